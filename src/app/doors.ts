@@ -1,0 +1,15 @@
+import * as data from '../data';
+import * as home from '../features/home';
+import * as login from '../features/login';
+import * as messages from '../features/messages';
+import * as profile from '../features/profile';
+import type { Published } from '../framework/door';
+import * as model from '../model';
+import * as ui from '../ui';
+import type { Later } from './later';
+import * as shell from './shell';
+
+/** Every folder that publishes into `G`, in the order in which they install. */
+export const doors = { data, model, ui, messages, shell, login, home, profile };
+
+export type App = Published<typeof doors> & Later;

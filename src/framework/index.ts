@@ -1,0 +1,3 @@
+export type { Door } from './door';
+export { G } from './G';
+export * as ke from './ke';

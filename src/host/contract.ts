@@ -1,0 +1,112 @@
+/** The device behind the app. Everything that differs between a phone and a browser is reached through this contract. */
+export interface Host {
+  readonly launch: LaunchProperties;
+  /** Addresses, ids and keys of this deployment. */
+  readonly deployment: Deployment;
+  readonly storage: KeyValueStore;
+  readonly files: FileStore;
+  /** Asks the native side for something by name. A name the host does not know rejects at once. */
+  request(name: string, data?: unknown): Promise<unknown>;
+  /** Listens to what the native side reports; the result ends the subscription. */
+  on(event: string, listener: (payload: unknown) => void): () => void;
+  /** An ability of the device ("storage", "login", "pay" ...), or nothing where this device lacks it. */
+  plugin(name: string): HostPlugin | undefined;
+  openDatabase(fileName: string): Promise<Database>;
+  openSocket(url: string): HostSocket;
+}
+
+/** What the native side knows when it starts the app; `accountHistory` and `initParams` are JSON text. */
+export interface LaunchProperties {
+  deviceId: string;
+  deviceName: string;
+  packageName: string;
+  packVersion: string;
+  packageChannelName: string;
+  clid: string;
+  version: string;
+  sysVersion: string;
+  platform: 'ios' | 'android';
+  countryCode: string;
+  simCountryCode: string;
+  networkCountryCode: string;
+  deviceCpuABI: string;
+  isSimulator: boolean;
+  language: string;
+  sysLanguage: string;
+  area: string;
+  env: string;
+  accountHistory?: string;
+  initParams?: string;
+  session0?: string;
+}
+
+/** Where the servers of this deployment live and how the app identifies itself to them. */
+export interface Deployment {
+  /** False only in development: every address is built from this one setting. */
+  isHttps: boolean;
+  /** Host name, port and path prefix of each server, without a scheme. */
+  servers: {
+    community: string;
+    account: string;
+    sdk: string;
+    files: string;
+    resources: string;
+    im: string;
+    notices: string;
+    pages: string;
+  };
+  /** Application ids and keys by name, issued by the operators of those servers. */
+  keys: Readonly<Record<string, string>>;
+}
+
+export interface KeyValueStore {
+  getItem(key: string): Promise<string | null>;
+  setItem(key: string, value: string): Promise<void>;
+  removeItem(key: string): Promise<void>;
+  getAllKeys(): Promise<string[]>;
+}
+
+/** Paths are relative to the app's own private folder. */
+export interface FileStore {
+  read(path: string): Promise<Uint8Array>;
+  write(path: string, data: Uint8Array | Blob): Promise<void>;
+  exists(path: string): Promise<boolean>;
+  remove(path: string): Promise<void>;
+  move(from: string, to: string): Promise<void>;
+  list(folder: string): Promise<FileInfo[]>;
+  /** An address that an image, a player or `fetch` can read. */
+  url(path: string): Promise<string>;
+}
+
+export interface FileInfo {
+  path: string;
+  size: number;
+  /** Time of the last change, in ms. */
+  modified: number;
+}
+
+/** One device ability with the adapters (payment platforms, login providers ...) that can serve it. */
+export interface HostPlugin {
+  readonly adapters: Readonly<Record<string, { versionNum: number }>>;
+  has(adapter: string | null, api: string): boolean;
+  run(adapter: string | null, api: string, data: unknown): Promise<unknown>;
+}
+
+export type SqlValue = string | number | null | Uint8Array;
+export type SqlRow = Record<string, SqlValue>;
+
+export interface Database {
+  execute(sql: string, values?: readonly SqlValue[]): Promise<SqlRow[]>;
+  /** Runs the statements as one unit: all of them take effect or none. */
+  transaction(statements: readonly { sql: string; values?: readonly SqlValue[] }[]): Promise<void>;
+  close(): Promise<void>;
+}
+
+/** A text-frame socket. No handler runs after `close` was called here. */
+export interface HostSocket {
+  onopen: (() => void) | null;
+  onmessage: ((text: string) => void) | null;
+  onclose: ((reason: { code: number; reason: string }) => void) | null;
+  send(text: string): void;
+  close(): void;
+}
