@@ -1,0 +1,79 @@
+import { createReadStream, existsSync, statSync } from 'node:fs';
+import { createServer } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { extname, join, normalize } from 'node:path';
+import { type Browser, type BrowserContext, chromium, type Page } from 'playwright-core';
+import { createCommunity } from '../../server';
+import { findChromium } from './chromium';
+
+const PAGES = join(import.meta.dirname, '../../dist/web');
+const TYPES: Record<string, string> = {
+  '.html': 'text/html',
+  '.js': 'text/javascript',
+  '.css': 'text/css',
+  '.json': 'application/json',
+  '.wasm': 'application/wasm',
+  '.png': 'image/png',
+  '.svg': 'image/svg+xml',
+};
+/** Chromium's own services look for hosts outside; a journey talks to this machine alone. */
+const QUIET = ['--disable-background-networking', '--disable-component-update', '--disable-sync', '--no-first-run'];
+
+/** The built app and a community of its own on one free port. */
+export async function openStage() {
+  const community = createCommunity({ strict: true });
+  const http = createServer((request, response) => {
+    if (community.handle(request, response)) return;
+    const path = normalize(new URL(request.url ?? '/', 'http://localhost').pathname);
+    const file = join(PAGES, path);
+    const found = existsSync(file) && statSync(file).isFile() ? file : join(PAGES, 'index.html');
+    response.setHeader('content-type', TYPES[extname(found)] ?? 'application/octet-stream');
+    createReadStream(found).pipe(response);
+  });
+  http.on('upgrade', (request, socket, head) => community.upgrade(request, socket, head));
+  await new Promise<void>((ready) => http.listen(0, '127.0.0.1', ready));
+  const url = `http://localhost:${(http.address() as AddressInfo).port}`;
+  const browser = await chromium.launch({ executablePath: findChromium(), args: QUIET });
+  return {
+    url,
+    community,
+    browser,
+    /** Servers down, browser still open: what a user sees when the network is gone. */
+    async stopServers() {
+      http.closeAllConnections();
+      await new Promise((done) => http.close(done));
+    },
+    async close() {
+      await browser.close();
+      http.closeAllConnections();
+      http.close();
+      await community.close();
+    },
+  };
+}
+
+export interface Phone {
+  page: Page;
+  context: BrowserContext;
+  /** Uncaught exceptions and console errors so far. */
+  faults: string[];
+}
+
+/** A fresh phone: storage of its own, a portrait touch screen. */
+export async function openPhone(browser: Browser, url: string): Promise<Phone> {
+  const context = await browser.newContext({
+    viewport: { width: 390, height: 844 },
+    deviceScaleFactor: 2,
+    hasTouch: true,
+    isMobile: true,
+    locale: 'en-US',
+  });
+  const page = await context.newPage();
+  const faults: string[] = [];
+  page.on('pageerror', (error) => faults.push(error.message));
+  page.on('console', (message) => {
+    if (message.type() === 'error') faults.push(message.text());
+  });
+  await page.goto(url);
+  return { page, context, faults };
+}

@@ -1,0 +1,86 @@
+/**
+ * The two rules that the type checker can't know: code imports only from the layers before its own, and no two
+ * doors publish the same name. Prints every offence with its folders and fails when there is one.
+ */
+import { existsSync, readdirSync, readFileSync, statSync } from 'node:fs';
+import { dirname, join, relative, resolve } from 'node:path';
+
+const ROOT = resolve(import.meta.dirname, '..');
+const LAYERS = ['host', 'framework', 'data', 'model', 'ui', 'features', 'app'];
+const START_KEYS = new Set(['install', 'members', 'sheets']);
+const IMPORT =
+  /^(?:import|export)\s+(?!type\b)(?:[^'"]*?\sfrom\s+)?['"](\.[^'"]+)['"]|\bimport\(\s*['"](\.[^'"]+)['"]\s*\)/gm;
+
+const offences: string[] = [];
+
+function sources(folder: string): string[] {
+  return readdirSync(folder, { withFileTypes: true }).flatMap((entry) => {
+    const path = join(folder, entry.name);
+    if (entry.isDirectory()) return sources(path);
+    return /(?<!\.test)\.tsx?$/.test(entry.name) ? [path] : [];
+  });
+}
+
+/** The folder that rules apply to: a layer, or one feature of the layer "features". */
+function home(path: string): { layer: number; feature: string } {
+  const [layer = '', feature = ''] = relative(join(ROOT, 'src'), path).split('/');
+  return { layer: LAYERS.indexOf(layer), feature: layer === 'features' ? feature : '' };
+}
+
+for (const file of sources(join(ROOT, 'src'))) {
+  const from = home(file);
+  for (const [, plain, lazy] of readFileSync(file, 'utf8').matchAll(IMPORT)) {
+    const target = home(resolve(dirname(file), plain ?? lazy ?? ''));
+    const line = `${relative(ROOT, file)} imports ${plain ?? lazy}`;
+    if (target.layer > from.layer) offences.push(`${line}: that layer stands above; read it from G`);
+    else if (target.feature !== from.feature && target.feature && from.feature) {
+      offences.push(`${line}: a feature reads another from G`);
+    }
+  }
+}
+
+function moduleFile(path: string): string | undefined {
+  const candidates = [path, `${path}.ts`, `${path}.tsx`, join(path, 'index.ts'), join(path, 'index.tsx')];
+  return candidates.find((candidate) => existsSync(candidate) && statSync(candidate).isFile());
+}
+
+/** The values that a module exports, followed through `export ... from`. */
+function exportsOf(file: string): string[] {
+  const text = readFileSync(file, 'utf8');
+  const names = [
+    ...text.matchAll(/^export\s+(?:async\s+)?(?:const|let|function\*?|class|abstract class|enum)\s+(\w+)/gm),
+  ];
+  const lists = [...text.matchAll(/^export\s+\{([^}]*)\}/gm)].flatMap(([, list = '']) =>
+    list
+      .split(',')
+      .map((item) => item.trim())
+      .filter((item) => item && !item.startsWith('type '))
+      .map((item) => item.split(/\s+as\s+/).at(-1) ?? item),
+  );
+  const spaces = [...text.matchAll(/^export\s+\*\s+as\s+(\w+)/gm)].map(([, name = '']) => name);
+  const stars = [...text.matchAll(/^export\s+\*\s+from\s+['"](\.[^'"]+)['"]/gm)].flatMap(([, path = '']) => {
+    const target = moduleFile(resolve(dirname(file), path));
+    return target ? exportsOf(target) : [];
+  });
+  return [...names.map(([, name = '']) => name), ...lists, ...spaces, ...stars];
+}
+
+const list = readFileSync(join(ROOT, 'src/app/doors.ts'), 'utf8');
+const publishers = new Map<string, string>();
+for (const [, path = ''] of list.matchAll(/^import \* as \w+ from '([^']+)'/gm)) {
+  const door = moduleFile(resolve(ROOT, 'src/app', path));
+  if (!door) continue;
+  for (const name of new Set(exportsOf(door))) {
+    if (START_KEYS.has(name)) continue;
+    const other = publishers.get(name);
+    if (other) offences.push(`G.${name} is published by ${other} and by ${path}`);
+    else publishers.set(name, path);
+  }
+}
+const later = readFileSync(join(ROOT, 'src/app/later.ts'), 'utf8');
+for (const [, name = ''] of later.matchAll(/^ {2}(\w+)[:(,]/gm)) {
+  if (publishers.has(name)) offences.push(`G.${name} is built now: take it out of src/app/later.ts`);
+}
+
+for (const offence of offences) console.error(offence);
+process.exitCode = offences.length ? 1 : 0;
