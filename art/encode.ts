@@ -1,0 +1,38 @@
+import { crc32 as zlibCrc32 } from 'node:zlib';
+import gifenc from 'gifenc';
+import jpeg from 'jpeg-js';
+import { render, type Size } from './render';
+
+const { GIFEncoder, quantize, applyPalette } = gifenc;
+const FRAME_DELAY_MS = 160;
+const JPEG_QUALITY = 86;
+
+export const toPng = (size: Size, body: string): Uint8Array => render(size, body).asPng();
+
+export function toJpeg(size: Size, body: string): Uint8Array {
+  const opaque = `<rect width="${size.width}" height="${size.height}" fill="#fff"/>${body}`;
+  const { width, height, pixels } = render(size, opaque);
+  return jpeg.encode({ width, height, data: pixels }, JPEG_QUALITY).data;
+}
+
+export function toGif(size: Size, frames: readonly string[]): Uint8Array {
+  const gif = GIFEncoder();
+  for (const body of frames) {
+    const { width, height, pixels } = render(size, body);
+    const palette = quantize(pixels, 64, { format: 'rgba4444', oneBitAlpha: true });
+    const index = applyPalette(pixels, palette, 'rgba4444');
+    const clear = palette.findIndex((colour: number[]) => colour[3] === 0);
+    gif.writeFrame(index, width, height, {
+      palette,
+      delay: FRAME_DELAY_MS,
+      transparent: clear >= 0,
+      transparentIndex: Math.max(clear, 0),
+      dispose: 2,
+    });
+  }
+  gif.finish();
+  return gif.bytes();
+}
+
+/** The checksum that names a file: lower-case hex without leading zeros. */
+export const checksum = (data: Uint8Array): string => zlibCrc32(data).toString(16);

@@ -1,0 +1,73 @@
+/**
+ * Draws the app's own pictures, animations and sounds into dist/resources, each under the checksum of its content, and
+ * writes the manifests through which the app finds them. Nothing is drawn again while the recipes stay as they are.
+ */
+import { fork } from 'node:child_process';
+import { createHash } from 'node:crypto';
+import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { availableParallelism } from 'node:os';
+import { join } from 'node:path';
+import { allJobs, type Job } from './jobs';
+
+const ROOT = join(import.meta.dirname, '..');
+const FOLDER = join(ROOT, 'dist/resources');
+const STAMP = join(FOLDER, 'recipes.sha');
+const MANIFEST = join(ROOT, 'src/data/generated/pictures.ts');
+
+type Drawn = Job & { checksum: string; width: number; height: number };
+
+function recipesHash(): string {
+  const hash = createHash('sha256').update(readFileSync(join(ROOT, 'package-lock.json')));
+  for (const file of readdirSync(import.meta.dirname, { recursive: true, encoding: 'utf8' }).sort()) {
+    if (file.endsWith('.ts')) hash.update(file).update(readFileSync(join(import.meta.dirname, file)));
+  }
+  return hash.digest('hex');
+}
+
+function drawAll(jobs: Job[]): Promise<Drawn[]> {
+  const count = Math.min(availableParallelism(), 8);
+  const shares = Array.from({ length: count }, (_, share) => jobs.filter((_job, index) => index % count === share));
+  const workers = shares.map(
+    (share) =>
+      new Promise<Drawn[]>((done, fail) => {
+        const worker = fork(join(import.meta.dirname, 'worker.ts'), { execArgv: ['--import', 'tsx'] });
+        worker.on('message', (drawn: Drawn[]) => done(drawn));
+        worker.on('exit', (code) => code && fail(new Error('A picture could not be drawn')));
+        worker.send({ jobs: share, folder: FOLDER });
+      }),
+  );
+  return Promise.all(workers).then((results) => results.flat());
+}
+
+function manifests(jobs: Job[], drawn: Drawn[]): string {
+  const found = new Map(drawn.map((item) => [`${item.group}/${item.key}`, item]));
+  const groups = new Map<string, string[]>();
+  for (const { group, key } of jobs) {
+    const item = found.get(`${group}/${key}`)!;
+    const entry = group === 'ui' ? `['${item.checksum}', ${item.width}, ${item.height}]` : `'${item.checksum}'`;
+    groups.set(group, [...(groups.get(group) ?? []), `    '${key}': ${entry},`]);
+  }
+  const written = (names: string[]) =>
+    names.map((name) => `  '${name}': {\n${groups.get(name)!.join('\n')}\n  },`).join('\n');
+  return `/** Written by art/generate.ts: pictures by group and key, as [checksum, width, height] or the checksum alone. */
+export const UI_MANIFEST = {
+${written(['ui'])}
+} as const satisfies Record<string, Record<string, readonly [string, number, number]>>;
+
+export const DYNAMIC_MANIFEST: Record<string, Record<string, string>> = {
+${written([...groups.keys()].filter((name) => name !== 'ui'))}
+};
+`;
+}
+
+const hash = recipesHash();
+const current = existsSync(STAMP) && existsSync(MANIFEST) && readFileSync(STAMP, 'utf8') === hash;
+if (!current) {
+  const jobs = allJobs();
+  rmSync(FOLDER, { recursive: true, force: true });
+  const drawn = await drawAll(jobs);
+  mkdirSync(join(MANIFEST, '..'), { recursive: true });
+  writeFileSync(MANIFEST, manifests(jobs, drawn));
+  writeFileSync(STAMP, hash);
+  console.log(`${drawn.length} pictures, animations and sounds drawn`);
+}

@@ -1,0 +1,94 @@
+import { DYNAMIC, expand } from './catalogue/dynamic';
+import { UI_KEYS } from './catalogue/ui';
+import { checksum, toGif, toJpeg, toPng } from './encode';
+import { resetIds } from './look';
+import { poseAt, toLottie } from './motion';
+import { animationOf, drawStill } from './recipes/dynamic';
+import { drawUi, type Picture } from './recipes/ui';
+import { dataUrl, type Size } from './render';
+import { chime } from './sound';
+
+/** One file of the app's pictures, animations and sounds. */
+export interface Job {
+  group: string;
+  key: string;
+  /** Frame of an animation that is also published as single pictures. */
+  frame?: { animation: string; index: number; count: number };
+}
+
+/** Two names that show one picture share its file. */
+const TWINS: Record<string, string> = {
+  qgzx_lwzx_sf: 'qgzx_cfzx_sf',
+  gender_man: 'gender_1',
+  gender_woman: 'gender_2',
+  ic_sex_male: 'ic_sex_1',
+  ic_sex_female: 'ic_sex_2',
+  ic_rolevip_2: 'ic_chgy',
+  ic_rolevip_12: 'ic_dpn',
+  ic_bmro: 'ic_rolevip_16',
+  party_ranking_bg_1: 'leaderboard_bg_1',
+};
+
+/** Pictures that screens name besides the catalogue. */
+const MORE_UI = ['schl_tktb', 'camera1', 'icon_reward_candy'];
+
+export function allJobs(): Job[] {
+  const ui = [...Object.values(UI_KEYS).flatMap((keys) => keys.split(/\s+/).filter(Boolean)), ...MORE_UI];
+  const dynamic = Object.entries(DYNAMIC).flatMap(([group, { png, jpg, pag, mp3, frames }]) => [
+    ...expand(png).map((key) => ({ group, key })),
+    ...expand(jpg).map((key) => ({ group, key: `${key}.jpg` })),
+    ...expand(pag).map((key) => ({ group, key: `${key}.pag` })),
+    ...expand(mp3).map((key) => ({ group, key: `${key}.mp3` })),
+    ...Object.entries(frames ?? {}).flatMap(([animation, count]) =>
+      Array.from({ length: count }, (_, index) => ({
+        group: `${group}/${animation}`,
+        key: String(index),
+        frame: { animation, index, count },
+      })),
+    ),
+  ]);
+  return [...ui.map((key) => ({ group: 'ui', key })), ...dynamic];
+}
+
+export interface Drawn extends Size {
+  checksum: string;
+  data: Uint8Array;
+}
+
+function frameOf({ group, frame }: Job): Picture {
+  const { animation, index, count } = frame!;
+  const { size, body, motion } = animationOf(group.slice(0, -animation.length - 1), animation);
+  const { scale, turn, lift } = poseAt(motion, index / count);
+  const [x, y] = [size.width / 2, size.height / 2];
+  const still = dataUrl(size, body);
+  const moved = `<g transform="translate(${x} ${y + lift}) rotate(${turn.toFixed(2)}) scale(${scale.toFixed(3)}) translate(${-x} ${-y})"><image href="${still}" width="${size.width}" height="${size.height}"/></g>`;
+  return { ...size, frames: [moved] };
+}
+
+function encode(key: string, picture: Picture): Uint8Array {
+  const [still = ''] = picture.frames;
+  if (key.endsWith('.gif')) return toGif(picture, picture.frames);
+  return key.endsWith('.jpg') ? toJpeg(picture, still) : toPng(picture, still);
+}
+
+export function draw(job: Job): Drawn {
+  resetIds();
+  const { group, key } = job;
+  let size: Size = { width: 0, height: 0 };
+  let data: Uint8Array;
+  if (key.endsWith('.mp3')) {
+    data = chime(key);
+  } else if (key.endsWith('.pag')) {
+    const id = key.slice(0, -'.pag'.length);
+    const animation = animationOf(group, id);
+    size = animation.size;
+    data = new TextEncoder().encode(
+      toLottie(id, size.width, size.height, toPng(size, animation.body), animation.motion),
+    );
+  } else {
+    const picture = job.frame ? frameOf(job) : group === 'ui' ? drawUi(TWINS[key] ?? key) : drawStill(group, key);
+    size = picture;
+    data = encode(key, picture);
+  }
+  return { width: size.width, height: size.height, checksum: checksum(data), data };
+}

@@ -1,0 +1,102 @@
+import { readFileSync } from 'node:fs';
+import { createRequire } from 'node:module';
+import { dataUrl, type Size } from './render';
+
+interface IconSet {
+  width?: number;
+  height?: number;
+  icons: Record<string, { body: string; width?: number; height?: number }>;
+  aliases?: Record<string, { parent: string }>;
+}
+
+const require = createRequire(import.meta.url);
+const load = (name: string): IconSet =>
+  JSON.parse(readFileSync(require.resolve(`@iconify-json/${name}/icons.json`), 'utf8'));
+const glyphs = load('ph');
+const objects = load('fluent-emoji');
+
+export const COLOUR = {
+  main: '#A29FF0',
+  line: '#7F76E2',
+  idle: '#B9B7C9',
+  ink: '#333333',
+  page: '#F6F5FD',
+  sky: '#A0ADFC',
+  rose: '#E9BCFD',
+  gold: '#FFC53D',
+  silver: '#C3CBE0',
+  bronze: '#E8A87C',
+} as const;
+
+function find(set: IconSet, name: string) {
+  const found = set.icons[name] ?? set.icons[set.aliases?.[name]?.parent ?? ''];
+  if (!found) throw new Error(`No drawing is called "${name}"`);
+  return { width: found.width ?? set.width ?? 16, height: found.height ?? set.height ?? 16, body: found.body };
+}
+
+let copies = 0;
+
+function place(set: IconSet, name: string, x: number, y: number, size: number): string {
+  const { width, body } = find(set, name);
+  // Gradients are found by id, so every copy on a picture needs ids of its own.
+  const copy = `c${copies++}`;
+  const own = body.replace(/\bid="([^"]+)"/g, `id="${copy}$1"`).replace(/(url\(#|href="#)/g, `$1${copy}`);
+  return `<g transform="translate(${x} ${y}) scale(${size / width})">${own}</g>`;
+}
+
+export type Weight = 'regular' | 'bold' | 'fill' | 'duotone';
+
+/** A flat icon, its box centred on (cx, cy). */
+export function glyph(name: string, cx: number, cy: number, size: number, colour: string, weight: Weight = 'duotone') {
+  const full = weight === 'regular' ? name : `${name}-${weight}`;
+  return `<g color="${colour}">${place(glyphs, full, cx - size / 2, cy - size / 2, size)}</g>`;
+}
+
+const OBJECT_SIZE = 256;
+const objectPictures = new Map<string, string>();
+
+/**
+ * A rounded little object, its box centred on (cx, cy). It is drawn once at a whole multiple of its own size, because
+ * its shading breaks the renderer at others.
+ */
+export function object(name: string, cx: number, cy: number, size: number): string {
+  let picture = objectPictures.get(name);
+  if (!picture) {
+    const body = place(objects, name, 0, 0, OBJECT_SIZE);
+    picture = dataUrl({ width: OBJECT_SIZE, height: OBJECT_SIZE }, body);
+    objectPictures.set(name, picture);
+  }
+  return `<image href="${picture}" x="${cx - size / 2}" y="${cy - size / 2}" width="${size}" height="${size}"/>`;
+}
+
+export function resetIds(): void {
+  copies = 0;
+}
+
+export function gradient(id: string, from: string, to: string, angle = 45): string {
+  const turn = (angle * Math.PI) / 180;
+  const [x, y] = [Math.cos(turn) / 2, Math.sin(turn) / 2].map((part) => Number(part.toFixed(3)));
+  return `<linearGradient id="${id}" x1="${0.5 - x!}" y1="${0.5 - y!}" x2="${0.5 + x!}" y2="${0.5 + y!}"><stop offset="0" stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient>`;
+}
+
+/** A soft ground with a few large pale circles; the tones follow the seed so that neighbours differ. */
+export function ground({ width, height }: Size, from: string, to: string, seed = 0, radius = 0): string {
+  const r = Math.max(width, height);
+  const circles = [0, 1, 2].map((index) => {
+    const turn = seed * 1.7 + index * 2.4;
+    const cx = width * (0.5 + 0.55 * Math.cos(turn));
+    const cy = height * (0.5 + 0.5 * Math.sin(turn));
+    return `<circle cx="${cx.toFixed(1)}" cy="${cy.toFixed(1)}" r="${(r * (0.18 + 0.08 * index)).toFixed(1)}" fill="#fff" opacity="0.12"/>`;
+  });
+  return `<defs>${gradient('ground', from, to, 60)}<clipPath id="edge"><rect width="${width}" height="${height}" rx="${radius}"/></clipPath></defs><g clip-path="url(#edge)"><rect width="${width}" height="${height}" fill="url(#ground)"/>${circles.join('')}</g>`;
+}
+
+export const pill = ({ width, height }: Size, from: string, to: string): string =>
+  `<defs>${gradient('pill', from, to, 0)}</defs><rect width="${width}" height="${height}" rx="${height / 2}" fill="url(#pill)"/>`;
+
+/** A number for a name that stays the same from run to run. */
+export function seedOf(name: string): number {
+  let seed = 7;
+  for (const char of name) seed = (seed * 31 + char.charCodeAt(0)) % 99991;
+  return seed;
+}

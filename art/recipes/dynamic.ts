@@ -1,0 +1,203 @@
+import { COLOUR, glyph, gradient, ground, object, seedOf } from '../look';
+import type { Size } from '../render';
+import { type Motion, SCENES, thingOf } from './things';
+import { brandMark, type Picture } from './ui';
+
+const TONES = [
+  ['#A0ADFC', '#E9BCFD'],
+  ['#FFD27A', '#FF9EB5'],
+  ['#8FD8F5', '#A29FF0'],
+  ['#FFB3D2', '#C7A6FF'],
+  ['#9BE7C4', '#8FC7FF'],
+  ['#FFC48A', '#F59BD0'],
+] as const;
+const NIGHTS = [
+  ['#1D1B4B', '#6D4FA8'],
+  ['#14284F', '#4E7FC1'],
+  ['#3A1748', '#B45C9D'],
+  ['#0F3440', '#3F8F9B'],
+  ['#2B1A3F', '#E07B8E'],
+] as const;
+const SCENERY = [
+  'crescent-moon',
+  'milky-way',
+  'ferris-wheel',
+  'night-with-stars',
+  'sailboat',
+  'castle',
+  'fireworks',
+  'cherry-blossom',
+];
+
+const toneOf = (id: string) => TONES[seedOf(id) % TONES.length] ?? TONES[0];
+
+/** A wreath around a clear centre, in which the face shows. */
+function ring(id: string, { width }: Size, turn = 0): string {
+  const [from, to] = toneOf(id);
+  const c = width / 2;
+  const charms = [0, 1, 2, 3, 4, 5].map((index) => {
+    const angle = ((index * 60 + turn) * Math.PI) / 180;
+    const big = index % 3 === 0;
+    const x = c + Math.cos(angle) * width * 0.36;
+    const y = c + Math.sin(angle) * width * 0.36;
+    return big
+      ? object(thingOf(`${10001 + (seedOf(id) % 60)}`), x, y, width * 0.17)
+      : glyph('sparkle', x, y, width * 0.09, '#fff', 'fill');
+  });
+  return `<defs>${gradient('ring', from, to, 45 + turn)}</defs><circle cx="${c}" cy="${c}" r="${width * 0.33}" fill="none" stroke="url(#ring)" stroke-width="${width * 0.055}"/><circle cx="${c}" cy="${c}" r="${width * 0.37}" fill="none" stroke="url(#ring)" stroke-width="2" opacity="0.6"/>${charms.join('')}`;
+}
+
+function party(id: string, size: Size): string {
+  const seed = seedOf(id);
+  const [from, to] = NIGHTS[seed % NIGHTS.length] ?? NIGHTS[0];
+  const stars = Array.from({ length: 26 }, (_, index) => {
+    const x = ((seed * 13 + index * 97) % 100) / 100;
+    const y = ((seed * 7 + index * 61) % 60) / 100;
+    return `<circle cx="${x * size.width}" cy="${y * size.height}" r="${(1 + (index % 3)) * (size.width / 750)}" fill="#fff" opacity="${0.3 + (index % 4) * 0.15}"/>`;
+  });
+  return `${ground(size, from, to, seed % 9)}${stars.join('')}<g opacity="0.9">${object(SCENERY[seed % SCENERY.length] ?? 'crescent-moon', size.width * 0.76, size.height * 0.13, size.width * 0.22)}</g>`;
+}
+
+function medal(id: string, size: Size, kind: string): string {
+  const level = Number(id);
+  const [from, to] = TONES[Math.min(TONES.length - 1, Math.floor(level / 2.2))] ?? TONES[0];
+  const { width: w, height: h } = size;
+  if (w === h) {
+    return `<defs>${gradient('card', from, to, 60)}</defs><rect width="${w}" height="${h}" rx="${w * 0.24}" fill="url(#card)"/>${object(kind, w / 2, h / 2, w * 0.7)}`;
+  }
+  return `<defs>${gradient('card', from, to, 0)}</defs><rect width="${w}" height="${h}" rx="${h / 2}" fill="url(#card)"/>${glyph('crown-simple', h * 0.55, h / 2, h * 0.66, '#fff', 'fill')}`;
+}
+
+function taskTile(id: string, size: Size): string {
+  const [from, to] = toneOf(id);
+  return `<defs>${gradient('tile', from, to, 60)}</defs><rect width="${size.width}" height="${size.height}" rx="${size.width * 0.3}" fill="url(#tile)" opacity="0.35"/>${object(TASKS[Number(id) % TASKS.length] ?? 'bullseye', size.width / 2, size.height / 2, size.width * 0.68)}`;
+}
+const TASKS = [
+  'bullseye',
+  'speech-balloon',
+  'camera-with-flash',
+  'wrapped-gift',
+  'studio-microphone',
+  'waving-hand',
+  'party-popper',
+  'trophy',
+];
+
+const BOXES = ['wrapped-gift', 'package', 'money-bag', 'treasure', 'crown'];
+function box(id: string, size: Size): string {
+  const opened = id.endsWith('2');
+  const thing = BOXES[Math.floor((Number(id) - 20010) / 10)] ?? 'wrapped-gift';
+  return `<g opacity="${opened ? 0.45 : 1}">${object(thing === 'treasure' ? 'gem-stone' : thing, size.width / 2, size.height / 2, size.width * 0.86)}</g>`;
+}
+
+const GAMES: Record<string, string> = {
+  fxq: 'game-die',
+  nhwc: 'artist-palette',
+  ppwzq: 'bubbles',
+  sswd: 'detective',
+  wzq: 'black-circle',
+  ltjy: 'speech-balloon',
+};
+const GAME_BUTTONS: Record<string, [string, string]> = {
+  join: ['#FFC53D', '#FF9F43'],
+  start: ['#FF9A8B', '#FF6A88'],
+  prepare: ['#7BD88F', '#39B56A'],
+  prepare_cancle: ['#D8D6E8', '#B9B7C9'],
+  quit: ['#C9C3F5', '#A29FF0'],
+};
+
+function gamePicture(name: string, size: Size, skin: string): string {
+  const tones = GAME_BUTTONS[name];
+  const { width: w, height: h } = size;
+  if (tones) {
+    return `<defs>${gradient('press', tones[0], tones[1], 90)}</defs><rect width="${w}" height="${h}" rx="${h / 2}" fill="url(#press)"/><rect x="8" y="6" width="${w - 16}" height="${h * 0.4}" rx="${h * 0.2}" fill="#fff" opacity="0.25"/>`;
+  }
+  if (name === 'bg') return party(skin, size);
+  const [from, to] = toneOf(skin);
+  return `<defs>${gradient('game', from, to, 60)}</defs><rect width="${w}" height="${h}" rx="${Math.min(w, h) * 0.26}" fill="url(#game)"/>${object(GAMES[skin] ?? 'video-game', w / 2, h / 2, Math.min(w, h) * 0.7)}`;
+}
+
+interface Recipe {
+  match: RegExp;
+  size: readonly [number, number];
+  draw: (id: string, size: Size, group: string) => string;
+}
+
+const RECIPES: readonly Recipe[] = [
+  { match: /^dy\/animation\/avatar$/, size: [300, 300], draw: (id, size) => ring(id, size) },
+  {
+    match: /^dy\/animation\/gift/,
+    size: [200, 200],
+    draw: (id, size) => object(thingOf(id), 100, 100, size.width * 0.92),
+  },
+  { match: /s_bg$/, size: [200, 433], draw: party },
+  { match: /party_bg$/, size: [750, 1624], draw: party },
+  { match: /^dy\/item$/, size: [100, 100], draw: (id) => object(thingOf(id), 50, 50, 92) },
+  {
+    match: /^dy\/exchange$/,
+    size: [100, 100],
+    draw: (id) => object(Number(id) % 2 ? 'coin' : 'money-bag', 50, 50, 90),
+  },
+  { match: /^dy\/task$/, size: [94, 94], draw: taskTile },
+  { match: /^dy\/lb$/, size: [120, 120], draw: box },
+  { match: /^dy\/lv$/, size: [80, 36], draw: (id, size) => medal(id, size, 'crown') },
+  { match: /^dy\/wealth_lv$/, size: [104, 104], draw: (id, size) => medal(id, size, 'gem-stone') },
+  { match: /^dy\/vostaness_lv$/, size: [104, 104], draw: (id, size) => medal(id, size, 'sparkling-heart') },
+  { match: /n_(wealth|vostaness)|s_wealth/, size: [60, 28], draw: (id, size) => medal(id, size, 'crown') },
+  {
+    match: /^dy\/expand_bg$/,
+    size: [606, 410],
+    draw: (id, size) => ground(size, toneOf(id)[0], toneOf(id)[1], seedOf(id) % 9, 28),
+  },
+  {
+    match: /^dy\/animation\/tabbar$/,
+    size: [76, 76],
+    draw: () => glyph('microphone-stage', 38, 38, 64, COLOUR.main, 'fill'),
+  },
+];
+
+const GAME_SIZES: Record<string, readonly [number, number]> = {
+  bg: [750, 1624],
+  home_entrance: [300, 160],
+  start_extrance: [76, 76],
+  switch_extrance: [148, 148],
+};
+const GAME_BUTTON_SIZE = [302, 92] as const;
+
+export function drawStill(group: string, key: string): Picture {
+  const id = key.replace(/\.\w+$/, '');
+  if (group.startsWith('dy/web_game/')) {
+    const [width, height] = GAME_SIZES[id] ?? GAME_BUTTON_SIZE;
+    return { width, height, frames: [gamePicture(id, { width, height }, group.slice('dy/web_game/'.length))] };
+  }
+  const recipe = RECIPES.find(({ match }) => match.test(group));
+  if (!recipe) throw new Error(`No recipe draws "${group}/${key}"`);
+  const [width, height] = recipe.size;
+  return { width, height, frames: [recipe.draw(id, { width, height }, group)] };
+}
+
+export interface Animation {
+  size: Size;
+  body: string;
+  motion: Motion;
+}
+
+/** What an animation shows and how it moves. */
+export function animationOf(group: string, id: string): Animation {
+  const path = `${group}/${id}`;
+  const size = { width: 200, height: 200 };
+  if (group === 'dy/animation/avatar')
+    return { size: { width: 300, height: 300 }, body: ring(id, { width: 300, height: 300 }), motion: 'turn' };
+  if (/gift/.test(group)) return { size, body: object(thingOf(id), 100, 100, 150), motion: 'float' };
+  if (/party_bg$/.test(group))
+    return { size: { width: 750, height: 1624 }, body: party(id, { width: 750, height: 1624 }), motion: 'beat' };
+  if (group === 'dy/lb') return { size, body: box(id, size), motion: 'swing' };
+  if (/recharge|guard/.test(group)) return { size, body: object('gem-stone', 100, 100, 150), motion: 'beat' };
+  if (/loading\/loading|party_loading/.test(path)) return { size, body: brandMark(100, 100, 90), motion: 'beat' };
+  const scene = SCENES.find(([pattern]) => pattern.test(path));
+  return {
+    size,
+    body: glyph(scene?.[1] ?? 'sparkle', 100, 100, 150, COLOUR.main, 'fill'),
+    motion: scene?.[2] ?? 'beat',
+  };
+}

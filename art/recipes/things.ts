@@ -1,0 +1,59 @@
+/** Gifts and items by id: the object that each one is. Names in the shop's tables say the same thing in words. */
+const GIFTS =
+  'rose tulip bouquet lollipop bubble-tea ice-cream birthday-cake teddy-bear balloon kiss-mark red-heart sparkling-heart heart-with-arrow love-letter candy chocolate-bar cherry-blossom sunflower four-leaf-clover butterfly crown ring gem-stone diamond-with-a-dot trophy sports-medal glowing-star shooting-star crescent-moon rainbow fireworks party-popper confetti-ball wrapped-gift bottle-with-popping-cork clinking-glasses tropical-drink hot-beverage strawberry peach watermelon cherries guitar studio-microphone headphone musical-notes video-game artist-palette camera-with-flash lipstick high-heeled-shoe handbag sunglasses racing-car motorcycle sailboat airplane rocket hot-springs castle unicorn dragon'.split(
+    ' ',
+  );
+
+const ITEMS: Record<string, string> = {
+  '00001': 'coin',
+  '00002': 'star',
+  '00003': 'beans',
+  '00004': 'gem-stone',
+  '00010': 'ticket',
+  '00012': 'heart-with-ribbon',
+  '00030': 'red-envelope',
+  '00050': 'love-letter',
+  '01014': 'admission-tickets',
+  '01015': 'crystal-ball',
+  '01016': 'key',
+  '03005': 'wrapped-gift',
+  '18001': 'rose',
+  '18002': 'wrapped-gift',
+  '18003': 'rocket',
+  '18004': 'castle',
+  '18005': 'fireworks',
+  '18006': 'dragon',
+  '18007': 'crown',
+  '19001': 'confetti-ball',
+  '19002': 'confetti-ball',
+  '30003': 'red-envelope',
+  '30021': 'ticket',
+};
+
+export function thingOf(id: string): string {
+  const own = ITEMS[id];
+  if (own) return own;
+  const number = Number(id);
+  return GIFTS[(number > 10000 ? number - 10001 : number) % GIFTS.length] ?? 'wrapped-gift';
+}
+
+/** Animations that are named for what they show. */
+export const SCENES: readonly (readonly [RegExp, string, Motion])[] = [
+  [/tabbar\/home/, 'house', 'pop'],
+  [/tabbar\/find/, 'compass', 'turn'],
+  [/tabbar\/(party|tab_party)/, 'microphone-stage', 'swing'],
+  [/tabbar\/message/, 'chat-circle-dots', 'pop'],
+  [/tabbar\/mine/, 'user-circle', 'pop'],
+  [/loading|clearing|songdownload/, 'circle-notch', 'spin'],
+  [/radar|matching|guangquan|online|party_sonic|message_voice|4000[12]|hp_online/, 'waveform', 'beat'],
+  [/heartbeat|xindian|cp$|love_/, 'heart', 'beat'],
+  [/guidedclicks|guide/, 'hand-pointing', 'pop'],
+  [/success|succ|friends|bestie|brother|confidant/, 'handshake', 'pop'],
+  [/fail/, 'smiley-sad', 'swing'],
+  [/star|hexagon|intimacy_/, 'star', 'beat'],
+  [/dice|game/, 'game-controller', 'swing'],
+  [/music|ktv|radio/, 'music-notes', 'swing'],
+  [/gift/, 'gift', 'swing'],
+];
+
+export type Motion = 'pop' | 'spin' | 'swing' | 'beat' | 'float' | 'turn';

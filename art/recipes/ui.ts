@@ -1,0 +1,273 @@
+import { COLOUR, glyph, gradient, ground, object, pill, seedOf, type Weight } from '../look';
+import type { Size } from '../render';
+import { EMPTY, EMPTY_DEFAULT, GLYPHS, MOOD_DEFAULT, MOODS, OBJECTS, pick } from './words';
+
+interface Recipe {
+  match: RegExp;
+  size: readonly [width: number, height: number];
+  draw: (name: string, size: Size) => string;
+}
+
+const [GOLD, SILVER, BRONZE] = [
+  ['#FFE08A', '#FFB52E'],
+  ['#E6EAF7', '#AEB8D6'],
+  ['#F6CBA8', '#D98E5F'],
+] as const;
+
+const PLACES: readonly (readonly [RegExp, readonly [string, string]])[] = [
+  [/(first|_one|_1|_ncdk|dymbj|behg|cfzx)(_|$)/, GOLD],
+  [/(second|_two|_2|bshg)(_|$)/, SILVER],
+  [/(third|_thr|_three|_3|byhg)(_|$)/, BRONZE],
+];
+const metal = (name: string) => PLACES.find(([pattern]) => pattern.test(name))?.[1] ?? GOLD;
+
+const middle = ({ width, height }: Size): [number, number] => [width / 2, height / 2];
+
+function colourOf(name: string): [string, Weight] {
+  if (/white|_w$|party_mike|party_music$/.test(name)) return ['#FFFFFF', 'fill'];
+  if (/black/.test(name)) return [COLOUR.ink, 'bold'];
+  if (/green|success|accept/.test(name)) return ['#28C648', 'fill'];
+  if (/red$|danger|error|fail|hot|fire/.test(name)) return ['#F54646', 'fill'];
+  if (/orange|pending|vip|crown|level/.test(name)) return ['#FFAF14', 'fill'];
+  if (/gray|_n$|unchoose|choose_no|_off|unselected/.test(name)) return [COLOUR.idle, 'regular'];
+  if (/_active|_on$|_checked|choosed|_y$|liked|praised|_selected|purple/.test(name)) return [COLOUR.main, 'fill'];
+  if (/sex_1|gender_1|_man|boy|_male|nan/.test(name)) return ['#7087FF', 'bold'];
+  if (/sex_2|gender_2|woman|girl|female|nv/.test(name)) return ['#FF88B6', 'bold'];
+  if (/^(index|message_tab|mine|find|party|circle)$/.test(name)) return [COLOUR.idle, 'regular'];
+  return [COLOUR.line, 'duotone'];
+}
+
+/** Shapes that are all line: a filled or two-tone form would hide them. */
+const LINES =
+  /^(caret|arrow|text-|x$|plus$|minus$|dots|hash$|at$|link|gender|translate|waveform|crop|repeat|shuffle|quotes)/;
+
+function icon(name: string, size: Size): string {
+  const [colour, weight] = colourOf(name);
+  const shape = pick(GLYPHS, name) ?? 'sparkle';
+  const side = Math.min(size.width, size.height) * 0.92;
+  return glyph(shape, ...middle(size), side, colour, LINES.test(shape) ? 'bold' : weight);
+}
+
+const TONES = [
+  [COLOUR.sky, COLOUR.rose],
+  ['#B7A8FB', '#F3C6F5'],
+  ['#9DBBFF', '#C9B6FF'],
+  ['#FFC7DD', '#E3C4FF'],
+] as const;
+const NIGHT = ['#3C3A78', '#8A6BC4'] as const;
+
+function backdrop(name: string, size: Size): string {
+  const seed = seedOf(name);
+  const [from, to] = /star|party|room|talvine|video/.test(name) ? NIGHT : TONES[seed % TONES.length]!;
+  const radius = size.width < 700 ? 24 : 0;
+  return ground(size, from, to, seed % 11, radius);
+}
+
+/** A thing on a soft round ground of its own. */
+function thing(name: string, size: Size): string {
+  const side = Math.min(size.width, size.height);
+  const [cx, cy] = middle(size);
+  return object(pick(OBJECTS, name) ?? 'sparkles', cx, cy, side * 0.9);
+}
+
+function emptyState(name: string, size: Size): string {
+  const [cx, cy] = middle(size);
+  const side = size.height * 0.5;
+  return `<defs>${gradient('pale', '#EEEBFF', '#FBEFFF', 90)}</defs><ellipse cx="${cx}" cy="${cy}" rx="${size.width * 0.4}" ry="${size.height * 0.38}" fill="url(#pale)"/><ellipse cx="${cx}" cy="${cy + side * 0.62}" rx="${side * 0.5}" ry="${side * 0.06}" fill="#D9D3F7"/>${object(pick(EMPTY, name) ?? EMPTY_DEFAULT, cx, cy, side)}${glyph('sparkle', cx - size.width * 0.32, cy - size.height * 0.2, 28, '#C9C3F5', 'fill')}${glyph('sparkle', cx + size.width * 0.3, cy - size.height * 0.26, 20, '#E9BCFD', 'fill')}`;
+}
+
+function silhouette(name: string, size: Size): string {
+  const girl = /girl|female|woman/.test(name);
+  const [from, to] = girl ? ['#FFD3E4', '#FFB3D2'] : ['#CFDAFF', '#AEC2FF'];
+  const [cx, cy] = middle(size);
+  const r = Math.min(size.width, size.height) / 2;
+  return `<defs>${gradient('head', from, to, 90)}<clipPath id="round"><circle cx="${cx}" cy="${cy}" r="${r}"/></clipPath></defs><g clip-path="url(#round)"><circle cx="${cx}" cy="${cy}" r="${r}" fill="url(#head)"/><circle cx="${cx}" cy="${cy - r * 0.18}" r="${r * 0.36}" fill="#fff"/><ellipse cx="${cx}" cy="${cy + r * 0.86}" rx="${r * 0.66}" ry="${r * 0.56}" fill="#fff"/></g>`;
+}
+
+function ring(name: string, size: Size): string {
+  const [from, to] = metal(name);
+  const [cx, cy] = middle(size);
+  const r = Math.min(size.width, size.height) * 0.4;
+  return `<defs>${gradient('metal', from, to, 90)}</defs><circle cx="${cx}" cy="${cy}" r="${r}" fill="none" stroke="url(#metal)" stroke-width="${r * 0.12}"/>${object('crown', cx, cy - r, r * 0.7)}`;
+}
+
+function crown(name: string, size: Size): string {
+  const [from, to] = metal(name);
+  const [w, h] = [size.width, size.height];
+  return `<defs>${gradient('metal', from, to, 90)}</defs><path fill="url(#metal)" stroke="#fff" stroke-width="${h * 0.04}" stroke-linejoin="round" d="M${w * 0.12} ${h * 0.85}L${w * 0.06} ${h * 0.28}L${w * 0.32} ${h * 0.5}L${w * 0.5} ${h * 0.12}L${w * 0.68} ${h * 0.5}L${w * 0.94} ${h * 0.28}L${w * 0.88} ${h * 0.85}Z"/><circle cx="${w / 2}" cy="${h * 0.66}" r="${h * 0.08}" fill="#fff" opacity="0.8"/>`;
+}
+
+function podium(name: string, size: Size): string {
+  const [w, h] = [size.width, size.height];
+  const step = (x: number, top: number, [from, to]: readonly [string, string], id: string) =>
+    `<defs>${gradient(id, from, to, 90)}</defs><rect x="${w * x}" y="${h * top}" width="${w * 0.32}" height="${h * (1 - top)}" rx="${w * 0.02}" fill="url(#${id})"/>`;
+  return `<g id="${name}">${step(0.34, 0.1, GOLD, 'a')}${step(0.01, 0.35, SILVER, 'b')}${step(0.67, 0.5, BRONZE, 'c')}</g>`;
+}
+
+function badge(name: string, size: Size): string {
+  const [from, to] = metal(name);
+  return `${pill(size, from, to)}${glyph('medal', size.height / 2, size.height / 2, size.height * 0.7, '#fff', 'fill')}`;
+}
+
+function button(name: string, size: Size): string {
+  const [from, to] = /_n$|_un/.test(name) ? ['#D8D6E8', '#C6C4DA'] : [COLOUR.sky, COLOUR.main];
+  return pill(size, from, to);
+}
+
+function tile(name: string, size: Size): string {
+  const seed = seedOf(name);
+  const [from, to] = TONES[seed % TONES.length]!;
+  return `${ground(size, from, to, seed % 7, 20)}${thing(name, size)}`;
+}
+
+function levelCard(name: string, size: Size): string {
+  const [from, to] = /_n$/.test(name) ? ['#DCDDE8', '#C3C5D6'] : /cf/.test(name) ? GOLD : TONES[3];
+  return ground(size, from, to, seedOf(name) % 7, 24);
+}
+
+function dialogTop(name: string, size: Size): string {
+  const [cx] = middle(size);
+  return `${ground({ width: size.width, height: size.height }, COLOUR.sky, COLOUR.rose, seedOf(name) % 9, 32)}${object(pick(OBJECTS, name) ?? 'wrapped-gift', cx, size.height * 0.5, size.height * 0.7)}`;
+}
+
+const stripe = (_name: string, { width, height }: Size) =>
+  `<defs>${gradient('stripe', COLOUR.rose, COLOUR.main, width > height ? 0 : 90)}</defs><rect width="${width}" height="${height}" fill="url(#stripe)"/>`;
+
+function separator(name: string, { width, height }: Size): string {
+  const y = height / 2;
+  const marks = ['heart', 'star', 'sparkle', 'flower'];
+  const mark = marks[Number(name.at(-1)) - 1] ?? 'sparkle';
+  return `<path d="M20 ${y}H${width / 2 - 36}M${width / 2 + 36} ${y}H${width - 20}" stroke="${COLOUR.main}" stroke-width="2" stroke-dasharray="${name.endsWith('2') ? '2 8' : 'none'}" stroke-linecap="round"/>${glyph(mark, width / 2, y, 30, COLOUR.main, 'fill')}`;
+}
+
+export function brandMark(cx: number, cy: number, size: number): string {
+  const r = size / 2;
+  return `<defs>${gradient('brand', '#8E8BF2', '#D9A4FA', 60)}</defs><rect x="${cx - r}" y="${cy - r}" width="${size}" height="${size}" rx="${size * 0.28}" fill="url(#brand)"/><path d="M${cx - r * 0.5} ${cy - r * 0.34}L${cx} ${cy + r * 0.46}L${cx + r * 0.5} ${cy - r * 0.34}" fill="none" stroke="#fff" stroke-width="${size * 0.13}" stroke-linecap="round" stroke-linejoin="round"/><circle cx="${cx}" cy="${cy - r * 0.38}" r="${size * 0.085}" fill="#fff"/>`;
+}
+
+const splash = (_name: string, size: Size) =>
+  `${ground(size, COLOUR.sky, COLOUR.rose, 3)}<circle cx="${size.width / 2}" cy="${size.height * 0.42}" r="150" fill="#fff" opacity="0.22"/>${brandMark(size.width / 2, size.height * 0.42, 190)}`;
+
+const logo = (_name: string, size: Size) => brandMark(...middle(size), Math.min(size.width, size.height));
+
+/** One recipe a family of names; the first match wins, so the exact names come first. */
+const RECIPES: readonly Recipe[] = [
+  { match: /^splash/, size: [750, 1334], draw: splash },
+  {
+    match: /^(logo|login_icon|icon_login|kesu_logo|logo_circle|login_kesu|my_circle_logo)$/,
+    size: [160, 160],
+    draw: logo,
+  },
+  { match: /^category_small$/, size: [61, 60], draw: thing },
+  { match: /^category_orange_cat$/, size: [179, 163], draw: thing },
+  { match: /^category_dog$/, size: [228, 227], draw: thing },
+  { match: /^category_cat$/, size: [240, 240], draw: thing },
+  { match: /^text_line_4$/, size: [686, 52], draw: separator },
+  { match: /^text_line_/, size: [686, 44], draw: separator },
+  { match: /^login_(left|right)$/, size: [180, 1], draw: stripe },
+  { match: /^vip$/, size: [1, 22], draw: stripe },
+  { match: /^gift_star_line$/, size: [3, 90], draw: stripe },
+  { match: /^slier_thumb$/, size: [10, 10], draw: () => `<circle cx="5" cy="5" r="5" fill="${COLOUR.main}"/>` },
+  { match: /^friend_bg$/, size: [750, 360], draw: backdrop },
+  { match: /^withdraw_bj$/, size: [750, 812], draw: backdrop },
+  { match: /^topic_detail_bg$/, size: [1500, 820], draw: backdrop },
+  { match: /^gift_star_background_image$/, size: [1125, 2655], draw: backdrop },
+  { match: /^dating_card_bg$/, size: [636, 756], draw: backdrop },
+  { match: /^dating_envelope_title$/, size: [514, 130], draw: button },
+  { match: /^czcg$/, size: [266, 120], draw: dialogTop },
+  { match: /^list_(no_data|error)$/, size: [363, 315], draw: emptyState },
+  { match: /^upgrade_modal_top_gift$/, size: [541, 300], draw: dialogTop },
+  { match: /^task_receive_modal_top_gift$/, size: [411, 260], draw: dialogTop },
+  { match: /^gift_exchange_code_top$/, size: [541, 335], draw: dialogTop },
+  { match: /^gift_(no)?dismantled_bg$/, size: [464, 370], draw: dialogTop },
+  { match: /^gift_hint$/, size: [696, 120], draw: backdrop },
+  { match: /^gift_box$/, size: [174, 164], draw: thing },
+  { match: /^gift_return$/, size: [44, 44], draw: icon },
+  { match: /^schl_lwslk$/, size: [104, 104], draw: tile },
+  { match: /^schl_tktb$/, size: [651, 332], draw: dialogTop },
+  { match: /^guard_checked$/, size: [148, 66], draw: button },
+  { match: /^guard_unselected$/, size: [120, 52], draw: button },
+  { match: /^backpack_gift_certificate$/, size: [372, 222], draw: levelCard },
+  { match: /^button_gift_exchange_code/, size: [475, 85], draw: button },
+  { match: /^modal_close$/, size: [30, 30], draw: icon },
+  { match: /^redeem_code_question$/, size: [34, 34], draw: icon },
+  { match: /^voice_icon$/, size: [20, 22], draw: icon },
+  { match: /^message_video$/, size: [84, 84], draw: icon },
+  { match: /^party_(chgy|dpn|ktv|music|radio|vlmr|chat|cardiac)_bg$/, size: [100, 118], draw: tile },
+  { match: /^(hp|party)_\w+bj_[yn]$/, size: [340, 112], draw: levelCard },
+  { match: /(_null|_empty|_none|_default(_k)?|^no_(attention|like))$/, size: [320, 284], draw: emptyState },
+  {
+    match: /avatar|^(common|message_card|message_hi)_(boy|girl)|anonymous_(boy|girl)|head(_new)?$|head_image/,
+    size: [200, 200],
+    draw: silhouette,
+  },
+  { match: /_title|_tit$|_text$|_label(_\d)?$/, size: [475, 85], draw: button },
+  { match: /_btn(_|$)|^button_/, size: [475, 85], draw: button },
+  { match: /podium/, size: [690, 280], draw: podium },
+  { match: /crown|hg$|_txhg/, size: [66, 44], draw: crown },
+  { match: /frame|_wk$|_mrt|_ncdk/, size: [180, 180], draw: ring },
+  { match: /^(ic_rolevip|ic_chgy|ic_dpn|ic_bmro|ic_planet|ic_selfie|v_purple|v_yellow)/, size: [80, 32], draw: badge },
+  {
+    match: /(rank|talent|star|leaderboard|icon)_(first|second|third|one|two|thr|three|[123])(_icon)?$/,
+    size: [60, 60],
+    draw: crown,
+  },
+  {
+    match: /(home|hp|personal|friend|square|task|grade|user|circle)\w*_(top_bg|bg|bg_2|bj)$/,
+    size: [750, 420],
+    draw: backdrop,
+  },
+  {
+    match: /(card|cover|modal|update|entrance|dating|hint|ad)\w*(bg|bj)|_bg_\d$|party_cover|guide_ad/,
+    size: [690, 300],
+    draw: backdrop,
+  },
+  { match: /bg|_bj|background|gradient|mask|back_ground|bj$/, size: [750, 1334], draw: backdrop },
+  { match: /^modal_|modal/, size: [642, 400], draw: dialogTop },
+  {
+    match:
+      /^(home_new|home_star|home_match|home_(suc|fail)|intimacy|dating|schl|cztc|hot_icon|poke|home_(task|shop|backpack|leaderboard|talvine|gesture))/,
+    size: [160, 160],
+    draw: thing,
+  },
+  {
+    match: /^(personal_|message_(fans|interaction|system|star|activity|reward|like1|comment1|forward1))/,
+    size: [88, 88],
+    draw: badgeIcon,
+  },
+  { match: /./, size: [48, 48], draw: icon },
+];
+
+/** An icon in a soft tile, for rows and entry grids. */
+function badgeIcon(name: string, size: Size): string {
+  const [from, to] = TONES[seedOf(name) % TONES.length]!;
+  const r = size.width / 2;
+  return `<defs>${gradient('soft', from, to, 60)}</defs><circle cx="${r}" cy="${r}" r="${r}" fill="url(#soft)"/>${glyph(pick(GLYPHS, name) ?? 'sparkle', r, r, size.width * 0.56, '#fff', 'fill')}`;
+}
+
+export interface Picture extends Size {
+  /** The drawing of each frame; a still has one. */
+  frames: string[];
+}
+
+const STICKER = { width: 140, height: 140 };
+const ANIMALS: Record<string, string> = { s: 'cat-face', d: 'dog-face', c: 'tiger-face' };
+
+function sticker(code: string): Picture {
+  const mood = pick(MOODS, code.slice(1)) ?? MOOD_DEFAULT;
+  const frames = [0, 1, 2, 1].map((phase) => {
+    const lift = phase * 4;
+    return `${object(ANIMALS[code[0] ?? ''] ?? 'cat-face', 66, 78 - lift, 104)}${object(mood, 114, 34 + lift, 38)}`;
+  });
+  return { ...STICKER, frames };
+}
+
+export function drawUi(key: string): Picture {
+  const name = key.replace(/\.\w+$/, '');
+  if (key.endsWith('.gif') && /^[sdc][a-z]{3}$/.test(name)) return sticker(name);
+  const recipe = RECIPES.find(({ match }) => match.test(name));
+  if (!recipe) throw new Error(`No recipe draws "${name}"`);
+  const [width, height] = recipe.size;
+  const size = { width, height };
+  return { ...size, frames: [recipe.draw(name, size)] };
+}

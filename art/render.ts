@@ -1,0 +1,16 @@
+import { Resvg } from '@resvg/resvg-js';
+
+export interface Size {
+  width: number;
+  height: number;
+}
+
+/** Draws the inside of an SVG picture; text is never part of one, so no font is loaded. */
+export function render({ width, height }: Size, body: string) {
+  const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">${body}</svg>`;
+  return new Resvg(svg, { font: { loadSystemFonts: false } }).render();
+}
+
+/** The drawing as an address that another picture can hold. */
+export const dataUrl = (size: Size, body: string): string =>
+  `data:image/png;base64,${render(size, body).asPng().toString('base64')}`;

@@ -1,0 +1,47 @@
+const RATE = 22_050;
+
+/** Notes of each sound as [frequency in Hz, start, length in s]. */
+const SCORES: Record<string, readonly (readonly [number, number, number])[]> = {
+  'star_music_btn.mp3': [[880, 0, 0.18]],
+  'star_music_emission.mp3': [523, 659, 784, 1047].map((tone, index) => [tone, index * 0.09, 0.5] as const),
+  'star_music_extract_fail.mp3': [
+    [392, 0, 0.3],
+    [330, 0.18, 0.5],
+  ],
+  'star_music_extract_succ.mp3': [659, 784, 988, 1319].map((tone, index) => [tone, index * 0.1, 0.6] as const),
+  'star_music_bgm.mp3': [262, 330, 392, 494, 440, 392, 330, 294, 262, 330, 440, 523, 494, 392, 330, 294].map(
+    (tone, index) => [tone, index * 0.75, 2.2] as const,
+  ),
+};
+
+/** A soft bell tune as wave data; players go by the content, not by the name's extension. */
+export function chime(key: string): Uint8Array {
+  const score = SCORES[key] ?? [[880, 0, 0.2] as const];
+  const seconds = Math.max(...score.map(([, start, length]) => start + length));
+  const samples = Math.round(seconds * RATE);
+  const file = Buffer.alloc(44 + samples * 2);
+  file.write('RIFF', 0);
+  file.writeUInt32LE(36 + samples * 2, 4);
+  file.write('WAVEfmt ', 8);
+  file.writeUInt32LE(16, 16);
+  file.writeUInt16LE(1, 20);
+  file.writeUInt16LE(1, 22);
+  file.writeUInt32LE(RATE, 24);
+  file.writeUInt32LE(RATE * 2, 28);
+  file.writeUInt16LE(2, 32);
+  file.writeUInt16LE(16, 34);
+  file.write('data', 36);
+  file.writeUInt32LE(samples * 2, 40);
+  for (let index = 0; index < samples; index++) {
+    const time = index / RATE;
+    let value = 0;
+    for (const [tone, start, length] of score) {
+      const age = time - start;
+      if (age < 0 || age > length) continue;
+      const fade = Math.exp((-4 * age) / length) * Math.min(1, age * 200);
+      value += fade * (Math.sin(2 * Math.PI * tone * age) + 0.3 * Math.sin(4 * Math.PI * tone * age));
+    }
+    file.writeInt16LE(Math.max(-1, Math.min(1, value * 0.25)) * 32_767, 44 + index * 2);
+  }
+  return file;
+}
