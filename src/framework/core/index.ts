@@ -1,1 +1,38 @@
-export {};
+export { AB, type BootedPlugin, type Plugin } from './AB';
+export { Api, type ApiOptions, type Filter, type Stage, UNAVAILABLE } from './Api';
+export { emit, emitter, keEmit, keOff, keOn, listener } from './bus';
+export { CHAIN, type Chain, type Done, isError, type Next, UT } from './CHAIN';
+export { Class } from './Class';
+export { type AnyHandler, call } from './call';
+export { D, type Row, type Table } from './D';
+export { DS, type FieldList } from './DS';
+export { __doPhase, __eachOperKey, DyPropMgr, instanceName } from './DyPropMgr';
+export { type Changes, Emitter, type Fields } from './Emitter';
+export { EmitterProxy } from './EmitterProxy';
+export type { Handler } from './events';
+export { host, setHost } from './host';
+export { JH, type LoadingHandle } from './JH';
+export { LOG, type Logger, masked } from './LOG';
+export { MD5 } from './MD5';
+export { type Dialog, MSG, type Msg, type Subject } from './MSG';
+export { type Answer, type BridgeMessage, MsgBridge } from './MsgBridge';
+export {
+  BAD_ANSWER,
+  HttpNet,
+  type HttpOptions,
+  HttpReqHandler,
+  NET,
+  type NetError,
+  NetMgr,
+  NO_ANSWER,
+  type OnError,
+  type OnOk,
+  type Washed,
+} from './NET';
+export { PROJ, type ProjectConfig, type ProjectValues } from './PROJ';
+export { type Manifest, R, type ResourceItem } from './R';
+export { GetterMgr, HANDLER_TYPE, handlerMgr, RED } from './registries';
+export { STR } from './STR';
+export { type AppInfo, AsyncStorage, type CallbackStorage, chgNetStatus, lang, netStatus, SYS } from './SYS';
+export { clearInterval, clearTimeout, DATE, setInterval, setTimeout, type Timer } from './time';
+export { ARR, NUM, OBJ, PATH } from './values';

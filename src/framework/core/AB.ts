@@ -1,0 +1,139 @@
+import type { HostPlugin } from '../../host/contract';
+import type { Done } from './CHAIN';
+import { Emitter } from './Emitter';
+import type { Handler } from './events';
+import { hasHost, host } from './host';
+import { clearTimeout, setTimeout } from './time';
+
+const PLUGIN_TIMEOUT_MS = 60_000;
+
+/** One ability of the phone; every test answers false where the phone lacks it. */
+export class Plugin {
+  constructor(private readonly name: string) {}
+
+  private get native(): HostPlugin | undefined {
+    return this.name && hasHost() ? host().plugin(this.name) : undefined;
+  }
+
+  get adapterMap(): Readonly<Record<string, { versionNum: number }>> {
+    return this.native?.adapters ?? {};
+  }
+
+  has(api: string): boolean {
+    const { native } = this;
+    return (
+      !!native && (native.has(null, api) || Object.keys(native.adapters).some((adapter) => native.has(adapter, api)))
+    );
+  }
+  isEnabled(api: string): boolean {
+    return this.has(api);
+  }
+  isAdapterHas(adapter: string, api: string): boolean {
+    return this.native?.has(adapter, api) ?? false;
+  }
+  isAdapterOpened(adapter: string, api: string): boolean {
+    return this.isAdapterHas(adapter, api);
+  }
+  isAdapterEnabled(adapter: string, api: string): boolean {
+    return this.isAdapterHas(adapter, api);
+  }
+
+  /** The answer always comes in a later turn, and once. */
+  run(adapter: string | null, api: string, data: unknown, done: Done = () => {}): void {
+    const { native } = this;
+    const work = native
+      ? native.run(adapter, api, data)
+      : Promise.reject({ code: 'not_supported', msg: `${this.name}.${api}` });
+    let open = true;
+    const answer: Done = (error, result) => {
+      if (!open) return;
+      open = false;
+      clearTimeout(timer);
+      done(error, result);
+    };
+    const timer = patient.has(`${this.name}.${api}`)
+      ? undefined
+      : setTimeout(() => answer({ code: 'timeout', msg: `${this.name}.${api}` }), PLUGIN_TIMEOUT_MS);
+    work.then(
+      (result) => answer(undefined, result),
+      (error: unknown) => answer(error ?? { code: 'failure' }),
+    );
+  }
+}
+
+export interface BootedPlugin {
+  name: string;
+  version: string;
+  adapters: { name?: string; disabledList?: string[] }[];
+}
+type BootResult = { list: BootedPlugin[] };
+
+const patient = new Set<string>();
+const events = new Emitter();
+const heard = new Set<string>();
+const plugins = new Map<string, Plugin>();
+let onBooted = (result: BootResult): BootResult => result;
+
+function hear(event: string): void {
+  if (heard.has(event)) return;
+  heard.add(event);
+  host().on(event, (payload) => events.emit(event, payload));
+}
+
+/** The phone's abilities, through plugins that its native side offers. */
+const mgr = {
+  appInfo: {
+    platform: '',
+    deviceId: '',
+    deviceName: '',
+    packageName: '',
+    packageVersion: '',
+    systemVersion: '',
+  },
+
+  boot(done: Done = () => {}): void {
+    host()
+      .request('bootPlugins')
+      .then(
+        (result) => done(undefined, onBooted((result as BootResult | undefined) ?? { list: [] })),
+        (error: unknown) => done(error ?? { code: 'failure' }),
+      );
+  },
+  bootPlugin(name: string, done: Done = () => {}): void {
+    host()
+      .request('bootPlugin', { name })
+      .then(
+        (result) => done(undefined, result),
+        (error: unknown) => done(error ?? { code: 'failure' }),
+      );
+  },
+  setBootPluginResultHandler(handler: (result: BootResult) => BootResult): void {
+    onBooted = handler;
+  },
+
+  getPlugin(name = ''): Plugin {
+    const plugin = plugins.get(name) ?? new Plugin(name);
+    plugins.set(name, plugin);
+    return plugin;
+  },
+
+  on(event: string, handler: Handler): void {
+    events.on(event, handler);
+    hear(event);
+  },
+  /** The next event of that name only; a new listener takes the place of the last. */
+  single(event: string, handler: Handler): void {
+    events.off(event);
+    events.once(event, handler);
+    hear(event);
+  },
+  offSingle(event: string): void {
+    events.off(event);
+  },
+  setNoTimeout(plugin: string, api: string, wait = true): void {
+    if (wait) patient.add(`${plugin}.${api}`);
+    else patient.delete(`${plugin}.${api}`);
+  },
+};
+
+export const AB = { mgr };

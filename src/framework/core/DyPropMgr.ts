@@ -1,0 +1,94 @@
+import type { Class } from './Class';
+import { Emitter, type Fields } from './Emitter';
+
+type MemberClass = (new () => Class) & { __className: string };
+
+const registered = new WeakMap<object, Map<string, MemberClass>>();
+
+/** "G.RoomDetailMgr" becomes "roomDetailMgr". */
+export function instanceName(className: string): string {
+  const short = className.slice(className.lastIndexOf('.') + 1);
+  return short.charAt(0).toLowerCase() + short.slice(1);
+}
+
+/** An object made of members: one instance of every class registered for its own class or a base of it. */
+export class DyPropMgr<Data extends Fields = Record<string, unknown>> extends Emitter<Data> {
+  static override __className = 'ke.DyPropMgr';
+  private memberNames!: string[];
+  private collections!: Record<string, unknown>[];
+
+  static register(MemberClass: MemberClass, name = instanceName(MemberClass.__className)): void {
+    const own = registered.get(this) ?? new Map<string, MemberClass>();
+    own.set(name, MemberClass);
+    registered.set(this, own);
+  }
+
+  /** Every registration that holds for this class, those of its bases first. */
+  static registrations(): Map<string, MemberClass> {
+    const chain: object[] = [];
+    for (let at: unknown = this; typeof at === 'function'; at = Object.getPrototypeOf(at)) chain.unshift(at);
+    return new Map(chain.flatMap((link) => [...(registered.get(link) ?? [])]));
+  }
+
+  protected override construct(): void {
+    this.memberNames = [];
+    this.collections = [];
+    super.construct();
+  }
+
+  override ctor_b(): void {
+    super.ctor_b();
+    this.onAddOperMbs_b();
+    for (const [name, MemberClass] of (this.constructor as typeof DyPropMgr).registrations()) {
+      if (Reflect.get(this, name) === undefined) Reflect.set(this, name, new MemberClass());
+      this.addOperKey(name);
+    }
+  }
+
+  /** Runs before the registered members are made. */
+  onAddOperMbs_b(): void {}
+
+  /** Makes the object under that name a member: phases and the end of this object reach it. */
+  addOperKey(name: string): void {
+    if (!this.memberNames.includes(name)) this.memberNames.push(name);
+  }
+  /** Makes every value of a keyed collection a member, those added later included. */
+  addOperMap(collection: Record<string, unknown>): void {
+    this.collections.push(collection);
+  }
+
+  eachMember(visit: (member: Class) => void): void {
+    for (const name of this.memberNames) {
+      const member: unknown = Reflect.get(this, name);
+      if (isObject(member)) visit(member);
+    }
+    for (const collection of this.collections) {
+      for (const member of Object.values(collection)) if (isObject(member)) visit(member);
+    }
+  }
+
+  override destroy(): void {
+    if (this.destroyed) return;
+    const members: Class[] = [];
+    this.eachMember((member) => members.push(member));
+    super.destroy();
+    for (const member of members) member.destroy?.();
+  }
+}
+
+function isObject(value: unknown): value is Class {
+  return typeof value === 'object' && value !== null;
+}
+
+/** Visits the members of an object that has any. */
+export function __eachOperKey(owner: unknown, visit: (member: Class) => void): void {
+  if (owner instanceof DyPropMgr) owner.eachMember(visit);
+}
+
+/** Runs the hooks name_b, name and name_a where they are present. */
+export function __doPhase(target: object, name: string, ...args: unknown[]): void {
+  for (const hook of [`${name}_b`, name, `${name}_a`]) {
+    const method: unknown = Reflect.get(target, hook);
+    if (typeof method === 'function') Reflect.apply(method, target, args);
+  }
+}

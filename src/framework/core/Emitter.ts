@@ -1,0 +1,118 @@
+import { Class } from './Class';
+import { type Handler, Listeners } from './events';
+
+export type Fields = object;
+export type Change = [now: unknown, before: unknown];
+export type Changes = Record<string, Change>;
+
+interface Subscribable {
+  on(event: string, handler: Handler, context?: unknown): void;
+  once(event: string, handler: Handler, context?: unknown): void;
+  off(event: string, handler?: Handler, context?: unknown): void;
+}
+
+/** A record that tells its observers what changes: one event for each changed field, and `ON_DATA` for all of them. */
+export class Emitter<Data extends Fields = Record<string, unknown>> extends Class {
+  static override __className = 'ke.Emitter';
+  static readonly ON_DATA = 'ON_DATA';
+
+  data!: Partial<Data>;
+  /** Keeps the record readable after the end; screens that still show it go on reading. */
+  dontDelDataWhenDtor!: boolean;
+  private listeners!: Listeners;
+  private subscriptions!: { source: Subscribable; event: string; handler: Handler }[];
+
+  protected override construct(): void {
+    this.data = {};
+    this.listeners = new Listeners();
+    this.subscriptions = [];
+    super.construct();
+  }
+
+  /** Gives a class one accessor a field; an assignment is a `setData` of that field. */
+  static genGsList(keys: readonly string[], _flag?: boolean): void {
+    for (const key of keys) {
+      Object.defineProperty(this.prototype, key, {
+        configurable: true,
+        get(this: Emitter) {
+          return this.data[key];
+        },
+        set(this: Emitter, value: unknown) {
+          this.setData({ [key]: value });
+        },
+      });
+    }
+  }
+
+  get listenerCount(): number {
+    return this.listeners.count;
+  }
+
+  /**
+   * Merges everything first, then announces. An object counts as changed even when it is the same one: controllers
+   * change a nested record in place and store it again to say so.
+   */
+  setData(part?: Partial<Data> | null): boolean {
+    const current = this.data as Record<string, unknown>;
+    const changed: [string, Change][] = [];
+    let given = false;
+    for (const key in part) {
+      given = true;
+      const now: unknown = part[key];
+      const before = current[key];
+      current[key] = now;
+      if (now !== before || (typeof now === 'object' && now !== null)) changed.push([key, [now, before]]);
+    }
+    if (!given) return false;
+    if (!changed.length) return true;
+    for (const [key, change] of changed) if (this.listeners.has(key)) this.listeners.emit(key, change);
+    if (this.listeners.has(Emitter.ON_DATA)) this.listeners.emit(Emitter.ON_DATA, [Object.fromEntries(changed)]);
+    return true;
+  }
+
+  on(event: string, handler: Handler, context?: unknown): void {
+    this.listeners.add(event, handler, context);
+  }
+  once(event: string, handler: Handler, context?: unknown): void {
+    this.listeners.add(event, handler, context, true);
+  }
+  off(event: string, handler?: Handler, context?: unknown): void {
+    this.listeners.remove(event, handler, context);
+  }
+  offCtx(context: unknown): void {
+    this.listeners.remove(undefined, undefined, context);
+  }
+  offAll(event?: string): void {
+    this.listeners.remove(event);
+  }
+  emit(event: string, ...args: unknown[]): void {
+    this.listeners.emit(event, args);
+  }
+
+  /** Listens to another object until this one ends. */
+  onEmitter(source: Subscribable, event: string, handler: Handler): void {
+    this.subscribe(source, 'on', event, handler);
+  }
+  wrapEmitter(source: Subscribable): {
+    on(event: string, handler: Handler): void;
+    once(event: string, handler: Handler): void;
+  } {
+    return {
+      on: (event, handler) => this.subscribe(source, 'on', event, handler),
+      once: (event, handler) => this.subscribe(source, 'once', event, handler),
+    };
+  }
+  private subscribe(source: Subscribable, kind: 'on' | 'once', event: string, handler: Handler): void {
+    source[kind](event, handler, this);
+    this.subscriptions.push({ source, event, handler });
+  }
+
+  override destroy(): void {
+    if (this.destroyed) return;
+    super.destroy();
+    for (const { source, event, handler } of this.subscriptions) source.off(event, handler, this);
+    this.subscriptions = [];
+    this.listeners.remove(undefined);
+    if (!this.dontDelDataWhenDtor) this.data = {};
+  }
+}

@@ -1,0 +1,49 @@
+import { Emitter } from './Emitter';
+
+export interface LoadingHandle {
+  close(): void;
+}
+
+/** One look of the loading indicator. It stays until every handle is closed. */
+class LoadingCtrl {
+  private readonly open = new Set<LoadingHandle>();
+  constructor(private readonly changed: () => void) {}
+
+  get isOpen(): boolean {
+    return this.open.size > 0;
+  }
+  show(): LoadingHandle {
+    const handle: LoadingHandle = { close: () => this.close(handle) };
+    this.open.add(handle);
+    this.changed();
+    return handle;
+  }
+  close(handle?: LoadingHandle): void {
+    if (handle && this.open.delete(handle)) this.changed();
+  }
+  reset(): void {
+    this.open.clear();
+    this.changed();
+  }
+}
+
+const state = new Emitter<{ shown: string[] }>();
+const controllers = new Map<string, LoadingCtrl>();
+const announce = (): void => {
+  const shown = [...controllers].filter(([, ctrl]) => ctrl.isOpen).map(([name]) => name);
+  state.setData({ shown });
+};
+
+/** Loading indicators by name; "default" always exists. */
+export const JH = {
+  /** What the tray of indicators draws: the names of those in use. */
+  state,
+  register(name: string): void {
+    if (!controllers.has(name)) controllers.set(name, new LoadingCtrl(announce));
+  },
+  getCtrl: (name: string): LoadingCtrl | undefined => controllers.get(name),
+  reset(): void {
+    for (const ctrl of controllers.values()) ctrl.reset();
+  },
+};
+JH.register('default');

@@ -1,0 +1,68 @@
+import { onListenerError } from './events';
+
+export interface Logger {
+  log(...parts: unknown[]): void;
+  info(...parts: unknown[]): void;
+  warn(...parts: unknown[]): void;
+  error(...parts: unknown[]): void;
+}
+
+/** Fields whose values never reach a log, whatever record they are part of. */
+const SECRET =
+  /token|password|passwd|^pass$|^pwd|secret|signature|^sign$|idcard|idnum|identity|realname|cardno|credential|appkey/i;
+/** Named like an error code, but a text of digits in it is what a user typed from a message. */
+const TYPED_CODE = /^\d{4,8}$/;
+const MASK = '***';
+const MAX_DEPTH = 6;
+
+const isSecret = (key: string, value: unknown): boolean =>
+  (SECRET.test(key) && !!value) || (/code$/i.test(key) && typeof value === 'string' && TYPED_CODE.test(value));
+
+/** The value as it may be logged: secrets masked, also inside nested records and JSON text. */
+export function masked(value: unknown, depth = 0): unknown {
+  if (typeof value === 'string') return maskedText(value, depth);
+  if (typeof value !== 'object' || value === null || value instanceof Error) return value;
+  if (depth > MAX_DEPTH) return '…';
+  if (Array.isArray(value)) return value.map((item) => masked(item, depth + 1));
+  return Object.fromEntries(
+    Object.entries(value).map(([key, item]) => [key, isSecret(key, item) ? MASK : masked(item, depth + 1)]),
+  );
+}
+
+function maskedText(text: string, depth: number): string {
+  if (/^\s*[[{]/.test(text)) {
+    try {
+      return JSON.stringify(masked(JSON.parse(text), depth + 1));
+    } catch {
+      // Not JSON after all.
+    }
+  }
+  return text.replace(/([?&](?:token|sign|password|code|signature)=)[^&#\s]+/gi, `$1${MASK}`);
+}
+
+const WARN_LEVEL = 2;
+const levels = new Map<string, number>();
+
+export const LOG = {
+  /** How much a tag tells: 1 errors, 2 warnings, 3 news, from 4 everything. */
+  setLvl(tag: string, level: number): void {
+    levels.set(tag, level);
+  },
+
+  create(tag: string): Logger {
+    const write =
+      (level: number, method: 'log' | 'info' | 'warn' | 'error') =>
+      (...parts: unknown[]) => {
+        if (level <= (levels.get(tag) ?? WARN_LEVEL)) console[method](`[${tag}]`, ...parts.map((part) => masked(part)));
+      };
+    return { error: write(1, 'error'), warn: write(2, 'warn'), info: write(3, 'info'), log: write(4, 'log') };
+  },
+
+  /** Gives a namespace its own logger. */
+  initLogger<Namespace extends object>(namespace: Namespace, tag: string): Namespace & Logger {
+    return Object.assign(namespace, LOG.create(tag));
+  },
+};
+
+const logger = LOG.create('ke');
+onListenerError((event, error) => logger.error(`A listener of "${event}" failed`, error));

@@ -1,0 +1,82 @@
+import { genUk } from './STR';
+
+export interface BridgeMessage {
+  type?: string;
+  event?: string;
+  data?: unknown;
+  uk?: string;
+  err?: unknown;
+}
+export type Answer = (error?: unknown, data?: unknown) => void;
+export type Sender = (type: string, name: string, message: BridgeMessage, options?: unknown) => void;
+export type RequestHandler = (name: string, message: BridgeMessage, reply: Answer) => void;
+
+const ANY = '*';
+
+/** Pairs requests with their answers between two ends that can only send each other messages. */
+export class MsgBridge {
+  private readonly senders = new Map<string, Sender>();
+  private readonly handlers = new Map<string, RequestHandler>();
+  private readonly open = new Map<string, Answer>();
+
+  /** An exact sender wins over one for any type or any name. */
+  registerSender(type: string, name: string, sender: Sender): void {
+    this.senders.set(`${type} ${name}`, sender);
+  }
+  onRequest(name: string, handler: RequestHandler): void {
+    this.handlers.set(name, handler);
+  }
+
+  receive(message: BridgeMessage | string, options?: unknown): void {
+    const { type, event = '', uk = '', err, data } = typeof message === 'string' ? parse(message) : message;
+    if (type !== 'request') {
+      const answer = this.open.get(uk);
+      this.open.delete(uk);
+      answer?.(err, data);
+      return;
+    }
+    const handler = this.handlers.get(event) ?? this.handlers.get(ANY);
+    let replied = false;
+    const reply: Answer = (error, result) => {
+      if (replied) return;
+      replied = true;
+      const failed = error !== undefined && error !== null;
+      this.send('response', event, failed ? { uk, err: error } : { uk, data: result }, options);
+    };
+    if (handler) handler(event, { type, event, uk, data }, reply);
+    else reply({ code: 'not_supported', msg: `Nothing answers "${event}"` });
+  }
+
+  notify(name: string, data?: unknown): void {
+    this.send('notify', name, { type: 'notify', event: name, data });
+  }
+
+  request(name: string, data: unknown, answer: Answer = () => {}): string {
+    const uk = genUk('request');
+    this.open.set(uk, answer);
+    if (!this.send('request', name, { type: 'request', event: name, data, uk })) {
+      this.receive({ uk, err: { code: 'not_supported', msg: `Nothing takes "${name}"` } });
+    }
+    return uk;
+  }
+
+  isOpen(uk: string): boolean {
+    return this.open.has(uk);
+  }
+
+  private send(type: string, name: string, message: BridgeMessage, options?: unknown): boolean {
+    const keys = [`${type} ${name}`, `${type} ${ANY}`, `${ANY} ${name}`, `${ANY} ${ANY}`];
+    const sender = keys.map((key) => this.senders.get(key)).find((found) => found);
+    sender?.(type, name, message, options);
+    return !!sender;
+  }
+}
+
+function parse(text: string): BridgeMessage {
+  try {
+    const message: unknown = JSON.parse(text);
+    return typeof message === 'object' && message !== null ? message : {};
+  } catch {
+    return {};
+  }
+}

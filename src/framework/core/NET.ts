@@ -1,0 +1,201 @@
+import { Class } from './Class';
+import { Emitter } from './Emitter';
+import type { Handler } from './events';
+import { host } from './host';
+import { JH } from './JH';
+import { MSG } from './MSG';
+
+/** A request that got no answer from a server: it timed out, or nothing was there. */
+export const NO_ANSWER = 100001;
+/** A server answered, but not in a form that means anything. */
+export const BAD_ANSWER = 100002;
+const TIMEOUT_MS = 15_000;
+
+export interface NetError {
+  code: number | string;
+  param?: unknown;
+  msg?: string;
+}
+
+export interface HttpOptions {
+  method?: string;
+  headers?: Record<string, string>;
+  timeout?: number;
+}
+
+export const joinUrl = (base: string, path: string): string =>
+  `${base.replace(/\/+$/, '')}/${path.replace(/^\/+/, '')}`;
+
+export function requestHttp(
+  url: string,
+  { method = 'POST', headers, timeout = TIMEOUT_MS }: HttpOptions,
+  data: unknown,
+  done: (error: NetError | undefined, text?: string) => void,
+): void {
+  const stop = new AbortController();
+  const timer = globalThis.setTimeout(() => stop.abort(), timeout);
+  const body =
+    method === 'GET' || data === undefined ? undefined : typeof data === 'string' ? data : JSON.stringify(data);
+  fetch(url, { method, headers: { 'Content-Type': 'application/json', ...headers }, body, signal: stop.signal })
+    .then(async (response) => {
+      const text = await response.text();
+      return response.ok ? { text } : { error: { code: BAD_ANSWER, msg: `HTTP ${response.status}` }, text };
+    })
+    .catch(() => ({ error: { code: NO_ANSWER }, text: undefined }))
+    .then((answer: { error?: NetError; text?: string }) => {
+      globalThis.clearTimeout(timer);
+      done(answer.error, answer.text);
+    });
+}
+
+function parse(text: string | undefined): { value: unknown } | undefined {
+  try {
+    return { value: JSON.parse(text || '{}') };
+  } catch {
+    return undefined;
+  }
+}
+
+/** Posts a record; its `$headers` travel as headers. */
+export function postJson(
+  url: string,
+  data: Record<string, unknown> & { $headers?: Record<string, string> },
+  done: (error: NetError | undefined, reply?: Record<string, unknown>) => void,
+): void {
+  const { $headers, ...body } = data;
+  requestHttp(url, { headers: $headers }, body, (error, text) => {
+    if (error) return done(error);
+    const reply = parse(text)?.value;
+    if (typeof reply === 'object' && reply !== null) done(undefined, reply as Record<string, unknown>);
+    else done({ code: BAD_ANSWER });
+  });
+}
+
+/** One request on its way out: where it goes, what it carries. */
+export class HttpReqHandler extends Class {
+  static override __className = 'ke.NET.HttpReqHandler';
+  iface!: string;
+  arg?: Record<string, unknown>;
+  url!: string;
+  _getFinalUrl(): string {
+    return joinUrl(this.url, this.iface);
+  }
+  _getReqArg(): Record<string, unknown> | string {
+    return this.arg ?? {};
+  }
+  _getReqOpt(): HttpOptions {
+    return {};
+  }
+}
+
+/** A reply as the net manager reads it: a failure, or a value that may be a record others want first. */
+export interface Washed {
+  errMsg?: NetError;
+  value?: unknown;
+  dsName?: string;
+}
+
+export class HttpNet extends Emitter {
+  static override __className = 'ke.NET.HttpNet';
+  url!: string;
+  _handlerClass!: new () => HttpReqHandler;
+  /** False for servers whose replies are washed as text. */
+  parsesReplies!: boolean;
+
+  override ctor_b(): void {
+    super.ctor_b();
+    this.url = '';
+    this._handlerClass = HttpReqHandler;
+    this.parsesReplies = true;
+  }
+
+  _washRsp(reply: unknown, _iface: string): Washed {
+    return { value: reply };
+  }
+
+  send(iface: string, arg: Record<string, unknown> | undefined, done: (washed: Washed) => void): void {
+    const handler = new this._handlerClass();
+    Object.assign(handler, { iface, arg, url: this.url });
+    requestHttp(handler._getFinalUrl(), handler._getReqOpt(), handler._getReqArg(), (error, text) => {
+      if (error) return done({ errMsg: error });
+      const reply = this.parsesReplies ? parse(text) : { value: text };
+      done(reply ? this._washRsp(reply.value, iface) : { errMsg: { code: BAD_ANSWER } });
+    });
+  }
+}
+
+export type OnOk<Value = unknown> = (value: Value) => void;
+export type OnError = (error: NetError) => void;
+
+/** Requests by interface name over the transport that is set, and notices by channel. */
+export class NetMgr extends Emitter {
+  static override __className = 'ke.NET.NetMgr';
+  net?: HttpNet;
+
+  /** A failure that nobody handles is told to the user, except a lost connection: many of these run by themselves. */
+  request<Value = unknown>(iface: string, args?: object | null, onOk?: OnOk<Value>, onError?: OnError): void {
+    this.run(iface, args, onOk, onError ?? ((error) => error.code !== NO_ANSWER && report(error)));
+  }
+  requestWithErr<Value = unknown>(iface: string, args?: object | null, onOk?: OnOk<Value>, onError?: OnError): void {
+    this.run(iface, args, onOk, onError);
+  }
+  /** The same with the loading indicator up; the user waits for it, so every failure is told. */
+  wait<Value = unknown>(iface: string, args?: object | null, onOk?: OnOk<Value>, onError?: OnError): void {
+    this.waitWithErr(iface, args, onOk, onError ?? report);
+  }
+  waitWithErr<Value = unknown>(iface: string, args?: object | null, onOk?: OnOk<Value>, onError?: OnError): void {
+    const loading = JH.getCtrl('default')?.show();
+    this.run<Value>(
+      iface,
+      args,
+      (value) => {
+        loading?.close();
+        onOk?.(value);
+      },
+      (error) => {
+        loading?.close();
+        onError?.(error);
+      },
+    );
+  }
+
+  onNotify(channel: string, handler: Handler): void {
+    this.on(`notify ${channel}`, handler);
+  }
+  notify(channel: string, payload: unknown): void {
+    this.emit(`notify ${channel}`, payload);
+  }
+
+  /** The record of a reply reaches its owners before the caller hears of the success. */
+  private run<Value>(iface: string, args?: object | null, onOk?: OnOk<Value>, onError?: OnError): void {
+    const arg = (args ?? {}) as Record<string, unknown>;
+    if (!this.net) {
+      onError?.({ code: NO_ANSWER });
+      return;
+    }
+    this.net.send(iface, arg, ({ errMsg, value = {}, dsName }) => {
+      if (this.destroyed) return;
+      if (errMsg) {
+        onError?.(errMsg);
+        return;
+      }
+      if (dsName) this.emit(dsName, iface, arg, value);
+      onOk?.(value as Value);
+    });
+  }
+}
+
+function report({ code, param }: NetError): void {
+  MSG.show(code, param);
+}
+
+export const NET = {
+  HttpNet,
+  HttpReqHandler,
+  NetMgr,
+  joinUrl,
+  requestHttp,
+  postJson,
+  getRealUrl: (url: string): string => url,
+  openSocket: (url: string) => host().openSocket(url),
+};

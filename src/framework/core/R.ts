@@ -1,0 +1,75 @@
+import type { Done } from './CHAIN';
+import { HANDLER_TYPE, handlerMgr } from './registries';
+import { PATH } from './values';
+
+/** A picture of the screens with its size in design units, or the checksum alone of one that views size themselves. */
+export type ResourceEntry = readonly [checksum: string, width: number, height: number] | string;
+export type Manifest = Record<string, Readonly<Record<string, ResourceEntry>>>;
+
+export interface ResourceItem {
+  group: string;
+  checksum: string;
+  extension: string;
+  width?: number;
+  height?: number;
+}
+
+const UI_GROUP = 'ui';
+const PNG = '.png';
+type AssetCheck = (path: string, done: (error: unknown, exists?: boolean) => void) => void;
+
+function locate(reference: string): { group: string; key: string } {
+  const slash = reference.lastIndexOf('/');
+  if (slash < 0) return { group: UI_GROUP, key: reference + (R._resName2ExtName[reference] ?? '') };
+  const file = reference.slice(slash + 1);
+  return { group: reference.slice(0, slash), key: file.endsWith(PNG) ? file.slice(0, -PNG.length) : file };
+}
+
+/** The app's pictures, animations and sounds by name: where each file lies, and how it gets into the local cache. */
+export const R = {
+  manifest: {} as Manifest,
+  /** Extension of each picture that isn't a PNG, by its name without one. */
+  _resName2ExtName: {} as Record<string, string>,
+  cdnList: [] as string[],
+  assetMap: {} as Record<string, string>,
+  assetSymbolOfIOS: '',
+  checkAsset: undefined as AssetCheck | undefined,
+
+  registerManifest(groups: Manifest): void {
+    for (const [name, group] of Object.entries(groups)) R.manifest[name] = { ...R.manifest[name], ...group };
+  },
+
+  getResItem(reference: string): ResourceItem | undefined {
+    const { group, key } = locate(reference);
+    const entry = R.manifest[group]?.[key];
+    if (!entry) return undefined;
+    const extension = PATH.extname(key) || PNG;
+    if (typeof entry === 'string') return { group, checksum: entry, extension };
+    const [checksum, width, height] = entry;
+    return { group, checksum, extension, width, height };
+  },
+
+  /** The path below the resource folder, or the whole address once the boot has named a server for resources. */
+  getCrc32Url(_reference: string, item: ResourceItem | undefined, full: boolean): string {
+    if (!item) return '';
+    const path = `${item.group}/${item.checksum}${item.extension}`;
+    const [base] = R.cdnList;
+    return full ? (base ? `${base.replace(/\/+$/, '')}/resource/${path}` : '') : path;
+  },
+
+  fetch(
+    reference: string,
+    onInfo?: ((info: { width: number; height: number }) => void) | null,
+    done: (error: unknown, result?: { realPath?: string }) => void = () => {},
+  ): void {
+    const item = R.getResItem(reference);
+    if (item?.width && item.height) onInfo?.({ width: item.width, height: item.height });
+    const url = R.getCrc32Url(reference, item, true);
+    if (!url) return done({ code: 'no_resource', msg: reference });
+    handlerMgr.run(HANDLER_TYPE.R_fetch, reference, item, url, done as Done);
+  },
+
+  setChecker_existsAsset4IOS(check: AssetCheck): void {
+    R.checkAsset = check;
+  },
+};

@@ -1,0 +1,34 @@
+let counter = 0;
+
+/** Unique across runs too: stored message ids are made of it. Holds neither ":" nor ",". */
+export function genUk(seed = ''): string {
+  counter = (counter + 1) % 0xffff;
+  const random = Math.floor(Math.random() * 0xffffffff).toString(36);
+  return `${seed.replace(/[:,]/g, '')}${Date.now().toString(36)}${counter.toString(36)}${random}`;
+}
+
+export const STR = {
+  genUk,
+
+  /** Every "${name}" that has a value is replaced by it as it stands. */
+  placeholder(text: string, values: Readonly<Record<string, unknown>> = {}): string {
+    return text.replace(/\$\{([^}]+)\}/g, (whole, name: string) => {
+      const value = values[name.trim()];
+      return value === undefined || value === null ? whole : String(value);
+    });
+  },
+
+  /** "7" filled to the pattern "00000" is "00007". */
+  fill(value: string | number, pattern: string, _left?: boolean): string {
+    return String(value).padStart(pattern.length, '0');
+  },
+
+  /** "1.2.8", also "v1.2.8", is 1002008. */
+  getVerNum(version: string): number {
+    const [major = 0, minor = 0, patch = 0] = version
+      .replace(/^v/i, '')
+      .split('.')
+      .map((part) => Number.parseInt(part, 10) || 0);
+    return major * 1_000_000 + minor * 1000 + patch;
+  },
+};

@@ -1,0 +1,342 @@
+import { createHash } from 'node:crypto';
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+import type { Host } from '../../host/contract';
+import * as ke from '.';
+
+describe('an observable record', () => {
+  it('stores everything first, then tells one event a field and one for all', () => {
+    const record = new ke.Emitter<{ a: number; b: number }>();
+    const seen: unknown[] = [];
+    record.on('a', (now: number, before: number) => seen.push([now, before, record.data.b]));
+    record.on(ke.Emitter.ON_DATA, (changes: object) => seen.push(changes));
+    record.setData({ a: 1, b: 2 });
+    expect(seen).toEqual([[1, undefined, 2], { a: [1, undefined], b: [2, undefined] }]);
+  });
+
+  it('announces an object stored again, and no primitive that stayed the same', () => {
+    const nested = { x: 1 };
+    const record = new ke.Emitter<{ nested: object; n: number; gone: null }>();
+    record.setData({ nested, n: 1 });
+    const told = vi.fn();
+    for (const field of ['nested', 'n']) record.on(field, () => told(field));
+    nested.x = 2;
+    expect(record.setData({ nested, n: 1 })).toBe(true);
+    expect(told.mock.calls).toEqual([['nested']]);
+    expect([record.setData({}), record.setData()]).toEqual([false, false]);
+    record.setData({ gone: null });
+    expect(record.data.gone).toBeNull();
+  });
+
+  it('survives listeners that throw or leave while it tells', () => {
+    const record = new ke.Emitter();
+    vi.spyOn(console, 'error').mockImplementationOnce(() => {});
+    const last = vi.fn();
+    const second = () => record.off('go', second);
+    record.on('go', () => {
+      throw new Error('broken listener');
+    });
+    record.on('go', second);
+    record.on('go', last, 7);
+    record.emit('go', 1, 2);
+    expect(last).toHaveBeenCalledWith(1, 2);
+    record.offCtx(7);
+    record.emit('go');
+    expect(last).toHaveBeenCalledTimes(1);
+  });
+
+  it('ends its own listening with itself', () => {
+    const source = new ke.Emitter();
+    const owner = new ke.Emitter();
+    const heard = vi.fn();
+    owner.onEmitter(source, 'x', heard);
+    owner.wrapEmitter(source).once('y', heard);
+    owner.destroy();
+    owner.destroy();
+    source.emit('x');
+    source.emit('y');
+    expect(heard).not.toHaveBeenCalled();
+    expect([source.listenerCount, owner.data]).toEqual([0, {}]);
+  });
+});
+
+describe('an object made of members', () => {
+  class Part extends ke.DyPropMgr {
+    static override __className = 'G.PartCtrl';
+    ready!: string;
+    override ctor_b() {
+      super.ctor_b();
+      this.ready = 'from the hook';
+    }
+  }
+  class Base extends ke.DyPropMgr {}
+  class Whole extends Base {
+    partCtrl!: Part;
+    more!: Record<string, Part>;
+    override ctor_b() {
+      super.ctor_b();
+      this.more = {};
+      this.addOperMap(this.more);
+    }
+  }
+  Base.register(Part);
+
+  it('makes what is registered for its bases, and takes them along at its end', () => {
+    const whole = new Whole();
+    whole.more.late = new Part();
+    const members = [whole.partCtrl, whole.more.late];
+    const reached: unknown[] = [];
+    ke.__eachOperKey(whole, (member) => reached.push(member));
+    expect(reached).toEqual(members);
+    expect(whole.partCtrl.ready).toBe('from the hook');
+    whole.destroy();
+    expect(members.map((member) => member.destroyed)).toEqual([true, true]);
+  });
+});
+
+it('a stand-in record keeps its listeners through every change of target', async () => {
+  const proxy = new ke.EmitterProxy<{ code: string }>();
+  const heard = vi.fn();
+  proxy.on('code', heard);
+  expect(proxy.data).toEqual({});
+  const [first, second] = [new ke.Emitter<{ code: string }>(), new ke.Emitter<{ code: string }>()];
+  proxy.setTarget(first);
+  proxy.setData({ code: '1' });
+  proxy.setTarget(second);
+  first.setData({ code: 'unheard' });
+  second.setData({ code: '2' });
+  expect(heard.mock.calls.map(([now]) => now)).toEqual(['1', '2']);
+  expect(proxy.data.code).toBe('2');
+});
+
+describe('a chain', () => {
+  it('runs in one turn as far as its steps answer in it', () => {
+    const order: string[] = [];
+    ke.CHAIN.begin()
+      .then((_before, next) => next(undefined, 'one'))
+      .then((before: string, next) => {
+        order.push(before);
+        next('');
+      })
+      .parallel([(next) => next(null), (next) => next(false)])
+      .end((error) => order.push(`end ${error}`));
+    order.push('after');
+    expect(order).toEqual(['one', 'end undefined', 'after']);
+  });
+
+  it.each([[0], [{}], [{ code: 5 }], ['text']])('takes %j for an error and ends once', (error) => {
+    const done = vi.fn();
+    const skipped = vi.fn();
+    ke.CHAIN.begin()
+      .then((_before, next) => {
+        next(error);
+        next();
+      })
+      .then(skipped)
+      .end(done);
+    expect(done.mock.calls).toEqual([[error, undefined]]);
+    expect(skipped).not.toHaveBeenCalled();
+  });
+
+  it('takes a long list without growing the stack, and never more than the limit at once', async () => {
+    const long = Array.from({ length: 50_000 }, (_, index) => index);
+    const done = vi.fn();
+    ke.CHAIN.begin(long, (_item, next) => next()).end(done);
+    expect(done).toHaveBeenCalledTimes(1);
+
+    let running = 0;
+    let most = 0;
+    await new Promise<void>((end) =>
+      ke.CHAIN.begin(
+        long.slice(0, 20),
+        (_item, next) => {
+          most = Math.max(most, ++running);
+          setTimeout(() => {
+            running--;
+            next();
+          });
+        },
+        { limit: 3 },
+      ).end(() => end()),
+    );
+    expect(most).toBe(3);
+  });
+
+  it('shares one run among callers, keeps a success, and tries again after a failure', () => {
+    const owner = {};
+    const answers: ke.Next[] = [];
+    const step = (next: ke.Next) => answers.push(next);
+    const results: unknown[] = [];
+    const ask = () => ke.CHAIN.once(owner, 'login', step, (error, result) => results.push(error ?? result));
+    ask();
+    ask();
+    answers[0]?.('down');
+    ask();
+    answers[1]?.(undefined, 'in');
+    ask();
+    expect([answers.length, results]).toEqual([2, ['down', 'down', 'in', 'in']]);
+  });
+
+  it('retries up to the count, or until an attempt says it was the last', () => {
+    const tries = (stopAt: number) => {
+      const seen: number[] = [];
+      ke.UT.retry(
+        { count: 3 },
+        (state, next) => {
+          seen.push(state.no);
+          if (state.no === stopAt) state.isLast = true;
+          next('fail');
+        },
+        () => {},
+      );
+      return seen;
+    };
+    expect([tries(0), tries(2)]).toEqual([
+      [1, 2, 3],
+      [1, 2],
+    ]);
+  });
+});
+
+describe('the request channel', () => {
+  let asked: string[];
+  beforeEach(() => {
+    asked = [];
+    ke.setHost({
+      request: async (name: string) => {
+        asked.push(name);
+        if (name === 'unknown') throw { code: 'not_supported' };
+        return { from: 'host' };
+      },
+      on: () => () => {},
+      plugin: () => undefined,
+    } as unknown as Host);
+  });
+
+  it('answers in the same turn what the app answers itself', () => {
+    ke.SYS.native.registerSender('request', 'kesuLogin', (_type, _name, { uk, data }) =>
+      ke.SYS.native.receive({ uk, data }),
+    );
+    const answer = vi.fn();
+    ke.SYS.native.request('kesuLogin', { user: 1 }, answer);
+    expect(answer).toHaveBeenCalledWith(undefined, { user: 1 });
+    expect(asked).toEqual([]);
+  });
+
+  it('asks the host for the rest, and tells at once what it does not know', async () => {
+    const ask = (name: string) =>
+      new Promise((done) => ke.SYS.native.request(name, {}, (error, result) => done([error, result])));
+    expect(await ask('getDeviceId')).toEqual([undefined, { from: 'host' }]);
+    expect(await ask('unknown')).toEqual([{ code: 'not_supported' }, undefined]);
+  });
+
+  it('an ability that the phone lacks answers false and fails', async () => {
+    const plugin = ke.AB.mgr.getPlugin('');
+    expect([plugin.has('pay'), plugin.isAdapterHas('a', 'pay'), plugin.adapterMap]).toEqual([false, false, {}]);
+    expect(await new Promise((done) => plugin.run(null, 'pay', {}, done))).toMatchObject({ code: 'not_supported' });
+  });
+});
+
+describe('staged operations', () => {
+  it('go through preparation, work and filters, which may turn the outcome round', () => {
+    const api = new ke.Api();
+    const order: string[] = [];
+    api.register('pay', {
+      before: (_name, options, next) => next(options.blocked),
+      native: (_name, _options, next) => next(undefined, 'paid'),
+    });
+    api.registerFilter('*', {
+      failure: (_name, _options, error, _result, next) => next(error === 9002 ? undefined : error, 'known'),
+      finally: (name, _options, error, result, next) => {
+        order.push(`${name} ${error} ${result}`);
+        next(error, result);
+      },
+    });
+    const done = vi.fn();
+    api.run('pay', {}, done);
+    api.run('pay', { blocked: 9002 }, done);
+    api.run('pay', { blocked: 0 }, done);
+    api.run('fly', null, done);
+    expect(done.mock.calls.map(([error, result]) => [error?.code ?? error, result])).toEqual([
+      [undefined, 'paid'],
+      [undefined, 'known'],
+      [0, 'known'],
+      [ke.UNAVAILABLE, 'known'],
+    ]);
+    expect(order).toHaveLength(4);
+  });
+
+  it('follow a redirect once, so that two names may point at each other', () => {
+    const api = new ke.Api();
+    api.registerHas('*', (name) => name === 'b');
+    api.setRedirectOfHas('a', 'b');
+    api.setRedirectOfHas('b', 'a');
+    expect([api.has('a'), api.has('b')]).toEqual([true, false]);
+  });
+});
+
+it('records are decoded by name or number, nested ones too; null, unknown and missing fields stay as sent', () => {
+  ke.DS.setSingle('T.IReward', { id: 0, count: 1 });
+  ke.DS.setSingle('T.ITask', {
+    id: 0,
+    rewards: '1:IReward[]',
+    map: '2:{[key: string]: ITask}',
+    at: '3:Date',
+    n: '4:0 | 1',
+  });
+  expect(ke.DS.getKeys('T.ITask')).toEqual(['id', 'rewards', 'map', 'at', 'n']);
+  expect(
+    ke.DS.deCode({ 0: 7, 1: [{ 0: 1, 1: 2 }], map: { a: { 0: 8 }, b: null }, 3: 'now', $other: 1 }, 'T.ITask'),
+  ).toEqual({ id: 7, rewards: [{ id: 1, count: 2 }], map: { a: { id: 8 }, b: null }, at: 'now', $other: 1 });
+});
+
+describe('messages', () => {
+  const shown: ke.Msg[] = [];
+  ke.MSG.register(1, (msg) => ({ msg, show: () => shown.push(msg), close() {} }));
+  ke.MSG.onTranslate((subject) => (subject === 4136 ? { code: 4136, msg: 'busy' } : { msg: String(subject) }));
+
+  it.each([
+    ['a code', [4136, { n: 1 }], { code: 4136, msg: 'busy', param: { n: 1 } }],
+    ['a code without a row', [18000], { code: 18000, msg: '18000' }],
+    ['an error record', [{ code: 4136, param: { n: 2 } }], { code: 4136, param: { n: 2 } }],
+    ['a named dialog', [{ type: 'Agreement', tips: 'x' }], { type: 'Agreement', tips: 'x' }],
+  ] as const)('%s', (_kind, args, expected) => {
+    shown.length = 0;
+    ke.MSG.show(...(args as unknown as [ke.Subject]));
+    expect(shown[0]).toMatchObject(expected);
+  });
+
+  it('nothing to say shows nothing and still gives a handle', () => {
+    shown.length = 0;
+    for (const subject of [undefined, null, '']) ke.MSG.show(subject).close();
+    expect(shown).toEqual([]);
+  });
+});
+
+it('a log never holds a secret, wherever it hides', () => {
+  const told = JSON.stringify(
+    ke.masked({
+      token: 'T0K',
+      list: [{ password: 'PW' }],
+      body: '{"loginToken":"T0K"}',
+      code: '482913',
+      error: { code: 100001 },
+      url: 'http://x/?a=1&token=T0K',
+    }),
+  );
+  expect(told).not.toMatch(/T0K|PW|482913/);
+  expect(told).toContain('100001');
+});
+
+it.each([
+  [ke.STR.placeholder('Hi ${name}, ${name}', { name: '$&' }), 'Hi $&, $&'],
+  [ke.STR.placeholder('${lost}', {}), '${lost}'],
+  [ke.STR.fill(7, '00000', true), '00007'],
+  [ke.STR.getVerNum('v1.2.8'), 1_002_008],
+  [ke.OBJ.getValue({ a: { b: null } }, 'a.b.c'), undefined],
+  [ke.PATH.extname('dy/item.x/00004'), ''],
+  [ke.PATH.basename('ui/a.jpg', '.jpg'), 'a'],
+  [ke.NET.joinUrl('http://h/', '/a'), 'http://h/a'],
+  [ke.MD5.encode('é'), createHash('md5').update('é').digest('hex')],
+])('%j is %j', (given, wanted) => {
+  expect(given).toEqual(wanted);
+});
