@@ -29,7 +29,7 @@ describe('an observable record', () => {
 
   it('survives listeners that throw or leave while it tells', () => {
     const record = new ke.Emitter();
-    vi.spyOn(console, 'error').mockImplementationOnce(() => {});
+    vi.spyOn(console, 'error').mockImplementation(() => {});
     const last = vi.fn();
     const second = () => record.off('go', second);
     record.on('go', () => {

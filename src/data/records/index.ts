@@ -1,0 +1,45 @@
+import { ke } from '../../framework';
+import { RECORDS } from './schema';
+
+export { RECORDS };
+
+type Records = typeof RECORDS;
+export type RecordName = keyof Records;
+
+interface Plain {
+  text: string;
+  number: number;
+  value: string | number;
+  list: unknown[];
+  any: unknown;
+}
+type Value<Type> = Type extends keyof Plain
+  ? Plain[Type]
+  : Type extends `${infer Item}[]`
+    ? Value<Item>[]
+    : Type extends `{${infer Item}}`
+      ? Record<string, Value<Item> | null>
+      : Type extends RecordName
+        ? RecordOf<Type>
+        : never;
+
+/** A record as its table row describes it; the server leaves out what has not changed. */
+export type RecordOf<Name extends RecordName> = {
+  -readonly [Field in keyof Records[Name]]?: Value<Records[Name][Field]>;
+};
+
+export type SyncData = RecordOf<'ISyncData'>;
+
+/** Makes the records known to the decoder. */
+export function registerRecords(): void {
+  for (const [name, fields] of Object.entries(RECORDS)) {
+    const numbered = Object.entries(fields).map(([field, type], number) => [field, `${number}:${decoded(type)}`]);
+    ke.DS.setSingle(`G.${name}`, Object.fromEntries(numbered));
+  }
+}
+
+const decoded = (type: string): string => {
+  if (type in PLAIN) return '';
+  return type.startsWith('{') ? `{[key:string]:${decoded(type.slice(1, -1)) || 'any'}}` : type;
+};
+const PLAIN = { text: 1, number: 1, value: 1, list: 1, any: 1 };

@@ -1,0 +1,188 @@
+import { type AsyncStorage, DyPropMgr, type Emitter, emitter, type Handler, HttpNet, NetMgr, OBJ, PROJ } from '../core';
+import { G } from '../G';
+import type { NotifyCtrl } from './NotifyCtrl';
+import { bindToRoot, makeReady, type Phase, walkPhase } from './phases';
+
+/** What the root manager needs of the SDK facade. */
+export interface SdkFacade extends Emitter {
+  sdkId: number | string;
+  token?: string;
+  gwNetMgr?: NetMgr;
+  gsNetMgr?: NetMgr;
+  storage: AsyncStorage;
+  gwStorage: AsyncStorage;
+  gsStorage: AsyncStorage;
+}
+
+const XLSX_LEVELS = [1, 2] as const;
+const xlsxReady = new Set<number>();
+let makeSdk: (() => SdkFacade) | undefined;
+
+/** The SDK layer says here how its facade is made. */
+export function setSdkFactory(factory: () => SdkFacade): void {
+  makeSdk = factory;
+}
+
+/**
+ * Owns everything that belongs to one login on the data side: the way to the gateway, the SDK facade, and one instance of
+ * every registered controller and manager. A logout replaces it as a whole.
+ */
+export class GMgr extends DyPropMgr {
+  static override __className = 'ke.GMgr';
+  readonly isRoot!: true;
+  netMgr!: NetMgr;
+  sdk?: SdkFacade;
+  notifyCtrl!: NotifyCtrl;
+  _GwNetClass!: new () => HttpNet;
+  private afterSync!: Map<string, [unknown, unknown]>;
+
+  onBindEvents?(): void;
+  onSyncData?(iface: string | undefined, args: object, data: Record<string, unknown>): void;
+
+  protected override construct(): void {
+    Object.defineProperty(this, 'isRoot', { value: true });
+    this.afterSync = new Map();
+    super.construct();
+    initCtrlInstGetter([...(this.constructor as typeof GMgr).registrations().keys()]);
+    makeReady(this);
+    for (const level of XLSX_LEVELS) if (xlsxReady.has(level)) walkPhase(this, `XlsxReady_${level}`);
+    this._bindEvents();
+  }
+
+  override onAddOperMbs_b(): void {
+    super.onAddOperMbs_b();
+    this.netMgr = new NetMgr();
+    this.sdk = makeSdk?.();
+    if (!this.sdk) return;
+    this.sdk.gwNetMgr = this.netMgr;
+    this.sdk.gsNetMgr = this.netMgr;
+    const pre = `${PROJ.reroVureId || PROJ.projName}|${this.sdk.sdkId}`;
+    for (const storage of [this.sdk.storage, this.sdk.gwStorage, this.sdk.gsStorage]) storage.pre = pre;
+  }
+
+  override ctor_b(): void {
+    super.ctor_b();
+    this._GwNetClass = HttpNet;
+    bindToRoot(this, this);
+    this.emit('ON_AFTER_BOUND');
+  }
+
+  get gwMgr(): NetMgr {
+    return this.netMgr;
+  }
+  get gwStorage(): AsyncStorage | undefined {
+    return this.sdk?.gwStorage;
+  }
+  get gsStorage(): AsyncStorage | undefined {
+    return this.sdk?.gsStorage;
+  }
+  get sdkStorage(): AsyncStorage | undefined {
+    return this.sdk?.storage;
+  }
+
+  _bindEvents(): void {
+    for (const level of XLSX_LEVELS) {
+      if (xlsxReady.has(level)) continue;
+      this.wrapEmitter(emitter).once(`$xlsxReady_${level}`, () => {
+        xlsxReady.add(level);
+        walkPhase(this, `XlsxReady_${level}`);
+      });
+    }
+    if (this.sdk) this.onEmitter(this.sdk, 'ON_INITED', () => this.initGwMgrUrl());
+    this.onEmitter(this.netMgr, 'G.ISyncData', (iface: string, args: object, data: Record<string, unknown>) =>
+      this.handleSyncData(iface, args, data),
+    );
+    this.onEmitter(this.notifyCtrl, 'syncDataToClient', (data: Record<string, unknown>) =>
+      this.handleSyncData('', {}, data),
+    );
+    this.onBindEvents_b();
+    this.onBindEvents?.();
+    this.onBindEvents_a();
+  }
+  onBindEvents_b(): void {}
+  onBindEvents_a(): void {}
+
+  initGwMgrUrl(): void {
+    const net = new this._GwNetClass();
+    const port = PROJ.isHttps ? PROJ.port_ssl : PROJ.port;
+    net.url = `${PROJ.isHttps ? 'https' : 'http'}://${PROJ.host}${port ? `:${port}` : ''}`;
+    this.netMgr.net = net;
+  }
+
+  _initBeforeEnterApp(): void {
+    this.walk('InitBeforeEnterApp', 'ON_INIT_BEFORE_ENTER_APP');
+  }
+  _doEnterApp(): void {
+    this.walk('EnterApp', 'ON_ENTER_APP');
+  }
+  private walk(phase: Phase, event: string): void {
+    walkPhase(this, phase);
+    this.emit(event);
+  }
+
+  /** Raises the event again on the framework bus, once the next server data has reached all its owners. */
+  registerEventAfterSync(source: Emitter, event: string, busEvent: string): void {
+    this.onEmitter(source, event, ((first: unknown, second: unknown) =>
+      this.afterSync.set(busEvent, [first, second])) as Handler);
+  }
+
+  onSyncData_b(_iface: string, _args: object, _data: Record<string, unknown>): void {}
+  onSyncData_a(_iface: string, _args: object, _data: Record<string, unknown>): void {}
+  handleSyncData(iface: string, args: object, data: Record<string, unknown>): void {
+    if (OBJ.isEmpty(data)) return;
+    this.onSyncData_b(iface, args, data);
+    this.onSyncData?.(iface, args, data);
+    this.onSyncData_a(iface, args, data);
+    const queued = this.afterSync;
+    this.afterSync = new Map();
+    for (const [event, pair] of queued) emitter.emit(event, pair);
+  }
+
+  override dtor_b(): void {
+    super.dtor_b();
+    this.sdk?.destroy();
+    this.netMgr.destroy();
+  }
+}
+
+let current: GMgr | undefined;
+let RootClass: typeof GMgr = GMgr;
+
+/** The class of every root manager made from now on. */
+export function setGMgrClass(Root: typeof GMgr): void {
+  RootClass = Root;
+}
+
+/**
+ * Makes `G.<name>` read the current root manager's member of that name, or what stands at the path of "name:path": a
+ * logout replaces the manager, and whoever reads through `G` gets the new one.
+ */
+export function initCtrlInstGetter(specs: readonly string[]): void {
+  for (const spec of specs) {
+    const [name = spec, path = name] = spec.split(':');
+    if (Object.hasOwn(G, name)) continue;
+    Object.defineProperty(G, name, {
+      configurable: true,
+      enumerable: true,
+      get: () => (path ? OBJ.getValue(current, path) : current),
+      set: () => {},
+    });
+  }
+}
+
+/** The new manager is current only when it is complete; until then the last one answers. */
+export function initGMgr(): GMgr {
+  const mgr = new RootClass();
+  current = mgr;
+  emitter.emit('initGMgr', mgr);
+  return mgr;
+}
+export function releaseGMgr(): void {
+  const mgr = current;
+  current = undefined;
+  mgr?.destroy();
+}
+export const getGMgr = (): GMgr | undefined => current;
+export function onGMgrBound(mgr: GMgr): void {
+  current = mgr;
+}

@@ -1,0 +1,37 @@
+import { DS } from '../core';
+import { BaseCtrl } from './BaseCtrl';
+import type { GMgr } from './GMgr';
+
+interface Notice {
+  $evt?: { name: string; data?: unknown; extId?: string | number };
+}
+
+/** Takes the server's notices and hands each to its module and to whoever listens to its name. */
+export class NotifyCtrl extends BaseCtrl {
+  static override __className = 'ke.NotifyCtrl';
+  private modules!: Map<string, BaseCtrl & { notifyExtId?: string | number }>;
+
+  override ctor_b(): void {
+    super.ctor_b();
+    this.modules = new Map();
+  }
+
+  setModule(module: string, ctrl: BaseCtrl): void {
+    this.modules.set(module, ctrl);
+  }
+
+  override onGMgrReady_b(mgr: GMgr): void {
+    super.onGMgrReady_b(mgr);
+    mgr.netMgr.onNotify('common', (notice?: Notice) => this.take(notice));
+  }
+
+  private take(notice?: Notice): void {
+    if (!notice?.$evt) return;
+    const { name, extId } = notice.$evt;
+    const data = DS.deCode(notice.$evt.data ?? {}, 'G.ISyncData');
+    const dot = name.indexOf('.');
+    const ctrl = dot < 0 ? undefined : this.modules.get(name.slice(0, dot));
+    if (ctrl && (!extId || String(ctrl.notifyExtId) === String(extId))) ctrl.doNotify(name, data);
+    this.emit(name, data);
+  }
+}
