@@ -30,7 +30,8 @@ export interface LaunchProperties {
   simCountryCode: string;
   networkCountryCode: string;
   deviceCpuABI: string;
-  isSimulator: boolean;
+  /** "0" or nothing on a real device. */
+  isSimulator: string;
   language: string;
   sysLanguage: string;
   area: string;

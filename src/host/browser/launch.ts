@@ -1,0 +1,69 @@
+import type { Deployment, LaunchProperties } from '../contract';
+
+const DEVICE_KEY = 'vimbo-device';
+
+/** One device id for each browser profile, as a phone has one. */
+function deviceId(): string {
+  const fresh = `web-${crypto.randomUUID()}`;
+  try {
+    const known = localStorage.getItem(DEVICE_KEY);
+    if (known) return known;
+    localStorage.setItem(DEVICE_KEY, fresh);
+  } catch {
+    // Without a store every visit is a new device.
+  }
+  return fresh;
+}
+
+/** The launch properties of a phone in the browser; the page's query may say otherwise, to try out other devices. */
+export function launchProperties(): LaunchProperties {
+  const properties: LaunchProperties = {
+    deviceId: deviceId(),
+    deviceName: 'Browser',
+    packageName: 'cn.vimbo.app',
+    packVersion: 'v1.2.8',
+    packageChannelName: 'cn.vimbo.app',
+    clid: '1',
+    version: '17.0',
+    sysVersion: '17.0',
+    platform: 'ios',
+    countryCode: 'CN',
+    simCountryCode: 'CN',
+    networkCountryCode: 'CN',
+    deviceCpuABI: 'arm64-v8a',
+    isSimulator: '0',
+    language: 'zh',
+    sysLanguage: navigator.language || 'en',
+    area: 'cn',
+    env: 'prod',
+  };
+  const asked = [...new URLSearchParams(location.search)].filter(([name]) => name in properties);
+  return Object.assign(properties, Object.fromEntries(asked));
+}
+
+/** Every server is a path of the address that the page came from. */
+export function deployment(): Deployment {
+  const { host, protocol } = location;
+  return {
+    isHttps: protocol === 'https:',
+    servers: {
+      community: `${host}/community`,
+      account: `${host}/account`,
+      sdk: `${host}/sdk`,
+      files: `${host}/files`,
+      resources: host,
+      im: `${host}/im`,
+      notices: `${host}/notices`,
+      pages: `${host}/pages`,
+    },
+    keys: {
+      gameId: '121',
+      channelId: '459',
+      appId: '5d1f0c3a9b7e4f6288a0c4e2d6b81f39',
+      appIdAnalytics: '0b6e2f8d4c1a47f3951e7d3c8a2b6f40',
+      imPayloadKey: 'local-community-im-key-1',
+      accountSignKey: 'local-account-sign-key',
+      businessEmail: 'hello@vimbo.example',
+    },
+  };
+}

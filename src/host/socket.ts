@@ -1,0 +1,20 @@
+import type { HostSocket } from './contract';
+
+/** A web socket that falls silent the moment the app closes it. */
+export function openSocket(url: string): HostSocket {
+  const web = new WebSocket(url);
+  const socket: HostSocket = {
+    onopen: null,
+    onmessage: null,
+    onclose: null,
+    send: (text) => web.send(text),
+    close() {
+      Object.assign(socket, { onopen: null, onmessage: null, onclose: null });
+      web.close();
+    },
+  };
+  web.onopen = () => socket.onopen?.();
+  web.onmessage = ({ data }) => typeof data === 'string' && socket.onmessage?.(data);
+  web.onclose = ({ code, reason }) => socket.onclose?.({ code: code ?? 0, reason: reason ?? '' });
+  return socket;
+}
