@@ -1,0 +1,94 @@
+import { createHash } from 'node:crypto';
+import { afterAll, beforeAll, describe, expect, it } from 'vitest';
+import { createCommunity } from '.';
+
+const md5 = (text: string) => createHash('md5').update(text).digest('hex');
+const signOf = (text: string) => md5(md5(text)).toUpperCase();
+
+const community = createCommunity({ strict: true });
+let base: string;
+let close: () => void;
+beforeAll(async () => {
+  ({ url: base, close } = await community.listen());
+});
+afterAll(() => close());
+
+async function ask(path: string, body: object = {}, headers: Record<string, string> = {}) {
+  const reply = await fetch(base + path, {
+    method: 'POST',
+    headers: { 'content-type': 'application/json', deviceId: 'd1', ...headers },
+    body: JSON.stringify(body),
+  });
+  return reply.json();
+}
+
+/** Answers the picture as a person would, who reads the sum. */
+async function askCode(phone: string, answer?: string) {
+  const { data } = await ask('/account/user/sms/valid/code', { phone, sign: signOf(`${phone}d1`) });
+  const { sign } = data.data;
+  const right = Reflect.get(community.world, 'pictureCodes').get(sign).answer;
+  return ask('/account/user/sms/send/v2', {
+    name: phone,
+    code: answer ?? right,
+    smsSign: sign,
+    sign: signOf(`${phone}d1`),
+  });
+}
+
+async function logIn(phone: string) {
+  await askCode(phone);
+  const login = await ask('/account/account/login/phone', { name: phone, code: community.world.lastCode(phone) });
+  const { url } = await ask('/sdk/game/login/kscl/c459/ksgid/121', {
+    userId: login.data.userId,
+    token: login.data.token,
+  });
+  const ticket = new URL(url).searchParams;
+  const gateway = { token: ticket.get('token'), open_id: ticket.get('open_id') };
+  const entered = await ask('/community/user/login/sdk', gateway);
+  return { login, gateway, entered, token: entered.data?.token as string };
+}
+
+describe('the way in', () => {
+  it('leads a new number from the picture to its own account', async () => {
+    const { entered, token } = await logIn('13900000001');
+    expect(entered.data.accTot).toMatchObject({ isNew: 1, data: { phone: '13900000001', nickname: '' } });
+    const wallet = await ask('/community/mall/wallet/walletCfg', {}, { token });
+    expect(wallet.data.walletTot.list).toContainEqual({ type: 4, money: 60 });
+  });
+
+  it('sends no message for a wrong answer or an unsigned request', async () => {
+    const before = community.world.inbox.length;
+    expect((await askCode('13900000002', 'x')).status).toBe(710);
+    expect((await ask('/account/user/sms/valid/code', { phone: '13900000002', sign: 'x' })).status).not.toBe(0);
+    expect(community.world.inbox).toHaveLength(before);
+  });
+
+  it('takes a code once, and none after five guesses', async () => {
+    const phone = '13900000003';
+    await askCode(phone);
+    const code = community.world.lastCode(phone);
+    for (let guess = 0; guess < 5; guess++) await ask('/account/account/login/phone', { name: phone, code: 'no' });
+    expect((await ask('/account/account/login/phone', { name: phone, code })).status).toBe(701);
+  });
+
+  it('takes a ticket once, and only from its owner', async () => {
+    const { gateway } = await logIn('13900000004');
+    expect((await ask('/community/user/login/sdk', gateway)).msg.code).toBe(10);
+    const other = await logIn('13900000005');
+    const { login } = await logIn('13900000006');
+    const stolen = await ask('/sdk/game/login', { userId: login.data.userId, token: other.login.data.token });
+    expect(stolen.status).toBe('fail');
+  });
+
+  it('opens nothing without a valid token, and says when a login has ended', async () => {
+    const { token } = await logIn('13900000007');
+    expect((await ask('/community/user/login/user')).msg.code).toBe(10);
+    expect((await ask('/community/user/login/user', {}, { token })).status).toBe(1);
+    await ask('/community/user/login/exit', {}, { token });
+    expect((await ask('/community/user/login/user', {}, { token })).msg.code).toBe(10);
+  });
+});
+
+it('fails on a path that nobody built', async () => {
+  expect((await fetch(`${base}/community/not/built`, { method: 'POST' })).status).toBe(501);
+});

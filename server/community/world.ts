@@ -1,0 +1,172 @@
+import { randomUUID } from 'node:crypto';
+import type { RecordOf } from '../../src/data/records';
+import { PEOPLE } from './people';
+
+/** One person: what the community shows of them, and what only their account knows. */
+export interface Account {
+  id: number;
+  /** Under this id the person writes and gets messages. */
+  uid: string;
+  phone?: string;
+  password?: string;
+  username: string;
+  nickname: string;
+  /** 1 man, 2 woman; absent until the profile is complete. */
+  sex?: number;
+  birthday?: string;
+  city?: string;
+  signature: string;
+  headImage: string;
+  createTime: number;
+  wallet: { gold: number; bean: number; dmd: number };
+  remarks: Record<string, string>;
+  settings: Record<string, number>;
+}
+
+interface Session {
+  accountId: number;
+  /** The app's token of the account server, and the community's own. */
+  kind: 'account' | 'community';
+}
+
+interface SmsCode {
+  code: string;
+  triesLeft: number;
+}
+interface PictureCode {
+  answer: string;
+  phone: string;
+}
+export interface Sms {
+  phone: string;
+  text: string;
+  time: number;
+}
+
+const FIRST_ID = 10_001;
+const SMS_TRIES = 5;
+const NEWCOMER_GIFT = { gold: 200, bean: 0, dmd: 60 };
+
+type Listener = (sms: Sms) => void;
+
+/** The whole state of the community, in memory. */
+export class World {
+  readonly accounts = new Map<number, Account>();
+  readonly inbox: Sms[] = [];
+  private readonly sessions = new Map<string, Session>();
+  private readonly tickets = new Map<string, number>();
+  private readonly smsCodes = new Map<string, SmsCode>();
+  private readonly pictureCodes = new Map<string, PictureCode>();
+  private readonly smsListeners = new Set<Listener>();
+
+  constructor(readonly now: () => number = Date.now) {
+    PEOPLE.forEach(([nickname, sex, birthday, city, signature], index) => {
+      const account = this.createAccount({ nickname, sex, birthday, city, signature });
+      account.createTime -= (index + 3) * 86_400_000;
+      account.wallet = { gold: 1000 + index * 37, bean: index * 11, dmd: 500 };
+      // The first of them is the tour's guide: everybody knows this number and password.
+      if (index === 0) Object.assign(account, { phone: '13800000001', username: 'guide', password: 'guide123' });
+    });
+  }
+
+  createAccount(given: Partial<Account> = {}): Account {
+    const id = FIRST_ID + this.accounts.size;
+    const account: Account = {
+      id,
+      uid: `u${id}`,
+      username: `vimbo${id}`,
+      nickname: '',
+      signature: '',
+      headImage: `/custom/face/200x200/${id}.svg`,
+      createTime: this.now(),
+      wallet: { ...NEWCOMER_GIFT },
+      remarks: {},
+      settings: { showAge: 1, showVipBadge: 1, mainMenuVibration: 1 },
+      ...given,
+    };
+    this.accounts.set(id, account);
+    return account;
+  }
+  findByPhone(phone: string): Account | undefined {
+    return [...this.accounts.values()].find((account) => account.phone === phone);
+  }
+  findByName(username: string): Account | undefined {
+    return [...this.accounts.values()].find((account) => account.username === username);
+  }
+
+  startSession(account: Account, kind: Session['kind']): string {
+    const token = `${kind}-${randomUUID()}`;
+    this.sessions.set(token, { accountId: account.id, kind });
+    return token;
+  }
+  whoHas(token: string | undefined, kind: Session['kind']): Account | undefined {
+    const session = this.sessions.get(token ?? '');
+    return session?.kind === kind ? this.accounts.get(session.accountId) : undefined;
+  }
+  /** A login handed from one server to the next: good once. */
+  giveTicket(account: Account): string {
+    const ticket = randomUUID();
+    this.tickets.set(ticket, account.id);
+    return ticket;
+  }
+  useTicket(ticket = ''): Account | undefined {
+    const account = this.accounts.get(this.tickets.get(ticket) ?? 0);
+    this.tickets.delete(ticket);
+    return account;
+  }
+  endSessions(account: Account): void {
+    for (const [token, { accountId }] of this.sessions) if (accountId === account.id) this.sessions.delete(token);
+  }
+
+  askPicture(phone: string, answer: string): string {
+    const sign = randomUUID();
+    this.pictureCodes.set(sign, { answer, phone });
+    return sign;
+  }
+  /** A picture can be answered once, right or wrong. */
+  answerPicture(sign: string, phone: string, answer: string): boolean {
+    const asked = this.pictureCodes.get(sign);
+    this.pictureCodes.delete(sign);
+    return asked?.phone === phone && asked.answer === answer.trim();
+  }
+
+  sendSms(phone: string): void {
+    const code = String(Math.floor(100_000 + Math.random() * 900_000));
+    this.smsCodes.set(phone, { code, triesLeft: SMS_TRIES });
+    const sms = { phone, text: `【Vimbo】${code} is your login code. It works for 5 minutes.`, time: this.now() };
+    this.inbox.unshift(sms);
+    for (const listener of this.smsListeners) listener(sms);
+  }
+  /** A code is good for one login; after too many guesses it is void. */
+  useSmsCode(phone: string, code: string): boolean {
+    const sent = this.smsCodes.get(phone);
+    if (!sent || sent.triesLeft-- <= 0) return false;
+    if (sent.code !== code) return false;
+    this.smsCodes.delete(phone);
+    return true;
+  }
+  lastCode(phone: string): string | undefined {
+    return this.smsCodes.get(phone)?.code;
+  }
+  onSms(listener: Listener): () => void {
+    this.smsListeners.add(listener);
+    return () => this.smsListeners.delete(listener);
+  }
+}
+
+/** A person as everybody sees them. */
+export function publicInfo(account: Account): RecordOf<'IAccountInfo'> {
+  const { id, uid, nickname, sex, headImage, birthday, signature } = account;
+  return { accountId: id, uid, nickname, sex, headImage, birthday, signature, vostaId: String(id) };
+}
+
+/** A person as their own app sees them. */
+export function ownRecord(account: Account, token?: string): RecordOf<'IAcc'> {
+  const { id, uid, nickname, sex, headImage, birthday, signature, phone, createTime, wallet } = account;
+  return {
+    ...{ id, accountId: id, uid, nickname, sex, headImage, birthday, signature, createTime, ...wallet },
+    phone: phone ?? '',
+    vostaId: String(id),
+    ...(token && { token }),
+  };
+}

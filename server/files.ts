@@ -1,0 +1,57 @@
+import { existsSync, readFileSync } from 'node:fs';
+import type { ServerResponse } from 'node:http';
+import { join } from 'node:path';
+import { createAvatar } from '@dicebear/core';
+import * as openPeeps from '@dicebear/open-peeps';
+import { send } from './http';
+
+const RESOURCES = join(import.meta.dirname, '../dist/resources');
+const TYPES: Record<string, string> = {
+  png: 'image/png',
+  jpg: 'image/jpeg',
+  gif: 'image/gif',
+  pag: 'application/json',
+  mp3: 'audio/wav',
+};
+const A_MONTH_S = 30 * 24 * 3600;
+const FACE_GROUNDS = ['ffd5dc', 'b6e3f4', 'd1d4f9', 'c0aede', 'ffdfbf', 'cdeccf'];
+
+const faces = new Map<string, string>();
+
+/** Every person has a face of their own, drawn from their id. */
+function faceOf(id: string): string {
+  const face =
+    faces.get(id) ??
+    createAvatar(openPeeps, {
+      seed: id,
+      backgroundColor: [FACE_GROUNDS[Number(id) % FACE_GROUNDS.length] ?? 'd1d4f9'],
+      scale: 90,
+    }).toString();
+  faces.set(id, face);
+  return face;
+}
+
+/** The app's own pictures, each under the checksum of its content. */
+export function serveResource(path: string, response: ServerResponse, log: (line: string) => void): void {
+  const file = /^\/resource\/((?:[\w-]+\/)+[0-9a-f]+\.(\w+))$/.exec(path);
+  const full = file && join(RESOURCES, file[1] ?? '');
+  if (!full || !existsSync(full)) {
+    log(`There is no picture at ${path}`);
+    return send(response, 404, 'text/plain', 'not found');
+  }
+  send(response, 200, TYPES[file[2] ?? ''] ?? 'application/octet-stream', readFileSync(full), A_MONTH_S);
+}
+
+/** What users uploaded, and the faces of those who live here. */
+export function serveFile(path: string, response: ServerResponse, uploads: ReadonlyMap<string, Uploaded>): void {
+  const face = /\/face\/\d+x\d+\/(\d+)\.svg$/.exec(path);
+  if (face) return send(response, 200, 'image/svg+xml', faceOf(face[1] ?? ''), A_MONTH_S);
+  const upload = uploads.get(path);
+  if (upload) return send(response, 200, upload.type, upload.data, A_MONTH_S);
+  send(response, 404, 'text/plain', 'not found');
+}
+
+export interface Uploaded {
+  type: string;
+  data: Uint8Array;
+}

@@ -1,0 +1,116 @@
+import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import type { Duplex } from 'node:stream';
+import { WebSocketServer } from 'ws';
+import { World } from './community/world';
+import { serveFile, serveResource, type Uploaded } from './files';
+import { readBody, send, sendJson } from './http';
+import { REPLIES } from './replies';
+import { type Account, type Call, ENVELOPES, LOGIN_EXPIRED, Refusal, type Role, Router } from './router';
+import { Notices } from './sockets/notices';
+import { serveTest } from './testRoutes';
+
+export interface CommunityOptions {
+  /** An unlisted path fails: in tests, a reply that nobody built must not pass for a working one. */
+  strict?: boolean;
+  log?: (line: string) => void;
+}
+
+const ROLES = new Set<string>(['community', 'account', 'sdk']);
+const PREFIXES = new Set([...ROLES, 'files', 'resource', 'pages', 'test']);
+
+/** The whole back end of the app on one machine: its servers share one port and are told apart by path. */
+export function createCommunity({ strict = false, log = () => {} }: CommunityOptions = {}) {
+  const world = new World();
+  const router = new Router();
+  for (const reply of REPLIES) reply(router);
+  const notices = new Notices(world);
+  const uploads = new Map<string, Uploaded>();
+  const sockets = new WebSocketServer({ noServer: true });
+
+  async function answer(role: Role, path: string, url: URL, request: IncomingMessage, response: ServerResponse) {
+    const route = router.find(role, path);
+    const envelope = ENVELOPES[role];
+    if (!route) {
+      log(`Nothing answers ${request.method} /${role}${path} yet`);
+      return strict
+        ? send(response, 501, 'text/plain', `nothing answers ${path}`)
+        : sendJson(response, envelope.yes({}));
+    }
+    try {
+      const raw = await readBody(request);
+      const body: unknown = raw.length ? JSON.parse(raw.toString('utf8')) : {};
+      const headers = request.headers as Record<string, string | undefined>;
+      const me = world.whoHas(headers.token, 'community');
+      if (!route.open && !me) throw new Refusal(LOGIN_EXPIRED);
+      const call = { world, path, body, query: url.searchParams, headers, me: me as Account } as Call<never>;
+      sendJson(response, envelope.yes(await route.run(call)));
+    } catch (error) {
+      if (error instanceof Refusal) return sendJson(response, envelope.no(error));
+      log(`/${role}${path} failed: ${error instanceof Error ? error.message : error}`);
+      send(response, 500, 'text/plain', 'The server failed');
+    }
+  }
+
+  return {
+    world,
+    notices,
+    paths: router.paths,
+
+    /** Answers the request and returns true, unless it is for none of the community's servers. */
+    handle(request: IncomingMessage, response: ServerResponse): boolean {
+      const url = new URL(request.url ?? '/', `http://${request.headers.host ?? 'localhost'}`);
+      const [, prefix = ''] = url.pathname.split('/');
+      if (!PREFIXES.has(prefix)) return false;
+      const path = url.pathname.slice(prefix.length + 1);
+      if (request.method === 'OPTIONS') send(response, 204, 'text/plain', '');
+      else if (ROLES.has(prefix)) void answer(prefix as Role, path, url, request, response);
+      else if (prefix === 'resource') serveResource(url.pathname, response, log);
+      else if (prefix === 'files') serveFile(path, response, uploads);
+      else if (prefix === 'test') serveTest(path, url.searchParams, request, response, { world, notices });
+      else send(response, 200, 'text/html; charset=utf-8', pageOf(path));
+      return true;
+    },
+
+    upgrade(request: IncomingMessage, socket: Duplex, head: Buffer): boolean {
+      if (!request.url?.startsWith('/notices')) return false;
+      sockets.handleUpgrade(request, socket, head, (client) => notices.accept(client));
+      return true;
+    },
+
+    async listen(port = 0): Promise<{ url: string; port: number; close: () => void }> {
+      const http = createServer((request, response) => {
+        if (!this.handle(request, response)) send(response, 404, 'text/plain', 'not found');
+      });
+      http.on('upgrade', (request, socket, head) => this.upgrade(request, socket, head) || socket.destroy());
+      await new Promise<void>((ready) => http.listen(port, '127.0.0.1', ready));
+      const address = http.address() as AddressInfo;
+      const close = () => {
+        http.closeAllConnections();
+        http.close();
+      };
+      return { url: `http://127.0.0.1:${address.port}`, port: address.port, close };
+    },
+
+    async close(): Promise<void> {
+      for (const client of sockets.clients) client.terminate();
+      sockets.close();
+    },
+  };
+}
+
+const PAGES: Record<string, [title: string, text: string]> = {
+  '/agreement': [
+    'User agreement',
+    'Be kind, be yourself, and keep other people’s secrets. This is the local copy for development.',
+  ],
+  '/privacy': [
+    'Privacy policy',
+    'Everything you enter here stays in the memory of this machine and is gone when the server stops.',
+  ],
+};
+
+function pageOf(path: string): string {
+  const [title, text] = PAGES[path] ?? ['Page', 'There is nothing to read here yet.'];
+  return `<!doctype html><html lang="en"><meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>${title}</title><body style="font:16px/1.6 system-ui;padding:20px;color:#333"><h1 style="font-size:22px">${title}</h1><p>${text}</p></body></html>`;
+}

@@ -1,0 +1,34 @@
+import type { Router } from '../router';
+
+/** What the app asks before anybody is logged in: its configuration and which ways in there are. */
+export function start(router: Router): void {
+  router.open('sdk', '/client/info', () => ({ data: { clientIp: '127.0.0.1' } }));
+  router.open('account', '/user/config/query/json', () => ({}));
+  router.open('sdk', '/pack/queryAppConfig', ({ headers }) => {
+    const pages = `http://${headers.host}/pages`;
+    return {
+      code: 0,
+      url: `http://${headers.host}/game?ksclid=459&ksgid=121&ksclver=1`,
+      data: {
+        agreementConfig: {
+          htmlConfig: { protocol: `${pages}/agreement`, privacy: `${pages}/privacy` },
+          jsonConfig: { agreementUrl: `${pages}/agreement` },
+        },
+        agreementUrl: `${pages}/agreement`,
+        rnLang: 'en',
+        customerLang: 'en',
+        nativeAbility: [],
+        appToken: 'local-app',
+      },
+    };
+  });
+  router.open('account', '/user/config/query/package/json', () => ({
+    supportLoginTypes: [
+      { type: 9, icon: '', name: 'phone' },
+      { type: 99, icon: '', name: 'account' },
+    ],
+  }));
+  router.open('account', '/user/config/query/ext/configType', () => ({ payTypes: [] }));
+  router.open('sdk', '/game/queryInitEventCode', () => ({ data: {} }));
+  router.open('sdk', '/game/clientLogReport', () => ({}));
+}

@@ -1,0 +1,75 @@
+import type { Account, World } from './community/world';
+
+export type { Account };
+
+/** Each role is a server of its own to the app, told apart by the first part of the path. */
+export type Role = 'community' | 'account' | 'sdk';
+
+export interface Call<Body = Record<string, never>> {
+  world: World;
+  path: string;
+  body: Body;
+  query: URLSearchParams;
+  headers: Readonly<Record<string, string | undefined>>;
+  /** Who asks, by the token of the request; a path that needs a login is refused before it gets here. */
+  me: Account;
+}
+
+/** A server's "no": a code that the app knows, and what its text needs. */
+export class Refusal extends Error {
+  constructor(
+    readonly code: number,
+    readonly param?: unknown,
+  ) {
+    super(`refused with ${code}`);
+  }
+}
+export const LOGIN_EXPIRED = 10;
+
+type Handler = (call: Call<never>) => unknown;
+interface Route {
+  run: Handler;
+  open: boolean;
+}
+
+export class Router {
+  private readonly routes = new Map<string, Route>();
+
+  /** A path that only a logged-in user may ask. */
+  on<Body>(role: Role, path: string, run: (call: Call<Body>) => unknown): void {
+    this.add(role, path, run as Handler, false);
+  }
+  /** A path that needs no login. */
+  open<Body>(role: Role, path: string, run: (call: Call<Body>) => unknown): void {
+    this.add(role, path, run as Handler, true);
+  }
+  private add(role: Role, path: string, run: Handler, open: boolean): void {
+    const key = `${role} ${path}`;
+    if (this.routes.has(key)) throw new Error(`"${key}" is answered twice`);
+    this.routes.set(key, { run, open });
+  }
+
+  /** The publishing paths end in the ids of channel and game, which no reply depends on. */
+  find(role: Role, path: string): Route | undefined {
+    return this.routes.get(`${role} ${path.replace(/\/kscl\/.*$/, '')}`);
+  }
+  get paths(): string[] {
+    return [...this.routes.keys()];
+  }
+}
+
+/** How each server says yes and no. */
+export const ENVELOPES: Record<Role, { yes(data: unknown): unknown; no(refusal: Refusal): unknown }> = {
+  community: {
+    yes: (data = {}) => ({ status: 1, data }),
+    no: ({ code, param }) => ({ status: 0, msg: { code, param } }),
+  },
+  account: {
+    yes: (data = {}) => ({ status: 0, data }),
+    no: ({ code, param }) => ({ status: code, msg: param ?? '', data: null }),
+  },
+  sdk: {
+    yes: (reply) => ({ status: 'success', ...(reply as object) }),
+    no: ({ code, param }) => ({ status: 'fail', code, msg: param ?? '' }),
+  },
+};

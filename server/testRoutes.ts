@@ -1,0 +1,40 @@
+import type { IncomingMessage, ServerResponse } from 'node:http';
+import type { World } from './community/world';
+import { MESSAGES_PAGE } from './desk';
+import { send, sendJson } from './http';
+import type { Notices } from './sockets/notices';
+
+/** What no real server would say: the last codes sent, and ways to make things go wrong. */
+export function serveTest(
+  path: string,
+  query: URLSearchParams,
+  request: IncomingMessage,
+  response: ServerResponse,
+  { world, notices }: { world: World; notices: Notices },
+): void {
+  const phone = query.get('phone') ?? '';
+  const account = world.findByPhone(phone);
+  switch (path) {
+    case '/phone':
+      return send(response, 200, 'text/html; charset=utf-8', MESSAGES_PAGE);
+    case '/sms':
+      return sendJson(response, world.inbox);
+    case '/code':
+      return sendJson(response, { code: world.lastCode(phone) });
+    case '/expire':
+      if (account) world.endSessions(account);
+      return sendJson(response, { expired: !!account });
+    case '/notice':
+      if (account) notices.tell(account.id, JSON.parse(query.get('data') ?? '{}'));
+      return sendJson(response, { told: !!account });
+    case '/sms/live': {
+      response.writeHead(200, { 'content-type': 'text/event-stream', 'cache-control': 'no-store' });
+      response.write('\n');
+      const stop = world.onSms((sms) => response.write(`data: ${JSON.stringify(sms)}\n\n`));
+      request.on('close', stop);
+      return;
+    }
+    default:
+      return send(response, 404, 'text/plain', 'There is no such test route');
+  }
+}
