@@ -38,14 +38,12 @@ async function askCode(phone: string, answer?: string) {
 async function logIn(phone: string) {
   await askCode(phone);
   const login = await ask('/account/account/login/phone', { name: phone, code: community.world.lastCode(phone) });
-  const { url } = await ask('/sdk/game/login/kscl/c459/ksgid/121', {
-    userId: login.data.userId,
-    token: login.data.token,
-  });
+  const { data: proof } = await ask('/account/account/login/byAppId', {}, { token: login.data.token });
+  const { url } = await ask('/sdk/game/login/kscl/c459/ksgid/121', proof);
   const ticket = new URL(url).searchParams;
-  const gateway = { token: ticket.get('token'), open_id: ticket.get('open_id') };
+  const gateway = { params: { token: ticket.get('token'), open_id: ticket.get('open_id') } };
   const entered = await ask('/community/user/login/sdk', gateway);
-  return { login, gateway, entered, token: entered.data?.token as string };
+  return { proof, gateway, entered, token: entered.data?.token as string };
 }
 
 describe('the way in', () => {
@@ -74,9 +72,8 @@ describe('the way in', () => {
   it('takes a ticket once, and only from its owner', async () => {
     const { gateway } = await logIn('13900000004');
     expect((await ask('/community/user/login/sdk', gateway)).msg.code).toBe(10);
-    const other = await logIn('13900000005');
-    const { login } = await logIn('13900000006');
-    const stolen = await ask('/sdk/game/login', { userId: login.data.userId, token: other.login.data.token });
+    const { proof } = await logIn('13900000005');
+    const stolen = await ask('/sdk/game/login', { ...proof, openId: 'open-10001' });
     expect(stolen.status).toBe('fail');
   });
 

@@ -1,4 +1,4 @@
-import { randomUUID } from 'node:crypto';
+import { createHmac, randomBytes, randomUUID } from 'node:crypto';
 import type { RecordOf } from '../../src/data/records';
 import { PEOPLE } from './people';
 
@@ -54,6 +54,7 @@ export class World {
   readonly accounts = new Map<number, Account>();
   readonly inbox: Sms[] = [];
   private readonly sessions = new Map<string, Session>();
+  private readonly secret = randomBytes(32);
   private readonly tickets = new Map<string, number>();
   private readonly smsCodes = new Map<string, SmsCode>();
   private readonly pictureCodes = new Map<string, PictureCode>();
@@ -102,6 +103,10 @@ export class World {
   whoHas(token: string | undefined, kind: Session['kind']): Account | undefined {
     const session = this.sessions.get(token ?? '');
     return session?.kind === kind ? this.accounts.get(session.accountId) : undefined;
+  }
+  /** Signs a login for the publishing platform; only this world can. */
+  prove(openId: string, timestamp: number): string {
+    return createHmac('sha256', this.secret).update(`${openId} ${timestamp}`).digest('hex');
   }
   /** A login handed from one server to the next: good once. */
   giveTicket(account: Account): string {

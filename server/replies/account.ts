@@ -1,4 +1,4 @@
-import { createHash, randomUUID } from 'node:crypto';
+import { createHash } from 'node:crypto';
 import { drawSum } from '../community/pictureCode';
 import type { Account, World } from '../community/world';
 import { type Call, Refusal, type Router } from '../router';
@@ -9,6 +9,7 @@ const WRONG_PICTURE_ANSWER = 710;
 const WRONG_PASSWORD = 4002;
 const BAD_SIGN = 2;
 const NOT_LOGGED_IN = 10;
+const PROOF_LASTS_MS = 600_000;
 
 const md5 = (text: string) => createHash('md5').update(text).digest('hex');
 const signOf = (text: string) => md5(md5(text.toLowerCase()).toLowerCase()).toUpperCase();
@@ -81,7 +82,7 @@ export function account(router: Router): void {
       openId: `open-${found.id}`,
       sourceOpenId: `open-${found.id}`,
       timestamp,
-      signature: md5(`open-${found.id}${timestamp}`),
+      signature: world.prove(`open-${found.id}`, timestamp),
       userId: found.id,
       unionId: `union-${found.id}`,
       username: found.username,
@@ -100,17 +101,22 @@ export function account(router: Router): void {
     data: { appId: 'vimbo-app', env: 'prod', gameVersion: '1.0.0' },
   }));
 
-  /** The publishing platform passes the proven login on to the community, as a ticket for one use. */
-  router.open<{ userId?: number | string; token?: string }>('sdk', '/game/login', ({ world, body, headers }) => {
-    const found = world.whoHas(body.token, 'account');
-    if (!found || (body.userId && String(body.userId) !== String(found.id)))
-      throw new Refusal(1, 'Please log in again');
-    const query = new URLSearchParams({
-      ...{ ksclid: '459', ksgid: '121', ksclver: '1' },
-      token: world.giveTicket(found),
-      open_id: `open-${found.id}`,
-      nonce: randomUUID(),
-    });
-    return { url: `http://${headers.host}/game?${query}` };
-  });
+  /** The publishing platform checks the proof of the login and passes it on to the community, as a ticket for one use. */
+  router.open<{ openId?: string; timestamp?: number; signature?: string }>(
+    'sdk',
+    '/game/login',
+    ({ world, body, headers }) => {
+      const { openId = '', timestamp = 0, signature } = body;
+      const found = world.accounts.get(Number(openId.replace('open-', '')));
+      const isFresh = world.now() - Number(timestamp) < PROOF_LASTS_MS;
+      if (!found || !isFresh || signature !== world.prove(openId, timestamp))
+        throw new Refusal(1, 'Please log in again');
+      const query = new URLSearchParams({
+        ...{ ksclid: '459', ksgid: '121', ksclver: '1' },
+        token: world.giveTicket(found),
+        open_id: openId,
+      });
+      return { url: `http://${headers.host}/game?${query}` };
+    },
+  );
 }

@@ -4,20 +4,25 @@ import { LOGIN_EXPIRED, Refusal, type Router } from '../router';
 
 /** Opening the community: the gateway login, and what the app asks right after it. */
 export function login(router: Router): void {
-  router.open<{ token?: string; open_id?: string }>('community', '/user/login/sdk', ({ world, body }): SyncData => {
-    const account = world.useTicket(body.token);
-    if (!account || body.open_id !== `open-${account.id}`) throw new Refusal(LOGIN_EXPIRED);
-    const token = world.startSession(account, 'community');
-    return {
-      token,
-      accTot: { data: ownRecord(account, token), isNew: account.sex ? 0 : 1 },
-      dataInfoTot: {
-        dlyUpateTime: world.now(),
-        commonSwitch: {},
-        mainMenuVibration: account.settings.mainMenuVibration,
-      },
-    };
-  });
+  router.open<{ params?: { token?: string; open_id?: string } }>(
+    'community',
+    '/user/login/sdk',
+    ({ world, body }): SyncData => {
+      const { token: ticket, open_id } = body.params ?? {};
+      const account = world.useTicket(ticket);
+      if (!account || open_id !== `open-${account.id}`) throw new Refusal(LOGIN_EXPIRED);
+      const token = world.startSession(account, 'community');
+      return {
+        token,
+        accTot: { data: ownRecord(account, token), isNew: account.sex ? 0 : 1 },
+        dataInfoTot: {
+          dlyUpateTime: world.now(),
+          commonSwitch: {},
+          mainMenuVibration: account.settings.mainMenuVibration,
+        },
+      };
+    },
+  );
 
   router.on('community', '/user/login/user', ({ me }) => ({
     headImage: me.headImage,

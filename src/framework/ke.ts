@@ -1,2 +1,5 @@
+export * as AC from './accountSdk';
 export * from './core';
+export * as deduzaz from './publishingSdk';
 export * from './records';
+export * as SDK from './sdkFacade';

@@ -1,0 +1,217 @@
+import { AB, Api, type ApiOptions, Class, type Done, host, isError, type Stage } from '../core';
+import { type AnswerDone, BASIC, IDENTITY, MAP, PERMISSION, REPORT } from './abilities';
+import { queryLoginTypes, queryPayTypes } from './accountTypes';
+import { AccountServer } from './net';
+import { $baseInfo, $clientInfo, $oneClickLoginCfg, $payCfg, $serverCfg, log, session } from './state';
+import { isAndroid, TOOL } from './tool';
+
+/** The phone's plugin that serves each operation. */
+const PLUGIN_OF: Readonly<Record<string, string>> = {
+  ...family(
+    'basic',
+    'exitApp openWebview closeWebview queryAppInstalled jumpToApp jumpToAppStore storeReview loadingPage queryFont jumpLocation queryLocation vibrate',
+  ),
+  ...family('map', 'location search stopLocation distance'),
+  ...family('file', 'download getInfo getList getTree remove write unzip'),
+  ...family('login', 'login'),
+  ...family('storage', 'setItem getItem removeItem clear'),
+  ...family('pay', 'pay consume queryPurchases destroy'),
+  ...family('face_recognition', 'recognition'),
+  ...family('oauth', 'simpleOAuth'),
+  ...family('report', 'send get'),
+};
+const PLUGIN_NAMES: Readonly<Record<string, string>> = {
+  loadVideo: 'load',
+  playVideo: 'play',
+  startRecognize: 'start',
+  stopRecognize: 'stop',
+};
+/** Served by this layer itself, whatever the phone has. */
+const ALWAYS = ['login', 'bindPhone', 'checkPermission', 'requestPermission'];
+const CHINA = 1;
+
+function family(plugin: string, names: string): Record<string, string> {
+  return Object.fromEntries(names.split(' ').map((name) => [name, plugin]));
+}
+
+export interface InitConfig {
+  sdkApiHost: string;
+  sdkIsHttps: number;
+  servHost: string;
+  servIsHttps: number;
+  servIsHttp?: number;
+  deviceId?: string;
+  adapterName: string;
+  dfAdapterList?: string[];
+  pkVersion: string;
+  clid: number | string;
+  area: number;
+  appId: string;
+  oneClickLoginCfg?: Record<string, unknown>;
+  payReferer?: string;
+}
+const REQUIRED: readonly (keyof InitConfig)[] = [
+  'sdkApiHost',
+  'sdkIsHttps',
+  'servHost',
+  'servIsHttps',
+  'adapterName',
+  'pkVersion',
+  'clid',
+  'area',
+  'appId',
+];
+
+/** The abilities of the phone that concern an account and a device, each under a name of its own. */
+export class Sdk extends Class {
+  static override __className = 'ke.AC.Sdk';
+  private api!: Api;
+  readonly server!: AccountServer;
+
+  override ctor_b(): void {
+    super.ctor_b();
+    Object.defineProperty(this, 'server', { value: new AccountServer() });
+    this.api = new Api();
+    this.api.registerHas('*', (name) => this.isEnabled(name));
+    for (const [name, step] of Object.entries(STEPS)) this.api.register(name, step);
+  }
+
+  has(name: string): boolean {
+    const native = PLUGIN_NAMES[name] ?? name;
+    if (native === 'pay' && isAndroid() && $baseInfo.area === CHINA) return true;
+    return ALWAYS.includes(native) || AB.mgr.getPlugin(PLUGIN_OF[name]).has(native);
+  }
+  isOpened(name: string): boolean {
+    return this.has(name);
+  }
+  isEnabled(name: string): boolean {
+    return this.has(name) && this.isOpened(name);
+  }
+  run(name: string, options: ApiOptions = {}, done: Done = () => {}): void {
+    this.api.run(name, options, done);
+  }
+
+  /** Stores the configuration, then asks the account server which ways to log in and to pay there are. */
+  setInitConfig(config: Partial<InitConfig>, done: Done = () => {}): void {
+    this.server.setHost(config.servHost ?? '', !!config.servIsHttp);
+    $serverCfg.sdkApiHost = `${config.sdkIsHttps ? 'https' : 'http'}://${config.sdkApiHost}`;
+    Object.assign($payCfg, {
+      adapterName: config.adapterName ?? '',
+      dfAdapterList: config.dfAdapterList ?? [],
+      payReferer: config.payReferer ?? '',
+    });
+    const { appId = '', clid = '', area = 0, pkVersion = '' } = config;
+    Object.assign($baseInfo, { appId, clid, area, pkVersion });
+    Object.assign($oneClickLoginCfg, config.oneClickLoginCfg);
+    TOOL.getClientIP();
+    const { appInfo } = AB.mgr;
+    if (!isAndroid() && !appInfo.deviceId && config.deviceId) appInfo.deviceId = config.deviceId;
+
+    queryLoginTypes(this.server, (loginTypes) => {
+      $oneClickLoginCfg.loginTypes = loginTypes;
+      queryPayTypes(this.server, (payTypes) => {
+        $payCfg.dfAdapterList = payTypes;
+        const missing = REQUIRED.filter((key) => !Object.hasOwn(config, key));
+        if (missing.length) log.error('Init需要的配置参数：', missing);
+        done(missing.length ? 'Init配置参数缺少' : undefined, {});
+      });
+    });
+  }
+
+  /** Stores who has logged in, before anything that works on their behalf starts. */
+  setBaseConfig(
+    { token = '', channelId = '', gameId = '' }: Record<string, string | undefined>,
+    done: Done = () => {},
+  ): void {
+    session.token = token;
+    Object.assign($clientInfo, { channelId, gameId });
+    done(undefined, {});
+  }
+
+  setAdapterName(name: unknown): void {
+    if (typeof name === 'string') $payCfg.adapterName = name;
+  }
+  setAdapterList(list: string[]): void {
+    $payCfg.dfAdapterList = list;
+  }
+  getPayInfo(): { curPayType: string; payTypes: string[] } {
+    return { curPayType: $payCfg.adapterName, payTypes: $payCfg.dfAdapterList };
+  }
+
+  override dtor_b(): void {
+    super.dtor_b();
+    this.server.netMgr.destroy();
+  }
+}
+
+const basic =
+  (defaults: ApiOptions = {}): Stage =>
+  (name, { adapterName, ...options }, done) => {
+    const known = Object.keys(defaults).map((key) => [key, options[key] ?? defaults[key]]);
+    BASIC.run(
+      name,
+      known.length ? Object.fromEntries(known) : options,
+      done as AnswerDone,
+      adapterName as string | undefined,
+    );
+  };
+
+const onMap =
+  (tip: string, defaults?: ApiOptions): Stage =>
+  (name, options, done) => {
+    const request = defaults ? Object.assign(options, { ...defaults, ...options }) : {};
+    MAP.run(name, request, (answer) => {
+      if (!answer.err && Number(answer.state) === 1) return done(undefined, { status: 1, data: answer.data });
+      const { platform, deviceId } = AB.mgr.appInfo;
+      TOOL.clientLogReport(tip, { platform, deviceId, err: answer.err, res: answer });
+      done(answer.err, { status: 0 });
+    });
+  };
+
+const permission =
+  (
+    ask: typeof PERMISSION.checkPermis,
+    missing: string,
+    answer: (error: unknown, result: ApiOptions) => ApiOptions,
+  ): Stage =>
+  (_name, { name }, done) => {
+    if (!name) return done(undefined, { status: 0, msg: missing });
+    ask(String(name), (error, result = {}) => done(error, answer(error, result)));
+  };
+
+const refusal = (error: unknown): ApiOptions => {
+  const { msg, code } = (typeof error === 'object' ? error : { msg: error }) as ApiOptions;
+  return { status: 0, msg, ...(code !== undefined && { code }) };
+};
+
+const STEPS: Readonly<Record<string, Stage>> = {
+  storeReview: (_name, { adapterName }, done) =>
+    BASIC.run('storeReview', {}, done as AnswerDone, adapterName as string),
+  jumpToAppStore: basic({ url: '', packageName: '' }),
+  queryFont: basic({ fontFamily: '' }),
+  queryLocation: basic(),
+  jumpLocation: basic(),
+  vibrate: (name, { ms = 1000, mode = 0, shockproofness = 0 }, done) =>
+    BASIC.run(name, isAndroid() ? { ms } : { ms, mode, shockproofness }, done as AnswerDone),
+  exitApp: (_name, options) => BASIC.exitApp(options),
+  location: onMap('keacLocationError'),
+  stopLocation: onMap('keacStopLocationError'),
+  search: onMap('keacStopLocationError', { page: 1, offset: 10 }),
+  distance: onMap('keacStopLocationError', {}),
+  checkPermission: permission(PERMISSION.checkPermis, '请输入要检测的权限功能名称', (error) =>
+    isError(error) ? refusal(error) : { status: 1 },
+  ),
+  requestPermission: permission(PERMISSION.pullPermis, '请输入要拉起的权限功能名称', (error, { status }) => {
+    if (isError(error)) return refusal(error);
+    return status === -1 ? { status: -1, msg: '取消授权' } : { status: 1 };
+  }),
+  send: (_name, options, done) => REPORT.send(options, done as AnswerDone),
+  get: (_name, options, done) =>
+    REPORT.get(options, (error, result = {}) => {
+      if (isError(error)) return done(error, { status: 0 });
+      done(undefined, Number(result.state) === 1 ? { status: 1, data: result.data } : { status: 0 });
+    }),
+  recognition: (_name, options, done) => IDENTITY.recognition(options, done as AnswerDone),
+  simpleOAuth: (_name, options, done) =>
+    IDENTITY.simpleOAuth(options, host().deployment.keys.oauthPage ?? '', done as AnswerDone),
+};

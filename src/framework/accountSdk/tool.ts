@@ -1,0 +1,89 @@
+import { AB, type Answer, isError, NET, type NetError, NO_ANSWER, SYS, UT } from '../core';
+import { $clientInfo, $serverCfg, ERR_CODE, log } from './state';
+
+export type Reply = Record<string, unknown> & { status?: number | string; data?: unknown; msg?: string };
+type ReplyDone = (error: unknown, reply?: Reply) => void;
+
+const STATUS: Readonly<Record<string, number>> = { success: 1, '1': 1, wait: 2, fail: 0 };
+const DEFAULT_CHANNEL = '459';
+const DEFAULT_GAME = '121';
+
+const isRecord = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+
+export function jsonParse(text: string | undefined): Record<string, unknown> {
+  try {
+    const value: unknown = JSON.parse(text ?? '');
+    return isRecord(value) ? value : {};
+  } catch {
+    return {};
+  }
+}
+
+/** The account SDK's way to the publishing server: a "fail" in the status is a result here, not an error. */
+export const TOOL = {
+  jsonParse,
+
+  getApiUrl(iface: string): string {
+    const { channelId, gameId, env } = $clientInfo;
+    const base = `${$serverCfg.sdkApiHost}/game/${iface}/kscl/${channelId}/ksgid/${gameId}`;
+    return env ? `${base}/env/${env}` : base;
+  },
+
+  newSend(
+    target: string,
+    data: object,
+    done: ReplyDone,
+    { method = 'POST', headers = {} as Record<string, string>, attempts = 1 } = {},
+  ): void {
+    const url = /\/|http/.test(target) ? target : TOOL.getApiUrl(target);
+    // A payment's delivery report has effects on the server: it is never repeated here.
+    const count = url.includes('asyncPaySuc') ? 1 : attempts;
+    UT.retry(
+      { count },
+      (state, next) =>
+        NET.requestHttp(url, { method, headers }, data, (error, text) => {
+          if (error && error.code !== NO_ANSWER) state.isLast = true;
+          next(error, text);
+        }),
+      (error, text) => {
+        if (isError(error)) return done(error, {});
+        const reply: Reply = jsonParse(text as string);
+        if ('status' in reply) {
+          done(undefined, { ...reply, status: STATUS[String(reply.status)] ?? reply.status });
+          return;
+        }
+        const message = reply.msg ?? (reply.message as string | undefined);
+        const failure = {
+          code: (reply.code as number | undefined) ?? ERR_CODE.COMMON.sdk_Req,
+          ...(message && { msg: message }),
+        };
+        done(failure, { ...reply, status: 0 });
+      },
+    );
+  },
+
+  getClientIP(): void {
+    TOOL.newSend(`${$serverCfg.sdkApiHost}/client/info`, {}, (error, reply) => {
+      const ip = isRecord(reply?.data) ? reply.data.clientIp : undefined;
+      if (!isError(error) && typeof ip === 'string') $clientInfo.clientIp = ip;
+    });
+  },
+
+  /** Tells the publishing server of a failure; callers leave credentials out of the data. */
+  clientLogReport(tip: string, data: unknown): void {
+    const { channelId, gameId } = $clientInfo;
+    const url = `${$serverCfg.sdkApiHost}/game/clientLogReport/kscl/${channelId || DEFAULT_CHANNEL}/ksgid/${gameId || DEFAULT_GAME}`;
+    TOOL.newSend(url, { tip, data: JSON.stringify(data) ?? null }, () => {});
+  },
+
+  nativeRequest(name: string, data: unknown, done: Answer): void {
+    log.log(name, data);
+    SYS.native.request(name, data, (error, result) => done(error, result ?? {}));
+  },
+
+  getPlatform: (): 'Android' | 'iOS' => (isAndroid() ? 'Android' : 'iOS'),
+};
+
+export const isAndroid = (): boolean => (AB.mgr.appInfo.platform || 'ios').toLowerCase() === 'android';
+export type { NetError };

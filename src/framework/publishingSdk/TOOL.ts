@@ -1,0 +1,173 @@
+import { type Answer, isError, NET, type NetError, NO_ANSWER, SYS, UT } from '../core';
+import { getOption } from './options';
+import { $clientInfo, $URL_HOST, app, log, type Options } from './state';
+import { ERR_CODE } from './tables';
+
+export type Reply = Options & { status?: number | string; data?: Options; msg?: string; url?: string };
+export type ReplyDone = (error: unknown, reply: Reply) => void;
+
+interface Sending {
+  method?: string;
+  headers?: Record<string, string>;
+  /** Attempts in all; only a request that got no answer is made again. */
+  attempts?: number;
+}
+
+const STATUS: Readonly<Record<string, number>> = { success: 1, '1': 1, wait: 2, fail: 0 };
+const PLAIN_HTTP_MARK = 'ksclver';
+const ID_SIGNS = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789';
+
+let session1: string | undefined;
+
+export const TOOL = {
+  getOption,
+  getChannelId: (): string => String($clientInfo.channelId || getOption('ksclid')),
+  getGameID: (): string => String($clientInfo.gameId || getOption('ksgid')),
+
+  getApiUrl(iface: string): string {
+    $clientInfo.env ||= String(getOption('env'));
+    const base = `${$URL_HOST.API_HOST}/game/${iface}/kscl/c${TOOL.getChannelId()}/ksgid/${TOOL.getGameID()}`;
+    return $clientInfo.env ? `${base}/env/${$clientInfo.env}` : base;
+  },
+
+  /** "https://", unless the game's address itself says that this is a plain development set-up. */
+  protocol: (): string =>
+    getOption(PLAIN_HTTP_MARK) && $clientInfo.GAME_URL.startsWith('http:') ? 'http://' : 'https://',
+
+  newSend(target: string, data: Options = {}, done: ReplyDone = () => {}, sending: Sending = {}): void {
+    const url = /\/|http/.test(target) ? target : TOOL.getApiUrl(target);
+    const { method = 'POST', headers, attempts = 1 } = sending;
+    // An order is asked for once: a second request could make a second order.
+    const count = url.toLowerCase().includes('showpaypage') ? 1 : attempts;
+    UT.retry(
+      { count },
+      (state, next) =>
+        NET.requestHttp(url, { method, headers }, filterSendData(url, data), (error?: NetError, text?: string) => {
+          log.log(url, error ?? text);
+          if (error && error.code !== NO_ANSWER) state.isLast = true;
+          next(error, text);
+        }),
+      (error, text) => {
+        if (isError(error)) return done(error, {});
+        const reply = TOOL.jsonParse(text as string) as Reply;
+        if (!reply || typeof reply !== 'object') return done(undefined, {});
+        const status = STATUS[String(reply.status)] ?? reply.status;
+        const failed = reply.status === 'fail';
+        const normal: Reply = 'status' in reply ? { ...reply, status } : reply;
+        done(failed ? { code: ERR_CODE.COMMON.fail, msg: reply.msg ?? reply.message ?? '' } : undefined, normal);
+      },
+    );
+  },
+
+  getSession1(): string {
+    session1 ??= TOOL.uuid(32);
+    return session1;
+  },
+  renewSession1(): { old: string; now: string } | undefined {
+    if (!session1) return undefined;
+    const old = session1;
+    session1 = undefined;
+    return { old, now: TOOL.getSession1() };
+  },
+
+  uuid: (length: number): string =>
+    Array.from({ length }, () => ID_SIGNS[Math.floor(Math.random() * ID_SIGNS.length)]).join(''),
+  createRandomId: (): string =>
+    [
+      Math.floor(Math.random() * 1e7)
+        .toString(16)
+        .slice(0, 4),
+      Date.now(),
+      TOOL.uuid(5),
+    ].join('_'),
+  getTimeZone: (): string => String(-new Date().getTimezoneOffset() / 60),
+
+  /** The system's language as the servers call it. */
+  getSysLang(): string {
+    const given = app.info?.sysLanguage ?? (app.info?.sysLang as string | undefined);
+    if (!given) return 'unknown';
+    const lang = given.trim().toLowerCase();
+    if (/^in[-_]id$/.test(lang)) return 'id';
+    const parts = lang.split(lang.includes('-') ? '-' : '_');
+    if (parts.length < 2 || parts[0] !== 'zh') return parts[0] ?? lang;
+    return ['mo', 'hk', 'tw', 'hant', 'hans'].includes(parts.at(-1) ?? '') ? 'zh-tw' : 'zh';
+  },
+
+  getCommonAppInfo(): Options {
+    const info = app.info ?? {};
+    const device = (info.equipmentInfo ?? $clientInfo.equipmentInfo) as Record<string, string | undefined>;
+    const version = info.appVersion || getOption('appVersion');
+    const record: Options = {
+      _ip: $clientInfo.clientIp,
+      _os: device.os?.toLowerCase(),
+      _ram: device.ram,
+      _os_version: device.osVersion,
+      _cpu_type: device.cpuType,
+      _time_zone: TOOL.getTimeZone(),
+      _game_platform: $clientInfo.gameType,
+      _game_version: $clientInfo.gameVersion || getOption('gameVersion'),
+      _package_name: info.packageName?.toLowerCase(),
+      _sdk_version: $clientInfo.SDK_VERSION,
+      _screen_height: device.screenHeight,
+      _screen_width: device.screenWidth,
+      _network_type: device.netWorkType,
+      _native_version: version,
+      _package_version: version,
+      _equipment_model: device.equipmentModel?.toLowerCase(),
+      _equipment_brand: device.equipmentBrand?.toLowerCase(),
+      _equipment_language: TOOL.getSysLang(),
+      _runtime_language: String(info.userLanguage || getOption('lang')).toLowerCase(),
+      _egretNativeSupport_version: info.egretNTVersion,
+    };
+    return Object.fromEntries(Object.entries(record).filter(([, value]) => value));
+  },
+
+  getClientIP(): void {
+    TOOL.newSend(`${$URL_HOST.API_HOST}/client/info`, {}, (error, { data }) => {
+      if (!isError(error) && data?.clientIp) $clientInfo.clientIp = String(data.clientIp);
+    });
+  },
+  clientLogReport(tip: string, data: unknown): void {
+    TOOL.newSend('clientLogReport', { tip, data: JSON.stringify(data) ?? null });
+  },
+
+  nativeRequest(name: string, data: Options, done: (error: unknown, reply: Reply) => void = () => {}): void {
+    log.log(`${name}请求参数: `, data);
+    SYS.native.request(name, data, ((error, reply) => {
+      log.log(`${name}返回`, error ?? reply);
+      done(error, (reply ?? {}) as Reply);
+    }) as Answer);
+  },
+  /** Passes an event to the app's own screens and waits for their answer. */
+  requestRN(event: string, data: Options, done: (error: unknown, reply: Reply) => void): void {
+    TOOL.nativeRequest('kesuCallRN', { event, ...(Object.keys(data).length && { data }) }, done);
+  },
+
+  jsonParse(text?: string): unknown {
+    try {
+      return JSON.parse(text ?? '');
+    } catch {
+      return '';
+    }
+  },
+};
+
+/** What every request to the servers says besides its own data. */
+function filterSendData(url: string, given: Options): Options {
+  const address = url.toLowerCase();
+  const data: Options = { ...given };
+  const lang = getOption('lang');
+  if (lang) data.lang = lang;
+  const isLogin = address.includes('/game/login');
+  if (isLogin) {
+    data.session1 = TOOL.getSession1();
+    data.appInfo = JSON.stringify(TOOL.getCommonAppInfo());
+  }
+  if (address.includes('/game/')) {
+    const [token, uuid] = [getOption('token'), getOption('uuid')];
+    if (token && !isLogin) data.token = token;
+    else if (uuid) data.uuid = uuid;
+  }
+  if (!getOption('userParams') && /\/pack\/init|\/game\//.test(address)) data.notifyUrl = $clientInfo.GAME_URL || null;
+  return data;
+}

@@ -1,0 +1,36 @@
+import type { Options } from './state';
+
+export interface SdkView {
+  open(options: Options): void;
+  close?(): void;
+}
+
+/** Dialogs that the app may lend to the SDK. Whoever opens one asks first whether it is there. */
+export class UIMgr {
+  private readonly views = new Map<string, SdkView>();
+  private readonly handlers = new Map<string, (...args: unknown[]) => unknown>();
+
+  registerUI(type: string, view: SdkView): void {
+    this.views.set(type, view);
+  }
+  isUIRegistered(type: string): boolean {
+    return this.views.has(type);
+  }
+  openUI(type: string, options: Options = {}, done?: (view: SdkView, options: Options) => void): SdkView {
+    const view = this.views.get(type);
+    if (!view) throw new Error(`请先在【deduzaz.UIMgr】中注册type为[${type}]的UI`);
+    view.open(options);
+    done?.(view, options);
+    return view;
+  }
+
+  register(name: string, handler: (...args: unknown[]) => unknown): void {
+    this.handlers.set(name, handler);
+  }
+  doHandler(name: string, args: unknown[] = []): unknown {
+    return this.handlers.get(name)?.(...args) ?? null;
+  }
+  showMask(args?: unknown[]): unknown {
+    return this.doHandler('mask', args);
+  }
+}

@@ -1,0 +1,26 @@
+import { emitter, STR } from '../core';
+import * as deduzaz from '../publishingSdk';
+import { Sdk } from './Sdk';
+
+export { type Role, Sdk } from './Sdk';
+
+const PRODUCTION_ID = 10_000;
+const classes = new Map<number, typeof Sdk>([[PRODUCTION_ID, Sdk]]);
+/** Which facade the root manager gets. */
+export const settings = { sdkId: PRODUCTION_ID };
+
+export function register(id: number, Facade: typeof Sdk): void {
+  classes.set(id, Facade);
+}
+
+export function create(): Sdk {
+  const Facade = classes.get(settings.sdkId);
+  if (!Facade) throw new Error(STR.placeholder('请先注册sdkId为【${id}】的Sdk类！', { id: settings.sdkId }));
+  const facade = new Facade();
+  facade.sdkId = settings.sdkId;
+  emitter.emit('ON_CREATE_SDK', facade);
+  return facade;
+}
+
+export const isDev = (): boolean => settings.sdkId !== PRODUCTION_ID;
+export const initConfig = (hosts: deduzaz.Hosts): void => deduzaz.initConfig(hosts);

@@ -1,0 +1,96 @@
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import { createCommunity } from '../../../server';
+import type { Host } from '../../host/contract';
+import * as ke from '../ke';
+
+const HOSTS = [
+  'host_sdk_api',
+  'host_sdk_report',
+  'host_log_report',
+  'host_customer_ws',
+  'host_customer_resource',
+  'host_customer_api',
+];
+const community = createCommunity({ strict: true, log: (line) => console.error(line) });
+let url: string;
+let close: () => void;
+
+class CommunityRequest extends ke.HttpReqHandler {
+  override _getFinalUrl() {
+    return `${url}/community/user/login/sdk`;
+  }
+}
+class CommunityNet extends ke.HttpNet {
+  override ctor_b() {
+    super.ctor_b();
+    this._handlerClass = CommunityRequest;
+  }
+  override _washRsp(reply: { data?: object; msg?: ke.NetError }): ke.Washed {
+    return { value: reply.data, errMsg: reply.msg };
+  }
+}
+
+beforeAll(async () => {
+  ({ url, close } = await community.listen());
+  ke.setHost({
+    launch: { platform: 'ios' },
+    storage: { getItem: async () => null },
+    request: async () => ({}),
+    on: () => () => {},
+    plugin: () => undefined,
+  } as unknown as Host);
+  ke.SYS.native.registerSender('request', 'init', (_type, _name, { uk }) =>
+    ke.SYS.native.receive({ uk, data: { status: 1, url: 'http://game?ksclid=459&ksgid=121&ksclver=1' } }),
+  );
+  // The login pages tell their result right after the SDK has asked for it.
+  ke.SYS.native.registerSender('request', 'kesuLogin', (_type, _name, { uk }) =>
+    ke.emitter.once('ON_LOGIN_AFTER', (data: object) => ke.SYS.native.receive({ uk, data })),
+  );
+  ke.SYS.native.registerSender('request', 'kesuLogout', (_type, _name, { uk }) =>
+    ke.SYS.native.receive({ uk, data: { status: 1 } }),
+  );
+  ke.registerCoreMembers();
+  ke.setSdkFactory(ke.SDK.create);
+  ke.deduzaz.installDriver();
+  const address = `${url.slice('http://'.length)}/sdk`;
+  ke.SDK.initConfig({ isHttps: false, ...Object.fromEntries(HOSTS.map((role) => [role, address])) });
+});
+afterAll(() => close());
+
+async function logIn(): Promise<{ error: unknown; token?: string; events: string[] }> {
+  const root = ke.initGMgr();
+  const sdk = root.sdk as ke.SDK.Sdk;
+  root._GwNetClass = CommunityNet;
+  await new Promise((done) => sdk.run('init', {}, done));
+  const events: string[] = [];
+  for (const event of ['ON_AFTER_SDK_LOGIN', 'ON_LOGIN_SUCCESS', 'ON_LOGIN_FAIL'])
+    sdk.on(event, () => events.push(event));
+  const [account] = community.world.accounts.values();
+  const openId = `open-${account?.id}`;
+  const timestamp = Date.now();
+  const login = new Promise<unknown>((done) => sdk.run('login', {}, done));
+  ke.emitter.emit('ON_LOGIN_AFTER', {
+    ...{ openId, timestamp, appId: 'app', loginType: 'phone' },
+    signature: community.world.prove(openId, timestamp),
+  });
+  const error = await login;
+  return { error, token: sdk.token, events };
+}
+
+it('carries a login from the pages through both servers, and again after a logout', async () => {
+  for (let round = 0; round < 2; round++) {
+    const { error, token, events } = await logIn();
+    expect([error, events]).toEqual([undefined, ['ON_AFTER_SDK_LOGIN', 'ON_LOGIN_SUCCESS']]);
+    expect(community.world.whoHas(token, 'community')).toBeDefined();
+    const sdk = ke.getGMgr()?.sdk as ke.SDK.Sdk;
+    const out = new Promise((done) =>
+      sdk.run('logout', {}, (failure) => {
+        // The root manager takes its facade along while the facade is still answering.
+        ke.releaseGMgr();
+        done(failure);
+      }),
+    );
+    await out;
+    expect(ke.getGMgr()).toBeUndefined();
+  }
+});
