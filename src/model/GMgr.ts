@@ -1,0 +1,48 @@
+import type { SyncData } from '../data/records';
+import { G, ke } from '../framework';
+import { FAN_OUT } from './fanOut';
+import { HttpNet } from './gateway';
+
+/** Requests whose replies deliver what was paid for. */
+const DELIVERIES = ['gs.sdk.sendGoods', '/mall/order/sendItem/common'];
+
+/** The app's root manager: hands every part of a reply to the controller that owns it. */
+export class GMgr extends ke.GMgr {
+  static override __className = 'G.GMgr';
+
+  override ctor_b(): void {
+    super.ctor_b();
+    this._GwNetClass = HttpNet;
+  }
+
+  override onBindEvents(): void {
+    if (this.sdk)
+      this.onEmitter(this.sdk, 'ON_LOGIN_SUCCESS', (reply: SyncData) => this.onSyncData(undefined, {}, reply));
+  }
+
+  override onSyncData(iface: string | undefined, _args: object, sync: SyncData): void {
+    for (const [key, receiver, call = 'updateTot'] of FAN_OUT) {
+      const owner: unknown = Reflect.get(this, receiver);
+      // A receiver whose feature does not exist yet misses nothing: nobody reads its record.
+      if (!owner) continue;
+      const method: unknown = Reflect.get(owner, call);
+      if (typeof method === 'function') Reflect.apply(method, owner, [sync[key]]);
+    }
+    const { orderGoods } = sync.orderInfo ?? {};
+    if (iface && DELIVERIES.includes(iface) && !ke.OBJ.isEmpty(orderGoods))
+      ke.emitter.emit('ON_SEND_GOODS_ITEMS', orderGoods);
+  }
+
+  /** Server data that came with an instant message; the own account and tasks only change by replies. */
+  syncIMData({ syncData }: { syncData?: SyncData }): void {
+    if (!syncData) return;
+    const { accTot: _account, taskTot: _tasks, ...rest } = syncData;
+    ke.__doPhase(this, 'onSyncData', '', {}, rest);
+  }
+}
+
+/** Feeds made-up server data while developing. */
+export function testSyncData(data: SyncData): void {
+  const root = ke.getGMgr();
+  if (G.__DEV__ && G.testMode && root) ke.__doPhase(root, 'onSyncData', undefined, {}, data);
+}

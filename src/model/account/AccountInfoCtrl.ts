@@ -1,0 +1,93 @@
+import type { RecordOf } from '../../data/records';
+import { ke } from '../../framework';
+import { recordEmitter } from '../recordClass';
+import type { AccCtrl } from './AccCtrl';
+
+type AccountInfo = RecordOf<'IAccountInfo'>;
+export type AccountInfoMap = Record<string, AccountInfoCtrl>;
+
+/** Fields that the own account and its public side have in common. */
+export const SHARED_FIELDS = [
+  ...['id', 'accountId', 'nickname', 'sex', 'headImage', 'birthday', 'signature', 'grade', 'vip', 'voiceSign'],
+  ...[
+    'constellation',
+    'headFrame',
+    'userBageList',
+    'roleVipList',
+    'background',
+    'voiceRoomBehave',
+    'uid',
+    'gold',
+    'dmd',
+  ],
+  ...[
+    'bean',
+    'vostaness',
+    'fansCount',
+    'followCount',
+    'likeCount',
+    'vostaLvl',
+    'wealthLvl',
+    'stickStatus',
+    'stickCount',
+  ],
+  ...['hiddenStatus', 'ipCity', 'communityOpenId', 'accountType', 'userTags', 'stickDayCount', 'stickDayStatus'],
+  ...['stickWeekCount', 'stickWeekStatus', 'showAge', 'vostaId', 'intimacyStateInfoMap'],
+];
+
+/** What everybody may see of one user. Managers that show users keep one for each. */
+export class AccountInfoCtrl extends recordEmitter('IAccountInfo') {
+  static __className = 'G.AccountInfoCtrl';
+  /** The own user's entry outlives every map it is in. */
+  neverDestroy?: boolean;
+
+  /** Makes this the public side of the account: what changes there changes here. */
+  $bindAccCtrl(account: AccCtrl): void {
+    this.neverDestroy = true;
+    this.onEmitter(account, ke.Emitter.ON_DATA, (changes: ke.Changes) => {
+      const shared = SHARED_FIELDS.filter((field) => field in changes).map((field) => [field, changes[field]?.[0]]);
+      if (shared.length) this.setData(Object.fromEntries(shared));
+    });
+    this.setData(Object.fromEntries(SHARED_FIELDS.map((field) => [field, Reflect.get(account.data, field)])));
+  }
+
+  override destroy(): void {
+    if (!this.neverDestroy) super.destroy();
+  }
+
+  /** Brings a map of users up to date: null takes one away. The own user is only changed through the own account. */
+  static gocCtrls(records: Record<string, AccountInfo | null> | undefined, ctrls: AccountInfoMap, own?: AccCtrl): void {
+    for (const [id, record] of Object.entries(records ?? {})) {
+      const isOwn = own !== undefined && String(own.data.id) === id;
+      if (!record) {
+        ctrls[id]?.destroy();
+        delete ctrls[id];
+        continue;
+      }
+      let ctrl = ctrls[id];
+      if (!ctrl) {
+        ctrl = isOwn ? own.accountInfoCtrl : new AccountInfoCtrl();
+        if (!isOwn) {
+          ctrl.dontDelDataWhenDtor = true;
+          ctrl.setData({ accountId: Number(id) });
+        }
+        ctrls[id] = ctrl;
+      }
+      if (!isOwn) ctrl.setData(record);
+    }
+  }
+
+  static checkCtrls(ctrls: AccountInfoMap, keep: ReadonlySet<string>): void {
+    for (const id of Object.keys(ctrls)) {
+      if (keep.has(id)) continue;
+      ctrls[id]?.destroy();
+      delete ctrls[id];
+    }
+  }
+}
+
+/** Another user's profile, as their page shows it. */
+export class PersonalInfoCtrl extends recordEmitter('IUserInfoGet') {
+  static __className = 'G.PersonalInfoCtrl';
+  accountInfoCtrl!: AccountInfoCtrl;
+}

@@ -1,0 +1,51 @@
+import { G, ke } from '../framework';
+
+/** SDK operations that the gateway serves under paths of its own; every other name is a path already. */
+const PATHS: Readonly<Record<string, string>> = {
+  'gw.sdk.login': '/user/user/sdk/login/test',
+  'gw.sdk.register': '/user/user/sdk/register/test',
+  'gw.index.login': '/user/login/sdk',
+  'gs.sdk.checkRchg': '/mall/order/orderCreate/common',
+  'gs.sdk.sendGoods': '/mall/order/sendItem/common',
+};
+/** These talk to the platform, not to the community: their replies hold no records. */
+const PLATFORM_PREFIX = 'gw.sdk.';
+
+/** What every request of a logged-in user says of the app and the phone. */
+export function appHeaders(): Record<string, string> {
+  const { appVersion = '', platform = '', packName = '', deviceId = '' } = G.appInfo;
+  return { lang: ke.lang, rnVersion: ke.PROJ.rnVersion ?? '', appVersion, platform, packageName: packName, deviceId };
+}
+
+export class HttpReqHandler extends ke.HttpReqHandler {
+  static override __className = 'G.HttpReqHandler';
+  override _getFinalUrl(): string {
+    return ke.NET.joinUrl(this.url, PATHS[this.iface] ?? this.iface);
+  }
+  override _getReqOpt(): ke.HttpOptions {
+    const token = ke.getGMgr()?.sdk?.token;
+    return token ? { headers: { token, ...appHeaders() } } : super._getReqOpt();
+  }
+}
+
+interface Reply {
+  m?: ke.NetError;
+  msg?: ke.NetError;
+  data?: unknown;
+}
+
+/** The way to the community's gateway, whose replies are records for their owners. */
+export class HttpNet extends ke.HttpNet {
+  static override __className = 'G.HttpNet';
+  override ctor_b(): void {
+    super.ctor_b();
+    this._handlerClass = HttpReqHandler;
+  }
+  override _washRsp(reply: unknown, iface: string): ke.Washed {
+    const { m, msg, data } = (reply ?? {}) as Reply;
+    G.log.log(`reply to ${iface}`, reply);
+    if (m) return { errMsg: m, value: {} };
+    if (iface.startsWith(PLATFORM_PREFIX)) return { errMsg: msg, value: data ?? {} };
+    return { errMsg: msg, value: ke.DS.deCode(data ?? {}, 'G.ISyncData', true), dsName: 'G.ISyncData' };
+  }
+}
