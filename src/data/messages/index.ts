@@ -1,0 +1,37 @@
+import type { ke } from '../../framework';
+import { MESSAGES } from './table';
+
+type Rows = typeof MESSAGES;
+type Named<Code extends keyof Rows> = Rows[Code][0] extends '' ? never : Rows[Code][0];
+type Codes = { readonly [Code in keyof Rows as Named<Code>]: Code };
+
+const rows = Object.entries(MESSAGES) as [string, readonly (string | number)[]][];
+
+/** The number of every message by its name: `G.CFG_ID.c_msgCode.GAME_CHAT_PROHIBIT`. */
+export const CFG_ID = {
+  c_msgCode: Object.fromEntries(
+    rows.filter(([, [name]]) => name).map(([code, [name]]) => [name, Number(code)]),
+  ) as Codes,
+};
+
+export interface MessageRow {
+  id: number;
+  text: string;
+  type?: number;
+  title?: string;
+  subText?: string;
+  btn_ok?: string;
+  btn_cancel?: string;
+}
+
+const COLUMNS = ['type', 'text', 'title', 'btn_ok', 'btn_cancel', 'subText'];
+
+/** The messages as a config table; a column that a row lacks is absent. */
+export function messageTable(): ke.Table {
+  const v = rows.map(([code, [, ...values]]) => {
+    const columns = COLUMNS.map((column, index) => [column, values[index]]);
+    return [code, Object.fromEntries(columns.filter(([, value]) => value))];
+  });
+  const colMap = Object.fromEntries(COLUMNS.map((column) => [column, column]));
+  return { d: {}, list: [{ d: {}, v: Object.fromEntries(v) }], colMap: { ...colMap, $: 'id' } };
+}
