@@ -7,12 +7,15 @@ import { createHash } from 'node:crypto';
 import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { availableParallelism } from 'node:os';
 import { join } from 'node:path';
+import { ICONS } from './catalogue/icons';
 import { allJobs, type Job } from './jobs';
+import { drawIcon } from './recipes/icons';
 
 const ROOT = join(import.meta.dirname, '..');
 const FOLDER = join(ROOT, 'dist/resources');
 const STAMP = join(FOLDER, 'recipes.sha');
 const MANIFEST = join(ROOT, 'src/data/generated/pictures.ts');
+const ICON_TABLE = join(ROOT, 'src/data/generated/icons.ts');
 
 type Drawn = Job & { checksum: string; width: number; height: number };
 
@@ -68,6 +71,11 @@ if (!current) {
   const drawn = await drawAll(jobs);
   mkdirSync(join(MANIFEST, '..'), { recursive: true });
   writeFileSync(MANIFEST, manifests(jobs, drawn));
+  const icons = Object.fromEntries(ICONS.map((name) => [name, drawIcon(name)]));
+  writeFileSync(
+    ICON_TABLE,
+    `/** Written by art/generate.ts: the icons of the app as SVG markup. */\nexport const ICON_MARKUP = ${JSON.stringify(icons, null, 2)} as const;\n`,
+  );
   writeFileSync(STAMP, hash);
   console.log(`${drawn.length} pictures, animations and sounds drawn`);
 }

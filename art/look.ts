@@ -52,6 +52,13 @@ export function glyph(name: string, cx: number, cy: number, size: number, colour
   return `<g color="${colour}">${place(glyphs, full, cx - size / 2, cy - size / 2, size)}</g>`;
 }
 
+/** A flat icon as a document of its own; every shape carries its colour. */
+export function markup(name: string, colour: string, weight: Weight): string {
+  const { width, height, body } = find(glyphs, weight === 'regular' ? name : `${name}-${weight}`);
+  const shapes = body.replace(/currentColor/g, colour);
+  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}" fill="none">${shapes}</svg>`;
+}
+
 const OBJECT_SIZE = 256;
 const objectPictures = new Map<string, string>();
 
