@@ -1,4 +1,4 @@
-import { type Done, isError, type Next } from './CHAIN';
+import { type Done, isError, type Next, once } from './CHAIN';
 
 export type ApiOptions = Record<string, unknown>;
 export type Stage = (name: string, options: ApiOptions, next: Done) => void;
@@ -73,12 +73,12 @@ export class Api {
     done({ code: UNAVAILABLE, msg: `"${name}" is not available here` });
   }
 
-  /** Every stage is called in the turn in which the one before it answers. */
+  /** Every stage is called in the turn in which the one before it answers; a second answer of a stage is ignored. */
   run(name: string, options?: ApiOptions | null, callback?: Done, context?: unknown): void {
     const called = this.runRedirects.get(name) ?? name;
     const given = options ?? {};
     const finish: Done = (error, result) => callback?.call(context, error, result);
-    const filter: Done = (error, result) => this.runFilters(called, given, error, result, finish);
+    const filter = once((error, result) => this.runFilters(called, given, error, result, finish));
     const work = (): void => {
       if (!this.has(called)) return filter({ code: UNAVAILABLE, msg: `"${called}" is not available here` });
       const stage = this.find(this.stages, called, 'native', 'all', 'default');
@@ -86,7 +86,8 @@ export class Api {
       else this._runDefault(called, given, filter);
     };
     const before = this.find(this.stages, called, 'before');
-    if (before) before(called, given, (error) => (isError(error) ? filter(error) : work()));
+    const proceed = once((error) => (isError(error) ? filter(error) : work()));
+    if (before) before(called, given, proceed);
     else work();
   }
 
@@ -94,10 +95,10 @@ export class Api {
     const outcome = this.find(this.filters, name, isError(error) ? 'failure' : 'success');
     const last = this.find(this.filters, name, 'finally');
     const end: Done = (finalError, finalResult) => {
-      if (last) last(name, options, finalError, finalResult, done);
+      if (last) last(name, options, finalError, finalResult, once(done));
       else done(finalError, finalResult);
     };
-    if (outcome) outcome(name, options, error, result, end);
+    if (outcome) outcome(name, options, error, result, once(end));
     else end(error, result);
   }
 

@@ -96,7 +96,8 @@ function runList<Item>(
   fill();
 }
 
-function once(run: Done): Done {
+/** Only the first answer counts. */
+export function once(run: Done): Done {
   let called = false;
   return (error, result) => {
     if (called) return;
