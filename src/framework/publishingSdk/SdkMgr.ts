@@ -1,5 +1,5 @@
 import type { Stage } from '../core';
-import type { DeduZaz } from './DeduZaz';
+import type { DeduZaz } from './driver/DeduZaz';
 import { BaseApiClass } from './Registries';
 import { $clientInfo, $userInfo, emitter, log } from './state';
 import { ERR_CODE } from './tables';
@@ -113,3 +113,5 @@ export class SdkMgr extends BaseApiClass {
     };
   }
 }
+
+export const sdkMgr = new SdkMgr();

@@ -1,10 +1,14 @@
-import { type Answer, isError, NET, type NetError, NO_ANSWER, SYS, UT } from '../core';
+import { AB, type Answer, type Done, isError, NET, type NetError, NO_ANSWER, SYS, UT } from '../core';
+import { deviceInfo, getAppInfo, systemLanguage } from './appInfo';
 import { getOption } from './options';
-import { $clientInfo, $URL_HOST, app, log, type Options } from './state';
+import { $clientInfo, $URL_HOST, log, type Options } from './state';
 import { ERR_CODE } from './tables';
 
 export type Reply = Options & { status?: number | string; data?: Options; msg?: string; url?: string };
 export type ReplyDone = (error: unknown, reply: Reply) => void;
+
+/** An operation that never fails by an error: the `status` of its answer says how it went, 0 being the failure. */
+export type Operation = (options: Options, done: (result: Options) => void) => void;
 
 interface Sending {
   method?: string;
@@ -14,7 +18,6 @@ interface Sending {
 }
 
 const STATUS: Readonly<Record<string, number>> = { success: 1, '1': 1, wait: 2, fail: 0 };
-const PLAIN_HTTP_MARK = 'ksclver';
 const ID_SIGNS = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789';
 
 let session1: string | undefined;
@@ -29,10 +32,6 @@ export const TOOL = {
     const base = `${$URL_HOST.API_HOST}/game/${iface}/kscl/c${TOOL.getChannelId()}/ksgid/${TOOL.getGameID()}`;
     return $clientInfo.env ? `${base}/env/${$clientInfo.env}` : base;
   },
-
-  /** "https://", unless the game's address itself says that this is a plain development set-up. */
-  protocol: (): string =>
-    getOption(PLAIN_HTTP_MARK) && $clientInfo.GAME_URL.startsWith('http:') ? 'http://' : 'https://',
 
   newSend(target: string, data: Options = {}, done: ReplyDone = () => {}, sending: Sending = {}): void {
     const url = /\/|http/.test(target) ? target : TOOL.getApiUrl(target);
@@ -59,6 +58,16 @@ export const TOOL = {
     );
   },
 
+  /** An operation that asks the server with its own options; `lacks` names what an answer can't do without. */
+  returnByCall(iface: string, { lacks = [], change }: { lacks?: string[]; change?: (reply: Reply) => Options } = {}) {
+    const operation: Operation = (options, done) =>
+      TOOL.newSend(iface, options, (error, reply) => {
+        const failed = isError(error) || (lacks.length > 0 && lacks.every((field) => !reply[field]));
+        done({ ...(change?.(reply) ?? reply), status: failed ? 0 : 1 });
+      });
+    return operation;
+  },
+
   getSession1(): string {
     session1 ??= TOOL.uuid(32);
     return session1;
@@ -78,13 +87,14 @@ export const TOOL = {
         .toString(16)
         .slice(0, 4),
       Date.now(),
-      TOOL.uuid(5),
+      Math.floor(10_000 + Math.random() * 90_000),
     ].join('_'),
   getTimeZone: (): string => String(-new Date().getTimezoneOffset() / 60),
+  getEquipmentType: (): string => $clientInfo.equipmentType || (SYS.isIOS ? 'ios' : 'android'),
 
   /** The system's language as the servers call it. */
   getSysLang(): string {
-    const given = app.info?.sysLanguage ?? (app.info?.sysLang as string | undefined);
+    const given = systemLanguage();
     if (!given) return 'unknown';
     const lang = given.trim().toLowerCase();
     if (/^in[-_]id$/.test(lang)) return 'id';
@@ -94,8 +104,8 @@ export const TOOL = {
   },
 
   getCommonAppInfo(): Options {
-    const info = app.info ?? {};
-    const device = (info.equipmentInfo ?? $clientInfo.equipmentInfo) as Record<string, string | undefined>;
+    const info = getAppInfo();
+    const device = deviceInfo();
     const version = info.appVersion || getOption('appVersion');
     const record: Options = {
       _ip: $clientInfo.clientIp,
@@ -131,15 +141,22 @@ export const TOOL = {
     TOOL.newSend('clientLogReport', { tip, data: JSON.stringify(data) ?? null });
   },
 
-  nativeRequest(name: string, data: Options, done: (error: unknown, reply: Reply) => void = () => {}): void {
+  nativeRequest(name: string, data: unknown, done: ReplyDone = () => {}): void {
     log.log(`${name}请求参数: `, data);
     SYS.native.request(name, data, ((error, reply) => {
       log.log(`${name}返回`, error ?? reply);
       done(error, (reply ?? {}) as Reply);
     }) as Answer);
   },
+  requestNativeAbility(plugin: string, adapter: string, api: string, data: Options, done: ReplyDone = () => {}): void {
+    log.log(`${plugin}-${adapter}-${api}请求参数: `, data);
+    AB.mgr.getPlugin(plugin).run(adapter, api, data, ((error, result) => {
+      log.log(`${plugin}-${adapter}-${api}返回`, error ?? result);
+      done(error, (result ?? {}) as Reply);
+    }) as Done);
+  },
   /** Passes an event to the app's own screens and waits for their answer. */
-  requestRN(event: string, data: Options, done: (error: unknown, reply: Reply) => void): void {
+  requestRN(event: string, data: Options, done: ReplyDone): void {
     TOOL.nativeRequest('kesuCallRN', { event, ...(Object.keys(data).length && { data }) }, done);
   },
 

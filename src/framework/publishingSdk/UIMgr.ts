@@ -5,7 +5,7 @@ export interface SdkView {
   close?(): void;
 }
 
-/** Dialogs that the app may lend to the SDK. Whoever opens one asks first whether it is there. */
+/** Dialogs that the app may lend to the SDK. */
 export class UIMgr {
   private readonly views = new Map<string, SdkView>();
   private readonly handlers = new Map<string, (...args: unknown[]) => unknown>();
@@ -23,6 +23,10 @@ export class UIMgr {
     done?.(view, options);
     return view;
   }
+  /** Opens the dialog if the app has lent one of that type. */
+  tryOpenUI(type: string, options: Options): SdkView | undefined {
+    return this.isUIRegistered(type) ? this.openUI(type, options) : undefined;
+  }
 
   register(name: string, handler: (...args: unknown[]) => unknown): void {
     this.handlers.set(name, handler);
@@ -34,3 +38,5 @@ export class UIMgr {
     return this.doHandler('mask', args);
   }
 }
+
+export const uiMgr = new UIMgr();

@@ -1,21 +1,25 @@
 import type { ApiOptions, Done } from '../core';
-import { type Hosts, takeHosts } from './DeduZaz';
-import { Driver_official } from './official';
-import { SdkMgr } from './SdkMgr';
-import { $clientInfo, type AccountInfo, log, type Options } from './state';
-import { UIMgr } from './UIMgr';
+import { Driver_official } from './driver/Driver_official';
+import { type Hosts, takeHosts } from './driver/hosts';
+import { sdkMgr } from './SdkMgr';
+import { $clientInfo, $innerEmitter, type AccountInfo, emitter, log, type Options } from './state';
 
-export type { Hosts, LoginProof } from './DeduZaz';
+export type { Hosts } from './driver/hosts';
+export type { LoginProof } from './driver/login';
+export { sdkMgr } from './SdkMgr';
 export { $clientInfo, $doSdkEvent, $innerEmitter, $userInfo, emitter } from './state';
 export { TOOL } from './TOOL';
-export { ABILITY, ERR_CODE, QUERY, RUN } from './tables';
-
-export const sdkMgr = new SdkMgr();
-export const uiMgr = new UIMgr();
+export * from './tables';
+export { type SdkView, uiMgr } from './UIMgr';
 
 /** Gives the SDK its driver; the app does it once, when it has a host. */
 export function installDriver(): void {
-  if (!sdkMgr.getDriver()) sdkMgr.setDriver(new Driver_official());
+  if (sdkMgr.getDriver()) return;
+  sdkMgr.setDriver(new Driver_official());
+  // Whoever opened a web view waits for the end of that one only.
+  emitter.on('onWebViewClosed', ({ webViewId }: Options) => {
+    if (webViewId) $innerEmitter.emit(`onWebViewClosed|${webViewId}`);
+  });
 }
 
 /** Must come before "init", which waits for it. */
@@ -33,8 +37,8 @@ export const query = (name: string, options?: ApiOptions, done?: Done, context?:
   sdkMgr.query(name, options, done, context);
 
 /** The driver, for questions that only make sense once the SDK has started. */
-function started(): Driver_official | undefined {
-  if ($clientInfo.initialized) return sdkMgr.getDriver() as Driver_official | undefined;
+function started() {
+  if ($clientInfo.initialized) return sdkMgr.getDriver();
   log.error('init is uninitialized');
   return undefined;
 }
@@ -43,7 +47,7 @@ export const getInitData = (): Options | undefined => started()?.getInitData();
 export const getAccountInfo = (): AccountInfo | undefined => started()?.getAccountInfo();
 export const getLoginData = (): Options | undefined => started()?.getLoginData();
 export const getTodayMin = (): number | undefined => started()?.getTodayMin();
-export const onBeforeLogout = (hook: Parameters<Driver_official['onBeforeLogout']>[0]): string | undefined =>
+export const onBeforeLogout = (hook: (next: (error?: unknown) => void) => void): string | undefined =>
   started()?.onBeforeLogout(hook);
 export const offBeforeLogout = (id: string): boolean => started()?.offBeforeLogout(id) ?? false;
 export const getAppInfo = (): Options => sdkMgr.getDriver()?.getAppInfo() ?? {};

@@ -1,4 +1,5 @@
-import { type AppInfo, Emitter, LOG } from '../core';
+import { sdk as accountSdk } from '../accountSdk';
+import { Emitter, LOG } from '../core';
 
 export const log = LOG.create('deduzaz');
 
@@ -24,7 +25,6 @@ export const $clientInfo = {
   clientIp: '',
   loggedIn: false,
   initialized: false,
-  enthrallCode: 0,
   payMethods: [] as unknown[],
   deepLinkData: {} as Options,
   /** Names of analytics events that are not sent. */
@@ -38,7 +38,7 @@ export const $clientInfo = {
   gameVersion: '',
 };
 
-export const $userInfo = {
+const nobody = () => ({
   serverId: 0 as number | string,
   serverIndex: 0 as number | string,
   roleId: 0 as number | string,
@@ -51,7 +51,20 @@ export const $userInfo = {
   roleName: '',
   USER_PARAMS: {} as Options,
   accountInfo: undefined as AccountInfo | undefined,
-};
+});
+export const $userInfo = nobody();
+
+/** The user has left: nothing may be done or reported in their name any more, and a new start must come first. */
+export function forgetUser(): void {
+  Object.assign($clientInfo, { loggedIn: false, initialized: false });
+  Object.assign($userInfo, nobody());
+}
+
+/** Whether the server must be asked before each payment if this user may pay. */
+export const $pay = { limitPay: false };
+
+/** Names of the host's for the ways to share. */
+export const $share = { shareModeMapping: {} as Readonly<Record<string, string>> };
 
 /** Where the publishing platform's servers are. */
 export const $URL_HOST = {
@@ -63,8 +76,8 @@ export const $URL_HOST = {
   CUSTOMER_RESOURCE: '',
 };
 
-/** The phone and the app as the SDK first read them. */
-export const app = { info: undefined as (Partial<AppInfo> & Options) | undefined };
+/** Pays, rates and checks identities for this SDK; a host without it offers the same as requests of its own. */
+export const account = { sdk: accountSdk as typeof accountSdk | undefined };
 
 /** Raises a public event, and once more under the name that says "any event". */
 export function $doSdkEvent(event: string, data: Options = {}): void {

@@ -48,6 +48,49 @@ export const RUN = namesOf(
   'vibrateLong vibrateShort',
 );
 
+/** Functions that a host may list among its own. */
+export const FUN_PARAM = namesOf(
+  'androidBtnBack bindAccount bindPhone custService enterFanPage enterQuestion evaluate gameVideo invite playVideo',
+  'screenShot sdkOnEvent setGameArea setLang share thirdPay',
+);
+export const EVENT = namesOf(
+  'ON_EVENT btnBack custServiceRed disposeAccount enterByGroup forceOffline loginCancel logout netChanged',
+  'onEnthrallment onHasReady onWebViewClosed voiceTranslating',
+);
+/** Dialogs that the app may lend to the SDK. */
+export const UI_TYPE = namesOf(
+  'certification_antiAuth certification_antiAuthRes certification_antiGuestRecharge',
+  'certification_antiHealthRecharge certification_antiHealthTime customerService game_bindEmailDlg game_bindPhoneDlg',
+  'game_birthDatadlg game_certificationDlg game_custServiceDlg game_downloadDlg game_showPayUrlDlg messageTip',
+  'payment_selectDlg privacyAgreement record_video zirvol_xcxLoginDlg',
+);
+export const UIMGR_HANDLER_TYPE = namesOf('mask');
+export const AUTH_BTN = namesOf('getUserInfo saveImgToLocal recordVoice saveImageToLocal custService gameClub');
+export const BI_EVENT = namesOf(
+  'item section account_create account_login role_create role_login change_role_lvl change_role_vip change_role_name',
+);
+export const TAG_EVENT = namesOf(
+  'guideComplete indexEnter clickServerBtn serverList indexCreate clickCreateRole enterGame',
+);
+export const LANG = namesOf(
+  'ara bul cht cs dan de el en est fin fra hu idn it jp kor nl pl pt rom ru slo spa swe th vie wyw yue zh',
+);
+export const GAME_AREA = namesOf('Singapore America Europe Thailand Russian SouthAmerica MiddleEastern Korea China');
+export const ENV = { ...namesOf('prod test aud pre dev'), aud_aos: 'aud-aos', aud_ver: 'aud-ver' } as const;
+export const NETWORK_TYPE = { ...namesOf('wifi none unknown'), $2g: '2g', $3g: '3g', $4g: '4g', $5g: '5g' } as const;
+export const CURRENCY = namesOf('KRW USD CNY');
+export const SHARE_MODE = namesOf('QQ Wx QQZone WXCircle Facebook MOMO');
+export const INVITE_TYPE = namesOf('facebook native');
+export const FAN_PAGE_MODE = namesOf('FB VK');
+export const PAY_TYPE = namesOf('miniJumpPay useCustPay urlLinkPay miniCodePay');
+export const SIMULATOR_TYPE = namesOf('login register msg result');
+export const SHOW_MESSAGE_TYPE = namesOf('playVideo');
+export const REPORT_GAME_DATA = namesOf('round');
+export const BTN_TYPE_RECORD_VIDEO = namesOf('start stop share');
+export const FUNC_NAME = namesOf('recordVideo');
+export const FORUM_VISIT_TYPE = { default: 0, overviewPage: 1 } as const;
+export const RET_CODE = { SUCCESS: 1, FAIL: 0, CANCEL: -1, WAIT: 2, IS_OPEN_APK: 3, IS_NOT_APK: 2 } as const;
+
 /** Codes of the errors that this layer makes itself. */
 export const ERR_CODE = {
   COMMON: {

@@ -1,8 +1,8 @@
-import { sdk as accountSdk } from '../accountSdk';
-import { type Done, isError, type Stage } from '../core';
-import { $clientInfo, type Options } from './state';
-import { type Reply, TOOL } from './TOOL';
-import { ERR_CODE } from './tables';
+import { type Done, isError, type Stage } from '../../core';
+import { $clientInfo, account, type Options } from '../state';
+import { type Reply, TOOL } from '../TOOL';
+import { ERR_CODE } from '../tables';
+import { isImageUrl } from './dataUrl';
 
 const { COMMON } = ERR_CODE;
 const isDone = ({ status }: Reply): boolean => Number(status) === 1;
@@ -36,7 +36,6 @@ const openPage =
 
 const whole = (options: Options): Options => options;
 const pathOf = ({ path }: Options): Options => ({ path });
-const IMAGE_URL = /^data:\s*image\/[\w.+-]+;base64,/;
 
 /** Operations that are one question to the host, each with its rule for what counts as done. */
 export const HOST_RUNS: Readonly<Record<string, Stage>> = {
@@ -45,7 +44,10 @@ export const HOST_RUNS: Readonly<Record<string, Stage>> = {
       if (type) done(undefined, { type });
       else done(isError(error) ? error : { code: COMMON.driverCall });
     }),
-  jumpToAppStore: (_name, options, done) => accountSdk.run('jumpToAppStore', options, done),
+  jumpToAppStore: (_name, options, done) => {
+    if (account.sdk) account.sdk.run('jumpToAppStore', options, done);
+    else TOOL.nativeRequest('kesuJumpToAppStore', options, (error) => done(error));
+  },
   setLanguage: ask('kesuSetLang', ({ language }) => ({
     loggedIn: $clientInfo.loggedIn,
     ...(language !== undefined && { language }),
@@ -62,7 +64,7 @@ export const HOST_RUNS: Readonly<Record<string, Stage>> = {
     ),
   saveImageToLocal: (name, options, done) => {
     const { base64 } = (options.param ?? {}) as { base64?: string };
-    if (!base64 || !IMAGE_URL.test(base64)) return done({ code: COMMON.param });
+    if (!isImageUrl(base64)) return done({ code: COMMON.param });
     ask('kesuSaveImgToLocal', () => ({ base64: base64.slice(base64.lastIndexOf(',') + 1) }))(name, options, done);
   },
   enterFanPage: openPage('getFanPageUrl', 'kesuEnterFanPage', ({ mode = 'FB' }) => ({ mode })),

@@ -1,23 +1,23 @@
-import { isError, type Stage } from '../core';
-import type { LoginProof } from './DeduZaz';
-import { getUrlQueryParam } from './options';
-import { $clientInfo, $userInfo, type Options } from './state';
-import { type Reply, TOOL } from './TOOL';
-import { ERR_CODE } from './tables';
+import { isError, type Stage } from '../../core';
+import type { LoginProof } from '../driver/login';
+import { getUrlQueryParam } from '../options';
+import { $clientInfo, $userInfo, type Options } from '../state';
+import { type Reply, TOOL } from '../TOOL';
+import { ERR_CODE } from '../tables';
 
-const { driverCall, param } = ERR_CODE.COMMON;
+const { driverCall } = ERR_CODE.COMMON;
 const PROOF_FIELDS = ['openId', 'appId', 'timestamp', 'loginType', 'signature'];
 const NO_ACCOUNT_ON_HOST = 2100;
 
-const lacks = (record: Options): boolean =>
+export const isIncomplete = (record: Options): boolean =>
   Object.values(record).some((value) => value === undefined || value === null);
 
 /** What the publishing server needs of the host's answer, or nothing when a part is missing. */
-function proofOf(reply: Options): LoginProof | undefined {
+export function proofOf(reply: Options): LoginProof | undefined {
   const proof = Object.fromEntries(PROOF_FIELDS.map((field) => [field, reply[field]]));
   if (reply.os) proof.os = reply.os;
   if ('isAnonymous' in reply) proof.isAnonymous = reply.isAnonymous;
-  return lacks(proof) ? undefined : proof;
+  return isIncomplete(proof) ? undefined : proof;
 }
 
 const failed = (reply: Reply) => ({ msg: reply.msg ?? '' });
@@ -78,41 +78,3 @@ export const loginByKesuAccount: Stage = (_name, options, done) =>
     if (proof) done(undefined, proof);
     else done(isError(error) ? error : { code: driverCall });
   });
-
-/** Milestones of the account and its role, told to the host; nobody waits for its answer. */
-export const MILESTONES: Readonly<Record<string, Stage>> = {
-  accountCreate: (_name, { accountid }, done) => {
-    TOOL.nativeRequest('kesuAccountCreate', { accountId: accountid });
-    done();
-  },
-  accountLogin: (_name, _options, done) => {
-    TOOL.nativeRequest('kesuAccountLogin', {});
-    done();
-  },
-  roleCreate: (_name, { roleid, rolename, servername }, done) => {
-    const role = { roleId: roleid, roleName: rolename, roleServer: servername, roleLevel: 0 };
-    if (lacks(role)) return done({ code: param });
-    TOOL.nativeRequest('kesuRoleCreate', role);
-    done();
-  },
-  roleLogin: (_name, options, done) => {
-    const { createTime, serverIndex = '', vip = '' } = options;
-    const seconds = Math.round(new Date((createTime as number | undefined) ?? Date.now()).getTime() / 1000);
-    const role = {
-      roleName: options.rolename,
-      roleServer: options.servername,
-      roleLevel: options.rolelevel,
-      roleId: options.roleid,
-      serverId: options.serverid,
-      gameId: $clientInfo.gameId,
-      channelId: $clientInfo.channelId,
-      createTime: String(seconds),
-      sdkOpenId: TOOL.getOption('open_id'),
-      serverIndex,
-      vipLevel: vip,
-    };
-    if (lacks(role)) return done({ code: param });
-    TOOL.nativeRequest('kesuRoleLogin', role);
-    done();
-  },
-};

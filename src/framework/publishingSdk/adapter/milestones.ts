@@ -1,0 +1,57 @@
+import type { Stage } from '../../core';
+import { $clientInfo } from '../state';
+import { TOOL } from '../TOOL';
+import { ERR_CODE } from '../tables';
+import { setAdjustParam } from './attribution';
+import { isIncomplete } from './login';
+
+const { param } = ERR_CODE.COMMON;
+
+/** Milestones of the account and its role, told to the host; nobody waits for its answer. */
+const REPORTS: Readonly<Record<string, Stage>> = {
+  accountCreate: (_name, { accountid }, done) => {
+    TOOL.nativeRequest('kesuAccountCreate', { accountId: accountid });
+    done();
+  },
+  accountLogin: (_name, _options, done) => {
+    TOOL.nativeRequest('kesuAccountLogin', {});
+    done();
+  },
+  roleCreate: (_name, { roleid, rolename, servername }, done) => {
+    const role = { roleId: roleid, roleName: rolename, roleServer: servername, roleLevel: 0 };
+    if (isIncomplete(role)) return done({ code: param });
+    TOOL.nativeRequest('kesuRoleCreate', role);
+    done();
+  },
+  roleLogin: (_name, options, done) => {
+    const { createTime, serverIndex = '', vip = '' } = options;
+    const seconds = Math.round(new Date((createTime as number | undefined) ?? Date.now()).getTime() / 1000);
+    const role = {
+      roleName: options.rolename,
+      roleServer: options.servername,
+      roleLevel: options.rolelevel,
+      roleId: options.roleid,
+      serverId: options.serverid,
+      gameId: $clientInfo.gameId,
+      channelId: $clientInfo.channelId,
+      createTime: String(seconds),
+      sdkOpenId: TOOL.getOption('open_id'),
+      serverIndex,
+      vipLevel: vip,
+    };
+    if (isIncomplete(role)) return done({ code: param });
+    TOOL.nativeRequest('kesuRoleLogin', role);
+    done();
+  },
+};
+
+/** The same, with the host's attribution service told first whom they are about. */
+export const MILESTONES: Readonly<Record<string, Stage>> = Object.fromEntries(
+  Object.entries(REPORTS).map(([name, report]) => {
+    const stage: Stage = (_name, options, done) => {
+      setAdjustParam(options);
+      report(name, options, done);
+    };
+    return [name, stage];
+  }),
+);

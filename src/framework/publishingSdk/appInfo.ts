@@ -1,0 +1,31 @@
+import { type AppInfo, SYS } from '../core';
+import { $clientInfo, type Options } from './state';
+
+export type PhoneInfo = Partial<AppInfo> & Options;
+
+const LANGUAGES: Readonly<Record<string, string>> = { kr: 'kor', tw: 'cht' };
+let known: PhoneInfo | undefined;
+
+/** The app and its phone as the host first described them; later changes come only as events of the host. */
+export function getAppInfo(): PhoneInfo {
+  if (known) return known;
+  const language = SYS.appInfo.channelLanguage?.toLowerCase() ?? '';
+  const info = { ...SYS.appInfo, channelLanguage: LANGUAGES[language] ?? language };
+  // Asked before the host has described itself, this is no lasting answer.
+  if (info.packageName) known = info;
+  return info;
+}
+
+export function setAppInfo(info: PhoneInfo): void {
+  known = info;
+}
+
+export function deviceInfo(): Readonly<Record<string, string | undefined>> {
+  return { ...($clientInfo.equipmentInfo as Record<string, string>), ...getAppInfo().equipmentInfo };
+}
+
+/** The system's language as the phone names it. */
+export const systemLanguage = (): string | undefined => {
+  const { sysLang, sysLanguage } = getAppInfo();
+  return (sysLang as string | undefined) ?? sysLanguage;
+};

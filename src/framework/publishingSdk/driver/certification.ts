@@ -1,0 +1,113 @@
+import { type Done, isError } from '../../core';
+import { isOn } from '../options';
+import { sdkMgr } from '../SdkMgr';
+import { $doSdkEvent, type Options } from '../state';
+import { type Reply, TOOL } from '../TOOL';
+import { ERR_CODE } from '../tables';
+import { uiMgr } from '../UIMgr';
+import { AntiAddiction } from './antiAddiction';
+import type { DeduZaz } from './DeduZaz';
+import { queryLimitPay } from './payment';
+
+const CLOSED = { code: ERR_CODE.CERTIFICATION.dlg_Close };
+const NO_DIALOG = { code: ERR_CODE.COMMON.dlg_Not_Exist };
+const PENDING = 2;
+
+/** Checks who the user really is, and watches how long the young play. */
+export function registerCertification(driver: DeduZaz): void {
+  const { api_run, operations, offers } = driver;
+  const watch = new AntiAddiction(driver);
+
+  api_run.register('certification', {
+    default: (_name, options, done) =>
+      sdkMgr.run(isOn('newCertification') ? 'newCertification' : 'oldCertification', options, done),
+  });
+  api_run.registerFilter('certification', {
+    success: (_name, _options, error, result, next) => {
+      watch.ask();
+      queryLimitPay();
+      next(error, result);
+    },
+  });
+  api_run.register('oldCertification', { before: (_name, _options, next) => askForIdentity(next) });
+  api_run.register('newCertification', {
+    default: (_name, options, done) => certify(driver, options, done, () => watch.stop()),
+  });
+  api_run.register('tagEvent', {
+    before: (_name, { eventName }, next) => {
+      if (eventName === 'indexEnter') watch.ask();
+      next();
+    },
+  });
+
+  offers.certification = () => isOn('certification') || isOn('newCertification');
+  // The server has accepted the form by then, and no platform has a word of its own in it.
+  operations.oldCertification = (_options, done) => done({ status: 1 });
+  operations.query_certification = TOOL.returnByCall('queryCertification');
+  operations.onEnthrallment = (_options, done) => {
+    TOOL.newSend('enthrallment', {}, (_error, { status, ...reply }) => {
+      const { level = '', msg = '', todayMin = '' } = reply;
+      $doSdkEvent('onEnthrallment', { result: { ...reply, level, msg, todayMin } });
+    });
+    done({ status: 1 });
+  };
+}
+
+const tell = (msg: string): void => {
+  uiMgr.tryOpenUI('messageTip', { msg });
+};
+
+/** The older form: it stays open until the server accepts what was entered. */
+function askForIdentity(next: Done): void {
+  const form = uiMgr.tryOpenUI('game_certificationDlg', {
+    onOk: (_form: unknown, { identity_card_id, name }: Options) =>
+      TOOL.newSend('certification', { identity_card_id, name }, (error, { status, msg }) => {
+        if (isError(error)) return tell(msg || '实名认证失败');
+        next();
+        tell(status === PENDING ? '实名认证中' : '实名认证成功');
+      }),
+    onCancel: () => next(CLOSED),
+  });
+  if (!form) next(NO_DIALOG);
+}
+
+/** The newer form, and after it the result; a payment that may go on without it does so at once. */
+function certify(driver: DeduZaz, options: Options, done: Done, onShown: () => void): void {
+  const { force = false, limitFrom } = options;
+  const isOptional = limitFrom === 'pay' && force !== true;
+  let onceMore = options.onceMore || 0;
+  let isAccepted = false;
+
+  const showResult = ({ status, juvenile }: Reply): void => {
+    isAccepted = true;
+    form?.close?.();
+    if (isOptional) return done();
+    const result = status === PENDING ? -1 : juvenile ? 0 : 1;
+    const again = (close?: () => void): void => {
+      driver.run('certification', { onceMore: 1, force });
+      close?.();
+    };
+    const view = uiMgr.tryOpenUI('certification_antiAuthRes', {
+      status: result,
+      onClose: done,
+      ...(result === 0 && { onOk: again }),
+    });
+    if (!view) return done(NO_DIALOG);
+    onShown();
+  };
+
+  const form = uiMgr.tryOpenUI('certification_antiAuth', {
+    hideClose: force,
+    onSubmit: (name: string, identity_card_id: string, showError: (text: unknown) => void) => {
+      TOOL.newSend('certification', { identity_card_id, name, onceMore }, (error, reply) => {
+        if (!isError(error)) return showResult(reply);
+        if (reply.msg) tell(reply.msg);
+        const { msg, code } = error as { msg?: string; code?: unknown };
+        showError(msg || code || '错误');
+      });
+      onceMore = 0;
+    },
+    onClose: () => isAccepted || done(isOptional ? undefined : CLOSED),
+  });
+  if (!form) done(NO_DIALOG);
+}

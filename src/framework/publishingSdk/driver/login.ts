@@ -1,0 +1,127 @@
+import { type Done, isError } from '../../core';
+import { getOption } from '../options';
+import { $clientInfo, $userInfo, type AccountInfo, emitter, forgetUser, log, type Options } from '../state';
+import { clearTagProcess, tagProcess } from '../stepLog';
+import { TOOL } from '../TOOL';
+import { ERR_CODE } from '../tables';
+import type { DeduZaz } from './DeduZaz';
+import { Heartbeat } from './heartbeat';
+import { queryLimitPay } from './payment';
+
+const { COMMON, LOGIN } = ERR_CODE;
+const LOGIN_LASTS_MS = 86_400_000;
+const LOGIN_KINDS = ['login', 'tryLogin', 'loginByKesuAccount'];
+/** What the proof of a login may add to the account's record. */
+const TOLD_BY_LOGIN = ['inviter', 'gift', 'birthDate', 'deviceId', 'shareExt', 'enterByGroup', 'deepLink'];
+
+/** The platform's proof of a login, and what its adapter wants done with the outcome. */
+export interface LoginProof extends Options {
+  url?: string;
+  token?: string;
+  /** Looks at the proof before the server does; nothing ends the login quietly, `canceled` ends it as cancelled. */
+  checkRes?: (proof: LoginProof) => { canceled?: boolean } | undefined;
+  handlerRes?: (account: AccountInfo) => unknown;
+  handlerCb?: (account: AccountInfo, done: (result: unknown) => void) => void;
+}
+
+export const isLoginFresh = (): boolean => $clientInfo.loggedIn && Date.now() <= $clientInfo.loginTime + LOGIN_LASTS_MS;
+
+export function registerLogin(driver: DeduZaz): void {
+  const { api_run } = driver;
+  const heartbeat = new Heartbeat((redPoint) => driver.sendStationLetterRedDot(redPoint));
+  for (const name of LOGIN_KINDS) {
+    api_run.register(name, {
+      before: (_name, _options, next) => {
+        if (isLoginFresh()) return next({ code: LOGIN.sdk_Logged, msg: '已登录' });
+        $clientInfo.loggedIn = false;
+        next();
+      },
+      default: (_name, options, done) => {
+        tagProcess(`sdk:${name}`, `base${name}`);
+        driver.adapter.run(name, options, done);
+      },
+    });
+    api_run.registerFilter(name, {
+      success: (_name, options, _error, result, next) =>
+        enter((result ?? {}) as LoginProof, options, next, () => {
+          clearTagProcess(`sdk:${name}`);
+          heartbeat.start();
+        }),
+    });
+  }
+  api_run.registerFilter('logout', {
+    success: (_name, _options, error, result, next) => {
+      forgetUser();
+      $clientInfo.env = '';
+      next(error, result);
+    },
+  });
+  driver.operations.login = (_options, done) => {
+    const token = getOption('token');
+    done(token ? { token, status: 1 } : { status: 0 });
+  };
+}
+
+/** Takes the platform's proof to the publishing server and makes the account's record of the answer. */
+function enter(proof: LoginProof, options: Options, done: Done, onEntered: () => void): void {
+  const { checkRes, handlerRes, handlerCb, ...body } = proof;
+  if (checkRes) {
+    const verdict = checkRes(proof);
+    if (!verdict || verdict.canceled) return done(undefined, verdict);
+  }
+  const open = (url: string, data: Options = {}): void => {
+    $clientInfo.GAME_URL = url;
+    const account = accountOf(proof, options, data);
+    if (!account) return done({ code: COMMON.httpRsp_Param });
+    Object.assign($clientInfo, { loggedIn: true, loginTime: Date.now() });
+    $userInfo.accountInfo = account;
+    const ready = (): void => {
+      queryLimitPay();
+      onEntered();
+      emitter.emit('onHasReady');
+      const result = handlerRes ? handlerRes(account) : account;
+      if (handlerCb) handlerCb(account, (last) => done(undefined, last));
+      else done(undefined, result);
+    };
+    if (data.userParams && Object.keys(data.userParams).length) {
+      $userInfo.USER_PARAMS = data.userParams as Options;
+      ready();
+    } else queryLoginParams(proof.token, ready);
+  };
+  if (proof.url) return open(proof.url);
+  TOOL.newSend('login', body, (error, { url, data }) => {
+    if (isError(error) || !url) done(isError(error) ? error : { code: COMMON.httpRsp_Param });
+    else open(url, data);
+  });
+}
+
+/** Loads what the server sets for this user; a failure is told, and nobody has to stop for it. */
+export function queryLoginParams(token: unknown, done: (error?: unknown) => void): void {
+  if (!getOption('uuid')) return done();
+  $userInfo.USER_PARAMS.token = token;
+  TOOL.newSend('queryLoginParams', {}, (error, { data }) => {
+    if (!isError(error) && data) $userInfo.USER_PARAMS = data;
+    const failure = isError(error) ? error : data ? undefined : { code: COMMON.param };
+    if (failure) log.warn('queryLoginParams', failure);
+    done(failure);
+  });
+}
+
+function accountOf(proof: LoginProof, options: Options, { content, userPrototype }: Options): AccountInfo | undefined {
+  const [token, open_id] = [String(getOption('token')), String(getOption('open_id'))];
+  if (!token || !open_id) return undefined;
+  const account: AccountInfo = { token, open_id };
+  if (userPrototype) {
+    const told = TOOL.jsonParse(String(userPrototype)) as { hotCloudData?: unknown };
+    account.reportDataGeted = { reyun: told.hotCloudData ?? {} };
+  }
+  if (Object.keys($clientInfo.deepLinkData).length) account.deepLinkData = $clientInfo.deepLinkData;
+  if (content) account.content = content;
+  for (const key of TOLD_BY_LOGIN) if (proof[key]) account[key] = proof[key];
+  if ('isAnonymous' in proof) account.isAnonymous = proof.isAnonymous;
+  const appVersion = options.appVersion || getOption('appVersion');
+  const packageId = options.packageId || Number(getOption('packageId'));
+  if (appVersion) account.appVersion = appVersion;
+  if (packageId) account.packageId = packageId;
+  return account;
+}

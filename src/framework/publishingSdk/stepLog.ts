@@ -1,0 +1,41 @@
+import { host } from '../core';
+import { TOOL } from './TOOL';
+
+interface Step {
+  name: string;
+  ms: number;
+  data?: unknown;
+}
+type StepLog = Record<string, Step[]>;
+
+const KEY = 'deduzaz.Deduzaz.logListMap';
+const MOST_TYPES = 10;
+
+let last: Promise<void> = Promise.resolve();
+
+/** One change after another, each on the result of the one before; a store that fails loses only this note. */
+function update(change: (log: StepLog) => StepLog): void {
+  last = last
+    .then(async () => {
+      const { storage } = host();
+      const log = TOOL.jsonParse((await storage.getItem(KEY)) ?? '') || {};
+      await storage.setItem(KEY, JSON.stringify(change(log as StepLog)));
+    })
+    .catch(() => {});
+}
+
+/** Notes that a step has begun; what stays in the log is what never came to its end, the newest first. */
+export function tagProcess(type: string, name: string, data?: unknown): void {
+  const step: Step = { name, ms: Date.now(), ...(data !== undefined && { data }) };
+  update(({ [type]: steps = [], ...others }) => {
+    const newest = Object.entries(others)
+      .sort(([, [a]], [, [b]]) => (b?.ms ?? 0) - (a?.ms ?? 0))
+      .slice(0, MOST_TYPES - 1);
+    return { ...Object.fromEntries(newest), [type]: [step, ...steps] };
+  });
+}
+
+/** Forgets the steps of one type, or all of them. */
+export function clearTagProcess(type?: string): void {
+  update(({ [type ?? '']: _done, ...others }) => (type ? others : {}));
+}
