@@ -10,12 +10,18 @@ import {
   isError,
   JH,
   LOG,
+  MSG,
+  type NetError,
   type NetMgr,
+  NO_ANSWER,
   PROJ,
+  SYS,
   setTimeout,
 } from '../core';
 import * as deduzaz from '../publishingSdk';
 import type { SdkFacade } from '../records';
+import { Delivery } from './Delivery';
+import { type RechargeRequest, recharge } from './recharge';
 
 const log = LOG.create('ke.SDK');
 const LOGIN_ATTEMPTS = 3;
@@ -61,6 +67,7 @@ export class Sdk extends Emitter implements SdkFacade {
   gsStorage!: AsyncStorage;
   storage!: AsyncStorage;
   roleInfo!: Role;
+  delivery!: Delivery;
   private runs!: Api;
   private queries!: Api;
 
@@ -68,6 +75,11 @@ export class Sdk extends Emitter implements SdkFacade {
     super.ctor_b();
     Object.assign(this, { inited: false, canPay: true, roleInfo: {} });
     for (const name of ['gwStorage', 'gsStorage', 'storage'] as const) this[name] = new AsyncStorage();
+    this.delivery = new Delivery(
+      this.storage,
+      () => this.gsNetMgr,
+      (reply) => this.emit('ON_SEND_GOODS', reply),
+    );
     this.runs = new Api();
     this.queries = new Api();
     for (const api of [this.runs, this.queries]) api.registerHas('*', (name) => this.isEnabled(name));
@@ -161,11 +173,16 @@ export class Sdk extends Emitter implements SdkFacade {
     JH.reset();
     const loading = JH.getCtrl('default')?.show();
     phase('loginGw', null);
-    this._loginServer(request, (reply) => {
+    this._loginServer(request, (refused, reply) => {
       loading?.close();
-      if (this.destroyed) return;
-      done(this.enter(reply));
+      if (!this.destroyed) done(refused ? this.refuse() : this.enter(reply));
     });
+  }
+
+  private refuse(): string {
+    this.emit('ON_LOGIN_FAIL');
+    phase('loginGw', 0);
+    return '游戏账号登录失败！';
   }
 
   private enter(reply: GatewayReply | undefined): string | undefined {
@@ -173,39 +190,43 @@ export class Sdk extends Emitter implements SdkFacade {
     if (!reply || !accTot) return RESTART_NEEDED;
     const account = accTot.data ?? acc;
     if ($other.ms) DATE.setServerTime($other.ms, $other.ms_sto);
-    if (!account || !Object.keys(account).length) {
-      this.emit('ON_LOGIN_FAIL');
-      phase('loginGw', 0);
-      return '游戏账号登录失败！';
-    }
+    if (!account || !Object.keys(account).length) return this.refuse();
     this.token = $other.token ?? reply.token;
     this.emit('ON_LOGIN_RESULT', reply);
     const createTime = account.createTime ?? account.cTime;
     if (accTot.isNew || $other.isNewAcc || isNewAcc) this.run('accountCreate', { accountid: account.id, createTime });
     this.run('accountLogin', { accountid: account.id, createTime });
+    if (account.id !== undefined) this.delivery.resume(account.id);
     this.emit('ON_LOGIN_SUCCESS', reply);
     phase('loginGw', 1);
     return undefined;
   }
 
   /** Asks again while nothing answers; the first answer counts, whichever request it belongs to. */
-  private _loginServer(request: object, done: (reply?: GatewayReply) => void): void {
-    let answered = false;
-    const answer = (reply?: GatewayReply): void => {
-      if (answered) return;
-      answered = true;
-      if (!reply) this.emit('ON_SERVER_LOGIN_FAIL');
-      done(reply);
+  private _loginServer(request: object, done: (refused: boolean, reply?: GatewayReply) => void): void {
+    let isAnswered = false;
+    let open = 0;
+    const answer = (refused: boolean, reply?: GatewayReply): void => {
+      if (isAnswered) return;
+      isAnswered = true;
+      if (!refused && !reply) this.emit('ON_SERVER_LOGIN_FAIL');
+      done(refused, reply);
+    };
+    const onError = (error: NetError): void => {
+      open--;
+      // A second request may be refused only because the first one has just been let in.
+      if (error.code === NO_ANSWER || open || isAnswered) return log.warn('gateway login', error);
+      MSG.show(error.code, error.param);
+      answer(true);
     };
     const attempt = (left: number): void => {
-      if (answered || this.destroyed) return;
-      if (!left) return answer();
-      this.gwNetMgr?.request<GatewayReply>('gw.index.login', request, answer, (failure) =>
-        log.warn('gateway login', failure),
-      );
+      if (isAnswered || this.destroyed) return;
+      if (!left) return answer(false);
+      open++;
+      this.gwNetMgr?.request<GatewayReply>('gw.index.login', request, (reply) => answer(false, reply), onError);
       setTimeout(() => attempt(left - 1), ATTEMPT_MS);
     };
-    attempt(LOGIN_ATTEMPTS);
+    attempt(PROJ.loginRetryCount || LOGIN_ATTEMPTS);
   }
 
   getInitData(): Record<string, unknown> {
@@ -218,6 +239,7 @@ export class Sdk extends Emitter implements SdkFacade {
       gameid,
       channelid,
       ...data,
+      ...(PROJ.takeOver && PROJ.sdk_env && { env: PROJ.sdk_env }),
     };
   }
   getAppInfo(): Record<string, unknown> {
@@ -231,12 +253,38 @@ export class Sdk extends Emitter implements SdkFacade {
     return deduzaz.getTodayMin();
   }
 
+  /** Leaves the login to the program that drives the SDK, where there is one. */
+  checkLogin(done?: Done): void {
+    if (!PROJ.takeOver) return this.run('login', {}, done);
+    SYS.api.run('closeLoading', {});
+    emitter.emit('SdkTakeOverScene', this, done);
+  }
+
+  pay(request: RechargeRequest, done: Done = () => {}): void {
+    recharge(this, request, done);
+  }
+  /** Asks for paid goods at growing distances until all have come. */
+  startPolling(once?: boolean, orders?: readonly (string | number)[], force?: boolean): void {
+    this.delivery.start(once, orders, force);
+  }
+
   report_roleCreate(role: Role): void {
     this.run('roleCreate', roleOptions(role));
   }
   report_roleLogin(role: Role): void {
     this.roleInfo = role;
     this.run('roleLogin', { ...roleOptions(role), rolelevel: role.lvl, vip: role.vip });
+  }
+  setLvl(level: number): void {
+    this.run('setRoleLevel', { level });
+  }
+  setVip(vip: number): void {
+    this.run('setRoleVip', { vip });
+  }
+
+  override dtor_b(): void {
+    super.dtor_b();
+    this.delivery.end();
   }
 }
 

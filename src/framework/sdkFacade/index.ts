@@ -1,7 +1,9 @@
 import { emitter, STR } from '../core';
 import * as deduzaz from '../publishingSdk';
 import { Sdk } from './Sdk';
+import { declareSettings } from './settings';
 
+export type { RechargeRequest } from './recharge';
 export { type Role, Sdk } from './Sdk';
 
 const PRODUCTION_ID = 10_000;
@@ -16,6 +18,7 @@ export function register(id: number, Facade: typeof Sdk): void {
 export function create(): Sdk {
   const Facade = classes.get(settings.sdkId);
   if (!Facade) throw new Error(STR.placeholder('请先注册sdkId为【${id}】的Sdk类！', { id: settings.sdkId }));
+  declareSettings();
   const facade = new Facade();
   facade.sdkId = settings.sdkId;
   emitter.emit('ON_CREATE_SDK', facade);

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, it } from 'vitest';
+import { afterAll, beforeAll, expect, it, vi } from 'vitest';
 import { createCommunity } from '../../../server';
 import type { Host } from '../../host/contract';
 import * as ke from '../ke';
@@ -77,20 +77,42 @@ async function logIn(): Promise<{ error: unknown; token?: string; events: string
   return { error, token: sdk.token, events };
 }
 
+/** The root manager takes its facade along while the facade is still answering. */
+function logOut(): Promise<unknown> {
+  const sdk = ke.getGMgr()?.sdk as ke.SDK.Sdk;
+  return new Promise((done) =>
+    sdk.run('logout', {}, (failure) => {
+      ke.releaseGMgr();
+      done(failure);
+    }),
+  );
+}
+
+it('tells no log who is logged in, however much it tells', async () => {
+  const lines: string[] = [];
+  const methods = ['log', 'info', 'warn', 'error'] as const;
+  const spies = methods.map((method) =>
+    vi.spyOn(console, method).mockImplementation((...parts: unknown[]) => void lines.push(JSON.stringify(parts))),
+  );
+  for (const tag of ['deduzaz', 'AC', 'ke.SDK']) ke.LOG.setLvl(tag, 9);
+  const { token } = await logIn();
+  const ticket = ke.deduzaz.getAccountInfo()?.token;
+  await logOut();
+  for (const tag of ['deduzaz', 'AC', 'ke.SDK']) ke.LOG.setLvl(tag, 2);
+  for (const spy of spies) spy.mockRestore();
+  expect(lines.length).toBeGreaterThan(20);
+  for (const secret of [token, ticket]) {
+    expect(secret).toBeTruthy();
+    expect(lines.filter((line) => line.includes(String(secret)))).toEqual([]);
+  }
+});
+
 it('carries a login from the pages through both servers, and again after a logout', async () => {
   for (let round = 0; round < 2; round++) {
     const { error, token, events } = await logIn();
     expect([error, events]).toEqual([undefined, ['ON_AFTER_SDK_LOGIN', 'ON_LOGIN_SUCCESS']]);
     expect(community.world.whoHas(token, 'community')).toBeDefined();
-    const sdk = ke.getGMgr()?.sdk as ke.SDK.Sdk;
-    const out = new Promise((done) =>
-      sdk.run('logout', {}, (failure) => {
-        // The root manager takes its facade along while the facade is still answering.
-        ke.releaseGMgr();
-        done(failure);
-      }),
-    );
-    await out;
+    await logOut();
     expect(ke.getGMgr()).toBeUndefined();
   }
 });

@@ -6,7 +6,7 @@ import type { BiRecord } from './analytics';
 type Service = 'adjust' | 'firebase' | 'reyun' | 'toutiao';
 interface Rule {
   props: string[];
-  map: Record<string, string>;
+  map: Partial<Record<string, string>>;
 }
 /** The server's table of which event each service wants to hear of, and under which code. */
 export type EventCodes = Partial<Record<Service, Record<string, string | Rule[]>>> & {

@@ -1,0 +1,109 @@
+import { type AsyncStorage, clearTimeout, isError, LOG, type NetMgr, setTimeout, type Timer } from '../core';
+import { TOOL } from '../publishingSdk';
+
+const log = LOG.create('ke.SDK');
+/** After these waits, in seconds, the server is asked for paid goods; after the last one nobody asks any more. */
+const WAITS_S = [2, 2, 2, 2, 2, 4, 4, 4, 4, 4, 5, 10, 20, 30, 60, 600, 1800, 3610];
+const ORDER_LASTS_MS = 86_400_000;
+
+export interface Delivered extends Record<string, unknown> {
+  orderNoList?: (string | number)[];
+}
+
+/**
+ * Asks the server for goods until every paid order has brought its own. Orders that may have been paid are also written
+ * down, so that a closed app asks for them after the next login.
+ */
+export class Delivery {
+  private readonly pending = new Set<string>();
+  private readonly delivered = new Set<string>();
+  /** When each order was opened, in ms, by number. */
+  private opened: Record<string, number> = {};
+  private account = '';
+  private step = 0;
+  private timer?: Timer;
+  private isOver = false;
+
+  constructor(
+    private readonly storage: AsyncStorage,
+    private readonly net: () => NetMgr | undefined,
+    private readonly onGoods: (reply: Delivered) => void,
+  ) {}
+
+  /** `once` stops after the first answer; `force` also asks when nothing is known to be owed. */
+  start(once = false, orders: readonly (string | number)[] = [], force = false): void {
+    if (this.isOver) return;
+    this.stop();
+    this.step = 0;
+    for (const order of orders.map(String)) if (!this.delivered.has(order)) this.pending.add(order);
+    if (this.pending.size || force) this.wait(once);
+  }
+  stop(): void {
+    clearTimeout(this.timer);
+    this.timer = undefined;
+  }
+
+  end(): void {
+    this.isOver = true;
+    this.stop();
+  }
+
+  private wait(once: boolean): void {
+    const seconds = WAITS_S[once ? 0 : this.step++];
+    this.timer = undefined;
+    if (seconds === undefined) return log.log('stop interval');
+    this.timer = setTimeout(() => {
+      this.wait(once);
+      this.ask((isWhole) => {
+        if (once || isWhole) this.stop();
+      });
+    }, seconds * 1000);
+  }
+
+  private ask(done: (isWhole: boolean) => void): void {
+    this.net()?.requestWithErr<Delivered>(
+      'gs.sdk.sendGoods',
+      {},
+      (reply) => {
+        const orders = (reply.orderNoList ?? []).map(String);
+        for (const order of orders) {
+          this.delivered.add(order);
+          this.pending.delete(order);
+        }
+        this.close(...orders);
+        if (orders.length) this.onGoods(reply);
+        done(orders.length > 0 && this.pending.size === 0);
+      },
+      (error) => log.warn('sendGoods', error),
+    );
+  }
+
+  /** Goes on with what this account had not received when the app was last closed. */
+  resume(account: string | number): void {
+    this.account = String(account);
+    this.storage.getItem(this.key, (error, text) => {
+      const known = (isError(error) ? undefined : TOOL.jsonParse(text ?? '')) as Record<string, number> | undefined;
+      const fresh = Object.entries(known || {}).filter(([, ms]) => Date.now() - ms < ORDER_LASTS_MS);
+      if (!fresh.length) return;
+      this.opened = { ...Object.fromEntries(fresh), ...this.opened };
+      this.save();
+      this.start(false, Object.keys(this.opened));
+    });
+  }
+  open(order: string | number): void {
+    this.opened[order] = Date.now();
+    this.save();
+  }
+  /** Nothing is owed for these any more. */
+  close(...orders: readonly (string | number)[]): void {
+    const known = orders.filter((order) => order in this.opened);
+    for (const order of known) delete this.opened[order];
+    if (known.length) this.save();
+  }
+  private get key(): string {
+    return `|orders|${this.account}`;
+  }
+  private save(): void {
+    this.storage.setItem(this.key, JSON.stringify(this.opened));
+  }
+}

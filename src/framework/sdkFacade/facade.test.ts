@@ -1,0 +1,182 @@
+import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { D, HttpNet, type NetError, NetMgr, NO_ANSWER, netStatus, type Washed } from '../core';
+import { $doSdkEvent, account, emitter } from '../publishingSdk/state';
+import { outcomeOf, Script } from '../publishingSdk/testing';
+import { create, type Sdk } from '.';
+
+const ORDER = {
+  ...{ cp_order_id: 'p1', openid: 'o', appid: 'a', order_amount: '6', notify_url: 'u', timestamp: 1 },
+  ...{ order_name: 'gems', signature: 's', product_id: 'p', currency: 'CNY' },
+};
+
+/** The community's orders: a paid one is delivered once, when somebody asks. */
+class Shop extends HttpNet {
+  static orders = 0;
+  static paid: string[] = [];
+  static isClosed = false;
+  static isLost = false;
+  static asked: string[] = [];
+  /** Answers of the gateway login that come before its yes. */
+  static loginTroubles: NetError[] = [];
+  override send(iface: string, arg: { params?: { open_id?: string } }, done: (washed: Washed) => void): void {
+    Shop.asked.push(iface);
+    setTimeout(() => {
+      if (Shop.isLost) return done({ errMsg: { code: NO_ANSWER } });
+      if (iface === 'gw.index.login') {
+        const errMsg = Shop.loginTroubles.shift();
+        return done(errMsg ? { errMsg } : { value: { token: 't', accTot: { data: { id: arg.params?.open_id } } } });
+      }
+      if (iface === 'gs.sdk.checkRchg') {
+        return done({ value: { orderInfo: { orderNo: `n${++Shop.orders}`, sign: 's' } } });
+      }
+      const orderNoList = Shop.isClosed ? [] : Shop.paid.splice(0);
+      done({ value: { orderNoList } });
+    });
+  }
+}
+
+let script: Script;
+let goods: string[];
+const accountSdk = account.sdk;
+
+beforeAll(() => {
+  vi.useFakeTimers();
+  script = new Script();
+  D.register({ c_rchg: { d: {}, list: [{ v: { 1: {} } }], colMap: {} } });
+});
+beforeEach(() => {
+  goods = [];
+  Object.assign(Shop, { paid: [], isClosed: false, isLost: false, asked: [] });
+  script.reset({ server: { showpaypage: { url: JSON.stringify(ORDER) } } });
+  charge(() => {});
+});
+afterAll(() => {
+  account.sdk = accountSdk;
+  vi.useRealTimers();
+  vi.unstubAllGlobals();
+});
+
+/** What the payment platform does; an error of it keeps the money. */
+function charge(platform: (answer: (error?: object) => void) => unknown): void {
+  const run = (_name: string, _order: object, done: (error?: object) => void): void => {
+    const error = platform(done) as object | undefined;
+    if (!error) Shop.paid.push(`n${Shop.orders}`);
+    done(error);
+  };
+  account.sdk = { run, isEnabled: () => true } as unknown as typeof accountSdk;
+}
+
+async function logIn(openId: string, outcome: string | undefined = undefined): Promise<Sdk> {
+  const sdk = create();
+  const net = new NetMgr();
+  net.net = new Shop();
+  Object.assign(sdk, { gwNetMgr: net, gsNetMgr: net });
+  sdk.on('ON_SEND_GOODS', ({ orderNoList }: { orderNoList: string[] }) => goods.push(...orderNoList));
+  Object.assign(script.host, {
+    init: { url: 'http://game?ksclid=1' },
+    kesuLogin: { openId, appId: 'a', timestamp: 1, loginType: 'phone', signature: 's' },
+    kesuLogout: { status: 1 },
+  });
+  script.server.login = { url: `http://game?ksclid=1&token=t&open_id=${openId}` };
+  await outcomeOf((done) => sdk.run('init', {}, done));
+  expect(await outcomeOf((done) => sdk.run('login', {}, done))).toEqual({ error: outcome });
+  return sdk;
+}
+async function logOut(sdk: Sdk): Promise<void> {
+  await outcomeOf((done) => sdk.run('logout', {}, done));
+  sdk.destroy();
+}
+const pay = async (sdk: Sdk) => (await outcomeOf((done) => sdk.pay({ rchgId: 1 }, done))).error;
+const deliveries = () => Shop.asked.filter((iface) => iface === 'gs.sdk.sendGoods').length;
+const HOURS = 3 * 3_600_000;
+
+it('brings the goods of a payment once, also when the platform answers twice', async () => {
+  const sdk = await logIn('a');
+  charge((answer) => answer());
+  expect(await pay(sdk)).toBeUndefined();
+  await vi.advanceTimersByTimeAsync(HOURS);
+  expect([goods, deliveries()]).toEqual([['n1'], 1]);
+  await logOut(sdk);
+});
+
+it('always answers, and the next payment works', async () => {
+  const sdk = await logIn('a');
+  Shop.isLost = true;
+  expect(await pay(sdk)).toBe(NO_ANSWER);
+  Shop.isLost = false;
+  const failures: [error: object, code: number][] = [
+    [{ code: 2112 }, 3010],
+    [{ code: 2115 }, 3017],
+    [{ msg: 'something' }, 3009],
+  ];
+  for (const [error, code] of failures) {
+    charge(() => error);
+    expect(await pay(sdk)).toBe(code);
+  }
+  expect(await outcomeOf((done) => sdk.pay({ rchgId: 99 }, done))).toEqual({ error: '缺少充值表配置！' });
+  charge(() => {});
+  expect(await pay(sdk)).toBeUndefined();
+  await vi.advanceTimersByTimeAsync(HOURS);
+  expect(goods).toHaveLength(1);
+  await logOut(sdk);
+});
+
+it('asks after the next login for what was paid before the app closed, and only in the name of who paid', async () => {
+  let sdk = await logIn('b');
+  Shop.isClosed = true;
+  await pay(sdk);
+  await vi.advanceTimersByTimeAsync(5000);
+  await logOut(sdk);
+  const before = deliveries();
+  sdk = await logIn('c');
+  await vi.advanceTimersByTimeAsync(HOURS);
+  expect(deliveries()).toBe(before);
+  await logOut(sdk);
+
+  Shop.isClosed = false;
+  for (const expected of [1, 1]) {
+    sdk = await logIn('b');
+    await vi.advanceTimersByTimeAsync(HOURS);
+    expect(goods).toHaveLength(expected);
+    await logOut(sdk);
+  }
+});
+
+it('gives up asking for goods after the last wait', async () => {
+  const sdk = await logIn('a');
+  Shop.isClosed = true;
+  await pay(sdk);
+  await vi.advanceTimersByTimeAsync(HOURS);
+  expect(deliveries()).toBe(18);
+  await logOut(sdk);
+});
+
+it('gets in when the gateway loses answers, and stops at once when it says no', async () => {
+  const lost = { code: NO_ANSWER };
+  const cases: [troubles: NetError[], outcome: string | undefined, attempts: number][] = [
+    [[lost], undefined, 2],
+    [[lost, lost, lost], '999999', 3],
+    [[{ code: 103 }], '游戏账号登录失败！', 1],
+  ];
+  for (const [troubles, outcome, attempts] of cases) {
+    Object.assign(Shop, { asked: [], loginTroubles: troubles });
+    await logOut(await logIn('a', outcome));
+    expect(Shop.asked.filter((iface) => iface === 'gw.index.login')).toHaveLength(attempts);
+  }
+});
+
+it('leaves nothing behind at a logout', async () => {
+  const before = emitter.listenerCount;
+  const heard: string[] = [];
+  for (let round = 0; round < 5; round++) {
+    const sdk = await logIn('a');
+    sdk.on('netChanged', () => heard.push(`round ${round}`));
+    if (round < 4) await logOut(sdk);
+    else {
+      $doSdkEvent('netChanged', { isConnected: false, networkType: 'none' });
+      expect([heard, netStatus.isConnected]).toEqual([['round 4'], false]);
+      await logOut(sdk);
+    }
+  }
+  expect(emitter.listenerCount).toBe(before);
+});

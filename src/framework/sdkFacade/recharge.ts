@@ -1,0 +1,91 @@
+import { D, type Done, isError, JH, MSG, setTimeout } from '../core';
+import { ERR_CODE } from '../publishingSdk';
+import type { Sdk } from './Sdk';
+
+const { PAY, COMMON } = ERR_CODE;
+const LOADING_MS = 5000;
+const PRICE_TABLES = ['c_recharge', 'c_rchg'];
+
+/** What the app tells the user for the SDK's codes; every other code has a message of its own. */
+const MESSAGES: Readonly<Record<number, number>> = {
+  500: 90006,
+  [PAY.pay_Close]: 3012,
+  [PAY.pay_Limit]: 3013,
+  10001: 3015,
+  [COMMON.timeout]: 3017,
+};
+/** After these failures the money may still have gone; the goods are asked for again after the next login. */
+const MAYBE_PAID: readonly unknown[] = [PAY.pay_failure, COMMON.timeout];
+
+export interface RechargeRequest {
+  rchgId: number | string;
+  type?: number | string;
+  value?: number | string;
+  ext?: Record<string, unknown>;
+  useBalance?: boolean;
+  subjectName?: string;
+  displayName?: string;
+}
+
+interface OrderInfo {
+  orderNo: string;
+  sign: string;
+  ext?: Record<string, unknown>;
+  subjectName?: string;
+  maybeFirst?: unknown;
+  biOpt?: unknown;
+}
+
+/** The community makes the order, the platform has it paid; the goods come by the delivery that follows. */
+export function recharge(sdk: Sdk, request: RechargeRequest, done: Done): void {
+  const fail = (reason: number | string, param?: unknown): void => {
+    done(reason);
+    MSG.show(reason, param);
+  };
+  const { rchgId, type, value, ext } = request;
+  if (!sdk.canPay) return fail('当前平台不能充值！');
+  if (!PRICE_TABLES.some((table) => D.has(table, rchgId))) return fail('缺少充值表配置！');
+
+  sdk.gsNetMgr?.waitWithErr<{ orderInfo?: OrderInfo }>(
+    'gs.sdk.checkRchg',
+    { rchgId, type, value, ext },
+    ({ orderInfo }) => {
+      if (!orderInfo?.orderNo) return fail(PAY.order_create);
+      const { orderNo } = orderInfo;
+      const loading = JH.getCtrl('default')?.show();
+      setTimeout(() => loading?.close(), LOADING_MS);
+      sdk.delivery.open(orderNo);
+      sdk.run('pay', paymentOf(request, orderInfo, sdk.roleInfo.aid), (error, result) => {
+        loading?.close();
+        if (isError(error)) {
+          const code = (error as { code?: number }).code || PAY.pay_failure;
+          if (!MAYBE_PAID.includes(code)) sdk.delivery.close(orderNo);
+          fail(MESSAGES[code] ?? code);
+        } else {
+          sdk.startPolling(false, [orderNo]);
+          done();
+        }
+        sdk.emit('ON_SDK_PAY_RSP', result);
+      });
+    },
+    ({ code, param }) => fail(code, param),
+  );
+}
+
+function paymentOf(request: RechargeRequest, order: OrderInfo, accountid: unknown): Record<string, unknown> {
+  const { rchgId, type, value, subjectName, displayName, useBalance } = request;
+  const { serverid, serverindex, servername, rolename, roleid, ext = '' } = order.ext ?? {};
+  return {
+    id: rchgId,
+    orderno: order.orderNo,
+    sign: order.sign,
+    rechargeType: type,
+    rechargeTypeValue: value === undefined ? null : String(value),
+    subjectName: order.subjectName || subjectName,
+    displayName,
+    ...{ serverid, serverindex, servername, rolename, roleid, accountid, ext },
+    useBalance,
+    ...(order.maybeFirst ? { maybeFirst: 1 } : {}),
+    ...(order.biOpt ? { biOpt: order.biOpt } : {}),
+  };
+}
