@@ -29,7 +29,8 @@ export function registerCertification(driver: DeduZaz): void {
       next(error, result);
     },
   });
-  api_run.register('oldCertification', { before: (_name, _options, next) => askForIdentity(next) });
+  // The server's word is enough: no platform has one of its own in it.
+  api_run.register('oldCertification', { default: (_name, _options, done) => askForIdentity(done) });
   api_run.register('newCertification', {
     default: (_name, options, done) => certify(driver, options, done, () => watch.stop()),
   });
@@ -41,8 +42,6 @@ export function registerCertification(driver: DeduZaz): void {
   });
 
   offers.certification = () => isOn('certification') || isOn('newCertification');
-  // The server has accepted the form by then, and no platform has a word of its own in it.
-  operations.oldCertification = (_options, done) => done({ status: 1 });
   operations.query_certification = TOOL.returnByCall('queryCertification');
   operations.onEnthrallment = (_options, done) => {
     TOOL.newSend('enthrallment', {}, (_error, { status, ...reply }) => {
@@ -58,17 +57,17 @@ const tell = (msg: string): void => {
 };
 
 /** The older form: it stays open until the server accepts what was entered. */
-function askForIdentity(next: Done): void {
+function askForIdentity(done: Done): void {
   const form = uiMgr.tryOpenUI('game_certificationDlg', {
     onOk: (_form: unknown, { identity_card_id, name }: Options) =>
       TOOL.newSend('certification', { identity_card_id, name }, (error, { status, msg }) => {
         if (isError(error)) return tell(msg || '实名认证失败');
-        next();
+        done();
         tell(status === PENDING ? '实名认证中' : '实名认证成功');
       }),
-    onCancel: () => next(CLOSED),
+    onCancel: () => done(CLOSED),
   });
-  if (!form) next(NO_DIALOG);
+  if (!form) done(NO_DIALOG);
 }
 
 /** The newer form, and after it the result; a payment that may go on without it does so at once. */
