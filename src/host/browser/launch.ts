@@ -1,4 +1,5 @@
 import type { Deployment, LaunchProperties } from '../contract';
+import { LOCAL_KEYS } from './keys';
 
 const DEVICE_KEY = 'vimbo-device';
 
@@ -56,14 +57,6 @@ export function deployment(): Deployment {
       notices: `${host}/notices`,
       pages: `${host}/pages`,
     },
-    keys: {
-      gameId: '121',
-      channelId: '459',
-      appId: '5d1f0c3a9b7e4f6288a0c4e2d6b81f39',
-      appIdAnalytics: '0b6e2f8d4c1a47f3951e7d3c8a2b6f40',
-      imPayloadKey: 'local-community-im-key-1',
-      accountSignKey: 'local-account-sign-key',
-      businessEmail: 'hello@vimbo.example',
-    },
+    keys: LOCAL_KEYS,
   };
 }
