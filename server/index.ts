@@ -7,6 +7,7 @@ import { serveFile, serveResource, type Uploaded } from './files';
 import { readBody, send, sendJson } from './http';
 import { REPLIES } from './replies';
 import { type Account, type Call, ENVELOPES, LOGIN_EXPIRED, Refusal, type Role, Router } from './router';
+import { InstantMessages } from './sockets/im';
 import { Notices } from './sockets/notices';
 import { serveTest } from './testRoutes';
 
@@ -25,6 +26,7 @@ export function createCommunity({ strict = false, log = () => {} }: CommunityOpt
   const router = new Router();
   for (const reply of REPLIES) reply(router);
   const notices = new Notices(world);
+  const im = new InstantMessages(world);
   const uploads = new Map<string, Uploaded>();
   const sockets = new WebSocketServer({ noServer: true });
 
@@ -55,6 +57,7 @@ export function createCommunity({ strict = false, log = () => {} }: CommunityOpt
   return {
     world,
     notices,
+    im,
     paths: router.paths,
 
     /** Answers the request and returns true, unless it is for none of the community's servers. */
@@ -73,8 +76,12 @@ export function createCommunity({ strict = false, log = () => {} }: CommunityOpt
     },
 
     upgrade(request: IncomingMessage, socket: Duplex, head: Buffer): boolean {
-      if (!request.url?.startsWith('/notices')) return false;
-      sockets.handleUpgrade(request, socket, head, (client) => notices.accept(client));
+      const role = new Map<string, Notices | InstantMessages>([
+        ['notices', notices],
+        ['im', im],
+      ]).get(request.url?.split(/[/?]/)[1] ?? '');
+      if (!role) return false;
+      sockets.handleUpgrade(request, socket, head, (client) => role.accept(client));
       return true;
     },
 

@@ -1,0 +1,146 @@
+/** Indexes from..to; one number stands for itself. */
+export type Range = number[];
+
+export interface Message {
+  id: string;
+  /** Uid of who wrote it. */
+  from: string;
+  data: object;
+  cms: number;
+  sms: number;
+  idx: number;
+  /** Only its writer sees it. */
+  isHidden: boolean;
+}
+
+interface Room {
+  id: string;
+  members: Set<string>;
+  /** Who has the conversation open; what arrives is read at once. */
+  inside: Set<string>;
+  messages: Message[];
+  byId: Map<string, Message>;
+  deleted: Map<string, Set<number>>;
+  unread: Map<string, number>;
+}
+
+const PAIRED = ['1', '7'];
+
+export const typeOf = (id: string): string => id.split(':')[0] ?? '';
+export const peopleOf = (id: string): string[] => (id.split(':')[1] ?? '').split(',');
+
+/** The conversation that a message id belongs to; both people of a pair find the same one. */
+export function roomIdOf(id: string): string {
+  const people = peopleOf(id);
+  return `${typeOf(id)}:${PAIRED.includes(typeOf(id)) ? people.sort().join(',') : people[0]}`;
+}
+
+function rangesOf(indexes: readonly number[]): Range[] {
+  const ranges: Range[] = [];
+  for (const index of indexes) {
+    const last = ranges.at(-1);
+    if (last && (last[1] ?? last[0]) === index - 1) last[1] = index;
+    else ranges.push([index]);
+  }
+  return ranges;
+}
+const isIn = (ranges: readonly Range[], index: number): boolean =>
+  ranges.some(([from = 0, to = from]) => from <= index && index <= to);
+
+/** All conversations: what was written, in which order, and who has read or deleted what. */
+export class Messages {
+  private readonly rooms = new Map<string, Room>();
+  constructor(private readonly now: () => number) {}
+
+  private room(id: string): Room {
+    const known = this.rooms.get(id);
+    if (known) return known;
+    const room: Room = {
+      id,
+      members: new Set(PAIRED.includes(typeOf(id)) ? peopleOf(id) : []),
+      inside: new Set(),
+      messages: [],
+      byId: new Map(),
+      deleted: new Map(),
+      unread: new Map(),
+    };
+    this.rooms.set(id, room);
+    return room;
+  }
+
+  /** Nobody reads a conversation of two others. */
+  mayRead(uid: string, roomId: string): boolean {
+    return !PAIRED.includes(typeOf(roomId)) || peopleOf(roomId).includes(uid);
+  }
+  isInside(uid: string, roomId: string): boolean {
+    return this.room(roomId).inside.has(uid);
+  }
+
+  private sees(uid: string, room: Room, { from, idx, isHidden }: Message): boolean {
+    return (!isHidden || from === uid) && !room.deleted.get(uid)?.has(idx);
+  }
+
+  /** Gives a message its place; the same one again gets the place that it has. */
+  post(
+    from: string,
+    { id, data, cms, isHidden }: Pick<Message, 'id' | 'data' | 'cms' | 'isHidden'>,
+  ): { message: Message; isNew: boolean } {
+    const room = this.room(roomIdOf(id));
+    const known = room.byId.get(id);
+    if (known) return { message: known, isNew: false };
+    const message = { id, from, data, cms, isHidden, sms: this.now(), idx: room.messages.length + 1 };
+    room.messages.push(message);
+    room.byId.set(id, message);
+    for (const uid of this.readersOf(message)) {
+      if (uid !== from && !room.inside.has(uid)) room.unread.set(uid, (room.unread.get(uid) ?? 0) + 1);
+    }
+    return { message, isNew: true };
+  }
+  readersOf(message: Message): string[] {
+    const { members, inside } = this.room(roomIdOf(message.id));
+    return [...(members.size ? members : inside)].filter((uid) => !message.isHidden || uid === message.from);
+  }
+
+  enter(uid: string, roomId: string, isVisit: boolean): { maxIndex: number; sections: Range[]; delSections: Range[] } {
+    const room = this.room(roomId);
+    room.inside.add(uid);
+    if (!isVisit) room.unread.delete(uid);
+    const visible = room.messages.filter((message) => this.sees(uid, room, message));
+    const maxIndex = room.messages.length;
+    // An empty list of sections would mean "everything".
+    if (maxIndex && !visible.length) return { maxIndex, sections: [], delSections: [[0, maxIndex]] };
+    const deleted = [...(room.deleted.get(uid) ?? [])].sort((a, b) => a - b);
+    return { maxIndex, sections: rangesOf(visible.map(({ idx }) => idx)), delSections: rangesOf(deleted) };
+  }
+  exit(uid: string, roomId?: string): void {
+    for (const room of roomId ? [this.room(roomId)] : this.rooms.values()) room.inside.delete(uid);
+  }
+
+  history(uid: string, roomId: string, sections: readonly Range[]): Message[] {
+    const room = this.room(roomId);
+    return room.messages.filter((message) => isIn(sections, message.idx) && this.sees(uid, room, message));
+  }
+  /** For this user only; the other side keeps everything. */
+  delete(uid: string, roomId: string, ids: readonly string[], sections: readonly Range[]): Range[] {
+    const room = this.room(roomId);
+    const deleted = room.deleted.get(uid) ?? new Set();
+    room.deleted.set(uid, deleted);
+    for (const { id, idx } of room.messages) if (ids.includes(id) || isIn(sections, idx)) deleted.add(idx);
+    return rangesOf([...deleted].sort((a, b) => a - b));
+  }
+
+  unread(uid: string, roomId: string): number {
+    return this.room(roomId).unread.get(uid) ?? 0;
+  }
+  /** The conversations that a person finds after a login, each with its newest message. */
+  of(uid: string): { id: string; redCount: number; lastMsg?: Message }[] {
+    return [...this.rooms.values()]
+      .filter(({ members }) => members.has(uid))
+      .map((room) => ({
+        id: room.id,
+        redCount: room.unread.get(uid) ?? 0,
+        lastMsg: room.messages.findLast((message) => this.sees(uid, room, message)),
+      }))
+      .filter(({ lastMsg }) => lastMsg);
+  }
+}

@@ -1,0 +1,195 @@
+import { createCipheriv, createDecipheriv, createHash } from 'node:crypto';
+import type { WebSocket } from 'ws';
+import type { Pack } from '../../src/framework/im';
+import { LOCAL_KEYS } from '../../src/host/browser/keys';
+import { type Message, Messages, peopleOf, type Range, roomIdOf, typeOf } from '../community/messages';
+import type { World } from '../community/world';
+
+const CODEC = '1';
+const ALGORITHM = 'aes-192-ecb';
+const PARTY = '2';
+const ERROR = { badSign: 'sign', notLoggedIn: 10, notAllowed: 'not allowed', unreadable: 'unreadable' };
+/** What anybody may say on a party's public screen; everything that steers a room comes from the server. */
+const PARTY_KINDS = ['VOICECHAT_GROUP_MESSAGE', 'VOICECHAT_GROUP_MESSAGE_JOIN'];
+
+const md5 = (text: string): string => createHash('md5').update(text).digest('hex');
+const textOf = (value: unknown): string => (typeof value === 'object' ? JSON.stringify(value) : String(value));
+
+function signOf({ sign: _sign, ...pack }: Pack): string {
+  const __appKey = md5([pack.type, pack.token, pack.id].filter(Boolean).join(','));
+  const fields = Object.entries({ ...pack, __appKey }).filter(([, value]) => value !== null && value !== undefined);
+  fields.sort(([a], [b]) => (a < b ? -1 : 1));
+  return md5(fields.map(([name, value]) => `${name}=${textOf(value)}`).join('&'));
+}
+
+class Refused extends Error {
+  constructor(readonly code: unknown) {
+    super(`refused: ${code}`);
+  }
+}
+
+interface Client {
+  socket: WebSocket;
+  uid?: string;
+  token?: string;
+}
+interface Content {
+  type?: string;
+  value?: unknown;
+}
+
+/** The connections over which people write to each other. */
+export class InstantMessages {
+  private readonly clients = new Set<Client>();
+  private readonly key = Buffer.from(LOCAL_KEYS.imPayloadKey);
+
+  constructor(
+    private readonly world: World,
+    readonly messages = new Messages(world.now),
+  ) {}
+
+  get count(): number {
+    return this.clients.size;
+  }
+  closeAll(): void {
+    for (const { socket } of this.clients) socket.terminate();
+  }
+
+  private encode(data: object): string {
+    const cipher = createCipheriv(ALGORITHM, this.key, null);
+    return cipher.update(JSON.stringify(data), 'utf8', 'base64') + cipher.final('base64');
+  }
+  private decode(data: unknown): Record<string, unknown> {
+    if (data === undefined) return {};
+    try {
+      const cipher = createDecipheriv(ALGORITHM, this.key, null);
+      return JSON.parse(cipher.update(String(data), 'base64', 'utf8') + cipher.final('utf8'));
+    } catch {
+      throw new Refused(ERROR.unreadable);
+    }
+  }
+
+  accept(socket: WebSocket): void {
+    const client: Client = { socket };
+    this.clients.add(client);
+    socket.on('message', (raw) => this.take(client, String(raw)));
+    socket.on('error', () => socket.terminate());
+    socket.on('close', () => {
+      this.clients.delete(client);
+      const isElsewhere = [...this.clients].some(({ uid }) => uid === client.uid);
+      if (client.uid && !isElsewhere) this.messages.exit(client.uid);
+    });
+  }
+
+  private take(client: Client, text: string): void {
+    let pack: Pack;
+    try {
+      pack = JSON.parse(text) as Pack;
+    } catch {
+      return;
+    }
+    if (typeof pack !== 'object' || !pack) return;
+    const { __uk__, type } = pack;
+    const reply = (answer: object) =>
+      client.socket.send(JSON.stringify({ __uk__, type, encodeType: CODEC, ...answer }));
+    try {
+      if (pack.sign !== signOf(pack)) throw new Refused(ERROR.badSign);
+      const answer = this.answer(client, pack);
+      reply(answer ? { data: this.encode(answer) } : {});
+    } catch (error) {
+      reply({ err: error instanceof Refused ? error.code : ERROR.unreadable });
+    }
+  }
+
+  private answer(client: Client, pack: Pack): object | undefined {
+    if (pack.type === '5') {
+      client.socket.send(JSON.stringify({ type: '5', data: { pong: 'pong' } }));
+      return undefined;
+    }
+    const data = this.decode(pack.data);
+    if (pack.type === '3') return this.logIn(client, data);
+    if (!client.uid || pack.token !== client.token) throw new Refused(ERROR.notLoggedIn);
+    if (pack.type === '1') return this.post(client.uid, pack, data);
+    if (pack.type === '4')
+      return this.request(client.uid, String(data.iface), (data.arg ?? {}) as Record<string, unknown>);
+    throw new Refused(ERROR.notAllowed);
+  }
+
+  private logIn(client: Client, { userId, loginToken }: Record<string, unknown>): object {
+    const account = this.world.whoHas(String(loginToken), 'community');
+    if (!account || account.uid !== String(userId)) throw new Refused(ERROR.notLoggedIn);
+    client.uid = account.uid;
+    client.token = md5(`${account.uid} ${loginToken}`);
+    const roomList = this.messages.of(account.uid).map(({ lastMsg, ...room }) => ({
+      ...room,
+      ...(lastMsg && { lastMsg: this.packOf(lastMsg) }),
+    }));
+    return { userId: account.uid, token: client.token, roomList };
+  }
+
+  private packOf({ id, data, cms, sms, idx }: Message): Pack {
+    return { type: '1', id, data: this.encode(data), encodeType: CODEC, cms, sms, idx };
+  }
+
+  private post(uid: string, { id = '', cms = 0, sensitive }: Pack, data: Record<string, unknown>): object {
+    const roomId = roomIdOf(id);
+    if (typeOf(id) === PARTY) this.checkParty(uid, roomId, data);
+    else if (peopleOf(id)[0] !== uid || (data.ext as { sid?: string } | undefined)?.sid !== uid) {
+      throw new Refused(ERROR.notAllowed);
+    }
+    const { message, isNew } = this.messages.post(uid, { id, data, cms, isHidden: String(sensitive) === '1' });
+    if (isNew) this.push(this.messages.readersOf(message), this.packOf(message));
+    const { idx, sms } = message;
+    return { idx, sms, firstIndex: 1 };
+  }
+  /** Only who is in the room speaks there, as themselves. */
+  private checkParty(uid: string, roomId: string, { contents }: Record<string, unknown>): void {
+    const [content] = (contents ?? []) as Content[];
+    const value = (typeof content?.value === 'string' ? parse(content.value) : content?.value) as
+      | { userInfo?: { uid?: string } }
+      | undefined;
+    const isOwn = value?.userInfo?.uid === uid && PARTY_KINDS.includes(String(content?.type));
+    if (!isOwn || !this.messages.isInside(uid, roomId)) throw new Refused(ERROR.notAllowed);
+  }
+
+  private request(uid: string, iface: string, arg: Record<string, unknown>): object {
+    const list = (arg.list ?? []) as { msgId?: string }[];
+    const roomId = iface === 'tagMsgReceived' ? roomIdOf(list.at(-1)?.msgId ?? '') : roomIdOf(String(arg.roomId));
+    if (!this.messages.mayRead(uid, roomId)) throw new Refused(ERROR.notAllowed);
+    const sections = (arg.sections ?? []) as Range[];
+    switch (iface) {
+      case 'enterRoom':
+        return this.messages.enter(uid, roomId, arg.gift === '1');
+      case 'exitRoom':
+        this.messages.exit(uid, roomId);
+        return {};
+      case 'fetchHist':
+        return { list: this.messages.history(uid, roomId, sections).map((message) => this.packOf(message)) };
+      case 'delMsg':
+        return { sections: this.messages.delete(uid, roomId, (arg.msgIdList ?? []) as string[], sections) };
+      case 'tagMsgReceived':
+        return { roomId, roomType: typeOf(roomId), redCount: this.messages.unread(uid, roomId) };
+    }
+    throw new Refused(ERROR.notAllowed);
+  }
+
+  private push(uids: readonly string[], pack: Pack): void {
+    const text = JSON.stringify(pack);
+    for (const { socket, uid } of this.clients) if (uid && uids.includes(uid)) socket.send(text);
+  }
+
+  /** Something the community itself says in a conversation or a room. */
+  say(id: string, data: object): Message {
+    const { message } = this.messages.post('', { id, data, cms: this.world.now(), isHidden: false });
+    this.push(this.messages.readersOf(message), this.packOf(message));
+    return message;
+  }
+}
+
+function parse(text: string): unknown {
+  try {
+    return JSON.parse(text);
+  } catch {
+    return undefined;
+  }
+}

@@ -1,0 +1,353 @@
+import { clearInterval, clearTimeout, type Done, Emitter, genUk, setInterval, setTimeout, type Timer } from '../core';
+import { type Answered, answer, codeOf, log } from './answer';
+import { DEFAULT_CODEC, getDecoder, getEncoder } from './crypto';
+import { DbOper, type MessageRow } from './DbOper';
+import { genMsgId, genRoomId, getReceiverIdFromRoomId, getRoomType, isStored } from './ids';
+import { RoomCtrl } from './RoomCtrl';
+import { fillMsg, messageOf, parse, rowOf } from './records';
+import { Failure, HOOK, IM_ERROR, type MessageRecord, PACK, type Pack } from './types';
+import { Ws } from './Ws';
+
+type Id = string | number;
+type Handler = (pack: Pack, done: Done) => void;
+
+interface Pending {
+  finish: Answered<object>;
+  timer: Timer;
+  iface?: string;
+}
+interface RedCount {
+  roomId?: string;
+  roomType?: Id;
+  redCount?: number;
+}
+interface LoginReply {
+  userId?: Id;
+  token?: string;
+  roomList?: { id: string; redCount?: number; lastMsg?: Pack }[];
+}
+
+const VERSION = '1.1.1';
+const REPLY_MS = 15_000;
+const IDLE_MS = 30_000;
+const HEARTBEAT_TICK_MS = 1000;
+const PARTY = '2';
+const nothing: Handler = (_pack, done) => done();
+
+/** The client of the instant messages of one login. It never connects by itself; whoever made it does. */
+export class IMMgr extends Emitter {
+  static override __className = 'ke.IM.IMMgr';
+  static readonly ON_LOGIN_READY = 'ON_LOGIN_READY';
+  static readonly ON_ADD_ROOM = 'ON_ADD_ROOM';
+  appId!: string;
+  userId!: string;
+  /** Of the last login; packs carry it until the next one replaces it. */
+  token?: string;
+  deviceToken?: string;
+  loginReady!: boolean;
+  ws!: Ws;
+  notifier!: Emitter;
+  $dbOper!: DbOper;
+  private rooms!: Map<string, RoomCtrl>;
+  private entered!: Map<string, string>;
+  private pending!: Map<string, Pending>;
+  private handlers!: Map<string, Handler>;
+  private heartbeat?: Timer;
+  private lastSent!: number;
+
+  override ctor_b(): void {
+    super.ctor_b();
+    Object.assign(this, { appId: '', userId: '', loginReady: false, lastSent: 0 });
+    this.rooms = new Map();
+    this.entered = new Map();
+    this.pending = new Map();
+    this.ws = new Ws();
+    this.notifier = new Emitter();
+    this.$dbOper = new DbOper(() => this.userId);
+    this.handlers = new Map<string, Handler>([
+      [PACK.message, (pack, done) => answer(this.takeMessage(pack), done)],
+      [PACK.notification, (pack, done) => this.takeNotification(pack, done)],
+    ]);
+    this.onEmitter(this.ws, Ws.ON_PACK, (pack: Pack) => this.receive(pack));
+    this.onEmitter(this.ws, 'close', () => {
+      this.stopHeartbeat();
+      for (const { finish } of [...this.pending.values()]) finish(IM_ERROR.disconnected);
+    });
+  }
+
+  // What another app would answer differently.
+  $getSender(): unknown {
+    return null;
+  }
+  $getEncodeType(_roomType: Id): string {
+    return DEFAULT_CODEC;
+  }
+  $getBubble(_roomType: Id): unknown {
+    return null;
+  }
+  getAvatarCtrl(_id: Id): unknown {
+    return null;
+  }
+  _createRoomCtrl(_roomType: Id): RoomCtrl {
+    return new RoomCtrl();
+  }
+  shouldSaveInLocal(roomType?: Id | null): boolean {
+    return isStored(roomType);
+  }
+
+  setCfg({ appId, userId }: { appId: string; userId: Id }): void {
+    Object.assign(this, { appId, userId: String(userId) });
+  }
+  registerPackHandler(key: string, handler: Handler): void {
+    this.handlers.set(key, handler);
+  }
+  deletePackHandler(key: string): void {
+    this.handlers.set(key, nothing);
+  }
+
+  // Conversations
+
+  genRoomId(type: Id, rid: Id): string {
+    return genRoomId(type, this.userId, rid);
+  }
+  $genMsgId(type: Id, rid: Id): string {
+    return genMsgId(type, this.userId, rid);
+  }
+  getCtrl(type: Id, rid: Id): RoomCtrl | undefined {
+    return this.rooms.get(this.genRoomId(type, rid));
+  }
+  getCtrlByRoomId(roomId: string): RoomCtrl | undefined {
+    return this.rooms.get(roomId);
+  }
+  gocCtrl(type: Id, rid: Id): RoomCtrl {
+    const known = this.getCtrl(type, rid);
+    if (known) return known;
+    const ctrl = this._createRoomCtrl(type);
+    Object.assign(ctrl, { mgr: this, roomType: String(type), rid: String(rid) });
+    this.rooms.set(ctrl.roomId, ctrl);
+    return ctrl;
+  }
+  gocCtrlByRoomId(roomId: string | null | undefined): RoomCtrl {
+    return this.gocCtrl(getRoomType(roomId) ?? '', getReceiverIdFromRoomId(roomId, this.userId) ?? '');
+  }
+  removeCtrl(ctrl: RoomCtrl): void {
+    if (this.rooms.get(ctrl.roomId) === ctrl) this.rooms.delete(ctrl.roomId);
+  }
+  setCurCtrl(ctrl: RoomCtrl): void {
+    this.entered.set(ctrl.roomType, ctrl.roomId);
+  }
+  getCurCtrl(type: Id): RoomCtrl | null {
+    return this.rooms.get(this.entered.get(String(type)) ?? '') ?? null;
+  }
+  getRoomIdList(types?: readonly Id[]): string[] {
+    const wanted = types?.map(String);
+    return [...this.rooms]
+      .filter(([, ctrl]) => ctrl.prepared && !ctrl.destroyed && (!wanted || wanted.includes(ctrl.roomType)))
+      .map(([roomId]) => roomId);
+  }
+
+  // Packs out
+
+  $sendPack(pack: Pack, done?: Answered<object>): void {
+    answer(this.sendPack(pack), done);
+  }
+  request(iface: string, arg?: object | null, done?: Answered<object>): void {
+    answer(this.ask(iface, arg), done);
+  }
+  ask<Reply extends object>(iface: string, arg?: object | null): Promise<Reply> {
+    return this.sendPack<Reply>({ type: PACK.request, data: { iface, ...(arg && { arg }) } }, iface);
+  }
+
+  /** Resolves with what the server replies; a closed connection or a silent server is a failure. */
+  async sendPack<Reply extends object>(given: Pack, iface?: string): Promise<Reply> {
+    const __uk__ = genUk(`pack${given.type}`);
+    const pack: Pack = {
+      cms: Date.now(),
+      encodeType: DEFAULT_CODEC,
+      ...given,
+      version: VERSION,
+      ...(this.token !== undefined && { token: this.token }),
+      appId: this.appId,
+      __uk__,
+    };
+    if (pack.data !== undefined) pack.data = await this.encode(pack.encodeType, pack.data);
+    this.lastSent = Date.now();
+    if (!this.ws.connected) throw new Failure(IM_ERROR.disconnected);
+    this.ws.send(pack);
+    // Nobody waits for the answer to a heartbeat.
+    if (pack.type === PACK.heartbeat) return {} as Reply;
+    return new Promise<Reply>((resolve, reject) => {
+      const finish: Answered<object> = (error, reply = {}) => {
+        clearTimeout(timer);
+        this.pending.delete(__uk__);
+        if (error) reject(new Failure(error));
+        else resolve(reply as Reply);
+      };
+      const timer = setTimeout(() => {
+        log.warn('Pack timeout:', { type: pack.type, iface, id: pack.id });
+        finish(IM_ERROR.timeout);
+      }, REPLY_MS);
+      this.pending.set(__uk__, { finish, timer, iface });
+    });
+  }
+
+  private encode(codec: string | undefined, data: unknown): Promise<string> {
+    const encoder = getEncoder(codec);
+    if (!encoder) return Promise.reject(new Failure(IM_ERROR.noEncoder));
+    const text = typeof data === 'string' ? data : JSON.stringify(data);
+    return new Promise((resolve, reject) =>
+      encoder(text, (error, code = '') => (error ? reject(new Failure(error)) : resolve(code))),
+    );
+  }
+  /** The payload as an object, or null where it is none. */
+  async decode(codec: string | undefined, data: unknown): Promise<object | null> {
+    if (data === undefined || data === null || data === '') return null;
+    if (typeof data === 'object') return data;
+    const text = String(data);
+    const objectOf = (plain: string) => parse(plain) as object | null;
+    if (!codec && /^\{.*\}$/s.test(text)) return objectOf(text);
+    const decoder = getDecoder(codec);
+    if (!decoder) throw new Failure(IM_ERROR.noDecoder);
+    return new Promise((resolve, reject) =>
+      decoder(text, (error, plain = '') => (error ? reject(new Failure(error)) : resolve(objectOf(plain)))),
+    );
+  }
+
+  // Packs in
+
+  private receive(pack: Pack): void {
+    const work = pack.__uk__ ? this.takeReply(pack, pack.__uk__) : this.route(pack);
+    work.catch((error: unknown) => log.warn('An incoming pack failed', codeOf(error)));
+  }
+
+  private async takeReply(pack: Pack, uk: string): Promise<void> {
+    const pending = this.pending.get(uk);
+    if (!pending) return;
+    const { finish, iface } = pending;
+    try {
+      const payload = (await this.decode(pack.encodeType, pack.data)) ?? {};
+      if (iface === 'tagMsgReceived' && !pack.err) {
+        await this.showRedCount(payload);
+        this.runHook(HOOK.redCount, pack);
+      }
+      finish(pack.err, payload);
+    } catch (error) {
+      finish(codeOf(error));
+    }
+  }
+  private async showRedCount({ roomId, redCount }: RedCount): Promise<void> {
+    if (!roomId) return;
+    const ctrl = this.gocCtrlByRoomId(roomId);
+    await ctrl.getReady();
+    ctrl.setData({ redCount, redCountListen: [1] });
+  }
+
+  private runHook(key: string, pack: Pack): void {
+    this.handlers.get(key)?.(pack, () => {});
+  }
+  private async route(given: Pack): Promise<void> {
+    const data = await this.decode(given.encodeType, given.data);
+    const pack = fillMsg({ ...given, data });
+    if ((data as { pong?: string } | null)?.pong === 'pong') this.runHook(HOOK.pong, pack);
+    const handler = this.handlers.get(pack.type);
+    if (!handler) return;
+    const handled = new Promise<void>((resolve, reject) =>
+      handler(pack, (error) => (error ? reject(new Failure(error)) : resolve())),
+    );
+    // The hook hears of the pack at once; it may be there before the message is stored.
+    this.runHook(HOOK.incoming, pack);
+    await handled;
+  }
+
+  private async takeMessage(pack: Pack): Promise<void> {
+    if (!pack.roomId || typeof pack.data !== 'object' || !pack.data) throw new Failure(IM_ERROR.noMessage);
+    await this.saveMsg(pack);
+    const ctrl = this.gocCtrlByRoomId(pack.roomId);
+    await ctrl.getReady();
+    ctrl.updateMsgCtrlByPackList([pack], true);
+    const { id: msgId, idx } = ctrl.getLastMsgCtrl()?.data ?? {};
+    if (!idx) return;
+    this.tagMsgReceived([{ msgId, idx }]);
+    if (ctrl.roomType !== PARTY) answer(ctrl.refill(idx));
+  }
+  private takeNotification({ data }: Pack, done: Done): void {
+    const { event, data: payload = {} } = (data ?? {}) as { event?: string; data?: object };
+    if (event) this.notifier.emit(event, payload);
+    done();
+  }
+
+  /** Tells the server what has arrived; it answers with what is still unread. */
+  tagMsgReceived(list: readonly { msgId?: string; idx?: number }[], done?: Answered): void {
+    const whole = list.filter(({ msgId, idx }) => msgId && idx);
+    answer(whole.length ? this.ask('tagMsgReceived', { list: whole }) : Promise.resolve(undefined), done);
+  }
+  fetchRecentHist(roomId: string, idx: number, _pageSize?: number): void {
+    const ctrl = this.gocCtrlByRoomId(roomId);
+    answer(ctrl.getReady().then(() => ctrl.refill(idx)));
+  }
+
+  // The store
+
+  async saveMsg(pack: Pack): Promise<void> {
+    if (pack.type !== PACK.message) throw new Failure(IM_ERROR.noMessage);
+    if (this.shouldSaveInLocal(getRoomType(pack.id))) await this.$dbOper.saveMsg(rowOf(pack), true);
+  }
+  async placeMsg(id: string, idx?: number, sms?: number): Promise<void> {
+    if (!idx) throw new Failure(IM_ERROR.noIndex);
+    await this.$dbOper.saveMsg({ id, idx, sms }, false);
+  }
+  $saveMsg(pack: Pack, done?: Answered): void {
+    answer(this.saveMsg(pack), done);
+  }
+  $updateMsgIndex(id: string, idx?: number, sms?: number, done?: Answered): void {
+    answer(this.placeMsg(id, idx, sms), done);
+  }
+  $clMsg2MsgInfo(row?: MessageRow | null): MessageRecord | null {
+    return row ? messageOf(row) : null;
+  }
+
+  // Login
+
+  login(loginToken: string, done?: Answered<void>): void {
+    answer(this.logIn(loginToken), done);
+  }
+  private async logIn(loginToken: string): Promise<void> {
+    this.stopHeartbeat();
+    const { appId, userId } = this;
+    this.deviceToken = await this.$dbOper.gocDeviceToken();
+    const data = { appId, userId, loginToken, deviceToken: this.deviceToken };
+    const reply = await this.sendPack<LoginReply>({ type: PACK.login, data });
+    if (String(reply.userId) !== userId) throw new Failure(IM_ERROR.otherUser);
+    this.token = reply.token;
+    this.startHeartbeat();
+    for (const { id, redCount, lastMsg } of reply.roomList ?? []) {
+      await this.showRedCount({ roomId: id, redCount });
+      if (lastMsg && this.shouldSaveInLocal(getRoomType(id))) await this.route(lastMsg);
+    }
+    this.loginReady = true;
+    this.emit(IMMgr.ON_LOGIN_READY);
+  }
+
+  checkConnect(): void {
+    answer(this.sendPack({ type: PACK.heartbeat }));
+  }
+  private startHeartbeat(): void {
+    this.stopHeartbeat();
+    this.heartbeat = setInterval(() => {
+      if (this.ws.connected && Date.now() - this.lastSent > IDLE_MS) this.checkConnect();
+    }, HEARTBEAT_TICK_MS);
+  }
+  private stopHeartbeat(): void {
+    clearInterval(this.heartbeat);
+    this.heartbeat = undefined;
+  }
+
+  /** Nothing of this login goes on: the next user has a client of their own. */
+  override dtor_b(): void {
+    super.dtor_b();
+    this.stopHeartbeat();
+    this.ws.destroy();
+    for (const { finish } of [...this.pending.values()]) finish(IM_ERROR.disconnected);
+    for (const ctrl of this.rooms.values()) ctrl.destroy();
+  }
+}

@@ -1,0 +1,108 @@
+import { Emitter } from '../core';
+import type { MessageRecord } from './types';
+
+export type MsgCtrl = Emitter<MessageRecord>;
+
+/** Messages the server has placed follow their places; the others follow the clocks of who wrote them. */
+function comesAfter(message: MsgCtrl, listed: MsgCtrl): boolean {
+  const [a, b] = [message.data, listed.data];
+  if (a.idx && b.idx) return a.idx > b.idx;
+  return (a.cms ?? 0) >= (b.cms ?? 0);
+}
+
+/** The messages of one conversation: a live record each, and their ids in the order in which they are read. */
+export class MessageList {
+  private readonly records = new Map<string, MsgCtrl>();
+  private readonly listed = new Set<string>();
+  /** Own messages that the server has not placed yet. */
+  readonly unplaced = new Set<string>();
+  highest = 0;
+  /** How many of the newest the list keeps; 0 keeps all. */
+  keep = 1;
+  ids: string[] = [];
+
+  get(id?: string): MsgCtrl | undefined {
+    return id === undefined ? undefined : this.records.get(id);
+  }
+  get last(): MsgCtrl | undefined {
+    return this.get(this.ids.at(-1));
+  }
+
+  /** Merges what is new into the record of a message; without `create` only into one that is there. */
+  update(part: Partial<MessageRecord> & { id: string }, create: boolean): boolean {
+    let record = this.records.get(part.id);
+    if (!record) {
+      if (!create) return false;
+      record = new Emitter<MessageRecord>();
+      this.records.set(part.id, record);
+    }
+    record.setData(part);
+    const { idx } = record.data;
+    if (idx) {
+      this.highest = Math.max(this.highest, idx);
+      this.unplaced.delete(part.id);
+    } else this.unplaced.add(part.id);
+    return true;
+  }
+
+  /** Puts these into the list, each where it belongs. */
+  place(ids: readonly string[]): void {
+    const list = [...this.ids];
+    for (const id of ids) {
+      const record = this.records.get(id);
+      if (!record) continue;
+      if (this.listed.has(id)) {
+        const at = list.lastIndexOf(id);
+        if (this.fits(list, at)) continue;
+        list.splice(at, 1);
+      }
+      this.listed.add(id);
+      list.splice(this.placeOf(record, list), 0, id);
+    }
+    this.ids = list;
+    this.trim();
+  }
+
+  /** Searched from the end, where new messages belong. */
+  private placeOf(record: MsgCtrl, list: readonly string[]): number {
+    const isBefore = (id: string | undefined, isPlaced: boolean): boolean => {
+      const listed = this.get(id);
+      return !!listed && (!isPlaced || !!listed.data.idx) && comesAfter(record, listed);
+    };
+    const isPlaced = !!record.data.idx;
+    let at = list.length;
+    while (at > 0 && !isBefore(list[at - 1], isPlaced)) at--;
+    // Those without a place stand among the others by the clock.
+    while (isPlaced && !this.get(list[at])?.data.idx && isBefore(list[at], false)) at++;
+    return at;
+  }
+
+  /** A message that was listed before the server placed it stays, unless the placed ones around it say otherwise. */
+  private fits(list: readonly string[], at: number): boolean {
+    const idx = this.get(list[at])?.data.idx;
+    if (!idx) return true;
+    const placeOf = (id?: string) => this.get(id)?.data.idx;
+    const before = placeOf(list.findLast((id, index) => index < at && placeOf(id)));
+    const after = placeOf(list.find((id, index) => index > at && placeOf(id)));
+    return (before ?? 0) < idx && idx < (after ?? Number.POSITIVE_INFINITY);
+  }
+
+  trim(): void {
+    if (!this.keep || this.ids.length <= this.keep) return;
+    for (const id of this.ids.slice(0, -this.keep)) this.drop(id);
+    this.ids = this.ids.slice(-this.keep);
+  }
+
+  remove(ids: readonly string[]): void {
+    for (const id of ids) this.drop(id);
+    this.ids = this.ids.filter((id) => this.records.has(id));
+  }
+  clear(): void {
+    this.remove([...this.records.keys()]);
+  }
+  private drop(id: string): void {
+    this.records.delete(id);
+    this.listed.delete(id);
+    this.unplaced.delete(id);
+  }
+}

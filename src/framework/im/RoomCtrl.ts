@@ -1,0 +1,367 @@
+import { Emitter } from '../core';
+import { type Answered, answer, codeOf, log } from './answer';
+import { DEFAULT_CODEC } from './crypto';
+import type { IMMgr } from './IMMgr';
+import { genRoomId, getRoomId } from './ids';
+import { MessageList, type MsgCtrl } from './MessageList';
+import { fillMsg, messageOf, recordOf } from './records';
+import { mergeSections, missingIn, type Range, splitToSections } from './sections';
+import { Failure, IM_ERROR, type MessagePayload, type MessageRecord, PACK, type Pack } from './types';
+
+interface RoomData {
+  /** Oldest first. */
+  msgIdList: string[];
+  redCount: number;
+  /** Set whenever the count was, also to the same number. */
+  redCountListen: number[];
+}
+interface EnterReply {
+  passport?: string;
+  maxIndex?: number;
+  sections?: Range[];
+  delSections?: Range[];
+}
+interface SendReply {
+  idx?: number;
+  sms?: number;
+  firstIndex?: number;
+  toDelToken?: unknown;
+}
+
+const PAGE_SIZE = 20;
+const FIRST_PAGE = -1;
+
+/**
+ * One conversation. Outside it only the newest message is kept, which is what lists show; once entered, everything that
+ * was loaded. History is read from this device first, and only what is missing there from the server.
+ */
+export class RoomCtrl extends Emitter<RoomData> {
+  static override __className = 'ke.IM.RoomCtrl';
+  mgr?: IMMgr;
+  roomType!: string;
+  rid!: string;
+  /** The enter callback waits for the server. */
+  waitWhenEnter!: boolean;
+  /** A page of history is complete only with the server's part. */
+  waitWhenFetch!: boolean;
+  /** False while messages are fetched that came when nobody listened. */
+  canFetch!: boolean;
+  gift?: string | null;
+  passport?: string | null;
+  _pageSize!: number;
+  /** Indexes that exist for this user; none means every one from 1. */
+  _sections!: readonly Range[];
+  isInRoom!: boolean;
+  prepared!: boolean;
+  hasMore!: boolean;
+  private messages!: MessageList;
+  private deleted!: readonly Range[];
+  /** Indexes that the server was asked for and did not give. */
+  private absent!: readonly Range[];
+  /** The lowest index that pages have reached. */
+  private cursor!: number;
+  private newest!: number;
+  /** Up to here nothing is missing on this device, as far as one page reaches. */
+  private filledTo!: number;
+  /** Goes along with every message while the server wants it. */
+  private pass?: string;
+  private preparation?: Promise<void>;
+  private entry?: Promise<void>;
+
+  override ctor_b(): void {
+    super.ctor_b();
+    this.messages = new MessageList();
+    this.data.msgIdList = [];
+    Object.assign(this, { waitWhenEnter: false, waitWhenFetch: false, canFetch: true });
+    Object.assign(this, { isInRoom: false, prepared: false, hasMore: false });
+    Object.assign(this, { _pageSize: PAGE_SIZE, _sections: [], deleted: [], absent: [] });
+    Object.assign(this, { cursor: FIRST_PAGE, newest: 0, filledTo: 0 });
+  }
+
+  get userId(): string | null {
+    return this.mgr?.userId ?? null;
+  }
+  get roomId(): string {
+    return genRoomId(this.roomType, this.userId ?? '', this.rid);
+  }
+  get shouldSaveInLocal(): boolean {
+    return this.mgr?.shouldSaveInLocal(this.roomType) ?? false;
+  }
+  private get client(): IMMgr {
+    if (!this.mgr || this.destroyed) throw new Failure('error');
+    return this.mgr;
+  }
+
+  getMsgCtrl(id: string): MsgCtrl | undefined {
+    return this.messages.get(id);
+  }
+  getLastMsgCtrl(): MsgCtrl | undefined {
+    return this.messages.last;
+  }
+  getNoIdxMsgCtrl(): ReadonlySet<string> {
+    return this.messages.unplaced;
+  }
+  getAvatarCtrl(id: string): unknown {
+    return this.mgr?.getAvatarCtrl(id) ?? null;
+  }
+  isEnter(): boolean {
+    return this.mgr?.getCurCtrl(this.roomType) === this;
+  }
+
+  private list(ids: readonly string[]): void {
+    this.messages.place(ids);
+    this.setData({ msgIdList: this.messages.ids });
+  }
+  updateMsgCtrl(record: Partial<MessageRecord> & { id: string }, create: boolean): void {
+    if (this.messages.update(record, create)) this.list([record.id]);
+  }
+  updateMsgCtrlByPackList(packs: readonly Pack[], create: boolean, ids: readonly string[] = []): void {
+    const records = packs.filter(({ id }) => id).map(recordOf);
+    const updated = records.filter((record) => this.messages.update(record, create)).map(({ id }) => id);
+    this.list([...ids, ...updated]);
+  }
+
+  /** Makes sure that the newest message of this device is there; done once. */
+  prepare(done?: Answered<this>): void {
+    answer(
+      this.getReady().then(() => this),
+      done,
+    );
+  }
+  getReady(): Promise<void> {
+    this.preparation ??= this.loadNewest().catch((error: unknown) => {
+      this.preparation = undefined;
+      throw error;
+    });
+    return this.preparation;
+  }
+  private async loadNewest(): Promise<void> {
+    const { client } = this;
+    if (!client.userId) throw new Failure(IM_ERROR.noUser);
+    if (!this.rid) throw new Failure(IM_ERROR.noPeer);
+    await this.showNewest();
+    this.prepared = true;
+    if (client.loginReady) client.emit('ON_ADD_ROOM', this);
+  }
+  private async showNewest(): Promise<void> {
+    const row = this.shouldSaveInLocal ? await this.client.$dbOper.findLastMsg(this.roomId) : undefined;
+    if (row) this.updateMsgCtrl(messageOf(row), true);
+  }
+
+  /** The conversation is handed over also when it could not be entered. */
+  enter(done?: Answered<this>): void {
+    this.goIn()
+      .catch((error: unknown) => {
+        log.warn(`entering ${this.roomId}`, codeOf(error));
+        return codeOf(error);
+      })
+      .then((error) => done?.(error ?? null, this))
+      .catch((error: unknown) => log.error('A callback failed', error));
+  }
+  private async goIn(): Promise<void> {
+    try {
+      await this.openLocally();
+    } catch (error) {
+      this.messages.keep = 1;
+      this.mgr?.removeCtrl(this);
+      throw error;
+    }
+    this.client.setCurCtrl(this);
+    const entry = this.enterServer();
+    if (this.waitWhenEnter) await entry;
+    else answer(entry);
+  }
+
+  private async openLocally(): Promise<void> {
+    Object.assign(this, { isInRoom: true, cursor: FIRST_PAGE, _sections: [], absent: [] });
+    await this.getReady();
+    this.messages.keep = 0;
+    if (!this.shouldSaveInLocal) return;
+    const unsent = await this.client.$dbOper.findMsgList_noIndex(this.roomId);
+    for (const row of unsent) this.updateMsgCtrl(messageOf(row), true);
+    await this.showNewest();
+    if (!this.waitWhenEnter) await this.loadPage(this.messages.highest);
+  }
+
+  /** Tells the server once; leaving makes it necessary again. */
+  private enterServer(): Promise<void> {
+    this.entry ??= this.askToEnter().catch((error: unknown) => {
+      this.entry = undefined;
+      throw error;
+    });
+    return this.entry;
+  }
+  private async askToEnter(): Promise<void> {
+    const { roomId, gift, passport } = this;
+    const reply = await this.client.ask<EnterReply>('enterRoom', {
+      roomId,
+      ...(gift && { gift }),
+      ...(passport && { passport }),
+    });
+    if (!Object.keys(reply).length) throw new Failure(IM_ERROR.refused);
+    const { maxIndex = 0, sections = [], delSections = [] } = reply;
+    this.pass = reply.passport;
+    this.messages.highest = Math.max(this.messages.highest, maxIndex);
+    this._sections = sections;
+    this.deleted = mergeSections(this.deleted, delSections);
+    await this.loadPage(this.messages.highest);
+  }
+
+  /** The next older page. */
+  fetchHist(done?: Answered): void {
+    answer(this.loadPage(this.cursor === FIRST_PAGE ? this.messages.highest : this.cursor), done);
+  }
+
+  /** One page down from the index; true when nothing of it is missing any more. */
+  private async loadPage(from: number, waits = this.waitWhenFetch): Promise<boolean> {
+    if (!(from > 0)) return true;
+    const { ids, missing } = await this.readPage(from);
+    if (!waits) this.list(ids);
+    const fetching = missing.length ? this.fetchMissing(missing) : Promise.resolve(true);
+    if (!waits) return !missing.length;
+    const isWhole = await fetching;
+    this.list(ids);
+    return isWhole;
+  }
+
+  /** What this device has of the page, and the runs that it lacks. */
+  private async readPage(from: number): Promise<{ ids: string[]; missing: Range[] }> {
+    const { $dbOper } = this.client;
+    const rows = this.shouldSaveInLocal ? await $dbOper.findMsgListBack(this.roomId, from, this._pageSize) : [];
+    const known = rows.map(messageOf).filter(({ idx = 0 }) => !isIn(this.deleted, idx));
+    for (const message of known) this.messages.update(message, true);
+
+    // What has been written since the server told its sections exists as well.
+    const end = this._sections.at(-1)?.at(-1) ?? 0;
+    const sections = mergeSections(this._sections, from > end ? [[end + 1, from]] : []);
+    const gone = mergeSections(this.deleted, this.absent);
+    const page = splitToSections(sections, gone, from, this._pageSize);
+    const lowest = page[0]?.[0];
+    if (lowest && (this.cursor === FIRST_PAGE || this.cursor > lowest)) this.cursor = lowest;
+    this.hasMore = splitToSections(sections, gone, this.cursor - 1, 1).length > 0;
+    return { ids: known.map(({ id }) => id), missing: missingIn(page, new Set(known.map(({ idx = 0 }) => idx))) };
+  }
+
+  private async fetchMissing(sections: readonly Range[]): Promise<boolean> {
+    try {
+      const { list = [] } = await this.client.ask<{ list?: Pack[] }>('fetchHist', { sections, roomId: this.roomId });
+      await this.$doSrcPackList(list);
+      this.absent = mergeSections(this.absent, missingIn(sections, new Set(list.map(({ idx = 0 }) => idx))));
+      return true;
+    } catch (error) {
+      this.emit('ON_FETCH_FROM_SERVER_FAILED', codeOf(error));
+      return false;
+    }
+  }
+  private async $doSrcPackList(list: readonly Pack[]): Promise<void> {
+    const packs: Pack[] = [];
+    for (const pack of list) {
+      const data = await this.client.decode(DEFAULT_CODEC, pack.data).catch(() => UNREADABLE);
+      const read = fillMsg({ ...pack, data });
+      packs.push(read);
+      if (this.shouldSaveInLocal) await this.client.saveMsg(read).catch((error) => log.warn('saving', codeOf(error)));
+    }
+    this.updateMsgCtrlByPackList(packs, true);
+  }
+
+  /** Brings what came while nobody listened, once a newer message shows the gap. */
+  async refill(idx: number): Promise<void> {
+    this.newest = Math.max(this.newest, idx);
+    if (!this.canFetch) return;
+    this.canFetch = false;
+    try {
+      while (this.newest > this.filledTo) {
+        const upTo = this.newest;
+        // More is missing than one page: the next older ones must begin here again.
+        if (upTo - this.filledTo > this._pageSize) this.cursor = upTo;
+        if (upTo > this.filledTo + 1 && !(await this.loadPage(upTo, true))) return;
+        this.filledTo = upTo;
+      }
+    } finally {
+      this.canFetch = true;
+    }
+  }
+
+  /**
+   * Shown at once; the server then gives it its place. A message that never got one is sent again under the id of the
+   * first try: where only the answer was lost, the server knows it, and nobody gets it twice.
+   */
+  send(payload: MessagePayload, done?: Answered<void>, context?: unknown, earlierId?: string): void {
+    answer(this.sendNow(payload, earlierId), done && ((error) => done.call(context, error)));
+  }
+  private async sendNow(payload: MessagePayload, earlierId?: string): Promise<void> {
+    const { client } = this;
+    if (!client.userId) throw new Failure(IM_ERROR.noSender);
+    if (!this.rid) throw new Failure(IM_ERROR.noPeer);
+    const id = earlierId ?? client.$genMsgId(this.roomType, this.rid);
+    if (this.messages.get(id)?.data.idx) return;
+    const [bubble, sender] = [payload.bubble ?? client.$getBubble(this.roomType), client.$getSender()];
+    const pack: Pack = {
+      id,
+      type: PACK.message,
+      encodeType: client.$getEncodeType(this.roomType) ?? DEFAULT_CODEC,
+      cms: Date.now(),
+      ...(payload.sensitive !== undefined && { sensitive: payload.sensitive }),
+      ...(this.pass && { passport: this.pass }),
+      data: { ...payload, ...(bubble ? { bubble } : {}), ...(sender ? { sender } : {}) },
+    };
+    if (this.shouldSaveInLocal) await client.saveMsg(pack);
+    this.updateMsgCtrlByPackList([pack], true);
+    const { idx, sms, firstIndex, toDelToken } = await client.sendPack<SendReply>(pack);
+    if (toDelToken) this.pass = undefined;
+    if (!idx) throw new Failure(IM_ERROR.noIndex);
+    if (this.shouldSaveInLocal) await client.placeMsg(id, idx, sms);
+    this.updateMsgCtrl({ id, idx, ...(sms && { sms }) }, false);
+    if (this._sections.length) this._sections = mergeSections(this._sections, [[firstIndex || idx, idx]]);
+    if (idx === this.filledTo + 1) this.filledTo = idx;
+  }
+
+  /** Deletes messages of this conversation for this user, here and on the server. */
+  delMsg(ids: readonly string[], done?: Answered<void>): void {
+    const own = ids.filter((id) => getRoomId(id) === this.roomId);
+    const indexes = own.map((id) => this.messages.get(id)?.data.idx);
+    const unplaced = own.filter((_id, at) => !indexes[at]);
+    const sections = mergeSections(
+      [],
+      indexes.filter((idx) => idx !== undefined).map((idx) => [idx]),
+    );
+    const work = async (): Promise<void> => {
+      if (!own.length) return;
+      await this.client.$dbOper.delMsg(own);
+      this.messages.remove(own);
+      await this.deleteOnServer(unplaced, sections);
+    };
+    answer(work(), done);
+  }
+  delAllMsg(highestIndex?: number | null, done?: Answered<void>): void {
+    const work = async (): Promise<void> => {
+      if (!highestIndex) return;
+      await this.client.$dbOper.delMsgByRoomId(this.roomId);
+      this.messages.clear();
+      await this.deleteOnServer([], [[0, highestIndex]]);
+    };
+    answer(work(), done);
+  }
+  private async deleteOnServer(msgIdList: readonly string[], sections: readonly Range[]): Promise<void> {
+    this.deleted = mergeSections(this.deleted, sections);
+    this.setData({ msgIdList: this.messages.ids });
+    const reply = await this.client.ask<{ sections?: Range[] }>('delMsg', { roomId: this.roomId, msgIdList, sections });
+    this.deleted = mergeSections(this.deleted, reply.sections);
+  }
+
+  exit(): void {
+    this.exitNoDeleteData();
+    this.list([]);
+  }
+  /** The messages stay until something changes. */
+  exitNoDeleteData(): void {
+    if (this.isEnter()) this.isInRoom = false;
+    this.messages.keep = 1;
+    this.entry = undefined;
+    answer(this.client.ask('exitRoom', { roomId: this.roomId }));
+  }
+}
+
+const UNREADABLE = { contents: [{ value: 'Decode failed!' }] };
+const isIn = (ranges: readonly Range[], index: number): boolean =>
+  ranges.some(([from = 0, to]) => from <= index && index <= (to || from));

@@ -1,0 +1,76 @@
+import { type Done, Emitter, LOG } from '../core';
+import type { Connection } from './Connection';
+import { getPackSign } from './crypto';
+import { type Candidate, raceConnect } from './race';
+import { Failure, IM_ERROR, type Pack } from './types';
+
+const log = LOG.create('ke.IM');
+
+/** The way to the IM server: at most one connection, packs out and packs in. It never connects again by itself. */
+export class Ws extends Emitter {
+  static override __className = 'ke.IM.Ws';
+  static readonly ON_PACK = 'ON_PACK';
+  private connection?: Connection;
+  private isConnecting!: boolean;
+
+  override ctor_b(): void {
+    super.ctor_b();
+    this.isConnecting = false;
+  }
+
+  get url(): string | null {
+    return this.connection?.url ?? null;
+  }
+  get connected(): boolean {
+    return this.connection?.connected ?? false;
+  }
+
+  connect(candidates: readonly Candidate[], done: Done = (error) => error && log.warn('connect failed:', error)): void {
+    if (this.isConnecting || this.connected) return done(IM_ERROR.connecting);
+    this.isConnecting = true;
+    this.connection?.destroy();
+    this.connection = undefined;
+    raceConnect(candidates, (error, connection) => {
+      this.isConnecting = false;
+      if (this.destroyed) {
+        connection?.destroy();
+        return;
+      }
+      if (connection) this.use(connection);
+      done(error ?? null);
+    });
+  }
+
+  private use(connection: Connection): void {
+    this.connection = connection;
+    connection.on('message', (text: string) => {
+      const pack = parse(text);
+      if (pack) this.emit(Ws.ON_PACK, pack);
+      else log.warn('A frame that is no pack was dropped');
+    });
+    connection.on('close', () => this.emit('close'));
+  }
+
+  send(pack: Pack): void {
+    if (!this.connection) throw new Failure(IM_ERROR.disconnected);
+    pack.sign = getPackSign(pack);
+    this.connection.send(JSON.stringify(pack));
+  }
+  close(): void {
+    this.connection?.close();
+  }
+
+  override dtor_b(): void {
+    super.dtor_b();
+    this.connection?.destroy();
+  }
+}
+
+function parse(text: string): object | undefined {
+  try {
+    const pack: unknown = JSON.parse(text);
+    return typeof pack === 'object' && pack !== null ? pack : undefined;
+  } catch {
+    return undefined;
+  }
+}

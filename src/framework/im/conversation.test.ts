@@ -1,0 +1,128 @@
+import { afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import type { Account } from '../../../server/community/world';
+import type { SqlRow } from '../../host/contract';
+import type { IMMgr } from './IMMgr';
+import type { RoomCtrl } from './RoomCtrl';
+import { installHost, readable, Town, textOf } from './testing';
+
+let sql: (statement: string) => SqlRow[];
+let town: Town;
+let [ann, bob]: IMMgr[] = [];
+
+beforeAll(async () => {
+  sql = await installHost();
+});
+beforeEach(async () => {
+  town = new Town();
+  await town.open();
+  [ann, bob] = [await town.join(10_001), await town.join(10_002)];
+});
+afterEach(() => {
+  town.shut();
+  for (const { name } of sql("SELECT name FROM sqlite_master WHERE type = 'table'")) sql(`DROP TABLE "${name}"`);
+});
+
+const talk = (client: IMMgr, other: IMMgr) => client.gocCtrl('1', other.userId);
+const enter = (room: RoomCtrl) => new Promise((done) => room.enter(done));
+const send = (room: RoomCtrl, value: string) =>
+  new Promise((done) => room.send(textOf(room.mgr as IMMgr, value), done));
+const page = (room: RoomCtrl) => new Promise((done) => room.fetchHist(done));
+const shown = (room: RoomCtrl) => (room.data.msgIdList ?? []).map((id) => readable(room.getMsgCtrl(id)?.data ?? {}));
+const soon = <T>(read: () => T, expected: T) => vi.waitFor(() => expect(read()).toEqual(expected), 3000);
+
+it('carries words between two people and counts what is unread', async () => {
+  const [here, there] = [talk(ann, bob), talk(bob, ann)];
+  await enter(here);
+  expect(await send(here, 'one')).toBeNull();
+  await send(here, 'two');
+  await soon(() => [shown(there), there.data.redCount], [['two'], 2]);
+  await enter(there);
+  await soon(() => shown(there), ['one', 'two']);
+  await send(there, 'three');
+  await soon(() => shown(here), ['one', 'two', 'three']);
+});
+
+it('reads the history from this device and asks the server only for what is missing there', async () => {
+  const [here, there] = [talk(ann, bob), talk(bob, ann)];
+  await enter(here);
+  bob.ws.close();
+  for (let i = 1; i <= 60; i++) await send(here, String(i));
+  bob = await town.join(10_002);
+  const room = talk(bob, ann);
+  await soon(() => room.data.redCount, 60);
+
+  const numbers = (from: number) => Array.from({ length: 61 - from }, (_, at) => String(from + at));
+  for (const from of [41, 22, 3, 1]) {
+    if (from === 41) await enter(room);
+    else await page(room);
+    await soon(() => shown(room), numbers(from));
+  }
+  expect(room.hasMore).toBe(false);
+
+  // Everything is here now: the next visit needs no messages of the server.
+  const again = talk(await town.join(10_002), ann);
+  const asked = vi.spyOn(again.mgr as IMMgr, 'ask');
+  await enter(again);
+  for (const _page of [1, 2, 3]) await page(again);
+  await soon(() => shown(again), numbers(1));
+  expect(asked.mock.calls.map(([iface]) => iface)).not.toContain('fetchHist');
+  expect(there.destroyed).toBe(false);
+});
+
+it('keeps a message that could not be sent, and sends it once when asked again', async () => {
+  const here = talk(ann, bob);
+  await enter(here);
+  await send(here, 'first');
+  // The server takes it, and the answer is lost.
+  const lost = vi.spyOn(ann.ws, 'emit').mockImplementation(() => {});
+  const failing = send(here, 'second');
+  await soon(() => shown(talk(bob, ann)), ['second']);
+  lost.mockRestore();
+  ann.ws.close();
+  expect(await failing).toBe(14);
+  expect(await send(here, 'third')).toBe(14);
+
+  ann = await town.join(10_001);
+  const later = talk(ann, bob);
+  await enter(later);
+  await soon(() => shown(later), ['first', 'second', 'third']);
+  const third = [...later.getNoIdxMsgCtrl()];
+  expect(third).toHaveLength(1);
+  for (const _try of [1, 2]) {
+    await new Promise((done) => later.send(textOf(ann, 'third'), done, undefined, third[0]));
+  }
+  const there = talk(bob, ann);
+  await enter(there);
+  await soon(() => shown(there), ['first', 'second', 'third']);
+});
+
+it('deletes for one side, and says so only when the server has done it', async () => {
+  const [here, there] = [talk(ann, bob), talk(bob, ann)];
+  await enter(here);
+  for (const text of ['a', 'b', 'c']) await send(here, text);
+  await enter(there);
+  await soon(() => shown(there), ['a', 'b', 'c']);
+  const ids = there.data.msgIdList ?? [];
+  expect(await new Promise((done) => there.delMsg([ids[1] ?? '', '1:9,8:other'], done))).toBeNull();
+  expect(shown(there)).toEqual(['a', 'c']);
+  expect(await new Promise((done) => there.delAllMsg(3, done))).toBeNull();
+  await send(here, 'd');
+
+  const fresh = talk(await town.join(10_002), ann);
+  await enter(fresh);
+  await soon(() => shown(fresh), ['d']);
+  expect(shown(here)).toEqual(['a', 'b', 'c', 'd']);
+  ann.ws.close();
+  expect(await new Promise((done) => here.delAllMsg(4, done))).toBe(14);
+});
+
+it('lets nobody in under another name, and leaves no connection behind', async () => {
+  const stranger = new (ann.constructor as typeof IMMgr)();
+  stranger.setCfg({ appId: 'vimbo', userId: bob.userId });
+  const { world } = town.community;
+  const token = world.startSession([...world.accounts.values()][2] as Account, 'community');
+  await expect(town.connect(stranger, token)).rejects.toBe(10);
+  expect(stranger.loginReady).toBe(false);
+  stranger.destroy();
+  await soon(() => town.community.im.count, 2);
+});

@@ -1,0 +1,47 @@
+import { genUk } from '../core';
+
+/** Conversations of two people; every other kind is named by one id. */
+const PAIRED = ['1', '7'];
+/** Kinds whose messages this device keeps. */
+const STORED = ['1', '7', '2'];
+type Id = string | number;
+
+export const isPaired = (type: Id | null | undefined): boolean => PAIRED.includes(String(type));
+export const isStored = (type: Id | null | undefined): boolean => STORED.includes(String(type));
+
+const known = (part: string | undefined): string | null => (part && part !== 'null' ? part : null);
+const peopleOf = (id: string): string[] => known(id.split(':')[1])?.split(',') ?? [];
+
+/** Both sides of a pair get the same id; a room is named by its own. */
+export function genRoomId(type: Id, own: Id, other: Id): string {
+  if (!isPaired(type)) return `${type}:${other}`;
+  return `${type}:${[String(own), String(other)].sort().join(',')}`;
+}
+
+export function genMsgId(type: Id, sender: Id, receiver: Id): string {
+  const room = isPaired(type) ? `${type}:${sender},${receiver}` : `${type}:${receiver}`;
+  return `${room}:${genUk(room)}`;
+}
+
+export const getRoomType = (id?: string | null): string | null => known(id?.split(':')[0]);
+
+/** The conversation of a message id, or of a room id in any order of its people. */
+export function getRoomId(id?: string | null): string | null {
+  const type = getRoomType(id);
+  const [first, second] = peopleOf(id ?? '');
+  if (!type || !first) return null;
+  return second === undefined ? `${type}:${first}` : genRoomId(type, first, second);
+}
+
+export const getSenderId = (id?: string | null): string | null => known(peopleOf(id ?? '')[0]);
+export const getReceiverId = (id?: string | null): string | null => known(peopleOf(id ?? '')[1]);
+
+/** The other one of a pair, as this user sees it; a room for everybody else. */
+export function getReceiverIdFromRoomId(
+  roomId: string | null | undefined,
+  userId: Id | null | undefined,
+): string | null {
+  const people = peopleOf(roomId ?? '');
+  if (people.length < 2) return people[0] ?? null;
+  return people.includes(String(userId)) ? (people.find((id) => id !== String(userId)) ?? null) : null;
+}

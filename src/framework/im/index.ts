@@ -1,0 +1,18 @@
+export { getDecoder, getEncoder, getPackSign, registerCrypto } from './crypto';
+export { DbOper, type MessageRow } from './DbOper';
+export { IMMgr } from './IMMgr';
+export {
+  genMsgId,
+  genRoomId,
+  getReceiverId,
+  getReceiverIdFromRoomId,
+  getRoomId,
+  getRoomType,
+  getSenderId,
+} from './ids';
+export type { MsgCtrl } from './MessageList';
+export { RoomCtrl } from './RoomCtrl';
+export type { Candidate } from './race';
+export { UT } from './sections';
+export { HOOK, IM_ERROR, type MessagePayload, type MessageRecord, PACK, type Pack } from './types';
+export { Ws } from './Ws';

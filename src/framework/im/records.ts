@@ -1,0 +1,62 @@
+import type { MessageRow } from './DbOper';
+import { getReceiverId, getRoomId, getRoomType, getSenderId, isPaired } from './ids';
+import { MESSAGE_PARTS, type MessagePayload, type MessageRecord, type Pack } from './types';
+
+const ID = /^[\w-]+:[\w-]+|[\w-]+:[\w-]+$/;
+
+export const parse = (text: unknown): unknown => {
+  try {
+    return JSON.parse(String(text));
+  } catch {
+    return null;
+  }
+};
+
+/** Reads from a message's id which conversation it belongs to, and who wrote it to whom. */
+export function fillMsg<Message extends { id?: unknown }>(pack: Message): Message {
+  const { id } = pack;
+  if (typeof id !== 'string' || !ID.test(id)) return pack;
+  const roomType = getRoomType(id);
+  const people = { rid: getReceiverId(id), ...(isPaired(roomType) && { sid: getSenderId(id) }) };
+  return Object.assign(pack, { roomType, roomId: getRoomId(id), ...people });
+}
+
+const count = (value: unknown): number | undefined =>
+  Number.isSafeInteger(value) && Number(value) > 0 ? Number(value) : undefined;
+/** Place and times, where they are such. */
+function numbersOf({ idx, cms, sms }: Pack): { idx?: number; cms?: number; sms?: number } {
+  const numbers = Object.entries({ idx: count(idx), cms: count(cms), sms: count(sms) });
+  return Object.fromEntries(numbers.filter(([, value]) => value !== undefined));
+}
+
+/** The record that screens draw of a pack; without a payload only what the pack itself says. */
+export function recordOf(pack: Pack): MessageRecord {
+  const { id = '', data } = pack;
+  const record: MessageRecord = fillMsg({ id, ...numbersOf(pack) });
+  const payload = (typeof data === 'string' ? parse(data) : data) as MessagePayload | null | undefined;
+  if (!payload) return record;
+  const { type } = payload;
+  for (const part of MESSAGE_PARTS) record[part] = payload[part];
+  return Object.assign(record, { type });
+}
+
+export function rowOf(pack: Pack): MessageRow {
+  const { id = '' } = pack;
+  const payload = (pack.data ?? {}) as MessagePayload;
+  const { roomType, roomId, sid, rid } = fillMsg<Partial<Pack>>({ id });
+  const parts = MESSAGE_PARTS.filter((part) => payload[part] !== undefined);
+  return {
+    ...{ id, roomType, roomId, sid, rid },
+    ...numbersOf(pack),
+    recordMs: Date.now(),
+    ...(payload.type !== undefined && payload.type !== null && { type: String(payload.type) }),
+    ...Object.fromEntries(parts.map((part) => [part, JSON.stringify(payload[part])])),
+  };
+}
+
+export function messageOf(row: MessageRow): MessageRecord {
+  const record = { ...row } as Record<string, unknown>;
+  for (const part of MESSAGE_PARTS) if (row[part]) record[part] = parse(row[part]);
+  delete record.recordMs;
+  return Object.fromEntries(Object.entries(record).filter(([, value]) => value !== null)) as unknown as MessageRecord;
+}

@@ -1,0 +1,153 @@
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import type { Account } from '../../../server/community/world';
+import type { HostSocket, SqlRow } from '../../host/contract';
+import { host } from '../core';
+import { IMMgr } from './IMMgr';
+import { installHost, readable, Town, textOf } from './testing';
+
+/** The whole run is SOAK=10000; this many are enough to meet every kind of trouble. */
+const MESSAGES = Number(process.env.SOAK ?? 400);
+const CUTS = Math.min(50, Math.ceil(MESSAGES / 40));
+const BETWEEN_CUTS_MS = (MESSAGES / CUTS) * 5;
+const BROKEN_FRAMES = MESSAGES * 10;
+
+let sql: (statement: string) => SqlRow[];
+const town = new Town();
+const pause = (ms: number) => new Promise((done) => setTimeout(done, ms));
+
+beforeAll(async () => {
+  sql = await installHost();
+  await town.open();
+});
+afterAll(() => town.shut());
+
+/** Somebody who writes whatever happens, and tries again until the server has it. */
+class Writer {
+  readonly client = new IMMgr();
+  private readonly token: string;
+  constructor(
+    account: Account,
+    private readonly other: Account,
+  ) {
+    this.client.setCfg({ appId: 'vimbo', userId: account.uid });
+    this.token = town.community.world.startSession(account, 'community');
+  }
+  get room() {
+    return this.client.gocCtrl('1', this.other.uid);
+  }
+  get texts(): string[] {
+    return (this.room.data.msgIdList ?? []).map((id) => readable(this.room.getMsgCtrl(id)?.data ?? {}));
+  }
+
+  async stayConnected(isOver: () => boolean): Promise<void> {
+    while (!isOver()) {
+      if (!this.client.ws.connected) {
+        await town.connect(this.client, this.token).catch(() => {});
+        this.room.exitNoDeleteData();
+        this.room.enter();
+      }
+      await pause(20);
+    }
+  }
+  async write(name: string, count: number): Promise<void> {
+    for (let at = 0; at < count; at++) {
+      const text = `${name}${at}`;
+      const payload = textOf(this.client, text);
+      const send = (id?: string) => new Promise((done) => this.room.send(payload, done, undefined, id));
+      let error = await send();
+      while (error) {
+        await pause(20);
+        error = await send(this.room.data.msgIdList?.[this.texts.lastIndexOf(text)]);
+      }
+    }
+  }
+  /** The conversation as the app shows it to somebody who reads all of it. */
+  async readAll(): Promise<string[]> {
+    this.room.exit();
+    Object.assign(this.room, { waitWhenEnter: true, waitWhenFetch: true });
+    await new Promise((done) => this.room.enter(done));
+    while (this.room.hasMore) await new Promise((done) => this.room.fetchHist(done));
+    return this.texts;
+  }
+}
+
+it('loses, doubles and reorders nothing while connections break and the server restarts', async () => {
+  const [ann, bob] = [...town.community.world.accounts.values()] as [Account, Account];
+  const writers = [new Writer(ann, bob), new Writer(bob, ann)];
+  let [isWritten, isRead] = [false, false];
+  const staying = writers.map((writer) => writer.stayConnected(() => isRead));
+  const cutting = (async () => {
+    for (let cut = 0; cut < CUTS && !isWritten; cut++) {
+      await pause(Math.random() * BETWEEN_CUTS_MS);
+      if (cut !== Math.floor(CUTS / 2)) writers[cut % 2]?.client.ws.close();
+      else {
+        const { port } = town;
+        town.stop();
+        await pause(100);
+        await town.open(port);
+      }
+    }
+  })();
+  await Promise.all(writers.map((writer, at) => writer.write('ab'[at] ?? '', MESSAGES / 2)));
+  isWritten = true;
+  await cutting;
+  while (!writers.every(({ client }) => client.ws.connected && client.loginReady)) await pause(20);
+
+  const orders = [await writers[0]?.readAll(), await writers[1]?.readAll()];
+  for (const { name } of sql("SELECT name FROM sqlite_master WHERE type = 'table' AND name LIKE '%_msg_1'")) {
+    const rows = sql(`SELECT contents FROM "${name}" ORDER BY idx`);
+    orders.push(rows.map(({ contents }) => readable({ contents: JSON.parse(String(contents)) })));
+  }
+  isRead = true;
+  await Promise.all(staying);
+  for (const { client } of writers) client.destroy();
+
+  const [first = []] = orders;
+  expect([orders.length, first.length, new Set(first).size]).toEqual([4, MESSAGES, MESSAGES]);
+  for (const order of orders) expect(order).toEqual(first);
+  for (const name of 'ab') {
+    const own = first.filter((text) => text.startsWith(name));
+    expect(own).toEqual(own.map((_text, at) => `${name}${at}`));
+  }
+}, 600_000);
+
+it('bears every frame that is no pack, or only half of one', async () => {
+  const socket = { send: () => {}, close: () => {} } as unknown as HostSocket;
+  const open = host().openSocket;
+  host().openSocket = () => socket;
+  const client = new IMMgr();
+  client.setCfg({ appId: 'vimbo', userId: '10001' });
+  const connecting = new Promise((done) => client.ws.connect([{ url: 'ws://anywhere' }], done));
+  socket.onopen?.();
+  await connecting;
+
+  const pack: Record<string, unknown> = { type: '1', id: '1:10002,10001:k', idx: 7, cms: 5, sms: 6, encodeType: '1' };
+  const whole = JSON.stringify({ ...pack, data: { contents: [{ value: 'safe' }] } });
+  socket.onmessage?.(whole);
+  await pause(50);
+  const stored = () =>
+    sql('SELECT * FROM sqlite_master').length && sql(`SELECT id, idx, cms, sms, contents FROM "${table}"`);
+  const { name: table } = sql("SELECT name FROM sqlite_master WHERE type = 'table' ORDER BY rootpage DESC")[0] ?? {};
+  const before = stored();
+  expect(before).toHaveLength(1);
+
+  const junk = [null, '', 0, -1, 1.5, 'x', '1', [], {}, { pong: 'pong' }, true, '__proto__', '1:', '%'];
+  const any = <T>(list: readonly T[]): T => list[Math.floor(Math.random() * list.length)] as T;
+  for (let at = 0; at < BROKEN_FRAMES; at++) {
+    const field = any(['type', 'id', 'data', 'encodeType', 'idx', 'cms', 'sms', '__uk__', 'err']);
+    const cut = Math.floor(Math.random() * whole.length);
+    socket.onmessage?.(
+      any([
+        whole.slice(0, cut),
+        String.fromCharCode(...Array.from({ length: 20 }, () => Math.random() * 0xffff)),
+        JSON.stringify({ ...pack, data: 'bm8gY2lwaGVy', [field]: any(junk) }),
+        JSON.stringify(any(junk)),
+      ]),
+    );
+    if (at % 500 === 0) await pause(0);
+  }
+  await pause(50);
+  expect(stored()).toEqual(before);
+  client.destroy();
+  host().openSocket = open;
+}, 600_000);

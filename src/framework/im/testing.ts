@@ -1,0 +1,89 @@
+import sqlite3InitModule from '@sqlite.org/sqlite-wasm';
+import { WebSocket } from 'ws';
+import { createCommunity } from '../../../server';
+import { LOCAL_KEYS } from '../../host/browser/keys';
+import type { Database, Host, SqlRow } from '../../host/contract';
+import { openSocket } from '../../host/socket';
+import { setHost } from '../core';
+import { IMMgr } from './IMMgr';
+import type { MessagePayload } from './types';
+
+/** In a browser a socket that can't connect only closes. */
+class BrowserSocket extends WebSocket {
+  constructor(url: string) {
+    super(url);
+    this.on('error', () => {});
+  }
+}
+
+/** A device whose databases last as long as the test. */
+export async function installHost(): Promise<(sql: string) => SqlRow[]> {
+  Object.assign(globalThis, { WebSocket: BrowserSocket });
+  const { oo1 } = await sqlite3InitModule();
+  const file = new oo1.DB(':memory:');
+  const run = (sql: string, bind?: readonly unknown[]): SqlRow[] =>
+    file.exec({
+      sql,
+      bind: bind?.length ? (bind as []) : undefined,
+      rowMode: 'object',
+      returnValue: 'resultRows',
+    }) as SqlRow[];
+  const database: Database = {
+    execute: async (sql, values) => run(sql, values),
+    transaction: async (statements) =>
+      file.transaction(() => statements.forEach(({ sql, values }) => void run(sql, values))),
+    close: async () => {},
+  };
+  setHost({ deployment: { keys: LOCAL_KEYS }, openDatabase: async () => database, openSocket } as unknown as Host);
+  return run;
+}
+
+/** People of one community who write to each other. */
+export class Town {
+  readonly community = createCommunity({ strict: true });
+  private readonly clients: IMMgr[] = [];
+  private url = '';
+  private close = () => {};
+
+  async open(port?: number): Promise<void> {
+    const { url, close } = await this.community.listen(port);
+    this.url = `${url.replace('http', 'ws')}/im`;
+    this.close = close;
+  }
+  get port(): number {
+    return Number(new URL(this.url).port);
+  }
+  /** The server is gone, and everybody who was there with it. */
+  shut(): void {
+    for (const client of this.clients) client.destroy();
+    this.stop();
+  }
+  stop(): void {
+    this.community.im.closeAll();
+    this.close();
+  }
+
+  async join(accountId = 10_001): Promise<IMMgr> {
+    const account = this.community.world.accounts.get(accountId);
+    if (!account) throw new Error('nobody has that id');
+    const client = new IMMgr();
+    this.clients.push(client);
+    client.setCfg({ appId: 'vimbo', userId: account.uid });
+    await this.connect(client, this.community.world.startSession(account, 'community'));
+    return client;
+  }
+  connect(client: IMMgr, token: string): Promise<void> {
+    return new Promise((resolve, reject) =>
+      client.ws.connect([{ url: this.url, count: 1, volume: 100 }], (failure) =>
+        failure ? reject(failure) : client.login(token, (error) => (error ? reject(error) : resolve())),
+      ),
+    );
+  }
+}
+
+export const textOf = (client: IMMgr, value: string): MessagePayload => ({
+  contents: [{ type: 'TEXT', value }],
+  ext: { sid: client.userId },
+});
+export const readable = ({ contents }: MessagePayload): string =>
+  String((contents as { value?: unknown }[] | undefined)?.[0]?.value);
