@@ -30,7 +30,12 @@ const MESSAGE_COLUMNS = {
 };
 const TOKEN_COLUMNS = { userId: 'VARCHAR PRIMARY KEY', value: 'VARCHAR', ms: 'INTEGER' };
 /** A conversation opens as fast with many messages as with few. */
-const MESSAGE_INDEXES = { idx: 'roomId, idx', cms: 'roomId, cms' };
+const UNSENT = '(idx IS NULL OR idx = 0)';
+const MESSAGE_INDEXES = {
+  idx: '(roomId, idx)',
+  cms: '(roomId, cms)',
+  unsent: `(roomId) WHERE ${UNSENT}`,
+};
 
 /** A message as it is stored; its parts are JSON text. */
 export type MessageRow = Partial<Record<keyof typeof MESSAGE_COLUMNS, SqlValue>>;
@@ -80,7 +85,7 @@ export class DbOper {
     const statements = [
       { sql: `CREATE TABLE IF NOT EXISTS "${table}" (${list.join(', ')})` },
       ...Object.entries(indexes).map(([name, on]) => ({
-        sql: `CREATE INDEX IF NOT EXISTS "${table}_${name}" ON "${table}" (${on})`,
+        sql: `CREATE INDEX IF NOT EXISTS "${table}_${name}" ON "${table}" ${on}`,
       })),
     ];
     const making = database()
@@ -107,11 +112,12 @@ export class DbOper {
 
   /** The newest message that the server knows. */
   async findLastMsg(roomId: string): Promise<MessageRow | undefined> {
-    return (await this.select(roomId, 'idx >= 0 ORDER BY cms DESC LIMIT 1'))[0];
+    // The plus keeps the database from walking the other index and sorting what it finds.
+    return (await this.select(roomId, '+idx >= 0 ORDER BY cms DESC LIMIT 1'))[0];
   }
   /** Own messages that never got their place in the conversation. */
   findMsgList_noIndex(roomId: string): Promise<MessageRow[]> {
-    return this.select(roomId, '(idx IS NULL OR idx = 0) LIMIT ?', [MOST_UNSENT]);
+    return this.select(roomId, `${UNSENT} LIMIT ?`, [MOST_UNSENT]);
   }
   findMsgListBack(roomId: string, maxIdx: number, limit: number): Promise<MessageRow[]> {
     return this.select(roomId, 'idx > 0 AND idx <= ? ORDER BY idx DESC LIMIT ?', [maxIdx, limit]);

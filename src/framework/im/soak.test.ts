@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import type { Account } from '../../../server/community/world';
 import type { HostSocket, SqlRow } from '../../host/contract';
-import { host } from '../core';
+import { host, LOG, MD5 } from '../core';
 import { IMMgr } from './IMMgr';
 import { installHost, readable, Town, textOf } from './testing';
 
@@ -125,12 +125,11 @@ it('bears every frame that is no pack, or only half of one', async () => {
   const whole = JSON.stringify({ ...pack, data: { contents: [{ value: 'safe' }] } });
   socket.onmessage?.(whole);
   await pause(50);
-  const stored = () =>
-    sql('SELECT * FROM sqlite_master').length && sql(`SELECT id, idx, cms, sms, contents FROM "${table}"`);
-  const { name: table } = sql("SELECT name FROM sqlite_master WHERE type = 'table' ORDER BY rootpage DESC")[0] ?? {};
+  const stored = () => sql(`SELECT id, idx, cms, sms, contents FROM "im_${MD5.encode('10001')}_msg_1"`);
   const before = stored();
   expect(before).toHaveLength(1);
 
+  LOG.setLvl('ke.IM', 0);
   const junk = [null, '', 0, -1, 1.5, 'x', '1', [], {}, { pong: 'pong' }, true, '__proto__', '1:', '%'];
   const any = <T>(list: readonly T[]): T => list[Math.floor(Math.random() * list.length)] as T;
   for (let at = 0; at < BROKEN_FRAMES; at++) {
