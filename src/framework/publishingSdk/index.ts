@@ -10,7 +10,7 @@ export { sdkMgr } from './SdkMgr';
 export { $clientInfo, $doSdkEvent, $innerEmitter, $userInfo, emitter } from './state';
 export { TOOL } from './TOOL';
 export * from './tables';
-export { type SdkView, uiMgr } from './UIMgr';
+export { type SdkView, UIMgr, uiMgr } from './UIMgr';
 
 /** Gives the SDK its driver; the app does it once, when it has a host. */
 export function installDriver(): void {

@@ -54,6 +54,19 @@ export interface Role {
   vip?: number;
 }
 
+/** The SDK below the facade. */
+export interface Platform {
+  readonly emitter: Emitter;
+  has(name: string): boolean;
+  isOpened(name: string): boolean;
+  run(name: string, options?: ApiOptions, done?: Done): void;
+  query(name: string, options?: ApiOptions, done?: Done): void;
+  getInitData(): Record<string, unknown> | undefined;
+  getAppInfo(): Record<string, unknown>;
+  getAccountInfo(): Record<string, unknown> | undefined;
+  getTodayMin(): number | undefined;
+}
+
 /** The app's one door to the publishing SDK, with the login to the community behind the platform's. */
 export class Sdk extends Emitter implements SdkFacade {
   static override __className = 'ke.SDK.Sdk';
@@ -71,8 +84,13 @@ export class Sdk extends Emitter implements SdkFacade {
   private runs!: Api;
   private queries!: Api;
 
+  _getMD(): Platform {
+    return deduzaz;
+  }
+
   override ctor_b(): void {
     super.ctor_b();
+    const platform = this._getMD();
     Object.assign(this, { inited: false, canPay: true, roleInfo: {} });
     for (const name of ['gwStorage', 'gsStorage', 'storage'] as const) this[name] = new AsyncStorage();
     this.delivery = new Delivery(
@@ -83,8 +101,8 @@ export class Sdk extends Emitter implements SdkFacade {
     this.runs = new Api();
     this.queries = new Api();
     for (const api of [this.runs, this.queries]) api.registerHas('*', (name) => this.isEnabled(name));
-    this.runs.register('*', { default: (name, options, done) => deduzaz.run(name, options, done) });
-    this.queries.register('*', { default: (name, options, done) => deduzaz.query(name, options, done) });
+    this.runs.register('*', { default: (name, options, done) => platform.run(name, options, done) });
+    this.queries.register('*', { default: (name, options, done) => platform.query(name, options, done) });
     this.runs.register('init', { before: (_name, options, next) => this.beforeInit(options, next) });
     this.runs.registerFilter('init', (_name, _options, error, result, next) => {
       this.afterInit(error);
@@ -96,18 +114,22 @@ export class Sdk extends Emitter implements SdkFacade {
     );
     this.runs.registerFilter('roleLogin', (_name, _options, _error, _result, next) => next());
 
-    this.onEmitter(deduzaz.emitter, 'ON_EVENT', (name: string, data: { isConnected: boolean; networkType: string }) => {
-      if (name === 'netChanged') chgNetStatus(data.isConnected, data.networkType);
-      this.emit(name, data);
-    });
-    this.onEmitter(deduzaz.emitter, 'onHasReady', () => this.emit('ON_HAS_READY'));
+    this.onEmitter(
+      platform.emitter,
+      'ON_EVENT',
+      (name: string, data: { isConnected: boolean; networkType: string }) => {
+        if (name === 'netChanged') chgNetStatus(data.isConnected, data.networkType);
+        this.emit(name, data);
+      },
+    );
+    this.onEmitter(platform.emitter, 'onHasReady', () => this.emit('ON_HAS_READY'));
   }
 
   has(name: string): boolean {
-    return deduzaz.has(name);
+    return this._getMD().has(name);
   }
   isOpened(name: string): boolean {
-    return deduzaz.isOpened(name);
+    return this._getMD().isOpened(name);
   }
   isEnabled(name: string): boolean {
     return this.has(name) && this.isOpened(name);
@@ -230,7 +252,7 @@ export class Sdk extends Emitter implements SdkFacade {
   }
 
   getInitData(): Record<string, unknown> {
-    const { gameid, channelid, ...data } = deduzaz.getInitData() ?? {};
+    const { gameid, channelid, ...data } = this._getMD().getInitData() ?? {};
     if (gameid === undefined) return { sdkId: this.sdkId };
     return {
       gameId: gameid,
@@ -243,14 +265,14 @@ export class Sdk extends Emitter implements SdkFacade {
     };
   }
   getAppInfo(): Record<string, unknown> {
-    return deduzaz.getAppInfo();
+    return this._getMD().getAppInfo();
   }
   getLoginData(): Record<string, unknown> {
-    const account = deduzaz.getAccountInfo();
+    const account = this._getMD().getAccountInfo();
     return { sdkToken: account?.token, inviter: {}, ...account };
   }
   getTodayMin(): number | undefined {
-    return deduzaz.getTodayMin();
+    return this._getMD().getTodayMin();
   }
 
   /** Leaves the login to the program that drives the SDK, where there is one. */

@@ -2,7 +2,7 @@ import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { D, HttpNet, type NetError, NetMgr, NO_ANSWER, netStatus, type Washed } from '../core';
 import { $doSdkEvent, account, emitter } from '../publishingSdk/state';
 import { outcomeOf, Script } from '../publishingSdk/testing';
-import { create, type Sdk } from '.';
+import { create, devViewMgr, type Sdk, settings } from '.';
 
 const ORDER = {
   ...{ cp_order_id: 'p1', openid: 'o', appid: 'a', order_amount: '6', notify_url: 'u', timestamp: 1 },
@@ -18,14 +18,21 @@ class Shop extends HttpNet {
   static asked: string[] = [];
   /** Answers of the gateway login that come before its yes. */
   static loginTroubles: NetError[] = [];
-  override send(iface: string, arg: { params?: { open_id?: string } }, done: (washed: Washed) => void): void {
+  override send(
+    iface: string,
+    arg: { params?: { open_id?: string }; pwd?: string },
+    done: (washed: Washed) => void,
+  ): void {
     Shop.asked.push(iface);
     setTimeout(() => {
       if (Shop.isLost) return done({ errMsg: { code: NO_ANSWER } });
       if (iface === 'gw.index.login') {
         const errMsg = Shop.loginTroubles.shift();
-        return done(errMsg ? { errMsg } : { value: { token: 't', accTot: { data: { id: arg.params?.open_id } } } });
+        return done(
+          errMsg ? { errMsg } : { value: { token: 't', accTot: { data: { id: arg.params?.open_id ?? 'dev' } } } },
+        );
       }
+      if (iface === 'gw.sdk.login') return done({ value: arg.pwd === 'secret' ? { token: 'dev' } : {} });
       if (iface === 'gs.sdk.checkRchg') {
         return done({ value: { orderInfo: { orderNo: `n${++Shop.orders}`, sign: 's' } } });
       }
@@ -179,4 +186,27 @@ it('leaves nothing behind at a logout', async () => {
     }
   }
   expect(emitter.listenerCount).toBe(before);
+});
+
+it('lets a developer in without the platform, with a name and a password', async () => {
+  settings.sdkId = 99_999;
+  const sdk = create();
+  settings.sdkId = 10_000;
+  const net = new NetMgr();
+  net.net = new Shop();
+  Object.assign(sdk, { gwNetMgr: net, gsNetMgr: net });
+  const told: unknown[] = [];
+  devViewMgr.registerUI('msg', { open: ({ msg }) => told.push(msg) });
+  devViewMgr.registerUI('login', {
+    open: (form) => {
+      const { login, register } = form as Record<string, (...texts: string[]) => void>;
+      register?.('dev', 'secret', 'secret ');
+      login?.('dev', 'wrong');
+      setTimeout(() => login?.('dev', 'secret'), 10);
+    },
+  });
+  expect(await outcomeOf((done) => sdk.run('login', {}, done))).toEqual({ error: undefined });
+  expect([told, sdk.token]).toEqual([['password is invalid', 'Login Failed'], 't']);
+  expect(await outcomeOf((done) => sdk.run('share', {}, done))).toEqual({ result: {} });
+  sdk.destroy();
 });

@@ -1,13 +1,19 @@
 import { emitter, STR } from '../core';
 import * as deduzaz from '../publishingSdk';
 import { Sdk } from './Sdk';
+import { Sdk_dev } from './Sdk_dev';
 import { declareSettings } from './settings';
 
+export { devViewMgr, querySimulator, runSimulator } from './DevSdk';
 export type { RechargeRequest } from './recharge';
 export { type Role, Sdk } from './Sdk';
 
 const PRODUCTION_ID = 10_000;
-const classes = new Map<number, typeof Sdk>([[PRODUCTION_ID, Sdk]]);
+const DEVELOPMENT_ID = 99_999;
+const classes = new Map<number, typeof Sdk>([
+  [PRODUCTION_ID, Sdk],
+  [DEVELOPMENT_ID, Sdk_dev],
+]);
 /** Which facade the root manager gets. */
 export const settings = { sdkId: PRODUCTION_ID };
 

@@ -7,12 +7,20 @@ declare module '../core/PROJ' {
     /** Attempts of the gateway login in all. */
     loginRetryCount: number;
     sdk_env: string;
+    /** What the stand-in for the platform offers, has switched on, and says of itself. */
+    sdk_has: Record<string, unknown>;
+    sdk_opened: Record<string, unknown>;
+    sdk_gameArea: string;
+    sdk_appInfo: Record<string, unknown>;
+    /** An account that it makes by itself. */
+    autoacc: string;
   }
 }
+
+const KEYS = ['loginRetryCount', 'sdk_env', 'sdk_has', 'sdk_opened', 'sdk_gameArea', 'sdk_appInfo', 'autoacc'] as const;
 
 /** Lets the project's configuration speak about this layer. */
 export function declareSettings(): void {
   PROJ.genBGs('takeOver');
-  PROJ.genVGs('loginRetryCount');
-  PROJ.genVGs('sdk_env');
+  for (const key of KEYS) PROJ.genVGs(key);
 }
