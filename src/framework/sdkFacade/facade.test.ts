@@ -188,6 +188,20 @@ it('leaves nothing behind at a logout', async () => {
   expect(emitter.listenerCount).toBe(before);
 });
 
+it('says nothing of the last user once the next one is in', async () => {
+  const alice = await logIn('alice');
+  alice.report_roleLogin({ aid: 'alice', uid: 'alice', nick: 'alice', gsName: 'alice', lvl: 3 });
+  await logOut(alice);
+  const bob = await logIn('bob');
+  script.asked.length = 0;
+  bob.run('sendBI', { event: 'any' });
+  await pay(bob);
+  await vi.advanceTimersByTimeAsync(HOURS);
+  expect(script.namesAsked()).toContain('showpaypage');
+  expect(JSON.stringify(script.asked)).not.toContain('alice');
+  await logOut(bob);
+});
+
 it('lets a developer in without the platform, with a name and a password', async () => {
   settings.sdkId = 99_999;
   const sdk = create();
