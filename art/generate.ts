@@ -21,8 +21,10 @@ type Drawn = Job & { checksum: string; width: number; height: number };
 
 function recipesHash(): string {
   const hash = createHash('sha256').update(readFileSync(join(ROOT, 'package-lock.json')));
-  for (const file of readdirSync(import.meta.dirname, { recursive: true, encoding: 'utf8' }).sort()) {
-    if (file.endsWith('.ts')) hash.update(file).update(readFileSync(join(import.meta.dirname, file)));
+  for (const folder of [import.meta.dirname, join(ROOT, 'src/data/config')]) {
+    for (const file of readdirSync(folder, { recursive: true, encoding: 'utf8' }).sort()) {
+      if (file.endsWith('.ts')) hash.update(file).update(readFileSync(join(folder, file)));
+    }
   }
   return hash.digest('hex');
 }

@@ -1,3 +1,5 @@
+import { EXCHANGES } from '../../src/data/config/recharge';
+import { TASK_THINGS } from '../../src/data/config/tasks';
 import { COLOUR, glyph, gradient, ground, object, seedOf } from '../look';
 import type { Size } from '../render';
 import { type Motion, SCENES, thingOf } from './things';
@@ -70,19 +72,8 @@ function medal(id: string, size: Size, kind: string): string {
 
 function taskTile(id: string, size: Size): string {
   const [from, to] = toneOf(id);
-  return `<defs>${gradient('tile', from, to, 60)}</defs><rect width="${size.width}" height="${size.height}" rx="${size.width * 0.3}" fill="url(#tile)" opacity="0.35"/>${object(TASKS[Number(id) % TASKS.length] ?? 'bullseye', size.width / 2, size.height / 2, size.width * 0.68)}`;
+  return `<defs>${gradient('tile', from, to, 60)}</defs><rect width="${size.width}" height="${size.height}" rx="${size.width * 0.3}" fill="url(#tile)" opacity="0.35"/>${object(TASK_THINGS[id] ?? 'bullseye', size.width / 2, size.height / 2, size.width * 0.68)}`;
 }
-const TASKS = [
-  'bullseye',
-  'speech-balloon',
-  'camera-with-flash',
-  'wrapped-gift',
-  'studio-microphone',
-  'waving-hand',
-  'party-popper',
-  'trophy',
-];
-
 const BOXES = ['wrapped-gift', 'package', 'money-bag', 'treasure', 'crown'];
 function box(id: string, size: Size): string {
   const opened = id.endsWith('2');
@@ -136,7 +127,7 @@ const RECIPES: readonly Recipe[] = [
   {
     match: /^dy\/exchange$/,
     size: [100, 100],
-    draw: (id) => object(Number(id) % 2 ? 'coin' : 'money-bag', 50, 50, 90),
+    draw: (id) => object(thingOf(String(EXCHANGES.rows[Number(id)]?.items[0]?.[0]).padStart(5, '0')), 50, 50, 90),
   },
   { match: /^dy\/task$/, size: [94, 94], draw: taskTile },
   { match: /^dy\/lb$/, size: [120, 120], draw: box },

@@ -1,22 +1,14 @@
-/** Gifts and items by id: the object that each one is. Names in the shop's tables say the same thing in words. */
+import { THINGS } from '../../src/data/config/items';
+
+/** What the gifts show that the tables don't name yet, in the order of their ids. */
 const GIFTS =
   'rose tulip bouquet lollipop bubble-tea ice-cream birthday-cake teddy-bear balloon kiss-mark red-heart sparkling-heart heart-with-arrow love-letter candy chocolate-bar cherry-blossom sunflower four-leaf-clover butterfly crown ring gem-stone diamond-with-a-dot trophy sports-medal glowing-star shooting-star crescent-moon rainbow fireworks party-popper confetti-ball wrapped-gift bottle-with-popping-cork clinking-glasses tropical-drink hot-beverage strawberry peach watermelon cherries guitar studio-microphone headphone musical-notes video-game artist-palette camera-with-flash lipstick high-heeled-shoe handbag sunglasses racing-car motorcycle sailboat airplane rocket hot-springs castle unicorn dragon'.split(
     ' ',
   );
 
-const ITEMS: Record<string, string> = {
-  '00001': 'coin',
-  '00002': 'star',
-  '00003': 'beans',
-  '00004': 'gem-stone',
-  '00010': 'ticket',
-  '00012': 'heart-with-ribbon',
+/** Items that pictures exist for although nothing in the tables names them. */
+const SPARE: Record<string, string> = {
   '00030': 'red-envelope',
-  '00050': 'love-letter',
-  '01014': 'admission-tickets',
-  '01015': 'crystal-ball',
-  '01016': 'key',
-  '03005': 'wrapped-gift',
   '18001': 'rose',
   '18002': 'wrapped-gift',
   '18003': 'rocket',
@@ -31,7 +23,7 @@ const ITEMS: Record<string, string> = {
 };
 
 export function thingOf(id: string): string {
-  const own = ITEMS[id];
+  const own = THINGS[id] ?? SPARE[id];
   if (own) return own;
   const number = Number(id);
   return GIFTS[(number > 10000 ? number - 10001 : number) % GIFTS.length] ?? 'wrapped-gift';

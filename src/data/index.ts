@@ -1,14 +1,17 @@
 import { ke } from '../framework';
-import { messageTable } from './messages';
+import type { MessageRow } from './messages';
+import { registerTables } from './tables';
 
+export type { ConfigName, ConfigRow, ConfigValues } from './config';
 export { LANG, type TextKey } from './lang';
 export { CFG_ID, type MessageRow } from './messages';
 export type { RecordName, RecordOf, SyncData } from './records';
+export { CFG_NAME } from './tables';
 
 export function install(): void {
-  ke.D.register({ c_msgCode: messageTable() });
+  registerTables();
   ke.MSG.onTranslate((subject) => {
-    const row = ke.D.get<{ text: string; type?: number }>('c_msgCode', subject);
+    const row = ke.D.get<MessageRow>('c_msgCode', subject);
     return row ? { msg: row.text, code: subject, type: row.type } : { msg: String(subject) };
   });
 }

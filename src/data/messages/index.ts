@@ -1,4 +1,4 @@
-import type { ke } from '../../framework';
+import type { ConfigTable } from '../config/table';
 import { MESSAGES } from './table';
 
 type Rows = typeof MESSAGES;
@@ -27,11 +27,11 @@ export interface MessageRow {
 const COLUMNS = ['type', 'text', 'title', 'btn_ok', 'btn_cancel', 'subText'];
 
 /** The messages as a config table; a column that a row lacks is absent. */
-export function messageTable(): ke.Table {
-  const v = rows.map(([code, [, ...values]]) => {
-    const columns = COLUMNS.map((column, index) => [column, values[index]]);
-    return [code, Object.fromEntries(columns.filter(([, value]) => value))];
-  });
-  const colMap = Object.fromEntries(COLUMNS.map((column) => [column, column]));
-  return { d: {}, list: [{ d: {}, v: Object.fromEntries(v) }], colMap: { ...colMap, $: 'id' } };
-}
+export const MESSAGE_TABLE: ConfigTable<MessageRow> = {
+  rows: Object.fromEntries(
+    rows.map(([code, [, ...values]]) => {
+      const columns = COLUMNS.map((column, index) => [column, values[index]]).filter(([, value]) => value);
+      return [code, { ...(Object.fromEntries(columns) as MessageRow), id: Number(code) }];
+    }),
+  ),
+};

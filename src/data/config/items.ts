@@ -1,0 +1,230 @@
+import { BACKGROUNDS } from './backgrounds';
+import { CURRENCY } from './currency';
+import type { Amount, ConfigTable } from './table';
+
+export const ITEM_TYPE = { currency: 1, gift: 3, avatarFrame: 4, medal: 5, giftRoll: 6 } as const;
+
+/** Places where gifts are given; the builds outside China find their gift panel under 10,000 more. */
+export const PLACE = { post: 1, chat: 2, room: 3, game: 4, guard: 5 } as const;
+const CHILD = { gift: 1, dressUp: 2 } as const;
+
+export interface Item {
+  name: string;
+  desc?: string;
+  /** Names the picture: five digits. */
+  icon: string;
+  itemType?: number;
+  /** 1 a still picture, 2 an animation. */
+  iconType?: number;
+  /** 0 draws the animation at the size of `iconScaleS`, anything else across the screen. */
+  iconDisplayMode?: number;
+  /** Width and height of the animation, "750/750". */
+  iconScaleS?: string;
+  /** How many single frames the animation also exists in. */
+  imageSequences?: number;
+  /** Hours that a dress-up item lasts. */
+  expire?: number;
+  /** 1 classic, 2 rare. */
+  gift_quality?: number;
+  appliedRange?: readonly number[];
+  sort?: readonly (readonly [place: number, child: number, sort: number])[];
+  sortglobal?: readonly (readonly [place: number, child: number, sort: number])[];
+  consume?: readonly Amount[];
+  consumeShow?: readonly Amount[];
+  receiveGiftObshow?: readonly Amount[];
+  receiveGiftObtain?: readonly Amount[];
+  GiftObshow?: readonly Amount[];
+  giftObtain?: readonly Amount[];
+  roleProtect?: readonly Amount[];
+  gift_Call?: readonly Amount[];
+  items?: readonly Amount[];
+  /** 1 moves, 2 is still. */
+  party_Bg_Type?: number;
+  party_Bg_Display_Type?: number;
+  btype?: number;
+}
+
+/** What an item shows: the name of the object that its picture is drawn from. */
+type Thing = string;
+
+const { gold, bean, diamond } = CURRENCY;
+
+const COUNTED: readonly (readonly [id: number, name: string, thing: Thing, desc: string])[] = [
+  [gold, 'Gold Coin', 'coin', 'Earned with tasks, spent on small gifts.'],
+  [CURRENCY.points, 'Points', 'star', 'Raise your level.'],
+  [bean, 'Vosta Bean', 'beans', 'Earned in parties and games.'],
+  [diamond, 'Diamond', 'gem-stone', 'Buys gifts, costumes and backgrounds.'],
+  [CURRENCY.vostaness, 'Vostaness', 'sparkling-heart', 'Shows how much you are liked.'],
+  [CURRENCY.guard, 'Guardian Points', 'heart-with-ribbon', 'Shows how well a character is guarded.'],
+  [CURRENCY.call, 'Call Value', 'megaphone', 'Lifts a post in the gift ranking.'],
+];
+
+/** A gift of quality 2 is rare; one that "moves" has an animation for its tile in the gift panel as well. */
+const GIFTS: readonly (readonly [
+  id: number,
+  name: string,
+  thing: Thing,
+  price: Amount,
+  quality?: 1 | 2,
+  moves?: 'moves',
+])[] = [
+  [10015, 'Candy', 'candy', [gold, 10]],
+  [10001, 'Rose', 'rose', [gold, 100]],
+  [10005, 'Bubble Tea', 'bubble-tea', [bean, 100]],
+  [10004, 'Lollipop', 'lollipop', [diamond, 1]],
+  [10006, 'Ice Cream', 'ice-cream', [diamond, 5]],
+  [10010, 'Kiss', 'kiss-mark', [diamond, 10]],
+  [10003, 'Bouquet', 'bouquet', [diamond, 20]],
+  [10008, 'Teddy Bear', 'teddy-bear', [diamond, 30]],
+  [10016, 'Chocolate', 'chocolate-bar', [diamond, 52], 1, 'moves'],
+  [10007, 'Birthday Cake', 'birthday-cake', [diamond, 66]],
+  [10017, 'Cherry Blossom', 'cherry-blossom', [diamond, 88], 1, 'moves'],
+  [10013, "Cupid's Arrow", 'heart-with-arrow', [diamond, 99]],
+  [10030, 'Rainbow', 'rainbow', [diamond, 188], 1, 'moves'],
+  [10032, 'Party Popper', 'party-popper', [diamond, 233], 1, 'moves'],
+  [10035, 'Champagne', 'bottle-with-popping-cork', [diamond, 299], 1, 'moves'],
+  [10022, 'Ring', 'ring', [diamond, 520], 2, 'moves'],
+  [10056, 'Sailboat', 'sailboat', [diamond, 666], 2, 'moves'],
+  [10057, 'Private Jet', 'airplane', [diamond, 999], 2, 'moves'],
+  [10061, 'Unicorn', 'unicorn', [diamond, 1314], 2, 'moves'],
+  [10062, 'Dragon', 'dragon', [diamond, 5200], 2, 'moves'],
+];
+
+/** Boxes that open to one of the gifts inside. */
+const BLIND_BOXES: readonly (readonly [id: number, name: string, thing: Thing, price: Amount, gifts: number[]])[] = [
+  [1014, 'Lucky Box', 'wrapped-gift', [diamond, 20], [10006, 10010, 10003, 10008]],
+  [1015, 'Starlight Box', 'crystal-ball', [diamond, 100], [10008, 10007, 10013, 10030]],
+  [1016, 'Dream Box', 'magic-wand', [diamond, 300], [10030, 10035, 10022, 10057]],
+];
+
+/** Vouchers: each is good for gifts of one kind. */
+const GIFT_ROLLS: readonly (readonly [id: number, gift: number, count: number])[] = [
+  [3001, 10006, 1],
+  [3002, 10003, 1],
+  [3003, 10008, 1],
+  [3004, 10017, 1],
+  [3005, 10030, 1],
+];
+
+/** Frames around the face; with a frame count they move. */
+const FRAMES: readonly (readonly [id: number, name: string, price: Amount, hours: number, frames?: number])[] = [
+  [20001, 'Morning Dew', [gold, 3000], 72],
+  [20002, 'Peach Fizz', [gold, 3000], 72],
+  [20003, 'Blue Hour', [bean, 3000], 72],
+  [20012, 'Mint Breeze', [diamond, 30], 72],
+  [20013, 'Sweetheart', [diamond, 30], 72],
+  [20004, 'Stargazer', [diamond, 99], 168, 18],
+  [20005, 'Carousel', [diamond, 99], 168, 20],
+  [20008, 'Milky Way', [diamond, 199], 168, 32],
+  [20010, 'Firefly Night', [diamond, 199], 168, 20],
+  [22003, 'Crown of Light', [diamond, 520], 720, 20],
+];
+
+const MEDALS: readonly (readonly [id: number, name: string, thing: Thing, hours: number])[] = [
+  [3019, 'Lucky Star', 'glowing-star', 168],
+  [3020, 'Party Hero', 'sports-medal', 168],
+];
+
+const icon = (id: number): string => String(id).padStart(5, '0');
+
+/** What a gift is worth to whoever gets it: ten points for a diamond, one for ten of the other moneys. */
+const worth = ([money, price]: Amount): number => (money === diamond ? price * 10 : Math.ceil(price / 10));
+
+const EVERYWHERE = Object.values(PLACE);
+
+/** What gifts and costumes have in common: where they are offered, at which price, and what both sides get. */
+function offer(id: number, price: Amount, child: number, places: readonly number[], position: number) {
+  const sort = places.map((place) => [place, child, position] as const);
+  const received = [[CURRENCY.vostaness, worth(price)]] as const;
+  const earned = [[CURRENCY.points, worth(price)]] as const;
+  return {
+    icon: icon(id),
+    iconDisplayMode: 1,
+    iconScaleS: '750/750',
+    appliedRange: places,
+    sort,
+    sortglobal: sort,
+    consume: [price],
+    consumeShow: [price],
+    receiveGiftObshow: received,
+    receiveGiftObtain: received,
+    GiftObshow: earned,
+    giftObtain: earned,
+  };
+}
+
+const gift = (id: number, price: Amount, places: readonly number[], position: number) => ({
+  ...offer(id, price, CHILD.gift, places, position),
+  itemType: ITEM_TYPE.gift,
+  iconType: 1,
+  gift_quality: 1,
+  roleProtect: [[CURRENCY.guard, worth(price)]] as const,
+  gift_Call: [[CURRENCY.call, worth(price)]] as const,
+});
+
+function giftRoll(inner: number, count: number): Item {
+  const [, name, , [money, price]] = GIFTS.find(([id]) => id === inner) ?? GIFTS[0]!;
+  return {
+    name: `${name} Voucher`,
+    desc: `Good for ${count} × ${name}.`,
+    icon: icon(inner),
+    itemType: ITEM_TYPE.giftRoll,
+    appliedRange: [PLACE.chat, PLACE.room],
+    items: [[inner, count]],
+    consumeShow: [[money, price * count]],
+    btype: 4,
+  };
+}
+
+const rows: Record<number, Item> = {};
+for (const [id, name, , desc] of COUNTED) rows[id] = { name, desc, icon: icon(id), itemType: ITEM_TYPE.currency };
+for (const [index, [id, name, , price, gift_quality = 1, moves]] of GIFTS.entries()) {
+  rows[id] = { ...gift(id, price, EVERYWHERE, index + 1), name, gift_quality, iconType: moves ? 2 : 1 };
+}
+for (const [index, [id, name, , price, inside]] of BLIND_BOXES.entries()) {
+  const items = inside.map((one) => [one, 1] as const);
+  rows[id] = {
+    ...gift(id, price, [PLACE.room], GIFTS.length + index + 1),
+    name,
+    desc: 'Opens to a surprise gift.',
+    items,
+  };
+}
+for (const [id, inner, count] of GIFT_ROLLS) rows[id] = giftRoll(inner, count);
+for (const [index, [id, name, price, expire, imageSequences]] of FRAMES.entries()) {
+  const costume = offer(id, price, CHILD.dressUp, [PLACE.chat, PLACE.room], index + 1);
+  const iconType = imageSequences ? 2 : 1;
+  rows[id] = { ...costume, name, itemType: ITEM_TYPE.avatarFrame, iconType, imageSequences, expire, btype: 2 };
+}
+for (const [id, name, , expire] of MEDALS) rows[id] = { name, icon: icon(id), itemType: ITEM_TYPE.medal, expire };
+for (const [id, name, moves] of BACKGROUNDS) {
+  rows[id] = { name, icon: icon(id), party_Bg_Type: moves ? 1 : 2, party_Bg_Display_Type: 0 };
+}
+
+export const ITEMS: ConfigTable<Item> = { rows };
+
+/** What the picture of an item shows, for whoever draws it. */
+export const THINGS: Readonly<Record<string, Thing>> = Object.fromEntries([
+  ...[...COUNTED, ...GIFTS, ...BLIND_BOXES, ...MEDALS].map(([id, , thing]) => [icon(id), thing]),
+  ...GIFT_ROLLS.map(([id, inner]) => [icon(id), GIFTS.find(([giftId]) => giftId === inner)?.[2]]),
+]);
+
+interface GiftPanel {
+  itemIds_gift: number[];
+  itemIds_dressup: number[];
+}
+const OVERSEAS = 10_000;
+
+/** What each place offers follows from the items that say they may be given there. */
+export const GIFT_PANELS: ConfigTable<GiftPanel> = {
+  rows: Object.fromEntries(
+    Object.values(PLACE).flatMap((place) => {
+      const offered = (type: number) =>
+        Object.entries(rows)
+          .filter(([, { itemType, appliedRange }]) => itemType === type && appliedRange?.includes(place))
+          .map(([id]) => Number(id));
+      const panel = { itemIds_gift: offered(ITEM_TYPE.gift), itemIds_dressup: offered(ITEM_TYPE.avatarFrame) };
+      return [place, place + OVERSEAS].map((id) => [id, panel]);
+    }),
+  ),
+};

@@ -1,0 +1,47 @@
+import { type ConfigTable, rowsOf } from './table';
+
+interface PartyType {
+  partyTypeName: string;
+  tagName: string;
+  sort: number;
+  /** 1 shows the type on the home screen. */
+  recommend: number;
+  /** 1 offers it to hosts. */
+  status: number;
+  /** Folder of its pictures; plain talk has none. */
+  webGameUiLocation: string;
+  gameId: string;
+  partySeatMax: number;
+}
+export const PARTY_TYPES: ConfigTable<PartyType> = {
+  rows: rowsOf<PartyType>(
+    ['partyTypeName', 'tagName', 'sort', 'recommend', 'status', 'webGameUiLocation', 'gameId', 'partySeatMax'],
+    [
+      [1, 'Chatting', 'Talk', 1, 0, 1, '', '', 9],
+      [2, 'Draw & Guess', 'Game', 2, 1, 1, 'nhwc', '2', 9],
+      [3, 'Undercover', 'Game', 3, 1, 1, 'sswd', '3', 9],
+      [4, 'Five in a Row', 'Game', 4, 1, 1, 'wzq', '4', 2],
+      [5, 'Flying Chess', 'Game', 5, 1, 1, 'fxq', '5', 4],
+      [6, 'Bubble Fight', 'Game', 6, 0, 1, 'ppwzq', '6', 9],
+    ],
+  ),
+};
+
+interface FloatingNotice {
+  dec: string;
+}
+export const FLOATING_NOTICES: ConfigTable<FloatingNotice> = {
+  rows: { 1: { dec: '${nickname1} gave ${nickname2} a ${itemname1} and it opened to ${itemname2}!' } },
+};
+
+interface StarSecretValues {
+  /** Messages after which two strangers may show who they are. */
+  $dialogue_Public: number;
+  /** Diamonds for sending a starlight, and for picking one up. */
+  $emission_Price: number;
+  $extract_Price: number;
+}
+export const STAR_SECRET: ConfigTable<object, StarSecretValues> = {
+  rows: {},
+  single: { $dialogue_Public: 10, $emission_Price: 10, $extract_Price: 10 },
+};
