@@ -1,5 +1,9 @@
+/** What went wrong. */
 export const errors = {
-  net_error_tips: 'No Internet connection. Please check the Internet settings.',
+  reminder: 'Reminder',
+  reload: 'Reload',
+  app_start_error_tips: 'The Internet connection is poor. Please try these ways.',
+  textinput_chat_placeholder: 'Write a message',
   net_disconnect: 'Network quality fluctuates, please try again later',
   net_weak_retry: 'The Internet connection is poor. Please try again later.',
   server_exception: 'Sorry, the server is busy(๑•̀ㅂ•́)و✧Loading...',
@@ -37,7 +41,7 @@ export const errors = {
   net_error_code_504: 'Gateway timed out.',
   net_error_code_505: 'HTTP version not supported.',
   api_error_code_607: 'Pin exceeds limit',
+  top_success: 'Pinned',
+  top_cancel: 'Unpinned',
   api_error_code_311: 'You have already left this Circle',
-  net_weak_retry_1: 'The current network is unavailable. Please check your network settings.',
-  server_exception_1: 'Server exception 1',
-} as const;
+};

@@ -2,44 +2,62 @@ import { account } from './account';
 import { cards } from './cards';
 import { chat } from './chat';
 import { circles } from './circles';
-import { common } from './common';
+import { deployment } from './deployment';
+import { earnings } from './earnings';
 import { errors } from './errors';
 import { family } from './family';
 import { games } from './games';
 import { gifts } from './gifts';
 import { intimacy } from './intimacy';
 import { levels } from './levels';
+import { minors } from './minors';
 import { notices } from './notices';
 import { party } from './party';
 import { posts } from './posts';
-import { stars } from './stars';
+import { profile } from './profile';
+import { rankings } from './rankings';
+import { search } from './search';
+import { settings } from './settings';
+import { sharing } from './sharing';
+import { starlight } from './starlight';
 import { stickers } from './stickers';
 import { wallet } from './wallet';
 import { words } from './words';
 
-const texts = {
-  ...common,
-  ...account,
-  ...posts,
-  ...notices,
-  ...games,
-  ...circles,
-  ...errors,
-  ...words,
-  ...chat,
-  ...levels,
-  ...stickers,
-  ...gifts,
-  ...wallet,
-  ...party,
-  ...stars,
-  ...cards,
-  ...intimacy,
-  ...family,
+/** One file for each family of texts. */
+export const FAMILIES = {
+  account,
+  cards,
+  chat,
+  circles,
+  deployment,
+  earnings,
+  errors,
+  family,
+  games,
+  gifts,
+  intimacy,
+  levels,
+  minors,
+  notices,
+  party,
+  posts,
+  profile,
+  rankings,
+  search,
+  settings,
+  sharing,
+  starlight,
+  stickers,
+  wallet,
+  words,
 };
 
+type Families = typeof FAMILIES;
+type KeyOf<Family> = Family extends unknown ? keyof Family : never;
+
 /** The name of every text that the app can show. */
-export type TextKey = keyof typeof texts;
+export type TextKey = KeyOf<Families[keyof Families]>;
 
 /** The texts of the app by name. A misspelt name fails the build. */
-export const LANG: Readonly<Record<TextKey, string>> = texts;
+export const LANG = Object.assign({}, ...Object.values(FAMILIES)) as Readonly<Record<TextKey, string>>;

@@ -1,0 +1,23 @@
+/** Search. */
+export const search = {
+  search_circle_post_gambit_user: 'Search circles, posts, topics and users',
+  search_circle_content: 'Search in this circle',
+  default_1: 'All',
+  tip_delete_all_history: 'Are you sure you would like to delete all history?',
+  comprehensive: 'All',
+  gambit: 'Topics',
+  user: 'Users',
+  found: 'Found ',
+  ref_user_count: ' related Users',
+  ref_gambit_count: ' related Topics',
+  ref_circle_count: ' related Circles',
+  not_found: 'Not found ',
+  ref_content: ' related content',
+  searched_nothing: "You haven't searched for anything yet",
+  ref_circle: 'Related circles',
+  not_found_search: 'Nothing found. Try other words.',
+  history_search: 'History Search',
+  popular_searches: 'Popular searches',
+  hot_discussion: 'Hot Topics',
+  search: 'Search',
+};

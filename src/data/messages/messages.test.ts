@@ -1,0 +1,25 @@
+import { expect, it } from 'vitest';
+import { CFG_ID, MESSAGE_TABLE } from '.';
+
+const rows = Object.values(MESSAGE_TABLE.rows);
+/** Dialog types by what they need of a row besides the text. */
+const ONE_BUTTON = [4, 5, 14];
+const TWO_BUTTONS = [2, 3, 16];
+
+it('has a row for every code, and a code for every name', () => {
+  expect(rows).toHaveLength(451);
+  const codes = Object.values(CFG_ID.c_msgCode);
+  expect(codes).toHaveLength(450);
+  expect(codes.filter((code) => !(code in MESSAGE_TABLE.rows))).toEqual([]);
+  expect(CFG_ID.c_msgCode.GAME_CHAT_PROHIBIT).toBe(4136);
+});
+
+it('gives every dialog what it draws', () => {
+  expect(rows.filter(({ text }) => !text || text.includes('\\n') || /\$(?!\{\w+\})/.test(text))).toEqual([]);
+  const lacking = rows.filter(({ type = 1, btn_ok, btn_cancel, title, subText }) => {
+    if (TWO_BUTTONS.includes(type)) return !btn_ok || !btn_cancel;
+    if (ONE_BUTTON.includes(type)) return !btn_ok || (type === 5 && !(title && subText));
+    return type !== 1;
+  });
+  expect(lacking).toEqual([]);
+});
