@@ -4,6 +4,21 @@ import { registerTables } from './tables';
 
 export type { ConfigName, ConfigRow, ConfigValues } from './config';
 export { LANG, type TextKey } from './lang';
+export {
+  type Country,
+  convertNum,
+  countryCode,
+  LangAdapter,
+  LangUtils,
+  supportLanguageNames,
+  timeFormat,
+  timeFormat_personalPage,
+  timeFormat_tuijian,
+  timestampGetDay,
+  timestampGetMonth,
+  timestampGetYear,
+  Ubb2Rn,
+} from './locale';
 export { CFG_ID, type MessageRow } from './messages';
 export type { RecordName, RecordOf, SyncData } from './records';
 export { CFG_NAME } from './tables';

@@ -1,0 +1,128 @@
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { fillG } from '../../framework/testing';
+import { countryCode } from './countries';
+import { customerLangAdapter, isShortLang, pluralAdapter, topTabWidth } from './LangAdapter';
+import { LangUtils } from './languageNames';
+import { convertNum } from './numbers';
+import { formatDatetime, formatSeconds, timeFormat, timeFormat_tuijian } from './times';
+import { Ubb2Rn } from './Ubb2Rn';
+
+const speak = (rnLang?: string, isCN = false) =>
+  fillG({ sdkCfg: { appConfigData: { rnLang } }, appInfo: { isCN }, transformSize: (size: number) => size });
+
+const NOW = new Date(2024, 2, 15, 12).getTime();
+const SECOND = 1000;
+const DAY = 86_400 * SECOND;
+
+beforeEach(() => {
+  vi.useFakeTimers({ now: NOW });
+  speak('en');
+});
+afterEach(() => {
+  vi.useRealTimers();
+});
+
+describe('times', () => {
+  it.each([
+    [-3600, 'Just now'],
+    [59, 'Just now'],
+    [60, '1min'],
+    [3600, '1h'],
+    [259_199, '2d'],
+    [259_200, '12-03'],
+    [80 * 86_400, '26-12-2023'],
+    [Number.NaN, ''],
+  ])('%d seconds ago read "%s"', (seconds, text) => expect(timeFormat(NOW - seconds * SECOND)).toBe(text));
+
+  it.each([
+    [0.5, 'Rec. just now'],
+    [1, 'Rec. 1s ago'],
+    [1_313_999, 'Rec. 15D ago'],
+    [1_314_000, '29-02'],
+  ])('a recommendation of %d seconds ago reads "%s"', (seconds, text) =>
+    expect(timeFormat_tuijian(NOW - seconds * SECOND)).toBe(text),
+  );
+
+  it('order a date by the language of the app, with words in China', () => {
+    expect(formatDatetime(NOW)).toBe('15-03-2024');
+    speak('zh');
+    expect(formatDatetime(NOW)).toBe('2024-03-15');
+    expect(timeFormat(NOW - 80 * DAY)).toBe('2023year12Month26日');
+    speak('zh', true);
+    expect(formatDatetime(NOW)).toBe('2024year03Month15日');
+  });
+
+  it.each([
+    [undefined, '00:00'],
+    ['9.9', '00:09'],
+    [60, '1:00'],
+    [3599, '59:59'],
+    [3725, '1:02:05'],
+  ])('a length of %s reads "%s"', (length, text) => expect(formatSeconds(length)).toBe(text));
+});
+
+describe('numbers', () => {
+  it.each([
+    [undefined, '0'],
+    [9999, '9999'],
+    [-20_000, '-20000'],
+    [12_345, '12.3K'],
+    [1_000_000, '1.0M'],
+    [20_000_000, '20.0Million'],
+    [300_000_000, '300.0Million'],
+  ])('%s reads "%s" in every language', (number, text) => {
+    for (const language of ['en', 'zh']) {
+      speak(language);
+      expect(convertNum(number)).toBe(text);
+    }
+  });
+});
+
+describe('languages', () => {
+  it('size layouts by the language of the app', () => {
+    expect([isShortLang(), isShortLang(['en'])]).toEqual([false, true]);
+    expect([topTabWidth('de', 'Following'), topTabWidth('de', 'Circle'), topTabWidth('zh', 'Circle')]).toEqual([
+      240, 140, 100,
+    ]);
+  });
+
+  it.each([
+    [1, 'More 1 reply'],
+    ['3', 'More 3 replies'],
+    [21, 'More 21 replies'],
+  ])('count %s as "%s"', (count, text) => expect(pluralAdapter(count, 'more_reply')).toBe(text));
+
+  it('name the language of a room and of customer service', () => {
+    expect(['tur', 'jp', undefined].map(LangUtils.getLocalLanguage)).toEqual(['Türkçe', '日本語', '中文']);
+    expect(['zh-Hant-TW', 'es-419', 'es', undefined].map(customerLangAdapter)).toEqual(['zh_cn', 'es', 'en', 'en']);
+    speak('kor');
+    expect(Object.values(LangUtils.getSupportLanguageList() ?? {}).at(-1)).toBe('한국어');
+  });
+});
+
+describe('countries', () => {
+  it("stand at the same place in every language, and are the caller's own", () => {
+    for (const [language, list] of Object.entries(countryCode.countries)) {
+      expect([language, list.length, list.filter(({ name }) => !name)]).toEqual([language, 253, []]);
+    }
+    speak('ru');
+    const list = countryCode.getCL();
+    expect(list[46]).toEqual({ key: 46, name: 'Китай', code: 'CN', select: false, areaCode: '+86' });
+    list.splice(0, 250);
+    expect(countryCode.getCL()).toHaveLength(253);
+    speak(undefined);
+    expect(countryCode.getCL()[6]).toMatchObject({ name: 'America', areaCode: '+1' });
+  });
+});
+
+describe('bulletin-board markup', () => {
+  it.each([
+    ['a<b', 'a&lt;b'],
+    ['[B]x[/b]', '<B>x</b>'],
+    ['[color=re"d]x[/color]', '<font color="re&quot;d">x</font>'],
+    ['[list=1][li]a\nb[/li][/list]', '<ol type="1"><li>a<br />b</li></ol>'],
+    ['[url=https://a.b/?q="]x[/url]', '<a href="https://a.b/?q=&quot;">x</a>'],
+    ['[url=javascript:alert(1)]x[/url]', 'x'],
+    ['[url]ftp://a[/url]', 'ftp://a'],
+  ])('%s becomes %s', (text, markup) => expect(Ubb2Rn(text)).toBe(markup));
+});

@@ -1,0 +1,71 @@
+import { G, ke } from '../../framework';
+import { LANG, type TextKey } from '../lang';
+import { isShortLang } from './LangAdapter';
+
+const MINUTE = 60;
+const HOUR = 60 * MINUTE;
+const DAY = 24 * HOUR;
+
+const two = (value: number): string => String(value).padStart(2, '0');
+
+export const timestampGetYear = (instant: number): number => new Date(instant).getFullYear();
+export const timestampGetMonth = (instant: number): number => new Date(instant).getMonth() + 1;
+export const timestampGetDay = (instant: number): string => two(new Date(instant).getDate());
+
+/** Chinese and Korean write the year first, with a word after each part; the others the day first, with "-". */
+function dateText(instant: number, withYear: boolean): string {
+  const year = timestampGetYear(instant);
+  const month = two(timestampGetMonth(instant));
+  const day = timestampGetDay(instant);
+  if (!isShortLang()) return [day, month, ...(withYear ? [year] : [])].join('-');
+  const start = withYear ? `${year}${LANG.sys_msg_date_year}` : '';
+  return `${start}${month}${LANG.sys_msg_date_month}${day}${LANG.withdrawal_day}`;
+}
+
+/** [seconds below which a step holds, its text, the seconds that it counts in]. */
+type Step = readonly [below: number, text: TextKey, unit: number];
+const AGO: readonly Step[] = [
+  [MINUTE, 'time_just_now', 1],
+  [HOUR, 'time_minute_ago', MINUTE],
+  [DAY, 'time_hour_ageo', HOUR],
+  [3 * DAY, 'time_days_ago', DAY],
+];
+const RECOMMENDED: readonly Step[] = [
+  [1, 'recommend_just', 1],
+  [MINUTE, 'recommend_second_ago', 1],
+  [HOUR, 'recommend_minute_ago', MINUTE],
+  [DAY, 'recommend_hour_ago', HOUR],
+  [365 * HOUR, 'recommend_days_ago', DAY],
+];
+
+function relative(instant: number, steps: readonly Step[], mayShowYear: boolean): string {
+  const elapsed = Math.floor((Date.now() - instant) / 1000);
+  if (Number.isNaN(elapsed)) return '';
+  const step = steps.find(([below]) => elapsed < below);
+  if (step) return ke.STR.placeholder(LANG[step[1]], { num: Math.floor(elapsed / step[2]) });
+  return dateText(instant, mayShowYear && timestampGetYear(instant) !== timestampGetYear(Date.now()));
+}
+
+export const timeFormat = (instant: number): string => relative(instant, AGO, true);
+export const timeFormat_personalPage = (instant: number): string => relative(instant, AGO, false);
+export const timeFormat_tuijian = (instant: number): string => relative(instant, RECOMMENDED, true);
+
+/** A calendar date with its year; the China build writes the words for year, month and day. */
+export function formatDatetime(instant: number): string {
+  const parts = [
+    [timestampGetYear(instant), LANG.sys_msg_date_year],
+    [two(timestampGetMonth(instant)), LANG.sys_msg_date_month],
+    [timestampGetDay(instant), LANG.withdrawal_day],
+  ] as const;
+  const ordered = isShortLang() ? parts : [...parts].reverse();
+  return G.appInfo.isCN ? ordered.flat().join('') : ordered.map(([value]) => value).join('-');
+}
+
+/** The length of a recording as a clock shows it; a missing length reads "00:00". */
+export function formatSeconds(length: number | string = 0): string {
+  const seconds = Math.trunc(Number(length)) || 0;
+  if (seconds < MINUTE) return `00:${two(seconds)}`;
+  const minutes = Math.floor((seconds % HOUR) / MINUTE);
+  const rest = two(seconds % MINUTE);
+  return seconds < HOUR ? `${minutes}:${rest}` : `${Math.floor(seconds / HOUR)}:${two(minutes)}:${rest}`;
+}
