@@ -26,7 +26,8 @@ export class Plugin {
     );
   }
   isEnabled(api: string): boolean {
-    return this.has(api);
+    const serving = Object.keys(this.adapterMap).filter((adapter) => this.isAdapterHas(adapter, api));
+    return this.has(api) && (!serving.length || serving.some((adapter) => this.isAdapterEnabled(adapter, api)));
   }
   isAdapterHas(adapter: string, api: string): boolean {
     return this.native?.has(adapter, api) ?? false;
@@ -35,7 +36,11 @@ export class Plugin {
     return this.isAdapterHas(adapter, api);
   }
   isAdapterEnabled(adapter: string, api: string): boolean {
-    return this.isAdapterHas(adapter, api);
+    return this.isAdapterOpened(adapter, api) && !this.isDisabled(adapter, api);
+  }
+  private isDisabled(adapter: string, api: string): boolean {
+    const plugin = booted.find(({ name }) => name === this.name);
+    return !!plugin?.adapters.some(({ name, disabledList }) => name === adapter && disabledList?.includes(api));
   }
 
   /** The answer always comes in a later turn, and once. */
@@ -68,8 +73,12 @@ export interface BootedPlugin {
 }
 type BootResult = { list: BootedPlugin[] };
 
+/** What the phone said of its plugins at the start. */
+let booted: readonly BootedPlugin[] = [];
 const patient = new Set<string>();
 const events = new Emitter();
+/** Marks the listeners that take each other's place. */
+const SINGLE = {};
 const heard = new Set<string>();
 const plugins = new Map<string, Plugin>();
 let onBooted = (result: BootResult): BootResult => result;
@@ -95,7 +104,11 @@ const mgr = {
     host()
       .request('bootPlugins')
       .then(
-        (result) => done(undefined, onBooted((result as BootResult | undefined) ?? { list: [] })),
+        (result) => {
+          const answer = onBooted((result as BootResult | undefined) ?? { list: [] });
+          booted = answer.list;
+          done(undefined, answer);
+        },
         (error: unknown) => done(error ?? { code: 'failure' }),
       );
   },
@@ -123,12 +136,12 @@ const mgr = {
   },
   /** The next event of that name only; a new listener takes the place of the last. */
   single(event: string, handler: Handler): void {
-    events.off(event);
-    events.once(event, handler);
+    mgr.offSingle(event);
+    events.once(event, handler, SINGLE);
     hear(event);
   },
   offSingle(event: string): void {
-    events.off(event);
+    events.off(event, undefined, SINGLE);
   },
   setNoTimeout(plugin: string, api: string, wait = true): void {
     if (wait) patient.add(`${plugin}.${api}`);

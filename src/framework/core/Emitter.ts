@@ -5,6 +5,12 @@ export type Fields = object;
 export type Change = [now: unknown, before: unknown];
 export type Changes = Record<string, Change>;
 
+/** Listens to one field: what it is now and what it was. */
+type FieldHandler<Data extends Fields, Key extends keyof Data> = (
+  now: Data[Key],
+  before: Data[Key] | undefined,
+) => unknown;
+
 interface Subscribable {
   on(event: string, handler: Handler, context?: unknown): void;
   once(event: string, handler: Handler, context?: unknown): void;
@@ -70,11 +76,18 @@ export class Emitter<Data extends Fields = Record<string, unknown>> extends Clas
     return true;
   }
 
+  on<Key extends keyof Data & string>(event: Key, handler: FieldHandler<Data, Key>, context?: unknown): void;
+  on(event: string, handler: Handler, context?: unknown): void;
   on(event: string, handler: Handler, context?: unknown): void {
-    this.listeners.add(event, handler, context);
+    this.listen(event, handler, context, false);
   }
+  once<Key extends keyof Data & string>(event: Key, handler: FieldHandler<Data, Key>, context?: unknown): void;
+  once(event: string, handler: Handler, context?: unknown): void;
   once(event: string, handler: Handler, context?: unknown): void {
-    this.listeners.add(event, handler, context, true);
+    this.listen(event, handler, context, true);
+  }
+  protected listen(event: string, handler: Handler, context: unknown, once: boolean): void {
+    this.listeners.add(event, handler, context, once);
   }
   off(event: string, handler?: Handler, context?: unknown): void {
     this.listeners.remove(event, handler, context);

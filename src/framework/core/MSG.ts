@@ -28,7 +28,8 @@ let translate = (subject: number | string): Translation => ({ msg: String(subjec
 /** Decides on a message before its dialog is made; dialogs start timers when they are. */
 let refuse = (_msg: Msg): boolean => false;
 
-const isPlain = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null;
+const isPlain = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
 const isCode = (subject: number | string): boolean => typeof subject === 'number' || /^-?\d+$/.test(subject);
 const NOTHING = { close(): void {} };
 

@@ -145,18 +145,7 @@ export class NetMgr extends Emitter {
   }
   waitWithErr<Value = unknown>(iface: string, args?: object | null, onOk?: OnOk<Value>, onError?: OnError): void {
     const loading = JH.getCtrl('default')?.show();
-    this.run<Value>(
-      iface,
-      args,
-      (value) => {
-        loading?.close();
-        onOk?.(value);
-      },
-      (error) => {
-        loading?.close();
-        onError?.(error);
-      },
-    );
+    this.run(iface, args, onOk, onError, () => loading?.close());
   }
 
   onNotify(channel: string, handler: Handler): void {
@@ -167,13 +156,22 @@ export class NetMgr extends Emitter {
   }
 
   /** The record of a reply reaches its owners before the caller hears of the success. */
-  private run<Value>(iface: string, args?: object | null, onOk?: OnOk<Value>, onError?: OnError): void {
+  private run<Value>(
+    iface: string,
+    args?: object | null,
+    onOk?: OnOk<Value>,
+    onError?: OnError,
+    onAnswer?: () => void,
+  ): void {
     const arg = (args ?? {}) as Record<string, unknown>;
     if (!this.net) {
+      onAnswer?.();
       onError?.({ code: NO_ANSWER });
       return;
     }
     this.net.send(iface, arg, ({ errMsg, value = {}, dsName }) => {
+      onAnswer?.();
+      // What was asked for one login must not reach the records of the next.
       if (this.destroyed) return;
       if (errMsg) {
         onError?.(errMsg);

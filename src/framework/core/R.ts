@@ -66,7 +66,8 @@ export const R = {
     if (item?.width && item.height) onInfo?.({ width: item.width, height: item.height });
     const url = R.getCrc32Url(reference, item, true);
     if (!url) return done({ code: 'no_resource', msg: reference });
-    handlerMgr.run(HANDLER_TYPE.R_fetch, reference, item, url, done as Done);
+    if (handlerMgr.has(HANDLER_TYPE.R_fetch)) handlerMgr.run(HANDLER_TYPE.R_fetch, reference, item, url, done as Done);
+    else done(undefined, { realPath: url });
   },
 
   setChecker_existsAsset4IOS(check: AssetCheck): void {

@@ -96,7 +96,9 @@ describe('an object made of members', () => {
 it('a stand-in record keeps its listeners through every change of target', async () => {
   const proxy = new ke.EmitterProxy<{ code: string }>();
   const heard = vi.fn();
+  const onFirst = vi.fn();
   proxy.on('code', heard);
+  proxy.once('code', onFirst);
   expect(proxy.data).toEqual({});
   const [first, second] = [new ke.Emitter<{ code: string }>(), new ke.Emitter<{ code: string }>()];
   proxy.setTarget(first);
@@ -105,7 +107,10 @@ it('a stand-in record keeps its listeners through every change of target', async
   first.setData({ code: 'unheard' });
   second.setData({ code: '2' });
   expect(heard.mock.calls.map(([now]) => now)).toEqual(['1', '2']);
+  expect(onFirst).toHaveBeenCalledTimes(1);
   expect(proxy.data.code).toBe('2');
+  proxy.destroy();
+  expect([first.listenerCount, second.listenerCount]).toEqual([0, 0]);
 });
 
 describe('a chain', () => {
@@ -229,11 +234,60 @@ describe('the request channel', () => {
     expect(await ask('unknown')).toEqual([{ code: 'not_supported' }, undefined]);
   });
 
+  it('an adapter that the start switched off serves no more, the others do', async () => {
+    const has = (adapter: string | null) => adapter !== 'none';
+    ke.setHost({
+      request: async () => ({
+        list: [{ name: 'login', version: '1', adapters: [{ name: 'a', disabledList: ['login'] }] }],
+      }),
+      plugin: () => ({ adapters: { a: {}, b: {} }, has }),
+    } as unknown as Host);
+    await new Promise((done) => ke.AB.mgr.boot(done));
+    const plugin = ke.AB.mgr.getPlugin('login');
+    const enabled = ['a', 'b', 'none'].map((adapter) => plugin.isAdapterEnabled(adapter, 'login'));
+    expect([...enabled, plugin.isEnabled('login')]).toEqual([false, true, false, true]);
+  });
+
   it('an ability that the phone lacks answers false and fails', async () => {
     const plugin = ke.AB.mgr.getPlugin('');
     expect([plugin.has('pay'), plugin.isAdapterHas('a', 'pay'), plugin.adapterMap]).toEqual([false, false, {}]);
     expect(await new Promise((done) => plugin.run(null, 'pay', {}, done))).toMatchObject({ code: 'not_supported' });
   });
+});
+
+it('two ends that exchange messages answer each other once, and 0 is an error', () => {
+  const [app, page] = [new ke.MsgBridge(), new ke.MsgBridge()];
+  app.registerSender('*', '*', (_type, _name, message) => page.receive(JSON.stringify(message)));
+  page.registerSender('*', '*', (_type, _name, message) => app.receive(JSON.stringify(message)));
+  app.onRequest('pay', (_name, { data }, reply) => {
+    reply(0);
+    reply(null, data);
+  });
+  app.onRequest('*', (name, _message, reply) => reply(null, name));
+  const answer = vi.fn();
+  page.request('pay', 1, answer);
+  page.request('else', 2, answer);
+  expect(answer.mock.calls).toEqual([
+    [0, undefined],
+    [undefined, 'else'],
+  ]);
+});
+
+it('an answer that comes after the end of its login changes nothing, yet ends the waiting', () => {
+  const manager = new ke.NetMgr();
+  const answers: ((washed: ke.Washed) => void)[] = [];
+  manager.net = new ke.HttpNet();
+  manager.net.send = (_iface, _arg, done) => void answers.push(done);
+  const told = vi.fn();
+  manager.on('Record', () => told('owner'));
+  manager.wait('/a', {}, () => told('caller'));
+  answers[0]?.({ value: 1, dsName: 'Record' });
+  expect(told.mock.calls).toEqual([['owner'], ['caller']]);
+  manager.wait('/a', {}, told, told);
+  expect(ke.JH.getCtrl('default')?.isOpen).toBe(true);
+  manager.destroy();
+  answers[1]?.({ value: 1 });
+  expect([ke.JH.getCtrl('default')?.isOpen, told.mock.calls.length]).toEqual([false, 2]);
 });
 
 describe('staged operations', () => {

@@ -32,7 +32,7 @@ export {
 export { PROJ, type ProjectConfig, type ProjectValues } from './PROJ';
 export { type Manifest, R, type ResourceItem } from './R';
 export { GetterMgr, HANDLER_TYPE, handlerMgr, RED } from './registries';
-export { STR } from './STR';
+export { genUk, STR } from './STR';
 export { type AppInfo, AsyncStorage, type CallbackStorage, chgNetStatus, lang, netStatus, SYS } from './SYS';
 export { clearInterval, clearTimeout, DATE, setInterval, setTimeout, type Timer } from './time';
 export { ARR, NUM, OBJ, PATH } from './values';
