@@ -1,3 +1,4 @@
+import type { ComponentType } from 'react';
 import type { RecordOf } from '../data/records';
 import type { ke } from '../framework';
 import type { AccountInfoCtrl } from '../model';
@@ -6,11 +7,47 @@ interface ShowsUsers {
   getAccountInfoCtrl(accountId: number | string): AccountInfoCtrl | undefined;
 }
 
+interface AccountReply<Data = unknown> {
+  status: number;
+  msg?: string;
+  data?: Data;
+}
+type PictureCodeReply = (
+  error?: unknown,
+  reply?: { data?: { data?: { imageBase64?: string; sign?: string } } },
+) => void;
+
 /** Names that features not built yet will publish; each leaves this list when its door exports it. */
 export interface Later {
   rankingMgr?: ShowsUsers;
   postListMgr?: ShowsUsers;
-  roomDetailMgr?: { getCurRoomCtrl(): ke.Emitter<RecordOf<'IRoomDetail'>> | undefined };
+  roomDetailMgr?: {
+    getCurRoomCtrl(): ke.Emitter<RecordOf<'IRoomDetail'>> | undefined;
+    leave?(where: object, onOk?: () => void, onErr?: (error: unknown) => void): void;
+  };
+  VoiceManager?: { exitRoom(): void };
+  LoginRequest?: {
+    sendCodeGraph(phone: string, templateId: string, areaCode: string | undefined, done: PictureCodeReply): void;
+    sendSmsV2(
+      phone: string,
+      code: string,
+      sign: string,
+      areaCode: string | undefined,
+      templateId: string,
+      done: (error?: unknown, reply?: AccountReply) => void,
+      isBindValid?: number,
+    ): void;
+  };
+  gameApi_user?: {
+    getUserInfo(): Promise<AccountReply>;
+    logoutBindGame(): Promise<AccountReply<{ showName?: string }[]>>;
+    logoutAccount(): Promise<AccountReply>;
+  };
+  APIClient?: { getRechargeAgreement(type: string): Promise<{ data?: { content?: string } }> };
+  CPopup?: { show(props: { title?: string; actions: { title: string; onPress: () => void }[] }): void };
+  RnRenderHtml?: { RenderHTML: ComponentType<{ contentWidth: number; source: { html: string } }> };
+  biCommunity?: { event(name: string, details?: object): void };
+  NativeUtil?: { callNative(event: string, details?: object): void };
   CMiniApp_isOnline?: number;
   CMiniApp_Float?: number;
   CMiniApp_JumpRouterName?: string;
