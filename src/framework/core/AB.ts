@@ -1,4 +1,5 @@
 import type { HostPlugin } from '../../host/contract';
+import { ADAPTER, API, EVENT, PLUGIN } from './abilities';
 import type { Done } from './CHAIN';
 import { Emitter } from './Emitter';
 import type { Handler } from './events';
@@ -149,4 +150,4 @@ const mgr = {
   },
 };
 
-export const AB = { mgr };
+export const AB = { mgr, PLUGIN, ADAPTER, API, EVENT };

@@ -29,6 +29,7 @@ export {
   type OnOk,
   type Washed,
 } from './NET';
+export { namesOf } from './names';
 export { PROJ, type ProjectConfig, type ProjectValues } from './PROJ';
 export { type Manifest, R, type ResourceItem } from './R';
 export { GetterMgr, HANDLER_TYPE, handlerMgr, RED } from './registries';
