@@ -15,6 +15,9 @@ export interface NetError {
   code: number | string;
   param?: unknown;
   msg?: string;
+  /** The HTTP status, when a server answered with an error. */
+  httpStatus?: number;
+  timedOut?: boolean;
 }
 
 export interface HttpOptions {
@@ -26,26 +29,39 @@ export interface HttpOptions {
 export const joinUrl = (base: string, path: string): string =>
   `${base.replace(/\/+$/, '')}/${path.replace(/^\/+/, '')}`;
 
+type Body = string | Blob | FormData;
+const isReadyMade = (data: unknown): data is Body =>
+  typeof data === 'string' || data instanceof Blob || data instanceof FormData;
+
+/** Sends a record as JSON, or a text, file or form as it is. The result ends the request early. */
 export function requestHttp(
   url: string,
   { method = 'POST', headers, timeout = TIMEOUT_MS }: HttpOptions,
   data: unknown,
   done: (error: NetError | undefined, text?: string) => void,
-): void {
+): () => void {
   const stop = new AbortController();
-  const timer = globalThis.setTimeout(() => stop.abort(), timeout);
-  const body =
-    method === 'GET' || data === undefined ? undefined : typeof data === 'string' ? data : JSON.stringify(data);
-  fetch(url, { method, headers: { 'Content-Type': 'application/json', ...headers }, body, signal: stop.signal })
+  let timedOut = false;
+  const timer = globalThis.setTimeout(() => {
+    timedOut = true;
+    stop.abort();
+  }, timeout);
+  const readyMade = isReadyMade(data);
+  const body = method === 'GET' || data === undefined ? undefined : readyMade ? data : JSON.stringify(data);
+  // A form names its own type, with the mark that parts its fields.
+  const type = readyMade && typeof data !== 'string' ? undefined : { 'Content-Type': 'application/json' };
+  fetch(url, { method, headers: { ...type, ...headers }, body, signal: stop.signal })
     .then(async (response) => {
       const text = await response.text();
-      return response.ok ? { text } : { error: { code: BAD_ANSWER, msg: `HTTP ${response.status}` }, text };
+      const { status } = response;
+      return response.ok ? { text } : { error: { code: BAD_ANSWER, httpStatus: status, msg: `HTTP ${status}` }, text };
     })
-    .catch(() => ({ error: { code: NO_ANSWER }, text: undefined }))
+    .catch(() => ({ error: { code: NO_ANSWER, timedOut }, text: undefined }))
     .then((answer: { error?: NetError; text?: string }) => {
       globalThis.clearTimeout(timer);
       done(answer.error, answer.text);
     });
+  return () => stop.abort();
 }
 
 function parse(text: string | undefined): { value: unknown } | undefined {

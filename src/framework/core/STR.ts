@@ -10,11 +10,11 @@ export function genUk(seed = ''): string {
 export const STR = {
   genUk,
 
-  /** Every "${name}" that has a value is replaced by it as it stands. */
+  /** Every "${name}" that the caller gives is replaced by its value as it stands, one without a value by nothing. */
   placeholder(text: string, values: Readonly<Record<string, unknown>> = {}): string {
-    return text.replace(/\$\{([^}]+)\}/g, (whole, name: string) => {
-      const value = values[name.trim()];
-      return value === undefined || value === null ? whole : String(value);
+    return text.replace(/\$\{([^}]+)\}/g, (whole, given: string) => {
+      const name = given.trim();
+      return Object.hasOwn(values, name) ? String(values[name] ?? '') : whole;
     });
   },
 

@@ -383,7 +383,7 @@ it('a log never holds a secret, wherever it hides', () => {
 
 it.each([
   [ke.STR.placeholder('Hi ${name}, ${name}', { name: '$&' }), 'Hi $&, $&'],
-  [ke.STR.placeholder('${lost}', {}), '${lost}'],
+  [ke.STR.placeholder('${lost}, ${empty}!', { empty: undefined }), '${lost}, !'],
   [ke.STR.fill(7, '00000', true), '00007'],
   [ke.STR.getVerNum('v1.2.8'), 1_002_008],
   [ke.OBJ.getValue({ a: { b: null } }, 'a.b.c'), undefined],
