@@ -5,9 +5,12 @@ export interface Host {
   readonly deployment: Deployment;
   readonly storage: KeyValueStore;
   readonly files: FileStore;
-  /** Asks the native side for something by name. A name the host does not know rejects at once. */
+  /**
+   * Asks the native side for something by name. A name the host does not know rejects at once. What the user decides
+   * in the meantime ("requestAudioReject", "systemShare") is also reported as a "callRn" event {event, data}.
+   */
   request(name: string, data?: unknown): Promise<unknown>;
-  /** Listens to what the native side reports; the result ends the subscription. */
+  /** Listens to what the native side reports, abilities as "plugin.event"; the result ends the subscription. */
   on(event: string, listener: (payload: unknown) => void): () => void;
   /** An ability of the device ("storage", "login", "pay" ...), or nothing where this device lacks it. */
   plugin(name: string): HostPlugin | undefined;
@@ -67,13 +70,17 @@ export interface KeyValueStore {
   getAllKeys(): Promise<string[]>;
 }
 
-/** Paths are relative to the app's own private folder. */
+/** Paths begin with "cache/", which the system may empty, or "documents/", which stays. */
 export interface FileStore {
   read(path: string): Promise<Uint8Array>;
   write(path: string, data: Uint8Array | Blob): Promise<void>;
+  /** Fetches an address into a file. A server's refusal rejects with its status as `originCode` and leaves no file. */
+  download(url: string, path: string, options?: { timeoutMs?: number }): Promise<void>;
   exists(path: string): Promise<boolean>;
+  /** A file, or a folder with all that is in it. */
   remove(path: string): Promise<void>;
   move(from: string, to: string): Promise<void>;
+  /** Every file below the folder, however deep. */
   list(folder: string): Promise<FileInfo[]>;
   /** An address that an image, a player or `fetch` can read. */
   url(path: string): Promise<string>;

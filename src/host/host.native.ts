@@ -13,7 +13,11 @@ interface NativeSide {
     addListener(event: string): void;
     removeListeners(count: number): void;
   };
-  VimboFiles?: FileStore;
+  /** Its data crosses as Base64. */
+  VimboFiles?: Omit<FileStore, 'read' | 'write'> & {
+    read(path: string): Promise<string>;
+    write(path: string, data: string): Promise<void>;
+  };
   VimboSqlite?: {
     open(file: string): Promise<number>;
     execute(id: number, sql: string, values: unknown): ReturnType<Database['execute']>;
@@ -26,6 +30,31 @@ const { VimboHost, VimboFiles, VimboSqlite } = NativeModules as NativeSide;
 const missing = (name: string) => ({ code: 'not_supported', msg: name });
 
 const noFiles = new Proxy({} as FileStore, { get: (_target, name) => () => Promise.reject(missing(String(name))) });
+
+function base64Of(data: Uint8Array | Blob): Promise<string> {
+  const blob = data instanceof Blob ? data : new Blob([new Uint8Array(data)]);
+  return new Promise((resolve, reject) => {
+    const reader = new FileReader();
+    reader.onload = () => resolve(String(reader.result).replace(/^[^,]*,/, ''));
+    reader.onerror = () => reject(reader.error);
+    reader.readAsDataURL(blob);
+  });
+}
+
+function createFiles(): FileStore {
+  if (!VimboFiles) return noFiles;
+  const files = VimboFiles;
+  return {
+    read: async (path) => Uint8Array.from(atob(await files.read(path)), (character) => character.charCodeAt(0)),
+    write: async (path, data) => files.write(path, await base64Of(data)),
+    download: (url, path, options) => files.download(url, path, options),
+    exists: (path) => files.exists(path),
+    remove: (path) => files.remove(path),
+    move: (from, to) => files.move(from, to),
+    list: (folder) => files.list(folder),
+    url: (path) => files.url(path),
+  };
+}
 
 function pluginOf(name: string): HostPlugin | undefined {
   const offered = VimboHost?.plugins[name];
@@ -57,7 +86,7 @@ export function createHost(launch: LaunchProperties): Host {
     launch,
     deployment: VimboHost?.deployment ?? { isHttps: true, servers: noServers, keys: {} },
     storage: createAsyncStorage('vimbo'),
-    files: VimboFiles ?? noFiles,
+    files: createFiles(),
     request: (name, data) => VimboHost?.request(name, data) ?? Promise.reject(missing(name)),
     on(event, listener) {
       const subscription = events?.addListener(event, listener);

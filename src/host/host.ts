@@ -1,3 +1,4 @@
+import { ScriptedDevice } from './browser/device';
 import { createFiles } from './browser/files';
 import { deployment, launchProperties } from './browser/launch';
 import { createPlugins } from './browser/plugins';
@@ -7,34 +8,29 @@ import { createStorage } from './browser/storage';
 import type { Host } from './contract';
 import { openSocket } from './socket';
 
-type Listener = (payload: unknown) => void;
+/** Decisions of the user that others than the one who asked listen to. */
+const REPORTED = ['requestAudioReject', 'systemShare'];
 
 /** The browser as a phone. */
 export function createHost(): Host {
-  const listeners = new Map<string, Set<Listener>>();
-  const emit = (event: string, payload: unknown) => {
-    for (const listener of listeners.get(event) ?? []) listener(payload);
-  };
+  const device = new ScriptedDevice();
+  globalThis.device = device;
   const launch = launchProperties();
   const storage = createStorage();
-  const plugins = createPlugins(storage, emit);
+  const files = createFiles();
   const requests = createRequests(launch);
   return {
     launch,
     deployment: deployment(),
     storage,
-    files: createFiles(),
+    files,
     async request(name, data = {}) {
-      const run = requests[name];
-      if (!run) throw { code: 'not_supported', msg: name };
-      return run(data as never);
+      const result = await device.answer(name, data, requests[name]);
+      if (REPORTED.includes(name)) device.emit('callRn', { event: name, data: result });
+      return result;
     },
-    on(event, listener) {
-      const own = listeners.get(event) ?? new Set();
-      listeners.set(event, own.add(listener));
-      return () => own.delete(listener);
-    },
-    plugin: (name) => plugins[name],
+    on: (event, listener) => device.on(event, listener),
+    plugin: createPlugins(device, launch, storage, files),
     openDatabase,
     openSocket,
   };

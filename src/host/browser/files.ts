@@ -2,11 +2,27 @@ import type { FileInfo, FileStore } from '../contract';
 
 type Folder = FileSystemDirectoryHandle;
 
+const DOWNLOAD_TIMEOUT_MS = 30_000;
+
 const split = (path: string): { folders: string[]; name: string } => {
   const parts = path.split('/').filter((part) => part && part !== '.');
   if (parts.includes('..')) throw new Error(`"${path}" leaves the app's folder`);
   return { folders: parts.slice(0, -1), name: parts.at(-1) ?? '' };
 };
+
+async function filesIn(folder: Folder, path: string): Promise<FileInfo[]> {
+  const found: FileInfo[] = [];
+  for await (const entry of folder.values()) {
+    const at = `${path}/${entry.name}`;
+    if (entry.kind === 'directory') {
+      found.push(...(await filesIn(entry as Folder, at)));
+    } else {
+      const { size, lastModified } = await (entry as FileSystemFileHandle).getFile();
+      found.push({ path: at, size, modified: lastModified });
+    }
+  }
+  return found;
+}
 
 /** Files in the browser's private file system, or in memory for this visit where there is none. */
 export function createFiles(): FileStore {
@@ -21,41 +37,43 @@ export function createFiles(): FileStore {
     }
   })();
 
-  async function folderOf(path: string, create: boolean): Promise<Folder | undefined> {
+  async function folderAt(folders: readonly string[], create = false): Promise<Folder | undefined> {
     let at = await root;
-    for (const name of split(path).folders) at = await at?.getDirectoryHandle(name, { create });
+    for (const name of folders) at = await at?.getDirectoryHandle(name, { create });
     return at;
   }
   async function find(path: string): Promise<Blob | undefined> {
+    const { folders, name } = split(path);
     const held = memory.get(path);
     if (held) return held.data;
     try {
-      const file = await (await folderOf(path, false))?.getFileHandle(split(path).name);
+      const file = await (await folderAt(folders))?.getFileHandle(name);
       return await file?.getFile();
     } catch {
       return undefined;
     }
-  }
-  function forget(path: string): void {
-    const address = addresses.get(path);
-    if (address) URL.revokeObjectURL(address);
-    addresses.delete(path);
   }
   async function need(path: string): Promise<Blob> {
     const blob = await find(path);
     if (!blob) throw new Error(`There is no file "${path}"`);
     return blob;
   }
+  function forgetAddress(path: string): void {
+    const address = addresses.get(path);
+    if (address) URL.revokeObjectURL(address);
+    addresses.delete(path);
+  }
 
   const files: FileStore = {
     read: async (path) => new Uint8Array(await (await need(path)).arrayBuffer()),
     async write(path, data) {
-      forget(path);
+      const { folders, name } = split(path);
+      forgetAddress(path);
       const blob = data instanceof Blob ? data : new Blob([new Uint8Array(data)]);
       try {
-        const folder = await folderOf(path, true);
+        const folder = await folderAt(folders, true);
         if (!folder) throw new Error('no private file system');
-        const writer = await (await folder.getFileHandle(split(path).name, { create: true })).createWritable();
+        const writer = await (await folder.getFileHandle(name, { create: true })).createWritable();
         await writer.write(blob);
         await writer.close();
         memory.delete(path);
@@ -63,12 +81,21 @@ export function createFiles(): FileStore {
         memory.set(path, { data: blob, modified: Date.now() });
       }
     },
+    async download(url, path, { timeoutMs = DOWNLOAD_TIMEOUT_MS } = {}) {
+      const response = await fetch(url, { signal: AbortSignal.timeout(timeoutMs) });
+      if (!response.ok) throw { originCode: response.status, msg: `The server answered ${response.status}` };
+      await files.write(path, await response.blob());
+    },
     exists: async (path) => (await find(path)) !== undefined,
     async remove(path) {
-      forget(path);
-      memory.delete(path);
+      const { folders, name } = split(path);
+      for (const held of [...memory.keys(), ...addresses.keys()]) {
+        if (held !== path && !held.startsWith(`${path}/`)) continue;
+        memory.delete(held);
+        forgetAddress(held);
+      }
       try {
-        await (await folderOf(path, false))?.removeEntry(split(path).name, { recursive: true });
+        await (await folderAt(folders))?.removeEntry(name, { recursive: true });
       } catch {
         // It was not there.
       }
@@ -77,21 +104,17 @@ export function createFiles(): FileStore {
       await files.write(to, await need(from));
       await files.remove(from);
     },
-    async list(folder) {
-      const found: FileInfo[] = [...memory]
-        .filter(([path]) => path.startsWith(`${folder}/`))
-        .map(([path, { data, modified }]) => ({ path, size: data.size, modified }));
+    async list(path) {
+      const { folders, name } = split(path);
+      const held = [...memory]
+        .filter(([at]) => at.startsWith(`${path}/`))
+        .map(([at, { data, modified }]) => ({ path: at, size: data.size, modified }));
       try {
-        const handle = await folderOf(`${folder}/x`, false);
-        for await (const entry of handle?.values() ?? []) {
-          if (entry.kind !== 'file') continue;
-          const { size, lastModified } = await (entry as FileSystemFileHandle).getFile();
-          found.push({ path: `${folder}/${entry.name}`, size, modified: lastModified });
-        }
+        const folder = await folderAt([...folders, name]);
+        return folder ? [...held, ...(await filesIn(folder, path))] : held;
       } catch {
-        // The folder has not been made yet.
+        return held;
       }
-      return found;
     },
     async url(path) {
       const address = addresses.get(path) ?? URL.createObjectURL(await need(path));

@@ -1,63 +1,118 @@
-import type { HostPlugin, KeyValueStore } from '../contract';
+import type { FileStore, HostPlugin, KeyValueStore, LaunchProperties } from '../contract';
+import type { ScriptedDevice } from './device';
+import { checkPermission, requestPermission } from './permissions';
+import { openPage } from './requests';
 
 type Api = (data: never) => unknown;
-type Emit = (event: string, payload: unknown) => void;
+type Apis = Readonly<Record<string, Api>>;
 
-/** An ability served by one adapter of this browser; whatever is not in the table is missing, as on a phone without it. */
-function plugin(adapter: string, apis: Record<string, Api>): HostPlugin {
-  const serves = (name: string | null) => name === null || name === adapter;
+const VERSION = 1_002_000;
+const DEFAULT = 'default';
+const done = { status: 1 };
+
+/** One ability: what the browser can do of it, and whatever a script has added. */
+class BrowserPlugin implements HostPlugin {
+  constructor(
+    private readonly device: ScriptedDevice,
+    private readonly name: string,
+    private readonly own: Apis,
+  ) {}
+
+  private scripted(): string[][] {
+    return Object.keys(this.device.answers)
+      .map((key) => key.split('.'))
+      .filter(([plugin]) => plugin === this.name);
+  }
+  get isMissing(): boolean {
+    return !Object.keys(this.own).length && !this.scripted().length;
+  }
+  get adapters(): HostPlugin['adapters'] {
+    const names = this.scripted().map(([, adapter = DEFAULT]) => adapter);
+    if (Object.keys(this.own).length) names.push(DEFAULT);
+    return Object.fromEntries(names.map((name) => [name, { versionNum: VERSION }]));
+  }
+
+  has(adapter: string | null, api: string): boolean {
+    if ((adapter ?? DEFAULT) === DEFAULT && api in this.own) return true;
+    return this.scripted().some(([, name, served]) => served === api && (adapter === null || adapter === name));
+  }
+  run(adapter: string | null, api: string, data: unknown): Promise<unknown> {
+    const name = adapter ?? DEFAULT;
+    return this.device.answer(`${this.name}.${name}.${api}`, data, name === DEFAULT ? this.own[api] : undefined);
+  }
+}
+
+const IOS_STATES: Readonly<Record<PermissionState, number>> = { granted: 3, denied: 2, prompt: 0 };
+const isRefused = (state: PermissionState) => state !== 'granted';
+
+function permission({ platform }: LaunchProperties): Apis {
   return {
-    adapters: { [adapter]: { versionNum: 1_000_000 } },
-    has: (name, api) => serves(name) && api in apis,
-    async run(name, api, data) {
-      const run = serves(name) ? apis[api] : undefined;
-      if (!run) throw { code: 'not_supported', msg: `${name ?? adapter}.${api}` };
-      return run(data as never);
+    async check({ permission = '' }: { permission?: string }) {
+      const state = await checkPermission(permission);
+      return { data: platform === 'ios' ? IOS_STATES[state] : !isRefused(state) };
+    },
+    async request({ permissions = [] }: { permissions?: string[] }) {
+      const states: PermissionState[] = [];
+      for (const name of permissions) states.push(await requestPermission(name));
+      const grantResults = states.includes('prompt') ? null : states.map((state) => (isRefused(state) ? -1 : 0));
+      return { data: { permissions, grantResults } };
     },
   };
 }
 
-const BROWSER_PERMISSIONS: Record<string, PermissionName> = {
-  microphone: 'microphone' as PermissionName,
-  camera: 'camera' as PermissionName,
-  location: 'geolocation',
-};
-
-async function isGranted(permission: string): Promise<boolean> {
-  const name = Object.entries(BROWSER_PERMISSIONS).find(([key]) => permission.toLowerCase().includes(key))?.[1];
-  if (!name) return true;
-  const status = await navigator.permissions?.query({ name }).catch(() => undefined);
-  return status?.state === 'granted';
+function storage(store: KeyValueStore): Apis {
+  const keyOf = (key: string) => `ability|${key}`;
+  return {
+    getItem: async ({ key }: { key: string }) => ({ value: await store.getItem(keyOf(key)) }),
+    setItem: ({ key, value }: { key: string; value: string }) => store.setItem(keyOf(key), value),
+    removeItem: ({ key }: { key: string }) => store.removeItem(keyOf(key)),
+  };
 }
 
-export function createPlugins(storage: KeyValueStore, emit: Emit): Readonly<Record<string, HostPlugin>> {
-  const network = () => ({ data: { isConnected: navigator.onLine, type: navigator.onLine ? 'wifi' : 'none' } });
+const basic: Apis = {
+  openWebview({ url }: { url: string }) {
+    openPage(url);
+    return done;
+  },
+  vibrate({ ms }: { ms: number }) {
+    navigator.vibrate?.(ms);
+    return done;
+  },
+  queryFont: ({ fontFamily }: { fontFamily: string }) => ({
+    status: [...document.fonts].some(({ family }) => family === fontFamily) ? 1 : 0,
+  }),
+};
+
+const file = (files: FileStore): Apis => ({
+  /** The browser keeps what it has loaded, so a file without a path of its own is best shown from its address. */
+  async download({ url, path, connectTimeout }: { url: string; path?: string; connectTimeout?: number }) {
+    if (!path) return { realPath: url };
+    await files.download(url, path, { timeoutMs: connectTimeout });
+    return { realPath: await files.url(path) };
+  },
+});
+
+const reading = () => ({ type: navigator.onLine ? 'wifi' : 'none', isConnected: navigator.onLine });
+
+/** The abilities of a phone by name. Login providers, store payment, maps and the like are missing, as on some phones. */
+export function createPlugins(
+  device: ScriptedDevice,
+  launch: LaunchProperties,
+  store: KeyValueStore,
+  files: FileStore,
+): (name: string) => HostPlugin | undefined {
+  const own: Readonly<Record<string, Apis>> = {
+    basic,
+    permission: permission(launch),
+    storage: storage(store),
+    file: file(files),
+    network: { getInfo: reading },
+  };
   for (const event of ['online', 'offline']) {
-    globalThis.addEventListener?.(event, () => emit('network.onChanged', network().data));
+    globalThis.addEventListener(event, () => device.emit('network.onChanged', reading()));
   }
-  const ability = (key: string) => `ability|${key}`;
-  return {
-    storage: plugin('default', {
-      getItem: async ({ key }: { key: string }) => ({ data: await storage.getItem(ability(key)) }),
-      setItem: ({ key, value }: { key: string; value: string }) => storage.setItem(ability(key), value),
-      removeItem: ({ key }: { key: string }) => storage.removeItem(ability(key)),
-    }),
-    network: plugin('default', { getInfo: network }),
-    basic: plugin('default', {
-      openWebview: ({ url }: { url: string }) => void globalThis.open(url, '_blank', 'noopener'),
-      vibrate: ({ ms }: { ms: number }) => navigator.vibrate?.(ms),
-      queryFont: ({ fontFamily }: { fontFamily: string }) => {
-        if (!document.fonts.check(`12px "${fontFamily}"`)) throw { code: 'not_install' };
-      },
-    }),
-    permission: plugin('default', {
-      check: async ({ permission = '' }: { permission?: string }) => ({ data: (await isGranted(permission)) ? 3 : 0 }),
-      request: async ({ permissions = [] }: { permissions?: string[] }) => ({
-        data: {
-          permissions,
-          grantResults: await Promise.all(permissions.map(async (name) => ((await isGranted(name)) ? 0 : -1))),
-        },
-      }),
-    }),
+  return (name) => {
+    const plugin = new BrowserPlugin(device, name, own[name] ?? {});
+    return plugin.isMissing ? undefined : plugin;
   };
 }

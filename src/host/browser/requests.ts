@@ -1,32 +1,50 @@
 import type { LaunchProperties } from '../contract';
+import { requestPermission } from './permissions';
 
 type Request = (data: never) => unknown;
 
-async function microphone(): Promise<'0' | '1'> {
-  try {
-    const stream = await navigator.mediaDevices.getUserMedia({ audio: true });
-    for (const track of stream.getTracks()) track.stop();
-    return '1';
-  } catch {
-    return '0';
-  }
+const done = { status: 1 };
+const accepted = () => done;
+
+/** News for the native side of a phone, which a page has no use for. */
+const NEWS = `openStartPage closeStartPage rnLoadSuccess softInputResize hideNavigationBar protocolAgree protocolReject
+  app_page loginSuccess loginFail kesuLogin kesuCanLogout kesuAccountCreate kesuAccountLogin kesuRoleCreate
+  kesuRoleLogin kesuPushRedDot kesuSetAdjustParam`.split(/\s+/);
+
+export function openPage(url: string): void {
+  if (!/^https?:/.test(new URL(url, location.href).protocol)) throw { code: 'param', msg: 'Only web pages open' };
+  globalThis.open(url, '_blank', 'noopener');
 }
 
-const done = () => ({});
+function saveImage(base64: string): void {
+  const link = document.createElement('a');
+  Object.assign(link, { href: `data:image/png;base64,${base64}`, download: `${Date.now()}.png` });
+  link.click();
+}
+
+async function share(page: ShareData): Promise<{ shareState: string }> {
+  try {
+    await navigator.share(page);
+    return { shareState: '1' };
+  } catch {
+    return { shareState: '0' };
+  }
+}
 
 /** What the native side of a phone does when the app asks for it by name, as far as a browser can. */
 export function createRequests(launch: LaunchProperties): Readonly<Record<string, Request>> {
   const title = document.title;
   return {
+    ...Object.fromEntries(NEWS.map((name) => [name, accepted])),
     bootPlugins: () => ({ list: [] }),
-    bootPlugin: done,
+    bootPlugin: accepted,
     doJsReady: () => ({
       appVersion: launch.packVersion,
       packageName: launch.packageName,
       sysLanguage: launch.sysLanguage,
       userLanguage: '',
       channelLanguage: launch.sysLanguage,
-      functionParameters: ['login', 'push', 'restartApp'],
+      functionParameters: ['login', 'push', 'restartApp', 'openUrl'],
       egretNTVersion: '',
       equipmentInfo: {
         os: launch.platform,
@@ -37,21 +55,24 @@ export function createRequests(launch: LaunchProperties): Readonly<Record<string
     }),
     getDeviceId: () => ({ deviceId: launch.deviceId }),
     restartApp: () => location.reload(),
-    requestAudioReject: async () => ({ audioState: await microphone() }),
+    requestAudioReject: async () => ({
+      audioState: (await requestPermission('microphone')) === 'granted' ? '1' : '0',
+    }),
     requestAlbumReject: () => ({ albumState: '1' }),
     messageBadge: ({ unread = 0 }: { unread?: number }) => {
       document.title = unread ? `(${unread}) ${title}` : title;
     },
-    setClipboard: ({ text = '' }: { text?: string }) => navigator.clipboard.writeText(text),
-    getClipboard: async () => ({ text: await navigator.clipboard.readText() }),
     systemShare: ({ shareTitle, shareURL }: { shareTitle?: string; shareURL?: string }) =>
-      navigator.share?.({ title: shareTitle, url: shareURL }),
-    // The page is on screen from the first moment, so there is no start page to open or close.
-    openStartPage: done,
-    closeStartPage: done,
-    rnLoadSuccess: done,
-    loginSuccess: done,
-    kesuLogin: done,
-    app_page: done,
+      share({ title: shareTitle, url: shareURL }),
+    setClipboardData: ({ content = '' }: { content?: string }) => navigator.clipboard.writeText(content),
+    kesuGetNetworkType: () => ({ type: navigator.onLine ? 'wifi' : 'none' }),
+    kesuOpenUrl: ({ url }: { url: string }) => {
+      openPage(url);
+      return done;
+    },
+    kesuSaveImgToLocal: ({ base64 }: { base64: string }) => {
+      saveImage(base64);
+      return done;
+    },
   };
 }

@@ -22,6 +22,7 @@ function start(): Worker {
     else call?.resolve(data);
   };
   started.onerror = () => {
+    worker = undefined;
     for (const call of waiting.values()) call.reject(new Error('The database could not start'));
     waiting.clear();
   };

@@ -1,5 +1,5 @@
 /// <reference lib="webworker" />
-import sqlite3InitModule, { type BindableValue, type Database } from '@sqlite.org/sqlite-wasm';
+import sqlite3InitModule, { type BindableValue, type Database, type PreparedStatement } from '@sqlite.org/sqlite-wasm';
 import type { SqlValue } from '../contract';
 
 export interface SqlStatement {
@@ -26,17 +26,27 @@ async function databaseOf(file: string): Promise<Database> {
   return database;
 }
 
+/** Runs the statements in order and gives the rows of the last; a text that repeats is compiled once. */
 function run(database: Database, statements: readonly SqlStatement[]): Record<string, SqlValue>[] {
   let rows: Record<string, SqlValue>[] = [];
-  for (const { sql, values } of statements) {
-    rows = database.exec({
-      sql,
-      bind: values?.length ? (values as BindableValue[]) : undefined,
-      rowMode: 'object',
-      returnValue: 'resultRows',
-    }) as Record<string, SqlValue>[];
+  let text = '';
+  let statement: PreparedStatement | undefined;
+  try {
+    for (const { sql, values } of statements) {
+      if (!statement || sql !== text) {
+        statement?.finalize();
+        text = sql;
+        statement = database.prepare(sql);
+      }
+      if (values?.length) statement.bind(values as BindableValue[]);
+      rows = [];
+      while (statement.step()) rows.push(statement.get({}) as Record<string, SqlValue>);
+      statement.reset(true);
+    }
+    return rows;
+  } finally {
+    statement?.finalize();
   }
-  return rows;
 }
 
 // One request after the other, in the order in which they came.

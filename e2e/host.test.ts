@@ -1,0 +1,113 @@
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { type Browser, type BrowserContext, chromium, type Page } from 'playwright-core';
+import { createServer, type ViteDevServer } from 'vite';
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import type { Host } from '../src/host/contract';
+import { findChromium } from './support/chromium';
+
+declare global {
+  var phone: Host;
+}
+
+const cacheDir = mkdtempSync(join(tmpdir(), 'host-test-'));
+let server: ViteDevServer;
+let browser: Browser;
+
+beforeAll(async () => {
+  server = await createServer({
+    cacheDir,
+    logLevel: 'error',
+    optimizeDeps: { noDiscovery: true },
+    server: { port: 0, host: '127.0.0.1', hmr: false },
+  });
+  await server.listen();
+  browser = await chromium.launch({ executablePath: findChromium() });
+});
+afterAll(async () => {
+  await browser.close();
+  await server.close();
+  rmSync(cacheDir, { recursive: true, force: true });
+});
+
+const PAGE = `<title>host</title>
+<script type="module">import { createHost } from '/src/host/host.ts'; globalThis.phone = createHost();</script>`;
+
+async function openHost(context: BrowserContext, before?: () => void): Promise<Page> {
+  const page = await context.newPage();
+  await page.route('**/host-page', (route) => route.fulfill({ contentType: 'text/html', body: PAGE }));
+  if (before) await page.addInitScript(before);
+  await page.goto(`${server.resolvedUrls?.local[0]}host-page`);
+  return page;
+}
+
+const countRows = (page: Page) =>
+  page.evaluate(async () => {
+    const database = await phone.openDatabase('test.db');
+    const [row] = await database.execute('SELECT count(*) AS count FROM message');
+    return row?.count;
+  });
+
+it('keeps databases, files and values over a reload', async () => {
+  const page = await openHost(await browser.newContext());
+  await page.evaluate(async () => {
+    const database = await phone.openDatabase('test.db');
+    await database.execute('CREATE TABLE message (id INTEGER PRIMARY KEY, text TEXT)');
+    const rows = Array.from({ length: 10_000 }, (_, id) => ({
+      sql: 'INSERT INTO message VALUES (?, ?)',
+      values: [id, `it's "${id}"`],
+    }));
+    await database.transaction(rows);
+    await database
+      .transaction([{ sql: "INSERT INTO message VALUES (-1, 'half')" }, { sql: 'INSERT INTO nowhere VALUES (1)' }])
+      .catch(() => {});
+    await phone.files.write('documents/a/b.txt', new TextEncoder().encode('kept'));
+    await phone.storage.setItem('token', 'kept');
+  });
+  await page.reload();
+  expect(await countRows(page)).toBe(10_000);
+  expect(
+    await page.evaluate(async () => [
+      new TextDecoder().decode(await phone.files.read('documents/a/b.txt')),
+      await (await fetch(await phone.files.url('documents/a/b.txt'))).text(),
+      (await phone.files.list('documents')).map(({ path, size }) => `${path} ${size}`),
+      await phone.storage.getItem('token'),
+    ]),
+  ).toEqual(['kept', 'kept', ['documents/a/b.txt 4'], 'kept']);
+});
+
+it('works for the visit where the browser keeps nothing, and says so once', async () => {
+  const context = await browser.newContext();
+  const first = await openHost(context);
+  await first.evaluate(async () => {
+    localStorage.setItem('vimbo:draft', 'old');
+    await (await phone.openDatabase('test.db')).execute('CREATE TABLE message (id INTEGER)');
+  });
+  // The second page finds the databases in use and the other stores blocked.
+  const warnings: string[] = [];
+  context.on('console', (message) => message.type() === 'warning' && warnings.push(message.text()));
+  const page = await openHost(context, () => {
+    Object.defineProperty(globalThis, 'localStorage', {
+      get: () => {
+        throw new DOMException('blocked', 'SecurityError');
+      },
+    });
+    navigator.storage.getDirectory = () => Promise.reject(new DOMException('blocked', 'SecurityError'));
+  });
+  const seen = await page.evaluate(async () => {
+    const database = await phone.openDatabase('test.db');
+    await database.execute('CREATE TABLE message (id INTEGER)');
+    await database.execute('INSERT INTO message VALUES (7)');
+    await phone.storage.setItem('draft', 'new');
+    await phone.files.write('cache/picture', new Uint8Array([1, 2, 3]));
+    return [
+      await database.execute('SELECT id FROM message'),
+      await phone.storage.getItem('draft'),
+      [...(await phone.files.read('cache/picture'))],
+    ];
+  });
+  expect(seen).toEqual([[{ id: 7 }], 'new', [1, 2, 3]]);
+  expect(warnings).toHaveLength(1);
+  expect(await first.evaluate(() => phone.storage.getItem('draft'))).toBe('old');
+});
