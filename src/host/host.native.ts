@@ -31,13 +31,13 @@ const missing = (name: string) => ({ code: 'not_supported', msg: name });
 
 const noFiles = new Proxy({} as FileStore, { get: (_target, name) => () => Promise.reject(missing(String(name))) });
 
-function base64Of(data: Uint8Array | Blob): Promise<string> {
-  const blob = data instanceof Blob ? data : new Blob([new Uint8Array(data)]);
+async function base64Of(data: Uint8Array | Blob): Promise<string> {
+  if (data instanceof Uint8Array) return btoa(Array.from(data, (byte) => String.fromCharCode(byte)).join(''));
   return new Promise((resolve, reject) => {
     const reader = new FileReader();
     reader.onload = () => resolve(String(reader.result).replace(/^[^,]*,/, ''));
     reader.onerror = () => reject(reader.error);
-    reader.readAsDataURL(blob);
+    reader.readAsDataURL(data);
   });
 }
 

@@ -1,0 +1,30 @@
+import { ke } from '../../framework';
+
+/** A failing store behaves like an empty one, so that no caller needs a branch for it. */
+async function tolerant<Result>(work: () => Promise<Result>, instead: Result): Promise<Result> {
+  try {
+    return await work();
+  } catch {
+    return instead;
+  }
+}
+
+/** What the app's features keep on the device: texts by key, the same store as `ke.SYS.asyncLocalStorage`. */
+export const LocalStorage = {
+  setItem: (key: string, value: string) => tolerant(() => ke.host().storage.setItem(key, value), undefined),
+  getItem: (key: string) => tolerant(() => ke.host().storage.getItem(key), null),
+  removeItem: (key: string) => tolerant(() => ke.host().storage.removeItem(key), undefined),
+  getAllKeys: () => tolerant(() => ke.host().storage.getAllKeys(), []),
+  async multiRemove(keys: readonly string[]): Promise<void> {
+    await Promise.all(keys.map((key) => LocalStorage.removeItem(key)));
+  },
+  clearAll: async () => LocalStorage.multiRemove(await LocalStorage.getAllKeys()),
+};
+
+/** The same by callback, for callers that want to hear of a failure. */
+export const storageHelper = {
+  ...ke.SYS.asyncLocalStorage,
+  removeItems(keys: readonly string[], done: ke.Done = () => {}): void {
+    ke.CHAIN.begin(keys, (key, next) => ke.SYS.asyncLocalStorage.removeItem(key, next)).end((error) => done(error));
+  },
+};

@@ -1,0 +1,28 @@
+import { expect, it } from 'vitest';
+import { ke } from '../../framework';
+import type { Host, KeyValueStore } from '../../host/contract';
+import { LocalStorage, storageHelper } from '.';
+
+const use = (storage: Partial<KeyValueStore>) => ke.setHost({ storage } as Host);
+
+it('reads a broken store as an empty one, yet tells those who ask by callback', async () => {
+  const fail = () => Promise.reject(new Error('disk full'));
+  use({ setItem: fail, getItem: fail, removeItem: fail, getAllKeys: fail });
+  await LocalStorage.setItem('a', '1');
+  await LocalStorage.clearAll();
+  expect([await LocalStorage.getItem('a'), await LocalStorage.getAllKeys()]).toEqual([null, []]);
+  const error = await new Promise((done) => storageHelper.removeItems(['a', 'b'], done));
+  expect(error).toEqual(new Error('disk full'));
+});
+
+it('removes what it is told to, and with everything also the login token', async () => {
+  const kept = new Map([...'abc'].map((key) => [key, '1'])).set('user_login_token', 't');
+  use({
+    removeItem: async (key) => void kept.delete(key),
+    getAllKeys: async () => [...kept.keys()],
+  });
+  await new Promise((done) => storageHelper.removeItems(['a', 'b'], done));
+  expect([...kept.keys()]).toEqual(['c', 'user_login_token']);
+  await LocalStorage.clearAll();
+  expect(kept.size).toBe(0);
+});
