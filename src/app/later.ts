@@ -2,6 +2,7 @@ import type { ComponentType } from 'react';
 import type { RecordOf } from '../data/records';
 import type { ke } from '../framework';
 import type { AccountInfoCtrl } from '../model';
+import type { ModuleMgr } from './navigation/ModuleMgr';
 
 interface ShowsUsers {
   getAccountInfoCtrl(accountId: number | string): AccountInfoCtrl | undefined;
@@ -20,7 +21,7 @@ type PictureCodeReply = (
 /** Names that features not built yet will publish; each leaves this list when its door exports it. */
 export interface Later {
   rankingMgr?: ShowsUsers;
-  postListMgr?: ShowsUsers;
+  postListMgr?: ShowsUsers & { createSharePost?(post: object, onOk: () => void): void };
   roomDetailMgr?: {
     getCurRoomCtrl(): ke.Emitter<RecordOf<'IRoomDetail'>> | undefined;
     leave?(where: object, onOk?: () => void, onErr?: (error: unknown) => void): void;
@@ -42,12 +43,24 @@ export interface Later {
     getUserInfo(): Promise<AccountReply>;
     logoutBindGame(): Promise<AccountReply<{ showName?: string }[]>>;
     logoutAccount(): Promise<AccountReply>;
+    /** Reasons that the client itself has told the user, by status. */
+    ToastMap: Readonly<Record<number, string>>;
   };
-  APIClient?: { getRechargeAgreement(type: string): Promise<{ data?: { content?: string } }> };
+  APIClient?: {
+    getRechargeAgreement(type: string): Promise<{ data?: { content?: string } }>;
+    forwardPostShareCreate?(post: object): Promise<unknown>;
+    updateImInfoBallShow?(ball: object): Promise<unknown>;
+  };
   CPopup?: { show(props: { title?: string; actions: { title: string; onPress: () => void }[] }): void };
   RnRenderHtml?: { RenderHTML: ComponentType<{ contentWidth: number; source: { html: string } }> };
+  sdk?: ke.SDK.Sdk;
+  Clipboard?: { setString(text: string): void };
   biCommunity?: { event(name: string, details?: object): void };
-  NativeUtil?: { callNative(event: string, details?: object): void };
+  DeeplinkUtil?: { deeplink(payload: unknown): void };
+  CWG_mgr?: { isGame(): boolean };
+  loginTypeParam?: Readonly<Record<string, string>>;
+  _updateLocalHistoryAccount?(login: object): void;
+  moduleMgr: ModuleMgr;
   CMiniApp_isOnline?: number;
   CMiniApp_Float?: number;
   CMiniApp_JumpRouterName?: string;

@@ -1,1 +1,42 @@
-export {};
+import { G, ke } from '../../framework';
+import { installBoot } from './boot';
+import { registerNativeRequests } from './nativeRequests';
+import { declareProjectKeys } from './project';
+import { ResFetcher } from './ResFetcher';
+
+export { setDeviceInfo } from './appInfo';
+export { boot } from './boot';
+export { debounce } from './debounce';
+export { EmojiReader } from './emoji';
+export * from './flags';
+export * from './names';
+export { NativeUtil } from './native/NativeUtil';
+export { SystemShareUtil } from './native/shareResult';
+export { VerCompatibilityUtil } from './native/versionGates';
+export { tryGetNickName, unFollowOwnerWrapper } from './people';
+export { postSdk, postSdkAc } from './platformServers';
+export { prepare } from './prepare';
+export { $myProjCfg, prepareProj } from './project';
+export { initResModules } from './resourceModules';
+export { useAppFront, useHardWareBackPress, useNavState, usePageBlur, usePageFocus } from './screenHooks';
+export { storageHelper } from './storage';
+export { compareVersion, getFileExtFromUri, maskEmail, maskPhoneNumber, shortenText } from './text';
+export { diffDay, formatSecond, getCurrentDate, getCurrentTimestamp, isToday, UT } from './time';
+export { ResFetcher };
+
+/** The one prefetcher of the run. */
+export const resFetcher = new ResFetcher();
+
+export const RES = {
+  /** The address of one of the screens' pictures. */
+  getPath: (name: string): string => ke.R.getCrc32Url(name, ke.R.getResItem(name), true),
+};
+/** Whether a web game is open in the party room. */
+export const isPartyGameModule = (): boolean => G.CWG_mgr?.isGame() ?? false;
+
+export function install(): void {
+  ke.MSG.setDefaultType(1);
+  declareProjectKeys();
+  registerNativeRequests();
+  installBoot();
+}

@@ -1,4 +1,4 @@
-import type { HostPlugin } from '../../host/contract';
+import type { Host, HostPlugin, LaunchProperties } from '../../host/contract';
 import { ADAPTER, API, EVENT, PLUGIN } from './abilities';
 import type { Done } from './CHAIN';
 import { Emitter } from './Emitter';
@@ -76,6 +76,24 @@ type BootResult = { list: BootedPlugin[] };
 
 /** What the phone said of its plugins at the start. */
 let booted: readonly BootedPlugin[] = [];
+export interface PhoneInfo {
+  platform: string;
+  deviceId: string;
+  deviceName: string;
+  packageName: string;
+  packageVersion: string;
+  systemVersion: string;
+}
+const phones = new WeakMap<Host, PhoneInfo>();
+const describe = (launch: Partial<LaunchProperties> = {}): PhoneInfo => ({
+  platform: launch.platform ?? '',
+  deviceId: launch.deviceId ?? '',
+  deviceName: launch.deviceName ?? '',
+  packageName: launch.packageName ?? '',
+  packageVersion: launch.packVersion ?? '',
+  systemVersion: launch.version ?? '',
+});
+
 const patient = new Set<string>();
 const events = new Emitter();
 /** Marks the listeners that take each other's place. */
@@ -92,13 +110,12 @@ function hear(event: string): void {
 
 /** The phone's abilities, through plugins that its native side offers. */
 const mgr = {
-  appInfo: {
-    platform: '',
-    deviceId: '',
-    deviceName: '',
-    packageName: '',
-    packageVersion: '',
-    systemVersion: '',
+  /** The app and its phone as the native side describes them. */
+  get appInfo(): PhoneInfo {
+    const current = host();
+    const info = phones.get(current) ?? describe(current.launch);
+    phones.set(current, info);
+    return info;
   },
 
   boot(done: Done = () => {}): void {

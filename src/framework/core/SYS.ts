@@ -67,7 +67,8 @@ export interface AppInfo {
   sysLanguage: string;
   userLanguage: string;
   channelLanguage: string;
-  functionParameters: Record<string, unknown>;
+  /** Native functions that the host offers. */
+  functionParameters: string[];
   egretNTVersion: string;
   equipmentInfo: Record<string, string | undefined>;
 }
@@ -95,7 +96,7 @@ export const SYS = {
     sysLanguage: '',
     userLanguage: '',
     channelLanguage: '',
-    functionParameters: {},
+    functionParameters: [],
     egretNTVersion: '',
     equipmentInfo: {},
   } as AppInfo,

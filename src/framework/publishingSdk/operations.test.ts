@@ -17,7 +17,7 @@ afterAll(() => {
 it('answers every operation exactly once, whatever the state, the host and the server say', async () => {
   const names = [...Object.keys({ ...RUN, ...QUERY, ...ABILITY }), ...Object.values(SWITCH_NAMES)];
   const everyone = (answer: unknown) => Object.fromEntries(names.map((name) => [name, answer]));
-  SYS.appInfo.functionParameters = names as unknown as Record<string, unknown>;
+  SYS.appInfo.functionParameters = names;
   const states = [
     () => Object.assign($clientInfo, { initialized: false, loggedIn: false }),
     () => Object.assign($clientInfo, { initialized: true, loggedIn: false }),

@@ -46,7 +46,7 @@ export class BaseAdapter extends BaseApiClass {
   /** What the host lists as its functions. */
   _hasFunctionParameters(name: string): boolean {
     const { functionParameters } = getAppInfo();
-    return Array.isArray(functionParameters) && functionParameters.includes(name);
+    return !!functionParameters?.includes(name);
   }
 
   private onDriver(prefix: string, code: number, kind: string): Stage {

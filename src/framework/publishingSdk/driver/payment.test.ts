@@ -97,7 +97,7 @@ it('reads how a payment of the host ended, and opens the page where there is one
     [{ _error_code: 7 }, { code: 3009, originCode: '7' }],
   ];
   const { SYS } = await import('../../core');
-  SYS.appInfo.functionParameters = ['canKesuPayCall', 'openUrl'] as unknown as Record<string, unknown>;
+  SYS.appInfo.functionParameters = ['canKesuPayCall', 'openUrl'];
   for (const [kesuPay, error] of replies) {
     account.sdk = undefined;
     script.reset({ server: { showpaypage }, host: { kesuPay } });

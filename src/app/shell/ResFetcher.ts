@@ -1,0 +1,128 @@
+import { G, ke } from '../../framework';
+
+export interface FetchSettings {
+  /** Files of one module that are fetched at the same time. */
+  parallelVolume?: number;
+  /** Pause after each file, so that a prefetch leaves room for what the screen itself needs. */
+  delayMs?: number;
+}
+type OnProgress = (total: number, done: number) => void;
+export interface FetchOptions {
+  cb?: () => void;
+  /** Counts the files of all modules asked for. */
+  onProgress?: OnProgress;
+  /** Pause between two modules. */
+  delayMs?: number;
+  showJH?: boolean;
+}
+
+interface Module extends FetchSettings {
+  list: readonly string[];
+  state: 'new' | 'running' | 'completed';
+  cur: number;
+  onProgress: (() => void)[];
+  onEnd: (() => void)[];
+}
+
+const PARALLEL = 20;
+
+const guarded = (callbacks: readonly (() => void)[]): void => {
+  for (const callback of callbacks) {
+    try {
+      callback();
+    } catch (error) {
+      G.log.error('A callback of the resource prefetch failed', error);
+    }
+  }
+};
+
+/** Brings named groups of pictures into the local cache before a screen needs them; each group once in a run. */
+export class ResFetcher extends ke.Class {
+  static override __className = 'G.ResFetcher';
+  private modules!: Map<string, Module>;
+  private config!: FetchSettings;
+
+  override ctor_b(): void {
+    super.ctor_b();
+    this.modules = new Map();
+    this.config = {};
+  }
+
+  private module(name: string): Module {
+    const known = this.modules.get(name);
+    if (known) return known;
+    const fresh: Module = { list: [], state: 'new', cur: 0, onProgress: [], onEnd: [] };
+    this.modules.set(name, fresh);
+    return fresh;
+  }
+
+  setConfig(settings: FetchSettings): void {
+    Object.assign(this.config, settings);
+  }
+  setModuleConfig(name: string, settings: FetchSettings): void {
+    Object.assign(this.module(name), settings);
+  }
+  /** False when the module has been fetched or is on its way. */
+  setModule(name: string, list: readonly string[], settings: FetchSettings = {}): boolean {
+    const module = this.module(name);
+    if (module.state !== 'new') return false;
+    Object.assign(module, settings, { list });
+    return true;
+  }
+  has(name: string): boolean {
+    return !!this.modules.get(name)?.list.length;
+  }
+  isCompleted(name: string): boolean {
+    return this.modules.get(name)?.state === 'completed';
+  }
+
+  /** One module after another. Always ends well: a picture that could not be fetched loads when it is drawn. */
+  fetch(names: readonly string[], options: FetchOptions | (() => void) = {}): void {
+    const { cb, onProgress, delayMs, showJH } = typeof options === 'function' ? { cb: options } : options;
+    const loading = showJH ? (ke.JH.getCtrl('res') ?? ke.JH.getCtrl('default'))?.show() : undefined;
+    const report = onProgress && (() => onProgress(...this.progressOf(names)));
+    ke.CHAIN.begin(names, (name, next, index) =>
+      this.run(this.module(name), report, () => {
+        if (delayMs && index < names.length - 1) ke.setTimeout(next, delayMs);
+        else next();
+      }),
+    ).end(() => {
+      loading?.close();
+      cb?.();
+    });
+  }
+
+  private progressOf(names: readonly string[]): [total: number, done: number] {
+    const modules = names.map((name) => this.module(name));
+    const total = modules.reduce((sum, { list }) => sum + list.length, 0);
+    return [total, modules.reduce((sum, { cur }) => sum + cur, 0)];
+  }
+
+  private run(module: Module, onProgress: (() => void) | undefined, onEnd: () => void): void {
+    if (!module.list.length || module.state === 'completed') return onEnd();
+    if (onProgress) module.onProgress.push(onProgress);
+    module.onEnd.push(onEnd);
+    if (module.state === 'running') return;
+    module.state = 'running';
+    const limit = module.parallelVolume ?? this.config.parallelVolume ?? PARALLEL;
+    const delayMs = module.delayMs ?? this.config.delayMs;
+    ke.CHAIN.begin(
+      module.list,
+      (name, next) =>
+        ke.R.fetch(name, null, (error) => {
+          if (ke.isError(error)) G.log.warn(`"${name}" could not be fetched ahead`, error);
+          module.cur++;
+          guarded(module.onProgress);
+          if (delayMs && module.cur < module.list.length) ke.setTimeout(next, delayMs);
+          else next();
+        }),
+      { limit },
+    ).end(() => {
+      module.state = 'completed';
+      const waiting = module.onEnd;
+      module.onEnd = [];
+      module.onProgress = [];
+      guarded(waiting);
+    });
+  }
+}

@@ -1,0 +1,72 @@
+import { G, ke } from '../../framework';
+import type { LaunchProperties } from '../../host/contract';
+import { isSimulator } from './build';
+
+/** An overseas package that is run as a China build. */
+const CHINA_BY_EXCEPTION = 'ziz.izedizuzuru.viv';
+
+function parse<Result>(text: string | undefined): Result | undefined {
+  if (!text) return undefined;
+  try {
+    return JSON.parse(text) as Result;
+  } catch {
+    G.log.warn('The native side sent a launch property that is no JSON');
+    return undefined;
+  }
+}
+
+/** An account that logged in on this phone before. */
+export interface KnownAccount {
+  username: string;
+  /** How it logged in. */
+  account?: string;
+  unionId?: string;
+  headImg?: string;
+  /** Only in what the native side remembers; it never reaches the store. */
+  password?: string;
+}
+
+const withoutPassword = ({ username, account, unionId, headImg }: KnownAccount): KnownAccount => ({
+  username,
+  account,
+  unionId,
+  headImg,
+});
+
+/** Describes the app and the phone by what the native side said at the launch. */
+export function setDeviceInfo(launch: LaunchProperties): void {
+  const { packageName = '', packVersion = '', packageChannelName, version, initParams } = launch;
+  const appVersion = packVersion.replace('v', '');
+  const accountHistory = parse<KnownAccount[]>(launch.accountHistory) ?? [];
+  Object.assign(G.appInfo, {
+    deviceId: launch.deviceId,
+    deviceName: launch.deviceName,
+    packName: packageName,
+    appVersion,
+    packVersion,
+    packChannelName: packageChannelName,
+    clid: launch.clid || '1',
+    sysVersion: version,
+    platform: launch.platform,
+    countryCode: launch.countryCode,
+    simCountryCode: launch.simCountryCode,
+    networkCountryCode: launch.networkCountryCode,
+    deviceCpuABI: launch.deviceCpuABI,
+    isSimulator: isSimulator(launch),
+    language: launch.language || 'zh',
+    sysLanguage: launch.sysLanguage,
+    isCN: packageName.startsWith('cn.') || packageName === CHINA_BY_EXCEPTION,
+    packVersionNum: Number(appVersion.replaceAll('.', '')),
+    appVersionNum: ke.STR.getVerNum(appVersion),
+    area: launch.area,
+    env: launch.env,
+    accountHistory,
+    initParams: parse(initParams),
+  });
+  G.globalSysVersion = launch.sysVersion ?? '';
+  G.CUseNewLogin = !!initParams;
+  if (accountHistory.length) {
+    const list = JSON.stringify(accountHistory.map(withoutPassword));
+    ke.SYS.asyncLocalStorage.setItem(G.CommCacheKey.LOGIN_ACCOUNT_LIST, list);
+  }
+}

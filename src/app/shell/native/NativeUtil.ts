@@ -1,0 +1,57 @@
+import { G, ke } from '../../../framework';
+import { isAllowed } from './allowed';
+import { type HostEvent, handleHostEvent } from './hostEvents';
+
+/** The start page fades out under the first screen. */
+const CLOSE_DELAY_IOS_MS = 800;
+
+/** The app's own messages to and from the native side. */
+export class NativeUtil {
+  /** The start page has been told to close. */
+  static isClose = false;
+
+  /** An event that this platform's hosts don't know is dropped: an older host is never asked for what it lacks. */
+  static callNative(event: string, data?: object): void {
+    if (!isAllowed(event)) return;
+    ke.host()
+      .request(event, data)
+      .catch((error: unknown) => G.log.info(`The host did not take "${event}"`, error));
+  }
+
+  static findEvent(name: string): Promise<unknown> {
+    return ke.host().request(name);
+  }
+
+  static addListener(event: string, handler: (message: HostEvent) => void): { remove(): void } {
+    const remove = ke.host().on(event, (message) => handler(message as HostEvent));
+    return { remove };
+  }
+
+  static listenCallRn(): void {
+    NativeUtil.addListener('callRn', handleHostEvent);
+  }
+  static listenCallRnInHome(): void {
+    NativeUtil.addListener('callRnInHome', ({ event }) => {
+      if (event === 'afterPermission') ke.emitter.emit('ToLoginPhonePage');
+    });
+  }
+
+  static inputResize(resize: number): void {
+    NativeUtil.callNative('softInputResize', { resize });
+  }
+  static messageBadge(): void {
+    NativeUtil.callNative('messageBadge');
+  }
+
+  static closePage(): void {
+    if (NativeUtil.isClose) return;
+    ke.setTimeout(
+      () => {
+        NativeUtil.callNative('closeStartPage');
+        NativeUtil.callNative('rnLoadSuccess');
+        NativeUtil.isClose = true;
+      },
+      ke.SYS.isIOS ? CLOSE_DELAY_IOS_MS : 0,
+    );
+  }
+}

@@ -1,0 +1,25 @@
+import { ke } from '../../../framework';
+
+const words = (...lines: string[]): readonly string[] => lines.flatMap((line) => line.split(' '));
+
+/** Events that every host may be sent. */
+const COMMON = words(
+  'callRn rnLoadSuccess openStartPage closeStartPage toPushAuth requestPushAuth doJsReady rnTest systemShare',
+  'requestAudioReject toSetting restartApp chooseLang txMedia kesuLogin',
+);
+const OF_PLATFORM = {
+  ios: words('messageBadge share kesuShowNotifyAuth'),
+  android: words('softInputResize fcmInit uploadPushId getPushId getDeviceId getVideoCover'),
+} as const;
+/** Sent to every host, and nobody minds when it lacks them. */
+const OPTIONAL = words(
+  'app_page kesuSetAdjustParam protocolAgree showUMP loginFail timeOut doJsReady kesuAccountLogin loginSuccess',
+  'kesuAccountCreate restartApp hideNavigationBar systemNavigationBar openStartPage closeStartPage getDeviceId',
+  'agreementReject protocolReject getVideoCover',
+);
+
+/** Whether hosts of this platform may know the event. */
+export const isAllowed = (event: string): boolean =>
+  COMMON.includes(event) || OPTIONAL.includes(event) || OF_PLATFORM[ke.SYS.isIOS ? 'ios' : 'android'].includes(event);
+
+export const isOptional = (event: string): boolean => OPTIONAL.includes(event);

@@ -1,0 +1,66 @@
+import { G, ke } from '../../../framework';
+
+/** The host's answer to "systemShare"; "1" means shared. */
+export interface ShareAnswer {
+  data?: { shareState?: string };
+}
+
+/** What is being shared; the share panels leave it behind when they open the system's share sheet. */
+export interface ShareContext {
+  /** A post, a room, or "game". */
+  id?: number | string;
+  isInviteGame?: boolean;
+  chatRoomId?: number | string;
+  forwardCount?: number;
+}
+
+/** Android's share sheet answers before the app is back in front. */
+const ANDROID_RETURN_MS = 5000;
+
+const current = (): ShareContext | null | undefined => G.bizInfoCtrl.data.systemShareData as ShareContext | null;
+/** Another share may have begun in the meantime. */
+const forget = (context: ShareContext): void => {
+  if (current() === context) G.bizInfoCtrl.setData({ systemShareData: null });
+};
+
+function answerInvitation(context: ShareContext, isShared: boolean, text: string): void {
+  forget(context);
+  ke.setTimeout(
+    () => {
+      ke.emitter.emit('ShareResult_Game', isShared);
+      if (context.id === 'game') ke.MSG.show(text);
+    },
+    ke.SYS.isIOS ? 0 : ANDROID_RETURN_MS,
+  );
+}
+
+/** Counts the share; a count that fails is nothing the user could help. */
+function recordShare(context: ShareContext): void {
+  const { id, chatRoomId, forwardCount = 0 } = context;
+  const announce = (): void => {
+    ke.emit('PUBLISH_SUCCESS', { isForward: true });
+    forget(context);
+  };
+  if (!ke.SYS.isIOS) ke.emitter.emit('AndroidExternalShareSuccess');
+  if (chatRoomId) {
+    G.APIClient?.forwardPostShareCreate?.({ roomId: id }).then(announce, () => {});
+    return;
+  }
+  G.postListMgr?.createSharePost?.({ postId: id, type: 1 }, () => {
+    announce();
+    ke.emit('UPDATE_POST_LIST_ITEM', { operation: 'forward', item: { id, forwardCount: forwardCount + 1 } });
+  });
+}
+
+export const SystemShareUtil = {
+  handlSystemShareState({ data }: ShareAnswer): void {
+    const isShared = data?.shareState === '1';
+    const text = isShared ? G.LANG.post_shareType_state_success : G.LANG.post_shareType_state_fail;
+    const context = current();
+    G.PartyModalShow = false;
+    if (context?.isInviteGame) return answerInvitation(context, isShared, text);
+    if (!isShared) G.biCommunity?.event('share_fail');
+    else if (context) recordShare(context);
+    ke.MSG.show(text);
+  },
+};

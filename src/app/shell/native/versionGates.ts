@@ -1,0 +1,44 @@
+import { G, ke } from '../../../framework';
+
+/** Test builds of the host: one with everything, one for the new abilities only. */
+const TEST = 9_009_009;
+const NATIVE_ABILITIES_TEST = 9_009_008;
+const PAY = 1_001_005;
+const MEDIA = { ios: 1_001_009, android: 1_001_006 } as const;
+const MEDIA_OVERSEAS = { ios: 1_001_007, android: 1_001_009 } as const;
+const SELECTABLE_TEXT = { ios: 1_000_004, android: 1_000_002 } as const;
+
+const platform = () => (ke.SYS.isIOS ? 'ios' : 'android');
+const version = (): number => G.appInfo.appVersionNum ?? 0;
+const since = (first: number): boolean =>
+  version() !== NATIVE_ABILITIES_TEST && (version() >= first || version() === TEST);
+
+/** What this host can do, by its version. */
+export class VerCompatibilityUtil {
+  static get TARGET_TXMEDIA_VERSION(): number {
+    return MEDIA[platform()];
+  }
+  static get TARGET_TXMEDIA_VERSION_HW(): number {
+    return MEDIA_OVERSEAS[platform()];
+  }
+  static readonly TARGET_PAY_VERSION = PAY;
+  static readonly TARGET_TEST_VERSION = TEST;
+  static readonly TARGET_NATIVE_ABILITIES_TEST_VERSION = NATIVE_ABILITIES_TEST;
+
+  static seletableTextSwtich(appVersionNum: number): boolean {
+    return appVersionNum > SELECTABLE_TEXT[platform()] && appVersionNum !== TEST;
+  }
+  static checkRecordEnable(): boolean {
+    return true;
+  }
+  static checkTxMediaEnable(): boolean {
+    return G.appInfo.isCN ? since(MEDIA[platform()]) : version() >= MEDIA_OVERSEAS[platform()];
+  }
+  static checkYSDMediaEnable(): boolean {
+    const { PLUGIN, ADAPTER, API, mgr } = ke.AB;
+    return mgr.getPlugin(PLUGIN.music_engine).isAdapterHas(ADAPTER.music_engine.tencent, API.music_engine.preload);
+  }
+  static checkPayEnable(): boolean {
+    return since(PAY);
+  }
+}

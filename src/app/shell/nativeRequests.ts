@@ -1,0 +1,133 @@
+import { G, ke } from '../../framework';
+
+const WEB_VIEW_DELAY_MS = 1000;
+const LOGIN_PAGE_DELAY_MS = 10;
+/** Hosts up to these versions don't know the handshake. */
+const SILENT_IOS = 1_000_003;
+const SILENT_ANDROID = 1_000_000;
+
+export interface Readiness extends ke.AppInfo {
+  appVersionCode?: string;
+  appVersionNum?: string;
+  releaseDate?: string;
+}
+
+/** What the app can say of itself where the host doesn't. */
+function localReadiness(functionParameters: string[] = []): Readiness {
+  const { packVersion = '', sysLanguage = '', platform, sysVersion, packName = '' } = G.appInfo;
+  const unknown = ['cpuType', 'equipmentBrand', 'equipmentModel', 'netWorkType', 'ram', 'screenHeight', 'screenWidth'];
+  return {
+    appVersion: packVersion,
+    appVersionCode: packVersion,
+    appVersionNum: packVersion,
+    channelLanguage: sysLanguage,
+    egretNTVersion: '',
+    equipmentInfo: {
+      ...Object.fromEntries([...unknown, 'pushDeviceId'].map((name) => [name, ''])),
+      os: platform,
+      osVersion: sysVersion,
+    },
+    functionParameters,
+    packageName: packName,
+    releaseDate: '',
+    sysLanguage,
+    userLanguage: '',
+  };
+}
+
+function doJsReady(_data: unknown, done: ke.Done): void {
+  const finish = (readiness: Readiness): void => {
+    Object.assign(ke.SYS.appInfo, readiness);
+    done(undefined, readiness);
+  };
+  const version = G.appInfo.appVersionNum ?? 0;
+  if (ke.SYS.isIOS ? version <= SILENT_IOS : version === SILENT_ANDROID) return finish(localReadiness());
+  ke.SYS.native.request('doJsReady', {}, (error, answer) => {
+    if (ke.isError(error)) {
+      Object.assign(ke.SYS.appInfo, localReadiness());
+      return done(error);
+    }
+    const readiness = (answer ?? {}) as Partial<Readiness>;
+    G.sdkCfg.functionParameters = readiness.functionParameters ?? [];
+    if (Array.isArray(answer) || !readiness.equipmentInfo) return finish(localReadiness(['login', 'push']));
+    finish({ ...localReadiness(), ...readiness, appVersion: G.appInfo.packVersion ?? '' });
+  });
+}
+
+/** Every key goes, whatever happens to the others: a login token left behind would log the user in again. */
+function forgetUser(done: () => void): void {
+  const { user_login_token, USERINFO, LOGIN_DATA } = G.STORAGE_KEY;
+  ke.CHAIN.begin([user_login_token, USERINFO, LOGIN_DATA], (key, next) =>
+    ke.SYS.asyncLocalStorage.removeItem(key, (error) => {
+      if (ke.isError(error)) G.log.error(`"${key}" could not be removed at the logout`, error);
+      next();
+    }),
+  ).end(() => {
+    G.acInfo.token = undefined;
+    ke.emitter.emit(G.GEVT.logout);
+    done();
+  });
+}
+
+type Answer = (result: object) => void;
+interface WebPage {
+  url?: string;
+  headers?: Record<string, string>;
+}
+
+function openWebview({ url, headers }: WebPage, answer: Answer): void {
+  const param = { param: { url, headers, tip: 'fromSdk' }, cb: () => answer({ status: 1 }) };
+  ke.setTimeout(() => G.moduleMgr.push('CommonWebView', param), WEB_VIEW_DELAY_MS);
+}
+
+/** What the account server says of a login, marked with its kind. */
+interface LoginResult {
+  content?: string;
+  timestamp?: number | string;
+  signature?: string;
+  platform?: string;
+  unionId?: string;
+  userId?: number | string;
+  loginType?: string;
+}
+
+function pullUpLogin(_data: unknown, answer: Answer): void {
+  ke.setTimeout(() => G.moduleMgr.reset(ke.SYS.isIOS ? 'LoginPhone' : 'LoginPre'), LOGIN_PAGE_DELAY_MS);
+  ke.emitter.once('AFTER_PULL_UP_LOGIN', ({ err, data = {} }: { err?: unknown; data?: LoginResult }) => {
+    recordDevice(data);
+    const { timestamp, content, loginType = '', platform: os, signature } = data;
+    answer(ke.isError(err) || !content ? { status: 0 } : { timestamp, content, loginType, os, signature });
+  });
+}
+
+/** Tells the account server which device the login came from, and the host of a login by name. */
+function recordDevice(login: LoginResult): void {
+  const { deviceId, packName: packageName, platform } = G.appInfo;
+  const kinds: Readonly<Record<string, string>> = G.loginTypeParam ?? {};
+  const loginType = kinds[login.loginType ?? ''] ?? '';
+  const { unionId, userId } = login;
+  const record = { deviceId, loginType, packageName, platform, unionId, userId };
+  G.postSdkAc('/user/device/login/record/add', record, () => {
+    if (!loginType || loginType !== kinds.account) return;
+    G.NativeUtil.callNative('kesuLogin', { ...login, loginType: 'account' });
+    G._updateLocalHistoryAccount?.(login);
+  });
+}
+
+/** Requests for the native side that the app answers itself, by name. */
+const ANSWERS: Readonly<Record<string, (data: WebPage, answer: Answer) => void>> = {
+  sdkOnEventInit: (_data, answer) => answer({ status: 1 }),
+  init: (_data, answer) => answer({ status: 1, url: G.sdkCfg.urlByQueryAppConfig }),
+  kesuLogout: (_data, answer) => forgetUser(() => answer({ status: 1 })),
+  openWebview,
+  pullUpLogin,
+};
+
+export function registerNativeRequests(): void {
+  ke.SYS.api.register('doJsReady', doJsReady);
+  for (const [name, run] of Object.entries(ANSWERS)) {
+    ke.SYS.native.registerSender('request', name, (_type, _name, { uk, data }) =>
+      run((data ?? {}) as WebPage, (result) => ke.SYS.native.receive({ uk, data: result })),
+    );
+  }
+}

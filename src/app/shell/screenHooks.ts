@@ -1,0 +1,62 @@
+import { useNavigation } from '@react-navigation/native';
+import { useEffect, useRef, useState } from 'react';
+import { ke } from '../../framework';
+import { onBackPress } from '../../framework/rx';
+import { debounce } from './debounce';
+
+const FRONT_PAUSE_MS = 500;
+
+/** While the component is on screen the phone's back key runs this and does nothing else; the latest one wins. */
+export function useHardWareBackPress(callback: () => void, _label = ''): void {
+  const given = useRef(callback);
+  useEffect(
+    () =>
+      onBackPress(() => {
+        given.current();
+        return true;
+      }),
+    [],
+  );
+}
+
+/** Whether the app is in front; the callback runs when it comes back. */
+export function useAppFront(callback?: () => void): boolean {
+  const [isFront, setFront] = useState(true);
+  const given = useRef(callback);
+  useEffect(() => {
+    const returned = debounce(() => given.current?.(), FRONT_PAUSE_MS);
+    const follow = (front: boolean): void => {
+      setFront(front);
+      if (front) returned();
+    };
+    ke.emitter.on('APP_STATE_FRONT', follow);
+    return () => ke.emitter.off('APP_STATE_FRONT', follow);
+  }, []);
+  return isFront;
+}
+
+function useScreenEvent(event: 'focus' | 'blur', callback: (() => void) | undefined): void {
+  const navigation = useNavigation();
+  const given = useRef(callback);
+  useEffect(() => navigation.addListener(event, () => given.current?.()), [navigation, event]);
+}
+export function usePageFocus(callback: () => void): void {
+  useScreenEvent('focus', callback);
+}
+export function usePageBlur(callback: () => void): void {
+  useScreenEvent('blur', callback);
+}
+
+/** Whether the component's screen is the one in front. */
+export function useNavState(onFocus?: () => void, onBlur?: () => void): boolean {
+  const [isFocused, setFocused] = useState(true);
+  useScreenEvent('focus', () => {
+    setFocused(true);
+    onFocus?.();
+  });
+  useScreenEvent('blur', () => {
+    setFocused(false);
+    onBlur?.();
+  });
+  return isFocused;
+}
