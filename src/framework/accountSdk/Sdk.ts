@@ -1,8 +1,12 @@
-import { AB, Api, type ApiOptions, Class, type Done, host, isError, type Stage } from '../core';
+import { AB, Api, type ApiOptions, CHAIN, Class, type Done, host, isError, type Stage } from '../core';
+import { type AccCtrl, Accounts } from './AccCtrl';
 import { type AnswerDone, BASIC, IDENTITY, MAP, PERMISSION, REPORT } from './abilities';
-import { queryLoginTypes, queryPayTypes } from './accountTypes';
+import { queryLastLogin, queryLoginTypes, queryPayTypes } from './accountTypes';
+import { Login } from './Login';
 import { AccountServer } from './net';
-import { $baseInfo, $clientInfo, $oneClickLoginCfg, $payCfg, $serverCfg, log, session } from './state';
+import { $oneClickLoginCfg, initOneClickConfig, type PageSettings } from './oneClickPage';
+import { Payment } from './Payment';
+import { $baseInfo, $clientInfo, $payCfg, $serverCfg, log, session } from './state';
 import { isAndroid, TOOL } from './tool';
 
 /** The phone's plugin that serves each operation. */
@@ -47,7 +51,7 @@ export interface InitConfig {
   clid: number | string;
   area: number;
   appId: string;
-  oneClickLoginCfg?: Record<string, unknown>;
+  oneClickLoginCfg?: PageSettings;
   payReferer?: string;
 }
 const REQUIRED: readonly (keyof InitConfig)[] = [
@@ -66,14 +70,41 @@ const REQUIRED: readonly (keyof InitConfig)[] = [
 export class Sdk extends Class {
   static override __className = 'ke.AC.Sdk';
   private api!: Api;
-  readonly server!: AccountServer;
+  private server!: AccountServer;
+  private payment!: Payment;
+  private accounts!: Accounts;
+  login!: Login;
 
   override ctor_b(): void {
     super.ctor_b();
-    Object.defineProperty(this, 'server', { value: new AccountServer() });
     this.api = new Api();
+    this.server = new AccountServer();
+    this.payment = new Payment(this.server);
+    this.accounts = new Accounts(this.server.netMgr);
+    this.login = new Login();
     this.api.registerHas('*', (name) => this.isEnabled(name));
-    for (const [name, step] of Object.entries(STEPS)) this.api.register(name, step);
+    for (const [name, step] of Object.entries({ ...STEPS, ...this.accountSteps() })) this.api.register(name, step);
+  }
+
+  private accountSteps(): Readonly<Record<string, Stage>> {
+    return {
+      login: (_name, options, done) =>
+        queryLastLogin(this.server, (type) => {
+          if (type !== undefined) $oneClickLoginCfg.lastLoginType = type;
+          this.login.openOneClickLoginDlg(options, done);
+        }),
+      bindPhone: (_name, options, done) => this.login.bindPhone(options, done),
+      pay: (_name, options, done) => {
+        if (options.curPayType) this.setAdapterName(options.curPayType);
+        this.payment.pay(options, done);
+      },
+      exitApp: (_name, options, done) =>
+        this.payment.destroy((error, result) => (isError(error) ? done(error, result) : BASIC.exitApp(options))),
+    };
+  }
+
+  get accCtrl(): AccCtrl {
+    return this.accounts.own;
   }
 
   has(name: string): boolean {
@@ -102,20 +133,30 @@ export class Sdk extends Class {
     });
     const { appId = '', clid = '', area = 0, pkVersion = '' } = config;
     Object.assign($baseInfo, { appId, clid, area, pkVersion });
-    Object.assign($oneClickLoginCfg, config.oneClickLoginCfg);
+    if (config.oneClickLoginCfg) initOneClickConfig(config.oneClickLoginCfg);
+    this.login.reset();
     TOOL.getClientIP();
     const { appInfo } = AB.mgr;
     if (!isAndroid() && !appInfo.deviceId && config.deviceId) appInfo.deviceId = config.deviceId;
 
-    queryLoginTypes(this.server, (loginTypes) => {
-      $oneClickLoginCfg.loginTypes = loginTypes;
-      queryPayTypes(this.server, (payTypes) => {
-        $payCfg.dfAdapterList = payTypes;
+    CHAIN.begin()
+      .parallel([
+        (next) =>
+          queryLoginTypes(this.server, (types) => {
+            if (types.length) $oneClickLoginCfg.loginTypes = types;
+            next();
+          }),
+        (next) =>
+          queryPayTypes(this.server, (types) => {
+            $payCfg.dfAdapterList = types;
+            next();
+          }),
+      ])
+      .end(() => {
         const missing = REQUIRED.filter((key) => !Object.hasOwn(config, key));
         if (missing.length) log.error('Init需要的配置参数：', missing);
         done(missing.length ? 'Init配置参数缺少' : undefined, {});
       });
-    });
   }
 
   /** Stores who has logged in, before anything that works on their behalf starts. */
@@ -125,6 +166,8 @@ export class Sdk extends Class {
   ): void {
     session.token = token;
     Object.assign($clientInfo, { channelId, gameId });
+    this.login.reset();
+    this.payment.recoverLost();
     done(undefined, {});
   }
 
@@ -193,7 +236,6 @@ const STEPS: Readonly<Record<string, Stage>> = {
   jumpLocation: basic(),
   vibrate: (name, { ms = 1000, mode = 0, shockproofness = 0 }, done) =>
     BASIC.run(name, isAndroid() ? { ms } : { ms, mode, shockproofness }, done as AnswerDone),
-  exitApp: (_name, options) => BASIC.exitApp(options),
   location: onMap('keacLocationError'),
   stopLocation: onMap('keacStopLocationError'),
   search: onMap('keacStopLocationError', { page: 1, offset: 10 }),

@@ -92,6 +92,11 @@ export const PERMISSION = {
       else done(undefined, { status: 1 });
     });
   },
+  shouldShowRequestRationale(permission: string, done: AnswerDone): void {
+    runPermission('shouldShowRequestRationale', { permission }, (error, { data } = {}) =>
+      done(!isError(error) && data === true ? undefined : { msg: 'call fail' }, {}),
+    );
+  },
   checkPermis: (ability: string, done: AnswerDone): void => PERMISSION.check(permissionsOf(ability)[0] ?? '', done),
   pullPermis: (ability: string, done: AnswerDone): void => PERMISSION.request(permissionsOf(ability), done),
 };

@@ -1,7 +1,11 @@
-import { AB, type Done } from '../core';
+import { AB } from '../core';
 import type { AccountServer } from './net';
-import { $baseInfo, type LoginType } from './state';
+import type { LoginType } from './oneClickPage';
+import { $baseInfo } from './state';
+import { FILE } from './storageAbility';
+import { TOOL } from './tool';
 
+/** Ways to log in by the account server's number. */
 const LOGIN_TYPES: Readonly<Record<number, string>> = {
   1: 'fb',
   2: 'google',
@@ -18,52 +22,68 @@ const LOGIN_TYPES: Readonly<Record<number, string>> = {
   13: 'oneClick',
   99: 'account',
 };
+/** The same as the record of a device's last login names them. */
+const LOGIN_NAMES: Readonly<Record<string, string>> = {
+  Facebook: 'fb',
+  Google: 'google',
+  Apple: 'apple',
+  Twitter: 'twitter',
+  WeChat: 'wx',
+  VK: 'vk',
+  ...Object.fromEntries(
+    ['line', 'email', 'phone', 'huawei', 'amazon', 'qq', 'oneClick', 'account'].map((type) => [type, type]),
+  ),
+};
 const ONE_CLICK = 13;
 /** In which order the ways in are offered; every other one comes last. */
 const RANKS: Readonly<Record<string, number>> = { account: 1, wx: 2, qq: 3, phone: 4, oneClick: 5 };
 const LAST_RANK = 99;
 const PAY_TYPES: Readonly<Record<number, string>> = { 1: 'wxmweb', 2: 'alipaywap', 11: 'wx', 12: 'zhifubao' };
 
-function packageQuery(): object {
-  const { packageName, deviceId, platform } = AB.mgr.appInfo;
-  const { pkVersion, area, clid, appId } = $baseInfo;
-  return { packageName, deviceId, platform, version: pkVersion, area, clid, appId };
-}
+const packageName = () => AB.mgr.appInfo.packageName || 'null';
 
-/** The ways to log in that the account server offers for this package, best first. */
+/** The ways to log in that the account server offers for this package, best first; icons arrive later. */
 export function queryLoginTypes(server: AccountServer, done: (types: LoginType[]) => void): void {
-  server.request('user/config/query/package/json', packageQuery(), ({ status, data }) => {
+  const { clid, pkVersion: version, area } = $baseInfo;
+  const about = { packageName: packageName(), platform: AB.mgr.appInfo.platform || 'unknown', clid, version, area };
+  server.request('user/config/query/package/json', about, ({ status, data }) => {
     const { supportLoginTypes = [] } = (data ?? {}) as { supportLoginTypes?: { type: number; icon?: string }[] };
-    const offered = status === 0 ? supportLoginTypes : [];
-    $baseInfo.openOneClick = offered.some(({ type }) => type === ONE_CLICK);
+    const offered = Number(status) === 0 ? supportLoginTypes : [];
+    $baseInfo.openOneClick = offered.some(({ type }) => Number(type) === ONE_CLICK);
     const types = offered
-      .filter(({ type }) => type !== ONE_CLICK)
-      .map(({ type, icon }) => ({ type: LOGIN_TYPES[type] ?? '', icon }));
-    const withIcons: LoginType[] = [];
-    let open = types.length;
-    if (!open) return done([]);
-    for (const { type, icon } of types) {
-      const add = (path?: string) => {
-        withIcons.push({ type, path, which: RANKS[type] ?? LAST_RANK });
-        if (--open === 0) done(withIcons.sort((a, b) => a.which - b.which));
-      };
-      if (icon) downloadIcon(icon, add);
-      else add();
-    }
+      .filter(({ type }) => Number(type) !== ONE_CLICK)
+      .map(({ type: number, icon }) => {
+        const type = LOGIN_TYPES[number] ?? '';
+        const entry: LoginType = { type, which: RANKS[type] ?? LAST_RANK };
+        if (icon) downloadIcon(icon, entry);
+        return entry;
+      });
+    done(types.sort((a, b) => a.which - b.which));
   });
 }
 
-function downloadIcon(url: string, done: (path?: string) => void): void {
-  AB.mgr
-    .getPlugin('file')
-    .run('default', 'download', { url, checkExists: true }, ((_error, result) =>
-      done((result as { realPath?: string } | undefined)?.realPath)) as Done);
+function downloadIcon(url: string, entry: LoginType): void {
+  FILE.download({ url, checkExists: true }, (_error, { realPath } = {}) => {
+    entry.path = realPath as string | undefined;
+  });
 }
 
 export function queryPayTypes(server: AccountServer, done: (types: string[]) => void): void {
-  server.request('/user/config/query/ext/configType', packageQuery(), (reply) => {
+  const { area, clid, pkVersion: version, appId } = $baseInfo;
+  const about = { area, clid, version, platform: TOOL.getPlatform(), appId };
+  const query = Object.entries(about).map(([key, value]) => `${key}=${encodeURIComponent(value)}`);
+  server.request(`/user/config/query/ext/configType?${query.join('&')}`, about, (reply) => {
     const { payTypes } = (reply.data ?? {}) as { payTypes?: number[] };
     const numbers = payTypes ?? (Array.isArray(reply) ? (reply as number[]) : []);
     done(numbers.map((type) => PAY_TYPES[type]).filter((type) => type !== undefined));
+  });
+}
+
+/** How somebody logged in on this device last. */
+export function queryLastLogin(server: AccountServer, done: (type: string | undefined) => void): void {
+  const about = { deviceId: AB.mgr.appInfo.deviceId, packageName: packageName() };
+  server.request('user/device/login/record/get', about, ({ status, data }) => {
+    const [last] = Number(status) === 0 && Array.isArray(data) ? (data as { loginType?: string }[]) : [];
+    done(last && (LOGIN_NAMES[last.loginType ?? ''] ?? ''));
   });
 }

@@ -30,12 +30,6 @@ export const ERR_CODE = {
 
 export const RET_CODE = { SUCCESS: 1, FAIL: 0, CANCEL: -1, WAIT: 2 } as const;
 
-export interface LoginType {
-  type: string;
-  path?: string;
-  which: number;
-}
-
 /** What the steps of this layer read and the two configuration calls write; one copy for the whole run. */
 export const $baseInfo = {
   pkVersion: '',
@@ -48,9 +42,6 @@ export const $baseInfo = {
 export const $clientInfo = { gameId: '', channelId: '', clientIp: '', env: '' };
 export const $serverCfg = { sdkApiHost: '' };
 export const $payCfg = { adapterName: '', dfAdapterList: [] as string[], payReferer: '' };
-export const $oneClickLoginCfg: Record<string, unknown> & { loginTypes: LoginType[]; lastLoginType?: string } = {
-  loginTypes: [],
-};
 
 /** The login token of the signed-in account, sent with every request to the account server. */
 export const session = { token: '' };

@@ -1,4 +1,4 @@
-import { AB, type Answer, isError, NET, type NetError, NO_ANSWER, SYS, UT } from '../core';
+import { AB, type Answer, isError, masked, NET, type NetError, NO_ANSWER, SYS, UT } from '../core';
 import { $clientInfo, $serverCfg, ERR_CODE, log } from './state';
 
 export type Reply = Record<string, unknown> & { status?: number | string; data?: unknown; msg?: string };
@@ -70,11 +70,11 @@ export const TOOL = {
     });
   },
 
-  /** Tells the publishing server of a failure; callers leave credentials out of the data. */
+  /** Tells the publishing server of a failure, without what proves an identity or a purchase. */
   clientLogReport(tip: string, data: unknown): void {
     const { channelId, gameId } = $clientInfo;
     const url = `${$serverCfg.sdkApiHost}/game/clientLogReport/kscl/${channelId || DEFAULT_CHANNEL}/ksgid/${gameId || DEFAULT_GAME}`;
-    TOOL.newSend(url, { tip, data: JSON.stringify(data) ?? null }, () => {});
+    TOOL.newSend(url, { tip, data: JSON.stringify(masked(data)) ?? null }, () => {});
   },
 
   nativeRequest(name: string, data: unknown, done: Answer): void {

@@ -1,0 +1,36 @@
+import { Emitter, type NetMgr } from '../core';
+
+interface AccountRecord {
+  id?: number | string;
+  nick?: string;
+  createTime?: unknown;
+}
+export interface SyncData {
+  acc?: AccountRecord;
+  testList?: AccountRecord[];
+}
+
+/** An account as the account server knows it. */
+export class AccCtrl extends Emitter<AccountRecord> {
+  static override __className = 'ke.AC.AccCtrl';
+}
+
+/** The accounts that replies of the account server carry, kept in live records. */
+export class Accounts {
+  readonly own = new AccCtrl();
+  private readonly others = new Map<number | string, AccCtrl>();
+
+  constructor(netMgr: NetMgr) {
+    netMgr.on('ke.ACC.ISyncData', (_iface, _args, data?: SyncData) => data && this.take(data));
+  }
+
+  private take({ acc, testList = [] }: SyncData): void {
+    this.own.setData(acc);
+    for (const record of testList) {
+      if (!record.id) continue;
+      const account = this.others.get(record.id) ?? new AccCtrl();
+      this.others.set(record.id, account);
+      account.setData(record);
+    }
+  }
+}

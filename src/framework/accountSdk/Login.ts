@@ -1,0 +1,173 @@
+import { AB, type Done, isError, clearTimeout as stop, type Timer, setTimeout as wait } from '../core';
+import { $oneClickLoginCfg, bindingPage, type OneClickPage, pageRequest } from './oneClickPage';
+import { type Credentials, credentialsOf, isProvider, ONE_CLICK } from './providers';
+import { $baseInfo, ERR_CODE } from './state';
+import { TOOL } from './tool';
+
+const { LOGIN } = ERR_CODE;
+
+/** The ways in that a caller may ask for, and the provider behind each. */
+const PROVIDER_OF: Readonly<Record<string, string>> = {
+  requestFbData: 'fb',
+  requestGoogleData: 'google',
+  requestLineData: 'line',
+  requestTwitterData: 'twitter',
+  requestAppleData: 'apple',
+  requestWechatData: 'wechat',
+  requestVKData: 'vk',
+  requestOppoData: 'oppo',
+  requestVivoData: 'vivo',
+  requestYybData: 'yyb',
+  requestXiaomiData: 'xiaomi',
+  requestMeizuData: 'meizu',
+  requestWxData: 'wx',
+  requestQqData: 'qq',
+  requestOneClickData: ONE_CLICK,
+};
+/** Names of results that are not simply the provider's with "Login" behind it. */
+const EVENTS: Readonly<Record<string, string>> = { google: 'deviceLogin', vk: 'VKLogin' };
+const CARRIER_EVENT = 'login.oneClickLoginEvent';
+/** Providers whose own terms come before the login. */
+const ASKS_CONSENT = ['xiaomi', 'qq'];
+/** A second tap within this time is the same tap. */
+const DOUBLE_TAP_MS = 350;
+
+const FAILURES: readonly [text: string, code: number, msg: string][] = [
+  ['not_install', LOGIN.no_install, '未安装软件'],
+  ['cancel', LOGIN.cancel, '取消授权'],
+  ['denied', LOGIN.denied, '拒绝授权'],
+];
+
+interface Options {
+  loginType?: string;
+  /** 1 shows the carrier's page as a sheet. */
+  oneClick?: number;
+  oneClickLoginCfg?: { privacyState?: boolean };
+  oneClickCfg?: Partial<OneClickPage>;
+}
+
+/** What a provider or the carrier's page says. */
+interface Told {
+  data?: Credentials;
+  mode?: string;
+  ext?: { privacyState?: boolean };
+}
+interface CarrierEvent extends Credentials {
+  type?: string;
+  err?: unknown;
+  errCode?: number;
+  privacyState?: boolean;
+}
+
+const refusal = (code: number, msg: string) => ({ code, msg });
+
+/** The provider's own code where it has one, else what its words amount to. */
+function failureOf(error: unknown): { code: unknown; msg: unknown } {
+  const { code, originErrCode, originErrMsg } = (error ?? {}) as Record<string, unknown>;
+  if (originErrCode) return { code: originErrCode, msg: originErrMsg };
+  const found = FAILURES.find(([text]) => String(code).includes(text));
+  if (found) return refusal(found[1], found[2]);
+  if (String(originErrMsg).includes('not_install')) return refusal(LOGIN.no_install, '未安装软件');
+  return refusal(LOGIN.authorization_failure, '第三方登录授权失败');
+}
+
+const nativeLogin = (provider: string, api: string, data: object, done: Done = () => {}): void =>
+  AB.mgr.getPlugin('login').run(provider.toLowerCase(), api, data, done);
+
+/** Gets the word of an outside provider, or of the carrier, for who the user is. */
+export class Login {
+  private running = false;
+  private tap?: Timer;
+  /** The login that waits for the carrier's page; a later one takes its place. */
+  private listening?: Done;
+
+  /** Lets the next login through, whatever became of the last one. */
+  reset(): void {
+    stop(this.tap);
+    this.running = false;
+  }
+
+  openOneClickLoginDlg({ loginType = '', oneClick, oneClickLoginCfg }: Options, done: Done): void {
+    const provider = PROVIDER_OF[loginType];
+    if (provider === ONE_CLICK && !$baseInfo.openOneClick) return noCarrier(done);
+    if (!provider) return done(refusal(LOGIN.not_support, '不支持当前登录方式'), {});
+    const sheet = Number(oneClick) === 1 && { align: 'bottom' as const, titleText: '登录' };
+    const page = { ...$oneClickLoginCfg, ...sheet };
+    this.login(provider, pageRequest(page, oneClickLoginCfg?.privacyState ?? false), done);
+  }
+
+  bindPhone({ oneClickCfg, oneClickLoginCfg }: Options, done: Done): void {
+    if (!$baseInfo.openOneClick) return noCarrier(done);
+    this.login(ONE_CLICK, pageRequest(bindingPage(oneClickCfg), oneClickLoginCfg?.privacyState ?? false), done);
+  }
+
+  private login(provider: string, page: object, done: Done): void {
+    if (this.running) return;
+    this.running = true;
+    this.tap = wait(() => this.reset(), DOUBLE_TAP_MS);
+    const finish: Done = (error, result) => {
+      this.reset();
+      done(error, isError(error) ? {} : result);
+    };
+    if (!ASKS_CONSENT.includes(provider)) return this.authorise(provider, page, finish);
+    nativeLogin(provider, 'userAgreed', {}, (error) => {
+      if (isError(error)) finish(refusal(LOGIN.cancel, '取消授权'));
+      else this.authorise(provider, page, finish);
+    });
+  }
+
+  /** The carrier's page tells the outcome as an event or as the answer; the first of them counts. */
+  private authorise(provider: string, page: object, done: Done): void {
+    const isCarrier = provider === ONE_CLICK;
+    let open = true;
+    const settle = (error?: unknown, told: Told = {}): void => {
+      if (!open) return;
+      open = false;
+      if (this.listening === settle) AB.mgr.offSingle(CARRIER_EVENT);
+      if (isError(error) && !isEmptyRecord(error)) return done(failureOf(error));
+      done(undefined, resultOf(provider, told));
+    };
+    const plugin = AB.mgr.getPlugin('login');
+    if (!isProvider(provider) || !plugin.isAdapterEnabled(provider.toLowerCase(), 'login')) {
+      return done(refusal(LOGIN.no_install, `适配器${provider}不支持Login`));
+    }
+    if (isCarrier) {
+      this.listening = settle as Done;
+      AB.mgr.setNoTimeout('login', 'login', true);
+      AB.mgr.single(CARRIER_EVENT, (event: CarrierEvent) => open && onCarrierEvent(event, settle));
+    }
+    nativeLogin(provider, 'login', isCarrier ? page : provider === 'yyb' ? { type: '' } : {}, (error, told) =>
+      settle(error, told as Told),
+    );
+  }
+}
+
+const isEmptyRecord = (value: unknown): boolean => typeof value === 'object' && !Object.keys(value ?? {}).length;
+
+/** The account server offers no login by carrier: the caller shows its own form. */
+const noCarrier = (done: Done): void => done(undefined, { status: 0, event: 'oneClickLogin', loginType: 'another' });
+
+function resultOf(provider: string, { data, mode = '', ext }: Told): object {
+  const credentials = data && credentialsOf(provider, data);
+  return {
+    status: credentials && Object.keys(credentials).length ? 1 : 0,
+    event: EVENTS[provider] ?? `${provider}Login`,
+    loginType: mode,
+    privacyState: ext?.privacyState ?? false,
+    ...(credentials && { data: credentials }),
+  };
+}
+
+function onCarrierEvent(event: CarrierEvent, settle: (error: unknown, told?: Told) => void): void {
+  const { type, err, errCode, privacyState = false, data: _secret, ...result } = event;
+  const report = { result: { ...result, type, err, errCode, privacyState }, msg: '监听授权获取result' };
+  TOOL.clientLogReport('Login_Auth_Listen_Res', { ...report, deviceId: AB.mgr.appInfo.deviceId });
+  const ext = { privacyState };
+  if (!err && !errCode && type) {
+    const leaves = /another|account/.test(type);
+    return settle(undefined, { mode: type, ext, ...(!leaves && { data: event }) });
+  }
+  const refused = ['cancel', 'denied'].find((word) => typeof err === 'string' && err.includes(word));
+  if (!refused) nativeLogin(ONE_CLICK, 'logout', {});
+  settle(refused ? { code: refused } : { originErrCode: errCode, originErrMsg: err });
+}

@@ -1,0 +1,199 @@
+import { AB, CHAIN, type Done, isError, type Next, setTimeout } from '../core';
+import type { AccountServer } from './net';
+import { channelNamed, type Order, type PayChannel } from './payChannels';
+import { $baseInfo, $clientInfo, $payCfg, ERR_CODE, log } from './state';
+import { isAndroid, type Reply, TOOL } from './tool';
+
+const { PAY } = ERR_CODE;
+const DELIVERY_TIMED_OUT = 8008;
+/** A payment waits no longer for a store whose account has to log in first. */
+const RECOVERY_WAIT_MS = 3000;
+
+const NO_CHANNEL = { code: PAY.not_client_adapter, msg: '客户端的支付适配不存在' };
+const NOTHING_TO_CONSUME = { msg: '无consume能力' };
+/** What the store's error codes mean, by a word in them. */
+const STORE_FAILURES: readonly [word: string, code: number, msg: string][] = [
+  ['cancel', PAY.cancel, '取消支付'],
+  ['failure', PAY.failure, '支付失败'],
+  ['item_unavailable', PAY.pay_item_unavailable, '充值项不可用'],
+];
+
+const isDone = ({ status }: Reply): boolean => status !== null && status !== '' && Number(status) === 0;
+const isEmpty = (value: object): boolean => !Object.keys(value).length;
+
+/** The chosen way to pay, else the first that the server offers. */
+const currentChannel = (): PayChannel | undefined =>
+  channelNamed($payCfg.adapterName) ?? channelNamed($payCfg.dfAdapterList[0]);
+
+const plugin = () => AB.mgr.getPlugin('pay');
+
+/**
+ * Pays an order and brings its goods: every purchase that a store has taken money for is shown to the account server
+ * until the server has accepted it, also after a restart.
+ */
+export class Payment {
+  constructor(private readonly server: AccountServer) {}
+
+  /** One channel carries the whole run, whatever is chosen meanwhile. */
+  pay(order: Order, done: Done): void {
+    const channel = currentChannel();
+    if (!channel) return done(NO_CHANNEL, {});
+    CHAIN.begin()
+      .then((_, next) => this.recover(channel, next))
+      .then((_, next) => this.createOrder(order, next))
+      .then((created: Order, next) => this.charge(channel, created, next))
+      .then((paid: Order, next) => this.deliver(channel, paid, next))
+      .then((delivered: Order, next) => this.consume(channel, delivered, next))
+      .end((error, result) => done(error, isError(error) ? {} : result));
+  }
+
+  /** Looks for purchases that were paid but never delivered. */
+  recoverLost(done: Done = () => {}): void {
+    const channel = currentChannel();
+    if (channel) this.recover(channel, done);
+    else done(NO_CHANNEL, {});
+  }
+
+  /** Lets the store finish before the app exits. */
+  destroy(done: Done): void {
+    const channel = currentChannel();
+    if (!channel) return done(NO_CHANNEL, {});
+    if (!plugin().isAdapterEnabled(channel.name, 'destroy')) return done('不支持destroy', {});
+    plugin().run(channel.name, 'destroy', {}, (error) => done(isError(error) ? '取消退出' : undefined, {}));
+  }
+
+  private createOrder(order: Order, next: Next): void {
+    const { systemVersion, deviceName, packageVersion } = AB.mgr.appInfo;
+    const request: Order = {
+      cpOrderId: order.cp_order_id,
+      openId: order.openid,
+      appId: order.appid,
+      orderAmount: order.order_amount,
+      notifyUrl: order.notify_url,
+      timestamp: order.timestamp,
+      signature: order.signature,
+      orderName: order.order_name,
+      productId: order.product_id,
+      clid: $baseInfo.clid || 1,
+      area: $baseInfo.area || 1,
+      pkVersion: $baseInfo.pkVersion || 'null',
+      osVersion: systemVersion || 'null',
+      deviceType: deviceName || 'null',
+      platform: TOOL.getPlatform(),
+      packageVersion: packageVersion || 'null',
+      orderId: order.product_id ?? '',
+      currency: order.currency ?? 'CNY',
+      ip: $clientInfo.clientIp,
+      curPayType: order.curPayType ?? '',
+    };
+    this.server.request(isAndroid() ? '/pay/order/init' : '/pay/ios/pay/init', request, (reply) => {
+      if (!isDone(reply)) {
+        TOOL.clientLogReport('MServCreate_order_err', { orderData: request, originalData: reply });
+        return next({ code: PAY.create_order_failure, msg: '手游服务端创建订单失败' });
+      }
+      const data = (reply.data ?? {}) as Order;
+      const { orderNo, payUrl = '', ntOrderInfo } = data;
+      next(undefined, {
+        ...request,
+        ...(orderNo ? { mOrderNo: orderNo, payUrl } : { mOrderNo: reply.data }),
+        ...(ntOrderInfo !== undefined && { ntOrderInfo }),
+      });
+    });
+  }
+
+  private charge(channel: PayChannel, order: Order, next: Next): void {
+    if (channel.onPage) return openPayPage(order, next);
+    const request = channel.payRequest(order);
+    if (isEmpty(request)) return next({ code: PAY.payReq_params_err, msg: '支付页面参数错误' });
+    if (!plugin().isAdapterEnabled(channel.name, 'pay')) return next({ code: PAY.not_support_pay, msg: '无支付能力' });
+    plugin().run(channel.name, 'pay', request, (reported, result) => {
+      const answer = (result ?? {}) as Order;
+      const error = channel.failure ? channel.failure(reported, answer) : reported;
+      if (isError(error)) {
+        TOOL.clientLogReport('CShowPayPageErr', { err: error, req: request, originalData: order, res: answer });
+        const code = String((error as { code?: unknown }).code ?? '');
+        const [, known, msg] = STORE_FAILURES.find(([word]) => code.includes(word)) ?? ['', PAY.pay_err, '支付错误'];
+        return next({ code: known, msg });
+      }
+      const paid = channel.paid(answer, order);
+      if (!isEmpty(paid)) return next(undefined, paid);
+      TOOL.clientLogReport('payRet_params_err', { opt: paid, originalData: answer });
+      next({ code: PAY.payRet_params_err, msg: '支付回调参数错误' });
+    });
+  }
+
+  private deliver(channel: PayChannel, order: Order, next: Next): void {
+    if (!channel.delivery) return next(undefined, order);
+    const proof = channel.delivery(order);
+    this.server.request(isAndroid() ? '/pay/order/success/google' : '/pay/ios/send/goods', proof, (reply) => {
+      if (isDone(reply)) return next(undefined, order);
+      TOOL.clientLogReport('MServ_send_err', { req: proof, originalData: order });
+      const timedOut = Number(reply.status) === DELIVERY_TIMED_OUT;
+      next(
+        timedOut
+          ? { code: PAY.timeout, msg: '手游服务端发货超时' }
+          : { code: PAY.MServ_send_err, msg: '手游服务端发货失败' },
+      );
+    });
+  }
+
+  private consume(channel: PayChannel, order: Order, next: Next): void {
+    if (!channel.consumeRequest) return next(undefined, NOTHING_TO_CONSUME);
+    if (!plugin().isAdapterEnabled(channel.name, 'consume')) {
+      return next({ code: PAY.consume_not_support, msg: '不支持确认消费' });
+    }
+    const request = channel.consumeRequest(order);
+    if (Object.values(request).some((value) => value === undefined || value === null || value === '')) {
+      return next({ code: PAY.consume_params_empty, msg: '确认消费订单参数为空' });
+    }
+    plugin().run(channel.name, 'consume', request, (error) => {
+      if (isError(error)) next({ code: PAY.consume_err, msg: '消费失败' });
+      else next(undefined, {});
+    });
+  }
+
+  /** Always ends well: what can't be delivered now is tried again at the next payment or login. */
+  private recover(channel: PayChannel, done: Next): void {
+    let open = true;
+    const finish = (): void => {
+      if (open) done(undefined, {});
+      open = false;
+    };
+    if (channel.onPage) return finish();
+    const query = (account: Order): void => {
+      if (!plugin().isAdapterEnabled(channel.name, 'queryPurchases')) return finish();
+      plugin().run(channel.name, 'queryPurchases', account, (_error, result) => {
+        const { data } = (result ?? {}) as { data?: unknown };
+        const purchases = Array.isArray(data) ? (data as (Order | null)[]) : [];
+        const lost = purchases.filter((purchase) => purchase && !isEmpty(purchase)) as Order[];
+        CHAIN.begin(lost.reverse(), (purchase, next) => this.bring(channel, purchase, next)).end(finish);
+      });
+    };
+    const { accountField } = channel;
+    if (!accountField) return query({});
+    setTimeout(finish, RECOVERY_WAIT_MS);
+    const login = AB.mgr.getPlugin('login');
+    if (!login.isAdapterEnabled(channel.name, 'login')) return query({});
+    login.run(channel.name, 'login', {}, (_error, result) => {
+      const { data = {} } = (result ?? {}) as { data?: Order };
+      query({ [accountField]: data[accountField] ?? '' });
+    });
+  }
+
+  private bring(channel: PayChannel, purchase: Order, next: Next): void {
+    this.deliver(channel, purchase, (error) => {
+      if (isError(error)) return next();
+      this.consume(channel, { ...purchase, isReOrder: true }, (failure) => {
+        if (isError(failure)) log.warn('A delivered purchase was not consumed', failure);
+        next();
+      });
+    });
+  }
+}
+
+function openPayPage({ payUrl }: Order, next: Next): void {
+  if (!payUrl) return next({ code: PAY.payReq_params_err, msg: 'h5支付url为空' });
+  const headers = { Referer: $payCfg.payReferer };
+  TOOL.nativeRequest('openWebview', { url: payUrl, headers, isBrowserMode: false }, () => {});
+  next();
+}

@@ -1,0 +1,222 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import type { Host, LaunchProperties } from '../../host/contract';
+import { setHost } from '../core';
+import { Sdk } from './Sdk';
+
+type Data = Record<string, unknown>;
+type Reply = unknown | ((data: Data) => unknown);
+
+/** What the phone's plugins ("plugin.adapter.api") and the servers (by the end of their path) answer. */
+let plugins: Record<string, Reply>;
+let server: Record<string, Reply>;
+let asked: [name: string, data: Data][];
+let sdk: Sdk;
+
+const answer = async (table: Record<string, Reply>, name: string, data: Data) => {
+  asked.push([name, data]);
+  const reply = table[name];
+  const given = typeof reply === 'function' ? reply(data) : reply;
+  if (given instanceof Error) throw given.cause;
+  return given;
+};
+const fails = (cause: unknown) => new Error('refused', { cause });
+const times = (name: string) => asked.filter(([asked]) => asked === name).length;
+const run = (name: string, options: Data) =>
+  new Promise<{ error: unknown; result: unknown }>((done) =>
+    sdk.run(name, options, (error, result) => done({ error, result })),
+  );
+
+/** Abilities listen once in a run, so the phone's events outlive a test. */
+const listeners = new Map<string, (payload: unknown) => void>();
+const raise = (event: string, payload: Data) => listeners.get(event)?.(payload);
+
+function phone(platform: LaunchProperties['platform']): void {
+  setHost({
+    launch: { platform, deviceId: 'd1', packVersion: 'v1.2.8' },
+    deployment: { keys: {} },
+    on: (event: string, listener: (payload: unknown) => void) => void listeners.set(event, listener),
+    request: (name: string, data: Data) => answer({ openWebview: {} }, name, data),
+    plugin: (plugin: string) => ({
+      adapters: { default: { versionNum: 1_002_000 } },
+      has: (adapter: string | null, api: string) => `${plugin}.${adapter}.${api}` in plugins,
+      run: (adapter: string | null, api: string, data: Data) => answer(plugins, `${plugin}.${adapter}.${api}`, data),
+    }),
+  } as unknown as Host);
+}
+
+async function start(adapterName: string): Promise<unknown> {
+  sdk = new Sdk();
+  const hosts = { sdkApiHost: 'sdk', sdkIsHttps: 0, servHost: 'account', servIsHttps: 1, servIsHttp: 1 };
+  const about = { pkVersion: 'v1.2.8', clid: 1, area: 1, appId: 'app', payReferer: 'https://maker.example' };
+  return new Promise((done) => sdk.setInitConfig({ ...hosts, ...about, adapterName }, done));
+}
+
+beforeEach(() => {
+  asked = [];
+  plugins = {};
+  server = {
+    json: { status: 0, data: { supportLoginTypes: [{ type: 1 }, { type: 13 }, { type: 6 }] } },
+    configType: { data: { payTypes: [2, 11, 7] } },
+    get: { status: 0, data: [{ loginType: 'WeChat' }] },
+    init: { status: 0, data: { orderNo: 'n1', payUrl: 'https://pay.example' } },
+    google: { status: 0 },
+  };
+  vi.stubGlobal('fetch', async (url: string, { body }: { body: string }) => {
+    const name = /clientLogReport/.test(url) ? 'log' : (/(\w+)(?:\?.*)?$/.exec(url)?.[1] ?? url);
+    const reply = await answer(server, name, JSON.parse(body));
+    return { ok: true, text: async () => JSON.stringify(reply ?? {}) };
+  });
+  phone('android');
+});
+
+it('starts without its servers', async () => {
+  vi.stubGlobal('fetch', () => Promise.reject(new TypeError('no network')));
+  expect(await start('google')).toBeUndefined();
+  expect(sdk.getPayInfo()).toEqual({ curPayType: 'google', payTypes: [] });
+});
+
+const ORDER = { cp_order_id: 'c1', product_id: 'p1', order_amount: 6, currency: 'CNY' };
+const PURCHASE = { signature: 'proof-1', originalJson: '{"purchaseToken":"proof-2"}', purchaseToken: 'proof-2' };
+
+it('charges once, delivers once and closes the purchase', async () => {
+  await start('google');
+  plugins = {
+    'pay.google.pay': { data: PURCHASE },
+    'pay.google.consume': {},
+    'pay.google.queryPurchases': { data: [] },
+  };
+  expect(await run('pay', ORDER)).toEqual({ error: undefined, result: {} });
+  const steps = ['pay.google.queryPurchases', 'init', 'pay.google.pay', 'google', 'pay.google.consume'];
+  expect(asked.map(([name]) => name).slice(-steps.length)).toEqual(steps);
+  expect(asked.at(-2)?.[1]).toMatchObject({ orderInfo: PURCHASE.originalJson, orderUuid: 'n1' });
+});
+
+it.each([
+  ['the order', { init: { status: 5 } }, {}, 2102],
+  ['the user', {}, { 'pay.google.pay': fails({ code: 'user_cancelled' }) }, 2112],
+  ['the store', {}, { 'pay.google.pay': fails({ code: 'item_unavailable' }) }, 2114],
+  ['a store that says nothing useful', {}, { 'pay.google.pay': { data: { ...PURCHASE, purchaseToken: '' } } }, 2106],
+  ['a slow delivery', { google: { status: 8008 } }, {}, 2115],
+  ['a store without its last step', {}, { 'pay.google.consume': fails({ code: 'x' }) }, 2109],
+])('says what failed, and tells nobody the proofs: %s', async (_name, replies, answers, code) => {
+  await start('google');
+  Object.assign(server, replies);
+  plugins = { 'pay.google.pay': { data: PURCHASE }, 'pay.google.consume': {}, ...answers };
+  expect(await run('pay', ORDER)).toMatchObject({ error: { code }, result: {} });
+  await vi.waitFor(() => expect(times('log')).toBe(code === 2109 ? 0 : 1));
+  const logged = asked.filter(([name]) => name === 'log');
+  expect(JSON.stringify(logged)).not.toMatch(/proof-/);
+});
+
+it('brings the goods of lost purchases after a login, whatever stands between them', async () => {
+  await start('google');
+  const lost = ['a', 'b', 'c'].map((id) => ({ ...PURCHASE, purchaseToken: id, accountIdentifiers: { zza: id } }));
+  server.google = ({ orderUuid }: Data) => ({ status: orderUuid === 'c' ? 1 : 0 });
+  plugins = {
+    'pay.google.queryPurchases': { data: [lost[0], {}, lost[1], null, lost[2]] },
+    'pay.google.consume': {},
+  };
+  const tokens: unknown[] = [];
+  const { fetch } = globalThis;
+  vi.stubGlobal('fetch', (url: string, options: { body: string; headers: Data }) => {
+    tokens.push(options.headers.token);
+    return fetch(url, options as RequestInit);
+  });
+  sdk.setBaseConfig({ token: 'new' });
+  await vi.waitFor(() => expect(times('pay.google.consume')).toBe(2));
+  expect(asked.filter(([name]) => name === 'google').map(([, { orderUuid }]) => orderUuid)).toEqual(['c', 'b', 'a']);
+  expect(tokens).toContain('new');
+  expect(tokens).not.toContain('');
+});
+
+it('keeps the way to pay of a run that has begun', async () => {
+  await start('google');
+  server.init = () => {
+    sdk.setAdapterName('wxmweb');
+    return { status: 0, data: { orderNo: 'n1' } };
+  };
+  plugins = { 'pay.google.pay': { data: PURCHASE }, 'pay.google.consume': {} };
+  expect(await run('pay', ORDER)).toEqual({ error: undefined, result: {} });
+});
+
+it('opens the page of a payment on the web and leaves the outcome to the server', async () => {
+  await start('google');
+  expect(sdk.getPayInfo().payTypes).toEqual(['alipaywap', 'wx']);
+  expect(await run('pay', { ...ORDER, curPayType: 'alipaywap' })).toEqual({
+    error: undefined,
+    result: { msg: '无consume能力' },
+  });
+  expect(asked.at(-1)).toEqual([
+    'openWebview',
+    { url: 'https://pay.example', headers: { Referer: 'https://maker.example' }, isBrowserMode: false },
+  ]);
+});
+
+const CARRIER = 'login.oneClickLoginEvent';
+it.each([
+  ['oneClick', { type: 'oneClick', data: { token: 't', requestId: 'r' } }, { accessToken: 't', requestId: 'r' }],
+  [
+    'wx',
+    { type: 'wx', data: { nameValuePairs: { accessToken: 't', openid: 'o' } } },
+    { accessToken: 't', weChatOpenId: 'o', version: 'v1.2.8', platform: 'android' },
+  ],
+  ['another', { type: 'another' }, undefined],
+  [1104, { err: 'user cancel' }, undefined],
+  [600011, { err: 'no sim card', errCode: 600011 }, undefined],
+])('takes the word of the carrier page: %s', async (outcome, event, credentials) => {
+  await start('google');
+  plugins = {
+    'login.oneclick.login': () => {
+      raise(CARRIER, event);
+      return { data: { type: 'oneClick', data: { token: 'late' } } };
+    },
+  };
+  const { error, result } = await run('login', { loginType: 'requestOneClickData', oneClick: 1 });
+  expect(asked.find(([name]) => name === 'login.oneclick.login')?.[1]).toMatchObject({
+    align: 'bottom',
+    titleText: '登录',
+    lastLoginType: 'wx',
+    loginTypes: [{ type: 'wx' }, { type: 'fb' }],
+  });
+  if (typeof outcome === 'number') return expect([error, result]).toMatchObject([{ code: outcome }, {}]);
+  expect(result).toMatchObject({
+    status: credentials ? 1 : 0,
+    loginType: outcome,
+    ...(credentials && { data: credentials }),
+  });
+});
+
+it.each([
+  ['requestFbData', { accessToken: 'a', userId: 'u', facebookId: 'f' }, { result: { status: 1, event: 'fbLogin' } }],
+  ['requestFbData', { accessToken: 'a', userId: 'u' }, { result: { status: 0 } }],
+  ['requestGoogleData', {}, { error: { code: 1101 } }],
+  ['requestSmoke', {}, { error: { code: 1103 } }],
+])('asks a provider who somebody is: %s %o', async (loginType, data, outcome) => {
+  await start('google');
+  plugins = { 'login.fb.login': { data } };
+  expect(await run('login', { loginType })).toMatchObject(outcome);
+});
+
+it('tells a permission never asked for from one refused, and a question closed from one answered', async () => {
+  const NEVER = { error: { code: 0 } };
+  plugins = {
+    'permission.default.check': { data: false },
+    'permission.default.request': { data: { grantResults: null } },
+  };
+  await start('google');
+  expect(await run('checkPermission', { name: 'camera' })).toMatchObject(NEVER);
+  expect(await run('requestPermission', { name: 'camera' })).toMatchObject({ result: { status: -1 } });
+  expect(await run('checkPermission', { name: 'camera' })).toMatchObject(NEVER);
+  plugins['permission.default.request'] = { data: { grantResults: [-1] } };
+  expect(await run('requestPermission', { name: 'camera' })).toMatchObject({ error: { msg: 'grant failed' } });
+  const refused = await run('checkPermission', { name: 'camera' });
+  expect(refused.error).toEqual({ msg: '关闭权限' });
+  phone('ios');
+  for (const [data, status] of [
+    [3, 1],
+    [2, 0],
+  ]) {
+    plugins['permission.default.check'] = { data };
+    expect(await run('checkPermission', { name: 'camera' })).toMatchObject({ result: { status } });
+  }
+});

@@ -1,0 +1,96 @@
+/** A way to log in that the account server offers besides the carrier's, with its icon. */
+export interface LoginType {
+  type: string;
+  path?: string;
+  which: number;
+}
+
+/** The carrier's page that knows the phone's own number: its texts and what else it offers. */
+export interface OneClickPage {
+  logBtnText: string;
+  sloganText?: string;
+  privacyOneText: string;
+  privacyOneUrl?: string;
+  privacyTwoText: string;
+  privacyTwoUrl?: string;
+  themeColor: string;
+  /** The whole screen, or a sheet at its foot. */
+  align: 'full' | 'bottom';
+  privacyCheckAlert: string;
+  privacyBefore?: string;
+  /** Whether the agreements are ticked beforehand. */
+  privacyState: boolean;
+  thirdLogin: boolean;
+  loginTypes: LoginType[];
+  /** The way in that was used last on this device. */
+  lastLoginType?: string;
+  lastLoginText: string;
+  switchBtnText: string;
+  skipText?: string;
+  titleText?: string;
+  titlePosition?: string;
+  describeText?: string;
+}
+
+const DEFAULTS = {
+  logBtnText: '本机一键登录',
+  privacyOneText: '《用户协议》',
+  privacyTwoText: '《隐私政策》',
+  themeColor: '#6e83df',
+  privacyCheckAlert: '请先同意服务协议',
+  privacyState: false,
+  lastLoginText: '上次登录',
+  switchBtnText: '其他号码登录',
+};
+
+export const $oneClickLoginCfg: OneClickPage = {
+  ...DEFAULTS,
+  privacyBefore: '我已阅读并同意',
+  align: 'full',
+  thirdLogin: true,
+  loginTypes: [],
+};
+
+/** What the app says of the page when it starts: its texts, and the addresses of both agreements. */
+export type PageSettings = Partial<Omit<OneClickPage, 'privacyOneUrl' | 'privacyTwoUrl'>> & {
+  protocol?: string;
+  privacy?: string;
+};
+
+export function initOneClickConfig(settings: PageSettings): void {
+  const { protocol, privacy, align: _align, thirdLogin: _third, loginTypes: _types, ...texts } = settings;
+  const given = Object.fromEntries(Object.entries(texts).filter(([, text]) => text !== undefined));
+  const { sloganText, privacyBefore } = settings;
+  Object.assign($oneClickLoginCfg, DEFAULTS, { sloganText, privacyBefore }, given, {
+    privacyOneUrl: protocol,
+    privacyTwoUrl: privacy,
+  });
+}
+
+/** The same page for a user who has logged in and shall add a phone number; an empty text counts as none. */
+export function bindingPage(texts: Partial<OneClickPage> = {}): OneClickPage {
+  const page = $oneClickLoginCfg;
+  const text = (name: 'skipText' | 'titleText' | 'describeText' | 'titlePosition', last: string) =>
+    texts[name] || page[name] || last;
+  return {
+    ...page,
+    privacyOneText: '',
+    privacyTwoText: '',
+    privacyBefore: texts.privacyBefore || page.privacyBefore,
+    align: 'bottom',
+    logBtnText: texts.logBtnText || '一键绑定',
+    switchBtnText: texts.switchBtnText || page.switchBtnText || '其他手机号',
+    privacyCheckAlert: texts.privacyCheckAlert || page.privacyCheckAlert,
+    skipText: text('skipText', '跳过'),
+    titleText: text('titleText', '手机号绑定'),
+    describeText: text('describeText', '应相关政策实名要求，同时为保证你的正常使用，请先完成手机号绑定'),
+    titlePosition: text('titlePosition', 'left'),
+  };
+}
+
+/** The request that opens the page. */
+export const pageRequest = (page: OneClickPage, privacyState: boolean): object => ({
+  ...{ sloganText: '', lastLoginType: '', skipText: '', titleText: '', titlePosition: '', describeText: '' },
+  ...page,
+  privacyState,
+});
