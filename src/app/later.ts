@@ -46,21 +46,17 @@ export interface Later {
     /** Reasons that the client itself has told the user, by status. */
     ToastMap: Readonly<Record<number, string>>;
   };
-  APIClient?: {
-    getRechargeAgreement(type: string): Promise<{ data?: { content?: string } }>;
-    forwardPostShareCreate?(post: object): Promise<unknown>;
-    updateImInfoBallShow?(ball: object): Promise<unknown>;
-  };
   CPopup?: { show(props: { title?: string; actions: { title: string; onPress: () => void }[] }): void };
   RnRenderHtml?: { RenderHTML: ComponentType<{ contentWidth: number; source: { html: string } }> };
   sdk?: ke.SDK.Sdk;
   Clipboard?: { setString(text: string): void };
-  biCommunity?: { event(name: string, details?: object): void };
   DeeplinkUtil?: { deeplink(payload: unknown): void };
   CWG_mgr?: { isGame(): boolean };
   loginTypeParam?: Readonly<Record<string, string>>;
   _updateLocalHistoryAccount?(login: object): void;
   moduleMgr: ModuleMgr;
+  modal?: { show(name: string, props?: object): void };
+  CIM_socKetReconncet?(): void;
   CMiniApp_isOnline?: number;
   CMiniApp_Float?: number;
   CMiniApp_JumpRouterName?: string;

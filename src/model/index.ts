@@ -10,6 +10,7 @@ export { AccountInfoCtrl, PersonalInfoCtrl } from './account/AccountInfoCtrl';
 export { GMgr, testSyncData } from './GMgr';
 export { appHeaders, HttpNet, HttpReqHandler } from './gateway';
 export { type AppConfigData, type AppInfo, acInfo, appInfo, emitter, log, type SdkCfg, sdkCfg } from './globals';
+export * from './rest';
 export { LocalStorage, storageHelper } from './storage';
 export { syncCtrlMap } from './syncCtrlMap';
 

@@ -1,15 +1,64 @@
-import { RECORDS, type RecordName, type RecordOf } from '../data/records';
+import { RECORDS, type RecordName, type RecordOf, type SyncData } from '../data/records';
 import { ke } from '../framework';
 
-type Made<Base, Name extends RecordName> = new () => Base & RecordOf<Name>;
+/** A gateway path; `Params` says what a request there carries. */
+export interface Path<Params extends object> {
+  path: string;
+  /** The reply is the whole list: the members that are there go before it is asked for. */
+  isWhole?: boolean;
+  params?: Params;
+}
+type Loose = Record<string, unknown>;
+export const to = <Params extends object = Loose>(path: string): Path<Params> => ({ path });
+export const whole = <Params extends object = Loose>(path: string): Path<Params> => ({ path, isWhole: true });
 
-/** The class of a record's controllers: an accessor for every field of the schema, read and assigned like any field. */
-export function recordCtrl<Name extends RecordName>(name: Name): Made<ke.BaseCtrl<RecordOf<Name>>, Name> {
-  class RecordCtrl extends ke.BaseCtrl<RecordOf<Name>> {
+type Send<Params> = (params?: Params, onOk?: (reply: SyncData) => void, onError?: ke.OnError) => void;
+export type Sends<Paths> = { [Name in keyof Paths]: Paths[Name] extends Path<infer Params> ? Send<Params> : never };
+export type Paths = Readonly<Record<string, Path<object>>>;
+
+/** One method for each path. The reply has reached every controller before `onOk` runs. */
+export function addRequests(Ctrl: { prototype: object }, paths: Paths): void {
+  for (const [name, { path, isWhole }] of Object.entries(paths)) {
+    Object.defineProperty(Ctrl.prototype, name, {
+      value(this: ke.BaseCtrl, params?: object, onOk?: ke.OnOk, onError?: ke.OnError) {
+        if (isWhole && this instanceof ke.BaseMgr) this.rmMbMap();
+        this.request(path, params, onOk, onError);
+      },
+    });
+  }
+}
+
+/**
+ * A controller of one record. What the server leaves to the built-in tables (names, prices, rewards) is added by
+ * `complete`; a record that they don't know is marked, and no list keeps it.
+ */
+class RecordCtrl<Data extends object> extends ke.BaseCtrl<Data> {
+  isUnknown?: boolean;
+  complete?(record: Partial<Data>): Partial<Data> | undefined | null;
+
+  override setData(record?: Partial<Data> | null): boolean {
+    if (!this.complete || !record) return super.setData(record);
+    const added = this.complete(record);
+    this.isUnknown = added === null;
+    return super.setData(added ? { ...record, ...added } : record);
+  }
+}
+type Made<Base, Name extends RecordName, Requests = unknown> = new () => Base & RecordOf<Name> & Sends<Requests>;
+
+/**
+ * The class of a record's controllers: an accessor for every field of the schema, read and assigned like any field, and
+ * a method for every request.
+ */
+export function recordCtrl<Name extends RecordName, Requests extends Paths = Record<never, never>>(
+  name: Name,
+  requests?: Requests,
+): Made<RecordCtrl<RecordOf<Name>>, Name, Requests> {
+  class Ctrl extends RecordCtrl<RecordOf<Name>> {
     static override __className = `G.BaseCtrl_${name}`;
   }
-  RecordCtrl.genGsList(Object.keys(RECORDS[name]));
-  return RecordCtrl as unknown as Made<ke.BaseCtrl<RecordOf<Name>>, Name>;
+  Ctrl.genGsList(Object.keys(RECORDS[name]));
+  if (requests) addRequests(Ctrl, requests);
+  return Ctrl as unknown as Made<RecordCtrl<RecordOf<Name>>, Name, Requests>;
 }
 
 /** The same for records that belong to no root manager and send no requests. */

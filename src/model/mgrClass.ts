@@ -1,0 +1,59 @@
+import type { RecordOf } from '../data/records';
+import { G, ke } from '../framework';
+import { AccountInfoCtrl, type AccountInfoMap } from './account/AccountInfoCtrl';
+import { addRequests, type Paths, type Sends } from './recordClass';
+
+type RecordIn<Member> = Member extends { setData(record?: infer Record_): boolean } ? NonNullable<Record_> : never;
+type Member = ke.BaseCtrl & { isUnknown?: boolean };
+
+/** A set of records, together with the users that they name. */
+export interface TotWithUsers<Record_ extends object> extends ke.Tot<Record_> {
+  accountInfoMap?: Record<string, RecordOf<'IAccountInfo'> | null>;
+}
+
+class RecordMgr<Mb extends Member, Record_ extends object> extends ke.BaseMgr<Mb, Record_> {
+  accountInfoCtrls!: AccountInfoMap;
+
+  override ctor_b(): void {
+    super.ctor_b();
+    this.accountInfoCtrls = {};
+    this.addOperMap(this.accountInfoCtrls);
+  }
+
+  override updateTot(tot?: TotWithUsers<Record_> | null): void {
+    AccountInfoCtrl.gocCtrls(tot?.accountInfoMap, this.accountInfoCtrls, G.accCtrl);
+    super.updateTot(tot);
+  }
+  getAccountInfoCtrl(accountId: number | string | undefined): AccountInfoCtrl | undefined {
+    return accountId === undefined ? undefined : this.accountInfoCtrls[accountId];
+  }
+
+  /** What the built-in tables don't know can't be shown, so it is no member. */
+  override _updateMb(key: string, record: Record_): Mb | undefined {
+    const member = super._updateMb(key, record);
+    if (!member?.isUnknown) return member;
+    this._rmMb(key);
+    return undefined;
+  }
+}
+
+type Events = 'ON_UPDATE_MB_MAP' | 'ON_ADD_OR_DEL_MB' | 'RM_MB' | 'CLEAR_MB_MAP';
+type Made<Mb extends Member, Requests> = Pick<typeof ke.BaseMgr, Events> &
+  (new () => RecordMgr<Mb, RecordIn<Mb>> & Sends<Requests>);
+
+/** The class of a manager whose members are found by one field of their records; a method for every request. */
+export function mgrOf<Mb extends Member, Requests extends Paths = Record<never, never>>(
+  MbClass: new () => Mb,
+  key: string,
+  requests?: Requests,
+): Made<Mb, Requests> {
+  class Mgr extends RecordMgr<Mb, RecordIn<Mb>> {
+    override ctor_b(): void {
+      super.ctor_b();
+      this.mbIdKeys = [key];
+      this.mbClass = MbClass;
+    }
+  }
+  if (requests) addRequests(Mgr, requests);
+  return Mgr as unknown as Made<Mb, Requests>;
+}

@@ -1,0 +1,47 @@
+import { G, ke } from '../../framework';
+import { Api, getApi } from './endpoints';
+import { getFileExtFromUri } from './StringUtil';
+
+/** Older systems can't draw WebP; every such picture has a JPEG twin. */
+const FIRST_IOS_WITH_WEBP = 14;
+
+const onFileHost = (path: string): string => `${ke.PROJ.fileHost}/${path}`;
+
+/** Private pictures come through the community, which checks who asks. */
+function privateAddress(path: string): string {
+  const fileUrl = path.split('/').map(encodeURIComponent).join('/');
+  return path.includes('/chatImage/')
+    ? `${getApi(Api.aliyunDownloadChatFileUrl)}?fileUrl=${fileUrl}&dumpThumbnail=1`
+    : `${getApi(Api.chatVideoFileUrl)}?fileUrl=${fileUrl}&dumpThumbnail=1`;
+}
+
+function drawable(path: string): string {
+  const system = Number.parseInt(G.globalSysVersion, 10);
+  const isOld = ke.SYS.isIOS && !G.appInfo.isCN && system < FIRST_IOS_WITH_WEBP;
+  if (!isOld || getFileExtFromUri(path) !== 'webp') return path;
+  return path.replace('picture_webp', 'picture_src').replace('.webp', '.jpg');
+}
+
+const mediaPath = (path?: string): string | undefined => {
+  if (!path) return undefined;
+  return path.startsWith('http') ? path : onFileHost(path);
+};
+
+/** Turns the paths of stored media into addresses that a view can load. */
+export const ImagePathUtil = {
+  getRealImagePath(path?: string): string | undefined {
+    if (!path) return undefined;
+    // Where pictures lived before they moved to the file host; old records still say so.
+    const former = `${G.CHttp}://${ke.host().deployment.keys.formerFileHost}`;
+    if (path.startsWith(former)) return ke.PROJ.fileHost + path.slice(former.length);
+    if (/^(http|file:\/\/)/.test(path) || path.includes('/headImage/')) return path;
+    if (path.includes('/chatImage/') || path.includes('/chatVideo/')) {
+      return path.includes('dumpThumbnail') ? path : privateAddress(path);
+    }
+    return onFileHost(drawable(path));
+  },
+  getRealVideoPath: mediaPath,
+  getRealMusicPath: mediaPath,
+  /** The full picture instead of its thumbnail. */
+  getRealBigChat: (url: string): string => url.replace('dumpThumbnail=1', 'dumpThumbnail=0'),
+};

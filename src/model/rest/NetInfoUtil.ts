@@ -1,0 +1,53 @@
+import { G, ke } from '../../framework';
+
+interface Reading {
+  type?: string;
+}
+type Connection = 'wifi' | 'cellular' | 'none' | 'unknown';
+interface State {
+  type: Connection;
+  isConnected: boolean;
+}
+
+const { network } = ke.AB.PLUGIN;
+
+function stateOf({ type = 'none' }: Reading): State {
+  if (type === 'none' || type === 'unknown') return { type, isConnected: false };
+  return { type: type === 'wifi' ? 'wifi' : 'cellular', isConnected: true };
+}
+
+/** Follow `AUTO_PLAY_CFG`: 0 always, 1 on Wi-Fi only, 2 never. */
+const ON_WIFI = 1;
+const NEVER = 2;
+
+/** How the device is connected, and whether videos may play by themselves. */
+export const NetInfoUtil = {
+  /** Wi-Fi until the device has said something else. */
+  state: { type: 'wifi', isConnected: true } as State,
+
+  get autoPlay(): boolean {
+    const rule = G.settingInfoCtrl?.data.autoPlayFlag;
+    if (rule === NEVER) return false;
+    return rule !== ON_WIFI || this.state.type === 'wifi';
+  },
+  isConnected(): boolean {
+    return this.state.type !== 'none';
+  },
+
+  getConnectionInfo(): void {
+    ke.AB.mgr.getPlugin(network).run(null, ke.AB.API.network.getInfo, {}, (error, reading) => {
+      this.setNetSate(error || !reading ? { type: 'wifi' } : (reading as Reading));
+    });
+  },
+  setNetSate(reading: Reading): void {
+    this.state = stateOf(reading);
+    ke.emitter.emit('NETWORK_CHANGE', this.state.isConnected);
+  },
+  addListener(): void {
+    ke.AB.mgr.on(`${network}.${ke.AB.EVENT.network.onChanged}`, (reading: Reading) => {
+      this.state = stateOf(reading ?? {});
+      if (this.state.isConnected) G.CIM_socKetReconncet?.();
+      ke.emitter.emit('NETWORK_CHANGE', this.state.isConnected);
+    });
+  },
+};

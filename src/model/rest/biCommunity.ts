@@ -1,0 +1,193 @@
+import type { RecordOf } from '../../data/records';
+import { G, ke } from '../../framework';
+import { post } from './client';
+import { Api } from './endpoints';
+import { onScriptError } from './scriptErrors';
+import { requestSign } from './sign';
+
+/** From the next version on the native side only passes on what ends the app. */
+const LAST_THAT_REPORTS_ALL = 1002007;
+const START_DELAY_MS = 1000;
+/** Game groups whose VIP level every event names. */
+const VIP_GROUPS = { dpn_vip: 12, tqrlb_vip: 16, chgy_vip: 2 };
+/** Copied by whoever comes from a web page that invited them. */
+const INVITATIONS = ['H5OpneAPP', 'H5JoinRoom'];
+
+type Fields = Record<string, unknown>;
+export type ReportedUser = RecordOf<'IAcc'> & Fields;
+
+const seconds = (ms: number): number => Math.ceil(ms / 1000);
+const now = (): number => seconds(Date.now());
+
+/** What every event rests on, and the way out. */
+class BiDataService {
+  private base: Fields = {};
+  init(base: Fields): void {
+    this.base = { ...base };
+  }
+  event(data: Fields): void {
+    G.sdk?.run('sendBI', { ...this.base, ...data }, () => {});
+  }
+}
+export const biDataService = new BiDataService();
+
+/** What users do, told to the analytics service with who they are and what they do it on. Never fails its callers. */
+class BiCommunity {
+  private user: ReportedUser = {};
+  private config: Fields = {};
+  private device?: Fields;
+  private signUp = 0;
+  private day = new Date().getDate();
+  private hearsDays = false;
+  private started = false;
+
+  loginInit(user: ReportedUser, game: Fields, config: Fields): void {
+    this.askDevice();
+    this.reportErrors();
+    this.user = { ...user, _lasttime_login_date: now() };
+    this.config = config;
+    this.signUp = user.registerTime ? seconds(Number(new Date(user.registerTime))) : now();
+    biDataService.init({
+      appId: G.sdkCfg.appId_bi,
+      _sub_channel_id: 'unknown',
+      _game_id: game?.gameId,
+      _account_id: user.accountId,
+      _channel_id: G.sdkCfg.channelId,
+      _ip: user.ip ?? '',
+      _env_id: 0,
+      _user_time: this.signUp,
+    });
+    this.reportLogin();
+    if (this.hearsDays) return;
+    this.hearsDays = true;
+    ke.listener('SEND_BI_LOGIN', () => this.reportNewDay());
+  }
+
+  private reportLogin(): void {
+    const { accountId: accountid, uid, nickname: nick, isFirstLogin } = this.user;
+    const role = { aid: accountid, uid, nick, gsId: 1, gsIdx: 1, gsName: 'zirvol', createTime: this.signUp };
+    if (isFirstLogin === 1) {
+      G.sdk?.run('accountCreate', { accountid, createTime: new Date().toISOString() }, (error) => {
+        if (ke.isError(error)) return;
+        G.sdk?.report_roleCreate(role);
+        this.accountEvent('account_create');
+        this.accountEvent('account_login');
+      });
+      return;
+    }
+    G.sdk?.report_roleLogin(role);
+    G.sdk?.run('accountLogin', { accountid, createTime: now() }, (error) => {
+      if (!ke.isError(error)) this.accountEvent('account_login');
+    });
+  }
+  private accountEvent(name: string): void {
+    this.event(name, { _account_id: G.accCtrl?.data.vostaId });
+  }
+  /** Whoever leaves the app open over midnight logs in anew for the statistics. */
+  private reportNewDay(): void {
+    const today = new Date().getDate();
+    if (today === this.day) return;
+    G.sdk?.run('resetSession1', {}, (error) => {
+      if (ke.isError(error)) return;
+      this.day = today;
+      this.accountEvent('account_login');
+    });
+  }
+
+  event(name: string, extra: Fields = {}): void {
+    this.askDevice();
+    biDataService.event({ ...this.common(name), ...extra });
+  }
+
+  /** Once a run: how the app was opened. */
+  start(): void {
+    if (this.started) return;
+    this.started = true;
+    ke.setTimeout(() => {
+      const clipboard = String(G.bizInfoCtrl?.data.clipboard ?? '');
+      const isInvited = INVITATIONS.some((mark) => clipboard.includes(mark));
+      this.event('app_start', { start_type: isInvited ? 2 : 1 });
+    }, START_DELAY_MS);
+  }
+
+  private askDevice(): void {
+    if (this.device) return;
+    this.device = {};
+    ke.SYS.native.request('getAppInfo', '', (error, info) => {
+      if (ke.isError(error) || !info) return;
+      this.device = typeof info === 'string' ? JSON.parse(info) : (info as Fields);
+    });
+  }
+
+  private common(event: string): Fields {
+    const { user, device = {}, config } = this;
+    const account = G.accCtrl?.data ?? {};
+    const vipOf = (group: number) => account.roleVipList?.find(({ groupId }) => Number(groupId) === group)?.vipLevel;
+    return {
+      event,
+      _event_time: now(),
+      _nickname: user.nickname,
+      _openid: user.sdkOpenId,
+      _device_id: G.appInfo.deviceId,
+      _lasttime_login_date: user._lasttime_login_date,
+      _signup_time: this.signUp,
+      _phone_number: user.phone,
+      _email: user.email,
+      _identity_card_number: user.identity_card_number,
+      _real_name: user.real_name,
+      _birthday: user.birthday ?? '',
+      _gender: user.sex,
+      user_identity: user.user_identity,
+      platform_level: user.vostaLvl ?? 1,
+      _package_version: user.version,
+      _runtime_language: config.rnLang,
+      _equipment_language: config.customerLang,
+      _ram: device.memoryState,
+      _os: device.platform,
+      _screen_height: G.resolutionInfo?.height,
+      _screen_width: G.resolutionInfo?.width,
+      _package_name: device.packageId,
+      _network_type: device.networkType,
+      _os_version: device.phoneSystemVersion,
+      _rn_version: ke.PROJ.rnVersion,
+      _time_zone: Intl.DateTimeFormat().resolvedOptions().timeZone,
+      _user_event_diff_time: now() - this.signUp,
+      _age: ageOf(user.birthday),
+      _equipment_area: device.equipmentArea,
+      _equipment_model: device.equipmentModel,
+      _equipment_brand: device.equipmentBrand,
+      _cpu_type: device.cpuType,
+      wealth_lv: account.wealthLvl ?? 0,
+      vosta_lv: account.vostaLvl ?? 0,
+      ...Object.fromEntries(Object.entries(VIP_GROUPS).map(([name, group]) => [name, vipOf(group) ?? 0])),
+      package_channel_name: ke.SYS.isIOS ? 'ios' : G.appInfo.packChannelName,
+      resource_flow_assort_id: account.resourceAssortId ?? 'official',
+      fission_type_id: account.fissionTypeId ?? '',
+    };
+  }
+
+  private reportErrors(): void {
+    const reportsAll = (G.appInfo.appVersionNum ?? 0) <= LAST_THAT_REPORTS_ALL;
+    onScriptError((error, isFatal) => {
+      if (!isFatal && !reportsAll) return;
+      const errorMsg = `${error.message} : ${error.stack}`;
+      if (ke.PROJ.toAlertJsErr) globalThis.alert?.(`JS报错\n${errorMsg}`);
+      const { memoryState, platform, packageVersion, networkType, deviceName, phoneSystemVersion, phoneSystemLang } =
+        this.device ?? {};
+      const device = { memoryState, platform, packageVersion, networkType, deviceName, phoneSystemVersion };
+      const about = { RnV: ke.PROJ.rnVersion, Id: this.user.accountId, ...(!reportsAll && { errorType: error.name }) };
+      post(Api.errorLog, {
+        ...{ ...device, phoneSystemLang, errorMsg, appId: this.user.appId },
+        sign: requestSign(),
+        otherMsg: JSON.stringify(about),
+      }).catch(() => {});
+    });
+  }
+}
+
+function ageOf(birthday: string | undefined): number {
+  const year = Number(birthday?.split('-')[0]);
+  return year ? new Date().getFullYear() - year : 0;
+}
+
+export const biCommunity = new BiCommunity();

@@ -1,0 +1,180 @@
+import { LANG } from '../../data';
+import { G, ke } from '../../framework';
+import { LocalStorage } from '../storage';
+import { getApiBase } from './endpoints';
+import { NetInfoUtil } from './NetInfoUtil';
+
+const GET_TIMEOUT_MS = 10_000;
+/** Posts may carry a picture over a slow line. */
+const POST_TIMEOUT_MS = 300_000;
+const EXPIRY_QUIET_MS = 3000;
+
+const LOGIN_EXPIRED = 10;
+const TOKEN_REFUSED = 15;
+const OUTDATED = 20;
+const COMMENTS_CLOSED = 4200;
+const OFFLINE = 90008;
+const TIMED_OUT = 90005;
+/** Screens tell these in their own words. */
+const UNTOLD: readonly unknown[] = [601, 702];
+const TOAST = 1;
+
+/** The texts of a family of codes, by code. */
+const textsOf = (stem: string): Readonly<Record<string, string | undefined>> =>
+  Object.fromEntries(
+    Object.entries(LANG)
+      .filter(([key]) => key.startsWith(stem))
+      .map(([key, text]) => [key.slice(stem.length), text]),
+  );
+export const NET_ERROR_CODE = textsOf('net_error_code_');
+export const API_ERROR_CODE = textsOf('api_error_code_');
+
+interface CommunityReply {
+  status?: unknown;
+  msg?: { code?: number | string; param?: Record<string, unknown> } | string;
+  data?: unknown;
+}
+/** The server said no: its code as a number, and what came with it. */
+export interface Refusal {
+  status: number | undefined;
+  data: unknown;
+}
+/** Nothing that could be read came back: 404 offline, 408 too late, else the HTTP status. */
+export interface TransportFailure {
+  code: number | undefined;
+  msg: string | undefined;
+}
+
+let expiryTold = false;
+
+/** Tells it once, however many requests find out at the same time. */
+function tellLoginExpired(): void {
+  if (!expiryTold) {
+    G.biCommunity.event('logout', { logout_type: '登录过期' });
+    ke.MSG.show(LOGIN_EXPIRED);
+    ke.keEmit('LOGIN_EXPIRE');
+    expiryTold = true;
+  }
+  ke.setTimeout(() => {
+    expiryTold = false;
+  }, EXPIRY_QUIET_MS);
+}
+
+function tellRefusal(code: number | string | undefined, param: Record<string, unknown> | undefined): void {
+  if (code === TOKEN_REFUSED) delete G.acInfo.token;
+  if (Number(code) === OUTDATED) {
+    G.modal?.show('hotReload', { des: G.LANG.hotReloadTip, title: '' });
+    return;
+  }
+  if (code === COMMENTS_CLOSED) ke.MSG.show(code, { releasetime_4: param?.releasetime_4 });
+  else if (!UNTOLD.includes(code) && ke.D.get('c_msgCode', code)?.type === TOAST) ke.MSG.show(code);
+}
+
+const never = new Promise<never>(() => {});
+
+/** Each server says yes and no in a way of its own. */
+function settle(url: string, reply: CommunityReply | undefined): Promise<unknown> {
+  const { sdkBaseUrl, gameBaseUrl, smBaseUrl } = getApiBase();
+  const yes = () => Promise.resolve(reply?.data);
+  if (url.startsWith(sdkBaseUrl)) return reply?.status === 'success' ? yes() : Promise.reject(reply);
+  if (url.startsWith(gameBaseUrl)) return reply?.status === 0 ? yes() : Promise.reject({ data: reply });
+  if (smBaseUrl && url.startsWith(smBaseUrl)) return reply ? yes() : Promise.reject({ data: reply });
+  if (reply?.status === 1) return yes();
+  const { code, param } = typeof reply?.msg === 'object' ? (reply.msg ?? {}) : {};
+  if (reply?.status === 0) {
+    if (code === LOGIN_EXPIRED) {
+      tellLoginExpired();
+      // The login takes over; whoever asked has nothing more to do.
+      return never;
+    }
+    tellRefusal(code, param);
+  }
+  return Promise.reject({ status: code === undefined ? undefined : Number(code), data: reply?.data } satisfies Refusal);
+}
+
+function transportFailure({ httpStatus, timedOut }: ke.NetError): TransportFailure {
+  const msg = NET_ERROR_CODE[String(httpStatus)];
+  if (!NetInfoUtil.state.isConnected) {
+    ke.MSG.show(OFFLINE);
+    return { msg, code: 404 };
+  }
+  if (timedOut) {
+    ke.MSG.show(TIMED_OUT);
+    return { msg, code: 408 };
+  }
+  return { msg, code: httpStatus };
+}
+
+/** The token of the login that this phone remembers, unless one is known already. */
+async function loginToken(): Promise<string> {
+  G.acInfo.token ||= (await LocalStorage.getItem('user_login_token')) ?? undefined;
+  return G.acInfo.token ?? '';
+}
+
+async function headers(): Promise<Record<string, string>> {
+  const { deviceId, appVersion, packName, packChannelName } = G.appInfo;
+  return {
+    Accept: 'application/json',
+    deviceId: deviceId ?? '',
+    rnVersion: ke.PROJ.rnVersion ?? '',
+    appVersion: appVersion ?? '',
+    packageName: packName ?? '',
+    platform: ke.SYS.isIOS ? 'iOS' : 'Android',
+    lang: G.sdkCfg.appConfigData.rnLang ?? '',
+    packageChannelName: packChannelName ?? '',
+    token: await loginToken(),
+  };
+}
+
+const asQuery = (params: object): string => {
+  const given = Object.entries(params).filter(([, value]) => value !== undefined && value !== null);
+  return given.length ? `?${new URLSearchParams(given.map(([key, value]) => [key, String(value)]))}` : '';
+};
+const parsed = (text: string | undefined): CommunityReply | undefined => {
+  try {
+    return JSON.parse(text ?? '');
+  } catch {
+    return undefined;
+  }
+};
+
+interface Options {
+  method: 'GET' | 'POST';
+  loading?: boolean;
+}
+
+async function send(path: string, body: unknown, { method, loading }: Options): Promise<unknown> {
+  const url = path.startsWith('http') ? path : getApiBase().baseUrl + path;
+  const indicator = loading ? ke.JH.getCtrl('default')?.show() : undefined;
+  const timeout = method === 'GET' ? GET_TIMEOUT_MS : POST_TIMEOUT_MS;
+  const options = { method, timeout, headers: await headers() };
+  const [error, text] = await new Promise<[ke.NetError | undefined, string | undefined]>((resolve) => {
+    ke.NET.requestHttp(url, options, body, (failure, reply) => resolve([failure, reply]));
+  });
+  indicator?.close();
+  G.log.log(`${method} ${url}`, body, error ?? parsed(text));
+  if (error) throw transportFailure(error);
+  return settle(url, parsed(text));
+}
+
+/** Completes with the reply's data, of the kind that its caller knows; fails with a `Refusal` or a `TransportFailure`. */
+export const post = <Data = unknown>(url: string, body: object = {}, loading = false): Promise<Data> =>
+  send(url, body, { method: 'POST', loading }) as Promise<Data>;
+export const get = <Data = unknown>(url: string, params: object = {}, loading = false): Promise<Data> =>
+  send(url + asQuery(params), undefined, { method: 'GET', loading }) as Promise<Data>;
+
+/** Plain JSON, without the app's headers and rules; an HTTP error fails with the server's answer. */
+async function plainJson<Reply>(url: string, method: string, body?: unknown, given?: object): Promise<Reply> {
+  const response = await fetch(url, {
+    method,
+    headers: { Accept: 'application/json', 'Content-Type': 'application/json', ...given },
+    body: body === undefined ? undefined : JSON.stringify(body),
+  });
+  const reply = await response.json();
+  if (!response.ok) throw reply;
+  return reply;
+}
+export const sendPostRequest = <Reply = unknown>(url: string, body?: object, headers?: object): Promise<Reply> =>
+  plainJson(url, 'POST', body, headers);
+export const sendGetRequest = <Reply = unknown>(url: string, _body?: undefined, headers?: object): Promise<Reply> =>
+  plainJson(url, 'GET', undefined, headers);

@@ -1,0 +1,8 @@
+import { ke } from '../../framework';
+
+/** The address under which a file of the app, or one that a picker gave, can be read. */
+export const addressOf = async (path: string): Promise<string> => {
+  if (/^\w+:/.test(path)) return path;
+  return path.startsWith('/') ? `file://${path}` : ke.host().files.url(path);
+};
+export const fileContent = async (path: string): Promise<Blob> => (await fetch(await addressOf(path))).blob();

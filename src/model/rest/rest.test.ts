@@ -1,0 +1,112 @@
+import { createServer } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { afterAll, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
+import { ke } from '../../framework';
+import { fillG } from '../../framework/testing';
+import { APIClient } from './APIClient';
+import { post } from './client';
+import { NetInfoUtil } from './NetInfoUtil';
+
+let answer: (path: string, body: string) => unknown = () => ({});
+const asked: { url: string; headers: Record<string, unknown>; body: string }[] = [];
+const server = createServer(async (request, response) => {
+  let body = '';
+  for await (const chunk of request) body += chunk;
+  asked.push({ url: request.url ?? '', headers: request.headers, body });
+  const reply = answer(request.url ?? '', body);
+  if (typeof reply === 'number') response.statusCode = reply;
+  response.end(JSON.stringify(reply));
+});
+
+const stored = new Map([['user_login_token', 'kept']]);
+const shown = vi.spyOn(ke.MSG, 'show').mockReturnValue({ close() {} } as never);
+const event = vi.fn();
+
+beforeAll(async () => {
+  await new Promise<void>((done) => server.listen(0, '127.0.0.1', done));
+  const host = `127.0.0.1:${(server.address() as AddressInfo).port}`;
+  ke.PROJ.host = host;
+  const storage = { getItem: async (key: string) => stored.get(key) ?? null };
+  ke.setHost({ storage, launch: { platform: 'android' } } as never);
+  fillG({
+    CHttp: 'http',
+    acInfo: {},
+    appInfo: { deviceId: 'PHONE', isCN: true },
+    sdkCfg: { host: 'sdk.test', host_ac: `${host}/account`, appConfigData: {} },
+    LANG: { net_error_code_500: 'Internal server error' },
+    log: { log: () => {} },
+    biCommunity: { event },
+  });
+  ke.D.register({ c_msgCode: { d: {}, list: [{ v: { 300: { type: 1 }, 601: { type: 1 } } }], colMap: {} } });
+});
+beforeEach(() => {
+  asked.length = 0;
+  shown.mockClear();
+  event.mockClear();
+  answer = () => ({ status: 1, data: 'fine' });
+});
+afterAll(() => server.close());
+
+describe('a request of the screens', () => {
+  it('carries the remembered login and brings the data of the reply', async () => {
+    await expect(APIClient.joinCircle(7)).resolves.toBe('fine');
+    expect(asked[0]).toMatchObject({
+      url: '/post/circle/join',
+      headers: { token: 'kept', deviceid: 'PHONE' },
+      body: '{"circleId":7}',
+    });
+    await APIClient.getChildCategories({ circleId: 7 });
+    expect(asked[1]?.url).toBe('/post/circle/column/getChildCategories?circleId=7');
+  });
+
+  it('fails with what the server says, and tells the user what has words', async () => {
+    const refuse = async (code: number) => {
+      answer = () => ({ status: 0, msg: { code }, data: 'why' });
+      return post('/any').catch((failure: unknown) => failure);
+    };
+    await expect(refuse(300)).resolves.toEqual({ status: 300, data: 'why' });
+    await expect(refuse(601)).resolves.toEqual({ status: 601, data: 'why' });
+    expect(shown.mock.calls).toEqual([[300]]);
+    answer = () => 500;
+    await expect(post('/any')).rejects.toEqual({ code: 500, msg: 'Internal server error' });
+    NetInfoUtil.state = { type: 'none', isConnected: false };
+    await expect(post('/any')).rejects.toMatchObject({ code: 404 });
+    NetInfoUtil.state = { type: 'wifi', isConnected: true };
+  });
+
+  it('ends an expired login once, closes its indicator and leaves its caller alone', async () => {
+    answer = () => ({ status: 0, msg: { code: 10 } });
+    const open = new Set<object>();
+    vi.spyOn(ke.JH, 'getCtrl').mockReturnValue({
+      show: () => {
+        const handle = { close: () => open.delete(handle) };
+        open.add(handle);
+        return handle;
+      },
+    } as never);
+    const expired = vi.fn();
+    const settled = vi.fn();
+    ke.keOn('LOGIN_EXPIRE', expired);
+    for (const loading of [true, false]) post('/any', {}, loading).then(settled, settled);
+    await vi.waitFor(() => expect(asked).toHaveLength(2));
+    await new Promise((done) => setTimeout(done, 20));
+    expect([expired.mock.calls.length, event.mock.calls.length, open.size, settled.mock.calls.length]).toEqual([
+      1, 1, 0, 0,
+    ]);
+  });
+});
+
+describe('an upload', () => {
+  it('reads success from the answer, not from a word in it', async () => {
+    const file = 'data:image/png;base64,iVBORw0KGgo=';
+    answer = () => ({ status: 1, data: '/custom/error-page.png' });
+    await expect(APIClient.uploadFile({ fileName: 'a.png', modelType: 'post_image_model' }, file, 1)).resolves.toEqual({
+      key: '/custom/error-page.png',
+    });
+    answer = () => ({ status: 0, msg: { code: 4142 } });
+    const failure = await APIClient.uploadFile({ fileName: 'a.png', modelType: 'post_image_model' }, file, 1).catch(
+      (error: { text: string }) => JSON.parse(error.text).msg.code,
+    );
+    expect(failure).toBe(4142);
+  });
+});

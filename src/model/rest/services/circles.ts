@@ -1,0 +1,55 @@
+import { post } from '../client';
+import { Api } from '../endpoints';
+import { posting, postingTo } from '../requests';
+import { requestSign } from '../sign';
+
+type Id = number | string;
+
+const ofCircle =
+  (path: string) =>
+  <Data>(circleId: Id): Promise<Data> =>
+    post(path, { circleId });
+
+export const obtainCircleInfo = ofCircle(Api.obtainCircleInfo);
+export const obtainCircleEditInfo = ofCircle(Api.circleEditInfo);
+export const getUserBindRoleInfo = ofCircle(Api.getUserBindRoleInfo);
+export const unBindRoleInfo = ofCircle(Api.unBindExchangeCode);
+export const quitCircle = ofCircle(Api.quitCircle);
+export const joinCircle = ofCircle(Api.joinCircle);
+
+export const { createCircleThreshold, createCircle, editCircle, updateCircleApply, setShowRoleInfo, removeFan } =
+  postingTo('createCircleThreshold', 'createCircle', 'editCircle', 'updateCircleApply', 'setShowRoleInfo', 'removeFan');
+export const { postTop, postEssence, postRecommend, postDeleteRecover, postShield } = postingTo(
+  'postTop',
+  'postEssence',
+  'postRecommend',
+  'postDeleteRecover',
+  'postShield',
+);
+export const obtainMineCircleList = posting(Api.mineCircleList);
+export const obtainHotCircleList = posting(Api.hotCircleList);
+export const obtainCatalogAllList = posting(Api.catalogAllList);
+export const obtainLangList = posting(Api.langList);
+export const getRecommendCircleList = posting(Api.recommendCircleList);
+export const getCircleInstructions = posting(Api.circleInstructions);
+export const obtainCircleCatelogList = posting(Api.circleCatelogList);
+export const obtainCatelogList = posting(Api.catelogList);
+export const checkCircleName = posting(Api.circleNameCheck);
+
+export const obtainCircleAuditRecordsDetail = <Data>(id: Id) => post<Data>(Api.circleRecordDetail, { id });
+export const obtainCircleAuditRecords = <Data>(status: number, currentPage: number, pageSize: number) =>
+  post<Data>(Api.circleAuditRecords, { status, currentPage, pageSize });
+export const obtainCircleFansList = <Data>(circleId: Id, currentPage: number, pageSize: number) =>
+  post<Data>(Api.circleFansList, { circleId, currentPage, pageSize });
+export const searchCircle = <Data>(name: string) => post<Data>(Api.searchCircle, { name });
+export const getRedeemCodeList = <Data>(circleId: Id, type: Id) =>
+  post<Data>(Api.getGameActivityList, { circleId, type });
+export const getExchangeCode = <Data>(circleId: Id, exchangeBatchId: Id, activityId: Id) =>
+  post<Data>(Api.getExchangeCode, { circleId, exchangeBatchId, activityId });
+export const verifySensitiveWord = <Data>(content: string) =>
+  post<Data>(Api.verifySensitiveWord, { content, sign: requestSign() });
+export const getSpecialCircleList = <Data>(plateParam: Id) => post<Data>(Api.specialCircleList, { plateParam });
+export const editSpecialCircleList = <Data>(specialJoin: unknown) =>
+  post<Data>(Api.editSpecialCircleList, { specialJoin }, true);
+export const editMyCircleListSort = <Data>(newSortDtoList: readonly unknown[]) =>
+  post<Data>(Api.editMyCircleListSort, { newSortDtoList });

@@ -1,0 +1,11 @@
+import { get, post } from '../client';
+import { Api } from '../endpoints';
+import { getting, gettingFrom, postingTo } from '../requests';
+
+export const getRecommendFriend = getting(Api.getRecommendFriend, true);
+export const getRecommendFocusOn = getting(Api.getRecommendFocusOn, true);
+export const { getMoreRecommend, getForwardPost } = gettingFrom('getMoreRecommend', 'getForwardPost');
+export const { pokeFriend } = postingTo('pokeFriend');
+/** One path: asked with GET, answered with POST. */
+export const circleUpdateRemind = <Data>() => get<Data>(Api.circleUpdateRemind);
+export const circleCancelRemind = () => post(Api.circleUpdateRemind);

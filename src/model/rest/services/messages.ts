@@ -1,0 +1,26 @@
+import { post } from '../client';
+import { Api } from '../endpoints';
+import { posting, postingTo } from '../requests';
+
+type Id = number | string;
+
+export const { updateChatlist, pushMsg, searchFriend, searchAiteFriend, chatplayDto } = postingTo(
+  'updateChatlist',
+  'pushMsg',
+  'searchFriend',
+  'searchAiteFriend',
+  'chatplayDto',
+);
+export const getNewFan = posting(Api.newFan);
+export const getSystemMsg = posting(Api.systemMsg);
+export const getQgActiveMsg = posting(Api.qgActiveMsg);
+export const getInteractiveMsg = posting(Api.interactiveMsg);
+export const getMessageCount = posting(Api.messageCount);
+/** Asks another path than the client's operation of the same name. */
+export const getUsersInfo = <Data>(accountIds: readonly Id[], loading = true) =>
+  post<Data>(Api.getUsersInfo, { accountIds }, loading);
+export const shieldUserMsg = <Data>(status: number, anotherId: Id, isHide = 0) =>
+  post<Data>(Api.shieldUserMsg, { status, anotherId, isHide }, true);
+export const getShieldInfo = <Data>(anotherId: Id) => post<Data>(Api.shieldUserInfo, { anotherId });
+export const updatePushUnread = <Data>(messageUnreadNumber: number) =>
+  post<Data>(Api.updatePushUnread, { messageUnreadNumber });

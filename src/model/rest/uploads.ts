@@ -1,0 +1,153 @@
+import { G, ke } from '../../framework';
+import { post } from './client';
+import { Api, getApi } from './endpoints';
+import { formPart } from './formPart';
+import { fileContent } from './localFile';
+import { getFileExtFromUri, getFileNameFromPath } from './StringUtil';
+
+/** What a file is uploaded for; the server treats each in its own way. */
+export enum ENUM_SCENE {
+  Dynamic_Image = 1,
+  Dynamic_Voice,
+  Dynamic_Video,
+  Forward_Image,
+  Post_Image,
+  Comment_Image,
+  Header_Image,
+  PersonalHomePage_Background,
+  PersonalHomePage_Voice,
+  Chat_Image,
+  Chat_Video,
+  Party_Image,
+  Party_Way_Card_Background,
+  Circle_Cover,
+}
+
+const VOICES: readonly ENUM_SCENE[] = [ENUM_SCENE.Dynamic_Voice, ENUM_SCENE.PersonalHomePage_Voice];
+const VIDEOS: readonly ENUM_SCENE[] = [ENUM_SCENE.Dynamic_Video, ENUM_SCENE.Chat_Video];
+const TRANSFER_TIMEOUT_MS = 600_000;
+
+export interface UploadRecord {
+  fileName: string;
+  modelType: 'post_image_model' | 'post_video_model';
+  wide?: number;
+  high?: number;
+  type?: number;
+  filePath?: string;
+}
+/** A file on its way; cancelled, the upload fails. */
+export interface UploadTask {
+  cancel(done?: () => void): void;
+}
+type OnTask = (task: UploadTask) => void;
+
+/** Leave to put one file into the store: as a form in China, by an address that takes it elsewhere. */
+interface Policy {
+  host: string;
+  accessid: string;
+  policy: string;
+  signature: string;
+  key: string;
+  success_action_status: string | number;
+  awsS3FilePreUrl: string;
+  fileDownUrl: string;
+}
+
+/** Files travel outside the client: no token and none of its headers go to the store. */
+function transfer(url: string, body: FormData | Blob, method: 'POST' | 'PUT', onTask?: OnTask): Promise<string> {
+  return new Promise((resolve, reject) => {
+    const cancel = ke.NET.requestHttp(url, { method, timeout: TRANSFER_TIMEOUT_MS }, body, (error, text = '') => {
+      if (error) reject({ ...error, text });
+      else resolve(text);
+    });
+    onTask?.({
+      cancel(done) {
+        cancel();
+        done?.();
+      },
+    });
+  });
+}
+
+async function formOf(fields: Readonly<Record<string, unknown>>, field: string, path: string, name: string) {
+  const form = new FormData();
+  for (const [key, value] of Object.entries(fields)) form.append(key, String(value));
+  form.append(field, await formPart(path, name), name);
+  return form;
+}
+
+async function store(given: UploadRecord, path: string, onTask?: OnTask): Promise<Policy> {
+  const { isCN } = G.appInfo;
+  const policy = await post<Policy>(isCN ? Api.aliyunFilePreUrl : Api.awsFilePreUrl, given);
+  if (isCN) {
+    const { host, accessid: OSSAccessKeyId, signature, key, success_action_status } = policy;
+    const fields = { OSSAccessKeyId, policy: policy.policy, signature, key, success_action_status };
+    await transfer(host, await formOf(fields, 'file', path, getFileNameFromPath(path) ?? ''), 'POST', onTask);
+  } else await transfer(policy.awsS3FilePreUrl, await fileContent(path), 'PUT', onTask);
+  return policy;
+}
+
+const transcoder = (path: string): string => getApi(`/video/video/frame/${path}`);
+
+/** The server turns pictures and sounds into the forms that the app shows. */
+async function transcode(path: string, scene: ENUM_SCENE, onTask?: OnTask): Promise<unknown> {
+  const { isCN } = G.appInfo;
+  const isVoice = VOICES.includes(scene);
+  const sound = isCN ? 'music/format' : 'music/formatOverseas';
+  const picture = isCN ? 'thumbnails/format' : 'uploadFileOverseas';
+  const form = await formOf({ type: scene }, 'files', path, path.slice(path.lastIndexOf('/') + 1));
+  const text = await transfer(transcoder(isVoice ? sound : picture), form, 'POST', onTask);
+  const reply = JSON.parse(text) as { status?: number | string; data?: unknown };
+  if (Number(reply.status) === 0 || reply.data === undefined || reply.data === null) throw { status: 200, text };
+  return reply.data;
+}
+
+/** A video is stored first; then the server cuts its cover and its smaller forms. */
+function formatVideo({ fileDownUrl }: Policy): Promise<unknown> {
+  const form = new FormData();
+  form.append('videoUrl', G.isZirvol && !G.appInfo.isCN ? `${ke.PROJ.fileHost}/${fileDownUrl}` : fileDownUrl);
+  form.append('type', String(ENUM_SCENE.Dynamic_Video));
+  return post(transcoder('video/format'), form);
+}
+
+async function upload(given: UploadRecord, path: string, scene: ENUM_SCENE, onTask?: OnTask): Promise<unknown> {
+  if (VIDEOS.includes(scene)) {
+    const policy = await store(given, path, onTask);
+    return scene === ENUM_SCENE.Chat_Video ? policy.fileDownUrl : formatVideo(policy);
+  }
+  if (getFileExtFromUri(path) === 'gif') {
+    const policy = await store(given, path, onTask);
+    return G.appInfo.isCN ? policy.key : policy.fileDownUrl;
+  }
+  return transcode(path, scene, onTask);
+}
+
+async function postImage<Data>(url: string, { uri }: { uri: string }, loading: boolean): Promise<Data> {
+  return post(url, await formOf({}, 'file', uri, `image.${getFileExtFromUri(uri)}`), loading);
+}
+
+export const uploads = {
+  /** Completes with what the feature keeps of the file: a path, or the record of a post's video. */
+  async uploadFile<Key = string>(
+    given: UploadRecord,
+    path: string,
+    scene: ENUM_SCENE,
+    loading = false,
+    onTask?: OnTask,
+  ): Promise<{ key: Key }> {
+    const indicator = loading ? ke.JH.getCtrl('default')?.show() : undefined;
+    try {
+      return { key: (await upload(given, path, scene, onTask)) as Key };
+    } finally {
+      indicator?.close();
+    }
+  },
+  uploadChatFile: async (form: FormData): Promise<string> =>
+    (await post<{ fileUrl?: string } | undefined>(Api.aliyunUploadChatFileUrl, form))?.fileUrl ?? '',
+  uploadUserImage: <Data = { filePath: string }>(image: { uri: string }, loading = true) =>
+    postImage<Data>(Api.uploadUserImage(), image, loading),
+  uploadPostImage: <Data = { filePath: string }>(image: { uri: string }, loading = true) =>
+    postImage<Data>(Api.uploadPostImage, image, loading),
+  uploadListFile: <Data>(awsS3FileDtoList: readonly UploadRecord[]) =>
+    post<Data>(Api.aliyunFilesUrl, { awsS3FileDtoList }),
+};
