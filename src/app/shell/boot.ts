@@ -166,7 +166,8 @@ function configureAccountSdk(next: Next): void {
 }
 
 function startSdk(next: Next): void {
-  G.sdk?.run('init', {}, (error) => {
+  if (!G.sdk) return next({ code: BOOT_ERROR.sdk });
+  G.sdk.run('init', {}, (error) => {
     if (ke.isError(error)) return next({ code: BOOT_ERROR.sdk });
     ke.PROJ.handleAreaEnvCfg(G.appInfo.isCN ? 'China' : 'America', 'prod');
     ke.R.cdnList = [`${ke.PROJ.cdnUrl}/`];

@@ -1,0 +1,87 @@
+import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { createCommunity } from '../../../server';
+import { G, ke } from '../../framework';
+import { boot } from './boot';
+import { registerNativeRequests } from './nativeRequests';
+import { postSdk, postSdkAc } from './platformServers';
+import { prepare } from './prepare';
+import { declareProjectKeys, prepareProj } from './project';
+import { FakePhone, fillShell, LAUNCH } from './testing';
+
+const community = createCommunity({ strict: true });
+let address: string;
+let close: () => void;
+
+beforeAll(async () => {
+  const { url, close: end } = await community.listen();
+  close = end;
+  address = url.slice('http://'.length);
+  declareProjectKeys();
+  registerNativeRequests();
+  ke.registerCoreMembers();
+  ke.setSdkFactory(ke.SDK.create);
+});
+afterAll(() => close());
+
+const HANDED_OVER = {
+  url: 'http://game?ksclid=1',
+  data: {
+    agreementConfig: { jsonConfig: { agreementUrl: 'http://agreement' } },
+    gfsdkConfig: {},
+    gameConfig: { gameId: '7' },
+    customerConfig: {},
+    switches: {},
+    rnConfig: { rnLang: 'th' },
+  },
+};
+
+function start(launch: object = {}): FakePhone {
+  const servers = { community: `${address}/community`, account: `${address}/account`, sdk: `${address}/sdk` };
+  const given = { ...LAUNCH, ...launch };
+  const phone = new FakePhone(given, {
+    deployment: { isHttps: false, servers: { ...servers, resources: address }, keys: { appId: 'app' } },
+  } as never);
+  phone.answers = { doJsReady: { equipmentInfo: {}, packageName: 'cn.vimbo.app' }, bootPlugins: { list: [] } };
+  fillShell({ postSdk, postSdkAc, resFetcher: { fetch: () => {} } });
+  ke.initCtrlInstGetter(['sdk']);
+  ke.deduzaz.$clientInfo.initialized = false;
+  ke.releaseGMgr();
+  prepareProj(given);
+  prepare(given);
+  return phone;
+}
+const run = () => new Promise<unknown>((done) => boot(done));
+beforeEach(() => void vi.spyOn(console, 'error').mockImplementation(() => {}));
+
+it('gets from a cold start to a gateway address', async () => {
+  start();
+  expect(await run()).toBeUndefined();
+  expect(G.sdkCfg.appConfigData.rnLang).toBe('en');
+  expect(ke.PROJ.hello).toBe('China');
+  expect(ke.R.cdnList).toEqual([`http://${address}/`]);
+  expect(ke.getGMgr()?.netMgr.net?.url).toBe(`http://${address}/community`);
+  expect(ke.SYS.appInfo.packageName).toBe('cn.vimbo.app');
+});
+
+it.each([
+  ['the phone has no id', { deviceId: 'deviceId' }, undefined, 107],
+  ['the server refuses', {}, { code: 5 }, 5],
+  ['the server is gone', {}, undefined, 102],
+])('says why it stopped: %s', async (_why, launch, reply, code) => {
+  start(launch);
+  G.postSdk = (_path, _data, done) => done(reply ? undefined : { code: ke.NO_ANSWER }, reply as never);
+  expect(await run()).toEqual({ code });
+});
+
+it('takes the settings that come with a handed-over user, and asks the server when a part is missing', async () => {
+  const phone = start({ initParams: JSON.stringify(HANDED_OVER) });
+  expect(await run()).toBeUndefined();
+  expect([G.CUseNewLogin, G.sdkCfg.appConfigData.rnLang, G.sdkCfg.appConfigData.gameId]).toEqual([true, 'th', '7']);
+  expect(phone.stored.get('ability initParams')).toBe(JSON.stringify(HANDED_OVER));
+
+  const { switches: _, ...data } = HANDED_OVER.data;
+  const other = start({ initParams: JSON.stringify({ ...HANDED_OVER, data }) });
+  expect(await run()).toBeUndefined();
+  expect([G.CUseNewLogin, G.sdkCfg.appConfigData.rnLang]).toEqual([false, 'en']);
+  expect(other.stored.has('ability initParams')).toBe(false);
+});
