@@ -1,5 +1,6 @@
 export * as AC from './accountSdk';
 export * from './core';
+export * as CACHE from './fileCache';
 export * as IM from './im';
 export * as deduzaz from './publishingSdk';
 export * from './records';

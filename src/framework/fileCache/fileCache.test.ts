@@ -1,0 +1,80 @@
+import { beforeEach, expect, it } from 'vitest';
+import type { FileStore, Host } from '../../host/contract';
+import { R, setHost } from '../core';
+import { FILE, fileDownloader } from '.';
+
+const FIRST = 'https://a.example/';
+const SECOND = 'https://b.example/';
+/** What the network has, what the phone holds, and every download that began. */
+let network: Record<string, string>;
+let held: Map<string, string>;
+let downloads: string[];
+
+const files: Partial<FileStore> = {
+  exists: async (path) => held.has(path),
+  remove: async (path) => void held.delete(path),
+  async move(from, to) {
+    held.set(to, held.get(from) ?? '');
+    held.delete(from);
+  },
+  url: async (path) => `file:///${path}`,
+  async download(url, path) {
+    downloads.push(url);
+    held.set(path, 'half');
+    await new Promise((later) => setTimeout(later, 5));
+    const content = network[url];
+    if (!content) throw { originCode: 404 };
+    held.set(path, content);
+  },
+};
+const cache = (remoteUrl: string) =>
+  new Promise<string | undefined>((done) => FILE.cache({ remoteUrl }, (_error, file) => done(file?.filePath)));
+
+beforeEach(() => {
+  [network, held, downloads] = [{}, new Map(), []];
+  R.cdnList = [FIRST, SECOND];
+  fileDownloader.canBlobModeWhenAndroid = true;
+  fileDownloader.taskMgr.limit = 20;
+  setHost({ launch: { platform: 'android' }, files, plugin: () => undefined } as unknown as Host);
+});
+
+it('downloads a file once for all who ask, and never again', async () => {
+  network[`${FIRST}resource/ui/AB12.png`] = 'picture';
+  const asked = [`${FIRST}resource/ui/AB12.png`, `${SECOND}resource/ui/AB12.png`, '/resource/ui/AB12.png'];
+  const answers = await Promise.all([...asked, ...asked, ...asked].map(cache));
+  const path = 'documents/kecache/resource/ui/ab12.png';
+  expect(new Set(answers)).toEqual(new Set([`file:///${path}`]));
+  await cache(asked[0] ?? '');
+  expect([[...held], downloads.length]).toEqual([[[path, 'picture']], 1]);
+});
+
+it('takes the next server when one fails, and starts a broken download anew', async () => {
+  network[`${SECOND}img/a.png`] = 'whole';
+  held.set('cache/kecache/img/a.png.kedownload', 'broken');
+  expect(await cache('/img/a.png')).toBe('file:///cache/kecache/img/a.png');
+  expect([...held.values()]).toEqual(['whole']);
+});
+
+it.each([
+  ['https://elsewhere.example/a.png'],
+  [`${FIRST}missing.png`],
+  [`${FIRST}../../documents/secret`],
+  ['/..\\..\\secret'],
+])('answers an address that it does not keep with itself: %s', async (url) => {
+  expect(await cache(url)).toBe(url);
+  expect([...held.keys()].filter((path) => !path.endsWith('.kedownload'))).toEqual([]);
+  expect(downloads.filter((asked) => asked.includes('..'))).toEqual([]);
+});
+
+it('runs no more downloads at a time than it may', async () => {
+  fileDownloader.taskMgr.limit = 2;
+  let most = 0;
+  const names = Array.from({ length: 9 }, (_, index) => `/n/${index}.png`);
+  for (const name of names) network[FIRST + name.slice(1)] = 'x';
+  const watch = setInterval(() => {
+    most = Math.max(most, [...held.values()].filter((content) => content === 'half').length);
+  }, 1);
+  await Promise.all(names.map(cache));
+  clearInterval(watch);
+  expect([most, held.size]).toEqual([2, 9]);
+});

@@ -1,0 +1,105 @@
+import { host, LOG, NET, R, SYS } from '../core';
+import { FileDownloader } from './FileDownloader';
+import { $buildCachePath, folderOf, isAbsolute, type Mode, washByCdnList } from './paths';
+import { TaskMgr } from './TaskMgr';
+
+export { FileDownloader } from './FileDownloader';
+export { $buildCachePath, getCacheMode, isInCdnList, MATCHER_TYPE, matcher, washByCdnList } from './paths';
+
+const log = LOG.create('ke.CACHE');
+type Answer<Result> = (error: unknown, result?: Result) => void;
+
+export const fileDownloader = new FileDownloader();
+const loads = new TaskMgr(0);
+let passes = 1;
+
+/** How often the whole list of servers is tried for one file. */
+export function setConfig({ totalLoop = 1 }: { totalLoop?: number }): void {
+  passes = totalLoop;
+}
+
+function settle<Result>(work: Promise<Result>, done: Answer<Result> = () => {}): void {
+  work.then(
+    (result) => done(null, result),
+    (error: unknown) => done(error),
+  );
+}
+
+export interface CachedFile {
+  /** An address that a view or a player can take as it is. */
+  filePath: string;
+  /** Absent for what is not in the cache. */
+  mode?: Mode;
+}
+
+async function load(url: string): Promise<CachedFile> {
+  const { localPath, downloadPath, mode } = $buildCachePath(url);
+  const { files } = host();
+  return loads.run(localPath, async () => {
+    if (!(await files.exists(localPath).catch(() => false))) {
+      await files.remove(downloadPath).catch(() => {});
+      await fileDownloader.fetch({ url, path: downloadPath });
+      await files.move(downloadPath, localPath);
+    }
+    return { filePath: await files.url(localPath), mode };
+  });
+}
+
+/** Every server of the content network has the file: the first that gives it will do. */
+async function loadFromNetwork(path: string): Promise<CachedFile> {
+  let failure: unknown = new Error('There is no server for resources');
+  for (let pass = 0; pass < passes; pass++) {
+    for (const base of R.cdnList) {
+      try {
+        return await load(NET.joinUrl(base, path));
+      } catch (error) {
+        failure = error;
+      }
+    }
+  }
+  throw failure;
+}
+
+/** Files of the content network, each downloaded once. They are named by their content, so none grows old. */
+export const FILE = {
+  /** Addresses elsewhere are left alone. */
+  staticResOnly: true,
+
+  /** Never fails: what can't be cached is answered with its own address. */
+  cache({ remoteUrl }: { remoteUrl: string; expire?: number }, done: Answer<CachedFile>): void {
+    const path = washByCdnList(remoteUrl);
+    const asset = R.assetMap[path];
+    if (isAbsolute(path) && FILE.staticResOnly) return done(null, { filePath: remoteUrl });
+    if (asset) return done(null, { filePath: SYS.isIOS ? `assets/${asset}` : `asset:///${asset}` });
+    (isAbsolute(path) ? load(remoteUrl) : loadFromNetwork(path)).then(
+      (file) => done(null, file),
+      (error: unknown) => {
+        log.warn(`${remoteUrl} is not cached`, error);
+        done(null, { filePath: remoteUrl });
+      },
+    );
+  },
+
+  isExist: (localPath: string, done: Answer<boolean>): void => settle(host().files.exists(localPath), done),
+  isExistByRemoteUrl: (url: string, done: Answer<boolean>): void => FILE.isExist($buildCachePath(url).localPath, done),
+  del(localPaths: readonly string[], done?: Answer<boolean>): void {
+    for (const path of localPaths)
+      settle(
+        host()
+          .files.remove(path)
+          .then(() => true),
+        done,
+      );
+  },
+  delByRemoteUrl: (urls: readonly string[]): void => FILE.del(urls.map((url) => $buildCachePath(url).localPath)),
+
+  /** The names in one folder of the cache. */
+  listDir({ mode, path }: { mode: Mode; path: string }, done: Answer<string[]>): void {
+    const folder = NET.joinUrl(folderOf(mode), path).replace(/\/$/, '');
+    const names = async () => {
+      const files = await host().files.list(folder);
+      return [...new Set(files.map((file) => file.path.slice(folder.length + 1).split('/')[0] ?? ''))];
+    };
+    settle(names(), done);
+  },
+};
