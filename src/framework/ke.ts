@@ -5,3 +5,4 @@ export * as IM from './im';
 export * as deduzaz from './publishingSdk';
 export * from './records';
 export * as SDK from './sdkFacade';
+export * as RTH from './webBridge';
