@@ -19,7 +19,6 @@ export { prepare } from './prepare';
 export { $myProjCfg, prepareProj } from './project';
 export { initResModules } from './resourceModules';
 export { useAppFront, useHardWareBackPress, useNavState, usePageBlur, usePageFocus } from './screenHooks';
-export { storageHelper } from './storage';
 export { compareVersion, getFileExtFromUri, maskEmail, maskPhoneNumber, shortenText } from './text';
 export { diffDay, formatSecond, getCurrentDate, getCurrentTimestamp, isToday, UT } from './time';
 export { ResFetcher };

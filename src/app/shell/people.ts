@@ -22,7 +22,7 @@ export function unFollowOwnerWrapper(follow: { followedUserId: number | string }
       ballShow: 1,
       chatType: PRIVATE_CHAT,
     };
-    G.APIClient?.updateImInfoBallShow?.(ball).then(
+    G.APIClient.updateImInfoBallShow(ball).then(
       () => {
         ke.emitter.emit('MANUALLY_UNFOLLOW_USER', follow);
         done?.();

@@ -19,7 +19,7 @@ function askForUpdate(missing: string | undefined): void {
   if (!missing || isOptional(missing)) return;
   G.bizInfoCtrl.setData({ missEventName: missing });
   G.modal.show('appUpdate', { type: 2 });
-  G.biCommunity?.event('pakage_update', { pakage_update_type: 2, action_name: missing });
+  G.biCommunity.event('pakage_update', { pakage_update_type: 2, action_name: missing });
 }
 
 const HANDLERS: Readonly<Record<string, (data: unknown) => void>> = {
@@ -27,7 +27,7 @@ const HANDLERS: Readonly<Record<string, (data: unknown) => void>> = {
   pushNotification: (data) => G.DeeplinkUtil?.deeplink(data),
   deeplink: (data) => G.DeeplinkUtil?.deeplink(data),
   systemShare: (data) => SystemShareUtil.handlSystemShareState({ data: data as ShareAnswer['data'] }),
-  appCrashReport: (data) => G.biCommunity?.event('app_crashed', { crash_type: 2, crash_reason: data }),
+  appCrashReport: (data) => G.biCommunity.event('app_crashed', { crash_type: 2, crash_reason: data }),
   requestAudioReject: (data) => ke.emitter.emit('REQUESTAUDIOREJECT_NOTI', { data }),
   txMedia: (data) => {
     const { action, status, musicInfo } = (data ?? {}) as MusicAnswer;

@@ -43,7 +43,7 @@ function recordShare(context: ShareContext): void {
   };
   if (!ke.SYS.isIOS) ke.emitter.emit('AndroidExternalShareSuccess');
   if (chatRoomId) {
-    G.APIClient?.forwardPostShareCreate?.({ roomId: id }).then(announce, () => {});
+    G.APIClient.forwardPostShareCreate({ roomId: id }).then(announce, () => {});
     return;
   }
   G.postListMgr?.createSharePost?.({ postId: id, type: 1 }, () => {
@@ -59,7 +59,7 @@ export const SystemShareUtil = {
     const context = current();
     G.PartyModalShow = false;
     if (context?.isInviteGame) return answerInvitation(context, isShared, text);
-    if (!isShared) G.biCommunity?.event('share_fail');
+    if (!isShared) G.biCommunity.event('share_fail');
     else if (context) recordShare(context);
     ke.MSG.show(text);
   },
