@@ -5,6 +5,7 @@ import { WebSocketServer } from 'ws';
 import { World } from './community/world';
 import { serveFile, serveResource, type Uploaded } from './files';
 import { readBody, send, sendJson } from './http';
+import { servePage } from './pages';
 import { REPLIES } from './replies';
 import { type Account, type Call, ENVELOPES, LOGIN_EXPIRED, Refusal, type Role, Router } from './router';
 import { InstantMessages } from './sockets/im';
@@ -71,7 +72,7 @@ export function createCommunity({ strict = false, log = () => {} }: CommunityOpt
       else if (prefix === 'resource') serveResource(url.pathname, response, log);
       else if (prefix === 'files') serveFile(path, response, uploads);
       else if (prefix === 'test') serveTest(path, url.searchParams, request, response, { world, notices });
-      else send(response, 200, 'text/html; charset=utf-8', pageOf(path));
+      else servePage(url, request, response, world);
       return true;
     },
 
@@ -104,20 +105,4 @@ export function createCommunity({ strict = false, log = () => {} }: CommunityOpt
       sockets.close();
     },
   };
-}
-
-const PAGES: Record<string, [title: string, text: string]> = {
-  '/agreement': [
-    'User agreement',
-    'Be kind, be yourself, and keep other people’s secrets. This is the local copy for development.',
-  ],
-  '/privacy': [
-    'Privacy policy',
-    'Everything you enter here stays in the memory of this machine and is gone when the server stops.',
-  ],
-};
-
-function pageOf(path: string): string {
-  const [title, text] = PAGES[path] ?? ['Page', 'There is nothing to read here yet.'];
-  return `<!doctype html><html lang="en"><meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>${title}</title><body style="font:16px/1.6 system-ui;padding:20px;color:#333"><h1 style="font-size:22px">${title}</h1><p>${text}</p></body></html>`;
 }

@@ -1,5 +1,6 @@
 import { createHmac, randomBytes, randomUUID } from 'node:crypto';
 import type { RecordOf } from '../../src/data/records';
+import { Orders } from './orders';
 import { PEOPLE } from './people';
 
 /** One person: what the community shows of them, and what only their account knows. */
@@ -53,6 +54,7 @@ type Listener = (sms: Sms) => void;
 export class World {
   readonly accounts = new Map<number, Account>();
   readonly inbox: Sms[] = [];
+  readonly orders = new Orders();
   private readonly sessions = new Map<string, Session>();
   private readonly secret = randomBytes(32);
   private readonly tickets = new Map<string, number>();

@@ -12,7 +12,6 @@ export function home(router: Router): void {
     '/mall/package/list',
     '/mall/game/room/bgList/common',
     '/mall/tip/tipList/v2',
-    '/mall/recharge/list',
     '/mall/recharge/exchangeList',
     '/encourage/task/userTaskActivity',
     '/encourage/task/userTaskList/daily',

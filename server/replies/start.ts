@@ -1,5 +1,9 @@
 import type { Router } from '../router';
 
+/** What the platform is told or asked on the way, and has nothing to say to. */
+const NOTED = `clientLogReport queryInitParams queryLoginParams userStatusSave getPushMsgRedPoint querySetCustServiceRed
+  heartbeat clientSendBI playVideo`.split(/\s+/);
+
 /** What the app asks before anybody is logged in: its configuration and which ways in there are. */
 export function start(router: Router): void {
   router.open('sdk', '/client/info', () => ({ data: { clientIp: '127.0.0.1' } }));
@@ -28,7 +32,7 @@ export function start(router: Router): void {
       { type: 99, icon: '', name: 'account' },
     ],
   }));
-  router.open('account', '/user/config/query/ext/configType', () => ({ payTypes: [] }));
+  router.open('account', '/user/config/query/ext/configType', () => ({ payTypes: [1, 2] }));
   router.open('sdk', '/game/queryInitEventCode', () => ({ data: {} }));
-  router.open('sdk', '/game/clientLogReport', () => ({}));
+  for (const path of NOTED) router.open('sdk', `/game/${path}`, () => ({}));
 }

@@ -1,0 +1,42 @@
+import type { IncomingMessage, ServerResponse } from 'node:http';
+import type { Order } from './community/orders';
+import type { World } from './community/world';
+import { send } from './http';
+
+const PAGES: Record<string, [title: string, text: string]> = {
+  '/agreement': [
+    'User agreement',
+    'Be kind, be yourself, and keep other people’s secrets. This is the local copy for development.',
+  ],
+  '/privacy': [
+    'Privacy policy',
+    'Everything you enter here stays in the memory of this machine and is gone when the server stops.',
+  ],
+};
+
+const STYLE = `body{font:16px/1.6 system-ui;padding:20px;color:#333}h1{font-size:22px}
+button{font:inherit;width:100%;padding:12px;border:0;border-radius:24px;color:#fff;background:#7087ff}`;
+
+const page = (title: string, content: string): string =>
+  `<!doctype html><html lang="en"><meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>${title}</title><style>${STYLE}</style><h1>${title}</h1>${content}</html>`;
+
+/** Stands in for the page of a payment provider. No money moves here. */
+function payPage(order: Order | undefined): string {
+  if (!order) return page('Payment', '<p>There is no such order.</p>');
+  const { name, money, currency, state } = order;
+  if (state !== 'open') return page('Paid', `<p>${name} are on their way. You can go back to the app.</p>`);
+  return page(`${money} ${currency}`, `<p>${name}</p><form method="post"><button>Pay (no money moves)</button></form>`);
+}
+
+/** Pages that the app shows in a web view. */
+export function servePage(url: URL, request: IncomingMessage, response: ServerResponse, { orders }: World): void {
+  const path = url.pathname.replace('/pages', '');
+  const reply = (html: string) => send(response, 200, 'text/html; charset=utf-8', html);
+  if (path === '/pay') {
+    const order = orders.find(url.searchParams.get('order') ?? '', url.searchParams.get('sign'));
+    if (order && request.method === 'POST') orders.pay(order);
+    return reply(payPage(order));
+  }
+  const [title, text] = PAGES[path] ?? ['Page', 'There is nothing to read here yet.'];
+  reply(page(title, `<p>${text}</p>`));
+}

@@ -1,0 +1,37 @@
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import { createCommunity } from '.';
+
+const community = createCommunity({ strict: true });
+let base: string;
+let close: () => void;
+beforeAll(async () => {
+  ({ url: base, close } = await community.listen());
+});
+afterAll(() => close());
+
+it('takes the money once and brings the goods once, to the buyer alone', async () => {
+  const [buyer, other] = [...community.world.accounts.values()];
+  if (!buyer || !other) throw new Error('nobody lives here');
+  const tokens = new Map([buyer, other].map((one) => [one, community.world.startSession(one, 'community')]));
+  const ask = async (path: string, body: object = {}, who = buyer) => {
+    const headers = { token: tokens.get(who) ?? '' };
+    return (await fetch(base + path, { method: 'POST', headers, body: JSON.stringify(body) })).json();
+  };
+  const deliver = async (who = buyer) => (await ask('/community/mall/order/sendItem/common', {}, who)).data;
+  const before = buyer.wallet.dmd;
+
+  const { data } = await ask('/community/mall/order/orderCreate/common', { rchgId: 1, ext: { currency: 'USD' } });
+  const { orderNo, sign } = data.orderInfo;
+  expect((await ask('/sdk/game/showpaypage', { orderno: orderNo, sign: 'guessed' })).status).toBe('fail');
+  const made = JSON.parse((await ask('/sdk/game/showpaypage', { orderno: orderNo, sign })).url);
+  expect(made).toMatchObject({ order_amount: 0.99, currency: 'USD', curPayType: 'alipaywap' });
+  const order = { cpOrderId: made.cp_order_id, signature: made.signature };
+  const { payUrl } = (await ask('/account/pay/ios/pay/init', order)).data;
+
+  expect(await (await fetch(payUrl)).text()).toContain('0.99 USD');
+  expect(await deliver()).toEqual({});
+  for (let press = 0; press < 2; press++) await fetch(payUrl, { method: 'POST' });
+  expect(await deliver(other)).toEqual({});
+  expect(await deliver()).toMatchObject({ orderNoList: [orderNo], walletTot: { list: [{ money: before + 60 }] } });
+  expect(await deliver()).toEqual({});
+});
