@@ -49,7 +49,6 @@ export interface Later {
   CPopup?: { show(props: { title?: string; actions: { title: string; onPress: () => void }[] }): void };
   RnRenderHtml?: { RenderHTML: ComponentType<{ contentWidth: number; source: { html: string } }> };
   sdk?: ke.SDK.Sdk;
-  Clipboard?: { setString(text: string): void };
   DeeplinkUtil?: { deeplink(payload: unknown): void };
   CWG_mgr?: { isGame(): boolean };
   loginTypeParam?: Readonly<Record<string, string>>;

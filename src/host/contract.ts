@@ -5,6 +5,7 @@ export interface Host {
   readonly deployment: Deployment;
   readonly storage: KeyValueStore;
   readonly files: FileStore;
+  readonly clipboard: Clipboard;
   /**
    * Asks the native side for something by name. A name the host does not know rejects at once. What the user decides
    * in the meantime ("requestAudioReject", "systemShare") is also reported as a "callRn" event {event, data}.
@@ -68,6 +69,12 @@ export interface KeyValueStore {
   setItem(key: string, value: string): Promise<void>;
   removeItem(key: string): Promise<void>;
   getAllKeys(): Promise<string[]>;
+}
+
+export interface Clipboard {
+  /** "" where the user has not allowed the app to look. */
+  read(): Promise<string>;
+  write(text: string): Promise<void>;
 }
 
 /** Paths begin with "cache/", which the system may empty, or "documents/", which stays. */

@@ -1,6 +1,6 @@
 import { createAsyncStorage } from '@react-native-async-storage/async-storage';
 import { NativeEventEmitter, NativeModules } from 'react-native';
-import type { Database, Deployment, FileStore, Host, HostPlugin, LaunchProperties } from './contract';
+import type { Clipboard, Database, Deployment, FileStore, Host, HostPlugin, LaunchProperties } from './contract';
 import { openSocket } from './socket';
 
 /** What the phone's native side offers the script; each module may be missing in an older build. */
@@ -18,6 +18,7 @@ interface NativeSide {
     read(path: string): Promise<string>;
     write(path: string, data: string): Promise<void>;
   };
+  VimboClipboard?: Clipboard;
   VimboSqlite?: {
     open(file: string): Promise<number>;
     execute(id: number, sql: string, values: unknown): ReturnType<Database['execute']>;
@@ -26,10 +27,15 @@ interface NativeSide {
   };
 }
 
-const { VimboHost, VimboFiles, VimboSqlite } = NativeModules as NativeSide;
+const { VimboHost, VimboFiles, VimboClipboard, VimboSqlite } = NativeModules as NativeSide;
 const missing = (name: string) => ({ code: 'not_supported', msg: name });
 
 const noFiles = new Proxy({} as FileStore, { get: (_target, name) => () => Promise.reject(missing(String(name))) });
+
+const noClipboard: Clipboard = {
+  read: async () => '',
+  write: () => Promise.reject(missing('clipboard')),
+};
 
 async function base64Of(data: Uint8Array | Blob): Promise<string> {
   if (data instanceof Uint8Array) return btoa(Array.from(data, (byte) => String.fromCharCode(byte)).join(''));
@@ -87,6 +93,7 @@ export function createHost(launch: LaunchProperties): Host {
     deployment: VimboHost?.deployment ?? { isHttps: true, servers: noServers, keys: {} },
     storage: createAsyncStorage('vimbo'),
     files: createFiles(),
+    clipboard: VimboClipboard ?? noClipboard,
     request: (name, data) => VimboHost?.request(name, data) ?? Promise.reject(missing(name)),
     on(event, listener) {
       const subscription = events?.addListener(event, listener);

@@ -1,3 +1,4 @@
+import { clipboard } from './browser/clipboard';
 import { ScriptedDevice } from './browser/device';
 import { createFiles } from './browser/files';
 import { deployment, launchProperties } from './browser/launch';
@@ -24,6 +25,7 @@ export function createHost(): Host {
     deployment: deployment(),
     storage,
     files,
+    clipboard,
     async request(name, data = {}) {
       const result = await device.answer(name, data, requests[name]);
       if (REPORTED.includes(name)) device.emit('callRn', { event: name, data: result });

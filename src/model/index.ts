@@ -7,6 +7,7 @@ import { BizInfoCtrl, CommonCtrl, DataInfoCtrl, SettingInfoCtrl } from './shared
 
 export { AccCtrl, type Follow } from './account/AccCtrl';
 export { AccountInfoCtrl, PersonalInfoCtrl } from './account/AccountInfoCtrl';
+export { Clipboard } from './clipboard';
 export { GMgr, testSyncData } from './GMgr';
 export { appHeaders, HttpNet, HttpReqHandler } from './gateway';
 export { type AppConfigData, type AppInfo, acInfo, appInfo, emitter, log, type SdkCfg, sdkCfg } from './globals';

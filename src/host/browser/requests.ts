@@ -1,4 +1,5 @@
 import type { LaunchProperties } from '../contract';
+import { clipboard } from './clipboard';
 import { requestPermission } from './permissions';
 
 type Request = (data: never) => unknown;
@@ -64,7 +65,7 @@ export function createRequests(launch: LaunchProperties): Readonly<Record<string
     },
     systemShare: ({ shareTitle, shareURL }: { shareTitle?: string; shareURL?: string }) =>
       share({ title: shareTitle, url: shareURL }),
-    setClipboardData: ({ content = '' }: { content?: string }) => navigator.clipboard.writeText(content),
+    setClipboardData: ({ content = '' }: { content?: string }) => clipboard.write(content),
     kesuGetNetworkType: () => ({ type: navigator.onLine ? 'wifi' : 'none' }),
     kesuOpenUrl: ({ url }: { url: string }) => {
       openPage(url);
