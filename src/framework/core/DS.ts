@@ -1,53 +1,53 @@
 /** Field name to its number, or to "number:type". */
 export type FieldList = Readonly<Record<string, number | string>>;
 
-interface Field {
-  name: string;
-  read: (value: unknown) => unknown;
-}
+type Plain = Record<string, unknown>;
+type Read = (value: unknown) => unknown;
 interface Schema {
   keys: string[];
-  /** Fields by name and by number; those whose values need no reading are absent. */
-  fields: Map<string, Field>;
+  /** The names of the fields by their numbers. */
+  names: Map<string, string>;
+  /** Fields that hold records, lists or maps to be read on. */
+  nested: (readonly [name: string, read: Read])[];
 }
 
 const declared = new Map<string, FieldList>();
 const compiled = new Map<string, Schema>();
 const PLAIN = /^(Date|String|Number|Boolean|string|number|boolean|any)(\[\])*$|^[\d\s|'"]+$/;
 
-const asIs = (value: unknown): unknown => value;
+const asIs: Read = (value) => value;
 
-function readerOf(type: string | undefined, space: string): (value: unknown) => unknown {
+function readerOf(type: string | undefined, space: string): Read {
   const text = type?.replace(/\s+/g, '') ?? '';
   if (!text || PLAIN.test(text)) return asIs;
   if (text.endsWith('[]')) {
     const item = readerOf(text.slice(0, -2), space);
     if (item === asIs) return asIs;
-    return (value) => (Array.isArray(value) ? value.map(item) : value);
+    return (value) => {
+      if (Array.isArray(value)) for (let at = 0; at < value.length; at++) value[at] = item(value[at]);
+      return value;
+    };
   }
   const map = /^\{\[[^\]]*\]:(.+?);?\}$/.exec(text);
   if (map) {
     const item = readerOf(map[1], space);
     if (item === asIs) return asIs;
-    return (value) => (isRecord(value) ? mapValues(value, item) : value);
+    return (value) => {
+      if (isRecord(value)) for (const key in value) value[key] = item(value[key]);
+      return value;
+    };
   }
   const name = space + text;
   return (value) => (isRecord(value) && declared.has(name) ? decode(value, schemaOf(name)) : value);
 }
 
-const isRecord = (value: unknown): value is Record<string, unknown> =>
+const isRecord = (value: unknown): value is Plain =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
-
-function mapValues(record: Record<string, unknown>, read: (value: unknown) => unknown): Record<string, unknown> {
-  const result: Record<string, unknown> = {};
-  for (const key in record) result[key] = read(record[key]);
-  return result;
-}
 
 function schemaOf(name: string): Schema {
   let schema = compiled.get(name);
   if (schema) return schema;
-  schema = { keys: [], fields: new Map() };
+  schema = { keys: [], names: new Map(), nested: [] };
   // Kept before its fields are read: records may hold records of their own kind.
   compiled.set(name, schema);
   const space = name.slice(0, name.lastIndexOf('.') + 1);
@@ -59,20 +59,26 @@ function schemaOf(name: string): Schema {
   for (const { field, number, type } of numbered) {
     const read = readerOf(type, space);
     schema.keys.push(field);
-    schema.fields.set(number, { name: field, read });
-    if (read !== asIs) schema.fields.set(field, { name: field, read });
+    schema.names.set(number, field);
+    if (read !== asIs) schema.nested.push([field, read]);
   }
   return schema;
 }
 
+/** Numbers stand before all other keys of a record, so the first one tells. */
+function isNumbered(record: Plain, names: Schema['names']): boolean {
+  for (const key in record) return names.has(key);
+  return false;
+}
+
 /** Fields may come under their names or their numbers; unknown ones are kept, missing ones stay missing. */
-function decode(data: Record<string, unknown>, { fields }: Schema): Record<string, unknown> {
-  const record: Record<string, unknown> = {};
-  for (const key in data) {
-    const value = data[key];
-    const field = fields.get(key);
-    if (!field) record[key] = value;
-    else record[field.name] = value === null || value === undefined ? value : field.read(value);
+function decode(given: Plain, { names, nested }: Schema): Plain {
+  const record = isNumbered(given, names)
+    ? Object.fromEntries(Object.entries(given).map(([key, value]) => [names.get(key) ?? key, value]))
+    : given;
+  for (const [name, read] of nested) {
+    const value = record[name];
+    if (value !== undefined && value !== null) record[name] = read(value);
   }
   return record;
 }
@@ -86,6 +92,7 @@ export const DS = {
   },
   /** Field names in the order of their numbers. */
   getKeys: (name: string): string[] => schemaOf(name).keys,
+  /** Takes the data over: what needs no change is not copied. */
   deCode(data: unknown, name: string, _flag?: boolean): Record<string, unknown> {
     return isRecord(data) ? decode(data, schemaOf(name)) : {};
   },

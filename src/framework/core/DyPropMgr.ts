@@ -4,6 +4,8 @@ import { Emitter, type Fields } from './Emitter';
 type MemberClass = (new () => Class) & { __className: string };
 
 const registered = new WeakMap<object, Map<string, MemberClass>>();
+/** What `registrations` found for a class; a new registration may concern any of them. */
+let found = new WeakMap<object, ReadonlyMap<string, MemberClass>>();
 
 /** "G.RoomDetailMgr" becomes "roomDetailMgr". */
 export function instanceName(className: string): string {
@@ -14,26 +16,25 @@ export function instanceName(className: string): string {
 /** An object made of members: one instance of every class registered for its own class or a base of it. */
 export class DyPropMgr<Data extends Fields = Record<string, unknown>> extends Emitter<Data> {
   static override __className = 'ke.DyPropMgr';
-  private memberNames!: string[];
-  private collections!: Record<string, unknown>[];
+  private memberNames?: string[];
+  private collections?: Record<string, unknown>[];
 
   static register(MemberClass: MemberClass, name = instanceName(MemberClass.__className)): void {
     const own = registered.get(this) ?? new Map<string, MemberClass>();
     own.set(name, MemberClass);
     registered.set(this, own);
+    found = new WeakMap();
   }
 
   /** Every registration that holds for this class, those of its bases first. */
-  static registrations(): Map<string, MemberClass> {
+  static registrations(): ReadonlyMap<string, MemberClass> {
+    const known = found.get(this);
+    if (known) return known;
     const chain: object[] = [];
     for (let at: unknown = this; typeof at === 'function'; at = Object.getPrototypeOf(at)) chain.unshift(at);
-    return new Map(chain.flatMap((link) => [...(registered.get(link) ?? [])]));
-  }
-
-  protected override construct(): void {
-    this.memberNames = [];
-    this.collections = [];
-    super.construct();
+    const all = new Map(chain.flatMap((link) => [...(registered.get(link) ?? [])]));
+    found.set(this, all);
+    return all;
   }
 
   override ctor_b(): void {
@@ -50,19 +51,21 @@ export class DyPropMgr<Data extends Fields = Record<string, unknown>> extends Em
 
   /** Makes the object under that name a member: phases and the end of this object reach it. */
   addOperKey(name: string): void {
+    this.memberNames ??= [];
     if (!this.memberNames.includes(name)) this.memberNames.push(name);
   }
   /** Makes every value of a keyed collection a member, those added later included. */
   addOperMap(collection: Record<string, unknown>): void {
+    this.collections ??= [];
     this.collections.push(collection);
   }
 
   eachMember(visit: (member: Class) => void): void {
-    for (const name of this.memberNames) {
+    for (const name of this.memberNames ?? []) {
       const member: unknown = Reflect.get(this, name);
       if (isObject(member)) visit(member);
     }
-    for (const collection of this.collections) {
+    for (const collection of this.collections ?? []) {
       for (const member of Object.values(collection)) if (isObject(member)) visit(member);
     }
   }

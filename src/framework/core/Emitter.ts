@@ -17,6 +17,11 @@ interface Subscribable {
   off(event: string, handler?: Handler, context?: unknown): void;
 }
 
+function hasFields(part: object | null | undefined): boolean {
+  for (const _key in part) return true;
+  return false;
+}
+
 /** A record that tells its observers what changes: one event for each changed field, and `ON_DATA` for all of them. */
 export class Emitter<Data extends Fields = Record<string, unknown>> extends Class {
   static override __className = 'ke.Emitter';
@@ -26,12 +31,11 @@ export class Emitter<Data extends Fields = Record<string, unknown>> extends Clas
   /** Keeps the record readable after the end; screens that still show it go on reading. */
   dontDelDataWhenDtor!: boolean;
   private listeners!: Listeners;
-  private subscriptions!: { source: Subscribable; event: string; handler: Handler }[];
+  private subscriptions?: { source: Subscribable; event: string; handler: Handler }[];
 
   protected override construct(): void {
     this.data = {};
     this.listeners = new Listeners();
-    this.subscriptions = [];
     super.construct();
   }
 
@@ -60,19 +64,22 @@ export class Emitter<Data extends Fields = Record<string, unknown>> extends Clas
    */
   setData(part?: Partial<Data> | null): boolean {
     const current = this.data as Record<string, unknown>;
-    const changed: [string, Change][] = [];
+    const { listeners } = this;
+    const isWatched = listeners.has(Emitter.ON_DATA);
+    let told: [string, Change][] | undefined;
     let given = false;
     for (const key in part) {
       given = true;
       const now: unknown = part[key];
       const before = current[key];
       current[key] = now;
-      if (now !== before || (typeof now === 'object' && now !== null)) changed.push([key, [now, before]]);
+      if (now === before && (typeof now !== 'object' || now === null)) continue;
+      // Most fields change unheard; they cost no more than the assignment.
+      if (isWatched || listeners.has(key)) (told ??= []).push([key, [now, before]]);
     }
-    if (!given) return false;
-    if (!changed.length) return true;
-    for (const [key, change] of changed) if (this.listeners.has(key)) this.listeners.emit(key, change);
-    if (this.listeners.has(Emitter.ON_DATA)) this.listeners.emit(Emitter.ON_DATA, [Object.fromEntries(changed)]);
+    if (!told) return given;
+    for (const [key, change] of told) listeners.emit(key, change);
+    if (isWatched) listeners.emit(Emitter.ON_DATA, [Object.fromEntries(told)]);
     return true;
   }
 
@@ -117,14 +124,15 @@ export class Emitter<Data extends Fields = Record<string, unknown>> extends Clas
   }
   private subscribe(source: Subscribable, kind: 'on' | 'once', event: string, handler: Handler): void {
     source[kind](event, handler, this);
+    this.subscriptions ??= [];
     this.subscriptions.push({ source, event, handler });
   }
 
   override destroy(): void {
     if (this.destroyed) return;
     super.destroy();
-    for (const { source, event, handler } of this.subscriptions) source.off(event, handler, this);
-    this.subscriptions = [];
+    for (const { source, event, handler } of this.subscriptions ?? []) source.off(event, handler, this);
+    this.subscriptions = undefined;
     this.listeners.remove(undefined);
     if (!this.dontDelDataWhenDtor) this.data = {};
   }

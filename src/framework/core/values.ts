@@ -10,6 +10,7 @@ export const OBJ = {
 
   /** The value at a dotted path, or nothing where the path breaks off. */
   getValue(from: unknown, path: string): unknown {
+    if (!path.includes('.')) return typeof from === 'object' && from !== null ? Reflect.get(from, path) : undefined;
     let value = from;
     for (const key of path.split('.')) {
       if (typeof value !== 'object' || value === null) return undefined;
