@@ -130,6 +130,13 @@ function dialogTop(name: string, size: Size): string {
   return `${ground({ width: size.width, height: size.height }, COLOUR.sky, COLOUR.rose, seedOf(name) % 9, 32)}${object(pick(OBJECTS, name) ?? 'wrapped-gift', cx, size.height * 0.5, size.height * 0.7)}`;
 }
 
+/** The tinted top of dialogs and pages; it fades into the white below. */
+const veil = (_name: string, { width, height }: Size) =>
+  `<defs>${gradient('veil', '#CBD4FF', '#F3D9FE', 0)}<linearGradient id="fade" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#fff" stop-opacity="0"/><stop offset="0.85" stop-color="#fff"/></linearGradient></defs><rect width="${width}" height="${height}" fill="url(#veil)"/><circle cx="${width * 0.86}" cy="0" r="${width * 0.26}" fill="#fff" opacity="0.28"/><circle cx="${width * 0.08}" cy="${height * 0.2}" r="${width * 0.14}" fill="#fff" opacity="0.24"/><rect width="${width}" height="${height}" fill="url(#fade)"/>`;
+
+/** Hangs over the edge of a card, whose text begins right below it. */
+const bell = (_name: string, { width, height }: Size) => object('bell', width / 2, height * 0.42, height * 0.8);
+
 const stripe = (_name: string, { width, height }: Size) =>
   `<defs>${gradient('stripe', COLOUR.rose, COLOUR.main, width > height ? 0 : 90)}</defs><rect width="${width}" height="${height}" fill="url(#stripe)"/>`;
 
@@ -158,6 +165,9 @@ const RECIPES: readonly Recipe[] = [
     size: [160, 160],
     draw: logo,
   },
+  { match: /^(home_top_bg|modal_common)$/, size: [750, 420], draw: veil },
+  { match: /^message_message_remind_bg$/, size: [566, 612], draw: veil },
+  { match: /^message_message_remind$/, size: [369, 277], draw: bell },
   { match: /^category_small$/, size: [61, 60], draw: thing },
   { match: /^category_orange_cat$/, size: [179, 163], draw: thing },
   { match: /^category_dog$/, size: [228, 227], draw: thing },

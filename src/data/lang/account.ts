@@ -42,8 +42,8 @@ export const account = {
   email_verification: 'Verify by e-mail',
   enter_the_bound_email: 'Please enter the bound email',
   enter_verification_code: 'Verification code',
-  unbound_get_back: 'No phone number or e-mail bound? Contact customer service',
-  contact_customer_service: 'Contact customer service',
+  unbound_get_back: 'No phone number or e-mail bound? Ask Customer Service',
+  contact_customer_service: 'Customer Service',
   set_up_account: 'Set up your account',
   no_password_has_been_set:
     'You have no password yet. Choose an account name and a password to log in with them next time.',

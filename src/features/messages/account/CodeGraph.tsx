@@ -1,0 +1,63 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { G } from '../../../framework';
+import { Image, MsgDlg, Text, TouchableOpacity, useData, View } from '../../../framework/rx';
+import { CBtn_LG_GrayOnDisable, CInput, CSTYLE, transformSize as du } from '../../../ui';
+import { DialogHeader } from '../header';
+import { MsgDlgShell } from '../shells';
+import { type CodeGraphParam, PictureCheck } from './PictureCheck';
+
+function Check({ param, close }: { param: CodeGraphParam; close: () => void }): ReactNode {
+  const [check] = useState(() => new PictureCheck(param, close));
+  const { state, answer } = check;
+  useData(state);
+  useData(answer, ['value']);
+  // A code of a dialog that is gone must not open the next one's message.
+  useEffect(() => () => state.destroy(), [state]);
+  return (
+    <>
+      <DialogHeader title={G.LANG.calculation_results} close={close} />
+      <View style={{ alignItems: 'center', paddingVertical: du(36) }}>
+        {!!state.data.graphImg && (
+          <View style={ROW}>
+            <Image source={state.data.graphImg} resizeMode="stretch" style={PICTURE} />
+            <TouchableOpacity accessibilityRole="button" onPress={check.fetch}>
+              <Text style={[CSTYLE.FS_28, { color: '#7F76E2', padding: du(16) }]}>{G.LANG.change_one}</Text>
+            </TouchableOpacity>
+          </View>
+        )}
+        <CInput
+          proxy={answer}
+          maxLength={6}
+          keyboardType="numeric"
+          placeholder={G.LANG.enter_verification_code}
+          inputStyle="MsgDlg_CodeVerGraph-Input"
+          style="MsgDlg_CodeVerGraph-Input-Container"
+          onSubmitEditing={() => answer.data.value && check.send()}
+        />
+        <CBtn_LG_GrayOnDisable
+          outerMarginTop={false}
+          // The word for the next step belongs to pages that only China has.
+          title={G.appInfo.isCN ? G.LANG.next_step : G.LANG.continue_1}
+          disabled={!answer.data.value}
+          style={{ width: '80%', marginTop: du(48) }}
+          onPress={check.send}
+        />
+      </View>
+    </>
+  );
+}
+
+export class MsgDlg_CodeVerGraph extends MsgDlg {
+  static __className = 'G.MsgDlg_CodeVerGraph';
+  private readonly end = () => this.close();
+  override _render(): ReactNode {
+    return (
+      <MsgDlgShell label={G.LANG.calculation_results}>
+        <Check param={this.msg.param as unknown as CodeGraphParam} close={this.end} />
+      </MsgDlgShell>
+    );
+  }
+}
+
+const ROW = { flexDirection: 'row', alignItems: 'center', marginBottom: du(28) } as const;
+const PICTURE = { width: du(180), height: du(92), borderRadius: du(12), backgroundColor: '#D9D9D9' };

@@ -1,0 +1,76 @@
+import { G, ke } from '../../../framework';
+import type { CInputProxy } from '../../../ui';
+
+const TEMPLATE = 'PHONE_QG';
+
+export interface CodeGraphParam {
+  phone: string;
+  areaCode?: string;
+  /** A picture that the caller has asked for already, and its signature. */
+  graphImg?: string;
+  graphSign?: string;
+  isBindValid?: number;
+  onSendSuccess?: () => void;
+}
+type State = Pick<CodeGraphParam, 'graphImg' | 'graphSign'>;
+
+const STATUS = { sent: 0, sentBefore: 7, notBound: 700, tooMany: 702, wrongAnswer: 710 } as const;
+
+/** The picture that has to be read before a text message is sent. */
+export class PictureCheck {
+  readonly state = new ke.Emitter<State>();
+  readonly answer: CInputProxy = new ke.EmitterProxy();
+
+  constructor(
+    private readonly param: CodeGraphParam,
+    private readonly close: () => void,
+  ) {
+    this.state.setData({ graphImg: param.graphImg, graphSign: param.graphSign });
+    if (!param.graphSign) this.fetch();
+  }
+
+  readonly fetch = () => {
+    const { phone, areaCode } = this.param;
+    G.LoginRequest?.sendCodeGraph(phone, TEMPLATE, areaCode, (_error, reply) => {
+      const picture = reply?.data?.data;
+      if (picture) this.state.setData({ graphImg: picture.imageBase64, graphSign: picture.sign });
+    });
+  };
+
+  readonly send = () => {
+    const { phone, areaCode, isBindValid, onSendSuccess } = this.param;
+    const answer = this.answer.data.value ?? '';
+    const sign = this.state.data.graphSign ?? '';
+    G.LoginRequest?.sendSmsV2(
+      phone,
+      answer,
+      sign,
+      areaCode,
+      TEMPLATE,
+      (error, reply) => {
+        switch (reply?.status) {
+          case STATUS.sent:
+          case STATUS.sentBefore:
+            onSendSuccess?.();
+            return this.close();
+          case STATUS.notBound:
+            ke.MSG.show(G.LANG.mobile_number_not_bound);
+            return this.close();
+          case STATUS.tooMany:
+            ke.MSG.show(G.LANG.sms_sending_upper_limit);
+            return this.close();
+          case STATUS.wrongAnswer:
+            this.fetch();
+        }
+        ke.MSG.show(textOf(error) || reply?.msg);
+        this.answer.setData({ value: null });
+      },
+      isBindValid,
+    );
+  };
+}
+
+const textOf = (error: unknown): string | undefined => {
+  if (typeof error === 'string') return error;
+  return (error as { msg?: string } | undefined)?.msg;
+};

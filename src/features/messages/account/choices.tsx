@@ -1,0 +1,105 @@
+import type { ReactNode } from 'react';
+import { G, ke } from '../../../framework';
+import { ImageBackground, MsgDlg, Text, View } from '../../../framework/rx';
+import { CIcoBtn, CLGBtn_001, CSTYLE, transformSize as du } from '../../../ui';
+import { DialogText } from '../bodies';
+import { DialogHeader } from '../header';
+import { MsgDlgShell } from '../shells';
+
+/** The phone number already belongs to somebody. */
+export class MsgDlg_BindGameAccount extends MsgDlg {
+  static __className = 'G.MsgDlg_BindGameAccount';
+  private readonly end = () => this.close();
+  private readonly goOn = () => {
+    this.close();
+    const change = this.msg.param?.onChangeBind as (() => void) | undefined;
+    if (change) change();
+    else G.moduleMgr.navigate('Service');
+  };
+
+  override _render(): ReactNode {
+    const { username: nickname, onChangeBind } = this.msg.param ?? {};
+    const text = onChangeBind ? G.LANG.binding_to_other_accounts : G.LANG.swapping_leads_disappearance;
+    return (
+      <MsgDlgShell label={G.LANG.kind_tips}>
+        <DialogHeader title={G.LANG.kind_tips} />
+        <View style={{ padding: du(48), paddingTop: du(36) }}>
+          <DialogText>{ke.STR.placeholder(text, { nickname })}</DialogText>
+          <View style={{ flexDirection: 'row', gap: du(36), marginTop: du(48) }}>
+            <CLGBtn_001
+              title={G.LANG.cancel}
+              colors={['#F6F7F9', '#F6F7F9']}
+              titleStyle={[CSTYLE.C_6E6, CSTYLE.FS_28]}
+              style={BUTTON}
+              onPress={this.end}
+            />
+            <CLGBtn_001
+              title={onChangeBind ? G.LANG.are_you_sure_to_switch : G.LANG.contact_customer_service}
+              titleStyle={{ fontSize: du(26) }}
+              style={BUTTON}
+              onPress={this.goOn}
+            />
+          </View>
+        </View>
+      </MsgDlgShell>
+    );
+  }
+}
+const BUTTON = { flex: 1, width: undefined, height: du(84) };
+
+const WITHOUT_SERVICE = 'aud-aos';
+
+/** Ways back to an account whose password is lost. */
+export class MsgDlg_Password extends MsgDlg {
+  static __className = 'G.MsgDlg_Password';
+  private readonly end = () => this.close();
+
+  override _render(): ReactNode {
+    const isOverseas = !G.appInfo.isCN;
+    const hasService = ke.SYS.isIOS || G.appInfo.env !== WITHOUT_SERVICE;
+    const ways = [
+      [G.LANG.sms_retrieval, 'FindPwdOnPhone', true],
+      [G.LANG.email_recovery, 'FindPwdOnEmail', isOverseas],
+      [G.LANG.customer_service, 'Service', hasService],
+    ] as const;
+    return (
+      <MsgDlgShell close={this.end} label={G.LANG.recover_password}>
+        <ImageBackground
+          source="modal_common"
+          resizeMode="cover"
+          style={{ width: '100%', height: du(isOverseas ? 612 : 520), alignItems: 'center' }}
+          imageStyle={{ borderRadius: 15 }}
+        >
+          <View style={{ alignSelf: 'flex-end', padding: du(8) }}>
+            <CIcoBtn
+              accessibilityLabel={G.LANG.cancel}
+              ico="icon_close"
+              icoStyle={{ width: du(32), height: du(32) }}
+              onPress={this.end}
+            />
+          </View>
+          <Text style={[CSTYLE.FS_36, CSTYLE.C_222, { fontWeight: 'bold', marginBottom: du(48) }]}>
+            {G.LANG.recover_password}
+          </Text>
+          {ways.map(
+            ([title, route, isOffered]) =>
+              isOffered && (
+                <CLGBtn_001
+                  key={route}
+                  title={title}
+                  colors={['#EEF7FF', '#FCEFFF']}
+                  titleStyle={[CSTYLE.FS_28, { color: '#7F76E2' }]}
+                  bgStyle={{ borderWidth: 1, borderColor: '#DCD3FF' }}
+                  style={{ width: du(472), height: du(92), marginBottom: du(28) }}
+                  onPress={() => {
+                    G.moduleMgr.navigate(route);
+                    this.close();
+                  }}
+                />
+              ),
+          )}
+        </ImageBackground>
+      </MsgDlgShell>
+    );
+  }
+}

@@ -1,0 +1,134 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { G, ke } from '../../../framework';
+import { MsgDlg, ScrollView, Text, View } from '../../../framework/rx';
+import { CBtn_Gray, CBtn_LG, CSTYLE, transformSize as du } from '../../../ui';
+import { MsgDlgShell } from '../shells';
+
+const BUTTON = { flex: 1, width: undefined, height: du(84) };
+const HTML_WIDTH = du(450);
+
+function Agreement(): ReactNode {
+  const [html, setHtml] = useState('');
+  useEffect(() => {
+    let isOpen = true;
+    G.APIClient.getRechargeAgreement('logout_intro').then(
+      ({ content }) => isOpen && setHtml(content ?? ''),
+      () => {},
+    );
+    return () => {
+      isOpen = false;
+    };
+  }, []);
+  const Html = G.RnRenderHtml?.RenderHTML;
+  return (
+    <ScrollView style="AccLogoutIntro_CHtmlCont_cont">
+      {!!html && Html && <Html contentWidth={HTML_WIDTH} source={{ html }} />}
+    </ScrollView>
+  );
+}
+
+/** Proves by text message who it is, then asks a last time. */
+async function verifyAndAsk(): Promise<void> {
+  const { phone } = G.accCtrl.data;
+  const user = await G.gameApi_user?.getUserInfo();
+  const verifySuccess = async () => {
+    const games = await G.gameApi_user?.logoutBindGame();
+    if (games?.status === 0) ke.MSG.show({ type: 'LogoutAccount' }, { appname: games.data?.[0]?.showName });
+  };
+  const verify = () => {
+    if (!phone) return void ke.MSG.show(G.LANG.unfinished_binding);
+    G.moduleMgr.push('CPageUserVerifyPhone', { param: { userInfo: user?.data, verifySuccess } });
+  };
+  G.CPopup?.show({
+    title: G.LANG.complete_authentication,
+    actions: [{ title: G.LANG.sms_verification, onPress: verify }],
+  });
+}
+
+/** First step of deleting an account: the agreement. */
+export class MsgDlg_AccLogoutIntro extends MsgDlg {
+  static __className = 'G.MsgDlg_AccLogoutIntro';
+  private readonly refuse = () => this.doCancel();
+  private readonly agree = () => {
+    this.doOk();
+    void verifyAndAsk();
+  };
+
+  override _render(): ReactNode {
+    return (
+      <MsgDlgShell label={G.LANG.account_cancellation_agreement}>
+        <View style="AccLogoutIntro_CHtmlCont">
+          <View style="AccLogoutIntro_CHtmlCont_tit">
+            <Text style="AccLogoutIntro_CHtmlCont_tit_text">{G.LANG.account_cancellation_agreement}</Text>
+          </View>
+          <Agreement />
+          <Text style="AccLogoutIntro_tip">{G.LANG.please_read_agreement}</Text>
+          <View style="AccLogoutIntro_btn_box">
+            <CBtn_Gray title={G.LANG.disagree} titleStyle={CSTYLE.FS_32} style={BUTTON} onPress={this.refuse} />
+            <CBtn_LG title={G.LANG.star_agree} titleStyle={CSTYLE.FS_32} style={BUTTON} onPress={this.agree} />
+          </View>
+        </View>
+      </MsgDlgShell>
+    );
+  }
+}
+
+const Notice = ({ text, children }: { text: string; children: ReactNode }): ReactNode => (
+  <View style={{ padding: du(60), paddingBottom: du(48) }}>
+    <Text style={[CSTYLE.FS_32, CSTYLE.C_222, { fontWeight: 'bold', textAlign: 'center', marginBottom: du(28) }]}>
+      {G.LANG.kind_tips}
+    </Text>
+    <Text style={[CSTYLE.FS_28, CSTYLE.C_222, { textAlign: 'justify', lineHeight: du(42), marginBottom: du(48) }]}>
+      {text}
+    </Text>
+    {children}
+  </View>
+);
+
+/** Last step: there is no way back after it but the protection period. */
+export class MsgDlg_LogoutAccount extends MsgDlg {
+  static __className = 'G.MsgDlg_LogoutAccount';
+  private readonly end = () => this.close();
+  private readonly refuse = () => this.doCancel();
+  private readonly confirm = async () => {
+    try {
+      const reply = await G.gameApi_user?.logoutAccount();
+      this.doOk();
+      if (reply?.status === 0) ke.MSG.show({ type: 'LogoutAccount_Success' });
+      // The client of the account server has already told the reasons that it has a text for.
+      else if (reply && !(reply.status in (G.gameApi_user?.ToastMap ?? {}))) ke.MSG.show(reply.msg);
+    } catch {
+      ke.MSG.show(G.LANG.network_error_please_try_again);
+    }
+  };
+
+  override _render(): ReactNode {
+    return (
+      <MsgDlgShell close={this.end} label={G.LANG.kind_tips}>
+        <Notice text={G.LANG.confirm_logout_app}>
+          <View style={{ flexDirection: 'row', gap: du(22) }}>
+            <CBtn_Gray title={G.LANG.cancel} titleStyle={CSTYLE.FS_28} style={BUTTON} onPress={this.refuse} />
+            <CBtn_LG title={G.LANG.confirm_logout} titleStyle={CSTYLE.FS_28} style={BUTTON} onPress={this.confirm} />
+          </View>
+        </Notice>
+      </MsgDlgShell>
+    );
+  }
+}
+
+export class MsgDlg_LogoutAccount_002 extends MsgDlg {
+  static __className = 'G.MsgDlg_LogoutAccount_002';
+  private readonly leave = () => {
+    this.doOk();
+    ke.emitter.emit('LOGIN_EXPIRE');
+  };
+  override _render(): ReactNode {
+    return (
+      <MsgDlgShell label={G.LANG.kind_tips}>
+        <Notice text={G.LANG.safety_time_instructions_1}>
+          <CBtn_LG title={G.LANG.confirm} titleStyle={CSTYLE.FS_32} style={{ height: du(92) }} onPress={this.leave} />
+        </Notice>
+      </MsgDlgShell>
+    );
+  }
+}

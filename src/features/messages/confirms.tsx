@@ -1,0 +1,132 @@
+import { type ReactNode, useEffect } from 'react';
+import { G, ke } from '../../framework';
+import { MsgDlg, onBackPress, Text, View } from '../../framework/rx';
+import { CBtn_LG, transformSize } from '../../ui';
+import { ButtonPair, CMsgDlg_004_Confirm_Btn, CMsgDlg_Warp_Content, DialogText } from './bodies';
+import { MsgDlgShell } from './shells';
+import { wordingOf } from './wording';
+
+/** While it is on screen, the back key does nothing. */
+function HoldsBack({ children }: { children: ReactNode }): ReactNode {
+  useEffect(() => onBackPress(() => true), []);
+  return children;
+}
+
+/** A card that asks for an answer or tells something that has to be read. */
+abstract class CardDlg extends MsgDlg {
+  protected readonly ok = () => this.doOk();
+  protected readonly cancel = () => this.doCancel();
+  /** Closes without an answer when somebody taps beside the card. */
+  protected get beside(): (() => void) | undefined {
+    return () => this.close();
+  }
+  protected readonly box: string = 'MsgDlg_universal_Content';
+  protected abstract buttons(): ReactNode;
+  protected body(): ReactNode {
+    return <CMsgDlg_Warp_Content content={this.content} msg={this.msg} />;
+  }
+
+  override _render(): ReactNode {
+    const { title, text } = wordingOf(this);
+    return (
+      <MsgDlgShell close={this.beside} label={title || text}>
+        <HoldsBack>
+          <View style={this.box}>
+            {this.body()}
+            {this.buttons()}
+          </View>
+        </HoldsBack>
+      </MsgDlgShell>
+    );
+  }
+}
+
+export class MsgDlg_002_Confirm extends CardDlg {
+  static __className = 'G.MsgDlg_002_Confirm';
+  protected override buttons(): ReactNode {
+    const { ok, cancel } = wordingOf(this);
+    return <ButtonPair ok={ok} cancel={cancel} doOk={this.ok} doCancel={this.cancel} />;
+  }
+}
+
+export class MsgDlg_003_Confirm extends CardDlg {
+  static __className = 'G.MsgDlg_003_Confirm';
+  protected override get beside(): (() => void) | undefined {
+    const mustAnswer = Number(this.msg.code) === G.CFG_ID.c_msgCode.TOKEN_RECONNECTION_FAILED;
+    return mustAnswer ? undefined : super.beside;
+  }
+  protected override buttons(): ReactNode {
+    const { ok, cancel } = wordingOf(this);
+    return <ButtonPair okFirst ok={ok} cancel={cancel} doOk={this.ok} doCancel={this.cancel} />;
+  }
+}
+
+export class MsgDlg_004_Confirm extends CardDlg {
+  static __className = 'G.MsgDlg_004_Confirm';
+  protected override get beside(): undefined {
+    return undefined;
+  }
+  protected override buttons(): ReactNode {
+    const { ok, cancel } = wordingOf(this);
+    const row = { btn_ok: ok, btn_cancel: cancel };
+    return <CMsgDlg_004_Confirm_Btn content={row} doOk={this.ok} doCancel={this.cancel} />;
+  }
+}
+
+/** Asks for a permission and says what it is for. */
+export class MsgDlg_005_Permission extends MsgDlg_004_Confirm {
+  static override __className = 'G.MsgDlg_005_Permission';
+  protected override readonly box = 'MsgDlg_005_Content';
+  protected override body(): ReactNode {
+    const { title, text, subText } = wordingOf(this);
+    return (
+      <>
+        <Text style="MsgDlg_005_title_Style">{title}</Text>
+        <Text style="MsgDlg_005_Content_title_Style">{text}</Text>
+        <Text style="MsgDlg_005_Content_Style">{subText}</Text>
+      </>
+    );
+  }
+}
+
+/** Runs while the dialog is on screen: a notice for somebody who is logged out is nobody's any more. */
+function EndsWithLogin({ close }: { close: () => void }): ReactNode {
+  useEffect(() => {
+    ke.emitter.on('LOGIN_EXPIRE', close);
+    return () => ke.emitter.off('LOGIN_EXPIRE', close);
+  }, [close]);
+  return null;
+}
+
+export class MsgDlg_014_Confirm extends CardDlg {
+  static __className = 'G.MsgDlg_014_Confirm';
+  private readonly end = () => this.close();
+  protected override body(): ReactNode {
+    return (
+      <View style="MsgDlg_002_Confirm_Box">
+        <DialogText>{wordingOf(this).text}</DialogText>
+      </View>
+    );
+  }
+  protected override buttons(): ReactNode {
+    return (
+      <>
+        <EndsWithLogin close={this.end} />
+        <CBtn_LG
+          title={wordingOf(this).ok}
+          titleStyle="MsgDlg_Toast_btnBox_text_ok"
+          style={{ height: transformSize(92) }}
+          onPress={this.ok}
+        />
+      </>
+    );
+  }
+}
+
+export class MsgDlg_16_BlackUserLogin extends MsgDlg_002_Confirm {
+  static override __className = 'G.MsgDlg_16_BlackUserLogin';
+  override doOk(...args: unknown[]): void {
+    super.doOk(...args);
+    G.moduleMgr.push('Service');
+  }
+}

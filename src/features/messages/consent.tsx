@@ -1,0 +1,150 @@
+import type { ReactNode } from 'react';
+import { G, ke } from '../../framework';
+import {
+  Image,
+  ImageBackground,
+  LinearGradient,
+  MsgDlg,
+  ScrollView,
+  Text,
+  TouchableOpacity,
+  View,
+} from '../../framework/rx';
+import { CBtn_gradient, CBtn_LG, CSTYLE, transformSize as du } from '../../ui';
+import { linkParts } from './links';
+import { MsgDlgShell } from './shells';
+
+/** Asks for consent before anything else happens. */
+export class MsgDlg_UserAgreement extends MsgDlg {
+  static __className = 'G.MsgDlg_UserAgreement';
+  private readonly agree = () => this.doOk();
+  private readonly refuse = () => this.doCancel();
+
+  private open(page: 'protocol' | 'privacy', title: string): void {
+    this.close();
+    const url = G.sdkCfg.appConfigData.agreementConfig?.htmlConfig?.[page] ?? '';
+    G.moduleMgr.navigate('CommonWebView', { param: { url, title, isNeedEmit: true } });
+  }
+
+  override _render(): ReactNode {
+    const { LANG } = G;
+    const { isCN } = G.appInfo;
+    const title = isCN ? LANG.welcome_to_zirvol_app : LANG.welcome_to_zirvol_app_zirvol;
+    const content = isCN ? LANG.welcome_to_zirvol_app_content : LANG.welcome_to_zirvol_app_content_zirvol;
+    const parts = linkParts(content, {
+      [LANG.user_agreement]: () => this.open('protocol', LANG.about_userAgreement),
+      [LANG.privacy_agreement]: () => this.open('privacy', LANG.about_privacyPolicy),
+    });
+    return (
+      <MsgDlgShell label={title}>
+        <ImageBackground source="home_top_bg" style="MsgDlg_UserAgreement_Bg" imageStyle="MsgDlg_UserAgreement_Bg_Img">
+          <View style="MsgDlg_UserAgreement_Container">
+            <View style="MsgDlg_UserAgreement_Title_Container">
+              <Text style="MsgDlg_UserAgreement_Title">{title}</Text>
+            </View>
+            <View style="MsgDlg_UserAgreement_Content_Container">
+              <ScrollView showsVerticalScrollIndicator={false}>
+                <Text style={CONTENT}>
+                  {parts.map(({ text, onPress }, index) =>
+                    onPress ? (
+                      // The same name may stand in the text more than once.
+                      // biome-ignore lint/suspicious/noArrayIndexKey: the parts never change their order
+                      <Text key={index} role="link" style={LINK} onPress={onPress}>
+                        {text}
+                      </Text>
+                    ) : (
+                      text
+                    ),
+                  )}
+                </Text>
+              </ScrollView>
+              <LinearGradient colors={['rgba(255,255,255,0)', '#fff']} angle={180} style={FADE} />
+            </View>
+            <View style="MsgDlg_UserAgreement_BtnOk_Container">
+              <CBtn_gradient
+                title={LANG.emoji_cnod}
+                titleStyle={[CSTYLE.FS_32, CSTYLE.WHITE]}
+                style={{ height: du(84), width: '100%' }}
+                onPress={this.agree}
+              />
+            </View>
+            <TouchableOpacity
+              accessibilityRole="button"
+              style="MsgDlg_UserAgreement_BtnCancel_Container"
+              onPress={this.refuse}
+            >
+              <Text style={[CSTYLE.FS_28, CSTYLE.C_C0C]}>{ke.SYS.isIOS ? LANG.disagree : LANG.disagree_and_exit}</Text>
+            </TouchableOpacity>
+          </View>
+        </ImageBackground>
+      </MsgDlgShell>
+    );
+  }
+}
+const CONTENT = { fontSize: du(28), lineHeight: du(39), letterSpacing: 1, textAlign: 'center', color: '#222' } as const;
+const LINK = { color: '#9281FF', fontSize: du(28) };
+const FADE = { position: 'absolute', left: 0, right: 0, bottom: 0, height: du(26), pointerEvents: 'none' } as const;
+
+const ANSWER = { open: 2, later: 3 } as const;
+
+/** Asks to be allowed to send notifications. */
+export class MsgDlg_Notify extends MsgDlg {
+  static __className = 'G.MsgDlg_Notify';
+  private get nickname(): unknown {
+    return this.msg.param?.nickname;
+  }
+  private report(behavior_type: number): void {
+    G.biCommunity?.event('push_permission_popup', { behavior_type, popup_type: this.nickname ? 1 : 2 });
+  }
+  private readonly allow = () => {
+    this.report(ANSWER.open);
+    G.NativeUtil?.callNative('toPushAuth');
+    this.doCancel();
+  };
+  private readonly notNow = () => {
+    this.report(ANSWER.later);
+    this.doCancel();
+  };
+  private readonly beside = () => {
+    this.report(ANSWER.later);
+    this.close();
+  };
+
+  override _render(): ReactNode {
+    const { LANG } = G;
+    const name = this.nickname;
+    const [notice = '', ...lines] = name
+      ? [ke.STR.placeholder(LANG.chat_push_permission_1, { name }), LANG.chat_push_permission_2]
+      : [LANG.chat_push_permission_3, LANG.chat_push_permission_4, LANG.chat_push_permission_5];
+    return (
+      <MsgDlgShell close={this.beside} label={notice} subStyle="MsgDlg_Notify_bg_style">
+        <ImageBackground
+          source="message_message_remind_bg"
+          style="MsgDlg_Notify_bg"
+          imageStyle={{ borderRadius: du(40) }}
+        >
+          <View style="MsgDlg_Notify_container">
+            <Image source="message_message_remind" resizeMode="contain" style="MsgDlg_Notify_ling" />
+            <Text style="MsgDlg_Notify_notice">{notice}</Text>
+            <View style={{ marginTop: du(40), alignItems: 'center', flex: 1 }}>
+              {lines.map((line) => (
+                <Text key={line} style="MsgDlg_Notify_msg">
+                  {line}
+                </Text>
+              ))}
+            </View>
+            <CBtn_LG
+              title={LANG.goto_open}
+              titleStyle={CSTYLE.FS_32}
+              style="MsgDlg_Notify_open_btn"
+              onPress={this.allow}
+            />
+            <TouchableOpacity accessibilityRole="button" style={{ marginVertical: du(24) }} onPress={this.notNow}>
+              <Text style="MsgDlg_Notify_nextTime">{LANG.next_time}</Text>
+            </TouchableOpacity>
+          </View>
+        </ImageBackground>
+      </MsgDlgShell>
+    );
+  }
+}

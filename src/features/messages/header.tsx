@@ -1,0 +1,23 @@
+import type { ReactNode } from 'react';
+import { G } from '../../framework';
+import { ImageBackground, Text, View } from '../../framework/rx';
+import { CIcoBtn, CSTYLE, transformSize as du } from '../../ui';
+
+/** The coloured top of a dialog card, with its title and, where it may be closed, the cross. */
+export const DialogHeader = ({ title, close }: { title: string; close?: () => void }): ReactNode => (
+  <ImageBackground source="home_top_bg" style={HEADER} imageStyle={CORNERS}>
+    <Text style={[CSTYLE.FS_32, CSTYLE.C_222, { fontWeight: 'bold', textAlign: 'center' }]}>{title}</Text>
+    {close && (
+      <View style={{ position: 'absolute', top: du(8), right: du(8) }}>
+        <CIcoBtn
+          accessibilityLabel={G.LANG.cancel}
+          ico="party_shut"
+          icoStyle={{ width: du(32), height: du(32) }}
+          onPress={close}
+        />
+      </View>
+    )}
+  </ImageBackground>
+);
+const CORNERS = { borderTopLeftRadius: 15, borderTopRightRadius: 15 };
+const HEADER = { width: '100%', height: du(142), alignItems: 'center', justifyContent: 'center' } as const;

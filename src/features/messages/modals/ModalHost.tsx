@@ -1,0 +1,22 @@
+import { type ComponentType, type ReactNode, Suspense, useEffect, useState } from 'react';
+import { useData } from '../../../framework/rx';
+import { bindModal, ModalCtrl } from './modal';
+
+/** Draws the modal that `modal.show` asked for; stands once over the whole app. */
+export function ModalHost(): ReactNode {
+  const [ctrl] = useState(() => new ModalCtrl());
+  useEffect(() => {
+    bindModal(ctrl);
+  }, [ctrl]);
+  useData(ctrl);
+  const { shown } = ctrl;
+  const { visible, props = {}, run } = ctrl.data;
+  if (!shown) return null;
+  const given = shown.props ? Object.fromEntries(shown.props.map((name) => [name, props[name]])) : props;
+  const Comp = shown.Comp as ComponentType<Record<string, unknown>>;
+  return (
+    <Suspense fallback={null}>
+      <Comp key={run} {...given} visible={visible} {...{ [shown.hide ?? 'onClose']: ctrl.leave }} />
+    </Suspense>
+  );
+}

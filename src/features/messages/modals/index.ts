@@ -1,0 +1,13 @@
+import { registerModal } from './modal';
+import { AppStartErrorModal, CheerModal, CreateCircleModal, ExchangeCodeModal, PokeModal } from './notices';
+
+export { ModalHost } from './ModalHost';
+export { type ModalEntry, type ModalProps, modal, registerModal } from './modal';
+
+export function installModals(): void {
+  registerModal('poke', { Comp: PokeModal, props: [] });
+  registerModal('createCircle', { Comp: CreateCircleModal, props: ['title', 'content', 'btnTitle'] });
+  registerModal('cheer', { Comp: CheerModal });
+  registerModal('appStartError', { Comp: AppStartErrorModal, leave: () => {} });
+  registerModal('exchangeCode', { Comp: ExchangeCodeModal });
+}

@@ -1,0 +1,78 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { ke } from '../../../framework';
+import { fillG } from '../../../framework/testing';
+import { bindModal, ModalCtrl, modal, registerModal } from './modal';
+
+const Comp = () => null;
+const card = vi.fn(() => 'card');
+const update = { isShowUpdateModal: 0 };
+let host: ModalCtrl;
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  fillG({ CMiniApp_isOnline: 0, bizInfoCtrl: { data: update }, CFG_ID: { c_msgCode: { AUDIT_POST_FORWARD: 4054 } } });
+  for (const name of ['poke', 'cheer', 'guide', 'shareType']) registerModal(name, { Comp });
+  registerModal('appStartError', { Comp, leave: () => {} });
+  registerModal('partyUser', { open: card });
+  host = new ModalCtrl();
+  bindModal(host);
+});
+afterEach(() => {
+  host.destroy();
+  vi.useRealTimers();
+});
+
+it('hides a modal once, and never calls back one that another has replaced', () => {
+  const [first, second] = [vi.fn(), vi.fn()];
+  modal.show('poke', { onClose: first });
+  modal.show('cheer', { onClose: second });
+  expect([host.data.name, modal.close(), modal.close()]).toEqual(['cheer', true, false]);
+  expect([first.mock.calls.length, second.mock.calls.length]).toEqual([0, 1]);
+
+  modal.show('poke', { onClose: first });
+  host.leave();
+  expect([host.data.visible, host.data.name, first.mock.calls.length, modal.close()]).toEqual([
+    false,
+    'poke',
+    1,
+    false,
+  ]);
+});
+
+it('starts a modal anew under the same name, and keeps one that may not leave', () => {
+  modal.show('appStartError');
+  const { run = 0 } = host.data;
+  modal.show('appStartError');
+  host.leave();
+  expect([host.data.run, host.data.visible, modal.close()]).toEqual([run + 1, true, true]);
+});
+
+it('lets the room card open by itself, beside whatever the host shows', () => {
+  modal.show('poke');
+  expect(modal.show('partyUser', { id: 5 })).toBe('card');
+  expect([card.mock.calls.at(-1), host.data.name]).toEqual([[{ id: 5 }], 'poke']);
+});
+
+it('tells that a post is under review instead of sharing it', () => {
+  const told = vi.spyOn(ke.MSG, 'show');
+  modal.show('poke');
+  modal.show('shareType', { shareInfo: { status: '3' } });
+  expect([told.mock.calls, host.data.name]).toEqual([[[4054]], 'poke']);
+  told.mockRestore();
+});
+
+it('keeps a guide waiting until nothing is in its way, and forgets it for another modal', () => {
+  update.isShowUpdateModal = 1;
+  modal.show('guide');
+  vi.advanceTimersByTime(9000);
+  expect(host.data.visible).toBe(false);
+  update.isShowUpdateModal = 0;
+  vi.advanceTimersByTime(3000);
+  expect([host.data.visible, host.data.name]).toEqual([true, 'guide']);
+
+  modal.close();
+  modal.show('guide');
+  modal.show('poke');
+  vi.advanceTimersByTime(9000);
+  expect(host.data.name).toBe('poke');
+});

@@ -1,0 +1,230 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { G, ke } from '../../../framework';
+import { Image, ImageBackground, onBackPress, ScrollView, Text, TouchableOpacity, View } from '../../../framework/rx';
+import { CBtn, CBtn_LG, CBtnShell, CIcoBtn, CSTYLE, transformSize as du, Pag } from '../../../ui';
+import { DialogText } from '../bodies';
+import { restartApp } from '../restart';
+import { MsgDlgShell } from '../shells';
+import { Tools } from '../tools';
+
+interface Notice {
+  visible?: boolean;
+  onClose: () => void;
+}
+
+/** A card that only its own controls hide. */
+function Card({
+  visible,
+  width,
+  label,
+  children,
+}: {
+  visible?: boolean;
+  width: number;
+  label: string;
+  children: ReactNode;
+}): ReactNode {
+  useEffect(() => (visible ? onBackPress(() => true) : undefined), [visible]);
+  if (!visible) return null;
+  return (
+    <MsgDlgShell label={label} subStyle={{ width: du(width) }}>
+      {children}
+    </MsgDlgShell>
+  );
+}
+
+const TITLE = [CSTYLE.C_222, { fontWeight: 'bold', textAlign: 'center' }] as const;
+const BOTTOM = { padding: du(48), paddingTop: du(36), alignItems: 'center' } as const;
+
+export const PokeModal = ({ visible, onClose }: Notice): ReactNode => (
+  <Card visible={visible} width={450} label={G.LANG.poke_send_success}>
+    <View style={BOTTOM}>
+      <Text style={[CSTYLE.FS_30, ...TITLE]}>{G.LANG.poke_send_success}</Text>
+      <Image
+        source="modal_poke"
+        resizeMode="contain"
+        style={{ width: du(316.8), height: du(164.7), marginVertical: du(28) }}
+      />
+      <Text style={[CSTYLE.FS_28, CSTYLE.C_6E6, { textAlign: 'center', marginBottom: du(36) }]}>
+        {G.LANG.poke_send_success_content}
+      </Text>
+      <CBtn title="OK" color="#FFC53D" titleStyle={CSTYLE.FS_32} style={{ width: '100%' }} onPress={onClose} />
+    </View>
+  </Card>
+);
+
+interface CircleNotice extends Notice {
+  title?: string;
+  content?: string;
+  btnTitle?: string;
+}
+export const CreateCircleModal = ({ visible, onClose, title, content, btnTitle }: CircleNotice): ReactNode => {
+  const heading = title ?? G.LANG.submit_success;
+  return (
+    <Card visible={visible} width={567} label={heading}>
+      <ImageBackground source="modal_common" resizeMode="cover" style={{ width: '100%' }} imageStyle={ROUND}>
+        <View style={{ alignSelf: 'flex-end' }}>
+          <CIcoBtn
+            accessibilityLabel={G.LANG.cancel}
+            ico="img_icon_purple_close"
+            icoStyle={{ width: 12, height: 12 }}
+            onPress={onClose}
+          />
+        </View>
+        <Text style={[CSTYLE.FS_32, ...TITLE]}>{heading}</Text>
+        <View style={BOTTOM}>
+          <DialogText>{content ?? G.LANG.submit_circle_success_apply_tips}</DialogText>
+          <CBtn_LG
+            title={btnTitle ?? G.LANG.know}
+            titleStyle={CSTYLE.FS_32}
+            style={{ height: 38, marginTop: du(48) }}
+            onPress={onClose}
+          />
+        </View>
+      </ImageBackground>
+    </Card>
+  );
+};
+const ROUND = { borderRadius: 15 };
+
+const CHEER_MS = 2500;
+
+export function CheerModal({
+  visible,
+  onClose,
+  number,
+  circleName = '',
+}: Notice & { number?: number; circleName?: string }): ReactNode {
+  const [isCheering, setCheering] = useState(false);
+  useEffect(() => {
+    if (!isCheering) return;
+    const end = ke.setTimeout(() => {
+      setCheering(false);
+      onClose();
+    }, CHEER_MS);
+    return () => ke.clearTimeout(end);
+  }, [isCheering, onClose]);
+  // The number is coloured where it stands in the sentence, not wherever its digits come up.
+  const [before, after = ''] = G.LANG.cheer_join_circle_tips.split('${num}');
+  const fill = (text = '') => ke.STR.placeholder(text, { circleName });
+  return (
+    <Card visible={visible} width={450} label={G.LANG.welcome_join}>
+      <View style={[BOTTOM, { paddingTop: du(96) }]}>
+        <Image source={isCheering ? 'cheer_last_frame' : 'cheer_first_frame'} resizeMode="contain" style={CHEER} />
+        {isCheering && <Pag source="dy/animation/home/home_success.pag" style={CHEER} />}
+        <Text style={[CSTYLE.FS_36, ...TITLE]}>{G.LANG.welcome_join}</Text>
+        <Text style={[CSTYLE.FS_30, CSTYLE.C_222, { textAlign: 'center', marginVertical: du(32), lineHeight: du(44) }]}>
+          {fill(before)}
+          <Text style={[CSTYLE.FS_30, { color: '#FF5A81' }]}>{number}</Text>
+          {fill(after)}
+        </Text>
+        <CBtn
+          title={G.LANG.cheer}
+          color="#FF5A81"
+          disabledColor="#ffa7bc"
+          disabled={isCheering}
+          titleStyle={[CSTYLE.FS_32, CSTYLE.WHITE]}
+          style={{ width: '100%', height: du(76) }}
+          onPress={() => setCheering(true)}
+        />
+      </View>
+    </Card>
+  );
+}
+const CHEER = { position: 'absolute', top: du(-188), alignSelf: 'center', width: du(330), height: du(260) } as const;
+
+/** Stays until whoever opened it closes the host: without a start there is nothing behind it. */
+export const AppStartErrorModal = ({
+  visible,
+  errCode,
+  onService,
+}: {
+  visible?: boolean;
+  errCode?: number | string;
+  onService?: () => void;
+}): ReactNode => (
+  <Card visible={visible} width={567} label={G.LANG.reminder}>
+    <ImageBackground source="modal_common" resizeMode="cover" style={{ width: '100%' }} imageStyle={ROUND}>
+      <View style={[BOTTOM, { minHeight: du(300), paddingTop: du(80) }]}>
+        <Text style={[CSTYLE.FS_36, ...TITLE]}>{G.LANG.reminder}</Text>
+        <Text style={[CSTYLE.FS_28, CSTYLE.C_222, { textAlign: 'center', marginTop: du(36), lineHeight: du(42) }]}>
+          {G.LANG.app_start_error_tips}
+          {errCode !== undefined && <Text style={[CSTYLE.FS_28, { color: '#f24d6b' }]}> ({errCode})</Text>}
+        </Text>
+      </View>
+    </ImageBackground>
+    <View style={[BOTTOM, { paddingTop: 0 }]}>
+      <CBtn_LG title={G.LANG.reload} titleStyle={CSTYLE.FS_32} onPress={restartApp} />
+      <CBtnShell
+        accessibilityLabel={G.LANG.about_contact}
+        style={{ height: du(70), width: '100%', alignItems: 'center', justifyContent: 'center', marginTop: du(16) }}
+        onPress={onService}
+      >
+        <Text style={[CSTYLE.FS_28, CSTYLE.C_6E6]}>{G.LANG.about_contact}</Text>
+      </CBtnShell>
+    </View>
+  </Card>
+);
+
+interface CodeProps extends Notice {
+  code?: string;
+  circleId?: number | string;
+  navigation?: { navigate(route: string, params: object): void };
+}
+const ACCENT = { color: '#FF7A45' };
+
+export function ExchangeCodeModal({ visible, onClose, code, circleId, navigation }: CodeProps): ReactNode {
+  const copy = () => {
+    if (!code) return;
+    G.Clipboard.setString(code);
+    Tools.KeAlert({ content: G.LANG.alter_copy_suc_go, yesText: G.LANG.know });
+  };
+  const explain = () => {
+    onClose();
+    navigation?.navigate('ExCodeInstruction', { circleId });
+  };
+  return (
+    <Card visible={visible} width={544} label={G.LANG.bind_role}>
+      <ImageBackground source="gift_exchange_code_top" style={CODE_TOP}>
+        <Text style={[CSTYLE.FS_40, CSTYLE.WHITE, { fontWeight: 'bold', marginBottom: du(24) }]}>
+          {G.LANG.bind_role}
+        </Text>
+      </ImageBackground>
+      <ScrollView scrollEnabled={!G.LangAdapter.isChina()} style={{ maxHeight: du(780) }}>
+        <View style={[BOTTOM, { gap: du(28) }]}>
+          <Text style={[CSTYLE.FS_28, ACCENT, { textAlign: 'center' }]}>{G.LANG.copy_code_bind_des}</Text>
+          <ImageBackground source="button_gift_exchange_code_copy" resizeMode="stretch" style={CODE}>
+            <Text style={{ fontSize: 16, color: 'black', fontStyle: 'italic' }}>{code}</Text>
+          </ImageBackground>
+          <CBtnShell accessibilityLabel={G.LANG.copy} onPress={copy}>
+            <ImageBackground source="button_gift_exchange_code" resizeMode="stretch" style={CODE}>
+              <Text style={[CSTYLE.FS_32, CSTYLE.WHITE, { fontStyle: 'italic' }]}>{G.LANG.copy}</Text>
+            </ImageBackground>
+          </CBtnShell>
+          <TouchableOpacity accessibilityRole="button" onPress={explain}>
+            <Text style={[CSTYLE.FS_28, ACCENT]}>{G.LANG.graphic_tutorials} &gt;</Text>
+          </TouchableOpacity>
+          <Text style={CSTYLE.FS_28}>◆{G.LANG.what_use_of_binding}</Text>
+          <Text style={[CSTYLE.FS_24, CSTYLE.C_999, { lineHeight: du(36) }]}>{G.LANG.bind_ps_des}</Text>
+        </View>
+      </ScrollView>
+      <View style={{ position: 'absolute', alignSelf: 'center', bottom: -62 }}>
+        <CIcoBtn
+          accessibilityLabel={G.LANG.cancel}
+          ico="modal_close"
+          icoColor="white"
+          icoStyle={{ width: 30, height: 30 }}
+          onPress={onClose}
+        />
+      </View>
+    </Card>
+  );
+}
+const CODE = { width: du(440), height: du(85), alignItems: 'center', justifyContent: 'center' } as const;
+const CODE_TOP = {
+  width: '100%',
+  height: du(335),
+  marginTop: du(-270),
+  alignItems: 'center',
+  justifyContent: 'flex-end',
+} as const;

@@ -1,0 +1,21 @@
+import { G } from '../../framework';
+
+/** Leaves the voice room, if there is one; the restart doesn't wait for it. */
+export function leaveRoom(): void {
+  const room = G.roomDetailMgr?.getCurRoomCtrl()?.data;
+  if (!room) return;
+  const chatId = `${room.ownerUid}-3-${room.chatRoomId}`;
+  const where = { roomId: room.id, accountId: G.accCtrl.data.accountId, chatId };
+  G.roomDetailMgr?.leave?.(
+    where,
+    () => G.VoiceManager?.exitRoom(),
+    () => {},
+  );
+}
+
+/** Starts the app anew where the host can; tells whether it does. */
+export function restartApp(): boolean {
+  if (!G.sdk?.has('restartApp')) return false;
+  G.NativeUtil?.callNative('restartApp');
+  return true;
+}

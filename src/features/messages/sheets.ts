@@ -1,0 +1,137 @@
+import { type Style, screen, styleMgr } from '../../framework/rx';
+import { CSTYLE, transformSize as du, sizeValue } from '../../ui';
+
+type Styles = Readonly<Record<string, readonly [style: Partial<Style>, ...bases: string[]]>>;
+function register(styles: Styles): void {
+  for (const [name, [style, ...bases]] of Object.entries(styles)) styleMgr.set(name, style, bases);
+}
+
+const { FS_32, FS_28, FS_24, C_222, C_6E6, C_C0C, C_2E2, WHITE, BC_PURPLE } = CSTYLE;
+const centred = { alignItems: 'center', justifyContent: 'center' } as const;
+const CARD_MARGIN = 60;
+const LINE = { lineHeight: du(42) };
+
+const topCorners = (radius: number) => ({ borderTopLeftRadius: radius, borderTopRightRadius: radius });
+
+function confirms(): void {
+  register({
+    MsgDlg_universal_Content: [{ width: '100%', alignItems: 'center', padding: du(48), paddingTop: du(52) }],
+    MsgDlg_002_Confirm_Box: [{ width: '100%', alignItems: 'center', marginBottom: du(48) }],
+    MsgDlg_002_Confirm_title_text: [
+      { fontWeight: 'bold', textAlign: 'center', marginBottom: du(28), lineHeight: du(44) },
+      C_222,
+      FS_32,
+    ],
+    MsgDlg_002_Confirm_Content_text: [{ width: '100%', ...LINE }, C_222, FS_28],
+    MsgDlg_Confirm_btnBox_Content: [{ flexDirection: 'row', width: '100%', gap: du(22) }],
+    MsgDlg_Confirm_btnBox_style: [{ flex: 1, height: du(84), width: undefined }],
+    MsgDlg_Confirm_btnBox_text_cancle: [{}, FS_32, C_6E6],
+    MsgDlg_Toast_btnBox_text_ok: [{}, FS_32, WHITE],
+    MsgDlg_004_TextBtn: [{ textAlign: 'center', marginTop: du(42) }, FS_28, C_C0C],
+    MsgDlg_005_Content: [{ width: '100%', padding: du(48), paddingTop: du(52) }],
+    MsgDlg_005_title_Style: [{ textAlign: 'center', fontWeight: 'bold', marginBottom: du(36) }, FS_32, C_222],
+    MsgDlg_005_Content_title_Style: [{ fontWeight: 'bold', marginBottom: du(16), ...LINE }, FS_28, C_222],
+    MsgDlg_005_Content_Style: [{ marginBottom: du(48), ...LINE }, FS_28, C_6E6],
+
+    MsgDlg_update_Style: [
+      {
+        width: (screen.width * 13) / 15 - du(30),
+        backgroundColor: '#fff',
+        borderBottomLeftRadius: 16,
+        borderBottomRightRadius: 16,
+      },
+    ],
+    MsgDlg_update_Version_view_Style: [
+      {
+        ...{ height: du(40), paddingHorizontal: du(16), ...centred },
+        ...{ ...topCorners(du(20)), borderBottomRightRadius: du(20), borderBottomLeftRadius: du(2) },
+      },
+      BC_PURPLE,
+    ],
+    MsgDlg_update_Version_text_Style: [{}, FS_24, WHITE],
+    MsgDlg_update_Version_title_Style: [{ fontWeight: 'bold', fontSize: du(36) }, C_2E2],
+    MsgDlg_update_Version_content_Style: [{ textAlign: 'justify', ...LINE }, FS_28, C_222],
+    MsgDlg_update_Version_btn_text_Style: [{}, FS_28, C_C0C],
+
+    Share_TypeModal_Style_android: [{ marginBottom: du(20) }],
+    Share_TypeModal_Style: [{ width: '91%', height: du(90), marginHorizontal: du(32) }],
+    Share_TypeModal_TitleStyle: [{ fontSize: sizeValue.PIXEL_32 }, WHITE],
+  });
+}
+
+function pictureCode(): void {
+  register({
+    'MsgDlg_CodeVerGraph-Input': [{ fontSize: du(30) }],
+    'MsgDlg_CodeVerGraph-Input-Container': [
+      {
+        ...{ width: '80%', borderRadius: du(42), borderWidth: 1.5, borderBottomWidth: 1.5 },
+        ...{ borderColor: '#EEEEEE', borderBottomColor: '#EEEEEE', paddingHorizontal: du(12) },
+      },
+    ],
+  });
+}
+
+function antiAddiction(): void {
+  register({
+    MsgDlg_Anti_Addiction: [{ width: '100%', padding: du(48) }],
+    MsgDlg_Anti_Addiction_tit_box: [{ height: du(40), ...centred }],
+    MsgDlg_Anti_Addiction_tit: [{ fontWeight: '700' }, FS_32, C_222],
+    MsgDlg_Anti_Addiction_cont: [{ textAlign: 'justify', marginTop: du(32), ...LINE }, FS_28, C_222],
+    MsgDlg_Anti_Addiction_btn_box: [{ height: du(152), justifyContent: 'flex-end' }],
+    MsgDlg_Anti_Addiction_btn: [{ height: du(100) }],
+  });
+}
+
+function agreement(): void {
+  const BODY = 750;
+  register({
+    MsgDlg_UserAgreement_Bg: [{ height: du(BODY), width: '100%' }],
+    MsgDlg_UserAgreement_Bg_Img: [{ width: '100%', height: du(330), ...topCorners(du(30)) }],
+    MsgDlg_UserAgreement_Container: [{ height: du(BODY), alignItems: 'center', paddingHorizontal: du(48) }],
+    MsgDlg_UserAgreement_Title_Container: [{ height: du(150), ...centred }],
+    MsgDlg_UserAgreement_Title: [{ fontSize: du(38), fontWeight: 'bold' }, C_222],
+    MsgDlg_UserAgreement_Content_Container: [{ height: du(351), width: '100%' }],
+    MsgDlg_UserAgreement_BtnOk_Container: [{ marginTop: du(40), width: '100%' }],
+    MsgDlg_UserAgreement_BtnCancel_Container: [{ height: du(84), width: '100%', ...centred }],
+  });
+}
+
+function pushPermission(): void {
+  const CARD = { width: du(566), height: du(612) };
+  register({
+    MsgDlg_Notify_bg_style: [{ ...CARD, borderRadius: du(40) }],
+    MsgDlg_Notify_bg: [{ ...CARD, borderRadius: du(40) }],
+    MsgDlg_Notify_container: [{ ...CARD, alignItems: 'center' }],
+    MsgDlg_Notify_ling: [{ position: 'absolute', width: du(369), height: du(277), top: du(-94), left: du(98.5) }],
+    MsgDlg_Notify_notice: [
+      { fontWeight: 'bold', marginTop: du(160), width: '80%', textAlign: 'center', lineHeight: du(46) },
+      FS_32,
+      C_222,
+    ],
+    MsgDlg_Notify_msg: [{ width: '80%', textAlign: 'center', ...LINE }, FS_28, C_6E6],
+    MsgDlg_Notify_open_btn: [{ width: du(478), height: du(92) }],
+    MsgDlg_Notify_nextTime: [{ height: du(50), textAlign: 'center', lineHeight: du(50) }, FS_28, C_C0C],
+  });
+}
+
+function accountDeletion(): void {
+  register({
+    AccLogoutIntro_CHtmlCont: [{ width: '100%', padding: du(CARD_MARGIN - 20), ...topCorners(15) }],
+    AccLogoutIntro_CHtmlCont_tit: [{ ...centred, marginBottom: du(28) }],
+    AccLogoutIntro_CHtmlCont_tit_text: [{ fontWeight: '800' }, FS_32, C_222],
+    AccLogoutIntro_CHtmlCont_cont: [
+      { height: du(600), borderWidth: 1, borderColor: '#EAEEF9', borderRadius: du(16), padding: du(24) },
+    ],
+    AccLogoutIntro_tip: [{ marginVertical: du(24) }, FS_24, C_6E6],
+    AccLogoutIntro_btn_box: [{ flexDirection: 'row', gap: du(22) }],
+  });
+}
+
+export const sheets = {
+  MsgDlg: confirms,
+  MsgDlg_CodeVerGraph: pictureCode,
+  MsgDlg_Anti_Addiction: antiAddiction,
+  MsgDlg_UserAgreement: agreement,
+  MsgDlg_Notify: pushPermission,
+  AccLogoutIntro: accountDeletion,
+};

@@ -1,0 +1,128 @@
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { Animated, Easing, Platform, Pressable, StyleSheet, type View, type ViewStyle } from 'react-native';
+import { type StyleInput, screen, styleMgr } from '../../framework/rx';
+import { transformSize } from '../../ui';
+import { useFocusTrap } from './focusTrap';
+
+const useNativeDriver = Platform.OS !== 'web';
+
+/** Runs once from 0 to 1 when the view shows. */
+function useAppearance(duration: number): Animated.Value {
+  const [value] = useState(() => new Animated.Value(0));
+  useEffect(() => {
+    Animated.timing(value, { toValue: 1, duration, easing: Easing.out(Easing.quad), useNativeDriver }).start();
+  }, [value, duration]);
+  return value;
+}
+
+const FADE_IN_MS = 500;
+const SHRINK_MS = 200;
+
+export interface CardProps {
+  children?: ReactNode;
+  subStyle?: StyleInput;
+  bgColor?: string;
+  /** What a screen reader calls the dialog. */
+  label?: string;
+}
+
+/** The dialog card. */
+export function MsgDlgShellWithAnim_002({ children, subStyle, bgColor = '#fff', label }: CardProps): ReactNode {
+  const card = useRef<View>(null);
+  useFocusTrap(card);
+  const opacity = useAppearance(FADE_IN_MS);
+  const scale = useAppearance(SHRINK_MS).interpolate({ inputRange: [0, 1], outputRange: [1.8, 1] });
+  return (
+    <Animated.View
+      ref={card}
+      role="dialog"
+      aria-modal
+      accessibilityViewIsModal
+      aria-label={label}
+      tabIndex={-1}
+      style={[
+        styles.card,
+        { backgroundColor: bgColor, opacity, transform: [{ scale }] },
+        styleMgr.use(subStyle) as ViewStyle,
+      ]}
+    >
+      {children}
+    </Animated.View>
+  );
+}
+
+/** A dialog card over a shade; without `close` a tap on the shade does nothing. */
+export function MsgDlgShell({
+  close,
+  contentStyle,
+  ...card
+}: CardProps & { close?: () => void; contentStyle?: StyleInput }): ReactNode {
+  return (
+    <Animated.View style={contentStyle ? (styleMgr.use(contentStyle) as ViewStyle) : styles.layer}>
+      <Pressable
+        accessibilityElementsHidden
+        importantForAccessibility="no"
+        aria-hidden
+        tabIndex={-1}
+        style={[StyleSheet.absoluteFill, styles.shade]}
+        onPress={close}
+      />
+      <MsgDlgShellWithAnim_002 {...card} />
+    </Animated.View>
+  );
+}
+
+const TOAST_IN_MS = 200;
+const TOAST_OUT_AFTER_MS = 2200;
+const TOAST_OUT_MS = 300;
+const RISE = 40;
+
+/** The toast: touches reach the screen below it, and it leaves by itself. */
+export function MsgDlgShellWithAnim_001({ children }: { children?: ReactNode }): ReactNode {
+  const shown = useAppearance(TOAST_IN_MS);
+  const [left] = useState(() => new Animated.Value(0));
+  useEffect(() => {
+    const way = { toValue: 1, duration: TOAST_OUT_MS, delay: TOAST_OUT_AFTER_MS, useNativeDriver };
+    const leaving = Animated.timing(left, way);
+    leaving.start();
+    return () => leaving.stop();
+  }, [left]);
+  const opacity = Animated.subtract(shown, left);
+  return (
+    <Animated.View pointerEvents="none" style={[styles.layer, styles.toastLayer]}>
+      <Animated.View
+        role="alert"
+        accessibilityLiveRegion="polite"
+        style={[styles.toast, { opacity, transform: [{ translateY: Animated.multiply(left, -RISE) }] }]}
+      >
+        {children}
+      </Animated.View>
+    </Animated.View>
+  );
+}
+
+/** The toast of something that is still going on. */
+export const MsgDlgShellWithAnim_003 = ({ children }: { children?: ReactNode }): ReactNode => (
+  <Animated.View pointerEvents="none" style={styles.layer}>
+    <Animated.View role="status" style={[styles.progress, { opacity: useAppearance(TOAST_IN_MS) }]}>
+      {children}
+    </Animated.View>
+  </Animated.View>
+);
+
+const centred = { alignItems: 'center', justifyContent: 'center' } as const;
+const lifted = { marginBottom: screen.height / 2.5 };
+const styles = StyleSheet.create({
+  layer: { position: 'absolute', width: '100%', height: '100%', ...centred },
+  shade: { backgroundColor: 'rgba(0,0,0,0.46)' },
+  card: { width: transformSize(590), borderRadius: 15, ...({ outlineStyle: 'none' } as object) },
+  toastLayer: { width: '80%', left: '10%' },
+  toast: {
+    ...lifted,
+    backgroundColor: 'rgba(0,0,0,0.8)',
+    borderRadius: 6,
+    paddingHorizontal: transformSize(28),
+    paddingVertical: transformSize(24),
+  },
+  progress: { ...lifted, backgroundColor: 'rgba(0,0,0,0.7)', borderRadius: transformSize(32), padding: 8 },
+});

@@ -1,0 +1,97 @@
+import type { ReactNode } from 'react';
+import { G, ke } from '../../framework';
+import { Image, MsgDlg, Text, useData, View } from '../../framework/rx';
+import { Pag, transformSize } from '../../ui';
+import { MsgDlgShellWithAnim_001, MsgDlgShellWithAnim_003 } from './shells';
+import { wordingOf } from './wording';
+
+const TOAST_MS = 2500;
+
+const openLockPage = (content: string) => G.moduleMgr.push('CTeenagersDarkMode', { param: { content } });
+const silent = () => {};
+
+/** Codes that do more than show their text; a silent one still keeps its code to itself for the toast's time. */
+const REACTIONS: Readonly<Record<string, { isShown?: boolean; react: () => void }>> = {
+  10: {
+    isShown: true,
+    react() {
+      G.biCommunity?.event('logout', { logout_type: '登录过期' });
+      ke.emitter.emit('LOGIN_EXPIRE');
+    },
+  },
+  18000: { react: () => openLockPage(G.LANG.time_limit_reached) },
+  18001: { react: () => openLockPage(G.LANG.not_used_time) },
+  90004: { react: silent },
+  90006: { react: silent },
+  999998: { react: silent },
+  999999: { react: silent },
+};
+
+export class MsgDlg_001_Toast extends MsgDlg {
+  static __className = 'G.MsgDlg_001_Toast';
+
+  override show(): void {
+    super.show();
+    ke.setTimeout(() => this.close(), TOAST_MS);
+    // Here and not while drawing: a toast may be drawn many times.
+    this.reaction?.react();
+  }
+  private get reaction() {
+    return REACTIONS[String(this.msg.code ?? '')];
+  }
+  override _render(): ReactNode {
+    if (this.reaction && !this.reaction.isShown) return null;
+    return (
+      <MsgDlgShellWithAnim_001>
+        <Text style={TEXT}>{wordingOf(this).text}</Text>
+      </MsgDlgShellWithAnim_001>
+    );
+  }
+}
+
+export interface Progress {
+  msg: string;
+  operStatus: 'idle' | 'success' | 'fail';
+}
+const RESULTS = { success: 'common_clearingsucceeded', fail: 'common_clearingfailed' } as const;
+
+function ProgressBox({ ctrl }: { ctrl?: ke.Emitter<Progress> }): ReactNode {
+  useData(ctrl, ['operStatus']);
+  const { msg = '', operStatus = 'idle' } = ctrl?.data ?? {};
+  return (
+    <View style={PROGRESS}>
+      {operStatus === 'idle' ? (
+        <Pag source="dy/animation/loading/common_clearing.pag" style={ICON} />
+      ) : (
+        <Image source={RESULTS[operStatus]} resizeMode="contain" style={ICON} />
+      )}
+      <Text style={[TEXT, { marginTop: transformSize(40) }]}>{msg}</Text>
+    </View>
+  );
+}
+
+/** Stays until whoever showed it closes it, and follows the state that came with it. */
+export class MsgDlg_001_Toast_Loading extends MsgDlg {
+  static __className = 'G.MsgDlg_001_Toast_Loading';
+
+  closeDlg(): void {
+    this.close();
+  }
+  override _render(): ReactNode {
+    return (
+      <MsgDlgShellWithAnim_003>
+        <ProgressBox ctrl={this.msg.param?.ctrl as ke.Emitter<Progress> | undefined} />
+      </MsgDlgShellWithAnim_003>
+    );
+  }
+}
+
+const TEXT = { color: '#fff', fontSize: transformSize(28), maxWidth: transformSize(606), textAlign: 'center' } as const;
+const ICON = { width: transformSize(80), height: transformSize(80) };
+const PROGRESS = {
+  width: transformSize(248),
+  height: transformSize(248),
+  paddingVertical: transformSize(50),
+  alignItems: 'center',
+  justifyContent: 'center',
+} as const;

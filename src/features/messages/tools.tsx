@@ -1,0 +1,109 @@
+import type { ReactNode } from 'react';
+import { ke } from '../../framework';
+import { MsgDlg, type StyleInput, Text, View } from '../../framework/rx';
+import { CBtn_Gray, CBtn_LG, CSTYLE, transformSize as du } from '../../ui';
+import { MsgDlgShell, MsgDlgShellWithAnim_003 } from './shells';
+
+export interface AlertOptions {
+  title?: string;
+  titleStyle?: StyleInput;
+  content?: ReactNode;
+  contentStyle?: StyleInput;
+  yesText?: string;
+  yesTextStyle?: StyleInput;
+  noText?: string;
+  noTextStyle?: StyleInput;
+  /** The alert stays open when the handler of the pressed button answers false. */
+  comfirm?: () => unknown;
+  cancel?: () => unknown;
+}
+
+/** A question of the caller's own, with one button or two. */
+export class MsgDlg_Alert extends MsgDlg {
+  static __className = 'G.MsgDlg_Alert';
+  protected get options(): AlertOptions {
+    return this.msg as unknown as AlertOptions;
+  }
+  private answer(handler?: () => unknown): void {
+    if (handler?.() !== false) this.close();
+  }
+
+  override _render(): ReactNode {
+    const { title, titleStyle, content, contentStyle, yesText, yesTextStyle, noText, noTextStyle } = this.options;
+    return (
+      <MsgDlgShell label={title ?? (typeof content === 'string' ? content : undefined)}>
+        <View style="MsgDlg_universal_Content">
+          {!!title && <Text style={['MsgDlg_002_Confirm_title_text', titleStyle]}>{title}</Text>}
+          {typeof content === 'string' ? (
+            <Text style={[CSTYLE.FS_28, TEXT, contentStyle]}>{content}</Text>
+          ) : (
+            <View style={contentStyle}>{content}</View>
+          )}
+          <View style={['MsgDlg_Confirm_btnBox_Content', { marginTop: du(48) }]}>
+            {!!noText && (
+              <CBtn_Gray
+                title={noText}
+                titleStyle={[CSTYLE.FS_32, noTextStyle]}
+                style="MsgDlg_Confirm_btnBox_style"
+                onPress={() => this.answer(this.options.cancel)}
+              />
+            )}
+            {!!yesText && (
+              <CBtn_LG
+                title={yesText}
+                titleStyle={[CSTYLE.FS_32, yesTextStyle]}
+                style="MsgDlg_Confirm_btnBox_style"
+                onPress={() => this.answer(this.options.comfirm)}
+              />
+            )}
+          </View>
+        </View>
+      </MsgDlgShell>
+    );
+  }
+}
+const TEXT = { textAlign: 'center', color: '#333', lineHeight: du(42) } as const;
+
+const NOTICE_MS = 2000;
+
+/** A short text in the middle of the screen that hides itself. */
+export class MsgDlg_Notice extends MsgDlg {
+  static __className = 'G.MsgDlg_Notice';
+  override show(): void {
+    super.show();
+    ke.setTimeout(() => this.doOk(), NOTICE_MS);
+  }
+  override _render(): ReactNode {
+    return (
+      <MsgDlgShellWithAnim_003>
+        <Text style={NOTICE}>{String(this.msg.param?.text ?? '')}</Text>
+      </MsgDlgShellWithAnim_003>
+    );
+  }
+}
+const NOTICE = { color: '#fff', fontSize: du(28), maxWidth: du(560), textAlign: 'center', padding: du(16) } as const;
+
+/** Says something, then calls back; with nothing to say it calls back at once. */
+function KeMsg(text?: string, done?: () => void): void {
+  if (text) ke.MSG.show({ type: 'Notice' }, { text }, () => done?.());
+  else done?.();
+}
+
+export const Tools = {
+  KeMsg: Object.assign(KeMsg, { show: (text?: string) => KeMsg(text) }),
+  KeAlert: (options: AlertOptions): { close(): void } => ke.MSG.show({ ...options, type: 'Alert' }),
+};
+
+const DARK = { color: '#333', fontSize: 15 } as const;
+
+/** The same alert for messages that name it by number. */
+export class MsgDlg_022_Alert extends MsgDlg_Alert {
+  static override __className = 'G.MsgDlg_022_Alert';
+  protected override get options(): AlertOptions {
+    const { content, yesText, noText, confirm, cancel } = this.msg as unknown as AlertOptions & {
+      confirm?: () => unknown;
+    };
+    const contentStyle = { ...DARK, fontWeight: 'bold', textAlign: 'center', marginVertical: 15 } as const;
+    return { content, yesText, noText, comfirm: confirm, cancel, contentStyle };
+  }
+}

@@ -1,0 +1,18 @@
+import { ke } from '../../framework';
+import type { MsgDlg } from '../../framework/rx';
+
+/** Fills a text; a placeholder that nobody gave a value for leaves nothing behind. */
+const filled = (text: string | undefined, values: object = {}): string =>
+  ke.STR.placeholder(text ?? '', values as Record<string, unknown>).replace(/\$\{[^}]*\}/g, '');
+
+/** What a dialog says, its message row and the values given with the message put together. */
+export function wordingOf({ content, msg }: Pick<MsgDlg, 'content' | 'msg'>) {
+  const fill = (text?: string) => filled(text, msg.param);
+  return {
+    title: fill(content?.title),
+    text: fill(msg.msg),
+    subText: fill(content?.subText),
+    ok: fill(content?.btn_ok),
+    cancel: fill(content?.btn_cancel),
+  };
+}
