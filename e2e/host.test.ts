@@ -23,7 +23,8 @@ beforeAll(async () => {
     server: { port: 0, host: '127.0.0.1', hmr: false },
   });
   await server.listen();
-  browser = await chromium.launch({ executablePath: findChromium() });
+  const args = ['--use-fake-device-for-media-stream'];
+  browser = await chromium.launch({ executablePath: findChromium(), args });
 });
 afterAll(async () => {
   await browser.close();
@@ -110,4 +111,37 @@ it('works for the visit where the browser keeps nothing, and says so once', asyn
   expect(seen).toEqual([[{ id: 7 }], 'new', [1, 2, 3]]);
   expect(warnings).toHaveLength(1);
   expect(await first.evaluate(() => phone.storage.getItem('draft'))).toBe('old');
+});
+
+it('answers with what the user has allowed and what a script has added, and refuses the rest', async () => {
+  const outcomes = async (permissions: string[]) => {
+    const page = await openHost(await browser.newContext({ permissions }));
+    return page.evaluate(async () => {
+      const reports: unknown[] = [];
+      phone.on('callRn', (report) => reports.push(report));
+      await phone.request('requestAudioReject');
+      const camera = phone.plugin('permission');
+      const request = await camera?.run('default', 'request', { permissions: ['ios.permission.camera'] });
+      const check = await camera?.run('default', 'check', { permission: 'ios.permission.camera' });
+      return [reports, request, check];
+    });
+  };
+  const report = (audioState: string) => [{ event: 'requestAudioReject', data: { audioState } }];
+  expect(await outcomes(['microphone', 'camera'])).toMatchObject([
+    report('1'),
+    { data: { grantResults: [0] } },
+    { data: 3 },
+  ]);
+  expect(await outcomes([])).toMatchObject([report('0'), { data: { grantResults: [-1] } }, { data: 2 }]);
+
+  const page = await openHost(await browser.newContext());
+  const seen = await page.evaluate(async () => {
+    const before = phone.plugin('login')?.has('wx', 'login') ?? false;
+    const refused = await phone.request('selfDestruct').catch((error) => error.code);
+    if (!device) throw new Error('no script');
+    device.answers['login.wx.login'] = (data: unknown) => ({ data });
+    const login = phone.plugin('login');
+    return [before, refused, login?.has('wx', 'login'), login?.has('qq', 'login'), await login?.run('wx', 'login', 7)];
+  });
+  expect(seen).toEqual([false, 'not_supported', true, false, { data: 7 }]);
 });
