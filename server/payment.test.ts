@@ -20,7 +20,10 @@ it('takes the money once and brings the goods once, to the buyer alone', async (
   const deliver = async (who = buyer) => (await ask('/community/mall/order/sendItem/common', {}, who)).data;
   const before = buyer.wallet.dmd;
 
-  const { data } = await ask('/community/mall/order/orderCreate/common', { rchgId: 1, ext: { currency: 'USD' } });
+  const { data } = await ask('/community/mall/order/orderCreate/common', {
+    rchgId: 1,
+    ext: { currency: 'USD', payType: 2 },
+  });
   const { orderNo, sign } = data.orderInfo;
   expect((await ask('/sdk/game/showpaypage', { orderno: orderNo, sign: 'guessed' })).status).toBe('fail');
   const made = JSON.parse((await ask('/sdk/game/showpaypage', { orderno: orderNo, sign })).url);

@@ -21,6 +21,10 @@ export function serveTest(
       return sendJson(response, world.inbox);
     case '/code':
       return sendJson(response, { code: world.lastCode(phone) });
+    case '/shop': {
+      const order = query.get('order') ?? '';
+      return sendJson(response, world.orders.get(order) ? { receipt: world.prove(order, 0) } : {});
+    }
     case '/expire':
       if (account) world.endSessions(account);
       return sendJson(response, { expired: !!account });

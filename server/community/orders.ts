@@ -29,6 +29,10 @@ export class Orders {
     this.all.set(no, order);
     return order;
   }
+  get(no: string): Order | undefined {
+    return this.all.get(no);
+  }
+  /** For whoever knows the order's sign. */
   find(no = '', sign?: unknown): Order | undefined {
     const order = this.all.get(no);
     return order?.sign === sign ? order : undefined;

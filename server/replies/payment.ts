@@ -1,12 +1,12 @@
 import { CURRENCY } from '../../src/data/config/currency';
 import { RECHARGE } from '../../src/data/config/recharge';
 import type { SyncData } from '../../src/data/records';
+import type { World } from '../community/world';
 import { type Call, Refusal, type Router } from '../router';
 
 const ORDER_FAILED = 1;
-/** Ways to pay, by the number that the app sends; this machine knows no store, only a page of its own. */
+/** Ways to pay on a page, by the number that the app sends; without one the phone's own shop takes the money. */
 const PAGES: Readonly<Record<number, string>> = { 1: 'wxmweb', 2: 'alipaywap' };
-const DEFAULT_PAGE = 2;
 
 interface OrderRequest {
   rchgId?: number | string;
@@ -39,7 +39,7 @@ export function payment(router: Router): void {
       signature: order.sign,
       product_id: order.name,
       currency: order.currency,
-      curPayType: PAGES[order.payType ?? DEFAULT_PAGE],
+      curPayType: PAGES[order.payType ?? 0],
     };
     return { url: JSON.stringify(made) };
   });
@@ -53,6 +53,25 @@ export function payment(router: Router): void {
     return { orderNo: order.no, payUrl: `http://${headers.host}/pages/pay?${page}` };
   };
   for (const path of ['/pay/order/init', '/pay/ios/pay/init']) router.open('account', path, accountOrder);
+
+  /** The shop's receipt proves that it took the money; shown again, it changes nothing. */
+  const showReceipt = (world: World, orderNo: string, receipt: string): object => {
+    const order = world.orders.get(orderNo);
+    if (!order || receipt !== world.prove(orderNo, 0)) throw new Refusal(ORDER_FAILED, 'The receipt is not genuine');
+    world.orders.pay(order);
+    return {};
+  };
+  router.open<{ orderNo?: string[]; checkStr?: string }>(
+    'account',
+    '/pay/ios/send/goods',
+    ({ world, body: { orderNo: [first = ''] = [], checkStr = '' } }) =>
+      showReceipt(world, first, decodeURIComponent(checkStr)),
+  );
+  router.open<{ orderUuid?: string; signature?: string }>(
+    'account',
+    '/pay/order/success/google',
+    ({ world, body: { orderUuid = '', signature = '' } }) => showReceipt(world, orderUuid, signature),
+  );
 
   router.on('community', '/mall/order/sendItem/common', ({ world, me }): SyncData & { orderNoList?: string[] } => {
     const orders = world.orders.deliver(me.id);

@@ -1,3 +1,6 @@
+/** What an adapter of an ability can do, by name. */
+export type Apis = Readonly<Record<string, (data: never) => unknown>>;
+
 type Answer = unknown | ((data: unknown) => unknown);
 
 /**

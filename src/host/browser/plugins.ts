@@ -1,44 +1,43 @@
 import type { FileStore, HostPlugin, KeyValueStore, LaunchProperties } from '../contract';
-import type { ScriptedDevice } from './device';
+import type { Apis, ScriptedDevice } from './device';
 import { checkPermission, requestPermission } from './permissions';
 import { openPage } from './requests';
-
-type Api = (data: never) => unknown;
-type Apis = Readonly<Record<string, Api>>;
+import { createShop } from './shop';
 
 const VERSION = 1_002_000;
 const DEFAULT = 'default';
 const done = { status: 1 };
 
-/** One ability: what the browser can do of it, and whatever a script has added. */
+/** One ability: what the browser can do of it by each adapter, and whatever a script has added. */
 class BrowserPlugin implements HostPlugin {
   constructor(
     private readonly device: ScriptedDevice,
     private readonly name: string,
-    private readonly own: Apis,
+    private readonly own: Readonly<Record<string, Apis>>,
   ) {}
 
-  private scripted(): string[][] {
-    return Object.keys(this.device.answers)
+  private get offers(): (readonly [adapter: string, api: string])[] {
+    const own = Object.entries(this.own).flatMap(([adapter, apis]) =>
+      Object.keys(apis).map((api) => [adapter, api] as const),
+    );
+    const scripted = Object.keys(this.device.answers)
       .map((key) => key.split('.'))
       .filter(([plugin]) => plugin === this.name);
+    return [...own, ...scripted.map(([, adapter = DEFAULT, api = '']) => [adapter, api] as const)];
   }
   get isMissing(): boolean {
-    return !Object.keys(this.own).length && !this.scripted().length;
+    return !this.offers.length;
   }
   get adapters(): HostPlugin['adapters'] {
-    const names = this.scripted().map(([, adapter = DEFAULT]) => adapter);
-    if (Object.keys(this.own).length) names.push(DEFAULT);
-    return Object.fromEntries(names.map((name) => [name, { versionNum: VERSION }]));
+    return Object.fromEntries(this.offers.map(([adapter]) => [adapter, { versionNum: VERSION }]));
   }
 
   has(adapter: string | null, api: string): boolean {
-    if ((adapter ?? DEFAULT) === DEFAULT && api in this.own) return true;
-    return this.scripted().some(([, name, served]) => served === api && (adapter === null || adapter === name));
+    return this.offers.some(([name, served]) => served === api && (adapter === null || adapter === name));
   }
   run(adapter: string | null, api: string, data: unknown): Promise<unknown> {
     const name = adapter ?? DEFAULT;
-    return this.device.answer(`${this.name}.${name}.${api}`, data, name === DEFAULT ? this.own[api] : undefined);
+    return this.device.answer(`${this.name}.${name}.${api}`, data, this.own[name]?.[api]);
   }
 }
 
@@ -94,19 +93,20 @@ const file = (files: FileStore): Apis => ({
 
 const reading = () => ({ type: navigator.onLine ? 'wifi' : 'none', isConnected: navigator.onLine });
 
-/** The abilities of a phone by name. Login providers, store payment, maps and the like are missing, as on some phones. */
+/** The abilities of a phone by name. Login providers, maps, music and the like are missing, as on some phones. */
 export function createPlugins(
   device: ScriptedDevice,
   launch: LaunchProperties,
   store: KeyValueStore,
   files: FileStore,
 ): (name: string) => HostPlugin | undefined {
-  const own: Readonly<Record<string, Apis>> = {
-    basic,
-    permission: permission(launch),
-    storage: storage(store),
-    file: file(files),
-    network: { getInfo: reading },
+  const own: Readonly<Record<string, Readonly<Record<string, Apis>>>> = {
+    basic: { [DEFAULT]: basic },
+    permission: { [DEFAULT]: permission(launch) },
+    storage: { [DEFAULT]: storage(store) },
+    file: { [DEFAULT]: file(files) },
+    network: { [DEFAULT]: { getInfo: reading } },
+    pay: createShop(launch, store),
   };
   for (const event of ['online', 'offline']) {
     globalThis.addEventListener(event, () => device.emit('network.onChanged', reading()));

@@ -1,0 +1,45 @@
+import type { KeyValueStore, LaunchProperties } from '../contract';
+import type { Apis } from './device';
+
+interface Purchase {
+  orderNo: string;
+  productId?: string;
+  receipt: string;
+}
+const BOUGHT = 'shop|purchases';
+
+const onIos = ({ orderNo, productId, receipt }: Purchase) => ({ orderNo, productId, checkStr: receipt });
+const onAndroid = ({ orderNo, receipt }: Purchase) => ({
+  originalJson: JSON.stringify({ orderNo }),
+  signature: receipt,
+  purchaseToken: orderNo,
+  accountIdentifiers: { zza: orderNo },
+});
+
+/**
+ * The app shop of a phone, to try out a purchase: it asks the user, moves no money, and keeps what was bought until the
+ * app says that the goods have arrived, also when the page is closed in between.
+ */
+export function createShop({ platform }: LaunchProperties, store: KeyValueStore): Readonly<Record<string, Apis>> {
+  const worded: (purchase: Purchase) => object = platform === 'ios' ? onIos : onAndroid;
+  const bought = async (): Promise<Purchase[]> => JSON.parse((await store.getItem(BOUGHT)) ?? '[]');
+  const keep = (purchases: Purchase[]) => store.setItem(BOUGHT, JSON.stringify(purchases));
+
+  const shop = {
+    async pay({ orderNo, productId = '' }: { orderNo: string; productId?: string }) {
+      if (!globalThis.confirm(`${productId}\n\nThis shop is for trying out: no money moves.`)) throw { code: 'cancel' };
+      const reply = await fetch(`/test/shop?order=${encodeURIComponent(orderNo)}`, { method: 'POST' });
+      const { receipt } = (await reply.json().catch(() => ({}))) as { receipt?: string };
+      if (!receipt) throw { code: 'item_unavailable' };
+      const purchase = { orderNo, productId, receipt };
+      await keep([...(await bought()), purchase]);
+      return { data: worded(purchase) };
+    },
+    queryPurchases: async () => ({ data: (await bought()).map(worded) }),
+    async consume({ orderNo, purchaseToken = orderNo }: { orderNo?: string; purchaseToken?: string }) {
+      await keep((await bought()).filter((purchase) => purchase.orderNo !== purchaseToken));
+    },
+    destroy: () => ({}),
+  };
+  return { [platform === 'ios' ? 'iosPay' : 'google']: shop };
+}
