@@ -7,4 +7,5 @@ export const LOCAL_KEYS = {
   imPayloadKey: 'local-community-im-key-1',
   accountSignKey: 'local-account-sign-key',
   businessEmail: 'hello@vimbo.example',
+  payReferer: 'https://vimbo.example',
 };
