@@ -54,7 +54,6 @@ export interface Later {
   loginTypeParam?: Readonly<Record<string, string>>;
   _updateLocalHistoryAccount?(login: object): void;
   moduleMgr: ModuleMgr;
-  modal?: { show(name: string, props?: object): void };
   CIM_socKetReconncet?(): void;
   CMiniApp_isOnline?: number;
   CMiniApp_Float?: number;

@@ -21,7 +21,7 @@ export { CMsgDlg_004_Confirm_Btn, CMsgDlg_Warp_Content } from './bodies';
 export { ModalHost, modal, registerModal } from './modals';
 export { sheets } from './sheets';
 export { MsgDlgShell, MsgDlgShellWithAnim_001, MsgDlgShellWithAnim_002, MsgDlgShellWithAnim_003 } from './shells';
-export { Tools } from './tools';
+export { Tools, toast } from './tools';
 export {
   MsgDlg_16_BlackUserLogin,
   MsgDlg_001_Toast,

@@ -5,7 +5,7 @@ export function leaveRoom(): void {
   const room = G.roomDetailMgr?.getCurRoomCtrl()?.data;
   if (!room) return;
   const chatId = `${room.ownerUid}-3-${room.chatRoomId}`;
-  const where = { roomId: room.id, accountId: G.accCtrl.data.accountId, chatId };
+  const where = { roomId: room.id, accountId: G.accCtrl.data.id, chatId };
   G.roomDetailMgr?.leave?.(
     where,
     () => G.VoiceManager?.exitRoom(),

@@ -107,3 +107,5 @@ export class MsgDlg_022_Alert extends MsgDlg_Alert {
     return { content, yesText, noText, comfirm: confirm, cancel, contentStyle };
   }
 }
+
+export const toast = (text: string): void => KeMsg(text);

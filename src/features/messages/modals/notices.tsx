@@ -3,7 +3,8 @@ import { G, ke } from '../../../framework';
 import { Image, ImageBackground, onBackPress, ScrollView, Text, TouchableOpacity, View } from '../../../framework/rx';
 import { CBtn, CBtn_LG, CBtnShell, CIcoBtn, CSTYLE, transformSize as du, Pag } from '../../../ui';
 import { DialogText } from '../bodies';
-import { restartApp } from '../restart';
+import { RestartPanel } from '../RestartPanel';
+import { leaveRoom, restartApp } from '../restart';
 import { MsgDlgShell } from '../shells';
 import { Tools } from '../tools';
 
@@ -132,6 +133,35 @@ export function CheerModal({
   );
 }
 const CHEER = { position: 'absolute', top: du(-188), alignSelf: 'center', width: du(330), height: du(260) } as const;
+
+interface Described extends Notice {
+  title?: string;
+  des?: string;
+}
+export const DescriptionModal = ({ visible, onClose, title = '', des = '' }: Described): ReactNode => (
+  <Card visible={visible} width={642} label={title}>
+    <ImageBackground source="modal_common" resizeMode="cover" style={{ width: '100%' }} imageStyle={ROUND}>
+      <View style={[BOTTOM, { paddingTop: du(60) }]}>
+        <Text style={[CSTYLE.FS_40, ...TITLE]}>{title}</Text>
+        <Text style={[CSTYLE.FS_28, CSTYLE.C_222, { lineHeight: du(40), marginVertical: du(48) }]}>{des}</Text>
+        <CBtn_LG title={G.LANG.i_know} titleStyle={CSTYLE.FS_32} style={{ width: du(306) }} onPress={onClose} />
+      </View>
+    </ImageBackground>
+  </Card>
+);
+
+/** The server knows of something newer than this app does. */
+export const HotReloadModal = ({ visible, onClose, title, des = '' }: Described): ReactNode => {
+  const restart = () => {
+    leaveRoom();
+    onClose();
+  };
+  return (
+    <Card visible={visible} width={542} label={title || G.LANG.restart_app}>
+      <RestartPanel title={title} text={des} button={G.LANG.restart_app} restart={restart} />
+    </Card>
+  );
+};
 
 /** Stays until whoever opened it closes the host: without a start there is nothing behind it. */
 export const AppStartErrorModal = ({

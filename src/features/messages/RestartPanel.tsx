@@ -1,0 +1,31 @@
+import type { ReactNode } from 'react';
+import { Text, View } from '../../framework/rx';
+import { CBtn_gradient, CSTYLE, transformSize as du } from '../../ui';
+
+export const RESTART_CARD = { width: du(542), borderRadius: du(20) };
+
+/** Says that only a restart helps, and offers it. */
+export const RestartPanel = ({
+  title,
+  text,
+  button,
+  restart,
+}: {
+  title?: string;
+  text: string;
+  button: string;
+  restart: () => void;
+}): ReactNode => (
+  <View style={{ padding: du(48), alignItems: 'center' }}>
+    {!!title && <Text style={[CSTYLE.FS_40, CSTYLE.C_222, { fontWeight: 'bold' }]}>{title}</Text>}
+    <Text style={TEXT}>{text}</Text>
+    <CBtn_gradient
+      colors={['#FFDF3E', '#FFDF3E']}
+      title={button}
+      titleStyle={{ color: 'black', fontSize: du(32) }}
+      style={{ width: du(306), height: du(80) }}
+      onPress={restart}
+    />
+  </View>
+);
+const TEXT = { fontSize: du(27), lineHeight: du(42), textAlign: 'center', marginVertical: du(40) } as const;
