@@ -1,0 +1,34 @@
+import type { ComponentType, ReactNode } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { JH } from '../core';
+import { useData } from './hooks';
+
+const looks = new Map<string, ComponentType>();
+
+/** Gives a loading indicator its look, and makes it available under the name. */
+export function registerJuHuaComp(name: string, Look: ComponentType): void {
+  looks.set(name, Look);
+  JH.register(name);
+}
+
+const Plain = (): ReactNode => (
+  <View style={[StyleSheet.absoluteFill, styles.centre]}>
+    <View style={styles.card}>
+      <ActivityIndicator color="#ffffff" size="large" />
+    </View>
+  </View>
+);
+
+/** Draws the indicators in use, over everything; touches wait below them. */
+export function CJHTray(): ReactNode {
+  useData(JH.state, ['shown']);
+  return JH.state.data.shown?.map((name) => {
+    const Look = looks.get(name) ?? Plain;
+    return <Look key={name} />;
+  });
+}
+
+const styles = StyleSheet.create({
+  centre: { alignItems: 'center', justifyContent: 'center' },
+  card: { padding: 22, borderRadius: 18, backgroundColor: 'rgba(0,0,0,0.6)' },
+});

@@ -1,0 +1,68 @@
+import { Fragment, type ReactNode } from 'react';
+import { D, type Dialog, Emitter, MSG, type Msg } from '../core';
+import { useData } from './hooks';
+
+export interface MessageRow {
+  id: number;
+  text: string;
+  title?: string;
+  subText?: string;
+  btn_ok?: string;
+  btn_cancel?: string;
+}
+
+let dialogs = 0;
+const open = new Emitter<{ list: readonly MsgDlg[] }>();
+open.setData({ list: [] });
+const openDialogs = (): readonly MsgDlg[] => open.data.list ?? [];
+
+/** The message dialogs over every screen. */
+export const msgDlgMgr = {
+  /** True keeps a new message from being shown. */
+  interceptor: (_msg: Msg, _open: readonly MsgDlg[]): boolean => false,
+};
+
+export function installMessages(): void {
+  MSG.setInterceptor((msg) => msgDlgMgr.interceptor(msg, openDialogs()));
+}
+
+/** Base of everything that tells the user a message. */
+export abstract class MsgDlg implements Dialog {
+  readonly hashCode = ++dialogs;
+  readonly msg: Msg;
+  /** The row of the message's code, with its title and buttons. */
+  readonly content?: MessageRow;
+
+  constructor(msg: Msg) {
+    this.msg = msg;
+    this.content = msg.code === undefined ? undefined : D.get<MessageRow>('c_msgCode', msg.code);
+    this.ctor_b();
+  }
+  static create<Shown extends MsgDlg>(this: new (msg: Msg) => Shown, msg: Msg): Shown {
+    return new this(msg);
+  }
+
+  ctor_b(): void {}
+  abstract _render(): ReactNode;
+
+  show(): void {
+    open.setData({ list: [...openDialogs(), this] });
+  }
+  /** Closes without an answer; once is enough. */
+  close(): void {
+    open.setData({ list: openDialogs().filter((dialog) => dialog !== this) });
+  }
+  doOk(...args: unknown[]): void {
+    MSG.runOk(this.msg, ...args);
+    this.close();
+  }
+  doCancel(...args: unknown[]): void {
+    MSG.runCancel(this.msg, ...args);
+    this.close();
+  }
+}
+
+export function CMsgDlgTray(): ReactNode {
+  useData(open, ['list']);
+  return openDialogs().map((dialog) => <Fragment key={dialog.hashCode}>{dialog._render()}</Fragment>);
+}

@@ -1,0 +1,36 @@
+import type { ImageStyle, TextStyle, ViewStyle } from 'react-native';
+
+/** A style may carry more than styles: properties that a widget spreads into its view. */
+export type Style = ViewStyle & TextStyle & ImageStyle & { [property: `$${string}`]: unknown };
+/** A name, several names with commas, a style, or a list of these; what is empty or unknown adds nothing. */
+export type StyleInput = string | Partial<Style> | false | null | undefined | readonly StyleInput[];
+
+export interface StyleMgr {
+  set(name: string, style?: Partial<Style>, bases?: readonly string[]): void;
+  use(...given: StyleInput[]): Partial<Style>;
+}
+
+/** Styles by name. A later registration of a name replaces the earlier one whole. */
+export function createStyleMgr(): StyleMgr {
+  const styles = new Map<string, Partial<Style>>();
+
+  function lay(target: Partial<Style>, given: StyleInput): void {
+    if (!given) return;
+    if (typeof given === 'string') {
+      for (const name of given.split(',')) Object.assign(target, styles.get(name.trim()));
+    } else if (Array.isArray(given)) for (const item of given) lay(target, item);
+    else Object.assign(target, given);
+  }
+
+  const mgr: StyleMgr = {
+    set(name, style = {}, bases = []) {
+      styles.set(name, { ...mgr.use(bases), ...style });
+    },
+    use(...given) {
+      const result: Partial<Style> = {};
+      for (const item of given) lay(result, item);
+      return result;
+    },
+  };
+  return mgr;
+}

@@ -1,0 +1,79 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { G, ke } from '../framework';
+import { type StyleInput, Text, View } from '../framework/rx';
+import { CInput, type CInputProxy } from './CInput';
+import { transformSize } from './design';
+import { CBtnShell } from './press';
+
+const WAIT_S = 60;
+
+export interface CVerifyCodeBtnProps {
+  /** The proxy of the code field; "beginCountDown" on it starts the wait. */
+  proxy?: CInputProxy;
+  onPress?: () => void;
+  styleBtnCode?: StyleInput;
+  styleBtnCodeText?: StyleInput;
+}
+
+/** Asks for a code, then counts down until the next one may be asked for. */
+export function CVerifyCodeBtn({ proxy, onPress, styleBtnCode, styleBtnCodeText }: CVerifyCodeBtnProps): ReactNode {
+  const [left, setLeft] = useState(0);
+  const [asked, setAsked] = useState(false);
+  useEffect(() => {
+    const begin = () => {
+      setLeft(WAIT_S);
+      setAsked(true);
+    };
+    proxy?.on('beginCountDown', begin);
+    return () => proxy?.off('beginCountDown', begin);
+  }, [proxy]);
+  useEffect(() => {
+    if (!left) return;
+    const timer = ke.setTimeout(() => setLeft(left - 1), 1000);
+    return () => ke.clearTimeout(timer);
+  }, [left]);
+
+  const label = left ? `${left} s` : asked ? G.LANG.reacquire : G.LANG.get_confirmation_code;
+  return (
+    <CBtnShell
+      accessibilityLabel={label}
+      onPress={left ? undefined : onPress}
+      style={['CVerifyCodeBtn-btn', styleBtnCode]}
+    >
+      <Text style={['CVerifyCodeBtn-btn-text', !!left && 'CVerifyCodeBtn-btn-text-uncolor', styleBtnCodeText]}>
+        {label}
+      </Text>
+    </CBtnShell>
+  );
+}
+
+export interface CVerifyCode_inputProps {
+  Proxy: CInputProxy;
+  style?: StyleInput;
+  verifyCodeStyle?: Pick<CVerifyCodeBtnProps, 'styleBtnCode' | 'styleBtnCodeText'>;
+  onPress_verifyCode?: () => void;
+}
+
+/** The field for a code beside the button that asks for it. */
+export const CVerifyCode_input = ({
+  Proxy,
+  style,
+  verifyCodeStyle,
+  onPress_verifyCode,
+}: CVerifyCode_inputProps): ReactNode => (
+  <View style={['com_row, CLoginPhoneChangePsw-area-code-phone', { alignItems: 'center' }, style]}>
+    <CInput
+      proxy={Proxy}
+      style="CVerifyCodeBtn-input"
+      inputStyle="CLoginPhoneChangePsw-font-size-30"
+      placeholder={G.LANG.verification_code}
+      disClear
+      keyboardType="numeric"
+      autoComplete="one-time-code"
+      textContentType="oneTimeCode"
+      maxLength={6}
+    />
+    <View style={{ height: transformSize(28), borderLeftWidth: transformSize(2), borderLeftColor: '#c0c4ce' }} />
+    <CVerifyCodeBtn proxy={Proxy} onPress={onPress_verifyCode} {...verifyCodeStyle} />
+  </View>
+);

@@ -1,0 +1,26 @@
+import { DYNAMIC_MANIFEST, UI_MANIFEST } from '../data/generated/pictures';
+import { ke } from '../framework';
+
+type WithoutExtension<Key> = Key extends `${infer Name}.${string}` ? Name : Key;
+export type PictureName = WithoutExtension<keyof (typeof UI_MANIFEST)['ui']>;
+
+/** Names of the screens' pictures: `UI_K.list_no_data`. */
+export const UI_K = {} as { [Name in PictureName]: Name };
+
+export function initUiResManifest(_language?: string): void {
+  ke.R.registerManifest(UI_MANIFEST);
+  for (const key of Object.keys(UI_MANIFEST.ui)) {
+    const extension = ke.PATH.extname(key);
+    const name = ke.PATH.basename(key, extension);
+    Object.assign(UI_K, { [name]: name });
+    if (extension) ke.R._resName2ExtName[name] = extension;
+  }
+}
+export function initDyResManifest(_language?: string): void {
+  ke.R.registerManifest(DYNAMIC_MANIFEST);
+}
+
+export function registerPictures(): void {
+  initUiResManifest(ke.lang);
+  initDyResManifest(ke.lang);
+}

@@ -1,0 +1,89 @@
+import { type Style, styleMgr } from '../../framework/rx';
+import { sizeValue, transformSize } from '../design';
+import { getStatusBarHeight } from '../insets';
+
+/** Colours that texts and grounds name by class: [colour, name of the text class, name of the ground class]. */
+const COLOURS = [
+  ['#9e96ff', 'PURPLE', 'BC_PURPLE'],
+  ['#ff88B6', 'PINK', 'BC_PINK'],
+  ['#f54646', 'RED', 'BC_RED'],
+  ['#fde1e1', 'RED_002', 'BC_RED_002'],
+  ['#ffaf14', 'YELLOW', 'BC_YELLOW'],
+  ['#fff2d9', 'YELLOW_002', 'BC_YELLOW_002'],
+  ['#28c648', 'GREEN', 'BC_GREEN'],
+  ['#d4f4da', 'GREEN_002', 'BC_GREEN_002'],
+  ['#7087ff', 'BLUE', 'BC_BLUE'],
+  ['#ffffff', 'WHITE', 'BC_WHITE'],
+  ['#222222', 'C_222', 'BC_222'],
+  ['#2e2e40', 'C_2E2', 'BC_2E2'],
+  ['#4b4b66', 'C_4B4', 'BC_4B4'],
+  ['#6e6e86', 'C_6E6', 'BC_6E6'],
+  ['#666666', 'C_666', 'BC_666'],
+  ['#999999', 'C_999', 'BC_999'],
+  ['#c0c4ce', 'C_C0C', 'BC_C0C'],
+  ['#f5f7f9', 'C_F5F', 'BC_F5F'],
+  ['#f9faff', 'C_F9F', 'BC_F9F'],
+  ['#eaeef9', 'C_EAE', 'BC_EAE'],
+  ['#f0f0f0', 'C_F0F', 'BC_F0F'],
+  ['#828297', 'C_828'],
+] as const;
+const FONT_SIZES = [76, 64, 40, 36, 32, 30, 28, 24, 20] as const;
+
+type Row = (typeof COLOURS)[number];
+type ColourKey = Row[1] | Extract<Row, readonly [string, string, string]>[2];
+
+/** The classes by the names under which code refers to them. */
+export const CSTYLE = Object.fromEntries([
+  ...COLOURS.flatMap(([colour, text, ground]) => [
+    [text, `c_${colour}`],
+    ...(ground ? [[ground, `bc_${colour}`]] : []),
+  ]),
+  ...FONT_SIZES.map((size) => [`FS_${size}`, `fs_${size}`]),
+]) as Readonly<Record<ColourKey | `FS_${(typeof FONT_SIZES)[number]}`, string>>;
+
+/** Common layout styles, each named like its key. */
+export const STYLE = {
+  fixed: 'fixed',
+  flex_center: 'flex_center',
+  text_001: 'text_001',
+  text_bold: 'text_bold',
+  bg_001: 'bg_001',
+  CPage_root: 'CPage_root',
+} as const;
+
+const centred = { alignItems: 'center', justifyContent: 'center' } as const;
+const BAR_HEIGHT = 50;
+
+export function commonSheet(): void {
+  for (const [colour] of COLOURS) {
+    styleMgr.set(`c_${colour}`, { color: colour });
+    styleMgr.set(`bc_${colour}`, { backgroundColor: colour });
+  }
+  for (const size of FONT_SIZES) styleMgr.set(`fs_${size}`, { fontSize: transformSize(size) });
+
+  const layouts: Record<string, Partial<Style>> = {
+    CPage_root: { width: '100%', height: '100%' },
+    fixed: {
+      ...{ position: 'absolute', top: 0, left: 0, right: 0, zIndex: 999, height: BAR_HEIGHT + getStatusBarHeight() },
+      ...{ flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center' },
+    },
+    flex_center: centred,
+    text_001: { color: 'black', fontSize: transformSize(26) },
+    'Common-fullScreen': { width: sizeValue.fullWidth, height: sizeValue.fullHeight },
+    CIcoBtn: { width: transformSize(72), height: transformSize(72), ...centred },
+    bg_001: {
+      ...{ position: 'absolute', top: 0, left: 0, right: 0, bottom: 0, backgroundColor: '#1B1B1E' },
+      ...{ borderTopLeftRadius: transformSize(40), borderTopRightRadius: transformSize(40) },
+    },
+    Popup: { padding: 24, ...centred },
+    text_bold: { fontWeight: 'bold' },
+    com_line: { backgroundColor: '#f0f0f0', height: transformSize(1) },
+    com_border_bottom: { borderBottomColor: '#f0f0f0', borderBottomWidth: transformSize(1), height: transformSize(94) },
+    com_row: { display: 'flex', flexDirection: 'row' },
+    com_center: centred,
+    com_col: { display: 'flex', flexDirection: 'column' },
+    com_flex_1: { flex: 1 },
+    com_border_0: { borderTopWidth: 0, borderRightWidth: 0, borderBottomWidth: 0, borderLeftWidth: 0 },
+  };
+  for (const [name, style] of Object.entries(layouts)) styleMgr.set(name, style);
+}
