@@ -1,6 +1,8 @@
-/** What `react-native` means in the browser build: the web toolkit and the few names that phone libraries import besides. */
-// @ts-expect-error the web toolkit ships no types; callers are typed by react-native itself
+/** What `react-native` means in the browser build: the web toolkit, and what it lacks of a phone's. */
 export * from 'react-native-web';
+export { BackHandler } from './toolkit/BackHandler';
+export { Keyboard } from './toolkit/Keyboard';
+export { Animated, FlatList, RefreshControl, ScrollView, SectionList, VirtualizedList } from './toolkit/lists';
 
 /** No native module exists in a browser: libraries that look one up take their script road. */
 export const TurboModuleRegistry = { get: () => null, getEnforcing: () => ({}) };

@@ -1,0 +1,161 @@
+import { Pull } from './Pull';
+import { type ScrollEvent, ScrollPhases } from './ScrollPhases';
+
+/** What a phone's lists tell and take besides, and a browser's don't. */
+export interface ScrollGestures extends Partial<Record<ScrollEvent, (event: object) => void>> {
+  onRefresh?: () => void;
+  refreshing?: boolean;
+  /** An upside-down list is pulled at its other end. */
+  inverted?: boolean;
+  horizontal?: boolean;
+}
+
+const OPEN_PX = 56;
+const WHEEL_PX = 26;
+const MOVE = 'transform 220ms ease-out';
+/** The owner of a list says that it reloads a little after it was asked to. */
+const ANSWER_MS = 100;
+
+function makeIndicator(): HTMLElement {
+  const ring = document.createElement('div');
+  ring.setAttribute('role', 'progressbar');
+  Object.assign(ring.style, {
+    ...{ position: 'absolute', top: `${-(OPEN_PX + WHEEL_PX) / 2}px`, left: `calc(50% - ${WHEEL_PX / 2}px)` },
+    ...{ width: `${WHEEL_PX}px`, height: `${WHEEL_PX}px`, boxSizing: 'border-box', borderRadius: '50%' },
+    ...{ border: '3px solid #A29FF033', borderTopColor: '#A29FF0' },
+  });
+  ring.animate([{ rotate: '0deg' }, { rotate: '360deg' }], { duration: 800, iterations: Number.POSITIVE_INFINITY });
+  return ring;
+}
+
+/** Gives a scrolling element a phone's drag and glide events, and the pull that reloads it, by finger and by mouse. */
+export class Scrolling {
+  private readonly pull = new Pull();
+  private readonly phases = new ScrollPhases((event) => this.gestures()[event]?.(this.describe()));
+  private readonly life = new AbortController();
+  private indicator?: HTMLElement;
+  private answering?: ReturnType<typeof setTimeout>;
+
+  constructor(
+    private readonly node: HTMLElement,
+    private readonly gestures: () => ScrollGestures,
+  ) {
+    const { phases } = this;
+    const options = { passive: true, signal: this.life.signal };
+    node.addEventListener('scroll', (event) => event.target === node && phases.scroll(), options);
+    node.addEventListener('wheel', () => phases.drive(), options);
+    node.addEventListener('keydown', () => phases.drive(), options);
+    node.addEventListener('mousedown', (event) => this.followMouse(event), options);
+    node.addEventListener(
+      'touchstart',
+      ({ touches: [touch] }) => {
+        phases.hold();
+        if (touch) this.begin(touch.clientY);
+      },
+      options,
+    );
+    node.addEventListener(
+      'touchmove',
+      ({ touches: [touch] }) => {
+        phases.drive();
+        if (touch) this.follow(touch.clientY);
+      },
+      options,
+    );
+    for (const end of ['touchend', 'touchcancel'] as const) {
+      node.addEventListener(
+        end,
+        () => {
+          phases.release();
+          this.letGo();
+        },
+        options,
+      );
+    }
+  }
+
+  /** Shows whether the list reloads, after its owner has changed that. */
+  settle(canPull: boolean, isReloading = false): void {
+    // Else the browser would answer the pull by reloading the whole page.
+    this.node.style.overscrollBehaviorY = canPull ? 'contain' : '';
+    if (isReloading || this.indicator) this.shift(isReloading ? OPEN_PX : 0, MOVE);
+  }
+
+  end(): void {
+    this.life.abort();
+    this.phases.stop();
+    clearTimeout(this.answering);
+    this.indicator?.remove();
+  }
+
+  private describe(): object {
+    const { scrollLeft: x, scrollTop: y, scrollWidth, scrollHeight, offsetWidth, offsetHeight } = this.node;
+    return {
+      nativeEvent: {
+        contentOffset: { x, y },
+        contentSize: { width: scrollWidth, height: scrollHeight },
+        layoutMeasurement: { width: offsetWidth, height: offsetHeight },
+      },
+    };
+  }
+
+  private at(clientY: number): number {
+    return this.gestures().inverted ? -clientY : clientY;
+  }
+  private begin(clientY: number): void {
+    const { onRefresh, refreshing, horizontal } = this.gestures();
+    if (onRefresh && !refreshing && !horizontal) this.pull.begin(this.at(clientY));
+  }
+  private follow(clientY: number): number {
+    const { distance: before } = this.pull;
+    const distance = this.pull.move(this.at(clientY), this.node.scrollTop <= 0);
+    if (distance || before) this.shift(distance);
+    return distance;
+  }
+  private letGo(): void {
+    const { distance } = this.pull;
+    if (!distance) return void this.pull.end();
+    if (!this.pull.end()) return this.shift(0, MOVE);
+    this.shift(OPEN_PX, MOVE);
+    this.gestures().onRefresh?.();
+    this.answering = setTimeout(() => this.settle(true, this.gestures().refreshing), ANSWER_MS);
+  }
+
+  private followMouse({ button, clientY }: MouseEvent): void {
+    if (button !== 0) return;
+    this.begin(clientY);
+    const press = new AbortController();
+    const { signal } = press;
+    let hasPulled = false;
+    const move = (event: MouseEvent) => {
+      if (!this.follow(event.clientY)) return;
+      hasPulled = true;
+      getSelection()?.removeAllRanges();
+    };
+    const release = () => {
+      press.abort();
+      this.letGo();
+      // The button comes up over a row that nobody meant to press.
+      if (hasPulled) this.swallowClick();
+    };
+    addEventListener('mousemove', move, { signal });
+    addEventListener('mouseup', release, { signal });
+  }
+  private swallowClick(): void {
+    const swallow = (event: Event) => event.stopPropagation();
+    addEventListener('click', swallow, { capture: true, once: true });
+    setTimeout(() => removeEventListener('click', swallow, { capture: true }));
+  }
+
+  /** Moves the rows down and shows the indicator above them. */
+  private shift(distance: number, transition = ''): void {
+    const content = this.node.firstElementChild;
+    if (!(content instanceof HTMLElement)) return;
+    if (!this.indicator) {
+      this.indicator = makeIndicator();
+      content.append(this.indicator);
+    }
+    this.indicator.style.visibility = distance ? '' : 'hidden';
+    Object.assign(content.style, { transition, transform: distance ? `translateY(${distance}px)` : '' });
+  }
+}

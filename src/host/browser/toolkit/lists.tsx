@@ -1,0 +1,67 @@
+import { type ReactElement, type ReactNode, type Ref, useEffect, useImperativeHandle, useRef } from 'react';
+import * as toolkit from 'react-native-web';
+import { type ScrollGestures, Scrolling } from './Scrolling';
+
+interface ScrollerProps extends ScrollGestures {
+  ref?: Ref<object>;
+  refreshControl?: ReactElement<ScrollGestures> | null;
+  children?: ReactNode;
+}
+/** What the toolkit's scrolling components offer beside scrolling. */
+interface Scroller {
+  getScrollableNode?(): HTMLElement | null;
+  recordInteraction?(): void;
+}
+
+/** The same component with a phone's gestures; the toolkit itself never sees the props that ask for them. */
+function withGestures(Component: unknown): (props: ScrollerProps) => ReactNode {
+  const List = Component as (props: { ref: Ref<Scroller> }) => ReactNode;
+  return ({ ref, refreshControl, onRefresh, refreshing, ...props }) => {
+    const view = useRef<Scroller>(null);
+    const scrolling = useRef<Scrolling>(null);
+    const gestures = useRef<ScrollGestures>(props);
+    const { onRefresh: onPull = onRefresh, refreshing: isReloading = refreshing } = refreshControl?.props ?? {};
+    gestures.current = { ...props, onRefresh: onPull, refreshing: isReloading };
+
+    useImperativeHandle(ref, () => view.current as object);
+    useEffect(() => {
+      const node = view.current?.getScrollableNode?.();
+      if (!(node instanceof HTMLElement)) return;
+      const made = new Scrolling(node, () => ({
+        ...gestures.current,
+        onScrollBeginDrag(event) {
+          view.current?.recordInteraction?.();
+          gestures.current.onScrollBeginDrag?.(event);
+        },
+      }));
+      scrolling.current = made;
+      return () => made.end();
+    }, []);
+    const canPull = !!onPull;
+    useEffect(() => scrolling.current?.settle(canPull, isReloading), [canPull, isReloading]);
+
+    return <List {...props} ref={view} />;
+  };
+}
+
+export const ScrollView = withGestures(toolkit.ScrollView);
+export const FlatList = withGestures(toolkit.FlatList);
+export const SectionList = withGestures(toolkit.SectionList);
+export const VirtualizedList = withGestures(toolkit.VirtualizedList);
+
+/** Only carries its props: the list that gets it draws the indicator. */
+export const RefreshControl = (_props: ScrollGestures): ReactNode => null;
+
+const { createAnimatedComponent } = toolkit.Animated;
+/** Animated events want every step of a scroll. */
+const everyStep = (List: (props: ScrollerProps) => ReactNode) =>
+  createAnimatedComponent((props: ScrollerProps & { scrollEventThrottle?: number }) => (
+    <List {...{ scrollEventThrottle: 0.0001 }} {...props} />
+  ));
+
+export const Animated = {
+  ...toolkit.Animated,
+  ScrollView: everyStep(ScrollView),
+  FlatList: everyStep(FlatList),
+  SectionList: everyStep(SectionList),
+};
