@@ -1,4 +1,5 @@
 import type { Done } from './CHAIN';
+import { Emitter } from './Emitter';
 import { HANDLER_TYPE, handlerMgr } from './registries';
 import { PATH } from './values';
 
@@ -25,12 +26,21 @@ function locate(reference: string): { group: string; key: string } {
   return { group: reference.slice(0, slash), key: file.endsWith(PNG) ? file.slice(0, -PNG.length) : file };
 }
 
+const servers = new Emitter<{ cdnList: string[] }>();
+
 /** The app's pictures, animations and sounds by name: where each file lies, and how it gets into the local cache. */
 export const R = {
+  /** The servers of resources become known during the boot; what shows before that listens here. */
+  servers,
+  get cdnList(): string[] {
+    return servers.data.cdnList ?? [];
+  },
+  set cdnList(cdnList) {
+    servers.setData({ cdnList });
+  },
   manifest: {} as Manifest,
   /** Extension of each picture that isn't a PNG, by its name without one. */
   _resName2ExtName: {} as Record<string, string>,
-  cdnList: [] as string[],
   assetMap: {} as Record<string, string>,
   assetSymbolOfIOS: '',
   checkAsset: undefined as AssetCheck | undefined,

@@ -1,67 +1,84 @@
-import type { ComponentPropsWithRef, ComponentType, ReactNode } from 'react';
+import type { ComponentPropsWithRef, ElementType, ReactNode, Ref } from 'react';
 import * as toolkit from 'react-native';
-import { type Picture, resolvePicture, type Source } from './picture';
-import { createStyleMgr, type StyleInput } from './styles';
+import { type Picture, reportPicture, type Source, usePicture } from './picture';
+import { createStyleMgr, type Style, type StyleInput } from './styles';
 
 export const styleMgr = createStyleMgr();
 
 type Styled<Props> = Omit<Props, 'style'> & { style?: StyleInput };
+type PropsOf<View extends ElementType> = Styled<ComponentPropsWithRef<View>>;
 
 /** The toolkit's view with a `style` that also takes names. */
-function styled<Props extends object>(View: ComponentType<Props>): (props: Styled<Props>) => ReactNode {
-  return ({ style, ...props }) => <View {...(props as Props)} style={styleMgr.use(style)} />;
+function styled<View extends ElementType>(view: View): (props: PropsOf<View>) => ReactNode {
+  const Plain: ElementType = view;
+  return ({ style, ...props }) => <Plain {...props} style={styleMgr.read(style)} />;
 }
 
-export const View = styled(toolkit.View as ComponentType<ComponentPropsWithRef<typeof toolkit.View>>);
-export const TouchableOpacity = styled(
-  toolkit.TouchableOpacity as unknown as ComponentType<ComponentPropsWithRef<typeof toolkit.TouchableOpacity>>,
+export const View = styled(toolkit.View);
+export const TouchableOpacity = styled(toolkit.TouchableOpacity);
+export const ScrollView = styled(toolkit.ScrollView);
+export const KeyboardAvoidingView = styled(toolkit.KeyboardAvoidingView);
+
+type ListProps<Row> = Styled<toolkit.FlatListProps<Row>> & { ref?: Ref<toolkit.FlatList<Row>> };
+export const FlatList = styled(toolkit.FlatList) as <Row>(props: ListProps<Row>) => ReactNode;
+
+type SectionListProps<Row, Section> = Styled<toolkit.SectionListProps<Row, Section>> & {
+  ref?: Ref<toolkit.SectionList<Row, Section>>;
+};
+export const SectionList = styled(toolkit.SectionList) as <Row, Section = unknown>(
+  props: SectionListProps<Row, Section>,
+) => ReactNode;
+
+/** Texts keep their size whatever the phone's text size is, since the design has no room to grow. */
+export const Text = ({ style, ...props }: PropsOf<typeof toolkit.Text>): ReactNode => (
+  <toolkit.Text allowFontScaling={false} {...props} style={styleMgr.read(style)} />
 );
-export const ScrollView = styled(
-  toolkit.ScrollView as unknown as ComponentType<ComponentPropsWithRef<typeof toolkit.ScrollView>>,
-);
-export const KeyboardAvoidingView = styled(
-  toolkit.KeyboardAvoidingView as unknown as ComponentType<ComponentPropsWithRef<typeof toolkit.KeyboardAvoidingView>>,
+export const TextInput = ({ style, ...props }: PropsOf<typeof toolkit.TextInput>): ReactNode => (
+  <toolkit.TextInput allowFontScaling={false} {...props} style={styleMgr.read(style)} />
 );
 
-const TEXT_COLOUR = '#333333';
-
-/** Text keeps its size whatever the phone's text size is, since the design has no room to grow. */
-export function Text({ style, ...props }: Styled<ComponentPropsWithRef<typeof toolkit.Text>>): ReactNode {
-  return <toolkit.Text allowFontScaling={false} {...props} style={{ color: TEXT_COLOUR, ...styleMgr.use(style) }} />;
-}
-export function TextInput({ style, ...props }: Styled<ComponentPropsWithRef<typeof toolkit.TextInput>>): ReactNode {
-  return <toolkit.TextInput allowFontScaling={false} {...props} style={styleMgr.use(style)} />;
-}
-
-export interface ImageProps extends Omit<ComponentPropsWithRef<typeof toolkit.Image>, 'source' | 'style'> {
+export interface ImageProps extends Omit<PropsOf<typeof toolkit.Image>, 'source' | 'tintColor'> {
   source: Source;
-  style?: StyleInput;
   tintColor?: string;
 }
 
-function sized({ size }: Picture, style: StyleInput): object {
-  const own = styleMgr.use(style);
-  return own.width === undefined && own.height === undefined ? { ...size, ...own } : own;
+/** Style and properties of a picture's view; without a size of its own it takes the picture's. */
+function framed({ size }: Picture, { source, style, width, height, tintColor, onError, ...props }: ImageProps) {
+  const { tintColor: ownTint, ...own } = styleMgr.read(style);
+  const given: Partial<Style> = {
+    ...own,
+    ...(width !== undefined && { width }),
+    ...(height !== undefined && { height }),
+  };
+  const box = given.width === undefined && given.height === undefined ? { ...size, ...given } : given;
+  return {
+    ...props,
+    tintColor: tintColor ?? ownTint,
+    onError(event: toolkit.NativeSyntheticEvent<toolkit.ImageErrorEventData>) {
+      if (typeof source === 'string') reportPicture(`The picture "${source}" did not load`);
+      onError?.(event);
+    },
+    style: box,
+  };
 }
 
 /** A picture by name, path or address. One that is missing keeps its place in the layout. */
-export function Image({ source, style, tintColor, ...props }: ImageProps): ReactNode {
-  const picture = resolvePicture(source);
-  const box = sized(picture, style);
-  if (!picture.source) return <toolkit.View style={box} />;
-  return <toolkit.Image {...props} source={picture.source} style={{ ...box, ...(tintColor && { tintColor }) }} />;
+export function Image(props: ImageProps): ReactNode {
+  const picture = usePicture(props.source);
+  const frame = framed(picture, props);
+  return picture.source ? <toolkit.Image {...frame} source={picture.source} /> : <toolkit.View style={frame.style} />;
 }
 
 export interface ImageBackgroundProps extends ImageProps {
   imageStyle?: StyleInput;
   children?: ReactNode;
 }
-export function ImageBackground({ source, style, imageStyle, children, ...props }: ImageBackgroundProps): ReactNode {
-  const picture = resolvePicture(source);
-  const box = sized(picture, style);
-  if (!picture.source) return <toolkit.View style={box}>{children}</toolkit.View>;
+export function ImageBackground({ imageStyle, children, ...props }: ImageBackgroundProps): ReactNode {
+  const picture = usePicture(props.source);
+  const frame = framed(picture, props);
+  if (!picture.source) return <toolkit.View style={frame.style}>{children}</toolkit.View>;
   return (
-    <toolkit.ImageBackground {...props} source={picture.source} style={box} imageStyle={styleMgr.use(imageStyle)}>
+    <toolkit.ImageBackground {...frame} source={picture.source} imageStyle={styleMgr.read(imageStyle)}>
       {children}
     </toolkit.ImageBackground>
   );

@@ -1,8 +1,9 @@
-import { useEffect, useReducer, useRef } from 'react';
+import { useLayoutEffect, useReducer, useRef } from 'react';
 import { type AnyHandler, type Changes, call, Emitter, EmitterProxy, type Fields, type Handler } from '../core';
 
 type Observable = Pick<Emitter<never>, 'on' | 'off'> | undefined | null;
 
+/** Subscribes before the screen shows, so that what children change as they appear is heard. */
 function useSubscription(
   source: Observable,
   events: readonly string[],
@@ -11,7 +12,7 @@ function useSubscription(
   const latest = useRef(handler);
   latest.current = handler;
   const names = events.join(' ');
-  useEffect(() => {
+  useLayoutEffect(() => {
     if (!source) return;
     const context = {};
     for (const event of names.split(' ')) {
@@ -32,23 +33,17 @@ export function useData<Data extends Fields>(
   filter?: (changes: Changes) => boolean,
 ): void {
   const redraw = useRedraw();
-  // A change between drawing and subscribing would be missed.
-  const drawn = useRef<unknown[]>([]);
-  const watched = keys ?? [];
-  drawn.current = watched.map((key) => source?.data[key]);
-  useEffect(() => {
-    if (watched.some((key, index) => source?.data[key] !== drawn.current[index])) redraw();
+  // Children subscribe and act before their parents do: what they changed by then shows in the values.
+  const drawn = keys?.map((key) => source?.data[key]);
+  useLayoutEffect(() => {
+    if (keys?.some((key, index) => !Object.is(source?.data[key], drawn?.[index]))) redraw();
   });
-  useSubscription(
-    source as Observable,
-    keys ? [Emitter.ON_DATA, EmitterProxy.ON_TARGET] : [Emitter.ON_DATA],
-    (event, [changes]) => {
-      if (event === EmitterProxy.ON_TARGET) return redraw();
-      const told = (changes ?? {}) as Changes;
-      if (keys && !keys.some((key) => key in told)) return;
-      if (!filter || filter(told)) redraw();
-    },
-  );
+  useSubscription(source as Observable, [Emitter.ON_DATA, EmitterProxy.ON_TARGET], (event, [changes]) => {
+    if (event === EmitterProxy.ON_TARGET) return redraw();
+    const told = (changes ?? {}) as Changes;
+    if (keys && !keys.some((key) => key in told)) return;
+    if (!filter || filter(told)) redraw();
+  });
 }
 
 /** Redraws on the listed events. */

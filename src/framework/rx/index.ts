@@ -1,6 +1,8 @@
 export { onBackPress } from './backPress';
 export { resolutionInfo, resSizeSaleArgs, scaleSize, screen } from './design';
 export {
+  FlatList,
+  Image as FastImage,
   Image,
   ImageBackground,
   type ImageBackgroundProps,
@@ -8,6 +10,7 @@ export {
   KeyboardAvoidingView,
   RAW,
   ScrollView,
+  SectionList,
   styleMgr,
   Text,
   TextInput,
@@ -19,6 +22,8 @@ export { type GradientProps, LinearGradient } from './LinearGradient';
 export { CJHTray, registerJuHuaComp } from './loading';
 export { CMsgDlgTray, installMessages, type MessageRow, MsgDlg, msgDlgMgr } from './messages';
 export { CNavPageShell, navParamsStore } from './navShell';
-export { resolvePicture, type Source } from './picture';
+export { Dlg, Drawer, type DrawerSide, dlgTray, drawerTray, type Panel } from './panels';
+export { resolvePicture, type Source, usePicture } from './picture';
 export type { Style, StyleInput } from './styles';
-export { CDrawerTray, CTray, Dlg, Drawer, DrawerTray, dlgTray, type Panel, Tray } from './trays';
+export { Tray, Tray as DrawerTray } from './Tray';
+export { CDrawerTray, CTray } from './trays';

@@ -32,6 +32,7 @@ export abstract class MsgDlg implements Dialog {
   readonly msg: Msg;
   /** The row of the message's code, with its title and buttons. */
   readonly content?: MessageRow;
+  private isAnswered = false;
 
   constructor(msg: Msg) {
     this.msg = msg;
@@ -53,11 +54,16 @@ export abstract class MsgDlg implements Dialog {
     open.setData({ list: openDialogs().filter((dialog) => dialog !== this) });
   }
   doOk(...args: unknown[]): void {
-    MSG.runOk(this.msg, ...args);
-    this.close();
+    this.answer(() => MSG.runOk(this.msg, ...args));
   }
   doCancel(...args: unknown[]): void {
-    MSG.runCancel(this.msg, ...args);
+    this.answer(() => MSG.runCancel(this.msg, ...args));
+  }
+  /** A fast second press finds the dialog answered. */
+  private answer(tell: () => void): void {
+    if (this.isAnswered) return;
+    this.isAnswered = true;
+    tell();
     this.close();
   }
 }

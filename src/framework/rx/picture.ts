@@ -1,31 +1,46 @@
 import type { ImageSourcePropType } from 'react-native';
 import { LOG, R } from '../core';
 import { scaleSize } from './design';
+import { useData } from './hooks';
 import type { Style } from './styles';
 
 /** A name of the app's own pictures, a path of the content's, or an address. */
 export type Source = string | { uri?: string } | number | null | undefined;
 
 const log = LOG.create('ke.RX');
-const missing = new Set<string>();
+const reported = new Set<string>();
+/** A picture that fails does so on every screen that shows it; one line is enough. */
+export function reportPicture(problem: string): void {
+  if (reported.has(problem)) return;
+  reported.add(problem);
+  log.warn(problem);
+}
 
 export interface Picture {
   source: ImageSourcePropType | undefined;
   /** The size that the picture was drawn at, for views that bring none. */
-  size: Partial<Style>;
+  size?: Pick<Style, 'width' | 'height'>;
 }
 
+const ADDRESS = /^(https?:|data:|blob:|file:)/;
+
 export function resolvePicture(source: Source): Picture {
-  if (typeof source === 'number') return { source, size: {} };
-  if (!source) return { source: undefined, size: {} };
-  if (typeof source === 'object') return { source: source.uri ? { uri: source.uri } : undefined, size: {} };
-  if (/^(https?:|data:|blob:|file:)/.test(source)) return { source: { uri: source }, size: {} };
-  const item = R.getResItem(source);
-  const uri = R.getCrc32Url(source, item, true);
-  if (!item && !missing.has(source)) {
-    missing.add(source);
-    log.warn(`There is no picture "${source}"`);
-  }
-  const size = item?.width && item.height ? { width: scaleSize(item.width), height: scaleSize(item.height) } : {};
-  return { source: uri ? { uri } : undefined, size };
+  if (typeof source === 'number') return { source };
+  const uri = typeof source === 'object' ? source?.uri : source;
+  if (!uri) return { source: undefined };
+  if (typeof source === 'object' || ADDRESS.test(uri)) return { source: { uri } };
+  const item = R.getResItem(uri);
+  if (!item) reportPicture(`There is no picture "${uri}"`);
+  const address = R.getCrc32Url(uri, item, true);
+  return {
+    source: address ? { uri: address } : undefined,
+    size: item?.width && item.height ? { width: scaleSize(item.width), height: scaleSize(item.height) } : undefined,
+  };
+}
+
+/** The picture for a view; one that shows before the servers are known finds its file as soon as they are. */
+export function usePicture(source: Source): Picture {
+  const picture = resolvePicture(source);
+  useData(picture.source ? undefined : R.servers, ['cdnList']);
+  return picture;
 }

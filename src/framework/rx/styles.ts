@@ -7,12 +7,16 @@ export type StyleInput = string | Partial<Style> | false | null | undefined | re
 
 export interface StyleMgr {
   set(name: string, style?: Partial<Style>, bases?: readonly string[]): void;
+  /** A fresh style, which the caller may change. */
   use(...given: StyleInput[]): Partial<Style>;
+  /** The same for views, which only read it: the same names give the same object. */
+  read(given: StyleInput): Readonly<Partial<Style>>;
 }
 
 /** Styles by name. A later registration of a name replaces the earlier one whole. */
 export function createStyleMgr(): StyleMgr {
   const styles = new Map<string, Partial<Style>>();
+  const shared = new Map<string, Partial<Style>>();
 
   function lay(target: Partial<Style>, given: StyleInput): void {
     if (!given) return;
@@ -25,11 +29,20 @@ export function createStyleMgr(): StyleMgr {
   const mgr: StyleMgr = {
     set(name, style = {}, bases = []) {
       styles.set(name, { ...mgr.use(bases), ...style });
+      shared.clear();
     },
     use(...given) {
       const result: Partial<Style> = {};
       for (const item of given) lay(result, item);
       return result;
+    },
+    read(given) {
+      if (typeof given !== 'string') return mgr.use(given);
+      const known = shared.get(given);
+      if (known) return known;
+      const style = mgr.use(given);
+      shared.set(given, style);
+      return style;
     },
   };
   return mgr;

@@ -1,0 +1,157 @@
+import type { ComponentType, ReactNode } from 'react';
+import { Animated, Easing, Platform, Pressable, StyleSheet } from 'react-native';
+import { genUk } from '../core';
+import { onBackPress } from './backPress';
+import { screen } from './design';
+import { styleMgr } from './elements';
+import { Tray } from './Tray';
+
+const useNativeDriver = Platform.OS !== 'web';
+const ANIMATION_MS = 250;
+const SHADE = 'rgba(0,0,0,0.46)';
+
+export const dlgTray = new Tray<Panel>();
+export const drawerTray = new Tray<Panel>();
+
+type PanelState = 'new' | 'open' | 'closing' | 'closed';
+// Each panel's component takes props of its own.
+type AnyComponent = ComponentType<never>;
+
+/** Something shown over the screen until it is closed. */
+export abstract class Panel {
+  readonly id = genUk('panel');
+  readonly move = new Animated.Value(0);
+  Comp?: AnyComponent;
+  props: object = {};
+  aniDuration = ANIMATION_MS;
+  bgColor?: string;
+  shadeStyle?: string;
+  ShadeComp?: ComponentType<{ close(): void }>;
+  tray?: Tray<Panel>;
+  /** Runs after each close. */
+  $doClosed?: () => void;
+  private state: PanelState = 'new';
+  private releaseBack?: () => void;
+  private closed: (() => void)[] = [];
+
+  protected abstract readonly home: Tray<Panel>;
+  abstract render(): ReactNode;
+
+  /** Nothing means the app-wide tray. */
+  setTray(tray?: Tray<Panel>): void {
+    this.tray = tray;
+  }
+
+  show(): this {
+    if (this.state === 'open') return this;
+    this.state = 'open';
+    // Before the content mounts: content that wants the back key for itself is asked first.
+    this.releaseBack ??= onBackPress(() => {
+      this.close();
+      return true;
+    });
+    (this.tray ?? this.home).add(this);
+    this.slide(1);
+    return this;
+  }
+
+  /** Slides it out; `done` runs once it is gone, also when it has been closed before. */
+  close(done: () => void = () => {}): void {
+    this.closed.push(done);
+    if (this.state === 'closing') return;
+    if (this.state !== 'open') return this.tellClosed();
+    this.state = 'closing';
+    this.letBackGo();
+    this.slide(0, () => {
+      // Shown again on its way out, it stays.
+      if (this.state !== 'closing') return;
+      this.destroy();
+      this.$doClosed?.();
+      this.tellClosed();
+    });
+  }
+  private tellClosed(): void {
+    for (const done of this.closed.splice(0)) done();
+  }
+
+  /** Takes it away at once, without its way out. */
+  destroy(): void {
+    this.letBackGo();
+    this.state = 'closed';
+    (this.tray ?? this.home).remove(this);
+  }
+
+  private letBackGo(): void {
+    this.releaseBack?.();
+    this.releaseBack = undefined;
+  }
+
+  private slide(toValue: number, done?: () => void): void {
+    const easing = toValue ? Easing.out(Easing.cubic) : Easing.in(Easing.cubic);
+    Animated.timing(this.move, { toValue, duration: this.aniDuration, easing, useNativeDriver }).start(done);
+  }
+
+  protected renderShade(fallback: string): ReactNode {
+    const { ShadeComp } = this;
+    const close = () => this.close();
+    if (ShadeComp) return <ShadeComp close={close} />;
+    const { backgroundColor = this.bgColor ?? fallback } = styleMgr.read(this.shadeStyle);
+    return (
+      <Animated.View style={[StyleSheet.absoluteFill, { backgroundColor, opacity: this.move }]}>
+        <Pressable aria-hidden tabIndex={-1} style={[StyleSheet.absoluteFill, STILL]} onPress={close} />
+      </Animated.View>
+    );
+  }
+}
+/** A shade is no button to the eye: the pointer over it stays what it was. */
+const STILL = { cursor: 'auto' } as const;
+
+/** A panel over the whole screen; its component gets it as `panel`. */
+export class Dlg extends Panel {
+  /** No shade at all: touches beside the content reach the screen below. */
+  shadeDisabled = false;
+  protected readonly home = dlgTray;
+
+  override render(): ReactNode {
+    const Comp = this.Comp as ComponentType<{ panel: Dlg }> | undefined;
+    return (
+      <Animated.View key={this.id} style={[StyleSheet.absoluteFill, CENTRE, { opacity: this.move }]}>
+        {!this.shadeDisabled && this.renderShade('transparent')}
+        {Comp && <Comp {...this.props} panel={this} />}
+      </Animated.View>
+    );
+  }
+}
+
+export type DrawerSide = 'B' | 'T' | 'L' | 'R';
+
+/** A panel that slides in from a side; its component gets it as `drawer`. */
+export class Drawer extends Panel {
+  side: DrawerSide = 'B';
+  protected readonly home = drawerTray;
+
+  override render(): ReactNode {
+    const Comp = this.Comp as ComponentType<{ drawer: Drawer }> | undefined;
+    const { axis, from, place } = SIDES[this.side];
+    const shift = this.move.interpolate({ inputRange: [0, 1], outputRange: [from, 0] });
+    const transform = axis === 'x' ? [{ translateX: shift }] : [{ translateY: shift }];
+    return (
+      <Animated.View key={this.id} style={[StyleSheet.absoluteFill, OPEN]}>
+        {this.renderShade(SHADE)}
+        <Animated.View style={[place, OPEN, { transform }]}>
+          {Comp && <Comp {...this.props} drawer={this} />}
+        </Animated.View>
+      </Animated.View>
+    );
+  }
+}
+
+/** Touches beside the content reach what lies below. */
+const OPEN = { pointerEvents: 'box-none' } as const;
+const CENTRE = { ...OPEN, alignItems: 'center', justifyContent: 'center' } as const;
+const SIDES = {
+  B: { axis: 'y', from: screen.height, place: { position: 'absolute', left: 0, right: 0, bottom: 0 } },
+  T: { axis: 'y', from: -screen.height, place: { position: 'absolute', left: 0, right: 0, top: 0 } },
+  L: { axis: 'x', from: -screen.width, place: { position: 'absolute', top: 0, bottom: 0, left: 0 } },
+  R: { axis: 'x', from: screen.width, place: { position: 'absolute', top: 0, bottom: 0, right: 0 } },
+} as const;
