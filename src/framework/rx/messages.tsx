@@ -54,13 +54,13 @@ export abstract class MsgDlg implements Dialog {
     open.setData({ list: openDialogs().filter((dialog) => dialog !== this) });
   }
   doOk(...args: unknown[]): void {
-    this.answer(() => MSG.runOk(this.msg, ...args));
+    this.answerOnce(() => MSG.runOk(this.msg, ...args));
   }
   doCancel(...args: unknown[]): void {
-    this.answer(() => MSG.runCancel(this.msg, ...args));
+    this.answerOnce(() => MSG.runCancel(this.msg, ...args));
   }
   /** A fast second press finds the dialog answered. */
-  private answer(tell: () => void): void {
+  private answerOnce(tell: () => void): void {
     if (this.isAnswered) return;
     this.isAnswered = true;
     tell();
