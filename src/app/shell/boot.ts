@@ -1,6 +1,7 @@
 import { G, ke } from '../../framework';
 import type { AppConfigData } from '../../model';
 import { keepOneLoginAdapter } from './loginAdapters';
+import { setDownloadLimits } from './resourceCache';
 
 /** Why the app could not start, as the start-error view shows it. */
 export const BOOT_ERROR = { project: 101, appConfig: 102, sdk: 103, deviceId: 107, accountSdk: 108 } as const;
@@ -182,6 +183,10 @@ export function boot(done: (error?: BootError) => void): void {
     .then((_before, next) => bootPlugins(next))
     .then((_before, next) => askDeviceId(next))
     .then((_before, next) => next(G.appInfo.deviceId === NO_DEVICE_ID && { code: BOOT_ERROR.deviceId }))
+    .then((_before, next) => {
+      setDownloadLimits();
+      next();
+    })
     .then((_before, next) => ke.SYS.api.run('doJsReady', {}, () => next()))
     .then((_before, next) => ke.PROJ.load(failWith(BOOT_ERROR.project, next)))
     .then((_before, next) => loadAppConfig(next))

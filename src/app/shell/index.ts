@@ -3,6 +3,7 @@ import { installBoot } from './boot';
 import { registerNativeRequests } from './nativeRequests';
 import { declareProjectKeys } from './project';
 import { ResFetcher } from './ResFetcher';
+import { registerResourceCache } from './resourceCache';
 
 export { setDeviceInfo } from './appInfo';
 export { boot } from './boot';
@@ -37,5 +38,6 @@ export function install(): void {
   ke.MSG.setDefaultType(1);
   declareProjectKeys();
   registerNativeRequests();
+  registerResourceCache();
   installBoot();
 }
