@@ -38,7 +38,10 @@ export interface Later {
       done: (error?: unknown, reply?: AccountReply) => void,
       isBindValid?: number,
     ): void;
+    sendEmailCode(email: string, templateId: string, done: (error?: unknown, reply?: AccountReply) => void): void;
   };
+  /** Answers the code without its "+". */
+  CDraChooseAreaCode?: { show(props: { onPress_choosed: (areaCode: string) => void }): void };
   gameApi_user?: {
     getUserInfo(): Promise<AccountReply>;
     logoutBindGame(): Promise<AccountReply<{ showName?: string }[]>>;
