@@ -1,15 +1,18 @@
 import { ke } from '../framework';
 import { installMessages, registerJuHuaComp } from '../framework/rx';
-import { CPagLoading } from './CPagLoading';
-import { registerPictures } from './pictures';
+import { CPagLoading } from './motion/CPagLoading';
+import { registerPictures } from './pictures/manifest';
 
 export {
+  FastImage,
+  FlatList,
   Image,
   ImageBackground,
   LinearGradient,
   navParamsStore,
   resolutionInfo,
   ScrollView,
+  SectionList,
   scaleSize,
   styleMgr,
   Text,
@@ -21,17 +24,17 @@ export {
   View,
 } from '../framework/rx';
 export * from './buttons';
-export { CInput, type CInputProps, type CInputProxy } from './CInput';
-export { CPagLoading } from './CPagLoading';
-export { CSvg, getSvgData, type IconName, SVG } from './CSvg';
-export { CVerifyCode_input, CVerifyCodeBtn } from './CVerifyCodeBtn';
 export { commonStyle, sizeValue, styleValue, transformSize } from './design';
-export { CPageHaeder_001 } from './headers';
+export * from './headers';
+export * from './inputs';
 export { getBottomSpace, getStatusBarHeight, isIphoneX } from './insets';
-export { Pag } from './Pag';
-export { initDyResManifest, initUiResManifest, UI_K } from './pictures';
-export { BtnShell, CBtnShell } from './press';
-export { CSTYLE, STYLE, sheets } from './sheets';
+export { AnimationAdapter } from './motion/AnimationAdapter';
+export { AnimationFrame } from './motion/AnimationFrame';
+export { CPagLoading } from './motion/CPagLoading';
+export { Pag } from './motion/players';
+export { CONST, CSvg, getSvgData, type IconName, SVG } from './pictures/CSvg';
+export { initDyResManifest, initUiResManifest, UI_K } from './pictures/manifest';
+export { CSTYLE, installSheets, registerStyles, STYLE, type StyleTable, sheets } from './sheets';
 
 export function install(): void {
   installMessages();

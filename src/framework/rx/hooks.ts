@@ -1,7 +1,11 @@
 import { useLayoutEffect, useReducer, useRef } from 'react';
 import { type AnyHandler, type Changes, call, Emitter, EmitterProxy, type Fields, type Handler } from '../core';
 
-type Observable = Pick<Emitter<never>, 'on' | 'off'> | undefined | null;
+interface Source {
+  on(event: string, handler: Handler, context?: unknown): void;
+  off(event: string, handler?: Handler, context?: unknown): void;
+}
+type Observable = Source | undefined | null;
 
 /** Subscribes before the screen shows, so that what children change as they appear is heard. */
 function useSubscription(
@@ -38,7 +42,7 @@ export function useData<Data extends Fields>(
   useLayoutEffect(() => {
     if (keys?.some((key, index) => !Object.is(source?.data[key], drawn?.[index]))) redraw();
   });
-  useSubscription(source as Observable, [Emitter.ON_DATA, EmitterProxy.ON_TARGET], (event, [changes]) => {
+  useSubscription(source, [Emitter.ON_DATA, EmitterProxy.ON_TARGET], (event, [changes]) => {
     if (event === EmitterProxy.ON_TARGET) return redraw();
     const told = (changes ?? {}) as Changes;
     if (keys && !keys.some((key) => key in told)) return;

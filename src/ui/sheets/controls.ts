@@ -1,22 +1,12 @@
-import { type Style, styleMgr } from '../../framework/rx';
-import { transformSize as du } from '../design';
-import { getStatusBarHeight } from '../insets';
+import { ke } from '../../framework';
+import { transformSize as du, sizeValue } from '../design';
 import { CSTYLE } from './common';
-
-const centred = { alignItems: 'center', justifyContent: 'center' } as const;
-const row = { flexDirection: 'row', alignItems: 'center' } as const;
-
-function register(styles: Readonly<Record<string, Partial<Style> | readonly [Partial<Style>, ...string[]]>>): void {
-  for (const [name, entry] of Object.entries(styles)) {
-    const [style, ...bases] = (Array.isArray(entry) ? entry : [entry]) as [Partial<Style>, ...string[]];
-    styleMgr.set(name, style, bases);
-  }
-}
+import { box, centred, fill, full, registerStyles, row, spread } from './register';
 
 export function buttonSheet(): void {
-  register({
-    'CLGBtn_001-root': { width: du(300), height: du(90), ...centred },
-    'CLGBtn_001-bg': { width: '100%', height: '100%', borderRadius: du(100), ...centred },
+  registerStyles({
+    'CLGBtn_001-root': { ...box(du(300), du(90)), ...centred },
+    'CLGBtn_001-bg': { ...full, borderRadius: du(100), ...centred },
     'CLGBtn-text': { color: '#f6f6f6', fontSize: 16 },
     CBtn_LG: { height: du(80), width: '100%', ...centred },
     CBtn_LG_text: [{}, CSTYLE.WHITE],
@@ -31,8 +21,19 @@ export function buttonSheet(): void {
   });
 }
 
+export function keyboardInputSheet(): void {
+  registerStyles({
+    'CKeyboard_Input_001-root': { width: '100%', backgroundColor: '#FFFFFF' },
+    'CKeyboard_Input_001-input': { width: '100%', fontSize: du(28) },
+    '_CKeyboard_Input_Bottom-root': { ...row, paddingHorizontal: 20 },
+    '_CKeyboard_Input_Bottom-Send-root': box(du(120), du(58)),
+    '_CKeyboard_Input_Bottom-Send-Title': { fontSize: du(28), color: '#fff', marginHorizontal: du(10) },
+    '_CKeyboard_Input_Bottom-btn-emoji': box(du(50)),
+  });
+}
+
 export function inputSheet(): void {
-  register({
+  registerStyles({
     _CInput_inner_root: {
       ...row,
       borderBottomWidth: du(1.5),
@@ -42,27 +43,95 @@ export function inputSheet(): void {
     },
     _CInput_inner_btnContainer: { flexDirection: 'row', height: '100%', ...centred },
     _CInput_input: {
-      ...{ fontSize: du(36), width: '100%', flex: 1, color: '#333333', marginLeft: du(20) },
-      ...{ borderBottomColor: 'transparent', paddingVertical: 0, height: '100%' },
+      fontSize: du(36),
+      width: '100%',
+      height: '100%',
+      flex: 1,
+      color: '#333333FF',
+      marginLeft: du(20),
+      borderBottomColor: 'transparent',
+      paddingVertical: 0,
     },
     _CInput_Btn_base_root: { width: du(30), height: '100%', marginHorizontal: du(12), ...centred },
     _CInput_Btn_base_ico: {},
     _CInput_Btn_base_icoClearStyle: { marginLeft: du(-24) },
-    'CVerifyCodeBtn-input': { flex: 1, borderBottomWidth: 0 },
-    'CVerifyCodeBtn-btn': { minWidth: du(180), height: '100%', ...centred },
-    'CVerifyCodeBtn-btn-text': { color: '#7F76E2', fontSize: du(28) },
-    'CVerifyCodeBtn-btn-text-uncolor': { color: '#999' },
-    'CLoginPhoneChangePsw-font-size-30': { fontSize: du(30) },
   });
 }
 
-export function headerSheet(): void {
-  register({
-    'CPageHeader-statusbar-contioner': {
-      ...{ height: du(88), width: '100%', flexDirection: 'row', justifyContent: 'center' },
-      marginTop: getStatusBarHeight(),
+/** The row of a phone number or an address with its code, as the account pages lay it out. */
+export function codeRowSheet(): void {
+  registerStyles({
+    'CLoginPhoneChangePsw-area-code-phone': [centred, 'com_border_bottom'],
+    'CLoginPhoneChangePsw-margin-top': { marginTop: du(28) },
+    'CLoginPhoneChangePsw-font-size-30': { fontSize: du(30), marginLeft: du(-3) },
+    'CLoginPhoneChangePsw-font-size-30-1': { fontSize: du(30) },
+    'CLoginPhoneChangePsw-area-code': { ...row, height: '100%', gap: du(8) },
+    'CLoginPhoneChangePsw-line': { color: '#c0c4ce' },
+    'CLoginPhoneChangePsw-phone-input-box': { flex: 1 },
+    'CVerifyCodeBtn-btn': {
+      borderRadius: 3,
+      height: du(38),
+      marginLeft: du(32),
+      alignItems: 'flex-end',
+      justifyContent: 'center',
     },
-    'CPageHeader-statusbar-goback-text-box': { flex: 1, ...centred },
-    'CPageHeader-statusbar-text': { textAlign: 'center', fontSize: du(34), color: '#333', fontWeight: '700' },
+    'CVerifyCodeBtn-input': { flex: 1, borderBottomWidth: 0, marginRight: du(25) },
+    'CVerifyCodeBtn-btn-text': { fontSize: du(28), color: '#7087FF' },
+    'CVerifyCodeBtn-btn-text-uncolor': { color: '#999' },
+  });
+}
+
+export function loadingSheet(): void {
+  registerStyles({
+    'CDlgLoading-Root': { ...fill, backgroundColor: 'rgba(0,0,0,0.4)', ...centred },
+    'CDlgLoading-Container': { ...box(du(308), du(280)), borderRadius: du(30), backgroundColor: 'white', ...centred },
+    'CDlgLoading-Pag': box(du(134), du(160)),
+    'CDlgLoading-Text': { fontSize: du(28), color: '#6e6e86' },
+  });
+}
+
+export function inputPanelSheet(): void {
+  const { PIXEL_28, PIXEL_30, PIXEL_40, PIXEL_80, fullWidth, fullHeight } = sizeValue;
+  registerStyles({
+    CInputPanel: { position: 'absolute', ...box(fullWidth, fullHeight), zIndex: 10_000 },
+    _CInputPanel_empty: { position: 'absolute', width: '100%', height: 10 },
+    _CInputPanel_inner: { position: 'absolute', ...full, backgroundColor: 'rgba(27,27,30,0)' },
+    _CInputPanel_inner_bottom: {
+      position: 'absolute',
+      width: '100%',
+      height: '45%',
+      bottom: -100,
+      zIndex: -1,
+      backgroundColor: 'white',
+    },
+    _CInputPanel_inner_header: { position: 'absolute', width: '100%', backgroundColor: '#ffffff', bottom: 0 },
+    _CInputPanel_input: {
+      width: '100%',
+      justifyContent: 'flex-end',
+      paddingHorizontal: du(20),
+      backgroundColor: 'white',
+    },
+    CInputPanel_input_inner: {
+      marginTop: du(20),
+      minHeight: PIXEL_80,
+      borderRadius: du(30),
+      justifyContent: 'center',
+      backgroundColor: '#f7f8fa',
+      paddingBottom: du(10),
+    },
+    CInputPanel_input_textInput: {
+      marginHorizontal: PIXEL_40,
+      fontSize: du(28),
+      minHeight: PIXEL_80,
+      paddingTop: ke.SYS.isIOS ? 15 : 10,
+    },
+    _CInputPanel_tool: { ...spread, width: '100%', height: du(86) },
+    CInputPanel_tool_otherTool_root: { ...spread, height: '100%', marginLeft: PIXEL_40 },
+    CInputPanel_tool_otherTool_btn: { flexDirection: 'row-reverse', marginLeft: du(45), padding: du(15) },
+    CInputPanel_tool_otherTool_image: box(21),
+    CInputPanel_tool_sendBtn_root: { height: '100%', marginRight: PIXEL_30, ...centred },
+    _CInputPanel_tool_sendBtn: { ...box(du(120), du(58)), backgroundColor: '#f00' },
+    CInputPanel_tool_sendTitle: { fontSize: PIXEL_28, color: '#fff', marginHorizontal: du(10) },
+    _CInputPanel_inner_foot: { position: 'absolute', width: '100%', bottom: 0, backgroundColor: 'white' },
   });
 }

@@ -1,8 +1,6 @@
 import type { ReactNode } from 'react';
-import { G } from '../framework';
-import { Image, LinearGradient, type Source, type StyleInput, Text } from '../framework/rx';
-import { CSvg, type CSvgProps } from './CSvg';
-import { transformSize } from './design';
+import { Image, LinearGradient, type Source, type StyleInput, Text } from '../../framework/rx';
+import { CSvg, type CSvgProps } from '../pictures/CSvg';
 import { CBtnShell, type CBtnShellProps } from './press';
 
 interface ButtonProps extends Omit<CBtnShellProps, 'children'> {
@@ -12,11 +10,11 @@ interface ButtonProps extends Omit<CBtnShellProps, 'children'> {
 }
 
 /** A disabled button stays there for the finger, but does nothing and doesn't dim. */
-const pressable = ({ disabled, onPress, activeOpacity = 0.9 }: CBtnShellProps): Partial<CBtnShellProps> => ({
+const pressable = ({ disabled, onPress, activeOpacity }: CBtnShellProps): Partial<CBtnShellProps> => ({
   disabled: false,
+  'aria-disabled': !!disabled,
   activeOpacity: disabled ? 1 : activeOpacity,
   onPress: disabled ? undefined : onPress,
-  accessibilityState: { disabled: !!disabled },
 });
 
 export interface CBtnProps extends ButtonProps {
@@ -27,6 +25,7 @@ export interface CBtnProps extends ButtonProps {
 export function CBtn({
   color = '#9e96ff',
   disabledColor = '#BDB8FF',
+  activeOpacity = 0.9,
   title,
   titleStyle,
   style,
@@ -37,32 +36,29 @@ export function CBtn({
   return (
     <CBtnShell
       {...props}
-      {...pressable(props)}
-      accessibilityLabel={title}
+      {...pressable({ ...props, activeOpacity })}
       style={['CBtn_box', style, { backgroundColor: disabled ? disabledColor : color }]}
     >
       {children}
-      {!!title && <Text style={['fs_36', disabled ? 'CBtn_LG_text_disabled' : 'c_#ffffff', titleStyle]}>{title}</Text>}
+      {!!title && <Text style={['fs_36, c_#ffffff', !!disabled && 'CBtn_LG_text_disabled', titleStyle]}>{title}</Text>}
     </CBtnShell>
   );
 }
-export const CBtn_Gray = ({ titleStyle, disabled, ...props }: CBtnProps): ReactNode => (
+export const CBtn_Gray = ({ titleStyle, ...props }: CBtnProps): ReactNode => (
   <CBtn
     {...props}
-    disabled={disabled}
     color="#EAEEF9"
     disabledColor="#EAEEF9"
-    titleStyle={[disabled ? 'c_#c0c4ce' : 'c_#6e6e86', titleStyle]}
+    titleStyle={[props.disabled ? 'c_#c0c4ce' : 'c_#6e6e86', titleStyle]}
   />
 );
-export const CBtn_Line = ({ titleStyle, style, disabled, ...props }: CBtnProps): ReactNode => (
+export const CBtn_Line = ({ titleStyle, style, ...props }: CBtnProps): ReactNode => (
   <CBtn
     {...props}
-    disabled={disabled}
     color="transparent"
     disabledColor="transparent"
     style={['CBtn_line_box', style]}
-    titleStyle={[disabled ? 'CBtn_line_text_disabled' : 'c_#7087ff', titleStyle]}
+    titleStyle={[props.disabled ? 'CBtn_line_text_disabled' : 'c_#7087ff', titleStyle]}
   />
 );
 
@@ -77,6 +73,7 @@ export interface CBtn_LGProps extends ButtonProps {
 export function CBtn_LG({
   colors = ['#DB8DFF', '#8894FF'],
   disabledColors = ['#EAEEF9', '#EAEEF9'],
+  activeOpacity = 0.9,
   bgStyle,
   ico,
   size,
@@ -87,7 +84,7 @@ export function CBtn_LG({
 }: CBtn_LGProps): ReactNode {
   const { disabled } = props;
   return (
-    <CBtnShell {...props} {...pressable(props)} accessibilityLabel={title} style={['CBtn_LG', style]}>
+    <CBtnShell {...props} {...pressable({ ...props, activeOpacity })} style={['CBtn_LG', style]}>
       <LinearGradient angle={260} colors={disabled ? disabledColors : colors} style={['CLGBtn_001-bg', bgStyle]}>
         {!!ico && <CSvg source={ico} size={size} />}
         <Text style={['fs_36', disabled ? 'CBtn_LG_text_disabled' : 'CBtn_LG_text', titleStyle]}>{title}</Text>
@@ -127,6 +124,7 @@ export function CLGBtn_001({
   colors = ['#A0ADFC', '#E9BCFD'],
   disabledColors = ['#d6d9fc', '#f6e0fd'],
   angle = 105,
+  activeOpacity = 0.8,
   bgStyle,
   titleImg,
   imgStyle,
@@ -137,13 +135,7 @@ export function CLGBtn_001({
   ...props
 }: CLGBtn_001Props): ReactNode {
   return (
-    <CBtnShell
-      activeOpacity={0.8}
-      {...props}
-      {...pressable(props)}
-      accessibilityLabel={title}
-      style={['CLGBtn_001-root', style]}
-    >
+    <CBtnShell {...props} {...pressable({ ...props, activeOpacity })} style={['CLGBtn_001-root', style]}>
       <LinearGradient
         angle={angle}
         colors={props.disabled ? disabledColors : colors}
@@ -156,7 +148,7 @@ export function CLGBtn_001({
   );
 }
 
-export function CBtn_gradient({
+export const CBtn_gradient = ({
   colors = ['#A0ADFC', '#E9BCFD'],
   containerStyle,
   title,
@@ -164,62 +156,10 @@ export function CBtn_gradient({
   style,
   children,
   ...props
-}: ButtonProps & { colors?: readonly string[]; containerStyle?: StyleInput }): ReactNode {
-  return (
-    <CBtnShell {...props} accessibilityLabel={title} style={containerStyle}>
-      <LinearGradient colors={colors} style={['flex_center', { borderRadius: 99 }, style]}>
-        {children ?? <Text style={titleStyle}>{title}</Text>}
-      </LinearGradient>
-    </CBtnShell>
-  );
-}
-
-export interface CIcoBtnProps extends CBtnShellProps {
-  ico?: Source;
-  icoColor?: string;
-  icoStyle?: StyleInput;
-  icoRender?: () => ReactNode;
-}
-export const CIcoBtn = ({
-  ico,
-  icoColor,
-  icoStyle,
-  icoRender,
-  style,
-  activeOpacity = 1,
-  ...props
-}: CIcoBtnProps): ReactNode => (
-  <CBtnShell {...props} activeOpacity={activeOpacity} style={['CIcoBtn', style]}>
-    {icoRender ? icoRender() : <Image source={ico} tintColor={icoColor} style={icoStyle} />}
-  </CBtnShell>
-);
-
-const BACK_QUIET_MS = 500;
-
-/** Goes back once, however often it is pressed in a row. */
-export const CBtn_back = ({
-  ico = 'icon_header_back',
-  icoColor = 'white',
-  onPress,
-  ...props
-}: CIcoBtnProps): ReactNode => (
-  <CIcoBtn
-    accessibilityLabel={G.LANG.back}
-    duration={BACK_QUIET_MS}
-    {...props}
-    ico={ico}
-    icoColor={icoColor}
-    onPress={onPress ?? (() => G.moduleMgr.goBack())}
-  />
-);
-
-/** The back arrow of light pages. */
-export const CBtn_back_001 = ({ onPress }: { onPress?: () => void }): ReactNode => (
-  <CBtnShell
-    accessibilityLabel={G.LANG.back}
-    onPress={onPress}
-    style={{ width: 100, paddingLeft: transformSize(28), justifyContent: 'center', height: '100%' }}
-  >
-    <CSvg source="common_back" size={transformSize(40)} />
+}: ButtonProps & { colors?: readonly string[]; containerStyle?: StyleInput }): ReactNode => (
+  <CBtnShell {...props} style={containerStyle}>
+    <LinearGradient colors={colors} style={['flex_center', { borderRadius: 99 }, style]}>
+      {children ?? <Text style={titleStyle}>{title}</Text>}
+    </LinearGradient>
   </CBtnShell>
 );

@@ -1,46 +1,54 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
-import type { TextInput as Field, KeyboardTypeOptions, TextInputProps } from 'react-native';
-import { G, ke } from '../framework';
-import { type StyleInput, TextInput, useData, View } from '../framework/rx';
-import { CSvg } from './CSvg';
-import { transformSize } from './design';
-import { CBtnShell } from './press';
+import type { TextInput as Field, TextInputProps } from 'react-native';
+import { ke } from '../../framework';
+import { type StyleInput, TextInput, TouchableOpacity, useData, View } from '../../framework/rx';
+import { transformSize } from '../design';
+import { LABELS } from '../labels';
+import { CSvg } from '../pictures/CSvg';
 
 export interface CInputData {
+  /** The text; null after it has been cleared. */
   value: string | null;
   eyeOpen: boolean;
 }
+/** Through it a page reads the text, hears "onFocus" and "onBlur", and sends "focus", also before the field shows. */
 export type CInputProxy = ke.EmitterProxy<CInputData>;
 
-export interface CInputProps
-  extends Pick<TextInputProps, 'autoComplete' | 'onSubmitEditing' | 'returnKeyType' | 'textContentType'> {
-  /** Through it the page reads the text and hears of focus, before and after the field is on screen. */
+type FieldProps =
+  | 'autoCapitalize'
+  | 'autoComplete'
+  | 'autoFocus'
+  | 'keyboardType'
+  | 'maxLength'
+  | 'onSubmitEditing'
+  | 'placeholder'
+  | 'returnKeyType'
+  | 'textContentType';
+
+export interface CInputProps extends Pick<TextInputProps, FieldProps> {
   proxy?: CInputProxy;
   value?: string;
-  placeholder?: string;
-  autoFocus?: boolean;
   ClearStyle?: boolean;
   pwdMode?: boolean;
   disClear?: boolean;
   disEye?: boolean;
   style?: StyleInput;
   inputStyle?: string;
-  maxLength?: number;
-  keyboardType?: KeyboardTypeOptions;
 }
+
+const ICON = transformSize(40);
+const NO_RING = { outlineStyle: 'none' } as object;
 
 /** A one-line text field with a clear button, and an eye for passwords. */
 export function CInput({
   proxy,
   value,
-  placeholder,
   ClearStyle,
   pwdMode,
   disClear,
   disEye,
   style,
   inputStyle,
-  keyboardType = 'default',
   ...field
 }: CInputProps): ReactNode {
   const [ctrl] = useState(() => {
@@ -68,40 +76,47 @@ export function CInput({
         selectionColor="#A29FF0"
         placeholderTextColor="#c0c4ce"
         underlineColorAndroid="transparent"
-        accessibilityLabel={placeholder}
+        aria-label={field.placeholder}
         {...field}
-        placeholder={placeholder}
-        keyboardType={keyboardType}
         value={text ?? ''}
         secureTextEntry={!!pwdMode && !eyeOpen}
         onChangeText={(next) => ctrl.setData({ value: next })}
         onFocus={() => ctrl.emit('onFocus')}
         onBlur={() => ctrl.emit('onBlur')}
-        style={['_CInput_input', inputStyle, { outlineStyle: 'none' } as object]}
+        style={['_CInput_input', inputStyle, NO_RING]}
       />
       <View style="_CInput_inner_btnContainer">
         {!disClear && !!text && (
-          <CBtnShell
-            accessibilityLabel={G.LANG.common_btn_del}
-            style="_CInput_Btn_base_root"
+          <Key
+            label={LABELS.clear}
+            icon="common_search_delete"
+            iconStyle={ClearStyle ? '_CInput_Btn_base_icoClearStyle' : '_CInput_Btn_base_ico'}
             onPress={() => ctrl.setData({ value: null })}
-          >
-            <View style={ClearStyle ? '_CInput_Btn_base_icoClearStyle' : '_CInput_Btn_base_ico'}>
-              <CSvg source="common_search_delete" size={transformSize(40)} />
-            </View>
-          </CBtnShell>
+          />
         )}
         {pwdMode && disEye && <View style="_CInput_Btn_base_root" />}
         {pwdMode && !disEye && (
-          <CBtnShell
-            accessibilityLabel={G.LANG.password}
-            style="_CInput_Btn_base_root"
+          <Key
+            label={eyeOpen ? LABELS.hide : LABELS.show}
+            icon={eyeOpen ? 'common_eye_open' : 'common_eye_close'}
             onPress={() => ctrl.setData({ eyeOpen: !eyeOpen })}
-          >
-            <CSvg source={eyeOpen ? 'common_eye_open' : 'common_eye_close'} size={transformSize(40)} />
-          </CBtnShell>
+          />
         )}
       </View>
     </View>
   );
 }
+
+interface KeyProps {
+  label: string;
+  icon: string;
+  iconStyle?: string;
+  onPress: () => void;
+}
+const Key = ({ label, icon, iconStyle, onPress }: KeyProps): ReactNode => (
+  <TouchableOpacity role="button" aria-label={label} style="_CInput_Btn_base_root" onPress={onPress}>
+    <View style={iconStyle}>
+      <CSvg source={icon} size={ICON} />
+    </View>
+  </TouchableOpacity>
+);

@@ -1,5 +1,5 @@
-import { DYNAMIC_MANIFEST, UI_MANIFEST } from '../data/generated/pictures';
-import { ke } from '../framework';
+import { DYNAMIC_MANIFEST, UI_MANIFEST } from '../../data/generated/pictures';
+import { ke } from '../../framework';
 
 type WithoutExtension<Key> = Key extends `${infer Name}.${string}` ? Name : Key;
 export type PictureName = WithoutExtension<keyof (typeof UI_MANIFEST)['ui']>;

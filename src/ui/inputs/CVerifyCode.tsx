@@ -1,9 +1,9 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { G, ke } from '../framework';
-import { type StyleInput, Text, View } from '../framework/rx';
+import { G, ke } from '../../framework';
+import { type StyleInput, Text, View } from '../../framework/rx';
+import { CBtnShell } from '../buttons/press';
+import { transformSize } from '../design';
 import { CInput, type CInputProxy } from './CInput';
-import { transformSize } from './design';
-import { CBtnShell } from './press';
 
 const WAIT_S = 60;
 
@@ -18,11 +18,11 @@ export interface CVerifyCodeBtnProps {
 /** Asks for a code, then counts down until the next one may be asked for. */
 export function CVerifyCodeBtn({ proxy, onPress, styleBtnCode, styleBtnCodeText }: CVerifyCodeBtnProps): ReactNode {
   const [left, setLeft] = useState(0);
-  const [asked, setAsked] = useState(false);
+  const [isFirst, setFirst] = useState(true);
   useEffect(() => {
     const begin = () => {
       setLeft(WAIT_S);
-      setAsked(true);
+      setFirst(false);
     };
     proxy?.on('beginCountDown', begin);
     return () => proxy?.off('beginCountDown', begin);
@@ -33,15 +33,10 @@ export function CVerifyCodeBtn({ proxy, onPress, styleBtnCode, styleBtnCodeText 
     return () => ke.clearTimeout(timer);
   }, [left]);
 
-  const label = left ? `${left} s` : asked ? G.LANG.reacquire : G.LANG.get_confirmation_code;
   return (
-    <CBtnShell
-      accessibilityLabel={label}
-      onPress={left ? undefined : onPress}
-      style={['CVerifyCodeBtn-btn', styleBtnCode]}
-    >
+    <CBtnShell aria-disabled={!!left} onPress={left ? undefined : onPress} style={['CVerifyCodeBtn-btn', styleBtnCode]}>
       <Text style={['CVerifyCodeBtn-btn-text', !!left && 'CVerifyCodeBtn-btn-text-uncolor', styleBtnCodeText]}>
-        {label}
+        {left ? `${left} s` : isFirst ? G.LANG.get_confirmation_code : G.LANG.reacquire}
       </Text>
     </CBtnShell>
   );
@@ -56,14 +51,14 @@ export interface CVerifyCode_inputProps {
 
 /** The field for a code beside the button that asks for it. */
 export const CVerifyCode_input = ({
-  Proxy,
+  Proxy: proxy,
   style,
   verifyCodeStyle,
   onPress_verifyCode,
 }: CVerifyCode_inputProps): ReactNode => (
-  <View style={['com_row, CLoginPhoneChangePsw-area-code-phone', { alignItems: 'center' }, style]}>
+  <View style={['com_row, CLoginPhoneChangePsw-area-code-phone, CLoginPhoneChangePsw-margin-top', style]}>
     <CInput
-      proxy={Proxy}
+      proxy={proxy}
       style="CVerifyCodeBtn-input"
       inputStyle="CLoginPhoneChangePsw-font-size-30"
       placeholder={G.LANG.verification_code}
@@ -73,7 +68,8 @@ export const CVerifyCode_input = ({
       textContentType="oneTimeCode"
       maxLength={6}
     />
-    <View style={{ height: transformSize(28), borderLeftWidth: transformSize(2), borderLeftColor: '#c0c4ce' }} />
-    <CVerifyCodeBtn proxy={Proxy} onPress={onPress_verifyCode} {...verifyCodeStyle} />
+    <View style={DIVIDER} />
+    <CVerifyCodeBtn proxy={proxy} onPress={onPress_verifyCode} {...verifyCodeStyle} />
   </View>
 );
+const DIVIDER = { height: transformSize(28), borderLeftWidth: transformSize(2), borderLeftColor: '#c0c4ce' } as const;

@@ -1,5 +1,6 @@
-import { type ComponentProps, type ReactNode, useRef } from 'react';
-import { TouchableOpacity } from '../framework/rx';
+import { type ComponentProps, type ReactNode, useState } from 'react';
+import { ke } from '../../framework';
+import { TouchableOpacity } from '../../framework/rx';
 import { PressGate } from './PressGate';
 
 const WINDOW_MS = 350;
@@ -22,14 +23,13 @@ export function BtnShell({
   activeOpacity,
   ...props
 }: BtnShellProps): ReactNode {
-  const gate = useRef<PressGate>(null);
-  gate.current ??= new PressGate();
+  const [gate] = useState(() => new PressGate());
   return (
     <TouchableOpacity
-      accessibilityRole="button"
+      role="button"
       activeOpacity={activeOpacity || PRESSED_OPACITY}
       {...props}
-      onPress={() => (gate.current?.pass(interval) ? onPress?.() : onDisableClick?.())}
+      onPress={() => (gate.pass(interval) ? onPress?.() : onDisableClick?.())}
     />
   );
 }
@@ -39,4 +39,27 @@ export type CBtnShellProps = Omit<BtnShellProps, 'interval'> & { duration?: numb
 /** The same with `duration`, of which 0 means the usual window. */
 export const CBtnShell = ({ duration, ...props }: CBtnShellProps): ReactNode => (
   <BtnShell {...props} interval={duration || WINDOW_MS} />
+);
+
+/** One of the app's sounds: a group of the manifest and a file name without extension. */
+export interface SoundReference {
+  module: string;
+  name: string;
+}
+/** Asks the player that lies over all screens for a short sound. */
+export const CPlaySound = (sound: SoundReference): void => ke.emitter.emit('SOUND_PALY', sound);
+
+/** A press that can be heard, unless the page's sound is off. */
+export const CBtnShellWithStarSound = ({
+  music,
+  onPressIn,
+  ...props
+}: CBtnShellProps & { music?: { canPlay: boolean } }): ReactNode => (
+  <CBtnShell
+    {...props}
+    onPressIn={() => {
+      if (music?.canPlay) CPlaySound({ module: 'dy/star_music', name: 'star_music_btn' });
+      onPressIn?.();
+    }}
+  />
 );

@@ -1,0 +1,84 @@
+import { type ReactNode, useState } from 'react';
+import { type NavigationState, type Route, type SceneRendererProps, TabView } from 'react-native-tab-view';
+import { ScrollView, type StyleInput, screen, styleMgr, Text, TouchableOpacity } from '../../framework/rx';
+import { transformSize as du } from '../design';
+
+interface TabBarLook {
+  tabBarStyle?: StyleInput;
+  tabStyle?: StyleInput;
+  tabItemStyle?: StyleInput;
+  firstTabItemStyle?: StyleInput;
+  lastTabItemStyle?: StyleInput;
+  activeTitle?: StyleInput;
+  inactiveTitle?: StyleInput;
+  renderIndicator?: (isActive: boolean) => ReactNode;
+}
+
+export interface CTabProps<Tab extends Route> extends TabBarLook {
+  routes: Tab[];
+  renderScene: (props: SceneRendererProps & { route: Tab }) => ReactNode;
+  /** The tab that shows first. */
+  customizeIndex?: number;
+  /** Runs after each change of tab. */
+  renderOnpress?: (routes: Tab[], index: number) => void;
+  tabViewStyle?: StyleInput;
+}
+
+/** Pages side by side under a bar of their titles. */
+export function CTab<Tab extends Route>({
+  routes,
+  renderScene,
+  customizeIndex = 0,
+  renderOnpress,
+  tabViewStyle,
+  ...look
+}: CTabProps<Tab>): ReactNode {
+  const [index, setIndex] = useState(customizeIndex);
+  return (
+    <TabView
+      navigationState={{ index, routes }}
+      initialLayout={{ width: screen.width }}
+      renderScene={renderScene}
+      renderTabBar={({ navigationState, jumpTo }) => <TabBar {...look} state={navigationState} jumpTo={jumpTo} />}
+      onIndexChange={(next) => {
+        setIndex(next);
+        renderOnpress?.(routes, next);
+      }}
+      style={[{ flex: 1 }, styleMgr.read(tabViewStyle)]}
+    />
+  );
+}
+
+interface TabBarProps extends TabBarLook {
+  state: NavigationState<Route>;
+  jumpTo: (key: string) => void;
+}
+function TabBar({ state: { routes, index }, jumpTo, renderIndicator, ...look }: TabBarProps): ReactNode {
+  const { activeTitle = ACTIVE, inactiveTitle = INACTIVE, tabBarStyle = { backgroundColor: 'white' } } = look;
+  return (
+    <ScrollView horizontal role="tablist" showsHorizontalScrollIndicator={false} style={[{ flexGrow: 0 }, tabBarStyle]}>
+      {routes.map(({ key, title }, at) => (
+        <TouchableOpacity
+          key={key}
+          role="tab"
+          aria-selected={at === index}
+          activeOpacity={1}
+          onPress={() => jumpTo(key)}
+          style={[
+            TAB,
+            look.tabStyle,
+            look.tabItemStyle,
+            at === 0 && look.firstTabItemStyle,
+            at === routes.length - 1 && look.lastTabItemStyle,
+          ]}
+        >
+          <Text style={at === index ? activeTitle : inactiveTitle}>{title}</Text>
+          {renderIndicator?.(at === index)}
+        </TouchableOpacity>
+      ))}
+    </ScrollView>
+  );
+}
+const TAB = { height: du(100), paddingHorizontal: du(16), alignItems: 'center', justifyContent: 'center' } as const;
+const ACTIVE = { color: '#333', fontWeight: 'bold', fontSize: du(36), marginBottom: du(4) } as const;
+const INACTIVE = { fontSize: du(30), color: '#999999' };

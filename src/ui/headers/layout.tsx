@@ -1,0 +1,46 @@
+import type { ReactNode } from 'react';
+import { type Style, type StyleInput, View } from '../../framework/rx';
+
+interface BoxProps {
+  /** Its share of the parent; 0 leaves it to the size, or takes one share. */
+  span?: number;
+  center?: boolean;
+  /** Where the children stand from left to right. */
+  align?: Style['alignItems'] & Style['justifyContent'];
+  /** Where they stand from top to bottom. */
+  justify?: Style['alignItems'] & Style['justifyContent'];
+  style?: StyleInput;
+  children?: ReactNode;
+}
+
+const share = (span: number): Partial<Style> => ({ flex: span || 1 });
+const defined = (style: Partial<Style>): Partial<Style> =>
+  Object.fromEntries(Object.entries(style).filter(([, value]) => value !== undefined));
+
+export const CRow = ({ span = 0, height, center, align, justify, style, children }: BoxProps & { height?: number }) => (
+  <View
+    style={[
+      `CRow, CRow_${span}`,
+      height ? { height } : share(span),
+      !!center && 'flex_center',
+      defined({ justifyContent: align, alignItems: justify }),
+      style,
+    ]}
+  >
+    {children}
+  </View>
+);
+
+export const CCol = ({ span = 0, width, center, align, justify, style, children }: BoxProps & { width?: number }) => (
+  <View
+    style={[
+      `CCol, CCol_${span}`,
+      width ? { width } : share(span),
+      !!center && 'flex_center',
+      defined({ alignItems: align, justifyContent: justify }),
+      style,
+    ]}
+  >
+    {children}
+  </View>
+);

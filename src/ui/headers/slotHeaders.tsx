@@ -1,0 +1,161 @@
+import type { ReactNode } from 'react';
+import { G } from '../../framework';
+import { type StyleInput, Text, TouchableOpacity, View } from '../../framework/rx';
+import { CBtn_back } from '../buttons/icons';
+import { transformSize as du } from '../design';
+import { getStatusBarHeight } from '../insets';
+
+interface SlotProps {
+  /** Nothing given means the back button, false an empty place. */
+  left?: ReactNode;
+  center?: ReactNode;
+  right?: ReactNode;
+  sideWidth?: number;
+  /** Gives both sides the room of a usual button. */
+  defalutLeftSideWidth?: boolean;
+  titleStyle?: StyleInput;
+  bgColor?: string;
+}
+
+interface SlotsProps extends SlotProps {
+  backColor: string;
+  leave?: () => void;
+  /** Room on both sides of what stands at the left and at the right. */
+  leftSpace: number;
+  rightSpace: number;
+  centerStyle?: StyleInput;
+  /** The right place takes only what it needs. */
+  isRightTight?: boolean;
+}
+
+const WIDE_SIDE = 80;
+const ICON = { width: du(30), height: du(30) };
+const Empty = (): ReactNode => <View style={{ width: du(56), height: '100%' }} />;
+const Content = ({ children, style }: { children: ReactNode; style?: StyleInput }): ReactNode =>
+  typeof children === 'string' ? (
+    <Text numberOfLines={1} style={style}>
+      {children}
+    </Text>
+  ) : (
+    children
+  );
+
+function Slots(props: SlotsProps): ReactNode {
+  const { left = true, center, right, leave, leftSpace } = props;
+  const width = props.defalutLeftSideWidth ? WIDE_SIDE : props.sideWidth;
+  const hasRight = right !== undefined && right !== false;
+  const rightPlace = { paddingHorizontal: props.isRightTight ? 0 : props.rightSpace };
+  return (
+    <>
+      <View style={{ width }}>
+        {left === true && (
+          <CBtn_back
+            icoColor={props.backColor}
+            icoStyle={ICON}
+            style={{ width, alignItems: 'flex-start', paddingLeft: leftSpace }}
+            onPress={leave}
+          />
+        )}
+        {left === false && <Empty />}
+        {typeof left !== 'boolean' && (
+          <TouchableOpacity role="button" style={{ paddingHorizontal: leftSpace }} onPress={leave}>
+            <Content>{left}</Content>
+          </TouchableOpacity>
+        )}
+      </View>
+      <View role="heading" style={['flex_center', { flex: 1 }, props.centerStyle]}>
+        <Content style={props.titleStyle}>{center}</Content>
+      </View>
+      <View style={[{ alignItems: 'flex-end' }, !props.isRightTight && { width }]}>
+        {hasRight && (
+          <View style={rightPlace}>
+            <Content>{right}</Content>
+          </View>
+        )}
+      </View>
+    </>
+  );
+}
+
+export interface CPageHaeder_003Props extends SlotProps {
+  centerStyle?: StyleInput;
+  style?: StyleInput;
+  darkTheme?: boolean;
+  isChat?: boolean;
+  onpress_LeftGoBack?: () => void;
+  /** The header of a drawer, whose back button closes it. */
+  isDrawer?: boolean;
+  close?: () => void;
+  /** Height in design units, the room for the status bar included. */
+  fixHeight?: number;
+}
+
+/** A header with three places. */
+export function CPageHaeder_003({
+  style,
+  bgColor = '#fff',
+  darkTheme,
+  isChat,
+  isDrawer,
+  close,
+  fixHeight,
+  onpress_LeftGoBack = () => G.moduleMgr.goBack(),
+  ...slots
+}: CPageHaeder_003Props): ReactNode {
+  const place = fixHeight
+    ? ({ height: du(fixHeight), justifyContent: 'flex-end' } as const)
+    : { paddingTop: getStatusBarHeight() + du(18) };
+  const row = 'CChat_CommonHeader_contioner_view';
+  return (
+    <View style={!isDrawer && { backgroundColor: bgColor, ...place }}>
+      <View style={[row, isDrawer && `${row}_drawer`, { backgroundColor: bgColor }, style]}>
+        <Slots
+          sideWidth={du(100)}
+          {...slots}
+          backColor={darkTheme ? '#fff' : '#333'}
+          leave={isDrawer ? close : onpress_LeftGoBack}
+          leftSpace={du(20)}
+          rightSpace={du(10)}
+          isRightTight={isChat}
+          titleStyle={[{ fontSize: du(34), fontWeight: 'bold' }, slots.titleStyle]}
+          centerStyle={[{ maxWidth: du(350) }, slots.centerStyle]}
+        />
+      </View>
+    </View>
+  );
+}
+
+export interface NavHeaderProps extends SlotProps {
+  navigation: { goBack(): void };
+  leftOnPress?: () => void;
+}
+
+/** The same for pages that bring their navigation along. */
+export const NavHeader = ({
+  navigation,
+  leftOnPress = () => navigation.goBack(),
+  bgColor = '#fff',
+  ...slots
+}: NavHeaderProps): ReactNode => (
+  <View style={[{ backgroundColor: 'white', paddingTop: getStatusBarHeight() }, slots.defalutLeftSideWidth && WIDE]}>
+    <View style={[BAR, { backgroundColor: bgColor }]}>
+      <Slots
+        sideWidth={50}
+        {...slots}
+        backColor="#333"
+        leave={leftOnPress}
+        leftSpace={10}
+        rightSpace={5}
+        titleStyle={[{ fontSize: 17 }, slots.titleStyle]}
+      />
+    </View>
+  </View>
+);
+const WIDE = { paddingLeft: du(16), paddingRight: du(24) };
+const BAR = {
+  flexDirection: 'row',
+  justifyContent: 'space-between',
+  alignItems: 'center',
+  height: 40,
+  width: '100%',
+} as const;

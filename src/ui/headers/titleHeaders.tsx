@@ -1,0 +1,118 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { Animated, StyleSheet } from 'react-native';
+import { G, type ke } from '../../framework';
+import { Image, type StyleInput, styleMgr, Text, useListener, View } from '../../framework/rx';
+import { CBtn_back } from '../buttons/icons';
+import { BtnShell, CBtnShell } from '../buttons/press';
+
+interface TitleHeaderProps {
+  /** Its `aniValue` runs from 0, transparent, to 1. */
+  operCtrl: ke.Emitter<{ aniValue: number }>;
+  title?: string;
+  bgColor?: string;
+  onPress_more?: () => void;
+  style?: StyleInput;
+}
+
+const plain = (name: string): object => styleMgr.read(name);
+
+/** Two looks of a thing over each other: white over the picture on top of the page, black over the page's text. */
+const Faded = ({
+  shown,
+  children,
+}: {
+  shown: Animated.Value | Animated.AnimatedInterpolation<number>;
+  children: (color: string) => ReactNode;
+}) => (
+  <>
+    <Animated.View style={[StyleSheet.absoluteFill, CENTRE, { opacity: Animated.subtract(1, shown) }]}>
+      {children('#FFFFFF')}
+    </Animated.View>
+    <Animated.View style={[StyleSheet.absoluteFill, CENTRE, { opacity: shown }]}>{children('#000000')}</Animated.View>
+  </>
+);
+const CENTRE = { alignItems: 'center', justifyContent: 'center', pointerEvents: 'none' } as const;
+
+/** A header that fades in over its page. */
+export function CTitleHeader({ operCtrl, title, bgColor, onPress_more, style }: TitleHeaderProps): ReactNode {
+  const [shown] = useState(() => new Animated.Value(operCtrl.data.aniValue ?? 0));
+  useListener(operCtrl, ['aniValue'], (value: number) => shown.setValue(value));
+  const ground = [plain('CTitleHeader-bg'), !!bgColor && { backgroundColor: bgColor }, { opacity: shown }];
+  return (
+    <View style={['CTitleHeader-root', style]}>
+      <Animated.View style={ground}>
+        <Text role="heading" numberOfLines={1} style="CTitleHeader-text">
+          {title}
+        </Text>
+      </Animated.View>
+      <View style="CTitleHeader-btnContainer">
+        <CBtn_back icoRender={() => <Faded shown={shown}>{backIcon}</Faded>} />
+        {onPress_more && (
+          <CBtnShell aria-label={G.LANG.more} style="CTitleHeader-btn-more" onPress={onPress_more}>
+            <Faded shown={shown}>{moreIcon}</Faded>
+          </CBtnShell>
+        )}
+      </View>
+    </View>
+  );
+}
+const backIcon = (color: string): ReactNode => <Image source="icon_header_back" tintColor={color} />;
+const moreIcon = (color: string): ReactNode => <Image source="more_operation" tintColor={color} />;
+
+const FADED_IN_AT = 200;
+/** The edit button fades out with the top of the page; further down it no longer counts as seen. */
+const EDIT_UNTIL = 50;
+
+interface TitleHeaderNewProps {
+  /** How far the page has scrolled, in points. */
+  scrollTrans?: Animated.Value;
+  title?: string;
+  /** The page is the user's own. */
+  isMine?: boolean;
+  onPress_more?: () => void;
+}
+
+/** The header of a personal page, which shows as the page scrolls. */
+export function CTitleHeader_New({ scrollTrans, title, isMine, onPress_more }: TitleHeaderNewProps): ReactNode {
+  const [still] = useState(() => new Animated.Value(1));
+  const offset = scrollTrans ?? still;
+  const shown = offset.interpolate({ inputRange: [0, FADED_IN_AT], outputRange: [0, 1], extrapolate: 'clamp' });
+  const hidden = Animated.subtract(1, shown);
+  const [canEdit, setCanEdit] = useState(true);
+  useEffect(() => {
+    const id = offset.addListener(({ value }) => setCanEdit(value <= EDIT_UNTIL));
+    return () => offset.removeListener(id);
+  }, [offset]);
+  return (
+    <View style={['CTitleHeader_New_Ani_content', { pointerEvents: 'box-none' }]}>
+      <Animated.View style={[StyleSheet.absoluteFill, { backgroundColor: '#fff', opacity: shown }]} />
+      <View style="CTitleHeader_New_content">
+        <CBtn_back style="CTitleHeader_back_view_content" icoRender={() => <Faded shown={shown}>{backIcon}</Faded>} />
+        <Animated.View style={[plain('CTitleHeader_content_title_content'), { opacity: shown, pointerEvents: 'none' }]}>
+          <Text role="heading" numberOfLines={1} style="CTitleHeader-text">
+            {title}
+          </Text>
+        </Animated.View>
+        <View style="com_row">
+          {isMine && (
+            <Animated.View style={[plain('CTitleHeader_edit_content'), { opacity: hidden }]}>
+              <BtnShell
+                activeOpacity={0.3}
+                disabled={!canEdit}
+                style="CTitleHeader_edit_border"
+                onPress={() => G.moduleMgr.push('InfoEdit')}
+              >
+                <Text style="fs_24, c_#ffffff">{G.LANG.edit_info}</Text>
+              </BtnShell>
+            </Animated.View>
+          )}
+          {onPress_more && (
+            <CBtnShell aria-label={G.LANG.more} style="CTitleHeader_right_more_content" onPress={onPress_more}>
+              <Faded shown={shown}>{moreIcon}</Faded>
+            </CBtnShell>
+          )}
+        </View>
+      </View>
+    </View>
+  );
+}

@@ -1,0 +1,50 @@
+import type { ReactNode, Ref } from 'react';
+import type { TextInput as Field, TextInputProps } from 'react-native';
+import { ke } from '../../framework';
+import { type StyleInput, TextInput } from '../../framework/rx';
+
+/** What iOS puts in the place of a dictation that it still works on. */
+const DICTATION = '\uFFFC';
+
+type FieldProps = 'editable' | 'maxLength' | 'multiline' | 'onFocus' | 'onLayout' | 'placeholder';
+
+export interface MultilineInputProps extends Pick<TextInputProps, FieldProps> {
+  textInputRef?: Ref<Field>;
+  placeholderTextColor?: string;
+  /** The text at the start; later ones are the user's. */
+  value?: string;
+  onChangeText?: (text: string) => void;
+  /** Where the caret stands. */
+  onSelectionChange?: (start: number) => void;
+  /** Each key as it is pressed. */
+  onTextInput?: (event: { nativeEvent: { text: string } }) => void;
+  style?: StyleInput;
+}
+
+export const MultilineInput = ({
+  textInputRef,
+  value,
+  onChangeText,
+  onSelectionChange,
+  onTextInput,
+  style,
+  ...field
+}: MultilineInputProps): ReactNode => (
+  <TextInput
+    ref={textInputRef}
+    multiline
+    maxLength={100_000}
+    placeholderTextColor="rgb(205, 205, 205)"
+    underlineColorAndroid="transparent"
+    aria-label={field.placeholder}
+    {...field}
+    defaultValue={value}
+    onChangeText={(text) => {
+      if (!ke.SYS.isIOS || text !== DICTATION) onChangeText?.(text);
+    }}
+    onSelectionChange={({ nativeEvent }) => onSelectionChange?.(nativeEvent.selection.start)}
+    onKeyPress={({ nativeEvent: { key } }) => onTextInput?.({ nativeEvent: { text: key } })}
+    style={[BASE, style]}
+  />
+);
+const BASE = { textAlignVertical: 'top', padding: 10, fontSize: 16, backgroundColor: 'white' } as const;

@@ -1,0 +1,108 @@
+import { type ReactNode, useState } from 'react';
+import { Keyboard } from 'react-native';
+import { G, ke } from '../../framework';
+import { type StyleInput, Text, useData, View } from '../../framework/rx';
+import { CBtnShell } from '../buttons/press';
+import { transformSize } from '../design';
+import { CSvg } from '../pictures/CSvg';
+import { CInput, type CInputProxy } from './CInput';
+import { CVerifyCode_input, type CVerifyCode_inputProps } from './CVerifyCode';
+
+export type AreaCodeProxy = ke.EmitterProxy<{ value: string }>;
+
+const CHINA = '86';
+const AMERICA = '1';
+const CHINA_DIGITS = 11;
+const MOST_DIGITS = 30;
+
+export interface CLoginPhoneInputProps {
+  areaCodeProxy?: AreaCodeProxy;
+  Proxy?: CInputProxy;
+  autoFocus?: boolean;
+  style?: StyleInput;
+}
+
+/** A phone number and the country that it belongs to. */
+export function CLoginPhoneInput({ areaCodeProxy, Proxy: proxy, autoFocus, style }: CLoginPhoneInputProps): ReactNode {
+  const [areaCode] = useState(() => {
+    const made = new ke.Emitter<{ value: string }>();
+    made.setData({ value: G.appInfo.countryCode === 'CN' ? CHINA : AMERICA });
+    return made;
+  });
+  areaCodeProxy?.setTarget(areaCode);
+  useData(areaCode, ['value']);
+  const { value } = areaCode.data;
+
+  function choose(): void {
+    Keyboard.dismiss();
+    G.CDraChooseAreaCode?.show({ onPress_choosed: (chosen) => areaCode.setData({ value: chosen }) });
+  }
+  return (
+    <View style={['com_row', 'CLoginPhoneChangePsw-area-code-phone', style]}>
+      <CBtnShell style="CLoginPhoneChangePsw-area-code" onPress={choose}>
+        <Text>{`+ ${value}`}</Text>
+        <CSvg source="common_triangle" size={transformSize(16)} />
+      </CBtnShell>
+      <Text style="CLoginPhoneChangePsw-line"> |</Text>
+      <CInput
+        proxy={proxy}
+        keyboardType="numeric"
+        autoComplete="tel-national"
+        autoFocus={autoFocus}
+        placeholder={G.LANG.cellphone_number}
+        maxLength={value === CHINA ? CHINA_DIGITS : MOST_DIGITS}
+        inputStyle="CLoginPhoneChangePsw-font-size-30-1"
+        style="com_flex_1,com_border_0"
+      />
+    </View>
+  );
+}
+
+interface GroupProps extends Pick<CVerifyCode_inputProps, 'onPress_verifyCode' | 'verifyCodeStyle'> {
+  Proxy_code: CInputProxy;
+  autoFocus?: boolean;
+  style?: StyleInput;
+  CVerifyCodestyle?: StyleInput;
+}
+const CodeRow = ({ Proxy_code, CVerifyCodestyle, verifyCodeStyle, onPress_verifyCode }: GroupProps): ReactNode => (
+  <CVerifyCode_input
+    Proxy={Proxy_code}
+    style={CVerifyCodestyle}
+    verifyCodeStyle={verifyCodeStyle}
+    onPress_verifyCode={onPress_verifyCode}
+  />
+);
+
+export interface CPhoneInputGroupProps extends GroupProps {
+  Proxy_areaCode: AreaCodeProxy;
+  Proxy_phone: CInputProxy;
+}
+export const CPhoneInputGroup = (props: CPhoneInputGroupProps): ReactNode => (
+  <>
+    <CLoginPhoneInput
+      areaCodeProxy={props.Proxy_areaCode}
+      Proxy={props.Proxy_phone}
+      autoFocus={props.autoFocus}
+      style={props.style}
+    />
+    <CodeRow {...props} />
+  </>
+);
+
+export const CEmailInputGroup = (props: GroupProps & { Proxy_email: CInputProxy }): ReactNode => (
+  <>
+    <View style={['com_row', props.style]}>
+      <CInput
+        proxy={props.Proxy_email}
+        keyboardType="email-address"
+        autoComplete="email"
+        autoCapitalize="none"
+        autoFocus={props.autoFocus}
+        placeholder={G.LANG.email}
+        inputStyle="CLoginPhoneChangePsw-font-size-30-1"
+        style="CLoginPhoneChangePsw-phone-input-box"
+      />
+    </View>
+    <CodeRow {...props} />
+  </>
+);

@@ -1,0 +1,78 @@
+import { Keyboard } from 'react-native';
+import { G, ke } from '../../framework';
+
+const CHINA = '86';
+const CHINA_DIGITS = 11;
+const PICTURE_TEMPLATE = 'PHONE_QG';
+const BIND_EMAIL = 'USER_BIND';
+const STATUS = { sent: 0, phoneNotBound: 700, emailNotBound: 12_000 } as const;
+const EMAIL_NOT_SENT = '4176';
+
+/** The account server knows a request of ours by this. */
+function signOf(identifier: string): string {
+  const text = `${identifier}${G.appInfo.deviceId}`.toLowerCase();
+  return ke.MD5.encode(ke.MD5.encode(text)).toUpperCase();
+}
+
+/** Goes on unless no account has this phone number or address. */
+async function whenBound(
+  record: { phone: string; countryCode?: string },
+  unbound: number,
+  notice: string,
+  next: () => void,
+) {
+  const { packName: packageName, language: lang } = G.appInfo;
+  const request = { ...record, sign: signOf(record.phone), packageName, lang };
+  try {
+    const { status } = await G.APIClient.getCheckBindStatu<{ status: number }>(request);
+    if (status === unbound) ke.MSG.show(notice);
+    else next();
+  } catch {
+    ke.MSG.show(G.LANG.network_error_please_try_again);
+  }
+}
+
+/** Sends a code by text message, once its receiver has read the letters of a picture. */
+export function onPress_CVerifyCode_input(
+  areaCode: string,
+  phone: string | null | undefined,
+  onSent: () => void,
+  isBinding?: boolean,
+): void {
+  if (isBinding) {
+    G.biCommunity.event('authentication_click', { tigger_type: '手机号绑定', click_type: '获取验证码' });
+  }
+  if (!phone) return void ke.MSG.show(G.LANG.enter_phone_number);
+  if (areaCode === CHINA && phone.length !== CHINA_DIGITS) return void ke.MSG.show(G.LANG.input_phone_number);
+  Keyboard.dismiss();
+
+  const askForPicture = () =>
+    G.LoginRequest?.sendCodeGraph(phone, PICTURE_TEMPLATE, areaCode, (_error, reply) => {
+      const picture = reply?.data?.data;
+      if (!picture) return;
+      const { imageBase64: graphImg, sign: graphSign } = picture;
+      const isBindValid = isBinding ? 0 : 1;
+      const param = { phone, areaCode, graphImg, graphSign, templateId: PICTURE_TEMPLATE, isBindValid };
+      ke.MSG.show({ type: 'CodeGraph' }, { ...param, onSendSuccess: onSent });
+    });
+  if (isBinding) return void askForPicture();
+  const record = { phone, countryCode: areaCode };
+  void whenBound(record, STATUS.phoneNotBound, G.LANG.mobile_number_not_bound, askForPicture);
+}
+
+/** Sends a code by e-mail. */
+export function onPress_CVerifyCode_input_email(
+  email: string | null | undefined,
+  onSent: () => void,
+  templateId: string,
+): void {
+  const isBinding = templateId === BIND_EMAIL;
+  if (!email) return void ke.MSG.show(isBinding ? G.LANG.email_empty : G.LANG.enter_the_bound_email);
+  const send = () =>
+    G.LoginRequest?.sendEmailCode(email, templateId, (_error, reply) => {
+      if (reply?.status === STATUS.sent) onSent();
+      else ke.MSG.show(EMAIL_NOT_SENT);
+    });
+  if (isBinding) send();
+  else void whenBound({ phone: email }, STATUS.emailNotBound, G.LANG.email_not_bound, send);
+}

@@ -1,0 +1,37 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { ke } from '../../framework';
+import { Image, View } from '../../framework/rx';
+import type { AnimationProps } from './animation';
+
+const STILL_FRAME = 5;
+const FRAME_MS = 200;
+
+/** Shows an animation as single pictures, where nothing can play it. */
+export function AnimationFrame({
+  source,
+  style,
+  imageSequences = 18,
+  needAnimation,
+  action = 'resume',
+}: AnimationProps): ReactNode {
+  const [current, setCurrent] = useState(0);
+  const isMoving = !!needAnimation && action !== 'pause';
+  useEffect(() => {
+    if (!isMoving) return;
+    const timer = ke.setInterval(() => setCurrent((frame) => (frame + 1) % imageSequences), FRAME_MS);
+    return () => ke.clearInterval(timer);
+  }, [isMoving, imageSequences]);
+
+  const folder = source.slice(0, source.indexOf('.'));
+  if (!needAnimation) return <Image source={`${folder}/${STILL_FRAME}.png`} style={style} />;
+  // All of them stay mounted: a picture that comes anew with each turn would flicker.
+  return (
+    <View style={style}>
+      {Array.from({ length: imageSequences }, (_, frame) => `${folder}/${frame}.png`).map((picture, frame) => (
+        <Image key={picture} source={picture} style={[FILL, frame !== current && HIDDEN]} />
+      ))}
+    </View>
+  );
+}
+const FILL = { width: '100%', height: '100%' } as const;
+const HIDDEN = { display: 'none' } as const;

@@ -1,0 +1,19 @@
+import { expect, it } from 'vitest';
+import { computedAt } from './animation';
+
+it('computes a large animation at a share of its size, from the same corner', () => {
+  const { width, height, transform } = computedAt(0.5, { width: 100, height: 60, transform: [{ rotate: '10deg' }] });
+  expect({ width, height }).toEqual({ width: 50, height: 30 });
+  expect(transform).toEqual([
+    { translateX: -25 },
+    { translateY: -15 },
+    { scale: 2 },
+    { translateX: 25 },
+    { translateY: 15 },
+    { rotate: '10deg' },
+  ]);
+});
+
+it.each([0, 1, undefined])('leaves the size alone for a share of %s', (share) => {
+  expect(computedAt(share, { width: 100, height: 100 })).toEqual({ width: 100, height: 100 });
+});

@@ -1,0 +1,31 @@
+import type { ComponentType, ReactNode } from 'react';
+import { requireNativeComponent, UIManager } from 'react-native';
+import { ke } from '../../framework';
+import { styleMgr } from '../../framework/rx';
+import { type AnimationProps, computedAt } from './animation';
+
+interface NativeProps extends Omit<AnimationProps, 'style'> {
+  style: object;
+  onChange(event: { nativeEvent: { action?: string; value?: unknown } }): void;
+}
+
+function player(name: string): ComponentType<AnimationProps> | undefined {
+  if (!UIManager.hasViewManagerConfig(name)) return undefined;
+  const Native = requireNativeComponent<NativeProps>(name);
+  return ({ source, style, width, height, repeatCount, cacheScale, ...props }): ReactNode => (
+    <Native
+      {...props}
+      source={ke.R.getCrc32Url(source, ke.R.getResItem(source), true)}
+      repeatCount={repeatCount && repeatCount > 0 ? repeatCount : -1}
+      style={computedAt(cacheScale, { width, height, ...styleMgr.use(style) })}
+      onChange={({ nativeEvent: { action, value } }) => {
+        const handler = Object.entries(props).find(([name]) => name === action)?.[1];
+        if (typeof handler === 'function') handler(value);
+      }}
+    />
+  );
+}
+
+/** The phone's players, where its host brings them. */
+export const Pag = player('KERNPAGView');
+export const PagImageView = player('KERNPAGImageView');
