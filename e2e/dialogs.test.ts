@@ -1,0 +1,128 @@
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { type Browser, chromium, type Page } from 'playwright-core';
+import { createServer, type ViteDevServer } from 'vite';
+import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
+import { MESSAGE_TABLE } from '../src/data/messages';
+import type { ke as Framework } from '../src/framework';
+import { findChromium } from './support/chromium';
+
+declare global {
+  var ke: typeof Framework;
+  /** What the dialogs answered, opened or set off. */
+  var opened: string[];
+}
+
+const cacheDir = mkdtempSync(join(tmpdir(), 'dialogs-test-'));
+const PAGE = `<style>html, body, #root { height: 100%; margin: 0 } #root { display: flex }</style>
+<input aria-label="field"><div id="root"></div><script type="module" src="/e2e/support/dialogPage.tsx"></script>`;
+let server: ViteDevServer;
+let browser: Browser;
+let page: Page;
+
+beforeAll(async () => {
+  server = await createServer({
+    cacheDir,
+    logLevel: 'error',
+    optimizeDeps: { entries: ['e2e/support/dialogPage.tsx'] },
+    server: { port: 0, host: '127.0.0.1', hmr: false },
+  });
+  await server.listen();
+  browser = await chromium.launch({ executablePath: findChromium() });
+  page = await browser.newPage({ viewport: { width: 390, height: 844 } });
+  await page.route('**/dialogs', (route) => route.fulfill({ contentType: 'text/html', body: PAGE }));
+});
+afterAll(async () => {
+  await browser.close();
+  await server.close();
+  rmSync(cacheDir, { recursive: true, force: true });
+});
+beforeEach(async () => {
+  await page.goto(`${server.resolvedUrls?.local[0]}dialogs`);
+  await page.waitForFunction(() => globalThis.opened);
+});
+
+const ask = (code: number) =>
+  page.evaluate((shown) => {
+    ke.MSG.show(
+      shown,
+      () => opened.push('ok'),
+      () => opened.push('cancel'),
+    );
+  }, code);
+const answers = () => page.evaluate(() => opened.splice(0));
+const dialog = () => page.getByRole('dialog');
+const BESIDE = { x: 20, y: 820 };
+
+it('shows every message with its own buttons and no unfilled place', async () => {
+  const rows = Object.values(MESSAGE_TABLE.rows);
+  const shown = await page.evaluate(
+    async (codes) => {
+      const drawn = () => new Promise((done) => setTimeout(done, 4));
+      const found: { text: string; buttons: string[] }[] = [];
+      for (const code of codes) {
+        const message = ke.MSG.show(code);
+        await drawn();
+        const buttons = [...document.querySelectorAll('#root [role=button]:not([aria-hidden])')];
+        const names = buttons.map((button) => button.textContent ?? '').filter(Boolean);
+        found.push({ text: document.getElementById('root')?.textContent.trim() ?? '', buttons: names.sort() });
+        message.close();
+        await drawn();
+      }
+      return found;
+    },
+    rows.map(({ id }) => id),
+  );
+
+  const SILENT = [90004, 90006];
+  const wrong = rows.filter(({ id, btn_ok, btn_cancel }, index) => {
+    const { text = '', buttons = [] } = shown[index] ?? {};
+    const expected = [btn_ok, btn_cancel].filter(Boolean).sort();
+    return /\$\{|undefined/.test(text) || !text !== SILENT.includes(id) || String(buttons) !== String(expected);
+  });
+  expect(wrong).toEqual([]);
+});
+
+it('keeps the keyboard inside a dialog and gives it back', async () => {
+  const field = page.getByLabel('field');
+  await field.focus();
+  await ask(4205);
+  await page.getByRole('dialog', { name: 'Confirm mute?' }).waitFor();
+  const visited: (string | null)[] = [];
+  for (let step = 0; step < 3; step++) {
+    await page.keyboard.press('Tab');
+    visited.push(await page.evaluate(() => document.activeElement?.textContent ?? null));
+  }
+  expect(visited).toEqual(['Cancel', 'Confirm', 'Cancel']);
+  await page.getByRole('button', { name: 'Confirm', exact: true }).click();
+  await dialog().waitFor({ state: 'detached' });
+  expect([await answers(), await field.evaluate((input) => input === document.activeElement)]).toEqual([['ok'], true]);
+});
+
+it('closes beside the card without an answer, except where one is needed', async () => {
+  await ask(4205);
+  await dialog().waitFor();
+  await page.keyboard.press('Escape');
+  expect(await dialog().count()).toBe(1);
+  await page.mouse.click(BESIDE.x, BESIDE.y);
+  await dialog().waitFor({ state: 'detached' });
+  expect(await answers()).toEqual([]);
+
+  await ask(4126);
+  await dialog().waitFor();
+  await page.mouse.click(BESIDE.x, BESIDE.y);
+  await page.getByRole('button', { name: 'Login Again' }).click();
+  await dialog().waitFor({ state: 'detached' });
+  expect(await answers()).toEqual(['cancel']);
+});
+
+it('reacts once to a code that comes several times at a time', async () => {
+  await page.evaluate(() => {
+    for (const code of [10, 10, 18_000, '18000', 90_004]) ke.MSG.show(code);
+  });
+  const toasts = page.getByRole('alert');
+  await toasts.first().waitFor();
+  expect([await toasts.count(), await answers()]).toEqual([1, ['logout', 'CTeenagersDarkMode']]);
+  await toasts.first().waitFor({ state: 'detached' });
+});

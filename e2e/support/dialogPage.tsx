@@ -1,0 +1,34 @@
+import { AppRegistry, View } from 'react-native';
+import * as data from '../../src/data';
+import * as messages from '../../src/features/messages';
+import { ke } from '../../src/framework';
+import { CMsgDlgTray } from '../../src/framework/rx';
+import { fillG } from '../../src/framework/testing';
+import { createHost } from '../../src/host/host';
+import * as ui from '../../src/ui';
+
+/** An empty screen with the dialogs over it. */
+const Page = () => (
+  <View style={{ flex: 1 }}>
+    <messages.ModalHost />
+    <CMsgDlgTray />
+  </View>
+);
+
+const opened: string[] = [];
+ke.setHost(createHost());
+fillG({
+  ...data,
+  ...ui,
+  ...messages,
+  sdkCfg: { appConfigData: { rnLang: 'en' } },
+  appInfo: { isCN: false },
+  moduleMgr: { push: (name: string) => opened.push(name) },
+});
+ke.emitter.on('LOGIN_EXPIRE', () => opened.push('logout'));
+for (const door of [data, ui, messages]) door.install();
+for (const sheet of Object.values({ ...ui.sheets, ...messages.sheets })) sheet();
+Object.assign(globalThis, { ke, opened });
+
+AppRegistry.registerComponent('dialogs', () => Page);
+AppRegistry.runApplication('dialogs', { rootTag: document.getElementById('root') });
