@@ -186,7 +186,7 @@ export const posts = {
   readmore: 'more',
   picture_edit: 'Edit',
   see_all_reviews: 'View all comments',
-  is_moment: ' on their moment',
+  is_moment: 'on their moment',
   sinking_post: 'Hide post',
   add_link: 'Add a link',
   enter_link: 'Enter the link',
