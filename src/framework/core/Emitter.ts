@@ -30,12 +30,12 @@ export class Emitter<Data extends Fields = Record<string, unknown>> extends Clas
   data!: Partial<Data>;
   /** Keeps the record readable after the end; screens that still show it go on reading. */
   dontDelDataWhenDtor!: boolean;
-  private listeners!: Listeners;
+  /** Made for the first listener: most records of a long list never have one. */
+  private listeners?: Listeners;
   private subscriptions?: { source: Subscribable; event: string; handler: Handler }[];
 
   protected override construct(): void {
     this.data = {};
-    this.listeners = new Listeners();
     super.construct();
   }
 
@@ -55,7 +55,7 @@ export class Emitter<Data extends Fields = Record<string, unknown>> extends Clas
   }
 
   get listenerCount(): number {
-    return this.listeners.count;
+    return this.listeners?.count ?? 0;
   }
 
   /**
@@ -65,6 +65,10 @@ export class Emitter<Data extends Fields = Record<string, unknown>> extends Clas
   setData(part?: Partial<Data> | null): boolean {
     const current = this.data as Record<string, unknown>;
     const { listeners } = this;
+    if (!listeners) {
+      Object.assign(current, part);
+      return hasFields(part);
+    }
     const isWatched = listeners.has(Emitter.ON_DATA);
     let told: [string, Change][] | undefined;
     let given = false;
@@ -94,19 +98,20 @@ export class Emitter<Data extends Fields = Record<string, unknown>> extends Clas
     this.listen(event, handler, context, true);
   }
   protected listen(event: string, handler: Handler, context: unknown, once: boolean): void {
+    this.listeners ??= new Listeners();
     this.listeners.add(event, handler, context, once);
   }
   off(event: string, handler?: Handler, context?: unknown): void {
-    this.listeners.remove(event, handler, context);
+    this.listeners?.remove(event, handler, context);
   }
   offCtx(context: unknown): void {
-    this.listeners.remove(undefined, undefined, context);
+    this.listeners?.remove(undefined, undefined, context);
   }
   offAll(event?: string): void {
-    this.listeners.remove(event);
+    this.listeners?.remove(event);
   }
   emit(event: string, ...args: unknown[]): void {
-    this.listeners.emit(event, args);
+    this.listeners?.emit(event, args);
   }
 
   /** Listens to another object until this one ends. */
@@ -133,7 +138,7 @@ export class Emitter<Data extends Fields = Record<string, unknown>> extends Clas
     super.destroy();
     for (const { source, event, handler } of this.subscriptions ?? []) source.off(event, handler, this);
     this.subscriptions = undefined;
-    this.listeners.remove(undefined);
+    this.listeners?.remove(undefined);
     if (!this.dontDelDataWhenDtor) this.data = {};
   }
 }

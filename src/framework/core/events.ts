@@ -15,17 +15,9 @@ export function onListenerError(next: Report): void {
   report = next;
 }
 
-type Entries = Map<string, readonly Entry[]>;
-/** Most records are never listened to: they share this one. */
-const NONE: Entries = new Map();
-
 /** Listeners by event name. A list is copied on change, so a running `emit` is not disturbed by who comes and goes. */
 export class Listeners {
-  private entries = NONE;
-
-  get isEmpty(): boolean {
-    return this.entries.size === 0;
-  }
+  private readonly entries = new Map<string, readonly Entry[]>();
 
   get count(): number {
     let count = 0;
@@ -38,7 +30,6 @@ export class Listeners {
   }
 
   add(event: string, handler: Handler, context: unknown, once = false): void {
-    if (this.entries === NONE) this.entries = new Map();
     this.entries.set(event, [...(this.entries.get(event) ?? []), { handler, context, once }]);
   }
 

@@ -67,16 +67,18 @@ export abstract class _BaseMgr<
       return false;
     }
     if (!list?.length) return false;
-    const updated = new Set<string>();
-    const adds = new Set<string>();
+    // Keyed records list their keys as `mbMap` does: whole numbers first.
+    const updated: Record<string, true> = {};
+    const adds: Record<string, true> = {};
     for (const record of list) {
       const key = record && this.keyOf(record);
       if (!record || key === undefined || key === null) continue;
-      if (this.apply(key, record, visit)) adds.add(key);
-      if (this.hasMb(key)) updated.add(key);
+      if (this.apply(key, record, visit)) adds[key] = true;
+      if (this.hasMb(key)) updated[key] = true;
     }
-    this.emit(_BaseMgr.ON_UPDATE_MB_MAP, ordered(updated));
-    if (adds.size) this.emit(_BaseMgr.ON_ADD_OR_DEL_MB, { adds: ordered(adds) });
+    this.emit(_BaseMgr.ON_UPDATE_MB_MAP, Object.keys(updated));
+    const added = Object.keys(adds);
+    if (added.length) this.emit(_BaseMgr.ON_ADD_OR_DEL_MB, { adds: added });
     return true;
   }
 
@@ -141,8 +143,6 @@ export abstract class _BaseMgr<
   }
 }
 
-/** Keys in the order in which an object lists them: whole numbers first. */
-const ordered = (keys: Set<string>): string[] => Object.keys(Object.fromEntries([...keys].map((key) => [key, 1])));
 const isController = (member: object): member is BaseCtrl => 'destroy' in member;
 
 function refresh(member: object | undefined): void {

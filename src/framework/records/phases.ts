@@ -2,13 +2,26 @@ import { __eachOperKey, LOG } from '../core';
 import type { GMgr } from './GMgr';
 
 /** A phase of the life under one root manager: its hooks are on<Phase>_b, on<Phase> and on<Phase>_a. */
-export type Phase = 'GMgrBound' | 'GMgrReady' | 'InitBeforeEnterApp' | 'EnterApp' | `XlsxReady_${1 | 2}` | 'AccReady';
+const PHASES = [
+  'GMgrBound',
+  'GMgrReady',
+  'InitBeforeEnterApp',
+  'EnterApp',
+  'XlsxReady_1',
+  'XlsxReady_2',
+  'AccReady',
+] as const;
+export type Phase = (typeof PHASES)[number];
+/** Named once: thousands of members go through the first two phases in one reply. */
+const HOOKS = Object.fromEntries(
+  PHASES.map((phase, index) => [phase, { bit: 1 << index, b: `on${phase}_b`, on: `on${phase}`, a: `on${phase}_a` }]),
+) as Record<Phase, { bit: number; b: string; on: string; a: string }>;
 
 const logger = LOG.create('ke');
-/** The phases that each object has been through; each happens once. */
-const passed = new WeakMap<object, Set<Phase>>();
 
 interface Owned {
+  /** One bit for each phase that the object has been through; each happens once. */
+  _phases?: number;
   gMgr?: GMgr;
   hasGMgrReady?: boolean;
   destroyed?: boolean;
@@ -16,11 +29,11 @@ interface Owned {
   isRoot?: boolean;
 }
 
-function enter(target: object, phase: Phase): boolean {
-  const phases = passed.get(target) ?? new Set<Phase>();
-  passed.set(target, phases);
-  if (phases.has(phase)) return false;
-  phases.add(phase);
+const hasPassed = ({ _phases = 0 }: Owned, phase: Phase): boolean => (_phases & HOOKS[phase].bit) !== 0;
+
+function enter(target: Owned, phase: Phase): boolean {
+  if (hasPassed(target, phase)) return false;
+  target._phases = (target._phases ?? 0) | HOOKS[phase].bit;
   return true;
 }
 
@@ -46,18 +59,18 @@ export function bindToRoot(target: (object & Owned) | undefined, root: GMgr | un
 
 /** Takes the object and all its members through a phase: parents first in, last out. */
 export function walkPhase(target: object & Owned, phase: Phase, after?: (target: Owned) => void): void {
-  if (!target || target.destroyed || passed.get(target)?.has(phase)) return;
+  if (!target || target.destroyed || hasPassed(target, phase)) return;
   const root = target.isRoot ? (target as GMgr) : target.gMgr;
   if (!root) {
     if ('onGMgrBound_b' in target) logger.warn(`[${target.className}]还没有设置gMgr!`);
     return;
   }
   enter(target, phase);
-  runHook(target, `on${phase}_b`, root);
-  runHook(target, `on${phase}`, root);
+  runHook(target, HOOKS[phase].b, root);
+  runHook(target, HOOKS[phase].on, root);
   after?.(target);
   __eachOperKey(target, (member) => walkPhase(member, phase, after));
-  runHook(target, `on${phase}_a`, root);
+  runHook(target, HOOKS[phase].a, root);
 }
 
 export function makeReady(target: object): void {

@@ -1,0 +1,63 @@
+import { ke } from '../framework';
+
+type Fields = Record<string, unknown>;
+const textOf = (value: unknown): string => (typeof value === 'object' ? JSON.stringify(value) : String(value));
+
+export const ENCODE = {
+  /** Proves to a server that whoever sent the record knows the key of the application. */
+  getSign(record: Fields, appId: string, key: string, skipped: readonly string[] = [], isReverse = false): string {
+    const pairs = Object.entries({ __appId: appId, __key: key, ...record })
+      .filter(([name, value]) => name !== 'sign' && value !== undefined && value !== null && !skipped.includes(name))
+      .sort(([a], [b]) => (a < b ? -1 : 1))
+      .map(([name, value]) => `${name}=${textOf(value)}`);
+    if (isReverse) pairs.reverse();
+    return ke.MD5.encode(pairs.join('&'));
+  },
+};
+
+function invalid(message: string): Error {
+  const error = new Error(message);
+  error.name = 'InvalidCharacterError';
+  return error;
+}
+
+const bytesOf = (unit: number): number[] => {
+  if (unit < 0x80) return [unit];
+  if (unit < 0x800) return [0xc0 | (unit >> 6), 0x80 | (unit & 0x3f)];
+  return [0xe0 | (unit >> 12), 0x80 | ((unit >> 6) & 0x3f), 0x80 | (unit & 0x3f)];
+};
+
+/** Base64 as the message sockets speak it: half characters of a pair are encoded one by one, line ends are LF. */
+export const B64 = {
+  _utf8_encode(text: string): string {
+    const plain = text.replace(/\r\n/g, '\n');
+    let bytes = '';
+    for (let at = 0; at < plain.length; at++) bytes += String.fromCharCode(...bytesOf(plain.charCodeAt(at)));
+    return bytes;
+  },
+  _utf8_decode(bytes: string): string {
+    return bytes.replace(/[\xc0-\xdf][^]|[\x80-\xbf\xe0-\xff][^]{1,2}/g, (sequence) => {
+      const [first = 0, second = 0, third = 0] = [...sequence].map((byte) => byte.charCodeAt(0));
+      if (first >= 0xc0 && first < 0xe0) return String.fromCharCode(((first & 0x1f) << 6) | (second & 0x3f));
+      return String.fromCharCode(((first & 0x0f) << 12) | ((second & 0x3f) << 6) | (third & 0x3f));
+    });
+  },
+  encode: (text: string): string => globalThis.btoa(B64._utf8_encode(text)),
+  decode: (base64: string): string => B64._utf8_decode(B64.atob(base64.replace(/[^A-Za-z0-9+/]/g, ''))),
+
+  btoa(bytes: string): string {
+    if (/[^\0-\xff]/.test(bytes)) {
+      throw invalid("'btoa' failed: The string to be encoded contains characters outside of the Latin1 range.");
+    }
+    return globalThis.btoa(bytes);
+  },
+  /** Passes over characters that are not Base64. */
+  atob(base64: string): string {
+    const given = base64.replace(/=+$/, '');
+    if (given.length % 4 === 1) {
+      throw invalid("'atob' failed: The string to be decoded is not correctly encoded.");
+    }
+    const known = given.replace(/[^A-Za-z0-9+/]/g, '');
+    return globalThis.atob(known.length % 4 === 1 ? known.slice(0, -1) : known);
+  },
+};
