@@ -79,7 +79,9 @@ export class Emitter<Data extends Fields = Record<string, unknown>> extends Clas
       current[key] = now;
       if (now === before && (typeof now !== 'object' || now === null)) continue;
       // Most fields change unheard; they cost no more than the assignment.
-      if (isWatched || listeners.has(key)) (told ??= []).push([key, [now, before]]);
+      if (!isWatched && !listeners.has(key)) continue;
+      told ??= [];
+      told.push([key, [now, before]]);
     }
     if (!told) return given;
     for (const [key, change] of told) listeners.emit(key, change);
