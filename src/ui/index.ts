@@ -28,6 +28,7 @@ export { commonStyle, sizeValue, styleValue, transformSize } from './design';
 export * from './headers';
 export * from './inputs';
 export { getBottomSpace, getStatusBarHeight, isIphoneX } from './insets';
+export * from './kit';
 export { AnimationAdapter } from './motion/AnimationAdapter';
 export { AnimationFrame } from './motion/AnimationFrame';
 export { CPagLoading } from './motion/CPagLoading';

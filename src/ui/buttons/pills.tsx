@@ -40,7 +40,7 @@ export function CBtn({
       style={['CBtn_box', style, { backgroundColor: disabled ? disabledColor : color }]}
     >
       {children}
-      {!!title && <Text style={['fs_36, c_#ffffff', !!disabled && 'CBtn_LG_text_disabled', titleStyle]}>{title}</Text>}
+      {!!title && <Text style={['fs_36, c_#ffffff', titleStyle]}>{title}</Text>}
     </CBtnShell>
   );
 }

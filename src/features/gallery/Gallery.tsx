@@ -1,0 +1,34 @@
+import type { ReactNode } from 'react';
+import { View } from '../../framework/rx';
+import { CTab, NavHeader } from '../../ui';
+import { Buttons } from './Buttons';
+import { Inputs } from './Inputs';
+import { Animations, Icons, Pictures, Rows } from './lists';
+import { Panels } from './Panels';
+
+const PAGES = {
+  Buttons,
+  Inputs,
+  Panels,
+  Rows,
+  Icons,
+  Pictures,
+  Animations,
+};
+type Page = { key: keyof typeof PAGES; title: string };
+const ROUTES = Object.keys(PAGES).map((key) => ({ key, title: key })) as Page[];
+
+export default function Gallery({ navigation }: { navigation: { goBack(): void } }): ReactNode {
+  return (
+    <View style={{ flex: 1, backgroundColor: '#F6F5FD' }}>
+      <NavHeader navigation={navigation} center="Gallery" />
+      <CTab
+        routes={ROUTES}
+        renderScene={({ route }) => {
+          const Page = PAGES[route.key];
+          return <Page />;
+        }}
+      />
+    </View>
+  );
+}

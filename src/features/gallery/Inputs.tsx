@@ -1,0 +1,33 @@
+import { type ReactNode, useState } from 'react';
+import { ke } from '../../framework';
+import { Text } from '../../framework/rx';
+import { type AreaCodeProxy, CInput, type CInputProxy, CPhoneInputGroup, MultilineInput } from '../../ui';
+import { Sample, Samples } from './Sample';
+
+export function Inputs(): ReactNode {
+  const [areaCode] = useState<AreaCodeProxy>(() => new ke.EmitterProxy());
+  const [phone] = useState<CInputProxy>(() => new ke.EmitterProxy());
+  const [code] = useState<CInputProxy>(() => new ke.EmitterProxy());
+  const [text, setText] = useState('');
+  return (
+    <Samples>
+      <Sample name="CInput">
+        <CInput placeholder="Nickname" value="Luna" />
+        <CInput placeholder="Password" pwdMode value="secret" />
+        <CInput placeholder="No clear button" disClear />
+      </Sample>
+      <Sample name="CPhoneInputGroup">
+        <CPhoneInputGroup
+          Proxy_areaCode={areaCode}
+          Proxy_phone={phone}
+          Proxy_code={code}
+          onPress_verifyCode={() => code.emit('beginCountDown')}
+        />
+      </Sample>
+      <Sample name="MultilineInput">
+        <MultilineInput placeholder="What's new?" maxLength={200} onChangeText={setText} style={{ height: 90 }} />
+        <Text style="fs_24, c_#999999">{`${text.length}/200`}</Text>
+      </Sample>
+    </Samples>
+  );
+}

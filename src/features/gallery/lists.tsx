@@ -1,0 +1,81 @@
+import { type ReactNode, useState } from 'react';
+import { ke } from '../../framework';
+import { FlatList, Image, Text, View } from '../../framework/rx';
+import { AnimationAdapter, CSvg, KeList, SVG, UI_K } from '../../ui';
+
+const RELOAD_MS = 1200;
+const ROWS = Array.from({ length: 100 }, (_, index) => `Row ${index + 1}`);
+
+/** A list that can be pulled, and tells what it hears. */
+export function Rows(): ReactNode {
+  const [refreshing, setRefreshing] = useState(false);
+  const [heard, setHeard] = useState('');
+  const reload = () => {
+    setRefreshing(true);
+    ke.setTimeout(() => setRefreshing(false), RELOAD_MS);
+  };
+  return (
+    <View style={{ flex: 1 }}>
+      <Text role="status" style={{ padding: 12 }}>
+        {heard || 'Scroll or pull the list'}
+      </Text>
+      <FlatList
+        data={ROWS}
+        keyExtractor={(row) => row}
+        renderItem={({ item }) => <KeList content={item} contentStyle={{ backgroundColor: 'white' }} />}
+        refreshing={refreshing}
+        onRefresh={reload}
+        onScrollBeginDrag={() => setHeard('drag')}
+        onMomentumScrollEnd={() => setHeard('rest')}
+      />
+    </View>
+  );
+}
+
+interface CatalogueProps {
+  names: readonly string[];
+  columns: number;
+  draw: (name: string) => ReactNode;
+}
+/** White pictures need another ground. */
+const groundOf = (name: string): string => (/white/.test(name) ? '#B9B7C9' : 'white');
+
+const Catalogue = ({ names, columns, draw }: CatalogueProps): ReactNode => (
+  <FlatList
+    data={names}
+    numColumns={columns}
+    keyExtractor={(name) => name}
+    renderItem={({ item }) => (
+      <View style={{ width: `${100 / columns}%`, padding: 4, alignItems: 'center' }}>
+        <View style={['flex_center', CELL, { backgroundColor: groundOf(item) }]}>{draw(item)}</View>
+        <Text numberOfLines={2} style={{ fontSize: 9, color: '#999', textAlign: 'center' }}>
+          {item}
+        </Text>
+      </View>
+    )}
+  />
+);
+
+const CELL = { width: '100%', height: 72, borderRadius: 12 } as const;
+
+export const Icons = (): ReactNode => (
+  <Catalogue names={Object.keys(SVG)} columns={4} draw={(name) => <CSvg source={name} size={32} />} />
+);
+export const Pictures = (): ReactNode => (
+  <Catalogue
+    names={Object.keys(UI_K)}
+    columns={4}
+    draw={(name) => <Image source={name} resizeMode="contain" style={{ width: '80%', height: 56 }} />}
+  />
+);
+export const Animations = (): ReactNode => (
+  <Catalogue
+    names={Object.entries(ke.R.manifest).flatMap(([group, files]) =>
+      Object.keys(files)
+        .filter((key) => key.endsWith('.pag'))
+        .map((key) => `${group}/${key}`),
+    )}
+    columns={3}
+    draw={(source) => <AnimationAdapter source={source} style={{ width: 64, height: 64 }} />}
+  />
+);

@@ -1,0 +1,44 @@
+import type { ReactNode } from 'react';
+import { LinearGradient, type StyleInput, styleMgr } from '../../framework/rx';
+import { KeButton, type KeButtonProps } from './KeButton';
+
+const COLOURS = ['#A0ADFC', '#E9BCFD'] as const;
+const PILL = { borderRadius: 100, paddingHorizontal: 4, justifyContent: 'center' } as const;
+
+export interface GradientBgProps {
+  angle?: number;
+  colors?: readonly string[];
+  style?: StyleInput;
+  children?: ReactNode;
+}
+export const GradientBg = ({ angle = 105, colors = COLOURS, style, children }: GradientBgProps): ReactNode => (
+  <LinearGradient angle={angle} colors={colors} style={[PILL, style]}>
+    {children}
+  </LinearGradient>
+);
+
+export interface GradientBtnProps extends KeButtonProps {
+  angle?: number;
+  colors?: readonly string[];
+  disabledColor?: readonly string[];
+  style?: StyleInput;
+  /** Off leaves the text alone. */
+  needLinearGradient?: boolean;
+}
+export function GradientBtn({
+  angle,
+  colors,
+  disabledColor = ['#ddd', '#ccc'],
+  style,
+  needLinearGradient = true,
+  ...button
+}: GradientBtnProps): ReactNode {
+  if (!needLinearGradient) return <KeButton containerStyle={BARE} {...button} />;
+  const hasWidth = styleMgr.read(style).width !== undefined;
+  return (
+    <GradientBg angle={angle} colors={colors ?? (button.disabled ? disabledColor : COLOURS)} style={style}>
+      <KeButton containerStyle={[BARE, { padding: 0, height: '100%' }, hasWidth && { width: '100%' }]} {...button} />
+    </GradientBg>
+  );
+}
+const BARE = { backgroundColor: 'transparent', borderWidth: 0 } as const;

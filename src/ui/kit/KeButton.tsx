@@ -1,0 +1,49 @@
+import type { ReactNode } from 'react';
+import { type StyleInput, Text } from '../../framework/rx';
+import { CBtnShell, type CBtnShellProps } from '../buttons/press';
+
+export interface KeButtonProps extends Omit<CBtnShellProps, 'children' | 'style'> {
+  title?: string;
+  /** Outlined. */
+  plain?: boolean;
+  /** Nothing but the text. */
+  textButton?: boolean;
+  definedIcon?: () => ReactNode;
+  /** The icon stands after the text. */
+  isRight?: boolean;
+  containerStyle?: StyleInput;
+  titleStyle?: StyleInput;
+  children?: ReactNode;
+}
+
+const MAIN = '#A29FF0';
+const BOX = { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 6 } as const;
+const LOOKS = {
+  full: [{ backgroundColor: MAIN, borderRadius: 100, paddingHorizontal: 16, height: 40 }, { color: '#fff' }],
+  plain: [{ borderWidth: 1, borderColor: MAIN, borderRadius: 100, paddingHorizontal: 16, height: 40 }, { color: MAIN }],
+  text: [{}, { color: MAIN }],
+} as const;
+const PALE = { opacity: 0.5 };
+
+/** The kit's button. */
+export function KeButton({
+  title,
+  plain,
+  textButton,
+  definedIcon,
+  isRight,
+  containerStyle,
+  titleStyle,
+  children,
+  ...shell
+}: KeButtonProps): ReactNode {
+  const [box, text] = LOOKS[textButton ? 'text' : plain ? 'plain' : 'full'];
+  return (
+    <CBtnShell {...shell} style={[BOX, box, !!shell.disabled && PALE, containerStyle]}>
+      {!isRight && definedIcon?.()}
+      {!!title && <Text style={[{ fontSize: 14 }, text, titleStyle]}>{title}</Text>}
+      {isRight && definedIcon?.()}
+      {children}
+    </CBtnShell>
+  );
+}

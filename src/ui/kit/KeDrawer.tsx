@@ -1,0 +1,72 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { Animated, Modal, Platform, Pressable, StyleSheet, type ViewStyle } from 'react-native';
+import { type StyleInput, screen, styleMgr, View } from '../../framework/rx';
+import { KeButton } from './KeButton';
+
+const OPEN_MS = 300;
+const CLOSE_MS = 100;
+const useNativeDriver = Platform.OS !== 'web';
+
+export interface KeDrawerProps {
+  open: boolean;
+  close: () => void;
+  /** From the left; anything else slides up from below. */
+  type?: string;
+  width?: number;
+  height?: number;
+  /** Adds a row that closes the drawer. */
+  closeTitle?: unknown;
+  boxStyle?: StyleInput;
+  children?: ReactNode;
+}
+
+/** A panel that its owner opens and closes. */
+export function KeDrawer({
+  open,
+  close,
+  type = 'horizontal',
+  width = screen.width / 2,
+  height = 300,
+  closeTitle,
+  boxStyle,
+  children,
+}: KeDrawerProps): ReactNode {
+  const isHorizontal = type === 'horizontal';
+  const away = isHorizontal ? -width : height;
+  const [isShown, setShown] = useState(false);
+  const [offset] = useState(() => new Animated.Value(away));
+  useEffect(() => {
+    if (open) setShown(true);
+    const slide = { toValue: open ? 0 : away, duration: open ? OPEN_MS : CLOSE_MS, useNativeDriver };
+    // Opened again on its way out, it never counts as gone.
+    Animated.timing(offset, slide).start(({ finished }) => finished && !open && setShown(false));
+  }, [open, away, offset]);
+
+  const place = isHorizontal
+    ? { width, height: '100%' as const, transform: [{ translateX: offset }] }
+    : { width: '100%' as const, transform: [{ translateY: offset }] };
+  return (
+    <Modal transparent statusBarTranslucent animationType="fade" visible={isShown} onRequestClose={close}>
+      <Pressable aria-hidden tabIndex={-1} style={[StyleSheet.absoluteFill, MASK]} onPress={close} />
+      <Animated.View style={[PANEL, place, styleMgr.read(boxStyle) as ViewStyle]}>
+        {children}
+        {!!closeTitle && (
+          <View style={{ width: '100%', marginTop: 15 }}>
+            <View style={{ height: 1, backgroundColor: '#eee' }} />
+            <KeButton textButton title="取消" containerStyle={{ height: 45 }} onPress={close} />
+          </View>
+        )}
+      </Animated.View>
+    </Modal>
+  );
+}
+const MASK = { backgroundColor: 'rgba(0,0,0,0.3)', cursor: 'auto' } as const;
+const PANEL = {
+  position: 'absolute',
+  left: 0,
+  bottom: 0,
+  backgroundColor: 'white',
+  alignItems: 'center',
+  borderTopLeftRadius: 10,
+  borderTopRightRadius: 10,
+} as const;

@@ -1,0 +1,48 @@
+import type { ReactNode } from 'react';
+import { type StyleInput, Text, View } from '../../framework/rx';
+import { CBtnShell } from '../buttons/press';
+
+export interface KeListProps {
+  content?: ReactNode;
+  subCont?: ReactNode;
+  textStyle?: StyleInput;
+  subTextStyle?: StyleInput;
+  contentStyle?: StyleInput;
+  leftIcon?: ReactNode;
+  leftStyle?: StyleInput;
+  midStyle?: StyleInput;
+  rightIcon?: ReactNode;
+  rightStyle?: StyleInput;
+  /** Where the line below the row begins; false leaves it out. */
+  borderLeft?: number | boolean;
+  onPress?: () => void;
+}
+
+const LINE_FROM = 16;
+const words = (text: ReactNode, style: StyleInput): ReactNode =>
+  typeof text === 'string' || typeof text === 'number' ? <Text style={style}>{text}</Text> : text;
+
+/** A row of a list: something at the left, one or two lines in the middle, something at the right. */
+export function KeList(props: KeListProps): ReactNode {
+  const { borderLeft = LINE_FROM, onPress } = props;
+  const row = (
+    <>
+      {!!props.leftIcon && <View style={[{ marginRight: 12 }, props.leftStyle]}>{props.leftIcon}</View>}
+      <View style={[{ flex: 1, justifyContent: 'center' }, props.midStyle]}>
+        {words(props.content, [{ fontSize: 15, color: '#333' }, props.textStyle])}
+        {words(props.subCont, [{ fontSize: 12, color: '#999', marginTop: 4 }, props.subTextStyle])}
+      </View>
+      {!!props.rightIcon && <View style={[{ marginLeft: 12 }, props.rightStyle]}>{props.rightIcon}</View>}
+      {borderLeft !== false && <View style={[LINE, { left: Number(borderLeft) }]} />}
+    </>
+  );
+  const style = [ROW, props.contentStyle];
+  if (!onPress) return <View style={style}>{row}</View>;
+  return (
+    <CBtnShell style={style} onPress={onPress}>
+      {row}
+    </CBtnShell>
+  );
+}
+const ROW = { flexDirection: 'row', alignItems: 'center', minHeight: 50, paddingHorizontal: 16 } as const;
+const LINE = { position: 'absolute', right: 0, bottom: 0, height: 0.5, backgroundColor: '#eee' } as const;

@@ -1,0 +1,8 @@
+import type { ReactNode } from 'react';
+import { type StyleInput, View } from '../../framework/rx';
+
+export const KePage = ({ style, children }: { style?: StyleInput; children?: ReactNode }): ReactNode => (
+  <View style={['CPage_root', style]}>
+    <View style={{ flex: 1 }}>{children}</View>
+  </View>
+);

@@ -1,0 +1,68 @@
+import { type ReactNode, useRef, useState } from 'react';
+import type { NativeScrollEvent, NativeSyntheticEvent, ScrollView as Scroller } from 'react-native';
+import { LinearGradient, ScrollView, Text, View } from '../../framework/rx';
+import { transformSize as du } from '../design';
+import { wheelRow } from './wheelRow';
+
+const ROW = 44;
+
+export interface WheelProps {
+  labels: readonly string[];
+  height: number;
+  rowHeight?: number;
+  /** Follows the wheel while it turns. */
+  onTurn?: (index: number) => void;
+  /** The row that it came to rest on. */
+  onSettle?: (index: number) => void;
+}
+
+/** One column of a picker: the row in the middle is the chosen one. */
+export function Wheel({ labels, height, rowHeight = ROW, onTurn, onSettle }: WheelProps): ReactNode {
+  const [middle, setMiddle] = useState(0);
+  const list = useRef<Scroller>(null);
+  const rowOf = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) =>
+    wheelRow(nativeEvent.contentOffset.y, rowHeight, labels.length);
+
+  return (
+    <View style={{ flex: 1, height }}>
+      <ScrollView
+        ref={list}
+        showsVerticalScrollIndicator={false}
+        scrollEventThrottle={16}
+        snapToInterval={rowHeight}
+        decelerationRate="fast"
+        contentContainerStyle={{ paddingVertical: (height - rowHeight) / 2 }}
+        onScroll={(event) => {
+          const index = rowOf(event);
+          if (index === middle) return;
+          setMiddle(index);
+          onTurn?.(index);
+        }}
+        onMomentumScrollEnd={(event) => {
+          const index = rowOf(event);
+          // Where nothing snaps by itself the wheel may rest between two rows.
+          const isBetween = Math.abs(event.nativeEvent.contentOffset.y - index * rowHeight) > 1;
+          if (isBetween) list.current?.scrollTo({ y: index * rowHeight });
+          onSettle?.(index);
+        }}
+      >
+        {labels.map((label, index) => (
+          <View key={label} style={['flex_center', { height: rowHeight }]}>
+            <Text numberOfLines={1} style={LOOKS[Math.min(Math.abs(index - middle), 2)]}>
+              {label}
+            </Text>
+          </View>
+        ))}
+      </ScrollView>
+      <LinearGradient angle={180} colors={FADE} style={[EDGE, { top: 0 }]} />
+      <LinearGradient angle={0} colors={FADE} style={[EDGE, { bottom: 0 }]} />
+    </View>
+  );
+}
+const LOOKS = [
+  { fontSize: du(34), color: '#333' },
+  { fontSize: du(30), color: '#999' },
+  { fontSize: du(30), color: '#ccc' },
+];
+const FADE = ['#ffffff', 'rgba(255,255,255,0)'];
+const EDGE = { position: 'absolute', left: 0, right: 0, height: '30%', pointerEvents: 'none' } as const;

@@ -1,0 +1,131 @@
+import { type ReactNode, useState } from 'react';
+import { Modal } from 'react-native';
+import { Text, View } from '../../framework/rx';
+import { KeButton } from './KeButton';
+import { Wheel } from './Wheel';
+
+export interface Choice<Value> {
+  value: Value;
+  /** What the wheel shows, where it isn't the value itself. */
+  label?: string;
+}
+const labelsOf = (choices: readonly Choice<unknown>[]): string[] =>
+  choices.map(({ value, label }) => label ?? String(value));
+
+const HEAD = 50;
+
+interface SheetProps {
+  visible: boolean;
+  height: number;
+  onCancel?: () => void;
+  /** Lives while the sheet is open, and with it what has been chosen. */
+  children: ReactNode;
+}
+const Sheet = ({ visible, height, onCancel, children }: SheetProps): ReactNode => (
+  <Modal transparent animationType="slide" visible={visible} onRequestClose={onCancel}>
+    <View style={{ flex: 1, pointerEvents: 'none' }} />
+    <View style={[PANEL, { height }]}>{children}</View>
+  </Modal>
+);
+const PANEL = {
+  backgroundColor: 'white',
+  borderWidth: 1,
+  borderBottomWidth: 0,
+  borderColor: '#cccccc',
+  borderTopLeftRadius: 10,
+  borderTopRightRadius: 10,
+} as const;
+
+interface HeadProps {
+  title?: string;
+  left: string;
+  right: string;
+  onLeft?: () => void;
+  onRight: () => void;
+}
+const Head = ({ title, left, right, onLeft, onRight }: HeadProps): ReactNode => (
+  <View style={HEADER}>
+    <KeButton textButton title={left} titleStyle={{ color: '#5b5b5b' }} onPress={onLeft} />
+    <Text style={{ fontSize: 16, color: '#333' }}>{title}</Text>
+    <KeButton textButton title={right} onPress={onRight} />
+  </View>
+);
+const HEADER = {
+  flexDirection: 'row',
+  justifyContent: 'space-between',
+  alignItems: 'center',
+  height: HEAD,
+  paddingHorizontal: 10,
+  borderBottomWidth: 0.5,
+  borderBottomColor: '#eee',
+} as const;
+
+const PICKER_HEIGHT = 400;
+const RANGE_HEIGHT = 350;
+
+export interface PickerProps<Value> {
+  visible: boolean;
+  title?: string;
+  data: readonly Choice<Value>[];
+  onCancel?: () => void;
+  /** Nothing when the wheel was never turned. */
+  onOk: (selection?: Value) => void;
+  /** The text of the left button. */
+  yesText?: string;
+  /** The text of the right button. */
+  noText?: string;
+}
+export const Picker = <Value,>(props: PickerProps<Value>): ReactNode => (
+  <Sheet visible={props.visible} height={PICKER_HEIGHT} onCancel={props.onCancel}>
+    <Single {...props} />
+  </Sheet>
+);
+
+function Single<Value>({ title, data, onCancel, onOk, yesText = '取消', noText = '确定' }: PickerProps<Value>) {
+  const [chosen, choose] = useState<Value>();
+  return (
+    <>
+      <Head title={title} left={yesText} right={noText} onLeft={onCancel} onRight={() => onOk(chosen)} />
+      <Wheel
+        labels={labelsOf(data)}
+        height={PICKER_HEIGHT - HEAD}
+        onSettle={(index) => choose(() => data[index]?.value)}
+      />
+    </>
+  );
+}
+
+export interface RangePickerProps<Value> {
+  visible: boolean;
+  title?: string;
+  data: { from: readonly Choice<Value>[]; to: readonly Choice<Value>[] };
+  onCancel?: () => void;
+  onOk: (range: { from?: Value; to?: Value }) => void;
+  cancelText?: string;
+  okText?: string;
+}
+export const RangePicker = <Value,>(props: RangePickerProps<Value>): ReactNode => (
+  <Sheet visible={props.visible} height={RANGE_HEIGHT} onCancel={props.onCancel}>
+    <Double {...props} />
+  </Sheet>
+);
+
+function Double<Value>(props: RangePickerProps<Value>) {
+  const { title, data, onCancel, onOk, cancelText = '取消', okText = '确定' } = props;
+  const [range, choose] = useState({ from: data.from[0]?.value, to: data.to[0]?.value });
+  return (
+    <>
+      <Head title={title} left={cancelText} right={okText} onLeft={onCancel} onRight={() => onOk(range)} />
+      <View style={{ flexDirection: 'row' }}>
+        {(['from', 'to'] as const).map((end) => (
+          <Wheel
+            key={end}
+            labels={labelsOf(data[end])}
+            height={RANGE_HEIGHT - HEAD}
+            onSettle={(index) => choose((last) => ({ ...last, [end]: data[end][index]?.value }))}
+          />
+        ))}
+      </View>
+    </>
+  );
+}

@@ -1,0 +1,13 @@
+interface Point {
+  x: number;
+  y: number;
+}
+
+/** Where the arrow and the panel of a popover stand: to the right of the press, or to its left where the room ends. */
+export function popoverPlace({ x, y }: Point, width: number, windowWidth: number) {
+  const opensRight = windowWidth - x > width;
+  return {
+    arrow: { left: opensRight ? x : x - 10, top: y + 10 },
+    panel: { left: opensRight ? x - 10 : x - width + 10, top: y + 25 },
+  };
+}
