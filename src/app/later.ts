@@ -1,12 +1,6 @@
 import type { ComponentType } from 'react';
-import type { RecordOf } from '../data/records';
 import type { ke } from '../framework';
-import type { AccountInfoCtrl } from '../model';
 import type { ModuleMgr } from './navigation/ModuleMgr';
-
-interface ShowsUsers {
-  getAccountInfoCtrl(accountId: number | string): AccountInfoCtrl | undefined;
-}
 
 interface AccountReply<Data = unknown> {
   status: number;
@@ -20,12 +14,6 @@ type PictureCodeReply = (
 
 /** Names that features not built yet will publish; each leaves this list when its door exports it. */
 export interface Later {
-  rankingMgr?: ShowsUsers;
-  postListMgr?: ShowsUsers & { createSharePost?(post: object, onOk: () => void): void };
-  roomDetailMgr?: {
-    getCurRoomCtrl(): ke.Emitter<RecordOf<'IRoomDetail'>> | undefined;
-    leave?(where: object, onOk?: () => void, onErr?: (error: unknown) => void): void;
-  };
   VoiceManager?: { exitRoom(): void };
   LoginRequest?: {
     sendCodeGraph(phone: string, templateId: string, areaCode: string | undefined, done: PictureCodeReply): void;
@@ -58,6 +46,16 @@ export interface Later {
   _updateLocalHistoryAccount?(login: object): void;
   moduleMgr: ModuleMgr;
   CIM_socKetReconncet?(): void;
+  /** The messages of the rooms, by chat id. */
+  chatMgr0?: {
+    getMb(chatId: string): { appendItem(item: object): void } | undefined;
+    removeChat(chatId: string): void;
+  };
+  imInfoCtrl?: {
+    userJoinRoom(body: object, chatRoomId?: number | string): Promise<unknown>;
+    userLeave(body: object, chatRoomId?: number | string): Promise<unknown>;
+    updateAccountMap(info: object, kind: number): void;
+  };
   CMiniApp_isOnline?: number;
   CMiniApp_Float?: number;
   CMiniApp_JumpRouterName?: string;

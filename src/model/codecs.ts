@@ -36,7 +36,7 @@ export const B64 = {
     return bytes;
   },
   _utf8_decode(bytes: string): string {
-    return bytes.replace(/[\xc0-\xdf][^]|[\x80-\xbf\xe0-\xff][^]{1,2}/g, (sequence) => {
+    return bytes.replace(/[\xc0-\xdf].|[\x80-\xbf\xe0-\xff].{1,2}/gs, (sequence) => {
       const [first = 0, second = 0, third = 0] = [...sequence].map((byte) => byte.charCodeAt(0));
       if (first >= 0xc0 && first < 0xe0) return String.fromCharCode(((first & 0x1f) << 6) | (second & 0x3f));
       return String.fromCharCode(((first & 0x0f) << 12) | ((second & 0x3f) << 6) | (third & 0x3f));

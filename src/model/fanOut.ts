@@ -1,7 +1,11 @@
 import type { SyncData } from '../data/records';
+import type { members } from './members';
+
+/** The chats of the rooms belong to the messages. */
+type Receiver = keyof typeof members | 'chatMgr0' | 'chatMgr1';
 
 /** Which controller owns which part of a reply, in the order in which they get it. */
-export const FAN_OUT: readonly (readonly [part: keyof SyncData, receiver: string, call?: 'setData'])[] = [
+export const FAN_OUT: readonly (readonly [part: keyof SyncData, receiver: Receiver, call?: 'setData'])[] = [
   ['accTot', 'accCtrl'],
   ['taskTot', 'taskMgr'],
   ['groTaskTot', 'groTaskMgr'],

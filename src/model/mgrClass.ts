@@ -6,8 +6,12 @@ import { addRequests, type Paths, type Sends } from './recordClass';
 type RecordIn<Member> = Member extends { setData(record?: infer Record_): boolean } ? NonNullable<Record_> : never;
 type Member = ke.BaseCtrl & { isUnknown?: boolean };
 
-/** A set of records, together with the users that they name. */
-export interface TotWithUsers<Record_ extends object> extends ke.Tot<Record_> {
+/**
+ * A set of records, together with the users that they name. Where the records come by key, the list may hold something
+ * else, such as the order in which they are shown.
+ */
+export interface TotWithUsers<Record_ extends object> extends Omit<ke.Tot<Record_>, 'list'> {
+  list?: readonly unknown[];
   accountInfoMap?: Record<string, RecordOf<'IAccountInfo'> | null>;
 }
 
@@ -22,7 +26,7 @@ class RecordMgr<Mb extends Member, Record_ extends object> extends ke.BaseMgr<Mb
 
   override updateTot(tot?: TotWithUsers<Record_> | null): void {
     AccountInfoCtrl.gocCtrls(tot?.accountInfoMap, this.accountInfoCtrls, G.accCtrl);
-    super.updateTot(tot);
+    super.updateTot(tot as ke.Tot<Record_>);
   }
   getAccountInfoCtrl(accountId: number | string | undefined): AccountInfoCtrl | undefined {
     return accountId === undefined ? undefined : this.accountInfoCtrls[accountId];

@@ -1,15 +1,17 @@
 import { RECORDS, type RecordName, type RecordOf, type SyncData } from '../data/records';
 import { ke } from '../framework';
 
-/** A gateway path; `Params` says what a request there carries. */
+/** A gateway path; `Params` says what its caller sends there. */
 export interface Path<Params extends object> {
   path: string;
+  /** Goes out with every request. */
+  fixed?: object;
   /** The reply is the whole list: the members that are there go before it is asked for. */
   isWhole?: boolean;
   params?: Params;
 }
 type Loose = Record<string, unknown>;
-export const to = <Params extends object = Loose>(path: string): Path<Params> => ({ path });
+export const to = <Params extends object = Loose>(path: string, fixed?: object): Path<Params> => ({ path, fixed });
 export const whole = <Params extends object = Loose>(path: string): Path<Params> => ({ path, isWhole: true });
 
 type Send<Params> = (params?: Params, onOk?: (reply: SyncData) => void, onError?: ke.OnError) => void;
@@ -18,11 +20,11 @@ export type Paths = Readonly<Record<string, Path<object>>>;
 
 /** One method for each path. The reply has reached every controller before `onOk` runs. */
 export function addRequests(Ctrl: { prototype: object }, paths: Paths): void {
-  for (const [name, { path, isWhole }] of Object.entries(paths)) {
+  for (const [name, { path, fixed, isWhole }] of Object.entries(paths)) {
     Object.defineProperty(Ctrl.prototype, name, {
       value(this: ke.BaseCtrl, params?: object, onOk?: ke.OnOk, onError?: ke.OnError) {
         if (isWhole && this instanceof ke.BaseMgr) this.rmMbMap();
-        this.request(path, params, onOk, onError);
+        this.request(path, { ...params, ...fixed }, onOk, onError);
       },
     });
   }
@@ -41,6 +43,12 @@ class RecordCtrl<Data extends object> extends ke.BaseCtrl<Data> {
     const added = this.complete(record);
     this.isUnknown = added === null;
     return super.setData(added ? { ...record, ...added } : record);
+  }
+  /** Empties the record; whoever watches a field hears that it is gone. */
+  clearData(): void {
+    const fields = Object.keys(this.data) as (keyof Data)[];
+    super.setData(Object.fromEntries(fields.map((field) => [field, undefined])) as Partial<Data>);
+    for (const field of fields) delete this.data[field];
   }
 }
 type Made<Base, Name extends RecordName, Requests = unknown> = new () => Base & RecordOf<Name> & Sends<Requests>;

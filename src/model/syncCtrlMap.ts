@@ -1,5 +1,8 @@
 import type { ke } from '../framework';
 
+/** What is asked of a controller that stands for one entry. */
+type Entry = Pick<ke.Emitter, 'destroy' | 'dontDelDataWhenDtor'> & { setData(value?: never): boolean };
+
 interface SyncHooks<Ctrl, Value> {
   onCreate?: (ctrl: Ctrl, value: Value) => void;
   onAfterCreate?: (ctrl: Ctrl) => void;
@@ -11,7 +14,7 @@ interface SyncHooks<Ctrl, Value> {
  * Turns a keyed part of a record into controllers of their own and tells the owner which came and went. The record keeps
  * an empty map in its place.
  */
-export function syncCtrlMap<Ctrl extends ke.Emitter<never>, Value extends object>(
+export function syncCtrlMap<Ctrl extends Entry, Value extends object>(
   owner: ke.Emitter | undefined,
   ctrls: Record<string, Ctrl>,
   CtrlClass: new () => Ctrl,

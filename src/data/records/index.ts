@@ -9,8 +9,9 @@ export type RecordName = keyof Records;
 interface Plain {
   text: string;
   number: number;
+  flag: boolean;
   value: string | number;
-  list: unknown[];
+  list: readonly unknown[];
   any: unknown;
 }
 type Value<Type> = Type extends keyof Plain
@@ -38,8 +39,11 @@ export function registerRecords(): void {
   }
 }
 
+/** The type as the decoder takes it: "" where there is nothing to decode. */
 const decoded = (type: string): string => {
   if (type in PLAIN) return '';
-  return type.startsWith('{') ? `{[key:string]:${decoded(type.slice(1, -1)) || 'any'}}` : type;
+  if (type.endsWith('[]')) return decoded(type.slice(0, -2)) && `${decoded(type.slice(0, -2))}[]`;
+  if (type.startsWith('{')) return decoded(type.slice(1, -1)) && `{[key:string]:${decoded(type.slice(1, -1))}}`;
+  return type;
 };
-const PLAIN = { text: 1, number: 1, value: 1, list: 1, any: 1 };
+const PLAIN = { text: 1, number: 1, flag: 1, value: 1, list: 1, any: 1 };

@@ -1,5 +1,6 @@
 import type { RecordOf, SyncData } from '../../data/records';
 import { G, ke } from '../../framework';
+import { isSame } from '../ids';
 import { recordCtrl } from '../recordClass';
 import { AccountInfoCtrl, PersonalInfoCtrl, SHARED_FIELDS } from './AccountInfoCtrl';
 
@@ -14,8 +15,6 @@ export interface Follow {
 }
 type Ban = Pick<RecordOf<'IAcc'>, 'banTime' | 'banType' | 'banEndTimeStamp'>;
 type Behave = RecordOf<'IRoomBehaveData'>;
-
-const isSame = (a: unknown, b: unknown): boolean => a !== undefined && String(a) === String(b);
 
 /** The account that is logged in. */
 export class AccCtrl extends recordCtrl('IAcc') {

@@ -1,0 +1,98 @@
+import type { RecordOf } from '../../data/records';
+import { ke } from '../../framework';
+import { mgrOf } from '../mgrClass';
+import { recordCtrl, to, whole } from '../recordClass';
+import { countOf, rowOf } from '../tables';
+
+type Id = number | string;
+
+const CHARM = 10;
+const WALL = '/mall/gift/wall/list';
+const GUARD_WALL = '/mall/gift/guard/wall/list';
+const DETAILS = '/mall/gift/wall/detail';
+
+interface Wall {
+  userId?: Id;
+  count?: number;
+}
+interface Page {
+  currentPage: number;
+  pageSize: number;
+}
+
+/** A gift that the tables lack is still shown, as the server describes it. */
+function described({ id }: { id?: Id }) {
+  const row = rowOf('c_item', id);
+  if (!row) return undefined;
+  const { name, itemType, iconType = 1, gift_quality: quality, receiveGiftObtain } = row;
+  return { name, itemType, iconType, quality, price: countOf(receiveGiftObtain, CHARM) };
+}
+const brightestFirst = <Gift extends object>(gifts: readonly Gift[]): Gift[] =>
+  ke.ARR.sort(gifts, ['isLit:desc', 'price:desc']);
+
+/** A gift on a user's wall: lit once they have got it. */
+export class GiftWallCtrl extends recordCtrl('IGiftWall', { receive: to<Wall>(WALL) }) {
+  static __className = 'G.GiftWallCtrl';
+  override complete(gift: RecordOf<'IGiftWall'>) {
+    return described(gift);
+  }
+}
+export class GiftWallMgr extends mgrOf(GiftWallCtrl, 'id', { receiveList: whole<Wall>(WALL) }) {
+  static __className = 'G.GiftWallMgr';
+  /** All of one quality, or of any quality those that are lit. */
+  getSortMbs({ type }: { type?: number } = {}): GiftWallCtrl[] {
+    return brightestFirst(this.getMbs().filter((gift) => (type ? gift.quality === type : gift.isLit === 1)));
+  }
+}
+
+export class GuardGiftWallCtrl extends recordCtrl('IGuardGiftWall', { receive: to<{ roleId?: Id }>(GUARD_WALL) }) {
+  static __className = 'G.GuardGiftWallCtrl';
+  override complete(gift: RecordOf<'IGuardGiftWall'>) {
+    return described(gift);
+  }
+}
+/** The gifts of a guarded role. */
+export class GuardGiftWallMgr extends mgrOf(GuardGiftWallCtrl, 'id', {
+  receiveList: whole<{ roleId?: Id }>(GUARD_WALL),
+}) {
+  static __className = 'G.GuardGiftWallMgr';
+  getSortMbs({ type }: { type?: number } = {}): GuardGiftWallCtrl[] {
+    return type ? brightestFirst(this.getMbs().filter(({ quality }) => quality === type)) : [];
+  }
+}
+
+/** Who has given what. */
+export class GiftWallDetailCtrl extends recordCtrl('IGiftWallDetail', { receive: to<Page>(DETAILS) }) {
+  static __className = 'G.GiftWallDetailCtrl';
+  override complete({ id, itemId, receiveItemMap }: RecordOf<'IGiftWallDetail'>) {
+    const row = id === undefined ? undefined : rowOf('c_item', itemId);
+    if (!row) return undefined;
+    const { name, iconType = 1, itemType } = row;
+    const receiveItems = Object.entries(receiveItemMap ?? {}).flatMap(([item, price]) => {
+      const received = rowOf('c_item', item);
+      return received ? [{ itemId: received.id, name: received.name, price: price ?? 0 }] : [];
+    });
+    return { name, iconType, itemType, receiveItems: ke.ARR.sort(receiveItems, ['itemId']) };
+  }
+}
+export class GiftWallDetailMgr extends mgrOf(GiftWallDetailCtrl, 'id', { receiveList: whole<Page>(DETAILS) }) {
+  static __className = 'G.GiftWallDetailMgr';
+}
+
+export class GuardListCtrl extends recordCtrl('IGuardListItem') {
+  static __className = 'G.GuardListCtrl';
+}
+/** The guardians of each role. */
+export class GuardListMgr extends mgrOf(GuardListCtrl, 'roleInfo.roleId', {
+  guardList: to('/post/guard/list/common'),
+}) {
+  static __className = 'G.GuardListMgr';
+}
+export class GuardDetailCtrl extends recordCtrl('IGuardCountInfo', {
+  initInfo: to<{ roleId?: Id }>('/post/guard/detail/common'),
+}) {
+  static __className = 'G.GuardDetailCtrl';
+  updateTot(record?: RecordOf<'IGuardCountInfo'>): void {
+    this.setData(record);
+  }
+}

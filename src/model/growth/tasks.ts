@@ -1,0 +1,111 @@
+import type { RecordOf } from '../../data/records';
+import { G, ke } from '../../framework';
+import { mgrOf } from '../mgrClass';
+import { recordCtrl, to } from '../recordClass';
+import { type Amount, rewardsOf, rowOf, valuesOf } from '../tables';
+import { boxOf } from './boxes';
+
+/** 0 still to do, 1 done and to be claimed, 2 claimed. */
+const CLAIMABLE = 1;
+const TO_DO = 0;
+
+/** In China with the signs between, elsewhere as short as a line allows. */
+function rewardText(amounts: readonly Amount[]): string {
+  const rewards = rewardsOf(amounts);
+  if (G.appInfo.isCN) return rewards.map(({ name, count }) => `${name} × ${count}  `).join('');
+  return rewards.map(({ name, count }) => `${count}${name}`).join(',');
+}
+
+function completed(table: 'c_task_dly' | 'c_task_gro', { id }: RecordOf<'ITask'>) {
+  if (id === undefined) return undefined;
+  const row = rowOf(table, id);
+  if (!row) return null;
+  const { title, jumpTo, icon, sort } = row;
+  const { isCN } = G.appInfo;
+  const rewards = isCN ? row.rewards : row.rewards2;
+  const newLabel = isCN ? row.newLabel : row.newLabel2;
+  return {
+    ...{ title, jumpTo, icon, sort },
+    ...(newLabel !== undefined && { newLabel }),
+    ...(rewards && { rewardInfo: rewardText(rewards), rewards: rewardsOf(rewards) }),
+  };
+}
+
+/** What can be claimed stands first, then what is still to do. */
+function byStatus<Task extends { status?: number }>(tasks: readonly Task[]): Task[] {
+  const place = ({ status }: Task): number => (status === CLAIMABLE ? 0 : status === TO_DO ? 1 : 2);
+  return [...tasks].sort((a, b) => place(a) - place(b));
+}
+
+const CLAIM = '/encourage/task/saveUserReward';
+interface Claim {
+  taskId?: number | string;
+}
+type Task = RecordOf<'ITask'>;
+
+export class TaskCtrl extends recordCtrl('ITask', { receive: to<Claim>(CLAIM, { type: 1 }) }) {
+  static __className = 'G.TaskCtrl';
+  override complete(task: Task) {
+    return completed('c_task_dly', task);
+  }
+}
+export class TaskMgr extends mgrOf(TaskCtrl, 'id', { receiveList: to('/encourage/task/userTaskList/daily') }) {
+  static __className = 'G.TaskMgr';
+  getSortMbs(): TaskCtrl[] {
+    return byStatus(ke.ARR.sort(this.getMbs(), ['sort']));
+  }
+}
+
+export class GroTaskCtrl extends recordCtrl('IGroTask', { receive: to<Claim>(CLAIM, { type: 2 }) }) {
+  static __className = 'G.GroTaskCtrl';
+  override complete(task: Task) {
+    return completed('c_task_gro', task);
+  }
+}
+export class GroTaskMgr extends mgrOf(GroTaskCtrl, 'id', { receiveList: to('/encourage/task/userTaskList/growth') }) {
+  static __className = 'G.GroTaskMgr';
+  getSortMbs(): GroTaskCtrl[] {
+    return byStatus(this.getMbs());
+  }
+}
+
+/** A box of rewards for the points of one day; its id is the number of points that open it. */
+export class ActBoxDlyCtrl extends recordCtrl('IActBoxDly', { receive: to<Claim>(CLAIM, { type: 3 }) }) {
+  static __className = 'G.ActBoxDlyCtrl';
+  override complete({ id }: RecordOf<'IActBoxDly'>) {
+    if (id === undefined) return undefined;
+    const { $activeValues = [], $boxes, $boxes2 } = valuesOf('c_task_dly');
+    const boxId = (G.appInfo.isCN ? $boxes : $boxes2)?.[$activeValues.indexOf(Number(id))];
+    const box = boxOf(boxId);
+    return box && { ...box, boxId };
+  }
+}
+export class ActBoxDlyMgr extends mgrOf(ActBoxDlyCtrl, 'id', { receiveList: to('/encourage/task/userTaskActivity') }) {
+  static __className = 'G.ActBoxDlyMgr';
+
+  private state?: 'asked' | 'answered';
+
+  /** The boxes of today. Once the day has ended they are asked for anew, and whoever watches hears when they are here. */
+  getRefMbs(params?: object): ActBoxDlyCtrl[] | undefined {
+    const isToday = Number(G.dataInfoCtrl.data.dlyUpateTime ?? 0) > ke.DATE.now();
+    if (isToday || this.state === 'answered') return this.getMbs();
+    if (this.state !== 'asked') this.refresh(params);
+    return undefined;
+  }
+  private refresh(params: object = {}): void {
+    this.state = 'asked';
+    const end = () => {
+      this.state = undefined;
+    };
+    this.receiveList(
+      { ...params },
+      () => {
+        // Whoever reads them now gets them, even from a server whose day does not move on.
+        this.state = 'answered';
+        this.emit(ActBoxDlyMgr.ON_UPDATE_MB_MAP, Object.keys(this.mbMap));
+        end();
+      },
+      end,
+    );
+  }
+}

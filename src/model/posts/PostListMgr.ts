@@ -1,0 +1,143 @@
+import type { RecordOf } from '../../data/records';
+import { G, type ke } from '../../framework';
+import type { Id } from '../ids';
+import { mgrOf } from '../mgrClass';
+import { to } from '../recordClass';
+import { syncCtrlMap } from '../syncCtrlMap';
+import { PostInfoItemCtrl, PostListCtrl } from './PostListCtrl';
+
+type OnOk = () => void;
+type Behave = RecordOf<'IRoomBehaveData'>;
+
+/** Kinds of lists. The two of a person's page show a hint in the place of posts that are hidden. */
+const PATHS: Readonly<Record<number, string>> = {
+  1: 'post/plaza/post/list/common2',
+  2: 'post/piazza/recommend/common',
+  3: 'post/friend/forwardPost/list/common',
+  5: 'post/list/v2/common',
+  6: 'post/plaza/gambit/post/list/common',
+  7: 'post/history/list/common',
+  8: '/post/user/post/list/common',
+  9: 'post/detail/common',
+  11: '/post/piazza/getCircleRecommend/common',
+  12: '/post/position/common',
+  13: 'post/history/list/commonNew',
+};
+const DETAIL = 9;
+const PERSONS: readonly number[] = [7, 13];
+
+export interface PostPage {
+  currentPage?: number;
+  pageSize?: number;
+  time?: Id;
+  topPostId?: Id;
+  [filter: string]: unknown;
+}
+
+/** Every feed over one set of posts: what changes in one of them shows in all. */
+export class PostListMgr extends mgrOf(PostListCtrl, 'id', {
+  postLike: to('post/like/common'),
+  createPostComment: to('post/create/post/comment/common/v2'),
+  deletePostComment: to('post/delete/post/comment/common'),
+  createForwardPost: to('post/forwardPost/create/common/v2'),
+  createSharePost: to('post/forwardPost/share/create/common'),
+  sinkPost: to<{ postId?: Id; status: number }>('post/sinkPost/common'),
+  postTop: to<{ postId?: Id; status: number }>('post/top/common'),
+  postEssence: to<{ postId?: Id; status: number }>('post/essence/common'),
+}) {
+  static __className = 'G.PostListMgr';
+  private posts!: Record<string, PostInfoItemCtrl>;
+
+  override ctor_b(): void {
+    super.ctor_b();
+    this.posts = {};
+    this.addOperMap(this.posts);
+  }
+
+  override updateTot(tot?: RecordOf<'IPostListTot'> | null): void {
+    for (const list of Object.values(tot?.map ?? {})) {
+      syncCtrlMap(this, this.posts, PostInfoItemCtrl, list ?? undefined, 'map');
+    }
+    super.updateTot(tot);
+  }
+
+  getListName(type: number, suffix?: Id): string {
+    return ['common', type, suffix].filter((part) => part !== undefined && part !== '').join('_');
+  }
+  getMbById(id: Id): PostListCtrl | undefined {
+    return this.getMb(id);
+  }
+  getPostInfoItemCtrl(postId: Id): PostInfoItemCtrl | undefined {
+    return this.posts[postId];
+  }
+  getPostInfoItemMap(): Readonly<Record<string, PostInfoItemCtrl>> {
+    return this.posts;
+  }
+  /** The post is gone; lists that name it pass over it. */
+  deletePostInfoItem(postId: Id): void {
+    delete this.posts[postId];
+  }
+
+  /** Loads one page of a feed. The first page starts it over; if it can't be had, what was there comes back. */
+  sync(page: PostPage, type: number, onOk?: OnOk, suffix?: Id, onError?: ke.OnError): void {
+    const path = PATHS[type];
+    if (!path) return;
+    const name = this.getListName(type, suffix);
+    const before = page.currentPage === 1 ? this.takeOut(name) : undefined;
+    const take = () => {
+      this.release(before);
+      onOk?.();
+    };
+    this.request(path, page, take, (error) => {
+      if (PERSONS.includes(type)) this.release(before);
+      else if (before) this.putBack(name, before);
+      onError?.(error);
+    });
+  }
+  postDetail(params: { postId?: Id }, onOk?: OnOk, onError?: ke.OnError): void {
+    this.sync({ ...params, currentPage: 1 }, DETAIL, onOk, undefined, onError);
+  }
+
+  private takeOut(name: string): PostListCtrl | undefined {
+    const list = this.mbMap[name];
+    delete this.mbMap[name];
+    if (list) this.emit(PostListMgr.RM_MB, list);
+    return list;
+  }
+  private putBack(name: string, list: PostListCtrl): void {
+    this.mbMap[name] = list;
+    this.emit(PostListMgr.ON_UPDATE_MB_MAP, [name]);
+    this.emit(PostListMgr.ON_ADD_OR_DEL_MB, { adds: [name] });
+  }
+  /** Lets go of a list that is no member any more, and of the posts that no other list shows. */
+  private release(list: PostListCtrl | undefined): void {
+    if (!list) return;
+    const lists = this.getMbs();
+    for (const id of list.getPostIdList()) if (!lists.some((other) => other.has(id))) delete this.posts[id];
+    list.destroy();
+  }
+  removeMb(name: string): void {
+    this.release(this.takeOut(name));
+  }
+
+  updatePostLikeCount(postId: Id, isLiked: unknown, done?: () => void): void {
+    const post = this.posts[postId];
+    post?.setData({ commentLikeCount: (post.commentLikeCount ?? 0) + (isLiked ? 1 : -1) });
+    done?.();
+  }
+  /** Shows with a user's posts in which room they are. */
+  syncVoiceRoomBehave(accountId: Id, voiceRoomBehave: Behave): void {
+    this.getAccountInfoCtrl(accountId)?.setData({ voiceRoomBehave });
+  }
+
+  /** Hides the posts of a user from the own feeds, or shows them again. */
+  postHiddenRel(params: { hiddenStatus: number; hiddenAccountId?: Id }, onOk?: OnOk, onError?: ke.OnError): void {
+    const { hiddenStatus, hiddenAccountId: accountId } = params;
+    const path = hiddenStatus === 1 ? '/post/create/hiddenRel/common' : '/post/remove/hiddenRel';
+    const done = () => {
+      G.accCtrl.updateAccountInfo4Person({ accountId, hiddenStatus });
+      onOk?.();
+    };
+    this.request(path, params, done, onError);
+  }
+}

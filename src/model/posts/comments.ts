@@ -1,0 +1,42 @@
+import type { RecordOf } from '../../data/records';
+import { ke } from '../../framework';
+import { type Id, isSame } from '../ids';
+import { mgrOf } from '../mgrClass';
+import { recordCtrl } from '../recordClass';
+
+type Comment = RecordOf<'IPostComment'>;
+
+export class PostCommentCtrl extends recordCtrl('IPostComment') {
+  static __className = 'G.PostCommentCtrl';
+}
+
+const toggled = ({ isLike, likeCount = 0 }: Comment): Comment =>
+  isLike === 1 ? { isLike: 0, likeCount: likeCount - 1 } : { isLike: 1, likeCount: likeCount + 1 };
+
+/** The comments of the post that was opened last. */
+export class PostCommentMgr extends mgrOf(PostCommentCtrl, 'id') {
+  static __className = 'G.PostCommentMgr';
+
+  receiveList(page: { currentPage?: number; postId?: Id }, onOk?: () => void): void {
+    if (page.currentPage === 1) this.rmMbMap();
+    this.request('/post/comment/by/postId/common', page, onOk);
+  }
+  /** 0 from the oldest, 1 from the newest. */
+  getSortMbs(order: 0 | 1): PostCommentCtrl[] {
+    return ke.ARR.sort(this.getMbs(), [order === 0 ? 'createTime' : 'createTime:desc']);
+  }
+  postCommentLike(like: { commentId?: Id; parentCommentId?: Id }, onOk?: () => void): void {
+    this.request('post/like/common', like, () => {
+      const { commentId = '', parentCommentId } = like;
+      const parent = parentCommentId ? this.getMb(parentCommentId) : undefined;
+      const comment = parentCommentId ? undefined : this.getMb(commentId);
+      parent?.setData({
+        replyVoList: parent.replyVoList?.map((reply) =>
+          isSame(reply.id, commentId) ? { ...reply, ...toggled(reply) } : reply,
+        ),
+      });
+      comment?.setData(toggled(comment.data));
+      onOk?.();
+    });
+  }
+}

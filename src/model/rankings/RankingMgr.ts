@@ -1,0 +1,103 @@
+import type { RecordOf } from '../../data/records';
+import { G, ke } from '../../framework';
+import { AccountInfoCtrl } from '../account/AccountInfoCtrl';
+import { type Id, isSame } from '../ids';
+import { mgrOf } from '../mgrClass';
+import { recordCtrl, recordEmitter, to } from '../recordClass';
+import { syncCtrlMap } from '../syncCtrlMap';
+import { OF_ROOM, pathOf, rowsOf } from './types';
+
+type Ranking = RecordOf<'IRanking'>;
+
+/** A row: who, at which place, with how much. */
+export class RankingItemCtrl extends recordEmitter('IRankingItem') {
+  static __className = 'G.BaseCtrl_IRankingItem';
+}
+
+export class RankingCtrl extends recordCtrl('IRanking') {
+  static __className = 'G.RankingCtrl';
+  rows!: Record<string, RankingItemCtrl>;
+
+  override ctor_b(): void {
+    super.ctor_b();
+    this.rows = {};
+  }
+  override setData(ranking?: Ranking | null): boolean {
+    const rest = { ...ranking };
+    syncCtrlMap(this, this.rows, RankingItemCtrl, rest, 'map');
+    return super.setData(rest);
+  }
+
+  get isExpired(): boolean {
+    return !!this.expireMs && this.expireMs < ke.DATE.now();
+  }
+  getItemCtrlList(): RankingItemCtrl[] {
+    const last = rowsOf(this.type);
+    const shown = Object.values(this.rows).filter(({ index = 0 }) => index >= 1 && index <= last);
+    return ke.ARR.sort(shown, ['index']);
+  }
+  getSelfItemCtrl(): RankingItemCtrl | undefined {
+    return Object.values(this.rows).find(({ accountId }) => isSame(accountId, G.accCtrl.id));
+  }
+  each(visit: (row: RankingItemCtrl) => unknown): void {
+    Object.values(this.rows).some((row) => visit(row) === true);
+  }
+}
+
+interface Query {
+  type: number;
+  pageNum?: number;
+  circleId?: Id;
+  postId?: Id;
+  roleId?: Id;
+  [filter: string]: unknown;
+}
+
+/** Every ranking by its type. A list is asked for again when the time is over that the server gave it. */
+export class RankingMgr extends mgrOf(RankingCtrl, 'id', {
+  stick: to<{ stickAccountId?: Id; accountId?: Id; stickType: number }>('mall/ranking/stick'),
+  partyActiveRanking: to<{ activeId?: Id; rankType: number }>('mall/ranking/activeParty'),
+}) {
+  static __className = 'G.RankingMgr';
+
+  getMbByType(type: number): RankingCtrl | undefined {
+    return this.getMbs().find((list) => list.type === type && !list.isExpired);
+  }
+  getMbByTypeAndCircleId(type: number, circleId: Id): RankingCtrl | undefined {
+    return this.getMbs().find((list) => list.id === `${circleId}_${type}` && !list.isExpired);
+  }
+
+  sync(query: Query, onOk?: () => void, onError?: ke.OnError): void {
+    const { type, pageNum = 0, circleId } = query;
+    const kept = type + pageNum;
+    const list = circleId ? this.getMbByTypeAndCircleId(kept, circleId) : this.getMbByType(kept);
+    if (list?.expireMs) onOk?.();
+    else this.request(pathOf(type), query, onOk, onError);
+  }
+
+  override updateTot(tot?: RecordOf<'IRankingTot'> | null): void {
+    if (!tot || ke.OBJ.isEmpty(tot)) return;
+    // A list comes whole: rows of its last version must not stay in it.
+    for (const key of Object.keys(tot.map ?? {})) this._rmMb(key);
+    super.updateTot(tot);
+    this.dropExpired();
+  }
+  private dropExpired(): void {
+    const expired = Object.entries(this.mbMap).filter(([, list]) => list.isExpired);
+    if (!expired.length) return;
+    for (const [key] of expired) this._rmMb(key);
+    const shown = this.getMbs().flatMap((list) => Object.values(list.rows).map(({ accountId }) => String(accountId)));
+    AccountInfoCtrl.checkCtrls(this.accountInfoCtrls, new Set(shown));
+  }
+  /** The user is in another room now. */
+  dropRoomLists(): void {
+    for (const [key, { type = 0 }] of Object.entries(this.mbMap)) if (OF_ROOM.includes(type)) this._rmMb(key);
+  }
+
+  followOwner(follow: { followedUserId?: Id }, done?: () => void): void {
+    this.request('/user/follow', follow, () => {
+      this.getAccountInfoCtrl(follow.followedUserId)?.setData({ followStatus: 1 });
+      done?.();
+    });
+  }
+}

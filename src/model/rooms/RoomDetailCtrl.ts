@@ -1,0 +1,291 @@
+import type { RecordOf } from '../../data/records';
+import { G, ke } from '../../framework';
+import { AccountInfoCtrl, type AccountInfoMap } from '../account/AccountInfoCtrl';
+import { type Id, isSame } from '../ids';
+import { recordCtrl, to } from '../recordClass';
+import { syncCtrlMap } from '../syncCtrlMap';
+import { RoomSeatCtrl, RoomTopAccCtrl } from './RoomSeatCtrl';
+
+type Room = RecordOf<'IRoomDetail'>;
+type OnOk = () => void;
+
+const MINUTE_MS = 60_000;
+const HOUR_MS = 60 * MINUTE_MS;
+export const DEFAULT_BACKGROUND = 50032;
+const LOCKED = -1;
+const CARD_HEADS = 5;
+/** Kind of the local message that a bought background ends soon. */
+const BACKGROUND_ENDS = 5;
+/** What the contribution reports count: time on a seat, time in the room with and without one, spoken words. */
+const REPORT = { seated: 1, onlineSeated: 2, onlineListening: 3, spoke: 4 } as const;
+
+const isTaken = (id: Id | null | undefined): id is Id => !!id && !isSame(id, LOCKED);
+
+/** One voice room as this phone knows it: its record, seats and people, and every request that concerns it. */
+export class RoomDetailCtrl extends recordCtrl('IRoomDetail', {
+  updateName: to('/game/trtc/room/update/common'),
+  updatePlayWay: to('/game/trtc/room/openPlay/common'),
+  updateSeatEnable: to<{ targetAccountId?: Id | null; index: number; status: number | null }>(
+    '/game/trtc/room/enableSeat/common',
+  ),
+  updateMicDisabledByOwner: to<{ accountId?: Id; status: number }>('/game/trtc/room/setMicrophoneStatus/common'),
+  updateMicDisable: to<{ accountId?: Id; status: number; roomId?: Id }>(
+    '/game/trtc/room/setLocalMicrophoneMute/common',
+  ),
+  refreshRoomInfo: to<{ roomId?: Id }>('/game/trtc/room/refreshRoomInfo/common'),
+  updateRoomAnnounce: to<{ msg: string; showFlag: number }>('/game/trtc/room/updateAnnounce/common'),
+  sendGuessMessage: to('/game/trtc/room/sendGuessMessage/common'),
+  setRoomAdmin: to<{ accountId?: Id; checkHandle: number }>('/game/trtc/room/houseOwnerSetAdmin/common'),
+  kickOutRoomUser: to<{ accountId?: Id; targetAccountId?: Id }>('/game/trtc/room/kickOutRoomUser/common'),
+  clearRoomExcitingInfo: to<{ accountId?: Id; updateHandle: number }>('/game/trtc/room/clearRoomExcitingInfo/common'),
+  switchGame: to<{ gameType?: number; oldGameType?: number }>('/game/sud/switchGame'),
+  startGame: to('/game/sud/startGame'),
+  startGameNotSendIm: to<{ gameTypeStatus: number; gameType?: number }>('/game/sud/startGame/v2'),
+  syncRoomStatus: to<{ roomId?: Id; roomChatId?: Id; syscRoomTime?: Id }>('/game/trtc/room/syncRoomStatus'),
+}) {
+  static __className = 'G.RoomDetailCtrl';
+  private accountInfoCtrls!: AccountInfoMap;
+  private seatCtrls!: Record<string, RoomSeatCtrl>;
+  private topAccCtrls!: Record<string, RoomTopAccCtrl>;
+  private freeSeats!: RoomSeatCtrl[];
+  private lockedSeats!: RoomSeatCtrl[];
+  private timers!: Partial<Record<'seat' | 'online' | 'background', ke.Timer>>;
+  private hasWarned?: boolean;
+
+  override ctor_b(): void {
+    super.ctor_b();
+    this.accountInfoCtrls = {};
+    this.seatCtrls = {};
+    this.topAccCtrls = {};
+    this.freeSeats = [];
+    this.lockedSeats = [];
+    this.timers = {};
+  }
+  override dtor_b(): void {
+    super.dtor_b();
+    this.stopTimers();
+  }
+
+  /** Every request says which room it is about; the lone instance leaves that to its caller. */
+  override request<Value>(iface: string, args?: object | null, onOk?: ke.OnOk<Value>, onError?: ke.OnError): void {
+    super.request(iface, this.id === undefined ? args : { ...args, roomId: this.id }, onOk, onError);
+  }
+
+  override setData(room?: Room | null): boolean {
+    if (ke.OBJ.isEmpty(room) || !room) return false;
+    const rest = { ...room };
+    if (rest.accountInfoMap) {
+      AccountInfoCtrl.gocCtrls(rest.accountInfoMap, this.accountInfoCtrls, G.accCtrl);
+      rest.accountInfoMap = {};
+    }
+    syncCtrlMap(this, this.seatCtrls, RoomSeatCtrl, rest, 'seatInfoMap');
+    syncCtrlMap(this, this.topAccCtrls, RoomTopAccCtrl, rest, 'topAccMap');
+    return super.setData(rest);
+  }
+
+  // People
+
+  getAccountInfoCtrl(accountId?: Id | null): AccountInfoCtrl | undefined {
+    return this.accountInfoCtrls[accountId ?? ''];
+  }
+  setAccountInfoMap(user: AccountInfoCtrl): void {
+    if (user.accountId !== undefined) this.accountInfoCtrls[user.accountId] = user;
+  }
+  getUsrInfoCtrlList4Audiences(): AccountInfoCtrl[] {
+    return (this.audiences ?? []).flatMap((id) => this.getAccountInfoCtrl(id) ?? []);
+  }
+  getTopAccCtrl(accountId: Id): RoomTopAccCtrl | undefined {
+    return this.topAccCtrls[accountId];
+  }
+  getOnlineNum(): number {
+    return (this.audienceNum ?? 0) + (this.seats ?? []).filter(isTaken).length;
+  }
+  /** Whose faces the card of the room shows. */
+  getListShowAcc(): Id[] {
+    const heads = [...(this.seats ?? []).filter(isTaken), ...(this.audiences ?? []).filter(Boolean)];
+    return heads.slice(0, CARD_HEADS);
+  }
+  clearAccInfo(): void {
+    AccountInfoCtrl.checkCtrls(this.accountInfoCtrls, new Set(this.getListShowAcc().map(String)));
+  }
+
+  // Seats
+
+  private userAt(seat: number): Id | null | undefined {
+    return seat === 0 ? this.ownerId : this.seats?.[seat];
+  }
+  getSeatInfoCtr(accountId?: Id | null): RoomSeatCtrl | undefined {
+    return this.seatCtrls[accountId ?? ''];
+  }
+  /** One controller for each seat; a free or locked seat keeps its own. */
+  getSeatInfoCtrlList(): RoomSeatCtrl[] {
+    return (this.seats ?? []).map((id, seat) => {
+      const taken = this.getSeatInfoCtr(this.userAt(seat));
+      if (taken) return taken;
+      const isLocked = isSame(id, LOCKED);
+      const kept = isLocked ? this.lockedSeats : this.freeSeats;
+      let empty = kept[seat];
+      if (!empty) {
+        empty = new RoomSeatCtrl();
+        if (isLocked) empty.updateEnable(LOCKED);
+        kept[seat] = empty;
+      }
+      return empty;
+    });
+  }
+  eachSeat(visit?: (seat: RoomSeatCtrl) => unknown, context?: unknown): void {
+    if (!visit) return;
+    for (let seat = 0; seat < (this.seats?.length ?? 0); seat++) {
+      const taken = this.getSeatInfoCtr(this.userAt(seat));
+      if (taken && !taken.destroyed && visit.call(context, taken)) return;
+    }
+  }
+  clearSeatData(): void {
+    this.clearSeatDateByAccountId(G.accCtrl.id);
+  }
+  clearSeatDateByAccountId(accountId?: Id): void {
+    delete this.seatCtrls[accountId ?? ''];
+  }
+  private get isSeated(): boolean {
+    return !!this.getSeatInfoCtr(G.accCtrl.id);
+  }
+
+  /** Takes a seat (type 1) or leaves it (0). */
+  updateSeat(seat: { accountId?: Id; index?: number; type: number }, onOk?: OnOk, onError?: ke.OnError): void {
+    const done = () => {
+      const { accountId, type } = seat;
+      if (type === 1) {
+        this.buildVoiceRoomBehave(accountId, type);
+        this.handleContributeTimeout();
+      } else if (isSame(accountId, G.accCtrl.id)) {
+        this.buildVoiceRoomBehave(accountId, type);
+        this.clearContributeTimeout();
+      }
+      onOk?.();
+    };
+    this.request('/game/trtc/room/setMicrophone/common', seat, done, onError);
+  }
+  buildVoiceRoomBehave(accountId: Id | undefined, seatType: number): void {
+    if (accountId === undefined) return;
+    const { name: roomName, ownerId: createAccountId, id: roomId, type } = this;
+    const roleType = seatType === 1 ? 1 : 2;
+    G.accCtrl.updateVoiceRoomBehave(accountId, { roomName, createAccountId, roomId, type, roleType });
+  }
+
+  // Settings and games
+
+  updateRoomSet(settings: { roomName?: string; cover?: string; bg?: Id | null }, onOk?: OnOk): void {
+    this.request('/game/trtc/room/updateSet/common', settings, () => {
+      if (settings.bg) this.hasWarned = false;
+      onOk?.();
+    });
+  }
+  followOwner(follow: { followedUserId?: Id; status?: number }, onOk?: OnOk): void {
+    this.request('/user/follow', follow, () => {
+      this.setFollowed(follow.status ?? 1);
+      onOk?.();
+    });
+  }
+  unFollowOwner(follow: { followedUserId?: Id; status?: number }, onOk?: OnOk): void {
+    this.request('/user/unFollow', follow, onOk);
+  }
+  /** Whether the own user follows the owner. */
+  setFollowed(followed: number): void {
+    if (this.data.personInfo) this.setData({ personInfo: { ...this.data.personInfo, followed } });
+  }
+  /** The reply puts the login code of the game into `sudCode` of `G.dataInfoCtrl`. */
+  sudLoginCode(onOk?: OnOk): void {
+    this.request('/game/sudInfo/login', {}, onOk);
+  }
+
+  getExcitingInfoMap(): Record<string, number | null> {
+    return this.data.excitingInfoMap ?? {};
+  }
+  getExcitingInfoByAccountId(accountId: Id): number | null | undefined {
+    return this.getExcitingInfoMap()[accountId];
+  }
+  updateExcitingInfoMap(accountId: Id, value: number): void {
+    this.updateExcitingInfoMaps({ [accountId]: value });
+  }
+  updateExcitingInfoMaps(values: Record<string, number>): void {
+    this.setData({ excitingInfoMap: { ...this.getExcitingInfoMap(), ...values } });
+  }
+  updateExcitingInfoMapOnGift({ excitingValueMap }: { excitingValueMap?: Record<string, number> }): void {
+    if (excitingValueMap) this.updateExcitingInfoMaps(excitingValueMap);
+  }
+  /** Two people have become something to each other (or, with type 0, ceased to be). */
+  updateIntimacyStateInfo(accountId: Id, targetAccountId: Id, updateType: number, intimacyType?: number): void {
+    const user = this.getAccountInfoCtrl(accountId);
+    if (!user) return;
+    const { [targetAccountId]: _last, ...others } = user.intimacyStateInfoMap ?? {};
+    const intimacyStateInfoMap = updateType === 0 ? others : { ...others, [targetAccountId]: { intimacyType } };
+    user.setData({ intimacyStateInfoMap });
+  }
+
+  // What runs while the user is in the room
+
+  private every(name: keyof RoomDetailCtrl['timers'], tick: () => void): void {
+    this.stop(name);
+    this.timers[name] = ke.setInterval(tick, MINUTE_MS);
+  }
+  private stop(name: keyof RoomDetailCtrl['timers']): void {
+    ke.clearInterval(this.timers[name]);
+    delete this.timers[name];
+  }
+  stopTimers(): void {
+    this.clearContributeTimeout();
+    this.clearOnLineContributeTimeout();
+    this.destroyHandleBgEnd();
+  }
+  private report(type: number): void {
+    const nobodyWaits = () => {};
+    const { id: accountId } = G.accCtrl;
+    this.request('/game/ranking/list/data/collect', { type, accountId, realId: this.id }, nobodyWaits, nobodyWaits);
+  }
+
+  handleContributeTimeout(): void {
+    if (!this.isSeated) return;
+    this.every('seat', () => this.isSeated && this.report(REPORT.seated));
+  }
+  clearContributeTimeout(): void {
+    this.stop('seat');
+  }
+  createOnLineContributeTimeout(): void {
+    this.every('online', () => this.sendOnLineContributeCount());
+  }
+  clearOnLineContributeTimeout(): void {
+    this.stop('online');
+  }
+  sendOnLineContributeCount(): void {
+    this.report(this.isSeated ? REPORT.onlineSeated : REPORT.onlineListening);
+  }
+  collectSpeakCount(): void {
+    this.report(REPORT.spoke);
+  }
+
+  /** A bought background ends: its owner is told an hour before, then the room gets the plain one. */
+  handleBgEnd(): void {
+    this.every('background', () => {
+      if (!this.bgEndTime) return;
+      const left = Number(this.bgEndTime) - ke.DATE.now();
+      if (left < HOUR_MS && !this.hasWarned && isSame(this.ownerId, G.accCtrl.id)) this.warnOfBackground();
+      if (left >= 0) return;
+      this.hasWarned = false;
+      this.setData({ bg: DEFAULT_BACKGROUND, bgEndTime: undefined });
+    });
+  }
+  destroyHandleBgEnd(): void {
+    this.stop('background');
+    this.hasWarned = false;
+  }
+  get chatId(): string {
+    return `${this.ownerUid}-3-${this.chatRoomId}`;
+  }
+  private warnOfBackground(): void {
+    this.hasWarned = true;
+    const { chatId, id: recipient } = this;
+    const { uid, id } = G.accCtrl;
+    const msgContent = JSON.stringify({ type: BACKGROUND_ENDS });
+    G.chatMgr0?.getMb(chatId)?.appendItem({ msgContent, uid, chatId, recipient, msgId: ke.genUk(String(id)) });
+  }
+}

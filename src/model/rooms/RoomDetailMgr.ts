@@ -1,0 +1,288 @@
+import type { RecordOf, SyncData } from '../../data/records';
+import { G, ke } from '../../framework';
+import { AccountInfoCtrl } from '../account/AccountInfoCtrl';
+import { type Id, isSame } from '../ids';
+import { mgrOf } from '../mgrClass';
+import { recordEmitter, to } from '../recordClass';
+import { RoomDetailCtrl } from './RoomDetailCtrl';
+import { RoomLists } from './RoomLists';
+
+type OnOk = () => void;
+type Room = RoomDetailCtrl;
+
+interface Where {
+  roomId?: Id;
+  accountId?: Id;
+  chatId?: string;
+}
+interface NewRoom {
+  accountId?: Id;
+  name: string;
+  countries?: string;
+  type: number;
+  cover?: string;
+  bg?: Id | null;
+  gameType?: number;
+}
+interface Match {
+  name?: string;
+  gameType?: number;
+  countries?: string;
+  accountId?: Id;
+}
+/** A page of the party list (type "1000", by way to play) or of the followed rooms ("2000", by whether they are open). */
+interface Page {
+  type: string;
+  pageSize?: number;
+  classificationId?: Id;
+  status?: Id;
+  searchLang?: string;
+}
+const PARTIES = '1000';
+const FOLLOWED = '2000';
+const PARTNER_GAME = 2;
+const ROLE = { owner: 0, seated: 1, listening: 2 };
+
+/** How a party went, for the page at its end. */
+export class RoomReceivedGiftCtrl extends recordEmitter('IRoomReceivedGift') {
+  static __className = 'G.BaseCtrl_IRoomReceivedGift';
+}
+
+/** Every room that this phone has heard of, the one that the user is in, and the ways in and out. */
+export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', {
+  enterCheck: to<Where>('/game/trtc/room/enterCheck/common'),
+  receiveInitList: to('/game/trtc/room/list/new/common/init'),
+  refreshRoomListInfo: to('/game/trtc/room/list/refresh/common'),
+  forbidSpeak: to<{ roomId?: Id; forbidTime: number; forbidAccountId?: Id; index?: number }>(
+    '/game/trtc/room/forbidSpeak',
+  ),
+  relieveForbidSpeak: to<{ roomId?: Id; forbidAccountId?: Id }>('/game/trtc/room/relieveForbidSpeak'),
+  collectMicNum: to('/game/sud/addMicNum'),
+}) {
+  static __className = 'G.RoomDetailMgr';
+  private current?: Room;
+  private lists!: RoomLists;
+
+  override ctor_b(): void {
+    super.ctor_b();
+    this.lists = new RoomLists();
+  }
+
+  getCurRoomCtrl(): Room | undefined {
+    return this.current;
+  }
+  getOwnerCtrl(accountId: Id | undefined, onMissing?: () => void): Room | undefined {
+    const room = this.getMbs().find(({ ownerId }) => isSame(ownerId, accountId));
+    if (!room) onMissing?.();
+    return room;
+  }
+
+  override updateTot(tot?: RecordOf<'IRoomDetailTot'> | null): void {
+    if (!tot || ke.OBJ.isEmpty(tot)) return;
+    const listed = Object.entries(tot.typeMap ?? {}).flatMap(([key, ids]) => {
+      this.lists.append(key, ids ?? []);
+      return ids ?? [];
+    });
+    const areKnown = listed.length > 0 && listed.every((id) => this.hasMb(id));
+    super.updateTot(tot);
+    // A list has changed, though every room in it was here before.
+    if (areKnown) this.emit(RoomDetailMgr.ON_ADD_OR_DEL_MB, { adds: listed.map(String) });
+  }
+
+  // In and out
+
+  enter(where: Where, onOk?: OnOk, onError?: ke.OnError): void {
+    this.leaveOthersRoom(where);
+    const take = () => this.start(this.getMb(where.roomId ?? ''), onOk, onError);
+    this.request('/game/trtc/room/enter/common', where, take, onError);
+  }
+  createRoom(room: NewRoom, onOk?: OnOk, onError?: ke.OnError): void {
+    G.musicCtrl.clearData();
+    const take = () => this.start(this.getOwnerCtrl(room.accountId), onOk, onError);
+    this.request('/game/trtc/room/create/common', room, take, onError);
+  }
+  partyMatch(match: Match, onOk?: OnOk, onError?: ke.OnError): void {
+    this.leaveOthersRoom(match);
+    const take = ({ roomDetailTot }: SyncData) => {
+      const [id = ''] = Object.keys(roomDetailTot?.map ?? {});
+      const room = this.getMb(id);
+      if (room && isSame(room.ownerId, match.accountId)) G.musicCtrl.clearData();
+      this.start(room, onOk, onError);
+    };
+    this.request('/game/sud/matchParty', match, take, onError);
+  }
+
+  /** The server is told by whoever opens the next room; here the last one only ends on this phone. */
+  private leaveOthersRoom({ accountId, roomId }: Where): void {
+    const { current } = this;
+    if (!current || isSame(current.ownerId, accountId) || isSame(current.id, roomId)) return;
+    this.leaveDestroy({ roomId: current.id, accountId, chatId: current.chatId });
+  }
+
+  private start(room: Room | undefined, onOk?: OnOk, onError?: ke.OnError): void {
+    if (!room) {
+      onError?.({ code: ke.BAD_ANSWER });
+      return;
+    }
+    // A room of one's own stays open behind the next one, but nobody sits there.
+    if (this.current !== room) {
+      this.current?.stopTimers();
+      G.rankingMgr.dropRoomLists();
+    }
+    this.current = room;
+    this.tellWhereUserIs(room);
+    G.musicCtrl.checkPlayList();
+    G.imInfoCtrl?.userJoinRoom({}, room.chatRoomId).catch(() => {});
+    room.handleContributeTimeout();
+    room.handleBgEnd();
+    room.createOnLineContributeTimeout();
+    G.dataInfoCtrl.setData({ partyUserBan: 0 });
+    onOk?.();
+  }
+
+  leave(where: Where, onOk?: OnOk, onError?: ke.OnError): void {
+    const left = () => {
+      const { current } = this;
+      if (current) G.imInfoCtrl?.userLeave({}, current.chatRoomId).catch(() => {});
+      this.leaveDestroy(where);
+      onOk?.();
+    };
+    this.request('/game/trtc/room/userLeaveRoom', where, left, onError);
+  }
+  /** Ends a room on this phone. One that the user has already exchanged for another only lets go of its people. */
+  leaveDestroy({ roomId, chatId }: Where, done?: () => void): void {
+    if (chatId) G.chatMgr0?.removeChat(chatId);
+    const { current } = this;
+    if (current && (roomId === undefined || isSame(current.id, roomId))) {
+      G.musicCtrl.clearData();
+      this.tellWhereUserIs();
+      current.stopTimers();
+      current.clearSeatData();
+      this.current = undefined;
+    }
+    this.getMb(roomId ?? '')?.clearAccInfo();
+    done?.();
+  }
+
+  /** The own account and the user's posts show the room that they are in. */
+  private tellWhereUserIs(room?: Room): void {
+    const { id } = G.accCtrl;
+    if (id === undefined) return;
+    const behave = room ? this.behaveIn(room, id) : {};
+    G.accCtrl.updateVoiceRoomBehave(id, behave);
+    G.postListMgr.syncVoiceRoomBehave(id, behave);
+  }
+  private behaveIn(room: Room, user: Id): RecordOf<'IRoomBehaveData'> {
+    const { id: roomId, name: roomName, ownerId: createAccountId, type } = room;
+    const guest = room.getSeatInfoCtr(user) ? ROLE.seated : ROLE.listening;
+    return { roleType: isSame(createAccountId, user) ? ROLE.owner : guest, type, roomId, roomName, createAccountId };
+  }
+
+  /** Whoever already owns a room hears which. */
+  createRoomCheck(onOk: OnOk, onOwnRoom: (roomId: Id | null) => void): void {
+    this.request(
+      '/game/trtc/room/createRoomCheck/common',
+      {},
+      () => onOk(),
+      ({ param }) => {
+        onOwnRoom((ke.OBJ.getValue(param, 'roomId') as Id | undefined) ?? null);
+      },
+    );
+  }
+  /** Where the server thinks that the user is; an empty answer means nowhere. */
+  getUserRoomStatus(params: object, onOk?: OnOk, onError?: ke.OnError): void {
+    const take = (sync: SyncData) => {
+      const [id] = Object.keys(sync.roomDetailTot?.map ?? {});
+      if (id) this.current = this.getMb(id);
+      else if (ke.OBJ.isEmpty(sync)) {
+        this.current = undefined;
+        return;
+      }
+      onOk?.();
+    };
+    this.request('/game/trtc/room/getUserRoomStatus', { ...params, syscRoomTime: 0 }, take, onError);
+  }
+  requestReceivedGift(
+    roomId: Id,
+    isOwner: boolean,
+    onOk: (summary: RoomReceivedGiftCtrl, owner: AccountInfoCtrl) => void,
+    onError?: ke.OnError,
+  ): void {
+    const take = ({ roomReceivedGift, common }: SyncData) => {
+      const summary = new RoomReceivedGiftCtrl();
+      summary.setData(roomReceivedGift);
+      const owner = new AccountInfoCtrl();
+      owner.setData(common?.accountInfo);
+      onOk(summary, owner);
+    };
+    const params = { roomId, isOwner: isOwner ? 1 : 0 };
+    this.request('/game/trtc/room/getRoomReceivedGift/common', params, take, onError);
+  }
+
+  // Lists of rooms
+
+  getSortList(key: string): Room[] {
+    return this.lists.ids(key).flatMap((id) => this.getMb(id) ?? []);
+  }
+  isRequestBefore(key: string): 0 | 1 {
+    return this.lists.isAsked(key) ? 1 : 0;
+  }
+
+  /** The first pages of all lists; until they are here the last ones stay. */
+  receiveInitListNew(onOk?: OnOk, onError?: ke.OnError): void {
+    const restore = this.lists.startAllOver();
+    const take = () => {
+      for (const room of this.getMbs()) {
+        if (room !== this.current && room.id !== undefined && !this.lists.has(room.id)) this._rmMb(room.id);
+      }
+      onOk?.();
+    };
+    this.request('/game/trtc/room/list/init/common', {}, take, (error) => {
+      restore();
+      onError?.(error);
+    });
+  }
+
+  /** The next page of a list. Each list knows how far it has been read. */
+  receiveAppendList({ type, ...filter }: Page, onOk?: OnOk, onError?: ke.OnError): void {
+    const isParties = type === PARTIES;
+    if (!isParties && type !== FOLLOWED) return;
+    const key = `${type}${(isParties ? filter.classificationId : filter.status) ?? ''}`;
+    const path = isParties ? '/game/trtc/room/list/pageRefresh/common' : '/game/trtc/room/roomFollowList/common';
+    const currentPage = this.lists.nextPage(key);
+    const hadBefore = this.lists.ids(key).length;
+    const take = () => {
+      this.lists.took(key, currentPage, hadBefore);
+      onOk?.();
+    };
+    this.request(path, { ...filter, type, currentPage }, take, (error) => {
+      this.lists.restore(key);
+      onError?.(error);
+    });
+  }
+  /** The next page asked for is the first; should it fail, the list is as before. */
+  refreshList(key: string, done?: () => void): void {
+    this.lists.startOver(key);
+    done?.();
+  }
+  refreshListNew(page: Page, onOk?: OnOk, onError?: ke.OnError): void {
+    this.refreshList(`${page.type}${page.classificationId ?? page.status ?? ''}`);
+    this.receiveAppendList(page, onOk, onError);
+  }
+
+  /** Brings the rooms that a list shows up to date and drops those that have ended. */
+  getRefreshRoomListInfo(key: string, onOk?: OnOk, onError?: ke.OnError): void {
+    const ids = [...this.lists.ids(key)];
+    const isGame = (id: Id): boolean => this.mbMap[id]?.type === PARTNER_GAME;
+    const rooms = { roomIds: ids.filter((id) => !isGame(id)), yywzRoomIds: ids.filter(isGame) };
+    const take = () => {
+      this.lists.refreshed(key);
+      onOk?.();
+    };
+    this.lists.startOver(key);
+    this.refreshRoomListInfo({ ...rooms, allRoomIdsMap: { [key]: ids } }, take, (error) => {
+      this.lists.restore(key);
+      onError?.(error);
+    });
+  }
+}

@@ -1,0 +1,127 @@
+import type { RecordOf } from '../../data/records';
+import { ke } from '../../framework';
+import { type Id, isSame } from '../ids';
+import { mgrOf } from '../mgrClass';
+import { recordCtrl, to } from '../recordClass';
+
+type GameRoom = RecordOf<'IGameRoomDetail'>;
+type OnOk = () => void;
+
+/** The people who talk while they play one game together. */
+export class GameRoomDetailCtrl extends recordCtrl('IGameRoomDetail', {
+  /** 0 stop speaking, 1 speak, 2 mute all others, 3 hear them again. */
+  microphoneControl: to<{ type: number }>('/game/game/gameRoom/microphoneControl/common'),
+}) {
+  static __className = 'G.GameRoomDetailCtrl';
+
+  /** An update that names no members says nothing of them. */
+  override setData(room?: GameRoom | null): boolean {
+    if (!room || ke.OBJ.isEmpty(room)) return false;
+    const { memberVostaIdList, onlineNum: _counted, ...rest } = room;
+    if (memberVostaIdList?.length) this.setMembers(memberVostaIdList);
+    return super.setData(rest);
+  }
+  private setMembers(memberVostaIdList: Id[]): void {
+    super.setData({ memberVostaIdList, onlineNum: memberVostaIdList.length });
+  }
+
+  updateMemberInfo({ status, memberVostaId }: { status: number; memberVostaId: Id }): void {
+    const members = this.memberVostaIdList ?? [];
+    const isMember = members.some((id) => isSame(id, memberVostaId));
+    if (status === 1) this.setMembers(isMember ? members : [...members, memberVostaId]);
+    else this.kickMemberInfo({ memberVostaIdList: [memberVostaId] });
+  }
+  kickMemberInfo({ memberVostaIdList: gone }: { memberVostaIdList: readonly Id[] }): void {
+    this.setMembers((this.memberVostaIdList ?? []).filter((id) => !gone.some((left) => isSame(left, id))));
+  }
+}
+
+export class GameRoomDetailMgr extends mgrOf(GameRoomDetailCtrl, 'id', {
+  enterRoomCheck: to<{ groupId?: Id }>('/game/game/gameRoom/enterCheck/common'),
+}) {
+  static __className = 'G.GameRoomDetailMgr';
+  private current?: GameRoomDetailCtrl;
+
+  getCurRoomCtrl(): GameRoomDetailCtrl | undefined {
+    return this.current;
+  }
+  getGameRoomId(groupId: Id | undefined): GameRoomDetailCtrl | undefined {
+    return this.getMbs().find((room) => isSame(room.groupId, groupId));
+  }
+  enterRoom(group: { groupId?: Id }, onOk?: OnOk, onError?: ke.OnError): void {
+    const enter = () => {
+      this.current = this.getGameRoomId(group.groupId);
+      onOk?.();
+    };
+    this.request('/game/game/gameRoom/enter/common', group, enter, onError);
+  }
+  leaveRoom(onOk?: OnOk, onError?: ke.OnError): void {
+    const leave = () => {
+      this.current = undefined;
+      onOk?.();
+    };
+    this.request('/game/game/gameRoom/leave/common', {}, leave, onError);
+  }
+  /** The reply puts the seconds that are left today into `antiAddictionTime` of `G.dataInfoCtrl`. */
+  getAntiAddictionTime(onOk?: OnOk, onError?: ke.OnError): void {
+    this.request('/game/game/gameRoom/getAntiAddictionTime/common', {}, onOk, onError);
+  }
+}
+
+/** How a mini-app is opened and what it may do. */
+export class MaCtrl extends recordCtrl('IMaInfo') {
+  static __className = 'G.MaCtrl';
+}
+export class MaMgr extends mgrOf(MaCtrl, 'appId', { receiveList: to<{ appId: Id }>('/game/ma/findByAppId') }) {
+  static __className = 'G.MaMgr';
+}
+
+interface GamePage {
+  currentPage: number;
+  lang?: string;
+  appId?: Id;
+  roomIdList?: readonly Id[];
+}
+
+export class MaGameDetailCtrl extends recordCtrl('IMaGameDetail') {
+  static __className = 'G.MaGameDetailCtrl';
+}
+/** The open rooms of the partner game, by kind of list. */
+export class MaGameDetailMgr extends mgrOf(MaGameDetailCtrl, 'roomId', {
+  list: to<GamePage>('/game/ma/game/list/common'),
+  MARecharge: to<{ appId?: Id; orderNo: string; gradeId?: Id }>('/game/ma/game/recharge'),
+}) {
+  static __className = 'G.MaGameDetailMgr';
+  private rooms!: Record<string, Id[]>;
+  private last!: Pick<GamePage, 'appId' | 'lang'>;
+
+  override ctor_b(): void {
+    super.ctor_b();
+    this.rooms = {};
+    this.last = { appId: '' };
+  }
+
+  override updateTot(tot?: RecordOf<'IMaGameDetailTot'> | null): void {
+    for (const [type, ids] of Object.entries(tot?.typeMap ?? {})) {
+      if (ids?.length) this.rooms[type] = [...new Set([...(this.rooms[type] ?? []), ...ids])];
+    }
+    super.updateTot(tot);
+  }
+  getRoomList(type: Id): MaGameDetailCtrl[] {
+    return (this.rooms[type] ?? []).flatMap((id) => this.getMb(id) ?? []);
+  }
+
+  getListInfo(page: GamePage, onOk?: OnOk, onError?: ke.OnError): void {
+    const isOtherLanguage = this.last.lang !== undefined && this.last.lang !== page.lang;
+    if (page.currentPage === 1 || isOtherLanguage) {
+      this.rooms = {};
+      this.rmMbMap();
+    }
+    this.last = { appId: page.appId, lang: page.lang };
+    this.list(page, onOk, onError);
+  }
+  refreshRoomListInfo(onOk?: OnOk, onError?: ke.OnError): void {
+    const roomIdList = Object.values(this.rooms).flat();
+    this.getListInfo({ currentPage: 1, roomIdList, appId: this.last.appId }, onOk, onError);
+  }
+}

@@ -1,0 +1,163 @@
+import type { RecordOf, SyncData } from '../../data/records';
+import { G, ke } from '../../framework';
+import { type Id, isSame } from '../ids';
+import { recordCtrl, to } from '../recordClass';
+import { syncCtrlMap } from '../syncCtrlMap';
+
+export type Song = RecordOf<'IMusicInfo'>;
+type Player = RecordOf<'IMusicPlayerInfo'>;
+
+const MODE = { list: 0, single: 1 };
+const isRemoval = ({ isDelete }: { isDelete?: number }): boolean => isDelete === 1;
+
+export class MusicInfoCtrl extends recordCtrl('IMusicInfo') {
+  static __className = 'G.MusicInfoCtrl';
+}
+
+/** What plays in the room, as its owner's phone last said. */
+export class MusicPlayerInfoCtrl extends recordCtrl('IMusicPlayerInfo') {
+  static __className = 'G.MusicPlayerInfoCtrl';
+  override setData(state?: Player | null): boolean {
+    if (state?.isRemove !== 1) return super.setData(state);
+    this.clearData();
+    return true;
+  }
+}
+
+const currentRoom = (): Id | undefined => G.roomDetailMgr.getCurRoomCtrl()?.id;
+
+function shuffled<Item>(list: readonly Item[]): Item[] {
+  const mixed = [...list];
+  for (let last = mixed.length - 1; last > 0; last--) {
+    const other = Math.floor(Math.random() * (last + 1));
+    [mixed[last], mixed[other]] = [mixed[other]!, mixed[last]!];
+  }
+  return mixed;
+}
+
+/** The songs that the owner of the room has collected, and which of them comes next. */
+export class MusicCtrl extends recordCtrl('IMusic', {
+  findPlayToken: to<{ roomId?: Id; musicId?: Id }>('/game/trtc/music/play/findPlayToken/common'),
+  sendMessage: to<Player>('/game/trtc/music/send/message'),
+}) {
+  static __className = 'G.MusicCtrl';
+  private songs!: Song[];
+  private songCtrls!: Record<string, MusicInfoCtrl>;
+
+  override ctor_b(): void {
+    super.ctor_b();
+    this.songs = [];
+    this.songCtrls = {};
+  }
+
+  collectList(): readonly Song[] {
+    return this.data.musicList ?? [];
+  }
+  collectRandomList(): Song[] {
+    return shuffled(this.collectList());
+  }
+  getMusicInfo(musicId: Id): MusicInfoCtrl | undefined {
+    return this.songCtrls[`${this.roomId}-${musicId}`];
+  }
+  /** Whether the room has the song; nothing while its songs are not known. */
+  isCollected({ roomId, musicId }: Song): boolean | undefined {
+    return ke.OBJ.isEmpty(this.songCtrls) ? undefined : `${roomId}-${musicId}` in this.songCtrls;
+  }
+  override clearData(): void {
+    super.clearData();
+    this.songCtrls = {};
+    G.musicPlayerInfoCtrl.clearData();
+  }
+
+  /** Keeps the songs as the room's list. */
+  private keep(songs: Song[], roomId: Id | undefined): void {
+    this.songs = songs;
+    this.songCtrls = {};
+    const map = Object.fromEntries(songs.map((song) => [`${song.roomId}-${song.musicId}`, { ...song }]));
+    syncCtrlMap(this, this.songCtrls, MusicInfoCtrl, { map }, 'map');
+    this.setData({ roomId, musicList: songs, count: songs.length });
+  }
+
+  receiveList(given: { roomId?: Id }, onOk?: () => void): void {
+    const params = { ...given, roomId: given.roomId ?? currentRoom() };
+    this.request('/game/trtc/music/collect/list/common', params, ({ music }: SyncData) => {
+      this.keep([...(music?.musicList ?? [])], params.roomId);
+      onOk?.();
+    });
+  }
+  /** The owner's list is loaded when the owner comes back to a room where music plays. */
+  checkPlayList(): void {
+    const room = G.roomDetailMgr.getCurRoomCtrl();
+    const isOwner = room && isSame(room.ownerId, G.accCtrl.id);
+    if (isOwner && !this.data.musicList && G.musicPlayerInfoCtrl.musicId) this.receiveList({ roomId: room.id });
+  }
+
+  /** Puts a song into the list, or takes it out with `isDelete` 1. */
+  musicCollect(given: Song & { isDelete?: number; type?: number }, onOk?: () => void): void {
+    const song = { ...given, roomId: given.roomId ?? currentRoom() };
+    this.request('/game/trtc/music/collect/common', song, () => {
+      this.setData({ previousMusicId: isRemoval(song) ? this.songBefore(song.musicId) : undefined });
+      const others = this.songs.filter(({ musicId }) => !isSame(musicId, song.musicId));
+      const isNew = others.length === this.songs.length;
+      if (isRemoval(song)) {
+        G.musicPlayHistMgr.setMusicColleStatus(song.musicId);
+        this.keep(others, song.roomId);
+      } else this.keep(isNew ? [{ ...song, isAdded: 1 }, ...this.songs] : this.songs, song.roomId);
+      onOk?.();
+    });
+  }
+  /** When the playing song leaves the list, the one before it says where the list goes on. */
+  private songBefore(musicId: Id | undefined): Id | undefined {
+    if (!isSame(G.musicPlayerInfoCtrl.musicId, musicId)) return undefined;
+    const at = this.songs.findIndex((song) => isSame(song.musicId, musicId));
+    return this.songs[at - 1]?.musicId;
+  }
+
+  /** A song can be played with a token that only lasts a while. */
+  getPlaytoken(song: { roomId?: Id; musicId?: Id }, done: (token: string) => void): void {
+    this.findPlayToken(song, ({ music }) => {
+      const [fresh] = music?.musicList ?? [];
+      if (fresh) {
+        G.musicPlayHistMgr.setMusicPlayToken({ musicId: song.musicId, playToken: fresh.playToken });
+        // The reply has put this one song in the place of the list.
+        const songs = this.songs.map((known) => (isSame(known.musicId, fresh.musicId) ? fresh : known));
+        this.songs = songs;
+        this.setData({ roomId: song.roomId, musicList: songs, count: songs.length });
+      }
+      done(fresh?.playToken ?? '');
+    });
+  }
+  musicAddPlayHistory(given: Song & Player, done?: () => void): void {
+    const song = { ...given, roomId: given.roomId ?? currentRoom() };
+    this.request('/game/trtc/music/add/play/history', song, done);
+  }
+
+  /** Tells everybody in the room what plays; without a state the player goes away. */
+  play(state?: Player | null, done?: () => void): void {
+    const roomId = state?.roomId ?? currentRoom();
+    this.setData({ previousMusicId: undefined });
+    if (!state || ke.OBJ.isEmpty(state)) {
+      this.sendMessage({ roomId, isRemove: 1 }, done);
+      return;
+    }
+    const { musicId, playType, volume, orderNum } = state;
+    const playStatus = state.playStatus ?? G.musicPlayerInfoCtrl.playStatus === true;
+    this.sendMessage({ musicId, roomId, playStatus, playType, volume, orderNum }, done);
+  }
+
+  /** The song after the one that plays, by the way the owner listens; type 1 is a press on "next". */
+  switchNext({ type }: { type?: number }, done: (song: Song | Player | null) => void): void {
+    const { data: player } = G.musicPlayerInfoCtrl;
+    const mode = player.playType ?? MODE.list;
+    if (mode === MODE.single && type !== 1) {
+      done(player.musicId ? player : null);
+      return;
+    }
+    const songs = mode === MODE.list || mode === MODE.single ? this.collectList() : this.collectRandomList();
+    const { previousMusicId = player.musicId } = this.data;
+    this.setData({ previousMusicId: undefined });
+    let next = songs.findIndex(({ musicId }) => isSame(musicId, previousMusicId)) + 1;
+    if (songs[next] && isSame(songs[next]?.musicId, player.musicId)) next++;
+    done(songs[next] ?? songs[0] ?? null);
+  }
+}

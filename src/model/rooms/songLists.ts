@@ -1,0 +1,81 @@
+import type { RecordOf } from '../../data/records';
+import { G } from '../../framework';
+import type { Id } from '../ids';
+import { mgrOf } from '../mgrClass';
+import { recordCtrl } from '../recordClass';
+import { MusicInfoCtrl, type Song } from './music';
+
+interface Page {
+  currentPage?: number;
+  pageSize?: number;
+  roomId?: Id;
+  scrollToken?: string;
+  keyword?: string;
+}
+type SongsTot = RecordOf<'IMusicRecList'>;
+
+/** The pages of one list of songs; the server says in which order they stand and how it goes on. */
+function songList(path: string) {
+  return class SongList extends mgrOf(MusicInfoCtrl, 'musicId') {
+    private order?: readonly Id[];
+    private scrollToken?: string;
+
+    getList(page: Page, done?: () => void): void {
+      if (page.currentPage === 1) this.rmMbMap();
+      this.request(path, { ...page, roomId: page.roomId ?? G.roomDetailMgr.getCurRoomCtrl()?.id }, done);
+    }
+    override updateTot(tot?: SongsTot | null): void {
+      if (!tot) return;
+      this.order = tot.musicIds;
+      this.scrollToken = tot.scrollToken;
+      super.updateTot(tot);
+    }
+    getMusicIds(): readonly Id[] {
+      return this.order ?? [];
+    }
+    getScrollToken(): string {
+      return this.scrollToken ?? '';
+    }
+    getSortMbs({ musicIds }: { musicIds: readonly Id[] }): MusicInfoCtrl[] {
+      return musicIds.flatMap((id) => this.getMb(id) ?? []);
+    }
+    getAll(): Song[] {
+      return this.getMbs().map((song) => this.getMusicInfo(song.data));
+    }
+    /** The record, marked when the room has collected the song. */
+    getMusicInfo(song: Song): Song {
+      const isCollected = G.musicCtrl.isCollected(song);
+      if (isCollected !== undefined) song.isAdded = isCollected ? 1 : 0;
+      return song;
+    }
+  };
+}
+
+export class MusicPlayHistMgr extends songList('/game/trtc/music/play/history/list/common') {
+  static __className = 'G.MusicPlayHistMgr';
+  setMusicPlayToken({ musicId = '', playToken }: { musicId?: Id; playToken?: string }): void {
+    this.getMb(musicId)?.setData({ playToken });
+  }
+  setMusicColleStatus(musicId: Id = ''): void {
+    this.getMb(musicId)?.setData({ isAdded: 0 });
+  }
+}
+export class MusicRecMgr extends songList('/game/trtc/music/recommend/list/common') {
+  static __className = 'G.MusicRecMgr';
+}
+export class MusicSearchMgr extends songList('/game/trtc/music/search/common') {
+  static __className = 'G.MusicSearchMgr';
+}
+
+/** What else the user may have meant to search for. */
+export class MusicAsWordCtrl extends recordCtrl('IMusicAsWordInfo') {
+  static __className = 'G.MusicAsWordCtrl';
+}
+export class MusicAsWordMgr extends mgrOf(MusicAsWordCtrl, 'id') {
+  static __className = 'G.MusicAsWordMgr';
+  getList(query: { keyword?: string; roomId?: Id }, done?: () => void): void {
+    this.rmMbMap();
+    const roomId = query.roomId ?? G.roomDetailMgr.getCurRoomCtrl()?.id;
+    this.request('/game/trtc/music/associated/word/common', { ...query, roomId }, done);
+  }
+}

@@ -1,0 +1,94 @@
+import type { RecordOf } from '../../data/records';
+import { G, ke } from '../../framework';
+import { AccountInfoCtrl, type AccountInfoMap } from '../account/AccountInfoCtrl';
+import type { Id } from '../ids';
+import { recordCtrl, to } from '../recordClass';
+
+type OnOk = () => void;
+interface Wish {
+  /** 1 men, 2 women, 3 anybody. */
+  likeType?: number;
+  starrySkyLikeType?: number;
+  expandWallLikeType?: number;
+  /** "noLimit" or a language. */
+  likeLangType?: string;
+}
+
+/** Users that the server has put together: friends, people in rooms, somebody to play or talk with. */
+export class UserListCtrl extends recordCtrl('IUserList', {
+  saveMatchLikeType: to<Wish>('/user/chatMatch/save/likeType'),
+  saveMessage: to('/user/chatMatch/save/messageCount'),
+  chatPageDataCollection: to<{ chatAccountId?: Id }>('/user/chatData/Collection'),
+}) {
+  static __className = 'G.UserListCtrl';
+  private users!: AccountInfoMap;
+  /** In the order in which they came. */
+  private ids!: Set<string>;
+
+  override ctor_b(): void {
+    super.ctor_b();
+    this.clear();
+  }
+  /** A new list begins, in the record too: nobody of the last one may be taken for an answer. */
+  private clear(): void {
+    this.users = {};
+    this.ids = new Set();
+    if (this.data.accountInfoMap) this.setData({ accountInfoMap: {} });
+  }
+
+  updateTot(list?: RecordOf<'IUserList'>): void {
+    if (!list) return;
+    AccountInfoCtrl.gocCtrls(list.accountInfoMap, this.users, G.accCtrl);
+    for (const id of Object.keys(list.accountInfoMap ?? {})) this.ids.add(id);
+    this.setData(list);
+  }
+
+  getAccountInfoList(isByIds = false): AccountInfoCtrl[] {
+    const shown = Object.entries(this.users).filter(([id]) => !isByIds || this.ids.has(id));
+    return ke.ARR.sort(
+      shown.map(([, user]) => user),
+      ['sort'],
+    );
+  }
+  getAccountInfoCtrl(accountId: Id): AccountInfoCtrl | undefined {
+    return this.users[accountId];
+  }
+  getAccountIds(): string[] {
+    return [...this.ids];
+  }
+  getuserListFriendSortList(): (Id | undefined)[] {
+    const friends = Object.values(G.userListFriendCtrl.accountInfoMap ?? {}).flatMap((friend) => friend ?? []);
+    return ke.ARR.sort(friends, ['sort']).map(({ accountId }) => accountId);
+  }
+  clearPlayTogether(done?: OnOk): void {
+    this.clear();
+    done?.();
+  }
+
+  receiveList(onOk?: OnOk): void {
+    for (const list of [this, G.userListRoomCtrl]) list.clear();
+    this.request('/user/userFriends', {}, onOk);
+  }
+  initPlayTogether(pageNum: number, size: number, onOk?: OnOk, onError?: ke.OnError): void {
+    this.ids = new Set();
+    this.request('/game/user/playTogether', { pageNum, size }, onOk, onError);
+  }
+  matchUser(wish: { likeType?: number; matchCount: number }, onOk?: OnOk, onError?: ke.OnError): void {
+    for (const list of [this, G.userMatchPlayCtrl]) list.clear();
+    this.request('/user/chatMatch/update/match', wish, onOk, onError);
+  }
+  chatPageDrainage(onOk?: OnOk, onError?: ke.OnError): void {
+    this.clear();
+    for (const list of [G.userListPartyPlayCtrl, G.userListFriendCtrl]) list.setData({ accountInfoMap: {} });
+    this.request('/user/chatPageDrainage', {}, onOk, onError);
+  }
+  getMatchCount(sex: number | undefined, onOk?: OnOk): void {
+    this.request('/user/chatMatch/search/matchCount', { sex }, onOk);
+  }
+  /** How many matches are left today, asked once a day. */
+  pullMatchCount(sex: number | undefined, done: OnOk): void {
+    const isToday = Number(G.dataInfoCtrl.data.dlyUpateTime ?? 0) > ke.DATE.now();
+    if (isToday && G.accCtrl.matchCount !== undefined) done();
+    else this.getMatchCount(sex, done);
+  }
+}

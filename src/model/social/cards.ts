@@ -1,0 +1,108 @@
+import type { ConfigRow, RecordOf } from '../../data';
+import { G, ke } from '../../framework';
+import { type Id, isSame } from '../ids';
+import { mgrOf, type TotWithUsers } from '../mgrClass';
+import { recordCtrl, to, whole } from '../recordClass';
+import { rowOf } from '../tables';
+
+/** Short messages that strangers throw into the sky, pick up and answer. */
+export class StarrySkyCtrl extends recordCtrl('IStarrySky', {
+  takeStar: to<{ starContent: string; starType: number }>('/game/starrySky/takeStar'),
+  pickStarlight: to('/game/starrySky/pickStarlight'),
+  /** 1 answered, 0 thrown back. */
+  replyOrThrowStarlight: to<{ starlightId?: Id; type: number }>('/game/starrySky/replyOrThrow'),
+  starList: to<{ starType: number }>('/game/starrySky/starList'),
+  hasStarlight: to('/game/starrySky/hasStarlight'),
+  openRelation: to<{ anotherId?: Id; status: number }>('/user/userIm/openRelation'),
+}) {
+  static __className = 'G.StarrySkyCtrl';
+}
+
+type Card = RecordOf<'IExpandWallComment'>;
+
+/** The card with which a user looks for company. */
+export class ExpandWallCtrl extends recordCtrl('IExpandWallComment') {
+  static __className = 'G.ExpandWallCtrl';
+  override setData(card?: Card | null): boolean {
+    if (card?.id !== undefined) {
+      if (isSame(card.accountId, G.accCtrl.accountId)) G.expandWallMgr1.setMyCardId(card.id);
+      else G.expandWallMgr1.setOtherCardId(card.id);
+    }
+    return super.setData(card);
+  }
+}
+
+/** One instance holds the wall, the other the own card and the one that was asked for last. */
+export class ExpandWallMgr extends mgrOf(ExpandWallCtrl, 'id', {
+  getExpandWallList: whole<{ expandWallLikeType?: number; sex?: number }>('/user/expandWall/list'),
+  sendMyExpandList: to('/user/expandWall/sendExpandCard'),
+  updateExpandStatus: to<{ cardId?: Id; status: number }>('/user/expandWall/updateExpandStatus'),
+  findMyExpandCard: to<{ accountId?: Id }>('/user/expandWall/findMyExpandCard'),
+  replyExpandCard: to<{ accountId?: Id }>('/user/expandWall/replyExpandCard'),
+}) {
+  static __className = 'G.ExpandWallMgr';
+  private myCardId?: Id;
+  private otherCardId?: Id;
+
+  setMyCardId(id?: Id): void {
+    this.myCardId = id;
+  }
+  setOtherCardId(id?: Id): void {
+    this.otherCardId = id;
+  }
+  getMyExpandCard(): ExpandWallCtrl | undefined {
+    return this.getMb(this.myCardId ?? '');
+  }
+  /** Somebody else's card; only the reply that brings it knows of it. */
+  getOtherExpandCard(): ExpandWallCtrl | undefined {
+    return this.getMb(this.otherCardId ?? '');
+  }
+  override updateTot(cards?: TotWithUsers<Card> | null): void {
+    if (!cards) G.expandWallMgr1.setOtherCardId();
+    super.updateTot(cards);
+  }
+}
+
+type CardLight = RecordOf<'IExpandCardLight'>;
+
+/** A card that its owner has paid to be seen. */
+export class ExpandCardLightCtrl extends recordCtrl('IExpandCardLight', {
+  predictCount: to('/user/expandCardLight/predictCount'),
+}) {
+  static __className = 'G.ExpandCardLightCtrl';
+
+  override setData(light?: CardLight | null): boolean {
+    const isOwn = light?.cardId !== undefined && isSame(light.accountId, G.accCtrl.accountId);
+    if (isOwn) G.expandCardLightMgr.setMyCardId(light.cardId);
+    return super.setData(light);
+  }
+  /** What the user can buy. */
+  getRechargeInfo(): ConfigRow<'c_expand_pay'>[] {
+    return (G.dataInfoCtrl.data.expandCardLightPayIdList ?? []).flatMap((id) => rowOf('c_expand_pay', id) ?? []);
+  }
+}
+export class ExpandCardLightMgr extends mgrOf(ExpandCardLightCtrl, 'cardId', {
+  findMine: to('/user/expandCardLight/myExpandCardLight'),
+  addExpandCardLight: to('/user/expandCardLight/save'),
+  receiveList: whole('/user/expandCardLight/list'),
+}) {
+  static __className = 'G.ExpandCardLightMgr';
+  private myCardId?: Id;
+
+  setMyCardId(id?: Id): void {
+    this.myCardId = id;
+  }
+  myExpandCardLight(onOk?: () => void): void {
+    this.setMyCardId();
+    this.findMine({}, onOk);
+  }
+  getMyExpandCardLight(): ExpandCardLightCtrl | undefined {
+    return this.getMb(this.myCardId ?? '');
+  }
+  expandCardLightList(): ExpandCardLightCtrl[] {
+    return ke.ARR.sort(
+      this.getMbs().filter(({ sort }) => sort),
+      ['sort'],
+    );
+  }
+}

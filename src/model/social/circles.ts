@@ -1,0 +1,39 @@
+import type { RecordOf } from '../../data/records';
+import type { Id } from '../ids';
+import { mgrOf } from '../mgrClass';
+import { recordCtrl, to, whole } from '../recordClass';
+
+export class CircleListCtrl extends recordCtrl('ICircleList') {
+  static __className = 'G.CircleListCtrl';
+}
+/** Circles as replies bring them along. */
+export class CircleListMgr extends mgrOf(CircleListCtrl, 'circleId', {
+  receiveList: whole('/post/circle/catalog/list/common'),
+  circleFollow: to<{ circleId?: Id }>('post/circle/join/common'),
+  circleDetail: to<{ circleId?: Id }>('post/circle/detail/common'),
+}) {
+  static __className = 'G.CircleListMgr';
+  private order?: readonly Id[];
+
+  /** The list of a reply only says in which order its circles stand. */
+  override updateTot(tot?: RecordOf<'ICircleListTot'> | null): void {
+    this.order = tot?.list ?? this.order;
+    super.updateTot(tot);
+  }
+  getCircleIdList(): readonly Id[] {
+    return this.order ?? [];
+  }
+  getCircleInfoCtrl(circleId: Id): CircleListCtrl | undefined {
+    return this.getMb(circleId);
+  }
+}
+
+/** Topics, the same way. */
+export class GambitListCtrl extends recordCtrl('IGambitList') {
+  static __className = 'G.GambitListCtrl';
+}
+export class GambitListMgr extends mgrOf(GambitListCtrl, 'gambitId', {
+  receiveList: whole('/post/plaza/gambit/list/common'),
+}) {
+  static __className = 'G.GambitListMgr';
+}

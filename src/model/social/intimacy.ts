@@ -1,0 +1,156 @@
+import type { RecordOf } from '../../data/records';
+import { G, ke } from '../../framework';
+import type { AccountInfoCtrl } from '../account/AccountInfoCtrl';
+import type { Id } from '../ids';
+import { mgrOf } from '../mgrClass';
+import { recordCtrl, to } from '../recordClass';
+import { rowOf } from '../tables';
+
+type Relation = RecordOf<'IIntimacyRelation'>;
+type Relations = RecordOf<'IIntimacyRelationList'>;
+
+/** What two users are to each other, and how far it is to the next level. */
+export class IntimacyRelationCtrl extends recordCtrl('IIntimacyRelation') {
+  static __className = 'G.IntimacyRelationCtrl';
+
+  override complete({ intimacyLvl = 0, intimacy = 0, intimacyType = 0 }: Relation) {
+    const level = rowOf('c_intmate_lv', intimacyLvl);
+    if (!level) return { intimacyType };
+    const next = rowOf('c_intmate_lv', Number(intimacyLvl) + 1);
+    return {
+      intimacyType,
+      curLvExp: intimacy - level.intmate_Exp,
+      curLvNeedExp: next ? next.intmate_Exp - level.intmate_Exp : 0,
+      expToNextLvl: (next ?? level).intmate_Exp,
+    };
+  }
+}
+
+const RELATION = '/encourage/intimacyRelation';
+
+/** The relations of the user who was asked for last. */
+export class IntimacyRelationMgr extends mgrOf(IntimacyRelationCtrl, 'accountId', {
+  refreshIntimacyRelationInfo: to<{ targetAccountId?: Id; type: number }>(`${RELATION}/info`),
+  addIntimacyRelation: to(`${RELATION}/add`),
+  establishIntimacyRelation: to<{ type?: number; inviteRecordId?: Id; buildRelationPosition?: string }>(
+    `${RELATION}/establish`,
+  ),
+  deleteIntimacyRelation: to<{ targetAccountId?: Id }>(`${RELATION}/delete`),
+  addIntimacyPlace: to<{ targetAccountId?: Id }>(`${RELATION}/place/add`, { isCostDiamond: 1 }),
+  getIntimacyRecordInfo: to<{ targetAccountId?: Id }>(`${RELATION}/record/info`),
+}) {
+  static __className = 'G.IntimacyRelationMgr';
+  private last!: Relations;
+
+  override ctor_b(): void {
+    super.ctor_b();
+    this.last = {};
+  }
+  override updateTot(relations?: Relations | null): void {
+    if (!relations || ke.OBJ.isEmpty(relations)) return;
+    this.rmMbMap();
+    this.last = relations;
+    super.updateTot(relations);
+  }
+
+  getCurAllIntimacyRelationInfo(): IntimacyRelationCtrl[] {
+    return (this.last.mapIdList ?? []).flatMap((id) => this.getMb(id) ?? []);
+  }
+  getIntimacyRelationInfoByAccountId(accountId: Id): IntimacyRelationCtrl | undefined {
+    return this.getMb(accountId);
+  }
+  getAccCtrl(accountId: Id): AccountInfoCtrl | undefined {
+    return this.getAccountInfoCtrl(accountId);
+  }
+  getIntimacyRelationCount(): Relations['relationCount'] {
+    return this.last.relationCount;
+  }
+  getCurIntimacyRelationCount(): Relations['relationCount'] {
+    return this.last.relationCount;
+  }
+  getCurIntimacyRecordInfo(): Relations['list'] {
+    return this.last.list;
+  }
+  getSortAccountIdListByIntimacy(): AccountInfoCtrl[] | undefined {
+    return this.last.mapIdList?.flatMap((id) => this.getAccountInfoCtrl(id) ?? []);
+  }
+
+  checkIntimacyRelationInvite(
+    invite: { relationInviteId?: Id },
+    onOk?: (result: unknown) => void,
+    onError?: ke.OnError,
+  ): void {
+    const done = () => onOk?.(G.dataInfoCtrl.data.intimacyRelationInviteRecordResult);
+    this.request(`${RELATION}/invite/check`, invite, done, onError);
+  }
+  getAccountIdListByIntimacy(
+    params: object,
+    onOk?: (users: AccountInfoCtrl[] | undefined) => void,
+    onError?: ke.OnError,
+  ): void {
+    const done = () => onOk?.(this.getSortAccountIdListByIntimacy());
+    this.request(`${RELATION}/userList`, { ...params, minIntimacy: 1 }, done, onError);
+  }
+  getExistUntreatedRelationList(
+    params: object,
+    onOk?: (invitations: Relations['relationInviteRecordInfoMap']) => void,
+  ): void {
+    const path = `${RELATION}/invite/untreated/accountIds`;
+    this.request(path, params, () => onOk?.(this.last.relationInviteRecordInfoMap));
+  }
+  checkIsExistIntimacyRelationInvite(target: { targetAccountId?: Id }, onOk?: (exists?: number) => void): void {
+    const path = `${RELATION}/invite/isExist/accountId`;
+    this.request(path, target, () => onOk?.(this.last.isExistIntimacyRelationInvite));
+  }
+}
+
+/** Something that two users can do together every day. */
+export class IntimacyTaskCtrl extends recordCtrl('IIntimacyDailyTask', {
+  sendMsgData: to<{ otherAccountId?: Id; accountId?: Id; isInIntimacy: number }>(
+    '/encourage/intimacyTask/addChatRecord',
+  ),
+  finishSendMsg: to('/encourage/intimacyTask/sendMsg'),
+  finishVoiceRoom: to('/encourage/intimacyTask/voiceRoom'),
+  finishPlayGame: to<{ accountIds: readonly Id[] }>('/encourage/intimacyTask/playGame'),
+}) {
+  static __className = 'G.IntimacyTaskCtrl';
+  override complete({ id }: RecordOf<'IIntimacyDailyTask'>) {
+    if (id === undefined) return undefined;
+    const row = rowOf('c_intimate_task_dly', id);
+    return row ? { jumpTo: row.jumpTo, sort: row.sort, rewards: row.rewards } : null;
+  }
+}
+
+interface TaskNotice {
+  intimacyKey: string;
+  taskId: Id;
+  finishCount: number;
+}
+
+export class IntimacyTaskMgr extends mgrOf(IntimacyTaskCtrl, 'id') {
+  static __className = 'G.IntimacyTaskMgr';
+  private pair?: string;
+
+  /** Names two users the same way, whoever asks. */
+  generateSortedString(a: Id, b: Id): string {
+    return [a, b].sort((one, other) => Number(one) - Number(other)).join('_');
+  }
+  receiveList(pair: { accountId: Id; otherAccountId: Id }, onOk?: () => void): void {
+    this.rmMbMap();
+    this.pair = this.generateSortedString(pair.accountId, pair.otherAccountId);
+    this.request('/encourage/intimacyTask/dailyList', pair, onOk);
+  }
+  finishTask({ intimacyKey, taskId, finishCount }: TaskNotice): void {
+    if (this.pair && this.pair === intimacyKey) this.getMb(taskId)?.setData({ actNumber: finishCount });
+  }
+  getSortMbs(): IntimacyTaskCtrl[] {
+    return ke.ARR.sort(this.getMbs(), ['sort']);
+  }
+  /** What the two have gained today. */
+  getdayCount(): number {
+    return this.getMbs().reduce((sum, { id, actNumber = 0, rewards = 0 }) => {
+      const most = rowOf('c_intimate_task_dly', id)?.completeCount ?? 0;
+      return sum + rewards * Math.min(actNumber, most);
+    }, 0);
+  }
+}

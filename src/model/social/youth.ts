@@ -1,0 +1,54 @@
+import { ke } from '../../framework';
+import type { Id } from '../ids';
+import { mgrOf } from '../mgrClass';
+import { recordCtrl, to, whole } from '../recordClass';
+
+/** The four digits that guard the teenager mode, as Base64. */
+interface Passcode {
+  value: string;
+}
+
+export class TeenagerCtrl extends recordCtrl('ITaSelectionInfo') {
+  static __className = 'G.TeenagerCtrl';
+}
+export class TeenagerMgr extends mgrOf(TeenagerCtrl, 'id', {
+  teenagerSwitch: to<Passcode & { isSwitch: number }>('/user/teenager/switch'),
+  changeValue: to<Passcode & { step: number }>('/user/teenager/change/value'),
+  checkValue: to<Passcode>('/user/teenager/check/value'),
+}) {
+  static __className = 'G.TeenagerMgr';
+}
+
+/** What teenagers get to read in the place of the feeds. */
+export class TaSelectionCtrl extends recordCtrl('ITaSelectionInfo') {
+  static __className = 'G.TaSelectionCtrl';
+}
+export class TaSelectionMgr extends mgrOf(TaSelectionCtrl, 'id', {
+  getDetail: to<{ id: string }>('/user/teenager/selection/detail'),
+}) {
+  static __className = 'G.TaSelectionMgr';
+  getList(page: { currentPage: number; pageSize: number }, onOk?: () => void, onError?: ke.OnError): void {
+    if (page.currentPage === 1) this.rmMbMap();
+    this.request('/user/teenager/selection/list', page, onOk, onError);
+  }
+  getSortMbs(): TaSelectionCtrl['data'][] {
+    return this.getMbs().map(({ data }) => data);
+  }
+  getDetailById(id: Id): TaSelectionCtrl | undefined {
+    return this.getMb(id);
+  }
+}
+
+/** One kind of tags with its tags, from which users choose those of their profile. */
+export class UserTagCtrl extends recordCtrl('IUserTagTypeAndTags') {
+  static __className = 'G.UserTagCtrl';
+}
+export class UserTagMgr extends mgrOf(UserTagCtrl, 'id', { fetchTags: whole('/user/fingTagTypeAndTags') }) {
+  static __className = 'G.UserTagMgr';
+  receiveList(onOk?: () => void, onError?: ke.OnError): void {
+    this.fetchTags({}, onOk, onError);
+  }
+  getSortMbs(): UserTagCtrl[] {
+    return ke.ARR.sort(this.getMbs(), ['sort', 'updateTime:desc']);
+  }
+}

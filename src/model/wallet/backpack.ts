@@ -1,0 +1,89 @@
+import type { ConfigRow, RecordOf } from '../../data';
+import { G, ke } from '../../framework';
+import { mgrOf } from '../mgrClass';
+import { recordCtrl, to } from '../recordClass';
+import { countOf, onlyCount, priceOf, rewardsOf, rowOf } from '../tables';
+
+type Id = number | string;
+type Item = ConfigRow<'c_item'>;
+
+const GIFT_ROLL = 6;
+const CHARM = 10;
+/** Things of this kind stay in the backpack when their time is over. */
+const KEPT_KIND = 6;
+
+/** A voucher costs and gives what the gift behind it does. */
+function giftBehind({ itemType, items }: Item): { gift?: Item; times: number } {
+  const [inner, times = 1] = (itemType === GIFT_ROLL && items?.[0]) || [];
+  return { gift: rowOf('c_item', inner), times };
+}
+
+export class PackageCtrl extends recordCtrl('IPackage', {
+  use: to('/mall/package/use'),
+  disUse: to('/mall/package/disuse'),
+}) {
+  static __className = 'G.PackageCtrl';
+
+  override complete({ itemId }: RecordOf<'IPackage'>) {
+    if (itemId === undefined) return undefined;
+    const row = rowOf('c_item', itemId);
+    if (!row) return null;
+    const { name, desc, icon, itemType, iconType, imageSequences, iconScaleS, appliedRange, iconDisplayMode } = row;
+    const { gift, times } = giftBehind(row);
+    const given = {
+      ...{ iconType, imageSequences, iconScaleS, appliedRange },
+      guardNumber: row.roleProtect && onlyCount(row.roleProtect),
+      giftCall: row.gift_Call && onlyCount(row.gift_Call),
+      myRewards: row.giftObtain && rewardsOf(row.giftObtain),
+      myRewardsShow: row.GiftObshow && rewardsOf(row.GiftObshow),
+      rewards: row.receiveGiftObtain && rewardsOf(row.receiveGiftObtain),
+      receiveGiftObshow: gift && rewardsOf(gift.receiveGiftObshow, times),
+    };
+    return {
+      ...{ name, desc, icon, itemType, iconDisplayMode },
+      vostaness: countOf(row.receiveGiftObshow, CHARM),
+      tipPay: priceOf(itemType === GIFT_ROLL ? gift?.consume : row.consume),
+      ...Object.fromEntries(Object.entries(given).filter(([, value]) => value !== undefined)),
+    };
+  }
+
+  /** Puts a head frame on the own account, or takes it off. */
+  syncHeadFrame({ itemId }: RecordOf<'IPackage'>, isWorn: boolean): void {
+    G.accCtrl.setData({ headFrame: isWorn ? String(itemId) : undefined });
+  }
+}
+
+interface Filter {
+  btype?: Id;
+  /** The place where the items can be used. */
+  module?: number;
+  currentPage: number;
+  pageSize: number;
+}
+
+/** What the user owns: gifts, vouchers, things to wear. */
+export class PackageMgr extends mgrOf(PackageCtrl, 'id', {
+  receiveList: to('/mall/package/list'),
+  pullPackageItem: to('/mall/package/pullPackageItem'),
+}) {
+  static __className = 'G.PackageMgr';
+
+  pullNewItems(onOk?: () => void): void {
+    this.pullPackageItem({}, onOk);
+  }
+  /** Gets what has come since the last time, if anything has. */
+  pullItems(done: () => void): void {
+    if (G.dataInfoCtrl.data.packageNew) this.pullNewItems(done);
+    else done();
+  }
+
+  getSortMbs({ btype, module, currentPage, pageSize }: Filter): PackageCtrl[] {
+    const now = ke.DATE.now();
+    const shown = this.getMbs().filter((item) => {
+      const isOver = !!item.endTime && Number(item.endTime) < now && Number(btype) !== KEPT_KIND;
+      const isElsewhere = module !== undefined && item.appliedRange && !item.appliedRange.includes(module);
+      return !isOver && item.count !== 0 && (!Number(btype) || Number(btype) === Number(item.btype)) && !isElsewhere;
+    });
+    return ke.ARR.sort(shown, ['createTime']).slice((currentPage - 1) * pageSize, currentPage * pageSize);
+  }
+}

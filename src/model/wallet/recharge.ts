@@ -1,0 +1,97 @@
+import type { RecordOf } from '../../data/records';
+import { G, ke } from '../../framework';
+import { mgrOf } from '../mgrClass';
+import { recordCtrl, to } from '../recordClass';
+import { type Amount, countOf, rewardsOf, rowOf, valuesOf } from '../tables';
+
+type Id = number | string;
+const IOS = 1;
+const DIAMOND = 4;
+const FIRST_TIER = 1;
+const KIND = { currency: 1, avatarFrame: 4, giftRoll: 6 };
+
+/** One thing of the first top-up, with what it is worth in diamonds. */
+export interface FirstRechargeItem {
+  itemId: number;
+  icon: string;
+  itemType?: number;
+  name: string;
+  count: number;
+  money: number | '';
+}
+
+function worth(item: number, count: number): number {
+  const row = rowOf('c_item', item);
+  if (row?.itemType === KIND.giftRoll) return countOf(row.consumeShow, DIAMOND);
+  if (row?.itemType === KIND.avatarFrame) return countOf(row.consume, DIAMOND);
+  return row?.itemType === KIND.currency ? count : 0;
+}
+function shown([item, count]: Amount, money = worth(item, count)): FirstRechargeItem[] {
+  const row = rowOf('c_item', item);
+  if (!row) return [];
+  const { icon, itemType, name } = row;
+  return [{ itemId: item, icon, itemType, name, count, money: money || '' }];
+}
+
+/** An offer of diamonds for money. */
+export class RechargeCtrl extends recordCtrl('IRecharge') {
+  static __className = 'G.RechargeCtrl';
+
+  override complete({ id }: RecordOf<'IRecharge'>) {
+    if (id === undefined) return undefined;
+    const row = rowOf('c_rchg', id);
+    if (!row) return null;
+    const { items: _items, items_Ios: _onIos, items_Ios_Extention: _extra, rewards, ...offer } = row;
+    return { ...offer, id, rewards: rewardsOf(rewards) };
+  }
+
+  /** What the first top-up brings, its diamonds last. */
+  getRoomFirstRecharge(platform: number): FirstRechargeItem[] {
+    const { $firstrchgRwd = [], $items_Ios_Extention_Button } = valuesOf('c_rchg');
+    const tier = rowOf('c_rchg', FIRST_TIER);
+    const first = (amounts?: readonly Amount[]): number => amounts?.[0]?.[1] ?? 0;
+    const extra = $items_Ios_Extention_Button?.includes(FIRST_TIER) ? first(tier?.items_Ios_Extention) : 0;
+    const diamonds = platform === IOS ? first(tier?.items_Ios) + extra : first(tier?.items);
+    return [...$firstrchgRwd.flatMap((amount) => shown(amount)), ...shown([DIAMOND, diamonds])];
+  }
+}
+
+export class RechargeMgr extends mgrOf(RechargeCtrl, 'id', { receiveList: to('/mall/recharge/list') }) {
+  static __className = 'G.RechargeMgr';
+
+  /** The offers of one way to pay: channel 1 iOS, 2 Android in China, 3 Android elsewhere; type 1 iOS, 2 Android. */
+  channelList({ channel, type }: { channel: number; type: number }): RechargeCtrl[] {
+    const { $items_Ios_Extention_Button, $items_Ios_Extention_Button2 } = valuesOf('c_rchg');
+    const extended = G.appInfo.isCN ? $items_Ios_Extention_Button : $items_Ios_Extention_Button2;
+    const offers = this.getMbs().filter((offer) => offer.channelButton?.includes(channel));
+    for (const offer of offers) {
+      const { items, items_Ios, items_Ios_Extention } = rowOf('c_rchg', offer.id) ?? {};
+      const hasExtra = type === IOS && items_Ios_Extention && extended?.includes(Number(offer.id));
+      Object.assign(offer.data, {
+        rewards: rewardsOf(type === IOS ? items_Ios : items),
+        ...(hasExtra && { giveRewards: rewardsOf(items_Ios_Extention) }),
+      });
+    }
+    return ke.ARR.sort(offers, ['sort']);
+  }
+}
+
+export class FirstRechargeCtrl extends recordCtrl('IFirstRechargeTot', { receive: to('/mall/recharge/first') }) {
+  static __className = 'G.FirstRechargeCtrl';
+  updateTot(record?: RecordOf<'IFirstRechargeTot'>): void {
+    this.setData(record);
+  }
+}
+
+/** The latest order. Goods that were paid for and have not come are asked for again. */
+export class OrderInfoCtrl extends recordCtrl('IOrderInfo', {
+  create: to('/mall/order/orderCreate/common'),
+  searchStatus: to('/mall/order/orderStatus/common'),
+  sendItem: to<{ orderNo?: Id }>('/mall/order/sendItem/common'),
+  compensate: to('/mall/order/web/compensate'),
+}) {
+  static __className = 'G.OrderInfoCtrl';
+  wsReLineSendItem(): void {
+    this.compensate();
+  }
+}

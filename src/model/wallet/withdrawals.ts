@@ -1,0 +1,27 @@
+import { recordCtrl, to } from '../recordClass';
+
+type Id = number | string;
+interface Page {
+  currentPage: number;
+  pageSize: number;
+  orgId?: Id;
+}
+interface Payout {
+  paymentPlatform: number;
+}
+
+/** What the user has earned with gifts, and its way to their payout account. Each reply fills one part of the record. */
+export class WithdrawalsCtrl extends recordCtrl('WithdrawalsTot', {
+  userEarningSummary: to<{ orgId?: Id }>('/mall/withdrawals/userEarningSummary'),
+  userEarningDetailList: to<Page>('/mall/withdrawals/userEarningDetailList'),
+  findWithdrawalsLogList: to<Page>('/mall/withdrawals/findWithdrawalsLogList'),
+  getWithdrawalsLog: to<{ withdrawId?: Id }>('/mall/withdrawals/getWithdrawalsLog'),
+  toCheckWithdrawals: to<Payout>('/mall/withdrawals/checkWithdrawals'),
+  withdrawalsDetailOf: to('/mall/withdrawals/withdrawalsDetail'),
+  submitWithdrawals: to<Payout>('/mall/withdrawals/submitWithdrawals'),
+}) {
+  static __className = 'G.WithdrawalsCtrl';
+  getWithdrawalsDetail(...callbacks: [onOk?: () => void, onError?: (error: { code: number | string }) => void]): void {
+    this.withdrawalsDetailOf({}, ...callbacks);
+  }
+}
