@@ -1,4 +1,5 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { Platform, type ScrollView as Scroller } from 'react-native';
 import { type NavigationState, type Route, type SceneRendererProps, TabView } from 'react-native-tab-view';
 import { ScrollView, type StyleInput, screen, styleMgr, Text, TouchableOpacity } from '../../framework/rx';
 import { transformSize as du } from '../design';
@@ -44,10 +45,13 @@ export function CTab<Tab extends Route>({
         setIndex(next);
         renderOnpress?.(routes, next);
       }}
-      style={[{ flex: 1 }, styleMgr.read(tabViewStyle)]}
+      style={[FRAME, styleMgr.read(tabViewStyle)]}
     />
   );
 }
+
+/** A browser scrolls what is merely hidden when something inside takes the focus. */
+const FRAME = { flex: 1, ...(Platform.OS === 'web' && ({ overflow: 'clip' } as object)) };
 
 interface TabBarProps extends TabBarLook {
   state: NavigationState<Route>;
@@ -55,14 +59,29 @@ interface TabBarProps extends TabBarLook {
 }
 function TabBar({ state: { routes, index }, jumpTo, renderIndicator, ...look }: TabBarProps): ReactNode {
   const { activeTitle = ACTIVE, inactiveTitle = INACTIVE, tabBarStyle = { backgroundColor: 'white' } } = look;
+  const bar = useRef<Scroller>(null);
+  const places = useRef<{ x: number; width: number }[]>([]);
+  useEffect(() => {
+    const place = places.current[index];
+    if (place) bar.current?.scrollTo({ x: place.x - (screen.width - place.width) / 2 });
+  }, [index]);
   return (
-    <ScrollView horizontal role="tablist" showsHorizontalScrollIndicator={false} style={[{ flexGrow: 0 }, tabBarStyle]}>
+    <ScrollView
+      ref={bar}
+      horizontal
+      role="tablist"
+      showsHorizontalScrollIndicator={false}
+      style={[{ flexGrow: 0 }, tabBarStyle]}
+    >
       {routes.map(({ key, title }, at) => (
         <TouchableOpacity
           key={key}
           role="tab"
           aria-selected={at === index}
           activeOpacity={1}
+          onLayout={({ nativeEvent: { layout } }) => {
+            places.current[at] = layout;
+          }}
           onPress={() => jumpTo(key)}
           style={[
             TAB,

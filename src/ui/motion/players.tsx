@@ -33,11 +33,11 @@ export function Pag(props: AnimationProps): ReactNode {
       const container = box.current as unknown as Element | null;
       if (isGone || !container) return;
       const loop = repeatCount <= 0 || repeatCount - 1;
-      const item = lottie.loadAnimation({ container, path: address, loop, autoplay: false, renderer: 'svg' });
+      const autoplay = latest.current.action !== 'pause';
+      const item = lottie.loadAnimation({ container, path: address, loop, autoplay, renderer: 'svg' });
       item.addEventListener('complete', () => latest.current.onEnd?.());
       item.addEventListener('data_failed', () => latest.current.onParseError?.());
       player.current = item;
-      obey(item, latest.current.action);
     });
     return () => {
       isGone = true;
