@@ -9,9 +9,16 @@ export { B64, ENCODE } from './codecs';
 export { GMgr, testSyncData } from './GMgr';
 export { appHeaders, HttpNet, HttpReqHandler } from './gateway';
 export { type AppConfigData, type AppInfo, acInfo, appInfo, emitter, log, type SdkCfg, sdkCfg } from './globals';
+export { type Id, isSame } from './ids';
 export { members } from './members';
+export type { PostInfoItemCtrl, PostListCtrl } from './posts/PostListCtrl';
+export { PostListMgr } from './posts/PostListMgr';
+export { type RankingCtrl, type RankingItemCtrl, RankingMgr } from './rankings/RankingMgr';
 export * from './rest';
-export { RoomDetailMgr } from './rooms/RoomDetailMgr';
+export { RoomDetailCtrl } from './rooms/RoomDetailCtrl';
+export { RoomDetailMgr, type RoomReceivedGiftCtrl } from './rooms/RoomDetailMgr';
+export { RoomSeatCtrl } from './rooms/RoomSeatCtrl';
+export * from './screenRecords';
 export { LocalStorage, storageHelper } from './storage';
 export { syncCtrlMap } from './syncCtrlMap';
 

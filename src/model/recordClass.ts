@@ -1,32 +1,51 @@
 import { RECORDS, type RecordName, type RecordOf, type SyncData } from '../data/records';
 import { ke } from '../framework';
 
-/** A gateway path; `Params` says what its caller sends there. */
-export interface Path<Params extends object> {
+interface Request {
   path: string;
   /** Goes out with every request. */
   fixed?: object;
   /** The reply is the whole list: the members that are there go before it is asked for. */
   isWhole?: boolean;
+}
+/** A gateway path; `Params` says what its caller sends there. */
+interface Path<Params extends object> extends Request {
   params?: Params;
+}
+/** One that is asked without saying anything. */
+interface BarePath extends Request {
+  isBare: true;
 }
 type Loose = Record<string, unknown>;
 export const to = <Params extends object = Loose>(path: string, fixed?: object): Path<Params> => ({ path, fixed });
 export const whole = <Params extends object = Loose>(path: string): Path<Params> => ({ path, isWhole: true });
+export const ask = (path: string): BarePath => ({ path, isBare: true });
+export const askWhole = (path: string): BarePath => ({ path, isBare: true, isWhole: true });
 
-type Send<Params> = (params?: Params, onOk?: (reply: SyncData) => void, onError?: ke.OnError) => void;
-export type Sends<Paths> = { [Name in keyof Paths]: Paths[Name] extends Path<infer Params> ? Send<Params> : never };
-export type Paths = Readonly<Record<string, Path<object>>>;
+type OnOk = (reply: SyncData) => void;
+type Ask = (onOk?: OnOk, onError?: ke.OnError) => void;
+type Send<Params> = (params?: Params, onOk?: OnOk, onError?: ke.OnError) => void;
+export type Paths = Readonly<Record<string, Path<object> | BarePath>>;
+export type Sends<Paths> = {
+  [Name in keyof Paths]: Paths[Name] extends BarePath
+    ? Ask
+    : Paths[Name] extends Path<infer Params>
+      ? Send<Params>
+      : never;
+};
 
 /** One method for each path. The reply has reached every controller before `onOk` runs. */
 export function addRequests(Ctrl: { prototype: object }, paths: Paths): void {
-  for (const [name, { path, fixed, isWhole }] of Object.entries(paths)) {
-    Object.defineProperty(Ctrl.prototype, name, {
-      value(this: ke.BaseCtrl, params?: object, onOk?: ke.OnOk, onError?: ke.OnError) {
-        if (isWhole && this instanceof ke.BaseMgr) this.rmMbMap();
-        this.request(path, { ...params, ...fixed }, onOk, onError);
-      },
-    });
+  for (const [name, request] of Object.entries(paths)) {
+    const { path, fixed, isWhole } = request;
+    const send: Send<object> = function (this: ke.BaseCtrl, params, onOk, onError) {
+      if (isWhole && this instanceof ke.BaseMgr) this.rmMbMap();
+      this.request(path, { ...params, ...fixed }, onOk, onError);
+    };
+    const bare: Ask = function (this: ke.BaseCtrl, onOk, onError) {
+      send.call(this, {}, onOk, onError);
+    };
+    Object.defineProperty(Ctrl.prototype, name, { value: 'isBare' in request ? bare : send });
   }
 }
 

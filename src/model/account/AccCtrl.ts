@@ -1,23 +1,41 @@
 import type { RecordOf, SyncData } from '../../data/records';
 import { G, ke } from '../../framework';
-import { isSame } from '../ids';
-import { recordCtrl } from '../recordClass';
+import { type Id, isSame } from '../ids';
+import { ask, recordCtrl, to } from '../recordClass';
 import { AccountInfoCtrl, PersonalInfoCtrl, SHARED_FIELDS } from './AccountInfoCtrl';
 
 const FRAME_CHECK_MS = 15_000;
 const BANNED = 4242;
+/** What has changed about a user, as the messages count it. */
+const REMARK = 7;
 
 type Params = Record<string, unknown>;
 export interface Follow {
-  followedUserId?: number | string;
+  followedUserId?: Id;
   status?: number;
   sceneType?: number;
+}
+interface Identity {
+  credentialsNumber?: string;
+  realName?: string;
 }
 type Ban = Pick<RecordOf<'IAcc'>, 'banTime' | 'banType' | 'banEndTimeStamp'>;
 type Behave = RecordOf<'IRoomBehaveData'>;
 
 /** The account that is logged in. */
-export class AccCtrl extends recordCtrl('IAcc') {
+export class AccCtrl extends recordCtrl('IAcc', {
+  syscUserInfo: ask('/user/syscUserInfoEdit/common'),
+  getFollowInfoByVostaIds: to<{ targetVostaIdList: readonly Id[] }>('/user/getFollowInfoByVostaIds'),
+  setUserPosition: to('/user/setUserPosition'),
+  setUserRealName: to<Identity>('/user/info/saveUserRealName', { credentialsType: 1 }),
+  userRealNameAuthentication: to<{ info: string }>('/user/userRealNameAuthentication'),
+  checkUserRealName: to<Identity>('/user/info/checkUserRealName', { credentialsType: 1 }),
+  incrementUserRealNameTimesToday: ask('/user/info/incrementUserAuthRealNameTimesToday'),
+  setThirdPartyPlatforms: to<{ account: string; isBind: number }>('/user/info/saveThirdPartyPlatform', { platform: 2 }),
+  userJoinOrg: to<{ orgId?: Id }>('/user/org/userJoinOrg'),
+  userUpdateConfig: to('/user/config/privacy/update'),
+  setLastVersion: to<{ type: number; packageChannelName?: string }>('/user/login/checkLastVersion'),
+}) {
   static __className = 'G.AccCtrl';
   accountInfoCtrl!: AccountInfoCtrl;
   /** The profile that was opened last. */
@@ -54,7 +72,7 @@ export class AccCtrl extends recordCtrl('IAcc') {
   }
 
   getUserInfo(
-    userId: number | string,
+    userId: Id,
     kind: 'simple' | 'normal',
     onOk?: (profile: PersonalInfoCtrl) => void,
     onError?: ke.OnError,
@@ -84,10 +102,7 @@ export class AccCtrl extends recordCtrl('IAcc') {
   }
 
   updateUserInfo(changes: Params, onOk?: ke.OnOk, onError?: ke.OnError): void {
-    this.requestWithErr('/user/info/update/common/new', { ...changes, accountId: this.data.id }, onOk, onError);
-  }
-  syscUserInfo(onOk?: ke.OnOk): void {
-    this.request('/user/syscUserInfoEdit/common', {}, onOk);
+    this.request('/user/info/update/common/new', { ...changes, accountId: this.data.id }, onOk, onError);
   }
 
   followOwner(follow: Follow, done?: () => void): void {
@@ -106,56 +121,23 @@ export class AccCtrl extends recordCtrl('IAcc') {
   private resolved(): Follow {
     return { followedUserId: G.dataInfoCtrl.data.targetAccountId };
   }
-  getFollowInfoByVostaIds(params: Params, onOk?: ke.OnOk): void {
-    this.request('/user/getFollowInfoByVostaIds', params, onOk);
-  }
 
   /** Everywhere that shows the person tells the same. */
   private afterFollow({ followedUserId = '', status = 0 }: Follow, done?: () => void): void {
     for (const manager of [G.rankingMgr, G.postListMgr]) {
-      manager?.getAccountInfoCtrl(followedUserId)?.setData({ followStatus: status });
+      manager.getAccountInfoCtrl(followedUserId)?.setData({ followStatus: status });
     }
-    const room = G.roomDetailMgr?.getCurRoomCtrl();
-    if (room?.data.personInfo && isSame(room.data.ownerId, followedUserId)) {
-      room.data.personInfo.followed = status;
-      room.setData({ personInfo: room.data.personInfo });
-    }
+    const room = G.roomDetailMgr.getCurRoomCtrl();
+    if (room && isSame(room.ownerId, followedUserId)) room.setFollowed(status);
     done?.();
   }
 
-  setUserRealName(params: Params, onOk?: ke.OnOk, onError?: ke.OnError): void {
-    this.requestWithErr('/user/info/saveUserRealName', { credentialsType: 1, ...params }, onOk, onError);
-  }
-  userRealNameAuthentication(params: Params, onOk?: ke.OnOk, onError?: ke.OnError): void {
-    this.requestWithErr('/user/userRealNameAuthentication', params, onOk, onError);
-  }
-  checkUserRealName(params?: Params, onOk?: ke.OnOk): void {
-    this.request('/user/info/checkUserRealName', params && { credentialsType: 1, ...params }, onOk);
-  }
-  incrementUserRealNameTimesToday(onOk?: ke.OnOk): void {
-    this.request('/user/info/incrementUserAuthRealNameTimesToday', {}, onOk);
-  }
-  setThirdPartyPlatforms(params: Params, onOk?: ke.OnOk, onError?: ke.OnError): void {
-    this.requestWithErr('/user/info/saveThirdPartyPlatform', { platform: 2, ...params }, onOk, onError);
-  }
-  userJoinOrg(params: Params, onOk?: ke.OnOk, onError?: ke.OnError): void {
-    this.requestWithErr('/user/org/userJoinOrg', params, onOk, onError);
-  }
-  userUpdateConfig(params: Params, onOk?: ke.OnOk, onError?: ke.OnError): void {
-    this.requestWithErr('/user/config/privacy/update', params, onOk, onError);
-  }
-  setLastVersion(params: Params, onOk?: ke.OnOk, onError?: ke.OnError): void {
-    this.requestWithErr('/user/login/checkLastVersion', params, onOk, onError);
-  }
-
-  setNicknameRemark(
-    remark: { accountId: number | string; remarkName: string },
-    onOk?: (profile?: PersonalInfoCtrl) => void,
-  ): void {
+  setNicknameRemark(remark: { accountId: Id; remarkName: string }, onOk?: (profile?: PersonalInfoCtrl) => void): void {
     this.request('/user/nicknameRemark/setNicknameRemark', remark, () => {
       const { profile } = this;
       profile?.accountInfoCtrl.setData({ remarkName: remark.remarkName });
       profile?.setData({ accountInfo: profile.accountInfoCtrl.data });
+      G.imInfoCtrl?.updateAccountMap(remark, REMARK);
       G.dataInfoCtrl.addNicknameRemark(remark.accountId, remark.remarkName);
       onOk?.(profile);
     });
@@ -165,12 +147,12 @@ export class AccCtrl extends recordCtrl('IAcc') {
     this.setData({ banTime, banType, banEndTimeStamp });
     done?.();
   }
-  updateVoiceRoomBehave(accountId: number | string, behave: Behave): void {
+  updateVoiceRoomBehave(accountId: Id, behave: Behave): void {
     if (!isSame(accountId, this.data.id)) return;
     this.setData({ voiceRoomBehave: behave });
     this.syncVoiceRoomBehave(accountId, behave);
   }
-  syncVoiceRoomBehave(accountId: number | string, behave: Behave): void {
+  syncVoiceRoomBehave(accountId: Id, behave: Behave): void {
     if (isSame(this.profile?.data.id, accountId)) this.profile?.accountInfoCtrl.setData({ voiceRoomBehave: behave });
   }
   updateAccountInfo4Person(info: RecordOf<'IAccountInfo'>): void {

@@ -37,6 +37,9 @@ function byStatus<Task extends { status?: number }>(tasks: readonly Task[]): Tas
   return [...tasks].sort((a, b) => place(a) - place(b));
 }
 
+/** Whether the day that the server knows has not ended. */
+const isStillToday = (): boolean => Number(G.dataInfoCtrl.data.dlyUpateTime ?? 0) > ke.DATE.now();
+
 const CLAIM = '/encourage/task/saveUserReward';
 interface Claim {
   taskId?: number | string;
@@ -53,6 +56,11 @@ export class TaskMgr extends mgrOf(TaskCtrl, 'id', { receiveList: to('/encourage
   static __className = 'G.TaskMgr';
   getSortMbs(): TaskCtrl[] {
     return byStatus(ke.ARR.sort(this.getMbs(), ['sort']));
+  }
+  /** Yesterday's tasks are exchanged for today's. */
+  pullNewTasks(done: () => void): void {
+    if (isStillToday()) done();
+    else this.receiveList({}, done);
   }
 }
 
@@ -87,8 +95,7 @@ export class ActBoxDlyMgr extends mgrOf(ActBoxDlyCtrl, 'id', { receiveList: to('
 
   /** The boxes of today. Once the day has ended they are asked for anew, and whoever watches hears when they are here. */
   getRefMbs(params?: object): ActBoxDlyCtrl[] | undefined {
-    const isToday = Number(G.dataInfoCtrl.data.dlyUpateTime ?? 0) > ke.DATE.now();
-    if (isToday || this.state === 'answered') return this.getMbs();
+    if (isStillToday() || this.state === 'answered') return this.getMbs();
     if (this.state !== 'asked') this.refresh(params);
     return undefined;
   }

@@ -2,7 +2,7 @@ import type { RecordOf } from '../../data/records';
 import { G, ke } from '../../framework';
 import { AccountInfoCtrl, type AccountInfoMap } from '../account/AccountInfoCtrl';
 import { type Id, isSame } from '../ids';
-import { recordCtrl, to } from '../recordClass';
+import { ask, recordCtrl, to } from '../recordClass';
 import { syncCtrlMap } from '../syncCtrlMap';
 import { RoomSeatCtrl, RoomTopAccCtrl } from './RoomSeatCtrl';
 
@@ -41,6 +41,8 @@ export class RoomDetailCtrl extends recordCtrl('IRoomDetail', {
   switchGame: to<{ gameType?: number; oldGameType?: number }>('/game/sud/switchGame'),
   startGame: to('/game/sud/startGame'),
   startGameNotSendIm: to<{ gameTypeStatus: number; gameType?: number }>('/game/sud/startGame/v2'),
+  /** The reply puts the login code of the game into `sudCode` of `G.dataInfoCtrl`. */
+  sudLoginCode: ask('/game/sudInfo/login'),
   syncRoomStatus: to<{ roomId?: Id; roomChatId?: Id; syscRoomTime?: Id }>('/game/trtc/room/syncRoomStatus'),
 }) {
   static __className = 'G.RoomDetailCtrl';
@@ -192,10 +194,6 @@ export class RoomDetailCtrl extends recordCtrl('IRoomDetail', {
   /** Whether the own user follows the owner. */
   setFollowed(followed: number): void {
     if (this.data.personInfo) this.setData({ personInfo: { ...this.data.personInfo, followed } });
-  }
-  /** The reply puts the login code of the game into `sudCode` of `G.dataInfoCtrl`. */
-  sudLoginCode(onOk?: OnOk): void {
-    this.request('/game/sudInfo/login', {}, onOk);
   }
 
   getExcitingInfoMap(): Record<string, number | null> {

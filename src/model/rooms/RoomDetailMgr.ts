@@ -3,7 +3,7 @@ import { G, ke } from '../../framework';
 import { AccountInfoCtrl } from '../account/AccountInfoCtrl';
 import { type Id, isSame } from '../ids';
 import { mgrOf } from '../mgrClass';
-import { recordEmitter, to } from '../recordClass';
+import { ask, recordEmitter, to } from '../recordClass';
 import { RoomDetailCtrl } from './RoomDetailCtrl';
 import { RoomLists } from './RoomLists';
 
@@ -51,7 +51,7 @@ export class RoomReceivedGiftCtrl extends recordEmitter('IRoomReceivedGift') {
 /** Every room that this phone has heard of, the one that the user is in, and the ways in and out. */
 export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', {
   enterCheck: to<Where>('/game/trtc/room/enterCheck/common'),
-  receiveInitList: to('/game/trtc/room/list/new/common/init'),
+  receiveInitList: ask('/game/trtc/room/list/new/common/init'),
   refreshRoomListInfo: to('/game/trtc/room/list/refresh/common'),
   forbidSpeak: to<{ roomId?: Id; forbidTime: number; forbidAccountId?: Id; index?: number }>(
     '/game/trtc/room/forbidSpeak',

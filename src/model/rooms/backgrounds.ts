@@ -2,7 +2,7 @@ import type { ConfigRow, RecordOf } from '../../data';
 import { ke } from '../../framework';
 import type { Id } from '../ids';
 import { mgrOf } from '../mgrClass';
-import { recordCtrl, to, whole } from '../recordClass';
+import { askWhole, recordCtrl, to } from '../recordClass';
 import { rowOf } from '../tables';
 
 type Background = RecordOf<'IRoomBgInfo'>;
@@ -40,15 +40,12 @@ interface Purchase {
 
 /** The backgrounds that a room can have; those that were bought for a time return to the shop when it is over. */
 export class RoomBgInfoMgr extends mgrOf(RoomBgInfoCtrl, 'id', {
-  bgList: whole('/mall/game/room/bgList/common'),
+  receiveList: askWhole('/mall/game/room/bgList/common'),
   buyBg: to<Purchase>('/mall/shop/buyGood'),
 }) {
   static __className = 'G.RoomBgInfoMgr';
   private sweep?: ke.Timer;
 
-  receiveList(onOk?: () => void): void {
-    this.bgList({}, onOk);
-  }
   getSortList(): RoomBgInfoCtrl[] {
     this.bgEndTime();
     return ke.ARR.sort(this.getMbs(), ['order']);

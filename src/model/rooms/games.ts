@@ -2,7 +2,7 @@ import type { RecordOf } from '../../data/records';
 import { ke } from '../../framework';
 import { type Id, isSame } from '../ids';
 import { mgrOf } from '../mgrClass';
-import { recordCtrl, to } from '../recordClass';
+import { ask, recordCtrl, to } from '../recordClass';
 
 type GameRoom = RecordOf<'IGameRoomDetail'>;
 type OnOk = () => void;
@@ -38,6 +38,8 @@ export class GameRoomDetailCtrl extends recordCtrl('IGameRoomDetail', {
 
 export class GameRoomDetailMgr extends mgrOf(GameRoomDetailCtrl, 'id', {
   enterRoomCheck: to<{ groupId?: Id }>('/game/game/gameRoom/enterCheck/common'),
+  /** The reply puts the seconds that are left today into `antiAddictionTime` of `G.dataInfoCtrl`. */
+  getAntiAddictionTime: ask('/game/game/gameRoom/getAntiAddictionTime/common'),
 }) {
   static __className = 'G.GameRoomDetailMgr';
   private current?: GameRoomDetailCtrl;
@@ -61,10 +63,6 @@ export class GameRoomDetailMgr extends mgrOf(GameRoomDetailCtrl, 'id', {
       onOk?.();
     };
     this.request('/game/game/gameRoom/leave/common', {}, leave, onError);
-  }
-  /** The reply puts the seconds that are left today into `antiAddictionTime` of `G.dataInfoCtrl`. */
-  getAntiAddictionTime(onOk?: OnOk, onError?: ke.OnError): void {
-    this.request('/game/game/gameRoom/getAntiAddictionTime/common', {}, onOk, onError);
   }
 }
 

@@ -1,43 +1,31 @@
-import type { RecordOf } from '../../data/records';
+import type { RecordOf, SyncData } from '../../data/records';
 import { ke } from '../../framework';
-import { recordCtrl } from '../recordClass';
-
-type Params = Record<string, unknown>;
+import type { Id } from '../ids';
+import { ask, recordCtrl, to } from '../recordClass';
 
 /** What the server says to this user beside the features' own records: switches, counters, remarks, game types. */
-export class DataInfoCtrl extends recordCtrl('IDataInfoTot') {
+export class DataInfoCtrl extends recordCtrl('IDataInfoTot', {
+  getSysTime: ask('/encourage/task/getNowTime'),
+  getGameTypeList: ask('/game/sud/getGameTypeList'),
+  getNicknameRemark: ask('/user/nicknameRemark/getNicknameRemark'),
+  teenagerSwitch: to<{ type: number }>('/user/teenager/check/switch'),
+  blindBoxSwitchCheck: to('/mall/sendGift/blindBoxSwitchCheck'),
+  withdrawalsSwitchCheck: to<{ grade?: number; orgId?: Id }>('/mall/withdrawals/withdrawalsSwitchCheck'),
+}) {
   static __className = 'G.DataInfoCtrl';
 
   updateTot(tot?: RecordOf<'IDataInfoTot'>): void {
     if (tot) this.setData(tot);
   }
 
-  getSysTime(onOk?: ke.OnOk): void {
-    this.request('/encourage/task/getNowTime', {}, onOk);
-  }
-  teenagerSwitch(params: Params, onOk?: ke.OnOk, onError?: ke.OnError): void {
-    this.requestWithErr('/user/teenager/check/switch', params, onOk, onError);
-  }
-  saveFrontGuide(type: number, onOk?: ke.OnOk): void {
+  saveFrontGuide(type: number, onOk?: () => void): void {
     this.request('/user/saveFrontGuide', { type }, onOk);
   }
-  getGameTypeList(onOk?: ke.OnOk, onError?: ke.OnError): void {
-    this.requestWithErr('/game/sud/getGameTypeList', {}, onOk, onError);
-  }
-  getNicknameRemark(onOk?: ke.OnOk): void {
-    this.request('/user/nicknameRemark/getNicknameRemark', {}, onOk);
-  }
-  blindBoxSwitchCheck(params: Params, onOk?: ke.OnOk, onError?: ke.OnError): void {
-    this.requestWithErr('/mall/sendGift/blindBoxSwitchCheck', params, onOk, onError);
-  }
-  withdrawalsSwitchCheck(params: Params, onOk?: ke.OnOk, onError?: ke.OnError): void {
-    this.requestWithErr('/mall/withdrawals/withdrawalsSwitchCheck', params, onOk, onError);
-  }
 
-  getItemnInfo({ itemId }: { itemId: number | string }): ke.Row | undefined {
+  getItemnInfo({ itemId }: { itemId: Id }): ke.Row | undefined {
     return ke.D.get('c_item', itemId);
   }
-  getItemName(item: { itemId: number | string }): string {
+  getItemName(item: { itemId: Id }): string {
     return String(this.getItemnInfo(item)?.name ?? '');
   }
 
@@ -54,42 +42,42 @@ export class DataInfoCtrl extends recordCtrl('IDataInfoTot') {
     done?.();
   }
 
-  addNicknameRemark(accountId: number | string, remarkName: string): void {
+  addNicknameRemark(accountId: Id, remarkName: string): void {
     this.data.remarkMap ??= {};
     this.data.remarkMap[accountId] = remarkName;
   }
 
-  getVioceRoomExtraData(roomId: number | string): RecordOf<'IRoomExtraData'> | undefined {
+  getVioceRoomExtraData(roomId: Id): RecordOf<'IRoomExtraData'> | undefined {
     return this.data.roomExtraDataMap?.[roomId] ?? undefined;
   }
   /** Only the room in use keeps its extras. */
-  setVioceRoomExtraData(roomId: number | string, values: RecordOf<'IRoomExtraData'>): void {
+  setVioceRoomExtraData(roomId: Id, values: RecordOf<'IRoomExtraData'>): void {
     this.setData({ roomExtraDataMap: { [roomId]: { ...this.getVioceRoomExtraData(roomId), ...values } } });
   }
 }
 
-/** Checks that several screens make. */
-export class CommonCtrl extends ke.BaseCtrl {
-  static override __className = 'G.CommonCtrl';
+interface Text {
+  content: string;
+  [where: string]: unknown;
+}
 
-  checkSensitiveWord(params?: Params, onOk?: ke.OnOk, onError?: ke.OnError): void {
-    if (params) this.requestWithErr('/user/valid/sensitive/word/common', params, onOk, onError);
+/** Checks that several screens make. */
+export class CommonCtrl extends recordCtrl('IDataInfoTot', {
+  roomBrowseTime: ask('/game/user/room/browse/time'),
+  removeHiddenRel: to('/post/remove/hiddenRel'),
+  messageSwitch: to<{ isOpen: number }>('/user/message/switch/common'),
+}) {
+  static __className = 'G.CommonCtrl';
+
+  checkSensitiveWord(text?: Text, onOk?: () => void, onError?: ke.OnError): void {
+    if (text) this.request('/user/valid/sensitive/word/common', text, onOk, onError);
   }
-  checkPartySensitiveWord(params?: Params, onOk?: ke.OnOk, onError?: ke.OnError): void {
-    if (params) this.requestWithErr('/user/party/valid/sensitive/word', params, onOk, onError);
-  }
-  roomBrowseTime(onOk?: ke.OnOk): void {
-    this.request('/game/user/room/browse/time', undefined, onOk);
+  checkPartySensitiveWord(text?: Text, onOk?: () => void, onError?: ke.OnError): void {
+    if (text) this.request('/user/party/valid/sensitive/word', text, onOk, onError);
   }
   validBrowseTime(answer: (isDone: boolean) => void): void {
-    this.request<{ dataInfoTot?: RecordOf<'IDataInfoTot'> }>(
-      '/game/user/check/room/browse/time/common',
-      undefined,
-      (reply) => answer(reply.dataInfoTot?.roomBrowseTask === 1),
-    );
-  }
-  messageSwitch(params: Params, onOk?: ke.OnOk): void {
-    this.request('/user/message/switch/common', params, onOk);
+    const path = '/game/user/check/room/browse/time/common';
+    this.request(path, {}, ({ dataInfoTot }: SyncData) => answer(dataInfoTot?.roomBrowseTask === 1));
   }
 }
 

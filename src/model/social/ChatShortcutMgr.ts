@@ -1,7 +1,7 @@
 import type { RecordOf, SyncData } from '../../data/records';
 import { ke } from '../../framework';
 import { mgrOf } from '../mgrClass';
-import { recordCtrl } from '../recordClass';
+import { ask, recordCtrl } from '../recordClass';
 
 type Shortcut = RecordOf<'IChatShortcutConfig'>;
 type Phrase = RecordOf<'IChatShortcutDetailConfig'>;
@@ -16,7 +16,9 @@ export class ChatShortcutCtrl extends recordCtrl('IChatShortcutConfig') {
 const drawn = <Item>(items: Item[]): Item | undefined => items.splice(Math.floor(Math.random() * items.length), 1)[0];
 
 /** Ready-made phrases for a conversation, by kind. */
-export class ChatShortcutMgr extends mgrOf(ChatShortcutCtrl, 'id') {
+export class ChatShortcutMgr extends mgrOf(ChatShortcutCtrl, 'id', {
+  getExchangeAnswer: ask('/user/chatShortcut/exchangeAnswer'),
+}) {
   static __className = 'G.ChatShortcutMgr';
   private all!: Shortcut[];
   private current?: Shortcut;
@@ -53,9 +55,6 @@ export class ChatShortcutMgr extends mgrOf(ChatShortcutCtrl, 'id') {
     if (!left.length) return undefined;
     if (!count) return drawn(left);
     return Array.from({ length: Math.min(count, left.length) }, () => drawn(left) ?? {});
-  }
-  getExchangeAnswer(onOk?: () => void): void {
-    this.request('/user/chatShortcut/exchangeAnswer', {}, onOk);
   }
   getExchangeAnswerContent(): string | undefined {
     return this.getTargetCtrlByType(ANSWER_SWAP)?.infos?.[0]?.content;

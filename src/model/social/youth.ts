@@ -1,7 +1,7 @@
 import { ke } from '../../framework';
 import type { Id } from '../ids';
 import { mgrOf } from '../mgrClass';
-import { recordCtrl, to, whole } from '../recordClass';
+import { askWhole, recordCtrl, to } from '../recordClass';
 
 /** The four digits that guard the teenager mode, as Base64. */
 interface Passcode {
@@ -43,11 +43,8 @@ export class TaSelectionMgr extends mgrOf(TaSelectionCtrl, 'id', {
 export class UserTagCtrl extends recordCtrl('IUserTagTypeAndTags') {
   static __className = 'G.UserTagCtrl';
 }
-export class UserTagMgr extends mgrOf(UserTagCtrl, 'id', { fetchTags: whole('/user/fingTagTypeAndTags') }) {
+export class UserTagMgr extends mgrOf(UserTagCtrl, 'id', { receiveList: askWhole('/user/fingTagTypeAndTags') }) {
   static __className = 'G.UserTagMgr';
-  receiveList(onOk?: () => void, onError?: ke.OnError): void {
-    this.fetchTags({}, onOk, onError);
-  }
   getSortMbs(): UserTagCtrl[] {
     return ke.ARR.sort(this.getMbs(), ['sort', 'updateTime:desc']);
   }

@@ -1,7 +1,7 @@
 import type { ConfigRow, RecordOf } from '../../data';
 import { G, ke } from '../../framework';
 import { mgrOf } from '../mgrClass';
-import { recordCtrl, to } from '../recordClass';
+import { ask, recordCtrl, to } from '../recordClass';
 import { countOf, onlyCount, priceOf, rewardsOf, rowOf } from '../tables';
 
 type Id = number | string;
@@ -64,13 +64,10 @@ interface Filter {
 /** What the user owns: gifts, vouchers, things to wear. */
 export class PackageMgr extends mgrOf(PackageCtrl, 'id', {
   receiveList: to('/mall/package/list'),
-  pullPackageItem: to('/mall/package/pullPackageItem'),
+  pullNewItems: ask('/mall/package/pullPackageItem'),
 }) {
   static __className = 'G.PackageMgr';
 
-  pullNewItems(onOk?: () => void): void {
-    this.pullPackageItem({}, onOk);
-  }
   /** Gets what has come since the last time, if anything has. */
   pullItems(done: () => void): void {
     if (G.dataInfoCtrl.data.packageNew) this.pullNewItems(done);

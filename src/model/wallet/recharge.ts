@@ -1,7 +1,7 @@
 import type { RecordOf } from '../../data/records';
 import { G, ke } from '../../framework';
 import { mgrOf } from '../mgrClass';
-import { recordCtrl, to } from '../recordClass';
+import { ask, recordCtrl, to } from '../recordClass';
 import { type Amount, countOf, rewardsOf, rowOf, valuesOf } from '../tables';
 
 type Id = number | string;
@@ -88,10 +88,7 @@ export class OrderInfoCtrl extends recordCtrl('IOrderInfo', {
   create: to('/mall/order/orderCreate/common'),
   searchStatus: to('/mall/order/orderStatus/common'),
   sendItem: to<{ orderNo?: Id }>('/mall/order/sendItem/common'),
-  compensate: to('/mall/order/web/compensate'),
+  wsReLineSendItem: ask('/mall/order/web/compensate'),
 }) {
   static __className = 'G.OrderInfoCtrl';
-  wsReLineSendItem(): void {
-    this.compensate();
-  }
 }

@@ -1,4 +1,4 @@
-import { recordCtrl, to } from '../recordClass';
+import { ask, recordCtrl, to } from '../recordClass';
 
 type Id = number | string;
 interface Page {
@@ -17,11 +17,8 @@ export class WithdrawalsCtrl extends recordCtrl('WithdrawalsTot', {
   findWithdrawalsLogList: to<Page>('/mall/withdrawals/findWithdrawalsLogList'),
   getWithdrawalsLog: to<{ withdrawId?: Id }>('/mall/withdrawals/getWithdrawalsLog'),
   toCheckWithdrawals: to<Payout>('/mall/withdrawals/checkWithdrawals'),
-  withdrawalsDetailOf: to('/mall/withdrawals/withdrawalsDetail'),
+  getWithdrawalsDetail: ask('/mall/withdrawals/withdrawalsDetail'),
   submitWithdrawals: to<Payout>('/mall/withdrawals/submitWithdrawals'),
 }) {
   static __className = 'G.WithdrawalsCtrl';
-  getWithdrawalsDetail(...callbacks: [onOk?: () => void, onError?: (error: { code: number | string }) => void]): void {
-    this.withdrawalsDetailOf({}, ...callbacks);
-  }
 }

@@ -1,0 +1,56 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { G, ke } from '../../framework';
+import { TestLogin } from '../testing';
+import { AccountInfoCtrl, type AccountInfoMap } from './AccountInfoCtrl';
+
+let login: TestLogin;
+beforeEach(() => {
+  login = new TestLogin();
+  login.receive({ accTot: { data: { id: 1, accountId: 1, nickname: 'Ann', headFrame: '20001' } } });
+});
+
+it('the own entry in a map of users follows the account, never the map', () => {
+  const users: AccountInfoMap = {};
+  AccountInfoCtrl.gocCtrls({ 1: { nickname: 'stale' }, 7: { nickname: 'Bob' } }, users, G.accCtrl);
+  G.accCtrl.setData({ nickname: 'Anna' });
+  expect([users[1]?.nickname, users[7]?.nickname, users[7]?.accountId]).toEqual(['Anna', 'Bob', 7]);
+  AccountInfoCtrl.gocCtrls({ 1: null, 7: null }, users, G.accCtrl);
+  expect([users, G.accCtrl.accountInfoCtrl.destroyed]).toEqual([{}, false]);
+});
+
+it('a head frame goes when its time is over', () => {
+  vi.useFakeTimers();
+  login.receive({ accTot: { data: { headFrame: '20001', headFramems: String(Date.now() + 20_000) } } });
+  vi.advanceTimersByTime(16_000);
+  expect(G.accCtrl.headFrame).toBe('20001');
+  vi.advanceTimersByTime(15_000);
+  expect([G.accCtrl.headFrame, G.accCtrl.accountInfoCtrl.headFrame]).toEqual([undefined, undefined]);
+  vi.useRealTimers();
+});
+
+it('following someone shows wherever they are shown', () => {
+  login.receive({
+    postListTot: { accountInfoMap: { 7: { accountId: 7 } } },
+    rankingTot: { accountInfoMap: { 7: { accountId: 7 } } },
+    roomDetailTot: { map: { 5: { id: 5, ownerId: '7', personInfo: { followed: 0 } } } },
+  });
+  G.roomDetailMgr.enter({ roomId: 5, accountId: 1 });
+  const shown = () => [
+    G.postListMgr.getAccountInfoCtrl(7)?.followStatus,
+    G.rankingMgr.getAccountInfoCtrl(7)?.followStatus,
+    G.roomDetailMgr.getCurRoomCtrl()?.data.personInfo?.followed,
+  ];
+  G.accCtrl.followOwner({ followedUserId: 7 });
+  expect(shown()).toEqual([1, 1, 1]);
+  G.accCtrl.unFollowOwner({ followedUserId: 7 });
+  expect(shown()).toEqual([0, 0, 0]);
+});
+
+it('the profile of a banned user ends in a message', () => {
+  const show = vi.spyOn(ke.MSG, 'show').mockReturnValue({ close() {} } as never);
+  const onOk = vi.fn();
+  login.answer = () => ({ userInfoGet: { id: 7, isBlockedUser: 1 } });
+  G.accCtrl.getUserInfo(7, 'normal', onOk);
+  expect([show.mock.calls, onOk.mock.calls]).toEqual([[[4242]], []]);
+  show.mockRestore();
+});

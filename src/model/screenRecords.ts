@@ -1,0 +1,9 @@
+import { recordEmitter } from './recordClass';
+
+/** What a screen keeps of itself while it is open; each screen makes its own. */
+export const BaseCtrl_IRoomOper = recordEmitter('IRoomOper');
+export const BaseCtrl_IPartyListOper = recordEmitter('IPartyListOper');
+export const BaseCtrl_IRankingOper = recordEmitter('IRankingOper');
+export const BaseCtrl_IRankingRewardOper = recordEmitter('IRankingRewardOper');
+export const BaseCtrl_IOpenPartyOper = recordEmitter('IOpenPartyOper');
+export const BaseCtrl_IPartySettingOper = recordEmitter('IPartySettingOper');
