@@ -1,6 +1,6 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
-import { AppRegistry } from 'react-native';
+import { AppRegistry, Keyboard } from 'react-native';
 import * as shell from '../../src/app/shell';
 import * as data from '../../src/data';
 import Gallery from '../../src/features/gallery/Gallery';
@@ -32,6 +32,12 @@ data.install();
 ui.install();
 ui.installSheets([ui.sheets]);
 ke.R.cdnList = [`${location.origin}/`];
+
+const heard: string[] = [];
+for (const event of ['keyboardDidShow', 'keyboardDidHide'] as const)
+  Keyboard.addListener(event, () => heard.push(event));
+addEventListener('click', () => heard.push('press'), { capture: true });
+Object.assign(globalThis, { heard });
 
 AppRegistry.registerComponent('gallery', () => Page);
 AppRegistry.runApplication('gallery', { rootTag: document.getElementById('root') });

@@ -1,0 +1,101 @@
+import { type Browser, chromium, type Page } from 'playwright-core';
+import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
+import { findChromium } from './support/chromium';
+import { openDesk } from './support/desk';
+
+declare global {
+  /** Keyboard events and presses in their order. */
+  var heard: string[];
+}
+
+let desk: Awaited<ReturnType<typeof openDesk>>;
+let browser: Browser;
+let page: Page;
+
+beforeAll(async () => {
+  desk = await openDesk('e2e/support/galleryPage.tsx');
+  browser = await chromium.launch({ executablePath: findChromium() });
+  page = await browser.newPage({ viewport: { width: 390, height: 844 }, hasTouch: true });
+});
+afterAll(async () => {
+  await browser.close();
+  await desk.close();
+});
+beforeEach(async () => {
+  await page.goto(desk.url);
+});
+
+const open = (name: string) => page.getByRole('tab', { name }).click();
+const button = (name: string) => page.getByRole('button', { name, exact: true }).last();
+const reloading = () => page.locator('[role=progressbar]:visible');
+
+async function pullByFinger(from: number, to: number) {
+  const touch = await page.context().newCDPSession(page);
+  const at = (y: number) => ({ touchPoints: [{ x: 200, y }] });
+  await touch.send('Input.dispatchTouchEvent', { type: 'touchStart', ...at(from) });
+  for (let step = 1; step <= 8; step++) {
+    await touch.send('Input.dispatchTouchEvent', { type: 'touchMove', ...at(from + ((to - from) * step) / 8) });
+  }
+  await touch.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+}
+async function pullByMouse(from: number, to: number) {
+  await page.mouse.move(200, from);
+  await page.mouse.down();
+  await page.mouse.move(200, to, { steps: 8 });
+  await page.mouse.up();
+}
+
+it.each([
+  ['finger', pullByFinger],
+  ['mouse', pullByMouse],
+])('reloads a list that is pulled by %s, and tells its drags', async (_by, pull) => {
+  await open('Rows');
+  await page.getByText('Row 5', { exact: true }).waitFor();
+  await pull(300, 330);
+  expect(await reloading().count()).toBe(0);
+  await pull(300, 500);
+  await reloading().waitFor();
+  await reloading().waitFor({ state: 'detached' });
+
+  await page.mouse.move(200, 500);
+  await page.mouse.wheel(0, 400);
+  await page.getByRole('status').getByText('drag').waitFor();
+  await page.getByRole('status').getByText('rest').waitFor();
+});
+
+it('lets a press land before the keyboard takes its panel away', async () => {
+  await open('Inputs');
+  await page.getByLabel('Verification code').click();
+  await page.evaluate(() => heard.splice(0, heard.length, ...heard.filter((event) => event !== 'press')));
+  await button('Get the verification code').click({ delay: 300 });
+  await button('60 s').waitFor();
+  await page.waitForFunction(() => heard.length === 3);
+  expect(await page.evaluate(() => heard)).toEqual(['keyboardDidShow', 'press', 'keyboardDidHide']);
+});
+
+it('takes one press of two fast ones', async () => {
+  await button('Press fast').dblclick();
+  await page.getByText('350 ms: 1 presses').waitFor();
+});
+
+it('closes the panel on top alone, by the back key and beside it', async () => {
+  await open('Panels');
+  await button('Drawer from below').click();
+  await button('Dialog').click();
+  await page.getByText('A dialog').waitFor();
+  await page.keyboard.press('Escape');
+  await page.getByText('A dialog').waitFor({ state: 'detached' });
+  await page.getByText('A drawer').waitFor();
+  await page.mouse.click(200, 100);
+  await page.getByText('A drawer').waitFor({ state: 'detached' });
+});
+
+it('keeps what a wheel came to rest on', async () => {
+  await open('Panels');
+  await button('RangePicker').click();
+  await page.getByText('18', { exact: true }).first().hover();
+  await page.mouse.wheel(0, 100);
+  await page.waitForTimeout(700);
+  await button('确定').click();
+  await page.getByText('Component kit 20-18').waitFor();
+});
