@@ -36,6 +36,7 @@ export { Pag } from './motion/players';
 export { CONST, CSvg, getSvgData, type IconName, SVG } from './pictures/CSvg';
 export { initDyResManifest, initUiResManifest, UI_K } from './pictures/manifest';
 export { CSTYLE, installSheets, registerStyles, STYLE, type StyleTable, sheets } from './sheets';
+export * from './states';
 
 export function install(): void {
   installMessages();

@@ -1,7 +1,9 @@
 import type { ReactNode } from 'react';
 import { G } from '../../framework';
 import { ImageBackground, type ImageProps, type Source, type StyleInput, Text, View } from '../../framework/rx';
-import { CBtn_back_001 } from '../buttons/icons';
+import { CBtn_back_001, CBtn_Img } from '../buttons/icons';
+import { transformSize as du } from '../design';
+import { getStatusBarHeight } from '../insets';
 
 export interface PageHeaderProps {
   navTitle?: string;
@@ -47,3 +49,37 @@ export const CPageHaeder_001 = ({ navTitle, onGoback, bg_opt, style, children }:
 export const CPageHaeder_002 = (props: Omit<PageHeaderProps, 'style'>): ReactNode => (
   <CPageHaeder_001 {...props} style="CPageHeader_white" />
 );
+
+const SIDE = {
+  flexDirection: 'row',
+  alignItems: 'flex-end',
+  gap: du(32),
+  paddingRight: du(34),
+  paddingTop: du(26),
+} as const;
+
+/** The bar over what teenagers may see. */
+export const CPageHaeder_CTegsSelect = (): ReactNode => (
+  <ImageBackground source="home_top_bg" style={{ width: '100%' }}>
+    <View style={['com_row', TEEN_BAR, { marginTop: du(2 * getStatusBarHeight() + 16) }]}>
+      <Text role="heading" style={{ fontSize: du(40), fontWeight: 'bold', marginLeft: du(32) }}>
+        {G.LANG.teen_picks}
+      </Text>
+      <View style={SIDE}>
+        <CBtn_Img
+          aria-label={G.LANG.customer_service}
+          source="teenager_customer"
+          btnStyle={{ width: du(42), height: du(38) }}
+          onPress={() => G.moduleMgr.push('Service')}
+        />
+        <CBtn_Img
+          aria-label={G.LANG.quit}
+          source="teenager_quit"
+          btnStyle={{ width: du(32), height: du(38) }}
+          onPress={() => G.moduleMgr.push('CTeenagersOpen')}
+        />
+      </View>
+    </View>
+  </ImageBackground>
+);
+const TEEN_BAR = { height: du(88), justifyContent: 'space-between', alignItems: 'center' } as const;

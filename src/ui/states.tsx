@@ -1,0 +1,79 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { Animated, Easing, Platform } from 'react-native';
+import { G } from '../framework';
+import { Image, type Source, type StyleInput, Text, View } from '../framework/rx';
+import { transformSize } from './design';
+import { CSvg } from './pictures/CSvg';
+
+/** The phone has no connection. */
+export const CNetState = (): ReactNode => (
+  <View role="status" style="CNetState">
+    <CSvg source="error_red" size={20} />
+    <Text style="CNetState_text">{G.LANG.net_weak_retry_1}</Text>
+  </View>
+);
+
+const TWO_TURNS_MS = 1400;
+
+/** The messages are being brought up to date. */
+export function CImState(): ReactNode {
+  const [turn] = useState(() => new Animated.Value(0));
+  useEffect(() => {
+    const useNativeDriver = Platform.OS !== 'web';
+    const way = { toValue: 1, duration: TWO_TURNS_MS, easing: Easing.linear, useNativeDriver };
+    const turning = Animated.loop(Animated.timing(turn, way));
+    turning.start();
+    return () => turning.stop();
+  }, [turn]);
+  const rotate = turn.interpolate({ inputRange: [0, 1], outputRange: ['0deg', '-720deg'] });
+  return (
+    <View role="status" style="CImState">
+      <Animated.View style={{ transform: [{ rotate }] }}>
+        <Image source="common_loading" style="CImState_ico" />
+      </Animated.View>
+      <Text style="CImState_text">{G.LANG.chat_in_sync}</Text>
+    </View>
+  );
+}
+
+export interface CRankingEmptyProps {
+  containStyle?: StyleInput;
+  iconStyle?: StyleInput;
+  icon?: Source;
+  textStyle?: StyleInput;
+  text?: string;
+}
+export const CRankingEmpty = ({
+  containStyle = 'CRankingEmpty_Root',
+  iconStyle = 'CRankingEmpty_Image',
+  icon = 'talent_empty',
+  textStyle = 'CRankingEmpty_Text',
+  text = G.LANG.gift_star_anyone_now,
+}: CRankingEmptyProps): ReactNode => (
+  <View style={containStyle}>
+    <Image source={icon} resizeMode="contain" style={iconStyle} />
+    <Text style={textStyle}>{text}</Text>
+  </View>
+);
+
+export interface CIconCircleProps {
+  source: Source;
+  size: number;
+  strokeWitdh?: number;
+  strokeColor?: string;
+}
+/** A picture in a round frame. */
+export function CIconCircle({
+  source,
+  size,
+  strokeWitdh = transformSize(0.5),
+  strokeColor = '#fff',
+}: CIconCircleProps): ReactNode {
+  const inner = size - 2 * strokeWitdh;
+  const frame = { width: size, height: size, borderRadius: 50, borderWidth: strokeWitdh, borderColor: strokeColor };
+  return (
+    <View style={['flex_center', frame]}>
+      <Image source={source} style={{ width: inner, height: inner, borderRadius: 50 }} />
+    </View>
+  );
+}
