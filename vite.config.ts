@@ -3,6 +3,7 @@ import babel from '@rolldown/plugin-babel';
 import react from '@vitejs/plugin-react';
 import { defineConfig } from 'vite';
 
+const extensions = ['.web.tsx', '.web.ts', '.web.js', '.tsx', '.ts', '.mjs', '.js', '.json'];
 const toolkit = fileURLToPath(new URL('src/host/browser/react-native.ts', import.meta.url));
 
 export default defineConfig(({ mode }) => ({
@@ -17,13 +18,14 @@ export default defineConfig(({ mode }) => ({
       { find: /^react-native$/, replacement: toolkit },
       { find: /^react-native\/.*$/, replacement: toolkit },
     ],
-    extensions: ['.web.tsx', '.web.ts', '.web.js', '.tsx', '.ts', '.mjs', '.js', '.json'],
+    extensions,
   },
   define: {
     __DEV__: JSON.stringify(mode !== 'production'),
     global: 'globalThis',
   },
-  optimizeDeps: { exclude: ['@sqlite.org/sqlite-wasm'] },
+  // Packages are bundled ahead with the browser's files too, or the phone's come in.
+  optimizeDeps: { exclude: ['@sqlite.org/sqlite-wasm'], rolldownOptions: { resolve: { extensions } } },
   build: { outDir: 'dist/web', target: 'es2022' },
   server: { host: '127.0.0.1' },
 }));

@@ -1,4 +1,5 @@
 import * as data from '../data';
+import * as gallery from '../features/gallery';
 import * as home from '../features/home';
 import * as login from '../features/login';
 import * as messages from '../features/messages';
@@ -7,9 +8,11 @@ import type { Published } from '../framework/door';
 import * as model from '../model';
 import * as ui from '../ui';
 import type { Later } from './later';
+import * as navigation from './navigation';
 import * as shell from './shell';
+import * as start from './start';
 
 /** Every folder that publishes into `G`, in the order in which they install. */
-export const doors = { data, model, ui, messages, shell, login, home, profile };
+export const doors = { data, model, ui, messages, shell, navigation, start, login, home, profile, gallery };
 
 export type App = Published<typeof doors> & Later;

@@ -1,6 +1,5 @@
-import type { ComponentType } from 'react';
+import type { ComponentType, ReactNode } from 'react';
 import type { ke } from '../framework';
-import type { ModuleMgr } from './navigation/ModuleMgr';
 
 interface AccountReply<Data = unknown> {
   status: number;
@@ -41,10 +40,9 @@ export interface Later {
   RnRenderHtml?: { RenderHTML: ComponentType<{ contentWidth: number; source: { html: string } }> };
   sdk?: ke.SDK.Sdk;
   DeeplinkUtil?: { deeplink(payload: unknown): void };
-  CWG_mgr?: { isGame(): boolean };
+  CWG_mgr?: { isGame(): boolean; loadGameList?(): void };
   loginTypeParam?: Readonly<Record<string, string>>;
   _updateLocalHistoryAccount?(login: object): void;
-  moduleMgr: ModuleMgr;
   CIM_socKetReconncet?(): void;
   /** The messages of the rooms, by chat id. */
   chatMgr0?: {
@@ -59,4 +57,40 @@ export interface Later {
   CMiniApp_isOnline?: number;
   CMiniApp_Float?: number;
   CMiniApp_JumpRouterName?: string;
+
+  /** Opens the local store of chats. */
+  sqLiteInit?(): void;
+  StickerManagerColumn?: { loadStickers(): void };
+  StickerManagerSmall?: { loadStickers(): void };
+  AppContextProvider?: ComponentType<{ value: object; children: ReactNode }>;
+  /** The user as the screens see it. */
+  appUser?: { setUserData(user: object): void };
+  CMiniContainer?: ComponentType;
+  CFloatVoicePlayer?: ComponentType;
+  CPartyFloatBtn?: ComponentType;
+  CMiniFloat?: ComponentType;
+  CShareDrawer?: ComponentType;
+  CSoundHandle?: ComponentType;
+  CDraSoulMeetCard?: ComponentType;
+  loginWithoutGame?(): void;
+  goLogout(): void;
+  restoreLastImIndex?(): void;
+  resetIntimacyRelationCacheMap?(): void;
+  resetIntimacyTaskDetailCache?(): void;
+  COpenData?: Record<string, object>;
+  CMA_MODE?: 'EgretRuntime' | 'H5';
+  taPopupStatus?: number;
+  enter139Game?(game: { appId: string }, done: (error?: unknown) => void): void;
+  gotoUserTagEditPage?(options: object, isAcquisition?: boolean): void;
+  WsManager?: { getInstance(): { init(token: string, login: object): void } };
+  UserAcquisitionFlowFlag?: Readonly<Record<'FIRST' | 'SECOND' | 'MULTIPLE', string>>;
+  UserAcquisitionUtil?: {
+    flowDetail: Record<string, unknown>;
+    isGameUserAcquisition(): boolean;
+    isCommunityUserAcquisition(): boolean;
+    getUserAcquisitionFlag(): Promise<string | null | undefined>;
+    UpdateUserAcquisitionFlag(flag: string): Promise<unknown>;
+    getFlowType(): string;
+    getCommunityFlowType(): 'A' | 'B';
+  };
 }

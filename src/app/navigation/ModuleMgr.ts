@@ -1,0 +1,141 @@
+import type { ComponentType } from 'react';
+import { G, ke } from '../../framework';
+import { type Driver, Nav, type Params } from './driver';
+import { coversScreen, letPass } from './miniAppRule';
+
+export type Guard = (next: (error?: unknown) => void, closeLoading: () => void) => void;
+
+export interface ScreenOptions {
+  animation?: 'none';
+  gestureEnabled?: boolean;
+}
+
+export interface ScreenRecord {
+  name: string;
+  /** Loaded when the screen first opens, so that the first screen doesn't wait for all others. */
+  load: () => Promise<{ default: ComponentType<ScreenProps> }>;
+  routeOptions?: ScreenOptions;
+  /** Parameters that can't travel in the navigation state go through a store. */
+  useShell?: boolean;
+  resModuleList?: readonly string[];
+  onBefore?: Guard;
+  /** Tells apart screens of one name that may be open above each other. */
+  idOf?: (params: Params) => string | undefined;
+  /** Parameters with which the tour of all screens opens this one. */
+  sample?: () => Params;
+}
+
+export interface ScreenProps {
+  route: { name: string; params: Params };
+  navigation: { goBack(): void };
+}
+
+type Done = (error?: unknown) => void;
+export type NavigationOptions = Done | { param?: Params; cb?: Done };
+type Move = 'navigate' | 'push' | 'replace' | 'reset';
+
+const BACK_TO_MINI_APP_DELAY_MS = 500;
+const MAIN_TABS = 'MyHome';
+
+/** The registry of all screens, and the one way to open them. */
+export class ModuleMgr extends ke.Emitter {
+  static override __className = 'G.ModuleMgr';
+  moduleItemMap!: Map<string, ScreenRecord>;
+  navUtil!: Driver;
+  /** Name of the screen in front. */
+  activeScreenName!: string;
+
+  override ctor_b(): void {
+    super.ctor_b();
+    this.moduleItemMap = new Map();
+    this.navUtil = Nav;
+    this.activeScreenName = '';
+  }
+
+  register(name: string, record: Omit<ScreenRecord, 'name'>): void {
+    this.moduleItemMap.set(name, { ...record, name });
+  }
+
+  navigate(name: string, options?: NavigationOptions): void {
+    this.open('navigate', name, options);
+  }
+  push(name: string, options?: NavigationOptions): void {
+    this.open('push', name, options);
+  }
+  replace(name: string, options?: NavigationOptions): void {
+    this.open('replace', name, options);
+  }
+  reset(name: string, options?: NavigationOptions): void {
+    this.open('reset', name, options);
+  }
+  show(name: string, options?: NavigationOptions): void {
+    this.replace(name, options);
+  }
+  pop(): void {
+    this.navUtil.pop();
+  }
+
+  goBack(): void {
+    if (!coversScreen()) return this.navUtil.goBack();
+    ke.emitter.emit('show_mini_container', { show: true });
+    ke.setTimeout(() => this.navUtil.goBack(), BACK_TO_MINI_APP_DELAY_MS);
+  }
+
+  /** Fetches what the screen needs and asks its guard, both at once; then the driver moves. */
+  open(move: Move, name: string, options?: NavigationOptions, driver = this.navUtil): void {
+    if (!name) return;
+    const { param = {}, cb } = typeof options === 'function' ? { cb: options } : (options ?? {});
+    const record = this.moduleItemMap.get(name);
+    if (!record) {
+      driver[move](name, param);
+      cb?.();
+      return;
+    }
+    const params = record.useShell ? { $paramsId: G.navParamsStore.add(param) } : param;
+    const modules = record.resModuleList?.length ? record.resModuleList : G.resFetcher.has(name) ? [name] : [];
+    const loading = modules.length ? ke.JH.getCtrl('res') : record.onBefore && ke.JH.getCtrl('default');
+    const handle = loading?.show();
+    const closeLoading = () => handle?.close();
+
+    ke.CHAIN.begin()
+      .parallel([
+        (next) => this.askGate(move, record, next, closeLoading),
+        (next) => (modules.length ? G.resFetcher.fetch(modules, () => next()) : next()),
+        (next) => bringCode(record, next),
+      ])
+      .end((error) => {
+        closeLoading();
+        if (ke.isError(error)) {
+          if (cb) cb(error);
+          else G.log.error(`${name} did not open`, error);
+          return;
+        }
+        driver[move](name, params);
+        cb?.();
+      });
+  }
+
+  private askGate(move: Move, record: ScreenRecord, next: Done, closeLoading: () => void): void {
+    if (record.name !== MAIN_TABS) {
+      if (!letPass(record.name)) {
+        closeLoading();
+        ke.MSG.show(G.CFG_ID.c_msgCode.GAME_CHAT_PROHIBIT);
+        return next({});
+      }
+      if (move === 'reset') ke.emitter.emit('show_mini_container', { show: false });
+    }
+    if (record.onBefore) record.onBefore(next, closeLoading);
+    else next();
+  }
+}
+
+/** A first visit may need the network; without it the user stays where they are, and hears why. */
+function bringCode(record: ScreenRecord, next: Done): void {
+  record.load().then(
+    () => next(),
+    (error: unknown) => {
+      ke.MSG.show(G.LANG.net_weak_retry);
+      next(error ?? true);
+    },
+  );
+}

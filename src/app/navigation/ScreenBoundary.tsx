@@ -1,0 +1,32 @@
+import { Component, type ReactNode } from 'react';
+import { G } from '../../framework';
+import { Notice } from './Notice';
+
+interface Props {
+  children: ReactNode;
+  onLeave: () => void;
+}
+
+/** Keeps the fault of one screen from taking the others with it. */
+export class ScreenBoundary extends Component<Props, { hasFailed: boolean }> {
+  override state = { hasFailed: false };
+
+  static getDerivedStateFromError(): { hasFailed: boolean } {
+    return { hasFailed: true };
+  }
+  override componentDidCatch(error: unknown): void {
+    G.log.error('A screen could not be drawn', error);
+  }
+
+  override render(): ReactNode {
+    if (!this.state.hasFailed) return this.props.children;
+    return (
+      <Notice
+        text={G.LANG.net_weak_retry}
+        action={G.LANG.retry}
+        onPress={() => this.setState({ hasFailed: false })}
+        onLeave={this.props.onLeave}
+      />
+    );
+  }
+}

@@ -1,0 +1,12 @@
+import type { ReactNode } from 'react';
+import { Notice } from './Notice';
+
+interface UnbuiltProps {
+  route: { params: { name: string } };
+  navigation: { goBack(): void };
+}
+
+/** Stands in for every screen that no folder has registered yet. */
+export const Unbuilt = ({ route, navigation }: UnbuiltProps): ReactNode => (
+  <Notice title={route.params.name} text="This page is not open yet." onLeave={navigation.goBack} />
+);

@@ -1,0 +1,7 @@
+import { ModuleMgr } from './ModuleMgr';
+
+export { Nav, navPush, navReplace, navReset } from './driver';
+export { ModuleMgr };
+
+/** The registry of the run: screens register with it when their folder installs. */
+export const moduleMgr = new ModuleMgr();

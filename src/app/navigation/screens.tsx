@@ -1,0 +1,58 @@
+import { createStackNavigator } from '@react-navigation/stack';
+import { type ComponentType, lazy, type ReactNode, Suspense } from 'react';
+import { ke } from '../../framework';
+import { CNavPageShell } from '../../framework/rx';
+import type { ScreenProps, ScreenRecord } from './ModuleMgr';
+import { ScreenBoundary } from './ScreenBoundary';
+import { Unbuilt } from './Unbuilt';
+
+const Stack = createStackNavigator();
+export const UNBUILT = 'Unbuilt';
+
+const screens = new WeakMap<ScreenRecord, ComponentType<ScreenProps>>();
+
+/** One component for each record, whatever is drawn again around it. */
+function screenOf(record: ScreenRecord): ComponentType<ScreenProps> {
+  const known = screens.get(record);
+  if (known) return known;
+  const Screen = lazy(record.load);
+  screens.set(record, Screen);
+  return Screen;
+}
+
+const ScreenFrame = ({ record, ...props }: { record: ScreenRecord } & ScreenProps): ReactNode => (
+  <ScreenBoundary onLeave={props.navigation.goBack}>
+    <Suspense fallback={null}>
+      <CNavPageShell Screen={screenOf(record)} {...props} />
+    </Suspense>
+  </ScreenBoundary>
+);
+
+interface ScreenStackProps {
+  records: readonly ScreenRecord[];
+  first: string;
+  firstParams?: object;
+}
+
+/** The registered screens as one stack of pages that slide in from the side. */
+export function ScreenStack({ records, first, firstParams }: ScreenStackProps): ReactNode {
+  return (
+    <Stack.Navigator
+      initialRouteName={first}
+      screenOptions={{ headerShown: false, animation: ke.SYS.isIOS ? 'slide_from_right' : 'default' }}
+    >
+      {records.map((record) => (
+        <Stack.Screen
+          key={record.name}
+          name={record.name}
+          options={record.routeOptions}
+          initialParams={record.name === first ? firstParams : undefined}
+          getId={record.idOf && (({ params }) => record.idOf?.({ ...params }))}
+        >
+          {(props) => <ScreenFrame record={record} {...(props as unknown as ScreenProps)} />}
+        </Stack.Screen>
+      ))}
+      <Stack.Screen name={UNBUILT} component={Unbuilt as ComponentType} />
+    </Stack.Navigator>
+  );
+}

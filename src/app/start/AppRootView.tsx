@@ -1,0 +1,50 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { G, ke } from '../../framework';
+import type { LaunchProperties } from '../../host/contract';
+import type { BootError } from '../shell/boot';
+import { MainView } from './MainView';
+import { offerToLeave } from './offerToLeave';
+import { StartErrorView } from './StartErrorView';
+
+const SDK_LOG_LEVEL = 5;
+const START_PAGE_DELAY_MS = 100;
+/** Earlier native sides open their start page by themselves. */
+const FIRST_THAT_WAITS = 1_001_007;
+
+type Phase = { name: 'booting' } | { name: 'ready' } | { name: 'failed'; errCode: BootError['code'] };
+
+function openStartPage({ packVersion = '' }: LaunchProperties): void {
+  const open = () => G.NativeUtil.callNative('openStartPage');
+  if (ke.SYS.isIOS) open();
+  else if (ke.STR.getVerNum(packVersion.replace('v', '')) >= FIRST_THAT_WAITS) {
+    ke.setTimeout(open, START_PAGE_DELAY_MS);
+  }
+}
+
+function start(launch: LaunchProperties, show: (phase: Phase) => void): void {
+  G.sqLiteInit?.();
+  ke.LOG.setLvl('deduzaz', SDK_LOG_LEVEL);
+  openStartPage(launch);
+  G.prepareProj(launch);
+  G.prepare(launch);
+  offerToLeave();
+  G.boot((error) => {
+    if (error) {
+      G.sdkCfg.appConfigData.customerLang = G.LangAdapter.customerLangAdapter(G.appInfo.sysLanguage ?? '');
+      G.NativeUtil.closePage();
+      return show({ name: 'failed', errCode: error.code });
+    }
+    G.StickerManagerColumn?.loadStickers();
+    G.StickerManagerSmall?.loadStickers();
+    show({ name: 'ready' });
+  });
+}
+
+/** The app as the host sees it: boots once, then shows the main view or why there is none. */
+export function AppRootView(launch: LaunchProperties): ReactNode {
+  const [phase, show] = useState<Phase>({ name: 'booting' });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the app starts once, with what it was launched with.
+  useEffect(() => start(launch, show), []);
+  if (phase.name === 'failed') return <StartErrorView errCode={phase.errCode} />;
+  return phase.name === 'ready' ? <MainView /> : null;
+}

@@ -1,0 +1,36 @@
+import { type ReactNode, useEffect } from 'react';
+import { AppState, StatusBar } from 'react-native';
+import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { G, ke } from '../../framework';
+import { resolutionInfo } from '../../framework/rx';
+import { NavigationRoot } from '../navigation/NavigationRoot';
+import { Overlays } from './Overlays';
+
+/** Features hear from the framework whether the app is in front. */
+function useAppState(): void {
+  useEffect(() => {
+    const subscription = AppState.addEventListener('change', (state) => {
+      const isFront = state === 'active';
+      ke.emitter.emit('APP_STATE_FRONT', isFront);
+      if (isFront) ke.emitter.emit('GET_MUSIC_STATUS');
+    });
+    return () => subscription.remove();
+  }, []);
+}
+
+/** The running app: its screens, and what can lie over them. */
+export function MainView(): ReactNode {
+  useAppState();
+  useEffect(() => {
+    G.isZirvol = !G.appInfo.packName?.startsWith('cn');
+  }, []);
+  const body = (
+    <GestureHandlerRootView style={{ flex: 1 }}>
+      <StatusBar translucent={resolutionInfo.isFullMode} backgroundColor="transparent" barStyle="dark-content" />
+      <NavigationRoot records={[...G.moduleMgr.moduleItemMap.values()]} first="RootView" />
+      <Overlays />
+    </GestureHandlerRootView>
+  );
+  const { AppContextProvider } = G;
+  return AppContextProvider ? <AppContextProvider value={{ showLoading: false }}>{body}</AppContextProvider> : body;
+}

@@ -1,0 +1,26 @@
+import { createElement, type ReactNode } from 'react';
+import { G } from '../../framework';
+import { CDrawerTray, CJHTray, CMsgDlgTray, CTray } from '../../framework/rx';
+
+/** What features keep above every screen, from the lowest to the highest. */
+const FLOATING = ['CMiniContainer', 'CFloatVoicePlayer', 'CPartyFloatBtn', 'CMiniFloat'] as const;
+const LAST = ['CShareDrawer', 'CSoundHandle', 'CDraSoulMeetCard'] as const;
+
+const Published = ({ names }: { names: readonly (typeof FLOATING | typeof LAST)[number][] }): ReactNode =>
+  names.map((name) => {
+    const Overlay = G[name];
+    return Overlay && createElement(Overlay, { key: name });
+  });
+
+/** Everything that can appear over any screen. */
+export const Overlays = (): ReactNode => (
+  <>
+    <Published names={FLOATING} />
+    <G.ModalHost />
+    <CDrawerTray />
+    <CTray />
+    <CMsgDlgTray />
+    <CJHTray />
+    <Published names={LAST} />
+  </>
+);

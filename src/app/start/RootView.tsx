@@ -1,0 +1,67 @@
+import { type ReactNode, useEffect } from 'react';
+import { G, ke } from '../../framework';
+import type { ScreenProps } from '../navigation/ModuleMgr';
+
+const ERROR_DELAY_MS = 100;
+const LOGIN_DELAY_MS = 10;
+const START_ERROR = 'APP_START_ERROR';
+
+interface StartError {
+  code?: number | string;
+}
+interface Goods {
+  [orderKey: string]: unknown;
+}
+
+/** The first start error of the run is told; the user can only restart or ask for help. */
+function tellStartError(bootCode: StartError['code']): void {
+  G.emitter.once(START_ERROR, ({ code = bootCode }: StartError = {}) =>
+    G.modal.show('appStartError', {
+      errCode: code,
+      onService: () => {
+        G.modal.close();
+        G.moduleMgr.navigate('Service');
+      },
+    }),
+  );
+}
+
+function celebratePurchase(delivered: Goods): void {
+  const key = Object.keys(delivered)[0] ?? '';
+  G.biCommunity.event('pay_success', {});
+  const isFirst = key.split('-')[2] === '1' && G.appInfo.isCN;
+  G.modal.show(isFirst ? 'firstRechageSuccess' : 'rechargeSuccess', { goods: delivered[key] });
+}
+
+/** Once a run: what the native side and the servers report from now on finds somebody who listens. */
+function listenForLife(): void {
+  ke.emitter.on('ON_ACC_DATA', () => G.appUser?.setUserData(G.accCtrl.data));
+  ke.emitter.on('ON_SEND_GOODS_ITEMS', celebratePurchase);
+  G.NativeUtil.listenCallRn();
+  if (!ke.SYS.isIOS) G.NativeUtil.listenCallRnInHome();
+  G.NativeUtil.inputResize(0);
+  G.NetInfoUtil.getConnectionInfo();
+  G.bizInfoCtrl.setData({ adModalIsShow: 0 });
+}
+
+function goToLogin(): void {
+  if (G.CUseNewLogin && G.loginWithoutGame) return G.loginWithoutGame();
+  ke.setTimeout(() => G.moduleMgr.reset(ke.SYS.isIOS ? 'LoginPhone' : 'LoginPre'), LOGIN_DELAY_MS);
+}
+
+/** The empty first screen: it opens the road to the login, or says why the app did not start. */
+export default function RootView({ route }: ScreenProps): ReactNode {
+  const { errCode } = (route.params?.value ?? {}) as { errCode?: StartError['code'] };
+  useEffect(() => {
+    ke.AB.mgr.boot((error) => !ke.isError(error) && ke.AB.mgr.bootPlugin('*', () => {}));
+    tellStartError(errCode);
+    G.moduleMgr.activeScreenName = 'RootView';
+    if (errCode !== undefined) {
+      ke.setTimeout(() => G.emitter.emit(START_ERROR, {}), ERROR_DELAY_MS);
+      return;
+    }
+    listenForLife();
+    goToLogin();
+  }, [errCode]);
+  return null;
+}

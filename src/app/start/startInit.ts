@@ -1,0 +1,152 @@
+import { G, ke } from '../../framework';
+import type { ReportedUser } from '../../model';
+import { type Arrival, type Destination, destinationOf } from './destination';
+import { checkForUpdate } from './updateCheck';
+
+const TAG_EDITOR_SEEN = 'USER_TAG_EDIT_PAGE_SHOWED_';
+const GAME_GUIDE_SEEN = 'REPORT_THE_VARDO_GUIDE_FLAG';
+const PARTNER_GAME = { appId: '139' };
+const AFTER_GUIDE_MS = 500;
+
+interface Attribution {
+  platformType: string;
+}
+
+/** From where the user came, by platform; mini-apps ask for it. */
+function learnAttribution(): void {
+  G.sdk?.run('getAttributionDataList', {}, (error, answer) => {
+    const { status, list } = (answer ?? {}) as { status?: number; list?: Attribution[] };
+    if (ke.isError(error) || !status || !list?.length) return;
+    G.COpenData = Object.fromEntries(list.map((entry) => [entry.platformType, entry]));
+  });
+}
+
+function restoreCaches(user: ReportedUser, game: object, config: object): void {
+  G.dataInfoCtrl.getNicknameRemark();
+  G.restoreLastImIndex?.();
+  G.resetIntimacyRelationCacheMap?.();
+  G.resetIntimacyTaskDetailCache?.();
+  G.CWG_mgr?.loadGameList?.();
+  learnAttribution();
+  G.biCommunity.loginInit(user, { ...game }, { ...config });
+}
+
+/** Testers choose how mini-apps are shown; everybody else gets what the phone can do. */
+async function chooseMiniAppMode(): Promise<void> {
+  if (!G.sdkCfg.isTest && G.accCtrl.data.whileUser !== 1) return;
+  const chosen = await G.LocalStorage.getItem('MA_MODE');
+  G.CMA_MODE = chosen === 'EgretRuntime' ? chosen : 'H5';
+}
+
+const acquisition = () => G.UserAcquisitionUtil;
+
+/** Users of the partner game's advertisements go through its guides once. */
+async function enterFlow(): Promise<void> {
+  const util = acquisition();
+  if (!util) return;
+  util.flowDetail = {};
+  if (!util.isGameUserAcquisition() || util.isCommunityUserAcquisition()) return;
+  const { FIRST } = G.UserAcquisitionFlowFlag ?? {};
+  const flag = await util.getUserAcquisitionFlag();
+  const type = util.getFlowType();
+  if (flag && flag !== FIRST && type !== 'E') return;
+  if (FIRST) await util.UpdateUserAcquisitionFlag(FIRST);
+  util.flowDetail = { type, inFlow: true };
+}
+
+async function arrival(): Promise<Arrival> {
+  const util = acquisition();
+  const { accountId, userTags, createTime, processEDays = 0 } = G.accCtrl.data;
+  const isCommunity = !!util?.isCommunityUserAcquisition();
+  return {
+    isComplete: !!G.accCtrl.data.sex,
+    hasTags: !ke.OBJ.isEmpty(userTags),
+    hasSeenTagEditor: !!(await G.LocalStorage.getItem(TAG_EDITOR_SEEN + accountId)),
+    communityFlow: isCommunity ? util?.getCommunityFlowType() : undefined,
+    gameFlow: !isCommunity && util?.isGameUserAcquisition() ? util.getFlowType() : undefined,
+    flag: (await util?.getUserAcquisitionFlag()) ?? undefined,
+    hasSeenGameGuide: !!(await G.LocalStorage.getItem(GAME_GUIDE_SEEN)),
+    isNewAccount: G.diffDay(Number(createTime)) <= Number(processEDays),
+  };
+}
+
+/** A user who has not reached the main tabs has nobody else to notice that the login ended. */
+function logoutWhenExpired(): void {
+  ke.emitter.once('LOGIN_EXPIRE', () => G.goLogout());
+}
+
+const rememberGuide = (): void => void G.LocalStorage.setItem(GAME_GUIDE_SEEN, '1');
+const toTabs = (): void => G.moduleMgr.reset('MyHome');
+
+function toProfile(): void {
+  logoutWhenExpired();
+  G.moduleMgr.reset('CompleteUserInfo');
+}
+
+/** A partner game that can't open must not leave the user on an empty screen. */
+function playFirst(onPlayed: () => void, withoutGame: () => void): void {
+  if (G.enter139Game) G.enter139Game(PARTNER_GAME, (error) => (ke.isError(error) ? withoutGame() : onPlayed()));
+  else withoutGame();
+}
+
+const GO: Readonly<Record<Destination, () => void>> = {
+  myHome: toTabs,
+  completeUserInfo: toProfile,
+  userTagEdit: () => (G.gotoUserTagEditPage ? G.gotoUserTagEditPage({ biSource: '标签引导完善页' }, true) : toTabs()),
+  partnerGame() {
+    G.NativeUtil.closePage();
+    playFirst(() => setFlow({ hideGameCloseButton: true }), goWithoutGame);
+  },
+  guideInPartnerGame() {
+    rememberGuide();
+    setFlow({ shouldGuideBeforeMyHome: true });
+    playFirst(() => {
+      setFlow({ successGuidedBeforeMyHome: true });
+      ke.setTimeout(toTabs, AFTER_GUIDE_MS);
+    }, goWithoutGame);
+  },
+};
+const goWithoutGame = (): void => (G.accCtrl.data.sex ? toTabs() : toProfile());
+
+function setFlow(fields: object): void {
+  const util = acquisition();
+  if (util) Object.assign(util.flowDetail, fields);
+}
+
+/** What the flows leave behind for the screens that run their guides. */
+function noteFlow({ gameFlow, flag, hasSeenGameGuide, isComplete, isNewAccount }: Arrival): void {
+  if (!gameFlow) return;
+  const { FIRST } = G.UserAcquisitionFlowFlag ?? {};
+  if (hasSeenGameGuide && (gameFlow === 'E' || (flag === FIRST && gameFlow === 'C'))) {
+    const util = acquisition();
+    if (util) util.flowDetail = {};
+  } else if (gameFlow === 'E' && isComplete && !isNewAccount) rememberGuide();
+  else if (flag === FIRST && (gameFlow === 'D' || (isComplete && !'CE'.includes(gameFlow)))) {
+    setFlow({ shouldGuidedInMyHome: true });
+  }
+}
+
+async function goToFirstScreen(login: { userInfo: object; gameInfo: object; appConfig: object }): Promise<void> {
+  G.taPopupStatus = G.accCtrl.data.isTaPopup;
+  if (G.accCtrl.data.teenagerModeOpen === 1) {
+    logoutWhenExpired();
+    G.moduleMgr.reset('CTeenagersSelect');
+    G.NativeUtil.closePage();
+    return;
+  }
+  G.sqLiteInit?.();
+  G.WsManager?.getInstance().init(G.accCtrl.token ?? '', login);
+  const user = await arrival();
+  noteFlow(user);
+  GO[destinationOf(user)]();
+}
+
+/** From a successful login to the first real screen. */
+export function startInit(userInfo: ReportedUser, gameInfo: object = {}, appConfig: object = {}): void {
+  restoreCaches(userInfo, gameInfo, appConfig);
+  checkForUpdate(async () => {
+    await chooseMiniAppMode().catch(() => {});
+    await enterFlow().catch((error: unknown) => G.log.warn('The acquisition flow is unknown', error));
+    await goToFirstScreen({ userInfo, gameInfo, appConfig });
+  });
+}

@@ -1,0 +1,61 @@
+import { G } from '../../framework';
+import { requestSign } from '../../model/rest/sign';
+
+/** What the server says of a newer version. "cn" in a field means that its prompt is not meant for this phone. */
+interface UpdateConfig {
+  region?: string;
+  language?: string;
+  content?: string;
+  highestVersion?: string;
+  contentId?: string | number;
+}
+
+const NOT_HERE = 'cn';
+const DISMISSED = '1';
+const ALWAYS = 1;
+
+function ask(config: UpdateConfig, isWeak: boolean, done: () => void): void {
+  G.bizInfoCtrl.setData({ isShowUpdateModal: 1 });
+  const { content, highestVersion } = config;
+  G.modal.show('appUpdate', { type: isWeak ? 1 : 0, isWeak, content, highestVersion, cb: done });
+  G.NativeUtil.closePage();
+  G.biCommunity.event(isWeak ? 'soft_update' : 'force_update', { type: '更新询问' });
+}
+
+/** A user who waved the prompt away sees it again when there is something new to say. */
+async function isDismissed(contentId: string): Promise<boolean> {
+  const seen = await G.LocalStorage.getItem(G.STORAGE_KEY.SOFT_UPDATE_CONTENT);
+  if (seen && seen !== contentId) await G.LocalStorage.setItem(G.STORAGE_KEY.SOFT_UPDATE, '0');
+  await G.LocalStorage.setItem(G.STORAGE_KEY.SOFT_UPDATE_CONTENT, contentId);
+  return (await G.LocalStorage.getItem(G.STORAGE_KEY.SOFT_UPDATE)) === DISMISSED;
+}
+
+async function restoreAutoPlay(): Promise<void> {
+  const stored = await G.LocalStorage.getItem(G.STORAGE_KEY.AUTO_PLAY_CFG);
+  if (!stored) await G.LocalStorage.setItem(G.STORAGE_KEY.AUTO_PLAY_CFG, String(ALWAYS));
+  G.settingInfoCtrl.setData({ autoPlayFlag: stored ? Number(stored) : ALWAYS });
+}
+
+async function fetchConfig(): Promise<UpdateConfig | undefined> {
+  const { packVersion: version, isCN, platform } = G.appInfo;
+  const request = { sign: requestSign(), version, area: isCN ? 1 : 2, platform };
+  const reply = await G.post<{ config?: string }>('/community/common/query/package', request);
+  return reply?.config ? (JSON.parse(reply.config) as UpdateConfig) : undefined;
+}
+
+/** Goes on at once unless the server knows a newer version; then the user's answer decides. Never fails the start. */
+export async function checkForUpdate(goOn: () => void): Promise<void> {
+  try {
+    const config = await fetchConfig();
+    if (config && config.language !== NOT_HERE) {
+      G.biCommunity.event('pakage_update', { pakage_update_type: 1, action_name: 'default' });
+      return ask(config, false, goOn);
+    }
+    if (config && config.region !== NOT_HERE) {
+      if (!(await isDismissed(String(config.contentId)))) return ask(config, true, goOn);
+    } else await restoreAutoPlay();
+  } catch (error) {
+    G.log.warn('The update check did not end', error);
+  }
+  goOn();
+}
