@@ -1,0 +1,258 @@
+import { beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
+import { G } from '../framework';
+import { TestLogin, useTables } from './testing';
+
+const GIFT = 10001;
+const ROLL = 3001;
+
+beforeAll(() =>
+  useTables({
+    c_item: {
+      1: { name: 'Gold', icon: '1', itemType: 1 },
+      3: { name: 'Bean' },
+      4: { name: 'Diamond', icon: '4', itemType: 1 },
+      10: { name: 'Charm' },
+      [GIFT]: {
+        ...{ name: 'Rose', icon: '5', itemType: 3, consume: [[4, 5]], appliedRange: [3] },
+        receiveGiftObshow: [[10, 50]],
+        ...{ sort: [[3, 1, 2]], gift_quality: 1, receiveGiftObtain: [[10, 50]] },
+      },
+      10002: { name: 'Ring', consume: [[4, 9]], appliedRange: [3], sort: [[3, 1, 1]] },
+      [ROLL]: { name: 'Rose voucher', itemType: 6, items: [[GIFT, 2]], consumeShow: [[4, 10]] },
+    },
+    c_exch: { 7: { sort: 2, appliedRange: 1, type: 1, items: [[1, 600]], diamond: [[4, 6]] } },
+    c_task_dly: {
+      1: {
+        title: 'Post',
+        sort: 3,
+        rewards: [
+          [1, 5],
+          [3, 2],
+        ],
+      },
+      2: { title: 'Like', sort: 1 },
+      3: { title: 'Talk', sort: 2 },
+      '-1': { $activeValues: [10, 30], $boxes: [1, 2], $boxes2: [] },
+    },
+    c_lb: { 2: { name: 'Silver', content: [[1, 50]] } },
+    c_rchg: {
+      1: {
+        name: '60',
+        sort: 2,
+        channelButton: [1],
+        items: [[4, 60]],
+        items_Ios: [[4, 42]],
+        items_Ios_Extention: [[4, 18]],
+      },
+      2: {
+        name: '6',
+        sort: 1,
+        channelButton: [1, 2],
+        items: [[4, 6]],
+        items_Ios: [[4, 4]],
+        items_Ios_Extention: [[4, 2]],
+      },
+      '-1': { $firstrchgRwd: [[ROLL, 1]], $items_Ios_Extention_Button: [1], $items_Ios_Extention_Button2: [2] },
+    },
+    c_intmate_lv: { 3: { intmate_Exp: 300 }, 4: { intmate_Exp: 520 } },
+    c_intimate_task_dly: { 10002: { jumpTo: 33, sort: 1, rewards: 10, completeCount: 5 } },
+  }),
+);
+
+let login: TestLogin;
+beforeEach(() => {
+  login = new TestLogin();
+});
+
+it('what the tables say is added to what the server sends; what they lack is not shown', () => {
+  login.receive({
+    exchangeTot: { list: [{ id: 7 }, { id: 8 }] },
+    taskTot: {
+      list: [
+        { id: 1, status: 0 },
+        { id: 2, status: 2 },
+        { id: 3, status: 1 },
+        { id: 99, status: 1 },
+      ],
+    },
+  });
+  expect(G.exchangeMgr.getModMbs({ appliedRange: 1 }).map(({ data }) => data)).toMatchObject([
+    { id: 7, exchanges: [{ id: 1, name: 'Gold', count: 600 }], consume: [{ id: 4, count: 6 }] },
+  ]);
+  expect(G.taskMgr.getSortMbs().map(({ title }) => title)).toEqual(['Talk', 'Post', 'Like']);
+  expect(G.taskMgr.getMb(1)?.rewardInfo).toBe('Gold × 5  Bean × 2  ');
+});
+
+describe('the backpack', () => {
+  const page = (filter: object = {}) =>
+    G.packageMgr.getSortMbs({ currentPage: 1, pageSize: 10, ...filter }).map(({ id }) => id);
+
+  it('gives a voucher the price and the worth of the gift behind it', () => {
+    login.receive({ packageTot: { list: [{ id: 1, itemId: ROLL, count: 1 }] } });
+    expect(G.packageMgr.getMb(1)?.data).toMatchObject({
+      tipPay: { id: 4, name: 'Diamond', money: 5 },
+      receiveGiftObshow: [{ id: 10, count: 100 }],
+    });
+  });
+
+  it('hides what is over, used up or meant for elsewhere', () => {
+    const item = { itemId: GIFT, count: 1, btype: 1 };
+    login.receive({
+      packageTot: {
+        list: [
+          { ...item, id: 1, createTime: 2 },
+          { ...item, id: 2, createTime: 1 },
+          { ...item, id: 3, endTime: 1 },
+          { ...item, id: 4, count: 0 },
+          { ...item, id: 5, btype: 6, endTime: 1 },
+        ],
+      },
+    });
+    expect([page(), page({ module: 2 }), page({ btype: 6 }), page({ currentPage: 2 })]).toEqual([[2, 1], [], [5], []]);
+  });
+});
+
+it('each place offers its gifts in its own order', () => {
+  login.receive({
+    postTipTot: {
+      list: [
+        { id: 1, itemId: GIFT, tipNumber: 3 },
+        { id: 2, itemId: 10002 },
+      ],
+    },
+  });
+  const shelf = { moduleType: 3, moduleChildType: 1 };
+  expect(G.postTipMgr.giftList({ ...shelf, env: 0 }).map(({ name }) => name)).toEqual(['Ring', 'Rose']);
+  expect(G.postTipMgr.giftList({ ...shelf, env: 1 })).toEqual([]);
+  expect(G.postTipMgr.getMb(1)?.data).toMatchObject({ tipPay: { money: 15 }, vostaness: 150 });
+});
+
+it('an offer of diamonds says what its way to pay brings', () => {
+  login.receive({ rechargeTot: { list: [{ id: 1 }, { id: 2 }] } });
+  const offers = (channel: number, type: number) =>
+    G.rechargeMgr
+      .channelList({ channel, type })
+      .map(({ id, rewards, giveRewards }) => [id, rewards?.[0]?.count, giveRewards?.[0]?.count]);
+  expect(offers(2, 2)).toEqual([[2, 6, undefined]]);
+  expect(offers(1, 1)).toEqual([
+    [2, 4, undefined],
+    [1, 42, 18],
+  ]);
+  expect(G.rechargeCtrl.getRoomFirstRecharge(1).map(({ itemId, money }) => [itemId, money])).toEqual([
+    [ROLL, 10],
+    [4, 60],
+  ]);
+});
+
+it('the boxes of the day are asked for once, also from a server whose day has ended', () => {
+  login.answer = () => ({ actBoxDlyTot: { list: [{ id: 30, status: 1 }] } });
+  const seen: unknown[] = [];
+  const look = () => seen.push(G.actBoxDlyMgr.getRefMbs()?.map(({ name }) => name));
+  G.actBoxDlyMgr.on('ON_UPDATE_MB_MAP', look);
+  look();
+  expect([login.asked.length, seen.at(-2)]).toEqual([1, ['Silver']]);
+});
+
+describe('rankings', () => {
+  const list = (type: number, expireMs: number | undefined, ...accounts: number[]) => ({
+    rankingTot: {
+      map: {
+        [type]: {
+          id: type,
+          type,
+          expireMs,
+          map: Object.fromEntries(accounts.map((id, at) => [id, { accountId: id, index: at }])),
+        },
+      },
+      accountInfoMap: Object.fromEntries(accounts.map((id) => [id, { accountId: id }])),
+    },
+  });
+
+  it('are asked for again when their time is over, and come whole', () => {
+    vi.useFakeTimers();
+    login.answer = () => list(202, Date.now() + 60_000, 5, 6, 7);
+    const done = vi.fn();
+    for (let time = 0; time < 2; time++) G.rankingMgr.sync({ type: 202 }, done);
+    expect([login.asked.length, done.mock.calls.length]).toEqual([1, 2]);
+    expect(
+      G.rankingMgr
+        .getMbByType(202)
+        ?.getItemCtrlList()
+        .map(({ accountId }) => accountId),
+    ).toEqual([6, 7]);
+    vi.advanceTimersByTime(61_000);
+    login.answer = () => list(202, Date.now() + 60_000, 5, 8);
+    G.rankingMgr.sync({ type: 202 }, done);
+    expect(
+      G.rankingMgr
+        .getMbByType(202)
+        ?.getItemCtrlList()
+        .map(({ accountId }) => accountId),
+    ).toEqual([8]);
+    vi.useRealTimers();
+  });
+
+  it('of a room stay there', () => {
+    login.receive(list(800, undefined, 0, 5));
+    login.receive({ roomDetailTot: { map: { 3: { id: 3 } } } });
+    G.roomDetailMgr.enter({ roomId: 3 });
+    expect(G.rankingMgr.getMbByType(800)).toBeUndefined();
+  });
+});
+
+describe('company', () => {
+  it('is matched afresh: nobody of the last match answers for the next', () => {
+    login.answer = () => ({ user_match_play: { accountInfoMap: { 5: { accountId: 5 } } } });
+    G.userMatchPlayCtrl.matchUser({ matchCount: 1 });
+    expect(Object.keys(G.userMatchPlayCtrl.accountInfoMap ?? {})).toEqual(['5']);
+    login.answer = () => ({ user_match_play: {} });
+    G.userMatchPlayCtrl.matchUser({ matchCount: 2 });
+    expect([G.userMatchPlayCtrl.accountInfoMap, G.userMatchPlayCtrl.getAccountInfoList()]).toEqual([{}, []]);
+  });
+
+  it("shows somebody else's card only to whoever asked for it", () => {
+    login.receive({ accTot: { data: { id: 1, accountId: 1 } } });
+    login.answer = () => ({
+      myExpandList: {
+        list: [
+          { id: 'x', accountId: 5 },
+          { id: 'y', accountId: '1' },
+        ],
+      },
+    });
+    const cards = () => [G.expandWallMgr1.getOtherExpandCard()?.id, G.expandWallMgr1.getMyExpandCard()?.id];
+    const seen: unknown[] = [];
+    G.expandWallMgr1.findMyExpandCard({ accountId: 5 }, () => seen.push(cards()));
+    login.receive({ dataInfoTot: {} });
+    expect([...seen, cards()]).toEqual([
+      ['x', 'y'],
+      [undefined, 'y'],
+    ]);
+  });
+
+  it('grows from level to level, and by what two people do each day', () => {
+    const relation = { intimacy: 410, intimacyLvl: 3 };
+    login.receive({
+      intimacyRelationList: { map: { 5: relation, 6: { intimacy: 600, intimacyLvl: 4 } }, mapIdList: [6, 5] },
+    });
+    const steps = G.intimacyRelationMgr.getCurAllIntimacyRelationInfo();
+    expect(steps.map(({ curLvExp, curLvNeedExp, expToNextLvl }) => [curLvExp, curLvNeedExp, expToNextLvl])).toEqual([
+      [80, 0, 520],
+      [110, 220, 520],
+    ]);
+    login.answer = () => ({ intimacyDailyTaskList: { list: [{ id: 10002, actNumber: 1 }] } });
+    G.intimacyTaskMgr.receiveList({ accountId: 27, otherAccountId: 5 });
+    G.intimacyTaskMgr.finishTask({ intimacyKey: '5_28', taskId: 10002, finishCount: 3 });
+    expect(G.intimacyTaskMgr.getdayCount()).toBe(10);
+    G.intimacyTaskMgr.finishTask({ intimacyKey: '5_27', taskId: 10002, finishCount: 7 });
+    expect(G.intimacyTaskMgr.getdayCount()).toBe(50);
+  });
+
+  it('finds different words for as many phrases as there are', () => {
+    const infos = ['a', 'b', 'c'].map((content) => ({ content }));
+    login.receive({ chatShortcutTot: { list: [{ id: 1, type: 2, infos }] } });
+    const phrases = G.chatShortcutMgr.getDetailConfigByType(2, 5);
+    expect(phrases?.map(({ content }) => content).sort()).toEqual(['a', 'b', 'c']);
+    expect(G.chatShortcutMgr.getMb(1)?.infos).toHaveLength(3);
+  });
+});

@@ -1,0 +1,61 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import type { SyncData } from '../../data/records';
+import { G } from '../../framework';
+import { TestLogin } from '../testing';
+
+const page = (name: string, ...ids: number[]): SyncData => ({
+  postListTot: {
+    map: {
+      [name]: { id: name, list: ids, map: Object.fromEntries(ids.map((id) => [id, { id, createAccountId: 9 }])) },
+    },
+    accountInfoMap: { 9: { accountId: 9, nickname: 'Ivy' } },
+  },
+});
+const ids = (name: string) =>
+  G.postListMgr
+    .getMb(name)
+    ?.getItemCtrlList()
+    .map(({ id }) => id);
+
+let login: TestLogin;
+beforeEach(() => {
+  login = new TestLogin();
+});
+
+it('feeds share their posts and name each once', () => {
+  login.receive(page('common_1', 7, 8));
+  login.receive(page('common_1', 8, 9));
+  login.receive(page('common_2', 7));
+  expect([ids('common_1'), ids('common_2')]).toEqual([[7, 8, 9], [7]]);
+  G.postListMgr.updatePostLikeCount(7, true);
+  expect(G.postListMgr.getMb('common_2')?.getItemCtrl('7')?.commentLikeCount).toBe(1);
+  expect(G.postListMgr.getMb('common_2')?.getItemCtrlList()[0]?.accountInfoCtrl?.nickname).toBe('Ivy');
+  G.postListMgr.removeMb('common_1');
+  expect(Object.keys(G.postListMgr.getPostInfoItemMap())).toEqual(['7']);
+});
+
+it('a reload that fails leaves the feed as it was, but not the page of a person who hides their posts', () => {
+  const failed = vi.fn();
+  login.receive(page('common_1', 7, 8));
+  login.receive(page('common_13_9', 7, 5));
+  login.answer = () => ({ code: 500 });
+  G.postListMgr.sync({ currentPage: 1 }, 1, undefined, undefined, failed);
+  G.postListMgr.sync({ currentPage: 1 }, 13, undefined, 9, failed);
+  expect([failed.mock.calls.length, ids('common_1'), ids('common_13_9')]).toEqual([2, [7, 8], undefined]);
+  login.answer = () => page('common_1', 3);
+  G.postListMgr.sync({ currentPage: 1 }, 1);
+  expect([ids('common_1'), Object.keys(G.postListMgr.getPostInfoItemMap())]).toEqual([[3], ['3']]);
+});
+
+it('a like on a reply counts there and not for the comment above it', () => {
+  login.receive({
+    postCommentsTot: { list: [{ id: 1, isLike: 0, likeCount: 4, replyVoList: [{ id: 2, isLike: 1, likeCount: 3 }] }] },
+  });
+  G.postCommentMgr.postCommentLike({ commentId: '2', parentCommentId: 1 });
+  G.postCommentMgr.postCommentLike({ commentId: 1 });
+  expect(G.postCommentMgr.getMb(1)?.data).toMatchObject({
+    isLike: 1,
+    likeCount: 5,
+    replyVoList: [{ id: 2, isLike: 0, likeCount: 2 }],
+  });
+});

@@ -1,0 +1,231 @@
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+import type { RecordOf } from '../../data/records';
+import { G, ke } from '../../framework';
+import { TestLogin, useTables } from '../testing';
+import { RoomSeatCtrl } from './RoomSeatCtrl';
+
+type Room = RecordOf<'IRoomDetail'>;
+const ME = 1;
+
+let login: TestLogin;
+const room = (id: number, details: Room = {}): Room => ({ id, ownerId: 9, ownerUid: 'u9', chatRoomId: id, ...details });
+const bring = (...rooms: Room[]) =>
+  login.receive({ roomDetailTot: { map: Object.fromEntries(rooms.map((each) => [each.id, each])) } });
+const list = (key: string, ...ids: number[]) => ({
+  roomDetailTot: { typeMap: { [key]: ids }, map: Object.fromEntries(ids.map((id) => [id, room(id)])) },
+});
+const ids = (key: string) => G.roomDetailMgr.getSortList(key).map(({ id }) => id);
+const paths = () => login.asked.map(([path]) => path);
+
+beforeEach(() => {
+  login = new TestLogin();
+  login.receive({ accTot: { data: { id: ME, uid: 'u1' } } });
+  login.asked.length = 0;
+});
+
+describe('a room', () => {
+  it('has one controller for each seat: taken, free or locked', () => {
+    const seatInfoMap = { 9: { accountId: 9 }, 7: { accountId: 7 } };
+    bring(room(5, { seats: [5, 0, 7, -1], audiences: [1, 2, 3, 4], audienceNum: 3, seatInfoMap }));
+    const party = G.roomDetailMgr.getMb(5)!;
+    const seats = party.getSeatInfoCtrlList();
+    expect(seats.map(({ accountId }) => accountId)).toEqual([9, undefined, 7, -1]);
+    expect(party.getSeatInfoCtrlList()).toEqual(seats);
+    expect([party.getOnlineNum(), party.getListShowAcc()]).toEqual([5, [5, 7, 1, 2, 3]]);
+    const changed = vi.fn();
+    party.on('ON_ADD_OR_DEL_seatInfoMap', changed);
+    bring({ id: 5, seatInfoMap: { 7: null } });
+    expect(changed.mock.calls).toEqual([[{ dels: ['7'] }]]);
+    expect(seats[2]?.destroyed).toBe(true);
+  });
+
+  it('follows a voice only when it is steady', () => {
+    vi.useFakeTimers();
+    const seat = new RoomSeatCtrl();
+    const heard = [0, 1, 1].map((speaking, index) => {
+      vi.advanceTimersByTime(index * 300);
+      seat.updateSpeakingStatus(speaking);
+      return seat.speaking;
+    });
+    expect(heard).toEqual([0, 0, 1]);
+    vi.useRealTimers();
+  });
+
+  it('tells its owner once that the background ends, then gets the plain one', () => {
+    vi.useFakeTimers();
+    const appendItem = vi.fn();
+    G.chatMgr0 = { getMb: () => ({ appendItem }), removeChat: () => {} };
+    bring(room(5, { ownerId: ME, bg: 51001, bgEndTime: Date.now() + 30 * 60_000 }));
+    G.roomDetailMgr.enter({ roomId: 5, accountId: ME });
+    vi.advanceTimersByTime(5 * 60_000);
+    expect([appendItem.mock.calls.length, G.roomDetailMgr.getMb(5)?.bg]).toEqual([1, 51001]);
+    vi.advanceTimersByTime(30 * 60_000);
+    expect([appendItem.mock.calls.length, G.roomDetailMgr.getMb(5)?.bg]).toEqual([1, 50032]);
+    G.chatMgr0 = undefined;
+    vi.useRealTimers();
+  });
+});
+
+describe('going from room to room', () => {
+  it('shows where the user is, and leaves the last room behind', () => {
+    bring(room(5, { seatInfoMap: { 1: { accountId: ME } } }), room(6));
+    G.roomDetailMgr.enter({ roomId: 5, accountId: ME });
+    expect(G.accCtrl.voiceRoomBehave).toMatchObject({ roomId: 5, roleType: 1 });
+    G.roomDetailMgr.enter({ roomId: 6, accountId: ME });
+    expect(G.accCtrl.voiceRoomBehave).toMatchObject({ roomId: 6, roleType: 2 });
+    // The audio of the first room ends late.
+    G.roomDetailMgr.leaveDestroy({ roomId: 5, accountId: ME });
+    expect(G.roomDetailMgr.getCurRoomCtrl()?.id).toBe(6);
+    G.roomDetailMgr.leave({ roomId: 6, accountId: ME });
+    expect([G.roomDetailMgr.getCurRoomCtrl(), G.accCtrl.voiceRoomBehave]).toEqual([undefined, {}]);
+  });
+
+  it('asks as little as before after fifty visits', () => {
+    vi.useFakeTimers();
+    const perMinute = () => {
+      login.asked.length = 0;
+      vi.advanceTimersByTime(60_000);
+      return login.asked.length;
+    };
+    const idle = perMinute();
+    bring(room(4, { ownerId: ME, seatInfoMap: { 1: { accountId: ME } } }), room(5), room(6));
+    for (let visit = 0; visit < 50; visit++) G.roomDetailMgr.enter({ roomId: 4 + (visit % 3), accountId: ME });
+    expect(perMinute()).toBeGreaterThan(idle);
+    G.roomDetailMgr.leave({ roomId: G.roomDetailMgr.getCurRoomCtrl()?.id, accountId: ME });
+    expect(perMinute()).toBe(idle);
+    vi.useRealTimers();
+  });
+
+  it('tells a failure, also that of a reply without the room', () => {
+    const onOk = vi.fn();
+    const codes: unknown[] = [];
+    G.roomDetailMgr.enter({ roomId: 5 }, onOk, ({ code }) => codes.push(code));
+    login.answer = () => ({ code: 4009, param: { roomId: 88 } });
+    G.roomDetailMgr.enter({ roomId: 5 }, onOk, ({ code }) => codes.push(code));
+    G.roomDetailMgr.createRoomCheck(onOk, (own) => codes.push(own));
+    expect([codes, onOk.mock.calls]).toEqual([[ke.BAD_ANSWER, 4009, 88], []]);
+  });
+});
+
+describe('the lists of rooms', () => {
+  const next = (type = '1000') => G.roomDetailMgr.receiveAppendList({ type, pageSize: 12, status: '' });
+  const pages = () => login.asked.map(([, { currentPage }]) => currentPage);
+
+  it('read on by themselves, each its own way, and name a room once', () => {
+    login.answer = (path, { currentPage }) => {
+      if (path.includes('Follow')) return list('2000', 8);
+      return currentPage === 3 ? {} : list('1000', Number(currentPage), Number(currentPage) + 1);
+    };
+    next();
+    next();
+    next('2000');
+    next();
+    next();
+    expect([pages(), ids('1000'), ids('2000')]).toEqual([[1, 2, 1, 3, 3], [1, 2, 3], [8]]);
+  });
+
+  it('keep their rooms when a reload fails', () => {
+    login.receive(list('1000', 1, 2));
+    login.answer = () => ({ code: 500 });
+    const failed = vi.fn();
+    G.roomDetailMgr.refreshListNew({ type: '1000' }, undefined, failed);
+    G.roomDetailMgr.receiveInitListNew(undefined, failed);
+    G.roomDetailMgr.getRefreshRoomListInfo('1000', undefined, failed);
+    expect([failed.mock.calls.length, ids('1000')]).toEqual([3, [1, 2]]);
+  });
+
+  it('start anew without the room that the user is in being lost', () => {
+    login.receive(list('1000', 1, 2));
+    G.roomDetailMgr.enter({ roomId: 2, accountId: ME });
+    login.answer = () => list('1000', 3);
+    const changed = vi.fn();
+    G.roomDetailMgr.on('ON_ADD_OR_DEL_MB', changed);
+    G.roomDetailMgr.receiveInitListNew();
+    expect([ids('1000'), G.roomDetailMgr.hasMb(1), G.roomDetailMgr.hasMb(2)]).toEqual([[3], false, true]);
+    G.roomDetailMgr.receiveInitListNew();
+    expect(changed).toHaveBeenCalledTimes(2);
+  });
+});
+
+describe('the music of a room', () => {
+  const song = (musicId: string) => ({ roomId: 5, musicId });
+  const play = (musicId: string | undefined, playType = 0) => G.musicPlayerInfoCtrl.setData({ musicId, playType });
+  const next = (type = 0) => {
+    let answer: { musicId?: unknown } | null = null;
+    G.musicCtrl.switchNext({ type }, (found) => {
+      answer = found;
+    });
+    return (answer as { musicId?: unknown } | null)?.musicId;
+  };
+  beforeEach(() => {
+    login.answer = (path) =>
+      path.includes('collect/list') ? { music: { musicList: ['a', 'b', 'c', 'd'].map(song) } } : {};
+    G.musicCtrl.receiveList({ roomId: 5 });
+  });
+
+  it.each([
+    ['goes on', 'c', undefined, 'd'],
+    ['starts over', 'd', undefined, 'a'],
+    ['begins', undefined, undefined, 'a'],
+    ['goes on behind the playing song that was taken out', 'c', 'c', 'd'],
+    ['goes on although another song was taken out', 'c', 'b', 'd'],
+    ['starts over when the first song was taken out', 'a', 'a', 'b'],
+  ])('%s', (_what, playing, removed, expected) => {
+    play(playing);
+    if (removed) G.musicCtrl.musicCollect({ ...song(removed), isDelete: 1 });
+    expect(next()).toBe(expected);
+  });
+
+  it('repeats one song until someone asks for the next', () => {
+    play('b', 1);
+    expect([next(), next(1)]).toEqual(['b', 'c']);
+  });
+
+  it('has its whole list again after a token came for one song', () => {
+    login.answer = () => ({ music: { musicList: [{ ...song('b'), playToken: 't' }] } });
+    const token = vi.fn();
+    G.musicCtrl.getPlaytoken(song('b'), token);
+    expect(token.mock.calls).toEqual([['t']]);
+    expect(G.musicCtrl.collectList().map(({ musicId, playToken }) => [musicId, playToken])).toEqual([
+      ['a', undefined],
+      ['b', 't'],
+      ['c', undefined],
+      ['d', undefined],
+    ]);
+  });
+});
+
+it('a background that was bought shows its price from the shop, and returns there when its time is over', () => {
+  vi.useFakeTimers();
+  useTables({
+    c_item: { 51001: { name: 'Neon', party_Bg_Type: 1 } },
+    c_shop: { 51001: { itemIds_sku: [51001], specification: [72], icon_Price: [[4, 600]] } },
+  });
+  login.receive({
+    roomBgInfoTot: {
+      list: [
+        { id: 51001, type: 1, wasBuy: 1, endTime: Date.now() + 1000 },
+        { id: 5, type: 1 },
+      ],
+    },
+  });
+  expect(G.roomBgInfoMgr.getSortList().map(({ data }) => data)).toMatchObject([
+    { moneyType: 4, price: 600, specification: 72, formatType: 1 },
+  ]);
+  vi.advanceTimersByTime(30_000);
+  expect(G.roomBgInfoMgr.getMb(51001)?.wasBuy).toBeUndefined();
+  expect(paths()).toEqual([]);
+  vi.useRealTimers();
+});
+
+it('the people of a game come and go one by one', () => {
+  login.receive({ gameRoomDetailTot: { map: { 3: { id: 3, groupId: 8, memberVostaIdList: [1, '2'] } } } });
+  const game = G.gameRoomDetailMgr.getGameRoomId('8');
+  const members = () => [game?.memberVostaIdList, game?.onlineNum];
+  game?.updateMemberInfo({ status: 1, memberVostaId: 3 });
+  game?.updateMemberInfo({ status: 1, memberVostaId: 2 });
+  expect(members()).toEqual([[1, '2', 3], 3]);
+  login.receive({ gameRoomDetailTot: { map: { 3: { id: 3, memberVostaIdList: [] } } } });
+  game?.kickMemberInfo({ memberVostaIdList: ['1', 2, 9] });
+  expect(members()).toEqual([[3], 1]);
+});
