@@ -60,7 +60,11 @@ export interface Later {
 
   /** Opens the local store of chats. */
   sqLiteInit?(): void;
-  StickerManagerColumn?: { loadStickers(): void };
+  StickerManagerColumn?: {
+    loadStickers(): void;
+    /** Pictures of the big stickers that come with the app, by name. */
+    getInstance(): { getAllBigStickersDict(): Readonly<Record<string, string>> };
+  };
   StickerManagerSmall?: { loadStickers(): void };
   AppContextProvider?: ComponentType<{ value: object; children: ReactNode }>;
   /** The user as the screens see it. */

@@ -29,6 +29,7 @@ export * from './headers';
 export * from './inputs';
 export { getBottomSpace, getStatusBarHeight, isIphoneX } from './insets';
 export * from './kit';
+export * from './media';
 export { AnimationAdapter } from './motion/AnimationAdapter';
 export { AnimationFrame } from './motion/AnimationFrame';
 export { CPagLoading } from './motion/CPagLoading';

@@ -1,0 +1,84 @@
+import { type ReactNode, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { G } from '../../framework';
+import { FastImage, type ImageProps, type StyleInput, screen, Text, View } from '../../framework/rx';
+import { transformSize as du } from '../design';
+import { AnimationAdapter } from '../motion/AnimationAdapter';
+import { CSvg } from '../pictures/CSvg';
+import { isThumbnail } from './processing';
+import { getSizeFromImgUrlByPattern } from './sizes';
+
+export interface CacheImageProps {
+  source?: { uri?: string };
+  style?: StyleInput;
+  resizeMode?: ImageProps['resizeMode'];
+  onLoadStart?: () => void;
+  onLoadEnd?: () => void;
+  renderLoading?: () => ReactNode;
+  /** Turns a wheel over the picture until it is there. */
+  showLoading?: boolean;
+  /** The picture no longer exists. */
+  isDelete?: boolean;
+}
+
+/** A stored picture; where its thumbnail fails, the whole one comes instead. */
+export function CacheImage(props: CacheImageProps): ReactNode {
+  // What has happened to one picture says nothing of the next.
+  return <Picture key={props.source?.uri} {...props} />;
+}
+
+function Picture({ source, style, resizeMode = 'contain', renderLoading, ...props }: CacheImageProps): ReactNode {
+  const [loading, setLoading] = useState(true);
+  const [hasFailed, setFailed] = useState(false);
+  const { uri = '' } = source ?? {};
+  const path = hasFailed && isThumbnail(uri) ? uri.slice(0, uri.indexOf('?')) : uri;
+  return (
+    <View style={style}>
+      {!!uri && (
+        <FastImage
+          source={{ uri: G.ImagePathUtil.getRealImagePath(path) }}
+          resizeMode={resizeMode}
+          style={StyleSheet.absoluteFill as object}
+          onLoadStart={() => {
+            setLoading(true);
+            props.onLoadStart?.();
+          }}
+          onLoad={() => setLoading(false)}
+          onError={() => setFailed(true)}
+          onLoadEnd={props.onLoadEnd}
+        />
+      )}
+      {loading && !!renderLoading && <View style={StyleSheet.absoluteFill as object}>{renderLoading()}</View>}
+      {loading && props.showLoading && <Wheel uri={uri} />}
+      {props.isDelete && <Gone />}
+    </View>
+  );
+}
+
+function Wheel({ uri }: { uri: string }): ReactNode {
+  const { width, height } = getSizeFromImgUrlByPattern(uri);
+  const isTall = height * screen.width >= width * screen.height;
+  return (
+    <View style={['flex_center', OVER, { height: isTall ? screen.height : '100%' }]}>
+      <AnimationAdapter
+        source="dy/animation/loading/common_loading.pag"
+        imageSequences={11}
+        needAnimation
+        scaleMode={1}
+        action="start"
+        repeatCount={-1}
+        style={{ width: du(50), height: du(50) }}
+      />
+    </View>
+  );
+}
+const OVER = { position: 'absolute', zIndex: 100, width: '100%' } as const;
+
+const Gone = (): ReactNode => (
+  <View style={[StyleSheet.absoluteFill as object, { backgroundColor: 'black', justifyContent: 'center' }]}>
+    <View style={['flex_center', { height: du(400), gap: du(28) }]}>
+      <CSvg source="common_img_fail" size={du(120)} />
+      <Text style="fs_28, c_#999999">图片加载失败</Text>
+    </View>
+  </View>
+);
