@@ -1,7 +1,8 @@
-import { registerRecords, type SyncData } from '../../src/data/records';
-import { ke } from '../../src/framework';
+import type { SyncData } from '../../src/data/records';
+import { G, ke } from '../../src/framework';
 import { mgrOf } from '../../src/model/mgrClass';
 import { recordCtrl } from '../../src/model/recordClass';
+import { TestLogin } from '../../src/model/testing';
 
 /** What was measured, how often the plain measure fits into it, and how often it should at most. */
 export type Ratio = [what: string, ratio: number, limit: number];
@@ -40,9 +41,35 @@ function time(work: () => void): number {
   return Math.min(...times);
 }
 
+const UPDATES = 2000;
+const SMALL = 100;
+const keyed = (count: number, make: (id: number) => object): Record<string, object> =>
+  Object.fromEntries(Array.from({ length: count }, (_, index) => [index + 1, make(index + 1)]));
+
+/** Records that change one by one in a feed or a room that holds so many of them. */
+function updates(login: TestLogin, count: number): { feed: number; room: number } {
+  const posts = keyed(count, (id) => ({ id, createAccountId: id, content: 'Hello' }));
+  const people = keyed(count, (accountId) => ({ accountId, nickname: `Guest ${accountId}` }));
+  const feed = (list: number[], map: object) =>
+    login.receive({ postListTot: { map: { common_1: { id: 'common_1', list, map } } } } as SyncData);
+  const party = (accountInfoMap: object) =>
+    login.receive({ roomDetailTot: { map: { 5: { id: 5, accountInfoMap } } } } as SyncData);
+  feed(Object.keys(posts).map(Number), posts);
+  party(people);
+  const each = (change: (id: number) => void) =>
+    time(() => {
+      for (let at = 0; at < UPDATES; at++) change(1 + (at % count));
+    });
+  const result = {
+    feed: each((id) => feed([id], { [id]: { id, likeCount: id } })),
+    room: each((accountId) => party({ [accountId]: { accountId, vostaLvl: accountId } })),
+  };
+  G.postListMgr.removeMb('common_1');
+  return result;
+}
+
 export function recordsBench(): Ratio[] {
-  registerRecords();
-  ke.registerCoreMembers();
+  const login = new TestLogin();
   const list = Array.from({ length: MEMBERS }, (_, index) => room(index + 1));
   const text = JSON.stringify({ roomListInfoTot: { list } });
   const plain = time(() => JSON.parse(text));
@@ -62,7 +89,12 @@ export function recordsBench(): Ratio[] {
   receive(filled);
   for (const each of filled.getMbs()) each.on('onlineNum', () => heard++);
 
+  const small = updates(login, SMALL);
+  const many = updates(new TestLogin(), 5000);
+
   return [
+    ['a change in a feed of 5000 posts, against one of 100', many.feed / small.feed, 1.2],
+    ['a change in a room of 5000 people, against one of 100', many.room / small.room, 1.2],
     [`${MEMBERS} new members, decoded and applied, against JSON.parse`, time(() => receive(observed())) / plain, 3],
     [`${MEMBERS} known members, each observed, against JSON.parse`, time(() => receive(filled)) / plain, 3],
   ];

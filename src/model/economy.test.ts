@@ -1,12 +1,12 @@
 import { beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
 import { G } from '../framework';
-import { TestLogin, useTables } from './testing';
+import { fillTables, TestLogin } from './testing';
 
 const GIFT = 10001;
 const ROLL = 3001;
 
 beforeAll(() =>
-  useTables({
+  fillTables({
     c_item: {
       1: { name: 'Gold', icon: '1', itemType: 1 },
       3: { name: 'Bean' },

@@ -1,8 +1,8 @@
 import { expect, it, vi } from 'vitest';
 import { G, ke } from '../framework';
-import { TestLogin, useTables } from './testing';
+import { fillTables, TestLogin } from './testing';
 
-useTables({ c_item: { 1: { name: 'Gold' }, 4: { name: 'Diamond' } } });
+fillTables({ c_item: { 1: { name: 'Gold' }, 4: { name: 'Diamond' } } });
 
 it('a reply to anything brings every part of it to its owner, before its caller hears', () => {
   const login = new TestLogin();

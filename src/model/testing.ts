@@ -42,7 +42,7 @@ export class TestLogin {
 
 type Rows = Readonly<Record<string, Readonly<Record<string, object>>>>;
 /** The built-in tables, as far as a test needs them; -1 is the row of a table as a whole. */
-export function useTables(tables: Rows): void {
+export function fillTables(tables: Rows): void {
   ke.D.register(
     Object.fromEntries(Object.entries(tables).map(([name, v]) => [name, { d: {}, list: [{ v }], colMap: {} }])),
   );

@@ -38,8 +38,8 @@ function enter(target: Owned, phase: Phase): boolean {
 }
 
 function runHook(target: object, name: string, root: GMgr): void {
-  const hook: unknown = Reflect.get(target, name);
-  if (typeof hook === 'function') Reflect.apply(hook, target, [root]);
+  const hook = (target as Record<string, unknown>)[name];
+  if (typeof hook === 'function') hook.call(target, root);
 }
 
 /** Gives every controller below the object its root manager. */

@@ -1,5 +1,5 @@
 import type { RecordOf } from '../../data/records';
-import { G, ke } from '../../framework';
+import { ke } from '../../framework';
 import { mgrOf } from '../mgrClass';
 import { recordCtrl, to, whole } from '../recordClass';
 import { countOf, onlyCount, priceOf, rewardsOf, rowOf } from '../tables';

@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import type { RecordOf } from '../../data/records';
 import { G, ke } from '../../framework';
-import { TestLogin, useTables } from '../testing';
+import { fillTables, TestLogin } from '../testing';
 import { RoomSeatCtrl } from './RoomSeatCtrl';
 
 type Room = RecordOf<'IRoomDetail'>;
@@ -197,7 +197,7 @@ describe('the music of a room', () => {
 
 it('a background that was bought shows its price from the shop, and returns there when its time is over', () => {
   vi.useFakeTimers();
-  useTables({
+  fillTables({
     c_item: { 51001: { name: 'Neon', party_Bg_Type: 1 } },
     c_shop: { 51001: { itemIds_sku: [51001], specification: [72], icon_Price: [[4, 600]] } },
   });
