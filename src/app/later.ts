@@ -27,6 +27,7 @@ export interface Later {
     ): void;
     sendEmailCode(email: string, templateId: string, done: (error?: unknown, reply?: AccountReply) => void): void;
   };
+  handleToVoiceRoomActivity?(roomId: number | string): void;
   /** Answers the code without its "+". */
   CDraChooseAreaCode?: { show(props: { onPress_choosed: (areaCode: string) => void }): void };
   gameApi_user?: {

@@ -34,6 +34,7 @@ export { AnimationAdapter } from './motion/AnimationAdapter';
 export { AnimationFrame } from './motion/AnimationFrame';
 export { CPagLoading } from './motion/CPagLoading';
 export { Pag } from './motion/players';
+export * from './people';
 export { CONST, CSvg, getSvgData, type IconName, SVG } from './pictures/CSvg';
 export { initDyResManifest, initUiResManifest, UI_K } from './pictures/manifest';
 export { CSTYLE, installSheets, registerStyles, STYLE, type StyleTable, sheets } from './sheets';

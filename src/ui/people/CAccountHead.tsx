@@ -1,0 +1,89 @@
+import { type ReactNode, useRef } from 'react';
+import type { View as Box } from 'react-native';
+import { ke } from '../../framework';
+import { View } from '../../framework/rx';
+import { CBtnShell } from '../buttons/press';
+import { transformSize as du } from '../design';
+import { AuthorInfo, type AuthorInfoProps, NameInfo, type NameInfoProps } from './beside';
+import { AccountHeadFrame, AccountHeadVoiceRoomFrame } from './frames';
+import { CAccountHeadImg, type HeadImageProps } from './HeadImage';
+import { nameOf, openUser } from './user';
+
+export interface AccountHeadProps extends HeadImageProps {
+  /** In place of what a press usually does. */
+  onPress?: () => void;
+  /** Before it. */
+  onPressCallback?: () => void;
+  /** 2 goes to the voice room that the user is in. */
+  onPressType?: number;
+  disableOnPress?: boolean;
+  disShowHeadFrame?: boolean;
+  disShowVoiceRoomState?: boolean;
+  ignoreVoiceRoomBeHave?: boolean;
+}
+
+const ONE_PRESS_MS = 1000;
+const TO_ROOM = 2;
+
+/** What a press on the user does, unless the place says otherwise. */
+export const pressUser = ({ data, onPress, onPressCallback, onPressType }: AccountHeadProps): void => {
+  onPressCallback?.();
+  if (onPress) onPress();
+  else openUser(data, onPressType === TO_ROOM);
+};
+
+const Press = ({ children, ...props }: AccountHeadProps & { children: ReactNode }): ReactNode => (
+  <CBtnShell
+    aria-label={nameOf(props.data)}
+    duration={ONE_PRESS_MS}
+    activeOpacity={1}
+    disabled={props.disableOnPress}
+    onPress={() => pressUser(props)}
+  >
+    {children}
+  </CBtnShell>
+);
+const box = (size = 76) => ({ width: du(size), height: du(size) });
+
+/** The picture alone. */
+export const CAccountHead_001 = (props: AccountHeadProps): ReactNode => (
+  <Press {...props} onPressCallback={undefined}>
+    <CAccountHeadImg defaultStyle={1} {...props} />
+  </Press>
+);
+
+/** The picture with the user's frame and the ring of a voice room. */
+export function CAccountHead_002(props: AccountHeadProps): ReactNode {
+  const place = useRef<Box>(null);
+  const { onPress } = props;
+  const tell = () => {
+    // Whoever opens something beside the head asks where it is.
+    ke.emitter.emit('SetAccountHeadViewContainerRef', place.current);
+    onPress?.();
+  };
+  return (
+    <Press {...props} onPress={onPress && tell}>
+      <View ref={place} collapsable={false} style={box(props.size)}>
+        <AccountHeadVoiceRoomFrame {...props} />
+        <CAccountHeadImg defaultStyle={1} {...props} />
+        <AccountHeadFrame {...props} />
+      </View>
+    </Press>
+  );
+}
+
+/** With the user's name and the time of what they said. */
+export const CAccountHead_003 = (props: AccountHeadProps & NameInfoProps): ReactNode => (
+  <View style="com_row">
+    <CAccountHead_002 {...props} />
+    <NameInfo {...props} />
+  </View>
+);
+
+/** With the author of a post. */
+export const CAccountHead_005 = (props: AccountHeadProps & AuthorInfoProps): ReactNode => (
+  <View style="com_row">
+    <CAccountHead_002 {...props} />
+    <AuthorInfo {...props} openAuthor={() => pressUser(props)} />
+  </View>
+);

@@ -1,0 +1,98 @@
+import { type ReactNode, useState } from 'react';
+import { G, ke } from '../../framework';
+import { FastImage, Image, type Source, type StyleInput, View } from '../../framework/rx';
+import { transformSize as du } from '../design';
+import { ENUM_IMG_SCENE, MEDIA } from '../media/plan';
+import { buildScale } from '../media/processing';
+import { headWidth } from './rules';
+import { isWoman, type ShownUser, useUser } from './user';
+
+const PLACEHOLDER = 'common_avatar';
+const NO_PICTURE = '/default-headimg/def_hp.png';
+
+export interface HeadImageProps {
+  data: ShownUser;
+  /** In design units. */
+  size?: number;
+  /** 1 draws a circle. */
+  defaultStyle?: number;
+  /** Shows nobody in particular. */
+  blur?: boolean;
+  showMask?: boolean;
+  scene?: ENUM_IMG_SCENE;
+  /** Stands there when no picture loads. */
+  placeHolder?: Source;
+  avatarStyle?: StyleInput;
+  flagStyle?: StyleInput;
+  /** A white border. */
+  isBorderRadius?: boolean;
+  isCard?: boolean;
+}
+
+/** The pictures of a user in the order in which they are tried. */
+function picturesOf(user: ShownUser, size: number, scene: ENUM_IMG_SCENE): Source[] {
+  const own = G.ImagePathUtil.getRealImagePath(user.headImage);
+  const whole = own ?? `${ke.PROJ.fileHost}/default-headimg/def_${isWoman(user) ? 'woman' : 'man'}_01.png`;
+  if (whole.includes(NO_PICTURE)) return [];
+  const isScaled = /headImage\/x|pictureLength_/.test(whole);
+  // Only the file host of China makes other sizes on the way.
+  const service = G.appInfo.isCN && whole.startsWith(ke.PROJ.fileHost) ? 'ali' : undefined;
+  const fitting = isScaled ? whole : buildScale(whole, service, { width: headWidth(size) });
+  return [{ uri: MEDIA.getMediaRealPath(fitting, scene) }, { uri: whole }];
+}
+
+const VERIFIED: Readonly<Record<number, string>> = { 1: 'v_purple', 3: 'v_yellow' };
+
+/** The picture of a user, with what marks them online or verified. */
+export function CAccountHeadImg({
+  data: user,
+  size = 76,
+  defaultStyle,
+  blur,
+  scene = ENUM_IMG_SCENE.AVATAR,
+  placeHolder = PLACEHOLDER,
+  ...props
+}: HeadImageProps): ReactNode {
+  useUser(user, ['headImage', 'sex', 'headFrame']);
+  const stranger = `home_star_anonymous_${isWoman(user) ? 'girl' : 'boy'}`;
+  const pictures = blur ? [stranger] : picturesOf(user, size, scene);
+  const side = du(size);
+  const round = defaultStyle === 1 && { borderRadius: side / 2 };
+  const border = props.isBorderRadius && { borderWidth: du(2), borderColor: 'white' };
+  const mask = side + (user.headFrame ? 1 : -2);
+  const badge = !blur && VERIFIED[user.accountType ?? 0];
+  return (
+    <View style={{ width: side, height: side }}>
+      <Tried
+        // Another picture starts from its first address again.
+        key={JSON.stringify(pictures)}
+        pictures={[...pictures, placeHolder]}
+        style={[{ width: side, height: side, backgroundColor: '#EAEEF9' }, props.avatarStyle, round, border]}
+      />
+      {user.data?.isOnline === 1 && (
+        <View style={[ONLINE, 'showOnline', !!props.isCard && 'expandedCardOnlineStyle']} />
+      )}
+      {props.showMask && <View style={[MASK, { width: mask, height: mask, borderRadius: mask / 2 }]} />}
+      {!!badge && <Image source={badge} resizeMode="contain" style={[FLAG, props.flagStyle]} />}
+    </View>
+  );
+}
+const ONLINE = {
+  position: 'absolute',
+  right: 0,
+  bottom: 0,
+  width: du(18),
+  height: du(18),
+  borderRadius: du(9),
+  borderWidth: du(2),
+  borderColor: 'white',
+  backgroundColor: '#28c648',
+} as const;
+const MASK = { position: 'absolute', backgroundColor: 'rgba(0,0,0,0.6)' } as const;
+const FLAG = { position: 'absolute', right: 0, bottom: 3, width: du(36), height: du(36), zIndex: 800 } as const;
+
+/** Shows the first picture that loads. */
+function Tried({ pictures, style }: { pictures: readonly Source[]; style: StyleInput }): ReactNode {
+  const [at, setAt] = useState(0);
+  return <FastImage source={pictures[at]} style={style} onError={() => setAt(Math.min(at + 1, pictures.length - 1))} />;
+}

@@ -1,0 +1,112 @@
+import type { ReactNode } from 'react';
+import { G, ke } from '../../framework';
+import { Image, screen, Text, useListener, View } from '../../framework/rx';
+import { CBtnShell } from '../buttons/press';
+import { transformSize as du } from '../design';
+import { GradientBg } from '../kit/Gradient';
+import { CAccountHeadMedal } from './medals';
+import { formatHeadDistance } from './rules';
+import { nameOf, type ShownUser, useUser } from './user';
+
+interface MarksProps {
+  data: ShownUser;
+  isShowFollow?: boolean;
+  isCircleAdmin?: boolean;
+  isSmallCircleAdmin?: boolean;
+}
+
+/** What is said of a user behind the name: followed, or their badges; and what they are in the circle. */
+const Marks = ({ data, isShowFollow, isCircleAdmin, isSmallCircleAdmin }: MarksProps): ReactNode => (
+  <>
+    {data.followStatus === 1 && isShowFollow ? (
+      <View style="CAccountHead_Your_Following_Container">
+        <Text style={{ fontSize: du(20), color: '#8783F4' }}>{G.LANG.your_following}</Text>
+      </View>
+    ) : (
+      <CAccountHeadMedal data={data} />
+    )}
+    {isCircleAdmin && <Chip colors={['#71E7F1', '#F4B2F6']}>{G.LANG.circle_owner}</Chip>}
+    {isSmallCircleAdmin && <Chip colors={['#C4AFFF', '#DFB7FF']}>{G.LANG.small_circle_owner}</Chip>}
+  </>
+);
+const Chip = ({ colors, children }: { colors: readonly string[]; children: string }): ReactNode => (
+  <GradientBg colors={colors} style={{ height: du(26), borderRadius: 4, marginLeft: du(8) }}>
+    <Text style={{ fontSize: du(16), color: 'white' }}>{children}</Text>
+  </GradientBg>
+);
+
+const Sex = ({ sex, icons, size }: { sex: ShownUser['sex']; icons: readonly string[]; size: number }): ReactNode => {
+  const icon = icons[Number(sex) - 1];
+  return icon ? <Image source={icon} style={{ width: size, height: size, marginLeft: du(8) }} /> : null;
+};
+
+export interface NameInfoProps extends MarksProps {
+  ms?: number;
+}
+export function NameInfo({ ms, ...marks }: NameInfoProps): ReactNode {
+  const { data } = marks;
+  useUser(data, ['nickname', 'remarkName', 'sex']);
+  return (
+    <View style={{ marginLeft: 10, justifyContent: 'center' }}>
+      <View style={ROW}>
+        <Text numberOfLines={1} style={{ fontSize: du(28), maxWidth: screen.width / 2 }}>
+          {nameOf(data)}
+        </Text>
+        <Sex sex={data.sex} icons={['ic_sex_1', 'ic_sex_2']} size={du(30)} />
+        <Marks {...marks} />
+      </View>
+      {ms !== undefined && <Text style={TIME}>{G.timeFormat(ms)}</Text>}
+    </View>
+  );
+}
+
+export interface AuthorInfoProps extends MarksProps {
+  customMaxWidth?: number;
+  /** In metres. */
+  distance?: number;
+  isShowDistance?: boolean;
+  isDetailPage?: boolean;
+  pageName?: string;
+  subName?: string;
+  postId?: number | string;
+  createTime?: number | string;
+  ms?: number;
+}
+export function AuthorInfo({ openAuthor, ...props }: AuthorInfoProps & { openAuthor: () => void }): ReactNode {
+  const { data, customMaxWidth, distance } = props;
+  useUser(data, ['nickname', 'remarkName', 'sex']);
+  const width = customMaxWidth && customMaxWidth > 0 ? { maxWidth: customMaxWidth } : undefined;
+  return (
+    <View style={{ marginLeft: 10, justifyContent: 'center' }}>
+      <View style={ROW}>
+        <CBtnShell style="CAccountHead_Nickname_Container" onPress={openAuthor}>
+          <Text numberOfLines={1} style={['CAccountHead_Nickname_Text, CPostItem_Text_Gray', width]}>
+            {nameOf(data)}
+          </Text>
+        </CBtnShell>
+        <Sex sex={data.sex} icons={['qgzx_lwzx_male_wk', 'qgzx_lwzx_female_wk']} size={du(24)} />
+        <Marks {...props} />
+      </View>
+      <View style={ROW}>
+        <PostTime {...props} />
+        {!!distance && props.isShowDistance && (
+          <Text style={TIME}>
+            {` · ${ke.STR.placeholder(G.LANG.how_far_from_you, { distance: formatHeadDistance(distance) })}`}
+          </Text>
+        )}
+      </View>
+    </View>
+  );
+}
+
+/** How long ago the post was written; told anew when the list says so. */
+function PostTime({ isDetailPage, pageName, subName, postId, createTime, ms }: AuthorInfoProps): ReactNode {
+  useListener(ke.emitter, ['updateTime'], (id: unknown) => id === postId);
+  const { isCN } = G.appInfo;
+  const time = isDetailPage || isCN ? (ms ?? 0) : Number(createTime);
+  const isRecommended = !isDetailPage && isCN && pageName === 'Square' && subName === 'Recommend';
+  return <Text style={TIME}>{isRecommended ? G.timeFormat_tuijian(time) : G.timeFormat(time)}</Text>;
+}
+
+const ROW = { flexDirection: 'row', alignItems: 'center' } as const;
+const TIME = { fontSize: 11, color: '#999' };

@@ -1,0 +1,20 @@
+export {
+  type AccountHeadProps,
+  CAccountHead_001,
+  CAccountHead_002,
+  CAccountHead_003,
+  CAccountHead_005,
+} from './CAccountHead';
+export { AccountHeadFrame, AccountHeadVoiceRoomFrame } from './frames';
+export { CAccountHeadImg, type HeadImageProps } from './HeadImage';
+export {
+  CLevel_Medal,
+  CLevel_Medal_Cel,
+  CLevel_Medal_Vosta,
+  CLevel_TipText,
+  CLevelView,
+  CLevelView_Item,
+} from './levels';
+export { CAccountHeadMedal } from './medals';
+export { formatHeadDistance } from './rules';
+export type { ShownUser } from './user';

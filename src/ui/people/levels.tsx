@@ -1,0 +1,149 @@
+import type { ReactNode } from 'react';
+import { G, ke } from '../../framework';
+import { Image, ImageBackground, type StyleInput, Text, View } from '../../framework/rx';
+import { CBtnShell } from '../buttons/press';
+import { transformSize as du } from '../design';
+import { type ShownUser, useUser } from './user';
+
+/** The two levels of a user: by what they spend, and by what others give them. */
+const KINDS = {
+  wealth: {
+    field: 'wealthLvl',
+    table: 'c_wealth_lv',
+    folder: 'dy/wealth_lv',
+    medals: 'n_wealth',
+    ground: 'cfbj',
+    title: 'wealth_class',
+    page: 'wealthlevel',
+    upgrade: 'wealth_level_upgrade',
+    icon: 'CLevelView_Item_Image',
+    cardText: 'CLevelView_Item_TextContain02',
+  },
+  charm: {
+    field: 'vostaLvl',
+    table: 'c_vosta_lv',
+    folder: 'dy/vostaness_lv',
+    medals: 'n_vostaness',
+    ground: 'gdbj',
+    title: 'vostaness_level',
+    page: 'vostanesslevel',
+    upgrade: 'vostaness_level_upgrade',
+    icon: 'CLevelView_Item_Image02',
+    cardText: 'CLevelView_Item_TextContain03',
+  },
+} as const;
+type Kind = keyof typeof KINDS;
+
+const DIGITS = 5;
+function pictureOf(kind: Kind, level: number, isMedal: boolean): string {
+  const { table, folder, medals } = KINDS[kind];
+  const number = ke.D.get<{ expui?: number }>(table, level)?.expui ?? Number(isMedal);
+  return `${folder}/${isMedal ? `${medals}/` : ''}${String(number).padStart(DIGITS, '0')}.png`;
+}
+
+const NUMBER_FONT = 'D-DIN-Bold';
+
+interface MedalProps {
+  accountInfoCtrl: ShownUser;
+  style?: StyleInput;
+  imageStyle?: StyleInput;
+}
+function Medal({ kind, accountInfoCtrl, style, imageStyle }: MedalProps & { kind: Kind }): ReactNode {
+  const { field, title } = KINDS[kind];
+  useUser(accountInfoCtrl, [field]);
+  const level = accountInfoCtrl[field] ?? 0;
+  if (level < 1) return null;
+  const hasFont = !!G.bizInfoCtrl?.data.supportFamilyArr?.includes(NUMBER_FONT);
+  return (
+    <ImageBackground
+      accessible
+      aria-label={`${G.LANG[title]} ${level}`}
+      source={pictureOf(kind, level, true)}
+      style={style ?? 'CLevel_Medal_BG'}
+      imageStyle={imageStyle ?? 'CLevel_Medal_BG_img'}
+    >
+      <View style="CLevel_Medal_Text_con">
+        <Text
+          style={['CLevel_Medal_Text', hasFont && 'CLevel_Medal_TextFontFamily', level < 10 && { marginLeft: du(-20) }]}
+        >
+          {level}
+        </Text>
+      </View>
+    </ImageBackground>
+  );
+}
+export const CLevel_Medal = (props: MedalProps): ReactNode => <Medal {...props} kind="wealth" />;
+export const CLevel_Medal_Vosta = (props: MedalProps): ReactNode => <Medal {...props} kind="charm" />;
+export const CLevel_Medal_Cel = ({ accountInfoCtrl }: Pick<MedalProps, 'accountInfoCtrl'>): ReactNode => (
+  <CLevel_Medal accountInfoCtrl={accountInfoCtrl} imageStyle="CLevel_Medal_Image02_Cel" />
+);
+
+export interface LevelViewProps {
+  accountInfoCtrl: ShownUser;
+  style?: StyleInput;
+  /** On the card of a user in a room or game. */
+  isUserInfoCard?: boolean;
+  onPress_Item?: () => void;
+  /** A press doesn't open the page that explains the levels. */
+  noExplain?: boolean;
+}
+
+const EXPLAIN_AFTER_MS = 200;
+
+export function CLevelView_Item(props: LevelViewProps & { isWealth?: boolean }): ReactNode {
+  const { accountInfoCtrl, isUserInfoCard, isWealth, onPress_Item, noExplain } = props;
+  const kind = isWealth ? 'wealth' : 'charm';
+  const { field, ground, title, page, icon, cardText } = KINDS[kind];
+  useUser(accountInfoCtrl, [field]);
+  const level = accountInfoCtrl[field] ?? 0;
+
+  function explain(): void {
+    const url = `${G.accCtrl.economicUrl}/${page}/?lang=${G.sdkCfg.appConfigData?.rnLang}`;
+    G.moduleMgr.push('CommonWebView', { param: { url, title: G.LANG[title] } });
+  }
+  return (
+    <CBtnShell
+      activeOpacity={1}
+      style="CLevelView_Item_Root"
+      onPress={() => {
+        onPress_Item?.();
+        if (!noExplain) ke.setTimeout(explain, EXPLAIN_AFTER_MS);
+      }}
+    >
+      <ImageBackground
+        source={`${isUserInfoCard ? 'party' : 'hp'}_${ground}_${level >= 1 ? 'y' : 'n'}`}
+        style="CLevelView_Item_Root02"
+      >
+        <Image source={pictureOf(kind, level, false)} style={icon} />
+        <View style={isUserInfoCard ? cardText : 'CLevelView_Item_TextContain'}>
+          <Text style="CLevelView_Item_Level">{` Lv.${level} `}</Text>
+          <Text style="CLevelView_Item_LevelDesc">{G.LANG[title]}</Text>
+        </View>
+      </ImageBackground>
+    </CBtnShell>
+  );
+}
+
+/** Both levels side by side. */
+export const CLevelView = (props: LevelViewProps): ReactNode => (
+  <View style={['CLevelView_Root', props.style]}>
+    <CLevelView_Item {...props} isWealth />
+    <CLevelView_Item {...props} />
+  </View>
+);
+
+interface TipProps {
+  accountInfoCtrl: ShownUser;
+  isWealth?: boolean;
+  level: number;
+}
+/** Congratulates a user on a new level, before everyone in the room. */
+export const CLevel_TipText = ({ accountInfoCtrl: { nickname }, isWealth, level }: TipProps): ReactNode => (
+  <View style="CPartyLevelTip-Root">
+    <View style="CPartyLevelTip-Container">
+      <Text style="CLevel_TipText_Root">
+        {ke.STR.placeholder(G.LANG[KINDS[isWealth ? 'wealth' : 'charm'].upgrade], { nickname, num: level })}
+      </Text>
+    </View>
+  </View>
+);

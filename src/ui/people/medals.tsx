@@ -1,0 +1,74 @@
+import type { ReactNode } from 'react';
+import { G, ke } from '../../framework';
+import { Image, LinearGradient, Text, View } from '../../framework/rx';
+import { CBtnShell } from '../buttons/press';
+import { transformSize as du } from '../design';
+import { CLevel_Medal } from './levels';
+import { chosenBadges, type GameVip, type ItemBadge } from './rules';
+import { type ShownUser, useUser } from './user';
+
+interface Game {
+  title: 'game_chgy2' | 'game_dpn' | 'game_tqrlb';
+  icon: string;
+  colors: readonly string[];
+}
+/** The partner games whose players wear a badge. */
+const GAMES: Readonly<Record<string, Game>> = {
+  2: { title: 'game_chgy2', icon: 'ic_chgy', colors: ['#EA5716', '#FECD22'] },
+  12: { title: 'game_dpn', icon: 'ic_dpn', colors: ['#F24A45', '#FE9999'] },
+  16: { title: 'game_tqrlb', icon: 'ic_bmro', colors: ['#697BEC', '#FB8BFC'] },
+};
+
+function VipBadge({ groupId, vipLevel }: GameVip): ReactNode {
+  const game = GAMES[String(groupId)];
+  if (!game) return null;
+  const name = G.LANG[game.title];
+  const tell = () => ke.MSG.show(ke.STR.placeholder(G.LANG.game_user_tips, { name }));
+  return (
+    <CBtnShell aria-label={`${name} ${vipLevel}`} style={{ marginLeft: du(5), marginRight: du(10) }} onPress={tell}>
+      <LinearGradient colors={game.colors} style={PILL}>
+        <Image source={game.icon} style={{ width: du(26), height: du(26), position: 'absolute', left: 0 }} />
+        <Text style={{ color: 'white', fontSize: du(16), marginLeft: du(28) }}>{vipLevel}</Text>
+      </LinearGradient>
+    </CBtnShell>
+  );
+}
+const PILL = { height: du(22), borderRadius: du(11), paddingRight: du(10), justifyContent: 'center' } as const;
+
+/** Worn in the room itself, so that its list of members leaves it out. */
+const ROOM_BADGE = 3005;
+const DIGITS = 5;
+
+function ItemMedal({ configDataId = '' }: ItemBadge): ReactNode {
+  const item = G.dataInfoCtrl.getItemnInfo({ itemId: configDataId });
+  const tell = () => ke.MSG.show(String(item?.desc ?? ''));
+  return (
+    <CBtnShell aria-label={String(item?.name ?? '')} onPress={tell}>
+      <Image
+        source={`dy/item/${String(configDataId).padStart(DIGITS, '0')}.png`}
+        resizeMode="contain"
+        style={{ width: du(40), height: du(30) }}
+      />
+    </CBtnShell>
+  );
+}
+
+/** The badges beside a user's name. */
+export function CAccountHeadMedal({ data, isDrawerOnLine }: { data?: ShownUser; isDrawerOnLine?: boolean }): ReactNode {
+  useUser(data, ['roleVipList', 'userBageList']);
+  if (!data) return null;
+  const { vips, items } = chosenBadges(data.roleVipList, data.userBageList);
+  return (
+    <View style={{ flexDirection: 'row', alignItems: 'center', marginLeft: du(10) }}>
+      {isDrawerOnLine && <CLevel_Medal accountInfoCtrl={data} />}
+      {vips.map((vip) => (
+        <VipBadge key={String(vip.groupId)} {...vip} />
+      ))}
+      {items
+        .filter(({ configDataId }) => !isDrawerOnLine || Number(configDataId) !== ROOM_BADGE)
+        .map((badge) => (
+          <ItemMedal key={String(badge.configDataId)} {...badge} />
+        ))}
+    </View>
+  );
+}

@@ -1,0 +1,37 @@
+const HEAD = 160;
+const FRAME = 300;
+
+/** Frames and rings are drawn around a head; this is how wide they lie. */
+export const frameSize = (headSize: number): number => (FRAME * headSize) / HEAD;
+
+/** The width at which a head picture is asked for. */
+export const headWidth = (headSize: number): number => (headSize <= 100 ? 100 : headSize <= 200 ? 200 : 300);
+
+export interface GameVip {
+  groupId?: number | string;
+  vipLevel?: number;
+  name?: string;
+}
+export interface ItemBadge {
+  configDataId?: number | string;
+}
+
+const PLACES = 2;
+/** Of two games of one level this one steps back. */
+const SECOND_EDITION = '翠湖宫宴2';
+
+/** The two badges beside a name: games first, the highest level leading. */
+export function chosenBadges(vips: readonly GameVip[] = [], items: readonly ItemBadge[] = []) {
+  const ranked = [...vips].sort(
+    (a, b) =>
+      (b.vipLevel ?? 0) - (a.vipLevel ?? 0) || Number(a.name === SECOND_EDITION) - Number(b.name === SECOND_EDITION),
+  );
+  const shown = ranked.slice(0, PLACES);
+  return { vips: shown, items: items.slice(0, PLACES - shown.length) };
+}
+
+/** A distance in metres, rounded up so that nobody seems nearer than they are. */
+export function formatHeadDistance(metres: number): string {
+  if (metres < 100) return '<100m';
+  return metres < 1000 ? `${metres}m` : `${Math.ceil(metres / 100) / 10}km`;
+}

@@ -1,0 +1,45 @@
+import { G, ke } from '../../framework';
+import { useData } from '../../framework/rx';
+import type { GameVip, ItemBadge } from './rules';
+
+/** What the widgets read of a user: a controller, or any record with these fields. */
+export interface ShownUser {
+  accountId?: number | string;
+  nickname?: string;
+  remarkName?: string;
+  sex?: number | string;
+  headImage?: string;
+  headFrame?: number | string;
+  accountType?: number;
+  followStatus?: number;
+  voiceRoomBehave?: { roomId?: number | string; roleType?: number } | null;
+  roleVipList?: readonly GameVip[];
+  userBageList?: readonly ItemBadge[];
+  wealthLvl?: number;
+  vostaLvl?: number;
+  data?: { isOnline?: number };
+}
+
+type Field = Exclude<keyof ShownUser, 'data'>;
+
+/** Redraws when one of the fields changes, where the user is a controller. */
+export function useUser(user: ShownUser | undefined, fields: readonly Field[]): void {
+  useData(user instanceof ke.Emitter ? user : undefined, fields);
+}
+
+export const nameOf = ({ remarkName, nickname }: ShownUser): string => remarkName || nickname || '';
+export const isWoman = (user: ShownUser): boolean => Number(user.sex) === 2;
+
+const LISTENER = 2;
+/** Whether the ring of a voice room goes around the head; those who only listen have none. */
+export const isInRoom = ({ voiceRoomBehave }: ShownUser, countsListeners?: boolean): boolean =>
+  !!voiceRoomBehave?.roomId && (voiceRoomBehave.roleType !== LISTENER || !!countsListeners);
+
+/** Opens the user's page, or the voice room that the user is in. */
+export function openUser(user: ShownUser, joinsRoom: boolean): void {
+  const { roomId } = user.voiceRoomBehave ?? {};
+  if (roomId && joinsRoom) return G.handleToVoiceRoomActivity?.(roomId);
+  const { accountId: userId } = user;
+  if (userId === undefined) return;
+  G.accCtrl.getUserInfo(userId, 'normal', (ctrl) => G.moduleMgr.push('CPersonalPage', { param: { userId, ctrl } }));
+}
