@@ -1,17 +1,14 @@
-import { NavigationContainer } from '@react-navigation/native';
-import { createStackNavigator } from '@react-navigation/stack';
-import { Text, View } from 'react-native';
+import { type ReactNode, useState } from 'react';
+import { AppRegistry } from 'react-native';
+import type { LaunchProperties } from '../host/contract';
+import { createHost } from '../host/host';
+import { AppRootView } from './start/AppRootView';
+import { bootstrap } from './start/bootstrap';
 
-const S = createStackNavigator();
-const P = () => (
-  <View>
-    <Text>hello</Text>
-  </View>
-);
-export const App = () => (
-  <NavigationContainer>
-    <S.Navigator screenOptions={{ headerShown: false }}>
-      <S.Screen name="t" component={P} />
-    </S.Navigator>
-  </NavigationContainer>
-);
+/** The native side hands its launch properties to the root component. */
+function App(launch: LaunchProperties): ReactNode {
+  useState(() => bootstrap(createHost(launch)));
+  return <AppRootView {...launch} />;
+}
+
+AppRegistry.registerComponent('vimbo', () => App);

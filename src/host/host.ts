@@ -6,17 +6,16 @@ import { createPlugins } from './browser/plugins';
 import { createRequests } from './browser/requests';
 import { openDatabase } from './browser/sqlite';
 import { createStorage } from './browser/storage';
-import type { Host } from './contract';
+import type { Host, LaunchProperties } from './contract';
 import { openSocket } from './socket';
 
 /** Decisions of the user that others than the one who asked listen to. */
 const REPORTED = ['requestAudioReject', 'systemShare'];
 
 /** The browser as a phone. */
-export function createHost(): Host {
+export function createHost(launch: LaunchProperties = launchProperties()): Host {
   const device = new ScriptedDevice();
   globalThis.device = device;
-  const launch = launchProperties();
   const storage = createStorage();
   const files = createFiles();
   const requests = createRequests(launch);

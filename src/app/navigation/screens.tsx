@@ -39,7 +39,12 @@ export function ScreenStack({ records, first, firstParams }: ScreenStackProps): 
   return (
     <Stack.Navigator
       initialRouteName={first}
-      screenOptions={{ headerShown: false, animation: ke.SYS.isIOS ? 'slide_from_right' : 'default' }}
+      screenOptions={{
+        headerShown: false,
+        animation: ke.SYS.isIOS ? 'slide_from_right' : 'default',
+        // On a phone's browser a page would else grow with its content, and its lists never scroll.
+        cardStyle: { flex: 1 },
+      }}
     >
       {records.map((record) => (
         <Stack.Screen
