@@ -22,6 +22,8 @@ http.on('error', (error: NodeJS.ErrnoException) => {
 });
 http.on('listening', () => {
   const address = http.address();
-  if (address && typeof address === 'object') console.log(`\n  The app runs at http://localhost:${address.port}\n`);
+  if (!address || typeof address !== 'object') return;
+  const url = `http://localhost:${address.port}`;
+  console.log(`\n  The app and its phone's text messages: ${url}/test/desk\n  The app alone: ${url}\n`);
 });
 http.listen(port, '127.0.0.1');

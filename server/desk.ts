@@ -31,3 +31,21 @@ export const MESSAGES_PAGE = `<!doctype html>
   new EventSource('/test/sms/live').onmessage = (event) => show(JSON.parse(event.data))
 </script>
 </html>`;
+
+/** The app in the frame of a phone, and the phone's text messages beside it. */
+export const DESK_PAGE = `<!doctype html>
+<html lang="en">
+<meta charset="utf-8">
+<meta name="viewport" content="width=device-width, initial-scale=1">
+<title>Vimbo on a desk</title>
+<style>
+  html, body { height: 100%; margin: 0 }
+  body { display: flex; align-items: center; justify-content: center; gap: 48px; background: linear-gradient(135deg, #eeecff, #fdeef7) }
+  iframe { border: 0 }
+  .phone { width: 390px; height: min(844px, calc(100vh - 64px)); border-radius: 44px; box-shadow: 0 0 0 10px #221f3d, 0 30px 80px #7f76e266; background: #fff }
+  .messages { width: 320px; height: min(844px, calc(100vh - 64px)) }
+  @media (max-width: 860px) { .messages { display: none } }
+</style>
+<iframe class="phone" src="/" title="The app" allow="microphone; clipboard-read; clipboard-write"></iframe>
+<iframe class="messages" src="/test/phone" title="Text messages"></iframe>
+</html>`;

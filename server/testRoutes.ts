@@ -1,6 +1,6 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import type { World } from './community/world';
-import { MESSAGES_PAGE } from './desk';
+import { DESK_PAGE, MESSAGES_PAGE } from './desk';
 import { send, sendJson } from './http';
 import type { Notices } from './sockets/notices';
 
@@ -15,6 +15,8 @@ export function serveTest(
   const phone = query.get('phone') ?? '';
   const account = world.findByPhone(phone);
   switch (path) {
+    case '/desk':
+      return send(response, 200, 'text/html; charset=utf-8', DESK_PAGE);
     case '/phone':
       return send(response, 200, 'text/html; charset=utf-8', MESSAGES_PAGE);
     case '/sms':
