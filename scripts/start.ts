@@ -1,13 +1,21 @@
 /** `npm start`: the app in the browser and its local community, on one port. */
 import { createServer } from 'node:http';
-import { createServer as createPages } from 'vite';
+import { createServer as createPages, type Plugin } from 'vite';
 import { createCommunity } from '../server';
 
 const DEFAULT_PORT = 5173;
 
+/** A window wider than a phone shows the app in a phone's frame. */
+const desk: Plugin = {
+  name: 'desk',
+  transformIndexHtml: () => [
+    { tag: 'script', children: "if (top === self && innerWidth > 860) location.replace('/test/desk')" },
+  ],
+};
+
 const http = createServer();
 const community = createCommunity({ log: console.log });
-const pages = await createPages({ server: { middlewareMode: true, hmr: { server: http } } });
+const pages = await createPages({ plugins: [desk], server: { middlewareMode: true, hmr: { server: http } } });
 
 http.on('request', (request, response) => {
   if (!community.handle(request, response)) pages.middlewares(request, response);
@@ -23,7 +31,6 @@ http.on('error', (error: NodeJS.ErrnoException) => {
 http.on('listening', () => {
   const address = http.address();
   if (!address || typeof address !== 'object') return;
-  const url = `http://localhost:${address.port}`;
-  console.log(`\n  The app and its phone's text messages: ${url}/test/desk\n  The app alone: ${url}\n`);
+  console.log(`\n  The app runs at http://localhost:${address.port}\n`);
 });
 http.listen(port, '127.0.0.1');
