@@ -1,6 +1,7 @@
 /**
- * The two rules that the type checker can't know: code imports only from the layers before its own, and no two
- * doors publish the same name. Prints every offence with its folders and fails when there is one.
+ * The rules that the type checker can't know: code imports only from the layers before its own, no two doors publish
+ * the same name, and no field overwrites what its object's construction hooks have set. Prints every offence and
+ * fails when there is one.
  */
 import { existsSync, readdirSync, readFileSync, statSync } from 'node:fs';
 import { dirname, join, relative, resolve } from 'node:path';
@@ -35,6 +36,17 @@ for (const file of sources(join(ROOT, 'src'))) {
     if (target.layer > from.layer) offences.push(`${line}: that layer stands above; read it from G`);
     else if (target.feature !== from.feature && target.feature && from.feature) {
       offences.push(`${line}: a feature reads another from G`);
+    }
+  }
+}
+
+/** Every class of the framework names itself; its hooks run before field initialisers, which would undo them. */
+const HOOKED_CLASS = /^(?:export )?(?:abstract )?class [^{]+\{[^}]*?static (?:override )?__className[\s\S]*?^\}/gm;
+const FIELD = /^ {2}(?:(?:private|protected|public|readonly|override) )*(\w+)(?:: [^=\n]+)? = (?!\(|async|\w+ =>)/gm;
+for (const file of sources(join(ROOT, 'src'))) {
+  for (const [body] of readFileSync(file, 'utf8').matchAll(HOOKED_CLASS)) {
+    for (const [, field] of body.matchAll(FIELD)) {
+      offences.push(`${relative(ROOT, file)}: set "${field}" in ctor_b, not where it is declared`);
     }
   }
 }

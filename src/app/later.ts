@@ -78,7 +78,6 @@ export interface Later {
   CSoundHandle?: ComponentType;
   CDraSoulMeetCard?: ComponentType;
   loginWithoutGame?(): void;
-  goLogout(): void;
   restoreLastImIndex?(): void;
   resetIntimacyRelationCacheMap?(): void;
   resetIntimacyTaskDetailCache?(): void;

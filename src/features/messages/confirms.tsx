@@ -20,7 +20,9 @@ abstract class CardDlg extends MsgDlg {
   protected get beside(): (() => void) | undefined {
     return () => this.close();
   }
-  protected readonly box: string = 'MsgDlg_universal_Content';
+  protected get box(): string {
+    return 'MsgDlg_universal_Content';
+  }
   protected abstract buttons(): ReactNode;
   protected body(): ReactNode {
     return <CMsgDlg_Warp_Content content={this.content} msg={this.msg} />;
@@ -76,7 +78,9 @@ export class MsgDlg_004_Confirm extends CardDlg {
 /** Asks for a permission and says what it is for. */
 export class MsgDlg_005_Permission extends MsgDlg_004_Confirm {
   static override __className = 'G.MsgDlg_005_Permission';
-  protected override readonly box = 'MsgDlg_005_Content';
+  protected override get box(): string {
+    return 'MsgDlg_005_Content';
+  }
   protected override body(): ReactNode {
     const { title, text, subText } = wordingOf(this);
     return (
