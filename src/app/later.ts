@@ -6,27 +6,15 @@ interface AccountReply<Data = unknown> {
   msg?: string;
   data?: Data;
 }
-type PictureCodeReply = (
-  error?: unknown,
-  reply?: { data?: { data?: { imageBase64?: string; sign?: string } } },
-) => void;
+
+interface ConversationList {
+  initList(): void;
+  destroy(): void;
+}
 
 /** Names that features not built yet will publish; each leaves this list when its door exports it. */
 export interface Later {
   VoiceManager?: { exitRoom(): void };
-  LoginRequest?: {
-    sendCodeGraph(phone: string, templateId: string, areaCode: string | undefined, done: PictureCodeReply): void;
-    sendSmsV2(
-      phone: string,
-      code: string,
-      sign: string,
-      areaCode: string | undefined,
-      templateId: string,
-      done: (error?: unknown, reply?: AccountReply) => void,
-      isBindValid?: number,
-    ): void;
-    sendEmailCode(email: string, templateId: string, done: (error?: unknown, reply?: AccountReply) => void): void;
-  };
   handleToVoiceRoomActivity?(roomId: number | string): void;
   /** Answers the code without its "+". */
   CDraChooseAreaCode?: { show(props: { onPress_choosed: (areaCode: string) => void }): void };
@@ -41,10 +29,13 @@ export interface Later {
   RnRenderHtml?: { RenderHTML: ComponentType<{ contentWidth: number; source: { html: string } }> };
   sdk?: ke.SDK.Sdk;
   DeeplinkUtil?: { deeplink(payload: unknown): void };
-  CWG_mgr?: { isGame(): boolean; loadGameList?(): void };
-  loginTypeParam?: Readonly<Record<string, string>>;
-  _updateLocalHistoryAccount?(login: object): void;
+  CWG_mgr?: { isGame(): boolean; loadGameList?(): void; destroy?(): void };
   CIM_socKetReconncet?(): void;
+  CIM_registerPackHandler?(): void;
+  removeAllImListener?(): void;
+  /** The conversations of the login that runs; a login makes them anew. */
+  ChatListMgr?: new () => ConversationList;
+  CChatListMgr?: ConversationList;
   /** The messages of the rooms, by chat id. */
   chatMgr0?: {
     getMb(chatId: string): { appendItem(item: object): void } | undefined;
@@ -77,7 +68,6 @@ export interface Later {
   CShareDrawer?: ComponentType;
   CSoundHandle?: ComponentType;
   CDraSoulMeetCard?: ComponentType;
-  loginWithoutGame?(): void;
   restoreLastImIndex?(): void;
   resetIntimacyRelationCacheMap?(): void;
   resetIntimacyTaskDetailCache?(): void;
@@ -86,7 +76,7 @@ export interface Later {
   taPopupStatus?: number;
   enter139Game?(game: { appId: string }, done: (error?: unknown) => void): void;
   gotoUserTagEditPage?(options: object, isAcquisition?: boolean): void;
-  WsManager?: { getInstance(): { init(token: string, login: object): void } };
+  WsManager?: { getInstance(): { init(token: string, login: object): void; disconnect(): void } };
   UserAcquisitionFlowFlag?: Readonly<Record<'FIRST' | 'SECOND' | 'MULTIPLE', string>>;
   UserAcquisitionUtil?: {
     flowDetail: Record<string, unknown>;

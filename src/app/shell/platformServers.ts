@@ -28,7 +28,7 @@ export function postSdk<Reply = PlatformReply>(path: string, data: Body, done: O
 export interface AccountReply<Data = unknown> {
   /** 0 is success. */
   status: number;
-  msg?: unknown;
+  msg?: ke.Subject;
   data?: Data;
 }
 

@@ -1,1 +1,15 @@
-export {};
+import type { ke } from '../../framework';
+import { answerNativeLogin } from './session/nativeLogin';
+
+export * from './account';
+export { _goLogout, goLogout } from './session/logout';
+export { checkNickName, givePushId } from './session/service';
+export { loginWithoutGame, startLogin } from './session/startLogin';
+export { magameCommonSwitch, partyCommonSwitch } from './session/userInfo';
+
+/** The messages of the login that runs; made anew at every login. */
+export const CImMgr: ke.IM.IMMgr | undefined = undefined;
+
+export function install(): void {
+  answerNativeLogin();
+}

@@ -1,0 +1,60 @@
+import { G, ke } from '../../../framework';
+import { type Answer, language, phone, send } from './send';
+
+const CHINA = '86';
+const SMS_TEMPLATE = 'PHONE_QG';
+
+/** Shows the account server that a request for a code comes from this app. */
+function signOf(subject: string): string {
+  const text = `${subject}${phone().deviceId}`.toLowerCase();
+  return ke.MD5.encode(ke.MD5.encode(text)).toUpperCase();
+}
+
+export interface PictureCode {
+  data?: { imageBase64?: string; sign?: string };
+}
+
+/** A picture to read before a text message is sent. */
+export function sendCodeGraph(
+  number: string,
+  _templateId: string | undefined,
+  areaCode: string | undefined,
+  done: Answer<PictureCode>,
+): void {
+  const { deviceId } = phone();
+  const request = { phone: number, countryCode: areaCode || CHINA, templateId: SMS_TEMPLATE, sign: signOf(number) };
+  send('GRAPH_VALID', request, done, { deviceId, lang: language(), packageName: G.appInfo.packName ?? '' });
+}
+
+export function sendSmsV2(
+  number: string,
+  pictureCode: string,
+  pictureSign: string,
+  areaCode: string | undefined,
+  _templateId: string | undefined,
+  done: Answer,
+  isBindValid = 0,
+): void {
+  const request = {
+    name: number,
+    code: pictureCode,
+    smsSign: pictureSign,
+    isBindValid,
+    countryCode: areaCode || CHINA,
+    templateId: SMS_TEMPLATE,
+    lang: language(),
+    sign: signOf(number),
+  };
+  send('SMS_V2', request, done, { deviceId: phone().deviceId });
+}
+
+export function sendEmailCode(email: string, templeId: string, done: Answer): void {
+  send('EMAIL_VER_CODE', { email, templeId, deviceId: phone().deviceId, lang: language(), sign: signOf(email) }, done);
+}
+
+/** Brings an account back that waits for its deletion. */
+export function activeAccount(accountId: number | string | undefined, done: Answer): void {
+  const { packName: packageName = '', clid = '' } = G.appInfo;
+  const headers = { ...phone(), packageName, clid, lang: language() };
+  send('ACTIVE_ACCOUNT', { accountId, sign: signOf(packageName) }, done, headers);
+}

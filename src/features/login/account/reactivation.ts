@@ -1,0 +1,34 @@
+import { ke } from '../../../framework';
+import { activeAccount } from './codes';
+import type { Answer, LoginRecord } from './send';
+
+const ABOUT_TO_BE_DELETED = 4012;
+const OFFER_TO_STAY = 4061;
+const MINUTE_MS = 60_000;
+const HOUR_MS = 60 * MINUTE_MS;
+const DAY_MS = 24 * HOUR_MS;
+
+type LogIn = (done: Answer<LoginRecord>, refused?: LoginRecord) => void;
+
+/** Whole days, hours and minutes, as the message counts them. */
+const timeLeft = (ms: number) => ({
+  num1: Math.floor(ms / DAY_MS),
+  num2: Math.floor((ms % DAY_MS) / HOUR_MS),
+  num3: Math.floor((ms % HOUR_MS) / MINUTE_MS),
+});
+
+/** Logs in; an account that waits for its deletion is offered back first. The form under the indicator waits meanwhile. */
+export function logInAndKeep(logIn: LogIn, done: Answer<LoginRecord>, refused?: LoginRecord): void {
+  const loading = ke.JH.getCtrl('default')?.show();
+  logIn((error, reply) => {
+    loading?.close();
+    const account = reply?.data;
+    if (reply?.status !== ABOUT_TO_BE_DELETED || !account) return done(error, reply);
+    ke.MSG.show(OFFER_TO_STAY, timeLeft(Number(account.logoutTime ?? 0)), () =>
+      activeAccount(account.accountId, (failure, answer) => {
+        if (answer?.status === 0) logInAndKeep(logIn, done, account);
+        else done(failure, answer as typeof reply);
+      }),
+    );
+  }, refused);
+}

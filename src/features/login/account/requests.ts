@@ -1,0 +1,107 @@
+import { G, ke } from '../../../framework';
+import { logInAndKeep } from './reactivation';
+import { type Answer, type LoginRecord, language, ownToken, phone, send } from './send';
+
+const BY_PHONE = 5;
+const ACCOUNT_DELETED = 4011;
+const SAY_DELETED = 4062;
+
+const flag = (isSet: boolean | undefined): 0 | 1 => (isSet ? 1 : 0);
+
+/** Ways in without an outside provider. */
+export const logins = {
+  loginByPhone(countryCode: string, code: string, name: string, done: Answer<LoginRecord>, type = BY_PHONE): void {
+    const { platform, version } = phone();
+    const request = { areaCode: G.appInfo.area, countryCode, platform, code, type, name, version };
+    logInAndKeep((answered) => send('LOGIN_PHONE', request, answered), done);
+  },
+
+  loginByAccount(name: string, password: string, done: Answer<LoginRecord>): void {
+    const request = { name, isPhoneLogin: false, value: password, ...phone() };
+    const { deviceId } = phone();
+    logInAndKeep(
+      (answered) => send('LOGIN_ACCOUNT', request, answered, { deviceId }),
+      (error, reply) => {
+        if (reply?.status !== ACCOUNT_DELETED || !reply.data) return done(error, reply);
+        ke.MSG.show(SAY_DELETED, () => G.moduleMgr.goBack());
+      },
+    );
+  },
+
+  loginByDevice(done: Answer<LoginRecord>): void {
+    send('LOGIN_DEVICE', { ...phone(), name: phone().deviceId, value: -1 }, done);
+  },
+
+  /** Whether the login of last time still holds. */
+  tokenCheck(token: string, done: Answer<LoginRecord>): void {
+    send('TOKEN_CHECK', phone(), done, { token, appId: G.sdkCfg.appId ?? '' });
+  },
+};
+
+/** A way to log in, as the server offers it for this package. */
+export interface LoginType {
+  type: number;
+  icon?: string;
+  name?: string;
+  isRecentlyLogin?: boolean;
+}
+/** A login of the past on this phone. */
+export interface PastLogin {
+  loginType?: string;
+  phone?: string;
+  username?: string;
+  userId?: number | string;
+  unionId?: string;
+}
+
+export const histories = {
+  loginTypeList(done: Answer<{ supportLoginTypes?: LoginType[] }>): void {
+    send('LOGIN_TYPE_LIST', { ...phone(), area: G.appInfo.area }, done);
+  },
+  getLastLoginType(username: string, done: Answer): void {
+    send('LOGIN_TYPE', { username, deviceId: phone().deviceId }, done);
+  },
+  loginHistory(done: Answer<PastLogin[]>): void {
+    const { deviceId, version } = phone();
+    send('LOGIN_HISTORY', { deviceId, version }, done);
+  },
+  delLoginHistory(userId: number | string, done: Answer): void {
+    send('DEL_LOGIN_HISTORY', { userId, deviceId: phone().deviceId }, done);
+  },
+};
+
+/** Passwords travel in the form that `passwordForm` gives them. */
+export const passwords = {
+  findPwdByPhone(number: string, code: string, password: string, done: Answer): void {
+    const { platform, deviceId } = phone();
+    const request = { platform, deviceId, lang: language(), phone: number, code, password };
+    send('SET_PWD_BY_PHONE', request, done, { deviceId });
+  },
+  findPwdByEmail(email: string, code: string, password: string, done: Answer): void {
+    send('SET_PWD_BY_EMAIL', { email, code, deviceId: phone().deviceId, password }, done);
+  },
+  accountSet(userId: number | string, username: string, password: string, done: Answer): void {
+    const request = { userId, username, type: 1, password, ...phone(), lang: language() };
+    send('ACCOUNT_SET', request, done, { token: ownToken() });
+  },
+  updatePassword(username: string, oldPassword: string, newPassword: string, done: Answer): void {
+    const request = { username, oldPassword, newPassword, ...phone(), lang: language() };
+    send('UPDATE_PWD', request, done, { token: ownToken() });
+  },
+};
+
+/** `isChange`: the phone or address takes the place of the one bound so far. */
+export const bindings = {
+  bindByEmail(email: string, code: string, done: Answer, isChange?: boolean): void {
+    const request = { email, deviceId: phone().deviceId, code, isChange: flag(isChange) };
+    send('EMAIL_BIND', request, done, { token: ownToken() });
+  },
+  bindByPhone(name: string, code: string, countryCode: string, done: Answer, isChange?: boolean): void {
+    const request = { name, countryCode, deviceId: phone().deviceId, code, isChange: flag(isChange) };
+    send('PHONE_BIND', request, done, { token: ownToken() });
+  },
+  oneKeyBind(token: string, accessToken: string, done: Answer, isChange?: boolean): void {
+    const { deviceId } = phone();
+    send('ONE_BIND', { accessToken, isChange: flag(isChange), ...phone() }, done, { deviceId, token });
+  },
+};

@@ -1,0 +1,49 @@
+import { G, ke } from '../../../framework';
+import { LoginAPI } from './tables';
+
+export interface Reply<Data = unknown> {
+  /** 0 is success. */
+  status?: number;
+  msg?: ke.Subject;
+  data?: Data;
+}
+export type Answer<Data = unknown> = (error?: unknown, reply?: Reply<Data>) => void;
+
+/** What the account server says of a login. */
+export interface LoginRecord {
+  userId?: number | string;
+  username?: string;
+  nickname?: string;
+  headImage?: string;
+  unionId?: string;
+  platform?: string;
+  token?: string;
+  /** How the user came in, as the pages name it. */
+  loginType?: string;
+  /** Of account logins only, encoded as the server wants it. */
+  password?: string;
+  /** Who to bring back, and how long that still works, when the account is about to be deleted. */
+  accountId?: number | string;
+  logoutTime?: number;
+  accessToken?: string;
+}
+
+/** What most requests say of the phone. */
+export function phone() {
+  const { platform = 'ios', deviceId = '', packVersion: version = '' } = G.appInfo;
+  return { platform, deviceId, version };
+}
+export const language = (): string => G.appInfo.language || 'zh';
+export const ownToken = (): string => G.accCtrl.token ?? '';
+
+export function send<Data>(
+  name: keyof typeof LoginAPI,
+  body: Record<string, unknown>,
+  done: Answer<Data> = () => {},
+  $headers: Record<string, string> = {},
+): void {
+  G.postSdkAc<Data>(LoginAPI[name], { ...body, $headers }, done);
+}
+
+/** The user has been told of a lost connection before the answer came here. */
+export const isTold = (error: unknown): boolean => (error as { code?: unknown } | undefined)?.code === ke.NO_ANSWER;

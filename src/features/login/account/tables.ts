@@ -1,0 +1,66 @@
+/** Ways to log in, by the numbers that the server's list of login types uses. */
+export enum LOGIN_TYPE {
+  FACEBOOK = 1,
+  GOOGLE = 2,
+  APPLE = 3,
+  LINE = 4,
+  TWITTER = 5,
+  WECHAT = 6,
+  EMAIL = 7,
+  VK = 8,
+  PHONE = 9,
+  QQ = 12,
+  /** The carrier knows the number of the phone's card. */
+  QUICK = 13,
+  /** Name and password. */
+  ACCOUNT = 99,
+}
+
+/** The kinds of login as the account server spells them. */
+export const loginTypeParam: Readonly<Record<string, string>> = {
+  facebook: 'facebook',
+  google: 'google',
+  apple: 'Apple',
+  lineLogin: 'line',
+  wechat: 'WeChat',
+  vk: 'vk',
+  device: 'device',
+  account: 'account',
+  twitter: 'twitter',
+  phone: 'phone',
+  qq: 'qq',
+  oneclick: 'oneClick',
+};
+
+export const LoginAPI = {
+  LOGIN_PHONE: '/account/login/phone',
+  LOGIN_ACCOUNT: '/account/login/username/v2',
+  LOGIN_DEVICE: '/account/login/device/v2',
+  LOGIN_BY_APPID: '/account/login/byAppId',
+  ADD_DEVICE_RECORD: '/user/device/login/record/add',
+  TOKEN_CHECK: '/account/v3/token/verify',
+  LOGIN_HISTORY: '/user/device/login/record/get',
+  DEL_LOGIN_HISTORY: '/user/device/login/record/del',
+  LOGIN_TYPE: '/user/loginType/get',
+  SMS_V1: '/user/sms/send',
+  SMS_V2: '/user/sms/send/v2',
+  EMAIL_VER_CODE: '/user/email/send',
+  GRAPH_VALID: '/user/sms/valid/code',
+  CODE_VERIFY: '/user/code/verify',
+  LOGIN_TYPE_LIST: '/user/config/query/package/json',
+  ACCOUNT_SET: '/user/account/set',
+  ONE_LOGIN: '/account/login/OneClickLogin',
+  ONE_BIND: '/user/bind/oneClickLogin',
+  PHONE_BIND: '/user/bind/phone',
+  EMAIL_BIND: '/user/bind/email',
+  WECHAT_LOGIN: '/account/login/weChat/v2',
+  APPLE_LOGIN: '/account/login/apple/v2',
+  QQ_LOGIN: '/account/login/qq',
+  SET_PWD_BY_PHONE: '/user/phone/set/password',
+  SET_PWD_BY_EMAIL: '/user/email/set/password',
+  UPDATE_PWD: '/user/password/update',
+  ACTIVE_ACCOUNT: '/account/logout/account/active',
+  FACEBOOK_LOGIN: '/account/login/facebook/v2',
+  TWITTER_LOGIN: '/account/login/twitter/v2',
+  VK_LOGIN: '/account/login/vk/v2',
+} as const;

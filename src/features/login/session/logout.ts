@@ -1,0 +1,47 @@
+import { G, ke } from '../../../framework';
+import { report } from './report';
+
+const BACKGROUND = 'userBackground';
+
+/** The messages of the account that leaves must not reach the next one. */
+export function endMessages(): void {
+  G.CImMgr?.destroy();
+  G.CChatListMgr?.destroy();
+  G.CImMgr = undefined;
+  G.CChatListMgr = undefined;
+}
+
+function backToLogin(): void {
+  if (G.CUseNewLogin) G.loginWithoutGame(true);
+  else G.moduleMgr.reset('LoginPhone');
+}
+
+/** The SDK forgets the user, token included; then everything that belongs to the login is made anew. */
+function endLogin(forget: () => void): void {
+  G.sdk?.run('logout', {}, () => {
+    forget();
+    endMessages();
+    G.WsManager?.getInstance().disconnect();
+    ke.releaseGMgr();
+    ke.initGMgr();
+    ke.getGMgr()?.initGwMgrUrl();
+    ke.emitter.offAll('LOGIN_EXPIRE');
+    G.sdk?.run('init', {}, (error) => {
+      if (ke.isError(error)) report('sdk.init', error);
+      backToLogin();
+    });
+  });
+}
+
+/** The way back from a login that did not succeed. */
+export function _goLogout(): void {
+  endLogin(() => G.CWG_mgr?.destroy?.());
+}
+
+/** Ends a running session: the user leaves, or the login has expired. */
+export function goLogout(): void {
+  endLogin(() => {
+    void G.LocalStorage.removeItem(BACKGROUND);
+    G.removeAllImListener?.();
+  });
+}

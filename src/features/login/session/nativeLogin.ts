@@ -1,0 +1,38 @@
+import { ke } from '../../../framework';
+
+interface LoginAfter {
+  err?: unknown;
+  data?: object;
+}
+
+/** Requests of the SDK for the next finished login, by their keys. */
+const waiting = new Set<string>();
+/** A login that finished before anybody asked. */
+let unclaimed: object | undefined;
+
+const answer = (uk: string, data: object): void => ke.SYS.native.receive({ uk, data });
+
+/** Called when a login begins: what an earlier one left behind belongs to another user. */
+export function forgetFinishedLogin(): void {
+  unclaimed = undefined;
+}
+
+/** The app answers the SDK's "kesuLogin" itself, with the login that its own pages have finished. */
+export function answerNativeLogin(): void {
+  ke.SYS.native.registerSender('request', 'kesuLogin', (_type, _name, { uk = '' }) => {
+    if (!unclaimed) return void waiting.add(uk);
+    const login = unclaimed;
+    unclaimed = undefined;
+    answer(uk, login);
+  });
+  ke.keOn('ON_LOGIN_AFTER', ({ err, data = {} }: LoginAfter) => {
+    const keys = [...waiting];
+    if (ke.isError(err)) {
+      for (const uk of keys) answer(uk, { status: 0 });
+      return;
+    }
+    waiting.clear();
+    if (!keys.length) unclaimed = data;
+    for (const uk of keys) answer(uk, data);
+  });
+}

@@ -1,0 +1,111 @@
+import { G, ke } from '../../../framework';
+import type { ReportedUser } from '../../../model';
+import type { GameInfo } from '../account/loginSuccess';
+import { _goLogout, endMessages } from './logout';
+import { forgetFinishedLogin } from './nativeLogin';
+import { report } from './report';
+import { FINAL, fetchUserInfo, spreadUserInfo } from './userInfo';
+
+const NOT_CONNECTED = 4126;
+/** The community let the user in and sent no account: only a new start of the app helps. */
+const RESTART_NEEDED = '999999';
+const SOCKET_VOLUME = 100;
+
+type Start = (user: ReportedUser, game: object, config: object) => void;
+
+const restart = (): void => {
+  if (G.sdk?.has('restartApp')) G.NativeUtil.callNative('restartApp');
+};
+
+function tellNotConnected(): void {
+  G.NativeUtil.closePage();
+  ke.MSG.show(NOT_CONNECTED, restart, () => _goLogout());
+}
+
+function refuse(error: unknown): void {
+  report('sdk.login', error);
+  if (String(error) === RESTART_NEEDED) restart();
+  else tellNotConnected();
+}
+
+/** Messages come and go beside the rest of the login, which does not wait for them. */
+function connectMessages(): void {
+  const im = G.CImMgr;
+  if (!im) return;
+  const { appId_im, wsServerUrl } = ke.PROJ;
+  const { uid = '', token = '' } = G.accCtrl.data;
+  im.setCfg({ appId: appId_im, userId: uid });
+  im.ws.connect([{ url: wsServerUrl, count: 1, volume: SOCKET_VOLUME }], (error) => {
+    if (ke.isError(error)) return report('ws.connect', error);
+    im.login(String(token), (refusal) => ke.isError(refusal) && report('ws.login', refusal));
+  });
+}
+
+async function settleIn(start: Start, game: GameInfo): Promise<void> {
+  const token = G.accCtrl.token ?? '';
+  await G.LocalStorage.setItem(G.CommCacheKey.TOKEN, token);
+  G.acInfo.token = token;
+  spreadUserInfo(await fetchUserInfo(game));
+  start(G.accCtrl.data, game, G.sdkCfg.appConfigData);
+  G.CChatListMgr?.initList();
+}
+
+function refuseUser(error: unknown): void {
+  const { status } = (error ?? {}) as { status?: number };
+  if (status === FINAL.banned) ke.MSG.show(FINAL.banned);
+  if (status === FINAL.banned || status === FINAL.expired) {
+    G.NativeUtil.closePage();
+    return _goLogout();
+  }
+  report('giveUserInfo', error);
+  tellNotConnected();
+}
+
+/**
+ * Signs the user in to the community and hands over to `start`. Up to the SDK's request for the finished login, all of
+ * it happens in the turn of the call.
+ */
+export function startLogin(start: Start, game: GameInfo = {}, loading?: ke.LoadingHandle): void {
+  endMessages();
+  forgetFinishedLogin();
+  G.CImMgr = new ke.IM.IMMgr();
+  if (G.ChatListMgr) G.CChatListMgr = new G.ChatListMgr();
+  G.sdk?.once('ON_CLIENT_LOGIN_FAIL', (event) => report('sdk.login', event));
+  G.sdk?.once('ON_AFTER_SDK_LOGIN', ({ params }: { params?: { reportDataGeted?: Record<string, object> } }) => {
+    if (params?.reportDataGeted) G.COpenData = params.reportDataGeted;
+  });
+  G.sdk?.run('login', {}, (error) => {
+    loading?.close();
+    if (ke.isError(error)) return refuse(error);
+    const waiting = ke.JH.getCtrl('default')?.show();
+    connectMessages();
+    settleIn(start, game)
+      .catch(refuseUser)
+      .finally(() => waiting?.close());
+  });
+}
+
+/** What the native side launched the app with, as a game's settings. */
+interface LaunchSettings {
+  gfsdkConfig?: { appId?: string };
+  gameConfig?: { clid?: string; env?: string; gameId?: string; gameLang?: string; gameVersion?: string };
+  appConfig?: { loadModels?: unknown; subPack?: unknown };
+  zipConfig?: unknown;
+}
+
+/** The login of an app that was launched with a game's settings; the SDK asks for the login pages by itself. */
+export function loginWithoutGame(isSilent = false): void {
+  const {
+    gfsdkConfig,
+    gameConfig = {},
+    appConfig = {},
+    zipConfig,
+  } = (G.appInfo.initParams?.data ?? {}) as LaunchSettings;
+  const { clid: clId, env, gameId, gameLang, gameVersion } = gameConfig;
+  const { loadModels: loadMode, subPack } = appConfig;
+  const game = { appId: gfsdkConfig?.appId, clId, env, gameId, gameLang, gameVersion, loadMode, subPack, zipConfig };
+  const loading = isSilent ? undefined : (ke.JH.getCtrl('res') ?? ke.JH.getCtrl('default'))?.show();
+  // The login pages open under the indicator.
+  if (loading) ke.emitter.once('ON_LOGIN_PAGES', () => loading.close());
+  startLogin(G.startInit, game, loading);
+}
