@@ -59,8 +59,8 @@ export interface Phone {
   faults: string[];
 }
 
-/** A fresh phone: storage of its own, a portrait touch screen. */
-export async function openPhone(browser: Browser, url: string): Promise<Phone> {
+/** A fresh phone: storage of its own, a portrait touch screen. With a session's token its user is logged in. */
+export async function openPhone(browser: Browser, url: string, token?: string): Promise<Phone> {
   const context = await browser.newContext({
     viewport: { width: 390, height: 844 },
     deviceScaleFactor: 2,
@@ -68,6 +68,14 @@ export async function openPhone(browser: Browser, url: string): Promise<Phone> {
     isMobile: true,
     locale: 'en-US',
   });
+  if (token) {
+    // Only once: who logs out stays logged out over a reload.
+    await context.addInitScript((stored) => {
+      if (top !== self || localStorage.getItem('seeded')) return;
+      localStorage.setItem('seeded', '1');
+      localStorage.setItem('vimbo:user_login_token', stored);
+    }, token);
+  }
   const page = await context.newPage();
   const faults: string[] = [];
   page.on('pageerror', (error) => faults.push(error.message));

@@ -1,0 +1,92 @@
+/**
+ * `npm run tour [name ...]`: opens every registered screen, or the named ones, in a real browser as a seeded user.
+ * Prints what a user must never see and draws all screens on one sheet, dist/tour.png.
+ */
+import { mkdirSync } from 'node:fs';
+import type { Page } from 'playwright-core';
+import { build } from 'vite';
+import { openPhone, openStage } from '../e2e/support/phone';
+
+interface Registry {
+  moduleItemMap: Map<string, { sample?: () => object }>;
+  navigate(name: string, options: { param?: object }): void;
+  reset(name: string, options?: object): void;
+  activeScreenName: string;
+}
+declare global {
+  /** The app's namespace, as its console shows it. */
+  var G: { moduleMgr: Registry };
+}
+
+const SETTLE_MS = 1500;
+const LOGIN_MS = 20_000;
+/** Where the road to the login begins: they lead away at once. */
+const SKIPPED = ['RootView', 'MyHome'];
+const NEVER_SHOWN: readonly [RegExp, string][] = [
+  [/\bundefined\b|\bNaN\b|\[object /, 'a value that is none'],
+  [/\$\{/, 'an unfilled text'],
+  [/^[a-z]+(_[a-z0-9]+)+$/m, 'the key of a text'],
+  [/This page is not open yet/, 'a page that nobody built'],
+];
+
+const screens: { name: string; image: string; faults: string[] }[] = [];
+
+async function visit(page: Page, name: string, heard: string[]): Promise<void> {
+  heard.length = 0;
+  await page.waitForTimeout(SETTLE_MS);
+  const text = await page.locator('body').innerText();
+  const seen = NEVER_SHOWN.filter(([pattern]) => pattern.test(text)).map(([pattern, what]) => {
+    const line = text.split('\n').find((part) => pattern.test(part)) ?? '';
+    return `shows ${what}: "${line.slice(0, 80)}"`;
+  });
+  const image = (await page.screenshot({ type: 'jpeg', quality: 70 })).toString('base64');
+  const faults = [...seen, ...new Set(heard)];
+  screens.push({ name, image, faults });
+  for (const fault of faults) console.log(`${name}: ${fault}`);
+}
+
+async function drawSheet(page: Page): Promise<void> {
+  const cell = ({ name, image, faults }: (typeof screens)[number]) =>
+    `<figure class="${faults.length ? 'bad' : ''}"><img src="data:image/jpeg;base64,${image}"><figcaption>${name}</figcaption></figure>`;
+  await page.setViewportSize({ width: 1600, height: 900 });
+  await page.setContent(`<style>
+    body { display: grid; grid-template-columns: repeat(8, 1fr); gap: 12px; margin: 12px; font: 12px system-ui }
+    figure { margin: 0 } img { width: 100%; border: 1px solid #ccc; border-radius: 10px } .bad figcaption { color: red }
+  </style>${screens.map(cell).join('')}`);
+  mkdirSync('dist', { recursive: true });
+  await page.screenshot({ path: 'dist/tour.png', fullPage: true });
+}
+
+if (!process.env.KEEP_BUILD) await build({ logLevel: 'error' });
+const stage = await openStage();
+const { guide } = stage.community.world;
+const { page, faults } = await openPhone(
+  stage.browser,
+  stage.url,
+  stage.community.world.startSession(guide, 'account'),
+);
+page.on('response', (response) => {
+  if (response.status() >= 400) faults.push(`${response.status()} ${new URL(response.url()).pathname}`);
+});
+try {
+  await page.waitForFunction(() => globalThis.G?.moduleMgr.activeScreenName === 'MyHome', null, { timeout: LOGIN_MS });
+  await visit(page, 'MyHome', faults);
+  const all = await page.evaluate(() => [...G.moduleMgr.moduleItemMap.keys()]);
+  const asked = process.argv.slice(2);
+  for (const name of asked.length ? asked : all.filter((each) => !SKIPPED.includes(each))) {
+    await page.evaluate((screen) => {
+      G.moduleMgr.navigate(screen, { param: G.moduleMgr.moduleItemMap.get(screen)?.sample?.() });
+    }, name);
+    await visit(page, name, faults);
+    await page.evaluate(() => G.moduleMgr.reset('MyHome'));
+    await page.waitForTimeout(SETTLE_MS / 3);
+  }
+} catch (error) {
+  console.log(`The tour ended: ${error instanceof Error ? error.message.split('\n')[0] : error}`);
+  await visit(page, 'where it ended', faults);
+  process.exitCode = 1;
+}
+await drawSheet(await stage.browser.newPage());
+await stage.close();
+if (screens.some((screen) => screen.faults.length)) process.exitCode = 1;
+console.log(`${screens.length} screens, on one sheet: dist/tour.png`);

@@ -1,0 +1,39 @@
+import { G, ke } from '../../framework';
+import { Nav } from './driver';
+
+interface PageData {
+  accountId?: number | string;
+  tab?: string;
+  gambitList?: unknown;
+  shareTitle?: string;
+  shareImage?: string;
+  shareURL?: string;
+  [field: string]: unknown;
+}
+
+function showVisitor({ accountId }: PageData): void {
+  if (accountId === undefined) return;
+  G.accCtrl.getUserInfo(accountId, 'normal', (ctrl) =>
+    G.moduleMgr.navigate('CPersonalPage', { param: { userId: accountId, ctrl } }),
+  );
+}
+
+/** Pages that need more than their name, as web pages ask for them. */
+const PAGES: Readonly<Record<string, (data: PageData) => void>> = {
+  Visitor: showVisitor,
+  Square(data) {
+    ke.keEmit('SQUARE_TAB', data.tab);
+    Nav.navigate('Square', data);
+  },
+  Publish: ({ gambitList }) =>
+    Nav.navigate('Publish', { type: 'image', content: '', resumeData: { topic: gambitList }, from: 'Tab' }),
+  Share: ({ shareTitle, shareImage, shareURL }) =>
+    G.NativeUtil.callNative('systemShare', { shareTitle, shareImage, shareURL }),
+};
+
+/** Opens a page on behalf of a web page's task. Who may ask is decided where the web page is shown. */
+export function toPage(name: string, data: PageData = {}): void {
+  const open = Object.hasOwn(PAGES, name) ? PAGES[name] : undefined;
+  if (open) open(data);
+  else Nav.navigate(name, data);
+}
