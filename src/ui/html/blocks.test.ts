@@ -1,0 +1,24 @@
+import { expect, it } from 'vitest';
+import { blocksOf } from './blocks';
+
+it('keeps texts, headings, lists and links in order', () => {
+  expect(blocksOf('<h2>Rules</h2> <p>Be <b>kind</b>,<br>always.</p><ol><li>One</li><li>Two</li></ol>tail')).toEqual([
+    { kind: 'text', heading: 2, runs: [{ text: 'Rules', bold: true }] },
+    {
+      kind: 'text',
+      runs: [{ text: 'Be ' }, { text: 'kind', bold: true }, { text: ',' }, { text: '\n' }, { text: 'always.' }],
+    },
+    { kind: 'text', bullet: '1.', runs: [{ text: 'One' }] },
+    { kind: 'text', bullet: '2.', runs: [{ text: 'Two' }] },
+    { kind: 'text', runs: [{ text: 'tail' }] },
+  ]);
+});
+
+it('lets nothing run that a server sends along', () => {
+  const html =
+    '<script>steal()</script><img src=x onerror=steal()><img src="https://a/b.png"><a href="javascript:steal()">here</a><iframe src="https://a"></iframe>';
+  expect(blocksOf(html)).toEqual([
+    { kind: 'image', src: 'https://a/b.png' },
+    { kind: 'text', runs: [{ text: 'here' }] },
+  ]);
+});

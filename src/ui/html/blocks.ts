@@ -1,0 +1,87 @@
+import { parseDocument } from 'htmlparser2';
+
+type Node = ReturnType<typeof parseDocument>['children'][number];
+
+export interface Run {
+  text: string;
+  bold?: boolean;
+  italic?: boolean;
+  underline?: boolean;
+  color?: string;
+  href?: string;
+}
+export type Block =
+  | { kind: 'text'; runs: Run[]; heading?: number; bullet?: string; align?: 'center' | 'right' }
+  | { kind: 'image'; src: string };
+
+/** Their text is code or belongs to no reader. */
+const DROPPED = new Set(['script', 'style', 'head', 'title', 'iframe', 'object', 'noscript', 'template', 'svg']);
+const BREAKING = new Set(
+  'p div section article ul ol li h1 h2 h3 h4 h5 h6 table tr blockquote header footer'.split(' '),
+);
+const SAFE_ADDRESS = /^https?:\/\//i;
+const COLOR = /(?:^|;)\s*color\s*:\s*(#[0-9a-f]{3,8}|rgba?\([\d\s.,%]+\)|[a-z]+)\s*(?:;|$)/i;
+const ALIGN = /text-align\s*:\s*(center|right)/i;
+
+const safe = (address: string | undefined): string | undefined =>
+  address && SAFE_ADDRESS.test(address) ? address : undefined;
+
+/** Server HTML as a list of plain blocks: what isn't known here is not shown, so no page can bring code with it. */
+export function blocksOf(html: string): Block[] {
+  const blocks: Block[] = [];
+  let open: Extract<Block, { kind: 'text' }> | undefined;
+
+  const close = (): void => {
+    if (open?.runs.some(({ text }) => text.trim())) blocks.push(open);
+    open = undefined;
+  };
+  function add(run: Run): void {
+    open ??= { kind: 'text', runs: [] };
+    // White space at the start of a line is the source's, not the text's.
+    const text = open.runs.length ? run.text : run.text.trimStart();
+    if (text) open.runs.push({ ...run, text });
+  }
+
+  function walk(nodes: readonly Node[], style: Omit<Run, 'text'>, list?: { ordered: boolean; count: number }): void {
+    for (const node of nodes) {
+      if (node.type === 'text') add({ ...style, text: node.data.replace(/\s+/g, ' ') });
+      if (!('attribs' in node) || DROPPED.has(node.name)) continue;
+      const { name, attribs, children } = node;
+      if (name === 'br') {
+        if (open) open.runs.push({ text: '\n' });
+        continue;
+      }
+      if (name === 'img') {
+        const src = safe(attribs.src);
+        close();
+        if (src) blocks.push({ kind: 'image', src });
+        continue;
+      }
+      const inner = {
+        ...style,
+        ...(/^(b|strong|th|h\d)$/.test(name) && { bold: true }),
+        ...(/^(i|em)$/.test(name) && { italic: true }),
+        ...(name === 'u' && { underline: true }),
+        ...(name === 'a' && safe(attribs.href) && { href: attribs.href }),
+      };
+      const color = attribs.style?.match(COLOR)?.[1] ?? (name === 'font' ? attribs.color : undefined);
+      if (color) inner.color = color;
+      if (!BREAKING.has(name)) {
+        walk(children, inner, list);
+        continue;
+      }
+      close();
+      open = { kind: 'text', runs: [] };
+      const heading = Number(/^h(\d)$/.exec(name)?.[1]);
+      if (heading) open.heading = heading;
+      const align = attribs.style?.match(ALIGN)?.[1] as 'center' | 'right' | undefined;
+      if (align) open.align = align;
+      if (name === 'li') open.bullet = list?.ordered ? `${++list.count}.` : '•';
+      walk(children, inner, /^[uo]l$/.test(name) ? { ordered: name === 'ol', count: 0 } : list);
+      close();
+    }
+  }
+  walk(parseDocument(html).children, {});
+  close();
+  return blocks;
+}
