@@ -4,6 +4,7 @@ import { join } from 'node:path';
 import { createAvatar } from '@dicebear/core';
 import * as openPeeps from '@dicebear/open-peeps';
 import { send } from './http';
+import { drawScene } from './scenes';
 
 const RESOURCES = join(import.meta.dirname, '../dist/resources');
 const TYPES: Record<string, string> = {
@@ -42,10 +43,15 @@ export function serveResource(path: string, response: ServerResponse, log: (line
   send(response, 200, TYPES[file[2] ?? ''] ?? 'application/octet-stream', readFileSync(full), A_MONTH_S);
 }
 
-/** What users uploaded, and the faces of those who live here. */
+/** What users uploaded, and the faces and photographs of those who live here. */
 export function serveFile(path: string, response: ServerResponse, uploads: ReadonlyMap<string, Uploaded>): void {
   const face = /\/face\/\d+x\d+\/(\d+)\.svg$/.exec(path);
   if (face) return send(response, 200, 'image/svg+xml', faceOf(face[1] ?? ''), A_MONTH_S);
+  const scene = /\/scene\/(\d+)x(\d+)\/(\d+)\.svg$/.exec(path)?.slice(1).map(Number);
+  if (scene) {
+    const [width = 800, height = 600, seed = 0] = scene;
+    return send(response, 200, 'image/svg+xml', drawScene(seed, width, height), A_MONTH_S);
+  }
   const upload = uploads.get(path);
   if (upload) return send(response, 200, upload.type, upload.data, A_MONTH_S);
   send(response, 404, 'text/plain', 'not found');

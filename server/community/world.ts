@@ -1,7 +1,15 @@
 import { createHmac, randomBytes, randomUUID } from 'node:crypto';
 import type { RecordOf } from '../../src/data/records';
+import { Company } from './company';
+import { Follows } from './follows';
+import { Gifts } from './gifts';
+import { gradeOf, levelOf } from './levels';
 import { Orders } from './orders';
+import { Parties } from './parties';
 import { PEOPLE } from './people';
+import { Posts } from './posts';
+import { Tasks } from './tasks';
+import type { Belonging } from './wallet';
 
 /** One person: what the community shows of them, and what only their account knows. */
 export interface Account {
@@ -20,6 +28,17 @@ export interface Account {
   headImage: string;
   createTime: number;
   wallet: { gold: number; bean: number; dmd: number };
+  belongings: Belonging[];
+  /** What raises the grade, what gifts received and gifts given are worth in all. */
+  points: number;
+  charm: number;
+  wealth: number;
+  claimedGrades: Set<number>;
+  /** Days as "2026-12-24". */
+  signedOn: Set<string>;
+  circles: Set<number>;
+  /** Set while the account is in the hands of a teenager. */
+  teenagerCode?: string;
   remarks: Record<string, string>;
   settings: Record<string, number>;
 }
@@ -48,6 +67,9 @@ const FIRST_ID = 10_001;
 const SMS_TRIES = 5;
 const NEWCOMER_GIFT = { gold: 200, bean: 0, dmd: 60 };
 
+/** Kind of the things that are worn around the face. */
+const FRAME = 2;
+
 type Listener = (sms: Sms) => void;
 
 /** The whole state of the community, in memory. */
@@ -55,6 +77,12 @@ export class World {
   readonly accounts = new Map<number, Account>();
   readonly inbox: Sms[] = [];
   readonly orders = new Orders();
+  readonly follows = new Follows();
+  readonly gifts = new Gifts(this);
+  readonly tasks = new Tasks(() => this.now());
+  readonly parties: Parties;
+  readonly posts: Posts;
+  readonly company: Company;
   private readonly sessions = new Map<string, Session>();
   private readonly secret = randomBytes(32);
   private readonly tickets = new Map<string, number>();
@@ -70,6 +98,9 @@ export class World {
       // The first of them is the tour's guide: everybody knows this number and password.
       if (index === 0) Object.assign(account, { phone: '13800000001', username: 'guide', password: 'guide123' });
     });
+    this.parties = new Parties(this);
+    this.posts = new Posts(this);
+    this.company = new Company(this);
   }
 
   createAccount(given: Partial<Account> = {}): Account {
@@ -83,12 +114,27 @@ export class World {
       headImage: `/custom/face/200x200/${id}.svg`,
       createTime: this.now(),
       wallet: { ...NEWCOMER_GIFT },
+      belongings: [],
+      ...{ points: 0, charm: 0, wealth: 0, claimedGrades: new Set(), signedOn: new Set(), circles: new Set() },
       remarks: {},
       settings: { showAge: 1, showVipBadge: 1, mainMenuVibration: 1 },
       ...given,
     };
     this.accounts.set(id, account);
     return account;
+  }
+  /** Everybody knows the first of them. */
+  get guide(): Account {
+    return this.accounts.get(FIRST_ID) as Account;
+  }
+  /** People as lists show them to one of them. */
+  people(accounts: readonly Account[], reader: Account): Record<string, RecordOf<'IAccountInfo'>> {
+    const shown = (account: Account) => ({
+      ...publicInfo(account),
+      followStatus: Number(this.follows.has(reader.id, account.id)),
+      remarkName: reader.remarks[account.id],
+    });
+    return Object.fromEntries(accounts.map((account) => [account.id, shown(account)]));
   }
   findByPhone(phone: string): Account | undefined {
     return [...this.accounts.values()].find((account) => account.phone === phone);
@@ -163,17 +209,20 @@ export class World {
 
 /** A person as everybody sees them. */
 export function publicInfo(account: Account): RecordOf<'IAccountInfo'> {
-  const { id, uid, nickname, sex, headImage, birthday, signature } = account;
-  return { accountId: id, uid, nickname, sex, headImage, birthday, signature, vostaId: String(id) };
+  const { id, uid, nickname, sex, headImage, birthday, signature, city } = account;
+  const headFrame = account.belongings.find(({ isUse, btype }) => isUse && btype === FRAME)?.itemId;
+  return {
+    ...{ accountId: id, uid, nickname, sex, headImage, birthday, signature, vostaId: String(id), ipCity: city },
+    ...{ vostaLvl: levelOf(account.charm), wealthLvl: levelOf(account.wealth), grade: gradeOf(account.points) },
+    ...(headFrame && { headFrame: String(headFrame) }),
+  };
 }
 
 /** A person as their own app sees them. */
 export function ownRecord(account: Account, token?: string): RecordOf<'IAcc'> {
-  const { id, uid, nickname, sex, headImage, birthday, signature, phone, createTime, wallet } = account;
+  const { id, phone = '', createTime, wallet, points } = account;
   return {
-    ...{ id, accountId: id, uid, nickname, sex, headImage, birthday, signature, createTime, ...wallet },
-    phone: phone ?? '',
-    vostaId: String(id),
+    ...{ ...publicInfo(account), id, phone, createTime, ...wallet, vostaness: points },
     ...(token && { token }),
   };
 }

@@ -1,9 +1,33 @@
 import type { Router } from '../router';
 import { account } from './account';
+import { company } from './company';
+import { earnings } from './earnings';
+import { gifts } from './gifts';
+import { growth } from './growth';
 import { home } from './home';
 import { login } from './login';
 import { payment } from './payment';
+import { people } from './people';
+import { playing } from './playing';
+import { posts } from './posts';
+import { rankings } from './rankings';
+import { rooms } from './rooms';
 import { start } from './start';
 
 /** One file a feature; each says which paths it answers. */
-export const REPLIES: readonly ((router: Router) => void)[] = [start, account, login, home, payment];
+export const REPLIES: readonly ((router: Router) => void)[] = [
+  start,
+  account,
+  login,
+  home,
+  payment,
+  people,
+  growth,
+  gifts,
+  earnings,
+  rooms,
+  playing,
+  posts,
+  rankings,
+  company,
+];

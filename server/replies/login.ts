@@ -16,7 +16,7 @@ export function login(router: Router): void {
         token,
         accTot: { data: ownRecord(account, token), isNew: account.sex ? 0 : 1 },
         dataInfoTot: {
-          dlyUpateTime: world.now(),
+          dlyUpateTime: world.tasks.endOfDay,
           commonSwitch: {},
           mainMenuVibration: account.settings.mainMenuVibration,
         },

@@ -9,6 +9,9 @@ export class PostInfoItemCtrl extends recordEmitter('IPostInfoItem') {
   static __className = 'G.BaseCtrl_IPostInfoItem';
   /** Its author. */
   accountInfoCtrl?: AccountInfoCtrl;
+  get $$data(): RecordOf<'IPostInfoItem'> {
+    return this.data;
+  }
 }
 
 /** One feed: the ids of its posts in the order of the pages. */

@@ -26,18 +26,16 @@ export class IntimacyRelationCtrl extends recordCtrl('IIntimacyRelation') {
   }
 }
 
-const RELATION = '/encourage/intimacyRelation';
-
 /** The relations of the user who was asked for last. */
 export class IntimacyRelationMgr extends mgrOf(IntimacyRelationCtrl, 'accountId', {
-  refreshIntimacyRelationInfo: to<{ targetAccountId?: Id; type: number }>(`${RELATION}/info`),
-  addIntimacyRelation: to(`${RELATION}/add`),
+  refreshIntimacyRelationInfo: to<{ targetAccountId?: Id; type: number }>('/encourage/intimacyRelation/info'),
+  addIntimacyRelation: to('/encourage/intimacyRelation/add'),
   establishIntimacyRelation: to<{ type?: number; inviteRecordId?: Id; buildRelationPosition?: string }>(
-    `${RELATION}/establish`,
+    '/encourage/intimacyRelation/establish',
   ),
-  deleteIntimacyRelation: to<{ targetAccountId?: Id }>(`${RELATION}/delete`),
-  addIntimacyPlace: to<{ targetAccountId?: Id }>(`${RELATION}/place/add`, { isCostDiamond: 1 }),
-  getIntimacyRecordInfo: to<{ targetAccountId?: Id }>(`${RELATION}/record/info`),
+  deleteIntimacyRelation: to<{ targetAccountId?: Id }>('/encourage/intimacyRelation/delete'),
+  addIntimacyPlace: to<{ targetAccountId?: Id }>('/encourage/intimacyRelation/place/add', { isCostDiamond: 1 }),
+  getIntimacyRecordInfo: to<{ targetAccountId?: Id }>('/encourage/intimacyRelation/record/info'),
 }) {
   static __className = 'G.IntimacyRelationMgr';
   private last!: Relations;
@@ -81,7 +79,7 @@ export class IntimacyRelationMgr extends mgrOf(IntimacyRelationCtrl, 'accountId'
     onError?: ke.OnError,
   ): void {
     const done = () => onOk?.(G.dataInfoCtrl.data.intimacyRelationInviteRecordResult);
-    this.request(`${RELATION}/invite/check`, invite, done, onError);
+    this.request('/encourage/intimacyRelation/invite/check', invite, done, onError);
   }
   getAccountIdListByIntimacy(
     params: object,
@@ -89,17 +87,17 @@ export class IntimacyRelationMgr extends mgrOf(IntimacyRelationCtrl, 'accountId'
     onError?: ke.OnError,
   ): void {
     const done = () => onOk?.(this.getSortAccountIdListByIntimacy());
-    this.request(`${RELATION}/userList`, { ...params, minIntimacy: 1 }, done, onError);
+    this.request('/encourage/intimacyRelation/userList', { ...params, minIntimacy: 1 }, done, onError);
   }
   getExistUntreatedRelationList(
     params: object,
     onOk?: (invitations: Relations['relationInviteRecordInfoMap']) => void,
   ): void {
-    const path = `${RELATION}/invite/untreated/accountIds`;
+    const path = '/encourage/intimacyRelation/invite/untreated/accountIds';
     this.request(path, params, () => onOk?.(this.last.relationInviteRecordInfoMap));
   }
   checkIsExistIntimacyRelationInvite(target: { targetAccountId?: Id }, onOk?: (exists?: number) => void): void {
-    const path = `${RELATION}/invite/isExist/accountId`;
+    const path = '/encourage/intimacyRelation/invite/isExist/accountId';
     this.request(path, target, () => onOk?.(this.last.isExistIntimacyRelationInvite));
   }
 }

@@ -1,0 +1,114 @@
+import { INTIMACY_LEVELS, INTIMACY_TASKS } from '../../src/data/config/intimacy';
+import type { Account, World } from './world';
+
+const DAY_MS = 86_400_000;
+
+export interface Star {
+  id: number;
+  from: number;
+  content: string;
+  time: number;
+  /** Who has picked it up and not yet answered or thrown it back. */
+  heldBy?: number;
+}
+export interface Card {
+  id: string;
+  accountId: number;
+  content: string;
+  imageUrl: string;
+  status: number;
+  updateTime: number;
+  /** Until when its owner has paid for it to be seen. */
+  litUntil?: number;
+}
+interface Bond {
+  people: readonly [number, number];
+  points: number;
+  /** 0 nothing yet, else what the two are to each other. */
+  type: number;
+  since?: number;
+  /** How often each task was done, by day. */
+  tasks: Map<string, number>;
+}
+
+const STARS = [
+  '如果可以重来，你想回到哪一天？',
+  "I sing in the shower and I'm proud of it.",
+  '今天被陌生人夸了，开心了一整天。',
+  'What song are you hiding from your friends?',
+  '想找一个人，一起数到一百颗星星。',
+  "It's 2 a.m. and the kettle is my best friend.",
+];
+const CARDS = [
+  'Looking for somebody to cook with',
+  '缺一个一起看展的朋友',
+  'Duo queue? I play support',
+  '会弹吉他，不会聊天',
+];
+
+const pairOf = (a: number, b: number): readonly [number, number] => (a < b ? [a, b] : [b, a]);
+
+/** Strangers' messages, cards on the wall, and what two people grow to be to each other. */
+export class Company {
+  readonly stars: Star[] = [];
+  readonly cards = new Map<number, Card>();
+  private readonly bonds = new Map<string, Bond>();
+
+  constructor(private readonly world: World) {
+    const [, ...people] = world.accounts.values();
+    for (const [index, content] of STARS.entries()) this.throwStar(people[index * 2] ?? world.guide, content);
+    for (const [index, content] of CARDS.entries()) {
+      this.putCard(people[index * 3] ?? world.guide, content, `custom/scene/600x800/${700 + index}.svg`);
+    }
+  }
+
+  throwStar({ id: from }: Account, content: string): Star {
+    const star = { id: this.stars.length + 1, from, content, time: this.world.now() };
+    this.stars.push(star);
+    return star;
+  }
+  pickStar({ id }: Account): Star | undefined {
+    const free = this.stars.filter(({ from, heldBy }) => from !== id && heldBy === undefined);
+    const star = free[Math.floor(Math.random() * free.length)];
+    if (star) star.heldBy = id;
+    return star;
+  }
+
+  putCard({ id: accountId }: Account, content: string, imageUrl: string): Card {
+    const card = { id: `card-${accountId}`, accountId, content, imageUrl, status: 1, updateTime: this.world.now() };
+    this.cards.set(accountId, { ...this.cards.get(accountId), ...card });
+    return card;
+  }
+
+  bond(a: number, b: number): Bond {
+    const people = pairOf(a, b);
+    const key = people.join('_');
+    const bond = this.bonds.get(key) ?? { people, points: 0, type: 0, tasks: new Map() };
+    this.bonds.set(key, bond);
+    return bond;
+  }
+  bondsOf(accountId: number): Bond[] {
+    return [...this.bonds.values()].filter(({ people, points }) => points && people.includes(accountId));
+  }
+  levelOf({ points }: Bond): number {
+    const reached = Object.entries(INTIMACY_LEVELS.rows).filter(([, { intmate_Exp }]) => intmate_Exp <= points);
+    return Number(reached.at(-1)?.[0] ?? 1);
+  }
+
+  private taskKey(task: number): string {
+    return `${Math.floor(this.world.now() / DAY_MS)} ${task}`;
+  }
+  timesToday(bond: Bond, task: number): number {
+    return bond.tasks.get(this.taskKey(task)) ?? 0;
+  }
+  /** Brings two people nearer, as often as the task counts in a day. */
+  didTogether(a: number, b: number, task: number): Bond {
+    const bond = this.bond(a, b);
+    const row = INTIMACY_TASKS.rows[task];
+    const times = this.timesToday(bond, task);
+    if (!row || a === b) return bond;
+    bond.tasks.set(this.taskKey(task), times + 1);
+    if (times < row.completeCount) bond.points += row.rewards;
+    return bond;
+  }
+}

@@ -1,0 +1,24 @@
+/** Who follows whom. */
+export class Follows {
+  private readonly followed = new Map<number, Set<number>>();
+
+  set(from: number, to: number, isFollowing: boolean): void {
+    const all = this.followed.get(from) ?? new Set();
+    if (isFollowing && from !== to) all.add(to);
+    else all.delete(to);
+    this.followed.set(from, all);
+  }
+  has(from: number, to: number): boolean {
+    return this.followed.get(from)?.has(to) ?? false;
+  }
+  of(from: number): number[] {
+    return [...(this.followed.get(from) ?? [])];
+  }
+  fansOf(to: number): number[] {
+    return [...this.followed].filter(([, all]) => all.has(to)).map(([from]) => from);
+  }
+  /** Two people who follow each other are friends. */
+  friendsOf(id: number): number[] {
+    return this.of(id).filter((other) => this.has(other, id));
+  }
+}

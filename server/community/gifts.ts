@@ -1,0 +1,70 @@
+import { CURRENCY } from '../../src/data/config/currency';
+import { ITEMS } from '../../src/data/config/items';
+import type { Amount } from '../../src/data/config/table';
+import { CFG_ID } from '../../src/data/messages';
+import { Refusal } from '../router';
+import { pay, receive, takeThing } from './wallet';
+import type { Account, World } from './world';
+
+const { BACKAGE_ITEM_NOT_ENOUGH: NO_SUCH_GIFT } = CFG_ID.c_msgCode;
+const GIFT_ROLL = 6;
+const DAY_MS = 86_400_000;
+const MOST_AT_ONCE = 9999;
+
+export interface Gift {
+  from: number;
+  to: number;
+  itemId: number;
+  count: number;
+  /** Charm for who gets it, wealth for who gives it. */
+  worth: number;
+  time: number;
+  roomId?: number;
+  postId?: number;
+  roleId?: number;
+}
+export type Place = Pick<Gift, 'roomId' | 'postId' | 'roleId'>;
+
+const countIn = (amounts: readonly Amount[] | undefined, item: number): number =>
+  amounts?.find(([id]) => id === item)?.[1] ?? 0;
+
+/** Every gift ever given: walls, rankings and thanks are read from here. */
+export class Gifts {
+  readonly all: Gift[] = [];
+  constructor(private readonly world: World) {}
+
+  /** Paid from the wallet, or with a voucher from the backpack; both sides get what the gift brings. */
+  give(from: Account, to: Account, itemId: number, count: number, place: Place = {}): Gift {
+    const item = ITEMS.rows[itemId];
+    if (!item || !Number.isInteger(count) || count < 1 || count > MOST_AT_ONCE) throw new Refusal(NO_SUCH_GIFT);
+    const [inner, times = 1] = (item.itemType === GIFT_ROLL && item.items?.[0]) || [itemId];
+    const gift = ITEMS.rows[inner] ?? item;
+    if (inner !== itemId) takeThing(from, itemId, count);
+    else for (const [money, price] of item.consume ?? []) pay(from, [money, price * count]);
+    const now = this.world.now();
+    const each = count * times;
+    const multiplied = (amounts: readonly Amount[] = []): Amount[] => amounts.map(([id, worth]) => [id, worth * each]);
+    receive(to, multiplied(gift.receiveGiftObtain), now);
+    receive(from, multiplied(gift.giftObtain), now);
+    const worth = countIn(gift.receiveGiftObtain, CURRENCY.vostaness) * each;
+    from.wealth += worth;
+    const given = { from: from.id, to: to.id, itemId: inner, count: each, worth, time: now, ...place };
+    this.all.push(given);
+    return given;
+  }
+
+  /** Sums of worth by giver or by receiver, the highest first. */
+  ranking(side: 'from' | 'to', counts: (gift: Gift) => boolean): [id: number, worth: number][] {
+    const sums = new Map<number, number>();
+    for (const gift of this.all) if (counts(gift)) sums.set(gift[side], (sums.get(gift[side]) ?? 0) + gift.worth);
+    return [...sums].sort(([, a], [, b]) => b - a);
+  }
+  /** Whether a gift was given so many days ago; 0 is today. */
+  isFrom(daysAgo: number, days = 1): (gift: Gift) => boolean {
+    const today = Math.floor(this.world.now() / DAY_MS);
+    return ({ time }) => {
+      const age = today - Math.floor(time / DAY_MS);
+      return age >= daysAgo && age < daysAgo + days;
+    };
+  }
+}

@@ -1,0 +1,12 @@
+import { GRADE_TABLE } from '../../src/data/config/levels';
+
+const MOST = 60;
+const FIRST_STEP = 50;
+
+/** Charm and wealth levels: each takes a little more than the last. */
+export const levelOf = (worth: number): number => Math.min(MOST, 1 + Math.floor(Math.sqrt(worth / FIRST_STEP)));
+
+export function gradeOf(points: number): number {
+  const reached = Object.entries(GRADE_TABLE.rows).filter(([, { exp }]) => exp <= points);
+  return Number(reached.at(-1)?.[0] ?? 1);
+}

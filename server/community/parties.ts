@@ -1,0 +1,190 @@
+import { PARTY_TYPES } from '../../src/data/config/parties';
+import { CFG_ID } from '../../src/data/messages';
+import type { RecordOf } from '../../src/data/records';
+import { Refusal } from '../router';
+import { type Account, publicInfo, type World } from './world';
+
+const { ROOM_NOT_OPEN, VOICE_ROOM_USER_NOT_ENTER, ROOM_MICROPHONE_USER_EXIST } = CFG_ID.c_msgCode;
+const NOT_ALLOWED = 2;
+const FREE = 0;
+const LOCKED = -1;
+const FIRST_ROOM = 3001;
+const FIRST_CODE = 600_100;
+const DEFAULT_BACKGROUND = 50032;
+
+export interface Party {
+  id: number;
+  code: number;
+  name: string;
+  ownerId: number;
+  type: number;
+  gameType: number;
+  gameTypeStatus: number;
+  bg: number;
+  bgEndTime?: number;
+  cover: string;
+  announce: { msg: string; showFlag: number };
+  /** Who sits where; the first seat is the owner's. */
+  seats: number[];
+  audiences: Set<number>;
+  /** By the owner's hand, and by their own. */
+  mutedByOwner: Set<number>;
+  muted: Set<number>;
+  admins: Set<number>;
+  blacklist: Set<number>;
+  excitement: Map<number, number>;
+  visits: number;
+  openedAt: number;
+}
+
+/** Rooms that are open already: how many sit there, the owner included, and how many listen. */
+const SEEDS: readonly (readonly [name: string, gameType: number, seated: number, listening: number])[] = [
+  ['深夜电台 · Late Night Radio', 1, 3, 2],
+  ['Sing one for me', 1, 2, 1],
+  ['你画我猜 Draw & Guess', 2, 3, 0],
+  ['Who is undercover?', 3, 3, 0],
+  ['五子棋擂台', 4, 2, 1],
+  ['Study with us (quiet)', 1, 2, 0],
+  ['飞行棋，四缺一', 5, 3, 0],
+];
+
+/** The voice rooms of the community: who is in which, and who may do what there. */
+export class Parties {
+  readonly rooms = new Map<number, Party>();
+
+  constructor(private readonly world: World) {
+    // The first person is the guide of the tour, who is in no room yet.
+    const [, ...people] = world.accounts.keys();
+    const some = (count: number) => people.splice(0, count);
+    for (const [name, gameType, seated, listening] of SEEDS) {
+      const [ownerId = 0, ...guests] = some(seated);
+      const room = this.make({ ownerId, name, gameType });
+      for (const [index, guest] of guests.entries()) room.seats[index + 1] = guest;
+      for (const listener of some(listening)) room.audiences.add(listener);
+    }
+  }
+
+  private make({ ownerId, name, gameType, cover = '', bg = DEFAULT_BACKGROUND }: Partial<Party>): Party {
+    const id = FIRST_ROOM + this.rooms.size;
+    const size = PARTY_TYPES.rows[gameType ?? 1]?.partySeatMax ?? 9;
+    const room: Party = {
+      ...{ id, code: FIRST_CODE + id, name: name ?? '', ownerId: ownerId ?? 0, type: 1, gameType: gameType ?? 1 },
+      ...{ gameTypeStatus: 0, bg, cover, announce: { msg: '', showFlag: 0 } },
+      seats: [ownerId ?? 0, ...Array.from({ length: size - 1 }, () => FREE)],
+      audiences: new Set(),
+      mutedByOwner: new Set(),
+      muted: new Set(),
+      admins: new Set(),
+      blacklist: new Set(),
+      excitement: new Map(),
+      visits: 0,
+      openedAt: this.world.now(),
+    };
+    this.rooms.set(id, room);
+    return room;
+  }
+
+  find(id: unknown): Party {
+    const room = this.rooms.get(Number(id));
+    if (!room) throw new Refusal(ROOM_NOT_OPEN);
+    return room;
+  }
+  ownedBy(accountId: number): Party | undefined {
+    return [...this.rooms.values()].find((room) => room.ownerId === accountId);
+  }
+  withUser(accountId: number): Party | undefined {
+    return [...this.rooms.values()].find(
+      ({ seats, audiences }) => seats.includes(accountId) || audiences.has(accountId),
+    );
+  }
+  /** The room, for somebody who may change it. */
+  managed(id: unknown, by: Account): Party {
+    const room = this.find(id);
+    if (room.ownerId !== by.id && !room.admins.has(by.id)) throw new Refusal(NOT_ALLOWED);
+    return room;
+  }
+
+  open(owner: Account, settings: Partial<Party>): Party {
+    const own = this.ownedBy(owner.id);
+    if (own) return this.enter(own.id, owner);
+    this.leaveAll(owner.id);
+    return this.make({ ...settings, ownerId: owner.id });
+  }
+  checkEntry(id: unknown, account: Account): Party {
+    const room = this.find(id);
+    if (room.blacklist.has(account.id)) throw new Refusal(VOICE_ROOM_USER_NOT_ENTER);
+    return room;
+  }
+  enter(id: unknown, account: Account): Party {
+    const room = this.checkEntry(id, account);
+    if (this.withUser(account.id) !== room) this.leaveAll(account.id);
+    room.visits++;
+    if (room.ownerId === account.id) room.seats[0] = account.id;
+    else if (!room.seats.includes(account.id)) room.audiences.add(account.id);
+    return room;
+  }
+  /** A room stays open without its owner; those who were let in go on talking. */
+  leaveAll(accountId: number): void {
+    for (const room of this.rooms.values()) this.leave(room, accountId);
+  }
+  leave(room: Party, accountId: number): void {
+    room.audiences.delete(accountId);
+    room.seats = room.seats.map((user) => (user === accountId ? FREE : user));
+  }
+
+  sit(room: Party, accountId: number, index: number): void {
+    if (room.seats[index] !== FREE || (index === 0 && accountId !== room.ownerId))
+      throw new Refusal(ROOM_MICROPHONE_USER_EXIST);
+    this.leave(room, accountId);
+    room.seats[index] = accountId;
+  }
+  standUp(room: Party, accountId: number): void {
+    this.leave(room, accountId);
+    room.audiences.add(accountId);
+  }
+  lockSeat(room: Party, index: number, isLocked: boolean): void {
+    const user = room.seats[index];
+    if (index === 0 || user === undefined) throw new Refusal(NOT_ALLOWED);
+    if (user > 0) this.standUp(room, user);
+    room.seats[index] = isLocked ? LOCKED : FREE;
+  }
+
+  /** A room as one user sees it. */
+  record(room: Party, me: Account): RecordOf<'IRoomDetail'> {
+    const owner = this.world.accounts.get(room.ownerId);
+    const seated = room.seats.filter((id) => id > 0);
+    const here = [room.ownerId, ...seated, ...room.audiences];
+    const givers = this.world.gifts.ranking('from', ({ roomId }) => roomId === room.id).slice(0, 3);
+    const shown = new Set([...here, ...givers.map(([id]) => id)]);
+    return {
+      ...{ id: room.id, code: room.code, vostaCode: room.code, name: room.name, type: room.type, lang: 'zh' },
+      ...{ chatRoomId: room.id, bg: room.bg, bgEndTime: room.bgEndTime, cover: room.cover, createTime: room.openedAt },
+      ...{ ownerId: room.ownerId, ownerUid: owner?.uid, announce: room.announce, admins: [...room.admins] },
+      ...{ gameType: room.gameType, gameTypeStatus: room.gameTypeStatus, seats: [...room.seats] },
+      seatInfoMap: Object.fromEntries(
+        seated.map((accountId) => [
+          accountId,
+          {
+            ...{ accountId, index: room.seats.indexOf(accountId) },
+            micDisabledByOwner: Number(room.mutedByOwner.has(accountId)),
+            micDisabled: Number(room.muted.has(accountId)),
+          },
+        ]),
+      ),
+      audiences: [...room.audiences],
+      audienceNum: room.audiences.size,
+      onlineNum: seated.length + room.audiences.size,
+      headImgList: seated.flatMap((id) => this.world.accounts.get(id)?.headImage ?? []),
+      accountInfoMap: Object.fromEntries(
+        [...shown].flatMap((id) => {
+          const account = this.world.accounts.get(id);
+          return account ? [[id, publicInfo(account)]] : [];
+        }),
+      ),
+      topAccs: givers.map(([id]) => id),
+      topAccMap: Object.fromEntries(givers.map(([accountId, score]) => [accountId, { accountId, score }])),
+      personInfo: { followed: Number(this.world.follows.has(me.id, room.ownerId)) },
+      excitingInfoMap: Object.fromEntries(room.excitement),
+    };
+  }
+}

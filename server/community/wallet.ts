@@ -1,0 +1,63 @@
+import { CURRENCY } from '../../src/data/config/currency';
+import { ITEMS } from '../../src/data/config/items';
+import type { Amount } from '../../src/data/config/table';
+import { CFG_ID } from '../../src/data/messages';
+import type { SyncData } from '../../src/data/records';
+import { Refusal } from '../router';
+import type { Account } from './world';
+
+const POCKETS = { [CURRENCY.gold]: 'gold', [CURRENCY.bean]: 'bean', [CURRENCY.diamond]: 'dmd' } as const;
+const isMoney = (item: number): item is keyof typeof POCKETS => item in POCKETS;
+
+const { MONEY_NOT_ENOUGH, AMOUNT_IS_LESS_THAN, BACKAGE_ITEM_NOT_ENOUGH } = CFG_ID.c_msgCode;
+const HOUR_MS = 3_600_000;
+
+/** A thing that somebody owns. */
+export interface Belonging {
+  id: number;
+  itemId: number;
+  count: number;
+  btype: number;
+  isUse: number;
+  createTime: number;
+  /** When a thing to wear is worn out. */
+  endTime?: number;
+}
+
+/** Takes money, or says that there is too little; nobody ever owes any. */
+export function pay({ wallet }: Account, [item, count]: Amount): void {
+  if (!isMoney(item)) return;
+  const pocket = POCKETS[item];
+  if (!(count >= 0) || wallet[pocket] < count)
+    throw new Refusal(item === CURRENCY.gold ? AMOUNT_IS_LESS_THAN : MONEY_NOT_ENOUGH);
+  wallet[pocket] -= count;
+}
+
+/** Money goes into the wallet, things into the backpack; points raise the grade. */
+export function receive(account: Account, amounts: readonly Amount[], now: number): void {
+  for (const [item, count] of amounts) {
+    if (isMoney(item)) account.wallet[POCKETS[item]] += count;
+    else if (item === CURRENCY.points) account.points += count;
+    else if (item === CURRENCY.vostaness) account.charm += count;
+    else keep(account, item, count, now);
+  }
+}
+function keep({ belongings }: Account, itemId: number, count: number, now: number): void {
+  const { btype = 1, expire } = ITEMS.rows[itemId] ?? {};
+  const known = belongings.find((thing) => thing.itemId === itemId);
+  const endTime = expire && Math.max(now, known?.endTime ?? 0) + expire * HOUR_MS;
+  if (!known) belongings.push({ id: belongings.length + 1, itemId, count, btype, isUse: 0, createTime: now, endTime });
+  else Object.assign(known, { count: expire ? 1 : known.count + count, endTime });
+}
+export function takeThing({ belongings }: Account, itemId: number, count: number): void {
+  const thing = belongings.find((owned) => owned.itemId === itemId);
+  if (!thing || !(count > 0) || thing.count < count) throw new Refusal(BACKAGE_ITEM_NOT_ENOUGH);
+  thing.count -= count;
+}
+
+export const walletTot = ({ wallet }: Account): SyncData['walletTot'] => ({
+  list: Object.entries(POCKETS).map(([type, pocket]) => ({ type: Number(type), money: wallet[pocket] })),
+});
+export const packageTot = ({ belongings }: Account): SyncData['packageTot'] => ({
+  list: belongings.map((thing) => ({ ...thing })),
+});

@@ -1,0 +1,121 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { afterAll, beforeAll, describe, expect, it } from 'vitest';
+import { registerTables } from '../src/data/tables';
+import { G, type ke } from '../src/framework';
+import { HttpNet } from '../src/model/gateway';
+import { TestLogin } from '../src/model/testing';
+import { createCommunity } from '.';
+
+const community = createCommunity({ strict: true });
+const { world } = community;
+let base: string;
+let close: () => void;
+
+beforeAll(async () => {
+  registerTables();
+  ({ url: base, close } = await community.listen());
+});
+afterAll(() => close());
+
+/** The app's own controllers, logged in as that person. */
+function logIn(id: number): void {
+  const account = world.accounts.get(id) ?? world.guide;
+  const { root } = new TestLogin();
+  root.netMgr.net = Object.assign(new HttpNet(), { url: `${base}/community` });
+  Object.assign(root, { sdk: { token: world.startSession(account, 'community'), destroy() {} } });
+  root.handleSyncData('', {}, { accTot: { data: { id, accountId: id } } });
+}
+type Send = (onOk: () => void, onError: (error: ke.NetError) => void) => void;
+const done = (send: Send) =>
+  new Promise<number | string | undefined>((resolve) =>
+    send(
+      () => resolve(undefined),
+      ({ code }) => resolve(code),
+    ),
+  );
+
+it('answers every path that the data model asks', () => {
+  const sources = (folder: string): string[] =>
+    readdirSync(folder, { withFileTypes: true }).flatMap((entry) => {
+      if (entry.isDirectory()) return entry.name === 'rest' ? [] : sources(join(folder, entry.name));
+      return entry.name.endsWith('.test.ts') ? [] : [readFileSync(join(folder, entry.name), 'utf8')];
+    });
+  const asked = sources(join(import.meta.dirname, '../src/model')).flatMap((source) =>
+    [...source.matchAll(/'(\/?(?:user|game|mall|post|encourage)\/[^']+)'/g)].map(([, path = '']) =>
+      path.replace(/^\/?/, '/'),
+    ),
+  );
+  const PLATFORM = /^\/user\/user\/sdk\//;
+  const answered = new Set(community.paths);
+  expect(asked.length).toBeGreaterThan(200);
+  expect(asked.filter((path) => !answered.has(`community ${path}`) && !PLATFORM.test(path))).toEqual([]);
+});
+
+describe('one community for all', () => {
+  it('a gift costs its giver, pleases who gets it, and shows in the rankings', async () => {
+    logIn(10002);
+    await done((ok, error) => G.walletMgr.receiveList({}, ok, error));
+    const before = G.accCtrl.dmd ?? 0;
+    const gift = { tipGiftId: 10003, tipNumber: 2, target: 10003 };
+    expect(await done((ok, error) => G.postTipCtrl.tipSave3(gift, ok, error))).toBeUndefined();
+    expect([G.accCtrl.dmd, G.walletMgr.getMb(4)?.money]).toEqual([before - 40, before - 40]);
+    const costly = { ...gift, tipGiftId: 10062 };
+    expect(await done((ok, error) => G.postTipCtrl.tipSave3(costly, ok, error))).toBe(1202);
+    expect(await done((ok, error) => G.postTipCtrl.tipSave3({ ...gift, tipNumber: -5 }, ok, error))).toBeDefined();
+    await done((ok, error) => G.rankingMgr.sync({ type: 202 }, ok, error));
+    expect(G.rankingMgr.getMbByType(202)?.getItemCtrlList()[0]?.accountId).toBe(10003);
+    logIn(10003);
+    await done((ok, error) => G.giftWallMgr.receiveList({}, ok, error));
+    expect(G.giftWallMgr.getSortMbs().map(({ name, count }) => [name, count])).toEqual([['Bouquet', 2]]);
+  });
+
+  it('a post can be liked once by each, and everybody sees it', async () => {
+    logIn(10004);
+    await done((ok, error) => G.postListMgr.sync({ currentPage: 1 }, 1, ok, undefined, error));
+    const [post] = G.postListMgr.getMb('common_1')?.getItemCtrlList() ?? [];
+    const { id: postId, likeCount = 0, isLike } = post?.data ?? {};
+    expect([isLike, post?.accountInfoCtrl?.nickname]).toEqual([0, expect.any(String)]);
+    for (let time = 0; time < 2; time++)
+      await done((ok, error) => G.postListMgr.postLike({ postId, status: 1 }, ok, error));
+    logIn(10005);
+    await done((ok, error) => G.postListMgr.postDetail({ postId }, ok, error));
+    expect(G.postListMgr.getPostInfoItemCtrl(postId ?? 0)?.likeCount).toBe(likeCount + 1);
+  });
+
+  it('a room has one person on a seat, and its owner says who may stay', async () => {
+    logIn(10001);
+    const me = 10001;
+    const room = { accountId: me, name: 'Mine', type: 1, gameType: 1 };
+    expect(await done((ok, error) => G.roomDetailMgr.createRoom(room, ok, error))).toBeUndefined();
+    const own = G.roomDetailMgr.getCurRoomCtrl()!;
+    const roomId = own.id;
+    const other = [...world.parties.rooms.values()].find(({ ownerId }) => ownerId !== me)!;
+    const guest = world.accounts.get(other.seats[1] ?? 0)!;
+    logIn(guest.id);
+    const where = { roomId, accountId: guest.id };
+    expect(await done((ok, error) => G.roomDetailMgr.enter(where, ok, error))).toBeUndefined();
+    const entered = G.roomDetailMgr.getCurRoomCtrl()!;
+    const sit = (index: number) =>
+      done((ok, error) => entered.updateSeat({ accountId: guest.id, index, type: 1 }, ok, error));
+    expect([await sit(0), await sit(3)]).toEqual([4010, undefined]);
+    expect(entered.getSeatInfoCtrlList()[3]?.accountId).toBe(guest.id);
+    expect(await done((ok, error) => entered.updateRoomAnnounce({ msg: 'hi', showFlag: 1 }, ok, error))).toBeDefined();
+    logIn(me);
+    const ban = { roomId, targetAccountId: guest.id, type: 1 };
+    expect(await done((ok, error) => G.roomBlackListMgr.updateBlackList(ban, ok, error))).toBeUndefined();
+    logIn(guest.id);
+    expect(await done((ok, error) => G.roomDetailMgr.enterCheck(where, ok, error))).toBe(4003);
+  });
+
+  it('a reward comes once, to who has earned it', async () => {
+    logIn(10006);
+    const claim = () => done((ok, error) => G.taskCtrl.receive({ taskId: 3 }, ok, error));
+    expect(await claim()).toBeDefined();
+    for (const postId of [1, 2, 3, 4, 5]) await done((ok, error) => G.postListMgr.postLike({ postId }, ok, error));
+    await done((ok, error) => G.taskMgr.receiveList({}, ok, error));
+    expect(G.taskMgr.getSortMbs()[0]?.data).toMatchObject({ id: 3, status: 1, title: 'Like 5 posts' });
+    expect([await claim(), await claim()]).toEqual([undefined, 1]);
+    expect(G.actBoxDlyMgr.getRefMbs()?.map(({ status }) => status)).toEqual([1, 0, 0, 0, 0]);
+  });
+});

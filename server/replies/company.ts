@@ -1,0 +1,215 @@
+import { CURRENCY } from '../../src/data/config/currency';
+import { INTIMACY_SEATS, INTIMACY_TASKS } from '../../src/data/config/intimacy';
+import { STAR_SECRET } from '../../src/data/config/parties';
+import { EXPOSURE } from '../../src/data/config/recharge';
+import type { SyncData } from '../../src/data/records';
+import type { Card } from '../community/company';
+import { pay, walletTot } from '../community/wallet';
+import type { Account } from '../community/world';
+import { type Call, Refusal, type Router } from '../router';
+
+type Id = number | string;
+const STAR_GONE = 4151;
+const MINUTE_MS = 60_000;
+const TALK = 10002;
+const ROOM = 10003;
+const PLAY = 10001;
+
+interface Body {
+  accountId?: Id;
+  otherAccountId?: Id;
+  targetAccountId?: Id;
+  accountIds?: Id[];
+  [field: string]: unknown;
+}
+
+/** Meeting people: messages to strangers, cards, matches, and bonds that grow. */
+export function company(router: Router): void {
+  const on = (path: string, run: (call: Call<Body>) => SyncData) => router.on<Body>('community', path, run);
+
+  // Messages to nobody in particular
+
+  const price = (money = 0) => [CURRENCY.diamond, money] as const;
+  on('/game/starrySky/takeStar', ({ world, me, body }) => {
+    pay(me, price(STAR_SECRET.single?.$emission_Price));
+    world.company.throwStar(me, String(body.starContent ?? ''));
+    return { walletTot: walletTot(me), starrySky: { starCount: world.company.stars.length } };
+  });
+  on('/game/starrySky/pickStarlight', ({ world, me }) => {
+    const star = world.company.pickStar(me);
+    if (!star) throw new Refusal(STAR_GONE);
+    pay(me, price(STAR_SECRET.single?.$extract_Price));
+    const { sex, headImage, uid } = world.accounts.get(star.from) ?? world.guide;
+    const { id, content, from: createAccountId, time: createTime } = star;
+    return { walletTot: walletTot(me), starrySky: { id, content, createAccountId, createTime, sex, headImage, uid } };
+  });
+  on('/game/starrySky/replyOrThrow', ({ world, body }) => {
+    const star = world.company.stars.find(({ id }) => id === Number(body.starlightId));
+    if (star && body.type === 0) delete star.heldBy;
+    return {};
+  });
+  on('/game/starrySky/starList', ({ world, body }) => {
+    const texts = world.company.stars.map(({ content }) => content);
+    return { starrySky: body.starType === 1 ? { guideStar: texts } : { universalStar: texts } };
+  });
+  on('/game/starrySky/hasStarlight', ({ world, me }) => ({
+    starrySky: { hasStar: Number(world.company.stars.some(({ from, heldBy }) => from !== me.id && !heldBy)) },
+  }));
+
+  // Cards on the wall
+
+  const cardList = ({ world, me }: Call<Body>, cards: readonly Card[]) => ({
+    list: cards.map(({ litUntil: _paid, ...card }) => card),
+    accountInfoMap: world.people(
+      cards.flatMap(({ accountId }) => world.accounts.get(accountId) ?? []),
+      me,
+    ),
+  });
+  const OPEN = 1;
+  on('/user/expandWall/list', (call) => {
+    const isWanted = ({ accountId, status }: Card) => status === OPEN && accountId !== call.me.id;
+    return { expandWallList: cardList(call, [...call.world.company.cards.values()].filter(isWanted)) };
+  });
+  on('/user/expandWall/findMyExpandCard', (call) => {
+    const card = call.world.company.cards.get(Number(call.body.accountId ?? call.me.id));
+    return { myExpandList: cardList(call, card ? [card] : []) };
+  });
+  on('/user/expandWall/sendExpandCard', (call) => {
+    const { content = '', imageUrl = '' } = call.body;
+    return { myExpandList: cardList(call, [call.world.company.putCard(call.me, String(content), String(imageUrl))]) };
+  });
+  on('/user/expandWall/updateExpandStatus', (call) => {
+    const card = call.world.company.cards.get(call.me.id);
+    if (card) card.status = Number(call.body.status);
+    return { myExpandList: cardList(call, card ? [card] : []) };
+  });
+  on('/user/expandWall/replyExpandCard', () => ({}));
+
+  const lit = (call: Call<Body>, cards: readonly Card[]): SyncData => ({
+    expandCardLightList: {
+      list: cards.map(({ id, accountId, content, imageUrl, litUntil }, at) => ({
+        ...{ cardId: id, accountId, content, imageUrl, sort: at + 1, status: 1, endTime: litUntil },
+      })),
+      accountInfoMap: cardList(call, cards).accountInfoMap,
+    },
+    dataInfoTot: { expandCardLightPayIdList: Object.keys(EXPOSURE.rows).map(Number) },
+  });
+  const isLit = (call: Call<Body>) => (card: Card) => (card.litUntil ?? 0) > call.world.now();
+  on('/user/expandCardLight/list', (call) => lit(call, [...call.world.company.cards.values()].filter(isLit(call))));
+  on('/user/expandCardLight/myExpandCardLight', (call) => {
+    const own = call.world.company.cards.get(call.me.id);
+    return lit(call, own && isLit(call)(own) ? [own] : []);
+  });
+  on('/user/expandCardLight/save', (call) => {
+    const { world, me, body } = call;
+    const card = world.company.cards.get(me.id);
+    const offer = EXPOSURE.rows[Number(body.payId ?? body.id ?? 1)];
+    if (!card || !offer) throw new Refusal(1);
+    pay(me, price(offer.diamond));
+    card.litUntil = Math.max(world.now(), card.litUntil ?? 0) + (offer.duration ?? 0) * MINUTE_MS;
+    return { ...lit(call, [card]), walletTot: walletTot(me) };
+  });
+  on('/user/expandCardLight/predictCount', ({ world }) => ({ dataInfoTot: { predictSort: world.company.cards.size } }));
+
+  // Matches
+
+  const strangers = ({ world, me, body }: Call<Body>): Account[] => {
+    const sex = Number(body.likeType ?? 3);
+    return [...world.accounts.values()].filter(
+      (other) => other !== me && other.sex && (sex === 3 || other.sex === sex),
+    );
+  };
+  on('/user/chatMatch/update/match', (call) => {
+    const found = strangers(call);
+    const partner = found[Math.floor(Math.random() * found.length)];
+    return { user_match_play: { accountInfoMap: call.world.people(partner ? [partner] : [], call.me) } };
+  });
+  on('/user/chatPageDrainage', (call) => ({
+    userList: { accountInfoMap: call.world.people(strangers(call).slice(0, 6), call.me) },
+    userList_party_play: {
+      accountInfoMap: call.world.people(
+        strangers(call)
+          .filter(({ id }) => call.world.parties.withUser(id))
+          .slice(0, 6),
+        call.me,
+      ),
+    },
+  }));
+  on('/user/chatMatch/save/likeType', () => ({}));
+  on('/user/chatMatch/save/messageCount', () => ({}));
+
+  const PHRASES = ['在干嘛呢？', 'Seen any good films lately?', '今天过得怎么样？', 'What are you listening to?'];
+  const phrases = (): SyncData => ({
+    chatShortcutTot: {
+      list: [
+        { id: 1, type: 1, name: 'Say hi', sort: 1, infos: [{ id: 1, content: '你好呀 👋' }] },
+        { id: 2, type: 2, name: 'Quick words', sort: 2, infos: PHRASES.map((content, id) => ({ id, content })) },
+        { id: 3, type: 3, name: 'Swap answers', sort: 3, infos: [{ id: 1, content: '如果明天放假，你最想去哪里？' }] },
+      ],
+    },
+  });
+  on('/user/chatShortcut/init', phrases);
+  on('/user/chatShortcut/exchangeAnswer', phrases);
+
+  // Bonds
+
+  const relations = ({ world, me, body }: Call<Body>): SyncData => {
+    const owner = Number(body.targetAccountId ?? me.id);
+    const bonds = world.company.bondsOf(owner).sort((a, b) => b.points - a.points);
+    const other = ({ people: [a, b] }: (typeof bonds)[number]) => (a === owner ? b : a);
+    const free = Object.values(INTIMACY_SEATS.rows).filter(({ diamond }) => !diamond).length;
+    return {
+      intimacyRelationList: {
+        map: Object.fromEntries(
+          bonds.map((bond) => [
+            other(bond),
+            {
+              ...{ accountId: other(bond), intimacy: bond.points, intimacyLvl: world.company.levelOf(bond) },
+              ...{ intimacyType: bond.type, establishTime: bond.since },
+            },
+          ]),
+        ),
+        mapIdList: bonds.map(other),
+        relationCount: { intimacyPlaceCount: free, intimacyRelationCount: bonds.filter(({ type }) => type).length },
+        accountInfoMap: world.people(
+          bonds.flatMap((bond) => world.accounts.get(other(bond)) ?? []),
+          me,
+        ),
+        isExistIntimacyRelationInvite: 0,
+      },
+    };
+  };
+  for (const path of ['info', 'userList', 'record/info', 'invite/untreated/accountIds', 'invite/isExist/accountId']) {
+    on(`/encourage/intimacyRelation/${path}`, relations);
+  }
+  on('/encourage/intimacyRelation/invite/check', () => ({ dataInfoTot: { intimacyRelationInviteRecordResult: 1 } }));
+  const tie = (path: string, type: (body: Body) => number) =>
+    on(`/encourage/intimacyRelation/${path}`, (call) => {
+      const bond = call.world.company.bond(call.me.id, Number(call.body.targetAccountId));
+      Object.assign(bond, { type: type(call.body), since: call.world.now() });
+      return relations({ ...call, body: {} });
+    });
+  tie('add', ({ intimacyType, type }) => Number(intimacyType ?? type ?? 1));
+  tie('establish', ({ intimacyType, type }) => Number(intimacyType ?? type ?? 1));
+  tie('delete', () => 0);
+  on('/encourage/intimacyRelation/place/add', relations);
+
+  on('/encourage/intimacyTask/dailyList', ({ world, me, body }) => {
+    const bond = world.company.bond(me.id, Number(body.otherAccountId));
+    const ids = Object.keys(INTIMACY_TASKS.rows).map(Number);
+    return {
+      intimacyDailyTaskList: { list: ids.map((id) => ({ id, actNumber: world.company.timesToday(bond, id) })) },
+    };
+  });
+  const together = (path: string, task: number) =>
+    on(`/encourage/intimacyTask/${path}`, ({ world, me, body }) => {
+      const others = body.accountIds ?? [body.otherAccountId ?? 0];
+      for (const other of others) world.company.didTogether(me.id, Number(other), task);
+      if (task === TALK) world.tasks.did(me.id, 'talk');
+      return {};
+    });
+  together('addChatRecord', TALK);
+  together('sendMsg', TALK);
+  together('voiceRoom', ROOM);
+  together('playGame', PLAY);
+}

@@ -1,0 +1,139 @@
+import { ITEM_TYPE, ITEMS } from '../../src/data/config/items';
+import { EXCHANGES } from '../../src/data/config/recharge';
+import type { SyncData } from '../../src/data/records';
+import type { Gift, Place } from '../community/gifts';
+import { packageTot, pay, receive, walletTot } from '../community/wallet';
+import { type Account, ownRecord, publicInfo, type World } from '../community/world';
+import { type Call, Refusal, type Router } from '../router';
+
+type Id = number | string;
+const NOBODY = 4128;
+
+const everything = (me: Account): SyncData => ({
+  walletTot: walletTot(me),
+  packageTot: packageTot(me),
+  accTot: { data: ownRecord(me) },
+});
+
+interface Tip {
+  tipGiftId?: Id;
+  tipNumber?: number;
+  /** One account id or several, as a list or joined by commas. */
+  target?: Id | Id[];
+  realId?: Id;
+  postId?: Id;
+  roleId?: Id;
+}
+
+/** Who gets it: the named people, or the author of the post. */
+function receivers({ target, postId }: Tip, world: World): Account[] {
+  const ids = Array.isArray(target) ? target : String(target ?? '').split(',');
+  const author = world.posts.find(postId)?.createAccountId;
+  return [...ids, ...(author ? [author] : [])].flatMap((id) => world.accounts.get(Number(id)) ?? []);
+}
+
+/** Money, the backpack, the shop's gifts and everything that is given. */
+export function gifts(router: Router): void {
+  const on = <Body>(path: string, run: (call: Call<Body>) => SyncData) => router.on<Body>('community', path, run);
+
+  on('/mall/wallet/walletCfg', ({ me }) => ({ walletTot: walletTot(me) }));
+  on('/mall/recharge/exchangeList', () => ({
+    exchangeTot: { list: Object.keys(EXCHANGES.rows).map((id) => ({ id: Number(id) })) },
+  }));
+  on<{ itemId?: Id }>('/mall/recharge/exchange', ({ me, body, world }) => {
+    const offer = EXCHANGES.rows[Number(body.itemId)];
+    if (!offer) throw new Refusal(1);
+    for (const price of offer.diamond) pay(me, price);
+    receive(me, offer.items, world.now());
+    return everything(me);
+  });
+  on('/mall/recharge/first', ({ me }) => ({ firstRechargeTot: { accountId: me.id } }));
+  on('/mall/order/orderStatus/common', () => ({}));
+
+  on('/mall/package/list', ({ me }) => ({ packageTot: packageTot(me) }));
+  on('/mall/package/pullPackageItem', ({ me }) => ({ packageTot: packageTot(me), dataInfoTot: { packageNew: 0 } }));
+  const wear = (isUse: number) => {
+    on<{ id?: Id; itemId?: Id }>(isUse ? '/mall/package/use' : '/mall/package/disuse', ({ me, body, world }) => {
+      const thing = me.belongings.find(({ id, itemId }) => id === Number(body.id) || itemId === Number(body.itemId));
+      if (!thing || (thing.endTime && thing.endTime < world.now())) throw new Refusal(1213);
+      for (const other of me.belongings) if (other.btype === thing.btype) other.isUse = 0;
+      thing.isUse = isUse;
+      return everything(me);
+    });
+  };
+  wear(1);
+  wear(0);
+
+  on('/mall/tip/tipList/v2', () => ({
+    postTipTot: {
+      list: Object.entries(ITEMS.rows)
+        .filter(
+          ([, { itemType, consume }]) => consume && (itemType === ITEM_TYPE.gift || itemType === ITEM_TYPE.avatarFrame),
+        )
+        .map(([id]) => ({ id: Number(id), itemId: Number(id), tipNumber: 1 })),
+    },
+  }));
+  const give = (path: string, place: (tip: Tip) => Place) =>
+    on<Tip>(path, ({ me, body, world }) => {
+      const people = receivers(body, world);
+      if (!people.length) throw new Refusal(NOBODY);
+      const given = people.map((to) =>
+        world.gifts.give(me, to, Number(body.tipGiftId), Number(body.tipNumber ?? 1), place(body)),
+      );
+      const room = world.parties.rooms.get(Number(body.realId));
+      for (const { to, worth } of given) room?.excitement.set(to, (room.excitement.get(to) ?? 0) + worth);
+      return everything(me);
+    });
+  give('/mall/sendGift/send', ({ realId }) => ({ roomId: Number(realId) || undefined }));
+  const toPostOrRole = ({ postId, roleId }: Tip): Place => ({
+    postId: Number(postId) || undefined,
+    roleId: Number(roleId) || undefined,
+  });
+  give('/mall/tip/save', toPostOrRole);
+  give('/mall/tip/save/v2', toPostOrRole);
+
+  on<{ postId?: Id }>('/mall/tip/postTip/top/v2', ({ body, world }) => {
+    const top = world.gifts.ranking('from', ({ postId }) => postId === Number(body.postId)).slice(0, 10);
+    const rows = top.flatMap(([id, candyNumber], index) => {
+      const { accountId, nickname, headImage } = publicInfo(world.accounts.get(id) ?? world.guide);
+      return { accountId, nickname, headImage, candyNumber, sort: index + 1 };
+    });
+    return { topTipTot: { list: rows } };
+  });
+
+  on<{ userId?: Id; count?: number }>('/mall/gift/wall/list', ({ me, body, world }) => {
+    const owner = Number(body.userId ?? me.id);
+    const counts = new Map<number, number>();
+    for (const { to, itemId, count } of world.gifts.all) {
+      if (to === owner) counts.set(itemId, (counts.get(itemId) ?? 0) + count);
+    }
+    const wall = Object.entries(ITEMS.rows).filter(([, { itemType }]) => itemType === ITEM_TYPE.gift);
+    const list = wall.map(([id]) => {
+      const count = counts.get(Number(id)) ?? 0;
+      return { id: Number(id), isLit: count ? 1 : 0, count };
+    });
+    return {
+      giftWallTot: { list },
+      dataInfoTot: { litGiftCount: counts.size, giftTotal: list.length, isNewLit: 0 },
+    };
+  });
+  on('/mall/gift/guard/wall/list', () => ({ guardGiftWallTot: { list: [] } }));
+  on<{ currentPage?: number; pageSize?: number }>('/mall/gift/wall/detail', ({ me, body, world }) => {
+    const { currentPage = 1, pageSize = 20 } = body;
+    const received = world.gifts.all.filter(({ to }) => to === me.id).reverse();
+    const row = ({ from, itemId, count, worth, time }: Gift, index: number) => {
+      const { accountId, nickname, headImage } = publicInfo(world.accounts.get(from) ?? world.guide);
+      const id = (currentPage - 1) * pageSize + index + 1;
+      return {
+        ...{ id, itemId, accountId, nickname, headImage, number: count, createTime: time },
+        receiveItemMap: { 10: worth },
+      };
+    };
+    return {
+      giftWallDetailTot: { list: received.slice((currentPage - 1) * pageSize, currentPage * pageSize).map(row) },
+    };
+  });
+
+  on('/mall/sendGift/blindBoxSwitchCheck', () => ({ dataInfoTot: { bindBoxSwitch: 1 } }));
+  on('/mall/advertise/giftClick', () => ({}));
+}

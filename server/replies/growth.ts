@@ -1,0 +1,102 @@
+import { GRADE_TABLE } from '../../src/data/config/levels';
+import type { Amount } from '../../src/data/config/table';
+import { BOX_TABLE, CHECK_IN, DAILY_TASKS, GROWTH_TASKS } from '../../src/data/config/tasks';
+import type { SyncData } from '../../src/data/records';
+import { gradeOf } from '../community/levels';
+import { receive, walletTot } from '../community/wallet';
+import { type Account, ownRecord, type World } from '../community/world';
+import { type Call, Refusal, type Router } from '../router';
+
+type Id = number | string;
+const NOT_EARNED = 1;
+const KINDS = { 1: 'daily', 2: 'growth', 3: 'box' } as const;
+
+function rewardOf(kind: (typeof KINDS)[keyof typeof KINDS], id: number): readonly Amount[] {
+  if (kind === 'daily') return DAILY_TASKS.rows[id]?.rewards ?? [];
+  if (kind === 'growth') return GROWTH_TASKS.rows[id]?.rewards ?? [];
+  const { $activeValues = [], $boxes = [] } = DAILY_TASKS.single ?? {};
+  return BOX_TABLE.rows[$boxes[$activeValues.indexOf(id)] ?? 0]?.content ?? [];
+}
+
+/** Tasks, boxes and grades, with rewards that can be taken once. */
+export function growth(router: Router): void {
+  const on = <Body>(path: string, run: (call: Call<Body>) => SyncData) => router.on<Body>('community', path, run);
+  const grades = ({ points, claimedGrades }: Account): SyncData => ({
+    gradeTot: {
+      list: Object.keys(GRADE_TABLE.rows)
+        .map(Number)
+        .map((id) => ({
+          ...{ id, status: claimedGrades.has(id) ? 2 : id <= gradeOf(points) ? 1 : 0 },
+        })),
+    },
+  });
+  const tasks = ({ id }: Account, { tasks: all }: World): SyncData => ({
+    taskTot: { list: all.list(id, 'daily') },
+    groTaskTot: { list: all.list(id, 'growth') },
+    actBoxDlyTot: { list: all.boxes(id) },
+    dataInfoTot: { dlyUpateTime: all.endOfDay },
+  });
+  const earned = (me: Account, amounts: readonly Amount[], world: World): SyncData => {
+    receive(me, amounts, world.now());
+    return { walletTot: walletTot(me), accTot: { data: ownRecord(me) } };
+  };
+
+  for (const path of ['userTaskList/daily', 'userTaskList/growth', 'userTaskActivity']) {
+    on(`/encourage/task/${path}`, ({ me, world }) => tasks(me, world));
+  }
+  on('/encourage/task/getNowTime', ({ world }) => ({
+    dataInfoTot: { sysNowtime: world.now(), dlyUpateTime: world.tasks.endOfDay },
+  }));
+  on<{ taskId?: Id; type?: keyof typeof KINDS }>('/encourage/task/saveUserReward', ({ me, body, world }) => {
+    const kind = KINDS[body.type ?? 1];
+    const id = Number(body.taskId);
+    if (!world.tasks.claim(me.id, kind, id)) throw new Refusal(NOT_EARNED);
+    return { ...earned(me, rewardOf(kind, id), world), ...tasks(me, world) };
+  });
+
+  on('/encourage/grade/reward/red/dot', ({ me }) => grades(me));
+  on<{ grade?: Id }>('/encourage/grade/receive/reward', ({ me, body, world }) => {
+    const grade = Number(body.grade);
+    const row = GRADE_TABLE.rows[grade];
+    if (!row || grade > gradeOf(me.points) || me.claimedGrades.has(grade)) throw new Refusal(NOT_EARNED);
+    me.claimedGrades.add(grade);
+    return { ...earned(me, row.rewards, world), ...grades(me) };
+  });
+
+  const day = (time: number): string => new Date(time).toISOString().slice(0, 10);
+  const signs = (me: Account, world: World): SyncData => ({
+    signDlyTot: {
+      list: [...me.signedOn, day(world.now())].map((dateStr) => ({
+        dateStr,
+        status: Number(me.signedOn.has(dateStr)),
+      })),
+    },
+    grandAwardTot: {
+      list: (CHECK_IN.single?.$days ?? []).map((days) => ({ day: days, status: me.signedOn.size >= days ? 1 : 0 })),
+    },
+  });
+  for (const path of ['/encourage/sign/get/info', '/encourage/sign/grand/award/list']) {
+    on(path, ({ me, world }) => signs(me, world));
+  }
+  on('/encourage/sign/do/sign', ({ me, world }) => {
+    const today = day(world.now());
+    if (me.signedOn.has(today)) throw new Refusal(NOT_EARNED);
+    me.signedOn.add(today);
+    return { ...earned(me, CHECK_IN.rows[1]?.rewards ?? [], world), ...signs(me, world) };
+  });
+  for (const path of ['/encourage/sign/do/sign/retroactive', '/encourage/receive/grand/award']) {
+    on(path, () => {
+      throw new Refusal(NOT_EARNED);
+    });
+  }
+
+  on('/game/user/room/browse/time', ({ me, world }) => {
+    world.tasks.did(me.id, 'stay');
+    return { dataInfoTot: { roomBrowseTask: 1 } };
+  });
+  on('/game/user/check/room/browse/time/common', ({ me, world }) => ({
+    dataInfoTot: {
+      roomBrowseTask: Number(world.tasks.list(me.id, 'daily').some(({ id, status }) => id === 5 && status)),
+    },
+  }));
+}

@@ -1,0 +1,154 @@
+import { CFG_ID } from '../../src/data/messages';
+import type { RecordOf, SyncData } from '../../src/data/records';
+import { type Account, ownRecord, publicInfo, type World } from '../community/world';
+import { type Call, Refusal, type Router } from '../router';
+
+type Id = number | string;
+interface Who {
+  userId?: Id;
+  accountId?: Id;
+  followedUserId?: Id;
+  targetVostaIdList?: Id[];
+  [field: string]: unknown;
+}
+const NO_SUCH_USER = 4012;
+
+function find(world: World, id: unknown): Account {
+  const account = world.accounts.get(Number(id));
+  if (!account) throw new Refusal(NO_SUCH_USER);
+  return account;
+}
+
+function profile(world: World, account: Account, reader: Account): RecordOf<'IUserInfoGet'> {
+  const { follows, posts } = world;
+  const fansCount = follows.fansOf(account.id).length;
+  const followCount = follows.of(account.id).length;
+  return {
+    ...{ id: account.id, fansCount, followCount, isBlockedUser: 0 },
+    followStatus: Number(follows.has(reader.id, account.id)),
+    dynamicCount: posts.all.filter(({ createAccountId }) => createAccountId === account.id).length,
+    accountInfo: { ...world.people([account], reader)[account.id], fansCount, followCount },
+  };
+}
+
+/** Profiles, who follows whom, and what people set for themselves. */
+export function people(router: Router): void {
+  const on = <Body = Who>(path: string, run: (call: Call<Body>) => SyncData) => router.on<Body>('community', path, run);
+
+  for (const path of ['/user/userInfo/get/common', '/user/userInfo/simple/common']) {
+    on(path, ({ world, me, body }) => ({ userInfoGet: profile(world, find(world, body.userId ?? me.id), me) }));
+  }
+  on('/user/syscUserInfoEdit/common', ({ me }) => ({ accTot: { data: ownRecord(me) } }));
+
+  for (const [path, isFollowing] of [
+    ['/user/follow', true],
+    ['/user/unFollow', false],
+    ['/user/followByVostaId', true],
+    ['/user/unFollowByVostaId', false],
+  ] as const) {
+    on(path, ({ world, me, body }) => {
+      const { id } = find(world, body.followedUserId ?? body.targetVostaIdList?.[0]);
+      world.follows.set(me.id, id, isFollowing);
+      if (isFollowing) world.tasks.did(me.id, 'follow');
+      return { dataInfoTot: { targetAccountId: id } };
+    });
+  }
+  on('/user/getFollowInfoByVostaIds', ({ world, me, body }) => {
+    const map = (body.targetVostaIdList ?? []).map((id) => {
+      const isFollowing = world.follows.has(me.id, Number(id));
+      const isFollowed = world.follows.has(Number(id), me.id);
+      return [id, Number(isFollowing) + 10 * Number(isFollowed)] as const;
+    });
+    return { accTot: { data: { followInfoMap: Object.fromEntries(map) } } };
+  });
+  on('/user/userFriends', ({ world, me }) => {
+    const friends = world.follows.friendsOf(me.id).flatMap((id) => world.accounts.get(id) ?? []);
+    return { userList: { accountInfoMap: world.people(friends, me) } };
+  });
+
+  on('/user/nicknameRemark/setNicknameRemark', ({ me, body }) => {
+    me.remarks[String(body.accountId)] = String(body.remarkName ?? '');
+    return { dataInfoTot: { remarkMap: me.remarks } };
+  });
+  on('/user/config/privacy/update', ({ me, body }) => {
+    for (const [name, value] of Object.entries(body)) if (typeof value === 'number') me.settings[name] = value;
+    return {};
+  });
+  on('/user/info/saveUserRealName', ({ me }) => ({ accTot: { data: { ...ownRecord(me), isRealName: '1' } } }));
+  on('/user/login/checkLastVersion', () => ({ dataInfoTot: { versionRedDot: 0, lastVersion: '' } }));
+
+  // Words that nobody here wants to read.
+  const isRude = (text: unknown): boolean => /傻逼|fuck/i.test(String(text ?? ''));
+  const { SENSITIVE_WORD: RUDE } = CFG_ID.c_msgCode;
+  for (const path of ['/user/valid/sensitive/word/common', '/user/party/valid/sensitive/word']) {
+    on(path, ({ body }) => {
+      if (isRude(body.content)) throw new Refusal(RUDE);
+      return {};
+    });
+  }
+
+  // Teenagers read chosen texts in the place of the feeds.
+  on<{ type?: number }>('/user/teenager/check/switch', ({ me }) => ({
+    dataInfoTot: { teenagerModeSwitch: me.teenagerCode ? 1 : 0 },
+  }));
+  on<{ isSwitch?: number; value?: string }>('/user/teenager/switch', ({ me, body }) => {
+    if (!body.isSwitch && me.teenagerCode !== body.value) throw new Refusal(1);
+    me.teenagerCode = body.isSwitch ? body.value : undefined;
+    return { dataInfoTot: { teenagerModeSwitch: body.isSwitch ? 1 : 0 } };
+  });
+  on<{ value?: string }>('/user/teenager/change/value', ({ me, body }) => {
+    me.teenagerCode = body.value;
+    return {};
+  });
+  on<{ value?: string }>('/user/teenager/check/value', ({ me, body }) => {
+    if (me.teenagerCode !== body.value) throw new Refusal(1);
+    return {};
+  });
+  const selections = (): SyncData => ({
+    taSelectionList: {
+      list: ['为什么天空是蓝色的', 'How bees find their way home', '一颗种子的旅行'].map((title, index) => ({
+        ...{ id: index + 1, title, content: `${title}……`, cover: `custom/scene/800x600/${900 + index}.svg` },
+      })),
+    },
+  });
+  on('/user/teenager/selection/list', selections);
+  on('/user/teenager/selection/detail', selections);
+
+  on('/user/fingTagTypeAndTags', () => ({
+    userTagList: {
+      map: Object.fromEntries(
+        Object.entries({
+          Music: ['Jazz', 'Rap', '民谣'],
+          Games: ['Chess', '狼人杀'],
+          Life: ['早起', 'Coffee', '撸猫'],
+        }).map(([typeName, tags], type) => [
+          type + 1,
+          {
+            ...{ id: type + 1, typeName, sort: type },
+            userTags: tags.map((tagName, at) => ({ id: type * 10 + at, typeId: type + 1, tagName })),
+          },
+        ]),
+      ),
+    },
+  }));
+
+  on('/user/superAdmin/getSuperAdminInfo', () => ({ superAdminInfo: { isSuperAdmin: 0 } }));
+  for (const path of ['/user/superAdmin/banUser', '/user/superAdmin/banUserAndDevice', '/game/user/banParty']) {
+    on(path, () => {
+      throw new Refusal(1);
+    });
+  }
+
+  // Noted, with nothing to answer.
+  for (const path of [
+    ...['/user/setUserPosition', '/user/saveFrontGuide', '/user/message/switch/common', '/user/chatData/Collection'],
+    ...['/user/info/checkUserRealName', '/user/info/incrementUserAuthRealNameTimesToday', '/user/org/userJoinOrg'],
+    ...['/user/info/saveThirdPartyPlatform', '/user/userRealNameAuthentication', '/user/userIm/openRelation'],
+  ]) {
+    on(path, () => ({}));
+  }
+  router.on<Who>('community', '/user/userInfo/get', ({ world, me, body }) => {
+    const account = find(world, body.userId ?? body.accountId ?? me.id);
+    return { ...profile(world, account, me), accountInfo: publicInfo(account) };
+  });
+}

@@ -1,0 +1,161 @@
+import type { SyncData } from '../../src/data/records';
+import { CIRCLES, type Post, TOPICS } from '../community/posts';
+import { publicInfo } from '../community/world';
+import { type Call, Refusal, type Router } from '../router';
+
+type Id = number | string;
+interface Filter {
+  currentPage?: number;
+  pageSize?: number;
+  accountId?: Id;
+  createAccountId?: Id;
+  circleId?: Id;
+  gambitId?: Id;
+  postId?: Id;
+}
+
+/** The feeds by their numbers: which posts they show, and whether each person, circle or topic has one of its own. */
+const FEEDS: readonly (readonly [
+  path: string,
+  type: number,
+  shows: (post: Post, call: Call<Filter>) => boolean,
+  own?: (filter: Filter) => Id | undefined,
+])[] = [
+  ['/post/plaza/post/list/common2', 1, () => true],
+  ['/post/piazza/recommend/common', 2, () => true],
+  ['/post/friend/forwardPost/list/common', 3, (post, { world, me }) => world.follows.has(me.id, post.createAccountId)],
+  ['/post/list/v2/common', 5, (post, { body }) => !body.circleId || post.circleId === Number(body.circleId)],
+  ['/post/plaza/gambit/post/list/common', 6, (post, { body }) => post.gambitIds.includes(Number(body.gambitId))],
+  ['/post/history/list/common', 7, isBy],
+  ['/post/user/post/list/common', 8, isBy],
+  ['/post/piazza/getCircleRecommend/common', 11, ({ circleId }) => !!circleId],
+  ['/post/position/common', 12, () => true],
+  ['/post/history/list/commonNew', 13, isBy, ({ accountId, createAccountId }) => accountId ?? createAccountId],
+];
+function isBy(post: Post, { me, body }: Call<Filter>): boolean {
+  return post.createAccountId === Number(body.accountId ?? body.createAccountId ?? me.id);
+}
+
+const LIKE_A_COMMENT = 2;
+
+/** Feeds, posts and what people say to them. */
+export function posts(router: Router): void {
+  const on = <Body>(path: string, run: (call: Call<Body>) => SyncData) => router.on<Body>('community', path, run);
+
+  for (const [path, type, shows, own] of FEEDS) {
+    on<Filter>(path, (call) => {
+      const { currentPage = 1, pageSize = 10 } = call.body;
+      const found = call.world.posts.all.filter((post) => shows(post, call));
+      const page = found.slice((currentPage - 1) * pageSize, currentPage * pageSize);
+      const name = ['common', type, own?.(call.body)].filter((part) => part !== undefined).join('_');
+      return call.world.posts.list(name, page, call.me);
+    });
+  }
+  on<Filter>('/post/detail/common', ({ world, me, body }) =>
+    world.posts.list('common_9', [world.posts.need(body.postId)], me),
+  );
+
+  const toggle = (set: Set<number>, id: number, isOn = !set.has(id)) => (isOn ? set.add(id) : set.delete(id));
+  on<{ postId?: Id; commentId?: Id; type?: number; status?: number }>('/post/like/common', ({ world, me, body }) => {
+    const comment = world.posts.comments.find(({ id }) => id === Number(body.commentId));
+    const likes =
+      comment && (body.type === LIKE_A_COMMENT || !body.postId || body.commentId) ? comment.likes : undefined;
+    toggle(
+      likes ?? world.posts.need(body.postId).likes,
+      me.id,
+      body.status === undefined ? undefined : body.status === 1,
+    );
+    world.tasks.did(me.id, 'like');
+    return {};
+  });
+  on<Filter>('/post/comment/by/postId/common', ({ world, me, body }) => ({
+    postCommentsTot: world.posts.commentsOf(body.postId ?? 0, me),
+  }));
+  on<{ postId?: Id; content?: string; photo?: string; commentId?: Id; parentCommentId?: Id }>(
+    '/post/create/post/comment/common/v2',
+    ({ world, me, body }) => {
+      const { postId, content = '', photo, commentId, parentCommentId } = body;
+      const answered = Number(parentCommentId ?? commentId);
+      world.posts.comment(me, { postId, content, photo, parentId: answered || undefined });
+      world.tasks.did(me.id, 'comment');
+      return { postCommentsTot: world.posts.commentsOf(postId ?? 0, me) };
+    },
+  );
+  on<{ commentId?: Id; id?: Id }>('/post/delete/post/comment/common', ({ world, me, body }) => {
+    const at = world.posts.comments.findIndex(({ id }) => id === Number(body.commentId ?? body.id));
+    if (world.posts.comments[at]?.accountId !== me.id) throw new Refusal(1);
+    world.posts.comments.splice(at, 1);
+    return {};
+  });
+  for (const path of ['create/common/v2', 'share/create/common']) {
+    on<{ postId?: Id; originPostId?: Id; content?: string }>(`/post/forwardPost/${path}`, ({ world, me, body }) => {
+      const origin = world.posts.need(body.originPostId ?? body.postId);
+      const isForward = path.startsWith('create');
+      if (isForward)
+        world.posts.add(me, { type: 2, content: body.content ?? '', originId: origin.originId ?? origin.id });
+      return {};
+    });
+  }
+  const mark = (path: string, field: 'isTop' | 'isEssence' | 'isSunk') =>
+    on<{ postId?: Id; status?: number }>(path, ({ world, body }) => {
+      world.posts.need(body.postId)[field] = Number(body.status);
+      return {};
+    });
+  mark('/post/top/common', 'isTop');
+  mark('/post/essence/common', 'isEssence');
+  mark('/post/sinkPost/common', 'isSunk');
+  for (const [path, isHidden] of [
+    ['create', true],
+    ['remove', false],
+  ] as const) {
+    on<{ hiddenAccountId?: Id }>(`/post/${path}/hiddenRel${isHidden ? '/common' : ''}`, ({ world, me, body }) => {
+      world.posts.hide(me.id, Number(body.hiddenAccountId), isHidden);
+      return {};
+    });
+  }
+
+  // Circles and topics
+
+  const circles = ({ world, me }: Pick<Call, 'world' | 'me'>): SyncData => ({
+    circleListTot: {
+      list: CIRCLES.map(({ circleId }) => circleId),
+      map: Object.fromEntries(
+        CIRCLES.map((circle) => {
+          const postCount = world.posts.all.filter(({ circleId }) => circleId === circle.circleId).length;
+          return [circle.circleId, { ...circle, postCount, followStatus: Number(me.circles.has(circle.circleId)) }];
+        }),
+      ),
+    },
+  });
+  on('/post/circle/catalog/list/common', circles);
+  on('/post/circle/detail/common', circles);
+  on<{ circleId?: Id }>('/post/circle/join/common', (call) => {
+    call.me.circles.add(Number(call.body.circleId));
+    return circles(call);
+  });
+  on('/post/plaza/gambit/list/common', ({ world }) => ({
+    gambitListTot: {
+      list: TOPICS.map(({ gambitId }) => gambitId),
+      map: Object.fromEntries(
+        TOPICS.map(({ gambitId, gambitName }) => {
+          const discussCount = world.posts.all.filter(({ gambitIds }) => gambitIds.includes(gambitId)).length;
+          return [gambitId, { gambitId, gambitName, discussCount }];
+        }),
+      ),
+    },
+  }));
+
+  on('/post/active/detail', () => ({ partyInfo: {} }));
+  on('/post/appAdvertis/search/common', () => ({ adInfoListTot: { list: [] } }));
+  on('/post/guard/list/common', () => ({ guardListInfo: {} }));
+  on('/post/guard/detail/common', () => ({ guardDetailInfo: { list: [] } }));
+  router.on<{ postId?: Id }>('community', '/mall/tip/postList/common', ({ world, me, body }): SyncData => {
+    const givers = world.gifts.ranking('from', ({ postId }) => postId === Number(body.postId));
+    const rows = givers.map(([id, value], index) => {
+      const userInfo = publicInfo(world.accounts.get(id) ?? world.guide);
+      return { userInfo, value, sort: index + 1 };
+    });
+    const selfData = rows.find(({ userInfo }) => userInfo.accountId === me.id);
+    return { postTipListInfo: { list: rows, selfData, type: 500 } };
+  });
+}
