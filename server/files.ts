@@ -1,9 +1,10 @@
 import { existsSync, readFileSync } from 'node:fs';
-import type { ServerResponse } from 'node:http';
+import type { IncomingMessage, ServerResponse } from 'node:http';
 import { join } from 'node:path';
 import { createAvatar } from '@dicebear/core';
 import * as openPeeps from '@dicebear/open-peeps';
-import { send } from './http';
+import type { Uploads } from './community/uploads';
+import { parseBody, readBody, send } from './http';
 import { drawScene } from './scenes';
 
 const RESOURCES = join(import.meta.dirname, '../dist/resources');
@@ -44,7 +45,7 @@ export function serveResource(path: string, response: ServerResponse, log: (line
 }
 
 /** What users uploaded, and the faces and photographs of those who live here. */
-export function serveFile(path: string, response: ServerResponse, uploads: ReadonlyMap<string, Uploaded>): void {
+export function serveFile(path: string, response: ServerResponse, uploads: Uploads): void {
   const face = /\/face\/\d+x\d+\/(\d+)\.svg$/.exec(path);
   if (face) return send(response, 200, 'image/svg+xml', faceOf(face[1] ?? ''), A_MONTH_S);
   const scene = /\/scene\/(\d+)x(\d+)\/(\d+)\.svg$/.exec(path)?.slice(1).map(Number);
@@ -52,12 +53,26 @@ export function serveFile(path: string, response: ServerResponse, uploads: Reado
     const [width = 800, height = 600, seed = 0] = scene;
     return send(response, 200, 'image/svg+xml', drawScene(seed, width, height), A_MONTH_S);
   }
-  const upload = uploads.get(path);
+  const upload = uploads.find(path);
   if (upload) return send(response, 200, upload.type, upload.data, A_MONTH_S);
   send(response, 404, 'text/plain', 'not found');
 }
 
-export interface Uploaded {
-  type: string;
-  data: Uint8Array;
+/** Takes a file from whoever was given leave to put it here: as a form, or as it is. */
+export async function storeFile(
+  url: URL,
+  request: IncomingMessage,
+  response: ServerResponse,
+  uploads: Uploads,
+): Promise<void> {
+  try {
+    const raw = await readBody(request);
+    const given = url.searchParams.get('signature');
+    const form = given ? undefined : ((await parseBody(raw, request.headers['content-type'])) as FormData);
+    const file = form?.get('file') ?? new Blob([new Uint8Array(raw)]);
+    const isStored = file instanceof Blob && (await uploads.store(given ?? String(form?.get('signature')), file));
+    send(response, isStored ? 200 : 403, 'text/plain', '');
+  } catch {
+    send(response, 400, 'text/plain', 'That is no file');
+  }
 }

@@ -20,6 +20,13 @@ export async function readBody(request: IncomingMessage): Promise<Buffer> {
   return Buffer.concat(parts);
 }
 
+/** A form as such, anything else as JSON. */
+export async function parseBody(raw: Buffer, type = ''): Promise<unknown> {
+  if (!raw.length) return {};
+  if (!type.startsWith('multipart/')) return JSON.parse(raw.toString('utf8'));
+  return new Response(new Uint8Array(raw), { headers: { 'content-type': type } }).formData();
+}
+
 export function send(
   response: ServerResponse,
   status: number,

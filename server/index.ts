@@ -3,8 +3,8 @@ import type { AddressInfo } from 'node:net';
 import type { Duplex } from 'node:stream';
 import { WebSocketServer } from 'ws';
 import { World } from './community/world';
-import { serveFile, serveResource, type Uploaded } from './files';
-import { readBody, send, sendJson } from './http';
+import { serveFile, serveResource, storeFile } from './files';
+import { parseBody, readBody, send, sendJson } from './http';
 import { servePage } from './pages';
 import { REPLIES } from './replies';
 import { type Account, type Call, ENVELOPES, LOGIN_EXPIRED, Refusal, type Role, Router } from './router';
@@ -21,6 +21,9 @@ export interface CommunityOptions {
 const ROLES = new Set<string>(['community', 'account', 'sdk']);
 const PREFIXES = new Set([...ROLES, 'files', 'resource', 'pages', 'test']);
 
+/** Pictures and videos of private chats, under names that nobody can guess. */
+const PRIVATE_FILES = '/community/filePrivate/aliyun/fileDownLoad';
+
 /** The whole back end of the app on one machine: its servers share one port and are told apart by path. */
 export function createCommunity({ strict = false, log = () => {} }: CommunityOptions = {}) {
   const world = new World();
@@ -28,7 +31,6 @@ export function createCommunity({ strict = false, log = () => {} }: CommunityOpt
   for (const reply of REPLIES) reply(router);
   const notices = new Notices(world);
   const im = new InstantMessages(world);
-  const uploads = new Map<string, Uploaded>();
   const sockets = new WebSocketServer({ noServer: true });
 
   async function answer(role: Role, path: string, url: URL, request: IncomingMessage, response: ServerResponse) {
@@ -42,7 +44,7 @@ export function createCommunity({ strict = false, log = () => {} }: CommunityOpt
     }
     try {
       const raw = await readBody(request);
-      const body: unknown = raw.length ? JSON.parse(raw.toString('utf8')) : {};
+      const body = await parseBody(raw, request.headers['content-type']);
       const headers = request.headers as Record<string, string | undefined>;
       const me = world.whoHas(headers.token, 'community');
       if (!route.open && !me) throw new Refusal(LOGIN_EXPIRED);
@@ -68,9 +70,12 @@ export function createCommunity({ strict = false, log = () => {} }: CommunityOpt
       if (!PREFIXES.has(prefix)) return false;
       const path = url.pathname.slice(prefix.length + 1);
       if (request.method === 'OPTIONS') send(response, 204, 'text/plain', '');
+      else if (path.startsWith(PRIVATE_FILES))
+        serveFile(url.searchParams.get('fileUrl') ?? '', response, world.uploads);
       else if (ROLES.has(prefix)) void answer(prefix as Role, path, url, request, response);
       else if (prefix === 'resource') serveResource(url.pathname, response, log);
-      else if (prefix === 'files') serveFile(path, response, uploads);
+      else if (path === '/store') void storeFile(url, request, response, world.uploads);
+      else if (prefix === 'files') serveFile(path, response, world.uploads);
       else if (prefix === 'test') serveTest(path, url.searchParams, request, response, { world, notices });
       else servePage(url, request, response, world);
       return true;

@@ -2,8 +2,9 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { afterAll, beforeAll, describe, expect, it } from 'vitest';
 import { registerTables } from '../src/data/tables';
-import { G, type ke } from '../src/framework';
+import { G, ke } from '../src/framework';
 import { HttpNet } from '../src/model/gateway';
+import { APIClient, ImagePathUtil } from '../src/model/rest';
 import { TestLogin } from '../src/model/testing';
 import { createCommunity } from '.';
 
@@ -50,6 +51,35 @@ it('answers every path that the data model asks', () => {
   const answered = new Set(community.paths);
   expect(asked.length).toBeGreaterThan(200);
   expect(asked.filter((path) => !answered.has(`community ${path}`) && !PLATFORM.test(path))).toEqual([]);
+});
+
+it('takes pictures, voices and videos on each of their roads, and gives them back', async () => {
+  logIn(10002);
+  const host = base.replace('http://', '');
+  Object.assign(G, { CHttp: 'http', acInfo: { token: ke.getGMgr()?.sdk?.token } });
+  Object.assign(G, { sdkCfg: { host: `${host}/sdk`, host_ac: `${host}/account`, appConfigData: {} } });
+  ke.setHost({ launch: { platform: 'android' }, deployment: { keys: {} } } as never);
+  Object.assign(ke.PROJ, { host: `${host}/community`, fileHost: `${base}/files` });
+  const GIF = 'data:image/gif;base64,R0lGODlhAgADAIAAAP///wAAACwAAAAAAgADAAACAoRRADs=';
+  const send = async (fileName: string, scene: number) => {
+    const { key } = await APIClient.uploadFile({ fileName, modelType: 'post_image_model' }, GIF, scene);
+    const url = typeof key === 'string' ? ImagePathUtil.getRealImagePath(key) : undefined;
+    return url && (await (await fetch(url)).arrayBuffer()).byteLength;
+  };
+  for (const isCN of [true, false]) {
+    G.appInfo = { isCN };
+    expect(await send('clip.mp4', 11)).toBe(35);
+    await expect(APIClient.uploadFile({ fileName: 'a', modelType: 'post_video_model' }, GIF, 3)).resolves.toMatchObject(
+      {
+        key: { videoUrl: expect.stringContaining('upload') },
+      },
+    );
+  }
+  const form = new FormData();
+  form.append('file', await (await fetch(GIF)).blob(), 'image.gif');
+  const url = ImagePathUtil.getRealImagePath(await APIClient.uploadChatFile(form)) ?? '';
+  expect(url).toContain('dumpThumbnail=1');
+  expect((await (await fetch(url)).arrayBuffer()).byteLength).toBe(35);
 });
 
 describe('one community for all', () => {

@@ -9,6 +9,7 @@ import { Parties } from './parties';
 import { PEOPLE } from './people';
 import { Posts } from './posts';
 import { Tasks } from './tasks';
+import { Uploads } from './uploads';
 import type { Belonging } from './wallet';
 
 /** One person: what the community shows of them, and what only their account knows. */
@@ -77,6 +78,7 @@ export class World {
   readonly accounts = new Map<number, Account>();
   readonly inbox: Sms[] = [];
   readonly orders = new Orders();
+  readonly uploads = new Uploads();
   readonly follows = new Follows();
   readonly gifts = new Gifts(this);
   readonly tasks = new Tasks(() => this.now());

@@ -13,6 +13,7 @@ import { posts } from './posts';
 import { rankings } from './rankings';
 import { rooms } from './rooms';
 import { start } from './start';
+import { uploads } from './uploads';
 
 /** One file a feature; each says which paths it answers. */
 export const REPLIES: readonly ((router: Router) => void)[] = [
@@ -30,4 +31,5 @@ export const REPLIES: readonly ((router: Router) => void)[] = [
   posts,
   rankings,
   company,
+  uploads,
 ];

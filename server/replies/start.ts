@@ -27,10 +27,7 @@ export function start(router: Router): void {
     };
   });
   router.open('account', '/user/config/query/package/json', () => ({
-    supportLoginTypes: [
-      { type: 9, icon: '', name: 'phone' },
-      { type: 99, icon: '', name: 'account' },
-    ],
+    supportLoginTypes: [{ type: 99, icon: 'login_kesu', name: 'account' }],
   }));
   router.open('account', '/user/config/query/ext/configType', () => ({ payTypes: [1, 2] }));
   router.open('sdk', '/game/queryInitEventCode', () => ({ data: {} }));

@@ -1,0 +1,73 @@
+import { randomUUID } from 'node:crypto';
+
+/** What the app may show of what people send; anything else is only kept as bytes. */
+const TYPES: Readonly<Record<string, string>> = {
+  ...{ png: 'image/png', jpg: 'image/jpeg', jpeg: 'image/jpeg', gif: 'image/gif', webp: 'image/webp' },
+  ...{
+    mp4: 'video/mp4',
+    mov: 'video/quicktime',
+    mp3: 'audio/mpeg',
+    aac: 'audio/aac',
+    m4a: 'audio/mp4',
+    wav: 'audio/wav',
+  },
+};
+const UNKNOWN = [600, 600] as const;
+
+/** Width and height as the head of a picture tells them. */
+function sizeOf(data: Buffer): readonly [width: number, height: number] {
+  if (data.length < 24) return UNKNOWN;
+  if (data.toString('latin1', 1, 4) === 'PNG') return [data.readUInt32BE(16), data.readUInt32BE(20)];
+  if (data.toString('latin1', 0, 3) === 'GIF') return [data.readUInt16LE(6), data.readUInt16LE(8)];
+  if (data.readUInt16BE(0) !== 0xffd8) return UNKNOWN;
+  for (let at = 2; at + 9 < data.length; at += 2 + data.readUInt16BE(at + 2)) {
+    const marker = data[at + 1] ?? 0;
+    const isFrame = marker >= 0xc0 && marker <= 0xcf && ![0xc4, 0xc8, 0xcc].includes(marker);
+    if (isFrame) return [data.readUInt16BE(at + 7), data.readUInt16BE(at + 5)];
+  }
+  return UNKNOWN;
+}
+
+export interface Uploaded {
+  type: string;
+  data: Buffer;
+}
+
+/** What people have sent: pictures, voices and videos by their paths on the file server. */
+export class Uploads {
+  private readonly files = new Map<string, Uploaded>();
+  /** Leave to put one file under a path, good once. */
+  private readonly permits = new Map<string, string>();
+
+  private pathFor(folder: string, name: string, [width, height]: readonly [number, number]): string {
+    const extension = /\.(\w+)$/.exec(name)?.[1]?.toLowerCase() ?? 'bin';
+    return `${folder}/upload/${width}x${height}/${randomUUID()}.${extension in TYPES ? extension : 'bin'}`;
+  }
+  private keep(path: string, data: Buffer): string {
+    this.files.set(path, { data, type: TYPES[path.slice(path.lastIndexOf('.') + 1)] ?? 'application/octet-stream' });
+    return path;
+  }
+  find(path: string): Uploaded | undefined {
+    return this.files.get(path.replace(/^\/+/, ''));
+  }
+
+  async take(file: unknown, folder = 'custom'): Promise<string | undefined> {
+    if (!(file instanceof Blob)) return undefined;
+    const data = Buffer.from(await file.arrayBuffer());
+    const name = 'name' in file ? String(file.name) : '';
+    return this.keep(this.pathFor(folder, name, sizeOf(data)), data);
+  }
+
+  permit(name: string, wide: number = UNKNOWN[0], high: number = UNKNOWN[1]): { key: string; signature: string } {
+    const key = this.pathFor('custom', name, [wide, high]);
+    const signature = randomUUID();
+    this.permits.set(signature, key);
+    return { key, signature };
+  }
+  async store(signature: string, content: Blob): Promise<boolean> {
+    const path = this.permits.get(signature);
+    this.permits.delete(signature);
+    if (path) this.keep(path, Buffer.from(await content.arrayBuffer()));
+    return !!path;
+  }
+}

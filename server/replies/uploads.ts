@@ -1,0 +1,42 @@
+import { type Call, Refusal, type Router } from '../router';
+
+const FORMAT_NOT_SUPPORTED = 4142;
+
+interface Announced {
+  fileName?: string;
+  wide?: number;
+  high?: number;
+}
+
+/** Pictures, voices and videos: announced and then put into the store, or sent through the server that reshapes them. */
+export function uploads(router: Router): void {
+  const permit = ({ world, body, headers }: Call<Announced>) => {
+    const { key, signature } = world.uploads.permit(body.fileName ?? '', body.wide, body.high);
+    const store = `http://${headers.host}/files/store`;
+    const form = { host: store, accessid: 'local', policy: '', signature, key, success_action_status: 200 };
+    return { ...form, awsS3FilePreUrl: `${store}?signature=${signature}`, fileDownUrl: key };
+  };
+  router.on('community', '/community/file/aliyun/oss/policy', permit);
+  router.on('community', '/community/file/v2/awsS3FilePreUrl', permit);
+
+  for (const path of ['thumbnails/format', 'uploadFileOverseas', 'music/format', 'music/formatOverseas']) {
+    // Files reach this server by a road of their own, which carries no login.
+    router.open<FormData>('community', `/video/video/frame/${path}`, async ({ world, body }) => {
+      const stored = await world.uploads.take(body.get('files'));
+      if (!stored || stored.endsWith('.bin')) throw new Refusal(FORMAT_NOT_SUPPORTED);
+      return stored;
+    });
+  }
+  router.on<FormData>('community', '/video/video/frame/video/format', ({ world, body }) => ({
+    taskId: `task-${world.now()}`,
+    videoUrl: body.get('videoUrl'),
+    coverPhotoUrl: 'custom/scene/600x800/42.svg',
+  }));
+
+  router.on<FormData>('community', '/community/filePrivate/aliyun/fileUpLoad', async ({ world, body }) => ({
+    fileUrl: `/${(await world.uploads.take(body.get('file'), 'chatImage')) ?? ''}`,
+  }));
+  const image = async ({ world, body }: Call<FormData>) => ({ filePath: await world.uploads.take(body.get('file')) });
+  router.on('community', '/post/image/upload', image);
+  router.open('account', '/user/image/upload', image);
+}
