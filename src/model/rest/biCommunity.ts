@@ -32,7 +32,7 @@ class BiDataService {
 export const biDataService = new BiDataService();
 
 /** What users do, told to the analytics service with who they are and what they do it on. Never fails its callers. */
-class BiCommunity {
+export class BiCommunity {
   private user: ReportedUser = {};
   private config: Fields = {};
   private device?: Fields;

@@ -1,10 +1,14 @@
 import { addressOf } from './localFile';
 
-const OTHER_NAMES: Readonly<Record<string, string>> = { jpg: 'jpeg', mp4: 'mpeg' };
+/** What a file is, where its extension is not the name of an image type. */
+const TYPES: Readonly<Record<string, string>> = {
+  ...{ jpg: 'image/jpeg', mp4: 'video/mp4', mov: 'video/quicktime' },
+  ...{ aac: 'audio/aac', m4a: 'audio/mp4', mp3: 'audio/mpeg', wav: 'audio/wav' },
+};
 
 /** A local file as the field of a form: phones stream it from its address. */
 export async function formPart(path: string, name: string): Promise<Blob> {
   const extension = name.slice(name.lastIndexOf('.') + 1).toLowerCase();
-  const part = { uri: await addressOf(path), name, type: `image/${OTHER_NAMES[extension] ?? extension}` };
+  const part = { uri: await addressOf(path), name, type: TYPES[extension] ?? `image/${extension}` };
   return part as unknown as Blob;
 }

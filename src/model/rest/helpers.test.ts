@@ -1,0 +1,107 @@
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { ke } from '../../framework';
+import { fillG } from '../../framework/testing';
+import { BiCommunity } from './biCommunity';
+import { ImagePathUtil } from './ImagePathUtil';
+import { NetInfoUtil } from './NetInfoUtil';
+import * as StringUtil from './StringUtil';
+
+const run = vi.fn((_name: string, _data?: object | null, done?: ke.Done) => done?.());
+const settings = { data: { autoPlayFlag: 1 } };
+const phone = { isCN: true };
+beforeEach(() => {
+  run.mockClear();
+  phone.isCN = true;
+  ke.setHost({
+    launch: { platform: 'ios' },
+    deployment: { keys: { formerFileHost: 'old.test' } },
+    on: () => {},
+    request: async () => ({ platform: 'iPhone', memoryState: '4G' }),
+  } as never);
+  Object.assign(ke.PROJ, { host: 'api.test', fileHost: 'https://files.test' });
+  fillG({
+    ...{ CHttp: 'https', globalSysVersion: '13.5', appInfo: phone, settingInfoCtrl: settings },
+    sdkCfg: { appConfigData: {} },
+    accCtrl: { data: { vostaId: '77', roleVipList: [{ groupId: 16, vipLevel: 3 }] } },
+    sdk: { run, report_roleLogin: () => {}, report_roleCreate: () => {} },
+  });
+});
+
+describe('paths of media', () => {
+  it.each([
+    ['custom/a/300x400/b.jpg', 'https://files.test/custom/a/300x400/b.jpg'],
+    ['https://old.test/a.jpg', 'https://files.test/a.jpg'],
+    ['https://else.test/a.jpg', 'https://else.test/a.jpg'],
+    ['/x/headImage/a.jpg', '/x/headImage/a.jpg'],
+    [
+      '/chatImage/a&token=b.jpg',
+      'https://api.test/community/filePrivate/aliyun/fileDownLoad?fileUrl=/chatImage/a%26token%3Db.jpg&dumpThumbnail=1',
+    ],
+    ['', undefined],
+  ])('%j is at %j', (path, url) => expect(ImagePathUtil.getRealImagePath(path)).toBe(url));
+
+  it('an old phone abroad gets a picture that it can draw', () => {
+    phone.isCN = false;
+    expect(ImagePathUtil.getRealImagePath('picture_webp/x.webp')).toBe('https://files.test/picture_src/x.jpg');
+  });
+
+  it('the large form of a private picture differs only in the thumbnail', () => {
+    const small = 'https://h/f?fileUrl=/chatImage/n=1.jpg&dumpThumbnail=1';
+    expect(ImagePathUtil.getRealBigChat(small)).toBe('https://h/f?fileUrl=/chatImage/n=1.jpg&dumpThumbnail=0');
+  });
+
+  it('only small GIFs stay animated in lists', () => {
+    const forms = ['gif', 'jpg'].map((type) => StringUtil.getThumbnailPhoto(`/custom/300x400/a.${type}`));
+    expect(forms).toEqual([
+      '/custom/300x400/a.gif?x-oss-process=image/format,gif/quality,q_80',
+      '/custom/300x400/a.jpg?x-oss-process=image/quality,q_80',
+    ]);
+    expect(['a/300x400/b', 'a/0x400/b'].map((url) => StringUtil.getSizeFromImgUrl(url)?.width)).toEqual([300, 150]);
+  });
+});
+
+it('videos play by themselves as the user has set it', () => {
+  const plays = (autoPlayFlag: number, type: string) => {
+    settings.data.autoPlayFlag = autoPlayFlag;
+    NetInfoUtil.setNetSate({ type });
+    return NetInfoUtil.autoPlay;
+  };
+  expect([plays(1, 'wifi'), plays(1, '4g'), plays(0, 'none'), plays(2, 'wifi')]).toEqual([true, false, true, false]);
+  NetInfoUtil.setNetSate({ type: 'wifi' });
+});
+
+describe('reports', () => {
+  const reports = new BiCommunity();
+  const sent = () => run.mock.calls.filter(([name]) => name === 'sendBI').map(([, data]) => data);
+
+  it('say who did what on which phone; what the caller adds wins', async () => {
+    reports.loginInit(
+      { accountId: 5, nickname: 'Ann', birthday: '2001-05-20', registerTime: 60_000 },
+      { gameId: '1' },
+      {},
+    );
+    await new Promise((done) => setTimeout(done));
+    reports.event('refresh', { refresh_module: 'home' });
+    reports.event('rename', { _nickname: 'New' });
+    expect(sent()).toMatchObject([
+      { event: 'account_login', _account_id: '77' },
+      { event: 'refresh', refresh_module: 'home', _nickname: 'Ann', _account_id: 5, _os: 'iPhone', tqrlb_vip: 3 },
+      { event: 'rename', _nickname: 'New', _signup_time: 60, _age: new Date().getFullYear() - 2001 },
+    ]);
+  });
+
+  it('greet a new account once, and everybody once a day', () => {
+    vi.useFakeTimers();
+    reports.loginInit({ accountId: 5, isFirstLogin: 1 }, {}, {});
+    ke.emit('SEND_BI_LOGIN');
+    vi.advanceTimersByTime(86_400_000);
+    ke.emit('SEND_BI_LOGIN');
+    ke.emit('SEND_BI_LOGIN');
+    expect(sent().map((data) => ke.OBJ.getValue(data, 'event'))).toEqual([
+      'account_create',
+      'account_login',
+      'account_login',
+    ]);
+    vi.useRealTimers();
+  });
+});
