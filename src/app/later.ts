@@ -1,5 +1,7 @@
-import type { ComponentType, ReactNode } from 'react';
+import type { ComponentType } from 'react';
+import type { MessageStore } from '../features/home/appContext/AppContext';
 import type { ke } from '../framework';
+import type { ScreenProps } from './navigation/ModuleMgr';
 
 interface AccountReply<Data = unknown> {
   status: number;
@@ -7,14 +9,16 @@ interface AccountReply<Data = unknown> {
   data?: Data;
 }
 
-interface ConversationList {
+interface ConversationList extends ke.Emitter {
   initList(): void;
-  destroy(): void;
+  /** Counts what is unread. */
+  getMsgs(): void;
+  getSystemMsg(): void;
 }
 
 /** Names that features not built yet will publish; each leaves this list when its door exports it. */
 export interface Later {
-  VoiceManager?: { exitRoom(): void };
+  VoiceManager?: { exitRoom(): void; setAudioPlayoutVolume(volume: number): void };
   handleToVoiceRoomActivity?(roomId: number | string): void;
   /** Answers the code without its "+". */
   CDraChooseAreaCode?: { show(props: { onPress_choosed: (areaCode: string) => void }): void };
@@ -26,7 +30,8 @@ export interface Later {
     ToastMap: Readonly<Record<number, string>>;
   };
   CPopup?: { show(props: { title?: string; actions: { title: string; onPress: () => void }[] }): void };
-  RnRenderHtml?: { RenderHTML: ComponentType<{ contentWidth: number; source: { html: string } }> };
+  /** The root manager of the current login, and its door to the publishing SDK. */
+  gMgr?: ke.GMgr;
   sdk?: ke.SDK.Sdk;
   DeeplinkUtil?: { deeplink(payload: unknown): void };
   CWG_mgr?: { isGame(): boolean; loadGameList?(): void; destroy?(): void };
@@ -34,7 +39,7 @@ export interface Later {
   CIM_registerPackHandler?(): void;
   removeAllImListener?(): void;
   /** The conversations of the login that runs; a login makes them anew. */
-  ChatListMgr?: new () => ConversationList;
+  ChatListMgr?: { new (): ConversationList; ON_NEWMESSAGE: string };
   CChatListMgr?: ConversationList;
   /** The messages of the rooms, by chat id. */
   chatMgr0?: {
@@ -58,9 +63,6 @@ export interface Later {
     getInstance(): { getAllBigStickersDict(): Readonly<Record<string, string>> };
   };
   StickerManagerSmall?: { loadStickers(): void };
-  AppContextProvider?: ComponentType<{ value: object; children: ReactNode }>;
-  /** The user as the screens see it. */
-  appUser?: { setUserData(user: object): void };
   CMiniContainer?: ComponentType;
   CFloatVoicePlayer?: ComponentType;
   CPartyFloatBtn?: ComponentType;
@@ -76,7 +78,7 @@ export interface Later {
   taPopupStatus?: number;
   enter139Game?(game: { appId: string }, done: (error?: unknown) => void): void;
   gotoUserTagEditPage?(options: object, isAcquisition?: boolean): void;
-  WsManager?: { getInstance(): { init(token: string, login: object): void; disconnect(): void } };
+  WsManager?: { getInstance(): { init(token: string, login: object): void; restart(): void; disconnect(): void } };
   UserAcquisitionFlowFlag?: Readonly<Record<'FIRST' | 'SECOND' | 'MULTIPLE', string>>;
   UserAcquisitionUtil?: {
     flowDetail: Record<string, unknown>;
@@ -87,4 +89,22 @@ export interface Later {
     getFlowType(): string;
     getCommunityFlowType(): 'A' | 'B';
   };
+
+  /** Pages of the main tabs. */
+  CHome?: ComponentType<ScreenProps>;
+  Square?: ComponentType<ScreenProps>;
+  CPartyList?: ComponentType<ScreenProps>;
+  StarMsgList?: ComponentType<ScreenProps>;
+  CMine_Center?: ComponentType<ScreenProps>;
+  PublishEntryBtn?: ComponentType<{ isTabBtn?: boolean; isBottomTab?: boolean }>;
+  /** The message centre's part of what `useAppContext` answers. */
+  messageStore?: MessageStore;
+  addImListener?<Payload>(event: string, handler: (payload: Payload) => void): void;
+  /** Whether parties are switched off; tells the user unless it is to be silent. */
+  checkPartyIsDisabled?(isSilent?: boolean): boolean;
+  /** Refreshes the rooms above the conversations. */
+  getRoomData?(): void;
+  CPartyOperationLogReport?(): void;
+  CDraPreviewPhotoAndVideo?: { show(props: { param: object; tray: object; entryContainerRef?: unknown }): void };
+  PartyOnLineState?: boolean;
 }

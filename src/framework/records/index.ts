@@ -19,5 +19,5 @@ export { NotifyCtrl } from './NotifyCtrl';
 /** Every root manager has a notify controller; called once, when the data model is set up. */
 export function registerCoreMembers(): void {
   GMgr.register(NotifyCtrl, 'notifyCtrl');
-  initCtrlInstGetter(['sdk', 'gwStorage', 'gsStorage']);
+  initCtrlInstGetter(['gMgr:', 'sdk', 'gwStorage', 'gsStorage']);
 }
