@@ -23,6 +23,8 @@ export function serveTest(
       return sendJson(response, world.inbox);
     case '/code':
       return sendJson(response, { code: world.lastCode(phone) });
+    case '/picture':
+      return sendJson(response, { answer: world.lastPictureAnswer(phone) });
     case '/shop': {
       const order = query.get('order') ?? '';
       return sendJson(response, world.orders.get(order) ? { receipt: world.prove(order, 0) } : {});

@@ -49,6 +49,16 @@ function ring(id: string, { width }: Size, turn = 0): string {
   return `<defs>${gradient('ring', from, to, 45 + turn)}</defs><circle cx="${c}" cy="${c}" r="${width * 0.33}" fill="none" stroke="url(#ring)" stroke-width="${width * 0.055}"/><circle cx="${c}" cy="${c}" r="${width * 0.37}" fill="none" stroke="url(#ring)" stroke-width="2" opacity="0.6"/>${charms.join('')}`;
 }
 
+/** Waves around the face of someone who is in a voice room. */
+function halo(width: number): string {
+  const c = width / 2;
+  const waves = [0.28, 0.32, 0.36].map(
+    (radius, index) =>
+      `<circle cx="${c}" cy="${c}" r="${width * radius}" fill="none" stroke="url(#halo)" stroke-width="${8 - index * 3}" opacity="${1 - index * 0.3}"/>`,
+  );
+  return `<defs>${gradient('halo', ...TONES[0], 45)}</defs>${waves.join('')}`;
+}
+
 function party(id: string, size: Size): string {
   const seed = seedOf(id);
   const [from, to] = NIGHTS[seed % NIGHTS.length] ?? NIGHTS[0];
@@ -179,6 +189,7 @@ export function animationOf(group: string, id: string): Animation {
   const size = { width: 200, height: 200 };
   if (group === 'dy/animation/avatar')
     return { size: { width: 300, height: 300 }, body: ring(id, { width: 300, height: 300 }), motion: 'turn' };
+  if (id === 'party_online') return { size: { width: 300, height: 300 }, body: halo(300), motion: 'beat' };
   if (/gift/.test(group)) return { size, body: object(thingOf(id), 100, 100, 150), motion: 'float' };
   if (/party_bg$/.test(group))
     return { size: { width: 750, height: 1624 }, body: party(id, { width: 750, height: 1624 }), motion: 'beat' };

@@ -161,10 +161,13 @@ const logo = (_name: string, size: Size) => brandMark(...middle(size), Math.min(
 const RECIPES: readonly Recipe[] = [
   { match: /^splash/, size: [750, 1334], draw: splash },
   {
-    match: /^(logo|login_icon|icon_login|kesu_logo|logo_circle|login_kesu|my_circle_logo)$/,
+    match: /^(logo|login_icon|icon_login|kesu_logo|logo_circle|my_circle_logo)$/,
     size: [160, 160],
     draw: logo,
   },
+  { match: /^login_(kesu|wx|qq|apple)$/, size: [152, 154], draw: wayIn },
+  { match: /^zlws_xj$/, size: [200, 200], draw: badgeIcon },
+  { match: /^(login_bg|login_set_bg|zlws_bg)$/, size: [750, 1334], draw: veil },
   { match: /^(home_top_bg|modal_common)$/, size: [750, 420], draw: veil },
   { match: /^message_message_remind_bg$/, size: [566, 612], draw: veil },
   { match: /^message_message_remind$/, size: [369, 277], draw: bell },
@@ -247,6 +250,19 @@ const RECIPES: readonly Recipe[] = [
   },
   { match: /./, size: [48, 48], draw: icon },
 ];
+
+const WAYS_IN: Readonly<Record<string, readonly [colour: string, shape: string]>> = {
+  login_kesu: ['#8E8BF2', 'user'],
+  login_wx: ['#2DC653', 'wechat-logo'],
+  login_qq: ['#4FA5F7', 'chat-circle-dots'],
+  login_apple: ['#222222', 'apple-logo'],
+};
+/** Round buttons in a row below the login form. */
+function wayIn(name: string, size: Size): string {
+  const [colour, shape] = WAYS_IN[name]!;
+  const [cx, cy] = middle(size);
+  return `<circle cx="${cx}" cy="${cy}" r="${cx}" fill="${colour}"/>${glyph(shape, cx, cy, size.width * 0.54, '#fff', 'fill')}`;
+}
 
 /** An icon in a soft tile, for rows and entry grids. */
 function badgeIcon(name: string, size: Size): string {

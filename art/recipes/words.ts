@@ -48,7 +48,7 @@ export const GLYPHS: readonly (readonly [RegExp, string])[] = [
   [/forward/, 'share-fat'],
   [/link/, 'link-simple'],
   [/edit|pencil/, 'pencil-simple'],
-  [/camera|photograph/, 'camera'],
+  [/camera|photograph|zlws_xj/, 'camera'],
   [/crop/, 'crop'],
   [/flip/, 'flip-horizontal'],
   [/mosaic/, 'grid-nine'],

@@ -178,6 +178,10 @@ export class World {
     this.pictureCodes.set(sign, { answer, phone });
     return sign;
   }
+  /** What the last picture for that phone asks for. */
+  lastPictureAnswer(phone: string): string | undefined {
+    return [...this.pictureCodes.values()].findLast((asked) => asked.phone === phone)?.answer;
+  }
   /** A picture can be answered once, right or wrong. */
   answerPicture(sign: string, phone: string, answer: string): boolean {
     const asked = this.pictureCodes.get(sign);

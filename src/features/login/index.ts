@@ -1,7 +1,11 @@
-import type { ke } from '../../framework';
+import { G, type ke } from '../../framework';
 import { answerNativeLogin } from './session/nativeLogin';
 
 export * from './account';
+export { handOverLogin } from './account/handOver';
+export { CLoginPhoneAgreement } from './pages/Agreement';
+export { CModalCLoginPhoneForgotPwd, onPress_Close } from './pages/ForgotPassword';
+export { CLoginPhoneTypeList } from './pages/TypeList';
 export { _goLogout, goLogout } from './session/logout';
 export { checkNickName, givePushId } from './session/service';
 export { loginWithoutGame, startLogin } from './session/startLogin';
@@ -12,4 +16,9 @@ export const CImMgr: ke.IM.IMMgr | undefined = undefined;
 
 export function install(): void {
   answerNativeLogin();
+  G.moduleMgr.register('LoginPhone', {
+    load: () => import('./pages/LoginPhone'),
+    routeOptions: { gestureEnabled: false },
+    useShell: true,
+  });
 }

@@ -11,7 +11,7 @@ import {
   View,
 } from '../../framework/rx';
 import { CBtn_gradient, CBtn_LG, CSTYLE, transformSize as du } from '../../ui';
-import { linkParts } from './links';
+import { linkParts } from '../../ui/links';
 import { MsgDlgShell } from './shells';
 
 /** Asks for consent before anything else happens. */
@@ -28,7 +28,8 @@ export class MsgDlg_UserAgreement extends MsgDlg {
 
   override _render(): ReactNode {
     const { LANG } = G;
-    const { isCN } = G.appInfo;
+    // The Chinese text is for users who read the rest of the app in Chinese too.
+    const isCN = G.appInfo.isCN && G.sdkCfg.appConfigData.rnLang !== 'en';
     const title = isCN ? LANG.welcome_to_zirvol_app : LANG.welcome_to_zirvol_app_zirvol;
     const content = isCN ? LANG.welcome_to_zirvol_app_content : LANG.welcome_to_zirvol_app_content_zirvol;
     const parts = linkParts(content, {

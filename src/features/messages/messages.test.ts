@@ -1,8 +1,8 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { ke } from '../../framework';
 import { fillG } from '../../framework/testing';
+import { linkParts } from '../../ui/links';
 import { PictureCheck } from './account/PictureCheck';
-import { linkParts } from './links';
 
 it('makes a link of every place that names it, and takes names as they stand', () => {
   const open = () => {};

@@ -53,10 +53,14 @@ const decoded = (url = ''): string | undefined => {
 };
 
 /** The account server knows the user; now the app logs in to the community. `kind` is a key of `loginTypeParam`. */
-export function loginSuccess(login: LoginRecord, kind = ''): void {
+export function loginSuccess(login: LoginRecord, kind = '', onFail: () => void = () => {}): void {
   const loading = (ke.JH.getCtrl('res') ?? ke.JH.getCtrl('default'))?.show();
-  const fail = (code: number): void => {
+  const stop = (): void => {
     loading?.close();
+    onFail();
+  };
+  const fail = (code: number): void => {
+    stop();
     G.emitter.emit('APP_START_ERROR', { code });
   };
   const { deviceId, platform, version } = phone();
@@ -70,10 +74,10 @@ export function loginSuccess(login: LoginRecord, kind = ''): void {
     send<AppLogin>('LOGIN_BY_APPID', request, enter, { deviceId, token });
 
     function enter(error: unknown, reply?: Reply<AppLogin>): void {
-      if (isTold(error)) return loading?.close();
+      if (isTold(error)) return stop();
       if (reply?.status === LOGIN_EXPIRED) {
         ke.MSG.show(G.LANG.api_error_code_10);
-        return loading?.close();
+        return stop();
       }
       if (reply?.status !== 0) return fail(START_ERROR.appLogin);
       const { unionId, userId } = login;

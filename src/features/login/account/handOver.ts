@@ -1,0 +1,11 @@
+import { G, ke } from '../../../framework';
+import { loginSuccess } from './loginSuccess';
+import type { LoginRecord } from './send';
+
+/** The account server knows the user: whoever waits for the login pages takes it from here. */
+export function handOverLogin(login: LoginRecord, kind: string, onFail?: () => void): void {
+  const loginType = kind.toLowerCase();
+  const data = { ...login, loginType };
+  if (G.CUseNewLogin) ke.emitter.emit('AFTER_PULL_UP_LOGIN', { data });
+  else loginSuccess(data, loginType, onFail);
+}

@@ -1,0 +1,91 @@
+import type { ReactNode } from 'react';
+import { G, type ke } from '../../../framework';
+import { Image, Text, TouchableOpacity, useData, View } from '../../../framework/rx';
+import { transformSize as du } from '../../../ui';
+import { linkParts } from '../../../ui/links';
+
+interface Agreement {
+  isAgreeAgreement: boolean;
+  isShowAgreementTips: boolean;
+}
+
+function open(page: 'protocol' | 'privacy', title: string): void {
+  const url = G.sdkCfg.appConfigData.agreementConfig?.htmlConfig?.[page] ?? '';
+  G.moduleMgr.navigate('CommonWebView', { param: { url, title } });
+}
+
+/** The tick without which nobody logs in, beside what it stands for. */
+export function CLoginPhoneAgreement({ operCtrl }: { operCtrl: ke.Emitter<Agreement> }): ReactNode {
+  useData(operCtrl, ['isAgreeAgreement', 'isShowAgreementTips']);
+  const { isAgreeAgreement, isShowAgreementTips } = operCtrl.data;
+  const { LANG } = G;
+  const parts = linkParts(LANG.read_and_agree_protocol, {
+    [LANG.user_agreement]: () => open('protocol', LANG.about_userAgreement),
+    [LANG.privacy_agreement]: () => open('privacy', LANG.about_privacyPolicy),
+  });
+  return (
+    <View style={ROW}>
+      {isShowAgreementTips && (
+        <View role="alert" style={TIP}>
+          <Text style={TIP_TEXT}>{LANG.login_after_agreeing}</Text>
+          <View style={TIP_POINT} />
+        </View>
+      )}
+      <TouchableOpacity
+        role="checkbox"
+        aria-checked={!!isAgreeAgreement}
+        aria-label={LANG.read_and_agree_protocol}
+        style={TICK}
+        onPress={() => operCtrl.setData({ isAgreeAgreement: !isAgreeAgreement, isShowAgreementTips: false })}
+      >
+        {isAgreeAgreement ? <Image source="aite_select" style={MARK} /> : <View style={[MARK, EMPTY]} />}
+      </TouchableOpacity>
+      <Text style={TEXT}>
+        {parts.map(({ text, onPress }, index) =>
+          onPress ? (
+            // biome-ignore lint/suspicious/noArrayIndexKey: the parts never change their order
+            <Text key={index} role="link" style={LINK} onPress={onPress}>
+              {text}
+            </Text>
+          ) : (
+            text
+          ),
+        )}
+      </Text>
+    </View>
+  );
+}
+
+const ROW = { flexDirection: 'row', alignItems: 'flex-start', justifyContent: 'center' } as const;
+const TICK = {
+  width: du(50),
+  height: du(50),
+  marginTop: du(-6),
+  alignItems: 'center',
+  justifyContent: 'center',
+} as const;
+const MARK = { width: du(30), height: du(30) };
+const EMPTY = { borderWidth: 1, borderColor: '#B9BACB', borderRadius: du(15), backgroundColor: '#fff' };
+const TEXT = { flexShrink: 1, fontSize: du(24), lineHeight: du(38), color: '#8F8FA3' };
+const LINK = { fontSize: du(24), color: '#7F76E2' };
+const TIP = {
+  position: 'absolute',
+  left: 0,
+  bottom: '100%',
+  maxWidth: du(650),
+  marginBottom: du(16),
+  paddingVertical: du(16),
+  paddingHorizontal: du(24),
+  borderRadius: du(16),
+  backgroundColor: '#3A3950',
+} as const;
+const TIP_TEXT = { fontSize: du(26), color: '#fff' };
+const TIP_POINT = {
+  position: 'absolute',
+  left: du(17),
+  bottom: du(-8),
+  width: du(16),
+  height: du(16),
+  backgroundColor: '#3A3950',
+  clipPath: 'polygon(0 50%, 100% 50%, 50% 100%)',
+} as const;

@@ -1,0 +1,268 @@
+import { G, ke } from '../../../framework';
+import type { CInputProxy } from '../../../ui';
+import { LOGIN_TYPE, LoginRequest } from '../account';
+import { handOverLogin } from '../account/handOver';
+import type { ProviderDone, ProviderReply } from '../account/providers';
+import type { LoginType } from '../account/requests';
+import { isTold } from '../account/send';
+
+export interface LoginPageData {
+  loginTypeList: LoginType[];
+  /** Without its "+". */
+  areaCode: string;
+  /** From the last login on this phone. */
+  phoneNumber: string;
+  isAgreeAgreement: boolean;
+  isShowAgreementTips: boolean;
+  disShowOneKey: boolean;
+  /** The login of last time is being tried: there may be no need for the form. */
+  isChecking: boolean;
+}
+
+const CHINA = '86';
+const OVERSEAS = '1';
+const CHINA_DIGITS = 11;
+const MOST_DIGITS = 30;
+/** Limits that the request itself has told of. */
+const TOLD: readonly unknown[] = [3004, 3009, 3012];
+/** Above it the carrier's own failures begin. */
+const CARRIER_CODES = 60_000;
+
+interface Provider {
+  adapter: string;
+  logIn: (done: ProviderDone) => void;
+  /** As the analytics know it. */
+  method: string;
+  kind: string;
+  isClickCounted?: boolean;
+}
+const PROVIDERS: Readonly<Record<number, Provider>> = {
+  [LOGIN_TYPE.WECHAT]: {
+    adapter: 'wx',
+    logIn: LoginRequest.loginByWeChat,
+    method: '微信',
+    kind: 'WeChat',
+    isClickCounted: true,
+  },
+  [LOGIN_TYPE.QQ]: { adapter: 'qq', logIn: LoginRequest.loginByQQ, method: 'QQ', kind: 'QQ', isClickCounted: true },
+  [LOGIN_TYPE.APPLE]: {
+    adapter: 'apple',
+    logIn: LoginRequest.loginByApple,
+    method: 'apple',
+    kind: 'Apple',
+    isClickCounted: true,
+  },
+  [LOGIN_TYPE.FACEBOOK]: { adapter: 'fb', logIn: LoginRequest.facebookLogin, method: 'fb', kind: 'Facebook' },
+  [LOGIN_TYPE.TWITTER]: { adapter: 'twitter', logIn: LoginRequest.twitterLogin, method: 'twitter', kind: 'Twitter' },
+  [LOGIN_TYPE.VK]: { adapter: 'vk', logIn: LoginRequest.vkLogin, method: 'vk', kind: 'VK' },
+};
+
+const countClick = (type: string): void => G.biCommunity.event('loginpage_click', { type });
+const countLogin = (login_method: string): void => G.biCommunity.event('account_login', { login_method });
+const hasAdapter = (name: string): boolean => ke.AB.mgr.getPlugin('login').isAdapterHas(name, 'login');
+const without = (list: readonly LoginType[], ...types: LOGIN_TYPE[]) =>
+  list.filter(({ type }) => !types.includes(type));
+const isNamed = (name: string | undefined, other: string | undefined): boolean =>
+  !!name && name.toLowerCase() === other?.toLowerCase();
+
+/** The code of the country whose network the phone is in. */
+function areaCodeHere(): string {
+  const here = G.appInfo.networkCountryCode?.toLowerCase();
+  const found = G.countryCode.getCL().findLast(({ code }) => code.toLowerCase() === here);
+  return found?.areaCode?.replaceAll('+', '') ?? (G.appInfo.isCN ? CHINA : OVERSEAS);
+}
+
+/** What happens on the login page. It finds out who the user is; the session begins elsewhere. */
+export class PhoneLogin {
+  readonly state = new ke.Emitter<LoginPageData>();
+  readonly phone: CInputProxy = new ke.EmitterProxy();
+  readonly code: CInputProxy = new ke.EmitterProxy();
+
+  constructor() {
+    this.state.setData({
+      loginTypeList: [],
+      areaCode: areaCodeHere(),
+      phoneNumber: '',
+      isAgreeAgreement: false,
+      isShowAgreementTips: false,
+      disShowOneKey: false,
+      isChecking: true,
+    });
+  }
+
+  async open(): Promise<void> {
+    G.NativeUtil.callNative('kesuShowNotifyAuth');
+    ke.keOn('NETWORK_CHANGE', this.onNetwork);
+    const hasAnswered = await G.LocalStorage.getItem(G.CommCacheKey.AGREE_AGREEMENT);
+    if (this.state.destroyed) return;
+    if (!hasAnswered) {
+      ke.keOn('OPEN_AGREEMENT', this.askAgreement);
+      this.askAgreement();
+    }
+    void this.checkStoredToken(!!hasAnswered);
+  }
+  close(): void {
+    ke.keOff('NETWORK_CHANGE', this.onNetwork);
+    ke.keOff('OPEN_AGREEMENT', this.askAgreement);
+    this.state.destroy();
+  }
+  private readonly onNetwork = (isConnected: boolean) => {
+    if (isConnected) this.loadLoginTypes();
+  };
+
+  private readonly askAgreement = () => {
+    const remember = () => void G.LocalStorage.setItem(G.CommCacheKey.AGREE_AGREEMENT, String(Date.now()));
+    const accept = () => {
+      remember();
+      this.state.setData({ isAgreeAgreement: true });
+      this.tryOneKeyLogin();
+    };
+    ke.MSG.show({ type: 'UserAgreement' }, accept, remember);
+  };
+
+  private async checkStoredToken(mayAskCarrier: boolean): Promise<void> {
+    const token = await G.LocalStorage.getItem(G.CommCacheKey.TOKEN);
+    if (!token) return this.showForm(mayAskCarrier);
+    LoginRequest.tokenCheck(token, (_error, reply) => {
+      const showForm = () => this.showForm(mayAskCarrier);
+      if (reply?.status === 0 && !ke.OBJ.isEmpty(reply.data)) handOverLogin(reply.data ?? {}, '', showForm);
+      else showForm();
+    });
+  }
+
+  private showForm(mayAskCarrier: boolean): void {
+    if (this.state.destroyed) return;
+    this.state.setData({ isChecking: false });
+    if (mayAskCarrier) {
+      LoginRequest.loginTypeList((_error, reply) => {
+        const { supportLoginTypes = [] } = reply?.data ?? {};
+        if (supportLoginTypes.some(({ type }) => type === LOGIN_TYPE.QUICK)) this.tryOneKeyLogin();
+      });
+    }
+    this.loadLoginTypes();
+    G.NativeUtil.closePage();
+  }
+
+  private loadLoginTypes(): void {
+    LoginRequest.loginTypeList((_error, reply) => {
+      const { supportLoginTypes: offered = [] } = reply?.data ?? {};
+      const { ACCOUNT, PHONE, QUICK } = LOGIN_TYPE;
+      const isOffered = offered.some(({ type }) => type === ACCOUNT);
+      const byName: LoginType = { type: ACCOUNT, icon: 'login_kesu' };
+      const types = G.appInfo.isCN ? [...offered, ...(isOffered ? [] : [byName])] : without(offered, ACCOUNT, PHONE);
+      LoginRequest.loginHistory((_failure, history) => {
+        if (this.state.destroyed) return;
+        const past = history?.status === 0 ? (history.data ?? []) : [];
+        const [latest] = past;
+        if (!latest) return this.state.setData({ loginTypeList: types });
+        const recent = types.find(({ name }) => isNamed(name, latest.loginType));
+        const marked = types.map((type) => (type === recent ? { ...type, isRecentlyLogin: true } : type));
+        const hidden = this.state.data.disShowOneKey ? [PHONE, QUICK] : [PHONE];
+        const byPhone = past.find(({ loginType = '', phone }) => phone && ['phone', 'oneClick'].includes(loginType));
+        this.state.setData({ loginTypeList: without(marked, ...hidden), phoneNumber: byPhone?.phone ?? '' });
+      });
+    });
+  }
+
+  private tryOneKeyLogin(): void {
+    if (hasAdapter('oneclick')) return this.oneKeyLogin(false);
+    const loginTypeList = without(this.state.data.loginTypeList ?? [], LOGIN_TYPE.QUICK);
+    this.state.setData({ disShowOneKey: true, loginTypeList });
+  }
+
+  private oneKeyLogin(tellsErrors: boolean): void {
+    LoginRequest.loginByOneKey(tellsErrors, !!this.state.data.isAgreeAgreement, (error, reply) => {
+      const { code } = (error ?? {}) as { code?: unknown };
+      if (!tellsErrors && Number(code) > CARRIER_CODES) this.state.setData({ disShowOneKey: true });
+      else if (reply?.status === 0) this.leaveCarrierPage(reply);
+    });
+  }
+  private leaveCarrierPage({ loginType = '', privacyState = false, data }: ProviderReply): void {
+    this.state.setData({ isAgreeAgreement: privacyState });
+    if (loginType === 'account') return this.openAccountLogin();
+    if (!data) return countClick('其他号码登录');
+    countLogin('一键登录');
+    handOverLogin(data, loginType);
+  }
+
+  private openAccountLogin(): void {
+    countClick('柯素帐号');
+    G.moduleMgr.navigate('CLoginAccount');
+  }
+
+  get maxLength(): number {
+    return this.state.data.areaCode === CHINA ? CHINA_DIGITS : MOST_DIGITS;
+  }
+  private get isNumberWhole(): boolean {
+    const { value } = this.phone.data;
+    return !!value && (this.state.data.areaCode !== CHINA || value.length === CHINA_DIGITS);
+  }
+  get isReady(): boolean {
+    return this.isNumberWhole && !!this.code.data.value;
+  }
+
+  readonly sendCode = () => {
+    const { value: phone } = this.phone.data;
+    const { areaCode } = this.state.data;
+    if (!phone) return void ke.MSG.show(G.LANG.enter_phone_number);
+    if (!this.isNumberWhole) return void ke.MSG.show(G.LANG.input_phone_number);
+    const onSendSuccess = () => {
+      this.code.emit('beginCountDown');
+      this.code.emit('focus');
+      ke.MSG.show(G.LANG.verification_code_sent);
+    };
+    const loading = ke.JH.getCtrl('default')?.show();
+    LoginRequest.sendCodeGraph(phone, undefined, areaCode, (_error, reply) => {
+      loading?.close();
+      const { imageBase64: graphImg, sign: graphSign } = reply?.data?.data ?? {};
+      if (reply?.data) ke.MSG.show({ type: 'CodeGraph' }, { phone, graphImg, graphSign, areaCode, onSendSuccess });
+    });
+  };
+
+  /** Nobody logs in without having accepted the agreements. */
+  private hasAgreed(): boolean {
+    if (!this.state.data.isAgreeAgreement) this.state.setData({ isShowAgreementTips: true });
+    return !!this.state.data.isAgreeAgreement;
+  }
+
+  readonly logIn = () => {
+    if (!this.isReady || !this.hasAgreed()) return;
+    const { value: phone } = this.phone.data;
+    const { value: code } = this.code.data;
+    const { areaCode = CHINA } = this.state.data;
+    LoginRequest.loginByPhone(areaCode, code ?? '', phone ?? '', (error, reply) => {
+      if (reply?.status === 0) {
+        countLogin('手机号');
+        handOverLogin(reply.data ?? {}, 'phone');
+      } else if (!isTold(error) && !TOLD.includes(reply?.status)) {
+        ke.MSG.show(reply?.msg ?? G.LANG.network_error_please_try_again);
+      }
+    });
+  };
+
+  readonly chooseType = ({ type }: LoginType) => {
+    if (G.appInfo.isCN && !this.hasAgreed()) return;
+    if (type === LOGIN_TYPE.ACCOUNT) return this.openAccountLogin();
+    if (type === LOGIN_TYPE.QUICK) {
+      if (canLogInBy('oneclick')) this.oneKeyLogin(true);
+      return;
+    }
+    const provider = PROVIDERS[type];
+    if (!provider) return;
+    const { adapter, logIn, method, kind, isClickCounted } = provider;
+    if (isClickCounted) countClick(method.toLowerCase());
+    if (!canLogInBy(adapter)) return;
+    logIn((_error, reply) => {
+      if (reply?.status !== 0) return;
+      countLogin(method);
+      handOverLogin(reply.data ?? {}, kind);
+    });
+  };
+}
+
+/** An app too old for a way to log in offers its update. */
+function canLogInBy(adapter: string): boolean {
+  if (hasAdapter(adapter)) return true;
+  G.modal.show('appUpdate', { type: 2, from: 'thirdLogin' });
+  return false;
+}

@@ -1,0 +1,52 @@
+import type { ReactNode } from 'react';
+import { G, type ke } from '../../../framework';
+import { Image, Text, useData, View } from '../../../framework/rx';
+import { CBtnShell, transformSize as du } from '../../../ui';
+import type { LoginType } from '../account/requests';
+
+export interface CLoginPhoneTypeListProps {
+  operCtrl: ke.Emitter<{ loginTypeList: LoginType[] }>;
+  onPress_CLoginType_Item: (type: LoginType) => void;
+}
+
+/** The other ways to log in, as the server offers them. */
+export function CLoginPhoneTypeList({ operCtrl, onPress_CLoginType_Item }: CLoginPhoneTypeListProps): ReactNode {
+  useData(operCtrl, ['loginTypeList']);
+  const { loginTypeList: types } = operCtrl.data;
+  if (!types?.length) return null;
+  return (
+    <View style={LIST}>
+      {types.map((item) => (
+        <CBtnShell
+          key={item.type}
+          aria-label={item.name ?? 'account'}
+          style={ITEM}
+          onPress={() => onPress_CLoginType_Item(item)}
+        >
+          <Image source={item.icon || 'login_kesu'} resizeMode="contain" style={ICON} />
+          {item.isRecentlyLogin && (
+            <View style={BADGE}>
+              <Text style={BADGE_TEXT}>{G.LANG.last_login}</Text>
+            </View>
+          )}
+        </CBtnShell>
+      ))}
+    </View>
+  );
+}
+
+const LIST = { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', marginBottom: du(20) } as const;
+const ITEM = { marginHorizontal: du(28), marginVertical: du(12) };
+const ICON = { width: du(76), height: du(77) };
+const BADGE = {
+  position: 'absolute',
+  left: du(46),
+  top: du(-22),
+  paddingHorizontal: du(12),
+  height: du(34),
+  justifyContent: 'center',
+  borderRadius: du(17),
+  borderBottomLeftRadius: du(4),
+  backgroundColor: '#FF88B6',
+} as const;
+const BADGE_TEXT = { fontSize: du(20), color: '#fff', whiteSpace: 'nowrap' } as const;
