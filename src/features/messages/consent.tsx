@@ -13,6 +13,7 @@ import {
 import { CBtn_gradient, CBtn_LG, CSTYLE, transformSize as du } from '../../ui';
 import { linkParts } from '../../ui/links';
 import { MsgDlgShell } from './shells';
+import { speaksChinese } from './wording';
 
 /** Asks for consent before anything else happens. */
 export class MsgDlg_UserAgreement extends MsgDlg {
@@ -28,10 +29,9 @@ export class MsgDlg_UserAgreement extends MsgDlg {
 
   override _render(): ReactNode {
     const { LANG } = G;
-    // The Chinese text is for users who read the rest of the app in Chinese too.
-    const isCN = G.appInfo.isCN && G.sdkCfg.appConfigData.rnLang !== 'en';
-    const title = isCN ? LANG.welcome_to_zirvol_app : LANG.welcome_to_zirvol_app_zirvol;
-    const content = isCN ? LANG.welcome_to_zirvol_app_content : LANG.welcome_to_zirvol_app_content_zirvol;
+    const isChinese = speaksChinese();
+    const title = isChinese ? LANG.welcome_to_zirvol_app : LANG.welcome_to_zirvol_app_zirvol;
+    const content = isChinese ? LANG.welcome_to_zirvol_app_content : LANG.welcome_to_zirvol_app_content_zirvol;
     const parts = linkParts(content, {
       [LANG.user_agreement]: () => this.open('protocol', LANG.about_userAgreement),
       [LANG.privacy_agreement]: () => this.open('privacy', LANG.about_privacyPolicy),

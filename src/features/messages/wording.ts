@@ -1,4 +1,4 @@
-import { ke } from '../../framework';
+import { G, ke } from '../../framework';
 import type { MsgDlg } from '../../framework/rx';
 
 /** Fills a text; a placeholder that nobody gave a value for leaves nothing behind. */
@@ -16,3 +16,6 @@ export function wordingOf({ content, msg }: Pick<MsgDlg, 'content' | 'msg'>) {
     cancel: fill(content?.btn_cancel),
   };
 }
+
+/** A few texts of the China build are Chinese; they are for users who read the rest of the app in Chinese too. */
+export const speaksChinese = (): boolean => !!G.appInfo.isCN && G.sdkCfg?.appConfigData.rnLang !== 'en';

@@ -4,6 +4,7 @@ import { Image, MsgDlg, Text, TouchableOpacity, useData, View } from '../../../f
 import { CBtn_LG_GrayOnDisable, CInput, CSTYLE, transformSize as du } from '../../../ui';
 import { DialogHeader } from '../header';
 import { MsgDlgShell } from '../shells';
+import { speaksChinese } from '../wording';
 import { type CodeGraphParam, PictureCheck } from './PictureCheck';
 
 function Check({ param, close }: { param: CodeGraphParam; close: () => void }): ReactNode {
@@ -36,8 +37,7 @@ function Check({ param, close }: { param: CodeGraphParam; close: () => void }): 
         />
         <CBtn_LG_GrayOnDisable
           outerMarginTop={false}
-          // The word for the next step belongs to pages that only China has.
-          title={G.appInfo.isCN ? G.LANG.next_step : G.LANG.continue_1}
+          title={speaksChinese() ? G.LANG.next_step : G.LANG.continue_1}
           disabled={!answer.data.value}
           style={{ width: '80%', marginTop: du(48) }}
           onPress={check.send}
