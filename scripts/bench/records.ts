@@ -47,7 +47,7 @@ const SMALL = 100;
 const keyed = (count: number, make: (id: number) => object): Record<string, object> =>
   Object.fromEntries(Array.from({ length: count }, (_, index) => [index + 1, make(index + 1)]));
 
-/** Records that change one by one in a feed or a room that holds so many of them. */
+/** The same changes, one by one, in a feed or a room that holds so many records. */
 function updates(login: TestLogin, count: number): { feed: number; room: number } {
   const posts = keyed(count, (id) => ({ id, createAccountId: id, content: 'Hello' }));
   const people = keyed(count, (accountId) => ({ accountId, nickname: `Guest ${accountId}` }));
@@ -59,7 +59,7 @@ function updates(login: TestLogin, count: number): { feed: number; room: number 
   party(people);
   const each = (change: (id: number) => void) =>
     time(() => {
-      for (let at = 0; at < UPDATES; at++) change(1 + (at % count));
+      for (let at = 0; at < UPDATES; at++) change(1 + (at % SMALL));
     });
   const result = {
     feed: each((id) => feed([id], { [id]: { id, likeCount: id } })),
