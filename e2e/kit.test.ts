@@ -99,3 +99,15 @@ it('keeps what a wheel came to rest on', async () => {
   await button('确定').click();
   await page.getByText('Component kit 20-18').waitFor();
 });
+
+it('loads a long list page by page, while something beside it never stops moving', async () => {
+  await open('Pages');
+  await page.getByText('Person 1', { exact: true }).hover();
+  const last = page.getByText('Person 23', { exact: true });
+  for (let turn = 0; turn < 20 && !(await last.count()); turn++) {
+    await page.mouse.wheel(0, 900);
+    await page.waitForTimeout(150);
+  }
+  await last.waitFor();
+  expect(await page.getByText('Loading...').count()).toBe(0);
+});

@@ -48,6 +48,8 @@ export function serveResource(path: string, response: ServerResponse, log: (line
 export function serveFile(path: string, response: ServerResponse, uploads: Uploads): void {
   const face = /\/face\/\d+x\d+\/(\d+)\.svg$/.exec(path);
   if (face) return send(response, 200, 'image/svg+xml', faceOf(face[1] ?? ''), A_MONTH_S);
+  const stranger = /\/default-headimg\/def_(\w+)_01\.png$/.exec(path);
+  if (stranger) return send(response, 200, 'image/svg+xml', faceOf(stranger[1] ?? ''), A_MONTH_S);
   const scene = /\/scene\/(\d+)x(\d+)\/(\d+)\.svg$/.exec(path)?.slice(1).map(Number);
   if (scene) {
     const [width = 800, height = 600, seed = 0] = scene;

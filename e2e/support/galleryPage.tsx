@@ -8,6 +8,7 @@ import { ke } from '../../src/framework';
 import { CDrawerTray, CJHTray, CTray } from '../../src/framework/rx';
 import { fillG } from '../../src/framework/testing';
 import { createHost } from '../../src/host/host';
+import * as model from '../../src/model';
 import * as ui from '../../src/ui';
 
 const Stack = createStackNavigator();
@@ -27,11 +28,12 @@ const Page = () => (
 );
 
 ke.setHost(createHost());
-fillG({ ...data, ...ui, ...shell, appInfo: { countryCode: 'US' } });
+fillG({ ...data, ...model, ...ui, ...shell, appInfo: { countryCode: 'US' } });
 data.install();
 ui.install();
 ui.installSheets([ui.sheets]);
 ke.R.cdnList = [`${location.origin}/`];
+ke.PROJ.fileHost = `${location.origin}/files`;
 
 const heard: string[] = [];
 for (const event of ['keyboardDidShow', 'keyboardDidHide'] as const)

@@ -26,9 +26,11 @@ export {
 export * from './buttons';
 export { commonStyle, sizeValue, styleValue, transformSize } from './design';
 export * from './headers';
+export * as RnRenderHtml from './html/RenderHTML';
 export * from './inputs';
 export { getBottomSpace, getStatusBarHeight, isIphoneX } from './insets';
 export * from './kit';
+export * from './lists';
 export * from './media';
 export { AnimationAdapter } from './motion/AnimationAdapter';
 export { AnimationFrame } from './motion/AnimationFrame';

@@ -3,14 +3,17 @@ import { View } from '../../framework/rx';
 import { CTab, NavHeader } from '../../ui';
 import { Buttons } from './Buttons';
 import { Inputs } from './Inputs';
-import { Animations, Icons, Pictures, Rows } from './lists';
+import { Animations, Icons, Pages, Pictures, Rows } from './lists';
 import { Panels } from './Panels';
+import { People } from './People';
 
 const PAGES = {
   Buttons,
   Inputs,
   Panels,
   Rows,
+  Pages,
+  People,
   Icons,
   Pictures,
   Animations,

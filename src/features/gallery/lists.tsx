@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { ke } from '../../framework';
 import { FlatList, Image, Text, View } from '../../framework/rx';
-import { AnimationAdapter, CSvg, KeList, SVG, UI_K } from '../../ui';
+import { AnimationAdapter, CSvg, KeList, PagedList, SVG, UI_K } from '../../ui';
 
 const RELOAD_MS = 1200;
 const ROWS = Array.from({ length: 100 }, (_, index) => `Row ${index + 1}`);
@@ -29,6 +29,27 @@ export function Rows(): ReactNode {
         onMomentumScrollEnd={() => setHeard('rest')}
       />
     </View>
+  );
+}
+
+const PAGE = 10;
+const SERVED = Array.from({ length: 23 }, (_, index) => ({ id: index + 1 }));
+const ANSWER_MS = 400;
+
+/** Three pages of a server that is out of order for every second reload. */
+export function Pages(): ReactNode {
+  const [tries, setTries] = useState(0);
+  return (
+    <PagedList<{ id: number }>
+      onFetch={(page, ok, fail) => {
+        const isDown = page === 1 && tries % 2 === 1;
+        if (page === 1) setTries(tries + 1);
+        ke.setTimeout(() => (isDown ? fail(500) : ok(SERVED.slice((page - 1) * PAGE, page * PAGE))), ANSWER_MS);
+      }}
+      renderItem={({ item }) => (
+        <KeList content={`Person ${item.id}`} contentStyle={{ height: 90, backgroundColor: 'white' }} />
+      )}
+    />
   );
 }
 

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import type { ConfigRow } from '../../data';
 import { G, ke } from '../../framework';
 import { Image, LinearGradient, Text, View } from '../../framework/rx';
 import { CBtnShell } from '../buttons/press';
@@ -40,7 +41,7 @@ const ROOM_BADGE = 3005;
 const DIGITS = 5;
 
 function ItemMedal({ configDataId = '' }: ItemBadge): ReactNode {
-  const item = G.dataInfoCtrl.getItemnInfo({ itemId: configDataId });
+  const item = ke.D.get<ConfigRow<'c_item'>>('c_item', configDataId);
   const tell = () => ke.MSG.show(String(item?.desc ?? ''));
   return (
     <CBtnShell aria-label={String(item?.name ?? '')} onPress={tell}>

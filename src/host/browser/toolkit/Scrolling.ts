@@ -22,7 +22,8 @@ function makeIndicator(): HTMLElement {
   Object.assign(ring.style, {
     ...{ position: 'absolute', top: `${-(OPEN_PX + WHEEL_PX) / 2}px`, left: `calc(50% - ${WHEEL_PX / 2}px)` },
     ...{ width: `${WHEEL_PX}px`, height: `${WHEEL_PX}px`, boxSizing: 'border-box', borderRadius: '50%' },
-    border: '3px solid #A29FF033', borderTopColor: '#A29FF0',
+    border: '3px solid #A29FF033',
+    borderTopColor: '#A29FF0',
   });
   ring.animate([{ rotate: '0deg' }, { rotate: '360deg' }], { duration: 800, iterations: Number.POSITIVE_INFINITY });
   return ring;

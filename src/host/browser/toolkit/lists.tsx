@@ -2,6 +2,9 @@ import { type ReactElement, type ReactNode, type Ref, useEffect, useImperativeHa
 import * as toolkit from 'react-native-web';
 import { type ScrollGestures, Scrolling } from './Scrolling';
 
+// A phone's lists no longer wait for animations to end. Here one that never ends would keep them from growing.
+Object.assign(toolkit.InteractionManager, { createInteractionHandle: () => -1, clearInteractionHandle: () => {} });
+
 interface ScrollerProps extends ScrollGestures {
   ref?: Ref<object>;
   refreshControl?: ReactElement<ScrollGestures> | null;

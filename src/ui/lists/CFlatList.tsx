@@ -1,0 +1,69 @@
+import { type ReactElement, type ReactNode, type Ref, useEffect, useImperativeHandle, useState } from 'react';
+import type { FlatListProps } from 'react-native';
+import { G, ke } from '../../framework';
+import { FlatList, Image, type StyleInput, Text, useData, View } from '../../framework/rx';
+import { Failed, Waiting } from './PagedList';
+import { type FetchPage, Paging } from './Paging';
+
+export interface CFlatListProps<Row> {
+  ref?: Ref<{ onRefresh(isShown?: boolean): void }>;
+  onFetch: FetchPage<Row>;
+  renderItem: FlatListProps<Row>['renderItem'];
+  /** The field that tells one row from another. */
+  itemKey: keyof Row & string;
+  emptyText?: string;
+  style?: StyleInput;
+  onScroll?: FlatListProps<Row>['onScroll'];
+  ListHeaderComponent?: ReactElement;
+  LoadingMoreComponent?: ReactElement;
+  NoMoreComponent?: ReactElement;
+  ListEmptyComponent?: ReactElement;
+}
+
+/** The paged list of the official accounts' messages. */
+export function CFlatList<Row>({ ref, onFetch, itemKey, emptyText, ...props }: CFlatListProps<Row>): ReactNode {
+  const [paging] = useState(() => new Paging<Row>());
+  paging.fetch = onFetch;
+  useData(paging);
+  useImperativeHandle(ref, () => ({ onRefresh: (isShown = false) => paging.refresh(isShown) }));
+  useEffect(() => {
+    paging.refresh(false);
+    return () => paging.stop();
+  }, [paging]);
+
+  const { LoadingMoreComponent, NoMoreComponent, ListEmptyComponent, ...list } = props;
+  const { status, hasFailed, code, refreshing } = paging.data;
+  function empty(): ReactElement {
+    if (ListEmptyComponent) return ListEmptyComponent;
+    if (status !== 'firstload') return <Nothing text={emptyText} />;
+    return hasFailed ? <Failed code={code} retry={() => paging.refresh(false)} /> : <Waiting />;
+  }
+  const more = status === 'waiting' ? LoadingMoreComponent : NoMoreComponent;
+  return (
+    <FlatList
+      {...list}
+      data={paging.rows}
+      initialNumToRender={10}
+      showsVerticalScrollIndicator={false}
+      keyExtractor={(row) => String(ke.OBJ.getValue(row, itemKey))}
+      onEndReachedThreshold={0.01}
+      onEndReached={() => paging.next()}
+      refreshing={!!refreshing}
+      onRefresh={() => paging.refresh(true)}
+      ListEmptyComponent={empty()}
+      ListFooterComponent={paging.rows.length ? (more ?? <More isLast={status === 'allLoaded'} />) : undefined}
+    />
+  );
+}
+
+const More = ({ isLast }: { isLast: boolean }): ReactElement => (
+  <View style="CFlatList_LoadingMore">
+    <Text style="CFlatList_LoadingMore_Text">{isLast ? G.LANG.no_more : G.LANG.load_more_text}</Text>
+  </View>
+);
+const Nothing = ({ text = G.LANG.list_empty }: { text?: string }): ReactElement => (
+  <View style="CFlatList_Empty">
+    <Image source="list_no_data" style="CFlatList_Empty_Img" />
+    <Text style="CFlatList_Empty_Text">{text}</Text>
+  </View>
+);

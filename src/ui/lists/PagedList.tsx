@@ -1,0 +1,183 @@
+import { type ReactElement, type ReactNode, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { ActivityIndicator, type FlatListProps, type FlatList as List } from 'react-native';
+import { G, ke } from '../../framework';
+import { FlatList, Image, type StyleInput, screen, Text, useData, View } from '../../framework/rx';
+import { transformSize as du, styleValue } from '../design';
+import { KeButton } from '../kit/KeButton';
+import { type FetchPage, Paging } from './Paging';
+
+export interface PagedListHandle<Row>
+  extends Pick<List<Row>, 'scrollToEnd' | 'scrollToIndex' | 'scrollToItem' | 'scrollToOffset'> {
+  onRefresh(): void;
+  /** Reloads without showing that it does. */
+  refreshWithOutAnimate(): void;
+  updateData(rows: readonly Row[]): void;
+  getData(): readonly Row[];
+  /** Changes what the next page is added to; the list shows it with that page. */
+  setData(rows: readonly Row[]): void;
+}
+
+type ListProps<Row> = Omit<
+  FlatListProps<Row>,
+  'data' | 'keyExtractor' | 'onEndReached' | 'onRefresh' | 'refreshing' | 'style' | 'ListHeaderComponent'
+>;
+
+export interface PagedListProps<Row> extends ListProps<Row> {
+  ref?: Ref<PagedListHandle<Row>>;
+  onFetch: FetchPage<Row>;
+  header?: ReactElement;
+  separatorView?: FlatListProps<Row>['ItemSeparatorComponent'];
+  style?: StyleInput;
+  /** Loads the first page as the list appears. */
+  allowInitLoad?: boolean;
+  allowRefresh?: boolean;
+  allowLoadMore?: boolean;
+  showEmptyView?: boolean;
+  emptyView?: () => ReactElement | null;
+  emptyText?: string;
+  loadErrorView?: () => ReactElement | null;
+  showFetchView?: boolean;
+  /** The first load shows as a reload. */
+  firstShowSpinner?: boolean;
+  /** Stands below the last row. */
+  bottomFooterComponent?: ReactElement;
+  /** The page of a person keeps some room below a short list. */
+  pageName?: string;
+  onChangeData?: (rows: readonly Row[]) => void;
+}
+
+const keyOf = (row: unknown, index: number): string => {
+  const id = ke.OBJ.getValue(row, 'id');
+  return id === undefined || id === null ? `flatList_${index}` : `${id}_${index}`;
+};
+
+/** A list that loads its rows page by page. */
+export function PagedList<Row>(props: PagedListProps<Row>): ReactNode {
+  const {
+    ref,
+    onFetch,
+    header,
+    separatorView,
+    style,
+    allowInitLoad = true,
+    allowRefresh = true,
+    allowLoadMore = true,
+    showEmptyView = true,
+    emptyView,
+    emptyText,
+    loadErrorView,
+    showFetchView = true,
+    firstShowSpinner = true,
+    bottomFooterComponent,
+    pageName,
+    onChangeData,
+    ...list
+  } = props;
+  const [{ paging, isShown }] = useState(() => ({
+    paging: new Paging<Row>(),
+    /** How the first load shows; nothing where there is none. */
+    isShown: allowInitLoad ? allowRefresh && firstShowSpinner : undefined,
+  }));
+  const view = useRef<List<Row>>(null);
+  paging.fetch = onFetch;
+  paging.onRows = onChangeData;
+  useData(paging);
+  const refresh = () => paging.refresh(allowRefresh);
+  useImperativeHandle(ref, () => ({
+    onRefresh: refresh,
+    refreshWithOutAnimate: () => paging.refresh(false),
+    updateData: (rows) => paging.replace(rows),
+    getData: () => paging.base,
+    setData: (rows) => {
+      paging.base = rows;
+    },
+    scrollToEnd: (to) => view.current?.scrollToEnd(to),
+    scrollToIndex: (to) => view.current?.scrollToIndex(to),
+    scrollToItem: (to) => view.current?.scrollToItem(to),
+    scrollToOffset: (to) => view.current?.scrollToOffset(to),
+  }));
+  useEffect(() => {
+    if (isShown !== undefined) paging.refresh(isShown);
+    return () => paging.stop();
+  }, [paging, isShown]);
+
+  const { status, hasFailed, code, refreshing } = paging.data;
+  const isFirst = status === 'firstload';
+
+  function empty(): ReactElement | null {
+    if (hasFailed) return loadErrorView ? loadErrorView() : <Failed code={code} retry={refresh} />;
+    if (isFirst || !showEmptyView) return null;
+    return emptyView ? emptyView() : <Nothing text={emptyText} />;
+  }
+  function footer(): ReactElement | null {
+    if (isFirst) return !hasFailed && showFetchView && !refreshing ? <Waiting /> : null;
+    if (!allowLoadMore && !bottomFooterComponent) return null;
+    if (status === 'waiting') return <Line>{hasFailed ? '' : G.LANG.load_more_text}</Line>;
+    if (bottomFooterComponent) return bottomFooterComponent;
+    return pageName === 'Person' && paging.rows.length < SHORT_LIST ? <View style={ROOM} /> : <Line />;
+  }
+  return (
+    <FlatList
+      initialNumToRender={5}
+      maxToRenderPerBatch={5}
+      windowSize={10}
+      onEndReachedThreshold={0.5}
+      ListFooterComponent={footer()}
+      {...list}
+      ref={view}
+      data={paging.rows}
+      keyExtractor={keyOf}
+      ListHeaderComponent={header}
+      ListEmptyComponent={empty()}
+      ItemSeparatorComponent={separatorView}
+      removeClippedSubviews={!ke.SYS.isIOS}
+      scrollIndicatorInsets={{ right: 1 }}
+      refreshing={!!refreshing}
+      onRefresh={allowRefresh ? refresh : undefined}
+      onEndReached={() => allowLoadMore && paging.next()}
+      style={[{ flex: 1 }, style]}
+    />
+  );
+}
+
+const SHORT_LIST = 10;
+const ROOM = { height: 300, backgroundColor: 'white' } as const;
+
+const Line = ({ children }: { children?: string }): ReactElement => (
+  <View style={['flex_center', { paddingVertical: 10 }]}>
+    <Text style={{ fontSize: 13, color: '#adadad', marginVertical: 5 }}>{children}</Text>
+  </View>
+);
+
+/** Stands in the middle of an empty list. */
+export const Waiting = (): ReactElement => (
+  <View style={['flex_center', { width: '100%', height: screen.height / 2, marginTop: -20 }]}>
+    <ActivityIndicator size="small" color={ke.SYS.isIOS ? 'gray' : styleValue.tabActiveFontColor} />
+  </View>
+);
+
+const PICTURE = { width: 160, height: 142, marginVertical: 12 };
+const NO_CONNECTION = 404;
+
+export const Failed = ({ code, retry }: { code?: number | string; retry: () => void }): ReactElement => (
+  <View style="flex_center">
+    <Image source="list_error" style={PICTURE} />
+    <Text style={{ fontSize: du(26), marginVertical: 20, textAlign: 'center' }}>
+      {Number(code) === NO_CONNECTION ? G.LANG.net_error_tips : G.LANG.disconnect_tips}
+    </Text>
+    <KeButton
+      plain
+      title={G.LANG.retry}
+      titleStyle={{ fontSize: du(24), color: 'rgb(160, 173, 252)' }}
+      containerStyle={{ borderColor: 'rgb(160, 173, 252)', borderRadius: 50, paddingHorizontal: 25 }}
+      onPress={retry}
+    />
+  </View>
+);
+
+const Nothing = ({ text = G.LANG.list_empty }: { text?: string }): ReactElement => (
+  <View style={['flex_center', { backgroundColor: 'white' }]}>
+    <Image source="list_no_data" style={PICTURE} />
+    <Text style={{ fontSize: du(28), fontWeight: '400', color: '#C0C4CE', marginVertical: 20 }}>{text}</Text>
+  </View>
+);

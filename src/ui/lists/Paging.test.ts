@@ -1,0 +1,64 @@
+import { expect, it } from 'vitest';
+import { type FetchPage, Paging } from './Paging';
+
+type Asked = { page: number; ok: Parameters<FetchPage<number>>[1]; fail: Parameters<FetchPage<number>>[2] };
+
+function start() {
+  const asked: Asked[] = [];
+  const paging = new Paging<number>();
+  paging.fetch = (page, ok, fail) => asked.push({ page, ok, fail });
+  paging.refresh(true);
+  return { paging, asked, last: () => asked.at(-1)! };
+}
+const rows = (count: number, from = 0) => Array.from({ length: count }, (_, index) => from + index);
+
+it('loads page after page until a short one', () => {
+  const { paging, asked, last } = start();
+  last().ok(rows(10));
+  paging.next();
+  paging.next();
+  last().ok(rows(10, 10));
+  paging.next();
+  last().ok(rows(3, 20));
+  paging.next();
+  expect(asked.map(({ page }) => page)).toEqual([1, 2, 3]);
+  expect([paging.rows, paging.data.status]).toEqual([rows(23), 'allLoaded']);
+});
+
+it('asks for a failed page again, and keeps the rows', () => {
+  const { paging, asked, last } = start();
+  last().ok(rows(10));
+  paging.next();
+  last().fail(500);
+  paging.next();
+  expect(asked.map(({ page }) => page)).toEqual([1, 2, 2]);
+  expect([paging.rows.length, paging.data.hasFailed, paging.data.code]).toEqual([10, true, 500]);
+});
+
+it('forgets a next page that arrives after a reload', () => {
+  const { paging, last } = start();
+  last().ok(rows(10));
+  paging.next();
+  const late = last();
+  paging.refresh(false);
+  paging.next();
+  last().ok(rows(10, 100));
+  late.ok(rows(10, 10));
+  expect(paging.rows).toEqual(rows(10, 100));
+  paging.next();
+  expect(last().page).toBe(2);
+});
+
+it('keeps the reason of a refusal that is followed by an empty end', () => {
+  const { paging, last } = start();
+  last().fail(404);
+  last().ok([], 0);
+  expect(paging.data).toMatchObject({ hasFailed: true, code: 404, status: 'allLoaded', refreshing: false });
+});
+
+it('takes nothing more once its list is gone', () => {
+  const { paging, last } = start();
+  paging.stop();
+  last().ok(rows(10));
+  expect(paging.rows).toEqual([]);
+});

@@ -1,0 +1,94 @@
+import { ke } from '../../framework';
+
+/** Asks the server for a page, counted from 1. A page with fewer rows than `pageSize` is the last. */
+export type FetchPage<Row> = (
+  page: number,
+  ok: (rows: readonly Row[] | null | undefined, pageSize?: number) => void,
+  fail: (code?: number | string) => void,
+) => void;
+
+const USUAL_PAGE = 10;
+
+interface PagingData<Row> {
+  rows: readonly Row[];
+  /** Nothing has arrived yet, more may follow, or the end is reached. */
+  status: 'firstload' | 'waiting' | 'allLoaded';
+  /** The list says that it reloads. */
+  refreshing: boolean;
+  /** A page has failed; a list without rows goes on saying so. */
+  hasFailed: boolean;
+  code: number | string | undefined;
+}
+
+/** Loads a list page by page. */
+export class Paging<Row> extends ke.Emitter<PagingData<Row>> {
+  static override __className = 'G.Paging';
+  fetch!: FetchPage<Row>;
+  /** Hears the rows after each page. */
+  onRows?: (rows: readonly Row[]) => void;
+  /** The rows to which the next page is added. */
+  base!: readonly Row[];
+  private page!: number;
+  /** Grows with each reload: a page that was asked for before it belongs to rows that are gone. */
+  private run!: number;
+  private loading!: 'first' | 'next' | undefined;
+
+  override ctor_b(): void {
+    super.ctor_b();
+    this.page = 1;
+    this.run = 0;
+    this.base = [];
+    this.setData({ rows: [], status: 'firstload', refreshing: false, hasFailed: false });
+  }
+
+  get rows(): readonly Row[] {
+    return this.data.rows ?? [];
+  }
+
+  refresh(isShown: boolean): void {
+    if (isShown) this.setData({ refreshing: true });
+    this.load('first', 1);
+  }
+
+  /** Asks for the page after the last one, unless there is none or one is on its way. */
+  next(): void {
+    const { status, refreshing } = this.data;
+    if (status === 'allLoaded' || refreshing || this.loading) return;
+    this.load('next', this.page + 1);
+  }
+
+  replace(rows: readonly Row[]): void {
+    this.base = rows;
+    this.setData({ rows });
+  }
+
+  /** The list is gone: what is still on its way comes too late. */
+  stop(): void {
+    this.run++;
+    this.loading = undefined;
+  }
+
+  private load(kind: 'first' | 'next', page: number): void {
+    if (kind === 'first') this.run++;
+    const { run } = this;
+    this.loading = kind;
+    const settle = (end: () => void): void => {
+      if (run !== this.run) return;
+      this.loading = undefined;
+      end();
+    };
+    this.fetch(
+      page,
+      (rows, pageSize = USUAL_PAGE) =>
+        settle(() => {
+          if (!rows) return void this.setData({ refreshing: false });
+          this.page = page;
+          const status = rows.length && rows.length >= pageSize ? 'waiting' : 'allLoaded';
+          this.base = kind === 'next' ? [...this.base, ...rows] : [...rows];
+          this.setData({ rows: this.base, status, refreshing: false });
+          this.onRows?.(this.rows);
+        }),
+      (code) => settle(() => this.setData({ hasFailed: true, code, refreshing: false })),
+    );
+  }
+}
