@@ -29,7 +29,6 @@ export interface Later {
     /** Reasons that the client itself has told the user, by status. */
     ToastMap: Readonly<Record<number, string>>;
   };
-  CPopup?: { show(props: { title?: string; actions: { title: string; onPress: () => void }[] }): void };
   /** The root manager of the current login, and its door to the publishing SDK. */
   gMgr?: ke.GMgr;
   sdk?: ke.SDK.Sdk;

@@ -24,6 +24,7 @@ export {
   View,
 } from '../framework/rx';
 export * from './buttons';
+export { CPopup, type CPopupProps, type PopupAction } from './CPopup';
 export { commonStyle, sizeValue, styleValue, transformSize } from './design';
 export * from './headers';
 export * as RnRenderHtml from './html/RenderHTML';

@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { ke } from '../../framework';
 import { Dlg, Drawer, Text, View } from '../../framework/rx';
-import { CBtn, KeComps, KeDrawer, KeList, KePopover } from '../../ui';
+import { CBtn, CPopup, KeComps, KeDrawer, KeList, KePopover } from '../../ui';
 import { Sample, Samples } from './Sample';
 
 const { KeModal, Picker, RangePicker } = KeComps;
@@ -43,6 +43,10 @@ export function Panels(): ReactNode {
         <CBtn title="Dialog" onPress={openDialog} />
         <CBtn title="Drawer from below" onPress={() => openDrawer('B')} />
         <CBtn title="Drawer from the left" onPress={() => openDrawer('L')} />
+        <CBtn
+          title="CPopup"
+          onPress={() => CPopup.show({ title: 'By', actions: [{ title: 'Phone' }, { title: 'E-mail' }] })}
+        />
       </Sample>
       <Sample name="Loading">
         <CBtn title="Load" onPress={load} />

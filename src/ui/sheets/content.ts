@@ -122,6 +122,7 @@ export function popoverSheet(): void {
 
 export function popupSheet(): void {
   registerStyles({
+    CUserPhone_Modal: { backgroundColor: 'white', ...topCorners(20), overflow: 'hidden' },
     CPopup_item: { height: du(114), ...centred },
     CPopup_title_text: { textAlign: 'center' },
     CPopup_line: { height: du(1), backgroundColor: '#eeeeee' },

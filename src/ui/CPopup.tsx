@@ -1,0 +1,61 @@
+import { Fragment, type ReactNode } from 'react';
+import { G } from '../framework';
+import { Drawer, Text, TouchableOpacity, View } from '../framework/rx';
+
+export interface PopupAction {
+  title: string;
+  onPress?: () => void;
+  /** False leaves the list open. */
+  closeOnPress?: boolean;
+}
+export interface CPopupProps {
+  title?: string;
+  actions: readonly PopupAction[];
+  cancelTitle?: string;
+}
+
+const Row = ({ title, onPress }: { title: string; onPress: () => void }): ReactNode => (
+  <TouchableOpacity role="button" activeOpacity={1} style="CDraActionSheet_ActionItem" onPress={onPress}>
+    <Text style="CPopup_text">{title}</Text>
+  </TouchableOpacity>
+);
+
+function Popup({ drawer, actions, cancelTitle = G.LANG.cancel, title }: CPopupProps & { drawer: Drawer }): ReactNode {
+  return (
+    <View style="CUserPhone_Modal">
+      {!!title && (
+        <>
+          <View style="CPopup_item">
+            <Text style="c_#c0c4ce, fs_32, CPopup_title_text">{title}</Text>
+          </View>
+          <View style="CPopup_line" />
+        </>
+      )}
+      {actions.map(({ title: name, onPress, closeOnPress = true }, index) => (
+        <Fragment key={name}>
+          {index > 0 && <View style="CDraActionSheet_ActionItem_Seperator" />}
+          <Row
+            title={name}
+            onPress={() => {
+              onPress?.();
+              if (closeOnPress) drawer.close();
+            }}
+          />
+        </Fragment>
+      ))}
+      <View style="CPopup_Seperator" />
+      <Row title={cancelTitle} onPress={() => drawer.close()} />
+      <View style="CPopup_bot" />
+    </View>
+  );
+}
+
+/** A list of actions at the bottom of the screen. */
+export const CPopup = Object.assign(Popup, {
+  show(props: CPopupProps): Drawer {
+    const drawer = new Drawer();
+    drawer.Comp = Popup;
+    drawer.props = props;
+    return drawer.show();
+  },
+});
