@@ -1,1 +1,17 @@
-export {};
+import { G } from '../../framework';
+import { stores } from './appContext/stores';
+import { RedDotMgr } from './redDots/RedDotMgr';
+
+export { AppContextProvider, useAppContext, useAppContext as AppDataStore } from './appContext/AppContext';
+export { GIFT_TOTAL_LIST } from './gifts';
+export { CRedDotCounter } from './redDots/RedDotMgr';
+export { CPartyFloatBtn_Ctrl, CPartyFloatBtn_Mgr, MediaCtrl, mediaCtrl } from './sharedState';
+export { pagAnimationPaths } from './tabs/animations';
+export { TabBarItem } from './tabs/TabBarItem';
+
+export const CRedDotMgr = new RedDotMgr();
+export const appUser = stores.user.actions;
+
+export function install(): void {
+  G.moduleMgr.register('MyHome', { load: () => import('./tabs/MainTabs'), routeOptions: { gestureEnabled: false } });
+}

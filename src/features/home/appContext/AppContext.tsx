@@ -1,0 +1,46 @@
+import { createContext, type ReactNode, useContext } from 'react';
+import { G, type ke } from '../../../framework';
+import { useData } from '../../../framework/rx';
+import { type Store, stores } from './stores';
+
+interface MessageCentre {
+  message: { unread: number };
+}
+/** The message centre's part: its state, and what changes it. */
+export type MessageStore = Store<
+  MessageCentre,
+  {
+    getMessage(uid: string): void;
+    updateSystemMsg(notice: object | undefined, kind: string): void;
+    updateChatMsg(conversation: object, uid: string): void;
+    updateChatRedDot(uid: string): void;
+    updateSysRedDot(kind: string): void;
+    clearAllMsg(): void;
+  }
+>;
+
+const { user, circle, edit, voice } = stores;
+
+const merged = (given: object) => ({
+  ...given,
+  ...{ ...user.state.data, ...user.actions },
+  ...(G.messageStore && { ...G.messageStore.state.data, ...G.messageStore.actions }),
+  ...{ ...circle.state.data, ...circle.actions },
+  ...{ ...edit.state.data, ...edit.actions },
+  ...{ ...voice.state.data, ...voice.actions },
+});
+export type AppData = ReturnType<typeof merged>;
+
+const AppContext = createContext<AppData | undefined>(undefined);
+
+/** Holds the state that the screens share; each change of it draws those again that read it. */
+export function AppContextProvider({ value, children }: { value: object; children: ReactNode }): ReactNode {
+  useData(user.state);
+  useData(G.messageStore?.state as ke.Emitter | undefined);
+  useData(circle.state);
+  useData(edit.state);
+  useData(voice.state);
+  return <AppContext value={merged(value)}>{children}</AppContext>;
+}
+
+export const useAppContext = (): AppData => useContext(AppContext) ?? merged({});

@@ -1,0 +1,95 @@
+import { ke } from '../../../framework';
+
+const SETTLE_MS = 500;
+const TYPES = ['chat', 'anonymousChat', 'system', 'followUpdate', 'task', 'level', 'mineMarkers'] as const;
+
+export interface Counted {
+  count: number;
+}
+
+/** How many things of one kind wait for the user. A burst of changes shows as one. */
+export class CRedDotCounter extends ke.Emitter<Counted> {
+  static override __className = 'G.CRedDotCounter';
+  static readonly ON_UPDATE = 'ON_UPDATE';
+  private settling?: ke.Timer;
+
+  constructor(
+    readonly redDotType: string,
+    count = 0,
+  ) {
+    super();
+    this.setData({ count });
+  }
+
+  update(type: string, count: number): void {
+    if (type !== this.redDotType) return;
+    ke.clearTimeout(this.settling);
+    this.settling = ke.setTimeout(() => {
+      this.setData({ count });
+      this.emit(CRedDotCounter.ON_UPDATE, { redDotType: type });
+    }, SETTLE_MS);
+  }
+  override dtor_b(): void {
+    ke.clearTimeout(this.settling);
+    super.dtor_b();
+  }
+}
+
+interface Sum {
+  types: readonly string[];
+  total: ke.Emitter<Counted>;
+}
+
+/** The counters behind all red dots of the run, and sums over some of them. */
+export class RedDotMgr {
+  observers: CRedDotCounter[] = [];
+  /** By the sorted names of their types, joined. */
+  countsOb = new Map<string, Sum>();
+
+  constructor() {
+    for (const type of TYPES) this.register(new CRedDotCounter(type));
+  }
+
+  getCtrl(type: string): CRedDotCounter | undefined {
+    return this.observers.find(({ redDotType }) => redDotType === type);
+  }
+  register(counter: CRedDotCounter): void {
+    if (this.getCtrl(counter.redDotType)) return;
+    counter.on(CRedDotCounter.ON_UPDATE, () => this.refreshSums(counter.redDotType));
+    this.observers.push(counter);
+  }
+  remove(counter: CRedDotCounter): void {
+    this.observers = this.observers.filter((other) => other !== counter);
+  }
+  notify(type: string, count: number): void {
+    this.getCtrl(type)?.update(type, count);
+  }
+  setCount(type: string, count: number): void {
+    this.notify(type, count);
+  }
+
+  /** One shared sum for each set of types, whatever their order. */
+  getAllCountsCtrl(types: string[]): ke.Emitter<Counted> {
+    types.sort();
+    const key = types.join('');
+    const known = this.countsOb.get(key);
+    if (known) return known.total;
+    const sum = { types: [...types], total: new ke.Emitter<Counted>() };
+    this.countsOb.set(key, sum);
+    this.refresh(sum);
+    return sum.total;
+  }
+  destroy(): void {
+    for (const counter of this.observers) counter.destroy();
+    for (const { total } of this.countsOb.values()) total.destroy();
+    this.observers = [];
+    this.countsOb.clear();
+  }
+
+  private refreshSums(type: string): void {
+    for (const sum of this.countsOb.values()) if (sum.types.includes(type)) this.refresh(sum);
+  }
+  private refresh({ types, total }: Sum): void {
+    total.setData({ count: types.reduce((count, type) => count + (this.getCtrl(type)?.data.count ?? 0), 0) });
+  }
+}

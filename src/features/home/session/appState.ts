@@ -1,0 +1,36 @@
+import { G, ke } from '../../../framework';
+
+const LAST_LISTED_AT = 'GET_MSGLIST_TIME';
+
+const report = (status: 'alive' | 'background'): void => ke.emitter.emit('APP_STATE_CHANGED', { status });
+
+/** The app is in front again: what may have changed meanwhile is asked for, and the sockets open again. */
+export function comeToFront(): void {
+  G.packageMgr.pullNewItems();
+  ke.emit('SEND_BI_LOGIN');
+  ke.emit('GO_BACK');
+  G.messageStore?.actions.getMessage(G.accCtrl.data.uid ?? '');
+  G.APIClient.checkRNVersion({}).catch(() => {});
+  G.WsManager?.getInstance().restart();
+  G.orderInfoCtrl.wsReLineSendItem();
+  G.bizInfoCtrl.setData({ appState: '1' });
+  report('alive');
+  G.CIM_socKetReconncet?.();
+}
+
+export function goToBack(): void {
+  ke.emit('SEND_BI_LOGIN');
+  G.bizInfoCtrl.setData({ appState: '0' });
+  report('background');
+  // The phone's photo picker covers the app too; the chat that waits for its picture stays connected.
+  if (G.CImMgr?.ws.connected && !G.bizInfoCtrl.data.onChatSlectPhotoOrVideo) G.CImMgr.ws.close();
+}
+
+/** From here on messages are asked for again later. The phone's own clock stands in until the server answers. */
+export async function noteLastListing(): Promise<void> {
+  if (!G.CImMgr?.ws.connected) return;
+  const note = (timestamp: unknown) => G.LocalStorage.setItem(LAST_LISTED_AT, JSON.stringify({ timestamp }));
+  await note(Date.now());
+  const time = await G.APIClient.getSystemTime({}).catch(() => undefined);
+  if (time) await note(time);
+}

@@ -1,0 +1,33 @@
+import { G } from '../../../framework';
+
+const BURST_MS = 500;
+const COUNTED = ['chat', 'system', 'anonymousChat'];
+
+/** Everything unread that the message tab counts. */
+export const unreadTotal = (): ReturnType<typeof G.CRedDotMgr.getAllCountsCtrl> =>
+  G.CRedDotMgr.getAllCountsCtrl([...COUNTED]);
+
+const showOnIcon = (unread: number): void => G.NativeUtil.callNative('messageBadge', { unread });
+
+export function tellUnread(unread: number): void {
+  G.APIClient.updatePushUnread(unread).catch(() => {});
+}
+
+/** The app's icon and the server, which sends the notices, count as the message tab does. */
+export function syncBadge(): void {
+  const { count = 0 } = unreadTotal().data;
+  showOnIcon(count);
+  tellUnread(count);
+}
+export const clearIconBadge = (): void => showOnIcon(0);
+
+/** Counts the conversations anew, once for a burst of messages. */
+export const badgeRefresher = (): { (): void; cancel(): void } =>
+  G.debounce(
+    () => {
+      G.CChatListMgr?.getMsgs();
+      showOnIcon(unreadTotal().data.count ?? 0);
+    },
+    BURST_MS,
+    false,
+  );

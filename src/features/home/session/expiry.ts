@@ -1,0 +1,22 @@
+import { G, ke } from '../../../framework';
+import { stores } from '../appContext/stores';
+import { clearIconBadge, tellUnread } from './badges';
+
+/** The server has ended the login: everything that still runs for it stops, then the login pages come. */
+export function endExpiredLogin(): void {
+  G.CMiniApp_isOnline = 0;
+  if (!G.isZirvol) ke.emitter.emit('hide_mini_container');
+  ke.emitter.emit('CMINIAPP_SUBSCRIBE');
+  stores.voice.actions.setCurVoice(null);
+  tellUnread(0);
+  clearIconBadge();
+  G.messageStore?.actions.clearAllMsg();
+  // While the room still belongs to a login, the microphone goes off with it.
+  G.VoiceManager?.exitRoom();
+  stores.user.actions.logOut();
+  G.modal.close();
+  ke.emit('FLOAT_VOICE_ROOM', { isShow: false });
+  G.CPartyFloatBtn_Mgr.close();
+  G.PartyOnLineState = false;
+  ke.emitter.emit('ON_BEFORE_LOGOUT');
+}

@@ -1,0 +1,25 @@
+import { ke } from '../../../framework';
+import { animationPaths } from '../tabs/animations';
+
+const START_MS = 10_000;
+const AFTER_FAILURE_MS = 5000;
+
+/** Brings the app's animations to the phone, one after another, once the start is over. Answers how to stop. */
+export function prefetchAnimations(paths: readonly string[] = animationPaths()): () => void {
+  let timer: ke.Timer | undefined;
+  let isOver = false;
+  const fetchFrom = (index: number): void => {
+    const path = paths[index];
+    if (!path || isOver) return;
+    const next = (): void => fetchFrom(index + 1);
+    ke.R.fetch(path, null, (error) => {
+      if (ke.isError(error)) timer = ke.setTimeout(next, AFTER_FAILURE_MS);
+      else next();
+    });
+  };
+  timer = ke.setTimeout(() => fetchFrom(0), START_MS);
+  return () => {
+    isOver = true;
+    ke.clearTimeout(timer);
+  };
+}

@@ -1,0 +1,36 @@
+import { G, ke } from '../../framework';
+
+const FULL_VOLUME = 100;
+
+interface Playing {
+  isAudioSignPlaying: boolean;
+  isVideoPlaying: boolean;
+}
+
+/** What plays beside a voice room. The room falls silent under a user's voice signature. */
+export class MediaCtrl extends ke.Emitter<Playing> {
+  static override __className = 'G.MediaCtrl';
+  isAudioSignPlaying!: boolean;
+  isVideoPlaying!: boolean;
+  static {
+    MediaCtrl.genGsList(['isAudioSignPlaying', 'isVideoPlaying']);
+  }
+
+  override ctor_b(): void {
+    super.ctor_b();
+    this.on('isAudioSignPlaying', () => {
+      const { isAudioSignPlaying, isVideoPlaying } = this.data;
+      G.VoiceManager?.setAudioPlayoutVolume(isAudioSignPlaying || isVideoPlaying ? 0 : FULL_VOLUME);
+    });
+  }
+}
+export const mediaCtrl = new MediaCtrl();
+
+/** The floating button of a voice room that the user has left open. */
+export const CPartyFloatBtn_Ctrl = new ke.Emitter<{ show: boolean; playAnimated: boolean }>();
+CPartyFloatBtn_Ctrl.setData({ show: false, playAnimated: false });
+export const CPartyFloatBtn_Mgr = {
+  show: () => CPartyFloatBtn_Ctrl.setData({ show: true }),
+  close: () => CPartyFloatBtn_Ctrl.setData({ show: false }),
+  animated: (playAnimated: boolean) => CPartyFloatBtn_Ctrl.setData({ playAnimated }),
+};

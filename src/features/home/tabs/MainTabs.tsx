@@ -1,0 +1,41 @@
+import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import { type ReactNode, useEffect, useState } from 'react';
+import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
+import { CTray } from '../../../framework/rx';
+import { MainSession } from '../session/MainSession';
+import { RULES } from './rules';
+import { TabBar } from './TabBar';
+import { TabPage } from './TabPage';
+import { firstTab, shownTabs } from './table';
+
+const Tabs = createBottomTabNavigator();
+
+/** The logged-in user's main screen; it stays for as long as the login. */
+export default function MainTabs(): ReactNode {
+  const [session] = useState(() => new MainSession());
+  useEffect(() => {
+    session.start();
+    return () => session.end();
+  }, [session]);
+  return (
+    <>
+      <Tabs.Navigator
+        initialRouteName={firstTab()}
+        backBehavior="none"
+        screenOptions={{ headerShown: false }}
+        tabBar={(props) => <TabBar {...props} />}
+      >
+        {shownTabs().map((tab) => (
+          <Tabs.Screen
+            key={tab.route}
+            name={tab.route}
+            listeners={{ focus: RULES[tab.route].focus, blur: RULES[tab.route].blur }}
+          >
+            {(props) => <TabPage tab={tab} {...(props as unknown as ScreenProps)} />}
+          </Tabs.Screen>
+        ))}
+      </Tabs.Navigator>
+      <CTray tray={session.tray} />
+    </>
+  );
+}

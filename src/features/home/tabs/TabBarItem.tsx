@@ -1,0 +1,64 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { G, ke } from '../../../framework';
+import { Text, View } from '../../../framework/rx';
+import { transformSize as du } from '../../../ui/design';
+import { CSvg, type IconName } from '../../../ui/pictures/CSvg';
+
+const RESTART_MS = 10;
+const SIDE = 52;
+
+/** What a selected tab shows while its animation rests. */
+const RESTING: Readonly<Record<string, IconName>> = {
+  'dy/animation/tabbar/home.pag': 'home_active',
+  'dy/animation/tabbar/message.pag': 'message_active',
+  'dy/animation/tabbar/party.pag': 'party_active',
+  'dy/animation/tabbar/find.pag': 'find_active',
+  'dy/animation/tabbar/mine.pag': 'mine_active',
+};
+
+/** Plays once for every press on the tab bar. */
+function AnimatedIcon({ source }: { source: string }): ReactNode {
+  const [isPlaying, setPlaying] = useState(false);
+  useEffect(() => {
+    let restart: ke.Timer | undefined;
+    const replay = (): void => {
+      ke.clearTimeout(restart);
+      setPlaying(false);
+      restart = ke.setTimeout(() => setPlaying(true), RESTART_MS);
+    };
+    ke.emitter.on('bottomTapSelect', replay);
+    return () => {
+      ke.clearTimeout(restart);
+      ke.emitter.off('bottomTapSelect', replay);
+    };
+  }, []);
+  const size = du(SIDE);
+  if (!isPlaying) return <CSvg source={RESTING[source]} size={size} />;
+  return (
+    <G.AnimationAdapter
+      {...{ source, action: 'start', repeatCount: 1, scaleMode: 1, imageSequences: 17 }}
+      style={{ width: size, height: size }}
+      onEnd={() => setPlaying(false)}
+    />
+  );
+}
+
+export interface TabBarItemProps {
+  /** The path of the animation of a selected tab, the name of the icon of any other. */
+  source: string;
+  title: string;
+  focused: boolean;
+}
+
+export const TabBarItem = ({ source, title, focused }: TabBarItemProps): ReactNode => (
+  <View style={ITEM}>
+    {focused ? <AnimatedIcon source={source} /> : <CSvg source={source} size={du(SIDE)} />}
+    <Text numberOfLines={1} allowFontScaling={false} style={[TITLE, focused && CHOSEN]}>
+      {title}
+    </Text>
+  </View>
+);
+
+const ITEM = { flex: 1, alignItems: 'center', justifyContent: 'flex-end', paddingBottom: du(30) } as const;
+const TITLE = { fontSize: 11, color: '#222222', marginTop: du(12) } as const;
+const CHOSEN = { fontWeight: '900' } as const;

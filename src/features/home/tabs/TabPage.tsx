@@ -1,0 +1,36 @@
+import type { ReactNode } from 'react';
+import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
+import { G } from '../../../framework';
+import { Image, Text, View } from '../../../framework/rx';
+import { transformSize as du } from '../../../ui/design';
+import type { Tab } from './table';
+
+/** What a tab shows: its feature's page or, until there is one, that it is still to come. */
+export function TabPage({ tab, ...screen }: { tab: Tab } & ScreenProps): ReactNode {
+  const Page = tab.page();
+  if (Page) return <Page {...screen} />;
+  return (
+    <View style={ROOT}>
+      <Image source="logo" resizeMode="contain" style={PICTURE} />
+      <Text style={TITLE}>{G.LANG[tab.title]}</Text>
+      <Text style={SENTENCE}>This page is not open yet. {G.LANG.stay_tuned}</Text>
+    </View>
+  );
+}
+
+const ROOT = {
+  flex: 1,
+  alignItems: 'center',
+  justifyContent: 'center',
+  padding: du(64),
+  backgroundColor: '#fff',
+} as const;
+const PICTURE = { width: du(160), height: du(160), marginBottom: du(40) };
+const TITLE = { fontSize: du(36), fontWeight: '700', color: '#222' } as const;
+const SENTENCE = {
+  fontSize: du(28),
+  lineHeight: du(42),
+  color: '#8A8A9E',
+  textAlign: 'center',
+  marginTop: du(12),
+} as const;

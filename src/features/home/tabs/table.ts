@@ -1,0 +1,64 @@
+import type { ComponentType } from 'react';
+import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
+import { G } from '../../../framework';
+import type { IconName } from '../../../ui/pictures/CSvg';
+
+export type TabRoute = 'home' | 'Square' | 'party' | 'message' | 'usercenter';
+
+export interface Tab {
+  route: TabRoute;
+  title: 'tab_home' | 'discover' | 'party' | 'tab_message' | 'tab_mine';
+  icon: IconName;
+  animation: string;
+  /** What the user clicked, for the statistics. */
+  click: string;
+  /** The page that a feature publishes. */
+  page: () => ComponentType<ScreenProps> | undefined;
+}
+
+const animation = (name: string): string => `dy/animation/tabbar/${name}.pag`;
+
+export const TABS: readonly Tab[] = [
+  {
+    ...{ route: 'home', title: 'tab_home', icon: 'home', click: '首页' },
+    animation: animation('home'),
+    page: () => G.CHome,
+  },
+  {
+    ...{ route: 'Square', title: 'discover', icon: 'find', click: '广场' },
+    animation: animation('find'),
+    page: () => G.Square,
+  },
+  {
+    ...{ route: 'party', title: 'party', icon: 'party', click: '派对' },
+    animation: animation('party'),
+    page: () => G.CPartyList,
+  },
+  {
+    ...{ route: 'message', title: 'tab_message', icon: 'message', click: '消息' },
+    animation: animation('message'),
+    page: () => G.StarMsgList,
+  },
+  {
+    ...{ route: 'usercenter', title: 'tab_mine', icon: 'mine', click: '我' },
+    animation: animation('mine'),
+    page: () => G.CMine_Center,
+  },
+];
+
+/** The server's choice of the tab that opens first. */
+const FIRST: Readonly<Record<string, TabRoute>> = {
+  1: 'home',
+  2: 'Square',
+  3: 'party',
+  4: 'message',
+  5: 'usercenter',
+};
+
+/** Overseas has a button to publish where China has the parties. */
+export const shownTabs = (): readonly Tab[] => TABS.filter(({ route }) => route !== 'party' || !G.isZirvol);
+
+export function firstTab(): TabRoute {
+  const wanted = FIRST[String(G.bizInfoCtrl.data.appSwitch)];
+  return shownTabs().find(({ route }) => route === wanted)?.route ?? 'home';
+}
