@@ -9,7 +9,10 @@ const DEFAULT_PORT = 5173;
 const desk: Plugin = {
   name: 'desk',
   transformIndexHtml: () => [
-    { tag: 'script', children: "if (top === self && innerWidth > 860) location.replace('/test/desk')" },
+    {
+      tag: 'script',
+      children: "if (top === self && Math.min(innerWidth, screen.width) > 860) location.replace('/test/desk')",
+    },
   ],
 };
 
