@@ -37,7 +37,7 @@ export const DESK_PAGE = `<!doctype html>
 <html lang="en">
 <meta charset="utf-8">
 <meta name="viewport" content="width=device-width, initial-scale=1">
-<title>Vimbo on a desk</title>
+<title>Zirvol on a desk</title>
 <style>
   html, body { height: 100%; margin: 0 }
   body { display: flex; align-items: center; justify-content: center; gap: 48px; background: linear-gradient(135deg, #eeecff, #fdeef7) }
