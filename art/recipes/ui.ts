@@ -165,6 +165,11 @@ const RECIPES: readonly Recipe[] = [
     size: [160, 160],
     draw: logo,
   },
+  {
+    match: /^aite_select$/,
+    size: [48, 48],
+    draw: (_name, size) => glyph('check-circle', ...middle(size), size.width, COLOUR.main, 'fill'),
+  },
   { match: /^login_(kesu|wx|qq|apple)$/, size: [152, 154], draw: wayIn },
   { match: /^zlws_xj$/, size: [200, 200], draw: badgeIcon },
   { match: /^(login_bg|login_set_bg|zlws_bg)$/, size: [750, 1334], draw: veil },

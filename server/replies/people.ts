@@ -125,7 +125,7 @@ export function people(router: Router): void {
           type + 1,
           {
             ...{ id: type + 1, typeName, sort: type },
-            userTags: tags.map((tagName, at) => ({ id: type * 10 + at, typeId: type + 1, tagName })),
+            userTags: tags.map((tagName, at) => ({ id: type * 10 + at, typeId: type + 1, tagName, status: 1 })),
           },
         ]),
       ),

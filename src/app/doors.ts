@@ -2,6 +2,7 @@ import * as data from '../data';
 import * as gallery from '../features/gallery';
 import * as home from '../features/home';
 import * as login from '../features/login';
+import * as media from '../features/media';
 import * as messages from '../features/messages';
 import * as profile from '../features/profile';
 import type { Published } from '../framework/door';
@@ -13,6 +14,6 @@ import * as shell from './shell';
 import * as start from './start';
 
 /** Every folder that publishes into `G`, in the order in which they install. */
-export const doors = { data, model, ui, messages, shell, navigation, start, login, home, profile, gallery };
+export const doors = { data, model, ui, messages, shell, navigation, start, login, home, profile, media, gallery };
 
 export type App = Published<typeof doors> & Later;

@@ -19,7 +19,7 @@ interface ConversationList extends ke.Emitter {
 /** Names that features not built yet will publish; each leaves this list when its door exports it. */
 export interface Later {
   VoiceManager?: { exitRoom(): void; setAudioPlayoutVolume(volume: number): void };
-  handleToVoiceRoomActivity?(roomId: number | string): void;
+  handleToVoiceRoomActivity?(roomId: number | string, options?: unknown): void;
   /** Answers the code without its "+". */
   CDraChooseAreaCode?: { show(props: { onPress_choosed: (areaCode: string) => void }): void };
   gameApi_user?: {
@@ -32,7 +32,6 @@ export interface Later {
   /** The root manager of the current login, and its door to the publishing SDK. */
   gMgr?: ke.GMgr;
   sdk?: ke.SDK.Sdk;
-  DeeplinkUtil?: { deeplink(payload: unknown): void };
   CWG_mgr?: { isGame(): boolean; loadGameList?(): void; destroy?(): void };
   CIM_socKetReconncet?(): void;
   CIM_registerPackHandler?(): void;
@@ -75,19 +74,15 @@ export interface Later {
   COpenData?: Record<string, object>;
   CMA_MODE?: 'EgretRuntime' | 'H5';
   taPopupStatus?: number;
-  enter139Game?(game: { appId: string }, done: (error?: unknown) => void): void;
-  gotoUserTagEditPage?(options: object, isAcquisition?: boolean): void;
+  /** Opens the partner game; `done` hears when it has. */
+  enter139Game?(
+    game: { appId?: number | string; from?: string },
+    options?: object | null,
+    done?: (error?: unknown) => void,
+  ): void;
+  CIM_GoChatRoom?(id: string, options?: { from?: string; chatType?: string }): void;
+  ChatMsgType?: { onPress_rankingList(ranking: string, notice: object, isFromPush?: boolean): void };
   WsManager?: { getInstance(): { init(token: string, login: object): void; restart(): void; disconnect(): void } };
-  UserAcquisitionFlowFlag?: Readonly<Record<'FIRST' | 'SECOND' | 'MULTIPLE', string>>;
-  UserAcquisitionUtil?: {
-    flowDetail: Record<string, unknown>;
-    isGameUserAcquisition(): boolean;
-    isCommunityUserAcquisition(): boolean;
-    getUserAcquisitionFlag(): Promise<string | null | undefined>;
-    UpdateUserAcquisitionFlag(flag: string): Promise<unknown>;
-    getFlowType(): string;
-    getCommunityFlowType(): 'A' | 'B';
-  };
 
   /** Pages of the main tabs. */
   CHome?: ComponentType<ScreenProps>;

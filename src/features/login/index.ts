@@ -4,7 +4,7 @@ import { answerNativeLogin } from './session/nativeLogin';
 export * from './account';
 export { handOverLogin } from './account/handOver';
 export { CLoginPhoneAgreement } from './pages/Agreement';
-export { CModalCLoginPhoneForgotPwd, onPress_Close } from './pages/ForgotPassword';
+export { CModalCLoginPhoneForgotPwd } from './pages/forgotPassword';
 export { CLoginPhoneTypeList } from './pages/TypeList';
 export { _goLogout, goLogout } from './session/logout';
 export { checkNickName, givePushId } from './session/service';

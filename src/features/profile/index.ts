@@ -1,1 +1,9 @@
-export {};
+import { G } from '../../framework';
+
+export { CDraPickDate } from './CDraPickDate';
+export { gotoUserTagEditPage } from './tags/TagChoice';
+
+export function install(): void {
+  G.moduleMgr.register('CompleteUserInfo', { load: () => import('./completion/CompleteUserInfo') });
+  G.moduleMgr.register('UserTagEdit', { load: () => import('./tags/UserTagEdit'), useShell: true });
+}

@@ -4,7 +4,7 @@ import { CSvg, type CSvgProps } from '../pictures/CSvg';
 import { CBtnShell, type CBtnShellProps } from './press';
 
 interface ButtonProps extends Omit<CBtnShellProps, 'children'> {
-  title?: string;
+  title?: ReactNode;
   titleStyle?: StyleInput;
   children?: ReactNode;
 }

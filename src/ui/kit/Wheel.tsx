@@ -1,4 +1,4 @@
-import { type ReactNode, useRef, useState } from 'react';
+import { type ReactNode, useLayoutEffect, useRef, useState } from 'react';
 import type { NativeScrollEvent, NativeSyntheticEvent, ScrollView as Scroller } from 'react-native';
 import { LinearGradient, ScrollView, Text, View } from '../../framework/rx';
 import { transformSize as du } from '../design';
@@ -10,6 +10,8 @@ export interface WheelProps {
   labels: readonly string[];
   height: number;
   rowHeight?: number;
+  /** The row that it starts on. */
+  initial?: number;
   /** Follows the wheel while it turns. */
   onTurn?: (index: number) => void;
   /** The row that it came to rest on. */
@@ -17,9 +19,11 @@ export interface WheelProps {
 }
 
 /** One column of a picker: the row in the middle is the chosen one. */
-export function Wheel({ labels, height, rowHeight = ROW, onTurn, onSettle }: WheelProps): ReactNode {
-  const [middle, setMiddle] = useState(0);
+export function Wheel({ labels, height, rowHeight = ROW, initial = 0, onTurn, onSettle }: WheelProps): ReactNode {
+  const [middle, setMiddle] = useState(initial);
   const list = useRef<Scroller>(null);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: later turns are the user's
+  useLayoutEffect(() => list.current?.scrollTo({ y: initial * rowHeight, animated: false }), []);
   const rowOf = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) =>
     wheelRow(nativeEvent.contentOffset.y, rowHeight, labels.length);
 

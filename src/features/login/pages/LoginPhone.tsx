@@ -12,7 +12,7 @@ import {
   getStatusBarHeight,
 } from '../../../ui';
 import { CLoginPhoneAgreement } from './Agreement';
-import { CModalCLoginPhoneForgotPwd } from './ForgotPassword';
+import { CModalCLoginPhoneForgotPwd } from './forgotPassword';
 import { PhoneLogin } from './PhoneLogin';
 import { CLoginPhoneTypeList } from './TypeList';
 

@@ -1,0 +1,13 @@
+import { G, ke } from '../../../framework';
+import type { Drawer } from '../../../framework/rx';
+import { CPopup } from '../../../ui';
+
+function recover(): void {
+  G.biCommunity.event('loginpage_click', { type: '忘记密码' });
+  ke.MSG.show({ type: 'Password' });
+}
+
+/** Help for those who can't log in. */
+export const CModalCLoginPhoneForgotPwd = {
+  show: (): Drawer => CPopup.show({ actions: [{ title: G.LANG.forgot_password, onPress: recover }] }),
+};

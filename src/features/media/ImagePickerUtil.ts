@@ -1,0 +1,148 @@
+import { G, ke } from '../../framework';
+import { formPart } from '../../model/rest/formPart';
+import type { ENUM_SCENE, UploadRecord, UploadTask } from '../../model/rest/uploads';
+import { openHostPicker } from './hostPicker';
+
+/** A picture or a video as the picker hands it over. */
+export interface PickedFile {
+  uri: string;
+  filename?: string;
+  width?: number;
+  height?: number;
+  /** In bytes. */
+  size?: number;
+  type?: string;
+  /** Of videos. */
+  coverUri?: string;
+  duration?: number;
+}
+export interface PickerOptions {
+  imageCount?: number;
+  videoCount?: number;
+  isGif?: boolean;
+  isCrop?: boolean;
+  /** In points; the picture keeps this shape. */
+  CropW?: number;
+  CropH?: number;
+  freeStyleCropEnabled?: boolean;
+  /** In percent. */
+  quality?: number;
+  enableBase64?: boolean;
+  isCamera?: boolean;
+  [setting: string]: unknown;
+}
+export type OnPicked = (error?: unknown, files?: PickedFile[]) => void;
+export type Source = 'pictures' | 'camera' | 'videos';
+
+const MOST_BYTES = 5 * 1024 * 1024;
+const NOT_STORED = 4142;
+/** From this version on pictures have a permission of their own. */
+const PICTURES_APART = 13;
+
+const USUAL: PickerOptions = {
+  ...{ imageCount: 6, isCamera: true, isCrop: false, isGif: false, quality: 90, enableBase64: false },
+  ...{ showCropFrame: true, rotateEnabled: true, scaleEnabled: true, compress: true, minimumCompressSize: 100 },
+  ...{ videoMaximumDuration: 600, sortAscendingByModificationDate: true },
+};
+const VIDEOS: PickerOptions = {
+  ...{ isCamera: false, allowPickingGif: false, allowPickingVideo: true, allowPickingImage: false },
+  ...{ allowTakeVideo: true, videoMaximumDuration: 20, MaxSecond: 60, MinSecond: 0, recordVideoSecond: 60 },
+};
+const SQUARE = { imageCount: 1, isCrop: true, freeStyleCropEnabled: false, isWeChatStyle: true, quality: 30 };
+
+export function permissionsFor(systemVersion: string): string[] {
+  const pictures =
+    Number.parseInt(systemVersion, 10) < PICTURES_APART
+      ? 'WRITE_EXTERNAL_STORAGE'
+      : 'android.permission.READ_MEDIA_IMAGES';
+  return ['CAMERA', pictures];
+}
+
+const offerSettings = (): void =>
+  void G.Tools.KeAlert({
+    content: G.LANG.photo_permission_request_alert,
+    yesText: G.LANG.goto_open,
+    noText: G.LANG.next_time,
+    comfirm: () => G.NativeUtil.callNative('toSetting'),
+  });
+
+/** iOS asks by itself; on Android the picker opens once the user has allowed both. */
+function whenAllowed(open: () => void): void {
+  if (ke.SYS.isIOS) return open();
+  const permissions = permissionsFor(G.appInfo.sysVersion ?? '');
+  ke.AC.PLUGIN.PERMISSION.request(permissions, (error) => (ke.isError(error) ? offerSettings() : open()));
+}
+
+function open(source: Source, options: PickerOptions, done: OnPicked): void {
+  whenAllowed(() =>
+    openHostPicker(source, options).then(
+      (files) => done(undefined, files),
+      (error: unknown) => done(error ?? true),
+    ),
+  );
+}
+
+const localPath = ({ uri }: PickedFile): string => (ke.SYS.isIOS ? uri.replace('file://', '') : uri);
+
+/** Takes pictures and videos from the phone and brings them to the server. */
+export const ImagePickerUtil = {
+  openPicker(options: PickerOptions, done: OnPicked): void {
+    open('pictures', { ...USUAL, isGif: true, doneBtnTitleStr: G.LANG.complete, ...options }, done);
+  },
+  openPickerWithoutGif(options: PickerOptions, done: OnPicked): void {
+    open('pictures', { ...USUAL, isGif: false, doneBtnTitleStr: G.LANG.complete, ...options }, done);
+  },
+  openCropPicker(done: OnPicked): void {
+    const side = G.sizeValue.fullWidth;
+    ImagePickerUtil.openPicker({ ...SQUARE, CropW: side, CropH: side }, done);
+  },
+  openCropPickerWithoutGif(CropH: number, done: OnPicked): void {
+    ImagePickerUtil.openPickerWithoutGif({ ...SQUARE, CropW: G.sizeValue.fullWidth, CropH }, done);
+  },
+  openCamera: (done: OnPicked): void => open('camera', USUAL, done),
+  openVideoPicker(options: PickerOptions, done: OnPicked): void {
+    const imageCount = options.videoCount ?? 1;
+    const several = { allowPickingMultipleVideo: imageCount > 1 };
+    open('videos', { ...USUAL, ...VIDEOS, ...several, ...options, imageCount }, done);
+  },
+
+  /** Completes with the key under which the server keeps the picture. */
+  async _uploadImage(
+    file: PickedFile,
+    scene: ENUM_SCENE,
+    loading = false,
+    type?: number,
+    filePath?: string,
+    onTask?: (task: UploadTask) => void,
+  ): Promise<string> {
+    const { uri, filename = '', width: wide, height: high } = file;
+    if (uri.startsWith('http')) return uri;
+    const extension = G.StringUtil.getFileExtFromUri(uri.startsWith('ph') ? filename : uri);
+    const record: UploadRecord = {
+      ...{ fileName: `image.${extension}`, modelType: 'post_image_model', wide, high },
+      ...(type !== undefined && { type }),
+      ...(filePath && { filePath }),
+    };
+    const { key } = await G.APIClient.uploadFile(record, uri, scene, loading, onTask);
+    if (!key) throw { data: JSON.stringify({ msg: { code: NOT_STORED } }) };
+    return key;
+  },
+
+  async _uploadChatImage(file: PickedFile): Promise<string> {
+    const name = `image.${G.StringUtil.getFileExtFromUri(file.uri)}`;
+    const form = new FormData();
+    form.append('type', String(G.UPLOAD.ENUM_SCENE.Chat_Image));
+    form.append('file', await formPart(localPath(file), name), name);
+    return G.APIClient.uploadChatFile(form);
+  },
+  async _uploadChatVideo(file: PickedFile): Promise<string> {
+    const record: UploadRecord = { fileName: ImagePickerUtil.getFileName(file.uri), modelType: 'post_video_model' };
+    return (await G.APIClient.uploadFile(record, localPath(file), G.UPLOAD.ENUM_SCENE.Chat_Video)).key;
+  },
+
+  getFileName: (path: string): string => path.slice(Math.max(path.lastIndexOf('/'), path.lastIndexOf('\\')) + 1),
+  isOverSize: (bytes: number): boolean => bytes > MOST_BYTES,
+  clearCache(): void {
+    G.NativeUtil.callNative('clearPickerCache');
+  },
+};

@@ -1,0 +1,1 @@
+export { ImagePickerUtil } from './ImagePickerUtil';

@@ -1,0 +1,191 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { Keyboard } from 'react-native';
+import { G, ke } from '../../../framework';
+import { Image, ScrollView, Text, useData, useListener, View } from '../../../framework/rx';
+import {
+  CBtnShell,
+  CInput,
+  type CInputProxy,
+  CLGBtn_001,
+  CSvg,
+  transformSize as du,
+  getBottomSpace,
+  getStatusBarHeight,
+  type IconName,
+} from '../../../ui';
+import { CDraPickDate } from '../CDraPickDate';
+import { Avatar } from './Avatar';
+import { Completion } from './Completion';
+import { SEX } from './profileData';
+
+const NAME_LENGTH = 15;
+const SUBMIT_WINDOW_MS = 500;
+const COINS = '200';
+const GROWN_UP_YEARS = 18;
+
+/** The first page of a new user: who they are. */
+export default function CompleteUserInfo(): ReactNode {
+  const [page] = useState(() => new Completion());
+  useEffect(() => {
+    page.open();
+    return () => page.close();
+  }, [page]);
+  return (
+    <View style={{ flex: 1, backgroundColor: '#fff' }}>
+      <Image source="zlws_bg" resizeMode="cover" style={GROUND} />
+      <ScrollView contentContainerStyle={BODY} keyboardShouldPersistTaps="handled" showsVerticalScrollIndicator={false}>
+        <Text role="heading" style={GREETING}>
+          {G.LANG.lucky_to_meet_you}
+        </Text>
+        <Avatar page={page} />
+        <Name page={page} />
+        <SexChoice page={page} />
+        <Birthday page={page} />
+        <View style={{ flexGrow: 1, minHeight: du(60) }} />
+        <Submit page={page} />
+      </ScrollView>
+    </View>
+  );
+}
+
+interface Part {
+  page: Completion;
+}
+
+function Name({ page }: Part): ReactNode {
+  const [proxy] = useState<CInputProxy>(() => new ke.EmitterProxy());
+  useData(page.state, ['nickname']);
+  useListener(proxy, ['value'], (value: string | null) => page.type(value ?? ''));
+  return (
+    <View style={[FIELD, { marginTop: du(48) }]}>
+      <CInput
+        proxy={proxy}
+        value={page.state.data.nickname}
+        placeholder={G.LANG.please_input_nickname}
+        maxLength={NAME_LENGTH}
+        autoComplete="nickname"
+        inputStyle="CLoginPhoneChangePsw-font-size-30-1"
+        style={{ flex: 1, borderBottomWidth: 0 }}
+      />
+      {G.appInfo.isCN && (
+        <CBtnShell aria-label={G.LANG.please_input_nickname} style={DICE} onPress={page.makeUpName}>
+          <Image source="party_dice_5" style={{ width: du(44), height: du(44) }} />
+        </CBtnShell>
+      )}
+    </View>
+  );
+}
+
+const LOOKS = {
+  male: { colour: '#9E96FF', icon: 'common_blue_boy', text: 'boy' },
+  female: { colour: '#FF88B6', icon: 'common_pink_girl', text: 'girl' },
+} as const satisfies Record<keyof typeof SEX, { colour: string; icon: IconName; text: keyof typeof G.LANG }>;
+
+function SexChoice({ page }: Part): ReactNode {
+  useData(page.state, ['sex']);
+  return (
+    <>
+      <View role="radiogroup" style={{ flexDirection: 'row', gap: du(28), marginTop: du(28) }}>
+        {(['male', 'female'] as const).map((name) => {
+          const isChosen = page.state.data.sex === SEX[name];
+          const { colour, icon, text } = LOOKS[name];
+          return (
+            <CBtnShell
+              key={name}
+              role="radio"
+              aria-checked={isChosen}
+              style={[SEX_BUTTON, isChosen && { backgroundColor: colour }]}
+              onPress={() => {
+                Keyboard.dismiss();
+                page.chooseSex(SEX[name]);
+              }}
+            >
+              <CSvg source={icon} size={du(40)} color={isChosen ? '#fff' : undefined} />
+              <Text style={[SEX_TEXT, isChosen && { color: '#fff' }]}>{G.LANG[text]}</Text>
+            </CBtnShell>
+          );
+        })}
+      </View>
+      <Text style={NOTE}>{G.LANG.gender_confirmation}</Text>
+    </>
+  );
+}
+
+function Birthday({ page }: Part): ReactNode {
+  useData(page.state, ['birthday']);
+  const { birthday } = page.state.data;
+  const choose = () => {
+    Keyboard.dismiss();
+    const now = new Date();
+    const grownUp = new Date(now.getFullYear() - GROWN_UP_YEARS, now.getMonth(), now.getDate());
+    CDraPickDate.show({ birthday: birthday ? new Date(birthday) : grownUp, onPickDate: page.chooseBirthday });
+  };
+  return (
+    <>
+      <CBtnShell style={[FIELD, { marginTop: du(28) }]} onPress={choose}>
+        <Text style={[VALUE, !birthday && { color: '#C0C4CE' }]}>{birthday || G.LANG.click_to_set_birthday}</Text>
+        <Image source="arrow_right" style={{ width: du(28), height: du(28) }} />
+      </CBtnShell>
+      <Text style={NOTE}>{G.LANG.birthday_only_visible_to_you}</Text>
+    </>
+  );
+}
+
+function Submit({ page }: Part): ReactNode {
+  useData(page.state, ['sex']);
+  const disabled = !page.state.data.sex;
+  const colour = disabled ? '#C0C4CE' : '#fff';
+  return (
+    <CLGBtn_001
+      colors={['#6CC5FF', '#E265FF']}
+      disabledColors={['#EAEEF9', '#EAEEF9']}
+      disabled={disabled}
+      duration={SUBMIT_WINDOW_MS}
+      titleStyle={{ textAlign: 'center', color: colour, fontSize: du(32), lineHeight: du(42), fontWeight: '600' }}
+      title={
+        <>
+          {G.LANG.complete}
+          <Text style={{ fontSize: du(24), fontWeight: '400', color: colour }}>
+            {`\n${G.LANG.immediately_get} `}
+            <Text style={{ color: disabled ? colour : '#FFE603' }}>{COINS}</Text>
+            {` ${G.LANG.gold_text}`}
+          </Text>
+        </>
+      }
+      style={{ width: '100%', height: du(116) }}
+      onPress={page.submit}
+    />
+  );
+}
+
+const GROUND = { position: 'absolute', top: 0, left: 0, right: 0, width: '100%', height: du(900) } as const;
+const BODY = {
+  flexGrow: 1,
+  paddingTop: getStatusBarHeight() + du(72),
+  paddingHorizontal: du(60),
+  paddingBottom: du(48) + getBottomSpace(),
+};
+const GREETING = { fontSize: du(48), fontWeight: 'bold', color: '#222', textAlign: 'center' } as const;
+const FIELD = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  height: du(104),
+  paddingLeft: du(36),
+  paddingRight: du(28),
+  borderRadius: du(52),
+  backgroundColor: '#F6F7FB',
+} as const;
+const DICE = { padding: du(12) };
+const SEX_BUTTON = {
+  flex: 1,
+  flexDirection: 'row',
+  alignItems: 'center',
+  justifyContent: 'center',
+  gap: du(12),
+  height: du(104),
+  borderRadius: du(52),
+  backgroundColor: '#F6F7FB',
+} as const;
+const SEX_TEXT = { fontSize: du(30), color: '#6E6E86' };
+const VALUE = { flex: 1, fontSize: du(30), color: '#333' };
+const NOTE = { fontSize: du(24), color: '#A6A8B8', textAlign: 'center', marginTop: du(16) } as const;

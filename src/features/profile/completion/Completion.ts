@@ -1,0 +1,122 @@
+import { G, ke } from '../../../framework';
+import { tellFailure } from '../tags/TagChoice';
+import { enterFlow, leaveFlow } from './acquisition';
+import type { ProfileData, Sex } from './profileData';
+
+/** For a name when the sex is not known yet. */
+const ANY_SEX = 3;
+const BRAND = 'Zirvol';
+const NO_PICTURE = '/default-headimg/def_hp.png';
+const SEX_IS_FINAL = 4201;
+const PICTURE_IN_REVIEW = 4055;
+const AVATAR_QUALITY = 30;
+const OPENED = 1;
+const DONE = 2;
+
+const report = (complete_info_type: number): void => G.biCommunity.event('complete_info', { complete_info_type });
+
+/** The path of a picture as the server keeps it. */
+const stored = (address: string): string => address.replace(`${ke.PROJ.fileHost}/`, '');
+
+/** A new user says who they are, before they see anybody else. */
+export class Completion {
+  readonly state = new ke.Emitter<ProfileData>();
+  private readonly wasEdited = !!G.accCtrl.data.isEdited;
+  private leave = () => {};
+
+  constructor() {
+    const { nickname = '', sex, birthday } = G.accCtrl.data;
+    const isKnown = !!sex;
+    this.state.setData({
+      nickname: nickname.includes(BRAND) ? '' : nickname,
+      sex: (Number(sex) || undefined) as Sex | undefined,
+      birthday,
+      nameEdited: isKnown,
+      imageEdited: isKnown,
+      sexEdited: isKnown,
+    });
+  }
+
+  open(): void {
+    report(OPENED);
+    G.adInfoMgr.getList({});
+    G.userListFriendCtrl.receiveList();
+    G.NativeUtil.closePage();
+    this.leave = enterFlow(this.state);
+  }
+  close(): void {
+    this.leave();
+    this.state.destroy();
+  }
+
+  get hasPicture(): boolean {
+    const { headImage, newHeadImage } = G.accCtrl.data;
+    return !!newHeadImage || (!!headImage && !headImage.includes('default-headimg/def_hp'));
+  }
+
+  readonly type = (nickname: string) => {
+    if (nickname !== this.state.data.nickname) this.state.setData({ nickname, nameEdited: true });
+  };
+
+  readonly makeUpName = () => {
+    const { sex = ANY_SEX } = this.state.data;
+    G.APIClient.getUserDefaultNickName<string>({ sex }).then(
+      (nickname) => !this.state.destroyed && this.state.setData({ nickname }),
+      () => {},
+    );
+  };
+
+  chooseSex(sex: Sex): void {
+    if (this.state.data.sexEdited) ke.MSG.show(SEX_IS_FINAL);
+    else this.state.setData({ sex });
+  }
+
+  readonly chooseBirthday = (date: Date) => {
+    const two = (value: number) => String(value).padStart(2, '0');
+    const birthday = `${date.getFullYear()}/${two(date.getMonth() + 1)}/${two(date.getDate())}`;
+    this.state.setData({ birthday });
+  };
+
+  readonly choosePicture = (side: number) => {
+    if (G.accCtrl.data.newHeadImage) return void ke.MSG.show(PICTURE_IN_REVIEW);
+    const options = { imageCount: 1, isCrop: true, freeStyleCropEnabled: false, quality: AVATAR_QUALITY };
+    G.ImagePickerUtil.openPicker({ ...options, CropW: side, CropH: side }, (_error, files) => {
+      const file = files?.[0];
+      if (!file) return;
+      const fail = () => void ke.MSG.show(G.LANG.update_fail);
+      G.ImagePickerUtil._uploadImage(file, G.UPLOAD.ENUM_SCENE.Header_Image, true).then((headImage) => {
+        G.accCtrl.updateUserInfo({ headImage }, () => this.state.setData({ imageEdited: true }), fail);
+      }, fail);
+    });
+  };
+
+  private async fields(): Promise<Record<string, unknown>> {
+    const { birthday, sex, nickname = '', imageEdited } = this.state.data;
+    const { headImage = '' } = G.accCtrl.data;
+    const isMadeUp = !this.wasEdited && !imageEdited && headImage && !headImage.includes(NO_PICTURE);
+    const { resourceAssortId, fissionTypeId } = await G.UserAcquisitionUtil.getResourceAssortIdAndFissionTypeId();
+    return {
+      ...{ birthday, sex, isEdited: 1, needAddGoldCoin: 1 },
+      ...(isMadeUp && { headImage: stored(headImage) }),
+      ...(resourceAssortId === 'fission' && { resourceAssortId, fissionTypeId }),
+      ...(nickname.trim() && { nickname: nickname.trim() }),
+    };
+  }
+
+  readonly submit = async () => {
+    const loading = ke.JH.getCtrl('default')?.show();
+    const fields = await this.fields();
+    G.accCtrl.updateUserInfo(
+      fields,
+      () => {
+        loading?.close();
+        report(DONE);
+        void leaveFlow();
+      },
+      (error) => {
+        loading?.close();
+        tellFailure(error);
+      },
+    );
+  };
+}

@@ -1,0 +1,77 @@
+import { G, ke } from '../../../framework';
+import { type ProfileData, SEX } from './profileData';
+
+const GUIDE_SEEN = 'REPORT_THE_VARDO_GUIDE_FLAG';
+const PARTNER_GAME = { appId: '139' };
+const AFTER_GAME_MS = 500;
+const FROM_COMPLETION = { biSource: '标签引导完善页' };
+
+const toTabs = (): void => G.moduleMgr.reset('MyHome');
+const setFlow = (fields: Partial<typeof G.UserAcquisitionUtil.flowDetail>): void =>
+  void Object.assign(G.UserAcquisitionUtil.flowDetail, fields);
+function endFlow(): void {
+  G.UserAcquisitionUtil.flowDetail = {};
+  toTabs();
+}
+
+function skipGame(): void {
+  const { inFlow, shouldGuideBeforeMyHome } = G.UserAcquisitionUtil.flowDetail;
+  if (!inFlow || !shouldGuideBeforeMyHome) return;
+  setFlow({ successGuidedBeforeMyHome: false });
+  toTabs();
+}
+
+/** Users who come for the partner game get a name and a picture made up, until they choose their own. */
+export function enterFlow(state: ke.Emitter<ProfileData>): () => void {
+  const util = G.UserAcquisitionUtil;
+  if (!util.isGameUserAcquisition()) return () => {};
+  const male = { name: util.getMaleUsername(), picture: util.getRandomDefaultAvatarMale() };
+  const female = { name: util.getFemaleUsername(), picture: util.getRandomDefaultAvatarFemale() };
+  const suggest = (sex: unknown): void => {
+    const { nameEdited, imageEdited, nickname } = state.data;
+    const [own, other] = sex === SEX.male ? [male, female] : [female, male];
+    if (!nameEdited && (!nickname || nickname === other.name)) state.setData({ nickname: own.name });
+    if (!imageEdited) G.accCtrl.setData({ headImage: G.ImagePathUtil.getRealImagePath(own.picture) });
+  };
+  if (!state.data.nameEdited) state.setData({ nickname: '' });
+  suggest(state.data.sex);
+  state.on('sex', suggest);
+  ke.keOn('EnterGameBlocked', skipGame);
+  return () => ke.keOff('EnterGameBlocked', skipGame);
+}
+
+/** The game opens over the tabs, which wait below it. */
+function playFirst(): void {
+  if (!G.enter139Game) return toTabs();
+  G.enter139Game(PARTNER_GAME, null, (error) => {
+    if (ke.isError(error)) return toTabs();
+    setFlow({ successGuidedBeforeMyHome: true });
+    ke.setTimeout(toTabs, AFTER_GAME_MS);
+  });
+}
+
+async function leaveGameFlow(): Promise<void> {
+  const { FIRST, SECOND } = G.UserAcquisitionFlowFlag;
+  const flag = await G.UserAcquisitionUtil.getUserAcquisitionFlag();
+  const { type, failedCompleteUserInfoInGame } = G.UserAcquisitionUtil.flowDetail;
+  if (failedCompleteUserInfoInGame) return endFlow();
+  if (flag !== FIRST) return G.gotoUserTagEditPage(FROM_COMPLETION, flag === SECOND);
+  if (type !== 'B') {
+    setFlow({ shouldGuidedInMyHome: true });
+    return toTabs();
+  }
+  if (await G.LocalStorage.getItem(GUIDE_SEEN)) return endFlow();
+  await G.LocalStorage.setItem(GUIDE_SEEN, '1');
+  setFlow({ shouldGuideBeforeMyHome: true });
+  playFirst();
+}
+
+/** Where a user goes who has completed the profile: it depends on what brought them here. */
+export async function leaveFlow(): Promise<void> {
+  const util = G.UserAcquisitionUtil;
+  if (util.isCommunityUserAcquisition()) {
+    if (util.getCommunityFlowType() === 'B') toTabs();
+    else G.gotoUserTagEditPage(FROM_COMPLETION, true);
+  } else if (util.isGameUserAcquisition()) await leaveGameFlow();
+  else G.gotoUserTagEditPage(FROM_COMPLETION);
+}

@@ -1,0 +1,119 @@
+import type { RecordOf } from '../../../data/records';
+import { G, ke } from '../../../framework';
+
+export type UserTag = RecordOf<'IuserTag'>;
+export type TagType = RecordOf<'IUserTagTypeAndTags'>;
+
+/** What an opener hands over, and what the editor makes of it. */
+export interface TagState {
+  /** The account's tags so far. */
+  tagList?: UserTag[];
+  /** All tags that there are, by kind. */
+  tagListArr: TagType[];
+  isUserAcquisition?: boolean;
+  newTagList: UserTag[];
+  /** The user has not seen the main tabs yet. */
+  isInit: boolean;
+}
+
+export const FIRST_TIME = '标签引导完善页';
+const MOST = 15;
+const SAVED = 4036;
+const TOO_MANY = 4079;
+const SEEN = 'USER_TAG_EDIT_PAGE_SHOWED_';
+const SHOWN = 1;
+
+export const isShown = ({ status }: UserTag): boolean => status === SHOWN;
+
+/** The tags that a user chooses to be known by. */
+export class TagChoice {
+  constructor(
+    readonly state: ke.Emitter<TagState>,
+    private readonly biSource: string,
+  ) {
+    state.setData({ newTagList: (state.data.tagList ?? []).filter(Boolean), isInit: biSource === FIRST_TIME });
+  }
+
+  open(): void {
+    void G.LocalStorage.setItem(`${SEEN}${G.accCtrl.data.accountId}`, '1');
+    this.state.on('goBack', this.leave);
+    this.state.on('updateTagList', this.save);
+    G.NativeUtil.closePage();
+  }
+  close(): void {
+    this.state.off('goBack', this.leave);
+    this.state.off('updateTagList', this.save);
+  }
+
+  get chosen(): readonly UserTag[] {
+    return this.state.data.newTagList ?? [];
+  }
+  get canGoBack(): boolean {
+    return !this.state.data.isInit || !!this.state.data.isUserAcquisition;
+  }
+  get hasChanged(): boolean {
+    const { tagList = [] } = this.state.data;
+    return tagList.length !== this.chosen.length || tagList.some(({ id }, at) => id !== this.chosen[at]?.id);
+  }
+  /** Kinds of which there is something to choose. */
+  get types(): TagType[] {
+    return (this.state.data.tagListArr ?? []).filter(({ userTags = [] }) => userTags.some(isShown));
+  }
+  has = ({ id }: UserTag): boolean => this.chosen.some((tag) => tag.id === id);
+
+  readonly toggle = (tag: UserTag) => {
+    if (this.has(tag)) return void this.state.setData({ newTagList: this.chosen.filter(({ id }) => id !== tag.id) });
+    if (this.chosen.length >= MOST) return void ke.MSG.show(TOO_MANY);
+    this.state.setData({ newTagList: [...this.chosen, tag] });
+    this.state.emit('addTag');
+  };
+
+  readonly leave = () => {
+    const { isInit, isUserAcquisition } = this.state.data;
+    if (isInit || isUserAcquisition) G.moduleMgr.reset('MyHome');
+    else G.moduleMgr.goBack();
+  };
+
+  /** The user stays with their choice until the server has it. */
+  readonly save = (tags: readonly UserTag[] = this.chosen) => {
+    const loading = ke.JH.getCtrl('default')?.show();
+    const userTagIdList = tags.map(({ id }) => id);
+    G.accCtrl.updateUserInfo(
+      { userTagIdList },
+      () => {
+        loading?.close();
+        ke.MSG.show(SAVED);
+        G.biCommunity.event('personal_tag_change', { position: this.biSource, tag_use: tags.some(isShown) });
+        ke.emitter.emit('KeUpdateUserTagList', tags);
+        this.leave();
+      },
+      (error) => {
+        loading?.close();
+        tellFailure(error);
+      },
+    );
+  };
+}
+
+export function tellFailure({ code, param }: ke.NetError): void {
+  if (code === ke.NO_ANSWER) ke.MSG.show(G.LANG.network_error_please_try_again);
+  else ke.MSG.show(code, param);
+}
+
+/** Opens the editor with all tags that there are; a new user who can't get them goes on without. */
+export function gotoUserTagEditPage(params: { biSource?: string }, isUserAcquisition = false): void {
+  const loading = ke.JH.getCtrl('default')?.show();
+  G.userTagMgr.receiveList(
+    () => {
+      loading?.close();
+      const tagListArr = G.userTagMgr.getSortMbs().map(({ data }) => data);
+      const ctrl = G.createEmitter({ tagListArr, isUserAcquisition });
+      G.moduleMgr.push('UserTagEdit', { param: { ctrl, ...params } });
+    },
+    (error) => {
+      loading?.close();
+      if (params.biSource === FIRST_TIME) G.moduleMgr.reset('MyHome');
+      else tellFailure(error);
+    },
+  );
+}

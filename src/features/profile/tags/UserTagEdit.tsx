@@ -1,0 +1,127 @@
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import type { ScrollView as Scroller } from 'react-native';
+import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
+import { G, ke } from '../../../framework';
+import { Image, LinearGradient, ScrollView, Text, useData, useListener, View } from '../../../framework/rx';
+import { CBtnShell, CTab, transformSize as du, getBottomSpace, NavHeader } from '../../../ui';
+import { askBeforeLeaving } from './askBeforeLeaving';
+import { isShown, TagChoice, type TagState, type TagType, type UserTag } from './TagChoice';
+
+const TO_END_MS = 20;
+
+interface Props {
+  choice: TagChoice;
+}
+
+/** Tags that tell others what a user is like. */
+export default function UserTagEdit({ route }: ScreenProps): ReactNode {
+  const { ctrl, biSource = '' } = route.params as { ctrl: ke.Emitter<TagState>; biSource?: string };
+  const [choice] = useState(() => new TagChoice(ctrl, biSource));
+  useEffect(() => {
+    choice.open();
+    return () => choice.close();
+  }, [choice]);
+  return (
+    <View style={{ flex: 1, backgroundColor: '#fff' }}>
+      <NavHeader
+        left={choice.canGoBack}
+        center={G.LANG.personality_tag_1}
+        right={<Save choice={choice} />}
+        navigation={{ goBack: () => (choice.hasChanged ? askBeforeLeaving(choice) : choice.leave()) }}
+      />
+      <Chosen choice={choice} />
+      <Catalogue choice={choice} />
+    </View>
+  );
+}
+
+function Save({ choice }: Props): ReactNode {
+  useData(choice.state, ['newTagList']);
+  const colour = choice.chosen.some(({ status }) => status !== 0) ? '#8880FF' : 'rgba(136,128,255,0.5)';
+  return (
+    <CBtnShell onPress={() => choice.save()}>
+      <Text style={{ fontSize: du(30), color: colour }}>{G.LANG.complete}</Text>
+    </CBtnShell>
+  );
+}
+
+function Chosen({ choice }: Props): ReactNode {
+  const list = useRef<Scroller>(null);
+  useData(choice.state, ['newTagList']);
+  useListener(choice.state, ['addTag'], () => void ke.setTimeout(() => list.current?.scrollToEnd(), TO_END_MS));
+  const tags = choice.chosen.filter(isShown);
+  return (
+    <ScrollView ref={list} style={{ flex: 1, backgroundColor: '#F9F9F9' }} contentContainerStyle={CHIPS}>
+      {tags.map((tag) => (
+        <CBtnShell key={tag.id} style={[CHIP, { backgroundColor: '#fff' }]} onPress={() => choice.toggle(tag)}>
+          <Text style={[CHIP_TEXT, { color: '#8987FF' }]}>{tag.tagName}</Text>
+          <Image source="party_shut" tintColor="#8987FF" style={{ width: du(24), height: du(24) }} />
+        </CBtnShell>
+      ))}
+      {!tags.length && <Text style={HINT}>{G.LANG.add_interest}</Text>}
+    </ScrollView>
+  );
+}
+
+function Catalogue({ choice }: Props): ReactNode {
+  const [types] = useState(() => choice.types);
+  return (
+    <View style={CATALOGUE}>
+      {!!types.length && (
+        <CTab
+          routes={types.map((type) => ({ key: String(type.id), title: type.typeName, type }))}
+          renderScene={({ route }) => <Tags choice={choice} type={route.type} />}
+          renderIndicator={(isActive) => isActive && <LinearGradient colors={['#A0ADFC', '#E9BCFD']} style={MARK} />}
+          activeTitle={{ fontSize: du(32), color: '#333', fontWeight: '600' }}
+          inactiveTitle={{ fontSize: du(32), color: '#999' }}
+        />
+      )}
+    </View>
+  );
+}
+
+function Tags({ choice, type: { userTags = [] } }: Props & { type: TagType }): ReactNode {
+  useData(choice.state, ['newTagList']);
+  return (
+    <ScrollView contentContainerStyle={CHIPS}>
+      {userTags.filter(isShown).map((tag: UserTag) => {
+        const isChosen = choice.has(tag);
+        return (
+          <CBtnShell
+            key={tag.id}
+            role="checkbox"
+            aria-checked={isChosen}
+            duration={1}
+            style={[CHIP, isChosen && { backgroundColor: '#F0F0FF' }]}
+            onPress={() => choice.toggle(tag)}
+          >
+            <Text style={[CHIP_TEXT, isChosen && { color: '#8987FF' }]}>{tag.tagName}</Text>
+          </CBtnShell>
+        );
+      })}
+    </ScrollView>
+  );
+}
+
+const CHIPS = { flexDirection: 'row', flexWrap: 'wrap', gap: du(20), padding: du(32) } as const;
+const CHIP = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  gap: du(12),
+  height: du(72),
+  paddingHorizontal: du(32),
+  borderRadius: du(36),
+  backgroundColor: '#F5F7F9',
+} as const;
+const CHIP_TEXT = { fontSize: du(28), color: '#555' };
+const HINT = { fontSize: du(28), color: '#A6A8B8' };
+const MARK = { position: 'absolute', bottom: du(12), width: du(40), height: du(8), borderRadius: du(4) } as const;
+const CATALOGUE = {
+  height: '56.6%',
+  paddingBottom: getBottomSpace(),
+  borderTopLeftRadius: du(32),
+  borderTopRightRadius: du(32),
+  backgroundColor: '#fff',
+  boxShadow: '0 -4px 16px rgba(60,50,120,0.08)',
+  overflow: 'hidden',
+} as const;
