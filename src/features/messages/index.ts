@@ -14,11 +14,18 @@ import {
 import { MsgDlg_Notify, MsgDlg_UserAgreement } from './consent';
 import { MsgDlg_015_HotReload } from './MsgDlg_015_HotReload';
 import { installModals } from './modals';
+import {
+  MsgDlg_AdolescentModel,
+  MsgDlg_Anti_Addiction,
+  MsgDlg_Anti_Addiction_002,
+  MsgDlg_GameAuthentication,
+} from './protection';
 import { MsgDlg_001_Toast, MsgDlg_001_Toast_Loading } from './toasts';
 import { MsgDlg_022_Alert, MsgDlg_Alert, MsgDlg_Notice } from './tools';
 
 export { CMsgDlg_004_Confirm_Btn, CMsgDlg_Warp_Content } from './bodies';
 export { ModalHost, modal, registerModal } from './modals';
+export { Anti_Addiction, Anti_Addiction_002 } from './protection';
 export { sheets } from './sheets';
 export { MsgDlgShell, MsgDlgShellWithAnim_001, MsgDlgShellWithAnim_002, MsgDlgShellWithAnim_003 } from './shells';
 export { Tools, toast } from './tools';
@@ -64,6 +71,10 @@ const DIALOGS: Readonly<Record<string, new (msg: ke.Msg) => MsgDlg>> = {
   LogoutAccount_Success: MsgDlg_LogoutAccount_002,
   UserAgreement: MsgDlg_UserAgreement,
   NotifyDlg: MsgDlg_Notify,
+  GameAuthentication: MsgDlg_GameAuthentication,
+  Anti_Addiction: MsgDlg_Anti_Addiction,
+  Anti_Addiction_002: MsgDlg_Anti_Addiction_002,
+  AdolescentModel: MsgDlg_AdolescentModel,
 };
 
 export function install(): void {

@@ -127,6 +127,35 @@ function accountDeletion(): void {
   });
 }
 
+function realName(): void {
+  const BOLD = { fontWeight: 'bold' } as const;
+  register({
+    'GameAuthentication-ImageB-Root': [{ width: '100%', ...centred, paddingTop: du(20), paddingBottom: du(15) }],
+    'GameAuthentication-Title-Root': [{ marginTop: du(34), width: '100%', height: du(45), ...centred }],
+    'GameAuthentication-Title': [{ ...BOLD, color: '#333333' }, FS_32],
+    'GameAuthentication-Content-Root': [{ marginHorizontal: du(36) }],
+    'GameAuthentication-SubTitle-Root': [{ minHeight: du(120), justifyContent: 'center' }],
+    'GameAuthentication-SubTitle': [{ ...BOLD, fontSize: du(28), lineHeight: du(40) }],
+    'GameAuthentication-DesTitle-Root': [{ flexDirection: 'row', minHeight: du(48) }],
+    'GameAuthentication-Dot': [
+      {
+        ...{ position: 'absolute', left: du(16), top: du(21), width: du(8), height: du(8) },
+        ...{ borderRadius: du(4), backgroundColor: '#A29FF0' },
+      },
+    ],
+    'GameAuthentication-Content': [
+      { fontSize: du(28), lineHeight: du(49), maxWidth: du(480), marginLeft: du(40) },
+      C_6E6,
+    ],
+    'GameAuthentication-BtnRoot': [
+      { flexDirection: 'row', width: '100%', height: du(180), alignItems: 'center', paddingHorizontal: du(40) },
+    ],
+    'GameAuthentication-Btn-Contain': [{ width: '100%', height: du(84) }],
+    'GameAuthentication-Btn-Text': [{ fontSize: du(32), fontWeight: '500' }, WHITE],
+    'GameAuthentication-Btn-close': [{ position: 'absolute', top: du(30), right: du(30) }],
+  });
+}
+
 export const sheets = {
   MsgDlg: confirms,
   MsgDlg_CodeVerGraph: pictureCode,
@@ -134,4 +163,5 @@ export const sheets = {
   MsgDlg_UserAgreement: agreement,
   MsgDlg_Notify: pushPermission,
   AccLogoutIntro: accountDeletion,
+  GameAuthentication: realName,
 };

@@ -19,10 +19,9 @@ function Agreement(): ReactNode {
       isOpen = false;
     };
   }, []);
-  const Html = G.RnRenderHtml?.RenderHTML;
   return (
     <ScrollView style="AccLogoutIntro_CHtmlCont_cont">
-      {!!html && Html && <Html contentWidth={HTML_WIDTH} source={{ html }} />}
+      {!!html && <G.RnRenderHtml.RenderHTML contentWidth={HTML_WIDTH} source={{ html }} />}
     </ScrollView>
   );
 }

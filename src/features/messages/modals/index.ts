@@ -1,4 +1,7 @@
 import { restartApp } from '../restart';
+import { EvaluateModal } from './EvaluateModal';
+import { GuideModal } from './GuideModal';
+import { CircleInstructionsModal, ModalWithImage, VideoSwipeModal } from './instructions';
 import { registerModal } from './modal';
 import {
   AppStartErrorModal,
@@ -9,6 +12,9 @@ import {
   HotReloadModal,
   PokeModal,
 } from './notices';
+import { PostOperationSheet } from './postOperations/PostOperationSheet';
+import { RewardsModal } from './RewardsModal';
+import { UpdateModal } from './UpdateModal';
 
 export { ModalHost } from './ModalHost';
 export { type ModalEntry, type ModalProps, modal, registerModal } from './modal';
@@ -21,4 +27,12 @@ export function installModals(): void {
   registerModal('candyDes', { Comp: DescriptionModal });
   registerModal('hotReload', { Comp: HotReloadModal, leave: (hide) => restartApp() && hide() });
   registerModal('exchangeCode', { Comp: ExchangeCodeModal });
+  registerModal('appUpdate', { Comp: UpdateModal });
+  registerModal('evaluate', { Comp: EvaluateModal, hide: 'close' });
+  registerModal('guide', { Comp: GuideModal });
+  registerModal('taskRewards', { Comp: RewardsModal });
+  registerModal('modalWithImage', { Comp: ModalWithImage, props: ['title', 'content'] });
+  registerModal('circleIns', { Comp: CircleInstructionsModal });
+  registerModal('postOperation', { Comp: PostOperationSheet, hide: 'close' });
+  registerModal('videoSwipe', { Comp: VideoSwipeModal, hide: 'close' });
 }

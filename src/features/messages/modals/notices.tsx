@@ -1,41 +1,12 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
-import { Image, ImageBackground, onBackPress, ScrollView, Text, TouchableOpacity, View } from '../../../framework/rx';
+import { Image, ImageBackground, ScrollView, Text, TouchableOpacity, View } from '../../../framework/rx';
 import { CBtn, CBtn_LG, CBtnShell, CIcoBtn, CSTYLE, transformSize as du, Pag } from '../../../ui';
 import { DialogText } from '../bodies';
 import { RestartPanel } from '../RestartPanel';
 import { leaveRoom, restartApp } from '../restart';
-import { MsgDlgShell } from '../shells';
 import { Tools } from '../tools';
-
-interface Notice {
-  visible?: boolean;
-  onClose: () => void;
-}
-
-/** A card that only its own controls hide. */
-function Card({
-  visible,
-  width,
-  label,
-  children,
-}: {
-  visible?: boolean;
-  width: number;
-  label: string;
-  children: ReactNode;
-}): ReactNode {
-  useEffect(() => (visible ? onBackPress(() => true) : undefined), [visible]);
-  if (!visible) return null;
-  return (
-    <MsgDlgShell label={label} subStyle={{ width: du(width) }}>
-      {children}
-    </MsgDlgShell>
-  );
-}
-
-const TITLE = [CSTYLE.C_222, { fontWeight: 'bold', textAlign: 'center' }] as const;
-const BOTTOM = { padding: du(48), paddingTop: du(36), alignItems: 'center' } as const;
+import { BOTTOM, Card, type Notice, TITLE } from './Card';
 
 export const PokeModal = ({ visible, onClose }: Notice): ReactNode => (
   <Card visible={visible} width={450} label={G.LANG.poke_send_success}>

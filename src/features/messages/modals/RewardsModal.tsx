@@ -1,0 +1,68 @@
+import type { ReactNode } from 'react';
+import { G } from '../../../framework';
+import { Image, Text, View } from '../../../framework/rx';
+import { CBtn_LG, CSTYLE, transformSize as du } from '../../../ui';
+import { Card, type Notice, TITLE } from './Card';
+
+interface Reward {
+  id: number | string;
+  name: string;
+  count: number | string;
+}
+interface RewardsProps extends Notice {
+  rewards?: readonly Reward[];
+  /** The rewards of a task; else those of a new level. */
+  isTask?: boolean;
+  name?: string;
+}
+
+const itemPicture = (id: number | string): string => `dy/item/${String(id).padStart(5, '0')}.png`;
+
+const TaskTop = (): ReactNode => (
+  <Image source="task_receive_modal_top_gift" resizeMode="contain" style={{ width: du(411), height: du(260) }} />
+);
+const LevelTop = (): ReactNode => (
+  <View style={{ width: du(541), height: du(300), alignItems: 'center', justifyContent: 'flex-end' }}>
+    <Image source="upgrade_modal_top_gift" resizeMode="contain" style={FILL} />
+    <Text numberOfLines={2} style={[CSTYLE.WHITE, LEVEL_TITLE]}>
+      {G.LANG.get_the_success}
+    </Text>
+  </View>
+);
+
+/** What a task or a new level has brought. */
+export const RewardsModal = ({ visible, onClose, rewards = [], isTask = true, name }: RewardsProps): ReactNode => (
+  <Card visible={visible} width={568} label={name ?? G.LANG.get_the_success}>
+    <View style={{ alignItems: 'center', marginTop: du(-173) }}>{isTask ? <TaskTop /> : <LevelTop />}</View>
+    <View style={{ alignItems: 'center', padding: du(48), paddingTop: du(28) }}>
+      {isTask && <Text style={[CSTYLE.FS_36, ...TITLE]}>{name ?? G.LANG.get_the_success}</Text>}
+      <Text style={[isTask ? CSTYLE.FS_24 : CSTYLE.FS_30, isTask ? CSTYLE.C_999 : [...TITLE], { marginTop: du(24) }]}>
+        {G.LANG.get_the_following_rewards}
+      </Text>
+      <View style={{ flexDirection: 'row', width: '100%', marginVertical: du(36) }}>
+        {rewards.map(({ id, name: title, count }) => (
+          <View key={id} style={{ flex: 1, alignItems: 'center', gap: du(12) }}>
+            <Image source={itemPicture(id)} resizeMode="contain" style={{ width: du(72), height: du(72) }} />
+            <Text style={[CSTYLE.FS_24, CSTYLE.C_222]}>
+              {title} × {count}
+            </Text>
+          </View>
+        ))}
+      </View>
+      <CBtn_LG
+        title={name ? G.LANG.i_know : G.LANG.happy_to_accept}
+        titleStyle={CSTYLE.FS_32}
+        style={{ width: du(450), height: du(86) }}
+        onPress={onClose}
+      />
+    </View>
+  </Card>
+);
+const FILL = { position: 'absolute', width: '100%', height: '100%' } as const;
+const LEVEL_TITLE = {
+  fontWeight: 'bold',
+  fontSize: du(38),
+  maxWidth: du(360),
+  textAlign: 'center',
+  marginBottom: du(30),
+} as const;

@@ -1,0 +1,165 @@
+import { type ReactNode, useEffect } from 'react';
+import { Linking } from 'react-native';
+import { G, ke } from '../../../framework';
+import { Image, LinearGradient, onBackPress, ScrollView, Text, TouchableOpacity, View } from '../../../framework/rx';
+import { CBtn_LG, CIcoBtn, CSTYLE, transformSize as du, RnRenderHtml } from '../../../ui';
+import { MsgDlgShell } from '../shells';
+import { updateTargetOf } from '../storePages';
+import { Card, type Notice, TITLE } from './Card';
+
+const SOFT = 1;
+const FOR_FEATURE = 2;
+const NOTES_HEIGHT = du(6 * 40);
+const HEAD_RATIO = 651 / 369;
+
+/** Who asked for the newer version, as the analytics know it. */
+const ASKED_BY: Readonly<Record<string, string>> = {
+  goParty: '进入派对入口',
+  recharge: '充值按钮',
+  openParty: '开启派对',
+  thirdLogin: '第三方登录按钮',
+  playPag: '播放pag',
+};
+const MISSED: Readonly<Record<string, string>> = { systemShare: '分享站外', record: '语音按钮' };
+
+interface UpdateProps extends Notice {
+  /** 1 may be declined, 2 concerns one feature; anything else has to be done. */
+  type?: number;
+  /** What is new, as HTML. */
+  content?: string;
+  highestVersion?: string;
+  from?: string;
+  cb?: () => void;
+}
+
+function openUpdate(): void {
+  const { packChannelName = '', isCN } = G.appInfo;
+  const install = {
+    isIOS: ke.SYS.isIOS,
+    isCN: !!isCN,
+    channel: packChannelName.split('.').at(-1) ?? '',
+    brand: ke.SYS.appInfo.equipmentInfo?.equipmentBrand ?? '',
+  };
+  const address = ke.host().deployment.keys[updateTargetOf(install)];
+  if (address) void Linking.openURL(address);
+}
+
+/** Asks for a newer version of the app. */
+export function UpdateModal({
+  visible,
+  onClose,
+  type = 0,
+  content,
+  highestVersion,
+  from = '',
+  cb,
+}: UpdateProps): ReactNode {
+  useEffect(() => (visible ? onBackPress(() => true) : undefined), [visible]);
+  const report = (choice: string): void => {
+    const resource = from ? ASKED_BY[from] : MISSED[String(G.bizInfoCtrl.data.missEventName)];
+    if (resource) G.biCommunity.event('features_update', { resource, type: choice });
+  };
+  const update = (): void => {
+    G.biCommunity.event('click_update');
+    openUpdate();
+    report('更新');
+  };
+  const decline = (): void => {
+    onClose();
+    G.biCommunity.event('close_update');
+    report('不更新');
+    cb?.();
+  };
+  const rememberChoice = (): void => {
+    void G.LocalStorage.setItem(G.STORAGE_KEY.SOFT_UPDATE, '1');
+    G.bizInfoCtrl.setData({ isShowUpdateModal: 0 });
+  };
+  if (!visible) return null;
+
+  if (type === FOR_FEATURE) {
+    return (
+      <Card visible width={590} label={G.LANG.update_tips}>
+        <View style={{ position: 'absolute', right: 0, top: 0, zIndex: 1 }}>
+          <CIcoBtn accessibilityLabel={G.LANG.cancel} ico="modal_close" icoStyle={ICON} onPress={decline} />
+        </View>
+        <View style="MsgDlg_universal_Content">
+          <Text style={[CSTYLE.FS_32, ...TITLE]}>{G.LANG.update_tips}</Text>
+          <Text style={[CSTYLE.FS_28, CSTYLE.C_222, { textAlign: 'center', marginVertical: du(40) }]}>
+            {G.LANG.update_content_tips}
+          </Text>
+          <CBtn_LG title={G.LANG.use_now} titleStyle="MsgDlg_Toast_btnBox_text_ok" onPress={update} />
+          <TextButton title={G.LANG.do_next} onPress={decline} />
+        </View>
+      </Card>
+    );
+  }
+
+  const isSoft = type === SOFT;
+  const notNow = (): void => {
+    decline();
+    G.biCommunity.event('soft_update', { type: '不更新' });
+    rememberChoice();
+  };
+  const download = (): void => {
+    update();
+    G.biCommunity.event('force_update', { type: isSoft ? '更新' : '立即更新' });
+    if (!isSoft) return;
+    rememberChoice();
+    onClose();
+    cb?.();
+  };
+  const title = isSoft ? G.LANG.find_new_version : G.LANG.new_version;
+  return (
+    <MsgDlgShell label={title} subStyle={{ ...G.styleMgr.read('MsgDlg_update_Style'), borderRadius: 16 }}>
+      <LinearGradient colors={['#A29FF0', '#F3A8D8']} style={HEAD}>
+        <Image source="dy/animation/gift/18003.png" resizeMode="contain" style={ROCKET} />
+        {isSoft && (
+          <View style={{ position: 'absolute', right: 0, top: 0 }}>
+            <CIcoBtn
+              accessibilityLabel={G.LANG.cancel}
+              ico="modal_close"
+              icoColor="white"
+              icoStyle={ICON}
+              onPress={notNow}
+            />
+          </View>
+        )}
+      </LinearGradient>
+      <View style={{ padding: du(48), paddingTop: du(36) }}>
+        <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(12) }}>
+          <Text style="MsgDlg_update_Version_title_Style">{title}</Text>
+          {!!highestVersion && (
+            <View style="MsgDlg_update_Version_view_Style">
+              <Text style="MsgDlg_update_Version_text_Style">v{highestVersion}</Text>
+            </View>
+          )}
+        </View>
+        <ScrollView style={{ maxHeight: NOTES_HEIGHT, marginVertical: du(28) }}>
+          <RnRenderHtml.RenderHTML
+            contentWidth={du(500)}
+            baseStyle="MsgDlg_update_Version_content_Style"
+            source={{ html: content || G.LANG.new_version_content }}
+          />
+        </ScrollView>
+        <CBtn_LG title={G.LANG.now_download} titleStyle="MsgDlg_Toast_btnBox_text_ok" onPress={download} />
+        {isSoft && <TextButton title={G.LANG.do_next} onPress={notNow} />}
+      </View>
+    </MsgDlgShell>
+  );
+}
+
+const TextButton = ({ title, onPress }: { title: string; onPress: () => void }): ReactNode => (
+  <TouchableOpacity accessibilityRole="button" onPress={onPress}>
+    <Text style="MsgDlg_004_TextBtn">{title}</Text>
+  </TouchableOpacity>
+);
+const ICON = { width: 14, height: 14 };
+const HEAD = {
+  width: '100%',
+  aspectRatio: HEAD_RATIO,
+  borderTopLeftRadius: 16,
+  borderTopRightRadius: 16,
+  alignItems: 'center',
+  justifyContent: 'center',
+} as const;
+const ROCKET = { width: du(210), height: du(210) };

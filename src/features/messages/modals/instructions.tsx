@@ -1,0 +1,102 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { Pressable, StyleSheet } from 'react-native';
+import { G, ke } from '../../../framework';
+import { Image, ImageBackground, ScrollView, Text, View } from '../../../framework/rx';
+import { CBtn_LG, CIcoBtn, CSTYLE, transformSize as du, Pag, RnRenderHtml } from '../../../ui';
+import { BOTTOM, Card, type Notice, TITLE } from './Card';
+
+interface WithImageProps extends Notice {
+  title?: string;
+  /** One rule a line. */
+  content?: string;
+  icon?: string;
+  btnTitle?: string;
+}
+
+/** A list of rules under a picture. */
+export function ModalWithImage({ visible, onClose, title, content, icon, btnTitle }: WithImageProps): ReactNode {
+  const heading = title ?? G.LANG.submit_success;
+  const lines = (content ?? G.LANG.submit_circle_success_apply_tips).split('\n').filter((line) => line.trim());
+  return (
+    <Card visible={visible} width={567} label={heading}>
+      <ImageBackground
+        source="modal_common"
+        resizeMode="cover"
+        style={{ width: '100%' }}
+        imageStyle={{ borderRadius: 15 }}
+      >
+        <View style={{ alignSelf: 'flex-end' }}>
+          <CIcoBtn
+            accessibilityLabel={G.LANG.cancel}
+            ico="img_icon_purple_close"
+            icoStyle={{ width: 12, height: 12 }}
+            onPress={onClose}
+          />
+        </View>
+        <Text style={[CSTYLE.FS_36, ...TITLE]}>{heading}</Text>
+        <View style={[BOTTOM, { alignItems: 'stretch', gap: du(20) }]}>
+          {lines.map((line) => (
+            <View key={line} style={{ flexDirection: 'row', gap: du(12) }}>
+              <Image source={icon ?? 'icon_reward_candy'} style={{ width: 12, height: 12, marginTop: 4 }} />
+              <Text style={[CSTYLE.FS_28, CSTYLE.C_222, { flex: 1, lineHeight: du(42) }]}>{line}</Text>
+            </View>
+          ))}
+          <CBtn_LG
+            title={btnTitle ?? G.LANG.know}
+            titleStyle={CSTYLE.FS_32}
+            style={{ height: 38, marginTop: du(24) }}
+            onPress={onClose}
+          />
+        </View>
+      </ImageBackground>
+    </Card>
+  );
+}
+
+const READING_S = 5;
+
+/** Rules that have to be read: the way on opens after a while. */
+export function CircleInstructionsModal({ visible, onClose, des = '' }: Notice & { des?: string }): ReactNode {
+  const [left, setLeft] = useState(READING_S);
+  useEffect(() => {
+    const clock = ke.setInterval(() => setLeft((seconds) => Math.max(0, seconds - 1)), 1000);
+    return () => ke.clearInterval(clock);
+  }, []);
+  return (
+    <Card visible={visible} width={642} label={G.LANG.circle_instruction}>
+      <ImageBackground
+        source="modal_common"
+        resizeMode="cover"
+        style={{ width: '100%' }}
+        imageStyle={{ borderRadius: 15 }}
+      >
+        <View style={BOTTOM}>
+          <Text style={[CSTYLE.FS_36, ...TITLE]}>{G.LANG.circle_instruction}</Text>
+          <ScrollView style={{ maxHeight: du(800), marginVertical: du(28) }}>
+            <RnRenderHtml.RenderHTML contentWidth={du(540)} source={{ html: des }} />
+          </ScrollView>
+          <CBtn_LG
+            title={left ? `${G.LANG.i_know}(${left}s)` : G.LANG.i_know}
+            disabled={left > 0}
+            titleStyle={CSTYLE.FS_32}
+            onPress={onClose}
+          />
+        </View>
+      </ImageBackground>
+    </Card>
+  );
+}
+
+/** Shows once how to get from one video to the next. */
+export const VideoSwipeModal = ({ visible, onClick }: { visible?: boolean; onClick?: () => void }): ReactNode =>
+  visible ? (
+    <Pressable accessibilityRole="button" style={[StyleSheet.absoluteFill, SWIPE]} onPress={onClick}>
+      <Pag
+        source="dy/animation/home/home_guidedclicks.pag"
+        repeatCount={-1}
+        style={{ width: du(300), height: du(300) }}
+      />
+      <Text style={[CSTYLE.WHITE, CSTYLE.FS_32]}>{G.LANG.post_video_slide_up}</Text>
+    </Pressable>
+  ) : null;
+const SWIPE = { backgroundColor: 'rgba(0,0,0,0.4)', alignItems: 'center', justifyContent: 'center' } as const;

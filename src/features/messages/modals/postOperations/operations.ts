@@ -1,0 +1,209 @@
+import { G, ke } from '../../../../framework';
+import { Tools } from '../../tools';
+import type { OperatedPost, Operation, Viewer } from './rights';
+
+type Text = Extract<keyof typeof G.LANG, string>;
+
+export interface Scene {
+  post: OperatedPost;
+  viewer: Viewer;
+  /** Tells the caller's copy of the post what has changed. */
+  change: (kind: string, value?: unknown) => void;
+  sharePress?: () => void;
+  navigation?: { navigate(name: string, params: object): void };
+  /** The navigation is the app's registry, which takes parameters by name. */
+  isNav?: boolean;
+}
+
+const SHIELDED = 3;
+const HIDDEN = 5;
+const AFTER_SHEET_MS = 300;
+const AFTER_REPORT_MS = 400;
+const RATING_DELAY_MS = 3000;
+const OLD_ENOUGH_DAYS = 3;
+const WITHOUT_REVIEW = 1_001_002;
+const VISITOR_POSTS = 'fetch_visitor_post_list';
+
+const tell = (text: Text): void => Tools.KeMsg(G.LANG[text]);
+const tellLater = (text: Text): ke.Timer => ke.setTimeout(() => tell(text), AFTER_SHEET_MS);
+
+/** A mark that can be set and taken away again. */
+interface Switch {
+  isOn: (post: OperatedPost) => boolean;
+  set: Text;
+  unset: Text;
+  done: Text;
+  undone: Text;
+  kind: string;
+  send: (post: OperatedPost, status: 0 | 1, onOk: () => void) => void;
+  /** What the caller hears; the new status when absent. */
+  value?: (post: OperatedPost, isOn: boolean) => unknown;
+}
+
+/** A failed request has been told by the time it gets here. */
+const byRest =
+  (path: string): Switch['send'] =>
+  ({ id: postId }, status, onOk) => {
+    G.post(path, { postId, status }).then(onOk, () => {});
+  };
+const byGateway =
+  (name: 'sinkPost' | 'postEssence' | 'postTop'): Switch['send'] =>
+  ({ id: postId }, status, onOk) =>
+    G.postListMgr[name]({ postId, status }, onOk);
+
+const SWITCHES: Partial<Record<Operation, Switch>> = {
+  collect: {
+    isOn: (post) => !!post.isCollection,
+    ...({
+      set: 'collect',
+      unset: 'cancel_collect',
+      done: 'collect_success',
+      undone: 'cancel_collect_success',
+    } as const),
+    kind: 'collect',
+    send: byRest('/post/userCollection/collection'),
+  },
+  shield: {
+    isOn: (post) => post.status === SHIELDED,
+    ...({ set: 'shield', unset: 'cancel_shield', done: 'already_shield', undone: 'already_cancel_shield' } as const),
+    kind: 'shield',
+    send: byRest('/post/shield'),
+  },
+  top: {
+    isOn: (post) => !!post.isTop,
+    ...({ set: 'top', unset: 'cancel_top', done: 'top_success', undone: 'top_cancel' } as const),
+    kind: 'top',
+    send: byRest('/post/top'),
+  },
+  essence: {
+    isOn: (post) => !!post.isEssence,
+    ...({
+      set: 'essence',
+      unset: 'cancel_essence',
+      done: 'essence_success',
+      undone: 'already_cancel_essence',
+    } as const),
+    kind: 'essence',
+    send: byRest('/post/essence'),
+  },
+  recommend: {
+    isOn: (post) => !!post.isRecommend,
+    ...({ set: 'recommend', unset: 'cancel_recommend' } as const),
+    ...({ done: 'recommend_success', undone: 'already_cancel_recommend' } as const),
+    kind: 'recommend',
+    send: byRest('/post/recommend'),
+  },
+  sinkPost: {
+    isOn: (post) => post.status === HIDDEN,
+    ...({ set: 'sinking_post', unset: 'cancel_sinking_post' } as const),
+    ...({ done: 'sinking_post_success', undone: 'sinking_post_canceled' } as const),
+    kind: 'sinking',
+    send: byGateway('sinkPost'),
+    value: (post) => post.status,
+  },
+  postEssence: {
+    isOn: (post) => !!post.isEssence,
+    ...({
+      set: 'essence',
+      unset: 'cancel_essence',
+      done: 'essence_success',
+      undone: 'already_cancel_essence',
+    } as const),
+    kind: 'essence',
+    send: byGateway('postEssence'),
+    value: (_post, isOn) => isOn,
+  },
+  postTop: {
+    isOn: (post) => !!post.isTop,
+    ...({ set: 'top', unset: 'cancel_top', done: 'top_success', undone: 'top_cancel' } as const),
+    kind: 'top',
+    send: byGateway('postTop'),
+    value: (_post, isOn) => isOn,
+  },
+};
+
+const LABELS: Partial<Record<Operation, Text>> = {
+  share: 'share',
+  personalShield: 'shield_sb_content',
+  del: 'common_btn_del',
+  report: 'report',
+};
+
+export function labelOf(operation: Operation, post: OperatedPost): string {
+  const mark = SWITCHES[operation];
+  const key = mark ? mark[mark.isOn(post) ? 'unset' : 'set'] : LABELS[operation];
+  return key ? G.LANG[key] : '';
+}
+
+/** Whoever keeps posts may like the app enough to rate it. */
+async function offerRating({ viewer, navigation }: Scene): Promise<void> {
+  if ((viewer.days ?? 0) <= OLD_ENOUGH_DAYS) return;
+  const asked = await G.LocalStorage.getItem(G.STORAGE_KEY.EVALUATE);
+  if (asked && asked !== '1') return;
+  ke.setTimeout(() => G.modal.show('evaluate', { navigation }), RATING_DELAY_MS);
+  if (ke.SYS.isIOS || (G.appInfo.appVersionNum ?? 0) > WITHOUT_REVIEW) {
+    G.biCommunity.event('score_invite', { actio_type: '收藏动态' });
+  }
+}
+
+function flip(mark: Switch, scene: Scene): void {
+  const { post, change } = scene;
+  const isOn = !mark.isOn(post);
+  const status = isOn ? 1 : 0;
+  mark.send(post, status, () => {
+    tell(isOn ? mark.done : mark.undone);
+    change(mark.kind, mark.value ? mark.value(post, isOn) : status);
+    if (mark !== SWITCHES.collect || !isOn) return;
+    G.biCommunity.event('post_collect');
+    void offerRating(scene);
+  });
+}
+
+function confirm(content: string, comfirm: () => void): void {
+  Tools.KeAlert({ title: G.LANG.tips, content, yesText: G.LANG.confirm, noText: G.LANG.cancel, comfirm });
+}
+
+const ACTIONS: Partial<Record<Operation, (scene: Scene) => void>> = {
+  share: ({ sharePress }) => sharePress?.(),
+
+  personalShield: ({ post }) =>
+    confirm(`${G.LANG.shield_sb_tips}。`, () => {
+      const refresh = () => ke.emitter.emit(VISITOR_POSTS);
+      const done = () => {
+        tellLater('already_shield');
+        refresh();
+      };
+      G.postListMgr.postHiddenRel({ hiddenStatus: 1, hiddenAccountId: Number(post.createAccountId) }, done, refresh);
+    }),
+
+  del: ({ post, change }) =>
+    confirm(G.LANG.confirm_delete_content, () => {
+      const { id, circleId, gambitIdList = [] } = post;
+      const [topic_id_a, topic_id_b, topic_id_c] = gambitIdList;
+      G.post('/post/delete/recover', { postId: id, status: 0 }).then(
+        () => {
+          tellLater('delete_success');
+          change('del');
+          G.biCommunity.event('post_delete', { post_id: id, circle_id: circleId, topic_id_a, topic_id_b, topic_id_c });
+          ke.emitter.emit(VISITOR_POSTS, { operation: 'del' });
+        },
+        () => {},
+      );
+    }),
+
+  report({ post, navigation, isNav }) {
+    const reportSuccess = () => {
+      G.biCommunity.event('report_content', { report_type: '内容' });
+      ke.setTimeout(() => tell('report_success'), AFTER_REPORT_MS);
+    };
+    const params = { uuId: post.id, reportType: '0', reportSource: 'post' };
+    const options = { params, reportSuccess, content: post };
+    navigation?.navigate('Report', isNav ? { param: options } : options);
+  },
+};
+
+export function perform(operation: Operation, scene: Scene): void {
+  const mark = SWITCHES[operation];
+  if (mark) flip(mark, scene);
+  else ACTIONS[operation]?.(scene);
+}

@@ -1,0 +1,74 @@
+export type Operation =
+  | 'share'
+  | 'collect'
+  | 'shield'
+  | 'personalShield'
+  | 'del'
+  | 'top'
+  | 'essence'
+  | 'recommend'
+  | 'report'
+  | 'sinkPost'
+  | 'postEssence'
+  | 'postTop';
+
+type Id = number | string;
+
+export interface OperatedPost {
+  id: Id;
+  createAccountId?: Id;
+  /** 3 blocked, 5 hidden. */
+  status?: number;
+  isTop?: number | boolean;
+  isEssence?: number | boolean;
+  isRecommend?: number | boolean;
+  isCollection?: number | boolean;
+  circleId?: Id;
+  gambitIdList?: readonly Id[];
+  circleAuthorityVo?: { isSmallCircleAdmin?: number | boolean; isManageCreate?: number | boolean };
+}
+
+export interface Viewer {
+  accountId: Id;
+  /** 1 moderates. */
+  accountType?: number;
+  /** Age of the account. */
+  days?: number;
+}
+
+export interface Place {
+  /** "Detail" and "Circle" know the circle's rights. */
+  from?: string;
+  circle?: { isMine?: number; type?: number };
+}
+
+const MODERATOR = 1;
+const OWN_CIRCLE: Readonly<Record<number, readonly Operation[]>> = {
+  0: ['share', 'collect', 'shield', 'del', 'sinkPost', 'top', 'essence', 'recommend'],
+  1: ['share', 'collect', 'del', 'top', 'essence'],
+};
+
+/** What a viewer may do to a post, in the order of the sheet. */
+export function operationsOf(post: OperatedPost, viewer: Viewer, { from = '', circle }: Place): readonly Operation[] {
+  const isOwn = String(viewer.accountId) === String(post.createAccountId);
+  const isModerator = viewer.accountType === MODERATOR;
+  const knowsCircle = ['Detail', 'Circle'].includes(from);
+  const ownCircle = circle?.isMine === 1 && circle.type !== undefined ? OWN_CIRCLE[circle.type] : undefined;
+  if (knowsCircle && isModerator) return OWN_CIRCLE[0] ?? [];
+  if (knowsCircle && ownCircle) return ownCircle;
+
+  const { isSmallCircleAdmin, isManageCreate } = post.circleAuthorityVo ?? {};
+  const isAdmin = knowsCircle && !!isSmallCircleAdmin;
+  const all: (Operation | false)[] = [
+    'share',
+    'collect',
+    isAdmin && !isManageCreate && 'sinkPost',
+    isAdmin && 'postEssence',
+    isAdmin && 'postTop',
+    isModerator && !isOwn && 'shield',
+    (isModerator || isOwn) && 'del',
+    !isOwn && 'report',
+    !isOwn && 'personalShield',
+  ];
+  return all.filter((operation) => operation !== false);
+}

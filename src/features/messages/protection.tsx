@@ -1,0 +1,216 @@
+import { type ReactNode, useEffect } from 'react';
+import { G, ke } from '../../framework';
+import { Image, ImageBackground, MsgDlg, Text, TouchableOpacity, useData, View } from '../../framework/rx';
+import { CBtn_LG, CSTYLE, CSvg, transformSize as du } from '../../ui';
+import { remaining } from './playTime';
+import { MsgDlgShell } from './shells';
+
+const RAISED = { width: du(590), borderRadius: du(48), marginTop: du(-160) };
+
+const CloseIcon = ({ onPress }: { onPress: () => void }): ReactNode => (
+  <TouchableOpacity
+    accessibilityRole="button"
+    accessibilityLabel={G.LANG.cancel}
+    style="GameAuthentication-Btn-close"
+    onPress={onPress}
+  >
+    <CSvg source="common_close" color="#999" size={18} />
+  </TouchableOpacity>
+);
+
+/** Asks for the real name before a game. */
+export class MsgDlg_GameAuthentication extends MsgDlg {
+  static __className = 'G.MsgDlg_GameAuthentication';
+  override _render(): ReactNode {
+    const { verified, verified_game, verified_game_hint_1, verified_game_hint_2, verified_game_hint_3 } = G.LANG;
+    return (
+      <MsgDlgShell subStyle={RAISED} label={verified}>
+        <View style="GameAuthentication-Title-Root">
+          <Text style="GameAuthentication-Title">{verified}</Text>
+        </View>
+        <View style="GameAuthentication-Content-Root">
+          <View style="GameAuthentication-SubTitle-Root">
+            <Text style="GameAuthentication-SubTitle">{verified_game}</Text>
+          </View>
+          {[verified_game_hint_1, verified_game_hint_2, verified_game_hint_3].map((hint) => (
+            <View key={hint} style="GameAuthentication-DesTitle-Root">
+              <View style="GameAuthentication-Dot" />
+              <Text style="GameAuthentication-Content">{hint}</Text>
+            </View>
+          ))}
+        </View>
+        <View style="GameAuthentication-BtnRoot">
+          <CBtn_LG title={G.LANG.btn_certification} titleStyle={CSTYLE.FS_32} onPress={() => this.doOk()} />
+        </View>
+        <CloseIcon onPress={() => this.doCancel()} />
+      </MsgDlgShell>
+    );
+  }
+}
+
+interface TimeInfo {
+  action?: () => void;
+  /** Seconds of play that are left. */
+  num?: number;
+  isEnterGame?: boolean;
+}
+
+interface LimitProps {
+  title: string;
+  text: string;
+  button: string;
+  onPress: () => void;
+  children?: ReactNode;
+}
+const Limit = ({ title, text, button, onPress, children }: LimitProps): ReactNode => (
+  <View style="MsgDlg_Anti_Addiction">
+    <View style="MsgDlg_Anti_Addiction_tit_box">
+      <Text style="MsgDlg_Anti_Addiction_tit">{title}</Text>
+    </View>
+    <Text style="MsgDlg_Anti_Addiction_cont">{text}</Text>
+    <View style="MsgDlg_Anti_Addiction_btn_box">
+      <CBtn_LG title={button} titleStyle={CSTYLE.FS_32} style="MsgDlg_Anti_Addiction_btn" onPress={onPress} />
+    </View>
+    {children}
+  </View>
+);
+
+interface UsedUpProps {
+  info: TimeInfo;
+  close: () => void;
+  isShowClose?: boolean;
+  onClose?: () => void;
+}
+
+/** No more play today. */
+export function Anti_Addiction({ info, close, isShowClose, onClose }: UsedUpProps): ReactNode {
+  const end = (then?: () => void) => () => {
+    close();
+    then?.();
+  };
+  return (
+    <Limit
+      title={G.LANG.game_time_limit}
+      text={G.LANG.game_time_limit_text}
+      button={G.LANG.confirm}
+      onPress={end(info.action)}
+    >
+      {isShowClose && <CloseIcon onPress={end(onClose)} />}
+    </Limit>
+  );
+}
+
+const TICK_MS = 1000;
+
+interface LeftProps {
+  info: TimeInfo;
+  close: () => void;
+  clock: ke.Emitter<{ num: number }>;
+}
+/** Counts down what is left of today's play. */
+export function Anti_Addiction_002({ info, close, clock }: LeftProps): ReactNode {
+  useData(clock, ['num']);
+  useEffect(() => {
+    const tick = ke.setInterval(() => {
+      const left = clock.data.num ?? 0;
+      if (left > 0) clock.setData({ num: left - 1 });
+      else ke.clearInterval(tick);
+    }, TICK_MS);
+    ke.emitter.on('Anti_Addiction_Close', close);
+    return () => {
+      ke.clearInterval(tick);
+      ke.emitter.off('Anti_Addiction_Close', close);
+    };
+  }, [clock, close]);
+
+  const { num, unit } = remaining(clock.data.num ?? 0);
+  const goOn = (): void => {
+    close();
+    if (!clock.data.num || !info.num) {
+      const action = info.isEnterGame ? undefined : info.action;
+      ke.MSG.show({ type: 'Anti_Addiction' }, { info: { action } });
+    } else if (info.isEnterGame) info.action?.();
+  };
+  return (
+    <Limit
+      title={G.LANG.game_remaining_time_limit}
+      text={ke.STR.placeholder(G.LANG.game_remaining_time_limit_text, { num, time: G.LANG[unit] })}
+      button={G.LANG.i_know}
+      onPress={goOn}
+    />
+  );
+}
+
+export class MsgDlg_Anti_Addiction extends MsgDlg {
+  static __className = 'G.MsgDlg_Anti_Addiction';
+  override _render(): ReactNode {
+    const props = this.msg.param as unknown as Omit<UsedUpProps, 'close'>;
+    return (
+      <MsgDlgShell subStyle={RAISED} label={G.LANG.game_time_limit}>
+        <Anti_Addiction {...props} close={() => this.close()} />
+      </MsgDlgShell>
+    );
+  }
+}
+
+export class MsgDlg_Anti_Addiction_002 extends MsgDlg {
+  static __className = 'G.MsgDlg_Anti_Addiction_002';
+  private info!: TimeInfo;
+  private clock!: ke.Emitter<{ num: number }>;
+  private end!: () => void;
+
+  override ctor_b(): void {
+    super.ctor_b();
+    this.info = (this.msg.param?.info ?? {}) as TimeInfo;
+    this.clock = new ke.Emitter();
+    this.clock.setData({ num: Number(this.info.num ?? 0) });
+    this.end = () => this.close();
+  }
+  override _render(): ReactNode {
+    return (
+      <MsgDlgShell subStyle={RAISED} label={G.LANG.game_remaining_time_limit}>
+        <Anti_Addiction_002 info={this.info} clock={this.clock} close={this.end} />
+      </MsgDlgShell>
+    );
+  }
+}
+
+/** Offers the teenager mode; the main tabs wait for the answer. */
+export class MsgDlg_AdolescentModel extends MsgDlg {
+  static __className = 'G.MsgDlg_AdolescentModel';
+  private enter(): void {
+    G.moduleMgr.push('CTeenagersOpen');
+    this.close();
+  }
+  private goOn(): void {
+    this.doOk();
+    ke.emitter.emit('ON_CLOSE_TEENAGER');
+  }
+  override _render(): ReactNode {
+    const style = (name: string) => `Teenagers-AdolescentModel-${name}`;
+    return (
+      <MsgDlgShell label={G.LANG.teen_mode}>
+        <View style={style('contioner-style')}>
+          <ImageBackground source="teenager_head_bg" resizeMode="cover" style={style('contioner-bg-img')}>
+            <View style={style('contioner-img-contioner')}>
+              <Image source="teenager_head_new" resizeMode="contain" style={style('contioner-img')} />
+            </View>
+          </ImageBackground>
+          <Text style={style('contioner-title_text')}>{G.LANG.teen_mode}</Text>
+          <Text style={style('contioner-text')}>{G.LANG.teenage_mode_password}</Text>
+          <View style={style('btn-contioner')}>
+            <TouchableOpacity accessibilityRole="button" style={style('textbtn-cont')} onPress={() => this.enter()}>
+              <Text style={style('textBtn-style')}>{G.LANG.enter_teen_mode} </Text>
+            </TouchableOpacity>
+            <CBtn_LG
+              title={G.LANG.i_know}
+              style={style('ClgBtn-style')}
+              titleStyle="Teenagers-ClgBtn-titleStyle"
+              onPress={() => this.goOn()}
+            />
+          </View>
+        </View>
+      </MsgDlgShell>
+    );
+  }
+}

@@ -1,0 +1,31 @@
+/** How this app came onto the phone. */
+export interface Install {
+  isIOS: boolean;
+  isCN: boolean;
+  /** Last part of the package channel's name. */
+  channel: string;
+  brand: string;
+}
+
+const STORES_WITH_PAGE = ['meizu', 'baidu', 'qh360'];
+const WITHOUT_PLAY = ['HUAWEI', 'HONOR'];
+
+/** Name of the deployment's address for the newest version. */
+export function updateTargetOf({ isIOS, isCN, channel, brand }: Install): string {
+  if (isIOS) return 'appStorePage';
+  if (!isCN) return WITHOUT_PLAY.includes(brand) ? 'overseasDownload' : 'playPage';
+  return STORES_WITH_PAGE.includes(channel) ? `${channel}Page` : 'chinaDownload';
+}
+
+/** Store apps by package channel; an unlisted channel lets the system choose one. */
+export const storePackageByChannel: Readonly<Record<string, string>> = {
+  xiaomi: 'com.xiaomi.market',
+  vivo: 'com.bbk.appstore',
+  oppo: 'com.heytap.market',
+  meizu: 'com.meizu.mstore',
+  huawei: 'com.huawei.appmarket',
+  baidu: 'com.baidu.appsearch',
+  qh360: 'com.qihoo.appstore',
+  yingyongbao: 'com.tencent.android.qqdownloader',
+};
+export const PLAY_STORE = 'com.android.vending';
