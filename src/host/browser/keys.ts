@@ -7,5 +7,11 @@ export const LOCAL_KEYS = {
   imPayloadKey: 'local-community-im-key-1',
   accountSignKey: 'local-account-sign-key',
   businessEmail: 'hello@vimbo.example',
+  /** Where newer versions are; a phone's deployment names the stores' own pages. */
+  ...Object.fromEntries(
+    ['appStorePage', 'appStoreReview', 'playPage', 'meizuPage', 'baiduPage', 'qh360Page']
+      .concat(['chinaDownload', 'overseasDownload', 'chinaMarket', 'overseasMarket'])
+      .map((name) => [name, `https://vimbo.example/${name}`]),
+  ),
   payReferer: 'https://vimbo.example',
 };
