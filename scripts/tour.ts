@@ -20,8 +20,8 @@ declare global {
 
 const SETTLE_MS = 1500;
 const LOGIN_MS = 20_000;
-/** Where the road to the login begins: they lead away at once. */
-const SKIPPED = ['RootView', 'MyHome'];
+/** The road to the login and its end: they lead away at once. */
+const SKIPPED = ['RootView', 'LoginPre', 'LoginPhone', 'MyHome'];
 const NEVER_SHOWN: readonly [RegExp, string][] = [
   [/\bundefined\b|\bNaN\b|\[object /, 'a value that is none'],
   [/\$\{/, 'an unfilled text'],

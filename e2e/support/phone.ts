@@ -74,6 +74,7 @@ export async function openPhone(browser: Browser, url: string, token?: string): 
       if (top !== self || localStorage.getItem('seeded')) return;
       localStorage.setItem('seeded', '1');
       localStorage.setItem('vimbo:user_login_token', stored);
+      localStorage.setItem('vimbo:has_agree', '1');
     }, token);
   }
   const page = await context.newPage();
