@@ -20,8 +20,6 @@ interface ConversationList extends ke.Emitter {
 export interface Later {
   VoiceManager?: { exitRoom(): void; setAudioPlayoutVolume(volume: number): void };
   handleToVoiceRoomActivity?(roomId: number | string, options?: unknown): void;
-  /** Answers the code without its "+". */
-  CDraChooseAreaCode?: { show(props: { onPress_choosed: (areaCode: string) => void }): void };
   gameApi_user?: {
     getUserInfo(): Promise<AccountReply>;
     logoutBindGame(): Promise<AccountReply<{ showName?: string }[]>>;
@@ -101,4 +99,7 @@ export interface Later {
   CPartyOperationLogReport?(): void;
   CDraPreviewPhotoAndVideo?: { show(props: { param: object; tray: object; entryContainerRef?: unknown }): void };
   PartyOnLineState?: boolean;
+  /** Leads to what an advertisement is for. */
+  onActivityClick?(navigation: undefined, activity: object): void;
+  CHome_ReportTheVardoGuide?: { show(props: { tray: object; showSteps: boolean; onStepEnd?: () => void }): unknown };
 }

@@ -28,6 +28,8 @@ export function createHost(launch: LaunchProperties = launchProperties()): Host 
     async request(name, data = {}) {
       const result = await device.answer(name, data, requests[name]);
       if (REPORTED.includes(name)) device.emit('callRn', { event: name, data: result });
+      // A browser asks for each permission when it is first needed.
+      if (name === 'protocolAgree') device.emit('callRnInHome', { event: 'afterPermission' });
       return result;
     },
     on: (event, listener) => device.on(event, listener),

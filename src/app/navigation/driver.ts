@@ -18,7 +18,7 @@ export const Nav = {
   replace: (name: string, params?: Params) => dispatch(StackActions.replace(name, params)),
   push: (name: string, params?: Params) => dispatch(StackActions.push(name, params)),
   /** Back to the open screen of that name, else to a new one; also reaches tabs of nested navigators. */
-  navigate: (name: string, params?: Params) => dispatch(CommonActions.navigate({ name, params, pop: true })),
+  navigate: (name: string, params?: Params) => dispatch(CommonActions.navigate(name, params, { pop: true })),
   pop: (_count?: number) => dispatch(CommonActions.goBack()),
   goBack: () => dispatch(StackActions.pop()),
 };
@@ -48,7 +48,7 @@ export function driverOf(navigation: Dispatching): Driver {
     reset: (name, params) => navReset(navigation, name, params),
     replace: (name, params) => navReplace(navigation, name, params),
     push: (name, params) => navPush(navigation, name, params),
-    navigate: (name, params) => navigation.dispatch(CommonActions.navigate({ name, params, pop: true })),
+    navigate: (name, params) => navigation.dispatch(CommonActions.navigate(name, params, { pop: true })),
     pop: () => navigation.dispatch(CommonActions.goBack()),
     goBack: () => navigation.dispatch(StackActions.pop()),
   };

@@ -3,6 +3,9 @@ import { answerNativeLogin } from './session/nativeLogin';
 
 export * from './account';
 export { handOverLogin } from './account/handOver';
+export { _bindByEmail, _bindByPhone } from './binding/bind';
+export { CDraBindPhone } from './binding/CDraBindPhone';
+export { CDraChooseAreaCode } from './binding/CDraChooseAreaCode';
 export { CLoginPhoneAgreement } from './pages/Agreement';
 export { CModalCLoginPhoneForgotPwd } from './pages/forgotPassword';
 export { CLoginPhoneTypeList } from './pages/TypeList';
@@ -16,9 +19,8 @@ export const CImMgr: ke.IM.IMMgr | undefined = undefined;
 
 export function install(): void {
   answerNativeLogin();
-  G.moduleMgr.register('LoginPhone', {
-    load: () => import('./pages/LoginPhone'),
-    routeOptions: { gestureEnabled: false },
-    useShell: true,
-  });
+  const entrance = { routeOptions: { gestureEnabled: false }, useShell: true };
+  G.moduleMgr.register('LoginPre', { load: () => import('./pages/LoginPre'), ...entrance });
+  G.moduleMgr.register('LoginPhone', { load: () => import('./pages/LoginPhone'), ...entrance });
+  G.moduleMgr.register('CLoginAccount', { load: () => import('./pages/LoginAccount') });
 }

@@ -1,4 +1,6 @@
 /** What `react-native` means in the browser build: the web toolkit, and what it lacks of a phone's. */
+import { TextInput } from 'react-native-web';
+
 export * from 'react-native-web';
 export { BackHandler } from './toolkit/BackHandler';
 export { Keyboard } from './toolkit/Keyboard';
@@ -10,3 +12,6 @@ export const TurboModuleRegistry = { get: () => null, getEnforcing: () => ({}) }
 /** A view that only phones have draws nothing here. */
 export const codegenNativeComponent = () => () => null;
 export const requireNativeComponent = () => () => null;
+
+/** The stack of pages takes the keyboard away before it moves, and asks for the field by the phone's name for this. */
+Object.assign(TextInput.State, { currentlyFocusedInput: () => TextInput.State.currentlyFocusedField() });

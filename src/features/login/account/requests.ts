@@ -90,17 +90,22 @@ export const passwords = {
   },
 };
 
+/** The account that has the phone or the address now. */
+interface BoundElsewhere {
+  username?: string;
+}
+
 /** `isChange`: the phone or address takes the place of the one bound so far. */
 export const bindings = {
-  bindByEmail(email: string, code: string, done: Answer, isChange?: boolean): void {
+  bindByEmail(email: string, code: string, done: Answer<BoundElsewhere>, isChange?: boolean): void {
     const request = { email, deviceId: phone().deviceId, code, isChange: flag(isChange) };
     send('EMAIL_BIND', request, done, { token: ownToken() });
   },
-  bindByPhone(name: string, code: string, countryCode: string, done: Answer, isChange?: boolean): void {
+  bindByPhone(name: string, code: string, countryCode: string, done: Answer<BoundElsewhere>, isChange?: boolean): void {
     const request = { name, countryCode, deviceId: phone().deviceId, code, isChange: flag(isChange) };
     send('PHONE_BIND', request, done, { token: ownToken() });
   },
-  oneKeyBind(token: string, accessToken: string, done: Answer, isChange?: boolean): void {
+  oneKeyBind(token: string, accessToken: string, done: Answer<BoundElsewhere>, isChange?: boolean): void {
     const { deviceId } = phone();
     send('ONE_BIND', { accessToken, isChange: flag(isChange), ...phone() }, done, { deviceId, token });
   },

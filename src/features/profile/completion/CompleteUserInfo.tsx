@@ -141,11 +141,11 @@ function Submit({ page }: Part): ReactNode {
       disabledColors={['#EAEEF9', '#EAEEF9']}
       disabled={disabled}
       duration={SUBMIT_WINDOW_MS}
-      titleStyle={{ textAlign: 'center', color: colour, fontSize: du(32), lineHeight: du(42), fontWeight: '600' }}
+      titleStyle={{ textAlign: 'center', color: colour, fontSize: du(32), lineHeight: du(40), fontWeight: '600' }}
       title={
         <>
           {G.LANG.complete}
-          <Text style={{ fontSize: du(24), fontWeight: '400', color: colour }}>
+          <Text style={{ fontSize: du(24), lineHeight: du(32), fontWeight: '400', color: colour }}>
             {`\n${G.LANG.immediately_get} `}
             <Text style={{ color: disabled ? colour : '#FFE603' }}>{COINS}</Text>
             {` ${G.LANG.gold_text}`}
@@ -173,7 +173,9 @@ const FIELD = {
   paddingLeft: du(36),
   paddingRight: du(28),
   borderRadius: du(52),
-  backgroundColor: '#F6F7FB',
+  borderWidth: 1,
+  borderColor: '#ECECF6',
+  backgroundColor: '#fff',
 } as const;
 const DICE = { padding: du(12) };
 const SEX_BUTTON = {
@@ -184,8 +186,10 @@ const SEX_BUTTON = {
   gap: du(12),
   height: du(104),
   borderRadius: du(52),
-  backgroundColor: '#F6F7FB',
+  borderWidth: 1,
+  borderColor: '#ECECF6',
+  backgroundColor: '#fff',
 } as const;
 const SEX_TEXT = { fontSize: du(30), color: '#6E6E86' };
-const VALUE = { flex: 1, fontSize: du(30), color: '#333' };
+const VALUE = { flex: 1, marginLeft: du(20), fontSize: du(30), color: '#333' };
 const NOTE = { fontSize: du(24), color: '#A6A8B8', textAlign: 'center', marginTop: du(16) } as const;

@@ -39,7 +39,7 @@ function Save({ choice }: Props): ReactNode {
   useData(choice.state, ['newTagList']);
   const colour = choice.chosen.some(({ status }) => status !== 0) ? '#8880FF' : 'rgba(136,128,255,0.5)';
   return (
-    <CBtnShell onPress={() => choice.save()}>
+    <CBtnShell style={{ paddingRight: du(32) }} onPress={() => choice.save()}>
       <Text style={{ fontSize: du(30), color: colour }}>{G.LANG.complete}</Text>
     </CBtnShell>
   );
@@ -72,6 +72,7 @@ function Catalogue({ choice }: Props): ReactNode {
           routes={types.map((type) => ({ key: String(type.id), title: type.typeName, type }))}
           renderScene={({ route }) => <Tags choice={choice} type={route.type} />}
           renderIndicator={(isActive) => isActive && <LinearGradient colors={['#A0ADFC', '#E9BCFD']} style={MARK} />}
+          firstTabItemStyle={{ paddingLeft: du(32) }}
           activeTitle={{ fontSize: du(32), color: '#333', fontWeight: '600' }}
           inactiveTitle={{ fontSize: du(32), color: '#999' }}
         />

@@ -1,0 +1,96 @@
+import { type ReactNode, useState } from 'react';
+import { Keyboard } from 'react-native';
+import { G, ke } from '../../../framework';
+import { Drawer, KeyboardAvoidingView, Text, useData, View } from '../../../framework/rx';
+import {
+  type AreaCodeProxy,
+  CBtnShell,
+  type CInputProxy,
+  CLGBtn_001,
+  CPhoneInputGroup,
+  transformSize as du,
+  getBottomSpace,
+  onPress_CVerifyCode_input,
+} from '../../../ui';
+import { _bindByPhone } from './bind';
+
+export interface CDraBindPhoneProps {
+  /** Why the phone number is needed. */
+  content?: string;
+}
+
+const CHINA = '86';
+const CHINA_DIGITS = 11;
+
+const countClick = (click_type: string): void =>
+  G.biCommunity.event('authentication_click', { tigger_type: '手机号绑定', click_type });
+
+/** Asks a user for a phone number, where something is open only to those who have one. */
+export function CDraBindPhone({ drawer, content }: CDraBindPhoneProps & { drawer: Drawer }): ReactNode {
+  const [areaCode] = useState<AreaCodeProxy>(() => new ke.EmitterProxy());
+  const [phone] = useState<CInputProxy>(() => new ke.EmitterProxy());
+  const [code] = useState<CInputProxy>(() => new ke.EmitterProxy());
+  useData(areaCode, ['value']);
+  useData(phone, ['value']);
+  useData(code, ['value']);
+  const number = phone.data.value ?? '';
+  const area = areaCode.data.value ?? CHINA;
+  const isReady = !!number && !!code.data.value && (area !== CHINA || number.length === CHINA_DIGITS);
+
+  const onSent = () => {
+    code.emit('beginCountDown');
+    ke.MSG.show(G.LANG.verification_code_sent);
+  };
+  const bind = () => {
+    Keyboard.dismiss();
+    countClick('立即绑定');
+    _bindByPhone(drawer, number, code.data.value ?? '', area);
+  };
+  const later = () => {
+    countClick('稍后');
+    drawer.close();
+  };
+  return (
+    <KeyboardAvoidingView behavior={ke.SYS.isIOS ? 'padding' : 'height'}>
+      <View style={PANEL}>
+        <CBtnShell style={LATER} onPress={later}>
+          <Text style={{ fontSize: du(28), color: '#8A8A9E' }}>{G.LANG.later}</Text>
+        </CBtnShell>
+        <Text role="heading" style={TITLE}>
+          {G.LANG.party_phone_number}
+        </Text>
+        <Text style={TIP}>{content ?? G.LANG.please_complete_the_swap}</Text>
+        <CPhoneInputGroup
+          Proxy_areaCode={areaCode}
+          Proxy_phone={phone}
+          Proxy_code={code}
+          onPress_verifyCode={() => onPress_CVerifyCode_input(area, number, onSent, true)}
+        />
+        <CLGBtn_001
+          title={G.LANG.bind_now}
+          colors={['#8195FF', '#B79DFF', '#E5ADFF', '#FF9BE9']}
+          angle={45}
+          disabled={!isReady}
+          style={{ width: '100%', height: du(100), marginTop: du(60) }}
+          onPress={bind}
+        />
+      </View>
+    </KeyboardAvoidingView>
+  );
+}
+CDraBindPhone.show = (props: CDraBindPhoneProps = {}): Drawer => {
+  const drawer = new Drawer();
+  Object.assign(drawer, { Comp: CDraBindPhone, props });
+  return drawer.show();
+};
+
+const PANEL = {
+  paddingHorizontal: du(56),
+  paddingBottom: du(60) + getBottomSpace(),
+  borderTopLeftRadius: du(36),
+  borderTopRightRadius: du(36),
+  backgroundColor: '#fff',
+};
+const LATER = { alignSelf: 'flex-end', paddingVertical: du(32) } as const;
+const TITLE = { fontSize: du(40), fontWeight: '600', color: '#222' } as const;
+const TIP = { fontSize: du(26), lineHeight: du(38), color: '#8A8A9E', marginTop: du(12), marginBottom: du(28) };

@@ -1,0 +1,111 @@
+import { type ReactNode, useMemo, useState } from 'react';
+import type { Country } from '../../../data/locale/countries';
+import { G, ke } from '../../../framework';
+import { Dlg, FlatList, Text, useData, View } from '../../../framework/rx';
+import { CBtnShell, CIcoBtn, CInput, type CInputProxy, transformSize as du, getBottomSpace } from '../../../ui';
+import { findCountries, type NamedCountry, rowsOf } from './areaCodes';
+
+export interface CDraChooseAreaCodeProps {
+  /** Gets the code without its "+". */
+  onPress_choosed: (areaCode: string) => void;
+}
+
+const WORDS = {
+  zh: { title: '选择国家/地区', nothing: '查找不到国家代码' },
+  en: { title: 'Country or region', nothing: 'No such country' },
+};
+
+/** Which country a phone number belongs to. */
+export function CDraChooseAreaCode({ panel, onPress_choosed }: CDraChooseAreaCodeProps & { panel: Dlg }): ReactNode {
+  const [search] = useState<CInputProxy>(() => new ke.EmitterProxy());
+  const [all] = useState(() => G.countryCode.getCL());
+  useData(search, ['value']);
+  const text = search.data.value ?? '';
+  const rows = useMemo(() => rowsOf(findCountries(all, text)), [all, text]);
+  const words = G.sdkCfg.appConfigData.rnLang?.startsWith('zh') ? WORDS.zh : WORDS.en;
+  const choose = ({ areaCode = '' }: Country) => {
+    panel.close();
+    onPress_choosed(areaCode.replace('+', ''));
+  };
+  return (
+    <View style={PANEL}>
+      <View style={HEAD}>
+        <Text role="heading" style={TITLE}>
+          {words.title}
+        </Text>
+        <CIcoBtn accessibilityLabel={G.LANG.cancel} ico="close_black" icoStyle={ICON} onPress={() => panel.close()} />
+      </View>
+      <View style={SEARCH}>
+        <CInput
+          proxy={search}
+          placeholder={G.LANG.party_ktv_search}
+          inputStyle="CLoginPhoneChangePsw-font-size-30-1"
+          style={{ flex: 1, borderBottomWidth: 0 }}
+        />
+      </View>
+      <FlatList
+        data={rows}
+        keyExtractor={({ country }) => `${country.code}${country.key}`}
+        keyboardShouldPersistTaps="handled"
+        getItemLayout={(_rows, index) => ({ length: ROW_HEIGHT, offset: ROW_HEIGHT * index, index })}
+        initialNumToRender={16}
+        contentContainerStyle={{ paddingBottom: getBottomSpace() + du(40) }}
+        ListEmptyComponent={<Text style={NOTHING}>{words.nothing}</Text>}
+        renderItem={({ item }) => <CountryRow {...item} onPress={() => choose(item.country)} />}
+      />
+    </View>
+  );
+}
+CDraChooseAreaCode.show = (props: CDraChooseAreaCodeProps): Dlg => {
+  const panel = new Dlg();
+  Object.assign(panel, { Comp: CDraChooseAreaCode, props, bgColor: 'rgba(0,0,0,0.46)' });
+  return panel.show();
+};
+
+const CountryRow = ({ country, letter, text, onPress }: NamedCountry & { onPress: () => void }): ReactNode => (
+  <CBtnShell style={ROW} onPress={onPress}>
+    <Text style={LETTER}>{letter}</Text>
+    <Text numberOfLines={1} style={NAME}>
+      {text}
+    </Text>
+    <Text style={CODE}>{country.areaCode}</Text>
+  </CBtnShell>
+);
+
+const ROW_HEIGHT = du(96);
+const PANEL = {
+  position: 'absolute',
+  left: 0,
+  right: 0,
+  bottom: 0,
+  height: '88%',
+  borderTopLeftRadius: du(36),
+  borderTopRightRadius: du(36),
+  backgroundColor: '#fff',
+  overflow: 'hidden',
+} as const;
+const HEAD = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  justifyContent: 'space-between',
+  height: du(110),
+  paddingLeft: du(40),
+  paddingRight: du(20),
+} as const;
+const TITLE = { fontSize: du(34), fontWeight: '600', color: '#222' } as const;
+const ICON = { width: du(32), height: du(32) };
+const SEARCH = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  height: du(80),
+  marginHorizontal: du(40),
+  marginBottom: du(12),
+  paddingHorizontal: du(16),
+  borderRadius: du(40),
+  backgroundColor: '#F5F6FA',
+} as const;
+const ROW = { flexDirection: 'row', alignItems: 'center', height: ROW_HEIGHT, paddingHorizontal: du(40) } as const;
+const LETTER = { width: du(48), fontSize: du(26), color: '#A29FF0', fontWeight: '600' } as const;
+const NAME = { flex: 1, fontSize: du(30), color: '#333' };
+const CODE = { fontSize: du(30), color: '#8A8A9E' };
+const NOTHING = { marginTop: du(120), fontSize: du(28), color: '#A6A8B8', textAlign: 'center' } as const;

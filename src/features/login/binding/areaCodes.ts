@@ -1,0 +1,36 @@
+import type { Country } from '../../../data/locale/countries';
+import { G } from '../../../framework';
+
+export interface NamedCountry {
+  country: Country;
+  /** Of its English name, where a new letter begins. */
+  letter: string;
+  text: string;
+}
+
+const CHINA = 'CN';
+const AMERICA = 'US';
+
+const englishName = ({ key, name }: Country): string => G.countryCode.countries.en[key]?.name ?? name;
+
+/** The countries whose names hold the text, or all with the user's own on top. */
+export function findCountries(all: readonly Country[], text: string): Country[] {
+  const offered = all.filter(({ areaCode }) => areaCode);
+  const wanted = text.trim().toLowerCase();
+  if (wanted)
+    return offered.filter((country) => `${country.name}|${englishName(country)}`.toLowerCase().includes(wanted));
+  const own = offered.find(({ code }) => code === (G.appInfo.countryCode === CHINA ? CHINA : AMERICA));
+  return own ? [own, ...offered.filter((country) => country !== own)] : offered;
+}
+
+export function rowsOf(countries: readonly Country[]): NamedCountry[] {
+  const isEnglish = G.sdkCfg.appConfigData.rnLang === 'en';
+  let last = '';
+  return countries.map((country) => {
+    const name = englishName(country);
+    const letter = name.charAt(0);
+    const isNew = letter !== last;
+    last = letter;
+    return { country, letter: isNew ? letter : '', text: isEnglish ? name : `${name} (${country.name})` };
+  });
+}

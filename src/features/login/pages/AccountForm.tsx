@@ -1,0 +1,158 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { Keyboard } from 'react-native';
+import { G, ke } from '../../../framework';
+import { Image, ScrollView, Text, useData, useListener, View } from '../../../framework/rx';
+import {
+  CAccountHeadImg,
+  CBtn_back,
+  CBtnShell,
+  CInput,
+  type CInputProxy,
+  CLGBtn_001,
+  transformSize as du,
+} from '../../../ui';
+import { AccountLogin, type KnownLogin } from './AccountLogin';
+import { HELP, INPUT, INPUT_TEXT, LoginForm, QUIET_LINK, ROW, SUBMIT, SUBMIT_TITLE } from './look';
+
+interface Part {
+  page: AccountLogin;
+}
+
+/** Name and password, with the accounts that this phone knows. Children stand at the bottom. */
+export function AccountForm({ children }: { children?: ReactNode }): ReactNode {
+  const [page] = useState(() => new AccountLogin());
+  useEffect(() => {
+    void page.open();
+    return () => page.close();
+  }, [page]);
+  useData(page.state, ['showHistoryAccount']);
+  const { isCN } = G.appInfo;
+  return (
+    <LoginForm
+      subtitle={isCN ? G.LANG.welcome_to_vosta : G.LANG.welcome_to_zirvol}
+      header={isCN && <CBtn_back icoColor="#222" style={{ alignSelf: 'flex-start', marginLeft: du(-24) }} />}
+      onRest={() => page.state.setData({ showHistoryAccount: false })}
+    >
+      <Account page={page} />
+      {page.state.data.showHistoryAccount ? <Known page={page} /> : <Entry page={page} />}
+      <View style={{ flexGrow: 1, minHeight: du(48) }} />
+      {children}
+    </LoginForm>
+  );
+}
+
+function Account({ page }: Part): ReactNode {
+  const [proxy] = useState<CInputProxy>(() => new ke.EmitterProxy());
+  useData(page.state, ['account', 'showHistoryAccount', 'historyAccountList']);
+  useListener(proxy, ['value'], (value: string | null) => page.typeAccount(value ?? ''));
+  const { account, showHistoryAccount, historyAccountList = [] } = page.state.data;
+  return (
+    <View style={ROW}>
+      <CInput
+        proxy={proxy}
+        value={account}
+        placeholder={G.LANG.enter_account}
+        autoCapitalize="none"
+        autoComplete="username"
+        textContentType="username"
+        disClear
+        inputStyle={INPUT_TEXT}
+        style={INPUT}
+      />
+      {!!historyAccountList.length && (
+        <CBtnShell aria-label={G.LANG.last_login} aria-expanded={showHistoryAccount} onPress={page.toggleHistory}>
+          <Image source={showHistoryAccount ? 'small_triangle_up' : 'small_triangle_down'} style={ARROW} />
+        </CBtnShell>
+      )}
+    </View>
+  );
+}
+
+function Entry({ page }: Part): ReactNode {
+  useData(page.state, ['account', 'password', 'isDeviceLogin']);
+  const logIn = () => {
+    Keyboard.dismiss();
+    page.logIn();
+  };
+  return (
+    <>
+      {!page.state.data.isDeviceLogin && <Password page={page} />}
+      <CBtnShell style={FORGOT} onPress={() => ke.MSG.show({ type: 'Password' })}>
+        <Text style={QUIET_LINK}>{G.LANG.forgot_password}</Text>
+      </CBtnShell>
+      <CLGBtn_001
+        title={G.LANG.log_in}
+        titleStyle={SUBMIT_TITLE}
+        disabled={!page.isReady}
+        style={SUBMIT}
+        onPress={logIn}
+      />
+      {!G.appInfo.isCN && (
+        <CBtnShell style={HELP} onPress={() => G.moduleMgr.navigate('CPageAccountCreat')}>
+          <Text style={QUIET_LINK}>{G.LANG.create_account}</Text>
+        </CBtnShell>
+      )}
+    </>
+  );
+}
+
+function Password({ page }: Part): ReactNode {
+  const [proxy] = useState<CInputProxy>(() => new ke.EmitterProxy());
+  useData(page.state, ['password', 'realPassword']);
+  useListener(proxy, ['value'], (value: string | null) => page.typePassword(value ?? ''));
+  return (
+    <View style={ROW}>
+      <CInput
+        proxy={proxy}
+        value={page.state.data.password}
+        placeholder={G.LANG.enter_password}
+        autoCapitalize="none"
+        autoComplete="current-password"
+        textContentType="password"
+        returnKeyType="done"
+        pwdMode
+        disEye={!!page.state.data.realPassword}
+        inputStyle={INPUT_TEXT}
+        style={INPUT}
+        onSubmitEditing={page.logIn}
+      />
+    </View>
+  );
+}
+
+function Known({ page }: Part): ReactNode {
+  useData(page.state, ['historyAccountList']);
+  return (
+    <View style={LIST}>
+      <ScrollView keyboardShouldPersistTaps="handled">
+        {page.state.data.historyAccountList?.map((login) => (
+          <KnownRow key={`${login.userId}${login.loginType}`} page={page} login={login} />
+        ))}
+      </ScrollView>
+    </View>
+  );
+}
+
+const KnownRow = ({ page, login }: Part & { login: KnownLogin }): ReactNode => (
+  <CBtnShell style={KNOWN} onPress={() => page.select(login)}>
+    <CAccountHeadImg data={{ headImage: login.headImg }} size={64} defaultStyle={1} />
+    <Text numberOfLines={1} style={{ flex: 1, fontSize: du(30), color: '#333' }}>
+      {login.username}
+      {login.loginType === 'device' && ` (${G.LANG.device_login})`}
+    </Text>
+    <CBtnShell aria-label={G.LANG.common_btn_del} style={{ padding: du(16) }} onPress={() => page.forget(login)}>
+      <Image source="party_shut" style={{ width: du(28), height: du(28) }} />
+    </CBtnShell>
+  </CBtnShell>
+);
+
+const ARROW = { width: du(32), height: du(32), margin: du(12) };
+const FORGOT = { alignSelf: 'flex-end', marginTop: du(-8), marginBottom: du(20), paddingHorizontal: du(24) } as const;
+const LIST = { maxHeight: du(500), borderRadius: du(36), backgroundColor: '#fff', overflow: 'hidden' } as const;
+const KNOWN = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  gap: du(20),
+  height: du(105),
+  paddingHorizontal: du(28),
+} as const;

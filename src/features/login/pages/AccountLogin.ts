@@ -1,0 +1,137 @@
+import { G, ke } from '../../../framework';
+import { accountHistory, LoginRequest } from '../account';
+import { handOverLogin } from '../account/handOver';
+import type { PastLogin } from '../account/requests';
+import { isTold, type LoginRecord, type Reply } from '../account/send';
+
+export interface KnownLogin extends PastLogin {
+  headImg?: string;
+}
+export interface AccountLoginData {
+  account: string;
+  /** What the field shows: a mask while a remembered password is in use. */
+  password: string;
+  /** The remembered password, as the server wants it. */
+  realPassword?: string;
+  showHistoryAccount: boolean;
+  historyAccountList: KnownLogin[];
+  /** The phone itself is the account. */
+  isDeviceLogin: boolean;
+}
+
+const MASK = '********';
+const REMOVE_ACCOUNT = 4056;
+const NO_SUCH_USER = 101;
+const USER_NOT_FOUND = 4006;
+const KINDS: readonly unknown[] = ['account', 'device'];
+
+/** Login by name and password, or by an account that this phone knows. */
+export class AccountLogin {
+  readonly state = new ke.Emitter<AccountLoginData>();
+
+  constructor() {
+    this.state.setData({ historyAccountList: [], ...this.empty });
+  }
+  private get empty() {
+    return { account: '', password: '', realPassword: undefined, isDeviceLogin: false, showHistoryAccount: false };
+  }
+
+  async open(): Promise<void> {
+    await accountHistory.getList();
+    LoginRequest.loginHistory((_error, reply) => {
+      if (reply?.status !== 0 || this.state.destroyed) return;
+      const known: KnownLogin[] = (reply.data ?? []).filter(({ loginType }) => KINDS.includes(loginType));
+      const [latest] = known;
+      if (!latest) return;
+      this.select(latest);
+      this.loadHeads(known);
+    });
+  }
+  close(): void {
+    this.state.destroy();
+  }
+
+  private loadHeads(known: KnownLogin[]): void {
+    const url = ke.NET.joinUrl(`${G.CHttp}://${ke.PROJ.host}`, '/user/getUserImages');
+    ke.NET.postJson(url, { unionIds: known.map(({ unionId }) => unionId) }, (_error, reply) => {
+      if (this.state.destroyed) return;
+      const { status, data = [] } = (reply ?? {}) as {
+        status?: number;
+        data?: { unionId: string; headImage: string }[];
+      };
+      const heads = new Map(status === 1 ? data.map(({ unionId, headImage }) => [unionId, headImage]) : []);
+      const historyAccountList = known.map((login) => ({ ...login, headImg: heads.get(login.unionId ?? '') }));
+      this.state.setData({ historyAccountList });
+    });
+  }
+
+  readonly select = ({ username = '', loginType }: KnownLogin) => {
+    const isDeviceLogin = loginType === 'device';
+    const realPassword = isDeviceLogin ? undefined : accountHistory.passwordOf(username);
+    const password = realPassword ? MASK : '';
+    this.state.setData({ showHistoryAccount: false, account: username, isDeviceLogin, realPassword, password });
+  };
+
+  readonly typeAccount = (account: string) => {
+    const { data } = this.state;
+    if (account === data.account) return;
+    if (data.isDeviceLogin || data.realPassword) this.state.setData(this.empty);
+    else this.state.setData({ account, showHistoryAccount: false });
+  };
+
+  /** A remembered password can't be changed by a letter: whoever edits it types a new one. */
+  readonly typePassword = (password: string) => {
+    const { data } = this.state;
+    if (password === data.password) return;
+    this.state.setData(data.realPassword ? { password: '', realPassword: undefined } : { password });
+  };
+
+  readonly toggleHistory = () => {
+    const { showHistoryAccount, historyAccountList = [] } = this.state.data;
+    if (historyAccountList.length) this.state.setData({ showHistoryAccount: !showHistoryAccount });
+  };
+
+  readonly forget = (login: KnownLogin) => {
+    ke.MSG.show(REMOVE_ACCOUNT, () =>
+      LoginRequest.delLoginHistory(login.userId ?? '', (_error, reply) => {
+        if (reply?.status !== 0) return;
+        const { historyAccountList = [], account, showHistoryAccount } = this.state.data;
+        const left = historyAccountList.filter((known) => known !== login);
+        if (login.username === account) this.state.setData(this.empty);
+        this.state.setData({ historyAccountList: left, showHistoryAccount: !!showHistoryAccount && !!left.length });
+      }),
+    );
+  };
+
+  get isReady(): boolean {
+    const { account, password, isDeviceLogin } = this.state.data;
+    return !!isDeviceLogin || (!!account && !!password);
+  }
+
+  readonly logIn = () => {
+    if (!this.isReady) return;
+    const { account = '', password = '', realPassword, isDeviceLogin } = this.state.data;
+    if (isDeviceLogin) return this.logInByDevice();
+    const form = realPassword ?? G.B64.encode(password);
+    LoginRequest.loginByAccount(account, form, (error, reply) => {
+      if (reply?.status !== 0) return tellRefusal(error, reply);
+      G.biCommunity.event('account_login', { login_method: '帐号登录' });
+      handOverLogin({ ...reply.data, password: form }, 'account');
+    });
+  };
+
+  private logInByDevice(): void {
+    LoginRequest.loginByDevice((error, reply) => {
+      if (reply?.status === 0) {
+        G.biCommunity.event('account_login', { login_method: '设备登录' });
+        handOverLogin(reply.data ?? {}, 'device');
+      } else if (!isTold(error)) ke.MSG.show(reply?.msg ?? G.LANG.network_error_please_try_again);
+    });
+  }
+}
+
+function tellRefusal(error: unknown, reply?: Reply<LoginRecord>): void {
+  if (isTold(error)) return;
+  if (!reply) return void ke.MSG.show(G.LANG.network_error_please_try_again);
+  ke.MSG.show(reply.status === USER_NOT_FOUND ? NO_SUCH_USER : G.LANG.username_password_incorrect);
+}
