@@ -39,7 +39,7 @@ const heard: string[] = [];
 for (const event of ['keyboardDidShow', 'keyboardDidHide'] as const)
   Keyboard.addListener(event, () => heard.push(event));
 addEventListener('click', () => heard.push('press'), { capture: true });
-Object.assign(globalThis, { heard });
+Object.assign(globalThis, { heard, styleMgr: ui.styleMgr });
 
 AppRegistry.registerComponent('gallery', () => Page);
 AppRegistry.runApplication('gallery', { rootTag: document.getElementById('root') });

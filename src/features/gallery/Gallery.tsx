@@ -21,12 +21,18 @@ const PAGES = {
 type Page = { key: keyof typeof PAGES; title: string };
 const ROUTES = Object.keys(PAGES).map((key) => ({ key, title: key })) as Page[];
 
-export default function Gallery({ navigation }: { navigation: { goBack(): void } }): ReactNode {
+interface GalleryProps {
+  navigation: { goBack(): void };
+  route: { params?: { page?: string } };
+}
+export default function Gallery({ navigation, route }: GalleryProps): ReactNode {
+  const first = ROUTES.findIndex(({ key }) => key === route.params?.page);
   return (
     <View style={{ flex: 1, backgroundColor: '#F6F5FD' }}>
       <NavHeader navigation={navigation} center="Gallery" />
       <CTab
         routes={ROUTES}
+        customizeIndex={Math.max(first, 0)}
         renderScene={({ route }) => {
           const Page = PAGES[route.key];
           return <Page />;

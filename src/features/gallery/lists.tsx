@@ -1,12 +1,24 @@
 import { type ReactNode, useState } from 'react';
 import { ke } from '../../framework';
 import { FlatList, Image, Text, View } from '../../framework/rx';
-import { AnimationAdapter, CSvg, KeList, PagedList, SVG, UI_K } from '../../ui';
+import { AnimationAdapter, CAccountHead_001, CSvg, KeList, PagedList, SVG, UI_K } from '../../ui';
 
 const RELOAD_MS = 1200;
-const ROWS = Array.from({ length: 100 }, (_, index) => `Row ${index + 1}`);
+const ROWS = Array.from({ length: 5000 }, (_, index) => index + 1);
+const CARD = { backgroundColor: 'white' };
 
-/** A list that can be pulled, and tells what it hears. */
+/** Rows of three kinds and heights, as in a feed. */
+function MixedRow({ number }: { number: number }): ReactNode {
+  if (number % 3 === 0) {
+    const user = { accountId: number, nickname: `Person ${number}`, sex: (number % 2) + 1 };
+    return <KeList leftIcon={<CAccountHead_001 data={user} />} content={user.nickname} contentStyle={CARD} />;
+  }
+  const picture = number % 3 === 1 && <Image source="gift_box" style={{ width: 60, height: 60 }} />;
+  return <KeList content={`Row ${number}`} rightIcon={picture} contentStyle={CARD} />;
+}
+const drawRow = ({ item }: { item: number }) => <MixedRow number={item} />;
+
+/** A long list that can be pulled, and tells what it hears. */
 export function Rows(): ReactNode {
   const [refreshing, setRefreshing] = useState(false);
   const [heard, setHeard] = useState('');
@@ -21,8 +33,8 @@ export function Rows(): ReactNode {
       </Text>
       <FlatList
         data={ROWS}
-        keyExtractor={(row) => row}
-        renderItem={({ item }) => <KeList content={item} contentStyle={{ backgroundColor: 'white' }} />}
+        keyExtractor={String}
+        renderItem={drawRow}
         refreshing={refreshing}
         onRefresh={reload}
         onScrollBeginDrag={() => setHeard('drag')}

@@ -20,7 +20,11 @@ export const ScrollView = styled(toolkit.ScrollView);
 export const KeyboardAvoidingView = styled(toolkit.KeyboardAvoidingView);
 
 type ListProps<Row> = Styled<toolkit.FlatListProps<Row>> & { ref?: Ref<toolkit.FlatList<Row>> };
-export const FlatList = styled(toolkit.FlatList) as <Row>(props: ListProps<Row>) => ReactNode;
+const List = styled(toolkit.FlatList) as <Row>(props: ListProps<Row>) => ReactNode;
+/** Draws less ahead, and less at a time, than the toolkit would: long feeds stay smooth. */
+export const FlatList = <Row,>(props: ListProps<Row>): ReactNode => (
+  <List windowSize={7} maxToRenderPerBatch={6} {...props} />
+);
 
 type SectionListProps<Row, Section> = Styled<toolkit.SectionListProps<Row, Section>> & {
   ref?: Ref<toolkit.SectionList<Row, Section>>;

@@ -11,6 +11,8 @@ export interface StyleMgr {
   use(...given: StyleInput[]): Partial<Style>;
   /** The same for views, which only read it: the same names give the same object. */
   read(given: StyleInput): Readonly<Partial<Style>>;
+  /** Names that were asked for and that no sheet has registered; most of them are misspelt. */
+  readonly missing: ReadonlySet<string>;
 }
 
 /** Styles by name. A later registration of a name replaces the earlier one whole. */
@@ -18,15 +20,23 @@ export function createStyleMgr(): StyleMgr {
   const styles = new Map<string, Partial<Style>>();
   const shared = new Map<string, Partial<Style>>();
 
+  const missing = new Set<string>();
+
+  function layNamed(target: Partial<Style>, name: string): void {
+    const style = styles.get(name);
+    if (style) Object.assign(target, style);
+    else if (name) missing.add(name);
+  }
   function lay(target: Partial<Style>, given: StyleInput): void {
     if (!given) return;
     if (typeof given === 'string') {
-      for (const name of given.split(',')) Object.assign(target, styles.get(name.trim()));
+      for (const name of given.split(',')) layNamed(target, name.trim());
     } else if (Array.isArray(given)) for (const item of given) lay(target, item);
     else Object.assign(target, given);
   }
 
   const mgr: StyleMgr = {
+    missing,
     set(name, style = {}, bases = []) {
       styles.set(name, { ...mgr.use(bases), ...style });
       shared.clear();

@@ -1,0 +1,40 @@
+import { build } from 'vite';
+import { openPhone, openStage } from '../../e2e/support/phone';
+import type { Ratio } from './records';
+
+const SMOOTH_MS = 50;
+
+/** Runs in the page: scrolls the list that holds the row to its end, and answers the longest task meanwhile in ms. */
+async function scrollThrough(row: Element): Promise<number> {
+  const STEP = 4000;
+  const STEP_MS = 60;
+  let list = row.parentElement;
+  while (list && !/auto|scroll/.test(getComputedStyle(list).overflowY)) list = list.parentElement;
+  if (!list) throw new Error('The row stands in no list');
+  let longest = 0;
+  new PerformanceObserver((seen) => {
+    for (const { duration } of seen.getEntries()) longest = Math.max(longest, duration);
+  }).observe({ entryTypes: ['longtask'] });
+  while (!list.textContent?.includes('Row 5000')) {
+    list.scrollTop += STEP;
+    await new Promise((done) => setTimeout(done, STEP_MS));
+  }
+  return longest;
+}
+
+/** Scrolls 5,000 mixed rows from end to end. */
+export async function longList(): Promise<Ratio[]> {
+  await build({ logLevel: 'error' });
+  const stage = await openStage();
+  try {
+    const { world } = stage.community;
+    const { page } = await openPhone(stage.browser, stage.url, world.startSession(world.guide, 'account'));
+    await page.waitForFunction(() => globalThis.G?.moduleMgr.activeScreenName === 'MyHome');
+    await page.evaluate(() => G.moduleMgr.navigate('Gallery', { param: { page: 'Rows' } }));
+    await page.waitForTimeout(2000);
+    const longest = await page.getByText('Row 1', { exact: true }).evaluate(scrollThrough);
+    return [['ms in the longest task while 5,000 mixed rows scroll by', longest, SMOOTH_MS]];
+  } finally {
+    await stage.close();
+  }
+}
