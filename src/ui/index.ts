@@ -23,7 +23,9 @@ export {
   useListener,
   View,
 } from '../framework/rx';
+export * from './banners';
 export * from './buttons';
+export { CPopover, type CPopoverProps } from './CPopover';
 export { CPopup, type CPopupProps, type PopupAction } from './CPopup';
 export { commonStyle, sizeValue, styleValue, transformSize } from './design';
 export * from './headers';
@@ -42,6 +44,7 @@ export { CONST, CSvg, getSvgData, type IconName, SVG } from './pictures/CSvg';
 export { initDyResManifest, initUiResManifest, UI_K } from './pictures/manifest';
 export { CSTYLE, installSheets, registerStyles, STYLE, type StyleTable, sheets } from './sheets';
 export * from './states';
+export { CWallet, CWallet_bean, CWallet_dmd, CWallet_gold, type WalletChipProps, wallet_type } from './wallet';
 
 export function install(): void {
   installMessages();

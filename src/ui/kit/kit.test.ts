@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest';
+import { bubblePlace } from '../popoverPlace';
 import { badgeText } from './badge';
 import { popoverPlace } from './popoverPlace';
 import { wheelRow } from './wheelRow';
@@ -31,4 +32,13 @@ it.each([
   [9999, 4],
 ])('a wheel of five rows at %i points stands on row %i', (offset, row) => {
   expect(wheelRow(offset, 44, 5)).toBe(row);
+});
+
+it.each([
+  ['straight above the touch', 200, { left: 100, pointerLeft: 192 }],
+  ['from the edge, where the touch is near it', 60, { left: 2, pointerLeft: 94 }],
+  ['ending at the touch, where the room ends', 330, { left: 130, pointerLeft: 298 }],
+])('draws a bubble %s', (_case, x, place) => {
+  const bubble = { width: 200, height: 35, cornerPercent: 0.5, top: 30 };
+  expect(bubblePlace({ x, y: 300 }, bubble, 410, (units) => units / 2)).toMatchObject({ ...place, pointerTop: 270 });
 });

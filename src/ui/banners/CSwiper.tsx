@@ -1,0 +1,196 @@
+import { NavigationContext } from '@react-navigation/native';
+import { memo, type ReactNode, useContext, useEffect, useRef, useState } from 'react';
+import type { ScrollView as Scroller } from 'react-native';
+import { G, ke } from '../../framework';
+import { ScrollView, type Style, type StyleInput, screen, View } from '../../framework/rx';
+import { CBtnShell } from '../buttons/press';
+import { transformSize as du } from '../design';
+import { _onItemPress, type Banner } from './openBanner';
+import { cellWidth, pageAt, pagesOf } from './pages';
+
+export interface CSwiperProps<Item> {
+  dataList: readonly Item[];
+  renderItem: (item: Item, page: number) => ReactNode;
+  /** Runs after the banner has been opened. */
+  onItemPress?: (item: Item) => void;
+  onIndexChanged?: (page: number) => void;
+  currentRoomId?: string | number;
+  loop?: boolean;
+  autoplay?: boolean;
+  /** Seconds a page. */
+  autoplayTimeout?: number;
+  horizontal?: boolean;
+  showsPagination?: boolean;
+  dotStyle?: StyleInput;
+  activeDotStyle?: StyleInput;
+  activeDotColor?: string;
+  paginationStyle?: StyleInput;
+  height?: number;
+  containerStyle?: StyleInput;
+  ItemStyle?: StyleInput;
+  /** Items a page, where a page holds several. */
+  split?: number;
+  splitItemStyle?: StyleInput;
+  lineNum?: number;
+  /** The place by which presses are counted; 0 counts none. */
+  biType?: number;
+  /** The event that leads back to the first page. */
+  listerKey?: string;
+}
+
+const PLACES = ['', '派对内广告', '充值页banner', '首页金刚区广告', '首页banner广告'];
+const BACK_AFTER_MS = 100;
+
+function press<Item>(item: Item, { biType = 0, currentRoomId, onItemPress }: CSwiperProps<Item>): void {
+  const banner: Banner = item as object;
+  if (biType) {
+    G.biCommunity.event('click_square_banner', {
+      ad_type: PLACES[biType],
+      ad_id: banner.id,
+      ad_name: banner.name,
+      post_id: banner.contentId,
+      circle_id: banner.circleId,
+      circle_name: banner.circleName,
+    });
+  }
+  _onItemPress(banner, currentRoomId);
+  onItemPress?.(item);
+}
+
+/** Pages that turn by themselves while their screen is in front. */
+export function CSwiper<Item>(props: CSwiperProps<Item>): ReactNode {
+  return useContext(NavigationContext) ? <OnScreen {...props} /> : <Carousel {...props} />;
+}
+function OnScreen<Item>({ autoplay = true, ...props }: CSwiperProps<Item>): ReactNode {
+  return <Carousel {...props} autoplay={G.useNavState() && autoplay} />;
+}
+
+function Carousel<Item>(props: CSwiperProps<Item>): ReactNode {
+  const { dataList, split, horizontal = true, height = du(120), listerKey, onIndexChanged } = props;
+  const pages = pagesOf(dataList, split);
+  const isLoop = (props.loop ?? true) && pages.length > 1;
+  const [page, setPage] = useState(0);
+  const [width, setWidth] = useState(screen.width);
+  const list = useRef<Scroller>(null);
+  const length = horizontal ? width : height;
+  const first = isLoop ? 1 : 0;
+
+  function showPlace(place: number, animated: boolean): void {
+    list.current?.scrollTo({ [horizontal ? 'x' : 'y']: place * length, animated });
+  }
+  function settle(offset: number): void {
+    const place = Math.round(offset / length);
+    const next = isLoop ? pageAt(place, pages.length) : place;
+    // On a copy the carousel goes on from the page itself.
+    if (next + first !== place) showPlace(next + first, false);
+    if (next === page) return;
+    setPage(next);
+    onIndexChanged?.(next);
+  }
+
+  const latest = useRef({ page, showPlace });
+  latest.current = { page, showPlace };
+  const { autoplay = true, autoplayTimeout = 5 } = props;
+  const canTurn = autoplay && pages.length > 1;
+  useEffect(() => {
+    if (!canTurn) return;
+    const turn = () => latest.current.showPlace(latest.current.page + first + 1, true);
+    const timer = ke.setInterval(turn, autoplayTimeout * 1000);
+    return () => ke.clearInterval(timer);
+  }, [canTurn, autoplayTimeout, first]);
+  // A carousel of another width stands between two pages.
+  useEffect(() => {
+    const offset = (latest.current.page + first) * length;
+    list.current?.scrollTo({ [horizontal ? 'x' : 'y']: offset, animated: false });
+  }, [length, first, horizontal]);
+  useEffect(() => {
+    if (!listerKey) return;
+    let timer: ke.Timer | undefined;
+    const back = () => {
+      timer = ke.setTimeout(() => latest.current.showPlace(first, false), BACK_AFTER_MS);
+    };
+    ke.emitter.on(listerKey, back);
+    return () => {
+      ke.emitter.off(listerKey, back);
+      ke.clearTimeout(timer);
+    };
+  }, [listerKey, first]);
+
+  const places = isLoop ? [pages.length - 1, ...pages.keys(), 0] : [...pages.keys()];
+  const box = horizontal ? { width, height: '100%' as const } : { width: '100%' as const, height };
+  return (
+    <View
+      style={[{ height }, props.containerStyle]}
+      onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width || screen.width)}
+    >
+      <ScrollView
+        ref={list}
+        horizontal={horizontal}
+        pagingEnabled
+        showsHorizontalScrollIndicator={false}
+        showsVerticalScrollIndicator={false}
+        scrollEventThrottle={16}
+        onMomentumScrollEnd={({ nativeEvent: { contentOffset } }) =>
+          settle(horizontal ? contentOffset.x : contentOffset.y)
+        }
+      >
+        {places.map((shown, place) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: a page and its copy differ by nothing but their place
+          <View key={place} aria-hidden={place - first !== shown} style={box}>
+            <Page {...props} items={pages[shown] ?? []} page={shown} />
+          </View>
+        ))}
+      </ScrollView>
+      {props.showsPagination && <Dots {...props} count={pages.length} page={page} />}
+    </View>
+  );
+}
+
+function Page<Item>({ items, page, ...props }: CSwiperProps<Item> & { items: readonly Item[]; page: number }) {
+  const { split, lineNum = 1, splitItemStyle, ItemStyle, renderItem } = props;
+  const share = split && cellWidth(items.length, split, lineNum);
+  const cell: Partial<Style> = split ? (share ? { width: `${share}%` } : { flex: 1 }) : { flex: 1 };
+  return (
+    <View style={split ? [{ flexDirection: 'row', flexWrap: 'wrap' }, splitItemStyle] : [{ flex: 1 }, ItemStyle]}>
+      {items.map((item, index) => (
+        <CBtnShell
+          key={String(ke.OBJ.getValue(item, 'id') ?? index)}
+          aria-label={String(ke.OBJ.getValue(item, 'name') ?? '')}
+          activeOpacity={1}
+          style={cell}
+          onPress={() => press(item, props)}
+        >
+          {renderItem(item, page)}
+        </CBtnShell>
+      ))}
+    </View>
+  );
+}
+
+type DotsProps = Pick<CSwiperProps<never>, 'activeDotColor' | 'activeDotStyle' | 'dotStyle' | 'paginationStyle'> & {
+  count: number;
+  page: number;
+};
+const Dots = memo(
+  ({ count, page, activeDotColor = '#A29FF0', paginationStyle = { bottom: 5 }, ...look }: DotsProps) => (
+    <View style={[DOTS, paginationStyle]}>
+      {Array.from({ length: count }, (_, dot) => (
+        <View
+          // biome-ignore lint/suspicious/noArrayIndexKey: dots are only places
+          key={dot}
+          style={[DOT, dot === page ? [{ backgroundColor: activeDotColor }, look.activeDotStyle] : look.dotStyle]}
+        />
+      ))}
+    </View>
+  ),
+);
+const DOTS = {
+  position: 'absolute',
+  left: 0,
+  right: 0,
+  flexDirection: 'row',
+  justifyContent: 'center',
+  gap: 6,
+  pointerEvents: 'none',
+} as const;
+const DOT = { width: 5, height: 5, borderRadius: 3, backgroundColor: 'rgba(0,0,0,.2)' } as const;

@@ -1,0 +1,64 @@
+import { beforeEach, expect, it } from 'vitest';
+import { ke } from '../../framework';
+import { fillG } from '../../framework/testing';
+import { _onItemPress } from './openBanner';
+import { cellWidth, pageAt, pagesOf } from './pages';
+
+let opened: unknown[];
+beforeEach(() => {
+  opened = [];
+  const note = (how: string) => (name: string, options?: unknown) =>
+    void opened.push([how, name, (options as { param?: object } | undefined)?.param]);
+  fillG({
+    acInfo: { token: 'T' },
+    sdkCfg: { appConfigData: { rnLang: 'en' } },
+    CFG_ID: { c_msgCode: { EXCHANGE_BATCH_TINE_ERR: 1705 } },
+    moduleMgr: { navigate: note('navigate'), push: note('push') },
+    partyInfoCtrl: {
+      data: {
+        id: 3,
+        title: 'Spring',
+        colorConfig: '{broken',
+        pictureConfig: [{ position: 'leftTab', imageUrl: 'a.png' }],
+      },
+      getActivePartyDetail: (_query: object, done?: () => void) => done?.(),
+    },
+  });
+  ke.PROJ.fileHost = 'https://files';
+});
+
+it.each([
+  [
+    { showType: 0, appView: '{"routeName":"X","isMain":true,"a":1}' },
+    ['navigate', 'X', { routeName: 'X', isMain: true, a: 1 }],
+  ],
+  [{ showType: 0, appView: '{"routeName":"X"}' }, ['push', 'X', { routeName: 'X' }]],
+  [{ showType: 4, circleId: 7 }, ['navigate', 'CircleDetail', { circleId: 7 }]],
+  [{ showType: 0, appView: '{broken' }, undefined],
+  [{ showType: 1 }, undefined],
+  [{ showType: 11 }, undefined],
+  [{ showType: -1 }, undefined],
+])('%o opens %o', (banner, target) => {
+  _onItemPress(banner);
+  expect(opened[0]).toEqual(target);
+});
+
+it('tells an activity who comes, and from which room', () => {
+  _onItemPress({ showType: 5, gameActivityUrl: 'https://act/x', gameActivityId: 9, name: 'Act' }, 88);
+  const url = 'https://act/x?token=T&activityId=9&lang=en&currentRoomId=88';
+  expect(opened).toEqual([['navigate', 'CommonWebView', { url, title: 'Act', isNewActivity: true }]]);
+});
+
+it('opens an activity page, also one with colours that nobody can read', () => {
+  _onItemPress({ showType: 10, listActivityType: 1, listActivityId: 3 });
+  const leftTab = 'https://files/a.png';
+  expect(opened).toMatchObject([
+    ['push', 'GraphicActivityTemplate', { colorConfig: {}, pictureConfigObj: { leftTab }, activityTitle: 'Spring' }],
+  ]);
+});
+
+it('lays 23 items on pages of two rows, and turns them without end', () => {
+  const pages = pagesOf([...Array(23).keys()], 10);
+  expect([pages.length, pages[2]?.length, cellWidth(3, 10, 2)]).toEqual([3, 3, 20]);
+  expect([0, 1, 2, 3, 4].map((place) => pageAt(place, 3))).toEqual([2, 0, 1, 2, 0]);
+});

@@ -1,0 +1,86 @@
+import type { RecordOf } from '../../data/records';
+import { G, ke } from '../../framework';
+
+export type Banner = RecordOf<'IAdInfo'>;
+type Fields = Readonly<Record<string, unknown>>;
+
+/** Text of the server's own making; what can't be read says nothing. */
+function parsed(text: unknown): Fields | undefined {
+  try {
+    const value: unknown = JSON.parse(String(text));
+    return typeof value === 'object' && value !== null ? (value as Fields) : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+const navigate = (name: string, param: Record<string, unknown>): void => G.moduleMgr.navigate(name, { param });
+
+function activityAddress({ gameActivityUrl, gameActivityId = '' }: Banner, currentRoomId: string | number): string {
+  const query = new URLSearchParams({
+    token: G.acInfo.token ?? '',
+    activityId: String(gameActivityId),
+    lang: G.sdkCfg.appConfigData?.rnLang ?? '',
+    currentRoomId: String(currentRoomId),
+  });
+  return `${gameActivityUrl}?${query}`;
+}
+
+const ACTIVITY_PAGES = ['ListActivityTemplate', 'GraphicActivityTemplate'];
+
+function openActivity({ listActivityType = 0, listActivityId }: Banner): void {
+  const { partyInfoCtrl } = G;
+  partyInfoCtrl.getActivePartyDetail({ activeType: listActivityType, activeId: listActivityId }, () => {
+    const activity = partyInfoCtrl.data;
+    if (!activity.id) return void ke.MSG.show(G.CFG_ID.c_msgCode.EXCHANGE_BATCH_TINE_ERR);
+    const page = ACTIVITY_PAGES[listActivityType];
+    if (!page) return;
+    const pictures = (activity.pictureConfig ?? []).map(
+      ({ position = '', imageUrl }) => [position, `${ke.PROJ.fileHost}/${imageUrl}`] as const,
+    );
+    const pictureConfigObj = Object.fromEntries(pictures);
+    const param = {
+      listActivityType,
+      listActivityId,
+      colorConfig: parsed(activity.colorConfig) ?? {},
+      pictureConfigObj,
+      tabBg: pictureConfigObj.leftTab,
+      activityTitle: activity.title ?? '',
+    };
+    G.moduleMgr.push(page, { param });
+  });
+}
+
+const GIFT_STARS = 200;
+
+/** Where a banner leads, by its `showType`. */
+const TARGETS: Readonly<Record<number, (banner: Banner, currentRoomId: string | number) => void>> = {
+  0({ appView }) {
+    const view = appView && parsed(appView);
+    if (!view || typeof view.routeName !== 'string') return;
+    if (view.isMain) G.moduleMgr.navigate(view.routeName, { param: view });
+    else G.moduleMgr.push(view.routeName, { param: view });
+  },
+  2: ({ contentId }) => navigate('PostDetail', { data: { contentId, type: 3 }, isActivity: true, needReload: true }),
+  3: ({ url, name: title }) => navigate('CommonWebView', { url, title }),
+  4: ({ circleId }) => navigate('CircleDetail', { circleId }),
+  5: (banner, currentRoomId) =>
+    navigate('CommonWebView', {
+      url: activityAddress(banner, currentRoomId),
+      title: banner.name,
+      isNewActivity: true,
+    }),
+  6: () =>
+    G.rankingMgr.sync({ type: GIFT_STARS }, () =>
+      navigate('GiftStarList', { type: GIFT_STARS, listType: 1, listDateType: 2, page_from: 1 }),
+    ),
+  7: ({ roomId }) => roomId && G.handleToVoiceRoomActivity?.(roomId),
+  8: () => G.moduleMgr.push('RankingPartyList'),
+  9: ({ gambitId }) => navigate('TopicDetail', { gambitId }),
+  10: openActivity,
+};
+
+/** Opens what a banner stands for; banners that stand for nothing open nothing. */
+export function _onItemPress(banner: Banner, currentRoomId: string | number = ''): void {
+  TARGETS[banner.showType ?? -1]?.(banner, currentRoomId);
+}

@@ -1,0 +1,89 @@
+import type { ReactNode } from 'react';
+import { G } from '../framework';
+import { Image, ScrollView, type StyleInput, Text, TouchableOpacity, useData, View } from '../framework/rx';
+import { transformSize as du } from './design';
+
+export enum wallet_type {
+  eGold = 1,
+  eBean = 3,
+  eDmd = 4,
+}
+
+const BALANCES = { [wallet_type.eGold]: 'gold', [wallet_type.eBean]: 'bean', [wallet_type.eDmd]: 'dmd' } as const;
+
+export interface WalletChipProps {
+  /** The chip leads to the page where balances are filled. */
+  needOperation?: boolean;
+  /** For light grounds. */
+  isDark?: boolean;
+  onPress?: (type: wallet_type) => void;
+  /** "002" draws a pill. */
+  StyleType?: string;
+}
+
+function Chip({ type, needOperation, isDark, onPress, StyleType }: WalletChipProps & { type: wallet_type }): ReactNode {
+  const balance = BALANCES[type];
+  useData(G.accCtrl, [balance]);
+  const amount = G.convertNum(Number(G.accCtrl.data[balance] ?? 0));
+  const isPill = StyleType === '002';
+  const colour = isDark ? '#333' : 'white';
+
+  function open(): void {
+    if (!needOperation) return;
+    G.moduleMgr.push('Recharge', type === wallet_type.eDmd ? undefined : { param: { tab: 'exchange' } });
+    onPress?.(type);
+  }
+  return (
+    <TouchableOpacity
+      role={needOperation ? 'button' : undefined}
+      aria-label={`${balance} ${amount}`}
+      activeOpacity={1}
+      style={isPill ? PILL : ROW}
+      onPress={open}
+    >
+      <Image source={`dy/item/0000${type}.png`} style={ICON} />
+      <Text
+        numberOfLines={1}
+        style={isPill ? { ...PILL_TEXT, marginHorizontal: du(8) } : { fontSize: du(28), color: colour, marginLeft: 3 }}
+      >
+        {amount}
+      </Text>
+      {isPill && <Image source="home_add" style={ICON} />}
+      {!isPill && needOperation && (
+        <View style={['flex_center', PLUS, { backgroundColor: isDark ? '#F2F5F8' : 'rgba(255,255,255,.3)' }]}>
+          <Image
+            source="recharge_plus"
+            tintColor={isDark ? '#6E6E86' : 'white'}
+            style={{ width: du(15), height: du(15) }}
+          />
+        </View>
+      )}
+    </TouchableOpacity>
+  );
+}
+const ICON = { width: du(32), height: du(32) };
+const ROW = { flexDirection: 'row', alignItems: 'center', flexShrink: 1, marginRight: du(25) } as const;
+const PILL = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  height: du(40),
+  borderRadius: du(30),
+  backgroundColor: 'rgba(255,255,255,0.26)',
+  marginRight: du(20),
+  paddingHorizontal: du(6),
+} as const;
+const PILL_TEXT = { color: '#333', fontSize: du(24) };
+const PLUS = { width: du(25), height: du(25), borderRadius: 4, marginLeft: 4 };
+
+export const CWallet_gold = (props: WalletChipProps): ReactNode => <Chip {...props} type={wallet_type.eGold} />;
+export const CWallet_dmd = (props: WalletChipProps): ReactNode => <Chip {...props} type={wallet_type.eDmd} />;
+export const CWallet_bean = (props: WalletChipProps): ReactNode => <Chip {...props} type={wallet_type.eBean} />;
+
+/** All balances of the user. */
+export const CWallet = ({ style, ...props }: WalletChipProps & { style?: StyleInput }): ReactNode => (
+  <ScrollView horizontal showsHorizontalScrollIndicator={false} style={[{ flexGrow: 0 }, style]}>
+    <CWallet_dmd {...props} />
+    <CWallet_gold {...props} />
+    <CWallet_bean {...props} />
+  </ScrollView>
+);
