@@ -18,7 +18,11 @@ interface ConversationList extends ke.Emitter {
 
 /** Names that features not built yet will publish; each leaves this list when its door exports it. */
 export interface Later {
-  VoiceManager?: { exitRoom(): void; setAudioPlayoutVolume(volume: number): void };
+  VoiceManager?: {
+    exitRoom(): void;
+    leaveRoom?(room: object | undefined, onLeft: () => void): void;
+    setAudioPlayoutVolume(volume: number): void;
+  };
   handleToVoiceRoomActivity?(roomId: number | string, options?: unknown): void;
   gameApi_user?: {
     getUserInfo(): Promise<AccountReply>;
@@ -64,7 +68,6 @@ export interface Later {
   CPartyFloatBtn?: ComponentType;
   CMiniFloat?: ComponentType;
   CShareDrawer?: ComponentType;
-  CSoundHandle?: ComponentType;
   CDraSoulMeetCard?: ComponentType;
   restoreLastImIndex?(): void;
   resetIntimacyRelationCacheMap?(): void;
@@ -87,7 +90,6 @@ export interface Later {
   Square?: ComponentType<ScreenProps>;
   CPartyList?: ComponentType<ScreenProps>;
   StarMsgList?: ComponentType<ScreenProps>;
-  CMine_Center?: ComponentType<ScreenProps>;
   PublishEntryBtn?: ComponentType<{ isTabBtn?: boolean; isBottomTab?: boolean }>;
   /** The message centre's part of what `useAppContext` answers. */
   messageStore?: MessageStore;

@@ -42,6 +42,7 @@ export { Pag } from './motion/players';
 export * from './people';
 export { CONST, CSvg, getSvgData, type IconName, SVG } from './pictures/CSvg';
 export { initDyResManifest, initUiResManifest, UI_K } from './pictures/manifest';
+export { SearchBar, type SearchBarProps, SearchHeader } from './SearchBar';
 export { CSTYLE, installSheets, registerStyles, STYLE, type StyleTable, sheets } from './sheets';
 export * from './states';
 export { CWallet, CWallet_bean, CWallet_dmd, CWallet_gold, type WalletChipProps, wallet_type } from './wallet';

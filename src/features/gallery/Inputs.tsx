@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { ke } from '../../framework';
 import { Text } from '../../framework/rx';
-import { type AreaCodeProxy, CInput, type CInputProxy, CPhoneInputGroup, MultilineInput } from '../../ui';
+import { type AreaCodeProxy, CInput, type CInputProxy, CPhoneInputGroup, MultilineInput, SearchBar } from '../../ui';
 import { Sample, Samples } from './Sample';
 
 export function Inputs(): ReactNode {
@@ -23,6 +23,9 @@ export function Inputs(): ReactNode {
           Proxy_code={code}
           onPress_verifyCode={() => code.emit('beginCountDown')}
         />
+      </Sample>
+      <Sample name="SearchBar">
+        <SearchBar placeholder="Search" editable={false} />
       </Sample>
       <Sample name="MultilineInput">
         <MultilineInput placeholder="What's new?" maxLength={200} onChangeText={setText} style={{ height: 90 }} />

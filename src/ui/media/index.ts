@@ -1,7 +1,10 @@
 export { CacheImage, type CacheImageProps } from './CacheImage';
 export { CCacheImage, type CCacheImageProps } from './CCacheImage';
+export { MediaPlayer } from './MediaPlayer';
 export { ENUM_IMG_POSITION, ENUM_IMG_SCENE, MEDIA } from './plan';
+export type { MediaPlayerHandle, MediaPlayerProps } from './player';
 export { filterPictureSize, getSizeFromImgUrlByPattern, getSizeFromImgUrlByPattern_002 } from './sizes';
+export { CBgmPlayer, CSoundHandle } from './sounds';
 export {
   getFormatGif,
   getFormatHeic,

@@ -1,0 +1,67 @@
+import { type CSSProperties, type ReactNode, useEffect, useImperativeHandle, useRef } from 'react';
+import { View } from '../../framework/rx';
+import type { MediaPlayerProps } from './player';
+
+/** Browsers only play once the page has been touched. */
+function playWhenAllowed(media: HTMLMediaElement): () => void {
+  const again = new AbortController();
+  const start = () => void media.play().catch(() => {});
+  media.play().catch(({ name }: Error) => {
+    if (name !== 'NotAllowedError' || again.signal.aborted) return;
+    addEventListener('pointerup', start, { once: true, signal: again.signal });
+  });
+  return () => again.abort();
+}
+
+/** Plays a sound or a video. */
+export function MediaPlayer({
+  ref,
+  source,
+  paused,
+  repeat,
+  muted,
+  volume = 1,
+  resizeMode = 'contain',
+  style,
+  ...heard
+}: MediaPlayerProps): ReactNode {
+  const media = useRef<HTMLVideoElement>(null);
+  useImperativeHandle(ref, () => ({
+    seek(time) {
+      if (media.current) media.current.currentTime = time;
+    },
+  }));
+  useEffect(() => {
+    const player = media.current;
+    if (!player || !source) return;
+    if (!paused) return playWhenAllowed(player);
+    player.pause();
+  }, [source, paused]);
+  useEffect(() => {
+    if (media.current) media.current.volume = volume;
+  }, [volume]);
+
+  const fit: CSSProperties = {
+    width: '100%',
+    height: '100%',
+    objectFit: resizeMode === 'stretch' ? 'fill' : resizeMode,
+  };
+  const player = (
+    <video
+      ref={media}
+      src={source}
+      loop={repeat}
+      muted={muted}
+      playsInline
+      preload="auto"
+      style={style ? fit : { display: 'none' }}
+      onLoadedMetadata={({ currentTarget: { duration, videoWidth: width, videoHeight: height } }) =>
+        heard.onLoad?.({ duration, width, height })
+      }
+      onTimeUpdate={({ currentTarget: { currentTime, duration } }) => heard.onProgress?.({ currentTime, duration })}
+      onEnded={heard.onEnd}
+      onError={() => source && heard.onError?.()}
+    />
+  );
+  return style ? <View style={style}>{player}</View> : player;
+}

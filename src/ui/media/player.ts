@@ -1,0 +1,25 @@
+import type { Ref } from 'react';
+import type { StyleInput } from '../../framework/rx';
+
+/** All times are in seconds. */
+export interface MediaPlayerHandle {
+  seek(time: number): void;
+}
+
+export interface MediaPlayerProps {
+  ref?: Ref<MediaPlayerHandle>;
+  /** An address; without one nothing plays. */
+  source?: string;
+  paused?: boolean;
+  repeat?: boolean;
+  muted?: boolean;
+  /** From 0 to 1. */
+  volume?: number;
+  resizeMode?: 'contain' | 'cover' | 'stretch';
+  /** A player without a style is heard, not seen. */
+  style?: StyleInput;
+  onLoad?: (media: { duration: number; width: number; height: number }) => void;
+  onProgress?: (progress: { currentTime: number; duration: number }) => void;
+  onEnd?: () => void;
+  onError?: () => void;
+}

@@ -1,0 +1,36 @@
+import { type ReactNode, useRef, useState } from 'react';
+import { G, ke } from '../../framework';
+import { useEvents, useListener } from '../../framework/rx';
+import type { SoundReference } from '../buttons/press';
+import { MediaPlayer } from './MediaPlayer';
+import type { MediaPlayerHandle } from './player';
+
+const addressOf = ({ module, name }: SoundReference): string => {
+  const reference = `${module}/${name}.mp3`;
+  return ke.R.getCrc32Url(reference, ke.R.getResItem(reference), true);
+};
+
+const isInRoom = (): boolean => !ke.OBJ.isEmpty(G.accCtrl?.data.voiceRoomBehave);
+/** A voice post goes on playing over every screen. */
+const isVoicePostPlaying = (): boolean => !!G.bizInfoCtrl?.data.isFloatVoiceTag && G.appMediaStateInfo.isMusicPlaying;
+const isQuiet = (): boolean => isInRoom() || isVoicePostPlaying();
+
+/** Plays the short sounds that any widget asks for; one at a time. */
+export function CSoundHandle(): ReactNode {
+  const [sound, setSound] = useState({ source: '', paused: true });
+  const player = useRef<MediaPlayerHandle>(null);
+  useListener(ke.emitter, ['SOUND_PALY'], (reference: SoundReference) => {
+    setSound({ source: addressOf(reference), paused: isQuiet() });
+    player.current?.seek(0);
+  });
+  const end = () => setSound({ ...sound, paused: true });
+  return <MediaPlayer ref={player} {...sound} onEnd={end} />;
+}
+
+/** The music of a page, while the page is in front and nothing else is heard. */
+export function CBgmPlayer({ bgm, enableBgm = true }: { bgm: SoundReference; enableBgm?: boolean }): ReactNode {
+  const isFocused = G.useNavState();
+  const isFront = G.useAppFront();
+  useEvents(ke.emitter, ['VOICE_PLAY_EVENT', 'VOICE_PAUSE_EVENT']);
+  return <MediaPlayer repeat source={addressOf(bgm)} paused={!enableBgm || !isFocused || !isFront || isQuiet()} />;
+}
