@@ -5,6 +5,7 @@ import * as login from '../features/login';
 import * as media from '../features/media';
 import * as messages from '../features/messages';
 import * as profile from '../features/profile';
+import * as settings from '../features/settings';
 import type { Published } from '../framework/door';
 import * as model from '../model';
 import * as ui from '../ui';
@@ -14,6 +15,20 @@ import * as shell from './shell';
 import * as start from './start';
 
 /** Every folder that publishes into `G`, in the order in which they install. */
-export const doors = { data, model, ui, messages, shell, navigation, start, login, home, profile, media, gallery };
+export const doors = {
+  data,
+  model,
+  ui,
+  messages,
+  shell,
+  navigation,
+  start,
+  login,
+  home,
+  profile,
+  settings,
+  media,
+  gallery,
+};
 
 export type App = Published<typeof doors> & Later;

@@ -24,13 +24,6 @@ export interface Later {
     setAudioPlayoutVolume(volume: number): void;
   };
   handleToVoiceRoomActivity?(roomId: number | string, options?: unknown): void;
-  gameApi_user?: {
-    getUserInfo(): Promise<AccountReply>;
-    logoutBindGame(): Promise<AccountReply<{ showName?: string }[]>>;
-    logoutAccount(): Promise<AccountReply>;
-    /** Reasons that the client itself has told the user, by status. */
-    ToastMap: Readonly<Record<number, string>>;
-  };
   /** The root manager of the current login, and its door to the publishing SDK. */
   gMgr?: ke.GMgr;
   sdk?: ke.SDK.Sdk;
@@ -84,6 +77,10 @@ export interface Later {
   CIM_GoChatRoom?(id: string, options?: { from?: string; chatType?: string }): void;
   ChatMsgType?: { onPress_rankingList(ranking: string, notice: object, isFromPush?: boolean): void };
   WsManager?: { getInstance(): { init(token: string, login: object): void; restart(): void; disconnect(): void } };
+
+  /** Rows of the account page that belong to the wallet. */
+  CWithdrawAccBindAlipay?: ComponentType;
+  CWithdrawCertification?: ComponentType;
 
   /** Pages of the main tabs. */
   CHome?: ComponentType<ScreenProps>;

@@ -41,7 +41,7 @@ function packageIdentity(): string | undefined {
 const numberIn = (msg: unknown): unknown => (typeof msg === 'object' ? ke.OBJ.getValue(msg, 'number') : msg);
 
 /** Limits of the registration that the user is told of right here. */
-function limitNotice({ status, msg }: AccountReply): string | undefined {
+export function limitNotice({ status, msg }: AccountReply): string | undefined {
   if (status === 3004) return ke.STR.placeholder(G.LANG.registration_limit_device, { number: numberIn(msg) });
   if (status === 3009) return ke.STR.placeholder(G.LANG.register_frequently, { number: numberIn(msg) });
   if (status === 3012) return ke.STR.placeholder(G.LANG.registration_restrictions_ip, { num: msg });

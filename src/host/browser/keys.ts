@@ -13,5 +13,9 @@ export const LOCAL_KEYS = {
       .concat(['chinaDownload', 'overseasDownload', 'chinaMarket', 'overseasMarket'])
       .map((name) => [name, `https://vimbo.example/${name}`]),
   ),
+  /** Stands in for the code of a password reset whose user has proved themselves a moment ago. */
+  provedCode: '-1',
+  /** Where guardians write who have lost the teenager password. */
+  serviceEmail: 'care@vimbo.example',
   payReferer: 'https://vimbo.example',
 };

@@ -1,0 +1,154 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import type { ScreenProps } from '../../app/navigation/ModuleMgr';
+import { G, ke } from '../../framework';
+import { ScrollView, useData, View } from '../../framework/rx';
+import { CBtn_Gray, transformSize as du, KeComps } from '../../ui';
+import { VersionControl } from './about/VersionControl';
+import { clearCache, measureCache, sizeLabel } from './cacheFiles';
+import { leaveAndLogOut } from './logOutFlow';
+import { Gap, Row, SettingsPage } from './rows';
+
+const BEFORE_CLEARING_MS = 1000;
+const RESULT_SHOWN_MS = 1500;
+const OFFLINE = 90008;
+/** iOS hosts up to this version, and one test build, have no switch for vibrations. */
+const LAST_WITHOUT_VIBRATION = 1_002_006;
+const TEST_WITHOUT_VIBRATION = 9_009_007;
+
+const open = (name: string) => () => G.moduleMgr.navigate(name);
+
+function openAccount(): void {
+  if (G.accCtrl.data.greyUser) ke.MSG.show(G.CFG_ID.c_msgCode.GRAY_LIST);
+  else open('Account')();
+}
+
+function openLanguages(): void {
+  if (G.sdk?.has('chooseLang')) return open('ChooseLang')();
+  G.modal.show('appUpdate', { type: 2 });
+  G.bizInfoCtrl.setData({ missEventName: 'chooseLang' });
+}
+
+function openTeenagerMode(): void {
+  G.dataInfoCtrl.teenagerSwitch({ type: 1 }, () => {
+    if (G.dataInfoCtrl.data.teenagerModeSwitch === 1) G.moduleMgr.push('CTeenagersOpen');
+  });
+}
+
+function hasGeneralPage(): boolean {
+  const version = G.appInfo.appVersionNum ?? 0;
+  return !ke.SYS.isIOS || (version > LAST_WITHOUT_VIBRATION && version !== TEST_WITHOUT_VIBRATION);
+}
+
+/** The size of the cache, and the one clearing that may run. */
+function useCache(): { size: string; clear: () => void } {
+  const [bytes, setBytes] = useState(0);
+  const [running] = useState({ isOn: false });
+  const measure = () => measureCache().then(({ size }) => setBytes(size));
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the page measures once when it opens.
+  useEffect(() => void measure(), []);
+
+  const run = async (): Promise<void> => {
+    running.isOn = true;
+    const progress = new ke.Emitter<{ msg: string; operStatus: 'idle' | 'success' | 'fail' }>();
+    progress.setData({ msg: G.LANG.clearing_cache, operStatus: 'idle' });
+    const toast = ke.MSG.show({ type: 'Toast_Loading' }, { ctrl: progress });
+    await new Promise((next) => ke.setTimeout(() => next(undefined), BEFORE_CLEARING_MS));
+    try {
+      await clearCache(await measureCache());
+      // Pictures in chats offer their full size again.
+      void G.LocalStorage.setItem(G.CommCacheKey.CACHE_ORIGIN_PICTURE, '');
+      progress.setData({ msg: G.LANG.cleared_successfully, operStatus: 'success' });
+      await measure();
+    } catch (error) {
+      G.log.warn('The cache could not be cleared', error);
+      progress.setData({ msg: G.LANG.cleared_failed, operStatus: 'fail' });
+    }
+    ke.setTimeout(() => {
+      toast?.close();
+      running.isOn = false;
+    }, RESULT_SHOWN_MS);
+  };
+  return {
+    size: sizeLabel(bytes),
+    clear() {
+      if (running.isOn) return;
+      G.biCommunity.event('clear_cache', { cache_amount: bytes });
+      ke.MSG.show(G.CFG_ID.c_msgCode.CLEAR_CACHE_POPUP, () => void run());
+    },
+  };
+}
+
+/** Remembers whether the page about the app offers to rate it. */
+function learnRating(): void {
+  G.APIClient.queryConfig()
+    .then((reply) =>
+      G.LocalStorage.setItem(G.STORAGE_KEY.IS_SHOW_EVALUATE_ENTRANCE, JSON.parse(String(reply)).praisePopup),
+    )
+    .catch(() => {});
+}
+
+export default function SettingPage({ navigation }: ScreenProps): ReactNode {
+  const cache = useCache();
+  const isPushOn = G.usePushAuth();
+  const stores = G.useAppContext();
+  const [isLeaving, setLeaving] = useState(false);
+  useData(G.dataInfoCtrl, ['teenagerModeSwitch']);
+  useEffect(learnRating, []);
+  const { LANG, appInfo, accCtrl, sdkCfg, dataInfoCtrl } = G;
+  const { rnLang = 'en' } = sdkCfg.appConfigData;
+  const isTester = sdkCfg.isTest || accCtrl.data.whileUser === 1;
+  const logOut = () => (G.NetInfoUtil.state.isConnected ? setLeaving(true) : ke.MSG.show(OFFLINE));
+
+  return (
+    <SettingsPage title={LANG.setting} navigation={navigation}>
+      <ScrollView contentContainerStyle={{ paddingBottom: du(60) }}>
+        <Row
+          label={LANG.account_safe}
+          value={accCtrl.data.isPhoneRegister ? undefined : accCtrl.data.name}
+          onPress={openAccount}
+        />
+        <Gap />
+        <Row
+          label={LANG.setting_receive_msg}
+          value={isPushOn ? LANG.already_open : LANG.goto_open}
+          onPress={() => G.NativeUtil.callNative('toPushAuth')}
+        />
+        {hasGeneralPage() && <Row label={LANG.general_type} onPress={open('GeneralSetting')} />}
+        <Row label={LANG.privacy_setting} onPress={open('PrivacySetting')} />
+        <Row label={LANG.browse_setting} onPress={open('BrowseSetting')} />
+        {!(appInfo.isCN && rnLang === 'zh') && (
+          <Row
+            label={LANG.language_settings}
+            value={G.supportLanguageNames[rnLang]?.[rnLang]}
+            onPress={openLanguages}
+          />
+        )}
+        {dataInfoCtrl.data.teenagerModeSwitch !== 0 && <Row label={LANG.teen_mode} onPress={openTeenagerMode} />}
+        <Gap />
+        <Row label={LANG.clear_cache} value={cache.size} onPress={cache.clear} />
+        <VersionControl label={LANG.version_update} />
+        <Row label={appInfo.isCN ? LANG.setting_about : LANG.setting_about_1} onPress={open('About')} />
+        {isTester && <Row label="白名单功能" onPress={() => G.moduleMgr.push('CPageWhiteList')} />}
+        <View style={{ paddingHorizontal: du(48), marginTop: du(60) }}>
+          <CBtn_Gray title={LANG.setting_logout} style={{ backgroundColor: '#fff' }} onPress={logOut} />
+        </View>
+      </ScrollView>
+      <KeComps.KeDrawer open={isLeaving} close={() => setLeaving(false)} type="vertical">
+        <SheetRow title={LANG.confirm_exit} onPress={() => leaveAndLogOut(stores, () => setLeaving(false))} />
+        <View style={{ width: '100%', height: 8, backgroundColor: '#F5F7F9' }} />
+        <SheetRow title={LANG.cancel} onPress={() => setLeaving(false)} />
+      </KeComps.KeDrawer>
+    </SettingsPage>
+  );
+}
+
+const SheetRow = ({ title, onPress }: { title: string; onPress: () => void }): ReactNode => (
+  <KeComps.KeButton
+    textButton
+    title={title}
+    containerStyle={SHEET_ROW}
+    titleStyle={{ color: '#222' }}
+    onPress={onPress}
+  />
+);
+const SHEET_ROW = { width: '100%', height: 54 } as const;

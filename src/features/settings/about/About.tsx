@@ -1,0 +1,57 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
+import { G, ke } from '../../../framework';
+import { Image, ScrollView, Text, View } from '../../../framework/rx';
+import { CSvg, transformSize as du, KeComps } from '../../../ui';
+import { Gap, Row, SettingsPage } from '../rows';
+import { rateInStore } from './stores';
+
+const open = (name: string) => () => G.moduleMgr.navigate(name);
+
+function copyAddress(): void {
+  void G.Clipboard.setString(ke.PROJ.businessEmail ?? '');
+  KeComps.Tools.KeMsg(G.LANG.copied);
+}
+
+/** Which app this is, and what was agreed with its makers. */
+export default function About({ navigation }: ScreenProps): ReactNode {
+  const [canRate, setCanRate] = useState(false);
+  useEffect(() => {
+    void G.LocalStorage.getItem(G.STORAGE_KEY.IS_SHOW_EVALUATE_ENTRANCE).then((flag) => setCanRate(flag === '1'));
+  }, []);
+  const { LANG, appInfo } = G;
+  return (
+    <SettingsPage title={appInfo.isCN ? LANG.setting_about : LANG.setting_about_1} navigation={navigation}>
+      <ScrollView contentContainerStyle={{ flexGrow: 1, paddingBottom: du(60) }}>
+        <View style={{ alignItems: 'center', paddingVertical: du(80), gap: du(28) }}>
+          <Image source="logo" style={{ width: 70, height: 70, borderRadius: 16 }} />
+          <Text style={{ fontSize: du(26), color: '#8A8A9E' }}>
+            {appInfo.packVersion?.toUpperCase()} - R {ke.PROJ.rnVersion}
+          </Text>
+        </View>
+        {canRate && <Row label={LANG.Praise_popup_2} onPress={rateInStore} />}
+        <Row label={LANG.about_userAgreement} onPress={open('UserAgreement')} />
+        <Row label={LANG.about_privacyPolicy} onPress={open('PrivacyPolicy')} />
+        {appInfo.isCN && (
+          <>
+            <Row label={LANG.license_information} onPress={open('LicenseInfo')} />
+            <Gap />
+            <Row
+              label={LANG.about_businessCooperation}
+              value={ke.PROJ.businessEmail}
+              right={<CSvg source="mine_copy" size={du(28)} />}
+              onPress={copyAddress}
+            />
+            <View style={{ flex: 1 }} />
+            {[LANG.copyright_information, LANG.copyright_information_1].map((line) => (
+              <Text key={line} style={FOOTER}>
+                {line}
+              </Text>
+            ))}
+          </>
+        )}
+      </ScrollView>
+    </SettingsPage>
+  );
+}
+const FOOTER = { fontSize: du(22), color: '#B4B4C4', textAlign: 'center', marginTop: du(12) } as const;

@@ -1,0 +1,22 @@
+import type { ReactNode } from 'react';
+import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
+import { G } from '../../../framework';
+import { Image, ScrollView, Text } from '../../../framework/rx';
+import { transformSize as du } from '../../../ui';
+import { SettingsPage } from '../rows';
+
+/** Who runs the app, as the authorities know them. */
+export default function LicenseInfo({ navigation }: ScreenProps): ReactNode {
+  const { license_information, business_license_1, business_license_2, business_license_3 } = G.LANG;
+  return (
+    <SettingsPage title={license_information} navigation={navigation}>
+      <ScrollView style={{ backgroundColor: '#fff' }} contentContainerStyle={{ padding: du(36), gap: du(28) }}>
+        <Text style={LINE}>{business_license_1}</Text>
+        <Image source="hp_business" resizeMode="contain" style={{ width: '100%', height: du(440) }} />
+        <Text style={LINE}>{business_license_2}</Text>
+        <Text style={LINE}>{business_license_3}</Text>
+      </ScrollView>
+    </SettingsPage>
+  );
+}
+const LINE = { fontSize: du(26), lineHeight: du(40), color: '#444' };

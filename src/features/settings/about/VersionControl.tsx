@@ -1,0 +1,57 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { G, ke } from '../../../framework';
+import { Text, View } from '../../../framework/rx';
+import { transformSize as du } from '../../../ui';
+import { Row } from '../rows';
+import { jumpToAppStore, jumpToDownloadLink } from './stores';
+
+/** How the installed version stands. */
+const LastVersionState = { Unpublished: 0, Latest: 1, NotLatest: 2, Special: 3 } as const;
+const CHECK = { indicator: 0, availability: 1 } as const;
+
+const sayLatest = (): void => void ke.MSG.show(G.CFG_ID.c_msgCode.NO_VERSION_UPDATE);
+
+function update(state: number): void {
+  G.biCommunity.event('version_update');
+  const { Unpublished, Latest, NotLatest, Special } = LastVersionState;
+  if (state === Latest || (state === Unpublished && ke.SYS.isIOS)) sayLatest();
+  else if (state === NotLatest) jumpToAppStore();
+  else if (state === Special || state === Unpublished) jumpToDownloadLink();
+}
+
+/** The row that says which version this is, and brings the next. */
+export function VersionControl({ label }: { label: string }): ReactNode {
+  const [version, setVersion] = useState<{ state: number; hasDot: boolean }>({ state: 0, hasDot: false });
+  useEffect(() => {
+    let isOpen = true;
+    const { packChannelName: packageChannelName } = G.appInfo;
+    const take = (fields: () => Partial<typeof version>) => () => {
+      if (isOpen) setVersion((known) => ({ ...known, ...fields() }));
+    };
+    const { accCtrl, dataInfoCtrl } = G;
+    accCtrl.setLastVersion(
+      { type: CHECK.indicator, packageChannelName },
+      take(() => ({ hasDot: !!dataInfoCtrl.data.versionRedDot })),
+    );
+    accCtrl.setLastVersion(
+      { type: CHECK.availability, packageChannelName },
+      take(() => ({ state: Number(dataInfoCtrl.data.lastVersion ?? 0) })),
+    );
+    return () => {
+      isOpen = false;
+    };
+  }, []);
+  return (
+    <Row
+      label={label}
+      value={
+        <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(12) }}>
+          {version.hasDot && <View style={DOT} />}
+          <Text style={{ fontSize: du(26), color: '#999' }}>V{G.appInfo.appVersion}</Text>
+        </View>
+      }
+      onPress={() => update(version.state)}
+    />
+  );
+}
+const DOT = { width: du(12), height: du(12), borderRadius: du(6), backgroundColor: '#F54646' };

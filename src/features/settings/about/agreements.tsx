@@ -1,0 +1,37 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { G } from '../../../framework';
+import { ScrollView, Text } from '../../../framework/rx';
+import { transformSize as du } from '../../../ui';
+
+interface Paragraph {
+  name?: string;
+  attr?: unknown;
+  text?: string;
+}
+type Part = 'protocol' | 'privacy';
+
+const INDENT = ' '.repeat(8);
+
+/** One part of the account server's agreement, as plain paragraphs. */
+export function AgreementText({ part }: { part: Part }): ReactNode {
+  const [paragraphs, setParagraphs] = useState<readonly Paragraph[]>([]);
+  useEffect(() => {
+    const { agreementUrl = '' } = G.sdkCfg.appConfigData;
+    G.sendGetRequest<Partial<Record<Part, Paragraph[]>>>(agreementUrl)
+      .then((agreement) => setParagraphs(agreement?.[part] ?? []))
+      .catch(() => {});
+  }, [part]);
+  return (
+    <ScrollView style={{ backgroundColor: '#fff' }} contentContainerStyle={{ padding: du(36) }}>
+      {paragraphs
+        .filter(({ name }) => name !== 'title')
+        .map(({ name, attr, text }, index) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: the paragraphs of an agreement never move.
+          <Text key={index} style={{ fontSize: 12, lineHeight: 20, color: '#444', marginBottom: 6 }}>
+            {name === 'p' && !attr ? INDENT : ''}
+            {text}
+          </Text>
+        ))}
+    </ScrollView>
+  );
+}

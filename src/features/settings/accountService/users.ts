@@ -1,0 +1,66 @@
+import type { KnownAccount } from '../../../app/shell/appInfo';
+import { G } from '../../../framework';
+import { type AccountReply, getNetData } from './client';
+import { ToastMap } from './refusals';
+
+interface NewAccount {
+  username: string;
+  /** In the form in which passwords travel. */
+  password: string;
+}
+interface AccountChanges {
+  newUsername?: string;
+  newPassword?: string;
+  newUnionId?: string;
+  newHeadImg?: string;
+}
+
+const language = (): string => G.appInfo.language ?? '';
+function phone() {
+  const { platform, packVersion: version, deviceId, packName: packageName, clid } = G.appInfo;
+  return { platform, version, deviceId, packageName, clid };
+}
+
+/** Requests of the account server about the user's own account. */
+export const gameApi_user = {
+  ToastMap,
+
+  getUserInfo: <Data = object>(): Promise<AccountReply<Data>> =>
+    getNetData<Data>('USER_INFO_GET', { lang: language() }).catch(() => ({
+      status: 1,
+      msg: '网络异常，请稍后重试',
+    })),
+  userSignIn: ({ username: name, password: value }: NewAccount) => getNetData('SIGN_IN', { name, value, ...phone() }),
+  setAccount(account: object, type: number): Promise<AccountReply> {
+    const { version, platform } = phone();
+    return getNetData('ACCOUNT_SET', { ...account, type, lang: language(), version, platform });
+  },
+  verifyCode: (name: string, code: string, type: 'PHONE' | 'EMAIL') =>
+    getNetData('CODE_VERIFY', { name, code, type, lang: language() }),
+
+  logoutAccount: () => getNetData('LOGOUT_ACCOUNT'),
+  logoutBindGame: () => getNetData<{ showName?: string }[]>('LOGOUT_BIND_GAME'),
+
+  /** The accounts known on this phone follow a change; without a name it is the first of them that changed. */
+  async changeLoginAccount(username: string | undefined, changes: AccountChanges): Promise<void> {
+    const list = await G.accountHistory.getList();
+    const account = username ? list.find((known) => known.username === username) : list[0];
+    if (!account) return;
+    const { newUsername, newPassword, newUnionId, newHeadImg } = changes;
+    const password = newPassword ?? G.accountHistory.passwordOf(account.username);
+    const fresh: KnownAccount = {
+      ...account,
+      ...(newUsername && { username: newUsername }),
+      ...(newUnionId && { unionId: newUnionId }),
+      ...(newHeadImg && { headImg: newHeadImg }),
+    };
+    if (password) G.accountHistory.rememberPassword(fresh.username, password);
+    await G.accountHistory.setList(list.map((known) => (known === account ? fresh : known)));
+  },
+};
+
+export const gameApi_bind = {
+  /** `phone` is the number or the address that is to be free again. */
+  cancleBindPhone: ({ phone: name, code }: { phone: string; code: string }, type: 'PHONE' | 'EMAIL') =>
+    getNetData('PHONE_UNBIND', { name, code, type, lang: language() }),
+};

@@ -1,0 +1,70 @@
+import { G, ke } from '../../../framework';
+import type { OwnInfo } from './userInfoService';
+
+export interface CentreData {
+  isNewLit: number;
+  levelCount: number;
+  taskCount: number;
+  already: number;
+  threshold: number;
+  grade: number;
+  mineMarkers: number;
+  /** Whether earnings can be withdrawn; unknown until the server has answered. */
+  withdrawSwitch?: number;
+}
+
+/** What the personal centre shows; every visit refreshes it. */
+export class CentreState extends ke.Emitter<CentreData> {
+  static override __className = 'G.CentreState';
+
+  override ctor_b(): void {
+    super.ctor_b();
+    this.setData({
+      isNewLit: 0,
+      levelCount: 0,
+      taskCount: 0,
+      already: 0,
+      threshold: 0,
+      grade: 0,
+      mineMarkers: 0,
+    });
+  }
+
+  takeInfo(info: OwnInfo): void {
+    const counts = {
+      level: info.levelCenterUnclaimedCount ?? 0,
+      task: info.taskCenterUnclaimedCount ?? 0,
+      mineMarkers: info.mineEarningsCornerMarkers ?? 0,
+    };
+    for (const [type, count] of Object.entries(counts)) G.CRedDotMgr.getCtrl(type)?.setData({ count });
+    this.setData({
+      levelCount: counts.level,
+      taskCount: counts.task,
+      mineMarkers: counts.mineMarkers,
+      already: info.alreadyIntegral ?? 0,
+      threshold: info.thresholdIntegral ?? 0,
+      grade: info.grade ?? 0,
+    });
+  }
+
+  checkGiftWall(): void {
+    G.giftWallMgr.receiveList({ count: 1 }, () =>
+      this.setData({ isNewLit: Number(G.dataInfoCtrl.data.isNewLit ?? 0) }),
+    );
+  }
+
+  checkWithdrawals(): void {
+    G.accCtrl.getUserInfo(Number(G.accCtrl.data.accountId), 'normal', ({ data }) => {
+      const { grade, orgId } = { ...data.accountInfo, ...data };
+      G.dataInfoCtrl.withdrawalsSwitchCheck({ grade, orgId }, () =>
+        this.setData({ withdrawSwitch: Number(G.dataInfoCtrl.data.withdrawSwitch ?? 0) }),
+      );
+    });
+  }
+}
+
+/** Share of the way to the next level, from 0 to 1. */
+export function progressOf(already = 0, threshold = 0): number {
+  const share = already / threshold;
+  return Number.isNaN(share) ? 0 : Math.min(1, share);
+}

@@ -1,0 +1,100 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { G, ke } from '../../../framework';
+import { Text, TouchableOpacity, useData, View } from '../../../framework/rx';
+import { CSTYLE, CSvg, transformSize as du } from '../../../ui';
+import type { CentreState } from './CentreState';
+import { EARNINGS, ENTRIES, type Entry, menu } from './entryTable';
+
+const ONE_PRESS_MS = 500;
+const IS_NEW = 1;
+
+function press({ click, events = [], open }: Entry): void {
+  for (const [name, fields] of events) G.biCommunity.event(name, { ...fields });
+  G.biCommunity.event('mypage_click', { click_type: click });
+  open();
+}
+
+const Dot = (): ReactNode => <View testID="red-dot" style={DOT} />;
+
+/** One cell of the grid. */
+export function RenderMenu({ item, state }: { item: Entry; state: CentreState }): ReactNode {
+  const [open] = useState(() => G.debounce(() => press(item), ONE_PRESS_MS, true));
+  const counter = item.dot && G.CRedDotMgr.getCtrl(item.dot);
+  useData(counter, ['count']);
+  const count = item.dot === 'isNewLit' ? (state.data.isNewLit ?? 0) : (counter?.data.count ?? 0);
+  const title = typeof item.title === 'string' ? G.LANG[item.title] : item.title.fixed;
+  return (
+    <TouchableOpacity accessibilityRole="button" style={CELL} onPress={open}>
+      <CSvg source={item.icon} size={ICON} />
+      <Text numberOfLines={1} style={[CSTYLE.FS_24, CSTYLE.C_222]}>
+        {title}
+      </Text>
+      {item === EARNINGS && count === IS_NEW ? (
+        <View style={{ position: 'absolute', top: 0, right: du(24) }}>
+          <CSvg source="mine_new" size={du(36)} />
+        </View>
+      ) : (
+        count > 0 && <Dot />
+      )}
+    </TouchableOpacity>
+  );
+}
+
+/** The ways from here into the wallet, the walls and the centres. */
+export function CMine_Centerbox({ ctrl }: { ctrl: CentreState }): ReactNode {
+  useData(ctrl, ['mineMarkers', 'isNewLit', 'withdrawSwitch']);
+  useEffect(() => {
+    const check = () => ctrl.checkWithdrawals();
+    ke.emitter.on('ON_CHECK_SWICH', check);
+    return () => ke.emitter.off('ON_CHECK_SWICH', check);
+  }, [ctrl]);
+  const entries = ctrl.data.withdrawSwitch ? [...ENTRIES, EARNINGS] : ENTRIES;
+  return (
+    <View style={[CARD, { flexDirection: 'row', flexWrap: 'wrap', rowGap: du(32) }]}>
+      {entries.map((item) => (
+        <RenderMenu key={item.icon} item={item} state={ctrl} />
+      ))}
+    </View>
+  );
+}
+
+export const CMine_Menu = (): ReactNode => (
+  <View style={[CARD, { flexDirection: 'row' }]}>
+    {menu().map(({ icon, title, event, open }) => (
+      <TouchableOpacity
+        key={icon}
+        accessibilityRole="button"
+        style={{ flex: 1, alignItems: 'center', gap: du(10) }}
+        onPress={() => {
+          G.biCommunity.event(event);
+          open();
+        }}
+      >
+        <CSvg source={icon} size={ICON} />
+        <Text numberOfLines={1} style={[CSTYLE.FS_24, CSTYLE.C_222]}>
+          {G.LANG[title]}
+        </Text>
+      </TouchableOpacity>
+    ))}
+  </View>
+);
+
+const CARD = {
+  width: du(686),
+  alignSelf: 'center',
+  marginTop: du(24),
+  paddingVertical: du(36),
+  borderRadius: du(32),
+  backgroundColor: '#fff',
+} as const;
+const CELL = { width: '25%', alignItems: 'center', gap: du(10) } as const;
+const ICON = du(84);
+const DOT = {
+  position: 'absolute',
+  top: 0,
+  right: du(40),
+  width: 8,
+  height: 8,
+  borderRadius: 4,
+  backgroundColor: '#F54646',
+} as const;

@@ -1,0 +1,100 @@
+import type { ReactNode } from 'react';
+import { G } from '../../../framework';
+import { Text, TouchableOpacity, useData, View } from '../../../framework/rx';
+import { CAccountHead_002, CIcoBtn, CSTYLE, CSvg, transformSize as du, KeComps, type ShownUser } from '../../../ui';
+import { type CentreState, progressOf } from './CentreState';
+
+/** The own page shows what the server knows now, not what the account remembers. */
+function openOwnPage(): void {
+  G.accCtrl.getUserInfo(Number(G.accCtrl.data.accountId), 'normal', (ctrl) =>
+    G.moduleMgr.navigate('CPersonalPage', { param: { ctrl } }),
+  );
+}
+
+function copyId(): void {
+  void G.Clipboard.setString(String(G.accCtrl.data.vostaId ?? ''));
+  KeComps.Tools.KeMsg(G.LANG.copied);
+}
+
+/** Who the user is here, and how far the next level is. */
+export function CMine_Header({
+  userData,
+  getHeight,
+}: {
+  userData: CentreState;
+  getHeight?: (height: number) => void;
+}): ReactNode {
+  useData(userData, ['already', 'threshold', 'grade']);
+  useData(G.accCtrl, ['nickname']);
+  const { nickname, vostaId } = G.accCtrl.data;
+  return (
+    <View style={CARD} onLayout={({ nativeEvent }) => getHeight?.(nativeEvent.layout.height)}>
+      <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(28) }}>
+        <CAccountHead_002
+          data={G.accCtrl.accountInfoCtrl.data as ShownUser}
+          size={136}
+          disShowVoiceRoomState
+          onPress={openOwnPage}
+        />
+        <View style={{ flex: 1, gap: du(10) }}>
+          <Text numberOfLines={1} style={{ fontSize: du(40), fontWeight: 'bold', color: '#222' }}>
+            {nickname}
+          </Text>
+          <View style={{ flexDirection: 'row', alignItems: 'center' }}>
+            <Text style={[CSTYLE.FS_24, CSTYLE.C_6E6]}>
+              {G.appInfo.isCN ? G.LANG.zirvol_id : G.LANG.zirvol_id_1} {vostaId}
+            </Text>
+            <CIcoBtn
+              aria-label={G.LANG.copy}
+              icoRender={() => <CSvg source="mine_copy" size={du(26)} />}
+              duration={GUARD_MS}
+              onPress={copyId}
+            />
+          </View>
+        </View>
+        <TouchableOpacity
+          accessibilityRole="button"
+          style={{ flexDirection: 'row', alignItems: 'center' }}
+          onPress={openOwnPage}
+        >
+          <Text style={[CSTYLE.FS_24, CSTYLE.C_6E6]}>{G.LANG.my_home_page}</Text>
+          <CSvg source="common_next" size={du(32)} />
+        </TouchableOpacity>
+      </View>
+      <Level state={userData} />
+    </View>
+  );
+}
+const GUARD_MS = 350;
+const CARD = { width: du(686), alignSelf: 'center', gap: du(32) } as const;
+
+function Level({ state }: { state: CentreState }): ReactNode {
+  const { already = 0, threshold = 0, grade = 0 } = state.data;
+  const open = () => G.moduleMgr.push('GradeCenter', { param: { from: '我页点击等级进度条' } });
+  return (
+    <TouchableOpacity
+      accessibilityRole="button"
+      aria-label={G.LANG.grade_center}
+      style={{ gap: du(14) }}
+      onPress={open}
+    >
+      <View style={{ flexDirection: 'row', alignItems: 'center' }}>
+        <CSvg source="mine_lv" size={du(36)} />
+        <Text style={[CSTYLE.FS_28, { flex: 1, fontWeight: 'bold', color: '#7F76E2' }]}>{grade}</Text>
+        <Text style={[CSTYLE.FS_24, CSTYLE.C_6E6]}>
+          {already || '0 '}/{threshold}
+        </Text>
+      </View>
+      <View style={{ height: du(8), borderRadius: du(4), backgroundColor: 'rgba(127,118,226,0.16)' }}>
+        <View
+          style={{
+            width: `${(progressOf(already, threshold) * 100).toFixed(2)}%` as `${number}%`,
+            height: '100%',
+            borderRadius: du(4),
+            backgroundColor: '#7F76E2',
+          }}
+        />
+      </View>
+    </TouchableOpacity>
+  );
+}

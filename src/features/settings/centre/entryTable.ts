@@ -1,0 +1,107 @@
+import { G, ke } from '../../../framework';
+
+type Text = Extract<keyof typeof G.LANG, string>;
+/** Counter whose number above 0 puts a red dot on the entry. */
+type Dot = 'isNewLit' | 'task' | 'level' | 'mineMarkers';
+
+export interface Entry {
+  icon: string;
+  title: Text | { fixed: string };
+  open: () => void;
+  /** Analytics: what was clicked, and further events. */
+  click: string;
+  events?: readonly [name: string, fields: object][];
+  dot?: Dot;
+}
+
+const push = (name: string, param?: object) => () => G.moduleMgr.push(name, { param: { ...param } });
+
+const ALL_RANKINGS = 200;
+/** Opens with the list, or not at all. */
+function openRankings(): void {
+  const list = { type: ALL_RANKINGS, listType: 1, listDateType: 2 };
+  G.rankingMgr.sync({ type: ALL_RANKINGS }, () => push('GiftStarList', { ...list, page_from: 4 })());
+}
+
+function openEarnings(): void {
+  G.accCtrl.getUserInfo(Number(G.accCtrl.data.accountId), 'normal', ({ data }) => {
+    const { isPerformers, orgId } = data;
+    push('CPagCWithdrawIncome', { isPerformers, orgId })();
+  });
+}
+
+export const ENTRIES: readonly Entry[] = [
+  {
+    icon: 'mine_recharge',
+    title: 'recharge',
+    open: push('Recharge'),
+    click: '充值点击',
+    events: [['recharge_click', { recharge_position: '我页充值' }]],
+  },
+  { icon: 'mine_backpack', title: 'backpack', open: push('Backpacker'), click: '背包点击' },
+  {
+    icon: 'mine_gift',
+    title: 'mine_giftwall',
+    open: push('PresentsWall'),
+    click: '礼物明细',
+    events: [
+      ['giftwall_click', { click_type: '礼物' }],
+      ['visit_giftwall', { giftwall_position: '我页' }],
+    ],
+    dot: 'isNewLit',
+  },
+  { icon: 'mine_leaderboard', title: 'mine_Leaderboard', open: openRankings, click: '排行榜点击' },
+  {
+    icon: 'mine_task',
+    title: 'task_center',
+    open: push('TaskCenter', { from: '我页点击任务中心' }),
+    click: '任务中心',
+    dot: 'task',
+  },
+  {
+    icon: 'mine_grade',
+    title: 'grade_center',
+    open: push('GradeCenter', { from: '我页点击等级中心' }),
+    click: '等级中心',
+    dot: 'level',
+  },
+];
+/** Only for users who can withdraw. */
+export const EARNINGS: Entry = {
+  icon: 'mine_income',
+  title: { fixed: '我的收益' },
+  open: openEarnings,
+  click: '我的收益',
+  dot: 'mineMarkers',
+};
+
+export interface MenuEntry {
+  icon: string;
+  title: Text;
+  event: string;
+  open: () => void;
+}
+
+function openSecurity(): void {
+  if (G.accCtrl.data.greyUser) ke.MSG.show(G.CFG_ID.c_msgCode.GRAY_LIST);
+  else push('Account')();
+}
+function openSettings(): void {
+  push('Setting', { TeenagersStatic: 0 })();
+  G.dataInfoCtrl.teenagerSwitch({ type: 0 }, () => G.biCommunity.event('mypage_click', { click_type: '系统设置' }));
+}
+
+const MENU: readonly MenuEntry[] = [
+  { icon: 'mine_safety', title: 'account_safe', event: 'click_accsafety', open: openSecurity },
+  {
+    icon: 'mine_collect',
+    title: 'comment_and_collection',
+    event: 'click_collection',
+    open: push('CommentAndCollection'),
+  },
+  { icon: 'mine_set', title: 'system_settings', event: 'click_set', open: openSettings },
+  { icon: 'mine_customer', title: 'about_contact', event: 'click_cs', open: push('Service') },
+];
+/** Builds under a store's review have no customer service. */
+export const menu = (): readonly MenuEntry[] =>
+  ke.SYS.isIOS || G.appInfo.env !== 'aud-aos' ? MENU : MENU.filter(({ icon }) => icon !== 'mine_customer');

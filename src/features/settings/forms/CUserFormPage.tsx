@@ -1,0 +1,55 @@
+import { Children, type ReactNode } from 'react';
+import { Keyboard, Pressable } from 'react-native';
+import { ScrollView, Text, View } from '../../../framework/rx';
+import { CPageHaeder_001, transformSize as du, getBottomSpace } from '../../../ui';
+
+export interface UserFormPageProps {
+  header?: string;
+  title?: string;
+  desc?: string | false;
+  /** Stands out wherever it occurs in the description. */
+  highlightTextInDesc?: string;
+  children?: ReactNode;
+}
+
+/** A page on which the user fills in something about their account. */
+export const CUserFormPage = ({ header, title, desc, highlightTextInDesc, children }: UserFormPageProps): ReactNode => (
+  <View style={{ flex: 1, backgroundColor: '#fff' }}>
+    <CPageHaeder_001 navTitle={header} />
+    <ScrollView
+      style={{ flex: 1 }}
+      contentContainerStyle={{ flexGrow: 1 }}
+      keyboardShouldPersistTaps="handled"
+      showsVerticalScrollIndicator={false}
+    >
+      <Pressable accessible={false} tabIndex={-1} style={FORM} onPress={Keyboard.dismiss}>
+        <Text role="heading" style={TITLE}>
+          {title}
+        </Text>
+        {desc ? <Description text={desc} accent={highlightTextInDesc} /> : <View style={{ height: du(48) }} />}
+        {children}
+      </Pressable>
+    </ScrollView>
+  </View>
+);
+
+const Description = ({ text, accent }: { text: string; accent?: string }): ReactNode => {
+  const parts = accent ? text.split(accent) : [text];
+  return (
+    <Text style={DESC}>
+      {Children.toArray(parts.flatMap((part, at) => (at ? [<Accent key="">{accent}</Accent>, part] : [part])))}
+    </Text>
+  );
+};
+const Accent = ({ children }: { children: ReactNode }): ReactNode => (
+  <Text style={{ color: '#7087ff' }}>{children}</Text>
+);
+
+const FORM = {
+  flexGrow: 1,
+  paddingHorizontal: du(64),
+  paddingBottom: getBottomSpace() + du(48),
+  cursor: 'auto',
+} as const;
+const TITLE = { marginTop: du(32), fontSize: du(48), lineHeight: du(64), fontWeight: 'bold', color: '#222' } as const;
+const DESC = { marginTop: du(20), marginBottom: du(48), fontSize: du(28), lineHeight: du(42), color: '#6e6e86' };

@@ -1,0 +1,17 @@
+import type { ReactNode } from 'react';
+import { G } from '../../../framework';
+import type { CInputProxy } from '../../../ui';
+import { PasswordInput } from './fields';
+
+interface InputPswProps {
+  inputCtrlProxy_pwd: CInputProxy;
+  inputCtrlProxy_pwd_once: CInputProxy;
+}
+
+/** A new password, and the same again. */
+export const InputPsw = ({ inputCtrlProxy_pwd, inputCtrlProxy_pwd_once }: InputPswProps): ReactNode => (
+  <>
+    <PasswordInput proxy={inputCtrlProxy_pwd} placeholder={G.LANG.password} />
+    <PasswordInput proxy={inputCtrlProxy_pwd_once} placeholder={G.LANG.confirm_password} />
+  </>
+);

@@ -1,0 +1,73 @@
+import { type ReactNode, useRef, useState } from 'react';
+import { Keyboard } from 'react-native';
+import { G, ke } from '../../../framework';
+import { useData } from '../../../framework/rx';
+import { CBtn_LG_GrayOnDisable, CInput, type CInputProps, type CInputProxy, transformSize as du } from '../../../ui';
+
+export interface Field {
+  proxy: CInputProxy;
+  text: string;
+}
+
+/** One input of a form; the form is drawn again with every letter. */
+export function useField(): Field {
+  const [proxy] = useState<CInputProxy>(() => new ke.EmitterProxy());
+  useData(proxy, ['value']);
+  return { proxy, text: proxy.data.value ?? '' };
+}
+
+export const FormInput = (props: CInputProps): ReactNode => (
+  <CInput
+    autoCapitalize="none"
+    inputStyle="CLoginPhoneChangePsw-font-size-30-1"
+    style={{ height: du(96), marginBottom: du(16) }}
+    {...props}
+  />
+);
+
+interface PasswordInputProps {
+  proxy: CInputProxy;
+  placeholder: string;
+  /** The password that is in use now: a phone may fill it in. */
+  isCurrent?: boolean;
+}
+export const PasswordInput = ({ isCurrent, ...input }: PasswordInputProps): ReactNode => (
+  <FormInput
+    {...input}
+    pwdMode
+    autoComplete={isCurrent ? 'current-password' : 'new-password'}
+    textContentType={isCurrent ? 'password' : 'newPassword'}
+  />
+);
+
+interface SubmitProps {
+  title: string;
+  isReady: boolean;
+  /** Until what it started has ended, a second press does nothing. */
+  onPress: () => void | Promise<void>;
+}
+export function Submit({ title, isReady, onPress }: SubmitProps): ReactNode {
+  const isBusy = useRef(false);
+  const submit = async () => {
+    if (isBusy.current) return;
+    isBusy.current = true;
+    Keyboard.dismiss();
+    try {
+      await onPress();
+    } catch {
+      // Who has no network at all has been told already.
+      if (G.NetInfoUtil.isConnected()) ke.MSG.show(G.LANG.network_error_please_try_again);
+    } finally {
+      isBusy.current = false;
+    }
+  };
+  return (
+    <CBtn_LG_GrayOnDisable
+      title={title}
+      disabled={!isReady}
+      outerMarginTop={false}
+      style={{ marginTop: du(80) }}
+      onPress={() => void submit()}
+    />
+  );
+}

@@ -1,0 +1,57 @@
+import { G } from '../../framework';
+import { accountRowSheet } from './safety/sheet';
+
+export { jumpToAppStore, jumpToDownloadLink } from './about/stores';
+export { VersionControl } from './about/VersionControl';
+export { gameApi_bind, gameApi_user } from './accountService/users';
+export { CMine_Centerbox, CMine_Menu, RenderMenu } from './centre/Entries';
+export { CMine_Header } from './centre/Header';
+export { CMine_Center, CMine_Center_Inner } from './centre/MineCentre';
+export { UserInfoService } from './centre/userInfoService';
+export { CUserFormPage } from './forms/CUserFormPage';
+export { InputPsw } from './forms/InputPsw';
+export { CDraActionSheet } from './safety/CDraActionSheet';
+export { CUserAccSafeItem, CUserAccSafeItem as CUserAccSafeItemContainer } from './safety/CUserAccSafeItem';
+
+type Load = Parameters<typeof G.moduleMgr.register>[1]['load'];
+
+const SCREENS: Readonly<Record<string, Load>> = {
+  About: () => import('./about/About'),
+  UserAgreement: () => import('./about/UserAgreement'),
+  PrivacyPolicy: () => import('./about/PrivacyPolicy'),
+  LicenseInfo: () => import('./about/LicenseInfo'),
+  BrowseSetting: () => import('./preferences/BrowseSetting'),
+  PrivacySetting: () => import('./preferences/PrivacySetting'),
+  GeneralSetting: () => import('./preferences/GeneralSetting'),
+  ChooseLang: () => import('./preferences/ChooseLang'),
+};
+
+export const sheets = { CUserPhone: accountRowSheet };
+
+/** The page opens with what the server says of the teenager mode now, or with what is known when it can't say. */
+function refreshTeenagerMode(next: () => void): void {
+  G.dataInfoCtrl.teenagerSwitch({ type: 0 }, next, next);
+}
+
+/** Their parameters hold passwords and functions, which must not travel in the navigation state. */
+const ACCOUNT_SCREENS: Readonly<Record<string, Load>> = {
+  Account: () => import('./safety/AccountSafety'),
+  ChangeAccWay: () => import('./safety/ChangeWay'),
+  AccountEdit: () => import('./safety/AccountEdit'),
+  CPageUserBindPhone: async () => ({ default: (await import('./safety/bindings')).BindPhone }),
+  CPageUserBindEmail: async () => ({ default: (await import('./safety/bindings')).BindEmail }),
+  CPageUserUnbindPhone: async () => ({ default: (await import('./safety/proofs')).UnbindPhone }),
+  CPageUserUnbindEmail: async () => ({ default: (await import('./safety/proofs')).UnbindEmail }),
+  CPageUserPhoneCgePsw: async () => ({ default: (await import('./safety/proofs')).ProvePhoneForPassword }),
+  CPageUserEmailCgePsw: async () => ({ default: (await import('./safety/proofs')).ProveEmailForPassword }),
+  CPageUserVerifyPhone: async () => ({ default: (await import('./safety/proofs')).VerifyPhone }),
+  CPageUserPhoneCgePsw_002: async () => ({ default: (await import('./safety/newPasswords')).NewPasswordByPhone }),
+  CPageUserEmailCgePsw_002: async () => ({ default: (await import('./safety/newPasswords')).NewPasswordByEmail }),
+  ResetPwd: async () => ({ default: (await import('./safety/newPasswords')).ChangePassword }),
+};
+
+export function install(): void {
+  for (const [name, load] of Object.entries(ACCOUNT_SCREENS)) G.moduleMgr.register(name, { load, useShell: true });
+  for (const [name, load] of Object.entries(SCREENS)) G.moduleMgr.register(name, { load });
+  G.moduleMgr.register('Setting', { load: () => import('./SettingPage'), onBefore: refreshTeenagerMode });
+}

@@ -1,0 +1,30 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
+import { G } from '../../../framework';
+import { Text } from '../../../framework/rx';
+import { transformSize as du } from '../../../ui';
+import { ChoiceRow, SettingsPage } from '../rows';
+
+/** When videos and GIFs play by themselves; the place in the list is the stored value. */
+const CHOICES = ['mobile_or_wifi', 'only_wifi', 'close'] as const;
+
+export default function BrowseSetting({ navigation }: ScreenProps): ReactNode {
+  const [chosen, setChosen] = useState<string | null>(null);
+  const { AUTO_PLAY_CFG } = G.STORAGE_KEY;
+  useEffect(() => {
+    void G.LocalStorage.getItem(AUTO_PLAY_CFG).then((stored) => setChosen(stored ?? null));
+  }, [AUTO_PLAY_CFG]);
+  const choose = (value: number) => {
+    setChosen(String(value));
+    void G.LocalStorage.setItem(AUTO_PLAY_CFG, String(value));
+    G.settingInfoCtrl.setData({ autoPlayFlag: value });
+  };
+  return (
+    <SettingsPage title={G.LANG.browse_setting} navigation={navigation}>
+      <Text style={{ fontSize: du(26), color: '#8A8A9E', margin: du(32) }}>{G.LANG.auto_play_gif_video}</Text>
+      {CHOICES.map((text, value) => (
+        <ChoiceRow key={text} label={G.LANG[text]} isChosen={chosen === String(value)} onPress={() => choose(value)} />
+      ))}
+    </SettingsPage>
+  );
+}

@@ -1,0 +1,24 @@
+import type { ReactNode } from 'react';
+import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
+import { G } from '../../../framework';
+import { SettingsPage, SwitchRow } from '../rows';
+import { usePrivacy } from './usePrivacy';
+
+export default function GeneralSetting({ navigation }: ScreenProps): ReactNode {
+  const [privacy, change] = usePrivacy();
+  const flip = () => {
+    const mainMenuVibration = privacy?.mainMenuVibration ? 0 : 1;
+    G.APIClient.updateConfigPrivacy({ mainMenuVibration }).then(
+      () => {
+        G.dataInfoCtrl.updateMainMenuVibration(mainMenuVibration);
+        change({ mainMenuVibration });
+      },
+      () => {},
+    );
+  };
+  return (
+    <SettingsPage title={G.LANG.general_type} navigation={navigation}>
+      {privacy && <SwitchRow label={G.LANG.main_tab_vibration} isOn={!!privacy.mainMenuVibration} onChange={flip} />}
+    </SettingsPage>
+  );
+}

@@ -1,0 +1,40 @@
+import type { ReactNode } from 'react';
+import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
+import { G, ke } from '../../../framework';
+import { Text } from '../../../framework/rx';
+import { transformSize as du } from '../../../ui';
+import { CUserFormPage } from '../forms/CUserFormPage';
+import { FormInput, Submit, useField } from '../forms/fields';
+import { InputPsw } from '../forms/InputPsw';
+import { leaveChanged } from './leaveChanged';
+
+const NAME_ONLY = 'changeAcc';
+/** What the server does with the request, by where the page was opened from. */
+const KINDS: Readonly<Record<string, number>> = { changeAccPW: 1, [NAME_ONLY]: 2, changeDev: 4 };
+const OTHER = 3;
+
+/** A new account name, and with it a new password unless only the name changes. */
+export default function AccountEdit({ route }: ScreenProps): ReactNode {
+  const from = String(route.params.from ?? '');
+  const name = useField();
+  const password = useField();
+  const again = useField();
+  const hasPassword = from !== NAME_ONLY;
+  const isReady = !!name.text && (!hasPassword || (!!password.text && !!again.text));
+
+  const submit = async () => {
+    if (password.text !== again.text) return void ke.MSG.show(G.LANG.password_does_not_match);
+    const form = password.text && G.B64.encode(password.text);
+    const request = { username: name.text, password: form, userId: G.accCtrl.data.accountId };
+    const { status } = await G.gameApi_user.setAccount(request, KINDS[from] ?? OTHER);
+    if (status === 0) leaveChanged({ newUsername: name.text, ...(form && { newPassword: form }) });
+  };
+  return (
+    <CUserFormPage title={G.LANG.modify_account} desc={G.LANG.modify_account_reminder}>
+      <FormInput proxy={name.proxy} placeholder={G.LANG.input_box_prompt} autoComplete="username" />
+      <Text style={{ marginBottom: du(24), fontSize: du(24), color: '#999' }}>{G.LANG.account_requirements}</Text>
+      {hasPassword && <InputPsw inputCtrlProxy_pwd={password.proxy} inputCtrlProxy_pwd_once={again.proxy} />}
+      <Submit title={G.LANG.btn_revise_account} isReady={isReady} onPress={submit} />
+    </CUserFormPage>
+  );
+}

@@ -1,0 +1,61 @@
+import type { ReactNode } from 'react';
+import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
+import { G } from '../../../framework';
+import { Image, Text, View } from '../../../framework/rx';
+import { CBtnShell, CPageHaeder_001, transformSize as du } from '../../../ui';
+
+const WAYS = [
+  {
+    icon: 'mine_security_password',
+    title: 'modify_account_password',
+    hint: 'forgot_account_password',
+    from: 'changeAccPW',
+  },
+  {
+    icon: 'mine_security_account',
+    title: 'modify_account_name',
+    hint: 'modify_account_name_hint',
+    from: 'changeAcc',
+  },
+] as const;
+
+/** Does the user want a new name only, or a new password too? */
+const ChangeWay = ({ route }: ScreenProps): ReactNode => (
+  <View style={{ flex: 1, backgroundColor: '#fff' }}>
+    <CPageHaeder_001 navTitle={G.LANG.modify_account} />
+    <Text role="heading" style={QUESTION}>
+      {G.LANG.you_think}
+    </Text>
+    {WAYS.map(({ icon, title, hint, from }) => (
+      <CBtnShell
+        key={from}
+        style={CARD}
+        onPress={() => G.moduleMgr.push('AccountEdit', { param: { userInfo: route.params.userInfo, from } })}
+      >
+        <Image source={icon} style={{ width: du(88), height: du(88) }} />
+        <View style={{ flex: 1, gap: du(8) }}>
+          <Text numberOfLines={2} style={{ fontSize: du(32), fontWeight: 'bold', color: '#222' }}>
+            {G.LANG[title]}
+          </Text>
+          <Text style={{ fontSize: du(24), color: '#8A8A9E' }}>{G.LANG[hint]}</Text>
+        </View>
+        <Image source="common_next" style={{ width: du(32), height: du(32) }} />
+      </CBtnShell>
+    ))}
+  </View>
+);
+export default ChangeWay;
+
+const QUESTION = { margin: du(48), fontSize: du(44), lineHeight: du(60), fontWeight: 'bold', color: '#222' } as const;
+const CARD = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  gap: du(28),
+  minHeight: du(168),
+  marginHorizontal: du(48),
+  marginBottom: du(32),
+  paddingHorizontal: du(32),
+  paddingVertical: du(24),
+  borderRadius: du(24),
+  backgroundColor: '#F5F6FC',
+} as const;

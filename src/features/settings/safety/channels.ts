@@ -1,0 +1,45 @@
+import { G, ke } from '../../../framework';
+import { type CInputProxy, onPress_CVerifyCode_input, onPress_CVerifyCode_input_email } from '../../../ui';
+import type { ServerUser } from './serverUser';
+
+/** Where codes go that prove who the user is. */
+export interface Channel {
+  /** As the account server calls it. */
+  type: 'PHONE' | 'EMAIL';
+  /** The bound number or address, as requests name it. */
+  addressOf: (user: ServerUser) => string;
+  masked: () => string;
+  sendCode: (user: ServerUser, code: CInputProxy, template: string) => void;
+  /** The page that takes the new password, and the request that sets it. */
+  newPasswordPage: string;
+  setPassword: typeof G.LoginRequest.findPwdByPhone;
+  own: () => string;
+}
+
+/** The code is on its way: its button counts down. */
+export const codeSent = (code: CInputProxy, notice: string) => (): void => {
+  code.emit('beginCountDown');
+  ke.MSG.show(notice);
+};
+
+const phone: Channel = {
+  type: 'PHONE',
+  addressOf: ({ areaCode = '', phoneNum = '' }) => `${areaCode}${phoneNum}`,
+  masked: () => G.maskPhoneNumber(G.accCtrl.data.phone ?? ''),
+  sendCode: ({ areaCode = '', phoneNum }, code) =>
+    onPress_CVerifyCode_input(areaCode, phoneNum, codeSent(code, G.LANG.verification_code_sent)),
+  newPasswordPage: 'CPageUserPhoneCgePsw_002',
+  setPassword: (...request) => G.LoginRequest.findPwdByPhone(...request),
+  own: () => G.accCtrl.data.phone ?? '',
+};
+const email: Channel = {
+  type: 'EMAIL',
+  addressOf: () => email.own(),
+  masked: () => G.maskEmail(email.own()),
+  sendCode: (_user, code, template) =>
+    onPress_CVerifyCode_input_email(email.own(), codeSent(code, G.LANG.verification_code_sent_email), template),
+  newPasswordPage: 'CPageUserEmailCgePsw_002',
+  setPassword: (...request) => G.LoginRequest.findPwdByEmail(...request),
+  own: () => G.accCtrl.data.email ?? '',
+};
+export const CHANNELS = { phone, email } as const;

@@ -1,0 +1,95 @@
+import type { ReactNode } from 'react';
+import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
+import { G, ke } from '../../../framework';
+import { Text } from '../../../framework/rx';
+import { CBtnShell, CPopup, transformSize as du } from '../../../ui';
+import { CUserFormPage } from '../forms/CUserFormPage';
+import { PasswordInput, Submit, useField } from '../forms/fields';
+import { InputPsw } from '../forms/InputPsw';
+import { CHANNELS, type Channel } from './channels';
+import { leaveChanged } from './leaveChanged';
+
+interface Reply {
+  status?: number;
+  msg?: ke.Subject;
+}
+type Send = (done: (error: unknown, reply?: Reply) => void) => void;
+
+const WRONG_OLD_PASSWORD = 4010;
+
+/** The new password, in the form in which it travels, or nothing when the two inputs differ. */
+function agreed(password: string, again: string): string | undefined {
+  if (password === again) return G.B64.encode(password);
+  ke.MSG.show(G.LANG.password_does_not_match);
+  return undefined;
+}
+
+/** A lost connection has been told already. */
+const change = (newPassword: string, send: Send): Promise<void> =>
+  new Promise((resolve) => {
+    send((_error, reply) => {
+      resolve();
+      if (!reply) return;
+      if (reply.status === 0) leaveChanged({ newPassword });
+      else ke.MSG.show(reply.status === WRONG_OLD_PASSWORD ? G.LANG.oldcode_error : reply.msg);
+    });
+  });
+
+/** After a code has proved who the user is. The server remembers the proof; the code itself is used up. */
+function ProvedPasswordPage({ by }: { by: Channel }): ReactNode {
+  const password = useField();
+  const again = useField();
+  const desc = ke.STR.placeholder(G.LANG.resetting_password, { account: G.accCtrl.data.name });
+  const submit = () => {
+    const form = agreed(password.text, again.text);
+    const { provedCode = '' } = ke.host().deployment.keys;
+    return form ? change(form, (done) => by.setPassword(by.own(), provedCode, form, done)) : undefined;
+  };
+  return (
+    <CUserFormPage title={G.LANG.get_back_reset_password} desc={desc}>
+      <InputPsw inputCtrlProxy_pwd={password.proxy} inputCtrlProxy_pwd_once={again.proxy} />
+      <Submit title={G.LANG.confirm_reset} isReady={!!password.text && !!again.text} onPress={submit} />
+    </CUserFormPage>
+  );
+}
+export const NewPasswordByPhone = (): ReactNode => <ProvedPasswordPage by={CHANNELS.phone} />;
+export const NewPasswordByEmail = (): ReactNode => <ProvedPasswordPage by={CHANNELS.email} />;
+
+/** Other proofs than the old password. Who has bound nothing yet does that first. */
+function offerProofs(userInfo: unknown): void {
+  const { phone, email } = G.accCtrl.data;
+  const open = (route: string) => () => G.moduleMgr.push(route, { param: { userInfo, isResetPsw: true } });
+  const byPhone = {
+    title: G.LANG.sms_verification_reset,
+    onPress: open(phone ? 'CPageUserPhoneCgePsw' : 'CPageUserBindPhone'),
+  };
+  const byEmail = {
+    title: G.LANG.email_verification_reset,
+    onPress: open(email ? 'CPageUserEmailCgePsw' : 'CPageUserBindEmail'),
+  };
+  CPopup.show({ actions: G.isZirvol ? [byPhone, byEmail] : [byPhone] });
+}
+
+export function ChangePassword({ route }: ScreenProps): ReactNode {
+  const old = useField();
+  const password = useField();
+  const again = useField();
+  const submit = () => {
+    const form = agreed(password.text, again.text);
+    const { name = '' } = G.accCtrl.data;
+    if (!form) return undefined;
+    return change(form, (done) => G.LoginRequest.updatePassword(name, G.B64.encode(old.text), form, done));
+  };
+  return (
+    <CUserFormPage title={G.LANG.get_back_reset_password}>
+      <PasswordInput proxy={old.proxy} placeholder={G.LANG.enter_old_password} isCurrent />
+      <PasswordInput proxy={password.proxy} placeholder={G.LANG.please_set_password} />
+      <PasswordInput proxy={again.proxy} placeholder={G.LANG.enter_the_password_again} />
+      <Submit title={G.LANG.confirm_reset} isReady={!!old.text && !!password.text && !!again.text} onPress={submit} />
+      <CBtnShell style={FORGOT} onPress={() => offerProofs(route.params.userInfo)}>
+        <Text style={{ fontSize: du(28), color: '#7087ff' }}>{G.LANG.forgot_password}</Text>
+      </CBtnShell>
+    </CUserFormPage>
+  );
+}
+const FORGOT = { alignSelf: 'center', marginTop: du(24), padding: du(16) } as const;
