@@ -1,0 +1,47 @@
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import { askForCode, enterCode, freshNumber, reachTabs, signUp } from './support/login';
+import { openPhone, openStage } from './support/phone';
+
+let stage: Awaited<ReturnType<typeof openStage>>;
+beforeAll(async () => {
+  stage = await openStage();
+});
+afterAll(() => stage.close());
+
+it('brings a new user to the main tabs, and a known one there at once', async () => {
+  const { page, context, faults } = await openPhone(stage.browser, stage.url);
+  const phone = await signUp(page);
+  expect(await page.getByRole('tab').allInnerTexts()).toEqual(['Home', 'Discover', 'Party', 'Messages', 'Me']);
+
+  await page.reload();
+  await reachTabs(page);
+  expect(await page.getByPlaceholder('Enter your phone number').count()).toBe(0);
+  await context.close();
+
+  const other = await openPhone(stage.browser, stage.url);
+  await enterCode(other.page, await askForCode(other.page, phone));
+  await reachTabs(other.page);
+  await other.context.close();
+  expect([...faults, ...other.faults]).toEqual([]);
+});
+
+it('lets nobody in with a wrong code, without consent or without a server, and says why', async () => {
+  const { page, context } = await openPhone(stage.browser, stage.url);
+  const code = await askForCode(page, freshNumber());
+  await page.getByRole('checkbox').click();
+  await enterCode(page, '000000');
+  await page.getByText('Please accept the agreements to log in.').waitFor();
+  await page.getByRole('checkbox').click();
+
+  await enterCode(page, '000000');
+  await page.getByText('The code is wrong or out of date').waitFor();
+
+  await page.context().setOffline(true);
+  await enterCode(page, code);
+  await page.getByText('Network exception').first().waitFor();
+
+  await page.context().setOffline(false);
+  await enterCode(page, code);
+  await page.getByText('Lucky to meet you!').waitFor();
+  await context.close();
+});

@@ -1,0 +1,45 @@
+import type { Page } from 'playwright-core';
+
+/** Phone numbers that nobody has yet. */
+export const freshNumber = (): string => `139${String(Math.floor(Math.random() * 1e8)).padStart(8, '0')}`;
+
+async function tell(page: Page, route: string): Promise<Record<string, string>> {
+  const reply = await page.request.get(`${new URL(page.url()).origin}/test/${route}`);
+  return reply.json();
+}
+
+/** Accepts the agreements, as on a fresh phone, and has a code sent there. */
+export async function askForCode(page: Page, phone: string): Promise<string> {
+  await page.getByText('Agree', { exact: true }).click();
+  await page.getByPlaceholder('Enter your phone number').fill(phone);
+  await page.getByText('Get the verification code').click();
+  await page.getByText('Enter the result').waitFor();
+  const { answer = '' } = await tell(page, `picture?phone=${phone}`);
+  await page.getByPlaceholder('Verification code').last().fill(answer);
+  await page.getByText('Continue', { exact: true }).click();
+  await page.getByText(/^\d\d s$/).waitFor();
+  return (await tell(page, `code?phone=${phone}`)).code ?? '';
+}
+
+/** A press right after the last one would count as the same. */
+const PRESS_WINDOW_MS = 400;
+
+export async function enterCode(page: Page, code: string): Promise<void> {
+  await page.getByPlaceholder('Verification code').fill(code);
+  await page.waitForTimeout(PRESS_WINDOW_MS);
+  await page.getByRole('button', { name: 'Log in' }).click();
+}
+
+export const reachTabs = (page: Page): Promise<void> => page.getByRole('tab', { name: 'Messages' }).waitFor();
+
+/** A new user who has come through to the five main tabs. */
+export async function signUp(page: Page, phone = freshNumber(), name = 'Mia'): Promise<string> {
+  await enterCode(page, await askForCode(page, phone));
+  await page.getByPlaceholder('Please enter the nickname').fill(name);
+  await page.getByRole('radio', { name: 'Female' }).click();
+  await page.getByRole('button', { name: 'Complete' }).click();
+  await page.getByText('Jazz').click();
+  await page.getByRole('button', { name: 'Complete' }).last().click();
+  await reachTabs(page);
+  return phone;
+}
