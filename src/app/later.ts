@@ -3,12 +3,6 @@ import type { MessageStore } from '../features/home/appContext/AppContext';
 import type { ke } from '../framework';
 import type { ScreenProps } from './navigation/ModuleMgr';
 
-interface AccountReply<Data = unknown> {
-  status: number;
-  msg?: string;
-  data?: Data;
-}
-
 interface ConversationList extends ke.Emitter {
   initList(): void;
   /** Counts what is unread. */
@@ -55,6 +49,22 @@ export interface Later {
     /** Pictures of the big stickers that come with the app, by name. */
     getInstance(): { getAllBigStickersDict(): Readonly<Record<string, string>> };
   };
+  StickerModal?: ComponentType<{
+    height: number;
+    isNoSend?: boolean;
+    isGetSMGif?: boolean;
+    onPickSticker: (sticker: { name: string; resource: string; category?: string }) => void;
+    onPickDelete: () => void;
+  }>;
+  /** Small stickers stand in texts as short tokens. */
+  StickerEventManager?: {
+    getInstance(): {
+      insertSmallPicker(text: string, token: string, cursor: number): string;
+      deleteSticker(text: string, cursor: number): string;
+    };
+  };
+  /** The real-name gate: true lets the action go on at once. */
+  CheckRealNameAuthentication?(scene: number, trigger: string, cancel?: () => void): boolean;
   StickerManagerSmall?: { loadStickers(): void };
   CMiniContainer?: ComponentType;
   CFloatVoicePlayer?: ComponentType;

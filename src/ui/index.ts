@@ -30,6 +30,7 @@ export { CPopup, type CPopupProps, type PopupAction } from './CPopup';
 export { commonStyle, sizeValue, styleValue, transformSize } from './design';
 export * from './headers';
 export * as RnRenderHtml from './html/RenderHTML';
+export * from './inputPanel';
 export * from './inputs';
 export { getBottomSpace, getStatusBarHeight, isIphoneX } from './insets';
 export * from './kit';

@@ -1,2 +1,10 @@
 /** What screen readers say of buttons without a text, where the app's texts have no word for it. */
-export const LABELS = { clear: 'Clear', close: 'Close', help: 'Help', hide: 'Hide text', show: 'Show text' } as const;
+export const LABELS = {
+  clear: 'Clear',
+  close: 'Close',
+  help: 'Help',
+  hide: 'Hide text',
+  keyboard: 'Keyboard',
+  show: 'Show text',
+  stickers: 'Stickers',
+} as const;

@@ -1,7 +1,16 @@
 import { type ReactNode, useState } from 'react';
 import { ke } from '../../framework';
 import { Text } from '../../framework/rx';
-import { type AreaCodeProxy, CInput, type CInputProxy, CPhoneInputGroup, MultilineInput, SearchBar } from '../../ui';
+import {
+  type AreaCodeProxy,
+  CBtn,
+  CInput,
+  CInputPanel,
+  type CInputProxy,
+  CPhoneInputGroup,
+  MultilineInput,
+  SearchBar,
+} from '../../ui';
 import { Sample, Samples } from './Sample';
 
 export function Inputs(): ReactNode {
@@ -9,28 +18,37 @@ export function Inputs(): ReactNode {
   const [phone] = useState<CInputProxy>(() => new ke.EmitterProxy());
   const [code] = useState<CInputProxy>(() => new ke.EmitterProxy());
   const [text, setText] = useState('');
+  const [isWriting, setWriting] = useState(false);
   return (
-    <Samples>
-      <Sample name="CInput">
-        <CInput placeholder="Nickname" value="Luna" />
-        <CInput placeholder="Password" pwdMode value="secret" />
-        <CInput placeholder="No clear button" disClear />
-      </Sample>
-      <Sample name="CPhoneInputGroup">
-        <CPhoneInputGroup
-          Proxy_areaCode={areaCode}
-          Proxy_phone={phone}
-          Proxy_code={code}
-          onPress_verifyCode={() => code.emit('beginCountDown')}
-        />
-      </Sample>
-      <Sample name="SearchBar">
-        <SearchBar placeholder="Search" editable={false} />
-      </Sample>
-      <Sample name="MultilineInput">
-        <MultilineInput placeholder="What's new?" maxLength={200} onChangeText={setText} style={{ height: 90 }} />
-        <Text style="fs_24, c_#999999">{`${text.length}/200`}</Text>
-      </Sample>
-    </Samples>
+    <>
+      <Samples>
+        <Sample name="CInput">
+          <CInput placeholder="Nickname" value="Luna" />
+          <CInput placeholder="Password" pwdMode value="secret" />
+          <CInput placeholder="No clear button" disClear />
+        </Sample>
+        <Sample name="CPhoneInputGroup">
+          <CPhoneInputGroup
+            Proxy_areaCode={areaCode}
+            Proxy_phone={phone}
+            Proxy_code={code}
+            onPress_verifyCode={() => code.emit('beginCountDown')}
+          />
+        </Sample>
+        <Sample name="CInputPanel">
+          <CBtn title="Write" onPress={() => setWriting(true)} />
+        </Sample>
+        <Sample name="SearchBar">
+          <SearchBar placeholder="Search" editable={false} />
+        </Sample>
+        <Sample name="MultilineInput">
+          <MultilineInput placeholder="What's new?" maxLength={200} onChangeText={setText} style={{ height: 90 }} />
+          <Text style="fs_24, c_#999999">{`${text.length}/200`}</Text>
+        </Sample>
+      </Samples>
+      {isWriting && (
+        <CInputPanel mentionUser={{ nickname: 'Luna', accountId: 1001 }} onClose={() => setWriting(false)} />
+      )}
+    </>
   );
 }

@@ -1,0 +1,188 @@
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { type TextInput as Field, Keyboard, Pressable, StyleSheet } from 'react-native';
+import { G, ke } from '../../framework';
+import { Image, TextInput, TouchableOpacity, useData, useListener, View } from '../../framework/rx';
+import { CBtnShell } from '../buttons/press';
+import { transformSize as du } from '../design';
+import { GradientBtn } from '../kit/Gradient';
+import { LABELS } from '../labels';
+import { CSvg } from '../pictures/CSvg';
+import { type DraftPlace, forgetDraft, readDraft } from './drafts';
+import { type AttachedSticker, Message } from './Message';
+import type { Mentioned } from './mention';
+import { useKeyboardHeight } from './useKeyboardHeight';
+
+export const CInputPanel_FromPage = { VOICEROOM: 'voice_room' } as const;
+
+interface Unsent {
+  inputValue: string;
+  photoSource: AttachedSticker | null;
+  mentionUser: Mentioned | null;
+}
+
+export interface CInputPanelProps {
+  /** Where the text goes; a room adds its id. */
+  param?: { source?: string; [field: string]: unknown };
+  mentionUser?: Mentioned;
+  initValue?: string;
+  /** Where the unsent text of a room is kept. */
+  storageInfo?: DraftPlace;
+  onSend?: (text: string, photo: AttachedSticker | null) => void;
+  onClose?: (unsent: Unsent) => void;
+}
+
+const SAME_SUBMIT_MS = 1500;
+const COMMENT_SCENE = 1;
+const NOTHING: Unsent = { inputValue: '', photoSource: null, mentionUser: null };
+
+/** Counts for all panels: a fast second press may land in the next one. */
+let lastSubmit = 0;
+
+/** Writes one short message over the screen, with stickers and a user who is spoken to. */
+export function CInputPanel(props: CInputPanelProps): ReactNode {
+  const { param, storageInfo, onSend, onClose } = props;
+  const isRoom = param?.source === CInputPanel_FromPage.VOICEROOM;
+  const [message] = useState(() => {
+    const made = new Message();
+    made.begin(props.initValue ?? '', props.mentionUser);
+    return made;
+  });
+  const [isKeyboard, setKeyboard] = useState(true);
+  const [isChecking, setChecking] = useState(false);
+  const height = useKeyboardHeight(() => isKeyboard && !isChecking && close());
+
+  function close(unsent?: Unsent): void {
+    const { photo = null, user = null } = message.data;
+    Keyboard.dismiss();
+    onClose?.(unsent ?? { inputValue: message.text, photoSource: photo, mentionUser: user });
+  }
+  useListener(ke.emitter, ['INPUTPANEL_CLOSE'], () => close());
+  useEffect(() => {
+    G.PartyModalShow = true;
+    G.NativeUtil.inputResize(1);
+    return () => {
+      G.PartyModalShow = false;
+    };
+  }, []);
+
+  const [draft] = useState(isRoom ? storageInfo : undefined);
+  useEffect(() => {
+    if (!draft) return;
+    void readDraft(draft).then(({ inputValue = '', mentionUserId, photo = null }) => {
+      if (message.data.user) return void message.setData({ photo });
+      message.begin(message.text || inputValue, undefined, photo);
+      message.setData({ user: G.roomDetailMgr.getCurRoomCtrl()?.getAccountInfoCtrl(mentionUserId) });
+    });
+  }, [draft, message]);
+
+  function send(): void {
+    onSend?.(message.outgoing, message.data.photo ?? null);
+    if (draft) void forgetDraft(draft);
+    // Without a connection the room keeps the words for another try.
+    close(isRoom && !G.CImMgr?.ws.connected ? undefined : NOTHING);
+  }
+  function submit(): void {
+    const trigger = isRoom ? '公屏评论' : '评论';
+    if (G.CheckRealNameAuthentication?.(COMMENT_SCENE, trigger, () => close()) === false) return;
+    if (Math.abs(Date.now() - lastSubmit) <= SAME_SUBMIT_MS) return;
+    lastSubmit = Date.now();
+    const content = message.outgoing.trim();
+    if (!content) return send();
+    // The words stay until the server has accepted them.
+    setChecking(true);
+    G.commonCtrl.checkPartySensitiveWord({ ...(isRoom && param), content }, send, ({ code, param: values }) => {
+      setChecking(false);
+      ke.MSG.show(code, values);
+    });
+  }
+
+  const { StickerModal } = G;
+  return (
+    <View style="CInputPanel">
+      <Pressable aria-hidden tabIndex={-1} style={StyleSheet.absoluteFill} onPress={() => close()} />
+      <View style={['_CInputPanel_inner_header', { bottom: height }]}>
+        <Words message={message} onFocus={() => setKeyboard(true)} />
+        <View style="_CInputPanel_tool">
+          <TouchableOpacity
+            role="button"
+            aria-label={isKeyboard ? LABELS.stickers : LABELS.keyboard}
+            style="CInputPanel_tool_otherTool_btn"
+            onPress={() => {
+              setKeyboard(!isKeyboard);
+              if (isKeyboard) Keyboard.dismiss();
+              else ke.emitter.emit('INPUTPANEL_SHOW_KEYBOARD');
+            }}
+          >
+            <Image source={isKeyboard ? 'emoji' : 'keyboard'} style="CInputPanel_tool_otherTool_image" />
+          </TouchableOpacity>
+          <View style="CInputPanel_tool_sendBtn_root">
+            <GradientBtn
+              title={G.LANG.send}
+              titleStyle="CInputPanel_tool_sendTitle"
+              disabled={isChecking}
+              style={{ width: du(120), height: du(58) }}
+              onPress={submit}
+            />
+          </View>
+        </View>
+      </View>
+      <View style={['_CInputPanel_inner_foot', { height }]}>
+        {!isKeyboard && StickerModal && (
+          <StickerModal
+            height={height}
+            isNoSend
+            isGetSMGif={G.appInfo.isCN}
+            onPickSticker={(sticker) => message.pick(sticker)}
+            onPickDelete={() => message.erase()}
+          />
+        )}
+      </View>
+    </View>
+  );
+}
+
+const MOST_CHARACTERS = 300;
+const LINES = { least: du(90), most: du(138) };
+
+/** The field, which grows with its text, and the sticker beside it. */
+function Words({ message, onFocus }: { message: Message; onFocus: () => void }): ReactNode {
+  useData(message);
+  const [height, setHeight] = useState(LINES.least);
+  const input = useRef<Field>(null);
+  useListener(ke.emitter, ['INPUTPANEL_SHOW_KEYBOARD'], () => input.current?.focus());
+  const { photo } = message.data;
+  return (
+    <View style="_CInputPanel_input">
+      <View style={['CInputPanel_input_inner', { borderRadius: height > LINES.least || photo ? du(40) : 100 }]}>
+        <TextInput
+          ref={input}
+          autoFocus
+          multiline
+          maxLength={MOST_CHARACTERS}
+          aria-label={G.LANG.comment_v2}
+          placeholder={G.CWG_mgr?.isGame() ? G.LANG.party_type_game_input_hint : G.LANG.comment_v2}
+          placeholderTextColor="#ccc"
+          value={message.text}
+          onChangeText={(text) => message.change(text)}
+          onSelectionChange={({ nativeEvent }) => {
+            message.selection = nativeEvent.selection;
+          }}
+          onContentSizeChange={({ nativeEvent }) =>
+            setHeight(ke.NUM.clamp(nativeEvent.contentSize.height, LINES.least, LINES.most))
+          }
+          onFocus={onFocus}
+          style={['CInputPanel_input_textInput', { height, outlineStyle: 'none' } as object]}
+        />
+        {photo && (
+          <View style={{ width: du(140), marginLeft: du(40), marginBottom: du(15) }}>
+            <Image source={photo.resource} resizeMode="contain" style={{ width: du(140), height: du(140) }} />
+            <CBtnShell aria-label={LABELS.clear} style={CORNER} onPress={() => void message.setData({ photo: null })}>
+              <CSvg source="common_close_mask" />
+            </CBtnShell>
+          </View>
+        )}
+      </View>
+    </View>
+  );
+}
+const CORNER = { position: 'absolute', top: 0, right: 0 } as const;

@@ -1,0 +1,59 @@
+import { G, ke } from '../../framework';
+import { type Mentioned, mentionText, replaceUserNameWithId, type Selection, withoutBrokenMention } from './mention';
+
+export interface AttachedSticker {
+  name: string;
+  resource: string;
+  category?: string;
+}
+
+interface MessageData {
+  text: string;
+  user: Mentioned | undefined;
+  photo: AttachedSticker | null;
+}
+
+/** A message as it is being written. */
+export class Message extends ke.Emitter<MessageData> {
+  static override __className = 'G.Message';
+  selection!: Selection;
+
+  begin(text: string, user?: Mentioned | null, photo: AttachedSticker | null = null): void {
+    this.write(user ? mentionText(user) : text);
+    this.setData({ user: user ?? undefined, photo });
+  }
+
+  get text(): string {
+    return this.data.text ?? '';
+  }
+  /** What others get. */
+  get outgoing(): string {
+    return replaceUserNameWithId(this.text, this.data.user);
+  }
+
+  /** Takes what the field says after a key. */
+  change(next: string): void {
+    const { text } = this;
+    const left = withoutBrokenMention(text, next, this.selection, this.data.user);
+    if (left !== undefined) this.setData({ user: undefined });
+    this.setData({ text: left ?? (text ? next : next.trimStart()) });
+  }
+
+  /** Large stickers go beside the text, small ones into it. */
+  pick(sticker: AttachedSticker): void {
+    if (sticker.category === 'big') return void this.setData({ photo: sticker });
+    const { text, selection } = this;
+    const next = G.StickerEventManager?.getInstance().insertSmallPicker(text, sticker.name, selection.start) ?? text;
+    this.write(next, selection.start + next.length - text.length);
+  }
+  erase(): void {
+    const { text, selection } = this;
+    const next = G.StickerEventManager?.getInstance().deleteSticker(text, selection.start) ?? text;
+    this.write(next, selection.start + next.length - text.length);
+  }
+
+  private write(text: string, caret = text.length): void {
+    this.selection = { start: caret, end: caret };
+    this.setData({ text });
+  }
+}

@@ -1,0 +1,2 @@
+export { CInputPanel, CInputPanel_FromPage, type CInputPanelProps } from './CInputPanel';
+export { replaceUserNameWithId } from './mention';

@@ -1,0 +1,30 @@
+import { useEffect, useRef, useState } from 'react';
+import { Keyboard } from 'react-native';
+import { ke } from '../../framework';
+import { LocalStorage } from '../../model';
+
+const KEY = 'INPUTPANEL_KEYBOARDHEGHIT';
+const USUAL = 260;
+
+/** The height of the phone's keyboard as it was last seen, so that other panels can take its place. */
+export function useKeyboardHeight(onHide: () => void): number {
+  const [height, setHeight] = useState(USUAL);
+  const hidden = useRef(onHide);
+  hidden.current = onHide;
+  useEffect(() => {
+    void LocalStorage.getItem(KEY).then((text) => {
+      const known = Number(/"value":(\d+)/.exec(text ?? '')?.[1]);
+      if (known) setHeight(known);
+    });
+    const show = Keyboard.addListener('keyboardDidShow', ({ endCoordinates }) => {
+      setHeight(endCoordinates.height);
+      void LocalStorage.setItem(KEY, JSON.stringify({ value: Math.round(endCoordinates.height) }));
+    });
+    const hide = Keyboard.addListener(ke.SYS.isIOS ? 'keyboardWillHide' : 'keyboardDidHide', () => hidden.current());
+    return () => {
+      show.remove();
+      hide.remove();
+    };
+  }, []);
+  return height;
+}
