@@ -1,0 +1,151 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { G, ke } from '../../framework';
+import { fillG } from '../../framework/testing';
+import { accountHistory, LoginRequest } from './account';
+import { _bindByPhone } from './binding/bind';
+import { answerNativeLogin, forgetFinishedLogin } from './session/nativeLogin';
+import { fetchUserInfo } from './session/userInfo';
+
+interface Asked {
+  path: string;
+  body: Record<string, unknown>;
+}
+let asked: Asked[];
+/** What the account server says, in the order of the requests. */
+let replies: object[];
+const store = new Map<string, string>();
+const told = vi.spyOn(ke.MSG, 'show');
+
+beforeEach(() => {
+  asked = [];
+  replies = [];
+  store.clear();
+  told.mockReset();
+  ke.JH.reset();
+  fillG({
+    appInfo: { deviceId: 'C', packName: 'cn.app', platform: 'ios', packVersion: 'v1.2.8' },
+    sdkCfg: { appConfigData: {} },
+    acInfo: {},
+    LANG: { bind_failed: 'failed', party_bind_success: 'bound', api_error_code_10: 'expired' },
+    CommCacheKey: { LOGIN_ACCOUNT_LIST: 'login_account_list' },
+    LocalStorage: {
+      getItem: async (key) => store.get(key) ?? null,
+      setItem: async (key, text) => void store.set(key, text),
+    },
+    accCtrl: { token: 'own', syscUserInfo: (done) => done?.({}) },
+    biCommunity: { event: () => {} },
+    NativeUtil: { callNative: () => {} },
+    postSdkAc: (path, body, done) => {
+      asked.push({ path, body });
+      done?.(undefined, (replies.shift() ?? { status: 0, data: {} }) as never);
+    },
+    postSdk: (_path, _body, done) =>
+      done(undefined, { status: 'success', url: 'a%3Fb', data: { appId: 'game' } } as never),
+  });
+});
+afterEach(() => vi.useRealTimers());
+
+it('signs a request for a code, and takes a number without country for a Chinese one', () => {
+  LoginRequest.sendCodeGraph('aB', undefined, undefined, () => {});
+  const signed = { phone: 'aB', countryCode: '86', sign: 'EC0405C5AEF93E771CD80E0DB180B88B' };
+  expect(asked[0]?.body).toMatchObject(signed);
+});
+
+it('offers an account back that waits for its deletion, as often as the server says so', () => {
+  const waiting = { status: 4012, data: { accountId: 7, logoutTime: 90_061_000 } };
+  replies = [waiting, { status: 0 }, waiting, { status: 0 }, { status: 0, data: { token: 't' } }];
+  told.mockImplementation((_code, _param, onOk) => {
+    (onOk as () => void)();
+    return { close() {} };
+  });
+  const done = vi.fn();
+  LoginRequest.loginByPhone('86', '1', '139', done);
+  expect(told.mock.calls.map(([code, param]) => [code, param])).toEqual([
+    [4061, { num1: 1, num2: 1, num3: 1 }],
+    [4061, { num1: 1, num2: 1, num3: 1 }],
+  ]);
+  expect(done.mock.calls).toEqual([[undefined, { status: 0, data: { token: 't' } }]]);
+});
+
+it("answers the SDK's request with the login that has just finished, and with no other", () => {
+  answerNativeLogin();
+  const answers: unknown[] = [];
+  const ask = () =>
+    ke.SYS.native.request('kesuLogin', {}, (_error, login) => answers.push((login as { token: string }).token));
+  const logIn = (token: string) => LoginRequest.loginSuccess({ token }, 'phone');
+  G.startLogin = () => {
+    forgetFinishedLogin();
+    ask();
+    ask();
+  };
+  logIn('first');
+  expect(answers).toEqual(['first', 'first']);
+
+  // An SDK that is late finds the login; one that never came leaves nothing to the next user.
+  G.startLogin = forgetFinishedLogin;
+  logIn('second');
+  ask();
+  logIn('third');
+  logIn('fourth');
+  ask();
+  expect(answers).toEqual(['first', 'first', 'second', 'fourth']);
+});
+
+it.each([
+  [{ status: 10 }, 'expired', undefined],
+  [{ status: 99 }, undefined, 105],
+])('ends the wait when the app login is refused with %j', (reply, text, startError) => {
+  const errors: unknown[] = [];
+  G.emitter = new ke.Emitter();
+  G.emitter.on('APP_START_ERROR', ({ code }: { code: number }) => errors.push(code));
+  replies = [reply];
+  const onFail = vi.fn();
+  LoginRequest.loginSuccess({ token: 't' }, 'phone', onFail);
+  expect([onFail.mock.calls.length, told.mock.lastCall?.[0], errors[0]]).toEqual([1, text, startError]);
+  expect(ke.JH.state.data.shown).toEqual([]);
+});
+
+it('takes passwords out of the stored accounts, and still knows them', async () => {
+  store.set('login_account_list', JSON.stringify([{ username: 'ann', account: 'account', password: 'c2VjcmV0' }]));
+  expect(await accountHistory.getList()).toEqual([{ username: 'ann', account: 'account' }]);
+  expect([store.get('login_account_list')?.includes('c2VjcmV0'), accountHistory.passwordOf('ann')]).toEqual([
+    false,
+    'c2VjcmV0',
+  ]);
+});
+
+it('tells of a moved binding only what the server says of the move', () => {
+  replies = [
+    { status: 712, data: { username: 'bob' } },
+    { status: 500, msg: 'no' },
+  ];
+  const done = vi.fn();
+  _bindByPhone(null, '139', '1', '86', false, done);
+  expect(done).not.toHaveBeenCalled();
+  const [, param] = told.mock.lastCall ?? [];
+  (param as { onChangeBind: () => void }).onChangeBind();
+  expect(asked.map(({ body }) => body.isChange)).toEqual([0, 1]);
+  expect([done.mock.calls, told.mock.lastCall?.[0]]).toEqual([[[{ status: 500 }]], 'no']);
+});
+
+it.each([
+  ['two refusals', [500, 500, 0], 3, undefined],
+  ['refusals without end', Array(20).fill(500), 11, 500],
+  ['a ban', [4185], 1, 4185],
+  ['an expired login, which no request survives', [10], 1, 10],
+])('asks for the user again after %s', async (_name, answers: number[], requests, failure) => {
+  vi.useFakeTimers();
+  let count = 0;
+  G.giveUserInfo = (() => {
+    const status = answers[count++];
+    if (status === 10) queueMicrotask(() => ke.keEmit('LOGIN_EXPIRE'));
+    if (status === 10) return new Promise(() => {});
+    return status ? Promise.reject({ status }) : Promise.resolve({ headImage: 'a.png' });
+  }) as typeof G.giveUserInfo;
+  const outcome = fetchUserInfo({}).then(
+    () => undefined,
+    ({ status }) => status,
+  );
+  await vi.advanceTimersByTimeAsync(10 * 800);
+  expect([await outcome, count]).toEqual([failure, requests]);
+});

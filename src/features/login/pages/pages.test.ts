@@ -1,0 +1,102 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { G, ke } from '../../../framework';
+import { fillG } from '../../../framework/testing';
+import { accountHistory } from '../account';
+import { AccountLogin } from './AccountLogin';
+import { PhoneLogin } from './PhoneLogin';
+
+const OFFERED = [
+  { type: 9, name: 'phone' },
+  { type: 13, name: 'oneClick' },
+  { type: 6, name: 'WeChat' },
+];
+let replies: Record<string, object>;
+const sent: Record<string, Record<string, unknown>> = {};
+
+beforeEach(() => {
+  vi.restoreAllMocks();
+  replies = {};
+  fillG({
+    appInfo: { isCN: true, networkCountryCode: 'cn' },
+    countryCode: { getCL: () => [{ key: 0, name: 'China', code: 'CN', select: false, areaCode: '+86' }] },
+    LocalStorage: { getItem: async () => null, setItem: async () => {} },
+    CommCacheKey: {},
+    NativeUtil: { callNative: () => {}, closePage: () => {} },
+    biCommunity: { event: () => {} },
+    B64: { encode: (text) => `<${text}>` },
+    CUseNewLogin: true,
+    sdkCfg: { appConfigData: {} },
+    LANG: {},
+    postSdkAc: (path, body, done) => {
+      sent[path] = body;
+      done?.(undefined, (replies[path] ?? { status: 1 }) as never);
+    },
+  });
+});
+
+const LIST = '/user/config/query/package/json';
+const HISTORY = '/user/device/login/record/get';
+
+it.each([
+  ['a new phone in China', true, [], [9, 13, 6, 99], ''],
+  [
+    'a phone that logged in before',
+    true,
+    [{ loginType: 'wechat' }, { loginType: 'phone', phone: '139' }],
+    [6, 99],
+    '139',
+  ],
+  ['a phone overseas', false, [], [13, 6], ''],
+])('offers %s the ways in that make sense there', async (_name, isCN, history, types, number) => {
+  vi.spyOn(ke.MSG, 'show').mockReturnValue({ close() {} });
+  G.appInfo.isCN = isCN;
+  replies = { [LIST]: { status: 0, data: { supportLoginTypes: OFFERED } }, [HISTORY]: { status: 0, data: history } };
+  const page = new PhoneLogin();
+  // The carrier's login is missing here: the page finds out as soon as the user has agreed.
+  if (history.length) page.state.setData({ disShowOneKey: true });
+  await page.open();
+  await vi.waitFor(() => expect(page.state.data.loginTypeList).not.toEqual([]));
+  const { loginTypeList = [], phoneNumber } = page.state.data;
+  expect([loginTypeList.map(({ type }) => type), phoneNumber]).toEqual([types, number]);
+  expect(loginTypeList.filter(({ isRecentlyLogin }) => isRecentlyLogin).length).toBe(history.length ? 1 : 0);
+  page.close();
+});
+
+it.each([
+  ['86', '1391234567', '1', false],
+  ['86', '13912345678', '', false],
+  ['86', '13912345678', '1', true],
+  ['1', '5', '1', true],
+])('with +%s %s and the code "%s" the login is open: %s', (areaCode, phone, code, isOpen) => {
+  const page = new PhoneLogin();
+  page.state.setData({ areaCode });
+  for (const [field, value] of [
+    [page.phone, phone],
+    [page.code, code],
+  ] as const) {
+    field.setTarget(new ke.Emitter());
+    field.setData({ value });
+  }
+  expect(page.isReady).toBe(isOpen);
+});
+
+it('uses a remembered password until somebody edits it, and then only the new one', async () => {
+  accountHistory.rememberPassword('ann', 'remembered');
+  replies = { [HISTORY]: { status: 0, data: [{ username: 'ann', loginType: 'account' }] } };
+  vi.spyOn(ke.NET, 'postJson').mockImplementation(() => () => {});
+  const page = new AccountLogin();
+  await page.open();
+  const LOGIN = '/account/login/username/v2';
+  page.logIn();
+  expect(sent[LOGIN]).toMatchObject({ name: 'ann', value: 'remembered' });
+
+  page.typePassword('********x');
+  expect([page.state.data.password, page.isReady]).toEqual(['', false]);
+  page.typePassword('new');
+  page.logIn();
+  expect(sent[LOGIN]).toMatchObject({ name: 'ann', value: '<new>' });
+
+  page.select({ username: 'ann', loginType: 'account' });
+  page.typeAccount('anna');
+  expect([page.state.data.account, page.state.data.password, page.isReady]).toEqual(['', '', false]);
+});
