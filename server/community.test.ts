@@ -49,7 +49,7 @@ async function logIn(phone: string) {
 describe('the way in', () => {
   it('leads a new number from the picture to its own account', async () => {
     const { entered, token } = await logIn('13900000001');
-    expect(entered.data.accTot).toMatchObject({ isNew: 1, data: { phone: '13900000001', nickname: '' } });
+    expect(entered.data.accTot).toMatchObject({ isNew: 1, data: { phone: '8613900000001', nickname: '' } });
     const wallet = await ask('/community/mall/wallet/walletCfg', {}, { token });
     expect(wallet.data.walletTot.list).toContainEqual({ type: 4, money: 60 });
   });

@@ -29,6 +29,8 @@ export function serveTest(
       const order = query.get('order') ?? '';
       return sendJson(response, world.orders.get(order) ? { receipt: world.prove(order, 0) } : {});
     }
+    case '/session':
+      return sendJson(response, { token: account && world.startSession(account, 'account') });
     case '/expire':
       if (account) world.endSessions(account);
       return sendJson(response, { expired: !!account });

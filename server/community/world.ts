@@ -18,6 +18,7 @@ export interface Account {
   /** Under this id the person writes and gets messages. */
   uid: string;
   phone?: string;
+  email?: string;
   password?: string;
   username: string;
   nickname: string;
@@ -38,6 +39,8 @@ export interface Account {
   /** Days as "2026-12-24". */
   signedOn: Set<string>;
   circles: Set<number>;
+  /** The account name can be changed once. */
+  isRenamed?: boolean;
   /** Set while the account is in the hands of a teenager. */
   teenagerCode?: string;
   remarks: Record<string, string>;
@@ -197,7 +200,7 @@ export class World {
     for (const listener of this.smsListeners) listener(sms);
   }
   /** A code is good for one login; after too many guesses it is void. */
-  useSmsCode(phone: string, code: string): boolean {
+  takeSmsCode(phone: string, code: string): boolean {
     const sent = this.smsCodes.get(phone);
     if (!sent || sent.triesLeft-- <= 0) return false;
     if (sent.code !== code) return false;
@@ -226,9 +229,13 @@ export function publicInfo(account: Account): RecordOf<'IAccountInfo'> {
 
 /** A person as their own app sees them. */
 export function ownRecord(account: Account, token?: string): RecordOf<'IAcc'> {
-  const { id, phone = '', createTime, wallet, points } = account;
+  const { id, username: name, phone, email = '', createTime, wallet, points } = account;
   return {
-    ...{ ...publicInfo(account), id, phone, createTime, ...wallet, vostaness: points },
+    ...{ ...publicInfo(account), id, name, email, createTime, ...wallet, vostaness: points },
+    phone: phone ? `86${phone}` : '',
+    // Who came by phone logs in with codes.
+    isPhoneRegister: account.password ? 0 : 1,
+    teenagerModeOpen: account.teenagerCode ? 1 : 0,
     ...(token && { token }),
   };
 }

@@ -51,7 +51,7 @@ export function account(router: Router): void {
   });
 
   router.open<{ name: string; code: string }>('account', '/account/login/phone', ({ world, body: { name, code } }) => {
-    if (!world.useSmsCode(name, String(code))) throw new Refusal(WRONG_CODE, 'The code is wrong or out of date');
+    if (!world.takeSmsCode(name, String(code))) throw new Refusal(WRONG_CODE, 'The code is wrong or out of date');
     return loginRecord(world, world.findByPhone(name) ?? world.createAccount({ phone: name }));
   });
 

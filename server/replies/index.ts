@@ -10,8 +10,10 @@ import { payment } from './payment';
 import { people } from './people';
 import { playing } from './playing';
 import { posts } from './posts';
+import { preferences } from './preferences';
 import { rankings } from './rankings';
 import { rooms } from './rooms';
+import { settings } from './settings';
 import { start } from './start';
 import { uploads } from './uploads';
 
@@ -23,6 +25,7 @@ export const REPLIES: readonly ((router: Router) => void)[] = [
   home,
   payment,
   people,
+  preferences,
   growth,
   gifts,
   earnings,
@@ -32,4 +35,5 @@ export const REPLIES: readonly ((router: Router) => void)[] = [
   rankings,
   company,
   uploads,
+  settings,
 ];

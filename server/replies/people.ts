@@ -87,33 +87,6 @@ export function people(router: Router): void {
     });
   }
 
-  // Teenagers read chosen texts in the place of the feeds.
-  on<{ type?: number }>('/user/teenager/check/switch', ({ me }) => ({
-    dataInfoTot: { teenagerModeSwitch: me.teenagerCode ? 1 : 0 },
-  }));
-  on<{ isSwitch?: number; value?: string }>('/user/teenager/switch', ({ me, body }) => {
-    if (!body.isSwitch && me.teenagerCode !== body.value) throw new Refusal(1);
-    me.teenagerCode = body.isSwitch ? body.value : undefined;
-    return { dataInfoTot: { teenagerModeSwitch: body.isSwitch ? 1 : 0 } };
-  });
-  on<{ value?: string }>('/user/teenager/change/value', ({ me, body }) => {
-    me.teenagerCode = body.value;
-    return {};
-  });
-  on<{ value?: string }>('/user/teenager/check/value', ({ me, body }) => {
-    if (me.teenagerCode !== body.value) throw new Refusal(1);
-    return {};
-  });
-  const selections = (): SyncData => ({
-    taSelectionList: {
-      list: ['为什么天空是蓝色的', 'How bees find their way home', '一颗种子的旅行'].map((title, index) => ({
-        ...{ id: index + 1, title, content: `${title}……`, cover: `custom/scene/800x600/${900 + index}.svg` },
-      })),
-    },
-  });
-  on('/user/teenager/selection/list', selections);
-  on('/user/teenager/selection/detail', selections);
-
   on('/user/fingTagTypeAndTags', () => ({
     userTagList: {
       map: Object.fromEntries(

@@ -1,0 +1,193 @@
+import { CFG_ID } from '../../src/data/messages';
+import type { SyncData } from '../../src/data/records';
+import { LOCAL_KEYS } from '../../src/host/browser/keys';
+import { type Account, ownRecord, type World } from '../community/world';
+import { type Call, Refusal, type Router } from '../router';
+
+/** Refusals of the account server, as the app knows them. */
+const NO = {
+  phoneFree: 700,
+  wrongCode: 704,
+  takenElsewhere: 708,
+  nameTaken: 3003,
+  badName: 3010,
+  wrongPassword: 4010,
+  emailFree: 12_000,
+} as const;
+const CHINA = '86';
+const PROOF_LASTS_MS = 600_000;
+
+const textOf = (form: unknown): string => Buffer.from(String(form), 'base64').toString('utf8');
+/** Numbers come with the country's code or without it. */
+const numberOf = (name: string): string => name.replace(/^86(?=\d{11}$)/, '');
+const findBound = (world: World, name: string): Account | undefined =>
+  name.includes('@')
+    ? [...world.accounts.values()].find(({ email }) => email === name)
+    : world.findByPhone(numberOf(name));
+
+function checkCode(world: World, name: string, code: unknown): void {
+  if (!world.takeSmsCode(numberOf(name), String(code))) throw new Refusal(NO.wrongCode);
+}
+function checkName(world: World, name: string, own?: Account): void {
+  if (!/^[A-Za-z]\w{5,17}$/.test(name)) throw new Refusal(NO.badName);
+  const holder = world.findByName(name);
+  if (holder && holder !== own) throw new Refusal(NO.nameTaken);
+}
+
+/** Who has just proved themselves by a code may set one new password, from the same phone. */
+class Proofs {
+  private readonly until = new Map<string, number>();
+  private key = ({ headers }: Pick<Call, 'headers'>, { id }: Account) => `${headers.deviceid} ${id}`;
+  note(call: Pick<Call, 'headers' | 'world'>, account: Account): void {
+    this.until.set(this.key(call, account), call.world.now() + PROOF_LASTS_MS);
+  }
+  take(call: Pick<Call, 'headers' | 'world'>, account: Account): boolean {
+    const key = this.key(call, account);
+    const lasts = (this.until.get(key) ?? 0) > call.world.now();
+    this.until.delete(key);
+    return lasts;
+  }
+}
+
+/** What users change about their account, and how they get it back. */
+export function settings(router: Router): void {
+  const proofs = new Proofs();
+
+  router.on('account', '/user/info/get', ({ me }) => ({
+    accChance: me.isRenamed ? 1 : 0,
+    ...(me.phone && { areaCode: CHINA, phoneNum: me.phone }),
+  }));
+  router.on<{ username: string; password: string }>('account', '/user/account/set', ({ world, me, body }) => {
+    checkName(world, body.username, me);
+    me.username = body.username;
+    me.isRenamed = true;
+    if (body.password) me.password = textOf(body.password);
+    return {};
+  });
+  router.on<{ oldPassword: string; newPassword: string }>('account', '/user/password/update', ({ me, body }) => {
+    if (me.password !== textOf(body.oldPassword)) throw new Refusal(NO.wrongPassword);
+    me.password = textOf(body.newPassword);
+    return {};
+  });
+
+  router.open<{ phone: string }>('account', '/user/reset/sense', ({ world, body: { phone } }) => {
+    if (!findBound(world, phone)) throw new Refusal(phone.includes('@') ? NO.emailFree : NO.phoneFree);
+    return {};
+  });
+  for (const path of ['/user/email/send', '/user/email/send/v2']) {
+    router.open<{ email: string }>('account', path, ({ world, body }) => {
+      world.sendSms(body.email);
+      return {};
+    });
+  }
+  router.on<{ name: string; code: string }>('account', '/user/code/verify', (call) => {
+    checkCode(call.world, call.body.name, call.body.code);
+    proofs.note(call, call.me);
+    return {};
+  });
+
+  const bind =
+    (field: 'phone' | 'email') =>
+    (call: Call<{ name?: string; email?: string; code: string }>): object => {
+      const { world, me, body } = call;
+      const name = numberOf(body.name ?? body.email ?? '');
+      checkCode(world, name, body.code);
+      const holder = findBound(world, name);
+      if (holder && holder !== me) throw new Refusal(NO.takenElsewhere);
+      me[field] = name;
+      proofs.note(call, me);
+      return {};
+    };
+  router.on('account', '/user/bind/phone', bind('phone'));
+  router.on('account', '/user/bind/email', bind('email'));
+  router.on<{ name: string; code: string; type: string }>('account', '/user/bind/unbind', ({ world, me, body }) => {
+    checkCode(world, body.name, body.code);
+    me[body.type === 'EMAIL' ? 'email' : 'phone'] = undefined;
+    return {};
+  });
+
+  for (const path of ['/user/phone/set/password', '/user/email/set/password']) {
+    router.open<{ phone?: string; email?: string; code: string; password: string }>('account', path, (call) => {
+      const { world, body } = call;
+      const name = body.phone ?? body.email ?? '';
+      const account = findBound(world, name);
+      if (!account) throw new Refusal(body.email ? NO.emailFree : NO.phoneFree);
+      if (body.code !== LOCAL_KEYS.provedCode) checkCode(world, name, body.code);
+      else if (!proofs.take(call, account)) throw new Refusal(NO.wrongCode);
+      account.password = textOf(body.password);
+      return body.email ? account.username : { username: account.username };
+    });
+  }
+  router.open<{ name: string; value: string }>('account', '/account/register/username/v2', ({ world, body }) => {
+    checkName(world, body.name);
+    world.createAccount({ username: body.name, password: textOf(body.value) });
+    return {};
+  });
+
+  router.on('account', '/account/logout/select/bind/game', () => [{ showName: 'Vimbo' }]);
+  router.on('account', '/account/logout/account', ({ world, me }) => {
+    world.endSessions(me);
+    Object.assign(me, { username: '', phone: undefined, email: undefined, password: undefined });
+    return {};
+  });
+
+  router.on('community', '/mall/treaty/getTreaty', ({ query }) => ({
+    content: `<h2>${TREATIES[query.get('type') ?? ''] ?? 'Agreement'}</h2><p>This is the local copy for development. Be kind, play fair, and spend only what you can spare.</p>`,
+  }));
+
+  teenagers(router);
+}
+
+const { TA_MODE_PASSWORD_ERROR: WRONG_GUARDIAN } = CFG_ID.c_msgCode;
+function checkGuardian({ teenagerCode }: Account, value: string): void {
+  if (teenagerCode !== value) throw new Refusal(WRONG_GUARDIAN);
+}
+const READINGS = [
+  ['Why the sky is blue', 'Sunlight is made of many colours. The air scatters the blue ones most, in every direction.'],
+  [
+    'How bees find their way home',
+    'They remember landmarks, read the sun, and dance to tell the others what they found.',
+  ],
+  ['The journey of a seed', 'Some fly, some float, some stick to a fox. A few travel for years before they grow.'],
+] as const;
+
+/** Accounts in the hands of teenagers: a guardian's password, and chosen texts in the place of the feeds. */
+function teenagers(router: Router): void {
+  const guardians = new WeakMap<Account, number>();
+  const readings = (): SyncData => ({
+    taSelectionList: {
+      list: READINGS.map(([title, text], index) => ({
+        ...{ id: index + 1, title, content: `<p>${text}</p>`, cover: `custom/scene/800x600/${900 + index}.svg` },
+      })),
+    },
+  });
+  // Later pages are empty: there is no more to read.
+  router.on<{ currentPage: number }>('community', '/user/teenager/selection/list', ({ body }) =>
+    body.currentPage > 1 ? {} : readings(),
+  );
+  router.on('community', '/user/teenager/selection/detail', readings);
+  router.on('community', '/user/teenager/check/switch', (): SyncData => ({ dataInfoTot: { teenagerModeSwitch: 1 } }));
+  router.on<{ isSwitch: number; value: string }>('community', '/user/teenager/switch', ({ me, body }): SyncData => {
+    if (!body.isSwitch) checkGuardian(me, body.value);
+    me.teenagerCode = body.isSwitch ? body.value : undefined;
+    return { accTot: { data: ownRecord(me) } };
+  });
+  router.on<{ value: string }>('community', '/user/teenager/check/value', ({ world, me, body }) => {
+    checkGuardian(me, body.value);
+    guardians.set(me, world.now());
+    return {};
+  });
+  /** A new password needs the old one a moment before. */
+  router.on<{ value: string }>('community', '/user/teenager/change/value', ({ world, me, body }) => {
+    if (world.now() - (guardians.get(me) ?? 0) > PROOF_LASTS_MS) throw new Refusal(WRONG_GUARDIAN);
+    guardians.delete(me);
+    me.teenagerCode = body.value;
+    return {};
+  });
+}
+
+const TREATIES: Readonly<Record<string, string>> = {
+  recharge: 'Top-up',
+  voice_room: 'Voice rooms',
+  logout_intro: 'Deleting your account',
+};
