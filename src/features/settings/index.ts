@@ -10,6 +10,7 @@ export { CMine_Center, CMine_Center_Inner } from './centre/MineCentre';
 export { UserInfoService } from './centre/userInfoService';
 export { CUserFormPage } from './forms/CUserFormPage';
 export { InputPsw } from './forms/InputPsw';
+export { AccountInfoCheck, PasswordCheck } from './recovery/checks';
 export { CDraActionSheet } from './safety/CDraActionSheet';
 export { CUserAccSafeItem, CUserAccSafeItem as CUserAccSafeItemContainer } from './safety/CUserAccSafeItem';
 
@@ -30,7 +31,8 @@ export const sheets = { CUserPhone: accountRowSheet };
 
 /** The page opens with what the server says of the teenager mode now, or with what is known when it can't say. */
 function refreshTeenagerMode(next: () => void): void {
-  G.dataInfoCtrl.teenagerSwitch({ type: 0 }, next, next);
+  const goOn = () => next();
+  G.dataInfoCtrl.teenagerSwitch({ type: 0 }, goOn, goOn);
 }
 
 /** Their parameters hold passwords and functions, which must not travel in the navigation state. */
@@ -47,6 +49,9 @@ const ACCOUNT_SCREENS: Readonly<Record<string, Load>> = {
   CPageUserVerifyPhone: async () => ({ default: (await import('./safety/proofs')).VerifyPhone }),
   CPageUserPhoneCgePsw_002: async () => ({ default: (await import('./safety/newPasswords')).NewPasswordByPhone }),
   CPageUserEmailCgePsw_002: async () => ({ default: (await import('./safety/newPasswords')).NewPasswordByEmail }),
+  CPageAccountCreat: () => import('./recovery/CreateAccount'),
+  FindPwdOnPhone: async () => ({ default: (await import('./recovery/findPassword')).FindPasswordByPhone }),
+  FindPwdOnEmail: async () => ({ default: (await import('./recovery/findPassword')).FindPasswordByEmail }),
   ResetPwd: async () => ({ default: (await import('./safety/newPasswords')).ChangePassword }),
 };
 

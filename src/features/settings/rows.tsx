@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Switch } from 'react-native';
 import { Image, Text, View } from '../../framework/rx';
-import { transformSize as du, KeComps, NavHeader } from '../../ui';
+import { CSvg, transformSize as du, KeComps, NavHeader } from '../../ui';
 
 const { KeList, KePage } = KeComps;
 
@@ -19,9 +19,7 @@ export const SettingsPage = ({ title, navigation, children }: PageProps): ReactN
 );
 
 export const Gap = (): ReactNode => <View style={{ height: 10 }} />;
-const Arrow = (): ReactNode => (
-  <Image source="img_icon_right" resizeMode="contain" style={{ width: du(28), height: du(28) }} />
-);
+const Arrow = (): ReactNode => <CSvg source="common_next" size={du(28)} color="#C8C8D4" />;
 
 export interface RowProps {
   label: string;
@@ -65,6 +63,8 @@ export const SwitchRow = ({ label, isOn, onChange }: SwitchRowProps): ReactNode 
         value={isOn}
         trackColor={{ true: '#A29FF0', false: '#E3E3EC' }}
         thumbColor="#fff"
+        // The browser's toolkit has a colour of its own for this state.
+        {...({ activeThumbColor: '#fff' } as object)}
         onValueChange={onChange}
       />
     }

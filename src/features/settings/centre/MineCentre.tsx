@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { type ReactNode, useEffect, useState } from 'react';
-import { Image, ScrollView, screen, View } from '../../../framework/rx';
+import { Image, LinearGradient, ScrollView, screen, View } from '../../../framework/rx';
 import { transformSize as du, getStatusBarHeight, KePage } from '../../../ui';
 import { CentreState } from './CentreState';
 import { CMine_Centerbox, CMine_Menu } from './Entries';
@@ -9,10 +9,8 @@ import { UserInfoService } from './userInfoService';
 
 export const CMine_Center_Inner = ({ ctrl }: { ctrl: CentreState }): ReactNode => (
   <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={{ paddingBottom: du(60) }}>
-    <Image
-      source="personal_bg"
-      style={{ position: 'absolute', top: 0, width: screen.width, height: (screen.width * 956) / 750 }}
-    />
+    <Image source="personal_bg" style={GROUND} />
+    <LinearGradient colors={['rgba(245,247,249,0)', '#F5F7F9']} angle={180} style={GROUND} />
     <View style={{ paddingTop: getStatusBarHeight() + du(100) }}>
       <CMine_Header userData={ctrl} />
       <CMine_Centerbox ctrl={ctrl} />
@@ -43,3 +41,4 @@ export function CMine_Center(): ReactNode {
     </KePage>
   );
 }
+const GROUND = { position: 'absolute', top: 0, width: screen.width, height: (screen.width * 956) / 750 } as const;

@@ -16,21 +16,28 @@ export interface UserFormPageProps {
 export const CUserFormPage = ({ header, title, desc, highlightTextInDesc, children }: UserFormPageProps): ReactNode => (
   <View style={{ flex: 1, backgroundColor: '#fff' }}>
     <CPageHaeder_001 navTitle={header} />
-    <ScrollView
-      style={{ flex: 1 }}
-      contentContainerStyle={{ flexGrow: 1 }}
-      keyboardShouldPersistTaps="handled"
-      showsVerticalScrollIndicator={false}
-    >
-      <Pressable accessible={false} tabIndex={-1} style={FORM} onPress={Keyboard.dismiss}>
-        <Text role="heading" style={TITLE}>
-          {title}
-        </Text>
-        {desc ? <Description text={desc} accent={highlightTextInDesc} /> : <View style={{ height: du(48) }} />}
-        {children}
-      </Pressable>
-    </ScrollView>
+    <FormBody>
+      <Text role="heading" style={TITLE}>
+        {title}
+      </Text>
+      {desc ? <Description text={desc} accent={highlightTextInDesc} /> : <View style={{ height: du(48) }} />}
+      {children}
+    </FormBody>
   </View>
+);
+
+/** A tap beside the inputs puts the keyboard away; what doesn't fit above it scrolls. */
+export const FormBody = ({ children }: { children: ReactNode }): ReactNode => (
+  <ScrollView
+    style={{ flex: 1 }}
+    contentContainerStyle={{ flexGrow: 1 }}
+    keyboardShouldPersistTaps="handled"
+    showsVerticalScrollIndicator={false}
+  >
+    <Pressable accessible={false} tabIndex={-1} style={FORM} onPress={Keyboard.dismiss}>
+      {children}
+    </Pressable>
+  </ScrollView>
 );
 
 const Description = ({ text, accent }: { text: string; accent?: string }): ReactNode => {

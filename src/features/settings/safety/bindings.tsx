@@ -10,8 +10,9 @@ import {
   onPress_CVerifyCode_input_email,
 } from '../../../ui';
 import { CUserFormPage } from '../forms/CUserFormPage';
+import { codeSent } from '../forms/codeSent';
 import { Submit, useField } from '../forms/fields';
-import { CHANNELS, type Channel, codeSent } from './channels';
+import { CHANNELS, type Channel } from './channels';
 
 const CHINA = '86';
 const CHINA_DIGITS = 11;

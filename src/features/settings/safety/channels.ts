@@ -1,5 +1,6 @@
-import { G, ke } from '../../../framework';
+import { G } from '../../../framework';
 import { type CInputProxy, onPress_CVerifyCode_input, onPress_CVerifyCode_input_email } from '../../../ui';
+import { codeSent } from '../forms/codeSent';
 import type { ServerUser } from './serverUser';
 
 /** Where codes go that prove who the user is. */
@@ -15,12 +16,6 @@ export interface Channel {
   setPassword: typeof G.LoginRequest.findPwdByPhone;
   own: () => string;
 }
-
-/** The code is on its way: its button counts down. */
-export const codeSent = (code: CInputProxy, notice: string) => (): void => {
-  code.emit('beginCountDown');
-  ke.MSG.show(notice);
-};
 
 const phone: Channel = {
   type: 'PHONE',

@@ -1,0 +1,54 @@
+import type { ReactNode } from 'react';
+import { G } from '../../../framework';
+import { ImageBackground, Text, View } from '../../../framework/rx';
+import { CBtn_back, CBtnShell, transformSize as du, getStatusBarHeight } from '../../../ui';
+import { FormBody } from '../forms/CUserFormPage';
+import { FormInput, PasswordInput, Submit, useField } from '../forms/fields';
+import { AccountInfoCheck } from './checks';
+import { logIn } from './logIn';
+
+const LONGEST_NAME = 45;
+
+/** A new account with a name and a password. */
+export default function CreateAccount(): ReactNode {
+  const name = useField();
+  const password = useField();
+  const again = useField();
+  const register = async () => {
+    if (!AccountInfoCheck(password.text, again.text)) return;
+    const form = G.B64.encode(password.text);
+    const { status } = await G.gameApi_user.userSignIn({ username: name.text, password: form });
+    if (status === 0) logIn(name.text, form, { password: form });
+  };
+  return (
+    <ImageBackground source="login_bg" resizeMode="cover" style={{ flex: 1, width: '100%' }}>
+      <CBtn_back icoColor="#222" style={BACK} />
+      <FormBody>
+        <Text role="heading" style={{ fontSize: du(60), fontWeight: 'bold', color: '#222', marginTop: du(40) }}>
+          {G.LANG.hello}
+        </Text>
+        <Text style={{ fontSize: du(36), color: '#6E6E86', marginTop: du(8), marginBottom: du(60) }}>
+          {G.appInfo.isCN ? G.LANG.welcome_to_vosta : G.LANG.welcome_to_zirvol}
+        </Text>
+        <FormInput
+          proxy={name.proxy}
+          placeholder={G.LANG.register_account_hint_2}
+          maxLength={LONGEST_NAME}
+          autoComplete="username-new"
+        />
+        <PasswordInput proxy={password.proxy} placeholder={G.LANG.enter_password} />
+        <PasswordInput proxy={again.proxy} placeholder={G.LANG.enter_the_password_again} />
+        <Submit title={G.LANG.register} isReady={!!name.text && !!password.text && !!again.text} onPress={register} />
+        <View style={{ flexGrow: 1, minHeight: du(60) }} />
+        <CBtnShell
+          style={{ flexDirection: 'row', alignSelf: 'center', padding: du(16) }}
+          onPress={G.moduleMgr.goBack.bind(G.moduleMgr)}
+        >
+          <Text style={{ fontSize: du(28), color: '#6E6E86' }}>{G.LANG.have_account}</Text>
+          <Text style={{ fontSize: du(28), color: '#7F76E2' }}>{G.LANG.log_in}</Text>
+        </CBtnShell>
+      </FormBody>
+    </ImageBackground>
+  );
+}
+const BACK = { alignSelf: 'flex-start', marginTop: getStatusBarHeight(), marginLeft: du(32) } as const;

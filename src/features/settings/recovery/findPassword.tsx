@@ -1,0 +1,129 @@
+import { type ReactNode, useState } from 'react';
+import { G, ke } from '../../../framework';
+import { Text, useData, View } from '../../../framework/rx';
+import {
+  type AreaCodeProxy,
+  CBtnShell,
+  CPhoneInputGroup,
+  CVerifyCode_input,
+  transformSize as du,
+  onPress_CVerifyCode_input,
+  onPress_CVerifyCode_input_email,
+} from '../../../ui';
+import { CUserFormPage } from '../forms/CUserFormPage';
+import { codeSent } from '../forms/codeSent';
+import { type Field, FormInput, Submit, useField } from '../forms/fields';
+import { InputPsw } from '../forms/InputPsw';
+import { logIn, tell } from './logIn';
+
+interface FindPasswordProps {
+  title: string;
+  /** The phone number or address, and whatever else the user gives beside it. */
+  who: Field;
+  code: Field;
+  children: ReactNode;
+  /** Sets the new password; `done` gets the name to log in with. */
+  send: (code: string, form: string, done: (name: string) => void) => void;
+}
+
+/** A new password for those who are not logged in, by a code that only they can get. */
+function FindPassword({ title, who, code, children, send }: FindPasswordProps): ReactNode {
+  const password = useField();
+  const again = useField();
+  const submit = () => {
+    if (password.text !== again.text) return void ke.MSG.show(G.LANG.password_does_not_match);
+    const form = G.B64.encode(password.text);
+    send(code.text, form, (name) => logIn(name, form));
+  };
+  return (
+    <CUserFormPage title={title}>
+      {children}
+      <View style={{ height: du(28) }} />
+      <InputPsw inputCtrlProxy_pwd={password.proxy} inputCtrlProxy_pwd_once={again.proxy} />
+      <Submit
+        title={G.LANG.party_solicitation_revise}
+        isReady={[who, code, password, again].every(({ text }) => text)}
+        onPress={submit}
+      />
+      <View style={{ flexGrow: 1, minHeight: du(60) }} />
+      {(ke.SYS.isIOS || G.appInfo.env !== 'aud-aos') && <ServiceHint />}
+    </CUserFormPage>
+  );
+}
+
+/** For those who have bound nothing that a code could go to. */
+const ServiceHint = (): ReactNode => {
+  const link = G.LANG.contact_customer_service;
+  const [before, ...after] = G.LANG.unbound_get_back.split(link);
+  return (
+    <CBtnShell style={{ alignSelf: 'center', padding: du(16) }} onPress={() => G.moduleMgr.push('Service')}>
+      <Text style={{ fontSize: du(26), lineHeight: du(38), color: '#999', textAlign: 'center' }}>
+        {before}
+        {after.length > 0 && <Text style={{ color: '#7F76E2' }}>{link}</Text>}
+        {after.join(link)}
+      </Text>
+    </CBtnShell>
+  );
+};
+
+const CHINA = '86';
+
+export function FindPasswordByPhone(): ReactNode {
+  const [areaCode] = useState<AreaCodeProxy>(() => new ke.EmitterProxy());
+  useData(areaCode, ['value']);
+  const phone = useField();
+  const code = useField();
+  const area = areaCode.data.value ?? CHINA;
+  const sent = codeSent(code.proxy, G.LANG.verification_code_sent);
+  return (
+    <FindPassword
+      title={G.LANG.sms_retrieval}
+      who={phone}
+      code={code}
+      send={(typed, form, done) =>
+        G.LoginRequest.findPwdByPhone(`${area}${phone.text}`, typed, form, (_error, reply) => {
+          if (reply?.status !== 0) return tell(reply);
+          const { username } = (reply.data ?? {}) as { username?: string };
+          done(username || phone.text);
+        })
+      }
+    >
+      <CPhoneInputGroup
+        Proxy_areaCode={areaCode}
+        Proxy_phone={phone.proxy}
+        Proxy_code={code.proxy}
+        onPress_verifyCode={() => onPress_CVerifyCode_input(area, phone.text, sent, false)}
+      />
+    </FindPassword>
+  );
+}
+
+export function FindPasswordByEmail(): ReactNode {
+  const email = useField();
+  const code = useField();
+  const sent = codeSent(code.proxy, G.LANG.verification_code_sent_email);
+  return (
+    <FindPassword
+      title={G.LANG.email_verification}
+      who={email}
+      code={code}
+      send={(typed, form, done) =>
+        G.LoginRequest.findPwdByEmail(email.text, typed, form, (_error, reply) => {
+          if (reply?.status !== 0) return tell(reply);
+          done(typeof reply.data === 'string' && reply.data ? reply.data : email.text);
+        })
+      }
+    >
+      <FormInput
+        proxy={email.proxy}
+        placeholder={G.LANG.enter_the_bound_email}
+        keyboardType="email-address"
+        autoComplete="email"
+      />
+      <CVerifyCode_input
+        Proxy={code.proxy}
+        onPress_verifyCode={() => onPress_CVerifyCode_input_email(email.text, sent, 'PASSWORD_SET')}
+      />
+    </FindPassword>
+  );
+}

@@ -1,0 +1,19 @@
+import { G, ke } from '../../../framework';
+
+interface Reply<Data = unknown> {
+  status?: number;
+  msg?: ke.Subject;
+  data?: Data;
+}
+
+/** Without a reply the user has been told already. */
+export const tell = (reply?: Reply): void => void (reply && ke.MSG.show(reply.msg));
+
+/** Goes in with the password that was just set. */
+export function logIn(name: string, form: string, extra: { password?: string } = {}): void {
+  G.LoginRequest.loginByAccount(name, form, (_error, reply) => {
+    if (reply?.status !== 0 || !reply.data) return tell(reply);
+    G.biCommunity.event('account_login', { login_method: '帐号登录' });
+    G.handOverLogin({ ...reply.data, ...extra }, 'account');
+  });
+}
