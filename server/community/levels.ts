@@ -10,3 +10,10 @@ export function gradeOf(points: number): number {
   const reached = Object.entries(GRADE_TABLE.rows).filter(([, { exp }]) => exp <= points);
   return Number(reached.at(-1)?.[0] ?? 1);
 }
+
+/** How far somebody is on the way to the next grade. */
+export function progressOf(points: number) {
+  const grade = gradeOf(points);
+  const next = Object.values(GRADE_TABLE.rows).find(({ exp }) => exp > points);
+  return { grade, alreadyIntegral: points, thresholdIntegral: next?.exp ?? points };
+}

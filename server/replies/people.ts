@@ -1,5 +1,6 @@
 import { CFG_ID } from '../../src/data/messages';
 import type { RecordOf, SyncData } from '../../src/data/records';
+import { progressOf } from '../community/levels';
 import { type Account, ownRecord, publicInfo, type World } from '../community/world';
 import { type Call, Refusal, type Router } from '../router';
 
@@ -122,6 +123,6 @@ export function people(router: Router): void {
   }
   router.on<Who>('community', '/user/userInfo/get', ({ world, me, body }) => {
     const account = find(world, body.userId ?? body.accountId ?? me.id);
-    return { ...profile(world, account, me), accountInfo: publicInfo(account) };
+    return { ...profile(world, account, me), ...progressOf(account.points), accountInfo: publicInfo(account) };
   });
 }

@@ -28,6 +28,7 @@ export { ModalHost, modal, registerModal } from './modals';
 export { Anti_Addiction, Anti_Addiction_002 } from './protection';
 export { sheets } from './sheets';
 export { MsgDlgShell, MsgDlgShellWithAnim_001, MsgDlgShellWithAnim_002, MsgDlgShellWithAnim_003 } from './shells';
+export { storePackageByChannel } from './storePages';
 export { Tools, toast } from './tools';
 export {
   MsgDlg_16_BlackUserLogin,
