@@ -1,0 +1,22 @@
+import { G, ke } from '../../framework';
+
+const LOUD = 100;
+let players = 0;
+
+function tell(isHeard: boolean): void {
+  G.VoiceManager?.setAudioPlayoutVolume?.(isHeard ? LOUD : 0);
+  G.appMediaStateInfo.isMusicPlaying = !isHeard;
+  ke.emit('VOICE_ROOM_EFFECT', isHeard);
+  ke.emitter.emit('refresh');
+}
+
+/** Keeps the voice room quiet while something else plays; the result gives its sound back. */
+export function silenceRoom(): () => void {
+  let isSilent = true;
+  if (players++ === 0) tell(false);
+  return () => {
+    if (!isSilent) return;
+    isSilent = false;
+    if (--players === 0) tell(true);
+  };
+}
