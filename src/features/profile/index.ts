@@ -1,6 +1,5 @@
 import { G } from '../../framework';
 
-export { CDraPickDate } from './CDraPickDate';
 export { gotoUserTagEditPage } from './tags/TagChoice';
 
 export function install(): void {

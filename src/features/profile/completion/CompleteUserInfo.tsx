@@ -13,7 +13,6 @@ import {
   getStatusBarHeight,
   type IconName,
 } from '../../../ui';
-import { CDraPickDate } from '../CDraPickDate';
 import { Avatar } from './Avatar';
 import { Completion } from './Completion';
 import { SEX } from './profileData';
@@ -118,7 +117,7 @@ function Birthday({ page }: Part): ReactNode {
     Keyboard.dismiss();
     const now = new Date();
     const grownUp = new Date(now.getFullYear() - GROWN_UP_YEARS, now.getMonth(), now.getDate());
-    CDraPickDate.show({ birthday: birthday ? new Date(birthday) : grownUp, onPickDate: page.chooseBirthday });
+    G.CDraPickDate.show({ birthday: birthday ? new Date(birthday) : grownUp, onPickDate: page.chooseBirthday });
   };
   return (
     <>

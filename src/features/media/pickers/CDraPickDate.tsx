@@ -1,0 +1,26 @@
+import type { ReactNode } from 'react';
+import type { Drawer } from '../../../framework/rx';
+import { dayOf } from './calendar';
+import { DayWheels } from './DayWheels';
+import { showPicker } from './PickerPanel';
+
+const EARLIEST = { year: 1918, month: 1, day: 1 };
+
+export interface CDraPickDateProps {
+  birthday?: Date;
+  /** Called once, when the user confirms. */
+  onPickDate: (date: Date) => void;
+}
+
+/** A day of the past. */
+export const CDraPickDate = Object.assign(
+  ({ drawer, birthday = new Date(), onPickDate }: CDraPickDateProps & { drawer: Drawer }): ReactNode => (
+    <DayWheels
+      drawer={drawer}
+      span={[EARLIEST, dayOf(new Date())]}
+      initial={dayOf(birthday)}
+      onPick={({ year, month, day }) => onPickDate(new Date(year, month - 1, day))}
+    />
+  ),
+  { show: (props: CDraPickDateProps): Drawer => showPicker(CDraPickDate, props) },
+);

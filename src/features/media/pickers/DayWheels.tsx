@@ -1,0 +1,39 @@
+import { type ReactNode, useState } from 'react';
+import type { Drawer } from '../../../framework/rx';
+import { Wheel } from '../../../ui';
+import { type Day, offer, type Span } from './calendar';
+import { PickerPanel, type PickerPanelProps } from './PickerPanel';
+
+const PARTS = ['year', 'month', 'day'] as const;
+
+export interface DayWheelsProps extends Pick<PickerPanelProps, 'title' | 'height'> {
+  drawer: Drawer;
+  span: Span;
+  initial: Day;
+  onPick: (day: Day) => void;
+}
+
+/** Three wheels that only ever show days that exist. */
+export function DayWheels({ drawer, span, initial, onPick, ...panel }: DayWheelsProps): ReactNode {
+  const [wanted, want] = useState(initial);
+  const { lists, chosen } = offer(span, wanted);
+  const confirm = () => {
+    drawer.close();
+    onPick(chosen);
+  };
+  return (
+    <PickerPanel {...panel} onClose={() => drawer.close()} onConfirm={confirm}>
+      {(wheel) =>
+        PARTS.map((part) => (
+          <Wheel
+            key={`${part} ${lists[part][0]} ${lists[part].length}`}
+            labels={lists[part].map(String)}
+            initial={lists[part].indexOf(chosen[part])}
+            onTurn={(index) => want({ ...chosen, [part]: lists[part][index] })}
+            {...wheel}
+          />
+        ))
+      }
+    </PickerPanel>
+  );
+}

@@ -1,0 +1,65 @@
+import type { ReactNode } from 'react';
+import { G } from '../../../framework';
+import { Drawer, Text, TouchableOpacity, View } from '../../../framework/rx';
+import { transformSize as du, getBottomSpace } from '../../../ui';
+
+const HEIGHT = 400;
+const ROWS = 5;
+const SLIDE_MS = 300;
+
+export interface PickerPanelProps {
+  title?: string;
+  /** Of the wheels, in design units. */
+  height?: number;
+  onClose: () => void;
+  onConfirm: () => void;
+  /** The wheels, for the height and the rows that they get. */
+  children: (wheel: { height: number; rowHeight: number }) => ReactNode;
+}
+
+/** The sheet around wheels: what to do with the choice above, a band behind the row that is chosen. */
+export function PickerPanel({ title, height = HEIGHT, onClose, onConfirm, children }: PickerPanelProps): ReactNode {
+  const wheel = { height: du(height), rowHeight: du(height) / ROWS };
+  return (
+    <View role="dialog" aria-label={title} style={SHEET}>
+      <View style="CDraPickDate_content_head">
+        <TouchableOpacity role="button" style="CDraPickDate_content_head_left" onPress={onClose}>
+          <Text style="CDraPickDate_content_head_left_text">{G.LANG.cancel}</Text>
+        </TouchableOpacity>
+        {!!title && <Text style="CDraPickDate_content_head_mid">{title}</Text>}
+        <TouchableOpacity role="button" style="CDraPickDate_content_head_right" onPress={onConfirm}>
+          <Text style="CDraPickDate_content_head_right_text">{G.LANG.confirm}</Text>
+        </TouchableOpacity>
+      </View>
+      <View style={{ flexDirection: 'row', height: wheel.height, paddingHorizontal: BESIDE_BAND }}>
+        <View style={[BAND, { top: wheel.rowHeight * 2, height: wheel.rowHeight }]} />
+        {children(wheel)}
+      </View>
+    </View>
+  );
+}
+
+/** Slides a picker in from below; a touch beside it leaves without a choice. */
+export function showPicker<Props extends object>(
+  Comp: (props: Props & { drawer: Drawer }) => ReactNode,
+  props: Props,
+): Drawer {
+  const drawer = new Drawer();
+  Object.assign(drawer, { Comp, props, aniDuration: SLIDE_MS });
+  return drawer.show();
+}
+
+const BESIDE_BAND = 15;
+const BAND = {
+  position: 'absolute',
+  left: BESIDE_BAND,
+  right: BESIDE_BAND,
+  borderRadius: du(16),
+  backgroundColor: '#F5F7F9',
+} as const;
+const SHEET = {
+  backgroundColor: '#fff',
+  borderTopLeftRadius: du(36),
+  borderTopRightRadius: du(36),
+  paddingBottom: getBottomSpace() || du(40),
+};
