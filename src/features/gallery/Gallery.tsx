@@ -3,7 +3,7 @@ import { View } from '../../framework/rx';
 import { CTab, NavHeader } from '../../ui';
 import { Buttons } from './Buttons';
 import { Inputs } from './Inputs';
-import { Animations, Icons, Pages, Pictures, Rows } from './lists';
+import { Animations, Header, Icons, Pages, Pictures, Rows } from './lists';
 import { Panels } from './Panels';
 import { People } from './People';
 
@@ -13,6 +13,7 @@ const PAGES = {
   Panels,
   Rows,
   Pages,
+  Header,
   People,
   Icons,
   Pictures,

@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { ke } from '../../framework';
 import { FlatList, Image, Text, View } from '../../framework/rx';
-import { AnimationAdapter, CAccountHead_001, CSvg, KeList, PagedList, SVG, UI_K } from '../../ui';
+import { AnimationAdapter, CAccountHead_001, CSvg, KeList, PagedList, StickyTabs, SVG, UI_K } from '../../ui';
 
 const RELOAD_MS = 1200;
 const ROWS = Array.from({ length: 5000 }, (_, index) => index + 1);
@@ -64,6 +64,19 @@ export function Pages(): ReactNode {
     />
   );
 }
+
+/** Two lists under one header. */
+export const Header = (): ReactNode => (
+  <StickyTabs
+    header={<View style={{ height: 160, backgroundColor: '#A29FF0' }} />}
+    headerHeight={160}
+    routes={[
+      { key: 'first', title: 'Posts' },
+      { key: 'second', title: 'Friends' },
+    ]}
+    renderScene={() => <Pages />}
+  />
+);
 
 interface CatalogueProps {
   names: readonly string[];

@@ -4,7 +4,7 @@ import { type NavigationState, type Route, type SceneRendererProps, TabView } fr
 import { ScrollView, type StyleInput, screen, styleMgr, Text, TouchableOpacity } from '../../framework/rx';
 import { transformSize as du } from '../design';
 
-interface TabBarLook {
+export interface TabBarLook {
   tabBarStyle?: StyleInput;
   tabStyle?: StyleInput;
   tabItemStyle?: StyleInput;
@@ -51,13 +51,13 @@ export function CTab<Tab extends Route>({
 }
 
 /** A browser scrolls what is merely hidden when something inside takes the focus. */
-const FRAME = { flex: 1, ...(Platform.OS === 'web' && ({ overflow: 'clip' } as object)) };
+export const FRAME = { flex: 1, ...(Platform.OS === 'web' && ({ overflow: 'clip' } as object)) };
 
 interface TabBarProps extends TabBarLook {
   state: NavigationState<Route>;
   jumpTo: (key: string) => void;
 }
-function TabBar({ state: { routes, index }, jumpTo, renderIndicator, ...look }: TabBarProps): ReactNode {
+export function TabBar({ state: { routes, index }, jumpTo, renderIndicator, ...look }: TabBarProps): ReactNode {
   const { activeTitle = ACTIVE, inactiveTitle = INACTIVE, tabBarStyle = { backgroundColor: 'white' } } = look;
   const bar = useRef<Scroller>(null);
   const places = useRef<{ x: number; width: number }[]>([]);
@@ -98,6 +98,12 @@ function TabBar({ state: { routes, index }, jumpTo, renderIndicator, ...look }: 
     </ScrollView>
   );
 }
-const TAB = { height: du(100), paddingHorizontal: du(16), alignItems: 'center', justifyContent: 'center' } as const;
+export const TAB_BAR_HEIGHT = du(100);
+const TAB = {
+  height: TAB_BAR_HEIGHT,
+  paddingHorizontal: du(16),
+  alignItems: 'center',
+  justifyContent: 'center',
+} as const;
 const ACTIVE = { color: '#333', fontWeight: 'bold', fontSize: du(36), marginBottom: du(4) } as const;
 const INACTIVE = { fontSize: du(30), color: '#999999' };

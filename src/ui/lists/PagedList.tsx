@@ -3,6 +3,7 @@ import { ActivityIndicator, type FlatListProps, type FlatList as List } from 're
 import { G, ke } from '../../framework';
 import { FlatList, Image, type StyleInput, screen, Text, useData, View } from '../../framework/rx';
 import { transformSize as du, styleValue } from '../design';
+import { useStickyList } from '../headers/StickyTabs';
 import { KeButton } from '../kit/KeButton';
 import { type FetchPage, Paging } from './Paging';
 
@@ -82,6 +83,7 @@ export function PagedList<Row>(props: PagedListProps<Row>): ReactNode {
   paging.fetch = onFetch;
   paging.onRows = onChangeData;
   useData(paging);
+  const sticky = useStickyList(view, list);
   const refresh = () => paging.refresh(allowRefresh);
   useImperativeHandle(ref, () => ({
     onRefresh: refresh,
@@ -124,6 +126,7 @@ export function PagedList<Row>(props: PagedListProps<Row>): ReactNode {
       onEndReachedThreshold={0.5}
       ListFooterComponent={footer()}
       {...list}
+      {...sticky}
       ref={view}
       data={paging.rows}
       keyExtractor={keyOf}

@@ -8,6 +8,8 @@ export interface ScrollGestures extends Partial<Record<ScrollEvent, (event: obje
   /** An upside-down list is pulled at its other end. */
   inverted?: boolean;
   horizontal?: boolean;
+  /** What lies over the first rows, so that the indicator shows below it. */
+  progressViewOffset?: number;
 }
 
 const OPEN_PX = 56;
@@ -16,12 +18,17 @@ const MOVE = 'transform 220ms ease-out';
 /** The owner of a list says that it reloads a little after it was asked to. */
 const ANSWER_MS = 100;
 
-function makeIndicator(): HTMLElement {
+function makeIndicator(offset = 0): HTMLElement {
   const ring = document.createElement('div');
   ring.setAttribute('role', 'progressbar');
   Object.assign(ring.style, {
-    ...{ position: 'absolute', top: `${-(OPEN_PX + WHEEL_PX) / 2}px`, left: `calc(50% - ${WHEEL_PX / 2}px)` },
-    ...{ width: `${WHEEL_PX}px`, height: `${WHEEL_PX}px`, boxSizing: 'border-box', borderRadius: '50%' },
+    position: 'absolute',
+    top: `${offset - (OPEN_PX + WHEEL_PX) / 2}px`,
+    left: `calc(50% - ${WHEEL_PX / 2}px)`,
+    width: `${WHEEL_PX}px`,
+    height: `${WHEEL_PX}px`,
+    boxSizing: 'border-box',
+    borderRadius: '50%',
     border: '3px solid #A29FF033',
     borderTopColor: '#A29FF0',
   });
@@ -153,7 +160,7 @@ export class Scrolling {
     const content = this.node.firstElementChild;
     if (!(content instanceof HTMLElement)) return;
     if (!this.indicator) {
-      this.indicator = makeIndicator();
+      this.indicator = makeIndicator(this.gestures().progressViewOffset);
       content.append(this.indicator);
     }
     this.indicator.style.visibility = distance ? '' : 'hidden';

@@ -1,0 +1,101 @@
+import {
+  createContext,
+  type ReactElement,
+  type ReactNode,
+  type RefObject,
+  useContext,
+  useEffect,
+  useState,
+} from 'react';
+import { Animated, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native';
+import { TabView } from 'react-native-tab-view';
+import { screen } from '../../framework/rx';
+import { type CTabProps, FRAME, TAB_BAR_HEIGHT, TabBar } from './CTab';
+import { StickyScroll } from './sticky';
+
+const Page = createContext<{ sticky: StickyScroll; page: number } | undefined>(undefined);
+
+export interface StickyTabsProps<Tab extends { key: string; title?: string }>
+  extends Omit<CTabProps<Tab>, 'tabViewStyle'> {
+  header: ReactElement;
+  headerHeight: number;
+  /** What of the header stays when the rest has gone. */
+  keptHeight?: number;
+}
+
+/** Tabs under one header, which goes away as any of their lists scrolls. Their lists take `useStickyList`. */
+export function StickyTabs<Tab extends { key: string; title?: string }>({
+  header,
+  headerHeight,
+  keptHeight = 0,
+  routes,
+  renderScene,
+  customizeIndex = 0,
+  renderOnpress,
+  ...look
+}: StickyTabsProps<Tab>): ReactNode {
+  const [index, setIndex] = useState(customizeIndex);
+  const [{ gone, sticky }] = useState(() => {
+    const value = new Animated.Value(0);
+    const scroll = new StickyScroll(headerHeight - keptHeight, headerHeight + TAB_BAR_HEIGHT, (by) =>
+      value.setValue(by),
+    );
+    return { gone: value, sticky: scroll };
+  });
+  return (
+    <TabView
+      navigationState={{ index, routes }}
+      initialLayout={{ width: screen.width }}
+      renderScene={(scene) => <Page value={{ sticky, page: routes.indexOf(scene.route) }}>{renderScene(scene)}</Page>}
+      renderTabBar={({ navigationState, jumpTo }) => (
+        <Animated.View style={[OVER, { transform: [{ translateY: Animated.multiply(gone, -1) }] }]}>
+          {header}
+          <TabBar {...look} state={navigationState} jumpTo={jumpTo} />
+        </Animated.View>
+      )}
+      onIndexChange={(next) => {
+        sticky.align(index);
+        setIndex(next);
+        renderOnpress?.(routes, next);
+      }}
+      style={FRAME}
+    />
+  );
+}
+const OVER = { position: 'absolute', top: 0, left: 0, right: 0, zIndex: 1, pointerEvents: 'box-none' } as const;
+
+interface Scrollable {
+  scrollToOffset(to: { offset: number; animated: boolean }): void;
+}
+type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>;
+
+interface ScrollHandlers {
+  onScroll?: (event: ScrollEvent) => void;
+  onMomentumScrollEnd?: (event: ScrollEvent) => void;
+}
+
+/** What a list under a collapsible header needs beside its own handlers; nothing where it stands under none. */
+export function useStickyList(list: RefObject<Scrollable | null>, own: ScrollHandlers = {}) {
+  const place = useContext(Page);
+  useEffect(
+    () => place?.sticky.join(place.page, (offset) => list.current?.scrollToOffset({ offset, animated: false })),
+    [place?.sticky, place?.page, list],
+  );
+  if (!place) return undefined;
+  const { sticky, page } = place;
+  const { room } = sticky;
+  return {
+    // Also a short list can scroll until the header is gone.
+    contentContainerStyle: { paddingTop: room, minHeight: screen.height + sticky.height },
+    progressViewOffset: room,
+    scrollEventThrottle: 16,
+    onScroll(event: ScrollEvent) {
+      sticky.scroll(page, event.nativeEvent.contentOffset.y);
+      own.onScroll?.(event);
+    },
+    onMomentumScrollEnd(event: ScrollEvent) {
+      sticky.align(page);
+      own.onMomentumScrollEnd?.(event);
+    },
+  };
+}

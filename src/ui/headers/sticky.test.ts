@@ -1,0 +1,31 @@
+import { expect, it } from 'vitest';
+import { StickyScroll } from './sticky';
+
+it('keeps the pages under one header together, and lets each keep its place further down', () => {
+  const shown: number[] = [];
+  const sticky = new StickyScroll(100, 150, (gone) => void shown.push(gone));
+  const moved: [number, number][] = [];
+  for (const page of [0, 1, 2]) sticky.join(page, (offset) => void moved.push([page, offset]));
+  sticky.scroll(0, 60);
+  sticky.align(0);
+  expect(moved.splice(0)).toEqual([
+    [1, 60],
+    [2, 60],
+  ]);
+  sticky.scroll(0, 900);
+  sticky.align(0);
+  expect(moved.splice(0)).toEqual([
+    [1, 100],
+    [2, 100],
+  ]);
+  sticky.scroll(1, 300);
+  sticky.align(1);
+  expect(moved.splice(0)).toEqual([]);
+  sticky.scroll(1, 30);
+  sticky.align(1);
+  expect(moved).toEqual([
+    [0, 30],
+    [2, 30],
+  ]);
+  expect(shown).toEqual([60, 100, 100, 30]);
+});
