@@ -1,12 +1,16 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import type { Order } from './community/orders';
 import type { World } from './community/world';
-import { send } from './http';
+import { send, sendJson } from './http';
 
 const PAGES: Record<string, [title: string, text: string]> = {
   '/agreement': [
     'User agreement',
     'Be kind, be yourself, and keep other people’s secrets. This is the local copy for development.',
+  ],
+  '/service': [
+    'Customer service',
+    'Nobody is here on this machine, but you found the right door.</p><p><button onclick="postMessage(JSON.stringify({method:\'toDestroyCustomer\'}))">Back to the app</button>',
   ],
   '/privacy': [
     'Privacy policy',
@@ -28,10 +32,16 @@ function payPage(order: Order | undefined): string {
   return page(`${money} ${currency}`, `<p>${name}</p><form method="post"><button>Pay (no money moves)</button></form>`);
 }
 
+/** The same agreements, as paragraphs that the app draws itself. */
+const paragraphs = (path: string) => (PAGES[path] ?? []).map((text, index) => ({ name: index ? 'p' : 'title', text }));
+
 /** Pages that the app shows in a web view. */
 export function servePage(url: URL, request: IncomingMessage, response: ServerResponse, { orders }: World): void {
   const path = url.pathname.replace('/pages', '');
   const reply = (html: string) => send(response, 200, 'text/html; charset=utf-8', html);
+  if (path === '/agreement.json') {
+    return sendJson(response, { protocol: paragraphs('/agreement'), privacy: paragraphs('/privacy') });
+  }
   if (path === '/pay') {
     const order = orders.find(url.searchParams.get('order') ?? '', url.searchParams.get('sign'));
     if (order && request.method === 'POST') orders.pay(order);

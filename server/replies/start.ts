@@ -16,9 +16,9 @@ export function start(router: Router): void {
       data: {
         agreementConfig: {
           htmlConfig: { protocol: `${pages}/agreement`, privacy: `${pages}/privacy` },
-          jsonConfig: { agreementUrl: `${pages}/agreement` },
+          jsonConfig: { agreementUrl: `${pages}/agreement.json` },
         },
-        agreementUrl: `${pages}/agreement`,
+        agreementUrl: `${pages}/agreement.json`,
         rnLang: 'en',
         customerLang: 'en',
         nativeAbility: [],

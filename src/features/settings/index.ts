@@ -1,4 +1,4 @@
-import { G } from '../../framework';
+import { G, ke } from '../../framework';
 import { accountRowSheet } from './safety/sheet';
 
 export { jumpToAppStore, jumpToDownloadLink } from './about/stores';
@@ -13,12 +13,15 @@ export { InputPsw } from './forms/InputPsw';
 export { AccountInfoCheck, PasswordCheck } from './recovery/checks';
 export { CDraActionSheet } from './safety/CDraActionSheet';
 export { CUserAccSafeItem, CUserAccSafeItem as CUserAccSafeItemContainer } from './safety/CUserAccSafeItem';
+export { doActivity } from './web/CommonWebView';
+export { KEWebView } from './web/KEWebView';
 
 type Load = Parameters<typeof G.moduleMgr.register>[1]['load'];
 
 const SCREENS: Readonly<Record<string, Load>> = {
   About: () => import('./about/About'),
   UserAgreement: () => import('./about/UserAgreement'),
+  Service: () => import('./web/Service'),
   PrivacyPolicy: () => import('./about/PrivacyPolicy'),
   LicenseInfo: () => import('./about/LicenseInfo'),
   BrowseSetting: () => import('./preferences/BrowseSetting'),
@@ -52,10 +55,35 @@ const ACCOUNT_SCREENS: Readonly<Record<string, Load>> = {
   CPageAccountCreat: () => import('./recovery/CreateAccount'),
   FindPwdOnPhone: async () => ({ default: (await import('./recovery/findPassword')).FindPasswordByPhone }),
   FindPwdOnEmail: async () => ({ default: (await import('./recovery/findPassword')).FindPasswordByEmail }),
+  CTeenagersOpen: () => import('./teenagers/TeenagerMode'),
+  CRenderTeenagersPsw: async () => ({ default: (await import('./teenagers/passwords')).NewPassword }),
+  TeenagesConfirPsw: async () => ({ default: (await import('./teenagers/passwords')).ConfirmPassword }),
+  CTeenagesClose: async () => ({ default: (await import('./teenagers/passwords')).CurrentPassword }),
+  RetrievePassword: () => import('./teenagers/RetrievePassword'),
   ResetPwd: async () => ({ default: (await import('./safety/newPasswords')).ChangePassword }),
 };
 
 export function install(): void {
+  G.moduleMgr.register('CommonWebView', {
+    load: () => import('./web/CommonWebView'),
+    sample: () => ({ title: 'About', html: '<p>A text that the app holds already.</p>' }),
+  });
+  G.moduleMgr.register('RechargeAgreement', {
+    load: () => import('./web/RechargeAgreement'),
+    routeOptions: { gestureEnabled: false },
+    useShell: true,
+  });
+  G.moduleMgr.register('CTeenagersDarkMode', {
+    load: async () => ({ default: (await import('./teenagers/passwords')).LockedPage }),
+    routeOptions: { gestureEnabled: false },
+  });
+  G.moduleMgr.register('CTeenagersSelect', {
+    load: () => import('./teenagers/Readings'),
+    onBefore(next) {
+      ke.emitter.emit('ON_SOULCARD_CLOSE', { from: 0 });
+      next();
+    },
+  });
   for (const [name, load] of Object.entries(ACCOUNT_SCREENS)) G.moduleMgr.register(name, { load, useShell: true });
   for (const [name, load] of Object.entries(SCREENS)) G.moduleMgr.register(name, { load });
   G.moduleMgr.register('Setting', { load: () => import('./SettingPage'), onBefore: refreshTeenagerMode });

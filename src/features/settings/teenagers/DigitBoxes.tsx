@@ -1,0 +1,65 @@
+import { type ReactNode, useRef, useState } from 'react';
+import { type TextInput as Input, Pressable } from 'react-native';
+import { TextInput, View } from '../../../framework/rx';
+import { transformSize as du } from '../../../ui';
+
+interface DigitBoxesProps {
+  size?: number;
+  label: string;
+  onChange: (digits: string) => void;
+}
+
+export const DIGITS = 4;
+const CLEAR = { outlineStyle: 'none', caretColor: 'transparent' } as object;
+
+/** A short secret number: a dot for each digit; the field itself lies unseen over the boxes. */
+export function DigitBoxes({ size = DIGITS, label, onChange }: DigitBoxesProps): ReactNode {
+  const [digits, setDigits] = useState('');
+  const input = useRef<Input>(null);
+  const take = (text: string) => {
+    const next = text.replace(/\D/g, '').slice(0, size);
+    setDigits(next);
+    onChange(next);
+  };
+  return (
+    <Pressable accessible={false} tabIndex={-1} style={ROW} onPress={() => input.current?.focus()}>
+      {Array.from({ length: size }, (_, place) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: a box is its place.
+        <View key={place} style={[BOX, place === digits.length && { borderBottomColor: '#8894FF' }]}>
+          {place < digits.length && <View style={DOT} />}
+        </View>
+      ))}
+      <TextInput
+        ref={input}
+        aria-label={label}
+        value={digits}
+        onChangeText={take}
+        maxLength={size}
+        keyboardType="number-pad"
+        secureTextEntry
+        autoFocus
+        caretHidden
+        autoComplete="off"
+        style={[FIELD, CLEAR]}
+      />
+    </Pressable>
+  );
+}
+
+const ROW = { flexDirection: 'row', justifyContent: 'center', gap: du(40), marginTop: du(80) } as const;
+const BOX = {
+  width: du(100),
+  height: du(90),
+  alignItems: 'center',
+  justifyContent: 'center',
+  borderBottomWidth: du(3),
+  borderBottomColor: '#D8DAE6',
+} as const;
+const DOT = { width: du(20), height: du(20), borderRadius: du(10), backgroundColor: '#222' };
+const FIELD = {
+  position: 'absolute',
+  width: '100%',
+  height: '100%',
+  color: 'transparent',
+  backgroundColor: 'transparent',
+} as const;

@@ -1,0 +1,76 @@
+import { type ReactNode, useEffect, useRef } from 'react';
+import { G, ke } from '../../../framework';
+import { Text, View } from '../../../framework/rx';
+import {
+  CacheImage,
+  CBtnShell,
+  CPageHaeder_CTegsSelect,
+  transformSize as du,
+  getBottomSpace,
+  PagedList,
+  type PagedListHandle,
+} from '../../../ui';
+
+type Reading = ReturnType<typeof G.taSelectionMgr.getSortMbs>[number];
+const PAGE_SIZE = 20;
+
+function read({ id }: Reading): void {
+  if (id === undefined) return;
+  G.taSelectionMgr.getDetail({ id: String(id) }, () => {
+    const { title, content: html } = G.taSelectionMgr.getDetailById(id)?.data ?? {};
+    G.moduleMgr.push('CommonWebView', { param: { title, html } });
+  });
+}
+
+/** All that the app shows while an account is in the hands of a teenager. */
+export default function Readings(): ReactNode {
+  const list = useRef<PagedListHandle<Reading>>(null);
+  useEffect(() => {
+    G.VoiceManager?.exitRoom();
+    ke.emitter.emit('CLOSE_VOICE_PANE');
+    // A start that still waits for the question about this mode must not go on under it.
+    ke.emitter.off('ON_CLOSE_TEENAGER');
+    const reload = () => list.current?.refreshWithOutAnimate();
+    ke.emitter.on('onloadComps', reload);
+    return () => {
+      ke.emitter.off('onloadComps', reload);
+      ke.emitter.emit('ON_SOULCARD_VISIABLE');
+    };
+  }, []);
+  return (
+    <View style={{ flex: 1, backgroundColor: '#F5F7F9' }}>
+      <CPageHaeder_CTegsSelect />
+      <PagedList<Reading>
+        ref={list}
+        allowInitLoad
+        onFetch={(currentPage, ok, fail) => {
+          const known = currentPage === 1 ? 0 : G.taSelectionMgr.getSortMbs().length;
+          G.taSelectionMgr.getList(
+            { currentPage, pageSize: PAGE_SIZE },
+            () => ok(G.taSelectionMgr.getSortMbs().slice(known), PAGE_SIZE),
+            ({ code }) => fail(code),
+          );
+        }}
+        contentContainerStyle={{ padding: du(32), paddingBottom: getBottomSpace() + du(32) }}
+        renderItem={({ item }) => (
+          <CBtnShell style={CARD} onPress={() => read(item)}>
+            <CacheImage source={{ uri: G.ImagePathUtil.getRealImagePath(item.cover ?? '') }} style={COVER} />
+            <Text numberOfLines={1} style={TITLE}>
+              {item.title}
+            </Text>
+          </CBtnShell>
+        )}
+      />
+    </View>
+  );
+}
+
+const CARD = { marginBottom: du(28), borderRadius: du(24), backgroundColor: '#fff', overflow: 'hidden' } as const;
+const COVER = { width: '100%', height: du(320) } as const;
+const TITLE = {
+  paddingHorizontal: du(28),
+  lineHeight: du(90),
+  fontSize: du(30),
+  fontWeight: '600',
+  color: '#222',
+} as const;

@@ -1,0 +1,20 @@
+import type { ReactNode } from 'react';
+import { G, ke } from '../../../framework';
+import { Text } from '../../../framework/rx';
+import { transformSize as du } from '../../../ui';
+import { CUserFormPage } from '../forms/CUserFormPage';
+
+/** How a guardian gets the password set anew. */
+export default function RetrievePassword(): ReactNode {
+  const { serviceEmail = '' } = ke.host().deployment.keys;
+  const { reset_password, reset_password_email_subject, mail_requirements, your_id, retrieve_password } = G.LANG;
+  const desc = `${reset_password}${serviceEmail}${reset_password_email_subject}\n\n${mail_requirements}`;
+  return (
+    <CUserFormPage title={retrieve_password} desc={desc} highlightTextInDesc={serviceEmail}>
+      <Text selectable style={{ fontSize: du(28), color: '#222' }}>
+        {your_id}
+        {G.accCtrl.data.vostaId}
+      </Text>
+    </CUserFormPage>
+  );
+}

@@ -1,0 +1,64 @@
+import type { ReactNode } from 'react';
+import { G, ke } from '../../../framework';
+import { Image, ScrollView, Text, useData, View } from '../../../framework/rx';
+import { CBtnShell, CLGBtn_001, CPageHaeder_001, transformSize as du, getBottomSpace } from '../../../ui';
+import { startStep } from './passwords';
+
+const RULES = ['turn_on_teen_mode_password', 'time_lock', 'teen_mode_instructions'] as const;
+
+/** What the mode is, and the way in and out. */
+export default function TeenagerMode(): ReactNode {
+  useData(G.accCtrl, ['teenagerModeOpen']);
+  const isOn = !!G.accCtrl.data.teenagerModeOpen;
+  return (
+    <View style={{ flex: 1, backgroundColor: '#fff' }}>
+      <CPageHaeder_001 navTitle={G.LANG.teen_mode} onGoback={() => ke.emitter.emit('ON_CLOSE_TEENAGER')} />
+      <ScrollView contentContainerStyle={{ alignItems: 'center', paddingHorizontal: du(64) }}>
+        <Image
+          source="teenager_head_new"
+          resizeMode="contain"
+          style={{ width: du(426), height: du(270.6), marginTop: du(40) }}
+        />
+        <Text role="heading" style={{ marginVertical: du(48), fontSize: du(40), fontWeight: 'bold', color: '#222' }}>
+          {isOn ? G.LANG.teen_mode_is_on : G.LANG.teen_mode_not_on}
+        </Text>
+        {RULES.map((rule) => (
+          <View key={rule} style={{ flexDirection: 'row', width: '100%', marginBottom: du(28) }}>
+            <View style={BULLET} />
+            <Text style={{ flex: 1, fontSize: du(28), lineHeight: du(44), color: '#6e6e86' }}>{G.LANG[rule]}</Text>
+          </View>
+        ))}
+      </ScrollView>
+      <View style={{ paddingHorizontal: du(72), paddingTop: du(16), paddingBottom: getBottomSpace() + du(48) }}>
+        {isOn && (
+          <CBtnShell style={CHANGE} onPress={() => startStep('change')}>
+            <Text style={{ fontSize: du(28), color: '#7087ff' }}>{G.LANG.change_password}</Text>
+            <Image source="teenager_arrow" resizeMode="contain" style={{ width: du(24), height: du(24) }} />
+          </CBtnShell>
+        )}
+        <CLGBtn_001
+          title={isOn ? G.LANG.turn_off_teen_mode : G.LANG.turn_on_teen_mode}
+          titleStyle={{ fontSize: du(32) }}
+          style={{ width: '100%', height: du(96) }}
+          onPress={() => startStep(isOn ? 'turnOff' : 'turnOn')}
+        />
+      </View>
+    </View>
+  );
+}
+
+const BULLET = {
+  width: du(12),
+  height: du(12),
+  borderRadius: du(6),
+  marginTop: du(16),
+  marginRight: du(20),
+  backgroundColor: '#A29FF0',
+};
+const CHANGE = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  alignSelf: 'center',
+  gap: du(8),
+  padding: du(20),
+} as const;

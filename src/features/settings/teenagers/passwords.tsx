@@ -1,0 +1,85 @@
+import type { ReactNode } from 'react';
+import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
+import { G, ke } from '../../../framework';
+import { PasswordPage } from './PasswordPage';
+
+/** What the password is asked for. */
+type Purpose = 'turnOn' | 'turnOff' | 'change';
+interface Step {
+  purpose: Purpose;
+  /** As entered on the page before. */
+  password?: string;
+}
+
+const stepOf = ({ route }: ScreenProps): Step => route.params as unknown as Step;
+const ask = (route: string, step: Step) => G.moduleMgr.push(route, { param: { ...step } });
+export const startStep = (purpose: Purpose): void =>
+  ask(purpose === 'turnOn' ? 'CRenderTeenagersPsw' : 'CTeenagesClose', { purpose });
+
+const toReadings = () => G.moduleMgr.reset('CTeenagersSelect');
+
+/** A guardian chooses a password. */
+export function NewPassword(screen: ScreenProps): ReactNode {
+  const { purpose } = stepOf(screen);
+  const { set_password, activate_teen_mode, enter_new_password } = G.LANG;
+  return (
+    <PasswordPage
+      title={purpose === 'turnOn' ? set_password : enter_new_password}
+      content={purpose === 'turnOn' ? activate_teen_mode : undefined}
+      onEntered={(password) => ask('TeenagesConfirPsw', { purpose, password })}
+    />
+  );
+}
+
+/** The same password again; then it counts. */
+export function ConfirmPassword(screen: ScreenProps): ReactNode {
+  const { purpose, password } = stepOf(screen);
+  const confirm = (again: string) => {
+    if (again !== password) return void ke.MSG.show(G.LANG.password_does_not_match);
+    const value = G.B64.encode(again);
+    if (purpose === 'turnOn') G.teenagerMgr.teenagerSwitch({ isSwitch: 1, value }, toReadings);
+    else G.teenagerMgr.changeValue({ step: 1, value }, toReadings);
+  };
+  const { confirm_password, enter_new_password_again } = G.LANG;
+  return (
+    <PasswordPage title={purpose === 'turnOn' ? confirm_password : enter_new_password_again} onEntered={confirm} />
+  );
+}
+
+/** Only who knows the password leaves the mode or changes it. */
+export function CurrentPassword(screen: ScreenProps): ReactNode {
+  const { purpose } = stepOf(screen);
+  const isLeaving = purpose === 'turnOff';
+  const prove = (digits: string) => {
+    const value = G.B64.encode(digits);
+    if (isLeaving) G.teenagerMgr.teenagerSwitch({ isSwitch: 0, value }, () => G.moduleMgr.reset('MyHome'));
+    else G.teenagerMgr.checkValue({ value }, () => ask('CRenderTeenagersPsw', { purpose }));
+  };
+  return (
+    <PasswordPage
+      title={isLeaving ? G.LANG.turn_off_teen_mode : G.LANG.change_password}
+      content={isLeaving ? G.LANG.please_enter_password : G.LANG.enter_current_password}
+      canForget
+      onEntered={prove}
+    />
+  );
+}
+
+/** The time for today is used up, or it is night. */
+export function LockedPage({ route }: ScreenProps): ReactNode {
+  G.useHardWareBackPress(() => {});
+  const unlock = (digits: string) =>
+    G.teenagerMgr.checkValue({ value: G.B64.encode(digits) }, () => {
+      G.moduleMgr.goBack();
+      ke.emitter.emit('onloadComps');
+    });
+  return (
+    <PasswordPage
+      title={G.LANG.please_enter_teen_mode_password}
+      content={String(route.params.content ?? '')}
+      isLocked
+      canForget
+      onEntered={unlock}
+    />
+  );
+}

@@ -1,0 +1,115 @@
+import { type ReactNode, useEffect, useRef } from 'react';
+import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
+import { G, ke } from '../../../framework';
+import { ScrollView, screen, Text, View } from '../../../framework/rx';
+import { transformSize as du, getStatusBarHeight, NavHeader } from '../../../ui';
+import { pageAddress } from './addresses';
+import { KEWebView } from './KEWebView';
+import type { WebPage } from './webPage';
+
+interface Params {
+  url?: string;
+  title?: string;
+  /** Shown in the place of a page. */
+  html?: string;
+  headers?: Readonly<Record<string, string>>;
+  /** "fromSdk": closes when the user comes back from another app. */
+  tip?: string;
+  /** Tells when the page is left. */
+  isNeedEmit?: boolean;
+  /** A page of its own design, over the whole screen. */
+  isNewActivity?: boolean;
+  /** The address comes from another user. */
+  isUserLink?: boolean;
+}
+
+const FRESH = { 'Cache-Control': 'no-cache' };
+
+interface Task {
+  name?: string;
+  [field: string]: unknown;
+}
+interface Report {
+  event?: string;
+  params?: object;
+}
+
+/** Lets an activity's page open the app's pages and count what users do. */
+export function doActivity(page: WebPage | null): void {
+  page?.sdk.msgBridge.onRequest(ke.RTH.RUN.doTask, (_name, { data }) => {
+    const task = (data ?? {}) as Task;
+    if (task.name) G.toPage(task.name, task);
+  });
+  page?.sdk.msgBridge.onRequest(ke.RTH.RUN.report, (_name, { data }) => {
+    const { event, params } = (data ?? {}) as Report;
+    if (event) G.biCommunity.event(event, { ...params });
+  });
+}
+
+/** A page from outside the app. */
+export default function CommonWebView({ route, navigation }: ScreenProps): ReactNode {
+  const params = route.params as Params;
+  const { title = '', html, isNewActivity, tip } = params;
+  useEffect(() => {
+    if (tip !== 'fromSdk') return;
+    const { remove } = ke.listener('GO_BACK', () => navigation.goBack());
+    return remove;
+  }, [tip, navigation]);
+  return (
+    <View style={{ flex: 1, backgroundColor: '#fff' }}>
+      {isNewActivity ? (
+        <View style={{ height: getStatusBarHeight() }} />
+      ) : (
+        <NavHeader navigation={navigation} center={title} right="" titleStyle={{ fontWeight: 'bold' }} />
+      )}
+      {html === undefined ? <Page {...params} /> : <Article title={title} html={html} />}
+    </View>
+  );
+}
+
+function Page({ url = '', title, headers = FRESH, isNeedEmit, isUserLink }: Params): ReactNode {
+  const page = useRef<WebPage>(null);
+  const address = pageAddress(url);
+  useEffect(() => {
+    if (url.includes('currentRoomId')) G.CPartyFloatBtn_Mgr.show();
+    return () => {
+      if (isNeedEmit) ke.emitter.emit('OPEN_AGREEMENT');
+    };
+  }, [url, isNeedEmit]);
+  G.usePageFocus(() => page.current?.sdk.run(ke.RTH.RUN.updateInfo));
+  if (!address) return <Text style={NOTHING}>{G.LANG.net_weak_retry}</Text>;
+  return (
+    <KEWebView
+      ref={page}
+      url={address}
+      title={title}
+      headers={headers}
+      isForeign={isUserLink}
+      onLoad={() => {
+        if (!isUserLink) doActivity(page.current);
+        page.current?.wvRef.postMessage('kesuRn');
+      }}
+    />
+  );
+}
+
+const MARGIN = du(32);
+
+const Article = ({ title, html }: { title: string; html: string }): ReactNode => (
+  <ScrollView contentContainerStyle={{ padding: MARGIN }}>
+    {!!title && (
+      <Text
+        role="heading"
+        style={{ fontSize: 20, lineHeight: 28, fontWeight: 'bold', color: '#222', marginBottom: MARGIN }}
+      >
+        {title}
+      </Text>
+    )}
+    <G.RnRenderHtml.RenderHTML
+      source={{ html }}
+      contentWidth={screen.width - 2 * MARGIN}
+      baseStyle={{ fontSize: du(30), lineHeight: du(45) }}
+    />
+  </ScrollView>
+);
+const NOTHING = { padding: du(64), fontSize: du(28), color: '#999', textAlign: 'center' } as const;

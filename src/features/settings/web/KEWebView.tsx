@@ -1,0 +1,48 @@
+import { type ReactNode, useImperativeHandle, useRef, useState } from 'react';
+import { ke } from '../../../framework';
+import { siteOf } from './addresses';
+import { useWindowMessages } from './useWindowMessages';
+import type { KEWebViewProps } from './webPage';
+
+/** Pages can't take the place of the app, and another user's page can't read what the app has stored. */
+const RIGHTS = 'allow-scripts allow-forms allow-popups';
+
+/** A web page inside the app, with a bridge for requests in both directions. */
+export function KEWebView({ ref, url, title, isForeign, onMessage, onLoad }: KEWebViewProps): ReactNode {
+  const frame = useRef<HTMLIFrameElement>(null);
+  const [sdk] = useState(() => new ke.RTH.Sdk());
+  const site = siteOf(url);
+  const postMessage = (text: string) => frame.current?.contentWindow?.postMessage(text, site ?? '*');
+  useImperativeHandle(ref, () => ({ sdk, wvRef: { postMessage } }));
+
+  const listen = useWindowMessages(({ data, source, origin }) => {
+    if (isForeign || origin !== site || source !== frame.current?.contentWindow) return;
+    sdk.receive(data, source);
+    onMessage?.(data);
+  });
+  const connect = () => {
+    const page = frame.current?.contentWindow;
+    sdk.setWebView({ injectJavaScript: (script) => runIn(frame.current, script), contentWindow: page });
+    listen(frame.current);
+    onLoad?.();
+  };
+  return (
+    <iframe
+      ref={frame}
+      src={url}
+      title={title ?? url}
+      sandbox={isForeign ? RIGHTS : `${RIGHTS} allow-same-origin`}
+      style={{ flex: 1, width: '100%', height: '100%', border: 0 }}
+      onLoad={connect}
+    />
+  );
+}
+
+/** A browser lets the app reach only into pages of its own site. */
+function runIn(frame: HTMLIFrameElement | null, text: string): void {
+  const page = frame?.contentDocument;
+  if (!page) return;
+  const script = page.createElement('script');
+  script.textContent = text;
+  page.head.append(script);
+}

@@ -1,0 +1,30 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
+import { G } from '../../../framework';
+import { View } from '../../../framework/rx';
+import { getStatusBarHeight } from '../../../ui';
+import { KEWebView } from './KEWebView';
+import { asksToClose, serviceAddress } from './serviceAddress';
+
+/** The customer service is a web application; it brings its own header. */
+export default function Service({ navigation }: ScreenProps): ReactNode {
+  const [url, setUrl] = useState<string>();
+  useEffect(() => {
+    let isOpen = true;
+    void serviceAddress().then((address) => isOpen && setUrl(address));
+    return () => {
+      isOpen = false;
+    };
+  }, []);
+  return (
+    <View style={{ flex: 1, paddingTop: getStatusBarHeight(), backgroundColor: '#fff' }}>
+      {url && (
+        <KEWebView
+          url={url}
+          title={G.LANG.customer_service}
+          onMessage={(message) => asksToClose(message) && navigation.goBack()}
+        />
+      )}
+    </View>
+  );
+}

@@ -1,0 +1,74 @@
+import { G, ke } from '../../../framework';
+import { strictlyEncoded } from './addresses';
+
+interface KnownUser {
+  accountId?: number | string;
+  nickname?: string;
+  sdkOpenId?: string;
+}
+type Device = Readonly<Record<string, unknown>>;
+
+const ANONYMOUS = 'service_id';
+const DEVICE_FIELDS = [
+  ...(['deviceId', 'deviceName', 'memoryState', 'networkType', 'packageVersion'] as const),
+  ...(['phoneSystemLang', 'phoneSystemVersion', 'platform', 'packageId'] as const),
+];
+
+const parse = <Data extends object>(text: unknown): Partial<Data> => {
+  try {
+    return (JSON.parse(String(text)) as Data | null) ?? {};
+  } catch {
+    return {};
+  }
+};
+
+/** As the native side describes the device; where it doesn't, as the app knows it. */
+const askDevice = (): Promise<Device> =>
+  new Promise((resolve) => {
+    const { deviceId, deviceName, packVersion, sysLanguage, sysVersion, platform, packName } = G.appInfo;
+    const known = {
+      ...{ deviceId, deviceName, packageVersion: packVersion, phoneSystemLang: sysLanguage },
+      ...{ phoneSystemVersion: sysVersion, platform, packageId: packName, networkType: G.NetInfoUtil.state.type },
+    };
+    ke.SYS.native.request('getAppInfo', '', (error, info) => resolve(ke.isError(error) || !info ? known : parse(info)));
+  });
+
+/** One visitor stays one visitor, also without an account. */
+async function anonymousId(): Promise<string> {
+  const known = await G.LocalStorage.getItem(ANONYMOUS);
+  if (known) return known;
+  const bytes = Array.from({ length: 16 }, () => Math.floor(Math.random() * 256));
+  bytes[6] = ((bytes[6] ?? 0) & 0x0f) | 0x40;
+  bytes[8] = ((bytes[8] ?? 0) & 0x3f) | 0x80;
+  const hex = bytes.map((byte) => byte.toString(16).padStart(2, '0')).join('');
+  const id = hex.replace(/^(.{8})(.{4})(.{4})(.{4})(.{12})$/, '$1-$2-$3-$4-$5');
+  await G.LocalStorage.setItem(ANONYMOUS, id);
+  return id;
+}
+
+/** The page of the customer service, told who asks and from which phone. */
+export async function serviceAddress(): Promise<string> {
+  const device = await askDevice();
+  const user = parse<KnownUser>(await G.LocalStorage.getItem('USERINFO'));
+  const { gameId, appConfigData } = G.sdkCfg;
+  const { isCN } = G.appInfo;
+  const document = {
+    extra: Object.fromEntries(DEVICE_FIELDS.map((field) => [field, device[field]])),
+    gameUserRole: {
+      gameId,
+      roleName: user.nickname ?? '',
+      roleId: user.accountId || (await anonymousId()),
+      gameName: isCN ? '社区-国内' : '社区-海外',
+    },
+    gameUser: {
+      gameId,
+      sdkOpenId: user.sdkOpenId ?? '',
+      language: isCN ? 'zh_cn' : appConfigData.customerLang,
+    },
+  };
+  return `${ke.PROJ.serviceUrl}?data=${strictlyEncoded(JSON.stringify(document))}`;
+}
+
+/** The page asks to be closed. */
+export const asksToClose = (message: unknown): boolean =>
+  parse<{ method: string }>(message).method === 'toDestroyCustomer';

@@ -1,0 +1,21 @@
+import type { Ref } from 'react';
+import type { ke } from '../../../framework';
+
+/** What the app can do with a page that it shows. */
+export interface WebPage {
+  sdk: ke.RTH.Sdk;
+  wvRef: { postMessage(text: string): void };
+}
+
+export interface KEWebViewProps {
+  ref?: Ref<WebPage>;
+  url: string;
+  /** Of the first request, where the platform lets the app set them. */
+  headers?: Readonly<Record<string, string>>;
+  title?: string;
+  /** Somebody else's page: it shows, but the app hears nothing of it. */
+  isForeign?: boolean;
+  /** Whatever the page posts, while it is on the site that loaded first. */
+  onMessage?: (data: unknown) => void;
+  onLoad?: () => void;
+}
