@@ -64,7 +64,6 @@ export interface Later {
     };
   };
   /** The real-name gate: true lets the action go on at once. */
-  CheckRealNameAuthentication?(scene: number, trigger: string, cancel?: () => void): boolean;
   StickerManagerSmall?: { loadStickers(): void };
   CMiniContainer?: ComponentType;
   CFloatVoicePlayer?: ComponentType;
@@ -91,6 +90,9 @@ export interface Later {
   /** Rows of the account page that belong to the wallet. */
   CWithdrawAccBindAlipay?: ComponentType;
   CWithdrawCertification?: ComponentType;
+  /** Panels on the way to a verified name. */
+  CWithdrawGoRealName?: { show(props: { content: string; party?: boolean }): unknown };
+  CWithdrawStatement?: { show(props: { onPress: () => void }): unknown };
 
   /** Pages of the main tabs. */
   CHome?: ComponentType<ScreenProps>;
@@ -101,8 +103,6 @@ export interface Later {
   /** The message centre's part of what `useAppContext` answers. */
   messageStore?: MessageStore;
   addImListener?<Payload>(event: string, handler: (payload: Payload) => void): void;
-  /** Whether parties are switched off; tells the user unless it is to be silent. */
-  checkPartyIsDisabled?(isSilent?: boolean): boolean;
   /** Refreshes the rooms above the conversations. */
   getRoomData?(): void;
   CPartyOperationLogReport?(): void;

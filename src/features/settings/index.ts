@@ -10,6 +10,14 @@ export { CMine_Center, CMine_Center_Inner } from './centre/MineCentre';
 export { UserInfoService } from './centre/userInfoService';
 export { CUserFormPage } from './forms/CUserFormPage';
 export { InputPsw } from './forms/InputPsw';
+export { getAntiAddictionTime, partyJudge } from './gates/games';
+export {
+  CheckIsAdult,
+  CheckRealNameAuthentication,
+  checkPartyIsDisabled,
+  versionFeatureNotSupport,
+} from './gates/realName';
+export { checkNameIsFormat, SwitchValue } from './gates/rules';
 export { AccountInfoCheck, PasswordCheck } from './recovery/checks';
 export { CDraActionSheet } from './safety/CDraActionSheet';
 export { CUserAccSafeItem, CUserAccSafeItem as CUserAccSafeItemContainer } from './safety/CUserAccSafeItem';

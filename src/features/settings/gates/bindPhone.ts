@@ -1,0 +1,42 @@
+import { G, ke } from '../../../framework';
+
+const TAKEN = 708;
+const MOVABLE = 712;
+const DRAWER_DELAY_MS = 500;
+
+/** Binds the number that the carrier has vouched for. */
+function bindAtOnce(accessToken: string, isChange?: boolean): void {
+  G.LoginRequest.oneKeyBind(G.accCtrl.token ?? '', accessToken, answered, isChange);
+
+  function answered(
+    error: unknown,
+    reply?: { status?: number; data?: { username?: string; accessToken?: string } },
+  ): void {
+    if (!reply) {
+      if (error) ke.MSG.show(G.LANG.bind_failed);
+      return;
+    }
+    const { status, data = {} } = reply;
+    if (status === 0) {
+      G.biCommunity.event('finish_authentication', { finish_way: '一键绑定' });
+      G.accCtrl.syscUserInfo(() => void ke.MSG.show(G.LANG.party_bind_success));
+    } else if (status === TAKEN || status === MOVABLE) {
+      const onChangeBind = () => bindAtOnce(data.accessToken ?? accessToken, true);
+      ke.MSG.show(
+        { type: 'BindGameAccount' },
+        { username: data.username, ...(status === MOVABLE && { onChangeBind }) },
+      );
+    }
+  }
+}
+
+/** With the number of the phone's own card; where that can't be had, the user types one. */
+export function bindPhone(onUnavailable: () => void = () => {}): void {
+  const { bind_after_consent: privacyCheckAlert, other_number_bound: switchBtnText, later: skipText } = G.LANG;
+  ke.AC.sdk.run('bindPhone', { oneClickCfg: { privacyCheckAlert, switchBtnText, skipText } }, (_error, result) => {
+    const { status, data } = (result ?? {}) as { status?: number; data?: { accessToken?: string } };
+    if (Number(status) === 1 && data?.accessToken) return bindAtOnce(data.accessToken);
+    onUnavailable();
+    ke.setTimeout(() => G.CDraBindPhone.show(), DRAWER_DELAY_MS);
+  });
+}

@@ -1,0 +1,47 @@
+import { G, ke } from '../../../framework';
+import { GAME_ID } from './realName';
+import { SwitchValue } from './rules';
+
+const BLOCK_DELAY_MS = 100;
+/** From here on the rest of today's play is counted down. */
+const LAST_S = 600;
+const MINUTE_S = 60;
+const ASK_TO_LEAVE = { owner: 4129, guest: 4130 } as const;
+
+/** Lets minors play for as long as the rules allow. */
+export function getAntiAddictionTime(goOn: () => void): void {
+  const rule = G.magameCommonSwitch[GAME_ID]?.antiAddictionType ?? SwitchValue.OFF;
+  if (rule === SwitchValue.OFF) return goOn();
+  if (G.accCtrl.data.credentialsNumber) G.biCommunity.event('game_restrictions');
+  const decide = () => {
+    const left = Number(G.dataInfoCtrl.data.antiAddictionTime);
+    if (left === 0) {
+      const action = () => void ke.setTimeout(() => ke.emitter.emit('EnterGameBlocked'), BLOCK_DELAY_MS);
+      const isShowClose = rule === SwitchValue.NOT_FORCE_ON;
+      ke.MSG.show({ type: 'Anti_Addiction' }, { info: { action }, isShowClose, onClose: goOn });
+    } else if (left > 0 && left <= LAST_S) {
+      const time = left >= MINUTE_S ? G.LANG.minute : G.LANG.second;
+      ke.MSG.show({ type: 'Anti_Addiction_002' }, { info: { num: left, time, action: goOn, isEnterGame: true } });
+    } else goOn();
+  };
+  G.gameRoomDetailMgr.getAntiAddictionTime(decide, goOn);
+}
+
+/** A game and a voice room don't go together: the user leaves the one for the other. */
+export function partyJudge(game: { appId: number | string }, goOn: () => void): void {
+  ke.emitter.emit('SHOW_LISTENER', { show: false });
+  G.maMgr.receiveList(game, () => {
+    const room = G.roomDetailMgr.getCurRoomCtrl();
+    if (!room) return goOn();
+    const left = () => {
+      if (G.bizInfoCtrl.data.isFloatVoiceTag) {
+        ke.emitter.emit('SHOW_LISTENER', { show: false });
+        ke.emitter.emit('VOICE_PAUSE_POSTITEM', { pause: true });
+      }
+      goOn();
+    };
+    const isOwner = G.isSame(room.ownerId, G.accCtrl.data.accountId);
+    const leave = () => (G.VoiceManager?.leaveRoom ? G.VoiceManager.leaveRoom(room, left) : left());
+    ke.MSG.show(isOwner ? ASK_TO_LEAVE.owner : ASK_TO_LEAVE.guest, leave);
+  });
+}

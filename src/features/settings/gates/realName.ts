@@ -1,0 +1,130 @@
+import { G, ke } from '../../../framework';
+import { bindPhone } from './bindPhone';
+import { canCheckFaces, checkFace, countAnswer } from './faceCheck';
+import { demandOf, isAdultOn, judge, SCENE, type SceneRule, SwitchValue, type Verdict } from './rules';
+
+const MODAL_DELAY_MS = 300;
+const BIND_DELAY_MS = 600;
+const BLOCK_DELAY_MS = 100;
+export const GAME_ID = '139';
+const SAY = { tooYoung: 4084, explainNames: 4088, explainFaces: 4148, partiesClosed: 4127, unsupported: 4038 } as const;
+/** What was done from these places leaves the dialog behind it open. */
+const KEEPS_MODAL = ['捎句话', '分享帖子给好友', '开启派对', '公屏评论', '评论', '扩列卡'];
+
+/** The server sends numbers, and the record keeps them as texts. */
+const realNameState = (): number => Number(G.accCtrl.data.isRealName ?? 0);
+const FACE_IS_MISSING = 2;
+
+const later = (run: () => void, delay: number): void => void ke.setTimeout(run, delay);
+const closeModalLater = (): void => later(() => ke.emitter.emit('MODAL_CLOSE'), MODAL_DELAY_MS);
+const countPrompt = (trigger_path: string, trigger_type: string, more: object = {}): void =>
+  G.biCommunity.event('trigger_authentication', { trigger_path, trigger_type, ...more });
+
+export const CheckIsAdult = (): boolean => isAdultOn(new Date(), G.accCtrl.data.credentialsNumber);
+
+export function checkPartyIsDisabled(isSilent?: boolean): boolean {
+  const isDisabled = G.dataInfoCtrl.data.isDisableRoom === 1;
+  if (isDisabled && !isSilent) ke.MSG.show(SAY.partiesClosed);
+  return isDisabled;
+}
+
+/** The installed app is too old for what the user wants. */
+export function versionFeatureNotSupport(): void {
+  const content = ke.D.get<{ text?: string }>('c_msgCode', SAY.unsupported)?.text;
+  G.modal.show('appUpdate', { type: 1, isWeak: true, content, highestVersion: G.appInfo.appVersion });
+}
+
+const openVerification = (param: object): void =>
+  G.moduleMgr.push('CPagCWithdrawVerified', { param: { param: { isOpenParty: false, ...param } } });
+
+/** Games have a rule of their own, and some let the user go on without. */
+function mayPlay(trigger: string, goOn: () => void): boolean {
+  closeModalLater();
+  if (realNameState()) return true;
+  const { flowDetail } = G.UserAcquisitionUtil;
+  if (flowDetail?.inFlow && flowDetail.skipped) {
+    flowDetail.skipped = false;
+    return true;
+  }
+  const rule = G.magameCommonSwitch[GAME_ID]?.realNameType ?? SwitchValue.OFF;
+  if (rule === SwitchValue.OFF) return true;
+
+  const is_force = rule === SwitchValue.ON;
+  countPrompt(trigger, '身份证实名', { is_force });
+  const verify = () => {
+    countAnswer('去认证', { is_force });
+    openVerification({ isGame: true });
+  };
+  const refuse = () => {
+    countAnswer('取消', { is_force });
+    if (is_force) return later(() => ke.emitter.emit('EnterGameBlocked'), BLOCK_DELAY_MS);
+    if (flowDetail?.inFlow) flowDetail.stucked = false;
+    goOn();
+  };
+  ke.MSG.show({ type: 'GameAuthentication' }, verify, refuse);
+  return false;
+}
+
+function askForName(scene: number): void {
+  if (scene === SCENE.openParty) {
+    G.CWithdrawGoRealName?.show({ content: G.LANG.party_verified, party: true });
+    return;
+  }
+  const refuse = () => countAnswer('取消');
+  const owesFace = realNameState() === FACE_IS_MISSING;
+  const agree = () => {
+    countAnswer('去认证');
+    if (!owesFace) openVerification({});
+    else if (G.CWithdrawStatement) G.CWithdrawStatement.show({ onPress: checkFace });
+    else checkFace();
+  };
+  ke.MSG.show(owesFace ? SAY.explainFaces : SAY.explainNames, agree, refuse);
+}
+
+/**
+ * Whether an action may go on now. If not, the user is on the way to what is missing; `goOn` runs when they may do
+ * without it after all.
+ */
+export function CheckRealNameAuthentication(given: number, trigger: string, goOn: () => void = () => {}): boolean {
+  const scene = given >= 0 ? given : SCENE.speak;
+  const keepsModal =
+    scene === SCENE.game || (scene === SCENE.recharge && !ke.SYS.isIOS) || KEEPS_MODAL.includes(trigger);
+  if (!keepsModal) {
+    later(() => {
+      G.modal.close();
+      ke.emitter.emit('MODAL_CLOSE');
+    }, MODAL_DELAY_MS);
+  }
+  if (scene === SCENE.game) return mayPlay(trigger, goOn);
+
+  const rules = G.bizInfoCtrl.data.authRealNameSwitch_Arr as readonly SceneRule[] | undefined;
+  const demand = demandOf(scene, G.partyCommonSwitch, rules);
+  if (demand.identity && !canCheckFaces()) {
+    versionFeatureNotSupport();
+    return false;
+  }
+  const state = realNameState();
+  const verdict = judge(scene, demand, {
+    phone: String(G.accCtrl.data.phone ?? ''),
+    isVerified: state !== 0,
+    owesFaceCheck: state === FACE_IS_MISSING,
+    isAdult: CheckIsAdult(),
+  });
+  lead(verdict, scene, trigger, goOn);
+  return verdict === 'pass';
+}
+
+/** Brings the user to what is missing. */
+function lead(verdict: Verdict, scene: number, trigger: string, goOn: () => void): void {
+  if (verdict === 'pass') return;
+  if (verdict === 'bindPhone') {
+    return later(() => {
+      countPrompt(trigger, '手机号绑定');
+      bindPhone(goOn);
+    }, BIND_DELAY_MS);
+  }
+  closeModalLater();
+  if (verdict === 'tooYoung') return void ke.MSG.show(SAY.tooYoung);
+  countPrompt(trigger, '身份证实名');
+  askForName(scene);
+}

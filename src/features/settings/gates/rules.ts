@@ -1,0 +1,68 @@
+/** Values of the switches in the server's rules. */
+export const SwitchValue = { OFF: 0, ON: 1, NOT_FORCE_ON: 2 } as const;
+
+/** Where a user is asked to prove something. */
+export const SCENE = { openParty: 0, speak: 1, recharge: 3, seat: 4, game: 5 } as const;
+
+/** What the server wants to know before an action. */
+export interface Demand {
+  phone: boolean;
+  identity: boolean;
+}
+/** What the account has proved. */
+export interface Standing {
+  phone: string;
+  isVerified: boolean;
+  /** Name and number are on file, the face is still to be checked. */
+  owesFaceCheck: boolean;
+  isAdult: boolean;
+}
+export type Verdict = 'pass' | 'bindPhone' | 'checkFace' | 'verify' | 'tooYoung';
+
+export interface SceneRule {
+  /** 1 wants a phone number. */
+  mechanismOne?: number;
+  /** 1 wants the real name. */
+  mechanismTwo?: number;
+}
+interface PartyRule {
+  createPartyRoomHasPhoneNum?: number;
+  createPartyRoomHasRealName?: number;
+}
+
+export function demandOf(scene: number, party: PartyRule, rules: readonly (SceneRule | undefined)[] = []): Demand {
+  if (scene === SCENE.openParty) {
+    const { createPartyRoomHasPhoneNum = 0, createPartyRoomHasRealName = 0 } = party;
+    return {
+      phone: createPartyRoomHasPhoneNum === 1,
+      identity: createPartyRoomHasPhoneNum !== 0 && createPartyRoomHasRealName === 1,
+    };
+  }
+  const { mechanismOne, mechanismTwo } = rules[scene] ?? {};
+  return { phone: mechanismOne === 1, identity: mechanismTwo === 1 };
+}
+
+const SHORTEST_PHONE = 2;
+
+export function judge(scene: number, demand: Demand, standing: Standing): Verdict {
+  const { isVerified } = standing;
+  const hasPhone = standing.phone.length >= SHORTEST_PHONE;
+  if (!demand.identity) return !demand.phone || isVerified || hasPhone ? 'pass' : 'bindPhone';
+  if (demand.phone && !hasPhone) return 'bindPhone';
+  if (standing.owesFaceCheck) return 'checkFace';
+  if (!isVerified) return 'verify';
+  return scene === SCENE.openParty && !standing.isAdult ? 'tooYoung' : 'pass';
+}
+
+const ADULT = 18;
+
+/** By the birthday that an identity card's number holds. */
+export function isAdultOn(day: Date, idNumber = ''): boolean {
+  const [, year, month, date] = (/^.{6}(\d{4})(\d\d)(\d\d)/.exec(idNumber) ?? []).map(Number);
+  if (!year || !month || !date) return false;
+  const hasHadBirthday = (day.getMonth() + 1) * 100 + day.getDate() >= month * 100 + date;
+  return day.getFullYear() - year - (hasHadBirthday ? 0 : 1) >= ADULT;
+}
+
+/** Names on identity cards: Chinese characters, and the dot between the parts of some. */
+export const checkNameIsFormat = (name?: string): boolean => /^[\u4E00-\u9FA5·.]+$/.test(name ?? '');
