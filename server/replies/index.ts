@@ -6,6 +6,7 @@ import { gifts } from './gifts';
 import { growth } from './growth';
 import { home } from './home';
 import { login } from './login';
+import { media } from './media';
 import { payment } from './payment';
 import { people } from './people';
 import { playing } from './playing';
@@ -36,4 +37,5 @@ export const REPLIES: readonly ((router: Router) => void)[] = [
   company,
   uploads,
   settings,
+  media,
 ];

@@ -1,6 +1,18 @@
+import { G } from '../../framework';
+
 export { ImagePickerUtil } from './ImagePickerUtil';
 export { CDraPickCity } from './pickers/CDraPickCity';
 export { CDraPickDate } from './pickers/CDraPickDate';
 export { CDraPickDay } from './pickers/CDraPickDay';
 export { CDraPickCityList } from './pickers/cities';
 export { PickerView } from './pickers/PickerView';
+export { CDraReport } from './report/CDraReport';
+export { CReport } from './report/CReport';
+
+export function install(): void {
+  G.moduleMgr.register('Report', {
+    load: async () => ({ default: (await import('./report/CReport')).CReport }),
+    useShell: true,
+    sample: () => ({ params: { uuId: 1, reportSource: 'user_center', nickname: 'Mia' } }),
+  });
+}

@@ -1,0 +1,224 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { Keyboard } from 'react-native';
+import { G } from '../../../framework';
+import { Image, ScrollView, Text, TouchableOpacity, useData, View } from '../../../framework/rx';
+import {
+  CBtnShell,
+  CSvg,
+  transformSize as du,
+  GradientBtn,
+  getBottomSpace,
+  MultilineInput,
+  NavHeader,
+} from '../../../ui';
+import { UploadThumbnail } from '../uploads/UploadThumbnail';
+import { LONGEST_TEXT, MOST_PICTURES, ReportForm } from './ReportForm';
+import { type ReportedContent, type ReportTarget, type Subject, subjectOf } from './subject';
+
+export interface ReportParams {
+  params?: ReportTarget;
+  content?: ReportedContent;
+  reportSuccess?: () => void;
+}
+export interface CReportProps {
+  route?: { params?: ReportParams };
+  navigation?: { goBack(): void };
+  /** The panel lies in a drawer, which `close` closes. */
+  isDrawer?: boolean;
+  close?: () => void;
+}
+
+/** What is wrong, why, and what shows it. */
+export function CReport({ route, navigation = G.moduleMgr, isDrawer, close }: CReportProps): ReactNode {
+  const { params: target = {}, content, reportSuccess } = route?.params ?? {};
+  const [form] = useState(() => new ReportForm(target));
+  useEffect(() => () => form.close(), [form]);
+  const subject = subjectOf(target, content);
+
+  const submit = async () => {
+    Keyboard.dismiss();
+    if (!(await form.send())) return;
+    if (isDrawer) close?.();
+    else navigation.goBack();
+    if (reportSuccess) reportSuccess();
+    else if (isDrawer) G.Tools.KeMsg(G.LANG.report_success);
+  };
+  return (
+    <View style={{ flex: 1, backgroundColor: '#fff' }}>
+      {isDrawer ? (
+        <CBtnShell aria-label={G.LANG.close} style={CLOSE} onPress={close}>
+          <CSvg source="icon_close" size={du(30)} color="#999999" />
+        </CBtnShell>
+      ) : (
+        <NavHeader navigation={navigation} center={G.LANG.report} titleStyle={{ fontWeight: 'bold' }} />
+      )}
+      <ScrollView
+        automaticallyAdjustKeyboardInsets
+        keyboardShouldPersistTaps="handled"
+        showsVerticalScrollIndicator={false}
+        contentContainerStyle={{ paddingBottom: getBottomSpace() + du(60) }}
+      >
+        {subject && <Reminder {...subject} />}
+        <Section title={G.LANG.reason_choose} isRequired isFirst={!subject}>
+          <Reasons form={form} />
+        </Section>
+        <Pictures form={form} />
+        <Section title={G.LANG.text_description} isRequired>
+          <Description form={form} />
+        </Section>
+        <Submit form={form} onPress={submit} />
+      </ScrollView>
+    </View>
+  );
+}
+
+interface SectionProps {
+  title: string;
+  note?: string;
+  isRequired?: boolean;
+  isFirst?: boolean;
+  children: ReactNode;
+}
+const Section = ({ title, note, isRequired, isFirst, children }: SectionProps): ReactNode => (
+  <View style={[{ paddingHorizontal: SIDE }, !isFirst && BAND]}>
+    <View style={{ flexDirection: 'row', justifyContent: 'space-between', paddingVertical: du(28) }}>
+      <Text role="heading" style="fs_30, c_#333, fw_bold">
+        {isRequired && <Text style={{ color: '#FF5A5A' }}>* </Text>}
+        {title}
+      </Text>
+      {note && <Text style="fs_26, c_#999">{note}</Text>}
+    </View>
+    {children}
+  </View>
+);
+
+const Reminder = ({ kind, name, text }: Subject): ReactNode =>
+  kind === 'words' ? (
+    <Section title={G.LANG.report_content} isFirst>
+      <Text numberOfLines={1} style="fs_28, c_#333">
+        {name && <Text style={{ color: ACCENT }}>{name}: </Text>}
+        {text}
+      </Text>
+    </Section>
+  ) : (
+    <Text numberOfLines={2} style={[REMINDER, kind !== 'note' && { fontWeight: 'bold' }]}>
+      {text}
+      {name && <Text style={{ color: ACCENT, fontSize: du(26) }}>【{name}】</Text>}
+    </Text>
+  );
+
+interface Part {
+  form: ReportForm;
+}
+
+const REASONS = [1, 2, 3, 4, 5, 6, 7] as const;
+
+function Reasons({ form }: Part): ReactNode {
+  useData(form.state, ['reason']);
+  return (
+    <View role="radiogroup" style={{ flexDirection: 'row', flexWrap: 'wrap', gap: du(20) }}>
+      {REASONS.map((number, reason) => {
+        const isChosen = form.state.data.reason === reason;
+        return (
+          <TouchableOpacity
+            key={number}
+            role="radio"
+            aria-checked={isChosen}
+            style={[CHIP, isChosen && { backgroundColor: ACCENT, borderColor: ACCENT }]}
+            onPress={() => form.state.setData({ reason })}
+          >
+            <Text numberOfLines={2} style={{ fontSize: du(24), color: isChosen ? 'white' : '#333' }}>
+              {G.LANG[`report_title${number}`]}
+            </Text>
+          </TouchableOpacity>
+        );
+      })}
+    </View>
+  );
+}
+
+function Pictures({ form: { pictures, needsPicture, addPictures } }: Part): ReactNode {
+  useData(pictures.state);
+  const { list } = pictures;
+  return (
+    <Section title={G.LANG.pic_choose} note={`${list.length} / ${MOST_PICTURES}`} isRequired={needsPicture}>
+      <View style={{ flexDirection: 'row', gap: du(20) }}>
+        {list.map((picture) => (
+          <UploadThumbnail
+            key={picture.id}
+            picture={picture}
+            onDelete={() => pictures.remove(picture.id)}
+            onRetry={() => pictures.retry(picture)}
+          />
+        ))}
+        {list.length < MOST_PICTURES && (
+          <CBtnShell aria-label={G.LANG.pic_choose} style={ADD} onPress={addPictures}>
+            <Image source="img_icon_camera" resizeMode="contain" style={{ width: du(64), height: du(64) }} />
+          </CBtnShell>
+        )}
+      </View>
+    </Section>
+  );
+}
+
+function Description({ form }: Part): ReactNode {
+  const [length, count] = useState(0);
+  return (
+    <View>
+      <MultilineInput
+        placeholder={G.LANG.text_description_tip}
+        maxLength={LONGEST_TEXT}
+        style={TEXT}
+        onChangeText={(text) => {
+          form.write(text);
+          count(text.length);
+        }}
+      />
+      {length > 0 && (
+        <Text style={COUNT}>
+          {length} / {LONGEST_TEXT}
+        </Text>
+      )}
+    </View>
+  );
+}
+
+function Submit({ form, onPress }: Part & { onPress: () => void }): ReactNode {
+  useData(form.state);
+  useData(form.pictures.state);
+  return <GradientBtn title={G.LANG.submit} disabled={!form.isComplete} style={SUBMIT} onPress={onPress} />;
+}
+
+const ACCENT = '#A0ADFC';
+const SIDE = du(32);
+const BAND = { borderTopWidth: 7, borderTopColor: '#F5F7F9', marginTop: 15 };
+const CLOSE = { alignSelf: 'flex-end', padding: du(30) } as const;
+const REMINDER = { fontSize: du(30), color: '#333', paddingHorizontal: SIDE, paddingTop: du(28) };
+const CHIP = {
+  minHeight: du(60),
+  paddingHorizontal: du(28),
+  borderRadius: du(30),
+  borderWidth: 1,
+  borderColor: '#eee',
+  backgroundColor: 'white',
+  justifyContent: 'center',
+} as const;
+const ADD = {
+  width: du(190),
+  height: du(190),
+  borderRadius: du(16),
+  backgroundColor: '#f7f8fa',
+  alignItems: 'center',
+  justifyContent: 'center',
+} as const;
+const TEXT = {
+  minHeight: du(200),
+  maxHeight: du(300),
+  padding: du(24),
+  paddingBottom: du(56),
+  fontSize: du(28),
+  borderRadius: du(16),
+  backgroundColor: '#f7f8fa',
+};
+const COUNT = { position: 'absolute', right: du(24), bottom: du(16), fontSize: du(24), color: '#999' } as const;
+const SUBMIT = { width: '90%', height: du(85), alignSelf: 'center', marginTop: du(60) } as const;

@@ -1,0 +1,73 @@
+import { G, ke } from '../../../framework';
+import { ImagePickerUtil } from '../ImagePickerUtil';
+import { UploadingPictures } from '../uploads/UploadingPictures';
+import type { ReportTarget } from './subject';
+
+export const MOST_PICTURES = 3;
+export const LONGEST_TEXT = 200;
+
+interface Answers {
+  [field: string]: unknown;
+  reason?: number;
+  text: string;
+}
+
+/** A report while the user writes it. It only goes out whole: with every picture that is still on its way. */
+export class ReportForm {
+  readonly state = new ke.Emitter<Answers>();
+  readonly pictures = new UploadingPictures((file) =>
+    ImagePickerUtil._uploadImage(file, G.UPLOAD.ENUM_SCENE.Dynamic_Image),
+  );
+  private phase: 'open' | 'sending' | 'closed' = 'open';
+
+  constructor(private readonly target: ReportTarget) {
+    this.state.setData({ text: '' });
+  }
+  close(): void {
+    this.phase = 'closed';
+    this.state.destroy();
+    this.pictures.state.destroy();
+  }
+
+  /** Who reports a guest of a room has to show what happened. */
+  get needsPicture(): boolean {
+    return this.target.reportSource === 'voice_room_user';
+  }
+  get isComplete(): boolean {
+    const { reason, text } = this.state.data;
+    return reason !== undefined && !!text && (!this.needsPicture || this.pictures.stored.length > 0);
+  }
+
+  readonly write = (text: string): void => void this.state.setData({ text: text.trim() });
+
+  readonly addPictures = (): void => {
+    if (G.bizInfoCtrl.data.isRecording === 1) return G.Tools.KeMsg(G.LANG.recording);
+    const imageCount = MOST_PICTURES - this.pictures.list.length;
+    ImagePickerUtil.openPicker({ imageCount, isCrop: false, isCamera: true }, (error, files) => {
+      if (!error && files?.length && this.phase !== 'closed') this.pictures.add(files.slice(0, imageCount));
+    });
+  };
+
+  /** True once the server has it. A refusal leaves everything as it was written. */
+  async send(): Promise<boolean> {
+    if (this.phase !== 'open') return false;
+    this.phase = 'sending';
+    const waiting = ke.JH.getCtrl('default')?.show();
+    try {
+      await this.pictures.settled();
+      if (!this.isComplete) return false;
+      const { reason: reportType, text: desc } = this.state.data;
+      await G.APIClient.report({ ...this.target, reportType, pics: this.pictures.stored, desc });
+      return this.isOpen;
+    } catch {
+      // The client has told the user why.
+      return false;
+    } finally {
+      waiting?.close();
+      if (this.isOpen) this.phase = 'open';
+    }
+  }
+  private get isOpen(): boolean {
+    return this.phase !== 'closed';
+  }
+}

@@ -1,0 +1,47 @@
+import type { ReactNode } from 'react';
+import { ActivityIndicator } from 'react-native';
+import { G } from '../../../framework';
+import { Image, Text, View } from '../../../framework/rx';
+import { CBtnShell, CSvg, transformSize as du, styleValue } from '../../../ui';
+import type { UploadingPicture } from './UploadingPictures';
+
+interface UploadThumbnailProps {
+  picture: UploadingPicture;
+  onDelete: () => void;
+  onRetry: () => void;
+}
+
+/** A chosen picture and how far its upload is; one that failed starts anew when pressed. */
+export const UploadThumbnail = ({ picture, onDelete, onRetry }: UploadThumbnailProps): ReactNode => (
+  <View style={THUMBNAIL}>
+    <Image source={{ uri: picture.file.uri }} resizeMode="cover" aria-label={G.LANG.image} style={FILL} />
+    {picture.state === 'running' && (
+      <View style={[FILL, COVER]}>
+        <ActivityIndicator color={styleValue.white} />
+      </View>
+    )}
+    {picture.state === 'failed' && (
+      <CBtnShell style={[FILL, COVER]} onPress={onRetry}>
+        <Text style={{ color: '#fff', fontSize: du(24), textAlign: 'center' }}>{G.LANG.upload_fail}</Text>
+      </CBtnShell>
+    )}
+    <CBtnShell aria-label={G.LANG.common_btn_del} style={DELETE} hitSlop={du(12)} onPress={onDelete}>
+      <CSvg source="common_close" size={du(20)} color="#fff" />
+    </CBtnShell>
+  </View>
+);
+
+const THUMBNAIL = { width: du(190), height: du(190), borderRadius: du(16), overflow: 'hidden' } as const;
+const FILL = { position: 'absolute', width: '100%', height: '100%' } as const;
+const COVER = { backgroundColor: 'rgba(0,0,0,0.5)', alignItems: 'center', justifyContent: 'center' } as const;
+const DELETE = {
+  position: 'absolute',
+  top: du(8),
+  right: du(8),
+  width: du(40),
+  height: du(40),
+  borderRadius: du(20),
+  backgroundColor: 'rgba(0,0,0,0.5)',
+  alignItems: 'center',
+  justifyContent: 'center',
+} as const;

@@ -1,0 +1,61 @@
+import { ke } from '../../../framework';
+import type { PickedFile } from '../ImagePickerUtil';
+
+export interface UploadingPicture {
+  id: string;
+  file: PickedFile;
+  state: 'running' | 'stored' | 'failed';
+  /** Where the server keeps it. */
+  path?: string;
+}
+
+/** Pictures that upload themselves once they are chosen; they stay in the order of the choice. */
+export class UploadingPictures {
+  readonly state = new ke.Emitter<{ list: readonly UploadingPicture[] }>();
+  private readonly running = new Map<string, Promise<void>>();
+
+  constructor(private readonly upload: (file: PickedFile) => Promise<string>) {
+    this.state.setData({ list: [] });
+  }
+
+  get list(): readonly UploadingPicture[] {
+    return this.state.data.list ?? [];
+  }
+  /** The paths of those that have arrived. */
+  get stored(): string[] {
+    return this.list.flatMap(({ path }) => path ?? []);
+  }
+
+  add(files: readonly PickedFile[]): void {
+    const added = files.map((file) => ({ id: ke.genUk('picture'), file, state: 'running' as const }));
+    this.state.setData({ list: [...this.list, ...added] });
+    for (const picture of added) this.start(picture);
+  }
+  remove(id: string): void {
+    this.running.delete(id);
+    this.state.setData({ list: this.list.filter((picture) => picture.id !== id) });
+  }
+  retry(picture: UploadingPicture): void {
+    this.change(picture.id, { state: 'running' });
+    this.start(picture);
+  }
+
+  /** Completes once nothing is on its way any more. */
+  async settled(): Promise<void> {
+    while (this.running.size) await Promise.all(this.running.values());
+  }
+
+  private start({ id, file }: UploadingPicture): void {
+    const run = this.upload(file)
+      .then(
+        (path) => this.change(id, { state: 'stored', path }),
+        () => this.change(id, { state: 'failed' }),
+      )
+      .finally(() => this.running.delete(id));
+    this.running.set(id, run);
+  }
+  private change(id: string, part: Partial<UploadingPicture>): void {
+    if (this.state.destroyed) return;
+    this.state.setData({ list: this.list.map((picture) => (picture.id === id ? { ...picture, ...part } : picture)) });
+  }
+}
