@@ -28,6 +28,7 @@ export * from './buttons';
 export { CircleProgress, type CircleProgressProps } from './CircleProgress';
 export { CPopover, type CPopoverProps } from './CPopover';
 export { CPopup, type CPopupProps, type PopupAction } from './CPopup';
+export * from './console';
 export { commonStyle, sizeValue, styleValue, transformSize } from './design';
 export * from './headers';
 export * as RnRenderHtml from './html/RenderHTML';

@@ -32,6 +32,7 @@ export default function Gallery({ navigation, route }: GalleryProps): ReactNode 
     <View style={{ flex: 1, backgroundColor: '#F6F5FD' }}>
       <NavHeader navigation={navigation} center="Gallery" />
       <CTab
+        lazy
         routes={ROUTES}
         customizeIndex={Math.max(first, 0)}
         renderScene={({ route }) => {

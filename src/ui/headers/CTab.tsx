@@ -23,6 +23,8 @@ export interface CTabProps<Tab extends Route> extends TabBarLook {
   /** Runs after each change of tab. */
   renderOnpress?: (routes: Tab[], index: number) => void;
   tabViewStyle?: StyleInput;
+  /** Draws a page when it is first opened. */
+  lazy?: boolean;
 }
 
 /** Pages side by side under a bar of their titles. */
@@ -32,11 +34,13 @@ export function CTab<Tab extends Route>({
   customizeIndex = 0,
   renderOnpress,
   tabViewStyle,
+  lazy,
   ...look
 }: CTabProps<Tab>): ReactNode {
   const [index, setIndex] = useState(customizeIndex);
   return (
     <TabView
+      lazy={lazy}
       navigationState={{ index, routes }}
       initialLayout={{ width: screen.width }}
       renderScene={renderScene}

@@ -32,6 +32,7 @@ export function StickyTabs<Tab extends { key: string; title?: string }>({
   renderScene,
   customizeIndex = 0,
   renderOnpress,
+  lazy,
   ...look
 }: StickyTabsProps<Tab>): ReactNode {
   const [index, setIndex] = useState(customizeIndex);
@@ -44,6 +45,7 @@ export function StickyTabs<Tab extends { key: string; title?: string }>({
   });
   return (
     <TabView
+      lazy={lazy}
       navigationState={{ index, routes }}
       initialLayout={{ width: screen.width }}
       renderScene={(scene) => <Page value={{ sticky, page: routes.indexOf(scene.route) }}>{renderScene(scene)}</Page>}

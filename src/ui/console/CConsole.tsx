@@ -1,0 +1,79 @@
+import { type ReactNode, useState } from 'react';
+import { Animated, FlatList, PanResponder, StyleSheet } from 'react-native';
+import { ke } from '../../framework';
+import { Drawer, screen, Text, useEvents, View } from '../../framework/rx';
+import { CBtnShell } from '../buttons/press';
+import { transformSize as du } from '../design';
+import { CLogDataList, clearLogs, isShown, textOf } from './log';
+
+const TABS = ['all', 'debug', 'log', 'warn', 'error', 'info'];
+
+function Lines({ tab }: { tab: string }): ReactNode {
+  useEvents(ke.emitter, ['LOG_CHANGE']);
+  return (
+    <FlatList
+      data={[...CLogDataList].filter(([, entry]) => isShown(entry, tab))}
+      keyExtractor={([key]) => key}
+      renderItem={({ item: [, entry] }) => (
+        <View style={`CLog, CLog_${entry.type}`}>
+          <Text style={`CLog_text, CLog_${entry.type}_text`}>{textOf(entry)}</Text>
+        </View>
+      )}
+    />
+  );
+}
+
+function Panel(): ReactNode {
+  const [tab, setTab] = useState('all');
+  return (
+    <View style="CDraConsole-Root">
+      <View style="CDraConsole-tab-top">
+        <CBtnShell style="CConsole-changeType-btn" onPress={clearLogs}>
+          <Text>clear</Text>
+        </CBtnShell>
+      </View>
+      <View role="tablist" style="CDraConsole-tab-bot">
+        {TABS.map((name) => (
+          <CBtnShell key={name} role="tab" style="CDraConsole-tab-btn" onPress={() => setTab(name)}>
+            <Text style={name === tab ? 'CDraConsole-tab-btn-active' : 'CDraConsole-tab-btn-unactive'}>{name}</Text>
+          </CBtnShell>
+        ))}
+      </View>
+      <View style="CDraConsole_bot">
+        <Lines tab={tab} />
+      </View>
+    </View>
+  );
+}
+
+export const CDraConsole = Object.assign(Panel, {
+  show(props: object = {}): Drawer {
+    const drawer = new Drawer();
+    drawer.Comp = Panel;
+    drawer.props = props;
+    return drawer.show();
+  },
+});
+
+/** A button over a game that opens its log; it can be dragged out of the way. */
+export function CConsole(): ReactNode {
+  const [{ place, pan }] = useState(() => {
+    const moved = new Animated.ValueXY();
+    const drag = PanResponder.create({
+      onMoveShouldSetPanResponder: (_event, { dx, dy }) => Math.hypot(dx, dy) > 4,
+      onPanResponderGrant: () => moved.extractOffset(),
+      onPanResponderMove: (_event, { dx, dy }) => moved.setValue({ x: dx, y: dy }),
+    });
+    return { place: moved, pan: drag };
+  });
+  return (
+    <View style={[StyleSheet.absoluteFill as object, { zIndex: 1000, pointerEvents: 'box-none' }]}>
+      <Animated.View {...pan.panHandlers} style={[CORNER, { transform: place.getTranslateTransform() }]}>
+        <CBtnShell style="CConsole" onPress={() => CDraConsole.show()}>
+          <Text style="CConsole-text">CConsole</Text>
+        </CBtnShell>
+      </Animated.View>
+    </View>
+  );
+}
+const CORNER = { position: 'absolute', bottom: screen.height / 10, right: du(15) } as const;

@@ -1,0 +1,2 @@
+export { CConsole, CDraConsole } from './CConsole';
+export { CLogDataList, washLogs } from './log';

@@ -1,0 +1,48 @@
+import { G, ke } from '../../framework';
+
+export interface LogEntry {
+  fromType: 'Egret' | 'Rn';
+  type: string;
+  data: readonly unknown[];
+}
+
+const GAME_MARK = 'EgretJS';
+const QUIET_MS = 800;
+
+/** What games and the app have logged, by the time at which it came. */
+export const CLogDataList = new Map<string, LogEntry>();
+
+let tell: (() => void) | undefined;
+/** Tells the open console, but not for each line of a burst. */
+function announce(): void {
+  tell ??= G.debounce(() => ke.emitter.emit('LOG_CHANGE', [...CLogDataList.keys()]), QUIET_MS);
+  tell();
+}
+
+export function washLogs(data: readonly unknown[], type: string): void {
+  let key = Date.now();
+  while (CLogDataList.has(String(key))) key++;
+  const isGame = data.some((part) => typeof part === 'string' && part.startsWith(GAME_MARK));
+  CLogDataList.set(String(key), { fromType: isGame ? 'Egret' : 'Rn', type, data });
+  announce();
+}
+export function clearLogs(): void {
+  CLogDataList.clear();
+  announce();
+}
+
+/** Whether a line shows under a tab: all of them under "all", those of games under their own level too. */
+export const isShown = ({ fromType, type }: LogEntry, tab: string): boolean =>
+  tab === 'all' || (fromType === 'Egret' && type === tab);
+
+export function textOf({ data }: LogEntry): string {
+  const textOfPart = (part: unknown): string => {
+    if (typeof part === 'string') return part;
+    try {
+      return JSON.stringify(part) ?? String(part);
+    } catch {
+      return String(part);
+    }
+  };
+  return data.map(textOfPart).join('');
+}

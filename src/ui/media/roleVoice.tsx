@@ -1,0 +1,50 @@
+import { type ReactNode, type Ref, useEffect, useImperativeHandle, useState } from 'react';
+import { G } from '../../framework';
+import { Image } from '../../framework/rx';
+import { transformSize as du } from '../design';
+import { AnimationAdapter } from '../motion/AnimationAdapter';
+import { MediaPlayer } from './MediaPlayer';
+
+const BADGE = { width: du(60), height: du(26), margin: du(7) };
+
+/** The mark of a game role's voice, which moves while the voice is heard. */
+export function VideoBtn({ ref }: { ref?: Ref<{ setPause(paused: boolean): void }> }): ReactNode {
+  const [paused, setPause] = useState(true);
+  useImperativeHandle(ref, () => ({ setPause }));
+  if (paused) return <Image source="dy/animation/guard/30001/1.png" style={BADGE} />;
+  return (
+    <AnimationAdapter
+      source="dy/animation/guard/30001.pag"
+      imageSequences={10}
+      scaleMode={1}
+      action="resume"
+      repeatCount={-1}
+      style={BADGE}
+    />
+  );
+}
+
+export interface RoleVideoHandle {
+  play(): void;
+  stop(): void;
+  /** Plays, or stops what plays. */
+  onPress(): void;
+}
+interface RoleVideoProps {
+  ref?: Ref<RoleVideoHandle>;
+  roleData?: { roleVoice?: string };
+  onPlayState?: (paused: boolean) => void;
+}
+
+/** Speaks with the voice of a game role, unseen. */
+export function RoleVideo({ ref, roleData, onPlayState }: RoleVideoProps): ReactNode {
+  const [paused, setPaused] = useState(true);
+  useImperativeHandle(ref, () => ({
+    play: () => setPaused(false),
+    stop: () => setPaused(true),
+    onPress: () => setPaused((before) => !before),
+  }));
+  useEffect(() => onPlayState?.(paused), [paused, onPlayState]);
+  const source = G.ImagePathUtil.getRealVideoPath(roleData?.roleVoice);
+  return <MediaPlayer source={source} paused={paused} onEnd={() => setPaused(true)} />;
+}
