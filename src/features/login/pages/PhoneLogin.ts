@@ -132,6 +132,8 @@ export class PhoneLogin {
 
   private showForm(mayAskCarrier: boolean): void {
     if (this.state.destroyed) return;
+    // A launch with settings of its own waits for this page under an indicator.
+    ke.JH.reset();
     this.state.setData({ isChecking: false });
     if (mayAskCarrier) {
       LoginRequest.loginTypeList((_error, reply) => {

@@ -7,8 +7,6 @@ import { report } from './report';
 import { FINAL, fetchUserInfo, spreadUserInfo } from './userInfo';
 
 const NOT_CONNECTED = 4126;
-/** The community let the user in and sent no account: only a new start of the app helps. */
-const RESTART_NEEDED = '999999';
 const SOCKET_VOLUME = 100;
 
 type Start = (user: ReportedUser, game: object, config: object) => void;
@@ -17,15 +15,10 @@ const restart = (): void => {
   if (G.sdk?.has('restartApp')) G.NativeUtil.callNative('restartApp');
 };
 
+/** The user decides: a new start of the app, or another try to log in. */
 function tellNotConnected(): void {
   G.NativeUtil.closePage();
   ke.MSG.show(NOT_CONNECTED, restart, () => _goLogout());
-}
-
-function refuse(error: unknown): void {
-  report('sdk.login', error);
-  if (String(error) === RESTART_NEEDED) restart();
-  else tellNotConnected();
 }
 
 /** Messages come and go beside the rest of the login, which does not wait for them. */
@@ -45,17 +38,20 @@ async function settleIn(start: Start, game: GameInfo): Promise<void> {
   const token = G.accCtrl.token ?? '';
   await G.LocalStorage.setItem(G.CommCacheKey.TOKEN, token);
   G.acInfo.token = token;
-  spreadUserInfo(await fetchUserInfo(game));
+  const info = await fetchUserInfo(game).catch(refuseUser);
+  if (!info) return;
+  spreadUserInfo(info);
   start(G.accCtrl.data, game, G.sdkCfg.appConfigData);
   G.CChatListMgr?.initList();
 }
 
-function refuseUser(error: unknown): void {
+function refuseUser(error: unknown): undefined {
   const { status } = (error ?? {}) as { status?: number };
   if (status === FINAL.banned) ke.MSG.show(FINAL.banned);
   if (status === FINAL.banned || status === FINAL.expired) {
     G.NativeUtil.closePage();
-    return _goLogout();
+    _goLogout();
+    return;
   }
   report('giveUserInfo', error);
   tellNotConnected();
@@ -76,12 +72,13 @@ export function startLogin(start: Start, game: GameInfo = {}, loading?: ke.Loadi
   });
   G.sdk?.run('login', {}, (error) => {
     loading?.close();
-    if (ke.isError(error)) return refuse(error);
+    if (ke.isError(error)) {
+      report('sdk.login', error);
+      return tellNotConnected();
+    }
     const waiting = ke.JH.getCtrl('default')?.show();
     connectMessages();
-    settleIn(start, game)
-      .catch(refuseUser)
-      .finally(() => waiting?.close());
+    void settleIn(start, game).finally(() => waiting?.close());
   });
 }
 
@@ -105,7 +102,5 @@ export function loginWithoutGame(isSilent = false): void {
   const { loadModels: loadMode, subPack } = appConfig;
   const game = { appId: gfsdkConfig?.appId, clId, env, gameId, gameLang, gameVersion, loadMode, subPack, zipConfig };
   const loading = isSilent ? undefined : (ke.JH.getCtrl('res') ?? ke.JH.getCtrl('default'))?.show();
-  // The login pages open under the indicator.
-  if (loading) ke.emitter.once('ON_LOGIN_PAGES', () => loading.close());
   startLogin(G.startInit, game, loading);
 }
