@@ -19,7 +19,10 @@ function checkSign(sign: string | undefined, subject: string): void {
 }
 
 function loginRecord(world: World, account: Account) {
+  const content = `open-${account.id}`;
+  const timestamp = world.now();
   return {
+    ...{ content, timestamp, signature: world.prove(content, timestamp) },
     userId: account.id,
     username: account.username,
     unionId: `union-${account.id}`,
@@ -102,11 +105,11 @@ export function account(router: Router): void {
   }));
 
   /** The publishing platform checks the proof of the login and passes it on to the community, as a ticket for one use. */
-  router.open<{ openId?: string; timestamp?: number; signature?: string }>(
+  router.open<{ openId?: string; content?: string; timestamp?: number; signature?: string }>(
     'sdk',
     '/game/login',
     ({ world, body, headers }) => {
-      const { openId = '', timestamp = 0, signature } = body;
+      const { content = '', openId = content, timestamp = 0, signature } = body;
       const found = world.accounts.get(Number(openId.replace('open-', '')));
       const isFresh = world.now() - Number(timestamp) < PROOF_LASTS_MS;
       if (!found || !isFresh || signature !== world.prove(openId, timestamp))
