@@ -21,7 +21,14 @@ export interface Later {
   /** The root manager of the current login, and its door to the publishing SDK. */
   gMgr?: ke.GMgr;
   sdk?: ke.SDK.Sdk;
-  CWG_mgr?: { isGame(): boolean; loadGameList?(): void; destroy?(): void };
+  CWG_mgr?: {
+    isGame(): boolean;
+    loadGameList?(): void;
+    destroy?(): void;
+    gameList?: readonly { id: number | string; partyTypeName?: string }[];
+  };
+  /** The mini-games by their ids. */
+  gameMap?: Readonly<Record<string, { name: string } | undefined>>;
   CIM_socKetReconncet?(): void;
   CIM_registerPackHandler?(): void;
   removeAllImListener?(): void;
@@ -64,7 +71,7 @@ export interface Later {
     };
   };
   /** The real-name gate: true lets the action go on at once. */
-  StickerManagerSmall?: { loadStickers(): void };
+  StickerManagerSmall?: { loadStickers(): void; isSticker?(token: string): boolean };
   CMiniContainer?: ComponentType;
   CFloatVoicePlayer?: ComponentType;
   CPartyFloatBtn?: ComponentType;
