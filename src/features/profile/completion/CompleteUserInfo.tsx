@@ -14,6 +14,7 @@ import {
   type IconName,
 } from '../../../ui';
 import { Avatar } from './Avatar';
+import { resumeFlow } from './acquisition';
 import { Completion } from './Completion';
 import { SEX } from './profileData';
 
@@ -29,6 +30,7 @@ export default function CompleteUserInfo(): ReactNode {
     page.open();
     return () => page.close();
   }, [page]);
+  G.usePageFocus(resumeFlow);
   return (
     <View style={{ flex: 1, backgroundColor: '#fff' }}>
       <Image source="zlws_bg" resizeMode="cover" style={GROUND} />

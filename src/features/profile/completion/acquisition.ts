@@ -50,6 +50,16 @@ function playFirst(): void {
   });
 }
 
+const BACK_TO_GAME_MS = 200;
+
+/** The page is in front again because the game stopped the user: once its checks are done they go on. */
+export function resumeFlow(): void {
+  const { inFlow, successGuidedBeforeMyHome, shouldGuideBeforeMyHome, stucked, status } =
+    G.UserAcquisitionUtil.flowDetail;
+  if (!inFlow || successGuidedBeforeMyHome || !shouldGuideBeforeMyHome || !stucked) return;
+  ke.setTimeout(status === 'DONE' ? playFirst : endFlow, BACK_TO_GAME_MS);
+}
+
 async function leaveGameFlow(): Promise<void> {
   const { FIRST, SECOND } = G.UserAcquisitionFlowFlag;
   const flag = await G.UserAcquisitionUtil.getUserAcquisitionFlag();

@@ -1,0 +1,83 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { G, ke } from '../../framework';
+import { TestLogin } from '../../model/testing';
+import { Completion } from './completion/Completion';
+import { TagChoice, type TagState } from './tags/TagChoice';
+
+let login: TestLogin;
+let went: string[];
+const told = vi.spyOn(ke.MSG, 'show').mockReturnValue({ close() {} });
+
+beforeEach(() => {
+  login = new TestLogin();
+  went = [];
+  told.mockClear();
+  ke.PROJ.fileHost = 'http://files';
+  Object.assign(G, {
+    LANG: { network_error_please_try_again: 'no network' },
+    LocalStorage: { setItem: async () => {} },
+    NativeUtil: { closePage: () => {} },
+    biCommunity: { event: () => {} },
+    moduleMgr: { reset: (name: string) => went.push(name), goBack: () => went.push('back') },
+    gotoUserTagEditPage: () => went.push('tags'),
+    UserAcquisitionUtil: {
+      isGameUserAcquisition: () => false,
+      isCommunityUserAcquisition: () => false,
+      getResourceAssortIdAndFissionTypeId: async () => ({ resourceAssortId: 'official' }),
+    },
+  });
+});
+
+const PATH = '/user/info/update/common/new';
+const sent = () => login.asked.filter(([path]) => path === PATH).map(([, fields]) => fields);
+
+it.each([
+  ['keeps what the user typed, without the blanks around it', '  Mia ', 'Mia'],
+  ['leaves the name alone when only blanks were typed', '   ', undefined],
+])('%s', async (_name, typed, nickname) => {
+  login.receive({ accTot: { data: { id: 7, nickname: 'Zirvol_123', headImage: 'http://files/a/made-up.png' } } });
+  const page = new Completion();
+  expect(page.state.data.nickname).toBe('');
+  page.type(typed);
+  page.chooseSex(2);
+  page.chooseBirthday(new Date(2004, 1, 9));
+  await page.submit();
+  const fields = { sex: 2, birthday: '2004/02/09', isEdited: 1, headImage: 'a/made-up.png', accountId: 7 };
+  expect(sent()).toEqual([expect.objectContaining(fields)]);
+  expect([sent()[0]?.nickname, went]).toEqual([nickname, ['tags']]);
+});
+
+it('keeps the user on the page when the server is away', async () => {
+  login.answer = () => ({ code: ke.NO_ANSWER });
+  const page = new Completion();
+  page.chooseSex(1);
+  await page.submit();
+  expect([told.mock.lastCall?.[0], went, page.state.data.sex]).toEqual(['no network', [], 1]);
+});
+
+const tag = (id: number) => ({ id, tagName: `tag ${id}`, status: 1 });
+function choose(tags: number[], biSource = 'profile') {
+  const state = new ke.Emitter<TagState>();
+  state.setData({ tagList: tags.map(tag), tagListArr: [] });
+  return new TagChoice(state, biSource);
+}
+
+it('takes 15 tags and no more, and gives one back at a second press', () => {
+  const choice = choose(Array.from({ length: 14 }, (_, id) => id));
+  choice.toggle(tag(20));
+  choice.toggle(tag(21));
+  expect([choice.chosen.length, told.mock.lastCall?.[0]]).toEqual([15, 4079]);
+  choice.toggle(tag(20));
+  expect([choice.chosen.length, choice.hasChanged]).toEqual([14, false]);
+});
+
+it('says that tags are saved when they are, and stays with them when they are not', () => {
+  const choice = choose([1]);
+  choice.toggle(tag(2));
+  login.answer = () => ({ code: 4001 });
+  choice.save();
+  expect([told.mock.lastCall?.[0], went]).toEqual([4001, []]);
+  login.answer = () => ({});
+  choice.save();
+  expect([sent()[1]?.userTagIdList, told.mock.lastCall?.[0], went]).toEqual([[1, 2], 4036, ['back']]);
+});
