@@ -49,7 +49,7 @@ export function MediaPlayer({
   const player = (
     <video
       ref={media}
-      src={source}
+      src={source || undefined}
       loop={repeat}
       muted={muted}
       playsInline
