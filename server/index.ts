@@ -48,7 +48,8 @@ export function createCommunity({ strict = false, log = () => {} }: CommunityOpt
       const headers = request.headers as Record<string, string | undefined>;
       const me = world.whoHas(headers.token, 'community');
       if (!route.open && !me) throw new Refusal(LOGIN_EXPIRED);
-      const call = { world, path, body, query: url.searchParams, headers, me: me as Account } as Call<never>;
+      const { method } = request;
+      const call = { world, path, method, body, query: url.searchParams, headers, me: me as Account } as Call<never>;
       sendJson(response, envelope.yes(await route.run(call)));
     } catch (error) {
       if (error instanceof Refusal) return sendJson(response, envelope.no(error));

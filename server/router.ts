@@ -8,6 +8,7 @@ export type Role = 'community' | 'account' | 'sdk';
 export interface Call<Body = Record<string, never>> {
   world: World;
   path: string;
+  method?: string;
   body: Body;
   query: URLSearchParams;
   headers: Readonly<Record<string, string | undefined>>;

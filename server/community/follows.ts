@@ -11,6 +11,10 @@ export class Follows {
   has(from: number, to: number): boolean {
     return this.followed.get(from)?.has(to) ?? false;
   }
+  /** 1 the first follows the second, 2 the other way round, 3 both. */
+  relation(from: number, to: number): number {
+    return Number(this.has(from, to)) + 2 * Number(this.has(to, from));
+  }
   of(from: number): number[] {
     return [...(this.followed.get(from) ?? [])];
   }

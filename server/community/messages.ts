@@ -50,6 +50,7 @@ const isIn = (ranges: readonly Range[], index: number): boolean =>
 /** All conversations: what was written, in which order, and who has read or deleted what. */
 export class Messages {
   private readonly rooms = new Map<string, Room>();
+  private readonly listeners = new Set<(message: Message) => void>();
   constructor(private readonly now: () => number) {}
 
   private room(id: string): Room {
@@ -95,6 +96,20 @@ export class Messages {
       if (uid !== from && !room.inside.has(uid)) room.unread.set(uid, (room.unread.get(uid) ?? 0) + 1);
     }
     return { message, isNew: true };
+  }
+  /** Marks a message, as opened for example; false when it says so already. */
+  mark(uid: string, id: string, param: Readonly<Record<string, unknown>>): boolean {
+    const room = this.room(roomIdOf(id));
+    const message = room.byId.get(id);
+    if (!message || !room.members.has(uid)) return false;
+    const marks = (message.data as { param?: Record<string, unknown> }).param ?? {};
+    if (Object.entries(param).every(([name, value]) => marks[name] === value)) return false;
+    message.data = { ...message.data, param: { ...marks, ...param } };
+    for (const listener of this.listeners) listener(message);
+    return true;
+  }
+  onChange(listener: (message: Message) => void): void {
+    this.listeners.add(listener);
   }
   readersOf(message: Message): string[] {
     const { members, inside } = this.room(roomIdOf(message.id));

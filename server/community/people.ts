@@ -1,3 +1,5 @@
+import type { World } from './world';
+
 /** The people who live here already: [nickname, sex (1 man, 2 woman), birthday, city, what they say of themselves]. */
 export const PEOPLE: readonly (readonly [string, 1 | 2, string, string, string])[] = [
   ['林小满', 2, '2000-05-20', '杭州', '今天也要好好吃饭'],
@@ -25,3 +27,30 @@ export const PEOPLE: readonly (readonly [string, 1 | 2, string, string, string])
   ['北野', 1, '1998-06-21', '哈尔滨', '在等今年的第一场雪'],
   ['Luna', 2, '2000-10-31', 'Ningbo', 'Tarot, tea and thunderstorms'],
 ];
+
+const GREETINGS = [
+  '嗨，刚看到你的帖子，拍得真好！',
+  'Karaoke room tonight at nine. You in?',
+  '在吗？想问你火锅店的名字 🍲',
+];
+
+/** Friendships and first words, so that nobody opens an empty app. */
+export function meetEachOther(world: World): void {
+  const people = [...world.accounts.values()];
+  for (const [index, person] of people.entries()) {
+    for (const step of [1, 2, 3, 5, 8]) {
+      const other = people[(index + step) % people.length] ?? world.guide;
+      world.follow(person, other, true);
+      if (step % 2) world.follow(other, person, true);
+    }
+  }
+  const { guide } = world;
+  for (const [index, value] of GREETINGS.entries()) {
+    const friend = people[index + 1] ?? guide;
+    const ext = { sid: friend.uid, senAccountId: friend.id, rid: guide.uid, recAccountId: guide.id, chatType: 1 };
+    const data = { contents: [{ type: 'TEXT', value }], ext, param: {}, footer: { SendStatus: 1 } };
+    const id = `1:${friend.uid},${guide.uid}:hello${index}`;
+    world.messages.post(friend.uid, { id, data, cms: world.now(), isHidden: false });
+    world.talks.note(id);
+  }
+}

@@ -1,13 +1,18 @@
 import { createHmac, randomBytes, randomUUID } from 'node:crypto';
 import type { RecordOf } from '../../src/data/records';
+import { Circles } from './circles';
 import { Company } from './company';
 import { Follows } from './follows';
 import { Gifts } from './gifts';
 import { gradeOf, levelOf } from './levels';
+import { Messages } from './messages';
+import { Notes } from './notes';
 import { Orders } from './orders';
 import { Parties } from './parties';
-import { PEOPLE } from './people';
+import { meetEachOther, PEOPLE } from './people';
 import { Posts } from './posts';
+import type { Report } from './reports';
+import { Talks } from './talks';
 import { Tasks } from './tasks';
 import { Uploads } from './uploads';
 import type { Belonging } from './wallet';
@@ -36,9 +41,10 @@ export interface Account {
   charm: number;
   wealth: number;
   claimedGrades: Set<number>;
+  /** Their circles, as they sorted them. */
+  circleOrder?: number[];
   /** Days as "2026-12-24". */
   signedOn: Set<string>;
-  circles: Set<number>;
   /** The account name can be changed once. */
   isRenamed?: boolean;
   /** Set while the account is in the hands of a teenager. */
@@ -82,10 +88,15 @@ export class World {
   readonly inbox: Sms[] = [];
   readonly orders = new Orders();
   readonly uploads = new Uploads();
+  readonly reports: Report[] = [];
   readonly follows = new Follows();
   readonly gifts = new Gifts(this);
   readonly tasks = new Tasks(() => this.now());
+  readonly messages = new Messages(() => this.now());
+  readonly talks = new Talks(this);
+  readonly notes = new Notes(this);
   readonly parties: Parties;
+  readonly circles: Circles;
   readonly posts: Posts;
   readonly company: Company;
   private readonly sessions = new Map<string, Session>();
@@ -104,8 +115,10 @@ export class World {
       if (index === 0) Object.assign(account, { phone: '13800000001', username: 'guide', password: 'guide123' });
     });
     this.parties = new Parties(this);
+    this.circles = new Circles(this);
     this.posts = new Posts(this);
     this.company = new Company(this);
+    meetEachOther(this);
   }
 
   createAccount(given: Partial<Account> = {}): Account {
@@ -120,7 +133,7 @@ export class World {
       createTime: this.now(),
       wallet: { ...NEWCOMER_GIFT },
       belongings: [],
-      ...{ points: 0, charm: 0, wealth: 0, claimedGrades: new Set(), signedOn: new Set(), circles: new Set() },
+      ...{ points: 0, charm: 0, wealth: 0, claimedGrades: new Set(), signedOn: new Set() },
       remarks: {},
       settings: { showAge: 1, showVipBadge: 1, mainMenuVibration: 1 },
       ...given,
@@ -143,6 +156,14 @@ export class World {
   }
   findByPhone(phone: string): Account | undefined {
     return [...this.accounts.values()].find((account) => account.phone === phone);
+  }
+  findByUid(uid: unknown): Account | undefined {
+    return [...this.accounts.values()].find((account) => account.uid === uid);
+  }
+  follow(by: Account, whom: Account, isFollowing: boolean): void {
+    const isNew = isFollowing && !this.follows.has(by.id, whom.id);
+    this.follows.set(by.id, whom.id, isFollowing);
+    if (isNew) this.notes.add(whom.id, 'fan', { from: by.id, status: 1 });
   }
   findByName(username: string): Account | undefined {
     return [...this.accounts.values()].find((account) => account.username === username);

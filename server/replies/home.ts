@@ -6,20 +6,10 @@ const PLAYING_NOW = 8;
 
 /** What the main tabs ask when they open. */
 export function home(router: Router): void {
-  router.on('community', '/user/push/updateUserMessageUnreadNumber', () => ({}));
-  for (const path of ['/user/userIm/imInfos', '/post/circle/special/list', '/post/appAdvertis/search']) {
+  for (const path of ['/post/circle/special/list', '/post/appAdvertis/search']) {
     router.on('community', path, () => []);
   }
   router.open('community', '/community/common/rnVersion', () => ({}));
-
-  router.on('community', '/user/chat/list', () => ({
-    fan: 0,
-    interactive: 0,
-    systemListVo: {},
-    sysQgActiveVo: {},
-    sysQgHelperVo: {},
-    sysGameHelperVo: {},
-  }));
 
   router.on(
     'community',

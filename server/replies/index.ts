@@ -1,15 +1,20 @@
 import type { Router } from '../router';
 import { account } from './account';
+import { circles } from './circles';
 import { company } from './company';
+import { conversations } from './conversations';
 import { earnings } from './earnings';
+import { friends } from './friends';
 import { gifts } from './gifts';
 import { growth } from './growth';
 import { home } from './home';
 import { login } from './login';
 import { media } from './media';
+import { notices } from './notices';
 import { payment } from './payment';
 import { people } from './people';
 import { playing } from './playing';
+import { plaza } from './plaza';
 import { posts } from './posts';
 import { preferences } from './preferences';
 import { rankings } from './rankings';
@@ -38,4 +43,9 @@ export const REPLIES: readonly ((router: Router) => void)[] = [
   uploads,
   settings,
   media,
+  circles,
+  plaza,
+  friends,
+  notices,
+  conversations,
 ];

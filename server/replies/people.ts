@@ -1,6 +1,7 @@
 import { CFG_ID } from '../../src/data/messages';
 import type { RecordOf, SyncData } from '../../src/data/records';
 import { progressOf } from '../community/levels';
+import { isRude } from '../community/words';
 import { type Account, ownRecord, publicInfo, type World } from '../community/world';
 import { type Call, Refusal, type Router } from '../router';
 
@@ -48,10 +49,10 @@ export function people(router: Router): void {
     ['/user/unFollowByVostaId', false],
   ] as const) {
     on(path, ({ world, me, body }) => {
-      const { id } = find(world, body.followedUserId ?? body.targetVostaIdList?.[0]);
-      world.follows.set(me.id, id, isFollowing);
+      const whom = find(world, body.followedUserId ?? body.targetVostaIdList?.[0]);
+      world.follow(me, whom, isFollowing);
       if (isFollowing) world.tasks.did(me.id, 'follow');
-      return { dataInfoTot: { targetAccountId: id } };
+      return { dataInfoTot: { targetAccountId: whom.id } };
     });
   }
   on('/user/getFollowInfoByVostaIds', ({ world, me, body }) => {
@@ -78,8 +79,6 @@ export function people(router: Router): void {
   on('/user/info/saveUserRealName', ({ me }) => ({ accTot: { data: { ...ownRecord(me), isRealName: '1' } } }));
   on('/user/login/checkLastVersion', () => ({ dataInfoTot: { versionRedDot: 0, lastVersion: '' } }));
 
-  // Words that nobody here wants to read.
-  const isRude = (text: unknown): boolean => /傻逼|fuck/i.test(String(text ?? ''));
   const { SENSITIVE_WORD: RUDE } = CFG_ID.c_msgCode;
   for (const path of ['/user/valid/sensitive/word/common', '/user/party/valid/sensitive/word']) {
     on(path, ({ body }) => {

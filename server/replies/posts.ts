@@ -1,10 +1,10 @@
 import type { SyncData } from '../../src/data/records';
-import { CIRCLES, type Post, TOPICS } from '../community/posts';
+import type { Id } from '../community/circles';
+import type { Post } from '../community/posts';
 import { publicInfo } from '../community/world';
-import { type Call, Refusal, type Router } from '../router';
+import type { Call, Router } from '../router';
 
-type Id = number | string;
-interface Filter {
+export interface Filter {
   currentPage?: number;
   pageSize?: number;
   accountId?: Id;
@@ -15,7 +15,7 @@ interface Filter {
 }
 
 /** The feeds by their numbers: which posts they show, and whether each person, circle or topic has one of its own. */
-const FEEDS: readonly (readonly [
+export const FEEDS: readonly (readonly [
   path: string,
   type: number,
   shows: (post: Post, call: Call<Filter>) => boolean,
@@ -55,16 +55,11 @@ export function posts(router: Router): void {
     world.posts.list('common_9', [world.posts.need(body.postId)], me),
   );
 
-  const toggle = (set: Set<number>, id: number, isOn = !set.has(id)) => (isOn ? set.add(id) : set.delete(id));
   on<{ postId?: Id; commentId?: Id; type?: number; status?: number }>('/post/like/common', ({ world, me, body }) => {
-    const comment = world.posts.comments.find(({ id }) => id === Number(body.commentId));
-    const likes =
-      comment && (body.type === LIKE_A_COMMENT || !body.postId || body.commentId) ? comment.likes : undefined;
-    toggle(
-      likes ?? world.posts.need(body.postId).likes,
-      me.id,
-      body.status === undefined ? undefined : body.status === 1,
-    );
+    const { postId, commentId, type, status } = body;
+    const comment = world.posts.comments.find(({ id }) => id === Number(commentId));
+    const liked = comment && (type === LIKE_A_COMMENT || !postId || commentId) ? comment : world.posts.need(postId);
+    world.posts.like(liked, me, status === undefined ? undefined : status === 1);
     world.tasks.did(me.id, 'like');
     return {};
   });
@@ -82,23 +77,18 @@ export function posts(router: Router): void {
     },
   );
   on<{ commentId?: Id; id?: Id }>('/post/delete/post/comment/common', ({ world, me, body }) => {
-    const at = world.posts.comments.findIndex(({ id }) => id === Number(body.commentId ?? body.id));
-    if (world.posts.comments[at]?.accountId !== me.id) throw new Refusal(1);
-    world.posts.comments.splice(at, 1);
+    world.posts.deleteComment(body.commentId ?? body.id, me);
     return {};
   });
   for (const path of ['create/common/v2', 'share/create/common']) {
     on<{ postId?: Id; originPostId?: Id; content?: string }>(`/post/forwardPost/${path}`, ({ world, me, body }) => {
-      const origin = world.posts.need(body.originPostId ?? body.postId);
-      const isForward = path.startsWith('create');
-      if (isForward)
-        world.posts.add(me, { type: 2, content: body.content ?? '', originId: origin.originId ?? origin.id });
+      if (path.startsWith('create')) world.posts.forward(me, body.originPostId ?? body.postId, body.content);
       return {};
     });
   }
   const mark = (path: string, field: 'isTop' | 'isEssence' | 'isSunk') =>
-    on<{ postId?: Id; status?: number }>(path, ({ world, body }) => {
-      world.posts.need(body.postId)[field] = Number(body.status);
+    on<{ postId?: Id; status?: number }>(path, ({ world, me, body }) => {
+      world.posts.managed(body.postId, me)[field] = Number(body.status);
       return {};
     });
   mark('/post/top/common', 'isTop');
@@ -113,37 +103,6 @@ export function posts(router: Router): void {
       return {};
     });
   }
-
-  // Circles and topics
-
-  const circles = ({ world, me }: Pick<Call, 'world' | 'me'>): SyncData => ({
-    circleListTot: {
-      list: CIRCLES.map(({ circleId }) => circleId),
-      map: Object.fromEntries(
-        CIRCLES.map((circle) => {
-          const postCount = world.posts.all.filter(({ circleId }) => circleId === circle.circleId).length;
-          return [circle.circleId, { ...circle, postCount, followStatus: Number(me.circles.has(circle.circleId)) }];
-        }),
-      ),
-    },
-  });
-  on('/post/circle/catalog/list/common', circles);
-  on('/post/circle/detail/common', circles);
-  on<{ circleId?: Id }>('/post/circle/join/common', (call) => {
-    call.me.circles.add(Number(call.body.circleId));
-    return circles(call);
-  });
-  on('/post/plaza/gambit/list/common', ({ world }) => ({
-    gambitListTot: {
-      list: TOPICS.map(({ gambitId }) => gambitId),
-      map: Object.fromEntries(
-        TOPICS.map(({ gambitId, gambitName }) => {
-          const discussCount = world.posts.all.filter(({ gambitIds }) => gambitIds.includes(gambitId)).length;
-          return [gambitId, { gambitId, gambitName, discussCount }];
-        }),
-      ),
-    },
-  }));
 
   on('/post/active/detail', () => ({ partyInfo: {} }));
   on('/post/appAdvertis/search/common', () => ({ adInfoListTot: { list: [] } }));

@@ -2,7 +2,7 @@ import { createCipheriv, createDecipheriv, createHash } from 'node:crypto';
 import type { WebSocket } from 'ws';
 import type { Pack } from '../../src/framework/im';
 import { LOCAL_KEYS } from '../../src/host/browser/keys';
-import { type Message, Messages, peopleOf, type Range, roomIdOf, typeOf } from '../community/messages';
+import { type Message, peopleOf, type Range, roomIdOf, typeOf } from '../community/messages';
 import type { World } from '../community/world';
 
 const CODEC = '1';
@@ -45,8 +45,10 @@ export class InstantMessages {
 
   constructor(
     private readonly world: World,
-    readonly messages = new Messages(world.now),
-  ) {}
+    readonly messages = world.messages,
+  ) {
+    messages.onChange((message) => this.push(messages.readersOf(message), this.packOf(message)));
+  }
 
   get count(): number {
     return this.clients.size;
@@ -138,7 +140,10 @@ export class InstantMessages {
       throw new Refused(ERROR.notAllowed);
     }
     const { message, isNew } = this.messages.post(uid, { id, data, cms, isHidden: String(sensitive) === '1' });
-    if (isNew) this.push(this.messages.readersOf(message), this.packOf(message));
+    if (isNew) {
+      this.world.talks.note(id);
+      this.push(this.messages.readersOf(message), this.packOf(message));
+    }
     const { idx, sms } = message;
     return { idx, sms, firstIndex: 1 };
   }

@@ -11,7 +11,9 @@ interface Frame {
 /** The connections over which the community tells people what concerns them. */
 export class Notices {
   private readonly open = new Map<WebSocket, number>();
-  constructor(private readonly world: World) {}
+  constructor(private readonly world: World) {
+    world.notes.onTell((accountId, data) => this.tell(accountId, data));
+  }
 
   get count(): number {
     return this.open.size;

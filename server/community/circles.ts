@@ -1,0 +1,180 @@
+import { Refusal } from '../router';
+import type { Account, World } from './world';
+
+export type Id = number | string;
+export interface NameEntry {
+  language: string;
+  name: string;
+  langName?: string;
+}
+export interface Circle {
+  circleId: number;
+  name: string;
+  title: string;
+  icon: string;
+  catalogId: number;
+  ownerId: number;
+  createTime: number;
+  fans: Set<number>;
+}
+export interface Topic {
+  gambitId: number;
+  gambitName: string;
+  gambitTypeName?: string;
+  creatorId?: number;
+  followers: Set<number>;
+}
+
+/** What an application asks to change, by the app's numbers; the first is a new circle. */
+const APPLIES_FOR = ['circleId', 'nameInfo', 'icon', 'catalogId', 'title'] as const;
+const PENDING = 1;
+const PASSED = 2;
+const REVIEW_MS = 20_000;
+const CIRCLE_PASSED = 6;
+/** Plus the number of what was changed. */
+const CHANGE_PASSED = 10;
+
+interface Application {
+  id: number;
+  accountId: number;
+  circleId?: number;
+  type: number;
+  status: number;
+  date: number;
+  auditTime?: number;
+  nameInfo: NameEntry[];
+  name: string;
+  icon: string;
+  catalogId: number;
+  title: string;
+}
+
+const NAME_TAKEN = 300;
+const NO_FAN = 309;
+const OWNER_STAYS = 311;
+const NO_SUCH_CIRCLE = 2;
+
+export const CATALOGS = ['Life', 'Music', 'Animals', 'Travel', 'Games'].map((name, index) => ({
+  ...{ id: index + 1, catalogId: index + 1, name },
+}));
+const SEEDS: readonly (readonly [name: string, title: string, catalogId: number])[] = [
+  ['今天吃什么', 'Food worth a detour', 1],
+  ['Cloud Watchers', 'Skies of all cities', 4],
+  ['猫咪研究所', 'Serious research on cats', 3],
+  ['Bedroom Musicians', 'Songs that were never finished', 2],
+  ['周末去哪儿', 'Two days, one backpack', 4],
+];
+const TOPIC_SEEDS: readonly (readonly [name: string, tag?: string])[] = [
+  ['随手拍', '推荐'],
+  ['Song of the day', '热议'],
+  ['深夜碎碎念'],
+  ['First snow', '活动'],
+];
+
+/** An introduction comes as it is, or as a list with one for each language. */
+const textOf = (title: unknown): string =>
+  Array.isArray(title) ? String((title as NameEntry[])[0]?.name ?? '') : String(title ?? '');
+
+/** Circles of people with one interest, and topics that everybody writes about. */
+export class Circles {
+  readonly circles: Circle[] = [];
+  readonly topics: Topic[] = [];
+  private readonly applications: Application[] = [];
+
+  constructor(private readonly world: World) {
+    const [, ...people] = world.accounts.values();
+    for (const [index, [name, title, catalogId]] of SEEDS.entries()) {
+      const owner = people[index * 4] ?? world.guide;
+      const circle = this.found(owner, { name, title, catalogId, icon: `custom/scene/200x200/${500 + index}.svg` });
+      for (const { id } of people.filter((_, at) => at % (index + 2) === 0)) circle.fans.add(id);
+    }
+    for (const [name, tag] of TOPIC_SEEDS) this.topic(name, undefined, tag);
+  }
+
+  private found(owner: Account, given: Pick<Circle, 'name' | 'title' | 'catalogId' | 'icon'>): Circle {
+    const { name, title, catalogId, icon } = given;
+    const circle = {
+      ...{ circleId: this.circles.length + 1, name, title, catalogId, icon },
+      ...{ ownerId: owner.id, createTime: this.world.now(), fans: new Set([owner.id]) },
+    };
+    this.circles.push(circle);
+    return circle;
+  }
+  find(id: unknown): Circle | undefined {
+    return this.circles.find(({ circleId }) => circleId === Number(id));
+  }
+  need(id: unknown): Circle {
+    const circle = this.find(id);
+    if (!circle) throw new Refusal(NO_SUCH_CIRCLE);
+    return circle;
+  }
+  owned(id: unknown, by: Account): Circle {
+    const circle = this.need(id);
+    if (circle.ownerId !== by.id) throw new Refusal(NO_SUCH_CIRCLE);
+    return circle;
+  }
+  quit(id: unknown, { id: accountId }: Account): void {
+    const circle = this.need(id);
+    if (circle.ownerId === accountId) throw new Refusal(OWNER_STAYS);
+    circle.fans.delete(accountId);
+  }
+  remove(id: unknown, fan: unknown, by: Account): void {
+    const circle = this.owned(id, by);
+    if (Number(fan) === by.id || !circle.fans.delete(Number(fan))) throw new Refusal(NO_FAN);
+  }
+
+  checkName(name: string, own?: Circle): void {
+    if (this.circles.some((circle) => circle !== own && circle.name === name)) throw new Refusal(NAME_TAKEN);
+  }
+  /** A new circle, or one change of a circle; somebody looks at it before it holds. */
+  apply(by: Account, given: Partial<Application>): void {
+    const circle = given.circleId ? this.owned(given.circleId, by) : undefined;
+    const name = given.nameInfo?.[0]?.name;
+    if (name) this.checkName(name, circle);
+    const { icon = '', catalogId = 1, title = '' } = { ...circle, ...given };
+    this.applications.unshift({
+      ...{ id: this.applications.length + 1, accountId: by.id, circleId: circle?.circleId },
+      type: circle ? APPLIES_FOR.findLastIndex((field) => given[field]) : 0,
+      ...{ status: PENDING, date: this.world.now(), nameInfo: given.nameInfo ?? [] },
+      ...{ name: name ?? circle?.name ?? '', icon, catalogId: Number(catalogId), title: textOf(title) },
+    });
+  }
+  /** The same wish again, with other words or pictures. */
+  applyAgain(by: Account, id: unknown, { nameInfo, icon, catalogId, title }: Partial<Application>): void {
+    const refused = this.applications.find((one) => one.id === Number(id) && one.accountId === by.id);
+    if (!refused) throw new Refusal(NO_SUCH_CIRCLE);
+    const changes = { nameInfo, name: nameInfo?.[0]?.name, icon, catalogId, title: textOf(title) };
+    for (const [field, value] of Object.entries(changes)) if (value) Object.assign(refused, { [field]: value });
+    Object.assign(refused, { status: PENDING, date: this.world.now() });
+  }
+  applicationsOf({ id }: Account): Application[] {
+    this.review();
+    return this.applications.filter(({ accountId }) => accountId === id);
+  }
+  /** Whoever reviews here is quick and kind. */
+  review(): void {
+    for (const application of this.applications) {
+      const owner = this.world.accounts.get(application.accountId);
+      if (!owner || application.status !== PENDING || this.world.now() - application.date < REVIEW_MS) continue;
+      Object.assign(application, { status: PASSED, auditTime: this.world.now() });
+      const { circleId, name, icon, catalogId, title, type } = application;
+      const circle = this.find(circleId);
+      if (circle) Object.assign(circle, { name, icon, catalogId, title });
+      const passed = circle ?? this.found(owner, application);
+      const more = { relId: passed.circleId, relName: name };
+      this.world.notes.add(owner.id, 'system', { status: type ? CHANGE_PASSED + type : CIRCLE_PASSED, more });
+    }
+  }
+
+  /** Topics come to be by being written about. */
+  topic(name: string, creator?: Account, gambitTypeName?: string): Topic {
+    const known = this.topics.find(({ gambitName }) => gambitName === name);
+    if (known) return known;
+    const topic = {
+      ...{ gambitId: this.topics.length + 1, gambitName: name, gambitTypeName },
+      ...{ creatorId: creator?.id, followers: new Set<number>() },
+    };
+    this.topics.push(topic);
+    return topic;
+  }
+}

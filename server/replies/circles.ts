@@ -1,0 +1,193 @@
+import type { SyncData } from '../../src/data/records';
+import { CATALOGS, type Circle, type Circles, type Id, type Topic } from '../community/circles';
+import { type Account, publicInfo, type World } from '../community/world';
+import type { Call, Router } from '../router';
+import { pageOf } from './lists';
+
+interface Body {
+  circleId?: Id;
+  accountId?: Id;
+  fanAccountIds?: Id[];
+  gambitId?: Id;
+  gambitName?: string;
+  catalogId?: Id;
+  id?: Id;
+  name?: string;
+  status?: number;
+  currentPage?: number;
+  pageSize?: number;
+  newSortDtoList?: { circleId: Id; sort: number }[];
+}
+
+const BY_USERS = 1;
+const LANGUAGES = Object.entries({ zh: '中文', en: 'English', ja: '日本語', ko: '한국어', th: 'ไทย' });
+
+/** A circle as one user sees it, in the one form that all lists and pages read. */
+export function circleRecord({ fans, ownerId, ...circle }: Circle, { world, me }: Pick<Call, 'world' | 'me'>) {
+  const owner = publicInfo(world.accounts.get(ownerId) ?? world.guide);
+  const postCount = world.posts.all.filter(({ circleId }) => circleId === circle.circleId).length;
+  const hot = postCount * 10 + fans.size;
+  const isFan = Number(fans.has(me.id));
+  const people = [...fans].flatMap((id) => world.accounts.get(id) ?? []);
+  return {
+    ...circle,
+    ...{ type: BY_USERS, lang: 'zh', date: circle.createTime, catalogName: catalogOf(circle.catalogId), postCount },
+    ...{ hot, hotCount: hot, fansCount: fans.size, isLogin: isFan, isFollow: isFan },
+    ...{ isMine: Number(ownerId === me.id), background: `custom/scene/750x420/${circle.circleId + 60}.svg` },
+    ...{ adminAccountId: ownerId, headImage: owner.headImage, nickname: owner.nickname },
+    followStatus: Number(world.follows.has(me.id, ownerId)),
+    rankingHeadImages: people.slice(0, 3).map(({ headImage }) => headImage),
+    fansList: people.slice(0, 5).map(fanRecord),
+  };
+}
+const catalogOf = (id: number): string | undefined => CATALOGS.find(({ catalogId }) => catalogId === id)?.name;
+const fanRecord = ({ id: accountId, nickname, signature, headImage: icon }: Account) => ({
+  ...{ accountId, nickname, signature, icon },
+});
+
+export function topicRecord(topic: Topic, { world, me }: Pick<Call, 'world' | 'me'>) {
+  const { gambitId, gambitName, gambitTypeName, followers, creatorId } = topic;
+  const postCount = world.posts.all.filter(({ gambitIds }) => gambitIds.includes(gambitId)).length;
+  return {
+    ...{ gambitId, gambitName, gambitTypeName, postCount, discussCount: postCount },
+    ...{
+      isFollow: Number(followers.has(me.id)),
+      creatorName: world.accounts.get(creatorId ?? 0)?.nickname ?? 'Zirvol',
+    },
+  };
+}
+
+const named = (name = '', text = ''): boolean => name.toLowerCase().includes(text.trim().toLowerCase());
+
+/** Circles, who is in them, who keeps them, and topics. */
+export function circles(router: Router): void {
+  const on = (path: string, run: (call: Call<Body>) => unknown) => router.on<Body>('community', `/post/${path}`, run);
+  const all = ({ world }: { world: World }): Circles => world.circles;
+  const list = (call: Call<Body>, isWanted: (circle: Circle) => boolean = () => true) =>
+    all(call)
+      .circles.filter(isWanted)
+      .map((circle) => circleRecord(circle, call));
+  const byHeat = (call: Call<Body>) => list(call).sort((a, b) => b.hot - a.hot);
+
+  on('circle/detail', (call) => circleRecord(all(call).need(call.body.circleId), call));
+  on('circle/followStatus', (call) => Number(all(call).need(call.body.circleId).fans.has(call.me.id)));
+  on('circle/mine/list', (call) => {
+    all(call).review();
+    const order = call.me.circleOrder ?? [];
+    const place = ({ circleId }: { circleId: number }) => order.indexOf(circleId) + 1 || order.length + 1;
+    return list(call, ({ fans }) => fans.has(call.me.id)).sort((a, b) => place(a) - place(b));
+  });
+  on('circle/save/sort', ({ me, body }) => {
+    const sorted = [...(body.newSortDtoList ?? [])].sort((a, b) => a.sort - b.sort);
+    me.circleOrder = sorted.map(({ circleId }) => Number(circleId));
+    return {};
+  });
+  on('circle/hot/list', byHeat);
+  on('circle/recommend/list', (call) => byHeat(call).filter(({ isLogin }) => !isLogin));
+  on('circle/list', (call) => pageOf(byHeat(call), call.body));
+  on('circle/catalog/list', (call) =>
+    pageOf(
+      list(call, ({ catalogId }) => catalogId === Number(call.body.catalogId)),
+      call.body,
+    ),
+  );
+  on('circle/search', (call) =>
+    list(call, ({ name }) => named(name, call.body.name)).map((found) => ({ ...found, highLightName: found.name })),
+  );
+  on('piazza/recommendCircleList', (call) =>
+    pageOf(byHeat(call), call.body).map((circleInfo) => ({
+      circleInfo,
+      circleHotPostVo: call.world.posts.all
+        .filter(({ circleId }) => circleId === circleInfo.circleId)
+        .slice(0, 3)
+        .map((post) => call.world.posts.withAuthor(post, call.me)),
+    })),
+  );
+
+  on('circle/join', (call) => {
+    const { fans, name } = all(call).need(call.body.circleId);
+    const isFirst = Number(!fans.has(call.me.id));
+    fans.add(call.me.id);
+    return { isFirst, number: fans.size, name };
+  });
+  on('circle/quit', ({ world, me, body }) => world.circles.quit(body.circleId, me));
+  on('circle/fan/list', ({ world, body }) => {
+    const fans = [...world.circles.need(body.circleId).fans].flatMap((id) => world.accounts.get(id) ?? []);
+    return pageOf(fans, body).map(fanRecord);
+  });
+  on('circle/fan/remove', ({ world, me, body }) =>
+    world.circles.remove(body.circleId, body.accountId ?? body.fanAccountIds?.[0], me),
+  );
+
+  on('circle/createCircleThreshold', () => ({}));
+  on('circle/createCircleKnowInfo', () => '<p>A circle needs a name, a picture and somebody who keeps it alive.</p>');
+  on('circle/check', ({ world, body }) => world.circles.checkName(body.name ?? ''));
+  on('circle/create', ({ world, me, body }) => world.circles.apply(me, { ...(body as object), circleId: undefined }));
+  on('circle/update', ({ world, me, body }) => world.circles.apply(me, body as object));
+  on('circle/update/apply', ({ world, me, body }) => world.circles.applyAgain(me, body.id, body as object));
+  on('circle/update/detail', ({ world, me, body }) => {
+    const { name, icon, title, catalogId } = world.circles.owned(body.circleId, me);
+    const nameInfo = [{ language: 'zh', langName: '中文', name }];
+    return { nameInfo, icon, title, catalogId, catalogName: catalogOf(catalogId) };
+  });
+  const applications = ({ world, me }: Call<Body>) =>
+    world.circles.applicationsOf(me).map((one) => ({ ...one, catalogName: catalogOf(one.catalogId) }));
+  on('circle/apply/record', (call) => {
+    const { status } = call.body;
+    const shown = applications(call).filter((one) => !status || one.status === status);
+    return { data: pageOf(shown, call.body) };
+  });
+  on('circle/apply/record/detail', (call) => applications(call).find(({ id }) => id === Number(call.body.id)));
+  on('common/lang/list', () => LANGUAGES.map(([key, name]) => ({ key, name })));
+  for (const path of ['catalog/page', 'catalog/list']) on(path, () => CATALOGS);
+
+  // What only circles of games have: columns, activities, codes and roles.
+  for (const path of [
+    ...['circle/category/list', 'circle/column/list', 'circle/column/getChildCategories', 'activity/list'],
+    ...['gameActivity/getGameActivityList', 'exchange/getUserBindRoleInfo', 'guard/list', 'guard/category/list'],
+    ...['guard/detail', 'circle/special/edit'],
+  ]) {
+    on(path, () => []);
+  }
+  on('circle/column/customList', () => ({ data: [] }));
+  for (const path of ['createExchangeCode', 'setShowRoleInfo', 'unBindExchangeCode'])
+    on(`exchange/${path}`, () => ({}));
+
+  // Topics
+
+  const topics = (call: Call<Body>) =>
+    all(call)
+      .topics.map((topic) => topicRecord(topic, call))
+      .sort((a, b) => b.postCount - a.postCount);
+  on('plaza/gambit/category/list', () => [{ id: 1, type: 1, gambitCategoryName: 'Popular' }]);
+  on('plaza/gambit/list', (call) => pageOf(topics(call), call.body));
+  on('plaza/gambit/search', (call) =>
+    topics(call)
+      .filter(({ gambitName }) => named(gambitName, call.body.gambitName))
+      .map((topic) => ({ ...topic, richText: topic.gambitName })),
+  );
+  on('plaza/gambit/detail', (call) => topics(call).find(({ gambitId }) => gambitId === Number(call.body.gambitId)));
+  on('plaza/gambit/follow', ({ world, me, body }) => {
+    const followers = world.circles.topics.find(({ gambitId }) => gambitId === Number(body.gambitId))?.followers;
+    if (!followers?.delete(me.id)) followers?.add(me.id);
+  });
+
+  // The same for the data model
+
+  const synced = (call: Call<Body>): SyncData => {
+    const shown = list(call).map(({ fansList: _fans, hot: _hot, ...circle }) => circle);
+    const map = Object.fromEntries(shown.map((circle) => [circle.circleId, circle]));
+    return { circleListTot: { list: shown.map(({ circleId }) => circleId), map } };
+  };
+  on('circle/catalog/list/common', synced);
+  on('circle/detail/common', synced);
+  on('circle/join/common', (call) => {
+    all(call).need(call.body.circleId).fans.add(call.me.id);
+    return synced(call);
+  });
+  on('plaza/gambit/list/common', (call): SyncData => {
+    const shown = topics(call);
+    const map = Object.fromEntries(shown.map((topic) => [topic.gambitId, topic]));
+    return { gambitListTot: { list: shown.map(({ gambitId }) => gambitId), map } };
+  });
+}

@@ -1,0 +1,120 @@
+import { CFG_ID } from '../../src/data/messages';
+import type { Id } from '../community/circles';
+import { PRIVATE, type Talk } from '../community/talks';
+import { isRude } from '../community/words';
+import type { Account } from '../community/world';
+import type { Call, Router } from '../router';
+import { personRecord } from './friends';
+
+interface Body {
+  accountIds?: Id[];
+  vostaIdList?: Id[];
+  anotherId?: Id;
+  recAccountId?: Id;
+  rid?: string;
+  chatType?: Id;
+  chatSource?: Id;
+  status?: Id;
+  ballShow?: number;
+  isHide?: number;
+  needAdd?: number;
+  friends?: { rid?: string; chatType?: Id }[];
+  msgId?: string;
+  param?: Record<string, unknown>;
+  content?: string;
+}
+
+/** Rows of the list that stand for everybody's notices and for the anonymous conversations. */
+const FIXED_ROWS = ['100', '101', '102', '103', '104', '105', '106'];
+const { SENSITIVE_WORD } = CFG_ID.c_msgCode;
+const REJECTED = 0;
+const PASSED = 1;
+
+/** The list of conversations, who is at the other end, and who wants to hear nothing. */
+export function conversations(router: Router): void {
+  const on = (path: string, run: (call: Call<Body>) => unknown) => router.on<Body>('community', `/user/${path}`, run);
+
+  const row = ({ roomId, peer, chatSource, isTop }: Talk, call: Call<Body>) => {
+    const { uid, nickname, headImage, followed, remarkName } = personRecord(peer, call);
+    return {
+      ...{ rid: uid, roomId, recAccountId: peer.id, accountId: call.me.id, sex: peer.sex },
+      ...{ rheadImg: headImage, headImg: headImage, nickname, remarkName, followed, chatSource, isTop },
+      chatType: Number(roomId.split(':')[0]),
+    };
+  };
+  const peerOf = ({ world, body }: Call<Body>): Account | undefined =>
+    world.accounts.get(Number(body.recAccountId)) ?? world.findByUid(body.rid);
+  const typeOf = ({ chatType }: { chatType?: Id }): number => Number(chatType) || PRIVATE;
+
+  on('userIm/imInfos', (call) => {
+    const { world, me, body } = call;
+    for (const friend of body.needAdd ? (body.friends ?? []) : []) {
+      const peer = world.findByUid(friend.rid);
+      if (peer && peer !== me) world.talks.open(me, peer, typeOf(friend));
+    }
+    return [...world.talks.of(me).map((talk) => row(talk, call)), ...FIXED_ROWS.map((rid) => ({ rid }))];
+  });
+  on('userIm/updataImInfo/new', (call) => {
+    const { world, me, body } = call;
+    const peer = peerOf(call);
+    if (!peer || peer === me) return 1;
+    if (!Number(body.status)) {
+      world.talks.close(me, peer, typeOf(body));
+      return 1;
+    }
+    const talk = world.talks.open(me, peer, typeOf(body), Number(body.chatSource) || 0);
+    return { [talk.roomId]: row(talk, call) };
+  });
+  const change = (path: string, field: 'isTop' | 'isBallHidden', read: (body: Body) => Id | undefined) =>
+    on(path, (call) => {
+      const peer = peerOf(call);
+      if (peer) call.world.talks.open(call.me, peer, typeOf(call.body))[field] = Number(read(call.body));
+      return 1;
+    });
+  change('userIm/updataImInfo/top', 'isTop', ({ status }) => status);
+  change('userIm/updataImInfoBallShow', 'isBallHidden', ({ ballShow }) => ballShow);
+  on('userIm/changeImData', ({ world, me, body }) =>
+    Number(world.messages.mark(me.uid, body.msgId ?? '', body.param ?? {})),
+  );
+  on('userIm/createImRoom', () => ({}));
+  on('userChat/updateUserChat', () => ({}));
+  on('userChat/searchUserChat', ({ world, me, body }) => {
+    const peer = Number((body as { chatUserId?: Id }).chatUserId);
+    return Number(world.talks.of(me).some((talk) => talk.peer.id === peer));
+  });
+
+  const profile = (account: Account | undefined, call: Call<Body>) => {
+    if (!account) return [];
+    const talk = call.world.talks.of(call.me).find(({ peer }) => peer === account);
+    return { ...personRecord(account, call), lang: 'zh', isBlockedUser: 0, ballShow: talk?.isBallHidden ?? 0 };
+  };
+  for (const path of ['chat/info', 'info/list']) {
+    on(path, (call) =>
+      (call.body.accountIds ?? []).flatMap((id) =>
+        profile(call.world.findByUid(id) ?? call.world.accounts.get(Number(id)), call),
+      ),
+    );
+  }
+  on('chat/info/byVostaIds', (call) =>
+    (call.body.vostaIdList ?? []).flatMap((id) => profile(call.world.accounts.get(Number(id)), call)),
+  );
+  on('getUserUid', ({ world, query }) => world.accounts.get(Number(query.get('accountId')))?.uid);
+
+  const shieldStatus = ({ world, me, body }: Call<Body>, reader = me.id, other = Number(body.anotherId)) =>
+    world.talks.shieldStatus(reader, other, !!body.isHide);
+  on('shield/status', (call) => ({ shieldStatus: shieldStatus(call) }));
+  on('message/shield', (call) => {
+    const { world, me, body } = call;
+    const other = Number(body.anotherId);
+    world.talks.shield(me.id, other, !!body.isHide, !!Number(body.status));
+    world.notes.tell(other, 'shield_notice', { accountId: me.id, shieldStatus: shieldStatus(call, other, me.id) });
+    return { shieldStatus: shieldStatus(call) };
+  });
+
+  on('chat/valid/sensitive/word', ({ body }) => (isRude(body.content) ? REJECTED : PASSED));
+  on('valid/sensitive/word', ({ body }) =>
+    isRude(body.content) ? { status: 0, msg: { code: SENSITIVE_WORD } } : { status: 1 },
+  );
+  on('push/directMessages/new-lang', () => ({}));
+  router.on('community', '/game/user/chat', () => ({}));
+}

@@ -1,0 +1,86 @@
+import type { Id } from '../community/circles';
+import { type Account, publicInfo } from '../community/world';
+import type { Call, Router } from '../router';
+import { highlight, pageOf } from './lists';
+
+interface Body {
+  userId?: Id;
+  accountIdTo?: Id;
+  keyword?: string;
+  searchCriteria?: string;
+  currentPage?: number;
+  pageSize?: number;
+}
+
+const CAN_BE_POKED = 10;
+const POKED = 11;
+
+/** A person with what they and the reader are to each other. */
+export function personRecord(account: Account, { world, me }: Pick<Call, 'world' | 'me'>) {
+  const relation = world.follows.relation(me.id, account.id);
+  return {
+    ...publicInfo(account),
+    ...{ userId: account.id, followedUserId: account.id, remarkName: me.remarks[account.id] },
+    ...{ followStatus: relation, isFollow: relation, userFollow: relation % 2, followed: Number(relation === 3) },
+  };
+}
+
+/** Whom people know, and whom they might. */
+export function friends(router: Router): void {
+  const on = (path: string, run: (call: Call<Body>) => unknown) => router.on<Body>('community', `/user/${path}`, run);
+  const records = (call: Call<Body>, ids: readonly number[]) =>
+    ids.flatMap((id) => call.world.accounts.get(id) ?? []).map((account) => personRecord(account, call));
+  const owner = ({ me, body }: Call<Body>): number => Number(body.userId ?? me.id);
+  const others = ({ world, me }: Call<Body>): Account[] =>
+    [...world.accounts.values()].filter((one) => one !== me && one.nickname);
+
+  on('find/myFollow', (call) => pageOf(records(call, call.world.follows.of(owner(call))), call.body));
+  on('find/myFans', (call) => pageOf(records(call, call.world.follows.fansOf(owner(call))), call.body));
+  on('find/followStatus', (call) => call.world.follows.relation(call.me.id, Number(call.body.userId)));
+  const mutual = (call: Call<Body>) => records(call, call.world.follows.friendsOf(call.me.id));
+  on('mutual/follow', (call) => pageOf(mutual(call), call.body));
+  on('share/list', mutual);
+
+  const found = (call: Call<Body>, text = '') =>
+    others(call)
+      .filter(({ id, nickname }) => String(id) === text || nickname.toLowerCase().includes(text.toLowerCase()))
+      .map((account) => ({ ...personRecord(account, call), highLightName: highlight(account.nickname, text) }));
+  on('notify/list', (call) => pageOf(found(call, call.body.keyword?.trim()), call.body));
+  on('userInfo/search', (call) => pageOf(found(call, call.body.searchCriteria?.trim()), call.body));
+
+  // People from the same games, who can be nudged
+
+  const poked = new Set<string>();
+  const strangers = (call: Call<Body>) =>
+    others(call)
+      .filter(({ id }) => !call.world.follows.has(call.me.id, id))
+      .map((account) => ({
+        ...publicInfo(account),
+        ...{ id: account.id, roleName: account.nickname, intimacy: account.charm },
+        status: poked.has(`${call.me.id} ${account.id}`) ? POKED : CAN_BE_POKED,
+      }));
+  on('friend/gameFriend/recommendFriend', (call) => strangers(call).slice(0, 9));
+  on('friend/gameFriend/recommendFriend/more', (call) => {
+    const [currentPage, pageSize] = ['currentPage', 'pageSize'].map(
+      (name) => Number(call.query.get(name)) || undefined,
+    );
+    return { gameFriend: pageOf(strangers(call), { currentPage, pageSize }) };
+  });
+  on('friend/gameFriend/recommendFocusOn', (call) =>
+    strangers(call)
+      .slice(-8)
+      .map((person) => ({ ...person, status: 0 })),
+  );
+  on('friend/gameFriend/poke', ({ me, body }) => {
+    poked.add(`${me.id} ${Number(body.accountIdTo)}`);
+  });
+  /** Whether friends have posted since the last look; the look itself comes without a question. */
+  const looked = new Map<number, number>();
+  on('friend/gameFriend/circleUpdateRemind', ({ world, me, method }) => {
+    if (method === 'POST') return void looked.set(me.id, world.now());
+    const since = looked.get(me.id) ?? 0;
+    return world.posts.all.some(
+      ({ createAccountId, createTime }) => createTime > since && world.follows.has(me.id, createAccountId),
+    );
+  });
+}

@@ -1,0 +1,51 @@
+import { DEED, type Note, type NoteKind } from '../community/notes';
+import type { Call, Router } from '../router';
+
+interface Body {
+  currentPage?: number;
+  pageSize?: number;
+  type?: number;
+}
+
+const LISTS: Readonly<Record<string, NoteKind>> = {
+  'fan/list': 'fan',
+  'interactive/list': 'interactive',
+  'system/list': 'system',
+  'qgActive/list': 'activity',
+  'qgHelper/list': 'helper',
+  'gameHelper/list': 'game',
+};
+/** What the list of interactions can be narrowed to: likes, comments, mentions. */
+const FILTERS: Readonly<Record<number, readonly number[]>> = {
+  1: [DEED.likePost, DEED.likeComment, DEED.likeReply],
+  2: [DEED.comment, DEED.reply],
+  3: [DEED.mention, DEED.mentionInComment],
+};
+
+/** What people are told: lists to read, and the newest of each with how many are unread. */
+export function notices(router: Router): void {
+  const on = (path: string, run: (call: Call<Body>) => unknown) => router.on<Body>('community', `/user/${path}`, run);
+
+  for (const [path, kind] of Object.entries(LISTS)) {
+    on(path, ({ world, me, body }) => {
+      const { currentPage = 1, pageSize = 10, type = 0 } = body;
+      const isShown = ({ status = 0 }: Note) => FILTERS[type]?.includes(status) ?? true;
+      return world.notes.page(me, kind, currentPage, pageSize, isShown);
+    });
+  }
+  on('chat/list', ({ world: { notes }, me }) => ({
+    fan: notes.newest(me, 'fan'),
+    interactive: notes.newest(me, 'interactive'),
+    systemListVo: notes.newest(me, 'system'),
+    sysQgActiveVo: notes.newest(me, 'activity'),
+    sysQgHelperVo: notes.newest(me, 'helper'),
+    sysGameHelperVo: notes.newest(me, 'game'),
+  }));
+  on('push/updateUserMessageUnreadNumber', () => ({}));
+
+  // No partner's game sends news here.
+  on('gameHelper/gameHelperGameList', () => []);
+  on('gameHelper/gameHelperGameDetail', () => ({ list: [] }));
+  on('gameHelper/saveGameMsgConfig', ({ body }) => (body as { isReceive?: number }).isReceive ?? 1);
+  router.on('community', '/game/ma/game/getGameHelperTemplate', () => []);
+}

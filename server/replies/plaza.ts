@@ -1,0 +1,218 @@
+import { CFG_ID } from '../../src/data/messages';
+import type { Id } from '../community/circles';
+import type { Comment, Post } from '../community/posts';
+import { isRude } from '../community/words';
+import type { Account } from '../community/world';
+import { type Call, Refusal, type Router } from '../router';
+import { circleRecord, topicRecord } from './circles';
+import { personRecord } from './friends';
+import { highlight, pageOf } from './lists';
+import { FEEDS, type Filter } from './posts';
+
+interface Body extends Filter {
+  keyword?: string;
+  type?: number;
+  sortType?: number;
+  orderType?: Id;
+  status?: number;
+  content?: string;
+  title?: string;
+  photo?: string;
+  video?: unknown;
+  voice?: unknown;
+  commentId?: Id;
+  parentCommentId?: Id;
+  createPostGambitVos?: { gambitId?: Id; gambitName?: string }[];
+  inviteAccountInfos?: { accountId: Id }[];
+  messageContent?: string;
+  param?: unknown;
+}
+
+const BY_HEAT = 1;
+const { SENSITIVE_WORD: RUDE } = CFG_ID.c_msgCode;
+const VIDEO = 5;
+const VOICE = 6;
+
+/** What is found for a keyword, by the kind of thing looked for; without one of these, all of them. */
+const KINDS = { posts: 1, circles: 2, topics: 3, people: 4, suggestions: 5 } as const;
+
+/** Posts as the pages ask for them one by one, what is written and said, and the search. */
+export function plaza(router: Router): void {
+  const on = (path: string, run: (call: Call<Body>) => unknown) => router.on<Body>('community', `/post/${path}`, run);
+  const shown = ({ world, me }: Call<Body>, posts: readonly Post[]) =>
+    posts.filter(({ createAccountId }) => !world.posts.hides(me.id, createAccountId));
+  const page = (call: Call<Body>, posts: readonly Post[]) =>
+    pageOf(shown(call, posts), call.body).map((post) => call.world.posts.withAuthor(post, call.me));
+
+  // The lists that the data model reads have their twins here, without the last word of their path.
+  const feeds = new Map(FEEDS.map(([path, , shows]) => [path.replace(/^\/post\/|\/common\w*$/g, ''), shows]));
+  const recommended = feeds.get('piazza/recommend') ?? (() => true);
+  feeds.delete('piazza/recommend');
+  for (const path of ['piazza/recommend/new', 'piazza/hot-post-list', 'recommend/list']) feeds.set(path, recommended);
+  feeds.set('user/post/list/v2', feeds.get('user/post/list') ?? recommended);
+  for (const path of ['user/post/list', 'position']) feeds.delete(path);
+  for (const [path, shows] of feeds) {
+    on(path, (call) =>
+      page(
+        call,
+        call.world.posts.all.filter((post) => shows(post, call)),
+      ),
+    );
+  }
+  on('top/list', (call) =>
+    page(
+      call,
+      call.world.posts.all.filter(({ isTop, circleId }) => isTop && circleId === Number(call.body.circleId)),
+    ),
+  );
+  on('userCollection/list', (call) =>
+    page(
+      call,
+      call.world.posts.all.filter(({ collectors }) => collectors.has(call.me.id)),
+    ),
+  );
+  on('piazza/recommendVideoList', (call) => ({
+    postListVoList: page(
+      call,
+      call.world.posts.all.filter(({ type }) => type === VIDEO),
+    ),
+    startTime: call.world.now(),
+  }));
+  on('voiceList', ({ world }) =>
+    world.posts.all.flatMap(({ id, type, voice, createAccountId }) => {
+      const { nickname, headImage } = world.accounts.get(createAccountId) ?? world.guide;
+      return type === VOICE ? [{ ...(voice as object), postId: id, createAccountId, nickname, headImage }] : [];
+    }),
+  );
+  on('circle/rangkingList', () => []);
+
+  // One post
+
+  on('detail', ({ world, me, body }) => world.posts.withAuthor(world.posts.need(body.postId), me));
+  on('checkStatus', ({ world, body }) => world.posts.statusOf(Number(body.postId)));
+  on('create/v2', ({ world, me, body }) => {
+    if (isRude(body.title) || isRude(body.content)) throw new Refusal(RUDE);
+    const { type = 1, title = '', content = '', photo = '', video, voice, circleId, inviteAccountInfos = [] } = body;
+    if (![title, content, photo].some((text) => text.trim()) && !video && !voice) throw new Refusal(1);
+    const gambitIds = (body.createPostGambitVos ?? []).map(
+      ({ gambitId, gambitName = '' }) => Number(gambitId) || world.circles.topic(gambitName, me).gambitId,
+    );
+    const post = { type, title, content, photo, video, voice, circleId: Number(circleId) || undefined, gambitIds };
+    const { id } = world.posts.publish(me, post, inviteAccountInfos);
+    return { id };
+  });
+  on('delete/recover', ({ world, me, body }) => world.posts.delete(body.postId, me));
+  on('shield', ({ world, me, body }) => world.posts.delete(body.postId, me));
+  for (const [path, field] of [
+    ['top', 'isTop'],
+    ['essence', 'isEssence'],
+    ['recommend', 'isRecommend'],
+  ] as const) {
+    on(path, ({ world, me, body }) => {
+      world.posts.managed(body.postId, me)[field] = Number(body.status);
+    });
+  }
+  on('like', ({ world, me, body }) => {
+    world.posts.like(world.posts.need(body.postId), me, body.status === undefined ? undefined : body.status === 1);
+    world.tasks.did(me.id, 'like');
+  });
+  on('userCollection/collection', ({ world, me, body }) => {
+    const { collectors } = world.posts.need(body.postId);
+    if (body.status) collectors.add(me.id);
+    else collectors.delete(me.id);
+  });
+  on('create/hiddenRel', ({ world, me, body }) =>
+    world.posts.hide(me.id, Number((body as { hiddenAccountId?: Id }).hiddenAccountId), true),
+  );
+  on('postVoiceRecord', () => ({}));
+
+  // What others say
+
+  on('comment/by/postId', ({ world, me, body }) => world.posts.commentsOf(body.postId ?? 0, me)?.list ?? []);
+  on('create/post/comment', ({ world, me, body }) => {
+    const { postId, content = '', photo, parentCommentId, commentId } = body;
+    if (isRude(content)) throw new Refusal(RUDE);
+    const comment = { postId, content, photo, parentId: Number(parentCommentId ?? commentId) || undefined };
+    world.tasks.did(me.id, 'comment');
+    return world.posts.commentRecord(world.posts.comment(me, comment), me);
+  });
+  on('delete/post/comment', ({ world, me, body }) => world.posts.deleteComment(body.commentId, me));
+  const ownComment = (call: Call<Body>, { id, content, photo, createTime, postId, likes, parentId }: Comment) => {
+    const { world, me } = call;
+    const post = world.posts.find(postId);
+    const answered = world.posts.comments.find((other) => other.id === parentId);
+    const { nickname } = world.accounts.get(answered?.accountId ?? 0) ?? me;
+    return {
+      ...(post && world.posts.withAuthor(post, me)),
+      ...{
+        id: postId,
+        postStatus: world.posts.statusOf(postId),
+        cid: id,
+        commentContent: content,
+        commentPhoto: photo,
+      },
+      ...{ commentCreateTime: createTime, likeCount: likes.size, isLike: Number(likes.has(me.id)) },
+      ...{ ownAccountId: me.id, ownNickname: me.nickname, ownHeadImage: me.headImage },
+      ...(answered && { replyCommentVo: { ...answered, acccountId: answered.accountId, nickname } }),
+    };
+  };
+  on('own/comment/list', (call) => {
+    const own = call.world.posts.comments.filter(({ accountId }) => accountId === call.me.id).reverse();
+    return pageOf(own, call.body).map((comment) => ownComment(call, comment));
+  });
+
+  // Passing on
+
+  on('forwardPost/share/create', () => ({}));
+  on('postShareCreate', ({ headers, body }) => ({
+    url: `http://${headers.host}/pages/share`,
+    key: `id=${body.postId}`,
+  }));
+  on('sharePushMsg', () => ({}));
+  router.on<Body>('community', '/community/common/translate', ({ body }) => ({ status: 0, data: body.messageContent }));
+
+  // Search
+
+  const hot = ({ world }: Call<Body>) =>
+    world.circles.topics.map(({ gambitId: relId, gambitName, gambitTypeName }, index) => ({
+      ...{ type: 0, relId, topSearchName: gambitName, gambitTypeName, hot: 900 - index * 120 },
+    }));
+  on('plaza/topSearch/list', hot);
+  on('plaza/topSearch/search/list', hot);
+  on('search/common', (call) => {
+    const { world, me, body } = call;
+    const { keyword = '', type = 0, sortType, circleId } = body;
+    const has = (text = '') => text.toLowerCase().includes(keyword.trim().toLowerCase());
+    const marked = <Row extends object>(rows: readonly Row[], nameOf: (row: Row) => string) => ({
+      totalCount: rows.length,
+      data: pageOf(rows, body).map((row) => ({ ...row, highLightName: highlight(nameOf(row), keyword) })),
+    });
+    const wants = (kind: number) => !type || type === kind || (type === KINDS.suggestions && kind !== KINDS.posts);
+    const posts = shown(call, world.posts.all).filter(
+      (post) => has(`${post.title} ${post.content}`) && (!circleId || post.circleId === Number(circleId)),
+    );
+    if (sortType === BY_HEAT) posts.sort((a, b) => b.likes.size - a.likes.size);
+    const circles = world.circles.circles.filter(({ name }) => has(name)).map((circle) => circleRecord(circle, call));
+    const topics = world.circles.topics.filter(({ gambitName }) => has(gambitName));
+    const people = [...world.accounts.values()].filter((one: Account) => one.nickname && has(one.nickname));
+    const found = {
+      ...(wants(KINDS.posts) && { postList: page(call, posts) }),
+      ...(wants(KINDS.circles) && { circleList: marked(circles, ({ name }) => name) }),
+      ...(wants(KINDS.topics) && {
+        gambitList: marked(
+          topics.map((topic) => topicRecord(topic, call)),
+          ({ gambitName }) => gambitName,
+        ),
+      }),
+      ...(wants(KINDS.people) && {
+        userList: marked(
+          people.map((one) => ({ ...personRecord(one, call), isLogin: Number(one === me) })),
+          ({ nickname = '' }) => nickname,
+        ),
+      }),
+    };
+    const isEmpty = Object.values(found).every((rows) => !('data' in rows ? rows.data : rows).length);
+    const others = isEmpty ? { recommendPostList: page(call, world.posts.all) } : {};
+    return { ...found, ...others, isEmpty: Number(isEmpty) };
+  });
+}

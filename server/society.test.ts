@@ -1,0 +1,84 @@
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import { createCommunity } from '.';
+import { World } from './community/world';
+
+const community = createCommunity({ strict: true });
+const { world } = community;
+let base: string;
+let close: () => void;
+beforeAll(async () => {
+  ({ url: base, close } = await community.listen());
+});
+afterAll(() => close());
+
+/** What that person's app gets from the community. */
+function as(id: number) {
+  const token = world.startSession(world.accounts.get(id) ?? world.guide, 'community');
+  return async (path: string, body: object = {}) => {
+    const headers = { 'content-type': 'application/json', token };
+    const reply = await fetch(`${base}/community${path}`, { method: 'POST', headers, body: JSON.stringify(body) });
+    const { data, msg } = await reply.json();
+    return msg?.code ?? data;
+  };
+}
+const [mia, leo] = [as(10001), as(10002)];
+
+it('tells people once what others do to their posts, until they have looked', async () => {
+  await mia('/user/interactive/list', { currentPage: 1 });
+  const { id: postId } = await mia('/post/create/v2', { content: 'Fresh bread!' });
+  for (const status of [1, 1]) await leo('/post/like/common', { postId, status });
+  const comment = await leo('/post/create/post/comment', { postId, content: 'Save me a slice' });
+  await mia('/post/create/post/comment', { postId, content: 'Always', commentId: comment.id });
+  const { interactive } = await mia('/user/chat/list');
+  expect(interactive).toMatchObject({ unreadNum: 2, status: 3, anotherId: 10002, postId });
+  expect((await leo('/user/chat/list')).interactive).toMatchObject({ status: 4, comment: { content: 'Always' } });
+
+  const likes = await mia('/user/interactive/list', { currentPage: 1, type: 1 });
+  expect(likes[0]).toMatchObject({ status: 0, content: 'Fresh bread!' });
+  expect((await mia('/user/chat/list')).interactive.unreadNum).toBe(0);
+  expect(await leo('/post/delete/recover', { postId })).toBe(1);
+  await mia('/post/delete/recover', { postId });
+  expect(await leo('/post/checkStatus', { postId })).toBe(2);
+});
+
+it('shows each side of a conversation who shields whom, and keeps what was deleted deleted', async () => {
+  await leo('/user/message/shield', { anotherId: 10001, status: 1 });
+  expect((await mia('/user/shield/status', { anotherId: 10002 })).shieldStatus).toBe(2);
+  expect((await leo('/user/shield/status', { anotherId: 10001 })).shieldStatus).toBe(1);
+
+  const peersOf = async () => (await mia('/user/userIm/imInfos')).map(({ rid }: { rid: string }) => rid);
+  expect(await peersOf()).toContain('u10002');
+  await mia('/user/userIm/updataImInfo/new', { rid: 'u10002', recAccountId: 10002, status: 0 });
+  expect(await peersOf()).not.toContain('u10002');
+  const again = await mia('/user/userIm/updataImInfo/new', { rid: 'u10002', status: 1 });
+  expect(again['1:u10001,u10002']).toMatchObject({ recAccountId: 10002, nickname: 'Leo' });
+});
+
+it('lets a new circle in after a review, under a name of its own, and only its owner change it', () => {
+  let time = 0;
+  const { circles, guide, accounts, notes } = new World(() => time);
+  const other = accounts.get(10002)!;
+  expect(() => circles.apply(guide, { nameInfo: [{ language: 'en', name: 'Cloud Watchers' }] })).toThrow('300');
+  circles.apply(guide, { nameInfo: [{ language: 'en', name: 'Kites' }], icon: 'kite.png', catalogId: 1 });
+  const find = () => circles.circles.find(({ name }) => name === 'Kites');
+  circles.review();
+  expect(find()).toBeUndefined();
+  time = 60_000;
+  circles.review();
+  const circleId = find()?.circleId;
+  expect(notes.newest(guide, 'system')).toMatchObject({ status: 6, relId: circleId, relName: 'Kites' });
+  expect(() => circles.apply(other, { circleId, icon: 'mine.png' })).toThrow();
+  circles.apply(guide, { circleId, icon: 'red.png' });
+  time = 120_000;
+  circles.review();
+  expect(find()?.icon).toBe('red.png');
+  expect(notes.newest(guide, 'system')).toMatchObject({ status: 12 });
+});
+
+it('marks what was looked for without letting a name become markup', async () => {
+  await leo('/user/info/update/common/new', { nickname: '<b>Leo' });
+  const { userList, isEmpty } = await mia('/post/search/common', { keyword: 'leo', type: 4 });
+  expect(userList.data[0].highLightName).toBe('<span>&#60;b&#62;<span style="color:#A29FF0">Leo</span></span>');
+  expect([isEmpty, userList.totalCount]).toEqual([0, 1]);
+  expect((await mia('/post/search/common', { keyword: 'zzz' })).isEmpty).toBe(1);
+});
