@@ -1,4 +1,7 @@
 import { G, ke } from '../../framework';
+
+export { recognizeLang } from './recognizeLang';
+
 import { LANG, type TextKey } from '../lang';
 
 const SHORT = ['zh', 'cht', 'kor'];

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { fillG } from '../../framework/testing';
 import { countryCode } from './countries';
-import { customerLangAdapter, isShortLang, pluralAdapter, topTabWidth } from './LangAdapter';
+import { customerLangAdapter, isShortLang, pluralAdapter, recognizeLang, topTabWidth } from './LangAdapter';
 import { LangUtils } from './languageNames';
 import { convertNum } from './numbers';
 import { formatDatetime, formatSeconds, timeFormat, timeFormat_tuijian } from './times';
@@ -125,4 +125,14 @@ describe('bulletin-board markup', () => {
     ['[url=javascript:alert(1)]x[/url]', 'x'],
     ['[url]ftp://a[/url]', 'ftp://a'],
   ])('%s becomes %s', (text, markup) => expect(Ubb2Rn(text)).toBe(markup));
+});
+
+it('recognises the language of a text, and says nothing of one that is too short', () => {
+  const texts = [
+    '我今天很高兴见到你们大家',
+    'Heute scheint die Sonne und wir gehen schwimmen',
+    '오늘 날씨가 좋네요',
+    'a',
+  ];
+  expect(texts.map(recognizeLang)).toEqual(['zh', 'de', 'kor', undefined]);
 });

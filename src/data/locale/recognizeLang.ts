@@ -1,0 +1,20 @@
+import { franc } from 'franc-min';
+
+/** The languages that the app knows, by the code of the detector. */
+const LANGUAGES: Readonly<Record<string, string>> = {
+  cmn: 'zh',
+  spa: 'spa',
+  eng: 'en',
+  rus: 'ru',
+  por: 'pt',
+  ind: 'idn',
+  fra: 'fra',
+  deu: 'de',
+  kor: 'kor',
+  tha: 'th',
+};
+const SHORTEST = 2;
+
+/** The language that a text is most likely written in, or nothing for a text that tells too little. */
+export const recognizeLang = (text: string): string | undefined =>
+  LANGUAGES[franc(text, { only: Object.keys(LANGUAGES), minLength: SHORTEST })];
