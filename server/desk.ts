@@ -32,7 +32,7 @@ export const MESSAGES_PAGE = `<!doctype html>
 </script>
 </html>`;
 
-/** The app in the frame of a phone, and the phone's text messages beside it. */
+/** The app in the frame of a phone, and the phone's text messages beside it; a second phone for the other person. */
 export const DESK_PAGE = `<!doctype html>
 <html lang="en">
 <meta charset="utf-8">
@@ -40,12 +40,28 @@ export const DESK_PAGE = `<!doctype html>
 <title>Zirvol on a desk</title>
 <style>
   html, body { height: 100%; margin: 0 }
-  body { display: flex; align-items: center; justify-content: center; gap: 48px; background: linear-gradient(135deg, #eeecff, #fdeef7) }
-  iframe { border: 0 }
+  body { display: flex; align-items: center; justify-content: safe center; gap: 44px; padding: 0 32px; box-sizing: border-box; background: linear-gradient(135deg, #eeecff, #fdeef7); font: 15px system-ui, sans-serif }
+  iframe { border: 0; flex: none }
   .phone { width: 390px; height: min(844px, calc(100vh - 64px)); border-radius: 44px; box-shadow: 0 0 0 10px #221f3d, 0 30px 80px #7f76e266; background: #fff }
-  .messages { width: 320px; height: min(844px, calc(100vh - 64px)) }
-  @media (max-width: 860px) { .messages { display: none } }
+  aside { width: 300px; height: min(844px, calc(100vh - 64px)); display: flex; flex-direction: column; gap: 20px }
+  aside iframe { width: 100%; flex: 1 }
+  button { font: inherit; padding: 12px 20px; border: 0; border-radius: 24px; color: #fff; background: #7f76e2; cursor: pointer }
+  @media (max-width: 860px) { aside { display: none } }
 </style>
 <iframe class="phone" src="/" title="The app" allow="microphone; clipboard-read; clipboard-write"></iframe>
-<iframe class="messages" src="/test/phone" title="Text messages"></iframe>
+<aside>
+  <iframe src="/test/phone" title="Text messages"></iframe>
+  <button>Add a second phone</button>
+</aside>
+<script>
+  const button = document.querySelector('button')
+  button.onclick = () => {
+    // An origin of its own gives the other phone its own storage and user.
+    const other = document.querySelector('.phone').cloneNode()
+    other.title = 'The second phone'
+    other.src = location.protocol + '//b.localhost:' + location.port + '/'
+    document.querySelector('aside').before(other)
+    button.remove()
+  }
+</script>
 </html>`;
