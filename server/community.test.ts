@@ -1,6 +1,8 @@
 import { createHash } from 'node:crypto';
 import { afterAll, beforeAll, describe, expect, it } from 'vitest';
+import { LOCAL_KEYS } from '../src/host/browser/keys';
 import { createCommunity } from '.';
+import { World } from './community/world';
 
 const md5 = (text: string) => createHash('md5').update(text).digest('hex');
 const signOf = (text: string) => md5(md5(text)).toUpperCase();
@@ -69,12 +71,31 @@ describe('the way in', () => {
     expect((await ask('/account/account/login/phone', { name: phone, code })).status).toBe(701);
   });
 
-  it('takes a ticket once, and only from its owner', async () => {
-    const { gateway } = await logIn('13900000004');
-    expect((await ask('/community/user/login/sdk', gateway)).msg.code).toBe(10);
+  it('takes a ticket again while its answer may be lost, then no more, and only from its owner', async () => {
+    let time = 0;
+    const world = new World(() => time);
+    const ticket = world.giveTicket(world.guide);
+    expect([world.useTicket(ticket), world.useTicket(ticket)]).toEqual([world.guide, world.guide]);
+    time = 60_000;
+    expect(world.useTicket(ticket)).toBeUndefined();
     const { proof } = await logIn('13900000005');
     const stolen = await ask('/sdk/game/login', { ...proof, openId: 'open-10001' });
     expect(stolen.status).toBe('fail');
+  });
+
+  it('believes the one provider that it knows, and keeps an account that was deleted for who comes back', async () => {
+    const login = '/account/account/login/weChat/v2';
+    expect((await ask(login, { accessToken: 'anything' })).status).toBe(4002);
+    const proof = { accessToken: `${LOCAL_KEYS.providerProof}ann` };
+    const { data } = await ask(login, proof);
+    const token = community.world.startSession(community.world.accounts.get(data.userId)!, 'community');
+    await ask('/account/account/logout/account', {}, { token });
+    const refused = await ask(login, proof, { deviceId: 'd2' });
+    expect(refused).toMatchObject({ status: 4012, data: { accountId: data.userId, logoutTime: expect.any(Number) } });
+    const back = '/account/account/logout/account/active';
+    expect((await ask(back, refused.data)).status).toBe(10);
+    expect((await ask(back, refused.data, { deviceId: 'd2' })).status).toBe(0);
+    expect((await ask(login, proof)).data.userId).toBe(data.userId);
   });
 
   it('opens nothing without a valid token, and says when a login has ended', async () => {

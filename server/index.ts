@@ -22,7 +22,7 @@ const ROLES = new Set<string>(['community', 'account', 'sdk']);
 const PREFIXES = new Set([...ROLES, 'files', 'resource', 'pages', 'test']);
 
 /** Pictures and videos of private chats, under names that nobody can guess. */
-const PRIVATE_FILES = '/community/filePrivate/aliyun/fileDownLoad';
+const PRIVATE_FILES = ['', '/show'].map((end) => `/community/filePrivate/aliyun/fileDownLoad${end}`);
 
 /** The whole back end of the app on one machine: its servers share one port and are told apart by path. */
 export function createCommunity({ strict = false, log = () => {} }: CommunityOptions = {}) {
@@ -62,7 +62,7 @@ export function createCommunity({ strict = false, log = () => {} }: CommunityOpt
     world,
     notices,
     im,
-    paths: router.paths,
+    answers: (role: Role, path: string): boolean => !!router.find(role, path),
 
     /** Answers the request and returns true, unless it is for none of the community's servers. */
     handle(request: IncomingMessage, response: ServerResponse): boolean {
@@ -71,8 +71,7 @@ export function createCommunity({ strict = false, log = () => {} }: CommunityOpt
       if (!PREFIXES.has(prefix)) return false;
       const path = url.pathname.slice(prefix.length + 1);
       if (request.method === 'OPTIONS') send(response, 204, 'text/plain', '');
-      else if (path.startsWith(PRIVATE_FILES))
-        serveFile(url.searchParams.get('fileUrl') ?? '', response, world.uploads);
+      else if (PRIVATE_FILES.includes(path)) serveFile(url.searchParams.get('fileUrl') ?? '', response, world.uploads);
       else if (ROLES.has(prefix)) void answer(prefix as Role, path, url, request, response);
       else if (prefix === 'resource') serveResource(url.pathname, response, log);
       else if (path === '/store') void storeFile(url, request, response, world.uploads);

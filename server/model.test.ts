@@ -39,7 +39,7 @@ const done = (send: Send) =>
 it('answers every path that the data model asks', () => {
   const sources = (folder: string): string[] =>
     readdirSync(folder, { withFileTypes: true }).flatMap((entry) => {
-      if (entry.isDirectory()) return entry.name === 'rest' ? [] : sources(join(folder, entry.name));
+      if (entry.isDirectory()) return sources(join(folder, entry.name));
       return entry.name.endsWith('.test.ts') ? [] : [readFileSync(join(folder, entry.name), 'utf8')];
     });
   const asked = sources(join(import.meta.dirname, '../src/model')).flatMap((source) =>
@@ -48,9 +48,9 @@ it('answers every path that the data model asks', () => {
     ),
   );
   const PLATFORM = /^\/user\/user\/sdk\//;
-  const answered = new Set(community.paths);
-  expect(asked.length).toBeGreaterThan(200);
-  expect(asked.filter((path) => !answered.has(`community ${path}`) && !PLATFORM.test(path))).toEqual([]);
+  const isAnswered = (path: string) => community.answers('community', path) || community.answers('account', path);
+  expect(asked.length).toBeGreaterThan(400);
+  expect(asked.filter((path) => !isAnswered(path) && !PLATFORM.test(path))).toEqual([]);
 });
 
 it('takes pictures, voices and videos on each of their roads, and gives them back', async () => {

@@ -21,6 +21,8 @@ export class Refusal extends Error {
   constructor(
     readonly code: number,
     readonly param?: unknown,
+    /** What the asker needs to go on from here. */
+    readonly data: unknown = null,
   ) {
     super(`refused with ${code}`);
   }
@@ -50,12 +52,13 @@ export class Router {
     this.routes.set(key, { run, open });
   }
 
-  /** The publishing paths end in the ids of channel and game, which no reply depends on. */
+  /**
+   * The publishing paths end in the ids of channel and game, which no reply depends on. What has no reply of its own
+   * for single pages is answered as for the data model.
+   */
   find(role: Role, path: string): Route | undefined {
-    return this.routes.get(`${role} ${path.replace(/\/kscl\/.*$/, '')}`);
-  }
-  get paths(): string[] {
-    return [...this.routes.keys()];
+    const key = `${role} ${path.replace(/\/kscl\/.*$/, '')}`;
+    return this.routes.get(key) ?? this.routes.get(`${key}/common`);
   }
 }
 
@@ -67,7 +70,7 @@ export const ENVELOPES: Record<Role, { yes(data: unknown): unknown; no(refusal: 
   },
   account: {
     yes: (data = {}) => ({ status: 0, data }),
-    no: ({ code, param }) => ({ status: code, msg: param ?? '', data: null }),
+    no: ({ code, param, data }) => ({ status: code, msg: param ?? '', data }),
   },
   sdk: {
     yes: (reply) => ({ status: 'success', ...(reply as object) }),

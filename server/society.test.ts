@@ -75,6 +75,17 @@ it('lets a new circle in after a review, under a name of its own, and only its o
   expect(notes.newest(guide, 'system')).toMatchObject({ status: 12 });
 });
 
+it('silences people in a room for a while, when somebody asks who may', async () => {
+  const [room] = await mia('/game/trtc/room/search', { value: 'Study with us' });
+  const owner = as(room.createAccountId);
+  const ban = { roomId: room.id, forbidAccountId: 10001, forbidTime: '5' };
+  expect(await mia('/game/trtc/room/forbidSpeak', ban)).toBe(2);
+  await owner('/game/trtc/room/forbidSpeak', ban);
+  expect((await mia('/game/trtc/room/queryForbidSpeak', ban)).isForbid).toBe(1);
+  await owner('/game/trtc/room/relieveForbidSpeak', ban);
+  expect((await mia('/game/trtc/room/queryForbidSpeak', ban)).isForbid).toBe(0);
+});
+
 it('marks what was looked for without letting a name become markup', async () => {
   await leo('/user/info/update/common/new', { nickname: '<b>Leo' });
   const { userList, isEmpty } = await mia('/post/search/common', { keyword: 'leo', type: 4 });

@@ -32,6 +32,8 @@ export interface Party {
   muted: Set<number>;
   admins: Set<number>;
   blacklist: Set<number>;
+  /** Who may not speak, and until when. */
+  silenced: Map<number, number>;
   excitement: Map<number, number>;
   visits: number;
   openedAt: number;
@@ -51,6 +53,7 @@ const SEEDS: readonly (readonly [name: string, gameType: number, seated: number,
 /** The voice rooms of the community: who is in which, and who may do what there. */
 export class Parties {
   readonly rooms = new Map<number, Party>();
+  private opened = 0;
 
   constructor(private readonly world: World) {
     // The first person is the guide of the tour, who is in no room yet.
@@ -65,7 +68,7 @@ export class Parties {
   }
 
   private make({ ownerId, name, gameType, cover = '', bg = DEFAULT_BACKGROUND }: Partial<Party>): Party {
-    const id = FIRST_ROOM + this.rooms.size;
+    const id = FIRST_ROOM + this.opened++;
     const size = PARTY_TYPES.rows[gameType ?? 1]?.partySeatMax ?? 9;
     const room: Party = {
       ...{ id, code: FIRST_CODE + id, name: name ?? '', ownerId: ownerId ?? 0, type: 1, gameType: gameType ?? 1 },
@@ -76,6 +79,7 @@ export class Parties {
       muted: new Set(),
       admins: new Set(),
       blacklist: new Set(),
+      silenced: new Map(),
       excitement: new Map(),
       visits: 0,
       openedAt: this.world.now(),
@@ -126,6 +130,11 @@ export class Parties {
   /** A room stays open without its owner; those who were let in go on talking. */
   leaveAll(accountId: number): void {
     for (const room of this.rooms.values()) this.leave(room, accountId);
+  }
+  dismiss(id: unknown, by: Account): void {
+    const room = this.find(id);
+    if (room.ownerId !== by.id) throw new Refusal(NOT_ALLOWED);
+    this.rooms.delete(room.id);
   }
   leave(room: Party, accountId: number): void {
     room.audiences.delete(accountId);

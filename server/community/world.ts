@@ -24,6 +24,7 @@ export interface Account {
   uid: string;
   phone?: string;
   email?: string;
+  /** Sealed, as nobody needs to read it. */
   password?: string;
   username: string;
   nickname: string;
@@ -33,6 +34,7 @@ export interface Account {
   city?: string;
   signature: string;
   headImage: string;
+  background?: string;
   createTime: number;
   wallet: { gold: number; bean: number; dmd: number };
   belongings: Belonging[];
@@ -45,6 +47,10 @@ export interface Account {
   circleOrder?: number[];
   /** Days as "2026-12-24". */
   signedOn: Set<string>;
+  /** Providers and phones that vouch for this person. */
+  provenBy?: Set<string>;
+  /** Until when an account that its user has deleted can come back. */
+  leavesAt?: number;
   /** The account name can be changed once. */
   isRenamed?: boolean;
   /** Set while the account is in the hands of a teenager. */
@@ -75,6 +81,8 @@ export interface Sms {
 
 const FIRST_ID = 10_001;
 const SMS_TRIES = 5;
+const TICKET_MS = 600_000;
+const LOST_ANSWER_MS = 15_000;
 const NEWCOMER_GIFT = { gold: 200, bean: 0, dmd: 60 };
 
 /** Kind of the things that are worn around the face. */
@@ -101,7 +109,7 @@ export class World {
   readonly company: Company;
   private readonly sessions = new Map<string, Session>();
   private readonly secret = randomBytes(32);
-  private readonly tickets = new Map<string, number>();
+  private readonly tickets = new Map<string, { accountId: number; until: number }>();
   private readonly smsCodes = new Map<string, SmsCode>();
   private readonly pictureCodes = new Map<string, PictureCode>();
   private readonly smsListeners = new Set<Listener>();
@@ -112,7 +120,8 @@ export class World {
       account.createTime -= (index + 3) * 86_400_000;
       account.wallet = { gold: 1000 + index * 37, bean: index * 11, dmd: 500 };
       // The first of them is the tour's guide: everybody knows this number and password.
-      if (index === 0) Object.assign(account, { phone: '13800000001', username: 'guide', password: 'guide123' });
+      const password = this.seal(btoa('guide123'));
+      if (index === 0) Object.assign(account, { phone: '13800000001', username: 'guide', password });
     });
     this.parties = new Parties(this);
     this.circles = new Circles(this);
@@ -154,8 +163,13 @@ export class World {
     });
     return Object.fromEntries(accounts.map((account) => [account.id, shown(account)]));
   }
+  /** Somebody who has not left for good. */
+  findWho(isMeant: (account: Account) => boolean): Account | undefined {
+    const isHere = ({ leavesAt = Number.POSITIVE_INFINITY }: Account) => leavesAt > this.now();
+    return [...this.accounts.values()].find((account) => isMeant(account) && isHere(account));
+  }
   findByPhone(phone: string): Account | undefined {
-    return [...this.accounts.values()].find((account) => account.phone === phone);
+    return this.findWho((account) => account.phone === phone);
   }
   findByUid(uid: unknown): Account | undefined {
     return [...this.accounts.values()].find((account) => account.uid === uid);
@@ -166,7 +180,7 @@ export class World {
     if (isNew) this.notes.add(whom.id, 'fan', { from: by.id, status: 1 });
   }
   findByName(username: string): Account | undefined {
-    return [...this.accounts.values()].find((account) => account.username === username);
+    return this.findWho((account) => account.username === username);
   }
 
   startSession(account: Account, kind: Session['kind']): string {
@@ -178,20 +192,27 @@ export class World {
     const session = this.sessions.get(token ?? '');
     return session?.kind === kind ? this.accounts.get(session.accountId) : undefined;
   }
+  /** The app sends passwords in base 64. */
+  seal(password: unknown): string {
+    return createHmac('sha256', this.secret)
+      .update(Buffer.from(String(password), 'base64'))
+      .digest('hex');
+  }
   /** Signs a login for the publishing platform; only this world can. */
   prove(openId: string, timestamp: number): string {
     return createHmac('sha256', this.secret).update(`${openId} ${timestamp}`).digest('hex');
   }
-  /** A login handed from one server to the next: good once. */
+  /** A login handed from one server to the next: good once, and for a moment again, as the answer may get lost. */
   giveTicket(account: Account): string {
     const ticket = randomUUID();
-    this.tickets.set(ticket, account.id);
+    this.tickets.set(ticket, { accountId: account.id, until: this.now() + TICKET_MS });
     return ticket;
   }
   useTicket(ticket = ''): Account | undefined {
-    const account = this.accounts.get(this.tickets.get(ticket) ?? 0);
-    this.tickets.delete(ticket);
-    return account;
+    const known = this.tickets.get(ticket);
+    if (!known || known.until < this.now()) return undefined;
+    known.until = Math.min(known.until, this.now() + LOST_ANSWER_MS);
+    return this.accounts.get(known.accountId);
   }
   endSessions(account: Account): void {
     for (const [token, { accountId }] of this.sessions) if (accountId === account.id) this.sessions.delete(token);
@@ -220,12 +241,12 @@ export class World {
     this.inbox.unshift(sms);
     for (const listener of this.smsListeners) listener(sms);
   }
-  /** A code is good for one login; after too many guesses it is void. */
-  takeSmsCode(phone: string, code: string): boolean {
+  /** A code is good for one login that succeeds; after too many guesses it is void. */
+  takeSmsCode(phone: string, code: string, isKept = false): boolean {
     const sent = this.smsCodes.get(phone);
     if (!sent || sent.triesLeft-- <= 0) return false;
     if (sent.code !== code) return false;
-    this.smsCodes.delete(phone);
+    if (!isKept) this.smsCodes.delete(phone);
     return true;
   }
   lastCode(phone: string): string | undefined {
@@ -239,10 +260,21 @@ export class World {
 
 /** A person as everybody sees them. */
 export function publicInfo(account: Account): RecordOf<'IAccountInfo'> {
-  const { id, uid, nickname, sex, headImage, birthday, signature, city } = account;
+  const { id, uid, nickname, sex, headImage, background, birthday, signature, city } = account;
   const headFrame = account.belongings.find(({ isUse, btype }) => isUse && btype === FRAME)?.itemId;
   return {
-    ...{ accountId: id, uid, nickname, sex, headImage, birthday, signature, vostaId: String(id), ipCity: city },
+    ...{
+      accountId: id,
+      uid,
+      nickname,
+      sex,
+      headImage,
+      background,
+      birthday,
+      signature,
+      vostaId: String(id),
+      ipCity: city,
+    },
     ...{ vostaLvl: levelOf(account.charm), wealthLvl: levelOf(account.wealth), grade: gradeOf(account.points) },
     ...(headFrame && { headFrame: String(headFrame) }),
   };

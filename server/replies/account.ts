@@ -1,6 +1,6 @@
 import { createHash } from 'node:crypto';
 import { drawSum } from '../community/pictureCode';
-import type { Account, World } from '../community/world';
+import type { Account } from '../community/world';
 import { type Call, Refusal, type Router } from '../router';
 
 /** Refusals of the account server; the app shows a text of its own for each. */
@@ -9,6 +9,7 @@ const WRONG_PICTURE_ANSWER = 710;
 const WRONG_PASSWORD = 4002;
 const BAD_SIGN = 2;
 const NOT_LOGGED_IN = 10;
+const ABOUT_TO_LEAVE = 4012;
 const PROOF_LASTS_MS = 600_000;
 
 const md5 = (text: string) => createHash('md5').update(text).digest('hex');
@@ -18,7 +19,17 @@ function checkSign(sign: string | undefined, subject: string): void {
   if (sign !== signOf(subject)) throw new Refusal(BAD_SIGN, 'The request is not signed');
 }
 
-function loginRecord(world: World, account: Account) {
+/** Phones on which somebody has just proved to own an account that is about to be deleted. */
+const returning = new WeakMap<Account, string>();
+const deviceOf = ({ headers }: Pick<Call, 'headers'>): string => headers.deviceid ?? '';
+
+export function loginRecord(call: Pick<Call, 'world' | 'headers'>, account: Account) {
+  const { world } = call;
+  if (account.leavesAt) {
+    returning.set(account, deviceOf(call));
+    const logoutTime = account.leavesAt - world.now();
+    throw new Refusal(ABOUT_TO_LEAVE, 'This account is about to be deleted', { accountId: account.id, logoutTime });
+  }
   const content = `open-${account.id}`;
   const timestamp = world.now();
   return {
@@ -32,8 +43,6 @@ function loginRecord(world: World, account: Account) {
     token: world.startSession(account, 'account'),
   };
 }
-
-const deviceOf = ({ headers }: Pick<Call, 'headers'>): string => headers.deviceid ?? '';
 
 /** The account server: who somebody is, before any community is opened. */
 export function account(router: Router): void {
@@ -53,28 +62,35 @@ export function account(router: Router): void {
     return {};
   });
 
-  router.open<{ name: string; code: string }>('account', '/account/login/phone', ({ world, body: { name, code } }) => {
-    if (!world.takeSmsCode(name, String(code))) throw new Refusal(WRONG_CODE, 'The code is wrong or out of date');
-    return loginRecord(world, world.findByPhone(name) ?? world.createAccount({ phone: name }));
+  router.open<{ name: string; code: string }>('account', '/account/login/phone', (call) => {
+    const {
+      world,
+      body: { name, code },
+    } = call;
+    const known = world.findByPhone(name);
+    // Who is offered to stay logs in again with the same code.
+    if (!world.takeSmsCode(name, String(code), !!known?.leavesAt))
+      throw new Refusal(WRONG_CODE, 'The code is wrong or out of date');
+    return loginRecord(call, known ?? world.createAccount({ phone: name }));
   });
 
-  router.open<{ name: string; value: string }>(
-    'account',
-    '/account/login/username/v2',
-    ({ world, body: { name, value } }) => {
-      const found = world.findByName(name) ?? world.findByPhone(name);
-      const password = Buffer.from(String(value), 'base64').toString('utf8');
-      if (!found?.password || found.password !== password)
-        throw new Refusal(WRONG_PASSWORD, 'Account and password do not match');
-      return loginRecord(world, found);
-    },
-  );
+  router.open<{ name: string; value: string }>('account', '/account/login/username/v2', (call) => {
+    const {
+      world,
+      body: { name, value },
+    } = call;
+    const found = world.findByName(name) ?? world.findByPhone(name);
+    if (!found?.password || found.password !== world.seal(value))
+      throw new Refusal(WRONG_PASSWORD, 'Account and password do not match');
+    return loginRecord(call, found);
+  });
 
-  router.open('account', '/account/v3/token/verify', ({ world, headers }) => {
+  router.open('account', '/account/v3/token/verify', (call) => {
+    const { world, headers } = call;
     // The app keeps the community's token; either of the two proves who it is.
     const found = world.whoHas(headers.token, 'account') ?? world.whoHas(headers.token, 'community');
     if (!found) throw new Refusal(NOT_LOGGED_IN, 'Please log in again');
-    return loginRecord(world, found);
+    return loginRecord(call, found);
   });
 
   router.open('account', '/account/login/byAppId', ({ world, headers }) => {
@@ -95,9 +111,42 @@ export function account(router: Router): void {
     };
   });
 
-  router.open('account', '/user/device/login/record/get', () => []);
-  router.open('account', '/user/device/login/record/add', () => ({}));
-  router.open('account', '/user/device/login/record/del', () => ({}));
+  router.open<{ accountId: number }>('account', '/account/logout/account/active', (call) => {
+    const account = call.world.accounts.get(Number(call.body.accountId));
+    if (!account || returning.get(account) !== deviceOf(call)) throw new Refusal(NOT_LOGGED_IN, 'Please log in again');
+    returning.delete(account);
+    account.leavesAt = undefined;
+    return {};
+  });
+
+  /** The last logins on each phone, the latest first. */
+  const pastLogins = new Map<string, { userId: number; loginType: string }[]>();
+  interface OnDevice {
+    deviceId: string;
+    userId: number;
+    loginType: string;
+  }
+  const othersThan = ({ deviceId, userId }: OnDevice) =>
+    (pastLogins.get(deviceId) ?? []).filter((login) => login.userId !== Number(userId));
+  router.open('account', '/user/device/add', () => ({}));
+  router.open<OnDevice>('account', '/user/device/login/record/get', ({ world, body }) =>
+    (pastLogins.get(body.deviceId) ?? []).flatMap(({ userId, loginType }) => {
+      const { username, phone } = world.accounts.get(userId) ?? {};
+      return username ? { userId, loginType, username, phone, unionId: `union-${userId}` } : [];
+    }),
+  );
+  router.open<OnDevice>('account', '/user/device/login/record/add', ({ body }) => {
+    const { deviceId, userId, loginType } = body;
+    const known = pastLogins.get(deviceId)?.find((login) => login.userId === Number(userId));
+    // A login by the token of last time says nothing of how the user comes in.
+    const login = { userId: Number(userId), loginType: loginType || (known?.loginType ?? '') };
+    pastLogins.set(deviceId, [login, ...othersThan(body)]);
+    return {};
+  });
+  router.open<OnDevice>('account', '/user/device/login/record/del', ({ body }) => {
+    pastLogins.set(body.deviceId, othersThan(body));
+    return {};
+  });
 
   router.open('sdk', '/pack/queryGameInfo', ({ headers }) => ({
     url: encodeURIComponent(`http://${headers.host}/game?ksclid=459&ksgid=121&ksclver=1`),

@@ -11,12 +11,15 @@ import { home } from './home';
 import { login } from './login';
 import { media } from './media';
 import { notices } from './notices';
+import { partyPages } from './partyPages';
 import { payment } from './payment';
 import { people } from './people';
 import { playing } from './playing';
 import { plaza } from './plaza';
 import { posts } from './posts';
 import { preferences } from './preferences';
+import { profile } from './profile';
+import { providers } from './providers';
 import { rankings } from './rankings';
 import { rooms } from './rooms';
 import { settings } from './settings';
@@ -27,6 +30,7 @@ import { uploads } from './uploads';
 export const REPLIES: readonly ((router: Router) => void)[] = [
   start,
   account,
+  providers,
   login,
   home,
   payment,
@@ -48,4 +52,6 @@ export const REPLIES: readonly ((router: Router) => void)[] = [
   friends,
   notices,
   conversations,
+  partyPages,
+  profile,
 ];

@@ -294,7 +294,6 @@ export function rooms(router: Router): void {
   // Told to nobody in particular: what was listened to, guessed and said.
   for (const path of [
     ...['/game/ranking/list/data/collect', '/game/sud/addMicNum', `${ROOM}/sendGuessMessage/common`],
-    ...[`${ROOM}/forbidSpeak`, `${ROOM}/relieveForbidSpeak`],
   ]) {
     on(path, () => ({}));
   }

@@ -15,15 +15,13 @@ const NO = {
   emailFree: 12_000,
 } as const;
 const CHINA = '86';
+const TIME_TO_RETURN_MS = 7 * 24 * 3_600_000;
 const PROOF_LASTS_MS = 600_000;
 
-const textOf = (form: unknown): string => Buffer.from(String(form), 'base64').toString('utf8');
 /** Numbers come with the country's code or without it. */
 const numberOf = (name: string): string => name.replace(/^86(?=\d{11}$)/, '');
 const findBound = (world: World, name: string): Account | undefined =>
-  name.includes('@')
-    ? [...world.accounts.values()].find(({ email }) => email === name)
-    : world.findByPhone(numberOf(name));
+  name.includes('@') ? world.findWho(({ email }) => email === name) : world.findByPhone(numberOf(name));
 
 function checkCode(world: World, name: string, code: unknown): void {
   if (!world.takeSmsCode(numberOf(name), String(code))) throw new Refusal(NO.wrongCode);
@@ -61,12 +59,12 @@ export function settings(router: Router): void {
     checkName(world, body.username, me);
     me.username = body.username;
     me.isRenamed = true;
-    if (body.password) me.password = textOf(body.password);
+    if (body.password) me.password = world.seal(body.password);
     return {};
   });
-  router.on<{ oldPassword: string; newPassword: string }>('account', '/user/password/update', ({ me, body }) => {
-    if (me.password !== textOf(body.oldPassword)) throw new Refusal(NO.wrongPassword);
-    me.password = textOf(body.newPassword);
+  router.on<{ oldPassword: string; newPassword: string }>('account', '/user/password/update', ({ world, me, body }) => {
+    if (me.password !== world.seal(body.oldPassword)) throw new Refusal(NO.wrongPassword);
+    me.password = world.seal(body.newPassword);
     return {};
   });
 
@@ -114,20 +112,20 @@ export function settings(router: Router): void {
       if (!account) throw new Refusal(body.email ? NO.emailFree : NO.phoneFree);
       if (body.code !== LOCAL_KEYS.provedCode) checkCode(world, name, body.code);
       else if (!proofs.take(call, account)) throw new Refusal(NO.wrongCode);
-      account.password = textOf(body.password);
+      account.password = world.seal(body.password);
       return body.email ? account.username : { username: account.username };
     });
   }
   router.open<{ name: string; value: string }>('account', '/account/register/username/v2', ({ world, body }) => {
     checkName(world, body.name);
-    world.createAccount({ username: body.name, password: textOf(body.value) });
+    world.createAccount({ username: body.name, password: world.seal(body.value) });
     return {};
   });
 
   router.on('account', '/account/logout/select/bind/game', () => [{ showName: 'Vimbo' }]);
   router.on('account', '/account/logout/account', ({ world, me }) => {
     world.endSessions(me);
-    Object.assign(me, { username: '', phone: undefined, email: undefined, password: undefined });
+    me.leavesAt = world.now() + TIME_TO_RETURN_MS;
     return {};
   });
 

@@ -17,6 +17,9 @@ export function uploads(router: Router): void {
     return { ...form, awsS3FilePreUrl: `${store}?signature=${signature}`, fileDownUrl: key };
   };
   router.on('community', '/community/file/aliyun/oss/policy', permit);
+  router.on<{ awsS3FileDtoList?: Announced[] }>('community', '/community/file/aliyun/oss/listPolicy', (call) =>
+    (call.body.awsS3FileDtoList ?? []).map((body) => permit({ ...call, body })),
+  );
   router.on('community', '/community/file/v2/awsS3FilePreUrl', permit);
 
   for (const path of ['thumbnails/format', 'uploadFileOverseas', 'music/format', 'music/formatOverseas']) {

@@ -17,5 +17,7 @@ export const LOCAL_KEYS = {
   provedCode: '-1',
   /** Where guardians write who have lost the teenager password. */
   serviceEmail: 'care@vimbo.example',
+  /** With this begins the word of the one login provider that the local server believes. */
+  providerProof: 'local-provider:',
   payReferer: 'https://vimbo.example',
 };

@@ -1,0 +1,71 @@
+import type { Id } from '../community/circles';
+import { isRude } from '../community/words';
+import { publicInfo } from '../community/world';
+import { type Call, Refusal, type Router } from '../router';
+
+interface Body {
+  nickname?: string;
+  vostaId?: Id;
+  postId?: Id;
+  background?: string;
+  unionIds?: string[];
+}
+
+const NAMES = ['Paper Crane', '一只云', 'Lemon Tea', '晚风', 'Small Comet', '薄荷糖', 'Left Sock', '星期八'];
+const BAD_NAME = 12;
+
+/** What users say of themselves, and what the app says of its own running. */
+export function profile(router: Router): void {
+  const on = (path: string, run: (call: Call<Body>) => unknown) => router.on<Body>('community', path, run);
+
+  on('/user/getUserDefaultNickName', () => NAMES[Math.floor(Math.random() * NAMES.length)]);
+  on('/user/nickname/check', ({ body }) => {
+    if (isRude(body.nickname)) throw new Refusal(BAD_NAME);
+  });
+  on('/user/info/update', ({ me, body: { nickname } }) => {
+    if (isRude(nickname)) throw new Refusal(BAD_NAME);
+    if (nickname) me.nickname = nickname;
+  });
+  on('/user/update/user/background', ({ me, body }) => {
+    me.background = body.background;
+  });
+  on('/user/login/byAppId', ({ me }) => publicInfo(me));
+  on('/user/userInfo/ext', ({ world, me }) => ({
+    postCount: world.posts.all.filter(({ createAccountId }) => createAccountId === me.id).length,
+  }));
+  on('/user/normalUserInfo/get', ({ world, body }) =>
+    publicInfo(world.accounts.get(Number(body.vostaId)) ?? world.guide),
+  );
+  on('/user/ip/ipInfo', ({ me }) => ({
+    countryName: '中国',
+    regionName: '',
+    cityName: me.city ?? '上海',
+    latitude: 31.2,
+    longitude: 121.5,
+  }));
+  for (const path of ['/user/updateUserBuyInfo', '/mall/sendGift/openGiftBag', '/mall/game/room/first/recharge']) {
+    on(path, () => ({}));
+  }
+  on('/mall/tip/panelInfo', ({ me }) => ({ ...me.wallet }));
+  on('/mall/tip/postList/v2', ({ world, body }) =>
+    world.gifts
+      .ranking('from', ({ postId }) => postId === Number(body.postId))
+      .map(([id, candyNumber]) => ({ ...publicInfo(world.accounts.get(id) ?? world.guide), candyNumber })),
+  );
+
+  // Faces beside the accounts that a phone knows, before anybody is logged in.
+  router.open<Body>('community', '/user/getUserImages', ({ world, body }) =>
+    (body.unionIds ?? []).flatMap((unionId) => {
+      const headImage = world.accounts.get(Number(unionId.replace('union-', '')))?.headImage;
+      return headImage ? { unionId, headImage } : [];
+    }),
+  );
+  router.open('community', '/systemTime', ({ world }) => world.now());
+  for (const path of ['/community/bi/commonBiInfoUpload', '/user/report/error/log', '/user/report/normal/log']) {
+    router.open('community', path, () => ({}));
+  }
+  router.on('community', '/community/filePrivate/aliyun/fileDownLoad/getSignatureUrl', ({ headers, query }) => {
+    const file = new URLSearchParams({ fileUrl: query.get('fileUrl') ?? '' });
+    return `http://${headers.host}/community/community/filePrivate/aliyun/fileDownLoad?${file}`;
+  });
+}

@@ -1,0 +1,47 @@
+import { LOCAL_KEYS } from '../../src/host/browser/keys';
+import type { Account, World } from '../community/world';
+import { type Call, Refusal, type Router } from '../router';
+import { loginRecord } from './account';
+
+type Credentials = Record<string, unknown>;
+
+const WITH_TOKEN = `google huawei/v2 line/v2 amazon/v2 facebook/v2 apple/v2 twitter/v2 vk/v2 weChat/v2 qq OneClickLogin`;
+const BOUND = ['facebook', 'apple', 'line', 'twitter', 'google', 'weChat', 'vk', 'oneClickLogin'];
+const NOT_PROVED = 4002;
+const TAKEN_ELSEWHERE = 708;
+
+/** No real provider vouches for anybody on this machine; one that is made up does, for whoever it names. */
+function provedBy(credentials: Credentials): string {
+  const proof = Object.values(credentials).find(
+    (value) => typeof value === 'string' && value.startsWith(LOCAL_KEYS.providerProof),
+  );
+  if (!proof) throw new Refusal(NOT_PROVED, 'The provider does not know you');
+  return String(proof);
+}
+
+/** Logins by the word of somebody else, or of the phone itself. */
+export function providers(router: Router): void {
+  const find = (world: World, proof: string): Account | undefined =>
+    world.findWho(({ provenBy }) => !!provenBy?.has(proof));
+  const enter = (call: Call<Credentials>, proof: string) =>
+    loginRecord(call, find(call.world, proof) ?? call.world.createAccount({ provenBy: new Set([proof]) }));
+
+  for (const path of WITH_TOKEN.split(' ')) {
+    router.open<Credentials>('account', `/account/login/${path}`, (call) => enter(call, provedBy(call.body)));
+  }
+  router.open('account', '/account/login/device/v2', (call: Call<Credentials>) => {
+    const device = call.headers.deviceid ?? call.body.deviceId;
+    if (!device) throw new Refusal(NOT_PROVED, 'Which phone is this?');
+    return enter(call, `device ${device}`);
+  });
+
+  for (const path of BOUND) {
+    router.on<Credentials>('account', `/user/bind/${path}`, ({ world, me, body }) => {
+      const proof = provedBy(body);
+      const holder = find(world, proof);
+      if (holder && holder !== me) throw new Refusal(TAKEN_ELSEWHERE, 'It belongs to another account');
+      me.provenBy = new Set([...(me.provenBy ?? []), proof]);
+      return {};
+    });
+  }
+}
