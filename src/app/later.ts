@@ -3,13 +3,6 @@ import type { MessageStore } from '../features/home/appContext/AppContext';
 import type { ke } from '../framework';
 import type { ScreenProps } from './navigation/ModuleMgr';
 
-interface ConversationList extends ke.Emitter {
-  initList(): void;
-  /** Counts what is unread. */
-  getMsgs(): void;
-  getSystemMsg(): void;
-}
-
 /** Names that features not built yet will publish; each leaves this list when its door exports it. */
 export interface Later {
   VoiceManager?: {
@@ -29,12 +22,7 @@ export interface Later {
   };
   /** The mini-games by their ids. */
   gameMap?: Readonly<Record<string, { name: string } | undefined>>;
-  CIM_socKetReconncet?(): void;
-  CIM_registerPackHandler?(): void;
   removeAllImListener?(): void;
-  /** The conversations of the login that runs; a login makes them anew. */
-  ChatListMgr?: { new (): ConversationList; ON_NEWMESSAGE: string };
-  CChatListMgr?: ConversationList;
   /** The messages of the rooms, by chat id. */
   chatMgr0?: {
     getMb(chatId: string): { appendItem(item: object): void } | undefined;
@@ -44,13 +32,13 @@ export interface Later {
     userJoinRoom(body: object, chatRoomId?: number | string): Promise<unknown>;
     userLeave(body: object, chatRoomId?: number | string): Promise<unknown>;
     updateAccountMap(info: object, kind: number): void;
+    handleGrpChat(kind: string, record: object): void;
+    handlePvtChat(notice: object): void;
   };
   CMiniApp_isOnline?: number;
   CMiniApp_Float?: number;
   CMiniApp_JumpRouterName?: string;
 
-  /** Opens the local store of chats. */
-  sqLiteInit?(): void;
   StickerManagerColumn?: {
     loadStickers(): void;
     /** Pictures of the big stickers that come with the app, by name. */
@@ -78,9 +66,13 @@ export interface Later {
   CMiniFloat?: ComponentType;
   CShareDrawer?: ComponentType;
   CDraSoulMeetCard?: ComponentType;
-  restoreLastImIndex?(): void;
   resetIntimacyRelationCacheMap?(): void;
   resetIntimacyTaskDetailCache?(): void;
+  /** What this phone knows of a friend: the day's common tasks, and what the two are to each other. */
+  getIntimacyTaskFromCache?(
+    accountId: number | string,
+  ): readonly { id?: number | string; actNumber?: number; maxNumber?: number }[];
+  getIntimacyRelationInfoFromCache?(accountId: number | string): { intimacyType?: number };
   COpenData?: Record<string, object>;
   CMA_MODE?: 'EgretRuntime' | 'H5';
   taPopupStatus?: number;
@@ -90,9 +82,7 @@ export interface Later {
     options?: object | null,
     done?: (error?: unknown) => void,
   ): void;
-  CIM_GoChatRoom?(id: string, options?: { from?: string; chatType?: string }): void;
   ChatMsgType?: { onPress_rankingList(ranking: string, notice: object, isFromPush?: boolean): void };
-  WsManager?: { getInstance(): { init(token: string, login: object): void; restart(): void; disconnect(): void } };
 
   /** Rows of the account page that belong to the wallet. */
   CWithdrawAccBindAlipay?: ComponentType;
@@ -105,7 +95,6 @@ export interface Later {
   CHome?: ComponentType<ScreenProps>;
   Square?: ComponentType<ScreenProps>;
   CPartyList?: ComponentType<ScreenProps>;
-  StarMsgList?: ComponentType<ScreenProps>;
   PublishEntryBtn?: ComponentType<{ isTabBtn?: boolean; isBottomTab?: boolean }>;
   /** The message centre's part of what `useAppContext` answers. */
   messageStore?: MessageStore;
@@ -113,7 +102,6 @@ export interface Later {
   /** Refreshes the rooms above the conversations. */
   getRoomData?(): void;
   CPartyOperationLogReport?(): void;
-  CDraPreviewPhotoAndVideo?: { show(props: { param: object; tray: object; entryContainerRef?: unknown }): void };
   PartyOnLineState?: boolean;
   /** Leads to what an advertisement is for. */
   onActivityClick?(navigation: undefined, activity: object): void;

@@ -19,6 +19,8 @@ export const NavigationRoot = (props: NavigationRootProps): ReactNode => (
     ref={navigationRef}
     theme={THEME}
     documentTitle={{ enabled: false }}
+    // A tab is opened by its own name, from whichever screen lies above the tabs.
+    navigationInChildEnabled
     onStateChange={rememberFront}
     onUnhandledAction={openUnbuilt}
   >

@@ -29,7 +29,7 @@ function partnerFirst(arrival: Arrival): Destination {
 /** The first real screen after a login. */
 export function destinationOf(arrival: Arrival): Destination {
   const { communityFlow, gameFlow, flag, hasSeenTagEditor, hasTags, hasSeenGameGuide } = arrival;
-  const { FIRST, SECOND } = G.UserAcquisitionFlowFlag ?? {};
+  const { FIRST, SECOND } = G.UserAcquisitionFlowFlag;
   if (communityFlow === 'B') return whenComplete(arrival, hasSeenTagEditor ? 'myHome' : 'userTagEdit');
   if (communityFlow || !gameFlow) return whenComplete(arrival);
   if (gameFlow === 'E') return partnerFirst(arrival);

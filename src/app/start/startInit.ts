@@ -38,33 +38,30 @@ async function chooseMiniAppMode(): Promise<void> {
   G.CMA_MODE = chosen === 'EgretRuntime' ? chosen : 'H5';
 }
 
-const acquisition = () => G.UserAcquisitionUtil;
-
 /** Users of the partner game's advertisements go through its guides once. */
 async function enterFlow(): Promise<void> {
-  const util = acquisition();
-  if (!util) return;
+  const util = G.UserAcquisitionUtil;
   util.flowDetail = {};
   if (!util.isGameUserAcquisition() || util.isCommunityUserAcquisition()) return;
-  const { FIRST } = G.UserAcquisitionFlowFlag ?? {};
+  const { FIRST } = G.UserAcquisitionFlowFlag;
   const flag = await util.getUserAcquisitionFlag();
   const type = util.getFlowType();
   if (flag && flag !== FIRST && type !== 'E') return;
-  if (FIRST) await util.UpdateUserAcquisitionFlag(FIRST);
+  await util.UpdateUserAcquisitionFlag(FIRST);
   util.flowDetail = { type, inFlow: true };
 }
 
 async function arrival(): Promise<Arrival> {
-  const util = acquisition();
+  const util = G.UserAcquisitionUtil;
   const { accountId, userTags, createTime, processEDays = 0 } = G.accCtrl.data;
-  const isCommunity = !!util?.isCommunityUserAcquisition();
+  const isCommunity = util.isCommunityUserAcquisition();
   return {
     isComplete: !!G.accCtrl.data.sex,
     hasTags: !ke.OBJ.isEmpty(userTags),
     hasSeenTagEditor: !!(await G.LocalStorage.getItem(TAG_EDITOR_SEEN + accountId)),
-    communityFlow: isCommunity ? util?.getCommunityFlowType() : undefined,
-    gameFlow: !isCommunity && util?.isGameUserAcquisition() ? util.getFlowType() : undefined,
-    flag: (await util?.getUserAcquisitionFlag()) ?? undefined,
+    communityFlow: isCommunity ? util.getCommunityFlowType() : undefined,
+    gameFlow: !isCommunity && util.isGameUserAcquisition() ? util.getFlowType() : undefined,
+    flag: (await util.getUserAcquisitionFlag()) ?? undefined,
     hasSeenGameGuide: !!(await G.LocalStorage.getItem(GAME_GUIDE_SEEN)),
     isNewAccount: G.diffDay(Number(createTime)) <= Number(processEDays),
   };
@@ -85,7 +82,7 @@ function toProfile(): void {
 
 /** A partner game that can't open must not leave the user on an empty screen. */
 function playFirst(onPlayed: () => void, withoutGame: () => void): void {
-  if (G.enter139Game) G.enter139Game(PARTNER_GAME, (error) => (ke.isError(error) ? withoutGame() : onPlayed()));
+  if (G.enter139Game) G.enter139Game(PARTNER_GAME, null, (error) => (ke.isError(error) ? withoutGame() : onPlayed()));
   else withoutGame();
 }
 
@@ -108,18 +105,14 @@ const GO: Readonly<Record<Destination, () => void>> = {
 };
 const goWithoutGame = (): void => (G.accCtrl.data.sex ? toTabs() : toProfile());
 
-function setFlow(fields: object): void {
-  const util = acquisition();
-  if (util) Object.assign(util.flowDetail, fields);
-}
+const setFlow = (fields: object): void => void Object.assign(G.UserAcquisitionUtil.flowDetail, fields);
 
 /** What the flows leave behind for the screens that run their guides. */
 function noteFlow({ gameFlow, flag, hasSeenGameGuide, isComplete, isNewAccount }: Arrival): void {
   if (!gameFlow) return;
-  const { FIRST } = G.UserAcquisitionFlowFlag ?? {};
+  const { FIRST } = G.UserAcquisitionFlowFlag;
   if (hasSeenGameGuide && (gameFlow === 'E' || (flag === FIRST && gameFlow === 'C'))) {
-    const util = acquisition();
-    if (util) util.flowDetail = {};
+    G.UserAcquisitionUtil.flowDetail = {};
   } else if (gameFlow === 'E' && isComplete && !isNewAccount) rememberGuide();
   else if (flag === FIRST && (gameFlow === 'D' || (isComplete && !'CE'.includes(gameFlow)))) {
     setFlow({ shouldGuidedInMyHome: true });

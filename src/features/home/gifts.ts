@@ -1,4 +1,52 @@
+import { G, ke } from '../../framework';
 import type { PostTipCtrl } from '../../model/gifts/catalogue';
+
+/** Kinds of things to give; the names are found by their numbers too. */
+export enum GIFT_TYPE {
+  GIFT = 3,
+  AVATAR = 4,
+  GIFTROLL = 6,
+}
+export enum TIPPAY_TYPE {
+  GOLD = 1,
+  VOSTABEANS = 3,
+  DIAMOND = 4,
+}
+/** Places where gifts are given. */
+export const GIFT_OWNER_SYS = {
+  tip_post: 'tip_post',
+  chat: 'chat',
+  voice_room: 'voice_room',
+  mini_game: 'mini_game',
+  role_guardian: 'role_guardian',
+} as const;
 
 /** What each place offers to give, and what there is to wear. */
 export const GIFT_TOTAL_LIST: Record<string, PostTipCtrl[]> = {};
+/** The keyboard that opens next counts gifts; the chat behind the panel leaves it alone. */
+export const GIFT_SHOW_KEYBOARD: boolean = false;
+/** Age of the own account in days when a gift was sent last. */
+export const ACCOUNT_DURATION: number = 0;
+
+/** From these prices on a gift shows itself on the whole screen. */
+const SHOWN_FROM: Readonly<Record<number, number>> = {
+  [TIPPAY_TYPE.GOLD]: 3000,
+  [TIPPAY_TYPE.VOSTABEANS]: 3000,
+  [TIPPAY_TYPE.DIAMOND]: 30,
+};
+const ALWAYS_SHOWN = 1016;
+
+interface SentGift {
+  itemId?: number | string;
+  tipPay?: { type?: number; money?: number };
+}
+
+/** Tells the giver that the gift has arrived: in a word or, if it is a great one, in its full glory. */
+export function sendGiftShowPagPre(gift: SentGift, onclose?: () => void): void {
+  const { type = 0, money = 0 } = gift.tipPay ?? {};
+  const from = SHOWN_FROM[type];
+  if (from === undefined) return;
+  const isGreat = money >= from || (type !== TIPPAY_TYPE.DIAMOND && Number(gift.itemId) === ALWAYS_SHOWN);
+  if (isGreat) G.modal.show('pagPre', { actionType: 'SHOWPRE', giftItem: gift, onclose });
+  else ke.MSG.show(G.LANG.give_success);
+}

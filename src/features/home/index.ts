@@ -3,7 +3,11 @@ import { stores } from './appContext/stores';
 import { RedDotMgr } from './redDots/RedDotMgr';
 
 export { AppContextProvider, useAppContext, useAppContext as AppDataStore } from './appContext/AppContext';
-export { GIFT_TOTAL_LIST } from './gifts';
+export { DeeplinkUtil } from './arrivals/DeeplinkUtil';
+export { UserAcquisitionFlowFlag, UserAcquisitionUtil } from './arrivals/UserAcquisitionUtil';
+export { usePushAuth } from './arrivals/usePushAuth';
+export * from './gifts';
+export { LocationNative } from './LocationNative';
 export { CRedDotCounter } from './redDots/RedDotMgr';
 export { CPartyFloatBtn_Ctrl, CPartyFloatBtn_Mgr, MediaCtrl, mediaCtrl } from './sharedState';
 export { pagAnimationPaths } from './tabs/animations';

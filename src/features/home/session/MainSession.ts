@@ -1,7 +1,10 @@
 import { AppState, type AppStateStatus } from 'react-native';
 import { G, ke } from '../../../framework';
 import { type Panel, Tray } from '../../../framework/rx';
+import type { PreviewParams, ViewRef } from '../../media/preview/pages';
 import { stores } from '../appContext/stores';
+import { countRatingVersions } from '../prompts/ratings';
+import { StartPrompts } from '../prompts/StartPrompts';
 import { square } from '../tabs/rules';
 import { comeToFront, goToBack, noteLastListing } from './appState';
 import { badgeRefresher, syncBadge } from './badges';
@@ -13,26 +16,33 @@ const PARTY_LOG_MS = 300_000;
 const FIRST_BADGE_MS = 1000;
 const AFTER_NOTICE_MS = 2000;
 
-interface Preview {
-  entryContainerRef?: unknown;
-  [field: string]: unknown;
+interface Preview extends PreviewParams {
+  entryContainerRef?: ViewRef;
 }
 
 /** Everything that runs beside the main tabs, from the login to its end. */
 export class MainSession {
   /** Panels of the tabs open here. */
   readonly tray = new Tray<Panel>();
-  private readonly endings: (() => void)[] = [];
+  readonly endings: (() => void)[] = [];
+  readonly prompts = new StartPrompts(this);
   private readonly refreshBadge = badgeRefresher();
   private hasExpired = false;
   private hasSharedOutside = false;
 
+  /** Comes before the first tab says that it is in front. */
+  listen(): void {
+    this.prompts.listen();
+    this.listenToTabs();
+    this.listenToServer();
+    this.watchLogin();
+  }
+
   start(): void {
     G.getRoomData?.();
+    countRatingVersions().catch((error: unknown) => G.log.warn('The versions seen are unknown', error));
     G.APIClient.checkRNVersion({}).catch(() => {});
     G.NativeUtil.callNative('fcmInit');
-    this.listen();
-    this.watchLogin();
     const own = G.accCtrl.data.uid ?? '';
     G.messageStore?.actions.getMessage(own);
     void stores.circle.actions.initCircleData();
@@ -44,6 +54,7 @@ export class MainSession {
     G.bizInfoCtrl.setData({ appState: '1' });
     this.repeat(() => G.acInfo.token && G.CPartyOperationLogReport?.(), PARTY_LOG_MS);
     this.endings.push(prefetchAnimations());
+    this.prompts.start();
     syncBadge();
     this.after(FIRST_BADGE_MS, this.refreshBadge);
   }
@@ -53,7 +64,7 @@ export class MainSession {
     this.refreshBadge.cancel();
   }
 
-  private listen(): void {
+  private listenToTabs(): void {
     this.on('AndroidExternalShareSuccess', () => {
       this.hasSharedOutside = true;
     });
@@ -62,8 +73,13 @@ export class MainSession {
       square.tab = name;
     });
     this.on('SHOW_IMG_VIDEO', ({ entryContainerRef, ...param }: Preview) =>
-      G.CDraPreviewPhotoAndVideo?.show({ param, tray: this.tray, entryContainerRef }),
+      G.CDraPreviewPhotoAndVideo.show({ param, tray: this.tray, entryContainerRef }),
     );
+    const states = AppState.addEventListener('change', (state) => this.follow(state));
+    this.endings.push(() => states.remove());
+  }
+
+  private listenToServer(): void {
     this.hear('WS_SYSTEM_MSG', ({ data, type }: { data?: object; type: string }) => {
       G.CChatListMgr?.getSystemMsg();
       G.messageStore?.actions.updateSystemMsg(data, type);
@@ -76,11 +92,9 @@ export class MainSession {
     conversations?.on(event, this.refreshBadge);
     const unread = G.messageStore?.state;
     unread?.on('message', syncBadge);
-    const states = AppState.addEventListener('change', (state) => this.follow(state));
     this.endings.push(
       () => conversations?.off(event, this.refreshBadge),
       () => unread?.off('message', syncBadge),
-      () => states.remove(),
     );
   }
 
@@ -99,13 +113,16 @@ export class MainSession {
     else if (state === 'inactive') void noteLastListing();
     else if (state === 'active') {
       comeToFront();
+      void this.prompts.readClipboard(false);
+      this.prompts.tellKickedOut().catch(() => {});
       if (this.hasSharedOutside) G.Tools.KeMsg(G.LANG.post_shareType_state_success);
       this.hasSharedOutside = false;
     }
   }
 
-  private on<Payload>(event: string, handler: (payload: Payload) => void): void {
-    ke.emitter.on(event, handler as ke.Handler);
+  /** Listens for as long as the tabs stay. */
+  on<Payload>(event: string, handler: (payload: Payload) => void, kind: 'on' | 'once' = 'on'): void {
+    ke.emitter[kind](event, handler as ke.Handler);
     this.endings.push(() => ke.emitter.off(event, handler as ke.Handler));
   }
   /** The same on the screens' own bus. */

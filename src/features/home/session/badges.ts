@@ -1,4 +1,5 @@
 import { G } from '../../../framework';
+import { DeeplinkUtil } from '../arrivals/DeeplinkUtil';
 
 const BURST_MS = 500;
 const COUNTED = ['chat', 'system', 'anonymousChat'];
@@ -9,15 +10,11 @@ export const unreadTotal = (): ReturnType<typeof G.CRedDotMgr.getAllCountsCtrl> 
 
 const showOnIcon = (unread: number): void => G.NativeUtil.callNative('messageBadge', { unread });
 
-export function tellUnread(unread: number): void {
-  G.APIClient.updatePushUnread(unread).catch(() => {});
-}
-
 /** The app's icon and the server, which sends the notices, count as the message tab does. */
 export function syncBadge(): void {
   const { count = 0 } = unreadTotal().data;
   showOnIcon(count);
-  tellUnread(count);
+  DeeplinkUtil.updatePushUnread(count);
 }
 export const clearIconBadge = (): void => showOnIcon(0);
 

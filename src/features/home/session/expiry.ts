@@ -1,6 +1,7 @@
 import { G, ke } from '../../../framework';
 import { stores } from '../appContext/stores';
-import { clearIconBadge, tellUnread } from './badges';
+import { DeeplinkUtil } from '../arrivals/DeeplinkUtil';
+import { clearIconBadge } from './badges';
 
 /** The server has ended the login: everything that still runs for it stops, then the login pages come. */
 export function endExpiredLogin(): void {
@@ -8,7 +9,7 @@ export function endExpiredLogin(): void {
   if (!G.isZirvol) ke.emitter.emit('hide_mini_container');
   ke.emitter.emit('CMINIAPP_SUBSCRIBE');
   stores.voice.actions.setCurVoice(null);
-  tellUnread(0);
+  DeeplinkUtil.updatePushUnread(0);
   clearIconBadge();
   G.messageStore?.actions.clearAllMsg();
   // While the room still belongs to a login, the microphone goes off with it.

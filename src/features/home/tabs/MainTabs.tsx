@@ -1,5 +1,5 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useEffect, useLayoutEffect, useState } from 'react';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { CTray } from '../../../framework/rx';
 import { MainSession } from '../session/MainSession';
@@ -13,10 +13,11 @@ const Tabs = createBottomTabNavigator();
 /** The logged-in user's main screen; it stays for as long as the login. */
 export default function MainTabs(): ReactNode {
   const [session] = useState(() => new MainSession());
-  useEffect(() => {
-    session.start();
+  useLayoutEffect(() => {
+    session.listen();
     return () => session.end();
   }, [session]);
+  useEffect(() => session.start(), [session]);
   return (
     <>
       <Tabs.Navigator
@@ -29,7 +30,13 @@ export default function MainTabs(): ReactNode {
           <Tabs.Screen
             key={tab.route}
             name={tab.route}
-            listeners={{ focus: RULES[tab.route].focus, blur: RULES[tab.route].blur }}
+            listeners={{
+              focus() {
+                RULES[tab.route].focus?.();
+                if (tab.route === 'home') void session.prompts.guideFromHome();
+              },
+              blur: RULES[tab.route].blur,
+            }}
           >
             {(props) => <TabPage tab={tab} {...(props as unknown as ScreenProps)} />}
           </Tabs.Screen>

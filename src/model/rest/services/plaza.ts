@@ -24,6 +24,6 @@ export const getVideoPostList = posting(Api.piazzaVideoPostList);
 export const searchTopic = <Data>(gambitName: string) => post<Data>(Api.gambitSearch, { gambitName });
 export const followTopic = <Data>(gambitId: Id) => post<Data>(Api.followTopic, { gambitId });
 /** The server's own spelling. */
-export const getAppAdv = <Data>(plateParma: Id) => post<Data>(Api.appAdvertis, { plateParma });
+export const getAppAdv = <Data>(plateParma?: Id) => post<Data>(Api.appAdvertis, { plateParma });
 export const editCollectPost = <Data>(postId: Id, status: number) =>
   post<Data>(Api.editCollectPost, { postId, status });

@@ -1,0 +1,63 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { G } from '../../../framework';
+import { fillG } from '../../../framework/testing';
+import { DeeplinkUtil } from './DeeplinkUtil';
+
+const opened: unknown[] = [];
+let token: string | null;
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  opened.length = 0;
+  token = 'abc';
+  const note =
+    (what: string) =>
+    (...given: unknown[]): void =>
+      void opened.push([what, ...given]);
+  fillG({
+    accCtrl: { teenagerModeOpen: 0 },
+    LocalStorage: { getItem: async () => token },
+    moduleMgr: { navigate: note('navigate'), push: note('push') },
+    CIM_GoChatRoom: note('chat'),
+    hofInfoCtrl: { initInfo: (_params: unknown, onOk: unknown) => (onOk as () => void)() },
+    rankListInfoCtrl: { initInfo: note('ranking') },
+    ChatMsgType: { onPress_rankingList: note('rankings') },
+  });
+});
+afterEach(() => vi.useRealTimers());
+
+const follow = async (place: object): Promise<void> => {
+  await DeeplinkUtil.deeplink({ toPageType: 'customData', customData: JSON.stringify(place) });
+  vi.advanceTimersByTime(500);
+};
+const STARS = { listType: 1, listDateType: 1, page_from: 2 };
+
+test.each([
+  [{ shiftCode: 'SHIFT_CIRCLE_INTRODUCE', circleId: 4 }, ['push', 'CircleInfo', { param: { circleId: 4 } }]],
+  [{ shiftCode: 'SHIFT_CHAT_HIDE_BOX', uid: 'u9' }, ['chat', 'u9', { from: 'chatList', chatType: '7' }]],
+  [{ shiftCode: 'SHIFT_GIFT_START', type: 24 }, ['push', 'GiftStarList', { param: STARS }]],
+  [{ shiftCode: 'SHIFT_GIFT_START', type: '24' }, ['navigate', 'message']],
+  [{ shiftCode: 'RANKING_ROOM_HEROISM_STICK_CURRENT' }, ['rankings', 'RANKING_ROOM_HEROISM_STICK_CURRENT', {}, true]],
+  [{ shiftCode: 'constructor' }, undefined],
+])('%o', async (place, expected) => {
+  await follow(place);
+  expect(opened[0]).toEqual(expected);
+});
+
+test('a circle ranking by week is asked for by the number alone', async () => {
+  await follow({ shiftCode: 'SHIFT_CIRCLE_STAR', dateType: 2 });
+  await follow({ shiftCode: 'SHIFT_CIRCLE_STAR', dateType: '2' });
+  expect(opened.map((call) => (call as [string, object])[1])).toMatchObject([{ dateType: '2' }, { dateType: '1' }]);
+});
+
+test('nothing opens for a user who is not logged in, plays a game or is protected as a minor', async () => {
+  token = null;
+  await DeeplinkUtil.deeplink({ toPageType: 'default' });
+  token = 'abc';
+  G.CMiniApp_isOnline = 1;
+  await DeeplinkUtil.deeplink({ toPageType: 'default' });
+  G.CMiniApp_isOnline = 0;
+  Object.assign(G.accCtrl, { teenagerModeOpen: 1 });
+  await DeeplinkUtil.deeplink({ toPageType: 'default' });
+  expect(opened).toEqual([]);
+});

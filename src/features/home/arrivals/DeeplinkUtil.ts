@@ -1,0 +1,142 @@
+import { G, ke } from '../../../framework';
+
+const TOKEN = 'user_login_token';
+const CHAT_DELAY_MS = 500;
+/** The kind of gift star that a whole hall has been given to. */
+const HALL_OF_FAME = 24;
+const BY_WEEK = 2;
+const CHAT = { private: '1', anonymous: '7' } as const;
+
+type Id = number | string;
+
+/** What a notice or a link asks for. */
+export interface Arrival {
+  toPageType?: string;
+  /** JSON text of `Place`. */
+  customData?: string;
+}
+interface Place {
+  shiftCode?: string;
+  roomId?: Id;
+  gameType?: Id;
+  createAccountId?: Id;
+  type?: number;
+  postId?: Id;
+  circleId?: Id;
+  dateType?: number;
+  uid?: string;
+  withdrawId?: Id;
+}
+
+type Open = (place: Place) => void;
+const screen =
+  (name: string, param: (place: Place) => object = () => ({})): Open =>
+  (place) =>
+    G.moduleMgr.push(name, { param: { ...param(place) } });
+const tab =
+  (name: string): Open =>
+  () =>
+    G.moduleMgr.navigate(name);
+
+function openRoom({ roomId, createAccountId, gameType }: Place): void {
+  if (!roomId) return;
+  G.biCommunity.event('chatroom_access', { chatroom_id: roomId, party_type: gameType, entrance: '推送' });
+  G.handleToVoiceRoomActivity?.(roomId, createAccountId);
+}
+
+const openChat =
+  (chatType: string): Open =>
+  ({ roomId, uid }) => {
+    const id = roomId ?? uid;
+    if (id) ke.setTimeout(() => G.CIM_GoChatRoom?.(String(id), { from: 'chatList', chatType }), CHAT_DELAY_MS);
+  };
+
+function openGiftStars(place: Place): void {
+  if (place.type !== HALL_OF_FAME) return tab('message')(place);
+  const list = { listType: 1, listDateType: 1, page_from: 2 };
+  G.hofInfoCtrl.initInfo({ type: 1, moreType: 0 }, () => screen('GiftStarList', () => list)(place));
+}
+
+function openCircleStars(place: Place): void {
+  const { circleId, dateType: listDateType, type: listType } = place;
+  const ranking = { dateType: listDateType === BY_WEEK ? '2' : '1', type: listType, circleId };
+  const list = { circleId, listDateType, listType };
+  G.rankListInfoCtrl.initInfo(
+    ranking,
+    () => screen('TalentPostList', () => list)(place),
+    () => {},
+  );
+}
+
+const circle = ({ circleId }: Place) => ({ circleId });
+const withdrawal = screen('CPagCWithdrawDetails', ({ withdrawId }) => ({ withdrawId }));
+const organisation = screen('Chat_Offical_Helper');
+const game: Open = () => G.enter139Game?.({ from: '主入口' });
+
+const PLACES: Readonly<Record<string, Open>> = {
+  SHIFT_VOICE_ROOM: openRoom,
+  SHIFT_POST_DETAIL: screen('PostDetail', ({ postId: id }) => ({
+    ...{ data: { id, type: 1 }, isActivity: false, needReload: true },
+  })),
+  SHIFT_CIRCLE_INTRODUCE: screen('CircleInfo', circle),
+  SHIFT_CIRCLE_HOME_PAGE: screen('CircleDetail', circle),
+  SHIFT_CIRCLE_APPLY_RECORD: screen('CircleAuditRecords'),
+  SHIFT_CIRCLE_STAR: openCircleStars,
+  SHIFT_CHAT_BOX: openChat(CHAT.private),
+  SHIFT_CHAT_HIDE_BOX: openChat(CHAT.anonymous),
+  SHIFT_MSG_LIST: tab('message'),
+  SHIFT_GIFT_START: openGiftStars,
+  WITHDRAW_FAIL: withdrawal,
+  WITHDRAW_SUCCESS: withdrawal,
+  PERFORMERS_JOIN_ORGANIZATION: organisation,
+  PERFORMERS_CHANGE_ORGANIZATION: organisation,
+  PERFORMERS_EXIT_ORGANIZATION: organisation,
+  ORGANIZATION_CANCLE: organisation,
+  SHIFT_EXPAND_WALL: screen('CExpandedCardWall'),
+  YYWZ_GAME_VERSION_UPDATE: game,
+  YYWZ_GAME_MEAL_RECEIVE_POWER: game,
+  YYWZ_GAME_SEND_GOLD: game,
+  YYWZ_GAME_SIGN_IN: game,
+  YYWZ_GAME_POWER_RESUME: game,
+  YYWZ_GAME_FRIEND_MESSAGE: game,
+  YYWZ_GAME_FRIEND_INVITATION_GAME: game,
+};
+
+const RANKINGS: ReadonlySet<string> = new Set(
+  Object.entries({
+    HEROISM: ['YESTERDAY', 'CURRENT', 'WEEK', 'LAST_WEEK', 'STICK_CURRENT', 'STICK_YESTERDAY', 'BOTH'],
+    POPULAR: ['YESTERDAY', 'CURRENT', 'WEEK', 'LAST_WEEK', 'BOTH'],
+    PARTY: ['YESTERDAY', 'CURRENT', 'WEEK', 'LAST_WEEK', 'BOTH'],
+  }).flatMap(([kind, spans]) => spans.map((span) => `RANKING_ROOM_${kind}_${span}`)),
+);
+
+function placeOf(text: string | undefined): Place {
+  try {
+    return JSON.parse(text ?? '') ?? {};
+  } catch {
+    return {};
+  }
+}
+
+function openPlace(place: Place): void {
+  const { shiftCode = '' } = place;
+  if (RANKINGS.has(shiftCode)) G.ChatMsgType?.onPress_rankingList(shiftCode, {}, true);
+  else if (Object.hasOwn(PLACES, shiftCode)) PLACES[shiftCode]?.(place);
+}
+
+const mayLeave = (): boolean => !G.CMiniApp_isOnline && G.accCtrl.teenagerModeOpen !== 1;
+
+/** Leads whoever follows a notice or a link to its place. */
+export const DeeplinkUtil = {
+  async deeplink(arrival: unknown): Promise<void> {
+    if (!mayLeave()) return;
+    if (G.ChatListMgr) G.CChatListMgr?.emit(G.ChatListMgr.ON_NEWMESSAGE);
+    if (!(await G.LocalStorage.getItem(TOKEN))) return;
+    const { toPageType, customData } = (arrival ?? {}) as Arrival;
+    if (toPageType === 'default') tab('message')({});
+    else if (toPageType === 'customData') openPlace(placeOf(customData));
+  },
+  updatePushUnread(count: number): void {
+    G.APIClient.updatePushUnread(count).catch(() => {});
+  },
+};

@@ -1,0 +1,111 @@
+import { G, ke } from '../../../framework';
+
+const FLAG_KEY = 'USER_ACQUISITION_FLAG';
+const GUIDE_KEY = 'COMMUNITY_USER_ACQUISITION_FIRST_PAGE_PLAY_GUIDE';
+/** Installs that advertisements brought. */
+const ADVERTISED = 4;
+/** The package that the partner game promotes. */
+const GAME_CHANNEL = 'cn.kesucommunity.android.mailiang.vardo';
+const GAME_FLOWS = ['A', 'B', 'C', 'D', 'E'] as const;
+const SHARE_CODE = /^H5.*?:/s;
+
+/** How often this phone has gone through the first steps for users whom advertisements brought. */
+export const UserAcquisitionFlowFlag = { FIRST: '1', SECOND: '2', MULTIPLE: 'n' } as const;
+
+/** Where the first steps of such a user stand. */
+export interface FlowDetail {
+  inFlow?: boolean | null;
+  type?: string | null;
+  stucked?: boolean;
+  /** "DONE" once the partner game's own first steps are over. */
+  status?: string;
+  skipped?: boolean;
+  shouldGuideBeforeMyHome?: boolean;
+  successGuidedBeforeMyHome?: boolean;
+  shouldGuidedInMyHome?: boolean;
+  successGuidedInMyHome?: boolean;
+  failedCompleteUserInfoInGame?: boolean;
+  hideGameCloseButton?: boolean;
+}
+
+interface Fission {
+  fission: boolean;
+  type?: number | string;
+}
+type Sex = 'male' | 'female';
+
+const isAdvertised = (): boolean => Number(G.appInfo.clid) === ADVERTISED;
+const isGameChannel = (): boolean => G.appInfo.packChannelName === GAME_CHANNEL;
+const isAdvertisedOnIos = (): boolean => G.accCtrl.data.resourceAssortId === 'adv';
+
+const avatars = (who: string) => [1, 2, 3, 4].map((number) => `default-headimg/def_${who}_0${number}.png`);
+const AVATARS = { male: avatars('man'), female: avatars('woman') };
+
+function readShareCode(text: string): Fission {
+  if (!SHARE_CODE.test(text)) return { fission: false };
+  try {
+    const { clId, type } = JSON.parse(text.replace(SHARE_CODE, '')) ?? {};
+    return clId ? { fission: true, type } : { fission: false };
+  } catch {
+    return { fission: false };
+  }
+}
+
+/** Whom advertisements and shared links brought, what they are shown first, and how they are called until they choose. */
+export const UserAcquisitionUtil = {
+  flowDetail: { inFlow: null, type: null } as FlowDetail,
+  DEFAULT_AVATAR_MALE: AVATARS.male,
+  DEFAULT_AVATAR_FEMALE: AVATARS.female,
+  isDictInited: false,
+  usernameFragmentDict: { scene: [] as string[], behavior: [] as string[], men: [] as string[], women: [] as string[] },
+
+  async UpdateUserAcquisitionFlag(flag: string): Promise<string> {
+    await G.LocalStorage.setItem(FLAG_KEY, flag);
+    return flag;
+  },
+  getUserAcquisitionFlag: (): Promise<string | null> => G.LocalStorage.getItem(FLAG_KEY),
+
+  isGameUserAcquisition: (): boolean => (ke.SYS.isIOS ? isAdvertisedOnIos() : isAdvertised() && isGameChannel()),
+  isCommunityUserAcquisition: (): boolean => isAdvertised() && !isGameChannel(),
+  isUserAcquisition: async (): Promise<boolean> => (ke.SYS.isIOS ? isAdvertisedOnIos() : isAdvertised()),
+  getFlowType: (): string => GAME_FLOWS[Number(G.accCtrl.data.abProcess)] ?? 'A',
+  getCommunityFlowType: (): 'A' | 'B' => (Number(G.accCtrl.data.communityProcess) === 1 ? 'B' : 'A'),
+
+  /** True once on each phone, for accounts that are to be shown around. */
+  async calcShouldShowFirstScreenGuide(): Promise<boolean> {
+    if (!G.accCtrl.data.firstPagePlayGuidance || (await G.LocalStorage.getItem(GUIDE_KEY))) return false;
+    await G.LocalStorage.setItem(GUIDE_KEY, '1');
+    return true;
+  },
+
+  /** Whether a friend's invitation, still in the clipboard, brought the user. */
+  getFissionInfo: async (): Promise<Fission> => readShareCode(await G.Clipboard.getString().catch(() => '')),
+  async getResourceAssortIdAndFissionTypeId(): Promise<{ resourceAssortId: string; fissionTypeId?: number | string }> {
+    const { fission, type } = await UserAcquisitionUtil.getFissionInfo();
+    return fission ? { resourceAssortId: 'fission', fissionTypeId: type } : { resourceAssortId: 'official' };
+  },
+
+  randomListItem: <Item>(list: readonly Item[]): Item | undefined => list[Math.floor(Math.random() * list.length)],
+  initUsernameDict(): void {
+    const { scene, behavior, men, women } = UserAcquisitionUtil.usernameFragmentDict;
+    const add = (words: string[], word: unknown) => typeof word === 'string' && word && words.push(word);
+    ke.D.each('c_nick_name', (row, id) => {
+      if (id === '-1') return;
+      add(scene, row.scene_Name);
+      add(behavior, row.behavior_Name);
+      add(men, row.men_Name);
+      add(women, row.women_Name);
+    });
+    UserAcquisitionUtil.isDictInited = true;
+  },
+  getUsername(sex: Sex): string {
+    if (!UserAcquisitionUtil.isDictInited) UserAcquisitionUtil.initUsernameDict();
+    const { scene, behavior, men, women } = UserAcquisitionUtil.usernameFragmentDict;
+    const pick = (words: string[]): string => UserAcquisitionUtil.randomListItem(words) ?? '';
+    return `在${pick(scene)}${pick(behavior)}的${pick(sex === 'male' ? men : women)}`;
+  },
+  getMaleUsername: (): string => UserAcquisitionUtil.getUsername('male'),
+  getFemaleUsername: (): string => UserAcquisitionUtil.getUsername('female'),
+  getRandomDefaultAvatarMale: (): string => UserAcquisitionUtil.randomListItem(AVATARS.male) ?? '',
+  getRandomDefaultAvatarFemale: (): string => UserAcquisitionUtil.randomListItem(AVATARS.female) ?? '',
+};

@@ -1,0 +1,54 @@
+import { useCallback, useEffect, useState } from 'react';
+import { AppState } from 'react-native';
+import { G, ke } from '../../../framework';
+
+const HIDDEN_ON = 'push_auth_date';
+const ALLOWED = '1';
+
+const today = (): string => new Date().toDateString();
+
+interface HostEvent {
+  event: string;
+  data?: unknown;
+}
+interface PushAuth {
+  /** Whether the phone shows the app's notices. */
+  pushAuth: boolean;
+  /** Whether the hint to allow them may show today. */
+  isShowOpen: boolean;
+  setPushAuth: (isAllowed: boolean) => void;
+  /** The user has closed the hint: it comes back tomorrow at the earliest. */
+  hideHint: () => void;
+}
+
+/** Follows whether the phone shows the app's notices; the user may change that while the app is away. */
+export function usePushAuth(): PushAuth {
+  const [pushAuth, setPushAuth] = useState(true);
+  const [isShowOpen, setShowOpen] = useState(false);
+
+  useEffect(() => {
+    const ask = (): void => G.NativeUtil.callNative('requestPushAuth');
+    const answered = async ({ event, data }: HostEvent): Promise<void> => {
+      if (event !== 'requestPushAuth') return;
+      const { pushState } = (data ?? {}) as { pushState?: string };
+      const isAllowed = pushState === ALLOWED;
+      if (isAllowed) G.givePushId();
+      setPushAuth(isAllowed);
+      setShowOpen((await G.LocalStorage.getItem(HIDDEN_ON)) !== today());
+    };
+    const host = G.NativeUtil.addListener('callRn', (event) => void answered(event));
+    const states = AppState.addEventListener('change', (state) => state === 'active' && ask());
+    const first = ke.setTimeout(ask, 0);
+    return () => {
+      ke.clearTimeout(first);
+      host.remove();
+      states.remove();
+    };
+  }, []);
+
+  const hideHint = useCallback(() => {
+    void G.LocalStorage.setItem(HIDDEN_ON, today());
+    setPushAuth(true);
+  }, []);
+  return { pushAuth, isShowOpen, setPushAuth, hideHint };
+}

@@ -1,0 +1,166 @@
+import { Keyboard } from 'react-native';
+import { G, ke } from '../../../framework';
+import type { MainSession } from '../session/MainSession';
+import { followShareCodes } from './shareCodes';
+import { showStartAdvertisement } from './startAdvertisement';
+
+const STAR_CHECK_MS = 60_000;
+const GUIDE_MS = 200;
+const TO_PROFILE_MS = 500;
+const KICKED_OUT_MS = 2000;
+const PARTNER_GAME = { appId: '139' };
+const GAME_GUIDE_SEEN = 'REPORT_THE_VARDO_GUIDE_FLAG';
+const STAR_SEEN = 'CSTAR_FIRST_AUTO_PICK_';
+const KICKED_OUT = 'OnKickoutRoomTipLocal';
+
+const flow = () => G.UserAcquisitionUtil.flowDetail;
+const setFlow = (fields: Partial<ReturnType<typeof flow>>): void => void Object.assign(flow(), fields);
+const isGuideDue = (): boolean => !!flow().shouldGuideBeforeMyHome && !flow().successGuidedBeforeMyHome;
+const openGame = (): void => G.enter139Game?.(PARTNER_GAME);
+
+/** What is put before the user once the tabs are open: guides, notices, an advertisement, what a copied link names. */
+export class StartPrompts {
+  private hasRun = false;
+  private isStarAllowed = false;
+  private hasLeftGame = false;
+  private starCheck?: ke.Timer;
+
+  constructor(private readonly session: MainSession) {}
+
+  /** Hears from now on what the tabs and the partner game say. */
+  listen(): void {
+    const { session } = this;
+    session.on('ON_STARCARD_VISIABLE', () => {
+      this.isStarAllowed = true;
+    });
+    session.on('ON_STARCARD_CLOSE', () => {
+      this.isStarAllowed = false;
+    });
+    session.on('EnterGameBlocked', () => {
+      const { inFlow, shouldGuidedInMyHome } = flow();
+      if (!inFlow || !shouldGuidedInMyHome) return;
+      setFlow({ successGuidedInMyHome: false });
+      void this.run();
+    });
+    session.on('show_mini_container', ({ show, appId }: { show?: boolean; appId?: number | string }) => {
+      if (String(appId) === PARTNER_GAME.appId && show === false) this.afterGame();
+    });
+    session.on('Home_GameBannerGuidePress', openGame, 'once');
+    session.endings.push(() => ke.clearInterval(this.starCheck));
+  }
+
+  start(): void {
+    void this.countStarts();
+    if (!flow().inFlow || isGuideDue()) void this.showAround();
+  }
+
+  private async countStarts(): Promise<void> {
+    const { FIRST, SECOND, MULTIPLE } = G.UserAcquisitionFlowFlag;
+    const flag = await G.UserAcquisitionUtil.getUserAcquisitionFlag();
+    const next = flag === FIRST ? SECOND : flag === SECOND ? MULTIPLE : undefined;
+    if (next) await G.UserAcquisitionUtil.UpdateUserAcquisitionFlag(next);
+  }
+
+  private async showAround(): Promise<void> {
+    const util = G.UserAcquisitionUtil;
+    const isNew = util.isCommunityUserAcquisition() && (await util.calcShouldShowFirstScreenGuide());
+    if (isNew) this.guideToGame();
+    else await this.run();
+  }
+  /** The other prompts wait for the end of the guide. */
+  private guideToGame(): void {
+    const run = () => void this.run();
+    if (!G.CHome_ReportTheVardoGuide) return run();
+    G.CHome_ReportTheVardoGuide.show({ tray: this.session.tray, showSteps: true, onStepEnd: run });
+  }
+
+  private async run(): Promise<void> {
+    if (this.hasRun) return;
+    this.hasRun = true;
+    G.UserAcquisitionUtil.flowDetail = {};
+    if ((await G.LocalStorage.getItem(this.starKey)) !== '1') this.watchForStar();
+    if (G.accCtrl.data.isTaPopup === 1 || G.taPopupStatus === 1) await this.tellMinors();
+    await this.readClipboard(true);
+  }
+  private tellMinors(): Promise<void> {
+    Keyboard.dismiss();
+    return new Promise((resolve) => {
+      ke.emitter.once('ON_CLOSE_TEENAGER', () => resolve());
+      ke.MSG.show({ type: 'AdolescentModel' });
+    });
+  }
+
+  async readClipboard(isStart: boolean): Promise<void> {
+    const text = await G.Clipboard.getString().catch(() => undefined);
+    if (text === undefined) return;
+    if (isStart) {
+      if (text) G.bizInfoCtrl.setData({ clipboard: text });
+      void showStartAdvertisement(text || undefined);
+    }
+    if (text) followShareCodes(text, isStart);
+  }
+
+  /** The host of a room has sent the user out while the app was away. */
+  async tellKickedOut(): Promise<void> {
+    const stored = await G.LocalStorage.getItem(KICKED_OUT);
+    if (!stored) return;
+    await G.LocalStorage.setItem(KICKED_OUT, '');
+    const { isOwner, nickname } = JSON.parse(stored) as { isOwner?: boolean; nickname?: string };
+    const { KICKED_OUT_PARTY_BYHOST, KICKED_OUT_PARTY_BYADMIN } = G.CFG_ID.c_msgCode;
+    const code = isOwner ? KICKED_OUT_PARTY_BYHOST : KICKED_OUT_PARTY_BYADMIN;
+    ke.setTimeout(() => ke.MSG.show(code, { nickname }), KICKED_OUT_MS);
+  }
+
+  private get starKey(): string {
+    return STAR_SEEN + G.accCtrl.data.accountId;
+  }
+  /** Shows a stranger's star once to everybody who has never picked one. */
+  private watchForStar(): void {
+    ke.clearInterval(this.starCheck);
+    this.starCheck = ke.setInterval(() => {
+      const { starrySkyCtrl } = G;
+      if (!this.isStarAllowed || starrySkyCtrl.data.pickStarCount || !(Number(G.accCtrl.data.accountId) > 0)) return;
+      starrySkyCtrl.hasStarlight({}, () => starrySkyCtrl.data.hasStar && this.showStar());
+    }, STAR_CHECK_MS);
+  }
+  private showStar(): void {
+    const ctrl = G.createEmitter({ matchStatus: 0, matchPeopleInfo: {}, showSoulCard: false, showStarCard: true });
+    ke.emitter.emit('ON_SOULMATCHCARD_SHOW', { ctrl });
+    G.biCommunity.event('guide_star', { click_type: '弹出' });
+    ke.clearInterval(this.starCheck);
+    void G.LocalStorage.setItem(this.starKey, '1');
+  }
+
+  /** Users whom the partner game's advertisements brought are led to it from the first tab. */
+  async guideFromHome(): Promise<void> {
+    const { inFlow, type } = flow();
+    if (!inFlow) return;
+    if (type === 'E') return this.guideToGame();
+    const { successGuidedBeforeMyHome, successGuidedInMyHome, shouldGuidedInMyHome, stucked, status } = flow();
+    if (!successGuidedBeforeMyHome && successGuidedInMyHome === undefined && shouldGuidedInMyHome && stucked) {
+      const isDone = status === 'DONE';
+      setFlow({ successGuidedInMyHome: isDone });
+      if (isDone) ke.setTimeout(openGame, GUIDE_MS);
+      else void this.run();
+    }
+    if (await G.LocalStorage.getItem(GAME_GUIDE_SEEN)) return;
+    await G.LocalStorage.setItem(GAME_GUIDE_SEEN, '1');
+    if (type === 'B') openGame();
+    else G.CHome_ReportTheVardoGuide?.show({ tray: this.session.tray, showSteps: false });
+  }
+
+  private afterGame(): void {
+    ke.emitter.emit('ON_STARCARD_VISIABLE');
+    const isFirst = !this.hasLeftGame;
+    this.hasLeftGame = true;
+    const { inFlow, type, stucked, status } = flow();
+    if (!isFirst || !inFlow || type === 'E' || (stucked && status !== 'DONE') || isGuideDue()) return;
+    G.accCtrl.syscUserInfo(() => {
+      if (G.accCtrl.data.sex) return void this.run();
+      ke.setTimeout(() => {
+        setFlow({ failedCompleteUserInfoInGame: true });
+        G.moduleMgr.reset('CompleteUserInfo');
+      }, TO_PROFILE_MS);
+    });
+  }
+}

@@ -1,0 +1,61 @@
+import { beforeEach, expect, test } from 'vitest';
+import { G } from '../../../framework';
+import { fillG } from '../../../framework/testing';
+import { followShareCodes } from './shareCodes';
+
+const opened: unknown[] = [];
+const note =
+  (what: string) =>
+  (...given: unknown[]): void =>
+    void opened.push([what, ...given]);
+
+beforeEach(() => {
+  opened.length = 0;
+  fillG({
+    LANG: {
+      post_shareType_copy_tip_two: 'Open the app to read it.',
+      external_sharing_game_2: 'Play with me!',
+      external_sharing_game_3: '',
+    },
+    isZirvol: false,
+    CMiniApp_isOnline: 0,
+    bizInfoCtrl: { data: { systemShareData: { id: 7 } } },
+    moduleMgr: {
+      push: (name: string, options: { param: { data: { id: unknown } } }) => note(name)(options.param.data.id),
+    },
+    handleToVoiceRoomActivity: note('room'),
+    enter139Game: note('game'),
+    Clipboard: { setString: note('clipboard') },
+  });
+});
+
+const ROOM_TEXT = '【晴果APP】快来和我们一起语音派对，嗨趣无限！';
+const CLEARED = ['clipboard', ''];
+
+test.each([
+  ['H5OpneAPP:{"postId":12}', [CLEARED, ['PostDetail', 12]]],
+  ['Sunset, look %12%，http://x，Open the app to read it.', [CLEARED, ['PostDetail', '12']]],
+  ['mine %7%，http://x，Open the app to read it.', [CLEARED]],
+  ['a sentence without an id: Open the app to read it.', [CLEARED]],
+  ['H5JoinRoom:{"roomId":"123"}', [CLEARED, ['room', '123', '']]],
+  [`${ROOM_TEXT} %55%10002% http://x`, [CLEARED, ['room', '55', '10002']]],
+  [
+    'H5JoinGame:{"appId":139,"param":1,"ext":"{\\"seat\\":2}"}',
+    [CLEARED, ['game', { appId: 139, from: '分享页' }, { shareArg: { seat: 2 } }]],
+  ],
+  ['H5JoinGame:', [CLEARED, ['game', { appId: 139, from: '分享口令' }]]],
+  ['H5JoinRoom:{"roomId":', []],
+  ['pushNotiOpenApp:{"toPageType":"default"}', []],
+  ['my shopping list: 100% milk, 50% off', []],
+])('%s', (text, expected) => {
+  followShareCodes(text, false);
+  expect(opened).toEqual(expected);
+});
+
+test('while a game is open a link waits in the clipboard, and a game link is dropped', () => {
+  G.CMiniApp_isOnline = 1;
+  followShareCodes('H5OpneAPP:{"postId":12}', false);
+  expect(opened).toEqual([]);
+  followShareCodes('Play with me!', false);
+  expect(opened).toEqual([CLEARED]);
+});

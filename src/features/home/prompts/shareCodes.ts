@@ -1,0 +1,79 @@
+import { G } from '../../../framework';
+import { type Arrival, DeeplinkUtil } from '../arrivals/DeeplinkUtil';
+
+/** What the share panel of a voice room writes before the room's id. */
+const ROOM_SENTENCE = '【晴果APP】快来和我们一起语音派对，嗨趣无限！';
+const PARTNER_GAME = { appId: 139, from: '分享口令' };
+
+type Id = number | string;
+/** Leads to what a copied text names; nothing when it names nothing of this kind. */
+type Reader = (text: string) => (() => void) | undefined;
+
+function parsed<Code>(text = ''): Code | undefined {
+  try {
+    return JSON.parse(text) ?? undefined;
+  } catch {
+    return undefined;
+  }
+}
+/** The rest of a share page's code; one that can't be read is none. */
+const codeOf = <Code>(text: string, prefix: string): Partial<Code> | undefined =>
+  text.startsWith(prefix) ? parsed(text.slice(prefix.length).trim() || '{}') : undefined;
+
+/** The ids of a share text stand between "%"; nothing where the sentence that marks it is missing. */
+function idsOf(text: string, sentence: string): string[] | undefined {
+  if (!sentence || !text.includes(sentence)) return undefined;
+  const parts = text.split('%');
+  return parts.length < 3 ? [] : parts.slice(1);
+}
+/** Whoever copies a share text has it in the clipboard too. */
+const isOwn = (id: Id): boolean =>
+  String((G.bizInfoCtrl.data.systemShareData as { id?: Id } | null)?.id) === String(id);
+
+function openPost(id: Id | undefined): void {
+  const param = { data: { id, type: 1 }, isActivity: false, needReload: true };
+  if (id) G.moduleMgr.push('PostDetail', { param });
+}
+function openRoom(roomId: Id | undefined, ownerId: Id = ''): void {
+  if (roomId) G.handleToVoiceRoomActivity?.(roomId, ownerId);
+}
+
+const readPost: Reader = (text) => {
+  const code = codeOf<{ postId: Id }>(text, 'H5OpneAPP:');
+  if (code) return () => openPost(code.postId);
+  const { post_shareType_copy_tip_two, post_shareType_copy_tip_two_zirvol } = G.LANG;
+  const ids = idsOf(text, G.isZirvol ? post_shareType_copy_tip_two_zirvol : post_shareType_copy_tip_two);
+  return ids && (() => !isOwn(ids[0] ?? '') && openPost(ids[0]));
+};
+
+const readRoom: Reader = (text) => {
+  const code = codeOf<{ roomId: Id }>(text, 'H5JoinRoom:');
+  if (code) return () => openRoom(code.roomId);
+  const ids = idsOf(text, ROOM_SENTENCE);
+  return ids && (() => !isOwn(ids[0] ?? '') && openRoom(ids[0], ids[1]));
+};
+
+const readGame: Reader = (text) => {
+  const code = codeOf<{ appId: Id; param: unknown; ext: string }>(text, 'H5JoinGame:');
+  const { external_sharing_game_2: china, external_sharing_game_3: overseas } = G.LANG;
+  if (!code && !(china && text.includes(china)) && !(overseas && text.includes(overseas))) return undefined;
+  return () => {
+    if (G.CMiniApp_isOnline) return;
+    if (!code?.param) return G.enter139Game?.(PARTNER_GAME);
+    G.enter139Game?.({ appId: code.appId, from: '分享页' }, { shareArg: parsed(code.ext) ?? null });
+  };
+};
+
+const readNotice: Reader = (text) => {
+  const arrival = codeOf<Arrival>(text, 'pushNotiOpenApp:');
+  return arrival && (() => void DeeplinkUtil.deeplink(arrival));
+};
+
+/** Opens what a copied text leads to, once: the clipboard is empty afterwards. */
+export function followShareCodes(text: string, isStart: boolean): void {
+  const isPlaying = !!G.CMiniApp_isOnline;
+  const readers = [...(isPlaying ? [] : [readPost, readRoom]), readGame, ...(isStart ? [readNotice] : [])];
+  const found = readers.flatMap((read) => read(text) ?? []);
+  if (found.length) G.Clipboard.setString('');
+  for (const open of found) open();
+}

@@ -1,0 +1,61 @@
+import { Image } from 'react-native';
+import { G, ke } from '../../../framework';
+import { getAppAdv } from '../../../model/rest/services';
+
+const ON_START = 1;
+const CIRCLE = 4;
+const SHOW_MS = 200;
+const SEEN = 'guide_modal_';
+
+interface Advertisement {
+  id: number | string;
+  type?: number;
+  /** What a press opens. */
+  showType?: number;
+  img?: string;
+  name?: string;
+  contentId?: number | string;
+  circleId?: number | string;
+  circleName?: string;
+}
+
+const decide = (): boolean => G.bizInfoCtrl.setData({ adModalIsShow: 1 });
+
+function reportPress({ id, name, contentId, circleId, circleName }: Advertisement): void {
+  G.biCommunity.event('click_square_banner', {
+    ...{ ad_id: id, ad_type: '启动弹窗', ad_name: name },
+    ...{ post_id: contentId, circle_id: circleId, circle_name: circleName },
+  });
+}
+
+function show(advertisement: Advertisement, seenKey: string): void {
+  G.modal.show('guide', {
+    imgUrl: G.ImagePathUtil.getRealImagePath(advertisement.img),
+    type: 0,
+    onClose() {
+      void G.LocalStorage.setItem(seenKey, '1');
+      decide();
+    },
+    onClick() {
+      G.modal.close();
+      G.onActivityClick?.(undefined, advertisement);
+      reportPress(advertisement);
+    },
+  });
+}
+
+/** The advertisement of the start, once for each user. A copied text may say which one the user came for. */
+export async function showStartAdvertisement(copied?: string): Promise<void> {
+  G.bizInfoCtrl.setData({ adModalIsShow: 0 });
+  const offered = await getAppAdv<Advertisement[]>(copied).catch(() => []);
+  if (!offered?.length) return;
+  const advertisement = offered.find(({ type }) => type === ON_START);
+  if (!advertisement) return void decide();
+  const { showType, circleId, id, img } = advertisement;
+  const picture = G.ImagePathUtil.getRealImagePath(img);
+  if (picture) Image.prefetch(picture).catch(() => {});
+  if (showType === CIRCLE) G.moduleMgr.push('CircleDetail', { param: { circleId } });
+  const seenKey = `${SEEN}${G.accCtrl.data.accountId}_${id}`;
+  if (await G.LocalStorage.getItem(seenKey)) decide();
+  else ke.setTimeout(() => show(advertisement, seenKey), SHOW_MS);
+}
