@@ -6,7 +6,7 @@ import { type Browser, type BrowserContext, chromium, type Page } from 'playwrig
 import { createCommunity } from '../../server';
 import { findChromium } from './chromium';
 
-const PAGES = join(import.meta.dirname, '../../dist/web');
+const ROOT = join(import.meta.dirname, '../..');
 const TYPES: Record<string, string> = {
   '.html': 'text/html',
   '.js': 'text/javascript',
@@ -20,13 +20,14 @@ const TYPES: Record<string, string> = {
 const QUIET = ['--disable-background-networking', '--disable-component-update', '--disable-sync', '--no-first-run'];
 
 /** The built app and a community of its own on one free port. */
-export async function openStage() {
+export async function openStage(built = 'dist/web') {
+  const pages = join(ROOT, built);
   const community = createCommunity({ strict: true });
   const http = createServer((request, response) => {
     if (community.handle(request, response)) return;
     const path = normalize(new URL(request.url ?? '/', 'http://localhost').pathname);
-    const file = join(PAGES, path);
-    const found = existsSync(file) && statSync(file).isFile() ? file : join(PAGES, 'index.html');
+    const file = join(pages, path);
+    const found = existsSync(file) && statSync(file).isFile() ? file : join(pages, 'index.html');
     response.setHeader('content-type', TYPES[extname(found)] ?? 'application/octet-stream');
     createReadStream(found).pipe(response);
   });

@@ -14,6 +14,8 @@ export interface ScreenRecord {
   name: string;
   /** Loaded when the screen first opens, so that the first screen doesn't wait for all others. */
   load: () => Promise<{ default: ComponentType<ScreenProps> }>;
+  /** The screen itself, once it is here. */
+  comp?: ComponentType<ScreenProps>;
   routeOptions?: ScreenOptions;
   /** Parameters that can't travel in the navigation state go through a store. */
   useShell?: boolean;
@@ -131,8 +133,12 @@ export class ModuleMgr extends ke.Emitter {
 
 /** A first visit may need the network; without it the user stays where they are, and hears why. */
 function bringCode(record: ScreenRecord, next: Done): void {
+  if (record.comp) return next();
   record.load().then(
-    () => next(),
+    ({ default: comp }) => {
+      record.comp = comp;
+      next();
+    },
     (error: unknown) => {
       ke.MSG.show(G.LANG.net_weak_retry);
       next(error ?? true);

@@ -9,14 +9,15 @@ import { Unbuilt } from './Unbuilt';
 const Stack = createStackNavigator();
 export const UNBUILT = 'Unbuilt';
 
-const screens = new WeakMap<ScreenRecord, ComponentType<ScreenProps>>();
+const waiting = new WeakMap<ScreenRecord, ComponentType<ScreenProps>>();
 
-/** One component for each record, whatever is drawn again around it. */
+/** The registry brings a screen before it opens it; only one that opens by itself is waited for here. */
 function screenOf(record: ScreenRecord): ComponentType<ScreenProps> {
-  const known = screens.get(record);
+  // One that is on screen already stays the same component.
+  const known = waiting.get(record) ?? record.comp;
   if (known) return known;
   const Screen = lazy(record.load);
-  screens.set(record, Screen);
+  waiting.set(record, Screen);
   return Screen;
 }
 

@@ -22,6 +22,8 @@ const ASKS_DEVICE_ID = {
   channels: ['cn.kesucommunity.android', 'cn.kesucommunity.android.huawei'],
 };
 const FIRST_WITH_NATIVE_AGREEMENT = 1_002_001;
+/** Pictures for later must not hold up the first screen. */
+const PREFETCH_DELAY_MS = 1000;
 const CHINA = 1;
 const OVERSEAS = 2;
 const THEME = '#AA85FF';
@@ -193,7 +195,8 @@ export function boot(done: (error?: BootError) => void): void {
     .then((_before, next) => configureAccountSdk(next))
     .then((_before, next) => startSdk(next))
     .end((error) => {
-      if (!ke.isError(error) && !G.__DEV__) G.resFetcher.fetch(['MyHome', 'Login']);
+      if (!ke.isError(error) && !G.__DEV__)
+        ke.setTimeout(() => G.resFetcher.fetch(['MyHome', 'Login']), PREFETCH_DELAY_MS);
       done(error as BootError | undefined);
     });
 }

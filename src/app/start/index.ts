@@ -1,7 +1,12 @@
 import { G } from '../../framework';
+import RootView from './RootView';
 
 export { startInit } from './startInit';
 
 export function install(): void {
-  G.moduleMgr.register('RootView', { load: () => import('./RootView'), routeOptions: { animation: 'none' } });
+  G.moduleMgr.register('RootView', {
+    load: async () => ({ default: RootView }),
+    comp: RootView,
+    routeOptions: { animation: 'none' },
+  });
 }

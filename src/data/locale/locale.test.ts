@@ -127,12 +127,12 @@ describe('bulletin-board markup', () => {
   ])('%s becomes %s', (text, markup) => expect(Ubb2Rn(text)).toBe(markup));
 });
 
-it('recognises the language of a text, and says nothing of one that is too short', () => {
+it('recognises the language of a text, and says nothing of one that is too short', async () => {
   const texts = [
     '我今天很高兴见到你们大家',
     'Heute scheint die Sonne und wir gehen schwimmen',
     '오늘 날씨가 좋네요',
     'a',
   ];
-  expect(texts.map(recognizeLang)).toEqual(['zh', 'de', 'kor', undefined]);
+  expect(await Promise.all(texts.map(recognizeLang))).toEqual(['zh', 'de', 'kor', undefined]);
 });

@@ -1,5 +1,3 @@
-import { franc } from 'franc-min';
-
 /** The languages that the app knows, by the code of the detector. */
 const LANGUAGES: Readonly<Record<string, string>> = {
   cmn: 'zh',
@@ -16,5 +14,8 @@ const LANGUAGES: Readonly<Record<string, string>> = {
 const SHORTEST = 2;
 
 /** The language that a text is most likely written in, or nothing for a text that tells too little. */
-export const recognizeLang = (text: string): string | undefined =>
-  LANGUAGES[franc(text, { only: Object.keys(LANGUAGES), minLength: SHORTEST })];
+export async function recognizeLang(text: string): Promise<string | undefined> {
+  // Its statistics are large; whoever never asks doesn't load them.
+  const { franc } = await import('franc-min');
+  return LANGUAGES[franc(text, { only: Object.keys(LANGUAGES), minLength: SHORTEST })];
+}

@@ -1,66 +1,14 @@
-import { type ReactNode, useMemo, useState } from 'react';
-import { Linking, Image as Plain } from 'react-native';
-import { Image, type StyleInput, Text, View } from '../../framework/rx';
-import { type Block, blocksOf, type Run } from './blocks';
+import { lazy, type ReactNode, Suspense } from 'react';
+import { View } from '../../framework/rx';
+import type { RenderHTMLProps } from './HtmlBlocks';
 
-export interface RenderHTMLProps {
-  source: { html: string };
-  contentWidth: number;
-  baseStyle?: StyleInput;
-  /** What a press on a link does; it opens outside the app when absent. */
-  onLink?: (address: string) => void;
-}
+export type { RenderHTMLProps };
 
-const HEADING_SIZES = [0, 22, 20, 18, 17, 16, 15];
+const HtmlBlocks = lazy(() => import('./HtmlBlocks'));
 
-function Picture({ src, width }: { src: string; width: number }): ReactNode {
-  const [ratio, setRatio] = useState(16 / 9);
-  useMemo(
-    () =>
-      Plain.getSize(
-        src,
-        (wide, high) => high && setRatio(wide / high),
-        () => {},
-      ),
-    [src],
-  );
-  return <Image source={src} resizeMode="contain" style={{ width, height: width / ratio, marginVertical: 6 }} />;
-}
-
-const runStyle = ({ bold, italic, underline, color, href }: Run) => ({
-  ...(bold && { fontWeight: 'bold' as const }),
-  ...(italic && { fontStyle: 'italic' as const }),
-  ...((underline || href) && { textDecorationLine: 'underline' as const }),
-  ...(href && { color: '#7F76E2' }),
-  ...(color && { color }),
-});
-
-/** A text from a server that may be formatted, drawn with the app's own views. */
-export function RenderHTML({ source, contentWidth, baseStyle, onLink = Linking.openURL }: RenderHTMLProps): ReactNode {
-  const blocks = useMemo(() => blocksOf(source.html), [source.html]);
-  const draw = (block: Block, key: number): ReactNode => {
-    if (block.kind === 'image') return <Picture key={key} src={block.src} width={contentWidth} />;
-    const { runs, heading, bullet, align } = block;
-    return (
-      <View key={key} style={{ flexDirection: 'row', gap: 8, marginVertical: 4 }}>
-        {!!bullet && <Text style={[BASE, baseStyle]}>{bullet}</Text>}
-        <Text
-          style={[BASE, baseStyle, { flex: 1, textAlign: align }, heading ? { fontSize: HEADING_SIZES[heading] } : {}]}
-        >
-          {runs.map((run, index) => (
-            <Text
-              // biome-ignore lint/suspicious/noArrayIndexKey: the runs of a text never move.
-              key={index}
-              style={runStyle(run)}
-              onPress={run.href ? () => onLink(run.href ?? '') : undefined}
-            >
-              {run.text}
-            </Text>
-          ))}
-        </Text>
-      </View>
-    );
-  };
-  return <View style={{ width: contentWidth }}>{blocks.map(draw)}</View>;
-}
-const BASE = { fontSize: 14, lineHeight: 21, color: '#333333' } as const;
+/** A text from a server that may be formatted; what reads it comes with the first such text. */
+export const RenderHTML = (props: RenderHTMLProps): ReactNode => (
+  <Suspense fallback={<View style={{ width: props.contentWidth }} />}>
+    <HtmlBlocks {...props} />
+  </Suspense>
+);
