@@ -23,6 +23,7 @@ function takesText(element: EventTarget | null): boolean {
 const handlers = new Set<{ name: string; handler: Handler }>();
 let isShown = false;
 let isPressing = false;
+let landing: ReturnType<typeof setTimeout> | undefined;
 let life: AbortController | undefined;
 
 function tell(event: 'Show' | 'Hide'): void {
@@ -47,13 +48,18 @@ function watch(): void {
   isShown = takesText(document.activeElement);
   addEventListener('focusin', ({ target }) => takesText(target) && !isShown && tell('Show'), options);
   addEventListener('focusout', () => setTimeout(hideUnlessNeeded), options);
-  addEventListener('pointerdown', () => (isPressing = true), options);
+  const press = () => {
+    // The last press may still be landing.
+    clearTimeout(landing);
+    isPressing = true;
+  };
+  const land = () => {
+    isPressing = false;
+    hideUnlessNeeded();
+  };
+  addEventListener('pointerdown', press, options);
   for (const end of ['pointerup', 'pointercancel']) {
-    const land = () => {
-      isPressing = false;
-      hideUnlessNeeded();
-    };
-    addEventListener(end, () => setTimeout(land, LANDING_MS), options);
+    addEventListener(end, () => (landing = setTimeout(land, LANDING_MS)), options);
   }
 }
 

@@ -1,6 +1,8 @@
 export type ScrollEvent = 'onScrollBeginDrag' | 'onScrollEndDrag' | 'onMomentumScrollBegin' | 'onMomentumScrollEnd';
 
 export const REST_MS = 150;
+/** A busy page scrolls long after the wheel has turned. */
+export const ANSWER_MS = 600;
 
 /** Tells a drag and the glide after it out of the plain scroll events of a browser. */
 export class ScrollPhases {
@@ -15,7 +17,7 @@ export class ScrollPhases {
 
   drive(): void {
     this.isDriven = true;
-    if (this.phase === 'rest') this.awaitRest();
+    if (this.phase === 'rest') this.awaitRest(ANSWER_MS);
   }
   hold(): void {
     this.isHeld = true;
@@ -38,9 +40,9 @@ export class ScrollPhases {
     clearTimeout(this.resting);
   }
 
-  private awaitRest(): void {
+  private awaitRest(patience = REST_MS): void {
     clearTimeout(this.resting);
-    this.resting = setTimeout(() => this.rest(), REST_MS);
+    this.resting = setTimeout(() => this.rest(), patience);
   }
   private glide(): void {
     this.phase = 'glide';

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { Pull } from './Pull';
-import { REST_MS, ScrollPhases } from './ScrollPhases';
+import { ANSWER_MS, REST_MS, ScrollPhases } from './ScrollPhases';
 
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
@@ -16,7 +16,8 @@ it.each<[string, Step[], string[]]>([
   ['a tap moves nothing', ['hold', 'release', REST_MS], []],
   ['the app scrolls smoothly', ['scroll', 100, 'scroll', REST_MS], drag.slice(3)],
   ['the app jumps', ['scroll', REST_MS], []],
-  ['a wheel at the end of a list is no drag of what comes later', ['drive', REST_MS, 'scroll', REST_MS], []],
+  ['a busy page answers a wheel late', ['drive', 400, 'scroll', REST_MS], drag],
+  ['a wheel at the end of a list is no drag of what comes later', ['drive', ANSWER_MS, 'scroll', REST_MS], []],
 ])('%s', (_case, steps, expected) => {
   const told: string[] = [];
   const phases = new ScrollPhases((event) => told.push(event));
