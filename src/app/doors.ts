@@ -1,9 +1,11 @@
 import * as data from '../data';
+import * as chat from '../features/chat';
 import * as gallery from '../features/gallery';
 import * as home from '../features/home';
 import * as login from '../features/login';
 import * as media from '../features/media';
 import * as messages from '../features/messages';
+import * as posts from '../features/posts';
 import * as profile from '../features/profile';
 import * as settings from '../features/settings';
 import type { Published } from '../framework/door';
@@ -26,6 +28,8 @@ export const doors = {
   login,
   home,
   profile,
+  posts,
+  chat,
   settings,
   media,
   gallery,

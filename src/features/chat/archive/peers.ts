@@ -1,0 +1,17 @@
+import { sqLite } from './ChatArchive';
+
+/** The people with whom the messages of this phone's first archive were exchanged. */
+export async function peersInArchive(own: string): Promise<string[]> {
+  try {
+    const messages = await sqLite.getMsgs(own);
+    return [
+      ...new Set(
+        messages.map(({ messageSender, messageRecipient }) =>
+          messageSender === own ? messageRecipient : messageSender,
+        ),
+      ),
+    ];
+  } catch {
+    return [];
+  }
+}

@@ -1,0 +1,285 @@
+import { G, ke } from '../../../framework';
+import { getMessageCount, updateChatlist } from '../../../model/rest/services';
+import { peersInArchive } from '../archive/peers';
+import { type MessageCounts, type NoticeRow, systemMsgHandle } from '../notices/rows';
+import { ANONYMOUSE_ENTRANCE, IMChatType } from '../vocabulary/enums';
+import { type Content, chatMsgSummary } from '../vocabulary/summary';
+import { CIM_getRoomCtrl, CIM_isAnonymousRoom, CIM_ridIsExit, CIm_getRoomInfo } from './lookup';
+import { countUnread, NOTHING_UNREAD, sortIds, type Unread } from './order';
+import type { ConversationItem, Entry, Item, MessageExt, Row, RowData } from './records';
+
+type Id = string | number;
+type Entries = Readonly<Record<string, Entry>>;
+
+const UPDATE_MS = 1000;
+const NEW_MESSAGE_MS = 500;
+const RETRY_MS = 5000;
+const SHORTEST_CONVERSATION_ID = 5;
+const ADD = 1;
+const REMOVE = 0;
+
+/** A video that waits for its moderation. */
+export interface PendingVideo {
+  message: object;
+  target: object;
+  callBackId: string;
+  rid: string;
+}
+
+export interface FirstMessage {
+  rid: Id;
+  recAccountId: Id;
+  sex?: number;
+  chatType: number;
+  sensitive?: string;
+  messageType?: string;
+  message?: string;
+  chatSource?: number;
+}
+
+interface ConversationList {
+  redCount: Unread;
+}
+
+/** The conversations of one login, and beside them the rows for notices. */
+export class ChatListMgr extends ke.Emitter<ConversationList> {
+  static override __className = 'G.ChatListMgr';
+  /** The order or the set of rows may have changed. */
+  static readonly ON_UPDATE = 'ON_UPDATE';
+  /** The unread counts may have changed. */
+  static readonly ON_NEWMESSAGE = 'ON_NEWMESSAGE';
+  static readonly ON_REDCOUNT = 'ON_REDCOUNT';
+  private static _chatVideoMsg: PendingVideo[] = [];
+
+  /** Whole numbers come before the ids of conversations, as in every record. */
+  _chatMap!: Record<string, Row>;
+  /** As sorted last. */
+  idlist!: string[];
+  inited!: boolean;
+  /** People whose conversation could not be entered. */
+  roomCreatRecord!: ke.Emitter<{ record: string[] }>;
+  notifyUpdate!: ReturnType<typeof G.debounce>;
+  notifyNewMessage!: ReturnType<typeof G.debounce>;
+  private retry?: ke.Timer;
+
+  override ctor_b(): void {
+    super.ctor_b();
+    Object.assign(this, { _chatMap: {}, idlist: [], inited: false });
+    this.setData({ redCount: NOTHING_UNREAD });
+    this.roomCreatRecord = new ke.Emitter<{ record: string[] }>();
+    this.roomCreatRecord.setData({ record: [] });
+    this.notifyUpdate = G.debounce(() => this.emit(ChatListMgr.ON_UPDATE), UPDATE_MS, false);
+    this.notifyNewMessage = G.debounce(() => this.emit(ChatListMgr.ON_NEWMESSAGE), NEW_MESSAGE_MS, false);
+  }
+  /** Nothing of this login reaches the next one. */
+  override dtor_b(): void {
+    ke.clearTimeout(this.retry);
+    this.notifyUpdate.cancel();
+    this.notifyNewMessage.cancel();
+    super.dtor_b();
+  }
+
+  get redCount(): Unread {
+    return this.data.redCount ?? NOTHING_UNREAD;
+  }
+  get roomIdList(): string[] {
+    return Object.keys(this._chatMap);
+  }
+  getCtrl(id: Id): Row | undefined {
+    return this._chatMap[id];
+  }
+
+  // What the server keeps
+
+  initList(done?: () => void): void {
+    this.load()
+      .catch((error: unknown) => {
+        G.log.warn('The conversations did not load', error);
+        if (!this.destroyed) this.retry = ke.setTimeout(() => this.reInitList(), RETRY_MS);
+      })
+      .finally(() => done?.());
+  }
+  reInitList(): void {
+    if (!this.inited) this.initList();
+  }
+  private async load(): Promise<void> {
+    const { id: accountId, uid: sid = '' } = G.accCtrl.data;
+    const peers = await peersInArchive(sid);
+    const entries = await G.APIClient.pushImInfos<Entry[] | undefined>({
+      needAdd: G.dataInfoCtrl.data.syscIm ?? 1,
+      friends: peers.map((rid) => ({ accountId, sid, rid, chatType: IMChatType.Private })),
+    });
+    if (this.destroyed) return;
+    this.inited = true;
+    const known = (entries ?? []).filter(({ rid }) => rid);
+    this.addRows(Object.fromEntries(known.map((entry) => [entry.roomId ?? entry.rid, entry])));
+  }
+
+  private addRows(entries: Entries): void {
+    for (const [id, entry] of Object.entries(entries)) this.putRow(id, entry);
+    this.getSystemMsg();
+    this.notifyUpdate();
+  }
+  private putRow(id: string, given: Entry): void {
+    const info = CIm_getRoomInfo(id);
+    const roomCtrl = info && G.CImMgr?.gocCtrl(String(info.type), info.rid);
+    if (!roomCtrl) return;
+    const { id: own } = G.accCtrl.data;
+    const isOwn = given.accountId === undefined || String(given.accountId) === String(own);
+    const entry = { ...given, headImage: given.rheadImg, accountId: isOwn ? given.recAccountId : given.accountId };
+    const accountInfoCtrl = new G.AccountInfoCtrl();
+    accountInfoCtrl.setData(entry);
+    this._chatMap[id] ??= new ke.Emitter<RowData>();
+    this._chatMap[id].setData({ ...entry, roomCtrl, accountInfoCtrl });
+    // A row is drawn with its newest message, which is read from the device.
+    if (isConversation(id)) roomCtrl.prepare(() => this.notifyUpdate());
+  }
+
+  /** Puts a conversation into the user's list on the server, or takes it out. */
+  updateServeChatlist(status: number, ext: MessageExt, force = false): void {
+    const { chatType = IMChatType.Private, chatSource = 0, sex = 1 } = ext;
+    const { id: accountId, uid: sid } = G.accCtrl.data;
+    const isSender = force || String(ext.senAccountId) === String(accountId);
+    const [recAccountId, rid] = isSender ? [ext.recAccountId, ext.rid] : [ext.senAccountId, ext.sid];
+    if (rid === undefined || CIM_ridIsExit(rid, chatType).exist) return;
+    const peer = { rid, recAccountId: String(recAccountId), ...(chatType !== IMChatType.Private && { sex }) };
+    updateChatlist<1 | Entries>({ accountId, sid, ...peer, status, chatType, chatSource })
+      .then((reply) => status === ADD && this.takeReply(reply))
+      .catch((error: unknown) => G.log.info('The list on the server stays as it was', error));
+  }
+  private takeReply(reply?: 1 | Entries): void {
+    if (typeof reply === 'object' && !this.destroyed) this.addRows(reply);
+  }
+  /** Starts a conversation with a message that the server itself delivers. */
+  updateRelationWithMsg(message: FirstMessage, done?: () => void): void {
+    const { id: accountId, uid: sid } = G.accCtrl.data;
+    updateChatlist<1 | Entries>({ chatSource: 0, ...message, sid, accountId, status: ADD })
+      .then((reply) => {
+        if (typeof reply !== 'object' || ke.OBJ.isEmpty(reply)) return;
+        done?.();
+        this.takeReply(reply);
+      })
+      .catch((error: unknown) => G.log.info('The conversation did not start', error));
+  }
+
+  /** Takes a conversation away, and of a private one also what was written. */
+  delListCtrl(id: string): void {
+    const row = this.getCtrl(id);
+    const room = CIM_getRoomCtrl(id);
+    if (!row || !room) return;
+    const ext = { ...row.data } as MessageExt;
+    const newest = room.getLastMsgCtrl()?.data.idx;
+    const keeps = !!G.accCtrl.data.whileUser || CIM_isAnonymousRoom(room);
+    room.enter(() => {
+      room.exit();
+      if (newest && !keeps) room.delAllMsg(newest);
+    });
+    delete this._chatMap[id];
+    row.destroy();
+    this.notifyNewMessage();
+    this.notifyUpdate();
+    this.updateServeChatlist(REMOVE, ext, true);
+  }
+
+  /** Brings the rows for notices up to date. */
+  getSystemMsg(): void {
+    getMessageCount<MessageCounts>()
+      .then((counts) => {
+        if (this.destroyed) return;
+        const rows: Readonly<Record<string, NoticeRow | false>> = systemMsgHandle(counts ?? {});
+        for (const [id, row] of Object.entries(this._chatMap)) row.setData({ itemData: rows[id] });
+        this.notifyNewMessage();
+      })
+      .catch((error: unknown) => G.log.info('The notices stay as they were', error));
+  }
+
+  // What the list shows
+
+  getRoomIdList(isRaw = false): string[] {
+    if (isRaw) return this.roomIdList;
+    this.idlist = sortIds(this.roomIdList, (id) => this.getMsgByRoomId(id));
+    return this.idlist;
+  }
+  getMsgByRoomId(id: Id): Item | undefined {
+    if (Number(id) === ANONYMOUSE_ENTRANCE) return this.getAnonymousEntrance() ?? undefined;
+    return (isConversation(id) ? this.getChatMgsItem(String(id)) : this.getSystemMsgItem(id)) || undefined;
+  }
+  getSystemMsgItem(id: Id): NoticeRow | false | undefined {
+    return this.getCtrl(id)?.data.itemData;
+  }
+  getChatMgsItem(id: string): ConversationItem | undefined {
+    const row = this.getCtrl(id)?.data;
+    const roomCtrl = CIM_getRoomCtrl(id);
+    if (!row || !roomCtrl) return undefined;
+    const message = roomCtrl.getLastMsgCtrl()?.data ?? {};
+    const msgTime = message.sms ?? message.cms ?? 0;
+    const { followed: isEachFllowed = 0, nickname: name, accountId, headImg, headImage, chatSource = 0 } = row;
+    return {
+      ...{ chatType: roomCtrl.roomType, isSystemMsg: false, isEachFllowed, name, accountId, chatSource, roomCtrl },
+      newsContent: chatMsgSummary(message.contents as Content[] | undefined, message as object),
+      ...{ msgTime, hideTime: !msgTime, icon: headImg || headImage, rid: roomCtrl.rid },
+      redCount: roomCtrl.data.redCount ?? 0,
+      giftOpen: (message.param as { giftStatus?: unknown } | undefined)?.giftStatus ?? 1,
+      isTop: row.accountInfoCtrl?.data.isTop ?? 0,
+    };
+  }
+  /** The newest anonymous conversation stands for all of them. */
+  getAnonymousEntrance(): ConversationItem | null {
+    const newest = this.idlist.find((id) => id.startsWith(`${IMChatType.Hide}:`));
+    const item = newest && this.getChatMgsItem(newest);
+    if (!item) return null;
+    return { ...item, name: G.LANG.star_information, icon: 'message_star', chatType: IMChatType.Entrance };
+  }
+
+  /** Counts what is unread and tells the red dots. */
+  getMsgs(): Item[] {
+    const items = this.roomIdList.flatMap((id) => this.getMsgByRoomId(id) ?? []).filter(({ redCount }) => redCount);
+    const redCount = countUnread(items);
+    this.setData({ redCount });
+    this.emit(ChatListMgr.ON_REDCOUNT);
+    G.CRedDotMgr.setCount('chat', redCount.private);
+    G.CRedDotMgr.setCount('anonymousChat', redCount.hide);
+    G.CRedDotMgr.setCount('system', redCount.system);
+    return items;
+  }
+
+  // What becomes known of the others
+
+  /** A name would tell who is behind an anonymous conversation. */
+  private namedRows(accountId: unknown): Row[] {
+    return Object.entries(this._chatMap)
+      .filter(([id, { data }]) => !id.startsWith(`${IMChatType.Hide}:`) && String(data.accountId) === String(accountId))
+      .map(([, row]) => row);
+  }
+  updateUserInfo(info: Entry): void {
+    if (info.accountId === undefined) return;
+    for (const { data } of this.namedRows(info.accountId)) data.accountInfoCtrl?.setData(info);
+  }
+  updateUserRemarkName({ accountId, remarkName }: { accountId?: Id; remarkName?: string }): void {
+    for (const { data } of this.namedRows(accountId)) data.accountInfoCtrl?.setData({ remarkName });
+  }
+
+  static _saveChatTempMsg(video: PendingVideo): void {
+    ChatListMgr._chatVideoMsg.push(video);
+  }
+  static _getChatVideoMsg(callBackId: string): PendingVideo | undefined {
+    const at = ChatListMgr._chatVideoMsg.findIndex((video) => video.callBackId === callBackId);
+    return at < 0 ? undefined : ChatListMgr._chatVideoMsg.splice(at, 1)[0];
+  }
+}
+
+const isConversation = (id: Id): boolean => String(id).length >= SHORTEST_CONVERSATION_ID;
+
+interface Peer {
+  uid: Id;
+  accountId: Id;
+  sex?: number;
+  chatType?: number;
+  chatSource?: number;
+}
+/** Asks the server to list the conversation with that person. */
+export function CIM_updateChatList({ uid: rid, accountId: recAccountId, sex = 1, chatType, chatSource }: Peer): void {
+  const senAccountId = G.accCtrl.data.id;
+  const extra = chatType === IMChatType.Hide ? { sex } : {};
+  G.CChatListMgr?.updateServeChatlist(ADD, { senAccountId, recAccountId, rid, chatType, chatSource, ...extra });
+}

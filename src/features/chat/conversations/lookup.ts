@@ -1,0 +1,48 @@
+import { G, type ke } from '../../../framework';
+import { IMChatType } from '../vocabulary/enums';
+
+type Id = string | number;
+
+export interface RoomInfo {
+  /** Uid of the other side. */
+  rid: string;
+  type: Id;
+  /** Whether the conversation is in the list. */
+  exist: boolean;
+  roomId: string;
+}
+
+const ownUid = (): string => String(G.accCtrl.data.uid ?? '');
+const isListed = (roomId: string): boolean => G.CChatListMgr?.getCtrl(roomId) !== undefined;
+
+export function CIM_ridIsExit(uid: Id, type: Id = IMChatType.Private): { exist: boolean; roomId: string } {
+  const own = ownUid();
+  const peer = String(uid);
+  if (peer === own) return { exist: true, roomId: peer };
+  const listed = [`${type}:${own},${peer}`, `${type}:${peer},${own}`].find(isListed);
+  return { exist: listed !== undefined, roomId: listed ?? peer };
+}
+
+/** Takes the id of a conversation, or the uid of the person in a private one. */
+export function CIm_getRoomInfo(id: Id): RoomInfo | undefined {
+  const text = String(id ?? '');
+  if (!text) return undefined;
+  if (!text.includes(':')) return { rid: text, type: IMChatType.Private, ...CIM_ridIsExit(text) };
+  const [type = '', people = ''] = text.split(':');
+  const [one, other] = people.split(',');
+  const rid = one === ownUid() ? other : one;
+  return type && rid ? { rid, type, exist: isListed(text), roomId: text } : undefined;
+}
+
+/** The live conversation with that person; made when it is first asked for. */
+export function CIM_getRoomCtrl(id: Id, type?: Id): ke.IM.RoomCtrl | undefined {
+  const info = CIm_getRoomInfo(id);
+  if (!info) return undefined;
+  const ctrl = G.CImMgr?.gocCtrl(String(type ?? info.type), info.rid);
+  // The server knows the conversations of the list; a first message to somebody else needs a pass.
+  if (ctrl) ctrl.passport = info.exist ? null : `MOCK${info.rid}`;
+  return ctrl;
+}
+
+export const CIM_isAnonymousRoom = (room?: Pick<ke.IM.RoomCtrl, 'roomType'>): boolean =>
+  Number(room?.roomType) === IMChatType.Hide;

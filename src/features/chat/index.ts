@@ -1,0 +1,34 @@
+import { G } from '../../framework';
+import { sqLite } from './archive/ChatArchive';
+import type { ChatListMgr as Conversations } from './conversations/ChatListMgr';
+import { StarMsgList } from './list/ChatRelationship';
+import { conversationListSheet } from './list/sheet';
+import { chatPageSheet } from './session/sheet';
+
+export { ChatListMgr, CIM_updateChatList } from './conversations/ChatListMgr';
+export { CIM_getRoomCtrl, CIM_isAnonymousRoom, CIM_ridIsExit, CIm_getRoomInfo } from './conversations/lookup';
+export { Chat_Relationship } from './list/ChatRelationship';
+export { restoreLastImIndex } from './messaging/intimacyCounter';
+export { CIM_GoChatRoom } from './messaging/openChat';
+export { CIM_registerPackHandler } from './messaging/packHooks';
+export { CIM_sendMsgByRoomCtrl } from './messaging/privateMessage';
+export { CIM_socKetReconncet } from './messaging/reconnect';
+export { systemMsgFormat, systemMsgHandle } from './notices/rows';
+export { WsManager } from './notices/WsManager';
+export { currentSessionCtrl } from './session/current';
+export * from './vocabulary';
+export { StarMsgList, sqLite };
+
+/** The conversations of the login that runs; each login makes them anew. */
+export const CChatListMgr: Conversations | undefined = undefined;
+export const sqLiteInit = (): void => void sqLite.sqLiteInit().catch(() => {});
+
+export const sheets = { CChat_CMessage: conversationListSheet, CChat_Content_Page: chatPageSheet };
+
+export function install(): void {
+  G.moduleMgr.register('Chat', { load: () => import('./session/ChatSession'), useShell: true });
+  G.moduleMgr.register('StarMsgList', {
+    load: async () => ({ default: StarMsgList }),
+    sample: () => ({ isStarMsgList: true }),
+  });
+}

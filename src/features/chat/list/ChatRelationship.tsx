@@ -1,0 +1,115 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { RefreshControl } from 'react-native';
+import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
+import { G } from '../../../framework';
+import { FlatList, Image, Text, useData, View } from '../../../framework/rx';
+import { CImState, CNetState, CPageHaeder_003, transformSize as du, KePage } from '../../../ui';
+import type { ConversationItem, Item } from '../conversations/records';
+import type { NoticeRow } from '../notices/rows';
+import { AddMenu } from './AddMenu';
+import { ConversationRow } from './ConversationRow';
+import { ListState } from './ListState';
+import { EntranceRow, NoticesRow } from './NoticesRow';
+import { Chat_List_Empty } from './parts';
+import { isShown, kindOf, type ListUse } from './rules';
+import { OpenRow } from './SwipeRow';
+
+interface Props extends Partial<ScreenProps> {
+  isDrawer?: boolean;
+}
+
+function useOf({ isDrawer, route }: Props): ListUse {
+  if (isDrawer) return 'drawer';
+  return (route?.params as { isStarMsgList?: boolean } | undefined)?.isStarMsgList ? 'anonymous' : 'tab';
+}
+
+const TabHeader = (): ReactNode => (
+  <CPageHaeder_003
+    isChat
+    left={false}
+    center={<Text style="CChat_header_text">{G.LANG.tab_message}</Text>}
+    right={<AddMenu />}
+  />
+);
+const StarHeader = (): ReactNode => (
+  <CPageHaeder_003 darkTheme bgColor="transparent" center={G.LANG.star_information} titleStyle={{ color: '#ffffff' }} />
+);
+/** A drawer lies over the pages and has no focus of its own. */
+function OnFocus({ run }: { run: () => void }): ReactNode {
+  G.usePageFocus(run);
+  return null;
+}
+const Line = (): ReactNode => <View style="CChat_Message_line" />;
+
+function RowOf({ id, item, use, openRow }: { id: string; item: Item; use: ListUse; openRow: OpenRow }): ReactNode {
+  const row = G.CChatListMgr?.getCtrl(id);
+  if (!row) return null;
+  switch (kindOf(id)) {
+    case 'notices':
+      return <NoticesRow row={row} item={item as NoticeRow} openRow={openRow} />;
+    case 'entrance':
+      return <EntranceRow item={item as ConversationItem} openRow={openRow} />;
+    case 'conversation':
+      return (
+        <ConversationRow
+          id={id}
+          row={row}
+          item={item as ConversationItem}
+          openRow={openRow}
+          isAnonymous={use === 'anonymous'}
+        />
+      );
+  }
+}
+
+/** The user's conversations, newest first, with the rows for notices among them. */
+export function Chat_Relationship(props: Props): ReactNode {
+  const use = useOf(props);
+  const [state] = useState(() => new ListState());
+  const [openRow] = useState(() => new OpenRow());
+  useData(state);
+  useEffect(() => state.follow(), [state]);
+  useEffect(() => state.comeToFront(), [state]);
+
+  const { ids = [], refreshing = false, isOnline, isConnected } = state.data;
+  const rows = ids.flatMap((id) => {
+    const item = G.CChatListMgr?.getMsgByRoomId(id);
+    return item && isShown(id, item, use) ? [{ id, item }] : [];
+  });
+  const hasTalks = rows.some(({ id }) => kindOf(id) === 'conversation');
+  return (
+    <View style="CChat_CMessage_Container">
+      {use !== 'drawer' && <OnFocus run={() => state.comeToFront()} />}
+      {use === 'anonymous' && (
+        <Image source="message_star_messagebg" resizeMode="cover" style={[BEHIND, { backgroundColor: '#5a62cc' }]} />
+      )}
+      {use === 'tab' && <TabHeader />}
+      {use === 'anonymous' && <StarHeader />}
+      {!isOnline && <CNetState />}
+      {isOnline && !isConnected && <CImState />}
+      <FlatList
+        data={rows}
+        keyExtractor={({ id }) => id}
+        renderItem={({ item: { id, item } }) => <RowOf id={id} item={item} use={use} openRow={openRow} />}
+        ItemSeparatorComponent={use === 'anonymous' ? undefined : Line}
+        onScrollBeginDrag={() => openRow.close()}
+        refreshControl={<RefreshControl refreshing={refreshing} onRefresh={() => state.refresh()} />}
+        ListFooterComponent={
+          hasTalks ? (
+            <View style={{ height: du(200) }} />
+          ) : (
+            <Chat_List_Empty source={use === 'anonymous' ? 'common_message_empty' : 'list_no_data'} />
+          )
+        }
+      />
+    </View>
+  );
+}
+const BEHIND = { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%' } as const;
+
+/** The tab of messages, and the same list of the anonymous ones as a page of its own. */
+export const StarMsgList = (props: ScreenProps): ReactNode => (
+  <KePage>
+    <Chat_Relationship {...props} />
+  </KePage>
+);

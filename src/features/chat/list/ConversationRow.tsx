@@ -1,0 +1,131 @@
+import type { ReactNode } from 'react';
+import { G, ke } from '../../../framework';
+import { Text, useData, View } from '../../../framework/rx';
+import { BtnShell, CAccountHead_002, transformSize as du, type ShownUser } from '../../../ui';
+import type { ConversationItem, Row } from '../conversations/records';
+import { ChatRouteType } from '../vocabulary/enums';
+import { RowContent } from './parts';
+import { needsUpdate } from './rules';
+import { type OpenRow, SwipeRow } from './SwipeRow';
+
+const CONFIRM_DELETION = 4124;
+const PIN_FAILED = 4247;
+const ONE_OPENING_MS = 500;
+const WIDE_ACTIONS = du(280);
+const ONE_ACTION = du(140);
+
+interface Props {
+  id: string;
+  row: Row;
+  item: ConversationItem;
+  openRow: OpenRow;
+  isAnonymous: boolean;
+}
+
+function confirmDeletion(id: string): void {
+  ke.MSG.show(CONFIRM_DELETION, () => G.CChatListMgr?.delListCtrl(id));
+}
+
+async function togglePin({ data }: Row): Promise<void> {
+  const user = data.accountInfoCtrl;
+  const status = user?.data.isTop === 1 ? 0 : 1;
+  const { id: accountId } = G.accCtrl.data;
+  try {
+    await G.APIClient.setChatTop({ status, accountId, recAccountId: data.accountId, rid: data.rid, chatType: 1 });
+    user?.setData({ isTop: status });
+    ke.emitter.emit('RESORT_MSG_LIST');
+    G.biCommunity.event('top', { top_initiate_position: '消息列表' });
+  } catch {
+    ke.MSG.show(PIN_FAILED);
+  }
+}
+
+const Action = ({ label, style, onPress }: { label: string; style: string; onPress: () => void }): ReactNode => (
+  <BtnShell style={style} onPress={onPress}>
+    <Text numberOfLines={2} style={{ color: '#ffffff', fontSize: du(28), textAlign: 'center' }}>
+      {label}
+    </Text>
+  </BtnShell>
+);
+
+/** A conversation: a press opens it, a push to the left shows what can be done with it. */
+export function ConversationRow({ id, row, item, openRow, isAnonymous }: Props): ReactNode {
+  const user = row.data.accountInfoCtrl;
+  useData(user, ['remarkName', 'nickname', 'headImage', 'isTop', 'voiceRoomBehave']);
+  useData(item.roomCtrl, ['redCount', 'redCountListen']);
+  const { remarkName, nickname, isTop } = user?.data ?? {};
+  const close = (then: () => void) => () => {
+    openRow.close();
+    then();
+  };
+  const open = () => {
+    if (openRow.isOpen) return openRow.close();
+    if (!G.NetInfoUtil.state.isConnected) ke.MSG.show(G.LANG.net_weak_retry_1);
+    G.CIM_GoChatRoom(id, { routeType: isAnonymous ? ChatRouteType.STAR : ChatRouteType.PUBLIC });
+  };
+  const isExpanded = item.chatSource > 0 && !item.isEachFllowed;
+  const news = needsUpdate(item.newsContent) ? G.LANG.new_edition_restart_experience_app : item.newsContent;
+  const content = (
+    <RowContent
+      icon={
+        user && (
+          <CAccountHead_002
+            data={user as ShownUser}
+            size={80}
+            blur={isAnonymous}
+            disableOnPress={isAnonymous}
+            disShowHeadFrame={isAnonymous}
+            disShowVoiceRoomState={isAnonymous}
+          />
+        )
+      }
+      name={
+        <>
+          <Text numberOfLines={1} style={['CChat_Message_Contacts_Name', isAnonymous && { color: '#ffffff' }]}>
+            {remarkName || nickname}
+          </Text>
+          {isExpanded && (
+            <View style="CChat_Message_Contacts_Label_wrapper_2">
+              <Text style="CChat_Message_Contacts_Label_text_2">{G.LANG.expand}</Text>
+            </View>
+          )}
+        </>
+      }
+      news={news}
+      time={item.msgTime}
+      unread={item.roomCtrl.data.redCount ?? 0}
+    />
+  );
+  return (
+    <SwipeRow
+      openRow={openRow}
+      width={isAnonymous ? ONE_ACTION : WIDE_ACTIONS}
+      actions={
+        <>
+          {!isAnonymous && (
+            <Action
+              label={isTop === 1 ? G.LANG.chat_cancel_sticky : G.LANG.sticky_chat}
+              style="CChat_Message_Item_Button_top"
+              onPress={close(() => void togglePin(row))}
+            />
+          )}
+          <Action
+            label={G.LANG.common_btn_del}
+            style="CChat_Message_Item_Button"
+            onPress={close(() => confirmDeletion(id))}
+          />
+        </>
+      }
+    >
+      <BtnShell interval={ONE_OPENING_MS} activeOpacity={1} onPress={open} aria-label={remarkName || nickname}>
+        {isAnonymous ? (
+          <View style="CChat_CMessage_List_Item_Container">
+            <View style="CChat_CMessage_List_Item__Dark">{content}</View>
+          </View>
+        ) : (
+          <View style={['CChat_CMessage_List_Item', isTop === 1 && { backgroundColor: '#F5F7F9' }]}>{content}</View>
+        )}
+      </BtnShell>
+    </SwipeRow>
+  );
+}

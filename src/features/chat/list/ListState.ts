@@ -1,0 +1,68 @@
+import { G, ke } from '../../../framework';
+import { ChatListMgr } from '../conversations/ChatListMgr';
+
+const BURST_MS = 500;
+const REFRESH_SHOWN_MS = 1000;
+
+interface Shown {
+  ids: string[];
+  refreshing: boolean;
+  /** The phone has a network. */
+  isOnline: boolean;
+  /** Messages come and go. */
+  isConnected: boolean;
+}
+
+/** What one list on the screen shows, and when it looks again. */
+export class ListState extends ke.Emitter<Shown> {
+  static override __className = 'G.ConversationListState';
+
+  override ctor_b(): void {
+    super.ctor_b();
+    this.setData({
+      ids: G.CChatListMgr?.getRoomIdList() ?? [],
+      refreshing: false,
+      isOnline: G.NetInfoUtil.state.isConnected,
+      // A connection that is only being made is no news; its loss is.
+      isConnected: true,
+    });
+  }
+
+  /** Listens until the answer is called. */
+  follow(): () => void {
+    const sortSoon = G.debounce(() => this.sort(), BURST_MS, false);
+    const sort = () => this.sort();
+    const hearNetwork = (isOnline: boolean) => void this.setData({ isOnline });
+    const hearConnection = (state: string) => void this.setData({ isConnected: state === 'CONNECTED' });
+    const list = G.CChatListMgr;
+    const { ON_UPDATE, ON_NEWMESSAGE } = ChatListMgr;
+    for (const event of [ON_UPDATE, ON_NEWMESSAGE]) list?.on(event, sortSoon);
+    ke.emitter.on('RESORT_MSG_LIST', sort);
+    ke.emitter.on('NETWORK_CHANGE', hearNetwork);
+    ke.emitter.on('IM_CONNECT_EVENT', hearConnection);
+    return () => {
+      sortSoon.cancel();
+      for (const event of [ON_UPDATE, ON_NEWMESSAGE]) list?.off(event, sortSoon);
+      ke.emitter.off('RESORT_MSG_LIST', sort);
+      ke.emitter.off('NETWORK_CHANGE', hearNetwork);
+      ke.emitter.off('IM_CONNECT_EVENT', hearConnection);
+    };
+  }
+  private sort(): void {
+    this.setData({ ids: [...(G.CChatListMgr?.getRoomIdList() ?? [])] });
+  }
+
+  comeToFront(): void {
+    ke.emitter.emit('CChatList_Refresh');
+    G.CChatListMgr?.getSystemMsg();
+    G.CIM_socKetReconncet();
+    this.sort();
+  }
+  refresh(): void {
+    if (!G.CImMgr?.ws.connected && G.NetInfoUtil.state.isConnected) ke.MSG.show(G.LANG.chat_service_unavailable);
+    ke.emitter.emit('UPDATE_TRAFFICBAR');
+    this.setData({ refreshing: true });
+    this.comeToFront();
+    ke.setTimeout(() => this.setData({ refreshing: false }), REFRESH_SHOWN_MS);
+  }
+}

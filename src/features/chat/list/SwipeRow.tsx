@@ -1,0 +1,83 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { Animated, PanResponder, Platform } from 'react-native';
+import { View } from '../../../framework/rx';
+
+const OPEN_SHARE = 0.4;
+const SLACK_POINTS = 8;
+const MOVE_MS = 180;
+const useNativeDriver = Platform.OS !== 'web';
+
+/** At most one row of a list is open; whoever opens closes the last one. */
+export class OpenRow {
+  private shut?: () => void;
+
+  get isOpen(): boolean {
+    return !!this.shut;
+  }
+  take(shut: () => void): void {
+    if (this.shut !== shut) this.shut?.();
+    this.shut = shut;
+  }
+  forget(shut: () => void): void {
+    if (this.shut === shut) this.shut = undefined;
+  }
+  close(): void {
+    this.shut?.();
+    this.shut = undefined;
+  }
+}
+
+/** Follows one row's finger: it opens to the width of what lies behind it, and never further. */
+class Swipe {
+  readonly shift = new Animated.Value(0);
+  private from = 0;
+  private readonly shut = (): void => this.settle(0);
+
+  constructor(
+    private readonly row: OpenRow,
+    private readonly width: number,
+  ) {}
+
+  readonly responder = PanResponder.create({
+    onMoveShouldSetPanResponder: (_event, { dx, dy }) =>
+      Math.abs(dx) > SLACK_POINTS && Math.abs(dx) > 2 * Math.abs(dy) && (dx < 0 || this.from < 0),
+    onPanResponderMove: (_event, { dx }) => this.shift.setValue(Math.max(-this.width, Math.min(0, this.from + dx))),
+    onPanResponderTerminationRequest: () => false,
+    onPanResponderRelease: (_event, { dx }) => {
+      const isOpening = this.from + dx < -this.width * OPEN_SHARE;
+      if (isOpening) this.row.take(this.shut);
+      else this.row.forget(this.shut);
+      this.settle(isOpening ? -this.width : 0);
+    },
+  });
+
+  private settle(to: number): void {
+    this.from = to;
+    Animated.timing(this.shift, { toValue: to, duration: MOVE_MS, useNativeDriver }).start();
+  }
+  leave(): void {
+    this.row.forget(this.shut);
+  }
+}
+
+interface SwipeRowProps {
+  openRow: OpenRow;
+  /** In points. */
+  width: number;
+  actions: ReactNode;
+  children: ReactNode;
+}
+
+/** A row that uncovers its actions when it is pushed to the left. */
+export function SwipeRow({ openRow, width, actions, children }: SwipeRowProps): ReactNode {
+  const [swipe] = useState(() => new Swipe(openRow, width));
+  useEffect(() => () => swipe.leave(), [swipe]);
+  return (
+    <View style={{ overflow: 'hidden' }}>
+      <View style={{ position: 'absolute', top: 0, bottom: 0, right: 0, width, flexDirection: 'row' }}>{actions}</View>
+      <Animated.View {...swipe.responder.panHandlers} style={{ transform: [{ translateX: swipe.shift }] }}>
+        {children}
+      </Animated.View>
+    </View>
+  );
+}

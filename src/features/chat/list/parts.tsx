@@ -1,0 +1,49 @@
+import type { ReactNode } from 'react';
+import { G } from '../../../framework';
+import { Image, type Source, Text, View } from '../../../framework/rx';
+import { badgeOf } from './rules';
+
+export const UnreadBadge = ({ count }: { count: number }): ReactNode =>
+  count > 0 && (
+    <View style="CChat_UnreadBadge">
+      <Text style="CChat_UnreadBadge_text">{badgeOf(count)}</Text>
+    </View>
+  );
+
+interface RowProps {
+  icon: ReactNode;
+  name: ReactNode;
+  news: string;
+  /** In ms; nothing where there is no time to show. */
+  time?: number;
+  unread: number;
+  beside?: ReactNode;
+  isMarked?: boolean;
+}
+/** A row's inside: a picture, who, what was said last, when, and how much is new. */
+export const RowContent = ({ icon, name, news, time, unread, beside, isMarked }: RowProps): ReactNode => (
+  <>
+    {icon}
+    <View style="CChat_CMeesage_itemWrapper">
+      <View style="CChat_Message_Contacts_Container">{name}</View>
+      <Text numberOfLines={1} style={['CChat_Message_news', !!isMarked && { color: '#7087FF' }]}>
+        {news.replace(/\r?\n/g, ' ')}
+      </Text>
+    </View>
+    <View style="CChat_Message_Item_Time_RedDot_Container">
+      <Text style="CChat_Message_time">{time ? G.timeFormat(time) : ''}</Text>
+      {unread > 0 ? <UnreadBadge count={unread} /> : beside}
+    </View>
+  </>
+);
+
+export interface EmptyProps {
+  source: Source;
+  text?: string;
+}
+export const Chat_List_Empty = ({ source, text = G.LANG.no_message }: EmptyProps): ReactNode => (
+  <View style="CChatList_Empty_Root">
+    <Image source={source} resizeMode="contain" style="CChatList_Empty_Image" />
+    <Text style="CChatList_Empty_Text">{text}</Text>
+  </View>
+);

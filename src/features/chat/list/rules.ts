@@ -1,0 +1,37 @@
+import type { Item } from '../conversations/records';
+import { ANONYMOUSE_ENTRANCE, IMChatType, SystemMsgSubType } from '../vocabulary/enums';
+
+const MOST = 99;
+const SHORTEST_CONVERSATION_ID = 5;
+
+export const badgeOf = (count: number): string => (count > MOST ? `${MOST}+` : String(count));
+
+/** The tab of messages, the anonymous conversations alone, or what opens over a running game. */
+export type ListUse = 'tab' | 'anonymous' | 'drawer';
+export type RowKind = 'conversation' | 'notices' | 'entrance';
+
+export function kindOf(id: string): RowKind {
+  if (Number(id) === ANONYMOUSE_ENTRANCE) return 'entrance';
+  return id.length < SHORTEST_CONVERSATION_ID ? 'notices' : 'conversation';
+}
+
+/** Which rows a list has. A conversation without any message is none yet. */
+export function isShown(id: string, item: Item | undefined, use: ListUse): boolean {
+  if (!item) return false;
+  const kind = kindOf(id);
+  if (kind === 'notices') return use === 'tab';
+  if (kind === 'entrance') return use === 'tab' && !!item.newsContent;
+  const isAnonymous = id.startsWith(`${IMChatType.Hide}:`);
+  return !!item.msgTime && isAnonymous === (use === 'anonymous');
+}
+
+/** A later version of the app writes what this one can't tell. */
+export function needsUpdate(news: string): boolean {
+  if (!news) return true;
+  if (!news.includes('subType')) return false;
+  try {
+    return !(JSON.parse(news).subType in SystemMsgSubType);
+  } catch {
+    return false;
+  }
+}

@@ -1,0 +1,69 @@
+import { transformSize as du, registerStyles } from '../../../ui';
+
+const row = { flexDirection: 'row', alignItems: 'center' } as const;
+const centred = { alignItems: 'center', justifyContent: 'center' } as const;
+const label = (color: string) =>
+  ({
+    ...centred,
+    height: du(28),
+    borderRadius: du(14),
+    borderWidth: 1,
+    borderColor: color,
+    paddingHorizontal: du(10),
+  }) as const;
+const labelText = (color: string) => ({ fontSize: du(20), fontWeight: '500', color }) as const;
+
+export function conversationListSheet(): void {
+  registerStyles({
+    CChat_CMessage_Container: { flex: 1 },
+    CChat_header_wrapper: { ...row, justifyContent: 'center' },
+    CChat_header_text: { fontSize: du(36), fontWeight: 'bold', color: '#222222' },
+    headerRightTextBoxStyle: { borderRadius: du(30), borderTopRightRadius: du(10), paddingVertical: du(12) },
+    CChat_CMessage_List_Item: { ...row, height: du(134), paddingHorizontal: du(32), backgroundColor: '#ffffff' },
+    CChat_CMessage_List_Item_Container: { paddingHorizontal: du(32), marginTop: du(20) },
+    CChat_CMessage_List_Item__Dark: {
+      ...row,
+      height: du(128),
+      borderRadius: du(24),
+      borderWidth: 1,
+      borderColor: 'rgba(191,244,255,0.4)',
+      backgroundColor: 'rgba(255,255,255,0.1)',
+      paddingHorizontal: du(24),
+    },
+    CChat_CMessage_OfficialIcon: {
+      ...centred,
+      width: du(84),
+      height: du(84),
+      borderRadius: du(42),
+      overflow: 'hidden',
+    },
+    CChat_CMeesage_itemWrapper: { flex: 1, marginLeft: du(20), gap: du(4) },
+    CChat_Message_Contacts_Container: { ...row, height: du(46), gap: du(10) },
+    CChat_Message_Contacts_Name: { fontSize: du(30), color: '#222222', flexShrink: 1 },
+    CChat_Message_Contacts_Label_wrapper_2: label('#FF88B6'),
+    CChat_Message_Contacts_Label_text_2: labelText('#FF88B6'),
+    CChat_Message_news: { fontSize: du(26), lineHeight: du(36), color: '#828297' },
+    CChat_Message_time: { fontSize: du(24), lineHeight: du(32), color: '#9a9eab' },
+    CChat_Message_Item_Time_RedDot_Container: {
+      alignItems: 'flex-end',
+      height: du(82),
+      gap: du(10),
+      marginLeft: du(16),
+    },
+    CChat_UnreadBadge: {
+      ...centred,
+      minWidth: du(34),
+      height: du(34),
+      borderRadius: du(17),
+      paddingHorizontal: du(9),
+      backgroundColor: '#f54646',
+    },
+    CChat_UnreadBadge_text: { color: '#ffffff', fontSize: du(22), lineHeight: du(30), fontWeight: '600' },
+    CChat_Message_line: { height: 1, width: du(610), alignSelf: 'flex-end', backgroundColor: '#F0F0F0' },
+    CChat_Message_Item_Button: { ...centred, flex: 1, backgroundColor: '#f54646' },
+    CChat_Message_Item_Button_top: { ...centred, flex: 1, backgroundColor: '#a3a8b8' },
+    CChatList_Empty_Root: { ...centred, width: '100%', paddingVertical: du(120) },
+    CChatList_Empty_Image: { width: du(363), height: du(335) },
+    CChatList_Empty_Text: { fontSize: du(26), color: '#8d92a1', textAlign: 'center', marginTop: du(30) },
+  });
+}

@@ -1,0 +1,15 @@
+import type { ke } from '../../../framework';
+import type { Entry } from '../conversations/records';
+
+/** A person as the chat asks for them. */
+export interface ChatUser extends Entry {
+  isBlockedUser?: number;
+  card?: object;
+}
+/** With what the screen of a conversation opens. */
+export interface ChatParams extends ChatUser {
+  _biChatFrom?: string;
+  roomCtrl?: ke.IM.RoomCtrl;
+  routeType?: string;
+  payload?: string | null;
+}

@@ -1,0 +1,40 @@
+import { G, type ke } from '../../../framework';
+import { HELLO, IMChatType, SendStatus } from '../vocabulary/enums';
+import type { PrivateMessage } from './packHooks';
+
+const KEY = 'INTIMACY_LAST_IM_MESSAGE_INDEX';
+const CHAT_TASK = 10002;
+const UNCOUNTED: readonly (string | undefined)[] = ['GIFT_SYSTEM', 'SYSTEM_Msg', 'STAR_MSG', undefined];
+
+/** By conversation, up to where messages have counted for the day's task of two friends. */
+let counted: Record<string, number | undefined> = {};
+
+export async function restoreLastImIndex(): Promise<void> {
+  counted = {};
+  try {
+    counted = JSON.parse((await G.LocalStorage.getItem(KEY)) ?? '{}') ?? {};
+  } catch {
+    G.log.info('The counted messages are unknown');
+  }
+}
+
+function counts({ contents: [content] = [], footer }: PrivateMessage): boolean {
+  const { type, value } = content ?? {};
+  return footer?.SendStatus !== SendStatus.Rejceted && !!value && value !== HELLO && !UNCOUNTED.includes(type);
+}
+
+/** Own messages to a friend count for the task of that day until it is done. */
+export function countForIntimacy({ idx, roomId, roomType }: ke.IM.Pack, message: PrivateMessage): void {
+  if (!roomId || (idx !== undefined && idx < (counted[roomId] ?? -1))) return;
+  counted[roomId] = idx;
+  void G.LocalStorage.setItem(KEY, JSON.stringify(counted));
+
+  const peer = message.ext?.recAccountId;
+  const { id: own } = G.accCtrl.data;
+  if (Number(roomType) !== IMChatType.Private || !peer || String(peer) === String(own) || !counts(message)) return;
+  const task = G.getIntimacyTaskFromCache?.(peer).find(({ id }) => Number(id) === CHAT_TASK);
+  if (task && Number(task.actNumber) >= Number(task.maxNumber)) return;
+  const { intimacyType } = G.getIntimacyRelationInfoFromCache?.(peer) ?? {};
+  const record = { otherAccountId: peer, accountId: Number(own), isInIntimacy: intimacyType ? 1 : 0 };
+  G.intimacyTaskCtrl.sendMsgData(record);
+}

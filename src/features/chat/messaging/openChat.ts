@@ -1,0 +1,85 @@
+import { G, ke } from '../../../framework';
+import { CIM_getRoomCtrl, CIm_getRoomInfo } from '../conversations/lookup';
+import { ChatRouteType, IMChatType } from '../vocabulary/enums';
+import type { ChatParams, ChatUser } from './chatParams';
+
+interface Options {
+  /** Where the user came from, for the statistics. */
+  from?: string;
+  routeType?: string;
+  payload?: string | null;
+  chatType?: number | string;
+  /** Gets the parameters of the screen in place of the screen. */
+  cb?: (params: ChatParams) => void;
+}
+
+const BANNED = 4242;
+/** Nobody comes back to the screen that these came from. */
+const REPLACING: readonly unknown[] = ['NOBACK', 'INVITE_IMATE'];
+
+/** The card of the wall through which the two met; a conversation opens without one too. */
+function withCard(user: ChatUser): Promise<ChatUser> {
+  const { accountId } = user;
+  return new Promise((resolve) => {
+    const take = () => {
+      const card = G.expandWallMgr1.getOtherExpandCard()?.data;
+      resolve(String(card?.accountId) === String(accountId) ? { ...user, card } : user);
+    };
+    G.expandWallMgr1.findMyExpandCard({ accountId }, take, () => resolve(user));
+  });
+}
+
+function noteFailedEntry(rid: string, error: unknown): void {
+  const failed = G.CChatListMgr?.roomCreatRecord;
+  const record = failed?.data.record ?? [];
+  if (!record.includes(rid)) failed?.setData({ record: [...record, rid] });
+  G.APIClient.errorLog({ errorMsg: `roomCtrl.enter:${error}` }).catch(() => {});
+}
+
+function showChat(params: ChatParams, isOpen: boolean, { payload, cb }: Options): void {
+  if (cb) return cb({ ...params });
+  if (REPLACING.includes(payload)) G.moduleMgr.replace('Chat', { param: { ...params } });
+  else G.moduleMgr[isOpen ? 'navigate' : 'push']('Chat', { param: { ...params } });
+}
+
+/** Opens the conversation of that id, or with the person of that uid. */
+export function CIM_GoChatRoom(id: string, options: Options = {}): void {
+  open(id, options).catch((error: unknown) => G.log.warn('The conversation did not open', error));
+}
+
+async function open(id: string, options: Options): Promise<void> {
+  const { from = 'chatList', routeType = ChatRouteType.PUBLIC, payload = null, chatType } = options;
+  const info = CIm_getRoomInfo(id);
+  const room = info && CIM_getRoomCtrl(info.roomId, info.type);
+  if (!info || !room) return;
+  if (G.currentSessionCtrl.data.roomCtrl) {
+    G.currentSessionCtrl.setData({ lastRedCord: room.data.redCount ?? 0 });
+  }
+  const isHidden = [info.type, chatType].some((type) => Number(type) === IMChatType.Hide);
+  const listed = G.CChatListMgr?.getCtrl(info.roomId)?.data.accountInfoCtrl;
+  let user: ChatUser;
+  try {
+    const [found = {}] = await G.APIClient.getUsersInfo<ChatUser[]>([info.rid], true, { isHide: Number(isHidden) });
+    user = found;
+  } catch (error) {
+    // Without a connection the messages of this phone can still be read.
+    if (!listed) throw error;
+    user = { ...listed.data };
+  }
+  if (user.isBlockedUser === 1) {
+    ke.MSG.show(BANNED);
+    return;
+  }
+  user = await withCard(user);
+  listed?.setData(user);
+  const person = { ...listed?.data, ...user, uid: info.rid };
+
+  const isOpen = room.isInRoom;
+  room.enter((error) => {
+    if (ke.isError(error)) noteFailedEntry(info.rid, error);
+    room.setData({ redCount: 0 });
+    if (G.ChatListMgr) G.CChatListMgr?.emit(G.ChatListMgr.ON_NEWMESSAGE);
+  });
+  const params = { ...person, _biChatFrom: from, roomCtrl: room, chatType: Number(info.type), routeType, payload };
+  showChat(params, isOpen, options);
+}

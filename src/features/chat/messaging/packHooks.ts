@@ -1,0 +1,74 @@
+import { G, ke } from '../../../framework';
+import type { MessageExt } from '../conversations/records';
+import { ChatSource, IMChatType } from '../vocabulary/enums';
+import { type Content, recordIn } from '../vocabulary/summary';
+import { countForIntimacy } from './intimacyCounter';
+import { CIM_socKetReconncet, reconnectAfterClose } from './reconnect';
+
+export interface PrivateMessage {
+  contents?: Content[];
+  ext?: MessageExt;
+  footer?: { SendStatus?: number; SendAccountId?: string | number; prohibit?: number };
+}
+
+const PARTY = IMChatType.Group;
+const TALKS: readonly number[] = [IMChatType.Private, IMChatType.Hide];
+const LISTED = 1;
+
+/** What a room's notices carry; the server writes it as JSON text. */
+function dataIn(value: unknown): Record<string, unknown> | undefined {
+  try {
+    return recordIn(value).data as Record<string, unknown> | undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+function tellRoomChange({ type, value }: Content): void {
+  if (type === 'MANAGE_UPDATE_ROOM_MUSIC') {
+    ke.emitter.emit('EMIT_PARTY_MUSIC_SWITCH', { isBanMusic: dataIn(value)?.isBanMusic });
+  } else if (type === 'CHANGE_ROOM_TYPE') {
+    ke.emitter.emit('UPDATA_ROOM_GAMETYPE', JSON.stringify(dataIn(value)));
+  }
+}
+
+/** A first message opens the conversation in the list, on the server too. */
+function listSender(ext: MessageExt): void {
+  if (String(ext.sid) === String(G.accCtrl.data.uid)) return;
+  if (ext.chatSource === ChatSource.ExpandeSender) ext.chatSource = ChatSource.ExpandeRec;
+  G.CChatListMgr?.updateServeChatlist(LISTED, ext);
+}
+
+function takePack(pack: ke.IM.Pack): void {
+  const message = (pack.data ?? {}) as PrivateMessage;
+  const { contents = [], ext } = message;
+  contents.forEach(tellRoomChange);
+  const type = Number(pack.roomType);
+  if (type === PARTY && contents.length) {
+    ke.emitter.emit('PARTYMESSAGE_NOTI', { contents, timestamp: pack.sms, sid: null, id: pack.id });
+  }
+  if (!TALKS.includes(type)) return;
+  G.CChatListMgr?.notifyUpdate();
+  countForIntimacy(pack, message);
+  if (ext) listSender(ext);
+}
+
+/** Joins the messages of a new login to the rest of the app. */
+export function CIM_registerPackHandler(): void {
+  const client = G.CImMgr;
+  if (!client) return;
+  const tell = (state: 'CONNECTED' | 'CLOSE') => ke.emitter.emit('IM_CONNECT_EVENT', state);
+  client.registerPackHandler(ke.IM.HOOK.pong, () => tell('CONNECTED'));
+  client.registerPackHandler(ke.IM.HOOK.redCount, () => G.CChatListMgr?.notifyNewMessage());
+  client.registerPackHandler(ke.IM.HOOK.incoming, takePack);
+  client.onEmitter(client.ws, 'close', () => {
+    tell('CLOSE');
+    if (G.acInfo.token) reconnectAfterClose();
+  });
+  // A line that is gone may look open for minutes; messages would wait on it.
+  client.onEmitter(ke.emitter, 'NETWORK_CHANGE', (isConnected: boolean) => {
+    if (!isConnected && client.ws.connected) client.ws.close();
+  });
+  // The first connection may have failed while nobody listened.
+  CIM_socKetReconncet();
+}

@@ -1,0 +1,62 @@
+import { G, type ke } from '../../../framework';
+import { CIM_updateChatList } from '../conversations/ChatListMgr';
+import { IMChatType, MediaAuditRes, type MessageKind, MsgVisibility, Sensitive } from '../vocabulary/enums';
+
+type Id = string | number;
+
+export interface Receiver {
+  uid: Id;
+  accountId: Id;
+  sex?: number;
+  chatType?: number;
+}
+export interface PrivateMessageParams {
+  rec: Receiver;
+  msgType?: MessageKind;
+  msgValue: unknown;
+  param?: unknown;
+  prohibit?: number;
+  /** What the moderation said. */
+  smRes?: number | string;
+  sendStatus?: number;
+  sensitive?: string;
+  chatSource?: number;
+  /** Of a message that failed: it goes out under its old id, so nobody gets it twice. */
+  earlierId?: string;
+}
+
+/** Who doesn't get a message after its moderation. */
+function prohibitOf(result: number | string = MediaAuditRes.Passed): number {
+  const isLimited = result === MediaAuditRes.ChatLimited || result === '0' || result === '2';
+  return isLimited ? MsgVisibility.onlyReceiver : MsgVisibility.normal;
+}
+
+/** The body that every private message has. */
+export function buildMessage(given: PrivateMessageParams): ke.IM.MessagePayload {
+  const { rec, msgType: type = 'TEXT', msgValue: value, param, smRes, sendStatus, chatSource = 0 } = given;
+  const { id: senAccountId, uid: sid, sex } = G.accCtrl.data;
+  return {
+    contents: [{ type, value }],
+    ext: {
+      ...{ sid, senAccountId, rid: rec.uid, sex, recAccountId: rec.accountId },
+      ...{ chatType: rec.chatType || IMChatType.Private, chatSource },
+    },
+    sensitive: given.sensitive || Sensitive.Passed,
+    param: type === 'GIFT' ? { giftStatus: 0 } : { otherStatus: param || null },
+    footer: {
+      SendStatus: sendStatus ?? smRes ?? MediaAuditRes.Passed,
+      SendAccountId: senAccountId,
+      prohibit: given.prohibit ?? prohibitOf(smRes),
+    },
+  };
+}
+
+export function CIM_sendMsgByRoomCtrl(
+  room: ke.IM.RoomCtrl,
+  message: PrivateMessageParams,
+  done?: (error?: unknown) => void,
+): void {
+  const { rec, chatSource } = message;
+  CIM_updateChatList({ ...rec, chatSource: chatSource ?? 0 });
+  room.send(buildMessage(message), done, undefined, message.earlierId);
+}

@@ -1,0 +1,64 @@
+import { G, ke } from '../../../framework';
+
+const IN_BACKGROUND = '0';
+const FIRST_WAIT_MS = 1000;
+const LONGEST_WAIT_MS = 30_000;
+const VOLUME = 100;
+
+/** Brings back the connection of one login's messages, for as long as that login lasts. */
+class Reconnection {
+  private wait = FIRST_WAIT_MS;
+  private timer?: ke.Timer;
+  private isTrying = false;
+  constructor(readonly client: ke.IM.IMMgr) {}
+
+  start(): void {
+    if (this.isTrying || this.client !== G.CImMgr || this.client.destroyed) return;
+    ke.clearTimeout(this.timer);
+    const { ws } = this.client;
+    const token = G.accCtrl.token ?? '';
+    if (!token) return ws.connected ? ws.close() : undefined;
+    if (ws.connected || G.bizInfoCtrl.data.appState === IN_BACKGROUND) return;
+
+    const { appId_im: appId, wsServerUrl: url } = ke.PROJ;
+    this.isTrying = true;
+    this.client.setCfg({ appId, userId: G.accCtrl.data.uid ?? '' });
+    ws.connect([{ url, count: 1, volume: VOLUME }], (error) => {
+      if (ke.isError(error)) return this.retry(error === ke.IM.IM_ERROR.connecting);
+      this.client.login(token, (refusal) => {
+        if (!ke.isError(refusal)) return this.finish();
+        // Connected without a login nothing arrives; the next try begins from the start.
+        this.retry(false);
+        ws.close();
+      });
+    });
+  }
+
+  /** A server that is down is asked less and less often. */
+  private retry(isSoon: boolean): void {
+    this.isTrying = false;
+    this.timer = ke.setTimeout(() => this.start(), isSoon ? FIRST_WAIT_MS : this.wait);
+    if (!isSoon) this.wait = Math.min(2 * this.wait, LONGEST_WAIT_MS);
+  }
+  private finish(): void {
+    this.isTrying = false;
+    this.wait = FIRST_WAIT_MS;
+    ke.emitter.emit('WS_RECOONTED');
+    this.client.checkConnect();
+  }
+  /** The connection is gone; unless a try has just failed, the next one begins at once. */
+  follow(): void {
+    if (!this.isTrying && this.wait === FIRST_WAIT_MS) this.start();
+  }
+}
+
+let current: Reconnection | undefined;
+function reconnection(): Reconnection | undefined {
+  const client = G.CImMgr;
+  if (client && current?.client !== client) current = new Reconnection(client);
+  return client && current;
+}
+
+/** Whoever needs messages now may ask; a connection that stands is left alone. */
+export const CIM_socKetReconncet = (): void => reconnection()?.start();
+export const reconnectAfterClose = (): void => reconnection()?.follow();

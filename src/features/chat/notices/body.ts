@@ -1,0 +1,21 @@
+import { G } from '../../../framework';
+import type { Notice } from './records';
+import { type Part, SYSTEM_NOTICES } from './systemTable';
+
+const MORE = '>>';
+
+/** The text of a system notice in pieces; none for a status that says nothing. */
+export function partsOf(notice: Notice): Part[] {
+  const { body, values = {}, end = [], hasMore } = SYSTEM_NOTICES[notice.status ?? -1] ?? {};
+  if (!body) return [];
+  const unplaced = new Map(Object.entries(values));
+  const parts = G.LANG[body].split(/\$\{([^}]*)\}/).map((piece, at): Part => {
+    // Between the pieces stand the names of the placeholders.
+    if (at % 2 === 0) return { text: piece };
+    unplaced.delete(piece);
+    return values[piece]?.(notice) ?? { text: '' };
+  });
+  const rest = [...unplaced.values()].map((value) => value(notice));
+  const tail = [...end.map((key) => G.LANG[key]), ...(hasMore ? [MORE] : [])].map((text) => ({ text }));
+  return [...parts, ...rest, ...tail].filter(({ text }) => text);
+}

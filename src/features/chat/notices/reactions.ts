@@ -1,0 +1,173 @@
+import { G, ke } from '../../../framework';
+import type { Entry } from '../conversations/records';
+import type { NoticeKind } from './kinds';
+import type { Notice } from './records';
+
+type Id = string | number;
+
+/** What a notice says; each kind uses some of the fields. Some kinds say only a number. */
+interface Payload extends Notice {
+  accountId?: Id;
+  nickName?: string;
+  disableRoom?: number;
+  taskType?: 'dailyTask' | 'growthTask';
+  taskId?: Id;
+  redNum?: number;
+  intimacyKey?: string;
+  finishCount?: number;
+  timeLeft?: number;
+}
+export interface ServerNotice {
+  code: string;
+  data?: Payload;
+  receiveAccountId?: Id;
+  callBackId?: string;
+}
+interface Means {
+  /** Later, unless the user has logged out by then. */
+  after(ms: number, run: () => void): void;
+  showRow(kind: NoticeKind, news: Notice): void;
+}
+type Reaction = (payload: Payload, notice: ServerNotice, means: Means) => void;
+
+const USER_RECORD_MS = 800;
+const RELATION_MS = 1500;
+const INTIMACY_TASK_MS = 100;
+const DELIVERY_MS = 3500;
+const OWN_CARD = {};
+const ROOM_SCREEN = 'VoiceRoom';
+const CIRCLE_CREATED = 6;
+
+const numberIn = (payload: Payload): number => Number(payload);
+const toBus =
+  (event: string): Reaction =>
+  (payload) =>
+    ke.emitter.emit(event, payload);
+const toScreens =
+  (event: string): Reaction =>
+  (payload) =>
+    ke.emit(event, payload);
+const message =
+  (code: number): Reaction =>
+  () =>
+    void ke.MSG.show(code);
+const sayInRoom = (text: string): void => ke.emitter.emit('ON_SEND_SYS_MSG', text);
+
+/** News of a kind that has a row in the list; its page, if it is open, loads anew. */
+const news =
+  (type: NoticeKind, also?: (payload: Payload) => void): Reaction =>
+  (data, _notice, { showRow }) => {
+    ke.emit('WS_SYSTEM_MSG', { data, type });
+    showRow(type, data);
+    also?.(data);
+  };
+
+/** Somebody looks different from now on, wherever they are shown. */
+const userChanged: Reaction = (payload, notice) => {
+  G.imInfoCtrl?.handleGrpChat(notice.code, notice);
+  const { nickName, ...rest } = payload;
+  const changed: Entry = { ...rest, ...(nickName && { nickname: nickName }) };
+  G.CChatListMgr?.updateUserInfo(changed);
+};
+
+const levelUp: Reaction = (payload) => {
+  const lv = numberIn(payload);
+  G.biCommunity.event('change_lv', { lv_current: lv, lv_before: lv - 1 });
+  if (G.moduleMgr.activeScreenName !== ROOM_SCREEN) {
+    ke.MSG.show({ type: 'LevelUp', text: ke.STR.placeholder(G.LANG.upgrade_tip, { lv }) });
+  }
+};
+
+/** The result for a video in a chat waits until a chat is open. */
+const videoModerated: Reaction = (_payload, notice) => {
+  const { onChatState, chatSendVideoShuMeiList = [] } = G.bizInfoCtrl.data;
+  if (onChatState) ke.emitter.emit('CHAT_SHUMEI_CALLBACK', notice);
+  else G.bizInfoCtrl.setData({ chatSendVideoShuMeiList: [...chatSendVideoShuMeiList, notice] });
+};
+
+const cardModerated: Reaction = () => {
+  G.expandWallMgr1.findMyExpandCard(OWN_CARD);
+  G.walletMgr.receiveList();
+  ke.emitter.emit('Emit_Refresh_Expand_Status');
+};
+
+const revealChanged: Reaction = (payload, { code: event }, { after }) =>
+  after(RELATION_MS, () => ke.emitter.emit('UPDATE_HIDE_CHAT', { ...payload, event }));
+
+const taskComplete: Reaction = ({ taskType, taskId = '', status, redNum = 0 }) => {
+  G.dataInfoCtrl.setTaskRedNum(redNum);
+  if (taskType === 'dailyTask') G.taskMgr.getMb(taskId)?.setData({ status });
+  if (taskType === 'growthTask') G.groTaskMgr.getMb(taskId)?.setData({ status });
+  G.UserInfoService.updateUserInfo();
+};
+
+/** What happens on each kind of notice, by its code. */
+export const REACTIONS: Readonly<Record<string, Reaction | undefined>> = {
+  fan_notice: news('fan', (data) => ke.emit('WS_FAN_MSG', { data, type: 'fan' })),
+  interactive_notice: news('interaction', (data) => {
+    ke.emit('WS_INTERACTIVE_MSG', { data, type: 'interaction' });
+    if (data.status === CIRCLE_CREATED) ke.emit('WS_CIRCLE_CREATE', data);
+  }),
+  qgactive_note: news('sysQgActive'),
+  qghepler_note: news('sysQgHelper'),
+  system_notice: news('sys'),
+  qggame_hepler_note: news('sysGameHelper'),
+
+  G_CHANGE_ROOMBEHAVE: userChanged,
+  G_CHANGE_HEADIMG: userChanged,
+  G_CHANGE_HEADPIC: userChanged,
+  G_CHANGE_HEADIMG_END: userChanged,
+  G_CHANGE_NICKNAME: userChanged,
+  update_game_behavior: (payload) => G.CChatListMgr?.updateUserInfo(payload as Entry),
+  intimacy_relation_update(payload) {
+    G.CChatListMgr?.updateUserInfo(payload as Entry);
+    ke.emitter.emit('UPDATE_INIMACY_RELATION', payload);
+  },
+  user_info_sysc: (_payload, _notice, { after }) => after(USER_RECORD_MS, () => G.accCtrl.syscUserInfo()),
+  level_up: levelUp,
+  change_lvl_mine: (_payload, notice) => ke.emitter.emit('ON_SEND_LEVEL_MSG', { ...notice }),
+  set_super_admin: (payload) => G.accCtrl.setSuperAdmin(numberIn(payload)),
+  G_CHANGE_DISABLE_ROOM_SWITCH: ({ disableRoom = 0 }) => G.dataInfoCtrl.updateDisableRoomSwitch(disableRoom),
+
+  chat_shumei_callback: videoModerated,
+  party_cover_pass: () => sayInRoom(G.LANG.cover_passed),
+  bd_party_cover_nopass: () => sayInRoom(G.LANG.cover_failed),
+  party_cover_nopass: message(4052),
+  party_playcover_pass(payload) {
+    G.roomImageAudCtrl.initData(1);
+    if (numberIn(payload) === 1) sayInRoom(G.LANG.game_background_pass);
+  },
+  party_playcover_nopass() {
+    G.roomImageAudCtrl.clearData();
+    ke.MSG.show(4051);
+  },
+  bd_party_playcover_nopass(payload) {
+    G.roomImageAudCtrl.clearData();
+    if (numberIn(payload) === 1) sayInRoom(G.LANG.party_background_violation);
+  },
+  shumei_comment_nopass: message(4048),
+  shumei_user_bg_nopass: message(4049),
+  shumei_user_head_nopass: message(4050),
+  shumei_expand_card_pass: cardModerated,
+  shumei_expand_card_nopass: cardModerated,
+
+  shield_notice: toScreens('WS_SHIELD_NOTICE'),
+  follow_post_notice: toScreens('FRIEND_NEW_POST'),
+  follow_note: toBus('FOLLOW_NOTE'),
+  update_chat_apply: revealChanged,
+  update_chat_pass: revealChanged,
+  update_chat_reject: revealChanged,
+  finish_intimacy_task({ intimacyKey = '', taskId = '', finishCount = 0 }, _notice, { after }) {
+    G.intimacyTaskMgr.finishTask({ intimacyKey, taskId, finishCount });
+    after(INTIMACY_TASK_MS, () => ke.emitter.emit('FINISH_INTIMACY_TASK'));
+  },
+  new_intimacy_relation: () => ke.emitter.emit('UPDATE_INTIMACY_GUIDE_TYPE'),
+  refund_intimacy_invite: () => G.walletMgr.receiveList(),
+
+  update_user_ban: toScreens('UPDATE_USER_BAN'),
+  user_blacklist: () => ke.emitter.emit('LOGIN_EXPIRE'),
+  task_complete: taskComplete,
+  recharge_back: (_payload, _notice, { after }) => after(DELIVERY_MS, () => G.orderInfoCtrl.sendItem()),
+  G_PVT_CHAT_PACKAGE_NEW: (_payload, notice) => G.imInfoCtrl?.handlePvtChat(notice),
+  G_GAME_ANTI_ADDICTION: ({ timeLeft }) => ke.emitter.emit('CMiniApp-Anti-Addiction', { timeLeft }),
+};

@@ -1,0 +1,36 @@
+type Id = string | number;
+
+/** What a notice about the user's own things carries beside its kind. */
+export interface SystemRecordInfo {
+  name?: string;
+  reason?: string;
+  listOrder?: number;
+  daySort?: number;
+  weekSort?: number;
+  gameName?: string;
+  dateType?: number;
+  type?: number;
+  createTime?: number | string;
+}
+
+/** The newest notice of a kind; every kind uses some of the fields. */
+export interface Notice {
+  date?: number;
+  createTime?: number;
+  unreadNum?: number | string;
+  status?: number;
+  type?: number;
+  title?: string;
+  content?: string;
+  element?: string;
+  reason?: string;
+  relName?: string;
+  relId?: Id;
+  anotherId?: Id;
+  anotherName?: string;
+  remarkName?: string;
+  systemRecordInfo?: SystemRecordInfo;
+  appId?: Id;
+  showStatus?: number;
+  expandData?: { withdrawStatus?: number; performersOrgStatus?: number; orgName?: string; lastOrgName?: string };
+}

@@ -1,0 +1,32 @@
+import { G } from '../../../framework';
+import type { Notice, SystemRecordInfo } from './records';
+import { SYSTEM_NOTICES } from './systemTable';
+import { fillAround } from './templates';
+
+type LangKey = keyof typeof G.LANG;
+
+const DEEDS: Readonly<Record<number, LangKey>> = {
+  0: 'praise_your_post',
+  1: 'praise_your_comment',
+  2: 'praise_your_reply',
+  3: 'comment_your_post',
+  4: 'reply_you',
+  5: 'reply_you',
+  6: 'reply_you',
+  7: 'forward_your_post',
+  9: 'aite_your_post',
+  12: 'aite_your_post',
+  10: 'aite_your_reply',
+  11: 'reward_you',
+};
+
+/** Who did what to a post or a comment of the user's. */
+export function getCommentMessageTitle({ remarkName, anotherName, status = -1 }: Notice): string | undefined {
+  const deed = DEEDS[status];
+  return deed && `${remarkName || anotherName} ${G.LANG[deed]}`;
+}
+
+export function getSysMsgTitle(status: number | undefined, info: SystemRecordInfo = {}): string {
+  const { title = 'sys_notify_empty', isRanked } = SYSTEM_NOTICES[status ?? -1] ?? {};
+  return isRanked ? fillAround(G.LANG[title], [`【${info.listOrder ?? ''}】`]) : G.LANG[title];
+}

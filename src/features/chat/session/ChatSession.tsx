@@ -1,0 +1,62 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { ActivityIndicator } from 'react-native';
+import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
+import { G } from '../../../framework';
+import { FlatList, KeyboardAvoidingView, Text, useData, View } from '../../../framework/rx';
+import { CPageHaeder_003, transformSize as du, type ShownUser } from '../../../ui';
+import { Chat_List_Empty } from '../list/parts';
+import type { ChatParams } from '../messaging/chatParams';
+import { ChatRouteType, IMChatType } from '../vocabulary/enums';
+import { Bubble } from './Bubble';
+import { ChatInput } from './ChatInput';
+import { Conversation } from './Conversation';
+
+const READ_ONLY_TITLE = '匿名消息';
+
+/** A conversation with one other person. */
+export default function ChatSession({ route }: ScreenProps): ReactNode {
+  const [chat] = useState(() => new Conversation(route.params as ChatParams));
+  useEffect(() => chat.follow(), [chat]);
+  useData(chat);
+  const { user } = chat;
+  const { messages = [], isOpening, isLoadingOlder } = chat.data;
+  const isAnonymous = Number(user.chatType) === IMChatType.Hide;
+  const isReadOnly = user.routeType === ChatRouteType.HISTORY;
+  const name = user.remarkName || user.nickname || '';
+  // The list begins at its lower end, where the newest message is.
+  const newestFirst = [...messages].reverse();
+  return (
+    <KeyboardAvoidingView behavior="padding" style="CChat_Page">
+      <CPageHaeder_003
+        center={
+          <Text numberOfLines={1} style={{ fontSize: du(34), fontWeight: 'bold', color: '#222222' }}>
+            {isReadOnly ? READ_ONLY_TITLE : name}
+          </Text>
+        }
+      />
+      {messages.length ? (
+        <FlatList
+          inverted
+          data={newestFirst}
+          keyExtractor={({ id }) => id}
+          renderItem={({ item }) => (
+            <Bubble
+              message={item}
+              sender={(item.isOwn ? G.accCtrl.accountInfoCtrl : user) as ShownUser}
+              isAnonymous={isAnonymous}
+              onResend={(id) => chat.resend(id)}
+            />
+          )}
+          onEndReached={() => chat.loadOlder()}
+          onEndReachedThreshold={0.4}
+          ListFooterComponent={isLoadingOlder ? <ActivityIndicator style={{ margin: du(30) }} /> : null}
+          contentContainerStyle={{ paddingVertical: du(20) }}
+          keyboardShouldPersistTaps="handled"
+        />
+      ) : (
+        <View style={{ flex: 1 }}>{!isOpening && <Chat_List_Empty source="common_message_empty" />}</View>
+      )}
+      {!isReadOnly && <ChatInput onSend={(text) => chat.send(text)} />}
+    </KeyboardAvoidingView>
+  );
+}

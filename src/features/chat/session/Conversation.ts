@@ -1,0 +1,208 @@
+import { G, ke } from '../../../framework';
+import { CIm_getRoomInfo } from '../conversations/lookup';
+import type { ChatParams } from '../messaging/chatParams';
+import { buildMessage, CIM_sendMsgByRoomCtrl, type Receiver } from '../messaging/privateMessage';
+import { IMChatType, MediaAuditRes, Sensitive } from '../vocabulary/enums';
+import type { Content } from '../vocabulary/summary';
+import { type Shown, shownMessages } from './shown';
+
+interface State {
+  messages: Shown[];
+  /** 2 and 3: the other side wants to hear nothing. */
+  shieldStatus: number;
+  /** Nothing is known yet, not even that there is nothing. */
+  isOpening: boolean;
+  isLoadingOlder: boolean;
+}
+
+const SHIELDED = [2, 3];
+const BAN_NOTICE = 4198;
+/** Among the kinds of a ban. */
+const CHATS_BANNED = '2';
+const TEXT = 1;
+const DAY_MS = 86_400_000;
+const FEW_MESSAGES = 5;
+
+/** A chat on the screen: what it shows, and how what the user writes gets away. */
+export class Conversation extends ke.Emitter<State> {
+  static override __className = 'G.Conversation';
+  private readonly sending = new Set<string>();
+  /** Messages leave in the order in which they were written, however long each is looked at. */
+  private outbox: Promise<void> = Promise.resolve();
+  readonly room: ke.IM.RoomCtrl;
+
+  constructor(readonly user: ChatParams) {
+    super();
+    const room = user.roomCtrl ?? G.CIM_getRoomCtrl(user.roomId ?? user.uid ?? '', user.chatType);
+    if (!room) throw new Error('A conversation needs somebody to talk to');
+    this.room = room;
+    this.setData({ messages: [], shieldStatus: 0, isOpening: true, isLoadingOlder: false });
+  }
+
+  private get isAnonymous(): boolean {
+    return Number(this.room.roomType) === IMChatType.Hide;
+  }
+  private get receiver(): Receiver {
+    const { accountId = '', sex = 1 } = this.user;
+    return { uid: this.room.rid, accountId, sex, chatType: Number(this.room.roomType) };
+  }
+  get canLoadOlder(): boolean {
+    return this.room.hasMore && !this.data.isLoadingOlder;
+  }
+
+  /** Listens until the answer is called; then the user has left. */
+  follow(): () => void {
+    const { room } = this;
+    const show = () => this.show();
+    const comeBack = () => this.comeBack();
+    room.on('msgIdList', show);
+    ke.emitter.on('WS_RECOONTED', comeBack);
+    const shields = ke.listener('WS_SHIELD_NOTICE', ({ accountId, shieldStatus = 0 }) => {
+      if (String(accountId) === String(this.user.accountId)) this.setData({ shieldStatus });
+    });
+    G.bizInfoCtrl.setData({ onChatState: true });
+    this.publish();
+    this.readShield();
+    this.show();
+    if (!room.isInRoom) room.enter(show);
+    return () => {
+      room.off('msgIdList', show);
+      ke.emitter.off('WS_RECOONTED', comeBack);
+      shields.remove();
+      G.bizInfoCtrl.setData({ onChatState: false });
+      G.currentSessionCtrl.setData({ roomCtrl: null });
+      room.exitNoDeleteData();
+      this.markRead();
+    };
+  }
+
+  private publish(): void {
+    G.currentSessionCtrl.setData({
+      ...{ targetUser: this.user, roomCtrl: this.room, room: CIm_getRoomInfo(this.room.roomId) },
+      ...{ isAnonymous: this.isAnonymous, isGaming: false, lastRedCord: 0 },
+    });
+  }
+  private readShield(): void {
+    const { accountId } = this.user;
+    if (accountId === undefined) return;
+    G.APIClient.getShieldInfo<{ shieldStatus?: number }>(accountId, Number(this.isAnonymous)).then(
+      ({ shieldStatus = 0 }) => this.setData({ shieldStatus }),
+      () => {},
+    );
+  }
+  private markRead(): void {
+    this.room.setData({ redCount: 0, redCountListen: [1] });
+    G.CChatListMgr?.notifyNewMessage();
+  }
+  /** The server has forgotten that the user is here, and what came meanwhile is still there. */
+  private comeBack(): void {
+    this.room.exitNoDeleteData();
+    this.room.enter(() => {
+      this.markRead();
+      this.show();
+    });
+  }
+
+  private show(): void {
+    const records = (this.room.data.msgIdList ?? []).flatMap((id) => this.room.getMsgCtrl(id)?.data ?? []);
+    const messages = shownMessages(records as ke.IM.MessageRecord[], (id) => this.sending.has(id));
+    this.setData({ messages, isOpening: this.data.isOpening && !messages.length && !this.room.isInRoom });
+  }
+
+  loadOlder(): void {
+    if (!this.canLoadOlder) return;
+    this.setData({ isLoadingOlder: true });
+    this.room.fetchHist(() => {
+      this.setData({ isLoadingOlder: false });
+      this.show();
+    });
+  }
+
+  // Writing
+
+  /** Says whether the text has left the input. */
+  send(text: string): boolean {
+    if (!text.trim()) {
+      ke.MSG.show(G.LANG.cant_send_empty_msg_tips);
+      return false;
+    }
+    if (!this.mayWrite()) return false;
+    const { mgr, roomType, rid } = this.room;
+    if (!mgr) return false;
+    this.post(mgr.$genMsgId(roomType, rid), text);
+    return true;
+  }
+  resend(id: string): void {
+    const contents = this.room.getMsgCtrl(id)?.data.contents as Content[] | undefined;
+    const value = contents?.[0]?.value;
+    if (typeof value === 'string' && !this.sending.has(id) && this.mayWrite()) this.post(id, value);
+  }
+
+  private mayWrite(): boolean {
+    const { banType, banEndTimeStamp = 0, banTime: releasetime_5 } = G.accCtrl.data;
+    if (String(banType ?? '').includes(CHATS_BANNED) && Date.now() <= Number(banEndTimeStamp)) {
+      ke.MSG.show(BAN_NOTICE, { releasetime_5 });
+      return false;
+    }
+    if (!SHIELDED.includes(this.data.shieldStatus ?? 0)) return true;
+    ke.MSG.show(G.LANG.shield_cant_send_msg_tips);
+    return false;
+  }
+
+  /** The message stands in the conversation at once; it keeps its id until the server has it. */
+  private post(id: string, text: string): void {
+    this.sending.add(id);
+    this.keep(id, text);
+    this.outbox = this.outbox
+      .then(() => this.deliver(id, text))
+      .finally(() => {
+        this.sending.delete(id);
+        this.show();
+      });
+  }
+  private keep(id: string, msgValue: string): void {
+    const data = buildMessage({ rec: this.receiver, msgValue });
+    const pack: ke.IM.Pack = { id, type: ke.IM.PACK.message, cms: Date.now(), data };
+    // Also what never leaves this phone is there after a new start.
+    this.room.mgr?.$saveMsg(pack);
+    this.room.updateMsgCtrlByPackList([pack], true);
+  }
+  private async deliver(id: string, msgValue: string): Promise<void> {
+    try {
+      const smRes = await this.moderate(msgValue);
+      const isLimited = smRes === MediaAuditRes.Rejceted || smRes === MediaAuditRes.ChatLimited;
+      const sensitive = isLimited ? Sensitive.Rejceted : Sensitive.Passed;
+      const message = { rec: this.receiver, msgValue, smRes, sendStatus: smRes, sensitive, earlierId: id };
+      await new Promise<void>((resolve, reject) =>
+        CIM_sendMsgByRoomCtrl(this.room, message, (error) => (ke.isError(error) ? reject(error) : resolve())),
+      );
+      if (!isLimited) this.announce(msgValue);
+    } catch (error) {
+      // It stays in the conversation, marked, with a way to send it again.
+      G.log.info('A message did not leave', error);
+      if (error === ke.IM.IM_ERROR.timeout) G.CImMgr?.ws.close();
+    }
+  }
+  private moderate(content: string): Promise<number> {
+    const { uid, registerTime = 0 } = G.accCtrl.data;
+    const { accountId: recAccountId, followed = 1 } = this.user;
+    return G.APIClient.msgAudit<number>({
+      ...{ env: G.appInfo.env, type: TEXT, content, recAccountId, isFriend: this.isAnonymous ? 1 : followed },
+      registerDay: Math.floor((Date.now() - Number(registerTime) * 1000) / DAY_MS),
+      callBackId: `${uid}.${this.room.rid}.TEXT_${Date.now()}`,
+      ...(this.isAnonymous && { isHide: 1 }),
+    });
+  }
+  /** Somebody whose app is closed hears of the message from the phone. */
+  private announce(text: string): void {
+    const { accountId: receiverAccountId } = this.user;
+    const { star_mystery_man: somebody, star_received_new: title } = G.LANG;
+    const hidden = { isHide: 1, title, message: `${somebody}: ${text}` };
+    const push = { receiverAccountId, messageType: null, rid: this.room.rid };
+    G.APIClient.pushMsg({ ...push, message: text, ...(this.isAnonymous && hidden) }).catch(() => {});
+    if ((this.data.messages?.length ?? 0) < FEW_MESSAGES) {
+      G.APIClient.postAddChatRecord({ accountId: G.accCtrl.data.id, chatUserId: receiverAccountId }).catch(() => {});
+    }
+    ke.emitter.emit('CHAT_MSG_SEND');
+  }
+}

@@ -1,0 +1,88 @@
+import type { ke } from '../../../framework';
+import { G } from '../../../framework';
+import { currentMsgType, HELLO, MsgVisibility, SendStatus } from '../vocabulary/enums';
+import { type Content, chatMsgSummary } from '../vocabulary/summary';
+
+/** A message as the conversation shows it. */
+export interface Shown {
+  id: string;
+  isOwn: boolean;
+  kind: string;
+  text: string;
+  /** In ms. */
+  time: number;
+  status: number;
+  /** A line of the system between the bubbles. */
+  isNotice: boolean;
+  /** The first of its day. */
+  startsDay: boolean;
+  state: 'arrived' | 'sending' | 'failed';
+}
+
+type MessageRecord = ke.IM.MessageRecord;
+interface Footer {
+  SendStatus?: number;
+  prohibit?: number;
+}
+
+const NOTICES = ['SYSTEM_Msg', 'STAR_MSG', 'HIDECHAT_ENTER', 'GIFT_SYSTEM'];
+const NEVER_SHOWN = 'VOICECHAT_UPDATE_MUSIC_BGM';
+
+/** Each side sees what was written for it. */
+function isVisible(kind: string, value: unknown, isOwn: boolean, { prohibit }: Footer): boolean {
+  if (!value || kind === NEVER_SHOWN || (kind === 'GIFT_SYSTEM' && isOwn)) return false;
+  if (prohibit === MsgVisibility.onlyReceiver && !isOwn) return kind === 'HIDECHAT_ENTER';
+  if (prohibit === MsgVisibility.onlySender && isOwn) return false;
+  // Who asks to see a face reads of it; the other side has a button for it.
+  return !(kind === 'SYSTEM_Msg' && String(value).includes(`APPLY:${G.accCtrl.data.uid}`));
+}
+
+function textOf(kind: string, contents: readonly Content[], message: object): string {
+  if (!(kind in currentMsgType)) return G.LANG.new_edition_restart_experience_app;
+  const [content] = contents;
+  // A text is shown as it was written; only older versions wrote it in signs of their own.
+  if (kind === 'TEXT' && content?.value !== HELLO && !/%u[\da-f]{4}/i.test(String(content?.value))) {
+    return String(content?.value);
+  }
+  return chatMsgSummary(contents, message) || String(content?.value ?? '');
+}
+
+const dayOf = (time: number): string => new Date(time).toDateString();
+
+/** Oldest first, as the client lists them. */
+export function shownMessages(records: readonly MessageRecord[], isSending: (id: string) => boolean): Shown[] {
+  const shown: Shown[] = [];
+  for (const record of records) {
+    const contents = (Array.isArray(record.contents) ? record.contents : []) as Content[];
+    const [{ type: kind = 'TEXT', value } = {}] = contents;
+    const footer = (record.footer ?? {}) as Footer;
+    const isOwn = String(record.sid) === String(G.accCtrl.data.uid);
+    if (!isVisible(kind, value, isOwn, footer)) continue;
+    const time = record.sms ?? record.cms ?? 0;
+    const before = shown.at(-1);
+    const waits = isSending(record.id) ? 'sending' : 'failed';
+    shown.push({
+      ...{ id: record.id, isOwn, kind, time, text: textOf(kind, contents, record) },
+      status: footer.SendStatus ?? SendStatus.Passed,
+      isNotice: NOTICES.includes(kind),
+      startsDay: !before || dayOf(before.time) !== dayOf(time),
+      state: record.idx ? 'arrived' : waits,
+    });
+  }
+  return shown;
+}
+
+const two = (value: number): string => String(value).padStart(2, '0');
+const DAY_MS = 86_400_000;
+
+/** When a day's first message was written, as seen from now. */
+export function dayLabel(time: number, now = Date.now()): string {
+  const [date, today] = [new Date(time), new Date(now)];
+  const clock = `${two(date.getHours())}:${two(date.getMinutes())}`;
+  const days = Math.round((today.setHours(0, 0, 0, 0) - new Date(time).setHours(0, 0, 0, 0)) / DAY_MS);
+  if (days === 0) return clock;
+  if (days === 1) return `${G.LANG.gift_star_yesterday} ${clock}`;
+  const month = date.getMonth() + 1;
+  if (date.getFullYear() === today.getFullYear()) return `${month}/${date.getDate()} ${clock}`;
+  return `${date.getFullYear()}/${two(month)}/${date.getDate()} ${clock}`;
+}

@@ -1,0 +1,88 @@
+/** Private and Hide are also the IM client's kinds of rooms, there as texts. */
+export const IMChatType = { System: 0, Private: 1, Group: 2, Hide: 7, Entrance: 9 } as const;
+
+/** The names are what messages call their kind. */
+export const currentMsgType = {
+  TEXT: 0,
+  IMAGE: 1,
+  SM_GIF: 2,
+  VIDEO: 3,
+  VOICE_ROOM_INVITE: 4,
+  GIFT: 5,
+  GIFT_SYSTEM: 6,
+  SHARE_POST: 7,
+  GAME_ROOM_INVITE: 8,
+  SYSTEM_Msg: 9,
+  STAR_MSG: 10,
+  HIDECHAT_ENTER: 11,
+  VOICECHAT_UPDATE_MUSIC_BGM: 12,
+  VOICE_GAME_ROOM_INVITE: 13,
+  ANSWER_SWAP: 14,
+  ENTER_PARTY_ROOM: 15,
+  QUICK_HELLO: 16,
+  RelationInvitation: 17,
+} as const;
+export type MessageKind = keyof typeof currentMsgType;
+
+/** What became of a message; picks the line under its bubble. */
+export const SendStatus = {
+  Rejceted: 0,
+  Passed: 1,
+  ChatLimited: 2,
+  Sensitive: 3,
+  InReview: 4,
+  Start: 5,
+  Expanded: 6,
+  Tip: 7,
+  RelationInvitationAgree: 8,
+} as const;
+/** What the moderation says of a message before it is sent. */
+export const MediaAuditRes = { Rejceted: 0, Passed: 1, ChatLimited: 2, Sensitive: 3, InReview: 4 } as const;
+export const Sensitive = { Passed: '0', Rejceted: '1', NoNotify: '2' } as const;
+/** The side from which a message is withheld. */
+export const MsgVisibility = { normal: 0, onlySender: 1, onlyReceiver: 2 } as const;
+
+export const MsgStatus = {
+  notStatus: '0',
+  AnswerLocked: '100',
+  AnswerSwapped: '101',
+  InviteWaitConfirm: '102',
+  InviteAgree: '103',
+  InviteRefuse: '104',
+  InviteExpired: '105',
+  needUp: '200',
+} as const;
+/** Conversations that began with a greeting from the wall of cards, as each side knows them. */
+export const ChatSource = { Other: 0, ExpandeSender: 1, ExpandeRec: 2 } as const;
+export const InviteMsgType = {
+  CP: '1',
+  soulmate: '2',
+  intimacy_brother: '3',
+  intimacy_girlfriend: '4',
+} as const;
+export const SystemMsgSubType = {
+  INTIMACY_UPGRADE: 'INTIMACY_UPGRADE',
+  INTIMACY_DOWN: 'INTIMACY_DOWN',
+  INTIMACY_BG_UPGRADE: 'INTIMACY_BG_UPGRADE',
+  INTIMACY_RELATION_UPDATE: 'INTIMACY_RELATION_UPDATE',
+} as const;
+/** How a conversation was reached; HISTORY is read-only. */
+export const ChatRouteType = { HISTORY: 'HISTORY', PUBLIC: 'PUBLIC', STAR: 'STAR' } as const;
+
+/** Rows of the conversation list that are no conversations. */
+export const MsgCenterEntryId = {
+  Private: 1,
+  Group: 2,
+  Room: 3,
+  Fans: 100,
+  Interact: 101,
+  QG_Activity: 102,
+  QG_Helper: 103,
+  Sys: 104,
+  QG_Game: 105,
+} as const;
+/** The row that stands for all anonymous conversations. */
+export const ANONYMOUSE_ENTRANCE = 106;
+
+/** The greeting that the server writes when two people become friends. */
+export const HELLO = 'KESU_SAY_HELLO_MESSAGE';

@@ -1,0 +1,119 @@
+import { G, ke } from '../../../framework';
+import { HELLO, MsgStatus } from './enums';
+import { inViteMap } from './relations';
+import { parseSystemSubTypeMsg } from './systemTexts';
+
+export interface Content {
+  type?: string;
+  value?: unknown;
+}
+interface Message {
+  ext?: { senAccountId?: unknown; recAccountId?: unknown };
+  param?: { otherStatus?: unknown } | null;
+}
+type Fields = Record<string, unknown>;
+
+const { placeholder } = ke.STR;
+const marked = (text: string): string => `[${text}]`;
+const isOwn = (accountId: unknown): boolean => String(accountId) === String(G.accCtrl.data.id);
+
+/** Some values travel as records, others as JSON texts of them. */
+export function recordIn(value: unknown): Fields {
+  return (typeof value === 'string' ? JSON.parse(value) : value) as Fields;
+}
+
+/** Older versions wrote texts with %XX and %uXXXX in them. */
+export const decodeLegacy = (text: string): string =>
+  text.replace(/%u([\da-f]{4})|%([\da-f]{2})/gi, (_all, wide: string, narrow: string) =>
+    String.fromCharCode(Number.parseInt(wide ?? narrow, 16)),
+  );
+
+export const getGameInfo = (gameType: unknown): { partyTypeName?: string } | undefined =>
+  G.CWG_mgr?.gameList?.find(({ id }) => String(id) === String(gameType));
+
+function plainText(value: unknown, { ext }: Message): string {
+  if (value === HELLO) return G.LANG.new_friend_chat_hello;
+  const text = decodeLegacy(String(value));
+  const isEntry = text === G.LANG.chat_party_share_entered && isOwn(ext?.senAccountId);
+  return isEntry ? G.LANG.chat_party_share_entered_1 : text;
+}
+
+/** Only the app itself writes markers; a user who types one is taken at their word. */
+export function systemText(value: unknown, message: Message): string {
+  const text = String(value);
+  const isAboutMe = text.includes(String(G.accCtrl.data.uid));
+  if (text.includes('REJECTED:')) {
+    return isAboutMe ? G.LANG.star_reject_public_identity : G.LANG.star_reject_public_identity1;
+  }
+  if (text.includes('APPLY:')) return isAboutMe ? G.LANG.star_ask_public_identity : G.LANG.star_send_application;
+  return text.includes('subType') ? parseSystemSubTypeMsg(text).content : plainText(value, message);
+}
+
+function answerSwap(value: unknown, { param }: Message): string {
+  const isLocked = String(param?.otherStatus) === MsgStatus.AnswerLocked;
+  const { LANG } = G;
+  if (isOwn(recordIn(value).SendAccountid)) {
+    return isLocked ? LANG.exchange_answers_message_copy_1 : LANG.exchange_answers_message_copy_4;
+  }
+  return isLocked ? LANG.exchange_answers_message_copy_3 : LANG.exchange_answers_message_copy_2;
+}
+
+function invitation(value: unknown, { param }: Message): string {
+  if (!param?.otherStatus) return '';
+  const relation = inViteMap[String(recordIn(value).relationType)];
+  const { LANG } = G;
+  const wording: Readonly<Record<string, string>> = {
+    [MsgStatus.InviteWaitConfirm]: LANG.intimacy_relation_can_invitation,
+    [MsgStatus.InviteAgree]: LANG.intimacy_invitation_would_like,
+    [MsgStatus.InviteRefuse]: LANG.intimacy_invitation_so_sorry,
+  };
+  const text = wording[String(param.otherStatus)] ?? LANG.intimacy_invitation_fail;
+  return placeholder(text, { relation, relation_name: relation });
+}
+
+function gameInvitation(value: unknown): string {
+  const { appId, id } = recordIn(value);
+  const game = G.gameMap?.[String(appId)];
+  if (!game) return 'GAME_ROOM_INVITE';
+  const kind = id === 'gameroom' ? G.LANG.game_invitation : G.LANG.game_sharing;
+  return marked(kind) + placeholder(G.LANG.external_sharing_game_4, { gamename: game.name });
+}
+
+export function sharedPost(value: unknown): string {
+  const { title, content, video, voice, photo } = recordIn(value);
+  const { LANG } = G;
+  const media = [...(video ? [LANG.video] : []), ...(voice ? [LANG.audio] : []), ...(photo ? [LANG.image] : [])];
+  return `${LANG.post_sharing}${title || content || ''}${media.map(marked).join('')}`;
+}
+
+const gift = (isFromMe: boolean): string => (isFromMe ? G.LANG.gift_giver : G.LANG.chat_gift_information_remind);
+
+const SUMMARIES: Readonly<Record<string, (value: unknown, message: Message) => string>> = {
+  HIDECHAT_ENTER: () => G.LANG.stars_ecret_make_friends,
+  ANSWER_SWAP: answerSwap,
+  RelationInvitation: invitation,
+  TEXT: plainText,
+  STAR_MSG: plainText,
+  SYSTEM_Msg: systemText,
+  VOICE_GAME_ROOM_INVITE: (value) =>
+    placeholder(G.LANG.party_share_join_us, { partytype: getGameInfo(recordIn(value).gameType)?.partyTypeName }),
+  VOICE_ROOM_INVITE: (value) => String(recordIn(value).description ?? ''),
+  GAME_ROOM_INVITE: gameInvitation,
+  GIFT: (value) => gift(isOwn((recordIn(value).sendUser as Fields | undefined)?.accountId)),
+  GIFT_SYSTEM: (_value, { ext }) => gift(isOwn(ext?.recAccountId)),
+  QUICK_HELLO: () => marked(G.LANG.emoji_shlo),
+  SHARE_POST: sharedPost,
+  IMAGE: () => marked(G.LANG.image),
+  SM_GIF: () => G.LANG.emoji_placeholder,
+  VIDEO: () => marked(G.LANG.video),
+};
+
+/** A message in one line, as lists show it; nothing where its kind is unknown or its value can't be read. */
+export function chatMsgSummary(contents: readonly Content[] = [], message: Message = {}): string {
+  const [{ type = '', value = '' } = {}] = contents;
+  try {
+    return SUMMARIES[type]?.(value, message) ?? '';
+  } catch {
+    return '';
+  }
+}

@@ -1,0 +1,71 @@
+import { G, ke } from '../../../framework';
+import { SystemMsgSubType } from './enums';
+import { inViteMap, relationColorMap, relationNameMap, sceneName } from './relations';
+
+interface Highlight {
+  pattern: RegExp;
+  style: { color?: string };
+}
+export interface SystemText {
+  content: string;
+  parse: Highlight[];
+  isIntimacySystemMsg: boolean;
+}
+interface IntimacyNotice {
+  subType?: string;
+  relType?: string | number;
+  level?: number;
+  /** Of a changed relation: 0 when it has ended. */
+  type?: number;
+  sendAccountId?: string | number;
+}
+
+const DAYS_WITHOUT_TALK = 7;
+const { placeholder } = ke.STR;
+
+/** The literal text, whatever signs it has. */
+const literally = (text: string): RegExp => new RegExp(text.replace(/[.*+?^${}()|[\]\\]/g, '\\$&'));
+
+function isOwn(accountId: unknown): boolean {
+  return String(accountId) === String(G.accCtrl.data.id);
+}
+
+/** Each gives the text, and the name in it that is drawn in the relation's colour. */
+const WORDINGS: Readonly<Record<string, (notice: IntimacyNotice, text: string) => [content: string, name?: string]>> = {
+  [SystemMsgSubType.INTIMACY_UPGRADE]({ relType, level: num }) {
+    if (!relType) return [placeholder(G.LANG.intimacy_upgrade_your, { num })];
+    const relation = inViteMap[relType];
+    return [placeholder(G.LANG.intimacy_relation_rise_lv_num, { relation, num }), relation];
+  },
+  [SystemMsgSubType.INTIMACY_DOWN]: ({ level }) => [
+    placeholder(G.LANG.intimacy_no_interaction_reduce_chat, { num: DAYS_WITHOUT_TALK, intimacy_num: level }),
+  ],
+  [SystemMsgSubType.INTIMACY_BG_UPGRADE]({ relType, level }) {
+    const scene = sceneName(relType, level);
+    return [placeholder(G.LANG.intimacy_scenename_delicate, { scene_name: scene }), scene];
+  },
+  [SystemMsgSubType.INTIMACY_RELATION_UPDATE]({ relType = '', type, sendAccountId }, text) {
+    const relation = relationNameMap[relType];
+    if (type !== 0) return [text, relation];
+    const { intimacy_disconnect_success_relation: byMe, intimacy_disconnect_success_relation_1: byOther } = G.LANG;
+    return [placeholder(isOwn(sendAccountId) ? byMe : byOther, { relation }), relation];
+  },
+};
+
+function noticeIn(text: string): IntimacyNotice {
+  try {
+    return (JSON.parse(text) as IntimacyNotice | null) ?? {};
+  } catch {
+    return {};
+  }
+}
+
+/** The words of a notice about two users' relation. Whatever is none stays the text that it is. */
+export function parseSystemSubTypeMsg(text: string): SystemText {
+  const notice = noticeIn(text);
+  const word = WORDINGS[notice.subType ?? ''];
+  if (!word) return { content: text, parse: [], isIntimacySystemMsg: false };
+  const [content, name] = word(notice, text);
+  const color = relationColorMap[notice.relType ?? ''];
+  return { content, parse: name ? [{ pattern: literally(name), style: { color } }] : [], isIntimacySystemMsg: true };
+}
