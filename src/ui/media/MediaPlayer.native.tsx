@@ -1,5 +1,35 @@
-import type { ReactNode } from 'react';
-import { View } from '../../framework/rx';
+import { type ReactNode, useImperativeHandle, useRef } from 'react';
+import Video, { type VideoRef } from 'react-native-video';
+import { styleMgr } from '../../framework/rx';
 import type { MediaPlayerProps } from './player';
 
-export const MediaPlayer = ({ style }: MediaPlayerProps): ReactNode => !!style && <View style={style} />;
+const UNSEEN = { position: 'absolute', width: 0, height: 0 } as const;
+
+/** Plays a sound or a video, beside whatever else the phone plays. */
+export function MediaPlayer({ ref, source, style, resizeMode = 'contain', ...props }: MediaPlayerProps): ReactNode {
+  const player = useRef<VideoRef>(null);
+  const duration = useRef(0);
+  useImperativeHandle(ref, () => ({ seek: (time) => player.current?.seek(time) }));
+  if (!source) return null;
+  return (
+    <Video
+      ref={player}
+      source={{ uri: source }}
+      paused={props.paused}
+      repeat={props.repeat}
+      muted={props.muted}
+      volume={props.volume}
+      resizeMode={resizeMode}
+      disableFocus
+      ignoreSilentSwitch="ignore"
+      style={style ? styleMgr.use(style) : UNSEEN}
+      onLoad={({ duration: length, naturalSize: { width, height } }) => {
+        duration.current = length;
+        props.onLoad?.({ duration: length, width, height });
+      }}
+      onProgress={({ currentTime }) => props.onProgress?.({ currentTime, duration: duration.current })}
+      onEnd={props.onEnd}
+      onError={props.onError}
+    />
+  );
+}
