@@ -92,8 +92,6 @@ export interface Later {
   CWithdrawStatement?: { show(props: { onPress: () => void }): unknown };
 
   /** Pages of the main tabs. */
-  CHome?: ComponentType<ScreenProps>;
-  Square?: ComponentType<ScreenProps>;
   CPartyList?: ComponentType<ScreenProps>;
   PublishEntryBtn?: ComponentType<{ isTabBtn?: boolean; isBottomTab?: boolean }>;
   /** The message centre's part of what `useAppContext` answers. */
@@ -105,5 +103,7 @@ export interface Later {
   PartyOnLineState?: boolean;
   /** Leads to what an advertisement is for. */
   onActivityClick?(navigation: undefined, activity: object): void;
+  CMiniApp_Entrance?: ComponentType<{ type: number; data: object }>;
+  CDraSoulMeetPreference?: { show(props: object): unknown };
   CHome_ReportTheVardoGuide?: { show(props: { tray: object; showSteps: boolean; onStepEnd?: () => void }): unknown };
 }

@@ -1,11 +1,13 @@
 import { G } from '../../framework';
 
+export { formatSeconds } from '../../data/locale/times';
 export { ImagePickerUtil } from './ImagePickerUtil';
 export { CDraPickCity } from './pickers/CDraPickCity';
 export { CDraPickDate } from './pickers/CDraPickDate';
 export { CDraPickDay } from './pickers/CDraPickDay';
 export { CDraPickCityList } from './pickers/cities';
 export { PickerView } from './pickers/PickerView';
+export { CDraPreviewPhotoAndVideo } from './preview/CDraPreviewPhotoAndVideo';
 export { CDraReport } from './report/CDraReport';
 export { CReport } from './report/CReport';
 

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { G } from '../../../framework';
-import { Image, ScrollView, Text, TouchableOpacity, useData, View } from '../../../framework/rx';
+import { ScrollView, Text, TouchableOpacity, useData, View } from '../../../framework/rx';
 import {
   CBtnShell,
   CSvg,
@@ -47,7 +47,7 @@ export function CReport({ route, navigation = G.moduleMgr, isDrawer, close }: CR
     <View style={{ flex: 1, backgroundColor: '#fff' }}>
       {isDrawer ? (
         <CBtnShell aria-label={G.LANG.close} style={CLOSE} onPress={close}>
-          <CSvg source="icon_close" size={du(30)} color="#999999" />
+          <CSvg source="common_close" size={du(30)} color="#999999" />
         </CBtnShell>
       ) : (
         <NavHeader navigation={navigation} center={G.LANG.report} titleStyle={{ fontWeight: 'bold' }} />
@@ -82,11 +82,11 @@ interface SectionProps {
 const Section = ({ title, note, isRequired, isFirst, children }: SectionProps): ReactNode => (
   <View style={[{ paddingHorizontal: SIDE }, !isFirst && BAND]}>
     <View style={{ flexDirection: 'row', justifyContent: 'space-between', paddingVertical: du(28) }}>
-      <Text role="heading" style="fs_30, c_#333, fw_bold">
+      <Text role="heading" style={HEADING}>
         {isRequired && <Text style={{ color: '#FF5A5A' }}>* </Text>}
         {title}
       </Text>
-      {note && <Text style="fs_26, c_#999">{note}</Text>}
+      {note && <Text style={{ fontSize: du(26), color: '#999' }}>{note}</Text>}
     </View>
     {children}
   </View>
@@ -95,7 +95,7 @@ const Section = ({ title, note, isRequired, isFirst, children }: SectionProps): 
 const Reminder = ({ kind, name, text }: Subject): ReactNode =>
   kind === 'words' ? (
     <Section title={G.LANG.report_content} isFirst>
-      <Text numberOfLines={1} style="fs_28, c_#333">
+      <Text numberOfLines={1} style={{ fontSize: du(28), color: '#333' }}>
         {name && <Text style={{ color: ACCENT }}>{name}: </Text>}
         {text}
       </Text>
@@ -153,7 +153,7 @@ function Pictures({ form: { pictures, needsPicture, addPictures } }: Part): Reac
         ))}
         {list.length < MOST_PICTURES && (
           <CBtnShell aria-label={G.LANG.pic_choose} style={ADD} onPress={addPictures}>
-            <Image source="img_icon_camera" resizeMode="contain" style={{ width: du(64), height: du(64) }} />
+            <CSvg source="common_camera" size={du(56)} color="#B8B8C6" />
           </CBtnShell>
         )}
       </View>
@@ -191,8 +191,9 @@ function Submit({ form, onPress }: Part & { onPress: () => void }): ReactNode {
 
 const ACCENT = '#A0ADFC';
 const SIDE = du(32);
+const HEADING = { fontSize: du(30), color: '#333', fontWeight: 'bold' } as const;
 const BAND = { borderTopWidth: 7, borderTopColor: '#F5F7F9', marginTop: 15 };
-const CLOSE = { alignSelf: 'flex-end', padding: du(30) } as const;
+const CLOSE = { alignSelf: 'flex-end', padding: du(30), paddingBottom: 0 } as const;
 const REMINDER = { fontSize: du(30), color: '#333', paddingHorizontal: SIDE, paddingTop: du(28) };
 const CHIP = {
   minHeight: du(60),
@@ -219,6 +220,7 @@ const TEXT = {
   fontSize: du(28),
   borderRadius: du(16),
   backgroundColor: '#f7f8fa',
-};
+  outlineStyle: 'none',
+} as object;
 const COUNT = { position: 'absolute', right: du(24), bottom: du(16), fontSize: du(24), color: '#999' } as const;
 const SUBMIT = { width: '90%', height: du(85), alignSelf: 'center', marginTop: du(60) } as const;

@@ -1,0 +1,38 @@
+import { type ReactNode, useEffect } from 'react';
+import Animated, { Easing, interpolate, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+import { scheduleOnRN } from 'react-native-worklets';
+import { CCacheImage, type ENUM_IMG_SCENE } from '../../../ui';
+import type { Frame } from '../viewer/geometry';
+
+export const FLIGHT_MS = 240;
+
+interface FlightProps {
+  still: string;
+  scene?: ENUM_IMG_SCENE;
+  from: Frame;
+  to: Frame;
+  onLanded: () => void;
+}
+
+/** A picture on its way between its thumbnail and the whole screen. */
+export function Flight({ still, scene, from, to, onLanded }: FlightProps): ReactNode {
+  const way = useSharedValue(0);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: one flight from its start to its end
+  useEffect(() => {
+    way.value = withTiming(1, { duration: FLIGHT_MS, easing: Easing.inOut(Easing.cubic) }, (isThere) => {
+      if (isThere) scheduleOnRN(onLanded);
+    });
+  }, []);
+  const style = useAnimatedStyle(() => ({
+    left: interpolate(way.value, [0, 1], [from.left, to.left]),
+    top: interpolate(way.value, [0, 1], [from.top, to.top]),
+    width: interpolate(way.value, [0, 1], [from.width, to.width]),
+    height: interpolate(way.value, [0, 1], [from.height, to.height]),
+  }));
+  return (
+    <Animated.View style={[{ position: 'absolute', overflow: 'hidden', pointerEvents: 'none' }, style]}>
+      <CCacheImage source={{ uri: still }} scene={scene} resizeMode="cover" style={FILL} />
+    </Animated.View>
+  );
+}
+const FILL = { width: '100%', height: '100%' } as const;

@@ -1,0 +1,35 @@
+import type { ReactNode } from 'react';
+import { G } from '../../../framework';
+import { Image } from '../../../framework/rx';
+import { CacheImage, CCacheImage, ENUM_IMG_POSITION, ENUM_IMG_SCENE, MEDIA } from '../../../ui';
+import { sizeOnScreen, stickerOf } from './pages';
+import { originalOf } from './savePhoto';
+
+interface PhotoPageProps {
+  photo: string;
+  scene?: ENUM_IMG_SCENE;
+  /** The original instead of the variant for screens. */
+  isOriginal: boolean;
+  isGone: boolean;
+}
+
+/** The thumbnail at once, the large picture as soon as it has come. */
+export function PhotoPage({ photo, scene = ENUM_IMG_SCENE.DEFAULT, isOriginal, isGone }: PhotoPageProps): ReactNode {
+  const size = sizeOnScreen(photo);
+  const sticker = stickerOf(photo);
+  if (sticker) return <Image source={sticker} resizeMode="contain" style={size} />;
+  const { BIG_GIF, BIG_IMAGE } = ENUM_IMG_POSITION;
+  const position = G.getFileExtFromUri(photo) === 'gif' ? BIG_GIF : BIG_IMAGE;
+  const uri = isOriginal
+    ? originalOf(photo)
+    : MEDIA.getMediaRealPath(G.ImagePathUtil.getRealImagePath(photo), scene, position);
+  return (
+    <CacheImage
+      source={{ uri }}
+      resizeMode="contain"
+      style={size}
+      isDelete={isGone}
+      renderLoading={() => <CCacheImage source={{ uri: photo }} scene={scene} style={size} />}
+    />
+  );
+}

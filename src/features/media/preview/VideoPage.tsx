@@ -1,0 +1,69 @@
+import { type ReactNode, useState } from 'react';
+import { G } from '../../../framework';
+import { Text, TouchableOpacity, View } from '../../../framework/rx';
+import { CBtnShell, CCacheImage, CSvg, transformSize as du, getBottomSpace, MediaPlayer } from '../../../ui';
+import { SCREEN } from '../viewer/useStage';
+import type { PreviewPage } from './pages';
+import { useClip } from './useClip';
+
+interface VideoPageProps {
+  video: NonNullable<PreviewPage['video']>;
+  isShown: boolean;
+}
+
+/** A video with its cover until it moves; a touch stops it and lets it go on. */
+export function VideoPage({ video, isShown }: VideoPageProps): ReactNode {
+  const clip = useClip({ isShown, autoPlay: G.NetInfoUtil.autoPlay, length: video.timeLength });
+  const [width, setWidth] = useState(0);
+  const played = clip.length ? Math.min(1, clip.time / clip.length) : 0;
+  return (
+    <View style={SCREEN}>
+      <MediaPlayer
+        {...clip.player}
+        repeat
+        source={G.ImagePathUtil.getRealVideoPath(video.videoUrl)}
+        style={[FILL, { backgroundColor: 'transparent' }]}
+      />
+      {clip.time === 0 && !!video.coverPhotoUrl && (
+        <View style={[FILL, { pointerEvents: 'none' }]}>
+          <CCacheImage source={{ uri: video.coverPhotoUrl }} style={FILL} />
+        </View>
+      )}
+      <CBtnShell
+        aria-label={clip.isPlaying ? G.LANG.pause_video : G.LANG.continue_play_video}
+        activeOpacity={1}
+        style={[FILL, MIDDLE]}
+        onPress={clip.toggle}
+      >
+        {!clip.isPlaying && <CSvg source="home_video_start" size={du(120)} color="#fff" />}
+      </CBtnShell>
+      <View style={CONTROLS}>
+        <Text style={TIME}>{G.formatSeconds(clip.time)}</Text>
+        <TouchableOpacity
+          activeOpacity={1}
+          style={{ flex: 1, height: du(60), justifyContent: 'center' }}
+          onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
+          onPress={({ nativeEvent }) => width && clip.seek((nativeEvent.locationX / width) * clip.length)}
+        >
+          <View role="progressbar" aria-valuenow={Math.round(played * 100)} style={TRACK}>
+            <View style={[TRACK, { width: `${played * 100}%`, backgroundColor: '#fff' }]} />
+          </View>
+        </TouchableOpacity>
+        <Text style={TIME}>{G.formatSeconds(clip.length)}</Text>
+      </View>
+    </View>
+  );
+}
+const FILL = { position: 'absolute', width: '100%', height: '100%' } as const;
+const MIDDLE = { alignItems: 'center', justifyContent: 'center' } as const;
+const CONTROLS = {
+  position: 'absolute',
+  left: du(40),
+  right: du(40),
+  bottom: getBottomSpace() + du(60),
+  flexDirection: 'row',
+  alignItems: 'center',
+  gap: du(20),
+} as const;
+const TIME = { color: '#fff', fontSize: du(24), fontVariant: ['tabular-nums'] } as object;
+const TRACK = { height: du(6), borderRadius: du(3), backgroundColor: 'rgba(255,255,255,0.35)' } as const;

@@ -1,0 +1,68 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { Animated, Easing, Platform } from 'react-native';
+import { G } from '../../../framework';
+import { Image, Text, View } from '../../../framework/rx';
+import { CBtnShell, CircleProgress, CSvg, transformSize as du, MediaPlayer } from '../../../ui';
+import { SCREEN } from '../viewer/useStage';
+import type { PreviewPage } from './pages';
+import { useClip } from './useClip';
+
+const TURN_MS = 10_000;
+/** How often players tell where they are; the ring runs on between. */
+const PROGRESS_MS = 250;
+const useNativeDriver = Platform.OS !== 'web';
+
+interface VoicePageProps {
+  voice: NonNullable<PreviewPage['voiceSign']>;
+  headImage?: string;
+  isShown: boolean;
+}
+
+/** Somebody's voice: their face turns while they speak, and a ring runs around it. */
+export function VoicePage({ voice, headImage, isShown }: VoicePageProps): ReactNode {
+  const clip = useClip({ isShown, autoPlay: true, length: voice.timeLength });
+  const { time, length, isPlaying } = clip;
+  const [ring] = useState(() => new Animated.Value(0));
+  useEffect(() => {
+    const toValue = length ? Math.min(1, time / length) : 0;
+    if (time === 0) return ring.setValue(0);
+    Animated.timing(ring, { toValue, duration: PROGRESS_MS, easing: Easing.linear, useNativeDriver: false }).start();
+  }, [ring, time, length]);
+  const rotate = useTurning(isPlaying);
+
+  return (
+    <View style={[SCREEN, MIDDLE, { gap: du(40) }]}>
+      <MediaPlayer {...clip.player} repeat source={G.ImagePathUtil.getRealVideoPath(voice.voiceUrl)} />
+      <View style={[MIDDLE, { width: RING, height: RING }]}>
+        <View style={{ position: 'absolute' }}>
+          <CircleProgress progress={ring} size={RING} strokeWidth={du(12)} strokeColor="#6BC1FF" isDot />
+        </View>
+        <Animated.View style={{ opacity: isPlaying ? 1 : 0.46, transform: [{ rotate }] }}>
+          <Image source={{ uri: G.ImagePathUtil.getRealImagePath(headImage) }} resizeMode="cover" style={FACE} />
+        </Animated.View>
+      </View>
+      <Text style={{ color: '#fff', fontSize: du(36), fontWeight: 'bold' }}>
+        {G.formatSeconds(Math.min(voice.timeLength, Math.max(0, length - time)))}
+      </Text>
+      <CBtnShell aria-label={isPlaying ? G.LANG.pause_video : G.LANG.continue_play_video} onPress={clip.toggle}>
+        <CSvg source={isPlaying ? 'home_voice_start' : 'home_voice_pause'} size={du(128)} />
+      </CBtnShell>
+    </View>
+  );
+}
+
+function useTurning(isOn: boolean): Animated.AnimatedInterpolation<string> {
+  const [turn] = useState(() => new Animated.Value(0));
+  useEffect(() => {
+    if (!isOn) return;
+    const round = { toValue: 1, duration: TURN_MS, easing: Easing.linear, useNativeDriver };
+    const turning = Animated.loop(Animated.timing(turn, round));
+    turning.start();
+    return () => turning.stop();
+  }, [isOn, turn]);
+  return turn.interpolate({ inputRange: [0, 1], outputRange: ['0deg', '360deg'] });
+}
+
+const RING = du(488);
+const MIDDLE = { alignItems: 'center', justifyContent: 'center' } as const;
+const FACE = { width: du(400), height: du(400), borderRadius: du(200), borderWidth: du(4), borderColor: '#fff' };

@@ -1,0 +1,18 @@
+import { G } from '../../../framework';
+
+const GONE = [0, 2, 3];
+const DELETED = 2;
+const SHIELDED = 3;
+
+/** What has become of the post while its pictures were on a screen; `leave` when there is nothing left to see. */
+export async function checkPost(postId: number | string): Promise<{ isGone: boolean; leave: boolean }> {
+  const status = await G.APIClient.postCheckStatus<number>({ postId }).catch(() => undefined);
+  if (status === DELETED) {
+    G.postListMgr.deletePostInfoItem(postId);
+    G.emitter.emit('event_refresh');
+    G.emitter.emit('event_close_detail_page');
+    G.Tools.KeMsg(G.LANG.moment_has_been_delete);
+  }
+  if (status === SHIELDED) G.Tools.KeMsg(G.LANG.chat_share_content_shield);
+  return { isGone: GONE.includes(status ?? -1), leave: status === DELETED || status === SHIELDED };
+}

@@ -1,0 +1,12 @@
+import { G } from '../../../framework';
+
+/** Pictures that the user has asked to see whole, on this phone. */
+export async function readOriginals(): Promise<readonly string[]> {
+  const stored = await G.LocalStorage.getItem(G.CommCacheKey.CACHE_ORIGIN_PICTURE);
+  return stored?.split(',').filter(Boolean) ?? [];
+}
+export async function rememberOriginal(photo: string): Promise<void> {
+  const known = await readOriginals();
+  const list = [...known, photo].map((each) => `${each},`).join('');
+  await G.LocalStorage.setItem(G.CommCacheKey.CACHE_ORIGIN_PICTURE, list);
+}

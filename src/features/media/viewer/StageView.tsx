@@ -1,0 +1,64 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { GestureDetector } from 'react-native-gesture-handler';
+import Animated, { useAnimatedStyle } from 'react-native-reanimated';
+import { atRest, type Size } from './geometry';
+import { PAGE_STEP, SCREEN, type Stage, type StagePage } from './useStage';
+
+/** Pages this far from the shown one are drawn ahead. */
+const AHEAD = 1;
+/** How much of a pull beyond the first or the last page shows. */
+const BEYOND = 1 / 3;
+/** Pulled down, a page shrinks by this share with every point. */
+export const SHRINKS_BY = 1 / 1000;
+
+interface StageViewProps {
+  stage: Stage;
+  pages: readonly StagePage[];
+  /** The page that is shown, or about to be. */
+  current: number;
+  renderPage: (index: number) => ReactNode;
+}
+
+/** A row of pages, each as wide as the screen. */
+export const StageView = ({ stage, pages, current, renderPage }: StageViewProps): ReactNode => (
+  <GestureDetector gesture={stage.gesture}>
+    <View style={StyleSheet.absoluteFill} collapsable={false}>
+      {pages.map(
+        ({ picture }, index) =>
+          Math.abs(index - current) <= AHEAD && (
+            // biome-ignore lint/suspicious/noArrayIndexKey: a page is its place in the row
+            <Page key={index} index={index} last={pages.length - 1} picture={picture} stage={stage}>
+              {renderPage(index)}
+            </Page>
+          ),
+      )}
+    </View>
+  </GestureDetector>
+);
+
+interface PageProps {
+  index: number;
+  last: number;
+  picture?: Size;
+  stage: Stage;
+  children: ReactNode;
+}
+function Page({ index, last, picture, stage, children }: PageProps): ReactNode {
+  const { page, away, scale, x, y, pullX, pullY } = stage;
+  const rest = atRest(picture ?? { width: 0, height: 0 }, SCREEN);
+  const style = useAnimatedStyle(() => {
+    const isBeyond = (page.value === 0 && away.value > 0) || (page.value === last && away.value < 0);
+    const side = (index - page.value) * PAGE_STEP + away.value * (isBeyond ? BEYOND : 1);
+    if (index !== page.value) return { transform: [{ translateX: side }, { translateY: rest.y }, { scale: 1 }] };
+    return {
+      transform: [
+        { translateX: side + x.value + pullX.value },
+        { translateY: y.value + pullY.value },
+        { scale: scale.value * (1 - pullY.value * SHRINKS_BY) },
+      ],
+    };
+  });
+  return <Animated.View style={[StyleSheet.absoluteFill, MIDDLE, style]}>{children}</Animated.View>;
+}
+const MIDDLE = { alignItems: 'center', justifyContent: 'center' } as const;

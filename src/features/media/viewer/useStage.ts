@@ -1,0 +1,199 @@
+import {
+  type ComposedGesture,
+  useExclusiveGestures,
+  usePanGesture,
+  usePinchGesture,
+  useSimultaneousGestures,
+  useTapGesture,
+} from 'react-native-gesture-handler';
+import {
+  cancelAnimation,
+  Easing,
+  type SharedValue,
+  useSharedValue,
+  withDecay,
+  withTiming,
+} from 'react-native-reanimated';
+import { scheduleOnRN } from 'react-native-worklets';
+import { sizeValue } from '../../../ui';
+import { atRest, nextPage, type Place, reach, type Size, settled, share, zoomed } from './geometry';
+
+export const SCREEN: Size = { width: sizeValue.fullWidth, height: sizeValue.fullHeight };
+/** From the left edge of one page to the left edge of the next. */
+export const PAGE_STEP = SCREEN.width + 16;
+
+const DOUBLE_TAP_MS = 300;
+/** A finger that goes further than this is no tap. */
+const TAP_WAY = 10;
+const DOUBLE_TAP_SCALE = 2;
+const SETTLE = { duration: 220, easing: Easing.out(Easing.cubic) };
+const NOTHING: Size = { width: 0, height: 0 };
+
+/** What the finger moves, from the first points of its way on. */
+type Drag = 'undecided' | 'pages' | 'column' | 'picture' | 'pull';
+
+export interface StagePage {
+  /** The size of its picture; a page without one can't be zoomed and has taps of its own. */
+  picture?: Size;
+  /** How far it has to be pulled down to close. */
+  closeAfter: number;
+}
+export interface StageOptions {
+  pages: readonly StagePage[];
+  start: number;
+  onPage: (page: number) => void;
+  onTap: () => void;
+  onPulled: () => void;
+}
+
+export interface Stage {
+  gesture: ComposedGesture;
+  /** The page in the middle, and how far it is from there. */
+  page: SharedValue<number>;
+  away: SharedValue<number>;
+  /** The place of that page's picture; all others rest. */
+  scale: SharedValue<number>;
+  x: SharedValue<number>;
+  y: SharedValue<number>;
+  /** How far the page is pulled. */
+  pullX: SharedValue<number>;
+  pullY: SharedValue<number>;
+}
+
+/** Everything that fingers do to a row of pictures. All of it happens on the UI thread; the page hears results. */
+export function useStage({ pages, start, onPage, onTap, onPulled }: StageOptions): Stage {
+  const first = atRest(pages[start]?.picture ?? NOTHING, SCREEN);
+  const page = useSharedValue(start);
+  const away = useSharedValue(0);
+  const scale = useSharedValue(1);
+  const x = useSharedValue(first.x);
+  const y = useSharedValue(first.y);
+  const pullX = useSharedValue(0);
+  const pullY = useSharedValue(0);
+  const drag = useSharedValue<Drag>('undecided');
+  const isPinched = useSharedValue(false);
+  const pinchedFrom = useSharedValue({ scale: 1, x: 0, y: 0, focus: { x: 0, y: 0 } });
+
+  const picture = (): Size => {
+    'worklet';
+    return pages[page.value]?.picture ?? NOTHING;
+  };
+  const hold = (): void => {
+    'worklet';
+    for (const value of [away, scale, x, y, pullX, pullY]) cancelAnimation(value);
+  };
+  const put = (place: Place): void => {
+    'worklet';
+    scale.value = place.scale;
+    x.value = place.x;
+    y.value = place.y;
+  };
+  const glide = (place: Place): void => {
+    'worklet';
+    scale.value = withTiming(place.scale, SETTLE);
+    x.value = withTiming(place.x, SETTLE);
+    y.value = withTiming(place.y, SETTLE);
+  };
+  const turn = (target: number): void => {
+    'worklet';
+    scheduleOnRN(onPage, target);
+    away.value = withTiming((page.value - target) * PAGE_STEP, SETTLE, (isThere) => {
+      if (!isThere || target === page.value) return;
+      page.value = target;
+      away.value = 0;
+      put(atRest(picture(), SCREEN));
+    });
+  };
+
+  const dragOf = (changeX: number, changeY: number): Drag => {
+    'worklet';
+    if (scale.value > 1) return 'picture';
+    if (Math.abs(changeX) > Math.abs(changeY) || away.value !== 0) return 'pages';
+    const isAtTop = y.value >= reach(picture(), SCREEN, 1).y - 1;
+    return changeY > 0 && isAtTop ? 'pull' : 'column';
+  };
+
+  const pan = usePanGesture({
+    maxPointers: 1,
+    onActivate() {
+      hold();
+      drag.value = 'undecided';
+    },
+    onUpdate({ changeX, changeY, translationX, translationY }) {
+      if (isPinched.value || (changeX === 0 && changeY === 0)) return;
+      if (drag.value === 'undecided') drag.value = dragOf(changeX, changeY);
+      if (drag.value === 'pull') {
+        pullX.value = translationX;
+        pullY.value = Math.max(0, translationY);
+        return;
+      }
+      const most = reach(picture(), SCREEN, scale.value);
+      if (drag.value !== 'column') {
+        const shared = share(changeX, x.value, most.x, away.value);
+        x.value = shared.x;
+        away.value = shared.away;
+      }
+      if (drag.value !== 'pages') y.value = Math.min(Math.max(y.value + changeY, -most.y), most.y);
+    },
+    onDeactivate({ canceled, translationY, velocityX, velocityY }) {
+      if (drag.value === 'pull') {
+        if (!canceled && translationY > (pages[page.value]?.closeAfter ?? 0)) return scheduleOnRN(onPulled);
+        pullX.value = withTiming(0, SETTLE);
+        pullY.value = withTiming(0, SETTLE);
+        return;
+      }
+      if (isPinched.value) return;
+      if (away.value !== 0) {
+        return turn(nextPage(page.value, pages.length, away.value, velocityX, SCREEN.width));
+      }
+      const most = reach(picture(), SCREEN, scale.value);
+      if (drag.value === 'picture') x.value = withDecay({ velocity: velocityX, clamp: [-most.x, most.x] });
+      if (drag.value !== 'pages') y.value = withDecay({ velocity: velocityY, clamp: [-most.y, most.y] });
+    },
+  });
+
+  const pinch = usePinchGesture({
+    onActivate({ focalX, focalY }) {
+      if (!pages[page.value]?.picture || away.value !== 0) return;
+      hold();
+      isPinched.value = true;
+      const focus = { x: focalX - SCREEN.width / 2, y: focalY - SCREEN.height / 2 };
+      pinchedFrom.value = { scale: scale.value, x: x.value, y: y.value, focus };
+    },
+    onUpdate({ scale: growth, focalX, focalY }) {
+      if (!isPinched.value) return;
+      const from = pinchedFrom.value;
+      const focus = { x: focalX - SCREEN.width / 2, y: focalY - SCREEN.height / 2 };
+      put(zoomed(from, from.scale * growth, from.focus, focus));
+    },
+    onFinalize() {
+      if (!isPinched.value) return;
+      isPinched.value = false;
+      glide(settled({ scale: scale.value, x: x.value, y: y.value }, picture(), SCREEN));
+    },
+  });
+
+  const doubleTap = useTapGesture({
+    numberOfTaps: 2,
+    maxDeltaX: TAP_WAY,
+    maxDeltaY: TAP_WAY,
+    maxDelay: DOUBLE_TAP_MS,
+    onActivate(event) {
+      if (!pages[page.value]?.picture) return;
+      const rest = atRest(picture(), SCREEN);
+      if (scale.value !== 1) return glide(rest);
+      const point = { x: event.x - SCREEN.width / 2, y: event.y - SCREEN.height / 2 };
+      const place = { scale: 1, x: x.value, y: y.value };
+      glide(settled(zoomed(place, DOUBLE_TAP_SCALE, point), picture(), SCREEN));
+    },
+  });
+  const tap = useTapGesture({
+    maxDeltaX: TAP_WAY,
+    maxDeltaY: TAP_WAY,
+    onActivate() {
+      if (pages[page.value]?.picture) scheduleOnRN(onTap);
+    },
+  });
+  const gesture = useSimultaneousGestures(pan, pinch, useExclusiveGestures(doubleTap, tap));
+  return { gesture, page, away, scale, x, y, pullX, pullY };
+}
