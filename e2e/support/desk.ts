@@ -18,7 +18,7 @@ export async function openDesk(entry: string) {
     cacheDir,
     logLevel: 'error',
     optimizeDeps: { entries: [entry], rolldownOptions: { resolve: { extensions: BROWSER_FIRST } } },
-    server: { middlewareMode: true, hmr: false },
+    server: { middlewareMode: true, hmr: false, ws: false },
   });
   const community = createCommunity();
   const http = createServer((request, response) => {

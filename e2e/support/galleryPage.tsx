@@ -24,6 +24,7 @@ const Page = () => (
     <CDrawerTray />
     <CTray />
     <CJHTray />
+    <ui.CSoundHandle />
   </>
 );
 

@@ -10,6 +10,7 @@ import {
   CBtn_LG,
   CBtn_LG_GrayOnDisable,
   CBtn_Line,
+  CBtnShellWithStarSound,
   CLGBtn_001,
   GradientBtn,
   KeComps,
@@ -34,6 +35,11 @@ export function Buttons(): ReactNode {
         <BtnShell onPress={() => setCount(count + 1)}>
           <Text style="fs_32, c_#7087ff">Press fast</Text>
         </BtnShell>
+      </Sample>
+      <Sample name="CBtnShellWithStarSound">
+        <CBtnShellWithStarSound music={{ canPlay: true }}>
+          <Text style="fs_32, c_#7087ff">Listen</Text>
+        </CBtnShellWithStarSound>
       </Sample>
       <Sample name="CBtn_LG_GrayOnDisable">
         <CBtn_LG_GrayOnDisable title="Submit" outerMarginTop={false} disabled />
