@@ -1,10 +1,41 @@
-import type { SyncData } from '../../src/data/records';
-import { publicInfo } from '../community/world';
+import type { RecordOf, SyncData } from '../../src/data/records';
+import type { Account, World } from '../community/world';
 import type { Router } from '../router';
 
-const PLAYING_NOW = 8;
+const PAGE = 20;
+const MATCHES_A_DAY = 20;
+const PHOTO = 1;
+const VOICE = 3;
+const MOST_PHOTOS = 4;
+const LIVES: readonly (readonly string[])[] = [
+  ['Karaoke', '猫奴', 'Night owl'],
+  ['Board games', 'Coffee', '慢热'],
+  ['火锅', 'Travel', 'Film camera'],
+  ['Hiking', '民谣'],
+  [],
+  ['Anime', '狼人杀', 'Sweet tooth'],
+];
 
-/** What the main tabs ask when they open. */
+/** What somebody does now, and what they show of themselves. */
+function company(world: World, account: Account, sort: number): RecordOf<'IAccountInfo'> {
+  const room = world.parties.withUser(account.id);
+  const posts = world.posts.all.filter(({ createAccountId }) => createAccountId === account.id);
+  const photos = posts.flatMap(({ photo }) => (photo ? photo.split(',') : [])).slice(0, MOST_PHOTOS);
+  const voice = { type: VOICE, voiceSign: { voiceUrl: 'custom/voice/hello.wav', timeLength: 5 + (account.id % 9) } };
+  return {
+    sort,
+    ...(room && { roomId: room.id, playName: room.name }),
+    // Not everybody has something new every day.
+    ...(posts[0] && account.id % 2 === 0 && { postId: posts[0].id }),
+    userTagIdList: [...(LIVES[account.id % LIVES.length] ?? [])],
+    selfiePhotoVideoList: [
+      ...(account.id % 4 === 0 ? [voice] : []),
+      ...photos.map((photo) => ({ type: PHOTO, photo })),
+    ],
+  };
+}
+
+/** What the main tabs and the first of them ask when they open. */
 export function home(router: Router): void {
   for (const path of ['/post/circle/special/list', '/post/appAdvertis/search']) {
     router.on('community', path, () => []);
@@ -14,17 +45,21 @@ export function home(router: Router): void {
   router.on(
     'community',
     '/user/chatMatch/search/matchCount',
-    ({ world }): SyncData => ({
-      accTot: { data: { matchCount: world.accounts.size } },
+    (): SyncData => ({
+      accTot: { data: { matchCount: MATCHES_A_DAY } },
     }),
   );
 
+  /** Everybody else, each batch other people than the one before; who talks in a room comes first. */
+  const seen = new Map<number, number>();
   router.on('community', '/game/user/playTogether', ({ world, me }): SyncData => {
-    const others = [...world.accounts.values()]
-      .filter((account) => account !== me && account.sex)
-      .slice(0, PLAYING_NOW);
-    return {
-      userList_play: { accountInfoMap: Object.fromEntries(others.map((account) => [account.id, publicInfo(account)])) },
-    };
+    const isBusy = ({ id }: Account) => Number(!!world.parties.withUser(id));
+    const others = [...world.accounts.values()].filter((account) => account !== me && account.sex);
+    const from = seen.get(me.id) ?? 0;
+    const shown = others.sort((a, b) => isBusy(b) - isBusy(a)).slice(from, from + PAGE);
+    seen.set(me.id, from + PAGE < others.length ? from + PAGE : 0);
+    const people = world.people(shown, me);
+    const records = shown.map((account, at) => [account.id, { ...people[account.id], ...company(world, account, at) }]);
+    return { userList_play: { accountInfoMap: Object.fromEntries(records) } };
   });
 }

@@ -626,7 +626,7 @@ export const RECORDS = {
     intimacy: 'number',
     intimacyStateInfoMap: '{IIntimacyStateInfo}',
   },
-  ISelfiePhotoVideo: { type: 'number', photo: 'list', video: 'IVideo', voiceSign: 'IVoiceSignData' },
+  ISelfiePhotoVideo: { type: 'number', photo: 'text', video: 'IVideo', voiceSign: 'IVoiceSignData' },
   IGameUserBehaviorVo: {
     accountId: 'value',
     appId: 'value',

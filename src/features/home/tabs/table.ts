@@ -2,6 +2,7 @@ import type { ComponentType } from 'react';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G } from '../../../framework';
 import type { IconName } from '../../../ui/pictures/CSvg';
+import { HomePage } from '../page/HomePage';
 
 export type TabRoute = 'home' | 'Square' | 'party' | 'message' | 'usercenter';
 
@@ -22,7 +23,7 @@ export const TABS: readonly Tab[] = [
   {
     ...{ route: 'home', title: 'tab_home', icon: 'home', click: '首页' },
     animation: animation('home'),
-    page: () => G.CHome,
+    page: () => HomePage,
   },
   {
     ...{ route: 'Square', title: 'discover', icon: 'find', click: '广场' },

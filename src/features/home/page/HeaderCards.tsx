@@ -1,0 +1,143 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { G, ke } from '../../../framework';
+import { Image, Text, useData, View } from '../../../framework/rx';
+import { CBtnShell, CSvg, transformSize as du } from '../../../ui';
+import { ChatMatch, type SoulMatch } from './matching';
+import { isGameOpen } from './visits';
+
+const PARTNER_GAME = 139;
+const GAME_STARS = { type: 1400, listType: 3, listDateType: 1, page_from: 5 };
+const WISHES: Readonly<Record<number, string>> = { 1: '男', 2: '女' };
+const MOST = 99;
+/** The card of a match opens at once, so its pictures come early. */
+const AHEAD = [
+  ...['home_matchingstatic', 'home_successstatic', 'home_failstatic'],
+  ...['guangquan', 'guidedclicks', 'heartbeat', 'matching', 'radar', 'success', 'xindian'].map(
+    (name) => `dy/animation/home/home_${name}.pag`,
+  ),
+];
+
+function openGame(): void {
+  if (isGameOpen() && G.enter139Game) G.enter139Game({ from: '主入口' });
+  else ke.MSG.show(G.CFG_ID.c_msgCode.GAME_CLOSE);
+}
+function openStars(): void {
+  if (G.accCtrl.data.greyUser) return void ke.MSG.show(G.CFG_ID.c_msgCode.GRAY_LIST);
+  const hidden = G.CChatListMgr?.redCount?.hide ?? 0;
+  G.moduleMgr.push('CStar', { param: { msgCount: hidden > MOST ? `${MOST}+` : hidden } });
+  G.biCommunity.event('star_secret');
+  G.biCommunity.event('page_visit', { page_name: '星空秘密首页', page_from: '首页' });
+}
+function openWall(): void {
+  G.moduleMgr.push('CExpandedCardWall');
+  G.biCommunity.event('expansion_wall');
+}
+function openGameStars(): void {
+  const { type } = GAME_STARS;
+  G.rankingMgr.sync({ type }, () => G.moduleMgr.push('GiftStarList', { param: GAME_STARS }));
+}
+function openGameCircle(): void {
+  G.maMgr.receiveList({ appId: PARTNER_GAME }, () => {
+    const { circleId } = G.maMgr.getMb(PARTNER_GAME)?.data ?? {};
+    G.moduleMgr.push('CircleDetail', { param: { circleId } });
+  });
+}
+
+interface CardProps {
+  picture: string;
+  height: number;
+  title: string;
+  subtitle: string;
+  onPress: () => void;
+}
+const Card = ({ picture, height, title, subtitle, onPress }: CardProps): ReactNode => (
+  <CBtnShell aria-label={title} onPress={onPress} style={[CARD, { height: du(height) }]}>
+    <Image source={picture} resizeMode="cover" style={PICTURE} />
+    <Text numberOfLines={1} style={TITLE}>
+      {title}
+    </Text>
+    <Text numberOfLines={2} style={SUBTITLE}>
+      {subtitle}
+    </Text>
+  </CBtnShell>
+);
+
+function GameLink(): ReactNode {
+  const hasRanking = Number(G.dataInfoCtrl.data.commonSwitch?.game_star_open_ranking) === 1;
+  const text = hasRanking ? G.LANG.game_star : G.LANG.official_circle;
+  return (
+    <CBtnShell aria-label={text} onPress={hasRanking ? openGameStars : openGameCircle} style={LINK}>
+      <Text style={LINK_TEXT}>{text}</Text>
+      <CSvg source="common_next" size={du(22)} color="#fff" />
+    </CBtnShell>
+  );
+}
+
+/** The ways to meet people, as large pictures. */
+export function HeaderCards({ soulMatchCtrl }: { soulMatchCtrl: ke.Emitter<SoulMatch> }): ReactNode {
+  const [match] = useState(() => new ChatMatch(soulMatchCtrl));
+  useEffect(() => {
+    for (const picture of AHEAD) ke.R.fetch(picture, null);
+    return match.listen();
+  }, [match]);
+  useData(soulMatchCtrl, ['matchCount']);
+  const { matchCount: num = 0 } = soulMatchCtrl.data;
+  const { LANG } = G;
+  const isChina = !G.isZirvol;
+  const suffix = isChina ? '' : '_new';
+
+  const meet = (): void => {
+    match.start();
+    const { likeType = 0, likeLangType } = G.accCtrl.data;
+    G.biCommunity.event('proportion_preference', {
+      gender_preference: WISHES[likeType] ?? '不限',
+      language_preference: likeLangType,
+      preference_type: '聊天匹配',
+    });
+  };
+  return (
+    <View style={ROW}>
+      <View style={COLUMN}>
+        {isChina && (
+          <View>
+            <Card
+              {...{ picture: 'home_new_talvine', height: 252, onPress: openGame }}
+              {...{ title: LANG.report_vardo, subtitle: LANG.report_vardo_slogan }}
+            />
+            <GameLink />
+          </View>
+        )}
+        <Card
+          {...{ picture: `home_new_match${suffix}`, height: isChina ? 160 : 280, onPress: meet }}
+          {...{ title: LANG.chat_match, subtitle: ke.STR.placeholder(LANG.remaining_times, { num }) }}
+        />
+      </View>
+      <View style={COLUMN}>
+        <Card
+          {...{ picture: `home_new_star${suffix}`, height: isChina ? 160 : 132, onPress: openStars }}
+          {...{ title: LANG.star_anonymous_dating, subtitle: LANG.star_liste_whispers }}
+        />
+        <Card
+          {...{ picture: `home_new_expand${suffix}`, height: isChina ? 252 : 132, onPress: openWall }}
+          {...{ title: LANG.expand, subtitle: LANG.expand_title }}
+        />
+      </View>
+    </View>
+  );
+}
+
+const ROW = { flexDirection: 'row', gap: du(16), paddingHorizontal: du(32), paddingTop: du(16) } as const;
+const COLUMN = { flex: 1, gap: du(16) } as const;
+const CARD = { borderRadius: du(24), overflow: 'hidden', paddingHorizontal: du(24), paddingTop: du(28) } as const;
+const PICTURE = { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%' } as const;
+const TITLE = { color: '#fff', fontSize: du(34), lineHeight: du(42), fontWeight: '700' } as const;
+const SUBTITLE = { color: '#fff', fontSize: du(22), lineHeight: du(28), marginTop: du(6) };
+const LINK = {
+  position: 'absolute',
+  left: du(24),
+  bottom: du(18),
+  flexDirection: 'row',
+  alignItems: 'center',
+  gap: du(4),
+} as const;
+const LINK_TEXT = { color: '#fff', fontSize: du(20), fontWeight: '500' } as const;

@@ -1,0 +1,126 @@
+import { useNavigation } from '@react-navigation/native';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { Animated, type FlatList as List, RefreshControl } from 'react-native';
+import { G, ke } from '../../../framework';
+import { FlatList, Image, Text, useData, View } from '../../../framework/rx';
+import type { AccountInfoCtrl } from '../../../model';
+import { transformSize as du, getStatusBarHeight, KeComps } from '../../../ui';
+import { HeaderCards } from './HeaderCards';
+import { makeSoulMatch } from './matching';
+import { PersonRow } from './PersonRow';
+import { PlayTogether } from './PlayTogether';
+import { TopMenu } from './TopMenu';
+
+const FADE = 50;
+const BELOW_THE_CARDS = 300;
+
+/** Numbers that others change while the tab is away. */
+function useOwnNumbers(state: ReturnType<typeof makeSoulMatch>): void {
+  const navigation = useNavigation();
+  useEffect(() => {
+    G.userMatchPlayCtrl.pullMatchCount(G.accCtrl.data.sex, () => {});
+    const stop = G.UserInfoService.subUserInfo(({ taskCenterUnclaimedCount: taskRedCount = 0 }) =>
+      state.setData({ taskRedCount }),
+    );
+    const leave = navigation.addListener('focus', () => G.UserInfoService.updateUserInfo());
+    return () => {
+      stop();
+      leave();
+    };
+  }, [navigation, state]);
+}
+
+function Footer({ feed }: { feed: PlayTogether }): ReactNode {
+  const { hasData, hasFailed } = feed.data;
+  if (!hasFailed) return <Text style={END}>{hasData ? G.LANG.load_more_text : G.LANG.no_more}</Text>;
+  return (
+    <View style={FAILED}>
+      <Image source="list_no_data" resizeMode="contain" style={{ width: du(320), height: du(284) }} />
+      <Text style={END}>{G.LANG.net_weak_retry}</Text>
+      <KeComps.KeButton title={G.LANG.retry} onPress={() => feed.load(true)} />
+    </View>
+  );
+}
+
+/** The first tab: ways to meet people, and people to meet. */
+export function HomePage(): ReactNode {
+  const [soulMatch] = useState(makeSoulMatch);
+  const [feed] = useState(() => new PlayTogether());
+  const [offset] = useState(() => new Animated.Value(0));
+  const list = useRef<List<AccountInfoCtrl>>(null);
+  useOwnNumbers(soulMatch);
+  useData(feed, ['userList', 'hasData', 'refreshing', 'hasFailed']);
+
+  useEffect(() => {
+    G.NativeUtil.closePage();
+    feed.load(true);
+    const refresh = (toTop = 1): void => {
+      if (toTop === 1) list.current?.scrollToOffset({ offset: 0, animated: true });
+      feed.refresh();
+    };
+    ke.keOn('onFreshMyHome', refresh);
+    return () => ke.keOff('onFreshMyHome', refresh);
+  }, [feed]);
+
+  const opacity = offset.interpolate({
+    inputRange: [BELOW_THE_CARDS, BELOW_THE_CARDS + FADE],
+    outputRange: [0, 1],
+    extrapolate: 'clamp',
+  });
+  const header = (
+    <>
+      <TopMenu ctrl={soulMatch} />
+      <HeaderCards soulMatchCtrl={soulMatch} />
+      <Text style={HEADING}>{G.LANG.play_together}</Text>
+    </>
+  );
+  return (
+    <View style={PAGE}>
+      <FlatList
+        ref={list}
+        data={feed.data.userList}
+        keyExtractor={({ data }, index) => `${data.accountId}_${index}`}
+        renderItem={({ item }) => <PersonRow user={item} />}
+        ListHeaderComponent={header}
+        ListFooterComponent={<Footer feed={feed} />}
+        refreshControl={<RefreshControl refreshing={!!feed.data.refreshing} onRefresh={() => feed.refresh()} />}
+        onEndReached={() => feed.more()}
+        onEndReachedThreshold={0.01}
+        onScroll={({ nativeEvent }) => offset.setValue(nativeEvent.contentOffset.y)}
+        scrollEventThrottle={16}
+        showsVerticalScrollIndicator={false}
+      />
+      <Animated.View style={[BAR, { opacity }]}>
+        <Text style={BAR_TITLE}>{G.LANG.play_together}</Text>
+      </Animated.View>
+    </View>
+  );
+}
+
+const PAGE = { flex: 1, backgroundColor: '#fff', paddingTop: getStatusBarHeight() } as const;
+const HEADING = {
+  fontSize: du(36),
+  fontWeight: '700',
+  color: '#222',
+  marginHorizontal: du(32),
+  marginTop: du(40),
+} as const;
+const END = { color: '#B8B8C6', fontSize: du(24), textAlign: 'center', marginVertical: du(32) } as const;
+const FAILED = { alignItems: 'center', paddingTop: du(40), paddingBottom: du(60) } as const;
+const BAR = {
+  position: 'absolute',
+  top: 0,
+  left: 0,
+  right: 0,
+  height: du(80) + getStatusBarHeight(),
+  justifyContent: 'flex-end',
+  backgroundColor: '#fff',
+  pointerEvents: 'none',
+} as const;
+const BAR_TITLE = {
+  fontSize: du(32),
+  fontWeight: '700',
+  color: '#222222',
+  marginLeft: du(32),
+  marginBottom: du(20),
+} as const;

@@ -1,0 +1,91 @@
+import { type ReactNode, useRef } from 'react';
+import type { View as Box } from 'react-native';
+import { G, ke } from '../../../framework';
+import { Image, ScrollView, Text, View } from '../../../framework/rx';
+import type { AccountInfoCtrl } from '../../../model';
+import { CacheImage, CBtnShell, CSvg, transformSize as du, getThumbnailPhoto } from '../../../ui';
+import { dimensionOf } from './PersonRow';
+
+type Person = AccountInfoCtrl['data'];
+type Media = NonNullable<Person['selfiePhotoVideoList']>[number];
+
+enum Kind {
+  photo = 1,
+  video = 2,
+  voice = 3,
+}
+
+const Voice = ({ seconds }: { seconds: number }): ReactNode => (
+  <View style={[TILE, CENTRED]}>
+    <Image source="home_new_square_voice_bg" style={FILL} />
+    <View style={PILL}>
+      <CSvg source="home_voice_square" size={du(18)} />
+      <Text style={TIME}>{G.formatSeconds(seconds)}</Text>
+    </View>
+  </View>
+);
+
+function Content({ media: { type, photo, video, voiceSign } }: { media: Media }): ReactNode {
+  if (type === Kind.voice) return voiceSign?.timeLength ? <Voice seconds={Number(voiceSign.timeLength)} /> : null;
+  const picture = type === Kind.video ? video?.coverPhotoUrl : photo;
+  return (
+    <View style={[TILE, CENTRED]}>
+      <CacheImage source={{ uri: getThumbnailPhoto(picture) }} resizeMode="cover" style={FILL} />
+      {type === Kind.video && <CSvg source="home_voice_pause" size={du(52)} />}
+    </View>
+  );
+}
+
+/** Pictures, videos and the voice that a user shows of themselves. */
+export function MediaStrip({ person }: { person: Person }): ReactNode {
+  const boxes = useRef<(Box | null)[]>([]);
+  const { selfiePhotoVideoList = [], accountId, headImage } = person;
+  const isShown = ({ type, voiceSign }: Media) => type !== Kind.voice || !!voiceSign?.timeLength;
+  if (!selfiePhotoVideoList.some((media) => Number(media.type) in Kind && isShown(media))) return null;
+  const open = (index: number, { type }: Media): void => {
+    const click_type = type === Kind.voice ? '语音' : '自拍';
+    G.biCommunity.event('playwith_click', { user_dimension: dimensionOf(person), click_type, accountId });
+    ke.emitter.emit('SHOW_IMG_VIDEO', {
+      ...{ index, accountId, headImage, selfiePhotoVideoList: [...selfiePhotoVideoList] },
+      scene: G.ENUM_IMG_SCENE.POST_LIST,
+      entryContainerRef: { current: boxes.current[index] },
+    });
+  };
+  return (
+    <ScrollView horizontal showsHorizontalScrollIndicator={false} style={{ marginTop: du(16) }}>
+      {selfiePhotoVideoList.map((media, index) => (
+        <View
+          key={media.photo ?? media.video?.videoUrl ?? 'voice'}
+          ref={(box: Box | null) => {
+            boxes.current[index] = box;
+          }}
+          collapsable={false}
+        >
+          <CBtnShell onPress={() => open(index, media)}>
+            <Content media={media} />
+          </CBtnShell>
+        </View>
+      ))}
+    </ScrollView>
+  );
+}
+
+const TILE = {
+  width: du(128),
+  height: du(128),
+  borderRadius: du(16),
+  overflow: 'hidden',
+  marginRight: du(12),
+} as const;
+const CENTRED = { alignItems: 'center', justifyContent: 'center', backgroundColor: '#F4F4F8' } as const;
+const FILL = { position: 'absolute', width: '100%', height: '100%' } as const;
+const PILL = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  gap: du(6),
+  height: du(44),
+  borderRadius: du(22),
+  paddingHorizontal: du(14),
+  backgroundColor: '#A090FF',
+} as const;
+const TIME = { color: '#fff', fontSize: du(22), fontWeight: '700', fontFamily: 'D-DIN-Bold' } as const;

@@ -1,0 +1,193 @@
+import type { ReactNode } from 'react';
+import { G, ke } from '../../../framework';
+import { Image, Text, useData, View } from '../../../framework/rx';
+import type { AccountInfoCtrl } from '../../../model';
+import { CAccountHead_002, CAccountHeadMedal, CBtnShell, CSvg, transformSize as du, type ShownUser } from '../../../ui';
+import { MediaStrip } from './MediaStrip';
+import { isGameOpen, isSet, visitPerson, visitRoom } from './visits';
+
+const NAME_LENGTH = 7;
+const ROOM_LENGTH = 4;
+const IN_GAME = 1;
+const MAN = 1;
+
+type Person = AccountInfoCtrl['data'];
+
+/** What the user does now, by which the statistics tell the rows apart. */
+export function dimensionOf({ roomId, postId, ipCity }: Person): string {
+  if (isSet(roomId)) return '正在派对';
+  if (isSet(postId)) return '刚发布动态';
+  return ipCity ? '同城' : '普通';
+}
+const report = ({ accountId }: Person, user_dimension: string, click_type: string): void =>
+  G.biCommunity.event('playwith_click', { user_dimension, click_type, account_id: accountId });
+
+interface ActionProps {
+  label: string;
+  icon: ReactNode;
+  isStrong?: boolean;
+  onPress: () => void;
+}
+const Action = ({ label, icon, isStrong, onPress }: ActionProps): ReactNode => (
+  <CBtnShell aria-label={label} onPress={onPress} style={[ACTION, isStrong && STRONG]}>
+    {icon}
+    <Text numberOfLines={1} style={[ACTION_TEXT, isStrong && { color: '#fff' }]}>
+      {label}
+    </Text>
+  </CBtnShell>
+);
+
+/** The one thing to do with this user: what they are at now decides. */
+function NextStep({ person }: { person: Person }): ReactNode {
+  const { roomId, playName, postId, accountId, uid, gameUserBehaviorVo: game } = person;
+  const { LANG } = G;
+  if (isSet(roomId)) {
+    const join = (): void => {
+      report(person, '正在派对', '派对房间入口');
+      G.biCommunity.event('chatroom_access', { chatroom_id: roomId, entrance: '一起玩列表' });
+      visitRoom(roomId);
+    };
+    const label = playName ? G.shortenText(playName, ROOM_LENGTH) : LANG.party_chat;
+    const wave = <G.AnimationAdapter source="dy/animation/home/home_online.pag" style={WAVE} />;
+    return <Action label={label} icon={wave} isStrong onPress={join} />;
+  }
+  if (isSet(postId)) {
+    const read = (): void => {
+      report(person, '刚发布动态', 'Ta刚发布动态');
+      G.moduleMgr.push('PostDetail', { param: { data: { id: postId } } });
+    };
+    return (
+      <Action
+        label={LANG.he_has_something_new}
+        icon={<Image source="home_new_dynamic" style={NEWS} />}
+        onPress={read}
+      />
+    );
+  }
+  if (isGameOpen() && Number(game?.status) > IN_GAME && G.CMiniApp_Entrance) {
+    return <G.CMiniApp_Entrance type={1} data={person} />;
+  }
+  const greet = (): void => {
+    report(person, '同城', '打招呼');
+    const im_room_id = `1:${G.accCtrl.data.uid}:${uid}`;
+    G.biCommunity.event('begin_chat', { chat_type: 9, chat_receiver: accountId, im_room_id });
+    if (uid) void G.CIM_GoChatRoom(uid, { from: '一起玩打招呼' });
+  };
+  return <Action label={LANG.emoji_shlo} icon={<Image source="home_new_hi" style={HAND} />} onPress={greet} />;
+}
+
+const Chip = ({ icon, text, color }: { icon: string; text?: string; color: string }): ReactNode => (
+  <View style={[CHIP, { backgroundColor: color }]}>
+    <CSvg source={icon} size={du(22)} />
+    {!!text && <Text style={CHIP_TEXT}>{text}</Text>}
+  </View>
+);
+
+/** One user of the first tab's list. */
+export function PersonRow({ user }: { user: AccountInfoCtrl }): ReactNode {
+  useData(user, ['remarkName']);
+  const person = user.data;
+  const shown = user as ShownUser;
+  const { accountId, nickname = '', remarkName, sex, constellation, ipCity, signature, userTagIdList } = person;
+  const name = remarkName || nickname;
+  const visit = (): void => {
+    report(person, '普通', '用户信息');
+    visitPerson(accountId);
+  };
+  const visitByHead = (): void => {
+    G.biCommunity.event('visitor_user', { visitor_user_type: 31 });
+    visitPerson(accountId);
+  };
+  return (
+    <View style={ROW}>
+      <CAccountHead_002 data={shown} size={100} onPress={visitByHead} />
+      <View style={BODY}>
+        <View style={TOP}>
+          <View style={{ flex: 1 }}>
+            <View style={NAME_LINE}>
+              <CBtnShell aria-label={name} onPress={visit}>
+                <Text numberOfLines={1} style={NAME}>
+                  {G.EmojiReader.subSequence(name, 0, NAME_LENGTH)}
+                </Text>
+              </CBtnShell>
+              <CAccountHeadMedal data={shown} />
+            </View>
+            <View style={CHIPS}>
+              <Chip
+                icon={sex === MAN ? 'common_blue_boy' : 'common_pink_girl'}
+                text={constellation}
+                color={sex === MAN ? '#EAF2FF' : '#FFEEF4'}
+              />
+              {!!ipCity && <Chip icon="home_location" text={`${G.LANG.from} ${ipCity}`} color="#F4F4F8" />}
+            </View>
+          </View>
+          <NextStep person={person} />
+        </View>
+        {!!signature?.trim() && (
+          <Text numberOfLines={1} style={SIGNATURE} onPress={visit}>
+            {signature}
+          </Text>
+        )}
+        <MediaStrip person={person} />
+        {!ke.OBJ.isEmpty(userTagIdList) && (
+          <View style={TAGS}>
+            {(userTagIdList as string[]).map((tag) => (
+              <Text key={tag} style={TAG}>
+                {tag}
+              </Text>
+            ))}
+          </View>
+        )}
+      </View>
+    </View>
+  );
+}
+
+const ROW = { flexDirection: 'row', paddingHorizontal: du(32), paddingTop: du(28) } as const;
+const BODY = {
+  flex: 1,
+  marginLeft: du(24),
+  paddingBottom: du(28),
+  borderBottomWidth: 1,
+  borderBottomColor: '#F4F4F8',
+} as const;
+const TOP = { flexDirection: 'row', alignItems: 'center' } as const;
+const NAME_LINE = { flexDirection: 'row', alignItems: 'center' } as const;
+const NAME = { fontSize: du(32), lineHeight: du(42), fontWeight: '600', color: '#222', marginRight: du(10) } as const;
+const CHIPS = { flexDirection: 'row', gap: du(10), marginTop: du(8) } as const;
+const CHIP = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  gap: du(4),
+  height: du(34),
+  borderRadius: du(17),
+  paddingHorizontal: du(12),
+} as const;
+const CHIP_TEXT = { fontSize: du(20), color: '#6F6F85' };
+const ACTION = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  gap: du(8),
+  height: du(56),
+  borderRadius: du(28),
+  paddingHorizontal: du(22),
+  marginLeft: du(16),
+  backgroundColor: '#F1EFFF',
+} as const;
+const STRONG = { backgroundColor: '#9A8FF5' };
+const ACTION_TEXT = { fontSize: du(24), fontWeight: '600', color: '#7F76E2' } as const;
+const WAVE = { width: du(28), height: du(28) };
+const NEWS = { width: du(32), height: du(26) };
+const HAND = { width: du(30), height: du(30) };
+const SIGNATURE = { fontSize: du(26), lineHeight: du(36), color: '#6F6F85', marginTop: du(14) };
+const TAGS = { flexDirection: 'row', gap: du(12), marginTop: du(16), overflow: 'hidden' } as const;
+const TAG = {
+  fontSize: du(22),
+  lineHeight: du(30),
+  color: '#7F76E2',
+  paddingHorizontal: du(16),
+  paddingVertical: du(6),
+  borderRadius: du(21),
+  backgroundColor: '#F6F5FF',
+  overflow: 'hidden',
+} as const;

@@ -1,0 +1,91 @@
+import { G, ke } from '../../../framework';
+import type { AccountInfoCtrl } from '../../../model';
+
+const PAGE = 20;
+/** Whoever pulls again and again gets a new list now and then only. */
+const REFRESH_PAUSE_MS = 11_000;
+const ABOVE_THE_LIST = [6, 2];
+
+interface Feed {
+  userList: readonly AccountInfoCtrl[];
+  hasData: boolean;
+  refreshing: boolean;
+  /** The first load brought nothing, because the server could not be reached. */
+  hasFailed: boolean;
+  friends: readonly AccountInfoCtrl[];
+}
+
+/** The rows of a page that are not among the last ones shown; the server draws each page anew. */
+export function joined<Row extends { accountId?: unknown }>(shown: readonly Row[], page: readonly Row[]): Row[] {
+  const recent = new Set(shown.slice(-PAGE).map(({ accountId }) => String(accountId)));
+  return [...shown, ...page.filter(({ accountId }) => !recent.has(String(accountId)))];
+}
+
+/** People to play and talk with, as the first tab lists them. */
+export class PlayTogether extends ke.Emitter<Feed> {
+  static override __className = 'G.PlayTogether';
+  private refreshedAt!: number;
+  private isLoadingPage!: boolean;
+
+  override ctor_b(): void {
+    super.ctor_b();
+    this.isLoadingPage = false;
+    this.setData({ userList: [], hasData: true, refreshing: false, hasFailed: false, friends: this.friends() });
+    this.refreshedAt = ke.DATE.now();
+  }
+
+  private friends(): AccountInfoCtrl[] {
+    return G.userListFriendCtrl.getAccountInfoList();
+  }
+  private page(): AccountInfoCtrl[] {
+    return G.userListPlayCtrl.getAccountInfoList(true).slice(0, PAGE);
+  }
+
+  load(isFirst = false): void {
+    this.setData({ hasFailed: false });
+    const fail = () => {
+      this.setData({ refreshing: false, hasFailed: !this.data.userList?.length });
+      G.NativeUtil.closePage();
+    };
+    G.userListPlayCtrl.clearPlayTogether();
+    G.userListPlayCtrl.initPlayTogether(1, PAGE, () => this.show(isFirst), fail);
+  }
+  private show(isFirst: boolean): void {
+    const userList = this.page();
+    this.setData({ userList, hasData: userList.length >= PAGE, refreshing: false });
+    // What stands above the list follows by itself, so that the people need not wait for it.
+    const isThere = isFirst && ABOVE_THE_LIST.every((kind) => G.adInfoMgr.getSortMbs(kind).length);
+    if (isThere) return;
+    G.userListFriendCtrl.receiveList(() => this.setData({ friends: this.friends() }));
+    G.adInfoMgr.getList({});
+  }
+
+  refresh(): void {
+    if (ke.DATE.now() - this.refreshedAt < REFRESH_PAUSE_MS) {
+      // The list has drawn its indicator by itself and takes it back only when it is told to.
+      this.setData({ refreshing: true });
+      ke.setTimeout(() => this.setData({ refreshing: false }), 0);
+      return;
+    }
+    this.refreshedAt = ke.DATE.now();
+    G.biCommunity.event('refresh', { refresh_module: '首页' });
+    this.setData({ refreshing: true });
+    this.load();
+  }
+
+  more(): void {
+    const { userList = [], hasData } = this.data;
+    if (!hasData || this.isLoadingPage || !userList.length) return;
+    this.isLoadingPage = true;
+    const take = () => {
+      this.isLoadingPage = false;
+      const page = this.page();
+      this.setData({ userList: joined(userList, page), hasData: page.length >= PAGE });
+      G.biCommunity.event('playwith_loadmore', { page_num: 1 });
+    };
+    const fail = () => {
+      this.isLoadingPage = false;
+    };
+    G.userListPlayCtrl.initPlayTogether(1, PAGE, take, fail);
+  }
+}

@@ -1,0 +1,110 @@
+import type { ReactNode } from 'react';
+import { G, type ke } from '../../../framework';
+import { Text, useData, View } from '../../../framework/rx';
+import { CBtnShell, CSvg, transformSize as du, type IconName } from '../../../ui';
+import { type SoulMatch, sexIndexOf } from './matching';
+
+const GIFT_STARS = { type: 200, listType: 1, listDateType: 2, page_from: 1 };
+const WISHES = ['男', '女', '不限'];
+
+interface Choice {
+  sexIndex: number;
+  sexStarIndex: number;
+  lanIndex: number;
+}
+
+function search(): void {
+  G.biCommunity.event('click_square_search', { search_position: 3 });
+  G.moduleMgr.push('Search');
+}
+function openRanking(): void {
+  G.biCommunity.event('leaderboard_click');
+  G.rankingMgr.sync({ type: GIFT_STARS.type }, () => G.moduleMgr.navigate('GiftStarList', { param: GIFT_STARS }));
+}
+function openTasks(): void {
+  G.moduleMgr.push('TaskCenter', { param: { routeName: 'TaskCenter' } });
+  G.biCommunity.event('task_click');
+}
+
+function choosePartners(state: ke.Emitter<SoulMatch>): void {
+  const { likeType, starrySkyLikeType, likeLangType } = G.accCtrl.data;
+  const languages = G.LangUtils.getSupportLanguageList() ?? {};
+  const matchSex = sexIndexOf(likeType);
+  const matchStarSex = sexIndexOf(starrySkyLikeType);
+  state.setData({ matchSex, matchStarSex, languageLikeType: likeLangType });
+  G.biCommunity.event('preference_click');
+  const save = ({ sexIndex, sexStarIndex, lanIndex }: Choice): void => {
+    const language = lanIndex ? Object.keys(languages)[lanIndex] : undefined;
+    const wish = { likeType: sexIndex + 1, starrySkyLikeType: sexStarIndex + 1, likeLangType: language ?? 'noLimit' };
+    G.userMatchPlayCtrl.saveMatchLikeType(wish, () => {
+      const abroad = G.appInfo.isCN ? {} : { language_preference: language ?? '' };
+      G.biCommunity.event('chat_preference', { gender_preference: WISHES[sexIndex], ...abroad });
+      state.setData({ matchSex: sexIndex, matchStarSex: sexStarIndex });
+    });
+  };
+  const matchLanage = languages[likeLangType ?? ''];
+  if (G.CDraSoulMeetPreference) {
+    G.CDraSoulMeetPreference.show({ matchSex, matchStarSex, matchLanage, onPress_OkBtn: save });
+  } else G.moduleMgr.push('CDraSoulMeetPreference');
+}
+
+interface IconButtonProps {
+  icon: IconName;
+  label: string;
+  hasDot?: boolean;
+  onPress: () => void;
+}
+const IconButton = ({ icon, label, hasDot, onPress }: IconButtonProps): ReactNode => (
+  <CBtnShell aria-label={label} onPress={onPress} style={{ marginLeft: du(32) }}>
+    <CSvg source={icon} size={du(44)} />
+    {hasDot && <View style={DOT} />}
+  </CBtnShell>
+);
+
+/** Search and, beside it, the rankings, the tasks and whom the user wants to meet. */
+export function TopMenu({ ctrl }: { ctrl: ke.Emitter<SoulMatch> }): ReactNode {
+  useData(ctrl, ['taskRedCount']);
+  return (
+    <View style={ROW}>
+      <CBtnShell aria-label={G.LANG.party_ktv_search} onPress={search} style={SEARCH}>
+        <CSvg source="common_search" size={du(32)} color="#8A8A9E" />
+        <Text style={WORD}>{G.LANG.party_ktv_search}</Text>
+      </CBtnShell>
+      <IconButton icon="party_leaderboard" label={G.LANG.mine_Leaderboard} onPress={openRanking} />
+      <IconButton
+        icon="home_new_task"
+        label={G.LANG.task_center}
+        hasDot={(ctrl.data.taskRedCount ?? 0) > 0}
+        onPress={openTasks}
+      />
+      <IconButton icon="home_new_select" label={G.LANG.preference} onPress={() => choosePartners(ctrl)} />
+    </View>
+  );
+}
+
+const ROW = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  paddingHorizontal: du(32),
+  paddingTop: du(24),
+  paddingBottom: du(10),
+} as const;
+const SEARCH = {
+  flex: 1,
+  flexDirection: 'row',
+  alignItems: 'center',
+  height: du(68),
+  borderRadius: du(34),
+  paddingHorizontal: du(24),
+  backgroundColor: '#F4F4F8',
+} as const;
+const WORD = { fontSize: du(26), color: '#8A8A9E', marginLeft: du(12) };
+const DOT = {
+  position: 'absolute',
+  top: du(-2),
+  right: du(-2),
+  width: du(14),
+  height: du(14),
+  borderRadius: du(7),
+  backgroundColor: '#FF5051',
+} as const;

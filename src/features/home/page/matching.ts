@@ -1,0 +1,123 @@
+import type { RecordOf } from '../../../data/records';
+import { G, ke } from '../../../framework';
+
+export enum MatchStatus {
+  matching = 0,
+  matched = 1,
+  nobody = 2,
+}
+type Person = RecordOf<'IAccountInfo'>;
+
+/** What the first tab's menu, its cards and the card of a match share. */
+export interface SoulMatch {
+  showSoulCard: boolean;
+  /** The card shows a stranger's star instead. */
+  showStarCard?: boolean;
+  matchStatus: MatchStatus;
+  /** 0 men, 1 women, 2 anybody. */
+  matchSex: number;
+  matchStarSex?: number;
+  languageLikeType?: string;
+  /** Matches left today. */
+  matchCount: number;
+  matchPeopleInfo?: Person;
+  /** Rewards that wait in the task centre. */
+  taskRedCount: number;
+}
+
+const ANYBODY = 2;
+const SECOND_MS = 1000;
+const WAIT_S = { $wait_Time_Low: 3, $wait_Time_High: 20 };
+/** With so many people to choose from, the server's first choice stands. */
+const POOL = 10;
+const ATTEMPTS = 2;
+const NO_PRIVATE_CHAT = '2';
+
+/** The account says 1 men, 2 women, 3 anybody. */
+export const sexIndexOf = (likeType?: number): number => (likeType === 1 || likeType === 2 ? likeType - 1 : ANYBODY);
+export const matchesLeft = (): number => Math.max(0, G.accCtrl.data.matchCount ?? 0);
+
+export function makeSoulMatch(): ke.Emitter<SoulMatch> {
+  const state = new ke.Emitter<SoulMatch>();
+  const matchSex = sexIndexOf(G.accCtrl.data.likeType);
+  const matchStatus = MatchStatus.matching;
+  state.setData({ showSoulCard: false, matchStatus, matchSex, matchCount: matchesLeft(), taskRedCount: 0 });
+  return state;
+}
+
+function isBanned(): boolean {
+  const { banType, banEndTimeStamp } = G.accCtrl.data;
+  return String(banType ?? '').includes(NO_PRIVATE_CHAT) && ke.DATE.now() <= Number(banEndTimeStamp);
+}
+function tellBan(): void {
+  const until = new Date(Number(G.accCtrl.data.banEndTimeStamp));
+  // The Swedish way to write a time is also ours: 2026-12-24 18:00:00.
+  const releasetime_5 = until.toLocaleString('sv-SE');
+  ke.MSG.show(G.CFG_ID.c_msgCode.CHAT_PERMISSION_CLOSED_NOTICE, { releasetime_5 });
+}
+
+/** Looks for somebody to talk to: once soon and, while few people are there, once more later. */
+export class ChatMatch {
+  private wait?: ke.Timer;
+
+  constructor(private readonly state: ke.Emitter<SoulMatch>) {}
+
+  /** Answers how to stop listening. */
+  listen(): () => void {
+    const start = () => this.start();
+    const close = () => this.state.setData({ showSoulCard: false });
+    const follow = () => this.state.setData({ matchCount: matchesLeft() });
+    const settle = (isOpen: boolean) => !isOpen && ke.clearTimeout(this.wait);
+    const { accCtrl } = G;
+    ke.keOn('SoulMeetMatching', start);
+    ke.keOn('ON_SOULCARD_CLOSE_002', close);
+    accCtrl.on('matchCount', follow);
+    this.state.on('showSoulCard', settle);
+    this.state.on('matchStatus', this.publish);
+    return () => {
+      ke.clearTimeout(this.wait);
+      ke.keOff('SoulMeetMatching', start);
+      ke.keOff('ON_SOULCARD_CLOSE_002', close);
+      accCtrl.off('matchCount', follow);
+      this.state.off('showSoulCard', settle);
+      this.state.off('matchStatus', this.publish);
+    };
+  }
+
+  start(): void {
+    const { showSoulCard, matchCount = 0 } = this.state.data;
+    if (showSoulCard) return;
+    if (!(matchCount > 0)) return void ke.MSG.show(G.LANG.match_toast_frequency);
+    if (isBanned()) return tellBan();
+    this.state.data.matchStatus = MatchStatus.matching;
+    this.state.setData({ matchPeopleInfo: {}, showSoulCard: true, showStarCard: false });
+    this.publish();
+    this.attemptAfter('$wait_Time_Low', 1);
+  }
+
+  /** The card over all screens shows what this says. */
+  private readonly publish = (): void => ke.emitter.emit('ON_SOULMATCHCARD_SHOW', { ctrl: this.state });
+
+  private attemptAfter(wait: keyof typeof WAIT_S, attempt: number): void {
+    const seconds = Number(ke.D.get('c_match_strategy', -1)?.[wait]) || WAIT_S[wait];
+    this.wait = ke.setTimeout(() => this.attempt(attempt), seconds * SECOND_MS);
+  }
+  private attempt(matchCount: number): void {
+    const wish = { likeType: (this.state.data.matchSex ?? ANYBODY) + 1, matchCount };
+    const fail = () => this.state.setData({ matchStatus: MatchStatus.nobody });
+    G.userMatchPlayCtrl.matchUser(wish, () => this.judge(matchCount), fail);
+  }
+  private judge(attempt: number): void {
+    const found = Object.values(G.userMatchPlayCtrl.data.accountInfoMap ?? {})[0] ?? {};
+    if (Number(found.poolPeople ?? 0) >= POOL || attempt === ATTEMPTS) this.settle(found);
+    else if (this.state.data.showSoulCard) this.attemptAfter('$wait_Time_High', attempt + 1);
+  }
+  private settle(found: Person): void {
+    const id = Number(found.accountId);
+    const isSomebody = id > 0 && id !== Number(G.accCtrl.data.accountId ?? G.accCtrl.data.id);
+    if (!isSomebody) return void this.state.setData({ matchStatus: MatchStatus.nobody });
+    this.state.setData({
+      ...{ matchCount: matchesLeft(), matchPeopleInfo: found, matchStatus: MatchStatus.matched },
+    });
+  }
+}
