@@ -128,7 +128,13 @@ export function plaza(router: Router): void {
 
   // What others say
 
-  on('comment/by/postId', ({ world, me, body }) => world.posts.commentsOf(body.postId ?? 0, me)?.list ?? []);
+  on('comment/by/postId', ({ world, me, body }) => {
+    const { postId = 0, currentPage = 1, pageSize = 10 } = body;
+    const all = world.posts.commentsOf(postId, me)?.list ?? [];
+    const list = all.slice((currentPage - 1) * pageSize, currentPage * pageSize);
+    const commentCount = all.reduce((sum, { replyVoList = [] }) => sum + 1 + replyVoList.length, 0);
+    return { data: { list, commentCount } };
+  });
   on('create/post/comment', ({ world, me, body }) => {
     const { postId, content = '', photo, parentCommentId, commentId } = body;
     if (isRude(content)) throw new Refusal(RUDE);

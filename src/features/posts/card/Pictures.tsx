@@ -1,0 +1,73 @@
+import type { ReactNode } from 'react';
+import { G } from '../../../framework';
+import { Image, Text, View } from '../../../framework/rx';
+import { CBtnShell, CCacheImage, transformSize as du, getSizeFromImgUrlByPattern } from '../../../ui';
+import { type Post, picturesOf, transformTopics } from '../post';
+import { type Cell, gridOf, singleSize } from './layout';
+
+const SQUARE = { width: 216, height: 216 };
+const GAP = 10;
+const LONG_POSTS = [3, 4];
+
+interface PicturesProps {
+  post: Post;
+  channelType?: string;
+}
+
+/** The pictures of a post; a press looks at them closely. */
+export function CPostImage({ post, channelType }: PicturesProps): ReactNode {
+  const pictures = picturesOf(post);
+  const { cells, columns } = gridOf(pictures, LONG_POSTS.includes(post.type ?? 1));
+  if (!cells.length) return null;
+  const size = columns === 1 ? singleSize(getSizeFromImgUrlByPattern(pictures[0] ?? '')) : SQUARE;
+  const look = (index: number): void => {
+    const { id: postId, circleId: circle_id, gambitIdList } = post;
+    const topics = transformTopics((gambitIdList ?? []) as (number | string)[]);
+    G.biCommunity.event('post_browsed', { channel_type: channelType, postId, circle_id, ...topics });
+    const selfiePhotoVideoList = pictures.map((photo) => ({ photo, type: 1 }));
+    G.CDraPreviewPhotoAndVideo.show({ param: { index, selfiePhotoVideoList, postId } });
+  };
+  return (
+    <View style={[GRID, { width: du((size.width + GAP) * columns) }]}>
+      {cells.map((cell) => (
+        <Picture key={`${cell.index}${cell.path}`} cell={cell} size={size} onPress={() => look(cell.index)} />
+      ))}
+    </View>
+  );
+}
+const GRID = { flexDirection: 'row', flexWrap: 'wrap', gap: du(GAP), marginTop: du(20) } as const;
+
+interface PictureProps {
+  cell: Cell;
+  size: { width: number; height: number };
+  onPress: () => void;
+}
+const Picture = ({ cell: { path, more }, size, onPress }: PictureProps): ReactNode => {
+  const box = { width: du(size.width), height: du(size.height), borderRadius: du(16) };
+  return (
+    <CBtnShell aria-label={G.LANG.pic} activeOpacity={1} onPress={onPress}>
+      <View style={[box, { overflow: 'hidden', backgroundColor: '#F0F0F5' }]}>
+        <CCacheImage source={path} resizeMode="cover" style={box} />
+        {G.getFileExtFromUri(path) === 'gif' && (
+          <Image
+            source="gif_tag"
+            style={{ position: 'absolute', right: 5, bottom: 5, width: du(40), height: du(26) }}
+          />
+        )}
+        {!!more && (
+          <View style={MORE}>
+            <Text style={{ color: '#fff', fontSize: du(32), fontWeight: '500' }}>+{more}</Text>
+          </View>
+        )}
+      </View>
+    </CBtnShell>
+  );
+};
+const MORE = {
+  position: 'absolute',
+  width: '100%',
+  height: '100%',
+  alignItems: 'center',
+  justifyContent: 'center',
+  backgroundColor: 'rgba(0,0,0,0.5)',
+} as const;

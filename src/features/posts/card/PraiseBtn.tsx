@@ -1,0 +1,75 @@
+import { type ReactNode, useEffect, useRef } from 'react';
+import { G, ke } from '../../../framework';
+import { type StyleInput, TouchableOpacity } from '../../../framework/rx';
+import { transformTopics } from '../post';
+
+type Id = number | string;
+export interface LikeParams {
+  postId?: Id;
+  likedAccountId?: Id;
+  /** Empty for a like of the post itself. */
+  commentId: Id;
+  /** 1 a post, 2 a comment. */
+  likeType: 1 | 2;
+  circleId?: Id;
+  gambitIdList?: readonly Id[];
+}
+
+const SETTLE_MS = 200;
+
+interface PraiseBtnProps {
+  likeParams: LikeParams;
+  /** Shows the change at once. */
+  onPress: () => void;
+  onLikeEnd?: () => void;
+  label?: string;
+  style?: StyleInput;
+  children: ReactNode;
+}
+
+/** Sends a like once the presses have settled, one at a time. An even number of presses changes nothing. */
+export function PraiseBtn({ likeParams, onPress, onLikeEnd, label, style, children }: PraiseBtnProps): ReactNode {
+  const state = useRef<{ timer?: ke.Timer; presses: number; isSending: boolean }>({ presses: 0, isSending: false });
+  useEffect(() => () => ke.clearTimeout(state.current.timer), []);
+
+  const settle = (): void => {
+    ke.clearTimeout(state.current.timer);
+    state.current.timer = ke.setTimeout(send, SETTLE_MS);
+  };
+  function send(): void {
+    const now = state.current;
+    if (now.isSending) return settle();
+    const isChanged = now.presses % 2 === 1;
+    now.presses = 0;
+    if (!isChanged) return;
+    now.isSending = true;
+    const done = (): void => {
+      now.isSending = false;
+    };
+    G.postListMgr.postLike(
+      likeParams,
+      () => {
+        done();
+        onLikeEnd?.();
+        const { likeType: praise_type, postId: post_id = '', likedAccountId: account_id, gambitIdList } = likeParams;
+        const where = { circle_id: likeParams.circleId ?? '', ...transformTopics(gambitIdList) };
+        G.biCommunity.event('praise', { praise_type, post_id, account_id, ...where });
+      },
+      () => {
+        done();
+        // The heart must not say what the server doesn't know.
+        onPress();
+      },
+    );
+  }
+  const press = (): void => {
+    onPress();
+    state.current.presses++;
+    settle();
+  };
+  return (
+    <TouchableOpacity accessibilityRole="button" aria-label={label ?? G.LANG.praise} style={style} onPress={press}>
+      {children}
+    </TouchableOpacity>
+  );
+}

@@ -1,0 +1,30 @@
+export interface Cell {
+  path: string;
+  index: number;
+  /** How many further pictures this cell stands for. */
+  more?: number;
+}
+
+const SHORT_POST_MOST = 9;
+const LONG_POST_SHOWN = 3;
+
+/** Which pictures of a post show, in rows of how many; nothing when there are none, or too many for a short post. */
+export function gridOf(pictures: readonly string[], isLong: boolean): { cells: readonly Cell[]; columns: number } {
+  const cells: Cell[] = pictures.map((path, index) => ({ path, index }));
+  if (isLong && cells.length > LONG_POST_SHOWN) {
+    const more = cells.length - LONG_POST_SHOWN;
+    return {
+      cells: cells.slice(0, LONG_POST_SHOWN).map((cell, index) => (index === 2 ? { ...cell, more } : cell)),
+      columns: 3,
+    };
+  }
+  if (cells.length > SHORT_POST_MOST) return { cells: [], columns: 0 };
+  if (cells.length === 1) return { cells, columns: 1 };
+  return { cells, columns: cells.length === 4 ? 2 : 3 };
+}
+
+/** A single picture keeps its direction. Sizes are design units. */
+export function singleSize({ width, height }: { width: number; height: number }): { width: number; height: number } {
+  if (width === height) return { width: 360, height: 360 };
+  return width > height ? { width: 360, height: 270 } : { width: 270, height: 360 };
+}

@@ -1,0 +1,55 @@
+/** The kinds of post lists, by the numbers under which the data model keeps them. */
+export const PostListType = {
+  Newest: 1,
+  Square: 2,
+  Friend: 3,
+  Circle: 5,
+  Topic: 6,
+  Person: 7,
+  Circle_User: 8,
+  Circle_Recommed: 11,
+  Position: 12,
+} as const;
+export type PostListType = (typeof PostListType)[keyof typeof PostListType];
+
+export interface Feed {
+  pageName: string;
+  subName?: string;
+  listType?: PostListType;
+  /** What the request says beyond the page: whose posts, which topic ... */
+  postParams?: Readonly<Record<string, unknown>>;
+}
+
+const TYPES: Readonly<Record<string, PostListType>> = {
+  Square: PostListType.Square,
+  Friend: PostListType.Friend,
+  Circle: PostListType.Circle,
+  Topic: PostListType.Topic,
+  Position: PostListType.Position,
+  Person: PostListType.Person,
+  Visitor: PostListType.Person,
+};
+
+export function typeOf({ pageName, subName, listType }: Feed): PostListType {
+  if (listType) return listType;
+  if (pageName === 'Circle' && subName && subName !== 'New') return PostListType.Circle_Recommed;
+  return TYPES[pageName] ?? PostListType.Newest;
+}
+
+/** Lists of one kind that stand apart from each other are told apart by a field of their request. */
+const SUFFIXES: Partial<Record<PostListType, string>> = {
+  [PostListType.Topic]: 'catalogType',
+  [PostListType.Position]: 'catalogType',
+  [PostListType.Circle_User]: 'type',
+  [PostListType.Circle]: 'categoryId',
+};
+export function suffixOf(type: PostListType, params: Feed['postParams'] = {}): number | string | undefined {
+  const field = SUFFIXES[type];
+  return field ? (params[field] as number | string | undefined) : undefined;
+}
+
+/** Which feeds show a new post at once. `isForward` is said of forwards and shares. */
+export function hearsOfNewPosts({ pageName, subName }: Feed, isForward: boolean): boolean {
+  if (pageName === 'Friend' || pageName === 'Person') return true;
+  return !isForward && subName === 'New' && ['Circle', 'Topic'].includes(pageName);
+}

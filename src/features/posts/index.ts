@@ -1,0 +1,13 @@
+import { G } from '../../framework';
+
+export { CPostImage } from './card/Pictures';
+export { CPost } from './card/PostCard';
+export { PraiseBtn } from './card/PraiseBtn';
+export { PostListType } from './feed/feeds';
+export { PostListView } from './feed/PostListView';
+export { transformTopics } from './post';
+export { Square } from './square/Square';
+
+export function install(): void {
+  G.moduleMgr.register('PostDetail', { load: () => import('./detail/PostDetail'), useShell: true });
+}
