@@ -1,4 +1,5 @@
 import { CFG_ID } from '../../src/data/messages';
+import type { RecordOf } from '../../src/data/records';
 import type { Id } from '../community/circles';
 import type { Comment, Post } from '../community/posts';
 import { isRude } from '../community/words';
@@ -32,6 +33,15 @@ const BY_HEAT = 1;
 const { SENSITIVE_WORD: RUDE } = CFG_ID.c_msgCode;
 const VIDEO = 5;
 const VOICE = 6;
+
+type Comment = RecordOf<'IPostComment'>;
+
+/** The screens' comments carry their author's name and face in themselves. */
+function signed(comment: Comment): Comment {
+  const { nickname, headImage, sex } = (comment.author ?? {}) as RecordOf<'IAccountInfo'>;
+  const face = { nickname, headImage, sex };
+  return { ...comment, ...face, replyVoList: comment.replyVoList?.map(signed) };
+}
 
 /** What is found for a keyword, by the kind of thing looked for; without one of these, all of them. */
 const KINDS = { posts: 1, circles: 2, topics: 3, people: 4, suggestions: 5 } as const;
@@ -131,7 +141,7 @@ export function plaza(router: Router): void {
   on('comment/by/postId', ({ world, me, body }) => {
     const { postId = 0, currentPage = 1, pageSize = 10 } = body;
     const all = world.posts.commentsOf(postId, me)?.list ?? [];
-    const list = all.slice((currentPage - 1) * pageSize, currentPage * pageSize);
+    const list = all.slice((currentPage - 1) * pageSize, currentPage * pageSize).map(signed);
     const commentCount = all.reduce((sum, { replyVoList = [] }) => sum + 1 + replyVoList.length, 0);
     return { data: { list, commentCount } };
   });
@@ -140,7 +150,7 @@ export function plaza(router: Router): void {
     if (isRude(content)) throw new Refusal(RUDE);
     const comment = { postId, content, photo, parentId: Number(parentCommentId ?? commentId) || undefined };
     world.tasks.did(me.id, 'comment');
-    return world.posts.commentRecord(world.posts.comment(me, comment), me);
+    return signed(world.posts.commentRecord(world.posts.comment(me, comment), me));
   });
   on('delete/post/comment', ({ world, me, body }) => world.posts.deleteComment(body.commentId, me));
   const ownComment = (call: Call<Body>, { id, content, photo, createTime, postId, likes, parentId }: Comment) => {
