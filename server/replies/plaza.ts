@@ -34,10 +34,10 @@ const { SENSITIVE_WORD: RUDE } = CFG_ID.c_msgCode;
 const VIDEO = 5;
 const VOICE = 6;
 
-type Comment = RecordOf<'IPostComment'>;
+type CommentRecord = RecordOf<'IPostComment'>;
 
 /** The screens' comments carry their author's name and face in themselves. */
-function signed(comment: Comment): Comment {
+function signed(comment: CommentRecord): CommentRecord {
   const { nickname, headImage, sex } = (comment.author ?? {}) as RecordOf<'IAccountInfo'>;
   const face = { nickname, headImage, sex };
   return { ...comment, ...face, replyVoList: comment.replyVoList?.map(signed) };
