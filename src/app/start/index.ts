@@ -1,7 +1,7 @@
 import { G } from '../../framework';
 import RootView from './RootView';
 
-export { startInit } from './startInit';
+export { resumeStart, startInit } from './startInit';
 
 export function install(): void {
   G.moduleMgr.register('RootView', {

@@ -119,9 +119,22 @@ function noteFlow({ gameFlow, flag, hasSeenGameGuide, isComplete, isNewAccount }
   }
 }
 
+/** The rest of a start that stopped because a teenager has the phone. */
+let stopped: (() => void) | undefined;
+
+/** Goes on with such a start; false when there was none. */
+export function resumeStart(): boolean {
+  const goOn = stopped;
+  stopped = undefined;
+  goOn?.();
+  return !!goOn;
+}
+
 async function goToFirstScreen(login: { userInfo: object; gameInfo: object; appConfig: object }): Promise<void> {
+  stopped = undefined;
   G.taPopupStatus = G.accCtrl.data.isTaPopup;
   if (G.accCtrl.data.teenagerModeOpen === 1) {
+    stopped = () => void goToFirstScreen(login);
     logoutWhenExpired();
     G.moduleMgr.reset('CTeenagersSelect');
     G.NativeUtil.closePage();

@@ -102,6 +102,7 @@ export default function SettingPage({ navigation }: ScreenProps): ReactNode {
   return (
     <SettingsPage title={LANG.setting} navigation={navigation}>
       <ScrollView contentContainerStyle={{ paddingBottom: du(60) }}>
+        <Gap />
         <Row
           label={LANG.account_safe}
           value={accCtrl.data.isPhoneRegister ? undefined : accCtrl.data.name}

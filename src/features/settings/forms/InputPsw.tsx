@@ -12,6 +12,6 @@ interface InputPswProps {
 export const InputPsw = ({ inputCtrlProxy_pwd, inputCtrlProxy_pwd_once }: InputPswProps): ReactNode => (
   <>
     <PasswordInput proxy={inputCtrlProxy_pwd} placeholder={G.LANG.password} />
-    <PasswordInput proxy={inputCtrlProxy_pwd_once} placeholder={G.LANG.confirm_password} />
+    <PasswordInput proxy={inputCtrlProxy_pwd_once} placeholder={G.LANG.enter_the_password_again} />
   </>
 );

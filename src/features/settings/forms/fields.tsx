@@ -2,7 +2,14 @@ import { type ReactNode, useRef, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { G, ke } from '../../../framework';
 import { useData } from '../../../framework/rx';
-import { CBtn_LG_GrayOnDisable, CInput, type CInputProps, type CInputProxy, transformSize as du } from '../../../ui';
+import {
+  CBtn_LG_GrayOnDisable,
+  CInput,
+  type CInputProps,
+  type CInputProxy,
+  CLGBtn_001,
+  transformSize as du,
+} from '../../../ui';
 
 export interface Field {
   proxy: CInputProxy;
@@ -19,7 +26,7 @@ export function useField(): Field {
 export const FormInput = (props: CInputProps): ReactNode => (
   <CInput
     autoCapitalize="none"
-    inputStyle="CLoginPhoneChangePsw-font-size-30-1"
+    inputStyle="CLoginPhoneChangePsw-font-size-30"
     style={{ height: du(96), marginBottom: du(16) }}
     {...props}
   />
@@ -30,6 +37,7 @@ interface PasswordInputProps {
   placeholder: string;
   /** The password that is in use now: a phone may fill it in. */
   isCurrent?: boolean;
+  style?: CInputProps['style'];
 }
 export const PasswordInput = ({ isCurrent, ...input }: PasswordInputProps): ReactNode => (
   <FormInput
@@ -43,10 +51,12 @@ export const PasswordInput = ({ isCurrent, ...input }: PasswordInputProps): Reac
 interface SubmitProps {
   title: string;
   isReady: boolean;
+  /** Stands on a colourful ground. */
+  isBright?: boolean;
   /** Until what it started has ended, a second press does nothing. */
   onPress: () => void | Promise<void>;
 }
-export function Submit({ title, isReady, onPress }: SubmitProps): ReactNode {
+export function Submit({ title, isReady, isBright, onPress }: SubmitProps): ReactNode {
   const isBusy = useRef(false);
   const submit = async () => {
     if (isBusy.current) return;
@@ -61,13 +71,8 @@ export function Submit({ title, isReady, onPress }: SubmitProps): ReactNode {
       isBusy.current = false;
     }
   };
-  return (
-    <CBtn_LG_GrayOnDisable
-      title={title}
-      disabled={!isReady}
-      outerMarginTop={false}
-      style={{ marginTop: du(80) }}
-      onPress={() => void submit()}
-    />
-  );
+  const button = { title, disabled: !isReady, onPress: () => void submit() };
+  if (isBright) return <CLGBtn_001 {...button} titleStyle={{ fontSize: du(36), fontWeight: '600' }} style={BRIGHT} />;
+  return <CBtn_LG_GrayOnDisable {...button} outerMarginTop={false} style={{ marginTop: du(80) }} />;
 }
+const BRIGHT = { width: '100%', height: du(108), marginTop: du(14) } as const;

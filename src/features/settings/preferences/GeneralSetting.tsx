@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G } from '../../../framework';
-import { SettingsPage, SwitchRow } from '../rows';
+import { Gap, SettingsPage, SwitchRow } from '../rows';
 import { usePrivacy } from './usePrivacy';
 
 export default function GeneralSetting({ navigation }: ScreenProps): ReactNode {
@@ -18,6 +18,7 @@ export default function GeneralSetting({ navigation }: ScreenProps): ReactNode {
   };
   return (
     <SettingsPage title={G.LANG.general_type} navigation={navigation}>
+      <Gap />
       {privacy && <SwitchRow label={G.LANG.main_tab_vibration} isOn={!!privacy.mainMenuVibration} onChange={flip} />}
     </SettingsPage>
   );

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G } from '../../../framework';
-import { SettingsPage, SwitchRow } from '../rows';
+import { Gap, SettingsPage, SwitchRow } from '../rows';
 import { usePrivacy } from './usePrivacy';
 
 /** What others see of the user. */
@@ -25,6 +25,7 @@ export default function PrivacySetting({ navigation }: ScreenProps): ReactNode {
     <SettingsPage title={G.LANG.privacy_setting} navigation={navigation}>
       {privacy && (
         <>
+          <Gap />
           <SwitchRow label={G.LANG.show_age} isOn={!!privacy.showAge} onChange={flipAge} />
           <SwitchRow label={G.LANG.show_game_medal} isOn={!!privacy.showVipBadge} onChange={flipBadges} />
         </>

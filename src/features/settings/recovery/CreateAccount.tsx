@@ -35,10 +35,16 @@ export default function CreateAccount(): ReactNode {
           placeholder={G.LANG.register_account_hint_2}
           maxLength={LONGEST_NAME}
           autoComplete="username-new"
+          style={PILL}
         />
-        <PasswordInput proxy={password.proxy} placeholder={G.LANG.enter_password} />
-        <PasswordInput proxy={again.proxy} placeholder={G.LANG.enter_the_password_again} />
-        <Submit title={G.LANG.register} isReady={!!name.text && !!password.text && !!again.text} onPress={register} />
+        <PasswordInput proxy={password.proxy} placeholder={G.LANG.enter_password} style={PILL} />
+        <PasswordInput proxy={again.proxy} placeholder={G.LANG.enter_the_password_again} style={PILL} />
+        <Submit
+          isBright
+          title={G.LANG.register}
+          isReady={!!name.text && !!password.text && !!again.text}
+          onPress={register}
+        />
         <View style={{ flexGrow: 1, minHeight: du(60) }} />
         <CBtnShell
           style={{ flexDirection: 'row', alignSelf: 'center', padding: du(16) }}
@@ -51,4 +57,13 @@ export default function CreateAccount(): ReactNode {
     </ImageBackground>
   );
 }
+/** As on the login pages, whose ground is as colourful. */
+const PILL = {
+  height: du(108),
+  marginBottom: du(28),
+  paddingHorizontal: du(36),
+  borderBottomWidth: 0,
+  borderRadius: du(54),
+  backgroundColor: '#fff',
+};
 const BACK = { alignSelf: 'flex-start', marginTop: getStatusBarHeight(), marginLeft: du(32) } as const;

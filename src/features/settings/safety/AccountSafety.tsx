@@ -1,7 +1,9 @@
 import { type ReactNode, useEffect, useState } from 'react';
+import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
-import { ScrollView, Text, useData, View } from '../../../framework/rx';
-import { CBtnShell, CPageHaeder_001, transformSize as du, getBottomSpace } from '../../../ui';
+import { ScrollView, Text, useData } from '../../../framework/rx';
+import { CBtnShell, transformSize as du, getBottomSpace } from '../../../ui';
+import { Gap, SettingsPage } from '../rows';
 import { CDraActionSheet } from './CDraActionSheet';
 import { CUserAccSafeItem, type UserAccSafeItemProps } from './CUserAccSafeItem';
 import type { ServerUser } from './serverUser';
@@ -20,7 +22,7 @@ function offersRealName(): boolean {
 }
 
 /** How the account can be had back, and changed. */
-export default function AccountSafety(): ReactNode {
+export default function AccountSafety({ navigation }: ScreenProps): ReactNode {
   const [userInfo, setUserInfo] = useState<ServerUser>();
   useEffect(() => {
     let isOpen = true;
@@ -32,21 +34,28 @@ export default function AccountSafety(): ReactNode {
   const { CWithdrawAccBindAlipay: BoundWallet, CWithdrawCertification: RealName } = G;
   const withdraws = ke.SYS.isIOS && G.appInfo.env === 'aud' && G.appInfo.isCN;
   return (
-    <View style={{ flex: 1, backgroundColor: '#F5F7F9' }}>
-      <View style={{ backgroundColor: '#fff' }}>
-        <CPageHaeder_001 navTitle={G.LANG.account_safe} />
-      </View>
+    <SettingsPage title={G.LANG.account_safe} navigation={navigation}>
       <ScrollView contentContainerStyle={{ paddingBottom: getBottomSpace() + du(40) }}>
         <NameRows userInfo={userInfo} />
         <PhoneRow userInfo={userInfo} />
         {G.isZirvol && <EmailRow userInfo={userInfo} />}
-        {withdraws && BoundWallet && <Section>{<BoundWallet />}</Section>}
-        {offersRealName() && RealName && <Section>{<RealName />}</Section>}
+        {withdraws && BoundWallet && (
+          <>
+            <Gap />
+            <BoundWallet />
+          </>
+        )}
+        {offersRealName() && RealName && (
+          <>
+            <Gap />
+            <RealName />
+          </>
+        )}
         <CBtnShell style={DELETE} onPress={() => ke.MSG.show({ type: 'AccLogoutIntro' })}>
           <Text style={{ fontSize: du(30), color: '#6e6e86' }}>{G.LANG.account_cancellation}</Text>
         </CBtnShell>
       </ScrollView>
-    </View>
+    </SettingsPage>
   );
 }
 
@@ -61,22 +70,22 @@ function NameRows({ userInfo }: RowProps): ReactNode {
   if (isPhoneRegister) return null;
   if (!name) {
     return (
-      <Section>
+      <>
+        <Gap />
         <CUserAccSafeItem title={G.LANG.modify_account} content={G.LANG.not_set} contentStyle={RED} />
-      </Section>
+      </>
     );
   }
   if (!userInfo) return null;
+  const rename = open('ChangeAccWay', { userInfo });
   return (
-    <Section>
+    <>
+      <Gap />
       {userInfo.accChance === NAME_IS_FREE && (
-        <>
-          <CUserAccSafeItem title={G.LANG.modify_account} content={name} onPress={open('ChangeAccWay', { userInfo })} />
-          <Divider />
-        </>
+        <CUserAccSafeItem title={G.LANG.modify_account} content={name} onPress={rename} />
       )}
       <CUserAccSafeItem title={G.LANG.get_back_reset_password} onPress={open('ResetPwd', { userInfo })} />
-    </Section>
+    </>
   );
 }
 
@@ -117,19 +126,16 @@ function EmailRow({ userInfo }: RowProps): ReactNode {
 }
 
 const BindingRow = ({ content, ...row }: UserAccSafeItemProps): ReactNode => (
-  <Section>
+  <>
+    <Gap />
     <CUserAccSafeItem {...row} content={content || G.LANG.not_bind} contentStyle={!content && RED} />
-  </Section>
+  </>
 );
 
-const Section = ({ children }: { children: ReactNode }): ReactNode => (
-  <View style={{ marginTop: du(16), backgroundColor: '#fff' }}>{children}</View>
-);
-const Divider = (): ReactNode => <View style={{ height: 0.5, marginLeft: du(32), backgroundColor: '#E9EAF0' }} />;
 const DELETE = {
   alignItems: 'center',
   justifyContent: 'center',
   height: du(104),
-  marginTop: du(16),
+  marginTop: 10,
   backgroundColor: '#fff',
 } as const;

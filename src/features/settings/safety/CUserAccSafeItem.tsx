@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
-import { Switch } from 'react-native';
-import { Image, type StyleInput, Text, View } from '../../../framework/rx';
-import { CBtnShell, transformSize as du } from '../../../ui';
+import { type StyleInput, Text } from '../../../framework/rx';
+import { Row, SwitchRow } from '../rows';
 
 export interface UserAccSafeItemProps {
   title: string;
@@ -21,38 +20,13 @@ export function CUserAccSafeItem({
   onPress,
   ...toggle
 }: UserAccSafeItemProps): ReactNode {
-  const inner = (
-    <>
-      <Text numberOfLines={2} style="CUserAccSafe_Item_Title">
-        {title}
-      </Text>
-      <Text numberOfLines={1} style={['CUserAccSafe_Item_Content', contentStyle]}>
-        {content}
-      </Text>
-      {toggle.isSwitch && (
-        <Switch
-          aria-label={title}
-          value={!!toggle.switchValue}
-          trackColor={{ true: '#A29FF0', false: '#E3E5EE' }}
-          thumbColor="#fff"
-          onValueChange={() => toggle.onChange?.()}
-        />
-      )}
-      {!toggle.isSwitch && onPress && <Image source="common_next" style={{ width: du(24), height: du(24) }} />}
-    </>
+  if (toggle.isSwitch) {
+    return <SwitchRow label={title} isOn={!!toggle.switchValue} onChange={() => toggle.onChange?.()} />;
+  }
+  const value = (
+    <Text numberOfLines={1} style={['CUserAccSafe_Item_Content', contentStyle]}>
+      {content}
+    </Text>
   );
-  if (!onPress) return <View style={ROW}>{inner}</View>;
-  return (
-    <CBtnShell style={ROW} onPress={onPress}>
-      {inner}
-    </CBtnShell>
-  );
+  return <Row label={title} value={!!content && value} onPress={onPress} right={onPress ? undefined : null} />;
 }
-
-const ROW = {
-  flexDirection: 'row',
-  alignItems: 'center',
-  minHeight: du(104),
-  paddingHorizontal: du(32),
-  backgroundColor: '#fff',
-} as const;

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G } from '../../../framework';
-import { Image, Text, View } from '../../../framework/rx';
-import { CBtnShell, CPageHaeder_001, transformSize as du } from '../../../ui';
+import { Text, View } from '../../../framework/rx';
+import { CBtnShell, CPageHaeder_001, CSvg, transformSize as du } from '../../../ui';
 
 const WAYS = [
   {
@@ -32,14 +32,14 @@ const ChangeWay = ({ route }: ScreenProps): ReactNode => (
         style={CARD}
         onPress={() => G.moduleMgr.push('AccountEdit', { param: { userInfo: route.params.userInfo, from } })}
       >
-        <Image source={icon} style={{ width: du(88), height: du(88) }} />
+        <CSvg source={icon} size={du(88)} />
         <View style={{ flex: 1, gap: du(8) }}>
           <Text numberOfLines={2} style={{ fontSize: du(32), fontWeight: 'bold', color: '#222' }}>
             {G.LANG[title]}
           </Text>
           <Text style={{ fontSize: du(24), color: '#8A8A9E' }}>{G.LANG[hint]}</Text>
         </View>
-        <Image source="common_next" style={{ width: du(32), height: du(32) }} />
+        <CSvg source="common_next" size={du(28)} color="#C8C8D4" />
       </CBtnShell>
     ))}
   </View>

@@ -39,7 +39,7 @@ const change = (newPassword: string, send: Send): Promise<void> =>
 function ProvedPasswordPage({ by }: { by: Channel }): ReactNode {
   const password = useField();
   const again = useField();
-  const desc = ke.STR.placeholder(G.LANG.resetting_password, { account: G.accCtrl.data.name });
+  const desc = ke.STR.placeholder(G.LANG.resetting_password, { account: ` ${G.accCtrl.data.name}` });
   const submit = () => {
     const form = agreed(password.text, again.text);
     const { provedCode = '' } = ke.host().deployment.keys;

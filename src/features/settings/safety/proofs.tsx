@@ -109,7 +109,7 @@ export const VerifyPhone = (screen: ScreenProps): ReactNode => {
       by={CHANNELS.phone}
       title={G.LANG.verify_phone_number}
       desc={G.LANG.send_the_verification_code}
-      submit={G.LANG.next_step}
+      submit={G.LANG.continue_1}
       onCode={verify(CHANNELS.phone, onVerified)}
     />
   );

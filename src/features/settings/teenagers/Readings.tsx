@@ -54,7 +54,11 @@ export default function Readings(): ReactNode {
         contentContainerStyle={{ padding: du(32), paddingBottom: getBottomSpace() + du(32) }}
         renderItem={({ item }) => (
           <CBtnShell style={CARD} onPress={() => read(item)}>
-            <CacheImage source={{ uri: G.ImagePathUtil.getRealImagePath(item.cover ?? '') }} style={COVER} />
+            <CacheImage
+              source={{ uri: G.ImagePathUtil.getRealImagePath(item.cover ?? '') }}
+              resizeMode="cover"
+              style={COVER}
+            />
             <Text numberOfLines={1} style={TITLE}>
               {item.title}
             </Text>

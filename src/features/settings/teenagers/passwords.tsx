@@ -16,7 +16,17 @@ const ask = (route: string, step: Step) => G.moduleMgr.push(route, { param: { ..
 export const startStep = (purpose: Purpose): void =>
   ask(purpose === 'turnOn' ? 'CRenderTeenagersPsw' : 'CTeenagesClose', { purpose });
 
-const toReadings = () => G.moduleMgr.reset('CTeenagersSelect');
+/** Whatever the reply tells of the account, the start of the app goes by this. */
+const setMode = (teenagerModeOpen: 0 | 1) => G.accCtrl.setData({ teenagerModeOpen });
+const toReadings = () => {
+  setMode(1);
+  G.moduleMgr.reset('CTeenagersSelect');
+};
+/** An app that was started in the mode has yet to open its chats. */
+const toTabs = () => {
+  setMode(0);
+  if (!G.resumeStart()) G.moduleMgr.reset('MyHome');
+};
 
 /** A guardian chooses a password. */
 export function NewPassword(screen: ScreenProps): ReactNode {
@@ -52,7 +62,7 @@ export function CurrentPassword(screen: ScreenProps): ReactNode {
   const isLeaving = purpose === 'turnOff';
   const prove = (digits: string) => {
     const value = G.B64.encode(digits);
-    if (isLeaving) G.teenagerMgr.teenagerSwitch({ isSwitch: 0, value }, () => G.moduleMgr.reset('MyHome'));
+    if (isLeaving) G.teenagerMgr.teenagerSwitch({ isSwitch: 0, value }, toTabs);
     else G.teenagerMgr.checkValue({ value }, () => ask('CRenderTeenagersPsw', { purpose }));
   };
   return (
