@@ -45,3 +45,18 @@ it('lets nobody in with a wrong code, without consent or without a server, and s
   await page.getByText('Lucky to meet you!').waitFor();
   await context.close();
 });
+
+it('knows a user by name, and forgets a login that the server has ended', async () => {
+  const { page, context } = await openPhone(stage.browser, stage.url);
+  await page.getByText('Agree', { exact: true }).click();
+  await page.getByRole('button', { name: 'account' }).click();
+  await page.getByPlaceholder('Account name').fill('guide');
+  await page.getByPlaceholder('Password').fill('guide123');
+  await page.getByPlaceholder('Password').press('Enter');
+  await reachTabs(page);
+
+  await page.request.get(`${stage.url}/test/expire?phone=13800000001`);
+  await page.reload();
+  await page.getByText('Last used').waitFor();
+  await context.close();
+});

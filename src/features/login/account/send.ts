@@ -47,3 +47,7 @@ export function send<Data>(
 
 /** The user has been told of a lost connection before the answer came here. */
 export const isTold = (error: unknown): boolean => (error as { code?: unknown } | undefined)?.code === ke.NO_ANSWER;
+
+/** An answer without anything in it comes as an empty record, also where a list was asked for. */
+export const listOf = <Item>(answer: readonly Item[] | undefined): readonly Item[] =>
+  Array.isArray(answer) ? answer : [];

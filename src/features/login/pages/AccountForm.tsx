@@ -30,7 +30,7 @@ export function AccountForm({ children }: { children?: ReactNode }): ReactNode {
   return (
     <LoginForm
       subtitle={isCN ? G.LANG.welcome_to_vosta : G.LANG.welcome_to_zirvol}
-      header={isCN && <CBtn_back icoColor="#222" style={{ alignSelf: 'flex-start', marginLeft: du(-24) }} />}
+      header={isCN && <CBtn_back icoColor="#222" />}
       onRest={() => page.state.setData({ showHistoryAccount: false })}
     >
       <Account page={page} />

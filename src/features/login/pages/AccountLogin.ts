@@ -2,7 +2,7 @@ import { G, ke } from '../../../framework';
 import { accountHistory, LoginRequest } from '../account';
 import { handOverLogin } from '../account/handOver';
 import type { PastLogin } from '../account/requests';
-import { isTold, type LoginRecord, type Reply } from '../account/send';
+import { isTold, type LoginRecord, listOf, type Reply } from '../account/send';
 
 export interface KnownLogin extends PastLogin {
   headImg?: string;
@@ -40,7 +40,7 @@ export class AccountLogin {
     await accountHistory.getList();
     LoginRequest.loginHistory((_error, reply) => {
       if (reply?.status !== 0 || this.state.destroyed) return;
-      const known: KnownLogin[] = (reply.data ?? []).filter(({ loginType }) => KINDS.includes(loginType));
+      const known: KnownLogin[] = listOf(reply.data).filter(({ loginType }) => KINDS.includes(loginType));
       const [latest] = known;
       if (!latest) return;
       this.select(latest);
@@ -55,11 +55,11 @@ export class AccountLogin {
     const url = ke.NET.joinUrl(`${G.CHttp}://${ke.PROJ.host}`, '/user/getUserImages');
     ke.NET.postJson(url, { unionIds: known.map(({ unionId }) => unionId) }, (_error, reply) => {
       if (this.state.destroyed) return;
-      const { status, data = [] } = (reply ?? {}) as {
+      const { status, data } = (reply ?? {}) as {
         status?: number;
         data?: { unionId: string; headImage: string }[];
       };
-      const heads = new Map(status === 1 ? data.map(({ unionId, headImage }) => [unionId, headImage]) : []);
+      const heads = new Map(status === 1 ? listOf(data).map(({ unionId, headImage }) => [unionId, headImage]) : []);
       const historyAccountList = known.map((login) => ({ ...login, headImg: heads.get(login.unionId ?? '') }));
       this.state.setData({ historyAccountList });
     });

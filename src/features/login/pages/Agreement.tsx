@@ -83,9 +83,9 @@ const TIP_TEXT = { fontSize: du(26), color: '#fff' };
 const TIP_POINT = {
   position: 'absolute',
   left: du(17),
-  bottom: du(-8),
+  bottom: du(-6),
   width: du(16),
   height: du(16),
   backgroundColor: '#3A3950',
-  clipPath: 'polygon(0 50%, 100% 50%, 50% 100%)',
+  transform: [{ rotate: '45deg' }],
 } as const;

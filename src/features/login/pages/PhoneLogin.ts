@@ -4,7 +4,7 @@ import { LOGIN_TYPE, LoginRequest } from '../account';
 import { handOverLogin } from '../account/handOver';
 import type { ProviderDone, ProviderReply } from '../account/providers';
 import type { LoginType } from '../account/requests';
-import { isTold } from '../account/send';
+import { isTold, listOf } from '../account/send';
 
 export interface LoginPageData {
   loginTypeList: LoginType[];
@@ -154,7 +154,7 @@ export class PhoneLogin {
       const types = G.appInfo.isCN ? [...offered, ...(isOffered ? [] : [byName])] : without(offered, ACCOUNT, PHONE);
       LoginRequest.loginHistory((_failure, history) => {
         if (this.state.destroyed) return;
-        const past = history?.status === 0 ? (history.data ?? []) : [];
+        const past = history?.status === 0 ? listOf(history.data) : [];
         const [latest] = past;
         if (!latest) return this.state.setData({ loginTypeList: types });
         const recent = types.find(({ name }) => isNamed(name, latest.loginType));

@@ -26,7 +26,9 @@ export function CLoginPhoneTypeList({ operCtrl, onPress_CLoginType_Item }: CLogi
           <Image source={item.icon || 'login_kesu'} resizeMode="contain" style={ICON} />
           {item.isRecentlyLogin && (
             <View style={BADGE}>
-              <Text style={BADGE_TEXT}>{G.LANG.last_login}</Text>
+              <Text numberOfLines={1} style={BADGE_TEXT}>
+                {G.LANG.last_login}
+              </Text>
             </View>
           )}
         </CBtnShell>
@@ -42,6 +44,7 @@ const BADGE = {
   position: 'absolute',
   left: du(46),
   top: du(-22),
+  minWidth: du(96),
   paddingHorizontal: du(12),
   height: du(34),
   justifyContent: 'center',
@@ -49,4 +52,4 @@ const BADGE = {
   borderBottomLeftRadius: du(4),
   backgroundColor: '#FF88B6',
 } as const;
-const BADGE_TEXT = { fontSize: du(20), color: '#fff', whiteSpace: 'nowrap' } as const;
+const BADGE_TEXT = { fontSize: du(20), color: '#fff' };

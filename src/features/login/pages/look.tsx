@@ -5,6 +5,8 @@ import { ImageBackground, ScrollView, Text, View } from '../../../framework/rx';
 import { transformSize as du, getBottomSpace, getStatusBarHeight } from '../../../ui';
 
 interface LoginFormProps {
+  /** A greeting unless given. */
+  title?: string;
   subtitle: string;
   header?: ReactNode;
   /** Runs when the user taps beside everything. */
@@ -13,7 +15,7 @@ interface LoginFormProps {
 }
 
 /** A page for users who are not logged in: a greeting, and below it whatever lets them in. */
-export const LoginForm = ({ subtitle, header, onRest, children }: LoginFormProps): ReactNode => (
+export const LoginForm = ({ title, subtitle, header, onRest, children }: LoginFormProps): ReactNode => (
   <ScrollView
     style={FILL}
     contentContainerStyle={{ flexGrow: 1 }}
@@ -29,10 +31,10 @@ export const LoginForm = ({ subtitle, header, onRest, children }: LoginFormProps
         onRest?.();
       }}
     >
-      {header}
+      <View style={HEADER}>{header}</View>
       <View style={ABOVE} />
       <Text role="heading" style={TITLE}>
-        {G.LANG.hello}
+        {title ?? G.LANG.hello}
       </Text>
       <Text style={SUBTITLE}>{subtitle}</Text>
       {children}
@@ -54,6 +56,7 @@ const BODY = {
   paddingBottom: du(24) + getBottomSpace(),
   cursor: 'auto',
 } as const;
+const HEADER = { position: 'absolute', top: getStatusBarHeight(), left: du(36) } as const;
 const ABOVE = { flexGrow: 1, flexShrink: 1, maxHeight: du(300), minHeight: du(60) };
 const TITLE = { fontSize: du(60), fontWeight: 'bold', color: '#222' } as const;
 const SUBTITLE = { fontSize: du(36), color: '#6E6E86', marginTop: du(8), marginBottom: du(60) } as const;

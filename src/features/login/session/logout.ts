@@ -1,4 +1,5 @@
 import { G, ke } from '../../../framework';
+import { dlgTray, drawerTray } from '../../../framework/rx';
 import { report } from './report';
 
 const BACKGROUND = 'userBackground';
@@ -11,6 +12,11 @@ export function endMessages(): void {
   G.CChatListMgr = undefined;
 }
 
+/** What the user had open lies above all screens, the login page included. */
+function closePanels(): void {
+  for (const panel of [...dlgTray.panels, ...drawerTray.panels]) panel.destroy();
+}
+
 function backToLogin(): void {
   if (G.CUseNewLogin) G.loginWithoutGame(true);
   else G.moduleMgr.reset('LoginPhone');
@@ -20,6 +26,7 @@ function backToLogin(): void {
 function endLogin(forget: () => void): void {
   G.sdk?.run('logout', {}, () => {
     forget();
+    closePanels();
     endMessages();
     G.WsManager?.getInstance().disconnect();
     ke.releaseGMgr();

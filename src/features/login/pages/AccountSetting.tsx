@@ -1,0 +1,60 @@
+import { type ReactNode, useState } from 'react';
+import { G, ke } from '../../../framework';
+import { useData, View } from '../../../framework/rx';
+import { CBtn_back, CInput, type CInputProxy, CLGBtn_001 } from '../../../ui';
+import { LoginRequest } from '../account';
+import { isTold } from '../account/send';
+import { INPUT, INPUT_TEXT, LoginForm, LoginGround, ROW, SUBMIT, SUBMIT_TITLE } from './look';
+
+interface FieldProps {
+  proxy: CInputProxy;
+  placeholder: string;
+  pwdMode?: boolean;
+}
+const Field = (props: FieldProps): ReactNode => (
+  <View style={ROW}>
+    <CInput {...props} disClear autoCapitalize="none" inputStyle={INPUT_TEXT} style={INPUT} />
+  </View>
+);
+
+function useField(): [proxy: CInputProxy, text: string] {
+  const [proxy] = useState<CInputProxy>(() => new ke.EmitterProxy());
+  useData(proxy, ['value']);
+  return [proxy, proxy.data.value ?? ''];
+}
+
+/** Gives an account that came in another way a name and a password of its own. */
+export function CLoginAccountSetting(): ReactNode {
+  const [nameField, name] = useField();
+  const [passwordField, password] = useField();
+  const [againField, again] = useField();
+  const submit = () => {
+    if (password !== again) return void ke.MSG.show(G.LANG.password_does_not_match);
+    LoginRequest.accountSet(G.accCtrl.data.id ?? '', name, G.B64.encode(password), (error, reply) => {
+      if (reply?.status === 0) {
+        G.moduleMgr.goBack();
+        ke.MSG.show(G.LANG.set_successfully);
+      } else if (!isTold(error)) ke.MSG.show(reply?.msg ?? G.LANG.network_error_please_try_again);
+    });
+  };
+  return (
+    <LoginGround>
+      <LoginForm
+        title={G.LANG.set_up_account}
+        subtitle={G.LANG.no_password_has_been_set}
+        header={<CBtn_back icoColor="#222" />}
+      >
+        <Field proxy={nameField} placeholder={G.LANG.set_account_name} />
+        <Field proxy={passwordField} placeholder={G.LANG.please_set_password} pwdMode />
+        <Field proxy={againField} placeholder={G.LANG.enter_the_password_again} pwdMode />
+        <CLGBtn_001
+          title={G.LANG.party_solicitation_revise}
+          titleStyle={SUBMIT_TITLE}
+          disabled={!name || !password || !again}
+          style={SUBMIT}
+          onPress={submit}
+        />
+      </LoginForm>
+    </LoginGround>
+  );
+}

@@ -1,0 +1,63 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { G, ke } from '../../../framework';
+import { Dlg, type Panel, type StyleInput, Text, type Tray } from '../../../framework/rx';
+import { CBtnShell, CInput, type CInputProxy, CPagLoading, transformSize as du } from '../../../ui';
+
+const START_S = 61;
+const SECOND_MS = 1000;
+
+/** Asks for a code; "beginCountDown" on the code's field starts the wait for the next one. */
+export function VerifyCode({ proxy, onPress }: { proxy: CInputProxy; onPress: () => void }): ReactNode {
+  const [left, setLeft] = useState(START_S);
+  const [isCounting, count] = useState(false);
+  useEffect(() => {
+    const begin = () => count(true);
+    proxy.on('beginCountDown', begin);
+    return () => proxy.off('beginCountDown', begin);
+  }, [proxy]);
+  useEffect(() => {
+    if (!isCounting) return;
+    const timer = ke.setTimeout(() => {
+      if (left > 1) return setLeft(left - 1);
+      setLeft(START_S);
+      count(false);
+    }, SECOND_MS);
+    return () => ke.clearTimeout(timer);
+  }, [isCounting, left]);
+  return (
+    <CBtnShell aria-disabled={isCounting} onPress={isCounting ? undefined : onPress}>
+      <Text style={{ fontSize: du(28), color: '#6B7DFF' }}>
+        {left < START_S ? `${left}s` : G.LANG.get_confirmation_code}
+      </Text>
+    </CBtnShell>
+  );
+}
+
+export interface CAccountInputProps {
+  proxy?: CInputProxy;
+  value?: string;
+  defaultValue?: string;
+  placeholder?: string;
+  style?: StyleInput;
+  pwdMode?: boolean;
+  disShowBtnClear?: boolean;
+}
+/** The one-line field of the kit, with a text to begin with. */
+export const CAccountInput = ({ value, defaultValue, disShowBtnClear, ...field }: CAccountInputProps): ReactNode => (
+  <CInput {...field} value={value ?? defaultValue} disClear={disShowBtnClear} />
+);
+
+/** The loading indicator as a dialog of one tray; "KE_CLOSE_LOADING" takes it away. */
+export function CDlgLoading({ panel }: { panel: Dlg }): ReactNode {
+  useEffect(() => {
+    const close = () => panel.close();
+    ke.keOn('KE_CLOSE_LOADING', close);
+    return () => ke.keOff('KE_CLOSE_LOADING', close);
+  }, [panel]);
+  return <CPagLoading />;
+}
+CDlgLoading.show = (props: { tray?: Tray<Panel> } = {}): Dlg => {
+  const panel = new Dlg();
+  Object.assign(panel, { Comp: CDlgLoading, props, tray: props.tray });
+  return panel.show();
+};
