@@ -21,7 +21,7 @@ export { checkNameIsFormat, SwitchValue } from './gates/rules';
 export { AccountInfoCheck, PasswordCheck } from './recovery/checks';
 export { CDraActionSheet } from './safety/CDraActionSheet';
 export { CUserAccSafeItem, CUserAccSafeItem as CUserAccSafeItemContainer } from './safety/CUserAccSafeItem';
-export { doActivity } from './web/CommonWebView';
+export { doActivity } from './web/activity';
 export { KEWebView } from './web/KEWebView';
 
 type Load = Parameters<typeof G.moduleMgr.register>[1]['load'];

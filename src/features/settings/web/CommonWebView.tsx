@@ -3,6 +3,7 @@ import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
 import { ScrollView, screen, Text, View } from '../../../framework/rx';
 import { transformSize as du, getStatusBarHeight, NavHeader } from '../../../ui';
+import { doActivity } from './activity';
 import { pageAddress } from './addresses';
 import { KEWebView } from './KEWebView';
 import type { WebPage } from './webPage';
@@ -24,27 +25,6 @@ interface Params {
 }
 
 const FRESH = { 'Cache-Control': 'no-cache' };
-
-interface Task {
-  name?: string;
-  [field: string]: unknown;
-}
-interface Report {
-  event?: string;
-  params?: object;
-}
-
-/** Lets an activity's page open the app's pages and count what users do. */
-export function doActivity(page: WebPage | null): void {
-  page?.sdk.msgBridge.onRequest(ke.RTH.RUN.doTask, (_name, { data }) => {
-    const task = (data ?? {}) as Task;
-    if (task.name) G.toPage(task.name, task);
-  });
-  page?.sdk.msgBridge.onRequest(ke.RTH.RUN.report, (_name, { data }) => {
-    const { event, params } = (data ?? {}) as Report;
-    if (event) G.biCommunity.event(event, { ...params });
-  });
-}
 
 /** A page from outside the app. */
 export default function CommonWebView({ route, navigation }: ScreenProps): ReactNode {

@@ -4,13 +4,8 @@ export function pageAddress(url = ''): string | undefined {
   return /^https?:\/\//i.test(address) ? address : undefined;
 }
 
-export function siteOf(url: string): string | undefined {
-  try {
-    return new URL(url).origin;
-  } catch {
-    return undefined;
-  }
-}
+/** Scheme, host and port: as far as pages trust each other. */
+export const siteOf = (url: string): string | undefined => /^https?:\/\/[^/?#\\]+/i.exec(url)?.[0].toLowerCase();
 
 /** Encodes what `encodeURIComponent` leaves as it is, too: only letters, digits and "-_.~" stay. */
 export const strictlyEncoded = (text: string): string =>

@@ -1,0 +1,40 @@
+import { type ReactNode, useImperativeHandle, useRef, useState } from 'react';
+import { WebView } from 'react-native-webview';
+import { ke } from '../../../framework';
+import { siteOf } from './addresses';
+import type { KEWebViewProps } from './webPage';
+
+/** What a page posts to its own window reaches the app. */
+const FORWARD_MESSAGES = `window.postMessage = function (data) {
+  window.ReactNativeWebView.postMessage(typeof data === 'string' ? data : JSON.stringify(data));
+};
+true;`;
+
+/** A web page inside the app, with a bridge for requests in both directions. */
+export function KEWebView({ ref, url, headers, isForeign, onMessage, onLoad }: KEWebViewProps): ReactNode {
+  const view = useRef<WebView>(null);
+  const [sdk] = useState(() => new ke.RTH.Sdk());
+  const site = siteOf(url);
+  const postMessage = (text: string) => view.current?.postMessage(text);
+  useImperativeHandle(ref, () => ({ sdk, wvRef: { postMessage } }));
+  return (
+    <WebView
+      ref={view}
+      source={{ uri: url, headers: { ...headers } }}
+      injectedJavaScriptBeforeContentLoaded={isForeign ? undefined : FORWARD_MESSAGES}
+      androidLayerType="software"
+      showsVerticalScrollIndicator={false}
+      // Other schemes would open other apps.
+      onShouldStartLoadWithRequest={(request) => /^(https?|about):/i.test(request.url)}
+      onMessage={({ nativeEvent }) => {
+        if (isForeign || siteOf(nativeEvent.url) !== site) return;
+        sdk.receive(nativeEvent.data);
+        onMessage?.(nativeEvent.data);
+      }}
+      onLoadEnd={() => {
+        sdk.setWebView(view.current ?? undefined);
+        onLoad?.();
+      }}
+    />
+  );
+}

@@ -1,0 +1,23 @@
+import { G, ke } from '../../../framework';
+import type { WebPage } from './webPage';
+
+interface Task {
+  name?: string;
+  [field: string]: unknown;
+}
+interface Report {
+  event?: string;
+  params?: object;
+}
+
+/** Lets an activity's page open the app's pages and count what users do. */
+export function doActivity(page: WebPage | null): void {
+  page?.sdk.msgBridge.onRequest(ke.RTH.RUN.doTask, (_name, { data }) => {
+    const task = (data ?? {}) as Task;
+    if (task.name) G.toPage(task.name, task);
+  });
+  page?.sdk.msgBridge.onRequest(ke.RTH.RUN.report, (_name, { data }) => {
+    const { event, params } = (data ?? {}) as Report;
+    if (event) G.biCommunity.event(event, { ...params });
+  });
+}

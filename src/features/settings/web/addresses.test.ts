@@ -1,0 +1,27 @@
+import { expect, it } from 'vitest';
+import { pageAddress, siteOf, strictlyEncoded } from './addresses';
+
+it('loads pages of the web, and nothing else', () => {
+  const given = [' https://a.example/x ', 'WWW.a.example ', 'javascript:alert(1)', 'file:///etc/passwd', '', undefined];
+  expect(given.map(pageAddress)).toEqual([
+    ...['https://a.example/x', 'http://WWW.a.example'],
+    ...[undefined, undefined, undefined, undefined],
+  ]);
+});
+
+it('tells sites apart, also when one dresses up as another', () => {
+  const own = siteOf('https://a.example/start?x=1');
+  expect(siteOf('https://A.example#top')).toBe(own);
+  for (const other of [
+    'http://a.example',
+    'https://a.example.evil',
+    'https://a.example@evil',
+    'https://a.example:81',
+  ]) {
+    expect(siteOf(other)).not.toBe(own);
+  }
+});
+
+it('leaves no sign in an address that a server could read as its own', () => {
+  expect(strictlyEncoded("Li's (ü)! *~-_.")).toBe('Li%27s%20%28%C3%BC%29%21%20%2A~-_.');
+});
