@@ -5,6 +5,7 @@ import * as home from '../features/home';
 import * as login from '../features/login';
 import * as media from '../features/media';
 import * as messages from '../features/messages';
+import * as party from '../features/party';
 import * as posts from '../features/posts';
 import * as profile from '../features/profile';
 import * as settings from '../features/settings';
@@ -29,6 +30,7 @@ export const doors = {
   home,
   profile,
   posts,
+  party,
   chat,
   settings,
   media,

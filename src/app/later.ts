@@ -1,11 +1,13 @@
 import type { ComponentType } from 'react';
 import type { MessageStore } from '../features/home/appContext/AppContext';
 import type { ke } from '../framework';
-import type { ScreenProps } from './navigation/ModuleMgr';
 
 /** Names that features not built yet will publish; each leaves this list when its door exports it. */
 export interface Later {
+  createPartyRoom?(): void;
   VoiceManager?: {
+    createRoom?(code: number | string | undefined, accountId: number | string | undefined): void;
+    enterRoom?(code: number | string | undefined, accountId: number | string | undefined): void;
     exitRoom(): void;
     leaveRoom?(room: object | undefined, onLeft: () => void): void;
     setAudioPlayoutVolume(volume: number): void;
@@ -92,7 +94,6 @@ export interface Later {
   CWithdrawStatement?: { show(props: { onPress: () => void }): unknown };
 
   /** Pages of the main tabs. */
-  CPartyList?: ComponentType<ScreenProps>;
   PublishEntryBtn?: ComponentType<{ isTabBtn?: boolean; isBottomTab?: boolean }>;
   /** The message centre's part of what `useAppContext` answers. */
   messageStore?: MessageStore;
