@@ -46,6 +46,8 @@ const SHAPES: Readonly<Record<string, string>> = {
   party_wave: 'waveform',
   party_silence: 'speaker-slash',
   mine_lv: 'medal',
+  mine_task: 'list-checks',
+  mine_income: 'wallet',
   mine_new: 'sparkle',
   mine_label_editor: 'tag',
 };
