@@ -2,6 +2,7 @@ import { createServer, type IncomingMessage, type ServerResponse } from 'node:ht
 import type { AddressInfo } from 'node:net';
 import type { Duplex } from 'node:stream';
 import { WebSocketServer } from 'ws';
+import { Album } from './album/Album';
 import { World } from './community/world';
 import { serveFile, serveResource, storeFile } from './files';
 import { parseBody, readBody, send, sendJson } from './http';
@@ -29,6 +30,7 @@ export function createCommunity({ strict = false, log = () => {} }: CommunityOpt
   const world = new World();
   const router = new Router();
   for (const reply of REPLIES) reply(router);
+  const album = new Album();
   const notices = new Notices(world);
   const im = new InstantMessages(world);
   const sockets = new WebSocketServer({ noServer: true });
@@ -60,6 +62,7 @@ export function createCommunity({ strict = false, log = () => {} }: CommunityOpt
 
   return {
     world,
+    album,
     notices,
     im,
     answers: (role: Role, path: string): boolean => !!router.find(role, path),
@@ -75,6 +78,7 @@ export function createCommunity({ strict = false, log = () => {} }: CommunityOpt
       else if (ROLES.has(prefix)) void answer(prefix as Role, path, url, request, response);
       else if (prefix === 'resource') serveResource(url.pathname, response, log);
       else if (path === '/store') void storeFile(url, request, response, world.uploads);
+      else if (path.startsWith('/album/')) void album.serve(path.slice('/album'.length), url, request, response);
       else if (prefix === 'files') serveFile(path, response, world.uploads);
       else if (prefix === 'test') serveTest(path, url.searchParams, request, response, { world, notices });
       else servePage(url, request, response, world);

@@ -1,3 +1,4 @@
+import { createAlbum } from './browser/album';
 import { clipboard } from './browser/clipboard';
 import { ScriptedDevice } from './browser/device';
 import { createFiles } from './browser/files';
@@ -18,10 +19,12 @@ export function createHost(launch: LaunchProperties = launchProperties()): Host 
   globalThis.device = device;
   const storage = createStorage();
   const files = createFiles();
-  const requests = createRequests(launch);
+  const deployed = deployment();
+  const album = createAlbum(`${location.protocol}//${deployed.servers.files}/album`, files);
+  const requests: Readonly<Record<string, (data: never) => unknown>> = { ...createRequests(launch), ...album };
   return {
     launch,
-    deployment: deployment(),
+    deployment: deployed,
     storage,
     files,
     clipboard,

@@ -1,6 +1,10 @@
 import { G } from '../../framework';
 
 export { formatSeconds } from '../../data/locale/times';
+export { CDraPhotoAlbum } from './album/CDraPhotoAlbum';
+export { CDraVideoView } from './album/CDraVideoView';
+export { CPhotoAlbum_inner } from './album/CPhotoAlbum_inner';
+export { AlbumUtil } from './album/library';
 export { ImagePickerUtil } from './ImagePickerUtil';
 export { CDraPickCity } from './pickers/CDraPickCity';
 export { CDraPickDate } from './pickers/CDraPickDate';
@@ -10,6 +14,7 @@ export { PickerView } from './pickers/PickerView';
 export { CDraPreviewPhotoAndVideo } from './preview/CDraPreviewPhotoAndVideo';
 export { CDraReport } from './report/CDraReport';
 export { CReport } from './report/CReport';
+export { CDraImageViewer } from './viewer/CDraImageViewer';
 
 export function install(): void {
   G.moduleMgr.register('Report', {

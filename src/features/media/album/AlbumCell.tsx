@@ -1,0 +1,83 @@
+import { memo, type ReactNode } from 'react';
+import { G } from '../../../framework';
+import { Image, LinearGradient, Text, TouchableOpacity, View } from '../../../framework/rx';
+import { CBtnShell, CSvg, transformSize as du, sizeValue } from '../../../ui';
+import { type AlbumItem, isVideo, pictureOf } from './library';
+
+export const CELL = sizeValue.fullWidth / 4;
+const PREVIEW_WINDOW_MS = 1500;
+
+export const CameraCell = ({ onPress }: { onPress: () => void }): ReactNode => (
+  <CBtnShell style={[FRAME, { backgroundColor: '#F5F7F9', gap: du(10) }]} onPress={onPress}>
+    <CSvg source="common_camera" size={du(56)} color="#9A9AAE" />
+    <Text style={{ fontSize: du(22), color: '#9A9AAE' }}>{G.LANG.photograph}</Text>
+  </CBtnShell>
+);
+export const EmptyCell = (): ReactNode => <View style={[FRAME, { backgroundColor: '#F5F7F9' }]} />;
+
+interface AlbumCellProps {
+  item: AlbumItem;
+  index: number;
+  /** Its place in the choice, from 1; 0 when it isn't chosen. */
+  number: number;
+  isVeiled: boolean;
+  onChoose: (item: AlbumItem, index: number) => void;
+  onPreview: (item: AlbumItem, index: number) => void;
+}
+
+export const AlbumCell = memo(({ item, index, number, isVeiled, onChoose, onPreview }: AlbumCellProps) => {
+  const badge = badgeOf(item);
+  return (
+    <View style={FRAME}>
+      <CBtnShell
+        aria-label={item.image.filename}
+        activeOpacity={1}
+        duration={PREVIEW_WINDOW_MS}
+        style={FILL}
+        onPress={() => onPreview(item, index)}
+      >
+        <Image source={{ uri: pictureOf(item) }} resizeMode="cover" style={FILL} />
+      </CBtnShell>
+      {!!badge && (
+        <View style={['CPhotoAlbum-ListItem-Duration-Container', { pointerEvents: 'none' }]}>
+          <LinearGradient angle={180} colors={SHADE} style="CPhotoAlbum-ListItem-Duration-Container_Bg" />
+          <Text style="CPhotoAlbum-ListItem-Duration-Text">{badge}</Text>
+        </View>
+      )}
+      {isVeiled && <View style={['CPhotoAlbum-ListItem-Cover', { pointerEvents: 'none' }]} />}
+      <TouchableOpacity
+        role="checkbox"
+        aria-label={item.image.filename}
+        aria-checked={number > 0}
+        activeOpacity={0.8}
+        style="CPhotoAlbum-ListItem-Circle-Container"
+        onPress={() => onChoose(item, index)}
+      >
+        <View style={['CPhotoAlbum-ListItem-Circle-default', number > 0 && 'CPhotoAlbum-ListItem-Circle-selected']}>
+          {number > 0 && <Text style="CPhotoAlbum-ListItem-Circle-Text-num">{number}</Text>}
+        </View>
+      </TouchableOpacity>
+    </View>
+  );
+});
+
+function badgeOf(item: AlbumItem): string {
+  const { playableDuration = 0, filename } = item.image;
+  if (!isVideo(item)) return G.getFileExtFromUri(filename) === 'gif' ? 'GIF' : '';
+  const seconds = Math.round(playableDuration);
+  const parts = [Math.floor(seconds / 60) % 60, seconds % 60];
+  const hours = Math.floor(seconds / 3600);
+  return (hours ? [hours, ...parts] : parts).map((part) => String(part).padStart(2, '0')).join(':');
+}
+
+const SHADE = ['rgba(0,0,0,0)', 'rgba(0,0,0,0.55)'];
+const FRAME = {
+  width: CELL,
+  height: CELL,
+  alignItems: 'center',
+  justifyContent: 'center',
+  borderWidth: 1,
+  borderColor: '#fff',
+  overflow: 'hidden',
+} as const;
+const FILL = { width: '100%', height: '100%' } as const;

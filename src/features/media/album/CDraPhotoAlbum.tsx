@@ -1,0 +1,132 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { G, ke } from '../../../framework';
+import { Drawer, Image, ScrollView, Text, useData, View } from '../../../framework/rx';
+import { CBtnShell, transformSize as du } from '../../../ui';
+import { type AlbumEntry, type AlbumState, cursorOf } from './AlbumState';
+import { CPhotoAlbum_inner } from './CPhotoAlbum_inner';
+import type { ChosenItem } from './choice';
+import { type AlbumCover, AlbumUtil } from './library';
+
+const PAGE = 32;
+const SLIDE_MS = 300;
+
+export interface PhotoAlbumDrawerProps {
+  /** The tile of the camera first. */
+  recentAlbumList: readonly AlbumEntry[];
+  selectList: readonly ChosenItem[];
+  albumCoverList: readonly AlbumCover[];
+  /** Only hears a choice that the user completes. */
+  onSelectedFinish: (chosen: readonly ChosenItem[]) => void;
+  onDrawerClose?: () => void;
+}
+
+function PhotoAlbum({ drawer, ...props }: PhotoAlbumDrawerProps & { drawer: Drawer }): ReactNode {
+  const { recentAlbumList, selectList, albumCoverList, onSelectedFinish, onDrawerClose } = props;
+  const [ctrl] = useState(() => {
+    const emitter = new ke.Emitter<AlbumState>();
+    const end_cursor = cursorOf(recentAlbumList);
+    emitter.setData({ dataAlbumList: recentAlbumList, selectList, end_cursor, groupName: '' });
+    return emitter;
+  });
+  const [album, setAlbum] = useState(G.LANG.recent_projects);
+  const [isChoosing, chooseAlbum] = useState(false);
+  useData(ctrl, ['selectList']);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: told once, whatever closes the drawer
+  useEffect(() => () => onDrawerClose?.(), []);
+  const { selectList: chosen = [] } = ctrl.data;
+  const close = () => drawer.close();
+
+  const open = ({ title, count = 0 }: AlbumCover, index: number) => {
+    chooseAlbum(false);
+    if (title === album) return;
+    setAlbum(title);
+    if (index === 0) {
+      ctrl.setData({ dataAlbumList: recentAlbumList, end_cursor: cursorOf(recentAlbumList), groupName: '' });
+      return;
+    }
+    ctrl.setData({ dataAlbumList: [], end_cursor: '', groupName: title });
+    const show = (items: readonly AlbumEntry[], end_cursor = '') => {
+      if (ctrl.data.groupName === title) ctrl.setData({ dataAlbumList: items, end_cursor });
+    };
+    AlbumUtil.getPhotosByCursor(Math.min(count, PAGE), null, show, title);
+  };
+  return (
+    <View role="dialog" aria-label={album} style="CDraPhotoAlbum-Root">
+      <CBtnShell aria-label={G.LANG.close} style={{ alignItems: 'center' }} onPress={close}>
+        <View style="CDraPhotoAlbum-Line-Container">
+          <View style="CDraPhotoAlbum-Line" />
+        </View>
+      </CBtnShell>
+      <View style="CDraPhotoAlbum-Top-Root">
+        <CBtnShell aria-label={G.LANG.close} hitSlop={du(20)} onPress={close}>
+          <Image source="icon_close" style="CDraPhotoAlbum-Top-Image-Close" />
+        </CBtnShell>
+        <CBtnShell
+          aria-expanded={isChoosing}
+          disabled={!albumCoverList.length}
+          style="CDraPhotoAlbum-Top-Title-Btn-Root"
+          onPress={() => chooseAlbum(!isChoosing)}
+        >
+          <Text style="CDraPhotoAlbum-Top-Title-Text">{album}</Text>
+          <Image source="icon_down" style={`CDraPhotoAlbum-Top-Image-${isChoosing ? 'Up' : 'Down'}`} />
+        </CBtnShell>
+        <View style={{ width: du(54) }} />
+      </View>
+      <View style={{ flex: 1 }}>
+        <CPhotoAlbum_inner operCtrl={ctrl} pageCount={PAGE} windowSize={2} />
+        {isChoosing && <Albums albums={albumCoverList} onOpen={open} />}
+      </View>
+      {!isChoosing && chosen.length > 0 && (
+        <CBtnShell
+          style={FINISH}
+          onPress={() => {
+            close();
+            onSelectedFinish([...chosen]);
+          }}
+        >
+          <Text style={{ color: '#fff', fontSize: du(30), fontWeight: 'bold' }}>
+            {ke.STR.placeholder(G.LANG.post_finish, { num: chosen.length })}
+          </Text>
+        </CBtnShell>
+      )}
+    </View>
+  );
+}
+
+interface AlbumsProps {
+  albums: readonly AlbumCover[];
+  onOpen: (album: AlbumCover, index: number) => void;
+}
+const Albums = ({ albums, onOpen }: AlbumsProps): ReactNode => (
+  <ScrollView style={LIST}>
+    {albums.map((album, index) => (
+      <CBtnShell key={album.title} style="CDraPhotoAlbum-CoverListItem-Root" onPress={() => onOpen(album, index)}>
+        <View style="CDraPhotoAlbum-CoverListItem-Container">
+          <Image source={{ uri: album.cover }} resizeMode="cover" style="CDraPhotoAlbum-CoverListItem-Image-Cover" />
+          <Text style="CDraPhotoAlbum-CoverListItem-Text-Title">{album.title}</Text>
+          <Text style="CDraPhotoAlbum-CoverListItem-Text-Count">{album.count}</Text>
+        </View>
+      </CBtnShell>
+    ))}
+  </ScrollView>
+);
+const LIST = { position: 'absolute', width: '100%', height: '100%', backgroundColor: '#fff' } as const;
+const FINISH = {
+  position: 'absolute',
+  right: du(32),
+  bottom: du(48),
+  height: du(76),
+  paddingHorizontal: du(36),
+  borderRadius: du(38),
+  backgroundColor: '#7087ff',
+  justifyContent: 'center',
+} as const;
+
+/** The whole album in a drawer, with its folders. */
+export const CDraPhotoAlbum = Object.assign(PhotoAlbum, {
+  show(props: PhotoAlbumDrawerProps): Drawer {
+    const drawer = new Drawer();
+    Object.assign(drawer, { Comp: PhotoAlbum, props, aniDuration: SLIDE_MS });
+    return drawer.show();
+  },
+});

@@ -1,0 +1,45 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { ke } from '../../../framework';
+import { Dlg, type Panel, type Tray, View } from '../../../framework/rx';
+import { CBtn_back, getStatusBarHeight, MediaPlayer } from '../../../ui';
+
+interface VideoViewProps {
+  uri: string;
+  filename: string;
+  tray?: Tray<Panel>;
+}
+
+/** Players can't read the library of iOS: they get a copy. */
+async function playable(uri: string, filename: string): Promise<string> {
+  if (!uri.startsWith('ph')) return uri;
+  const path = `cache/album/${filename.replace(/[^\w.-]/g, '_')}`;
+  await ke.host().request('copyAlbumItem', { uri, path });
+  return ke.host().files.url(path);
+}
+
+/** A video of the library over the whole screen. */
+export const CDraVideoView = Object.assign(
+  function VideoView({ panel, uri, filename }: VideoViewProps & { panel: Dlg }): ReactNode {
+    const [source, setSource] = useState<string>();
+    useEffect(() => {
+      playable(uri, filename).then(setSource, () => setSource(uri));
+    }, [uri, filename]);
+    return (
+      <View role="dialog" aria-modal style={[StyleSheet.absoluteFill as object, { backgroundColor: '#000' }]}>
+        <MediaPlayer source={source} repeat style={{ width: '100%', height: '100%' }} />
+        <View style={{ position: 'absolute', top: getStatusBarHeight() + 20, left: 10 }}>
+          <CBtn_back onPress={() => panel.close()} />
+        </View>
+      </View>
+    );
+  },
+  {
+    show(props: VideoViewProps): Dlg {
+      const panel = new Dlg();
+      Object.assign(panel, { Comp: CDraVideoView, props });
+      panel.setTray(props.tray);
+      return panel.show();
+    },
+  },
+);

@@ -1,0 +1,156 @@
+import { type ReactNode, useCallback, useEffect, useRef } from 'react';
+import { G, ke } from '../../../framework';
+import { FlatList, Text, useData, View } from '../../../framework/rx';
+import { CBtnShell, transformSize as du, GradientBtn } from '../../../ui';
+import { ImagePickerUtil } from '../ImagePickerUtil';
+import { CDraImageViewer } from '../viewer/CDraImageViewer';
+import { AlbumCell, CameraCell, CELL, EmptyCell } from './AlbumCell';
+import { type AlbumCtrl, type AlbumEntry, isItem, loadNext, loadRecent, mayRead } from './AlbumState';
+import { CDraVideoView } from './CDraVideoView';
+import { type ChosenItem, isOpen, placeOf, toggle } from './choice';
+import { type AlbumItem, AlbumUtil, isVideo } from './library';
+
+const COLUMNS = 4;
+
+export interface PhotoAlbumProps {
+  operCtrl: AlbumCtrl;
+  pageCount?: number;
+  windowSize?: number;
+  /** An arrow that opens the whole album above the grid. */
+  showHeaderArrow?: boolean;
+  onChangePhotoSelected?: (chosen: readonly ChosenItem[]) => void;
+}
+
+/** The phone's pictures and videos in four columns, to choose from. */
+export function CPhotoAlbum_inner(props: PhotoAlbumProps): ReactNode {
+  const { operCtrl, pageCount = 24, windowSize = 3, showHeaderArrow } = props;
+  useData(operCtrl);
+  useEffect(() => {
+    mayRead().then((may) => operCtrl.setData({ noPermissions: !may }));
+  }, [operCtrl]);
+  const latest = useRef(props);
+  latest.current = props;
+  const { dataAlbumList: list = [], selectList: chosen = [], noPermissions } = operCtrl.data;
+
+  const select = useCallback((selectList: readonly ChosenItem[]) => {
+    latest.current.onChangePhotoSelected?.(selectList);
+    latest.current.operCtrl.setData({ selectList });
+  }, []);
+  const choose = useCallback(
+    (item: AlbumItem, index: number) => select(toggle(item, index, latest.current.operCtrl.data.selectList ?? [])),
+    [select],
+  );
+  const preview = useCallback(
+    (item: AlbumItem, index: number) => {
+      const now = latest.current.operCtrl.data.selectList ?? [];
+      const isChosen = placeOf(item, now) >= 0;
+      if (!isChosen && !isOpen(item, now)) return;
+      const { videoUri, uri, filename } = item.image;
+      if (isVideo(item)) {
+        CDraVideoView.show({ uri: videoUri ?? uri, filename: AlbumUtil.uniqueName(item, filename) });
+        return;
+      }
+      const onDeleteFinish = (isLeftOut: boolean) => {
+        if (isLeftOut === isChosen) choose(item, index);
+      };
+      CDraImageViewer.show({ isSelectable: true, selectPhoto: { ...item, selected: isChosen }, onDeleteFinish });
+    },
+    [choose],
+  );
+
+  if (noPermissions) return <Locked operCtrl={operCtrl} />;
+  if (!list.length) return <Loading />;
+  return (
+    <View style={['CPhotoAlbum_Root_Container', { flex: 1 }]}>
+      {showHeaderArrow && <OpenAll {...props} select={select} />}
+      <FlatList<AlbumEntry>
+        data={list}
+        extraData={chosen}
+        numColumns={COLUMNS}
+        initialNumToRender={pageCount / 2 / COLUMNS}
+        windowSize={windowSize}
+        showsVerticalScrollIndicator={false}
+        getItemLayout={(_, row) => ({ length: CELL, offset: CELL * row, index: row })}
+        keyExtractor={(entry, index) => `${index}_${isItem(entry) ? entry.image.filename : ''}`}
+        onEndReachedThreshold={1}
+        onEndReached={() => loadNext(operCtrl, pageCount)}
+        renderItem={({ item: entry, index }) => {
+          if (!isItem(entry)) return index ? <EmptyCell /> : <CameraCell onPress={() => shoot(operCtrl, select)} />;
+          const number = placeOf(entry, chosen) + 1;
+          const isVeiled = !number && !isOpen(entry, chosen);
+          return <AlbumCell item={entry} {...{ index, number, isVeiled }} onChoose={choose} onPreview={preview} />;
+        }}
+      />
+    </View>
+  );
+}
+
+/** A fresh picture stands right behind the camera, and is chosen. */
+function shoot(ctrl: AlbumCtrl, select: (chosen: readonly ChosenItem[]) => void): void {
+  const { selectList: chosen = [], dataAlbumList: [camera = {}, ...others] = [], lastIndex = 0 } = ctrl.data;
+  const now = Date.now();
+  const shot = (uri: string, filename: string): AlbumItem => ({
+    type: 'image',
+    timestamp: now,
+    image: { uri, filename, fileSize: 0, width: 0, height: 0 },
+  });
+  if (!isOpen(shot('', ''), chosen)) return;
+  ImagePickerUtil.openCamera((error, files) => {
+    const [file] = files ?? [];
+    if (error || !file || files?.length !== 1) return;
+    const plain = shot(file.uri, ImagePickerUtil.getFileName(file.uri));
+    const { width = 0, height = 0, size: fileSize = 0 } = file;
+    const item = { ...plain, image: { ...plain.image, width, height, fileSize } };
+    ctrl.setData({ dataAlbumList: [camera, item, ...others], lastIndex: lastIndex + 1 });
+    const moved = chosen.map((each) => ({ ...each, position: each.position + 1 }));
+    select([...moved, { ...item, position: 1 }]);
+  });
+}
+
+const OpenAll = ({
+  operCtrl,
+  select,
+}: PhotoAlbumProps & { select: (chosen: readonly ChosenItem[]) => void }): ReactNode => (
+  <View style="CPhotoAlbum-Top-Icon-Root">
+    <CBtnShell
+      aria-label={G.LANG.recent_projects}
+      hitSlop={du(20)}
+      onPress={() => {
+        const { albumCoverList = [], dataAlbumList: recentAlbumList = [], selectList = [] } = operCtrl.data;
+        G.CDraPhotoAlbum.show({ albumCoverList, recentAlbumList, selectList, onSelectedFinish: select });
+      }}
+    >
+      <View style={HANDLE} />
+    </CBtnShell>
+  </View>
+);
+const HANDLE = { width: du(60), height: du(8), borderRadius: du(4), backgroundColor: '#D9D9D9' };
+
+const Loading = (): ReactNode => (
+  <View role="status" style="CPhotoAlbum-Empty-Root">
+    <Text style="CPhotoAlbum-Loading-Desc">{G.LANG.effort_to_load}…</Text>
+  </View>
+);
+
+/** The user has not let the app see the album yet; once they have, it shows without any other step. */
+function Locked({ operCtrl }: { operCtrl: AlbumCtrl }): ReactNode {
+  const ask = async () => {
+    if (!(await mayRead())) return G.NativeUtil.callNative(ke.SYS.isIOS ? 'toPushAuth' : 'toSetting');
+    operCtrl.setData({ noPermissions: false });
+    loadRecent(operCtrl);
+  };
+  const { post_permission_text, post_permission_text_zirvol } = G.LANG;
+  return (
+    <View style="CPhotoAlbum-Empty-Root">
+      <Text style={{ fontSize: du(32), fontWeight: 'bold', color: '#333' }}>{G.LANG.post_permission}</Text>
+      <Text style="CPhotoAlbum-OpenAlbumPer-Desc">
+        {G.appInfo.isCN ? post_permission_text : post_permission_text_zirvol}
+      </Text>
+      <GradientBtn
+        title={G.LANG.audio_permission_request_confirm}
+        style={{ width: du(300), height: du(80) }}
+        onPress={() => void ask()}
+      />
+    </View>
+  );
+}

@@ -1,0 +1,62 @@
+import type { ConfigRow } from '../../../data';
+import { G, ke } from '../../../framework';
+import { type AlbumItem, isVideo } from './library';
+
+/** What has been chosen, in that order; `position` is where the item stood in its grid. */
+export interface ChosenItem extends AlbumItem {
+  position: number;
+}
+
+export const MOST_PICTURES = 9;
+const LONGEST_VIDEO_S = 600;
+const MEGABYTE = 1024 * 1024;
+const SMALL_PHONE_VIDEO = 250 * MEGABYTE;
+
+/** Large videos are too much for some iPhones. */
+const isSmallPhone = (): boolean => ke.SYS.isIOS && (!G.isIphoneX() || /xr/i.test(G.appInfo.deviceName ?? ''));
+
+const limits = () => {
+  const { $piclimit = 0, $videolimit = 0 } =
+    ke.D.get<Partial<ConfigRow<'c_media_parameter'>>>('c_media_parameter', -1) ?? {};
+  return { $piclimit: Number($piclimit), $videolimit: Number($videolimit) };
+};
+
+/** Pictures of a camera have no time of their own, but every file has its name. */
+const isSame = (one: AlbumItem, other: AlbumItem): boolean =>
+  one.image.filename === other.image.filename && one.timestamp === other.timestamp;
+export const placeOf = (item: AlbumItem, chosen: readonly ChosenItem[]): number =>
+  chosen.findIndex((each) => isSame(each, item));
+
+/** Whether another item could be added at all; what can't be chosen is veiled. */
+export function isOpen(item: AlbumItem, chosen: readonly ChosenItem[]): boolean {
+  if (chosen.length === 0) return true;
+  return chosen.length < MOST_PICTURES && !chosen.some(isVideo) && !isVideo(item);
+}
+
+const tooLarge = (text: 'image_size_more_than_5m' | 'video_size_limit_tips', size: string): string =>
+  ke.STR.placeholder(G.LANG[text], { size });
+
+/** Why an item can't be chosen: a text for the user, or "" where the veil over it says enough. */
+function refusal(item: AlbumItem, chosen: readonly ChosenItem[]): string | undefined {
+  const { fileSize, playableDuration = 0 } = item.image;
+  const { $piclimit, $videolimit } = limits();
+  if (chosen.some(isVideo)) return G.LANG.post_toast_most_choice_video;
+  if (!isVideo(item)) {
+    if (fileSize > $piclimit * MEGABYTE) return tooLarge('image_size_more_than_5m', `${$piclimit}M`);
+    return chosen.length >= MOST_PICTURES ? G.LANG.post_toast_most_choice_picture : undefined;
+  }
+  if (chosen.length > 0) return '';
+  if (isSmallPhone() && fileSize >= SMALL_PHONE_VIDEO) return tooLarge('video_size_limit_tips', '250M');
+  if (playableDuration > LONGEST_VIDEO_S) return tooLarge('video_size_limit_tips', '10分钟');
+  if (fileSize >= $videolimit * MEGABYTE * 1024) return tooLarge('video_size_limit_tips', `${$videolimit}G`);
+  return undefined;
+}
+
+/** Adds an item to the choice or takes it out; a refusal is told to the user and leaves the choice as it was. */
+export function toggle(item: AlbumItem, position: number, chosen: readonly ChosenItem[]): readonly ChosenItem[] {
+  const place = placeOf(item, chosen);
+  if (place >= 0) return chosen.filter((_, index) => index !== place);
+  const reason = refusal(item, chosen);
+  if (reason) G.Tools.KeMsg(reason);
+  return reason === undefined ? [...chosen, { ...item, position }] : chosen;
+}

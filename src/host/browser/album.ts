@@ -1,0 +1,59 @@
+import type { FileStore } from '../contract';
+
+const STILL_AT_S = 0.1;
+
+interface StoredItem {
+  name: string;
+  type: string;
+  timestamp: number;
+  fileSize: number;
+  width: number;
+  height: number;
+  playableDuration?: number;
+}
+
+async function answer<Data>(asked: Promise<Response>): Promise<Data> {
+  const reply = await asked;
+  if (!reply.ok) throw new Error(`The album answers ${reply.status}`);
+  return reply.json() as Promise<Data>;
+}
+
+/** The first moment of a video that shows something, as a picture. */
+async function stillOf(address: string): Promise<Blob> {
+  const video = document.createElement('video');
+  Object.assign(video, { src: address, muted: true, currentTime: STILL_AT_S });
+  await new Promise((resolve, reject) => {
+    video.onseeked = resolve;
+    video.onerror = reject;
+  });
+  const canvas = new OffscreenCanvas(video.videoWidth, video.videoHeight);
+  canvas.getContext('2d')?.drawImage(video, 0, 0);
+  return canvas.convertToBlob({ type: 'image/jpeg' });
+}
+
+/** A browser has no photo library: the community's desk keeps one for it, at this address. */
+export function createAlbum(address: string, files: FileStore) {
+  const nodeOf = ({ name, type, timestamp, ...image }: StoredItem) => ({
+    type,
+    timestamp,
+    image: { ...image, filename: name, uri: `${address}/${name}` },
+  });
+  return {
+    async queryAlbum({ count, after = '', album = '' }: { count: number; after?: string; album?: string }) {
+      const query = new URLSearchParams({ count: String(count), after: after.slice(address.length + 1), album });
+      const page = await answer<{ items: StoredItem[]; next?: string }>(fetch(`${address}/?${query}`));
+      return { items: page.items.map(nodeOf), next: page.next && `${address}/${page.next}` };
+    },
+    queryAlbums: () => answer<{ title: string; count: number }[]>(fetch(`${address}/albums`)),
+    async copyAlbumItem({ uri, path }: { uri: string; path: string }) {
+      const item = await (await fetch(uri)).blob();
+      const isStill = item.type.startsWith('video/') && path.endsWith('.jpg');
+      await files.write(path, isStill ? await stillOf(uri) : item);
+    },
+    async saveToAlbum({ path }: { path: string }) {
+      const data = await files.read(path);
+      const name = `SAVED_${Date.now()}${path.slice(path.lastIndexOf('.'))}`;
+      await answer(fetch(`${address}/${name}`, { method: 'POST', body: new Blob([new Uint8Array(data)]) }));
+    },
+  };
+}
