@@ -137,8 +137,7 @@ export class PhoneLogin {
     this.state.setData({ isChecking: false });
     if (mayAskCarrier) {
       LoginRequest.loginTypeList((_error, reply) => {
-        const { supportLoginTypes = [] } = reply?.data ?? {};
-        if (supportLoginTypes.some(({ type }) => type === LOGIN_TYPE.QUICK)) this.tryOneKeyLogin();
+        if (listOf(reply?.data?.supportLoginTypes).some(({ type }) => type === LOGIN_TYPE.QUICK)) this.tryOneKeyLogin();
       });
     }
     this.loadLoginTypes();
@@ -147,7 +146,7 @@ export class PhoneLogin {
 
   private loadLoginTypes(): void {
     LoginRequest.loginTypeList((_error, reply) => {
-      const { supportLoginTypes: offered = [] } = reply?.data ?? {};
+      const offered = listOf(reply?.data?.supportLoginTypes);
       const { ACCOUNT, PHONE, QUICK } = LOGIN_TYPE;
       const isOffered = offered.some(({ type }) => type === ACCOUNT);
       const byName: LoginType = { type: ACCOUNT, icon: 'login_kesu' };
@@ -161,7 +160,9 @@ export class PhoneLogin {
         const marked = types.map((type) => (type === recent ? { ...type, isRecentlyLogin: true } : type));
         const hidden = this.state.data.disShowOneKey ? [PHONE, QUICK] : [PHONE];
         const byPhone = past.find(({ loginType = '', phone }) => phone && ['phone', 'oneClick'].includes(loginType));
-        this.state.setData({ loginTypeList: without(marked, ...hidden), phoneNumber: byPhone?.phone ?? '' });
+        // A number that the user types meanwhile is theirs.
+        const phoneNumber = this.phone.data.value ? this.state.data.phoneNumber : (byPhone?.phone ?? '');
+        this.state.setData({ loginTypeList: without(marked, ...hidden), phoneNumber });
       });
     });
   }
