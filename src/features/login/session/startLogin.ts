@@ -30,7 +30,12 @@ function connectMessages(): void {
   im.setCfg({ appId: appId_im, userId: uid });
   im.ws.connect([{ url: wsServerUrl, count: 1, volume: SOCKET_VOLUME }], (error) => {
     if (ke.isError(error)) return report('ws.connect', error);
-    im.login(String(token), (refusal) => ke.isError(refusal) && report('ws.login', refusal));
+    im.login(String(token), (refusal) => {
+      if (!ke.isError(refusal)) return;
+      report('ws.login', refusal);
+      // Whoever keeps the connection up tries again only when it is down.
+      im.ws.close();
+    });
   });
 }
 

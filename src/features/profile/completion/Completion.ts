@@ -80,10 +80,11 @@ export class Completion {
   readonly choosePicture = (side: number) => {
     if (G.accCtrl.data.newHeadImage) return void ke.MSG.show(PICTURE_IN_REVIEW);
     const options = { imageCount: 1, isCrop: true, freeStyleCropEnabled: false, quality: AVATAR_QUALITY };
-    G.ImagePickerUtil.openPicker({ ...options, CropW: side, CropH: side }, (_error, files) => {
+    const fail = () => void ke.MSG.show(G.LANG.update_fail);
+    G.ImagePickerUtil.openPicker({ ...options, CropW: side, CropH: side }, (error, files) => {
+      if (ke.isError(error)) return fail();
       const file = files?.[0];
       if (!file) return;
-      const fail = () => void ke.MSG.show(G.LANG.update_fail);
       G.ImagePickerUtil._uploadImage(file, G.UPLOAD.ENUM_SCENE.Header_Image, true).then((headImage) => {
         G.accCtrl.updateUserInfo({ headImage }, () => this.state.setData({ imageEdited: true }), fail);
       }, fail);

@@ -1,0 +1,25 @@
+import { expect, it, vi } from 'vitest';
+import { fillG } from '../../framework/testing';
+import { ImagePickerUtil, permissionsFor } from './ImagePickerUtil';
+
+it.each([
+  ['8.1.0', 'WRITE_EXTERNAL_STORAGE'],
+  ['13', 'android.permission.READ_MEDIA_IMAGES'],
+])('asks Android %s for %s', (version, pictures) => {
+  expect(permissionsFor(version)).toEqual(['CAMERA', pictures]);
+});
+
+it('uploads what the server does not have yet, and takes no empty key for a picture', async () => {
+  const uploadFile = vi.fn().mockResolvedValueOnce({ key: 'a/b.jpg' }).mockResolvedValueOnce({ key: '' });
+  fillG({ APIClient: { uploadFile }, StringUtil: { getFileExtFromUri: (path = '') => path.split('.').at(-1) ?? '' } });
+  const upload = (uri: string) => ImagePickerUtil._uploadImage({ uri, filename: 'IMG.HEIC' }, 7);
+  expect(await upload('https://files/a.png')).toBe('https://files/a.png');
+  expect(uploadFile).not.toHaveBeenCalled();
+  expect(await upload('ph://123')).toBe('a/b.jpg');
+  expect(uploadFile.mock.lastCall?.[0]).toMatchObject({ fileName: 'image.HEIC' });
+  await expect(upload('file:///a.png')).rejects.toEqual({ data: '{"msg":{"code":4142}}' });
+});
+
+it('names a file by what stands after its last slash of either kind', () => {
+  expect(['a/b\\c.png', 'a\\b/c.png', 'c.png'].map(ImagePickerUtil.getFileName)).toEqual(['c.png', 'c.png', 'c.png']);
+});
