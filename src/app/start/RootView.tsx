@@ -13,9 +13,9 @@ interface Goods {
   [orderKey: string]: unknown;
 }
 
-/** The first start error of the run is told; the user can only restart or ask for help. */
+/** A start or a login that fails is told each time; the user can only restart or ask for help. */
 function tellStartError(bootCode: StartError['code']): void {
-  G.emitter.once(START_ERROR, ({ code = bootCode }: StartError = {}) =>
+  G.emitter.on(START_ERROR, ({ code = bootCode }: StartError = {}) =>
     G.modal.show('appStartError', {
       errCode: code,
       onService: () => {
