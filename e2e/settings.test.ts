@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import { reachTabs } from './support/login';
+import { freshNumber, reachTabs } from './support/login';
 import { openPhone, openStage } from './support/phone';
 
 let stage: Awaited<ReturnType<typeof openStage>>;
@@ -23,7 +23,12 @@ async function enter() {
   await phone.page.getByRole('tab', { name: 'Me', exact: true }).click();
   return { ...phone, user };
 }
-const press = (page: Page, name: string) => page.getByRole('button', { name }).last().click();
+/** A press right after the last one would count as the same. */
+const PRESS_WINDOW_MS = 400;
+async function press(page: Page, name: string): Promise<void> {
+  await page.waitForTimeout(PRESS_WINDOW_MS);
+  await page.getByRole('button', { name }).last().click();
+}
 
 it('keeps a setting over a reload, and a logout too', async () => {
   const { page, faults } = await enter();
@@ -64,8 +69,41 @@ it('changes a password only for who knows the old one, and asks for the new one'
   await submit('a guess');
   await page.getByText('Your old password is incorrect').waitFor();
   expect(user.password).toBe(sealed('old-secret'));
-  await page.waitForTimeout(400);
   await submit('old-secret');
+  await page.getByPlaceholder('Enter your phone number').waitFor();
+  expect(user.password).toBe(sealed('new-secret'));
+});
+
+/** Reads the picture, as a user does, and has a code sent. */
+async function receiveCode(page: Page, phone: string): Promise<string> {
+  await press(page, 'Get the verification code');
+  await page.getByText('Enter the result').waitFor();
+  const { world } = stage.community;
+  const answer = page.getByPlaceholder('Verification code').last();
+  await answer.fill(world.lastPictureAnswer(phone) ?? '');
+  await press(page, 'Continue');
+  await page.getByText(/^\d\d s$/).waitFor();
+  return world.lastCode(phone) ?? '';
+}
+
+it('binds a phone number, and gives a lost password back by it', async () => {
+  const { page, user } = await enter();
+  const phone = freshNumber();
+  await press(page, 'Security');
+  await press(page, 'Bind phone number');
+  await page.getByPlaceholder('Phone number').fill(phone);
+  await page.getByPlaceholder('Verification code').fill(await receiveCode(page, phone));
+  await press(page, 'Bind now');
+  await page.getByText(`+8613*****${phone.slice(-4)}`).waitFor();
+
+  await press(page, 'Change or reset password');
+  await press(page, 'Forgot password?');
+  await press(page, 'Reset by text message');
+  await page.getByPlaceholder('Verification code').fill(await receiveCode(page, phone));
+  await press(page, 'Continue');
+  await page.getByPlaceholder('Password', { exact: true }).last().fill('new-secret');
+  await page.getByPlaceholder('Enter the password again').last().fill('new-secret');
+  await press(page, 'Reset');
   await page.getByPlaceholder('Enter your phone number').waitFor();
   expect(user.password).toBe(sealed('new-secret'));
 });
@@ -91,7 +129,6 @@ it('keeps an account in the hands of a teenager until the guardian says otherwis
   await password.fill('1111');
   await press(page, '下一步');
   await page.getByText('密码错误').waitFor();
-  await page.waitForTimeout(400);
   await password.fill('2468');
   await press(page, '下一步');
   await reachTabs(page);

@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import type { ReactNode } from 'react';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
 import { ScrollView, Text, useData } from '../../../framework/rx';
@@ -6,7 +6,7 @@ import { CBtnShell, transformSize as du, getBottomSpace } from '../../../ui';
 import { Gap, SettingsPage } from '../rows';
 import { CDraActionSheet } from './CDraActionSheet';
 import { CUserAccSafeItem, type UserAccSafeItemProps } from './CUserAccSafeItem';
-import type { ServerUser } from './serverUser';
+import { type ServerUser, useServerUser } from './serverUser';
 
 const RED = 'CUserAccSafe_Item_Content__Red';
 const NAME_IS_FREE = 0;
@@ -23,14 +23,7 @@ function offersRealName(): boolean {
 
 /** How the account can be had back, and changed. */
 export default function AccountSafety({ navigation }: ScreenProps): ReactNode {
-  const [userInfo, setUserInfo] = useState<ServerUser>();
-  useEffect(() => {
-    let isOpen = true;
-    void G.gameApi_user.getUserInfo().then(({ data }) => isOpen && setUserInfo(data));
-    return () => {
-      isOpen = false;
-    };
-  }, []);
+  const userInfo = useServerUser();
   const { CWithdrawAccBindAlipay: BoundWallet, CWithdrawCertification: RealName } = G;
   const withdraws = ke.SYS.isIOS && G.appInfo.env === 'aud' && G.appInfo.isCN;
   return (

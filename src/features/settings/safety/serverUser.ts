@@ -10,16 +10,15 @@ export interface ServerUser {
   phoneNum?: string;
 }
 
-/** The record that the page was opened with, else a fresh one: users press before the first answer is there. */
-export function useServerUser(given?: ServerUser): ServerUser | undefined {
-  const [user, setUser] = useState(given);
+/** Asked anew by every page: what the page before knew may be changed by now. */
+export function useServerUser(known?: ServerUser): ServerUser | undefined {
+  const [user, setUser] = useState(known);
   useEffect(() => {
-    if (given) return;
     let isOpen = true;
-    void G.gameApi_user.getUserInfo().then(({ data }) => isOpen && setUser(data));
+    void G.gameApi_user.getUserInfo().then(({ data }) => isOpen && data && setUser(data));
     return () => {
       isOpen = false;
     };
-  }, [given]);
+  }, []);
   return user;
 }
