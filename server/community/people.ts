@@ -46,6 +46,7 @@ export function meetEachOther(world: World): void {
   }
   const { guide } = world;
   for (const [index, value] of GREETINGS.entries()) {
+    // The guide is the first of them.
     const friend = people[index + 1] ?? guide;
     const ext = { sid: friend.uid, senAccountId: friend.id, rid: guide.uid, recAccountId: guide.id, chatType: 1 };
     const data = { contents: [{ type: 'TEXT', value }], ext, param: {}, footer: { SendStatus: 1 } };

@@ -32,17 +32,20 @@ export const pressUser = ({ data, onPress, onPressCallback, onPressType }: Accou
   else openUser(data, onPressType === TO_ROOM);
 };
 
-const Press = ({ children, ...props }: AccountHeadProps & { children: ReactNode }): ReactNode => (
-  <CBtnShell
-    aria-label={nameOf(props.data)}
-    duration={ONE_PRESS_MS}
-    activeOpacity={1}
-    disabled={props.disableOnPress}
-    onPress={() => pressUser(props)}
-  >
-    {children}
-  </CBtnShell>
-);
+function Press({ children, ...props }: AccountHeadProps & { children: ReactNode }): ReactNode {
+  // Inside something that can be pressed the head is a picture: a button in a button belongs to neither.
+  if (props.disableOnPress) return <View>{children}</View>;
+  return (
+    <CBtnShell
+      aria-label={nameOf(props.data)}
+      duration={ONE_PRESS_MS}
+      activeOpacity={1}
+      onPress={() => pressUser(props)}
+    >
+      {children}
+    </CBtnShell>
+  );
+}
 const box = (size = 76) => ({ width: du(size), height: du(size) });
 
 /** The picture alone. */

@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
-import { Image, Text, useData, View } from '../../../framework/rx';
+import { Image, LinearGradient, Text, useData, View } from '../../../framework/rx';
 import { CBtnShell, CSvg, transformSize as du } from '../../../ui';
 import { ChatMatch, type SoulMatch } from './matching';
 import { isGameOpen } from './visits';
@@ -45,14 +45,16 @@ function openGameCircle(): void {
 
 interface CardProps {
   picture: string;
+  colors: readonly string[];
   height: number;
   title: string;
   subtitle: string;
   onPress: () => void;
 }
-const Card = ({ picture, height, title, subtitle, onPress }: CardProps): ReactNode => (
+const Card = ({ picture, colors, height, title, subtitle, onPress }: CardProps): ReactNode => (
   <CBtnShell aria-label={title} onPress={onPress} style={[CARD, { height: du(height) }]}>
-    <Image source={picture} resizeMode="cover" style={PICTURE} />
+    <LinearGradient colors={colors} angle={135} style={GROUND} />
+    <Image source={picture} resizeMode="contain" style={[PICTURE, { height: du(height * 0.62) }]} />
     <Text numberOfLines={1} style={TITLE}>
       {title}
     </Text>
@@ -101,24 +103,39 @@ export function HeaderCards({ soulMatchCtrl }: { soulMatchCtrl: ke.Emitter<SoulM
         {isChina && (
           <View>
             <Card
-              {...{ picture: 'home_new_talvine', height: 252, onPress: openGame }}
+              {...{ picture: 'home_new_talvine', colors: ['#6B5CE7', '#A594FF'], height: 252, onPress: openGame }}
               {...{ title: LANG.report_vardo, subtitle: LANG.report_vardo_slogan }}
             />
             <GameLink />
           </View>
         )}
         <Card
-          {...{ picture: `home_new_match${suffix}`, height: isChina ? 160 : 280, onPress: meet }}
+          {...{
+            picture: `home_new_match${suffix}`,
+            colors: ['#FF6F9F', '#FFA3BF'],
+            height: isChina ? 160 : 280,
+            onPress: meet,
+          }}
           {...{ title: LANG.chat_match, subtitle: ke.STR.placeholder(LANG.remaining_times, { num }) }}
         />
       </View>
       <View style={COLUMN}>
         <Card
-          {...{ picture: `home_new_star${suffix}`, height: isChina ? 160 : 132, onPress: openStars }}
+          {...{
+            picture: `home_new_star${suffix}`,
+            colors: ['#4F7BF0', '#8FB2FF'],
+            height: isChina ? 160 : 132,
+            onPress: openStars,
+          }}
           {...{ title: LANG.star_anonymous_dating, subtitle: LANG.star_liste_whispers }}
         />
         <Card
-          {...{ picture: `home_new_expand${suffix}`, height: isChina ? 252 : 132, onPress: openWall }}
+          {...{
+            picture: `home_new_expand${suffix}`,
+            colors: ['#A86BEB', '#DDA0F7'],
+            height: isChina ? 252 : 132,
+            onPress: openWall,
+          }}
           {...{ title: LANG.expand, subtitle: LANG.expand_title }}
         />
       </View>
@@ -129,7 +146,8 @@ export function HeaderCards({ soulMatchCtrl }: { soulMatchCtrl: ke.Emitter<SoulM
 const ROW = { flexDirection: 'row', gap: du(16), paddingHorizontal: du(32), paddingTop: du(16) } as const;
 const COLUMN = { flex: 1, gap: du(16) } as const;
 const CARD = { borderRadius: du(24), overflow: 'hidden', paddingHorizontal: du(24), paddingTop: du(28) } as const;
-const PICTURE = { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%' } as const;
+const GROUND = { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%' } as const;
+const PICTURE = { position: 'absolute', right: du(8), bottom: du(4), width: du(150) } as const;
 const TITLE = { color: '#fff', fontSize: du(34), lineHeight: du(42), fontWeight: '700' } as const;
 const SUBTITLE = { color: '#fff', fontSize: du(22), lineHeight: du(28), marginTop: du(6) };
 const LINK = {

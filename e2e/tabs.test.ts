@@ -1,0 +1,65 @@
+import type { Page } from 'playwright-core';
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import { reachTabs } from './support/login';
+import { openPhone, openStage } from './support/phone';
+
+let stage: Awaited<ReturnType<typeof openStage>>;
+let page: Page;
+let faults: string[];
+
+beforeAll(async () => {
+  stage = await openStage();
+  const { world } = stage.community;
+  ({ page, faults } = await openPhone(stage.browser, stage.url, world.startSession(world.guide, 'account')));
+  await reachTabs(page);
+});
+afterAll(() => stage.close());
+
+/** The tabs of a page may have the same names as the main ones, which come last. */
+const tab = (name: string) => page.getByRole('tab', { name, exact: true }).last();
+const open = (name: string) =>
+  page.evaluate((screen) => {
+    const { G } = globalThis as unknown as { G: { moduleMgr: { navigate(name: string): void } } };
+    G.moduleMgr.navigate(screen);
+  }, name);
+
+const someone = () => page.getByText(/^From /).first();
+
+it('opens each tab, and once more does no harm', async () => {
+  for (const name of ['Discover', 'Party', 'Messages', 'Me', 'Home']) {
+    await tab(name).click();
+    await tab(name).click();
+    await expect.poll(() => tab(name).getAttribute('aria-selected')).toBe('true');
+  }
+  await someone().waitFor();
+  expect(faults).toEqual([]);
+});
+
+it('counts what is unread until it has been read', async () => {
+  const unread = async () => Number((await tab('Messages').innerText()).replace(/\D/g, ''));
+  await expect.poll(unread).toBeGreaterThan(0);
+  const before = await unread();
+  await tab('Messages').click();
+  await page.getByRole('button', { name: 'Leo', exact: true }).click();
+  await page.getByPlaceholder('Write a message').waitFor();
+  await page.getByRole('button', { name: 'Back' }).click();
+  await expect.poll(unread).toBe(before - 1);
+});
+
+it('opens a tab by its name from a screen above it', async () => {
+  await tab('Home').click();
+  await open('Gallery');
+  await page.getByText('Gallery').first().waitFor();
+  await open('usercenter');
+  await expect.poll(() => tab('Me').getAttribute('aria-selected')).toBe('true');
+});
+
+it('shows what to do when the server is gone, and goes on when it is back', async () => {
+  await page.route('**/playTogether', (route) => route.abort());
+  await page.reload();
+  await reachTabs(page);
+  await page.getByRole('button', { name: 'Try Again' }).waitFor();
+  await page.unroute('**/playTogether');
+  await page.getByRole('button', { name: 'Try Again' }).click();
+  await someone().waitFor();
+});
