@@ -7,17 +7,6 @@ import type { Page } from 'playwright-core';
 import { build } from 'vite';
 import { openPhone, openStage } from '../e2e/support/phone';
 
-interface Registry {
-  moduleItemMap: Map<string, { sample?: () => object }>;
-  navigate(name: string, options: { param?: object }): void;
-  reset(name: string, options?: object): void;
-  activeScreenName: string;
-}
-declare global {
-  /** The app's namespace, as its console shows it. */
-  var G: { moduleMgr: Registry };
-}
-
 const SETTLE_MS = 1500;
 const LOGIN_MS = 20_000;
 /** The road to the login and its end: they lead away at once. */

@@ -1,6 +1,14 @@
+import { rmSync } from 'node:fs';
 import { build } from 'vite';
 
-/** The journeys run against the production build of the browser app. */
-export default async function setup(): Promise<void> {
-  if (!process.env.KEEP_BUILD) await build({ logLevel: 'error' });
+/**
+ * The journeys run against a production build of the browser app, in a folder of this run alone: another build at the
+ * same time must not take the pages away.
+ */
+export default async function setup(): Promise<() => void> {
+  if (process.env.KEEP_BUILD) return () => {};
+  const outDir = `dist/e2e-${process.pid}`;
+  process.env.BUILT_PAGES = outDir;
+  await build({ logLevel: 'error', build: { outDir } });
+  return () => rmSync(outDir, { recursive: true, force: true });
 }

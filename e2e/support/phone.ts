@@ -4,7 +4,13 @@ import type { AddressInfo } from 'node:net';
 import { extname, join, normalize } from 'node:path';
 import { type Browser, type BrowserContext, chromium, type Page } from 'playwright-core';
 import { createCommunity } from '../../server';
+import type { G as AppG } from '../../src/framework';
 import { findChromium } from './chromium';
+
+declare global {
+  /** The app's namespace, as its console shows it. */
+  var G: typeof AppG;
+}
 
 const ROOT = join(import.meta.dirname, '../..');
 const TYPES: Record<string, string> = {
@@ -20,7 +26,7 @@ const TYPES: Record<string, string> = {
 const QUIET = ['--disable-background-networking', '--disable-component-update', '--disable-sync', '--no-first-run'];
 
 /** The built app and a community of its own on one free port. */
-export async function openStage(built = 'dist/web') {
+export async function openStage(built = process.env.BUILT_PAGES ?? 'dist/web') {
   const pages = join(ROOT, built);
   const community = createCommunity({ strict: true });
   const http = createServer((request, response) => {

@@ -10,4 +10,5 @@ export { Square } from './square/Square';
 
 export function install(): void {
   G.moduleMgr.register('PostDetail', { load: () => import('./detail/PostDetail'), useShell: true });
+  G.moduleMgr.register('Publish', { load: () => import('./publish/Publish'), routeOptions: { gestureEnabled: false } });
 }

@@ -45,7 +45,7 @@ interface PictureProps {
 const Picture = ({ cell: { path, more }, size, onPress }: PictureProps): ReactNode => {
   const box = { width: du(size.width), height: du(size.height), borderRadius: du(16) };
   return (
-    <CBtnShell aria-label={G.LANG.pic} activeOpacity={1} onPress={onPress}>
+    <CBtnShell aria-label={G.LANG.look_picture} activeOpacity={1} onPress={onPress}>
       <View style={[box, { overflow: 'hidden', backgroundColor: '#F0F0F5' }]}>
         <CCacheImage source={path} resizeMode="cover" style={box} />
         {G.getFileExtFromUri(path) === 'gif' && (

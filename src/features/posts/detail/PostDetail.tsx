@@ -39,7 +39,7 @@ function usePost(id: Id, given: Post | undefined): Post | undefined {
 /** One post with what people say to it. */
 export default function PostDetail({ route, navigation }: ScreenProps): ReactNode {
   const { data, isScrollToComment } = route.params as { data: Post & { id: Id }; isScrollToComment?: boolean };
-  const post = usePost(data.id, data.setData ? data : undefined);
+  const post = usePost(data.id, 'setData' in data ? data : undefined);
   const [target, setTarget] = useState<Target>();
   const list = useRef<PagedListHandle<Comment>>(null);
   const bar = useRef<CommentBarHandle>(null);
