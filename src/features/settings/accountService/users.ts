@@ -1,6 +1,8 @@
 import type { KnownAccount } from '../../../app/shell/appInfo';
 import { G } from '../../../framework';
 import { type AccountReply, getNetData } from './client';
+import { language, phone } from './phone';
+import { rareBindRequests, rareUserRequests } from './rare';
 import { ToastMap } from './refusals';
 
 interface NewAccount {
@@ -15,15 +17,10 @@ interface AccountChanges {
   newHeadImg?: string;
 }
 
-const language = (): string => G.appInfo.language ?? '';
-function phone() {
-  const { platform, packVersion: version, deviceId, packName: packageName, clid } = G.appInfo;
-  return { platform, version, deviceId, packageName, clid };
-}
-
 /** Requests of the account server about the user's own account. */
 export const gameApi_user = {
   ToastMap,
+  ...rareUserRequests,
 
   getUserInfo: <Data = object>(): Promise<AccountReply<Data>> =>
     getNetData<Data>('USER_INFO_GET', { lang: language() }).catch(() => ({
@@ -60,6 +57,7 @@ export const gameApi_user = {
 };
 
 export const gameApi_bind = {
+  ...rareBindRequests,
   /** `phone` is the number or the address that is to be free again. */
   cancleBindPhone: ({ phone: name, code }: { phone: string; code: string }, type: 'PHONE' | 'EMAIL') =>
     getNetData('PHONE_UNBIND', { name, code, type, lang: language() }),

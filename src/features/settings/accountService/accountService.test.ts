@@ -1,0 +1,73 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import type { KnownAccount } from '../../../app/shell/appInfo';
+import { ke } from '../../../framework';
+import { fillG } from '../../../framework/testing';
+import { getTemplateMsg } from './rare';
+import { gameApi_user } from './users';
+
+const OFFLINE = 90004;
+const told: unknown[] = [];
+let isConnected = true;
+beforeEach(() => {
+  told.length = 0;
+  isConnected = true;
+  vi.spyOn(ke.MSG, 'show').mockImplementation((subject) => {
+    told.push(subject);
+    return { close() {} };
+  });
+  fillG({
+    ...{ CHttp: 'http', sdkCfg: { host_ac: 'accounts', appConfigData: {} }, appInfo: { language: 'en' } },
+    accCtrl: { token: 't' },
+    LANG: { registration_occupancy: 'taken' },
+    CFG_ID: { c_msgCode: { NETWORK_DISCONNECTED: OFFLINE } },
+    NetInfoUtil: { isConnected: () => isConnected },
+    limitNotice: () => undefined,
+  });
+});
+const answer = (status: number) =>
+  vi.stubGlobal('fetch', () => Promise.resolve(new Response(JSON.stringify({ status }))));
+
+it.each([
+  [0, []],
+  [705, ['手机号已注册或绑定']],
+  [3003, ['taken']],
+  [708, []],
+])('tells refusal %i, and hands it to the page', async (status, texts) => {
+  answer(status);
+  expect((await gameApi_user.verifyCode('1', '2', 'PHONE')).status).toBe(status);
+  expect(told).toEqual(texts);
+});
+
+it('rejects where no answer can come, and says so once', async () => {
+  isConnected = false;
+  await expect(gameApi_user.verifyCode('1', '2', 'PHONE')).rejects.toBeUndefined();
+  expect(told).toEqual([OFFLINE]);
+  expect(await gameApi_user.getUserInfo()).toMatchObject({ status: 1 });
+});
+
+it('lets a known account follow its new password, and leaves the others alone', async () => {
+  let list: readonly KnownAccount[] = [{ username: 'u0' }, { username: 'u1', headImg: 'face' }];
+  const passwords = new Map([['u0', 'old0']]);
+  fillG({
+    accountHistory: {
+      getList: async () => [...list],
+      async setList(next: readonly KnownAccount[]) {
+        list = next;
+      },
+      passwordOf: (name: string) => passwords.get(name),
+      rememberPassword: (name: string, password: string) => void passwords.set(name, password),
+    },
+  });
+  await gameApi_user.changeLoginAccount('u1', { newPassword: 'new1' });
+  expect(list).toEqual([{ username: 'u0' }, { username: 'u1', headImg: 'face' }]);
+  expect([...passwords]).toEqual([
+    ['u0', 'old0'],
+    ['u1', 'new1'],
+  ]);
+  await gameApi_user.changeLoginAccount('u1', { newUsername: 'u2' });
+  expect([list[1], passwords.get('u2')]).toEqual([{ username: 'u2', headImg: 'face' }, 'new1']);
+});
+
+it('shortens what a text names', () => {
+  expect(getTemplateMsg(`a\${x}b`, { x: '123456789' }, true)).toBe('a12345...b');
+});
