@@ -1,6 +1,7 @@
 import { type ReactNode, useMemo, useState } from 'react';
 import { Linking, Image as Plain } from 'react-native';
 import { Image, type StyleInput, Text, View } from '../../framework/rx';
+import { CBtnShell } from '../buttons/press';
 import { type Block, blocksOf, type Run } from './blocks';
 
 export interface RenderHTMLProps {
@@ -9,6 +10,8 @@ export interface RenderHTMLProps {
   baseStyle?: StyleInput;
   /** What a press on a link does; it opens outside the app when absent. */
   onLink?: (address: string) => void;
+  /** Makes pictures buttons; gets all of the text's pictures, and which of them was pressed. */
+  onPicture?: (pictures: readonly string[], pressed: number) => void;
 }
 
 const HEADING_SIZES = [0, 22, 20, 18, 17, 16, 15];
@@ -41,10 +44,20 @@ export default function HtmlBlocks({
   contentWidth,
   baseStyle,
   onLink = Linking.openURL,
+  onPicture,
 }: RenderHTMLProps): ReactNode {
   const blocks = useMemo(() => blocksOf(source.html), [source.html]);
+  const pictures = blocks.flatMap((block) => (block.kind === 'image' ? [block.src] : []));
   const draw = (block: Block, key: number): ReactNode => {
-    if (block.kind === 'image') return <Picture key={key} src={block.src} width={contentWidth} />;
+    if (block.kind === 'image') {
+      const picture = <Picture key={key} src={block.src} width={contentWidth} />;
+      if (!onPicture) return picture;
+      return (
+        <CBtnShell key={key} onPress={() => onPicture(pictures, pictures.indexOf(block.src))}>
+          {picture}
+        </CBtnShell>
+      );
+    }
     const { runs, heading, bullet, align } = block;
     return (
       <View key={key} style={{ flexDirection: 'row', gap: 8, marginVertical: 4 }}>

@@ -75,6 +75,12 @@ function Page({ url = '', title, headers = FRESH, isNeedEmit, isUserLink }: Para
 
 const MARGIN = du(32);
 
+const PHOTO = 1;
+const showPictures = (photos: readonly string[], index: number): void =>
+  void G.CDraPreviewPhotoAndVideo.show({
+    param: { selfiePhotoVideoList: photos.map((photo) => ({ type: PHOTO, photo })), index },
+  });
+
 const Article = ({ title, html }: { title: string; html: string }): ReactNode => (
   <ScrollView contentContainerStyle={{ padding: MARGIN }}>
     {!!title && (
@@ -87,6 +93,7 @@ const Article = ({ title, html }: { title: string; html: string }): ReactNode =>
     )}
     <G.RnRenderHtml.RenderHTML
       source={{ html }}
+      onPicture={showPictures}
       contentWidth={screen.width - 2 * MARGIN}
       baseStyle={{ fontSize: du(30), lineHeight: du(45) }}
     />
