@@ -7,7 +7,7 @@ const { GIFEncoder, quantize, applyPalette } = gifenc;
 const FRAME_DELAY_MS = 160;
 const JPEG_QUALITY = 86;
 
-export const toPng = (size: Size, body: string): Uint8Array => render(size, body).asPng();
+export const toPng = (size: Size, body: string, density = 1): Uint8Array => render(size, body, density).asPng();
 
 export function toJpeg(size: Size, body: string): Uint8Array {
   const opaque = `<rect width="${size.width}" height="${size.height}" fill="#fff"/>${body}`;

@@ -6,9 +6,9 @@ import { fork } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { availableParallelism } from 'node:os';
-import { join } from 'node:path';
+import { join, relative } from 'node:path';
 import { ICONS } from './catalogue/icons';
-import { allJobs, type Job } from './jobs';
+import { allJobs, fileOf, type Job } from './jobs';
 import { drawIcon } from './recipes/icons';
 
 const ROOT = join(import.meta.dirname, '..');
@@ -44,6 +44,15 @@ function drawAll(jobs: Job[]): Promise<Drawn[]> {
   return Promise.all(workers).then((results) => results.flat());
 }
 
+/** Old files go last: a server that runs meanwhile still finds what it shows. */
+function removeOthers(drawn: Drawn[]): void {
+  const kept = new Set(drawn.map(fileOf));
+  for (const file of readdirSync(FOLDER, { recursive: true, encoding: 'utf8', withFileTypes: true })) {
+    const path = join(file.parentPath, file.name);
+    if (file.isFile() && path !== STAMP && !kept.has(relative(FOLDER, path))) rmSync(path);
+  }
+}
+
 function manifests(jobs: Job[], drawn: Drawn[]): string {
   const found = new Map(drawn.map((item) => [`${item.group}/${item.key}`, item]));
   const groups = new Map<string, string[]>();
@@ -69,8 +78,8 @@ const hash = recipesHash();
 const current = existsSync(STAMP) && existsSync(MANIFEST) && readFileSync(STAMP, 'utf8') === hash;
 if (!current) {
   const jobs = allJobs();
-  rmSync(FOLDER, { recursive: true, force: true });
   const drawn = await drawAll(jobs);
+  removeOthers(drawn);
   mkdirSync(join(MANIFEST, '..'), { recursive: true });
   writeFileSync(MANIFEST, manifests(jobs, drawn));
   const icons = Object.fromEntries(ICONS.map((name) => [name, drawIcon(name)]));

@@ -1,3 +1,4 @@
+import { join } from 'node:path';
 import { DYNAMIC, expand } from './catalogue/dynamic';
 import { UI_KEYS } from './catalogue/ui';
 import { checksum, toGif, toJpeg, toPng } from './encode';
@@ -50,6 +51,10 @@ export function allJobs(): Job[] {
   return [...ui.map((key) => ({ group: 'ui', key })), ...dynamic];
 }
 
+/** Where a drawn file lies: named by its content, under its group. */
+export const fileOf = ({ group, key, checksum }: { group: string; key: string; checksum: string }): string =>
+  join(group, checksum + (/\.\w+$/.exec(key)?.[0] ?? '.png'));
+
 export interface Drawn extends Size {
   checksum: string;
   data: Uint8Array;
@@ -65,10 +70,16 @@ function frameOf({ group, frame }: Job): Picture {
   return { ...size, frames: [moved] };
 }
 
-function encode(key: string, picture: Picture): Uint8Array {
+/** Icons are drawn finer than the size that the manifest tells, so that they stay sharp on any phone. */
+const ICON_SIDE = 240;
+const ICON_DENSITY = 2;
+
+function encode({ key, frame }: Job, picture: Picture): Uint8Array {
   const [still = ''] = picture.frames;
   if (key.endsWith('.gif')) return toGif(picture, picture.frames);
-  return key.endsWith('.jpg') ? toJpeg(picture, still) : toPng(picture, still);
+  if (key.endsWith('.jpg')) return toJpeg(picture, still);
+  const small = !frame && Math.max(picture.width, picture.height) <= ICON_SIDE;
+  return toPng(picture, still, small ? ICON_DENSITY : 1);
 }
 
 export function draw(job: Job): Drawn {
@@ -88,7 +99,7 @@ export function draw(job: Job): Drawn {
   } else {
     const picture = job.frame ? frameOf(job) : group === 'ui' ? drawUi(TWINS[key] ?? key) : drawStill(group, key);
     size = picture;
-    data = encode(key, picture);
+    data = encode(job, picture);
   }
   return { width: size.width, height: size.height, checksum: checksum(data), data };
 }

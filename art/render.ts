@@ -6,9 +6,9 @@ export interface Size {
 }
 
 /** Draws the inside of an SVG picture; text is never part of one, so no font is loaded. */
-export function render({ width, height }: Size, body: string) {
+export function render({ width, height }: Size, body: string, density = 1) {
   const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">${body}</svg>`;
-  return new Resvg(svg, { font: { loadSystemFonts: false } }).render();
+  return new Resvg(svg, { font: { loadSystemFonts: false }, fitTo: { mode: 'zoom', value: density } }).render();
 }
 
 /** The drawing as an address that another picture can hold. */

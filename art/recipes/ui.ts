@@ -1,5 +1,6 @@
 import { COLOUR, glyph, gradient, ground, object, pill, seedOf, type Weight } from '../look';
 import type { Size } from '../render';
+import { OWN } from './own';
 import { EMPTY, EMPTY_DEFAULT, GLYPHS, MOOD_DEFAULT, MOODS, OBJECTS, pick } from './words';
 
 interface Recipe {
@@ -27,12 +28,12 @@ function colourOf(name: string): [string, Weight] {
   if (/white|_w$|party_mike|party_music$/.test(name)) return ['#FFFFFF', 'fill'];
   if (/black/.test(name)) return [COLOUR.ink, 'bold'];
   if (/green|success|accept/.test(name)) return ['#28C648', 'fill'];
-  if (/red$|danger|error|fail|hot|fire/.test(name)) return ['#F54646', 'fill'];
+  if (/red$|danger|error|fail|(^|_)hot|fire/.test(name)) return ['#F54646', 'fill'];
   if (/orange|pending|vip|crown|level/.test(name)) return ['#FFAF14', 'fill'];
   if (/gray|_n$|unchoose|choose_no|_off|unselected/.test(name)) return [COLOUR.idle, 'regular'];
   if (/_active|_on$|_checked|choosed|_y$|liked|praised|_selected|purple/.test(name)) return [COLOUR.main, 'fill'];
-  if (/sex_1|gender_1|_man|boy|_male|nan/.test(name)) return ['#7087FF', 'bold'];
-  if (/sex_2|gender_2|woman|girl|female|nv/.test(name)) return ['#FF88B6', 'bold'];
+  if (/sex_1|gender_1|_man$|boy|_male|(^|_)nan/.test(name)) return ['#7087FF', 'bold'];
+  if (/sex_2|gender_2|woman|girl|female|(^|_)nv/.test(name)) return ['#FF88B6', 'bold'];
   if (/^(index|message_tab|mine|find|party|circle)$/.test(name)) return [COLOUR.idle, 'regular'];
   return [COLOUR.line, 'duotone'];
 }
@@ -41,9 +42,20 @@ function colourOf(name: string): [string, Weight] {
 const LINES =
   /^(caret|arrow|text-|x$|plus$|minus$|dots|hash$|at$|link|gender|translate|waveform|crop|repeat|shuffle|quotes)/;
 
+/** Signs that lead on or away stand back behind what they belong to; the way back is as dark as the title beside it. */
+const QUIET: Readonly<Record<string, string>> = {
+  'caret-left': COLOUR.ink,
+  'caret-right': COLOUR.idle,
+  'caret-down': '#8E8CA6',
+  'caret-up': '#8E8CA6',
+  'dots-three': '#8E8CA6',
+  x: '#8E8CA6',
+};
+
 function icon(name: string, size: Size): string {
-  const [colour, weight] = colourOf(name);
   const shape = pick(GLYPHS, name) ?? 'sparkle';
+  const [wanted, weight] = colourOf(name);
+  const colour = wanted === COLOUR.line ? (QUIET[shape] ?? wanted) : wanted;
   const side = Math.min(size.width, size.height) * 0.92;
   return glyph(shape, ...middle(size), side, colour, LINES.test(shape) ? 'bold' : weight);
 }
@@ -102,11 +114,6 @@ function podium(name: string, size: Size): string {
   const step = (x: number, top: number, [from, to]: readonly [string, string], id: string) =>
     `<defs>${gradient(id, from, to, 90)}</defs><rect x="${w * x}" y="${h * top}" width="${w * 0.32}" height="${h * (1 - top)}" rx="${w * 0.02}" fill="url(#${id})"/>`;
   return `<g id="${name}">${step(0.34, 0.1, GOLD, 'a')}${step(0.01, 0.35, SILVER, 'b')}${step(0.67, 0.5, BRONZE, 'c')}</g>`;
-}
-
-function badge(name: string, size: Size): string {
-  const [from, to] = metal(name);
-  return `${pill(size, from, to)}${glyph('medal', size.height / 2, size.height / 2, size.height * 0.7, '#fff', 'fill')}`;
 }
 
 function button(name: string, size: Size): string {
@@ -198,7 +205,6 @@ const RECIPES: readonly Recipe[] = [
   { match: /^task_receive_modal_top_gift$/, size: [411, 260], draw: dialogTop },
   { match: /^gift_exchange_code_top$/, size: [541, 335], draw: dialogTop },
   { match: /^gift_(no)?dismantled_bg$/, size: [464, 370], draw: dialogTop },
-  { match: /^gift_hint$/, size: [696, 120], draw: backdrop },
   { match: /^gift_box$/, size: [174, 164], draw: thing },
   { match: /^gift_return$/, size: [44, 44], draw: icon },
   { match: /^schl_lwslk$/, size: [104, 104], draw: tile },
@@ -211,7 +217,6 @@ const RECIPES: readonly Recipe[] = [
   { match: /^redeem_code_question$/, size: [34, 34], draw: icon },
   { match: /^voice_icon$/, size: [20, 22], draw: icon },
   { match: /^message_video$/, size: [84, 84], draw: icon },
-  { match: /^party_(chgy|dpn|ktv|music|radio|vlmr|chat|cardiac)_bg$/, size: [100, 118], draw: tile },
   { match: /^(hp|party)_\w+bj_[yn]$/, size: [340, 112], draw: levelCard },
   { match: /(_null|_empty|_none|_default(_k)?|^no_(attention|like))$/, size: [320, 284], draw: emptyState },
   {
@@ -224,7 +229,6 @@ const RECIPES: readonly Recipe[] = [
   { match: /podium/, size: [690, 280], draw: podium },
   { match: /crown|hg$|_txhg/, size: [66, 44], draw: crown },
   { match: /frame|_wk$|_mrt|_ncdk/, size: [180, 180], draw: ring },
-  { match: /^(ic_rolevip|ic_chgy|ic_dpn|ic_bmro|ic_planet|ic_selfie|v_purple|v_yellow)/, size: [80, 32], draw: badge },
   {
     match: /(rank|talent|star|leaderboard|icon)_(first|second|third|one|two|thr|three|[123])(_icon)?$/,
     size: [60, 60],
@@ -296,6 +300,11 @@ function sticker(code: string): Picture {
 export function drawUi(key: string): Picture {
   const name = key.replace(/\.\w+$/, '');
   if (key.endsWith('.gif') && /^[sdc][a-z]{3}$/.test(name)) return sticker(name);
+  const own = OWN[name];
+  if (own) {
+    const size = { width: own.size[0], height: own.size[1] };
+    return { ...size, frames: [own.draw(size)] };
+  }
   const recipe = RECIPES.find(({ match }) => match.test(name));
   if (!recipe) throw new Error(`No recipe draws "${name}"`);
   const [width, height] = recipe.size;

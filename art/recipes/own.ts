@@ -1,0 +1,311 @@
+import { COLOUR, glyph, gradient, ground, object, pill, type Weight } from '../look';
+import type { Size } from '../render';
+
+/** A picture that its family's recipe would draw wrong: its size, and how it looks. */
+export interface OwnPicture {
+  size: readonly [width: number, height: number];
+  draw: (size: Size) => string;
+}
+
+/** Filled, these would be blocks. */
+const weightOf = (shape: string): Weight => (/^(plus|caret)/.test(shape) ? 'bold' : 'fill');
+const middle = ({ width, height }: Size): [number, number] => [width / 2, height / 2];
+
+const mark = (shape: string, colour: string, weight: Weight = 'fill', side = 48): OwnPicture => ({
+  size: [side, side],
+  draw: (size) => glyph(shape, ...middle(size), side * 0.94, colour, weight),
+});
+
+const thing = (name: string, width: number, height = width): OwnPicture => ({
+  size: [width, height],
+  draw: (size) => object(name, ...middle(size), Math.min(width, height) * 0.94),
+});
+
+/** A white sign in the middle of an otherwise clear picture, which lies on a disc of the screen. */
+const onDisc = (shape: string): OwnPicture => ({
+  size: [110, 110],
+  draw: (size) => glyph(shape, ...middle(size), 52, '#FFFFFF', weightOf(shape)),
+});
+
+/** A white sign on a round ground: the default one lets a room's dark scenery through. */
+const round = (shape: string, side: number, tones?: readonly [string, string]): OwnPicture => ({
+  size: [side, side],
+  draw: (size) => {
+    const r = side / 2;
+    const disc = tones
+      ? `<defs>${gradient('disc', ...tones, 60)}</defs><circle cx="${r}" cy="${r}" r="${r}" fill="url(#disc)"/>`
+      : `<circle cx="${r}" cy="${r}" r="${r}" fill="#fff" opacity="0.16"/>`;
+    return `${disc}${glyph(shape, ...middle(size), side * 0.56, '#FFFFFF', weightOf(shape))}`;
+  },
+});
+
+const capsule = (width: number, height: number, from: string, to = from): OwnPicture => ({
+  size: [width, height],
+  draw: (size) => pill(size, from, to),
+});
+
+/** The scalloped seal of a verified account; its white rim lifts it off the face that it lies on. */
+const seal = (colour: string): OwnPicture => ({
+  size: [48, 48],
+  draw: () =>
+    `${glyph('seal', 24, 24, 50, '#FFFFFF', 'fill')}${glyph('seal', 24, 24, 42, colour, 'fill')}${glyph('check', 24, 24, 20, '#FFFFFF', 'bold')}`,
+});
+
+/** The sign of a game, at the left end of a capsule in the game's colours. */
+const game = (shape: string, from: string, to: string): OwnPicture => ({
+  size: [56, 56],
+  draw: () =>
+    `<defs>${gradient('coin', from, to, 60)}</defs><circle cx="28" cy="28" r="27" fill="#fff"/><circle cx="28" cy="28" r="24" fill="url(#coin)"/>${glyph(shape, 28, 28, 32, '#FFFFFF', 'fill')}`,
+});
+const GAMES = {
+  chgy: game('moon-stars', '#EA5716', '#FECD22'),
+  dpn: game('cloud', '#F24A45', '#FE9999'),
+  bmro: game('lamp-pendant', '#697BEC', '#FB8BFC'),
+  planet: game('planet', '#6BC1FF', '#A29FF0'),
+  selfie: game('camera', '#FF88B6', '#E9BCFD'),
+};
+
+/** A line that swells towards the heading beside it and ends in a small lozenge. */
+const flourish = (mirrored: boolean): OwnPicture => ({
+  size: [40, 20],
+  draw: () =>
+    `<defs>${gradient('tail', '#E9BCFD', COLOUR.main, 0)}</defs><g${mirrored ? ' transform="matrix(-1 0 0 1 40 0)"' : ''}><path d="M1 10L26 8.4V11.6Z" fill="url(#tail)"/><path d="M33 4.5L38.5 10L33 15.5L27.5 10Z" fill="${COLOUR.main}" stroke="${COLOUR.main}" stroke-width="1.5" stroke-linejoin="round"/></g>`,
+});
+
+/** A curved arrow up to the corner that the text below speaks of. */
+const pointer: OwnPicture = {
+  size: [150, 240],
+  draw: () =>
+    '<path d="M24 222C20 148 52 92 112 46" fill="none" stroke="#fff" stroke-width="7" stroke-linecap="round" stroke-dasharray="1 17"/><path d="M82 40L122 36L116 76" fill="none" stroke="#fff" stroke-width="7" stroke-linecap="round" stroke-linejoin="round"/>',
+};
+
+/** A ribbon whose ends melt into what lies behind; the text on it is white. */
+const ribbon: OwnPicture = {
+  size: [696, 120],
+  draw: ({ width, height }) =>
+    `<defs><linearGradient id="ribbon"><stop offset="0" stop-color="#7F76E2" stop-opacity="0"/><stop offset="0.2" stop-color="#8E8BF2" stop-opacity="0.92"/><stop offset="0.8" stop-color="#C98FF0" stop-opacity="0.92"/><stop offset="1" stop-color="#E9BCFD" stop-opacity="0"/></linearGradient><linearGradient id="edge"><stop offset="0" stop-color="#fff" stop-opacity="0"/><stop offset="0.5" stop-color="#FFE9B0"/><stop offset="1" stop-color="#fff" stop-opacity="0"/></linearGradient></defs><rect y="8" width="${width}" height="${height - 16}" fill="url(#ribbon)"/><rect y="8" width="${width}" height="2" fill="url(#edge)"/><rect y="${height - 10}" width="${width}" height="2" fill="url(#edge)"/>${glyph('star-four', 132, 30, 18, '#FFE9B0', 'fill')}${glyph('star-four', 566, 88, 22, '#FFE9B0', 'fill')}`,
+};
+
+const line = (x: number, y: number, width: number, colour = '#DAD6F5') =>
+  `<rect x="${x}" y="${y}" width="${width}" height="9" rx="4.5" fill="${colour}"/>`;
+
+/** A framed certificate; the operator puts the picture of the real one in its place. */
+const certificate: OwnPicture = {
+  size: [690, 440],
+  draw: ({ width, height }) => {
+    const rows = [214, 244, 274, 304].map(
+      (y, index) => line(96, y, 86) + line(204, y, [390, 340, 372, 250][index] ?? 300),
+    );
+    return `<defs>${gradient('frame', COLOUR.sky, COLOUR.rose, 30)}</defs><rect width="${width}" height="${height}" rx="18" fill="#fff"/><rect x="22" y="22" width="${width - 44}" height="${height - 44}" rx="12" fill="#FBFAFF" stroke="url(#frame)" stroke-width="6"/><rect x="36" y="36" width="${width - 72}" height="${height - 72}" rx="6" fill="none" stroke="#DAD6F5" stroke-width="1.5"/>${glyph('buildings', width / 2, 92, 62, COLOUR.line)}${line(235, 142, 220, COLOUR.main)}${line(280, 166, 130)}${rows.join('')}${glyph('seal', 560, 338, 88, '#F58AA6', 'fill')}${glyph('star', 560, 338, 36, '#FFFFFF', 'fill')}`;
+  },
+};
+
+/** The wave of a voice between play button and time. */
+const voiceWave: OwnPicture = {
+  size: [60, 28],
+  draw: () =>
+    [8, 16, 24, 14, 20, 10, 18, 8]
+      .map(
+        (tall, index) =>
+          `<rect x="${3 + index * 7}" y="${14 - tall / 2}" width="3.4" height="${tall}" rx="1.7" fill="#fff"/>`,
+      )
+      .join(''),
+};
+
+const disc: OwnPicture = {
+  size: [124, 124],
+  draw: () =>
+    '<circle cx="62" cy="62" r="62" fill="#2B2A45"/><g fill="none" stroke="#fff" opacity="0.14"><circle cx="62" cy="62" r="56"/><circle cx="62" cy="62" r="51"/></g><circle cx="62" cy="62" r="47" fill="#8E8BF2"/>',
+};
+
+/** The scene of a relation; a couple's is pink, a friendship's violet. */
+const scene = (name: string, from: string, to: string): OwnPicture => ({
+  size: [200, 172],
+  draw: (size) => `${ground(size, from, to, name.length, 24)}${object(name, ...middle(size), 124)}`,
+});
+const COUPLE = ['#FFD3E4', '#FFB3D2'] as const;
+const FRIENDS = ['#D7DCFF', '#E3C4FF'] as const;
+
+const BOY = '#7087FF';
+const GIRL = '#FF88B6';
+const PASTEL = { orange: ['#FFE3C2', '#FFF3E2'], red: ['#FFD9D9', '#FFEFEA'], blue: ['#D5ECFF', '#ECF6FF'] } as const;
+
+export const OWN: Readonly<Record<string, OwnPicture>> = {
+  // Who somebody is
+  qgzx_lwzx_male_wk: mark('gender-male', BOY, 'bold'),
+  qgzx_lwzx_female_wk: mark('gender-female', GIRL, 'bold'),
+  v_purple: seal('#8E8BF2'),
+  v_purple1: seal('#8E8BF2'),
+  v_yellow: seal('#FFB52E'),
+  v_yellow1: seal('#FFB52E'),
+  ic_chgy: GAMES.chgy,
+  ic_chgy_vip: GAMES.chgy,
+  ic_dpn: GAMES.dpn,
+  ic_dpn_vip: GAMES.dpn,
+  ic_rolevip_16: GAMES.bmro,
+  ic_bmro_vip: GAMES.bmro,
+  ic_planet: GAMES.planet,
+  ic_selfie: GAMES.selfie,
+  hp_card_1: mark('flower-tulip', '#FF6F31'),
+  hp_card_2: mark('handshake', '#6398FF'),
+  hp_card_3: mark('hand-heart', '#7E73FF'),
+  hp_card_star: mark('star-four', '#FFC53D'),
+  unbind_role: thing('broken-heart', 240),
+
+  // Dialogs and hints
+  task_receive_modal_center_arrow_right: flourish(false),
+  task_receive_modal_center_arrow_left: flourish(true),
+  circle_tip: pointer,
+  gift_hint: ribbon,
+  hp_business: certificate,
+  common_clearingsucceeded: mark('check-circle', '#28C648'),
+  common_clearingfailed: mark('x-circle', '#F54646'),
+  home_failstatic: thing('crying-face', 160),
+  home_successstatic: thing('partying-face', 160),
+  home_star_successstatic: thing('ringed-planet', 316),
+  intimacy_icon: mark('heart', '#FF8AAE'),
+  intimacy_icon_reject: thing('broken-heart', 160),
+  intimacy_icon_fail: thing('hourglass-done', 160),
+  intimacy_cp_icon_un: thing('envelope-with-arrow', 160),
+  intimacy_cp_icon_accept: thing('sparkling-heart', 160),
+  intimacy_universal_icon_un: thing('envelope-with-arrow', 160),
+  intimacy_universal_icon_accept: thing('handshake', 160),
+  intimacy_sincere_letter: thing('love-letter', 320),
+  intimacy_cp_invite: thing('two-hearts', 160),
+  intimacy_invite_bestie: thing('hibiscus', 160),
+  intimacy_invite_brother: thing('clinking-beer-mugs', 160),
+  intimacy_invite_confidant: thing('hot-beverage', 160),
+  intimacy_cp_lv1: scene('cherry-blossom', ...COUPLE),
+  intimacy_cp_lv2: scene('hot-beverage', ...COUPLE),
+  intimacy_cp_lv3: scene('ferris-wheel', ...COUPLE),
+  intimacy_cp_lv4: scene('passenger-ship', ...COUPLE),
+  intimacy_universal_lv1: scene('seedling', ...FRIENDS),
+  intimacy_universal_lv2: scene('popcorn', ...FRIENDS),
+  intimacy_universal_lv3: scene('tent', ...FRIENDS),
+  intimacy_universal_lv4: scene('passenger-ship', ...FRIENDS),
+  dating_first_offer: capsule(120, 40, '#FF6D6D', '#FFAE57'),
+  dating_exposure_entrance: thing('megaphone', 160),
+  dating_exposure_entrance_new: thing('megaphone', 160),
+  dating_yes: capsule(240, 80, '#A0ADFC', '#E9BCFD'),
+  dating_yes_top: capsule(240, 80, '#FFC18A', '#FF8FB5'),
+
+  // Home
+  home_new_star: thing('ringed-planet', 160),
+  home_new_star_new: thing('ringed-planet', 160),
+  home_new_fxq: thing('game-die', 160),
+  home_new_nhwc: thing('artist-palette', 160),
+  home_new_wzq: thing('black-circle', 160),
+  home_new_voice: thing('headphone', 380),
+  home_new_game: mark('game-controller', COLOUR.main),
+  home_star_meteor: thing('comet', 88),
+  home_star_reply: capsule(144, 60, '#A0ADFC', '#E9BCFD'),
+  home_preference: mark('globe', COLOUR.line, 'duotone'),
+
+  // A person's page
+  hp_gz: mark('user-plus', '#FFFFFF'),
+  hp_yh: mark('quotes', '#8783F4'),
+  hp_yqgd: round('microphone', 150, ['#E265FF', '#6CC5FF']),
+  hp_voice__bg: capsule(190, 64, '#A29FF0', '#E0A8FB'),
+  hp_voice__broadcast: mark('play-circle', '#FFFFFF'),
+  hp_voice__suspended: mark('pause-circle', '#FFFFFF'),
+  hp_voice__waveform: voiceWave,
+  hp_level_bg: capsule(168, 40, '#FFB3D2', '#FF8AAE'),
+  hp_cp_establish: thing('two-hearts', 200),
+  hp_pdzbjk: capsule(750, 94, '#7F76E2', '#D9A4FA'),
+  hp_pdzjt: mark('caret-double-right', '#FFE17A', 'bold'),
+  hp_lwq_new: capsule(56, 28, '#FF6A88', '#FF9A8B'),
+  hp_lwq_pfw: thing('sparkles', 160),
+
+  // Posts
+  ic_activity_text: capsule(120, 40, ...PASTEL.orange),
+  ic_hot_text: capsule(120, 40, ...PASTEL.red),
+  ic_recommend_text: capsule(120, 40, ...PASTEL.blue),
+  hot_icon1: mark('fire', '#FF522A'),
+  hot_icon2: mark('fire', '#FF882A'),
+  hot_icon3: mark('fire', '#EBC61A'),
+  hot_icon4: mark('fire', '#ACA49C'),
+  hot_bg1: capsule(120, 40, ...PASTEL.red),
+  hot_bg2: capsule(120, 40, ...PASTEL.orange),
+  hot_bg3: capsule(120, 40, '#FFF3C4', '#FFFAE6'),
+  hot_bg4: capsule(120, 40, '#ECEAE7', '#F6F5F3'),
+  ic_hot_1: mark('fire', '#FF522A'),
+  ic_hot_2: mark('fire', '#FF882A'),
+  ic_hot_3: mark('fire', '#EBC61A'),
+  ic_hot_4: mark('fire', '#D0B097'),
+  hot_followed: mark('user-circle-check', COLOUR.idle),
+  hot_no_follow: mark('user-circle-plus', COLOUR.main),
+  publish_photograph: mark('camera', COLOUR.line, 'duotone'),
+  publish_icon: mark('paper-plane-tilt', COLOUR.main),
+  icon_photo: mark('image-square', COLOUR.line, 'duotone'),
+  img_picker_green: mark('image-square', COLOUR.main),
+
+  // Rooms, which are dark
+  party_gift_ic: round('gift', 68, ['#FF9FBF', '#C98FF0']),
+  party_mike_on: round('microphone', 68),
+  party_mike_off: round('microphone-slash', 68),
+  party_game_entrance: round('game-controller', 68),
+  party_type_entrance: round('squares-four', 68),
+  party_lock: onDisc('lock-simple'),
+  party_seat: onDisc('armchair'),
+  party_add_new: onDisc('plus'),
+  party_new_game_on: mark('game-controller', '#FFFFFF'),
+  party_play: mark('play', '#FFFFFF'),
+  party_pause: mark('pause', '#FFFFFF'),
+  party_end: mark('x-circle', '#FFFFFF'),
+  party_more_focus: mark('dots-three-circle', '#FFFFFF'),
+  party_list: mark('list-bullets', '#FFFFFF', 'bold'),
+  party_cd: disc,
+  party_cardiac_ic: mark('heartbeat', '#FF8AAE', 'bold'),
+  party_1: thing('1st-place-medal', 80),
+  party_2: thing('2nd-place-medal', 80),
+  party_3: thing('3rd-place-medal', 80),
+  party_contribution: mark('flame', '#FFB52E'),
+  party_label: capsule(96, 36, '#8FB8FF', '#A29FF0'),
+  party_label_2: capsule(96, 36, '#FFC53D', '#FF9F6B'),
+  party_label_3: capsule(96, 36, '#C98FF0', '#F59BD0'),
+  party_blacklist: mark('prohibit', COLOUR.line, 'duotone'),
+  party_cardiac: mark('heartbeat', COLOUR.line, 'duotone'),
+  party_close: mark('power', COLOUR.line, 'duotone'),
+  party_start_background: mark('image-square', COLOUR.line, 'duotone'),
+  party_ktv: round('microphone-stage', 84, ['#A0ADFC', '#C9A8FB']),
+  party_chat: round('chats', 84, ['#FFB3D2', '#E0A8FB']),
+  party_radio: round('radio', 84, ['#8FD8F5', '#A29FF0']),
+  party_vlmr: round('heart', 84, ['#FF9FBF', '#FFC1A6']),
+  party_dpn: round('cloud', 84, ['#9BC8FF', '#B7A8FB']),
+  party_chgy: round('moon-stars', 84, ['#7F76E2', '#C98FF0']),
+  party_ktv_bg: thing('microphone', 88, 104),
+  party_chat_bg: thing('speech-balloon', 97, 98),
+  party_music_bg: thing('musical-notes', 104, 106),
+  party_radio_bg: thing('radio', 118, 92),
+  party_vlmr_bg: thing('sparkling-heart', 100, 118),
+  party_dpn_bg: thing('cloud', 100, 118),
+  party_chgy_bg: thing('crescent-moon', 100, 118),
+
+  // Offers of the first recharge
+  schl_back: round('caret-left', 54),
+  schl_jtl: round('caret-left', 54),
+  schl_jtr: round('caret-right', 54),
+  schl_downjt: mark('caret-double-down', '#FFFFFF', 'bold'),
+  schl_anzc: capsule(380, 113, '#FFD76A', '#FF9F43'),
+  schl_anax: capsule(380, 113, '#F2B93F', '#E5842F'),
+  schl_qwbban: capsule(380, 80, '#FFD76A', '#FF9F43'),
+  schl_ym: capsule(340, 60, '#8E6BF0', '#C698FF'),
+
+  // Messages
+  message_activity: round('confetti', 88, ['#FFC48A', '#F59BD0']),
+  message_system: round('bell', 88, ['#A0ADFC', '#C9A8FB']),
+  message_star: round('star', 88, ['#FFD27A', '#FF9EB5']),
+  message_reward: round('gift', 88, ['#FF9FBF', '#C98FF0']),
+  message_reward1: round('gift', 88, ['#FF9FBF', '#C98FF0']),
+  message_like1: round('heart', 88, ['#FFB3D2', '#FF8AAE']),
+  message_comment1: round('chat-circle-dots', 88, ['#9DBBFF', '#A29FF0']),
+  message_forward1: round('share-fat', 88, ['#8FD8F5', '#A29FF0']),
+  message_fans: round('users', 88, ['#B7A8FB', '#F3C6F5']),
+  share_dynamic: round('article', 88, ['#A0ADFC', '#C9A8FB']),
+  share_forward: round('share-fat', 88, ['#8FD8F5', '#A29FF0']),
+  share_link: round('link-simple', 88, ['#9BE7C4', '#8FC7FF']),
+  share_out_station: round('arrow-square-out', 88, ['#B7A8FB', '#F3C6F5']),
+  share_party: round('microphone-stage', 88, ['#FFC48A', '#F59BD0']),
+  share_video: round('video-camera', 88, ['#FF9FBF', '#C98FF0']),
+  share_voice: round('microphone', 88, ['#9DBBFF', '#A29FF0']),
+};
