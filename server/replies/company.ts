@@ -122,7 +122,9 @@ export function company(router: Router): void {
   on('/user/chatMatch/update/match', (call) => {
     const found = strangers(call);
     const partner = found[Math.floor(Math.random() * found.length)];
-    return { user_match_play: { accountInfoMap: call.world.people(partner ? [partner] : [], call.me) } };
+    const accountInfoMap = call.world.people(partner ? [partner] : [], call.me);
+    for (const record of Object.values(accountInfoMap)) record.poolPeople = found.length;
+    return { user_match_play: { accountInfoMap } };
   });
   on('/user/chatPageDrainage', (call) => ({
     userList: { accountInfoMap: call.world.people(strangers(call).slice(0, 6), call.me) },

@@ -3,6 +3,7 @@ import * as chat from '../features/chat';
 import * as gallery from '../features/gallery';
 import * as home from '../features/home';
 import * as login from '../features/login';
+import * as match from '../features/match';
 import * as media from '../features/media';
 import * as messages from '../features/messages';
 import * as party from '../features/party';
@@ -33,6 +34,7 @@ export const doors = {
   party,
   chat,
   settings,
+  match,
   media,
   gallery,
 };

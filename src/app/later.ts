@@ -67,7 +67,6 @@ export interface Later {
   CPartyFloatBtn?: ComponentType;
   CMiniFloat?: ComponentType;
   CShareDrawer?: ComponentType;
-  CDraSoulMeetCard?: ComponentType;
   resetIntimacyRelationCacheMap?(): void;
   resetIntimacyTaskDetailCache?(): void;
   /** What this phone knows of a friend: the day's common tasks, and what the two are to each other. */
@@ -105,6 +104,5 @@ export interface Later {
   /** Leads to what an advertisement is for. */
   onActivityClick?(navigation: undefined, activity: object): void;
   CMiniApp_Entrance?: ComponentType<{ type: number; data: object }>;
-  CDraSoulMeetPreference?: { show(props: object): unknown };
   CHome_ReportTheVardoGuide?: { show(props: { tray: object; showSteps: boolean; onStepEnd?: () => void }): unknown };
 }

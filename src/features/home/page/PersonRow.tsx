@@ -48,7 +48,11 @@ function NextStep({ person }: { person: Person }): ReactNode {
       visitRoom(roomId);
     };
     const label = playName ? G.shortenText(playName, ROOM_LENGTH) : LANG.party_chat;
-    const wave = <G.AnimationAdapter source="dy/animation/home/home_online.pag" style={WAVE} />;
+    const wave = (
+      <View style={DISC}>
+        <G.AnimationAdapter source="dy/animation/home/home_online.pag" style={WAVE} />
+      </View>
+    );
     return <Action label={label} icon={wave} isStrong onPress={join} />;
   }
   if (isSet(postId)) {
@@ -176,7 +180,8 @@ const ACTION = {
 } as const;
 const STRONG = { backgroundColor: '#9A8FF5' };
 const ACTION_TEXT = { fontSize: du(24), fontWeight: '600', color: '#7F76E2' } as const;
-const WAVE = { width: du(28), height: du(28) };
+const DISC = { padding: du(4), marginLeft: du(-10), borderRadius: du(20), backgroundColor: '#fff' };
+const WAVE = { width: du(32), height: du(32) };
 const NEWS = { width: du(32), height: du(26) };
 const HAND = { width: du(30), height: du(30) };
 const SIGNATURE = { fontSize: du(26), lineHeight: du(36), color: '#6F6F85', marginTop: du(14) };

@@ -7,6 +7,7 @@ import { type SoulMatch, sexIndexOf } from './matching';
 const GIFT_STARS = { type: 200, listType: 1, listDateType: 2, page_from: 1 };
 const WISHES = ['男', '女', '不限'];
 
+/** Places in the lists of choices; any language stands before the others. */
 interface Choice {
   sexIndex: number;
   sexStarIndex: number;
@@ -34,7 +35,7 @@ function choosePartners(state: ke.Emitter<SoulMatch>): void {
   state.setData({ matchSex, matchStarSex, languageLikeType: likeLangType });
   G.biCommunity.event('preference_click');
   const save = ({ sexIndex, sexStarIndex, lanIndex }: Choice): void => {
-    const language = lanIndex ? Object.keys(languages)[lanIndex] : undefined;
+    const language = lanIndex ? Object.keys(languages)[lanIndex - 1] : undefined;
     const wish = { likeType: sexIndex + 1, starrySkyLikeType: sexStarIndex + 1, likeLangType: language ?? 'noLimit' };
     G.userMatchPlayCtrl.saveMatchLikeType(wish, () => {
       const abroad = G.appInfo.isCN ? {} : { language_preference: language ?? '' };
@@ -43,9 +44,7 @@ function choosePartners(state: ke.Emitter<SoulMatch>): void {
     });
   };
   const matchLanage = languages[likeLangType ?? ''];
-  if (G.CDraSoulMeetPreference) {
-    G.CDraSoulMeetPreference.show({ matchSex, matchStarSex, matchLanage, onPress_OkBtn: save });
-  } else G.moduleMgr.push('CDraSoulMeetPreference');
+  G.CDraSoulMeetPreference.show({ matchSex, matchStarSex, matchLanage, onPress_OkBtn: save });
 }
 
 interface IconButtonProps {

@@ -1,0 +1,61 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { ke } from '../../../framework';
+import { fillG } from '../../../framework/testing';
+import { ChatMatch, MatchStatus, makeSoulMatch, type SoulMatch } from './matching';
+
+const MINE = 10001;
+let attempts: number[];
+let answer: { accountId: number; poolPeople: number } | 'failure';
+let match: ChatMatch;
+let state: ke.Emitter<SoulMatch>;
+let stop: () => void;
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  attempts = [];
+  const accCtrl = new ke.Emitter();
+  accCtrl.setData({ accountId: MINE, matchCount: 3, likeType: 2 });
+  const userMatchPlayCtrl = {
+    data: {} as { accountInfoMap?: object },
+    matchUser({ matchCount }: { matchCount: number }, onOk: () => void, onError: () => void) {
+      attempts.push(matchCount);
+      if (answer === 'failure') return onError();
+      this.data.accountInfoMap = { [answer.accountId]: answer };
+      onOk();
+    },
+  };
+  fillG({ accCtrl, userMatchPlayCtrl } as never);
+  state = makeSoulMatch();
+  match = new ChatMatch(state);
+  stop = match.listen();
+});
+afterEach(() => {
+  stop();
+  vi.useRealTimers();
+});
+
+test.each([
+  ['many people: the first choice stands', { accountId: 10007, poolPeople: 10 }, 3, MatchStatus.matched, [1]],
+  ['few people: the second choice stands', { accountId: 10007, poolPeople: 2 }, 23, MatchStatus.matched, [1, 2]],
+  ['oneself is nobody', { accountId: MINE, poolPeople: 30 }, 3, MatchStatus.nobody, [1]],
+  ['a failure ends the search', 'failure' as const, 3, MatchStatus.nobody, [1]],
+])('%s', (_name, reply, seconds, status, asked) => {
+  answer = reply;
+  match.start();
+  vi.advanceTimersByTime(seconds * 1000 - 1);
+  expect(state.data.matchStatus).toBe(MatchStatus.matching);
+  vi.advanceTimersByTime(1);
+  expect([state.data.matchStatus, attempts]).toEqual([status, asked]);
+});
+
+test('closing the card ends the search, and a new one can begin', () => {
+  answer = { accountId: 10007, poolPeople: 2 };
+  match.start();
+  vi.advanceTimersByTime(5000);
+  ke.emitter.emit('ON_SOULCARD_CLOSE_002');
+  vi.advanceTimersByTime(60_000);
+  expect(attempts).toEqual([1]);
+  match.start();
+  vi.advanceTimersByTime(3000);
+  expect(attempts).toEqual([1, 1]);
+});

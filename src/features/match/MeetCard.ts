@@ -1,0 +1,83 @@
+import type { RecordOf } from '../../data/records';
+import { G, ke } from '../../framework';
+
+export enum Match {
+  looking = 0,
+  found = 1,
+  nobody = 2,
+}
+export interface MeetState {
+  /** The card of a chat match; it goes before the star's. */
+  showSoulCard: boolean;
+  /** A stranger's star flies by. */
+  showStarCard: boolean;
+  matchStatus: Match;
+  matchPeopleInfo: RecordOf<'IAccountInfo'>;
+}
+
+const AFTER_INTERRUPTION_MS = 500;
+/** Pages that end a search tell the user so, by the number that they send. */
+const CLOSED_BY: Readonly<Record<number, 'match_toast_party' | 'match_toast_edit'>> = {
+  2: 'match_toast_party',
+  3: 'match_toast_edit',
+};
+
+/** What the card over all screens shows. Whoever looks for a match sends their own state here. */
+export class MeetCard extends ke.Emitter<MeetState> {
+  static override __className = 'G.MeetCard';
+
+  override ctor_b(): void {
+    super.ctor_b();
+    this.setData({ showSoulCard: false, showStarCard: false, matchStatus: Match.looking, matchPeopleInfo: {} });
+    this.on('showSoulCard', (isShown) => !isShown && ke.emitter.emit('ON_SOULCARD_CLOSE_002'));
+    this.on('matchStatus', (status) => {
+      if (status === Match.looking) return;
+      G.biCommunity.event('chat_match_result', { match_success: status === Match.found });
+    });
+  }
+
+  /** Answers how to stop. */
+  attend(): () => void {
+    const show = ({ ctrl }: { ctrl?: ke.Emitter<MeetState> }): void => {
+      if (ctrl?.data) this.setData({ ...ctrl.data });
+    };
+    const close = (request?: { from?: number }): void => this.interrupt(request?.from);
+    const events = ['ON_SOULCARD_CLOSE', 'ON_BEFORE_LOGOUT', 'LOGIN_EXPIRE'];
+    ke.keOn('ON_SOULMATCHCARD_SHOW', show);
+    for (const event of events) ke.keOn(event, close);
+    return () => {
+      ke.keOff('ON_SOULMATCHCARD_SHOW', show);
+      for (const event of events) ke.keOff(event, close);
+    };
+  }
+
+  close(): void {
+    this.setData({ showSoulCard: false, showStarCard: false });
+  }
+
+  /** Another page needs the room. Who has been found is still written to. */
+  private interrupt(from = 0): void {
+    const { showSoulCard, matchStatus, matchPeopleInfo } = this.data;
+    const isFound = matchStatus === Match.found;
+    const reason = CLOSED_BY[from];
+    if (showSoulCard && reason && !isFound) ke.MSG.show(G.LANG[reason]);
+    this.close();
+    if (showSoulCard && isFound) ke.setTimeout(() => this.talk(matchPeopleInfo), AFTER_INTERRUPTION_MS);
+  }
+
+  /** Two souls have met: the card gives way to their conversation. */
+  meet(): void {
+    const { showSoulCard, matchPeopleInfo } = this.data;
+    if (!showSoulCard) return;
+    this.close();
+    this.talk(matchPeopleInfo);
+  }
+  private talk({ uid, accountId }: RecordOf<'IAccountInfo'> = {}): void {
+    if (!uid) return;
+    G.modal.close();
+    ke.emitter.emit('SoulMeetMatch_Success');
+    void G.CIM_GoChatRoom(uid, { from: 'SOULMATCH' });
+    const im_room_id = `1:${G.accCtrl.data.uid}:${uid}`;
+    G.biCommunity.event('begin_chat', { chat_type: 8, chat_receiver: accountId, im_room_id });
+  }
+}

@@ -1,0 +1,185 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { Animated, Platform } from 'react-native';
+import { G, ke } from '../../framework';
+import { LinearGradient, Text, useData, View } from '../../framework/rx';
+import { CAccountHead_001, CBtnShell, CSvg, transformSize as du, getStatusBarHeight, type ShownUser } from '../../ui';
+import { Match, MeetCard } from './MeetCard';
+import { StarCard } from './StarCard';
+
+const useNativeDriver = Platform.OS !== 'web';
+const TIP_MS = 2800;
+const FADE_MS = 500;
+const RING_MS = 2400;
+const BEFORE_MEETING_MS = 600;
+/** Long enough to see whom one has met. */
+const TOGETHER_MS = 2000;
+const HEAD = 118;
+const GROUNDS: Readonly<Record<Match, readonly string[]>> = {
+  [Match.looking]: ['#7C6CF2', '#C08BFF'],
+  [Match.found]: ['#FF6F9F', '#FFA86B'],
+  [Match.nobody]: ['#7D88A8', '#A9B2CC'],
+};
+
+/** What to think of while the search goes on, one after another. */
+function Tips(): ReactNode {
+  const { matching_hints_1, matching_hints_2, matching_hints_3 } = G.LANG;
+  const tips = [matching_hints_1, matching_hints_2, matching_hints_3];
+  const [at, setAt] = useState(0);
+  const [shown] = useState(() => new Animated.Value(0));
+  useEffect(() => {
+    const fade = (toValue: number) => Animated.timing(shown, { toValue, duration: FADE_MS, useNativeDriver });
+    const turn = Animated.sequence([fade(1), Animated.delay(TIP_MS - 2 * FADE_MS), fade(0)]);
+    turn.start(({ finished }) => finished && setAt((at + 1) % tips.length));
+    return () => turn.stop();
+  }, [at, shown, tips.length]);
+  const translateY = shown.interpolate({ inputRange: [0, 1], outputRange: [4, 0] });
+  return (
+    <Animated.View style={{ opacity: shown, transform: [{ translateY }] }}>
+      <Text style={TEXT}>{tips[at]}</Text>
+    </Animated.View>
+  );
+}
+
+const Head = ({ user }: { user: ShownUser }): ReactNode => (
+  <View style={HEAD_FRAME}>
+    <CAccountHead_001 data={user} size={HEAD} disableOnPress disShowVoiceRoomState />
+  </View>
+);
+
+/** Goes out from the head again and again. */
+function Ring({ delay }: { delay: number }): ReactNode {
+  const [way] = useState(() => new Animated.Value(0));
+  useEffect(() => {
+    const spread = Animated.timing(way, { toValue: 1, duration: RING_MS, useNativeDriver });
+    const start = ke.setTimeout(() => Animated.loop(spread).start(), delay);
+    return () => {
+      ke.clearTimeout(start);
+      spread.stop();
+      way.stopAnimation();
+    };
+  }, [way, delay]);
+  const scale = way.interpolate({ inputRange: [0, 1], outputRange: [1, 2.4] });
+  const opacity = way.interpolate({ inputRange: [0, 1], outputRange: [0.5, 0] });
+  return <Animated.View style={[RING, { opacity, transform: [{ scale }] }]} />;
+}
+
+function Searching({ isOver }: { isOver: boolean }): ReactNode {
+  return (
+    <View style={HEADS}>
+      {!isOver && [0, RING_MS / 3, (2 * RING_MS) / 3].map((delay) => <Ring key={delay} delay={delay} />)}
+      <Head user={G.accCtrl.accountInfoCtrl as ShownUser} />
+    </View>
+  );
+}
+
+/** The two heads come together, then their conversation opens. */
+function Meeting({ card }: { card: MeetCard }): ReactNode {
+  const [way] = useState(() => new Animated.Value(0));
+  useEffect(() => {
+    const approach = Animated.spring(way, { toValue: 1, speed: 10, bounciness: 12, useNativeDriver });
+    const start = ke.setTimeout(() => approach.start(), BEFORE_MEETING_MS);
+    const end = ke.setTimeout(() => card.meet(), BEFORE_MEETING_MS + TOGETHER_MS);
+    return () => {
+      approach.stop();
+      ke.clearTimeout(start);
+      ke.clearTimeout(end);
+    };
+  }, [way, card]);
+  const from = (start: number) => ({
+    transform: [{ translateX: way.interpolate({ inputRange: [0, 1], outputRange: [start, 0] }) }],
+  });
+  return (
+    <View style={[HEADS, { gap: du(16) }]}>
+      <Animated.View style={from(-45)}>
+        <Head user={G.accCtrl.accountInfoCtrl as ShownUser} />
+      </Animated.View>
+      <Animated.View style={from(45)}>
+        <Head user={card.data.matchPeopleInfo as ShownUser} />
+      </Animated.View>
+      <View style={HEART}>
+        <G.AnimationAdapter
+          source="dy/animation/home/home_heartbeat.pag"
+          repeatCount={1}
+          style={{ width: du(120), height: du(120) }}
+        />
+      </View>
+    </View>
+  );
+}
+
+function SoulCard({ card }: { card: MeetCard }): ReactNode {
+  useData(card, ['matchStatus', 'matchPeopleInfo']);
+  const { matchStatus = Match.looking, matchPeopleInfo } = card.data;
+  const { LANG } = G;
+  const isFound = matchStatus === Match.found;
+  const title = [LANG.soul_collision, LANG.match_successfully, LANG.match_failed][matchStatus];
+  useEffect(() => G.biCommunity.event('chat_match_click', {}), []);
+  return (
+    <LinearGradient colors={GROUNDS[matchStatus]} angle={120} style={CARD}>
+      {isFound ? <Meeting card={card} /> : <Searching isOver={matchStatus === Match.nobody} />}
+      <View role="status" style={WORDS}>
+        <Text style={TITLE}>{title}</Text>
+        {matchStatus === Match.looking && <Tips />}
+        {isFound && <Text style={TEXT}>{matchPeopleInfo?.nickname}</Text>}
+        {matchStatus === Match.nobody && <Text style={TEXT}>{LANG.match_failure_message}</Text>}
+      </View>
+      {!isFound && (
+        <CBtnShell aria-label={LANG.close} hitSlop={du(20)} onPress={() => card.close()} style={CLOSE}>
+          <CSvg source="common_close" size={du(32)} color="#fff" />
+        </CBtnShell>
+      )}
+    </LinearGradient>
+  );
+}
+
+/** Comes in from above. */
+function Entrance({ children }: { children: ReactNode }): ReactNode {
+  const [way] = useState(() => new Animated.Value(0));
+  useEffect(() => {
+    const enter = Animated.spring(way, { toValue: 1, speed: 8, bounciness: 8, useNativeDriver });
+    enter.start();
+    return () => enter.stop();
+  }, [way]);
+  const translateY = way.interpolate({ inputRange: [0, 1], outputRange: [-du(500), 0] });
+  return <Animated.View style={[PLACE, { transform: [{ translateY }] }]}>{children}</Animated.View>;
+}
+
+/** Lies over all screens: a search for somebody to talk to, or a star that flies by. */
+export function CDraSoulMeetCard(): ReactNode {
+  const [card] = useState(() => new MeetCard());
+  useEffect(() => card.attend(), [card]);
+  useData(card, ['showSoulCard', 'showStarCard']);
+  const { showSoulCard, showStarCard } = card.data;
+  if (!showSoulCard && !showStarCard) return null;
+  return <Entrance>{showSoulCard ? <SoulCard card={card} /> : <StarCard card={card} />}</Entrance>;
+}
+
+const PLACE = {
+  position: 'absolute',
+  top: getStatusBarHeight() + du(16),
+  left: du(12),
+  right: du(12),
+  zIndex: 999999999,
+} as const;
+const CARD = {
+  minHeight: du(316),
+  borderRadius: du(32),
+  overflow: 'hidden',
+  alignItems: 'center',
+  paddingVertical: du(32),
+  paddingHorizontal: du(48),
+} as const;
+const HEADS = { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', height: du(150) } as const;
+const HEAD_FRAME = { borderWidth: 2, borderColor: '#fff', borderRadius: du(80) } as const;
+const RING = {
+  position: 'absolute',
+  width: du(HEAD),
+  height: du(HEAD),
+  borderRadius: du(HEAD / 2),
+  backgroundColor: '#fff',
+} as const;
+const HEART = { position: 'absolute', pointerEvents: 'none' } as const;
+const WORDS = { alignItems: 'center', marginTop: du(12), minHeight: du(88) } as const;
+const TITLE = { color: '#fff', fontSize: du(34), lineHeight: du(46), fontWeight: '700' } as const;
+const TEXT = { color: 'rgba(255,255,255,0.92)', fontSize: du(24), lineHeight: du(34), textAlign: 'center' } as const;
+const CLOSE = { position: 'absolute', top: du(24), right: du(24) } as const;

@@ -1,0 +1,2 @@
+export { CDraSoulMeetPreference } from './Preference';
+export { CDraSoulMeetCard } from './SoulMeetCard';
