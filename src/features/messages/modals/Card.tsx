@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect } from 'react';
-import { onBackPress } from '../../../framework/rx';
-import { CSTYLE, transformSize as du } from '../../../ui';
+import { G } from '../../../framework';
+import { ImageBackground, onBackPress, Text, View } from '../../../framework/rx';
+import { CIcoBtn, CSTYLE, transformSize as du } from '../../../ui';
 import { MsgDlgShell } from '../shells';
 
 /** What the host gives every modal. */
@@ -30,5 +31,29 @@ export function Card({
   );
 }
 
+interface PictureCardProps extends Notice {
+  title: string;
+  children: ReactNode;
+}
+
+/** A card under a picture, with a cross in its corner. */
+export const PictureCard = ({ visible, onClose, title, children }: PictureCardProps): ReactNode => (
+  <Card visible={visible} width={567} label={title}>
+    <ImageBackground source="modal_common" resizeMode="cover" style={{ width: '100%' }} imageStyle={ROUND}>
+      <View style={{ alignSelf: 'flex-end' }}>
+        <CIcoBtn
+          accessibilityLabel={G.LANG.cancel}
+          ico="img_icon_purple_close"
+          icoStyle={{ width: 12, height: 12 }}
+          onPress={onClose}
+        />
+      </View>
+      <Text style={[CSTYLE.FS_36, ...TITLE]}>{title}</Text>
+      {children}
+    </ImageBackground>
+  </Card>
+);
+
+export const ROUND = { borderRadius: 15 };
 export const TITLE = [CSTYLE.C_222, { fontWeight: 'bold', textAlign: 'center' }] as const;
 export const BOTTOM = { padding: du(48), paddingTop: du(36), alignItems: 'center' } as const;

@@ -2,8 +2,8 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Image, ImageBackground, ScrollView, Text, View } from '../../../framework/rx';
-import { CBtn_LG, CIcoBtn, CSTYLE, transformSize as du, Pag, RnRenderHtml } from '../../../ui';
-import { BOTTOM, Card, type Notice, TITLE } from './Card';
+import { CBtn_LG, CSTYLE, transformSize as du, Pag, RnRenderHtml } from '../../../ui';
+import { BOTTOM, Card, type Notice, PictureCard, ROUND, TITLE } from './Card';
 
 interface WithImageProps extends Notice {
   title?: string;
@@ -14,42 +14,25 @@ interface WithImageProps extends Notice {
 }
 
 /** A list of rules under a picture. */
-export function ModalWithImage({ visible, onClose, title, content, icon, btnTitle }: WithImageProps): ReactNode {
-  const heading = title ?? G.LANG.submit_success;
+export function ModalWithImage({ title, content, icon, btnTitle, ...notice }: WithImageProps): ReactNode {
   const lines = (content ?? G.LANG.submit_circle_success_apply_tips).split('\n').filter((line) => line.trim());
   return (
-    <Card visible={visible} width={567} label={heading}>
-      <ImageBackground
-        source="modal_common"
-        resizeMode="cover"
-        style={{ width: '100%' }}
-        imageStyle={{ borderRadius: 15 }}
-      >
-        <View style={{ alignSelf: 'flex-end' }}>
-          <CIcoBtn
-            accessibilityLabel={G.LANG.cancel}
-            ico="img_icon_purple_close"
-            icoStyle={{ width: 12, height: 12 }}
-            onPress={onClose}
-          />
-        </View>
-        <Text style={[CSTYLE.FS_36, ...TITLE]}>{heading}</Text>
-        <View style={[BOTTOM, { alignItems: 'stretch', gap: du(20) }]}>
-          {lines.map((line) => (
-            <View key={line} style={{ flexDirection: 'row', gap: du(12) }}>
-              <Image source={icon ?? 'icon_reward_candy'} style={{ width: 12, height: 12, marginTop: 4 }} />
-              <Text style={[CSTYLE.FS_28, CSTYLE.C_222, { flex: 1, lineHeight: du(42) }]}>{line}</Text>
-            </View>
-          ))}
-          <CBtn_LG
-            title={btnTitle ?? G.LANG.know}
-            titleStyle={CSTYLE.FS_32}
-            style={{ height: 38, marginTop: du(24) }}
-            onPress={onClose}
-          />
-        </View>
-      </ImageBackground>
-    </Card>
+    <PictureCard {...notice} title={title ?? G.LANG.submit_success}>
+      <View style={[BOTTOM, { alignItems: 'stretch', gap: du(20) }]}>
+        {lines.map((line) => (
+          <View key={line} style={{ flexDirection: 'row', gap: du(12) }}>
+            <Image source={icon ?? 'icon_reward_candy'} style={{ width: 12, height: 12, marginTop: 4 }} />
+            <Text style={[CSTYLE.FS_28, CSTYLE.C_222, { flex: 1, lineHeight: du(42) }]}>{line}</Text>
+          </View>
+        ))}
+        <CBtn_LG
+          title={btnTitle ?? G.LANG.know}
+          titleStyle={CSTYLE.FS_32}
+          style={{ height: 38, marginTop: du(24) }}
+          onPress={notice.onClose}
+        />
+      </View>
+    </PictureCard>
   );
 }
 
@@ -64,12 +47,7 @@ export function CircleInstructionsModal({ visible, onClose, des = '' }: Notice &
   }, []);
   return (
     <Card visible={visible} width={642} label={G.LANG.circle_instruction}>
-      <ImageBackground
-        source="modal_common"
-        resizeMode="cover"
-        style={{ width: '100%' }}
-        imageStyle={{ borderRadius: 15 }}
-      >
+      <ImageBackground source="modal_common" resizeMode="cover" style={{ width: '100%' }} imageStyle={ROUND}>
         <View style={BOTTOM}>
           <Text style={[CSTYLE.FS_36, ...TITLE]}>{G.LANG.circle_instruction}</Text>
           <ScrollView style={{ maxHeight: du(800), marginVertical: du(28) }}>

@@ -6,7 +6,7 @@ import { DialogText } from '../bodies';
 import { RestartPanel } from '../RestartPanel';
 import { leaveRoom, restartApp } from '../restart';
 import { Tools } from '../tools';
-import { BOTTOM, Card, type Notice, TITLE } from './Card';
+import { BOTTOM, Card, type Notice, PictureCard, ROUND, TITLE } from './Card';
 
 export const PokeModal = ({ visible, onClose }: Notice): ReactNode => (
   <Card visible={visible} width={450} label={G.LANG.poke_send_success}>
@@ -30,34 +30,19 @@ interface CircleNotice extends Notice {
   content?: string;
   btnTitle?: string;
 }
-export const CreateCircleModal = ({ visible, onClose, title, content, btnTitle }: CircleNotice): ReactNode => {
-  const heading = title ?? G.LANG.submit_success;
-  return (
-    <Card visible={visible} width={567} label={heading}>
-      <ImageBackground source="modal_common" resizeMode="cover" style={{ width: '100%' }} imageStyle={ROUND}>
-        <View style={{ alignSelf: 'flex-end' }}>
-          <CIcoBtn
-            accessibilityLabel={G.LANG.cancel}
-            ico="img_icon_purple_close"
-            icoStyle={{ width: 12, height: 12 }}
-            onPress={onClose}
-          />
-        </View>
-        <Text style={[CSTYLE.FS_32, ...TITLE]}>{heading}</Text>
-        <View style={BOTTOM}>
-          <DialogText>{content ?? G.LANG.submit_circle_success_apply_tips}</DialogText>
-          <CBtn_LG
-            title={btnTitle ?? G.LANG.know}
-            titleStyle={CSTYLE.FS_32}
-            style={{ height: 38, marginTop: du(48) }}
-            onPress={onClose}
-          />
-        </View>
-      </ImageBackground>
-    </Card>
-  );
-};
-const ROUND = { borderRadius: 15 };
+export const CreateCircleModal = ({ title, content, btnTitle, ...notice }: CircleNotice): ReactNode => (
+  <PictureCard {...notice} title={title ?? G.LANG.submit_success}>
+    <View style={BOTTOM}>
+      <DialogText>{content ?? G.LANG.submit_circle_success_apply_tips}</DialogText>
+      <CBtn_LG
+        title={btnTitle ?? G.LANG.know}
+        titleStyle={CSTYLE.FS_32}
+        style={{ height: 38, marginTop: du(48) }}
+        onPress={notice.onClose}
+      />
+    </View>
+  </PictureCard>
+);
 
 const CHEER_MS = 2500;
 

@@ -51,6 +51,14 @@ const byGateway =
   ({ id: postId }, status, onOk) =>
     G.postListMgr[name]({ postId, status }, onOk);
 
+const _ESSENCE = {
+  set: 'essence',
+  unset: 'cancel_essence',
+  done: 'essence_success',
+  undone: 'already_cancel_essence',
+} as const;
+const TOP = { set: 'top', unset: 'cancel_top', done: 'top_success', undone: 'top_cancel' } as const;
+
 const SWITCHES: Partial<Record<Operation, Switch>> = {
   collect: {
     isOn: (post) => !!post.isCollection,
@@ -71,7 +79,7 @@ const SWITCHES: Partial<Record<Operation, Switch>> = {
   },
   top: {
     isOn: (post) => !!post.isTop,
-    ...({ set: 'top', unset: 'cancel_top', done: 'top_success', undone: 'top_cancel' } as const),
+    ...TOP,
     kind: 'top',
     send: byRest('/post/top'),
   },
@@ -115,7 +123,7 @@ const SWITCHES: Partial<Record<Operation, Switch>> = {
   },
   postTop: {
     isOn: (post) => !!post.isTop,
-    ...({ set: 'top', unset: 'cancel_top', done: 'top_success', undone: 'top_cancel' } as const),
+    ...TOP,
     kind: 'top',
     send: byGateway('postTop'),
     value: (_post, isOn) => isOn,
