@@ -51,7 +51,7 @@ const byGateway =
   ({ id: postId }, status, onOk) =>
     G.postListMgr[name]({ postId, status }, onOk);
 
-const _ESSENCE = {
+const ESSENCE = {
   set: 'essence',
   unset: 'cancel_essence',
   done: 'essence_success',
@@ -85,12 +85,7 @@ const SWITCHES: Partial<Record<Operation, Switch>> = {
   },
   essence: {
     isOn: (post) => !!post.isEssence,
-    ...({
-      set: 'essence',
-      unset: 'cancel_essence',
-      done: 'essence_success',
-      undone: 'already_cancel_essence',
-    } as const),
+    ...ESSENCE,
     kind: 'essence',
     send: byRest('/post/essence'),
   },
@@ -111,12 +106,7 @@ const SWITCHES: Partial<Record<Operation, Switch>> = {
   },
   postEssence: {
     isOn: (post) => !!post.isEssence,
-    ...({
-      set: 'essence',
-      unset: 'cancel_essence',
-      done: 'essence_success',
-      undone: 'already_cancel_essence',
-    } as const),
+    ...ESSENCE,
     kind: 'essence',
     send: byGateway('postEssence'),
     value: (_post, isOn) => isOn,
