@@ -35,6 +35,7 @@ export * as RnRenderHtml from './html/RenderHTML';
 export * from './inputPanel';
 export * from './inputs';
 export { getBottomSpace, getStatusBarHeight, isIphoneX } from './insets';
+export * from './keyboard';
 export * from './kit';
 export * from './lists';
 export * from './media';
@@ -48,6 +49,7 @@ export { initDyResManifest, initUiResManifest, UI_K } from './pictures/manifest'
 export { SearchBar, type SearchBarProps, SearchHeader } from './SearchBar';
 export { CSTYLE, installSheets, registerStyles, STYLE, type StyleTable, sheets } from './sheets';
 export * from './states';
+export * from './toolkit';
 export { CWallet, CWallet_bean, CWallet_dmd, CWallet_gold, type WalletChipProps, wallet_type } from './wallet';
 
 export function install(): void {

@@ -1,0 +1,58 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { Animated, Easing, Platform } from 'react-native';
+import { type StyleInput, Text, View } from '../../framework/rx';
+
+interface TextTickerProps {
+  children?: string;
+  /** Of one pass, in ms. */
+  duration?: number;
+  /** Room between the end and the next beginning. */
+  repeatSpacer?: number;
+  marqueeDelay?: number;
+  style?: StyleInput;
+}
+
+/** One line that passes by when it is longer than its place, and stands still when it fits. */
+export function TextTicker({
+  children = '',
+  duration = 6000,
+  repeatSpacer = 50,
+  marqueeDelay = 0,
+  style,
+}: TextTickerProps): ReactNode {
+  const [offset] = useState(() => new Animated.Value(0));
+  const [place, setPlace] = useState(0);
+  const [length, setLength] = useState(0);
+  const way = length > place ? length + repeatSpacer : 0;
+  useEffect(() => {
+    offset.setValue(0);
+    if (!way) return;
+    const pass = { toValue: -way, duration, delay: marqueeDelay, easing: Easing.linear };
+    const moving = Animated.loop(Animated.timing(offset, { ...pass, useNativeDriver: Platform.OS !== 'web' }));
+    moving.start();
+    return () => moving.stop();
+  }, [offset, way, duration, marqueeDelay]);
+  const line = (key: string, onWidth?: (width: number) => void): ReactNode => (
+    <Text
+      key={key}
+      numberOfLines={1}
+      style={[style, { width: undefined, flexShrink: 0 }]}
+      onLayout={onWidth && (({ nativeEvent }) => onWidth(nativeEvent.layout.width))}
+    >
+      {children}
+    </Text>
+  );
+  return (
+    <View
+      accessible
+      aria-label={children}
+      style={[style, { flexDirection: 'row', overflow: 'hidden' }]}
+      onLayout={({ nativeEvent }) => setPlace(nativeEvent.layout.width)}
+    >
+      <Animated.View style={{ flexDirection: 'row', gap: repeatSpacer, transform: [{ translateX: offset }] }}>
+        {line('first', setLength)}
+        {way > 0 && line('next')}
+      </Animated.View>
+    </View>
+  );
+}
