@@ -47,11 +47,11 @@ it('shows each side of a conversation who shields whom, and keeps what was delet
   expect((await leo('/user/shield/status', { anotherId: 10001 })).shieldStatus).toBe(1);
 
   const peersOf = async () => (await mia('/user/userIm/imInfos')).map(({ rid }: { rid: string }) => rid);
-  expect(await peersOf()).toContain('u10002');
-  await mia('/user/userIm/updataImInfo/new', { rid: 'u10002', recAccountId: 10002, status: 0 });
-  expect(await peersOf()).not.toContain('u10002');
-  const again = await mia('/user/userIm/updataImInfo/new', { rid: 'u10002', status: 1 });
-  expect(again['1:u10001,u10002']).toMatchObject({ recAccountId: 10002, nickname: 'Leo' });
+  expect(await peersOf()).toContain('u10004');
+  await mia('/user/userIm/updataImInfo/new', { rid: 'u10004', recAccountId: 10004, status: 0 });
+  expect(await peersOf()).not.toContain('u10004');
+  const again = await mia('/user/userIm/updataImInfo/new', { rid: 'u10004', status: 1 });
+  expect(again['1:u10001,u10004']).toMatchObject({ recAccountId: 10004, nickname: 'Mika' });
 });
 
 it('lets a new circle in after a review, under a name of its own, and only its owner change it', () => {

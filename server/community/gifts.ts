@@ -33,24 +33,26 @@ export class Gifts {
   readonly all: Gift[] = [];
   constructor(private readonly world: World) {}
 
-  /** Paid from the wallet, or with a voucher from the backpack; both sides get what the gift brings. */
-  give(from: Account, to: Account, itemId: number, count: number, place: Place = {}): Gift {
+  /** The same for each; paid for all at once from the wallet, or with vouchers from the backpack. */
+  give(from: Account, people: readonly Account[], itemId: number, count: number, place: Place = {}): Gift[] {
     const item = ITEMS.rows[itemId];
     if (!item || !Number.isInteger(count) || count < 1 || count > MOST_AT_ONCE) throw new Refusal(NO_SUCH_GIFT);
     const [inner, times = 1] = (item.itemType === GIFT_ROLL && item.items?.[0]) || [itemId];
     const gift = ITEMS.rows[inner] ?? item;
-    if (inner !== itemId) takeThing(from, itemId, count);
-    else for (const [money, price] of item.consume ?? []) pay(from, [money, price * count]);
+    if (inner !== itemId) takeThing(from, itemId, count * people.length);
+    else for (const [money, price] of item.consume ?? []) pay(from, [money, price * count * people.length]);
     const now = this.world.now();
     const each = count * times;
     const multiplied = (amounts: readonly Amount[] = []): Amount[] => amounts.map(([id, worth]) => [id, worth * each]);
-    receive(to, multiplied(gift.receiveGiftObtain), now);
-    receive(from, multiplied(gift.giftObtain), now);
     const worth = countIn(gift.receiveGiftObtain, CURRENCY.vostaness) * each;
-    from.wealth += worth;
-    const given = { from: from.id, to: to.id, itemId: inner, count: each, worth, time: now, ...place };
-    this.all.push(given);
-    return given;
+    return people.map((to) => {
+      receive(to, multiplied(gift.receiveGiftObtain), now);
+      receive(from, multiplied(gift.giftObtain), now);
+      from.wealth += worth;
+      const given = { from: from.id, to: to.id, itemId: inner, count: each, worth, time: now, ...place };
+      this.all.push(given);
+      return given;
+    });
   }
 
   /** Sums of worth by giver or by receiver, the highest first. */

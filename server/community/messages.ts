@@ -16,7 +16,7 @@ export interface Message {
 interface Room {
   id: string;
   members: Set<string>;
-  /** Who has the conversation open; what arrives is read at once. */
+  /** Who has the conversation open; what reaches them is read. */
   inside: Set<string>;
   messages: Message[];
   byId: Map<string, Message>;
@@ -93,7 +93,7 @@ export class Messages {
     room.messages.push(message);
     room.byId.set(id, message);
     for (const uid of this.readersOf(message)) {
-      if (uid !== from && !room.inside.has(uid)) room.unread.set(uid, (room.unread.get(uid) ?? 0) + 1);
+      if (uid !== from) room.unread.set(uid, (room.unread.get(uid) ?? 0) + 1);
     }
     return { message, isNew: true };
   }
@@ -144,8 +144,11 @@ export class Messages {
     return rangesOf([...deleted].sort((a, b) => a - b));
   }
 
+  /** What is left once the newest has arrived. Who only seemed to be there when the line broke has read nothing. */
   unread(uid: string, roomId: string): number {
-    return this.room(roomId).unread.get(uid) ?? 0;
+    const room = this.room(roomId);
+    if (room.inside.has(uid)) room.unread.delete(uid);
+    return room.unread.get(uid) ?? 0;
   }
   /** The conversations that a person finds after a login, each with its newest message. */
   of(uid: string): { id: string; redCount: number; lastMsg?: Message }[] {

@@ -2,6 +2,7 @@ import { PARTY_TYPES } from '../../src/data/config/parties';
 import { CFG_ID } from '../../src/data/messages';
 import type { RecordOf } from '../../src/data/records';
 import { Refusal } from '../router';
+import type { Gift } from './gifts';
 import { type Account, publicInfo, type World } from './world';
 
 const { ROOM_NOT_OPEN, VOICE_ROOM_USER_NOT_ENTER, ROOM_MICROPHONE_USER_EXIST } = CFG_ID.c_msgCode;
@@ -50,10 +51,15 @@ const SEEDS: readonly (readonly [name: string, gameType: number, seated: number,
   ['飞行棋，四缺一', 5, 3, 0],
 ];
 
+/** The kind of a public screen's text, which gifts share. */
+const CHAT_MESSAGE = 2;
+type Listener = (room: Party, kind: string, content: object) => void;
+
 /** The voice rooms of the community: who is in which, and who may do what there. */
 export class Parties {
   readonly rooms = new Map<number, Party>();
   private opened = 0;
+  private readonly listeners = new Set<Listener>();
 
   constructor(private readonly world: World) {
     // The first person is the guide of the tour, who is in no room yet.
@@ -86,6 +92,30 @@ export class Parties {
     };
     this.rooms.set(id, room);
     return room;
+  }
+
+  onTell(listener: Listener): void {
+    this.listeners.add(listener);
+  }
+  /** Says something to everybody inside. */
+  tell(room: Party, kind: string, content: object = {}): void {
+    const chatId = `${this.world.accounts.get(room.ownerId)?.uid}-3-${room.id}`;
+    for (const listener of this.listeners) listener(room, kind, { chatId, roomId: room.id, ...content });
+  }
+  /** How the room is now; what is true for one reader only stays out. */
+  tellState(room: Party): void {
+    const { personInfo: _personal, ...data } = this.record(room, this.world.guide);
+    this.tell(room, 'ROOM_INFO_UPDATE', { data });
+  }
+  receiveGifts(room: Party, from: Account, gifts: readonly Gift[]): void {
+    for (const { to, worth } of gifts) room.excitement.set(to, (room.excitement.get(to) ?? 0) + worth);
+    const [{ itemId, count } = { itemId: 0, count: 0 }] = gifts;
+    const { id: accountId, uid, nickname, headImage } = from;
+    this.tell(room, 'VOICECHATROOM_GIFT', {
+      ...{ itemId, number: count, receiveAccountIds: gifts.map(({ to }) => to), accountId, type: CHAT_MESSAGE },
+      userInfo: { accountId: String(accountId), uid, nickname, headImage },
+      excitingValueMap: Object.fromEntries(room.excitement),
+    });
   }
 
   find(id: unknown): Party {

@@ -28,11 +28,12 @@ export const PEOPLE: readonly (readonly [string, 1 | 2, string, string, string])
   ['Luna', 2, '2000-10-31', 'Ningbo', 'Tarot, tea and thunderstorms'],
 ];
 
+/** What friends have written to the guide, by their places in the list above. */
 const GREETINGS = [
-  '嗨，刚看到你的帖子，拍得真好！',
-  'Karaoke room tonight at nine. You in?',
-  '在吗？想问你火锅店的名字 🍲',
-];
+  [3, 'Karaoke room tonight at nine. You in?'],
+  [5, '嗨，刚看到你的帖子，拍得真好！'],
+  [23, '在吗？想问你火锅店的名字 🍲'],
+] as const;
 
 /** Friendships and first words, so that nobody opens an empty app. */
 export function meetEachOther(world: World): void {
@@ -45,9 +46,8 @@ export function meetEachOther(world: World): void {
     }
   }
   const { guide } = world;
-  for (const [index, value] of GREETINGS.entries()) {
-    // The guide is the first of them.
-    const friend = people[index + 1] ?? guide;
+  for (const [index, value] of GREETINGS) {
+    const friend = people[index] ?? guide;
     const ext = { sid: friend.uid, senAccountId: friend.id, rid: guide.uid, recAccountId: guide.id, chatType: 1 };
     const data = { contents: [{ type: 'TEXT', value }], ext, param: {}, footer: { SendStatus: 1 } };
     const id = `1:${friend.uid},${guide.uid}:hello${index}`;

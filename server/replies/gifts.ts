@@ -2,6 +2,7 @@ import { ITEM_TYPE, ITEMS } from '../../src/data/config/items';
 import { EXCHANGES } from '../../src/data/config/recharge';
 import type { SyncData } from '../../src/data/records';
 import type { Gift, Place } from '../community/gifts';
+import { DEED } from '../community/notes';
 import { packageTot, pay, receive, walletTot } from '../community/wallet';
 import { type Account, ownRecord, publicInfo, type World } from '../community/world';
 import { type Call, Refusal, type Router } from '../router';
@@ -77,11 +78,13 @@ export function gifts(router: Router): void {
     on<Tip>(path, ({ me, body, world }) => {
       const people = receivers(body, world);
       if (!people.length) throw new Refusal(NOBODY);
-      const given = people.map((to) =>
-        world.gifts.give(me, to, Number(body.tipGiftId), Number(body.tipNumber ?? 1), place(body)),
-      );
-      const room = world.parties.rooms.get(Number(body.realId));
-      for (const { to, worth } of given) room?.excitement.set(to, (room.excitement.get(to) ?? 0) + worth);
+      const where = place(body);
+      const given = world.gifts.give(me, people, Number(body.tipGiftId), Number(body.tipNumber ?? 1), where);
+      const room = world.parties.rooms.get(Number(where.roomId));
+      if (room) world.parties.receiveGifts(room, me, given);
+      for (const { to, itemId, count, postId } of where.postId ? given : []) {
+        world.notes.add(to, 'interactive', { from: me.id, status: DEED.gift, postId, itemId, count });
+      }
       return everything(me);
     });
   give('/mall/sendGift/send', ({ realId }) => ({ roomId: Number(realId) || undefined }));

@@ -1,6 +1,6 @@
 import type { Id } from '../community/circles';
 import type { Party } from '../community/parties';
-import { publicInfo } from '../community/world';
+import { publicInfo, type World } from '../community/world';
 import type { Call, Router } from '../router';
 import { pageOf } from './lists';
 
@@ -53,16 +53,19 @@ export function partyPages(router: Router): void {
 
   // Who may not speak for a while
 
+  const silence = ({ parties }: World, room: Party, { forbidAccountId }: Body, forbidTime: number) => {
+    room.silenced.set(Number(forbidAccountId), forbidTime);
+    parties.tell(room, 'ROOM_USER_BID_SPEAK', { data: { forbidAccountId, forbidTime, roomId: room.id } });
+  };
   on('trtc/room/queryForbidSpeak', ({ world, me, body }) => {
     const until = world.parties.find(body.roomId).silenced.get(Number(body.forbidAccountId ?? me.id)) ?? 0;
     return { isForbid: Number(until > world.now()), forbidTime: until };
   });
   on('trtc/room/forbidSpeak', ({ world, me, body }) => {
-    const room = world.parties.managed(body.roomId, me);
-    room.silenced.set(Number(body.forbidAccountId), world.now() + Number(body.forbidTime) * MINUTE_MS);
+    silence(world, world.parties.managed(body.roomId, me), body, world.now() + Number(body.forbidTime) * MINUTE_MS);
   });
   on('trtc/room/relieveForbidSpeak', ({ world, me, body }) => {
-    world.parties.managed(body.roomId, me).silenced.delete(Number(body.forbidAccountId));
+    silence(world, world.parties.managed(body.roomId, me), body, 0);
   });
 
   for (const path of ['list', 'detail', 'getUserList']) {

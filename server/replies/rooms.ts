@@ -43,8 +43,16 @@ export function rooms(router: Router): void {
       const { world, me, body } = call;
       const room = isManaging ? world.parties.managed(body.roomId, me) : world.parties.find(body.roomId);
       run(call, room);
+      world.parties.tellState(room);
       return roomsOf(call, [room]);
     });
+  /** Going in or out, which may change the room that was left as well. */
+  const move = ({ world, me }: Call<Body>, go: () => Party): Party => {
+    const left = world.parties.withUser(me.id);
+    const entered = go();
+    for (const room of new Set([left ?? entered, entered])) world.parties.tellState(room);
+    return entered;
+  };
 
   // Lists
 
@@ -117,9 +125,13 @@ export function rooms(router: Router): void {
     world.parties.checkEntry(body.roomId, me);
     return {};
   });
-  on(`${ROOM}/enter/common`, (call) => roomsOf(call, [call.world.parties.enter(call.body.roomId, call.me)]));
+  on(`${ROOM}/enter/common`, (call) =>
+    roomsOf(call, [move(call, () => call.world.parties.enter(call.body.roomId, call.me))]),
+  );
   on(`${ROOM}/userLeaveRoom`, ({ world, me, body }) => {
-    world.parties.leave(world.parties.find(body.roomId), me.id);
+    const room = world.parties.find(body.roomId);
+    world.parties.leave(room, me.id);
+    world.parties.tellState(room);
     return {};
   });
   on(`${ROOM}/createRoomCheck/common`, ({ world, me }) => {
@@ -130,7 +142,9 @@ export function rooms(router: Router): void {
   on(`${ROOM}/create/common`, (call) => {
     const { name, gameType, cover, bg } = call.body;
     const settings = { name: String(name ?? ''), gameType: Number(gameType) || 1, cover: String(cover ?? '') };
-    return roomsOf(call, [call.world.parties.open(call.me, { ...settings, ...(bg ? { bg: Number(bg) } : {}) })]);
+    return roomsOf(call, [
+      move(call, () => call.world.parties.open(call.me, { ...settings, ...(bg ? { bg: Number(bg) } : {}) })),
+    ]);
   });
   on('/game/sud/matchParty', (call) => {
     const { world, me, body } = call;
@@ -139,7 +153,7 @@ export function rooms(router: Router): void {
     const found = byPeople(world.parties.rooms.values()).find(isWanted);
     const own = () =>
       world.parties.open(me, { name: String(body.name ?? me.nickname), gameType: Number(body.gameType) });
-    return roomsOf(call, [found ? world.parties.enter(found.id, me) : own()]);
+    return roomsOf(call, [move(call, () => (found ? world.parties.enter(found.id, me) : own()))]);
   });
   on(`${ROOM}/getUserRoomStatus`, (call) => {
     const room = call.world.parties.withUser(call.me.id);
@@ -149,7 +163,7 @@ export function rooms(router: Router): void {
     const room = call.world.parties.find(call.body.roomId);
     return { ...roomsOf(call, [room]), dataInfoTot: { syscRoomTime: call.world.now() } };
   });
-  change(`${ROOM}/refreshRoomInfo/common`, () => {});
+  on(`${ROOM}/refreshRoomInfo/common`, (call) => roomsOf(call, [call.world.parties.find(call.body.roomId)]));
   on(`${ROOM}/getUserRoomInfo/common`, ({ world, me }) => {
     const own = world.parties.ownedBy(me.id);
     return { userRoomInfo: { id: own?.id ?? '', code: own?.code ?? '' } };
@@ -226,7 +240,10 @@ export function rooms(router: Router): void {
   );
   change(
     `${ROOM}/kickOutRoomUser/common`,
-    ({ world, body }, room) => world.parties.leave(room, Number(body.targetAccountId)),
+    ({ world, body }, room) => {
+      world.parties.leave(room, Number(body.targetAccountId));
+      world.parties.tell(room, 'ROOM_KICKED', { targetAccountId: Number(body.targetAccountId) });
+    },
     true,
   );
   change(`${ROOM}/clearRoomExcitingInfo/common`, (_call, room) => room.excitement.clear(), true);
@@ -249,7 +266,11 @@ export function rooms(router: Router): void {
   on('/game/trtc/roomBlack/updateBlack/common', ({ world, me, body }) => {
     const room = world.parties.managed(body.roomId, me);
     mark(room.blacklist, body.targetAccountId, body.type === 1);
-    world.parties.leave(room, Number(body.targetAccountId));
+    if (body.type === 1) {
+      world.parties.leave(room, Number(body.targetAccountId));
+      world.parties.tell(room, 'ROOM_ADD_BLACK', { targetAccountId: Number(body.targetAccountId) });
+      world.parties.tellState(room);
+    }
     return blacklist(room, world);
   });
 

@@ -1,4 +1,4 @@
-import { createCipheriv, createDecipheriv, createHash } from 'node:crypto';
+import { createCipheriv, createDecipheriv, createHash, randomUUID } from 'node:crypto';
 import type { WebSocket } from 'ws';
 import type { Pack } from '../../src/framework/im';
 import { LOCAL_KEYS } from '../../src/host/browser/keys';
@@ -11,6 +11,7 @@ const PARTY = '2';
 const ERROR = { badSign: 'sign', notLoggedIn: 10, notAllowed: 'not allowed', unreadable: 'unreadable' };
 /** What anybody may say on a party's public screen; everything that steers a room comes from the server. */
 const PARTY_KINDS = ['VOICECHAT_GROUP_MESSAGE', 'VOICECHAT_GROUP_MESSAGE_JOIN'];
+const BAN_NOTICE = 'VOICECHAT_GROUP_BAN_SPEAK_MSG';
 
 const md5 = (text: string): string => createHash('md5').update(text).digest('hex');
 const textOf = (value: unknown): string => (typeof value === 'object' ? JSON.stringify(value) : String(value));
@@ -48,6 +49,9 @@ export class InstantMessages {
     readonly messages = world.messages,
   ) {
     messages.onChange((message) => this.push(messages.readersOf(message), this.packOf(message)));
+    world.parties.onTell((room, type, content) => {
+      this.say(`${PARTY}:${room.id}:${randomUUID()}`, { contents: [{ type, value: JSON.stringify(content) }] });
+    });
   }
 
   get count(): number {
@@ -147,13 +151,16 @@ export class InstantMessages {
     const { idx, sms } = message;
     return { idx, sms, firstIndex: 1 };
   }
-  /** Only who is in the room speaks there, as themselves. */
+  /** Only who is in the room speaks there, as themselves, and unless the room's keepers have silenced them. */
   private checkParty(uid: string, roomId: string, { contents }: Record<string, unknown>): void {
-    const [content] = (contents ?? []) as Content[];
-    const value = (typeof content?.value === 'string' ? parse(content.value) : content?.value) as
-      | { userInfo?: { uid?: string } }
-      | undefined;
-    const isOwn = value?.userInfo?.uid === uid && PARTY_KINDS.includes(String(content?.type));
+    const [{ type = '', value } = {} as Content] = (contents ?? []) as Content[];
+    const { userInfo } = screenTextOf(value);
+    const room = this.world.parties.rooms.get(Number(peopleOf(roomId)[0]));
+    const { id = 0 } = this.world.findByUid(uid) ?? {};
+    const isKeeper = room?.ownerId === id || !!room?.admins.has(id);
+    const isSilenced = (room?.silenced.get(id) ?? 0) > this.world.now();
+    const isKnown = PARTY_KINDS.includes(type) || (type === BAN_NOTICE && isKeeper);
+    const isOwn = userInfo?.uid === uid && isKnown && !isSilenced;
     if (!isOwn || !this.messages.isInside(uid, roomId)) throw new Refused(ERROR.notAllowed);
   }
 
@@ -189,6 +196,12 @@ export class InstantMessages {
     this.push(this.messages.readersOf(message), this.packOf(message));
     return message;
   }
+}
+
+/** The text of a public screen comes as JSON, or inside a record with its sender and time. */
+function screenTextOf(value: unknown): { userInfo?: { uid?: string } } {
+  const text = typeof value === 'object' && value ? (value as { messageContent?: unknown }).messageContent : value;
+  return ((typeof text === 'string' ? parse(text) : value) ?? {}) as { userInfo?: { uid?: string } };
 }
 
 function parse(text: string): unknown {
