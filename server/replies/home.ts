@@ -1,4 +1,5 @@
 import type { RecordOf, SyncData } from '../../src/data/records';
+import { whereabouts } from '../community/whereabouts';
 import type { Account, World } from '../community/world';
 import type { Router } from '../router';
 
@@ -18,13 +19,12 @@ const LIVES: readonly (readonly string[])[] = [
 
 /** What somebody does now, and what they show of themselves. */
 function company(world: World, account: Account, sort: number): RecordOf<'IAccountInfo'> {
-  const room = world.parties.withUser(account.id);
   const posts = world.posts.all.filter(({ createAccountId }) => createAccountId === account.id);
   const photos = posts.flatMap(({ photo }) => (photo ? photo.split(',') : [])).slice(0, MOST_PHOTOS);
   const voice = { type: VOICE, voiceSign: { voiceUrl: 'custom/voice/hello.wav', timeLength: 5 + (account.id % 9) } };
   return {
     sort,
-    ...(room && { roomId: room.id, playName: room.name }),
+    ...whereabouts(world, account.id),
     // Not everybody has something new every day.
     ...(posts[0] && account.id % 2 === 0 && { postId: posts[0].id }),
     userTagIdList: [...(LIVES[account.id % LIVES.length] ?? [])],

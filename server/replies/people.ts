@@ -1,6 +1,7 @@
 import { CFG_ID } from '../../src/data/messages';
 import type { RecordOf, SyncData } from '../../src/data/records';
 import { progressOf } from '../community/levels';
+import { whereabouts } from '../community/whereabouts';
 import { isRude } from '../community/words';
 import { type Account, ownRecord, publicInfo, type World } from '../community/world';
 import { type Call, Refusal, type Router } from '../router';
@@ -14,6 +15,8 @@ interface Who {
   [field: string]: unknown;
 }
 const NO_SUCH_USER = 4012;
+/** Strangers in rooms, beside the friends there. */
+const SOME = 6;
 
 function find(world: World, id: unknown): Account {
   const account = world.accounts.get(Number(id));
@@ -65,7 +68,17 @@ export function people(router: Router): void {
   });
   on('/user/userFriends', ({ world, me }) => {
     const friends = world.follows.friendsOf(me.id).flatMap((id) => world.accounts.get(id) ?? []);
-    return { userList: { accountInfoMap: world.people(friends, me) } };
+    const talking = [...world.accounts.values()].filter(
+      (account) => account !== me && !friends.includes(account) && world.parties.withUser(account.id),
+    );
+    const withRooms = (accounts: Account[]) => {
+      const people = world.people(accounts, me);
+      return Object.fromEntries(accounts.map(({ id }) => [id, { ...people[id], ...whereabouts(world, id) }]));
+    };
+    return {
+      userList: { accountInfoMap: withRooms(friends) },
+      userList_room: { accountInfoMap: withRooms(talking.slice(0, SOME)) },
+    };
   });
 
   on('/user/nicknameRemark/setNicknameRemark', ({ me, body }) => {

@@ -1,10 +1,12 @@
 import type { ComponentType } from 'react';
 import type { MessageStore } from '../features/home/appContext/AppContext';
 import type { ke } from '../framework';
+import type { Sticker } from '../ui/keyboard/stickers';
 
 /** Names that features not built yet will publish; each leaves this list when its door exports it. */
 export interface Later {
   createPartyRoom?(): void;
+  CParty_mgr?: { createRoom?(settings: ke.Emitter): void };
   VoiceManager?: {
     createRoom?(code: number | string | undefined, accountId: number | string | undefined): void;
     enterRoom?(code: number | string | undefined, accountId: number | string | undefined): void;
@@ -44,7 +46,11 @@ export interface Later {
   StickerManagerColumn?: {
     loadStickers(): void;
     /** Pictures of the big stickers that come with the app, by name. */
-    getInstance(): { getAllBigStickersDict(): Readonly<Record<string, string>> };
+    getInstance(): {
+      getAllBigStickersDict(): Readonly<Record<string, string>>;
+      getAllStickersColumn(): readonly (readonly Sticker[])[];
+      getAllCategory(): readonly { name: string; poster?: string }[];
+    };
   };
   StickerModal?: ComponentType<{
     height: number;
@@ -61,7 +67,13 @@ export interface Later {
     };
   };
   /** The real-name gate: true lets the action go on at once. */
-  StickerManagerSmall?: { loadStickers(): void; isSticker?(token: string): boolean };
+  StickerManagerSmall?: {
+    loadStickers(): void;
+    isSticker?(token: string): boolean;
+    getInstance?(): { getAllStickers(): readonly Sticker[] };
+  };
+  /** The gallery of the chat, with whatever properties it takes. */
+  ImageViewer?: ComponentType<object>;
   CMiniContainer?: ComponentType;
   CFloatVoicePlayer?: ComponentType;
   CPartyFloatBtn?: ComponentType;

@@ -5,13 +5,16 @@ import { G, ke } from '../../../framework';
 import { FlatList, Image, Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import { transformSize as du, getStatusBarHeight, KeComps } from '../../../ui';
+import { FriendsPlaying } from './FriendsPlaying';
 import { HeaderCards } from './HeaderCards';
 import { makeSoulMatch } from './matching';
+import { PartyGames } from './PartyGames';
 import { PersonRow } from './PersonRow';
 import { PlayTogether } from './PlayTogether';
 import { TopMenu } from './TopMenu';
 
 const FADE = 50;
+/** Until the heading of the list has been measured. */
 const BELOW_THE_CARDS = 300;
 
 /** Numbers that others change while the tab is away. */
@@ -47,9 +50,10 @@ export function HomePage(): ReactNode {
   const [soulMatch] = useState(makeSoulMatch);
   const [feed] = useState(() => new PlayTogether());
   const [offset] = useState(() => new Animated.Value(0));
+  const [headingAt, setHeadingAt] = useState(BELOW_THE_CARDS);
   const list = useRef<List<AccountInfoCtrl>>(null);
   useOwnNumbers(soulMatch);
-  useData(feed, ['userList', 'hasData', 'refreshing', 'hasFailed']);
+  useData(feed, ['userList', 'hasData', 'refreshing', 'hasFailed', 'friends']);
 
   useEffect(() => {
     G.NativeUtil.closePage();
@@ -63,14 +67,18 @@ export function HomePage(): ReactNode {
   }, [feed]);
 
   const opacity = offset.interpolate({
-    inputRange: [BELOW_THE_CARDS, BELOW_THE_CARDS + FADE],
+    inputRange: [headingAt, headingAt + FADE],
     outputRange: [0, 1],
     extrapolate: 'clamp',
   });
   const header = (
     <>
-      <TopMenu ctrl={soulMatch} />
-      <HeaderCards soulMatchCtrl={soulMatch} />
+      <View onLayout={({ nativeEvent }) => setHeadingAt(nativeEvent.layout.height)}>
+        <TopMenu ctrl={soulMatch} />
+        <HeaderCards soulMatchCtrl={soulMatch} />
+        <PartyGames />
+        <FriendsPlaying friends={feed.data.friends ?? []} />
+      </View>
       <Text style={HEADING}>{G.LANG.play_together}</Text>
     </>
   );

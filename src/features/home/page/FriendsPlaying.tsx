@@ -1,0 +1,127 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { G, ke } from '../../../framework';
+import { ScrollView, Text, useData, View } from '../../../framework/rx';
+import type { AccountInfoCtrl } from '../../../model';
+import { CAccountHead_002, CBtnShell, CSvg, transformSize as du, type ShownUser } from '../../../ui';
+import { isGameOpen, isSet, visitRoom } from './visits';
+
+const TURN_MS = 3000;
+/** With so many friends at play nobody else is needed. */
+const ENOUGH = 3;
+const IN_GAME = 1;
+const LEFT_GAME = 3;
+
+type Person = AccountInfoCtrl['data'];
+
+function isPlaying({ roomId, gameUserBehaviorVo: game }: Person): boolean {
+  const isInGame = isGameOpen() && Number(game?.status) > IN_GAME && Number(game?.tmpId) !== LEFT_GAME;
+  return isSet(roomId) || isInGame;
+}
+
+function join({ roomId, gameUserBehaviorVo: game }: Person): void {
+  if (!game || !isGameOpen()) return visitRoom(roomId);
+  G.enter139Game?.({ appId: game.appId }, { joinType: '1', joinValue: String(game.gameUserId) });
+}
+function joinFriend(friend: Person): void {
+  G.biCommunity.event('friend_play');
+  join(friend);
+  if (isSet(friend.roomId)) {
+    G.biCommunity.event('chatroom_access', { chatroom_id: friend.roomId, entrance: '好友在玩' });
+  }
+}
+
+interface CardProps {
+  user: AccountInfoCtrl;
+  title: string;
+  line: ReactNode;
+  onPress: () => void;
+}
+const Card = ({ user, title, line, onPress }: CardProps): ReactNode => (
+  <CBtnShell aria-label={title} activeOpacity={0.8} onPress={onPress} style={CARD}>
+    <CAccountHead_002 data={user as ShownUser} size={80} disableOnPress />
+    <View style={{ flex: 1, marginLeft: du(16) }}>
+      <Text numberOfLines={1} style={NAME}>
+        {title}
+      </Text>
+      <View style={LINE}>{line}</View>
+    </View>
+  </CBtnShell>
+);
+
+function Friend({ user }: { user: AccountInfoCtrl }): ReactNode {
+  useData(user, ['remarkName']);
+  const { remarkName, nickname = '', playName } = user.data;
+  const line = (
+    <>
+      <G.AnimationAdapter source="dy/animation/party_new/party_customize.pag" style={WAVE} />
+      <Text numberOfLines={1} style={PLACE}>
+        {playName || G.LANG.party_chat_friends}
+      </Text>
+    </>
+  );
+  return <Card user={user} title={remarkName || nickname} line={line} onPress={() => joinFriend(user.data)} />;
+}
+
+/** One after another of those who talk in rooms, while the tab is in front. */
+function Others({ users }: { users: readonly AccountInfoCtrl[] }): ReactNode {
+  const isFront = G.useNavState();
+  const [at, setAt] = useState(0);
+  useEffect(() => {
+    if (!isFront) return;
+    const timer = ke.setInterval(() => setAt((now) => now + 1), TURN_MS);
+    return () => ke.clearInterval(timer);
+  }, [isFront]);
+  const user = users[at % users.length];
+  if (!user) return null;
+  const follow = (): void => {
+    G.biCommunity.event('follow_party');
+    visitRoom(user.data.roomId);
+  };
+  const line = (
+    <>
+      <Text style={[PLACE, { color: '#9795FF' }]}>{G.LANG.fast_follow}</Text>
+      <CSvg source="common_next" size={du(22)} color="#9795FF" />
+    </>
+  );
+  return <Card user={user} title={G.LANG.they_are_playing} line={line} onPress={follow} />;
+}
+
+/** Friends who are in a room or a game now, each a press away. */
+export function FriendsPlaying({ friends }: { friends: readonly AccountInfoCtrl[] }): ReactNode {
+  if (G.checkPartyIsDisabled(true)) return null;
+  const playing = friends.filter(({ data }) => isPlaying(data));
+  if (!playing.length) return null;
+  const others = G.userListRoomCtrl.getAccountInfoList();
+  return (
+    <>
+      <Text style={TITLE}>{G.LANG.friends_playing}</Text>
+      <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={STRIP}>
+        {playing.map((user) => (
+          <Friend key={String(user.data.accountId)} user={user} />
+        ))}
+        {playing.length < ENOUGH && others.length > 0 && <Others users={others} />}
+      </ScrollView>
+    </>
+  );
+}
+
+const TITLE = {
+  fontSize: du(36),
+  fontWeight: '700',
+  color: '#222',
+  marginHorizontal: du(32),
+  marginTop: du(40),
+} as const;
+const STRIP = { paddingHorizontal: du(32), gap: du(16), marginTop: du(20) };
+const CARD = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  width: du(330),
+  padding: du(20),
+  borderRadius: du(24),
+  backgroundColor: '#F7F6FF',
+} as const;
+const NAME = { fontSize: du(28), lineHeight: du(38), fontWeight: '600', color: '#222' } as const;
+const LINE = { flexDirection: 'row', alignItems: 'center', gap: du(6), marginTop: du(4) } as const;
+const WAVE = { width: du(24), height: du(24) };
+const PLACE = { flexShrink: 1, fontSize: du(22), lineHeight: du(30), color: '#8A8A9E' } as const;

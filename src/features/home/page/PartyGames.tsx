@@ -1,0 +1,109 @@
+import { type ReactNode, useEffect } from 'react';
+import { G, ke } from '../../../framework';
+import { ImageBackground, ScrollView, Text, useData, View } from '../../../framework/rx';
+import { CBtnShell, CSvg, transformSize as du } from '../../../ui';
+import { visitRoom } from './visits';
+
+const TALK = 1;
+const NO_ROOM_TO_JOIN = 999998;
+const OPEN_PARTY = 0;
+
+type Game = NonNullable<typeof G.dataInfoCtrl.data.gameTypeList>[number];
+
+const isOffered = ({ id, status, recommend }: Game): boolean =>
+  Number(id) !== TALK && Number(status) === 1 && Number(recommend) === 1;
+
+/** The last party's name, else the user's own. */
+async function partyName(): Promise<string> {
+  const stored = await G.LocalStorage.getItem(`CPartySettingInfo_${G.accCtrl.data.id}`);
+  const { partyName: last } = (stored ? JSON.parse(stored) : {}) as { partyName?: string };
+  return last || ke.STR.placeholder(G.LANG.party_title, { nickname: G.accCtrl.data.nickname });
+}
+
+function openOwn(partyType: Game['id'], name: string): void {
+  const open = (): void => {
+    const settings = { partyName: name, partyCover: '', partyType, partyProtocolIsSelect: true, topPage: true };
+    if (G.CParty_mgr?.createRoom) G.CParty_mgr.createRoom(G.createEmitter(settings));
+    else G.createPartyRoom?.();
+  };
+  if (G.CheckRealNameAuthentication(OPEN_PARTY, '开启派对')) open();
+}
+
+/** Into a room where this is played; where there is none, the user opens one. */
+async function play({ id: gameType }: Game): Promise<void> {
+  const name = await partyName();
+  const accountId = Number(G.accCtrl.data.id);
+  const enter = (): void => {
+    const room = G.roomDetailMgr.getCurRoomCtrl();
+    if (String(room?.ownerId) === String(accountId)) {
+      const result = { party_game_match_result: '3', party_type: String(gameType) };
+      G.biCommunity.event('main_tab_party_game_match', result);
+    }
+    visitRoom(room?.id);
+  };
+  const match = { name, gameType: Number(gameType), countries: 'CN', accountId };
+  G.roomDetailMgr.createRoomCheck(
+    () =>
+      G.roomDetailMgr.partyMatch(match, enter, ({ code }) => {
+        if (Number(code) === NO_ROOM_TO_JOIN) openOwn(gameType, name);
+      }),
+    (own) => own && visitRoom(own),
+  );
+}
+
+function openParty(): void {
+  G.createPartyRoom?.();
+  G.biCommunity.event('party_game_match_start');
+}
+
+/** Games that are played in voice rooms; a press leads into a room where one is on. */
+export function PartyGames(): ReactNode {
+  useData(G.dataInfoCtrl, ['gameTypeList']);
+  useEffect(() => {
+    if (!G.dataInfoCtrl.data.gameTypeList) G.dataInfoCtrl.getGameTypeList();
+  }, []);
+  const games = (G.dataInfoCtrl.data.gameTypeList ?? []).filter(isOffered);
+  if (!games.length) return null;
+  return (
+    <>
+      <View style={HEAD}>
+        <Text style={TITLE}>{G.LANG.party_type_game_match}</Text>
+        {G.createPartyRoom && (
+          <CBtnShell aria-label={G.LANG.create_room} onPress={openParty} style={CREATE}>
+            <CSvg source="home_create" size={du(28)} />
+            <Text style={CREATE_TEXT}>{G.LANG.create_room}</Text>
+          </CBtnShell>
+        )}
+      </View>
+      <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={STRIP}>
+        {games.map((game) => (
+          <CBtnShell key={game.id} aria-label={game.partyTypeName} onPress={() => void play(game)}>
+            <ImageBackground
+              source={`dy/web_game/${game.webGameUiLocation}/home_entrance.png`}
+              style={TILE}
+              imageStyle={{ borderRadius: du(20) }}
+            >
+              <Text numberOfLines={1} style={NAME}>
+                {game.partyTypeName}
+              </Text>
+            </ImageBackground>
+          </CBtnShell>
+        ))}
+      </ScrollView>
+    </>
+  );
+}
+
+const HEAD = { flexDirection: 'row', alignItems: 'center', paddingHorizontal: du(32), marginTop: du(40) } as const;
+const TITLE = { flex: 1, fontSize: du(36), fontWeight: '700', color: '#222' } as const;
+const CREATE = { flexDirection: 'row', alignItems: 'center', gap: du(8) } as const;
+const CREATE_TEXT = { fontSize: du(26), color: '#7F76E2', fontWeight: '600' } as const;
+const STRIP = { paddingHorizontal: du(32), gap: du(16), marginTop: du(20) };
+const TILE = { width: du(240), height: du(128), justifyContent: 'flex-end', padding: du(16) } as const;
+const NAME = {
+  fontSize: du(26),
+  fontWeight: '700',
+  color: '#fff',
+  textShadowColor: 'rgba(0,0,0,0.35)',
+  textShadowRadius: 4,
+} as const;
