@@ -46,6 +46,11 @@ function place(set: IconSet, name: string, x: number, y: number, size: number): 
 
 export type Weight = 'regular' | 'bold' | 'fill' | 'duotone';
 
+/** Shapes that are all line would be blocks if they were filled. */
+const LINES =
+  /^(caret|arrow|text-|x$|plus$|minus$|check$|dots|hash$|at$|link|gender|translate|wave|crop|repeat|shuffle|quotes|circle-notch)/;
+export const weightOf = (shape: string, others: Weight = 'fill'): Weight => (LINES.test(shape) ? 'bold' : others);
+
 /** A flat icon, its box centred on (cx, cy). */
 export function glyph(name: string, cx: number, cy: number, size: number, colour: string, weight: Weight = 'duotone') {
   const full = weight === 'regular' ? name : `${name}-${weight}`;

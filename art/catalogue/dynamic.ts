@@ -62,9 +62,9 @@ export const DYNAMIC: Readonly<Record<string, DynamicGroup>> = {
   'dy/animation/loading': { pag: 'common_clearing common_loading loading' },
   'dy/animation/message': { pag: 'message_voice' },
   'dy/animation/party': {
-    pag: `10001-10005 10020 10030 home_online party_cq party_dice party_gift party_message party_online
+    pag: `10001-10005 10020 10021 10030 home_online party_cq party_dice party_gift party_message party_online
       party_songdownload party_sonic`,
-    frames: { ...counts('10001-10005 10020 10030', 12), party_online: 12 },
+    frames: { ...counts('10001-10005 10020 10030', 12), '10021': 18, party_online: 12 },
   },
   'dy/animation/party_bg': { jpg: '50032 50033 50035', pag: '50032' },
   'dy/animation/party_bg/s_bg': { jpg: '50032 50033 50035' },

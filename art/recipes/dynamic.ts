@@ -1,6 +1,6 @@
 import { EXCHANGES } from '../../src/data/config/recharge';
 import { TASK_THINGS } from '../../src/data/config/tasks';
-import { COLOUR, glyph, gradient, ground, object, seedOf } from '../look';
+import { COLOUR, glyph, gradient, ground, object, seedOf, weightOf } from '../look';
 import type { Size } from '../render';
 import { type Motion, SCENES, thingOf } from './things';
 import { brandMark, type Picture } from './ui';
@@ -189,7 +189,8 @@ export function animationOf(group: string, id: string): Animation {
   const size = { width: 200, height: 200 };
   if (group === 'dy/animation/avatar')
     return { size: { width: 300, height: 300 }, body: ring(id, { width: 300, height: 300 }), motion: 'turn' };
-  if (id === 'party_online') return { size: { width: 300, height: 300 }, body: halo(300), motion: 'beat' };
+  if (id === 'party_online' || path === 'dy/animation/party/10021')
+    return { size: { width: 300, height: 300 }, body: halo(300), motion: 'beat' };
   if (/gift/.test(group)) return { size, body: object(thingOf(id), 100, 100, 150), motion: 'float' };
   if (/party_bg$/.test(group))
     return { size: { width: 750, height: 1624 }, body: party(id, { width: 750, height: 1624 }), motion: 'beat' };
@@ -197,9 +198,10 @@ export function animationOf(group: string, id: string): Animation {
   if (/recharge|guard/.test(group)) return { size, body: object('gem-stone', 100, 100, 150), motion: 'beat' };
   if (/loading\/loading|party_loading/.test(path)) return { size, body: brandMark(100, 100, 90), motion: 'beat' };
   const scene = SCENES.find(([pattern]) => pattern.test(path));
+  const shape = scene?.[1] ?? 'sparkle';
   return {
     size,
-    body: glyph(scene?.[1] ?? 'sparkle', 100, 100, 150, COLOUR.main, 'fill'),
+    body: glyph(shape, 100, 100, 150, COLOUR.main, weightOf(shape)),
     motion: scene?.[2] ?? 'beat',
   };
 }

@@ -1,4 +1,4 @@
-import { COLOUR, markup, type Weight } from '../look';
+import { COLOUR, markup, type Weight, weightOf } from '../look';
 import { GLYPHS, pick } from './words';
 
 /** Icons whose shape their name alone does not tell. */
@@ -51,8 +51,6 @@ const SHAPES: Readonly<Record<string, string>> = {
   mine_new: 'sparkle',
   mine_label_editor: 'tag',
 };
-const LINES = /^(caret|x$|plus$|check$|dots|waveform|shuffle|minus|gender)/;
-
 const INKS: readonly (readonly [RegExp, string, Weight])[] = [
   [/_active$/, COLOUR.main, 'fill'],
   [/^(home|find|party|message|mine)$/, COLOUR.idle, 'regular'],
@@ -70,5 +68,5 @@ const INKS: readonly (readonly [RegExp, string, Weight])[] = [
 export function drawIcon(name: string): string {
   const shape = SHAPES[name.replace(/_active$/, '')] ?? pick(GLYPHS, name) ?? 'sparkle';
   const [, colour, weight] = INKS.find(([pattern]) => pattern.test(name)) ?? [null, COLOUR.line, 'duotone' as Weight];
-  return markup(shape, colour, LINES.test(shape) ? 'bold' : weight);
+  return markup(shape, colour, weightOf(shape, weight));
 }

@@ -1,4 +1,4 @@
-import { COLOUR, glyph, gradient, ground, object, pill, type Weight } from '../look';
+import { COLOUR, glyph, gradient, ground, object, pill, type Weight, weightOf } from '../look';
 import type { Size } from '../render';
 
 /** A picture that its family's recipe would draw wrong: its size, and how it looks. */
@@ -7,8 +7,6 @@ export interface OwnPicture {
   draw: (size: Size) => string;
 }
 
-/** Filled, these would be blocks. */
-const weightOf = (shape: string): Weight => (/^(plus|caret)/.test(shape) ? 'bold' : 'fill');
 const middle = ({ width, height }: Size): [number, number] => [width / 2, height / 2];
 
 const mark = (shape: string, colour: string, weight: Weight = 'fill', side = 48): OwnPicture => ({
@@ -215,6 +213,7 @@ export const OWN: Readonly<Record<string, OwnPicture>> = {
   hp_pdzjt: mark('caret-double-right', '#FFE17A', 'bold'),
   hp_lwq_new: capsule(56, 28, '#FF6A88', '#FF9A8B'),
   hp_lwq_pfw: thing('sparkles', 160),
+  emoji_delete: mark('backspace', '#8E8CA6'),
 
   // Posts
   ic_activity_text: capsule(120, 40, ...PASTEL.orange),

@@ -1,4 +1,4 @@
-import { COLOUR, glyph, gradient, ground, object, pill, seedOf, type Weight } from '../look';
+import { COLOUR, glyph, gradient, ground, object, pill, seedOf, type Weight, weightOf } from '../look';
 import type { Size } from '../render';
 import { OWN } from './own';
 import { EMPTY, EMPTY_DEFAULT, GLYPHS, MOOD_DEFAULT, MOODS, OBJECTS, pick } from './words';
@@ -38,10 +38,6 @@ function colourOf(name: string): [string, Weight] {
   return [COLOUR.line, 'duotone'];
 }
 
-/** Shapes that are all line: a filled or two-tone form would hide them. */
-const LINES =
-  /^(caret|arrow|text-|x$|plus$|minus$|dots|hash$|at$|link|gender|translate|waveform|crop|repeat|shuffle|quotes)/;
-
 /** Signs that lead on or away stand back behind what they belong to; the way back is as dark as the title beside it. */
 const QUIET: Readonly<Record<string, string>> = {
   'caret-left': COLOUR.ink,
@@ -57,7 +53,7 @@ function icon(name: string, size: Size): string {
   const [wanted, weight] = colourOf(name);
   const colour = wanted === COLOUR.line ? (QUIET[shape] ?? wanted) : wanted;
   const side = Math.min(size.width, size.height) * 0.92;
-  return glyph(shape, ...middle(size), side, colour, LINES.test(shape) ? 'bold' : weight);
+  return glyph(shape, ...middle(size), side, colour, weightOf(shape, weight));
 }
 
 const TONES = [

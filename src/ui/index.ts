@@ -25,6 +25,7 @@ export {
 } from '../framework/rx';
 export * from './banners';
 export * from './buttons';
+export { CImageViewer } from './CImageViewer';
 export { CircleProgress, type CircleProgressProps } from './CircleProgress';
 export { CPopover, type CPopoverProps } from './CPopover';
 export { CPopup, type CPopupProps, type PopupAction } from './CPopup';

@@ -2,6 +2,7 @@
 export const LABELS = {
   clear: 'Clear',
   close: 'Close',
+  deleteLast: 'Delete the last sign',
   help: 'Help',
   hide: 'Hide text',
   keyboard: 'Keyboard',

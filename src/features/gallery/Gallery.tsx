@@ -6,6 +6,7 @@ import { Inputs } from './Inputs';
 import { Animations, Header, Icons, Pages, Pictures, Rows } from './lists';
 import { Panels } from './Panels';
 import { People } from './People';
+import { Voices } from './Voices';
 
 const PAGES = {
   Buttons,
@@ -15,6 +16,7 @@ const PAGES = {
   Pages,
   Header,
   People,
+  Voices,
   Icons,
   Pictures,
   Animations,

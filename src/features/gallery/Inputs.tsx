@@ -1,13 +1,15 @@
 import { type ReactNode, useState } from 'react';
 import { ke } from '../../framework';
-import { Text } from '../../framework/rx';
+import { Text, useListener } from '../../framework/rx';
 import {
   type AreaCodeProxy,
   CBtn,
   CInput,
   CInputPanel,
   type CInputProxy,
+  CKeyboard_001,
   CPhoneInputGroup,
+  type KeyboardData,
   MultilineInput,
   SearchBar,
 } from '../../ui';
@@ -19,6 +21,9 @@ export function Inputs(): ReactNode {
   const [code] = useState<CInputProxy>(() => new ke.EmitterProxy());
   const [text, setText] = useState('');
   const [isWriting, setWriting] = useState(false);
+  const [comment] = useState(() => new ke.EmitterProxy<KeyboardData>());
+  const [isCommenting, setCommenting] = useState(false);
+  useListener(comment, ['onSend'], () => setCommenting(false));
   return (
     <>
       <Samples>
@@ -38,6 +43,9 @@ export function Inputs(): ReactNode {
         <Sample name="CInputPanel">
           <CBtn title="Write" onPress={() => setWriting(true)} />
         </Sample>
+        <Sample name="CKeyboard_001">
+          <CBtn title="Comment" onPress={() => setCommenting(true)} />
+        </Sample>
         <Sample name="SearchBar">
           <SearchBar placeholder="Search" editable={false} />
         </Sample>
@@ -46,6 +54,7 @@ export function Inputs(): ReactNode {
           <Text style="fs_24, c_#999999">{`${text.length}/200`}</Text>
         </Sample>
       </Samples>
+      {isCommenting && <CKeyboard_001 proxy={comment} />}
       {isWriting && (
         <CInputPanel mentionUser={{ nickname: 'Luna', accountId: 1001 }} onClose={() => setWriting(false)} />
       )}

@@ -1,8 +1,11 @@
 import type { ReactNode } from 'react';
 import { View } from '../../framework/rx';
 import {
+  AccountHeadVoiceRoomFrame2,
+  AccountHeadVoiceRoomOnLine,
   CAccountHead_002,
   CAccountHead_003,
+  CAccountHead_004,
   CAccountHead_005,
   CImState,
   CLevel_Medal,
@@ -34,6 +37,16 @@ export const People = (): ReactNode => (
         <CAccountHead_002 data={USER} size={120} />
         <CAccountHead_002 data={IN_ROOM} size={120} />
         <CAccountHead_002 data={USER} size={120} blur disShowHeadFrame />
+      </View>
+    </Sample>
+    <Sample name="CAccountHead_004, and two other signs of a voice room">
+      <View style={{ flexDirection: 'row', gap: 48, padding: 24 }}>
+        <CAccountHead_004 data={USER} size={120} disShowHeadFrame />
+        <View>
+          <AccountHeadVoiceRoomFrame2 data={IN_ROOM} size={120} />
+          <CAccountHead_002 data={IN_ROOM} size={120} disShowVoiceRoomState />
+        </View>
+        <AccountHeadVoiceRoomOnLine data={IN_ROOM} size={120} isShowVoiceRoomOnLine />
       </View>
     </Sample>
     <Sample name="CAccountHead_003, CAccountHead_005">

@@ -24,6 +24,7 @@ export { CMsgDlgTray, installMessages, type MessageRow, MsgDlg, msgDlgMgr } from
 export { CNavPageShell, navParamsStore } from './navShell';
 export { Dlg, Drawer, type DrawerSide, dlgTray, drawerTray, type Panel } from './panels';
 export { resolvePicture, type Source, usePicture } from './picture';
+export * from './RichTextMgr';
 export type { Style, StyleInput } from './styles';
 export { Tray, Tray as DrawerTray } from './Tray';
 export { CDrawerTray, CTray } from './trays';

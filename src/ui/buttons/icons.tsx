@@ -94,10 +94,26 @@ export const CBtn_back_Svg = ({ style, colors = '#FFFFFF', size, onPress = goBac
   </TouchableOpacity>
 );
 
-export const CBtn_helper = ({ ico = 'qgzx_wh', ...props }: CIcoBtnProps): ReactNode => (
-  <CIcoBtn aria-label={LABELS.help} {...props} ico={ico} />
+/** Opens the explanation of that name; without a name there is none. */
+const explain = (helperId?: string) => () => {
+  if (helperId) G.moduleMgr.push('CDescTips', { param: { _helperId: helperId } });
+};
+
+export const CBtn_helper = ({
+  ico = 'qgzx_wh',
+  helperId,
+  onPress = explain(helperId),
+  ...props
+}: CIcoBtnProps & { helperId?: string }): ReactNode => (
+  <CIcoBtn aria-label={LABELS.help} {...props} ico={ico} onPress={onPress} />
 );
-export const CBtn_helper_Svg = ({ style, colors = '#FFFFFF', size, onPress }: SvgButtonProps): ReactNode => (
+export const CBtn_helper_Svg = ({
+  style,
+  colors = '#FFFFFF',
+  size,
+  helperId,
+  onPress = explain(helperId),
+}: SvgButtonProps & { helperId?: string }): ReactNode => (
   <TouchableOpacity role="button" aria-label={LABELS.help} onPress={onPress} style={style}>
     <CSvg source="common_direction" color={colors} size={size} />
   </TouchableOpacity>

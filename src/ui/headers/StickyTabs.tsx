@@ -21,6 +21,8 @@ export interface StickyTabsProps<Tab extends { key: string; title?: string }>
   headerHeight: number;
   /** What of the header stays when the rest has gone. */
   keptHeight?: number;
+  /** Follows how much of the header has gone, for what lies over it. */
+  offset?: Animated.Value;
 }
 
 /** Tabs under one header, which goes away as any of their lists scrolls. Their lists take `useStickyList`. */
@@ -33,11 +35,12 @@ export function StickyTabs<Tab extends { key: string; title?: string }>({
   customizeIndex = 0,
   renderOnpress,
   lazy,
+  offset,
   ...look
 }: StickyTabsProps<Tab>): ReactNode {
   const [index, setIndex] = useState(customizeIndex);
   const [{ gone, sticky }] = useState(() => {
-    const value = new Animated.Value(0);
+    const value = offset ?? new Animated.Value(0);
     const scroll = new StickyScroll(headerHeight - keptHeight, headerHeight + TAB_BAR_HEIGHT, (by) =>
       value.setValue(by),
     );

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import type { TextInput as Field, TextInputProps } from 'react-native';
 import { ke } from '../../framework';
-import { type StyleInput, TextInput, TouchableOpacity, useData, View } from '../../framework/rx';
+import { type StyleInput, TextInput, TouchableOpacity, useData, useListener, View } from '../../framework/rx';
 import { transformSize } from '../design';
 import { LABELS } from '../labels';
 import { CSvg } from '../pictures/CSvg';
@@ -39,6 +39,35 @@ export interface CInputProps extends Pick<TextInputProps, FieldProps> {
 const ICON = transformSize(40);
 const NO_RING = { outlineStyle: 'none' } as object;
 
+interface FieldOfInputProps extends Pick<TextInputProps, FieldProps> {
+  ctrl: ke.Emitter<CInputData>;
+  pwdMode?: boolean;
+  inputStyle?: string;
+}
+
+/** The text field alone, whose text and focus lie with `ctrl`. */
+export function InputField({ ctrl, pwdMode, inputStyle, ...field }: FieldOfInputProps): ReactNode {
+  const input = useRef<Field>(null);
+  useListener(ctrl, ['focus'], () => input.current?.focus());
+  useData(ctrl, ['value', 'eyeOpen']);
+  return (
+    <TextInput
+      ref={input}
+      selectionColor="#A29FF0"
+      placeholderTextColor="#c0c4ce"
+      underlineColorAndroid="transparent"
+      aria-label={field.placeholder}
+      {...field}
+      value={ctrl.data.value ?? ''}
+      secureTextEntry={!!pwdMode && !ctrl.data.eyeOpen}
+      onChangeText={(value) => ctrl.setData({ value })}
+      onFocus={() => ctrl.emit('onFocus')}
+      onBlur={() => ctrl.emit('onBlur')}
+      style={['_CInput_input', inputStyle, NO_RING]}
+    />
+  );
+}
+
 /** A one-line text field with a clear button, and an eye for passwords. */
 export function CInput({
   proxy,
@@ -56,35 +85,16 @@ export function CInput({
     made.setData({ value: value ?? null, eyeOpen: false });
     return made;
   });
-  const input = useRef<Field>(null);
   proxy?.setTarget(ctrl);
   useEffect(() => {
     if (value !== undefined) ctrl.setData({ value });
   }, [ctrl, value]);
-  useEffect(() => {
-    const focus = () => input.current?.focus();
-    ctrl.on('focus', focus);
-    return () => ctrl.off('focus', focus);
-  }, [ctrl]);
   useData(ctrl, ['value', 'eyeOpen']);
 
   const { value: text, eyeOpen } = ctrl.data;
   return (
     <View style={['_CInput_inner_root', style]}>
-      <TextInput
-        ref={input}
-        selectionColor="#A29FF0"
-        placeholderTextColor="#c0c4ce"
-        underlineColorAndroid="transparent"
-        aria-label={field.placeholder}
-        {...field}
-        value={text ?? ''}
-        secureTextEntry={!!pwdMode && !eyeOpen}
-        onChangeText={(next) => ctrl.setData({ value: next })}
-        onFocus={() => ctrl.emit('onFocus')}
-        onBlur={() => ctrl.emit('onBlur')}
-        style={['_CInput_input', inputStyle, NO_RING]}
-      />
+      <InputField {...field} {...{ ctrl, pwdMode, inputStyle }} />
       <View style="_CInput_inner_btnContainer">
         {!disClear && !!text && (
           <Key

@@ -1,4 +1,4 @@
-export { CInput, type CInputProps, type CInputProxy } from './CInput';
+export { CInput, type CInputData, type CInputProps, type CInputProxy, InputField as _CInput_input } from './CInput';
 export { CVerifyCode_input, CVerifyCodeBtn } from './CVerifyCode';
 export { type AreaCodeProxy, CEmailInputGroup, CLoginPhoneInput, CPhoneInputGroup } from './codeGroups';
 export { onPress_CVerifyCode_input, onPress_CVerifyCode_input_email } from './codeRequests';

@@ -1,4 +1,5 @@
 import { G } from '../../framework';
+import { sizeValue, styles } from './classes';
 import { GradientBg, GradientBtn } from './Gradient';
 import { KeBadge } from './KeBadge';
 import { KeButton } from './KeButton';
@@ -30,6 +31,8 @@ export const KeComps = {
   KePopover,
   Picker,
   RangePicker,
+  sizeValue,
+  styles,
   get Tools(): typeof G.Tools {
     return G.Tools;
   },

@@ -3,6 +3,7 @@ export { CCacheImage, type CCacheImageProps } from './CCacheImage';
 export { MediaPlayer } from './MediaPlayer';
 export { ENUM_IMG_POSITION, ENUM_IMG_SCENE, MEDIA } from './plan';
 export type { MediaPlayerHandle, MediaPlayerProps } from './player';
+export { RecordView } from './RecordView';
 export { RoleVideo, type RoleVideoHandle, VideoBtn } from './roleVoice';
 export { silenceRoom } from './roomSound';
 export { filterPictureSize, getSizeFromImgUrlByPattern, getSizeFromImgUrlByPattern_002 } from './sizes';

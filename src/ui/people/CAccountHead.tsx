@@ -83,6 +83,28 @@ export const CAccountHead_003 = (props: AccountHeadProps & NameInfoProps): React
   </View>
 );
 
+interface MaskProps {
+  maskColor?: string;
+  disShowMask?: boolean;
+}
+/** Under a veil. */
+export const CAccountHead_004 = ({
+  maskColor = 'rgba(128,128,128,0.5)',
+  disShowMask,
+  ...props
+}: AccountHeadProps & MaskProps): ReactNode => (
+  <Press {...props}>
+    <View style={box(props.size)}>
+      <AccountHeadVoiceRoomFrame {...props} />
+      <CAccountHeadImg defaultStyle={1} {...props} />
+      {!disShowMask && (
+        <View style={[box(props.size), { position: 'absolute', borderRadius: 999, backgroundColor: maskColor }]} />
+      )}
+      <AccountHeadFrame {...props} />
+    </View>
+  </Press>
+);
+
 /** With the author of a post. */
 export const CAccountHead_005 = (props: AccountHeadProps & AuthorInfoProps): ReactNode => (
   <View style="com_row">

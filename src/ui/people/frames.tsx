@@ -1,4 +1,5 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
+import { Animated, Easing, Platform } from 'react-native';
 import type { ConfigRow } from '../../data';
 import { ke } from '../../framework';
 import { Image, View } from '../../framework/rx';
@@ -62,3 +63,65 @@ export function AccountHeadVoiceRoomFrame(props: AroundProps): ReactNode {
     />
   );
 }
+
+/** A sign over the picture itself that its user is in a voice room. */
+export function AccountHeadVoiceRoomOnLine({
+  data,
+  size = 76,
+  isShowVoiceRoomOnLine,
+  ignoreVoiceRoomBeHave,
+}: AroundProps & { isShowVoiceRoomOnLine?: boolean }): ReactNode {
+  useUser(data, ['voiceRoomBehave']);
+  if (!isShowVoiceRoomOnLine || !isInRoom(data, ignoreVoiceRoomBeHave)) return null;
+  return (
+    <AnimationAdapter
+      source="dy/animation/party/10021.pag"
+      imageSequences={18}
+      action="start"
+      repeatCount={-1}
+      style={{ width: du(size), height: du(size) }}
+    />
+  );
+}
+
+const WAVES = { ms: 1500, apart: 500, growth: 1.35, edge: 5 };
+const useNativeDriver = Platform.OS !== 'web';
+
+/** Two discs that grow behind the picture of someone in a voice room, one after the other. */
+export function AccountHeadVoiceRoomFrame2({ data, size = 76 }: AroundProps): ReactNode {
+  useUser(data, ['voiceRoomBehave']);
+  const [waves] = useState(() => [new Animated.Value(0), new Animated.Value(0)]);
+  const isShown = !!data.voiceRoomBehave;
+  useEffect(() => {
+    if (!isShown) return;
+    const grow = { toValue: 1, duration: WAVES.ms, easing: Easing.linear, useNativeDriver };
+    const pair = Animated.loop(
+      Animated.stagger(
+        WAVES.apart,
+        waves.map((wave) => Animated.timing(wave, grow)),
+      ),
+    );
+    pair.start();
+    return () => pair.stop();
+  }, [isShown, waves]);
+  if (!isShown) return null;
+  const from = du(size) - WAVES.edge;
+  const to = du(size) * WAVES.growth + WAVES.edge;
+  return waves.map((wave, index) => (
+    <Animated.View
+      // biome-ignore lint/suspicious/noArrayIndexKey: the waves never change places
+      key={index}
+      style={{
+        ...DISC,
+        left: WAVES.edge / 2,
+        top: WAVES.edge / 2,
+        width: from,
+        height: from,
+        borderRadius: from / 2,
+        opacity: wave.interpolate({ inputRange: [0, 1], outputRange: [1, 0] }),
+        transform: [{ scale: wave.interpolate({ inputRange: [0, 1], outputRange: [1, to / from] }) }],
+      }}
+    />
+  ));
+}
+const DISC = { position: 'absolute', backgroundColor: 'rgba(199,67,254,0.9)', pointerEvents: 'none' } as const;

@@ -3,9 +3,15 @@ export {
   CAccountHead_001,
   CAccountHead_002,
   CAccountHead_003,
+  CAccountHead_004,
   CAccountHead_005,
 } from './CAccountHead';
-export { AccountHeadFrame, AccountHeadVoiceRoomFrame } from './frames';
+export {
+  AccountHeadFrame,
+  AccountHeadVoiceRoomFrame,
+  AccountHeadVoiceRoomFrame2,
+  AccountHeadVoiceRoomOnLine,
+} from './frames';
 export { CAccountHeadImg, type HeadImageProps } from './HeadImage';
 export {
   CLevel_Medal,

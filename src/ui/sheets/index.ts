@@ -20,6 +20,7 @@ import {
   titleHeaderSheet,
   whiteHeaderSheet,
 } from './headers';
+import { spareSheet } from './spare';
 
 export { CSTYLE, STYLE } from './common';
 export { installSheets } from './order';
@@ -55,4 +56,5 @@ export const sheets = {
   CRow: layoutSheet,
   CPopup: popupSheet,
   CInputPanel: inputPanelSheet,
+  spare: spareSheet,
 };

@@ -1,0 +1,101 @@
+import type { ComponentType, ReactNode } from 'react';
+import { Emitter, LOG } from '../core';
+import { Image, Text, View } from './elements';
+import type { Source } from './picture';
+import type { Style } from './styles';
+
+const log = LOG.create('ke.RX');
+
+/** A text, or a piece with a look and pieces of its own. */
+export type RichText = string | RichElement;
+export interface RichElement {
+  /** Which component draws it, in any case of letters; texts need none. */
+  comp?: string;
+  style?: Partial<Style>;
+  children?: readonly RichText[];
+  /** In place of children. */
+  text?: string;
+  /** What an image shows. */
+  source?: Source;
+}
+
+interface PieceProps {
+  ele: RichElement;
+  parentEle?: RichElement;
+  style: Partial<Style>;
+  mgr: RichTextMgr;
+}
+type Piece = ComponentType<PieceProps>;
+type StyleBuilder = (style: Partial<Style>) => Partial<Style>;
+
+export const _CDefaultRTComp_Text: Piece = ({ ele, style, mgr }) => {
+  if (ele.text) return <Text style={style}>{ele.text}</Text>;
+  if (!ele.children?.length) return null;
+  return (
+    <Text style={style}>
+      {ele.children.map((child) => (typeof child === 'string' ? child : mgr.renderEle(child, ele)))}
+    </Text>
+  );
+};
+export const _CDefaultRTComp_Image: Piece = ({ ele, style }) => <Image source={ele.source} style={style} />;
+export const _CDefaultRTComp_FastImage = _CDefaultRTComp_Image;
+export const _CDefaultRTComp_View: Piece = ({ ele, style, mgr }) => (
+  <View style={style}>{ele.children?.map((child) => mgr.renderEle(child, ele))}</View>
+);
+
+const TEXT = 'text';
+const asItIs: StyleBuilder = (style) => style;
+
+/** Draws trees of texts and pictures with the components registered for them. */
+export class RichTextMgr extends Emitter {
+  static override __className = 'ke.RX.RichTextMgr';
+  private styles!: Map<string, Partial<Style>>;
+  private pieces!: Map<string, { Comp: Piece; styleBuilder: StyleBuilder }>;
+
+  override ctor_b(): void {
+    super.ctor_b();
+    this.styles = new Map();
+    this.pieces = new Map();
+    this.setComp('Text', _CDefaultRTComp_Text);
+    this.setComp('Image', _CDefaultRTComp_Image);
+    this.setComp('FastImage', _CDefaultRTComp_FastImage);
+  }
+
+  setStyle(name: string, style: Partial<Style>): void {
+    this.styles.set(name, style);
+  }
+  getStyle(name: string): Partial<Style> | undefined {
+    if (!this.styles.has(name)) log.warn(`Style [${name}] not exists!`);
+    return this.styles.get(name);
+  }
+
+  setComp(name: string, Comp: Piece, styleBuilder = asItIs): void {
+    this.pieces.set(name.toLowerCase(), { Comp, styleBuilder });
+  }
+  buildStyle(name: string, style: Partial<Style> = {}): Partial<Style> {
+    return this.pieces.get(name.toLowerCase())?.styleBuilder(style) ?? {};
+  }
+
+  getRenderInfo(given: RichText | undefined, parentEle?: RichElement): { Comp: Piece; props: PieceProps } | undefined {
+    if (!given) return undefined;
+    const ele = typeof given === 'string' ? { text: given, style: parentEle?.style } : given;
+    const wanted = ele.comp ?? TEXT;
+    const isKnown = this.pieces.has(wanted.toLowerCase());
+    if (!isKnown) log.warn(`Comp [${wanted}] not exists!`);
+    const name = isKnown ? wanted : TEXT;
+    const Comp = this.pieces.get(name.toLowerCase())?.Comp ?? _CDefaultRTComp_Text;
+    return { Comp, props: { style: this.buildStyle(name, ele.style), ele, parentEle, mgr: this } };
+  }
+
+  renderEle(ele: RichText | undefined, parentEle?: RichElement): ReactNode {
+    const info = this.getRenderInfo(ele, parentEle);
+    if (!info) return null;
+    const place = typeof ele === 'object' ? parentEle?.children?.indexOf(ele) : undefined;
+    return <info.Comp key={place} {...info.props} />;
+  }
+  render(ele: RichText | undefined): ReactNode {
+    return this.renderEle(ele);
+  }
+}
+
+export const richTextMgr = new RichTextMgr();

@@ -1,0 +1,47 @@
+import type { ReactNode } from 'react';
+import type { ke } from '../../framework';
+import { Image, useData, View } from '../../framework/rx';
+import { CBtnShell } from '../buttons';
+import { transformSize as du } from '../design';
+import { getBottomSpace } from '../insets';
+
+export interface StickerCategory {
+  name: string;
+  image?: string;
+}
+interface CategoryData {
+  categoryData: readonly StickerCategory[];
+  selectedIndex: number;
+}
+
+/** By place: the categories themselves come without a picture of this size. */
+const PICTURES = ['category_small', 'category_orange_cat', 'category_dog', 'category_cat', 'hot_gif'];
+
+/** The row below the stickers that chooses whose are shown. */
+export function CEmojiCategoryControl({ ctrl }: { ctrl: ke.Emitter<CategoryData> }): ReactNode {
+  useData(ctrl, ['categoryData', 'selectedIndex']);
+  const { categoryData = [], selectedIndex } = ctrl.data;
+  return (
+    <View role="tablist" style={[BAR, { marginBottom: getBottomSpace() }]}>
+      {categoryData.map(({ name }, index) => (
+        <CBtnShell
+          key={name}
+          role="tab"
+          aria-label={name}
+          aria-selected={index === selectedIndex}
+          style={['CEmojiCategoryControl-Item-Container', index === selectedIndex && 'CEmojiCategoryControl-Item-Bg']}
+          onPress={() => ctrl.setData({ selectedIndex: index })}
+        >
+          <Image source={PICTURES[index]} resizeMode="contain" style={{ width: du(50), height: du(50) }} />
+        </CBtnShell>
+      ))}
+    </View>
+  );
+}
+const BAR = {
+  flexDirection: 'row',
+  height: 40,
+  borderTopWidth: 1,
+  borderTopColor: '#eeeef3',
+  paddingHorizontal: du(20),
+} as const;

@@ -1,0 +1,77 @@
+import { type ComponentType, type ReactNode, useEffect } from 'react';
+import { Keyboard, Pressable, StyleSheet } from 'react-native';
+import { G, type ke } from '../../framework';
+import { useData, View } from '../../framework/rx';
+import type { CInputData } from '../inputs/CInput';
+import { LABELS } from '../labels';
+
+export interface KeyboardData extends CInputData {
+  /** The phone's keyboard is up. */
+  kbShown: boolean;
+  /** Our own panel is up in its place. */
+  panelShown: boolean;
+  kbHeight: number;
+  placeholder: string;
+}
+export type KeyboardCtrl = ke.Emitter<KeyboardData>;
+
+export interface KeyboardTemplateProps {
+  ctrl: KeyboardCtrl;
+  InputComp: ComponentType<{ ctrl: KeyboardCtrl }>;
+  PanelComp: ComponentType<{ ctrl: KeyboardCtrl }>;
+  kbHeightOffset?: number;
+}
+
+const USUAL_HEIGHT = 320;
+/** The screen before this one may set its own mode while it leaves. */
+const SETTLED_MS = 1000;
+const keepLayout = () => G.NativeUtil.inputResize(1);
+
+/** An input at the bottom of the screen that stays on top of the phone's keyboard or of a panel of the same height. */
+export function KeyboardTemplate({ ctrl, InputComp, PanelComp, kbHeightOffset = 0 }: KeyboardTemplateProps): ReactNode {
+  useEffect(keepLayout);
+  useEffect(() => {
+    const timer = setTimeout(keepLayout, SETTLED_MS);
+    const shown = Keyboard.addListener('keyboardDidShow', ({ endCoordinates }) =>
+      ctrl.setData({ panelShown: false, kbShown: true, kbHeight: endCoordinates.height + kbHeightOffset }),
+    );
+    const hidden = Keyboard.addListener('keyboardDidHide', () => ctrl.setData({ kbShown: false }));
+    return () => {
+      clearTimeout(timer);
+      shown.remove();
+      hidden.remove();
+    };
+  }, [ctrl, kbHeightOffset]);
+  return (
+    <View style={[StyleSheet.absoluteFill as object, { pointerEvents: 'box-none' }]}>
+      <View style={{ flex: 1, justifyContent: 'flex-end', pointerEvents: 'box-none' }}>
+        <EmptyArea ctrl={ctrl} />
+        <InputComp ctrl={ctrl} />
+      </View>
+      <PanelContainer ctrl={ctrl}>
+        <PanelComp ctrl={ctrl} />
+      </PanelContainer>
+    </View>
+  );
+}
+
+function useIsOpen(ctrl: KeyboardCtrl): boolean {
+  useData(ctrl, ['kbShown', 'panelShown']);
+  return !!ctrl.data.kbShown || !!ctrl.data.panelShown;
+}
+
+/** A press beside the input closes whatever is open. */
+export function EmptyArea({ ctrl }: { ctrl: KeyboardCtrl }): ReactNode {
+  if (!useIsOpen(ctrl)) return null;
+  const close = () => {
+    ctrl.setData({ kbShown: false, panelShown: false });
+    Keyboard.dismiss();
+  };
+  return <Pressable role="button" aria-label={LABELS.close} style={StyleSheet.absoluteFill} onPress={close} />;
+}
+
+export function PanelContainer({ ctrl, children }: { ctrl: KeyboardCtrl; children: ReactNode }): ReactNode {
+  const isOpen = useIsOpen(ctrl);
+  useData(ctrl, ['kbHeight']);
+  return isOpen && <View style={{ width: '100%', height: ctrl.data.kbHeight || USUAL_HEIGHT }}>{children}</View>;
+}

@@ -1,0 +1,14 @@
+export { CEmojiBoard } from './CEmojiBoard';
+export { CEmojiCategoryControl } from './CEmojiCategoryControl';
+export {
+  CKeyboard_001,
+  CKeyboard_Input_001,
+  CKeyboard_Panel_001,
+  KeyboardInputBottom as _CKeyboard_Input_Bottom_001,
+} from './CKeyboard_001';
+export {
+  EmptyArea as _CKeyboard_EmptyArea,
+  type KeyboardData,
+  KeyboardTemplate as _CKeyboardTemplate,
+  PanelContainer as _CKeyboard_PanelContainer,
+} from './KeyboardTemplate';

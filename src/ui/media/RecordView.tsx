@@ -1,0 +1,127 @@
+import { type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
+import { G, ke } from '../../framework';
+import { Image, Text, View } from '../../framework/rx';
+import { CBtnShell } from '../buttons/press';
+import { transformSize as du } from '../design';
+import { GradientBg } from '../kit/Gradient';
+import { AnimationAdapter } from '../motion/AnimationAdapter';
+import { MediaPlayer } from './MediaPlayer';
+import { silenceRoom } from './roomSound';
+import { useAudioPermission } from './useAudioPermission';
+
+interface RecordViewProps {
+  /** The user's recorded voice; nothing when there is none. */
+  userData?: { voiceUrl?: string; timeLength?: number } | null;
+  isMine?: boolean;
+  /** Turning true starts the voice, and leaves other sounds alone. */
+  isPlay?: boolean;
+  onPlayClick?: () => void;
+  onPlayEnd?: () => void;
+  /** The user has gone to the phone's settings. */
+  closeSelf?: () => void;
+}
+
+const SECOND_MS = 1000;
+
+/** The voice of a user's page: plays it, or leads its owner to the recorder. */
+export function RecordView({
+  userData,
+  isMine,
+  isPlay,
+  onPlayClick,
+  onPlayEnd,
+  closeSelf,
+}: RecordViewProps): ReactNode {
+  const { voiceUrl, timeLength = 0 } = userData ?? {};
+  const [isPlaying, setPlaying] = useState(false);
+  const isAllowed = useAudioPermission();
+  const unsilence = useRef<() => void>(undefined);
+  const told = useRef({ onPlayClick, onPlayEnd });
+  told.current = { onPlayClick, onPlayEnd };
+
+  const stop = useCallback(() => {
+    unsilence.current?.();
+    unsilence.current = undefined;
+    setPlaying(false);
+  }, []);
+  const start = useCallback(() => {
+    told.current.onPlayClick?.();
+    setPlaying(true);
+  }, []);
+  const startAlone = useCallback(() => {
+    ke.emit('VOICE_PAUSE');
+    unsilence.current ??= silenceRoom();
+    start();
+  }, [start]);
+
+  // Another voice, or none: the old one ends.
+  useEffect(() => (voiceUrl ? stop : undefined), [voiceUrl, stop]);
+  useEffect(() => {
+    if (isPlay && voiceUrl) start();
+  }, [isPlay, voiceUrl, start]);
+  useEffect(() => {
+    if (!isPlaying) return;
+    const timer = setTimeout(stop, (timeLength + 1) * SECOND_MS);
+    return () => {
+      clearTimeout(timer);
+      told.current.onPlayEnd?.();
+    };
+  }, [isPlaying, timeLength, stop]);
+  useEffect(() => {
+    const order = ke.listener('VOICE_SIGN_PLAY', (isWanted) => (isWanted ? startAlone() : stop()));
+    return () => order.remove();
+  }, [startAlone, stop]);
+
+  if (!voiceUrl && !isMine) return null;
+  const press = () => {
+    if (!voiceUrl) G.moduleMgr.navigate('ChangeAudio');
+    else if (isPlaying) stop();
+    else if (isAllowed) startAlone();
+    else askForMicrophone(closeSelf);
+  };
+  const caption = voiceUrl ? G.LANG.homepage_voice_signature : `+ ${G.LANG.voice_signature_set}`;
+  return (
+    <View style={{ alignItems: 'center', zIndex: 1 }}>
+      <CBtnShell aria-label={caption} aria-pressed={isPlaying} activeOpacity={1} onPress={press}>
+        {isPlaying ? (
+          <AnimationAdapter
+            source="dy/animation/homepage/40003.pag"
+            imageSequences={10}
+            scaleMode={1}
+            action="start"
+            repeatCount={-1}
+            style={PICTURE}
+          />
+        ) : (
+          <Image source={voiceUrl ? 'dy/animation/homepage/40001/0.png' : 'hp_yqgd'} style={PICTURE} />
+        )}
+      </CBtnShell>
+      {!(voiceUrl && isMine) && (
+        <GradientBg angle={90} colors={['#E265FF', '#6CC5FF']} style={CAPTION}>
+          <Text style={{ color: 'white', fontSize: du(20), textAlign: 'center' }}>{caption}</Text>
+        </GradientBg>
+      )}
+      {isPlaying && <MediaPlayer source={`${ke.PROJ.fileHost}/${voiceUrl}`} />}
+    </View>
+  );
+}
+const PICTURE = { width: du(150), height: du(150) };
+const CAPTION = { width: '100%', height: du(32), marginTop: du(-20) } as const;
+
+function askForMicrophone(onLeave?: () => void): void {
+  const { LANG } = G;
+  const { isIOS } = ke.SYS;
+  G.Tools.KeAlert({
+    title: LANG.audio_permission_request_title,
+    content: isIOS ? LANG.audio_permission_request_Content : LANG.audio_permission_request_Content_android,
+    noText: LANG.cancel,
+    yesText: LANG.audio_permission_request_confirm,
+    titleStyle: { fontWeight: 'bold' },
+    contentStyle: { textAlign: 'center', paddingVertical: 10, fontSize: isIOS ? 16 : 13 },
+    comfirm: () => {
+      G.NativeUtil.callNative(isIOS ? 'toPushAuth' : 'toSetting');
+      onLeave?.();
+      return true;
+    },
+  });
+}
