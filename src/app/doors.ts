@@ -9,6 +9,7 @@ import * as messages from '../features/messages';
 import * as party from '../features/party';
 import * as posts from '../features/posts';
 import * as profile from '../features/profile';
+import * as room from '../features/room';
 import * as settings from '../features/settings';
 import type { Published } from '../framework/door';
 import * as model from '../model';
@@ -33,6 +34,7 @@ export const doors = {
   posts,
   party,
   chat,
+  room,
   settings,
   match,
   media,

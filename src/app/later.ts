@@ -5,16 +5,6 @@ import type { Sticker } from '../ui/keyboard/stickers';
 
 /** Names that features not built yet will publish; each leaves this list when its door exports it. */
 export interface Later {
-  createPartyRoom?(): void;
-  CParty_mgr?: { createRoom?(settings: ke.Emitter): void };
-  VoiceManager?: {
-    createRoom?(code: number | string | undefined, accountId: number | string | undefined): void;
-    enterRoom?(code: number | string | undefined, accountId: number | string | undefined): void;
-    exitRoom(): void;
-    leaveRoom?(room: object | undefined, onLeft: () => void): void;
-    setAudioPlayoutVolume(volume: number): void;
-  };
-  handleToVoiceRoomActivity?(roomId: number | string, options?: unknown): void;
   /** The root manager of the current login, and its door to the publishing SDK. */
   gMgr?: ke.GMgr;
   sdk?: ke.SDK.Sdk;
@@ -27,18 +17,6 @@ export interface Later {
   /** The mini-games by their ids. */
   gameMap?: Readonly<Record<string, { name: string } | undefined>>;
   removeAllImListener?(): void;
-  /** The messages of the rooms, by chat id. */
-  chatMgr0?: {
-    getMb(chatId: string): { appendItem(item: object): void } | undefined;
-    removeChat(chatId: string): void;
-  };
-  imInfoCtrl?: {
-    userJoinRoom(body: object, chatRoomId?: number | string): Promise<unknown>;
-    userLeave(body: object, chatRoomId?: number | string): Promise<unknown>;
-    updateAccountMap(info: object, kind: number): void;
-    handleGrpChat(kind: string, record: object): void;
-    handlePvtChat(notice: object): void;
-  };
   CMiniApp_isOnline?: number;
   CMiniApp_Float?: number;
   CMiniApp_JumpRouterName?: string;
@@ -76,7 +54,6 @@ export interface Later {
   ImageViewer?: ComponentType<object>;
   CMiniContainer?: ComponentType;
   CFloatVoicePlayer?: ComponentType;
-  CPartyFloatBtn?: ComponentType;
   CMiniFloat?: ComponentType;
   CShareDrawer?: ComponentType;
   resetIntimacyRelationCacheMap?(): void;

@@ -665,7 +665,7 @@ export const RECORDS = {
     badgeName: 'text',
     desc: 'text',
   },
-  IRoleVipInfo: { groupId: 'value', vipLevel: 'value', circleId: 'value', name: 'text' },
+  IRoleVipInfo: { groupId: 'value', vipLevel: 'number', circleId: 'value', name: 'text' },
   IChatItemInfo: {
     msgContent: 'text',
     msgId: 'value',

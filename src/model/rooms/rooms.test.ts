@@ -54,14 +54,14 @@ describe('a room', () => {
   it('tells its owner once that the background ends, then gets the plain one', () => {
     vi.useFakeTimers();
     const appendItem = vi.fn();
-    G.chatMgr0 = { getMb: () => ({ appendItem }), removeChat: () => {} };
+    Object.assign(G, { chatMgr0: { getMb: () => ({ appendItem }), removeChat: () => {} } });
     bring(room(5, { ownerId: ME, bg: 51001, bgEndTime: Date.now() + 30 * 60_000 }));
     G.roomDetailMgr.enter({ roomId: 5, accountId: ME });
     vi.advanceTimersByTime(5 * 60_000);
     expect([appendItem.mock.calls.length, G.roomDetailMgr.getMb(5)?.bg]).toEqual([1, 51001]);
     vi.advanceTimersByTime(30 * 60_000);
     expect([appendItem.mock.calls.length, G.roomDetailMgr.getMb(5)?.bg]).toEqual([1, 50032]);
-    G.chatMgr0 = undefined;
+    Reflect.deleteProperty(G, 'chatMgr0');
     vi.useRealTimers();
   });
 });

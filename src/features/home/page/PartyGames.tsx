@@ -68,12 +68,10 @@ export function PartyGames(): ReactNode {
     <>
       <View style={HEAD}>
         <Text style={TITLE}>{G.LANG.party_type_game_match}</Text>
-        {G.createPartyRoom && (
-          <CBtnShell aria-label={G.LANG.create_room} onPress={openParty} style={CREATE}>
-            <CSvg source="home_create" size={du(28)} />
-            <Text style={CREATE_TEXT}>{G.LANG.create_room}</Text>
-          </CBtnShell>
-        )}
+        <CBtnShell aria-label={G.LANG.create_room} onPress={openParty} style={CREATE}>
+          <CSvg source="home_create" size={du(28)} />
+          <Text style={CREATE_TEXT}>{G.LANG.create_room}</Text>
+        </CBtnShell>
       </View>
       <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={STRIP}>
         {games.map((game) => (

@@ -72,11 +72,9 @@ export function CPartyList(): ReactNode {
           <CSvg source="common_search" size={du(40)} color="#fff" />
         </CBtnShell>
       </View>
-      {!!G.createPartyRoom && (
-        <CBtnShell aria-label={G.LANG.create_room} style={START} onPress={() => G.createPartyRoom?.()}>
-          <Image source="party_start" resizeMode="contain" style={{ width: du(112), height: du(110) }} />
-        </CBtnShell>
-      )}
+      <CBtnShell aria-label={G.LANG.create_room} style={START} onPress={() => G.createPartyRoom()}>
+        <Image source="party_start" resizeMode="contain" style={{ width: du(112), height: du(110) }} />
+      </CBtnShell>
     </KePage>
   );
 }

@@ -1,0 +1,133 @@
+import { G, ke } from '../../../framework';
+import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import { VoiceManager } from '../audio/VoiceManager';
+import { RoomIM } from '../messages/RoomIM';
+
+type Id = number | string;
+interface Settings {
+  partyName?: string;
+  partyCover?: string;
+  partyBackGround?: { id?: Id | null };
+  partyType?: number | string | null;
+  partyProtocolIsSelect?: boolean;
+  /** The creating screen stays below the room. */
+  topPage?: boolean;
+}
+
+const IN_GAME = 4136;
+const NEEDS_MICROPHONE = 4022;
+const ANDROID_PAUSE_MS = 500;
+const TALK = 1;
+
+const isOwn = (room?: RoomDetailCtrl): boolean => !!room && String(room.ownerId) === String(G.accCtrl.id);
+
+/** The one road into rooms: other people's, and one's own. */
+class PartyManager extends ke.Emitter<{ isOwner: boolean; isOnVoiceRoom: boolean }> {
+  static override __className = 'G._CParty_mgr';
+  Im!: RoomIM;
+
+  override ctor_b(): void {
+    super.ctor_b();
+    this.Im = new RoomIM();
+  }
+  registerListener<Data>(event: string, listener: (data: Data) => void): () => void {
+    this.on(event, listener);
+    return () => this.off(event, listener);
+  }
+  notify(event: string, data?: unknown): void {
+    this.emit(event, data);
+  }
+
+  /** A room of one's own stays open behind the next one; any other is left first. */
+  private leaveOthers(next: () => void, roomId?: Id): void {
+    const current = G.roomDetailMgr.getCurRoomCtrl();
+    if (!current || isOwn(current) || String(current.id) === String(roomId)) next();
+    else VoiceManager.leaveRoom(current, next);
+  }
+  private open(param: object, isReplacing = false): void {
+    const room = G.roomDetailMgr.getCurRoomCtrl();
+    if (!room) return;
+    if (isOwn(room)) VoiceManager.createRoom(room.code, G.accCtrl.id);
+    else VoiceManager.enterRoom(room.code, G.accCtrl.id);
+    G.moduleMgr[isReplacing ? 'replace' : 'navigate']('VoiceRoom', { param: { data: room, ...param } });
+  }
+
+  enter_party_room(roomId: Id, options?: unknown): void {
+    if (G.CMiniApp_isOnline) return void ke.MSG.show(IN_GAME);
+    const { taskName } = (options ?? {}) as { taskName?: string };
+    const { id: accountId } = G.accCtrl;
+    const last = G.accCtrl.data.voiceRoomBehave?.roomId;
+    const where = { roomId, accountId };
+    const enter = () => G.roomDetailMgr.enter(where, () => this.open({ taskName }));
+    G.roomDetailMgr.enterCheck(
+      where,
+      () => this.leaveOthers(enter, roomId),
+      () => {
+        if (String(last) === String(roomId)) G.CPartyFloatBtn_Mgr.close();
+      },
+    );
+  }
+
+  createRoom(settings: ke.Emitter<Settings>): void {
+    const ask = () =>
+      ke.SYS.native.request('requestAudioReject', {}, (_error, reply) => {
+        if (String((reply as { audioState?: unknown } | undefined)?.audioState) === '1') this.create(settings.data);
+        else askForMicrophone();
+      });
+    this.leaveOthers(() => (ke.SYS.isIOS ? ask() : ke.setTimeout(ask, ANDROID_PAUSE_MS)));
+  }
+  private create({ partyName = '', partyCover, partyBackGround, partyType, ...other }: Settings): void {
+    if (!other.partyProtocolIsSelect) return void ke.MSG.show(G.LANG.statement_of_live_broadcast_service);
+    if (!partyName.trim()) return void ke.MSG.show(G.LANG.party_name_fill_in);
+    const loading = ke.JH.getCtrl('default')?.show();
+    const room = {
+      ...{
+        accountId: G.accCtrl.id,
+        name: partyName,
+        countries: G.appInfo.countryCode,
+        type: 1,
+        cover: partyCover ?? '',
+      },
+      ...{ bg: partyBackGround?.id ?? null, gameType: Number(partyType) || TALK },
+    };
+    const made = () => {
+      loading?.close();
+      void this.savePatyInfoTolocal({ ...room, bg: room.bg ?? undefined });
+      this.open({ isCreate: true }, !other.topPage);
+    };
+    G.roomDetailMgr.createRoom(room, made, () => loading?.close());
+  }
+
+  /** The next party begins with the settings of this one. */
+  async savePatyInfoTolocal(given: {
+    name?: string;
+    cover?: string;
+    bg?: Id;
+    type?: number;
+    gameId?: Id;
+  }): Promise<void> {
+    const key = `CPartySettingInfo_${G.accCtrl.id}`;
+    const stored = await G.LocalStorage.getItem(key);
+    const last = (stored ? JSON.parse(stored) : {}) as Settings;
+    const { name, cover, bg, type, gameId } = given;
+    const next = {
+      ...{ partyName: name || last.partyName || '', partyCover: cover || last.partyCover || '' },
+      partyBackGround: bg ? { id: bg } : (last.partyBackGround ?? { id: null }),
+      ...{ partyType: type !== undefined && type >= 0 ? type : (last.partyType ?? null), gameId },
+    };
+    await G.LocalStorage.setItem(key, JSON.stringify(next));
+  }
+}
+
+function askForMicrophone(): void {
+  ke.MSG.show(
+    NEEDS_MICROPHONE,
+    () => G.NativeUtil.callNative(ke.SYS.isIOS ? 'toPushAuth' : 'toSetting'),
+    () => ke.MSG.show(G.LANG.audio_permission_request_title),
+  );
+}
+
+export const CParty_mgr = new PartyManager();
+
+export const handleToVoiceRoomActivity = (roomId: Id, options?: unknown): void =>
+  CParty_mgr.enter_party_room(roomId, options);

@@ -1,0 +1,28 @@
+import { G } from '../../framework';
+import { CParty_mgr } from './entry/PartyMgr';
+import { ChatMgr } from './messages/ChatMgr';
+import { ImInfoCtrl } from './messages/ImInfoCtrl';
+
+export { VoiceManager } from './audio/VoiceManager';
+export { createPartyRoom } from './entry/createPartyRoom';
+export { leaveRoom } from './entry/leaveRoom';
+export { handleToVoiceRoomActivity } from './entry/PartyMgr';
+export { CPartyFloatBtn } from './screen/CPartyFloatBtn';
+export { CParty_mgr };
+
+export const members = { chatMgr0: ChatMgr, imInfoCtrl: ImInfoCtrl };
+
+const APP_TOO_OLD = 2;
+
+export function install(): void {
+  G.moduleMgr.register('VoiceRoom', {
+    load: () => import('./screen/VoiceRoom'),
+    routeOptions: { gestureEnabled: false },
+    useShell: true,
+    onBefore: (next) => {
+      if (G.VerCompatibilityUtil.checkTxMediaEnable()) return next();
+      G.modal.show('appUpdate', { type: APP_TOO_OLD, from: 'goParty' });
+      next('error');
+    },
+  });
+}

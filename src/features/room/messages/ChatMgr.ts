@@ -1,0 +1,92 @@
+import { G, ke } from '../../../framework';
+import { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
+import { isSame } from '../../../model/ids';
+import { mgrOf } from '../../../model/mgrClass';
+import { recordCtrl } from '../../../model/recordClass';
+import { type Content, parseContent } from './content';
+
+/** A line of a room's public screen. */
+export interface Line {
+  msgId: string;
+  msgContent?: Content;
+  /** The kind under which it came; a line written on this phone has none. */
+  type?: string;
+  sender?: string;
+  /** Whom it was written to, and by whom where it was written on this phone. */
+  recipient?: number | string;
+  uid?: string | number;
+  chatId?: string;
+  ms?: number;
+  /** The frame of this gift is the one that the user wears. */
+  isWear?: boolean;
+}
+/** A line as it comes, its content still as text. */
+export interface RawLine extends Omit<Line, 'msgContent' | 'msgId'> {
+  msgId?: string;
+  msgContent?: unknown;
+}
+
+const MOST_LINES = 50;
+const JOINED = 'VOICECHAT_GROUP_MESSAGE_JOIN';
+
+/** The newest lines of one room. */
+export class ChatCtrl extends recordCtrl('IChatInfo') {
+  static __className = 'G.ChatCtrl';
+  private lines!: Map<string, ke.Emitter<Line>>;
+
+  override ctor_b(): void {
+    super.ctor_b();
+    this.lines = new Map();
+  }
+  /** The newest first. */
+  getMsgIdList(): string[] {
+    return [...this.lines.keys()].reverse();
+  }
+  getItemCtrl(msgId: string): ke.Emitter<Line> | undefined {
+    return this.lines.get(msgId);
+  }
+
+  appendItem(line?: RawLine | null): void {
+    if (!line) return;
+    const content = parseContent(line.msgContent);
+    const msgId = String(content?.msgId ?? line.msgId ?? ke.genUk(String(G.accCtrl.id)));
+    const isMine = content?.receiveAccountIds?.some((id) => isSame(id, G.accCtrl.id));
+    const isWear = isMine && isSame(content?.itemId, G.accCtrl.headFrame);
+    const record: Line = { ...line, msgContent: content, msgId, isWear: !!isWear };
+    const known = this.lines.get(msgId);
+    if (known) return void known.setData(record);
+
+    const added = new ke.Emitter<Line>();
+    added.dontDelDataWhenDtor = true;
+    added.setData(record);
+    this.lines.set(msgId, added);
+    for (const id of [...this.lines.keys()].slice(0, -MOST_LINES)) {
+      this.lines.get(id)?.destroy();
+      this.lines.delete(id);
+    }
+    if (line.type && line.type !== JOINED) this.introduce(content);
+    this.emit('ON_LAST_MSG_CTRL', msgId);
+  }
+  /** Who speaks in a room is known there, also after they have left. */
+  private introduce({ userInfo }: Content = {}): void {
+    const room = G.roomDetailMgr.getMb(this.roomId ?? '');
+    if (!room || !userInfo || room.getAccountInfoCtrl(userInfo.accountId)) return;
+    const user = new AccountInfoCtrl();
+    user.setData({ ...userInfo, accountId: Number(userInfo.accountId) });
+    room.setAccountInfoMap(user);
+  }
+}
+
+/** The public screens of the rooms, by chat id. */
+export class ChatMgr extends mgrOf(ChatCtrl, 'id', {}) {
+  static __className = 'G.ChatMgr';
+
+  /** A room has a screen from the moment that somebody goes in. */
+  open(chatId: string, roomId: number | string | undefined): ChatCtrl | undefined {
+    if (!this.hasMb(chatId)) this.updateTot({ map: { [chatId]: { id: chatId, roomId } } });
+    return this.getMb(chatId);
+  }
+  removeChat(chatId: string): void {
+    if (this.hasMb(chatId)) this._rmMb(chatId);
+  }
+}

@@ -1,0 +1,188 @@
+import type { RecordOf } from '../../../data/records';
+import { G, ke } from '../../../framework';
+import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
+import { isSame } from '../../../model/ids';
+import { recordCtrl } from '../../../model/recordClass';
+import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import { EXIT, leaveSoundOf } from '../audio/VoiceManager';
+import { type Content, parseContent } from './content';
+
+type Id = number | string;
+type Room = RoomDetailCtrl;
+type Data = Record<string, unknown>;
+
+/** A room's message on its way to whom it concerns. */
+export interface RoomRecord {
+  messageType?: string;
+  messageContent?: unknown;
+  messageSender?: string;
+  messageRecipient?: Id;
+  messageId?: string;
+  timestamp?: number;
+  data?: unknown;
+}
+
+const PULL_DELAY_MS = 5000;
+const FOR_SENDER_TOO = ['VOICECHATROOM_GIFT', 'INTIMACY_TYPE_UPDATE'];
+const MSG = { roomOffline: 4026, hostBanned: 4186, userBanned: 4188, roomClosed: 4189 } as const;
+
+/** Which field of a user each kind of change writes. */
+const ACCOUNT_CHANGES: Readonly<Record<number, readonly [from: string, to: keyof RecordOf<'IAccountInfo'>]>> = {
+  1: ['headFrame', 'headFrame'],
+  2: ['voiceRoomBehave', 'voiceRoomBehave'],
+  3: ['headImage', 'headImage'],
+  4: ['headFrame', 'headFrame'],
+  6: ['nickName', 'nickname'],
+  7: ['remarkName', 'remarkName'],
+};
+const FRAME_ENDED = 4;
+const CHANGE_OF: Readonly<Record<string, number>> = {
+  G_CHANGE_HEADIMG: 1,
+  G_CHANGE_ROOMBEHAVE: 2,
+  G_CHANGE_HEADPIC: 3,
+  G_CHANGE_HEADIMG_END: FRAME_ENDED,
+  G_CHANGE_NICKNAME: 6,
+};
+
+/** An ISO time as people read it. */
+export const readableTime = (time: unknown): string =>
+  String(time ?? '')
+    .replace('T', ' ')
+    .replace(/\.\d{3}/, '');
+
+const isMe = (id: unknown): boolean => isSame(id as Id, G.accCtrl.id);
+
+function removeFromSeat(content: Content, room: Room, reason: number): void {
+  room.clearSeatDateByAccountId(content.targetAccountId);
+  if (isMe(content.targetAccountId)) leaveSoundOf(room, reason);
+}
+
+/** What the kinds change in the room that the user is in; those of the second list are shown on the public screen too. */
+const CHANGES: Readonly<Record<string, (content: Content, room: Room) => void>> = {
+  ROOM_INFO_UPDATE: ({ data }, room) => void (isSame(data?.id as Id, room.id) && room.setData(data as object)),
+  ROOM_EXCITING_INFO_UPDATE: ({ accountId = 0, newExcitingValue = 0 }, room) =>
+    room.updateExcitingInfoMap(accountId, newExcitingValue),
+  CHANGE_ROOM_TYPE: ({ data, seatInfoMap = {} }, room) => {
+    if (!isSame(data?.roomId as Id, room.id)) return;
+    const kept = Object.entries(seatInfoMap).map(([id, seat]) => [id, isSame(id, room.ownerId) ? seat : null]);
+    room.setData({ gameType: Number(data?.gameType), seatInfoMap: Object.fromEntries(kept) });
+  },
+  START_ROOM_GAME: ({ roomId, data }, room) => {
+    if (isSame(roomId, room.id)) room.setData({ gameTypeStatus: Number(data?.gameTypeStatus) });
+  },
+  ROOM_USER_BID_SPEAK: ({ data }) => {
+    const { forbidAccountId, forbidTime, roomId } = (data ?? {}) as { [name: string]: Id };
+    if (isMe(forbidAccountId)) G.dataInfoCtrl.setData({ forbidAccountId, forbidTime, roomId } as object);
+  },
+  ROOM_ADMIN_ISBAN: ({ data }) => {
+    if (isMe(data?.accountId)) ke.MSG.show(MSG.hostBanned, { releasetime_1: readableTime(data?.endTime) });
+    else if (!G.accCtrl.data.isUserAdmin) ke.MSG.show(MSG.roomClosed);
+  },
+  ROOM_USER_ISBAN: ({ data }) => {
+    if (!isMe(data?.accountId)) return;
+    G.dataInfoCtrl.setData({ partyUserBan: 1 });
+    ke.MSG.show(MSG.userBanned, { releasetime_3: readableTime(data?.endTime) });
+  },
+  INTIMACY_TYPE_UPDATE: ({ data }, room) => {
+    const { roomId, accountId, targetAccountId, updateType, intimacyType } = (data ?? {}) as { [name: string]: number };
+    if (isSame(roomId, room.id)) {
+      room.updateIntimacyStateInfo(accountId ?? 0, targetAccountId ?? 0, updateType ?? 0, intimacyType);
+    }
+  },
+};
+const gift = (content: Content, room: Room): void => room.updateExcitingInfoMapOnGift(content);
+const nothing = (): void => {};
+const SHOWN: typeof CHANGES = {
+  ...Object.fromEntries(
+    `VOICECHAT_GROUP_MESSAGE VOICECHAT_GROUP_MESSAGE_JOIN VOICECHATROOM_CHANGE_LVL GUESS VOICECHAT_SUPER_WARNING_MESSAGE
+    VOICECHAT_GROUP_BAN_SPEAK_MSG`
+      .split(/\s+/)
+      .map((kind) => [kind, nothing]),
+  ),
+  VOICECHATROOM_GIFT: gift,
+  VOICE_ROOM_BLIND_BOX_GIFT: gift,
+  BLIND_BOX_GIFT_FLOATING_SCREEN: gift,
+  VOICE_ROOM_BLIND_BOX_SURPRISE_GIFT: gift,
+  ROOM_ADMIN_UPDATE: ({ roomId, adminList = [] }, room) => {
+    if (!isSame(roomId, room.id)) return;
+    room.setData({ admins: ke.ARR.sort([...adminList], ['sort']).map(({ accountId }) => Number(accountId)) });
+  },
+  ROOM_KICKED: (content, room) => removeFromSeat(content, room, EXIT.removed),
+  ROOM_ADD_BLACK: (content, room) => removeFromSeat(content, room, EXIT.removed),
+};
+
+/** Leads what rooms and notices say to the records that it changes. */
+export class ImInfoCtrl extends recordCtrl('imInfo') {
+  static __className = 'G.ImInfoCtrl';
+  private pull?: ke.Timer;
+
+  /** The rooms' own connection is no more; their messages come with everybody's. */
+  async userJoinRoom(_body: object, _chatRoomId?: Id): Promise<void> {}
+  async userLeave(_body: object, _chatRoomId?: Id): Promise<void> {}
+
+  handleImGroupChatMessage(record: RoomRecord, kind: string, sender: string | null, ownUid?: Id): void {
+    if (record.timestamp) G.dataInfoCtrl.setData({ syscRoomTime: record.timestamp });
+    if (!isSame(sender, ownUid) || FOR_SENDER_TOO.includes(kind)) this.handleGrpChat(kind, record);
+  }
+  handleGrpChat(kind: string, record: RoomRecord): void {
+    const accountChange = CHANGE_OF[kind];
+    if (accountChange) return this.updateAccountMap((record.data ?? {}) as Data, accountChange);
+    const content = parseContent(record.messageContent);
+    if (!content) return;
+    if (kind === 'G_CHANGE_LVL') return this.upWealthOrVostanessLvl(content.data as RecordOf<'IAccountInfo'>);
+    const room = G.roomDetailMgr.getCurRoomCtrl();
+    if (room) (CHANGES[kind] ?? SHOWN[kind])?.(content, room);
+    if (kind in SHOWN) this.msgBack(record, content);
+  }
+  /** Onto the public screen. */
+  private msgBack(record: RoomRecord, { chatId = '' }: Content): void {
+    const { messageId: msgId, messageContent: msgContent, timestamp: ms, messageSender: sender } = record;
+    G.chatMgr0.getMb(chatId)?.appendItem({ msgId, msgContent, ms, sender, type: record.messageType });
+  }
+
+  private known(accountId: Id): AccountInfoCtrl[] {
+    const { rankingMgr, postListMgr, roomDetailMgr } = G;
+    const places = [rankingMgr, postListMgr, roomDetailMgr.getCurRoomCtrl()];
+    return places.flatMap((place) => place?.getAccountInfoCtrl(accountId) ?? []);
+  }
+  updateAccountMap(data: object, kind: number): void {
+    const { accountId, ...changes } = data as Data & { accountId?: Id };
+    const [from = '', to = 'nickname'] = ACCOUNT_CHANGES[kind] ?? [];
+    if (!accountId || !from) return;
+    if (isMe(accountId)) {
+      // Of oneself only the end of a frame is news.
+      if (kind === FRAME_ENDED) G.accCtrl.setData({ headFrame: undefined });
+      else return;
+    }
+    G.accCtrl.updateAccountInfo4Person(data);
+    const value = changes[from] ?? (from === 'headFrame' ? '' : undefined);
+    if (value === undefined && from !== 'voiceRoomBehave') return;
+    for (const user of this.known(accountId)) user.setData({ [to]: value ?? null });
+  }
+  upWealthOrVostanessLvl(data?: RecordOf<'IAccountInfo'>): void {
+    const { accountId, wealthLvl, vostaLvl } = data ?? {};
+    if (!data || !accountId) return;
+    G.accCtrl.updateAccountInfo4Person(data);
+    const levels = { ...(wealthLvl && { wealthLvl }), ...(vostaLvl && { vostaLvl }) };
+    if (isMe(accountId)) G.accCtrl.setData(levels);
+    G.roomDetailMgr.getCurRoomCtrl()?.getAccountInfoCtrl(accountId)?.setData(levels);
+  }
+
+  handlePvtChat(notice: RoomRecord & { code?: string }): void {
+    if (notice.messageType === 'VOICECHAT_SERVICE_NOTICE') {
+      const content = parseContent(notice.messageContent) as { type?: unknown; data?: Data } | undefined;
+      if (content?.type === 'service_voice_room_offline') ke.MSG.show(MSG.roomOffline);
+      if (content?.type === 'service_voice_room_black_list') {
+        ke.MSG.show(MSG.userBanned, { releasetime_3: content.data?.endTime });
+      }
+    } else if (notice.code === 'G_PVT_CHAT_PACKAGE_NEW') {
+      G.dataInfoCtrl.setData({ packageNew: 1 });
+      ke.clearTimeout(this.pull);
+      this.pull = ke.setTimeout(() => G.packageMgr.pullNewItems(), PULL_DELAY_MS);
+    }
+  }
+  override dtor_b(): void {
+    super.dtor_b();
+    ke.clearTimeout(this.pull);
+  }
+}

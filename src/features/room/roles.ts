@@ -1,0 +1,13 @@
+import { G } from '../../framework';
+import { isSame } from '../../model/ids';
+import type { RoomDetailCtrl } from '../../model/rooms/RoomDetailCtrl';
+
+type Id = number | string;
+
+export const isOwner = (room: RoomDetailCtrl, accountId: Id | undefined = G.accCtrl.id): boolean =>
+  isSame(room.ownerId, accountId);
+export const isPartyManager = (room: RoomDetailCtrl, accountId: Id | undefined = G.accCtrl.id): boolean =>
+  !!room.admins?.some((id) => isSame(id, accountId));
+/** Who may decide about somebody: the owner about everybody, a manager about plain members. */
+export const mayManage = (room: RoomDetailCtrl, accountId: Id | undefined): boolean =>
+  isOwner(room) || (isPartyManager(room) && !isOwner(room, accountId) && !isPartyManager(room, accountId));

@@ -1,0 +1,12 @@
+import { screen } from '../../../framework/rx';
+import { transformSize as du } from '../../../ui';
+
+export const FILL = { position: 'absolute', top: 0, left: 0, right: 0, bottom: 0 } as const;
+export const WHITE = '#FFFFFF';
+export const SOFT = 'rgba(255,255,255,0.72)';
+/** Glass over the room's picture. */
+export const GLASS = 'rgba(255,255,255,0.14)';
+export const SIDE = du(26);
+export const SEAT_WIDTH = (screen.width - 2 * SIDE) / 4;
+export const text = (size: number, color: string = WHITE, fontWeight: '400' | '500' | '600' = '400') =>
+  ({ fontSize: du(size), color, fontWeight }) as const;
