@@ -4,7 +4,7 @@ import { canCheckFaces, checkFace, countAnswer } from './faceCheck';
 import { demandOf, isAdultOn, judge, SCENE, type SceneRule, SwitchValue, type Verdict } from './rules';
 
 const MODAL_DELAY_MS = 300;
-const BIND_DELAY_MS = 600;
+const PROMPT_DELAY_MS = 600;
 const BLOCK_DELAY_MS = 100;
 export const GAME_ID = '139';
 const SAY = { tooYoung: 4084, explainNames: 4088, explainFaces: 4148, partiesClosed: 4127, unsupported: 4038 } as const;
@@ -100,7 +100,8 @@ export function CheckRealNameAuthentication(given: number, trigger: string, goOn
   const rules = G.bizInfoCtrl.data.authRealNameSwitch_Arr as readonly SceneRule[] | undefined;
   const demand = demandOf(scene, G.partyCommonSwitch, rules);
   if (demand.identity && !canCheckFaces()) {
-    versionFeatureNotSupport();
+    // Not at once: the dialog behind is closed first, and this one would go with it.
+    later(versionFeatureNotSupport, PROMPT_DELAY_MS);
     return false;
   }
   const state = realNameState();
@@ -121,7 +122,7 @@ function lead(verdict: Verdict, scene: number, trigger: string, goOn: () => void
     return later(() => {
       countPrompt(trigger, '手机号绑定');
       bindPhone(goOn);
-    }, BIND_DELAY_MS);
+    }, PROMPT_DELAY_MS);
   }
   closeModalLater();
   if (verdict === 'tooYoung') return void ke.MSG.show(SAY.tooYoung);
