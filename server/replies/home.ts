@@ -1,5 +1,5 @@
 import type { RecordOf, SyncData } from '../../src/data/records';
-import { whereabouts } from '../community/whereabouts';
+import { interestsOf, whereabouts } from '../community/whereabouts';
 import type { Account, World } from '../community/world';
 import type { Router } from '../router';
 
@@ -8,14 +8,6 @@ const MATCHES_A_DAY = 20;
 const PHOTO = 1;
 const VOICE = 3;
 const MOST_PHOTOS = 4;
-const LIVES: readonly (readonly string[])[] = [
-  ['Karaoke', '猫奴', 'Night owl'],
-  ['Board games', 'Coffee', '慢热'],
-  ['火锅', 'Travel', 'Film camera'],
-  ['Hiking', '民谣'],
-  [],
-  ['Anime', '狼人杀', 'Sweet tooth'],
-];
 
 /** What somebody does now, and what they show of themselves. */
 function company(world: World, account: Account, sort: number): RecordOf<'IAccountInfo'> {
@@ -27,7 +19,7 @@ function company(world: World, account: Account, sort: number): RecordOf<'IAccou
     ...whereabouts(world, account.id),
     // Not everybody has something new every day.
     ...(posts[0] && account.id % 2 === 0 && { postId: posts[0].id }),
-    userTagIdList: [...(LIVES[account.id % LIVES.length] ?? [])],
+    userTagIdList: [...interestsOf(account.id)],
     selfiePhotoVideoList: [
       ...(account.id % 4 === 0 ? [voice] : []),
       ...photos.map((photo) => ({ type: PHOTO, photo })),

@@ -1,7 +1,7 @@
 import { CFG_ID } from '../../src/data/messages';
 import type { RecordOf, SyncData } from '../../src/data/records';
 import { progressOf } from '../community/levels';
-import { whereabouts } from '../community/whereabouts';
+import { interestsOf, roomNotice, whereabouts } from '../community/whereabouts';
 import { isRude } from '../community/words';
 import { type Account, ownRecord, publicInfo, type World } from '../community/world';
 import { type Call, Refusal, type Router } from '../router';
@@ -15,6 +15,7 @@ interface Who {
   [field: string]: unknown;
 }
 const NO_SUCH_USER = 4012;
+const FOLLOWS_BACK = 2;
 /** Strangers in rooms, beside the friends there. */
 const SOME = 6;
 
@@ -30,9 +31,14 @@ function profile(world: World, account: Account, reader: Account): RecordOf<'IUs
   const followCount = follows.of(account.id).length;
   return {
     ...{ id: account.id, fansCount, followCount, isBlockedUser: 0 },
-    followStatus: Number(follows.has(reader.id, account.id)),
+    followStatus:
+      Number(follows.has(reader.id, account.id)) + FOLLOWS_BACK * Number(follows.has(account.id, reader.id)),
+    userTags: interestsOf(account.id).map((tagName, id) => ({ id, tagName, status: 1 })),
     dynamicCount: posts.all.filter(({ createAccountId }) => createAccountId === account.id).length,
-    accountInfo: { ...world.people([account], reader)[account.id], fansCount, followCount },
+    accountInfo: {
+      ...{ ...world.people([account], reader)[account.id], fansCount, followCount },
+      voiceRoomBehave: roomNotice(world, account.id),
+    },
   };
 }
 

@@ -9,6 +9,8 @@ export const PostListType = {
   Circle_User: 8,
   Circle_Recommed: 11,
   Position: 12,
+  /** Somebody's own page; several may lie above each other. */
+  PersonPage: 13,
 } as const;
 export type PostListType = (typeof PostListType)[keyof typeof PostListType];
 
@@ -42,6 +44,7 @@ const SUFFIXES: Partial<Record<PostListType, string>> = {
   [PostListType.Position]: 'catalogType',
   [PostListType.Circle_User]: 'type',
   [PostListType.Circle]: 'categoryId',
+  [PostListType.PersonPage]: 'accountId',
 };
 export function suffixOf(type: PostListType, params: Feed['postParams'] = {}): number | string | undefined {
   const field = SUFFIXES[type];

@@ -1,0 +1,72 @@
+import type { ReactNode } from 'react';
+import { G } from '../../framework';
+import { LinearGradient, Text, useData, View } from '../../framework/rx';
+import type { PersonalInfoCtrl } from '../../model/account/AccountInfoCtrl';
+import { CBtnShell, transformSize as du, getBottomSpace } from '../../ui';
+
+const FOLLOWING = 1;
+
+/** By who follows whom: nobody, the visitor, the other, both. */
+const LABELS = ['follow', 'followed', 'fans_other_too', 'follow_each'] as const;
+
+function toggleFollow(person: PersonalInfoCtrl): void {
+  const { followStatus = 0 } = person.data;
+  const isFollowing = (followStatus & FOLLOWING) === FOLLOWING;
+  const follow = {
+    followedUserId: person.accountInfoCtrl.data.accountId ?? '',
+    status: isFollowing ? 0 : 1,
+    sceneType: 0,
+  };
+  const done = (): void => {
+    person.setData({ followStatus: followStatus ^ FOLLOWING });
+    G.biCommunity.event('follow', { follow_type: follow.status });
+  };
+  if (isFollowing) G.unFollowOwnerWrapper(follow, done);
+  else G.accCtrl.followOwner(follow, done);
+}
+
+function chat({ accountInfoCtrl }: PersonalInfoCtrl): void {
+  const { uid, accountId } = accountInfoCtrl.data;
+  if (!uid) return;
+  const im_room_id = `1:${G.accCtrl.data.uid}:${uid}`;
+  G.biCommunity.event('begin_chat', { chat_receiver: accountId, chat_type: 3, im_room_id });
+  void G.CIM_GoChatRoom(uid);
+}
+
+/** What a visitor can do: follow the person, or write to them. */
+export function VisitorBar({ person }: { person: PersonalInfoCtrl }): ReactNode {
+  useData(person, ['followStatus']);
+  const label = LABELS[person.data.followStatus ?? 0];
+  return (
+    <LinearGradient colors={['rgba(255,255,255,0)', '#fff']} angle={180} style={BAR}>
+      {label && (
+        <CBtnShell aria-label={G.LANG[label]} style={FOLLOW} onPress={() => toggleFollow(person)}>
+          <Text style={TEXT}>{G.LANG[label]}</Text>
+        </CBtnShell>
+      )}
+      <View style={{ flex: 3 }}>
+        <CBtnShell aria-label={G.LANG.have_a_chat} onPress={() => chat(person)}>
+          <LinearGradient colors={['#DB8DFF', '#8894FF']} angle={90} style={CHAT}>
+            <Text style={TEXT}>{G.LANG.have_a_chat}</Text>
+          </LinearGradient>
+        </CBtnShell>
+      </View>
+    </LinearGradient>
+  );
+}
+
+const BAR = {
+  position: 'absolute',
+  left: 0,
+  right: 0,
+  bottom: 0,
+  flexDirection: 'row',
+  gap: du(24),
+  paddingHorizontal: du(32),
+  paddingTop: du(70),
+  paddingBottom: du(36) + getBottomSpace(),
+} as const;
+const BUTTON = { height: du(92), borderRadius: du(46), alignItems: 'center', justifyContent: 'center' } as const;
+const FOLLOW = { ...BUTTON, flex: 2, backgroundColor: '#FF88B6' };
+const CHAT = { ...BUTTON, width: '100%' } as const;
+const TEXT = { color: '#fff', fontSize: du(30), fontWeight: '600' } as const;
