@@ -7,7 +7,6 @@ import * as match from '../features/match';
 import * as media from '../features/media';
 import * as messages from '../features/messages';
 import * as party from '../features/party';
-import * as person from '../features/person';
 import * as posts from '../features/posts';
 import * as profile from '../features/profile';
 import * as room from '../features/room';
@@ -33,7 +32,6 @@ export const doors = {
   home,
   profile,
   posts,
-  person,
   party,
   chat,
   room,

@@ -1,4 +1,5 @@
 import { G } from '../../framework';
+import { PersonalInfoCtrl } from '../../model';
 
 export { gotoUserTagEditPage } from './tags/TagChoice';
 
@@ -6,10 +7,25 @@ const SAMPLE_TAG = { id: 1, tagName: 'Jazz', status: 1 };
 const SAMPLE_TYPE = { id: 1, typeName: 'Music', userTags: [SAMPLE_TAG, { id: 2, tagName: 'Rap', status: 1 }] };
 
 export function install(): void {
-  G.moduleMgr.register('CompleteUserInfo', { load: () => import('./completion/CompleteUserInfo') });
-  G.moduleMgr.register('UserTagEdit', {
+  const { moduleMgr } = G;
+  moduleMgr.register('CompleteUserInfo', { load: () => import('./completion/CompleteUserInfo') });
+  moduleMgr.register('UserTagEdit', {
     load: () => import('./tags/UserTagEdit'),
     useShell: true,
     sample: () => ({ ctrl: G.createEmitter({ tagList: [SAMPLE_TAG], tagListArr: [SAMPLE_TYPE] }) }),
   });
+  moduleMgr.register('CPersonalPage', {
+    load: () => import('./page/PersonPage'),
+    useShell: true,
+    // Each visit is a page of its own: from somebody's friends the way back leads over each of them.
+    idOf: ({ $paramsId }) => ($paramsId === undefined ? undefined : String($paramsId)),
+    sample() {
+      const ctrl = new PersonalInfoCtrl();
+      ctrl.setData({ id: G.accCtrl.data.id, fansCount: 3, followCount: 5 });
+      ctrl.accountInfoCtrl = G.accCtrl.accountInfoCtrl;
+      return { ctrl };
+    },
+  });
+  moduleMgr.register('InfoEdit', { load: () => import('./edit/InfoEdit'), useShell: true });
+  moduleMgr.register('UpdateNickName', { load: () => import('./edit/UpdateNickName') });
 }

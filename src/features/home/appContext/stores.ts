@@ -31,12 +31,13 @@ const userActions = {
     userState.setData({ user: { isLogin: true, userInfo: { ...userInfo } } });
   },
   /** The screens follow once the server has taken the change. */
-  updateUser(fields: UserInfo, done?: () => void): void {
-    G.accCtrl.updateUserInfo(fields, () => {
+  updateUser(fields: UserInfo, done?: () => void, onError?: ke.OnError): void {
+    const take = (): void => {
       done?.();
       const { user } = userState.data;
       userState.setData({ user: { ...user, userInfo: { ...user.userInfo, ...fields } } });
-    });
+    };
+    G.accCtrl.updateUserInfo(fields, take, onError);
   },
   logOut(): void {
     userState.setData({ user: NOBODY });

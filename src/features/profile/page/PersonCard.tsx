@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
-import { G, ke } from '../../framework';
-import { Image, LinearGradient, Text, useData, View } from '../../framework/rx';
-import type { PersonalInfoCtrl } from '../../model/account/AccountInfoCtrl';
-import { CAccountHead_002, CacheImage, CBtnShell, CSvg, transformSize as du, type ShownUser } from '../../ui';
+import { G, ke } from '../../../framework';
+import { Image, LinearGradient, Text, useData, View } from '../../../framework/rx';
+import type { PersonalInfoCtrl } from '../../../model/account/AccountInfoCtrl';
+import { CAccountHead_002, CacheImage, CBtnShell, CSvg, transformSize as du, type ShownUser } from '../../../ui';
 
 export const CARD_HEIGHT = du(760);
 const MAN = 1;

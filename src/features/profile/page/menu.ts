@@ -1,7 +1,7 @@
-import { G, ke } from '../../framework';
-import { screen } from '../../framework/rx';
-import type { PersonalInfoCtrl } from '../../model/account/AccountInfoCtrl';
-import type { PopupAction } from '../../ui/CPopup';
+import { G, ke } from '../../../framework';
+import { screen } from '../../../framework/rx';
+import type { PersonalInfoCtrl } from '../../../model/account/AccountInfoCtrl';
+import type { PopupAction } from '../../../ui/CPopup';
 
 const IN_REVIEW = 4055;
 const MOST_BYTES = 5 * 1024 * 1024;

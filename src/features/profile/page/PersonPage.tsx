@@ -1,10 +1,10 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Animated } from 'react-native';
-import type { ScreenProps } from '../../app/navigation/ModuleMgr';
-import { G, ke } from '../../framework';
-import { useData, View } from '../../framework/rx';
-import type { PersonalInfoCtrl } from '../../model/account/AccountInfoCtrl';
-import { CTitleHeader_New, transformSize as du, getStatusBarHeight, StickyTabs } from '../../ui';
+import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
+import { G, ke } from '../../../framework';
+import { useData, View } from '../../../framework/rx';
+import type { PersonalInfoCtrl } from '../../../model/account/AccountInfoCtrl';
+import { CTitleHeader_New, transformSize as du, getStatusBarHeight, StickyTabs } from '../../../ui';
 import { About } from './About';
 import { openMenu } from './menu';
 import { CARD_HEIGHT, PersonCard } from './PersonCard';

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
-import { G } from '../../framework';
-import { LinearGradient, Text, useData, View } from '../../framework/rx';
-import type { PersonalInfoCtrl } from '../../model/account/AccountInfoCtrl';
-import { CBtnShell, transformSize as du, getBottomSpace } from '../../ui';
+import { G } from '../../../framework';
+import { LinearGradient, Text, useData, View } from '../../../framework/rx';
+import type { PersonalInfoCtrl } from '../../../model/account/AccountInfoCtrl';
+import { CBtnShell, transformSize as du, getBottomSpace } from '../../../ui';
 
 const FOLLOWING = 1;
 

@@ -1,9 +1,9 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import type { FlatList as List } from 'react-native';
-import { G, ke } from '../../framework';
-import { FlatList, Image, Text, View } from '../../framework/rx';
-import type { PersonalInfoCtrl } from '../../model/account/AccountInfoCtrl';
-import type { GiftWallCtrl } from '../../model/gifts/walls';
+import { G, ke } from '../../../framework';
+import { FlatList, Image, Text, View } from '../../../framework/rx';
+import type { PersonalInfoCtrl } from '../../../model/account/AccountInfoCtrl';
+import type { GiftWallCtrl } from '../../../model/gifts/walls';
 import {
   CBtnShell,
   CLevel_Medal,
@@ -12,7 +12,7 @@ import {
   transformSize as du,
   type ShownUser,
   useStickyList,
-} from '../../ui';
+} from '../../../ui';
 
 const SHOWN_GIFTS = 5;
 const FRONT_GROUP = 1;

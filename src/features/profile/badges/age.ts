@@ -1,0 +1,38 @@
+export interface Day {
+  year: number;
+  month: number;
+  day: number;
+}
+
+/** Birthdays come as "2004/02/29" and as "2004-02-29". */
+export function readDay(text: unknown): Day | undefined {
+  const parts = /^(\d{4})[-/](\d{1,2})[-/](\d{1,2})/.exec(String(text ?? ''));
+  if (!parts) return undefined;
+  const [year = 0, month = 0, day = 0] = parts.slice(1).map(Number);
+  return month >= 1 && month <= 12 && day >= 1 && day <= 31 ? { year, month, day } : undefined;
+}
+export const dateOf = ({ year, month, day }: Day): Date => new Date(year, month - 1, day);
+
+/** As the server keeps it. */
+export function writeDay(date: Date): string {
+  const two = (value: number) => String(value).padStart(2, '0');
+  return `${date.getFullYear()}-${two(date.getMonth() + 1)}-${two(date.getDate())}`;
+}
+
+export function ageOn(today: Date, { year, month, day }: Day): number {
+  const isBefore = today.getMonth() + 1 < month || (today.getMonth() + 1 === month && today.getDate() < day);
+  return today.getFullYear() - year - Number(isBefore);
+}
+
+const GROWN_UP = 18;
+
+/** The age that others see: not that of minors, nor one that its owner keeps hidden. */
+export function shownAge(
+  { birthday, showAge }: { birthday?: string; showAge?: number | string },
+  today = new Date(),
+): number | undefined {
+  const born = readDay(birthday);
+  const age = born && ageOn(today, born);
+  const isHidden = showAge !== undefined && showAge !== null && Number(showAge) === 0;
+  return age !== undefined && age >= GROWN_UP && !isHidden ? age : undefined;
+}

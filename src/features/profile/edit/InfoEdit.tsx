@@ -1,0 +1,194 @@
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
+import { formatDatetime } from '../../../data/locale/times';
+import { G, ke } from '../../../framework';
+import { Image, KeyboardAvoidingView, ScrollView, Text, useData, View } from '../../../framework/rx';
+import {
+  CAccountHeadImg,
+  CBtnShell,
+  transformSize as du,
+  getBottomSpace,
+  KePage,
+  MultilineInput,
+  NavHeader,
+  type ShownUser,
+} from '../../../ui';
+import { dateOf, readDay, writeDay } from '../badges/age';
+import { SEX } from '../completion/profileData';
+import { openTags, useOwnTags } from '../tags/ownTags';
+import { isShown, tellFailure } from '../tags/TagChoice';
+import { changeAvatar } from './avatar';
+import { Row } from './rows';
+
+const IN_GAME = 4136;
+const IN_REVIEW = 4055;
+const FROM_HERE = '个人资料编辑页';
+const MOST_LETTERS = 199;
+
+function openVoice(): void {
+  if (G.CMiniApp_isOnline) ke.MSG.show(IN_GAME);
+  else if (G.accCtrl.data.newVoiceSign) ke.MSG.show(IN_REVIEW);
+  else G.moduleMgr.navigate('ChangeAudio');
+}
+
+function pickBirthday(birthday: Date | undefined): void {
+  const onPickDate = (date: Date) => G.appUser.updateUser({ birthday: writeDay(date) }, undefined, tellFailure);
+  G.CDraPickDate.show({ birthday, onPickDate });
+}
+
+/** Everything that users say of themselves; each thing is saved as it changes. */
+export default function InfoEdit({ route, navigation }: ScreenProps): ReactNode {
+  const { callback } = route.params as { callback?: () => void };
+  const { userInfo } = G.useAppContext().user;
+  useData(G.accCtrl, ['newVoiceSign', 'province', 'city']);
+  const tags = useOwnTags();
+  useData(tags, ['tagList']);
+
+  const { LANG } = G;
+  const { province, city, newVoiceSign } = G.accCtrl.data;
+  const sex = Number(userInfo.sex);
+  const born = readDay(userInfo.birthday);
+  const birthday = born && dateOf(born);
+  const hasTags = (tags.data.tagList ?? []).some(isShown);
+  const leave = () => {
+    callback?.();
+    navigation.goBack();
+  };
+  return (
+    <KePage style={{ backgroundColor: '#F8F8F8' }}>
+      <NavHeader
+        navigation={navigation}
+        leftOnPress={leave}
+        center={LANG.personal_data}
+        titleStyle={{ fontWeight: 'bold' }}
+      />
+      <KeyboardAvoidingView behavior={ke.SYS.isIOS ? 'padding' : undefined} style={{ flex: 1 }}>
+        <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={{ paddingBottom: BOTTOM }}>
+          <Avatar />
+          <View style={BLOCK}>
+            <Row
+              label={LANG.edit_nickname}
+              value={userInfo.nickname ?? ''}
+              onPress={() => G.moduleMgr.push('UpdateNickName')}
+            />
+            {G.appInfo.isCN && (
+              <Row
+                label={LANG.city}
+                value={province && city ? `${province} ${city}` : LANG.not_set}
+                isOpen={!province || !city}
+                onPress={() =>
+                  G.CDraPickCity.show({
+                    onPickDate: (place) => G.appUser.updateUser({ ...place }, undefined, tellFailure),
+                  })
+                }
+              />
+            )}
+            <Row
+              label={LANG.edit_sex}
+              value={SEX_NAMES[sex] ? LANG[SEX_NAMES[sex]] : sex ? LANG.gender_unknow : LANG.please_select_gender}
+            />
+            <Row
+              label={LANG.personality_tag_2}
+              value={hasTags ? LANG.tag_modification : LANG.tag_edit}
+              isOpen={!hasTags}
+              onPress={() => openTags(tags, FROM_HERE)}
+            />
+            <Row
+              label={LANG.voice_signature}
+              value={newVoiceSign ? LANG.in_review : LANG.voice_signature_btn_no}
+              isOpen={!!newVoiceSign}
+              onPress={openVoice}
+            />
+            <Row
+              label={LANG.edit_birthday}
+              value={birthday ? formatDatetime(birthday.getTime()) : LANG.not_set}
+              isOpen={!birthday}
+              onPress={() => pickBirthday(birthday)}
+            />
+          </View>
+          <Signature saved={userInfo.signature ?? ''} />
+        </ScrollView>
+      </KeyboardAvoidingView>
+    </KePage>
+  );
+}
+const SEX_NAMES: Readonly<Record<number, 'boy' | 'girl'>> = { [SEX.male]: 'boy', [SEX.female]: 'girl' };
+
+function Avatar(): ReactNode {
+  useData(G.accCtrl, ['headImage', 'newHeadImage']);
+  const { newHeadImage, headImage, sex } = G.accCtrl.data;
+  const shown = { headImage: newHeadImage || headImage, sex } as ShownUser;
+  return (
+    <CBtnShell aria-label={G.LANG.update_avatar} style={HEAD} onPress={changeAvatar}>
+      <View>
+        <CAccountHeadImg data={shown} size={SIDE} defaultStyle={1} />
+        <View style={[COVER, { backgroundColor: newHeadImage ? 'rgba(0,0,0,0.3)' : 'rgba(0,0,0,0.1)' }]}>
+          {newHeadImage ? (
+            <Text style={{ color: '#fff', fontSize: du(26), fontWeight: 'bold' }}>{G.LANG.in_review}</Text>
+          ) : (
+            <Image source="zlws_xj" style={{ width: du(52), height: du(52) }} />
+          )}
+        </View>
+      </View>
+      <Text style={{ marginTop: du(20), fontSize: du(26), color: '#8A8A9E' }}>{G.LANG.update_avatar}</Text>
+    </CBtnShell>
+  );
+}
+
+/** Saved when the user turns to something else, and at the latest with the page. */
+function Signature({ saved }: { saved: string }): ReactNode {
+  const text = useRef(saved);
+  const last = useRef(saved);
+  const [length, setLength] = useState(saved.length);
+  const save = useRef(() => {
+    const signature = text.current.replace(/^[\r\n]+|[\r\n]+$/g, '');
+    if (signature === last.current) return;
+    const before = last.current;
+    last.current = signature;
+    G.appUser.updateUser({ signature }, undefined, (error) => {
+      last.current = before;
+      tellFailure(error);
+    });
+  });
+  useEffect(() => () => save.current(), []);
+  return (
+    <View style={[BLOCK, { paddingHorizontal: du(32), paddingVertical: du(28) }]}>
+      <Text style={{ fontSize: du(30), color: '#333' }}>{G.LANG.edit_personal}</Text>
+      <View onBlur={() => save.current()}>
+        <MultilineInput
+          value={saved}
+          maxLength={MOST_LETTERS}
+          placeholder={G.LANG.please_input_signature}
+          onChangeText={(typed) => {
+            text.current = typed;
+            setLength(typed.length);
+          }}
+          style={INPUT}
+        />
+      </View>
+      <Text style={{ alignSelf: 'flex-end', fontSize: du(22), color: '#C0C4CE' }}>{`${length}/${MOST_LETTERS}`}</Text>
+    </View>
+  );
+}
+
+const SIDE = 165;
+const BOTTOM = getBottomSpace() + du(80);
+const BLOCK = { marginBottom: du(20), backgroundColor: '#fff' };
+const HEAD = { alignItems: 'center', paddingVertical: du(48) } as const;
+const COVER = {
+  position: 'absolute',
+  alignItems: 'center',
+  justifyContent: 'center',
+  width: du(SIDE),
+  height: du(SIDE),
+  borderRadius: du(SIDE / 2),
+} as const;
+const INPUT = {
+  minHeight: du(180),
+  marginTop: du(16),
+  padding: du(20),
+  borderRadius: du(16),
+  backgroundColor: '#F8F8FB',
+  fontSize: du(28),
+  lineHeight: du(40),
+} as const;

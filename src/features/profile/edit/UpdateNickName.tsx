@@ -1,0 +1,82 @@
+import { type ReactNode, useState } from 'react';
+import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
+import { G, ke } from '../../../framework';
+import { Text, TextInput, View } from '../../../framework/rx';
+import { CBtnShell, CLGBtn_001, CSvg, transformSize as du, KePage, NavHeader } from '../../../ui';
+import { tellFailure } from '../tags/TagChoice';
+
+const MOST_LETTERS = 15;
+
+/** What is wrong with a new name, if anything. */
+export function faultOf(name: string, current = ''): string | undefined {
+  const { LANG } = G;
+  if (name === current) return LANG.name_no_repeated;
+  if (!name) return LANG.please_input_nickname;
+  if (name.length > MOST_LETTERS) return ke.STR.placeholder(LANG.max_nickname_length_tips, { num: MOST_LETTERS });
+  return undefined;
+}
+
+export default function UpdateNickName({ navigation }: ScreenProps): ReactNode {
+  const { nickname } = G.useAppContext().user.userInfo;
+  const [text, setText] = useState(nickname ?? '');
+  const [isSaving, setSaving] = useState(false);
+
+  const save = (): void => {
+    const name = text.trim();
+    const fault = faultOf(name, nickname);
+    if (fault) return void G.Tools.KeMsg(fault);
+    setSaving(true);
+    G.appUser.updateUser(
+      { nickname: name },
+      () => G.Tools.KeMsg(G.LANG.update_success, () => navigation.goBack()),
+      (error) => {
+        setSaving(false);
+        tellFailure(error);
+      },
+    );
+  };
+  return (
+    <KePage style={{ backgroundColor: '#fff' }}>
+      <NavHeader navigation={navigation} />
+      <View style={{ padding: du(64), paddingTop: du(40) }}>
+        <Text role="heading" style={{ fontSize: du(48), fontWeight: 'bold', color: '#222' }}>
+          {G.LANG.change_nickname}
+        </Text>
+        <View style={FIELD}>
+          <TextInput
+            autoFocus
+            value={text}
+            maxLength={MOST_LETTERS}
+            placeholder={G.LANG.please_input_nickname}
+            placeholderTextColor="#C0C4CE"
+            aria-label={G.LANG.edit_nickname}
+            returnKeyType="done"
+            onChangeText={setText}
+            onSubmitEditing={save}
+            style={INPUT}
+          />
+          {!!text && (
+            <CBtnShell aria-label={G.LANG.common_btn_del} hitSlop={du(20)} onPress={() => setText('')}>
+              <CSvg source="common_close" size={du(28)} color="#C0C4CE" />
+            </CBtnShell>
+          )}
+        </View>
+        <CLGBtn_001
+          title={G.LANG.confirm}
+          disabled={isSaving}
+          style={{ width: '100%', height: du(96), marginTop: du(72) }}
+          titleStyle={{ fontSize: du(32), color: '#fff' }}
+          onPress={save}
+        />
+      </View>
+    </KePage>
+  );
+}
+const FIELD = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  marginTop: du(72),
+  borderBottomWidth: 1,
+  borderBottomColor: '#ECECF6',
+} as const;
+const INPUT = { flex: 1, height: du(88), fontSize: du(32), color: '#333' } as const;

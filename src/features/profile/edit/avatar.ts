@@ -1,0 +1,42 @@
+import { G, ke } from '../../../framework';
+import type { PickedFile } from '../../media/ImagePickerUtil';
+import { tellFailure } from '../tags/TagChoice';
+
+const IN_REVIEW = 4055;
+const FORMAT_NOT_SUPPORTED = 4142;
+const IS_CHECKED_LATER = 1;
+/** The file is at the server already; the upload only makes its other sizes. */
+const KNOWN_FILE = 1;
+
+/** An upload that fails brings the server's reply as a text. */
+function refusalOf(error: unknown): unknown {
+  try {
+    return ke.OBJ.getValue(JSON.parse(String(ke.OBJ.getValue(error, 'data'))), 'msg.code');
+  } catch {
+    return undefined;
+  }
+}
+export function tellUploadFailure(error: unknown): void {
+  const isFormat = Number(refusalOf(error)) === FORMAT_NOT_SUPPORTED;
+  ke.MSG.show(isFormat ? FORMAT_NOT_SUPPORTED : G.LANG.update_fail);
+}
+
+/** Where nobody looks at pictures later, the account server sees them first. */
+async function store(picture: PickedFile): Promise<string> {
+  const { Header_Image } = G.UPLOAD.ENUM_SCENE;
+  if (G.bizInfoCtrl.data.shumeiOpen === IS_CHECKED_LATER) {
+    return G.ImagePickerUtil._uploadImage(picture, Header_Image, true);
+  }
+  const { filePath } = await G.APIClient.uploadUserImage(picture);
+  if (!filePath) throw new Error('The picture was not taken');
+  await G.ImagePickerUtil._uploadImage(picture, Header_Image, true, KNOWN_FILE, filePath);
+  return filePath;
+}
+
+export function changeAvatar(): void {
+  if (G.accCtrl.data.newHeadImage) return void ke.MSG.show(IN_REVIEW);
+  G.ImagePickerUtil.openCropPickerWithoutGif(G.sizeValue.fullWidth, (error, [picture] = []) => {
+    if (ke.isError(error) || !picture) return;
+    store(picture).then((headImage) => G.appUser.updateUser({ headImage }, undefined, tellFailure), tellUploadFailure);
+  });
+}

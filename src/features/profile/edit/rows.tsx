@@ -1,0 +1,40 @@
+import type { ReactNode } from 'react';
+import { Text, View } from '../../../framework/rx';
+import { CBtnShell, CSvg, transformSize as du } from '../../../ui';
+
+export interface RowProps {
+  label: string;
+  value: string;
+  /** Something for the user to do. */
+  isOpen?: boolean;
+  onPress?: () => void;
+}
+
+/** One thing that the profile says; pressed, it can be changed. */
+export function Row({ label, value, isOpen, onPress }: RowProps): ReactNode {
+  const content = (
+    <>
+      <Text style={LABEL}>{label}</Text>
+      <Text numberOfLines={1} style={[VALUE, isOpen && { color: '#F5A340' }]}>
+        {value}
+      </Text>
+      {onPress ? <CSvg source="common_next" size={du(28)} color="#C8C8D4" /> : <View style={{ width: du(28) }} />}
+    </>
+  );
+  if (!onPress) return <View style={ROW}>{content}</View>;
+  return (
+    <CBtnShell aria-label={`${label}, ${value}`} duration={ONE_PRESS_MS} style={ROW} onPress={onPress}>
+      {content}
+    </CBtnShell>
+  );
+}
+const ONE_PRESS_MS = 500;
+const ROW = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  gap: du(12),
+  minHeight: du(108),
+  paddingHorizontal: du(32),
+} as const;
+const LABEL = { fontSize: du(30), color: '#333' };
+const VALUE = { flex: 1, textAlign: 'right', fontSize: du(28), color: '#8A8A9E' } as const;

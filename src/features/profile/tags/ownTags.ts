@@ -1,0 +1,49 @@
+import { useEffect, useState } from 'react';
+import { G, ke } from '../../../framework';
+import { type TagState, tellFailure, type UserTag } from './TagChoice';
+
+/** Names come in one language, or in all of them. */
+const plain = (tag: UserTag): UserTag => {
+  const names: unknown = tag.tagName;
+  return Array.isArray(names) ? { ...tag, tagName: String(ke.OBJ.getValue(names[0], 'name') ?? '') } : tag;
+};
+
+/** The user's own tags, brought up to date by the server and by the editor. */
+export function useOwnTags(): ke.Emitter<TagState> {
+  const [state] = useState(() => {
+    const tags = new ke.Emitter<TagState>();
+    tags.setData({ tagList: G.accCtrl.data.userTags ?? [] });
+    return tags;
+  });
+  useEffect(() => {
+    const take = (tagList: UserTag[]): void => void state.setData({ tagList });
+    const { id } = G.accCtrl.data;
+    if (id !== undefined) {
+      G.accCtrl.getUserInfo(
+        id,
+        'normal',
+        ({ data }) => take((data.userTags ?? []).map(plain)),
+        () => {},
+      );
+    }
+    ke.emitter.on('KeUpdateUserTagList', take);
+    return () => ke.emitter.off('KeUpdateUserTagList', take);
+  }, [state]);
+  return state;
+}
+
+/** Opens the editor once it has all tags that there are. */
+export function openTags(state: ke.Emitter<TagState>, biSource: string): void {
+  const loading = ke.JH.getCtrl('default')?.show();
+  G.userTagMgr.receiveList(
+    () => {
+      loading?.close();
+      state.setData({ tagListArr: G.userTagMgr.getSortMbs().map(({ data }) => data) });
+      G.moduleMgr.push('UserTagEdit', { param: { ctrl: state, biSource } });
+    },
+    (error) => {
+      loading?.close();
+      tellFailure(error);
+    },
+  );
+}
