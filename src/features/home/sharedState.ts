@@ -12,9 +12,6 @@ export class MediaCtrl extends ke.Emitter<Playing> {
   static override __className = 'G.MediaCtrl';
   isAudioSignPlaying!: boolean;
   isVideoPlaying!: boolean;
-  static {
-    MediaCtrl.genGsList(['isAudioSignPlaying', 'isVideoPlaying']);
-  }
 
   override ctor_b(): void {
     super.ctor_b();
@@ -24,6 +21,8 @@ export class MediaCtrl extends ke.Emitter<Playing> {
     });
   }
 }
+// The phone's compiler knows no static blocks.
+MediaCtrl.genGsList(['isAudioSignPlaying', 'isVideoPlaying']);
 export const mediaCtrl = new MediaCtrl();
 
 /** The floating button of a voice room that the user has left open. */
