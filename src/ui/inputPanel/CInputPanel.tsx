@@ -83,7 +83,7 @@ export function CInputPanel(props: CInputPanelProps): ReactNode {
   }
   function submit(): void {
     const trigger = isRoom ? '公屏评论' : '评论';
-    if (G.CheckRealNameAuthentication?.(COMMENT_SCENE, trigger, () => close()) === false) return;
+    if (!G.CheckRealNameAuthentication(COMMENT_SCENE, trigger, () => close())) return;
     if (Math.abs(Date.now() - lastSubmit) <= SAME_SUBMIT_MS) return;
     lastSubmit = Date.now();
     const content = message.outgoing.trim();

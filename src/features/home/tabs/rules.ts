@@ -63,7 +63,7 @@ export const RULES: Readonly<Record<TabRoute, TabRule>> = {
   },
 };
 
-const partiesAreClosed = (isSilent: boolean): boolean => !!G.checkPartyIsDisabled?.(isSilent);
+const partiesAreClosed = (isSilent: boolean): boolean => G.checkPartyIsDisabled(isSilent);
 
 function shake(): void {
   if (G.dataInfoCtrl.data.mainMenuVibration !== 1) return;

@@ -29,14 +29,14 @@ function Agreement(): ReactNode {
 /** Proves by text message who it is, then asks a last time. */
 async function verifyAndAsk(): Promise<void> {
   const { phone } = G.accCtrl.data;
-  const user = await G.gameApi_user?.getUserInfo();
+  const user = await G.gameApi_user.getUserInfo();
   const verifySuccess = async () => {
-    const games = await G.gameApi_user?.logoutBindGame();
-    if (games?.status === 0) ke.MSG.show({ type: 'LogoutAccount' }, { appname: games.data?.[0]?.showName });
+    const games = await G.gameApi_user.logoutBindGame();
+    if (games.status === 0) ke.MSG.show({ type: 'LogoutAccount' }, { appname: games.data?.[0]?.showName });
   };
   const verify = () => {
     if (!phone) return void ke.MSG.show(G.LANG.unfinished_binding);
-    G.moduleMgr.push('CPageUserVerifyPhone', { param: { userInfo: user?.data, verifySuccess } });
+    G.moduleMgr.push('CPageUserVerifyPhone', { param: { userInfo: user.data, verifySuccess } });
   };
   G.CPopup?.show({
     title: G.LANG.complete_authentication,
@@ -91,11 +91,11 @@ export class MsgDlg_LogoutAccount extends MsgDlg {
   private readonly refuse = () => this.doCancel();
   private readonly confirm = async () => {
     try {
-      const reply = await G.gameApi_user?.logoutAccount();
+      const reply = await G.gameApi_user.logoutAccount();
       this.doOk();
-      if (reply?.status === 0) ke.MSG.show({ type: 'LogoutAccount_Success' });
+      if (reply.status === 0) ke.MSG.show({ type: 'LogoutAccount_Success' });
       // The client of the account server has already told the reasons that it has a text for.
-      else if (reply && !(reply.status in (G.gameApi_user?.ToastMap ?? {}))) ke.MSG.show(reply.msg);
+      else if (!(reply.status in G.gameApi_user.ToastMap)) ke.MSG.show(reply.msg);
     } catch {
       ke.MSG.show(G.LANG.network_error_please_try_again);
     }

@@ -71,10 +71,10 @@ export const UnbindEmail = (screen: ScreenProps): ReactNode => (
 
 /** Runs only once the server has accepted the code. */
 const verify =
-  ({ type }: Channel, next: () => void) =>
+  ({ type }: Channel, next: () => void | Promise<void>) =>
   async (address: string, code: string): Promise<void> => {
     const { status } = await G.gameApi_user.verifyCode(address, code, type);
-    if (status === 0) next();
+    if (status === 0) await next();
   };
 const toNewPassword = (by: Channel) => verify(by, () => G.moduleMgr.push(by.newPasswordPage));
 
@@ -102,7 +102,7 @@ export const ProveEmailForPassword = (screen: ScreenProps): ReactNode => (
 
 /** For others who need the user's proof; they decide what follows and when this page closes. */
 export const VerifyPhone = (screen: ScreenProps): ReactNode => {
-  const onVerified = () => (screen.route.params.verifySuccess as (() => void) | undefined)?.();
+  const onVerified = () => (screen.route.params.verifySuccess as (() => void | Promise<void>) | undefined)?.();
   return (
     <ProofPage
       {...screen}
