@@ -27,6 +27,7 @@ export const sheets = { CChat_CMessage: conversationListSheet, CChat_Content_Pag
 
 export function install(): void {
   G.moduleMgr.register('Chat', { load: () => import('./session/ChatSession'), useShell: true });
+  G.moduleMgr.register('CreateChat', { load: () => import('./people/StartChat') });
   G.moduleMgr.register('StarMsgList', {
     load: async () => ({ default: StarMsgList }),
     sample: () => ({ isStarMsgList: true }),

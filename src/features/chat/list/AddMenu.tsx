@@ -30,7 +30,7 @@ export function AddMenu(): ReactNode {
         </BtnShell>
       ))}
     >
-      <View aria-label={G.LANG.create_chat} style={{ padding: du(16) }}>
+      <View role="img" aria-label={G.LANG.create_chat} style={{ padding: du(16) }}>
         <CSvg source="add" size={du(42)} />
       </View>
     </KePopover>

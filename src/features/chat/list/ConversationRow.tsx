@@ -1,7 +1,14 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { Text, useData, View } from '../../../framework/rx';
-import { BtnShell, CAccountHead_002, transformSize as du, type ShownUser } from '../../../ui';
+import {
+  AccountHeadFrame,
+  AccountHeadVoiceRoomFrame,
+  BtnShell,
+  CAccountHeadImg,
+  transformSize as du,
+  type ShownUser,
+} from '../../../ui';
 import type { ConversationItem, Row } from '../conversations/records';
 import { ChatRouteType } from '../vocabulary/enums';
 import { RowContent } from './parts';
@@ -10,6 +17,7 @@ import { type OpenRow, SwipeRow } from './SwipeRow';
 
 const CONFIRM_DELETION = 4124;
 const PIN_FAILED = 4247;
+const FACE = 80;
 const ONE_OPENING_MS = 500;
 const WIDE_ACTIONS = du(280);
 const ONE_ACTION = du(140);
@@ -48,6 +56,15 @@ const Action = ({ label, style, onPress }: { label: string; style: string; onPre
   </BtnShell>
 );
 
+/** Only a picture: the whole row is what can be pressed. */
+const Face = ({ user, isAnonymous }: { user: ShownUser; isAnonymous: boolean }): ReactNode => (
+  <View style={{ width: du(FACE), height: du(FACE) }}>
+    {!isAnonymous && <AccountHeadVoiceRoomFrame data={user} size={FACE} />}
+    <CAccountHeadImg defaultStyle={1} data={user} size={FACE} blur={isAnonymous} />
+    {!isAnonymous && <AccountHeadFrame data={user} size={FACE} />}
+  </View>
+);
+
 /** A conversation: a press opens it, a push to the left shows what can be done with it. */
 export function ConversationRow({ id, row, item, openRow, isAnonymous }: Props): ReactNode {
   const user = row.data.accountInfoCtrl;
@@ -67,18 +84,7 @@ export function ConversationRow({ id, row, item, openRow, isAnonymous }: Props):
   const news = needsUpdate(item.newsContent) ? G.LANG.new_edition_restart_experience_app : item.newsContent;
   const content = (
     <RowContent
-      icon={
-        user && (
-          <CAccountHead_002
-            data={user as ShownUser}
-            size={80}
-            blur={isAnonymous}
-            disableOnPress={isAnonymous}
-            disShowHeadFrame={isAnonymous}
-            disShowVoiceRoomState={isAnonymous}
-          />
-        )
-      }
+      icon={user && <Face user={user as ShownUser} isAnonymous={isAnonymous} />}
       name={
         <>
           <Text numberOfLines={1} style={['CChat_Message_Contacts_Name', isAnonymous && { color: '#ffffff' }]}>

@@ -28,7 +28,7 @@ export function NoticesRow({ row, item, openRow }: Props): ReactNode {
       <RowContent
         icon={
           <View style="CChat_CMessage_OfficialIcon">
-            <CSvg source={item.icon} size={du(84)} />
+            <CSvg source={item.icon} size={du(48)} />
           </View>
         }
         name={
@@ -59,7 +59,7 @@ export function EntranceRow({ item, openRow }: { item: ConversationItem; openRow
       <RowContent
         icon={
           <View style="CChat_CMessage_OfficialIcon">
-            <Image source={item.icon} style={{ width: du(84), height: du(84) }} />
+            <Image source={item.icon} style={{ width: du(80), height: du(80) }} />
           </View>
         }
         name={

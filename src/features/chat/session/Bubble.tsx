@@ -56,7 +56,7 @@ export const Bubble = memo(({ message, sender, isAnonymous, onResend }: BubblePr
       {isNotice ? (
         <Line>{text}</Line>
       ) : (
-        <View style={['CChat_Bubble_Row', isOwn && 'CChat_Bubble_Row__Own']}>
+        <View role="listitem" style={['CChat_Bubble_Row', isOwn && 'CChat_Bubble_Row__Own']}>
           <CAccountHead_001
             data={sender}
             size={72}

@@ -1,16 +1,24 @@
 import { type ReactNode, useRef, useState } from 'react';
-import { type TextInput as Field, Platform } from 'react-native';
+import { type TextInput as Field, type NativeSyntheticEvent, Platform } from 'react-native';
 import { G } from '../../../framework';
-import { TextInput, View } from '../../../framework/rx';
+import { Text, TextInput, View } from '../../../framework/rx';
 import { BtnShell, CSvg, transformSize as du, getBottomSpace } from '../../../ui';
 
 const MOST_CHARACTERS = 2000;
+
+/** A browser says more of a key than a phone. */
+interface Key {
+  key: string;
+  shiftKey?: boolean;
+  /** The key belongs to a word that is still being put together. */
+  isComposing?: boolean;
+}
 
 interface ChatInputProps {
   /** Answers whether the text has gone; otherwise it stays. */
   onSend: (text: string) => boolean;
 }
-/** Where the user writes. With a keyboard of keys Enter sends, and with Shift it begins a line. */
+/** Where the user writes. With a real keyboard Enter sends, and with Shift it begins a line. */
 export function ChatInput({ onSend }: ChatInputProps): ReactNode {
   const [text, setText] = useState('');
   const field = useRef<Field>(null);
@@ -18,22 +26,32 @@ export function ChatInput({ onSend }: ChatInputProps): ReactNode {
     if (onSend(text)) setText('');
     field.current?.focus();
   };
+  const sendOnEnter = (event: NativeSyntheticEvent<Key>) => {
+    const { key, shiftKey, isComposing } = event.nativeEvent;
+    if (key !== 'Enter' || shiftKey || isComposing) return;
+    event.preventDefault();
+    send();
+  };
   return (
     <View style={['CChat_Input', { paddingBottom: du(16) + getBottomSpace() }]}>
-      <TextInput
-        ref={field}
-        multiline
-        numberOfLines={linesOf(text)}
-        maxLength={MOST_CHARACTERS}
-        value={text}
-        onChangeText={setText}
-        placeholder={G.LANG.textinput_chat_placeholder}
-        placeholderTextColor="#8d92a1"
-        aria-label={G.LANG.textinput_chat_placeholder}
-        submitBehavior={Platform.OS === 'web' ? 'submit' : 'newline'}
-        onSubmitEditing={Platform.OS === 'web' ? send : undefined}
-        style="CChat_Input_Field"
-      />
+      <View style="CChat_Input_Box">
+        {/* The field is as high as its text. */}
+        <Text aria-hidden style="CChat_Input_Text, CChat_Input_Measure">
+          {`${text}\u200b`}
+        </Text>
+        <TextInput
+          ref={field}
+          multiline
+          maxLength={MOST_CHARACTERS}
+          value={text}
+          onChangeText={setText}
+          placeholder={G.LANG.textinput_chat_placeholder}
+          placeholderTextColor="#8d92a1"
+          aria-label={G.LANG.textinput_chat_placeholder}
+          onKeyPress={Platform.OS === 'web' ? sendOnEnter : undefined}
+          style={['CChat_Input_Text, CChat_Input_Field', NO_RING]}
+        />
+      </View>
       {!!text && (
         <BtnShell aria-label={G.LANG.send} style="CChat_Input_Send" onPress={send}>
           <CSvg source="message_send" size={du(40)} color="#ffffff" />
@@ -42,13 +60,5 @@ export function ChatInput({ onSend }: ChatInputProps): ReactNode {
     </View>
   );
 }
-
-const CHARACTERS_A_LINE = 24;
-const MOST_LINES = 5;
-/** A browser's field doesn't grow by itself. */
-function linesOf(text: string): number {
-  const lines = text
-    .split('\n')
-    .reduce((sum, line) => sum + Math.max(1, Math.ceil(line.length / CHARACTERS_A_LINE)), 0);
-  return Math.min(MOST_LINES, lines);
-}
+/** The box around it shows where the caret is. */
+const NO_RING = { outlineStyle: 'none' } as object;

@@ -37,6 +37,7 @@ export default function ChatSession({ route }: ScreenProps): ReactNode {
       {messages.length ? (
         <FlatList
           inverted
+          role="list"
           data={newestFirst}
           keyExtractor={({ id }) => id}
           renderItem={({ item }) => (
@@ -50,7 +51,7 @@ export default function ChatSession({ route }: ScreenProps): ReactNode {
           onEndReached={() => chat.loadOlder()}
           onEndReachedThreshold={0.4}
           ListFooterComponent={isLoadingOlder ? <ActivityIndicator style={{ margin: du(30) }} /> : null}
-          contentContainerStyle={{ paddingVertical: du(20) }}
+          contentContainerStyle={FROM_TOP}
           keyboardShouldPersistTaps="handled"
         />
       ) : (
@@ -60,3 +61,5 @@ export default function ChatSession({ route }: ScreenProps): ReactNode {
     </KeyboardAvoidingView>
   );
 }
+/** A short conversation stands at the top of the page. */
+const FROM_TOP = { flexGrow: 1, justifyContent: 'flex-end', paddingVertical: du(20) } as const;

@@ -1,0 +1,99 @@
+import type { ReactNode } from 'react';
+import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
+import { G } from '../../../framework';
+import { Text, View } from '../../../framework/rx';
+import { BtnShell, CAccountHead_001, CSvg, CTab, transformSize as du, KePage, NavHeader, PagedList } from '../../../ui';
+
+interface Person {
+  followedUserId: number | string;
+  uid: string;
+  headImage?: string;
+  nickname?: string;
+  signature?: string;
+  followStatus?: number;
+}
+
+const PAGE_SIZE = 10;
+const MUTUAL = 3;
+const LISTS = { follows: 'myFollow', fans: 'myFans' } as const;
+
+function startChat({ followedUserId, uid }: Person): void {
+  const im_room_id = `1:${G.accCtrl.data.uid}:${uid}`;
+  G.biCommunity.event('begin_chat', { chat_receiver: followedUserId, chat_type: 1, im_room_id });
+  G.CIM_GoChatRoom(uid);
+}
+
+const PersonRow = ({ person }: { person: Person }): ReactNode => (
+  <BtnShell style={ROW} onPress={() => startChat(person)}>
+    <View>
+      <CAccountHead_001 data={{ ...person, accountId: person.followedUserId }} size={95} disableOnPress />
+      {person.followStatus === MUTUAL && (
+        <View style={BADGE}>
+          <CSvg source="message_fans" size={du(28)} />
+        </View>
+      )}
+    </View>
+    <View style={{ flex: 1, gap: du(6) }}>
+      <Text numberOfLines={1} style={{ fontSize: du(30), color: '#222222' }}>
+        {person.nickname}
+      </Text>
+      {!!person.signature && (
+        <Text numberOfLines={1} style={{ fontSize: du(24), color: '#7c8190' }}>
+          {person.signature}
+        </Text>
+      )}
+    </View>
+    <CSvg source="message_add_chat" size={du(44)} />
+  </BtnShell>
+);
+const ROW = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  gap: du(24),
+  height: du(140),
+  paddingHorizontal: du(32),
+} as const;
+const BADGE = {
+  position: 'absolute',
+  right: du(-6),
+  bottom: du(-4),
+  padding: du(6),
+  borderRadius: du(20),
+  backgroundColor: '#ffffff',
+} as const;
+
+const People = ({ list }: { list: keyof typeof LISTS }): ReactNode => (
+  <PagedList<Person>
+    firstShowSpinner={false}
+    onFetch={(currentPage, take, fail) => {
+      G.APIClient[LISTS[list]]<Person[]>({ userId: G.accCtrl.data.id, currentPage, pageSize: PAGE_SIZE }).then(
+        (people) => take(people ?? [], PAGE_SIZE),
+        () => fail(),
+      );
+    }}
+    renderItem={({ item }) => <PersonRow person={item} />}
+  />
+);
+
+/** Somebody to write to: whom the user follows, and who follows them. */
+export default function StartChat({ navigation }: ScreenProps): ReactNode {
+  return (
+    <KePage>
+      <NavHeader navigation={navigation} center={G.LANG.create_chat} titleStyle={{ fontWeight: 'bold' }} />
+      <CTab
+        lazy
+        routes={[
+          { key: 'follows', title: G.LANG.personal_homepage_following },
+          { key: 'fans', title: G.LANG.fans },
+        ]}
+        tabBarStyle={{ alignSelf: 'center' }}
+        tabItemStyle={{ paddingHorizontal: du(40) }}
+        activeTitle={{ fontSize: du(32), color: '#333333', fontWeight: 'bold' }}
+        inactiveTitle={{ fontSize: du(32), color: '#7c8190' }}
+        renderIndicator={(isActive) => isActive && <View style={MARK} />}
+        renderScene={({ route }) => <People list={route.key as keyof typeof LISTS} />}
+      />
+    </KePage>
+  );
+}
+const MARK = { width: du(50), height: 3, borderRadius: 2, marginTop: du(8), backgroundColor: '#7F76E2' } as const;
