@@ -25,4 +25,12 @@ export function install(): void {
       next('error');
     },
   });
+  G.moduleMgr.register('PartySetting', {
+    load: () => import('./settings/PartySetting'),
+    routeOptions: { gestureEnabled: false },
+    useShell: true,
+    // Which cover is still being looked at.
+    onBefore: (next) => G.roomImageAudCtrl.initData(1, () => next()),
+    sample: () => ({ isOpenParty: true }),
+  });
 }

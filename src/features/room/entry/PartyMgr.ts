@@ -4,7 +4,7 @@ import { VoiceManager } from '../audio/VoiceManager';
 import { RoomIM } from '../messages/RoomIM';
 
 type Id = number | string;
-interface Settings {
+export interface Settings {
   partyName?: string;
   partyCover?: string;
   partyBackGround?: { id?: Id | null };
@@ -98,6 +98,13 @@ class PartyManager extends ke.Emitter<{ isOwner: boolean; isOnVoiceRoom: boolean
     G.roomDetailMgr.createRoom(room, made, () => loading?.close());
   }
 
+  private get storeKey(): string {
+    return `CPartySettingInfo_${G.accCtrl.id}`;
+  }
+  async lastSettings(): Promise<Settings> {
+    const stored = await G.LocalStorage.getItem(this.storeKey);
+    return stored ? JSON.parse(stored) : {};
+  }
   /** The next party begins with the settings of this one. */
   async savePatyInfoTolocal(given: {
     name?: string;
@@ -106,16 +113,14 @@ class PartyManager extends ke.Emitter<{ isOwner: boolean; isOnVoiceRoom: boolean
     type?: number;
     gameId?: Id;
   }): Promise<void> {
-    const key = `CPartySettingInfo_${G.accCtrl.id}`;
-    const stored = await G.LocalStorage.getItem(key);
-    const last = (stored ? JSON.parse(stored) : {}) as Settings;
+    const last = await this.lastSettings();
     const { name, cover, bg, type, gameId } = given;
     const next = {
       ...{ partyName: name || last.partyName || '', partyCover: cover || last.partyCover || '' },
       partyBackGround: bg ? { id: bg } : (last.partyBackGround ?? { id: null }),
       ...{ partyType: type !== undefined && type >= 0 ? type : (last.partyType ?? null), gameId },
     };
-    await G.LocalStorage.setItem(key, JSON.stringify(next));
+    await G.LocalStorage.setItem(this.storeKey, JSON.stringify(next));
   }
 }
 

@@ -5,7 +5,7 @@ import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { CBtnShell, transformSize as du, getBottomSpace } from '../../../ui';
 import { CParty_mgr } from '../entry/PartyMgr';
 import { hearOwnSeat, isSilenced, switchMicrophone } from '../seats';
-import { GLASS, SIDE, SOFT, text } from './look';
+import { GLASS, SIDE, SOFT, text, WHITE } from './look';
 
 const MAY_NOT_SPEAK = 4212;
 const TOO_FAST_MS = 3000;
@@ -51,7 +51,7 @@ export function BottomBar({ room }: { room: RoomDetailCtrl }): ReactNode {
 
 const Round = ({ title, picture, onPress }: { title: string; picture: string; onPress: () => void }): ReactNode => (
   <CBtnShell aria-label={title} onPress={onPress} style={ROUND}>
-    <Image source={picture} resizeMode="contain" style={{ width: du(42), height: du(42) }} />
+    <Image source={picture} resizeMode="contain" style={{ width: du(42), height: du(42), tintColor: WHITE }} />
   </CBtnShell>
 );
 

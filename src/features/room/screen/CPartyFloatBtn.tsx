@@ -35,7 +35,7 @@ function Float({ room }: { room: RoomDetailCtrl }): ReactNode {
 const PLACE = {
   position: 'absolute',
   right: du(24),
-  bottom: du(220),
+  bottom: du(330),
   flexDirection: 'row',
   alignItems: 'center',
   padding: du(8),

@@ -1,0 +1,240 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
+import { G } from '../../../framework';
+import {
+  Image,
+  LinearGradient,
+  ScrollView,
+  screen,
+  Text,
+  TextInput,
+  useData,
+  useEvents,
+  View,
+} from '../../../framework/rx';
+import type { RoomBgInfoCtrl } from '../../../model/rooms/backgrounds';
+import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import { CBtnShell, CCacheImage, CSvg, transformSize as du, getBottomSpace, getStatusBarHeight } from '../../../ui';
+import { FILL, GLASS, SIDE, SOFT, text, WHITE } from '../screen/look';
+import { PartySettings } from './PartySettings';
+
+const LONGEST_NAME = 50;
+const COVER_SIDE = du(750);
+
+/** Opens a party, or changes the one that is open. */
+export default function PartySetting({ route, navigation }: ScreenProps): ReactNode {
+  const { isOpenParty = true, roomDetailCtrl } = route.params as {
+    isOpenParty?: boolean;
+    roomDetailCtrl?: RoomDetailCtrl;
+  };
+  const room = isOpenParty ? undefined : roomDetailCtrl;
+  const [settings] = useState(() => new PartySettings());
+  useData(settings);
+  useEffect(() => {
+    void settings.open(room);
+    return () => settings.destroy();
+  }, [settings, room]);
+  const { partyName = '' } = settings.data;
+  return (
+    <View style={{ flex: 1, backgroundColor: '#1E1840' }}>
+      <LinearGradient colors={['#3A2C78', '#1E1840']} angle={180} style={FILL} />
+      <View style={HEAD}>
+        <CBtnShell aria-label={G.LANG.back} onPress={navigation.goBack} style={{ padding: du(16) }}>
+          <CSvg source="common_close_white" size={du(30)} />
+        </CBtnShell>
+        <Text style={text(34, WHITE, '600')}>{room ? G.LANG.room_setting : G.LANG.party_start}</Text>
+        <View style={{ width: du(62) }} />
+      </View>
+      <ScrollView contentContainerStyle={{ paddingHorizontal: SIDE, paddingBottom: du(40) }}>
+        <View style={{ flexDirection: 'row', gap: du(24), alignItems: 'center' }}>
+          <CBtnShell aria-label={G.LANG.party_cover} onPress={() => settings.changeCover(COVER_SIDE)}>
+            <CCacheImage source={settings.cover} resizeMode="cover" style={COVER} />
+            <View style={CHANGE}>
+              <Text style={text(20)}>
+                {G.roomImageAudCtrl.newUrl ? G.LANG.in_review : G.LANG.chat_gift_information_btn_change}
+              </Text>
+            </View>
+          </CBtnShell>
+          <TextInput
+            value={partyName}
+            maxLength={LONGEST_NAME}
+            placeholder={G.LANG.enter_party_name}
+            placeholderTextColor={SOFT}
+            onChangeText={(name: string) => settings.setData({ partyName: name })}
+            style={NAME}
+          />
+        </View>
+        {!room && <Types settings={settings} />}
+        <Backgrounds settings={settings} />
+      </ScrollView>
+      <View style={{ paddingHorizontal: SIDE, paddingBottom: du(30) + getBottomSpace() }}>
+        <CBtnShell
+          aria-label={room ? G.LANG.party_btn_save : G.LANG.mic_open}
+          disabled={!partyName}
+          onPress={() => settings.save()}
+          style={[START, !partyName && { opacity: 0.4 }]}
+        >
+          <LinearGradient colors={['#9D6DFE', '#CB6CFE']} angle={90} style={FILL} />
+          <Text style={text(32, WHITE, '600')}>{room ? G.LANG.party_btn_save : G.LANG.mic_open}</Text>
+        </CBtnShell>
+        {!room && <Agreement settings={settings} />}
+      </View>
+    </View>
+  );
+}
+
+const Title = ({ children }: { children: string }): ReactNode => (
+  <Text style={{ ...text(28, WHITE, '600'), marginTop: du(44), marginBottom: du(20) }}>{children}</Text>
+);
+
+function Types({ settings }: { settings: PartySettings }): ReactNode {
+  useData(G.dataInfoCtrl, ['gameTypeList']);
+  const types = (G.dataInfoCtrl.data.gameTypeList ?? []).filter(({ status }) => Number(status) === 1);
+  return (
+    <>
+      <Title>{G.LANG.party_type_change}</Title>
+      <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: du(16) }}>
+        {types.map(({ id, partyTypeName }) => {
+          const isChosen = String(id) === String(settings.data.partyType || 1);
+          return (
+            <CBtnShell
+              key={id}
+              role="radio"
+              aria-checked={isChosen}
+              aria-label={partyTypeName}
+              onPress={() => settings.setData({ partyType: id })}
+              style={[TYPE, isChosen && { backgroundColor: '#A26DFE' }]}
+            >
+              <Text style={text(25, isChosen ? WHITE : SOFT, '500')}>{partyTypeName}</Text>
+            </CBtnShell>
+          );
+        })}
+      </View>
+    </>
+  );
+}
+
+function Backgrounds({ settings }: { settings: PartySettings }): ReactNode {
+  useEvents(G.roomBgInfoMgr, ['ON_ADD_OR_DEL_MB']);
+  return (
+    <>
+      <Title>{G.LANG.party_background}</Title>
+      <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: du(18) }}>
+        {G.roomBgInfoMgr.getSortList().map((background) => (
+          <Background key={background.id} background={background} settings={settings} />
+        ))}
+      </View>
+    </>
+  );
+}
+
+function Background({ background, settings }: { background: RoomBgInfoCtrl; settings: PartySettings }): ReactNode {
+  useData(background, ['wasBuy', 'endTime']);
+  const { id, itemId, type, price, wasBuy } = background;
+  const isChosen = settings.isChosen(background);
+  const isFree = !type || !!wasBuy;
+  const offer = isFree ? G.LANG.party_background_btn_use : `${price ?? 0} ${G.LANG.diamond_text}`;
+  return (
+    <CBtnShell
+      role="radio"
+      aria-checked={isChosen}
+      aria-label={G.roomBgInfoMgr.getBgInfo(id ?? 0)?.name ?? String(id)}
+      onPress={() => settings.choose(background)}
+      style={[PICTURE, isChosen && { borderColor: '#CB6CFE' }]}
+    >
+      <Image source={G.RES_PATH.getPartyBg(Number(itemId), false, !!type)} resizeMode="cover" style={FILL} />
+      <View style={OFFER}>
+        <Text style={text(20, WHITE, '500')}>{isChosen ? G.LANG.party_background_btn_cancel_use : offer}</Text>
+      </View>
+    </CBtnShell>
+  );
+}
+
+function Agreement({ settings }: { settings: PartySettings }): ReactNode {
+  const { partyProtocolIsSelect: isAccepted = false } = settings.data;
+  const read = () => G.moduleMgr.push('RechargeAgreement', { param: { type: 'voice_room_user_norm' } });
+  return (
+    <View style={{ flexDirection: 'row', justifyContent: 'center', alignItems: 'center', marginTop: du(22) }}>
+      <CBtnShell
+        role="checkbox"
+        aria-checked={isAccepted}
+        aria-label={G.LANG.party_statement}
+        onPress={() => settings.setData({ partyProtocolIsSelect: !isAccepted })}
+        style={{ flexDirection: 'row', alignItems: 'center' }}
+      >
+        <View style={[BOX, isAccepted && { backgroundColor: '#A26DFE', borderColor: '#A26DFE' }]} />
+        <Text style={text(22, SOFT)}>{G.LANG.party_statement}</Text>
+      </CBtnShell>
+      <Text onPress={read} style={text(22, '#CDB4FF')}>
+        《{G.LANG.party_use_protocol}》
+      </Text>
+    </View>
+  );
+}
+
+const HEAD = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  justifyContent: 'space-between',
+  marginTop: getStatusBarHeight() + du(16),
+  paddingHorizontal: SIDE - du(10),
+  marginBottom: du(24),
+} as const;
+const COVER = { width: du(168), height: du(168), borderRadius: du(28) };
+const CHANGE = {
+  position: 'absolute',
+  left: 0,
+  right: 0,
+  bottom: 0,
+  height: du(44),
+  borderBottomLeftRadius: du(28),
+  borderBottomRightRadius: du(28),
+  backgroundColor: 'rgba(10,8,30,0.55)',
+  alignItems: 'center',
+  justifyContent: 'center',
+} as const;
+const NAME = {
+  ...text(30),
+  flex: 1,
+  height: du(92),
+  borderRadius: du(28),
+  backgroundColor: GLASS,
+  paddingHorizontal: du(28),
+} as const;
+const TYPE = {
+  height: du(64),
+  paddingHorizontal: du(28),
+  borderRadius: du(32),
+  backgroundColor: GLASS,
+  justifyContent: 'center',
+} as const;
+const PICTURE = {
+  width: (screen.width - 2 * SIDE - 2 * du(18)) / 3,
+  height: du(330),
+  borderRadius: du(24),
+  overflow: 'hidden',
+  borderWidth: du(4),
+  borderColor: 'transparent',
+  justifyContent: 'flex-end',
+} as const;
+const OFFER = {
+  height: du(52),
+  backgroundColor: 'rgba(10,8,30,0.5)',
+  alignItems: 'center',
+  justifyContent: 'center',
+} as const;
+const START = {
+  height: du(92),
+  borderRadius: du(46),
+  overflow: 'hidden',
+  alignItems: 'center',
+  justifyContent: 'center',
+} as const;
+const BOX = {
+  width: du(28),
+  height: du(28),
+  borderRadius: du(14),
+  borderWidth: du(2),
+  borderColor: SOFT,
+  marginRight: du(12),
+} as const;

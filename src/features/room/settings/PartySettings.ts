@@ -1,0 +1,83 @@
+import { G, ke } from '../../../framework';
+import type { RoomBgInfoCtrl } from '../../../model/rooms/backgrounds';
+import { DEFAULT_BACKGROUND, type RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import { CParty_mgr, type Settings } from '../entry/PartyMgr';
+
+const CONFIRM_PURCHASE = 4045;
+const COVER_IN_REVIEW = 4055;
+const TOO_LARGE = 'image_size_more_than_5m';
+const HOURS_A_DAY = 24;
+const DIAMOND = 4;
+const TALK = 1;
+
+/** What the next party is to be, or what an open one becomes. */
+export class PartySettings extends ke.Emitter<Settings> {
+  static override __className = 'G.PartySettings';
+  room?: RoomDetailCtrl;
+
+  /** A new party begins with the settings of the last one. */
+  async open(room?: RoomDetailCtrl): Promise<void> {
+    this.room = room;
+    G.roomBgInfoMgr.receiveList();
+    if (room) {
+      const { name = '', cover = '', bg } = room;
+      return void this.setData({ partyName: name, partyCover: cover, partyBackGround: { id: bg } });
+    }
+    this.setData({ partyType: TALK, partyBackGround: { id: DEFAULT_BACKGROUND } });
+    // Who has a room has accepted the agreement before.
+    G.userRoomInfoCtrl.init({}, () => G.userRoomInfoCtrl.code && this.setData({ partyProtocolIsSelect: true }));
+    const last = await CParty_mgr.lastSettings();
+    const hasPicture = !!last.partyBackGround?.id;
+    const { partyBackGround } = hasPicture ? last : this.data;
+    if (!this.destroyed) this.setData({ ...last, partyBackGround, partyCover: G.roomImageAudCtrl.url ?? '' });
+  }
+
+  get cover(): string | undefined {
+    return G.roomImageAudCtrl.newUrl || this.data.partyCover || G.accCtrl.data.headImage;
+  }
+  changeCover(side: number): void {
+    if (G.roomImageAudCtrl.newUrl) return void ke.MSG.show(COVER_IN_REVIEW);
+    G.ImagePickerUtil.openCropPickerWithoutGif(side, (_error, [picture] = []) => {
+      if (!picture) return;
+      if (G.ImagePickerUtil.isOverSize(picture.size ?? 0)) return void ke.MSG.show(G.LANG[TOO_LARGE]);
+      G.ImagePickerUtil._uploadImage(picture, G.UPLOAD.ENUM_SCENE.Party_Image, true).then(
+        (partyCover) => this.setData({ partyCover }),
+        ({ code }: { code?: number }) => code && ke.MSG.show(code),
+      );
+    });
+  }
+
+  isChosen({ id }: RoomBgInfoCtrl): boolean {
+    return String(this.data.partyBackGround?.id) === String(id);
+  }
+  /** Free and bought backgrounds are put up or taken down; others are bought first. */
+  choose(background: RoomBgInfoCtrl): void {
+    const { id, type, wasBuy } = background;
+    if (type && !wasBuy) return this.buy(background);
+    this.setData({ partyBackGround: this.isChosen(background) ? { id: null } : { id } });
+  }
+  private buy({ id, price = 0, moneyType = DIAMOND, specification = 0 }: RoomBgInfoCtrl): void {
+    if (id === undefined) return;
+    const { LANG, roomBgInfoMgr } = G;
+    const time = `${specification / HOURS_A_DAY}${LANG.day}`;
+    const money = { 1: LANG.gold_text, 3: LANG.bean_text }[Number(moneyType)] ?? LANG.diamond_text;
+    const offer = { num: price, money, item: roomBgInfoMgr.getBgInfo(id)?.name ?? '', time };
+    ke.MSG.show(CONFIRM_PURCHASE, offer, () =>
+      roomBgInfoMgr.buyBg({ roomId: null, specification, num: 1, id }, () => {
+        ke.MSG.show(LANG.party_newcomer_popup_pay_done);
+        this.setData({ partyBackGround: { id } });
+      }),
+    );
+  }
+
+  save(): void {
+    if (!this.room) return void (G.checkPartyIsDisabled() || CParty_mgr.createRoom(this));
+    const { partyName: name = '', partyCover: cover, partyBackGround } = this.data;
+    if (!name.trim()) return void ke.MSG.show(G.LANG.party_name_fill_in);
+    const bg = partyBackGround?.id || DEFAULT_BACKGROUND;
+    this.room.updateRoomSet({ roomName: name, cover, bg }, () => {
+      void CParty_mgr.savePatyInfoTolocal({ name, cover, bg });
+      G.moduleMgr.goBack();
+    });
+  }
+}
