@@ -40,7 +40,7 @@ it('counts what is unread until it has been read', async () => {
   await expect.poll(unread).toBeGreaterThan(0);
   const before = await unread();
   await tab('Messages').click();
-  await page.getByRole('button', { name: 'Leo', exact: true }).click();
+  await page.getByRole('button', { name: 'Mika', exact: true }).click();
   await page.getByPlaceholder('Write a message').waitFor();
   await page.getByRole('button', { name: 'Back' }).click();
   await expect.poll(unread).toBe(before - 1);
