@@ -1,7 +1,8 @@
 const RATE = 22_050;
 
-/** Notes of each sound as [frequency in Hz, start, length in s]. */
-const SCORES: Record<string, readonly (readonly [number, number, number])[]> = {
+/** Notes as [frequency in Hz, start, length in s]. */
+type Score = readonly (readonly [number, number, number])[];
+const SCORES: Record<string, Score> = {
   'star_music_btn.mp3': [[880, 0, 0.18]],
   'star_music_emission.mp3': [523, 659, 784, 1047].map((tone, index) => [tone, index * 0.09, 0.5] as const),
   'star_music_extract_fail.mp3': [
@@ -14,9 +15,11 @@ const SCORES: Record<string, readonly (readonly [number, number, number])[]> = {
   ),
 };
 
-/** A soft bell tune as wave data; players go by the content, not by the name's extension. */
-export function chime(key: string): Uint8Array {
-  const score = SCORES[key] ?? [[880, 0, 0.2] as const];
+/** One of the app's sounds; players go by the content, not by the name's extension. */
+export const chime = (key: string): Uint8Array => soundOf(SCORES[key] ?? [[880, 0, 0.2]]);
+
+/** A soft bell tune as wave data. */
+export function soundOf(score: Score): Uint8Array {
   const seconds = Math.max(...score.map(([, start, length]) => start + length));
   const samples = Math.round(seconds * RATE);
   const file = Buffer.alloc(44 + samples * 2);

@@ -3,6 +3,7 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import { join } from 'node:path';
 import { createAvatar } from '@dicebear/core';
 import * as openPeeps from '@dicebear/open-peeps';
+import { soundOf } from '../art/sound';
 import type { Uploads } from './community/uploads';
 import { parseBody, readBody, send } from './http';
 import { drawScene } from './scenes';
@@ -44,6 +45,16 @@ export function serveResource(path: string, response: ServerResponse, log: (line
   send(response, 200, TYPES[file[2] ?? ''] ?? 'application/octet-stream', readFileSync(full), A_MONTH_S);
 }
 
+const SCALE = [262, 294, 330, 392, 440, 523];
+/** Nobody here has a voice; each hums a little tune of their own. */
+const hum = (seconds: number, seed: number): Uint8Array =>
+  soundOf(
+    Array.from(
+      { length: seconds * 2 },
+      (_, at) => [SCALE[(seed + at * at) % SCALE.length] ?? 262, at / 2, 0.5] as const,
+    ),
+  );
+
 /** What users uploaded, and the faces and photographs of those who live here. */
 export function serveFile(path: string, response: ServerResponse, uploads: Uploads): void {
   const face = /\/face\/\d+x\d+\/(\d+)\.svg$/.exec(path);
@@ -55,6 +66,8 @@ export function serveFile(path: string, response: ServerResponse, uploads: Uploa
     const [width = 800, height = 600, seed = 0] = scene;
     return send(response, 200, 'image/svg+xml', drawScene(seed, width, height), A_MONTH_S);
   }
+  const voice = /\/voice\/(\d{1,2})\/(\d+)\.wav$/.exec(path);
+  if (voice) return send(response, 200, 'audio/wav', Buffer.from(hum(Number(voice[1]), Number(voice[2]))), A_MONTH_S);
   const upload = uploads.find(path);
   if (upload) return send(response, 200, upload.type, upload.data, A_MONTH_S);
   send(response, 404, 'text/plain', 'not found');

@@ -12,6 +12,7 @@ import { Parties } from './parties';
 import { meetEachOther, PEOPLE } from './people';
 import { Posts } from './posts';
 import type { Report } from './reports';
+import { presentSelf, signOf, tagsOf } from './selves';
 import { Talks } from './talks';
 import { Tasks } from './tasks';
 import { Uploads } from './uploads';
@@ -31,10 +32,15 @@ export interface Account {
   /** 1 man, 2 woman; absent until the profile is complete. */
   sex?: number;
   birthday?: string;
+  province?: string;
   city?: string;
   signature: string;
   headImage: string;
   background?: string;
+  voiceSign?: { voiceUrl: string; timeLength: number };
+  tagIds: number[];
+  /** Of people whom the community has checked. */
+  verified?: { accountType: number; accountTypeDesc: string };
   createTime: number;
   wallet: { gold: number; bean: number; dmd: number };
   belongings: Belonging[];
@@ -119,6 +125,7 @@ export class World {
       const account = this.createAccount({ nickname, sex, birthday, city, signature });
       account.createTime -= (index + 3) * 86_400_000;
       account.wallet = { gold: 1000 + index * 37, bean: index * 11, dmd: 500 };
+      presentSelf(account, index);
       // The first of them is the tour's guide: everybody knows this number and password.
       const password = this.seal(btoa('guide123'));
       if (index === 0) Object.assign(account, { phone: '13800000001', username: 'guide', password });
@@ -142,6 +149,7 @@ export class World {
       createTime: this.now(),
       wallet: { ...NEWCOMER_GIFT },
       belongings: [],
+      tagIds: [],
       ...{ points: 0, charm: 0, wealth: 0, claimedGrades: new Set(), signedOn: new Set() },
       remarks: {},
       settings: { showAge: 1, showVipBadge: 1, mainMenuVibration: 1 },
@@ -260,7 +268,7 @@ export class World {
 
 /** A person as everybody sees them. */
 export function publicInfo(account: Account): RecordOf<'IAccountInfo'> {
-  const { id, uid, nickname, sex, headImage, background, birthday, signature, city } = account;
+  const { id, uid, nickname, sex, headImage, background, birthday, signature, city, voiceSign } = account;
   const headFrame = account.belongings.find(({ isUse, btype }) => isUse && btype === FRAME)?.itemId;
   return {
     ...{
@@ -274,6 +282,9 @@ export function publicInfo(account: Account): RecordOf<'IAccountInfo'> {
       signature,
       vostaId: String(id),
       ipCity: city,
+      voiceSign,
+      constellation: signOf(birthday),
+      accountType: account.verified?.accountType,
     },
     ...{ vostaLvl: levelOf(account.charm), wealthLvl: levelOf(account.wealth), grade: gradeOf(account.points) },
     ...(headFrame && { headFrame: String(headFrame) }),
@@ -282,9 +293,10 @@ export function publicInfo(account: Account): RecordOf<'IAccountInfo'> {
 
 /** A person as their own app sees them. */
 export function ownRecord(account: Account, token?: string): RecordOf<'IAcc'> {
-  const { id, username: name, phone, email = '', createTime, wallet, points } = account;
+  const { id, username: name, phone, email = '', createTime, wallet, points, province, city } = account;
   return {
-    ...{ ...publicInfo(account), id, name, email, createTime, ...wallet, vostaness: points },
+    ...{ ...publicInfo(account), id, name, email, createTime, ...wallet, vostaness: points, province, city },
+    userTags: tagsOf(account),
     phone: phone ? `86${phone}` : '',
     // Who came by phone logs in with codes.
     isPhoneRegister: account.password ? 0 : 1,

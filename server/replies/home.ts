@@ -1,5 +1,6 @@
 import type { RecordOf, SyncData } from '../../src/data/records';
-import { interestsOf, whereabouts } from '../community/whereabouts';
+import { tagsOf } from '../community/selves';
+import { whereabouts } from '../community/whereabouts';
 import type { Account, World } from '../community/world';
 import type { Router } from '../router';
 
@@ -13,15 +14,15 @@ const MOST_PHOTOS = 4;
 function company(world: World, account: Account, sort: number): RecordOf<'IAccountInfo'> {
   const posts = world.posts.all.filter(({ createAccountId }) => createAccountId === account.id);
   const photos = posts.flatMap(({ photo }) => (photo ? photo.split(',') : [])).slice(0, MOST_PHOTOS);
-  const voice = { type: VOICE, voiceSign: { voiceUrl: 'custom/voice/hello.wav', timeLength: 5 + (account.id % 9) } };
+  const { voiceSign } = account;
   return {
     sort,
     ...whereabouts(world, account.id),
     // Not everybody has something new every day.
     ...(posts[0] && account.id % 2 === 0 && { postId: posts[0].id }),
-    userTagIdList: [...interestsOf(account.id)],
+    userTagIdList: tagsOf(account).map(({ tagName }) => tagName),
     selfiePhotoVideoList: [
-      ...(account.id % 4 === 0 ? [voice] : []),
+      ...(voiceSign && account.id % 4 === 0 ? [{ type: VOICE, voiceSign }] : []),
       ...photos.map((photo) => ({ type: PHOTO, photo })),
     ],
   };

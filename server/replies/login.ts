@@ -1,6 +1,10 @@
+import { CFG_ID } from '../../src/data/messages';
 import type { SyncData } from '../../src/data/records';
-import { ownRecord } from '../community/world';
+import { isRude } from '../community/words';
+import { type Account, ownRecord } from '../community/world';
 import { LOGIN_EXPIRED, Refusal, type Router } from '../router';
+
+const { SENSITIVE_WORD: RUDE } = CFG_ID.c_msgCode;
 
 /** Opening the community: the gateway login, and what the app asks right after it. */
 export function login(router: Router): void {
@@ -43,13 +47,18 @@ export function login(router: Router): void {
     dataInfoTot: { remarkMap: me.remarks },
   }));
 
-  router.on<{ nickname?: string; sex?: number; birthday?: string; headImage?: string; signature?: string }>(
+  router.on<Partial<Account> & { userTagIdList?: (number | string)[]; voiceSign?: { voiceUrl: string | null } }>(
     'community',
     '/user/info/update/common/new',
-    ({ me, body: { nickname, sex, birthday, headImage, signature } }): SyncData => {
-      const changes = { nickname, sex: sex && Number(sex), birthday, headImage, signature };
+    ({ me, body }): SyncData => {
+      const { nickname, sex, birthday, headImage, signature, background, province, city, userTagIdList } = body;
+      if (isRude(nickname) || isRude(signature)) throw new Refusal(RUDE);
+      const changes = { nickname, sex: sex && Number(sex), birthday, headImage, signature, background, province, city };
       for (const [key, value] of Object.entries(changes)) if (value !== undefined) Object.assign(me, { [key]: value });
-      return { accTot: { data: ownRecord(me) } };
+      if (userTagIdList) me.tagIds = userTagIdList.map(Number);
+      // A recording without an address takes the last one away.
+      if (body.voiceSign) me.voiceSign = body.voiceSign.voiceUrl ? body.voiceSign : undefined;
+      return { accTot: { data: { ...ownRecord(me), voiceSign: me.voiceSign ?? {} } } };
     },
   );
 

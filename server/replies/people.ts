@@ -1,7 +1,8 @@
 import { CFG_ID } from '../../src/data/messages';
 import type { RecordOf, SyncData } from '../../src/data/records';
 import { progressOf } from '../community/levels';
-import { interestsOf, roomNotice, whereabouts } from '../community/whereabouts';
+import { TAG_TYPES, tagsOf } from '../community/selves';
+import { roomNotice, whereabouts } from '../community/whereabouts';
 import { isRude } from '../community/words';
 import { type Account, ownRecord, publicInfo, type World } from '../community/world';
 import { type Call, Refusal, type Router } from '../router';
@@ -16,6 +17,8 @@ interface Who {
 }
 const NO_SUCH_USER = 4012;
 const FOLLOWS_BACK = 2;
+/** Of a circle; who only helps there has another number. */
+const OWNER = 2;
 /** Strangers in rooms, beside the friends there. */
 const SOME = 6;
 
@@ -29,14 +32,20 @@ function profile(world: World, account: Account, reader: Account): RecordOf<'IUs
   const { follows, posts } = world;
   const fansCount = follows.fansOf(account.id).length;
   const followCount = follows.of(account.id).length;
+  const own = posts.all.filter(({ createAccountId }) => createAccountId === account.id);
+  const likeCount = own.reduce((sum, { likes }) => sum + likes.size, 0);
   return {
     ...{ id: account.id, fansCount, followCount, isBlockedUser: 0 },
     followStatus:
       Number(follows.has(reader.id, account.id)) + FOLLOWS_BACK * Number(follows.has(account.id, reader.id)),
-    userTags: interestsOf(account.id).map((tagName, id) => ({ id, tagName, status: 1 })),
-    dynamicCount: posts.all.filter(({ createAccountId }) => createAccountId === account.id).length,
+    ...{ ...account.verified, vostaId: String(account.id), userTags: tagsOf(account) },
+    circleList: world.circles.circles
+      .filter(({ ownerId }) => ownerId === account.id)
+      .map(({ circleId, name, icon }) => ({ circleId, name, icon, userType: OWNER })),
+    dynamicCount: own.length,
     accountInfo: {
-      ...{ ...world.people([account], reader)[account.id], fansCount, followCount },
+      ...{ ...world.people([account], reader)[account.id], fansCount, followCount, likeCount },
+      hiddenStatus: Number(posts.hides(reader.id, account.id)),
       voiceRoomBehave: roomNotice(world, account.id),
     },
   };
@@ -107,21 +116,7 @@ export function people(router: Router): void {
   }
 
   on('/user/fingTagTypeAndTags', () => ({
-    userTagList: {
-      map: Object.fromEntries(
-        Object.entries({
-          Music: ['Jazz', 'Rap', '民谣'],
-          Games: ['Chess', '狼人杀'],
-          Life: ['早起', 'Coffee', '撸猫'],
-        }).map(([typeName, tags], type) => [
-          type + 1,
-          {
-            ...{ id: type + 1, typeName, sort: type },
-            userTags: tags.map((tagName, at) => ({ id: type * 10 + at, typeId: type + 1, tagName, status: 1 })),
-          },
-        ]),
-      ),
-    },
+    userTagList: { map: Object.fromEntries(TAG_TYPES.map((type) => [type.id, type])) },
   }));
 
   on('/user/superAdmin/getSuperAdminInfo', () => ({ superAdminInfo: { isSuperAdmin: 0 } }));

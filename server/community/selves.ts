@@ -1,0 +1,73 @@
+import type { RecordOf } from '../../src/data/records';
+import type { Account } from './world';
+
+type Tag = RecordOf<'IuserTag'>;
+
+/** What people can be known by. */
+const TAGS: Readonly<Record<string, readonly string[]>> = {
+  Music: ['Jazz', 'Rap', '民谣', 'Karaoke'],
+  Games: ['Chess', '狼人杀', 'Board games', 'Anime'],
+  Life: ['早起', 'Coffee', '撸猫', 'Night owl', '慢热', '火锅', 'Travel', 'Film camera', 'Hiking', 'Sweet tooth'],
+};
+const PER_TYPE = 100;
+
+export const TAG_TYPES = Object.entries(TAGS).map(([typeName, names], type) => ({
+  ...{ id: type + 1, typeName, sort: type },
+  userTags: names.map((tagName, at): Tag => ({ id: type * PER_TYPE + at + 1, typeId: type + 1, tagName, status: 1 })),
+}));
+const ALL_TAGS = TAG_TYPES.flatMap(({ userTags }) => userTags);
+const idsOf = (names: readonly string[]): number[] =>
+  ALL_TAGS.filter(({ tagName = '' }) => names.includes(tagName)).map(({ id }) => Number(id));
+
+/** In the order in which the person chose them. */
+export const tagsOf = ({ tagIds }: Account): Tag[] =>
+  tagIds.flatMap((id) => ALL_TAGS.find((tag) => tag.id === id) ?? []);
+
+const INTERESTS: readonly (readonly string[])[] = [
+  ['Karaoke', '撸猫', 'Night owl'],
+  ['Board games', 'Coffee', '慢热'],
+  ['火锅', 'Travel', 'Film camera'],
+  ['Hiking', '民谣'],
+  [],
+  ['Anime', '狼人杀', 'Sweet tooth'],
+];
+const SCENES = 700;
+const PURPLE = 1;
+const YELLOW = 3;
+const VERIFIED: Readonly<Record<number, Account['verified']>> = {
+  1: { accountType: PURPLE, accountTypeDesc: 'Host of Late Night Radio' },
+  4: { accountType: YELLOW, accountTypeDesc: 'Guitar teacher' },
+};
+
+/** What the people who live here already have made of their pages; everybody a little else. */
+export function presentSelf(account: Account, index: number): void {
+  const timeLength = 4 + (index % 9);
+  Object.assign(account, {
+    tagIds: idsOf(INTERESTS[index % INTERESTS.length] ?? []),
+    verified: VERIFIED[index],
+    ...(index % 3 !== 0 && { background: `custom/scene/750x762/${SCENES + index}.svg` }),
+    ...(index % 2 === 1 && { voiceSign: { voiceUrl: `custom/voice/${timeLength}/${account.id}.wav`, timeLength } }),
+    ...{ charm: (index * 1300) % 9000, wealth: (index * 2900) % 12_000, points: (index * 170) % 1500 },
+  });
+}
+
+/** Signs of the zodiac, by the day of the year (month times 100 plus day) on which the next one begins. */
+const SIGNS: readonly (readonly [before: number, sign: string])[] = [
+  [120, 'capricorn'],
+  [219, 'aquarius'],
+  [321, 'pisces'],
+  [420, 'aries'],
+  [521, 'taurus'],
+  [622, 'gemini'],
+  [723, 'cancer'],
+  [823, 'leo'],
+  [923, 'virgo'],
+  [1024, 'libra'],
+  [1123, 'scorpio'],
+  [1222, 'sagittarius'],
+  [1300, 'capricorn'],
+];
+export function signOf(birthday = ''): string | undefined {
+  const [, month = 0, day = 0] = birthday.split(/[-/]/).map(Number);
+  return month ? SIGNS.find(([before]) => month * 100 + day < before)?.[1] : undefined;
+}
