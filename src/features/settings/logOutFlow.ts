@@ -30,7 +30,5 @@ export function leaveAndLogOut(stores: Stores, onLeft: () => void): void {
       G.NativeUtil.callNative('messageBadge', { unread: 0 });
     }, LOG_OUT_DELAY_MS);
   };
-  const { VoiceManager } = G;
-  if (VoiceManager?.leaveRoom) VoiceManager.leaveRoom(undefined, logOut);
-  else logOut();
+  G.VoiceManager.leaveRoom(undefined, logOut);
 }

@@ -41,7 +41,7 @@ export function partyJudge(game: { appId: number | string }, goOn: () => void): 
       goOn();
     };
     const isOwner = G.isSame(room.ownerId, G.accCtrl.data.accountId);
-    const leave = () => (G.VoiceManager?.leaveRoom ? G.VoiceManager.leaveRoom(room, left) : left());
+    const leave = () => G.VoiceManager.leaveRoom(room, left);
     ke.MSG.show(isOwner ? ASK_TO_LEAVE.owner : ASK_TO_LEAVE.guest, leave);
   });
 }

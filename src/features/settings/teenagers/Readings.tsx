@@ -26,7 +26,7 @@ function read({ id }: Reading): void {
 export default function Readings(): ReactNode {
   const list = useRef<PagedListHandle<Reading>>(null);
   useEffect(() => {
-    G.VoiceManager?.exitRoom();
+    G.VoiceManager.exitRoom();
     ke.emitter.emit('CLOSE_VOICE_PANE');
     // A start that still waits for the question about this mode must not go on under it.
     ke.emitter.off('ON_CLOSE_TEENAGER');
