@@ -70,6 +70,9 @@ try {
     await page.evaluate(() => G.moduleMgr.reset('MyHome'));
     await page.waitForTimeout(SETTLE_MS / 3);
   }
+  const [missing, repeated] = await page.evaluate(() => [[...G.styleMgr.missing], [...G.styleMgr.repeated]]);
+  console.log(`Styles that no sheet has: ${missing?.join(', ') || 'none'}`);
+  console.log(`Styles that two sheets have: ${repeated?.join(', ') || 'none'}`);
 } catch (error) {
   console.log(`The tour ended: ${error instanceof Error ? error.message.split('\n')[0] : error}`);
   await visit(page, 'where it ended', faults);

@@ -13,6 +13,8 @@ export interface StyleMgr {
   read(given: StyleInput): Readonly<Partial<Style>>;
   /** Names that were asked for and that no sheet has registered; most of them are misspelt. */
   readonly missing: ReadonlySet<string>;
+  /** Names that two sheets have registered; the later one holds. */
+  readonly repeated: ReadonlySet<string>;
 }
 
 /** Styles by name. A later registration of a name replaces the earlier one whole. */
@@ -21,6 +23,7 @@ export function createStyleMgr(): StyleMgr {
   const shared = new Map<string, Partial<Style>>();
 
   const missing = new Set<string>();
+  const repeated = new Set<string>();
 
   function layNamed(target: Partial<Style>, name: string): void {
     const style = styles.get(name);
@@ -37,7 +40,9 @@ export function createStyleMgr(): StyleMgr {
 
   const mgr: StyleMgr = {
     missing,
+    repeated,
     set(name, style = {}, bases = []) {
+      if (styles.has(name)) repeated.add(name);
       styles.set(name, { ...mgr.use(bases), ...style });
       shared.clear();
     },

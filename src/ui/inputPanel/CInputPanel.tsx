@@ -93,6 +93,8 @@ export function CInputPanel(props: CInputPanelProps): ReactNode {
     G.commonCtrl.checkPartySensitiveWord({ ...(isRoom && param), content }, send, ({ code, param: values }) => {
       setChecking(false);
       ke.MSG.show(code, values);
+      // The press on "Send" may have taken the keyboard away, and the panel would follow it.
+      if (isKeyboard) ke.emitter.emit('INPUTPANEL_SHOW_KEYBOARD');
     });
   }
 

@@ -35,6 +35,8 @@ export function Pag(props: AnimationProps): ReactNode {
       const loop = repeatCount <= 0 || repeatCount - 1;
       const autoplay = latest.current.action !== 'pause';
       const item = lottie.loadAnimation({ container, path: address, loop, autoplay, renderer: 'svg' });
+      // It plays as soon as it has its data, whatever it was told before.
+      item.addEventListener('DOMLoaded', () => latest.current.action === 'pause' && item.pause());
       item.addEventListener('complete', () => latest.current.onEnd?.());
       item.addEventListener('data_failed', () => latest.current.onParseError?.());
       player.current = item;

@@ -1,0 +1,56 @@
+import type { Page } from 'playwright-core';
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import { reachTabs } from './support/login';
+import { openPhone, openStage } from './support/phone';
+
+let stage: Awaited<ReturnType<typeof openStage>>;
+let page: Page;
+
+beforeAll(async () => {
+  stage = await openStage();
+  const { world } = stage.community;
+  ({ page } = await openPhone(stage.browser, stage.url, world.startSession(world.guide, 'account')));
+  await reachTabs(page);
+});
+afterAll(() => stage.close());
+
+const open = (name: string) =>
+  page.evaluate((screen) => {
+    const { G } = globalThis as unknown as { G: { moduleMgr: { navigate(name: string): void } } };
+    G.moduleMgr.navigate(screen);
+  }, name);
+
+it('keeps a message that the server refuses, and sends it once it may pass', async () => {
+  await open('Gallery');
+  await page.getByRole('tab', { name: 'Inputs' }).click();
+  await page.getByRole('button', { name: 'Write' }).click();
+  const field = page.getByPlaceholder('Tell us what you think');
+  const send = page.getByRole('button', { name: 'Send' }).last();
+  await field.fill('fuck this');
+  const answer = page.waitForResponse(/sensitive\/word/);
+  await send.click();
+  await answer;
+  await expect.poll(() => send.isEnabled()).toBe(true);
+  expect(await field.inputValue()).toContain('fuck this');
+  await field.fill('well done');
+  await send.click();
+  await field.waitFor({ state: 'detached' });
+});
+
+it('rests its animations while another screen covers them', async () => {
+  await open('Gallery');
+  await page.getByRole('tab', { name: 'Animations' }).click();
+  const drawing = page.locator('svg[preserveAspectRatio] g[transform]');
+  const isMoving = async () => {
+    const shown = () => drawing.evaluateAll((parts) => parts.map((part) => part.getAttribute('transform')).join());
+    const before = await shown();
+    await page.waitForTimeout(300);
+    return (await shown()) !== before;
+  };
+  await drawing.first().waitFor({ state: 'attached' });
+  expect(await isMoving()).toBe(true);
+  await open('Setting');
+  await expect.poll(isMoving).toBe(false);
+  await page.getByRole('button', { name: 'Back' }).last().click();
+  await expect.poll(isMoving).toBe(true);
+});
