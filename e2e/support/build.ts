@@ -9,6 +9,8 @@ export default async function setup(): Promise<() => void> {
   if (process.env.KEEP_BUILD) return () => {};
   const outDir = `dist/e2e-${process.pid}`;
   process.env.BUILT_PAGES = outDir;
+  // The test runner's own mode would leave out every animation.
+  process.env.NODE_ENV = 'production';
   await build({ logLevel: 'error', build: { outDir } });
   return () => rmSync(outDir, { recursive: true, force: true });
 }

@@ -98,6 +98,8 @@ type Listener = (sms: Sms) => void;
 
 /** The whole state of the community, in memory. */
 export class World {
+  /** In which the app shows itself, as the platform decides it. */
+  language = 'en';
   readonly accounts = new Map<number, Account>();
   readonly inbox: Sms[] = [];
   readonly orders = new Orders();

@@ -8,7 +8,7 @@ const NOTED = `clientLogReport queryInitParams queryLoginParams userStatusSave g
 export function start(router: Router): void {
   router.open('sdk', '/client/info', () => ({ data: { clientIp: '127.0.0.1' } }));
   router.open('account', '/user/config/query/json', () => ({}));
-  router.open('sdk', '/pack/queryAppConfig', ({ headers }) => {
+  router.open('sdk', '/pack/queryAppConfig', ({ headers, world }) => {
     const pages = `http://${headers.host}/pages`;
     return {
       code: 0,
@@ -19,7 +19,7 @@ export function start(router: Router): void {
           jsonConfig: { agreementUrl: `${pages}/agreement.json` },
         },
         agreementUrl: `${pages}/agreement.json`,
-        rnLang: 'en',
+        rnLang: world.language,
         customerLang: 'en',
         nativeAbility: [],
         appToken: 'local-app',
