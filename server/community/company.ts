@@ -44,7 +44,14 @@ const CARDS = [
   '缺一个一起看展的朋友',
   'Duo queue? I play support',
   '会弹吉他，不会聊天',
+  'New in town. Show me the best noodles?',
+  '周末爬山，差一个会拍照的人',
+  'Board games on Thursdays, winner picks the music',
+  '想学做菜，先从番茄炒蛋开始',
 ];
+/** The first of them have paid to be seen first. */
+const LIT = 2;
+const LIT_MS = 7 * DAY_MS;
 
 const pairOf = (a: number, b: number): readonly [number, number] => (a < b ? [a, b] : [b, a]);
 
@@ -58,7 +65,9 @@ export class Company {
     const [, ...people] = world.accounts.values();
     for (const [index, content] of STARS.entries()) this.throwStar(people[index * 2] ?? world.guide, content);
     for (const [index, content] of CARDS.entries()) {
-      this.putCard(people[index * 3] ?? world.guide, content, `custom/scene/600x800/${700 + index}.svg`);
+      const photo = index % 3 === 2 ? '' : `custom/scene/600x800/${700 + index}.svg`;
+      const card = this.putCard(people[index * 3] ?? world.guide, content, photo);
+      if (index < LIT) this.cards.set(card.accountId, { ...card, litUntil: world.now() + LIT_MS });
     }
   }
 

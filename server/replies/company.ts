@@ -11,6 +11,7 @@ import { type Call, Refusal, type Router } from '../router';
 type Id = number | string;
 const STAR_GONE = 4151;
 const MINUTE_MS = 60_000;
+const HOUR_MS = 60 * MINUTE_MS;
 const TALK = 10002;
 const ROOM = 10003;
 const PLAY = 10001;
@@ -60,9 +61,13 @@ export function company(router: Router): void {
 
   const cardList = ({ world, me }: Call<Body>, cards: readonly Card[]) => ({
     list: cards.map(({ litUntil: _paid, ...card }) => card),
-    accountInfoMap: world.people(
-      cards.flatMap(({ accountId }) => world.accounts.get(accountId) ?? []),
-      me,
+    accountInfoMap: Object.fromEntries(
+      Object.entries(
+        world.people(
+          cards.flatMap(({ accountId }) => world.accounts.get(accountId) ?? []),
+          me,
+        ),
+      ).map(([id, person]) => [id, { ...person, lastLoginTime: world.now() - (Number(id) % 5) * HOUR_MS }]),
     ),
   });
   const OPEN = 1;

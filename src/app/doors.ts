@@ -1,6 +1,7 @@
 import * as data from '../data';
 import * as chat from '../features/chat';
 import * as gallery from '../features/gallery';
+import * as gifts from '../features/gifts';
 import * as home from '../features/home';
 import * as login from '../features/login';
 import * as match from '../features/match';
@@ -11,6 +12,7 @@ import * as posts from '../features/posts';
 import * as profile from '../features/profile';
 import * as room from '../features/room';
 import * as settings from '../features/settings';
+import * as wall from '../features/wall';
 import type { Published } from '../framework/door';
 import * as model from '../model';
 import * as ui from '../ui';
@@ -32,11 +34,13 @@ export const doors = {
   home,
   profile,
   posts,
+  gifts,
   party,
   chat,
   room,
   settings,
   match,
+  wall,
   media,
   gallery,
 };

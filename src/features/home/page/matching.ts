@@ -1,5 +1,6 @@
 import type { RecordOf } from '../../../data/records';
 import { G, ke } from '../../../framework';
+import { isChatBanned } from '../../../model/account/chatBan';
 
 export enum MatchStatus {
   matching = 0,
@@ -31,7 +32,6 @@ const WAIT_S = { $wait_Time_Low: 3, $wait_Time_High: 20 };
 /** With so many people to choose from, the server's first choice stands. */
 const POOL = 10;
 const ATTEMPTS = 2;
-const NO_PRIVATE_CHAT = '2';
 
 /** The account says 1 men, 2 women, 3 anybody. */
 export const sexIndexOf = (likeType?: number): number => (likeType === 1 || likeType === 2 ? likeType - 1 : ANYBODY);
@@ -43,17 +43,6 @@ export function makeSoulMatch(): ke.Emitter<SoulMatch> {
   const matchStatus = MatchStatus.matching;
   state.setData({ showSoulCard: false, matchStatus, matchSex, matchCount: matchesLeft(), taskRedCount: 0 });
   return state;
-}
-
-function isBanned(): boolean {
-  const { banType, banEndTimeStamp } = G.accCtrl.data;
-  return String(banType ?? '').includes(NO_PRIVATE_CHAT) && ke.DATE.now() <= Number(banEndTimeStamp);
-}
-function tellBan(): void {
-  const until = new Date(Number(G.accCtrl.data.banEndTimeStamp));
-  // The Swedish way to write a time is also ours: 2026-12-24 18:00:00.
-  const releasetime_5 = until.toLocaleString('sv-SE');
-  ke.MSG.show(G.CFG_ID.c_msgCode.CHAT_PERMISSION_CLOSED_NOTICE, { releasetime_5 });
 }
 
 /** Looks for somebody to talk to: once soon and, while few people are there, once more later. */
@@ -88,7 +77,7 @@ export class ChatMatch {
     const { showSoulCard, matchCount = 0 } = this.state.data;
     if (showSoulCard) return;
     if (!(matchCount > 0)) return void ke.MSG.show(G.LANG.match_toast_frequency);
-    if (isBanned()) return tellBan();
+    if (isChatBanned()) return;
     this.state.data.matchStatus = MatchStatus.matching;
     this.state.setData({ matchPeopleInfo: {}, showSoulCard: true, showStarCard: false });
     this.publish();

@@ -1,0 +1,149 @@
+import type { RecordOf } from '../../data/records';
+import { G, ke } from '../../framework';
+import type { AccountInfoCtrl } from '../../model';
+import type { ExpandWallCtrl } from '../../model/social/cards';
+
+export enum CardStatus {
+  inReview = 0,
+  live = 1,
+  refused = 2,
+  hidden = 3,
+  unpolished = 4,
+  exposed = 5,
+  deleted = 6,
+}
+type Card = Pick<RecordOf<'IExpandWallComment'>, 'id' | 'content' | 'imageUrl' | 'accountId'>;
+export interface Entry {
+  owner: AccountInfoCtrl;
+  card: Card;
+}
+
+/** Whose cards to see: 1 men, 2 women, 3 everybody. */
+export type Wish = 1 | 2 | 3;
+const EVERYBODY = 3;
+
+interface Wall {
+  cards: readonly Entry[];
+  /** Cards whose owners pay to be seen. */
+  lit: readonly Entry[];
+  /** Nothing while nobody knows whether there is one. */
+  own: ExpandWallCtrl | null;
+  wish: Wish;
+  isLoading: boolean;
+  hasFailed: boolean;
+}
+
+const MORE_MS = 500;
+const LIT_MS = 60_000;
+const REVIEW_MS = 10_000;
+
+/** Each card once, where it came first. */
+export const merged = (shown: readonly Entry[], more: readonly Entry[]): Entry[] => {
+  const known = new Set(shown.map(({ card }) => card.id));
+  return [...shown, ...more.filter(({ card }) => !known.has(card.id))];
+};
+
+/** The wall on which people look for company, and the user's own card there. */
+export class CardWall extends ke.Emitter<Wall> {
+  static override __className = 'G.CardWall';
+  private pages!: number;
+  private review?: ke.Timer;
+  private loadMore!: { (): void; cancel(): void };
+
+  override ctor_b(): void {
+    super.ctor_b();
+    this.pages = 0;
+    const { expandWallLikeType } = G.accCtrl.data;
+    const wish = expandWallLikeType === 1 || expandWallLikeType === 2 ? expandWallLikeType : EVERYBODY;
+    this.setData({ cards: [], lit: [], wish, isLoading: false, hasFailed: false });
+    this.loadMore = G.debounce(() => this.load(true), MORE_MS, false);
+  }
+
+  /** Keeps the wall up to date until the answer is called. */
+  open(): () => void {
+    const refresh = () => this.loadOwn();
+    const timer = ke.setInterval(() => this.loadLit(), LIT_MS);
+    ke.keOn('Emit_Refresh_Expand_Status', refresh);
+    this.refresh();
+    return () => {
+      ke.clearInterval(timer);
+      ke.clearTimeout(this.review);
+      this.loadMore.cancel();
+      ke.keOff('Emit_Refresh_Expand_Status', refresh);
+    };
+  }
+  refresh(): void {
+    this.load();
+    this.loadLit();
+    this.loadOwn();
+  }
+
+  private load(isMore = false): void {
+    const { wish: expandWallLikeType, cards = [] } = this.data;
+    this.setData({ isLoading: true, hasFailed: false });
+    const wall = G.expandWallMgr0;
+    const take = (): void => {
+      const found = entries(wall.getMbs(), wall);
+      this.setData({ cards: isMore ? merged(cards, found) : found, isLoading: false });
+    };
+    const fail = () => this.setData({ isLoading: false, hasFailed: !cards.length });
+    wall.getExpandWallList({ expandWallLikeType, sex: Number(G.accCtrl.data.sex) }, take, fail);
+  }
+  more(): void {
+    if (!this.data.cards?.length) return;
+    this.pages++;
+    G.biCommunity.event('expansion_wall_loadmore', { page_num: this.pages });
+    this.loadMore();
+  }
+  private loadLit(): void {
+    const lit = G.expandCardLightMgr;
+    const take = () =>
+      this.setData({
+        lit: lit.expandCardLightList().flatMap(({ data }) => {
+          const owner = lit.getAccountInfoCtrl(data.accountId);
+          return owner ? [{ owner, card: { ...data, id: data.cardId } }] : [];
+        }),
+      });
+    lit.receiveList({}, take, () => {});
+  }
+  /** A card under review is asked about until it has been decided on. */
+  loadOwn(): void {
+    ke.clearTimeout(this.review);
+    const take = (): void => {
+      const own = G.expandWallMgr1.getMyExpandCard();
+      this.setData({ own: own && own.data.status !== CardStatus.deleted ? own : null });
+      if (own?.data.status === CardStatus.inReview) this.review = ke.setTimeout(() => this.loadOwn(), REVIEW_MS);
+    };
+    G.expandWallMgr1.findMyExpandCard({}, take, () => {});
+  }
+
+  choose(wish: Wish): void {
+    this.setData({ wish, cards: [] });
+    G.userMatchPlayCtrl.saveMatchLikeType({ expandWallLikeType: wish });
+    this.load();
+  }
+  /** Hides, shows again, polishes or deletes the own card. */
+  change(status: CardStatus): void {
+    const { own } = this.data;
+    G.expandWallMgr1.updateExpandStatus({ cardId: own?.data.id, status }, () => this.refresh());
+  }
+  publish(card: { content: string; imageUrl: string; isSame?: 1 }, done: () => void): void {
+    G.expandWallMgr1.sendMyExpandList(card, () => {
+      ke.MSG.show(G.LANG.publish_success);
+      ke.emitter.emit('PUBLISH_SUCCESS_EXPANDED');
+      G.biCommunity.event('release_card_success');
+      this.refresh();
+      done();
+    });
+  }
+}
+
+interface Owners {
+  getAccountInfoCtrl(id: number | string | undefined): AccountInfoCtrl | undefined;
+}
+/** A card whose owner is unknown can't be answered. */
+const entries = (cards: readonly ExpandWallCtrl[], owners: Owners): Entry[] =>
+  cards.flatMap(({ data: card }) => {
+    const owner = owners.getAccountInfoCtrl(card.accountId);
+    return owner ? [{ owner, card }] : [];
+  });

@@ -1,0 +1,230 @@
+import { type ReactNode, useState } from 'react';
+import { G, ke } from '../../framework';
+import { Drawer, Text, useData, View } from '../../framework/rx';
+import { CacheImage, CBtnShell, CSvg, transformSize as du, getBottomSpace, KeComps, MultilineInput } from '../../ui';
+import { CardStatus, type CardWall } from './CardWall';
+import { lacksPhone } from './greet';
+
+const LONGEST = 200;
+const SHORTEST = 5;
+
+interface SheetProps {
+  wall: CardWall;
+  drawer: Drawer;
+}
+
+/** What each state is called, and what can be done in it beside deleting the card. */
+const STATES = {
+  [CardStatus.inReview]: { label: 'expand_under_review', actions: [] },
+  [CardStatus.live]: { label: 'expand_exposing', actions: ['hide', 'edit'] },
+  [CardStatus.refused]: { label: 'expand_audit_failed', actions: ['again'] },
+  [CardStatus.hidden]: { label: 'expand_hiding', actions: ['open', 'edit'] },
+  [CardStatus.unpolished]: { label: 'expand_be_polished', actions: ['polish', 'edit'] },
+  [CardStatus.exposed]: { label: 'expand_exposure', actions: [] },
+  [CardStatus.deleted]: { label: undefined, actions: [] },
+} as const;
+type Action = (typeof STATES)[CardStatus]['actions'][number];
+const ACTIONS: Readonly<
+  Record<
+    Action,
+    {
+      title: 'expand_hide' | 'picture_edit' | 'expand_re_edit' | 'mic_open' | 'expand_polish';
+      told: string;
+      status?: CardStatus;
+    }
+  >
+> = {
+  hide: { title: 'expand_hide', told: '隐藏', status: CardStatus.hidden },
+  open: { title: 'mic_open', told: '开启', status: CardStatus.live },
+  polish: { title: 'expand_polish', told: '擦亮', status: CardStatus.live },
+  edit: { title: 'picture_edit', told: '编辑' },
+  again: { title: 'expand_re_edit', told: '编辑' },
+};
+
+export const statusLabel = (status: CardStatus): string => {
+  const { label } = STATES[status] ?? {};
+  return label ? G.LANG[label] : '';
+};
+
+function open(Comp: (props: SheetProps) => ReactNode, wall: CardWall): void {
+  const drawer = new Drawer();
+  drawer.Comp = Comp;
+  drawer.props = { wall };
+  drawer.show();
+}
+
+/** The user's own card and what to do with it; who has none writes one. */
+export function openOwnCard(wall: CardWall): void {
+  G.biCommunity.event('expansion_card');
+  open(wall.data.own ? OwnCard : PublishCard, wall);
+}
+
+function OwnCard({ wall, drawer }: SheetProps): ReactNode {
+  useData(wall, ['own']);
+  const { own } = wall.data;
+  useData(own, ['status']);
+  if (!own) return null;
+  const { content, imageUrl, status = CardStatus.inReview } = own.data;
+  const state: { label?: string; actions: readonly Action[] } =
+    STATES[status as CardStatus] ?? STATES[CardStatus.inReview];
+  const tell = (card_operate: string) =>
+    G.biCommunity.event('expansion_card_click', { card_state: statusLabel(status), card_operate });
+
+  const act = (action: Action): void => {
+    const { told, status: next } = ACTIONS[action];
+    tell(told);
+    if (next === undefined) return drawer.close(() => open(PublishCard, wall));
+    if (action === 'hide') ke.MSG.show(G.CFG_ID.c_msgCode.HIDE_EXPANSION_CARD, () => wall.change(next));
+    else wall.change(next);
+  };
+  const remove = (): void => {
+    tell('删除');
+    ke.MSG.show(G.CFG_ID.c_msgCode.DELETE_EXPANSION_CARD, () => {
+      drawer.close();
+      wall.change(CardStatus.deleted);
+    });
+  };
+  return (
+    <View role="dialog" aria-label={G.LANG.expand_expansion_card} style={SHEET}>
+      <View style={HEAD}>
+        <Text style={TITLE}>{G.LANG.expand_expansion_card}</Text>
+        <Text style={BADGE}>{statusLabel(status)}</Text>
+      </View>
+      <View style={CARD}>
+        <Text style={WORDS}>{content}</Text>
+        {!!imageUrl && <CacheImage source={{ uri: imageUrl }} resizeMode="cover" style={PHOTO} />}
+      </View>
+      {status === CardStatus.unpolished && <Text style={HINT}>{G.LANG.expand_polished_guide}</Text>}
+      <View style={ROW}>
+        <CBtnShell aria-label={G.LANG.common_btn_del} style={[BUTTON, { backgroundColor: '#F5F5FA' }]} onPress={remove}>
+          <CSvg source="common_delete_purple" size={du(42)} />
+        </CBtnShell>
+        {state.actions.map((action) => (
+          <CBtnShell
+            key={action}
+            aria-label={G.LANG[ACTIONS[action].title]}
+            style={[BUTTON, { flex: 1 }]}
+            onPress={() => act(action)}
+          >
+            <Text style={BUTTON_TEXT}>{G.LANG[ACTIONS[action].title]}</Text>
+          </CBtnShell>
+        ))}
+      </View>
+    </View>
+  );
+}
+
+function PublishCard({ wall, drawer }: SheetProps): ReactNode {
+  const { own } = wall.data;
+  const [content, setContent] = useState(own?.data.content ?? '');
+  const [imageUrl, setImageUrl] = useState(own?.data.imageUrl ?? '');
+  const { LANG } = G;
+
+  const pick = (): void =>
+    G.ImagePickerUtil.openPicker({ imageCount: 1, isGif: false, quality: ke.SYS.isIOS ? 10 : 25 }, (_error, files) => {
+      const [file] = files ?? [];
+      if (!file) return;
+      const fail = () => void ke.MSG.show(LANG.update_fail);
+      G.ImagePickerUtil._uploadImage(file, G.UPLOAD.ENUM_SCENE.Dynamic_Image, true).then(setImageUrl, fail);
+    });
+  const publish = (): void => {
+    const isSame = !!own && own.data.content === content && (own.data.imageUrl ?? '') === imageUrl;
+    if (isSame && own.data.status === CardStatus.refused) return void ke.MSG.show(LANG.expand_audit_failed_toast);
+    if (content.trim().length < SHORTEST) return void ke.MSG.show(LANG.expand_declaration_toast);
+    if (lacksPhone()) return;
+    wall.publish({ content, imageUrl, ...(isSame && { isSame: 1 }) }, () => drawer.close());
+  };
+  return (
+    <View role="dialog" aria-label={LANG.expand_expansion_card} style={SHEET}>
+      <Text style={TITLE}>{LANG.expand_expansion_card}</Text>
+      <View style={FIELD}>
+        <MultilineInput
+          value={content}
+          maxLength={LONGEST}
+          placeholder={LANG.expand_card_default1}
+          onChangeText={(text) => setContent(text.replace(/[\r\n]+/g, ''))}
+          style={INPUT}
+        />
+        <Text style={COUNT}>{`${content.length}/${LONGEST}`}</Text>
+      </View>
+      <View style={[ROW, { marginTop: du(28) }]}>
+        <CBtnShell aria-label={LANG.expand_card_default3} style={PHOTO} onPress={pick}>
+          {imageUrl ? (
+            <CacheImage source={{ uri: imageUrl }} resizeMode="cover" style={{ width: '100%', height: '100%' }} />
+          ) : (
+            <CSvg source="common_add_images" size={du(60)} />
+          )}
+        </CBtnShell>
+        <Text style={[HINT, { flex: 1, marginTop: 0 }]}>{LANG.expand_card_default3}</Text>
+        {!!imageUrl && (
+          <CBtnShell aria-label={LANG.common_btn_del} hitSlop={du(16)} onPress={() => setImageUrl('')}>
+            <CSvg source="common_delete_purple" size={du(40)} />
+          </CBtnShell>
+        )}
+      </View>
+      <KeComps.GradientBtn title={LANG.publish} disabled={!content} style={PUBLISH} onPress={publish} />
+    </View>
+  );
+}
+
+const SHEET = {
+  padding: du(40),
+  paddingBottom: du(48) + getBottomSpace(),
+  borderTopLeftRadius: du(48),
+  borderTopRightRadius: du(48),
+  backgroundColor: '#fff',
+} as const;
+const HEAD = { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' } as const;
+const TITLE = { fontSize: du(34), fontWeight: '700', color: '#222' } as const;
+const BADGE = {
+  fontSize: du(22),
+  lineHeight: du(32),
+  color: '#7F76E2',
+  paddingHorizontal: du(20),
+  paddingVertical: du(6),
+  borderRadius: du(22),
+  backgroundColor: '#F1EFFF',
+  overflow: 'hidden',
+} as const;
+const CARD = {
+  flexDirection: 'row',
+  gap: du(20),
+  marginTop: du(28),
+  padding: du(28),
+  borderRadius: du(24),
+  backgroundColor: '#F7F6FF',
+} as const;
+const WORDS = { flex: 1, fontSize: du(28), lineHeight: du(42), color: '#4B4B66' } as const;
+const PHOTO = {
+  width: du(176),
+  height: du(176),
+  borderRadius: du(16),
+  overflow: 'hidden',
+  alignItems: 'center',
+  justifyContent: 'center',
+  backgroundColor: '#F5F7F9',
+} as const;
+const HINT = { fontSize: du(24), lineHeight: du(34), color: '#8A8A9E', marginTop: du(20) } as const;
+const ROW = { flexDirection: 'row', alignItems: 'center', gap: du(20), marginTop: du(40) } as const;
+const BUTTON = {
+  height: du(84),
+  minWidth: du(120),
+  borderRadius: du(42),
+  alignItems: 'center',
+  justifyContent: 'center',
+  backgroundColor: '#9E96FF',
+} as const;
+const BUTTON_TEXT = { color: '#fff', fontSize: du(30), fontWeight: '600' } as const;
+const FIELD = { marginTop: du(28), padding: du(24), borderRadius: du(20), backgroundColor: '#F5F7F9' };
+const INPUT = {
+  backgroundColor: 'transparent',
+  padding: 0,
+
+  height: du(160),
+  fontSize: du(28),
+  lineHeight: du(40),
+  color: '#222',
+  textAlignVertical: 'top',
+} as const;
+const COUNT = { fontSize: du(22), color: '#B8B8C6', textAlign: 'right' } as const;
+const PUBLISH = { height: du(88), marginTop: du(48) };

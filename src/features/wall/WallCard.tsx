@@ -1,0 +1,126 @@
+import { type ReactNode, useState } from 'react';
+import { G, ke } from '../../framework';
+import { LinearGradient, Text, View } from '../../framework/rx';
+import { CAccountHead_002, CacheImage, CBtnShell, CSvg, transformSize as du, type ShownUser } from '../../ui';
+import type { Entry } from './CardWall';
+import { expandedCardSayHi } from './greet';
+import { expandedGetLocation } from './people';
+
+const MAN = 1;
+const PHOTO = 1;
+
+function report({ owner: { data } }: Entry, isLit: boolean, click_type: string): void {
+  G.biCommunity.event('expansion_wall_card', {
+    card_area: isLit ? '超级曝光' : '推荐列表',
+    ...{ click_type, account_id: data.accountId, card_dimensions: data.cardType },
+  });
+}
+
+function Photo({ entry, isLit }: { entry: Entry; isLit: boolean }): ReactNode {
+  const { imageUrl: photo } = entry.card;
+  if (!photo) return null;
+  const open = (): void => {
+    report(entry, isLit, '照片');
+    const param = { index: 0, selfiePhotoVideoList: [{ type: PHOTO, photo }], scene: G.ENUM_IMG_SCENE.POST_LIST };
+    G.CDraPreviewPhotoAndVideo.show({ param });
+  };
+  return (
+    <CBtnShell aria-label={G.LANG.image} onPress={open}>
+      <CacheImage source={{ uri: photo }} resizeMode="cover" style={PHOTO_BOX} />
+    </CBtnShell>
+  );
+}
+
+/** A card can be answered once. */
+function SayHi({ entry, isLit }: { entry: Entry; isLit: boolean }): ReactNode {
+  const [hasGreeted, setGreeted] = useState(false);
+  const greet = (): void => {
+    report(entry, isLit, '我可按钮');
+    setGreeted(true);
+    void expandedCardSayHi(entry.owner.data);
+  };
+  return (
+    <CBtnShell
+      aria-label={G.LANG.expand_greet}
+      disabled={hasGreeted}
+      onPress={greet}
+      style={[HI, hasGreeted && { opacity: 0.5 }]}
+    >
+      <Text style={HI_TEXT}>{G.LANG.expand_greet}</Text>
+    </CBtnShell>
+  );
+}
+
+function openMenu({ owner }: Entry): void {
+  const params = { uuId: owner.data.accountId, reportType: '0', reportSource: 'wall' };
+  const reportSuccess = () => ke.MSG.show(G.LANG.report_success);
+  const tell = () => G.moduleMgr.push('Report', { param: { params, reportSuccess } });
+  G.CPopup.show({ actions: [{ title: G.LANG.report, onPress: tell }] });
+}
+
+/** Somebody's card: who they are, and whom they would like to meet. */
+export function WallCard({ entry, isLit = false }: { entry: Entry; isLit?: boolean }): ReactNode {
+  const { owner, card } = entry;
+  const { accountId, nickname = '', sex } = owner.data;
+  const isMine = String(accountId) === String(G.accCtrl.data.id);
+  const visit = (): void => {
+    if (accountId === undefined) return;
+    report(entry, isLit, '用户信息');
+    G.accCtrl.getUserInfo(accountId, 'normal', (ctrl) =>
+      G.moduleMgr.push('CPersonalPage', { param: { userId: accountId, ctrl } }),
+    );
+  };
+  const ink = isLit ? '#fff' : '#222';
+  const content = (
+    <>
+      <View style={ROW}>
+        <CAccountHead_002 data={owner as ShownUser} size={84} onPress={visit} />
+        <View style={{ flex: 1 }}>
+          <View style={ROW_TIGHT}>
+            <Text numberOfLines={1} style={[NAME, { color: ink }]}>
+              {nickname}
+            </Text>
+            <CSvg source={sex === MAN ? 'common_blue_boy' : 'common_pink_girl'} size={du(26)} />
+          </View>
+          <Text style={[SMALL, isLit && { color: 'rgba(255,255,255,0.85)' }]}>
+            {expandedGetLocation(owner.data, true)}
+          </Text>
+        </View>
+        {!isMine && <SayHi entry={entry} isLit={isLit} />}
+        <CBtnShell aria-label={G.LANG.more} hitSlop={du(20)} onPress={() => openMenu(entry)}>
+          <CSvg source="common_more" size={du(36)} color={isLit ? '#fff' : '#C0C4CE'} />
+        </CBtnShell>
+      </View>
+      <View style={[ROW, { marginTop: du(20), alignItems: 'flex-start' }]}>
+        <Text numberOfLines={isLit ? 3 : undefined} style={[WORDS, { color: ink }]}>
+          {card.content}
+        </Text>
+        <Photo entry={entry} isLit={isLit} />
+      </View>
+    </>
+  );
+  if (!isLit) return <View style={CARD}>{content}</View>;
+  return (
+    <LinearGradient colors={['#7C6CF2', '#E58BD8']} angle={120} style={[CARD, LIT]}>
+      {content}
+    </LinearGradient>
+  );
+}
+
+export const CARD_WIDTH = du(640);
+const CARD = { padding: du(28), borderRadius: du(24), backgroundColor: '#fff' } as const;
+const LIT = { width: CARD_WIDTH, height: du(320) } as const;
+const ROW = { flexDirection: 'row', alignItems: 'center', gap: du(20) } as const;
+const ROW_TIGHT = { flexDirection: 'row', alignItems: 'center', gap: du(8) } as const;
+const NAME = { fontSize: du(30), lineHeight: du(42), fontWeight: '600', flexShrink: 1 } as const;
+const SMALL = { fontSize: du(22), lineHeight: du(30), color: '#697BBE' };
+const WORDS = { flex: 1, fontSize: du(28), lineHeight: du(40) } as const;
+const PHOTO_BOX = { width: du(160), height: du(160), borderRadius: du(16), overflow: 'hidden' } as const;
+const HI = {
+  height: du(56),
+  borderRadius: du(28),
+  paddingHorizontal: du(24),
+  justifyContent: 'center',
+  backgroundColor: '#F1EFFF',
+} as const;
+const HI_TEXT = { color: '#7F76E2', fontSize: du(24), fontWeight: '600' } as const;

@@ -1,0 +1,179 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { RefreshControl } from 'react-native';
+import type { ScreenProps } from '../../app/navigation/ModuleMgr';
+import { G, ke } from '../../framework';
+import { FlatList, Image, LinearGradient, ScrollView, Text, useData, View } from '../../framework/rx';
+import { CBtnShell, CSvg, transformSize as du, getBottomSpace, KeComps, NavHeader } from '../../ui';
+import { CardStatus, CardWall, type Wish } from './CardWall';
+import { openOwnCard, statusLabel } from './OwnCard';
+import { WallCard } from './WallCard';
+
+const OWN_CARD_MS = 500;
+
+interface Choice {
+  label: 'all' | 'male' | 'female';
+  icon: string;
+  colors: readonly string[];
+}
+const WISHES: Readonly<Record<Wish, Choice>> = {
+  3: { label: 'all', icon: 'home_dating_all', colors: ['#6FD3CF', '#6DB9F5'] },
+  1: { label: 'male', icon: 'common_boy', colors: ['#7ACBFA', '#46AEEF'] },
+  2: { label: 'female', icon: 'common_girl', colors: ['#FF9EBB', '#FF7BA3'] },
+};
+
+function chooseWish(wall: CardWall): void {
+  G.biCommunity.event('gender_preference_click');
+  const choice = (wish: Wish, title: string) => ({ title, onPress: () => wall.choose(wish) });
+  const { all, boy, girl } = G.LANG;
+  G.CPopup.show({ actions: [choice(3, all), choice(1, boy), choice(2, girl)] });
+}
+
+function tellRules(): void {
+  G.biCommunity.event('expansion_convention');
+  const { expand_illustrate, i_know, ...lang } = G.LANG;
+  const { expand_illustrate1, expand_illustrate2, expand_illustrate3, expand_illustrate4, expand_illustrate5 } = lang;
+  const rules = [expand_illustrate1, expand_illustrate2, expand_illustrate3, expand_illustrate4, expand_illustrate5];
+  G.Tools.KeAlert({ title: expand_illustrate, content: rules.join('\n'), yesText: i_know });
+}
+
+/** Cards whose owners want to be seen by everybody. */
+function Lit({ wall }: { wall: CardWall }): ReactNode {
+  useData(wall, ['lit']);
+  const { lit = [] } = wall.data;
+  if (!lit.length) return null;
+  return (
+    <View style={{ marginBottom: du(28) }}>
+      <Text style={HEADING}>{G.LANG.expand_exposure}</Text>
+      <ScrollView horizontal showsHorizontalScrollIndicator={false} style={STRIP} contentContainerStyle={STRIP_CONTENT}>
+        {lit.map((entry) => (
+          <WallCard key={String(entry.card.id)} entry={entry} isLit />
+        ))}
+      </ScrollView>
+    </View>
+  );
+}
+
+function Footer({ wall }: { wall: CardWall }): ReactNode {
+  useData(wall, ['wish', 'own']);
+  const { wish = 3, own } = wall.data;
+  useData(own, ['status']);
+  if (own === undefined) return null;
+  const { label, icon, colors } = WISHES[wish];
+  const status = (own?.data.status ?? CardStatus.deleted) as CardStatus;
+  return (
+    <LinearGradient colors={['rgba(245,247,249,0)', '#F5F7F9']} angle={180} style={FOOTER}>
+      <CBtnShell aria-label={G.LANG[label]} onPress={() => chooseWish(wall)}>
+        <LinearGradient colors={colors} angle={90} style={PILL}>
+          <CSvg source={icon} size={du(32)} color="#fff" />
+          <Text style={PILL_TEXT}>{G.LANG[label]}</Text>
+        </LinearGradient>
+      </CBtnShell>
+      <View style={{ flex: 1 }}>
+        <CBtnShell aria-label={G.LANG.expand_expansion_card} onPress={() => openOwnCard(wall)}>
+          <LinearGradient colors={['#8894FF', '#DB8DFF']} angle={90} style={PILL}>
+            <CSvg source="home_dating_expand" size={du(36)} color="#fff" />
+            <Text style={PILL_TEXT}>{G.LANG.expand_expansion_card}</Text>
+          </LinearGradient>
+        </CBtnShell>
+        {!!statusLabel(status) && <Text style={STATUS}>{statusLabel(status)}</Text>}
+      </View>
+    </LinearGradient>
+  );
+}
+
+function Ending({ wall }: { wall: CardWall }): ReactNode {
+  const { isLoading, hasFailed, cards = [] } = wall.data;
+  if (isLoading || (cards.length && !hasFailed)) {
+    return <Text style={END}>{isLoading ? G.LANG.load_more_text : G.LANG.no_more}</Text>;
+  }
+  return (
+    <View style={{ alignItems: 'center', paddingTop: du(120) }}>
+      <Image source="list_no_data" resizeMode="contain" style={{ width: du(320), height: du(284) }} />
+      <Text style={END}>{hasFailed ? G.LANG.net_weak_retry : G.LANG.list_empty}</Text>
+      {hasFailed && <KeComps.KeButton title={G.LANG.retry} onPress={() => wall.refresh()} />}
+    </View>
+  );
+}
+
+/** People who look for company, each with a card. */
+export default function WallPage({ route, navigation }: ScreenProps): ReactNode {
+  const [wall] = useState(() => new CardWall());
+  const { isTask } = route.params ?? {};
+  useEffect(() => wall.open(), [wall]);
+  useEffect(() => {
+    if (!isTask) return;
+    const timer = ke.setTimeout(() => openOwnCard(wall), OWN_CARD_MS);
+    return () => ke.clearTimeout(timer);
+  }, [isTask, wall]);
+  useData(wall, ['cards', 'isLoading', 'hasFailed']);
+  const help = (
+    <CBtnShell
+      aria-label={G.LANG.expand_illustrate}
+      hitSlop={du(16)}
+      style={{ marginRight: du(32) }}
+      onPress={tellRules}
+    >
+      <CSvg source="common_direction" size={du(40)} color="#6E6E86" />
+    </CBtnShell>
+  );
+  return (
+    <View style={{ flex: 1, backgroundColor: '#F5F7F9' }}>
+      <NavHeader navigation={navigation} center={G.LANG.expand} right={help} />
+      <FlatList
+        data={wall.data.cards}
+        keyExtractor={({ card }) => String(card.id)}
+        renderItem={({ item }) => <WallCard entry={item} />}
+        ItemSeparatorComponent={Gap}
+        ListHeaderComponent={<Lit wall={wall} />}
+        ListFooterComponent={<Ending wall={wall} />}
+        refreshControl={<RefreshControl refreshing={false} onRefresh={() => wall.refresh()} />}
+        onEndReached={() => wall.more()}
+        onEndReachedThreshold={0.1}
+        contentContainerStyle={LIST}
+        showsVerticalScrollIndicator={false}
+      />
+      <Footer wall={wall} />
+    </View>
+  );
+}
+const Gap = (): ReactNode => <View style={{ height: du(20) }} />;
+
+const LIST = { padding: du(32), paddingBottom: du(220) };
+const HEADING = { fontSize: du(32), fontWeight: '700', color: '#222' } as const;
+const STRIP = { marginHorizontal: -du(32), marginTop: du(20) };
+const STRIP_CONTENT = { paddingHorizontal: du(32), gap: du(20) };
+const END = { color: '#B8B8C6', fontSize: du(26), textAlign: 'center', marginVertical: du(32) } as const;
+const FOOTER = {
+  position: 'absolute',
+  left: 0,
+  right: 0,
+  bottom: 0,
+  flexDirection: 'row',
+  gap: du(24),
+  paddingHorizontal: du(32),
+  paddingTop: du(70),
+  paddingBottom: du(36) + getBottomSpace(),
+} as const;
+const PILL = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  justifyContent: 'center',
+  gap: du(12),
+  height: du(92),
+  minWidth: du(200),
+  borderRadius: du(46),
+} as const;
+const PILL_TEXT = { color: '#fff', fontSize: du(30), fontWeight: '600' } as const;
+const STATUS = {
+  position: 'absolute',
+  top: -du(22),
+  right: du(20),
+  color: '#7F76E2',
+  fontSize: du(20),
+  lineHeight: du(28),
+  paddingHorizontal: du(16),
+  paddingVertical: du(4),
+  borderRadius: du(18),
+  backgroundColor: '#fff',
+  overflow: 'hidden',
+} as const;

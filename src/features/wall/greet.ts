@@ -1,0 +1,33 @@
+import { Keyboard } from 'react-native';
+import { G, ke } from '../../framework';
+import type { AccountInfoCtrl } from '../../model';
+import { isChatBanned } from '../../model/account/chatBan';
+
+const DRAWER_MS = 500;
+const PRIVATE = 1;
+const FROM_THE_WALL = 1;
+const GREETING = 6;
+/** The other one, or both, don't want to hear from each other. */
+const SHIELDED = [2, 3];
+
+/** In China whoever speaks to strangers is known by a phone number. */
+export function lacksPhone(): boolean {
+  if (!G.appInfo.isCN || (G.accCtrl.data.phone ?? '').length > 1) return false;
+  Keyboard.dismiss();
+  ke.setTimeout(() => G.CDraBindPhone.show({ content: G.LANG.please_complete_the_swap }), DRAWER_MS);
+  return true;
+}
+
+/** Sends the owner of a card a first word. */
+export async function expandedCardSayHi({ accountId, uid, sex }: AccountInfoCtrl['data']): Promise<void> {
+  if (!accountId || !uid || lacksPhone() || isChatBanned()) return;
+  const shield = await G.APIClient.getShieldInfo<{ shieldStatus?: number }>(accountId, 0).catch(() => undefined);
+  if (!shield) return;
+  if (SHIELDED.includes(Number(shield.shieldStatus))) return void ke.MSG.show(G.LANG.shield_cant_send_msg_tips);
+  const room = G.CIM_getRoomCtrl(uid, PRIVATE);
+  if (!room) return;
+  const message = { rec: { accountId, uid, sex, chatType: PRIVATE }, msgValue: G.LANG.expand_greet_message };
+  G.CIM_sendMsgByRoomCtrl(room, { ...message, chatSource: FROM_THE_WALL, sendStatus: GREETING });
+  G.expandWallMgr0.replyExpandCard({ accountId });
+  ke.MSG.show(G.LANG.expand_greet_toast);
+}
