@@ -41,6 +41,7 @@ function listenForLife(): void {
   if (!ke.SYS.isIOS) G.NativeUtil.listenCallRnInHome();
   G.NativeUtil.inputResize(0);
   G.NetInfoUtil.getConnectionInfo();
+  G.NetInfoUtil.addListener();
   G.bizInfoCtrl.setData({ adModalIsShow: 0 });
 }
 
