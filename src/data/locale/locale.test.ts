@@ -47,9 +47,11 @@ describe('times', () => {
     expect(formatDatetime(NOW)).toBe('15-03-2024');
     speak('zh');
     expect(formatDatetime(NOW)).toBe('2024-03-15');
-    expect(timeFormat(NOW - 80 * DAY)).toBe('2023year12Month26日');
-    speak('zh', true);
-    expect(formatDatetime(NOW)).toBe('2024year03Month15日');
+    expect(timeFormat(NOW - 80 * DAY)).toBe('2023年12月26日');
+    speak('kor', true);
+    expect(formatDatetime(NOW)).toBe('2024년03월15일');
+    speak('en', true);
+    expect(formatDatetime(NOW)).toBe('15-03-2024');
   });
 
   it.each([

@@ -12,14 +12,22 @@ export const timestampGetYear = (instant: number): number => new Date(instant).g
 export const timestampGetMonth = (instant: number): number => new Date(instant).getMonth() + 1;
 export const timestampGetDay = (instant: number): string => two(new Date(instant).getDate());
 
+/** What stands after year, month and day, in their own languages: the language table has English words there. */
+const UNITS = { zh: ['年', '月', '日'], kor: ['년', '월', '일'] };
+const units = (): readonly string[] => (G.sdkCfg.appConfigData.rnLang === 'kor' ? UNITS.kor : UNITS.zh);
+
+const dateParts = (instant: number) => [
+  String(timestampGetYear(instant)),
+  two(timestampGetMonth(instant)),
+  timestampGetDay(instant),
+];
+const inWords = (parts: readonly string[]): string =>
+  parts.map((part, place) => part + units().slice(-parts.length)[place]).join('');
+
 /** Chinese and Korean write the year first, with a word after each part; the others the day first, with "-". */
 function dateText(instant: number, withYear: boolean): string {
-  const year = timestampGetYear(instant);
-  const month = two(timestampGetMonth(instant));
-  const day = timestampGetDay(instant);
-  if (!isShortLang()) return [day, month, ...(withYear ? [year] : [])].join('-');
-  const start = withYear ? `${year}${LANG.sys_msg_date_year}` : '';
-  return `${start}${month}${LANG.sys_msg_date_month}${day}${LANG.withdrawal_day}`;
+  const parts = dateParts(instant).slice(withYear ? 0 : 1);
+  return isShortLang() ? inWords(parts) : parts.reverse().join('-');
 }
 
 /** [seconds below which a step holds, its text, the seconds that it counts in]. */
@@ -50,15 +58,11 @@ export const timeFormat = (instant: number): string => relative(instant, AGO, tr
 export const timeFormat_personalPage = (instant: number): string => relative(instant, AGO, false);
 export const timeFormat_tuijian = (instant: number): string => relative(instant, RECOMMENDED, true);
 
-/** A calendar date with its year; the China build writes the words for year, month and day. */
+/** A calendar date with its year; in China it has words too, where its language does. */
 export function formatDatetime(instant: number): string {
-  const parts = [
-    [timestampGetYear(instant), LANG.sys_msg_date_year],
-    [two(timestampGetMonth(instant)), LANG.sys_msg_date_month],
-    [timestampGetDay(instant), LANG.withdrawal_day],
-  ] as const;
-  const ordered = isShortLang() ? parts : [...parts].reverse();
-  return G.appInfo.isCN ? ordered.flat().join('') : ordered.map(([value]) => value).join('-');
+  const parts = dateParts(instant);
+  if (!isShortLang()) return parts.reverse().join('-');
+  return G.appInfo.isCN ? inWords(parts) : parts.join('-');
 }
 
 /** The length of a recording as a clock shows it; a missing length reads "00:00". */
