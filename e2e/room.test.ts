@@ -24,7 +24,7 @@ async function enter(accountId: number, roomName: string) {
   return phone;
 }
 
-it('two people sit, talk and part in one room', async () => {
+it('two people sit, talk, give and part in one room', async () => {
   const { parties } = stage.community.world;
   const room = [...parties.rooms.values()][0]!;
   const [host, guest] = [await enter(room.ownerId, room.name), await enter(10001, room.name)];
@@ -38,6 +38,14 @@ it('two people sit, talk and part in one room', async () => {
   await guest.page.getByRole('textbox').fill('Good evening!');
   await guest.page.getByText('Send', { exact: true }).click();
   await host.page.getByText('Good evening!').waitFor();
+
+  const { gold } = stage.community.world.guide.wallet;
+  await guest.page.getByRole('button', { name: 'Gift', exact: true }).click();
+  await guest.page.getByRole('checkbox', { name: 'Leo' }).click();
+  await guest.page.getByRole('radio', { name: 'Rose' }).click();
+  await guest.page.getByRole('button', { name: 'Gift', exact: true }).last().click();
+  await host.page.getByText('→ Leo: Rose × 1').waitFor();
+  expect(stage.community.world.guide.wallet.gold).toBe(gold - 100);
 
   await host.page.getByRole('button', { name: '林小满' }).click();
   await host.page.getByText('Remove from the party').click();

@@ -63,8 +63,8 @@ function party(id: string, { width: w, height: h }: Size): string {
     const edge = `M0 ${(left ?? top) * h} C${w * 0.3} ${((left ?? top) - 0.06) * h} ${w * 0.45} ${((middle ?? top) + 0.05) * h} ${w} ${(right ?? top) * h}`;
     return `<path d="${edge} V${h} H0 Z" fill="#0E0A26" opacity="${opacity}"/>`;
   };
-  const [moonX, moonY, moon] = [w * (0.14 + noise(7) * 0.1), h * (0.13 + noise(8) * 0.03), w * 0.05];
-  return `<defs>${gradient('sky', from, to, 90)}<radialGradient id="glow"><stop offset="0" stop-color="#fff" stop-opacity="0.5"/><stop offset="1" stop-color="#fff" stop-opacity="0"/></radialGradient></defs><rect width="${w}" height="${h}" fill="url(#sky)"/>${stars.join('')}<circle cx="${moonX}" cy="${moonY}" r="${moon * 3.4}" fill="url(#glow)"/><circle cx="${moonX}" cy="${moonY}" r="${moon}" fill="#FFF6DC"/>${hill(0.74, 10, 0.28)}${hill(0.82, 20, 0.4)}${hill(0.91, 30, 0.55)}`;
+  const [moonX, moonY, moon] = [w * (0.14 + noise(7) * 0.1), h * (0.13 + noise(8) * 0.03), w * 0.03];
+  return `<defs>${gradient('sky', from, to, 90)}<radialGradient id="glow"><stop offset="0" stop-color="#fff" stop-opacity="0.5"/><stop offset="1" stop-color="#fff" stop-opacity="0"/></radialGradient></defs><rect width="${w}" height="${h}" fill="url(#sky)"/>${stars.join('')}<circle cx="${moonX}" cy="${moonY}" r="${moon * 2.6}" fill="url(#glow)"/><circle cx="${moonX}" cy="${moonY}" r="${moon}" fill="#FFF6DC"/>${hill(0.74, 10, 0.28)}${hill(0.82, 20, 0.4)}${hill(0.91, 30, 0.55)}`;
 }
 
 function medal(id: string, size: Size, kind: string): string {

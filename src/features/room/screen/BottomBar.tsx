@@ -4,6 +4,7 @@ import { Image, Text, useData, useEvents, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { CBtnShell, transformSize as du, getBottomSpace } from '../../../ui';
 import { CParty_mgr } from '../entry/PartyMgr';
+import { giveGifts } from '../gifts';
 import { hearOwnSeat, isSilenced, switchMicrophone } from '../seats';
 import { GLASS, SIDE, SOFT, text, WHITE } from './look';
 
@@ -43,6 +44,7 @@ export function BottomBar({ room }: { room: RoomDetailCtrl }): ReactNode {
           onPress={() => switchMicrophone(room, seat)}
         />
       )}
+      <Round title={G.LANG.give_gift} picture="party_gift_ic" onPress={() => giveGifts(room)} />
       <Round title={G.LANG.finger_game} picture="party_rock" onPress={play('fingers')} />
       <Round title={G.LANG.roll_dice} picture="party_dice_1" onPress={play('dice')} />
     </View>

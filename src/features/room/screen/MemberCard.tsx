@@ -6,6 +6,7 @@ import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { CAccountHead_002, CBtnShell, transformSize as du, getBottomSpace } from '../../../ui';
 import { CParty_mgr } from '../entry/PartyMgr';
+import { giveGifts } from '../gifts';
 import { isOwner, isPartyManager, mayManage } from '../roles';
 import { leaveSeat } from '../seats';
 import { text } from './look';
@@ -103,6 +104,7 @@ function Card({ room, user, drawer }: CardProps): ReactNode {
         <View style={{ flexDirection: 'row', gap: du(20), marginTop: du(30) }}>
           <Pill title={isFollowing ? G.LANG.followed : G.LANG.follow} isMain={!isFollowing} onPress={follow} />
           <Pill title={G.LANG.have_a_chat} onPress={then(() => G.CIM_GoChatRoom(String(user.uid), { from: '' }))} />
+          <Pill title={G.LANG.give_gift} onPress={then(() => giveGifts(room, user))} />
           <Pill title={G.LANG.party_mentioned} onPress={mention} />
         </View>
       )}
