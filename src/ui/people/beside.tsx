@@ -80,7 +80,7 @@ export function AuthorInfo({ openAuthor, ...props }: AuthorInfoProps & { openAut
     <View style={{ marginLeft: 10, justifyContent: 'center' }}>
       <View style={ROW}>
         <CBtnShell style="CAccountHead_Nickname_Container" onPress={openAuthor}>
-          <Text numberOfLines={1} style={['CAccountHead_Nickname_Text, CPostItem_Text_Gray', width]}>
+          <Text numberOfLines={1} style={['CAccountHead_Nickname_Text', width]}>
             {nameOf(data)}
           </Text>
         </CBtnShell>
