@@ -84,6 +84,12 @@ it('takes pictures, voices and videos on each of their roads, and gives them bac
 
 describe('one community for all', () => {
   it('a gift costs its giver, pleases who gets it, and shows in the rankings', async () => {
+    const bouquets = async () => {
+      await done((ok, error) => G.giftWallMgr.receiveList({}, ok, error));
+      return G.giftWallMgr.getSortMbs().find(({ name }) => name === 'Bouquet')?.count ?? 0;
+    };
+    logIn(10003);
+    const known = await bouquets();
     logIn(10002);
     await done((ok, error) => G.walletMgr.receiveList({}, ok, error));
     const before = G.accCtrl.dmd ?? 0;
@@ -96,8 +102,7 @@ describe('one community for all', () => {
     await done((ok, error) => G.rankingMgr.sync({ type: 202 }, ok, error));
     expect(G.rankingMgr.getMbByType(202)?.getItemCtrlList()[0]?.accountId).toBe(10003);
     logIn(10003);
-    await done((ok, error) => G.giftWallMgr.receiveList({}, ok, error));
-    expect(G.giftWallMgr.getSortMbs().map(({ name, count }) => [name, count])).toEqual([['Bouquet', 2]]);
+    expect(await bouquets()).toBe(known + 2);
   });
 
   it('a post can be liked once by each, and everybody sees it', async () => {

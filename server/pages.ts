@@ -12,6 +12,8 @@ const PAGES: Record<string, [title: string, text: string]> = {
     'Customer service',
     'Nobody is here on this machine, but you found the right door.</p><p><button onclick="postMessage(JSON.stringify({method:\'toDestroyCustomer\'}))">Back to the app</button>',
   ],
+  '/levels/wealthlevel/': ['Wealth level', 'Every gift that you give lifts this level a little.'],
+  '/levels/vostanesslevel/': ['Charm level', 'Every gift that others give you lifts this level a little.'],
   '/privacy': [
     'Privacy policy',
     'Everything you enter here stays in the memory of this machine and is gone when the server stops.',

@@ -1,8 +1,7 @@
 import { readFileSync } from 'node:fs';
 import type { IncomingMessage, ServerResponse } from 'node:http';
-import { join } from 'node:path';
+import { extname, join } from 'node:path';
 import { Resvg } from '@resvg/resvg-js';
-import { toGif } from '../../art/encode';
 import { readBody, send, sendJson } from '../http';
 import { drawScene } from '../scenes';
 
@@ -29,6 +28,14 @@ const SHAPES = [
 ] as const;
 const ALBUMS = ['Travel', 'Friends', 'Screenshots'] as const;
 const HOUR_S = 3600;
+/** Two among the still pictures, from the files beside this one. */
+const MOVING: Readonly<
+  Record<number, Pick<Item, 'type' | 'width' | 'height' | 'playableDuration'> & { file: string }>
+> = {
+  2: { file: 'evening.webm', type: 'video/webm', width: 360, height: 640, playableDuration: 4 },
+  6: { file: 'skies.gif', type: 'image/gif', width: 240, height: 320 },
+};
+const read = (file: string) => readFileSync(join(import.meta.dirname, file));
 
 function once(make: () => Uint8Array): () => Uint8Array {
   let made: Uint8Array | undefined;
@@ -43,17 +50,10 @@ function taken(index: number): Item {
   const name = `IMG_${String(PICTURES - index).padStart(4, '0')}`;
   const timestamp = Math.floor(Date.now() / 1000) - index * 5 * HOUR_S;
   const item = { name: `${name}.png`, type: 'image/png', timestamp, width, height, album: ALBUMS[index % 5] };
-  const draw = (seed: number) => drawScene(seed, width, height);
-  if (index === 2) {
-    const data = () => readFileSync(join(import.meta.dirname, 'evening.webm'));
-    const video = { name: `${name}.webm`, type: 'video/webm', width: 360, height: 640, playableDuration: 4 };
-    return { ...item, ...video, data: once(data) };
-  }
-  if (index === 6) {
-    const data = () => toGif({ width, height }, [draw(1), draw(2), draw(3)]);
-    return { ...item, name: `${name}.gif`, type: 'image/gif', data: once(data) };
-  }
-  return { ...item, data: once(() => new Resvg(draw(index + 300)).render().asPng()) };
+  const moving = MOVING[index];
+  if (moving)
+    return { ...item, ...moving, name: `${name}${extname(moving.file)}`, data: once(() => read(moving.file)) };
+  return { ...item, data: once(() => new Resvg(drawScene(index + 300, width, height)).render().asPng()) };
 }
 
 /** The photo library of the phone that a browser stands for: real files, newest first. */

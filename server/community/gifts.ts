@@ -55,6 +55,13 @@ export class Gifts {
     });
   }
 
+  /** Something given in the days before: it has long been paid for. */
+  remember(from: Account, to: Account, itemId: number, count: number, daysAgo: number): void {
+    const worth = countIn(ITEMS.rows[itemId]?.receiveGiftObtain, CURRENCY.vostaness) * count;
+    const time = this.world.now() - daysAgo * DAY_MS;
+    this.all.push({ from: from.id, to: to.id, itemId, count, worth, time });
+  }
+
   /** Sums of worth by giver or by receiver, the highest first. */
   ranking(side: 'from' | 'to', counts: (gift: Gift) => boolean): [id: number, worth: number][] {
     const sums = new Map<number, number>();

@@ -35,6 +35,17 @@ const GREETINGS = [
   [23, '在吗？想问你火锅店的名字 🍲'],
 ] as const;
 
+/** What people like to give: [gift, how many]. */
+const GIFTS = [
+  [10001, 3],
+  [10005, 1],
+  [10003, 2],
+  [10008, 1],
+  [10016, 1],
+  [10006, 5],
+  [10007, 1],
+] as const;
+
 /** Friendships and first words, so that nobody opens an empty app. */
 export function meetEachOther(world: World): void {
   const people = [...world.accounts.values()];
@@ -43,6 +54,8 @@ export function meetEachOther(world: World): void {
       const other = people[(index + step) % people.length] ?? world.guide;
       world.follow(person, other, true);
       if (step % 2) world.follow(other, person, true);
+      const [itemId, count] = GIFTS[(index + step) % GIFTS.length] ?? GIFTS[0];
+      world.gifts.remember(person, other, itemId, count, ((index + step) % 9) + 1);
     }
   }
   const { guide } = world;

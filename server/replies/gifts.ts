@@ -9,6 +9,8 @@ import { type Call, Refusal, type Router } from '../router';
 
 type Id = number | string;
 const NOBODY = 4128;
+/** The wall has a page for gifts and one for what is worn. */
+const WALL_GROUPS: Readonly<Record<number, number>> = { [ITEM_TYPE.gift]: 1, [ITEM_TYPE.avatarFrame]: 2 };
 
 const everything = (me: Account): SyncData => ({
   walletTot: walletTot(me),
@@ -105,15 +107,15 @@ export function gifts(router: Router): void {
   });
 
   on<{ userId?: Id; count?: number }>('/mall/gift/wall/list', ({ me, body, world }) => {
-    const owner = Number(body.userId ?? me.id);
+    const owner = Number(body.userId) || me.id;
     const counts = new Map<number, number>();
     for (const { to, itemId, count } of world.gifts.all) {
       if (to === owner) counts.set(itemId, (counts.get(itemId) ?? 0) + count);
     }
-    const wall = Object.entries(ITEMS.rows).filter(([, { itemType }]) => itemType === ITEM_TYPE.gift);
-    const list = wall.map(([id]) => {
+    const wall = Object.entries(ITEMS.rows).filter(([, { itemType }]) => WALL_GROUPS[itemType ?? 0]);
+    const list = wall.map(([id, { itemType }]) => {
       const count = counts.get(Number(id)) ?? 0;
-      return { id: Number(id), isLit: count ? 1 : 0, count };
+      return { id: Number(id), isLit: count ? 1 : 0, count, giftGroup: WALL_GROUPS[itemType ?? 0] };
     });
     return {
       giftWallTot: { list },

@@ -11,14 +11,17 @@ export function login(router: Router): void {
   router.open<{ params?: { token?: string; open_id?: string } }>(
     'community',
     '/user/login/sdk',
-    ({ world, body }): SyncData => {
+    ({ world, body, headers }): SyncData => {
       const { token: ticket, open_id } = body.params ?? {};
       const account = world.useTicket(ticket);
       if (!account || open_id !== `open-${account.id}`) throw new Refusal(LOGIN_EXPIRED);
       const token = world.startSession(account, 'community');
       return {
         token,
-        accTot: { data: ownRecord(account, token), isNew: account.sex ? 0 : 1 },
+        accTot: {
+          data: { ...ownRecord(account, token), economicUrl: `http://${headers.host}/pages/levels` },
+          isNew: account.sex ? 0 : 1,
+        },
         dataInfoTot: {
           dlyUpateTime: world.tasks.endOfDay,
           commonSwitch: {},

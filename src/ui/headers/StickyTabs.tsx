@@ -18,6 +18,7 @@ const Page = createContext<{ sticky: StickyScroll; page: number } | undefined>(u
 export interface StickyTabsProps<Tab extends { key: string; title?: string }>
   extends Omit<CTabProps<Tab>, 'tabViewStyle'> {
   header: ReactElement;
+  /** It may change while the page is open. */
   headerHeight: number;
   /** What of the header stays when the rest has gone. */
   keptHeight?: number;
@@ -46,6 +47,7 @@ export function StickyTabs<Tab extends { key: string; title?: string }>({
     );
     return { gone: value, sticky: scroll };
   });
+  sticky.resize(headerHeight - keptHeight, headerHeight + TAB_BAR_HEIGHT);
   return (
     <TabView
       lazy={lazy}

@@ -6,11 +6,16 @@ export class StickyScroll {
 
   constructor(
     /** How far the header can go. */
-    readonly height: number,
+    public height: number,
     /** What lies over the first rows while it is all there. */
-    readonly room: number,
+    public room: number,
     private readonly show: (gone: number) => void,
   ) {}
+
+  /** Something has come into the header, or left it. */
+  resize(height: number, room: number): void {
+    Object.assign(this, { height, room });
+  }
 
   join(page: number, scrollTo: (offset: number) => void): () => void {
     this.lists.set(page, { at: this.gone, scrollTo });

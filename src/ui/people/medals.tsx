@@ -54,11 +54,21 @@ function ItemMedal({ configDataId = '' }: ItemBadge): ReactNode {
   );
 }
 
+interface MedalsProps {
+  data?: ShownUser;
+  isDrawerOnLine?: boolean;
+  /** All that they have, where there is room. */
+  isWhole?: boolean;
+}
 /** The badges beside a user's name. */
-export function CAccountHeadMedal({ data, isDrawerOnLine }: { data?: ShownUser; isDrawerOnLine?: boolean }): ReactNode {
+export function CAccountHeadMedal({ data, isDrawerOnLine, isWhole }: MedalsProps): ReactNode {
   useUser(data, ['roleVipList', 'userBageList']);
   if (!data) return null;
-  const { vips, items } = chosenBadges(data.roleVipList, data.userBageList);
+  const { vips, items } = chosenBadges(
+    data.roleVipList,
+    data.userBageList,
+    isWhole ? Number.POSITIVE_INFINITY : undefined,
+  );
   return (
     <View style={{ flexDirection: 'row', alignItems: 'center', marginLeft: du(10) }}>
       {isDrawerOnLine && <CLevel_Medal accountInfoCtrl={data} />}

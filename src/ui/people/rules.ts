@@ -20,14 +20,14 @@ const PLACES = 2;
 /** Of two games of one level this one steps back. */
 const SECOND_EDITION = '翠湖宫宴2';
 
-/** The two badges beside a name: games first, the highest level leading. */
-export function chosenBadges(vips: readonly GameVip[] = [], items: readonly ItemBadge[] = []) {
+/** The badges beside a name, as many as there is room for: games first, the highest level leading. */
+export function chosenBadges(vips: readonly GameVip[] = [], items: readonly ItemBadge[] = [], places = PLACES) {
   const ranked = [...vips].sort(
     (a, b) =>
       (b.vipLevel ?? 0) - (a.vipLevel ?? 0) || Number(a.name === SECOND_EDITION) - Number(b.name === SECOND_EDITION),
   );
-  const shown = ranked.slice(0, PLACES);
-  return { vips: shown, items: items.slice(0, PLACES - shown.length) };
+  const shown = ranked.slice(0, places);
+  return { vips: shown, items: items.slice(0, places - shown.length) };
 }
 
 /** A distance in metres, rounded up so that nobody seems nearer than they are. */

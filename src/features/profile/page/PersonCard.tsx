@@ -1,27 +1,37 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
+import { ScrollView } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, Text, useData, View } from '../../../framework/rx';
-import type { PersonalInfoCtrl } from '../../../model/account/AccountInfoCtrl';
-import { CAccountHead_002, CacheImage, CBtnShell, CSvg, transformSize as du, type ShownUser } from '../../../ui';
-
-export const CARD_HEIGHT = du(760);
-const MAN = 1;
-const PHOTO = 1;
+import type { PersonalInfoCtrl } from '../../../model';
+import {
+  CAccountHead_002,
+  CAccountHeadMedal,
+  CacheImage,
+  CBtnShell,
+  CLevel_Medal,
+  CLevel_Medal_Vosta,
+  CSvg,
+  transformSize as du,
+  getStatusBarHeight,
+  type ShownUser,
+  TextTicker,
+} from '../../../ui';
+import { UsrHeader_SexAndAge } from '../badges/SexAndAge';
+import { SEX } from '../completion/profileData';
+import { CUserTag, type TagRowState } from '../tags/CUserTag';
+import { CVoiceSign_003 } from '../voice/CVoiceSign';
+import { Whereabouts } from './Notices';
+import { Signature } from './Signature';
 
 interface CardProps {
-  person: PersonalInfoCtrl;
+  personalInfoCtrl: PersonalInfoCtrl;
   isMine: boolean;
-}
-
-function copyId(id: unknown): void {
-  if (!id) return;
-  G.Clipboard.setString(String(id));
-  ke.MSG.show(G.LANG.copy_successfully);
+  onPress_Avator?: (url: string) => void;
 }
 
 /** The owner sees a new background while it is still under review. */
-function Background({ person, isMine }: CardProps): ReactNode {
-  const account = person.accountInfoCtrl;
+function Background({ personalInfoCtrl, isMine }: CardProps): ReactNode {
+  const { accountInfoCtrl: account } = personalInfoCtrl;
   useData(account, ['background']);
   useData(G.accCtrl, ['newBackground']);
   const path = (isMine && G.accCtrl.data.newBackground) || account.data.background;
@@ -29,132 +39,163 @@ function Background({ person, isMine }: CardProps): ReactNode {
     <View style={GROUND}>
       <Image source="user_bg_2" resizeMode="cover" style={FILL} />
       {!!path && <CacheImage source={{ uri: path }} resizeMode="cover" style={FILL} />}
-      <LinearGradient colors={['rgba(20,16,60,0.12)', 'rgba(20,16,60,0.55)']} angle={180} style={FILL} />
+      <LinearGradient colors={['rgba(20,16,60,0.16)', 'rgba(20,16,60,0.6)']} angle={180} style={FILL} />
     </View>
   );
 }
 
-/** Where the person talks now; a press goes there. */
-function InRoom({ person, isMine }: CardProps): ReactNode {
-  useData(person.accountInfoCtrl, ['voiceRoomBehave']);
-  const { roomId, roomName, gameType } = person.accountInfoCtrl.data.voiceRoomBehave ?? {};
-  if (!roomName || !roomId) return null;
-  const join = (): void => {
-    const entrance = '个人主页派对在线浮窗';
-    G.biCommunity.event('chatroom_access', { chatroom_id: roomId, entrance, party_type: gameType });
-    G.handleToVoiceRoomActivity?.(roomId);
-  };
+/** Where a user has no picture, the one that stands for their sex. */
+function headOf({ headImage, sex = SEX.male }: PersonalInfoCtrl['accountInfoCtrl']['data']): string {
+  if (headImage) return headImage;
+  const who = { [SEX.male]: 'man', [SEX.female]: 'woman' }[Number(sex)];
+  return who ? `${ke.PROJ.fileHost}/default-headimg/def_${who}_01.png` : '';
+}
+
+const MARKS: Readonly<Record<number, string>> = { 1: 'v_purple', 3: 'v_yellow' };
+const PASS_MS = 8000;
+
+function Name({ personalInfoCtrl }: CardProps): ReactNode {
+  const { accountInfoCtrl: account } = personalInfoCtrl;
+  useData(account, ['nickname', 'remarkName']);
+  useData(personalInfoCtrl, ['accountType']);
+  const { nickname, remarkName } = account.data;
+  const mark = MARKS[personalInfoCtrl.data.accountType ?? 0];
   return (
-    <CBtnShell aria-label={roomName} style={ROOM} onPress={join}>
-      <G.AnimationAdapter source="dy/animation/homepage/hp_online.pag" style={{ width: du(36), height: du(36) }} />
-      <Text numberOfLines={1} style={ROOM_NAME}>
-        {roomName}
-      </Text>
-      <Text style={JOIN}>{isMine ? G.LANG.enter_party : G.LANG.enter_he_party}</Text>
-    </CBtnShell>
+    <View style={[LINE, UNTOUCHED]}>
+      <View role="heading" style={{ flexShrink: 1, maxWidth: du(480) }}>
+        <TextTicker duration={PASS_MS} style={NAME}>
+          {remarkName || nickname || ''}
+        </TextTicker>
+      </View>
+      {!!mark && <Image source={mark} resizeMode="contain" style={{ width: du(32), height: du(32) }} />}
+      <UsrHeader_SexAndAge accountInfoCtrl={account} customHeight={du(32)} />
+    </View>
   );
 }
 
-function showHead(photo: string | undefined): void {
-  if (!photo) return;
-  const param = { selfiePhotoVideoList: [{ type: PHOTO, photo }], index: 0, scene: G.ENUM_IMG_SCENE.AVATAR };
-  G.CDraPreviewPhotoAndVideo.show({ param });
-}
+const Bar = (): ReactNode => <View style={{ width: 1, height: du(18), backgroundColor: 'rgba(255,255,255,0.5)' }} />;
 
-/** Face, name and a few words, over the person's own background. */
-export function PersonCard({ person, isMine }: CardProps): ReactNode {
-  const account = person.accountInfoCtrl;
-  useData(account, ['nickname', 'remarkName', 'headImage', 'signature', 'sex']);
-  useData(person, ['fansCount', 'followCount']);
-  const { nickname, remarkName, headImage, signature, sex, vostaId, ipCity } = account.data;
+function Facts({ personalInfoCtrl }: CardProps): ReactNode {
+  const { accountInfoCtrl: account } = personalInfoCtrl;
+  useData(account, ['constellation', 'ipCity']);
   const { LANG } = G;
-  const numbers = [
-    [person.data.followCount, LANG.personal_homepage_following],
-    [person.data.fansCount, LANG.fans],
-  ] as const;
-  const idLabel = G.appInfo.isCN ? LANG.zirvol_id : LANG.zirvol_id_1;
+  const { ipCity, constellation } = account.data;
+  const vostaId = personalInfoCtrl.data.vostaId ?? account.data.vostaId;
+  const copy = (): void => {
+    if (!vostaId) return;
+    void G.Clipboard.setString(String(vostaId));
+    ke.MSG.show(LANG.copy_successfully);
+  };
+  // The sign comes by its name in the texts, or as it is to be read.
+  const sign = constellation && (Reflect.get(LANG, constellation) ?? constellation);
   return (
-    <View style={CARD}>
-      <Background person={person} isMine={isMine} />
-      <View style={{ flex: 1 }} />
-      <InRoom person={person} isMine={isMine} />
-      <View style={TOP}>
-        <CAccountHead_002
-          data={account as ShownUser}
-          size={146}
-          disShowVoiceRoomState
-          onPress={() => showHead(headImage)}
-        />
-        <View style={NUMBERS}>
-          {numbers.map(([count = 0, label]) => (
-            <View key={label} style={{ alignItems: 'center' }}>
-              <Text style={COUNT}>{count}</Text>
-              <Text style={SMALL}>{label}</Text>
-            </View>
-          ))}
-        </View>
-      </View>
-      <View style={[LINE, INSET, { marginTop: du(16) }]}>
-        <Text role="heading" numberOfLines={1} style={NAME}>
-          {remarkName || nickname}
-        </Text>
-        <CSvg source={sex === MAN ? 'common_blue_boy' : 'common_pink_girl'} size={du(34)} />
-      </View>
-      <View style={[LINE, INSET, { gap: du(32) }]}>
-        <CBtnShell aria-label={LANG.copy} style={LINE} onPress={() => copyId(vostaId)}>
-          <Text style={SMALL}>{`${idLabel}: ${vostaId ?? ''}`}</Text>
-          <CSvg source="mine_copy" size={du(24)} color="#fff" />
+    <ScrollView horizontal showsHorizontalScrollIndicator={false} style={ROW} contentContainerStyle={LINE}>
+      <CBtnShell aria-label={LANG.copy} style={LINE} onPress={copy}>
+        <Text style={SMALL}>{`${G.appInfo.isCN ? LANG.zirvol_id : LANG.zirvol_id_1}: ${vostaId ?? ''}`}</Text>
+        <CSvg source="mine_copy" size={du(24)} color="#fff" />
+      </CBtnShell>
+      {!G.isZirvol && <Bar />}
+      {!G.isZirvol && <Text style={SMALL}>{`${LANG.ip_property}: ${ipCity || LANG.ip_unknown}`}</Text>}
+      {!!sign && <Bar />}
+      {!!sign && <Text style={SMALL}>{sign}</Text>}
+    </ScrollView>
+  );
+}
+
+const LEVEL_PAGES = { wealth_class: 'wealthlevel', vostaness_level: 'vostanesslevel' } as const;
+function explain(title: keyof typeof LEVEL_PAGES): void {
+  const url = `${G.accCtrl.data.economicUrl}/${LEVEL_PAGES[title]}/?lang=${G.sdkCfg.appConfigData?.rnLang}`;
+  G.moduleMgr.push('CommonWebView', { param: { url, title: G.LANG[title] } });
+}
+
+function Medals({ personalInfoCtrl: { accountInfoCtrl } }: CardProps): ReactNode {
+  const { wealthLvl = 0, vostaLvl = 0, roleVipList = [], userBageList = [] } = accountInfoCtrl.data;
+  const user = accountInfoCtrl as ShownUser;
+  if (wealthLvl < 1 && vostaLvl < 1 && !roleVipList.length && !userBageList.length) return null;
+  return (
+    <ScrollView horizontal showsHorizontalScrollIndicator={false} style={ROW} contentContainerStyle={LINE}>
+      {wealthLvl > 0 && (
+        <CBtnShell onPress={() => explain('wealth_class')}>
+          <CLevel_Medal accountInfoCtrl={user} />
         </CBtnShell>
-        {!G.isZirvol && <Text style={SMALL}>{`${LANG.ip_property}: ${ipCity || LANG.ip_unknown}`}</Text>}
+      )}
+      {vostaLvl > 0 && (
+        <CBtnShell onPress={() => explain('vostaness_level')}>
+          <CLevel_Medal_Vosta accountInfoCtrl={user} />
+        </CBtnShell>
+      )}
+      <CAccountHeadMedal data={user} isWhole />
+    </ScrollView>
+  );
+}
+
+function Tags({ personalInfoCtrl, isMine }: CardProps): ReactNode {
+  const [ctrl] = useState(() => {
+    const state = new ke.Emitter<TagRowState>();
+    const { id, userTags = [] } = personalInfoCtrl.data;
+    state.setData({ visitor: !isMine, tagList: userTags, accoundId: String(id) });
+    return state;
+  });
+  return <CUserTag ctrl={ctrl} />;
+}
+
+/** Face, name and a few words, over the person's own background. What can't be pressed lets the page scroll. */
+export function CPersonHomePage(props: CardProps): ReactNode {
+  const { personalInfoCtrl, onPress_Avator } = props;
+  const { accountInfoCtrl: account } = personalInfoCtrl;
+  return (
+    <View style={PASSING}>
+      <View style={[BLOCK, PASSING]}>
+        <Background {...props} />
+        <Whereabouts personalInfoCtrl={personalInfoCtrl} />
+        <View style={[LINE, PASSING, { gap: du(24) }]}>
+          <CAccountHead_002
+            data={account as ShownUser}
+            size={146}
+            disShowVoiceRoomState
+            onPress={() => onPress_Avator?.(headOf(account.data))}
+          />
+          <CVoiceSign_003 accountInfoCtrl={account} />
+        </View>
+        <Name {...props} />
+        <Facts {...props} />
+        <Medals {...props} />
+        <Tags {...props} />
       </View>
-      <View style={WORDS}>
-        <Text numberOfLines={2} style={SIGNATURE}>
-          {signature?.trim() || LANG.no_signature_tips}
-        </Text>
+      <View style={[WORDS, PASSING]}>
+        <Signature account={account} />
       </View>
     </View>
   );
 }
 
+const PASSING = { pointerEvents: 'box-none' } as const;
+const UNTOUCHED = { pointerEvents: 'none' } as const;
 const FILL = { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%' } as const;
+const CORNER = du(36);
 const GROUND = {
   position: 'absolute',
   top: 0,
   left: 0,
   right: 0,
-  bottom: du(100),
+  bottom: 0,
+  overflow: 'hidden',
   backgroundColor: '#A29FF0',
+  pointerEvents: 'none',
 } as const;
-const CARD = { height: CARD_HEIGHT, backgroundColor: '#fff' } as const;
-const TOP = { flexDirection: 'row', alignItems: 'center', paddingHorizontal: du(32) } as const;
-const NUMBERS = { flex: 1, flexDirection: 'row', justifyContent: 'flex-end', gap: du(56) } as const;
-const COUNT = { color: '#fff', fontSize: du(36), fontWeight: '700' } as const;
-const LINE = { flexDirection: 'row', alignItems: 'center', gap: du(12) } as const;
-const INSET = { marginHorizontal: du(32) };
-const NAME = { color: '#fff', fontSize: du(40), lineHeight: du(56), fontWeight: '700', flexShrink: 1 } as const;
-const SMALL = { color: 'rgba(255,255,255,0.86)', fontSize: du(24), lineHeight: du(36) };
-const WORDS = {
-  height: du(130),
-  marginTop: du(24),
+const BLOCK = {
+  gap: du(18),
+  paddingTop: getStatusBarHeight() + du(190),
   paddingHorizontal: du(32),
-  justifyContent: 'center',
-  borderTopLeftRadius: du(36),
-  borderTopRightRadius: du(36),
+  paddingBottom: du(28) + CORNER,
+};
+const ROW = { flexGrow: 0 } as const;
+const LINE = { flexDirection: 'row', alignItems: 'center', gap: du(14) } as const;
+const NAME = { color: '#fff', fontSize: du(40), lineHeight: du(56), fontWeight: '700' } as const;
+const SMALL = { color: 'rgba(255,255,255,0.9)', fontSize: du(24), lineHeight: du(36) };
+const WORDS = {
+  marginTop: -CORNER,
+  borderTopLeftRadius: CORNER,
+  borderTopRightRadius: CORNER,
   backgroundColor: '#fff',
 } as const;
-const SIGNATURE = { color: '#4A4A5E', fontSize: du(28), lineHeight: du(40) };
-const ROOM = {
-  flexDirection: 'row',
-  alignItems: 'center',
-  alignSelf: 'flex-start',
-  maxWidth: '80%',
-  gap: du(12),
-  height: du(64),
-  paddingHorizontal: du(24),
-  marginLeft: du(32),
-  marginBottom: du(24),
-  borderRadius: du(32),
-  backgroundColor: 'rgba(255,255,255,0.92)',
-} as const;
-const ROOM_NAME = { flexShrink: 1, color: '#222', fontSize: du(26) } as const;
-const JOIN = { color: '#7F76E2', fontSize: du(26), fontWeight: '600' } as const;

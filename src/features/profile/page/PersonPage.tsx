@@ -2,21 +2,32 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { Animated } from 'react-native';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
-import { useData, View } from '../../../framework/rx';
+import { LinearGradient, useData, View } from '../../../framework/rx';
 import type { PersonalInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import { CTitleHeader_New, transformSize as du, getStatusBarHeight, StickyTabs } from '../../../ui';
 import { About } from './About';
+import { CPostPublishFloat } from './CPostPublishFloat';
+import { GiftRow } from './GiftRow';
 import { openMenu } from './menu';
-import { CARD_HEIGHT, PersonCard } from './PersonCard';
+import { CPersonHomePage } from './PersonCard';
 import { VisitorBar } from './VisitorBar';
 
 const BAR = du(100);
+/** Of the card, until it has been laid out. */
+const USUAL_HEIGHT = du(1000);
+const PHOTO = 1;
 const MENU_MS = 500;
 
 interface Params {
   ctrl: PersonalInfoCtrl;
   /** The task centre leads here to have the background changed. */
   isTaskMine?: boolean;
+}
+
+function showHead(photo: string): void {
+  if (!photo) return;
+  const param = { selfiePhotoVideoList: [{ type: PHOTO, photo }], index: 0, scene: G.ENUM_IMG_SCENE.AVATAR };
+  G.CDraPreviewPhotoAndVideo.show({ param });
 }
 
 /** The name follows a remark that is given while the page is open. */
@@ -40,6 +51,8 @@ export default function PersonPage({ route }: ScreenProps): ReactNode {
   const account = person.accountInfoCtrl;
   const isMine = String(person.data.id) === String(G.accCtrl.data.id);
   const [offset] = useState(() => new Animated.Value(0));
+  const [front, setFront] = useState<string | undefined>('trend');
+  const [height, setHeight] = useState(USUAL_HEIGHT);
   useData(account, ['remarkName', 'nickname']);
   useRemarks(person);
   useEffect(() => {
@@ -58,17 +71,32 @@ export default function PersonPage({ route }: ScreenProps): ReactNode {
     <View style={{ flex: 1, backgroundColor: '#F6F5FD' }}>
       <StickyTabs
         routes={tabs}
-        header={<PersonCard person={person} isMine={isMine} />}
-        headerHeight={CARD_HEIGHT}
+        header={
+          <View
+            style={{ backgroundColor: '#fff', pointerEvents: 'box-none' }}
+            onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
+          >
+            <CPersonHomePage personalInfoCtrl={person} isMine={isMine} onPress_Avator={showHead} />
+            <GiftRow accountId={account.data.accountId} userImg={isMine ? '' : (account.data.headImage ?? '')} />
+          </View>
+        }
+        headerHeight={height}
         keptHeight={getStatusBarHeight() + BAR}
         offset={offset}
+        firstTabItemStyle={{ marginLeft: du(16) }}
+        activeTitle={{ fontSize: du(38), fontWeight: '600', color: '#2E2E40' }}
+        inactiveTitle={{ fontSize: du(32), color: '#999' }}
+        renderIndicator={(isActive) =>
+          isActive && <LinearGradient angle={90} colors={['#C2C8FF', '#FFFFFF']} style={MARK} />
+        }
         renderOnpress={(all, index) => {
+          setFront(all[index]?.key);
           const { key, title } = all[index] ?? {};
           G.biCommunity.event('homepage_click', { homepage_click_position: key === 'about' ? '关于ta' : title });
         }}
         renderScene={({ route: { key } }) =>
           key === 'about' ? (
-            <About person={person} isMine={isMine} />
+            <About personalInfoCtrl={person} />
           ) : (
             <G.PostListView pageName={isMine ? 'Person' : 'Visitor'} subName="Post" {...posts} />
           )
@@ -82,8 +110,18 @@ export default function PersonPage({ route }: ScreenProps): ReactNode {
           onPress_more={() => openMenu(person, isMine)}
         />
       </View>
+      {isMine && front === 'trend' && <CPostPublishFloat />}
       {!isMine && <VisitorBar person={person} />}
     </View>
   );
 }
+const MARK = {
+  position: 'absolute',
+  left: du(16),
+  right: du(16),
+  bottom: du(24),
+  height: du(14),
+  zIndex: -1,
+  borderRadius: du(7),
+} as const;
 const OVER = { position: 'absolute', top: 0, left: 0, right: 0, zIndex: 2, pointerEvents: 'box-none' } as const;

@@ -1,37 +1,29 @@
 import { G, ke } from '../../../framework';
-import { screen } from '../../../framework/rx';
-import type { PersonalInfoCtrl } from '../../../model/account/AccountInfoCtrl';
+import type { PersonalInfoCtrl } from '../../../model';
 import type { PopupAction } from '../../../ui/CPopup';
+import { tellUploadFailure } from '../edit/avatar';
+import { tellFailure } from '../tags/TagChoice';
+import { askForBans, banActions } from './superAdmin';
 
 const IN_REVIEW = 4055;
-const MOST_BYTES = 5 * 1024 * 1024;
-const QUALITY = 30;
+const MOST = { bytes: 5 * 1024 * 1024, text: '5M' };
 
 function changeBackground(): void {
   if (G.accCtrl.data.newBackground) return void ke.MSG.show(IN_REVIEW);
-  const side = screen.width;
-  const options = { imageCount: 1, isCrop: true, freeStyleCropEnabled: false, quality: QUALITY };
-  G.ImagePickerUtil.openPicker({ ...options, CropW: side, CropH: side }, (_error, files) => {
-    const [picture] = files ?? [];
-    if (!picture) return;
-    if ((picture.size ?? 0) > MOST_BYTES) return void ke.MSG.show(G.LANG.image_size_more_than_5m);
-    G.ImagePickerUtil._uploadImage(picture, G.UPLOAD.ENUM_SCENE.PersonalHomePage_Background, true).then(
-      (background) => {
-        G.biCommunity.event('change_bg');
-        G.accCtrl.updateUserInfo({ background });
-      },
-      // The upload has told the user what was wrong.
-      () => {},
-    );
+  G.ImagePickerUtil.openCropPickerWithoutGif(G.sizeValue.fullWidth, (error, [picture] = []) => {
+    if (ke.isError(error) || !picture) return;
+    if ((picture.size ?? 0) > MOST.bytes) {
+      return void ke.MSG.show(ke.STR.placeholder(G.LANG.image_size_more_than_5m, { size: MOST.text }));
+    }
+    const { PersonalHomePage_Background } = G.UPLOAD.ENUM_SCENE;
+    G.ImagePickerUtil._uploadImage(picture, PersonalHomePage_Background, true).then((background) => {
+      G.biCommunity.event('change_bg');
+      G.accCtrl.updateUserInfo({ background }, undefined, tellFailure);
+    }, tellUploadFailure);
   });
 }
 
-function ownActions(): PopupAction[] {
-  return [{ title: G.LANG.update_background_change, onPress: changeBackground }];
-}
-
-function visitorActions(person: PersonalInfoCtrl): PopupAction[] {
-  const { accountInfoCtrl: account } = person;
+function visitorActions({ accountInfoCtrl: account }: PersonalInfoCtrl): PopupAction[] {
   const { accountId, remarkName, hiddenStatus } = account.data;
   const { LANG } = G;
   const unblock = (): void =>
@@ -48,10 +40,13 @@ function visitorActions(person: PersonalInfoCtrl): PopupAction[] {
     { title: LANG.remark, onPress: () => G.moduleMgr.push('Session_chirldView_Remark', { param: remark }) },
     { title: LANG.report, onPress: report },
     ...(hiddenStatus ? [{ title: LANG.unblock_content, onPress: unblock }] : []),
+    ...banActions(account),
   ];
 }
 
 /** What else can be done on a person's page. */
 export function openMenu(person: PersonalInfoCtrl, isMine: boolean): void {
-  G.CPopup.show({ actions: isMine ? ownActions() : visitorActions(person) });
+  if (isMine) {
+    G.CPopup.show({ actions: [{ title: G.LANG.update_background_change, onPress: changeBackground }] });
+  } else askForBans(person.accountInfoCtrl, () => G.CPopup.show({ actions: visitorActions(person) }));
 }

@@ -1,0 +1,69 @@
+import type { ReactNode } from 'react';
+import { G } from '../../../framework';
+import { Image, LinearGradient, type StyleInput, Text, useData, View } from '../../../framework/rx';
+import type { AccountInfoCtrl } from '../../../model';
+import { CSvg, transformSize as du } from '../../../ui';
+import { SEX } from '../completion/profileData';
+import { shownAge } from './age';
+
+interface Props {
+  accountInfoCtrl?: AccountInfoCtrl;
+  /** In points. */
+  customHeight?: number;
+  /** Of the age. */
+  fontStyle?: StyleInput;
+}
+
+const BLUE = ['#99DFFF', '#46C5FF'] as const;
+const PINK = ['#FFB8CE', '#FF87AC'] as const;
+const PALE = ['#EAEEF9', '#EAEEF9'] as const;
+
+/** [men, women] of each look. */
+const LOOKS = {
+  picture: { icons: ['zlws_xb_nan_n', 'zlws_xb_nv_y'], colors: [BLUE, PINK], height: 24, icon: 16, text: '#fff' },
+  icon: { icons: ['common_boy', 'common_girl'], colors: [BLUE, PINK], height: 28, icon: 16, text: '#fff' },
+  pale: {
+    icons: ['message_card_gender_boy', 'message_card_gender_girl'],
+    colors: [PALE, PALE],
+    height: 24,
+    icon: 20,
+    text: '#4B4B66',
+  },
+} as const;
+
+function Badge({ accountInfoCtrl, customHeight, fontStyle, look }: Props & { look: keyof typeof LOOKS }): ReactNode {
+  useData(accountInfoCtrl, ['sex', 'birthday', 'showAge']);
+  const { sex, birthday, showAge } = accountInfoCtrl?.data ?? {};
+  const isMan = Number(sex) === SEX.male;
+  if (!isMan && Number(sex) !== SEX.female) return null;
+  const { icons, colors, height: usual, icon, text } = LOOKS[look];
+  const at = isMan ? 0 : 1;
+  const height = customHeight ?? du(usual);
+  const age = shownAge({ birthday, showAge });
+  const side = du(icon);
+  return (
+    <View accessible aria-label={[G.LANG[isMan ? 'male' : 'female'], age].filter(Boolean).join(' ')}>
+      <LinearGradient
+        angle={145}
+        colors={colors[at]}
+        style={[PILL, { height, minWidth: height, borderRadius: height / 2 }, age !== undefined && WIDE]}
+      >
+        {look === 'picture' ? (
+          <Image source={icons[at]} tintColor="#fff" resizeMode="contain" style={{ width: side, height: side }} />
+        ) : (
+          <CSvg source={icons[at]} size={side} color={look === 'icon' ? '#fff' : undefined} />
+        )}
+        {age !== undefined && (
+          <Text style={[{ fontSize: du(20), fontWeight: '600', color: text }, fontStyle]}>{age}</Text>
+        )}
+      </LinearGradient>
+    </View>
+  );
+}
+const PILL = { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: du(4) } as const;
+const WIDE = { paddingHorizontal: du(10) };
+
+/** Sex and age of a user; the looks are for the page of a person, for cards, and for light ground. */
+export const UsrHeader_SexAndAge = (props: Props): ReactNode => <Badge {...props} look="picture" />;
+export const UsrHeader_SexAndAge_SVG = (props: Props): ReactNode => <Badge {...props} look="icon" />;
+export const UsrHeader_SexAndAge_Temp = (props: Props): ReactNode => <Badge {...props} look="pale" />;

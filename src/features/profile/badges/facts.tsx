@@ -1,0 +1,145 @@
+import { Fragment, type ReactNode } from 'react';
+import { ScrollView as Row } from 'react-native';
+import type { ConfigRow } from '../../../data';
+import { G, ke } from '../../../framework';
+import { Image, ImageBackground, Text, useData, View } from '../../../framework/rx';
+import type { PersonalInfoCtrl } from '../../../model';
+import { CacheImage, CBtnShell, CSvg, transformSize as du } from '../../../ui';
+
+export interface PersonProps {
+  personalInfoCtrl: PersonalInfoCtrl;
+}
+
+/** The level in the community, which everybody reaches by taking part. */
+export function UsrHeader_LV({ personalInfoCtrl: { accountInfoCtrl } }: PersonProps): ReactNode {
+  useData(accountInfoCtrl, ['grade']);
+  const grade = accountInfoCtrl.data.grade ?? 1;
+  const picture = ke.D.get<ConfigRow<'c_lvl'>>('c_lvl', grade)?.expui ?? 1;
+  return (
+    <ImageBackground source={`dy/lv/${ke.STR.fill(picture, '00000')}.png`} style={LEVEL}>
+      <Text style={{ fontSize: du(22), fontWeight: '700', color: '#fff' }}>{`Lv.${grade}`}</Text>
+    </ImageBackground>
+  );
+}
+const LEVEL = {
+  width: du(110),
+  height: du(50),
+  paddingRight: du(16),
+  alignItems: 'flex-end',
+  justifyContent: 'center',
+} as const;
+
+const MARKS: Readonly<Record<number, string>> = { 1: 'v_purple1', 3: 'v_yellow1' };
+
+/** What the community vouches for. */
+export function CPersonHomePage_BigV({ personalInfoCtrl }: PersonProps): ReactNode {
+  useData(personalInfoCtrl, ['accountType']);
+  const { accountType = 0, accountTypeDesc } = personalInfoCtrl.data;
+  const mark = MARKS[accountType];
+  if (!mark || !accountTypeDesc) return null;
+  return (
+    <View style={SECTION}>
+      <Text style={TITLE}>{G.LANG.platform_certification}</Text>
+      <View style={LINE}>
+        <Image source={mark} resizeMode="contain" style={{ width: du(32), height: du(32) }} />
+        <Text style={{ flex: 1, fontSize: du(28), color: '#4B4B66' }}>{accountTypeDesc}</Text>
+      </View>
+    </View>
+  );
+}
+
+const FOLLOWS = 1;
+const FANS = 2;
+
+/** How many people follow whom; each number leads to the people. */
+export function CPersonHomePage_FollowInfo({ personalInfoCtrl }: PersonProps): ReactNode {
+  const { accountInfoCtrl: account } = personalInfoCtrl;
+  useData(account, ['followCount', 'fansCount', 'likeCount']);
+  const { followCount, fansCount, likeCount } = account.data;
+  const { LANG } = G;
+  const open = (type: number, name: string) => () => {
+    ke.emitter.emit('ON_Attention_BANNER', { type, userInfo: account });
+    G.moduleMgr.push('Attention', { param: { name, userInfo: account } });
+  };
+  const counts = [
+    { label: LANG.personal_homepage_following, count: followCount, onPress: open(FOLLOWS, LANG.follow) },
+    { label: LANG.fans, count: fansCount, onPress: open(FANS, LANG.fans) },
+    ...(G.appInfo.isCN ? [] : [{ label: LANG.like_and_comment, count: likeCount, onPress: undefined }]),
+  ];
+  return (
+    <View style={{ flexDirection: 'row' }}>
+      {counts.map(({ label, count = 0, onPress }) => (
+        <CBtnShell
+          key={label}
+          aria-label={`${label}: ${count}`}
+          disabled={!onPress}
+          style={{ flex: 1, alignItems: 'center', paddingVertical: du(12) }}
+          onPress={onPress}
+        >
+          <Text style={{ fontSize: du(36), fontWeight: '700', color: '#222' }}>{count}</Text>
+          <Text style={{ marginTop: du(4), fontSize: du(24), color: '#8A8A9E' }}>{label}</Text>
+        </CBtnShell>
+      ))}
+    </View>
+  );
+}
+
+interface Circle {
+  circleId: number | string;
+  name: string;
+  icon?: string;
+  userType?: number;
+}
+const MANAGER = 1;
+
+function Circles({ personalInfoCtrl, label, keeps }: PersonProps & { label: string; keeps: boolean }): ReactNode {
+  const all = (personalInfoCtrl.data.circleList ?? []) as readonly Circle[];
+  const circles = all.filter(({ userType }) => (userType === MANAGER) !== keeps);
+  if (!circles.length) return null;
+  return (
+    <View style={LINE}>
+      <Text style={{ fontSize: du(26), color: '#8A8A9E' }}>{`${label}:`}</Text>
+      <Row horizontal showsHorizontalScrollIndicator={false}>
+        {circles.map(({ circleId, name, icon }) => (
+          <CBtnShell
+            key={String(circleId)}
+            style={CHIP}
+            onPress={() => G.moduleMgr.push('CircleDetail', { param: { circleId } })}
+          >
+            <CacheImage source={{ uri: icon }} resizeMode="cover" style={ICON} />
+            <Text style={{ fontSize: du(26), color: '#333' }}>{name}</Text>
+            <CSvg source="common_next" size={du(22)} color="#C8C8D4" />
+          </CBtnShell>
+        ))}
+      </Row>
+    </View>
+  );
+}
+export const CPersonHomePage_Circle_Owner = (props: PersonProps): ReactNode => (
+  <Circles {...props} keeps label={G.LANG.circle_owner} />
+);
+export const CPersonHomePage_Circle_Mini_Owner = (props: PersonProps): ReactNode => (
+  <Circles {...props} keeps={false} label={G.LANG.small_circle_owner} />
+);
+/** The circles that the person keeps, and those in which they help. */
+export const CPersonHomePage_Circle = (props: PersonProps): ReactNode => (
+  <Fragment>
+    <CPersonHomePage_Circle_Owner {...props} />
+    <CPersonHomePage_Circle_Mini_Owner {...props} />
+  </Fragment>
+);
+
+export const SECTION = { gap: du(20), padding: du(28), borderRadius: du(24), backgroundColor: '#fff' } as const;
+export const TITLE = { fontSize: du(30), fontWeight: '700', color: '#222' } as const;
+const LINE = { flexDirection: 'row', alignItems: 'center', gap: du(16) } as const;
+const CHIP = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  gap: du(10),
+  height: du(60),
+  marginRight: du(16),
+  paddingHorizontal: du(12),
+  borderRadius: du(12),
+  backgroundColor: '#F6F5FD',
+} as const;
+const ICON = { width: du(44), height: du(44), borderRadius: du(8), overflow: 'hidden' } as const;

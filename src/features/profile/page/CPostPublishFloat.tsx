@@ -1,0 +1,31 @@
+import type { ReactNode } from 'react';
+import { G, ke } from '../../../framework';
+import { CLGBtn_001, transformSize as du, getBottomSpace } from '../../../ui';
+
+const TO_POST = 1;
+const UPLOADING = 1;
+
+function publish(): void {
+  if (!G.CheckRealNameAuthentication(TO_POST, '个人主页发布动态')) return;
+  if (G.bizInfoCtrl.data.isUploading === UPLOADING) ke.MSG.show(G.LANG.publish_not_done_tips);
+  else G.moduleMgr.push('Publish', { param: { type: 'image' } });
+}
+
+/** Writes something new, from the own page. */
+export const CPostPublishFloat = (): ReactNode => (
+  <CLGBtn_001
+    title={G.LANG.homepage_post}
+    colors={['#8894FF', '#DB8DFF']}
+    style={BUTTON}
+    titleStyle={{ fontSize: du(34), fontWeight: '500', color: '#fff' }}
+    onPress={publish}
+  />
+);
+const BUTTON = {
+  position: 'absolute',
+  left: du((750 - 360) / 2),
+  marginHorizontal: 0,
+  bottom: du(60) + getBottomSpace(),
+  width: du(360),
+  height: du(92),
+} as const;

@@ -1,0 +1,77 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { G } from '../../../framework';
+import { Image, LinearGradient, Text, View } from '../../../framework/rx';
+import type { GiftWallCtrl } from '../../../model/gifts/walls';
+import { CBtnShell, CSvg, transformSize as du } from '../../../ui';
+import { TITLE } from '../badges/facts';
+import { giftPicture } from '../gifts/pictures';
+
+const PLACES = 5;
+const GIFTS_GROUP = 1;
+const RARE = 2;
+
+/** The best of what the person was given, and then rare things that are still to be had. */
+export function frontGifts<Gift extends Pick<GiftWallCtrl['data'], 'giftGroup' | 'count'>>(
+  lit: readonly Gift[],
+  rare: readonly Gift[],
+): Gift[] {
+  const isGift = ({ giftGroup }: Gift) => giftGroup === GIFTS_GROUP;
+  return [...lit.filter(isGift), ...rare.filter((gift) => isGift(gift) && !gift.count)].slice(0, PLACES);
+}
+
+interface Props {
+  accountId?: number | string;
+  /** Whose face the wall shows; the own wall shows the own. */
+  userImg: string;
+}
+
+/** A look at the wall of gifts; nothing where there is none. */
+export function GiftRow({ accountId, userImg }: Props): ReactNode {
+  const [gifts, setGifts] = useState<readonly GiftWallCtrl['data'][]>([]);
+  useEffect(() => {
+    let isOpen = true;
+    const take = () => {
+      const dataOf = (list: readonly GiftWallCtrl[]) => list.map(({ data }) => data);
+      const { giftWallMgr } = G;
+      if (isOpen)
+        setGifts(frontGifts(dataOf(giftWallMgr.getSortMbs()), dataOf(giftWallMgr.getSortMbs({ type: RARE }))));
+    };
+    G.giftWallMgr.receiveList({ userId: accountId }, take, () => {});
+    return () => {
+      isOpen = false;
+    };
+  }, [accountId]);
+  if (!gifts.length) return null;
+  const open = (): void => {
+    G.biCommunity.event('giftwall_click', { click_type: '礼物' });
+    G.biCommunity.event('visit_giftwall', { giftwall_position: '个人主页' });
+    G.moduleMgr.navigate('PresentsWall', { param: { useId: accountId, userImg } });
+  };
+  return (
+    <CBtnShell aria-label={G.LANG.mine_giftwall} style={BOX} onPress={open}>
+      <View style={HEAD}>
+        <Text style={TITLE}>{G.LANG.mine_giftwall}</Text>
+        <CSvg source="common_next" size={du(28)} color="#8A8A9E" />
+      </View>
+      <LinearGradient colors={['#F5F3FF', '#FBF5FF']} angle={90} style={GIFTS}>
+        {gifts.map(({ id = '', itemType, count, name }) => (
+          <View key={id} style={{ alignItems: 'center', width: du(126), opacity: count ? 1 : 0.3 }}>
+            <Image source={giftPicture(id, itemType)} resizeMode="contain" style={{ width: du(92), height: du(92) }} />
+            <Text numberOfLines={1} style={NAME}>
+              {count ? name : G.LANG.gift_wall_unlocked}
+            </Text>
+          </View>
+        ))}
+      </LinearGradient>
+    </CBtnShell>
+  );
+}
+const BOX = { gap: du(20), paddingHorizontal: du(32), paddingBottom: du(20) } as const;
+const HEAD = { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' } as const;
+const GIFTS = {
+  flexDirection: 'row',
+  justifyContent: 'center',
+  paddingVertical: du(20),
+  borderRadius: du(20),
+} as const;
+const NAME = { marginTop: du(6), fontSize: du(20), color: '#6E6E86' };

@@ -1,0 +1,127 @@
+import type { ReactNode } from 'react';
+import { G, ke } from '../../../framework';
+import { Image, Text, useData, View } from '../../../framework/rx';
+import type { PersonalInfoCtrl } from '../../../model';
+import { AnimationAdapter, CBtnShell, CSvg, transformSize as du, TextTicker } from '../../../ui';
+
+interface Props {
+  personalInfoCtrl: PersonalInfoCtrl;
+}
+
+interface NoticeProps {
+  icon: ReactNode;
+  text: string;
+  join: string;
+  onPress: () => void;
+}
+/** Where somebody is now; a press goes there. */
+const Notice = ({ icon, text, join, onPress }: NoticeProps): ReactNode => (
+  <CBtnShell aria-label={`${text}, ${join}`} style={PILL} onPress={onPress}>
+    {icon}
+    <View style={{ flexShrink: 1 }}>
+      <TextTicker duration={PASS_MS} repeatSpacer={50} style={TEXT}>
+        {text}
+      </TextTicker>
+    </View>
+    <Text numberOfLines={1} style={JOIN}>
+      {join}
+    </Text>
+    <Image source="hp_pdzjt" resizeMode="contain" style={{ width: du(20), height: du(20) }} />
+  </CBtnShell>
+);
+const PASS_MS = 8000;
+
+const playNameOf = (gameType: unknown): string =>
+  G.CWG_mgr?.gameList?.find(({ id }) => String(id) === String(gameType))?.partyTypeName ?? '';
+
+export function CUserPartyNotice({ personalInfoCtrl: { accountInfoCtrl: account } }: Props): ReactNode {
+  useData(account, ['voiceRoomBehave']);
+  const { accountId, voiceRoomBehave } = account.data;
+  const { roomId, roomName, gameType } = voiceRoomBehave ?? {};
+  if (!roomName || !roomId) return null;
+  const isMine = String(accountId) === String(G.accCtrl.data.id);
+  const { LANG } = G;
+  const where = ke.STR.placeholder(isMine ? LANG.you_are_partying : LANG.he_is_partying, {
+    partytype: playNameOf(gameType) && ` ${playNameOf(gameType)}`,
+  });
+  const join = (): void => {
+    const entrance = '个人主页派对在线浮窗';
+    G.biCommunity.event('chatroom_access', { chatroom_id: roomId, entrance, party_type: gameType });
+    G.handleToVoiceRoomActivity(roomId);
+  };
+  return (
+    <Notice
+      icon={<AnimationAdapter source="dy/animation/homepage/hp_online.pag" imageSequences={10} style={ICON} />}
+      text={`${where}  ${roomName}`}
+      join={isMine ? LANG.enter_party : LANG.enter_he_party}
+      onPress={join}
+    />
+  );
+}
+
+const IN_GAME = 2;
+const HIDDEN_ROOM = 3;
+const VOICE_GAME = 11;
+const USUAL_PLAYERS = 5;
+
+export function CUserGameNotice({ personalInfoCtrl }: Props): ReactNode {
+  useData(personalInfoCtrl, ['gameUserBehaviorVo']);
+  const {
+    appId,
+    status = 0,
+    tmpId,
+    roomType,
+    roomUserCount,
+    gameUserId,
+  } = personalInfoCtrl.data.gameUserBehaviorVo ?? {};
+  const game = G.gameMap?.[String(appId)]?.name ?? appId;
+  if (!game || status < IN_GAME || Number(tmpId) === HIDDEN_ROOM) return null;
+  const { LANG } = G;
+  const room = ke.STR.placeholder(roomType === VOICE_GAME ? LANG.game_num : LANG.game_num_1, {
+    num: roomUserCount || USUAL_PLAYERS,
+  });
+  const join = (): void =>
+    G.enter139Game?.({ appId, from: '游戏在线状态' }, { joinType: '1', joinValue: String(gameUserId) });
+  return (
+    <Notice
+      icon={<CSvg source="message_game" size={du(32)} color="#7F76E2" />}
+      text={`${LANG.game_online_status} ${game}-${room}`}
+      join={LANG.enter_party}
+      onPress={join}
+    />
+  );
+}
+
+const OFF = 1;
+/** Testers see the game before everybody may. */
+const showsGames = (): boolean => {
+  const { commonSwitch } = G.dataInfoCtrl.data;
+  return !!G.accCtrl.data.whileUser || (!!commonSwitch && commonSwitch.disableGame_YYWZ !== OFF);
+};
+
+/** A game counts for more than a room, where games may be shown. */
+export const Whereabouts = (props: Props): ReactNode => (
+  <View style={{ pointerEvents: 'box-none' }}>
+    {props.personalInfoCtrl.data.gameUserBehaviorVo && showsGames() ? (
+      <CUserGameNotice {...props} />
+    ) : (
+      <CUserPartyNotice {...props} />
+    )}
+  </View>
+);
+
+const PILL = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  alignSelf: 'flex-start',
+  gap: du(12),
+  height: du(64),
+  maxWidth: du(686),
+  marginBottom: du(28),
+  paddingHorizontal: du(24),
+  borderRadius: du(32),
+  backgroundColor: 'rgba(255,255,255,0.92)',
+} as const;
+const ICON = { width: du(36), height: du(36) };
+const TEXT = { color: '#222', fontSize: du(26) };
+const JOIN = { flexShrink: 0, color: '#7F76E2', fontSize: du(26), fontWeight: '600' } as const;

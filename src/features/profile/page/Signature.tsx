@@ -1,0 +1,70 @@
+import { type ReactNode, useState } from 'react';
+import { G } from '../../../framework';
+import { Image, Text, useData, View } from '../../../framework/rx';
+import type { AccountInfoCtrl } from '../../../model';
+import { CBtnShell, transformSize as du } from '../../../ui';
+
+const SHORT = 2;
+const LONG = 10;
+
+/** What somebody says of themselves: two lines, and the rest on request. */
+export function Signature({ account }: { account: AccountInfoCtrl }): ReactNode {
+  useData(account, ['signature']);
+  const text = (account.data.signature ?? '').replace(/^[\r\n]+|[\r\n]+$/g, '');
+  return (
+    <View style={BOX}>
+      <Image source="hp_yh" tintColor="#8783F4" resizeMode="contain" style={QUOTE} />
+      <View style={{ flex: 1, pointerEvents: 'box-none' }}>
+        {text ? <Words key={text} text={text} /> : <Text style={[TEXT, NOTHING]}>{G.LANG.no_signature_tips}</Text>}
+      </View>
+    </View>
+  );
+}
+
+function Words({ text }: { text: string }): ReactNode {
+  /** Unknown until the whole text has been laid out once. */
+  const [isLong, setLong] = useState<boolean>();
+  const [isOpen, setOpen] = useState(false);
+  return (
+    <View style={{ pointerEvents: isLong ? 'box-none' : 'none' }}>
+      {isLong === undefined ? (
+        <View style={{ maxHeight: SHORT * LINE, overflow: 'hidden' }}>
+          <Text
+            style={TEXT}
+            onLayout={({ nativeEvent }) => setLong(nativeEvent.layout.height > SHORT * LINE + LINE / 2)}
+          >
+            {text}
+          </Text>
+        </View>
+      ) : (
+        <Text numberOfLines={isOpen ? LONG : SHORT} style={TEXT}>
+          {text}
+        </Text>
+      )}
+      {isLong && (
+        <CBtnShell
+          aria-expanded={isOpen}
+          hitSlop={du(16)}
+          style={{ alignSelf: 'flex-end' }}
+          onPress={() => setOpen(!isOpen)}
+        >
+          <Text style={{ fontSize: du(26), color: '#7F76E2' }}>
+            {isOpen ? G.LANG.party_title_close_no : G.LANG.readmore}
+          </Text>
+        </CBtnShell>
+      )}
+    </View>
+  );
+}
+const LINE = du(40);
+const BOX = {
+  flexDirection: 'row',
+  gap: du(16),
+  paddingHorizontal: du(32),
+  paddingTop: du(40),
+  paddingBottom: du(32),
+  pointerEvents: 'box-none',
+} as const;
+const QUOTE = { width: du(36), height: du(30), marginTop: du(4), opacity: 0.5 };
+const TEXT = { color: '#4A4A5E', fontSize: du(28), lineHeight: LINE };
+const NOTHING = { color: '#A6A8B8' };

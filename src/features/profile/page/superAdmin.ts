@@ -1,0 +1,47 @@
+import { G, ke } from '../../../framework';
+import type { AccountInfoCtrl } from '../../../model';
+import type { PopupAction } from '../../../ui/CPopup';
+
+/** What administrators can forbid: texts before and after, and the messages that go with it. */
+const BANS = [
+  {
+    flag: 'isBanUser',
+    send: 'banUser',
+    texts: ['account_device_ban1', 'account_device_ban2'],
+    messages: { already: 4184, ask: 4179, done: 4182 },
+  },
+  {
+    flag: 'isBanCommunity',
+    send: 'banCommunity',
+    texts: ['comment_permission_closed1', 'comment_permission_closed2'],
+    messages: { already: 4196, ask: 4192, done: 4194 },
+  },
+  {
+    flag: 'isBanPvt',
+    send: 'banPvtChat',
+    texts: ['chat_permission_closed1', 'chat_permission_closed2'],
+    messages: { already: 4197, ask: 4193, done: 4195 },
+  },
+] as const;
+
+/** Administrators can't forbid each other anything. */
+export function banActions({ data: { accountId } }: AccountInfoCtrl): PopupAction[] {
+  const { superAdminCtrl, accCtrl } = G;
+  if (!accCtrl.data.isUserAdmin || superAdminCtrl.data.isSuperAdmin) return [];
+  return BANS.map(({ flag, send, texts: [before, after], messages: { already, ask, done } }) => {
+    const isBanned = !!superAdminCtrl.data[flag];
+    const ban = () => superAdminCtrl[send]({ accountId }, () => void ke.MSG.show(done));
+    return {
+      title: G.LANG[isBanned ? after : before],
+      onPress: () => void (isBanned ? ke.MSG.show(already) : ke.MSG.show(ask, undefined, ban)),
+    };
+  });
+}
+
+const PAGE_OF_A_PERSON = 2;
+
+/** What is forbidden to somebody is asked anew each time; other users need not know. */
+export function askForBans({ data: { accountId } }: AccountInfoCtrl, goOn: () => void): void {
+  if (!G.accCtrl.data.isUserAdmin) return goOn();
+  G.superAdminCtrl.getSuperAdminInfo({ accountId, type: PAGE_OF_A_PERSON }, goOn, goOn);
+}

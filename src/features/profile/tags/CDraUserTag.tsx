@@ -1,0 +1,74 @@
+import type { ReactNode } from 'react';
+import { G, type ke } from '../../../framework';
+import { Drawer, ScrollView, Text, View } from '../../../framework/rx';
+import { CBtnShell, CLGBtn_001, CSvg, transformSize as du, getBottomSpace } from '../../../ui';
+import type { TagRowState } from './CUserTag';
+import { openTags } from './ownTags';
+import { isShown } from './TagChoice';
+
+interface Props {
+  ctrl: ke.Emitter<TagRowState>;
+}
+const SLIDE_MS = 200;
+
+function Tags({ ctrl, drawer }: Props & { drawer: Drawer }): ReactNode {
+  const { visitor, tagList = [] } = ctrl.data;
+  const title = visitor ? G.LANG.other_personal_tags : G.LANG.my_personality_tag;
+  const edit = (): void => {
+    drawer.close();
+    openTags(ctrl, '标签详情页');
+  };
+  return (
+    <View role="dialog" aria-label={title} style={SHEET}>
+      <View style={{ flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' }}>
+        <Text role="heading" style={{ fontSize: du(34), fontWeight: '700', color: '#222' }}>
+          {title}
+        </Text>
+        <CBtnShell aria-label={G.LANG.cancel} hitSlop={du(20)} onPress={() => drawer.close()}>
+          <CSvg source="common_close" size={du(32)} color="#8A8A9E" />
+        </CBtnShell>
+      </View>
+      <ScrollView style={{ maxHeight: du(560), flexGrow: 0 }} contentContainerStyle={CHIPS}>
+        {tagList.filter(isShown).map(({ id, tagName }) => (
+          <Text key={String(id)} style={CHIP}>
+            {tagName}
+          </Text>
+        ))}
+      </ScrollView>
+      {!visitor && (
+        <CLGBtn_001
+          title={G.LANG.edit_tags}
+          style={{ width: '100%', height: du(92) }}
+          titleStyle={{ fontSize: du(30), fontWeight: '500', color: '#fff' }}
+          onPress={edit}
+        />
+      )}
+    </View>
+  );
+}
+/** All tags of a person. */
+export const CDraUserTag = Object.assign(Tags, {
+  show(props: Props): Drawer {
+    const drawer = new Drawer();
+    return Object.assign(drawer, { Comp: Tags, props, aniDuration: SLIDE_MS }).show();
+  },
+});
+
+const SHEET = {
+  gap: du(32),
+  padding: du(36),
+  paddingBottom: du(36) + getBottomSpace(),
+  borderTopLeftRadius: du(36),
+  borderTopRightRadius: du(36),
+  backgroundColor: '#fff',
+} as const;
+const CHIPS = { flexDirection: 'row', flexWrap: 'wrap', gap: du(18) } as const;
+const CHIP = {
+  paddingHorizontal: du(26),
+  paddingVertical: du(12),
+  borderRadius: du(32),
+  backgroundColor: '#F6F5FF',
+  color: '#7F76E2',
+  fontSize: du(27),
+  overflow: 'hidden',
+} as const;

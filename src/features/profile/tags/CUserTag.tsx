@@ -1,0 +1,74 @@
+import { type ReactNode, useEffect } from 'react';
+import { G, ke } from '../../../framework';
+import { ScrollView, Text, useData } from '../../../framework/rx';
+import { CBtnShell, CSvg, transformSize as du } from '../../../ui';
+import { CDraUserTag } from './CDraUserTag';
+import { openTags } from './ownTags';
+import { isShown, type TagState, type UserTag } from './TagChoice';
+
+/** The tags on somebody's page. */
+export interface TagRowState extends TagState {
+  visitor?: boolean;
+  /** Whose tags they are. */
+  accoundId: string;
+}
+
+const ONE_PRESS_MS = 500;
+
+export function CUserTag({ ctrl }: { ctrl: ke.Emitter<TagRowState> }): ReactNode {
+  useData(ctrl, ['tagList']);
+  const { visitor, tagList = [], accoundId } = ctrl.data;
+  useEffect(() => {
+    if (visitor) return;
+    const take = (userTags: UserTag[]): void => {
+      ctrl.setData({ tagList: userTags });
+      G.accCtrl.setData({ userTags });
+    };
+    ke.emitter.on('KeUpdateUserTagList', take);
+    return () => ke.emitter.off('KeUpdateUserTagList', take);
+  }, [ctrl, visitor]);
+  const shown = tagList.filter(isShown);
+  if (!shown.length) {
+    if (visitor) return null;
+    return (
+      <CBtnShell duration={ONE_PRESS_MS} style={[CHIP, ADD]} onPress={() => openTags(ctrl, '主页标签“+”')}>
+        <CSvg source="mine_label_editor" size={du(26)} color="#fff" />
+        <Text style={NAME}>{G.LANG.add_tag}</Text>
+      </CBtnShell>
+    );
+  }
+  const open = (): void => {
+    G.biCommunity.event('view_personal_tag_all', { account_id: accoundId });
+    CDraUserTag.show({ ctrl });
+  };
+  return (
+    <ScrollView horizontal showsHorizontalScrollIndicator={false} style={{ flexGrow: 0 }}>
+      {shown.map(({ id, tagName }) => (
+        <CBtnShell key={String(id)} style={CHIP} onPress={open}>
+          <Text style={NAME}>{tagName}</Text>
+        </CBtnShell>
+      ))}
+      <CBtnShell
+        aria-label={visitor ? G.LANG.other_personal_tags : G.LANG.my_personality_tag}
+        style={[CHIP, ROUND]}
+        onPress={open}
+      >
+        <CSvg source="common_next" size={du(22)} color="#fff" />
+      </CBtnShell>
+    </ScrollView>
+  );
+}
+const CHIP = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  justifyContent: 'center',
+  gap: du(8),
+  height: du(48),
+  marginRight: du(14),
+  paddingHorizontal: du(20),
+  borderRadius: du(24),
+  backgroundColor: 'rgba(255,255,255,0.22)',
+} as const;
+const ADD = { alignSelf: 'flex-start' } as const;
+const ROUND = { width: du(48), paddingHorizontal: 0 };
+const NAME = { fontSize: du(24), color: '#fff' };
