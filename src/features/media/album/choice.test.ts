@@ -18,7 +18,7 @@ beforeEach(() => {
       post_toast_most_choice_picture: 'nine pictures',
       post_toast_most_choice_video: 'one video',
     },
-    Tools: { KeMsg: (text: string) => void told.push(text) },
+    Tools: { KeMsg: Object.assign((text = '') => void told.push(text), { show: () => {} }) },
     appInfo: { deviceName: 'Phone 12' },
     isIphoneX: () => true,
   });

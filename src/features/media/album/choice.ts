@@ -1,5 +1,5 @@
-import type { ConfigRow } from '../../../data';
 import { G, ke } from '../../../framework';
+import { valuesOf } from '../../../model/tables';
 import { type AlbumItem, isVideo } from './library';
 
 /** What has been chosen, in that order; `position` is where the item stood in its grid. */
@@ -14,12 +14,6 @@ const SMALL_PHONE_VIDEO = 250 * MEGABYTE;
 
 /** Large videos are too much for some iPhones. */
 const isSmallPhone = (): boolean => ke.SYS.isIOS && (!G.isIphoneX() || /xr/i.test(G.appInfo.deviceName ?? ''));
-
-const limits = () => {
-  const { $piclimit = 0, $videolimit = 0 } =
-    ke.D.get<Partial<ConfigRow<'c_media_parameter'>>>('c_media_parameter', -1) ?? {};
-  return { $piclimit: Number($piclimit), $videolimit: Number($videolimit) };
-};
 
 /** Pictures of a camera have no time of their own, but every file has its name. */
 const isSame = (one: AlbumItem, other: AlbumItem): boolean =>
@@ -39,7 +33,7 @@ const tooLarge = (text: 'image_size_more_than_5m' | 'video_size_limit_tips', siz
 /** Why an item can't be chosen: a text for the user, or "" where the veil over it says enough. */
 function refusal(item: AlbumItem, chosen: readonly ChosenItem[]): string | undefined {
   const { fileSize, playableDuration = 0 } = item.image;
-  const { $piclimit, $videolimit } = limits();
+  const { $piclimit = 0, $videolimit = 0 } = valuesOf('c_media_parameter');
   if (chosen.some(isVideo)) return G.LANG.post_toast_most_choice_video;
   if (!isVideo(item)) {
     if (fileSize > $piclimit * MEGABYTE) return tooLarge('image_size_more_than_5m', `${$piclimit}M`);

@@ -16,7 +16,7 @@ import {
 } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 import { sizeValue } from '../../../ui';
-import { atRest, nextPage, type Place, reach, type Size, settled, share, zoomed } from './geometry';
+import { atRest, nextPage, type Place, type Point, reach, type Size, settled, share, zoomed } from './geometry';
 
 export const SCREEN: Size = { width: sizeValue.fullWidth, height: sizeValue.fullHeight };
 /** From the left edge of one page to the left edge of the next. */
@@ -71,7 +71,10 @@ export function useStage({ pages, start, onPage, onTap, onPulled }: StageOptions
   const pullX = useSharedValue(0);
   const pullY = useSharedValue(0);
   const drag = useSharedValue<Drag>('undecided');
+  const finger = useSharedValue<Point>({ x: 0, y: 0 });
   const isPinched = useSharedValue(false);
+  /** Two fingers that part don't move on the whole: without this they would count as a tap. */
+  const isTap = useSharedValue(false);
   const pinchedFrom = useSharedValue({ scale: 1, x: 0, y: 0, focus: { x: 0, y: 0 } });
 
   const picture = (): Size => {
@@ -113,31 +116,44 @@ export function useStage({ pages, start, onPage, onTap, onPulled }: StageOptions
     return changeY > 0 && isAtTop ? 'pull' : 'column';
   };
 
+  /** From where the finger was last to where it is now, also in the first step, in which the gesture is recognised. */
+  const follow = (to: Point): void => {
+    'worklet';
+    const [changeX, changeY] = [to.x - finger.value.x, to.y - finger.value.y];
+    finger.value = to;
+    if (isPinched.value || (changeX === 0 && changeY === 0)) return;
+    if (drag.value === 'undecided') drag.value = dragOf(changeX, changeY);
+    if (drag.value === 'pull') {
+      pullX.value += changeX;
+      pullY.value = Math.max(0, pullY.value + changeY);
+      return;
+    }
+    const most = reach(picture(), SCREEN, scale.value);
+    if (drag.value !== 'column') {
+      const shared = share(changeX, x.value, most.x, away.value);
+      x.value = shared.x;
+      away.value = shared.away;
+    }
+    if (drag.value !== 'pages') y.value = Math.min(Math.max(y.value + changeY, -most.y), most.y);
+  };
+
   const pan = usePanGesture({
     maxPointers: 1,
-    onActivate() {
+    onBegin(event) {
+      isTap.value = true;
+      finger.value = { x: event.x, y: event.y };
+    },
+    onActivate(event) {
       hold();
       drag.value = 'undecided';
+      follow({ x: event.x, y: event.y });
     },
-    onUpdate({ changeX, changeY, translationX, translationY }) {
-      if (isPinched.value || (changeX === 0 && changeY === 0)) return;
-      if (drag.value === 'undecided') drag.value = dragOf(changeX, changeY);
-      if (drag.value === 'pull') {
-        pullX.value = translationX;
-        pullY.value = Math.max(0, translationY);
-        return;
-      }
-      const most = reach(picture(), SCREEN, scale.value);
-      if (drag.value !== 'column') {
-        const shared = share(changeX, x.value, most.x, away.value);
-        x.value = shared.x;
-        away.value = shared.away;
-      }
-      if (drag.value !== 'pages') y.value = Math.min(Math.max(y.value + changeY, -most.y), most.y);
+    onUpdate(event) {
+      follow({ x: event.x, y: event.y });
     },
-    onDeactivate({ canceled, translationY, velocityX, velocityY }) {
+    onDeactivate({ canceled, velocityX, velocityY }) {
       if (drag.value === 'pull') {
-        if (!canceled && translationY > (pages[page.value]?.closeAfter ?? 0)) return scheduleOnRN(onPulled);
+        if (!canceled && pullY.value > (pages[page.value]?.closeAfter ?? 0)) return scheduleOnRN(onPulled);
         pullX.value = withTiming(0, SETTLE);
         pullY.value = withTiming(0, SETTLE);
         return;
@@ -154,6 +170,7 @@ export function useStage({ pages, start, onPage, onTap, onPulled }: StageOptions
 
   const pinch = usePinchGesture({
     onActivate({ focalX, focalY }) {
+      isTap.value = false;
       if (!pages[page.value]?.picture || away.value !== 0) return;
       hold();
       isPinched.value = true;
@@ -191,7 +208,7 @@ export function useStage({ pages, start, onPage, onTap, onPulled }: StageOptions
     maxDeltaX: TAP_WAY,
     maxDeltaY: TAP_WAY,
     onActivate() {
-      if (pages[page.value]?.picture) scheduleOnRN(onTap);
+      if (isTap.value && pages[page.value]?.picture) scheduleOnRN(onTap);
     },
   });
   const gesture = useSimultaneousGestures(pan, pinch, useExclusiveGestures(doubleTap, tap));

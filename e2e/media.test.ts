@@ -1,0 +1,170 @@
+import type { Page } from 'playwright-core';
+import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
+import { drawScene } from '../server/scenes';
+import { openPhone, openStage, type Phone } from './support/phone';
+
+interface App {
+  moduleMgr: { activeScreenName: string; navigate(name: string, options: object): void };
+  CDraPreviewPhotoAndVideo: { show(props: object): void };
+  CDraPhotoAlbum: { show(props: object): void };
+}
+declare const G: App;
+
+let stage: Awaited<ReturnType<typeof openStage>>;
+let phone: Phone;
+beforeAll(async () => {
+  stage = await openStage();
+});
+afterAll(() => stage.close());
+beforeEach(async () => {
+  const { world } = stage.community;
+  phone = await openPhone(stage.browser, stage.url, world.startSession(world.guide, 'account'));
+  await phone.page.getByRole('tab', { name: 'Messages' }).waitFor();
+  return () => phone.context.close();
+});
+
+it('sends a report with its pictures whole and in the order of the choice', async () => {
+  const { page } = phone;
+  const { album, world } = stage.community;
+  const chosen = [album.items[0], album.items[1], album.items[3]].map((item) => ({
+    name: item?.name ?? '',
+    mimeType: 'image/png',
+    buffer: Buffer.from(item?.data() ?? []),
+  }));
+  // The first picture arrives last.
+  let uploads = 0;
+  await page.route('**/video/video/frame/**', async (route) => {
+    if (uploads++ === 0) await new Promise((next) => setTimeout(next, 1500));
+    await route.continue();
+  });
+  await page.evaluate(() => {
+    const params = { uuId: 10002, reportSource: 'user_center', nickname: 'Leo', reportType: '0' };
+    G.moduleMgr.navigate('Report', { param: { params } });
+  });
+  const files = page.waitForEvent('filechooser');
+  await page.getByRole('button', { name: 'Photos' }).click();
+  await (await files).setFiles(chosen);
+  await page.getByRole('radio', { name: 'Fraud' }).click();
+  await page.getByPlaceholder('Tell us more').fill('  Asks everybody for money  ');
+  await page.getByRole('button', { name: 'Submit' }).click();
+  await expect.poll(() => world.reports.length, { timeout: 10_000 }).toBe(1);
+
+  const [report] = world.reports;
+  expect(report).toMatchObject({ uuId: 10002, reportType: 3, desc: 'Asks everybody for money' });
+  const arrived = report?.pics.map((path) => world.uploads.find(path)?.data);
+  expect(arrived?.map((data, index) => data?.equals(chosen[index]?.buffer ?? Buffer.alloc(0)))).toEqual([
+    true,
+    true,
+    true,
+  ]);
+  await page.getByRole('radio', { name: 'Fraud' }).waitFor({ state: 'detached' });
+});
+
+it('keeps a report that the server refuses, to be sent again', async () => {
+  const { page } = phone;
+  await page.evaluate(() => G.moduleMgr.navigate('Report', { param: { params: { uuId: 7, reportSource: 'wall' } } }));
+  await page.getByRole('radio', { name: 'Fraud' }).click();
+  await page.getByPlaceholder('Tell us more').fill('Written with care');
+  await page.route('**/post/report', (route) => route.fulfill({ status: 500 }));
+  await Promise.all([page.waitForResponse('**/post/report'), page.getByRole('button', { name: 'Submit' }).click()]);
+  await page.unroute('**/post/report');
+  expect(await page.getByPlaceholder('Tell us more').inputValue()).toBe('Written with care');
+  await page.waitForTimeout(500);
+  await page.getByRole('button', { name: 'Submit' }).click();
+  await page.getByRole('radio', { name: 'Fraud' }).waitFor({ state: 'detached' });
+});
+
+type Spot = readonly [x: number, y: number];
+
+/** Fingers on the glass, as the browser gets them from a screen. */
+async function hand(page: Page) {
+  const session = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', spots: readonly Spot[]) =>
+    session.send('Input.dispatchTouchEvent', { type, touchPoints: spots.map(([x, y], id) => ({ x, y, id })) });
+  return {
+    async move(from: readonly Spot[], to: readonly Spot[], steps = 10) {
+      await touch('touchStart', from);
+      for (let step = 1; step <= steps; step++) {
+        const at = from.map(([x, y], finger): Spot => {
+          const [toX = x, toY = y] = to[finger] ?? [];
+          return [x + ((toX - x) * step) / steps, y + ((toY - y) * step) / steps];
+        });
+        await touch('touchMove', at);
+        await page.waitForTimeout(12);
+      }
+    },
+    release: () => touch('touchEnd', []),
+    async doubleTap(spot: Spot) {
+      for (const _ of [1, 2]) {
+        await touch('touchStart', [spot]);
+        await touch('touchEnd', []);
+        await page.waitForTimeout(60);
+      }
+    },
+  };
+}
+
+it('shows pictures that follow the fingers: pinch, double tap, fling, save, pull down', async () => {
+  const { page } = phone;
+  const pages = [21, 22, 23].map((seed) => ({ type: 1, photo: `custom/scene/800x600/${seed}.svg` }));
+  await page.evaluate((selfiePhotoVideoList) => {
+    G.CDraPreviewPhotoAndVideo.show({ param: { selfiePhotoVideoList, index: 1 } });
+  }, pages);
+  await page.getByText('2 / 3').waitFor();
+  await page.waitForTimeout(500);
+  const width = async () => (await page.locator('img[src*="/22.svg"]').last().boundingBox())?.width ?? 0;
+  const whole = await width();
+  const zoom = async () => Number(((await width()) / whole).toFixed(1));
+  const fingers = await hand(page);
+
+  await fingers.move(
+    [
+      [150, 420],
+      [240, 420],
+    ],
+    [
+      [60, 420],
+      [330, 420],
+    ],
+  );
+  await expect.poll(() => zoom()).toBeGreaterThan(1.5);
+  await fingers.release();
+  await fingers.doubleTap([200, 420]);
+  await expect.poll(() => zoom()).toBe(1);
+  await fingers.doubleTap([200, 420]);
+  await expect.poll(() => zoom()).toBe(2);
+  await fingers.doubleTap([200, 420]);
+  await expect.poll(() => zoom()).toBe(1);
+
+  await fingers.move([[370, 420]], [[20, 424]]);
+  await fingers.release();
+  await page.getByText('3 / 3').waitFor();
+
+  await page.getByRole('button', { name: 'Save' }).click();
+  await page.getByText('Saved to gallery').waitFor();
+  const [saved] = stage.community.album.items;
+  expect(Buffer.from(saved?.data() ?? []).toString()).toBe(drawScene(23, 800, 600));
+
+  await fingers.move([[200, 300]], [[215, 600]]);
+  await fingers.release();
+  await page.getByText('3 / 3').waitFor({ state: 'detached' });
+});
+
+it('opens the album as soon as the user allows it', async () => {
+  const { page } = phone;
+  await page.evaluate(() => {
+    if (device) device.answers.requestAlbumReject = { albumState: '0' };
+    const nothing = { recentAlbumList: [], selectList: [], albumCoverList: [] };
+    G.CDraPhotoAlbum.show({ ...nothing, onSelectedFinish: () => {} });
+  });
+  await page.getByText('Allow access to your photos').waitFor();
+  await page.getByRole('button', { name: 'Go to Settings' }).click();
+  expect(await page.getByRole('checkbox').count()).toBe(0);
+  await page.evaluate(() => {
+    if (device) device.answers.requestAlbumReject = { albumState: '1' };
+  });
+  await page.waitForTimeout(400);
+  await page.getByRole('button', { name: 'Go to Settings' }).click();
+  await page.getByRole('checkbox').first().click();
+  await page.getByText('Complete(1)').waitFor();
+});
