@@ -44,16 +44,27 @@ export function BottomBar({ room }: { room: RoomDetailCtrl }): ReactNode {
           onPress={() => switchMicrophone(room, seat)}
         />
       )}
-      <Round title={G.LANG.give_gift} picture="party_gift_ic" onPress={() => giveGifts(room)} />
+      <Round title={G.LANG.give_gift} picture="party_gift_ic" isColoured onPress={() => giveGifts(room)} />
       <Round title={G.LANG.finger_game} picture="party_rock" onPress={play('fingers')} />
       <Round title={G.LANG.roll_dice} picture="party_dice_1" onPress={play('dice')} />
     </View>
   );
 }
 
-const Round = ({ title, picture, onPress }: { title: string; picture: string; onPress: () => void }): ReactNode => (
+interface RoundProps {
+  title: string;
+  picture: string;
+  /** Others are drawn in white. */
+  isColoured?: boolean;
+  onPress: () => void;
+}
+const Round = ({ title, picture, isColoured, onPress }: RoundProps): ReactNode => (
   <CBtnShell aria-label={title} onPress={onPress} style={ROUND}>
-    <Image source={picture} resizeMode="contain" style={{ width: du(42), height: du(42), tintColor: WHITE }} />
+    <Image
+      source={picture}
+      resizeMode="contain"
+      style={{ width: du(42), height: du(42), ...(!isColoured && { tintColor: WHITE }) }}
+    />
   </CBtnShell>
 );
 

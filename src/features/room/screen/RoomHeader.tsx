@@ -15,6 +15,7 @@ import { leaveRoom, minimiseRoom } from '../entry/leaveRoom';
 import { CParty_mgr } from '../entry/PartyMgr';
 import { isOwner } from '../roles';
 import { GLASS, SIDE, SOFT, text, WHITE } from './look';
+import { showVisitors } from './Visitors';
 
 const END_PARTY = 4018;
 const GIVERS = 3;
@@ -44,19 +45,33 @@ export function RoomHeader({ room }: { room: RoomDetailCtrl }): ReactNode {
         <FollowButton room={room} />
       </View>
       <View style={{ flex: 1 }} />
-      {(room.topAccs ?? []).slice(0, GIVERS).map((id) => {
-        const user = room.getAccountInfoCtrl(id);
-        return user && <CAccountHead_001 key={id} data={user} size={48} disableOnPress disShowVoiceRoomState />;
-      })}
-      <View style={COUNT}>
+      <CBtnShell
+        aria-label={G.LANG.party_contribution_list}
+        onPress={() => showVisitors(room, 'contribution')}
+        style={{ flexDirection: 'row', gap: du(4) }}
+      >
+        {(room.topAccs ?? []).slice(0, GIVERS).map((id) => {
+          const user = room.getAccountInfoCtrl(id);
+          return user && <CAccountHead_001 key={id} data={user} size={48} disableOnPress disShowVoiceRoomState />;
+        })}
+      </CBtnShell>
+      <CBtnShell aria-label={G.LANG.online_users} onPress={() => showVisitors(room, 'online')} style={COUNT}>
         <Text style={text(23, WHITE, '500')}>{room.getOnlineNum()}</Text>
-      </View>
+      </CBtnShell>
+      {isOwner(room) && (
+        <CBtnShell aria-label={G.LANG.room_setting} onPress={() => openSettings(room)} style={ROUND}>
+          <CSvg source="mine_set" size={du(30)} color={WHITE} />
+        </CBtnShell>
+      )}
       <CBtnShell aria-label={G.LANG.quit} onPress={() => askToLeave(room)} style={ROUND}>
         <CSvg source="common_close_white" size={du(26)} />
       </CBtnShell>
     </View>
   );
 }
+
+const openSettings = (roomDetailCtrl: RoomDetailCtrl): void =>
+  G.moduleMgr.push('PartySetting', { param: { isOpenParty: false, roomDetailCtrl } });
 
 function FollowButton({ room }: { room: RoomDetailCtrl }): ReactNode {
   const [isFollowing, setFollowing] = useState(true);

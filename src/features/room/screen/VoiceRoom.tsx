@@ -8,6 +8,7 @@ import { CInputPanel } from '../../../ui';
 import { EXIT, VoiceManager } from '../audio/VoiceManager';
 import { CParty_mgr } from '../entry/PartyMgr';
 import { isOwner } from '../roles';
+import { AnnouncementEntry } from './Announcement';
 import { BottomBar } from './BottomBar';
 import { FILL } from './look';
 import { PublicScreen } from './PublicScreen';
@@ -30,6 +31,7 @@ function Room({ room, isCreate }: { room: RoomDetailCtrl; isCreate?: boolean }):
     <View style={{ flex: 1, backgroundColor: '#2B2350' }}>
       <Background room={room} />
       <RoomHeader room={room} />
+      <AnnouncementEntry room={room} />
       <Seats room={room} />
       <PublicScreen room={room} />
       <BottomBar room={room} />
