@@ -8,7 +8,7 @@ let phone: Phone;
 beforeAll(async () => {
   stage = await openStage();
   const { world } = stage.community;
-  const anna = world.createAccount({ nickname: 'Anna', sex: 2 });
+  const anna = world.createAccount({ nickname: 'Anna', sex: 2, phone: '13900000077' });
   phone = await openPhone(stage.browser, stage.url, world.startSession(anna, 'account'));
   await reachTabs(phone.page);
 });
@@ -38,4 +38,33 @@ it('finds somebody to talk to, and opens the conversation', async () => {
   await page.getByText('Souls match').waitFor();
   await page.getByPlaceholder('Write a message').waitFor();
   expect(await page.getByText('Souls match').count()).toBe(0);
+});
+
+it('puts a card on the wall, and answers those of others once', async () => {
+  const { page, faults } = phone;
+  faults.length = 0;
+  const { world } = stage.community;
+  await page.evaluate(() => {
+    const { G } = globalThis as unknown as { G: { moduleMgr: { reset(name: string): void } } };
+    G.moduleMgr.reset('MyHome');
+  });
+  await page.getByRole('button', { name: 'Social Wall' }).click();
+  const greet = page.getByRole('button', { name: 'Say hi' }).first();
+  await greet.click();
+  await page.getByText('You said hi.').waitFor();
+  expect(await greet.isDisabled()).toBe(true);
+
+  await page.getByRole('button', { name: 'My Social Card' }).click();
+  const field = page.getByPlaceholder('Say who you are');
+  await field.fill('Hi!');
+  await page.getByText('Post', { exact: true }).last().click();
+  await page.getByText('Write at least 5 characters').waitFor();
+  await field.fill('Sunday hikes, anyone?');
+  // A press right after the last one would count as the same.
+  await page.waitForTimeout(400);
+  await page.getByText('Post', { exact: true }).last().click();
+  await field.waitFor({ state: 'detached' });
+  const cards = [...world.company.cards.values()].map(({ content }) => content);
+  expect(cards).toContain('Sunday hikes, anyone?');
+  expect(faults).toEqual([]);
 });
