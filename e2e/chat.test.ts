@@ -25,6 +25,7 @@ async function comeIn(account: Account): Promise<Phone> {
   return phone;
 }
 /** Counts and connections settle within seconds. */
+const RECONNECTED_MS = 2000;
 const SOON = { timeout: 15_000 };
 const openMessages = (page: Page) => page.getByRole('tab', { name: 'Messages' }).click();
 const row = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
@@ -78,14 +79,19 @@ it('carries every message once and in order, also to somebody who was offline', 
   await row(two.page, 'Anna').click();
   await two.page.getByRole('listitem').getByText('news 25').waitFor();
   await two.page.mouse.move(200, 400);
-  await two.page.mouse.wheel(0, -4000);
-  await shows(two.page, [...first, 'Fine!', ...missed]);
+  // Older ones come as the reader goes up.
+  await expect
+    .poll(async () => {
+      await two.page.mouse.wheel(0, -1500);
+      return read(two.page);
+    }, SOON)
+    .toEqual([...first, 'Fine!', ...missed]);
 
   await Promise.all([one, two].map(({ context }) => context.close()));
   expect([...one.faults, ...two.faults].filter((fault) => !/ERR_INTERNET_DISCONNECTED/.test(fault))).toEqual([]);
 });
 
-it('keeps what could not be sent, says so, and sends it once when asked', async () => {
+it('keeps what could not be sent, says so, and sends it once: with the next connection, or when asked', async () => {
   const [anna, bruno] = strangers();
   const [one, two] = [await comeIn(anna), await comeIn(bruno)];
   for (const [{ page }, { uid }] of [
@@ -99,19 +105,28 @@ it('keeps what could not be sent, says so, and sends it once when asked', async 
 
   await two.context.setOffline(true);
   await write(two.page, ['Yes!']);
-  await two.page.getByRole('button', { name: 'Try Again' }).waitFor();
+  const tryAgain = two.page.getByRole('button', { name: 'Try Again' });
+  await tryAgain.waitFor();
   await two.context.setOffline(false);
-  // Everybody's connection breaks; they come back by themselves.
-  stage.community.im.closeAll();
-  await two.page.getByRole('button', { name: 'Try Again' }).click();
   await shows(one.page, ['Are you there?', 'Yes!']);
+
+  // Everybody's connection breaks, and whoever looks at texts is away.
+  stage.community.im.closeAll();
+  const moderation = '**/user/chat/valid/sensitive/word';
+  await two.page.route(moderation, (route) => route.fulfill({ status: 500 }));
+  await write(two.page, ['Where are you?']);
+  await tryAgain.waitFor();
+  await two.page.unroute(moderation);
+  await two.page.waitForTimeout(RECONNECTED_MS);
+  if (await tryAgain.count()) await tryAgain.click();
+  await shows(one.page, ['Are you there?', 'Yes!', 'Where are you?']);
   await write(one.page, ['Good.']);
-  await shows(two.page, ['Are you there?', 'Yes!', 'Good.']);
+  await shows(two.page, ['Are you there?', 'Yes!', 'Where are you?', 'Good.']);
 
   await two.page.reload();
   await reachTabs(two.page);
   await openMessages(two.page);
   await row(two.page, 'Anna').click();
-  await shows(two.page, ['Are you there?', 'Yes!', 'Good.']);
+  await shows(two.page, ['Are you there?', 'Yes!', 'Where are you?', 'Good.']);
   await Promise.all([one, two].map(({ context }) => context.close()));
 });

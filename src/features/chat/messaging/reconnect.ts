@@ -18,7 +18,9 @@ class Reconnection {
     const { ws } = this.client;
     const token = G.accCtrl.token ?? '';
     if (!token) return ws.connected ? ws.close() : undefined;
-    if (ws.connected || G.bizInfoCtrl.data.appState === IN_BACKGROUND) return;
+    // Whoever notices the app or the network again asks anew.
+    const canConnect = G.NetInfoUtil.state.isConnected && G.bizInfoCtrl.data.appState !== IN_BACKGROUND;
+    if (ws.connected || !canConnect) return;
 
     const { appId_im: appId, wsServerUrl: url } = ke.PROJ;
     this.isTrying = true;

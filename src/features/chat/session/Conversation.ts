@@ -27,6 +27,8 @@ const FEW_MESSAGES = 5;
 export class Conversation extends ke.Emitter<State> {
   static override __className = 'G.Conversation';
   private readonly sending = new Set<string>();
+  /** Written while there was no connection; they leave with the next one. */
+  private readonly waiting = new Set<string>();
   /** Messages leave in the order in which they were written, however long each is looked at. */
   private outbox: Promise<void> = Promise.resolve();
   readonly room: ke.IM.RoomCtrl;
@@ -100,6 +102,7 @@ export class Conversation extends ke.Emitter<State> {
     this.room.enter(() => {
       this.markRead();
       this.show();
+      for (const id of this.waiting) this.resend(id);
     });
   }
 
@@ -152,6 +155,7 @@ export class Conversation extends ke.Emitter<State> {
   /** The message stands in the conversation at once; it keeps its id until the server has it. */
   private post(id: string, text: string): void {
     this.sending.add(id);
+    this.waiting.delete(id);
     this.keep(id, text);
     this.outbox = this.outbox
       .then(() => this.deliver(id, text))
@@ -180,6 +184,7 @@ export class Conversation extends ke.Emitter<State> {
     } catch (error) {
       // It stays in the conversation, marked, with a way to send it again.
       G.log.info('A message did not leave', error);
+      if (!G.CImMgr?.ws.connected || !G.NetInfoUtil.state.isConnected) this.waiting.add(id);
       if (error === ke.IM.IM_ERROR.timeout) G.CImMgr?.ws.close();
     }
   }
