@@ -1,4 +1,4 @@
-import { COLOUR, glyph, gradient, ground, object, pill, type Weight, weightOf } from '../look';
+import { COLOUR, glyph, gradient, ground, object, pill, weightOf } from '../look';
 import type { Size } from '../render';
 
 /** A picture that its family's recipe would draw wrong: its size, and how it looks. */
@@ -9,9 +9,9 @@ export interface OwnPicture {
 
 const middle = ({ width, height }: Size): [number, number] => [width / 2, height / 2];
 
-const mark = (shape: string, colour: string, weight: Weight = 'fill', side = 48): OwnPicture => ({
-  size: [side, side],
-  draw: (size) => glyph(shape, ...middle(size), side * 0.94, colour, weight),
+const mark = (shape: string, colour: string, weight = weightOf(shape)): OwnPicture => ({
+  size: [48, 48],
+  draw: (size) => glyph(shape, ...middle(size), 45, colour, weight),
 });
 
 const thing = (name: string, width: number, height = width): OwnPicture => ({
@@ -19,13 +19,7 @@ const thing = (name: string, width: number, height = width): OwnPicture => ({
   draw: (size) => object(name, ...middle(size), Math.min(width, height) * 0.94),
 });
 
-/** A white sign in the middle of an otherwise clear picture, which lies on a disc of the screen. */
-const onDisc = (shape: string): OwnPicture => ({
-  size: [110, 110],
-  draw: (size) => glyph(shape, ...middle(size), 52, '#FFFFFF', weightOf(shape)),
-});
-
-/** A white sign on a round ground: the default one lets a room's dark scenery through. */
+/** A white sign on a round ground; the default one lets a dark page through. */
 const round = (shape: string, side: number, tones?: readonly [string, string]): OwnPicture => ({
   size: [side, side],
   draw: (size) => {
@@ -239,20 +233,24 @@ export const OWN: Readonly<Record<string, OwnPicture>> = {
   img_picker_green: mark('image-square', COLOUR.main),
 
   // Rooms, which are dark
-  party_gift_ic: round('gift', 68, ['#FF9FBF', '#C98FF0']),
-  party_mike_on: round('microphone', 68),
-  party_mike_off: round('microphone-slash', 68),
-  party_game_entrance: round('game-controller', 68),
-  party_type_entrance: round('squares-four', 68),
-  party_lock: onDisc('lock-simple'),
-  party_seat: onDisc('armchair'),
-  party_add_new: onDisc('plus'),
+  party_gift_ic: mark('gift', '#FFFFFF'),
+  party_mike_on: mark('microphone', '#FFFFFF'),
+  party_mike_off: mark('microphone-slash', '#FFFFFF'),
+  party_game_entrance: mark('game-controller', '#FFFFFF'),
+  party_type_entrance: mark('squares-four', '#FFFFFF'),
+  party_lock: mark('lock-simple', '#FFFFFF'),
+  party_seat: mark('armchair', '#FFFFFF'),
+  party_add_new: mark('plus', '#FFFFFF'),
   party_new_game_on: mark('game-controller', '#FFFFFF'),
   party_play: mark('play', '#FFFFFF'),
   party_pause: mark('pause', '#FFFFFF'),
   party_end: mark('x-circle', '#FFFFFF'),
   party_more_focus: mark('dots-three-circle', '#FFFFFF'),
   party_list: mark('list-bullets', '#FFFFFF', 'bold'),
+  party_st_on: mark('microphone', '#FFFFFF'),
+  party_st_off: mark('microphone-slash', '#FFFFFF'),
+  party_state_on: mark('microphone', COLOUR.main),
+  party_state_off: mark('microphone-slash', '#8E8CA6'),
   party_cd: disc,
   party_cardiac_ic: mark('heartbeat', '#FF8AAE', 'bold'),
   party_1: thing('1st-place-medal', 80),
@@ -268,6 +266,7 @@ export const OWN: Readonly<Record<string, OwnPicture>> = {
   party_start_background: mark('image-square', COLOUR.line, 'duotone'),
   party_ktv: round('microphone-stage', 84, ['#A0ADFC', '#C9A8FB']),
   party_chat: round('chats', 84, ['#FFB3D2', '#E0A8FB']),
+  party_music: round('music-notes', 84, ['#9BE7C4', '#8FC7FF']),
   party_radio: round('radio', 84, ['#8FD8F5', '#A29FF0']),
   party_vlmr: round('heart', 84, ['#FF9FBF', '#FFC1A6']),
   party_dpn: round('cloud', 84, ['#9BC8FF', '#B7A8FB']),

@@ -25,7 +25,7 @@ const metal = (name: string) => PLACES.find(([pattern]) => pattern.test(name))?.
 const middle = ({ width, height }: Size): [number, number] => [width / 2, height / 2];
 
 function colourOf(name: string): [string, Weight] {
-  if (/white|_w$|party_mike|party_music$/.test(name)) return ['#FFFFFF', 'fill'];
+  if (/white|_w$|party_mike/.test(name)) return ['#FFFFFF', 'fill'];
   if (/black/.test(name)) return [COLOUR.ink, 'bold'];
   if (/green|success|accept/.test(name)) return ['#28C648', 'fill'];
   if (/red$|danger|error|fail|(^|_)hot|fire/.test(name)) return ['#F54646', 'fill'];

@@ -83,9 +83,6 @@ interface CatalogueProps {
   columns: number;
   draw: (name: string) => ReactNode;
 }
-/** White pictures need another ground. */
-const groundOf = (name: string): string => (/white/.test(name) ? '#B9B7C9' : 'white');
-
 const Catalogue = ({ names, columns, draw }: CatalogueProps): ReactNode => (
   <FlatList
     data={names}
@@ -93,7 +90,7 @@ const Catalogue = ({ names, columns, draw }: CatalogueProps): ReactNode => (
     keyExtractor={(name) => name}
     renderItem={({ item }) => (
       <View style={{ width: `${100 / columns}%`, padding: 4, alignItems: 'center' }}>
-        <View style={['flex_center', CELL, { backgroundColor: groundOf(item) }]}>{draw(item)}</View>
+        <View style={['flex_center', CELL]}>{draw(item)}</View>
         <Text numberOfLines={2} style={{ fontSize: 9, color: '#999', textAlign: 'center' }}>
           {item}
         </Text>
@@ -102,7 +99,8 @@ const Catalogue = ({ names, columns, draw }: CatalogueProps): ReactNode => (
   />
 );
 
-const CELL = { width: '100%', height: 72, borderRadius: 12 } as const;
+/** White pictures show on it as well as others. */
+const CELL = { width: '100%', height: 72, borderRadius: 12, backgroundColor: '#D5D1EC' } as const;
 
 export const Icons = (): ReactNode => (
   <Catalogue names={Object.keys(SVG)} columns={4} draw={(name) => <CSvg source={name} size={32} />} />
