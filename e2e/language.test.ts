@@ -1,0 +1,30 @@
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import { reachTabs } from './support/login';
+import { openPhone, openStage } from './support/phone';
+
+let stage: Awaited<ReturnType<typeof openStage>>;
+beforeAll(async () => {
+  stage = await openStage();
+});
+afterAll(() => stage.close());
+
+it('follows the language of the platform after a reload: dates, and how wide tabs are', async () => {
+  const { world } = stage.community;
+  const guide = world.findByPhone('13800000001');
+  if (!guide) throw new Error('the community has no guide');
+  const { page } = await openPhone(stage.browser, stage.url, world.startSession(guide, 'account'));
+
+  const seen = [];
+  for (const language of ['ru', 'zh']) {
+    world.language = language;
+    await page.reload();
+    await reachTabs(page);
+    await page.evaluate(() => G.moduleMgr.push('InfoEdit'));
+    const date = await page.getByText(/20-05-2000|2000年05月20日/).innerText();
+    await page.evaluate(() => G.moduleMgr.push('Gallery', { param: { page: 'Voices' } }));
+    const tab = await page.getByRole('tab', { selected: true }).last().boundingBox();
+    seen.push({ date, width: tab?.width ?? 0 });
+  }
+  expect(seen.map(({ date }) => date)).toEqual(['20-05-2000', '2000年05月20日']);
+  expect(seen[0]?.width).toBeGreaterThan(seen[1]?.width ?? 0);
+});
