@@ -1,5 +1,4 @@
 import type { ComponentType } from 'react';
-import type { MessageStore } from '../features/home/appContext/AppContext';
 import type { ke } from '../framework';
 import type { Sticker } from '../ui/keyboard/stickers';
 
@@ -72,7 +71,6 @@ export interface Later {
     options?: object | null,
     done?: (error?: unknown) => void,
   ): void;
-  ChatMsgType?: { onPress_rankingList(ranking: string, notice: object, isFromPush?: boolean): void };
 
   /** Rows of the account page that belong to the wallet. */
   CWithdrawAccBindAlipay?: ComponentType;
@@ -83,8 +81,6 @@ export interface Later {
 
   /** Pages of the main tabs. */
   PublishEntryBtn?: ComponentType<{ isTabBtn?: boolean; isBottomTab?: boolean }>;
-  /** The message centre's part of what `useAppContext` answers. */
-  messageStore?: MessageStore;
   addImListener?<Payload>(event: string, handler: (payload: Payload) => void): void;
   /** Refreshes the rooms above the conversations. */
   getRoomData?(): void;

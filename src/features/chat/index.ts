@@ -1,10 +1,15 @@
-import { G } from '../../framework';
+import { G, ke } from '../../framework';
 import { sqLite } from './archive/ChatArchive';
 import type { ChatListMgr as Conversations } from './conversations/ChatListMgr';
 import { StarMsgList } from './list/ChatRelationship';
 import { conversationListSheet } from './list/sheet';
+import { goPage, onPress_rankingList } from './notices/goPage';
+import { MsgDlg_LevelUp } from './notices/LevelUp';
+import { getMsg } from './notices/NoticeText';
+import { getCommentMessageTitle, getSysMsgTitle } from './notices/titles';
 import { chatPageSheet } from './session/sheet';
 
+export { messageStore } from './centre/messageStore';
 export { ChatListMgr, CIM_updateChatList } from './conversations/ChatListMgr';
 export { CIM_getRoomCtrl, CIM_isAnonymousRoom, CIM_ridIsExit, CIm_getRoomInfo } from './conversations/lookup';
 export { Chat_Relationship } from './list/ChatRelationship';
@@ -21,13 +26,21 @@ export { StarMsgList, sqLite };
 
 /** The conversations of the login that runs; each login makes them anew. */
 export const CChatListMgr: Conversations | undefined = undefined;
+/** The words of the system's notices, and the pages that they lead to. */
+export const ChatMsgType = { getMsg, getSysMsgTitle, getCommentMessageTitle, goPage, onPress_rankingList };
 export const sqLiteInit = (): void => void sqLite.sqLiteInit().catch(() => {});
 
 export const sheets = { CChat_CMessage: conversationListSheet, CChat_Content_Page: chatPageSheet };
 
 export function install(): void {
+  ke.MSG.register('LevelUp', (msg) => new MsgDlg_LevelUp(msg));
   G.moduleMgr.register('Chat', { load: () => import('./session/ChatSession'), useShell: true });
   G.moduleMgr.register('CreateChat', { load: () => import('./people/StartChat') });
+  G.moduleMgr.register('NewFans', { load: () => import('./notices/pages/NewFans') });
+  G.moduleMgr.register('Comments', { load: () => import('./notices/pages/Comments') });
+  for (const name of ['SystemMsg', 'GiftStarMsg']) {
+    G.moduleMgr.register(name, { load: () => import('./notices/pages/SystemMsg') });
+  }
   G.moduleMgr.register('StarMsgList', {
     load: async () => ({ default: StarMsgList }),
     sample: () => ({ isStarMsgList: true }),

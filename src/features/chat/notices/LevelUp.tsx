@@ -1,0 +1,39 @@
+import type { ReactNode } from 'react';
+import { G, ke } from '../../../framework';
+import { MsgDlg, Text, View } from '../../../framework/rx';
+import { BtnShell, transformSize as du } from '../../../ui';
+
+const SHOWN_MS = 4000;
+
+/** Stands at the top for a moment; a press leads to what the new level brings. */
+export class MsgDlg_LevelUp extends MsgDlg {
+  static __className = 'G.MsgDlg_LevelUp';
+
+  override show(): void {
+    super.show();
+    ke.setTimeout(() => this.close(), SHOWN_MS);
+  }
+  private open(): void {
+    this.close();
+    G.moduleMgr.push('GradeCenter');
+  }
+  override _render(): ReactNode {
+    const { text } = this.msg as unknown as { text: string };
+    return (
+      <View pointerEvents="box-none" style={LAYER}>
+        <BtnShell style={BOX} onPress={() => this.open()}>
+          <Text role="alert" style={{ color: '#ffffff', fontSize: du(28) }}>
+            {text}
+          </Text>
+        </BtnShell>
+      </View>
+    );
+  }
+}
+const LAYER = { position: 'absolute', top: du(80), left: 0, right: 0, alignItems: 'center' } as const;
+const BOX = {
+  paddingHorizontal: du(36),
+  paddingVertical: du(22),
+  borderRadius: du(44),
+  backgroundColor: 'rgba(34,34,34,0.88)',
+} as const;

@@ -1,0 +1,29 @@
+import type { ReactNode } from 'react';
+import { Text } from '../../../framework/rx';
+import { transformSize as du } from '../../../ui';
+import { partsOf } from './body';
+import { goPage, OPENINGS } from './goPage';
+import type { Notice } from './records';
+import { SYSTEM_NOTICES } from './systemTable';
+
+const STRONG = { color: '#7F76E2' };
+
+/** What the system tells, with ways to what it is about. */
+export function NoticeText({ notice }: { notice: Notice }): ReactNode {
+  const { opens = '', isSmall } = SYSTEM_NOTICES[notice.status ?? -1] ?? {};
+  const open = OPENINGS[opens];
+  return (
+    <Text style={isSmall ? SMALL : USUAL} onPress={open && (() => open(notice))}>
+      {partsOf(notice).map(({ text, isStrong, page }, at) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: the pieces of a text never change places.
+        <Text key={at} style={isStrong && STRONG} onPress={page && (() => goPage(page, notice))}>
+          {text}
+        </Text>
+      ))}
+    </Text>
+  );
+}
+const USUAL = { fontSize: du(28), lineHeight: du(42), color: '#222222' };
+const SMALL = { ...USUAL, fontSize: du(26), lineHeight: du(40) };
+
+export const getMsg = (notice: Notice): ReactNode => partsOf(notice).length > 0 && <NoticeText notice={notice} />;

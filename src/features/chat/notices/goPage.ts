@@ -1,0 +1,129 @@
+import { G, ke } from '../../../framework';
+import type { Notice, SystemRecordInfo } from './records';
+
+interface Board {
+  ranking: number;
+  screen: 'PartyHistoryList' | 'RankingPartyList';
+  tapIndex: number;
+  typeIndex: number;
+}
+const PARTY = 0;
+const RICH = 1;
+const POPULAR = 2;
+const HISTORY = 'PartyHistoryList';
+const LIVE = 'RankingPartyList';
+
+/** The four places of a party ranking: yesterday, today, this week, last week. */
+const boards = (first: number, ranking: number, tapIndex: number): [number, Board][] =>
+  ([HISTORY, LIVE, LIVE, HISTORY] as const).map((screen, at) => [
+    first + at,
+    { ranking: ranking + at, screen, tapIndex, typeIndex: at < 2 ? 0 : 1 },
+  ]);
+const today = (ranking: number, tapIndex: number): Board => ({ ranking, screen: LIVE, tapIndex, typeIndex: 0 });
+
+const BOARDS: Readonly<Record<number, Board | undefined>> = {
+  ...Object.fromEntries([...boards(43, 1000, RICH), ...boards(47, 1100, POPULAR), ...boards(51, 1200, PARTY)]),
+  55: today(1001, RICH),
+  56: today(1001, RICH),
+  57: today(1101, POPULAR),
+  58: today(1201, PARTY),
+  59: today(1001, RICH),
+};
+const LIKED_YESTERDAY = 56;
+const FROM_PUSH_MS = 100;
+
+/** Rankings of stars by list (popularity, wealth, games) and day (now, yesterday, ever). */
+const STAR_RANKINGS = [
+  [202, 200, 700],
+  [102, 100, 600],
+  [1401, 1400, 1402],
+] as const;
+const NOW = 1;
+const YESTERDAY = 2;
+const EVER = 3;
+type Day = 'now' | 'yesterday' | 'ever';
+const STARS: Readonly<Record<number, readonly [list: 1 | 2 | 3, day: Day]>> = {
+  24: [1, 'now'],
+  25: [1, 'yesterday'],
+  26: [2, 'now'],
+  27: [2, 'yesterday'],
+  63: [3, 'now'],
+  64: [3, 'yesterday'],
+  65: [3, 'ever'],
+  66: [3, 'ever'],
+  67: [3, 'ever'],
+  68: [3, 'ever'],
+};
+
+const isToday = (time: SystemRecordInfo['createTime']): boolean =>
+  time !== undefined && new Date(time).toDateString() === new Date().toDateString();
+
+/** What was yesterday when the notice came is no longer so on the next day. */
+function dayOf(day: Day, { createTime }: SystemRecordInfo): number {
+  if (day === 'ever') return EVER;
+  return day === 'yesterday' && isToday(createTime) ? YESTERDAY : NOW;
+}
+
+function openStars({ status = -1, systemRecordInfo = {} }: Notice): void {
+  const [listType, day] = STARS[status] ?? [1, 'now'];
+  const listDateType = dayOf(day, systemRecordInfo);
+  const type = STAR_RANKINGS[listType - 1]?.[listDateType - 1] ?? STAR_RANKINGS[0][0];
+  const param = { type, listType, listDateType, page_from: 3, CelebrityFlagRef: listType === 1 };
+  G.rankingMgr.sync({ type }, () => G.moduleMgr.push('GiftStarList', { param }));
+}
+
+const TALENTS = 300;
+const MONTH = 2;
+function openTalents({ relId: circleId, systemRecordInfo = {} }: Notice): void {
+  const { dateType: listDateType, type: listType = 1 } = systemRecordInfo;
+  const type = TALENTS + (listDateType === MONTH ? 3 : 0) + listType - 1;
+  const param = { type: TALENTS, circleId, listDateType, listType };
+  G.rankingMgr.sync({ type, circleId }, () => G.moduleMgr.push('TalentPostList', { param }));
+}
+
+type Params = Record<string, unknown>;
+const toCircle = ({ relId }: Notice): Params => ({ circleId: relId });
+const PARAMS: Readonly<Record<string, (notice: Notice) => Params>> = {
+  PostDetail: ({ relId }) => ({ data: { id: relId, type: 1 }, isActivity: false, needReload: true }),
+  CircleInfo: toCircle,
+  CircleDetail: toCircle,
+  CircleFansPage: toCircle,
+};
+
+/** Opens the screen that a notice is about. */
+export function goPage(screen: string, notice: Notice = {}): void {
+  if (screen === 'GiftStarList') return openStars(notice);
+  if (screen === 'TalentPostList') return openTalents(notice);
+  G.moduleMgr.navigate(screen, { param: PARAMS[screen]?.(notice) });
+}
+
+/** Opens the ranking in which the user has a place; a push message leaves the app a moment to appear. */
+export function onPress_rankingList(status: number | string, notice: object, isFromPush = false): void {
+  const number = Number(status);
+  if (number in STARS) return goPage('GiftStarList', { ...notice, status: number });
+  if (number === LIKED_YESTERDAY && isFromPush) return G.moduleMgr.navigate('message');
+  const board = BOARDS[number];
+  if (!board) return;
+  const { ranking: type, screen, tapIndex, typeIndex } = board;
+  const open = () =>
+    G.rankingMgr.sync({ type }, () => {
+      G.moduleMgr.navigate(screen, { param: { tapIndex, typeIndex, from_Index: isFromPush ? 0 : 1 } });
+      ke.emitter.emit('ON_CHANGE_PARTY_PAGEINDEX', { tapIndex, typeIndex });
+    });
+  ke.setTimeout(open, isFromPush ? FROM_PUSH_MS : 0);
+}
+
+function openOwnPage(): void {
+  const { id: userId } = G.accCtrl.data;
+  if (userId === undefined) return;
+  G.accCtrl.getUserInfo(userId, 'normal', (ctrl) => G.moduleMgr.navigate('CPersonalPage', { param: { userId, ctrl } }));
+}
+
+/** What a press anywhere on the text of a notice opens. */
+export const OPENINGS: Readonly<Record<string, (notice: Notice) => void>> = {
+  ranking: (notice) => onPress_rankingList(notice.status ?? -1, notice),
+  talents: (notice) => goPage('TalentPostList', notice),
+  profile: openOwnPage,
+  rules: (notice) => goPage('UserAgreement', notice),
+  cards: () => G.moduleMgr.push('CExpandedCardWall'),
+};

@@ -1,0 +1,76 @@
+import { beforeEach, expect, it } from 'vitest';
+import { LANG } from '../../../data';
+import { fillG } from '../../../framework/testing';
+import { partsOf } from './body';
+import type { Notice } from './records';
+import { systemMsgFormat, systemMsgHandle } from './rows';
+import { SYSTEM_NOTICES } from './systemTable';
+import { getSysMsgTitle } from './titles';
+
+beforeEach(() => fillG({ LANG, appInfo: { isCN: false } }));
+
+const ANNA = { anotherName: 'Anna', date: 5, unreadNum: '2' };
+const agency = {
+  showStatus: 3,
+  unreadNum: 1,
+  expandData: { performersOrgStatus: 3, orgName: 'New', lastOrgName: 'Old' },
+};
+
+it.each<[Parameters<typeof systemMsgFormat>[0], Notice | undefined, string]>([
+  ['fan', ANNA, `Anna ${LANG.followed_you}`],
+  ['fan', { ...ANNA, remarkName: 'A.', type: 1, status: 0 }, `A. ${LANG.unfollow_your_party}`],
+  ['interaction', { ...ANNA, status: 5 }, `Anna ${LANG.reply_you}`],
+  ['sysQgHelper', { showStatus: 2, expandData: { withdrawStatus: 2 } }, `[${LANG.withdrawal_failed_notice}] `],
+  ['sysQgHelper', { unreadNum: 3 }, LANG.no_message],
+  ['sysGameHelper', { appId: 9, title: 'News' }, '【】 News'],
+  ['sys', undefined, LANG.no_message],
+])('tells the newest of its kind in the list: %s %o', (kind, notice, text) =>
+  expect(systemMsgFormat(kind, notice).newsContent).toBe(text),
+);
+
+it('names both organisations of a change, and marks it while it is new', () => {
+  const row = systemMsgFormat('sysQgHelper', agency);
+  expect(row.newsContent).toMatch(/New.*Old|Old.*New/);
+  expect([row.showStatus, systemMsgFormat('sysQgHelper', { ...agency, unreadNum: 0 }).showStatus]).toEqual([3, 0]);
+});
+
+it('has no row for games outside China, and no time where nothing was told', () => {
+  const rows = systemMsgHandle({ fan: ANNA });
+  expect(rows[105]).toBe(false);
+  expect(rows[100]).toMatchObject({ redCount: 2, msgTime: 5, hideTime: false });
+  expect(rows[104]).toMatchObject({ redCount: 0, msgTime: 1, hideTime: true });
+});
+
+const FULL: Notice = {
+  ...{ content: 'CONTENT', relName: 'NAME', reason: 'REASON', element: 'ELEMENT' },
+  systemRecordInfo: {
+    name: 'I',
+    reason: 'J',
+    listOrder: 3,
+    daySort: 4,
+    weekSort: 5,
+    gameName: 'G',
+    type: 1,
+    dateType: 1,
+  },
+};
+
+it('leaves no placeholder of any notice open', () => {
+  const statuses = Object.keys(SYSTEM_NOTICES).map(Number);
+  const texts = statuses.map((status) =>
+    partsOf({ ...FULL, status })
+      .map(({ text }) => text)
+      .join(''),
+  );
+  expect(texts.filter((text) => !text || /\$\{|undefined/.test(text))).toEqual([]);
+  expect(statuses.map((status) => getSysMsgTitle(status, FULL.systemRecordInfo)).filter((text) => !text)).toEqual([]);
+});
+
+it('puts each value where its name stands, whatever the order of the language', () => {
+  const text = partsOf({ ...FULL, status: 23 })
+    .map((part) => part.text)
+    .join('');
+  expect(text).toContain('in 【NAME】 Circle this week - week Influence Ranking. You are ranked 3');
+  expect(getSysMsgTitle(25, { listOrder: 3 })).toBe('Popularity List 【3】 yesterday');
+  expect([getSysMsgTitle(20), partsOf({ status: 20 })]).toEqual([LANG.sys_notify_empty, []]);
+});

@@ -1,0 +1,50 @@
+import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef } from 'react';
+import { G, ke } from '../../../../framework';
+import { KePage, NavHeader, PagedList, type PagedListHandle, type PagedListProps } from '../../../../ui';
+import { messageStore } from '../../centre/messageStore';
+import type { NoticeKind } from '../kinds';
+
+const PAGE_SIZE = 10;
+
+interface Props<Notice> extends Pick<PagedListProps<Notice>, 'renderItem' | 'style' | 'emptyText'> {
+  ref?: Ref<PagedListHandle<Notice>>;
+  navigation: { goBack(): void };
+  title: ReactNode;
+  kind: NoticeKind;
+  /** Says that there are new ones. */
+  event: string;
+  /** What the statistics call a visit. */
+  visit: string;
+  ask: (page: { currentPage: number; pageSize: number }) => Promise<unknown>;
+  prepare?: (notice: Notice) => Notice;
+  children?: ReactNode;
+}
+
+/** The notices of one kind, newest first; who looks at them has read them. */
+export function NoticesPage<Notice extends object>(props: Props<Notice>): ReactNode {
+  const { ref, navigation, title, kind, event, visit, ask, prepare, children, ...list } = props;
+  const rows = useRef<PagedListHandle<Notice>>(null);
+  useImperativeHandle(ref, () => rows.current as PagedListHandle<Notice>);
+  useEffect(() => {
+    G.biCommunity.event(visit);
+    const { remove } = ke.listener(event, () => rows.current?.refreshWithOutAnimate());
+    return remove;
+  }, [event, visit]);
+  const fetch: PagedListProps<Notice>['onFetch'] = (currentPage, take, fail) => {
+    ask({ currentPage, pageSize: PAGE_SIZE }).then(
+      (reply) => {
+        const notices = (reply ?? []) as Notice[];
+        take(prepare ? notices.map(prepare) : notices, PAGE_SIZE);
+        if (notices.length) messageStore.actions.updateSysRedDot(kind);
+      },
+      () => fail(),
+    );
+  };
+  return (
+    <KePage>
+      <NavHeader navigation={navigation} center={title} titleStyle={{ fontWeight: 'bold' }} />
+      <PagedList<Notice> {...list} ref={rows} firstShowSpinner={false} onFetch={fetch} />
+      {children}
+    </KePage>
+  );
+}

@@ -1,0 +1,72 @@
+import { beforeEach, expect, it } from 'vitest';
+import { LANG } from '../../../data';
+import { fillG } from '../../../framework/testing';
+import { type Content, chatMsgSummary } from './summary';
+import { parseSystemSubTypeMsg } from './systemTexts';
+
+beforeEach(() =>
+  fillG({
+    LANG,
+    accCtrl: { data: { id: 1, uid: 'u1' } },
+    gameMap: { 7: { name: 'Chess' } },
+    CWG_mgr: { gameList: [{ id: 2, partyTypeName: 'Karaoke' }] },
+  }),
+);
+
+const of = (type: string, value: unknown, message: object = {}) => chatMsgSummary([{ type, value }], message);
+
+it.each<[string, string, unknown, object, string]>([
+  ['an old text with coded signs', 'TEXT', 'a%u4F60%21', {}, 'a你!'],
+  ['a text that looks like a marker', 'TEXT', 'APPLY: now, subType', {}, 'APPLY: now, subType'],
+  ['the first greeting', 'TEXT', 'KESU_SAY_HELLO_MESSAGE', {}, LANG.new_friend_chat_hello],
+  ['a refusal that the reader gets', 'SYSTEM_Msg', 'REJECTED:u1', {}, LANG.star_reject_public_identity],
+  ['a refusal that the reader gave', 'SYSTEM_Msg', 'REJECTED:u2', {}, LANG.star_reject_public_identity1],
+  ['a notice that is no JSON', 'SYSTEM_Msg', 'subType?', {}, 'subType?'],
+  [
+    'a locked answer of the reader',
+    'ANSWER_SWAP',
+    { SendAccountid: 1 },
+    { param: { otherStatus: '100' } },
+    LANG.exchange_answers_message_copy_1,
+  ],
+  ['an invitation without a state', 'RelationInvitation', { relationType: '1' }, { param: {} }, ''],
+  [
+    'a game',
+    'GAME_ROOM_INVITE',
+    '{"appId":7,"id":"gameroom"}',
+    {},
+    `[${LANG.game_invitation}]Come and play with meChess`,
+  ],
+  ['a game that is gone', 'GAME_ROOM_INVITE', '{"appId":8}', {}, 'GAME_ROOM_INVITE'],
+  [
+    'a party by its kind',
+    'VOICE_GAME_ROOM_INVITE',
+    { gameType: '2' },
+    {},
+    'Playing Karaoke now, come join us quickly!',
+  ],
+  [
+    'a post with everything',
+    'SHARE_POST',
+    '{"title":"T","content":"C","video":1,"photo":"p"}',
+    {},
+    `${LANG.post_sharing}T[${LANG.video}][${LANG.image}]`,
+  ],
+  ['a post that can not be read', 'SHARE_POST', 'no JSON', {}, ''],
+  ['a gift from the reader', 'GIFT', { sendUser: { accountId: '1' } }, {}, LANG.gift_giver],
+  ['a kind without words', 'ENTER_PARTY_ROOM', 'x', {}, ''],
+])('tells in one line: %s', (_what, type, value, message, line) => expect(of(type, value, message)).toBe(line));
+
+it('summarises nothing as nothing', () => {
+  const none: Content[] = [];
+  expect([chatMsgSummary(none), chatMsgSummary(undefined)]).toEqual(['', '']);
+});
+
+it('marks the name of a relation in its colour, also a name with signs of patterns', () => {
+  fillG({ LANG: { ...LANG, intimacy_cp: 'CP (+)' }, accCtrl: { data: { id: 1 } } });
+  const notice = parseSystemSubTypeMsg(JSON.stringify({ subType: 'INTIMACY_UPGRADE', relType: '1', level: 3 }));
+  expect(notice.content).toBe('Congrats, your CP (+) level has reached Lv.3');
+  expect(notice.parse.map(({ pattern, style }) => [pattern.exec(notice.content)?.[0], style.color])).toEqual([
+    ['CP (+)', '#FF6F8E'],
+  ]);
+});
