@@ -193,8 +193,10 @@ for (const [index, [id, name, , price, inside]] of BLIND_BOXES.entries()) {
 for (const [id, inner, count] of GIFT_ROLLS) rows[id] = giftRoll(inner, count);
 for (const [index, [id, name, price, expire, imageSequences]] of FRAMES.entries()) {
   const costume = offer(id, price, CHILD.dressUp, [PLACE.chat, PLACE.room], index + 1);
-  const iconType = imageSequences ? 2 : 1;
-  rows[id] = { ...costume, name, itemType: ITEM_TYPE.avatarFrame, iconType, imageSequences, expire, btype: 2 };
+  // The frames that move are the rare ones.
+  const kind = imageSequences ? 2 : 1;
+  const look = { iconType: kind, gift_quality: kind, imageSequences };
+  rows[id] = { ...costume, ...look, name, itemType: ITEM_TYPE.avatarFrame, expire, btype: 2 };
 }
 for (const [id, name, , expire] of MEDALS) rows[id] = { name, icon: icon(id), itemType: ITEM_TYPE.medal, expire };
 for (const [id, name, moves] of BACKGROUNDS) {

@@ -1,6 +1,7 @@
 import { G } from '../../framework';
 import { PersonalInfoCtrl } from '../../model';
 
+export { FollowUserItem } from './follows/FollowUserItem';
 export { gotoUserTagEditPage } from './tags/TagChoice';
 
 const SAMPLE_TAG = { id: 1, tagName: 'Jazz', status: 1 };
@@ -27,5 +28,19 @@ export function install(): void {
     },
   });
   moduleMgr.register('InfoEdit', { load: () => import('./edit/InfoEdit'), useShell: true });
+  moduleMgr.register('Attention', {
+    load: () => import('./follows/Attention'),
+    useShell: true,
+    sample: () => ({ userInfo: G.accCtrl.accountInfoCtrl }),
+  });
+  moduleMgr.register('PresentsWall', {
+    load: () => import('./gifts/PresentsWall'),
+    onBefore(next) {
+      if (G.VerCompatibilityUtil.checkTxMediaEnable()) return next();
+      G.modal.show('appUpdate', { type: 2 });
+      next({});
+    },
+  });
+  moduleMgr.register('PresentsList', { load: () => import('./gifts/PresentsList') });
   moduleMgr.register('UpdateNickName', { load: () => import('./edit/UpdateNickName') });
 }

@@ -48,22 +48,16 @@ export function CPersonHomePage_BigV({ personalInfoCtrl }: PersonProps): ReactNo
   );
 }
 
-const FOLLOWS = 1;
-const FANS = 2;
-
 /** How many people follow whom; each number leads to the people. */
 export function CPersonHomePage_FollowInfo({ personalInfoCtrl }: PersonProps): ReactNode {
   const { accountInfoCtrl: account } = personalInfoCtrl;
   useData(account, ['followCount', 'fansCount', 'likeCount']);
   const { followCount, fansCount, likeCount } = account.data;
   const { LANG } = G;
-  const open = (type: number, name: string) => () => {
-    ke.emitter.emit('ON_Attention_BANNER', { type, userInfo: account });
-    G.moduleMgr.push('Attention', { param: { name, userInfo: account } });
-  };
+  const open = (name: string) => () => G.moduleMgr.push('Attention', { param: { name, userInfo: account } });
   const counts = [
-    { label: LANG.personal_homepage_following, count: followCount, onPress: open(FOLLOWS, LANG.follow) },
-    { label: LANG.fans, count: fansCount, onPress: open(FANS, LANG.fans) },
+    { label: LANG.personal_homepage_following, count: followCount, onPress: open(LANG.personal_homepage_following) },
+    { label: LANG.fans, count: fansCount, onPress: open(LANG.fans) },
     ...(G.appInfo.isCN ? [] : [{ label: LANG.like_and_comment, count: likeCount, onPress: undefined }]),
   ];
   return (

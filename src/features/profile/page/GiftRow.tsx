@@ -5,19 +5,9 @@ import type { GiftWallCtrl } from '../../../model/gifts/walls';
 import { CBtnShell, CSvg, transformSize as du } from '../../../ui';
 import { TITLE } from '../badges/facts';
 import { giftPicture } from '../gifts/pictures';
+import { frontGifts } from './frontGifts';
 
-const PLACES = 5;
-const GIFTS_GROUP = 1;
 const RARE = 2;
-
-/** The best of what the person was given, and then rare things that are still to be had. */
-export function frontGifts<Gift extends Pick<GiftWallCtrl['data'], 'giftGroup' | 'count'>>(
-  lit: readonly Gift[],
-  rare: readonly Gift[],
-): Gift[] {
-  const isGift = ({ giftGroup }: Gift) => giftGroup === GIFTS_GROUP;
-  return [...lit.filter(isGift), ...rare.filter((gift) => isGift(gift) && !gift.count)].slice(0, PLACES);
-}
 
 interface Props {
   accountId?: number | string;

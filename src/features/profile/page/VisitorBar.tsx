@@ -3,26 +3,18 @@ import { G } from '../../../framework';
 import { LinearGradient, Text, useData, View } from '../../../framework/rx';
 import type { PersonalInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import { CBtnShell, transformSize as du, getBottomSpace } from '../../../ui';
+import { followLabel, isFollowing, toggled, toggleFollow } from '../follows/follow';
 
-const FOLLOWING = 1;
-
-/** By who follows whom: nobody, the visitor, the other, both. */
-const LABELS = ['follow', 'followed', 'fans_other_too', 'follow_each'] as const;
-
-function toggleFollow(person: PersonalInfoCtrl): void {
-  const { followStatus = 0 } = person.data;
-  const isFollowing = (followStatus & FOLLOWING) === FOLLOWING;
-  const follow = {
-    followedUserId: person.accountInfoCtrl.data.accountId ?? '',
-    status: isFollowing ? 0 : 1,
-    sceneType: 0,
-  };
-  const done = (): void => {
-    person.setData({ followStatus: followStatus ^ FOLLOWING });
-    G.biCommunity.event('follow', { follow_type: follow.status });
-  };
-  if (isFollowing) G.unFollowOwnerWrapper(follow, done);
-  else G.accCtrl.followOwner(follow, done);
+/** The numbers on the page follow at once. */
+function changeFollow(person: PersonalInfoCtrl): void {
+  const { followStatus } = person.data;
+  const { accountInfoCtrl: account } = person;
+  toggleFollow(account.data.accountId ?? '', followStatus, () => {
+    const step = isFollowing(followStatus) ? -1 : 1;
+    person.setData({ followStatus: toggled(followStatus) });
+    account.setData({ fansCount: Math.max(0, (account.data.fansCount ?? 0) + step) });
+    G.biCommunity.event('follow', { follow_type: isFollowing(followStatus) ? 0 : 1 });
+  });
 }
 
 function chat({ accountInfoCtrl }: PersonalInfoCtrl): void {
@@ -36,12 +28,12 @@ function chat({ accountInfoCtrl }: PersonalInfoCtrl): void {
 /** What a visitor can do: follow the person, or write to them. */
 export function VisitorBar({ person }: { person: PersonalInfoCtrl }): ReactNode {
   useData(person, ['followStatus']);
-  const label = LABELS[person.data.followStatus ?? 0];
+  const label = followLabel(person.data.followStatus);
   return (
     <LinearGradient colors={['rgba(255,255,255,0)', '#fff']} angle={180} style={BAR}>
       {label && (
-        <CBtnShell aria-label={G.LANG[label]} style={FOLLOW} onPress={() => toggleFollow(person)}>
-          <Text style={TEXT}>{G.LANG[label]}</Text>
+        <CBtnShell aria-label={label} style={FOLLOW} onPress={() => changeFollow(person)}>
+          <Text style={TEXT}>{label}</Text>
         </CBtnShell>
       )}
       <View style={{ flex: 3 }}>

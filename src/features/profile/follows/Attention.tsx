@@ -1,0 +1,104 @@
+import { type ReactNode, useRef } from 'react';
+import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
+import { G, ke } from '../../../framework';
+import { Image, Text, View } from '../../../framework/rx';
+import {
+  CTab,
+  transformSize as du,
+  type FetchPage,
+  KePage,
+  NavHeader,
+  PagedList,
+  type PagedListHandle,
+} from '../../../ui';
+import { type FollowRow, FollowUserItem } from './FollowUserItem';
+import { toggled } from './follow';
+
+const PAGE_SIZE = 10;
+const ASKS = { follows: 'myFollow', fans: 'myFans' } as const;
+type ListName = keyof typeof ASKS;
+
+interface ListProps {
+  list: ListName;
+  title: string;
+  userId?: number | string;
+}
+function AttentionList({ list, title, userId }: ListProps): ReactNode {
+  const people = useRef<PagedListHandle<FollowRow>>(null);
+  const fetch: FetchPage<FollowRow> = (currentPage, take, fail) => {
+    const { accountId } = G.accCtrl.data;
+    G.APIClient[ASKS[list]]<FollowRow[]>({ userId, accountId, currentPage, pageSize: PAGE_SIZE }).then(
+      (rows) => take(rows, PAGE_SIZE),
+      (error: unknown) => {
+        fail();
+        const reason = ke.OBJ.getValue(error, 'msg');
+        if (typeof reason === 'string' && reason) G.Tools.KeMsg(reason);
+      },
+    );
+  };
+  const changeStatus = (id: number | string): void => {
+    const { current } = people;
+    const change = (row: FollowRow): FollowRow =>
+      String(row.followedUserId) === String(id) ? { ...row, followStatus: toggled(row.followStatus) } : row;
+    current?.updateData(current.getData().map(change));
+  };
+  return (
+    <PagedList<FollowRow>
+      ref={people}
+      firstShowSpinner={false}
+      onFetch={fetch}
+      renderItem={({ item }) => <FollowUserItem data={item} scene="Fans" changeStatus={changeStatus} />}
+      emptyView={() => <Nobody text={`${G.LANG.not_have}${title}`} />}
+    />
+  );
+}
+const Nobody = ({ text }: { text: string }): React.ReactElement => (
+  <View style={{ alignItems: 'center', paddingTop: du(200) }}>
+    <Image source="list_no_data" style={{ width: 160, height: 142 }} />
+    <Text style={{ marginTop: du(24), fontSize: du(28), color: '#A6A8B8' }}>{text}</Text>
+  </View>
+);
+
+interface Params {
+  /** The title of the list to show first. */
+  name?: string;
+  userInfo: { nickname?: string; accountId?: number | string };
+}
+
+/** Whom somebody follows, and who follows them. */
+export default function Attention({ route, navigation }: ScreenProps): ReactNode {
+  const { name, userInfo } = route.params as unknown as Params;
+  const { LANG } = G;
+  const tabs = [
+    { key: 'follows', title: LANG.personal_homepage_following },
+    { key: 'fans', title: LANG.fans },
+  ];
+  return (
+    <KePage>
+      <NavHeader navigation={navigation} center={userInfo.nickname} titleStyle={{ fontWeight: 'bold' }} />
+      <CTab
+        lazy
+        routes={tabs}
+        customizeIndex={Math.max(
+          0,
+          tabs.findIndex(({ title }) => title === name),
+        )}
+        tabItemStyle={{ width: du(375) }}
+        activeTitle={{ fontSize: du(32), fontWeight: '600', color: '#9b93ea' }}
+        inactiveTitle={{ fontSize: du(32), color: '#8e8e8e' }}
+        renderIndicator={(isActive) => isActive && <View style={MARK} />}
+        renderScene={({ route: { key, title } }) => (
+          <AttentionList list={key as ListName} title={title} userId={userInfo.accountId} />
+        )}
+      />
+    </KePage>
+  );
+}
+const MARK = {
+  position: 'absolute',
+  bottom: du(8),
+  width: du(56),
+  height: du(6),
+  borderRadius: du(3),
+  backgroundColor: '#A29FF0',
+} as const;

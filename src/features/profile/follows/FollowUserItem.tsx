@@ -1,0 +1,133 @@
+import { memo, type ReactNode } from 'react';
+import { timeFormat } from '../../../data/locale/times';
+import { G, ke } from '../../../framework';
+import { screen, Text, View } from '../../../framework/rx';
+import { CAccountHead_002, CBtn_Gray, CBtn_LG, transformSize as du, RnRenderHtml } from '../../../ui';
+import { askToUnfollow, followLabel, isFollowing, toggleFollow } from './follow';
+
+type Id = number | string;
+
+/** A person in a list; which fields there are depends on the list. */
+export interface FollowRow {
+  followedUserId?: Id;
+  anotherId?: Id;
+  accountId?: Id;
+  nickname?: string;
+  anotherName?: string;
+  remarkName?: string;
+  /** A line of HTML in which the words looked for stand out. */
+  highLightName?: string;
+  headImage?: string;
+  signature?: string;
+  followStatus?: number;
+  /** 1 is about the viewer's party: there is nobody to follow. */
+  type?: number;
+  status?: number;
+  date?: number;
+}
+
+const ABOUT_PARTY = 1;
+
+const Signature = ({ signature }: FollowRow): ReactNode => (
+  <Text numberOfLines={1} style={NOTE}>
+    {signature || G.LANG.no_signature_tips}
+  </Text>
+);
+
+function newsOf({ type, status }: FollowRow): string {
+  const { LANG } = G;
+  if (type !== ABOUT_PARTY) return ke.STR.placeholder(LANG.new_fans_msg, { name: '' });
+  return status === 1 ? LANG.followed_your_party : LANG.unfollow_your_party;
+}
+
+interface Scene {
+  idOf: (row: FollowRow) => Id | undefined;
+  Words: (row: FollowRow) => ReactNode;
+  /** How analytics call the place of a follow. */
+  followType: number;
+}
+const SCENES = {
+  Fans: {
+    idOf: ({ followedUserId }) => followedUserId,
+    Words: (row) => (
+      <>
+        <Text numberOfLines={1} style={NAME}>
+          {row.remarkName || row.nickname}
+        </Text>
+        <Signature {...row} />
+      </>
+    ),
+    followType: 9,
+  },
+  NewFans: {
+    idOf: ({ anotherId }) => anotherId,
+    Words: (row) => (
+      <>
+        <Text numberOfLines={1} style={NAME}>
+          {`${row.remarkName || row.anotherName} `}
+          <Text style={{ color: '#999', fontWeight: '400' }}>{newsOf(row)}</Text>
+        </Text>
+        <Text style={NOTE}>{timeFormat(Number(row.date))}</Text>
+      </>
+    ),
+    followType: 6,
+  },
+  SearchFriend: {
+    idOf: ({ accountId }) => accountId,
+    Words: (row) => (
+      <>
+        <RnRenderHtml.RenderHTML source={{ html: row.highLightName ?? '' }} contentWidth={screen.width / 2} />
+        <Signature {...row} />
+      </>
+    ),
+    followType: 4,
+  },
+} as const satisfies Record<string, Scene>;
+
+export interface FollowUserItemProps {
+  data: FollowRow;
+  scene: keyof typeof SCENES;
+  /** The list owns its rows: it changes the one of this id, and draws it again. */
+  changeStatus: (id: Id) => void;
+}
+
+/** Somebody in a list, and whether the viewer follows them. */
+export const FollowUserItem = memo(function FollowUserItem({ data, scene, changeStatus }: FollowUserItemProps) {
+  const { idOf, Words, followType }: Scene = SCENES[scene];
+  const id = idOf(data) ?? '';
+  const { headImage, followStatus = 0, type } = data;
+  const isOther = String(id) !== String(G.accCtrl.data.accountId) && type !== ABOUT_PARTY;
+  const change = (): void =>
+    toggleFollow(id, followStatus, () => {
+      if (!isFollowing(followStatus)) G.biCommunity.event('follow', { follow_type: followType });
+      changeStatus(id);
+    });
+  const Button = isFollowing(followStatus) ? CBtn_Gray : CBtn_LG;
+  return (
+    <View style={ROW}>
+      <CAccountHead_002 data={{ accountId: id, headImage }} size={90} />
+      <View style={{ flex: 1, gap: du(6) }}>
+        <Words {...data} />
+      </View>
+      {isOther && (
+        <Button
+          title={followLabel(followStatus)}
+          style={BUTTON}
+          titleStyle={[{ fontSize: du(24) }, !isFollowing(followStatus) && { fontWeight: '600', color: '#fff' }]}
+          onPress={() => (isFollowing(followStatus) ? askToUnfollow(change) : change())}
+        />
+      )}
+    </View>
+  );
+});
+
+const ROW = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  gap: du(24),
+  minHeight: du(136),
+  paddingHorizontal: du(32),
+} as const;
+const NAME = { fontSize: du(30), fontWeight: '500', color: '#333' } as const;
+const NOTE = { fontSize: du(24), color: '#999' };
+const BUTTON = { width: du(148), height: du(60) };

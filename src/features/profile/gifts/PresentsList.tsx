@@ -1,0 +1,97 @@
+import type { ReactNode } from 'react';
+import { timeFormat } from '../../../data/locale/times';
+import type { RecordOf } from '../../../data/records';
+import { G, ke } from '../../../framework';
+import { Image, Text, View } from '../../../framework/rx';
+import { AnimationAdapter, CPageHaeder_003, transformSize as du, type FetchPage, PagedList } from '../../../ui';
+import { giftAnimation, giftPicture } from './pictures';
+
+type Receipt = RecordOf<'IGiftWallDetail'>;
+interface Gain {
+  itemId: number | string;
+  price: number;
+}
+const PAGE_SIZE = 10;
+const MOVES = 2;
+
+const fetch: FetchPage<Receipt> = (currentPage, take, fail) => {
+  const { giftWallDetailMgr } = G;
+  giftWallDetailMgr.receiveList(
+    { currentPage, pageSize: PAGE_SIZE },
+    () => {
+      const rows = giftWallDetailMgr.getMbs().map(({ data }) => ({ ...data }));
+      take(rows, PAGE_SIZE);
+    },
+    ({ code }) => fail(code),
+  );
+};
+
+/** Who gave what, and what came of it for the receiver. */
+function Row({ itemId = '', iconType, itemType, name, isHide, nickname, number, ...rest }: Receipt): ReactNode {
+  const { LANG } = G;
+  const told = ke.STR.placeholder(LANG.gift_notify_3, { nickname: '', num: number, gift: '' }).trim();
+  return (
+    <View style={ROW}>
+      {iconType === MOVES ? (
+        <AnimationAdapter source={giftAnimation(itemId, itemType)} scaleMode={1} repeatCount={-1} style={PICTURE} />
+      ) : (
+        <Image source={giftPicture(itemId, itemType)} resizeMode="contain" style={PICTURE} />
+      )}
+      <View style={{ flex: 1, gap: du(10) }}>
+        <Text style={{ fontSize: du(28), lineHeight: du(40), color: '#fff' }}>
+          {isHide ? LANG.star_mystery_man : nickname}
+          <Text style={{ color: SOFT }}>{` ${told} `}</Text>
+          {`“${name}”`}
+        </Text>
+        <View style={{ flexDirection: 'row', gap: du(20) }}>
+          {((rest.receiveItems ?? []) as readonly Gain[]).map(({ itemId: gain, price }) => (
+            <View key={String(gain)} style={{ flexDirection: 'row', alignItems: 'center', gap: du(6) }}>
+              <Image source={`dy/item/${ke.STR.fill(gain, '00000')}.png`} style={{ width: du(28), height: du(28) }} />
+              <Text style={{ fontSize: du(24), color: '#FFE27A' }}>{`+${price}`}</Text>
+            </View>
+          ))}
+        </View>
+        <Text style={{ fontSize: du(22), color: SOFT }}>{timeFormat(Number(rest.createTime))}</Text>
+      </View>
+    </View>
+  );
+}
+
+const Nothing = (): React.ReactElement => (
+  <View style={{ alignItems: 'center', paddingTop: du(200) }}>
+    <Image source="list_no_data" style={{ width: 160, height: 142 }} />
+    <Text style={{ marginTop: du(24), fontSize: du(28), color: SOFT }}>{G.LANG.list_empty}</Text>
+  </View>
+);
+
+/** Every gift that the user was given, the latest first. */
+export default function PresentsList(): ReactNode {
+  return (
+    <View style={{ flex: 1, backgroundColor: '#332A5C' }}>
+      <CPageHaeder_003
+        darkTheme
+        bgColor="transparent"
+        center={G.LANG.giftwall_unlock_title}
+        titleStyle={{ color: '#fff' }}
+      />
+      <PagedList<Receipt>
+        firstShowSpinner={false}
+        onFetch={fetch}
+        renderItem={({ item }) => <Row {...item} />}
+        emptyView={Nothing}
+      />
+    </View>
+  );
+}
+const SOFT = 'rgba(255,255,255,0.6)';
+const ROW = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  gap: du(24),
+  marginHorizontal: du(32),
+  marginBottom: du(20),
+  padding: du(20),
+  borderRadius: du(24),
+  backgroundColor: 'rgba(255,255,255,0.08)',
+} as const;
+const PICTURE = { width: du(120), height: du(120) };

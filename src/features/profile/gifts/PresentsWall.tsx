@@ -1,0 +1,223 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
+import type { RecordOf } from '../../../data/records';
+import { G } from '../../../framework';
+import { Image, LinearGradient, ScrollView, Text, View } from '../../../framework/rx';
+import {
+  CAccountHead_002,
+  CacheImage,
+  CBtnShell,
+  CPageHaeder_003,
+  CTab,
+  transformSize as du,
+  getBottomSpace,
+  type ShownUser,
+} from '../../../ui';
+import { giftPicture, shareLit } from './pictures';
+
+type Id = number | string;
+type Gift = RecordOf<'IGiftWall'>;
+
+interface Params {
+  /** Whose wall it is; nobody means the own one. */
+  useId?: Id;
+  userImg?: string;
+  headFrame?: Id;
+  /** The wall of a game's role, with its picture. */
+  roleId?: Id;
+  roleImage?: string;
+}
+
+const CLASSIC = 1;
+const RARE = 2;
+const FRAME = 4;
+
+/** Loads once for each visit: what others ask of the same list later does not touch the page. */
+function useWall({ roleId, useId }: Params): readonly Gift[] | undefined {
+  const [gifts, setGifts] = useState<readonly Gift[]>();
+  useEffect(() => {
+    let isOpen = true;
+    const wall = roleId ? G.guardGiftWallMgr : G.giftWallMgr;
+    const take = (): void => {
+      const all = [RARE, CLASSIC].flatMap((type) => wall.getSortMbs({ type }).map(({ data }) => ({ ...data })));
+      if (isOpen) setGifts(all);
+    };
+    const fail = (): void => void (isOpen && setGifts([]));
+    if (roleId) G.guardGiftWallMgr.receiveList({ roleId }, take, fail);
+    else G.giftWallMgr.receiveList({ userId: useId ?? '' }, take, fail);
+    return () => {
+      isOpen = false;
+    };
+  }, [roleId, useId]);
+  return gifts;
+}
+
+/** Whose wall it is, and how much of it is lit. */
+function Owner({ useId, userImg, headFrame, roleImage }: Params): ReactNode {
+  const { litGiftCount = 0, giftTotal = 0 } = G.dataInfoCtrl.data;
+  const isOwn = !roleImage && (!useId || String(useId) === String(G.accCtrl.data.id));
+  const own = G.accCtrl.accountInfoCtrl as ShownUser;
+  const user = isOwn ? own : { accountId: useId, headImage: userImg, headFrame };
+  const openDetails = (): void => {
+    G.biCommunity.event('giftwall_click', { click_type: '礼物明细' });
+    G.biCommunity.event('visit_giftwall', { giftwall_position: '我页' });
+    G.moduleMgr.push('PresentsList');
+  };
+  return (
+    <View style={CARD}>
+      <Image source="hp_lwq_kp" resizeMode="cover" style={COVERED} />
+      <Image source="hp_lwq_pfw" resizeMode="contain" style={DECORATION} />
+      {roleImage ? (
+        <CacheImage source={{ uri: roleImage }} resizeMode="cover" style={ROLE} />
+      ) : (
+        <CAccountHead_002 data={user} size={140} disShowVoiceRoomState disableOnPress />
+      )}
+      <View style={{ flex: 1, gap: du(16) }}>
+        <Text style={COUNT}>
+          {`${G.LANG.giftwall_unlock} ${litGiftCount}`}
+          <Text style={{ color: 'rgba(255,255,255,0.6)' }}>{`/${giftTotal}`}</Text>
+        </Text>
+        <View style={TRACK}>
+          <View style={[FILL, { width: `${shareLit(litGiftCount, giftTotal)}%` }]} />
+        </View>
+        {isOwn && (
+          <CBtnShell style={DETAILS} onPress={openDetails}>
+            <Text style={{ fontSize: du(24), color: '#fff' }}>{G.LANG.giftwall_unlock_title}</Text>
+            <Image source="hp_lwq_more" resizeMode="contain" style={{ width: du(20), height: du(20) }} />
+          </CBtnShell>
+        )}
+      </View>
+    </View>
+  );
+}
+
+function Cell({ id = '', itemType, isLit, isNew, count, name }: Gift): ReactNode {
+  const side = du(itemType === FRAME ? 140 : 104);
+  return (
+    <View accessible aria-label={`${name} ${count || ''}`} style={CELL}>
+      <View style={[BOX, !!isLit && { backgroundColor: 'rgba(190,170,255,0.32)' }]}>
+        <Image source={giftPicture(id, itemType)} resizeMode="contain" style={{ width: side, height: side }} />
+        {!!count && <Text style={TIMES}>{`x${count}`}</Text>}
+        {!isLit && <View style={COVER} />}
+        {!!isNew && <Image source="hp_lwq_new" resizeMode="contain" style={NEW} />}
+      </View>
+      {G.appInfo.isCN && (
+        <Text numberOfLines={1} style={[NAME, { opacity: isLit ? 1 : 0.4 }]}>
+          {name}
+        </Text>
+      )}
+    </View>
+  );
+}
+
+function Section({ title, gifts }: { title: string; gifts: readonly Gift[] }): ReactNode {
+  const lit = gifts.filter(({ isLit }) => isLit).length;
+  return (
+    <View style={{ marginBottom: du(32) }}>
+      <View style={HEADING}>
+        <Image source="hp_lwq_linez" resizeMode="contain" style={LINE} />
+        <Text role="heading" style={{ fontSize: du(28), fontWeight: '600', color: '#fff' }}>
+          {`${title} (${lit} / ${gifts.length})`}
+        </Text>
+        <Image source="hp_lwq_liney" resizeMode="contain" style={LINE} />
+      </View>
+      <View style={{ flexDirection: 'row', flexWrap: 'wrap' }}>
+        {gifts.map((gift) => (
+          <Cell key={String(gift.id)} {...gift} />
+        ))}
+      </View>
+    </View>
+  );
+}
+
+/** What somebody was given, and what there is still to get. */
+export default function PresentsWall({ route }: ScreenProps): ReactNode {
+  const params = route.params as Params;
+  const gifts = useWall(params);
+  const { LANG } = G;
+  const tabs = [
+    { key: 'gift', title: LANG.party_gift, group: 1, sections: [LANG.giftwall_rare, LANG.giftwall_classic] },
+    {
+      key: 'dress',
+      title: LANG.party_dressup,
+      group: 2,
+      sections: [LANG.rare_head_portrait, LANG.classics_head_portrait],
+    },
+  ];
+  return (
+    <View style={{ flex: 1, backgroundColor: '#332A5C' }}>
+      <LinearGradient colors={['#6E5BC4', '#332A5C']} angle={180} style={GROUND} />
+      <CPageHaeder_003 darkTheme bgColor="transparent" center={LANG.mine_giftwall} titleStyle={{ color: '#fff' }} />
+      <Owner {...params} />
+      <CTab
+        routes={tabs}
+        tabBarStyle={{ backgroundColor: 'transparent' }}
+        tabItemStyle={{ width: du(375) }}
+        activeTitle={{ fontSize: du(32), fontWeight: '600', color: '#fff' }}
+        inactiveTitle={{ fontSize: du(30), color: 'rgba(255,255,255,0.6)' }}
+        renderOnpress={(all, index) => G.biCommunity.event('giftwall_click', { click_type: all[index]?.title })}
+        renderScene={({ route: { group, sections } }) => (
+          <ScrollView contentContainerStyle={LIST} showsVerticalScrollIndicator={false}>
+            {gifts &&
+              [RARE, CLASSIC].map((quality, index) => (
+                <Section
+                  key={quality}
+                  title={sections[index] ?? ''}
+                  gifts={gifts.filter((gift) => gift.giftGroup === group && gift.quality === quality)}
+                />
+              ))}
+          </ScrollView>
+        )}
+      />
+    </View>
+  );
+}
+
+const COVERED = { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%' } as const;
+const GROUND = { position: 'absolute', top: 0, left: 0, right: 0, width: '100%', height: du(900) } as const;
+const CARD = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  gap: du(32),
+  minHeight: du(230),
+  margin: du(32),
+  padding: du(32),
+  borderRadius: du(28),
+  overflow: 'hidden',
+} as const;
+const DECORATION = {
+  position: 'absolute',
+  right: 0,
+  bottom: 0,
+  width: du(180),
+  height: du(180),
+  opacity: 0.35,
+} as const;
+const ROLE = { width: du(140), height: du(140), borderRadius: du(70), overflow: 'hidden' } as const;
+const COUNT = { fontSize: du(32), fontWeight: '600', color: '#fff' } as const;
+const TRACK = { height: du(8), borderRadius: du(4), backgroundColor: 'rgba(255,255,255,0.3)' };
+const FILL = { height: '100%', borderRadius: du(4), backgroundColor: '#FFE27A' } as const;
+const DETAILS = { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', gap: du(8) } as const;
+const LIST = { padding: du(32), paddingBottom: du(60) + getBottomSpace() };
+const HEADING = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  justifyContent: 'center',
+  gap: du(20),
+  marginBottom: du(24),
+} as const;
+const LINE = { width: du(80), height: du(16) };
+const CELL = { width: '25%', alignItems: 'center', marginBottom: du(20) } as const;
+const BOX = {
+  width: du(148),
+  height: du(148),
+  alignItems: 'center',
+  justifyContent: 'center',
+  borderRadius: du(20),
+  backgroundColor: 'rgba(255,255,255,0.1)',
+  overflow: 'hidden',
+} as const;
+const COVER = { ...COVERED, backgroundColor: 'rgba(38,30,72,0.7)' } as const;
+const TIMES = { position: 'absolute', right: du(10), bottom: du(6), fontSize: du(22), color: '#fff' } as const;
+const NEW = { position: 'absolute', top: 0, right: 0, width: du(56), height: du(30) } as const;
+const NAME = { marginTop: du(8), paddingHorizontal: du(4), fontSize: du(22), color: '#fff' };
