@@ -1,7 +1,8 @@
 import { COLOUR, glyph, gradient, ground, object, pill, seedOf, type Weight, weightOf } from '../look';
 import type { Size } from '../render';
 import { OWN } from './own';
-import { EMPTY, EMPTY_DEFAULT, GLYPHS, MOOD_DEFAULT, MOODS, OBJECTS, pick } from './words';
+import { drawSticker } from './stickers';
+import { EMPTY, EMPTY_DEFAULT, GLYPHS, OBJECTS, pick } from './words';
 
 interface Recipe {
   match: RegExp;
@@ -160,6 +161,15 @@ const splash = (_name: string, size: Size) =>
 
 const logo = (_name: string, size: Size) => brandMark(...middle(size), Math.min(size.width, size.height));
 
+/** Stands for all of its series. */
+const firstSticker =
+  (code: string) =>
+  (_name: string, { width, height }: Size): string => {
+    const { frames, width: side } = drawSticker(code);
+    const scale = Math.min(width, height) / side;
+    return `<g transform="translate(${(width - side * scale) / 2} 0) scale(${scale})">${frames[0]}</g>`;
+  };
+
 /** One recipe a family of names; the first match wins, so the exact names come first. */
 const RECIPES: readonly Recipe[] = [
   { match: /^splash/, size: [750, 1334], draw: splash },
@@ -179,10 +189,10 @@ const RECIPES: readonly Recipe[] = [
   { match: /^(home_top_bg|modal_common)$/, size: [750, 420], draw: veil },
   { match: /^message_message_remind_bg$/, size: [566, 612], draw: veil },
   { match: /^message_message_remind$/, size: [369, 277], draw: bell },
-  { match: /^category_small$/, size: [61, 60], draw: thing },
-  { match: /^category_orange_cat$/, size: [179, 163], draw: thing },
-  { match: /^category_dog$/, size: [228, 227], draw: thing },
-  { match: /^category_cat$/, size: [240, 240], draw: thing },
+  { match: /^category_small$/, size: [61, 60], draw: firstSticker('cgig') },
+  { match: /^category_orange_cat$/, size: [179, 163], draw: firstSticker('ccut') },
+  { match: /^category_dog$/, size: [228, 227], draw: firstSticker('dcut') },
+  { match: /^category_cat$/, size: [240, 240], draw: firstSticker('shpy') },
   { match: /^text_line_4$/, size: [686, 52], draw: separator },
   { match: /^text_line_/, size: [686, 44], draw: separator },
   { match: /^login_(left|right)$/, size: [180, 1], draw: stripe },
@@ -281,21 +291,9 @@ export interface Picture extends Size {
   frames: string[];
 }
 
-const STICKER = { width: 140, height: 140 };
-const ANIMALS: Record<string, string> = { s: 'cat-face', d: 'dog-face', c: 'tiger-face' };
-
-function sticker(code: string): Picture {
-  const mood = pick(MOODS, code.slice(1)) ?? MOOD_DEFAULT;
-  const frames = [0, 1, 2, 1].map((phase) => {
-    const lift = phase * 4;
-    return `${object(ANIMALS[code[0] ?? ''] ?? 'cat-face', 66, 78 - lift, 104)}${object(mood, 114, 34 + lift, 38)}`;
-  });
-  return { ...STICKER, frames };
-}
-
 export function drawUi(key: string): Picture {
   const name = key.replace(/\.\w+$/, '');
-  if (key.endsWith('.gif') && /^[sdc][a-z]{3}$/.test(name)) return sticker(name);
+  if (key.endsWith('.gif') && /^[sdc][a-z]{3}$/.test(name)) return drawSticker(name);
   const own = OWN[name];
   if (own) {
     const size = { width: own.size[0], height: own.size[1] };

@@ -129,9 +129,6 @@ export const GLYPHS: readonly (readonly [RegExp, string])[] = [
 
 /** Which little object stands for a picture that shows a thing. */
 export const OBJECTS: readonly (readonly [RegExp, string])[] = [
-  [/dog/, 'dog-face'],
-  [/orange_cat|category_small/, 'cat-with-wry-smile'],
-  [/cat/, 'cat-face'],
   [/envelope|letter|accept|invite/, 'love-letter'],
   [/book/, 'notebook-with-decorative-cover'],
   [/bottle/, 'jar'],
@@ -169,21 +166,6 @@ export const EMPTY: readonly (readonly [RegExp, string])[] = [
   [/attention|like/, 'heart-with-ribbon'],
 ];
 export const EMPTY_DEFAULT = 'sailboat';
-
-/** Faces of the sticker animals by the feeling that their codes stand for, as letters 2 to 4. */
-export const MOODS: readonly (readonly [RegExp, string])[] = [
-  [/cry|sad|sob|dis|dis|pry/, 'crying-face'],
-  [/mad|ang|dmd/, 'angry-face'],
-  [/hug|lov|lik|hea|fec|luv/, 'red-heart'],
-  [/slp|sly|nau/, 'zzz'],
-  [/hpy|lol|heh|sml|gig|hum|enj/, 'sparkles'],
-  [/hlo|bye|hi|com/, 'waving-hand'],
-  [/ok|nod|yes|goo|thg/, 'thumbs-up'],
-  [/fir|frt/, 'dashing-away'],
-  [/sic|ill/, 'thermometer'],
-  [/btu|eat|dlk/, 'bubble-tea'],
-];
-export const MOOD_DEFAULT = 'musical-notes';
 
 export function pick(table: readonly (readonly [RegExp, string])[], name: string): string | undefined {
   return table.find(([pattern]) => pattern.test(name))?.[1];
