@@ -12,6 +12,9 @@ type Id = number | string;
 const STAR_GONE = 4151;
 const MINUTE_MS = 60_000;
 const HOUR_MS = 60 * MINUTE_MS;
+const DAY_MS = 24 * HOUR_MS;
+/** Stars that may be sent, and picked, in a day without paying. */
+const FREE = 3;
 const TALK = 10002;
 const ROOM = 10003;
 const PLAY = 10001;
@@ -31,27 +34,42 @@ export function company(router: Router): void {
   // Messages to nobody in particular
 
   const price = (money = 0) => [CURRENCY.diamond, money] as const;
-  on('/game/starrySky/takeStar', ({ world, me, body }) => {
-    pay(me, price(STAR_SECRET.single?.$emission_Price));
+  /** What everybody has done in the sky today; the first few times are free. */
+  const done = new Map<string, { starCount: number; pickStarCount: number }>();
+  const today = ({ world, me }: Call<Body>) => {
+    const key = `${me.id} ${Math.floor(world.now() / DAY_MS)}`;
+    const counts = done.get(key) ?? { starCount: 0, pickStarCount: 0 };
+    done.set(key, counts);
+    return counts;
+  };
+  const counted = (call: Call<Body>) => ({ ...today(call), emissionFreeCount: FREE, extractFreeCount: FREE });
+  on('/game/starrySky/takeStar', (call) => {
+    const { world, me, body } = call;
+    if (today(call).starCount >= FREE) pay(me, price(STAR_SECRET.single?.$emission_Price));
+    today(call).starCount++;
     world.company.throwStar(me, String(body.starContent ?? ''));
-    return { walletTot: walletTot(me), starrySky: { starCount: world.company.stars.length } };
+    return { walletTot: walletTot(me), starrySky: counted(call) };
   });
-  on('/game/starrySky/pickStarlight', ({ world, me }) => {
+  on('/game/starrySky/pickStarlight', (call) => {
+    const { world, me } = call;
     const star = world.company.pickStar(me);
     if (!star) throw new Refusal(STAR_GONE);
-    pay(me, price(STAR_SECRET.single?.$extract_Price));
+    if (today(call).pickStarCount >= FREE) pay(me, price(STAR_SECRET.single?.$extract_Price));
+    today(call).pickStarCount++;
     const { sex, headImage, uid } = world.accounts.get(star.from) ?? world.guide;
     const { id, content, from: createAccountId, time: createTime } = star;
-    return { walletTot: walletTot(me), starrySky: { id, content, createAccountId, createTime, sex, headImage, uid } };
+    const found = { id, content, createAccountId, createTime, sex, headImage, uid };
+    return { walletTot: walletTot(me), starrySky: { ...found, ...counted(call) } };
   });
   on('/game/starrySky/replyOrThrow', ({ world, body }) => {
     const star = world.company.stars.find(({ id }) => id === Number(body.starlightId));
     if (star && body.type === 0) delete star.heldBy;
     return {};
   });
-  on('/game/starrySky/starList', ({ world, body }) => {
-    const texts = world.company.stars.map(({ content }) => content);
-    return { starrySky: body.starType === 1 ? { guideStar: texts } : { universalStar: texts } };
+  on('/game/starrySky/starList', (call) => {
+    const texts = call.world.company.stars.map(({ content }) => content);
+    const list = call.body.starType === 1 ? { guideStar: texts } : { universalStar: texts };
+    return { starrySky: { ...list, ...counted(call) } };
   });
   on('/game/starrySky/hasStarlight', ({ world, me }) => ({
     starrySky: { hasStar: Number(world.company.stars.some(({ from, heldBy }) => from !== me.id && !heldBy)) },

@@ -12,7 +12,9 @@ import * as posts from '../features/posts';
 import * as profile from '../features/profile';
 import * as room from '../features/room';
 import * as settings from '../features/settings';
+import * as stars from '../features/stars';
 import * as wall from '../features/wall';
+import * as wallet from '../features/wallet';
 import type { Published } from '../framework/door';
 import * as model from '../model';
 import * as ui from '../ui';
@@ -38,9 +40,11 @@ export const doors = {
   party,
   chat,
   room,
+  wallet,
   settings,
   match,
   wall,
+  stars,
   media,
   gallery,
 };

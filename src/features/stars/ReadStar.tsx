@@ -1,0 +1,65 @@
+import { type ReactNode, useState } from 'react';
+import { G } from '../../framework';
+import { Image, ScrollView, Text, TextInput, View } from '../../framework/rx';
+import { CBtnShell, CSvg, transformSize as du, KeComps } from '../../ui';
+import { ACTION, FIELD, INPUT, Letter } from './Letter';
+import type { StarrySky } from './StarrySky';
+
+const LONGEST = 200;
+const MAN = 1;
+
+function report(): void {
+  const { id: uuId, content } = G.starrySkyCtrl.data;
+  const params = { uuId, reportType: '0', reportSource: 'note' };
+  const param = { params, reportSuccess: () => {}, content: { title: content, content } };
+  G.moduleMgr.push('Report', { param });
+}
+
+/** Somebody's words, without their name: one answers, or lets them fly on. */
+export function ReadStar({ sky }: { sky: StarrySky }): ReactNode {
+  const [text, setText] = useState('');
+  const { content, sex } = G.starrySkyCtrl.data;
+  return (
+    <Letter onClose={() => sky.throwBack()}>
+      <View style={FACE}>
+        <Image source={`home_star_anonymous_${sex === MAN ? 'boy' : 'girl'}`} style={HEAD} />
+      </View>
+      <CBtnShell aria-label={G.LANG.report} hitSlop={du(16)} style={REPORT} onPress={report}>
+        <CSvg source="home_star_report" size={du(40)} />
+      </CBtnShell>
+      <ScrollView style={{ maxHeight: du(260), flexGrow: 0 }}>
+        <Text style={WORDS}>{content}</Text>
+      </ScrollView>
+      <View style={[FIELD, { marginTop: du(28) }]}>
+        <TextInput
+          multiline
+          maxLength={LONGEST}
+          value={text}
+          placeholder={G.LANG.i_want_say}
+          aria-label={G.LANG.i_want_say}
+          placeholderTextColor="#C0C4CE"
+          onChangeText={setText}
+          style={[INPUT, { height: du(130) }]}
+        />
+      </View>
+      <KeComps.GradientBtn
+        title={G.LANG.reply}
+        disabled={!text.trim()}
+        style={ACTION}
+        onPress={() => void sky.reply(text)}
+      />
+    </Letter>
+  );
+}
+const FACE = {
+  alignSelf: 'center',
+  marginTop: -du(150),
+  marginBottom: du(24),
+  borderRadius: du(90),
+  borderWidth: du(6),
+  borderColor: '#EFECFF',
+  overflow: 'hidden',
+} as const;
+const HEAD = { width: du(160), height: du(160) };
+const REPORT = { position: 'absolute', top: du(20), left: du(24) } as const;
+const WORDS = { color: '#473E78', fontSize: du(30), lineHeight: du(44), textAlign: 'center' } as const;
