@@ -1,0 +1,214 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+import { G, ke } from '../../../framework';
+import { type Dlg, Text, View } from '../../../framework/rx';
+import { CBtnShell, CSvg, transformSize as du, ENUM_IMG_SCENE, getBottomSpace, getStatusBarHeight } from '../../../ui';
+import { atRest, type Frame, frameOf } from '../viewer/geometry';
+import { StageView } from '../viewer/StageView';
+import { SCREEN, useStage } from '../viewer/useStage';
+import type { PreviewProps } from './CDraPreviewPhotoAndVideo';
+import { checkPost } from './checkPost';
+import { FLIGHT_MS, Flight } from './Flight';
+import { readOriginals, rememberOriginal } from './originals';
+import { PhotoPage } from './PhotoPage';
+import {
+  measure,
+  PageKind,
+  type PreviewPage,
+  type PreviewParams,
+  sizeOnScreen,
+  stickerOf,
+  stillOf,
+  type ViewRef,
+} from './pages';
+import { savePhoto } from './savePhoto';
+import { VideoPage } from './VideoPage';
+import { VoicePage } from './VoicePage';
+
+const PHOTO_CLOSES_AFTER = 10;
+const CLIP_CLOSES_AFTER = 30;
+const LEAVE_DELETED_MS = 1000;
+/** Where a picture without a thumbnail comes from. */
+const MIDDLE: Frame = { left: SCREEN.width / 2 - 80, top: SCREEN.height / 2 - 80, width: 160, height: 160 };
+
+/** Before and after the pages show, one picture flies alone. */
+type Phase =
+  { name: 'waiting' | 'showing' | 'leaving' } | { name: 'coming' | 'going'; still: string; from: Frame; to: Frame };
+
+export default function Preview({
+  panel,
+  param,
+  entryContainerRef,
+  entryContainerListRef,
+}: PreviewProps & { panel: Dlg }): ReactNode {
+  const { selfiePhotoVideoList: pages, index: start = 0, scene, postId, headImage } = param;
+  const [phase, enter] = useState<Phase>({ name: 'waiting' });
+  const [current, setCurrent] = useState(start);
+  const [isGone, setGone] = useState(false);
+  const shade = useSharedValue(0);
+  const fade = (to: number) => {
+    shade.value = withTiming(to, { duration: FLIGHT_MS });
+  };
+
+  const stagePages = pages.map(({ type, photo }) =>
+    type === PageKind.photo && photo
+      ? { picture: sizeOnScreen(photo), closeAfter: PHOTO_CLOSES_AFTER }
+      : { closeAfter: CLIP_CLOSES_AFTER },
+  );
+  const restFrame = (page: PreviewPage): Frame => {
+    const size = sizeOnScreen(stillOf(page) ?? '');
+    return frameOf(atRest(size, SCREEN), size, SCREEN);
+  };
+
+  const open = async () => {
+    fade(1);
+    const page = pages[start];
+    const still = page && stillOf(page);
+    if (!still) return enter({ name: 'showing' });
+    enter({ name: 'coming', still, from: (await measure(entryContainerRef)) ?? MIDDLE, to: restFrame(page) });
+  };
+  const thumbnailOf = (index: number): ViewRef => {
+    const list =
+      entryContainerListRef && 'current' in entryContainerListRef
+        ? entryContainerListRef.current
+        : entryContainerListRef;
+    return list?.[index] ?? (index === start ? entryContainerRef : undefined);
+  };
+  const close = async () => {
+    if (phase.name !== 'showing') return;
+    const page = pages[current];
+    const still = page && !isGone ? stillOf(page) : undefined;
+    const to = await measure(thumbnailOf(current));
+    fade(0);
+    if (!still || !to) {
+      enter({ name: 'leaving' });
+      ke.setTimeout(() => panel.close(), FLIGHT_MS);
+      return;
+    }
+    const size = sizeOnScreen(still);
+    const [x, y] = [stage.x.value + stage.pullX.value, stage.y.value + stage.pullY.value];
+    enter({ name: 'going', still, from: frameOf({ scale: stage.scale.value, x, y }, size, SCREEN), to });
+  };
+  const stage = useStage({ pages: stagePages, start, onPage: setCurrent, onTap: close, onPulled: close });
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: what happens once, as the preview comes and goes
+  useEffect(() => {
+    void open();
+    ke.emitter.emit('show_preview_photo_event', true);
+    return () => ke.emitter.emit('show_preview_photo_event', false);
+  }, []);
+  useEffect(() => {
+    if (!postId) return;
+    checkPost(postId).then((post) => {
+      setGone(post.isGone);
+      if (post.leave) ke.setTimeout(() => panel.close(), LEAVE_DELETED_MS);
+    });
+  }, [postId, panel]);
+
+  const ground = useAnimatedStyle(() => ({ opacity: shade.value * (1 - stage.pullY.value / SCREEN.height) }));
+  const isFlying = phase.name === 'coming' || phase.name === 'going';
+  const originals = useOriginals(param);
+  const page = pages[current];
+  return (
+    <View role="dialog" aria-modal style={StyleSheet.absoluteFill as object}>
+      <Animated.View style={[StyleSheet.absoluteFill, { backgroundColor: '#000' }, ground]} />
+      {phase.name !== 'waiting' && (
+        <Animated.View style={[StyleSheet.absoluteFill, isFlying ? HIDDEN : phase.name === 'leaving' && ground]}>
+          <StageView
+            stage={stage}
+            pages={stagePages}
+            current={current}
+            renderPage={(index) => {
+              const { photo, video, voiceSign } = pages[index] ?? {};
+              const isShown = phase.name === 'showing' && index === current;
+              if (voiceSign) return <VoicePage voice={voiceSign} headImage={headImage} isShown={isShown} />;
+              if (video) return <VideoPage video={video} isShown={isShown} />;
+              return (
+                photo && <PhotoPage photo={photo} scene={scene} isOriginal={originals.has(photo)} isGone={isGone} />
+              );
+            }}
+          />
+          <Animated.View style={[HEADER, ground]}>
+            <CBtnShell aria-label={G.LANG.close} hitSlop={du(16)} onPress={close}>
+              <CSvg source="common_close" size={du(44)} color="#fff" />
+            </CBtnShell>
+            <Text style={{ color: '#fff', fontSize: du(30) }}>{`${current + 1} / ${pages.length}`}</Text>
+            <View style={{ width: du(44) }} />
+          </Animated.View>
+          {page?.type === PageKind.photo && !!page.photo && (
+            <Animated.View style={[FOOTER, ground]}>
+              <Footer photo={page.photo} originals={originals} />
+            </Animated.View>
+          )}
+        </Animated.View>
+      )}
+      {isFlying && (
+        <Flight
+          key={phase.name}
+          {...phase}
+          scene={scene}
+          onLanded={() => (phase.name === 'coming' ? enter({ name: 'showing' }) : panel.close())}
+        />
+      )}
+    </View>
+  );
+}
+
+interface Originals {
+  has: (photo: string) => boolean;
+  show: (photo: string) => void;
+}
+
+/** Chats show smaller pictures first; which of them the user has asked to see whole stays known. */
+function useOriginals({ isShowBtnSeeBig, scene }: PreviewParams): Originals {
+  const [seen, see] = useState<readonly string[]>([]);
+  useEffect(() => void readOriginals().then(see), []);
+  return {
+    has: (photo) =>
+      !isShowBtnSeeBig || scene !== ENUM_IMG_SCENE.CHAT_MESSAGE || seen.some((each) => each.includes(photo)),
+    show(photo) {
+      see([...seen, photo]);
+      void rememberOriginal(photo);
+    },
+  };
+}
+
+const Footer = ({ photo, originals }: { photo: string; originals: Originals }): ReactNode => (
+  <>
+    {originals.has(photo) || stickerOf(photo) ? (
+      <View />
+    ) : (
+      <CBtnShell style={ORIGINAL} onPress={() => originals.show(photo)}>
+        <Text style={{ color: '#fff', fontSize: du(26) }}>{G.LANG.view_original_photo}</Text>
+      </CBtnShell>
+    )}
+    {!stickerOf(photo) && (
+      <CBtnShell aria-label={G.LANG.party_btn_save} hitSlop={du(16)} onPress={() => void savePhoto(photo)}>
+        <CSvg source="common_download" size={du(64)} color="#fff" />
+      </CBtnShell>
+    )}
+  </>
+);
+
+const HIDDEN = { opacity: 0 };
+const BAR = {
+  position: 'absolute',
+  left: 0,
+  right: 0,
+  flexDirection: 'row',
+  alignItems: 'center',
+  justifyContent: 'space-between',
+  paddingHorizontal: du(32),
+  pointerEvents: 'box-none',
+} as const;
+const HEADER = { ...BAR, top: getStatusBarHeight() + du(16) };
+const FOOTER = { ...BAR, bottom: getBottomSpace() + du(40) };
+const ORIGINAL = {
+  paddingHorizontal: du(28),
+  paddingVertical: du(14),
+  borderRadius: du(30),
+  borderWidth: 1,
+  borderColor: 'rgba(255,255,255,0.5)',
+  backgroundColor: 'rgba(0,0,0,0.4)',
+};
