@@ -11,8 +11,10 @@ import * as party from '../features/party';
 import * as posts from '../features/posts';
 import * as profile from '../features/profile';
 import * as room from '../features/room';
+import * as search from '../features/search';
 import * as settings from '../features/settings';
 import * as stars from '../features/stars';
+import * as stickers from '../features/stickers';
 import * as wall from '../features/wall';
 import * as wallet from '../features/wallet';
 import type { Published } from '../framework/door';
@@ -41,10 +43,12 @@ export const doors = {
   chat,
   room,
   wallet,
+  search,
   settings,
   match,
   wall,
   stars,
+  stickers,
   media,
   gallery,
 };

@@ -1,6 +1,5 @@
 import type { ComponentType } from 'react';
 import type { ke } from '../framework';
-import type { Sticker } from '../ui/keyboard/stickers';
 
 /** Names that features not built yet will publish; each leaves this list when its door exports it. */
 export interface Later {
@@ -15,40 +14,10 @@ export interface Later {
   };
   /** The mini-games by their ids. */
   gameMap?: Readonly<Record<string, { name: string } | undefined>>;
-  removeAllImListener?(): void;
   CMiniApp_isOnline?: number;
   CMiniApp_Float?: number;
   CMiniApp_JumpRouterName?: string;
 
-  StickerManagerColumn?: {
-    loadStickers(): void;
-    /** Pictures of the big stickers that come with the app, by name. */
-    getInstance(): {
-      getAllBigStickersDict(): Readonly<Record<string, string>>;
-      getAllStickersColumn(): readonly (readonly Sticker[])[];
-      getAllCategory(): readonly { name: string; poster?: string }[];
-    };
-  };
-  StickerModal?: ComponentType<{
-    height: number;
-    isNoSend?: boolean;
-    isGetSMGif?: boolean;
-    onPickSticker: (sticker: { name: string; resource: string; category?: string }) => void;
-    onPickDelete: () => void;
-  }>;
-  /** Small stickers stand in texts as short tokens. */
-  StickerEventManager?: {
-    getInstance(): {
-      insertSmallPicker(text: string, token: string, cursor: number): string;
-      deleteSticker(text: string, cursor: number): string;
-    };
-  };
-  /** The real-name gate: true lets the action go on at once. */
-  StickerManagerSmall?: {
-    loadStickers(): void;
-    isSticker?(token: string): boolean;
-    getInstance?(): { getAllStickers(): readonly Sticker[] };
-  };
   /** The gallery of the chat, with whatever properties it takes. */
   ImageViewer?: ComponentType<object>;
   CMiniContainer?: ComponentType;
@@ -81,7 +50,6 @@ export interface Later {
 
   /** Pages of the main tabs. */
   PublishEntryBtn?: ComponentType<{ isTabBtn?: boolean; isBottomTab?: boolean }>;
-  addImListener?<Payload>(event: string, handler: (payload: Payload) => void): void;
   /** Refreshes the rooms above the conversations. */
   getRoomData?(): void;
   CPartyOperationLogReport?(): void;

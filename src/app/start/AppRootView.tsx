@@ -34,8 +34,6 @@ function start(launch: LaunchProperties, show: (phase: Phase) => void): void {
       G.NativeUtil.closePage();
       return show({ name: 'failed', errCode: error.code });
     }
-    G.StickerManagerColumn?.loadStickers();
-    G.StickerManagerSmall?.loadStickers();
     show({ name: 'ready' });
   });
 }

@@ -12,3 +12,4 @@ export {
   KeyboardTemplate as _CKeyboardTemplate,
   PanelContainer as _CKeyboard_PanelContainer,
 } from './KeyboardTemplate';
+export { StickerBoard, type StickerBoardProps } from './StickerBoard';

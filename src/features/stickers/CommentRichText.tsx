@@ -1,0 +1,61 @@
+import { Children, type ComponentProps, type ReactNode } from 'react';
+import { G } from '../../framework';
+import { FastImage, type StyleInput, Text, View } from '../../framework/rx';
+import { transformSize as du, ParsedText } from '../../ui';
+import { type ContentItem, splitStickers } from './text';
+
+interface CommentRichTextProps
+  extends Pick<ComponentProps<typeof Text>, 'children' | 'numberOfLines' | 'onLongPress' | 'onPress' | 'selectable'> {
+  content?: string;
+  style?: StyleInput;
+  /** Parts that look their own way and can be pressed. */
+  parse?: ComponentProps<typeof ParsedText>['parse'];
+  /** One line of a list: stickers are named, not drawn. */
+  isMessageMain?: boolean;
+  isChatList?: boolean;
+  /** 0: the last gift has not been opened. */
+  giftOpen?: number;
+  darkTheme?: boolean;
+  /** An older app can't show the message. */
+  isNeedUp?: boolean;
+}
+
+const PALE = '#e2e7ff';
+
+function colourOf(text: string, props: CommentRichTextProps): StyleInput {
+  const { isMessageMain, isChatList, giftOpen, darkTheme, isNeedUp } = props;
+  // Names in brackets keep the colour of their row.
+  if (isMessageMain && !text.includes('[')) return { color: darkTheme ? PALE : isNeedUp ? '#FFAF14' : '#828297' };
+  if (isChatList && giftOpen === 0 && text === G.LANG.gift) return { color: '#FF88B6' };
+  return darkTheme && { color: PALE };
+}
+
+/** What somebody wrote, with the small stickers in it. */
+export function CommentRichText(props: CommentRichTextProps): ReactNode {
+  const { content, style, parse = [], isMessageMain, isNeedUp, children, ...text } = props;
+  const { numberOfLines, onLongPress, onPress, selectable } = text;
+  const draw = (item: ContentItem): ReactNode => {
+    const name = isMessageMain ? G.LANG.emoji_placeholder : undefined;
+    const words = 'Content' in item ? item.Content : name;
+    if (words === undefined) return <Inline {...item} />;
+    const shown = isNeedUp ? G.LANG.new_edition_restart_experience_app : words;
+    return (
+      <ParsedText parse={parse} style={colourOf(shown, props)}>
+        {shown}
+      </ParsedText>
+    );
+  };
+  return (
+    <Text {...{ numberOfLines, onLongPress, onPress, selectable, style }}>
+      {Children.toArray(splitStickers(content).map(draw))}
+      {children}
+    </Text>
+  );
+}
+
+const Inline = ({ Resources }: { Resources?: string }): ReactNode => (
+  <View style={STICKER}>
+    <FastImage source={Resources} resizeMode="contain" style={STICKER} />
+  </View>
+);
+const STICKER = { width: du(38), height: du(38), verticalAlign: 'middle' } as const;

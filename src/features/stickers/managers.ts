@@ -1,0 +1,54 @@
+import { BIG_STICKERS, SMALL_STICKERS, type StickerItem } from './table';
+
+/** Stickers of one kind, and the pages that they fill in a picker. */
+export interface StickerCategory {
+  name: string;
+  stickers: readonly StickerItem[];
+  start: number;
+  end: number;
+  poster?: string;
+}
+
+const dictionary = (stickers: readonly StickerItem[]): Readonly<Record<string, string>> =>
+  Object.fromEntries(stickers.map(({ name, resource }) => [name, resource]));
+
+export const PAGE_COLUMNS_Small = 7;
+export const PAGE_ROWS_Small = 4;
+export const PAGE_SIZE_Small = PAGE_COLUMNS_Small * PAGE_ROWS_Small;
+
+/** The stickers that stand in texts. */
+export class StickerManagerSmall {
+  private static readonly one = new StickerManagerSmall();
+  static getInstance = (): StickerManagerSmall => StickerManagerSmall.one;
+  static isSticker = (token: string): boolean => token in StickerManagerSmall.one.dictionary;
+
+  private readonly dictionary = dictionary(SMALL_STICKERS);
+
+  getAllStickers = (): readonly StickerItem[] => SMALL_STICKERS;
+  getAllSmallStickersName = (): readonly string[] => Object.keys(this.dictionary);
+  getAllSmallStickersNameDic = (): Readonly<Record<string, string>> => this.dictionary;
+  getCagegoryPageCount = (): number => Math.ceil(SMALL_STICKERS.length / PAGE_SIZE_Small);
+}
+
+/** The stickers that are sent by themselves, a page for each series; the first page is the small ones'. */
+export class StickerManagerColumn {
+  private static readonly one = new StickerManagerColumn();
+  static getInstance = (): StickerManagerColumn => StickerManagerColumn.one;
+
+  private readonly columns = BIG_STICKERS.map(([, stickers]) => stickers);
+  private readonly dictionary = dictionary(this.columns.flat());
+  private readonly categories: readonly StickerCategory[] = [['SmallGif', []] as const, ...BIG_STICKERS].map(
+    ([name, stickers], page) => ({ name, stickers, start: page, end: page + 1, poster: stickers[0]?.resource }),
+  );
+
+  getAllStickersColumn = (): readonly (readonly StickerItem[])[] => this.columns;
+  getAllBigStickersDict = (): Readonly<Record<string, string>> => this.dictionary;
+  getAllBigStickersNameArr = (): readonly string[] => Object.keys(this.dictionary);
+  getAllCategory = (): readonly StickerCategory[] => this.categories;
+  getCategoryOrderByIndex = (page: number): number =>
+    Math.max(
+      0,
+      this.categories.findIndex(({ start, end }) => start <= page && page < end),
+    );
+  getIndexByCategory = (name: string): number => this.categories.find((category) => category.name === name)?.start ?? 0;
+}

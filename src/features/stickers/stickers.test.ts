@@ -1,0 +1,46 @@
+import { expect, test } from 'vitest';
+import { UI_MANIFEST } from '../../data/generated/pictures';
+import { StickerManagerColumn, StickerManagerSmall } from './managers';
+import { StickerEventManager, splitStickers } from './text';
+
+const ccut = { Resources: 'ccut', attr: { Type: '0' } };
+
+test.each([
+  ['hi[ccut]', [{ Content: 'hi' }, ccut]],
+  ['[ccut][ccut]', [ccut, ccut]],
+  ['[ccut/]', [ccut]],
+  ['[word/]', [{ Content: '[word]' }]],
+  ['[CCUT]', [{ Content: '[CCUT]' }]],
+  ['[[ccut]]', [{ Content: '[' }, ccut, { Content: ']' }]],
+  ['[a b] []', [{ Content: '[a b] []' }]],
+  ['', [{ Content: '' }]],
+  [undefined, [{ Content: '' }]],
+])('reads the stickers of %j', (text, items) => {
+  expect(splitStickers(text)).toEqual(items);
+});
+
+test('inserts and deletes at the cursor', () => {
+  const edit = StickerEventManager.getInstance();
+  expect(edit.insertSmallPicker('ab', '[ccut]', 1)).toBe('a[ccut]b');
+  expect(edit.insertSmallPicker('@', 'Luna ', 0)).toBe('@Luna ');
+  expect(edit.insertSmallPicker(undefined, '[ccut]', 0)).toBe('[ccut]');
+  for (const [text, cursor, rest] of [
+    ['ab[ccut]', 8, 'ab'],
+    ['ab[ccut]', 7, 'ab[ccu]'],
+    ['ab[word]', 8, 'ab[word'],
+    ['[ccut]x', 7, '[ccut]'],
+    ['hi 😀!', 5, 'hi !'],
+    ['ab', 0, 'ab'],
+  ] as const)
+    expect(edit.deleteSticker(text, cursor)).toBe(rest);
+});
+
+test('every sticker has a picture, and its page', () => {
+  const small = StickerManagerSmall.getInstance();
+  const big = StickerManagerColumn.getInstance();
+  const pictures = [...small.getAllStickers(), ...big.getAllStickersColumn().flat()].map(({ resource }) => resource);
+  expect(pictures.filter((name) => !(`${name}.gif` in UI_MANIFEST.ui))).toEqual([]);
+  expect([small.getAllSmallStickersName().length, small.getCagegoryPageCount()]).toEqual([98, 4]);
+  expect([0, 3, 9].map((page) => big.getCategoryOrderByIndex(page))).toEqual([0, 3, 0]);
+  expect([big.getIndexByCategory('DogGIF'), big.getIndexByCategory('none')]).toEqual([2, 0]);
+});

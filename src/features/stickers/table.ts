@@ -1,0 +1,120 @@
+import type { Sticker } from '../../ui/keyboard/stickers';
+
+export interface StickerItem extends Sticker {
+  type: 'gif' | 'SM';
+  /** The place in its series, from 1. */
+  number: number;
+  text: string;
+}
+
+/** The codes of each series in their order; the first letter names the series. */
+const SERIES = {
+  OrangeCatGIF: `
+    ccut cpaw cgig csad cpuh ccry ctfl cspr cdlk cwhy cmad csip catv ccis csml cang cidf cnau csnc ccoy cglo cpad ctrm
+    cpry cthg cbye cnod cshh cslp chdh ciou cbwk
+  `,
+  DogGIF: `
+    dcut devi dhpy dgig dayt dbet dbwk dcoy ddis dept dfrt dgdn dheh dhug didf dimd diou disp dlct dlic dlsy dmad dmsy
+    dnod dolk dpad dpde droe drub druh dshh dsly dswm dtlw dwik dwrg
+  `,
+  CatGIF: `
+    shpy smad scry sfec sshy siou sidf sdlk shlo sbye sbtu stoc snod sshh shug shum slol swhy ssnc scut sroe ssph sgoo
+    ssfs ssry scom sthg sslp sgls ssip
+  `,
+};
+
+/** What the app's home country reads below a large sticker: by the last three letters, which say what the animal does. */
+const CAPTIONS: Readonly<Record<string, string>> = {
+  ang: '生气',
+  atv: '机智',
+  ayt: '在吗',
+  bet: '打赌',
+  btu: '咬你',
+  bwk: '崩溃',
+  bye: '拜拜',
+  cis: '高冷',
+  com: '过来',
+  coy: '惬意',
+  cry: '大哭',
+  cut: '呆萌',
+  dis: '失望',
+  dlk: '嫌弃',
+  ept: '好饿',
+  evi: '坏笑',
+  fec: '花痴',
+  frt: '溜了',
+  gdn: '晚安',
+  gig: '傻笑',
+  glo: '郁闷',
+  gls: '干杯',
+  goo: '真棒',
+  hdh: '头晕',
+  heh: '呵呵',
+  hlo: '你好',
+  hpy: '开心',
+  hug: '抱抱',
+  hum: '哼歌',
+  idf: '冷漠',
+  imd: '阵亡',
+  iou: '破产',
+  isp: '观察',
+  lct: '嘴馋',
+  lic: '舔舔',
+  lol: '笑哭',
+  lsy: '无聊',
+  mad: '抓狂',
+  msy: '凌乱',
+  nau: '调皮',
+  nod: '点头',
+  olk: '围观',
+  pad: '摸头',
+  paw: '爪爪',
+  pde: '骄傲',
+  pry: '祈祷',
+  puh: '生闷气',
+  roe: '白眼',
+  rub: '蹭蹭',
+  ruh: '冲呀',
+  sad: '难过',
+  sfs: '星星眼',
+  shh: '嘘',
+  shy: '害羞',
+  sip: '喝茶',
+  slp: '睡觉',
+  sly: '狡猾',
+  sml: '微笑',
+  snc: '偷笑',
+  sph: '无语',
+  spr: '惊讶',
+  sry: '抱歉',
+  swm: '游泳',
+  tfl: '感动',
+  thg: '思考',
+  tlw: '送礼',
+  toc: '戳你',
+  trm: '发抖',
+  why: '为什么',
+  wik: '眨眼',
+  wrg: '委屈',
+};
+const OWN_CAPTIONS: Readonly<Record<string, string>> = { dcut: '卖萌', ssip: '瞌睡' };
+
+const codes = Object.values(SERIES).map((series) => series.trim().split(/\s+/));
+const describe = (code: string) => ({
+  type: 'gif' as const,
+  text: OWN_CAPTIONS[code] ?? CAPTIONS[code.slice(1)] ?? '',
+  resource: code,
+});
+
+/** They stand in texts by their names. */
+export const SMALL_STICKERS: readonly StickerItem[] = codes
+  .flat()
+  .map((code, index) => ({ ...describe(code), name: `[${code}]`, category: 'small', number: index + 1 }));
+
+/** They are sent like pictures. */
+export const BIG_STICKERS: readonly (readonly [group: string, stickers: readonly StickerItem[]])[] = Object.keys(
+  SERIES,
+).map((group, place) => [
+  group,
+  (codes[place] ?? []).map((code, index) => ({ ...describe(code), name: code, category: 'big', number: index + 1 })),
+]);

@@ -1,0 +1,46 @@
+import { StickerManagerSmall } from './managers';
+
+/** A text as it is drawn: words, and small stickers between them. */
+export type ContentItem = { Content: string } | { Resources: string; attr: { Type: '0' } };
+
+const TOKEN = /\[[A-Za-z0-9/\u4e00-\u9fa5]+\]/g;
+const TOKEN_LENGTH = '[ccut]'.length;
+
+export function splitStickers(text = ''): ContentItem[] {
+  const pictures = StickerManagerSmall.getInstance().getAllSmallStickersNameDic();
+  const items: ContentItem[] = [];
+  let end = 0;
+  const say = (Content: string) => Content && items.push({ Content });
+  for (const { 0: match, index } of text.matchAll(TOKEN)) {
+    say(text.slice(end, index));
+    // Some texts carry a stroke before the bracket.
+    const name = match.replace(/\/\]$/, ']');
+    const picture = Object.hasOwn(pictures, name) ? pictures[name] : undefined;
+    if (picture) items.push({ Resources: picture, attr: { Type: '0' } });
+    else say(name);
+    end = index + match.length;
+  }
+  say(text.slice(end));
+  return items.length ? items : [{ Content: '' }];
+}
+
+/** Edits a text at the cursor, which counts as fields report it. */
+export class StickerEventManager {
+  private static readonly one = new StickerEventManager();
+  static getInstance = (): StickerEventManager => StickerEventManager.one;
+
+  insertSmallPicker(text: string | undefined, insert: string, cursor: number): string {
+    if (!text) return insert;
+    const at = text === '@' ? 1 : cursor;
+    return text.slice(0, at) + insert + text.slice(at);
+  }
+
+  /** Takes away a whole sticker, or else one sign. */
+  deleteSticker(text: string, cursor: number): string {
+    const before = text.slice(0, cursor);
+    const length = StickerManagerSmall.isSticker(before.slice(-TOKEN_LENGTH))
+      ? TOKEN_LENGTH
+      : ([...before].at(-1)?.length ?? 0);
+    return before.slice(0, before.length - length) + text.slice(cursor);
+  }
+}

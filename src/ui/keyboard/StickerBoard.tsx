@@ -1,0 +1,109 @@
+import { type ReactNode, useState } from 'react';
+import { G, ke } from '../../framework';
+import { FastImage, FlatList, Image, type StyleInput, screen, Text, useData, View } from '../../framework/rx';
+import { CBtnShell } from '../buttons';
+import { transformSize as du } from '../design';
+import { LABELS } from '../labels';
+import { CEmojiCategoryControl, type StickerCategory } from './CEmojiCategoryControl';
+import type { Sticker } from './stickers';
+
+export interface StickerBoardProps {
+  onPickSticker?: (sticker: Sticker) => void;
+  /** The keys float over the small stickers; without a handler there is none. */
+  onPickDelete?: () => void;
+  onPickSend?: () => void;
+  /** How many categories are offered, the small stickers first. */
+  most?: number;
+  style?: StyleInput;
+}
+
+interface BoardData {
+  /** 0 shows the small stickers, any other the big ones of that category. */
+  selectedIndex: number;
+  categoryData: readonly StickerCategory[];
+}
+
+const PAGES = {
+  small: { columns: 7, marginVertical: 2 },
+  big: { columns: 5, marginVertical: 5 },
+};
+const PICTURE_SHARE = 0.6;
+
+/** All stickers, by category. */
+export function StickerBoard({ onPickSticker, onPickDelete, onPickSend, most, style }: StickerBoardProps): ReactNode {
+  const big = G.StickerManagerColumn?.getInstance();
+  const [ctrl] = useState(() => {
+    const made = new ke.Emitter<BoardData>();
+    const categories = big?.getAllCategory().slice(0, most) ?? [];
+    made.setData({ selectedIndex: 0, categoryData: categories.map(({ name, poster }) => ({ name, image: poster })) });
+    return made;
+  });
+  useData(ctrl, ['selectedIndex']);
+  const { selectedIndex = 0 } = ctrl.data;
+  const isSmall = selectedIndex === 0;
+  const stickers = isSmall
+    ? G.StickerManagerSmall?.getInstance().getAllStickers()
+    : big?.getAllStickersColumn()[selectedIndex - 1];
+  const { columns, marginVertical } = isSmall ? PAGES.small : PAGES.big;
+  const side = screen.width / columns;
+  const picture = { width: side * PICTURE_SHARE, height: side * PICTURE_SHARE };
+  const hasCaption = !isSmall && G.appInfo.isCN;
+  const hasKeys = isSmall && !!(onPickDelete || onPickSend);
+  return (
+    <View style={[{ backgroundColor: 'white', flexShrink: 1 }, style]}>
+      <FlatList
+        // A list can't change the number of its columns.
+        key={columns}
+        data={stickers ?? []}
+        numColumns={columns}
+        keyExtractor={({ name }) => name}
+        showsVerticalScrollIndicator={false}
+        style={{ flex: 1 }}
+        ListFooterComponent={hasKeys ? <View style={{ height: 50 }} /> : null}
+        renderItem={({ item }) => (
+          <CBtnShell
+            aria-label={item.name}
+            activeOpacity={1}
+            style={{ ...CELL, width: side, height: side + (hasCaption ? du(30) : 0), marginVertical }}
+            onPress={() => onPickSticker?.(item)}
+          >
+            <FastImage source={item.resource} resizeMode="contain" style={picture} />
+            {hasCaption && <Text style={CAPTION}>{item.text}</Text>}
+          </CBtnShell>
+        )}
+      />
+      {hasKeys && onPickSend && (
+        <Key label={G.LANG.send} onPress={onPickSend} style={onPickDelete && { right: du(160) }}>
+          <Text style={{ color: '#A0ADFC', fontSize: 15 }}>{G.LANG.send}</Text>
+        </Key>
+      )}
+      {hasKeys && onPickDelete && (
+        <Key label={LABELS.deleteLast} onPress={onPickDelete}>
+          <Image source="emoji_delete" style={{ width: 21, height: 16 }} resizeMode="contain" />
+        </Key>
+      )}
+      <CEmojiCategoryControl ctrl={ctrl} />
+    </View>
+  );
+}
+const CELL = { alignItems: 'center', justifyContent: 'center' } as const;
+const CAPTION = { color: '#8D8D8D', fontSize: 11, marginTop: 4 };
+
+interface KeyProps {
+  label: string;
+  style?: StyleInput;
+  onPress: () => void;
+  children: ReactNode;
+}
+const Key = ({ label, style, onPress, children }: KeyProps): ReactNode => (
+  <CBtnShell
+    aria-label={label}
+    duration={KEY_MS}
+    style={['CEmojiBoard-Btn-Delete-Container', CELL, style]}
+    onPress={onPress}
+  >
+    {children}
+  </CBtnShell>
+);
+/** Users delete several signs in a row. */
+const KEY_MS = 50;
