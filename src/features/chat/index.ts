@@ -14,10 +14,12 @@ export { ChatListMgr, CIM_updateChatList } from './conversations/ChatListMgr';
 export { CIM_getRoomCtrl, CIM_isAnonymousRoom, CIM_ridIsExit, CIm_getRoomInfo } from './conversations/lookup';
 export { Chat_Relationship } from './list/ChatRelationship';
 export { restoreLastImIndex } from './messaging/intimacyCounter';
+export { addImListener, removeAllImListener, removeImListener } from './messaging/listeners';
 export { CIM_GoChatRoom } from './messaging/openChat';
 export { CIM_registerPackHandler } from './messaging/packHooks';
 export { CIM_sendMsgByRoomCtrl } from './messaging/privateMessage';
 export { CIM_socKetReconncet } from './messaging/reconnect';
+export { newSendShareMsg } from './messaging/share';
 export { systemMsgFormat, systemMsgHandle } from './notices/rows';
 export { WsManager } from './notices/WsManager';
 export { currentSessionCtrl } from './session/current';
@@ -40,6 +42,9 @@ export function install(): void {
   G.moduleMgr.register('Comments', { load: () => import('./notices/pages/Comments') });
   for (const name of ['SystemMsg', 'GiftStarMsg']) {
     G.moduleMgr.register(name, { load: () => import('./notices/pages/SystemMsg') });
+  }
+  for (const name of ['Chat_Offical_Activity', 'Chat_Offical_Helper', 'Chat_Offical_GameHelper']) {
+    G.moduleMgr.register(name, { load: () => import('./notices/pages/OfficialPage') });
   }
   G.moduleMgr.register('StarMsgList', {
     load: async () => ({ default: StarMsgList }),

@@ -72,8 +72,8 @@ class Writer {
 }
 
 it('loses, doubles and reorders nothing while connections break and the server restarts', async () => {
-  // The first of them know each other already.
-  const [ann, bob] = [...town.community.world.accounts.values()].slice(-2) as [Account, Account];
+  const { world } = town.community;
+  const [ann, bob] = ['Ann', 'Bob'].map((nickname) => world.createAccount({ nickname })) as [Account, Account];
   const writers = [new Writer(ann, bob), new Writer(bob, ann)];
   let [isWritten, isRead] = [false, false];
   const staying = writers.map((writer) => writer.stayConnected(() => isRead));

@@ -1,6 +1,7 @@
 import { G, ke } from '../../../framework';
 import { CIm_getRoomInfo } from '../conversations/lookup';
 import type { ChatParams } from '../messaging/chatParams';
+import { moderate } from '../messaging/moderation';
 import { buildMessage, CIM_sendMsgByRoomCtrl, type Receiver } from '../messaging/privateMessage';
 import { IMChatType, MediaAuditRes, Sensitive } from '../vocabulary/enums';
 import type { Content } from '../vocabulary/summary';
@@ -19,8 +20,6 @@ const SHIELDED = [2, 3];
 const BAN_NOTICE = 4198;
 /** Among the kinds of a ban. */
 const CHATS_BANNED = '2';
-const TEXT = 1;
-const DAY_MS = 86_400_000;
 const FEW_MESSAGES = 5;
 
 /** A chat on the screen: what it shows, and how what the user writes gets away. */
@@ -173,7 +172,8 @@ export class Conversation extends ke.Emitter<State> {
   }
   private async deliver(id: string, msgValue: string): Promise<void> {
     try {
-      const smRes = await this.moderate(msgValue);
+      const { isAnonymous, user: peer } = this;
+      const smRes = await moderate({ kind: 'TEXT', content: msgValue, peer, peerUid: this.room.rid, isAnonymous });
       const isLimited = smRes === MediaAuditRes.Rejceted || smRes === MediaAuditRes.ChatLimited;
       const sensitive = isLimited ? Sensitive.Rejceted : Sensitive.Passed;
       const message = { rec: this.receiver, msgValue, smRes, sendStatus: smRes, sensitive, earlierId: id };
@@ -187,16 +187,6 @@ export class Conversation extends ke.Emitter<State> {
       if (!G.CImMgr?.ws.connected || !G.NetInfoUtil.state.isConnected) this.waiting.add(id);
       if (error === ke.IM.IM_ERROR.timeout) G.CImMgr?.ws.close();
     }
-  }
-  private moderate(content: string): Promise<number> {
-    const { uid, registerTime = 0 } = G.accCtrl.data;
-    const { accountId: recAccountId, followed = 1 } = this.user;
-    return G.APIClient.msgAudit<number>({
-      ...{ env: G.appInfo.env, type: TEXT, content, recAccountId, isFriend: this.isAnonymous ? 1 : followed },
-      registerDay: Math.floor((Date.now() - Number(registerTime) * 1000) / DAY_MS),
-      callBackId: `${uid}.${this.room.rid}.TEXT_${Date.now()}`,
-      ...(this.isAnonymous && { isHide: 1 }),
-    });
   }
   /** Somebody whose app is closed hears of the message from the phone. */
   private announce(text: string): void {

@@ -58,7 +58,11 @@ function Row({ deed }: { deed: Deed }): ReactNode {
       </BtnShell>
       {thumbnail && (
         <BtnShell onPress={() => openPost(deed, { type, id: postId })}>
-          <CCacheImage source={{ uri: G.ImagePathUtil.getRealImagePath(thumbnail) }} style={THUMBNAIL} />
+          <CCacheImage
+            resizeMode="cover"
+            source={{ uri: G.ImagePathUtil.getRealImagePath(thumbnail) }}
+            style={THUMBNAIL}
+          />
         </BtnShell>
       )}
     </View>

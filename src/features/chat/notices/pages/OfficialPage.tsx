@@ -1,0 +1,80 @@
+import type { ReactNode } from 'react';
+import type { ScreenProps } from '../../../../app/navigation/ModuleMgr';
+import { G } from '../../../../framework';
+import { Text, View } from '../../../../framework/rx';
+import { getQgActiveMsg } from '../../../../model/rest/services';
+import { BtnShell, CCacheImage, transformSize as du } from '../../../../ui';
+import { KINDS, type NoticeKind } from '../kinds';
+import type { Notice } from '../records';
+import { systemMsgFormat } from '../rows';
+import { NoticesPage } from './NoticesPage';
+
+interface OfficialNotice extends Notice {
+  img?: string;
+  intro?: string;
+}
+
+/** The accounts in whose names the community writes to everybody. */
+const ACCOUNTS = {
+  Chat_Offical_Activity: { kind: 'sysQgActive', ask: getQgActiveMsg, visit: 'activity_click' },
+  Chat_Offical_Helper: {
+    ...{ kind: 'sysQgHelper', visit: 'assistant_click' },
+    ask: (page: object) => G.APIClient.getQgHelperMsg(page),
+  },
+  Chat_Offical_GameHelper: {
+    ...{ kind: 'sysGameHelper', visit: 'game_assistant_click' },
+    ask: (page: object) => G.APIClient.getGameHelperMsg(page),
+  },
+} as const satisfies Record<string, { kind: NoticeKind; visit: string; ask: (page: object) => Promise<unknown> }>;
+type Account = keyof typeof ACCOUNTS;
+
+function openActivity(notice: OfficialNotice): void {
+  G.biCommunity.event('mass_message_click', { title: notice.title });
+  G.onActivityClick?.(undefined, notice);
+}
+
+function Card({ kind, notice }: { kind: NoticeKind; notice: OfficialNotice }): ReactNode {
+  const { img, intro, createTime, date } = notice;
+  const time = createTime || date;
+  return (
+    <View style={{ paddingHorizontal: du(32), paddingTop: du(30) }}>
+      <Text style={TIME}>{time ? G.timeFormat(time) : ''}</Text>
+      <BtnShell disabled={kind !== 'sysQgActive'} activeOpacity={0.9} style={CARD} onPress={() => openActivity(notice)}>
+        {!!img && (
+          <CCacheImage resizeMode="cover" source={{ uri: G.ImagePathUtil.getRealImagePath(img) }} style={PICTURE} />
+        )}
+        <View style={{ padding: du(28), gap: du(10) }}>
+          <Text style={{ fontSize: du(30), lineHeight: du(42), fontWeight: '600', color: '#222222' }}>
+            {systemMsgFormat(kind, notice).newsContent}
+          </Text>
+          {!!intro && <Text style={{ fontSize: du(26), lineHeight: du(38), color: '#666b7a' }}>{intro}</Text>}
+        </View>
+      </BtnShell>
+    </View>
+  );
+}
+const TIME = {
+  fontSize: du(24),
+  lineHeight: du(34),
+  color: '#7c8190',
+  textAlign: 'center',
+  marginBottom: du(16),
+} as const;
+const CARD = { borderRadius: du(24), backgroundColor: '#ffffff', overflow: 'hidden' } as const;
+const PICTURE = { width: '100%', height: du(300) } as const;
+
+export default function OfficialPage({ navigation, route }: ScreenProps): ReactNode {
+  const { kind, ask, visit } = ACCOUNTS[route.name as Account];
+  return (
+    <NoticesPage<OfficialNotice>
+      navigation={navigation}
+      title={G.LANG[KINDS[kind].title]}
+      kind={kind}
+      event="WS_SYSTEM_MSG"
+      visit={visit}
+      ask={ask}
+      style={{ backgroundColor: '#F5F7F9' }}
+      renderItem={({ item }) => <Card kind={kind} notice={item} />}
+    />
+  );
+}
