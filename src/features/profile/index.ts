@@ -42,5 +42,6 @@ export function install(): void {
     },
   });
   moduleMgr.register('PresentsList', { load: () => import('./gifts/PresentsList') });
+  moduleMgr.register('CommentAndCollection', { load: () => import('./activity/CommentAndCollection') });
   moduleMgr.register('UpdateNickName', { load: () => import('./edit/UpdateNickName') });
 }

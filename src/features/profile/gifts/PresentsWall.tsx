@@ -8,6 +8,7 @@ import {
   CacheImage,
   CBtnShell,
   CPageHaeder_003,
+  CSvg,
   CTab,
   transformSize as du,
   getBottomSpace,
@@ -65,7 +66,6 @@ function Owner({ useId, userImg, headFrame, roleImage }: Params): ReactNode {
   };
   return (
     <View style={CARD}>
-      <Image source="hp_lwq_kp" resizeMode="cover" style={COVERED} />
       <Image source="hp_lwq_pfw" resizeMode="contain" style={DECORATION} />
       {roleImage ? (
         <CacheImage source={{ uri: roleImage }} resizeMode="cover" style={ROLE} />
@@ -83,7 +83,7 @@ function Owner({ useId, userImg, headFrame, roleImage }: Params): ReactNode {
         {isOwn && (
           <CBtnShell style={DETAILS} onPress={openDetails}>
             <Text style={{ fontSize: du(24), color: '#fff' }}>{G.LANG.giftwall_unlock_title}</Text>
-            <Image source="hp_lwq_more" resizeMode="contain" style={{ width: du(20), height: du(20) }} />
+            <CSvg source="common_next" size={du(22)} color="#fff" />
           </CBtnShell>
         )}
       </View>
@@ -115,11 +115,11 @@ function Section({ title, gifts }: { title: string; gifts: readonly Gift[] }): R
   return (
     <View style={{ marginBottom: du(32) }}>
       <View style={HEADING}>
-        <Image source="hp_lwq_linez" resizeMode="contain" style={LINE} />
+        <View style={LINE} />
         <Text role="heading" style={{ fontSize: du(28), fontWeight: '600', color: '#fff' }}>
           {`${title} (${lit} / ${gifts.length})`}
         </Text>
-        <Image source="hp_lwq_liney" resizeMode="contain" style={LINE} />
+        <View style={LINE} />
       </View>
       <View style={{ flexDirection: 'row', flexWrap: 'wrap' }}>
         {gifts.map((gift) => (
@@ -179,10 +179,10 @@ const CARD = {
   flexDirection: 'row',
   alignItems: 'center',
   gap: du(32),
-  minHeight: du(230),
   margin: du(32),
   padding: du(32),
   borderRadius: du(28),
+  backgroundColor: 'rgba(255,255,255,0.14)',
   overflow: 'hidden',
 } as const;
 const DECORATION = {
@@ -191,7 +191,7 @@ const DECORATION = {
   bottom: 0,
   width: du(180),
   height: du(180),
-  opacity: 0.35,
+  opacity: 0.25,
 } as const;
 const ROLE = { width: du(140), height: du(140), borderRadius: du(70), overflow: 'hidden' } as const;
 const COUNT = { fontSize: du(32), fontWeight: '600', color: '#fff' } as const;
@@ -206,7 +206,7 @@ const HEADING = {
   gap: du(20),
   marginBottom: du(24),
 } as const;
-const LINE = { width: du(80), height: du(16) };
+const LINE = { width: du(80), height: 1, backgroundColor: 'rgba(255,255,255,0.3)' };
 const CELL = { width: '25%', alignItems: 'center', marginBottom: du(20) } as const;
 const BOX = {
   width: du(148),

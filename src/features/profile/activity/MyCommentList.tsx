@@ -1,0 +1,187 @@
+import { type ReactNode, useRef } from 'react';
+import { timeFormat } from '../../../data/locale/times';
+import { G, ke } from '../../../framework';
+import { Image, Text, TouchableOpacity, useData, View } from '../../../framework/rx';
+import {
+  CAccountHead_001,
+  CacheImage,
+  CBtnShell,
+  CSvg,
+  transformSize as du,
+  type FetchPage,
+  PagedList,
+  type PagedListHandle,
+  type ShownUser,
+} from '../../../ui';
+import { MentionText } from './MentionText';
+import { isGone, type OwnComment, subjectOf } from './ownComment';
+
+const PAGE_SIZE = 10;
+const PHOTO = 1;
+const PACKAGED = 'localGif:';
+
+const fetch: FetchPage<OwnComment> = (currentPage, take, fail) => {
+  G.APIClient.postOwnComment<OwnComment[]>({ currentPage, pageSize: PAGE_SIZE }).then(
+    (rows) => take(rows, PAGE_SIZE),
+    (error: unknown) => {
+      fail();
+      const reason = ke.OBJ.getValue(error, 'msg');
+      if (typeof reason === 'string' && reason) G.Tools.KeMsg(reason);
+    },
+  );
+};
+
+function openPost(row: OwnComment): void {
+  if (isGone(row)) G.Tools.KeMsg(G.LANG.moment_has_been_delete);
+  else G.moduleMgr.navigate('PostDetail', { param: { data: row } });
+}
+
+function look(photo: string): void {
+  const selfiePhotoVideoList = [{ type: PHOTO, photo: photo.replace(PACKAGED, '') }];
+  const scene = G.ENUM_IMG_SCENE.POST_MESSAGE_COMMENT;
+  G.CDraPreviewPhotoAndVideo.show({ param: { selfiePhotoVideoList, index: 0, scene, isShowBtnSeeBig: true } });
+}
+
+async function copy(text: string): Promise<void> {
+  await G.Clipboard.setString(text);
+  ke.MSG.show(G.LANG.copied);
+}
+
+/** What the comment is about; a press goes there. */
+function Subject({ row }: { row: OwnComment }): ReactNode {
+  const { author, nickname, text, mentions, picture, isVideo, seconds } = subjectOf(
+    row,
+    G.LANG.post_a_news_and_have_a_look,
+  );
+  if (isGone(row) && !row.replyCommentVo) {
+    return (
+      <View style={CARD}>
+        <Image source="post_link" resizeMode="contain" style={{ width: du(36), height: du(36) }} />
+        <Text style={{ flex: 1, fontSize: du(26), color: '#A6A8B8' }}>{G.LANG.post_invisible}</Text>
+      </View>
+    );
+  }
+  return (
+    <TouchableOpacity accessibilityRole="link" activeOpacity={0.8} style={CARD} onPress={() => openPost(row)}>
+      <MentionText
+        author={author === undefined ? undefined : { accountId: author, nickname }}
+        content={text}
+        mentions={mentions}
+        numberOfLines={2}
+        style={{ flex: 1, fontSize: du(26), lineHeight: du(38), color: '#6E6E86' }}
+      />
+      {!!picture && (
+        <View style={MEDIA}>
+          <CacheImage source={{ uri: picture.replace(PACKAGED, '') }} resizeMode="cover" style={FILL} />
+          {isVideo && <CSvg source="home_video_start" size={du(44)} color="#fff" />}
+        </View>
+      )}
+      {!!seconds && (
+        <View style={VOICE}>
+          <CSvg source="party_wave" size={du(28)} color="#7F76E2" />
+          <Text style={{ fontSize: du(24), color: '#7F76E2' }}>{G.formatSeconds(seconds)}</Text>
+        </View>
+      )}
+    </TouchableOpacity>
+  );
+}
+
+function Row({ row, onDelete }: { row: OwnComment; onDelete: () => void }): ReactNode {
+  const { accountInfoCtrl } = G.accCtrl;
+  useData(accountInfoCtrl, ['nickname', 'headImage']);
+  const { commentContent = '', commentPhoto, commentInviteAccountInfos, commentCreateTime } = row;
+  const openMenu = (): void => {
+    const { common_btn_del, copy: copyTitle } = G.LANG;
+    const actions = [
+      { title: common_btn_del, onPress: onDelete },
+      { title: copyTitle, onPress: () => void copy(commentContent) },
+    ];
+    G.CPopup.show({ actions });
+  };
+  return (
+    <View style={{ gap: du(20), padding: du(32), backgroundColor: '#fff' }}>
+      <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(20) }}>
+        <CAccountHead_001 data={accountInfoCtrl as ShownUser} size={76} />
+        <View style={{ flex: 1 }}>
+          <Text numberOfLines={1} style={{ fontSize: du(28), color: '#333' }}>
+            {accountInfoCtrl.data.nickname}
+          </Text>
+          <Text style={{ fontSize: du(22), color: '#B4B4C4' }}>{timeFormat(Number(commentCreateTime))}</Text>
+        </View>
+        <CBtnShell aria-label={G.LANG.more} hitSlop={du(16)} onPress={openMenu}>
+          <Image source="more_operation" resizeMode="contain" style={{ width: du(36), height: du(36) }} />
+        </CBtnShell>
+      </View>
+      <TouchableOpacity
+        accessibilityRole="link"
+        activeOpacity={0.8}
+        onPress={() => openPost(row)}
+        onLongPress={() => void copy(commentContent)}
+      >
+        <MentionText
+          content={commentContent}
+          mentions={commentInviteAccountInfos}
+          style={{ fontSize: du(30), lineHeight: du(44), color: '#333' }}
+        />
+      </TouchableOpacity>
+      {!!commentPhoto && (
+        <CBtnShell style={{ flexDirection: 'row', gap: du(8) }} onPress={() => look(commentPhoto)}>
+          <Image source="look_origin_image" resizeMode="contain" style={{ width: du(32), height: du(32) }} />
+          <Text style={{ fontSize: du(26), color: '#7F76E2' }}>{G.LANG.look_picture}</Text>
+        </CBtnShell>
+      )}
+      <Subject row={row} />
+    </View>
+  );
+}
+
+/** Everything that the user wrote under posts. */
+export function MyCommentList(): ReactNode {
+  const list = useRef<PagedListHandle<OwnComment>>(null);
+  const remove = ({ cid: commentId }: OwnComment): void => {
+    const { accountType } = G.accCtrl.data;
+    G.postListMgr.deletePostComment({ commentId, accountType }, () => {
+      const { current } = list;
+      current?.updateData(current.getData().filter(({ cid }) => cid !== commentId));
+    });
+  };
+  return (
+    <PagedList<OwnComment>
+      ref={list}
+      firstShowSpinner={false}
+      onFetch={fetch}
+      separatorView={Gap}
+      renderItem={({ item }) => <Row row={item} onDelete={() => remove(item)} />}
+    />
+  );
+}
+export const Gap = (): ReactNode => <View style={{ height: du(16) }} />;
+
+const CARD = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  gap: du(20),
+  minHeight: du(116),
+  padding: du(20),
+  borderRadius: du(16),
+  backgroundColor: '#F6F5FD',
+} as const;
+const MEDIA = {
+  width: du(134),
+  height: du(100),
+  alignItems: 'center',
+  justifyContent: 'center',
+  borderRadius: du(12),
+  backgroundColor: '#EAEEF9',
+  overflow: 'hidden',
+} as const;
+const FILL = { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%' } as const;
+const VOICE = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  gap: du(8),
+  paddingHorizontal: du(16),
+  paddingVertical: du(8),
+  borderRadius: du(24),
+  backgroundColor: '#fff',
+} as const;
