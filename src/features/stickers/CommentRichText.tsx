@@ -35,9 +35,8 @@ export function CommentRichText(props: CommentRichTextProps): ReactNode {
   const { content, style, parse = [], isMessageMain, isNeedUp, children, ...text } = props;
   const { numberOfLines, onLongPress, onPress, selectable } = text;
   const draw = (item: ContentItem): ReactNode => {
-    const name = isMessageMain ? G.LANG.emoji_placeholder : undefined;
-    const words = 'Content' in item ? item.Content : name;
-    if (words === undefined) return <Inline {...item} />;
+    if ('Resources' in item && !isMessageMain) return <Inline {...item} />;
+    const words = 'Content' in item ? item.Content : G.LANG.emoji_placeholder;
     const shown = isNeedUp ? G.LANG.new_edition_restart_experience_app : words;
     return (
       <ParsedText parse={parse} style={colourOf(shown, props)}>
@@ -53,7 +52,7 @@ export function CommentRichText(props: CommentRichTextProps): ReactNode {
   );
 }
 
-const Inline = ({ Resources }: { Resources?: string }): ReactNode => (
+const Inline = ({ Resources }: { Resources: string }): ReactNode => (
   <View style={STICKER}>
     <FastImage source={Resources} resizeMode="contain" style={STICKER} />
   </View>
