@@ -1,0 +1,136 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { LANG } from '../../../data';
+import { G, ke } from '../../../framework';
+import { fillG } from '../../../framework/testing';
+import { getMessageCount, updateChatlist } from '../../../model/rest/services';
+import { buildMessage } from '../messaging/privateMessage';
+import { ChatListMgr } from './ChatListMgr';
+import { CIM_ridIsExit, CIm_getRoomInfo } from './lookup';
+import type { Entry } from './records';
+
+vi.mock('../../../model/rest/services', () => ({ getMessageCount: vi.fn(), updateChatlist: vi.fn() }));
+vi.mock('../archive/peers', () => ({ peersInArchive: async () => [] }));
+
+const ME = { id: 1, uid: 'u1', sex: 2 };
+const load = vi.fn();
+/** The newest message of each conversation, by the uid of the other side. */
+let times: Record<string, number>;
+let list: ChatListMgr;
+
+beforeEach(() => {
+  times = {};
+  load.mockReset();
+  vi.mocked(getMessageCount)
+    .mockReset()
+    .mockResolvedValue({ fan: { unreadNum: 8, date: 5 } });
+  vi.mocked(updateChatlist).mockReset().mockResolvedValue(1);
+  class AccountInfoCtrl extends ke.Emitter {}
+  const gocCtrl = (roomType: string, rid: string) => ({
+    ...{ roomType, rid, data: { redCount: 3 }, prepare: (done: () => void) => done() },
+    getLastMsgCtrl: () => ({ data: times[rid] ? { sms: times[rid] } : {} }),
+  });
+  fillG({
+    ...{ LANG, log: ke.LOG.create('test'), accCtrl: { data: ME }, dataInfoCtrl: { data: {} }, AccountInfoCtrl },
+    ...{ APIClient: { pushImInfos: load }, CRedDotMgr: { setCount: vi.fn() }, CImMgr: { gocCtrl }, appInfo: {} },
+    debounce: () => Object.assign(() => {}, { cancel: () => {} }),
+  } as unknown as Parameters<typeof fillG>[0]);
+  list = new ChatListMgr();
+  G.CChatListMgr = list;
+});
+afterEach(() => vi.useRealTimers());
+
+const talk = (n: number, more: Entry = {}): Entry => ({
+  ...{ rid: `u${n}`, roomId: `1:u1,u${n}`, recAccountId: n, accountId: 1, nickname: `N${n}` },
+  ...more,
+});
+const fill = (...entries: Entry[]): Promise<void> => {
+  load.mockResolvedValue(entries);
+  return new Promise((done) => list.initList(done));
+};
+
+it('lists pinned conversations first, then the newest, and notices among them', async () => {
+  times = { u2: 10, u3: 30, u4: 20, u5: 4 };
+  await fill(talk(2, { isTop: 1 }), { rid: '100' }, talk(3), talk(4), talk(5), { rid: '104' });
+  await vi.waitFor(() => expect(list.getMsgByRoomId('100')).toBeTruthy());
+  expect(list.getRoomIdList()).toEqual(['1:u1,u2', '1:u1,u3', '1:u1,u4', '100', '1:u1,u5', '104']);
+  expect(list.getCtrl('1:u1,u2')?.data.accountId).toBe(2);
+});
+
+it('counts every message once, though one row stands for all anonymous ones', async () => {
+  times = { u2: 1, u3: 2 };
+  await fill(talk(2), talk(3, { roomId: '7:u1,u3' }), { rid: '106' }, { rid: '100' });
+  await vi.waitFor(() => expect(list.getMsgByRoomId('100')).toBeTruthy());
+  list.getRoomIdList();
+  list.getMsgs();
+  expect(list.redCount).toEqual({ all: 14, hide: 3, system: 8, private: 3, chat: 9 });
+});
+
+it('never names who is behind an anonymous conversation', async () => {
+  await fill(talk(2), talk(2, { roomId: '7:u1,u2', nickname: '?' }));
+  list.updateUserInfo({ accountId: 2, nickname: 'Anna' });
+  list.updateUserRemarkName({ accountId: 2, remarkName: 'My Anna' });
+  const names = ['1:u1,u2', '7:u1,u2'].map((id) => list.getCtrl(id)?.data.accountInfoCtrl?.data);
+  expect(names).toMatchObject([{ nickname: 'Anna', remarkName: 'My Anna' }, { nickname: '?' }]);
+  expect(names[1]).not.toHaveProperty('remarkName');
+});
+
+it('loads again after a failure, but not for a user who has left', async () => {
+  vi.useFakeTimers();
+  load.mockRejectedValue(new Error('away'));
+  await new Promise<void>((done) => list.initList(done));
+  await vi.advanceTimersByTimeAsync(5000);
+  expect(load).toHaveBeenCalledTimes(2);
+  list.destroy();
+  await vi.advanceTimersByTimeAsync(20_000);
+  expect(load).toHaveBeenCalledTimes(2);
+});
+
+it('asks the server for a conversation once, from the right side', async () => {
+  await fill(talk(2));
+  const received = { sid: 'u9', senAccountId: 9, rid: 'u1', recAccountId: 1, chatType: 1, chatSource: 2 };
+  list.updateServeChatlist(1, received);
+  list.updateServeChatlist(1, { ...received, sid: 'u2', senAccountId: 2 });
+  list.updateServeChatlist(1, { ...received, sid: 'u1', senAccountId: 1 });
+  expect(vi.mocked(updateChatlist).mock.calls).toEqual([
+    [{ accountId: 1, sid: 'u1', rid: 'u9', recAccountId: '9', status: 1, chatType: 1, chatSource: 2 }],
+  ]);
+});
+
+it('finds a conversation by its id or by the person', async () => {
+  await fill(talk(2), talk(3, { roomId: '7:u1,u3' }));
+  expect(['1:u1,u2', 'u2', 'u8', '7:u3,u1', '1:', ''].map((id) => CIm_getRoomInfo(id))).toEqual([
+    { rid: 'u2', type: '1', exist: true, roomId: '1:u1,u2' },
+    { rid: 'u2', type: 1, exist: true, roomId: '1:u1,u2' },
+    { rid: 'u8', type: 1, exist: false, roomId: 'u8' },
+    { rid: 'u3', type: '7', exist: false, roomId: '7:u3,u1' },
+    undefined,
+    undefined,
+  ]);
+  expect(CIM_ridIsExit('u3', 7)).toEqual({ exist: true, roomId: '7:u1,u3' });
+});
+
+const rec = { uid: 'u2', accountId: 2 };
+it.each([
+  ['as it is', {}, { prohibit: 0, SendStatus: 1 }, { otherStatus: null }],
+  [
+    'limited: the other side gets nothing',
+    { smRes: 2, sendStatus: 2 },
+    { prohibit: 2, SendStatus: 2 },
+    { otherStatus: null },
+  ],
+  ['refused', { smRes: 0, sendStatus: 0 }, { prohibit: 0, SendStatus: 0 }, { otherStatus: null }],
+  ['hidden by the caller', { prohibit: 0, smRes: 2 }, { prohibit: 0, SendStatus: 2 }, { otherStatus: null }],
+  ['an unopened gift', { msgType: 'GIFT' as const, param: '100' }, { prohibit: 0, SendStatus: 1 }, { giftStatus: 0 }],
+])('writes a message %s', (_what, given, footer, param) => {
+  const message = buildMessage({ rec, msgValue: 'Hi', ...given });
+  expect(message).toMatchObject({ footer: { ...footer, SendAccountId: 1 }, param });
+  expect(message.ext).toEqual({
+    sid: 'u1',
+    senAccountId: 1,
+    rid: 'u2',
+    sex: 2,
+    recAccountId: 2,
+    chatType: 1,
+    chatSource: 0,
+  });
+});

@@ -1,0 +1,118 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { LANG } from '../../../data';
+import { ke } from '../../../framework';
+import { fillG } from '../../../framework/testing';
+import type { Host, HostSocket } from '../../../host/contract';
+import { WsManager } from './WsManager';
+
+class Line implements HostSocket {
+  onopen = null;
+  onmessage: HostSocket['onmessage'] = null;
+  onclose: HostSocket['onclose'] = null;
+  sent: { code: string; [field: string]: unknown }[] = [];
+  isClosed = false;
+  send(text: string): void {
+    this.sent.push(JSON.parse(text));
+  }
+  close(): void {
+    this.isClosed = true;
+  }
+  say(frame: unknown): void {
+    this.onmessage?.(typeof frame === 'string' ? frame : JSON.stringify(frame));
+  }
+  tell(code: string, data?: unknown): void {
+    this.say({ status: 1, data: { code, data } });
+  }
+  breakOff(): void {
+    this.onclose?.({ code: 1006, reason: '' });
+  }
+}
+
+let lines: Line[];
+const last = (): Line => lines.at(-1) as Line;
+const syscUserInfo = vi.fn();
+const updateUserInfo = vi.fn();
+const row = new ke.Emitter<{ itemData: { redCount: number } }>();
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  lines = [];
+  const openSocket = () => {
+    lines.push(new Line());
+    return last();
+  };
+  ke.setHost({ openSocket } as unknown as Host);
+  fillG({
+    ...{ LANG, log: ke.LOG.create('test'), accCtrl: { syscUserInfo } },
+    CChatListMgr: {
+      getCtrl: (id: number) => (id === 100 ? row : undefined),
+      notifyNewMessage: vi.fn(),
+      updateUserInfo,
+    },
+  } as unknown as Parameters<typeof fillG>[0]);
+});
+afterEach(() => {
+  vi.useRealTimers();
+  vi.clearAllMocks();
+});
+
+function logIn(): WsManager {
+  const notices = new WsManager();
+  notices.init('TOKEN', { userInfo: 1 });
+  last().say({ status: 0, msg: { code: 1401 } });
+  last().tell('user_login_success');
+  return notices;
+}
+
+it('logs in when asked, reports the device and pings under one name, also after a break', () => {
+  logIn();
+  vi.advanceTimersByTime(30_000);
+  const [login, report, ping, next] = last().sent;
+  expect(login).toEqual({ code: 'user_login_deal', token: 'TOKEN' });
+  expect(report).toMatchObject({ code: 'user_device_info_report', userDeviceInfo: { userInfo: 1 } });
+  expect(next).toEqual(ping);
+
+  last().breakOff();
+  vi.advanceTimersByTime(1000);
+  last().tell('user_login_success');
+  vi.advanceTimersByTime(15_000);
+  expect([lines.length, last().sent.at(-1)]).toEqual([2, ping]);
+});
+
+it('asks a server that is down less and less often, and at once when the app comes back', () => {
+  const notices = logIn();
+  for (let second = 0; second < 60; second++) {
+    if (!last().isClosed) last().breakOff();
+    vi.advanceTimersByTime(1000);
+  }
+  expect(lines.length).toBeLessThan(9);
+  const before = lines.length;
+  notices.restart();
+  expect(lines.length).toBe(before + 1);
+});
+
+it('serves the next user at once, and does nothing for them that was meant for the last one', () => {
+  const notices = logIn();
+  last().tell('user_info_sysc');
+  notices.disconnect();
+  notices.restart();
+  expect(lines.length).toBe(1);
+  notices.init('OTHER');
+  last().say({ status: 0, msg: { code: 1401 } });
+  vi.advanceTimersByTime(5000);
+  expect(last().sent[0]).toMatchObject({ token: 'OTHER' });
+  expect(syscUserInfo).not.toHaveBeenCalled();
+});
+
+it('shows news in the row of their kind, and bears every frame that says nothing', () => {
+  logIn();
+  const heard: unknown[] = [];
+  const { remove } = ke.listener('WS_FAN_MSG', (event) => heard.push(event));
+  for (const frame of ['', '[', 'null', '7', '{}', '{"status":1}', '{"status":1,"data":{"code":"constructor"}}'])
+    last().say(frame);
+  last().tell('fan_notice', { anotherName: 'Anna', unreadNum: 4 });
+  last().tell('G_CHANGE_NICKNAME', { accountId: 2, nickName: 'Ann' });
+  remove();
+  expect([row.data.itemData?.redCount, heard.length]).toEqual([4, 1]);
+  expect(updateUserInfo).toHaveBeenCalledWith({ accountId: 2, nickname: 'Ann' });
+});
