@@ -1,0 +1,228 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { Keyboard } from 'react-native';
+import type { ScreenProps } from '../../app/navigation/ModuleMgr';
+import { G } from '../../framework';
+import { ScrollView, Text, TextInput, useData, View } from '../../framework/rx';
+import { CBtnShell, CSvg, CTab, transformSize as du, getStatusBarHeight } from '../../ui';
+import { Circles, Everything, Marked, People, Posts, Topics } from './Results';
+import { SearchState } from './SearchState';
+
+const SHOWN_WORDS = 20;
+const WORD_LENGTH = 7;
+const RANKS = ['#FF6751', '#FF864A', '#FFBD55'];
+const OTHER_RANKS = '#D0B097';
+
+interface PartProps {
+  state: SearchState;
+}
+
+function Field({ state, isInCircle }: PartProps & { isInCircle: boolean }): ReactNode {
+  useData(state, ['keyword']);
+  const { keyword = '' } = state.data;
+  const { LANG } = G;
+  return (
+    <View style={HEADER}>
+      <View style={FIELD}>
+        <CSvg source="common_search" size={du(32)} color="#8A8A9E" />
+        <TextInput
+          autoFocus
+          value={keyword}
+          placeholder={LANG.party_ktv_search}
+          aria-label={LANG.party_ktv_search}
+          placeholderTextColor="#B8B8C6"
+          returnKeyType="search"
+          onChangeText={(text) => void state.type(text, isInCircle)}
+          onSubmitEditing={() => state.search(keyword)}
+          style={INPUT}
+        />
+        {!!keyword && (
+          <CBtnShell aria-label={LANG.common_btn_del} hitSlop={du(16)} onPress={() => void state.type('', isInCircle)}>
+            <CSvg source="common_close_grey" size={du(32)} />
+          </CBtnShell>
+        )}
+      </View>
+      <CBtnShell aria-label={LANG.cancel} hitSlop={du(12)} onPress={() => G.moduleMgr.goBack()}>
+        <Text style={LEAVE}>{keyword ? LANG.back : LANG.cancel}</Text>
+      </CBtnShell>
+    </View>
+  );
+}
+
+function Past({ state }: PartProps): ReactNode {
+  useData(state, ['history']);
+  const { history = [] } = state.data;
+  if (!history.length) return null;
+  const { tip_delete_all_history: content, confirm: yesText, cancel: noText } = G.LANG;
+  const clear = () => G.Tools.KeAlert({ content, yesText, noText, comfirm: () => state.forget() });
+  return (
+    <View style={{ marginBottom: du(40) }}>
+      <View style={HEAD}>
+        <Text style={TITLE}>{G.LANG.history_search}</Text>
+        <CBtnShell aria-label={G.LANG.common_btn_del} hitSlop={du(16)} onPress={clear}>
+          <CSvg source="common_delete_purple" size={du(36)} />
+        </CBtnShell>
+      </View>
+      <View style={WORDS}>
+        {history.slice(0, SHOWN_WORDS).map((word) => (
+          <CBtnShell key={word} aria-label={word} style={WORD} onPress={() => start(state, word)}>
+            <Text style={WORD_TEXT}>{G.shortenText(word, WORD_LENGTH)}</Text>
+          </CBtnShell>
+        ))}
+      </View>
+    </View>
+  );
+}
+
+function start(state: SearchState, word: string): void {
+  Keyboard.dismiss();
+  state.search(word);
+}
+
+function Popular({ state }: PartProps): ReactNode {
+  useData(state, ['hot']);
+  const { hot = [] } = state.data;
+  if (!hot.length) return null;
+  return (
+    <View style={PANEL}>
+      <Text style={TITLE}>{G.LANG.popular_searches}</Text>
+      {hot.map(({ topSearchName, hot: heat }, index) => (
+        <CBtnShell
+          key={topSearchName}
+          aria-label={topSearchName}
+          style={HOT}
+          onPress={() => start(state, topSearchName)}
+        >
+          <View style={[RANK, { backgroundColor: RANKS[index] ?? OTHER_RANKS }]}>
+            <Text style={RANK_TEXT}>{index + 1}</Text>
+          </View>
+          <Text numberOfLines={1} style={HOT_TEXT}>
+            {topSearchName}
+          </Text>
+          <Text style={HEAT}>{G.convertNum(heat)}</Text>
+        </CBtnShell>
+      ))}
+    </View>
+  );
+}
+
+function Suggestions({ state }: PartProps): ReactNode {
+  useData(state, ['suggestions', 'keyword']);
+  const { suggestions = [], keyword = '' } = state.data;
+  return (
+    <ScrollView keyboardShouldPersistTaps="handled">
+      {suggestions.map(({ name, tab }) => (
+        <CBtnShell key={`${tab} ${name}`} aria-label={name} style={HOT_WIDE} onPress={() => state.search(name, tab)}>
+          <CSvg source="common_search" size={du(30)} color="#B8B8C6" />
+          <Marked text={name} word={keyword} />
+        </CBtnShell>
+      ))}
+    </ScrollView>
+  );
+}
+
+const TABS = [
+  { key: 'all', title: 'comprehensive', List: Everything },
+  { key: 'post', title: 'trend', List: Posts },
+  { key: 'circle', title: 'circle', List: Circles },
+  { key: 'gambit', title: 'gambit', List: Topics },
+  { key: 'user', title: 'user', List: People },
+] as const;
+const ORDERS = [
+  { key: 'Default', title: 'default_1' },
+  { key: 'Hotest', title: 'most_hot' },
+  { key: 'Newest', title: 'newest' },
+] as const;
+
+function Results({ state, circleId }: PartProps & { circleId?: number | string }): ReactNode {
+  useData(state, ['searched']);
+  const { searched = '', tab } = state.data;
+  const routes = (circleId ? ORDERS : TABS).map(({ key, title }) => ({ key: key as string, title: G.LANG[title] }));
+  return (
+    <CTab
+      key={searched}
+      lazy
+      routes={routes}
+      customizeIndex={Math.max(
+        0,
+        routes.findIndex(({ key }) => key === tab),
+      )}
+      renderOnpress={(all, index) => state.setData({ tab: all[index]?.key })}
+      renderScene={({ route }) => {
+        if (circleId) {
+          const sortType = routes.findIndex(({ key }) => key === route.key);
+          return <Posts keyword={searched} sortType={sortType} circleId={circleId} />;
+        }
+        const List = TABS.find(({ key }) => key === route.key)?.List ?? Everything;
+        return <List keyword={searched} />;
+      }}
+    />
+  );
+}
+
+/** Finds posts, circles, topics and people; with a circle, posts there. */
+export default function SearchPage({ route }: ScreenProps): ReactNode {
+  const { type, circleId } = route.params ?? {};
+  const isInCircle = type === 'circle';
+  const [state] = useState(() => new SearchState());
+  useEffect(() => void state.open(isInCircle), [state, isInCircle]);
+  useData(state, ['view']);
+  const { view } = state.data;
+  return (
+    <View style={{ flex: 1, backgroundColor: '#fff' }}>
+      <Field state={state} isInCircle={isInCircle} />
+      {view === 'results' && <Results state={state} circleId={isInCircle ? (circleId as number) : undefined} />}
+      {view === 'suggestions' && <Suggestions state={state} />}
+      {view === 'start' && (
+        <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={{ padding: du(32) }}>
+          <Past state={state} />
+          <Popular state={state} />
+        </ScrollView>
+      )}
+    </View>
+  );
+}
+
+const HEADER = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  gap: du(24),
+  paddingTop: getStatusBarHeight() + du(12),
+  paddingHorizontal: du(32),
+  paddingBottom: du(12),
+} as const;
+const FIELD = {
+  flex: 1,
+  flexDirection: 'row',
+  alignItems: 'center',
+  gap: du(12),
+  height: du(72),
+  borderRadius: du(36),
+  paddingHorizontal: du(24),
+  backgroundColor: '#F4F4F8',
+} as const;
+const INPUT = { flex: 1, minWidth: 0, padding: 0, fontSize: du(28), color: '#222', outlineWidth: 0 } as const;
+const LEAVE = { fontSize: du(28), color: '#666' };
+const HEAD = { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' } as const;
+const TITLE = { fontSize: du(32), fontWeight: '700', color: '#222' } as const;
+const WORDS = { flexDirection: 'row', flexWrap: 'wrap', gap: du(20), marginTop: du(24) } as const;
+const WORD = {
+  height: du(60),
+  borderRadius: du(30),
+  paddingHorizontal: du(28),
+  justifyContent: 'center',
+  backgroundColor: '#F5F7F9',
+} as const;
+const WORD_TEXT = { fontSize: du(26), color: '#333' };
+const PANEL = { padding: du(28), borderRadius: du(28), backgroundColor: '#FFF8F2' };
+const HOT = { flexDirection: 'row', alignItems: 'center', gap: du(20), height: du(84) } as const;
+const HOT_WIDE = { ...HOT, paddingHorizontal: du(32) };
+const RANK = {
+  width: du(36),
+  height: du(36),
+  borderRadius: du(8),
+  alignItems: 'center',
+  justifyContent: 'center',
+} as const;
+const RANK_TEXT = { color: '#fff', fontSize: du(22), fontWeight: '700' } as const;
+const HOT_TEXT = { flex: 1, fontSize: du(28), color: '#222' };
+const HEAT = { fontSize: du(24), color: '#B09A86' };

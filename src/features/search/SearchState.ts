@@ -1,0 +1,87 @@
+import { G, ke } from '../../framework';
+import { getHot2Search, searchCommon } from '../../model/rest/services';
+import type { Circle, Found, Topic } from './found';
+import { History } from './History';
+
+export interface HotWord {
+  topSearchName: string;
+  hot: number;
+}
+/** A name that goes with what has been typed so far, and the tab of its kind. */
+export interface Suggestion {
+  name: string;
+  tab: 'circle' | 'gambit';
+}
+interface Search {
+  view: 'start' | 'suggestions' | 'results';
+  /** What stands in the field. */
+  keyword: string;
+  /** What the results are for. */
+  searched: string;
+  tab: string;
+  hot: readonly HotWord[];
+  history: readonly string[];
+  suggestions: readonly Suggestion[];
+}
+
+const LONGEST = 60;
+const SUGGESTIONS = { type: 5, sortType: 1, currentPage: 1, pageSize: 10 };
+const ALL = 'all';
+
+/** One visit to the search. */
+export class SearchState extends ke.Emitter<Search> {
+  static override __className = 'G.SearchState';
+  private past!: History;
+  private checks!: number;
+
+  override ctor_b(): void {
+    super.ctor_b();
+    this.checks = 0;
+    this.setData({ view: 'start', keyword: '', searched: '', tab: ALL, hot: [], history: [], suggestions: [] });
+  }
+
+  async open(isInCircle: boolean): Promise<void> {
+    this.past = new History(isInCircle);
+    if (!isInCircle) {
+      getHot2Search<HotWord[]>({}).then(
+        (hot) => this.setData({ hot }),
+        () => {},
+      );
+    }
+    await this.past.load();
+    this.setData({ history: this.past.words });
+  }
+
+  async type(keyword: string, isInCircle: boolean): Promise<void> {
+    this.setData({ keyword });
+    const check = ++this.checks;
+    if (!keyword || isInCircle) return void this.setData({ view: 'start' });
+    if (keyword.length > LONGEST) {
+      return void ke.MSG.show(ke.STR.placeholder(G.LANG.topic_name_max_length_tips, { num: LONGEST }));
+    }
+    if (!keyword.trim()) return;
+    const found = await searchCommon<Found>({ ...SUGGESTIONS, keyword }).catch(() => undefined);
+    // Whoever has typed on meanwhile, or started the search, wants no names for the old text.
+    if (!found || found.isEmpty || check !== this.checks) return;
+    const suggestions = suggestionsOf(found.circleList?.data, found.gambitList?.data);
+    if (suggestions.length) this.setData({ suggestions, view: 'suggestions' });
+    else this.setData({ searched: keyword, view: 'results' });
+  }
+
+  search(keyword: string, tab = this.data.tab): void {
+    if (!keyword.trim()) return;
+    this.checks++;
+    this.past.add(keyword);
+    this.setData({ keyword, searched: keyword, tab, view: 'results', history: this.past.words });
+    G.biCommunity.event('search_content', { search_success: 1, search_name: keyword });
+  }
+  forget(): void {
+    this.past.clear();
+    this.setData({ history: [] });
+  }
+}
+
+const suggestionsOf = (circles: readonly Circle[] = [], topics: readonly Topic[] = []): Suggestion[] => [
+  ...circles.map(({ name }) => ({ name, tab: 'circle' as const })),
+  ...topics.map(({ gambitName: name }) => ({ name, tab: 'gambit' as const })),
+];

@@ -1,0 +1,57 @@
+import type { RecordOf } from '../../data/records';
+import { AccountInfoCtrl } from '../../model';
+import { PostInfoItemCtrl } from '../../model/posts/PostListCtrl';
+
+type Id = number | string;
+
+export interface Circle {
+  circleId: Id;
+  name: string;
+  icon?: string;
+  title?: string;
+  hot?: number;
+  isFollow?: number;
+}
+export interface Topic {
+  gambitId: Id;
+  gambitName: string;
+  discussCount?: number;
+  isFollow?: number;
+}
+export interface Person {
+  accountId: Id;
+  nickname?: string;
+  remarkName?: string;
+  signature?: string;
+  headImage?: string;
+  sex?: number;
+  /** 1 the user follows them, 2 the other way round, 3 both. */
+  isFollow?: number;
+  /** It is the user. */
+  isLogin?: number;
+}
+export interface Rows<Row> {
+  totalCount?: number;
+  data?: readonly Row[];
+}
+type PostRecord = RecordOf<'IPostInfoItem'> & Pick<Person, 'nickname' | 'headImage' | 'sex'>;
+
+/** What the server has for a text; kinds that were not asked for are missing. */
+export interface Found {
+  isEmpty?: number;
+  postList?: readonly PostRecord[];
+  recommendPostList?: readonly PostRecord[];
+  circleList?: Rows<Circle>;
+  gambitList?: Rows<Topic>;
+  userList?: Rows<Person>;
+}
+
+/** A found post as the feeds draw it, with its author. */
+export function postOf(record: PostRecord): PostInfoItemCtrl {
+  const post = new PostInfoItemCtrl();
+  post.setData(record);
+  const { createAccountId: accountId, nickname, headImage, sex } = record;
+  post.accountInfoCtrl = new AccountInfoCtrl();
+  post.accountInfoCtrl.setData({ accountId, nickname, headImage, sex });
+  return post;
+}
