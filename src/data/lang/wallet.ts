@@ -22,7 +22,7 @@ export const wallet = {
   Insufficient_diamonds: 'Insufficient diamonds',
   diamond_text: 'Diamond(s)',
   not_enough_vosta_beans: 'Insufficient Vosta Beans',
-  items_Ios_Extention: 'Gift${extentionNumber}diamonds',
+  items_Ios_Extention: 'Gift ${extentionNumber} diamonds',
   recharge_benefits: 'First top-up rewards',
   recharge_props_detail: 'Thank you for your first top-up! Your gifts are in your bag.',
   recharge_diamond_detail:

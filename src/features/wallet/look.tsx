@@ -1,0 +1,44 @@
+import type { ReactNode } from 'react';
+import { G } from '../../framework';
+import { screen, Text, View } from '../../framework/rx';
+import { CWallet_bean, CWallet_dmd, CWallet_gold, transformSize as du } from '../../ui';
+
+export const MAIN = '#A360FF';
+export const FILL = { position: 'absolute', top: 0, left: 0, right: 0, bottom: 0 } as const;
+export const text = (size: number, color = '#333333', fontWeight: '400' | '500' | '600' = '400') =>
+  ({ fontSize: du(size), color, fontWeight }) as const;
+
+const GAP = du(20);
+export const GRID = { flexDirection: 'row', flexWrap: 'wrap', gap: GAP, padding: du(30) } as const;
+export const CARD = {
+  width: (screen.width - du(60) - 2 * GAP) / 3,
+  height: du(170),
+  borderRadius: du(24),
+  borderWidth: du(3),
+  borderColor: '#F5F7F9',
+  backgroundColor: '#F5F7F9',
+  alignItems: 'center',
+  justifyContent: 'center',
+  gap: du(10),
+  overflow: 'hidden',
+} as const;
+
+/** What the user has. */
+export const Chips = ({ needOperation }: { needOperation?: boolean }): ReactNode => (
+  <View style={BALANCE}>
+    <Text style={text(26, '#8A8A9E')}>{G.LANG.recharge_balance}</Text>
+    <CWallet_dmd isDark needOperation={needOperation} />
+    <CWallet_gold isDark needOperation={needOperation} />
+    <CWallet_bean isDark needOperation={needOperation} />
+  </View>
+);
+const BALANCE = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  justifyContent: 'space-between',
+  height: du(100),
+  marginHorizontal: du(30),
+  paddingHorizontal: du(26),
+  borderRadius: du(28),
+  backgroundColor: '#F7F6FD',
+} as const;
