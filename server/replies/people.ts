@@ -136,6 +136,7 @@ export function people(router: Router): void {
   }
   router.on<Who>('community', '/user/userInfo/get', ({ world, me, body }) => {
     const account = find(world, body.userId ?? body.accountId ?? me.id);
-    return { ...profile(world, account, me), ...progressOf(account.points), accountInfo: publicInfo(account) };
+    const userInfo = publicInfo(account);
+    return { ...profile(world, account, me), ...progressOf(account.points), accountInfo: userInfo, userInfo };
   });
 }

@@ -1,8 +1,11 @@
 import { G } from '../../framework';
 import { PersonalInfoCtrl } from '../../model';
 
+export { UsrHeader_SexAndAge, UsrHeader_SexAndAge_SVG, UsrHeader_SexAndAge_Temp } from './badges/SexAndAge';
 export { FollowUserItem } from './follows/FollowUserItem';
+export { CDraUserTag } from './tags/CDraUserTag';
 export { gotoUserTagEditPage } from './tags/TagChoice';
+export { CVoiceSign_002, CVoiceSign_003 } from './voice/CVoiceSign';
 
 const SAMPLE_TAG = { id: 1, tagName: 'Jazz', status: 1 };
 const SAMPLE_TYPE = { id: 1, typeName: 'Music', userTags: [SAMPLE_TAG, { id: 2, tagName: 'Rap', status: 1 }] };
@@ -43,5 +46,9 @@ export function install(): void {
   });
   moduleMgr.register('PresentsList', { load: () => import('./gifts/PresentsList') });
   moduleMgr.register('CommentAndCollection', { load: () => import('./activity/CommentAndCollection') });
+  moduleMgr.register('ChangeAudio', {
+    load: () => import('./voice/ChangeAudio'),
+    routeOptions: { gestureEnabled: false },
+  });
   moduleMgr.register('UpdateNickName', { load: () => import('./edit/UpdateNickName') });
 }

@@ -5,6 +5,7 @@ import { CBtnShell } from '../buttons/press';
 import { transformSize as du } from '../design';
 import { GradientBg } from '../kit/Gradient';
 import { AnimationAdapter } from '../motion/AnimationAdapter';
+import { askForMicrophone } from './askForMicrophone';
 import { MediaPlayer } from './MediaPlayer';
 import { silenceRoom } from './roomSound';
 import { useAudioPermission } from './useAudioPermission';
@@ -107,21 +108,3 @@ export function RecordView({
 }
 const PICTURE = { width: du(150), height: du(150) };
 const CAPTION = { width: '100%', height: du(32), marginTop: du(-20) } as const;
-
-function askForMicrophone(onLeave?: () => void): void {
-  const { LANG } = G;
-  const { isIOS } = ke.SYS;
-  G.Tools.KeAlert({
-    title: LANG.audio_permission_request_title,
-    content: isIOS ? LANG.audio_permission_request_Content : LANG.audio_permission_request_Content_android,
-    noText: LANG.cancel,
-    yesText: LANG.audio_permission_request_confirm,
-    titleStyle: { fontWeight: 'bold' },
-    contentStyle: { textAlign: 'center', paddingVertical: 10, fontSize: isIOS ? 16 : 13 },
-    comfirm: () => {
-      G.NativeUtil.callNative(isIOS ? 'toPushAuth' : 'toSetting');
-      onLeave?.();
-      return true;
-    },
-  });
-}

@@ -1,3 +1,4 @@
+export { askForMicrophone } from './askForMicrophone';
 export { CacheImage, type CacheImageProps } from './CacheImage';
 export { CCacheImage, type CCacheImageProps } from './CCacheImage';
 export { MediaPlayer } from './MediaPlayer';
@@ -7,6 +8,7 @@ export { RecordView } from './RecordView';
 export { RoleVideo, type RoleVideoHandle, VideoBtn } from './roleVoice';
 export { silenceRoom } from './roomSound';
 export { filterPictureSize, getSizeFromImgUrlByPattern, getSizeFromImgUrlByPattern_002 } from './sizes';
+export { recordSound } from './soundRecorder';
 export { CBgmPlayer, CSoundHandle } from './sounds';
 export {
   getFormatGif,

@@ -73,7 +73,7 @@ function Subject({ row }: { row: OwnComment }): ReactNode {
       {!!picture && (
         <View style={MEDIA}>
           <CacheImage source={{ uri: picture.replace(PACKAGED, '') }} resizeMode="cover" style={FILL} />
-          {isVideo && <CSvg source="home_video_start" size={du(44)} color="#fff" />}
+          {isVideo && <CSvg source="party_focus_broadcast" size={du(44)} color="#fff" />}
         </View>
       )}
       {!!seconds && (

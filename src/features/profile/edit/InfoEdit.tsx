@@ -1,6 +1,5 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
-import { formatDatetime } from '../../../data/locale/times';
 import { G, ke } from '../../../framework';
 import { Image, KeyboardAvoidingView, ScrollView, Text, useData, View } from '../../../framework/rx';
 import {
@@ -101,7 +100,7 @@ export default function InfoEdit({ route, navigation }: ScreenProps): ReactNode 
             />
             <Row
               label={LANG.edit_birthday}
-              value={birthday ? formatDatetime(birthday.getTime()) : LANG.not_set}
+              value={birthday ? birthday.toLocaleDateString(G.sdkCfg.appConfigData?.rnLang) : LANG.not_set}
               isOpen={!birthday}
               onPress={() => pickBirthday(birthday)}
             />
@@ -122,13 +121,13 @@ function Avatar(): ReactNode {
     <CBtnShell aria-label={G.LANG.update_avatar} style={HEAD} onPress={changeAvatar}>
       <View>
         <CAccountHeadImg data={shown} size={SIDE} defaultStyle={1} />
-        <View style={[COVER, { backgroundColor: newHeadImage ? 'rgba(0,0,0,0.3)' : 'rgba(0,0,0,0.1)' }]}>
-          {newHeadImage ? (
+        {newHeadImage ? (
+          <View style={COVER}>
             <Text style={{ color: '#fff', fontSize: du(26), fontWeight: 'bold' }}>{G.LANG.in_review}</Text>
-          ) : (
-            <Image source="zlws_xj" style={{ width: du(52), height: du(52) }} />
-          )}
-        </View>
+          </View>
+        ) : (
+          <Image source="zlws_xj" style={CAMERA} />
+        )}
       </View>
       <Text style={{ marginTop: du(20), fontSize: du(26), color: '#8A8A9E' }}>{G.LANG.update_avatar}</Text>
     </CBtnShell>
@@ -182,7 +181,19 @@ const COVER = {
   width: du(SIDE),
   height: du(SIDE),
   borderRadius: du(SIDE / 2),
+  backgroundColor: 'rgba(0,0,0,0.3)',
 } as const;
+const CAMERA = {
+  position: 'absolute',
+  right: 0,
+  bottom: 0,
+  width: du(52),
+  height: du(52),
+  borderWidth: 2,
+  borderColor: '#F8F8F8',
+  borderRadius: du(26),
+} as const;
+const NO_RING = { outlineStyle: 'none' } as object;
 const INPUT = {
   minHeight: du(180),
   marginTop: du(16),
@@ -191,4 +202,5 @@ const INPUT = {
   backgroundColor: '#F8F8FB',
   fontSize: du(28),
   lineHeight: du(40),
+  ...NO_RING,
 } as const;

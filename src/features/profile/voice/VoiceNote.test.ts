@@ -1,0 +1,95 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { ke } from '../../../framework';
+import { fillG } from '../../../framework/testing';
+import { VoiceNote } from './VoiceNote';
+
+const microphone = vi.hoisted(() => ({ tick: (_seconds: number): void => {}, end: vi.fn(async () => {}) }));
+// The widgets need a phone or a browser, and so does the recorder.
+vi.mock('../../../ui', () => ({
+  askForMicrophone: vi.fn(),
+  silenceRoom: () => () => {},
+  recordSound: async (_path: string, onSeconds: (seconds: number) => void) => {
+    microphone.tick = onSeconds;
+    return microphone.end;
+  },
+}));
+
+const told = vi.fn();
+const sent = vi.fn((_fields: object, done: () => void) => done());
+const settle = () => vi.advanceTimersByTimeAsync(0);
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  vi.clearAllMocks();
+  ke.setHost({
+    files: { url: async (path: string) => `blob:${path}` },
+    request: async () => ({ audioState: '1' }),
+  } as never);
+  ke.MSG.show = told as never;
+  fillG({
+    LANG: { record_too_short_tips: 'short', abnormal_recording: 'failed' },
+    bizInfoCtrl: { data: {} },
+    accCtrl: { updateUserInfo: sent },
+    APIClient: { uploadFile: async () => ({ key: 'custom/voice.aac' }) },
+    UPLOAD: { ENUM_SCENE: { PersonalHomePage_Voice: 9 } },
+    log: { warn: () => {} },
+  } as never);
+});
+afterEach(() => vi.useRealTimers());
+
+it.each([
+  ['one second is thrown away', 1, { phase: 'idle', length: 0 }, false],
+  ['two seconds are kept', 2, { phase: 'held', length: 2, source: 'blob:documents/audio.aac' }, true],
+])('%s', async (_case, seconds, data, isEdited) => {
+  const note = new VoiceNote();
+  await note.record();
+  microphone.tick(seconds);
+  note.press();
+  await settle();
+  expect([note.data, note.isEdited]).toMatchObject([data, isEdited]);
+});
+
+it('stops by itself after ten minutes, once', async () => {
+  const note = new VoiceNote();
+  await note.record();
+  microphone.tick(600);
+  microphone.tick(601);
+  await settle();
+  expect([note.data.phase, note.data.length, microphone.end.mock.calls.length]).toEqual(['held', 600, 1]);
+});
+
+it('counts down while it is heard, and is ready to be heard again', async () => {
+  const note = new VoiceNote();
+  note.hold({ voiceUrl: 'a.aac', timeLength: 2 });
+  note.press();
+  await vi.advanceTimersByTimeAsync(2000);
+  expect(note.data).toMatchObject({ phase: 'playing', seconds: 0 });
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(note.data).toMatchObject({ phase: 'held', seconds: 2 });
+});
+
+it('sends what has changed: a new voice with its file, no voice, or nothing', async () => {
+  const note = new VoiceNote();
+  note.hold({ voiceUrl: 'a.aac', timeLength: 2 });
+  await note.save();
+  expect(sent).not.toHaveBeenCalled();
+  note.remove();
+  await note.save();
+  await note.record();
+  microphone.tick(5);
+  note.press();
+  await settle();
+  await note.save();
+  expect(sent.mock.calls.map(([fields]) => fields)).toEqual([
+    { voiceSign: { voiceUrl: null } },
+    { voiceSign: { voiceUrl: 'custom/voice.aac', timeLength: 5, voiceImg: '' } },
+  ]);
+});
+
+it('lets go of a microphone that comes after the page has been left', async () => {
+  const note = new VoiceNote();
+  const started = note.record();
+  note.destroy();
+  await started;
+  expect(microphone.end).toHaveBeenCalledOnce();
+});

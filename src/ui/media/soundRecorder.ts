@@ -1,0 +1,27 @@
+import { ke } from '../../framework';
+
+const TICK_MS = 200;
+
+/**
+ * Records the microphone into a file of the app until the result is called; the file is there once that has completed.
+ * Tells the whole seconds as they pass.
+ */
+export async function recordSound(path: string, onSeconds: (seconds: number) => void): Promise<() => Promise<void>> {
+  const stream = await navigator.mediaDevices.getUserMedia({ audio: true });
+  const recorder = new MediaRecorder(stream);
+  const parts: Blob[] = [];
+  recorder.addEventListener('dataavailable', ({ data }) => parts.push(data));
+  recorder.start();
+  const startedAt = performance.now();
+  const clock = setInterval(() => onSeconds(Math.floor((performance.now() - startedAt) / 1000)), TICK_MS);
+  return async () => {
+    clearInterval(clock);
+    const stopped = new Promise((done) => recorder.addEventListener('stop', done, { once: true }));
+    if (recorder.state !== 'inactive') {
+      recorder.stop();
+      await stopped;
+    }
+    for (const track of stream.getTracks()) track.stop();
+    await ke.host().files.write(path, new Blob(parts, { type: recorder.mimeType }));
+  };
+}
