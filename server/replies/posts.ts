@@ -12,7 +12,14 @@ export interface Filter {
   circleId?: Id;
   gambitId?: Id;
   postId?: Id;
+  categoryId?: Id;
+  /** Of a topic or a place: 0 the hottest first, 1 the newest. */
+  catalogType?: number;
+  /** Of a circle: the same, and 2 for the chosen ones. */
+  type?: number;
 }
+const HOTTEST = 0;
+const CHOSEN = 2;
 
 /** The feeds by their numbers: which posts they show, and whether each person, circle or topic has one of its own. */
 export const FEEDS: readonly (readonly [
@@ -24,14 +31,27 @@ export const FEEDS: readonly (readonly [
   ['/post/plaza/post/list/common2', 1, () => true],
   ['/post/piazza/recommend/common', 2, () => true],
   ['/post/friend/forwardPost/list/common', 3, (post, { world, me }) => world.follows.has(me.id, post.createAccountId)],
-  ['/post/list/v2/common', 5, (post, { body }) => !body.circleId || post.circleId === Number(body.circleId)],
-  ['/post/plaza/gambit/post/list/common', 6, (post, { body }) => post.gambitIds.includes(Number(body.gambitId))],
+  ['/post/list/v2/common', 5, isInCircle, ({ categoryId }) => categoryId],
+  [
+    '/post/plaza/gambit/post/list/common',
+    6,
+    (post, { body }) => post.gambitIds.includes(Number(body.gambitId)),
+    ({ catalogType }) => catalogType,
+  ],
   ['/post/history/list/common', 7, isBy],
-  ['/post/user/post/list/common', 8, isBy],
-  ['/post/piazza/getCircleRecommend/common', 11, ({ circleId }) => !!circleId],
-  ['/post/position/common', 12, () => true],
+  [
+    '/post/user/post/list/common',
+    8,
+    (post, call) => isInCircle(post, call) && (call.body.type !== CHOSEN || !!post.isEssence),
+    ({ type }) => type,
+  ],
+  ['/post/piazza/getCircleRecommend/common', 11, (post, call) => !!post.circleId && isInCircle(post, call)],
+  ['/post/position/common', 12, () => true, ({ catalogType }) => catalogType],
   ['/post/history/list/commonNew', 13, isBy, ({ accountId, createAccountId }) => accountId ?? createAccountId],
 ];
+function isInCircle({ circleId }: Post, { body }: Call<Filter>): boolean {
+  return !body.circleId || circleId === Number(body.circleId);
+}
 function isBy(post: Post, { me, body }: Call<Filter>): boolean {
   return post.createAccountId === Number(body.accountId ?? body.createAccountId ?? me.id);
 }
@@ -46,6 +66,8 @@ export function posts(router: Router): void {
     on<Filter>(path, (call) => {
       const { currentPage = 1, pageSize = 10 } = call.body;
       const found = call.world.posts.all.filter((post) => shows(post, call));
+      const order = call.body.catalogType ?? call.body.type;
+      if (own && order === HOTTEST) found.sort((a, b) => b.likes.size - a.likes.size);
       const page = found.slice((currentPage - 1) * pageSize, currentPage * pageSize);
       const name = ['common', type, own?.(call.body)].filter((part) => part !== undefined).join('_');
       return call.world.posts.list(name, page, call.me);

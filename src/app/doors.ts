@@ -1,5 +1,6 @@
 import * as data from '../data';
 import * as chat from '../features/chat';
+import * as circles from '../features/circles';
 import * as gallery from '../features/gallery';
 import * as gifts from '../features/gifts';
 import * as home from '../features/home';
@@ -38,6 +39,7 @@ export const doors = {
   home,
   profile,
   posts,
+  circles,
   gifts,
   party,
   chat,

@@ -1,0 +1,46 @@
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import { reachTabs } from './support/login';
+import { openPhone, openStage, type Phone } from './support/phone';
+
+let stage: Awaited<ReturnType<typeof openStage>>;
+let phone: Phone;
+
+beforeAll(async () => {
+  stage = await openStage();
+  const { world } = stage.community;
+  phone = await openPhone(stage.browser, stage.url, world.startSession(world.guide, 'account'));
+  await reachTabs(phone.page);
+});
+afterAll(() => stage.close());
+
+it('finds a circle by what is typed, and lets the user in and out', async () => {
+  const { page, faults } = phone;
+  const { world } = stage.community;
+  const circle = world.circles.circles.find(({ fans }) => !fans.has(world.guide.id));
+  if (!circle) throw new Error('the guide is everywhere');
+  const last = (name: string) => page.getByRole('button', { name, exact: true }).last();
+
+  await page.getByRole('button', { name: 'Search' }).click();
+  await page.getByPlaceholder('Search').fill(circle.name.slice(0, 3));
+  await last(circle.name).click();
+  await page.getByText('related Circles').waitFor();
+  await last(circle.name).click();
+  await last('+ Join').click();
+  await expect.poll(() => circle.fans.has(world.guide.id)).toBe(true);
+
+  await page.getByRole('heading', { name: circle.name }).last().click();
+  await last('Back').waitFor();
+  expect(faults).toEqual([]);
+});
+
+it('remembers what was searched for, and finds people', async () => {
+  const { page } = phone;
+  await page.reload();
+  await reachTabs(page);
+  await page.getByRole('button', { name: 'Search' }).click();
+  await page.getByText('History Search').waitFor();
+  await page.getByPlaceholder('Search').fill('momo');
+  await page.getByPlaceholder('Search').press('Enter');
+  await page.getByText('Users', { exact: true }).click();
+  await page.getByText('Found 1 related Users').waitFor();
+});

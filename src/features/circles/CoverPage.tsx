@@ -1,0 +1,144 @@
+import { type ReactElement, type ReactNode, useState } from 'react';
+import { ActivityIndicator, Animated } from 'react-native';
+import { G } from '../../framework';
+import { Image, LinearGradient, Text, View } from '../../framework/rx';
+import { CacheImage, CBtnShell, CSvg, transformSize as du, getStatusBarHeight, KeComps, StickyTabs } from '../../ui';
+
+const BAR = du(96);
+export const COVER_HEIGHT = du(440);
+
+interface Tab {
+  key: string;
+  title: string;
+}
+interface CoverPageProps<Key extends Tab> {
+  title?: string;
+  cover?: string;
+  /** Stands over the cover; nothing while the page is still loading. */
+  header?: ReactElement;
+  hasFailed: boolean;
+  onRetry: () => void;
+  onSearch?: () => void;
+  tabs: Key[];
+  onTab?: (tab: Key) => void;
+  renderTab: (tab: Key) => ReactNode;
+  children?: ReactNode;
+}
+
+/** A page under a cover picture, which leaves a bar with the title behind as the posts scroll. */
+export function CoverPage<Key extends Tab>({ title, cover, header, tabs, ...page }: CoverPageProps<Key>): ReactNode {
+  const [offset] = useState(() => new Animated.Value(0));
+  const kept = getStatusBarHeight() + BAR;
+  const shown = offset.interpolate({ inputRange: [0, COVER_HEIGHT - kept], outputRange: [0, 1], extrapolate: 'clamp' });
+  const ground = (
+    <>
+      <LinearGradient colors={['#8E86F2', '#D9A7F0']} angle={135} style={FILL} />
+      {!!cover && <CacheImage source={{ uri: cover }} resizeMode="cover" style={FILL} />}
+      <LinearGradient colors={['rgba(20,16,60,0.28)', 'rgba(20,16,60,0.62)']} angle={180} style={FILL} />
+    </>
+  );
+  return (
+    <View style={{ flex: 1, backgroundColor: '#F6F5FD' }}>
+      {header ? (
+        <StickyTabs
+          lazy
+          routes={tabs}
+          headerHeight={COVER_HEIGHT}
+          keptHeight={kept}
+          offset={offset}
+          header={
+            <View style={COVER}>
+              {ground}
+              {header}
+            </View>
+          }
+          renderOnpress={(all, index) => all[index] && page.onTab?.(all[index])}
+          renderScene={({ route }) => page.renderTab(route)}
+        />
+      ) : (
+        <View style={STATE}>
+          <View style={[COVER, OVER]}>{ground}</View>
+          {page.hasFailed ? (
+            <>
+              <Image source="list_no_data" resizeMode="contain" style={{ width: du(320), height: du(284) }} />
+              <Text style={FAILED}>{G.LANG.net_weak_retry}</Text>
+              <KeComps.KeButton title={G.LANG.retry} onPress={page.onRetry} />
+            </>
+          ) : (
+            <ActivityIndicator color="#9E96FF" />
+          )}
+        </View>
+      )}
+      <View style={[TOP, { height: kept, paddingTop: getStatusBarHeight() }]}>
+        <Animated.View style={[FILL, { opacity: shown, overflow: 'hidden' }]}>{ground}</Animated.View>
+        <CBtnShell aria-label={G.LANG.back} hitSlop={du(20)} onPress={() => G.moduleMgr.goBack()}>
+          <CSvg source="common_back" size={du(40)} color="#fff" />
+        </CBtnShell>
+        <Animated.View style={{ flex: 1, opacity: shown }}>
+          <Text numberOfLines={1} style={TITLE}>
+            {title}
+          </Text>
+        </Animated.View>
+        {page.onSearch && (
+          <CBtnShell aria-label={G.LANG.search} hitSlop={du(20)} onPress={page.onSearch}>
+            <CSvg source="common_search" size={du(40)} color="#fff" />
+          </CBtnShell>
+        )}
+      </View>
+      {page.children}
+    </View>
+  );
+}
+
+/** A white pill on a cover. */
+export const CoverButton = ({ title, isQuiet, onPress }: { title: string; isQuiet?: boolean; onPress: () => void }) => (
+  <CBtnShell
+    aria-label={title}
+    onPress={onPress}
+    style={[PILL, isQuiet && { backgroundColor: 'rgba(255,255,255,0.26)' }]}
+  >
+    <Text style={[PILL_TEXT, isQuiet && { color: '#fff' }]}>{title}</Text>
+  </CBtnShell>
+);
+
+/** The way to a new post; it stays in reach over the lists. */
+export const PublishButton = ({ title, onPress }: { title: string; onPress: () => void }): ReactNode => (
+  <CBtnShell aria-label={title} onPress={onPress} style={PUBLISH}>
+    <LinearGradient colors={['#8894FF', '#DB8DFF']} angle={90} style={PUBLISH_PILL}>
+      <Text style={PUBLISH_TEXT}>{title}</Text>
+    </LinearGradient>
+  </CBtnShell>
+);
+
+const FILL = { position: 'absolute', top: 0, left: 0, right: 0, bottom: 0, width: '100%', height: '100%' } as const;
+const COVER = { height: COVER_HEIGHT, overflow: 'hidden', justifyContent: 'flex-end', padding: du(32) } as const;
+const OVER = { position: 'absolute', top: 0, left: 0, right: 0 } as const;
+const STATE = { flex: 1, alignItems: 'center', justifyContent: 'center' } as const;
+const FAILED = { color: '#8A8A9E', fontSize: du(28), textAlign: 'center', marginVertical: du(28) } as const;
+const TOP = {
+  ...OVER,
+  zIndex: 2,
+  flexDirection: 'row',
+  alignItems: 'center',
+  gap: du(24),
+  paddingHorizontal: du(28),
+} as const;
+const TITLE = { color: '#fff', fontSize: du(34), fontWeight: '700' } as const;
+const PILL = {
+  height: du(60),
+  minWidth: du(150),
+  borderRadius: du(30),
+  paddingHorizontal: du(28),
+  alignItems: 'center',
+  justifyContent: 'center',
+  backgroundColor: '#fff',
+} as const;
+const PILL_TEXT = { color: '#4A3FB5', fontSize: du(26), fontWeight: '600' } as const;
+const PUBLISH = { position: 'absolute', bottom: du(60), alignSelf: 'center' } as const;
+const PUBLISH_PILL = {
+  height: du(88),
+  borderRadius: du(44),
+  paddingHorizontal: du(56),
+  justifyContent: 'center',
+} as const;
+const PUBLISH_TEXT = { color: '#fff', fontSize: du(30), fontWeight: '600' } as const;
