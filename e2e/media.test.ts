@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core';
-import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
+import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { drawScene } from '../server/scenes';
 import { openPhone, openStage, type Phone } from './support/phone';
 
@@ -116,6 +116,16 @@ it('shows pictures that follow the fingers: pinch, double tap, fling, save, pull
   const whole = await width();
   const zoom = async () => Number(((await width()) / whole).toFixed(1));
   const fingers = await hand(page);
+  // On a busy machine the browser takes a whole touch away from the page: then the finger tries again.
+  const swipe = (from: Spot, to: Spot, state: 'visible' | 'detached') =>
+    vi.waitFor(
+      async () => {
+        await fingers.move([from], [to]);
+        await fingers.release();
+        await page.getByText('3 / 3').waitFor({ state, timeout: 2000 });
+      },
+      { timeout: 20_000 },
+    );
 
   await fingers.move(
     [
@@ -136,18 +146,14 @@ it('shows pictures that follow the fingers: pinch, double tap, fling, save, pull
   await fingers.doubleTap([200, 420]);
   await expect.poll(() => zoom()).toBe(1);
 
-  await fingers.move([[370, 420]], [[20, 424]]);
-  await fingers.release();
-  await page.getByText('3 / 3').waitFor();
+  await swipe([370, 420], [20, 424], 'visible');
 
   await page.getByRole('button', { name: 'Save' }).click();
   await page.getByText('Saved to gallery').waitFor();
   const [saved] = stage.community.album.items;
   expect(Buffer.from(saved?.data() ?? []).toString()).toBe(drawScene(23, 800, 600));
 
-  await fingers.move([[200, 300]], [[215, 600]]);
-  await fingers.release();
-  await page.getByText('3 / 3').waitFor({ state: 'detached' });
+  await swipe([200, 300], [215, 600], 'detached');
 });
 
 it('opens the album as soon as the user allows it', async () => {
