@@ -130,3 +130,39 @@ it('keeps what could not be sent, says so, and sends it once: with the next conn
   await shows(two.page, ['Are you there?', 'Yes!', 'Where are you?', 'Good.']);
   await Promise.all([one, two].map(({ context }) => context.close()));
 });
+
+/** Pushes a row to the left with a finger. */
+async function swipe({ page, context }: Phone, name: string): Promise<void> {
+  const { x, y, width, height } = (await row(page, name).boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 };
+  const finger = await context.newCDPSession(page);
+  const points = Array.from({ length: 10 }, (_, step) => ({ x: x + width * (0.9 - step * 0.08), y: y + height / 2 }));
+  for (const [at, point] of points.entries()) {
+    await finger.send('Input.dispatchTouchEvent', { type: at ? 'touchMove' : 'touchStart', touchPoints: [point] });
+  }
+  await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+}
+
+it('forgets a deleted conversation for good, and begins anew with the next message', async () => {
+  const [anna, bruno] = strangers();
+  const [one, two] = [await comeIn(anna), await comeIn(bruno)];
+  await one.page.evaluate((peer) => G.CIM_GoChatRoom(peer), bruno.uid);
+  await write(one.page, ['Old words']);
+  await openMessages(two.page);
+  await row(two.page, 'Anna').getByText('Old words').waitFor();
+
+  await swipe(two, 'Anna');
+  await two.page.getByRole('button', { name: 'Delete' }).click();
+  await two.page.getByRole('button', { name: 'Confirm' }).click();
+  await row(two.page, 'Anna').waitFor({ state: 'detached' });
+  await two.page.reload();
+  await reachTabs(two.page);
+  await openMessages(two.page);
+  await two.page.getByText('System messages').waitFor();
+  expect(await row(two.page, 'Anna').count()).toBe(0);
+
+  await write(one.page, ['New words']);
+  await row(two.page, 'Anna').getByText('New words').click();
+  await shows(two.page, ['New words']);
+  await Promise.all([one, two].map(({ context }) => context.close()));
+  expect([...one.faults, ...two.faults]).toEqual([]);
+});

@@ -11,6 +11,7 @@ export interface Talk {
 }
 
 export const PRIVATE = 1;
+export const ANONYMOUS = 7;
 
 /** Which conversations everybody has in their list, and whom they want to hear nothing from. */
 export class Talks {

@@ -1,6 +1,6 @@
 import { CFG_ID } from '../../src/data/messages';
 import type { Id } from '../community/circles';
-import { PRIVATE, type Talk } from '../community/talks';
+import { ANONYMOUS, PRIVATE, type Talk } from '../community/talks';
 import { isRude } from '../community/words';
 import type { Account } from '../community/world';
 import type { Call, Router } from '../router';
@@ -34,8 +34,16 @@ const PASSED = 1;
 export function conversations(router: Router): void {
   const on = (path: string, run: (call: Call<Body>) => unknown) => router.on<Body>('community', `/user/${path}`, run);
 
+  /** In an anonymous conversation nobody learns who is at the other end. */
+  const veiled = (account: Account, call: Call<Body>, isAnonymous: boolean) => {
+    const person = personRecord(account, call);
+    if (!isAnonymous) return person;
+    const { accountId, uid, sex, followed } = person;
+    return { accountId, uid, sex, followed, nickname: '', headImage: '', remarkName: undefined };
+  };
   const row = ({ roomId, peer, chatSource, isTop }: Talk, call: Call<Body>) => {
-    const { uid, nickname, headImage, followed, remarkName } = personRecord(peer, call);
+    const isAnonymous = typeOf({ chatType: roomId.split(':')[0] }) === ANONYMOUS;
+    const { uid, nickname, headImage, followed, remarkName } = veiled(peer, call, isAnonymous);
     return {
       ...{ rid: uid, roomId, recAccountId: peer.id, accountId: call.me.id, sex: peer.sex },
       ...{ rheadImg: headImage, headImg: headImage, nickname, remarkName, followed, chatSource, isTop },
@@ -86,7 +94,12 @@ export function conversations(router: Router): void {
   const profile = (account: Account | undefined, call: Call<Body>) => {
     if (!account) return [];
     const talk = call.world.talks.of(call.me).find(({ peer }) => peer === account);
-    return { ...personRecord(account, call), lang: 'zh', isBlockedUser: 0, ballShow: talk?.isBallHidden ?? 0 };
+    return {
+      ...veiled(account, call, !!call.body.isHide),
+      lang: 'zh',
+      isBlockedUser: 0,
+      ballShow: talk?.isBallHidden ?? 0,
+    };
   };
   for (const path of ['chat/info', 'info/list']) {
     on(path, (call) =>

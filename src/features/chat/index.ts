@@ -37,6 +37,17 @@ export const sheets = { CChat_CMessage: conversationListSheet, CChat_Content_Pag
 export function install(): void {
   ke.MSG.register('LevelUp', (msg) => new MsgDlg_LevelUp(msg));
   G.moduleMgr.register('Chat', { load: () => import('./session/ChatSession'), useShell: true });
+  const samplePerson = () => ({ accountInfoCtrl: G.accCtrl.accountInfoCtrl });
+  G.moduleMgr.register('Session_ChildView_More', {
+    load: () => import('./session/ChatSettings'),
+    useShell: true,
+    sample: () => ({ ...samplePerson(), chatMsgCtrl: G.createEmitter({ shieldStatus: 0 }), chatType: 1 }),
+  });
+  G.moduleMgr.register('Session_chirldView_Remark', {
+    load: () => import('./session/RemarkPage'),
+    useShell: true,
+    sample: samplePerson,
+  });
   G.moduleMgr.register('CreateChat', { load: () => import('./people/StartChat') });
   G.moduleMgr.register('NewFans', { load: () => import('./notices/pages/NewFans') });
   G.moduleMgr.register('Comments', { load: () => import('./notices/pages/Comments') });

@@ -9,6 +9,7 @@ import {
   transformSize as du,
   type ShownUser,
 } from '../../../ui';
+import { pinChat } from '../conversations/pin';
 import type { ConversationItem, Row } from '../conversations/records';
 import { ChatRouteType } from '../vocabulary/enums';
 import { RowContent } from './parts';
@@ -16,7 +17,6 @@ import { needsUpdate } from './rules';
 import { type OpenRow, SwipeRow } from './SwipeRow';
 
 const CONFIRM_DELETION = 4124;
-const PIN_FAILED = 4247;
 const FACE = 80;
 const ONE_OPENING_MS = 500;
 const WIDE_ACTIONS = du(280);
@@ -32,20 +32,6 @@ interface Props {
 
 function confirmDeletion(id: string): void {
   ke.MSG.show(CONFIRM_DELETION, () => G.CChatListMgr?.delListCtrl(id));
-}
-
-async function togglePin({ data }: Row): Promise<void> {
-  const user = data.accountInfoCtrl;
-  const status = user?.data.isTop === 1 ? 0 : 1;
-  const { id: accountId } = G.accCtrl.data;
-  try {
-    await G.APIClient.setChatTop({ status, accountId, recAccountId: data.accountId, rid: data.rid, chatType: 1 });
-    user?.setData({ isTop: status });
-    ke.emitter.emit('RESORT_MSG_LIST');
-    G.biCommunity.event('top', { top_initiate_position: '消息列表' });
-  } catch {
-    ke.MSG.show(PIN_FAILED);
-  }
 }
 
 const Action = ({ label, style, onPress }: { label: string; style: string; onPress: () => void }): ReactNode => (
@@ -71,6 +57,7 @@ export function ConversationRow({ id, row, item, openRow, isAnonymous }: Props):
   useData(user, ['remarkName', 'nickname', 'headImage', 'isTop', 'voiceRoomBehave']);
   useData(item.roomCtrl, ['redCount', 'redCountListen']);
   const { remarkName, nickname, isTop } = user?.data ?? {};
+  const name = isAnonymous ? G.LANG.star_mystery_man : remarkName || nickname;
   const close = (then: () => void) => () => {
     openRow.close();
     then();
@@ -88,7 +75,7 @@ export function ConversationRow({ id, row, item, openRow, isAnonymous }: Props):
       name={
         <>
           <Text numberOfLines={1} style={['CChat_Message_Contacts_Name', isAnonymous && { color: '#ffffff' }]}>
-            {remarkName || nickname}
+            {name}
           </Text>
           {isExpanded && (
             <View style="CChat_Message_Contacts_Label_wrapper_2">
@@ -112,7 +99,7 @@ export function ConversationRow({ id, row, item, openRow, isAnonymous }: Props):
             <Action
               label={isTop === 1 ? G.LANG.chat_cancel_sticky : G.LANG.sticky_chat}
               style="CChat_Message_Item_Button_top"
-              onPress={close(() => void togglePin(row))}
+              onPress={close(() => user && void pinChat(user, isTop !== 1, '消息列表'))}
             />
           )}
           <Action
@@ -123,7 +110,7 @@ export function ConversationRow({ id, row, item, openRow, isAnonymous }: Props):
         </>
       }
     >
-      <BtnShell interval={ONE_OPENING_MS} activeOpacity={1} onPress={open} aria-label={remarkName || nickname}>
+      <BtnShell interval={ONE_OPENING_MS} activeOpacity={1} onPress={open} aria-label={name}>
         {isAnonymous ? (
           <View style="CChat_CMessage_List_Item_Container">
             <View style="CChat_CMessage_List_Item__Dark">{content}</View>

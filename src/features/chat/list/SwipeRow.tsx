@@ -30,6 +30,8 @@ export class OpenRow {
 /** Follows one row's finger: it opens to the width of what lies behind it, and never further. */
 class Swipe {
   readonly shift = new Animated.Value(0);
+  /** Hears whether something of the actions can be seen; what can't be seen can't be reached by keys either. */
+  onUncover: (isUncovered: boolean) => void = () => {};
   private from = 0;
   private readonly shut = (): void => this.settle(0);
 
@@ -41,6 +43,7 @@ class Swipe {
   readonly responder = PanResponder.create({
     onMoveShouldSetPanResponder: (_event, { dx, dy }) =>
       Math.abs(dx) > SLACK_POINTS && Math.abs(dx) > 2 * Math.abs(dy) && (dx < 0 || this.from < 0),
+    onPanResponderGrant: () => this.onUncover(true),
     onPanResponderMove: (_event, { dx }) => this.shift.setValue(Math.max(-this.width, Math.min(0, this.from + dx))),
     onPanResponderTerminationRequest: () => false,
     onPanResponderRelease: (_event, { dx }) => {
@@ -53,7 +56,8 @@ class Swipe {
 
   private settle(to: number): void {
     this.from = to;
-    Animated.timing(this.shift, { toValue: to, duration: MOVE_MS, useNativeDriver }).start();
+    const way = Animated.timing(this.shift, { toValue: to, duration: MOVE_MS, useNativeDriver });
+    way.start(({ finished }) => finished && this.onUncover(to < 0));
   }
   leave(): void {
     this.row.forget(this.shut);
@@ -71,13 +75,19 @@ interface SwipeRowProps {
 /** A row that uncovers its actions when it is pushed to the left. */
 export function SwipeRow({ openRow, width, actions, children }: SwipeRowProps): ReactNode {
   const [swipe] = useState(() => new Swipe(openRow, width));
+  const [isUncovered, setUncovered] = useState(false);
+  swipe.onUncover = setUncovered;
   useEffect(() => () => swipe.leave(), [swipe]);
   return (
     <View style={{ overflow: 'hidden' }}>
-      <View style={{ position: 'absolute', top: 0, bottom: 0, right: 0, width, flexDirection: 'row' }}>{actions}</View>
+      <Animated.View style={[BEHIND, { width, transform: [{ translateX: Animated.add(swipe.shift, width) }] }]}>
+        {isUncovered && actions}
+      </Animated.View>
       <Animated.View {...swipe.responder.panHandlers} style={{ transform: [{ translateX: swipe.shift }] }}>
         {children}
       </Animated.View>
     </View>
   );
 }
+/** They come in beside the row, which may be seen through. */
+const BEHIND = { position: 'absolute', top: 0, bottom: 0, right: 0, flexDirection: 'row' } as const;

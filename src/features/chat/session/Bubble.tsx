@@ -64,9 +64,7 @@ export const Bubble = memo(({ message, sender, isAnonymous, onResend }: BubblePr
             disableOnPress={isAnonymous || isOwn}
           />
           <View style={`CChat_Bubble${own}`}>
-            <Text selectable style={`CChat_Bubble_Text${own}`}>
-              {text}
-            </Text>
+            <G.CommentRichText selectable style={`CChat_Bubble_Text${own}`} content={text} />
           </View>
           {isOwn && <Delivery message={message} onResend={onResend} />}
         </View>

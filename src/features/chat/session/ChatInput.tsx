@@ -1,8 +1,8 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { type TextInput as Field, type NativeSyntheticEvent, Platform } from 'react-native';
 import { G } from '../../../framework';
-import { Text, TextInput, View } from '../../../framework/rx';
-import { BtnShell, CSvg, transformSize as du, getBottomSpace } from '../../../ui';
+import { Image, Text, TextInput, View } from '../../../framework/rx';
+import { BtnShell, CSvg, transformSize as du, getBottomSpace, LABELS } from '../../../ui';
 
 const MOST_CHARACTERS = 2000;
 
@@ -21,10 +21,24 @@ interface ChatInputProps {
 /** Where the user writes. With a real keyboard Enter sends, and with Shift it begins a line. */
 export function ChatInput({ onSend }: ChatInputProps): ReactNode {
   const [text, setText] = useState('');
+  const [isPicking, setPicking] = useState(false);
   const field = useRef<Field>(null);
+  const caret = useRef(0);
+  const stickers = G.StickerEventManager.getInstance();
   const send = () => {
     if (onSend(text)) setText('');
-    field.current?.focus();
+    if (!isPicking) field.current?.focus();
+  };
+  const pick = (name: string) => {
+    const next = stickers.insertSmallPicker(text, name, caret.current);
+    if (next.length > MOST_CHARACTERS) return;
+    setText(next);
+    caret.current += name.length;
+  };
+  const erase = () => {
+    const next = stickers.deleteSticker(text, caret.current);
+    setText(next);
+    caret.current -= text.length - next.length;
   };
   const sendOnEnter = (event: NativeSyntheticEvent<Key>) => {
     const { key, shiftKey, isComposing } = event.nativeEvent;
@@ -32,8 +46,15 @@ export function ChatInput({ onSend }: ChatInputProps): ReactNode {
     event.preventDefault();
     send();
   };
-  return (
-    <View style={['CChat_Input', { paddingBottom: du(16) + getBottomSpace() }]}>
+  const row = (
+    <View style={['CChat_Input', { paddingBottom: du(16) + (isPicking ? 0 : getBottomSpace()) }]}>
+      <BtnShell
+        aria-label={isPicking ? LABELS.keyboard : LABELS.stickers}
+        style={SWITCH}
+        onPress={() => (isPicking ? field.current?.focus() : setPicking(true))}
+      >
+        <Image source={isPicking ? 'keyboard' : 'emoji'} style={{ width: du(52), height: du(52) }} />
+      </BtnShell>
       <View style="CChat_Input_Box">
         {/* The field is as high as its text. */}
         <Text aria-hidden style="CChat_Input_Text, CChat_Input_Measure">
@@ -44,7 +65,15 @@ export function ChatInput({ onSend }: ChatInputProps): ReactNode {
           multiline
           maxLength={MOST_CHARACTERS}
           value={text}
-          onChangeText={setText}
+          onChangeText={(next) => {
+            // Not every change is followed by word of the caret.
+            caret.current += next.length - text.length;
+            setText(next);
+          }}
+          onSelectionChange={({ nativeEvent }) => {
+            caret.current = nativeEvent.selection.start;
+          }}
+          onFocus={() => setPicking(false)}
           placeholder={G.LANG.textinput_chat_placeholder}
           placeholderTextColor="#8d92a1"
           aria-label={G.LANG.textinput_chat_placeholder}
@@ -59,6 +88,22 @@ export function ChatInput({ onSend }: ChatInputProps): ReactNode {
       )}
     </View>
   );
+  return (
+    <>
+      {row}
+      {isPicking && (
+        <G.StickerModal
+          isOnlySmallSticker
+          isNoSend
+          height={STICKERS_HEIGHT}
+          onPickSticker={({ name }) => pick(name)}
+          onPickDelete={erase}
+        />
+      )}
+    </>
+  );
 }
+const STICKERS_HEIGHT = 300;
+const SWITCH = { height: du(76), justifyContent: 'center' } as const;
 /** The box around it shows where the caret is. */
 const NO_RING = { outlineStyle: 'none' } as object;

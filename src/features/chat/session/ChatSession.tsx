@@ -2,8 +2,8 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { ActivityIndicator } from 'react-native';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G } from '../../../framework';
-import { FlatList, KeyboardAvoidingView, Text, useData, View } from '../../../framework/rx';
-import { CPageHaeder_003, transformSize as du, type ShownUser } from '../../../ui';
+import { FlatList, Image, KeyboardAvoidingView, Text, useData, View } from '../../../framework/rx';
+import { BtnShell, CPageHaeder_003, transformSize as du, type ShownUser } from '../../../ui';
 import { Chat_List_Empty } from '../list/parts';
 import type { ChatParams } from '../messaging/chatParams';
 import { ChatRouteType, IMChatType } from '../vocabulary/enums';
@@ -22,7 +22,9 @@ export default function ChatSession({ route }: ScreenProps): ReactNode {
   const { messages = [], isOpening, isLoadingOlder } = chat.data;
   const isAnonymous = Number(user.chatType) === IMChatType.Hide;
   const isReadOnly = user.routeType === ChatRouteType.HISTORY;
-  const name = user.remarkName || user.nickname || '';
+  useData(chat.account, ['remarkName', 'nickname']);
+  const { remarkName, nickname } = chat.account.data;
+  const name = isAnonymous ? G.LANG.star_mystery_man : remarkName || nickname;
   // The list begins at its lower end, where the newest message is.
   const newestFirst = [...messages].reverse();
   return (
@@ -32,6 +34,13 @@ export default function ChatSession({ route }: ScreenProps): ReactNode {
           <Text numberOfLines={1} style={{ fontSize: du(34), fontWeight: 'bold', color: '#222222' }}>
             {isReadOnly ? READ_ONLY_TITLE : name}
           </Text>
+        }
+        right={
+          !isReadOnly && (
+            <BtnShell aria-label={G.LANG.more} style={{ padding: du(10) }} onPress={() => chat.openSettings()}>
+              <Image source="icon_more" resizeMode="contain" style={{ width: du(44), height: du(44) }} />
+            </BtnShell>
+          )
         }
       />
       {messages.length ? (

@@ -1,10 +1,12 @@
 import { G, ke } from '../../../framework';
+import type { AccountInfoCtrl } from '../../../model';
 import { CIm_getRoomInfo } from '../conversations/lookup';
 import type { ChatParams } from '../messaging/chatParams';
 import { moderate } from '../messaging/moderation';
 import { buildMessage, CIM_sendMsgByRoomCtrl, type Receiver } from '../messaging/privateMessage';
 import { IMChatType, MediaAuditRes, Sensitive } from '../vocabulary/enums';
 import type { Content } from '../vocabulary/summary';
+import { isShielded } from './shield';
 import { type Shown, shownMessages } from './shown';
 
 interface State {
@@ -16,7 +18,6 @@ interface State {
   isLoadingOlder: boolean;
 }
 
-const SHIELDED = [2, 3];
 const BAN_NOTICE = 4198;
 /** Among the kinds of a ban. */
 const CHATS_BANNED = '2';
@@ -31,13 +32,25 @@ export class Conversation extends ke.Emitter<State> {
   /** Messages leave in the order in which they were written, however long each is looked at. */
   private outbox: Promise<void> = Promise.resolve();
   readonly room: ke.IM.RoomCtrl;
+  /** The other side as the list knows them, so that a new name shows everywhere. */
+  readonly account: AccountInfoCtrl;
 
   constructor(readonly user: ChatParams) {
     super();
     const room = user.roomCtrl ?? G.CIM_getRoomCtrl(user.roomId ?? user.uid ?? '', user.chatType);
     if (!room) throw new Error('A conversation needs somebody to talk to');
     this.room = room;
+    const listed = G.CChatListMgr?.getCtrl(room.roomId)?.data.accountInfoCtrl;
+    this.account = listed ?? new G.AccountInfoCtrl();
+    const { roomCtrl: _room, ...person } = user;
+    if (!listed) this.account.setData(person);
     this.setData({ messages: [], shieldStatus: 0, isOpening: true, isLoadingOlder: false });
+  }
+
+  openSettings(): void {
+    const { account: accountInfoCtrl, user: targetUser, isAnonymous: isHide } = this;
+    const chat = { chatMsgCtrl: this, chatType: Number(this.room.roomType), isHide };
+    G.moduleMgr.push('Session_ChildView_More', { param: { accountInfoCtrl, targetUser, ...chat } });
   }
 
   private get isAnonymous(): boolean {
@@ -146,7 +159,7 @@ export class Conversation extends ke.Emitter<State> {
       ke.MSG.show(BAN_NOTICE, { releasetime_5 });
       return false;
     }
-    if (!SHIELDED.includes(this.data.shieldStatus ?? 0)) return true;
+    if (!isShielded(this.data.shieldStatus)) return true;
     ke.MSG.show(G.LANG.shield_cant_send_msg_tips);
     return false;
   }

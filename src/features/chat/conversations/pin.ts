@@ -1,0 +1,22 @@
+import { G, ke } from '../../../framework';
+import type { AccountInfoCtrl } from '../../../model';
+import { IMChatType } from '../vocabulary/enums';
+
+const FAILED = 4247;
+
+/** Keeps a conversation at the top of the list, or lets it go. */
+export async function pinChat(user: AccountInfoCtrl, isPinned: boolean, place: string): Promise<boolean> {
+  const { accountId: recAccountId } = user.data;
+  const status = Number(isPinned);
+  const chat = { accountId: G.accCtrl.data.id, recAccountId, chatType: IMChatType.Private };
+  try {
+    await G.APIClient.setChatTop({ ...chat, status });
+  } catch {
+    ke.MSG.show(FAILED);
+    return false;
+  }
+  user.setData({ isTop: status });
+  ke.emitter.emit('RESORT_MSG_LIST');
+  G.biCommunity.event('top', { top_initiate_position: place });
+  return true;
+}

@@ -1,0 +1,103 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
+import { G, ke } from '../../../framework';
+import { ScrollView, Text, useData, View } from '../../../framework/rx';
+import type { AccountInfoCtrl } from '../../../model';
+import { BtnShell, CAccountHead_001, CPageHaeder_003, CSvg, transformSize as du, type ShownUser } from '../../../ui';
+import { pinChat } from '../conversations/pin';
+import { IMChatType } from '../vocabulary/enums';
+import { hasShielded, toggleShield } from './shield';
+
+interface Params {
+  accountInfoCtrl: AccountInfoCtrl;
+  chatMsgCtrl: ke.Emitter<{ shieldStatus: number }>;
+  chatType: number;
+}
+
+const AFTER_REPORT_MS = 400;
+
+function openPage({ accountId: userId }: AccountInfoCtrl['data']): void {
+  if (userId === undefined) return;
+  G.accCtrl.getUserInfo(userId, 'normal', (ctrl) => G.moduleMgr.push('CPersonalPage', { param: { userId, ctrl } }));
+}
+
+function report({ accountId: uuId, uid }: AccountInfoCtrl['data'], isAnonymous: boolean): void {
+  const reportSuccess = () => {
+    const report_type = '用户';
+    G.biCommunity.event('report', { report_source: isAnonymous ? '星光' : '私信', account_id: uid, report_type });
+    G.biCommunity.event('report_content', { report_type });
+    ke.setTimeout(() => ke.MSG.show(G.LANG.report_success), AFTER_REPORT_MS);
+  };
+  const params = { uuId, reportType: '0', reportSource: 'user_private_chat' };
+  G.moduleMgr.push('Report', { param: { params, reportSuccess } });
+}
+
+function Person({ account }: { account: AccountInfoCtrl }): ReactNode {
+  const { remarkName, nickname } = account.data;
+  return (
+    <BtnShell style={PERSON} onPress={() => openPage(account.data)}>
+      <CAccountHead_001 data={account as ShownUser} size={96} disableOnPress />
+      <View style={{ flex: 1, gap: du(6) }}>
+        <Text numberOfLines={1} style={{ fontSize: du(32), fontWeight: '600', color: '#222222' }}>
+          {remarkName || nickname}
+        </Text>
+        {!!remarkName && (
+          <Text numberOfLines={1} style={{ fontSize: du(26), color: '#7c8190' }}>
+            {nickname}
+          </Text>
+        )}
+      </View>
+      <CSvg source="common_next" size={du(28)} color="#C8C8D4" />
+    </BtnShell>
+  );
+}
+const PERSON = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  gap: du(24),
+  padding: du(32),
+  marginVertical: du(20),
+  backgroundColor: '#ffffff',
+} as const;
+
+/** What a user can do about one conversation and the person in it. */
+export default function ChatSettings({ route }: ScreenProps): ReactNode {
+  const { accountInfoCtrl: account, chatMsgCtrl: chat, chatType } = route.params as unknown as Params;
+  const isAnonymous = Number(chatType) === IMChatType.Hide;
+  useData(account, ['remarkName', 'nickname', 'isTop']);
+  useData(chat, ['shieldStatus']);
+  const [isPinned, setPinned] = useState(account.data.isTop === 1);
+  const { accountId } = account.data;
+  useEffect(() => {
+    if (accountId === undefined || isAnonymous) return;
+    G.accCtrl.getUserInfo(accountId, 'normal', ({ accountInfoCtrl: { data } }) =>
+      account.setData({ remarkName: data.remarkName }),
+    );
+  }, [account, accountId, isAnonymous]);
+
+  const pin = async () => {
+    setPinned(!isPinned);
+    if (!(await pinChat(account, !isPinned, '私聊更多'))) setPinned(isPinned);
+  };
+  const { remarkName } = account.data;
+  const { LANG, CUserAccSafeItem: Row } = G;
+  const editRemark = () =>
+    G.moduleMgr.push('Session_chirldView_Remark', { param: { accountInfoCtrl: account, remarkName, position: '1' } });
+  return (
+    <View style={{ flex: 1, backgroundColor: '#F5F7F9' }}>
+      <CPageHaeder_003 center={LANG.chat_setting} />
+      <ScrollView>
+        {!isAnonymous && <Person account={account} />}
+        {!isAnonymous && <Row title={LANG.set_notes} content={remarkName} onPress={editRemark} />}
+        {!isAnonymous && <Row title={LANG.sticky_chat} isSwitch switchValue={isPinned} onChange={() => void pin()} />}
+        <Row
+          title={LANG.shield}
+          isSwitch
+          switchValue={hasShielded(chat.data.shieldStatus)}
+          onChange={() => void toggleShield(chat, account.data.accountId, isAnonymous)}
+        />
+        <Row title={LANG.report} onPress={() => report(account.data, isAnonymous)} />
+      </ScrollView>
+    </View>
+  );
+}

@@ -1,0 +1,81 @@
+import { type ReactNode, useState } from 'react';
+import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
+import { G, ke } from '../../../framework';
+import { Text, TextInput, View } from '../../../framework/rx';
+import type { AccountInfoCtrl } from '../../../model';
+import { BtnShell, CPageHaeder_003, CSvg, transformSize as du } from '../../../ui';
+
+interface Params {
+  accountInfoCtrl: AccountInfoCtrl;
+  remarkName?: string;
+  /** Where the user came from, for the statistics. */
+  position?: string;
+}
+
+const MOST_CHARACTERS = 15;
+
+function save({ accountInfoCtrl: account, position }: Params, text: string): void {
+  const { accountId } = account.data;
+  const remarkName = text.trim();
+  if (accountId === undefined) return;
+  G.accCtrl.setNicknameRemark({ accountId: Number(accountId), remarkName }, () => {
+    ke.MSG.show(G.LANG.edit_notes_success);
+    account.setData({ remarkName });
+    G.CChatListMgr?.updateUserRemarkName({ accountId, remarkName });
+    ke.emitter.emit('CChat_page_Remark', accountId);
+    G.biCommunity.event('remark', { position });
+    G.moduleMgr.goBack();
+  });
+}
+
+/** The user's own name for somebody, seen by nobody else. */
+export default function RemarkPage({ route }: ScreenProps): ReactNode {
+  const params = route.params as unknown as Params;
+  const [text, setText] = useState(params.remarkName ?? '');
+  return (
+    <View style={{ flex: 1, backgroundColor: '#ffffff' }}>
+      <CPageHaeder_003
+        center={G.LANG.set_notes}
+        right={
+          <BtnShell onPress={() => save(params, text)}>
+            <Text style={{ fontSize: du(28), color: '#7F76E2', fontWeight: '600' }}>{G.LANG.party_btn_save}</Text>
+          </BtnShell>
+        }
+      />
+      <View style={FIELD}>
+        <TextInput
+          autoFocus
+          value={text}
+          maxLength={MOST_CHARACTERS}
+          onChangeText={setText}
+          aria-label={G.LANG.set_notes}
+          placeholder={params.accountInfoCtrl.data.nickname}
+          placeholderTextColor="#8d92a1"
+          style={[{ flex: 1, height: '100%', fontSize: du(30), color: '#222222' }, NO_RING]}
+        />
+        {!!text && (
+          <BtnShell aria-label={G.LANG.common_btn_del} hitSlop={du(16)} onPress={() => setText('')}>
+            <CSvg source="common_search_delete" size={du(32)} />
+          </BtnShell>
+        )}
+      </View>
+      <Text
+        style={{ alignSelf: 'flex-end', marginRight: du(40), marginTop: du(12), fontSize: du(24), color: '#7c8190' }}
+      >
+        {`${text.length}/${MOST_CHARACTERS}`}
+      </Text>
+    </View>
+  );
+}
+const FIELD = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  height: du(88),
+  marginHorizontal: du(32),
+  marginTop: du(32),
+  paddingHorizontal: du(26),
+  borderRadius: du(20),
+  backgroundColor: '#F5F7F9',
+} as const;
+/** The box around it shows where the caret is. */
+const NO_RING = { outlineStyle: 'none' } as object;
