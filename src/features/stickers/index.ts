@@ -2,3 +2,4 @@ export { CommentRichText } from './CommentRichText';
 export { StickerManagerColumn, StickerManagerSmall } from './managers';
 export { StickerModal } from './StickerModal';
 export { StickerEventManager, splitStickers } from './text';
+export { useStickers } from './useStickers';

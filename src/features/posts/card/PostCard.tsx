@@ -32,9 +32,7 @@ export const CPost = memo(function CPost(props: PostCardProps): ReactNode {
     <>
       {!!post.title && <Text style={TITLE}>{post.title}</Text>}
       {!!post.content && (
-        <Text numberOfLines={lines} selectable={isDetailPage} style={TEXT}>
-          {post.content}
-        </Text>
+        <G.CommentRichText numberOfLines={lines} selectable={isDetailPage} style={TEXT} content={post.content} />
       )}
     </>
   );

@@ -21,6 +21,7 @@ export function CommentBar({ ref, placeholder, onSend }: CommentBarProps): React
   const [text, setText] = useState('');
   const [isSending, setSending] = useState(false);
   const field = useRef<Field>(null);
+  const { fieldProps, switchKey, panel } = G.useStickers({ field, text, setText, maxLength: LONGEST });
   useImperativeHandle(ref, () => ({ focus: () => field.current?.focus() }));
   const send = async (): Promise<void> => {
     setSending(true);
@@ -30,18 +31,17 @@ export function CommentBar({ ref, placeholder, onSend }: CommentBarProps): React
     );
     setSending(false);
   };
-  return (
+  const row = (
     <View style={BAR}>
+      <View style={SWITCH}>{switchKey}</View>
       <TextInput
         ref={field}
         multiline
-        value={text}
-        maxLength={LONGEST}
+        {...fieldProps}
         placeholder={placeholder}
         placeholderTextColor="#B4B4C4"
         aria-label={placeholder}
         style={FIELD}
-        onChangeText={setText}
       />
       <CBtn
         title={G.LANG.send}
@@ -52,7 +52,14 @@ export function CommentBar({ ref, placeholder, onSend }: CommentBarProps): React
       />
     </View>
   );
+  return (
+    <>
+      {row}
+      {panel}
+    </>
+  );
 }
+const SWITCH = { height: du(68), justifyContent: 'center' } as const;
 const BAR = {
   flexDirection: 'row',
   alignItems: 'flex-end',

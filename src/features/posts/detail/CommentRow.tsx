@@ -79,7 +79,7 @@ function Said({ data, size, onReply, onDelete, children }: SaidProps): ReactNode
         <TouchableOpacity accessibilityRole="button" aria-label={G.LANG.reply} onPress={onReply}>
           <Text style={{ fontSize: du(28), lineHeight: du(42), color: '#333', marginTop: du(6) }}>
             {data.type === 3 && <Text style={{ color: '#9795FF' }}>@{data.replyName} </Text>}
-            {data.content}
+            <G.CommentRichText content={data.content} />
           </Text>
         </TouchableOpacity>
         <View style={{ flexDirection: 'row', gap: du(32), marginVertical: du(10) }}>

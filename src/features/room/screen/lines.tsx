@@ -74,7 +74,7 @@ export function LineView({ room, line }: { room: RoomDetailCtrl; line?: ke.Emitt
             {isEntrance ? ' ' : ': '}
           </Text>
         )}
-        {isEntrance ? <Text style={text(26, NOTICE)}>{said}</Text> : said}
+        {isEntrance ? <Text style={text(26, NOTICE)}>{said}</Text> : <G.CommentRichText content={said} />}
       </Text>
       <Picture content={content} />
     </View>
