@@ -1,0 +1,89 @@
+import type { Page } from 'playwright-core';
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import { openPhone, openStage } from './support/phone';
+
+let stage: Awaited<ReturnType<typeof openStage>>;
+beforeAll(async () => {
+  stage = await openStage();
+});
+afterAll(() => stage.close());
+
+/** Somebody new here, who follows nobody yet. */
+const newcomer = () => {
+  const { world } = stage.community;
+  const account = world.createAccount({ nickname: 'Mia', sex: 2, birthday: '2001-04-05' });
+  return { account, login: () => openPhone(stage.browser, stage.url, world.startSession(account, 'account')) };
+};
+const back = (page: Page) => page.getByRole('button', { name: 'Back' }).last().click();
+const openOwnPage = async (page: Page): Promise<void> => {
+  await page.getByRole('tab', { name: 'Me', exact: true }).click();
+  await page.getByText('Profile', { exact: true }).click();
+};
+
+it('follows the author of a post from their page, and finds them in the list of follows', async () => {
+  const { account, login } = newcomer();
+  const { page, context, faults } = await login();
+  const { world } = stage.community;
+  const [post] = world.posts.all;
+  const author = world.accounts.get(post?.createAccountId ?? 0);
+  const name = author?.nickname ?? '';
+
+  await page.getByText('Discover').first().click();
+  await page.getByRole('button', { name, exact: true }).first().click();
+  await page.getByRole('heading', { name }).first().waitFor();
+  await page.getByRole('button', { name: 'Follow', exact: true }).click();
+  await page.getByRole('button', { name: 'Followed', exact: true }).waitFor();
+  expect(world.follows.has(account.id, author?.id ?? 0)).toBe(true);
+
+  await back(page);
+  await openOwnPage(page);
+  await page.getByRole('tab', { name: 'About Me' }).click();
+  await page.getByRole('button', { name: 'Following: 1' }).click();
+  await page.getByText(name, { exact: true }).last().waitFor();
+
+  // Ending it asks first.
+  await page.getByRole('button', { name: 'Followed', exact: true }).click();
+  await page.getByRole('button', { name: 'Confirm' }).click();
+  await page.getByRole('button', { name: 'Follow', exact: true }).last().waitFor();
+  expect(world.follows.has(account.id, author?.id ?? 0)).toBe(false);
+  expect(faults).toEqual([]);
+  await context.close();
+});
+
+it('shows a new nickname everywhere, also after a reload', async () => {
+  const { account, login } = newcomer();
+  const { page, context, faults } = await login();
+  await openOwnPage(page);
+  await page.getByRole('button', { name: 'Edit Profile' }).click();
+  await page.getByRole('button', { name: /^Nickname, Mia/ }).click();
+  const field = page.getByRole('textbox', { name: 'Nickname' });
+  await field.fill('  Mia ');
+  await page.getByRole('button', { name: 'Confirm' }).click();
+  await page.getByText('can not be the same').waitFor();
+  await field.fill('Paper Crane');
+  await field.press('Enter');
+
+  await page.getByRole('button', { name: /^Nickname, Paper Crane/ }).waitFor();
+  await back(page);
+  await page.getByRole('heading', { name: 'Paper Crane' }).first().waitFor();
+  expect(account.nickname).toBe('Paper Crane');
+
+  await page.reload();
+  await page.getByRole('tab', { name: 'Me', exact: true }).click();
+  await page.getByText('Paper Crane', { exact: true }).waitFor();
+  expect(faults).toEqual([]);
+  await context.close();
+});
+
+it('keeps what was written about oneself when the page is left in the middle of it', async () => {
+  const { account, login } = newcomer();
+  const { page, context } = await login();
+  await openOwnPage(page);
+  await page.getByRole('button', { name: 'Edit Profile' }).click();
+  await page.getByPlaceholder("What's up?").fill('Counting clouds');
+  await back(page);
+  await page.getByRole('button', { name: 'Edit Profile' }).waitFor();
+  await page.getByText('Counting clouds').first().waitFor();
+  expect(account.signature).toBe('Counting clouds');
+  await context.close();
+});
