@@ -16,6 +16,8 @@ import * as search from '../features/search';
 import * as settings from '../features/settings';
 import * as stars from '../features/stars';
 import * as stickers from '../features/stickers';
+import * as tasks from '../features/tasks';
+import * as tips from '../features/tips';
 import * as wall from '../features/wall';
 import * as wallet from '../features/wallet';
 import type { Published } from '../framework/door';
@@ -50,8 +52,10 @@ export const doors = {
   match,
   wall,
   stars,
+  tasks,
   stickers,
   media,
+  tips,
   gallery,
 };
 

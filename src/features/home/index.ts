@@ -15,6 +15,8 @@ export { TabBarItem } from './tabs/TabBarItem';
 
 export const CRedDotMgr = new RedDotMgr();
 export const appUser = stores.user.actions;
+/** What `useAppContext` answers, for code that is no component. */
+export const appStores = stores;
 
 export function install(): void {
   G.moduleMgr.register('MyHome', { load: () => import('./tabs/MainTabs'), routeOptions: { gestureEnabled: false } });

@@ -137,8 +137,8 @@ export const NavHeader = ({
   bgColor = '#fff',
   ...slots
 }: NavHeaderProps): ReactNode => (
-  <View style={[{ backgroundColor: 'white', paddingTop: getStatusBarHeight() }, slots.defalutLeftSideWidth && WIDE]}>
-    <View style={[BAR, { backgroundColor: bgColor }]}>
+  <View style={[{ backgroundColor: bgColor, paddingTop: getStatusBarHeight() }, slots.defalutLeftSideWidth && WIDE]}>
+    <View style={BAR}>
       <Slots
         sideWidth={50}
         {...slots}

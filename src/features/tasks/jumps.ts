@@ -1,0 +1,90 @@
+import { G, ke } from '../../framework';
+
+const TALK = 1;
+const OPEN_PARTY = 0;
+const PARTNER_GAME = { appId: '139' };
+const DOING = { ps: 'doTask' };
+
+type Jump = (title: string) => void;
+
+const to =
+  (name: string, param: object = {}): Jump =>
+  () =>
+    G.moduleMgr.navigate(name, { param: { ...param, ...DOING } });
+/** The square, and which of its feeds comes to the front. */
+const toSquare =
+  (feed?: number): Jump =>
+  () => {
+    G.moduleMgr.navigate('Square');
+    if (feed !== undefined) ke.keEmit('SQUARE_TAB', feed);
+  };
+
+const publish =
+  (trigger: string, param: object): Jump =>
+  (title) => {
+    if (!G.CheckRealNameAuthentication(TALK, `任务-${trigger}`)) return;
+    if (G.appStores.edit.state.data.editData.draftData) return void ke.MSG.show(G.LANG.pushlishing_come_back);
+    to('Publish', param)(title);
+  };
+
+/** Into the user's own voice room, or to where they can open one. */
+const toRoom: Jump = async (title) => {
+  const taskName = title.includes('分享') ? 'share' : title.includes('送') ? 'gift' : '';
+  const accountIds = [G.accCtrl.data.id];
+  const rooms = await G.APIClient.getUserRoomInfo<{ roomId?: number | string }[]>({ accountIds }).catch(() => []);
+  const roomId = Array.isArray(rooms) ? rooms[0]?.roomId : undefined;
+  if (roomId && G.handleToVoiceRoomActivity) G.handleToVoiceRoomActivity(roomId, { taskName });
+  else to('party')(title);
+};
+const openParty: Jump = () => {
+  if (G.CheckRealNameAuthentication(OPEN_PARTY, '任务-开启一个派对')) G.createPartyRoom();
+};
+
+const toOwnPage: Jump = () => {
+  const { id: userId } = G.accCtrl.data;
+  if (userId === undefined) return;
+  G.accCtrl.getUserInfo(userId, 'normal', (ctrl) =>
+    G.moduleMgr.navigate('CPersonalPage', { param: { userId, ctrl, isTaskMine: true } }),
+  );
+};
+
+const playGame: Jump = () => {
+  const isClosed = Number(G.dataInfoCtrl.data.commonSwitch?.disableGame_YYWZ) === 1 && !G.accCtrl.data.whileUser;
+  if (isClosed || !G.enter139Game) return void ke.MSG.show(G.CFG_ID.c_msgCode.GAME_SWITCH_CLOSURE);
+  ke.emitter.emit('ON_SOULCARD_CLOSE', { from: 1 });
+  G.enter139Game(PARTNER_GAME);
+};
+
+/** Where each task is done, by the code that the tables give it. */
+const JUMPS: Readonly<Record<number, Jump>> = {
+  1: to('home'),
+  2: toSquare(3),
+  3: toSquare(),
+  4: toSquare(1),
+  5: toSquare(2),
+  6: to('message'),
+  7: to('AddFriend'),
+  8: to('InfoEdit'),
+  9: publish('发布动态', { type: 'image' }),
+  10: toSquare(0),
+  11: toSquare(4),
+  13: to('CommentAndCollection', { isCollect: true }),
+  14: toSquare(),
+  15: publish('发布语音动态', { type: 'image', isPullVoice: true }),
+  16: to('Guard'),
+  17: to('Recharge'),
+  18: toRoom,
+  22: toRoom,
+  23: toRoom,
+  24: to('party'),
+  25: openParty,
+  26: toSquare(),
+  27: to('home'),
+  28: to('ChangeAudio'),
+  29: toOwnPage,
+  30: () => G.gotoUserTagEditPage({ biSource: '个人资料编辑页' }),
+  31: playGame,
+  32: to('CExpandedCardWall', { isTask: true }),
+};
+
+export const startTask = (code: number | undefined, title = ''): void => JUMPS[code ?? 0]?.(title);
