@@ -1,0 +1,87 @@
+import { type ReactNode, useEffect, useRef } from 'react';
+import { StyleSheet } from 'react-native';
+import { G, ke } from '../../framework';
+import { ImageBackground, screen, Text, View } from '../../framework/rx';
+import { AnimationAdapter, transformSize as du } from '../../ui';
+import { ROLE_GUARDIAN, receivers } from './tip';
+
+const GIFT_ROLL = 6;
+const SHAPE = 0.5622188905547226;
+
+export interface GivenGift {
+  sendUser?: { nickname?: string };
+  recipientUsersArr?: readonly { nickname?: string }[];
+  name?: string;
+  itemId?: number | string;
+  itemType?: number;
+  icon?: number | string;
+  /** 0 keeps the size that `iconScaleS` ("width/height") says; else the gift fills the width. */
+  iconDisplayMode?: number;
+  iconScaleS?: string;
+}
+interface TipBannerProps {
+  visible?: boolean;
+  onClose: () => void;
+  giftItem?: GivenGift;
+  giftNum?: number;
+  moduleType?: number;
+  onCloseCb?: () => void;
+}
+
+function sizeOf({ iconDisplayMode, iconScaleS }: GivenGift): { width: number; height: number } {
+  const [width = 0, height = 0] = iconScaleS?.split('/').map(Number) ?? [];
+  if (iconDisplayMode === 0 && width && height) return { width: du(width), height: du(height) };
+  const shape = width && height ? width / height : SHAPE;
+  return { width: screen.width, height: screen.width / shape };
+}
+const fileOf = ({ itemType, icon, itemId }: GivenGift): string =>
+  `dy/animation/gift/${String((itemType === GIFT_ROLL ? icon : itemId) ?? 0).padStart(5, '0')}.pag`;
+
+/** Who gave what to whom, over the whole screen, while the gift plays once. */
+export function TipBanner({
+  visible,
+  onClose,
+  giftItem = {},
+  giftNum,
+  moduleType,
+  onCloseCb,
+}: TipBannerProps): ReactNode {
+  const told = useRef(onCloseCb);
+  told.current = onCloseCb;
+  useEffect(() => {
+    if (visible) return () => told.current?.();
+  }, [visible]);
+  if (!visible) return null;
+  const { names, isMore } = receivers(giftItem.recipientUsersArr);
+  const given = ke.STR.placeholder(G.LANG.item_unit, { num: giftNum });
+  return (
+    <View role="status" style={[StyleSheet.absoluteFill as object, MIDDLE, { pointerEvents: 'none' }]}>
+      <AnimationAdapter
+        source={fileOf(giftItem)}
+        action="start"
+        repeatCount={1}
+        scaleMode={1}
+        style={sizeOf(giftItem)}
+        onEnd={onClose}
+        onParseError={onClose}
+      />
+      <ImageBackground source="gift_hint" resizeMode="stretch" style={STRIP}>
+        <Text numberOfLines={1} style={LINE}>
+          <Text style={NAME}>{giftItem.sendUser?.nickname}</Text>
+          {` ${G.LANG.give_name} `}
+          <Text style={NAME}>{names.join(', ')}</Text>
+          {moduleType !== ROLE_GUARDIAN && ` ${G.LANG.is_moment} `}
+          {isMore && <Text style={{ color: '#D8D8D8' }}>{G.LANG.etc}</Text>}
+        </Text>
+        <Text style={[LINE, { marginTop: 7 }]}>
+          {` ${given}【`}
+          <Text style={{ fontWeight: 'bold' }}>{giftItem.name}</Text>】
+        </Text>
+      </ImageBackground>
+    </View>
+  );
+}
+const MIDDLE = { alignItems: 'center', justifyContent: 'center' } as const;
+const STRIP = { position: 'absolute', top: du(158), width: screen.width, height: du(120), ...MIDDLE } as const;
+const LINE = { maxWidth: '85%', fontSize: du(26), color: '#fff' } as const;
+const NAME = { color: '#49F2EA', fontWeight: 'bold' } as const;

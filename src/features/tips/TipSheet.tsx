@@ -1,0 +1,226 @@
+import { type ReactNode, useState } from 'react';
+import { G, ke } from '../../framework';
+import { Image, ScrollView, screen, Text, TextInput, TouchableOpacity, View } from '../../framework/rx';
+import type { PostTipCtrl } from '../../model/gifts/catalogue';
+import { CBtnShell, transformSize as du, GradientBtn, getBottomSpace, KeDrawer } from '../../ui';
+import { ROLE_GUARDIAN, type Tip, type TipItem, tipOf, typedQuantity } from './tip';
+
+const QUANTITIES = ['1', '10', '66'] as const;
+const PRESS_WINDOW_MS = 1000;
+const BANNER_DELAY_MS = 900;
+const RATING_DELAY_MS = 1500;
+const WELL_SPENT = 100;
+const OLD_ENOUGH_DAYS = 3;
+const WITHOUT_REVIEW = 1_001_002;
+
+interface TipSheetProps {
+  visible?: boolean;
+  onClose: () => void;
+  itemVos?: readonly PostTipCtrl[];
+  /** The first one pays. */
+  walletVos?: readonly { type?: number; money?: number }[];
+  postId?: number | string;
+  roleId?: number | string;
+  moduleType?: number;
+  onRewardSuccess?: (callNumber: number) => void;
+  navigation?: object;
+}
+
+const pictureOf = (id: unknown): string => `dy/item/${String(id ?? 0).padStart(5, '0')}.png`;
+
+/** Who has just been generous may like to say so in the store. */
+async function inviteToRate(spent: number, navigation?: object): Promise<void> {
+  const { days = 0 } = G.accCtrl.data;
+  const stored = await G.LocalStorage.getItem(G.STORAGE_KEY.EVALUATE);
+  if (Number(days) <= OLD_ENOUGH_DAYS || spent < WELL_SPENT || (stored && stored !== '1')) return;
+  ke.setTimeout(() => {
+    G.modal.show('evaluate', { navigation });
+    const isTooOld = !ke.SYS.isIOS && (G.appInfo.appVersionNum ?? 0) <= WITHOUT_REVIEW;
+    if (!isTooOld) G.biCommunity.event('score_invite', { actio_type: '花费>100金币' });
+  }, RATING_DELAY_MS);
+}
+
+function give(item: TipItem, tip: Tip, props: TipSheetProps): void {
+  const { onClose, postId, roleId, moduleType, onRewardSuccess, navigation } = props;
+  const order = { postId, roleId, itemId: item.tipPay?.id, tipNumber: tip.count, tipGiftId: item.itemId };
+  const given = () => {
+    onClose();
+    const giftItem = { sendUser: G.accCtrl.data, name: item.name, itemId: item.itemId, itemType: item.itemType };
+    const onCloseCb = () => void inviteToRate(tip.count * (item.tipPay?.money ?? 0), navigation);
+    ke.setTimeout(() => {
+      G.modal.show('rewardSpecial', { giftItem, giftNum: tip.count, moduleType, addNum: tip.gain, onCloseCb });
+      onRewardSuccess?.(G.dataInfoCtrl.data.callNumber ?? 0);
+    }, BANNER_DELAY_MS);
+  };
+  G.postTipCtrl.tipSave2(order, given, onClose);
+}
+
+/** Gifts for a post or a guarded role, paid from one wallet. */
+export function TipSheet(props: TipSheetProps): ReactNode {
+  const { visible = false, onClose, itemVos = [], walletVos = [], moduleType } = props;
+  const [chosen, choose] = useState(0);
+  const [quantity, setQuantity] = useState('1');
+  const [isTyping, type] = useState(false);
+  const item = itemVos[chosen]?.data;
+  const tip = item && tipOf(item, Number(quantity), moduleType);
+  const isShort = !!tip && tip.price > (walletVos[0]?.money ?? 0);
+  return (
+    <KeDrawer type="vertical" open={visible} close={onClose} boxStyle={SHEET}>
+      {isTyping ? (
+        <Typing onType={setQuantity} onDone={() => type(false)} />
+      ) : (
+        <>
+          <Text role="heading" style={TITLE}>
+            {G.LANG.gift_rank_gift}
+          </Text>
+          {item && <Text style={NOTE}>{gainLine(item, Number(quantity), moduleType)}</Text>}
+          <ScrollView style={{ maxHeight: du(480), width: '100%' }} contentContainerStyle={GRID}>
+            {itemVos.map(({ data }, index) => (
+              <TouchableOpacity
+                key={String(data.itemId)}
+                role="radio"
+                aria-checked={index === chosen}
+                style={[CELL, index === chosen && { borderColor: '#A29FF0', backgroundColor: '#F5F4FF' }]}
+                onPress={() => choose(index)}
+              >
+                <Image source={pictureOf(data.itemId)} resizeMode="contain" style={{ width: du(96), height: du(96) }} />
+                <Text numberOfLines={1} style={{ fontSize: du(24), color: '#333' }}>
+                  {data.name}
+                </Text>
+                <Money id={data.tipPay?.id} amount={data.tipPay?.money} />
+              </TouchableOpacity>
+            ))}
+          </ScrollView>
+          {item?.tipPay && tip && (
+            <>
+              <View style={[BAR, { gap: du(16) }]}>
+                {QUANTITIES.map((each) => (
+                  <Quantity key={each} title={`x ${each}`} isOn={each === quantity} onPress={() => setQuantity(each)} />
+                ))}
+                <Quantity
+                  title={QUANTITIES.some((each) => each === quantity) ? G.LANG.gift_quantity : `x ${quantity}`}
+                  isOn={!QUANTITIES.some((each) => each === quantity)}
+                  onPress={() => type(true)}
+                />
+              </View>
+              <View style={[BAR, { justifyContent: 'space-between' }]}>
+                <View style={{ gap: du(8) }}>
+                  <View style={{ flexDirection: 'row', gap: du(16) }}>
+                    {walletVos.map(({ type: kind, money }) => (
+                      <Money key={kind} id={kind} amount={money} />
+                    ))}
+                  </View>
+                  <View style={{ flexDirection: 'row' }}>
+                    <Text style={{ fontSize: du(24), color: '#999' }}>{G.LANG.gift_consume}：</Text>
+                    <Money id={item.tipPay.id} amount={tip.price} />
+                  </View>
+                  {isShort && <Text style={{ fontSize: du(22), color: '#F54646' }}>{G.LANG.lack_of_balance}</Text>}
+                </View>
+                <CBtnShell
+                  duration={PRESS_WINDOW_MS}
+                  disabled={isShort || tip.count === 0}
+                  style={[GIVE, (isShort || tip.count === 0) && { backgroundColor: '#ccc' }]}
+                  onPress={() => give(item, tip, props)}
+                >
+                  <Text style={{ color: '#fff', fontSize: du(30), fontWeight: 'bold' }}>{G.LANG.give_gift}</Text>
+                </CBtnShell>
+              </View>
+            </>
+          )}
+        </>
+      )}
+    </KeDrawer>
+  );
+}
+
+function gainLine({ vostaness = 0 }: TipItem, quantity: number, moduleType?: number): string {
+  const num = Math.trunc(vostaness) * quantity;
+  return moduleType === ROLE_GUARDIAN
+    ? `${G.LANG.circle_guard_role_num} +${num}`
+    : ke.STR.placeholder(G.LANG.gift_vostaness, { num });
+}
+
+const Money = ({ id, amount = 0 }: { id: unknown; amount?: number }): ReactNode => (
+  <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(6) }}>
+    <Image source={pictureOf(id)} resizeMode="contain" style={{ width: du(28), height: du(28) }} />
+    <Text style={{ fontSize: du(24), color: '#666' }}>{amount}</Text>
+  </View>
+);
+
+const Quantity = ({ title, isOn, onPress }: { title: string; isOn: boolean; onPress: () => void }): ReactNode => (
+  <CBtnShell aria-pressed={isOn} style={[PILL, isOn && { backgroundColor: '#A29FF0' }]} onPress={onPress}>
+    <Text style={{ fontSize: du(24), color: isOn ? '#fff' : '#666' }}>{title}</Text>
+  </CBtnShell>
+);
+
+/** Any other quantity; an empty field counts as one. */
+function Typing({ onType, onDone }: { onType: (quantity: string) => void; onDone: () => void }): ReactNode {
+  const [text, setText] = useState('');
+  const follow = (typed: string) => {
+    const digits = typedQuantity(typed);
+    if (digits === undefined) return G.Tools.KeMsg(G.LANG.gift_quantity_highest_2);
+    setText(digits);
+    onType(String(Number(digits) || 1));
+  };
+  return (
+    <View style={[BAR, { gap: du(20), paddingVertical: du(32) }]}>
+      <TextInput
+        autoFocus
+        inputMode="numeric"
+        value={text}
+        placeholder={G.LANG.gift_quantity_highest_1}
+        placeholderTextColor="#bbb"
+        style={FIELD}
+        onChangeText={follow}
+        onSubmitEditing={onDone}
+      />
+      <GradientBtn title={G.LANG.confirm} style={{ width: du(180), height: du(76) }} onPress={onDone} />
+    </View>
+  );
+}
+
+const SIDE = du(34);
+const SHEET = { paddingBottom: getBottomSpace() + du(32), paddingTop: du(36) };
+const TITLE = { fontSize: du(34), fontWeight: 'bold', color: '#333' } as const;
+const NOTE = { fontSize: du(24), color: '#999', marginTop: du(12) };
+const GRID = { flexDirection: 'row', flexWrap: 'wrap', paddingHorizontal: SIDE, paddingVertical: du(24) } as const;
+const CELL = {
+  width: (screen.width - 2 * SIDE) / 4,
+  height: du(226),
+  alignItems: 'center',
+  justifyContent: 'center',
+  gap: du(8),
+  borderRadius: du(16),
+  borderWidth: 1,
+  borderColor: 'transparent',
+} as const;
+const BAR = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  width: '100%',
+  paddingHorizontal: SIDE,
+  marginTop: du(16),
+} as const;
+const PILL = {
+  paddingHorizontal: du(24),
+  height: du(52),
+  borderRadius: du(26),
+  backgroundColor: '#F5F7F9',
+  justifyContent: 'center',
+} as const;
+const GIVE = {
+  height: du(76),
+  paddingHorizontal: du(56),
+  borderRadius: du(38),
+  backgroundColor: '#A29FF0',
+  justifyContent: 'center',
+} as const;
+const FIELD = {
+  flex: 1,
+  height: du(76),
+  paddingHorizontal: du(28),
+  borderRadius: du(38),
+  backgroundColor: '#F5F7F9',
+  fontSize: du(28),
+  outlineStyle: 'none',
+} as object;

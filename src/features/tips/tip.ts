@@ -1,0 +1,34 @@
+import type { RecordOf } from '../../data/records';
+
+export type TipItem = RecordOf<'IPostTip'>;
+
+/** Gifts to whoever guards a role count in points of their own. */
+export const ROLE_GUARDIAN = 5;
+export const MOST = 9999;
+
+export interface Tip {
+  price: number;
+  /** How many of the gift arrive. */
+  count: number;
+  /** What they are worth to whoever gets them. */
+  gain: number;
+}
+
+export function tipOf(item: TipItem, quantity: number, moduleType?: number): Tip {
+  const { tipPay, tipNumber = 1, guardNumber = 0, vostaness = 0 } = item;
+  const count = tipNumber * quantity;
+  const worth = moduleType === ROLE_GUARDIAN ? guardNumber : vostaness;
+  return { price: (tipPay?.money ?? 0) * quantity, count, gain: worth * count };
+}
+
+/** The digits of what was typed; nothing when they say too much. */
+export function typedQuantity(text: string): string | undefined {
+  const digits = text.replace(/\D/g, '');
+  return Number(digits) > MOST ? undefined : digits;
+}
+
+/** The names that fit on the banner, and whether more have got the gift. */
+export function receivers(users: readonly { nickname?: string }[] = []): { names: string[]; isMore: boolean } {
+  const names = users.flatMap(({ nickname }) => nickname || []).slice(0, 2);
+  return { names, isMore: names.length === 2 };
+}
