@@ -26,7 +26,8 @@ interface TipSheetProps {
   navigation?: object;
 }
 
-const pictureOf = (id: unknown): string => `dy/item/${String(id ?? 0).padStart(5, '0')}.png`;
+const pictureOf = (folder: 'item' | 'animation/gift', id: unknown): string =>
+  `dy/${folder}/${String(id ?? 0).padStart(5, '0')}.png`;
 
 /** Who has just been generous may like to say so in the store. */
 async function inviteToRate(spent: number, navigation?: object): Promise<void> {
@@ -83,7 +84,11 @@ export function TipSheet(props: TipSheetProps): ReactNode {
                 style={[CELL, index === chosen && { borderColor: '#A29FF0', backgroundColor: '#F5F4FF' }]}
                 onPress={() => choose(index)}
               >
-                <Image source={pictureOf(data.itemId)} resizeMode="contain" style={{ width: du(96), height: du(96) }} />
+                <Image
+                  source={pictureOf('animation/gift', data.itemId)}
+                  resizeMode="contain"
+                  style={{ width: du(96), height: du(96) }}
+                />
                 <Text numberOfLines={1} style={{ fontSize: du(24), color: '#333' }}>
                   {data.name}
                 </Text>
@@ -142,7 +147,7 @@ function gainLine({ vostaness = 0 }: TipItem, quantity: number, moduleType?: num
 
 const Money = ({ id, amount = 0 }: { id: unknown; amount?: number }): ReactNode => (
   <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(6) }}>
-    <Image source={pictureOf(id)} resizeMode="contain" style={{ width: du(28), height: du(28) }} />
+    <Image source={pictureOf('item', id)} resizeMode="contain" style={{ width: du(28), height: du(28) }} />
     <Text style={{ fontSize: du(24), color: '#666' }}>{amount}</Text>
   </View>
 );
