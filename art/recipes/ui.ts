@@ -211,7 +211,7 @@ const RECIPES: readonly Recipe[] = [
   { match: /^task_receive_modal_top_gift$/, size: [411, 260], draw: dialogTop },
   { match: /^gift_exchange_code_top$/, size: [541, 335], draw: dialogTop },
   { match: /^gift_(no)?dismantled_bg$/, size: [464, 370], draw: dialogTop },
-  { match: /^gift_box$/, size: [174, 164], draw: thing },
+  { match: /^gift_(box|open|close)$/, size: [174, 164], draw: thing },
   { match: /^gift_return$/, size: [44, 44], draw: icon },
   { match: /^schl_lwslk$/, size: [104, 104], draw: tile },
   { match: /^schl_tktb$/, size: [651, 332], draw: dialogTop },
