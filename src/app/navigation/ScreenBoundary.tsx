@@ -22,7 +22,7 @@ export class ScreenBoundary extends Component<Props, { hasFailed: boolean }> {
     if (!this.state.hasFailed) return this.props.children;
     return (
       <Notice
-        text={G.LANG.net_weak_retry}
+        text="This page could not be shown. Please try again."
         action={G.LANG.retry}
         onPress={() => this.setState({ hasFailed: false })}
         onLeave={this.props.onLeave}

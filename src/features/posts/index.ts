@@ -9,6 +9,10 @@ export { transformTopics } from './post';
 export { Square } from './square/Square';
 
 export function install(): void {
-  G.moduleMgr.register('PostDetail', { load: () => import('./detail/PostDetail'), useShell: true });
+  G.moduleMgr.register('PostDetail', {
+    load: () => import('./detail/PostDetail'),
+    useShell: true,
+    sample: () => ({ data: { id: 1 } }),
+  });
   G.moduleMgr.register('Publish', { load: () => import('./publish/Publish'), routeOptions: { gestureEnabled: false } });
 }
