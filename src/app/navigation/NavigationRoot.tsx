@@ -1,6 +1,7 @@
 import { DefaultTheme, NavigationContainer, type NavigationState } from '@react-navigation/native';
-import type { ReactNode } from 'react';
+import { type ReactNode, useEffect } from 'react';
 import { G } from '../../framework';
+import { onBackPress } from '../../framework/rx';
 import { Nav, navigationRef } from './driver';
 import type { ScreenRecord } from './ModuleMgr';
 import { ScreenStack, UNBUILT } from './screens';
@@ -14,19 +15,29 @@ interface NavigationRootProps {
 }
 
 /** The one navigation container on screen. Whatever moves it, the registry knows which screen is in front. */
-export const NavigationRoot = (props: NavigationRootProps): ReactNode => (
-  <NavigationContainer
-    ref={navigationRef}
-    theme={THEME}
-    documentTitle={{ enabled: false }}
-    // A tab is opened by its own name, from whichever screen lies above the tabs.
-    navigationInChildEnabled
-    onStateChange={rememberFront}
-    onUnhandledAction={openUnbuilt}
-  >
-    <ScreenStack {...props} />
-  </NavigationContainer>
-);
+export function NavigationRoot(props: NavigationRootProps): ReactNode {
+  useEffect(() => onBackPress(leaveScreen), []);
+  return (
+    <NavigationContainer
+      ref={navigationRef}
+      theme={THEME}
+      documentTitle={{ enabled: false }}
+      // A tab is opened by its own name, from whichever screen lies above the tabs.
+      navigationInChildEnabled
+      onStateChange={rememberFront}
+      onUnhandledAction={openUnbuilt}
+    >
+      <ScreenStack {...props} />
+    </NavigationContainer>
+  );
+}
+
+/** What no screen or panel wants of the back key closes the screen in front, unless it is the only one. */
+function leaveScreen(): boolean {
+  const isAbove = (navigationRef.getRootState()?.index ?? 0) > 0;
+  if (isAbove) G.moduleMgr.goBack();
+  return isAbove;
+}
 
 function rememberFront(state: NavigationState | undefined): void {
   const front = state?.routes[state.index]?.name;

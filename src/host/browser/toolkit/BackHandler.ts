@@ -1,21 +1,47 @@
 type Handler = () => boolean | null | undefined;
 const entries: { handler: Handler }[] = [];
 
-function press({ key, defaultPrevented }: KeyboardEvent): void {
-  if (key === 'Escape' && !defaultPrevented) [...entries].reverse().some(({ handler }) => handler());
+/** The app has two entries in the browser's history and stays on the second: leaving that is a press of the back key. */
+const FRONT = 'front';
+const LEAVE_MS = 500;
+
+const press = (): boolean => [...entries].reverse().some(({ handler }) => handler());
+
+function pressKey({ key, defaultPrevented }: KeyboardEvent): void {
+  if (key === 'Escape' && !defaultPrevented) press();
+}
+function stepBack({ state }: PopStateEvent): void {
+  if (state === FRONT) return;
+  if (press()) return history.forward();
+  history.back();
+  // Where there is no earlier page the app stays.
+  globalThis.setTimeout(() => history.forward(), LEAVE_MS);
 }
 
-/** On a desk the Escape key is the phone's back key. The newest handler is asked first; true takes the press. */
+function listen(): void {
+  addEventListener('keydown', pressKey);
+  addEventListener('popstate', stepBack);
+  if (history.state !== FRONT) history.pushState(FRONT, '');
+}
+function stopListening(): void {
+  removeEventListener('keydown', pressKey);
+  removeEventListener('popstate', stepBack);
+}
+
+/**
+ * On a desk the Escape key and the browser's back button are the phone's back key. The newest handler is asked first;
+ * true takes the press.
+ */
 export const BackHandler = {
   addEventListener(_event: 'hardwareBackPress', handler: Handler): { remove(): void } {
-    if (!entries.length) addEventListener('keydown', press);
+    if (!entries.length) listen();
     const entry = { handler };
     entries.push(entry);
     return {
       remove() {
         const at = entries.indexOf(entry);
         if (at >= 0) entries.splice(at, 1);
-        if (!entries.length) removeEventListener('keydown', press);
+        if (!entries.length) stopListening();
       },
     };
   },
