@@ -3,7 +3,7 @@ import { G, ke } from '../../framework';
 const RETRY_MS = 800;
 const ATTEMPTS = 11;
 /** A server that takes connections and never answers must not hold the start for all attempts. */
-const GIVE_UP_MS = 20_000;
+const GIVE_UP_MS = 12_000;
 
 type Body = Record<string, unknown> & { $headers?: Record<string, string> };
 export type PlatformReply = Record<string, unknown>;
@@ -18,8 +18,10 @@ export function postSdk<Reply = PlatformReply>(path: string, data: Body, done: O
   ke.UT.retry(
     { count: ATTEMPTS, delay: RETRY_MS },
     (state, next) => {
-      if (Date.now() - start > GIVE_UP_MS) state.isLast = true;
-      ke.NET.postJson(url, data, next);
+      ke.NET.postJson(url, data, (error, reply) => {
+        if (Date.now() - start > GIVE_UP_MS) state.isLast = true;
+        next(error, reply);
+      });
     },
     (error, reply) => done(error as ke.NetError | undefined, reply as Reply | undefined),
   );

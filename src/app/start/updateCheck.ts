@@ -1,4 +1,4 @@
-import { G } from '../../framework';
+import { G, ke } from '../../framework';
 import { requestSign } from '../../model/rest/sign';
 
 /** What the server says of a newer version. "cn" in a field means that its prompt is not meant for this phone. */
@@ -13,6 +13,7 @@ interface UpdateConfig {
 const NOT_HERE = 'cn';
 const DISMISSED = '1';
 const ALWAYS = 1;
+const PATIENCE_MS = 10_000;
 
 function ask(config: UpdateConfig, isWeak: boolean, done: () => void): void {
   G.bizInfoCtrl.setData({ isShowUpdateModal: 1 });
@@ -39,7 +40,10 @@ async function restoreAutoPlay(): Promise<void> {
 async function fetchConfig(): Promise<UpdateConfig | undefined> {
   const { packVersion: version, isCN, platform } = G.appInfo;
   const request = { sign: requestSign(), version, area: isCN ? 1 : 2, platform };
-  const reply = await G.post<{ config?: string }>('/community/common/query/package', request);
+  const reply = await Promise.race([
+    G.post<{ config?: string }>('/community/common/query/package', request),
+    new Promise<undefined>((resolve) => void ke.setTimeout(() => resolve(undefined), PATIENCE_MS)),
+  ]);
   return reply?.config ? (JSON.parse(reply.config) as UpdateConfig) : undefined;
 }
 

@@ -5,8 +5,9 @@ import { getApiBase } from './endpoints';
 import { NetInfoUtil } from './NetInfoUtil';
 
 const GET_TIMEOUT_MS = 10_000;
-/** Posts may carry a picture over a slow line. */
-const POST_TIMEOUT_MS = 300_000;
+const POST_TIMEOUT_MS = 30_000;
+/** Forms may carry a picture over a slow line. */
+const FORM_TIMEOUT_MS = 300_000;
 const EXPIRY_QUIET_MS = 3000;
 
 const LOGIN_EXPIRED = 10;
@@ -47,14 +48,10 @@ export interface TransportFailure {
 
 let expiryTold = false;
 
-/** Tells it once, however many requests find out at the same time. */
+/** Tells it once, however many requests find out at the same time. The message ends the login where it shows. */
 function tellLoginExpired(): void {
-  if (!expiryTold) {
-    G.biCommunity.event('logout', { logout_type: '登录过期' });
-    ke.MSG.show(LOGIN_EXPIRED);
-    ke.keEmit('LOGIN_EXPIRE');
-    expiryTold = true;
-  }
+  if (!expiryTold) ke.MSG.show(LOGIN_EXPIRED);
+  expiryTold = true;
   ke.setTimeout(() => {
     expiryTold = false;
   }, EXPIRY_QUIET_MS);
@@ -146,7 +143,8 @@ interface Options {
 async function send(path: string, body: unknown, { method, loading }: Options): Promise<unknown> {
   const url = path.startsWith('http') ? path : getApiBase().baseUrl + path;
   const indicator = loading ? ke.JH.getCtrl('default')?.show() : undefined;
-  const timeout = method === 'GET' ? GET_TIMEOUT_MS : POST_TIMEOUT_MS;
+  const postTimeout = body instanceof FormData ? FORM_TIMEOUT_MS : POST_TIMEOUT_MS;
+  const timeout = method === 'GET' ? GET_TIMEOUT_MS : postTimeout;
   const options = { method, timeout, headers: await headers() };
   const [error, text] = await new Promise<[ke.NetError | undefined, string | undefined]>((resolve) => {
     ke.NET.requestHttp(url, options, body, (failure, reply) => resolve([failure, reply]));

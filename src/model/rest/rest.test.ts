@@ -20,7 +20,6 @@ const server = createServer(async (request, response) => {
 
 const stored = new Map([['user_login_token', 'kept']]);
 const shown = vi.spyOn(ke.MSG, 'show').mockReturnValue({ close() {} } as never);
-const event = vi.fn();
 
 beforeAll(async () => {
   await new Promise<void>((done) => server.listen(0, '127.0.0.1', done));
@@ -35,14 +34,12 @@ beforeAll(async () => {
     sdkCfg: { host: 'sdk.test', host_ac: `${host}/account`, appConfigData: {} },
     LANG: { net_error_code_500: 'Internal server error' },
     log: { log: () => {} },
-    biCommunity: { event },
   });
   ke.D.register({ c_msgCode: { d: {}, list: [{ v: { 300: { type: 1 }, 601: { type: 1 } } }], colMap: {} } });
 });
 beforeEach(() => {
   asked.length = 0;
   shown.mockClear();
-  event.mockClear();
   answer = () => ({ status: 1, data: 'fine' });
 });
 afterAll(() => server.close());
@@ -84,15 +81,11 @@ describe('a request of the screens', () => {
         return handle;
       },
     } as never);
-    const expired = vi.fn();
     const settled = vi.fn();
-    ke.keOn('LOGIN_EXPIRE', expired);
     for (const loading of [true, false]) post('/any', {}, loading).then(settled, settled);
     await vi.waitFor(() => expect(asked).toHaveLength(2));
     await new Promise((done) => setTimeout(done, 20));
-    expect([expired.mock.calls.length, event.mock.calls.length, open.size, settled.mock.calls.length]).toEqual([
-      1, 1, 0, 0,
-    ]);
+    expect([shown.mock.calls, open.size, settled.mock.calls.length]).toEqual([[[10]], 0, 0]);
   });
 });
 

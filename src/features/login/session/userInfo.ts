@@ -4,6 +4,8 @@ import { givePushId } from './service';
 
 const RETRIES = 10;
 const RETRY_MS = 800;
+/** A server that takes requests and never answers must not hold the login for all retries. */
+const GIVE_UP_MS = 20_000;
 /** Refusals that no retry can change. */
 export const FINAL = { banned: 4185, expired: 10 } as const;
 
@@ -54,11 +56,12 @@ const isFinal = (error: unknown): boolean =>
 
 /** Asks until the community answers; fails with the last refusal. */
 export async function fetchUserInfo(game: GameInfo): Promise<UserInfo> {
+  const start = Date.now();
   for (let left = RETRIES; ; left--) {
     try {
       return await ask(game);
     } catch (error) {
-      if (!left || isFinal(error)) throw error;
+      if (!left || isFinal(error) || Date.now() - start > GIVE_UP_MS) throw error;
       await pause(RETRY_MS);
     }
   }
