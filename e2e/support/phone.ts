@@ -28,7 +28,8 @@ const QUIET = ['--disable-background-networking', '--disable-component-update', 
 /** The built app and a community of its own on one free port. */
 export async function openStage(built = process.env.BUILT_PAGES ?? 'dist/web') {
   const pages = join(ROOT, built);
-  const community = createCommunity({ strict: true });
+  const said: string[] = [];
+  const community = createCommunity({ strict: true, log: (line) => said.push(line) });
   const http = createServer((request, response) => {
     if (community.handle(request, response)) return;
     const path = normalize(new URL(request.url ?? '/', 'http://localhost').pathname);
@@ -45,6 +46,8 @@ export async function openStage(built = process.env.BUILT_PAGES ?? 'dist/web') {
     url,
     community,
     browser,
+    /** What went wrong on the server's side. */
+    said,
     /** Servers down, browser still open: what a user sees when the network is gone. */
     async stopServers() {
       http.closeAllConnections();

@@ -1,0 +1,198 @@
+import { createHash } from 'node:crypto';
+import type { Page, WebSocket } from 'playwright-core';
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import { reachTabs, signUp } from './support/login';
+import { openPhone, openStage } from './support/phone';
+
+let stage: Awaited<ReturnType<typeof openStage>>;
+beforeAll(async () => {
+  stage = await openStage();
+});
+afterAll(() => stage.close());
+
+const PASSWORD = 'night-owl-7';
+const encoded = btoa(PASSWORD);
+/** Somebody new, whom nobody else knows. */
+function someone(username: string) {
+  const { world } = stage.community;
+  return world.createAccount({ username, nickname: username, sex: 2, password: world.seal(encoded) });
+}
+const enter = (account = stage.community.world.guide) =>
+  openPhone(stage.browser, stage.url, stage.community.world.startSession(account, 'account'));
+const toLogin = (page: Page) => page.getByPlaceholder('Enter your phone number').waitFor();
+
+it('says why it cannot start, leads to the customer service, and starts once the servers are back', async () => {
+  const { page, context, faults } = await openPhone(stage.browser, stage.url);
+  await page.getByText('Agree', { exact: true }).waitFor();
+  expect(faults).toEqual([]);
+
+  await page.route('**/sdk/**', (route) => route.abort());
+  await page.reload();
+  await page.getByRole('status').waitFor();
+  await page.getByRole('button', { name: 'CS' }).click({ timeout: 30_000 });
+  await page
+    .frameLocator('iframe')
+    .getByText(/service/i)
+    .first()
+    .waitFor();
+  await page.unroute('**/sdk/**');
+  await page.reload();
+  await page.getByText('Agree', { exact: true }).waitFor();
+  await context.close();
+});
+
+it('keeps one connection a login and nothing of the last user, and ends with the session', async () => {
+  const { page, context } = await openPhone(stage.browser, stage.url);
+  const sockets: WebSocket[] = [];
+  const open = () => sockets.filter((socket) => !socket.isClosed()).map((socket) => new URL(socket.url()).pathname);
+  page.on('websocket', (socket) => sockets.push(socket));
+  const written: Promise<string>[] = [];
+  page.on('console', (message) => {
+    const parts = message.args().map((part) => part.jsonValue().catch(() => ''));
+    written.push(Promise.all(parts).then((values) => JSON.stringify(values)));
+  });
+  const users = [someone('mia'), someone('ben')] as const;
+  const asked: { turn: number; what: string }[] = [];
+  let turn = 0;
+  page.on('request', (request) => {
+    if (request.method() !== 'POST') return;
+    asked.push({ turn, what: `${request.url()} ${JSON.stringify(request.headers())} ${request.postData()}` });
+  });
+
+  await page.getByText('Agree', { exact: true }).click();
+  for (turn = 0; turn < 5; turn++) {
+    const user = users[turn % 2 ? 1 : 0];
+    if (turn) await page.getByRole('checkbox').click();
+    await page.getByRole('button', { name: 'account' }).click();
+    await page.getByPlaceholder('Account name').fill(user.username);
+    await page.getByPlaceholder('Password').fill(PASSWORD);
+    await page.getByPlaceholder('Password').press('Enter');
+    await reachTabs(page);
+    await expect.poll(() => open().sort()).toEqual(['/im', '/notices']);
+    if (turn === 4) break;
+    await page.evaluate(() => G.goLogout());
+    await toLogin(page);
+    await expect.poll(open).toEqual([]);
+  }
+  const [mia, ben] = users;
+  expect(asked.filter(({ turn, what }) => what.includes((turn % 2 ? mia : ben).uid))).toEqual([]);
+
+  const changes = await page.evaluate(async () => {
+    let heard = 0;
+    ke.emitter.on('NETWORK_CHANGE', () => heard++);
+    globalThis.dispatchEvent(new Event('online'));
+    await new Promise((done) => setTimeout(done, 200));
+    return heard;
+  });
+  expect(changes).toBe(1);
+
+  stage.community.world.endSessions(mia);
+  const expiries = await page.evaluate(async () => {
+    let heard = 0;
+    ke.emitter.on('LOGIN_EXPIRE', () => heard++);
+    for (let request = 0; request < 50; request++) void G.post('/user/chat/list');
+    await new Promise((done) => setTimeout(done, 1000));
+    return heard;
+  });
+  expect(expiries).toBe(1);
+  await toLogin(page);
+  await expect.poll(open).toEqual([]);
+  const console = (await Promise.all(written)).join('\n');
+  expect(console).not.toMatch(new RegExp(`${PASSWORD}|${encoded}|(account|community)-[0-9a-f]{8}-`));
+  await context.close();
+});
+
+it('takes a new user in although the first answer is lost, and a picture whole or not at all', async () => {
+  const { accounts, uploads } = stage.community.world;
+  const before = accounts.size;
+  const { page, context } = await openPhone(stage.browser, stage.url);
+  await page.route(
+    '**/user/login/sdk',
+    async (route) => {
+      await route.fetch();
+      await route.abort();
+    },
+    { times: 1 },
+  );
+  await signUp(page);
+  expect(accounts.size).toBe(before + 1);
+
+  const send = (cancelAfterMs?: number) =>
+    page.evaluate(async (patience) => {
+      const bytes = new Uint8Array(5 * 1024 * 1024);
+      for (let at = 0; at < bytes.length; at += 65_536) crypto.getRandomValues(bytes.subarray(at, at + 65_536));
+      bytes.set([0x89, 0x50, 0x4e, 0x47]);
+      const digest = new Uint8Array(await crypto.subtle.digest('SHA-256', bytes));
+      const file = URL.createObjectURL(new File([bytes], 'picture.png', { type: 'image/png' }));
+      const announced = { fileName: 'picture.png', modelType: 'post_image_model' } as const;
+      const sent = G.APIClient.uploadFile(announced, `${file}#/picture.png`, 5, false, (task) => {
+        if (patience !== undefined) setTimeout(() => task.cancel(), patience);
+      });
+      const key = await sent.then(
+        (answer) => answer.key,
+        () => undefined,
+      );
+      return { key, hash: Array.from(digest, (byte) => byte.toString(16).padStart(2, '0')).join('') };
+    }, cancelAfterMs);
+
+  const { key = '', hash } = await send();
+  const stored = uploads.find(key)?.data ?? '';
+  expect(createHash('sha256').update(stored).digest('hex')).toBe(hash);
+
+  const network = await context.newCDPSession(page);
+  const slow = { offline: false, latency: 0, downloadThroughput: -1, uploadThroughput: 1_000_000 };
+  await network.send('Network.emulateNetworkConditions', slow);
+  expect((await send(1000)).key).toBeUndefined();
+  await expect.poll(() => stage.said.join('\n')).toMatch(/thumbnails\/format failed: aborted/);
+  await context.close();
+});
+
+it('opens the room of a copied link once; back and reload lead where one expects', async () => {
+  const [room] = [...stage.community.world.parties.rooms.values()];
+  const { page, context, faults } = await enter();
+  await context.grantPermissions(['clipboard-read', 'clipboard-write']);
+  await reachTabs(page);
+  await page.evaluate((id) => navigator.clipboard.writeText(`H5JoinRoom:{"roomId":"${id}"}`), room?.id);
+  await page.reload();
+  const inRoom = page.getByRole('button', { name: 'Say something~' });
+  await inRoom.waitFor();
+  expect(await page.evaluate(() => navigator.clipboard.readText())).toBe('');
+  await page.reload();
+  await reachTabs(page);
+  await page.waitForTimeout(1500);
+  expect(await inRoom.count()).toBe(0);
+
+  await page.getByRole('tab', { name: 'Me', exact: true }).click();
+  await page.getByRole('button', { name: 'Settings' }).last().click();
+  await page.getByText('Log out').waitFor();
+  await page.evaluate(() => history.back());
+  await expect.poll(() => page.getByText('Log out').count()).toBe(0);
+  await reachTabs(page);
+  expect(faults).toEqual([]);
+  await context.close();
+});
+
+it('brings what was paid for once, also when the app closes before it comes', async () => {
+  const buyer = someone('zoe');
+  const { page, context } = await enter(buyer);
+  page.on('dialog', (dialog) => void dialog.accept());
+  await reachTabs(page);
+  const before = buyer.wallet.dmd;
+  const pay = () =>
+    page.evaluate(() => new Promise((done) => G.sdk?.pay({ rchgId: 1, ext: { currency: 'USD' } }, done)));
+  const balance = () => page.evaluate(() => G.accCtrl.data.dmd);
+
+  await page.route('**/sendItem/common', (route) => route.abort());
+  await pay();
+  await page.reload();
+  await reachTabs(page);
+  expect(buyer.wallet.dmd).toBe(before);
+  await page.unroute('**/sendItem/common');
+  await page.reload();
+  await expect.poll(balance, { timeout: 20_000 }).toBe(before + 60);
+
+  await pay();
+  await expect.poll(balance, { timeout: 20_000 }).toBe(before + 120);
+  expect(buyer.wallet.dmd).toBe(before + 120);
+  await context.close();
+});
