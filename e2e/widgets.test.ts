@@ -3,6 +3,9 @@ import { afterAll, beforeAll, expect, it } from 'vitest';
 import { reachTabs } from './support/login';
 import { openPhone, openStage } from './support/phone';
 
+/** Pages slide in first. */
+const SOON = { timeout: 10_000 };
+
 let stage: Awaited<ReturnType<typeof openStage>>;
 let page: Page;
 
@@ -50,7 +53,7 @@ it('rests its animations while another screen covers them', async () => {
   await drawing.first().waitFor({ state: 'attached' });
   expect(await isMoving()).toBe(true);
   await open('Setting');
-  await expect.poll(isMoving).toBe(false);
+  await expect.poll(isMoving, SOON).toBe(false);
   await page.getByRole('button', { name: 'Back' }).last().click();
-  await expect.poll(isMoving).toBe(true);
+  await expect.poll(isMoving, SOON).toBe(true);
 });
