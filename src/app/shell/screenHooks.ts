@@ -49,7 +49,9 @@ export function usePageBlur(callback: () => void): void {
 
 /** Whether the component's screen is the one in front. */
 export function useNavState(onFocus?: () => void, onBlur?: () => void): boolean {
-  const [isFocused, setFocused] = useState(true);
+  const navigation = useNavigation();
+  // Lists go on growing behind the screen in front.
+  const [isFocused, setFocused] = useState(() => navigation.isFocused());
   useScreenEvent('focus', () => {
     setFocused(true);
     onFocus?.();
