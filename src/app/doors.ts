@@ -12,6 +12,7 @@ import * as party from '../features/party';
 import * as posts from '../features/posts';
 import * as profile from '../features/profile';
 import * as room from '../features/room';
+import * as roomDialogs from '../features/roomDialogs';
 import * as search from '../features/search';
 import * as settings from '../features/settings';
 import * as stars from '../features/stars';
@@ -56,6 +57,7 @@ export const doors = {
   stickers,
   media,
   tips,
+  roomDialogs,
   gallery,
 };
 

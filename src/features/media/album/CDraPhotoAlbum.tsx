@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Drawer, Image, ScrollView, Text, useData, View } from '../../../framework/rx';
-import { CBtnShell, transformSize as du } from '../../../ui';
+import { CBtnShell, transformSize as du, LABELS } from '../../../ui';
 import { type AlbumEntry, type AlbumState, cursorOf } from './AlbumState';
 import { CPhotoAlbum_inner } from './CPhotoAlbum_inner';
 import type { ChosenItem } from './choice';
@@ -52,13 +52,13 @@ function PhotoAlbum({ drawer, ...props }: PhotoAlbumDrawerProps & { drawer: Draw
   };
   return (
     <View role="dialog" aria-label={album} style="CDraPhotoAlbum-Root">
-      <CBtnShell aria-label={G.LANG.close} style={{ alignItems: 'center' }} onPress={close}>
+      <CBtnShell aria-label={LABELS.close} style={{ alignItems: 'center' }} onPress={close}>
         <View style="CDraPhotoAlbum-Line-Container">
           <View style="CDraPhotoAlbum-Line" />
         </View>
       </CBtnShell>
       <View style="CDraPhotoAlbum-Top-Root">
-        <CBtnShell aria-label={G.LANG.close} hitSlop={du(20)} onPress={close}>
+        <CBtnShell aria-label={LABELS.close} hitSlop={du(20)} onPress={close}>
           <Image source="icon_close" style="CDraPhotoAlbum-Top-Image-Close" />
         </CBtnShell>
         <CBtnShell

@@ -3,7 +3,15 @@ import { StyleSheet } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { G, ke } from '../../../framework';
 import { type Dlg, Text, View } from '../../../framework/rx';
-import { CBtnShell, CSvg, transformSize as du, ENUM_IMG_SCENE, getBottomSpace, getStatusBarHeight } from '../../../ui';
+import {
+  CBtnShell,
+  CSvg,
+  transformSize as du,
+  ENUM_IMG_SCENE,
+  getBottomSpace,
+  getStatusBarHeight,
+  LABELS,
+} from '../../../ui';
 import { atRest, type Frame, frameOf } from '../viewer/geometry';
 import { StageView } from '../viewer/StageView';
 import { SCREEN, useStage } from '../viewer/useStage';
@@ -130,7 +138,7 @@ export default function Preview({
             }}
           />
           <Animated.View style={[HEADER, ground]}>
-            <CBtnShell aria-label={G.LANG.close} hitSlop={du(16)} onPress={close}>
+            <CBtnShell aria-label={LABELS.close} hitSlop={du(16)} onPress={close}>
               <CSvg source="common_close" size={du(44)} color="#fff" />
             </CBtnShell>
             <Text style={{ color: '#fff', fontSize: du(30) }}>{`${current + 1} / ${pages.length}`}</Text>

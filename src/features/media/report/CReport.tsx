@@ -8,6 +8,7 @@ import {
   transformSize as du,
   GradientBtn,
   getBottomSpace,
+  LABELS,
   MultilineInput,
   NavHeader,
 } from '../../../ui';
@@ -46,7 +47,7 @@ export function CReport({ route, navigation = G.moduleMgr, isDrawer, close }: CR
   return (
     <View style={{ flex: 1, backgroundColor: '#fff' }}>
       {isDrawer ? (
-        <CBtnShell aria-label={G.LANG.close} style={CLOSE} onPress={close}>
+        <CBtnShell aria-label={LABELS.close} style={CLOSE} onPress={close}>
           <CSvg source="common_close" size={du(30)} color="#999999" />
         </CBtnShell>
       ) : (

@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { G } from '../../../framework';
 import { type Dlg, Image, Text, View } from '../../../framework/rx';
-import { CBtnShell, CSvg, transformSize as du } from '../../../ui';
+import { CBtnShell, CSvg, transformSize as du, LABELS } from '../../../ui';
 import type { ImageViewerProps } from './CDraImageViewer';
 import { StageView } from './StageView';
 import { SCREEN, useStage } from './useStage';
@@ -34,7 +34,7 @@ export default function ImageViewer({
         renderPage={() => <Image source={{ uri }} resizeMode="contain" style={picture} />}
       />
       <View style={['CDraImageViewer-Header-Root', { justifyContent: 'space-between' }]}>
-        <CBtnShell aria-label={G.LANG.close} hitSlop={du(20)} onPress={close}>
+        <CBtnShell aria-label={LABELS.close} hitSlop={du(20)} onPress={close}>
           <View style="CDraImageViewer-Header-Icon-close">
             <CSvg source="common_close" size={du(40)} color="#fff" />
           </View>

@@ -1,0 +1,82 @@
+import { type ReactNode, useEffect } from 'react';
+import { Keyboard } from 'react-native';
+import { G, ke } from '../../framework';
+import {
+  Image,
+  ImageBackground,
+  MsgDlg,
+  onBackPress,
+  ScrollView,
+  Text,
+  useData,
+  useListener,
+} from '../../framework/rx';
+import type { RoomDetailCtrl } from '../../model/rooms/RoomDetailCtrl';
+import { CBtnShell, transformSize as du, LABELS } from '../../ui';
+
+/** What the owner of a room has to say, to read for everybody else. */
+export class MsgDlg_Party_Announcement extends MsgDlg {
+  static __className = 'G.MsgDlg_Party_Announcement';
+  private readonly leave = () => {
+    Keyboard.dismiss();
+    this.close();
+  };
+  override _render(): ReactNode {
+    return <Announcement room={this.msg.param?.roomDetailCtrl as RoomDetailCtrl} close={this.leave} />;
+  }
+}
+
+function Announcement({ room, close }: { room: RoomDetailCtrl; close: () => void }): ReactNode {
+  useData(room, ['announce']);
+  // The room has ended.
+  useListener(ke.emitter, ['close_party_announcement'], close);
+  useEffect(
+    () =>
+      onBackPress(() => {
+        close();
+        return true;
+      }),
+    [close],
+  );
+  const { MsgDlgShell } = G;
+  const { msg } = (room.data.announce ?? {}) as { msg?: string };
+  return (
+    <MsgDlgShell
+      label={G.LANG.room_announcement}
+      bgColor="transparent"
+      subStyle={{ alignItems: 'center' }}
+      close={close}
+    >
+      <ImageBackground source="party_announcement" resizeMode="cover" imageStyle={{ opacity: 0.12 }} style={CARD}>
+        <Text role="heading" style={TITLE}>
+          {G.LANG.room_announcement}
+        </Text>
+        <ScrollView style={{ maxHeight: du(520) }} showsVerticalScrollIndicator={false}>
+          <Text selectable style={{ fontSize: du(26), lineHeight: du(40), color: '#4B4B66' }}>
+            {msg}
+          </Text>
+        </ScrollView>
+      </ImageBackground>
+      <CBtnShell aria-label={LABELS.close} style={{ marginTop: du(32), padding: du(4) }} onPress={close}>
+        <Image source="party_end" style={{ width: du(56), height: du(56) }} />
+      </CBtnShell>
+    </MsgDlgShell>
+  );
+}
+
+const CARD = {
+  width: '100%',
+  height: du(720),
+  paddingHorizontal: du(56),
+  borderRadius: du(32),
+  backgroundColor: '#fff',
+  overflow: 'hidden',
+} as const;
+const TITLE = {
+  fontSize: du(34),
+  fontWeight: 'bold',
+  color: '#2E2E40',
+  textAlign: 'center',
+  marginTop: du(64),
+  marginBottom: du(32),
+} as const;

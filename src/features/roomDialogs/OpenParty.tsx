@@ -1,0 +1,108 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { Keyboard } from 'react-native';
+import { G, ke } from '../../framework';
+import { Image, MsgDlg, Text, TextInput, useData, View } from '../../framework/rx';
+import { CBtnShell, transformSize as du, GradientBtn, LABELS } from '../../ui';
+
+const LONGEST_NAME = 40;
+
+/** A party in one step: a name and the agreement. */
+export class MsgDlg_OpenParty extends MsgDlg {
+  static __className = 'G.MsgDlg_OpenParty';
+  private readonly leave = () => this.close();
+  private readonly read = () => {
+    this.close();
+    (this.msg.param?.onGoPage as (() => void) | undefined)?.();
+  };
+  override _render(): ReactNode {
+    return <OpenParty close={this.leave} readAgreement={this.read} />;
+  }
+}
+
+interface Form {
+  [field: string]: unknown;
+  partyName?: string;
+  partyProtocolIsSelect?: boolean;
+}
+
+function open(form: ke.Emitter<Form>, close: () => void): void {
+  const { partyName = '', partyProtocolIsSelect } = form.data;
+  if (!partyProtocolIsSelect) return G.Tools.KeMsg(G.LANG.statement_of_live_broadcast_service);
+  if (!partyName.trim()) return G.Tools.KeMsg(G.LANG.party_name_fill_in);
+  Keyboard.dismiss();
+  const loading = ke.JH.getCtrl('default')?.show();
+  const start = () => {
+    loading?.close();
+    close();
+    G.CParty_mgr.createRoom(form);
+  };
+  G.commonCtrl.checkSensitiveWord({ content: partyName }, start, () => loading?.close());
+}
+
+function OpenParty({ close, readAgreement }: { close: () => void; readAgreement: () => void }): ReactNode {
+  const title = ke.STR.placeholder(G.LANG.party_title, { nickname: G.accCtrl.data.nickname });
+  const [form] = useState(() => {
+    const emitter = new ke.Emitter<Form>();
+    emitter.setData({ partyName: title });
+    return emitter;
+  });
+  useData(form, ['partyProtocolIsSelect']);
+  useEffect(() => {
+    // Who has a room has accepted the agreement before.
+    G.userRoomInfoCtrl.init({}, () => G.userRoomInfoCtrl.code && form.setData({ partyProtocolIsSelect: true }));
+  }, [form]);
+  const isAgreed = !!form.data.partyProtocolIsSelect;
+  const { MsgDlgShell } = G;
+  return (
+    <MsgDlgShell label={G.LANG.party_start} subStyle={PANEL}>
+      <CBtnShell aria-label={LABELS.close} hitSlop={du(20)} style={{ alignSelf: 'flex-end' }} onPress={close}>
+        <Image source="party_shut" style={{ width: du(36), height: du(36) }} />
+      </CBtnShell>
+      <Text role="heading" style={{ fontSize: du(36), fontWeight: 'bold', color: '#2E2E40', textAlign: 'center' }}>
+        {G.LANG.party_start}
+      </Text>
+      <TextInput
+        defaultValue={title}
+        placeholder={title}
+        placeholderTextColor="#bbb"
+        maxLength={LONGEST_NAME}
+        style={FIELD}
+        onChangeText={(partyName) => form.setData({ partyName })}
+      />
+      <CBtnShell
+        role="checkbox"
+        aria-checked={isAgreed}
+        style={{ flexDirection: 'row', alignItems: 'center', gap: du(12) }}
+        onPress={() => form.setData({ partyProtocolIsSelect: !isAgreed })}
+      >
+        {isAgreed ? <Image source="party_checked" style={TICK} /> : <View style={[TICK, RING]} />}
+        <Text style={{ flex: 1, fontSize: du(24), color: '#666' }}>
+          {G.LANG.party_statement}
+          <Text role="link" style={{ color: '#9D6DFE' }} onPress={readAgreement}>
+            《{G.LANG.party_use_protocol}》
+          </Text>
+        </Text>
+      </CBtnShell>
+      <View style={{ flex: 1 }} />
+      <GradientBtn
+        title={G.LANG.mic_open}
+        colors={['#9D6DFE', '#CB6CFE']}
+        style={{ width: '100%', height: du(86) }}
+        onPress={() => open(form, close)}
+      />
+    </MsgDlgShell>
+  );
+}
+
+const PANEL = { width: du(650), height: du(520), padding: du(46), paddingTop: du(36), borderRadius: du(38) };
+const FIELD = {
+  height: du(86),
+  marginVertical: du(28),
+  paddingHorizontal: du(28),
+  borderRadius: du(43),
+  backgroundColor: '#F5F7F9',
+  fontSize: du(28),
+  outlineStyle: 'none',
+} as object;
+const TICK = { width: du(32), height: du(32) };
+const RING = { borderRadius: du(16), borderWidth: 1, borderColor: '#C0C4CE' };

@@ -1,0 +1,117 @@
+import { type ReactNode, useEffect } from 'react';
+import { G } from '../../framework';
+import { Image, ImageBackground, MsgDlg, ScrollView, Text, useData, View } from '../../framework/rx';
+import { isSame } from '../../model/ids';
+import type { RoomDetailCtrl } from '../../model/rooms/RoomDetailCtrl';
+import { CBtnShell, transformSize as du, LABELS } from '../../ui';
+
+interface PlayWay {
+  id?: number | string;
+  name?: string;
+  bg?: string;
+  desc?: string;
+}
+const TALK = 1;
+
+/** What a room plays or talks about; its owner may choose something else. */
+export class MsgDlg_Party_Play extends MsgDlg {
+  static __className = 'G.MsgDlg_Party_Play';
+  private readonly leave = () => this.close();
+  override _render(): ReactNode {
+    const { roomDetailCtrl, roomOperCtrl } = this.msg.param ?? {};
+    const isOwner = !!(roomOperCtrl as { data?: { isOwner?: boolean } } | undefined)?.data?.isOwner;
+    return <TopicCard room={roomDetailCtrl as RoomDetailCtrl} isOwner={isOwner} close={this.leave} />;
+  }
+}
+
+function choose(room: RoomDetailCtrl): void {
+  const onPlayConfirm = ({ id = '', ...play }: PlayWay) =>
+    room.updatePlayWay(
+      { ...play, id, enableStatus: 1 },
+      () => {
+        const chosen = { party_type: TALK, chatroom_id: room.data.id, play_type: play.name };
+        G.biCommunity.event('playtype_start', chosen);
+      },
+      () => room.setData({ playWay: undefined, playWayVisible: undefined }),
+    );
+  G.modal.show('editPlay', { position: 0, roomDetailCtrl: room, onPlayConfirm });
+}
+
+interface TopicCardProps {
+  room: RoomDetailCtrl;
+  isOwner: boolean;
+  close: () => void;
+}
+function TopicCard({ room, isOwner, close }: TopicCardProps): ReactNode {
+  useData(room, ['playWay', 'gameType']);
+  useData(G.roomImageAudCtrl, ['newBg']);
+  useEffect(() => {
+    room.setData({ playWayVisible: 1 });
+    return () => void room.setData({ playWayVisible: 0 });
+  }, [room]);
+  if (G.isPartyGameModule()) return null;
+  const { MsgDlgShell } = G;
+  const { bg, desc } = (room.data.playWay ?? {}) as PlayWay;
+  const { newBg } = G.roomImageAudCtrl.data;
+  const uri = G.ImagePathUtil.getRealImagePath((isOwner && newBg) || bg);
+  return (
+    <MsgDlgShell label={G.LANG.topic_card} bgColor="transparent">
+      <ImageBackground source={{ uri }} resizeMode="cover" imageStyle={{ borderRadius: 18 }} style={CARD}>
+        <View style={SHADE} />
+        <View style={ROW}>
+          <Text role="heading" style={{ color: '#fff', fontSize: du(34), fontWeight: 'bold' }}>
+            {G.LANG.topic_card}
+          </Text>
+          <CBtnShell aria-label={LABELS.close} hitSlop={du(20)} onPress={close}>
+            <Image source="party_end" style={{ width: du(34), height: du(34) }} />
+          </CBtnShell>
+        </View>
+        <ScrollView style={{ flex: 1, marginVertical: du(24) }} showsVerticalScrollIndicator={false}>
+          <Text style={{ color: '#fff', fontSize: du(28), lineHeight: du(44) }}>{desc}</Text>
+        </ScrollView>
+        <View style={ROW}>
+          {newBg ? (
+            <View style={[BADGE, { backgroundColor: 'rgba(0,0,0,0.35)' }]}>
+              <Image source="party_prompt" style={{ width: du(24), height: du(24) }} />
+              <Text style={{ color: '#fff', fontSize: du(22) }}>{G.LANG.in_review}..</Text>
+            </View>
+          ) : (
+            <View />
+          )}
+          {isSame(room.data.ownerId, G.accCtrl.id) && (
+            <CBtnShell style={[BADGE, { backgroundColor: '#A29FF0' }]} onPress={() => choose(room)}>
+              <Text style={{ color: '#fff', fontSize: du(26) }}>{G.LANG.party_play_title}</Text>
+            </CBtnShell>
+          )}
+        </View>
+      </ImageBackground>
+    </MsgDlgShell>
+  );
+}
+
+const CARD = {
+  height: du(720),
+  paddingHorizontal: du(35),
+  paddingVertical: du(32),
+  borderRadius: 18,
+  backgroundColor: '#5B4B8A',
+} as const;
+/** Keeps white words readable on any picture. */
+const SHADE = {
+  position: 'absolute',
+  top: 0,
+  bottom: 0,
+  left: 0,
+  right: 0,
+  borderRadius: 18,
+  backgroundColor: 'rgba(0,0,0,0.35)',
+} as const;
+const ROW = { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' } as const;
+const BADGE = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  gap: du(8),
+  height: du(60),
+  paddingHorizontal: du(28),
+  borderRadius: du(30),
+} as const;
