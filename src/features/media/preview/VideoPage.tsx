@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { G } from '../../../framework';
-import { Text, TouchableOpacity, View } from '../../../framework/rx';
-import { CBtnShell, CCacheImage, CSvg, transformSize as du, getBottomSpace, MediaPlayer } from '../../../ui';
+import { Image, Text, TouchableOpacity, View } from '../../../framework/rx';
+import { CBtnShell, CCacheImage, transformSize as du, getBottomSpace, MediaPlayer } from '../../../ui';
 import { SCREEN } from '../viewer/useStage';
 import type { PreviewPage } from './pages';
 import { useClip } from './useClip';
@@ -35,7 +35,11 @@ export function VideoPage({ video, isShown }: VideoPageProps): ReactNode {
         style={[FILL, MIDDLE]}
         onPress={clip.toggle}
       >
-        {!clip.isPlaying && <CSvg source="home_video_start" size={du(120)} color="#fff" />}
+        {!clip.isPlaying && (
+          <View style={[MIDDLE, DISC]}>
+            <Image source="play" tintColor="#fff" style={{ width: du(64), height: du(64) }} />
+          </View>
+        )}
       </CBtnShell>
       <View style={CONTROLS}>
         <Text style={TIME}>{G.formatSeconds(clip.time)}</Text>
@@ -56,6 +60,7 @@ export function VideoPage({ video, isShown }: VideoPageProps): ReactNode {
 }
 const FILL = { position: 'absolute', width: '100%', height: '100%' } as const;
 const MIDDLE = { alignItems: 'center', justifyContent: 'center' } as const;
+const DISC = { width: du(128), height: du(128), borderRadius: du(64), backgroundColor: 'rgba(0,0,0,0.45)' };
 const CONTROLS = {
   position: 'absolute',
   left: du(40),

@@ -45,7 +45,13 @@ export function VoicePage({ voice, headImage, isShown }: VoicePageProps): ReactN
         {G.formatSeconds(Math.min(voice.timeLength, Math.max(0, length - time)))}
       </Text>
       <CBtnShell aria-label={isPlaying ? G.LANG.pause_video : G.LANG.continue_play_video} onPress={clip.toggle}>
-        <CSvg source={isPlaying ? 'home_voice_start' : 'home_voice_pause'} size={du(128)} />
+        <View style={BUTTON}>
+          {isPlaying ? (
+            <CSvg source="home_video_pause" size={du(56)} color="#fff" />
+          ) : (
+            <Image source="play" tintColor="#fff" style={{ width: du(56), height: du(56) }} />
+          )}
+        </View>
       </CBtnShell>
     </View>
   );
@@ -66,3 +72,10 @@ function useTurning(isOn: boolean): Animated.AnimatedInterpolation<string> {
 const RING = du(488);
 const MIDDLE = { alignItems: 'center', justifyContent: 'center' } as const;
 const FACE = { width: du(400), height: du(400), borderRadius: du(200), borderWidth: du(4), borderColor: '#fff' };
+const BUTTON = {
+  ...MIDDLE,
+  width: du(128),
+  height: du(128),
+  borderRadius: du(64),
+  backgroundColor: 'rgba(255,255,255,0.16)',
+} as const;
