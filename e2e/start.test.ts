@@ -172,7 +172,7 @@ it('opens the room of a copied link once; back and reload lead where one expects
   await context.close();
 });
 
-it('brings what was paid for once, also when the app closes before it comes', async () => {
+it('brings what was paid for once, whatever breaks on the way, and says what did not work', async () => {
   const buyer = someone('zoe');
   const { page, context } = await enter(buyer);
   page.on('dialog', (dialog) => void dialog.accept());
@@ -191,8 +191,19 @@ it('brings what was paid for once, also when the app closes before it comes', as
   await page.reload();
   await expect.poll(balance, { timeout: 20_000 }).toBe(before + 60);
 
+  const hops = ['**/orderCreate/common', '**/showpaypage/**', '**/pay/init', '**/test/shop?*', '**/send/goods'];
+  const failure = page.getByText(/network is unavailable|订单创建失败|Payment failed/).first();
+  for (const hop of hops) {
+    await page.route(hop, (route) => route.abort());
+    await pay();
+    await failure.waitFor();
+    await page.unroute(hop);
+    await failure.waitFor({ state: 'detached' });
+  }
+  expect(buyer.wallet.dmd).toBe(before + 60);
+  // The last of them had taken the money: its goods come along with the next ones.
   await pay();
-  await expect.poll(balance, { timeout: 20_000 }).toBe(before + 120);
-  expect(buyer.wallet.dmd).toBe(before + 120);
+  await expect.poll(balance, { timeout: 20_000 }).toBe(before + 180);
+  expect(buyer.wallet.dmd).toBe(before + 180);
   await context.close();
 });

@@ -11,6 +11,8 @@ const MESSAGES: Readonly<Record<number, number>> = {
   500: 90006,
   [PAY.pay_Close]: 3012,
   [PAY.pay_Limit]: 3013,
+  // Without the dialog that says how young is too young, the limit is all there is to tell.
+  [COMMON.dlg_Not_Exist]: 3013,
   10001: 3015,
   [COMMON.timeout]: 3017,
 };
