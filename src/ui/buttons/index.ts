@@ -1,3 +1,4 @@
+export { FloatingButton } from './FloatingButton';
 export {
   BackBtn,
   CBtn_back,

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, View } from '../../../framework/rx';
-import { CBtnShell, CSvg, CTab, transformSize as du, getStatusBarHeight, KePage } from '../../../ui';
+import { CBtnShell, CSvg, CTab, transformSize as du, FloatingButton, getStatusBarHeight, KePage } from '../../../ui';
 import { PartyGrid } from './PartyGrid';
 
 const OPEN = '1';
@@ -72,9 +72,9 @@ export function CPartyList(): ReactNode {
           <CSvg source="common_search" size={du(40)} color="#fff" />
         </CBtnShell>
       </View>
-      <CBtnShell aria-label={G.LANG.create_room} style={START} onPress={() => G.createPartyRoom()}>
-        <Image source="party_start" resizeMode="contain" style={{ width: du(112), height: du(110) }} />
-      </CBtnShell>
+      <FloatingButton label={G.LANG.create_room} onPress={() => G.createPartyRoom()}>
+        <Image source="party_mike_on" style={{ width: du(56), height: du(56) }} />
+      </FloatingButton>
     </KePage>
   );
 }
@@ -85,4 +85,3 @@ const CORNER = {
   top: getStatusBarHeight() + du(10),
   flexDirection: 'row',
 } as const;
-const START = { position: 'absolute', right: du(40), bottom: du(48) } as const;

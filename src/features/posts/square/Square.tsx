@@ -1,7 +1,7 @@
 import { type ReactNode, type Ref, useEffect, useRef, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
-import { CBtnShell, CTab, transformSize as du, getStatusBarHeight, KePage } from '../../../ui';
+import { CBtnShell, CTab, transformSize as du, FloatingButton, getStatusBarHeight, KePage } from '../../../ui';
 import { PostListType } from '../feed/feeds';
 import { type PostListHandle, PostListView } from '../feed/PostListView';
 
@@ -100,26 +100,10 @@ export function Square(): ReactNode {
 }
 
 const PublishButton = (): ReactNode => (
-  <CBtnShell
-    aria-label={G.LANG.post}
-    style={PUBLISH}
-    onPress={() => G.moduleMgr.navigate('Publish', { param: { type: 'image' } })}
-  >
+  <FloatingButton label={G.LANG.post} onPress={() => G.moduleMgr.navigate('Publish', { param: { type: 'image' } })}>
     <Text style={{ color: '#fff', fontSize: du(60), lineHeight: du(66) }}>+</Text>
-  </CBtnShell>
+  </FloatingButton>
 );
 
 const GROUND = { position: 'absolute', top: 0, width: '100%', height: du(170) } as const;
 const SEARCH = { position: 'absolute', right: du(24), top: getStatusBarHeight() + du(14), padding: du(16) } as const;
-const PUBLISH = {
-  position: 'absolute',
-  right: du(32),
-  bottom: du(48),
-  width: du(104),
-  height: du(104),
-  borderRadius: du(52),
-  alignItems: 'center',
-  justifyContent: 'center',
-  backgroundColor: '#A29FF0',
-  boxShadow: '0 6px 18px rgba(127,118,226,0.45)',
-} as const;

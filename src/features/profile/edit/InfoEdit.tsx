@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
+import { formatDatetime } from '../../../data/locale/times';
 import { G, ke } from '../../../framework';
 import { Image, KeyboardAvoidingView, ScrollView, Text, useData, View } from '../../../framework/rx';
 import {
@@ -100,7 +101,7 @@ export default function InfoEdit({ route, navigation }: ScreenProps): ReactNode 
             />
             <Row
               label={LANG.edit_birthday}
-              value={birthday ? birthday.toLocaleDateString(G.sdkCfg.appConfigData?.rnLang) : LANG.not_set}
+              value={birthday ? formatDatetime(birthday.getTime()) : LANG.not_set}
               isOpen={!birthday}
               onPress={() => pickBirthday(birthday)}
             />

@@ -1,0 +1,28 @@
+import type { ReactNode } from 'react';
+import { transformSize as du } from '../design';
+import { CBtnShell } from './press';
+
+interface FloatingButtonProps {
+  label: string;
+  children: ReactNode;
+  onPress: () => void;
+}
+
+/** What a page is there for, in its corner above the rows. */
+export const FloatingButton = ({ label, children, onPress }: FloatingButtonProps): ReactNode => (
+  <CBtnShell aria-label={label} style={CORNER} onPress={onPress}>
+    {children}
+  </CBtnShell>
+);
+const CORNER = {
+  position: 'absolute',
+  right: du(32),
+  bottom: du(48),
+  width: du(104),
+  height: du(104),
+  borderRadius: du(52),
+  alignItems: 'center',
+  justifyContent: 'center',
+  backgroundColor: '#A29FF0',
+  boxShadow: '0 6px 18px rgba(127,118,226,0.45)',
+} as const;
