@@ -11,6 +11,7 @@ export { CDraPickDate } from './pickers/CDraPickDate';
 export { CDraPickDay } from './pickers/CDraPickDay';
 export { CDraPickCityList } from './pickers/cities';
 export { PickerView } from './pickers/PickerView';
+export { CDraLocationAround } from './places/CDraLocationAround';
 export { CDraPreviewPhotoAndVideo } from './preview/CDraPreviewPhotoAndVideo';
 export { CDraReport } from './report/CDraReport';
 export { CReport } from './report/CReport';

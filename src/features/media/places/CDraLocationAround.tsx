@@ -1,0 +1,116 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { G } from '../../../framework';
+import { Drawer, FlatList, Image, Text, TextInput, useData, View } from '../../../framework/rx';
+import { CBtnShell, CSvg, transformSize as du, LABELS } from '../../../ui';
+import { type Place, PlaceSearch } from './PlaceSearch';
+
+const RESIZE_FOR_KEYBOARD = 1;
+const CHOSEN = '#7374FF';
+
+export interface LocationAroundProps {
+  location?: Place;
+  selectedLocation?: Place;
+  /** Nothing when the user hides where they are. */
+  onLocationSelect: (place?: Place) => void;
+}
+
+/** Where the user is, to choose from places nearby. */
+function LocationAround({ drawer, ...props }: LocationAroundProps & { drawer: Drawer }): ReactNode {
+  const { location, selectedLocation, onLocationSelect } = props;
+  const [search] = useState(() => new PlaceSearch(location, selectedLocation));
+  useEffect(() => {
+    G.NativeUtil.callNative('softInputResize', { mode: RESIZE_FOR_KEYBOARD });
+    search.open();
+    return () => search.close();
+  }, [search]);
+  useData(search.state);
+  const { list = [] } = search.state.data;
+  const isHidden = ({ name }: Place) => name === G.LANG.not_show_location;
+  const isChosen = (place: Place, index: number) =>
+    selectedLocation ? place.name === selectedLocation.name : index === 0 && isHidden(place);
+  const choose = (place: Place) => {
+    drawer.close();
+    onLocationSelect(isHidden(place) ? undefined : { ...place, country: location?.country });
+  };
+  return (
+    <View role="dialog" aria-label={G.LANG.add_location} style="CDraLocationAround-Root">
+      <CBtnShell aria-label={LABELS.close} style={{ alignItems: 'center' }} onPress={() => drawer.close()}>
+        <View style="CDraPhotoAlbum-Line-Container">
+          <View style="CDraPhotoAlbum-Line" />
+        </View>
+      </CBtnShell>
+      <View style={{ alignItems: 'center' }}>
+        <Text role="heading" style="CDraLocationAround-Top-Title-Text">
+          {G.LANG.add_location}
+        </Text>
+      </View>
+      <View style="CDraLocationAround-TextInput-Root">
+        <View style={{ marginLeft: du(32) }}>
+          <CSvg source="common_search_grey" size={du(30)} />
+        </View>
+        <TextInput
+          placeholder={G.LANG.search_location}
+          placeholderTextColor="#999"
+          style={FIELD}
+          onChangeText={search.type}
+        />
+      </View>
+      <FlatList<Place>
+        data={list}
+        keyExtractor={({ name, address }, index) => `${index}_${name}_${address}`}
+        keyboardShouldPersistTaps="handled"
+        onEndReachedThreshold={0.0001}
+        onEndReached={search.next}
+        ListEmptyComponent={<Nothing />}
+        renderItem={({ item, index }) => (
+          <Row
+            place={item}
+            isChosen={isChosen(item, index)}
+            onPress={index === 0 || item.latitude ? () => choose(item) : undefined}
+          />
+        )}
+      />
+    </View>
+  );
+}
+
+const Row = ({ place, isChosen, onPress }: { place: Place; isChosen: boolean; onPress?: () => void }): ReactNode => {
+  const { name, address, province, city, district } = place;
+  const look = `CDraLocationAround-List-Item-Root${address ? '' : '-Single'}`;
+  return (
+    <CBtnShell role="radio" aria-checked={isChosen} disabled={!onPress} style={look} onPress={onPress}>
+      <Image
+        source="square_position"
+        tintColor={isChosen ? undefined : '#999999'}
+        style="CDraLocationAround-List-Item-Icon-Location"
+      />
+      <View style={{ flex: 1, gap: du(6) }}>
+        <Text numberOfLines={1} style={['CDraLocationAround-List-Text-Name', isChosen && { color: CHOSEN }]}>
+          {name}
+        </Text>
+        {!!address && (
+          <Text numberOfLines={1} style="CDraLocationAround-List-Text-Address">
+            {[province, city, district, address].join('')}
+          </Text>
+        )}
+      </View>
+    </CBtnShell>
+  );
+};
+
+const Nothing = (): ReactNode => (
+  <View style={{ alignItems: 'center', marginTop: du(120), gap: du(24) }}>
+    <Image source="list_no_data" resizeMode="contain" style={{ width: du(280), height: du(240) }} />
+    <Text style={{ fontSize: du(28), color: '#999' }}>{G.LANG.no_location}</Text>
+  </View>
+);
+
+const FIELD = { flex: 1, height: '100%', marginHorizontal: du(16), fontSize: du(28), outlineStyle: 'none' } as object;
+
+export const CDraLocationAround = Object.assign(LocationAround, {
+  show(props: LocationAroundProps): Drawer {
+    const drawer = new Drawer();
+    Object.assign(drawer, { Comp: LocationAround, props });
+    return drawer.show();
+  },
+});
