@@ -13,7 +13,7 @@ import {
   LABELS,
 } from '../../../ui';
 import { atRest, type Frame, frameOf } from '../viewer/geometry';
-import { StageView } from '../viewer/StageView';
+import { SHRINKS_BY, StageView } from '../viewer/StageView';
 import { SCREEN, useStage } from '../viewer/useStage';
 import type { PreviewProps } from './CDraPreviewPhotoAndVideo';
 import { checkPost } from './checkPost';
@@ -69,19 +69,19 @@ export default function Preview({
     return frameOf(atRest(size, SCREEN), size, SCREEN);
   };
 
-  const open = async () => {
-    fade(1);
-    const page = pages[start];
-    const still = page && stillOf(page);
-    if (!still) return enter({ name: 'showing' });
-    enter({ name: 'coming', still, from: (await measure(entryContainerRef)) ?? MIDDLE, to: restFrame(page) });
-  };
   const thumbnailOf = (index: number): ViewRef => {
     const list =
       entryContainerListRef && 'current' in entryContainerListRef
         ? entryContainerListRef.current
         : entryContainerListRef;
     return list?.[index] ?? (index === start ? entryContainerRef : undefined);
+  };
+  const open = async () => {
+    fade(1);
+    const page = pages[start];
+    const still = page && stillOf(page);
+    if (!still) return enter({ name: 'showing' });
+    enter({ name: 'coming', still, from: (await measure(thumbnailOf(start))) ?? MIDDLE, to: restFrame(page) });
   };
   const close = async () => {
     if (phase.name !== 'showing') return;
@@ -96,7 +96,8 @@ export default function Preview({
     }
     const size = sizeOnScreen(still);
     const [x, y] = [stage.x.value + stage.pullX.value, stage.y.value + stage.pullY.value];
-    enter({ name: 'going', still, from: frameOf({ scale: stage.scale.value, x, y }, size, SCREEN), to });
+    const scale = stage.scale.value * (1 - stage.pullY.value * SHRINKS_BY);
+    enter({ name: 'going', still, from: frameOf({ scale, x, y }, size, SCREEN), to });
   };
   const stage = useStage({ pages: stagePages, start, onPage: setCurrent, onTap: close, onPulled: close });
 

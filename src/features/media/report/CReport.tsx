@@ -96,10 +96,12 @@ const Section = ({ title, note, isRequired, isFirst, children }: SectionProps): 
 const Reminder = ({ kind, name, text }: Subject): ReactNode =>
   kind === 'words' ? (
     <Section title={G.LANG.report_content} isFirst>
-      <Text numberOfLines={1} style={{ fontSize: du(28), color: '#333' }}>
-        {name && <Text style={{ color: ACCENT }}>{name}: </Text>}
-        {text}
-      </Text>
+      <View style={{ flexDirection: 'row' }}>
+        {name && <Text style={{ fontSize: du(28), color: ACCENT }}>{name}: </Text>}
+        <View style={{ flex: 1 }}>
+          <G.CommentRichText content={text} numberOfLines={1} style={{ fontSize: du(28), color: '#333' }} />
+        </View>
+      </View>
     </Section>
   ) : (
     <Text numberOfLines={2} style={[REMINDER, kind !== 'note' && { fontWeight: 'bold' }]}>

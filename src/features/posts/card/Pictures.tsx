@@ -1,4 +1,5 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, type Ref, useRef } from 'react';
+import type { View as Box } from 'react-native';
 import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import { CBtnShell, CCacheImage, transformSize as du, getSizeFromImgUrlByPattern } from '../../../ui';
@@ -17,6 +18,7 @@ interface PicturesProps {
 /** The pictures of a post; a press looks at them closely. */
 export function CPostImage({ post, channelType }: PicturesProps): ReactNode {
   const pictures = picturesOf(post);
+  const boxes = useRef<(Box | null)[]>([]);
   const { cells, columns } = gridOf(pictures, LONG_POSTS.includes(post.type ?? 1));
   if (!cells.length) return null;
   const size = columns === 1 ? singleSize(getSizeFromImgUrlByPattern(pictures[0] ?? '')) : SQUARE;
@@ -25,12 +27,21 @@ export function CPostImage({ post, channelType }: PicturesProps): ReactNode {
     const topics = transformTopics((gambitIdList ?? []) as (number | string)[]);
     G.biCommunity.event('post_browsed', { channel_type: channelType, postId, circle_id, ...topics });
     const selfiePhotoVideoList = pictures.map((photo) => ({ photo, type: 1 }));
-    G.CDraPreviewPhotoAndVideo.show({ param: { index, selfiePhotoVideoList, postId } });
+    const param = { index, selfiePhotoVideoList, postId };
+    G.CDraPreviewPhotoAndVideo.show({ param, entryContainerListRef: boxes });
   };
   return (
     <View style={[GRID, { width: du((size.width + GAP) * columns) }]}>
       {cells.map((cell) => (
-        <Picture key={`${cell.index}${cell.path}`} cell={cell} size={size} onPress={() => look(cell.index)} />
+        <Picture
+          key={`${cell.index}${cell.path}`}
+          cell={cell}
+          size={size}
+          boxRef={(box) => {
+            boxes.current[cell.index] = box;
+          }}
+          onPress={() => look(cell.index)}
+        />
       ))}
     </View>
   );
@@ -40,13 +51,15 @@ const GRID = { flexDirection: 'row', flexWrap: 'wrap', gap: du(GAP), marginTop: 
 interface PictureProps {
   cell: Cell;
   size: { width: number; height: number };
+  /** The picture flies out of its box and back. */
+  boxRef: Ref<Box>;
   onPress: () => void;
 }
-const Picture = ({ cell: { path, more }, size, onPress }: PictureProps): ReactNode => {
+const Picture = ({ cell: { path, more }, size, boxRef, onPress }: PictureProps): ReactNode => {
   const box = { width: du(size.width), height: du(size.height), borderRadius: du(16) };
   return (
     <CBtnShell aria-label={G.LANG.look_picture} activeOpacity={1} onPress={onPress}>
-      <View style={[box, { overflow: 'hidden', backgroundColor: '#F0F0F5' }]}>
+      <View ref={boxRef} collapsable={false} style={[box, { overflow: 'hidden', backgroundColor: '#F0F0F5' }]}>
         <CCacheImage source={path} resizeMode="cover" style={box} />
         {G.getFileExtFromUri(path) === 'gif' && (
           <Image
