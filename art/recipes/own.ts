@@ -118,6 +118,12 @@ const scene = (name: string, from: string, to: string): OwnPicture => ({
 const COUPLE = ['#FFD3E4', '#FFB3D2'] as const;
 const FRIENDS = ['#D7DCFF', '#E3C4FF'] as const;
 
+/** A jar in which somebody's star waits to be picked. */
+const bottle: OwnPicture = {
+  size: [160, 160],
+  draw: () => `${object('jar', 80, 82, 148)}${object('glowing-star', 80, 98, 92)}`,
+};
+
 const BOY = '#7087FF';
 const GIRL = '#FF88B6';
 const PASTEL = { orange: ['#FFE3C2', '#FFF3E2'], red: ['#FFD9D9', '#FFEFEA'], blue: ['#D5ECFF', '#ECF6FF'] } as const;
@@ -181,6 +187,9 @@ export const OWN: Readonly<Record<string, OwnPicture>> = {
   dating_yes: capsule(240, 80, '#A0ADFC', '#E9BCFD'),
   dating_yes_top: capsule(240, 80, '#FFC18A', '#FF8FB5'),
 
+  topic_logo: round('hash', 120, ['#A0ADFC', '#E9BCFD']),
+  icon_task: round('list-checks', 100, ['#A0ADFC', '#E9BCFD']),
+
   // Home
   home_new_star: thing('ringed-planet', 160),
   home_new_star_new: thing('ringed-planet', 160),
@@ -189,6 +198,8 @@ export const OWN: Readonly<Record<string, OwnPicture>> = {
   home_new_wzq: thing('black-circle', 160),
   home_new_voice: thing('headphone', 380),
   home_new_game: mark('game-controller', COLOUR.main),
+  home_star_starlightbottle: bottle,
+  home_star_starlightbottle_new: bottle,
   home_star_meteor: thing('comet', 88),
   home_star_reply: capsule(144, 60, '#A0ADFC', '#E9BCFD'),
   home_preference: mark('globe', COLOUR.line, 'duotone'),
@@ -251,6 +262,15 @@ export const OWN: Readonly<Record<string, OwnPicture>> = {
   party_st_off: mark('microphone-slash', '#FFFFFF'),
   party_state_on: mark('microphone', COLOUR.main),
   party_state_off: mark('microphone-slash', '#8E8CA6'),
+  party_rock: mark('hand-fist', COLOUR.main),
+  party_paper: mark('hand-palm', COLOUR.main),
+  party_scissors: mark('hand-peace', COLOUR.main),
+  ...Object.fromEntries(
+    ['one', 'two', 'three', 'four', 'five', 'six'].map((points, index) => [
+      `party_dice_${index + 1}`,
+      mark(`dice-${points}`, COLOUR.main),
+    ]),
+  ),
   party_cd: disc,
   party_cardiac_ic: mark('heartbeat', '#FF8AAE', 'bold'),
   party_1: thing('1st-place-medal', 80),
@@ -306,4 +326,14 @@ export const OWN: Readonly<Record<string, OwnPicture>> = {
   share_party: round('microphone-stage', 88, ['#FFC48A', '#F59BD0']),
   share_video: round('video-camera', 88, ['#FF9FBF', '#C98FF0']),
   share_voice: round('microphone', 88, ['#9DBBFF', '#A29FF0']),
+};
+
+const hands = (shapes: readonly string[], lift: number) =>
+  shapes.map((shape, index) => object(shape, 60, 62 - (index % 2) * lift, 104));
+
+/** Pictures that move, frame by frame. */
+export const MOVING: Readonly<Record<string, { size: OwnPicture['size']; frames: readonly string[] }>> = {
+  party_mora_gif: { size: [120, 120], frames: hands(['raised-fist', 'raised-hand', 'victory-hand'], 0) },
+  poke_icon: { size: [120, 120], frames: hands(Array(4).fill('backhand-index-pointing-left'), 8) },
+  home_point: { size: [120, 120], frames: hands(Array(4).fill('backhand-index-pointing-up'), 8) },
 };

@@ -1,6 +1,6 @@
 import { COLOUR, glyph, gradient, ground, object, pill, seedOf, type Weight, weightOf } from '../look';
 import type { Size } from '../render';
-import { OWN } from './own';
+import { MOVING, OWN } from './own';
 import { drawSticker } from './stickers';
 import { EMPTY, EMPTY_DEFAULT, GLYPHS, OBJECTS, pick } from './words';
 
@@ -294,6 +294,8 @@ export interface Picture extends Size {
 export function drawUi(key: string): Picture {
   const name = key.replace(/\.\w+$/, '');
   if (key.endsWith('.gif') && /^[sdc][a-z]{3}$/.test(name)) return drawSticker(name);
+  const moving = MOVING[name];
+  if (moving) return { width: moving.size[0], height: moving.size[1], frames: [...moving.frames] };
   const own = OWN[name];
   if (own) {
     const size = { width: own.size[0], height: own.size[1] };
