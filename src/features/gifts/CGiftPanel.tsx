@@ -14,6 +14,7 @@ import {
 } from '../../framework/rx';
 import { isSame } from '../../model/ids';
 import { CAccountHead_001, CBtnShell, transformSize as du, getBottomSpace } from '../../ui';
+import { CGiftPanel_preview, CGiftTags } from './extras';
 import { type GiftPanelProps, Giving, type Item, type Tab } from './Giving';
 
 const COUNTS = [1, 10, 66] as const;
@@ -50,6 +51,7 @@ function Panel({ drawer, ...place }: GiftPanelProps & { drawer: Drawer }): React
   const wearing = giving.isWorn ? G.LANG.take_off : G.LANG.party_btn_wear;
   return (
     <View style={SHEET}>
+      <CGiftPanel_preview ctrl={giving} />
       {giving.isToPeople && <Receivers giving={giving} />}
       <View
         style={{ flexDirection: 'row', paddingHorizontal: du(30), gap: du(40), height: du(76), alignItems: 'center' }}
@@ -173,6 +175,7 @@ function Cell({ item, isChosen, onPress }: { item: Item; isChosen: boolean; onPr
       onPress={onPress}
       style={[CELL, isChosen && CHOSEN]}
     >
+      <CGiftTags giftType={(item.data as { giftType?: number }).giftType} />
       <Image source={pictureOf(item)} resizeMode="contain" style={{ width: du(104), height: du(104) }} />
       <Text numberOfLines={1} style={{ color: '#FFFFFF', fontSize: du(21), marginTop: du(6) }}>
         {name}

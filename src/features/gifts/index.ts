@@ -1,1 +1,2 @@
 export { CGiftPanel } from './CGiftPanel';
+export { CGiftPanel_preview, CGiftTags } from './extras';

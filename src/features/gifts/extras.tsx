@@ -1,0 +1,53 @@
+import type { ReactNode } from 'react';
+import { G } from '../../framework';
+import { View } from '../../framework/rx';
+import { isSame } from '../../model/ids';
+import { CAccountHead_002, transformSize as du, TextTicker } from '../../ui';
+import type { Giving } from './Giving';
+
+const BLIND_BOX = 1;
+const WORN = 4;
+const PASS_MS = 3000;
+const FACE = 130;
+
+/** Marks a gift whose content nobody knows before it is opened. */
+export const CGiftTags = ({ giftType }: { giftType?: number }): ReactNode =>
+  giftType === BLIND_BOX && (
+    <View style={TAG}>
+      <TextTicker duration={PASS_MS} repeatSpacer={16} marqueeDelay={0} style={TAG_TEXT}>
+        {G.LANG.blind_box}
+      </TextTicker>
+    </View>
+  );
+
+/** How the chosen thing to wear looks on the first who gets it, or on the user. */
+export function CGiftPanel_preview({ ctrl: giving }: { ctrl: Giving }): ReactNode {
+  const { item, chosen = [] } = giving.data;
+  if (item?.itemType !== WORN) return null;
+  const receiver = giving.receivers.find(({ accountId }) => isSame(accountId, chosen[0])) ?? G.accCtrl.data;
+  const { accountId, headImage } = receiver;
+  return (
+    <View style={PREVIEW} aria-hidden>
+      <CAccountHead_002
+        key={String(item.itemId)}
+        data={{ accountId, headImage, headFrame: String(item.itemId) }}
+        size={FACE}
+        disableOnPress
+        disShowVoiceRoomState
+      />
+    </View>
+  );
+}
+
+const TAG = {
+  position: 'absolute',
+  top: du(8),
+  right: du(8),
+  width: du(72),
+  paddingHorizontal: du(6),
+  borderRadius: du(14),
+  backgroundColor: '#FF6F9F',
+  overflow: 'hidden',
+} as const;
+const TAG_TEXT = { color: '#FFFFFF', fontSize: du(18), lineHeight: du(28) };
+const PREVIEW = { position: 'absolute', top: du(-190), alignSelf: 'center', pointerEvents: 'none' } as const;
