@@ -150,6 +150,14 @@ export const OWN: Readonly<Record<string, OwnPicture>> = {
   hp_card_star: mark('star-four', '#FFC53D'),
   unbind_role: thing('broken-heart', 240),
 
+  // Rankings
+  leaderboard_none: capsule(22, 10, '#D8D6E8'),
+  leaderboard_treasure_stickers: mark('sticker', COLOUR.idle),
+  leaderboard_treasure_stickers_active: mark('sticker', COLOUR.main),
+  guard_one: mark('crown-simple', '#FFD861'),
+  guard_gift: thing('wrapped-gift', 44),
+  guard_voice: capsule(74, 44, '#8E8BF2', '#C98FF0'),
+
   // Dialogs and hints
   task_receive_modal_center_arrow_right: flourish(false),
   task_receive_modal_center_arrow_left: flourish(true),

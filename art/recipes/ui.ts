@@ -113,6 +113,22 @@ function podium(name: string, size: Size): string {
   return `<g id="${name}">${step(0.34, 0.1, GOLD, 'a')}${step(0.01, 0.35, SILVER, 'b')}${step(0.67, 0.5, BRONZE, 'c')}</g>`;
 }
 
+const placeCard = (name: string, size: Size) => ground(size, ...metal(name), 3, 24);
+
+/** The colour of a place, which fades along its row. */
+const placeRow = (name: string, { width, height }: Size) =>
+  `<defs><linearGradient id="row"><stop offset="0" stop-color="${metal(name)[0]}" stop-opacity="0.7"/><stop offset="1" stop-color="${metal(name)[0]}" stop-opacity="0"/></linearGradient></defs><rect width="${width}" height="${height}" fill="url(#row)"/>`;
+
+/** Keeps white texts readable on a photo. */
+const shade = (_name: string, { width, height }: Size) =>
+  `<defs><linearGradient id="shade" x2="0" y2="1"><stop offset="0" stop-opacity="0"/><stop offset="1" stop-opacity="0.55"/></linearGradient></defs><rect width="${width}" height="${height}" fill="url(#shade)"/>`;
+
+/** Rays of light for a page that has its own colour. */
+const glow = (_name: string, { width, height }: Size) =>
+  [0.16, 0.34, 0.52]
+    .map((r) => `<circle cx="${width / 2}" cy="${height * 0.62}" r="${width * r}" fill="#fff" opacity="0.1"/>`)
+    .join('');
+
 function button(name: string, size: Size): string {
   const [from, to] = /_n$|_un/.test(name) ? ['#D8D6E8', '#C6C4DA'] : [COLOUR.sky, COLOUR.main];
   return pill(size, from, to);
@@ -199,6 +215,17 @@ const RECIPES: readonly Recipe[] = [
   { match: /^vip$/, size: [1, 22], draw: stripe },
   { match: /^gift_star_line$/, size: [3, 90], draw: stripe },
   { match: /^slier_thumb$/, size: [10, 10], draw: () => `<circle cx="5" cy="5" r="5" fill="${COLOUR.main}"/>` },
+  { match: /^guard_detail_/, size: [180, 180], draw: ring },
+  { match: /^vosta_star_one$/, size: [90, 64], draw: crown },
+  { match: /^vosta_star_(two|three)$/, size: [80, 58], draw: crown },
+  { match: /^talent_\w+_icon$/, size: [66, 44], draw: crown },
+  { match: /^leaderboard_(party|treasure|popularity)_bg$/, size: [690, 280], draw: podium },
+  { match: /^leaderboard_(party|treasure|popularity)_bbg$/, size: [750, 500], draw: glow },
+  { match: /^(leaderboard|party_ranking)_bg_\d$/, size: [220, 260], draw: placeCard },
+  { match: /^gift_rank_bg_/, size: [750, 150], draw: placeRow },
+  { match: /^vosta_star_bg$/, size: [750, 146], draw: shade },
+  { match: /^(video_bottom_gradient|publish_video)_bg$/, size: [750, 300], draw: shade },
+  { match: /^vosta_star_\w+_bg$/, size: [750, 900], draw: backdrop },
   { match: /^friend_bg$/, size: [750, 360], draw: backdrop },
   { match: /^withdraw_bj$/, size: [750, 812], draw: backdrop },
   { match: /^topic_detail_bg$/, size: [1500, 820], draw: backdrop },
