@@ -1,6 +1,7 @@
 import { createHash } from 'node:crypto';
 import type { Page, WebSocket } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
+import { openDesk } from './support/desk';
 import { reachTabs, signUp } from './support/login';
 import { openPhone, openStage } from './support/phone';
 
@@ -20,6 +21,13 @@ function someone(username: string) {
 const enter = (account = stage.community.world.guide) =>
   openPhone(stage.browser, stage.url, stage.community.world.startSession(account, 'account'));
 const toLogin = (page: Page) => page.getByPlaceholder('Enter your phone number').waitFor();
+
+async function logIn(page: Page, name: string, password: string): Promise<void> {
+  await page.getByPlaceholder('Account name').fill(name);
+  await page.getByPlaceholder('Password').fill(password);
+  await page.getByPlaceholder('Password').press('Enter');
+  await reachTabs(page);
+}
 
 it('says why it cannot start, leads to the customer service, and starts once the servers are back', async () => {
   const { page, context, faults } = await openPhone(stage.browser, stage.url);
@@ -64,10 +72,7 @@ it('keeps one connection a login and nothing of the last user, and ends with the
     const user = users[turn % 2 ? 1 : 0];
     if (turn) await page.getByRole('checkbox').click();
     await page.getByRole('button', { name: 'account' }).click();
-    await page.getByPlaceholder('Account name').fill(user.username);
-    await page.getByPlaceholder('Password').fill(PASSWORD);
-    await page.getByPlaceholder('Password').press('Enter');
-    await reachTabs(page);
+    await logIn(page, user.username, PASSWORD);
     await expect.poll(() => open().sort()).toEqual(['/im', '/notices']);
     if (turn === 4) break;
     await page.evaluate(() => G.goLogout());
@@ -101,6 +106,20 @@ it('keeps one connection a login and nothing of the last user, and ends with the
   expect(console).not.toMatch(new RegExp(`${PASSWORD}|${encoded}|(account|community)-[0-9a-f]{8}-`));
   await context.close();
 });
+
+it('goes through the same login when a native side starts it with its own settings, and straight in the next time', async () => {
+  const desk = await openDesk('e2e/support/launchPage.tsx');
+  const { page, context } = await openPhone(stage.browser, desk.url);
+  await page.getByText('Agree', { exact: true }).click({ timeout: 60_000 });
+  expect(await page.evaluate(() => G.CUseNewLogin)).toBe(true);
+  await page.getByRole('button', { name: 'account' }).click();
+  await logIn(page, 'guide', 'guide123');
+  await page.reload();
+  await reachTabs(page);
+  expect(await page.getByPlaceholder('Enter your phone number').count()).toBe(0);
+  await context.close();
+  await desk.close();
+}, 120_000);
 
 it('takes a new user in although the first answer is lost, and a picture whole or not at all', async () => {
   const { accounts, uploads } = stage.community.world;

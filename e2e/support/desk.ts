@@ -9,7 +9,7 @@ import { createCommunity } from '../../server';
 const BROWSER_FIRST = ['.web.tsx', '.web.ts', '.web.js', '.tsx', '.ts', '.mjs', '.js', '.json'];
 const PAGE = (entry: string) => `<!doctype html><meta name="viewport" content="width=device-width">
 <style>html, body, #root { height: 100%; margin: 0 } body { overflow: hidden } #root { display: flex; flex-direction: column }</style>
-<div id="root"></div><script>globalThis.global = globalThis</script><script type="module" src="/${entry}"></script>`;
+<div id="root"></div><script>globalThis.global = globalThis; globalThis.__DEV__ = false</script><script type="module" src="/${entry}"></script>`;
 
 /** One module of the app as a page of its own, with a community on the same port. */
 export async function openDesk(entry: string) {
