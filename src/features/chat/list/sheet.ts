@@ -59,7 +59,7 @@ export function conversationListSheet(): void {
       paddingHorizontal: du(9),
       backgroundColor: '#f54646',
     },
-    CChat_UnreadBadge_text: { color: '#ffffff', fontSize: du(22), lineHeight: du(30), fontWeight: '600' },
+    CChat_UnreadBadge_text: { color: '#ffffff', fontSize: du(22), lineHeight: du(34), fontWeight: '600' },
     CChat_Message_line: { height: 1, marginLeft: du(132), backgroundColor: '#F0F0F0' },
     CChat_Message_Item_Button: { ...centred, flex: 1, backgroundColor: '#f54646' },
     CChat_Message_Item_Button_top: { ...centred, flex: 1, backgroundColor: '#a3a8b8' },
