@@ -8,6 +8,8 @@ import { StartErrorView } from './StartErrorView';
 
 const SDK_LOG_LEVEL = 5;
 const START_PAGE_DELAY_MS = 100;
+/** Every start leads through these: their code comes while the servers are asked. */
+const ON_THE_WAY = ['LoginPre', 'LoginPhone'];
 /** Earlier native sides open their start page by themselves. */
 const FIRST_THAT_WAITS = 1_001_007;
 
@@ -22,7 +24,7 @@ function openStartPage({ packVersion = '' }: LaunchProperties): void {
 }
 
 function start(launch: LaunchProperties, show: (phase: Phase) => void): void {
-  G.sqLiteInit?.();
+  for (const name of ON_THE_WAY) G.moduleMgr.moduleItemMap.get(name)?.load().catch(() => {});
   ke.LOG.setLvl('deduzaz', SDK_LOG_LEVEL);
   openStartPage(launch);
   G.prepareProj(launch);
