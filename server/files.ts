@@ -19,6 +19,24 @@ const TYPES: Record<string, string> = {
 const A_MONTH_S = 30 * 24 * 3600;
 const FACE_GROUNDS = ['ffd5dc', 'b6e3f4', 'd1d4f9', 'c0aede', 'ffdfbf', 'cdeccf'];
 
+/** People show their best side. */
+const FRIENDLY = [
+  'awe',
+  'calm',
+  'cheeky',
+  'cute',
+  'driven',
+  'eatingHappy',
+  'explaining',
+  'lovingGrin1',
+  'lovingGrin2',
+  'smile',
+  'smileBig',
+  'smileLOL',
+  'smileTeethGap',
+  'solemn',
+] as const;
+
 const faces = new Map<string, string>();
 
 /** Every person has a face of their own, drawn from their id. */
@@ -29,6 +47,8 @@ function faceOf(id: string): string {
       seed: id,
       backgroundColor: [FACE_GROUNDS[Number(id) % FACE_GROUNDS.length] ?? 'd1d4f9'],
       scale: 90,
+      face: [...FRIENDLY],
+      maskProbability: 0,
     }).toString();
   faces.set(id, face);
   return face;
