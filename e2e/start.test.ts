@@ -91,16 +91,23 @@ it('keeps one connection a login and nothing of the last user, and ends with the
   });
   expect(changes).toBe(1);
 
-  stage.community.world.endSessions(mia);
-  const expiries = await page.evaluate(async () => {
-    let heard = 0;
-    ke.emitter.on('LOGIN_EXPIRE', () => heard++);
-    for (let request = 0; request < 50; request++) void G.post('/user/chat/list');
-    await new Promise((done) => setTimeout(done, 1000));
-    return heard;
+  // Whoever finds out first may be a request that runs by itself.
+  await page.evaluate(() => {
+    const { emitter } = ke;
+    const { emit } = emitter;
+    const told: string[] = [];
+    emitter.emit = (event, ...values) => {
+      if (event === 'LOGIN_EXPIRE') told.push(event);
+      emit.call(emitter, event, ...values);
+    };
+    Object.assign(globalThis, { told });
   });
-  expect(expiries).toBe(1);
+  stage.community.world.endSessions(mia);
+  await page.evaluate(() => {
+    for (let request = 0; request < 50; request++) void G.post('/user/chat/list');
+  });
   await toLogin(page);
+  expect(await page.evaluate(() => Reflect.get(globalThis, 'told'))).toEqual(['LOGIN_EXPIRE']);
   await expect.poll(open).toEqual([]);
   const console = (await Promise.all(written)).join('\n');
   expect(console).not.toMatch(new RegExp(`${PASSWORD}|${encoded}|(account|community)-[0-9a-f]{8}-`));

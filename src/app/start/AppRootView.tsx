@@ -24,7 +24,11 @@ function openStartPage({ packVersion = '' }: LaunchProperties): void {
 }
 
 function start(launch: LaunchProperties, show: (phase: Phase) => void): void {
-  for (const name of ON_THE_WAY) G.moduleMgr.moduleItemMap.get(name)?.load().catch(() => {});
+  for (const name of ON_THE_WAY)
+    G.moduleMgr.moduleItemMap
+      .get(name)
+      ?.load()
+      .catch(() => {});
   ke.LOG.setLvl('deduzaz', SDK_LOG_LEVEL);
   openStartPage(launch);
   G.prepareProj(launch);
