@@ -198,6 +198,32 @@ it('opens the room of a copied link once; back and reload lead where one expects
   await context.close();
 });
 
+it('offers push notices where the phone keeps them off, and opens what one is about', async () => {
+  const { page, context, faults } = await enter();
+  const report = (event: string, data: object) =>
+    page.evaluate((heard) => globalThis.device?.emit('callRn', heard), { event, data });
+  await reachTabs(page);
+  await page.getByRole('tab', { name: 'Messages' }).click();
+  const turnOn = page.getByRole('button', { name: 'Turn on' });
+  await report('requestPushAuth', { pushState: '0' });
+  await page.getByText('Not now').click();
+  await report('requestPushAuth', { pushState: '1' });
+  await expect.poll(() => turnOn.count()).toBe(0);
+  await report('requestPushAuth', { pushState: '0' });
+  await turnOn.waitFor();
+  await page.waitForTimeout(1500);
+  expect(await page.getByText('Not now').count()).toBe(0);
+  await page.getByRole('button', { name: 'Not now' }).click();
+  await expect.poll(() => turnOn.count()).toBe(0);
+
+  const [room] = [...stage.community.world.parties.rooms.values()];
+  const customData = JSON.stringify({ shiftCode: 'SHIFT_VOICE_ROOM', roomId: room?.id });
+  await report('pushNotification', { toPageType: 'customData', customData });
+  await page.getByRole('button', { name: 'Say something~' }).waitFor();
+  expect(faults).toEqual([]);
+  await context.close();
+});
+
 it('brings what was paid for once, whatever breaks on the way, and says what did not work', async () => {
   const buyer = someone('zoe');
   const { page, context } = await enter(buyer);

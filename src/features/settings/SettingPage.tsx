@@ -89,7 +89,7 @@ function learnRating(): void {
 
 export default function SettingPage({ navigation }: ScreenProps): ReactNode {
   const cache = useCache();
-  const isPushOn = G.usePushAuth();
+  const { pushAuth: isPushOn } = G.usePushAuth();
   const stores = G.useAppContext();
   const [isLeaving, setLeaving] = useState(false);
   useData(G.dataInfoCtrl, ['teenagerModeSwitch']);

@@ -10,6 +10,7 @@ import { AddMenu } from './AddMenu';
 import { ConversationRow } from './ConversationRow';
 import { ListState } from './ListState';
 import { EntranceRow, NoticesRow } from './NoticesRow';
+import { PushHint } from './PushHint';
 import { Chat_List_Empty } from './parts';
 import { isShown, kindOf, type ListUse } from './rules';
 import { OpenRow } from './SwipeRow';
@@ -87,6 +88,7 @@ export function Chat_Relationship(props: Props): ReactNode {
       {use === 'anonymous' && <StarHeader />}
       {!isOnline && <CNetState />}
       {isOnline && !isConnected && <CImState />}
+      {isOnline && isConnected && use === 'tab' && <PushHint />}
       <FlatList
         data={rows}
         keyExtractor={({ id }) => id}

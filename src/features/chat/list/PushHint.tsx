@@ -1,0 +1,64 @@
+import { type ReactNode, useEffect } from 'react';
+import { G, ke } from '../../../framework';
+import { Text, View } from '../../../framework/rx';
+import { CBtnShell, CSvg, transformSize as du } from '../../../ui';
+
+const OFFER_MS = 800;
+const OFFERED_AT = 'Notify_time';
+const PAUSE_MS = 48 * 3_600_000;
+const BY_NAME = 1;
+const IN_GENERAL = 2;
+const SHOWN = 1;
+
+const toSettings = (): void => G.NativeUtil.callNative('toPushAuth');
+
+/** Whoever wrote last and was not read yet is the best reason to turn the notices on. */
+function whoWaits(): string {
+  const list = G.CChatListMgr;
+  for (const id of list?.getRoomIdList() ?? []) {
+    const item = list?.getMsgByRoomId(id);
+    if (item && 'chatType' in item && item.redCount) return item.name ?? '';
+  }
+  return '';
+}
+
+async function offerNotices(): Promise<void> {
+  const last = Number(await G.LocalStorage.getItem(OFFERED_AT));
+  if (Date.now() - last < PAUSE_MS) return;
+  await G.LocalStorage.setItem(OFFERED_AT, String(Date.now()));
+  const nickname = whoWaits();
+  G.biCommunity.event('push_permission_popup', { popup_type: nickname ? BY_NAME : IN_GENERAL });
+  G.biCommunity.event('push_permission_popup', { behavior_type: SHOWN });
+  ke.MSG.show({ type: 'NotifyDlg' }, { nickname });
+}
+
+/** Where the phone keeps the app's notices off: a dialog now and then, and a line until the user closes it for the day. */
+export function PushHint(): ReactNode {
+  const { pushAuth, isShowOpen, hideHint } = G.usePushAuth();
+  useEffect(() => {
+    if (pushAuth) return;
+    const offer = ke.setTimeout(() => void offerNotices(), OFFER_MS);
+    return () => ke.clearTimeout(offer);
+  }, [pushAuth]);
+  if (pushAuth || !isShowOpen) return null;
+  return (
+    <View style={BAR}>
+      <Text style={{ flex: 1, fontSize: du(24), lineHeight: du(34), color: '#6E6E86' }}>{G.LANG.open_notify_tips}</Text>
+      <CBtnShell onPress={toSettings}>
+        <Text style={{ fontSize: du(24), color: '#7F6BFF' }}>{G.LANG.goto_open}</Text>
+      </CBtnShell>
+      <CBtnShell aria-label={G.LANG.next_time} onPress={hideHint} style={{ padding: du(8) }}>
+        <CSvg source="common_close" size={du(26)} color="#6e6e86" />
+      </CBtnShell>
+    </View>
+  );
+}
+
+const BAR = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  gap: du(16),
+  paddingVertical: du(14),
+  paddingHorizontal: du(30),
+  backgroundColor: '#F4F2FF',
+} as const;
