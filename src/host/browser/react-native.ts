@@ -5,6 +5,7 @@ export * from 'react-native-web';
 export { BackHandler } from './toolkit/BackHandler';
 export { Keyboard } from './toolkit/Keyboard';
 export { Animated, FlatList, RefreshControl, ScrollView, SectionList, VirtualizedList } from './toolkit/lists';
+export { View } from './toolkit/View';
 
 /** No native module exists in a browser: libraries that look one up take their script road. */
 export const TurboModuleRegistry = { get: () => null, getEnforcing: () => ({}) };

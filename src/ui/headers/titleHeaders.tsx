@@ -85,7 +85,9 @@ export function CTitleHeader_New({ scrollTrans, title, isMine, onPress_more }: T
   }, [offset]);
   return (
     <View style={['CTitleHeader_New_Ani_content', { pointerEvents: 'box-none' }]}>
-      <Animated.View style={[StyleSheet.absoluteFill, { backgroundColor: '#fff', opacity: shown }]} />
+      <Animated.View
+        style={[StyleSheet.absoluteFill, { backgroundColor: '#fff', opacity: shown, pointerEvents: 'none' }]}
+      />
       <View style="CTitleHeader_New_content">
         <CBtn_back style="CTitleHeader_back_view_content" icoRender={() => <Faded shown={shown}>{backIcon}</Faded>} />
         <Animated.View style={[plain('CTitleHeader_content_title_content'), { opacity: shown, pointerEvents: 'none' }]}>

@@ -1,6 +1,7 @@
 import { type ReactElement, type ReactNode, type Ref, useEffect, useImperativeHandle, useRef } from 'react';
 import * as toolkit from 'react-native-web';
 import { type ScrollGestures, Scrolling } from './Scrolling';
+import { View } from './View';
 
 // A phone's lists no longer wait for animations to end. Here one that never ends would keep them from growing.
 Object.assign(toolkit.InteractionManager, { createInteractionHandle: () => -1, clearInteractionHandle: () => {} });
@@ -64,6 +65,7 @@ const everyStep = (List: (props: ScrollerProps) => ReactNode) =>
 
 export const Animated = {
   ...toolkit.Animated,
+  View: createAnimatedComponent(View),
   ScrollView: everyStep(ScrollView),
   FlatList: everyStep(FlatList),
   SectionList: everyStep(SectionList),
