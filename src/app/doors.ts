@@ -1,6 +1,7 @@
 import * as data from '../data';
 import * as chat from '../features/chat';
 import * as circles from '../features/circles';
+import * as friends from '../features/friends';
 import * as gallery from '../features/gallery';
 import * as gifts from '../features/gifts';
 import * as home from '../features/home';
@@ -24,7 +25,7 @@ import * as wallet from '../features/wallet';
 import type { Published } from '../framework/door';
 import * as model from '../model';
 import * as ui from '../ui';
-import type { Later } from './later';
+import type { Later, Running } from './later';
 import * as navigation from './navigation';
 import * as shell from './shell';
 import * as start from './start';
@@ -49,6 +50,7 @@ export const doors = {
   room,
   wallet,
   search,
+  friends,
   settings,
   match,
   wall,
@@ -61,4 +63,4 @@ export const doors = {
   gallery,
 };
 
-export type App = Published<typeof doors> & Later;
+export type App = Published<typeof doors> & Running & Later;

@@ -1,0 +1,31 @@
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import { reachTabs } from './support/login';
+import { openPhone, openStage } from './support/phone';
+
+let stage: Awaited<ReturnType<typeof openStage>>;
+beforeAll(async () => {
+  stage = await openStage();
+});
+afterAll(() => stage.close());
+
+it('finds somebody by name and follows them; a name without an owner finds nobody', async () => {
+  const { world } = stage.community;
+  const wanted = world.createAccount({ nickname: 'Quentin <b>', sex: 1 });
+  const { page, faults } = await openPhone(stage.browser, stage.url, world.startSession(world.guide, 'account'));
+  await reachTabs(page);
+  await page.getByRole('tab', { name: 'Messages' }).click();
+  await page.getByRole('img', { name: 'Create Chat' }).click();
+  await page.getByText('Add Friend').click();
+  await page.getByText('People who play with you').waitFor();
+  await page.getByText('Search Nickname/Zirvol ID').click();
+  const field = page.getByPlaceholder('Search Nickname/Zirvol ID');
+  await field.fill('quent');
+  await page.getByText('in <b>').waitFor();
+  await page.getByRole('button', { name: 'Follow' }).last().click();
+  await expect.poll(() => world.follows.has(world.guide.id, wanted.id)).toBe(true);
+  await page.getByText('Followed', { exact: true }).waitFor();
+
+  await field.fill('nobody is called this');
+  await expect.poll(() => page.getByText('in <b>').count(), { timeout: 5000 }).toBe(0);
+  expect(faults).toEqual([]);
+});
