@@ -1,11 +1,22 @@
 import type { ComponentType } from 'react';
 import type { ke } from '../framework';
 
-/** Names that features not built yet will publish; each leaves this list when its door exports it. */
-export interface Later {
+/** Names that no door publishes: they are set while the app runs. */
+export interface Running {
   /** The root manager of the current login, and its door to the publishing SDK. */
   gMgr?: ke.GMgr;
   sdk?: ke.SDK.Sdk;
+  /** What attribution found out about this user, by its platform. */
+  COpenData?: Record<string, object>;
+  /** How mini-games run on this phone. */
+  CMA_MODE?: 'EgretRuntime' | 'H5';
+  CMiniApp_isOnline?: number;
+  PartyOnLineState?: boolean;
+  taPopupStatus?: number;
+}
+
+/** Names that features not built yet will publish; each leaves this list when its door exports it. */
+export interface Later {
   CWG_mgr?: {
     isGame(): boolean;
     loadGameList?(): void;
@@ -14,7 +25,6 @@ export interface Later {
   };
   /** The mini-games by their ids. */
   gameMap?: Readonly<Record<string, { name: string } | undefined>>;
-  CMiniApp_isOnline?: number;
   CMiniApp_Float?: number;
   CMiniApp_JumpRouterName?: string;
 
@@ -31,9 +41,6 @@ export interface Later {
     accountId: number | string,
   ): readonly { id?: number | string; actNumber?: number; maxNumber?: number }[];
   getIntimacyRelationInfoFromCache?(accountId: number | string): { intimacyType?: number };
-  COpenData?: Record<string, object>;
-  CMA_MODE?: 'EgretRuntime' | 'H5';
-  taPopupStatus?: number;
   /** Opens the partner game; `done` hears when it has. */
   enter139Game?(
     game: { appId?: number | string; from?: string },
@@ -53,7 +60,6 @@ export interface Later {
   /** Refreshes the rooms above the conversations. */
   getRoomData?(): void;
   CPartyOperationLogReport?(): void;
-  PartyOnLineState?: boolean;
   /** Leads to what an advertisement is for. */
   onActivityClick?(navigation: undefined, activity: object): void;
   CMiniApp_Entrance?: ComponentType<{ type: number; data: object }>;
