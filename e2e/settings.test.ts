@@ -133,3 +133,19 @@ it('keeps an account in the hands of a teenager until the guardian says otherwis
   await press(page, '下一步');
   await reachTabs(page);
 });
+
+it('lets nobody without a phone number take a seat when the server demands one', async () => {
+  const { world } = stage.community;
+  const SEAT = 4;
+  world.demands[SEAT] = { mechanismOne: 1 };
+  const { page, context, user } = await enter();
+  const room = [...world.parties.rooms.values()][0];
+  if (!room) throw new Error('no party is open');
+  await page.getByRole('tab', { name: 'Party' }).click();
+  await page.getByRole('button', { name: room.name }).first().click();
+  await page.getByRole('button', { name: 'Seat 5' }).click();
+  await page.getByText('Bind now').waitFor();
+  expect(Object.values(room.seats)).not.toContain(user.id);
+  world.demands = [];
+  await context.close();
+});

@@ -100,6 +100,8 @@ type Listener = (sms: Sms) => void;
 export class World {
   /** In which the app shows itself, as the platform decides it. */
   language = 'en';
+  /** What actions demand of a user, by their numbers: a phone number, a verified name. */
+  demands: { mechanismOne?: number; mechanismTwo?: number }[] = [];
   readonly accounts = new Map<number, Account>();
   readonly inbox: Sms[] = [];
   readonly orders = new Orders();

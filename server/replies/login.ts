@@ -31,11 +31,11 @@ export function login(router: Router): void {
     },
   );
 
-  router.on('community', '/user/login/user', ({ me }) => ({
+  router.on('community', '/user/login/user', ({ me, world }) => ({
     headImage: me.headImage,
     appSwitch: '1',
     openPosition: 0,
-    authRealNameSwitch: [],
+    authRealNameSwitch: world.demands,
     createPartyRoomHasPhoneNum: 0,
     createPartyRoomHasRealName: 0,
     magameCommonSwitch: 0,
