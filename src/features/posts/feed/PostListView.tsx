@@ -18,12 +18,14 @@ export interface PostListHandle {
 interface PostListProps extends Feed {
   ref?: Ref<PostListHandle>;
   header?: ReactElement;
+  /** Room below the last post, for what lies over the list. */
+  footer?: ReactElement;
   channelType?: string;
   refreshEnd?: () => void;
 }
 
 /** One feed of posts. The posts themselves belong to the data model: what changes in one list shows in all. */
-export function PostListView({ ref, header, channelType, refreshEnd, ...feed }: PostListProps): ReactNode {
+export function PostListView({ ref, header, footer, channelType, refreshEnd, ...feed }: PostListProps): ReactNode {
   const list = useRef<PagedListHandle<Post>>(null);
   const run = useRef({ time: 0, shown: 0 });
   const { pageName, subName } = feed;
@@ -79,6 +81,7 @@ export function PostListView({ ref, header, channelType, refreshEnd, ...feed }: 
       pageName={pageName}
       onFetch={fetch}
       header={header}
+      bottomFooterComponent={footer}
       style={{ backgroundColor: '#F6F5FD' }}
       separatorView={Gap}
       renderItem={({ item }) => (

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { Children, type ReactNode } from 'react';
 import { G } from '../../../framework';
 import { type StyleInput, Text } from '../../../framework/rx';
 import { type Mention, piecesOf } from './ownComment';
@@ -24,16 +24,17 @@ export const MentionText = ({ content = '', mentions, author, numberOfLines, sty
         {`@${author.nickname}: `}
       </Text>
     )}
-    {piecesOf(content, mentions).map(({ text, mention }, at) => (
-      <Text
-        // biome-ignore lint/suspicious/noArrayIndexKey: the pieces of a text never change places.
-        key={at}
-        style={mention && LINK}
-        onPress={mention && (() => openPerson(mention.accountId))}
-      >
-        {text}
-      </Text>
-    ))}
+    {Children.toArray(
+      piecesOf(content, mentions).map(({ text, mention }) =>
+        mention ? (
+          <Text key="" style={LINK} onPress={() => openPerson(mention.accountId)}>
+            {text}
+          </Text>
+        ) : (
+          <G.CommentRichText key="" content={text} />
+        ),
+      ),
+    )}
   </Text>
 );
 const LINK = { color: '#7F76E2' };

@@ -15,6 +15,8 @@ import { VisitorBar } from './VisitorBar';
 const BAR = du(100);
 /** Of the card, until it has been laid out. */
 const USUAL_HEIGHT = du(1000);
+/** The buttons at the bottom hide no post. */
+const UNDER_BUTTONS = du(210);
 const PHOTO = 1;
 const MENU_MS = 500;
 
@@ -98,7 +100,12 @@ export default function PersonPage({ route }: ScreenProps): ReactNode {
           key === 'about' ? (
             <About personalInfoCtrl={person} />
           ) : (
-            <G.PostListView pageName={isMine ? 'Person' : 'Visitor'} subName="Post" {...posts} />
+            <G.PostListView
+              pageName={isMine ? 'Person' : 'Visitor'}
+              subName="Post"
+              footer={<View style={{ height: UNDER_BUTTONS }} />}
+              {...posts}
+            />
           )
         }
       />
