@@ -1,4 +1,4 @@
-import { Children, type ComponentProps, type ReactNode } from 'react';
+import { type ComponentProps, createElement, Fragment, type ReactNode } from 'react';
 import { G } from '../../framework';
 import { FastImage, type StyleInput, Text, View } from '../../framework/rx';
 import { transformSize as du, ParsedText } from '../../ui';
@@ -46,7 +46,7 @@ export function CommentRichText(props: CommentRichTextProps): ReactNode {
   };
   return (
     <Text {...{ numberOfLines, onLongPress, onPress, selectable, style }}>
-      {Children.toArray(splitStickers(content).map(draw))}
+      {createElement(Fragment, null, ...splitStickers(content).map(draw))}
       {children}
     </Text>
   );
