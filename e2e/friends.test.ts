@@ -26,6 +26,6 @@ it('finds somebody by name and follows them; a name without an owner finds nobod
   await page.getByText('Followed', { exact: true }).waitFor();
 
   await field.fill('nobody is called this');
-  await expect.poll(() => page.getByText('in <b>').count(), { timeout: 5000 }).toBe(0);
+  await page.getByText('Nothing found').waitFor();
   expect(faults).toEqual([]);
 });

@@ -41,7 +41,7 @@ export default function SearchFriend(): ReactNode {
         <PagedList<Person>
           ref={list}
           onFetch={fetch}
-          emptyText={G.LANG.not_have}
+          emptyText={G.LANG.not_found_search}
           renderItem={({ item }) => <G.FollowUserItem data={item} scene="SearchFriend" changeStatus={change} />}
         />
       )}
