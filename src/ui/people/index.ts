@@ -23,4 +23,4 @@ export {
 } from './levels';
 export { CAccountHeadMedal } from './medals';
 export { formatHeadDistance } from './rules';
-export type { ShownUser } from './user';
+export { openUser, type ShownUser } from './user';

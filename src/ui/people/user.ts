@@ -36,10 +36,18 @@ export const isInRoom = ({ voiceRoomBehave }: ShownUser, countsListeners?: boole
   !!voiceRoomBehave?.roomId && (voiceRoomBehave.roleType !== LISTENER || !!countsListeners);
 
 /** Opens the user's page, or the voice room that the user is in. */
-export function openUser(user: ShownUser, joinsRoom: boolean): void {
+export function openUser(user: ShownUser, joinsRoom = false): void {
   const { roomId } = user.voiceRoomBehave ?? {};
   if (roomId && joinsRoom) return G.handleToVoiceRoomActivity?.(roomId);
   const { accountId: userId } = user;
   if (userId === undefined) return;
-  G.accCtrl.getUserInfo(userId, 'normal', (ctrl) => G.moduleMgr.push('CPersonalPage', { param: { userId, ctrl } }));
+  G.accCtrl.getUserInfo(
+    userId,
+    'normal',
+    (ctrl) => G.moduleMgr.push('CPersonalPage', { param: { userId, ctrl } }),
+    ({ code, param }) => {
+      if (code === ke.NO_ANSWER) ke.MSG.show(G.LANG.net_weak_retry);
+      else ke.MSG.show(code, param);
+    },
+  );
 }

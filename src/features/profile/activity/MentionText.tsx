@@ -1,12 +1,8 @@
 import { Children, type ReactNode } from 'react';
 import { G } from '../../../framework';
 import { type StyleInput, Text } from '../../../framework/rx';
+import { openUser } from '../../../ui';
 import { type Mention, piecesOf } from './ownComment';
-
-export const openPerson = (userId: number | string | undefined): void => {
-  if (userId === undefined) return;
-  G.accCtrl.getUserInfo(userId, 'normal', (ctrl) => G.moduleMgr.push('CPersonalPage', { param: { userId, ctrl } }));
-};
 
 interface Props {
   content?: string;
@@ -20,14 +16,14 @@ interface Props {
 export const MentionText = ({ content = '', mentions, author, numberOfLines, style }: Props): ReactNode => (
   <Text numberOfLines={numberOfLines} style={style}>
     {author && (
-      <Text style={LINK} onPress={() => openPerson(author.accountId)}>
+      <Text style={LINK} onPress={() => openUser(author)}>
         {`@${author.nickname}: `}
       </Text>
     )}
     {Children.toArray(
       piecesOf(content, mentions).map(({ text, mention }) =>
         mention ? (
-          <Text key="" style={LINK} onPress={() => openPerson(mention.accountId)}>
+          <Text key="" style={LINK} onPress={() => openUser(mention)}>
             {text}
           </Text>
         ) : (
