@@ -29,7 +29,7 @@ function usePost(id: Id, given: Post | undefined): Post | undefined {
       () => {},
     );
     G.postListMgr.postDetail({ postId: id }, () => {
-      const fresh = G.postListMgr.getMb('common_9')?.getItemCtrl(id);
+      const [fresh] = G.postListMgr.getMb('common_9')?.getItemCtrlList() ?? [];
       if (fresh) setPost(fresh);
     });
   }, [id]);
