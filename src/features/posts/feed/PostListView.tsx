@@ -20,12 +20,21 @@ interface PostListProps extends Feed {
   header?: ReactElement;
   /** Room below the last post, for what lies over the list. */
   footer?: ReactElement;
+  emptyText?: string;
   channelType?: string;
   refreshEnd?: () => void;
 }
 
 /** One feed of posts. The posts themselves belong to the data model: what changes in one list shows in all. */
-export function PostListView({ ref, header, footer, channelType, refreshEnd, ...feed }: PostListProps): ReactNode {
+export function PostListView({
+  ref,
+  header,
+  footer,
+  emptyText,
+  channelType,
+  refreshEnd,
+  ...feed
+}: PostListProps): ReactNode {
   const list = useRef<PagedListHandle<Post>>(null);
   const run = useRef({ time: 0, shown: 0 });
   const { pageName, subName } = feed;
@@ -82,6 +91,7 @@ export function PostListView({ ref, header, footer, channelType, refreshEnd, ...
       onFetch={fetch}
       header={header}
       bottomFooterComponent={footer}
+      emptyText={emptyText}
       style={{ backgroundColor: '#F6F5FD' }}
       separatorView={Gap}
       renderItem={({ item }) => (

@@ -55,7 +55,7 @@ export default function PersonPage({ route }: ScreenProps): ReactNode {
   const [offset] = useState(() => new Animated.Value(0));
   const [front, setFront] = useState<string | undefined>('trend');
   const [height, setHeight] = useState(USUAL_HEIGHT);
-  useData(account, ['remarkName', 'nickname']);
+  useData(account, ['remarkName', 'nickname', 'hiddenStatus']);
   useRemarks(person);
   useEffect(() => {
     if (!isTaskMine) return;
@@ -103,6 +103,7 @@ export default function PersonPage({ route }: ScreenProps): ReactNode {
             <G.PostListView
               pageName={isMine ? 'Person' : 'Visitor'}
               subName="Post"
+              emptyText={account.data.hiddenStatus ? LANG.shield_visitor_content : undefined}
               footer={<View style={{ height: UNDER_BUTTONS }} />}
               {...posts}
             />

@@ -27,9 +27,10 @@ function visitorActions({ accountInfoCtrl: account }: PersonalInfoCtrl): PopupAc
   const { accountId, remarkName, hiddenStatus } = account.data;
   const { LANG } = G;
   const unblock = (): void =>
-    G.postListMgr.postHiddenRel({ hiddenStatus: 0, hiddenAccountId: accountId }, () =>
-      account.setData({ hiddenStatus: 0 }),
-    );
+    G.postListMgr.postHiddenRel({ hiddenStatus: 0, hiddenAccountId: accountId }, () => {
+      account.setData({ hiddenStatus: 0 });
+      ke.emitter.emit('FORCE_REFRESH_POST_LIST');
+    });
   const report = (): void => {
     const params = { ...account.data, uuId: accountId, reportSource: 'user_center' };
     const reportSuccess = () => ke.MSG.show(LANG.report_success);
