@@ -26,6 +26,8 @@ it('publishes a post with a picture, and lets others like and answer it', async 
   await (await chooser).setFiles({ name: 'dot.png', mimeType: 'image/png', buffer: PIXEL });
   await page.getByRole('button', { name: 'Post', exact: true }).last().click();
 
+  // The page for writing slides away; until then it takes the presses.
+  await page.getByPlaceholder('Tell us what you think').waitFor({ state: 'detached' });
   await page.getByText('A picture of one dot').first().click();
   await page.getByPlaceholder('Tell us what you think').fill('So small!');
   await page.getByRole('button', { name: 'Send' }).click();
