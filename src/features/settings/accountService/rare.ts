@@ -27,6 +27,11 @@ export const rareUserRequests = {
   },
   logoutBindInfo: () => getNetData('LOGOUT_BIND_INFO', { area: G.appInfo.area, platform: G.appInfo.platform }),
 
+  getGameConfig(): Promise<AccountReply> {
+    const { packageName, platform, clid, version } = phone();
+    const { area } = G.appInfo;
+    return getNetData('CONFIG_GET_V2', { packageName, platform, clid, version, area, appId: G.sdkCfg.appId });
+  },
   getOrderList: (token: string, pageNum: number) =>
     getDataFromNet('ORDER_LIST_GET', token, { appId: G.sdkCfg.appId, orderResult: 0, pageNum, pageSize: 15 }),
   orderDel: (token: string, orderId: number | string) => getDataFromNet('ORDER_DEL', token, { orderId }),
@@ -94,6 +99,12 @@ export const rareBindRequests = {
     return getDataFromNet(provider.path, token, { ...Object.fromEntries(proof), ...more });
   },
 };
+
+/** Takes the last entry of that provider's user out of the list. */
+export function delItem(list: { unionId?: string }[], unionId: string): void {
+  const at = list.findLastIndex((entry) => entry.unionId === unionId);
+  if (at >= 0) list.splice(at, 1);
+}
 
 const SHORT = 5;
 

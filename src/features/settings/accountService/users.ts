@@ -2,7 +2,7 @@ import type { KnownAccount } from '../../../app/shell/appInfo';
 import { G } from '../../../framework';
 import { type AccountReply, getNetData } from './client';
 import { language, phone } from './phone';
-import { rareBindRequests, rareUserRequests } from './rare';
+import { delItem, getTemplateMsg, rareBindRequests, rareUserRequests } from './rare';
 import { ToastMap } from './refusals';
 
 interface NewAccount {
@@ -20,6 +20,8 @@ interface AccountChanges {
 /** Requests of the account server about the user's own account. */
 export const gameApi_user = {
   ToastMap,
+  getTemplateMsg,
+  delItem,
   ...rareUserRequests,
 
   getUserInfo: <Data = object>(): Promise<AccountReply<Data>> =>
