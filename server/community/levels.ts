@@ -15,5 +15,11 @@ export function gradeOf(points: number): number {
 export function progressOf(points: number) {
   const grade = gradeOf(points);
   const next = Object.values(GRADE_TABLE.rows).find(({ exp }) => exp > points);
-  return { grade, alreadyIntegral: points, thresholdIntegral: next?.exp ?? points };
+  const thresholdIntegral = next?.exp ?? points;
+  return {
+    grade,
+    alreadyIntegral: points,
+    thresholdIntegral,
+    requiredIntegral: Math.max(0, thresholdIntegral - points),
+  };
 }
