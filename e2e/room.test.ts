@@ -51,6 +51,8 @@ it('two people sit, talk, give and part in one room', async () => {
   await host.page.getByText('Remove from the party').click();
   await guest.page.getByText('You have been removed from the room.').waitFor();
   await guest.page.getByLabel('Party', { exact: true }).waitFor();
+  // The gifts were open over the room; they went with it.
+  await guest.page.getByRole('tab', { name: 'Messages' }).click();
   await host.page.getByRole('button', { name: 'Seat 3' }).waitFor();
   expect([...host.faults, ...guest.faults]).toEqual([]);
 });

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
-import { Image, LinearGradient, useData, useListener, View } from '../../../framework/rx';
+import { drawerTray, Image, LinearGradient, useData, useListener, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { CInputPanel } from '../../../ui';
@@ -49,7 +49,7 @@ function useStay(room: RoomDetailCtrl, isCreate?: boolean): void {
     if (isCreate) ke.MSG.show(G.LANG.party_start_prompt);
     const listener = VoiceManager.registerListener((event, { reason }) => {
       if (event !== 'onExitRoom') return;
-      G.moduleMgr.goBack();
+      leaveScreen();
       G.roomDetailMgr.leaveDestroy({ roomId: room.id, accountId: G.accCtrl.id, chatId: room.chatId });
       if (reason === EXIT.removed) ke.MSG.show(G.LANG.move_out_room);
     });
@@ -61,6 +61,13 @@ function useStay(room: RoomDetailCtrl, isCreate?: boolean): void {
       ke.emitter.emit('USER_LEAVE_PARTY_ROOM', { isOwner: isOwner(room), liveTime });
     };
   }, []);
+}
+
+/** The stay may end while a panel or another screen lies over the room. */
+function leaveScreen(): void {
+  for (const panel of drawerTray.panels) panel.close();
+  if (G.moduleMgr.activeScreenName === 'VoiceRoom') G.moduleMgr.goBack();
+  else G.moduleMgr.reset('MyHome');
 }
 
 function Background({ room }: { room: RoomDetailCtrl }): ReactNode {
