@@ -36,7 +36,11 @@ export const sheets = { CChat_CMessage: conversationListSheet, CChat_Content_Pag
 
 export function install(): void {
   ke.MSG.register('LevelUp', (msg) => new MsgDlg_LevelUp(msg));
-  G.moduleMgr.register('Chat', { load: () => import('./session/ChatSession'), useShell: true });
+  G.moduleMgr.register('Chat', {
+    load: () => import('./session/ChatSession'),
+    useShell: true,
+    sample: () => ({ roomId: G.CChatListMgr?.getRoomIdList().find((id) => id.includes(':')), chatType: 1 }),
+  });
   const samplePerson = () => ({ accountInfoCtrl: G.accCtrl.accountInfoCtrl });
   G.moduleMgr.register('Session_ChildView_More', {
     load: () => import('./session/ChatSettings'),
