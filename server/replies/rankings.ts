@@ -55,6 +55,28 @@ function rowsOf(type: number, { world, me, body }: Call<Query>): Rows {
   return [...posters].sort(([, a], [, b]) => b - a);
 }
 
+const HALLS: Readonly<Record<number, 'from' | 'to'>> = { 700: 'to', 600: 'from' };
+const DAY_MS = 86_400_000;
+const HALL_DAYS = 60;
+
+/** The first of each day, the newest first; all on one page. */
+function winners({ gifts, now }: World, side: 'from' | 'to', page: number) {
+  if (page > 1) return [];
+  return Array.from({ length: HALL_DAYS }, (_, daysAgo) => {
+    const [first] = gifts.ranking(side, gifts.isFrom(daysAgo));
+    const date = now() - daysAgo * DAY_MS;
+    return (
+      first && {
+        accountId: first[0],
+        value: first[1],
+        ext: { date, monthDate: new Date(date).toISOString().slice(0, 7) },
+      }
+    );
+  })
+    .filter((winner) => !!winner)
+    .map((winner, at) => ({ ...winner, index: at + 1 }));
+}
+
 function answer(call: Call<Query>): SyncData {
   const { type = call.body.rankType ?? 0, circleId, pageNum = 0 } = call.body;
   const { world, me } = call;
@@ -63,9 +85,11 @@ function answer(call: Call<Query>): SyncData {
     const rows = rowsOf(each, call);
     for (const [id] of rows) shown.add(id);
     const key = circleId ? `${circleId}_${each}` : each + pageNum;
-    const map = Object.fromEntries(
-      rows.map(([accountId, value], at) => [accountId, { index: at + 1, accountId, value }]),
-    );
+    const hall = HALLS[each];
+    const places = hall
+      ? winners(world, hall, pageNum)
+      : rows.map(([accountId, value], at) => ({ index: at + 1, accountId, value }));
+    const map = Object.fromEntries(places.map((place) => [hall ? place.index : place.accountId, place]));
     return [key, { id: key, type: each + pageNum, ms: world.now(), expireMs: world.now() + FRESH_MS, map }] as const;
   });
   const people = [...shown].flatMap((id) => world.accounts.get(id) ?? []);

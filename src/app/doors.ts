@@ -12,6 +12,7 @@ import * as messages from '../features/messages';
 import * as party from '../features/party';
 import * as posts from '../features/posts';
 import * as profile from '../features/profile';
+import * as rankings from '../features/rankings';
 import * as room from '../features/room';
 import * as roomDialogs from '../features/roomDialogs';
 import * as search from '../features/search';
@@ -56,6 +57,7 @@ export const doors = {
   wall,
   stars,
   tasks,
+  rankings,
   stickers,
   media,
   tips,

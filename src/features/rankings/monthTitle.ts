@@ -1,0 +1,12 @@
+import { G } from '../../framework';
+
+/** "This month", "Last month", the month's name, and for older ones the year before it. */
+export function monthTitle(month = '', today = new Date()): string {
+  const [year = 0, number = 0] = month.split('-').map(Number);
+  if (!year || !number) return '';
+  const monthsAgo = (today.getFullYear() - year) * 12 + today.getMonth() + 1 - number;
+  if (monthsAgo === 0) return G.LANG.gift_star_this_month;
+  if (monthsAgo === 1) return G.LANG.gift_star_last_month;
+  const name = G.LANG[`month_${number}` as 'month_1'];
+  return year === today.getFullYear() ? name : `${name} ${year}`;
+}

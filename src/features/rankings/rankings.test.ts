@@ -1,0 +1,20 @@
+import { beforeEach, expect, it } from 'vitest';
+import { LANG } from '../../data/lang';
+import { fillG } from '../../framework/testing';
+import { monthTitle } from './monthTitle';
+import { placeOf } from './stars';
+
+beforeEach(() => fillG({ LANG }));
+
+it.each([
+  [undefined, { star: 0, period: 1 }],
+  [700, { star: 0, period: 2 }],
+  [102, { star: 1, period: 0 }],
+  [1400, { star: 2, period: 1 }],
+])('opens the list %s where it stands', (type, place) => expect(placeOf(type)).toEqual(place));
+
+it('calls the month before January December of last year, not "last" of another', () => {
+  const january = new Date(2027, 0, 5);
+  const titles = ['2027-01', '2026-12', '2026-11', ''].map((month) => monthTitle(month, january));
+  expect(titles).toEqual(['This month', 'Last month', 'Nov. 2026', '']);
+});

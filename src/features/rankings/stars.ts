@@ -1,0 +1,55 @@
+import type { TextKey } from '../../data/lang';
+import { G } from '../../framework';
+
+export const NOW = 0;
+export const YESTERDAY = 1;
+export const HALL = 2;
+
+export interface Star {
+  title: TextKey;
+  /** What its points are called. */
+  unit: TextKey;
+  /** The lists of today, of yesterday and of the months, by their numbers. */
+  lists: readonly [now: number, yesterday: number, hall: number];
+  /** What it is called in statistics. */
+  name: string;
+  ground: string;
+  hallGround: string;
+  colour: string;
+  paleText: string;
+  /** Most rows of today and of yesterday. */
+  rows?: readonly [now: number, yesterday: number];
+}
+
+export const STARS: readonly Star[] = [
+  {
+    ...{ title: 'gift_star', unit: 'gift_star_popularity', lists: [202, 200, 700], name: '礼物之星' },
+    ...{ ground: 'vosta_star_gift_bg', hallGround: 'vosta_star_gift_fame_bg', colour: '#9E96FF', paleText: '#ECEAFF' },
+  },
+  {
+    ...{ title: 'fortune_star', unit: 'wealth_value', lists: [102, 100, 600], name: '财富之星' },
+    ...{ ground: 'vosta_star_rich_bg', hallGround: 'vosta_star_rich_fame_bg', colour: '#FF5A5E', paleText: '#FFE7E5' },
+  },
+  {
+    ...{ title: 'game_star', unit: 'game_value', lists: [1401, 1400, 1402], name: '游戏星', rows: [50, 30] },
+    ...{ ground: 'vosta_star_game_bg', hallGround: 'vosta_star_game_bg', colour: '#49A3FF', paleText: '#E2E7FF' },
+  },
+];
+const GAME = 2;
+
+/** The stars that the server wants to be seen. */
+export const shownStars = (): readonly Star[] => {
+  const switches = G.dataInfoCtrl.data.commonSwitch as { game_star_open_ranking?: number } | undefined;
+  return switches?.game_star_open_ranking === 1 ? STARS : STARS.slice(0, GAME);
+};
+
+export interface Place {
+  star: number;
+  period: number;
+}
+/** Where a list stands; an unknown one leads to yesterday's gifts. */
+export function placeOf(type?: number): Place {
+  const star = STARS.findIndex(({ lists }) => lists.some((list) => list === type));
+  if (star < 0) return { star: 0, period: YESTERDAY };
+  return { star, period: STARS[star]?.lists.indexOf(Number(type)) ?? YESTERDAY };
+}
