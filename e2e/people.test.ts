@@ -49,10 +49,9 @@ it('puts a card on the wall, and answers those of others once', async () => {
     G.moduleMgr.reset('MyHome');
   });
   await page.getByRole('button', { name: 'Social Wall' }).click();
-  const greet = page.getByRole('button', { name: 'Say hi' }).first();
-  await greet.click();
+  await page.getByRole('button', { name: 'Say hi' }).first().click();
   await page.getByText('You said hi.').waitFor();
-  expect(await greet.isDisabled()).toBe(true);
+  expect(await page.getByRole('button', { name: 'Say hi', disabled: true }).count()).toBe(1);
 
   await page.getByRole('button', { name: 'My Social Card' }).click();
   const field = page.getByPlaceholder('Say who you are');

@@ -37,7 +37,7 @@ function SayHi({ entry, isLit }: { entry: Entry; isLit: boolean }): ReactNode {
   const greet = (): void => {
     report(entry, isLit, '我可按钮');
     setGreeted(true);
-    void expandedCardSayHi(entry.owner.data);
+    void expandedCardSayHi(entry.owner.data).then(setGreeted);
   };
   return (
     <CBtnShell

@@ -18,16 +18,20 @@ export function lacksPhone(): boolean {
   return true;
 }
 
-/** Sends the owner of a card a first word. */
-export async function expandedCardSayHi({ accountId, uid, sex }: AccountInfoCtrl['data']): Promise<void> {
-  if (!accountId || !uid || lacksPhone() || isChatBanned()) return;
+/** Sends the owner of a card a first word, and answers whether it went out. */
+export async function expandedCardSayHi({ accountId, uid, sex }: AccountInfoCtrl['data']): Promise<boolean> {
+  if (!accountId || !uid || lacksPhone() || isChatBanned()) return false;
   const shield = await G.APIClient.getShieldInfo<{ shieldStatus?: number }>(accountId, 0).catch(() => undefined);
-  if (!shield) return;
-  if (SHIELDED.includes(Number(shield.shieldStatus))) return void ke.MSG.show(G.LANG.shield_cant_send_msg_tips);
+  if (!shield) return false;
+  if (SHIELDED.includes(Number(shield.shieldStatus))) {
+    ke.MSG.show(G.LANG.shield_cant_send_msg_tips);
+    return false;
+  }
   const room = G.CIM_getRoomCtrl(uid, PRIVATE);
-  if (!room) return;
+  if (!room) return false;
   const message = { rec: { accountId, uid, sex, chatType: PRIVATE }, msgValue: G.LANG.expand_greet_message };
   G.CIM_sendMsgByRoomCtrl(room, { ...message, chatSource: FROM_THE_WALL, sendStatus: GREETING });
   G.expandWallMgr0.replyExpandCard({ accountId });
   ke.MSG.show(G.LANG.expand_greet_toast);
+  return true;
 }
