@@ -99,11 +99,13 @@ const Key = ({ label, style, onPress, children }: KeyProps): ReactNode => (
   <CBtnShell
     aria-label={label}
     duration={KEY_MS}
-    style={['CEmojiBoard-Btn-Delete-Container', CELL, style]}
+    style={['CEmojiBoard-Btn-Delete-Container', CELL, RAISED, style]}
     onPress={onPress}
   >
     {children}
   </CBtnShell>
 );
+/** The key floats over stickers: it must not look like one of them. */
+const RAISED = { boxShadow: '0 3px 12px rgba(60,50,120,0.22)' };
 /** Users delete several signs in a row. */
 const KEY_MS = 50;
