@@ -1,4 +1,5 @@
 import { createHmac, randomBytes, randomUUID } from 'node:crypto';
+import type { Amount } from '../../src/data/config/table';
 import type { RecordOf } from '../../src/data/records';
 import { Circles } from './circles';
 import { Company } from './company';
@@ -16,7 +17,7 @@ import { presentSelf, signOf, tagsOf } from './selves';
 import { Talks } from './talks';
 import { Tasks } from './tasks';
 import { Uploads } from './uploads';
-import type { Belonging } from './wallet';
+import { type Belonging, receive } from './wallet';
 
 /** One person: what the community shows of them, and what only their account knows. */
 export interface Account {
@@ -90,6 +91,11 @@ const SMS_TRIES = 5;
 const TICKET_MS = 600_000;
 const LOST_ANSWER_MS = 15_000;
 const NEWCOMER_GIFT = { gold: 200, bean: 0, dmd: 60 };
+/** Two vouchers for an ice cream, and a frame for the first days. */
+const NEWCOMER_THINGS: readonly Amount[] = [
+  [3001, 2],
+  [20001, 1],
+];
 
 /** Kind of the things that are worn around the face. */
 const FRAME = 2;
@@ -159,6 +165,7 @@ export class World {
       settings: { showAge: 1, showVipBadge: 1, mainMenuVibration: 1 },
       ...given,
     };
+    receive(account, NEWCOMER_THINGS, this.now());
     this.accounts.set(id, account);
     return account;
   }

@@ -25,6 +25,7 @@ export function install(): void {
       next('error');
     },
   });
+  G.moduleMgr.register('PartySearch', { load: () => import('./search/PartySearch') });
   G.moduleMgr.register('PartySetting', {
     load: () => import('./settings/PartySetting'),
     routeOptions: { gestureEnabled: false },

@@ -5,7 +5,7 @@ import { Drawer, Image, ScrollView, Text, useData, useEvents, View } from '../..
 import { isSame } from '../../model/ids';
 import type { PackageCtrl } from '../../model/wallet/backpack';
 import { CAccountHead_002, CBtnShell, transformSize as du, getBottomSpace, KePage, NavHeader } from '../../ui';
-import { CARD, Chips, GRID, MAIN, text } from './look';
+import { CARD, Chips, GRID, MAIN, SHEET, text } from './look';
 
 const FRAMES = 2;
 const VOUCHERS = 4;
@@ -153,14 +153,6 @@ const COUNT = {
   paddingVertical: du(4),
   backgroundColor: '#B9A5F5',
   borderBottomRightRadius: du(18),
-} as const;
-const SHEET = {
-  backgroundColor: '#FFFFFF',
-  borderTopLeftRadius: du(36),
-  borderTopRightRadius: du(36),
-  alignItems: 'center',
-  padding: du(44),
-  paddingBottom: du(44) + getBottomSpace(),
 } as const;
 const WEAR = {
   width: '82%',

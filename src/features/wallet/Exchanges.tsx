@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../framework';
-import { Image, ScrollView, Text, useEvents, View } from '../../framework/rx';
+import { Drawer, Image, ScrollView, Text, useEvents, View } from '../../framework/rx';
 import type { ExchangeCtrl } from '../../model/wallet/wallet';
-import { CBtnShell, transformSize as du } from '../../ui';
-import { CARD, GRID, MAIN, text } from './look';
+import { CBtn_Gray, CBtn_LG, CBtnShell, transformSize as du } from '../../ui';
+import { CARD, GRID, MAIN, SHEET, text } from './look';
 
 const ON_THIS_PAGE = 1;
 
@@ -42,12 +42,11 @@ export function Exchanges(): ReactNode {
 function Offer({ offer }: { offer: ExchangeCtrl }): ReactNode {
   const got = firstOf(offer.data.exchanges);
   const price = firstOf(offer.data.consume);
-  const exchange = () => offer.exchange({ itemId: offer.id }, () => ke.MSG.show(G.LANG.recharge_exchange_popup_title));
-  const ask = () =>
-    ke.MSG.show(
-      { type: 2, msg: `${price.count} ${price.name} → ${got.count} ${got.name}`, btnOkTxt: G.LANG.confirm },
-      exchange,
-    );
+  const ask = () => {
+    const drawer = new Drawer();
+    Object.assign(drawer, { Comp: Question, props: { offer } });
+    drawer.show();
+  };
   return (
     <CBtnShell aria-label={`${got.count} ${got.name}`} onPress={ask} style={[CARD, { height: du(230) }]}>
       <Image source={pictureOf(got)} style={{ width: du(64), height: du(64) }} />
@@ -60,6 +59,28 @@ function Offer({ offer }: { offer: ExchangeCtrl }): ReactNode {
   );
 }
 
+function Question({ offer, drawer }: { offer: ExchangeCtrl; drawer: Drawer }): ReactNode {
+  const got = firstOf(offer.data.exchanges);
+  const price = firstOf(offer.data.consume);
+  const exchange = () => {
+    drawer.close();
+    offer.exchange({ itemId: offer.id }, () => ke.MSG.show(G.LANG.recharge_exchange_popup_title));
+  };
+  return (
+    <View style={SHEET}>
+      <Image source={pictureOf(got)} style={{ width: du(120), height: du(120) }} />
+      <Text style={{ ...text(34, '#333333', '600'), marginVertical: du(30) }}>
+        {price.count} {price.name} → {got.count} {got.name}
+      </Text>
+      <View style={{ flexDirection: 'row', gap: du(30) }}>
+        <CBtn_Gray title={G.LANG.cancel} style={ANSWER} onPress={() => drawer.close()} />
+        <CBtn_LG title={G.LANG.confirm} titleStyle={{ color: '#FFFFFF' }} style={ANSWER} onPress={exchange} />
+      </View>
+    </View>
+  );
+}
+
+const ANSWER = { width: du(270), height: du(86) } as const;
 const PRICE = {
   flexDirection: 'row',
   alignItems: 'center',

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../framework';
 import { screen, Text, View } from '../../framework/rx';
-import { CWallet_bean, CWallet_dmd, CWallet_gold, transformSize as du } from '../../ui';
+import { CWallet_bean, CWallet_dmd, CWallet_gold, transformSize as du, getBottomSpace } from '../../ui';
 
 export const MAIN = '#A360FF';
 export const FILL = { position: 'absolute', top: 0, left: 0, right: 0, bottom: 0 } as const;
@@ -41,4 +41,14 @@ const BALANCE = {
   paddingHorizontal: du(26),
   borderRadius: du(28),
   backgroundColor: '#F7F6FD',
+} as const;
+
+/** What comes up from the bottom to ask or tell about one thing. */
+export const SHEET = {
+  backgroundColor: '#FFFFFF',
+  borderTopLeftRadius: du(36),
+  borderTopRightRadius: du(36),
+  alignItems: 'center',
+  padding: du(44),
+  paddingBottom: du(44) + getBottomSpace(),
 } as const;
