@@ -38,6 +38,7 @@ export * from './inputs';
 export { getBottomSpace, getStatusBarHeight, isIphoneX } from './insets';
 export * from './keyboard';
 export * from './kit';
+export { LinkedText } from './LinkedText';
 export { LABELS } from './labels';
 export * from './lists';
 export * from './media';

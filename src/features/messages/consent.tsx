@@ -10,8 +10,7 @@ import {
   TouchableOpacity,
   View,
 } from '../../framework/rx';
-import { CBtn_gradient, CBtn_LG, CSTYLE, transformSize as du } from '../../ui';
-import { linkParts } from '../../ui/links';
+import { CBtn_gradient, CBtn_LG, CSTYLE, transformSize as du, LinkedText } from '../../ui';
 import { MsgDlgShell } from './shells';
 import { speaksChinese } from './wording';
 
@@ -32,10 +31,10 @@ export class MsgDlg_UserAgreement extends MsgDlg {
     const isChinese = speaksChinese();
     const title = isChinese ? LANG.welcome_to_zirvol_app : LANG.welcome_to_zirvol_app_zirvol;
     const content = isChinese ? LANG.welcome_to_zirvol_app_content : LANG.welcome_to_zirvol_app_content_zirvol;
-    const parts = linkParts(content, {
+    const links = {
       [LANG.user_agreement]: () => this.open('protocol', LANG.about_userAgreement),
       [LANG.privacy_agreement]: () => this.open('privacy', LANG.about_privacyPolicy),
-    });
+    };
     return (
       <MsgDlgShell label={title}>
         <ImageBackground source="home_top_bg" style="MsgDlg_UserAgreement_Bg" imageStyle="MsgDlg_UserAgreement_Bg_Img">
@@ -45,19 +44,7 @@ export class MsgDlg_UserAgreement extends MsgDlg {
             </View>
             <View style="MsgDlg_UserAgreement_Content_Container">
               <ScrollView showsVerticalScrollIndicator={false}>
-                <Text style={CONTENT}>
-                  {parts.map(({ text, onPress }, index) =>
-                    onPress ? (
-                      // The same name may stand in the text more than once.
-                      // biome-ignore lint/suspicious/noArrayIndexKey: the parts never change their order
-                      <Text key={index} role="link" style={LINK} onPress={onPress}>
-                        {text}
-                      </Text>
-                    ) : (
-                      text
-                    ),
-                  )}
-                </Text>
+                <LinkedText text={content} links={links} style={CONTENT} linkStyle={LINK} />
               </ScrollView>
               <LinearGradient colors={['rgba(255,255,255,0)', '#fff']} angle={180} style={FADE} />
             </View>

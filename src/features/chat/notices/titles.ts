@@ -5,7 +5,8 @@ import { fillAround } from './templates';
 
 type LangKey = keyof typeof G.LANG;
 
-const DEEDS: Readonly<Record<number, LangKey>> = {
+/** What can be done to a post or a comment, by its number. */
+export const DEEDS: Readonly<Record<number, LangKey>> = {
   0: 'praise_your_post',
   1: 'praise_your_comment',
   2: 'praise_your_reply',

@@ -1,8 +1,7 @@
 import type { ReactNode } from 'react';
 import { G, type ke } from '../../../framework';
 import { Image, Text, TouchableOpacity, useData, View } from '../../../framework/rx';
-import { transformSize as du } from '../../../ui';
-import { linkParts } from '../../../ui/links';
+import { transformSize as du, LinkedText } from '../../../ui';
 
 interface Agreement {
   isAgreeAgreement: boolean;
@@ -19,10 +18,10 @@ export function CLoginPhoneAgreement({ operCtrl }: { operCtrl: ke.Emitter<Agreem
   useData(operCtrl, ['isAgreeAgreement', 'isShowAgreementTips']);
   const { isAgreeAgreement, isShowAgreementTips } = operCtrl.data;
   const { LANG } = G;
-  const parts = linkParts(LANG.read_and_agree_protocol, {
+  const links = {
     [LANG.user_agreement]: () => open('protocol', LANG.about_userAgreement),
     [LANG.privacy_agreement]: () => open('privacy', LANG.about_privacyPolicy),
-  });
+  };
   return (
     <View style={ROW}>
       {isShowAgreementTips && (
@@ -40,18 +39,7 @@ export function CLoginPhoneAgreement({ operCtrl }: { operCtrl: ke.Emitter<Agreem
       >
         {isAgreeAgreement ? <Image source="aite_select" style={MARK} /> : <View style={[MARK, EMPTY]} />}
       </TouchableOpacity>
-      <Text style={TEXT}>
-        {parts.map(({ text, onPress }, index) =>
-          onPress ? (
-            // biome-ignore lint/suspicious/noArrayIndexKey: the parts never change their order
-            <Text key={index} role="link" style={LINK} onPress={onPress}>
-              {text}
-            </Text>
-          ) : (
-            text
-          ),
-        )}
-      </Text>
+      <LinkedText text={LANG.read_and_agree_protocol} links={links} style={TEXT} linkStyle={LINK} />
     </View>
   );
 }

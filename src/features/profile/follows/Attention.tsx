@@ -2,15 +2,8 @@ import { type ReactNode, useRef } from 'react';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
-import {
-  CTab,
-  transformSize as du,
-  type FetchPage,
-  KePage,
-  NavHeader,
-  PagedList,
-  type PagedListHandle,
-} from '../../../ui';
+import { transformSize as du, type FetchPage, KePage, NavHeader, PagedList, type PagedListHandle } from '../../../ui';
+import { HalfTabs } from '../HalfTabs';
 import { type FollowRow, FollowUserItem } from './FollowUserItem';
 import { toggled } from './follow';
 
@@ -76,29 +69,15 @@ export default function Attention({ route, navigation }: ScreenProps): ReactNode
   return (
     <KePage>
       <NavHeader navigation={navigation} center={userInfo.nickname} titleStyle={{ fontWeight: 'bold' }} />
-      <CTab
-        lazy
+      <HalfTabs
         routes={tabs}
-        customizeIndex={Math.max(
+        first={Math.max(
           0,
           tabs.findIndex(({ title }) => title === name),
         )}
-        tabItemStyle={{ width: du(375) }}
-        activeTitle={{ fontSize: du(32), fontWeight: '600', color: '#9b93ea' }}
-        inactiveTitle={{ fontSize: du(32), color: '#8e8e8e' }}
-        renderIndicator={(isActive) => isActive && <View style={MARK} />}
-        renderScene={({ route: { key, title } }) => (
-          <AttentionList list={key as ListName} title={title} userId={userInfo.accountId} />
-        )}
+        colour="#9b93ea"
+        renderPage={(key, title) => <AttentionList list={key as ListName} title={title} userId={userInfo.accountId} />}
       />
     </KePage>
   );
 }
-const MARK = {
-  position: 'absolute',
-  bottom: du(8),
-  width: du(56),
-  height: du(6),
-  borderRadius: du(3),
-  backgroundColor: '#A29FF0',
-} as const;

@@ -1,7 +1,7 @@
 import { G, ke } from '../../../../framework';
+import { DEEDS } from '../titles';
 
 type Id = string | number;
-type LangKey = keyof typeof G.LANG;
 
 interface Comment {
   content?: string;
@@ -48,21 +48,8 @@ const ABOUT_POST = [LIKED_POST, 3, 9, 10, GIFT];
 const ABOUT_COMMENT = [3, ...REPLIED];
 const CANDY = 1;
 
-const ACTIONS: Readonly<Record<number, LangKey>> = {
-  0: 'praise_your_post',
-  1: 'praise_your_comment',
-  2: 'praise_your_reply',
-  3: 'comment_your_post',
-  4: 'reply_you',
-  5: 'reply_you',
-  6: 'reply_you',
-  7: 'forward_your_post',
-  9: 'aite_your_post',
-  12: 'aite_your_post',
-  10: 'aite_your_reply',
-};
 export function actionOf({ status = -1, count, itemId }: Deed): string {
-  if (status !== GIFT) return ACTIONS[status] ? G.LANG[ACTIONS[status]] : '';
+  if (status !== GIFT) return DEEDS[status] ? G.LANG[DEEDS[status]] : '';
   const gift_name = G.dataInfoCtrl.getItemName({ itemId: itemId ?? CANDY });
   return ke.STR.placeholder(G.LANG.send_you_num_candy, { num: count, gift_name });
 }

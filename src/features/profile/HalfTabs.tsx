@@ -1,0 +1,33 @@
+import type { ReactNode } from 'react';
+import { View } from '../../framework/rx';
+import { CTab, transformSize as du } from '../../ui';
+
+interface HalfTabsProps {
+  routes: { key: string; title: string }[];
+  first?: number;
+  /** Of the chosen title. */
+  colour?: string;
+  renderPage: (key: string, title: string) => ReactNode;
+}
+
+/** Two pages side by side under titles of half the width. */
+export const HalfTabs = ({ routes, first = 0, colour = '#333', renderPage }: HalfTabsProps): ReactNode => (
+  <CTab
+    lazy
+    routes={routes}
+    customizeIndex={first}
+    tabItemStyle={{ width: du(375) }}
+    activeTitle={{ fontSize: du(32), fontWeight: '600', color: colour }}
+    inactiveTitle={{ fontSize: du(32), color: '#8e8e8e' }}
+    renderIndicator={(isActive) => isActive && <View style={MARK} />}
+    renderScene={({ route: { key, title } }) => renderPage(key, title)}
+  />
+);
+const MARK = {
+  position: 'absolute',
+  bottom: du(8),
+  width: du(56),
+  height: du(6),
+  borderRadius: du(3),
+  backgroundColor: '#A29FF0',
+} as const;
