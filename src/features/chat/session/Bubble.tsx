@@ -2,7 +2,7 @@ import { memo, type ReactNode } from 'react';
 import { ActivityIndicator } from 'react-native';
 import { G } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
-import { BtnShell, CAccountHead_001, CSvg, transformSize as du, type ShownUser } from '../../../ui';
+import { BtnShell, CAccountHead_001, CCacheImage, CSvg, transformSize as du, type ShownUser } from '../../../ui';
 import { SendStatus } from '../vocabulary/enums';
 import { dayLabel, type Shown } from './shown';
 
@@ -39,6 +39,32 @@ function Delivery({ message, onResend }: { message: Shown; onResend: (id: string
 }
 const MARK = { alignSelf: 'center' } as const;
 
+const STICKER = 'localGif:';
+const LONGEST_SIDE = 340;
+
+/** In the shape that its address tells; a press shows it whole. */
+function Picture({ address, label }: { address: string; label: string }): ReactNode {
+  if (address.startsWith(STICKER)) return <CCacheImage source={{ uri: address }} style={STICKER_BOX} />;
+  const { width = 1, height = 1 } = G.getSizeFromImgUrl(address) ?? {};
+  const scale = du(LONGEST_SIDE) / Math.max(width, height, 1);
+  const uri = G.ImagePathUtil.getRealImagePath(address) ?? address;
+  return (
+    <BtnShell
+      aria-label={label}
+      onPress={() =>
+        G.CDraImageViewer.show({ selectPhoto: { image: { uri, width, height, filename: '', fileSize: 0 } } })
+      }
+    >
+      <CCacheImage
+        resizeMode="cover"
+        source={{ uri: address }}
+        style={{ width: width * scale, height: height * scale, borderRadius: du(24), backgroundColor: '#E8E9F0' }}
+      />
+    </BtnShell>
+  );
+}
+const STICKER_BOX = { width: du(240), height: du(240) };
+
 interface BubbleProps {
   message: Shown;
   /** Who wrote it. */
@@ -47,7 +73,7 @@ interface BubbleProps {
   onResend: (id: string) => void;
 }
 export const Bubble = memo(({ message, sender, isAnonymous, onResend }: BubbleProps) => {
-  const { isOwn, isNotice, startsDay, text, time } = message;
+  const { isOwn, isNotice, startsDay, text, time, picture } = message;
   const own = isOwn ? '__Own' : '';
   const tip = tipOf(message);
   return (
@@ -63,9 +89,13 @@ export const Bubble = memo(({ message, sender, isAnonymous, onResend }: BubblePr
             blur={isAnonymous && !isOwn}
             disableOnPress={isAnonymous || isOwn}
           />
-          <View style={`CChat_Bubble${own}`}>
-            <G.CommentRichText selectable style={`CChat_Bubble_Text${own}`} content={text} />
-          </View>
+          {picture ? (
+            <Picture address={picture} label={text} />
+          ) : (
+            <View style={`CChat_Bubble${own}`}>
+              <G.CommentRichText selectable content={text} style={`CChat_Bubble_Text${own}`} />
+            </View>
+          )}
           {isOwn && <Delivery message={message} onResend={onResend} />}
         </View>
       )}

@@ -66,7 +66,13 @@ export default function ChatSession({ route }: ScreenProps): ReactNode {
       ) : (
         <View style={{ flex: 1 }}>{!isOpening && <Chat_List_Empty source="common_message_empty" />}</View>
       )}
-      {!isReadOnly && <ChatInput onSend={(text) => chat.send(text)} />}
+      {!isReadOnly && (
+        <ChatInput
+          onSend={(text) => chat.send(text)}
+          onSticker={(name) => chat.sendSticker(name)}
+          onPicture={() => chat.sendPicture()}
+        />
+      )}
     </KeyboardAvoidingView>
   );
 }

@@ -4,8 +4,7 @@ import { CIm_getRoomInfo } from '../conversations/lookup';
 import type { ChatParams } from '../messaging/chatParams';
 import { moderate } from '../messaging/moderation';
 import { buildMessage, CIM_sendMsgByRoomCtrl, type Receiver } from '../messaging/privateMessage';
-import { IMChatType, MediaAuditRes, Sensitive } from '../vocabulary/enums';
-import type { Content } from '../vocabulary/summary';
+import { IMChatType, MediaAuditRes, type MessageKind, Sensitive } from '../vocabulary/enums';
 import { isShielded } from './shield';
 import { type Shown, shownMessages } from './shown';
 
@@ -18,6 +17,13 @@ interface State {
   isLoadingOlder: boolean;
 }
 
+/** What a message says, and as what. */
+interface Words {
+  kind: MessageKind;
+  value: string;
+}
+const STICKER = 'localGif:';
+const PUSHED_AS: Partial<Record<MessageKind, number>> = { IMAGE: 0, SM_GIF: 3 };
 const BAN_NOTICE = 4198;
 /** Among the kinds of a ban. */
 const CHATS_BANNED = '2';
@@ -137,20 +143,37 @@ export class Conversation extends ke.Emitter<State> {
 
   /** Says whether the text has left the input. */
   send(text: string): boolean {
-    if (!text.trim()) {
-      ke.MSG.show(G.LANG.cant_send_empty_msg_tips);
-      return false;
-    }
-    if (!this.mayWrite()) return false;
+    if (text.trim()) return this.write({ kind: 'TEXT', value: text });
+    ke.MSG.show(G.LANG.cant_send_empty_msg_tips);
+    return false;
+  }
+  sendSticker(name: string): void {
+    this.write({ kind: 'SM_GIF', value: STICKER + name });
+  }
+  /** The picture is on the server before the message speaks of it. */
+  sendPicture(): void {
+    if (!this.mayWrite()) return;
+    // The picker covers the app; the conversation stays connected meanwhile.
+    G.bizInfoCtrl.setData({ onChatSlectPhotoOrVideo: 1 });
+    G.ImagePickerUtil.openPicker({ imageCount: 1, freeStyleCropEnabled: true }, (error, [file] = []) => {
+      G.bizInfoCtrl.setData({ onChatSlectPhotoOrVideo: 0 });
+      if (ke.isError(error) || !file) return;
+      G.ImagePickerUtil._uploadImage(file, G.UPLOAD.ENUM_SCENE.Chat_Image, true).then(
+        (value) => this.write({ kind: 'IMAGE', value }),
+        () => void ke.MSG.show(G.LANG.send_fail_retry),
+      );
+    });
+  }
+  private write(words: Words): boolean {
     const { mgr, roomType, rid } = this.room;
-    if (!mgr) return false;
-    this.post(mgr.$genMsgId(roomType, rid), text);
+    if (!mgr || !this.mayWrite()) return false;
+    this.post(mgr.$genMsgId(roomType, rid), words);
     return true;
   }
   resend(id: string): void {
-    const contents = this.room.getMsgCtrl(id)?.data.contents as Content[] | undefined;
-    const value = contents?.[0]?.value;
-    if (typeof value === 'string' && !this.sending.has(id) && this.mayWrite()) this.post(id, value);
+    const [content] = (this.room.getMsgCtrl(id)?.data.contents ?? []) as { type?: MessageKind; value?: unknown }[];
+    const { type: kind = 'TEXT', value } = content ?? {};
+    if (typeof value === 'string' && !this.sending.has(id) && this.mayWrite()) this.post(id, { kind, value });
   }
 
   private mayWrite(): boolean {
@@ -165,35 +188,44 @@ export class Conversation extends ke.Emitter<State> {
   }
 
   /** The message stands in the conversation at once; it keeps its id until the server has it. */
-  private post(id: string, text: string): void {
+  private post(id: string, words: Words): void {
     this.sending.add(id);
     this.waiting.delete(id);
-    this.keep(id, text);
+    this.keep(id, words);
     this.outbox = this.outbox
-      .then(() => this.deliver(id, text))
+      .then(() => this.deliver(id, words))
       .finally(() => {
         this.sending.delete(id);
         this.show();
       });
   }
-  private keep(id: string, msgValue: string): void {
-    const data = buildMessage({ rec: this.receiver, msgValue });
+  private keep(id: string, { kind: msgType, value: msgValue }: Words): void {
+    const data = buildMessage({ rec: this.receiver, msgType, msgValue });
     const pack: ke.IM.Pack = { id, type: ke.IM.PACK.message, cms: Date.now(), data };
     // Also what never leaves this phone is there after a new start.
     this.room.mgr?.$saveMsg(pack);
     this.room.updateMsgCtrlByPackList([pack], true);
   }
-  private async deliver(id: string, msgValue: string): Promise<void> {
+  private async deliver(id: string, words: Words): Promise<void> {
+    const { kind, value: msgValue } = words;
     try {
       const { isAnonymous, user: peer } = this;
-      const smRes = await moderate({ kind: 'TEXT', content: msgValue, peer, peerUid: this.room.rid, isAnonymous });
+      const smRes = await moderate({ kind, content: msgValue, peer, peerUid: this.room.rid, isAnonymous });
       const isLimited = smRes === MediaAuditRes.Rejceted || smRes === MediaAuditRes.ChatLimited;
       const sensitive = isLimited ? Sensitive.Rejceted : Sensitive.Passed;
-      const message = { rec: this.receiver, msgValue, smRes, sendStatus: smRes, sensitive, earlierId: id };
+      const message = {
+        rec: this.receiver,
+        msgType: kind,
+        msgValue,
+        smRes,
+        sendStatus: smRes,
+        sensitive,
+        earlierId: id,
+      };
       await new Promise<void>((resolve, reject) =>
         CIM_sendMsgByRoomCtrl(this.room, message, (error) => (ke.isError(error) ? reject(error) : resolve())),
       );
-      if (!isLimited) this.announce(msgValue);
+      if (!isLimited) this.announce(words);
     } catch (error) {
       // It stays in the conversation, marked, with a way to send it again.
       G.log.info('A message did not leave', error);
@@ -202,11 +234,12 @@ export class Conversation extends ke.Emitter<State> {
     }
   }
   /** Somebody whose app is closed hears of the message from the phone. */
-  private announce(text: string): void {
+  private announce({ kind, value }: Words): void {
     const { accountId: receiverAccountId } = this.user;
     const { star_mystery_man: somebody, star_received_new: title } = G.LANG;
-    const hidden = { isHide: 1, title, message: `${somebody}: ${text}` };
-    const push = { receiverAccountId, messageType: null, rid: this.room.rid };
+    const text = kind === 'TEXT' ? value : null;
+    const hidden = { isHide: 1, title, message: `${somebody}: ${text ?? `[${G.LANG.image}]`}` };
+    const push = { receiverAccountId, messageType: PUSHED_AS[kind] ?? null, rid: this.room.rid };
     G.APIClient.pushMsg({ ...push, message: text, ...(this.isAnonymous && hidden) }).catch(() => {});
     if ((this.data.messages?.length ?? 0) < FEW_MESSAGES) {
       G.APIClient.postAddChatRecord({ accountId: G.accCtrl.data.id, chatUserId: receiverAccountId }).catch(() => {});

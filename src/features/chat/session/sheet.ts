@@ -28,11 +28,11 @@ export function chatPageSheet(): void {
     CChat_Input: {
       flexDirection: 'row',
       alignItems: 'flex-end',
-      gap: du(16),
-      paddingHorizontal: du(24),
+      gap: du(12),
+      paddingHorizontal: du(20),
       paddingVertical: du(16),
-      backgroundColor: '#ffffff',
     },
+    CChat_Input_Tool: { alignItems: 'center', justifyContent: 'center', width: du(60), height: du(76) },
     CChat_Input_Box: {
       flex: 1,
       minHeight: du(76),

@@ -9,6 +9,8 @@ export interface Shown {
   isOwn: boolean;
   kind: string;
   text: string;
+  /** Address of what is shown in place of words. */
+  picture?: string;
   /** In ms. */
   time: number;
   status: number;
@@ -26,6 +28,7 @@ interface Footer {
 }
 
 const NOTICES = ['SYSTEM_Msg', 'STAR_MSG', 'HIDECHAT_ENTER', 'GIFT_SYSTEM'];
+const PICTURES = ['IMAGE', 'SM_GIF', 'QUICK_HELLO'];
 const NEVER_SHOWN = 'VOICECHAT_UPDATE_MUSIC_BGM';
 
 /** Each side sees what was written for it. */
@@ -63,6 +66,7 @@ export function shownMessages(records: readonly MessageRecord[], isSending: (id:
     const waits = isSending(record.id) ? 'sending' : 'failed';
     shown.push({
       ...{ id: record.id, isOwn, kind, time, text: textOf(kind, contents, record) },
+      ...(PICTURES.includes(kind) && { picture: String(value) }),
       status: footer.SendStatus ?? SendStatus.Passed,
       isNotice: NOTICES.includes(kind),
       startsDay: !before || dayOf(before.time) !== dayOf(time),
