@@ -51,11 +51,7 @@ function Chip({ type, needOperation, isDark, onPress, StyleType }: WalletChipPro
       {isPill && <Image source="home_add" style={ICON} />}
       {!isPill && needOperation && (
         <View style={['flex_center', PLUS, { backgroundColor: isDark ? '#F2F5F8' : 'rgba(255,255,255,.3)' }]}>
-          <Image
-            source="recharge_plus"
-            tintColor={isDark ? '#6E6E86' : 'white'}
-            style={{ width: du(15), height: du(15) }}
-          />
+          <Text style={{ color: isDark ? '#6E6E86' : 'white', fontSize: du(24), lineHeight: du(26) }}>+</Text>
         </View>
       )}
     </TouchableOpacity>

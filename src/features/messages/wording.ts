@@ -8,12 +8,14 @@ const filled = (text: string | undefined, values: object = {}): string =>
 /** What a dialog says, its message row and the values given with the message put together. */
 export function wordingOf({ content, msg }: Pick<MsgDlg, 'content' | 'msg'>) {
   const fill = (text?: string) => filled(text, msg.param);
+  // A message without a row still has buttons.
+  const { btn_ok, btn_cancel } = content ?? { btn_ok: G.LANG.confirm, btn_cancel: G.LANG.cancel };
   return {
     title: fill(content?.title),
     text: fill(msg.msg),
     subText: fill(content?.subText),
-    ok: fill(content?.btn_ok),
-    cancel: fill(content?.btn_cancel),
+    ok: fill(btn_ok),
+    cancel: fill(btn_cancel),
   };
 }
 

@@ -32,17 +32,20 @@ const FEW_MESSAGES = 5;
 /** A chat on the screen: what it shows, and how what the user writes gets away. */
 export class Conversation extends ke.Emitter<State> {
   static override __className = 'G.Conversation';
-  private readonly sending = new Set<string>();
+  private readonly sending: Set<string>;
   /** Written while there was no connection; they leave with the next one. */
-  private readonly waiting = new Set<string>();
+  private readonly waiting: Set<string>;
   /** Messages leave in the order in which they were written, however long each is looked at. */
-  private outbox: Promise<void> = Promise.resolve();
+  private outbox: Promise<void>;
   readonly room: ke.IM.RoomCtrl;
   /** The other side as the list knows them, so that a new name shows everywhere. */
   readonly account: AccountInfoCtrl;
 
   constructor(readonly user: ChatParams) {
     super();
+    this.sending = new Set();
+    this.waiting = new Set();
+    this.outbox = Promise.resolve();
     const room = user.roomCtrl ?? G.CIM_getRoomCtrl(user.roomId ?? user.uid ?? '', user.chatType);
     if (!room) throw new Error('A conversation needs somebody to talk to');
     this.room = room;
