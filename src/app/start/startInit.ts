@@ -76,7 +76,6 @@ const rememberGuide = (): void => void G.LocalStorage.setItem(GAME_GUIDE_SEEN, '
 const toTabs = (): void => G.moduleMgr.reset('MyHome');
 
 function toProfile(): void {
-  logoutWhenExpired();
   G.moduleMgr.reset('CompleteUserInfo');
 }
 
@@ -133,9 +132,10 @@ export function resumeStart(): boolean {
 async function goToFirstScreen(login: { userInfo: object; gameInfo: object; appConfig: object }): Promise<void> {
   stopped = undefined;
   G.taPopupStatus = G.accCtrl.data.isTaPopup;
+  // Until the main tabs take over: a login may end while its first screen is still on the way.
+  logoutWhenExpired();
   if (G.accCtrl.data.teenagerModeOpen === 1) {
     stopped = () => void goToFirstScreen(login);
-    logoutWhenExpired();
     G.moduleMgr.reset('CTeenagersSelect');
     G.NativeUtil.closePage();
     return;

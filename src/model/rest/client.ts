@@ -8,7 +8,6 @@ const GET_TIMEOUT_MS = 10_000;
 const POST_TIMEOUT_MS = 30_000;
 /** Forms may carry a picture over a slow line. */
 const FORM_TIMEOUT_MS = 300_000;
-const EXPIRY_QUIET_MS = 3000;
 
 const LOGIN_EXPIRED = 10;
 const TOKEN_REFUSED = 15;
@@ -46,15 +45,16 @@ export interface TransportFailure {
   msg: string | undefined;
 }
 
-let expiryTold = false;
+let endedToken: string | undefined;
 
-/** Tells it once, however many requests find out at the same time. The message ends the login where it shows. */
-function tellLoginExpired(): void {
-  if (!expiryTold) ke.MSG.show(LOGIN_EXPIRED);
-  expiryTold = true;
-  ke.setTimeout(() => {
-    expiryTold = false;
-  }, EXPIRY_QUIET_MS);
+/**
+ * Tells it once a login, however many requests find out. The message ends the login where it shows; a late reply to the
+ * last user's request must not end the next one's.
+ */
+function tellLoginExpired(token: string | undefined): void {
+  if (token === endedToken || token !== (G.acInfo.token ?? '')) return;
+  endedToken = token;
+  ke.MSG.show(LOGIN_EXPIRED);
 }
 
 function tellRefusal(code: number | string | undefined, param: Record<string, unknown> | undefined): void {
@@ -70,7 +70,7 @@ function tellRefusal(code: number | string | undefined, param: Record<string, un
 const never = new Promise<never>(() => {});
 
 /** Each server says yes and no in a way of its own. */
-function settle(url: string, reply: CommunityReply | undefined): Promise<unknown> {
+function settle(url: string, reply: CommunityReply | undefined, token: string | undefined): Promise<unknown> {
   const { sdkBaseUrl, gameBaseUrl, smBaseUrl } = getApiBase();
   const yes = () => Promise.resolve(reply?.data);
   if (url.startsWith(sdkBaseUrl)) return reply?.status === 'success' ? yes() : Promise.reject(reply);
@@ -80,7 +80,7 @@ function settle(url: string, reply: CommunityReply | undefined): Promise<unknown
   const { code, param } = typeof reply?.msg === 'object' ? (reply.msg ?? {}) : {};
   if (reply?.status === 0) {
     if (code === LOGIN_EXPIRED) {
-      tellLoginExpired();
+      tellLoginExpired(token);
       // The login takes over; whoever asked has nothing more to do.
       return never;
     }
@@ -152,7 +152,7 @@ async function send(path: string, body: unknown, { method, loading }: Options): 
   indicator?.close();
   G.log.log(`${method} ${url}`, body, error ?? parsed(text));
   if (error) throw transportFailure(error);
-  return settle(url, parsed(text));
+  return settle(url, parsed(text), options.headers.token);
 }
 
 /** Completes with the reply's data, of the kind that its caller knows; fails with a `Refusal` or a `TransportFailure`. */
