@@ -154,11 +154,13 @@ it('forgets a deleted conversation for good, and begins anew with the next messa
   await two.page.getByRole('button', { name: 'Delete' }).click();
   await two.page.getByRole('button', { name: 'Confirm' }).click();
   await row(two.page, 'Anna').waitFor({ state: 'detached' });
+  // The server hears of it a moment later.
+  await two.page.waitForLoadState('networkidle');
   await two.page.reload();
   await reachTabs(two.page);
   await openMessages(two.page);
   await two.page.getByText('System messages').waitFor();
-  expect(await row(two.page, 'Anna').count()).toBe(0);
+  await expect.poll(() => row(two.page, 'Anna').count()).toBe(0);
 
   await write(one.page, ['New words']);
   await row(two.page, 'Anna').getByText('New words').click();
