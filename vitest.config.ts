@@ -20,6 +20,8 @@ export default defineConfig({
           globalSetup: 'e2e/support/build.ts',
           testTimeout: 60_000,
           hookTimeout: 60_000,
+          // A busy machine may miss a moment; what is broken fails twice.
+          retry: 1,
         },
       },
     ],

@@ -53,7 +53,7 @@ function Languages({ names, onDone }: { names: readonly string[]; onDone: (index
     <>
       <Text style={TITLE}>{G.LANG.language_selection}</Text>
       <View style={{ height: WHEEL_HEIGHT }}>
-        <Wheel labels={names} height={WHEEL_HEIGHT} onTurn={setAt} onSettle={setAt} />
+        <Wheel labels={names} height={WHEEL_HEIGHT} onTurn={setAt} />
       </View>
       <KeComps.GradientBtn title={G.LANG.complete} style={CONFIRM} onPress={() => onDone(at)} />
     </>

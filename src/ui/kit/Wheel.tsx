@@ -12,14 +12,12 @@ export interface WheelProps {
   rowHeight?: number;
   /** The row that it starts on. */
   initial?: number;
-  /** Follows the wheel while it turns. */
+  /** Follows the wheel while it turns, so that a choice confirmed early is the one in the middle. */
   onTurn?: (index: number) => void;
-  /** The row that it came to rest on. */
-  onSettle?: (index: number) => void;
 }
 
 /** One column of a picker: the row in the middle is the chosen one. */
-export function Wheel({ labels, height, rowHeight = ROW, initial = 0, onTurn, onSettle }: WheelProps): ReactNode {
+export function Wheel({ labels, height, rowHeight = ROW, initial = 0, onTurn }: WheelProps): ReactNode {
   const [middle, setMiddle] = useState(initial);
   const list = useRef<Scroller>(null);
   // biome-ignore lint/correctness/useExhaustiveDependencies: later turns are the user's
@@ -47,7 +45,6 @@ export function Wheel({ labels, height, rowHeight = ROW, initial = 0, onTurn, on
           // Where nothing snaps by itself the wheel may rest between two rows.
           const isBetween = Math.abs(event.nativeEvent.contentOffset.y - index * rowHeight) > 1;
           if (isBetween) list.current?.scrollTo({ y: index * rowHeight });
-          onSettle?.(index);
         }}
       >
         {labels.map((label, index) => (

@@ -89,7 +89,7 @@ function Single<Value>({ title, data, onCancel, onOk, yesText = '取消', noText
       <Wheel
         labels={labelsOf(data)}
         height={PICKER_HEIGHT - HEAD}
-        onSettle={(index) => choose(() => data[index]?.value)}
+        onTurn={(index) => choose(() => data[index]?.value)}
       />
     </>
   );
@@ -122,7 +122,7 @@ function Double<Value>(props: RangePickerProps<Value>) {
             key={end}
             labels={labelsOf(data[end])}
             height={RANGE_HEIGHT - HEAD}
-            onSettle={(index) => choose((last) => ({ ...last, [end]: data[end][index]?.value }))}
+            onTurn={(index) => choose((last) => ({ ...last, [end]: data[end][index]?.value }))}
           />
         ))}
       </View>
