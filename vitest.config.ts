@@ -3,6 +3,8 @@ import { defineConfig } from 'vitest/config';
 export default defineConfig({
   test: {
     silent: 'passed-only',
+    // Each journey brings a browser with processes of its own.
+    maxWorkers: '50%',
     projects: [
       {
         test: {
