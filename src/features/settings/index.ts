@@ -2,6 +2,7 @@ import { accountRowSheet } from './safety/sheet';
 
 export { jumpToAppStore, jumpToDownloadLink } from './about/stores';
 export { VersionControl } from './about/VersionControl';
+export { gameApi } from './accountService/base';
 export { gameApi_bind, gameApi_user } from './accountService/users';
 export { CMine_Centerbox, CMine_Menu, RenderMenu } from './centre/Entries';
 export { CMine_Header } from './centre/Header';

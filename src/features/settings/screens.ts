@@ -47,6 +47,7 @@ const SHELLED: Readonly<Record<string, Load>> = {
   CPageAccountCreat: () => import('./recovery/CreateAccount'),
   FindPwdOnPhone: part(findPassword, 'FindPasswordByPhone'),
   FindPwdOnEmail: part(findPassword, 'FindPasswordByEmail'),
+  EmailVerification: part(findPassword, 'FindPasswordByEmail'),
   CTeenagersOpen: () => import('./teenagers/TeenagerMode'),
   CRenderTeenagersPsw: part(teenagerPasswords, 'NewPassword'),
   TeenagesConfirPsw: part(teenagerPasswords, 'ConfirmPassword'),

@@ -5,7 +5,7 @@ const CHINA = '86';
 const SMS_TEMPLATE = 'PHONE_QG';
 
 /** Shows the account server that a request for a code comes from this app. */
-function signOf(subject: string): string {
+export function signOf(subject: string): string {
   const text = `${subject}${phone().deviceId}`.toLowerCase();
   return ke.MD5.encode(ke.MD5.encode(text)).toUpperCase();
 }

@@ -2,7 +2,7 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import type { KnownAccount } from '../../../app/shell/appInfo';
 import { ke } from '../../../framework';
 import { fillG } from '../../../framework/testing';
-import { getTemplateMsg } from './rare';
+import { gameApi } from './base';
 import { gameApi_user } from './users';
 
 const OFFLINE = 90004;
@@ -69,5 +69,5 @@ it('lets a known account follow its new password, and leaves the others alone', 
 });
 
 it('shortens what a text names', () => {
-  expect(getTemplateMsg(`a\${x}b`, { x: '123456789' }, true)).toBe('a12345...b');
+  expect(gameApi.getTemplateMsg(`a\${x}b`, { x: '123456789' }, true)).toBe('a12345...b');
 });

@@ -3,116 +3,82 @@ import { type AccountReply, getDataFromNet, getNetData } from './client';
 import { language, phone } from './phone';
 
 type Fields = Readonly<Record<string, unknown>>;
-type Kind = 'fbBind' | 'googleBind' | 'appleBind' | 'lineBind' | 'wechatBind' | 'VKBind' | 'twitterBind';
 
+/** Passwords come in the form in which they travel. */
 interface NewPhoneAccount {
   phoneNum: string;
   areaCode: string;
-  /** In the form in which passwords travel. */
   password: string;
   code: string;
 }
+/** The answer to the picture that comes before a code. */
+interface PictureAnswer {
+  imageCode?: string;
+  imageSign?: string;
+}
+
+const SMS_TEMPLATE = 'PHONE_QG';
 
 /** What no page asks so far. */
 export const rareUserRequests = {
   updateUserInfo: (token: string, changes: Fields) => getDataFromNet('USER_INFO_UPDATE', token, changes),
-  userSignInByPhone: ({ phoneNum: name, areaCode: countryCode, password: value, code }: NewPhoneAccount) =>
-    getNetData('SIGN_IN_BY_PHONE', { name, countryCode, value, code, ...phone() }),
-  setAccountByEmail: (email: string, code: string, account: Fields) =>
-    getDataFromNet('ACCOUNT_SET_EMAIL', '', { ...account, email, code, lang: language() }),
   setPassword: (passwords: Fields) => getNetData('PASSWORD_UPDATE', { ...passwords, lang: language() }),
   validSensitive(content: string): Promise<AccountReply> {
     const { version, platform } = phone();
     return getNetData('SENSITIVE', { content, version, area: G.appInfo.area, platform });
   },
+
+  getLoginRecord(): Promise<AccountReply> {
+    const { packageName, deviceId } = phone();
+    return getNetData('LOGIN_RECORD', { packageName, deviceId });
+  },
+  delLoginRecord(userId: number | string): Promise<AccountReply> {
+    const { packageName, deviceId } = phone();
+    return getNetData('DEL_LOGIN_RECORD', { packageName, deviceId, userId });
+  },
+  getUserLoginTypeList: (username: string) =>
+    getDataFromNet('USER_LOGIN_TYPE_QUERY', '', { username, deviceId: phone().deviceId }),
+
+  resetPassword(email: string, code: string, password: string): Promise<AccountReply> {
+    const request = { deviceId: phone().deviceId, appId: G.sdkCfg.appId, lang: language(), email, code, password };
+    return getDataFromNet('EMAIL_RESET_PASSWORD', '', request);
+  },
+  resetPasswordByPhone: (number: string, code: string, password: string, name: string) =>
+    getNetData('PHONE_RESET_PASSWORD', {
+      ...{ platform: phone().platform, lang: language(), phone: number, code, name, password },
+    }),
+  setAccountByEmail: (email: string, code: string, account: Fields) =>
+    getDataFromNet('ACCOUNT_SET_EMAIL', '', { ...account, email, code, lang: language() }),
+  userSignInByPhone: ({ phoneNum: name, areaCode: countryCode, password: value, code }: NewPhoneAccount) =>
+    getNetData('SIGN_IN_BY_PHONE', { name, countryCode, value, code, ...phone() }),
+
+  getImageCode: ({ phone: number, areaCode: countryCode }: { phone: string; areaCode: string }) =>
+    getNetData('IMAGE_CODE_SEND', {
+      ...{ phone: number, countryCode, lang: language(), packageName: phone().packageName, sign: G.signOf(number) },
+    }),
+  sendPhoneCode(
+    answer: PictureAnswer & { phoneNum: string; areaCode: string },
+    _unused?: unknown,
+    isBindValid = 0,
+  ): Promise<AccountReply> {
+    const { imageCode: code, imageSign: smsSign, phoneNum: name, areaCode: countryCode } = answer;
+    const { packageName } = phone();
+    return getNetData(code ? 'PHONE_CODE_SEND' : 'PHONE_CODE_SEND_NO_IMAGE_CODE', {
+      ...{ code, smsSign, name, countryCode, templateId: SMS_TEMPLATE, lang: language(), packageName, isBindValid },
+      sign: G.signOf(name),
+    });
+  },
+  sendEmailCode: ({ imageCode: code, imageSign: emailSign, email }: PictureAnswer & { email: string }, id: string) =>
+    getNetData('EMAIL_SEND', { code, emailSign, email, templeId: id, lang: language(), sign: G.signOf(email) }),
+
+  accountActive: (accountId: number | string) =>
+    getNetData('ACCOUNT_ACTIVE', { accountId, sign: G.signOf(phone().packageName ?? '') }),
   logoutBindInfo: () => getNetData('LOGOUT_BIND_INFO', { area: G.appInfo.area, platform: G.appInfo.platform }),
 
-  getGameConfig(): Promise<AccountReply> {
-    const { packageName, platform, clid, version } = phone();
-    const { area } = G.appInfo;
-    return getNetData('CONFIG_GET_V2', { packageName, platform, clid, version, area, appId: G.sdkCfg.appId });
-  },
-  getOrderList: (token: string, pageNum: number) =>
-    getDataFromNet('ORDER_LIST_GET', token, { appId: G.sdkCfg.appId, orderResult: 0, pageNum, pageSize: 15 }),
-  orderDel: (token: string, orderId: number | string) => getDataFromNet('ORDER_DEL', token, { orderId }),
-};
-
-/** What a provider says of its user, by the name of the field under which the server wants it. */
-const PROVIDERS = {
-  fbBind: {
-    word: 'FACEBOOK',
-    path: 'FACEBOOK_BIND',
-    ids: ['facebookId', 'userId'],
-    proof: { facebookUserId: 'userId', facebookAppId: 'facebookId', accessToken: 'accessToken' },
-    more: { thirdPlatform: 'FACEBOOK' },
-  },
-  googleBind: { word: 'GOOGLE', path: 'GOOGLE_BIND', ids: ['', 'userId'], proof: { userId: 'userId' } },
-  appleBind: {
-    word: 'APPLE',
-    path: 'APPLE_BIND',
-    ids: ['', 'userId'],
-    proof: { appleUserId: 'userId', identityToken: 'identityToken' },
-  },
-  lineBind: {
-    word: 'LINE',
-    path: 'LINE_BIND',
-    ids: ['channelId', 'userId'],
-    proof: { lineUserId: 'userId', lineAppId: 'channelId', accessToken: 'accessToken' },
-  },
-  wechatBind: {
-    word: 'WECHAT',
-    path: 'WE_CHAT_BIND',
-    ids: ['wechatId', 'unionId'],
-    proof: { weChatUserId: 'unionId', weChatOpenId: 'openId', weChatAppId: 'wechatId', accessToken: 'accessToken' },
-  },
-  VKBind: {
-    word: 'VK',
-    path: 'VK_BIND',
-    ids: ['VKId', 'userId'],
-    proof: { accessToken: 'accessToken', vkAppId: 'VKId', vkUserId: 'userId' },
-  },
-  twitterBind: {
-    word: 'TWITTER',
-    path: 'TWITTER_BIND',
-    ids: ['twitterId', 'userId'],
-    proof: {
-      ...{ twitterUserId: 'userId', twitterToken: 'authToken', tokenSecret: 'authTokenSecret' },
-      ...{ consumerKeySecret: 'twitterSecret', consumerKey: 'twitterId' },
-    },
-  },
-} as const satisfies Record<Kind, object>;
-
-const UNKNOWN_KIND = 1001;
-
-export const rareBindRequests = {
-  queryBindStatus(kind: Kind, user: Fields, token: string): Promise<AccountReply> {
-    const provider = PROVIDERS[kind];
-    if (!provider) return Promise.resolve({ status: UNKNOWN_KIND });
-    const [appId, openId] = provider.ids.map((field) => user[field] ?? '');
-    return getDataFromNet('BIND_STATE_QUERY', token, { type: provider.word, thirdAppId: appId, thirdOpenId: openId });
-  },
-  thirdBind(kind: Kind, user: Fields, token: string): Promise<AccountReply> {
-    const provider = PROVIDERS[kind];
-    if (!provider) return Promise.resolve({ status: 1, msg: 'typeError' });
-    const proof = Object.entries(provider.proof).map(([name, field]) => [name, user[field]] as const);
-    const more = 'more' in provider ? provider.more : {};
-    return getDataFromNet(provider.path, token, { ...Object.fromEntries(proof), ...more });
+  /** Only some deployments have a service that checks names. */
+  auth(name: string, identity_card_id: string, openid: string): Promise<AccountReply> {
+    const { realNameAuth } = ke.host().deployment.keys;
+    if (!realNameAuth) return Promise.reject(new Error('This deployment checks no names'));
+    return G.sendPostRequest<AccountReply>(realNameAuth, { name, identity_card_id, openid });
   },
 };
-
-/** Takes the last entry of that provider's user out of the list. */
-export function delItem(list: { unionId?: string }[], unionId: string): void {
-  const at = list.findLastIndex((entry) => entry.unionId === unionId);
-  if (at >= 0) list.splice(at, 1);
-}
-
-const SHORT = 5;
-
-/** Puts values into a text; shortened ones keep their first letters. */
-export function getTemplateMsg(template: string, values: Readonly<Record<string, string>>, isShort?: boolean): string {
-  const cut = (value: string) => (isShort ? `${value.slice(0, SHORT)}...` : value);
-  return ke.STR.placeholder(
-    template,
-    Object.fromEntries(Object.entries(values).map(([name, value]) => [name, cut(value)])),
-  );
-}

@@ -1,9 +1,10 @@
 import type { KnownAccount } from '../../../app/shell/appInfo';
 import { G } from '../../../framework';
+import { gameApi } from './base';
+import { bindingRequests } from './binding';
 import { type AccountReply, getNetData } from './client';
 import { language, phone } from './phone';
-import { delItem, getTemplateMsg, rareBindRequests, rareUserRequests } from './rare';
-import { ToastMap } from './refusals';
+import { rareUserRequests } from './rare';
 
 interface NewAccount {
   username: string;
@@ -19,9 +20,7 @@ interface AccountChanges {
 
 /** Requests of the account server about the user's own account. */
 export const gameApi_user = {
-  ToastMap,
-  getTemplateMsg,
-  delItem,
+  ...gameApi,
   ...rareUserRequests,
 
   getUserInfo: <Data = object>(): Promise<AccountReply<Data>> =>
@@ -58,9 +57,4 @@ export const gameApi_user = {
   },
 };
 
-export const gameApi_bind = {
-  ...rareBindRequests,
-  /** `phone` is the number or the address that is to be free again. */
-  cancleBindPhone: ({ phone: name, code }: { phone: string; code: string }, type: 'PHONE' | 'EMAIL') =>
-    getNetData('PHONE_UNBIND', { name, code, type, lang: language() }),
-};
+export const gameApi_bind = { ...gameApi, ...bindingRequests };

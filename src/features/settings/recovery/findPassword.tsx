@@ -1,4 +1,5 @@
 import { type ReactNode, useState } from 'react';
+import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
 import { Text, useData, View } from '../../../framework/rx';
 import {
@@ -98,7 +99,9 @@ export function FindPasswordByPhone(): ReactNode {
   );
 }
 
-export function FindPasswordByEmail(): ReactNode {
+/** Whoever has had a code sent already brings the address along. */
+export function FindPasswordByEmail({ route }: ScreenProps): ReactNode {
+  const { userInfo } = route.params as { userInfo?: { username?: string } };
   const email = useField();
   const code = useField();
   const sent = codeSent(code.proxy, G.LANG.verification_code_sent_email);
@@ -116,6 +119,7 @@ export function FindPasswordByEmail(): ReactNode {
     >
       <FormInput
         proxy={email.proxy}
+        value={userInfo?.username}
         placeholder={G.LANG.enter_the_bound_email}
         keyboardType="email-address"
         autoComplete="email"

@@ -1,0 +1,93 @@
+import { G, ke } from '../../../framework';
+import { type AccountReply, getDataFromNet, getNetData } from './client';
+import { language, phone } from './phone';
+import { ToastMap } from './refusals';
+
+type Fields = Readonly<Record<string, unknown>>;
+
+const NOT_FETCHED = { status: 1, msg: 'network request failed' };
+const CODE_FAILED = '验证码发送失败，请重试';
+const CODE_IS_OUT = '验证码已发送至你的邮箱';
+const NEW_PASSWORD = 'PASSWORD_SET';
+const PAGE_SIZE = 15;
+const SHORT = 5;
+
+const codeByEmail = (email: string, templeId: string): Promise<AccountReply> =>
+  getDataFromNet('EMAIL_SEND', '', { email, templeId, lang: language() });
+const store = (key: string, text: string): Promise<void> => G.LocalStorage.setItem(key, text).catch(() => {});
+
+/** What both services of the account server can do. */
+export const gameApi = {
+  ToastMap,
+  getNetData,
+  getDataFromNet,
+
+  isLastLogin: 0,
+  isHistoryLogin: 0,
+  initLoginTip(): void {
+    this.isLastLogin = 0;
+    this.isHistoryLogin = 0;
+  },
+
+  getDataFromStorage: (key: string): Promise<string | null> => G.LocalStorage.getItem(key).catch(() => null),
+  getData: (key: string) => G.LocalStorage.getItem(key),
+  delData: (key: string) => G.LocalStorage.removeItem(key),
+  storeData: (key: string, value: unknown) => store(key, JSON.stringify(value)),
+  storeStringData: store,
+  getToken: async (): Promise<string | null> => G.accCtrl.token || G.LocalStorage.getItem(G.CommCacheKey.TOKEN),
+  callNative: (event: string, data?: object): void => void G.NativeUtil.callNative(event, data),
+
+  sendEmailCode: codeByEmail,
+  async _sendEmailCode(email: string, templeId: string): Promise<boolean> {
+    const { status } = await codeByEmail(email, templeId);
+    const notice = status === 0 ? CODE_IS_OUT : ToastMap[status];
+    if (notice) ke.MSG.show(notice);
+    return status === 0;
+  },
+  /** For whoever has lost the password. */
+  sendEmailCodeReset: (email: string): Promise<AccountReply> =>
+    getDataFromNet('EMAIL_SEND_RESET', '', {
+      ...{ email, templeId: NEW_PASSWORD, appId: G.sdkCfg.appId, lang: language() },
+    }),
+  /** Sends the code by which a new password is set, and opens the page that takes it. */
+  async sendEmail(userInfo: { username: string }, loginData: object): Promise<void> {
+    const { status } = await codeByEmail(userInfo.username, NEW_PASSWORD);
+    if (status === 0) G.moduleMgr.navigate('EmailVerification', { param: { userInfo, loginData } });
+    else ke.MSG.show(ToastMap[status] || CODE_FAILED);
+  },
+
+  getGameConfig(): Promise<AccountReply> {
+    const { packageName, platform, clid, version } = phone();
+    const { area } = G.appInfo;
+    return getNetData('CONFIG_GET_V2', { packageName, platform, clid, version, area, appId: G.sdkCfg.appId });
+  },
+  getOrderList: (token: string, pageNum: number) =>
+    getDataFromNet('ORDER_LIST_GET', token, { appId: G.sdkCfg.appId, orderResult: 0, pageNum, pageSize: PAGE_SIZE }),
+  orderDel: (token: string, orderId: number | string) => getDataFromNet('ORDER_DEL', token, { orderId }),
+
+  /** Keeps the agreements on the phone; before the app is configured, from where the deployment has them. */
+  async refreshAgreements(isFlagged?: boolean): Promise<AccountReply> {
+    const url = G.sdkCfg.appConfigData.agreementUrl || ke.host().deployment.keys.agreementUrl;
+    if (!url) return NOT_FETCHED;
+    try {
+      const { protocol, privacy } = await G.sendGetRequest<Fields>(url);
+      await gameApi.storeData('agreement_protocol', protocol);
+      await gameApi.storeData('agreement_privacy', privacy);
+      return { status: isFlagged ? 1 : 0 };
+    } catch {
+      return NOT_FETCHED;
+    }
+  },
+
+  /** Puts values into a text; shortened ones keep their first letters. */
+  getTemplateMsg(template: string, values: Readonly<Record<string, string>>, isShort?: boolean): string {
+    const cut = (value: string) => (isShort ? `${value.slice(0, SHORT)}...` : value);
+    const shown = Object.entries(values).map(([name, value]) => [name, cut(value)]);
+    return ke.STR.placeholder(template, Object.fromEntries(shown));
+  },
+  /** Takes the last entry of that provider's user out of the list. */
+  delItem(list: { unionId?: string }[], unionId: string): void {
+    const at = list.findLastIndex((entry) => entry.unionId === unionId);
+    if (at >= 0) list.splice(at, 1);
+  },
+};
