@@ -56,6 +56,8 @@ export interface Account {
   signedOn: Set<string>;
   /** Providers and phones that vouch for this person. */
   provenBy?: Set<string>;
+  /** The identity card that the user has shown; "2" as long as their face is still to be checked. */
+  card?: { realName: string; credentialsNumber: string; isRealName: string };
   /** Until when an account that its user has deleted can come back. */
   leavesAt?: number;
   /** The account name can be changed once. */
@@ -312,6 +314,7 @@ export function ownRecord(account: Account, token?: string): RecordOf<'IAcc'> {
     // Who came by phone logs in with codes.
     isPhoneRegister: account.password ? 0 : 1,
     teenagerModeOpen: account.teenagerCode ? 1 : 0,
+    ...account.card,
     ...(token && { token }),
   };
 }

@@ -8,6 +8,7 @@ import { friends } from './friends';
 import { gifts } from './gifts';
 import { growth } from './growth';
 import { home } from './home';
+import { identity } from './identity';
 import { login } from './login';
 import { media } from './media';
 import { notices } from './notices';
@@ -31,6 +32,7 @@ export const REPLIES: readonly ((router: Router) => void)[] = [
   start,
   account,
   providers,
+  identity,
   login,
   home,
   payment,

@@ -104,7 +104,6 @@ export function people(router: Router): void {
     for (const [name, value] of Object.entries(body)) if (typeof value === 'number') me.settings[name] = value;
     return {};
   });
-  on('/user/info/saveUserRealName', ({ me }) => ({ accTot: { data: { ...ownRecord(me), isRealName: '1' } } }));
   on('/user/login/checkLastVersion', () => ({ dataInfoTot: { versionRedDot: 0, lastVersion: '' } }));
 
   const { SENSITIVE_WORD: RUDE } = CFG_ID.c_msgCode;
@@ -129,8 +128,7 @@ export function people(router: Router): void {
   // Noted, with nothing to answer.
   for (const path of [
     ...['/user/setUserPosition', '/user/saveFrontGuide', '/user/message/switch/common', '/user/chatData/Collection'],
-    ...['/user/info/checkUserRealName', '/user/info/incrementUserAuthRealNameTimesToday', '/user/org/userJoinOrg'],
-    ...['/user/info/saveThirdPartyPlatform', '/user/userRealNameAuthentication', '/user/userIm/openRelation'],
+    ...['/user/org/userJoinOrg', '/user/info/saveThirdPartyPlatform', '/user/userIm/openRelation'],
   ]) {
     on(path, () => ({}));
   }

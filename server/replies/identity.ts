@@ -1,0 +1,78 @@
+import { createDecipheriv } from 'node:crypto';
+import { CFG_ID } from '../../src/data/messages';
+import { LOCAL_KEYS } from '../../src/host/browser/keys';
+import { type Account, ownRecord } from '../community/world';
+import { Refusal, type Router } from '../router';
+
+const { ID_CARDS_ERROR: NO_SUCH_CARD, REALNAME_AUTHENTICATION_FAILED: NOT_CHECKED } = CFG_ID.c_msgCode;
+/** What the account's record says of its real name. */
+const STATE = { checked: '1', owesFace: '2' } as const;
+const PASSED = 1;
+const FAILED = 2;
+const NO_LIKENESS = 2;
+
+interface Card {
+  realName: string;
+  credentialsNumber: string;
+}
+interface Subject {
+  certName: string;
+  certNo: string;
+}
+const keyOf = (name: string, number: string): string => `${number} ${name}`;
+
+/** Who the users are outside of the community. */
+export function identity(router: Router): void {
+  /** Cards whose owners have shown their faces; each counts for one account. */
+  const shown = new Set<string>();
+
+  router.open<Subject>('sdk', '/game/faceVerificationInit', ({ body }) => ({
+    data: { businessID: `face-${body.certNo}` },
+  }));
+  /** No camera looks at anybody on this machine: the phone's plugin says "passed", or "failed" with a reason's number. */
+  router.open<Subject & { certifyId: string }>('sdk', '/game/faceVerificationQuery', ({ body }) => {
+    const { certName, certNo, certifyId } = body;
+    if (certifyId !== 'passed') {
+      const reason = Number(certifyId.replace('failed-', '')) || NO_LIKENESS;
+      return { data: { recognitionStatus: FAILED, reason } };
+    }
+    shown.add(keyOf(certName, certNo));
+    return { data: { recognitionStatus: PASSED } };
+  });
+
+  /** The payment platform knows whoever its own page has let in. */
+  router.open('sdk', '/game/thirdPartyAccountPreVerify', () => ({
+    data: { verifyId: 'verify-1', appId: 'local-pay' },
+  }));
+  router.open<{ logonId: string; code: string }>('sdk', '/game/thirdPartyAccountVerify', ({ body }) => ({
+    data: { accVerifyStatus: body.code === 'passed' ? PASSED : FAILED, thirdPartyUid: `pay-${body.logonId}` },
+  }));
+
+  /** The card belongs to one account for good. */
+  function checkCard({ credentialsNumber }: Card, me: Account, all: Iterable<Account>): void {
+    for (const { id, card } of all) {
+      if (id !== me.id && card?.credentialsNumber === credentialsNumber) throw new Refusal(NO_SUCH_CARD);
+    }
+  }
+  function keep(me: Account, { realName, credentialsNumber }: Card, isRealName: string) {
+    me.card = { realName, credentialsNumber, isRealName };
+    return { accTot: { data: ownRecord(me) } };
+  }
+  router.on<Card>('community', '/user/info/checkUserRealName', ({ world, me, body }) => {
+    checkCard(body, me, world.accounts.values());
+    return {};
+  });
+  router.on<Card>('community', '/user/info/saveUserRealName', ({ world, me, body }) => {
+    checkCard(body, me, world.accounts.values());
+    if (!shown.delete(keyOf(body.realName, body.credentialsNumber))) throw new Refusal(NOT_CHECKED);
+    return keep(me, body, STATE.checked);
+  });
+  /** For games the name is enough; the face is asked for elsewhere. */
+  router.on<{ info: string }>('community', '/user/userRealNameAuthentication', ({ world, me, body }) => {
+    const cipher = createDecipheriv('aes-192-ecb', LOCAL_KEYS.imPayloadKey, null);
+    const card = JSON.parse(cipher.update(body.info, 'base64', 'utf8') + cipher.final('utf8')) as Card;
+    checkCard(card, me, world.accounts.values());
+    return keep(me, card, STATE.owesFace);
+  });
+  router.on('community', '/user/info/incrementUserAuthRealNameTimesToday', () => ({}));
+}
