@@ -10,9 +10,28 @@ export interface Order {
   name: string;
   money: number;
   currency: string;
+  /** The same in yuan, for limits that hold in every currency. */
+  yuan: number;
   payType?: number;
   goods: readonly Amount[];
   state: 'open' | 'paid' | 'delivered';
+  /** When it was paid, in ms. */
+  paidAt?: number;
+}
+
+const MONTH_MS = 30 * 86_400_000;
+const YEAR_MS = 365.25 * 86_400_000;
+/** What somebody below an age may pay in a month, in yuan. */
+const LIMITS: readonly (readonly [age: number, yuan: number])[] = [
+  [8, 0],
+  [16, 200],
+  [18, 400],
+];
+
+/** Digits 7 to 14 of an identity card are the day of birth. */
+function ageOf(cardNumber: string, now: number): number {
+  const [, year, month, day] = /^\d{6}(\d{4})(\d{2})(\d{2})/.exec(cardNumber) ?? [];
+  return year ? Math.floor((now - Date.parse(`${year}-${month}-${day}`)) / YEAR_MS) : Number.POSITIVE_INFINITY;
 }
 
 /** What people buy for money: an order is paid once, and brings its goods once. */
@@ -24,8 +43,9 @@ export class Orders {
     const money = offer && Reflect.get(offer, `cost_${currency.toLowerCase()}`);
     if (!offer || typeof money !== 'number') return undefined;
     const no = `V${Date.now()}${this.all.size}`;
-    const { name, items: goods } = offer;
-    const order: Order = { no, sign: randomUUID(), accountId, name, money, currency, payType, goods, state: 'open' };
+    const { name, items: goods, cost_cny: yuan } = offer;
+    const sign = randomUUID();
+    const order: Order = { no, sign, accountId, name, money, currency, yuan, payType, goods, state: 'open' };
     this.all.set(no, order);
     return order;
   }
@@ -38,7 +58,18 @@ export class Orders {
     return order?.sign === sign ? order : undefined;
   }
   pay(order: Order): void {
-    if (order.state === 'open') order.state = 'paid';
+    if (order.state === 'open') Object.assign(order, { state: 'paid', paidAt: Date.now() });
+  }
+  /** Why the owner of that card is too young for the order; nothing where they may pay it. */
+  tooYoungFor({ accountId, yuan }: Order, cardNumber = ''): { age: number; fee: number } | undefined {
+    const now = Date.now();
+    const age = ageOf(cardNumber, now);
+    const limit = LIMITS.find(([below]) => age < below);
+    if (!limit) return undefined;
+    const paid = [...this.all.values()].filter((order) => order.accountId === accountId && order.paidAt);
+    const spent = paid.filter(({ paidAt = 0 }) => now - paidAt < MONTH_MS).reduce((sum, order) => sum + order.yuan, 0);
+    const [, fee] = limit;
+    return spent + yuan > fee ? { age, fee } : undefined;
   }
   /** The paid orders of one person; from now on they count as delivered. */
   deliver(accountId: number): Order[] {

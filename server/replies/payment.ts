@@ -5,6 +5,9 @@ import type { World } from '../community/world';
 import { type Call, Refusal, type Router } from '../router';
 
 const ORDER_FAILED = 1;
+/** Why the platform refuses the money of the young. */
+const TOO_YOUNG = 20001;
+const OVER_LIMIT = 20002;
 /** Ways to pay on a page, by the number that the app sends; without one the phone's own shop takes the money. */
 const PAGES: Readonly<Record<number, string>> = { 1: 'wxmweb', 2: 'alipaywap' };
 
@@ -43,7 +46,14 @@ export function payment(router: Router): void {
     };
     return { url: JSON.stringify(made) };
   });
-  router.open('sdk', '/game/limitPay', () => ({}));
+  /** Every payment is checked, since a user may have shown their card a moment ago. */
+  router.open('sdk', '/game/query_limitPay', () => ({}));
+  router.open<{ orderno?: string; sign?: string }>('sdk', '/game/limitPay', ({ world, body }) => {
+    const order = world.orders.find(body.orderno, body.sign);
+    if (!order) throw new Refusal(ORDER_FAILED, 'There is no such order');
+    const limit = world.orders.tooYoungFor(order, world.accounts.get(order.accountId)?.card?.credentialsNumber);
+    return limit ? { status: 'fail', msgCode: limit.fee ? OVER_LIMIT : TOO_YOUNG, force: true, ...limit } : {};
+  });
   router.open('sdk', '/game/clientPayCall', () => ({}));
 
   const accountOrder = ({ world, body, headers }: Call<{ cpOrderId?: string; signature?: string }>) => {

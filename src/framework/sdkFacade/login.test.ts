@@ -15,9 +15,17 @@ const community = createCommunity({ strict: true, log: (line) => console.error(l
 let url: string;
 let close: () => void;
 
+const PATHS: Readonly<Record<string, string>> = {
+  'gw.index.login': '/user/login/sdk',
+  'gs.sdk.checkRchg': '/mall/order/orderCreate/common',
+};
+
 class CommunityRequest extends ke.HttpReqHandler {
   override _getFinalUrl() {
-    return `${url}/community/user/login/sdk`;
+    return `${url}/community${PATHS[this.iface]}`;
+  }
+  override _getReqOpt() {
+    return { headers: { token: ke.getGMgr()?.sdk?.token ?? '' } };
   }
 }
 class CommunityNet extends ke.HttpNet {
@@ -34,7 +42,7 @@ beforeAll(async () => {
   ({ url, close } = await community.listen());
   ke.setHost({
     launch: { platform: 'ios' },
-    storage: { getItem: async () => null },
+    storage: { getItem: async () => null, setItem: async () => {}, removeItem: async () => {} },
     request: async () => ({}),
     on: () => () => {},
     plugin: () => undefined,
@@ -115,4 +123,30 @@ it('carries a login from the pages through both servers, and again after a logou
     await logOut();
     expect(ke.getGMgr()).toBeUndefined();
   }
+});
+
+it('takes no money from the young, and says so', async () => {
+  const { guide, orders } = community.world;
+  const bornYearsAgo = (years: number) => `110101${new Date().getFullYear() - years}01010000`;
+  const show = vi.spyOn(ke.MSG, 'show').mockReturnValue({ close() {} } as never);
+  ke.D.register({ c_rchg: { d: {}, list: [{ v: { 1: {}, 5: {} } }], colMap: {} } });
+  await logIn();
+  const sdk = ke.getGMgr()?.sdk as ke.SDK.Sdk;
+  const pay = (rchgId: number) => new Promise((done) => sdk.pay({ rchgId, ext: { currency: 'USD' } }, done));
+  const LIMITED = 3013;
+  const cases: [age: number, offer: number, isLimited: boolean][] = [
+    [7, 1, true],
+    [12, 1, false],
+    [12, 5, true],
+    [30, 5, false],
+  ];
+  for (const [age, offer, isLimited] of cases) {
+    guide.card = { realName: 'Ann', credentialsNumber: bornYearsAgo(age), isRealName: '1' };
+    const outcome = await pay(offer);
+    expect([outcome === LIMITED, show.mock.lastCall?.[0]], `${age} ${offer}`).toEqual([isLimited, outcome]);
+  }
+  expect(orders.deliver(guide.id)).toEqual([]);
+  guide.card = undefined;
+  show.mockRestore();
+  await logOut();
 });
