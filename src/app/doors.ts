@@ -1,6 +1,7 @@
 import * as data from '../data';
 import * as chat from '../features/chat';
 import * as circles from '../features/circles';
+import * as earnings from '../features/earnings';
 import * as friends from '../features/friends';
 import * as gallery from '../features/gallery';
 import * as gifts from '../features/gifts';
@@ -50,6 +51,7 @@ export const doors = {
   chat,
   room,
   wallet,
+  earnings,
   search,
   friends,
   settings,

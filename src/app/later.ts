@@ -48,13 +48,6 @@ export interface Later {
     done?: (error?: unknown) => void,
   ): void;
 
-  /** Rows of the account page that belong to the wallet. */
-  CWithdrawAccBindAlipay?: ComponentType;
-  CWithdrawCertification?: ComponentType;
-  /** Panels on the way to a verified name. */
-  CWithdrawGoRealName?: { show(props: { content: string; party?: boolean }): unknown };
-  CWithdrawStatement?: { show(props: { onPress: () => void }): unknown };
-
   /** Pages of the main tabs. */
   PublishEntryBtn?: ComponentType<{ isTabBtn?: boolean; isBottomTab?: boolean }>;
   /** Refreshes the rooms above the conversations. */

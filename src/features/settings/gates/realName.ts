@@ -1,6 +1,5 @@
 import { G, ke } from '../../../framework';
 import { bindPhone } from './bindPhone';
-import { canCheckFaces, checkFace, countAnswer } from './faceCheck';
 import { demandOf, isAdultOn, judge, SCENE, type SceneRule, SwitchValue, type Verdict } from './rules';
 
 const MODAL_DELAY_MS = 300;
@@ -34,8 +33,11 @@ export function versionFeatureNotSupport(): void {
   G.modal.show('appUpdate', { type: 1, isWeak: true, content, highestVersion: G.appInfo.appVersion });
 }
 
+const countAnswer = (click_type: string, more: object = {}): void =>
+  G.biCommunity.event('authentication_click', { tigger_type: '身份证实名', click_type, ...more });
+
 const openVerification = (param: object): void =>
-  G.moduleMgr.push('CPagCWithdrawVerified', { param: { param: { isOpenParty: false, ...param } } });
+  G.moduleMgr.push('CPagCWithdrawVerified', { param: { isOpenParty: false, ...param } });
 
 /** Games have a rule of their own, and some let the user go on without. */
 function mayPlay(trigger: string, goOn: () => void): boolean {
@@ -67,16 +69,15 @@ function mayPlay(trigger: string, goOn: () => void): boolean {
 
 function askForName(scene: number): void {
   if (scene === SCENE.openParty) {
-    G.CWithdrawGoRealName?.show({ content: G.LANG.party_verified, party: true });
+    G.CWithdrawGoRealName.show({ content: G.LANG.party_verified, party: true });
     return;
   }
   const refuse = () => countAnswer('取消');
   const owesFace = realNameState() === FACE_IS_MISSING;
   const agree = () => {
     countAnswer('去认证');
-    if (!owesFace) openVerification({});
-    else if (G.CWithdrawStatement) G.CWithdrawStatement.show({ onPress: checkFace });
-    else checkFace();
+    if (owesFace) G.verifyFace({ move: 'push' });
+    else openVerification({});
   };
   ke.MSG.show(owesFace ? SAY.explainFaces : SAY.explainNames, agree, refuse);
 }
@@ -99,7 +100,7 @@ export function CheckRealNameAuthentication(given: number, trigger: string, goOn
 
   const rules = G.bizInfoCtrl.data.authRealNameSwitch_Arr as readonly SceneRule[] | undefined;
   const demand = demandOf(scene, G.partyCommonSwitch, rules);
-  if (demand.identity && !canCheckFaces()) {
+  if (demand.identity && !G.canCheckFaces()) {
     // Not at once: the dialog behind is closed first, and this one would go with it.
     later(versionFeatureNotSupport, PROMPT_DELAY_MS);
     return false;

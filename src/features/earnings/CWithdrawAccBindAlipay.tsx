@@ -1,0 +1,18 @@
+import type { ReactNode } from 'react';
+import { G } from '../../framework';
+import { useData } from '../../framework/rx';
+import { boundAccount, maskPayoutAccount } from './account';
+
+/** Row of the account page: where earnings are paid to. */
+export function CWithdrawAccBindAlipay(): ReactNode {
+  useData(G.accCtrl, ['thirdPartyPlatforms']);
+  const account = boundAccount();
+  const isBound = account !== undefined;
+  return (
+    <G.CUserAccSafeItemContainer
+      title={G.LANG.bind_alipay}
+      content={isBound ? maskPayoutAccount(account) : G.LANG.to_bind}
+      contentStyle={!isBound && 'CUserAccSafe_Item_Content__Blue'}
+    />
+  );
+}

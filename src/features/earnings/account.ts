@@ -1,0 +1,38 @@
+import { G } from '../../framework';
+
+/** What the community knows of a user's identity card. The record keeps the server's numbers as texts. */
+export const IDENTITY = { unknown: 0, checked: 1, owesFace: 2 } as const;
+export const identityState = (): number => Number(G.accCtrl.data.isRealName ?? 0);
+
+export interface Card {
+  realName?: string;
+  credentialsNumber?: string;
+}
+export const ownCard = (): Card => {
+  const { realName, credentialsNumber } = G.accCtrl.data;
+  return { realName, credentialsNumber };
+};
+
+/** Where the money goes; undefined while nothing is bound. */
+export function boundAccount(): string | undefined {
+  const { isBind, account } = G.accCtrl.data.thirdPartyPlatforms?.[0] ?? {};
+  return isBind === 1 ? String(account ?? '') : undefined;
+}
+
+const EMAIL_NAME = 7;
+const TAILS = [
+  [(length: number) => length > EMAIL_NAME, /\d{4}$/, '****'],
+  [(length: number) => length < EMAIL_NAME, /\d{2}$/, '**'],
+] as const;
+
+/** A payout account as pages show it: "138****5678", "sunflower****@home.example". */
+export function maskPayoutAccount(account?: string | number | null): string {
+  const text = String(account ?? '');
+  const at = text.indexOf('@');
+  if (at >= 0) {
+    const name = text.slice(0, at);
+    const tail = TAILS.find(([fits]) => fits(name.length));
+    if (tail) return name.replace(tail[1], tail[2]) + text.slice(at);
+  }
+  return text.replace(/(\d{3})\d{4}(\d{4})/, '$1****$2');
+}

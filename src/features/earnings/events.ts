@@ -1,0 +1,8 @@
+import { G } from '../../framework';
+
+/** How the user answered a question about their identity. The misspelt field is the name that is counted by. */
+export const countAnswer = (click_type: string): void =>
+  G.biCommunity.event('authentication_click', { tigger_type: '身份证实名', click_type });
+export const countVerification = (trigger_path: string): void =>
+  G.biCommunity.event('trigger_authentication', { trigger_path, trigger_type: '身份证实名' });
+export const countClick = (click_type: string): void => G.biCommunity.event('withdraw_relevant_click', { click_type });

@@ -1,0 +1,28 @@
+import type { ReactNode } from 'react';
+import { G } from '../../../framework';
+import { useData } from '../../../framework/rx';
+import { IDENTITY, identityState, ownCard } from '../account';
+import { countVerification } from '../events';
+import { canCheckFaces } from './faceCheck';
+
+function open(): void {
+  if (!canCheckFaces()) return G.versionFeatureNotSupport();
+  const isSuccess = identityState();
+  if (isSuccess) return G.moduleMgr.navigate('CPageWithdrawVerifiedResult', { param: { isSuccess, ...ownCard() } });
+  G.moduleMgr.push('CPagCWithdrawVerified', { param: { isOpenParty: false } });
+  countVerification('账号安全-实名认证');
+}
+
+/** Row of the account page: whether the community knows the user's name. */
+export function CWithdrawCertification(): ReactNode {
+  useData(G.accCtrl, ['isRealName']);
+  const isKnown = identityState() !== IDENTITY.unknown;
+  return (
+    <G.CUserAccSafeItemContainer
+      title={G.LANG.verified}
+      content={isKnown ? G.LANG.verified_finish : G.LANG.btn_certification}
+      contentStyle={!isKnown && 'CUserAccSafe_Item_Content__Blue'}
+      onPress={open}
+    />
+  );
+}

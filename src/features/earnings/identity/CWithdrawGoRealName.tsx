@@ -1,0 +1,46 @@
+import type { ReactNode } from 'react';
+import { G } from '../../../framework';
+import { type Dlg, Text, View } from '../../../framework/rx';
+import { IDENTITY, identityState } from '../account';
+import { countAnswer } from '../events';
+import { type CardProps, openCard } from '../panels';
+import { MainButton, PlainButton } from '../parts';
+import { promptFamily } from '../sheets';
+import { verifyFace } from './faceCheck';
+
+const { names: S } = promptFamily;
+
+interface PromptProps {
+  content: string;
+  /** The user wants to open a party. */
+  party?: boolean;
+}
+
+/** Sends who is not known by name yet to show their identity card, or their face. */
+export function CWithdrawGoRealName({ panel, content, party = false }: PromptProps & CardProps): ReactNode {
+  const owesFace = identityState() === IDENTITY.owesFace;
+  const refuse = () => {
+    countAnswer('取消');
+    panel.close();
+  };
+  const go = () => {
+    countAnswer('去认证');
+    panel.close();
+    if (owesFace) verifyFace({ move: 'push' });
+    else G.moduleMgr.push('CPagCWithdrawVerified', { param: { isOpenParty: party } });
+  };
+  return (
+    <View role="dialog" style={S.Card}>
+      <Text role="heading" style={S.Title}>
+        {G.LANG.reminder}
+      </Text>
+      <Text style={S.Text}>{owesFace ? G.LANG.party_verified_1 : content}</Text>
+      <View style={S.Buttons}>
+        <PlainButton title={G.LANG.cancel} style={S.Cancel} onPress={refuse} />
+        <MainButton title={G.LANG.btn_certification} style={S.Go} onPress={go} />
+      </View>
+      {party && <Text style={S.Note}>{G.LANG.underage_prohibit}</Text>}
+    </View>
+  );
+}
+CWithdrawGoRealName.show = (props: PromptProps): Dlg => openCard(CWithdrawGoRealName, props);

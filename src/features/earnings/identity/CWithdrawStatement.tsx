@@ -1,0 +1,42 @@
+import type { ReactNode } from 'react';
+import { G } from '../../../framework';
+import { type Dlg, ScrollView, Text, View } from '../../../framework/rx';
+import { countAnswer } from '../events';
+import { type CardProps, openCard } from '../panels';
+import { MainButton, PlainButton } from '../parts';
+import { statementFamily } from '../sheets';
+
+const INDENT = '\u2003\u2003';
+const { names: S } = statementFamily;
+
+interface StatementProps {
+  /** Runs once the user agrees. */
+  onBtnPress: () => void;
+}
+
+/** Asks for the user's consent before a camera looks at them. */
+export function CWithdrawStatement({ panel, onBtnPress }: StatementProps & CardProps): ReactNode {
+  const refuse = () => {
+    countAnswer('取消');
+    panel.close();
+  };
+  const agree = () => {
+    panel.close();
+    onBtnPress();
+  };
+  return (
+    <View role="dialog" style={S.Card}>
+      <Text role="heading" style={S.Title}>
+        {G.LANG.authorization_prompt}
+      </Text>
+      <ScrollView style={S.Body}>
+        <Text style={S.Text}>{INDENT + G.LANG.authentication_instructions}</Text>
+      </ScrollView>
+      <View style={S.Buttons}>
+        <PlainButton title={G.LANG.think_again} style={S.Button} onPress={refuse} />
+        <MainButton title={G.LANG.emoji_cnod} style={S.Button} onPress={agree} />
+      </View>
+    </View>
+  );
+}
+CWithdrawStatement.show = (props: StatementProps): Dlg => openCard(CWithdrawStatement, props);

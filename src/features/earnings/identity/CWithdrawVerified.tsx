@@ -1,0 +1,94 @@
+import { type ReactNode, useState } from 'react';
+import { Keyboard } from 'react-native';
+import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
+import { G, ke } from '../../../framework';
+import { Text, View } from '../../../framework/rx';
+import type { CInputProxy } from '../../../ui';
+import type { Card } from '../account';
+import { countAnswer } from '../events';
+import { FormInput, FormPage, MainButton } from '../parts';
+import { formFamily } from '../sheets';
+import { waitFor } from '../waiting';
+import { faultOf } from './cardFaults';
+import { showResult, verifyFace } from './faceCheck';
+
+const { names: S } = formFamily;
+const CIPHER = '1';
+const RESIDENT_CARD = 1;
+const PARTNER_GAME = 139;
+
+/** For games the name is enough. It travels sealed. */
+function proveName({ realName, credentialsNumber }: Card): void {
+  const text = JSON.stringify({ realName, credentialsNumber, credentialsType: RESIDENT_CARD });
+  ke.IM.getEncoder(CIPHER)?.(text, (error, info) => {
+    if (ke.isError(error) || !info) return G.log.error('the identity card could not be sealed');
+    waitFor(
+      (ok, fail) => G.accCtrl.userRealNameAuthentication({ info }, ok, fail),
+      () => {
+        const { flowDetail } = G.UserAcquisitionUtil;
+        if (flowDetail?.inFlow) flowDetail.status = 'DONE';
+        showResult('replace', { realName, credentialsNumber });
+      },
+    );
+  });
+}
+
+/** Who was led here on the way into the game may play without a name, where the game's rule leaves it open. */
+function skipFlow(): void {
+  const { flowDetail } = G.UserAcquisitionUtil;
+  const rule = G.magameCommonSwitch[PARTNER_GAME]?.realNameType;
+  if (flowDetail?.inFlow && rule === G.SwitchValue.NOT_FORCE_ON) {
+    Object.assign(flowDetail, { status: 'DONE', skipped: true });
+  }
+}
+
+/** Where users show their identity card. */
+export default function CWithdrawVerified({ route }: ScreenProps): ReactNode {
+  const { isOpenParty = false, isGame = false } = route.params as { isOpenParty?: boolean; isGame?: boolean };
+  const [AccName] = useState<CInputProxy>(() => new ke.EmitterProxy());
+  const [AccId] = useState<CInputProxy>(() => new ke.EmitterProxy());
+  G.useHardWareBackPress(() => {
+    G.moduleMgr.goBack();
+    skipFlow();
+  });
+
+  const next = () => {
+    countAnswer('下一步');
+    Keyboard.dismiss();
+    const [name, number] = [AccName.data.value, AccId.data.value];
+    const fault = faultOf(name, number);
+    if (fault) return void ke.MSG.show(G.LANG[fault]);
+    const card = { realName: name ?? '', credentialsNumber: number ?? '' };
+    waitFor(
+      (ok, fail) => G.accCtrl.checkUserRealName(card, ok, fail),
+      () => (isGame ? proveName(card) : verifyFace({ card, isOpenParty, move: 'replace' })),
+    );
+  };
+  const { LANG } = G;
+  return (
+    <FormPage title={LANG.verified} notice={LANG.after_finishing_prohibit} onGoback={skipFlow}>
+      <VerifiedInput {...{ AccName, AccId }} />
+      <MainButton title={LANG.next_step} style={{ marginTop: 40 }} onPress={next} />
+      <View style={S.Hints}>
+        {[LANG.verified_hint_1, LANG.verified_hint_2, LANG.verified_hint_3].map((hint) => (
+          <Text key={hint} style={S.Hint}>
+            {hint}
+          </Text>
+        ))}
+      </View>
+    </FormPage>
+  );
+}
+
+export const VerifiedInput = ({ AccName, AccId }: Record<'AccName' | 'AccId', CInputProxy>): ReactNode => (
+  <View style={S.Form}>
+    <Text style={S.Label}>{G.LANG.verification_method}</Text>
+    <View style={S.Box}>
+      <Text style={S.Box_Fixed}>{G.LANG.id_card}</Text>
+    </View>
+    <Text style={S.Label}>{G.LANG.actual_name}</Text>
+    <FormInput proxy={AccName} placeholder={G.LANG.enter_real_name} keyboardType="default" />
+    <Text style={S.Label}>{G.LANG.identity_number}</Text>
+    <FormInput proxy={AccId} placeholder={G.LANG.please_enter_your_id} />
+  </View>
+);

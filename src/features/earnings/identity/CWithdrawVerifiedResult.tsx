@@ -1,0 +1,38 @@
+import type { ReactNode } from 'react';
+import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
+import { G, ke } from '../../../framework';
+import { Text, View } from '../../../framework/rx';
+import { CPageHaeder_002, CSvg, transformSize as du } from '../../../ui';
+import type { Card } from '../account';
+import { MainButton } from '../parts';
+import { resultFamily } from '../sheets';
+
+const TOO_YOUNG = 4084;
+const { names: S } = resultFamily;
+const maskName = (name = ''): string => `**${name.slice(-1)}`;
+const maskNumber = (number = ''): string => `${number.slice(0, 6)}******${number.slice(-4)}`;
+
+/** The community knows the user's name now; the page shows just enough of it to recognise. */
+export default function CWithdrawVerifiedResult({ route }: ScreenProps): ReactNode {
+  const { isOpenParty, realName, credentialsNumber } = route.params as Card & { isOpenParty?: boolean };
+  const { LANG } = G;
+  const complete = () => {
+    if (isOpenParty && !G.CheckIsAdult()) ke.MSG.show(TOO_YOUNG);
+    G.moduleMgr.goBack();
+  };
+  return (
+    <View style={S.Page}>
+      <CPageHaeder_002 />
+      <View style={S.Icon}>
+        <CSvg source="withdraw_verified_success" size={du(200)} />
+      </View>
+      <Text role="heading" style={S.Title}>
+        {LANG.authentication_succeeded_finish}
+      </Text>
+      <Text style={S.Line}>{`${LANG.actual_name}：${maskName(realName)}`}</Text>
+      <Text style={S.Line}>{`${LANG.identity_number}：${maskNumber(credentialsNumber)}`}</Text>
+      <Text style={S.Note}>{LANG.realname_autoentication_unchangeable}</Text>
+      <MainButton title={LANG.complete} style={S.Button} titleStyle={S.Button_Title} onPress={complete} />
+    </View>
+  );
+}

@@ -1,0 +1,92 @@
+import { G, ke } from '../../../framework';
+import { type Card, ownCard } from '../account';
+import { countAnswer } from '../events';
+import { waitFor } from '../waiting';
+import { CWithdrawStatement } from './CWithdrawStatement';
+
+const ASK_FOR_CAMERA = 4087;
+const NOT_ASKED_YET = 0;
+const GIVEN_UP = -10_001;
+const PASSED = 1;
+const FAILED = 2;
+const NO_REASON = -1;
+const FAILED_ANYHOW = 4119;
+/** What the service found, by its reason. */
+const REASONS: Readonly<Record<number, number>> = {
+  ...{ 2: 4113, 3: 4114, 4: 4115, 5: 4116, 6: 4117, 7: 4117, 8: 4118 },
+  ...{ 9: FAILED_ANYHOW, 10: FAILED_ANYHOW },
+};
+
+export interface FaceCheck {
+  /** Without it, the card that the account holds already. */
+  card?: Card;
+  /** The user wants to open a party, which takes an adult. */
+  isOpenParty?: boolean;
+  /** The result lies above the page that asked, or takes its place. */
+  move: 'push' | 'replace';
+}
+interface Outcome {
+  status?: number | string;
+  recognitionStatus?: number;
+  reason?: number;
+}
+
+const codeOf = (error: unknown): unknown => (error as { code?: unknown } | undefined)?.code;
+const sayUnknown = (code: unknown): void => void ke.MSG.show(`${G.LANG.realname_unknown_exception}(${code})`);
+
+export const showResult = (move: FaceCheck['move'], card: Card, isOpenParty = false): void =>
+  G.moduleMgr[move]('CPageWithdrawVerifiedResult', { param: { isSuccess: true, isOpenParty, ...card } });
+
+/** Whether this phone can compare faces at all. */
+export const canCheckFaces = (): boolean =>
+  ke.AB.mgr.getPlugin(ke.AB.PLUGIN.face_recognition).isAdapterEnabled('wangyi', 'recognition');
+
+/** Holds the user's face against the card; the account gets the card once they match. */
+export function compareFace({ card = ownCard(), isOpenParty, move }: FaceCheck): void {
+  const { realName: certName, credentialsNumber: certNo } = card;
+  ke.deduzaz.run('recognition', { certName, certNo }, (error: unknown, outcome?: unknown) => {
+    if (ke.isError(error)) {
+      if (Number(codeOf(error)) !== GIVEN_UP) sayUnknown(codeOf(error));
+      return;
+    }
+    const { status, recognitionStatus, reason = NO_REASON } = (outcome ?? {}) as Outcome;
+    if (recognitionStatus === PASSED && Number(status) === 1) {
+      waitFor(
+        (ok, fail) => G.accCtrl.setUserRealName(card, ok, fail),
+        () => showResult(move, card, isOpenParty),
+      );
+    } else if (recognitionStatus === FAILED) {
+      if (Number(reason) === NO_REASON) sayUnknown(NO_REASON);
+      else ke.MSG.show(REASONS[reason] ?? FAILED_ANYHOW);
+    }
+  });
+}
+
+/** The server allows a few checks a day. */
+function countAttempt(goOn: () => void): void {
+  countAnswer('同意');
+  waitFor((ok, fail) => G.accCtrl.incrementUserRealNameTimesToday(ok, fail), goOn);
+}
+
+function withCamera(goOn: () => void): void {
+  const camera = { name: 'camera' };
+  ke.AC.sdk.run('checkPermission', camera, (error) => {
+    if (!ke.isError(error)) return goOn();
+    if (codeOf(error) !== NOT_ASKED_YET) {
+      return void ke.MSG.show(ASK_FOR_CAMERA, () => G.NativeUtil.callNative('toSetting'));
+    }
+    ke.AC.sdk.run('requestPermission', camera, (refused) => {
+      if (!ke.isError(refused)) goOn();
+    });
+  });
+}
+
+/** The whole way: the user's consent, the camera, the face, and the result's page. */
+export function verifyFace(check: FaceCheck): void {
+  CWithdrawStatement.show({ onBtnPress: () => withCamera(() => countAttempt(() => compareFace(check))) });
+}
+
+/** For a withdrawal, with the card that the account holds. */
+export const checkUserRealName = (): void => countAttempt(() => compareFace({ move: 'replace' }));
+export const onPress_Recognition = (isOpenParty: boolean, realName: string, credentialsNumber: string): void =>
+  compareFace({ card: { realName, credentialsNumber }, isOpenParty, move: 'replace' });

@@ -1,0 +1,16 @@
+import type { ComponentType, ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Dlg } from '../../framework/rx';
+
+export interface CardProps {
+  panel: Dlg;
+}
+
+/** A touch beside the card does nothing: the card asks for an answer. */
+const Shade = (): ReactNode => <View style={[StyleSheet.absoluteFill, { backgroundColor: 'rgba(0,0,0,0.46)' }]} />;
+
+export function openCard<Props extends object>(Comp: ComponentType<Props & CardProps>, props: Props): Dlg {
+  const panel = new Dlg();
+  Object.assign(panel, { Comp, props, ShadeComp: Shade });
+  return panel.show();
+}

@@ -1,0 +1,61 @@
+import type { ComponentProps, ReactNode } from 'react';
+import { Keyboard } from 'react-native';
+import { type StyleInput, Text, TouchableOpacity, View } from '../../framework/rx';
+import { CBtnShell, CInput, type CInputProps, CLGBtn_001, CPageHaeder_001, TextTicker } from '../../ui';
+import { formFamily } from './sheets';
+
+const COLOURS = ['#8195FF', '#B79DFF', '#E5ADFF', '#FF9BE9'];
+const PASS_MS = 5000;
+const { names: S } = formFamily;
+
+/** What a page or a dialog of the earnings is there for. */
+export const MainButton = ({ style, titleStyle, ...props }: ComponentProps<typeof CLGBtn_001>): ReactNode => (
+  <CLGBtn_001
+    {...props}
+    colors={COLOURS}
+    angle={45}
+    style={[S.Button, style]}
+    titleStyle={[S.Button_Title, titleStyle]}
+  />
+);
+
+interface PlainButtonProps {
+  title: string;
+  style?: StyleInput;
+  onPress: () => void;
+}
+export const PlainButton = ({ title, style, onPress }: PlainButtonProps): ReactNode => (
+  <CBtnShell aria-label={title} style={[S.Plain, style]} onPress={onPress}>
+    <Text style={S.Plain_Title}>{title}</Text>
+  </CBtnShell>
+);
+
+interface FormPageProps {
+  title: string;
+  /** Passes by under the title. */
+  notice: string;
+  onGoback?: () => void;
+  children: ReactNode;
+}
+/** A form whose keyboard goes when the page beside it is touched. */
+export const FormPage = ({ title, notice, onGoback, children }: FormPageProps): ReactNode => (
+  <TouchableOpacity aria-hidden={false} activeOpacity={1} style={S.Page} onPress={() => Keyboard.dismiss()}>
+    <CPageHaeder_001 navTitle={title} onGoback={onGoback} />
+    <View style={S.Notice}>
+      <TextTicker duration={PASS_MS} repeatSpacer={50} style={S.Notice_Text}>
+        {notice}
+      </TextTicker>
+    </View>
+    {children}
+  </TouchableOpacity>
+);
+
+export const FormInput = (props: CInputProps): ReactNode => (
+  <CInput
+    autoCapitalize="none"
+    keyboardType="numbers-and-punctuation"
+    {...props}
+    style={S.Box}
+    inputStyle={S.Box_Text}
+  />
+);

@@ -1,0 +1,94 @@
+import { type ReactNode, useState } from 'react';
+import { Keyboard } from 'react-native';
+import type { ScreenProps } from '../../app/navigation/ModuleMgr';
+import { G, ke } from '../../framework';
+import { Text, useData, View } from '../../framework/rx';
+import type { CInputProxy } from '../../ui';
+import { ownCard } from './account';
+import { FormInput, FormPage, MainButton } from './parts';
+import { formFamily } from './sheets';
+import { waitFor } from './waiting';
+
+const SAY = { bound: 4108, notBound: 4109, unbound: 4110, notYourCard: 4111 } as const;
+const FAILURE_DELAY_MS = 500;
+const LONGEST_ACCOUNT = 100;
+const ID_NUMBER = /^(\d{15}|\d{17}[\dXx])$/;
+const { names: S } = formFamily;
+
+type Event = 'bind_wallet' | 'unbind_wallet';
+const count = (event: Event, isGood: boolean): void => G.biCommunity.event(event, { result: isGood ? '成功' : '失败' });
+
+function unbind(): void {
+  waitFor(
+    (ok, fail) => G.accCtrl.setThirdPartyPlatforms({ account: '', isBind: 0 }, ok, fail),
+    () => {
+      count('unbind_wallet', true);
+      ke.MSG.show(SAY.unbound);
+      G.moduleMgr.goBack();
+    },
+    () => count('unbind_wallet', false),
+  );
+}
+
+function bind(account: string): void {
+  waitFor(
+    (ok, fail) => G.accCtrl.setThirdPartyPlatforms({ account, isBind: 1 }, ok, fail),
+    () => {
+      ke.MSG.show(SAY.bound);
+      G.moduleMgr.goBack();
+      count('bind_wallet', true);
+    },
+  );
+}
+
+/** The payment platform says whether the account is the user's own; on iPhones there is no way to ask it. */
+function proveOwner(logonId: string, goOn: () => void): void {
+  if (ke.SYS.isIOS) return goOn();
+  const { realName: certName, credentialsNumber: certNo } = ownCard();
+  ke.deduzaz.run('thirdPartyAccVerify', { certName, certNo, logonId }, (error: unknown, result?: unknown) => {
+    const { status, accVerifyStatus } = (result ?? {}) as { status?: number; accVerifyStatus?: number };
+    if (!ke.isError(error) && Number(status) === 1 && Number(accVerifyStatus) === 1) return goOn();
+    count('bind_wallet', false);
+    ke.setTimeout(() => ke.MSG.show(SAY.notBound), FAILURE_DELAY_MS);
+  });
+}
+
+/** Binds the account to which earnings are paid, or releases it for who knows the number of the user's card. */
+export default function CWithdrawBindPayment({ route }: ScreenProps): ReactNode {
+  const isBound = !!route.params.isBind;
+  const [proxy] = useState<CInputProxy>(() => new ke.EmitterProxy());
+  useData(proxy, ['value']);
+  const entry = proxy.data.value ?? '';
+  const { realName = '', credentialsNumber } = ownCard();
+  const { LANG } = G;
+
+  const submit = () => {
+    count('bind_wallet', true);
+    Keyboard.dismiss();
+    if (!isBound && !entry.includes(' ')) return proveOwner(entry, () => bind(entry));
+    if (isBound && ID_NUMBER.test(entry) && entry === credentialsNumber) unbind();
+    else ke.MSG.show(SAY.notYourCard);
+  };
+  const whose = isBound ? LANG.personal_id_information : LANG.my_alipay_information;
+  return (
+    <FormPage
+      title={isBound ? LANG.unbind_alipay : LANG.bind_alipay}
+      notice={`${LANG.ensure_account_security} **${realName.slice(-1)} ${whose}`}
+    >
+      <View style={S.Single}>
+        <FormInput
+          proxy={proxy}
+          placeholder={isBound ? LANG.enter_identity_number : LANG.alipay_binding_information}
+          maxLength={LONGEST_ACCOUNT}
+        />
+      </View>
+      <MainButton title={isBound ? LANG.withdrawal_unbind : LANG.party_bind} disabled={!entry} onPress={submit} />
+      {!isBound && (
+        <View style={S.Hints}>
+          <Text style={S.Hint_Small}>{LANG.bind_alipay_description_1}</Text>
+          <Text style={S.Hint_Small}>{LANG.bind_alipay_description_2}</Text>
+        </View>
+      )}
+    </FormPage>
+  );
+}

@@ -1,0 +1,65 @@
+import { CSTYLE, transformSize as du, getBottomSpace } from '../../ui';
+import { family } from './family';
+
+const { C_222, C_6E6, C_999, C_C0C, FS_24, FS_28, FS_32, FS_40 } = CSTYLE;
+const centred = { alignItems: 'center', justifyContent: 'center' } as const;
+const row = { flexDirection: 'row', alignItems: 'center' } as const;
+const box = (width: number, height: number) => ({ width: du(width), height: du(height) });
+const BOLD = { fontWeight: '600' } as const;
+
+const CARD = { width: du(590), borderRadius: du(32), backgroundColor: '#fff', alignItems: 'center' } as const;
+/** A white card over the page; the design places it by its distance from the top. */
+const card = (height: number, top: number) =>
+  ({ ...CARD, height: du(height), position: 'absolute', top: du(top), left: du(80) }) as const;
+
+/** The forms of the identity card and of the payout account. */
+export const formFamily = family('_CWithdrawVerified', {
+  Page: { flex: 1, backgroundColor: '#fff' },
+  Notice: { width: '100%', height: du(92), backgroundColor: '#F5F7F9', ...centred },
+  Notice_Text: [{ width: du(680) }, C_6E6, FS_28],
+  Form: { width: du(630), alignSelf: 'center', paddingTop: du(16) },
+  Single: { marginTop: du(48), marginBottom: du(566), alignSelf: 'center' },
+  Label: [{ marginTop: du(32), marginBottom: du(16) }, C_222, FS_28],
+  Box: {
+    ...{ ...row, ...box(630, 96), borderRadius: du(16), paddingHorizontal: du(12) },
+    ...{ borderWidth: du(1.5), borderColor: '#C0C4CE', borderBottomWidth: du(1.5), borderBottomColor: '#C0C4CE' },
+  },
+  Box_Text: [{ flex: 1, height: '100%', paddingVertical: 0, marginLeft: du(20) }, FS_32, C_222],
+  Box_Fixed: [{ marginLeft: du(20) }, FS_32, C_222],
+  Button: { ...box(630, 100), alignSelf: 'center' },
+  Button_Title: [{ ...BOLD, color: '#fff' }, FS_32],
+  Plain: { backgroundColor: '#F5F7F9', borderRadius: du(100), ...centred },
+  Plain_Title: [{}, C_222, FS_32],
+  Hints: { width: du(630), alignSelf: 'center', marginTop: du(40), gap: du(12) },
+  Hint: [{ lineHeight: du(40) }, C_C0C, FS_28],
+  Hint_Small: [{ lineHeight: du(36) }, C_C0C, FS_24],
+});
+
+export const resultFamily = family('_CWithdrawVerifiedResult', {
+  Page: { flex: 1, backgroundColor: '#fff', alignItems: 'center' },
+  Icon: { marginTop: du(120), marginBottom: du(32) },
+  Title: [{ fontWeight: 'bold', marginBottom: du(28) }, C_222, FS_40],
+  Line: [{ lineHeight: du(48) }, C_999, FS_28],
+  Note: [{ position: 'absolute', bottom: getBottomSpace() + du(205) }, C_C0C, FS_24],
+  Button: { position: 'absolute', bottom: getBottomSpace() + du(105) },
+  Button_Title: { fontSize: du(36) },
+});
+
+export const statementFamily = family('_CWithdrawStatement', {
+  Card: card(730, 412),
+  Title: [{ ...BOLD, marginVertical: du(44) }, C_222, FS_32],
+  Body: { ...box(510, 430), flexGrow: 0 },
+  Text: [{ lineHeight: du(40), textAlign: 'justify' }, C_222, FS_28],
+  Buttons: { ...row, gap: du(22), marginTop: du(40) },
+  Button: box(244, 84),
+});
+
+export const promptFamily = family('_CWithdrawGoRealName', {
+  Card: { ...CARD, height: du(462) },
+  Title: [{ ...BOLD, marginTop: du(48), marginBottom: du(32) }, C_222, FS_32],
+  Text: [{ width: du(500), height: du(136), lineHeight: du(42), textAlign: 'center' }, C_222, FS_28],
+  Buttons: { ...row, gap: du(24) },
+  Cancel: box(236, 84),
+  Go: box(240, 84),
+  Note: [{ marginTop: du(22) }, C_C0C, FS_24],
+});
