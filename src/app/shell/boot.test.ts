@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { createCommunity } from '../../../server';
 import { G, ke } from '../../framework';
+import type { Host } from '../../host/contract';
 import { boot } from './boot';
 import { registerNativeRequests } from './nativeRequests';
 import { postSdk, postSdkAc } from './platformServers';
@@ -35,12 +36,13 @@ const HANDED_OVER = {
   },
 };
 
-function start(launch: object = {}): FakePhone {
-  const servers = { community: `${address}/community`, account: `${address}/account`, sdk: `${address}/sdk` };
+const NOWHERE = '127.0.0.1:1';
+
+function start(launch: object = {}, account = `${address}/account`, parts: Partial<Host> = {}): FakePhone {
+  const servers = { community: `${address}/community`, account, sdk: `${address}/sdk`, resources: address };
   const given = { ...LAUNCH, ...launch };
-  const phone = new FakePhone(given, {
-    deployment: { isHttps: false, servers: { ...servers, resources: address }, keys: { appId: 'app' } },
-  } as never);
+  const deployment = { isHttps: false, servers, keys: { appId: 'app' } } as unknown as Host['deployment'];
+  const phone = new FakePhone(given, { deployment, ...parts });
   phone.answers = { doJsReady: { equipmentInfo: {}, packageName: 'cn.vimbo.app' }, bootPlugins: { list: [] } };
   fillShell({ postSdk, postSdkAc, resFetcher: { fetch: () => {} } });
   ke.initCtrlInstGetter(['sdk']);
@@ -61,6 +63,15 @@ it('gets from a cold start to a gateway address', async () => {
   expect(ke.R.cdnList).toEqual([`http://${address}/`]);
   expect(ke.getGMgr()?.netMgr.net?.url).toBe(`http://${address}/community`);
   expect(ke.SYS.appInfo.packageName).toBe('cn.vimbo.app');
+});
+
+it('starts without the account server, and with a phone on which every ability fails', async () => {
+  start({}, NOWHERE);
+  expect(await run()).toBeUndefined();
+  start({}, undefined, {
+    plugin: () => ({ adapters: {}, has: () => true, run: () => Promise.reject({ code: 'failure' }) }),
+  });
+  expect(await run()).toBeUndefined();
 });
 
 it.each([
