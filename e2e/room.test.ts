@@ -56,3 +56,24 @@ it('two people sit, talk, give and part in one room', async () => {
   await host.page.getByRole('button', { name: 'Seat 3' }).waitFor();
   expect([...host.faults, ...guest.faults]).toEqual([]);
 });
+
+it('everybody sees what the owner plays, also after the owner has put the room away', async () => {
+  const { parties } = stage.community.world;
+  const room = [...parties.rooms.values()][1]!;
+  const [host, guest] = [await enter(room.ownerId, room.name), await enter(10001, room.name)];
+  await host.page.getByRole('button', { name: 'Music' }).click();
+  await host.page.getByRole('button', { name: 'Add Paper Boats' }).click();
+  await host.page.getByRole('tab', { name: 'Added 1' }).click();
+  await host.page.getByRole('button', { name: 'Paper Boats' }).first().click();
+  await guest.page.getByRole('button', { name: 'Paper Boats' }).waitFor();
+
+  await host.page.keyboard.press('Escape');
+  await host.page.getByRole('button', { name: 'Remove' }).waitFor({ state: 'hidden' });
+  await host.page.keyboard.press('Escape');
+  await host.page.getByRole('button', { name: 'Exit' }).waitFor();
+  expect(room.music).toMatchObject({ musicId: 'm2', playStatus: true });
+  await host.page.getByRole('button', { name: room.name, exact: true }).last().click();
+  await host.page.getByRole('button', { name: 'Pause' }).click();
+  await expect.poll(() => room.music?.playStatus).toBe(false);
+  expect([...host.faults, ...guest.faults]).toEqual([]);
+});

@@ -36,6 +36,8 @@ export interface Party {
   /** Who may not speak, and until when. */
   silenced: Map<number, number>;
   excitement: Map<number, number>;
+  /** What its owner plays to everybody. */
+  music?: RecordOf<'IMusicPlayerInfo'>;
   visits: number;
   openedAt: number;
 }

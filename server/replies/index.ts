@@ -11,6 +11,7 @@ import { home } from './home';
 import { identity } from './identity';
 import { login } from './login';
 import { media } from './media';
+import { music } from './music';
 import { notices } from './notices';
 import { partyPages } from './partyPages';
 import { payment } from './payment';
@@ -42,6 +43,7 @@ export const REPLIES: readonly ((router: Router) => void)[] = [
   gifts,
   earnings,
   rooms,
+  music,
   playing,
   posts,
   rankings,

@@ -125,9 +125,10 @@ export function rooms(router: Router): void {
     world.parties.checkEntry(body.roomId, me);
     return {};
   });
-  on(`${ROOM}/enter/common`, (call) =>
-    roomsOf(call, [move(call, () => call.world.parties.enter(call.body.roomId, call.me))]),
-  );
+  on(`${ROOM}/enter/common`, (call) => {
+    const room = move(call, () => call.world.parties.enter(call.body.roomId, call.me));
+    return { ...roomsOf(call, [room]), musicPlayerInfo: room.music };
+  });
   on(`${ROOM}/userLeaveRoom`, ({ world, me, body }) => {
     const room = world.parties.find(body.roomId);
     world.parties.leave(room, me.id);

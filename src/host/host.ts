@@ -3,6 +3,7 @@ import { clipboard } from './browser/clipboard';
 import { ScriptedDevice } from './browser/device';
 import { createFiles } from './browser/files';
 import { deployment, launchProperties } from './browser/launch';
+import { createMusic } from './browser/music';
 import { createPlugins } from './browser/plugins';
 import { createRequests } from './browser/requests';
 import { openDatabase } from './browser/sqlite';
@@ -20,7 +21,8 @@ export function createHost(launch: LaunchProperties = launchProperties()): Host 
   const storage = createStorage();
   const files = createFiles();
   const deployed = deployment();
-  const album = createAlbum(`${location.protocol}//${deployed.servers.files}/album`, files);
+  const fileServer = `${location.protocol}//${deployed.servers.files}`;
+  const album = createAlbum(`${fileServer}/album`, files);
   const requests: Readonly<Record<string, (data: never) => unknown>> = { ...createRequests(launch), ...album };
   return {
     launch,
@@ -36,7 +38,7 @@ export function createHost(launch: LaunchProperties = launchProperties()): Host 
       return result;
     },
     on: (event, listener) => device.on(event, listener),
-    plugin: createPlugins(device, launch, storage, files),
+    plugin: createPlugins(device, launch, storage, files, createMusic(device, fileServer)),
     openDatabase,
     openSocket,
   };

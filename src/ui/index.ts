@@ -53,6 +53,7 @@ export { SearchBar, type SearchBarProps, SearchHeader } from './SearchBar';
 export { CSTYLE, installSheets, registerStyles, STYLE, type StyleTable, sheets } from './sheets';
 export * from './states';
 export * from './toolkit';
+export { useDrag } from './useDrag';
 export { CWallet, CWallet_bean, CWallet_dmd, CWallet_gold, type WalletChipProps, wallet_type } from './wallet';
 
 export function install(): void {

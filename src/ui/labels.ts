@@ -6,6 +6,11 @@ export const LABELS = {
   help: 'Help',
   hide: 'Hide text',
   keyboard: 'Keyboard',
+  next: 'Next',
+  pause: 'Pause',
+  play: 'Play',
+  playWay: 'Order of songs',
+  remove: 'Remove',
   show: 'Show text',
   stickers: 'Stickers',
 } as const;

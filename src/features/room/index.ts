@@ -1,3 +1,4 @@
+import { lazy } from 'react';
 import { G } from '../../framework';
 import { CParty_mgr } from './entry/PartyMgr';
 import { ChatMgr } from './messages/ChatMgr';
@@ -15,6 +16,9 @@ export const members = { chatMgr0: ChatMgr, imInfoCtrl: ImInfoCtrl };
 const APP_TOO_OLD = 2;
 
 export function install(): void {
+  G.registerModal('bgmOpen', {
+    Comp: lazy(async () => ({ default: (await import('./music/MusicPanel')).MusicPanel })),
+  });
   G.moduleMgr.register('VoiceRoom', {
     load: () => import('./screen/VoiceRoom'),
     routeOptions: { gestureEnabled: false },

@@ -1,9 +1,10 @@
 import { type ReactNode, useState } from 'react';
-import { Animated, FlatList, PanResponder, StyleSheet } from 'react-native';
+import { Animated, FlatList, StyleSheet } from 'react-native';
 import { ke } from '../../framework';
 import { Drawer, screen, Text, useEvents, View } from '../../framework/rx';
 import { CBtnShell } from '../buttons/press';
 import { transformSize as du } from '../design';
+import { useDrag } from '../useDrag';
 import { CLogDataList, clearLogs, isShown, textOf } from './log';
 
 const TABS = ['all', 'debug', 'log', 'warn', 'error', 'info'];
@@ -57,18 +58,10 @@ export const CDraConsole = Object.assign(Panel, {
 
 /** A button over a game that opens its log; it can be dragged out of the way. */
 export function CConsole(): ReactNode {
-  const [{ place, pan }] = useState(() => {
-    const moved = new Animated.ValueXY();
-    const drag = PanResponder.create({
-      onMoveShouldSetPanResponder: (_event, { dx, dy }) => Math.hypot(dx, dy) > 4,
-      onPanResponderGrant: () => moved.extractOffset(),
-      onPanResponderMove: (_event, { dx, dy }) => moved.setValue({ x: dx, y: dy }),
-    });
-    return { place: moved, pan: drag };
-  });
+  const { style, ...drag } = useDrag();
   return (
     <View style={[StyleSheet.absoluteFill as object, { zIndex: 1000, pointerEvents: 'box-none' }]}>
-      <Animated.View {...pan.panHandlers} style={[CORNER, { transform: place.getTranslateTransform() }]}>
+      <Animated.View {...drag} style={[CORNER, style]}>
         <CBtnShell style="CConsole" onPress={() => CDraConsole.show()}>
           <Text style="CConsole-text">CConsole</Text>
         </CBtnShell>

@@ -1,5 +1,7 @@
 import { G, ke } from '../../../framework';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import { RoomMusic } from '../music/RoomMusic';
+import { TXMEDIA_ACTION_TYPE, TXMediaUtil } from '../music/TXMediaUtil';
 
 type Id = number | string;
 type Listener = (event: string, params: { reason?: number }) => void;
@@ -12,20 +14,24 @@ const FULL_VOLUME = 100;
  * The sound of rooms. No audio service is within reach of this app yet, so nothing is heard: the object keeps who is
  * where, with which rights and how loud, and tells when a stay ends, as a service would.
  */
-class Voice {
+class Voice extends RoomMusic {
   isAnchor = false;
-  roomCode?: Id;
   isMuted = false;
   captureVolume = FULL_VOLUME;
   playoutVolume = FULL_VOLUME;
   private readonly listeners = new Set<Listener>();
 
+  get roomCode(): Id | undefined {
+    return this.player.data.roomCode;
+  }
+
   createRoom(code: Id | undefined, _accountId?: Id): void {
-    this.roomCode = code;
+    this.player.setData({ roomCode: code });
     this.isAnchor = true;
+    TXMediaUtil.callTxMediaAction(TXMEDIA_ACTION_TYPE.INITIAL);
   }
   enterRoom(code: Id | undefined, _accountId?: Id): void {
-    this.roomCode = code;
+    this.player.setData({ roomCode: code });
     this.isAnchor = false;
   }
   enterSeat(): void {
@@ -51,7 +57,9 @@ class Voice {
 
   exitRoom(reason: number = EXIT.own): void {
     if (this.roomCode === undefined) return;
-    this.roomCode = undefined;
+    this.stopBackgroundMusic();
+    TXMediaUtil.callTxMediaAction(TXMEDIA_ACTION_TYPE.DESTROY);
+    this.player.setData({ roomCode: undefined });
     this.isAnchor = false;
     for (const listener of [...this.listeners]) listener('onExitRoom', { reason });
   }

@@ -70,6 +70,17 @@ const CHANGES: Readonly<Record<string, (content: Content, room: Room) => void>> 
   START_ROOM_GAME: ({ roomId, data }, room) => {
     if (isSame(roomId, room.id)) room.setData({ gameTypeStatus: Number(data?.gameTypeStatus) });
   },
+  ROOM_MUSIC_UPDATE: ({ data }, room) => {
+    if (!data || !isSame(data.roomId as Id, room.id)) return;
+    if (data.isRemove === 1) G.musicCtrl.clearData();
+    else G.musicPlayerInfoCtrl.setData(data);
+  },
+  MANAGE_UPDATE_ROOM_MUSIC: ({ roomId, data }, room) => {
+    if (!isSame(roomId, room.id)) return;
+    const { isBanMusic } = data ?? {};
+    room.setData({ isBanMusic: Number(isBanMusic) });
+    ke.emitter.emit('EMIT_PARTY_MUSIC_SWITCH', { isBanMusic });
+  },
   ROOM_USER_BID_SPEAK: ({ data }) => {
     const { forbidAccountId, forbidTime, roomId } = (data ?? {}) as { [name: string]: Id };
     if (isMe(forbidAccountId)) G.dataInfoCtrl.setData({ forbidAccountId, forbidTime, roomId } as object);

@@ -5,6 +5,8 @@ import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { CBtnShell, transformSize as du, getBottomSpace } from '../../../ui';
 import { CParty_mgr } from '../entry/PartyMgr';
 import { giveGifts } from '../gifts';
+import { openMusic } from '../music/MusicDisc';
+import { isOwner } from '../roles';
 import { hearOwnSeat, isSilenced, switchMicrophone } from '../seats';
 import { GLASS, SIDE, SOFT, text, WHITE } from './look';
 
@@ -42,6 +44,13 @@ export function BottomBar({ room }: { room: RoomDetailCtrl }): ReactNode {
           title={isOff ? G.LANG.party_mic_ban_relieve : G.LANG.party_mic_ban}
           picture={isOff ? 'party_mike_off' : 'party_mike_on'}
           onPress={() => switchMicrophone(room, seat)}
+        />
+      )}
+      {isOwner(room) && !room.isBanMusic && (
+        <Round
+          title={G.LANG.party_classify_music}
+          picture="party_bgm_top"
+          onPress={() => openMusic(room, '点歌按钮')}
         />
       )}
       <Round title={G.LANG.give_gift} picture="party_gift_ic" isColoured onPress={() => giveGifts(room)} />

@@ -4,15 +4,22 @@ import { useData, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { CAccountHead_001, CBtnShell, CSvg, transformSize as du } from '../../../ui';
 import { leaveRoom } from '../entry/leaveRoom';
+import { RoomSound } from '../music/RoomSound';
 import { useRoomMessages } from './useRoom';
 
-/** The room that was put away: its owner's face leads back, the cross leaves it. */
+/** What is left of a room over other screens: its music, and once it was put away its owner's face. */
 export function CPartyFloatBtn(): ReactNode {
   useData(G.CPartyFloatBtn_Ctrl, ['show']);
   const room = G.CPartyFloatBtn_Ctrl.data.show ? G.roomDetailMgr?.getCurRoomCtrl() : undefined;
-  return room ? <Float room={room} /> : null;
+  return (
+    <>
+      <RoomSound />
+      {room && <Float room={room} />}
+    </>
+  );
 }
 
+/** The face leads back, the cross leaves the room. */
 function Float({ room }: { room: RoomDetailCtrl }): ReactNode {
   useRoomMessages(room);
   const owner = room.getAccountInfoCtrl(room.ownerId);

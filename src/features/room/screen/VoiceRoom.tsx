@@ -1,12 +1,14 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
-import { drawerTray, Image, LinearGradient, useData, useListener, View } from '../../../framework/rx';
+import { drawerTray, Image, LinearGradient, onBackPress, useData, useListener, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { CInputPanel } from '../../../ui';
 import { EXIT, VoiceManager } from '../audio/VoiceManager';
+import { minimiseRoom } from '../entry/leaveRoom';
 import { CParty_mgr } from '../entry/PartyMgr';
+import { MusicDisc } from '../music/MusicDisc';
 import { isOwner } from '../roles';
 import { AnnouncementEntry } from './Announcement';
 import { BottomBar } from './BottomBar';
@@ -35,6 +37,7 @@ function Room({ room, isCreate }: { room: RoomDetailCtrl; isCreate?: boolean }):
       <Seats room={room} />
       <PublicScreen room={room} />
       <BottomBar room={room} />
+      <MusicDisc room={room} />
       <Writing room={room} />
     </View>
   );
@@ -53,9 +56,16 @@ function useStay(room: RoomDetailCtrl, isCreate?: boolean): void {
       G.roomDetailMgr.leaveDestroy({ roomId: room.id, accountId: G.accCtrl.id, chatId: room.chatId });
       if (reason === EXIT.removed) ke.MSG.show(G.LANG.move_out_room);
     });
+    // Going back puts the room away; only its own buttons leave it.
+    const stopBack = onBackPress(() => {
+      if (G.moduleMgr.activeScreenName !== 'VoiceRoom') return false;
+      minimiseRoom();
+      return true;
+    });
     const browsed = ke.setTimeout(() => G.commonCtrl.roomBrowseTime(), BROWSE_TASK_MS);
     return () => {
       listener.remove();
+      stopBack();
       ke.clearTimeout(browsed);
       const liveTime = Math.floor((Date.now() - since) / 1000);
       ke.emitter.emit('USER_LEAVE_PARTY_ROOM', { isOwner: isOwner(room), liveTime });

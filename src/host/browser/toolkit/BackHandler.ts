@@ -7,24 +7,31 @@ const LEAVE_MS = 500;
 
 const press = (): boolean => [...entries].reverse().some(({ handler }) => handler());
 
+let wasTaken = true;
 function pressKey({ key, defaultPrevented }: KeyboardEvent): void {
-  if (key === 'Escape' && !defaultPrevented) press();
+  if (key === 'Escape' && !defaultPrevented) wasTaken = press();
+}
+/** A dialog over the page hears the key first and keeps it, so the button presses the key as well. */
+function pressButton(): boolean {
+  wasTaken = true;
+  document.dispatchEvent(new KeyboardEvent('keyup', { key: 'Escape', bubbles: true }));
+  return wasTaken;
 }
 function stepBack({ state }: PopStateEvent): void {
   if (state === FRONT) return;
-  if (press()) return history.forward();
+  if (pressButton()) return history.forward();
   history.back();
   // Where there is no earlier page the app stays.
   globalThis.setTimeout(() => history.forward(), LEAVE_MS);
 }
 
 function listen(): void {
-  addEventListener('keydown', pressKey);
+  addEventListener('keyup', pressKey);
   addEventListener('popstate', stepBack);
   if (history.state !== FRONT) history.pushState(FRONT, '');
 }
 function stopListening(): void {
-  removeEventListener('keydown', pressKey);
+  removeEventListener('keyup', pressKey);
   removeEventListener('popstate', stepBack);
 }
 

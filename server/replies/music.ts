@@ -1,0 +1,93 @@
+import type { RecordOf, SyncData } from '../../src/data/records';
+import { Refusal, type Router } from '../router';
+
+type Id = number | string;
+type Song = RecordOf<'IMusicInfo'>;
+type Player = RecordOf<'IMusicPlayerInfo'>;
+
+const SONGS: readonly Song[] = [
+  ['m1', '海边的夏天', '林小满'],
+  ['m2', 'Paper Boats', 'Aria'],
+  ['m3', '三点钟的月亮', '老周'],
+  ['m4', 'Window Seat', 'Leo'],
+  ['m5', '橘子汽水', '橘子汽水'],
+  ['m6', 'Slow Train Home', 'Elena'],
+].map(([musicId, name, singerName]) => ({
+  musicId,
+  name,
+  singerName,
+  musicImageUrl: `custom/scene/300x300/${musicId?.slice(1)}00.svg`,
+}));
+
+interface Search extends Player {
+  keyword?: string;
+  isDelete?: number;
+  currentPage?: number;
+  [field: string]: unknown;
+}
+
+const NOT_ALLOWED = 2;
+
+/** The songs of the community, what each room has collected of them, and what plays there. */
+export function music(router: Router): void {
+  const on = (path: string, run: Parameters<typeof router.on<Search>>[2]) =>
+    router.on<Search>('community', `/game/trtc/music/${path}`, run);
+  const collected = new Map<string, Id[]>();
+  const heard = new Map<number, Id[]>();
+
+  const named = (ids: readonly Id[] = []): Song[] =>
+    ids.flatMap((id) => SONGS.find(({ musicId }) => musicId === id) ?? []);
+  /** The songs as a room sees them: it knows which it has. */
+  const inRoom = (songs: readonly Song[], roomId?: Id): Song[] =>
+    songs.map((song) => ({ ...song, roomId, isAdded: Number(has(roomId, song.musicId)) }));
+  const has = (roomId?: Id, musicId: Id = ''): boolean => !!collected.get(String(roomId))?.includes(musicId);
+  const page = ({ currentPage, roomId }: Search, songs: readonly Song[]) => ({
+    list: currentPage === 1 ? inRoom(songs, roomId) : [],
+    musicIds: currentPage === 1 ? songs.flatMap(({ musicId }) => musicId ?? []) : [],
+  });
+  const found = (keyword = ''): Song[] =>
+    SONGS.filter(({ name, singerName }) => `${name} ${singerName}`.toLowerCase().includes(keyword.toLowerCase()));
+  const putFirst = (ids: readonly Id[] = [], id: Id = ''): Id[] => [id, ...ids.filter((other) => other !== id)];
+
+  on('collect/list/common', ({ body: { roomId } }) => {
+    const musicList = inRoom(named(collected.get(String(roomId))), roomId);
+    return { music: { roomId, musicList, count: musicList.length } };
+  });
+  on('collect/common', ({ body: { roomId, musicId, isDelete } }) => {
+    const [, ...others] = putFirst(collected.get(String(roomId)), musicId);
+    collected.set(String(roomId), isDelete ? others : putFirst(others, musicId));
+    return {};
+  });
+  on('play/findPlayToken/common', ({ body: { roomId, musicId = '' } }) => {
+    const musicList = inRoom(named([musicId]), roomId).map((song) => ({ ...song, playToken: `play-${musicId}` }));
+    return { music: { musicList } };
+  });
+  on('add/play/history', ({ me, body }) => {
+    heard.set(me.id, putFirst(heard.get(me.id), body.musicId));
+    return {};
+  });
+  on('play/history/list/common', ({ me, body }) => ({ musicPlayHistList: page(body, named(heard.get(me.id))) }));
+  on('recommend/list/common', ({ body }) => ({ musicRecList: { ...page(body, SONGS), scrollToken: '' } }));
+  on('search/common', ({ body }) => ({ musicSearchList: { ...page(body, found(body.keyword)), scrollToken: '' } }));
+  on('associated/word/common', ({ body: { keyword = '' } }) => ({
+    musicAsWord: {
+      list: found(keyword).map(({ musicId: id, name = '' }) => ({
+        ...{ id, keyword: name },
+        name: name.replace(keyword, `<b>${keyword}</b>`),
+      })),
+    },
+  }));
+
+  /** The owner's phone says what plays, and everybody in the room hears of it. */
+  on('send/message', ({ world, me, body }): SyncData => {
+    const { roomId, isRemove, musicId, playStatus, playType, volume, orderNum } = body;
+    const room = world.parties.find(roomId);
+    if (room.ownerId !== me.id) throw new Refusal(NOT_ALLOWED);
+    const said = { ...(musicId && named([musicId])[0]), playStatus, playType, volume, orderNum };
+    const known = Object.fromEntries(Object.entries(said).filter(([, value]) => value !== undefined));
+    room.music = isRemove ? undefined : { ...room.music, ...known, roomId };
+    const musicPlayerInfo = room.music ?? { roomId, isRemove: 1 };
+    world.parties.tell(room, 'ROOM_MUSIC_UPDATE', { data: musicPlayerInfo });
+    return { musicPlayerInfo };
+  });
+}

@@ -1,0 +1,133 @@
+import { type ReactNode, useRef, useState } from 'react';
+import { G, ke } from '../../../framework';
+import { Image, Text, useListener, View } from '../../../framework/rx';
+import type { Song } from '../../../model/rooms/music';
+import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import {
+  CBtnShell,
+  CCacheImage,
+  transformSize as du,
+  getBottomSpace,
+  LABELS,
+  PagedList,
+  type PagedListHandle,
+} from '../../../ui';
+import { VoiceManager } from '../audio/VoiceManager';
+import { isOwner } from '../roles';
+import { changePlayWay, isCurrent, playNext, playWayIcon, setVolume, tellPlaying, toggleSong } from './controls';
+import { roomVolume } from './RoomMusic';
+import { SongRow, singersOf, usePlayer } from './SongRow';
+import { VolumeSlider } from './VolumeSlider';
+
+const WHOLE_LIST = 9999;
+const ONE_AGAIN = 1;
+const REMOVE = 1;
+
+/** The songs that the room has collected; its owner plays them from here. */
+export function AddedSongs({ room }: { room: RoomDetailCtrl }): ReactNode {
+  usePlayer();
+  const [chosen, choose] = useState<Song>();
+  const list = useRef<PagedListHandle<Song>>(null);
+  const show = () => list.current?.updateData(G.musicCtrl.collectList());
+  const reload = (done: () => void) => G.musicCtrl.receiveList({ roomId: room.id }, done);
+  useListener(ke.emitter, ['musicCollect'], () => reload(show));
+  useListener(ke.emitter, ['failedPlayNext'], playNext);
+
+  const remove = ({ musicId, musicImageUrl, name, singerName }: Song) =>
+    G.musicCtrl.musicCollect({ roomId: room.id, musicId, musicImageUrl, name, singerName, isDelete: REMOVE }, () => {
+      show();
+      // In the other ways of playing it ends by itself, and the next song follows.
+      if (!isCurrent({ musicId }) || G.musicPlayerInfoCtrl.playType !== ONE_AGAIN) return;
+      if (VoiceManager.stopBackgroundMusic()) tellPlaying(false);
+    });
+  const { data: player } = G.musicPlayerInfoCtrl;
+  const shown = player.musicId ? player : chosen;
+  return (
+    <View style={{ flex: 1 }}>
+      <PagedList<Song>
+        ref={list}
+        firstShowSpinner={false}
+        showFetchView={false}
+        onFetch={(_page, ok) =>
+          reload(() => {
+            const songs = G.musicCtrl.collectList();
+            choose(songs[0]);
+            ok(songs, WHOLE_LIST);
+          })
+        }
+        contentContainerStyle={{ paddingBottom: du(220) }}
+        renderItem={({ item, index }) => (
+          <SongRow
+            song={item}
+            position={index + 1}
+            isChosen={item.musicId === shown?.musicId}
+            onPress={
+              isOwner(room)
+                ? () => {
+                    choose(item);
+                    toggleSong(item);
+                  }
+                : undefined
+            }
+          >
+            {isOwner(room) && (
+              <CBtnShell aria-label={LABELS.remove} onPress={() => remove(item)} style={DELETE}>
+                <Image source="party_delete" style={{ width: du(32), height: du(32) }} />
+              </CBtnShell>
+            )}
+          </SongRow>
+        )}
+      />
+      {isOwner(room) && shown && <Player song={shown} />}
+    </View>
+  );
+}
+
+/** What plays, and everything that can be done with it. */
+function Player({ song }: { song: Song }): ReactNode {
+  const { playStatus } = G.musicPlayerInfoCtrl;
+  const buttons = [
+    [LABELS.playWay, playWayIcon(), changePlayWay],
+    [song.name, playStatus ? 'party_pause_round' : 'party_play_round', () => toggleSong(song)],
+    [LABELS.next, 'party_next_song', playNext],
+  ] as const;
+  return (
+    <View style={BAR}>
+      <View style={{ flexDirection: 'row', alignItems: 'center' }}>
+        <CCacheImage source={song.musicImageUrl} resizeMode="cover" style={DISC} />
+        <View style={{ flex: 1, marginHorizontal: du(20), gap: du(4) }}>
+          <Text numberOfLines={1} style={{ fontSize: du(28), fontWeight: '600', color: '#333333' }}>
+            {song.name}
+          </Text>
+          <Text numberOfLines={1} style={{ fontSize: du(22), color: '#9A98AC' }}>
+            {singersOf(song)}
+          </Text>
+        </View>
+        {buttons.map(([title, picture, onPress]) => (
+          <CBtnShell key={picture} aria-label={title} onPress={onPress} style={{ padding: du(14) }}>
+            <Image source={picture} style={{ width: du(48), height: du(48) }} />
+          </CBtnShell>
+        ))}
+      </View>
+      <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(20) }}>
+        <Text style={{ fontSize: du(24), color: '#6E6C80' }}>{G.LANG.song_volume}</Text>
+        <VolumeSlider title={G.LANG.song_volume} value={roomVolume()} onChange={setVolume} />
+      </View>
+    </View>
+  );
+}
+
+const DELETE = { width: du(80), height: '100%', alignItems: 'center', justifyContent: 'center' } as const;
+const DISC = { width: du(80), height: du(80), borderRadius: du(40) };
+const BAR = {
+  position: 'absolute',
+  left: 0,
+  right: 0,
+  bottom: 0,
+  height: du(226) + getBottomSpace(),
+  paddingHorizontal: du(30),
+  paddingTop: du(24),
+  gap: du(16),
+  backgroundColor: 'white',
+  boxShadow: '0 -4px 16px rgba(127,118,226,0.12)',
+} as const;

@@ -1,0 +1,195 @@
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { Keyboard, ScrollView } from 'react-native';
+import { G, ke } from '../../../framework';
+import { Image, LinearGradient, Text, TextInput, useData, View } from '../../../framework/rx';
+import type { MusicInfoCtrl } from '../../../model/rooms/music';
+import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import type { MusicRecMgr } from '../../../model/rooms/songLists';
+import {
+  CBtnShell,
+  CSvg,
+  transformSize as du,
+  LABELS,
+  PagedList,
+  type PagedListHandle,
+  RnRenderHtml,
+  styleValue,
+} from '../../../ui';
+import { toggleSong } from './controls';
+import { SongRow } from './SongRow';
+import { SongSearch } from './SongSearch';
+
+const PAGE_SIZE = 20;
+/** Where an added song was found. */
+const SOURCE = { search: 0, played: 1, recommended: 2 } as const;
+type Source = (typeof SOURCE)[keyof typeof SOURCE];
+
+/** Where the owner finds songs for the room: what is recommended, what was played lately, or by name. */
+export function FindSongs({ room, isShown }: { room: RoomDetailCtrl; isShown: boolean }): ReactNode {
+  const [search] = useState(() => new SongSearch());
+  useEffect(() => () => search.destroy(), [search]);
+  useData(search);
+  const [list, setList] = useState<Source>(SOURCE.recommended);
+  const { isOpen, text, keyword = '', words = [] } = search.data;
+  const { recommend, song_recently_added, cancel, song_search } = G.LANG;
+  const close = () => {
+    Keyboard.dismiss();
+    search.close();
+  };
+  return (
+    <View style={{ flex: 1 }}>
+      <View style={{ flexDirection: 'row', alignItems: 'center', paddingHorizontal: du(28), gap: du(20) }}>
+        <View style={FIELD}>
+          <Image source="party_search" style={{ width: du(32), height: du(32) }} />
+          <TextInput
+            aria-label={song_search}
+            placeholder={song_search}
+            placeholderTextColor="#9A98AC"
+            returnKeyType="search"
+            value={text}
+            onFocus={() => search.open()}
+            onChangeText={(next) => search.type(next)}
+            onSubmitEditing={() => search.find()}
+            style={WORDS}
+          />
+          {!!text && (
+            <CBtnShell aria-label={LABELS.clear} onPress={() => search.clear()} style={{ padding: du(10) }}>
+              <CSvg source="common_search_delete" size={du(32)} />
+            </CBtnShell>
+          )}
+        </View>
+        {isOpen && (
+          <CBtnShell aria-label={cancel} onPress={close}>
+            <Text style={{ fontSize: du(28), color: '#6E6C80' }}>{cancel}</Text>
+          </CBtnShell>
+        )}
+      </View>
+      {!isOpen && (
+        <>
+          <View style={{ flexDirection: 'row', gap: du(20), paddingHorizontal: du(28), paddingVertical: du(20) }}>
+            <Pill title={recommend} isOn={list === SOURCE.recommended} onPress={() => setList(SOURCE.recommended)} />
+            <Pill title={song_recently_added} isOn={list === SOURCE.played} onPress={() => setList(SOURCE.played)} />
+          </View>
+          <SongPages
+            room={room}
+            mgr={G.musicRecMgr}
+            source={SOURCE.recommended}
+            isShown={isShown && list === SOURCE.recommended}
+          />
+          <SongPages
+            room={room}
+            mgr={G.musicPlayHistMgr}
+            source={SOURCE.played}
+            isShown={isShown && list === SOURCE.played}
+          />
+        </>
+      )}
+      {isOpen && !!keyword && (
+        <SongPages key={keyword} room={room} mgr={G.musicSearchMgr} keyword={keyword} source={SOURCE.search} isShown />
+      )}
+      {isOpen && !keyword && (
+        <ScrollView keyboardShouldPersistTaps="handled">
+          {words.map((word) => (
+            <CBtnShell
+              key={word.id}
+              aria-label={word.keyword}
+              onPress={() => {
+                Keyboard.dismiss();
+                search.find(word.keyword);
+              }}
+              style={{ paddingVertical: du(22), paddingHorizontal: du(28) }}
+            >
+              <RnRenderHtml.RenderHTML source={{ html: word.name ?? '' }} contentWidth={du(690)} />
+            </CBtnShell>
+          ))}
+        </ScrollView>
+      )}
+    </View>
+  );
+}
+
+interface SongPagesProps {
+  room: RoomDetailCtrl;
+  mgr: MusicRecMgr;
+  source: Source;
+  keyword?: string;
+  isShown: boolean;
+}
+/** One list of songs; hidden it keeps what it has, and it starts anew when its tab is opened again. */
+function SongPages({ room, mgr, source, keyword, isShown }: SongPagesProps): ReactNode {
+  const list = useRef<PagedListHandle<MusicInfoCtrl>>(null);
+  const [wasShown, setWasShown] = useState(isShown);
+  if (isShown && !wasShown) setWasShown(true);
+  if (!wasShown) return null;
+  return (
+    <View style={{ flex: 1, display: isShown ? 'flex' : 'none' }}>
+      <PagedList<MusicInfoCtrl>
+        ref={list}
+        onFetch={(page, ok) => {
+          const scrollToken = page === 1 ? '' : mgr.getScrollToken();
+          mgr.getList({ currentPage: page, pageSize: PAGE_SIZE, roomId: room.id, scrollToken, keyword }, () =>
+            ok(mgr.getSortMbs({ musicIds: mgr.getMusicIds() }), PAGE_SIZE),
+          );
+        }}
+        emptyText={keyword && G.LANG.song_no_result}
+        renderItem={({ item }) => (
+          <SongRow song={item.data} onPress={() => toggleSong(item.data)}>
+            <AddButton song={item} room={room} source={source} />
+          </SongRow>
+        )}
+      />
+    </View>
+  );
+}
+
+function AddButton({ song, room, source }: { song: MusicInfoCtrl; room: RoomDetailCtrl; source: Source }): ReactNode {
+  useData(song, ['isAdded']);
+  if (song.isAdded) {
+    return (
+      <View style={[PILL, { borderWidth: 1, borderColor: '#C9C6EE' }]}>
+        <Image source="party_choose" style={{ width: du(30), height: du(30) }} />
+      </View>
+    );
+  }
+  const add = () => {
+    const { musicId, musicImageUrl, name, singerName } = song.data;
+    const added = { roomId: room.id, musicId, musicImageUrl, name, singerName };
+    G.musicCtrl.musicCollect({ ...added, isDelete: 0, type: source }, () => {
+      song.setData({ isAdded: 1 });
+      ke.emitter.emit('musicCollect');
+    });
+  };
+  return (
+    <CBtnShell aria-label={`${G.LANG.song_add} ${song.name}`} onPress={add}>
+      <LinearGradient colors={['#8894FF', '#DB8DFF']} angle={90} style={PILL}>
+        <Text style={{ fontSize: du(24), fontWeight: '600', color: 'white' }}>{G.LANG.song_add}</Text>
+      </LinearGradient>
+    </CBtnShell>
+  );
+}
+
+const Pill = ({ title, isOn, onPress }: { title: string; isOn: boolean; onPress: () => void }): ReactNode => (
+  <CBtnShell role="tab" aria-selected={isOn} aria-label={title} onPress={onPress} style={[CHOICE, isOn && CHOSEN]}>
+    <Text style={{ fontSize: du(25), color: isOn ? styleValue.tabActiveFontColor : '#9A98AC' }}>{title}</Text>
+  </CBtnShell>
+);
+
+const FIELD = {
+  flex: 1,
+  flexDirection: 'row',
+  alignItems: 'center',
+  height: du(72),
+  borderRadius: du(36),
+  paddingHorizontal: du(24),
+  backgroundColor: '#F6F5FD',
+} as const;
+const WORDS = { flex: 1, marginLeft: du(14), padding: 0, height: '100%', outlineStyle: 'none' } as object;
+const PILL = {
+  width: du(104),
+  height: du(54),
+  borderRadius: du(27),
+  alignItems: 'center',
+  justifyContent: 'center',
+} as const;
+const CHOICE = { paddingHorizontal: du(24), height: du(54), borderRadius: du(27), justifyContent: 'center' } as const;
+const CHOSEN = { backgroundColor: '#EEEDFD' };

@@ -1,0 +1,105 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { Animated, Easing, Platform } from 'react-native';
+import { G } from '../../../framework';
+import { Image, LinearGradient, screen, useData } from '../../../framework/rx';
+import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import { CBtnShell, CCacheImage, transformSize as du, LABELS, useDrag } from '../../../ui';
+import { VoiceManager } from '../audio/VoiceManager';
+import { isOwner, isPartyManager } from '../roles';
+import { playNext, toggleSong } from './controls';
+import { roomVolume } from './RoomMusic';
+import { usePlayer } from './SongRow';
+
+const TURN_MS = 4000;
+const EDGE = 10;
+
+/** Opens the room's music, or says that this phone's app is too old for it. */
+export function openMusic(room: RoomDetailCtrl, from?: string): void {
+  if (from) {
+    const rights = { is_creator: isOwner(room), is_admin: isPartyManager(room) };
+    G.biCommunity.event('chatroom_click', { click_type: from, ...rights });
+  }
+  if (!G.VerCompatibilityUtil.checkYSDMediaEnable()) G.modal.show('appUpdate', { type: 2 });
+  else G.modal.show('bgmOpen', { roomDetailCtrl: room, musicCtrl: G.musicCtrl });
+}
+
+/** The song that plays in the room; it can be pushed aside. */
+export function MusicDisc({ room }: { room: RoomDetailCtrl }): ReactNode {
+  useData(room, ['isBanMusic', 'ownerId']);
+  usePlayer();
+  return room.isBanMusic || !G.musicPlayerInfoCtrl.musicId ? null : <Disc room={room} />;
+}
+
+function Disc({ room }: { room: RoomDetailCtrl }): ReactNode {
+  const { data: player } = G.musicPlayerInfoCtrl;
+  const isOwn = isOwner(room);
+  const width = du(isOwn ? 236 : 154);
+  const farthest = screen.width - width - EDGE;
+  const { style, ...drag } = useDrag((x) => (-x >= farthest / 2 ? -farthest : 0));
+  useEffect(() => {
+    // The owner's app was started anew while the room's music went on.
+    if (!isOwn || !G.musicPlayerInfoCtrl.playStatus || VoiceManager.getCurMusicStatus()) return;
+    VoiceManager.playWithToken(G.musicPlayerInfoCtrl.data);
+    VoiceManager.setAllMusicVolume(roomVolume());
+  }, [isOwn]);
+  return (
+    <Animated.View {...drag} style={[PLACE, { width }, style]}>
+      <LinearGradient colors={['#6666A9', '#8282B9']} angle={90} style={PILL}>
+        <CBtnShell aria-label={player.name} onPress={() => openMusic(room, '点歌悬浮小窗')}>
+          <Cover picture={player.musicImageUrl} isTurning={!!player.playStatus} />
+        </CBtnShell>
+        {isOwn ? (
+          <>
+            <Button
+              title={player.playStatus ? LABELS.pause : LABELS.play}
+              picture={player.playStatus ? 'party_pause' : 'party_play'}
+              onPress={() => toggleSong(player)}
+            />
+            <Button title={LABELS.next} picture="party_next_song_w" onPress={playNext} />
+          </>
+        ) : (
+          <Button title={G.LANG.party_classify_music} picture="party_list" onPress={() => openMusic(room)} />
+        )}
+      </LinearGradient>
+    </Animated.View>
+  );
+}
+
+function Cover({ picture, isTurning }: { picture?: string; isTurning: boolean }): ReactNode {
+  const [turn] = useState(() => new Animated.Value(0));
+  useEffect(() => {
+    if (!isTurning) return;
+    const round = { toValue: 1, duration: TURN_MS, easing: Easing.linear, useNativeDriver: Platform.OS !== 'web' };
+    turn.setValue(0);
+    const turning = Animated.loop(Animated.timing(turn, round));
+    turning.start();
+    return () => turning.stop();
+  }, [isTurning, turn]);
+  const rotate = turn.interpolate({ inputRange: [0, 1], outputRange: ['0deg', '360deg'] });
+  return (
+    <Animated.View style={[DISC, { transform: [{ rotate }] }]}>
+      <Image source="party_cd" style={[DISC, { position: 'absolute' }]} />
+      <CCacheImage source={picture} resizeMode="cover" style={PICTURE} />
+    </Animated.View>
+  );
+}
+
+const Button = ({ title, picture, onPress }: { title: string; picture: string; onPress: () => void }): ReactNode => (
+  <CBtnShell aria-label={title} onPress={onPress} style={BUTTON}>
+    <Image source={picture} style={{ width: du(34), height: du(34), tintColor: 'white' }} />
+  </CBtnShell>
+);
+
+const PLACE = { position: 'absolute', right: EDGE / 2, top: screen.height / 1.8, zIndex: 1000 } as const;
+const PILL = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  justifyContent: 'space-between',
+  height: du(76),
+  borderRadius: du(41),
+  paddingLeft: du(8),
+  paddingRight: du(14),
+} as const;
+const DISC = { width: du(62), height: du(62), alignItems: 'center', justifyContent: 'center' } as const;
+const PICTURE = { width: du(46), height: du(46), borderRadius: du(25) };
+const BUTTON = { width: du(50), height: du(50), alignItems: 'center', justifyContent: 'center' } as const;

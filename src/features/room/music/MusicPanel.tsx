@@ -1,0 +1,67 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { G } from '../../../framework';
+import { Image, screen, Text, useData, View } from '../../../framework/rx';
+import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import { CBtnShell, CTab, transformSize as du, KeDrawer } from '../../../ui';
+import { VoiceManager } from '../audio/VoiceManager';
+import { isOwner } from '../roles';
+import { AddedSongs } from './AddedSongs';
+import { quitMusic } from './controls';
+import { FindSongs } from './FindSongs';
+import { roomVolume } from './RoomMusic';
+
+interface MusicPanelProps {
+  visible?: boolean;
+  onClose?: () => void;
+  roomDetailCtrl?: RoomDetailCtrl;
+}
+
+/** The music of a room: its owner finds and plays songs, everybody sees which there are. */
+export function MusicPanel({ visible = false, onClose = () => {}, roomDetailCtrl: room }: MusicPanelProps): ReactNode {
+  useData(G.musicCtrl, ['musicList']);
+  const [index, setIndex] = useState(0);
+  useEffect(() => {
+    G.PartyModalShow = visible;
+  }, [visible]);
+  useEffect(() => VoiceManager.setAllMusicVolume(roomVolume()), []);
+  if (!room) return null;
+  const { song_together, song_added, quit } = G.LANG;
+  const { count } = G.musicCtrl.data;
+  const added = { key: 'added', title: count ? `${song_added} ${count}` : song_added };
+  const routes = isOwner(room) ? [{ key: 'search', title: song_together }, added] : [added];
+  const end = () => {
+    quitMusic();
+    onClose();
+  };
+  return (
+    <KeDrawer open={visible} close={onClose} type="vertical" boxStyle={SHEET}>
+      <View style={{ width: '100%', height: du(70), alignItems: 'center', justifyContent: 'center' }}>
+        <View style={{ width: du(68), height: du(8), borderRadius: du(4), backgroundColor: '#E7E5F5' }} />
+        {isOwner(room) && (
+          <CBtnShell aria-label={quit} onPress={end} style={QUIT}>
+            <Image source="party_quit" style={{ width: du(28), height: du(28), tintColor: '#6E6C80' }} />
+            <Text style={{ fontSize: du(24), color: '#6E6C80' }}>{quit}</Text>
+          </CBtnShell>
+        )}
+      </View>
+      <CTab
+        lazy
+        routes={routes}
+        tabViewStyle={{ width: '100%' }}
+        renderOnpress={(_routes, next) => setIndex(next)}
+        tabItemStyle={{ width: screen.width / routes.length }}
+        renderScene={({ route }) =>
+          route.key === 'search' ? <FindSongs room={room} isShown={index === 0} /> : <AddedSongs room={room} />
+        }
+      />
+    </KeDrawer>
+  );
+}
+
+const SHEET = {
+  height: screen.height * 0.75,
+  borderTopLeftRadius: du(30),
+  borderTopRightRadius: du(30),
+  overflow: 'hidden',
+} as const;
+const QUIT = { position: 'absolute', left: du(28), flexDirection: 'row', alignItems: 'center', gap: du(8) } as const;

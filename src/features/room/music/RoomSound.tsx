@@ -1,0 +1,69 @@
+import { type ReactNode, useEffect } from 'react';
+import { G, ke } from '../../../framework';
+import { useData, useListener } from '../../../framework/rx';
+import { isSame } from '../../../model/ids';
+import { MediaPlayer } from '../../../ui';
+import { VoiceManager } from '../audio/VoiceManager';
+import { isOwner } from '../roles';
+import { currentRoomId, tellPlaying } from './controls';
+import { roomVolume } from './RoomMusic';
+import { type Ready, TXMediaUtil } from './TXMediaUtil';
+
+const MUSIC_FORBIDDEN = 4199;
+const ONE_AGAIN = 1;
+/** What the room's own sound is told to do. */
+const ROOM_SOUND = { pause: 0, start: 1, stop: 2 };
+
+/** A song's file is there: it plays, the room hears of it, and it belongs to what was played lately. */
+function start(ready: Ready): void {
+  const roomId = currentRoomId();
+  if (!roomId) return;
+  const song = VoiceManager.playBackgroundMusic(ready);
+  const state = { ...song, roomId, playStatus: true, volume: roomVolume() };
+  G.musicCtrl.play(state, () => G.musicPlayerInfoCtrl.setData({ curDownloadMusicId: undefined }));
+  G.musicCtrl.musicAddPlayHistory(state);
+}
+
+function playOn(): void {
+  if (G.musicPlayerInfoCtrl.playType === ONE_AGAIN) VoiceManager.replayMusic();
+  else VoiceManager.playNextMusic(G.musicCtrl);
+}
+
+/** Where music is forbidden, whatever of it is open closes, and the owner's song ends. */
+function obeyBan(isForbidden: boolean): void {
+  const room = G.roomDetailMgr.getCurRoomCtrl();
+  if (!room || !isForbidden) return;
+  G.modal.close();
+  if (!isOwner(room)) return;
+  if (G.musicPlayerInfoCtrl.playStatus) ke.MSG.show(MUSIC_FORBIDDEN);
+  if (VoiceManager.stopBackgroundMusic()) tellPlaying(false);
+  G.musicPlayerInfoCtrl.setData({ musicId: undefined });
+}
+
+/** The music of the room that the user is in, also while the room is put away. */
+export function RoomSound(): ReactNode {
+  useData(VoiceManager.player);
+  useEffect(() => {
+    TXMediaUtil.listner_YSD_CallBack();
+    const songs = ke.listener('TXMEDIA_RESULT', start);
+    return () => songs.remove();
+  }, []);
+  const room = G.roomDetailMgr?.getCurRoomCtrl();
+  useListener(ke.emitter, ['EMIT_PARTY_MUSIC_SWITCH'], ({ isBanMusic }: { isBanMusic?: unknown }) => {
+    room?.setData({ isBanMusic: Number(isBanMusic) });
+    obeyBan(!!isBanMusic);
+  });
+  useListener(ke.emitter, ['GET_MUSIC_STATUS'], () =>
+    room?.refreshRoomInfo({ roomId: room.id }, () => obeyBan(!!room.isBanMusic)),
+  );
+  useListener(room, ['bgmEnabled'], () => {
+    const { bgmEnabled, bgm = '' } = room?.data ?? {};
+    if (isSame(bgmEnabled, ROOM_SOUND.pause)) VoiceManager.pauseBackgroundMusic();
+    else if (isSame(bgmEnabled, ROOM_SOUND.start))
+      VoiceManager.startPlayBgMusic(G.ImagePathUtil.getRealVideoPath(bgm) ?? '');
+    else if (isSame(bgmEnabled, ROOM_SOUND.stop)) VoiceManager.stopBackgroundMusic();
+    else VoiceManager.resumeBackgroundMusic();
+  });
+  const { run, roomCode: _code, ...state } = VoiceManager.player.data;
+  return <MediaPlayer key={run} {...state} onEnd={playOn} />;
+}

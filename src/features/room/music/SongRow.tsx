@@ -1,0 +1,65 @@
+import type { ReactNode } from 'react';
+import { G } from '../../../framework';
+import { Text, useData, View } from '../../../framework/rx';
+import type { Song } from '../../../model/rooms/music';
+import { CBtnShell, CCacheImage, transformSize as du, Pag } from '../../../ui';
+import { isCurrent, isOnItsWay } from './controls';
+
+const WATCHED = ['playStatus', 'musicId', 'curDownloadMusicId', 'playType'] as const;
+export const usePlayer = (): void => useData(G.musicPlayerInfoCtrl, WATCHED);
+
+interface SongRowProps {
+  song: Song;
+  /** Stands before the cover while the song isn't heard. */
+  position?: number;
+  isChosen?: boolean;
+  /** Only the owner plays and changes the songs. */
+  onPress?: () => void;
+  children?: ReactNode;
+}
+
+/** One song: its cover, what it is called, who sings it, and whether it plays. */
+export function SongRow({ song, position, isChosen, onPress, children }: SongRowProps): ReactNode {
+  usePlayer();
+  const isHeard = isCurrent(song) && !!G.musicPlayerInfoCtrl.playStatus;
+  return (
+    <View style={[ROW, isChosen && { backgroundColor: '#F6F5FD' }]}>
+      <CBtnShell
+        aria-label={song.name}
+        disabled={!onPress || isOnItsWay(song)}
+        onPress={onPress}
+        style={{ flex: 1, flexDirection: 'row', alignItems: 'center' }}
+      >
+        {(position !== undefined || isHeard) && (
+          <View style={{ width: du(60), alignItems: 'center' }}>
+            {isHeard ? (
+              <Pag source="dy/animation/party/party_sonic.pag" style={{ width: du(34), height: du(34) }} />
+            ) : (
+              <Text style={{ fontSize: du(26), color: '#9A98AC' }}>{position}</Text>
+            )}
+          </View>
+        )}
+        <View style={COVER}>
+          <CCacheImage source={song.musicImageUrl} resizeMode="cover" style={COVER} />
+          {isOnItsWay(song) && <Pag source="dy/animation/party/party_songdownload.pag" style={LOADING} />}
+        </View>
+        <View style={{ flex: 1, marginHorizontal: du(20), gap: du(6) }}>
+          <Text numberOfLines={1} style={{ fontSize: du(28), fontWeight: '600', color: '#333333' }}>
+            {song.name}
+          </Text>
+          <Text numberOfLines={1} style={{ fontSize: du(23), color: '#9A98AC' }}>
+            {singersOf(song)}
+          </Text>
+        </View>
+      </CBtnShell>
+      {children}
+    </View>
+  );
+}
+
+/** Some services name several singers. */
+export const singersOf = ({ singerName }: Song): string => [singerName ?? []].flat().join('/');
+
+const ROW = { flexDirection: 'row', alignItems: 'center', height: du(126), paddingHorizontal: du(28) } as const;
+const COVER = { width: du(90), height: du(90), borderRadius: du(12), overflow: 'hidden' } as const;
+const LOADING = { position: 'absolute', top: du(20), left: du(20), width: du(50), height: du(50) } as const;

@@ -1,0 +1,56 @@
+import { G, ke } from '../../../framework';
+import type { MusicAsWordCtrl } from '../../../model/rooms/songLists';
+
+interface SearchState {
+  isOpen: boolean;
+  text: string;
+  /** What was searched for; its songs are on screen. */
+  keyword: string;
+  /** What else could be meant by the text. */
+  words: readonly MusicAsWordCtrl[];
+}
+const NOTHING: SearchState = { isOpen: false, text: '', keyword: '', words: [] };
+const PAUSE_MS = 1000;
+
+/** Looks for songs; whoever stops typing is shown what they could mean. */
+export class SongSearch extends ke.Emitter<SearchState> {
+  static override __className = 'G.SongSearch';
+  private pause?: ke.Timer;
+
+  override ctor_b(): void {
+    super.ctor_b();
+    this.setData(NOTHING);
+  }
+  override dtor_b(): void {
+    ke.clearTimeout(this.pause);
+    super.dtor_b();
+  }
+
+  open(): void {
+    this.setData({ isOpen: true });
+  }
+  type(text: string): void {
+    ke.clearTimeout(this.pause);
+    this.setData(text ? { text } : { text, words: [] });
+    if (text) this.pause = ke.setTimeout(() => this.suggest(text), PAUSE_MS);
+  }
+  private suggest(text: string): void {
+    this.setData({ keyword: '', words: [] });
+    G.musicAsWordMgr.getList({ keyword: text }, () => {
+      if (this.data.text === text) this.setData({ words: G.musicAsWordMgr.getMbs() });
+    });
+  }
+  find(keyword = this.data.text ?? ''): void {
+    if (!keyword) return;
+    ke.clearTimeout(this.pause);
+    this.setData({ text: keyword, keyword });
+  }
+  clear(): void {
+    ke.clearTimeout(this.pause);
+    this.setData({ text: '', keyword: '', words: [] });
+  }
+  close(): void {
+    this.clear();
+    this.setData({ isOpen: false });
+  }
+}

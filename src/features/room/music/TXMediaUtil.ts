@@ -1,0 +1,97 @@
+import { G, ke } from '../../../framework';
+import type { Song } from '../../../model/rooms/music';
+
+export const TXMEDIA_ACTION_TYPE = {
+  INITIAL: 'initialization',
+  PRELOADMUSIC: 'preloadMusic',
+  CANCEL_PRELOAD: 'cancelPreload',
+  ISPRELOAD: 'isMusicPreloaded',
+  CLEARCACHE: 'clearMusicCache',
+  MAXCOUNT: 'setMusicMaxCount',
+  DESTROY: 'destroy',
+} as const;
+type Action = (typeof TXMEDIA_ACTION_TYPE)[keyof typeof TXMEDIA_ACTION_TYPE];
+
+/** What the engine needs to know of a song to fetch it. */
+export interface Order extends Pick<Song, 'musicId' | 'playToken'> {
+  bitrateDefinition: string;
+  clipType: number;
+  bgmType: string;
+}
+/** A song that can be played, as the engine names it. */
+export interface Ready {
+  musicUri?: string;
+}
+
+const QUALITY = { clipType: 0, bitrateDefinition: 'audio/lo' };
+const KEPT_SONGS = 10;
+const MOST_TRIES = 3;
+const RETRY_MS = 500;
+
+export const orderOf = ({ musicId, playToken, ...song }: Song & { bgmType?: string }): Order => ({
+  ...{ musicId, playToken, ...QUALITY },
+  bgmType: song.bgmType ?? '0',
+});
+
+/** The way to the phone's music engine, which turns a song and its token into a file that can be played. */
+class Engine {
+  private isRunning = false;
+  private isHeard = false;
+  private order?: Order;
+  private tries = 0;
+
+  /** Older hosts have the engine built in; newer ones offer it as a plugin. */
+  callTxMediaAction(action: Action, data: object = {}): void {
+    if (G.VerCompatibilityUtil.checkYSDMediaEnable()) this.handleYSDMediaAction(action, data);
+    else G.NativeUtil.callNative('txMedia', { action, ...data });
+  }
+  handleYSDMediaAction(action: Action, data: object = {}): void {
+    if (action === 'initialization' && !this.isRunning) {
+      this.isRunning = true;
+      run('initialize', { cacheMax: KEPT_SONGS });
+    }
+    if (action === 'destroy') {
+      this.isRunning = false;
+      run('destroy', {});
+    }
+    if (action === 'preloadMusic') {
+      this.order = data as Order;
+      this.tries = 0;
+      run('preload', data);
+    }
+  }
+
+  listner_YSD_CallBack(): void {
+    if (this.isHeard) return;
+    this.isHeard = true;
+    ke.AB.mgr.on('music_engine.musicEngineEvent', ({ type, musicId }: { type?: string; musicId?: string }) => {
+      // Of two songs asked for shortly one after the other, the later is wanted.
+      if (type === 'preloadComplete' && musicId === this.order?.musicId) this.fetch(musicId);
+    });
+  }
+  private fetch(musicId: Song['musicId']): void {
+    const song = { musicId, ...QUALITY, bgmType: 0 };
+    run<{ status?: number }>('isPreloaded', song, (answer) => {
+      if (answer?.status !== 1) return;
+      run<Ready>('genMusicUri', song, (ready) => {
+        if (musicId !== this.order?.musicId) return;
+        if (ready?.musicUri) ke.emit('TXMEDIA_RESULT', ready);
+        else this.tryAgain();
+      });
+    });
+  }
+  private tryAgain(): void {
+    if (this.tries >= MOST_TRIES) return void ke.emitter.emit('failedPlayNext');
+    this.tries++;
+    ke.setTimeout(() => run('preload', this.order ?? {}), RETRY_MS);
+  }
+}
+
+function run<Answer>(api: string, data: object, done?: (answer?: Answer) => void): void {
+  const { PLUGIN, ADAPTER, mgr } = ke.AB;
+  mgr.getPlugin(PLUGIN.music_engine).run(ADAPTER.music_engine.tencent, api, data, (error, answer) => {
+    if (!error) done?.(answer as Answer);
+  });
+}
+
+export const TXMediaUtil = new Engine();

@@ -1,0 +1,51 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { ke } from '../../../framework';
+import { fillG } from '../../../framework/testing';
+import { orderOf, TXMEDIA_ACTION_TYPE, TXMediaUtil } from './TXMediaUtil';
+
+const { PRELOADMUSIC } = TXMEDIA_ACTION_TYPE;
+const answers: Record<string, unknown> = {};
+const asked: string[] = [];
+let tell: (event: object) => void = () => {};
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  asked.length = 0;
+  fillG({ VerCompatibilityUtil: { checkYSDMediaEnable: () => true } });
+  vi.spyOn(ke.AB.mgr, 'on').mockImplementation((_event, handler) => {
+    tell = handler;
+  });
+  vi.spyOn(ke.AB.mgr, 'getPlugin').mockReturnValue({
+    run(_adapter: string, api: string, _data: object, done: (error: unknown, answer: unknown) => void) {
+      asked.push(api);
+      done(undefined, answers[api]);
+    },
+  } as never);
+  TXMediaUtil.listner_YSD_CallBack();
+  Object.assign(answers, { isPreloaded: { status: 1 }, genMusicUri: { musicUri: 'blob:song' } });
+});
+
+it('starts the song that was asked for last, whichever file is there first', () => {
+  const ready = vi.fn();
+  const hearing = ke.listener('TXMEDIA_RESULT', ready);
+  for (const musicId of ['m1', 'm2']) TXMediaUtil.callTxMediaAction(PRELOADMUSIC, orderOf({ musicId }));
+  for (const musicId of ['m2', 'm1']) tell({ type: 'preloadComplete', musicId });
+  expect(ready.mock.calls).toEqual([[{ musicUri: 'blob:song' }]]);
+  hearing.remove();
+});
+
+it('tries a song without a file three times more, each song anew', () => {
+  answers.genMusicUri = {};
+  const skipped = vi.fn();
+  ke.emitter.on('failedPlayNext', skipped);
+  for (const musicId of ['m1', 'm2']) {
+    asked.length = 0;
+    TXMediaUtil.callTxMediaAction(PRELOADMUSIC, orderOf({ musicId }));
+    for (let run = 0; run < 4; run++) {
+      tell({ type: 'preloadComplete', musicId });
+      vi.runAllTimers();
+    }
+    expect(asked.filter((api) => api === 'preload')).toHaveLength(4);
+  }
+  expect(skipped).toHaveBeenCalledTimes(2);
+});
