@@ -2,6 +2,7 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import type { Host, LaunchProperties } from '../../host/contract';
 import { setHost } from '../core';
 import { Sdk } from './Sdk';
+import { FILE, STORAGE } from './storageAbility';
 
 type Data = Record<string, unknown>;
 type Reply = unknown | ((data: Data) => unknown);
@@ -38,7 +39,11 @@ function phone(platform: LaunchProperties['platform']): void {
     request: (name: string, data: Data) => answer({ openWebview: {} }, name, data),
     plugin: (plugin: string) => ({
       adapters: { default: { versionNum: 1_002_000 } },
-      has: (adapter: string | null, api: string) => `${plugin}.${adapter}.${api}` in plugins,
+      has: (adapter: string | null, api: string) =>
+        Object.keys(plugins).some((name) => {
+          const [ability, by, offered] = name.split('.');
+          return ability === plugin && (adapter ?? by) === by && offered === api;
+        }),
       run: (adapter: string | null, api: string, data: Data) => answer(plugins, `${plugin}.${adapter}.${api}`, data),
     }),
   } as unknown as Host);
@@ -150,6 +155,37 @@ it('opens the page of a payment on the web and leaves the outcome to the server'
     'openWebview',
     { url: 'https://pay.example', headers: { Referer: 'https://maker.example' }, isBrowserMode: false },
   ]);
+});
+
+/** One use of each ability, with what the phone answers. */
+const USES: Readonly<Record<string, [answer: unknown, use: () => Promise<{ error: unknown }>]>> = {
+  'basic.default.vibrate': [{ status: 1 }, () => run('vibrate', {})],
+  'map.amap.location': [{ state: 1 }, () => run('location', {})],
+  'login.fb.login': [{ data: {} }, () => run('login', { loginType: 'requestFbData' })],
+  'pay.google.pay': [{ data: PURCHASE }, () => run('pay', ORDER)],
+  'permission.default.check': [{ data: true }, () => run('checkPermission', { name: 'camera' })],
+  'face_recognition.wangyi.recognition': [{ status: 1 }, () => run('recognition', {})],
+  'oauth.zhifubao.simpleOAuth': [{ data: { mMap: {} } }, () => run('simpleOAuth', {})],
+  'report.reyun.get': [{ state: 1 }, () => run('get', {})],
+  'file.default.download': [{}, () => ask((done) => FILE.download({ url: 'u' }, done))],
+  'storage.default.getItem': [{ value: '1' }, () => ask((done) => STORAGE.getItem('key', done))],
+};
+const ask = (use: (done: (error: unknown) => void) => void) =>
+  new Promise<{ error: unknown }>((done) => use((error) => done({ error })));
+
+it.each(Object.keys(USES))('lacks without an ability only what it is for: %s', async (broken) => {
+  await start('google');
+  const answers = Object.fromEntries(Object.entries(USES).map(([name, [answer]]) => [name, answer]));
+  const { [broken]: _gone, ...others } = answers;
+  for (const left of [others, { ...answers, [broken]: fails({ code: 'failure' }) }]) {
+    plugins = { ...left, 'pay.google.consume': {} };
+    const failed: string[] = [];
+    for (const [name, [, use]] of Object.entries(USES)) {
+      sdk.login.reset();
+      if ((await use()).error) failed.push(name);
+    }
+    expect(failed).toEqual([broken]);
+  }
 });
 
 const CARRIER = 'login.oneClickLoginEvent';
