@@ -1,13 +1,16 @@
 import { host, LOG, NET, R, SYS } from '../core';
+import { type Answer, settle } from './answer';
 import { FileDownloader } from './FileDownloader';
 import { $buildCachePath, folderOf, isAbsolute, type Mode, washByCdnList } from './paths';
 import { TaskMgr } from './TaskMgr';
 
 export { FileDownloader } from './FileDownloader';
 export { $buildCachePath, getCacheMode, isInCdnList, MATCHER_TYPE, matcher, washByCdnList } from './paths';
+export * from './tables/CacheMgr';
+export { QueryBuilder } from './tables/QueryBuilder';
+export { TableBuilder } from './tables/TableBuilder';
 
 const log = LOG.create('ke.CACHE');
-type Answer<Result> = (error: unknown, result?: Result) => void;
 
 export const fileDownloader = new FileDownloader();
 const loads = new TaskMgr(0);
@@ -16,13 +19,6 @@ let passes = 1;
 /** How often the whole list of servers is tried for one file. */
 export function setConfig({ totalLoop = 1 }: { totalLoop?: number }): void {
   passes = totalLoop;
-}
-
-function settle<Result>(work: Promise<Result>, done: Answer<Result> = () => {}): void {
-  work.then(
-    (result) => done(null, result),
-    (error: unknown) => done(error),
-  );
 }
 
 export interface CachedFile {

@@ -1,0 +1,61 @@
+import type { Database, SqlRow } from '../../../host/contract';
+import { host, LOG } from '../../core';
+import { type Answer, settle } from '../answer';
+import type { Builder, Statement } from './statement';
+
+const FILE = 'ke_cache_rn.db';
+const log = LOG.create('ke.CACHE');
+
+let opening: Promise<Database> | undefined;
+/** Opened when somebody needs it. */
+function database(): Promise<Database> {
+  opening ??= host()
+    .openDatabase(FILE)
+    .catch((error: unknown) => {
+      opening = undefined;
+      log.error('初始化缓存数据库失败,', error);
+      throw error;
+    });
+  return opening;
+}
+
+/** The rows that each statement has found, one statement after the other. */
+async function execute(statements: readonly Statement[]): Promise<SqlRow[][]> {
+  const store = await database();
+  const results: SqlRow[][] = [];
+  for (const { sql, values } of statements) results.push(await store.execute(sql, values));
+  return results;
+}
+const rowsOf = async (statements: readonly Statement[]): Promise<SqlRow[]> => (await execute(statements)).flat();
+
+type Handler = (statements: readonly Statement[]) => Promise<unknown>;
+
+/** Who carries out what a builder describes, by the name of the operation. */
+export class CacheMgr {
+  readonly handlers: Record<string, Handler> = {
+    createTable: async (statements) => ({ results: await execute(statements) }),
+    ...Object.fromEntries(
+      ['dropTable', 'select', 'insert', 'delete', 'update', 'runSql'].map((name) => [name, rowsOf]),
+    ),
+  };
+}
+export const cacheMgr = new CacheMgr();
+
+/** Takes only builders of its own operation, and texts written by hand. */
+const doing =
+  <Result = SqlRow[]>(operation: string, handler = operation) =>
+  (builder: Builder, done?: Answer<Result>): void => {
+    const run = cacheMgr.handlers[handler];
+    const isFit = builder.operation === operation || builder.operation === 'runSql';
+    const work = isFit && run ? run(builder.build()) : Promise.reject(new Error(`This builder is no "${operation}"`));
+    settle(work as Promise<Result>, done);
+  };
+
+export const select = doing('select');
+export const insert = doing('insert');
+export const update = doing('update');
+export const del = doing('delete');
+export const runSql = doing('runSql');
+export const createTable = doing<{ results: SqlRow[][] }>('createTable');
+export const alterTable = doing<{ results: SqlRow[][] }>('alterTable', 'createTable');
+export const dropTable = doing('dropTable');

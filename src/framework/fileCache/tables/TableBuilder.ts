@@ -1,0 +1,68 @@
+import { type Builder, quoted, type Statement } from './statement';
+
+export interface Column {
+  name: string;
+  type: 'INTEGER' | 'REAL' | 'TEXT' | 'BLOB' | 'VARCHAR';
+  length?: number;
+  notNull?: boolean;
+  primaryKey?: boolean;
+  autoIncrement?: boolean;
+}
+export interface Index {
+  /** Names with commas between. */
+  columns: string;
+  indexType?: 'UNIQUE';
+}
+
+function describe({ name, type, length, notNull, autoIncrement }: Column): string {
+  // Only the one column that is the key of the table can count by itself.
+  const key = autoIncrement && ' PRIMARY KEY AUTOINCREMENT';
+  return `${quoted(name)} ${type}${length ? `(${length})` : ''}${key || ''}${notNull ? ' NOT NULL' : ''}`;
+}
+
+/** Makes a table with its indexes, changes it, or takes it away. */
+export class TableBuilder implements Builder {
+  operation?: 'createTable' | 'alterTable' | 'dropTable' | 'runSql';
+  private readonly statements: Statement[] = [];
+
+  private begin(operation: NonNullable<TableBuilder['operation']>, ...sql: readonly string[]): this {
+    if (this.operation) throw new Error(`"${this.operation}" is what this builder does`);
+    this.operation = operation;
+    this.statements.push(...sql.map((text) => ({ sql: text })));
+    return this;
+  }
+
+  create(table: string, columns: readonly Column[], indexes: readonly Index[] = []): this {
+    const keys = columns.filter(({ primaryKey }) => primaryKey);
+    if (!keys.length) throw new Error(`"${table}" needs a primary key`);
+    const counts = keys.some(({ autoIncrement }) => autoIncrement);
+    const parts = columns.map(describe);
+    if (!counts) parts.push(`PRIMARY KEY (${keys.map(({ name }) => quoted(name)).join(', ')})`);
+    return this.begin(
+      'createTable',
+      `CREATE TABLE IF NOT EXISTS ${quoted(table)} (${parts.join(', ')})`,
+      ...indexes.map((index) => indexOn(table, index)),
+    );
+  }
+  addColumns(table: string, columns: readonly Column[]): this {
+    const additions = columns.map((column) => `ALTER TABLE ${quoted(table)} ADD COLUMN ${describe(column)}`);
+    return this.begin('alterTable', ...additions);
+  }
+  drop(table: string): this {
+    return this.begin('dropTable', `DROP TABLE IF EXISTS ${quoted(table)}`);
+  }
+  native(sql: string): this {
+    return this.begin('runSql', sql);
+  }
+
+  build(): Statement[] {
+    return this.statements;
+  }
+}
+
+function indexOn(table: string, { columns, indexType }: Index): string {
+  const names = columns.split(',').map((column) => column.trim());
+  const unique = indexType === 'UNIQUE' && names.length === 1 ? 'UNIQUE ' : '';
+  const index = quoted(`${names.join('_')}_index`);
+  return `CREATE ${unique}INDEX IF NOT EXISTS ${index} ON ${quoted(table)} (${names.map(quoted).join(', ')})`;
+}
