@@ -14,6 +14,7 @@ export { members } from './members';
 export type { PostInfoItemCtrl, PostListCtrl } from './posts/PostListCtrl';
 export { PostListMgr } from './posts/PostListMgr';
 export { type RankingCtrl, type RankingItemCtrl, RankingMgr } from './rankings/RankingMgr';
+export { RedCtrl, RedMgr } from './redDots';
 export * from './rest';
 export { RoomDetailCtrl } from './rooms/RoomDetailCtrl';
 export { RoomDetailMgr, type RoomReceivedGiftCtrl } from './rooms/RoomDetailMgr';

@@ -17,6 +17,7 @@ import { PostCommentMgr } from './posts/comments';
 import { PostListMgr } from './posts/PostListMgr';
 import { FirstHofInfoCtrl, FirstHofInfoMgr, HofInfoCtrl, RankListInfoCtrl } from './rankings/halls';
 import { RankingMgr } from './rankings/RankingMgr';
+import { RedMgr } from './redDots';
 import { RoomBgInfoMgr } from './rooms/backgrounds';
 import {
   PartyInfoCtrl,
@@ -58,6 +59,7 @@ export const members = {
   bizInfoCtrl: BizInfoCtrl,
   settingInfoCtrl: SettingInfoCtrl,
   adInfoMgr: AdInfoMgr,
+  redMgr: RedMgr,
 
   taskMgr: TaskMgr,
   taskCtrl: TaskCtrl,

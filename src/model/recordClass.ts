@@ -70,22 +70,27 @@ class RecordCtrl<Data extends object> extends ke.BaseCtrl<Data> {
     for (const field of fields) delete this.data[field];
   }
 }
-type Made<Base, Name extends RecordName, Requests = unknown> = new () => Base & RecordOf<Name> & Sends<Requests>;
+type Made<Base, Name extends RecordName, Requests = unknown, Helpers = unknown> = new () => Base &
+  RecordOf<Name> &
+  Sends<Requests> &
+  Helpers;
 
 /**
  * The class of a record's controllers: an accessor for every field of the schema, read and assigned like any field, and
- * a method for every request.
+ * a method for every request. Helpers are functions that work out parts of such a record, for callers that have none.
  */
-export function recordCtrl<Name extends RecordName, Requests extends Paths = Record<never, never>>(
-  name: Name,
-  requests?: Requests,
-): Made<RecordCtrl<RecordOf<Name>>, Name, Requests> {
+export function recordCtrl<
+  Name extends RecordName,
+  Requests extends Paths = Record<never, never>,
+  Helpers extends object = Record<never, never>,
+>(name: Name, requests?: Requests, helpers?: Helpers): Made<RecordCtrl<RecordOf<Name>>, Name, Requests, Helpers> {
   class Ctrl extends RecordCtrl<RecordOf<Name>> {
     static override __className = `G.BaseCtrl_${name}`;
   }
   Ctrl.genGsList(Object.keys(RECORDS[name]));
   if (requests) addRequests(Ctrl, requests);
-  return Ctrl as unknown as Made<RecordCtrl<RecordOf<Name>>, Name, Requests>;
+  Object.assign(Ctrl.prototype, helpers);
+  return Ctrl as unknown as Made<RecordCtrl<RecordOf<Name>>, Name, Requests, Helpers>;
 }
 
 /** The same for records that belong to no root manager and send no requests. */

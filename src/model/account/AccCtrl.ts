@@ -21,6 +21,7 @@ interface Identity {
 }
 type Ban = Pick<RecordOf<'IAcc'>, 'banTime' | 'banType' | 'banEndTimeStamp'>;
 type Behave = RecordOf<'IRoomBehaveData'>;
+type Game = RecordOf<'IGameUserBehaviorVo'>;
 
 /** The account that is logged in. */
 export class AccCtrl extends recordCtrl('IAcc', {
@@ -41,6 +42,7 @@ export class AccCtrl extends recordCtrl('IAcc', {
   /** The profile that was opened last. */
   profile?: PersonalInfoCtrl;
   private frameTimer?: ke.Timer;
+  private game?: Game;
 
   override ctor_b(): void {
     super.ctor_b();
@@ -147,6 +149,10 @@ export class AccCtrl extends recordCtrl('IAcc', {
     this.setData({ banTime, banType, banEndTimeStamp });
     done?.();
   }
+  /** Where the user's seat has changed, the account hears of it the same way. */
+  synVoiceRoomBehaveForSeat(accountId: Id, behave: Behave): void {
+    this.updateVoiceRoomBehave(accountId, behave);
+  }
   updateVoiceRoomBehave(accountId: Id, behave: Behave): void {
     if (!isSame(accountId, this.data.id)) return;
     this.setData({ voiceRoomBehave: behave });
@@ -158,6 +164,13 @@ export class AccCtrl extends recordCtrl('IAcc', {
   updateAccountInfo4Person(info: RecordOf<'IAccountInfo'>): void {
     const isShown = isSame(this.profile?.data.id, info.accountId) && !isSame(info.accountId, this.data.id);
     if (isShown) this.profile?.accountInfoCtrl.setData(info);
+  }
+  /** The partner game that the user is in. */
+  getGameUserBehaviorVo(): Game | undefined {
+    return this.game;
+  }
+  setGameUserBehaviorVo(game?: Game): void {
+    this.game = game;
   }
   setSuperAdmin(isUserAdmin: number): void {
     this.setData({ isUserAdmin });

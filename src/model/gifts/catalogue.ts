@@ -2,7 +2,7 @@ import type { RecordOf } from '../../data/records';
 import { ke } from '../../framework';
 import { mgrOf } from '../mgrClass';
 import { recordCtrl, to, whole } from '../recordClass';
-import { countOf, onlyCount, priceOf, rewardsOf, rowOf } from '../tables';
+import { type Amount, countOf, onlyCount, priceOf, rewardsOf, rowOf } from '../tables';
 
 type Id = number | string;
 
@@ -16,15 +16,24 @@ interface Tip {
   [detail: string]: unknown;
 }
 
-/** A gift or a thing to wear on offer; the lone instance sends them. */
-export class PostTipCtrl extends recordCtrl('IPostTip', {
+const REQUESTS = {
   tipSave: to<Tip>('/mall/tip/save'),
   tipDefaultSave: to<Tip>('/mall/tip/save', { itemId: 1, tipNumber: 1 }),
   /** To posts and to the guarded roles. */
   tipSave2: to<Tip>('/mall/tip/save/v2'),
   /** In rooms and chats. */
   tipSave3: to<Tip>('/mall/sendGift/send'),
-}) {
+};
+/** What a number of gifts costs and brings. */
+const WORTH = {
+  getTipPayInfo: priceOf,
+  getVostaness: (gain: readonly Amount[] | undefined, times = 1): number => countOf(gain, CHARM) * times,
+  getGuardNumber: onlyCount,
+  getRewards: rewardsOf,
+};
+
+/** A gift or a thing to wear on offer; the lone instance sends them. */
+export class PostTipCtrl extends recordCtrl('IPostTip', REQUESTS, WORTH) {
   static __className = 'G.PostTipCtrl';
 
   override complete({ itemId, tipNumber = 1 }: RecordOf<'IPostTip'>) {
@@ -42,7 +51,7 @@ export class PostTipCtrl extends recordCtrl('IPostTip', {
     };
     return {
       ...{ name, itemType, iconDisplayMode },
-      vostaness: countOf(row.receiveGiftObshow, CHARM) * tipNumber,
+      vostaness: this.getVostaness(row.receiveGiftObshow, tipNumber),
       tipPay: priceOf(row.consume, tipNumber),
       ...Object.fromEntries(Object.entries(given).filter(([, value]) => value !== undefined)),
     };

@@ -5,9 +5,11 @@ import { rewardsOf, rowOf } from '../tables';
 
 type Grade = RecordOf<'IGrade'>;
 
-export class GradeCtrl extends recordCtrl('IGrade', {
-  receive: to<{ grade?: Grade['id'] }>('/encourage/grade/receive/reward'),
-}) {
+export class GradeCtrl extends recordCtrl(
+  'IGrade',
+  { receive: to<{ grade?: Grade['id'] }>('/encourage/grade/receive/reward') },
+  { getRewardInfo: rewardsOf },
+) {
   static __className = 'G.GradeCtrl';
   override complete({ id }: Grade) {
     if (id === undefined) return undefined;

@@ -4,10 +4,11 @@ import { recordCtrl, to } from '../recordClass';
 import { rewardsOf, rowOf, valuesOf } from '../tables';
 import { boxOf } from './boxes';
 
-export class SignDlyCtrl extends recordCtrl('ISignDly', {
-  receive: to('/encourage/sign/do/sign'),
-  repairReceive: to('/encourage/sign/do/sign/retroactive'),
-}) {
+export class SignDlyCtrl extends recordCtrl(
+  'ISignDly',
+  { receive: to('/encourage/sign/do/sign'), repairReceive: to('/encourage/sign/do/sign/retroactive') },
+  { getRewards: rewardsOf },
+) {
   static __className = 'G.SignDlyCtrl';
   override complete({ dateStr }: RecordOf<'ISignDly'>) {
     return dateStr === undefined ? undefined : { rewards: rewardsOf(rowOf('c_sign', 1)?.rewards) };
@@ -18,7 +19,11 @@ export class SignDlyMgr extends mgrOf(SignDlyCtrl, 'dateStr', { receiveList: to(
 }
 
 /** What a number of sign-in days earns. */
-export class GrandAwardCtrl extends recordCtrl('IGrandAward', { receive: to('/encourage/receive/grand/award') }) {
+export class GrandAwardCtrl extends recordCtrl(
+  'IGrandAward',
+  { receive: to('/encourage/receive/grand/award') },
+  { getRewards: rewardsOf },
+) {
   static __className = 'G.GrandAwardCtrl';
   override complete({ day }: RecordOf<'IGrandAward'>) {
     if (day === undefined) return undefined;

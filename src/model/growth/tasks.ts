@@ -9,12 +9,19 @@ import { boxOf } from './boxes';
 const CLAIMABLE = 1;
 const TO_DO = 0;
 
-/** In China with the signs between, elsewhere as short as a line allows. */
-function rewardText(amounts: readonly Amount[]): string {
-  const rewards = rewardsOf(amounts);
-  if (G.appInfo.isCN) return rewards.map(({ name, count }) => `${name} × ${count}  `).join('');
-  return rewards.map(({ name, count }) => `${count}${name}`).join(',');
-}
+type Amounts = readonly Amount[];
+/** Rewards as a list and in words: in China with the signs between, elsewhere as short as a line allows. */
+const REWARDS = {
+  getRewards: rewardsOf,
+  getRewardInfo: (amounts: Amounts) =>
+    rewardsOf(amounts)
+      .map(({ name, count }) => `${name} × ${count}  `)
+      .join(''),
+  getRewardInfoAws: (amounts: Amounts) =>
+    rewardsOf(amounts)
+      .map(({ name, count }) => `${count}${name}`)
+      .join(','),
+};
 
 function completed(table: 'c_task_dly' | 'c_task_gro', { id }: RecordOf<'ITask'>) {
   if (id === undefined) return undefined;
@@ -22,12 +29,13 @@ function completed(table: 'c_task_dly' | 'c_task_gro', { id }: RecordOf<'ITask'>
   if (!row) return null;
   const { title, jumpTo, icon, sort } = row;
   const { isCN } = G.appInfo;
+  const inWords = isCN ? REWARDS.getRewardInfo : REWARDS.getRewardInfoAws;
   const rewards = isCN ? row.rewards : row.rewards2;
   const newLabel = isCN ? row.newLabel : row.newLabel2;
   return {
     ...{ title, jumpTo, icon, sort },
     ...(newLabel !== undefined && { newLabel }),
-    ...(rewards && { rewardInfo: rewardText(rewards), rewards: rewardsOf(rewards) }),
+    ...(rewards && { rewardInfo: inWords(rewards), rewards: rewardsOf(rewards) }),
   };
 }
 
@@ -46,7 +54,7 @@ interface Claim {
 }
 type Task = RecordOf<'ITask'>;
 
-export class TaskCtrl extends recordCtrl('ITask', { receive: to<Claim>(CLAIM, { type: 1 }) }) {
+export class TaskCtrl extends recordCtrl('ITask', { receive: to<Claim>(CLAIM, { type: 1 }) }, REWARDS) {
   static __className = 'G.TaskCtrl';
   override complete(task: Task) {
     return completed('c_task_dly', task);
@@ -64,7 +72,7 @@ export class TaskMgr extends mgrOf(TaskCtrl, 'id', { receiveList: to('/encourage
   }
 }
 
-export class GroTaskCtrl extends recordCtrl('IGroTask', { receive: to<Claim>(CLAIM, { type: 2 }) }) {
+export class GroTaskCtrl extends recordCtrl('IGroTask', { receive: to<Claim>(CLAIM, { type: 2 }) }, REWARDS) {
   static __className = 'G.GroTaskCtrl';
   override complete(task: Task) {
     return completed('c_task_gro', task);
@@ -78,7 +86,11 @@ export class GroTaskMgr extends mgrOf(GroTaskCtrl, 'id', { receiveList: to('/enc
 }
 
 /** A box of rewards for the points of one day; its id is the number of points that open it. */
-export class ActBoxDlyCtrl extends recordCtrl('IActBoxDly', { receive: to<Claim>(CLAIM, { type: 3 }) }) {
+export class ActBoxDlyCtrl extends recordCtrl(
+  'IActBoxDly',
+  { receive: to<Claim>(CLAIM, { type: 3 }) },
+  { getRewardInfo: rewardsOf },
+) {
   static __className = 'G.ActBoxDlyCtrl';
   override complete({ id }: RecordOf<'IActBoxDly'>) {
     if (id === undefined) return undefined;

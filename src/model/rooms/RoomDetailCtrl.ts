@@ -171,7 +171,7 @@ export class RoomDetailCtrl extends recordCtrl('IRoomDetail', {
     if (accountId === undefined) return;
     const { name: roomName, ownerId: createAccountId, id: roomId, type } = this;
     const roleType = seatType === 1 ? 1 : 2;
-    G.accCtrl.updateVoiceRoomBehave(accountId, { roomName, createAccountId, roomId, type, roleType });
+    G.accCtrl.synVoiceRoomBehaveForSeat(accountId, { roomName, createAccountId, roomId, type, roleType });
   }
 
   // Settings and games

@@ -26,15 +26,6 @@ export class MusicPlayerInfoCtrl extends recordCtrl('IMusicPlayerInfo') {
 
 const currentRoom = (): Id | undefined => G.roomDetailMgr.getCurRoomCtrl()?.id;
 
-function shuffled<Item>(list: readonly Item[]): Item[] {
-  const mixed = [...list];
-  for (let last = mixed.length - 1; last > 0; last--) {
-    const other = Math.floor(Math.random() * (last + 1));
-    [mixed[last], mixed[other]] = [mixed[other]!, mixed[last]!];
-  }
-  return mixed;
-}
-
 /** The songs that the owner of the room has collected, and which of them comes next. */
 export class MusicCtrl extends recordCtrl('IMusic', {
   findPlayToken: to<{ roomId?: Id; musicId?: Id }>('/game/trtc/music/play/findPlayToken/common'),
@@ -54,7 +45,15 @@ export class MusicCtrl extends recordCtrl('IMusic', {
     return this.data.musicList ?? [];
   }
   collectRandomList(): Song[] {
-    return shuffled(this.collectList());
+    return this.toRandom([...this.collectList()]);
+  }
+  /** Mixes the list itself. */
+  toRandom<Item>(list: Item[]): Item[] {
+    for (let last = list.length - 1; last > 0; last--) {
+      const other = Math.floor(Math.random() * (last + 1));
+      [list[last], list[other]] = [list[other]!, list[last]!];
+    }
+    return list;
   }
   getMusicInfo(musicId: Id): MusicInfoCtrl | undefined {
     return this.songCtrls[`${this.roomId}-${musicId}`];
@@ -73,9 +72,13 @@ export class MusicCtrl extends recordCtrl('IMusic', {
   private keep(songs: Song[], roomId: Id | undefined): void {
     this.songs = songs;
     this.songCtrls = {};
+    this.syncMusicInfo(songs);
+    this.setData({ roomId, musicList: songs, count: songs.length });
+  }
+  /** Each song of the room has a controller of its own, for whoever shows just that one. */
+  syncMusicInfo(songs: readonly Song[]): void {
     const map = Object.fromEntries(songs.map((song) => [`${song.roomId}-${song.musicId}`, { ...song }]));
     syncCtrlMap(this, this.songCtrls, MusicInfoCtrl, { map }, 'map');
-    this.setData({ roomId, musicList: songs, count: songs.length });
   }
 
   receiveList(given: { roomId?: Id }, onOk?: () => void): void {
@@ -96,7 +99,7 @@ export class MusicCtrl extends recordCtrl('IMusic', {
   musicCollect(given: Song & { isDelete?: number; type?: number }, onOk?: () => void): void {
     const song = { ...given, roomId: given.roomId ?? currentRoom() };
     this.request('/game/trtc/music/collect/common', song, () => {
-      this.setData({ previousMusicId: isRemoval(song) ? this.songBefore(song.musicId) : undefined });
+      this.setPreviousMusicId(song);
       const others = this.songs.filter(({ musicId }) => !isSame(musicId, song.musicId));
       const isNew = others.length === this.songs.length;
       if (isRemoval(song)) {
@@ -107,10 +110,13 @@ export class MusicCtrl extends recordCtrl('IMusic', {
     });
   }
   /** When the playing song leaves the list, the one before it says where the list goes on. */
-  private songBefore(musicId: Id | undefined): Id | undefined {
-    if (!isSame(G.musicPlayerInfoCtrl.musicId, musicId)) return undefined;
-    const at = this.songs.findIndex((song) => isSame(song.musicId, musicId));
-    return this.songs[at - 1]?.musicId;
+  setPreviousMusicId(change: { musicId?: Id; isDelete?: number }): void {
+    const at = this.songs.findIndex(({ musicId }) => isSame(musicId, change.musicId));
+    const isPlaying = isSame(G.musicPlayerInfoCtrl.musicId, change.musicId);
+    this.setData({ previousMusicId: isRemoval(change) && isPlaying ? this.songs[at - 1]?.musicId : undefined });
+  }
+  initPreviousMusicId(): void {
+    this.setData({ previousMusicId: undefined });
   }
 
   /** A song can be played with a token that only lasts a while. */
@@ -135,7 +141,7 @@ export class MusicCtrl extends recordCtrl('IMusic', {
   /** Tells everybody in the room what plays; without a state the player goes away. */
   play(state?: Player | null, done?: () => void): void {
     const roomId = state?.roomId ?? currentRoom();
-    this.setData({ previousMusicId: undefined });
+    this.initPreviousMusicId();
     if (!state || ke.OBJ.isEmpty(state)) {
       this.sendMessage({ roomId, isRemove: 1 }, done);
       return;
@@ -155,7 +161,7 @@ export class MusicCtrl extends recordCtrl('IMusic', {
     }
     const songs = mode === MODE.list || mode === MODE.single ? this.collectList() : this.collectRandomList();
     const { previousMusicId = player.musicId } = this.data;
-    this.setData({ previousMusicId: undefined });
+    this.initPreviousMusicId();
     let next = songs.findIndex(({ musicId }) => isSame(musicId, previousMusicId)) + 1;
     if (songs[next] && isSame(songs[next]?.musicId, player.musicId)) next++;
     done(songs[next] ?? songs[0] ?? null);

@@ -39,6 +39,16 @@ describe('a room', () => {
     expect(seats[2]?.destroyed).toBe(true);
   });
 
+  it('tells only the seat that has changed', () => {
+    const seats = { 9: { accountId: 9, micDisabled: 0 }, 7: { accountId: 7, micDisabled: 0 } };
+    bring(room(5, { seats: [9, 7], seatInfoMap: seats }));
+    const told: unknown[] = [];
+    for (const seat of G.roomDetailMgr.getMb(5)?.getSeatInfoCtrlList() ?? [])
+      seat.on(ke.Emitter.ON_DATA, () => told.push(seat.accountId));
+    bring(room(5, { seats: [9, 7], seatInfoMap: { ...seats, 7: { accountId: 7, micDisabled: 1 } } }));
+    expect(told).toEqual([7]);
+  });
+
   it('follows a voice only when it is steady', () => {
     vi.useFakeTimers();
     const seat = new RoomSeatCtrl();
