@@ -228,6 +228,8 @@ const RECIPES: readonly Recipe[] = [
   { match: /^vosta_star_\w+_bg$/, size: [750, 900], draw: backdrop },
   { match: /^friend_bg$/, size: [750, 360], draw: backdrop },
   { match: /^withdraw_bj$/, size: [750, 812], draw: backdrop },
+  { match: /^withdraw_kp$/, size: [686, 300], draw: levelCard },
+  { match: /^withdraw_noprofit$/, size: [320, 320], draw: emptyState },
   { match: /^topic_detail_bg$/, size: [1500, 820], draw: backdrop },
   { match: /^gift_star_background_image$/, size: [1125, 2655], draw: backdrop },
   { match: /^dating_card_bg$/, size: [636, 756], draw: backdrop },

@@ -29,7 +29,7 @@ const LIMITS: readonly (readonly [age: number, yuan: number])[] = [
 ];
 
 /** Digits 7 to 14 of an identity card are the day of birth. */
-function ageOf(cardNumber: string, now: number): number {
+export function ageOf(cardNumber: string, now: number): number {
   const [, year, month, day] = /^\d{6}(\d{4})(\d{2})(\d{2})/.exec(cardNumber) ?? [];
   return year ? Math.floor((now - Date.parse(`${year}-${month}-${day}`)) / YEAR_MS) : Number.POSITIVE_INFINITY;
 }

@@ -10,6 +10,7 @@ import { Messages } from './messages';
 import { Notes } from './notes';
 import { Orders } from './orders';
 import { Parties } from './parties';
+import { Payouts } from './payouts';
 import { meetEachOther, PEOPLE } from './people';
 import { Posts } from './posts';
 import type { Report } from './reports';
@@ -58,6 +59,11 @@ export interface Account {
   provenBy?: Set<string>;
   /** The identity card that the user has shown; "2" as long as their face is still to be checked. */
   card?: { realName: string; credentialsNumber: string; isRealName: string };
+  /** Where their earnings are paid to. */
+  payoutAccount?: string;
+  /** The agency that pays this performer, and what they gave up for it. */
+  orgId?: number | string;
+  forfeited?: number;
   /** Until when an account that its user has deleted can come back. */
   leavesAt?: number;
   /** The account name can be changed once. */
@@ -117,6 +123,7 @@ export class World {
   readonly reports: Report[] = [];
   readonly follows = new Follows();
   readonly gifts = new Gifts(this);
+  readonly payouts = new Payouts(this);
   readonly tasks = new Tasks(() => this.now());
   readonly messages = new Messages(() => this.now());
   readonly talks = new Talks(this);
@@ -306,7 +313,7 @@ export function publicInfo(account: Account): RecordOf<'IAccountInfo'> {
 
 /** A person as their own app sees them. */
 export function ownRecord(account: Account, token?: string): RecordOf<'IAcc'> {
-  const { id, username: name, phone, email = '', createTime, wallet, points, province, city } = account;
+  const { id, username: name, phone, email = '', createTime, wallet, points, province, city, payoutAccount } = account;
   return {
     ...{ ...publicInfo(account), id, name, email, createTime, ...wallet, vostaness: points, province, city },
     userTags: tagsOf(account),
@@ -315,6 +322,7 @@ export function ownRecord(account: Account, token?: string): RecordOf<'IAcc'> {
     isPhoneRegister: account.password ? 0 : 1,
     teenagerModeOpen: account.teenagerCode ? 1 : 0,
     ...account.card,
+    thirdPartyPlatforms: [{ platform: '2', account: payoutAccount, isBind: Number(!!payoutAccount) }],
     ...(token && { token }),
   };
 }

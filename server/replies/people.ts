@@ -42,6 +42,7 @@ function profile(world: World, account: Account, reader: Account): RecordOf<'IUs
     circleList: world.circles.circles
       .filter(({ ownerId }) => ownerId === account.id)
       .map(({ circleId, name, icon }) => ({ circleId, name, icon, userType: OWNER })),
+    ...(account.orgId && { orgId: account.orgId, isPerformers: 1 }),
     dynamicCount: own.length,
     accountInfo: {
       ...{ ...world.people([account], reader)[account.id], fansCount, followCount, likeCount },
@@ -128,7 +129,7 @@ export function people(router: Router): void {
   // Noted, with nothing to answer.
   for (const path of [
     ...['/user/setUserPosition', '/user/saveFrontGuide', '/user/message/switch/common', '/user/chatData/Collection'],
-    ...['/user/org/userJoinOrg', '/user/info/saveThirdPartyPlatform', '/user/userIm/openRelation'],
+    '/user/userIm/openRelation',
   ]) {
     on(path, () => ({}));
   }

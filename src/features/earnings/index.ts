@@ -1,26 +1,77 @@
 import { G } from '../../framework';
-import { formFamily, promptFamily, resultFamily, statementFamily } from './sheets';
+import {
+  agencyFamily,
+  assistantFamily,
+  detailsFamily,
+  earningsFamily,
+  formFamily,
+  incomeFamily,
+  promptFamily,
+  recordFamily,
+  resultFamily,
+  serviceFamily,
+  statementFamily,
+  sureFamily,
+  withdrawFamily,
+} from './sheets';
 
 export { maskPayoutAccount } from './account';
+export { CAgencyNotice } from './CAgencyNotice';
 export { CWithdrawAccBindAlipay } from './CWithdrawAccBindAlipay';
+export { CWithdrawSure } from './CWithdrawSure';
 export { CWithdrawCertification } from './identity/CWithdrawCertification';
 export { CWithdrawGoRealName } from './identity/CWithdrawGoRealName';
 export { CWithdrawStatement } from './identity/CWithdrawStatement';
 export { canCheckFaces, checkUserRealName, onPress_Recognition, verifyFace } from './identity/faceCheck';
+export { isRealName } from './identity/isRealName';
+export { CWithdrawServeCard, WithdrawNotice } from './ServiceCard';
 
 export const sheets = {
+  _CWithdrawHeader: assistantFamily.register,
+  _CWithdrawDetails: detailsFamily.register,
+  _CWithdrawIncome: incomeFamily.register,
+  _CWithdrawRecord: recordFamily.register,
+  _CWithdrawTrue: withdrawFamily.register,
   _CWithdrawVerified: formFamily.register,
   _CWithdrawVerifiedResult: resultFamily.register,
-  _CWithdrawStatement: statementFamily.register,
+  _CWithdrawEarningslist: earningsFamily.register,
   _CWithdrawGoRealName: promptFamily.register,
+  _CWithdrawServeCard: serviceFamily.register,
+  _CWithdrawStatement: statementFamily.register,
+  _CWithdrawSure: sureFamily.register,
+  _CAgencyNotice: agencyFamily.register,
+};
+
+const DAY_MS = 86_400_000;
+/** One withdrawal in every state, over two months. */
+const sampleRecords = () => {
+  const states = [1, 3, 2].map((withdrawStatus, index) => {
+    const withdrawTime = Date.now() - index * 21 * DAY_MS;
+    const account = '13800138000';
+    return { withdrawId: `W${index}`, account, withdrawTime, endTime: withdrawTime, money: 120, withdrawStatus };
+  });
+  return { list: states, total: states.length };
 };
 
 export function install(): void {
   const { moduleMgr } = G;
-  moduleMgr.register('CPagCWithdrawVerified', {
-    load: () => import('./identity/CWithdrawVerified'),
-    sample: () => ({ isOpenParty: false }),
+  moduleMgr.register('CPagCWithdrawIncome', { load: () => import('./Income'), sample: () => ({}) });
+  moduleMgr.register('CPagCWithdrawTrue', { load: () => import('./Withdraw'), sample: () => ({}) });
+  moduleMgr.register('CPagCWithdrawRecord', {
+    load: () => import('./Records'),
+    onBefore: (next) => next(),
+    sample: sampleRecords,
   });
+  moduleMgr.register('CPagCWithdrawDetails', {
+    load: () => import('./Details'),
+    sample: () => ({ withdrawId: 'W1735000000000' }),
+  });
+  moduleMgr.register('CPagCWithdrawBindPayment', {
+    load: () => import('./BindPayment'),
+    sample: () => ({ isBind: 0 }),
+  });
+  moduleMgr.register('CPagCWithdrawAssistant', { load: () => import('./Assistant') });
+  moduleMgr.register('CPagCWithdrawVerified', { load: () => import('./identity/CWithdrawVerified') });
   // Names and numbers of identity cards must not travel in the navigation state.
   moduleMgr.register('CPageWithdrawVerifiedResult', {
     load: () => import('./identity/CWithdrawVerifiedResult'),
@@ -28,5 +79,4 @@ export function install(): void {
     onBefore: (next) => next(),
     sample: () => ({ isSuccess: true, realName: '王小明', credentialsNumber: '11010119900307123X' }),
   });
-  moduleMgr.register('CPagCWithdrawBindPayment', { load: () => import('./payout'), sample: () => ({ isBind: 0 }) });
 }

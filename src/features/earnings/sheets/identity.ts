@@ -1,16 +1,8 @@
-import { CSTYLE, transformSize as du, getBottomSpace } from '../../ui';
+import { CSTYLE, transformSize as du, getBottomSpace } from '../../../ui';
+import { BOLD, box, CARD, cardAt, centred, row } from './basis';
 import { family } from './family';
 
 const { C_222, C_6E6, C_999, C_C0C, FS_24, FS_28, FS_32, FS_40 } = CSTYLE;
-const centred = { alignItems: 'center', justifyContent: 'center' } as const;
-const row = { flexDirection: 'row', alignItems: 'center' } as const;
-const box = (width: number, height: number) => ({ width: du(width), height: du(height) });
-const BOLD = { fontWeight: '600' } as const;
-
-const CARD = { width: du(590), borderRadius: du(32), backgroundColor: '#fff', alignItems: 'center' } as const;
-/** A white card over the page; the design places it by its distance from the top. */
-const card = (height: number, top: number) =>
-  ({ ...CARD, height: du(height), position: 'absolute', top: du(top), left: du(80) }) as const;
 
 /** The forms of the identity card and of the payout account. */
 export const formFamily = family('_CWithdrawVerified', {
@@ -46,7 +38,7 @@ export const resultFamily = family('_CWithdrawVerifiedResult', {
 });
 
 export const statementFamily = family('_CWithdrawStatement', {
-  Card: card(730, 412),
+  Card: cardAt(730, 412),
   Title: [{ ...BOLD, marginVertical: du(44) }, C_222, FS_32],
   Body: { ...box(510, 430), flexGrow: 0 },
   Text: [{ lineHeight: du(40), textAlign: 'justify' }, C_222, FS_28],

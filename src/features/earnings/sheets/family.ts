@@ -1,4 +1,4 @@
-import { registerStyles, type StyleTable } from '../../ui';
+import { registerStyles, type StyleTable } from '../../../ui';
 
 export interface Family<Part extends string> {
   /** The registered name of each part. */

@@ -1,0 +1,118 @@
+import { CFG_ID } from '../../src/data/messages';
+import { Refusal } from '../router';
+import type { Gift } from './gifts';
+import { ageOf } from './orders';
+import type { Account, World } from './world';
+
+/** What somebody earns with a gift is its charm; so much of it is worth a yuan. */
+const CHARM_PER_YUAN = 20;
+const LEAST_YUAN = 100;
+const ADULT = 18;
+const WEEK_MS = 7 * 86_400_000;
+/** The bank works fast here, and on every day of the week. */
+const BANK_MS = 60_000;
+/** Of the places where nobody has an account. */
+const NOWHERE = /@nowhere\./;
+const TO_PAYMENT_PLATFORM = 2;
+
+const STATE = { inReview: 1, failed: 2, arrived: 3 } as const;
+const IS_CHECKED = '1';
+/** Why somebody can't withdraw, by the app's numbers, and what who tries all the same is told. */
+const HINDRANCE = { name: 1, account: 2, week: 3, amount: 5 } as const;
+const { c_msgCode } = CFG_ID;
+const REFUSALS: Readonly<Record<number, number>> = {
+  [HINDRANCE.name]: c_msgCode.REALNAME_AUTHENTICATION_FAILED,
+  [HINDRANCE.account]: c_msgCode.ALIPAY_BINDING_FAIL,
+  [HINDRANCE.week]: c_msgCode.WITHDRAWAL_LIMIT,
+  [HINDRANCE.amount]: c_msgCode.WITHDRAWAL_AMOUNT_LIMIT,
+};
+
+export interface Withdrawal {
+  withdrawId: string;
+  paymentPlatform: number;
+  account: string;
+  money: number;
+  withdrawStatus: number;
+  withdrawTime: number;
+  endTime?: number;
+  description?: string;
+  /** What performers are paid in. */
+  dmd?: number;
+}
+
+/** Earnings from gifts, and their way to people's own money; here the bank only pretends. */
+export class Payouts {
+  private readonly withdrawals = new Map<number, Withdrawal[]>();
+  constructor(private readonly world: World) {}
+
+  /** The newest first. */
+  of({ id }: Account): readonly Withdrawal[] {
+    return this.withdrawals.get(id) ?? [];
+  }
+  earned(me: Account, counts: (gift: Gift) => boolean = () => true): number {
+    const own = this.world.gifts.all.filter((gift) => gift.to === me.id && counts(gift));
+    return own.reduce((sum, { worth }) => sum + worth, 0);
+  }
+  /** In yuan. What did not arrive was never taken. */
+  taken(me: Account): number {
+    const kept = this.of(me).filter(({ withdrawStatus }) => withdrawStatus !== STATE.failed);
+    return kept.reduce((sum, { money }) => sum + money, 0);
+  }
+  left(me: Account): number {
+    return this.earned(me) - (me.forfeited ?? 0) - this.taken(me) * CHARM_PER_YUAN;
+  }
+  leftYuan(me: Account): number {
+    return Math.floor(this.left(me) / CHARM_PER_YUAN);
+  }
+
+  /** Only to people whom the community knows by name. */
+  bind(me: Account, account?: string): void {
+    if (account && me.card?.isRealName !== IS_CHECKED) throw new Refusal(c_msgCode.REALNAME_AUTHENTICATION_FAILED);
+    me.payoutAccount = account;
+  }
+  /** What keeps that person from withdrawing now; nothing when they may. */
+  hindrance(me: Account): number | undefined {
+    const isRecent = ({ withdrawTime, withdrawStatus }: Withdrawal) =>
+      withdrawStatus !== STATE.failed && this.world.now() - withdrawTime < WEEK_MS;
+    if (me.card?.isRealName !== IS_CHECKED) return HINDRANCE.name;
+    if (!me.payoutAccount) return HINDRANCE.account;
+    if (this.of(me).some(isRecent)) return HINDRANCE.week;
+    return this.leftYuan(me) < LEAST_YUAN ? HINDRANCE.amount : undefined;
+  }
+
+  /** Takes all that is left. */
+  withdraw(me: Account): Withdrawal {
+    const hindrance = this.hindrance(me);
+    if (hindrance) throw new Refusal(REFUSALS[hindrance] ?? 1);
+    const now = this.world.now();
+    if (ageOf(me.card?.credentialsNumber ?? '', now) < ADULT) throw new Refusal(c_msgCode.MINOR_RESTRICTIONS_WITHDRAW);
+    const withdrawal: Withdrawal = {
+      ...{ withdrawId: `W${now}${me.id}`, paymentPlatform: TO_PAYMENT_PLATFORM, account: me.payoutAccount ?? '' },
+      ...{ money: this.leftYuan(me), withdrawStatus: STATE.inReview, withdrawTime: now },
+    };
+    this.withdrawals.set(me.id, [withdrawal, ...this.of(me)]);
+    this.tell(me, withdrawal);
+    setTimeout(() => this.settle(me, withdrawal), BANK_MS).unref();
+    return withdrawal;
+  }
+  /** The bank has paid, or the money comes back. */
+  settle(me: Account, withdrawal: Withdrawal): void {
+    const hasFailed = NOWHERE.test(withdrawal.account);
+    withdrawal.endTime = this.world.now();
+    withdrawal.withdrawStatus = hasFailed ? STATE.failed : STATE.arrived;
+    if (hasFailed) withdrawal.description = 'payment_failed_hint';
+    this.tell(me, withdrawal);
+  }
+  private tell(me: Account, withdrawal: Withdrawal): void {
+    const expandData = { ...withdrawal, sendTime: this.world.now(), msg: withdrawal.description };
+    this.world.notes.add(me.id, 'helper', { more: { showStatus: 2, expandData } });
+  }
+
+  /** Who joins an agency is paid by it from then on; what was earned before is paid out, or given up. */
+  join(me: Account, orgId: number | string): void {
+    if (me.orgId) throw new Refusal(c_msgCode.JOINED_THE_MCN);
+    if (!this.hindrance(me)) this.withdraw(me);
+    me.forfeited = (me.forfeited ?? 0) + this.left(me);
+    me.orgId = orgId;
+  }
+}

@@ -1,0 +1,28 @@
+import type { ReactNode } from 'react';
+import { Image, ScrollView, View } from '../../framework/rx';
+import { CPageHaeder_001 } from '../../ui';
+import { CWithdrawServeCard } from './ServiceCard';
+import { assistantFamily } from './sheets';
+
+const NOTICES = [1, 2, 3];
+const { names: S } = assistantFamily;
+
+/** Shows what the community writes about withdrawals, by examples. */
+export default function CWithdrawAssistant(): ReactNode {
+  return (
+    <View style={S.Page}>
+      <CPageHaeder_001 navTitle="晴果小助手" />
+      <Image source="icon_more" style={S.More} />
+      <ScrollView>
+        {NOTICES.map((nodeType) => (
+          <RenderData key={nodeType} item={{ nodeType }} />
+        ))}
+        <View style={S.End} />
+      </ScrollView>
+    </View>
+  );
+}
+
+const RenderData = ({ item }: { item: { nodeType: number } }): ReactNode => (
+  <CWithdrawServeCard nodeType={item.nodeType} />
+);

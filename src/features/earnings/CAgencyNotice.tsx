@@ -1,0 +1,55 @@
+import type { ReactNode } from 'react';
+import { G } from '../../framework';
+import { type Dlg, Text, View } from '../../framework/rx';
+import { CBtn, CBtn_LG } from '../../ui';
+import { type CardProps, openCard } from './panels';
+import { agencyFamily } from './sheets';
+import { waitFor } from './waiting';
+
+const { names: S } = agencyFamily;
+
+interface AgencyProps {
+  orgId: number | string;
+  orgName: string;
+  /** Runs once the user has joined. */
+  onBtnPress?: () => void;
+}
+
+/** Tells what becomes of the user's earnings before they join an agency. */
+export function CAgencyNotice({ panel, orgId, orgName, onBtnPress }: AgencyProps & CardProps): ReactNode {
+  const { LANG } = G;
+  const join = () =>
+    waitFor(
+      (ok, fail) => G.accCtrl.userJoinOrg({ orgId }, ok, fail),
+      () => {
+        panel.close();
+        onBtnPress?.();
+      },
+    );
+  return (
+    <View role="dialog" style={S.Card}>
+      <Text role="heading" style={S.Title}>
+        {LANG.confirm_joining_mcn}
+      </Text>
+      <Text numberOfLines={1} style={S.Name}>
+        {orgName}
+      </Text>
+      <Text style={S.Text}>{LANG.balance_cleared}</Text>
+      <Text style={S.Text}>
+        {LANG.balance_release}
+        <Text style={S.Text_Warning}>{LANG.balance_redbot}</Text>
+      </Text>
+      <View style={S.Buttons}>
+        <CBtn
+          title={LANG.cancel}
+          color="#F5F7F9"
+          style={S.Button}
+          titleStyle={[S.Button_Title, { color: '#222222' }]}
+          onPress={() => panel.close()}
+        />
+        <CBtn_LG title={LANG.btn_join_now} style={S.Button} titleStyle={S.Button_Title} onPress={join} />
+      </View>
+    </View>
+  );
+}
+CAgencyNotice.show = (props: AgencyProps): Dlg => openCard(CAgencyNotice, props);

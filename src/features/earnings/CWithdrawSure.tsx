@@ -1,0 +1,64 @@
+import type { ReactNode } from 'react';
+import { G } from '../../framework';
+import { type Dlg, Image, Text, View } from '../../framework/rx';
+import { CBtnShell, CSvg, transformSize as du, LABELS } from '../../ui';
+import { type CardProps, openCard } from './panels';
+import { MainButton } from './parts';
+import { sureFamily } from './sheets';
+import { waitFor } from './waiting';
+
+const TO_ALIPAY = 2;
+const { names: S } = sureFamily;
+
+interface SureProps {
+  withdrawableEarnings?: number | string;
+  /** Masked already. */
+  accId: string;
+  paymentPlatform?: number | string;
+}
+
+/** The whole balance goes to the user's account; the server knows how much that is. */
+function submit(): void {
+  waitFor(
+    (ok, fail) => G.withdrawalsCtrl.submitWithdrawals({ paymentPlatform: TO_ALIPAY }, ok, fail),
+    () => {
+      const { withdrawId } = G.withdrawalsCtrl.data.withdrawalsLog ?? {};
+      G.moduleMgr.push('CPagCWithdrawDetails', { param: { withdrawId } });
+    },
+  );
+}
+
+/** Shows once more what goes where. */
+export function CWithdrawSure({ panel, withdrawableEarnings, accId }: SureProps & CardProps): ReactNode {
+  const { LANG } = G;
+  const confirm = () => {
+    panel.close();
+    submit();
+  };
+  return (
+    <View role="dialog" style={S.Card}>
+      <Text role="heading" style={S.Title}>
+        {LANG.balance_withdrawal}
+      </Text>
+      <Text style={S.Sum}>{`¥ ${withdrawableEarnings || 0}`}</Text>
+      <View style={S.Row}>
+        <Text style={S.Row_Label}>{LANG.arrival_method}</Text>
+        <View style={S.Row_Value}>
+          <CSvg source="withdraw_alipay" size={du(36)} />
+          <Text style={S.Row_Text}>{LANG.alipay}</Text>
+        </View>
+      </View>
+      <View style={S.Row}>
+        <Text style={S.Row_Label}>{LANG.account}</Text>
+        <Text numberOfLines={1} style={S.Row_Text}>
+          {accId}
+        </Text>
+      </View>
+      <MainButton title={LANG.confirm_withdrawal} style={S.Button} onPress={confirm} />
+      <CBtnShell aria-label={LABELS.close} style={S.Close} onPress={() => panel.close()}>
+        <Image source="icon_close" style={S.Close_Icon} />
+      </CBtnShell>
+    </View>
+  );
+}
+CWithdrawSure.show = (props: SureProps): Dlg => openCard(CWithdrawSure, props);

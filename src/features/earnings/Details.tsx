@@ -1,0 +1,162 @@
+import { type ReactNode, useCallback, useEffect, useState } from 'react';
+import type { ScreenProps } from '../../app/navigation/ModuleMgr';
+import type { RecordOf } from '../../data/records';
+import { G, type ke } from '../../framework';
+import { ScrollView, type StyleInput, Text, View } from '../../framework/rx';
+import { CBtnShell, CPageHaeder_001, CSvg, transformSize as du } from '../../ui';
+import { Failed } from '../../ui/lists/PagedList';
+import { maskPayoutAccount } from './account';
+import { MainButton } from './parts';
+import { detailsFamily } from './sheets';
+import { fullTime } from './times';
+
+type Withdrawal = RecordOf<'IWithdrawalsLog'>;
+
+const STATE = { inReview: 1, failed: 2, arrived: 3 } as const;
+const PAYMENT_FAILED = 'payment_failed_hint';
+const { names: S } = detailsFamily;
+
+function askForHelp(): void {
+  G.moduleMgr.push('Service');
+  G.biCommunity.event('click_cs');
+}
+
+function useWithdrawal(withdrawId: string) {
+  const [withdrawal, show] = useState<Withdrawal>({ withdrawStatus: STATE.inReview });
+  const [failure, fail] = useState<ke.NetError>();
+  const load = useCallback(() => {
+    fail(undefined);
+    G.withdrawalsCtrl.getWithdrawalsLog(
+      { withdrawId },
+      ({ withdrawalsTot }) => withdrawalsTot?.withdrawalsLog && show(withdrawalsTot.withdrawalsLog),
+      fail,
+    );
+  }, [withdrawId]);
+  useEffect(load, [load]);
+  return { withdrawal, failure, load };
+}
+
+/** How far one withdrawal is. */
+export default function CWithdrawDetails({ route }: ScreenProps): ReactNode {
+  const { withdrawId } = route.params as { withdrawId: string };
+  const { withdrawal, failure, load } = useWithdrawal(withdrawId);
+  const { LANG } = G;
+  const { money = '', withdrawStatus, account } = withdrawal;
+  return (
+    <View style={S.Page}>
+      <CPageHaeder_001 navTitle={LANG.withdrawal_detail} />
+      {withdrawStatus === STATE.failed && (
+        <CBtnShell aria-label={LANG.customer_service} style={S.Help} onPress={askForHelp}>
+          <CSvg source="withdraw_customer" size={du(40)} />
+        </CBtnShell>
+      )}
+      {failure ? (
+        <Failed code={failure.code} retry={load} />
+      ) : (
+        <ScrollView contentContainerStyle={{ flexGrow: 1 }}>
+          <View style={S.Head}>
+            <Text style={S.Head_Label}>{LANG.withdrawal_amount}</Text>
+            <Text style={S.Head_Sum}>{`¥ ${money}`}</Text>
+            {withdrawStatus === STATE.inReview && <Text style={S.Head_Note}>{LANG.cashing_out}</Text>}
+          </View>
+          <Progress {...withdrawal} />
+          <Footer {...{ withdrawId, account }} />
+        </ScrollView>
+      )}
+    </View>
+  );
+}
+
+function Progress({ withdrawStatus, withdrawTime, endTime, description }: Withdrawal): ReactNode {
+  const { LANG } = G;
+  const isThere = withdrawStatus === STATE.arrived;
+  const past = isThere && S.Step_Past;
+  const reason = description === PAYMENT_FAILED ? LANG.payment_failed_hint : LANG.audit_not_passed;
+  return (
+    <View style={S.Steps}>
+      <Text style={S.Steps_Title}>{LANG.processing_progress}</Text>
+      <View style={S.Steps_List}>
+        <Step mark={<Ring />} wire={S.Wire} text={LANG.application_submitted} textStyle={past}>
+          <Text style={[S.Step_Note, past]}>{fullTime(withdrawTime)}</Text>
+        </Step>
+        <Step mark={<Ring />} wire={[S.Wire, !isThere && S.Wire_Ahead]} text={LANG.in_review} textStyle={past} />
+        {withdrawStatus === STATE.inReview ? (
+          <Step mark={<Ring isAhead />} text={LANG.withdrawal_success} textStyle={S.Step_Past} />
+        ) : isThere ? (
+          <Step mark={<CSvg source="withdraw_success" size={du(44)} />} text={LANG.withdrawal_has_arrived} />
+        ) : (
+          <Step
+            mark={<CSvg source="withdraw_fail" size={du(44)} />}
+            text={LANG.withdrawal_failed}
+            textStyle={S.Step_Failed}
+          >
+            <Text style={S.Step_Reason}>{reason}</Text>
+            <Text style={[S.Step_Note, S.Step_Past]}>{fullTime(endTime)}</Text>
+          </Step>
+        )}
+      </View>
+    </View>
+  );
+}
+
+interface StepProps {
+  mark: ReactNode;
+  /** The line to the next step; the last has none. */
+  wire?: StyleInput;
+  text: string;
+  textStyle?: StyleInput;
+  children?: ReactNode;
+}
+const Step = ({ mark, wire, text, textStyle, children }: StepProps): ReactNode => (
+  <View style={S.Step}>
+    <View style={S.Step_Mark}>
+      {mark}
+      {!!wire && <View style={wire} />}
+    </View>
+    <View style={S.Step_Texts}>
+      <Text style={[S.Step_Text, textStyle]}>{text}</Text>
+      {children}
+    </View>
+  </View>
+);
+
+const Ring = ({ isAhead }: { isAhead?: boolean }): ReactNode => (
+  <View style={[S.Ring, isAhead && S.Ring_Ahead]}>
+    <View style={[S.Dot, isAhead && S.Dot_Ahead]} />
+  </View>
+);
+
+function Footer({ withdrawId, account }: Withdrawal): ReactNode {
+  const { LANG } = G;
+  const copy = async () => {
+    await G.Clipboard.setString(String(withdrawId));
+    G.Tools.KeMsg(LANG.copied);
+  };
+  return (
+    <>
+      <View style={S.Rows}>
+        <View style={S.Row}>
+          <Text style={S.Row_Label}>{LANG.arrival_method}</Text>
+          <View style={S.Row_Value}>
+            <CSvg source="withdraw_alipay" size={du(42)} />
+            <Text numberOfLines={1} style={S.Row_Text}>
+              {LANG.alipay + maskPayoutAccount(account)}
+            </Text>
+          </View>
+        </View>
+        <View style={S.Row}>
+          <Text style={S.Row_Label}>{LANG.withdrawal_order_number}</Text>
+          <View style={S.Row_Value}>
+            <Text numberOfLines={1} style={S.Row_Text}>
+              {withdrawId}
+            </Text>
+            <CBtnShell onPress={() => void copy()}>
+              <Text style={S.Row_Link}>{LANG.copy}</Text>
+            </CBtnShell>
+          </View>
+        </View>
+      </View>
+      <MainButton title={LANG.back} style={S.Button} onPress={() => G.moduleMgr.goBack()} />
+    </>
+  );
+}

@@ -1,0 +1,83 @@
+import type { ReactElement, ReactNode } from 'react';
+import type { RecordOf } from '../../data/records';
+import { G, ke } from '../../framework';
+import { Image, Text, View } from '../../framework/rx';
+import { Ledger } from './Ledger';
+import type { Earner } from './openRecords';
+import { earningsFamily } from './sheets';
+import { dayOf, write } from './times';
+
+type Earning = RecordOf<'IEarningDetail'>;
+
+const LONGEST_NAME = 7;
+const GAP = '\u2002';
+const { names: S } = earningsFamily;
+
+const PLACES: Readonly<Record<string, 'party' | 'trend' | 'private_chat'>> = {
+  voice_room: 'party',
+  tipToPost: 'trend',
+  chat: 'private_chat',
+};
+
+/** Newer gifts than this app knows are left out. */
+const giftOf = (itemId: number | string = '') => ke.D.get<{ name: string }>(G.CFG_NAME.c_item, itemId);
+
+function visit(accountId: number | string): void {
+  G.biCommunity.event('visitor_user', { visitor_user_type: '收益明细' });
+  G.accCtrl.getUserInfo(accountId, 'normal', (ctrl) => {
+    G.moduleMgr.navigate('CPersonalPage', { param: { index: 0, ctrl } });
+  });
+}
+
+/** Gifts by day, with what each was worth. */
+export const EarningsList = ({ isPerformers, orgId, onRefresh }: Earner & { onRefresh: () => void }): ReactNode => (
+  <View style={S.Panel}>
+    <View style={S.Title}>
+      <Text role="heading" style={S.Title_Text}>
+        {G.LANG.withdrawal_details}
+      </Text>
+      {!!isPerformers && <Text style={S.Title_Note}>{G.LANG.cannot_withdraw_cash}</Text>}
+    </View>
+    <Ledger<Earning>
+      load={(page, ok, fail) =>
+        G.withdrawalsCtrl.userEarningDetailList(
+          { ...page, orgId },
+          () => ok(G.withdrawalsCtrl.data.earningDetailList),
+          fail,
+        )
+      }
+      headingOf={({ itemId, time }) => (giftOf(itemId) ? dayOf(time) : undefined)}
+      renderRow={(item) => <RenderTime item={item} isPerformers={isPerformers} />}
+      look={S}
+      onRefresh={onRefresh}
+    />
+  </View>
+);
+
+/** One gift. */
+export function RenderTime({ item, isPerformers }: { item: Earning; isPerformers?: number }): ReactElement | null {
+  const { itemId, isHide, nickName = '', numOf, accountId, time, dataSource, dmd, price } = item;
+  const gift = giftOf(itemId);
+  if (!gift) return null;
+  const { LANG } = G;
+  const place = PLACES[String(dataSource)];
+  const note = [write(time, 'HH:mm:ss'), place && LANG[place], LANG.total_value, `${dmd ?? ''}${LANG.diamond_text}`];
+  return (
+    <View style={S.Row}>
+      <View style={S.Row_Texts}>
+        <Text style={S.Row_Text}>
+          {LANG.received_gifts}
+          <Text style={S.Row_Name} onPress={isHide || !accountId ? undefined : () => visit(accountId)}>
+            {G.shortenText(isHide ? LANG.star_mystery_man : nickName, LONGEST_NAME)}
+          </Text>
+          {`${LANG.received_gifts_2}${gift.name} x${numOf}`}
+        </Text>
+        <Text style={S.Row_Note}>{note.filter(Boolean).join(GAP)}</Text>
+      </View>
+      <View style={S.Price}>
+        <Text style={S.Price_Text}>{`+${price || dmd}`}</Text>
+        <Image source={isPerformers ? 'dy/item/00004.png' : 'withdraw_cowry'} style={S.Price_Icon} />
+      </View>
+    </View>
+  );
+}

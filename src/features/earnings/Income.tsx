@@ -1,0 +1,86 @@
+import type { ReactNode } from 'react';
+import type { ScreenProps } from '../../app/navigation/ModuleMgr';
+import { G } from '../../framework';
+import { ImageBackground, Text, useData, View } from '../../framework/rx';
+import { CBtn_helper, CPageHaeder_001 } from '../../ui';
+import { EarningsList } from './EarningsList';
+import { countClick } from './events';
+import { type Earner, openRecords } from './openRecords';
+import { MainButton } from './parts';
+import { incomeFamily } from './sheets';
+
+const { names: S } = incomeFamily;
+
+function explain(): void {
+  countClick('收益说明');
+  G.moduleMgr.push('RechargeAgreement', { param: { type: 'earnings_intro' } });
+}
+
+function withdraw(): void {
+  countClick('收益提现');
+  if (String(G.accCtrl.data.phone ?? '').length < 2) {
+    return void G.CDraBindPhone.show({ content: G.LANG.withdraw_bind_the_phone });
+  }
+  const { withdrawableEarnings, totalEarnings } = G.withdrawalsCtrl.data.earningSummary ?? {};
+  G.moduleMgr.navigate('CPagCWithdrawTrue', { param: { withdrawableEarnings, totalEarnings } });
+}
+
+/** What the user has earned with gifts. */
+export default function CWithdrawIncome({ route }: ScreenProps): ReactNode {
+  const { isPerformers = 0, orgId } = route.params as Earner;
+  const load = () => G.withdrawalsCtrl.userEarningSummary({ orgId });
+  G.usePageFocus(load);
+  return (
+    <View style={S.Page}>
+      <ImageBackground source="withdraw_bj" style={S.Ground}>
+        <CPageHaeder_001 navTitle={G.LANG.my_earnings} />
+        <CBtn_helper icoColor="#999999" style={S.Help} onPress={explain} />
+        <IncomeCard {...{ isPerformers, orgId }} />
+      </ImageBackground>
+      <EarningsList {...{ isPerformers, orgId }} onRefresh={load} />
+    </View>
+  );
+}
+
+function IncomeCard({ isPerformers, orgId }: Earner): ReactNode {
+  useData(G.withdrawalsCtrl, ['earningSummary']);
+  const {
+    withdrawableEarnings = '',
+    todayEarnings = '',
+    totalEarnings = '',
+  } = G.withdrawalsCtrl.data.earningSummary ?? {};
+  const { LANG } = G;
+  const parts = isPerformers
+    ? ([
+        [LANG.today_earnings, todayEarnings],
+        [LANG.cumulative_income_diamond, totalEarnings],
+      ] as const)
+    : ([
+        [LANG.earnings_today, todayEarnings],
+        [LANG.cumulative_income, totalEarnings],
+      ] as const);
+  return (
+    <View style={S.Card}>
+      <Text style={S.Label}>{isPerformers ? LANG.cashable_income_diamond : LANG.cashable_income}</Text>
+      <View style={S.Sum}>
+        <Text numberOfLines={1} adjustsFontSizeToFit style={S.Sum_Figure}>
+          {withdrawableEarnings}
+        </Text>
+        <MainButton
+          title={isPerformers ? LANG.withdrawal_method : LANG.profit_withdrawal}
+          style={S.Button}
+          titleStyle={S.Button_Title}
+          onPress={isPerformers ? () => openRecords({ isPerformers, orgId }) : withdraw}
+        />
+      </View>
+      <View style={S.Parts}>
+        {parts.map(([label, figure]) => (
+          <View key={label} style={S.Part}>
+            <Text style={S.Label}>{label}</Text>
+            <Text style={S.Part_Figure}>{figure}</Text>
+          </View>
+        ))}
+      </View>
+    </View>
+  );
+}

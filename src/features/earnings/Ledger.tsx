@@ -1,0 +1,130 @@
+import { type ReactElement, type ReactNode, useEffect, useState } from 'react';
+import { G, ke } from '../../framework';
+import { Image, SectionList, Text, useData, View } from '../../framework/rx';
+import { Failed, Waiting } from '../../ui/lists/PagedList';
+import { Paging } from '../../ui/lists/Paging';
+import { earningsFamily, recordFamily } from './sheets';
+
+const PAGE_SIZE = 20;
+const LAST_PAGE = 50;
+const { SectionList_Footer_NullView: NULL_VIEW, SectionList_Footer_NullText: NULL_TEXT } = recordFamily.names;
+
+interface Page<Row> {
+  total?: number;
+  list?: readonly Row[];
+}
+type Part = 'Heading' | 'Heading_Text' | 'Line' | 'Footer' | 'Footer_Text';
+
+interface LedgerProps<Row> {
+  /** The first page, where it is here already. */
+  first?: Page<Row>;
+  load: (
+    page: { currentPage: number; pageSize: number },
+    onOk: (page?: Page<Row>) => void,
+    onError: ke.OnError,
+  ) => void;
+  headingOf: (row: Row) => string | undefined;
+  renderRow: (row: Row) => ReactElement | null;
+  /** The styles of what stands between the rows. */
+  look: Readonly<Record<Part, string>>;
+  /** Runs when the user pulls the list for news. */
+  onRefresh?: () => void;
+}
+
+/** Rows of one heading stand together, wherever in the list they have come from; those without one are left out. */
+export function sectionsOf<Row>(
+  rows: readonly Row[],
+  headingOf: (row: Row) => string | undefined,
+): { time: string; data: Row[] }[] {
+  const byHeading = new Map<string, Row[]>();
+  for (const row of rows) {
+    const heading = headingOf(row);
+    if (heading) byHeading.set(heading, [...(byHeading.get(heading) ?? []), row]);
+  }
+  return [...byHeading].map(([time, data]) => ({ time, data }));
+}
+
+function pagingFrom<Row>(first?: Page<Row>): Paging<Row> {
+  const paging = new Paging<Row>();
+  if (first) {
+    const { list = [] } = first;
+    paging.replace(list);
+    paging.setData({ status: list.length < PAGE_SIZE ? 'allLoaded' : 'waiting' });
+  }
+  return paging;
+}
+
+/** What came in or went out, by day or month, as far back as the server tells. */
+export function Ledger<Row>({ first, load, headingOf, renderRow, look, onRefresh }: LedgerProps<Row>): ReactNode {
+  const [paging] = useState(() => pagingFrom(first));
+  const [total, setTotal] = useState(first?.total ?? 0);
+  const [isLoading, setLoading] = useState(false);
+  paging.fetch = (currentPage, ok, fail) => {
+    if (currentPage > LAST_PAGE) return ok([]);
+    setLoading(true);
+    load(
+      { currentPage, pageSize: PAGE_SIZE },
+      (page = {}) => {
+        setLoading(false);
+        setTotal(page.total ?? 0);
+        ok(page.list ?? [], PAGE_SIZE);
+      },
+      ({ code, param }) => {
+        setLoading(false);
+        ke.MSG.show(code, param);
+        fail(code);
+      },
+    );
+  };
+  useData(paging);
+  useEffect(() => {
+    if (paging.data.status === 'firstload') paging.refresh(false);
+    return () => paging.stop();
+  }, [paging]);
+
+  const refresh = () => {
+    paging.refresh(true);
+    onRefresh?.();
+  };
+  const { status, hasFailed, code, refreshing } = paging.data;
+  const { LANG } = G;
+
+  function empty(): ReactElement {
+    if (status !== 'firstload') return <Nothing />;
+    return hasFailed ? <Failed code={code} retry={refresh} /> : <Waiting />;
+  }
+  function lastLine(): string {
+    if (status !== 'allLoaded') return isLoading ? LANG.load_more_text : LANG.swipe_up;
+    return total < PAGE_SIZE * LAST_PAGE ? LANG.list_all_loaded : LANG.show_up_to;
+  }
+  return (
+    <SectionList<Row, { time: string }>
+      sections={sectionsOf(paging.rows, headingOf)}
+      keyExtractor={(_row, index) => String(index)}
+      stickySectionHeadersEnabled={false}
+      renderSectionHeader={({ section: { time } }) => (
+        <View style={look.Heading}>
+          <Text style={look.Heading_Text}>{time}</Text>
+        </View>
+      )}
+      renderItem={({ item }) => renderRow(item)}
+      ItemSeparatorComponent={() => <View style={look.Line} />}
+      ListEmptyComponent={empty()}
+      ListFooterComponent={
+        <View style={look.Footer}>{!!paging.rows.length && <Text style={look.Footer_Text}>{lastLine()}</Text>}</View>
+      }
+      refreshing={!!refreshing}
+      onRefresh={onRefresh && refresh}
+      onEndReachedThreshold={0.001}
+      onEndReached={() => paging.next()}
+      style={{ flex: 1 }}
+    />
+  );
+}
+
+const Nothing = (): ReactElement => (
+  <View style={NULL_VIEW}>
+    <Image source="withdraw_noprofit" style={earningsFamily.names.nullImage} />
+    <Text style={NULL_TEXT}>{G.LANG.list_empty}</Text>
+  </View>
+);

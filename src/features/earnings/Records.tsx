@@ -1,0 +1,86 @@
+import type { ReactElement, ReactNode } from 'react';
+import type { ScreenProps } from '../../app/navigation/ModuleMgr';
+import type { RecordOf } from '../../data/records';
+import { G } from '../../framework';
+import { Text, View } from '../../framework/rx';
+import { CBtnShell, CPageHaeder_001, CSvg, transformSize as du } from '../../ui';
+import { maskPayoutAccount } from './account';
+import { Ledger } from './Ledger';
+import type { Earner } from './openRecords';
+import { recordFamily } from './sheets';
+import { momentOf, monthOf, write } from './times';
+
+type Withdrawal = RecordOf<'IWithdrawalsLog'> & { dmd?: number };
+
+const LONGEST_ACCOUNT = 16;
+const ARRIVED = 3;
+const { names: S } = recordFamily;
+
+const STATES: Readonly<Record<number, readonly ['under_review' | 'withdrawal_failed', string]>> = {
+  1: ['under_review', '#27B845'],
+  2: ['withdrawal_failed', '#F54646'],
+};
+
+/** Withdrawals by month. */
+export default function CWithdrawRecord({ route }: ScreenProps): ReactNode {
+  const { list, total, isPerformers, orgId } = route.params as Earner & { list?: Withdrawal[]; total?: number };
+  return (
+    <View style={S.Page}>
+      <CPageHaeder_001 navTitle={G.LANG.withdrawal_method} />
+      <Ledger<Withdrawal>
+        first={{ list, total }}
+        load={(page, ok, fail) =>
+          G.withdrawalsCtrl.findWithdrawalsLogList(
+            { ...page, orgId },
+            () => ok(G.withdrawalsCtrl.data.withdrawalsLogList),
+            fail,
+          )
+        }
+        headingOf={({ withdrawTime }) => monthOf(withdrawTime)}
+        renderRow={(item) => (isPerformers ? <ArtistRecord {...item} /> : <AmateursRecord {...item} />)}
+        look={isPerformers ? { ...S, Line: S.Line_Artist } : S}
+      />
+    </View>
+  );
+}
+
+/** Money on its way to the user's own account, or there. */
+function AmateursRecord({
+  withdrawId,
+  account,
+  withdrawTime,
+  endTime,
+  money,
+  withdrawStatus,
+}: Withdrawal): ReactElement {
+  const { LANG } = G;
+  const [state, color] = STATES[withdrawStatus ?? 0] ?? (['credited', '#6E6E86'] as const);
+  const open = () => G.moduleMgr.push('CPagCWithdrawDetails', { param: { withdrawId } });
+  return (
+    <CBtnShell style={S.Row} onPress={open}>
+      <CSvg source="withdraw_alipay" size={du(40)} />
+      <View style={S.Row_Texts}>
+        <Text style={S.Row_Account}>{`${LANG.alipay} ${maskPayoutAccount(account)}`}</Text>
+        <Text style={S.Row_Time}>{`${LANG.withdrawal_time} ${momentOf(withdrawTime)}`}</Text>
+        {withdrawStatus === ARRIVED && (
+          <Text style={S.Row_Time}>{`${LANG.actual_credit} ${momentOf(withdrawTime && endTime)}`}</Text>
+        )}
+      </View>
+      <View style={S.Row_End}>
+        <Text style={S.Row_Money}>{`¥ ${money ?? 0}`}</Text>
+        <Text style={[S.Row_State, { color }]}>{LANG[state]}</Text>
+      </View>
+    </CBtnShell>
+  );
+}
+
+/** What an agency has paid. */
+const ArtistRecord = ({ account, withdrawTime, money, dmd }: Withdrawal): ReactElement => (
+  <View style={S.Row}>
+    <View style={S.Row_Texts}>
+      <Text style={S.Row_Account}>{G.shortenText(maskPayoutAccount(account), LONGEST_ACCOUNT)}</Text>
+      <Text style={S.Row_Time}>{write(withdrawTime, 'MM-DD HH:mm:ss')}</Text>
+    </View>
+    <Text style={S.Row_Money}>{`${dmd ?? money ?? 0}${G.LANG.diamond_text}`}</Text>
+  </View>
+);

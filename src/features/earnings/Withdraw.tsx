@@ -1,0 +1,140 @@
+import type { ReactNode } from 'react';
+import { G, ke } from '../../framework';
+import { Image, ImageBackground, ScrollView, Text, useData, View } from '../../framework/rx';
+import { CBtnShell, CPageHaeder_001, CSvg, transformSize as du } from '../../ui';
+import { boundAccount, IDENTITY, identityState, maskPayoutAccount } from './account';
+import { CWithdrawSure } from './CWithdrawSure';
+import { countClick, countVerification } from './events';
+import { canCheckFaces } from './identity/faceCheck';
+import { isRealName } from './identity/isRealName';
+import { openRecords } from './openRecords';
+import { MainButton } from './parts';
+import { withdrawFamily } from './sheets';
+import { waitFor } from './waiting';
+import { judge } from './withdrawing';
+
+const TO_ALIPAY = 2;
+const { names: S } = withdrawFamily;
+
+const loadFigures = (): void => G.withdrawalsCtrl.getWithdrawalsDetail();
+const openBinding = (isBind: 0 | 1): void => G.moduleMgr.push('CPagCWithdrawBindPayment', { param: { isBind } });
+
+function showRecords(): void {
+  countClick('提现记录');
+  G.accCtrl.getUserInfo(Number(G.accCtrl.data.accountId), 'normal', ({ data: { isPerformers, orgId } }) =>
+    openRecords({ isPerformers, orgId }),
+  );
+}
+
+function changeAccount(): void {
+  const isBound = boundAccount() !== undefined;
+  countClick(isBound ? '去解绑' : '去绑定');
+  if (!canCheckFaces()) G.versionFeatureNotSupport();
+  else if (identityState() === IDENTITY.checked) openBinding(isBound ? 1 : 0);
+  else isRealName();
+}
+
+function answer(): void {
+  const { checkWithdrawals = {}, withdrawalsDetail = {} } = G.withdrawalsCtrl.data;
+  const { withdrawableAmount } = withdrawalsDetail;
+  const verdict = judge(checkWithdrawals, G.CheckIsAdult(), Number(withdrawableAmount ?? 0));
+  if (verdict === 'confirm') {
+    countClick('立即提现');
+    const { platform: paymentPlatform, account } = G.accCtrl.data.thirdPartyPlatforms?.[0] ?? {};
+    CWithdrawSure.show({
+      withdrawableEarnings: withdrawableAmount,
+      accId: maskPayoutAccount(String(account ?? '')),
+      paymentPlatform,
+    });
+  } else if (verdict === 'proveName') {
+    countVerification('收益提现');
+    isRealName();
+  } else if (verdict === 'bindAccount') openBinding(0);
+  else if (verdict) {
+    const { message, reason } = verdict;
+    if (reason) G.biCommunity.event('withdraw_apply_fail', { reason });
+    ke.MSG.show(message);
+  }
+}
+
+function withdraw(): void {
+  loadFigures();
+  if (!canCheckFaces()) return G.versionFeatureNotSupport();
+  waitFor((ok, fail) => G.withdrawalsCtrl.toCheckWithdrawals({ paymentPlatform: TO_ALIPAY }, ok, fail), answer);
+}
+
+/** Turns what was earned into money on the user's own account. */
+export default function CWithdrawTrue(): ReactNode {
+  useData(G.bizInfoCtrl, ['isShowWithdrawals_withdraw']);
+  G.usePageFocus(loadFigures);
+  const { LANG } = G;
+  return (
+    <View style={S.Page}>
+      <CPageHaeder_001 navTitle={LANG.withdraw} />
+      <ScrollView>
+        <Figures />
+        <Payout />
+        <MainButton
+          title={LANG.withdraw_now}
+          disabled={G.bizInfoCtrl.data.isShowWithdrawals_withdraw === 0}
+          style={S.Button}
+          onPress={withdraw}
+        />
+        <View style={S.Rules}>
+          <Text style={S.Rules_Text}>{LANG.reminder}</Text>
+          <Text style={S.Rules_Text}>{LANG.withdrawal_instructions_1}</Text>
+        </View>
+      </ScrollView>
+    </View>
+  );
+}
+
+function Figures(): ReactNode {
+  useData(G.withdrawalsCtrl, ['withdrawalsDetail']);
+  const { realWithdrawableAmount, cumulativeWithdrawableMoney } = G.withdrawalsCtrl.data.withdrawalsDetail ?? {};
+  const { LANG } = G;
+  return (
+    <ImageBackground source="withdraw_kp" style={S.Card}>
+      <View style={S.Card_Body}>
+        <View style={S.Card_Top}>
+          <Text style={S.Card_Label}>{LANG.can_be_withdrawn}</Text>
+          <CBtnShell style={S.Card_Link} onPress={showRecords}>
+            <Text style={S.Card_Label}>{LANG.withdrawal_method}</Text>
+            <Image source="withdraw_arrow" tintColor="#fff" style={S.Card_Arrow} />
+          </CBtnShell>
+        </View>
+        <View style={S.Sum}>
+          <Text style={S.Sum_Sign}>¥</Text>
+          <Text style={S.Sum_Figure}>{realWithdrawableAmount || '0.00'}</Text>
+        </View>
+        <View style={S.Sum}>
+          <Text style={S.Card_Label}>{LANG.cumulative_withdrawal}</Text>
+          <Text style={S.Total_Figure}>{`¥ ${cumulativeWithdrawableMoney || '0.00'}`}</Text>
+        </View>
+      </View>
+    </ImageBackground>
+  );
+}
+
+function Payout(): ReactNode {
+  useData(G.accCtrl, ['realName', 'credentialsNumber', 'thirdPartyPlatforms']);
+  const account = boundAccount();
+  const isBound = account !== undefined;
+  const { LANG } = G;
+  return (
+    <View style={S.Payout}>
+      <Text role="heading" style={S.Payout_Title}>
+        {LANG.arrival_method}
+      </Text>
+      <View style={S.Payout_Row}>
+        <CSvg source="withdraw_alipay" size={du(44)} />
+        <Text numberOfLines={1} style={[S.Payout_Text, !isBound && S.Payout_None]}>
+          {isBound ? LANG.alipay + maskPayoutAccount(account) : LANG.not_yet_bound}
+        </Text>
+        <CBtnShell onPress={changeAccount}>
+          <Text style={S.Payout_Link}>{isBound ? LANG.to_unbind : LANG.to_bind}</Text>
+        </CBtnShell>
+      </View>
+    </View>
+  );
+}

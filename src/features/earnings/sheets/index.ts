@@ -1,0 +1,5 @@
+export * from './identity';
+export * from './income';
+export * from './notices';
+export * from './records';
+export * from './withdrawal';
