@@ -1,4 +1,4 @@
-import { Emitter, type NetMgr } from '../core';
+import { AfterSync, Emitter } from '../core';
 
 interface AccountRecord {
   id?: number | string;
@@ -18,13 +18,10 @@ export class AccCtrl extends Emitter<AccountRecord> {
 /** The accounts that replies of the account server carry, kept in live records. */
 export class Accounts {
   readonly own = new AccCtrl();
+  readonly afterSync = new AfterSync();
   private readonly others = new Map<number | string, AccCtrl>();
 
-  constructor(netMgr: NetMgr) {
-    netMgr.on('ke.ACC.ISyncData', (_iface, _args, data?: SyncData) => data && this.take(data));
-  }
-
-  private take({ acc, testList = [] }: SyncData): void {
+  take({ acc, testList = [] }: SyncData): void {
     this.own.setData(acc);
     for (const record of testList) {
       if (!record.id) continue;
@@ -32,5 +29,6 @@ export class Accounts {
       this.others.set(record.id, account);
       account.setData(record);
     }
+    this.afterSync.release();
   }
 }

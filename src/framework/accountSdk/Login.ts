@@ -1,5 +1,5 @@
 import { AB, type Done, isError, clearTimeout as stop, type Timer, setTimeout as wait } from '../core';
-import { $oneClickLoginCfg, bindingPage, type OneClickPage, pageRequest } from './oneClickPage';
+import { $oneClickLoginCfg, ONE_CLICK as ALIGN, bindingPage, type OneClickPage, pageRequest } from './oneClickPage';
 import { type Credentials, credentialsOf, isProvider, ONE_CLICK } from './providers';
 import { $baseInfo, ERR_CODE } from './state';
 import { TOOL } from './tool';
@@ -91,7 +91,7 @@ export class Login {
     const provider = PROVIDER_OF[loginType];
     if (provider === ONE_CLICK && !$baseInfo.openOneClick) return noCarrier(done);
     if (!provider) return done(refusal(LOGIN.not_support, '不支持当前登录方式'), {});
-    const sheet = Number(oneClick) === 1 && { align: 'bottom' as const, titleText: '登录' };
+    const sheet = Number(oneClick) === 1 && { align: ALIGN.BOTTOM, titleText: '登录' };
     const page = { ...$oneClickLoginCfg, ...sheet };
     this.login(provider, pageRequest(page, oneClickLoginCfg?.privacyState ?? false), done);
   }

@@ -26,6 +26,13 @@ const currentChannel = (): PayChannel | undefined =>
   channelNamed($payCfg.adapterName) ?? channelNamed($payCfg.dfAdapterList[0]);
 
 const plugin = () => AB.mgr.getPlugin('pay');
+type Step = (order: Order, next: Next, channel: PayChannel) => void;
+
+/** A step that can also be run by itself, by the way to pay that is chosen at that moment. */
+const byChannel =
+  (step: Step) =>
+  (order: Order, next: Next, channel = currentChannel()): void =>
+    channel ? step(order, next, channel) : next(NO_CHANNEL, {});
 
 /**
  * Pays an order and brings its goods: every purchase that a store has taken money for is shown to the account server
@@ -39,19 +46,12 @@ export class Payment {
     const channel = currentChannel();
     if (!channel) return done(NO_CHANNEL, {});
     CHAIN.begin()
-      .then((_, next) => this.recover(channel, next))
-      .then((_, next) => this.createOrder(order, next))
-      .then((created: Order, next) => this.charge(channel, created, next))
-      .then((paid: Order, next) => this.deliver(channel, paid, next))
-      .then((delivered: Order, next) => this.consume(channel, delivered, next))
+      .then((_, next) => this.queryPurchasesAndHandle({}, next, channel))
+      .then((_, next) => this.serverCreateOrder(order, next))
+      .then((created: Order, next) => this.showPayPage(created, next, channel))
+      .then((paid: Order, next) => this.serverSend(paid, next, channel))
+      .then((delivered: Order, next) => this.payConsume(delivered, next, channel))
       .end((error, result) => done(error, isError(error) ? {} : result));
-  }
-
-  /** Looks for purchases that were paid but never delivered. */
-  recoverLost(done: Done = () => {}): void {
-    const channel = currentChannel();
-    if (channel) this.recover(channel, done);
-    else done(NO_CHANNEL, {});
   }
 
   /** Lets the store finish before the app exits. */
@@ -62,7 +62,14 @@ export class Payment {
     plugin().run(channel.name, 'destroy', {}, (error) => done(isError(error) ? '取消退出' : undefined, {}));
   }
 
-  private createOrder(order: Order, next: Next): void {
+  getCrtOrderPath(): string {
+    return isAndroid() ? '/pay/order/init' : '/pay/ios/pay/init';
+  }
+  getSendOrderPath(): string {
+    return isAndroid() ? '/pay/order/success/google' : '/pay/ios/send/goods';
+  }
+
+  serverCreateOrder(order: Order, next: Next): void {
     const { systemVersion, deviceName, packageVersion } = AB.mgr.appInfo;
     const request: Order = {
       cpOrderId: order.cp_order_id,
@@ -86,7 +93,7 @@ export class Payment {
       ip: $clientInfo.clientIp,
       curPayType: order.curPayType ?? '',
     };
-    this.server.request(isAndroid() ? '/pay/order/init' : '/pay/ios/pay/init', request, (reply) => {
+    this.server.request(this.getCrtOrderPath(), request, (reply) => {
       if (!isDone(reply)) {
         TOOL.clientLogReport('MServCreate_order_err', { orderData: request, originalData: reply });
         return next({ code: PAY.create_order_failure, msg: '手游服务端创建订单失败' });
@@ -101,7 +108,7 @@ export class Payment {
     });
   }
 
-  private charge(channel: PayChannel, order: Order, next: Next): void {
+  readonly showPayPage = byChannel((order, next, channel) => {
     if (channel.onPage) return openPayPage(order, next);
     const request = channel.payRequest(order);
     if (isEmpty(request)) return next({ code: PAY.payReq_params_err, msg: '支付页面参数错误' });
@@ -120,12 +127,12 @@ export class Payment {
       TOOL.clientLogReport('payRet_params_err', { opt: paid, originalData: answer });
       next({ code: PAY.payRet_params_err, msg: '支付回调参数错误' });
     });
-  }
+  });
 
-  private deliver(channel: PayChannel, order: Order, next: Next): void {
+  readonly serverSend = byChannel((order, next, channel) => {
     if (!channel.delivery) return next(undefined, order);
     const proof = channel.delivery(order);
-    this.server.request(isAndroid() ? '/pay/order/success/google' : '/pay/ios/send/goods', proof, (reply) => {
+    this.server.request(this.getSendOrderPath(), proof, (reply) => {
       if (isDone(reply)) return next(undefined, order);
       TOOL.clientLogReport('MServ_send_err', { req: proof, originalData: order });
       const timedOut = Number(reply.status) === DELIVERY_TIMED_OUT;
@@ -135,25 +142,25 @@ export class Payment {
           : { code: PAY.MServ_send_err, msg: '手游服务端发货失败' },
       );
     });
-  }
+  });
 
-  private consume(channel: PayChannel, order: Order, next: Next): void {
+  readonly payConsume = byChannel((order, next, channel) => {
     if (!channel.consumeRequest) return next(undefined, NOTHING_TO_CONSUME);
     if (!plugin().isAdapterEnabled(channel.name, 'consume')) {
       return next({ code: PAY.consume_not_support, msg: '不支持确认消费' });
     }
     const request = channel.consumeRequest(order);
-    if (Object.values(request).some((value) => value === undefined || value === null || value === '')) {
+    if (TOOL.isExistEmpty(request)) {
       return next({ code: PAY.consume_params_empty, msg: '确认消费订单参数为空' });
     }
     plugin().run(channel.name, 'consume', request, (error) => {
       if (isError(error)) next({ code: PAY.consume_err, msg: '消费失败' });
       else next(undefined, {});
     });
-  }
+  });
 
-  /** Always ends well: what can't be delivered now is tried again at the next payment or login. */
-  private recover(channel: PayChannel, done: Next): void {
+  /** Brings what was paid but never delivered. What can't be had now is tried again at the next payment or login. */
+  readonly queryPurchasesAndHandle = byChannel((_options, done, channel) => {
     let open = true;
     const finish = (): void => {
       if (open) done(undefined, {});
@@ -166,7 +173,7 @@ export class Payment {
         const { data } = (result ?? {}) as { data?: unknown };
         const purchases = Array.isArray(data) ? (data as (Order | null)[]) : [];
         const lost = purchases.filter((purchase) => purchase && !isEmpty(purchase)) as Order[];
-        CHAIN.begin(lost.reverse(), (purchase, next) => this.bring(channel, purchase, next)).end(finish);
+        TOOL.recursionHandler(lost, (purchase, next) => this.bring(channel, purchase, next), finish);
       });
     };
     const { accountField } = channel;
@@ -178,16 +185,16 @@ export class Payment {
       const { data = {} } = (result ?? {}) as { data?: Order };
       query({ [accountField]: data[accountField] ?? '' });
     });
-  }
+  });
 
-  private bring(channel: PayChannel, purchase: Order, next: Next): void {
-    this.deliver(channel, purchase, (error) => {
-      if (isError(error)) return next();
-      this.consume(channel, { ...purchase, isReOrder: true }, (failure) => {
-        if (isError(failure)) log.warn('A delivered purchase was not consumed', failure);
-        next();
-      });
-    });
+  private bring(channel: PayChannel, purchase: Order, next: () => void): void {
+    const consumed: Next = (failure) => {
+      if (isError(failure)) log.warn('A delivered purchase was not consumed', failure);
+      next();
+    };
+    const delivered: Next = (error) =>
+      isError(error) ? next() : this.payConsume({ ...purchase, isReOrder: true }, consumed, channel);
+    this.serverSend(purchase, delivered, channel);
   }
 }
 

@@ -1,6 +1,6 @@
-import { AB, Api, type ApiOptions, CHAIN, Class, type Done, host, isError, type Stage } from '../core';
-import { type AccCtrl, Accounts } from './AccCtrl';
-import { type AnswerDone, BASIC, IDENTITY, MAP, PERMISSION, REPORT } from './abilities';
+import { AB, Api, type ApiOptions, CHAIN, Class, type Done, type Emitter, host, isError, type Stage } from '../core';
+import { type AccCtrl, Accounts, type SyncData } from './AccCtrl';
+import { type AnswerDone, BASIC, FACERECOGNITION, MAP, OAUTH, PERMISSION, REPORT } from './abilities';
 import { queryLastLogin, queryLoginTypes, queryPayTypes } from './accountTypes';
 import { Login } from './Login';
 import { AccountServer } from './net';
@@ -9,8 +9,8 @@ import { Payment } from './Payment';
 import { $baseInfo, $clientInfo, $payCfg, $serverCfg, log, session } from './state';
 import { isAndroid, TOOL } from './tool';
 
-/** The phone's plugin that serves each operation. */
-const PLUGIN_OF: Readonly<Record<string, string>> = {
+/** The phone's plugin that serves each operation, and what that plugin calls it. */
+const abToPlugin: Readonly<Record<string, string>> = {
   ...family(
     'basic',
     'exitApp openWebview closeWebview queryAppInstalled jumpToApp jumpToAppStore storeReview loadingPage queryFont jumpLocation queryLocation vibrate',
@@ -24,12 +24,13 @@ const PLUGIN_OF: Readonly<Record<string, string>> = {
   ...family('oauth', 'simpleOAuth'),
   ...family('report', 'send get'),
 };
-const PLUGIN_NAMES: Readonly<Record<string, string>> = {
+const apiAliasName: Readonly<Record<string, string>> = {
   loadVideo: 'load',
   playVideo: 'play',
   startRecognize: 'start',
   stopRecognize: 'stop',
 };
+export const ABMAP = { abToPlugin, apiAliasName };
 /** Served by this layer itself, whatever the phone has. */
 const ALWAYS = ['login', 'bindPhone', 'checkPermission', 'requestPermission'];
 const CHINA = 1;
@@ -70,8 +71,8 @@ const REQUIRED: readonly (keyof InitConfig)[] = [
 export class Sdk extends Class {
   static override __className = 'ke.AC.Sdk';
   private api!: Api;
-  private server!: AccountServer;
-  private payment!: Payment;
+  server!: AccountServer;
+  payment!: Payment;
   private accounts!: Accounts;
   login!: Login;
 
@@ -80,7 +81,10 @@ export class Sdk extends Class {
     this.api = new Api();
     this.server = new AccountServer();
     this.payment = new Payment(this.server);
-    this.accounts = new Accounts(this.server.netMgr);
+    this.accounts = new Accounts();
+    this.server.netMgr.on('ke.ACC.ISyncData', (iface: string, args: object, data?: SyncData) =>
+      this.handleSyncData(iface, args, data),
+    );
     this.login = new Login();
     this.api.registerHas('*', (name) => this.isEnabled(name));
     for (const [name, step] of Object.entries({ ...STEPS, ...this.accountSteps() })) this.api.register(name, step);
@@ -106,11 +110,18 @@ export class Sdk extends Class {
   get accCtrl(): AccCtrl {
     return this.accounts.own;
   }
+  handleSyncData(_iface: string, _args: object, data?: SyncData): void {
+    if (data) this.accounts.take(data);
+  }
+  /** Raises the event again on the framework bus, once the next accounts have come. */
+  registerEventAfterSync(source: Emitter, event: string, busEvent: string): void {
+    source.on(event, this.accounts.afterSync.keep(busEvent));
+  }
 
   has(name: string): boolean {
-    const native = PLUGIN_NAMES[name] ?? name;
+    const native = apiAliasName[name] ?? name;
     if (native === 'pay' && isAndroid() && $baseInfo.area === CHINA) return true;
-    return ALWAYS.includes(native) || AB.mgr.getPlugin(PLUGIN_OF[name]).has(native);
+    return ALWAYS.includes(native) || AB.mgr.getPlugin(abToPlugin[name]).has(native);
   }
   isOpened(name: string): boolean {
     return this.has(name);
@@ -167,7 +178,7 @@ export class Sdk extends Class {
     session.token = token;
     Object.assign($clientInfo, { channelId, gameId });
     this.login.reset();
-    this.payment.recoverLost();
+    this.payment.queryPurchasesAndHandle({}, () => {});
     done(undefined, {});
   }
 
@@ -187,23 +198,19 @@ export class Sdk extends Class {
   }
 }
 
+/** Takes only the options that have a default, where there are any. */
 const basic =
-  (defaults: ApiOptions = {}): Stage =>
-  (name, { adapterName, ...options }, done) => {
-    const known = Object.keys(defaults).map((key) => [key, options[key] ?? defaults[key]]);
-    BASIC.run(
-      name,
-      known.length ? Object.fromEntries(known) : options,
-      done as AnswerDone,
-      adapterName as string | undefined,
-    );
+  (api: Exclude<keyof typeof BASIC, 'commonHandle'>, defaults?: ApiOptions): Stage =>
+  (_name, { adapterName, ...options }, done) => {
+    const known = Object.entries(defaults ?? {}).map(([key, value]) => [key, options[key] ?? value]);
+    BASIC[api](defaults ? Object.fromEntries(known) : options, done as AnswerDone, adapterName as string | undefined);
   };
 
 const onMap =
-  (tip: string, defaults?: ApiOptions): Stage =>
-  (name, options, done) => {
+  (api: keyof typeof MAP, tip: string, defaults?: ApiOptions): Stage =>
+  (_name, options, done) => {
     const request = defaults ? Object.assign(options, { ...defaults, ...options }) : {};
-    MAP.run(name, request, (answer) => {
+    MAP[api](request, (_error, answer = {}) => {
       if (!answer.err && Number(answer.state) === 1) return done(undefined, { status: 1, data: answer.data });
       const { platform, deviceId } = AB.mgr.appInfo;
       TOOL.clientLogReport(tip, { platform, deviceId, err: answer.err, res: answer });
@@ -228,18 +235,17 @@ const refusal = (error: unknown): ApiOptions => {
 };
 
 const STEPS: Readonly<Record<string, Stage>> = {
-  storeReview: (_name, { adapterName }, done) =>
-    BASIC.run('storeReview', {}, done as AnswerDone, adapterName as string),
-  jumpToAppStore: basic({ url: '', packageName: '' }),
-  queryFont: basic({ fontFamily: '' }),
-  queryLocation: basic(),
-  jumpLocation: basic(),
-  vibrate: (name, { ms = 1000, mode = 0, shockproofness = 0 }, done) =>
-    BASIC.run(name, isAndroid() ? { ms } : { ms, mode, shockproofness }, done as AnswerDone),
-  location: onMap('keacLocationError'),
-  stopLocation: onMap('keacStopLocationError'),
-  search: onMap('keacStopLocationError', { page: 1, offset: 10 }),
-  distance: onMap('keacStopLocationError', {}),
+  storeReview: basic('storeReview', {}),
+  jumpToAppStore: basic('jumpToAppStore', { url: '', packageName: '' }),
+  queryFont: basic('queryFont', { fontFamily: '' }),
+  queryLocation: basic('queryLocation'),
+  jumpLocation: basic('jumpLocation'),
+  vibrate: (_name, { ms = 1000, mode = 0, shockproofness = 0 }, done) =>
+    BASIC.vibrate(isAndroid() ? { ms } : { ms, mode, shockproofness }, done as AnswerDone),
+  location: onMap('location', 'keacLocationError'),
+  stopLocation: onMap('stopLocation', 'keacStopLocationError'),
+  search: onMap('search', 'keacStopLocationError', { page: 1, offset: 10 }),
+  distance: onMap('distance', 'keacStopLocationError', {}),
   checkPermission: permission(PERMISSION.checkPermis, '请输入要检测的权限功能名称', (error) =>
     isError(error) ? refusal(error) : { status: 1 },
   ),
@@ -253,7 +259,7 @@ const STEPS: Readonly<Record<string, Stage>> = {
       if (isError(error)) return done(error, { status: 0 });
       done(undefined, Number(result.state) === 1 ? { status: 1, data: result.data } : { status: 0 });
     }),
-  recognition: (_name, options, done) => IDENTITY.recognition(options, done as AnswerDone),
+  recognition: (_name, options, done) => FACERECOGNITION.recognition(options, done as AnswerDone),
   simpleOAuth: (_name, options, done) =>
-    IDENTITY.simpleOAuth(options, host().deployment.keys.oauthPage ?? '', done as AnswerDone),
+    OAUTH.simpleOAuth(options, host().deployment.keys.oauthPage ?? '', done as AnswerDone),
 };

@@ -1,4 +1,4 @@
-import { AB, type Done, isError } from '../core';
+import { AB, type Done, isError, namesOf } from '../core';
 import { ERR_CODE, log } from './state';
 import { isAndroid } from './tool';
 
@@ -15,8 +15,15 @@ function runPlugin(plugin: string, adapter: string, api: string, options: unknow
   }) as Done);
 }
 
+type Operation = (options: Options, done: AnswerDone, adapter?: string) => void;
+/** One operation for each name. */
+const each = <Names extends object>(names: Names, make: (api: string) => Operation) =>
+  Object.fromEntries(Object.keys(names).map((api) => [api, make(api)])) as {
+    readonly [Name in keyof Names]: Operation;
+  };
+
 /** Basic requests whose failure has a text of its own. */
-const BASIC_FAILURES: Readonly<Record<string, string>> = {
+const BASIC_FAILURES = {
   storeReview: '打开好评弹窗失败',
   openPhotos: '打开相册失败',
   jumpToAppStore: '跳商店失败',
@@ -26,15 +33,34 @@ const BASIC_FAILURES: Readonly<Record<string, string>> = {
   refreshCfg: '刷新配置失败',
 };
 
+const isDone = (error: unknown, { status }: Answer): boolean => !isError(error) && Number(status) === 1;
+
 export const BASIC = {
-  run(api: string, options: Options, done: AnswerDone, adapter = DEFAULT): void {
-    runPlugin('basic', adapter, api, options, (error, result = {}) => {
-      const worked = !isError(error) && Number(result.status) === 1;
-      const failure = BASIC_FAILURES[api];
-      if (failure) done(worked ? undefined : { code: 0, msg: failure }, result);
-      else done(worked ? undefined : error, { status: worked ? 1 : 0 });
-    });
-  },
+  commonHandle: (options: Options, api: string, done: AnswerDone, adapter = DEFAULT): void =>
+    runPlugin('basic', adapter, api, options, done),
+
+  ...each(
+    namesOf('vibrate jumpLocation queryLocation queryFont'),
+    (api) =>
+      (options, done, adapter = DEFAULT) =>
+        runPlugin('basic', adapter, api, options, (error, result = {}) => {
+          const worked = isDone(error, result);
+          done(worked ? undefined : error, { status: worked ? 1 : 0 });
+        }),
+  ),
+  ...each(
+    BASIC_FAILURES,
+    (api) =>
+      (options, done, adapter = DEFAULT) =>
+        runPlugin('basic', adapter, api, options, (error, result = {}) => {
+          const failure = { code: 0, msg: BASIC_FAILURES[api as keyof typeof BASIC_FAILURES] };
+          done(isDone(error, result) ? undefined : failure, result);
+        }),
+  ),
+  getCfg: (options: Options, done: AnswerDone, adapter = DEFAULT): void =>
+    runPlugin('basic', adapter, 'getCfg', options, (error, result) =>
+      done(isError(error) ? { code: 0, msg: '获取配置失败' } : undefined, result),
+    ),
   exitApp(options: Options): void {
     runPlugin('basic', DEFAULT, 'exitApp', options, () => {});
   },
@@ -102,13 +128,14 @@ export const PERMISSION = {
 };
 
 /** Map answers carry their own `err` and `state`; the plugin's error stays inside the result. */
-export const MAP = {
-  run(api: string, options: Options, done: (result: Answer) => void): void {
-    runPlugin('map', 'amap', api, options, (error, result = {}) =>
-      done(isError(error) ? { err: error, ...result } : result),
-    );
-  },
-};
+export const MAP = each(
+  namesOf('location stopLocation search distance'),
+  (api) =>
+    (options, done, adapter = 'amap') =>
+      runPlugin('map', adapter, api, options, (error, result = {}) =>
+        done(undefined, isError(error) ? { err: error, ...result } : result),
+      ),
+);
 
 const REPORT_FIELDS: Readonly<Record<string, Readonly<Record<string, readonly string[]>>>> = {
   reyun: {
@@ -173,7 +200,7 @@ function runIdentity(
   );
 }
 
-export const IDENTITY = {
+export const FACERECOGNITION = {
   recognition({ recognitionType = 'wangyi', businessID = '' }: Options, done: AnswerDone): void {
     const rules = {
       adapters: FACE_ADAPTERS,
@@ -182,6 +209,9 @@ export const IDENTITY = {
     };
     runIdentity('face_recognition', 'recognition', String(recognitionType), { businessID }, rules, done);
   },
+};
+
+export const OAUTH = {
   simpleOAuth({ oauthType = 'zhifubao', appId = '' }: Options, page: string, done: AnswerDone): void {
     const rules = {
       adapters: OAUTH_ADAPTERS,

@@ -5,6 +5,9 @@ export interface LoginType {
   which: number;
 }
 
+/** How the page stands: on the whole screen, or as a sheet at its foot. */
+export const ONE_CLICK = { FULL: 'full', BOTTOM: 'bottom' } as const;
+
 /** The carrier's page that knows the phone's own number: its texts and what else it offers. */
 export interface OneClickPage {
   logBtnText: string;
@@ -14,8 +17,7 @@ export interface OneClickPage {
   privacyTwoText: string;
   privacyTwoUrl?: string;
   themeColor: string;
-  /** The whole screen, or a sheet at its foot. */
-  align: 'full' | 'bottom';
+  align: (typeof ONE_CLICK)[keyof typeof ONE_CLICK];
   privacyCheckAlert: string;
   privacyBefore?: string;
   /** Whether the agreements are ticked beforehand. */
@@ -46,7 +48,7 @@ const DEFAULTS = {
 export const $oneClickLoginCfg: OneClickPage = {
   ...DEFAULTS,
   privacyBefore: '我已阅读并同意',
-  align: 'full',
+  align: ONE_CLICK.FULL,
   thirdLogin: true,
   loginTypes: [],
 };
@@ -77,7 +79,7 @@ export function bindingPage(texts: Partial<OneClickPage> = {}): OneClickPage {
     privacyOneText: '',
     privacyTwoText: '',
     privacyBefore: texts.privacyBefore || page.privacyBefore,
-    align: 'bottom',
+    align: ONE_CLICK.BOTTOM,
     logBtnText: texts.logBtnText || '一键绑定',
     switchBtnText: texts.switchBtnText || page.switchBtnText || '其他手机号',
     privacyCheckAlert: texts.privacyCheckAlert || page.privacyCheckAlert,

@@ -1,5 +1,6 @@
 import { AB, MD5 } from '../core';
 import { session } from './state';
+import { TOOL } from './tool';
 
 /** An order on its way through the steps of a payment; each step adds what it learns. */
 export type Order = Record<string, unknown>;
@@ -27,7 +28,6 @@ type Fields = Readonly<Record<string, string>>;
 /** The fields under their new names; a missing one is an empty text. */
 const take = (from: Order, fields: Fields): Order =>
   Object.fromEntries(Object.entries(fields).map(([to, key]) => [to, from[key] ?? '']));
-const has = (from: Order, names: readonly string[]) => names.every((name) => from[name]);
 const dataOf = (answer: Order): Order => (answer.data ?? {}) as Order;
 const packageVersion = () => AB.mgr.appInfo.packageVersion;
 const firstOf = (...values: unknown[]) => values.find(Boolean) ?? '';
@@ -35,7 +35,7 @@ const firstOf = (...values: unknown[]) => values.find(Boolean) ?? '';
 /** The store's answer with the order's own fields over it; nothing where the store said nothing. */
 function merged(answer: Order, order: Order): Order {
   const data = dataOf(answer);
-  return typeof data === 'object' && !Array.isArray(data) && Object.keys(data).length ? { ...data, ...order } : {};
+  return TOOL.isObject(data) && Object.keys(data).length ? { ...data, ...order } : {};
 }
 
 const STORE_REQUEST: Fields = { productId: 'productId', orderNo: 'mOrderNo', timestamp: 'timestamp' };
@@ -46,7 +46,7 @@ const google: PayChannel = {
   payRequest: (order) => take(order, STORE_REQUEST),
   paid(answer, order) {
     const data = dataOf(answer);
-    if (!has(data, GOOGLE_PROOF)) return {};
+    if (!TOOL.checkValuesExist(data, GOOGLE_PROOF)) return {};
     return { ...order, ...Object.fromEntries(GOOGLE_PROOF.map((name) => [name, data[name]])) };
   },
   delivery: (order) => ({
@@ -90,7 +90,8 @@ const huawei: PayChannel = {
     ...take(order, { productId: 'productId', priceType: 'type' }),
     orderNo: firstOf(order.mOrderNo, order.order_no),
   }),
-  paid: (answer, order) => (has(dataOf(answer), ['orderHwID', 'purchaseToken']) ? merged(answer, order) : {}),
+  paid: (answer, order) =>
+    TOOL.checkValuesExist(dataOf(answer), ['orderHwID', 'purchaseToken']) ? merged(answer, order) : {},
   delivery: (order) => take(order, { purchaseToken: 'purchaseToken', productId: 'productId', orderNo: 'order_no' }),
   consumeRequest: google.consumeRequest,
 };
@@ -110,7 +111,7 @@ function strictStore(name: string, fields: Fields, finish: (request: Order, sign
     ...makersStore(name, fields),
     payRequest({ extendData }) {
       const signed = (extendData ?? {}) as Order;
-      return Object.values(fields).every((key) => key in signed) ? finish(take(signed, fields), signed) : {};
+      return TOOL.checkParamsExist(signed, Object.values(fields)) ? finish(take(signed, fields), signed) : {};
     },
   };
 }

@@ -1,7 +1,9 @@
 import { AB, isError } from '../core';
-import { type AnswerDone, PERMISSION } from './abilities';
+import { type AnswerDone, BASIC, type Options, PERMISSION } from './abilities';
+import { ERR_CODE } from './state';
 import { isAndroid } from './tool';
 
+const DEFAULT = 'default';
 const WRITE = 'WRITE_EXTERNAL_STORAGE';
 const READ = 'READ_EXTERNAL_STORAGE';
 /** What the user must have allowed before something outside the app's own folder is touched. */
@@ -13,23 +15,25 @@ const NEEDS: Readonly<Record<string, string>> = {
   getItem: READ,
 };
 const OUTSIDE = ['file', 'openPhotos'];
-const NO_PERMISSION = { msg: 'no permission' };
+const { no_permission, missing_permission } = ERR_CODE.PERMISSION;
 
-function withConsent(adapter: string, api: string, go: (error?: unknown) => void): void {
-  if (!OUTSIDE.includes(adapter) && !OUTSIDE.includes(api)) return go();
+function preHandle(adapter: string, api: string, done: AnswerDone): void {
+  if (!OUTSIDE.includes(adapter) && !OUTSIDE.includes(api)) return done(undefined, {});
   const need = NEEDS[api];
-  if (!need) return go(NO_PERMISSION);
+  if (!need) return done({ code: no_permission, msg: '无权访问' });
   const fullName = (name: string) => `${isAndroid() ? 'android' : 'ios'}.permission.${name}`;
   PERMISSION.check(fullName(need), (error) => {
-    if (!isError(error)) return go();
-    PERMISSION.request([WRITE, READ].map(fullName), (refused) => go(isError(refused) ? NO_PERMISSION : undefined));
+    if (!isError(error)) return done(undefined, {});
+    PERMISSION.request([WRITE, READ].map(fullName), (refused) =>
+      done(isError(refused) ? { code: missing_permission, msg: '缺少权限' } : undefined, {}),
+    );
   });
 }
 
-function run(plugin: string, adapter: string, api: string, data: object, done: AnswerDone): void {
-  withConsent(adapter, api, (refused) => {
+function commonHandle(api: string, data: object, done: AnswerDone, adapter = DEFAULT, plugin = 'storage'): void {
+  preHandle(adapter, api, (refused) => {
     const ability = AB.mgr.getPlugin(plugin);
-    if (refused) done(refused, {});
+    if (isError(refused)) done({ msg: 'no permission' }, {});
     else if (!ability.isAdapterEnabled(adapter, api)) done({ msg: `not support ${api}` }, {});
     else ability.run(adapter, api, data, done as (error?: unknown, result?: unknown) => void);
   });
@@ -37,16 +41,21 @@ function run(plugin: string, adapter: string, api: string, data: object, done: A
 
 /** What the native side keeps for the app, also while the app's own store does not run; values are kept as JSON text. */
 export const STORAGE = {
-  setItem: (key: string, value: unknown, done: AnswerDone = () => {}, adapter = 'default'): void =>
-    run('storage', adapter, 'setItem', { key, value: JSON.stringify(value) }, done),
-  getItem: (key: string, done: AnswerDone, adapter = 'default'): void =>
-    run('storage', adapter, 'getItem', { key }, done),
-  removeItem: (key: string, done: AnswerDone = () => {}, adapter = 'default'): void =>
-    run('storage', adapter, 'removeItem', { key }, done),
-  clear: (done: AnswerDone = () => {}, adapter = 'default'): void => run('storage', adapter, 'clear', {}, done),
+  preHandle,
+  commonHandle,
+  setItem: (key: string, value: unknown, done: AnswerDone = () => {}, adapter?: string): void =>
+    commonHandle('setItem', { key, value: JSON.stringify(value) }, done, adapter),
+  getItem: (key: string, done: AnswerDone, adapter?: string): void => commonHandle('getItem', { key }, done, adapter),
+  removeItem: (key: string, done: AnswerDone = () => {}, adapter?: string): void =>
+    commonHandle('removeItem', { key }, done, adapter),
+  clear: (done: AnswerDone = () => {}, adapter?: string): void => commonHandle('clear', {}, done, adapter),
 };
 
 export const FILE = {
-  download: (options: { url: string; checkExists?: boolean }, done: AnswerDone, adapter = 'default'): void =>
-    run('file', adapter, 'download', options, done),
+  download: (options: { url: string; checkExists?: boolean }, done: AnswerDone, adapter?: string): void =>
+    commonHandle('download', options, done, adapter, 'file'),
 };
+
+/** The phone itself decides what a user who refuses gets to see. */
+export const openPhotos = (options: Options, done: AnswerDone, adapter = DEFAULT): void =>
+  preHandle(adapter, 'openPhotos', () => BASIC.openPhotos(options, done, adapter));

@@ -1,4 +1,4 @@
-import { AB, type Answer, isError, masked, NET, type NetError, NO_ANSWER, SYS, UT } from '../core';
+import { AB, type Answer, CHAIN, isError, masked, NET, type NetError, NO_ANSWER, SYS, UT } from '../core';
 import { $clientInfo, $serverCfg, ERR_CODE, log } from './state';
 
 export type Reply = Record<string, unknown> & { status?: number | string; data?: unknown; msg?: string };
@@ -8,13 +8,14 @@ const STATUS: Readonly<Record<string, number>> = { success: 1, '1': 1, wait: 2, 
 const DEFAULT_CHANNEL = '459';
 const DEFAULT_GAME = '121';
 
-const isRecord = (value: unknown): value is Record<string, unknown> =>
+type Fields = Record<string, unknown>;
+const isObject = (value: unknown): value is Fields =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
-export function jsonParse(text: string | undefined): Record<string, unknown> {
+export function jsonParse(text: string | undefined): Fields {
   try {
     const value: unknown = JSON.parse(text ?? '');
-    return isRecord(value) ? value : {};
+    return isObject(value) ? value : {};
   } catch {
     return {};
   }
@@ -23,7 +24,21 @@ export function jsonParse(text: string | undefined): Record<string, unknown> {
 /** The account SDK's way to the publishing server: a "fail" in the status is a result here, not an error. */
 export const TOOL = {
   jsonParse,
+  isObject,
+  isExistEmpty: (record: Fields): boolean =>
+    Object.values(record).some((value) => value === undefined || value === null || value === ''),
+  /** Whether the record has all of these, with any value or with one that says something. */
+  checkParamsExist: (record: Fields, keys: readonly string[]): boolean =>
+    keys.every((key) => Object.hasOwn(record, key)),
+  checkValuesExist: (record: Fields, keys: readonly string[]): boolean => keys.every((key) => record[key]),
 
+  /** Uses the list up, the last of it first. */
+  recursionHandler<Item>(list: Item[], step: (item: Item, next: () => void) => void, done: () => void): void {
+    CHAIN.begin(list.splice(0).reverse(), (item, next) => step(item, () => next())).end(() => done());
+  },
+
+  getChannelId: (): string => $clientInfo.channelId,
+  getGameID: (): string => $clientInfo.gameId,
   getApiUrl(iface: string): string {
     const { channelId, gameId, env } = $clientInfo;
     const base = `${$serverCfg.sdkApiHost}/game/${iface}/kscl/${channelId}/ksgid/${gameId}`;
@@ -65,7 +80,7 @@ export const TOOL = {
 
   getClientIP(): void {
     TOOL.newSend(`${$serverCfg.sdkApiHost}/client/info`, {}, (error, reply) => {
-      const ip = isRecord(reply?.data) ? reply.data.clientIp : undefined;
+      const ip = isObject(reply?.data) ? reply.data.clientIp : undefined;
       if (!isError(error) && typeof ip === 'string') $clientInfo.clientIp = ip;
     });
   },

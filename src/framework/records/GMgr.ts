@@ -1,4 +1,4 @@
-import { type AsyncStorage, DyPropMgr, type Emitter, emitter, type Handler, HttpNet, NetMgr, OBJ, PROJ } from '../core';
+import { AfterSync, type AsyncStorage, DyPropMgr, type Emitter, emitter, HttpNet, NetMgr, OBJ, PROJ } from '../core';
 import { G } from '../G';
 import type { NotifyCtrl } from './NotifyCtrl';
 import { bindToRoot, makeReady, type Phase, walkPhase } from './phases';
@@ -34,14 +34,14 @@ export class GMgr extends DyPropMgr {
   sdk?: SdkFacade;
   notifyCtrl!: NotifyCtrl;
   _GwNetClass!: new () => HttpNet;
-  private afterSync!: Map<string, [unknown, unknown]>;
+  private afterSync!: AfterSync;
 
   onBindEvents?(): void;
   onSyncData?(iface: string | undefined, args: object, data: Record<string, unknown>): void;
 
   protected override construct(): void {
     Object.defineProperty(this, 'isRoot', { value: true });
-    this.afterSync = new Map();
+    this.afterSync = new AfterSync();
     super.construct();
     initCtrlInstGetter([...(this.constructor as typeof GMgr).registrations().keys()]);
     makeReady(this);
@@ -122,8 +122,7 @@ export class GMgr extends DyPropMgr {
 
   /** Raises the event again on the framework bus, once the next server data has reached all its owners. */
   registerEventAfterSync(source: Emitter, event: string, busEvent: string): void {
-    this.onEmitter(source, event, ((first: unknown, second: unknown) =>
-      this.afterSync.set(busEvent, [first, second])) as Handler);
+    this.onEmitter(source, event, this.afterSync.keep(busEvent));
   }
 
   onSyncData_b(_iface: string, _args: object, _data: Record<string, unknown>): void {}
@@ -133,9 +132,7 @@ export class GMgr extends DyPropMgr {
     this.onSyncData_b(iface, args, data);
     this.onSyncData?.(iface, args, data);
     this.onSyncData_a(iface, args, data);
-    const queued = this.afterSync;
-    this.afterSync = new Map();
-    for (const [event, pair] of queued) emitter.emit(event, pair);
+    this.afterSync.release();
   }
 
   override dtor_b(): void {
