@@ -1,6 +1,6 @@
-import { AB, type Answer, type Done, isError, NET, type NetError, NO_ANSWER, SYS, UT } from '../core';
+import { AB, type Answer, type Api, type Done, isError, NET, type NetError, NO_ANSWER, SYS, UT } from '../core';
 import { deviceInfo, getAppInfo, systemLanguage } from './appInfo';
-import { getOption } from './options';
+import { getOption, getUrlQueryParam } from './options';
 import { $clientInfo, $URL_HOST, log, type Options } from './state';
 import { ERR_CODE } from './tables';
 
@@ -24,6 +24,18 @@ let session1: string | undefined;
 
 export const TOOL = {
   getOption,
+  getUrlQueryParam,
+  getNotifyUrl: (): string => $clientInfo.GAME_URL,
+  getAllParamOld: (): Record<string, string | undefined> => getUrlQueryParam($clientInfo.GAME_URL),
+  filterSendData,
+  isExistUndefined: (record: Options): boolean =>
+    Object.values(record).some((value) => value === undefined || value === null),
+  checkParamsExist: (record: Options, names: readonly string[]): boolean =>
+    names.every((name) => Object.hasOwn(record, name)),
+  clearALLApi(registries: readonly Api[]): void {
+    for (const registry of registries) registry.clearRegisterInfo('*');
+  },
+
   getChannelId: (): string => String($clientInfo.channelId || getOption('ksclid')),
   getGameID: (): string => String($clientInfo.gameId || getOption('ksgid')),
 

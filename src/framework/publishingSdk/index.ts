@@ -4,10 +4,13 @@ import { type Hosts, takeHosts } from './driver/hosts';
 import { sdkMgr } from './SdkMgr';
 import { $clientInfo, $innerEmitter, type AccountInfo, emitter, log, type Options } from './state';
 
+export * from './driver/dialogs';
 export type { Hosts } from './driver/hosts';
 export type { LoginProof } from './driver/login';
+export { report } from './report';
 export { sdkMgr } from './SdkMgr';
 export { $clientInfo, $doSdkEvent, $innerEmitter, $userInfo, emitter } from './state';
+export { clearTagProcess, sendTagProcess, tagProcess } from './stepLog';
 export { TOOL } from './TOOL';
 export * from './tables';
 export { type SdkView, UIMgr, uiMgr } from './UIMgr';
@@ -42,6 +45,16 @@ function started() {
   log.error('init is uninitialized');
   return undefined;
 }
+
+/** Calls an operation of the driver that answers at once; what this driver lacks is only noted. */
+export function $runDriMetNoCb(method: string, argument: unknown = {}): unknown {
+  const driver = started();
+  const operation: unknown = driver && Reflect.get(driver, method);
+  if (typeof operation === 'function') return Reflect.apply(operation, driver, [argument]);
+  if (driver) log.error(`${method}is Unrealized`);
+  return undefined;
+}
+export const rmAuthBtn = (options?: Options): unknown => $runDriMetNoCb('rmAuthBtn', options);
 
 export const getInitData = (): Options | undefined => started()?.getInitData();
 export const getAccountInfo = (): AccountInfo | undefined => started()?.getAccountInfo();

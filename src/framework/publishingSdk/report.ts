@@ -36,6 +36,7 @@ const SHAPES = {
   videoPlay: { method: 'videoPlay', time: 'click_time', server: 'server_id', role: true, extras: ['tag'] },
   videoPullUp: { method: 'videoPullUp', time: 'click_time', server: 'server_index', role: true, extras: ['tag'] },
   share: { method: 'share', time: 'share_time', server: 'server_id', role: true, extras: ['share_id'] },
+  favorite: { method: 'collect', time: 'collect_time', server: 'server_id', role: true },
 } satisfies Record<string, Shape>;
 export type ReportKind = keyof typeof SHAPES;
 
@@ -123,4 +124,12 @@ class KesuReport {
   }
 }
 
-export const report = new KesuReport();
+const client = new KesuReport();
+const kinds = Object.keys(SHAPES) as ReportKind[];
+/** One function for each kind of report. */
+export const report = Object.assign(
+  client,
+  Object.fromEntries(kinds.map((kind) => [kind, (options?: Options) => client.send(kind, options)])) as {
+    readonly [Kind in ReportKind]: (options?: Options) => void;
+  },
+);

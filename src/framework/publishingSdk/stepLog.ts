@@ -1,4 +1,5 @@
 import { host } from '../core';
+import { log } from './state';
 import { TOOL } from './TOOL';
 
 interface Step {
@@ -14,12 +15,12 @@ const MOST_TYPES = 10;
 let last: Promise<void> = Promise.resolve();
 
 /** One change after another, each on the result of the one before; a store that fails loses only this note. */
-function update(change: (log: StepLog) => StepLog): void {
+function update(change: (steps: StepLog) => StepLog): void {
   last = last
     .then(async () => {
       const { storage } = host();
-      const log = TOOL.jsonParse((await storage.getItem(KEY)) ?? '') || {};
-      await storage.setItem(KEY, JSON.stringify(change(log as StepLog)));
+      const steps = TOOL.jsonParse((await storage.getItem(KEY)) ?? '') || {};
+      await storage.setItem(KEY, JSON.stringify(change(steps as StepLog)));
     })
     .catch(() => {});
 }
@@ -38,4 +39,12 @@ export function tagProcess(type: string, name: string, data?: unknown): void {
 /** Forgets the steps of one type, or all of them. */
 export function clearTagProcess(type?: string): void {
   update(({ [type ?? '']: _done, ...others }) => (type ? others : {}));
+}
+
+/** Takes the steps of one type out of the store and into the log. */
+export function sendTagProcess(type: string): void {
+  update(({ [type]: steps, ...others }) => {
+    if (steps) log.log(type, steps);
+    return others;
+  });
 }

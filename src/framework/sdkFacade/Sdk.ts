@@ -81,6 +81,8 @@ export class Sdk extends Emitter implements SdkFacade {
   storage!: AsyncStorage;
   roleInfo!: Role;
   delivery!: Delivery;
+  private offers!: Api;
+  private switches!: Api;
   private runs!: Api;
   private queries!: Api;
 
@@ -98,6 +100,10 @@ export class Sdk extends Emitter implements SdkFacade {
       () => this.gsNetMgr,
       (reply) => this.emit('ON_SEND_GOODS', reply),
     );
+    this.offers = new Api();
+    this.offers.registerHas('*', (name) => platform.has(name));
+    this.switches = new Api();
+    this.switches.registerHas('*', (name) => platform.isOpened(name));
     this.runs = new Api();
     this.queries = new Api();
     for (const api of [this.runs, this.queries]) api.registerHas('*', (name) => this.isEnabled(name));
@@ -126,10 +132,17 @@ export class Sdk extends Emitter implements SdkFacade {
   }
 
   has(name: string): boolean {
-    return this._getMD().has(name);
+    return this.offers.has(name);
   }
   isOpened(name: string): boolean {
-    return this._getMD().isOpened(name);
+    return this.switches.has(name);
+  }
+  /** Lets the app answer for an operation in the place of the platform. */
+  checkHas(name: string, check: (name: string) => boolean): void {
+    this.offers.registerHas(name, check);
+  }
+  checkOpened(name: string, check: (name: string) => boolean): void {
+    this.switches.registerHas(name, check);
   }
   isEnabled(name: string): boolean {
     return this.has(name) && this.isOpened(name);

@@ -9,15 +9,12 @@ const { driverCall } = ERR_CODE.COMMON;
 const PROOF_FIELDS = ['openId', 'appId', 'timestamp', 'loginType', 'signature'];
 const NO_ACCOUNT_ON_HOST = 2100;
 
-export const isIncomplete = (record: Options): boolean =>
-  Object.values(record).some((value) => value === undefined || value === null);
-
 /** What the publishing server needs of the host's answer, or nothing when a part is missing. */
 export function proofOf(reply: Options): LoginProof | undefined {
   const proof = Object.fromEntries(PROOF_FIELDS.map((field) => [field, reply[field]]));
   if (reply.os) proof.os = reply.os;
   if ('isAnonymous' in reply) proof.isAnonymous = reply.isAnonymous;
-  return isIncomplete(proof) ? undefined : proof;
+  return TOOL.isExistUndefined(proof) ? undefined : proof;
 }
 
 const failed = (reply: Reply) => ({ msg: reply.msg ?? '' });

@@ -3,7 +3,6 @@ import { $clientInfo } from '../state';
 import { TOOL } from '../TOOL';
 import { ERR_CODE } from '../tables';
 import { setAdjustParam } from './attribution';
-import { isIncomplete } from './login';
 
 const { param } = ERR_CODE.COMMON;
 
@@ -19,7 +18,7 @@ const REPORTS: Readonly<Record<string, Stage>> = {
   },
   roleCreate: (_name, { roleid, rolename, servername }, done) => {
     const role = { roleId: roleid, roleName: rolename, roleServer: servername, roleLevel: 0 };
-    if (isIncomplete(role)) return done({ code: param });
+    if (TOOL.isExistUndefined(role)) return done({ code: param });
     TOOL.nativeRequest('kesuRoleCreate', role);
     done();
   },
@@ -39,7 +38,7 @@ const REPORTS: Readonly<Record<string, Stage>> = {
       serverIndex,
       vipLevel: vip,
     };
-    if (isIncomplete(role)) return done({ code: param });
+    if (TOOL.isExistUndefined(role)) return done({ code: param });
     TOOL.nativeRequest('kesuRoleLogin', role);
     done();
   },

@@ -3,7 +3,7 @@ import { BaseAdapter } from '../adapter/BaseAdapter';
 import { getAppInfo } from '../appInfo';
 import { getOption } from '../options';
 import { BaseApiClass } from '../Registries';
-import { $clientInfo, $userInfo, type AccountInfo, log, type Options } from '../state';
+import { $clientInfo, $URL_HOST, $userInfo, type AccountInfo, log, type Options } from '../state';
 import { type Operation, TOOL } from '../TOOL';
 import { registerAgreement } from './agreement';
 import { registerBindings } from './bindings';
@@ -36,6 +36,11 @@ export class DeduZaz extends BaseApiClass {
   takeOver!: boolean;
   logoutList!: Map<string, BeforeLogout>;
   private answers!: Map<string, { result: Options; time: number }>;
+
+  /** Where the server describes a package before it starts. */
+  static getPackageInitUrl(packageName: string): string {
+    return `${$URL_HOST.API_HOST}/pack/init/packageName/${packageName}`;
+  }
 
   /** Each driver brings the adapter of its platform. */
   _createAdapter(): BaseAdapter {

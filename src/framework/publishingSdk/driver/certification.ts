@@ -1,7 +1,7 @@
-import { type Done, isError } from '../../core';
+import { clearTimeout, type Done, isError, setTimeout, type Timer } from '../../core';
 import { isOn } from '../options';
 import { sdkMgr } from '../SdkMgr';
-import { $doSdkEvent, type Options } from '../state';
+import { $clientInfo, $doSdkEvent, type Options } from '../state';
 import { type Reply, TOOL } from '../TOOL';
 import { ERR_CODE } from '../tables';
 import { uiMgr } from '../UIMgr';
@@ -43,11 +43,18 @@ export function registerCertification(driver: DeduZaz): void {
 
   offers.certification = () => isOn('certification') || isOn('newCertification');
   operations.query_certification = TOOL.returnByCall('queryCertification');
-  operations.onEnthrallment = (_options, done) => {
+  let nextQuestion: Timer | undefined;
+  const askHowLong = (): void => {
+    clearTimeout(nextQuestion);
+    if (!$clientInfo.loggedIn) return;
     TOOL.newSend('enthrallment', {}, (_error, { status, ...reply }) => {
-      const { level = '', msg = '', todayMin = '' } = reply;
+      const { level = '', msg = '', todayMin = '', nextTime } = reply;
+      if (Number(nextTime)) nextQuestion = setTimeout(askHowLong, Number(nextTime));
       $doSdkEvent('onEnthrallment', { result: { ...reply, level, msg, todayMin } });
     });
+  };
+  operations.onEnthrallment = (_options, done) => {
+    askHowLong();
     done({ status: 1 });
   };
 }

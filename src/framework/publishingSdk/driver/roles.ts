@@ -41,7 +41,7 @@ export function registerRoles({ api_run, takeOver }: DeduZaz): void {
     api_run.registerFilter(kind, {
       success: (_name, options, error, result, next) => {
         if (kind.endsWith('Login')) refreshCustServiceRed();
-        report.send(kind, options);
+        report[kind](options);
         next(error, result);
       },
     });

@@ -26,7 +26,7 @@ export function registerShareAndVideo(driver: DeduZaz): void {
       success: (_name, options, error, result, next) => {
         count('share_success', options);
         const { shareId, equipment_type } = options;
-        report.send('share', { channel_id: channel(), share_id: shareId, equipment_type });
+        report.share({ channel_id: channel(), share_id: shareId, equipment_type });
         next(error, result);
       },
     });
@@ -40,12 +40,12 @@ export function registerShareAndVideo(driver: DeduZaz): void {
     });
 
   const tellPlay = (options: Options): void => {
-    report.send('videoPlay', options);
+    report.videoPlay(options);
     TOOL.newSend('playVideo', { ...options, open_id: getOption('open_id') });
   };
   const tellPullUp = (options: Options): void => {
     if (!options.tag) return;
-    report.send('videoPullUp', { tag: options.tag, channel_id: $clientInfo.channelId || channel() });
+    report.videoPullUp({ tag: options.tag, channel_id: $clientInfo.channelId || channel() });
     count('video_pull_up', options, { is_success: true });
   };
   api_run.register('playVideo', {
