@@ -107,7 +107,8 @@ export class DevSdk implements Platform {
     const enter = (reply: Login): void => {
       if (!reply.token) return done(LOGIN_FAILED);
       this.facade.storage.setItem(this.nameKey, name);
-      done(undefined, { ...reply, commonLogin: 1 });
+      const inviter = { ...(reply.inviter as object | undefined), ...PROJ.srcUrlParam?.inviter };
+      done(undefined, { ...reply, commonLogin: 1, ...(Object.keys(inviter).length && { inviter }) });
     };
     this.facade.gwNetMgr?.requestWithErr<Login>('gw.sdk.login', { name, pwd }, enter, done);
   }

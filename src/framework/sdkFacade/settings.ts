@@ -14,10 +14,21 @@ declare module '../core/PROJ' {
     sdk_appInfo: Record<string, unknown>;
     /** An account that it makes by itself. */
     autoacc: string;
+    /** What the address that opened the app says, such as who has sent it. */
+    srcUrlParam: { inviter?: Record<string, unknown> };
   }
 }
 
-const KEYS = ['loginRetryCount', 'sdk_env', 'sdk_has', 'sdk_opened', 'sdk_gameArea', 'sdk_appInfo', 'autoacc'] as const;
+const KEYS = [
+  'loginRetryCount',
+  'sdk_env',
+  'sdk_has',
+  'sdk_opened',
+  'sdk_gameArea',
+  'sdk_appInfo',
+  'autoacc',
+  'srcUrlParam',
+] as const;
 
 /** Lets the project's configuration speak about this layer. */
 export function declareSettings(): void {
