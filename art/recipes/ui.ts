@@ -145,6 +145,9 @@ function levelCard(name: string, size: Size): string {
   return ground(size, from, to, seedOf(name) % 7, 24);
 }
 
+/** White figures stand on it. */
+const moneyCard = (name: string, size: Size) => ground(size, '#7F8DF5', '#C684F0', seedOf(name) % 7, 24);
+
 function dialogTop(name: string, size: Size): string {
   const [cx] = middle(size);
   return `${ground({ width: size.width, height: size.height }, COLOUR.sky, COLOUR.rose, seedOf(name) % 9, 32)}${object(pick(OBJECTS, name) ?? 'wrapped-gift', cx, size.height * 0.5, size.height * 0.7)}`;
@@ -228,7 +231,7 @@ const RECIPES: readonly Recipe[] = [
   { match: /^vosta_star_\w+_bg$/, size: [750, 900], draw: backdrop },
   { match: /^friend_bg$/, size: [750, 360], draw: backdrop },
   { match: /^withdraw_bj$/, size: [750, 812], draw: backdrop },
-  { match: /^withdraw_kp$/, size: [686, 300], draw: levelCard },
+  { match: /^withdraw_kp$/, size: [686, 300], draw: moneyCard },
   { match: /^withdraw_noprofit$/, size: [320, 320], draw: emptyState },
   { match: /^topic_detail_bg$/, size: [1500, 820], draw: backdrop },
   { match: /^gift_star_background_image$/, size: [1125, 2655], draw: backdrop },

@@ -1,5 +1,5 @@
 import { Platform } from 'react-native';
-import { transformSize as du } from '../../../ui';
+import { transformSize as du, getStatusBarHeight } from '../../../ui';
 
 export const centred = { alignItems: 'center', justifyContent: 'center' } as const;
 export const row = { flexDirection: 'row', alignItems: 'center' } as const;
@@ -8,10 +8,17 @@ export const box = (width: number, height = width) => ({ width: du(width), heigh
 
 export const MEDIUM = { fontWeight: '500' } as const;
 export const BOLD = { fontWeight: '600' } as const;
-/** Sums of money have figures of their own; on iPhones they stand a little higher than other texts. */
+/** A browser without the font would take one with serifs. */
+const orPlain = (font: string): string => (Platform.OS === 'web' ? `${font}, Arial, sans-serif` : font);
+/** On iPhones these figures stand a little higher than other texts. */
 const DROP = Platform.OS === 'ios' ? du(3) : 0;
-export const figures = (size: number, fontFamily = 'D-DIN-Bold') =>
-  ({ fontFamily, fontSize: du(size), fontWeight: 'bold', color: '#222222', marginTop: DROP }) as const;
+/** Sums of money have figures of their own. */
+export const figures = (size: number, font = 'D-DIN-Bold') =>
+  ({ fontFamily: orPlain(font), fontSize: du(size), fontWeight: 'bold', color: '#222222', top: DROP }) as const;
+
+/** A place in the page's header, which begins below the status bar; its middle is that of the title. */
+export const inHeader = (side: number, right: number) =>
+  ({ position: 'absolute', right: du(right), top: getStatusBarHeight() + du(71 - side / 2) }) as const;
 
 export const CARD = {
   width: du(590),

@@ -32,7 +32,7 @@ export const resultFamily = family('_CWithdrawVerifiedResult', {
   Icon: { marginTop: du(120), marginBottom: du(32) },
   Title: [{ fontWeight: 'bold', marginBottom: du(28) }, C_222, FS_40],
   Line: [{ lineHeight: du(48) }, C_999, FS_28],
-  Note: [{ position: 'absolute', bottom: getBottomSpace() + du(205) }, C_C0C, FS_24],
+  Note: [{ position: 'absolute', bottom: getBottomSpace() + du(205), paddingBottom: du(20) }, C_C0C, FS_24],
   Button: { position: 'absolute', bottom: getBottomSpace() + du(105) },
   Button_Title: { fontSize: du(36) },
 });

@@ -1,6 +1,6 @@
 import { screen } from '../../../framework/rx';
 import { CSTYLE, transformSize as du, getBottomSpace } from '../../../ui';
-import { BOLD, box, figures, row, spread } from './basis';
+import { BOLD, box, figures, inHeader, row, spread } from './basis';
 import { family } from './family';
 
 const { C_222, C_6E6, C_C0C, FS_24, FS_28, FS_32 } = CSTYLE;
@@ -11,7 +11,7 @@ const OVERLAP = du(120);
 export const incomeFamily = family('_CWithdrawIncome', {
   Page: { flex: 1, backgroundColor: '#fff' },
   Ground: { width: screen.width, height: GROUND_HEIGHT },
-  Help: { position: 'absolute', right: du(20), top: 0 },
+  Help: inHeader(72, 20),
   Card: { paddingHorizontal: du(48), paddingTop: du(36) },
   Label: [{}, C_6E6, FS_28],
   Sum: [{ ...spread, marginTop: du(12) }],

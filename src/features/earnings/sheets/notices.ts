@@ -1,9 +1,9 @@
 import { Platform } from 'react-native';
 import { CSTYLE, transformSize as du } from '../../../ui';
-import { box, cardAt, figures, MEDIUM, row, spread } from './basis';
+import { box, cardAt, figures, inHeader, MEDIUM, row, spread } from './basis';
 import { family } from './family';
 
-const { C_222, C_4B4, C_6E6, C_C0C, BLUE, RED, FS_28, FS_32 } = CSTYLE;
+const { C_222, C_4B4, C_6E6, C_C0C, BLUE, RED, FS_28 } = CSTYLE;
 const LINE_GAP = du(Platform.OS === 'ios' ? 16 : 12);
 
 /** The card that tells how a withdrawal goes, wherever it is shown. */
@@ -22,8 +22,8 @@ export const serviceFamily = family('_CWithdrawServeCard', {
   Sum_Sign: { ...figures(52), color: '#333333' },
   Sum_Figure: { ...figures(79), color: '#333333' },
   Row: { flexDirection: 'row', gap: du(16), marginTop: LINE_GAP },
-  Row_Label: [{}, C_6E6, FS_28],
-  Row_Value: [{ flex: 1 }, C_6E6, FS_28],
+  Row_Label: [{ lineHeight: du(40) }, C_6E6, FS_28],
+  Row_Value: [{ flex: 1, lineHeight: du(40) }, C_6E6, FS_28],
   Line_Last: { marginTop: du(28) },
   Footer: { ...spread, height: du(88) },
   Footer_Time: [{}, C_C0C, FS_28],
@@ -34,7 +34,7 @@ export const serviceFamily = family('_CWithdrawServeCard', {
 
 export const assistantFamily = family('_CWithdrawHeader', {
   Page: { flex: 1, backgroundColor: '#F5F7F9' },
-  More: { position: 'absolute', right: du(24), top: du(42), ...box(48) },
+  More: { ...inHeader(48, 24), ...box(48) },
   End: { height: du(68), backgroundColor: '#F5F7F9' },
 });
 
@@ -46,5 +46,5 @@ export const agencyFamily = family('_CAgencyNotice', {
   Text_Warning: [{}, RED],
   Buttons: { ...row, gap: du(38), position: 'absolute', bottom: du(48) },
   Button: box(236, 84),
-  Button_Title: [{}, FS_32],
+  Button_Title: { fontSize: du(27) },
 });

@@ -1,5 +1,5 @@
 import { CSTYLE, transformSize as du, getBottomSpace } from '../../../ui';
-import { box, centred, figures, row, spread } from './basis';
+import { box, centred, figures, inHeader, row, spread } from './basis';
 import { family } from './family';
 
 const { C_222, C_6E6, C_C0C, BLUE, RED, FS_24, FS_28 } = CSTYLE;
@@ -28,7 +28,7 @@ export const recordFamily = family('_CWithdrawRecord', {
 
 export const detailsFamily = family('_CWithdrawDetails', {
   Page: { flex: 1, backgroundColor: '#fff' },
-  Help: { position: 'absolute', right: du(32), top: du(42) },
+  Help: inHeader(40, 32),
   Head: { alignItems: 'center', paddingTop: du(56), paddingHorizontal: du(60), minHeight: du(300) },
   Head_Label: [{}, C_6E6, FS_28],
   Head_Sum: { ...figures(72, 'DIN Alternate'), marginVertical: du(16) },
