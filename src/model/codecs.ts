@@ -1,4 +1,4 @@
-import { ke } from '../framework';
+import { G, ke } from '../framework';
 
 type Fields = Record<string, unknown>;
 const textOf = (value: unknown): string => (typeof value === 'object' ? JSON.stringify(value) : String(value));
@@ -14,6 +14,12 @@ export const ENCODE = {
     return ke.MD5.encode(pairs.join('&'));
   },
 };
+
+/** The account server takes a request for a code only with this, made of whom the code is for and of the phone. */
+export function signOf(receiver: string): string {
+  const text = `${receiver}${G.appInfo.deviceId ?? ''}`.toLowerCase();
+  return ke.MD5.encode(ke.MD5.encode(text)).toUpperCase();
+}
 
 function invalid(message: string): Error {
   const error = new Error(message);

@@ -5,7 +5,7 @@ import { GMgr } from './GMgr';
 export { AccCtrl, type Follow } from './account/AccCtrl';
 export { AccountInfoCtrl, PersonalInfoCtrl } from './account/AccountInfoCtrl';
 export { Clipboard } from './clipboard';
-export { B64, ENCODE } from './codecs';
+export { B64, ENCODE, signOf } from './codecs';
 export { GMgr, testSyncData } from './GMgr';
 export { appHeaders, HttpNet, HttpReqHandler } from './gateway';
 export { type AppConfigData, type AppInfo, acInfo, appInfo, emitter, log, type SdkCfg, sdkCfg } from './globals';

@@ -2,7 +2,6 @@ import { G, type ke } from '../../framework';
 import { answerNativeLogin } from './session/nativeLogin';
 
 export * from './account';
-export { signOf } from './account/codes';
 export { handOverLogin } from './account/handOver';
 export { _bindByEmail, _bindByPhone } from './binding/bind';
 export { CDraBindPhone } from './binding/CDraBindPhone';

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import type { TextInput as Field, TextInputProps } from 'react-native';
 import { ke } from '../../framework';
-import { type StyleInput, TextInput, TouchableOpacity, useData, useListener, View } from '../../framework/rx';
+import { type StyleInput, Text, TextInput, TouchableOpacity, useData, useListener, View } from '../../framework/rx';
 import { transformSize } from '../design';
 import { LABELS } from '../labels';
 import { CSvg } from '../pictures/CSvg';
@@ -10,6 +10,8 @@ export interface CInputData {
   /** The text; null after it has been cleared. */
   value: string | null;
   eyeOpen: boolean;
+  /** What is wrong with the text; it stands below the field until the text changes. */
+  note?: string;
 }
 /** Through it a page reads the text, hears "onFocus" and "onBlur", and sends "focus", also before the field shows. */
 export type CInputProxy = ke.EmitterProxy<CInputData>;
@@ -89,9 +91,10 @@ export function CInput({
   useEffect(() => {
     if (value !== undefined) ctrl.setData({ value });
   }, [ctrl, value]);
-  useData(ctrl, ['value', 'eyeOpen']);
+  useListener(ctrl, ['value'], () => void (ctrl.data.note && ctrl.setData({ note: '' })));
+  useData(ctrl, ['value', 'eyeOpen', 'note']);
 
-  const { value: text, eyeOpen } = ctrl.data;
+  const { value: text, eyeOpen, note } = ctrl.data;
   return (
     <View style={['_CInput_inner_root', style]}>
       <InputField {...field} {...{ ctrl, pwdMode, inputStyle }} />
@@ -113,6 +116,11 @@ export function CInput({
           />
         )}
       </View>
+      {!!note && (
+        <Text role="alert" numberOfLines={1} style="_CInput_note">
+          {note}
+        </Text>
+      )}
     </View>
   );
 }

@@ -1,5 +1,6 @@
 import { Keyboard } from 'react-native';
 import { G, ke } from '../../framework';
+import { signOf } from '../../model';
 
 const CHINA = '86';
 const CHINA_DIGITS = 11;
@@ -8,24 +9,22 @@ const BIND_EMAIL = 'USER_BIND';
 const STATUS = { sent: 0, phoneNotBound: 700, emailNotBound: 12_000 } as const;
 const EMAIL_NOT_SENT = '4176';
 
-/** The account server knows a request of ours by this. */
-function signOf(identifier: string): string {
-  const text = `${identifier}${G.appInfo.deviceId}`.toLowerCase();
-  return ke.MD5.encode(ke.MD5.encode(text)).toUpperCase();
-}
+/** Tells what is wrong: over the page, unless the page has a place for it beside the field. */
+type Tell = (text: string) => void;
+const overThePage: Tell = (text) => void ke.MSG.show(text);
 
 /** Goes on unless no account has this phone number or address. */
 async function whenBound(
   record: { phone: string; countryCode?: string },
   unbound: number,
-  notice: string,
+  sayUnbound: () => void,
   next: () => void,
 ) {
   const { packName: packageName, language: lang } = G.appInfo;
   const request = { ...record, sign: signOf(record.phone), packageName, lang };
   try {
     const { status } = await G.APIClient.getCheckBindStatu<{ status: number }>(request);
-    if (status === unbound) ke.MSG.show(notice);
+    if (status === unbound) sayUnbound();
     else next();
   } catch {
     ke.MSG.show(G.LANG.network_error_please_try_again);
@@ -38,12 +37,13 @@ export function onPress_CVerifyCode_input(
   phone: string | null | undefined,
   onSent: () => void,
   isBinding?: boolean,
+  tell = overThePage,
 ): void {
   if (isBinding) {
     G.biCommunity.event('authentication_click', { tigger_type: '手机号绑定', click_type: '获取验证码' });
   }
-  if (!phone) return void ke.MSG.show(G.LANG.enter_phone_number);
-  if (areaCode === CHINA && phone.length !== CHINA_DIGITS) return void ke.MSG.show(G.LANG.input_phone_number);
+  if (!phone) return tell(G.LANG.enter_phone_number);
+  if (areaCode === CHINA && phone.length !== CHINA_DIGITS) return tell(G.LANG.input_phone_number);
   Keyboard.dismiss();
 
   const askForPicture = () =>
@@ -57,7 +57,7 @@ export function onPress_CVerifyCode_input(
     });
   if (isBinding) return void askForPicture();
   const record = { phone, countryCode: areaCode };
-  void whenBound(record, STATUS.phoneNotBound, G.LANG.mobile_number_not_bound, askForPicture);
+  void whenBound(record, STATUS.phoneNotBound, () => tell(G.LANG.mobile_number_not_bound), askForPicture);
 }
 
 /** Sends a code by e-mail. */
@@ -65,14 +65,15 @@ export function onPress_CVerifyCode_input_email(
   email: string | null | undefined,
   onSent: () => void,
   templateId: string,
+  tell = overThePage,
 ): void {
   const isBinding = templateId === BIND_EMAIL;
-  if (!email) return void ke.MSG.show(isBinding ? G.LANG.email_empty : G.LANG.enter_the_bound_email);
+  if (!email) return tell(isBinding ? G.LANG.email_empty : G.LANG.enter_the_bound_email);
   const send = () =>
     G.LoginRequest?.sendEmailCode(email, templateId, (_error, reply) => {
       if (reply?.status === STATUS.sent) onSent();
       else ke.MSG.show(EMAIL_NOT_SENT);
     });
   if (isBinding) send();
-  else void whenBound({ phone: email }, STATUS.emailNotBound, G.LANG.email_not_bound, send);
+  else void whenBound({ phone: email }, STATUS.emailNotBound, () => tell(G.LANG.email_not_bound), send);
 }

@@ -54,6 +54,15 @@ export function inputSheet(): void {
     },
     _CInput_Btn_base_root: { width: du(30), height: '100%', marginHorizontal: du(12), ...centred },
     _CInput_Btn_base_ico: {},
+    _CInput_note: {
+      position: 'absolute',
+      top: '100%',
+      left: 0,
+      width: du(620),
+      fontSize: du(22),
+      lineHeight: du(28),
+      color: '#F54646',
+    },
     _CInput_Btn_base_icoClearStyle: { marginLeft: du(-24) },
   });
 }

@@ -1,14 +1,9 @@
-import { G, ke } from '../../../framework';
+import { G } from '../../../framework';
+import { signOf } from '../../../model';
 import { type Answer, language, phone, send } from './send';
 
 const CHINA = '86';
 const SMS_TEMPLATE = 'PHONE_QG';
-
-/** Shows the account server that a request for a code comes from this app. */
-export function signOf(subject: string): string {
-  const text = `${subject}${phone().deviceId}`.toLowerCase();
-  return ke.MD5.encode(ke.MD5.encode(text)).toUpperCase();
-}
 
 export interface PictureCode {
   data?: { imageBase64?: string; sign?: string };

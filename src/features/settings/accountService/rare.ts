@@ -1,4 +1,5 @@
 import { G, ke } from '../../../framework';
+import { signOf } from '../../../model';
 import { type AccountReply, getDataFromNet, getNetData } from './client';
 import { language, phone } from './phone';
 
@@ -54,7 +55,7 @@ export const rareUserRequests = {
 
   getImageCode: ({ phone: number, areaCode: countryCode }: { phone: string; areaCode: string }) =>
     getNetData('IMAGE_CODE_SEND', {
-      ...{ phone: number, countryCode, lang: language(), packageName: phone().packageName, sign: G.signOf(number) },
+      ...{ phone: number, countryCode, lang: language(), packageName: phone().packageName, sign: signOf(number) },
     }),
   sendPhoneCode(
     answer: PictureAnswer & { phoneNum: string; areaCode: string },
@@ -65,14 +66,14 @@ export const rareUserRequests = {
     const { packageName } = phone();
     return getNetData(code ? 'PHONE_CODE_SEND' : 'PHONE_CODE_SEND_NO_IMAGE_CODE', {
       ...{ code, smsSign, name, countryCode, templateId: SMS_TEMPLATE, lang: language(), packageName, isBindValid },
-      sign: G.signOf(name),
+      sign: signOf(name),
     });
   },
   sendEmailCode: ({ imageCode: code, imageSign: emailSign, email }: PictureAnswer & { email: string }, id: string) =>
-    getNetData('EMAIL_SEND', { code, emailSign, email, templeId: id, lang: language(), sign: G.signOf(email) }),
+    getNetData('EMAIL_SEND', { code, emailSign, email, templeId: id, lang: language(), sign: signOf(email) }),
 
   accountActive: (accountId: number | string) =>
-    getNetData('ACCOUNT_ACTIVE', { accountId, sign: G.signOf(phone().packageName ?? '') }),
+    getNetData('ACCOUNT_ACTIVE', { accountId, sign: signOf(phone().packageName ?? '') }),
   logoutBindInfo: () => getNetData('LOGOUT_BIND_INFO', { area: G.appInfo.area, platform: G.appInfo.platform }),
 
   /** Only some deployments have a service that checks names. */
