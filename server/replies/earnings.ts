@@ -1,3 +1,5 @@
+import { CURRENCY } from '../../src/data/config/currency';
+import { ITEMS } from '../../src/data/config/items';
 import type { SyncData } from '../../src/data/records';
 import type { Gift } from '../community/gifts';
 import { type Account, ownRecord } from '../community/world';
@@ -12,6 +14,10 @@ const pageOf = <Row>(all: readonly Row[], { currentPage = 1, pageSize = 20 }: Pa
   list: all.slice((currentPage - 1) * pageSize, currentPage * pageSize),
 });
 
+const diamondsOf = ({ itemId, count }: Gift): number => {
+  const [, price = 0] = ITEMS.rows[itemId]?.consume?.find(([id]) => id === CURRENCY.diamond) ?? [];
+  return price * count;
+};
 const placeOf = ({ roomId, postId }: Gift): string => (roomId ? 'voice_room' : postId ? 'tipToPost' : 'chat');
 
 /** What users earn with gifts, where it is paid to, and how far each payment is. */
@@ -30,7 +36,7 @@ export function earnings(router: Router): void {
     const { total, list } = pageOf(world.gifts.all.filter(({ to }) => to === me.id).reverse(), body);
     const rows = list.map((gift, index) => ({
       ...{ id: `${gift.time}-${index}`, accountId: gift.from, nickName: world.accounts.get(gift.from)?.nickname },
-      ...{ itemId: gift.itemId, numOf: gift.count, price: gift.worth, dmd: gift.worth },
+      ...{ itemId: gift.itemId, numOf: gift.count, price: gift.worth, dmd: diamondsOf(gift) },
       ...{ time: gift.time, dataSource: placeOf(gift) },
     }));
     return { earningDetailList: { total, list: rows } };
