@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
+import type { Account } from '../server/router';
 import { freshNumber, reachTabs } from './support/login';
 import { openPhone, openStage } from './support/phone';
 
@@ -21,16 +22,22 @@ const face = (page: Page, token: string) =>
     if (device) device.answers['face_recognition.wangyi.recognition'] = { status: 1, token: answer };
   }, token);
 
+async function openEarnings(user: Account, query = '') {
+  const { browser, url, community } = stage;
+  const phone = await openPhone(browser, url + query, community.world.startSession(user, 'account'));
+  phone.page.setDefaultTimeout(10_000);
+  await reachTabs(phone.page);
+  await phone.page.getByRole('tab', { name: 'Me', exact: true }).click();
+  await press(phone.page, '我的收益');
+  return phone;
+}
+
 it('pays earnings out to who has shown their card and face, and bound an account', async () => {
   const { world } = stage.community;
   const user = world.createAccount({ nickname: 'Mia', sex: 2, phone: freshNumber() });
   world.gifts.remember(world.guide, user, CAKE, 10, 1);
-  const { page, context, faults } = await openPhone(stage.browser, stage.url, world.startSession(user, 'account'));
-  page.setDefaultTimeout(10_000);
+  const { page, context, faults } = await openEarnings(user);
   await context.grantPermissions(['camera']);
-  await reachTabs(page);
-  await page.getByRole('tab', { name: 'Me', exact: true }).click();
-  await press(page, '我的收益');
   await page.getByText('赠送的 Birthday Cake x10').waitFor();
   await press(page, '收益提现');
 
@@ -67,4 +74,37 @@ it('pays earnings out to who has shown their card and face, and bound an account
   await press(page, '立即提现');
   await page.getByText('本周提现机会已用完').waitFor();
   expect(faults).toEqual([]);
+});
+
+it('binds only an account that the payment platform knows as the own, and releases it for the own card', async () => {
+  const card = { realName: '王小明', credentialsNumber: '11010119900307123X', isRealName: '1' };
+  const user = stage.community.world.createAccount({ nickname: 'Leo', sex: 1, phone: freshNumber(), card });
+  const { page } = await openEarnings(user, '/?platform=android');
+  const authorize = (auth_code: string) =>
+    page.evaluate((code) => {
+      const mMap = { result_code: 'SUCCESS', auth_code: code, authStatus: '1' };
+      if (device) device.answers['oauth.zhifubao.simpleOAuth'] = { data: { mMap } };
+    }, auth_code);
+  await face(page, 'passed');
+  await press(page, '收益提现');
+  await press(page, '去绑定');
+  await page.getByPlaceholder('请输入支付宝账户绑定的手机号或邮箱').fill('leo1234567@home.example');
+  await authorize('of somebody else');
+  await press(page, 'Bind');
+  await page.getByText('绑定失败，请重试').waitFor();
+  expect(user.payoutAccount).toBeUndefined();
+  await authorize('passed');
+  await press(page, 'Bind');
+  await page.getByText('支付宝leo123****@home.example').waitFor();
+
+  await press(page, '去解绑');
+  const number = page.getByPlaceholder('请填写身份证号');
+  await number.fill('11010119900307123x');
+  await press(page, '解绑');
+  await page.getByText('请输入本人的证件号码').waitFor();
+  expect(user.payoutAccount).toBe('leo1234567@home.example');
+  await number.fill('11010119900307123X');
+  await press(page, '解绑');
+  await page.getByText('您还未绑定支付宝账号').waitFor();
+  expect(user.payoutAccount).toBeUndefined();
 });

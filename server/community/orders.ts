@@ -20,7 +20,6 @@ export interface Order {
 }
 
 const MONTH_MS = 30 * 86_400_000;
-const YEAR_MS = 365.25 * 86_400_000;
 /** What somebody below an age may pay in a month, in yuan. */
 const LIMITS: readonly (readonly [age: number, yuan: number])[] = [
   [8, 0],
@@ -30,8 +29,11 @@ const LIMITS: readonly (readonly [age: number, yuan: number])[] = [
 
 /** Digits 7 to 14 of an identity card are the day of birth. */
 export function ageOf(cardNumber: string, now: number): number {
-  const [, year, month, day] = /^\d{6}(\d{4})(\d{2})(\d{2})/.exec(cardNumber) ?? [];
-  return year ? Math.floor((now - Date.parse(`${year}-${month}-${day}`)) / YEAR_MS) : Number.POSITIVE_INFINITY;
+  const [, year, day] = /^\d{6}(\d{4})(\d{4})/.exec(cardNumber) ?? [];
+  if (!year || !day) return Number.POSITIVE_INFINITY;
+  const today = new Date(now);
+  const hasHadBirthday = (today.getUTCMonth() + 1) * 100 + today.getUTCDate() >= Number(day);
+  return today.getUTCFullYear() - Number(year) - (hasHadBirthday ? 0 : 1);
 }
 
 /** What people buy for money: an order is paid once, and brings its goods once. */

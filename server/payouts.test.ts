@@ -1,0 +1,67 @@
+import { beforeEach, expect, it } from 'vitest';
+import { type Account, World } from './community/world';
+
+const DAY_MS = 86_400_000;
+const CAKE = 10007;
+const YUAN_A_CAKE = 33;
+const [NO_NAME, NO_ACCOUNT, THIS_WEEK, TOO_LITTLE] = [1, 2, 3, 5];
+const TOO_YOUNG = 4102;
+
+let now: number;
+let world: World;
+let mia: Account;
+const give = (count: number) => world.gifts.remember(world.guide, mia, CAKE, count, 1);
+beforeEach(() => {
+  now = Date.parse('2024-05-16');
+  world = new World(() => now);
+  mia = world.createAccount({ nickname: 'Mia' });
+});
+function beReady(birthday: string): void {
+  mia.card = { realName: '王小明', credentialsNumber: `110101${birthday}1234`, isRealName: '1' };
+  world.payouts.bind(mia, '13800138000');
+}
+
+it('pays once a week, all that is there, to adults who are known by name and account', () => {
+  const { payouts } = world;
+  give(2);
+  expect(payouts.hindrance(mia)).toBe(NO_NAME);
+  expect(() => payouts.bind(mia, '13800138000')).toThrow();
+  beReady('20060517');
+  payouts.bind(mia, undefined);
+  expect(payouts.hindrance(mia)).toBe(NO_ACCOUNT);
+  payouts.bind(mia, '13800138000');
+  expect(payouts.hindrance(mia)).toBe(TOO_LITTLE);
+  give(2);
+  expect(() => payouts.withdraw(mia)).toThrow(`${TOO_YOUNG}`);
+
+  now += DAY_MS;
+  expect(payouts.withdraw(mia).money).toBe(4 * YUAN_A_CAKE);
+  expect(payouts.left(mia)).toBe(0);
+  give(5);
+  expect(payouts.hindrance(mia)).toBe(THIS_WEEK);
+  now += 7 * DAY_MS;
+  expect(payouts.withdraw(mia).money).toBe(5 * YUAN_A_CAKE);
+});
+
+it('gives back what the bank could not pay, and says so in a notice', () => {
+  const { payouts, notes } = world;
+  beReady('19900307');
+  payouts.bind(mia, 'mia@nowhere.example');
+  give(4);
+  const withdrawal = payouts.withdraw(mia);
+  payouts.settle(mia, withdrawal);
+  expect(payouts.leftYuan(mia)).toBe(4 * YUAN_A_CAKE);
+  expect(notes.newest(mia, 'helper')).toMatchObject({ showStatus: 2, expandData: { withdrawStatus: 2 }, unreadNum: 2 });
+});
+
+it.each([
+  ['pays out enough', 4, 1],
+  ['keeps too little', 1, 0],
+])('%s when the user joins an agency, once', (_name, cakes, paid) => {
+  const { payouts } = world;
+  beReady('19900307');
+  give(cakes);
+  payouts.join(mia, 7);
+  expect([payouts.of(mia).length, payouts.left(mia)]).toEqual([paid, 0]);
+  expect(() => payouts.join(mia, 8)).toThrow();
+});
