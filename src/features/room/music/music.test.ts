@@ -13,7 +13,7 @@ beforeEach(() => {
   asked.length = 0;
   fillG({ VerCompatibilityUtil: { checkYSDMediaEnable: () => true } });
   vi.spyOn(ke.AB.mgr, 'on').mockImplementation((_event, handler) => {
-    tell = handler;
+    tell = handler as typeof tell;
   });
   vi.spyOn(ke.AB.mgr, 'getPlugin').mockReturnValue({
     run(_adapter: string, api: string, _data: object, done: (error: unknown, answer: unknown) => void) {
