@@ -2,6 +2,7 @@ import type { ReactElement, ReactNode } from 'react';
 import type { RecordOf } from '../../data/records';
 import { G, ke } from '../../framework';
 import { Image, Text, View } from '../../framework/rx';
+import { openUser } from '../../ui';
 import { Ledger } from './Ledger';
 import type { Earner } from './openRecords';
 import { earningsFamily } from './sheets';
@@ -24,9 +25,7 @@ const giftOf = (itemId: number | string = '') => ke.D.get<{ name: string }>(G.CF
 
 function visit(accountId: number | string): void {
   G.biCommunity.event('visitor_user', { visitor_user_type: '收益明细' });
-  G.accCtrl.getUserInfo(accountId, 'normal', (ctrl) => {
-    G.moduleMgr.navigate('CPersonalPage', { param: { index: 0, ctrl } });
-  });
+  openUser({ accountId });
 }
 
 /** Gifts by day, with what each was worth. */

@@ -7,7 +7,7 @@ import { CWithdrawSure } from './CWithdrawSure';
 import { countClick, countVerification } from './events';
 import { canCheckFaces } from './identity/faceCheck';
 import { isRealName } from './identity/isRealName';
-import { openRecords } from './openRecords';
+import { type Earner, openRecords } from './openRecords';
 import { MainButton } from './parts';
 import { withdrawFamily } from './sheets';
 import { waitFor } from './waiting';
@@ -21,8 +21,9 @@ const openBinding = (isBind: 0 | 1): void => G.moduleMgr.push('CPagCWithdrawBind
 
 function showRecords(): void {
   countClick('提现记录');
-  G.accCtrl.getUserInfo(Number(G.accCtrl.data.accountId), 'normal', ({ data: { isPerformers, orgId } }) =>
-    openRecords({ isPerformers, orgId }),
+  waitFor<{ data: Earner }>(
+    (ok, fail) => G.accCtrl.getUserInfo(Number(G.accCtrl.data.accountId), 'normal', ok, fail),
+    ({ data: { isPerformers, orgId } }) => openRecords({ isPerformers, orgId }),
   );
 }
 

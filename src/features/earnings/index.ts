@@ -1,4 +1,5 @@
 import { G } from '../../framework';
+import { registerStyles } from '../../ui';
 import {
   agencyFamily,
   assistantFamily,
@@ -35,7 +36,10 @@ export const sheets = {
   _CWithdrawVerified: formFamily.register,
   _CWithdrawVerifiedResult: resultFamily.register,
   _CWithdrawEarningslist: earningsFamily.register,
-  _CWithdrawGoRealName: promptFamily.register,
+  _CWithdrawGoRealName() {
+    promptFamily.register();
+    registerStyles({ 'CWithdrawGoRealName-Shade': { backgroundColor: '#00000080' } });
+  },
   _CWithdrawServeCard: serviceFamily.register,
   _CWithdrawStatement: statementFamily.register,
   _CWithdrawSure: sureFamily.register,

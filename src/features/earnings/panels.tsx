@@ -9,8 +9,13 @@ export interface CardProps {
 /** A touch beside the card does nothing: the card asks for an answer. */
 const Shade = (): ReactNode => <View style={[StyleSheet.absoluteFill, { backgroundColor: 'rgba(0,0,0,0.46)' }]} />;
 
-export function openCard<Props extends object>(Comp: ComponentType<Props & CardProps>, props: Props): Dlg {
+/** With a shade of its own, a touch beside the card closes it. */
+export function openCard<Props extends object>(
+  Comp: ComponentType<Props & CardProps>,
+  props: Props,
+  shadeStyle?: string,
+): Dlg {
   const panel = new Dlg();
-  Object.assign(panel, { Comp, props, ShadeComp: Shade });
+  Object.assign(panel, { Comp, props, ...(shadeStyle ? { shadeStyle } : { ShadeComp: Shade }) });
   return panel.show();
 }

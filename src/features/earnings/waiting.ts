@@ -1,14 +1,14 @@
 import { ke } from '../../framework';
 
-type Ask = (onOk: () => void, onError: ke.OnError) => void;
+type Ask<Value> = (onOk: (value: Value) => void, onError: ke.OnError) => void;
 
 /** The user waits for this answer: nothing can be pressed until it comes, and every refusal is told. */
-export function waitFor(ask: Ask, onOk: () => void, onError?: () => void): void {
+export function waitFor<Value>(ask: Ask<Value>, onOk: (value: Value) => void, onError?: () => void): void {
   const loading = ke.JH.getCtrl('default')?.show();
   ask(
-    () => {
+    (value) => {
       loading?.close();
-      onOk();
+      onOk(value);
     },
     ({ code, param }) => {
       loading?.close();

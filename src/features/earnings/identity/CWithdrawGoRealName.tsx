@@ -43,4 +43,5 @@ export function CWithdrawGoRealName({ panel, content, party = false }: PromptPro
     </View>
   );
 }
-CWithdrawGoRealName.show = (props: PromptProps): Dlg => openCard(CWithdrawGoRealName, props);
+CWithdrawGoRealName.show = (props: PromptProps): Dlg =>
+  openCard(CWithdrawGoRealName, props, 'CWithdrawGoRealName-Shade');

@@ -6,6 +6,8 @@ import { CWithdrawStatement } from './CWithdrawStatement';
 
 const ASK_FOR_CAMERA = 4087;
 const NOT_ASKED_YET = 0;
+/** The phone's question was closed without an answer. */
+const UNDECIDED = -1;
 const GIVEN_UP = -10_001;
 const PASSED = 1;
 const FAILED = 2;
@@ -75,8 +77,9 @@ function withCamera(goOn: () => void): void {
     if (codeOf(error) !== NOT_ASKED_YET) {
       return void ke.MSG.show(ASK_FOR_CAMERA, () => G.NativeUtil.callNative('toSetting'));
     }
-    ke.AC.sdk.run('requestPermission', camera, (refused) => {
-      if (!ke.isError(refused)) goOn();
+    ke.AC.sdk.run('requestPermission', camera, (refused, answer) => {
+      const isOpen = (answer as { status?: number } | undefined)?.status === UNDECIDED;
+      if (!ke.isError(refused) && !isOpen) goOn();
     });
   });
 }
