@@ -9,7 +9,7 @@ export interface Logger {
 
 /** Fields whose values never reach a log, whatever record they are part of. */
 const SECRET =
-  /token|password|passwd|^pass$|^pwd|secret|signature|^(pay)?sign$|checkstr|idcard|idnum|identity|realname|cardno|credential|appkey|session/i;
+  /token|password|passwd|^pass$|^pwd|secret|signature|^(pay)?sign$|checkstr|idcard|idnum|identity|realname|cardno|^cert(name|no)$|^username$|logonid|credential|appkey|session/i;
 /** Named like an error code, but a text of digits in it is what a user typed from a message. */
 const TYPED_CODE = /^\d{4,8}$/;
 const MASK = '***';

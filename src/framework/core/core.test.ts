@@ -373,6 +373,7 @@ it('a log never holds a secret, wherever it hides', () => {
       list: [{ password: 'PW' }],
       body: '{"loginToken":"T0K"}',
       code: '482913',
+      card: { certName: 'PWang', certNo: 'PW11', userName: 'PWang', logonId: 'PW@home' },
       error: { code: 100001 },
       url: 'http://x/?a=1&token=T0K',
     }),
