@@ -3,7 +3,7 @@ import { fillG } from '../../framework/testing';
 import { checkNameIsFormat } from '../settings/gates/rules';
 import { maskPayoutAccount } from './account';
 import { faultOf } from './identity/cardFaults';
-import { judge } from './withdrawing';
+import { judge } from './withdrawal/judge';
 
 it.each([
   ['13800138000', '138****8000'],

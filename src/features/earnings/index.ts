@@ -17,15 +17,15 @@ import {
 } from './sheets';
 
 export { maskPayoutAccount } from './account';
-export { CAgencyNotice } from './CAgencyNotice';
-export { CWithdrawAccBindAlipay } from './CWithdrawAccBindAlipay';
-export { CWithdrawSure } from './CWithdrawSure';
 export { CWithdrawCertification } from './identity/CWithdrawCertification';
 export { CWithdrawGoRealName } from './identity/CWithdrawGoRealName';
 export { CWithdrawStatement } from './identity/CWithdrawStatement';
 export { canCheckFaces, checkUserRealName, onPress_Recognition, verifyFace } from './identity/faceCheck';
 export { isRealName } from './identity/isRealName';
-export { CWithdrawServeCard, WithdrawNotice } from './ServiceCard';
+export { CAgencyNotice } from './notices/CAgencyNotice';
+export { CWithdrawServeCard, WithdrawNotice } from './notices/ServiceCard';
+export { CWithdrawAccBindAlipay } from './payout/CWithdrawAccBindAlipay';
+export { CWithdrawSure } from './withdrawal/CWithdrawSure';
 
 export const sheets = {
   _CWithdrawHeader: assistantFamily.register,
@@ -59,22 +59,22 @@ const sampleRecords = () => {
 
 export function install(): void {
   const { moduleMgr } = G;
-  moduleMgr.register('CPagCWithdrawIncome', { load: () => import('./Income'), sample: () => ({}) });
-  moduleMgr.register('CPagCWithdrawTrue', { load: () => import('./Withdraw'), sample: () => ({}) });
+  moduleMgr.register('CPagCWithdrawIncome', { load: () => import('./income/Income'), sample: () => ({}) });
+  moduleMgr.register('CPagCWithdrawTrue', { load: () => import('./withdrawal/Withdraw'), sample: () => ({}) });
   moduleMgr.register('CPagCWithdrawRecord', {
-    load: () => import('./Records'),
+    load: () => import('./withdrawal/Records'),
     onBefore: (next) => next(),
     sample: sampleRecords,
   });
   moduleMgr.register('CPagCWithdrawDetails', {
-    load: () => import('./Details'),
+    load: () => import('./withdrawal/Details'),
     sample: () => ({ withdrawId: 'W1735000000000' }),
   });
   moduleMgr.register('CPagCWithdrawBindPayment', {
-    load: () => import('./BindPayment'),
+    load: () => import('./payout/BindPayment'),
     sample: () => ({ isBind: 0 }),
   });
-  moduleMgr.register('CPagCWithdrawAssistant', { load: () => import('./Assistant') });
+  moduleMgr.register('CPagCWithdrawAssistant', { load: () => import('./notices/Assistant') });
   moduleMgr.register('CPagCWithdrawVerified', { load: () => import('./identity/CWithdrawVerified') });
   // Names and numbers of identity cards must not travel in the navigation state.
   moduleMgr.register('CPageWithdrawVerifiedResult', {

@@ -1,6 +1,5 @@
 import type { ComponentProps, ReactNode } from 'react';
-import { Keyboard } from 'react-native';
-import { type StyleInput, Text, TouchableOpacity, View } from '../../framework/rx';
+import { ScrollView, type StyleInput, Text, View } from '../../framework/rx';
 import { CBtnShell, CInput, type CInputProps, CLGBtn_001, CPageHaeder_001, TextTicker } from '../../ui';
 import { formFamily } from './sheets';
 
@@ -32,22 +31,26 @@ export const PlainButton = ({ title, style, onPress }: PlainButtonProps): ReactN
 
 interface FormPageProps {
   title: string;
-  /** Passes by under the title. */
-  notice: string;
+  /** Passes by under the title; every second part stands out. */
+  notice: readonly string[];
   onGoback?: () => void;
   children: ReactNode;
 }
-/** A form whose keyboard goes when the page beside it is touched. */
+/** A form; a touch beside its fields puts the keyboard away. */
 export const FormPage = ({ title, notice, onGoback, children }: FormPageProps): ReactNode => (
-  <TouchableOpacity aria-hidden={false} activeOpacity={1} style={S.Page} onPress={() => Keyboard.dismiss()}>
+  <View style={S.Page}>
     <CPageHaeder_001 navTitle={title} onGoback={onGoback} />
     <View style={S.Notice}>
-      <TextTicker duration={PASS_MS} repeatSpacer={50} style={S.Notice_Text}>
-        {notice}
+      <TextTicker duration={PASS_MS} repeatSpacer={50} label={notice.join('')} style={S.Notice_Text}>
+        {notice.map((part, index) => (
+          <Text key={part} style={index % 2 === 1 && S.Notice_Name}>
+            {part}
+          </Text>
+        ))}
       </TextTicker>
     </View>
-    {children}
-  </TouchableOpacity>
+    <ScrollView keyboardShouldPersistTaps="handled">{children}</ScrollView>
+  </View>
 );
 
 export const FormInput = (props: CInputProps): ReactNode => (

@@ -3,7 +3,9 @@ import { Animated, Easing, Platform } from 'react-native';
 import { type StyleInput, Text, View } from '../../framework/rx';
 
 interface TextTickerProps {
-  children?: string;
+  children?: ReactNode;
+  /** What it says, where the children are more than a text. */
+  label?: string;
   /** Of one pass, in ms. */
   duration?: number;
   /** Room between the end and the next beginning. */
@@ -14,7 +16,8 @@ interface TextTickerProps {
 
 /** One line that passes by when it is longer than its place, and stands still when it fits. */
 export function TextTicker({
-  children = '',
+  children,
+  label = typeof children === 'string' ? children : undefined,
   duration = 6000,
   repeatSpacer = 50,
   marqueeDelay = 0,
@@ -45,7 +48,7 @@ export function TextTicker({
   return (
     <View
       accessible
-      aria-label={children}
+      aria-label={label}
       style={[style, { flexDirection: 'row', overflow: 'hidden' }]}
       onLayout={({ nativeEvent }) => setPlace(nativeEvent.layout.width)}
     >

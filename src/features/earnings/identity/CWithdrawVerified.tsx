@@ -66,7 +66,7 @@ export default function CWithdrawVerified({ route }: ScreenProps): ReactNode {
   };
   const { LANG } = G;
   return (
-    <FormPage title={LANG.verified} notice={LANG.after_finishing_prohibit} onGoback={skipFlow}>
+    <FormPage title={LANG.verified} notice={[LANG.after_finishing_prohibit]} onGoback={skipFlow}>
       <VerifiedInput {...{ AccName, AccId }} />
       <MainButton title={LANG.next_step} style={{ marginTop: 40 }} onPress={next} />
       <View style={S.Hints}>

@@ -1,5 +1,5 @@
 import { CSTYLE, transformSize as du, getBottomSpace } from '../../../ui';
-import { BOLD, box, CARD, cardAt, centred, row } from './basis';
+import { BOLD, box, CARD, cardAt, centred, MEDIUM, row } from './basis';
 import { family } from './family';
 
 const { C_222, C_6E6, C_999, C_C0C, FS_24, FS_28, FS_32, FS_40 } = CSTYLE;
@@ -9,6 +9,7 @@ export const formFamily = family('_CWithdrawVerified', {
   Page: { flex: 1, backgroundColor: '#fff' },
   Notice: { width: '100%', height: du(92), backgroundColor: '#F5F7F9', ...centred },
   Notice_Text: [{ width: du(680) }, C_6E6, FS_28],
+  Notice_Name: { ...MEDIUM, fontSize: du(28), color: '#6E6E86' },
   Form: { width: du(630), alignSelf: 'center', paddingTop: du(16) },
   Single: { marginTop: du(48), marginBottom: du(566), alignSelf: 'center' },
   Label: [{ marginTop: du(32), marginBottom: du(16) }, C_222, FS_28],

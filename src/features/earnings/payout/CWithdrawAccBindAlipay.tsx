@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
-import { G } from '../../framework';
-import { useData } from '../../framework/rx';
-import { boundAccount, maskPayoutAccount } from './account';
+import { G } from '../../../framework';
+import { useData } from '../../../framework/rx';
+import { boundAccount, maskPayoutAccount } from '../account';
 
 /** Row of the account page: where earnings are paid to. */
 export function CWithdrawAccBindAlipay(): ReactNode {

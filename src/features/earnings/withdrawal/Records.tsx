@@ -1,14 +1,14 @@
 import type { ReactElement, ReactNode } from 'react';
-import type { ScreenProps } from '../../app/navigation/ModuleMgr';
-import type { RecordOf } from '../../data/records';
-import { G } from '../../framework';
-import { Text, View } from '../../framework/rx';
-import { CBtnShell, CPageHaeder_001, CSvg, transformSize as du } from '../../ui';
-import { maskPayoutAccount } from './account';
-import { Ledger } from './Ledger';
+import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
+import type { RecordOf } from '../../../data/records';
+import { G } from '../../../framework';
+import { Text, View } from '../../../framework/rx';
+import { CBtnShell, CPageHaeder_001, CSvg, transformSize as du } from '../../../ui';
+import { maskPayoutAccount } from '../account';
+import { Ledger } from '../Ledger';
+import { recordFamily } from '../sheets';
+import { momentOf, monthOf, write } from '../times';
 import type { Earner } from './openRecords';
-import { recordFamily } from './sheets';
-import { momentOf, monthOf, write } from './times';
 
 type Withdrawal = RecordOf<'IWithdrawalsLog'> & { dmd?: number };
 

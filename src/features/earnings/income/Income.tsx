@@ -1,13 +1,13 @@
 import type { ReactNode } from 'react';
-import type { ScreenProps } from '../../app/navigation/ModuleMgr';
-import { G } from '../../framework';
-import { ImageBackground, Text, useData, View } from '../../framework/rx';
-import { CBtn_helper, CPageHaeder_001 } from '../../ui';
+import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
+import { G } from '../../../framework';
+import { ImageBackground, Text, useData, View } from '../../../framework/rx';
+import { CBtn_helper, CPageHaeder_001 } from '../../../ui';
+import { countClick } from '../events';
+import { MainButton } from '../parts';
+import { incomeFamily } from '../sheets';
+import { type Earner, openRecords } from '../withdrawal/openRecords';
 import { EarningsList } from './EarningsList';
-import { countClick } from './events';
-import { type Earner, openRecords } from './openRecords';
-import { MainButton } from './parts';
-import { incomeFamily } from './sheets';
 
 const { names: S } = incomeFamily;
 

@@ -1,13 +1,13 @@
 import { type ReactNode, useState } from 'react';
 import { Keyboard } from 'react-native';
-import type { ScreenProps } from '../../app/navigation/ModuleMgr';
-import { G, ke } from '../../framework';
-import { Text, useData, View } from '../../framework/rx';
-import type { CInputProxy } from '../../ui';
-import { ownCard } from './account';
-import { FormInput, FormPage, MainButton } from './parts';
-import { formFamily } from './sheets';
-import { waitFor } from './waiting';
+import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
+import { G, ke } from '../../../framework';
+import { Text, useData, View } from '../../../framework/rx';
+import type { CInputProxy } from '../../../ui';
+import { ownCard } from '../account';
+import { FormInput, FormPage, MainButton } from '../parts';
+import { formFamily } from '../sheets';
+import { waitFor } from '../waiting';
 
 const SAY = { bound: 4108, notBound: 4109, unbound: 4110, notYourCard: 4111 } as const;
 const FAILURE_DELAY_MS = 500;
@@ -73,7 +73,7 @@ export default function CWithdrawBindPayment({ route }: ScreenProps): ReactNode 
   return (
     <FormPage
       title={isBound ? LANG.unbind_alipay : LANG.bind_alipay}
-      notice={`${LANG.ensure_account_security} **${realName.slice(-1)} ${whose}`}
+      notice={[LANG.ensure_account_security, ` **${realName.slice(-1)} `, whose]}
     >
       <View style={S.Single}>
         <FormInput

@@ -1,14 +1,14 @@
 import { type ReactNode, useCallback, useEffect, useState } from 'react';
-import type { ScreenProps } from '../../app/navigation/ModuleMgr';
-import type { RecordOf } from '../../data/records';
-import { G, type ke } from '../../framework';
-import { ScrollView, type StyleInput, Text, View } from '../../framework/rx';
-import { CBtnShell, CPageHaeder_001, CSvg, transformSize as du } from '../../ui';
-import { Failed } from '../../ui/lists/PagedList';
-import { maskPayoutAccount } from './account';
-import { MainButton } from './parts';
-import { detailsFamily } from './sheets';
-import { fullTime } from './times';
+import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
+import type { RecordOf } from '../../../data/records';
+import { G, type ke } from '../../../framework';
+import { ScrollView, type StyleInput, Text, View } from '../../../framework/rx';
+import { CBtnShell, CPageHaeder_001, CSvg, transformSize as du } from '../../../ui';
+import { Failed } from '../../../ui/lists/PagedList';
+import { maskPayoutAccount } from '../account';
+import { MainButton } from '../parts';
+import { detailsFamily } from '../sheets';
+import { fullTime } from '../times';
 
 type Withdrawal = RecordOf<'IWithdrawalsLog'>;
 

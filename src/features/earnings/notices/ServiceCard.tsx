@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
-import { G } from '../../framework';
-import { Image, Text, View } from '../../framework/rx';
-import { CBtnShell } from '../../ui';
-import { maskPayoutAccount } from './account';
-import { serviceFamily } from './sheets';
+import { G } from '../../../framework';
+import { Image, Text, View } from '../../../framework/rx';
+import { CBtnShell } from '../../../ui';
+import { maskPayoutAccount } from '../account';
+import { serviceFamily } from '../sheets';
 
 const { names: S } = serviceFamily;
 

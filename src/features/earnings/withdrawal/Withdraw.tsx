@@ -1,17 +1,17 @@
 import type { ReactNode } from 'react';
-import { G, ke } from '../../framework';
-import { Image, ImageBackground, ScrollView, Text, useData, View } from '../../framework/rx';
-import { CBtnShell, CPageHaeder_001, CSvg, transformSize as du } from '../../ui';
-import { boundAccount, IDENTITY, identityState, maskPayoutAccount } from './account';
+import { G, ke } from '../../../framework';
+import { Image, ImageBackground, ScrollView, Text, useData, View } from '../../../framework/rx';
+import { CBtnShell, CPageHaeder_001, CSvg, transformSize as du } from '../../../ui';
+import { boundAccount, IDENTITY, identityState, maskPayoutAccount } from '../account';
+import { countClick, countVerification } from '../events';
+import { canCheckFaces } from '../identity/faceCheck';
+import { isRealName } from '../identity/isRealName';
+import { MainButton } from '../parts';
+import { withdrawFamily } from '../sheets';
+import { waitFor } from '../waiting';
 import { CWithdrawSure } from './CWithdrawSure';
-import { countClick, countVerification } from './events';
-import { canCheckFaces } from './identity/faceCheck';
-import { isRealName } from './identity/isRealName';
+import { judge } from './judge';
 import { type Earner, openRecords } from './openRecords';
-import { MainButton } from './parts';
-import { withdrawFamily } from './sheets';
-import { waitFor } from './waiting';
-import { judge } from './withdrawing';
 
 const TO_ALIPAY = 2;
 const { names: S } = withdrawFamily;

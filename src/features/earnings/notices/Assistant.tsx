@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
-import { Image, ScrollView, View } from '../../framework/rx';
-import { CPageHaeder_001 } from '../../ui';
+import { Image, ScrollView, View } from '../../../framework/rx';
+import { CPageHaeder_001 } from '../../../ui';
+import { assistantFamily } from '../sheets';
 import { CWithdrawServeCard } from './ServiceCard';
-import { assistantFamily } from './sheets';
 
 const NOTICES = [1, 2, 3];
 const { names: S } = assistantFamily;

@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
-import { G } from '../../framework';
-import { type Dlg, Text, View } from '../../framework/rx';
-import { CBtn, CBtn_LG } from '../../ui';
-import { type CardProps, openCard } from './panels';
-import { agencyFamily } from './sheets';
-import { waitFor } from './waiting';
+import { G } from '../../../framework';
+import { type Dlg, Text, View } from '../../../framework/rx';
+import { CBtn, CBtn_LG } from '../../../ui';
+import { type CardProps, openCard } from '../panels';
+import { agencyFamily } from '../sheets';
+import { waitFor } from '../waiting';
 
 const { names: S } = agencyFamily;
 

@@ -1,12 +1,12 @@
 import type { ReactElement, ReactNode } from 'react';
-import type { RecordOf } from '../../data/records';
-import { G, ke } from '../../framework';
-import { Image, Text, View } from '../../framework/rx';
-import { openUser } from '../../ui';
-import { Ledger } from './Ledger';
-import type { Earner } from './openRecords';
-import { earningsFamily } from './sheets';
-import { dayOf, write } from './times';
+import type { RecordOf } from '../../../data/records';
+import { G, ke } from '../../../framework';
+import { Image, Text, View } from '../../../framework/rx';
+import { openUser } from '../../../ui';
+import { Ledger } from '../Ledger';
+import { earningsFamily } from '../sheets';
+import { dayOf, write } from '../times';
+import type { Earner } from '../withdrawal/openRecords';
 
 type Earning = RecordOf<'IEarningDetail'>;
 
