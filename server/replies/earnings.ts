@@ -1,4 +1,4 @@
-import { CURRENCY } from '../../src/data/config/currency';
+import { CURRENCY, PER_DIAMOND } from '../../src/data/config/currency';
 import { ITEMS } from '../../src/data/config/items';
 import type { SyncData } from '../../src/data/records';
 import type { Gift } from '../community/gifts';
@@ -14,10 +14,11 @@ const pageOf = <Row>(all: readonly Row[], { currentPage = 1, pageSize = 20 }: Pa
   list: all.slice((currentPage - 1) * pageSize, currentPage * pageSize),
 });
 
-const diamondsOf = ({ itemId, count }: Gift): number => {
-  const [, price = 0] = ITEMS.rows[itemId]?.consume?.find(([id]) => id === CURRENCY.diamond) ?? [];
-  return price * count;
-};
+/** What it cost; gifts for gold come to parts of a diamond. */
+function diamondsOf({ itemId, count }: Gift): number {
+  const [money, price] = ITEMS.rows[itemId]?.consume?.[0] ?? [CURRENCY.diamond, 0];
+  return (price * count) / (money === CURRENCY.diamond ? 1 : PER_DIAMOND);
+}
 const placeOf = ({ roomId, postId }: Gift): string => (roomId ? 'voice_room' : postId ? 'tipToPost' : 'chat');
 
 /** What users earn with gifts, where it is paid to, and how far each payment is. */
