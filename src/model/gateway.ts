@@ -1,13 +1,5 @@
 import { G, ke } from '../framework';
 
-/** SDK operations that the gateway serves under paths of its own; every other name is a path already. */
-const PATHS: Readonly<Record<string, string>> = {
-  'gw.sdk.login': '/user/user/sdk/login/test',
-  'gw.sdk.register': '/user/user/sdk/register/test',
-  'gw.index.login': '/user/login/sdk',
-  'gs.sdk.checkRchg': '/mall/order/orderCreate/common',
-  'gs.sdk.sendGoods': '/mall/order/sendItem/common',
-};
 /** These talk to the platform, not to the community: their replies hold no records. */
 const PLATFORM_PREFIX = 'gw.sdk.';
 
@@ -19,9 +11,14 @@ export function appHeaders(): Record<string, string> {
 
 export class HttpReqHandler extends ke.HttpReqHandler {
   static override __className = 'G.HttpReqHandler';
-  override _getFinalUrl(): string {
-    return ke.NET.joinUrl(this.url, PATHS[this.iface] ?? this.iface);
-  }
+  /** SDK operations that the gateway serves under paths of its own; every other name is a path already. */
+  static override _urlTranserMap: Record<string, ke.UrlTranser> = {
+    'gw.sdk.login': '/user/user/sdk/login/test',
+    'gw.sdk.register': '/user/user/sdk/register/test',
+    'gw.index.login': '/user/login/sdk',
+    'gs.sdk.checkRchg': '/mall/order/orderCreate/common',
+    'gs.sdk.sendGoods': '/mall/order/sendItem/common',
+  };
   override _getReqOpt(): ke.HttpOptions {
     const token = ke.getGMgr()?.sdk?.token;
     return token ? { headers: { token, ...appHeaders() } } : super._getReqOpt();

@@ -1,5 +1,5 @@
 import { AccCtrl } from './account/AccCtrl';
-import { PostTipCtrl, PostTipListCtrl, PostTipMgr, TopTipMgr } from './gifts/catalogue';
+import { PostTipCtrl, PostTipListCtrl, PostTipMgr, TopTipCtrl, TopTipMgr } from './gifts/catalogue';
 import {
   GiftWallCtrl,
   GiftWallDetailCtrl,
@@ -8,45 +8,50 @@ import {
   GuardDetailCtrl,
   GuardGiftWallCtrl,
   GuardGiftWallMgr,
+  GuardListCtrl,
   GuardListMgr,
 } from './gifts/walls';
 import { GradeCtrl, GradeMgr } from './growth/grades';
 import { GrandAwardCtrl, GrandAwardMgr, SignDlyCtrl, SignDlyMgr } from './growth/signIn';
 import { ActBoxDlyCtrl, ActBoxDlyMgr, GroTaskCtrl, GroTaskMgr, TaskCtrl, TaskMgr } from './growth/tasks';
-import { PostCommentMgr } from './posts/comments';
+import { PostCommentCtrl, PostCommentMgr } from './posts/comments';
 import { PostListMgr } from './posts/PostListMgr';
 import { FirstHofInfoCtrl, FirstHofInfoMgr, HofInfoCtrl, RankListInfoCtrl } from './rankings/halls';
 import { RankingMgr } from './rankings/RankingMgr';
 import { RedMgr } from './redDots';
-import { RoomBgInfoMgr } from './rooms/backgrounds';
+import { RoomBgInfoCtrl, RoomBgInfoMgr } from './rooms/backgrounds';
 import {
   PartyInfoCtrl,
+  RoomBlackListCtrl,
   RoomBlackListMgr,
   RoomImageAudCtrl,
+  RoomListCtrl,
   RoomListMgr,
+  RoomPlayWayCtrl,
   RoomPlayWayMgr,
   RoomUserFollowCtrl,
   RoomViewNumCtrl,
   SuperAdminCtrl,
   UserRoomInfoCtrl,
 } from './rooms/details';
-import { GameRoomDetailMgr, MaGameDetailMgr, MaMgr } from './rooms/games';
+import { GameRoomDetailCtrl, GameRoomDetailMgr, MaCtrl, MaGameDetailCtrl, MaGameDetailMgr, MaMgr } from './rooms/games';
 import { MusicCtrl, MusicInfoCtrl, MusicPlayerInfoCtrl } from './rooms/music';
 import { RoomDetailCtrl } from './rooms/RoomDetailCtrl';
 import { RoomDetailMgr } from './rooms/RoomDetailMgr';
-import { MusicAsWordMgr, MusicPlayHistMgr, MusicRecMgr, MusicSearchMgr } from './rooms/songLists';
+import { RoomSeatCtrl, RoomTopAccCtrl } from './rooms/RoomSeatCtrl';
+import { MusicAsWordCtrl, MusicAsWordMgr, MusicPlayHistMgr, MusicRecMgr, MusicSearchMgr } from './rooms/songLists';
 import { AdInfoMgr } from './shared/AdInfoMgr';
 import { BizInfoCtrl, CommonCtrl, DataInfoCtrl, SettingInfoCtrl } from './shared/DataInfoCtrl';
-import { ChatShortcutMgr } from './social/ChatShortcutMgr';
-import { ExpandCardLightCtrl, ExpandCardLightMgr, ExpandWallMgr, StarrySkyCtrl } from './social/cards';
-import { CircleListMgr, GambitListMgr } from './social/circles';
-import { IntimacyRelationMgr, IntimacyTaskCtrl, IntimacyTaskMgr } from './social/intimacy';
+import { ChatShortcutCtrl, ChatShortcutMgr } from './social/ChatShortcutMgr';
+import { ExpandCardLightCtrl, ExpandCardLightMgr, ExpandWallCtrl, ExpandWallMgr, StarrySkyCtrl } from './social/cards';
+import { CircleListCtrl, CircleListMgr, GambitListCtrl, GambitListMgr } from './social/circles';
+import { IntimacyRelationCtrl, IntimacyRelationMgr, IntimacyTaskCtrl, IntimacyTaskMgr } from './social/intimacy';
 import { UserListCtrl } from './social/UserListCtrl';
-import { TaSelectionMgr, TeenagerMgr, UserTagMgr } from './social/youth';
+import { TaSelectionCtrl, TaSelectionMgr, TeenagerCtrl, TeenagerMgr, UserTagCtrl, UserTagMgr } from './social/youth';
 import { PackageCtrl, PackageMgr } from './wallet/backpack';
 import { FirstRechargeCtrl, OrderInfoCtrl, RechargeCtrl, RechargeMgr } from './wallet/recharge';
-import { ExchangeCtrl, ExchangeMgr, WalletMgr } from './wallet/wallet';
-import { WithdrawalsCtrl } from './wallet/withdrawals';
+import { ExchangeCtrl, ExchangeMgr, WalletCtrl, WalletMgr } from './wallet/wallet';
+import { WithdrawalsCtrl, WithdrawalsMgr } from './wallet/withdrawals';
 
 /**
  * What every login has one of. Beside the managers stand lone instances of some of their members' classes: they hold
@@ -75,6 +80,7 @@ export const members = {
   grandAwardCtrl: GrandAwardCtrl,
 
   walletMgr: WalletMgr,
+  walletCtrl: WalletCtrl,
   exchangeMgr: ExchangeMgr,
   exchangeCtrl: ExchangeCtrl,
   packageMgr: PackageMgr,
@@ -84,10 +90,12 @@ export const members = {
   firstRechargeCtrl: FirstRechargeCtrl,
   orderInfoCtrl: OrderInfoCtrl,
   withdrawalsCtrl: WithdrawalsCtrl,
+  withdrawalsMgr: WithdrawalsMgr,
 
   postTipMgr: PostTipMgr,
   postTipCtrl: PostTipCtrl,
   topTipMgr: TopTipMgr,
+  topTipCtrl: TopTipCtrl,
   postTipListCtrl: PostTipListCtrl,
   giftWallMgr: GiftWallMgr,
   giftWallCtrl: GiftWallCtrl,
@@ -96,17 +104,24 @@ export const members = {
   giftWallDetailMgr: GiftWallDetailMgr,
   giftWallDetailCtrl: GiftWallDetailCtrl,
   guardListMgr: GuardListMgr,
+  guardListCtrl: GuardListCtrl,
   guardDetailCtrl: GuardDetailCtrl,
 
   roomDetailMgr: RoomDetailMgr,
   roomDetailCtrl: RoomDetailCtrl,
+  roomSeatCtrl: RoomSeatCtrl,
+  roomTopAccCtrl: RoomTopAccCtrl,
   roomListMgr: RoomListMgr,
+  roomListCtrl: RoomListCtrl,
   roomPlayWayMgr: RoomPlayWayMgr,
+  roomPlayWayCtrl: RoomPlayWayCtrl,
   roomBlackListMgr: RoomBlackListMgr,
+  roomBlackListCtrl: RoomBlackListCtrl,
   roomViewNumCtrl: RoomViewNumCtrl,
   userRoomInfoCtrl: UserRoomInfoCtrl,
   roomUserFollowCtrl: RoomUserFollowCtrl,
   roomBgInfoMgr: RoomBgInfoMgr,
+  roomBgInfoCtrl: RoomBgInfoCtrl,
   roomImageAudCtrl: RoomImageAudCtrl,
   superAdminCtrl: SuperAdminCtrl,
   partyInfoCtrl: PartyInfoCtrl,
@@ -117,9 +132,13 @@ export const members = {
   musicRecMgr: MusicRecMgr,
   musicSearchMgr: MusicSearchMgr,
   musicAsWordMgr: MusicAsWordMgr,
+  musicAsWordCtrl: MusicAsWordCtrl,
   gameRoomDetailMgr: GameRoomDetailMgr,
+  gameRoomDetailCtrl: GameRoomDetailCtrl,
   maMgr: MaMgr,
+  maCtrl: MaCtrl,
   gameYYWZMgr: MaGameDetailMgr,
+  gameYYWZCtrl: MaGameDetailCtrl,
 
   rankingMgr: RankingMgr,
   hofInfoCtrl: HofInfoCtrl,
@@ -129,8 +148,11 @@ export const members = {
 
   postListMgr: PostListMgr,
   postCommentMgr: PostCommentMgr,
+  postCommentCtrl: PostCommentCtrl,
   circleListMgr: CircleListMgr,
+  circleListCtrl: CircleListCtrl,
   gambitListMgr: GambitListMgr,
+  gambitListCtrl: GambitListCtrl,
 
   userListFriendCtrl: UserListCtrl,
   userListRoomCtrl: UserListCtrl,
@@ -138,15 +160,21 @@ export const members = {
   userMatchPlayCtrl: UserListCtrl,
   userListPartyPlayCtrl: UserListCtrl,
   teenagerMgr: TeenagerMgr,
+  teenagerCtrl: TeenagerCtrl,
   taSelectionMgr: TaSelectionMgr,
+  taSelectionCtrl: TaSelectionCtrl,
   userTagMgr: UserTagMgr,
+  userTagCtrl: UserTagCtrl,
   starrySkyCtrl: StarrySkyCtrl,
   expandWallMgr0: ExpandWallMgr,
   expandWallMgr1: ExpandWallMgr,
+  expandWallCtrl: ExpandWallCtrl,
   expandCardLightMgr: ExpandCardLightMgr,
   expandCardLightCtrl: ExpandCardLightCtrl,
   chatShortcutMgr: ChatShortcutMgr,
+  chatShortcutCtrl: ChatShortcutCtrl,
   intimacyRelationMgr: IntimacyRelationMgr,
+  intimacyRelationCtrl: IntimacyRelationCtrl,
   intimacyTaskMgr: IntimacyTaskMgr,
   intimacyTaskCtrl: IntimacyTaskCtrl,
 };

@@ -27,7 +27,7 @@ export class RedMgr extends ke.BaseCtrl {
     const counter = Object.assign(new Class(), { mgr: this });
     this.made[Object.keys(this.made).length] = counter;
     init?.(counter);
-    ke.bindToRoot(counter, this.gMgr);
+    ke.__doGMgrBound(counter, this.gMgr);
     return counter;
   }
 }

@@ -1,6 +1,14 @@
 import { AB, type Done, isError, clearTimeout as stop, type Timer, setTimeout as wait } from '../core';
-import { $oneClickLoginCfg, ONE_CLICK as ALIGN, bindingPage, type OneClickPage, pageRequest } from './oneClickPage';
-import { type Credentials, credentialsOf, isProvider, ONE_CLICK } from './providers';
+import {
+  $oneClickLoginCfg,
+  ONE_CLICK as ALIGN,
+  bindingPage,
+  initOneClickConfig,
+  type OneClickPage,
+  type PageSettings,
+  pageRequest,
+} from './oneClickPage';
+import { type Credentials, getClientLoginAdapter, ONE_CLICK } from './providers';
 import { $baseInfo, ERR_CODE } from './state';
 import { TOOL } from './tool';
 
@@ -26,6 +34,9 @@ const PROVIDER_OF: Readonly<Record<string, string>> = {
 };
 /** Names of results that are not simply the provider's with "Login" behind it. */
 const EVENTS: Readonly<Record<string, string>> = { google: 'deviceLogin', vk: 'VKLogin' };
+/** Raise an event about a login as well; that of the first says nothing that its answer doesn't. */
+const LISTENED = ['yyb', ONE_CLICK];
+export const needListen = (provider: string): boolean => LISTENED.includes(provider);
 const CARRIER_EVENT = 'login.oneClickLoginEvent';
 /** Providers whose own terms come before the login. */
 const ASKS_CONSENT = ['xiaomi', 'qq'];
@@ -87,6 +98,10 @@ export class Login {
     this.running = false;
   }
 
+  initOneClickConfig(settings: PageSettings): void {
+    initOneClickConfig(settings);
+  }
+
   openOneClickLoginDlg({ loginType = '', oneClick, oneClickLoginCfg }: Options, done: Done): void {
     const provider = PROVIDER_OF[loginType];
     if (provider === ONE_CLICK && !$baseInfo.openOneClick) return noCarrier(done);
@@ -101,7 +116,8 @@ export class Login {
     this.login(ONE_CLICK, pageRequest(bindingPage(oneClickCfg), oneClickLoginCfg?.privacyState ?? false), done);
   }
 
-  private login(provider: string, page: object, done: Done): void {
+  /** Asks one provider; `page` is how the carrier's own page looks. */
+  login(provider: string, page: object, done: Done): void {
     if (this.running) return;
     this.running = true;
     this.tap = wait(() => this.reset(), DOUBLE_TAP_MS);
@@ -128,7 +144,8 @@ export class Login {
       done(undefined, resultOf(provider, told));
     };
     const plugin = AB.mgr.getPlugin('login');
-    if (!isProvider(provider) || !plugin.isAdapterEnabled(provider.toLowerCase(), 'login')) {
+    const adapter = getClientLoginAdapter(provider);
+    if (!adapter || !plugin.isAdapterEnabled(provider.toLowerCase(), 'login')) {
       return done(refusal(LOGIN.no_install, `适配器${provider}不支持Login`));
     }
     if (isCarrier) {
@@ -136,9 +153,7 @@ export class Login {
       AB.mgr.setNoTimeout('login', 'login', true);
       AB.mgr.single(CARRIER_EVENT, (event: CarrierEvent) => open && onCarrierEvent(event, settle));
     }
-    nativeLogin(provider, 'login', isCarrier ? page : provider === 'yyb' ? { type: '' } : {}, (error, told) =>
-      settle(error, told as Told),
-    );
+    nativeLogin(provider, 'login', adapter.getLoginReq(page), (error, told) => settle(error, told as Told));
   }
 }
 
@@ -148,7 +163,7 @@ const isEmptyRecord = (value: unknown): boolean => typeof value === 'object' && 
 const noCarrier = (done: Done): void => done(undefined, { status: 0, event: 'oneClickLogin', loginType: 'another' });
 
 function resultOf(provider: string, { data, mode = '', ext }: Told): object {
-  const credentials = data && credentialsOf(provider, data);
+  const credentials = data && getClientLoginAdapter(provider)?.parseLoginParam(data);
   return {
     status: credentials && Object.keys(credentials).length ? 1 : 0,
     event: EVENTS[provider] ?? `${provider}Login`,

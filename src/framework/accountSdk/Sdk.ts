@@ -3,7 +3,7 @@ import { type AccCtrl, Accounts, type SyncData } from './AccCtrl';
 import { type AnswerDone, BASIC, FACERECOGNITION, MAP, OAUTH, PERMISSION, REPORT } from './abilities';
 import { queryLastLogin, queryLoginTypes, queryPayTypes } from './accountTypes';
 import { Login } from './Login';
-import { AccountServer } from './net';
+import { AccountServer, setConfig } from './net';
 import { $oneClickLoginCfg, initOneClickConfig, type PageSettings } from './oneClickPage';
 import { Payment } from './Payment';
 import { $baseInfo, $clientInfo, $payCfg, $serverCfg, log, session } from './state';
@@ -135,7 +135,8 @@ export class Sdk extends Class {
 
   /** Stores the configuration, then asks the account server which ways to log in and to pay there are. */
   setInitConfig(config: Partial<InitConfig>, done: Done = () => {}): void {
-    this.server.setHost(config.servHost ?? '', !!config.servIsHttp);
+    setConfig({ host: config.servHost ?? '', isHttp: !!config.servIsHttp });
+    this.server.initUrl();
     $serverCfg.sdkApiHost = `${config.sdkIsHttps ? 'https' : 'http'}://${config.sdkApiHost}`;
     Object.assign($payCfg, {
       adapterName: config.adapterName ?? '',

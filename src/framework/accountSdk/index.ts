@@ -1,11 +1,15 @@
 import { type Done, namesOf } from '../core';
 import { BASIC, FACERECOGNITION, MAP, OAUTH, PERMISSION, REPORT } from './abilities';
 import { queryLastLogin, queryLoginTypes, queryPayTypes } from './accountTypes';
+import { needListen } from './Login';
+import { getClientLoginAdapter } from './providers';
 import { Sdk } from './Sdk';
 import { FILE, openPhotos, STORAGE } from './storageAbility';
 import { TOOL as REQUESTS, type Reply } from './tool';
 
 export { AccCtrl } from './AccCtrl';
+export { Login } from './Login';
+export { $config, HttpNet, HttpReqHandler, setConfig } from './net';
 export { $oneClickLoginCfg, ONE_CLICK } from './oneClickPage';
 export { ABMAP, Sdk } from './Sdk';
 export { $baseInfo, $clientInfo, $payCfg, $serverCfg, ERR_CODE, RET_CODE, session } from './state';
@@ -24,6 +28,7 @@ export const sdk = new Sdk();
 export const PLUGIN = {
   ...{ FACERECOGNITION, FILE, MAP, OAUTH, PERMISSION, REPORT, STORAGE },
   BASIC: { ...BASIC, openPhotos },
+  LOGIN: { login: sdk.login.login.bind(sdk.login), getClientLoginAdapter, needListen },
   PAY: sdk.payment,
 };
 

@@ -1,22 +1,29 @@
-import { HttpNet, type HttpOptions, HttpReqHandler, NetMgr, type Washed } from '../core';
+import * as core from '../core';
 import { session } from './state';
 import { jsonParse, type Reply } from './tool';
 
-class AccountRequest extends HttpReqHandler {
+/** Where the account server is. */
+export const $config: { host: string | null; isHttp?: boolean; port?: number } = { host: null };
+export function setConfig(config: Partial<typeof $config>): void {
+  Object.assign($config, { host: null, isHttp: undefined, port: undefined }, config);
+}
+
+export class HttpReqHandler extends core.HttpReqHandler {
   static override __className = 'ke.AC.HttpReqHandler';
-  override _getReqOpt(): HttpOptions {
+  static override _urlTranserMap: Record<string, core.UrlTranser> = {};
+  override _getReqOpt(): core.HttpOptions {
     return { headers: { token: session.token } };
   }
 }
 
-class AccountNet extends HttpNet {
+export class HttpNet extends core.HttpNet {
   static override __className = 'ke.AC.HttpNet';
   override ctor_b(): void {
     super.ctor_b();
-    this._handlerClass = AccountRequest;
+    this._handlerClass = HttpReqHandler;
     this.parsesReplies = false;
   }
-  override _washRsp(body: unknown): Washed {
+  override _washRsp(body: unknown): core.Washed {
     return { value: body };
   }
 }
@@ -25,11 +32,13 @@ const UNREACHABLE = -1;
 
 /** The way to the account server. A request that gets no answer ends as a reply with a status other than 0. */
 export class AccountServer {
-  readonly netMgr = new NetMgr();
+  readonly netMgr = new core.NetMgr();
 
-  setHost(host: string, plainHttp: boolean): void {
-    const net = new AccountNet();
-    net.url = `${plainHttp ? 'http' : 'https'}://${host}`;
+  /** Takes the address that is set now. */
+  initUrl(): void {
+    const net = new HttpNet();
+    const { host, isHttp, port } = $config;
+    net.url = `${isHttp ? 'http' : 'https'}://${host}${port ? `:${port}` : ''}`;
     this.netMgr.net = net;
   }
 

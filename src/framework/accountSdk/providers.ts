@@ -41,7 +41,14 @@ const PAIRED: Readonly<Record<string, Provider['optional']>> = {
 };
 export const ONE_CLICK = 'oneClick';
 
-export const isProvider = (name: string): boolean => name in PROVIDERS || name in PAIRED || name === ONE_CLICK;
+/** How a provider is asked, and what its answer means; nothing for a name that is none. */
+export function getClientLoginAdapter(name: string) {
+  if (!(name in PROVIDERS || name in PAIRED || name === ONE_CLICK)) return undefined;
+  return {
+    getLoginReq: (page: object): object => (name === ONE_CLICK ? page : name === 'yyb' ? { type: '' } : {}),
+    parseLoginParam: (data: Credentials): Credentials => credentialsOf(name, data),
+  };
+}
 
 const pick = (from: Credentials, fields: Provider['optional'] = {}): Credentials =>
   Object.fromEntries(
@@ -53,7 +60,7 @@ function pairsOf(name: string, data: Credentials): Credentials {
 }
 
 /** What the account server needs to check the provider's word; nothing where a part of it is missing. */
-export function credentialsOf(provider: string, data: Credentials): Credentials {
+function credentialsOf(provider: string, data: Credentials): Credentials {
   if (provider === ONE_CLICK) return oneClickCredentials(data);
   if (provider in PAIRED) {
     const device = { ...(provider === 'qq' && { deviceId: '' }), clid: 1, packageName: '', platform: '', version: '' };

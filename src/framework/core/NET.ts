@@ -87,14 +87,25 @@ export function postJson(
   });
 }
 
+/** The path of an interface, or how its name becomes one. */
+export type UrlTranser = string | ((iface: string) => string);
+
 /** One request on its way out: where it goes, what it carries. */
 export class HttpReqHandler extends Class {
   static override __className = 'ke.NET.HttpReqHandler';
+  /** Paths by interface, "*" being every other one; without either the name is the path. Each subclass has its own. */
+  static _urlTranserMap: Record<string, UrlTranser> = {};
+  static registerUrlTranser(iface: string, transer: UrlTranser): void {
+    this._urlTranserMap[iface] = transer;
+  }
+
   iface!: string;
   arg?: Record<string, unknown>;
   url!: string;
   _getFinalUrl(): string {
-    return joinUrl(this.url, this.iface);
+    const { _urlTranserMap: transers } = this.constructor as typeof HttpReqHandler;
+    const path = transers[this.iface] ?? transers['*'] ?? this.iface;
+    return joinUrl(this.url, typeof path === 'function' ? path(this.iface) : path);
   }
   _getReqArg(): Record<string, unknown> | string {
     return this.arg ?? {};

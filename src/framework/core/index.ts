@@ -28,6 +28,7 @@ export {
   NO_ANSWER,
   type OnError,
   type OnOk,
+  type UrlTranser,
   type Washed,
 } from './NET';
 export { namesOf } from './names';

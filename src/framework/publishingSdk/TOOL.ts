@@ -1,4 +1,4 @@
-import { AB, type Answer, type Api, type Done, isError, NET, type NetError, NO_ANSWER, SYS, UT } from '../core';
+import { AB, type Answer, type Api, type Done, host, isError, NET, type NetError, NO_ANSWER, SYS, UT } from '../core';
 import { deviceInfo, getAppInfo, systemLanguage } from './appInfo';
 import { getOption, getUrlQueryParam } from './options';
 import { $clientInfo, $URL_HOST, log, type Options } from './state';
@@ -20,11 +20,18 @@ interface Sending {
 const STATUS: Readonly<Record<string, number>> = { success: 1, '1': 1, wait: 2, fail: 0 };
 const ID_SIGNS = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789';
 
+const OLD_REPORTS = 'deduzaz.Deduzaz.oldLogList';
+
 let session1: string | undefined;
 
 export const TOOL = {
   getOption,
   getUrlQueryParam,
+  trim: (text: string): string => text.trim(),
+  /** The scheme of the page that the game was opened with; always the safe one where its version isn't known. */
+  get protocol(): string {
+    return getOption('ksclver') && !$clientInfo.GAME_URL.startsWith('https:') ? 'http://' : 'https://';
+  },
   getNotifyUrl: (): string => $clientInfo.GAME_URL,
   getAllParamOld: (): Record<string, string | undefined> => getUrlQueryParam($clientInfo.GAME_URL),
   filterSendData,
@@ -148,6 +155,18 @@ export const TOOL = {
     TOOL.newSend(`${$URL_HOST.API_HOST}/client/info`, {}, (error, { data }) => {
       if (!isError(error) && data?.clientIp) $clientInfo.clientIp = String(data.clientIp);
     });
+  },
+  /** Moves the reports that an older version has left in the store into the log. */
+  webOldReportLog(): void {
+    const { storage } = host();
+    storage
+      .getItem(OLD_REPORTS)
+      .then((text) => {
+        const reports = Object.values(TOOL.jsonParse(text ?? '') || {});
+        for (const report of reports) log.log(report);
+        return reports.length ? storage.removeItem(OLD_REPORTS) : undefined;
+      })
+      .catch(() => {});
   },
   clientLogReport(tip: string, data: unknown): void {
     TOOL.newSend('clientLogReport', { tip, data: JSON.stringify(data) ?? null });

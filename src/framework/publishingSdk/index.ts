@@ -31,6 +31,11 @@ export function initConfig(hosts: Hosts): void {
   sdkMgr.setHostsKnown();
 }
 
+/** Only a page that asks for it in its address simulates the platform; this app never is one. */
+export const isSimulator = false;
+export const $simulatorConfig: Options = {};
+export function setSimulatorConfig(_config: Options): void {}
+
 export const has = (name: string): boolean => sdkMgr.has(name);
 export const isOpened = (name: string): boolean => sdkMgr.isOpened(name);
 export const isEnabled = (name: string): boolean => sdkMgr.isEnabled(name);

@@ -1,6 +1,6 @@
 import { type Emitter, LOG, OBJ } from '../core';
 import { BaseCtrl } from './BaseCtrl';
-import { bindToRoot, makeReady } from './phases';
+import { __doGMgrBound, __doGMgrReady } from './phases';
 
 /** A set of records as the server sends it: in list form, or by key, where null removes. */
 export interface Tot<Record_ extends object = Record<string, unknown>> {
@@ -193,8 +193,8 @@ export class BaseMgr<
       }
       member = new MbClass();
       if (member instanceof BaseCtrl) member._mgr = this;
-      bindToRoot(member, this.gMgr);
-      if (this.hasGMgrReady) makeReady(member);
+      __doGMgrBound(member, this.gMgr);
+      if (this.hasGMgrReady) __doGMgrReady(member);
       this.mbMap[key] = member;
     }
     apply(member);

@@ -1,7 +1,7 @@
 import { AfterSync, type AsyncStorage, DyPropMgr, type Emitter, emitter, HttpNet, NetMgr, OBJ, PROJ } from '../core';
 import { G } from '../G';
 import type { NotifyCtrl } from './NotifyCtrl';
-import { bindToRoot, makeReady, type Phase, walkPhase } from './phases';
+import { __doGMgrBound, __doGMgrReady, __doXlsxReady, __enterApp, __initBeforeEnterApp } from './phases';
 
 /** What the root manager needs of the SDK facade. */
 export interface SdkFacade extends Emitter {
@@ -44,8 +44,8 @@ export class GMgr extends DyPropMgr {
     this.afterSync = new AfterSync();
     super.construct();
     initCtrlInstGetter([...(this.constructor as typeof GMgr).registrations().keys()]);
-    makeReady(this);
-    for (const level of XLSX_LEVELS) if (xlsxReady.has(level)) walkPhase(this, `XlsxReady_${level}`);
+    __doGMgrReady(this);
+    for (const level of XLSX_LEVELS) if (xlsxReady.has(level)) __doXlsxReady(this, level);
     this._bindEvents();
   }
 
@@ -63,7 +63,7 @@ export class GMgr extends DyPropMgr {
   override ctor_b(): void {
     super.ctor_b();
     this._GwNetClass = HttpNet;
-    bindToRoot(this, this);
+    __doGMgrBound(this, this);
     this.emit('ON_AFTER_BOUND');
   }
 
@@ -85,7 +85,7 @@ export class GMgr extends DyPropMgr {
       if (xlsxReady.has(level)) continue;
       this.wrapEmitter(emitter).once(`$xlsxReady_${level}`, () => {
         xlsxReady.add(level);
-        walkPhase(this, `XlsxReady_${level}`);
+        __doXlsxReady(this, level);
       });
     }
     if (this.sdk) this.onEmitter(this.sdk, 'ON_INITED', () => this.initGwMgrUrl());
@@ -110,14 +110,12 @@ export class GMgr extends DyPropMgr {
   }
 
   _initBeforeEnterApp(): void {
-    this.walk('InitBeforeEnterApp', 'ON_INIT_BEFORE_ENTER_APP');
+    __initBeforeEnterApp(this);
+    this.emit('ON_INIT_BEFORE_ENTER_APP');
   }
   _doEnterApp(): void {
-    this.walk('EnterApp', 'ON_ENTER_APP');
-  }
-  private walk(phase: Phase, event: string): void {
-    walkPhase(this, phase);
-    this.emit(event);
+    __enterApp(this);
+    this.emit('ON_ENTER_APP');
   }
 
   /** Raises the event again on the framework bus, once the next server data has reached all its owners. */

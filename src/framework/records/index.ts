@@ -15,7 +15,7 @@ export {
   setSdkFactory,
 } from './GMgr';
 export { NotifyCtrl } from './NotifyCtrl';
-export { bindToRoot } from './phases';
+export * from './phases';
 
 /** Every root manager has a notify controller; called once, when the data model is set up. */
 export function registerCoreMembers(): void {

@@ -43,7 +43,7 @@ function runHook(target: object, name: string, root: GMgr): void {
 }
 
 /** Gives every controller below the object its root manager. */
-export function bindToRoot(target: (object & Owned) | undefined, root: GMgr | undefined): void {
+export function __doGMgrBound(target: (object & Owned) | undefined, root: GMgr | undefined): void {
   if (!target || target.destroyed) return;
   const mgr = target.isRoot ? (target as GMgr) : root;
   // Plain observable records have no root manager and take part in no phase.
@@ -53,12 +53,12 @@ export function bindToRoot(target: (object & Owned) | undefined, root: GMgr | un
     runHook(target, 'onGMgrBound_b', mgr);
   }
   runHook(target, 'onGMgrBound', mgr);
-  __eachOperKey(target, (member) => bindToRoot(member, mgr));
+  __eachOperKey(target, (member) => __doGMgrBound(member, mgr));
   runHook(target, 'onGMgrBound_a', mgr);
 }
 
 /** Takes the object and all its members through a phase: parents first in, last out. */
-export function walkPhase(target: object & Owned, phase: Phase, after?: (target: Owned) => void): void {
+export function __doGMgrPhase(target: object & Owned, phase: Phase, after?: (target: Owned) => void): void {
   if (!target || target.destroyed || hasPassed(target, phase)) return;
   const root = target.isRoot ? (target as GMgr) : target.gMgr;
   if (!root) {
@@ -69,12 +69,18 @@ export function walkPhase(target: object & Owned, phase: Phase, after?: (target:
   runHook(target, HOOKS[phase].b, root);
   runHook(target, HOOKS[phase].on, root);
   after?.(target);
-  __eachOperKey(target, (member) => walkPhase(member, phase, after));
+  __eachOperKey(target, (member) => __doGMgrPhase(member, phase, after));
   runHook(target, HOOKS[phase].a, root);
 }
 
-export function makeReady(target: object): void {
-  walkPhase(target, 'GMgrReady', (reached) => {
+export function __doGMgrReady(target: object): void {
+  __doGMgrPhase(target, 'GMgrReady', (reached) => {
     reached.hasGMgrReady = true;
   });
 }
+
+/** The phases between a login and the first screen; the last two wait for tables and for the account. */
+export const __initBeforeEnterApp = (target: object): void => __doGMgrPhase(target, 'InitBeforeEnterApp');
+export const __enterApp = (target: object): void => __doGMgrPhase(target, 'EnterApp');
+export const __doXlsxReady = (target: object, level: 1 | 2): void => __doGMgrPhase(target, `XlsxReady_${level}`);
+export const __doAccReady = (target: object): void => __doGMgrPhase(target, 'AccReady');

@@ -1,3 +1,4 @@
+import { mgrOf } from '../mgrClass';
 import { ask, recordCtrl, to } from '../recordClass';
 
 type Id = number | string;
@@ -21,4 +22,9 @@ export class WithdrawalsCtrl extends recordCtrl('WithdrawalsTot', {
   submitWithdrawals: to<Payout>('/mall/withdrawals/submitWithdrawals'),
 }) {
   static __className = 'G.WithdrawalsCtrl';
+}
+
+/** Payouts by their numbers, for whoever feeds it: every reply goes to the controller above. */
+export class WithdrawalsMgr extends mgrOf(WithdrawalsCtrl, 'withdrawId') {
+  static __className = 'G.WithdrawalsMgr';
 }

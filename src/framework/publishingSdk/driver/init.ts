@@ -28,6 +28,7 @@ export function registerInit(driver: DeduZaz): void {
     default: (_name, options, done) => {
       if ($clientInfo.env) options.mode = $clientInfo.env;
       tagProcess(STEP, 'baseInit');
+      TOOL.webOldReportLog();
       driver.adapter.run('init', options, done);
     },
   });
