@@ -99,7 +99,7 @@ export const CEmailInputGroup = (props: GroupProps & { Proxy_email: CInputProxy 
         autoCapitalize="none"
         autoFocus={props.autoFocus}
         placeholder={G.LANG.email}
-        inputStyle="CLoginPhoneChangePsw-font-size-30-1"
+        inputStyle="CLoginPhoneChangePsw-font-size-30"
         style="CLoginPhoneChangePsw-phone-input-box"
       />
     </View>

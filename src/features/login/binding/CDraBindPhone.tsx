@@ -44,7 +44,8 @@ export function CDraBindPhone({ drawer, content }: CDraBindPhoneProps & { drawer
   const bind = () => {
     Keyboard.dismiss();
     countClick('立即绑定');
-    _bindByPhone(drawer, number, code.data.value ?? '', area);
+    const tell = (note: string) => void code.setData({ note });
+    _bindByPhone(drawer, number, code.data.value ?? '', area, false, undefined, tell);
   };
   const later = () => {
     countClick('稍后');
@@ -64,7 +65,9 @@ export function CDraBindPhone({ drawer, content }: CDraBindPhoneProps & { drawer
           Proxy_areaCode={areaCode}
           Proxy_phone={phone}
           Proxy_code={code}
-          onPress_verifyCode={() => onPress_CVerifyCode_input(area, number, onSent, true)}
+          onPress_verifyCode={() =>
+            onPress_CVerifyCode_input(area, number, onSent, true, (note) => void phone.setData({ note }))
+          }
         />
         <CLGBtn_001
           title={G.LANG.bind_now}

@@ -4,6 +4,9 @@ import { type Answer, isTold } from '../account/send';
 
 /** Nothing on success, else what went wrong. */
 type Completion = (failure?: unknown) => void;
+/** Where the user reads why it did not work: over the page, or beside a field. */
+type Tell = (text: string) => void;
+const overThePage: Tell = (text) => void ke.MSG.show(text);
 type Panel = { close(): void } | undefined | null;
 
 const TAKEN = 708;
@@ -14,16 +17,18 @@ interface Binding {
   send: (done: Answer<{ username?: string }>, isChange?: boolean) => void;
   onBound: () => void;
   done: Completion;
+  tell: Tell;
 }
 
 /** The phone or address may belong to another account; some can be moved, once the user agrees. */
-function bind({ panel, send, onBound, done }: Binding, isChange?: boolean): void {
+function bind(binding: Binding, isChange?: boolean): void {
+  const { panel, send, onBound, done, tell } = binding;
   const loading = ke.JH.getCtrl('default')?.show();
   send((error, reply) => {
     loading?.close();
     const { status, data, msg } = reply ?? {};
     if (!reply) {
-      if (!isTold(error)) ke.MSG.show(G.LANG.bind_failed);
+      if (!isTold(error)) tell(G.LANG.bind_failed);
       return done(error);
     }
     if (status === 0) {
@@ -32,11 +37,11 @@ function bind({ panel, send, onBound, done }: Binding, isChange?: boolean): void
       return done();
     }
     if (status !== TAKEN && status !== MOVABLE) {
-      ke.MSG.show(msg ?? G.LANG.bind_failed);
+      tell(String(msg || G.gameApi.ToastMap[Number(status)] || G.LANG.bind_failed));
       return done({ status });
     }
     // Whoever waits hears of the binding itself, also when it is moved.
-    const onChangeBind = () => bind({ panel, send, onBound, done }, true);
+    const onChangeBind = () => bind(binding, true);
     const param = { username: data?.username, close: done, ...(status === MOVABLE && { onChangeBind }) };
     ke.MSG.show({ type: 'BindGameAccount' }, param);
     panel?.close();
@@ -52,6 +57,7 @@ export function _bindByPhone(
   countryCode: string,
   isChange?: boolean,
   done: Completion = () => {},
+  tell = overThePage,
 ): void {
   const onBound = () => {
     G.biCommunity.event('finish_authentication', { finish_way: '短信验证绑定' });
@@ -59,7 +65,7 @@ export function _bindByPhone(
   };
   const send: Binding['send'] = (answered, isMoved) =>
     LoginRequest.bindByPhone(phone, code, countryCode, answered, isMoved);
-  bind({ panel, send, onBound, done }, isChange);
+  bind({ panel, send, onBound, done, tell }, isChange);
 }
 
 export function _bindByEmail(
@@ -68,11 +74,12 @@ export function _bindByEmail(
   code: string,
   isChange?: boolean,
   done: Completion = () => {},
+  tell = overThePage,
 ): void {
   const onBound = () => {
     G.accCtrl.setData({ email });
     tellBound();
   };
   const send: Binding['send'] = (answered, isMoved) => LoginRequest.bindByEmail(email, code, answered, isMoved);
-  bind({ panel, send, onBound, done }, isChange);
+  bind({ panel, send, onBound, done, tell }, isChange);
 }

@@ -2,15 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Image, ScrollView, Text, useData, useListener, View } from '../../../framework/rx';
-import {
-  CAccountHeadImg,
-  CBtn_back,
-  CBtnShell,
-  CInput,
-  type CInputProxy,
-  CLGBtn_001,
-  transformSize as du,
-} from '../../../ui';
+import { CAccountHeadImg, CBtn_back, CBtnShell, CInput, CLGBtn_001, transformSize as du } from '../../../ui';
 import { AccountLogin, type KnownLogin } from './AccountLogin';
 import { HELP, INPUT, INPUT_TEXT, LoginForm, QUIET_LINK, ROW, SUBMIT, SUBMIT_TITLE } from './look';
 
@@ -42,14 +34,13 @@ export function AccountForm({ children }: { children?: ReactNode }): ReactNode {
 }
 
 function Account({ page }: Part): ReactNode {
-  const [proxy] = useState<CInputProxy>(() => new ke.EmitterProxy());
   useData(page.state, ['account', 'showHistoryAccount', 'historyAccountList']);
-  useListener(proxy, ['value'], (value: string | null) => page.typeAccount(value ?? ''));
+  useListener(page.name, ['value'], (value: string | null) => page.typeAccount(value ?? ''));
   const { account, showHistoryAccount, historyAccountList = [] } = page.state.data;
   return (
     <View style={ROW}>
       <CInput
-        proxy={proxy}
+        proxy={page.name}
         value={account}
         placeholder={G.LANG.enter_account}
         autoCapitalize="none"
@@ -97,13 +88,12 @@ function Entry({ page }: Part): ReactNode {
 }
 
 function Password({ page }: Part): ReactNode {
-  const [proxy] = useState<CInputProxy>(() => new ke.EmitterProxy());
   useData(page.state, ['password', 'realPassword']);
-  useListener(proxy, ['value'], (value: string | null) => page.typePassword(value ?? ''));
+  useListener(page.password, ['value'], (value: string | null) => page.typePassword(value ?? ''));
   return (
     <View style={ROW}>
       <CInput
-        proxy={proxy}
+        proxy={page.password}
         value={page.state.data.password}
         placeholder={G.LANG.enter_password}
         autoCapitalize="none"

@@ -1,4 +1,5 @@
 import { G, ke } from '../../../framework';
+import type { CInputProxy } from '../../../ui';
 import { accountHistory, LoginRequest } from '../account';
 import { handOverLogin } from '../account/handOver';
 import type { PastLogin } from '../account/requests';
@@ -28,6 +29,8 @@ const KINDS: readonly unknown[] = ['account', 'device'];
 /** Login by name and password, or by an account that this phone knows. */
 export class AccountLogin {
   readonly state = new ke.Emitter<AccountLoginData>();
+  readonly name: CInputProxy = new ke.EmitterProxy();
+  readonly password: CInputProxy = new ke.EmitterProxy();
 
   constructor() {
     this.state.setData({ historyAccountList: [], ...this.empty });
@@ -114,11 +117,19 @@ export class AccountLogin {
     if (isDeviceLogin) return this.logInByDevice();
     const form = realPassword ?? G.B64.encode(password);
     LoginRequest.loginByAccount(account, form, (error, reply) => {
-      if (reply?.status !== 0) return tellRefusal(error, reply);
+      if (reply?.status !== 0) return this.tellRefusal(error, reply);
       G.biCommunity.event('account_login', { login_method: '帐号登录' });
       handOverLogin({ ...reply.data, password: form }, 'account');
     });
   };
+
+  private tellRefusal(error: unknown, reply?: Reply<LoginRecord>): void {
+    if (isTold(error)) return;
+    if (!reply) return void ke.MSG.show(G.LANG.network_error_please_try_again);
+    if (reply.status === USER_NOT_FOUND)
+      this.name.setData({ note: ke.D.get<{ text: string }>('c_msgCode', NO_SUCH_USER)?.text });
+    else this.password.setData({ note: G.LANG.username_password_incorrect });
+  }
 
   private logInByDevice(): void {
     LoginRequest.loginByDevice((error, reply) => {
@@ -128,10 +139,4 @@ export class AccountLogin {
       } else if (!isTold(error)) ke.MSG.show(reply?.msg ?? G.LANG.network_error_please_try_again);
     });
   }
-}
-
-function tellRefusal(error: unknown, reply?: Reply<LoginRecord>): void {
-  if (isTold(error)) return;
-  if (!reply) return void ke.MSG.show(G.LANG.network_error_please_try_again);
-  ke.MSG.show(reply.status === USER_NOT_FOUND ? NO_SUCH_USER : G.LANG.username_password_incorrect);
 }

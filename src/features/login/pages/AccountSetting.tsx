@@ -29,7 +29,7 @@ export function CLoginAccountSetting(): ReactNode {
   const [passwordField, password] = useField();
   const [againField, again] = useField();
   const submit = () => {
-    if (password !== again) return void ke.MSG.show(G.LANG.password_does_not_match);
+    if (password !== again) return void againField.setData({ note: G.LANG.password_does_not_match });
     LoginRequest.accountSet(G.accCtrl.data.id ?? '', name, G.B64.encode(password), (error, reply) => {
       if (reply?.status === 0) {
         G.moduleMgr.goBack();

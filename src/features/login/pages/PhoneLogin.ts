@@ -207,8 +207,8 @@ export class PhoneLogin {
   readonly sendCode = () => {
     const { value: phone } = this.phone.data;
     const { areaCode } = this.state.data;
-    if (!phone) return void ke.MSG.show(G.LANG.enter_phone_number);
-    if (!this.isNumberWhole) return void ke.MSG.show(G.LANG.input_phone_number);
+    if (!phone) return void this.phone.setData({ note: G.LANG.enter_phone_number });
+    if (!this.isNumberWhole) return void this.phone.setData({ note: G.LANG.input_phone_number });
     const onSendSuccess = () => {
       this.code.emit('beginCountDown');
       this.code.emit('focus');
@@ -238,7 +238,7 @@ export class PhoneLogin {
         countLogin('手机号');
         handOverLogin(reply.data ?? {}, 'phone');
       } else if (!isTold(error) && !TOLD.includes(reply?.status)) {
-        ke.MSG.show(reply?.msg ?? G.LANG.network_error_please_try_again);
+        this.code.setData({ note: String(reply?.msg || G.LANG.network_error_please_try_again) });
       }
     });
   };

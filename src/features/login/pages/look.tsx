@@ -70,7 +70,7 @@ export const ROW = {
   borderRadius: du(54),
   backgroundColor: '#fff',
 } as const;
-export const INPUT = { flex: 1, borderBottomWidth: 0 };
+export const INPUT = { flex: 1, height: '100%', borderBottomWidth: 0 } as const;
 export const INPUT_TEXT = 'CLoginPhoneChangePsw-font-size-30-1';
 export const SUBMIT = { width: '100%', height: du(108), marginTop: du(14) } as const;
 export const SUBMIT_TITLE = { fontSize: du(36), fontWeight: '600' } as const;

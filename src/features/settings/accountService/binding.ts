@@ -1,5 +1,5 @@
 import { G, ke } from '../../../framework';
-import { type AccountReply, getDataFromNet, getNetData } from './client';
+import { type AccountReply, getDataFromNet, getNetData, type Tell } from './client';
 import type { AccountPath } from './paths';
 import { language, phone } from './phone';
 
@@ -134,6 +134,6 @@ export const bindingRequests = {
       ...{ name: phone.phoneNum, countryCode: phone.areaCode, code: phone.code, isChange: Number(!!phone.isChange) },
     }),
   /** `phone` is the number or the address that is to be free again. */
-  cancleBindPhone: ({ phone: name, code }: { phone: string; code: string }, type: 'PHONE' | 'EMAIL') =>
-    getNetData('PHONE_UNBIND', { name, code, type, lang: language() }),
+  cancleBindPhone: ({ phone: name, code }: { phone: string; code: string }, type: 'PHONE' | 'EMAIL', tell?: Tell) =>
+    getNetData('PHONE_UNBIND', { name, code, type, lang: language() }, tell),
 };

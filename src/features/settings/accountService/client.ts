@@ -30,6 +30,10 @@ const parse = <Data>(text: string | undefined): AccountReply<Data> | undefined =
   }
 };
 
+/** Where the user reads of a refusal: over the page, or beside a field. */
+export type Tell = (notice: string) => void;
+const overThePage: Tell = (notice) => void ke.MSG.show(notice);
+
 interface Answer<Data> {
   error?: ke.NetError;
   reply?: AccountReply<Data>;
@@ -47,12 +51,16 @@ function send<Data>(path: AccountPath, body: Body, head: Record<string, string>)
 }
 
 /** Asks as the logged-in user. Refusals that have a text are told here; without any answer it rejects. */
-export async function getNetData<Data>(path: AccountPath, body: Body = {}): Promise<AccountReply<Data>> {
+export async function getNetData<Data>(
+  path: AccountPath,
+  body: Body = {},
+  tell = overThePage,
+): Promise<AccountReply<Data>> {
   const lang = G.appInfo.language ?? '';
   const { error, reply } = await send<Data>(path, body, { ...headers(G.accCtrl.token ?? ''), lang });
   if (error || !reply) throw error ?? new Error(`no reply to ${path}`);
   const notice = ToastMap[reply.status] || G.limitNotice(reply);
-  if (notice) ke.MSG.show(notice);
+  if (notice) tell(notice);
   return reply;
 }
 

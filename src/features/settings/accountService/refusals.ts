@@ -1,10 +1,14 @@
-import { G } from '../../../framework';
+import { G, type ke } from '../../../framework';
 
 type Text = 'registration_occupancy' | 'mobile_number_not_bound' | 'sms_sending_upper_limit' | 'code_error';
 const own = (key: Text | 'VERIFICATION_CODE_ERROR' | 'code_limit_frequency') => ({
   get: () => G.LANG[key],
   enumerable: true,
 });
+
+/** The server's own words for a refusal, else those of the app. */
+export const refusalOf = ({ status, msg }: { status?: number; msg?: ke.Subject }): string =>
+  String(msg || ToastMap[Number(status)] || G.LANG.network_error_please_try_again);
 
 /** What the user is told of the account server's refusals; an empty text leaves that to the page. */
 export const ToastMap: Readonly<Record<number, string>> = Object.defineProperties(

@@ -2,7 +2,7 @@ import type { KnownAccount } from '../../../app/shell/appInfo';
 import { G } from '../../../framework';
 import { gameApi } from './base';
 import { bindingRequests } from './binding';
-import { type AccountReply, getNetData } from './client';
+import { type AccountReply, getNetData, type Tell } from './client';
 import { language, phone } from './phone';
 import { rareUserRequests } from './rare';
 
@@ -28,13 +28,14 @@ export const gameApi_user = {
       status: 1,
       msg: '网络异常，请稍后重试',
     })),
-  userSignIn: ({ username: name, password: value }: NewAccount) => getNetData('SIGN_IN', { name, value, ...phone() }),
-  setAccount(account: object, type: number): Promise<AccountReply> {
+  userSignIn: ({ username: name, password: value }: NewAccount, tell?: Tell) =>
+    getNetData('SIGN_IN', { name, value, ...phone() }, tell),
+  setAccount(account: object, type: number, tell?: Tell): Promise<AccountReply> {
     const { version, platform } = phone();
-    return getNetData('ACCOUNT_SET', { ...account, type, lang: language(), version, platform });
+    return getNetData('ACCOUNT_SET', { ...account, type, lang: language(), version, platform }, tell);
   },
-  verifyCode: (name: string, code: string, type: 'PHONE' | 'EMAIL') =>
-    getNetData('CODE_VERIFY', { name, code, type, lang: language() }),
+  verifyCode: (name: string, code: string, type: 'PHONE' | 'EMAIL', tell?: Tell) =>
+    getNetData('CODE_VERIFY', { name, code, type, lang: language() }, tell),
 
   logoutAccount: () => getNetData('LOGOUT_ACCOUNT'),
   logoutBindGame: () => getNetData<{ showName?: string }[]>('LOGOUT_BIND_GAME'),

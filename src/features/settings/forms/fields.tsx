@@ -14,13 +14,15 @@ import {
 export interface Field {
   proxy: CInputProxy;
   text: string;
+  /** Says below the input what is wrong with it. */
+  refuse: (note: string) => void;
 }
 
 /** One input of a form; the form is drawn again with every letter. */
 export function useField(): Field {
   const [proxy] = useState<CInputProxy>(() => new ke.EmitterProxy());
   useData(proxy, ['value']);
-  return { proxy, text: proxy.data.value ?? '' };
+  return { proxy, text: proxy.data.value ?? '', refuse: (note) => void proxy.setData({ note }) };
 }
 
 export const FormInput = (props: CInputProps): ReactNode => (

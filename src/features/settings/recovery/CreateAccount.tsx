@@ -14,10 +14,11 @@ export default function CreateAccount(): ReactNode {
   const name = useField();
   const password = useField();
   const again = useField();
+  const fields = { password, again };
   const register = async () => {
-    if (!AccountInfoCheck(password.text, again.text)) return;
+    if (!AccountInfoCheck(password.text, again.text, (text, which) => fields[which].refuse(text))) return;
     const form = G.B64.encode(password.text);
-    const { status } = await G.gameApi_user.userSignIn({ username: name.text, password: form });
+    const { status } = await G.gameApi_user.userSignIn({ username: name.text, password: form }, name.refuse);
     if (status === 0) logIn(name.text, form, { password: form });
   };
   return (

@@ -11,11 +11,12 @@ import {
   onPress_CVerifyCode_input,
   onPress_CVerifyCode_input_email,
 } from '../../../ui';
+import { refusalOf } from '../accountService/refusals';
 import { CUserFormPage } from '../forms/CUserFormPage';
 import { codeSent } from '../forms/codeSent';
 import { type Field, FormInput, Submit, useField } from '../forms/fields';
 import { InputPsw } from '../forms/InputPsw';
-import { logIn, tell } from './logIn';
+import { logIn } from './logIn';
 
 interface FindPasswordProps {
   title: string;
@@ -32,7 +33,7 @@ function FindPassword({ title, who, code, children, send }: FindPasswordProps): 
   const password = useField();
   const again = useField();
   const submit = () => {
-    if (password.text !== again.text) return void ke.MSG.show(G.LANG.password_does_not_match);
+    if (password.text !== again.text) return again.refuse(G.LANG.password_does_not_match);
     const form = G.B64.encode(password.text);
     send(code.text, form, (name) => logIn(name, form));
   };
@@ -67,6 +68,10 @@ const ServiceHint = (): ReactNode => {
   );
 };
 
+/** Without a reply the user has been told already. */
+const refuse = (code: Field, reply?: Parameters<typeof refusalOf>[0]): void =>
+  void (reply && code.refuse(refusalOf(reply)));
+
 const CHINA = '86';
 
 export function FindPasswordByPhone(): ReactNode {
@@ -83,7 +88,7 @@ export function FindPasswordByPhone(): ReactNode {
       code={code}
       send={(typed, form, done) =>
         G.LoginRequest.findPwdByPhone(`${area}${phone.text}`, typed, form, (_error, reply) => {
-          if (reply?.status !== 0) return tell(reply);
+          if (reply?.status !== 0) return refuse(code, reply);
           const { username } = (reply.data ?? {}) as { username?: string };
           done(username || phone.text);
         })
@@ -93,7 +98,7 @@ export function FindPasswordByPhone(): ReactNode {
         Proxy_areaCode={areaCode}
         Proxy_phone={phone.proxy}
         Proxy_code={code.proxy}
-        onPress_verifyCode={() => onPress_CVerifyCode_input(area, phone.text, sent, false)}
+        onPress_verifyCode={() => onPress_CVerifyCode_input(area, phone.text, sent, false, phone.refuse)}
       />
     </FindPassword>
   );
@@ -112,7 +117,7 @@ export function FindPasswordByEmail({ route }: ScreenProps): ReactNode {
       code={code}
       send={(typed, form, done) =>
         G.LoginRequest.findPwdByEmail(email.text, typed, form, (_error, reply) => {
-          if (reply?.status !== 0) return tell(reply);
+          if (reply?.status !== 0) return refuse(code, reply);
           done(typeof reply.data === 'string' && reply.data ? reply.data : email.text);
         })
       }
@@ -126,7 +131,7 @@ export function FindPasswordByEmail({ route }: ScreenProps): ReactNode {
       />
       <CVerifyCode_input
         Proxy={code.proxy}
-        onPress_verifyCode={() => onPress_CVerifyCode_input_email(email.text, sent, 'PASSWORD_SET')}
+        onPress_verifyCode={() => onPress_CVerifyCode_input_email(email.text, sent, 'PASSWORD_SET', email.refuse)}
       />
     </FindPassword>
   );

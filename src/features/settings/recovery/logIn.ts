@@ -1,4 +1,5 @@
 import { G, ke } from '../../../framework';
+import { refusalOf } from '../accountService/refusals';
 
 interface Reply<Data = unknown> {
   status?: number;
@@ -7,7 +8,7 @@ interface Reply<Data = unknown> {
 }
 
 /** Without a reply the user has been told already. */
-export const tell = (reply?: Reply): void => void (reply && ke.MSG.show(reply.msg));
+export const tell = (reply?: Reply): void => void (reply && ke.MSG.show(refusalOf(reply)));
 
 /** Goes in with the password that was just set. */
 export function logIn(name: string, form: string, extra: { password?: string } = {}): void {

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
-import { G, ke } from '../../../framework';
+import { G } from '../../../framework';
 import { Text } from '../../../framework/rx';
 import { transformSize as du } from '../../../ui';
 import { CUserFormPage } from '../forms/CUserFormPage';
@@ -23,16 +23,18 @@ export default function AccountEdit({ route }: ScreenProps): ReactNode {
   const isReady = !!name.text && (!hasPassword || (!!password.text && !!again.text));
 
   const submit = async () => {
-    if (password.text !== again.text) return void ke.MSG.show(G.LANG.password_does_not_match);
+    if (password.text !== again.text) return again.refuse(G.LANG.password_does_not_match);
     const form = password.text && G.B64.encode(password.text);
     const request = { username: name.text, password: form, userId: G.accCtrl.data.accountId };
-    const { status } = await G.gameApi_user.setAccount(request, KINDS[from] ?? OTHER);
+    const { status } = await G.gameApi_user.setAccount(request, KINDS[from] ?? OTHER, name.refuse);
     if (status === 0) leaveChanged({ newUsername: name.text, ...(form && { newPassword: form }) });
   };
   return (
     <CUserFormPage title={G.LANG.modify_account} desc={G.LANG.modify_account_reminder}>
       <FormInput proxy={name.proxy} placeholder={G.LANG.input_box_prompt} autoComplete="username" />
-      <Text style={{ marginBottom: du(24), fontSize: du(24), color: '#999' }}>{G.LANG.account_requirements}</Text>
+      <Text style={{ marginTop: du(16), marginBottom: du(24), fontSize: du(24), color: '#999' }}>
+        {G.LANG.account_requirements}
+      </Text>
       {hasPassword && <InputPsw inputCtrlProxy_pwd={password.proxy} inputCtrlProxy_pwd_once={again.proxy} />}
       <Submit title={G.LANG.btn_revise_account} isReady={isReady} onPress={submit} />
     </CUserFormPage>

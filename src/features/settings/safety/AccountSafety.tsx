@@ -32,13 +32,13 @@ export default function AccountSafety({ navigation }: ScreenProps): ReactNode {
         <NameRows userInfo={userInfo} />
         <PhoneRow userInfo={userInfo} />
         {G.isZirvol && <EmailRow userInfo={userInfo} />}
-        {withdraws && BoundWallet && (
+        {withdraws && (
           <>
             <Gap />
             <BoundWallet />
           </>
         )}
-        {offersRealName() && RealName && (
+        {offersRealName() && (
           <>
             <Gap />
             <RealName />

@@ -43,7 +43,7 @@ export function BindPhone({ route }: ScreenProps): ReactNode {
   const isWhole = !!phone.text && (area !== CHINA || phone.text.length === CHINA_DIGITS);
   const bind = () => {
     G.biCommunity.event('authentication_click', { tigger_type: '手机号绑定', click_type: '立即绑定' });
-    G._bindByPhone(null, phone.text, code.text, area, !!params.isChange, after(CHANNELS.phone, params));
+    G._bindByPhone(null, phone.text, code.text, area, !!params.isChange, after(CHANNELS.phone, params), code.refuse);
   };
   return (
     <CUserFormPage title={G.LANG.bind_phone} desc={params.isResetPsw && G.LANG.bind_phone_reminder}>
@@ -52,7 +52,13 @@ export function BindPhone({ route }: ScreenProps): ReactNode {
         Proxy_phone={phone.proxy}
         Proxy_code={code.proxy}
         onPress_verifyCode={() =>
-          onPress_CVerifyCode_input(area, phone.text, codeSent(code.proxy, G.LANG.verification_code_sent), true)
+          onPress_CVerifyCode_input(
+            area,
+            phone.text,
+            codeSent(code.proxy, G.LANG.verification_code_sent),
+            true,
+            phone.refuse,
+          )
         }
       />
       <Submit title={G.LANG.bind_now} isReady={isWhole && !!code.text} onPress={bind} />
@@ -70,12 +76,14 @@ export function BindEmail({ route }: ScreenProps): ReactNode {
       <CEmailInputGroup
         Proxy_email={email.proxy}
         Proxy_code={code.proxy}
-        onPress_verifyCode={() => onPress_CVerifyCode_input_email(email.text, sent, 'USER_BIND')}
+        onPress_verifyCode={() => onPress_CVerifyCode_input_email(email.text, sent, 'USER_BIND', email.refuse)}
       />
       <Submit
         title={G.LANG.party_bind}
         isReady={!!email.text && !!code.text}
-        onPress={() => G._bindByEmail(null, email.text, code.text, !!params.isChange, after(CHANNELS.email, params))}
+        onPress={() =>
+          G._bindByEmail(null, email.text, code.text, !!params.isChange, after(CHANNELS.email, params), code.refuse)
+        }
       />
     </CUserFormPage>
   );

@@ -3,8 +3,9 @@ import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
 import { Text } from '../../../framework/rx';
 import { CBtnShell, CPopup, transformSize as du } from '../../../ui';
+import { refusalOf } from '../accountService/refusals';
 import { CUserFormPage } from '../forms/CUserFormPage';
-import { PasswordInput, Submit, useField } from '../forms/fields';
+import { type Field, PasswordInput, Submit, useField } from '../forms/fields';
 import { InputPsw } from '../forms/InputPsw';
 import { CHANNELS, type Channel } from './channels';
 import { leaveChanged } from './leaveChanged';
@@ -18,20 +19,21 @@ type Send = (done: (error: unknown, reply?: Reply) => void) => void;
 const WRONG_OLD_PASSWORD = 4010;
 
 /** The new password, in the form in which it travels, or nothing when the two inputs differ. */
-function agreed(password: string, again: string): string | undefined {
-  if (password === again) return G.B64.encode(password);
-  ke.MSG.show(G.LANG.password_does_not_match);
+function agreed(password: Field, again: Field): string | undefined {
+  if (password.text === again.text) return G.B64.encode(password.text);
+  again.refuse(G.LANG.password_does_not_match);
   return undefined;
 }
 
 /** A lost connection has been told already. */
-const change = (newPassword: string, send: Send): Promise<void> =>
+const change = (newPassword: string, send: Send, old?: Field): Promise<void> =>
   new Promise((resolve) => {
     send((_error, reply) => {
       resolve();
       if (!reply) return;
       if (reply.status === 0) leaveChanged({ newPassword });
-      else ke.MSG.show(reply.status === WRONG_OLD_PASSWORD ? G.LANG.oldcode_error : reply.msg);
+      else if (old && reply.status === WRONG_OLD_PASSWORD) old.refuse(G.LANG.oldcode_error);
+      else ke.MSG.show(refusalOf(reply));
     });
   });
 
@@ -41,7 +43,7 @@ function ProvedPasswordPage({ by }: { by: Channel }): ReactNode {
   const again = useField();
   const desc = ke.STR.placeholder(G.LANG.resetting_password, { account: ` ${G.accCtrl.data.name}` });
   const submit = () => {
-    const form = agreed(password.text, again.text);
+    const form = agreed(password, again);
     const { provedCode = '' } = ke.host().deployment.keys;
     return form ? change(form, (done) => by.setPassword(by.own(), provedCode, form, done)) : undefined;
   };
@@ -75,10 +77,10 @@ export function ChangePassword({ route }: ScreenProps): ReactNode {
   const password = useField();
   const again = useField();
   const submit = () => {
-    const form = agreed(password.text, again.text);
+    const form = agreed(password, again);
     const { name = '' } = G.accCtrl.data;
     if (!form) return undefined;
-    return change(form, (done) => G.LoginRequest.updatePassword(name, G.B64.encode(old.text), form, done));
+    return change(form, (done) => G.LoginRequest.updatePassword(name, G.B64.encode(old.text), form, done), old);
   };
   return (
     <CUserFormPage title={G.LANG.get_back_reset_password}>

@@ -3,7 +3,7 @@ import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
 import { CVerifyCode_input } from '../../../ui';
 import { CUserFormPage } from '../forms/CUserFormPage';
-import { Submit, useField } from '../forms/fields';
+import { type Field, Submit, useField } from '../forms/fields';
 import { CHANNELS, type Channel } from './channels';
 import { type ServerUser, useServerUser } from './serverUser';
 
@@ -18,7 +18,7 @@ interface ProofPageProps extends ScreenProps {
   submit: string;
   /** Of the e-mail that carries the code. */
   template?: string;
-  onCode: (address: string, code: string) => Promise<void>;
+  onCode: (address: string, code: Field) => Promise<void>;
 }
 
 /** Asks for a code that went to the bound phone or e-mail address. */
@@ -30,15 +30,15 @@ function ProofPage({ by, route, title, desc, submit, template = '', onCode }: Pr
   return (
     <CUserFormPage title={title} desc={text} highlightTextInDesc={masked}>
       <CVerifyCode_input Proxy={code.proxy} onPress_verifyCode={() => by.sendCode(user, code.proxy, template)} />
-      <Submit title={submit} isReady={!!code.text} onPress={() => onCode(by.addressOf(user), code.text)} />
+      <Submit title={submit} isReady={!!code.text} onPress={() => onCode(by.addressOf(user), code)} />
     </CUserFormPage>
   );
 }
 
 const unbind =
   ({ type }: Channel, field: 'phone' | 'email') =>
-  async (address: string, code: string): Promise<void> => {
-    const { status } = await G.gameApi_bind.cancleBindPhone({ phone: address, code }, type);
+  async (address: string, { text: code, refuse }: Field): Promise<void> => {
+    const { status } = await G.gameApi_bind.cancleBindPhone({ phone: address, code }, type, refuse);
     if (status !== 0) return;
     G.accCtrl.syscUserInfo(() => void ke.MSG.show(UNBOUND));
     ke.setTimeout(() => {
@@ -72,8 +72,8 @@ export const UnbindEmail = (screen: ScreenProps): ReactNode => (
 /** Runs only once the server has accepted the code. */
 const verify =
   ({ type }: Channel, next: () => void | Promise<void>) =>
-  async (address: string, code: string): Promise<void> => {
-    const { status } = await G.gameApi_user.verifyCode(address, code, type);
+  async (address: string, { text: code, refuse }: Field): Promise<void> => {
+    const { status } = await G.gameApi_user.verifyCode(address, code, type, refuse);
     if (status === 0) await next();
   };
 const toNewPassword = (by: Channel) => verify(by, () => G.moduleMgr.push(by.newPasswordPage));

@@ -18,12 +18,25 @@ interface PasswordPageProps {
   isLocked?: boolean;
   /** Offers help to those who have forgotten the password. */
   canForget?: boolean;
+  /** What is wrong with these digits, as far as the phone can tell. */
+  check?: (digits: string) => string | undefined;
   onEntered: (digits: string) => void;
 }
 
 /** Asks for the four digits that a guardian has chosen. */
-export function PasswordPage({ title, content, isLocked, canForget, onEntered }: PasswordPageProps): ReactNode {
+export function PasswordPage(props: PasswordPageProps): ReactNode {
+  const { title, content, isLocked, canForget, check, onEntered } = props;
   const [digits, setDigits] = useState('');
+  const [fault, setFault] = useState<string>();
+  const take = (entered: string) => {
+    setDigits(entered);
+    setFault(undefined);
+  };
+  const goOn = () => {
+    const found = check?.(digits);
+    if (found) setFault(found);
+    else onEntered(digits);
+  };
   return (
     <Pressable accessible={false} tabIndex={-1} style={PAGE} onPress={Keyboard.dismiss}>
       {isLocked ? <View style={{ height: getStatusBarHeight() + du(120) }} /> : <CPageHaeder_001 />}
@@ -32,13 +45,16 @@ export function PasswordPage({ title, content, isLocked, canForget, onEntered }:
           {title}
         </Text>
         {!!content && <Text style={CONTENT}>{content}</Text>}
-        <DigitBoxes label={title} onChange={setDigits} />
+        <DigitBoxes label={title} onChange={take} />
+        <Text role="alert" style={FAULT}>
+          {fault}
+        </Text>
         <CBtn_LG_GrayOnDisable
           title={G.LANG.next_step}
           disabled={digits.length !== DIGITS}
           outerMarginTop={false}
-          style={{ marginTop: du(100) }}
-          onPress={() => onEntered(digits)}
+          style={{ marginTop: du(44) }}
+          onPress={goOn}
         />
         {canForget && (
           <CBtnShell style={FORGOT} onPress={() => G.moduleMgr.push('RetrievePassword')}>
@@ -58,6 +74,13 @@ const CONTENT = {
   fontSize: du(28),
   lineHeight: du(42),
   color: '#6e6e86',
+  textAlign: 'center',
+} as const;
+const FAULT = {
+  marginTop: du(20),
+  fontSize: du(24),
+  lineHeight: du(36),
+  color: '#F54646',
   textAlign: 'center',
 } as const;
 const FORGOT = { flexDirection: 'row', alignSelf: 'center', marginTop: du(28), padding: du(16) } as const;

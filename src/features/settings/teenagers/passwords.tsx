@@ -45,14 +45,17 @@ export function NewPassword(screen: ScreenProps): ReactNode {
 export function ConfirmPassword(screen: ScreenProps): ReactNode {
   const { purpose, password } = stepOf(screen);
   const confirm = (again: string) => {
-    if (again !== password) return void ke.MSG.show(G.LANG.password_does_not_match);
     const value = G.B64.encode(again);
     if (purpose === 'turnOn') G.teenagerMgr.teenagerSwitch({ isSwitch: 1, value }, toReadings);
     else G.teenagerMgr.changeValue({ step: 1, value }, toReadings);
   };
   const { confirm_password, enter_new_password_again } = G.LANG;
   return (
-    <PasswordPage title={purpose === 'turnOn' ? confirm_password : enter_new_password_again} onEntered={confirm} />
+    <PasswordPage
+      title={purpose === 'turnOn' ? confirm_password : enter_new_password_again}
+      check={(again) => (again === password ? undefined : G.LANG.password_does_not_match)}
+      onEntered={confirm}
+    />
   );
 }
 
