@@ -1,4 +1,5 @@
 export { AB, type BootedPlugin, type Plugin } from './AB';
+export { AES } from './AES';
 export { AfterSync } from './AfterSync';
 export { Api, type ApiOptions, type Filter, type Stage, UNAVAILABLE } from './Api';
 export { emit, emitter, keEmit, keOff, keOn, listener } from './bus';

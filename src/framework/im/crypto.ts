@@ -1,21 +1,10 @@
-import { ecb } from '@noble/ciphers/aes.js';
-import { utf8ToBytes } from '@noble/ciphers/utils.js';
-import { host, MD5 } from '../core';
+import { AES, host, MD5 } from '../core';
 import type { Pack } from './types';
 
 type Codec = (text: string, done: (error: unknown, text?: string) => void) => void;
 export const DEFAULT_CODEC = '1';
-const CHUNK = 8192;
 
-function toBinary(bytes: Uint8Array): string {
-  let text = '';
-  for (let at = 0; at < bytes.length; at += CHUNK) text += String.fromCharCode(...bytes.subarray(at, at + CHUNK));
-  return text;
-}
-/** Throws where the bytes are no UTF-8, which the phones' own decoder would let pass. */
-const utf8 = (bytes: Uint8Array): string => decodeURIComponent(escape(toBinary(bytes)));
-
-const cipher = () => ecb(utf8ToBytes(host().deployment.keys.imPayloadKey ?? ''));
+const key = (): string => host().deployment.keys.imPayloadKey ?? '';
 
 const codec =
   (change: (text: string) => string): Codec =>
@@ -29,12 +18,8 @@ const codec =
     done(undefined, result);
   };
 
-const encoders = new Map<string, Codec>([
-  [DEFAULT_CODEC, codec((text) => btoa(toBinary(cipher().encrypt(utf8ToBytes(text)))))],
-]);
-const decoders = new Map<string, Codec>([
-  [DEFAULT_CODEC, codec((text) => utf8(cipher().decrypt(Uint8Array.from(atob(text), (sign) => sign.charCodeAt(0)))))],
-]);
+const encoders = new Map<string, Codec>([[DEFAULT_CODEC, codec((text) => AES.encode(text, key()))]]);
+const decoders = new Map<string, Codec>([[DEFAULT_CODEC, codec((text) => AES.decode(text, key()))]]);
 
 /** A way to write and read the data of packs, by the name that travels with them. */
 export function registerCrypto(name: string, encoder: Codec, decoder: Codec): void {

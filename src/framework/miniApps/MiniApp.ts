@@ -1,0 +1,238 @@
+import { type Answer, type BridgeMessage, Emitter, isError, LOG, MsgBridge, NET, OBJ, setTimeout } from '../core';
+import { Fetcher } from './Fetcher';
+import { Mgr } from './Mgr';
+import { TextEntry } from './TextEntry';
+import { ERROR, type MiniAppConfig } from './types';
+
+/** What screens see of a running mini-app. */
+interface State {
+  /** The cover is up. */
+  loading: boolean;
+  bootMs: number;
+  webViewStartMs?: number;
+  webViewEndMs?: number;
+  /** Where the page is; nothing while it is taken away for a reload. */
+  url?: string;
+  contentViewEnabled: boolean;
+  appIco?: string;
+  /** The script of a console inside the page. */
+  vConsole?: string;
+  closed: boolean;
+}
+export interface LogLine {
+  logLvl: string;
+  text: string;
+}
+type MsgSender = (message: BridgeMessage, options?: unknown) => void;
+type Handler = (data: Record<string, unknown>, reply: Answer) => void;
+
+const RELOAD_PAUSE_MS = 50;
+const SITE = /^https?:\/\/[\w.:]+\//i;
+const log = LOG.create('ke.MA');
+
+export const mgr = new Mgr();
+
+/** One mini-app that runs: its page, what the page asks, and what it is told. */
+export class MiniApp extends Emitter<State> {
+  static override __className = 'ke.MA.MiniApp';
+  static readonly ON_LOG = 'ON_LOG';
+  static readonly ON_JS_ERROR = 'ON_JS_ERROR';
+  /** What lets a page talk to the app, for pages that don't bring it themselves. */
+  static platformScript = '';
+
+  appId!: string;
+  env?: string;
+  /** Anything else than the game runtime is a web view. */
+  mode?: 'EgretRuntime' | 'H5';
+  width?: number;
+  height?: number;
+  logLvl?: number;
+
+  cfg!: MiniAppConfig;
+  infoMap!: Record<string, unknown>;
+  preloadPath?: string | null;
+  fetcher!: Fetcher;
+  input!: TextEntry;
+  private bridge!: MsgBridge;
+  private send?: MsgSender;
+
+  override ctor_b(): void {
+    super.ctor_b();
+    this.cfg = {};
+    this.infoMap = {};
+    this.bridge = new MsgBridge();
+    this.fetcher = new Fetcher();
+    this.input = new TextEntry();
+    this.input.tell = (event, data) => this.notify(event, data);
+    this.setData({ loading: false, contentViewEnabled: false, closed: false });
+
+    this.bridge.registerSender('*', '*', (type, _name, message, options) => this.deliver(type, message, options));
+    this.bridge.onRequest('*', (name, { data }, reply) => this.askApp(name, OBJ.isEmpty(data) ? {} : data, reply));
+    this.registerHandler('closeLoading', (_data, reply) => {
+      this.setData({ loading: false });
+      reply();
+    });
+    this.registerHandler('doJsReady', (_data, reply) => {
+      this._onLoadEnd();
+      const { apiHasMap, apiOpenedMap, keConsoleEnabled } = this.cfg;
+      const { infoMap, logLvl } = this;
+      reply(undefined, { isKEMA: true, apiHasMap, apiOpenedMap, keConsoleEnabled, infoMap, logLvl });
+    });
+    this.registerHandler('openInput', ({ inputId, value }, reply) => {
+      if (inputId !== undefined) this.input.open(inputId as string, value ? String(value) : '');
+      reply();
+    });
+    this.registerHandler('closeInput', ({ inputId }, reply) => {
+      if (inputId !== undefined && inputId === this.input.data.inputId) this.input.close();
+      reply();
+    });
+    this.onEmitter(mgr, Mgr.ON_NOTIFY, (name: string, data: unknown) => this.notify(name, data));
+  }
+  override dtor_b(): void {
+    this.setData({ closed: true });
+    super.dtor_b();
+  }
+
+  // What goes to the page, and what comes from there
+
+  /** The view that shows the page knows how messages get there. */
+  setMsgSender(send: MsgSender): void {
+    this.send = send;
+  }
+  private deliver(type: string, message: BridgeMessage, options: unknown): void {
+    try {
+      this.send?.(message, options);
+    } catch (error) {
+      if (type === 'request') this.bridge.receive({ uk: message.uk, err: { code: ERROR.common, msg: String(error) } });
+      else log.error('The page did not get a message', error);
+    }
+  }
+  receive(message: BridgeMessage | string, options?: unknown): void {
+    this.bridge.receive(message, options);
+  }
+  notify(name: string, data: unknown): void {
+    this.bridge.notify(name, data);
+  }
+  request(name: string, data?: unknown, done?: Answer): void {
+    this.bridge.request(name, data, done);
+  }
+
+  /** Answers a request of this mini-app only. */
+  registerHandler(name: string, handler: Handler): void {
+    this.bridge.onRequest(name, (_name, { data }, reply) => {
+      if (this.isClosedTo(name)) reply(ERROR.noHandler);
+      else handler((data ?? {}) as Record<string, unknown>, reply);
+    });
+  }
+  private askApp(name: string, data: unknown, reply: Answer): void {
+    if (this.isClosedTo(name)) return reply(ERROR.noHandler);
+    const given = data as Record<string, unknown>;
+    mgr.handle(this, name, given, (error, result) => {
+      if (error !== undefined && error !== null) reply(error, result);
+      else mgr.$handleAfter(this, name, given, result, reply);
+    });
+  }
+  private isClosedTo(name: string): boolean {
+    const { apiOpenedMap = {} } = this.cfg;
+    return Object.hasOwn(apiOpenedMap, name) && Number(apiOpenedMap[name]) === 0;
+  }
+
+  /** A line of the page's console; dropped unless somebody wants to read it. */
+  doLog(line: unknown): void {
+    if (!line || !this.cfg.keConsoleEnabled) return;
+    this.emit(MiniApp.ON_LOG, typeof line === 'string' ? parsed(line) : line);
+  }
+
+  // Its life
+
+  open(done: Answer = () => {}): void {
+    this.start();
+    mgr.getCfg({ appId: this.appId, env: this.env }, (error, cfg) => {
+      if (this.destroyed) return;
+      if (isError(error)) return done(error);
+      this.cfg = cfg ?? {};
+      const { folder, base, path } = this.place();
+      mgr.getInfoMap(this, (infoError, infoMap) => {
+        if (this.destroyed) return;
+        if (isError(infoError)) return done(infoError);
+        this.infoMap = (infoMap ?? {}) as Record<string, unknown>;
+        const show = (): void => {
+          if (this.destroyed) return;
+          this.setData({ url: this.cfg.entry, contentViewEnabled: true });
+          done();
+        };
+        if (this.mode !== 'EgretRuntime') this.loadConsole(show);
+        else if (this.preloadPath && base) this.fetcher.fetchEntry(folder, this.cfg.cdnList ?? [], path, show);
+        else show();
+      });
+    });
+  }
+  private start(): void {
+    this.setData({ loading: true, bootMs: Date.now(), webViewStartMs: undefined, webViewEndMs: undefined });
+  }
+
+  /** Completes the configuration: where the page opens, and which folder of the phone is this mini-app's own. */
+  private place(): { folder: string; base: string; path: string } {
+    const { cfg } = this;
+    const { entry = '', cacheRootType = 'cache', fetcherDisabled, keyboardInputEnabled, appIco } = cfg;
+    cfg.cdnList ??= [];
+    const [own = ''] = SITE.exec(entry) ?? [];
+    if (own && !cfg.cdnList.includes(own)) cfg.cdnList.push(own);
+    const [base = ''] = cfg.cdnList;
+    const path = entry.slice(own.length);
+    if (base && (own || !/^https?:/i.test(entry))) cfg.entry = NET.joinUrl(base, path);
+    const root = base.replace('://', '/');
+    const folder = `${cacheRootType}://kema-cache/${this.appId}/${root.endsWith('/') ? root : `${root}/`}`;
+    this.preloadPath = fetcherDisabled ? null : folder;
+
+    const inputs = Number(keyboardInputEnabled === true);
+    for (const map of ['apiHasMap', 'apiOpenedMap'] as const) {
+      cfg[map] = Object.assign(cfg[map] ?? {}, { openInput: inputs, closeInput: inputs });
+    }
+    this.setData({ appIco });
+    return { folder, base, path };
+  }
+
+  /** Runs inside the page, so it must come as safely as the page itself. */
+  private loadConsole(next: () => void): void {
+    const { vConsoleUrl, entry = '' } = this.cfg;
+    if (!vConsoleUrl || (!/^https:/i.test(vConsoleUrl) && /^https:/i.test(entry))) return next();
+    NET.requestHttp(vConsoleUrl, { method: 'GET' }, undefined, (error, vConsole) => {
+      if (error) log.error(vConsoleUrl, error);
+      else if (!this.destroyed) this.setData({ vConsole });
+      next();
+    });
+  }
+
+  /** Takes the page away and opens it anew, as the server describes it now. */
+  reload(done?: Answer): void {
+    this.start();
+    this.setData({ url: undefined });
+    setTimeout(() => !this.destroyed && this.open(done), RELOAD_PAUSE_MS);
+  }
+  close(): void {
+    this.destroy();
+  }
+
+  // What the page's view reports
+
+  _onLoadStart(): void {
+    this.setData({ webViewStartMs: Date.now(), webViewEndMs: undefined });
+  }
+  _onLoad(): void {
+    if (!this.data.webViewStartMs) this._onLoadStart();
+  }
+  _onLoadEnd(): void {
+    this.setData({ webViewEndMs: Date.now(), loading: false });
+  }
+}
+
+function parsed(text: string): unknown {
+  try {
+    const line: unknown = JSON.parse(text);
+    if (typeof line === 'object' && line) return line;
+  } catch {
+    // Plain words are a line as they are.
+  }
+  return { logLvl: 'LOG', text } satisfies LogLine;
+}
