@@ -11,26 +11,31 @@ const FORWARD_MESSAGES = `window.postMessage = function (data) {
 true;`;
 
 /** A web page inside the app, with a bridge for requests in both directions. */
-export function KEWebView({ ref, url, headers, isForeign, onMessage, onLoad }: KEWebViewProps): ReactNode {
+export function KEWebView(props: KEWebViewProps): ReactNode {
+  const { ref, url, headers, isForeign, onMessage, startScript, onLoad, onError } = props;
   const view = useRef<WebView>(null);
   const [sdk] = useState(() => new ke.RTH.Sdk());
   const site = siteOf(url);
   const postMessage = (text: string) => view.current?.postMessage(text);
-  useImperativeHandle(ref, () => ({ sdk, wvRef: { postMessage } }));
+  const injectJavaScript = (script: string) => view.current?.injectJavaScript(script);
+  useImperativeHandle(ref, () => ({ sdk, wvRef: { postMessage }, injectJavaScript }));
   return (
     <WebView
       ref={view}
       source={{ uri: url, headers: { ...headers } }}
       injectedJavaScriptBeforeContentLoaded={isForeign ? undefined : FORWARD_MESSAGES}
+      injectedJavaScript={isForeign ? undefined : startScript}
       androidLayerType="software"
+      style={{ backgroundColor: 'transparent' }}
       showsVerticalScrollIndicator={false}
       // Other schemes would open other apps.
       onShouldStartLoadWithRequest={(request) => /^(https?|about):/i.test(request.url)}
       onMessage={({ nativeEvent }) => {
         if (isForeign || siteOf(nativeEvent.url) !== site) return;
         sdk.receive(nativeEvent.data);
-        onMessage?.(nativeEvent.data);
+        onMessage?.(nativeEvent.data, nativeEvent.url);
       }}
+      onError={onError}
       onLoadEnd={() => {
         sdk.setWebView(view.current ?? undefined);
         onLoad?.();

@@ -8,22 +8,25 @@ import type { KEWebViewProps } from './webPage';
 const RIGHTS = 'allow-scripts allow-forms allow-popups';
 
 /** A web page inside the app, with a bridge for requests in both directions. */
-export function KEWebView({ ref, url, title, isForeign, onMessage, onLoad }: KEWebViewProps): ReactNode {
+export function KEWebView({ ref, url, title, isForeign, onMessage, startScript, onLoad }: KEWebViewProps): ReactNode {
   const frame = useRef<HTMLIFrameElement>(null);
   const [sdk] = useState(() => new ke.RTH.Sdk());
   const site = siteOf(url);
   const postMessage = (text: string) => frame.current?.contentWindow?.postMessage(text, site ?? '*');
-  useImperativeHandle(ref, () => ({ sdk, wvRef: { postMessage } }));
+  const injectJavaScript = (script: string) => runIn(frame.current, script);
+  useImperativeHandle(ref, () => ({ sdk, wvRef: { postMessage }, injectJavaScript }));
 
   const listen = useWindowMessages(({ data, source, origin }) => {
     if (isForeign || origin !== site || source !== frame.current?.contentWindow) return;
     sdk.receive(data, source);
-    onMessage?.(data);
+    // Where a page of another site has gone since it loaded, a browser doesn't say.
+    onMessage?.(data, frame.current?.contentDocument?.URL ?? url);
   });
   const connect = () => {
     const page = frame.current?.contentWindow;
-    sdk.setWebView({ injectJavaScript: (script) => runIn(frame.current, script), contentWindow: page });
+    sdk.setWebView({ injectJavaScript, contentWindow: page });
     listen(frame.current);
+    if (startScript) injectJavaScript(startScript);
     onLoad?.();
   };
   return (

@@ -5,6 +5,8 @@ import type { ke } from '../../../framework';
 export interface WebPage {
   sdk: ke.RTH.Sdk;
   wvRef: { postMessage(text: string): void };
+  /** Runs a script in a page of the app's own servers. */
+  injectJavaScript(script: string): void;
 }
 
 export interface KEWebViewProps {
@@ -16,6 +18,9 @@ export interface KEWebViewProps {
   /** Somebody else's page: it shows, but the app hears nothing of it. */
   isForeign?: boolean;
   /** Whatever the page posts, while it is on the site that loaded first. */
-  onMessage?: (data: unknown) => void;
+  onMessage?: (data: unknown, address: string) => void;
+  /** Runs in the page once it has loaded. */
+  startScript?: string;
   onLoad?: () => void;
+  onError?: () => void;
 }
