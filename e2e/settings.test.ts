@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import { freshNumber, reachTabs } from './support/login';
+import { enterCode, freshNumber, reachTabs, signUp } from './support/login';
 import { openPhone, openStage } from './support/phone';
 
 let stage: Awaited<ReturnType<typeof openStage>>;
@@ -13,10 +13,16 @@ afterAll(() => stage.close());
 const sealed = (password: string) => stage.community.world.seal(Buffer.from(password).toString('base64'));
 
 /** A user of their own, so that no test meets what another has changed. */
-async function enter() {
+async function enter(more: { card?: { realName: string; credentialsNumber: string; isRealName: string } } = {}) {
   const { world } = stage.community;
   const password = sealed('old-secret');
-  const user = world.createAccount({ username: `user${world.accounts.size}`, nickname: 'Mia', sex: 2, password });
+  const user = world.createAccount({
+    username: `user${world.accounts.size}`,
+    nickname: 'Mia',
+    sex: 2,
+    password,
+    ...more,
+  });
   const phone = await openPhone(stage.browser, stage.url, world.startSession(user, 'account'));
   phone.page.setDefaultTimeout(10_000);
   await reachTabs(phone.page);
@@ -30,29 +36,55 @@ async function press(page: Page, name: string): Promise<void> {
   await page.getByRole('button', { name }).last().click();
 }
 
-it('keeps a setting over a reload, and a logout too', async () => {
-  const { page, faults } = await enter();
-  await press(page, 'Settings');
-  await press(page, 'Privacy');
+/** Reads the picture, as a user does, and has a code sent. */
+async function receiveCode(page: Page, phone: string): Promise<string> {
+  await press(page, 'Get the verification code');
+  await page.getByText('Enter the result').waitFor();
+  const { world } = stage.community;
+  const answer = page.getByPlaceholder('Verification code').last();
+  await answer.fill(world.lastPictureAnswer(phone) ?? '');
+  await press(page, 'Continue');
+  await page.getByText(/^\d\d s$/).waitFor();
+  return world.lastCode(phone) ?? '';
+}
+
+it('keeps a setting over a reload and a logout over the next, and shows the next user nothing of the last', async () => {
+  const { page, faults } = await openPhone(stage.browser, stage.url);
   const age = page.getByRole('switch', { name: 'Show my age' });
-  expect(await age.isChecked()).toBe(true);
+  const openPrivacy = async () => {
+    await page.getByRole('tab', { name: 'Me', exact: true }).click();
+    await press(page, 'Settings');
+    await press(page, 'Privacy');
+    await age.waitFor();
+  };
+  await signUp(page, freshNumber(), 'Odette');
+  await openPrivacy();
   await age.click();
   await expect.poll(() => age.isChecked()).toBe(false);
 
   await page.reload();
   await reachTabs(page);
-  await page.getByRole('tab', { name: 'Me', exact: true }).click();
-  await press(page, 'Settings');
-  await press(page, 'Privacy');
-  await age.waitFor();
+  await openPrivacy();
   expect(await age.isChecked()).toBe(false);
-  await page.getByRole('button', { name: 'Back' }).last().click();
-
+  await press(page, 'Back');
   await press(page, 'Log out');
   await press(page, 'Log out');
-  await page.getByPlaceholder('Enter your phone number').waitFor();
+  const number = page.getByPlaceholder('Enter your phone number');
+  await number.waitFor();
   await page.reload();
-  await page.getByPlaceholder('Enter your phone number').waitFor();
+  await number.waitFor();
+
+  const { world } = stage.community;
+  const other = world.createAccount({ phone: freshNumber(), nickname: 'Rufus', sex: 1 });
+  await number.fill(other.phone ?? '');
+  await page.getByRole('checkbox').click();
+  await enterCode(page, await receiveCode(page, other.phone ?? ''));
+  await reachTabs(page);
+  await page.getByRole('tab', { name: 'Me', exact: true }).click();
+  await page.getByText('Rufus').waitFor();
+  expect(await page.locator('body').textContent()).not.toContain('Odette');
+  await openPrivacy();
+  expect(await age.isChecked()).toBe(true);
   expect(faults).toEqual([]);
 });
 
@@ -73,18 +105,6 @@ it('changes a password only for who knows the old one, and asks for the new one'
   await page.getByPlaceholder('Enter your phone number').waitFor();
   expect(user.password).toBe(sealed('new-secret'));
 });
-
-/** Reads the picture, as a user does, and has a code sent. */
-async function receiveCode(page: Page, phone: string): Promise<string> {
-  await press(page, 'Get the verification code');
-  await page.getByText('Enter the result').waitFor();
-  const { world } = stage.community;
-  const answer = page.getByPlaceholder('Verification code').last();
-  await answer.fill(world.lastPictureAnswer(phone) ?? '');
-  await press(page, 'Continue');
-  await page.getByText(/^\d\d s$/).waitFor();
-  return world.lastCode(phone) ?? '';
-}
 
 it('binds a phone number, and gives a lost password back by it', async () => {
   const { page, user } = await enter();
@@ -134,18 +154,48 @@ it('keeps an account in the hands of a teenager until the guardian says otherwis
   await reachTabs(page);
 });
 
-it('lets nobody without a phone number take a seat when the server demands one', async () => {
-  const { world } = stage.community;
-  const SEAT = 4;
-  world.demands[SEAT] = { mechanismOne: 1 };
-  const { page, context, user } = await enter();
-  const room = [...world.parties.rooms.values()][0];
+const SEAT = 4;
+async function takeSeat(page: Page) {
+  const [room] = stage.community.world.parties.rooms.values();
   if (!room) throw new Error('no party is open');
   await page.getByRole('tab', { name: 'Party' }).click();
   await page.getByRole('button', { name: room.name }).first().click();
   await page.getByRole('button', { name: 'Seat 5' }).click();
+  return room;
+}
+
+it('lets nobody without a phone number take a seat when the server demands one', async () => {
+  const { world } = stage.community;
+  world.demands[SEAT] = { mechanismOne: 1 };
+  const { page, context, user } = await enter();
+  const room = await takeSeat(page);
   await page.getByText('Bind now').waitFor();
   expect(Object.values(room.seats)).not.toContain(user.id);
+  world.demands = [];
+  await context.close();
+});
+
+it.each([
+  ['passed', '实名认证已完成', '1'],
+  ['failed-4', '人脸验证失败，请按指示完成相应操作', '2'],
+])('sends whoever owes it to the face check, and takes its word: %s', async (verdict, text, isRealName) => {
+  const { world } = stage.community;
+  world.demands[SEAT] = { mechanismTwo: 1 };
+  const card = {
+    realName: '林小满',
+    credentialsNumber: `11010119900307${1000 + world.accounts.size}`,
+    isRealName: '2',
+  };
+  const { page, context, user } = await enter({ card });
+  await context.grantPermissions(['camera']);
+  await page.evaluate((token) => {
+    if (device) device.answers['face_recognition.wangyi.recognition'] = { status: 1, token };
+  }, verdict);
+  await takeSeat(page);
+  await press(page, '去认证');
+  await press(page, 'Agree');
+  await page.getByText(text).waitFor();
+  expect(user.card?.isRealName).toBe(isRealName);
   world.demands = [];
   await context.close();
 });
