@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import { askForCode, enterCode, freshNumber, reachTabs, signUp } from './support/login';
+import { askForCode, enterCode, freshNumber, logInByName, reachTabs, signUp } from './support/login';
 import { openPhone, openStage } from './support/phone';
 
 let stage: Awaited<ReturnType<typeof openStage>>;
@@ -50,13 +50,28 @@ it('knows a user by name, and forgets a login that the server has ended', async 
   const { page, context } = await openPhone(stage.browser, stage.url);
   await page.getByText('Agree', { exact: true }).click();
   await page.getByRole('button', { name: 'account' }).click();
-  await page.getByPlaceholder('Account name').fill('guide');
-  await page.getByPlaceholder('Password').fill('guide123');
-  await page.getByPlaceholder('Password').press('Enter');
+  await logInByName(page, 'guide', 'guide123');
   await reachTabs(page);
 
   await page.request.get(`${stage.url}/test/expire?phone=13800000001`);
   await page.reload();
   await page.getByText('Last used').waitFor();
+  await context.close();
+});
+
+it('says so when the community is down, and lets the user try again', async () => {
+  const { page, context } = await openPhone(stage.browser, stage.url);
+  await page.getByText('Agree', { exact: true }).click();
+  await page.getByRole('button', { name: 'account' }).click();
+  await page.route('**/community/**', (route) => route.fulfill({ status: 502 }));
+  await logInByName(page, 'guide', 'guide123');
+  await page.getByText('Login Again').click();
+  await page.getByPlaceholder('Enter your phone number').waitFor();
+
+  await page.unroute('**/community/**');
+  await page.getByRole('checkbox').click();
+  await page.getByRole('button', { name: 'account' }).click();
+  await logInByName(page, 'guide', 'guide123');
+  await reachTabs(page);
   await context.close();
 });

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import { enterCode, freshNumber, reachTabs, signUp } from './support/login';
+import { enterCode, freshNumber, logInByName, reachTabs, signUp } from './support/login';
 import { openPhone, openStage } from './support/phone';
 
 let stage: Awaited<ReturnType<typeof openStage>>;
@@ -103,7 +103,13 @@ it('changes a password only for who knows the old one, and asks for the new one'
   expect(user.password).toBe(sealed('old-secret'));
   await submit('old-secret');
   await page.getByPlaceholder('Enter your phone number').waitFor();
-  expect(user.password).toBe(sealed('new-secret'));
+
+  await page.getByRole('checkbox').click();
+  await press(page, 'account');
+  await logInByName(page, user.username, 'old-secret');
+  await page.getByText('Wrong username or password').waitFor();
+  await logInByName(page, user.username, 'new-secret');
+  await reachTabs(page);
 });
 
 it('binds a phone number, and gives a lost password back by it', async () => {

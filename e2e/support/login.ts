@@ -30,6 +30,12 @@ export async function enterCode(page: Page, code: string): Promise<void> {
   await page.getByRole('button', { name: 'Log in' }).click();
 }
 
+export async function logInByName(page: Page, name: string, password: string): Promise<void> {
+  await page.getByPlaceholder('Account name').fill(name);
+  await page.getByPlaceholder('Password').fill(password);
+  await page.getByPlaceholder('Password').press('Enter');
+}
+
 export const reachTabs = (page: Page): Promise<void> => page.getByRole('tab', { name: 'Messages' }).waitFor();
 
 /** A new user who has come through to the five main tabs. */
