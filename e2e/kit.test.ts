@@ -90,15 +90,21 @@ it('closes the panel on top alone, by the back key and beside it', async () => {
   await page.getByText('A drawer').waitFor({ state: 'detached' });
 });
 
-// Misses the turn now and then on a busy machine; to be found out before it counts again.
-it.skip('keeps what a wheel came to rest on', async () => {
+it.each([1, 6])('keeps what a wheel came to rest on, on a machine %i times slower', async (rate) => {
   await open('Panels');
+  const machine = await page.context().newCDPSession(page);
+  await machine.send('Emulation.setCPUThrottlingRate', { rate });
   await button('RangePicker').click();
-  await page.getByText('18', { exact: true }).first().hover();
+  // Only once the sheet stands still: a pointer that hunts a moving row would turn the wheel itself.
+  await button('确定').click({ trial: true });
+  const placeOf = async (label: string) => (await page.getByText(label, { exact: true }).first().boundingBox())?.y;
+  const middle = (await placeOf('18')) ?? 0;
+  await page.mouse.move(100, middle);
   await page.mouse.wheel(0, 100);
-  await page.waitForTimeout(700);
+  await expect.poll(() => placeOf('20')).toBeCloseTo(middle, 0);
   await button('确定').click();
   await page.getByText('Component kit 20-18').waitFor();
+  await machine.detach();
 });
 
 it('loads a long list page by page, while something beside it never stops moving', async () => {

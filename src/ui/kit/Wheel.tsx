@@ -20,6 +20,8 @@ export interface WheelProps {
 export function Wheel({ labels, height, rowHeight = ROW, initial = 0, onTurn }: WheelProps): ReactNode {
   const [middle, setMiddle] = useState(initial);
   const list = useRef<Scroller>(null);
+  // A slow machine tells several turns before it draws again, so that what is drawn can't tell what is new.
+  const told = useRef(initial);
   // biome-ignore lint/correctness/useExhaustiveDependencies: later turns are the user's
   useLayoutEffect(() => list.current?.scrollTo({ y: initial * rowHeight, animated: false }), []);
   const rowOf = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) =>
@@ -36,7 +38,8 @@ export function Wheel({ labels, height, rowHeight = ROW, initial = 0, onTurn }: 
         contentContainerStyle={{ paddingVertical: (height - rowHeight) / 2 }}
         onScroll={(event) => {
           const index = rowOf(event);
-          if (index === middle) return;
+          if (index === told.current) return;
+          told.current = index;
           setMiddle(index);
           onTurn?.(index);
         }}
