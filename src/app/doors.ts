@@ -10,6 +10,7 @@ import * as login from '../features/login';
 import * as match from '../features/match';
 import * as media from '../features/media';
 import * as messages from '../features/messages';
+import * as miniapps from '../features/miniapps';
 import * as party from '../features/party';
 import * as posts from '../features/posts';
 import * as profile from '../features/profile';
@@ -65,6 +66,7 @@ export const doors = {
   tips,
   roomDialogs,
   gallery,
+  miniapps,
 };
 
 export type App = Published<typeof doors> & Running & Later;

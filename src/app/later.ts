@@ -10,30 +10,19 @@ export interface Running {
   COpenData?: Record<string, object>;
   /** How mini-games run on this phone. */
   CMA_MODE?: 'EgretRuntime' | 'H5';
-  CMiniApp_isOnline?: number;
   PartyOnLineState?: boolean;
   taPopupStatus?: number;
 }
 
 /** Names that features not built yet will publish; each leaves this list when its door exports it. */
 export interface Later {
-  CWG_mgr?: {
-    isGame(): boolean;
-    loadGameList?(): void;
-    destroy?(): void;
-    gameList?: readonly { id: number | string; partyTypeName?: string }[];
-  };
-  /** The mini-games by their ids. */
-  gameMap?: Readonly<Record<string, { name: string } | undefined>>;
-  CMiniApp_Float?: number;
-  CMiniApp_JumpRouterName?: string;
-
   /** The gallery of the chat, with whatever properties it takes. */
   ImageViewer?: ComponentType<object>;
-  CMiniContainer?: ComponentType;
   CFloatVoicePlayer?: ComponentType;
-  CMiniFloat?: ComponentType;
   CShareDrawer?: ComponentType;
+  /** Conversations, and one of them, in a panel over a game. */
+  Chat_Realationship_drawer?: { show(props: object): unknown };
+  Chat_Session_Drawer?: { show(props: object): unknown };
   resetIntimacyRelationCacheMap?(): void;
   resetIntimacyTaskDetailCache?(): void;
   /** What this phone knows of a friend: the day's common tasks, and what the two are to each other. */
@@ -41,12 +30,6 @@ export interface Later {
     accountId: number | string,
   ): readonly { id?: number | string; actNumber?: number; maxNumber?: number }[];
   getIntimacyRelationInfoFromCache?(accountId: number | string): { intimacyType?: number };
-  /** Opens the partner game; `done` hears when it has. */
-  enter139Game?(
-    game: { appId?: number | string; from?: string },
-    options?: object | null,
-    done?: (error?: unknown) => void,
-  ): void;
 
   /** Pages of the main tabs. */
   PublishEntryBtn?: ComponentType<{ isTabBtn?: boolean; isBottomTab?: boolean }>;
@@ -55,6 +38,5 @@ export interface Later {
   CPartyOperationLogReport?(): void;
   /** Leads to what an advertisement is for. */
   onActivityClick?(navigation: undefined, activity: object): void;
-  CMiniApp_Entrance?: ComponentType<{ type: number; data: object }>;
   CHome_ReportTheVardoGuide?: { show(props: { tray: object; showSteps: boolean; onStepEnd?: () => void }): unknown };
 }

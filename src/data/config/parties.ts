@@ -10,6 +10,7 @@ interface PartyType {
   status: number;
   /** Folder of its pictures; plain talk has none. */
   webGameUiLocation: string;
+  /** What the platform of the games calls it; plain talk has none. */
   gameId: string;
   partySeatMax: number;
 }
@@ -18,11 +19,11 @@ export const PARTY_TYPES: ConfigTable<PartyType> = {
     ['partyTypeName', 'tagName', 'sort', 'recommend', 'status', 'webGameUiLocation', 'gameId', 'partySeatMax'],
     [
       [1, 'Chatting', 'Talk', 1, 0, 1, '', '', 9],
-      [2, 'Draw & Guess', 'Game', 2, 1, 1, 'nhwc', '2', 9],
-      [3, 'Undercover', 'Game', 3, 1, 1, 'sswd', '3', 9],
-      [4, 'Five in a Row', 'Game', 4, 1, 1, 'wzq', '4', 2],
-      [5, 'Flying Chess', 'Game', 5, 1, 1, 'fxq', '5', 4],
-      [6, 'Bubble Fight', 'Game', 6, 0, 1, 'ppwzq', '6', 9],
+      [2, 'Draw & Guess', 'Game', 2, 1, 1, 'nhwc', '1461228410184400899', 9],
+      [3, 'Undercover', 'Game', 3, 1, 1, 'sswd', '1599672757949743105', 9],
+      [4, 'Five in a Row', 'Game', 4, 1, 1, 'wzq', '1461297734886621238', 2],
+      [5, 'Flying Chess', 'Game', 5, 1, 1, 'fxq', '1468180338417074177', 4],
+      [6, 'Bubble Fight', 'Game', 6, 0, 1, 'ppwzq', '1461227817776713818', 9],
     ],
   ),
 };

@@ -69,7 +69,7 @@ function NextStep({ person }: { person: Person }): ReactNode {
     );
   }
   if (isGameOpen() && Number(game?.status) > IN_GAME && G.CMiniApp_Entrance) {
-    return <G.CMiniApp_Entrance type={1} data={person} />;
+    return <G.CMiniApp_Entrance type={1} gameUserBehaviorVo={game} />;
   }
   const greet = (): void => {
     report(person, '同城', '打招呼');

@@ -1,0 +1,53 @@
+import { Dimensions, PixelRatio } from 'react-native';
+import { G, ke } from '../../../framework';
+import { getBottomSpace, getStatusBarHeight } from '../../../ui';
+
+const CENT = 100;
+const round = (size: number): number => Math.round(size * CENT) / CENT;
+
+/** How the server describes a mini-app, in the words of those who run it. */
+export function giveConfig(
+  { appId = '' }: { appId?: string },
+  reply: (error?: unknown, cfg?: ke.MA.MiniAppConfig) => void,
+): void {
+  const app = G.maMgr.getMb(appId);
+  if (!app) {
+    const errorMsg = 'miniapp_registerCfgGetter:G.maMgr.getMb(appId) is null';
+    G.APIClient.errorLog({ errorMsg }).catch(() => {});
+    return;
+  }
+  const { appIco, appKey, appEncryptKey, entry, vconsoleUrl, apiOpenedMap = {} } = app.data;
+  reply(undefined, {
+    ...{ appId, appIco, appKey, cryptoKey: appEncryptKey, entry, vConsoleUrl: vconsoleUrl },
+    apiOpenedMap: apiOpenedMap as Record<string, number>,
+    apiHasMap: G.CMiniApp_apiHasMap,
+    keConsoleEnabled: G.accCtrl.data.isConsoleWhileUser === 1,
+    cacheRootType: ke.SYS.isIOS ? 'cache' : 'doc',
+    showFPS: !!G.sdkCfg.isTest,
+    keyboardInputEnabled: true,
+    logLvl: 0,
+  });
+}
+
+/** The phone as a page may want to know it, and what the game was opened for. */
+export function giveInfo(_miniApp: unknown, reply: (error?: unknown, infoMap?: object) => void): void {
+  ke.SYS.native.request('getAppInfo', '', (error, info) => {
+    if (ke.isError(error)) return reply(error);
+    const phone = ke.AC.TOOL.jsonParse(typeof info === 'string' ? info : JSON.stringify(info));
+    const [window, screen] = [Dimensions.get('window'), Dimensions.get('screen')];
+    const statusBarHeight = round(getStatusBarHeight());
+    const { deviceId, sysLanguage, language, appVersion, packVersion } = G.appInfo;
+    reply(undefined, {
+      deviceInfo: {
+        ...{ deviceId, model: phone.deviceName, brand: phone.equipmentBrand },
+        ...{ system: phone.platform, systemVersion: phone.phoneSystemVersion },
+        ...{ lang: sysLanguage, appLang: language || 'zh', appVersion, packageVersion: packVersion },
+        ...{ pixelRatio: PixelRatio.get(), screenWidth: round(screen.width), screenHeight: round(screen.height) },
+        ...{ windowWidth: round(window.width), windowHeight: round(window.height), safeAreaWidth: round(window.width) },
+        safeAreaHeight: round(screen.height - statusBarHeight - getBottomSpace()),
+        ...{ safeAreaX: 0, safeAreaY: statusBarHeight, statusBarHeight },
+      },
+      options: G.CMiniApp_Opt,
+    });
+  });
+}

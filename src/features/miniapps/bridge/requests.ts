@@ -1,0 +1,245 @@
+import { Linking } from 'react-native';
+import { G, ke } from '../../../framework';
+import { CMiniApp_subscribe } from '../container/CMiniApp_subscribe';
+import { gameMap, gameName, PARTNER_GAME } from '../games';
+import { offerRecharge } from '../overGame/offerRecharge';
+import { failure } from './errors';
+
+type Data = Record<string, unknown>;
+type MiniApp = ke.MA.MiniApp;
+/** Answers a page, at once or later, once or never. */
+export type Handler = (miniApp: MiniApp, data: Data, reply: (error?: unknown, result?: unknown) => void) => void;
+
+interface Person extends Data {
+  uid?: string;
+  accountId?: number | string;
+  vostaId?: number | string;
+}
+interface Grade {
+  gradeId: number | string;
+  number: number;
+}
+
+const BUSY_MS = 1500;
+const GAME_SCENE = 1;
+const GAME_NAME_SCENE = '捎句话';
+const INVITATION = 2;
+const CIRCLE_FROM_GAME = 7;
+
+const noteError = (errorMsg: string): void => void G.APIClient.errorLog({ errorMsg }).catch(() => {});
+const setLoading = (isLoading: boolean): void => ke.emitter.emit('CMiniApp_setLoading', isLoading);
+/** Opens something above the game. */
+const openAbove = (miniApp: MiniApp, type: string, params: object = {}): void =>
+  miniApp.emit('MINI_DRA', { type, params });
+
+const byPublicId = (userId: unknown): Promise<Person[]> =>
+  G.APIClient.getUsersInfoByVostaIds<Person[]>([userId as string]);
+
+/** The account as games may see it. */
+function ownRecord(): Data {
+  const { vostaId, nickname, headImage = '', sex, birthday } = G.accCtrl.data;
+  const picture = `${headImage.replace(/\.[^./]*$/, '')}.jpg`;
+  const avatar = G.ImagePathUtil.getRealImagePath(picture);
+  return { id: String(vostaId), nick: nickname, avatar, sex: Number(sex), birthday };
+}
+
+let isBusy = false;
+/** A second press while a page opens is the same press; nobody answers it. */
+function unlessBusy(run: () => void): void {
+  if (isBusy) return;
+  isBusy = true;
+  ke.setTimeout(() => {
+    isBusy = false;
+  }, BUSY_MS);
+  run();
+}
+
+/** Pages say "no longer" in many ways. */
+const isCancelled = (cancel: unknown): boolean =>
+  cancel === true || (typeof cancel !== 'boolean' && Number(cancel) === 1);
+
+const defaultTitle = (appId: string): string =>
+  ke.STR.placeholder(G.LANG.external_sharing_game_1, { gamename: gameName(appId) });
+
+/** The room that a shared game leads to, if it names one. */
+function namesRoom(ext: unknown): boolean {
+  return !!ke.AC.TOOL.jsonParse(typeof ext === 'string' ? ext : JSON.stringify(ext ?? {})).roomId;
+}
+
+const sharing =
+  (isInvitation: boolean): Handler =>
+  ({ appId }, { title, image: photo, ext }, reply) => {
+    const shareInfo = {
+      title: (!isInvitation && title) || defaultTitle(appId),
+      ...{
+        photo,
+        isInviteGame: true,
+        id: namesRoom(ext) ? 'gameroom' : 'gameShare',
+        appId,
+        shareParam: { appId, ext },
+      },
+    };
+    const shareState = (isShared: boolean) =>
+      isShared ? reply(undefined, {}) : reply(failure('SHARE_FAIL', '分享失败'));
+    G.modal.show('shareType', { shareInfo: shareInfo as object, shareState });
+  };
+
+/** Writes to one user, from the own account. */
+async function invite(userId: unknown, card: object): Promise<void> {
+  const { accountId, uid } = await G.APIClient.getVostaUserInfo<Person>({ vostaId: userId });
+  await G.APIClient.forwardPostShareCreate({ roomId: 'gameroom', otherAccountId: accountId, type: INVITATION });
+  if (!uid) return;
+  const messageContent = JSON.stringify(card);
+  await G.newSendShareMsg({ messageType: 'GAME_ROOM_INVITE', messageContent }, uid, messageContent);
+}
+
+const circleOf = ({ appId }: MiniApp): number | string | undefined => G.maMgr.getMb(appId)?.data.circleId;
+const noCircle = () => failure('NOT_HAVE_CIRCLE', '该游戏无绑定圈子');
+const circleFailed = () => failure('REQUEST_FAIL', '关注、取关游戏圈子失败');
+
+async function buy(
+  miniApp: MiniApp,
+  { id, orderNo }: Data,
+  cb: (error?: unknown, result?: unknown) => void,
+): Promise<void> {
+  const { appId } = miniApp;
+  const diamonds = Number(G.accCtrl.data.dmd ?? 0);
+  const grades = await G.APIClient.gamePayList<Grade[]>({ appId });
+  const grade = grades.find(({ gradeId }) => G.isSame(gradeId, id as string));
+  if (!grade) return;
+  const { gradeId, number: exchangeMoney } = grade;
+  openAbove(miniApp, 'CGamePecharge', { param: { exchangeMoney, appId, orderNo, gradeId, cb } });
+  if (diamonds < exchangeMoney) offerRecharge(exchangeMoney);
+}
+
+/** What every mini-app can ask of the app. */
+export const requests: Readonly<Record<string, Handler>> = {
+  login({ appId }, _data, reply) {
+    G.biCommunity.event('platform_login_game', { game_name: gameName(appId) });
+    reply(undefined, { user: ownRecord() });
+  },
+  getUserInfo(_miniApp, _data, reply) {
+    reply(undefined, { ...ownRecord(), certified: !!Number(G.accCtrl.data.isRealName ?? 0) });
+  },
+
+  share: sharing(false),
+  invite(miniApp, data, reply) {
+    const { userId, title, image: photo, ext } = data;
+    if (!userId) return sharing(true)(miniApp, data, reply);
+    if (!G.CheckRealNameAuthentication(GAME_SCENE, GAME_NAME_SCENE)) return;
+    const { appId } = miniApp;
+    const card = { title: title || defaultTitle(appId), photo, isInviteGame: true, id: 'gameroom' };
+    invite(userId, { ...card, appId, shareParam: { appId, ext } }).catch((error: unknown) =>
+      G.log.warn('An invitation to a game did not arrive', error),
+    );
+    reply(undefined, {});
+  },
+  setClipboardData(_miniApp, { data }, reply) {
+    G.Clipboard.setString(String(data ?? ''));
+    reply(undefined, {});
+  },
+
+  openUrl(_miniApp, { url, external = false, closeable = false }, reply) {
+    unlessBusy(() => {
+      if (!/^(https?:\/\/|www\.)/i.test(String(url))) return reply(failure('OPEN_URL_FAIL', 'Only web pages open'));
+      if (external === true) void Linking.openURL(String(url));
+      else G.moduleMgr.push('CPage_CMiniApp_web', { param: { url, closeable } });
+      reply(undefined, {});
+    });
+  },
+  openCircle(miniApp) {
+    unlessBusy(() =>
+      G.maMgr.receiveList({ appId: PARTNER_GAME }, () => {
+        const { circleId } = G.maMgr.getMb(PARTNER_GAME)?.data ?? {};
+        G.moduleMgr.push('CircleDetail', { param: { circleId } });
+        miniApp.notify('hide', {});
+      }),
+    );
+  },
+  followCircle(miniApp, { cancel }, reply) {
+    const circleId = circleOf(miniApp);
+    if (!circleId) return reply(noCircle());
+    const leaves = isCancelled(cancel);
+    const change = leaves ? G.APIClient.quitCircle(circleId) : G.APIClient.joinCircle(circleId);
+    change.then(
+      () => reply(undefined, { status: Number(!leaves) }),
+      () => reply(circleFailed()),
+    );
+    if (!leaves) {
+      const circle = { circle_id: circleId, circle_name: gameName(miniApp.appId) };
+      change
+        .then(() => G.biCommunity.event('join_circle', { join_circle_type: CIRCLE_FROM_GAME, ...circle }))
+        .catch(() => {});
+    }
+  },
+  queryFollowCircle(miniApp, _data, reply) {
+    const circleId = circleOf(miniApp);
+    if (!circleId) return reply(noCircle());
+    G.APIClient.getCircleFollowStatus<Record<string, number> | undefined>(circleId).then(
+      (states) => (states ? reply(undefined, { status: states[circleId] }) : reply(circleFailed())),
+      () => reply(circleFailed()),
+    );
+  },
+
+  follow(_miniApp, { userId, cancel }, reply) {
+    const whom = { targetVostaIdList: [userId as string] };
+    const done = () => reply(undefined, { status: G.accCtrl.data.followResult });
+    if (isCancelled(cancel)) G.accCtrl.unFollowOwnerByVostaId(whom, done);
+    else G.accCtrl.followOwnerByVostaId(whom, done);
+  },
+  queryFollows(_miniApp, { userIds }, reply) {
+    G.accCtrl.getFollowInfoByVostaIds({ targetVostaIdList: userIds as string[] }, () =>
+      reply(undefined, { data: G.accCtrl.data.followInfoMap }),
+    );
+  },
+  chat(miniApp, { userId }, reply) {
+    setLoading(true);
+    const openChat = ([person]: Person[]): void => {
+      if (!person?.uid) throw new Error('nobody has this id');
+      G.CIM_GoChatRoom(person.uid, {
+        cb(param) {
+          setLoading(false);
+          openAbove(miniApp, 'CChat_msg_drawer', { userId, param });
+          reply(undefined, {});
+        },
+      });
+    };
+    byPublicId(userId)
+      .then(openChat)
+      .catch((error: unknown) => {
+        setLoading(false);
+        reply(failure('REQUEST_FAIL', '聊天请求用户数据报错'));
+        noteError(`miniapp_chat:${error}`);
+      });
+  },
+  openProfileCard(miniApp, { userId }, reply) {
+    setLoading(true);
+    G.biCommunity.event('view_info_card', { visit_source: gameName(miniApp.appId) });
+    const failed = () => reply(failure('REQUEST_FAIL', '个人资料卡请求用户数据报错'));
+    byPublicId(userId)
+      .then(([param]) => {
+        if (!param) return failed();
+        openAbove(miniApp, 'CDraProfileCard', { param, userId });
+        reply(undefined, {});
+      })
+      .catch((error: unknown) => {
+        failed();
+        if (error) noteError(`miniapp_chat:${error}`);
+      })
+      .finally(() => setLoading(false));
+  },
+  tipOff(miniApp) {
+    openAbove(miniApp, 'CDraReport');
+  },
+  setChatBtnVisible(miniApp, { visible }, reply) {
+    miniApp.emit('MINI_CHAT', visible);
+    reply(undefined, { visible });
+  },
+
+  pay(miniApp, order, reply) {
+    buy(miniApp, order, reply).catch((error: unknown) => G.log.warn('A game has no prices', error));
+  },
+  subscribeMsg(miniApp, { tmpIds }, cb) {
+    CMiniApp_subscribe.show({ cb, tmpIds: (tmpIds ?? []) as string[], gameInfo: gameMap[miniApp.appId], miniApp });
+  },
+};

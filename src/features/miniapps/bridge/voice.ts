@@ -1,0 +1,90 @@
+import { G, ke } from '../../../framework';
+import { failure } from './errors';
+import { askForMicrophone, leadToSettings, microphoneState } from './microphone';
+import type { Handler } from './requests';
+
+type Done = (error?: unknown, result?: unknown) => void;
+type Vector = readonly number[];
+
+/** What the sound of rooms does for games. */
+export interface GameVoice {
+  enterRoomForMiniApp(
+    groupId: string,
+    userId: string,
+    muteEarphone: boolean | null,
+    muteMicrophone: boolean | null,
+    listener: (event: string, params: object) => void,
+    done: Done,
+  ): void;
+  leaveRoomForMiniApp(listener: (event: string, params: object) => void, done?: Done): void;
+  muteAllRemoteAudioForMiniApp(isMuted: boolean, done?: Done): void;
+  configRoomMuteMicrophoneForMiniApp(isMuted: boolean, done?: Done): void;
+  enable3DSpatialAudioEffect(enabled: boolean, userId: string, range: number, done: Done): void;
+  updateSelf3DSpatialPosition(position: Vector, forward: Vector, right: Vector, up: Vector, done: Done): void;
+  updateRemote3DSpatialPosition(userId: string, position: Vector, done: Done): void;
+}
+export const voice = (): GameVoice => G.VoiceManager as unknown as GameVoice;
+
+const APP_TOO_OLD = 2;
+const TRANSLATED = 'voiceTranslating';
+
+const hasAbility = (plugin: string, adapter: string, api: string): boolean =>
+  ke.AB.mgr.getPlugin(plugin).isAdapterHas(adapter, api);
+const lacksAbility = (reply: Done, isNeeded = true): void => {
+  reply(failure('NO_ABILITY', '无原生能力'));
+  if (isNeeded) G.modal.show('appUpdate', { type: APP_TOO_OLD });
+};
+const noMicrophone = () => failure('NOT_MIKE', '麦克风权限未开启');
+
+/** A result with a code is a failure of the platform's. */
+function run(name: string, options: object, reply: Done, then: (result: { id?: unknown }) => void): void {
+  ke.deduzaz.run(name, { ...options }, (error, result) => {
+    const { code } = (result ?? {}) as { code?: number };
+    if (ke.isError(error)) reply(error);
+    else if (code) reply(result);
+    else then((result ?? {}) as { id?: unknown });
+  });
+}
+
+const video =
+  (name: string): Handler =>
+  (_miniApp, { tag }, reply) => {
+    if (name === 'loadVideo' && !hasAbility('reward_video', 'topon', 'load')) return lacksAbility(reply);
+    ke.deduzaz.run(name, { tag: tag ?? (name === 'playVideo' ? 'test01' : undefined) }, (error) =>
+      ke.isError(error) ? reply(error) : reply(undefined, {}),
+    );
+  };
+
+/** Speech and videos: abilities of the phone that pages may use. */
+export const media: Readonly<Record<string, Handler>> = {
+  volChat_enable3DSpatialAudioEffect: (_miniApp, { enabled, range }, reply) =>
+    voice().enable3DSpatialAudioEffect(!!enabled, String(G.accCtrl.data.vostaId), Number(range), reply),
+  volChat_updateSelf3DSpatialPosition(_miniApp, { position, axisForward, axisRight, axisUp }, reply) {
+    const [at, forward, right, up] = [position, axisForward, axisRight, axisUp] as Vector[];
+    voice().updateSelf3DSpatialPosition(at ?? [], forward ?? [], right ?? [], up ?? [], reply);
+  },
+  volChat_updateRemote3DSpatialPosition: (_miniApp, { userId, position }, reply) =>
+    voice().updateRemote3DSpatialPosition(String(userId), position as Vector, reply),
+
+  async startVoiceTranslating(_miniApp, _data, reply) {
+    if (!hasAbility('voice_translation', 'tencent', 'start')) return lacksAbility(reply);
+    const permission = await askForMicrophone();
+    if (permission === 'granted') return run('startVoiceTranslating', {}, reply, ({ id }) => reply(undefined, { id }));
+    reply(noMicrophone());
+    if (permission === 'blocked') leadToSettings();
+  },
+  async stopVoiceTranslating(miniApp, _data, reply) {
+    if (!hasAbility('voice_translation', 'tencent', 'stop')) return lacksAbility(reply, false);
+    const tell = (text: unknown): void => miniApp.notify(TRANSLATED, text);
+    ke.deduzaz.emitter.once(TRANSLATED, tell);
+    if (!(await microphoneState())) return reply(noMicrophone());
+    const fail: Done = (error) => {
+      ke.deduzaz.emitter.off(TRANSLATED, tell);
+      reply(error);
+    };
+    run('stopVoiceTranslating', {}, fail, () => reply(undefined, {}));
+  },
+
+  loadVideo: video('loadVideo'),
+  playVideo: video('playVideo'),
+};

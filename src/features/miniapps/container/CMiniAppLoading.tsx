@@ -1,0 +1,76 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { ActivityIndicator, Animated, Easing, Platform } from 'react-native';
+import { G, ke } from '../../../framework';
+import { Text, useData, View } from '../../../framework/rx';
+import { transformSize as du } from '../../../ui';
+import { gameMap, gameName } from '../games';
+import { GameIcon } from './GameIcon';
+
+const PATIENCE_MS = 15_000;
+const TURN_MS = 1400;
+const FAILED = 4138;
+
+function reportVisit(appId: string, visit_source: string | undefined, is_success: boolean): void {
+  const { deviceId = '' } = G.appInfo;
+  const sign = ke.MD5.encode(ke.MD5.encode(deviceId.toLowerCase())).toUpperCase();
+  const info = { game_name_id: appId, visit_source, game_name: gameName(appId), is_success };
+  G.APIClient.biInfoUpload({ deviceId, sign, event: 'visit_game', info }).catch(() => {});
+}
+
+/** Covers a game while it loads; one that takes too long is given up. */
+export function CMiniAppLoading({ miniApp, from }: { miniApp: ke.MA.MiniApp; from?: string }): ReactNode {
+  useData(miniApp, ['loading']);
+  const { loading, bootMs } = miniApp.data;
+  const { appId } = miniApp;
+  useEffect(() => {
+    if (!bootMs) return;
+    if (!loading) return reportVisit(appId, from, true);
+    const timer = ke.setTimeout(() => {
+      reportVisit(appId, from, false);
+      ke.MSG.show(FAILED);
+      ke.emitter.emit('show_mini_container', { show: false });
+    }, PATIENCE_MS);
+    return () => ke.clearTimeout(timer);
+  }, [loading, bootMs, appId, from]);
+  if (!loading) return null;
+  return (
+    <View style={['CMiniApp_loading', { backgroundColor: 'white' }]}>
+      {gameMap[appId] ? (
+        <>
+          <Ring />
+          <GameIcon appId={appId} size={140} />
+          <Text style="CMiniApp_loading_tit">{gameName(appId)}</Text>
+        </>
+      ) : (
+        <ActivityIndicator size="large" color="#926BFF" />
+      )}
+    </View>
+  );
+}
+
+function Ring(): ReactNode {
+  const [turn] = useState(() => new Animated.Value(0));
+  useEffect(() => {
+    const useNativeDriver = Platform.OS !== 'web';
+    const turning = Animated.loop(
+      Animated.timing(turn, { toValue: 1, duration: TURN_MS, easing: Easing.linear, useNativeDriver }),
+    );
+    turning.start();
+    return () => turning.stop();
+  }, [turn]);
+  const rotate = turn.interpolate({ inputRange: [0, 1], outputRange: ['0deg', '360deg'] });
+  return (
+    <Animated.View style={[RING, { transform: [{ rotate }] }]}>
+      <View style="CMiniApp_loading_dot" />
+    </Animated.View>
+  );
+}
+const RING = {
+  position: 'absolute',
+  width: du(180),
+  height: du(180),
+  borderRadius: du(90),
+  borderWidth: 2,
+  borderColor: '#F0F0F0',
+  alignItems: 'center',
+} as const;

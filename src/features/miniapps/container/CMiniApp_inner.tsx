@@ -1,0 +1,106 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { ActivityIndicator } from 'react-native';
+import { G, ke } from '../../../framework';
+import { CTray, type Panel, Tray, useListener, View } from '../../../framework/rx';
+import { MiniAppView } from '../host/MiniAppView';
+import { CDraProfileCard } from '../overGame/CDraProfileCard';
+import { CGamePecharge } from '../overGame/CGamePecharge';
+import { buildMiniApp, type OwnHandler } from './build';
+import { CMiniAppLoading } from './CMiniAppLoading';
+import { Capsule, ChatButton } from './controls';
+import { usePlaying } from './usePlaying';
+
+interface Props {
+  /** Whose name, picture and record are shown. */
+  appId: string;
+  route?: { params?: { appId?: string; from?: string } };
+  registerHandlerMap?: readonly OwnHandler[];
+  /** Each change goes to the page as a notice. */
+  operCtrl?: ke.Emitter<{ event: string; data: object }>;
+  onPress_out?: (options?: { isAnti_Addiction: boolean }) => void;
+}
+interface Shown {
+  show(props: object): unknown;
+}
+
+const SPINNER_MS = 8000;
+const MINUTE_S = 59;
+
+/** What a game can open over itself. */
+const drawerOf = (type: string): Shown | undefined =>
+  ({
+    CChat_list_drawer: G.Chat_Realationship_drawer,
+    CChat_msg_drawer: G.Chat_Session_Drawer,
+    CDraReport: G.CDraReport,
+    CDraProfileCard,
+    CGamePecharge,
+  })[type];
+
+/** Runs one mini-app over the whole screen. */
+export function CMiniApp_inner({ appId, route, registerHandlerMap, operCtrl, onPress_out }: Props): ReactNode {
+  const { appId: asked = appId, from } = route?.params ?? {};
+  const [miniApp] = useState(() => buildMiniApp(asked, appId, registerHandlerMap));
+  const [tray] = useState(() => new Tray<Panel>());
+  const [hasChat, setChat] = useState(false);
+  usePlaying(miniApp, appId);
+  useTimeLimit(() => onPress_out?.({ isAnti_Addiction: true }));
+
+  useListener(miniApp, ['MINI_CHAT'], (isVisible: unknown) => setChat(!!isVisible));
+  const open = ({ type, params }: { type: string; params: object }): void =>
+    void drawerOf(type)?.show({ ...params, tray });
+  useListener(miniApp, ['MINI_DRA'], open);
+  useListener(operCtrl, [ke.Emitter.ON_DATA], () => {
+    const { event, data } = operCtrl?.data ?? {};
+    if (event) miniApp.notify(event, data);
+  });
+  return (
+    <View style={{ flex: 1, backgroundColor: 'white' }}>
+      <MiniAppView miniApp={miniApp} cover={<CMiniAppLoading miniApp={miniApp} from={from} />} />
+      <View style={LAYER}>
+        <Spinner />
+        <Capsule appId={appId} onClose={() => (onPress_out ? onPress_out() : G.moduleMgr.goBack())} />
+        <CTray tray={tray} />
+        {hasChat && <ChatButton onPress={() => open({ type: 'CChat_list_drawer', params: {} })} />}
+        {G.accCtrl.data.isConsoleWhileUser === 1 && <G.CConsole />}
+      </View>
+    </View>
+  );
+}
+
+/** Turns while the app looks something up for the game, though never for ever. */
+function Spinner(): ReactNode {
+  const [isShown, show] = useState(false);
+  useListener(ke.emitter, ['CMiniApp_setLoading'], (isLoading: unknown) => show(!!isLoading));
+  useEffect(() => {
+    if (!isShown) return;
+    const timer = ke.setTimeout(() => show(false), SPINNER_MS);
+    return () => ke.clearTimeout(timer);
+  }, [isShown]);
+  return (
+    isShown && (
+      <View style="CMiniApp_loading">
+        <ActivityIndicator color="#333" />
+      </View>
+    )
+  );
+}
+
+/** Minors are told when their time runs out. */
+function useTimeLimit(end: () => void): void {
+  useListener(ke.emitter, ['CMiniApp-Anti-Addiction'], ({ timeLeft: num = 0 }: { timeLeft?: number } = {}) => {
+    G.biCommunity.event('game_restrictions');
+    ke.emitter.emit('Anti_Addiction_Close');
+    const time = num > MINUTE_S ? G.LANG.minute : G.LANG.second;
+    ke.MSG.show({ type: 'Anti_Addiction_002' }, { info: { num, time, action: end } });
+  });
+}
+
+const LAYER = {
+  position: 'absolute',
+  top: 0,
+  left: 0,
+  right: 0,
+  bottom: 0,
+  zIndex: 1,
+  pointerEvents: 'box-none',
+} as const;

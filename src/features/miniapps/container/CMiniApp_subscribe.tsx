@@ -1,0 +1,103 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { Switch } from 'react-native';
+import { G, ke } from '../../../framework';
+import { Drawer, Text, useListener, View } from '../../../framework/rx';
+import { CBtn, CBtn_Gray, transformSize as du } from '../../../ui';
+import { GameIcon } from './GameIcon';
+
+interface Row {
+  templateId: number | string;
+  title: string;
+  /** 1: the user wants this kind of news. */
+  status: number;
+}
+interface Props {
+  /** Answers the page. */
+  cb: (error?: unknown, result?: unknown) => void;
+  /** The kinds that the page asks for. */
+  tmpIds: readonly (number | string)[];
+  gameInfo?: { name: string; icon: string };
+  miniApp: { appId: string };
+}
+
+/** Asks for which events a game may write to the user. */
+function Subscribe({ cb, tmpIds: templateIds, gameInfo, miniApp, drawer }: Props & { drawer: Drawer }): ReactNode {
+  const [rows, setRows] = useState<readonly Row[]>([]);
+  const { LANG } = G;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: asked once, as the drawer opens.
+  useEffect(() => {
+    const { rnLang: lang } = G.sdkCfg.appConfigData;
+    G.APIClient.getGameSubList<Row[]>({ templateIds, lang }).then(setRows, () => {});
+  }, []);
+  useListener(ke.emitter, ['CMINIAPP_SUBSCRIBE'], (isOver: unknown) => void (isOver && drawer.close()));
+
+  const flip = (chosen: Row): void =>
+    setRows((all) => all.map((row) => (row === chosen ? { ...row, status: row.status ? 0 : 1 } : row)));
+  const cancel = (): void => {
+    cb();
+    drawer.close();
+  };
+  const save = (): void => {
+    const templates = rows.map(({ templateId, status }) => ({ templateId, status }));
+    const { appId } = miniApp;
+    G.APIClient.gameNoticeSwitch({ appId, templates }).then(
+      () => {
+        drawer.close();
+        G.biCommunity.event('news_subscription', { game_name_id: appId });
+        cb(undefined, { tmpIds: rows.filter(({ status }) => status).map(({ templateId }) => templateId) });
+      },
+      () => G.Tools.KeMsg(LANG.net_weak_retry),
+    );
+  };
+  return (
+    <View role="dialog" style="CMiniApp_subscribe_Drawer">
+      <View style={{ width: du(670), paddingTop: du(32) }}>
+        <View style={['CMiniApp_subscribe_gameName', { gap: du(14) }]}>
+          <GameIcon appId={miniApp.appId} size={48} />
+          <Text style="CMiniApp_subscribe_gameNameText">{gameInfo?.name}</Text>
+        </View>
+        <Text style="CMiniApp_subscribe_TitleText">{LANG.notification_application_message}</Text>
+        {rows.map((row) => (
+          <View key={row.templateId}>
+            <View style="CMiniApp_subscribe_Titleline" />
+            <View style="CMiniApp_subscribe_Content">
+              <Text style="CMiniApp_subscribe_ContentText">{row.title}</Text>
+              <View style="CMiniApp_subscribe_ContentSwitch">
+                <Switch
+                  aria-label={row.title}
+                  value={!!row.status}
+                  onValueChange={() => flip(row)}
+                  trackColor={{ true: '#00C25F' }}
+                  thumbColor="#fff"
+                />
+              </View>
+            </View>
+          </View>
+        ))}
+        <View style="CMiniApp_subscribe_Btn">
+          <CBtn_Gray
+            title={LANG.cancel}
+            style="CMiniApp_subscribe_cancelBtn"
+            titleStyle="CMiniApp_subscribe_BtnText"
+            onPress={cancel}
+          />
+          <CBtn
+            color="#00C25F"
+            title={LANG.confirm}
+            style="CMiniApp_subscribe_subBtn"
+            titleStyle="CMiniApp_subscribe_BtnText"
+            onPress={save}
+          />
+        </View>
+      </View>
+    </View>
+  );
+}
+
+export const CMiniApp_subscribe = Object.assign(Subscribe, {
+  show(props: Props): Drawer {
+    const drawer = new Drawer();
+    Object.assign(drawer, { side: 'B', Comp: Subscribe, props });
+    return drawer.show();
+  },
+});

@@ -1,0 +1,16 @@
+import type { ReactNode } from 'react';
+import { Image, LinearGradient } from '../../../framework/rx';
+import { transformSize as du } from '../../../ui';
+import { gameMap, PARTNER_GAME } from '../games';
+
+/** The round picture of a game, as large as asked for in design units. */
+export function GameIcon({ appId, size }: { appId: string; size: number }): ReactNode {
+  const { icon } = gameMap[appId] ?? gameMap[PARTNER_GAME] ?? {};
+  const round = { width: du(size), height: du(size), borderRadius: du(size / 2) };
+  return (
+    <LinearGradient colors={['#6B5CE7', '#A594FF']} angle={135} style={[round, CENTRE]}>
+      <Image source={icon} resizeMode="contain" style={{ width: '72%', height: '72%' }} />
+    </LinearGradient>
+  );
+}
+const CENTRE = { alignItems: 'center', justifyContent: 'center', overflow: 'hidden' } as const;

@@ -1,0 +1,71 @@
+import type { ReactNode } from 'react';
+import { Animated } from 'react-native';
+import { G, ke } from '../../../framework';
+import { Image, screen, useData, View } from '../../../framework/rx';
+import { CBtnShell, CSvg, transformSize as du, KeComps, useDrag } from '../../../ui';
+import { gameMap, gameName } from '../games';
+
+function share(appId: string): void {
+  const title = ke.STR.placeholder(G.LANG.external_sharing_game_1, { gamename: gameName(appId) });
+  const photo = gameMap[appId]?.shareIcon ?? '';
+  G.modal.show('shareType', { shareInfo: { title, photo, isInviteGame: true, id: 'game', appId } as object });
+}
+
+/** Shares and closes the game. New users who were sent straight into it can't close it. */
+export function Capsule({ appId, onClose }: { appId: string; onClose: () => void }): ReactNode {
+  const { flowDetail } = G.UserAcquisitionUtil;
+  if (flowDetail?.hideGameCloseButton) return null;
+  return (
+    <View style="CMiniApp_ctrl">
+      <CBtnShell aria-label={G.LANG.more} activeOpacity={0.9} style="CMiniApp_ctrl_item" onPress={() => share(appId)}>
+        <CSvg source="common_more" size={du(36)} color="#fff" />
+      </CBtnShell>
+      <View style="CMiniApp_ctrl_line" />
+      <CBtnShell aria-label={G.LANG.quit} activeOpacity={0.9} style="CMiniApp_ctrl_item" onPress={onClose}>
+        <CSvg source="common_close_white" size={du(30)} color="#fff" />
+      </CBtnShell>
+    </View>
+  );
+}
+
+const SIZE = du(80);
+const EDGE = du(5);
+/** How far from its own place the button comes to rest, at the nearer side. */
+const restAt = (x: number): number => (x >= screen.width / 2 ? screen.width - du(85) - EDGE : 0);
+
+const [ONE_DIGIT, TWO_DIGITS] = [10, 100];
+const badgeWidth = (count: number): number => du(count < ONE_DIGIT ? 20 : count < TWO_DIGITS ? 45 : 60);
+
+/** Leads to the conversations; it can be dragged out of the game's way. */
+export function ChatButton({ onPress }: { onPress: () => void }): ReactNode {
+  const counter = G.CRedDotMgr.getCtrl('chat');
+  useData(counter, ['count']);
+  const { style, ...drag } = useDrag(restAt);
+  const count = Number(counter?.data.count ?? 0);
+  return (
+    <Animated.View {...drag} style={[PLACE, style]}>
+      <CBtnShell aria-label={G.LANG.have_a_chat} onPress={onPress}>
+        <KeComps.KeBadge
+          type="text"
+          visible={count > 0}
+          text={count}
+          badgeStyle={{ backgroundColor: '#f54646', minWidth: badgeWidth(count) }}
+        >
+          <View style={BUBBLE}>
+            <Image source="party_message" resizeMode="contain" style={{ width: SIZE / 2, height: SIZE / 2 }} />
+          </View>
+        </KeComps.KeBadge>
+      </CBtnShell>
+    </Animated.View>
+  );
+}
+
+const PLACE = { position: 'absolute', left: EDGE, top: '25%', zIndex: 1000 } as const;
+const BUBBLE = {
+  width: SIZE,
+  height: SIZE,
+  borderRadius: SIZE / 2,
+  backgroundColor: 'rgba(0,0,0,.3)',
+  alignItems: 'center',
+  justifyContent: 'center',
+} as const;

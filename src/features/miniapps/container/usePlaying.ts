@@ -1,0 +1,58 @@
+import { useEffect, useRef } from 'react';
+import { StatusBar } from 'react-native';
+import { G, ke } from '../../../framework';
+import { onBackPress } from '../../../framework/rx';
+import { gameName } from '../games';
+
+const REPORT_MS = 60_000;
+const STATUS_BAR_MS = 100;
+
+const barOnAndroid = (isShow: boolean): void => {
+  if (!ke.SYS.isIOS) G.NativeUtil.callNative('hideNavigationBar', { isShow });
+};
+
+/** From the game's start to its end: tells the server what the user is at, and the game of the phone's own keys. */
+export function usePlaying(miniApp: ke.MA.MiniApp, appId: string): void {
+  const status = useRef<object>({});
+  useEffect(() => {
+    const since = Date.now();
+    const tell = (): void => {
+      const now = { accountId: G.accCtrl.id, appId: miniApp.appId, gameStatus: G.CMiniApp_isOnline };
+      G.APIClient.updateUserGameBehavior({ ...now, ...status.current }).catch(() => {});
+    };
+    const hear = (told: object): void => {
+      status.current = told;
+      tell();
+    };
+    const log = ({ logLvl = 'log', text }: Partial<ke.MA.LogLine>): void =>
+      G.washLogs(['EgretJS: ', text], logLvl.toLowerCase());
+
+    miniApp.on(ke.MA.MiniApp.ON_LOG, log);
+    const timer = ke.setInterval(tell, REPORT_MS);
+    ke.emitter.on('CMiniApp_updateGameStatus', hear);
+    miniApp.open(() => {
+      G.CMiniApp_isOnline = 1;
+    });
+    barOnAndroid(false);
+    if (!ke.SYS.isIOS) StatusBar.setBarStyle('light-content');
+    // The page decides what "back" means in it.
+    const releaseBack = onBackPress(() => {
+      miniApp.notify('btnBack', { msg: '触发了返回按钮' });
+      return true;
+    });
+    return () => {
+      ke.clearInterval(timer);
+      ke.emitter.off('CMiniApp_updateGameStatus', hear);
+      const game_name = gameName(appId);
+      G.biCommunity.event('play_game', { game_name, duration: Math.floor((Date.now() - since) / 60_000) });
+      G.biCommunity.event('quit_game', { game_name });
+      miniApp.close();
+      G.CMiniApp_isOnline = 0;
+      G.CMiniApp_Opt = {};
+      tell();
+      barOnAndroid(true);
+      if (!ke.SYS.isIOS) ke.setTimeout(() => ke.emitter.emit('STATUS_BAR_DARK'), STATUS_BAR_MS);
+      releaseBack();
+    };
+  }, [miniApp, appId]);
+}

@@ -1,0 +1,42 @@
+import { G } from '../../framework';
+
+interface Game {
+  icon: string;
+  readonly name: string;
+  readonly shareIcon: string;
+}
+
+/** The partner game, which has entries all over the app. */
+export const PARTNER_GAME = '139';
+const ICON = 'home_new_talvine';
+const partner: Game = {
+  icon: ICON,
+  get name() {
+    return G.LANG.report_vardo;
+  },
+  get shareIcon() {
+    return G.sdkCfg.appConfigData.gameShareIcon ? String(G.sdkCfg.appConfigData.gameShareIcon) : '';
+  },
+};
+const trial: Game = { icon: ICON, name: '测试', shareIcon: '' };
+
+/** The mini-games by their ids. */
+export const gameMap: Readonly<Record<string, Game | undefined>> = {
+  [PARTNER_GAME]: partner,
+  140: trial,
+  138: trial,
+};
+
+/** What people read where a game is named; one that nobody named goes by its id. */
+export const gameName = (appId: string): string => gameMap[appId]?.name ?? appId;
+
+/** Others ask these to know whether a game runs, and where it is. */
+export const CMiniApp_isOnline: number = 0;
+/** 1 while the game floats as a ball. */
+export const CMiniApp_Float: number = 0;
+/** The first screen that was opened while it floated. */
+export const CMiniApp_JumpRouterName: string = '';
+/** What the running game was opened for. */
+export const CMiniApp_Opt: Record<string, unknown> = {};
+/** Everything that the app answers to its mini-apps. */
+export const CMiniApp_apiHasMap: Record<string, number> = {};

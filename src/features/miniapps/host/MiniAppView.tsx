@@ -1,0 +1,103 @@
+import { type ReactNode, useEffect, useMemo, useRef } from 'react';
+import { G, type ke } from '../../../framework';
+import { screen, TextInput, useData, View } from '../../../framework/rx';
+import { CBtnShell, transformSize as du, getBottomSpace } from '../../../ui';
+import { hearPage, hearRuntime, startScript } from './messages';
+import { RuntimeView } from './RuntimeView';
+
+interface Props {
+  miniApp: ke.MA.MiniApp;
+}
+
+/** A mini-app on screen: its page, over it the cover while it loads, and the text field that pages can ask for. */
+export function MiniAppView({ miniApp, cover }: Props & { cover?: ReactNode }): ReactNode {
+  useData(miniApp, ['closed', 'url', 'contentViewEnabled']);
+  const { closed, url, contentViewEnabled } = miniApp.data;
+  if (closed) return null;
+  const Content = miniApp.mode === 'EgretRuntime' ? RuntimeContent : WebContent;
+  return (
+    <View style={{ flex: 1 }}>
+      {!!url && contentViewEnabled && <Content miniApp={miniApp} url={url} />}
+      {cover ?? <PlainCover miniApp={miniApp} />}
+      <TextBar input={miniApp.input} />
+    </View>
+  );
+}
+
+function PlainCover({ miniApp }: Props): ReactNode {
+  useData(miniApp, ['loading']);
+  return miniApp.data.loading ? <View style={[FILL, { backgroundColor: '#fff6db' }]} /> : null;
+}
+
+function WebContent({ miniApp, url }: Props & { url: string }): ReactNode {
+  const page = useRef<{ injectJavaScript(script: string): void }>(null);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the script belongs to one opening of the page.
+  const script = useMemo(() => startScript(miniApp), [miniApp, url]);
+  useEffect(() => {
+    miniApp._onLoadStart();
+    miniApp.setMsgSender((message) => {
+      if (!page.current) throw new Error('The page is gone');
+      page.current.injectJavaScript(`kema.ntBridge.receive(${JSON.stringify(message)});`);
+    });
+  }, [miniApp]);
+  return (
+    <G.KEWebView
+      ref={page as never}
+      url={url}
+      title={miniApp.appId}
+      startScript={script}
+      onMessage={(text, address) => hearPage(miniApp, text, address)}
+      onLoad={() => miniApp._onLoadEnd()}
+    />
+  );
+}
+
+function RuntimeContent({ miniApp, url }: Props & { url: string }): ReactNode {
+  const { width = screen.width, height = screen.height, preloadPath = null, cfg } = miniApp;
+  return (
+    <RuntimeView
+      {...{ url, width, height, preloadPath, showFPS: !!cfg.showFPS }}
+      onReady={(send) =>
+        miniApp.setMsgSender((message, options) => {
+          const { reverseEvent = 'kema.N2J' } = (options ?? {}) as { reverseEvent?: string };
+          send(reverseEvent, JSON.stringify(message));
+        })
+      }
+      onEvent={(name, payload) => hearRuntime(miniApp, name, payload)}
+    />
+  );
+}
+
+/** The app's own field for games that draw their texts themselves. */
+function TextBar({ input }: { input: ke.MA.TextEntry }): ReactNode {
+  useData(input, ['inputId', 'text']);
+  const { inputId, text } = input.data;
+  if (inputId === undefined) return null;
+  return (
+    <View style={[FILL, { justifyContent: 'flex-end' }]}>
+      <CBtnShell aria-label={G.LANG.cancel} onPress={() => input.close()} style={{ flex: 1 }} />
+      <View style={BAR}>
+        <TextInput
+          autoFocus
+          value={text}
+          onChangeText={(typed: string) => input.type(typed)}
+          onFocus={() => input.focus()}
+          onBlur={() => input.blur()}
+          onSubmitEditing={() => input.close()}
+          style={FIELD}
+        />
+      </View>
+    </View>
+  );
+}
+
+const FILL = { position: 'absolute', top: 0, left: 0, right: 0, bottom: 0 } as const;
+const BAR = { padding: du(20), paddingBottom: du(20) + getBottomSpace(), backgroundColor: '#fff' };
+const FIELD = {
+  height: du(76),
+  borderRadius: du(38),
+  paddingHorizontal: du(32),
+  fontSize: du(30),
+  color: '#222',
+  backgroundColor: '#F3F2FA',
+};

@@ -1,0 +1,30 @@
+import { type ReactNode, useRef } from 'react';
+import { findNodeHandle, type HostComponent, requireNativeComponent, UIManager, type ViewProps } from 'react-native';
+import type { RuntimeProps } from './RuntimeView';
+
+const NAME = 'GameRuntimeView';
+
+interface NativeProps extends ViewProps, Pick<RuntimeProps, 'url' | 'showFPS' | 'preloadPath'> {
+  onRuntimeEvent: (event: { nativeEvent: { name: string; payload: unknown } }) => void;
+}
+let View: HostComponent<NativeProps> | undefined;
+
+/** Whether this phone's build has brought the runtime. */
+export const isRuntimeAvailable = (): boolean => UIManager.hasViewManagerConfig(NAME);
+
+/** A game in the phone's own runtime, over the whole screen. */
+export function RuntimeView({ width, height, onReady, onEvent, ...props }: RuntimeProps): ReactNode {
+  const view = useRef<never>(null);
+  View ??= requireNativeComponent<NativeProps>(NAME);
+  const connect = (): void =>
+    onReady((name, text) => UIManager.dispatchViewManagerCommand(findNodeHandle(view.current), 'send', [name, text]));
+  return (
+    <View
+      {...props}
+      ref={view}
+      style={{ position: 'absolute', bottom: 0, width, height }}
+      onLayout={connect}
+      onRuntimeEvent={({ nativeEvent: { name, payload } }) => onEvent(name, payload)}
+    />
+  );
+}

@@ -1,0 +1,60 @@
+import { ke } from '../../../framework';
+
+const parse = (text: unknown): unknown => {
+  try {
+    return JSON.parse(String(text));
+  } catch {
+    return undefined;
+  }
+};
+
+/** Takes what a page posts, as long as it is the page that the mini-app was opened with. */
+export function hearPage(miniApp: ke.MA.MiniApp, text: unknown, address: string): void {
+  if (address !== miniApp.cfg.entry || !text) return;
+  const message = parse(text);
+  if (!Array.isArray(message) || !message[1]) return;
+  const [channel, content] = message;
+  if (channel === 'kema.LOG') miniApp.doLog(content);
+  else if (channel === 'kema') miniApp.receive(content);
+}
+
+/** Takes what the game runtime reports. Older games ask for the start on a channel of its own. */
+export function hearRuntime(miniApp: ke.MA.MiniApp, name: string, payload: unknown): void {
+  switch (name) {
+    case 'onEgretError':
+      return miniApp._onLoadEnd();
+    case 'onEgretJsError':
+      return miniApp.emit(ke.MA.MiniApp.ON_JS_ERROR, payload);
+    case 'LOG':
+      return miniApp.doLog(payload);
+    case 'kema.J2N':
+      return miniApp.receive(payload as string);
+    case 'J2N': {
+      const message = parse(payload) as { event?: string } | undefined;
+      if (message?.event === 'doJsReady') miniApp.receive({ ...message, type: 'request' }, { reverseEvent: 'N2J' });
+    }
+  }
+}
+
+const CONSOLE_LEVELS = ['debug', 'log', 'info', 'warn'];
+
+/** What a page learns when it has loaded in a web view. */
+export function startScript({ cfg, infoMap, data }: ke.MA.MiniApp): string {
+  const { logLvl = 0, keConsoleEnabled, apiHasMap = {}, apiOpenedMap = {} } = cfg;
+  const { platformScript } = ke.MA.MiniApp;
+  const say = (name: string, value: object): string => `kema.${name}(${JSON.stringify(value)});`;
+  return [
+    data.vConsole && `${data.vConsole}\n;window.vConsole = new VConsole();`,
+    ...CONSOLE_LEVELS.slice(0, logLvl).map((level) => `console.${level} = function () {};`),
+    'window.__kemawebviewmode__ = true;',
+    keConsoleEnabled && 'window.__keconsoleenabled__ = true;',
+    platformScript && [
+      platformScript,
+      ...[say('setHasMap', apiHasMap), say('setOpenedMap', apiOpenedMap), say('setInfoMap', infoMap)],
+      'if (kema.__init) kema.__init();',
+    ],
+  ]
+    .flat()
+    .filter(Boolean)
+    .join('\n');
+}

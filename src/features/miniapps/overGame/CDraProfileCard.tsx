@@ -1,0 +1,185 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { G, ke } from '../../../framework';
+import { CTray, Dlg, Image, type Panel, Text, Tray, useListener, View } from '../../../framework/rx';
+import { AccountInfoCtrl } from '../../../model';
+import {
+  CAccountHead_001,
+  CBtn,
+  CBtn_Line,
+  CBtnShell,
+  CLevelView,
+  CSvg,
+  transformSize as du,
+  type ShownUser,
+} from '../../../ui';
+
+interface Person {
+  accountId?: number | string;
+  uid?: string;
+  nickname?: string;
+  remarkName?: string;
+  constellation?: string;
+  ipCity?: string;
+  /** Whether they follow the user, and the user them. */
+  followed?: number;
+  userFollow?: number;
+}
+interface Props {
+  /** As the game knows the player. */
+  userId: string;
+  param: Person;
+}
+
+const [FOLLOWED, UNFOLLOWED] = [4031, 4032];
+const [FROM_GAME, GAME_CHAT] = [23, 11];
+const PRIVATE = 1;
+const MUTUAL = 11;
+const FOLLOWING = 1;
+
+/** Two digits: they follow the user, and the user them. */
+const statusOf = ({ followed }: Person, isFollowing: boolean): number =>
+  Number(`${followed ? 1 : ''}${Number(isFollowing)}`);
+
+/** Opens the conversation over the game. */
+function chat({ accountId, uid = '' }: Person, tray: Tray<Panel>, userId: string): void {
+  const im_room_id = `1:${G.accCtrl.data.uid}:${uid}`;
+  G.biCommunity.event('begin_chat', { chat_receiver: accountId, im_room_id, chat_type: GAME_CHAT });
+  G.CIM_GoChatRoom(uid, { from: '', cb: (param) => void G.Chat_Session_Drawer?.show({ tray, userId, param }) });
+}
+
+/** What was given in the game is told in the conversation, too. */
+function tellOfGift({ accountId, uid = '' }: Person, gift: { itemType?: number }, receiptUser: object): void {
+  const isFrame = gift.itemType === G.GIFT_TYPE.AVATAR;
+  if (!isFrame) G.modal.show('pagPre', { actionType: 'SHOWPRE', giftItem: gift });
+  const room = G.CIM_getRoomCtrl(uid, PRIVATE);
+  if (!room || accountId === undefined) return;
+  const msgValue = JSON.stringify({ ...gift, isOpenGift: Number(isFrame), isPlayPag: 0, receiptUser });
+  room.waitWhenEnter = true;
+  room.enter((error) => {
+    if (!ke.isError(error))
+      return G.CIM_sendMsgByRoomCtrl(room, { rec: { accountId, uid }, msgType: 'GIFT', msgValue });
+    G.APIClient.errorLog({ errorMsg: `CDraProfileCard_gift_chat:${error}` }).catch(() => {});
+  });
+}
+
+/** Another player, over the game that both are in. */
+function Card({ userId, param, panel }: Props & { panel: Dlg }): ReactNode {
+  const [user] = useState(() => {
+    const person = new AccountInfoCtrl();
+    person.setData(param as AccountInfoCtrl['data']);
+    return person;
+  });
+  const [tray] = useState(() => new Tray<Panel>());
+  const [status, setStatus] = useState(() => statusOf(param, !!param.userFollow));
+  useEffect(() => () => user.destroy(), [user]);
+  useListener(ke.emitter, ['CDraProfileCard_FOLLOW_CHANGE'], (digit: unknown) =>
+    setStatus(statusOf(param, Number(digit) === FOLLOWING)),
+  );
+  const { LANG } = G;
+  const shown = user as ShownUser;
+  const isFollowing = status === MUTUAL || status === FOLLOWING;
+  const follow = (): void => {
+    const whom = { targetVostaIdList: [userId] };
+    const done = (): void => {
+      setStatus(Number(G.accCtrl.data.followResult ?? 0));
+      ke.MSG.show(isFollowing ? UNFOLLOWED : FOLLOWED);
+      if (!isFollowing) G.biCommunity.event('follow', { follow_type: FROM_GAME });
+    };
+    if (isFollowing) G.accCtrl.unFollowOwnerByVostaId(whom, done);
+    else G.accCtrl.followOwnerByVostaId(whom, done);
+  };
+  const give = (): void =>
+    void G.CGiftPanel.show({
+      ...{ ownerSys: G.GIFT_OWNER_SYS.chat, visitors: [param], isAppointAcc: true, biType: '6' },
+      sendGiftSuccessAction: (gift) => tellOfGift(param, gift, param),
+    });
+  return (
+    <View style="CDraProfileCard">
+      <CBtnShell aria-label={LANG.cancel} style="CDraProfileCard_Touchable" onPress={() => panel.close()} />
+      <View role="dialog" style="CDraProfileCard_box">
+        <View style="CDraProfileCard_UserInfo">
+          <View style="CDraProfileCard_HeadImage">
+            <CAccountHead_001 data={shown} size={84} disableOnPress disShowVoiceRoomState />
+          </View>
+          <View style={{ flex: 1, paddingRight: du(170) }}>
+            <View style="CDraProfileCard_Nickname">
+              <Text numberOfLines={1} style={NAME}>
+                {param.remarkName || param.nickname}
+              </Text>
+            </View>
+            <View style={FACTS}>
+              <G.UsrHeader_SexAndAge_Temp accountInfoCtrl={user} />
+              {[param.constellation, param.ipCity].map((fact) => !!fact && <Chip key={fact} text={fact} />)}
+            </View>
+          </View>
+        </View>
+        <View style={{ height: du(112), marginTop: du(16) }}>
+          <CLevelView accountInfoCtrl={shown} noExplain isUserInfoCard style={{ paddingHorizontal: du(32) }} />
+        </View>
+        <View style="CDraProfileCard_operBtns">
+          <CBtn_Line
+            title={LANG.chat_game}
+            style="CDraProfileCard_operBtns_btn"
+            titleStyle="fs_30"
+            onPress={() => chat(param, tray, userId)}
+          />
+          <CBtn
+            title={status === MUTUAL ? LANG.follow_each : isFollowing ? LANG.followed : LANG.follow}
+            style="CDraProfileCard_operBtns_btn"
+            titleStyle="fs_30"
+            onPress={follow}
+          />
+        </View>
+        <CBtn
+          aria-label={LANG.present}
+          color="#FF88B6"
+          title={LANG.present}
+          titleStyle="fs_26"
+          style="CDraProfileCard_operBtns_btn_gift"
+          onPress={give}
+        >
+          <Image source="party_gift_ic" resizeMode="contain" style="CDraProfileCard_operBtns_btn_gift_icon" />
+        </CBtn>
+      </View>
+      <CBtnShell aria-label={LANG.quit} style={CLOSE} onPress={() => panel.close()}>
+        <CSvg source="common_close_white" size={du(32)} />
+      </CBtnShell>
+      <CTray tray={tray} />
+    </View>
+  );
+}
+
+const Chip = ({ text }: { text: string }): ReactNode => (
+  <View style={CHIP}>
+    <Text style={{ fontSize: du(20), color: '#4B4B66' }}>{text}</Text>
+  </View>
+);
+
+export const CDraProfileCard = Object.assign(Card, {
+  show(props: Props & { tray?: Tray<Panel> }): Dlg {
+    const panel = new Dlg();
+    Object.assign(panel, { Comp: Card, props });
+    panel.setTray(props.tray);
+    return panel.show();
+  },
+});
+
+const NAME = { fontSize: du(32), lineHeight: du(44), fontWeight: '600', color: '#2E2E40' } as const;
+const FACTS = { flexDirection: 'row', gap: du(10), marginTop: du(8), marginLeft: du(26) } as const;
+const CHIP = {
+  height: du(28),
+  justifyContent: 'center',
+  paddingHorizontal: du(12),
+  borderRadius: du(14),
+  backgroundColor: '#EAEEF9',
+} as const;
+const CLOSE = {
+  width: du(64),
+  height: du(64),
+  marginTop: du(60),
+  borderRadius: du(32),
+  borderWidth: 1,
+  borderColor: 'white',
+  alignItems: 'center',
+  justifyContent: 'center',
+} as const;

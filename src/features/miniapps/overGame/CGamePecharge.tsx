@@ -1,0 +1,83 @@
+import { type ReactNode, useEffect, useRef } from 'react';
+import { G } from '../../../framework';
+import { Dlg, Image, type Panel, Text, type Tray, useData, View } from '../../../framework/rx';
+import { CBtn_LG, CBtnShell } from '../../../ui';
+import { gameName } from '../games';
+import { offerRecharge } from './offerRecharge';
+
+interface Purchase {
+  /** In diamonds. */
+  exchangeMoney: number;
+  appId: string;
+  orderNo: string;
+  gradeId: number | string;
+  /** Tells the game: 1 paid, 0 refused, -1 not wanted. */
+  cb: (error?: unknown, result?: unknown) => void;
+}
+const REFUSED = 0;
+const UNWANTED = -1;
+
+/** Something of a game's, for diamonds. */
+function Buy({ param, panel }: { param: Purchase; panel: Dlg }): ReactNode {
+  const { exchangeMoney, appId, orderNo, gradeId, cb } = param;
+  useData(G.accCtrl, ['dmd']);
+  const state = useRef<'open' | 'paying' | 'answered'>('open');
+  const answer = (error?: unknown, result: unknown = {}): void => {
+    if (state.current === 'answered') return;
+    state.current = 'answered';
+    cb(error, result);
+  };
+  // biome-ignore lint/correctness/useExhaustiveDependencies: answers once, when the dialog goes.
+  useEffect(() => () => void (state.current === 'open' && answer(UNWANTED)), []);
+
+  const { LANG } = G;
+  const diamonds = Number(G.accCtrl.data.dmd ?? 0);
+  const buy = (): void => {
+    if (exchangeMoney > diamonds) return offerRecharge(exchangeMoney);
+    if (state.current !== 'open') return;
+    state.current = 'paying';
+    G.gameYYWZMgr.MARecharge(
+      { appId, orderNo, gradeId },
+      () => {
+        G.Tools.KeMsg(LANG.party_newcomer_popup_pay_done);
+        panel.close();
+        answer(undefined, 1);
+      },
+      () => {
+        panel.close();
+        answer(REFUSED);
+      },
+    );
+  };
+  return (
+    <View style={{ width: '100%', height: '100%' }}>
+      <CBtnShell aria-label={LANG.cancel} style={{ flex: 1 }} onPress={() => panel.close()} />
+      <View role="dialog" style="CGame_Recharge_drawer">
+        <View style="CGame_Recharge_drawer_line" />
+        <Text style="CGame_Recharge_title">{gameName(appId)}</Text>
+        <View style="CGame_Recharge_money_box">
+          <Text style="CGame_Recharge_money">{exchangeMoney}</Text>
+          <Image source="dy/item/00004.png" style="CGame_Recharge_image" />
+        </View>
+        <Text style="CGame_Recharge_remainMoney">
+          {`${LANG.surplus}${G.convertNum(diamonds)} ${LANG.diamond_text}`}
+        </Text>
+        <CBtn_LG
+          title={LANG.confirm_purchase}
+          style="CGame_Recharge_btn"
+          titleStyle="CGame_Recharge_btnTitle"
+          onPress={buy}
+        />
+      </View>
+    </View>
+  );
+}
+
+export const CGamePecharge = Object.assign(Buy, {
+  show(props: { param: Purchase; tray?: Tray<Panel> }): Dlg {
+    const panel = new Dlg();
+    Object.assign(panel, { Comp: Buy, props, bgColor: 'rgba(0,0,0,.46)' });
+    panel.setTray(props.tray);
+    return panel.show();
+  },
+});

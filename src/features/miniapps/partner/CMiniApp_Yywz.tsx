@@ -1,0 +1,69 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { G, ke } from '../../../framework';
+import { useListener } from '../../../framework/rx';
+import { voice } from '../bridge/voice';
+import type { OwnHandler } from '../container/build';
+import { CMiniApp_inner } from '../container/CMiniApp_inner';
+import { PARTNER_GAME } from '../games';
+import { VoiceChat } from './VoiceChat';
+
+const ASK_TO_LEAVE = 4131;
+
+/** What only the partner game can ask: its players talk with each other. */
+const requestsOf = (chat: VoiceChat): OwnHandler[] => [
+  { api: 'volChat_join', handler: (data, reply) => void chat.join(data, reply) },
+  {
+    api: 'volChat_setCfg',
+    handler({ muteEarphone, muteMicrophone }, reply) {
+      const setMicrophone = (error?: unknown, result?: unknown): void => {
+        if (ke.isError(error) || muteMicrophone === undefined) reply(error, result ?? {});
+        else voice().configRoomMuteMicrophoneForMiniApp(!!muteMicrophone, reply);
+      };
+      if (muteEarphone === undefined) setMicrophone();
+      else voice().muteAllRemoteAudioForMiniApp(!!muteEarphone, setMicrophone);
+    },
+  },
+  { api: 'volChat_exit', handler: (_data, reply) => chat.leave(reply) },
+  {
+    api: 'updateGameStatus',
+    handler(status, reply) {
+      ke.emitter.emit('CMiniApp_updateGameStatus', status);
+      reply(undefined, {});
+    },
+  },
+];
+
+/** The partner game, with the voices of its players. */
+export function CMiniApp_Yywz({ route }: { route?: { params?: { appId?: string; from?: string } } }): ReactNode {
+  const [chat] = useState(() => new VoiceChat());
+  const [operCtrl] = useState(() => new ke.Emitter<{ event: string; data: object }>());
+  const [handlers] = useState(() => requestsOf(chat));
+  useEffect(() => {
+    chat.tell = (event, data) => void operCtrl.setData({ event, data });
+    return () => {
+      ke.emitter.emit('ON_SOULCARD_VISIABLE');
+      chat.end();
+      G.VoiceManager.exitRoom();
+    };
+  }, [chat, operCtrl]);
+  useListener(ke.emitter, ['APP_STATE_CHANGED'], ({ status }: { status: string }) => {
+    if (status === 'alive') void chat.resume();
+  });
+  const close = ({ isAnti_Addiction = false } = {}): void => {
+    const end = (): void => {
+      if (chat.isJoined) chat.leave();
+      ke.emitter.emit('show_mini_container', { show: false, appId: PARTNER_GAME });
+    };
+    if (isAnti_Addiction) end();
+    else ke.MSG.show(ASK_TO_LEAVE, end);
+  };
+  return (
+    <CMiniApp_inner
+      appId={PARTNER_GAME}
+      route={route}
+      registerHandlerMap={handlers}
+      operCtrl={operCtrl}
+      onPress_out={close}
+    />
+  );
+}

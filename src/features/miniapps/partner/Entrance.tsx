@@ -1,0 +1,95 @@
+import type { ReactNode } from 'react';
+import { G, ke } from '../../../framework';
+import { Text, View } from '../../../framework/rx';
+import { CBtnShell, CSvg, transformSize as du, registerStyles } from '../../../ui';
+import { GameIcon } from '../container/GameIcon';
+import { gameName } from '../games';
+import { enter139Game } from './enter139Game';
+
+/** What a friend does in a game. */
+interface Behaviour {
+  appId?: number | string;
+  gameUserId?: number | string;
+  status?: number;
+  tmpId?: number | string;
+  roomType?: number;
+  roomUserCount?: number;
+}
+interface Props {
+  /** Where the entrance stands: 0 among playing friends, 1 in a list of people, 2 and 3 beside a name. */
+  type: number;
+  gameUserBehaviorVo?: Behaviour | null;
+}
+interface InnerProps extends Props {
+  onPress_EnterGame: () => void;
+}
+
+const SOURCES = ['好友在玩', '一起玩', '游戏在线状态', '游戏在线状态'];
+const IN_GAME = 2;
+const LEFT_GAME = 3;
+const VOICE_ROOM = 11;
+const USUAL_COUNT = 5;
+const [FRIENDS, PEOPLE, WITH_ARROW] = [0, 1, 3];
+
+const isOpen = (): boolean =>
+  G.accCtrl.data.whileUser === 1 || G.dataInfoCtrl.data.commonSwitch?.disableGame_YYWZ !== 1;
+
+export function CMiniApp_Entrance({ type, gameUserBehaviorVo: game }: Props): ReactNode {
+  if (!isOpen() || !game || Number(game.status ?? 0) < IN_GAME || Number(game.tmpId) === LEFT_GAME) return null;
+  const { appId, gameUserId } = game;
+  const enter = (): void =>
+    enter139Game({ appId, from: SOURCES[type] }, { joinType: '1', joinValue: String(gameUserId) });
+  const Inner = type === FRIENDS ? CMiniApp_Entrance_FriendPlay : CMiniApp_Entrance_Inner;
+  return <Inner type={type} gameUserBehaviorVo={game} onPress_EnterGame={enter} />;
+}
+
+export function CMiniApp_Entrance_FriendPlay({ gameUserBehaviorVo: game, onPress_EnterGame }: InnerProps): ReactNode {
+  const { appId, roomType, roomUserCount: num } = game ?? {};
+  const room = Number(roomType) === VOICE_ROOM ? G.LANG.game_num : G.LANG.game_num_1;
+  const type = ke.STR.placeholder(room, { num: num || USUAL_COUNT });
+  const text = ke.STR.placeholder(G.LANG.friends_playing_game, { gamename: gameName(String(appId)), type });
+  return (
+    <CBtnShell aria-label={text} style="CMiniApp_Entrance_Root" onPress={onPress_EnterGame}>
+      <Text numberOfLines={1} style="CMiniApp_Entrance_Text">
+        {text}
+      </Text>
+      <CSvg source="common_next" size={du(22)} color="#9795FF" />
+    </CBtnShell>
+  );
+}
+
+export function CMiniApp_Entrance_Inner({ type, gameUserBehaviorVo: game, onPress_EnterGame }: InnerProps): ReactNode {
+  const appId = String(game?.appId);
+  const text = ke.STR.placeholder(G.LANG.game_online_status_chat, { gamename: gameName(appId) });
+  const border = type === PEOPLE ? '_Border' : '';
+  return (
+    <CBtnShell aria-label={text} style={`CMiniApp_Entrance_Root${border}`} onPress={onPress_EnterGame}>
+      <View style="CMiniApp_Entrance_Icon">
+        <GameIcon appId={appId} size={28} />
+      </View>
+      <Text numberOfLines={1} style={`CMiniApp_Entrance_Text${border}`}>
+        {type === WITH_ARROW ? `${text} >` : text}
+      </Text>
+    </CBtnShell>
+  );
+}
+
+const row = { flexDirection: 'row', alignItems: 'center', marginTop: du(4) } as const;
+const text = { marginLeft: du(10), fontSize: du(24), maxWidth: du(450) };
+
+export const entranceSheet = (): void =>
+  registerStyles({
+    CMiniApp_Entrance_Root: row,
+    CMiniApp_Entrance_Root_Border: {
+      ...row,
+      padding: du(16),
+      backgroundColor: '#FDFCFF',
+      borderRadius: du(40),
+      borderWidth: 1,
+      borderColor: 'rgba(159,111,255,.16)',
+    },
+    CMiniApp_Entrance_Icon: {},
+    CMiniApp_Entrance_Image: {},
+    CMiniApp_Entrance_Text: { ...text, color: '#9795FF' },
+    CMiniApp_Entrance_Text_Border: { ...text, color: '#222222', fontWeight: '500' },
+  });

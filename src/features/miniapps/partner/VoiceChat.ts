@@ -1,0 +1,115 @@
+import { G, ke } from '../../../framework';
+import { failure } from '../bridge/errors';
+import { askForMicrophone, leadToSettings, microphoneState } from '../bridge/microphone';
+import { voice } from '../bridge/voice';
+
+type Done = (error?: unknown, result?: unknown) => void;
+interface Join {
+  groupId?: string;
+  muteEarphone?: boolean;
+  muteMicrophone?: boolean;
+}
+interface Speaker {
+  userId: string;
+  volume: number;
+}
+
+const COMMON_GROUP = '20000';
+const GROUP_CHAT = 2;
+const RECONNECT_MS = 600;
+
+/** The players of one game hear each other: who speaks and who is there is told to the game. */
+export class VoiceChat {
+  isJoined = false;
+  private isOver = false;
+  /** A join that waits for the user to allow the microphone in the phone's settings. */
+  private waiting?: { join: Join; reply: Done };
+  private wasSpeaking = false;
+  private room?: ke.IM.RoomCtrl;
+
+  /** Passes a notice on to the game. */
+  tell: (event: string, data: object) => void = () => {};
+
+  async join(join: Join, reply: Done): Promise<void> {
+    this.waiting = { join, reply };
+    const permission = await askForMicrophone();
+    if (permission === 'granted') this.enter();
+    else if (permission === 'refused') this.refuse();
+    else leadToSettings(() => this.refuse());
+  }
+  /** The user comes back, maybe from the settings. */
+  async resume(): Promise<void> {
+    if (!this.waiting) return;
+    if (await microphoneState()) this.enter();
+    else this.refuse();
+  }
+  private refuse(): void {
+    this.answer(failure('NOT_MIKE', '麦克风权限未开启'));
+  }
+  private answer(error?: unknown, result?: unknown): void {
+    const { waiting } = this;
+    this.waiting = undefined;
+    this.isJoined = !ke.isError(error);
+    waiting?.reply(error, result);
+  }
+
+  private enter(): void {
+    if (!this.waiting) return;
+    const { groupId = COMMON_GROUP, muteEarphone = false, muteMicrophone = false } = this.waiting.join;
+    const own = String(G.accCtrl.data.vostaId);
+    voice().enterRoomForMiniApp(groupId, own, muteEarphone, muteMicrophone, this.hear, (error, result) => {
+      if (this.isOver) return;
+      if (!ke.isError(error)) this.enterChat();
+      this.answer(error, result);
+    });
+  }
+  /** News of who comes and goes travel in the group's conversation. */
+  private enterChat(): void {
+    if (this.isOver) return;
+    const { chatRoomId } = G.dataInfoCtrl.data;
+    if (!chatRoomId) return;
+    const room = G.CIM_getRoomCtrl(chatRoomId, GROUP_CHAT);
+    if (!room) return void ke.setTimeout(() => this.enterChat(), RECONNECT_MS);
+    this.room = room;
+    room.on('msgIdList', () => this.tellMembers(), this);
+    room.enter(() => {});
+  }
+  private tellMembers(): void {
+    const members = G.gameRoomDetailMgr.getCurRoomCtrl()?.data.memberVostaIdList ?? [];
+    if (this.room?.getLastMsgCtrl() && members.some((id) => !G.isSame(id, G.accCtrl.data.vostaId)))
+      this.tell('volChat_onMembersChanged', { members });
+  }
+
+  private readonly hear = (event: string, params: object): void => {
+    if (event === 'onUserVoiceVolume') this.hearVolumes((params as { userVolumes?: Speaker[] }).userVolumes ?? []);
+    if (event === 'onExitRoom') {
+      this.leave();
+      this.tell('volChat_onInterrupted', {});
+    }
+  };
+  /** Silence is told once, not again and again. */
+  private hearVolumes(volumes: readonly Speaker[]): void {
+    const own = String(G.accCtrl.data.vostaId);
+    const members = volumes
+      .filter(({ volume }) => volume)
+      .map(({ userId, volume }) => ({ userId: userId || own, volume }));
+    if (members.length || this.wasSpeaking) this.tell('volChat_onSpeakersChanged', { members });
+    this.wasSpeaking = members.length > 0;
+  }
+
+  /** Out of the group; its server hears of it. */
+  leave(done?: Done): void {
+    this.leaveChat();
+    voice().leaveRoomForMiniApp(this.hear, done);
+  }
+  private leaveChat(): void {
+    this.room?.off('msgIdList', undefined, this);
+    this.room?.exit();
+    this.room = undefined;
+  }
+  /** The game is over. */
+  end(): void {
+    this.isOver = true;
+    this.leaveChat();
+  }
+}

@@ -1,0 +1,34 @@
+import { G, ke } from '../../../framework';
+import { PARTNER_GAME } from '../games';
+
+const GAME_SCENE = 5;
+
+interface Target {
+  appId?: number | string;
+  /** Where the user came from, for the statistics. */
+  from?: string;
+}
+
+/** The one way into the partner game: a room is left first, names and ages are checked. */
+export function enter139Game(
+  { appId, from }: Target,
+  options?: Record<string, unknown> | null,
+  done: (error?: unknown) => void = () => {},
+): void {
+  G.CMiniApp_Opt = Object.assign(options ?? {}, { openData: G.COpenData });
+  ke.emitter.emit('ON_SOULCARD_CLOSE', { from: 1 });
+  const open = (): void => {
+    ke.MA.mgr.notify('show', options ?? {});
+    ke.emitter.emit('show_mini_container', { show: true, appId, from });
+    done();
+  };
+  G.partyJudge({ appId: PARTNER_GAME }, () => {
+    if (G.CheckRealNameAuthentication(GAME_SCENE, '游戏', open)) {
+      if (G.CheckIsAdult()) open();
+      else G.getAntiAddictionTime(open);
+      return;
+    }
+    const { flowDetail } = G.UserAcquisitionUtil;
+    if (flowDetail?.inFlow) flowDetail.stucked = true;
+  });
+}

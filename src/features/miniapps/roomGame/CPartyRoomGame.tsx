@@ -1,0 +1,125 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { G, ke } from '../../../framework';
+import { useData, useListener, View } from '../../../framework/rx';
+import type { RoomDetailCtrl } from '../../../model';
+import { CBtn_Img, transformSize as du, getBottomSpace } from '../../../ui';
+import { CWG } from './CWG';
+import { CWG_mgr } from './CWG_mgr';
+import { GameHost } from './GameHost';
+
+const [TOP, BOTTOM, BUTTONS, NO_INSET] = [400, 200, 80, 35];
+const PLAYING = 2;
+const footOf = (): number => getBottomSpace() || NO_INSET;
+
+/** The page needs to know who plays where, and how much of it the seats and the buttons cover. */
+function pageAddress(room: RoomDetailCtrl, { sudCode = '', gameId = '' }: GameHost['data']): string {
+  const { isHttps, servers } = ke.host().deployment;
+  const query = new URLSearchParams({
+    top: String(du(TOP)),
+    bottom: String(du(BOTTOM + BUTTONS + footOf())),
+    code: sudCode,
+    gameId: String(gameId),
+    orientation: '1',
+    userId: String(G.accCtrl.id),
+    roomId: String(room.id),
+    roomOwnerId: String(room.ownerId),
+    isTest: String(!!G.sdkCfg.isTest),
+  });
+  return `${isHttps ? 'https' : 'http'}://${servers.pages}/games/room?${query}`;
+}
+
+/** The game of a room, where its kind of party is one. */
+export function CPartyRoomGame({ data: room }: { data: RoomDetailCtrl }): ReactNode {
+  useData(room, ['gameType']);
+  useData(G.dataInfoCtrl, ['gameTypeList']);
+  useEffect(() => {
+    if (!CWG_mgr.gameList.length) CWG_mgr.loadGameList();
+  }, []);
+  const game = CWG_mgr.gameList.find(({ id, gameId }) => !!gameId && G.isSame(id, room.gameType));
+  const gameId = game?.gameId;
+  useEffect(() => {
+    if (gameId) CWG_mgr.switchGame(gameId as string);
+  }, [gameId]);
+  return gameId ? <Host room={room} /> : null;
+}
+
+function Host({ room }: { room: RoomDetailCtrl }): ReactNode {
+  const [host, setHost] = useState<GameHost>();
+  useEffect(() => {
+    const started = new GameHost();
+    const stop = started.start(room);
+    setHost(started);
+    return stop;
+  }, [room]);
+  return host ? <Game host={host} room={room} /> : null;
+}
+
+function Game({ host, room }: { host: GameHost; room: RoomDetailCtrl }): ReactNode {
+  useData(host, ['sudCode', 'gameId', 'reloadNode']);
+  const { sudCode, gameId = '', reloadNode } = host.data;
+  if (!sudCode || !gameId || reloadNode) return null;
+  const { gameWidth = '100%' } = CWG_mgr.gameStyle(gameId) ?? {};
+  return (
+    <View style={{ flex: 1, alignItems: 'center' }}>
+      <View style={{ flex: 1, width: gameWidth }}>
+        <CWG url={pageAddress(room, host.data)} />
+      </View>
+      <CPartyGameBtnGroup roomDetailCtrl={room} ctrl={host} />
+    </View>
+  );
+}
+
+/** What the user can do before a game starts. */
+export function CPartyGameBtnGroup({
+  roomDetailCtrl: room,
+  ctrl,
+}: {
+  roomDetailCtrl: RoomDetailCtrl;
+  ctrl: GameHost;
+}): ReactNode {
+  useData(ctrl, ['webLoaded', 'gameIng', 'gameJoin', 'gameReady', 'gameUIName']);
+  useData(room, ['gameTypeStatus', 'ownerId']);
+  useListener(ke.emitter, ['WS_RECOONTED'], () => ctrl.reconnect());
+  const { webLoaded, gameIng, gameJoin, gameReady, gameUIName, gameId = '' } = ctrl.data;
+  if (!webLoaded || gameIng) return null;
+  const { LANG } = G;
+  const button = (name: string, title: string, onPress: () => void): ReactNode => (
+    <CBtn_Img
+      key={name}
+      aria-label={title}
+      source={`dy/web_game/${gameUIName}/${name}.png`}
+      resizeMode="contain"
+      btnStyle={BUTTON}
+      onPress={onPress}
+    />
+  );
+  const setReady = (isReady: boolean) => () => CWG_mgr.notify('selfReady', { isReady });
+  const start = () => CWG_mgr.notify('selfPlaying', { isPlaying: true, reportGameInfoExtras: '透传参数' });
+  const isOwner = G.isSame(room.ownerId, G.accCtrl.id);
+  const above = (CWG_mgr.gameStyle(gameId)?.bottom ?? 0) + BUTTONS + footOf() + BOTTOM;
+  return (
+    <View style={[ROW, { bottom: gameId ? du(above) : 0 }]}>
+      {isOwner && room.gameTypeStatus !== PLAYING && button('start', LANG.party_play_open, start)}
+      {!isOwner && !gameJoin && button('join', LANG.join, () => ctrl.join())}
+      {!isOwner &&
+        gameJoin && [
+          button('quit', LANG.quit, () => ctrl.quit()),
+          gameReady
+            ? button('prepare_cancle', LANG.party_type_game_unprepared, setReady(false))
+            : button('prepare', LANG.party_type_game_prepared, setReady(true)),
+        ]}
+    </View>
+  );
+}
+
+const ROW = {
+  position: 'absolute',
+  width: '100%',
+  height: du(100),
+  flexDirection: 'row',
+  alignItems: 'center',
+  justifyContent: 'center',
+  gap: du(30),
+  pointerEvents: 'box-none',
+} as const;
+const BUTTON = { width: du(302), height: du(92) };

@@ -1,0 +1,38 @@
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { G, ke } from '../../../framework';
+import { Text, useListener, View } from '../../../framework/rx';
+import { CWG_mgr } from './CWG_mgr';
+
+interface Page {
+  injectJavaScript(script: string): void;
+}
+
+/** The page of a room's game; without a connection, why there is none. */
+export function CWG({ url }: { url: string }): ReactNode {
+  const [isOnline, setOnline] = useState(() => !!G.NetInfoUtil.state.isConnected);
+  const page = useRef<Page>(null);
+  useListener(ke.emitter, ['NETWORK_CHANGE'], (isConnected: unknown) => void (isOnline || setOnline(!!isConnected)));
+  useListener(ke.emitter, ['IM_CONNECT_EVENT'], (state: unknown) => void (state === 'CONNECTED' && setOnline(true)));
+  useEffect(() => {
+    // The latest page is the one that hears: after an interruption there is a new one.
+    CWG_mgr.webview = { injectJavaScript: (script) => page.current?.injectJavaScript(script) };
+  }, []);
+  if (!isOnline) {
+    return (
+      <View style="CWG_Network_Not_Available_Container">
+        <Text style="CWG_Network_Not_Available_Title">{G.LANG.party_type_game_load_err_1}</Text>
+      </View>
+    );
+  }
+  return (
+    <G.KEWebView
+      ref={page as never}
+      url={/^www\./i.test(url) ? `http://${url}` : url}
+      headers={NO_CACHE}
+      title={G.LANG.party_type_game_input_hint}
+      onMessage={(text) => CWG_mgr.hear(text)}
+      onError={() => setOnline(false)}
+    />
+  );
+}
+const NO_CACHE = { 'Cache-Control': 'no-cache' };

@@ -1,0 +1,166 @@
+import { G, ke } from '../../../framework';
+import { screen } from '../../../framework/rx';
+import { getBottomSpace } from '../../../ui';
+
+type Id = number | string;
+type GameType = NonNullable<typeof G.dataInfoCtrl.data.gameTypeList>[number];
+type Callback = (error: unknown, reply: { code?: number; msg?: string }) => void;
+interface Reply {
+  code?: number;
+  msg?: string;
+  cbkey?: string;
+  err?: unknown;
+}
+
+/** What the platform calls its games. */
+const ID = {
+  drawing: '1461228410184400899',
+  fiveInARow: '1461297734886621238',
+  undercover: '1599672757949743105',
+  flyingChess: '1468180338417074177',
+  bubbles: '1461227817776713818',
+} as const;
+
+interface Layout {
+  /** In design units above the foot of the screen. */
+  bottom: number;
+  gameWidth: '80%' | '100%';
+}
+const LOW_PX = 700;
+const WIDE = 0.55;
+/** [in a low or wide window, elsewhere]. */
+const layouts = (): Readonly<Record<string, readonly [Layout, Layout]>> => ({
+  [ID.drawing]: [
+    { bottom: 50, gameWidth: '80%' },
+    { bottom: 162, gameWidth: '100%' },
+  ],
+  [ID.fiveInARow]: [
+    { bottom: 60, gameWidth: '100%' },
+    { bottom: 162, gameWidth: '100%' },
+  ],
+  [ID.undercover]: [
+    { bottom: 30, gameWidth: '100%' },
+    { bottom: 122, gameWidth: '100%' },
+  ],
+  [ID.bubbles]: [
+    { bottom: 40, gameWidth: '100%' },
+    { bottom: 48, gameWidth: '100%' },
+  ],
+  [ID.flyingChess]: [
+    { bottom: getBottomSpace() + 14, gameWidth: '80%' },
+    { bottom: getBottomSpace() + 100, gameWidth: '100%' },
+  ],
+});
+
+/** The game that runs in the room, as a page: what the app tells it, and what it has to say. */
+export class _CWG_mgr {
+  gameList: readonly GameType[] = [];
+  readonly curGameCtrl = new ke.Emitter<Partial<GameType>>();
+  /** What somebody in the room is at in the game, the latest change. */
+  readonly curGameStatusCtrl = new ke.Emitter<{ userId?: Id; status?: string }>();
+  webview?: { injectJavaScript(script: string): void } | null;
+  private readonly callbacks = new Map<string, Callback>();
+
+  loadGameList(): void {
+    G.dataInfoCtrl.getGameTypeList(
+      () => {
+        this.gameList = ke.ARR.sort([...(G.dataInfoCtrl.data.gameTypeList ?? [])], ['sort']);
+      },
+      () => {},
+    );
+  }
+  getGameData(gameId: Id): GameType | undefined {
+    return this.gameList.find((game) => G.isSame(game.gameId, gameId));
+  }
+  switchGame(gameId: Id): void {
+    const game = this.getGameData(gameId);
+    if (game) this.curGameCtrl.setData(game);
+  }
+
+  /** Whether the room in which the user is plays a game. */
+  isGame(): boolean {
+    const gameType = G.roomDetailMgr.getCurRoomCtrl()?.gameType;
+    return this.gameList.some(({ id, gameId }) => !!gameId && G.isSame(id, gameType));
+  }
+  isGameOf(gameId: Id | readonly Id[]): boolean {
+    const current = this.curGameCtrl.data.gameId;
+    return !!current && [gameId].flat().some((id) => G.isSame(id as Id, current));
+  }
+  isGameOfNHWC(): boolean {
+    return this.isGameOf(ID.drawing);
+  }
+  isGameOfWZQ(): boolean {
+    return this.isGameOf(ID.fiveInARow);
+  }
+  isGameOfSSWD(): boolean {
+    return this.isGameOf(ID.undercover);
+  }
+  isGameOfFXQ(): boolean {
+    return this.isGameOf(ID.flyingChess);
+  }
+  isGameOfPPWZQ(): boolean {
+    return this.isGameOf(ID.bubbles);
+  }
+  gameStyle(gameId: Id): Layout | undefined {
+    const isCompact = screen.height < LOW_PX || screen.width / screen.height > WIDE;
+    return layouts()[gameId]?.[isCompact ? 0 : 1];
+  }
+
+  on<Data>(event: string, listener: (data: Data) => void): () => void {
+    ke.emitter.on(event, listener);
+    return () => ke.emitter.off(event, listener);
+  }
+  notify(API: string, data: unknown = null, callback?: Callback): void {
+    let ms = Date.now();
+    while (this.callbacks.has(`${API}_${ms}`)) ms++;
+    const cbkey = `${API}_${ms}`;
+    if (callback) this.callbacks.set(cbkey, callback);
+    const text = JSON.stringify({ API, data, cbkey });
+    this.webview?.injectJavaScript(`receiveMessageFromRN(${JSON.stringify(text)});`);
+  }
+  doCb({ cbkey = '', err, code, msg }: Reply): void {
+    const callback = this.callbacks.get(cbkey);
+    this.callbacks.delete(cbkey);
+    callback?.(err ?? null, { code, msg });
+  }
+  /** Takes what the page posts; only its own kind of events, or it could speak for the app. */
+  hear(text: unknown): void {
+    const { API = '', data, ...reply } = ke.AC.TOOL.jsonParse(String(text)) as Reply & { API?: string; data?: unknown };
+    const content = parsed(data);
+    if (content === undefined && reply.cbkey) this.doCb(reply);
+    else if (API.startsWith('on_')) ke.emitter.emit(API, content ?? data);
+  }
+
+  setGameStatus(userId: Id, status: string): void {
+    this.curGameStatusCtrl.setData({ userId, status });
+  }
+  getGameStatus(): { userId?: Id; status?: string } {
+    return this.curGameStatusCtrl.data;
+  }
+
+  /** Forgets everything of the login that has ended. */
+  destroy(): void {
+    this.webview = undefined;
+    this.callbacks.clear();
+    this.gameList = [];
+    for (const ctrl of [this.curGameCtrl, this.curGameStatusCtrl] as ke.Emitter<Record<string, undefined>>[]) {
+      ctrl.setData(Object.fromEntries(Object.keys(ctrl.data).map((field) => [field, undefined])));
+    }
+  }
+}
+
+/** Events carry their content as JSON text. */
+function parsed(data: unknown): unknown {
+  if (typeof data !== 'string') return undefined;
+  try {
+    return JSON.parse(data);
+  } catch {
+    return undefined;
+  }
+}
+
+export const CWG_mgr = new _CWG_mgr();
+
+/** How people call what a room is for. */
+export const getPartyPlayWayTypeNameByGameTypeId = (id: Id): string =>
+  CWG_mgr.gameList.find((game) => G.isSame(game.id, id))?.partyTypeName ?? G.LANG.party_chat_friends;

@@ -1,0 +1,41 @@
+import { type ReactNode, useEffect } from 'react';
+import { G, ke } from '../../../framework';
+import { ScrollView, Text, View } from '../../../framework/rx';
+import { CBtnShell, transformSize as du } from '../../../ui';
+import { CWG } from './CWG';
+import { CWG_mgr } from './CWG_mgr';
+
+const CALLS: Readonly<Record<string, () => object | null>> = {
+  selfIn: () => ({ isIn: true }),
+  selfReady: () => ({ isReady: true }),
+  selfCaptain: () => ({ curCaptainUID: String(G.accCtrl.id) }),
+  selfPlaying: () => ({ isPlaying: true, reportGameInfoExtras: '' }),
+  selfEnd: () => null,
+  selfReconnect: () => null,
+  addAI: () => null,
+};
+const EVENTS = ['on_operation_error', 'on_game_started', 'on_player_in', 'on_player_ready', 'on_player_playing'];
+
+/** Sends each call to a game's page by hand; for developers. */
+export default function Demo(): ReactNode {
+  useEffect(() => {
+    const stops = EVENTS.map((event) => CWG_mgr.on(event, (data) => G.Tools.KeMsg(`${event} ${JSON.stringify(data)}`)));
+    return () => {
+      for (const stop of stops) stop();
+    };
+  }, []);
+  const { isHttps, servers } = ke.host().deployment;
+  return (
+    <View style={{ flex: 1, paddingTop: du(100) }}>
+      <ScrollView horizontal style={{ flexGrow: 0 }}>
+        {Object.entries(CALLS).map(([name, data]) => (
+          <CBtnShell key={name} aria-label={name} style={BUTTON} onPress={() => CWG_mgr.notify(name, data())}>
+            <Text>{name}</Text>
+          </CBtnShell>
+        ))}
+      </ScrollView>
+      <CWG url={`${isHttps ? 'https' : 'http'}://${servers.pages}/games/room`} />
+    </View>
+  );
+}
+const BUTTON = { padding: du(20), margin: du(8), borderRadius: du(12), backgroundColor: '#EAEEF9' };

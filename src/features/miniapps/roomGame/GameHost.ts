@@ -1,0 +1,256 @@
+import { G, ke } from '../../../framework';
+import type { RoomDetailCtrl } from '../../../model';
+import { CWG_mgr } from './CWG_mgr';
+
+type Id = number | string;
+interface State {
+  /** Proves to the game's platform who plays. */
+  sudCode: string;
+  gameId: Id;
+  /** Folder of the pictures on the buttons. */
+  gameUIName: string;
+  webLoaded: boolean;
+  gameIng: boolean;
+  gameJoin: boolean;
+  gameReady: boolean;
+  /** Takes the page away for a moment, so that it loads again. */
+  reloadNode: boolean;
+}
+interface Player {
+  userId: string;
+}
+interface PublicMessage {
+  type?: number;
+  msg?: readonly { phrase?: number; text?: { 'zh-CN'?: string }; user?: { name?: string } }[];
+}
+
+const [RELOAD_MS, PAUSE_MS, START_MS, REPORT_MS] = [100, 300, 500, 800];
+const PLAYING = 2;
+const OVER = 1;
+const STAND_UP = 0;
+/** How the platform refuses. */
+const ERROR = {
+  lost: [100200, 100400],
+  notIn: 100202,
+  notCaptain: 100502,
+  unready: 100503,
+  few: 100504,
+  stuck: 100700,
+};
+const MATCH_FAILURES = [100200, 100201, 100202, 100203, 100204];
+const SAY = { unready: 4225, few: 4223 };
+
+const later = (run: () => void, ms: number): ke.Timer => ke.setTimeout(run, ms);
+
+/** Speaks with the page of a room's game, and brings the room after what happens there. */
+export class GameHost extends ke.Emitter<State> {
+  static override __className = 'G.GameHost';
+  room!: RoomDetailCtrl;
+  private report?: ke.Timer;
+  private matchType?: string;
+
+  start(room: RoomDetailCtrl): () => void {
+    this.room = room;
+    this.matchType = String(room.gameType);
+    this.takeGame();
+    this.setData({ webLoaded: false, gameIng: false, gameJoin: false, gameReady: false, reloadNode: false });
+    this.fetchCode();
+    const events = Object.entries(this.reactions()).map(([event, run]) =>
+      CWG_mgr.on(event, run as (data: unknown) => void),
+    );
+    this.onEmitter(CWG_mgr.curGameCtrl, ke.Emitter.ON_DATA, () => this.changeGame());
+    return () => {
+      for (const stop of events) stop();
+      if (this.room.gameTypeStatus !== PLAYING) this.standUp();
+      this.destroy();
+    };
+  }
+
+  private get isOwner(): boolean {
+    return G.isSame(this.room.ownerId, G.accCtrl.id);
+  }
+  private isOwn(userId: Id): boolean {
+    return G.isSame(userId, G.accCtrl.id);
+  }
+  get isSeated(): boolean {
+    return (this.room.seats ?? []).some((id) => this.isOwn(id ?? ''));
+  }
+  /** The first seat that nobody has; 0 when all are taken. */
+  get freeSeat(): number {
+    const index = (this.room.seats ?? []).findIndex((id, at) => at > 0 && !id);
+    return Math.max(index, 0);
+  }
+
+  private takeGame(): void {
+    const { gameId = '', webGameUiLocation } = CWG_mgr.curGameCtrl.data;
+    this.setData({ gameId: gameId as Id, gameUIName: String(webGameUiLocation || 'ltjy') });
+  }
+  private changeGame(): void {
+    this.takeGame();
+    this.tellLoaded(false);
+    this.setData({ webLoaded: false });
+    if (this.data.gameIng) this.setData({ gameIng: false, gameReady: false, gameJoin: false });
+  }
+  private fetchCode(): void {
+    this.room.sudLoginCode(() => this.setData({ sudCode: String(G.dataInfoCtrl.data.sudCode ?? '') }));
+  }
+  private tellLoaded(isLoaded: boolean): void {
+    ke.emitter.emit('EMITTER_EVENT_PARTY_GAME_WEBLOADED', isLoaded);
+  }
+  private standUp(): void {
+    const seat = this.room.getSeatInfoCtr(G.accCtrl.id);
+    if (!seat || this.isOwner) return;
+    this.room.updateSeat({ accountId: G.accCtrl.id, index: seat.index, type: STAND_UP }, () =>
+      this.room.setData({ seatIndex: undefined }),
+    );
+  }
+
+  /** One report at a time, when the animations are over; the latest holds. */
+  private reportStatus(gameTypeStatus: number): void {
+    ke.clearTimeout(this.report);
+    const { gameType } = this.room;
+    this.report = later(
+      () => this.room.startGameNotSendIm({ gameTypeStatus, ...(gameTypeStatus === PLAYING && { gameType }) }),
+      REPORT_MS,
+    );
+  }
+  private countMatch(party_game_match_result: string): void {
+    G.biCommunity.event('main_tab_party_game_match', { party_game_match_result, party_type: this.matchType });
+  }
+
+  /** Those who keep the room are in the game from the start. */
+  private enter(becomesCaptain: boolean, then: () => void = () => {}): void {
+    CWG_mgr.notify('selfIn', { isIn: true }, (error) => {
+      if (ke.isError(error)) return;
+      CWG_mgr.notify('selfReady', { isReady: true });
+      then();
+      if (becomesCaptain) later(() => this.takeLead(), PAUSE_MS);
+    });
+  }
+  private takeLead(): void {
+    CWG_mgr.notify('selfCaptain', { curCaptainUID: String(G.accCtrl.id) });
+  }
+
+  join(): void {
+    const { isSeated, freeSeat: index } = this;
+    if (isSeated) return void this.setData({ gameJoin: true, gameReady: false });
+    if (!index) return void ke.MSG.show(G.CFG_ID.c_msgCode.JOIN_PARTY_GAME_ERR);
+    ke.emitter.emit('EMITTER_EVENT_PARTY_JOIN_GAME', { userId: G.accCtrl.id, index });
+  }
+  quit(): void {
+    const out = () => CWG_mgr.notify('selfIn', { isIn: false });
+    if (!this.data.gameReady) return out();
+    CWG_mgr.notify('selfReady', { isReady: false });
+    later(() => {
+      out();
+      this.setData({ gameJoin: false, gameReady: false });
+    }, PAUSE_MS);
+  }
+  /** The connection was lost for a while. */
+  reconnect(): void {
+    CWG_mgr.notify('selfReconnect');
+    this.room.refreshRoomInfo({ roomId: this.room.id }, () =>
+      this.setData({ gameIng: this.room.gameTypeStatus === PLAYING }),
+    );
+  }
+
+  /** After the last move: who has a seat stays in the game. */
+  private settle(isReady: boolean, staysReady: boolean): void {
+    if (this.isSeated) this.setData({ gameIng: false, gameReady: staysReady });
+    else {
+      this.setData({ gameJoin: false, gameIng: false, gameReady: false });
+      CWG_mgr.notify('selfIn', { isIn: false });
+    }
+    CWG_mgr.notify('selfReady', { isReady });
+    this.reportStatus(OVER);
+  }
+
+  /** What the page says, and what follows from it. */
+  private reactions() {
+    return {
+      on_player_in: ({
+        userId,
+        data: { isIn, seatIndex },
+      }: Player & { data: { isIn: boolean; seatIndex: number } }) => {
+        CWG_mgr.setGameStatus(userId, seatIndex === -1 ? 'none' : 'noready');
+        if (this.isOwner || !this.isOwn(userId)) return;
+        this.setData({ gameJoin: isIn, gameReady: false });
+        if (!isIn) return this.standUp();
+        if (!this.room.isMatch) return;
+        this.room.setData({ isMatch: 0 });
+        later(() => ke.emitter.emit('EMITTER_EVENT_PARTY_USER_MICRO', { userId: G.accCtrl.id, isOn: false }), PAUSE_MS);
+        this.countMatch('1');
+      },
+      on_player_ready: ({ userId, isReady }: Player & { isReady: boolean }) => {
+        CWG_mgr.setGameStatus(userId, isReady ? 'ready' : 'noready');
+        if (this.isOwn(userId)) this.setData({ gameReady: isReady });
+      },
+      on_game_started: () => {
+        const isRunning = this.room.gameTypeStatus === PLAYING;
+        this.setData({ webLoaded: true, gameIng: isRunning });
+        this.tellLoaded(true);
+        if (this.room.isMatch) {
+          ke.emitter.emit('EMITTER_EVENT_PARTY_JOIN_GAME', { userId: G.accCtrl.id, index: this.freeSeat });
+        }
+        if (this.isOwner && !isRunning) this.enter(true, () => this.setData({ gameIng: false }));
+      },
+      on_player_playing: ({ userId, isPlaying }: Player & { isPlaying: boolean }) => {
+        CWG_mgr.setGameStatus(userId, isPlaying ? 'gameing' : 'none');
+        if (this.isOwner) {
+          const accountIds = (this.room.seats ?? []).filter((id): id is number => Number(id) > 0);
+          G.intimacyTaskCtrl.finishPlayGame({ accountIds }, undefined, () => {});
+        }
+        if (!isPlaying) return;
+        const begin = () => void this.setData({ gameIng: true });
+        if (G.isSame(userId, this.room.ownerId)) begin();
+        else later(begin, START_MS);
+        this.reportStatus(PLAYING);
+      },
+      on_player_painting: ({ userId, isPainting }: Player & { isPainting: boolean }) =>
+        CWG_mgr.setGameStatus(userId, isPainting ? 'drawing' : 'gameing'),
+      on_player_click_settle_close: () => this.settle(this.isOwner, false),
+      on_player_click_settle_again: () => this.settle(true, true),
+      on_game_public_message: ({ type, msg = [] }: PublicMessage) => {
+        if (type !== 0) return;
+        const words = msg.map(({ phrase, text, user }) => (phrase === 1 ? said(text?.['zh-CN']) : (user?.name ?? '')));
+        G.CParty_mgr.notify('PARTY_MSG_GAME_PROCESS', { msg: G.StringUtil.FilterCharacter(words.join('')) });
+      },
+      on_game_key_word_to_hit: (word: object) => ke.emitter.emit('EMITER_EVENT_GAME_WORD', word),
+      on_player_microphone: ({ userId, isOn }: Player & { isOn: boolean }) =>
+        ke.emitter.emit('EMITTER_EVENT_PARTY_USER_MICRO', { userId, isOn }),
+      on_operation_error: (code: unknown) => this.mend(Number(code)),
+    };
+  }
+
+  private mend(code: number): void {
+    if (this.room.isMatch) {
+      this.room.setData({ isMatch: 0 });
+      if (MATCH_FAILURES.includes(code)) this.countMatch('2');
+    }
+    if (!G.roomDetailMgr.getCurRoomCtrl()) return;
+    const refuse = (message: number): void => {
+      if (CWG_mgr.isGameOfSSWD()) ke.MSG.show(message);
+      this.room.startGameNotSendIm({ gameTypeStatus: OVER });
+    };
+    if (ERROR.lost.includes(code)) {
+      if (!this.isSeated) return;
+      this.standUp();
+      this.tellLoaded(false);
+      this.setData({ reloadNode: true });
+      later(() => void this.setData({ reloadNode: false }), RELOAD_MS);
+    } else if (code === ERROR.notIn) this.setData({ gameJoin: false });
+    else if (code === ERROR.notCaptain) this.takeLead();
+    else if (code === ERROR.unready) refuse(SAY.unready);
+    else if (code === ERROR.few) refuse(SAY.few);
+    else if (code === ERROR.stuck) {
+      CWG_mgr.notify('selfEnd');
+      this.enter(this.isOwner);
+    }
+  }
+}
+
+/** The platform's own words for what the app says in the user's language. */
+function said(text = ''): string {
+  if (text.includes('自杀了') && CWG_mgr.isGameOfPPWZQ()) return ` ${G.LANG.party_type_game_ppwzq_notice_1}`;
+  return text.includes('逃跑了！') ? ` ${G.LANG.party_type_game_quit_notice}` : text;
+}

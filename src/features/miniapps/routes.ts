@@ -1,0 +1,52 @@
+import { G, ke } from '../../framework';
+import { PARTNER_GAME } from './games';
+
+type Next = (error?: unknown) => void;
+const GAME_SCENE = 5;
+
+const load = async () => ({ default: (await import('./partner/CMiniApp_Yywz')).CMiniApp_Yywz });
+/** The questions before a game come above the indicator that waits for it. */
+const closeLoading = (): void => ke.JH.getCtrl('default')?.reset();
+
+/** Grown-ups go on at once, others as long as their time of today lasts. */
+function checkAge(goOn: () => void): void {
+  if (G.CheckIsAdult()) return goOn();
+  G.biCommunity.event('game_restrictions');
+  G.getAntiAddictionTime(goOn);
+}
+
+/** The names of these screens also say which games this version of the app can run. */
+export function registerRoutes(): void {
+  const leaveParty = (appId: string) => (next: Next) => G.partyJudge({ appId }, () => next());
+  G.moduleMgr.register('CPage_CMiniApp_139', {
+    load,
+    routeOptions: { gestureEnabled: false },
+    onBefore(next) {
+      ke.emitter.emit('ON_SOULCARD_CLOSE', { from: 1 });
+      closeLoading();
+      leaveParty(PARTNER_GAME)(() => {
+        if (G.CheckRealNameAuthentication(GAME_SCENE, '游戏')) checkAge(() => next());
+      });
+    },
+  });
+  for (const appId of ['140', '138']) {
+    G.moduleMgr.register(`CPage_CMiniApp_${appId}`, {
+      load,
+      routeOptions: { gestureEnabled: !ke.SYS.isIOS },
+      onBefore: leaveParty(appId),
+    });
+  }
+  G.moduleMgr.register('CPage_CMiniApp_141', {
+    load,
+    routeOptions: { gestureEnabled: !ke.SYS.isIOS },
+    onBefore(next) {
+      closeLoading();
+      if (G.CheckRealNameAuthentication(GAME_SCENE, '游戏实名')) checkAge(() => leaveParty(PARTNER_GAME)(next));
+    },
+  });
+  G.moduleMgr.register('CPage_CMiniApp_web', { load: () => import('./web/CMiniApp_web') });
+  G.moduleMgr.register('CPageTestMiniApp_list', {
+    load: async () => ({ default: (await import('./web/tests')).CTestMiniApp_list }),
+  });
+  G.moduleMgr.register('CPageDEMO', { load: () => import('./roomGame/Demo') });
+}

@@ -1,0 +1,26 @@
+import { type ReactNode, useRef } from 'react';
+import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
+import { G, ke } from '../../../framework';
+import { View } from '../../../framework/rx';
+import { getStatusBarHeight, NavHeader } from '../../../ui';
+
+/** A page that a running game has opened; the game waits behind it. */
+export default function CMiniApp_web({ route }: ScreenProps): ReactNode {
+  const { url = '', closeable } = route.params as { url?: string; closeable?: boolean };
+  const page = useRef<{ wvRef: { postMessage(text: string): void } }>(null);
+  const goBack = (): void => G.moduleMgr.goBack();
+  const hear = (text: unknown): void => {
+    if (ke.AC.TOOL.jsonParse(String(text)).method === 'toDestroyCustomer') goBack();
+  };
+  return (
+    <View style={{ flex: 1, paddingTop: closeable ? 0 : getStatusBarHeight(), backgroundColor: '#fff' }}>
+      {!!closeable && <NavHeader navigation={{ goBack } as never} center="" right="" />}
+      <G.KEWebView
+        ref={page as never}
+        url={/^www\./i.test(url) ? `http://${url}` : url}
+        onMessage={hear}
+        onLoad={() => page.current?.wvRef.postMessage('kesuRn')}
+      />
+    </View>
+  );
+}

@@ -1,0 +1,71 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { G, ke } from '../../../framework';
+import { ScrollView, Text, View } from '../../../framework/rx';
+import { CBtnShell, transformSize as du } from '../../../ui';
+import { CMiniAppLoading } from '../container/CMiniAppLoading';
+import { PARTNER_GAME } from '../games';
+import { MiniAppView } from '../host/MiniAppView';
+import { isRuntimeAvailable } from '../host/RuntimeView';
+import { enter139Game } from '../partner/enter139Game';
+
+const IDS = ['138', '139', '140', '141', '142', '143'];
+const TRIAL = '141';
+
+/** Opens mini-apps by their ids; for developers. */
+export function CTestMiniApp_list(): ReactNode {
+  const open = (appId: string): void =>
+    G.maMgr.receiveList({ appId }, () => enter139Game({ appId: appId === TRIAL ? PARTNER_GAME : appId }));
+  return (
+    <ScrollView contentContainerStyle={{ paddingTop: du(120) }}>
+      {IDS.map((id) => (
+        <CBtnShell key={id} aria-label={id} style={ROW} onPress={() => open(id)}>
+          <Text style={{ color: 'white', fontSize: 30, fontWeight: 'bold' }}>{id}</Text>
+        </CBtnShell>
+      ))}
+    </ScrollView>
+  );
+}
+
+function useMiniApp(appId: string, isNative = false): ke.MA.MiniApp {
+  const [miniApp] = useState(() => Object.assign(new ke.MA.MiniApp(), { appId }));
+  useEffect(() => {
+    if (isNative) miniApp.mode = 'EgretRuntime';
+    miniApp.open();
+    return () => miniApp.close();
+  }, [miniApp, isNative]);
+  return miniApp;
+}
+
+/** A mini-app by itself, with a button that loads it again. */
+export function CTestMiniApp(): ReactNode {
+  const miniApp = useMiniApp('123456');
+  return (
+    <View style={{ width: '100%', height: '100%', backgroundColor: '#0000FF' }}>
+      <MiniAppView miniApp={miniApp} cover={<CMiniAppLoading miniApp={miniApp} />} />
+      <CBtnShell aria-label="Reload" style={RELOAD} onPress={() => miniApp.reload()}>
+        <Text>R</Text>
+      </CBtnShell>
+    </View>
+  );
+}
+
+/** The bare stage of a game. */
+export function TestGameStage(): ReactNode {
+  const miniApp = useMiniApp('test123456', isRuntimeAvailable());
+  useEffect(() => {
+    for (const event of ['rnLoadSuccess', 'closeStartPage']) G.NativeUtil.callNative(event);
+  }, []);
+  return <MiniAppView miniApp={miniApp} />;
+}
+
+const centred = { alignItems: 'center', justifyContent: 'center' } as const;
+const ROW = { height: 60, margin: du(32), borderRadius: 10, backgroundColor: '#2878ff', ...centred };
+const RELOAD = {
+  position: 'absolute',
+  left: 0,
+  bottom: 20,
+  width: du(60),
+  height: du(60),
+  backgroundColor: 'yellow',
+  ...centred,
+} as const;
