@@ -32,6 +32,8 @@ export interface Post {
   circleId?: number;
   gambitIds: readonly number[];
   originId?: number;
+  /** What was said at each forwarding, the last one first. */
+  forwardList?: readonly { content: string; userName: string }[];
   createTime: number;
   likes: Set<number>;
   collectors: Set<number>;
@@ -173,10 +175,11 @@ export class Posts {
   forward(by: Account, id: unknown, content = ''): Post {
     const shared = this.need(id);
     const origin = this.find(shared.originId) ?? shared;
-    this.world.notes.add(shared.createAccountId, 'interactive', {
-      ...{ from: by.id, status: DEED.forward, postId: shared.id },
-    });
-    return this.add(by, { type: 2, content, originId: origin.id });
+    const forwardList = [{ content, userName: by.nickname }, ...(shared.forwardList ?? [])];
+    const post = this.add(by, { type: 2, content, originId: origin.id, forwardList });
+    const note = { from: by.id, status: DEED.forward, postId: post.id };
+    this.world.notes.add(shared.createAccountId, 'interactive', note);
+    return post;
   }
 
   /** Without a word of what is wanted, a like turns into none and back. */
@@ -268,6 +271,7 @@ export class Posts {
         .filter(({ gambitId }) => gambitIds.includes(gambitId))
         .map(({ gambitId, gambitName }) => ({ gambitId, gambitName })),
       isForward: Number(!!originId),
+      forwardList: post.forwardList ?? [],
       ...(origin && { originPostId: originId, originPost: this.record(origin, reader) }),
     };
   }

@@ -7,6 +7,7 @@ export { PostListType } from './feed/feeds';
 export { PostListView } from './feed/PostListView';
 export { transformTopics } from './post';
 export { Square } from './square/Square';
+export { getTranslateAsync, getTranslateObjAsync, getTranslateResult } from './translation';
 
 export function install(): void {
   G.moduleMgr.register('PostDetail', {

@@ -1,6 +1,7 @@
 import { G } from '../../framework';
 import { PersonalInfoCtrl } from '../../model';
 
+export { MentionText } from './activity/MentionText';
 export { UsrHeader_SexAndAge, UsrHeader_SexAndAge_SVG, UsrHeader_SexAndAge_Temp } from './badges/SexAndAge';
 export { FollowUserItem } from './follows/FollowUserItem';
 export { CDraUserTag } from './tags/CDraUserTag';

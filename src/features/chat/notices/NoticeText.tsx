@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { Text } from '../../../framework/rx';
+import { type StyleInput, Text } from '../../../framework/rx';
 import { transformSize as du } from '../../../ui';
 import { partsOf } from './body';
 import { goPage, OPENINGS } from './goPage';
@@ -9,11 +9,11 @@ import { SYSTEM_NOTICES } from './systemTable';
 const STRONG = { color: '#7F76E2' };
 
 /** What the system tells, with ways to what it is about. */
-export function NoticeText({ notice }: { notice: Notice }): ReactNode {
+export function NoticeText({ notice, style }: { notice: Notice; style?: StyleInput }): ReactNode {
   const { opens = '', isSmall } = SYSTEM_NOTICES[notice.status ?? -1] ?? {};
   const open = OPENINGS[opens];
   return (
-    <Text style={isSmall ? SMALL : USUAL} onPress={open && (() => open(notice))}>
+    <Text style={[isSmall ? SMALL : USUAL, style]} onPress={open && (() => open(notice))}>
       {partsOf(notice).map(({ text, isStrong, page }, at) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: the pieces of a text never change places.
         <Text key={at} style={isStrong && STRONG} onPress={page && (() => goPage(page, notice))}>

@@ -1,5 +1,6 @@
 import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef } from 'react';
 import { G, ke } from '../../../../framework';
+import { View } from '../../../../framework/rx';
 import { KePage, NavHeader, PagedList, type PagedListHandle, type PagedListProps } from '../../../../ui';
 import { messageStore } from '../../centre/messageStore';
 import type { NoticeKind } from '../kinds';
@@ -17,6 +18,7 @@ interface Props<Notice> extends Pick<PagedListProps<Notice>, 'renderItem' | 'sty
   visit: string;
   ask: (page: { currentPage: number; pageSize: number }) => Promise<unknown>;
   prepare?: (notice: Notice) => Notice;
+  /** Lies over the list. */
   children?: ReactNode;
 }
 
@@ -43,8 +45,10 @@ export function NoticesPage<Notice extends object>(props: Props<Notice>): ReactN
   return (
     <KePage>
       <NavHeader navigation={navigation} center={title} titleStyle={{ fontWeight: 'bold' }} />
-      <PagedList<Notice> {...list} ref={rows} firstShowSpinner={false} onFetch={fetch} />
-      {children}
+      <View style={{ flex: 1 }}>
+        <PagedList<Notice> {...list} ref={rows} firstShowSpinner={false} onFetch={fetch} />
+        {children}
+      </View>
     </KePage>
   );
 }

@@ -1,13 +1,13 @@
 import type { ReactNode } from 'react';
 import type { ScreenProps } from '../../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../../framework';
-import { Text, View } from '../../../../framework/rx';
+import { Image, Text, View } from '../../../../framework/rx';
 import { getSystemMsg } from '../../../../model/rest/services';
 import { BtnShell, CSvg, transformSize as du } from '../../../../ui';
-import { blocksOf } from '../../../../ui/html/blocks';
 import { goPage } from '../goPage';
 import { NoticeText } from '../NoticeText';
 import type { Notice } from '../records';
+import { isHtml, readHtml } from './html';
 import { NoticesPage } from './NoticesPage';
 
 interface SystemNotice extends Notice {
@@ -16,7 +16,6 @@ interface SystemNotice extends Notice {
 }
 
 const MOST_CHARACTERS = 25;
-const WRITTEN_IN_HTML = [3, 4];
 const SHORT_POST = 1;
 const VIDEO = 5;
 const VOICE = 6;
@@ -26,13 +25,9 @@ export function summaryOf({ postType = 0, content = '' }: SystemNotice): string 
   const { image, video, audio } = G.LANG;
   const media: Readonly<Record<number, string>> = { [SHORT_POST]: image, [VIDEO]: video, [VOICE]: audio };
   if (!content) return media[postType] ?? '';
-  if (!WRITTEN_IN_HTML.includes(postType)) return content.slice(0, MOST_CHARACTERS);
-  const blocks = blocksOf(content);
-  const text = blocks
-    .map((block) => (block.kind === 'text' ? block.runs.map((run) => run.text).join('') : ''))
-    .join('');
-  const hasPicture = blocks.some(({ kind }) => kind === 'image');
-  return (text.trim() || (hasPicture ? image : content)).slice(0, MOST_CHARACTERS);
+  if (!isHtml({ type: postType })) return content.slice(0, MOST_CHARACTERS);
+  const { text, pictures } = readHtml(content);
+  return (text || (pictures.length ? image : content)).slice(0, MOST_CHARACTERS);
 }
 
 const HOT_LIST = 1;
@@ -87,8 +82,37 @@ const BUBBLE = {
   backgroundColor: '#ffffff',
 } as const;
 
+/** The same as a talk: who speaks beside their words. */
+const Said = ({ notice }: { notice: SystemNotice }): ReactNode => (
+  <View style={SAID}>
+    <Image source="logo" style={{ width: 40, height: 40, borderRadius: 20, marginRight: 15 }} />
+    <BtnShell activeOpacity={1} style={WORDS} onPress={() => open(notice)}>
+      <View style={TAIL} />
+      <Text style={TIME_ABOVE}>{notice.date ? G.timeFormat(notice.date) : ''}</Text>
+      <NoticeText notice={notice} style={{ fontSize: du(26), lineHeight: 24 }} />
+    </BtnShell>
+  </View>
+);
+const SAID = { flexDirection: 'row', marginTop: 48, marginHorizontal: du(35) } as const;
+const WORDS = { flex: 1, padding: 12, borderRadius: 12, backgroundColor: '#ffffff' } as const;
+const TAIL = {
+  position: 'absolute',
+  left: -16,
+  top: 12,
+  borderWidth: 8,
+  borderColor: 'transparent',
+  borderRightColor: '#ffffff',
+} as const;
+const TIME_ABOVE = { position: 'absolute', left: '45%', top: -35, fontSize: du(22), color: '#7c8190' } as const;
+
+const LOOKS = {
+  SystemMsg: { Row, background: '#F5F7F9' },
+  GiftStarMsg: { Row: Said, background: '#F3F3F3' },
+} as const;
+
 /** What the community tells about the user's own things. */
-export default function SystemMsg({ navigation }: ScreenProps): ReactNode {
+export default function SystemMsg({ navigation, route }: ScreenProps): ReactNode {
+  const { Row: Notice, background } = LOOKS[route.name as keyof typeof LOOKS];
   return (
     <NoticesPage<SystemNotice>
       navigation={navigation}
@@ -98,8 +122,8 @@ export default function SystemMsg({ navigation }: ScreenProps): ReactNode {
       visit="click_sys_new"
       ask={getSystemMsg}
       prepare={(notice) => ({ ...notice, content: summaryOf(notice) })}
-      style={{ backgroundColor: '#F5F7F9' }}
-      renderItem={({ item }) => <Row notice={item} />}
+      style={{ backgroundColor: background }}
+      renderItem={({ item }) => <Notice notice={item} />}
     />
   );
 }

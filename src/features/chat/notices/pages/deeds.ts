@@ -1,19 +1,33 @@
 import { G, ke } from '../../../../framework';
 import { DEEDS } from '../titles';
+import { isHtml, readHtml } from './html';
 
 type Id = string | number;
 
-interface Comment {
+interface Mention {
+  accountId: Id;
+  nickname: string;
+}
+export interface Comment {
   content?: string;
   photo?: string;
   isDelete?: number;
   replyComment?: Comment;
+  inviteAccountInfos?: readonly Mention[];
 }
 interface Post {
   type?: number;
   id?: Id;
   photo?: string;
   content?: string;
+  title?: string;
+  subTitle?: string;
+}
+/** What somebody said when they handed a post on. */
+export interface Forwarding {
+  content?: string;
+  userName?: string;
+  photo?: string;
 }
 /** What somebody did to a post or a comment. */
 export interface Deed extends Post {
@@ -22,16 +36,17 @@ export interface Deed extends Post {
   originPostId?: Id;
   isForward?: number;
   originPost?: Post;
+  /** The last one first. */
+  forwardList?: readonly Forwarding[];
   /** 1 visible, 2 deleted, 3 blocked. */
   postStatus?: number;
   anotherId?: Id;
   anotherName?: string;
   remarkName?: string;
   headImage?: string;
-  title?: string;
-  subTitle?: string;
   video?: { coverPhotoUrl?: string };
   voice?: { timeLength?: number };
+  inviteAccountInfos?: readonly Mention[];
   comment?: Comment | null;
   commentId?: Id;
   count?: number;
@@ -43,10 +58,23 @@ const LIKED_POST = 0;
 const LIKED_OWN_WORDS = [1, 2];
 const REPLIED = [4, 5, 6];
 const FORWARDED = 7;
+const NAMED_IN_FORWARD = 12;
 const GIFT = 11;
 const ABOUT_POST = [LIKED_POST, 3, 9, 10, GIFT];
 const ABOUT_COMMENT = [3, ...REPLIED];
 const CANDY = 1;
+const VISIBLE = 1;
+const DELETED = 2;
+const BLOCKED = 3;
+
+/** Long posts come as HTML; a row shows their words and their first picture. */
+export function prepare(deed: Deed): Deed {
+  const post = (deed.isForward && deed.originPost) || deed;
+  if (!isHtml(post)) return deed;
+  const { text, pictures } = readHtml(post.content ?? '');
+  const read = { ...(pictures.length && { photo: pictures.join(',') }), ...(text && { subTitle: text }) };
+  return post === deed ? { ...deed, ...read } : { ...deed, originPost: { ...post, ...read } };
+}
 
 export function actionOf({ status = -1, count, itemId }: Deed): string {
   if (status !== GIFT) return DEEDS[status] ? G.LANG[DEEDS[status]] : '';
@@ -61,14 +89,23 @@ const BADGES: Readonly<Record<number, string>> = {
 };
 export const badgeOf = ({ status = -1 }: Deed): string => BADGES[status] ?? 'message_comment1';
 
-const pictureMark = ({ photo }: { photo?: string }): string => (photo ? `[${G.LANG.image}]` : '');
-const own = (words: Comment): string => `${G.accCtrl.data.nickname}:${words.content ?? ''}${pictureMark(words)}`;
+const marked = ({ content = '', photo }: { content?: string; photo?: string }): string =>
+  content + (photo ? `[${G.LANG.image}]` : '');
+const own = (words: Comment): string => `${G.accCtrl.data.nickname}:${marked(words)}`;
 
-const LONG_POSTS = [3, 4];
+/** What was said at each forwarding, where the notice is about nothing else. */
+export function forwardingsOf({ isForward, status = -1, postStatus, forwardList = [], content }: Deed) {
+  if (!isForward || (status !== FORWARDED && status !== NAMED_IN_FORWARD)) return undefined;
+  return postStatus === VISIBLE ? forwardList : [{ content }];
+}
+const inOneLine = ([first, ...earlier]: readonly Forwarding[]): string =>
+  marked(first ?? {}) + earlier.map((said) => `//@${said.userName}:${marked(said)}`).join('');
+
 const VIDEO = 5;
-function postText({ type = 0, title, subTitle, content }: Deed): string {
-  if (LONG_POSTS.includes(type)) return title || subTitle || '';
-  return content || (type === VIDEO ? G.LANG.video : G.LANG.image);
+function postText({ type = 0, title, subTitle, content, isForward, forwardList = [], postStatus }: Deed): string {
+  if (isForward && forwardList.length && postStatus !== BLOCKED) return inOneLine(forwardList);
+  if (isHtml({ type })) return title || subTitle || '';
+  return content || { 1: G.LANG.image, [VIDEO]: G.LANG.video }[type] || '';
 }
 
 /** What the deed was done to. */
@@ -80,22 +117,24 @@ export function quoteOf(deed: Deed): string {
 }
 
 /** What the other one wrote; nothing where they wrote nothing. */
-export function wordsOf({ status = -1, comment }: Deed): { text: string; isGone: boolean } | undefined {
-  if (!comment || LIKED_OWN_WORDS.includes(status) || status === FORWARDED) return undefined;
-  if (comment.isDelete !== 1) return { text: `${comment.content ?? ''}${pictureMark(comment)}`, isGone: false };
-  return { text: comment.replyComment ? G.LANG.reply_deleted : G.LANG.comments_deleted, isGone: true };
+export function wordsOf({ status = -1, comment }: Deed): Comment | undefined {
+  return !comment || LIKED_OWN_WORDS.includes(status) || status === FORWARDED ? undefined : comment;
 }
+export const isGone = ({ isDelete }: Comment): boolean => isDelete === 1;
 
 export function thumbnailOf({ isForward, originPost, video, photo }: Deed): string | undefined {
   const pictures = isForward ? originPost?.photo : video?.coverPhotoUrl || photo;
   return pictures?.split(',')[0] || undefined;
 }
 
-const DELETED = 2;
-const BLOCKED = 3;
+const VOICE = 6;
+/** Of a post that speaks, in seconds. */
+export const voiceLengthOf = ({ type, voice }: Deed): number | undefined =>
+  type === VOICE && voice ? (voice.timeLength ?? 0) : undefined;
+
 /** Why the post can't be opened. */
 export function obstacleOf({ postStatus, status = -1, comment }: Deed): string | undefined {
   if (postStatus === DELETED) return G.LANG.moment_has_been_delete;
   if (postStatus === BLOCKED) return G.LANG.chat_share_content_shield;
-  return ABOUT_COMMENT.includes(status) && comment?.isDelete === 1 ? G.LANG.comments_deleted : undefined;
+  return ABOUT_COMMENT.includes(status) && comment && isGone(comment) ? G.LANG.comments_deleted : undefined;
 }

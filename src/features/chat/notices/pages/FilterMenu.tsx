@@ -1,0 +1,75 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { Animated, Pressable, StyleSheet } from 'react-native';
+import { G } from '../../../../framework';
+import { Image, Text, View } from '../../../../framework/rx';
+import { BtnShell, transformSize as du } from '../../../../ui';
+
+export const FILTERS = [
+  { title: 'all_msg', type: 0, icon: 'message_all' },
+  { title: 'praise', type: 1, icon: 'message_givelike' },
+  { title: 'comment', type: 2, icon: 'message_comment' },
+  { title: 'aite_you_tip', type: 3, icon: 'aite_tip_all' },
+] as const;
+export type Filter = (typeof FILTERS)[number];
+
+const CLOSE_MS = 200;
+const HEIGHT = du(400);
+
+interface Props {
+  chosen: Filter;
+  isOpen: boolean;
+}
+
+/** Stands in the header and opens the menu below it. */
+export const FilterTitle = ({ chosen, isOpen, open }: Props & { open: () => void }): ReactNode => (
+  <BtnShell disabled={isOpen} aria-haspopup aria-expanded={isOpen} style={TITLE} onPress={open}>
+    <Text style={{ fontSize: du(32), fontWeight: 'bold', color: '#222222' }}>{G.LANG[chosen.title]}</Text>
+    <Image
+      source={isOpen ? 'small_triangle_up' : 'small_triangle_down'}
+      resizeMode="contain"
+      style={{ width: du(16), height: du(16) }}
+    />
+  </BtnShell>
+);
+const TITLE = { flexDirection: 'row', alignItems: 'center', gap: du(10) } as const;
+
+/** Comes down over the list. */
+export function FilterMenu({ chosen, isOpen, close }: Props & { close: (filter?: Filter) => void }): ReactNode {
+  const [isShown, setShown] = useState(isOpen);
+  const [height] = useState(() => new Animated.Value(0));
+  useEffect(() => {
+    if (isOpen) {
+      setShown(true);
+      Animated.spring(height, { toValue: 1, bounciness: 0, useNativeDriver: false }).start();
+    } else {
+      const away = { toValue: 0, duration: CLOSE_MS, useNativeDriver: false };
+      Animated.timing(height, away).start(({ finished }) => finished && setShown(false));
+    }
+  }, [isOpen, height]);
+  if (!isShown && !isOpen) return null;
+  const panel = height.interpolate({ inputRange: [0, 1], outputRange: [0, HEIGHT] });
+  return (
+    <Animated.View style={[StyleSheet.absoluteFill, { opacity: height }]}>
+      <Pressable aria-label={G.LANG.cancel} style={[StyleSheet.absoluteFill, SHADE]} onPress={() => close()} />
+      <Animated.View style={{ height: panel, overflow: 'hidden', backgroundColor: '#ffffff' }}>
+        {FILTERS.map((filter) => (
+          <BtnShell key={filter.type} style={OPTION} onPress={() => close(filter)}>
+            <Image source={filter.icon} style={{ width: du(40), height: du(40) }} />
+            <Text style={{ fontSize: du(30), color: filter === chosen ? '#7F76E2' : '#222222' }}>
+              {G.LANG[filter.title]}
+            </Text>
+          </BtnShell>
+        ))}
+        <View style={{ height: du(16) }} />
+      </Animated.View>
+    </Animated.View>
+  );
+}
+const SHADE = { backgroundColor: 'rgba(0,0,0,0.5)' };
+const OPTION = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  gap: du(20),
+  height: du(96),
+  paddingHorizontal: du(40),
+} as const;

@@ -1,0 +1,199 @@
+import { type ComponentRef, Fragment, type ReactNode, useRef, useState } from 'react';
+import { G } from '../../../../framework';
+import { dlgTray, Image, Text, View } from '../../../../framework/rx';
+import { BtnShell, CAccountHead_002, CCacheImage, transformSize as du, openUser } from '../../../../ui';
+import {
+  actionOf,
+  badgeOf,
+  type Comment,
+  type Deed,
+  type Forwarding,
+  forwardingsOf,
+  isGone,
+  obstacleOf,
+  quoteOf,
+  thumbnailOf,
+  voiceLengthOf,
+  wordsOf,
+} from './deeds';
+
+const PHOTO = 1;
+const PACKAGED = 'localGif:';
+
+function openPost(deed: Deed, data: object, more: object = {}): void {
+  const obstacle = obstacleOf(deed);
+  if (obstacle) G.Tools.KeMsg(obstacle);
+  else G.moduleMgr.push('PostDetail', { param: { data, ...more } });
+}
+
+/** Leads to a picture that stands in a text only by its name. */
+function PictureLink({ photo, scene }: { photo: string; scene: number }): ReactNode {
+  const place = useRef<ComponentRef<typeof View>>(null);
+  const look = () => {
+    const selfiePhotoVideoList = [{ type: PHOTO, photo: photo.replace(PACKAGED, '') }];
+    const param = { selfiePhotoVideoList, index: 0, scene, isShowBtnSeeBig: true };
+    G.CDraPreviewPhotoAndVideo.show({ param, tray: dlgTray, entryContainerRef: place });
+  };
+  return (
+    <BtnShell style={LINK} onPress={look}>
+      <View ref={place} collapsable={false}>
+        <Image source="look_origin_image" resizeMode="contain" style={{ width: du(32), height: du(32) }} />
+      </View>
+      <Text style={LINK_TEXT}>{G.LANG.look_picture}</Text>
+    </BtnShell>
+  );
+}
+
+const isOnlyStickers = (text: string): boolean => G.splitStickers(text).every((item) => 'Resources' in item);
+
+/** What the other one wrote, also in the reader's language. */
+function Words({ comment }: { comment: Comment }): ReactNode {
+  const { content = '', photo, inviteAccountInfos } = comment;
+  const [translated, setTranslated] = useState<string>();
+  const [isTranslated, setShown] = useState(false);
+  if (isGone(comment)) {
+    return <Text style={GONE}>{comment.replyComment ? G.LANG.reply_deleted : G.LANG.comments_deleted}</Text>;
+  }
+  const toggle = () => {
+    if (isTranslated || translated !== undefined) return setShown(!isTranslated);
+    G.getTranslateResult(
+      content,
+      (text) => {
+        if (text === null) return;
+        setTranslated(text);
+        setShown(true);
+      },
+      '互动消息',
+    );
+  };
+  const text = isTranslated ? translated : content;
+  return (
+    <>
+      {!!text && <G.MentionText content={text} mentions={inviteAccountInfos} numberOfLines={2} style={WORDS} />}
+      {!!photo && <PictureLink photo={photo} scene={G.ENUM_IMG_SCENE.POST_COMMENT} />}
+      {!G.appInfo.isCN && !!content && !isOnlyStickers(content) && (
+        <BtnShell style={LINK} onPress={toggle}>
+          <Text style={LINK_TEXT}>{isTranslated ? G.LANG.look_origin : G.LANG.look_translate}</Text>
+        </BtnShell>
+      )}
+    </>
+  );
+}
+
+/** What was said each time that a post was handed on. */
+const Forwardings = ({ list, deed }: { list: readonly Forwarding[]; deed: Deed }): ReactNode => (
+  <>
+    <Text numberOfLines={2} style={WORDS} onPress={() => openPost(deed, { type: deed.type, id: deed.postId })}>
+      {list.map(({ content, userName }, at) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: what was said never changes its place.
+        <Fragment key={at}>
+          {at > 0 && <Text style={{ color: '#7F76E2' }}>{`//@${userName}:`}</Text>}
+          <G.MentionText content={content} mentions={deed.inviteAccountInfos} />
+        </Fragment>
+      ))}
+    </Text>
+    {list.flatMap(({ photo }) =>
+      photo ? <PictureLink key={photo} photo={photo} scene={G.ENUM_IMG_SCENE.POST_FORWARD} /> : [],
+    )}
+  </>
+);
+
+function Body({ deed }: { deed: Deed }): ReactNode {
+  const forwardings = forwardingsOf(deed);
+  if (forwardings) return <Forwardings list={forwardings} deed={deed} />;
+  const words = wordsOf(deed);
+  const quote = quoteOf(deed);
+  return (
+    <>
+      {/* A row that shows another message begins untranslated. */}
+      {words && <Words key={`${deed.commentId} ${deed.date}`} comment={words} />}
+      {!!quote && (
+        <View style={QUOTE}>
+          <G.MentionText content={quote} mentions={deed.inviteAccountInfos} numberOfLines={2} style={QUOTED} />
+        </View>
+      )}
+    </>
+  );
+}
+
+/** Who did what to a post or a comment of the user's. */
+export function InteractionMsgItem({ item: deed }: { item: Deed }): ReactNode {
+  const { anotherId: accountId, headImage, remarkName, anotherName, date, type, originPostId, postId } = deed;
+  const thumbnail = thumbnailOf(deed);
+  const voiceLength = voiceLengthOf(deed);
+  const user = { accountId, headImage, nickname: remarkName || anotherName };
+  const { type: originType, id: originId } = deed.originPost ?? {};
+  const pictured = deed.isForward ? { type: originType, id: originId } : { type, id: postId };
+  const { commentId } = deed;
+  return (
+    <View style={ROW}>
+      <View>
+        <CAccountHead_002 data={user} size={76} />
+        <Image source={badgeOf(deed)} style={BADGE} />
+      </View>
+      <BtnShell
+        activeOpacity={1}
+        style={MAIN}
+        onPress={() => openPost(deed, { type, id: originPostId || postId }, { commentId })}
+      >
+        <Text numberOfLines={2} style={{ fontSize: du(28), lineHeight: du(40), color: '#222222' }}>
+          <Text onPress={() => openUser(user)}>{user.nickname}</Text>
+          <Text style={{ color: '#7c8190' }}> {actionOf(deed)}</Text>
+        </Text>
+        <Body deed={deed} />
+        <Text style={{ fontSize: du(24), color: '#7c8190' }}>{date ? G.timeFormat(date) : ''}</Text>
+      </BtnShell>
+      {thumbnail && (
+        <BtnShell onPress={() => openPost(deed, pictured)}>
+          <CCacheImage
+            resizeMode="cover"
+            source={{ uri: G.MEDIA.getMediaRealPath(thumbnail, G.ENUM_IMG_SCENE.POST_MESSAGE) }}
+            style={THUMBNAIL}
+          />
+        </BtnShell>
+      )}
+      {voiceLength !== undefined && (
+        <View style={VOICE}>
+          <Image source="voice_icon" resizeMode="contain" style={{ width: du(22), height: du(24) }} />
+          <Text style={{ fontSize: du(24), color: '#ffffff' }}>{G.formatSeconds(voiceLength)}</Text>
+        </View>
+      )}
+    </View>
+  );
+}
+
+const ROW = {
+  flexDirection: 'row',
+  gap: du(20),
+  paddingHorizontal: du(32),
+  paddingVertical: du(26),
+  borderBottomWidth: 1,
+  borderBottomColor: '#E9E9E9',
+} as const;
+const BADGE = { position: 'absolute', left: du(48), top: du(48), width: du(34), height: du(34) } as const;
+const MAIN = { flex: 1, gap: du(10) } as const;
+const WORDS = { fontSize: du(26), lineHeight: du(38), color: '#222222' };
+const GONE = {
+  alignSelf: 'flex-start',
+  paddingHorizontal: du(14),
+  borderRadius: du(8),
+  backgroundColor: '#F5F6F7',
+  fontSize: du(24),
+  lineHeight: du(42),
+  color: '#7c8190',
+} as const;
+const QUOTE = { borderLeftWidth: 2, borderLeftColor: '#E9E9E9', paddingLeft: du(16) };
+const QUOTED = { fontSize: du(26), lineHeight: du(34), color: '#7c8190' };
+const LINK = { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', gap: du(8) } as const;
+const LINK_TEXT = { fontSize: du(24), lineHeight: du(34), color: '#7F76E2' };
+const THUMBNAIL = { width: du(100), height: du(100), borderRadius: 5 };
+const VOICE = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  justifyContent: 'center',
+  gap: du(8),
+  width: du(120),
+  height: du(50),
+  borderRadius: du(25),
+  backgroundColor: '#C796FF',
+} as const;

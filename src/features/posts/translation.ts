@@ -1,0 +1,99 @@
+import { G } from '../../framework';
+
+type Id = number | string;
+
+/** Of what the text is a part; the server counts by it. */
+interface Subject {
+  commonId?: Id;
+  /** 1 for a post, 2 for a comment. */
+  translateType?: number;
+}
+interface Reply {
+  /** 0 when the text was translated. */
+  status?: number;
+  data?: string;
+}
+
+/** Whatever has been translated since the app started, by the text that it was. */
+const known = new Map<string, string>();
+const TOKEN = /\[[\w/\u4e00-\u9fa5]+\]/g;
+/** In this order: what was escaped twice ends as the plain sign. */
+const REFERENCES = [
+  ['&amp;', '&'],
+  ['&lt;', '<'],
+  ['&gt;', '>'],
+  ['&nbsp;', ' '],
+  ['&#39;', "'"],
+  ['&quot;', '"'],
+] as const;
+
+async function ask(messageContent: string, more: object = {}): Promise<string | undefined> {
+  const targetLanguage = G.sdkCfg.appConfigData.rnLang;
+  const reply = await G.APIClient.translate<Reply | undefined>({ messageContent, targetLanguage, ...more });
+  return reply?.status === 0 ? (reply.data ?? '') : undefined;
+}
+
+/** A translator would translate the names of stickers too: numbers stand for them on the way. */
+function hideStickers(text: string): { hidden: string; show: (translated: string) => string } {
+  const stickers: [index: number, token: string][] = [];
+  let count = 0;
+  const hidden = text.replace(TOKEN, (token) => {
+    const index = count++;
+    if (!G.StickerManagerSmall.isSticker(token)) return token;
+    stickers.push([index, token]);
+    return `%#${index}`;
+  });
+  const show = (translated: string) =>
+    stickers.reduce((rest, [index, token]) => rest.replace(new RegExp(`% ?# ?${index}`), () => token), translated);
+  return { hidden, show };
+}
+
+/** Answers with the text in the app's language, or with null; at once where it is known. */
+export function getTranslateResult(
+  text = '',
+  done: (translated: string | null) => void,
+  translate_position = '',
+  subject: Subject = {},
+): void {
+  const earlier = known.get(text);
+  if (earlier !== undefined) return done(earlier);
+  const { hidden, show } = hideStickers(text);
+  ask(hidden.replaceAll('\n', '<br>'), { ...subject, translate_position })
+    .then((reply) => {
+      if (reply === undefined) return null;
+      const plain = REFERENCES.reduce(
+        (rest, [reference, sign]) => rest.replaceAll(reference, sign),
+        show(reply).replaceAll('<br>', '\n'),
+      );
+      known.set(text, plain);
+      return plain;
+    })
+    .catch(() => null)
+    .then(done);
+}
+
+/** The text in the app's language; as it is where nobody can translate it. */
+export async function getTranslateAsync(text: string, translate_position?: string): Promise<string> {
+  const earlier = known.get(text);
+  if (earlier !== undefined) return earlier;
+  try {
+    const reply = await ask(text);
+    G.biCommunity.event('translate', { target_lang: G.sdkCfg.appConfigData.rnLang, translate_position });
+    if (reply === undefined) return text;
+    known.set(text, reply);
+    return reply;
+  } catch {
+    return text;
+  }
+}
+
+/** Puts the translation of one of its fields beside it. */
+export async function getTranslateObjAsync<Thing extends object>(
+  thing: Thing,
+  field: keyof Thing,
+  position?: string,
+): Promise<Thing & { translateResult?: string }> {
+  const text = String(thing[field] ?? '');
+  await getTranslateAsync(text, position);
+  return Object.assign(thing, known.has(text) && { translateResult: known.get(text) });
+}
