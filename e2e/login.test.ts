@@ -75,3 +75,23 @@ it('says so when the community is down, and lets the user try again', async () =
   await reachTabs(page);
   await context.close();
 });
+
+it('takes the word of a provider for a user, on phones that have it', async () => {
+  const { page, context } = await openPhone(stage.browser, stage.url);
+  const supportLoginTypes = [{ type: 6, name: 'WeChat' }];
+  await page.route('**/user/config/query/package/json', (route) =>
+    route.fulfill({ json: { status: 0, data: { supportLoginTypes } } }),
+  );
+  await page.reload();
+  await page.getByText('Agree', { exact: true }).click();
+  await page.getByRole('button', { name: 'WeChat' }).click();
+  await page.getByRole('button', { name: 'Next time' }).click();
+
+  await page.evaluate(() => {
+    const nameValuePairs = { accessToken: 'local-provider:ben', openId: 'ben' };
+    if (device) device.answers['login.wx.login'] = { data: { nameValuePairs } };
+  });
+  await page.getByRole('button', { name: 'WeChat' }).click();
+  await page.getByText('Lucky to meet you!').waitFor();
+  await context.close();
+});
