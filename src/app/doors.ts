@@ -19,6 +19,7 @@ import * as room from '../features/room';
 import * as roomDialogs from '../features/roomDialogs';
 import * as search from '../features/search';
 import * as settings from '../features/settings';
+import * as sharing from '../features/sharing';
 import * as stars from '../features/stars';
 import * as stickers from '../features/stickers';
 import * as tasks from '../features/tasks';
@@ -66,6 +67,7 @@ export const doors = {
   tips,
   roomDialogs,
   gallery,
+  sharing,
   miniapps,
 };
 

@@ -19,7 +19,6 @@ export interface Later {
   /** The gallery of the chat, with whatever properties it takes. */
   ImageViewer?: ComponentType<object>;
   CFloatVoicePlayer?: ComponentType;
-  CShareDrawer?: ComponentType;
   /** Conversations, and one of them, in a panel over a game. */
   Chat_Realationship_drawer?: { show(props: object): unknown };
   Chat_Session_Drawer?: { show(props: object): unknown };

@@ -1,0 +1,33 @@
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import { openPhone, openStage } from './support/phone';
+
+let stage: Awaited<ReturnType<typeof openStage>>;
+beforeAll(async () => {
+  stage = await openStage();
+});
+afterAll(() => stage.close());
+
+it('a post goes to a friend with a note, and over the clipboard into the app again', async () => {
+  const { world } = stage.community;
+  const phoneOf = (id: number) =>
+    openPhone(stage.browser, stage.url, world.startSession(world.accounts.get(id) ?? world.guide, 'account'));
+  const [me, friend] = [await phoneOf(world.guide.id), await phoneOf(10002)];
+  const { page } = me;
+  const openPanel = () => page.getByRole('button', { name: 'Share', exact: true }).first().click();
+  await page.getByRole('tab', { name: 'Discover' }).click();
+  await openPanel();
+  await page.getByRole('checkbox', { name: 'Leo' }).click();
+  await page.getByRole('textbox').last().fill('Look at this!');
+  await page.getByRole('button', { name: 'Send', exact: true }).click();
+  await page.getByText('Shared successfully').waitFor();
+  await friend.page.getByRole('tab', { name: 'Messages' }).click();
+  await friend.page.getByText('Look at this!').waitFor();
+
+  await page.context().grantPermissions(['clipboard-read', 'clipboard-write']);
+  await openPanel();
+  await page.getByRole('button', { name: 'Copy Link' }).click();
+  await page.getByText('Link copied successfully').waitFor();
+  const copied = await page.evaluate(() => navigator.clipboard.readText());
+  expect(copied).toMatch(/%\d+%，http/);
+  expect([...me.faults, ...friend.faults]).toEqual([]);
+});

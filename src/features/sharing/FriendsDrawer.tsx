@@ -1,0 +1,106 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { G, ke } from '../../framework';
+import { screen, Text, useListener, View } from '../../framework/rx';
+import { CAccountHead_002, CBtnShell, transformSize as du, KeDrawer, PagedList } from '../../ui';
+import { mayShare, shareWith } from './share';
+import { type Friend, type Shared, type Subject, subjectOf } from './subjects';
+
+const PAGE_SIZE = 10;
+const OPENERS = ['OPEN_SHARE_PANE', 'OPEN_SHARE_VOICE_ROOM_PANE'];
+
+/** The user's friends, to hand something on to one after the other. */
+export function CShareDrawer(): ReactNode {
+  const [subject, setSubject] = useState<Subject>();
+  const [isOpen, setOpen] = useState(false);
+  useEffect(() => {
+    const open = (shared: Shared) => {
+      // One panel at a time.
+      if (G.IsShowModal) return;
+      setSubject(subjectOf(shared));
+      setOpen(true);
+    };
+    const openers = OPENERS.map((event) => ke.listener(event, open));
+    return () => {
+      for (const opener of openers) opener.remove();
+    };
+  }, []);
+  const close = () => setOpen(false);
+  useListener(ke.emitter, ['MODAL_CLOSE', 'SoulMeetMatch_Success'], close);
+  return (
+    <KeDrawer open={isOpen} close={close} type="vertical" height={SHEET.height} boxStyle={SHEET}>
+      <Text role="heading" style={TITLE}>
+        {G.LANG.share_friend}
+      </Text>
+      {subject && (
+        <PagedList<Friend>
+          firstShowSpinner={false}
+          style={{ width: '100%' }}
+          onFetch={(currentPage, ok, fail) =>
+            G.APIClient.mutualFollow<Friend[]>({ currentPage, pageSize: PAGE_SIZE }).then(
+              (friends) => ok(friends, PAGE_SIZE),
+              () => fail(),
+            )
+          }
+          renderItem={({ item }) => <FriendRow friend={item} subject={subject} close={close} />}
+        />
+      )}
+    </KeDrawer>
+  );
+}
+
+interface FriendRowProps {
+  friend: Friend;
+  subject: Subject;
+  close: () => void;
+}
+/** Whoever has got it can be talked to about it. */
+function FriendRow({ friend, subject, close }: FriendRowProps): ReactNode {
+  const [state, setState] = useState<'free' | 'sending' | 'sent'>('free');
+  const send = async () => {
+    if (!mayShare(subject, close)) return;
+    setState('sending');
+    setState((await shareWith(subject, friend)) ? 'sent' : 'free');
+  };
+  const talk = () => {
+    G.biCommunity.event('share_friend_chat');
+    close();
+    G.CIM_GoChatRoom(friend.uid, { from: '' });
+  };
+  const isSent = state === 'sent';
+  const title = isSent ? G.LANG.share_friend_chat : G.LANG.send;
+  return (
+    <View style={ROW}>
+      <CAccountHead_002 data={friend} size={88} disableOnPress disShowVoiceRoomState />
+      <Text numberOfLines={1} style={{ flex: 1, marginHorizontal: du(24), fontSize: du(28), color: '#2E2E40' }}>
+        {friend.nickname}
+      </Text>
+      <CBtnShell
+        aria-label={`${title} ${friend.nickname}`}
+        disabled={state === 'sending'}
+        onPress={isSent ? talk : () => void send()}
+        style={[BUTTON, state === 'sending' && { opacity: 0.5 }, isSent && { backgroundColor: '#F0EFFD' }]}
+      >
+        <Text style={{ fontSize: du(26), color: '#7F76E2' }}>{title}</Text>
+      </CBtnShell>
+    </View>
+  );
+}
+
+const SHEET = {
+  height: screen.height * 0.7,
+  borderTopLeftRadius: du(30),
+  borderTopRightRadius: du(30),
+  overflow: 'hidden',
+} as const;
+const TITLE = { fontSize: du(32), fontWeight: '600', color: '#2E2E40', padding: du(30) } as const;
+const ROW = { flexDirection: 'row', alignItems: 'center', paddingHorizontal: du(30), height: du(128) } as const;
+const BUTTON = {
+  minWidth: du(130),
+  height: du(60),
+  borderRadius: du(30),
+  borderWidth: 1,
+  borderColor: '#C9C6EE',
+  alignItems: 'center',
+  justifyContent: 'center',
+  paddingHorizontal: du(20),
+} as const;

@@ -1,0 +1,219 @@
+import { type ReactNode, useEffect, useMemo, useState } from 'react';
+import { KeyboardAvoidingView, ScrollView } from 'react-native';
+import { G, ke } from '../../framework';
+import { Image, Text, TextInput, useListener, View } from '../../framework/rx';
+import {
+  CAccountHead_002,
+  CBtn_LG,
+  CBtnShell,
+  CCacheImage,
+  transformSize as du,
+  getBottomSpace,
+  KeDrawer,
+} from '../../ui';
+import { AFTER_CLOSE_MS, forward, mayShare, shareLink, shareWith } from './share';
+import { type Friend, type Shared, type Subject, subjectOf } from './subjects';
+
+interface SharePanelProps {
+  visible?: boolean;
+  close: () => void;
+  shareInfo?: Shared;
+}
+
+/** The ways to hand something on: to a friend of the last days at once, to any friend, or out of the app. */
+export function SharePanel({ visible = false, close, shareInfo }: SharePanelProps): ReactNode {
+  const subject = useMemo(() => shareInfo && subjectOf(shareInfo), [shareInfo]);
+  const [friends, setFriends] = useState<readonly Friend[]>([]);
+  const [chosen, choose] = useState<Friend>();
+  useEffect(() => {
+    Object.assign(G, { PartyModalShow: visible, IsShowModal: visible });
+    if (!visible) return;
+    choose(undefined);
+    G.APIClient.getFastShareFriends<Friend[] | null>().then(
+      (found) => setFriends((found ?? []).filter(({ accountId }) => String(accountId) !== String(G.accCtrl.id))),
+      (error: unknown) => G.log.info('No friends to share with at once', error),
+    );
+  }, [visible]);
+  useListener(ke.emitter, ['ShareResult_Game'], (isShared: boolean) => subject?.shareState?.(isShared));
+  if (!subject) return null;
+  const dismiss = () => {
+    subject.shareState?.(false);
+    close();
+  };
+  /** Whatever opens next needs this panel gone. */
+  const then = (next: () => void) => () => {
+    close();
+    ke.setTimeout(next, AFTER_CLOSE_MS);
+  };
+  const openFriends = then(() => ke.emit('OPEN_SHARE_PANE', subject.shared));
+  return (
+    <KeDrawer open={visible} close={dismiss} type="vertical" height={du(620)} boxStyle={SHEET}>
+      <KeyboardAvoidingView behavior="padding" style={{ width: '100%' }}>
+        {!!friends.length && (
+          <>
+            <Text style={TITLE}>{G.LANG.share_friend}</Text>
+            <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={FRIENDS}>
+              {friends.map((friend) => (
+                <QuickFriend
+                  key={friend.uid}
+                  friend={friend}
+                  isChosen={friend === chosen}
+                  onPress={() => choose(friend === chosen ? undefined : friend)}
+                />
+              ))}
+              <Way title={G.LANG.more} picture="share_more" onPress={openFriends} />
+            </ScrollView>
+            <View style={LINE} />
+          </>
+        )}
+        {chosen ? (
+          <Note subject={subject} friend={chosen} close={close} />
+        ) : (
+          <>
+            <View style={{ flexDirection: 'row', paddingVertical: du(36), paddingHorizontal: du(10) }}>
+              <Way title={G.LANG.party_friend} picture="share_dynamic" onPress={openFriends} />
+              {subject.origin && (
+                <Way title={G.LANG.forward} picture="share_forward" onPress={then(() => forward(subject))} />
+              )}
+              {G.sdk?.isOpened('share') && (
+                <Way
+                  title={G.LANG.post_shareType_out_station}
+                  picture="share_out_station"
+                  onPress={then(() => void shareLink(subject, 'system'))}
+                />
+              )}
+              <Way
+                title={G.LANG.post_shareType_link}
+                picture="share_link"
+                onPress={then(() => void shareLink(subject, 'copy'))}
+              />
+            </View>
+            <CBtnShell aria-label={G.LANG.cancel} onPress={dismiss} style={CANCEL}>
+              <Text style={{ fontSize: du(30), color: '#6E6C80' }}>{G.LANG.cancel}</Text>
+            </CBtnShell>
+          </>
+        )}
+      </KeyboardAvoidingView>
+    </KeDrawer>
+  );
+}
+
+interface QuickFriendProps {
+  friend: Friend;
+  isChosen: boolean;
+  onPress: () => void;
+}
+const QuickFriend = ({ friend, isChosen, onPress }: QuickFriendProps): ReactNode => (
+  <CBtnShell role="checkbox" aria-checked={isChosen} aria-label={friend.nickname} onPress={onPress} style={WAY}>
+    <CAccountHead_002 data={friend} size={90} disableOnPress disShowVoiceRoomState />
+    {isChosen && (
+      <View style={TICK}>
+        <Image source="choose_white" style={{ width: du(24), height: du(24) }} />
+      </View>
+    )}
+    <Text numberOfLines={1} style={NAME}>
+      {friend.nickname}
+    </Text>
+  </CBtnShell>
+);
+
+const Way = ({ title, picture, onPress }: { title: string; picture: string; onPress: () => void }): ReactNode => (
+  <CBtnShell aria-label={title} onPress={onPress} style={WAY}>
+    <View style={ROUND}>
+      <Image source={picture} resizeMode="contain" style={{ width: du(46), height: du(46) }} />
+    </View>
+    <Text numberOfLines={2} style={NAME}>
+      {title}
+    </Text>
+  </CBtnShell>
+);
+
+/** A few words for the chosen friend, beside what they will get. */
+function Note({ subject, friend, close }: { subject: Subject; friend: Friend; close: () => void }): ReactNode {
+  const [note, setNote] = useState('');
+  const [isSending, setSending] = useState(false);
+  const send = async () => {
+    if (!mayShare(subject, close)) return;
+    setSending(true);
+    const isShared = await shareWith(subject, friend, note);
+    setSending(false);
+    if (isShared) close();
+  };
+  const { share_friend_chat_copywriting } = G.LANG;
+  return (
+    <View style={{ padding: du(30), paddingBottom: du(30) + getBottomSpace(), gap: du(30) }}>
+      <View style={{ flexDirection: 'row', gap: du(20) }}>
+        <TextInput
+          multiline
+          aria-label={share_friend_chat_copywriting}
+          placeholder={share_friend_chat_copywriting}
+          placeholderTextColor="#B4B4C4"
+          value={note}
+          onChangeText={setNote}
+          style={FIELD}
+        />
+        {subject.picture ? (
+          <CCacheImage source={subject.picture} resizeMode="cover" style={PREVIEW} />
+        ) : (
+          <View style={PREVIEW}>
+            <Text numberOfLines={3} style={{ fontSize: du(22), lineHeight: du(32), color: '#6E6C80', padding: du(10) }}>
+              {subject.title}
+            </Text>
+          </View>
+        )}
+      </View>
+      <CBtn_LG title={G.LANG.send} disabled={isSending} style={{ height: du(84) }} onPress={() => void send()} />
+    </View>
+  );
+}
+
+const SHEET = { borderTopLeftRadius: du(30), borderTopRightRadius: du(30), overflow: 'hidden' } as const;
+const TITLE = {
+  fontSize: du(28),
+  fontWeight: '600',
+  color: '#2E2E40',
+  padding: du(30),
+  paddingBottom: du(24),
+} as const;
+const FRIENDS = { paddingHorizontal: du(10), paddingBottom: du(24) };
+const LINE = { height: 1, backgroundColor: '#F2F2F7' };
+const WAY = { width: du(160), alignItems: 'center', gap: du(12) } as const;
+const NAME = { fontSize: du(23), color: '#6E6C80', textAlign: 'center', paddingHorizontal: du(8) } as const;
+const ROUND = {
+  width: du(90),
+  height: du(90),
+  borderRadius: du(45),
+  alignItems: 'center',
+  justifyContent: 'center',
+  backgroundColor: '#F3F2FC',
+} as const;
+const TICK = {
+  position: 'absolute',
+  top: du(58),
+  right: du(30),
+  width: du(36),
+  height: du(36),
+  borderRadius: du(18),
+  alignItems: 'center',
+  justifyContent: 'center',
+  backgroundColor: '#A29FF0',
+} as const;
+const CANCEL = {
+  height: du(100) + getBottomSpace(),
+  paddingBottom: getBottomSpace(),
+  alignItems: 'center',
+  justifyContent: 'center',
+  borderTopWidth: du(12),
+  borderColor: '#F6F5FD',
+} as const;
+const FIELD = {
+  flex: 1,
+  height: du(130),
+  padding: du(20),
+  borderRadius: du(16),
+  fontSize: du(27),
+  textAlignVertical: 'top',
+  backgroundColor: '#F6F5FD',
+  outlineStyle: 'none',
+} as object;
+const PREVIEW = { width: du(130), height: du(130), borderRadius: du(16), backgroundColor: '#F6F5FD' };

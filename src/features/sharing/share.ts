@@ -1,0 +1,59 @@
+import { G, ke } from '../../framework';
+import type { Friend, Subject } from './subjects';
+
+const NAME_SCENE = 1;
+/** The panel has to be gone before something else can open. */
+export const AFTER_CLOSE_MS = 500;
+
+export const mayShare = ({ occasion }: Subject, cancel: () => void): boolean =>
+  G.CheckRealNameAuthentication(NAME_SCENE, occasion, cancel);
+
+/** Gives it to one friend, with a note if there is one; answers whether they have it. */
+export async function shareWith(subject: Subject, friend: Friend, note = ''): Promise<boolean> {
+  const { kind, content, push, record, report } = subject;
+  const friendId = friend.accountId ?? friend.userId ?? '';
+  const send = (messageType: Subject['kind'] | 'TEXT', messageContent: string): Promise<boolean> =>
+    G.newSendShareMsg({ messageType, messageContent }, friend.uid, messageContent, true);
+  try {
+    await record(friendId);
+  } catch (error) {
+    // The request has said why.
+    G.log.info('A share was not recorded', error);
+    return false;
+  }
+  if (!(await send(kind, content))) return false;
+  if (note.trim()) await send('TEXT', note);
+  G.Tools.KeMsg(G.LANG.post_shareType_state_success);
+  subject.shareState?.(true);
+  const notice = { recAccountId: friendId, nickName: G.accCtrl.data.nickname, ...push };
+  G.APIClient.postSharePushMsg(notice).catch(() => {});
+  G.biCommunity.event('share_content', { ...report, share_way: '分享好友', account_id: friendId });
+  return true;
+}
+
+/** By a link: through the phone's own sharing, or over the clipboard. */
+export async function shareLink(subject: Subject, way: 'system' | 'copy'): Promise<void> {
+  const { title, picture, link, shared, copy, report } = subject;
+  const share_way = way === 'system' ? '系统分享' : '复制链接';
+  G.biCommunity.event('share_content', { ...report, share_way, account_id: G.accCtrl.id });
+  try {
+    const { url, key } = await G.APIClient.postShareCreate<{ url: string; key: string }>(link);
+    const address = `${url}/?${key}`;
+    G.bizInfoCtrl.setData({ systemShareData: shared });
+    if (way === 'system') {
+      return G.NativeUtil.callNative('systemShare', { shareTitle: title, shareImage: picture, shareURL: address });
+    }
+    await ke.host().clipboard.write(copy(address));
+    subject.shareState?.(true);
+    G.Tools.KeMsg(G.LANG.post_shareType_link_copy);
+  } catch (error) {
+    G.log.info('Nothing was shared', error);
+    G.Tools.KeMsg(G.LANG.post_shareType_state_fail);
+  }
+}
+
+export function forward({ shared, origin }: Subject): void {
+  if (G.CheckRealNameAuthentication(NAME_SCENE, '转发')) {
+    G.moduleMgr.navigate('Forward', { param: { data: shared, originPost: origin } });
+  }
+}

@@ -1,0 +1,167 @@
+import type { RecordOf } from '../../data/records';
+import { G, ke } from '../../framework';
+
+type Id = number | string;
+
+/** Somebody to whom things can be handed on. */
+export interface Friend {
+  uid: string;
+  accountId?: Id;
+  userId?: Id;
+  nickname?: string;
+  headImage?: string;
+  accountType?: number;
+}
+type PostRecord = RecordOf<'IPostInfoItem'>;
+/** An invitation to a mini-game, as its page made it. */
+interface Game {
+  isInviteGame: true;
+  id: string;
+  appId: Id;
+  title?: string;
+  photo?: string;
+  shareParam?: unknown;
+  roomInfo?: { gameLimitCount?: number; roomId?: Id };
+}
+/** A voice room; whoever shares it adds how it looks and whose it is. */
+type Room = RecordOf<'IRoomDetail'> & {
+  realCoverSource?: string;
+  createAccountId?: Id;
+  createNickname?: string;
+  createHeadImage?: string;
+};
+/** Hears whether it was shared in the end. */
+interface Asked {
+  shareState?: (isShared: boolean) => void;
+}
+export type Shared = (PostRecord | Game | Room) & Asked;
+
+/** One thing to hand on: what friends get of it, and what the servers want to know. */
+export interface Subject extends Asked {
+  shared: Shared;
+  title: string;
+  picture?: string;
+  /** Why a verified name is asked for. */
+  occasion: string;
+  kind: 'SHARE_POST' | 'GAME_ROOM_INVITE' | 'VOICE_ROOM_INVITE';
+  content: string;
+  /** What the server counts, before anything is sent. */
+  record: (friendId: Id) => Promise<unknown>;
+  /** The notice on the friend's phone. */
+  push: object;
+  link: { postId: Id; type?: number; param?: unknown };
+  /** What goes onto the clipboard; the app finds the ids in it again. */
+  copy: (link: string) => string;
+  /** How analytics call it. */
+  report: object;
+  /** The post that a forward starts from. */
+  origin?: PostRecord;
+}
+
+const PUSH = { post: 1, room: 2, game: 3 };
+const LINK = { room: 1, game: 2 };
+const RECORD = { post: 0, game: 2 };
+const FORWARD = 2;
+const PICTURE_POST = 3;
+const VIDEO_POST = 5;
+const VOICE_POST = 6;
+
+const words = (): 'one' | 'zirvol' => (G.appInfo.isCN ? 'one' : 'zirvol');
+const addressOf = (path?: string): string | undefined => G.ImagePathUtil.getRealImagePath(path) || undefined;
+
+function kindOfPost({ isForward, voice, video }: PostRecord): number {
+  if (isForward) return FORWARD;
+  if (voice) return VOICE_POST;
+  return video ? VIDEO_POST : PICTURE_POST;
+}
+
+const authorOf = ({ createAccountId = '' }: PostRecord): string =>
+  G.postListMgr.getAccountInfoCtrl(createAccountId)?.nickname ?? '';
+
+function postSubject(post: PostRecord): Omit<Subject, keyof Asked | 'shared'> {
+  const origin = post.isForward ? ((post.originPost as PostRecord | undefined) ?? post) : post;
+  const { id: postId = '', title, content, circleId, gambitIdList } = post;
+  const photo = (origin.video as { coverPhotoUrl?: string } | undefined)?.coverPhotoUrl ?? origin.photo;
+  const { post_shareType_copy_tip_one, post_shareType_copy_tip_one_zirvol } = G.LANG;
+  const { post_shareType_copy_tip_two, post_shareType_copy_tip_two_zirvol } = G.LANG;
+  const [before, after] = {
+    one: [post_shareType_copy_tip_one, post_shareType_copy_tip_two],
+    zirvol: [post_shareType_copy_tip_one_zirvol, post_shareType_copy_tip_two_zirvol],
+  }[words()];
+  return {
+    title: origin.title || origin.content || '',
+    picture: addressOf(photo?.split(',')[0]),
+    occasion: '捎句话',
+    kind: 'SHARE_POST',
+    content: JSON.stringify(post),
+    record: (otherAccountId) =>
+      new Promise((done, fail) =>
+        G.postListMgr.createSharePost({ postId, otherAccountId, type: RECORD.post }, done, fail),
+      ),
+    push: { type: PUSH.post, postType: kindOfPost(post), content: title || content, roomName: '' },
+    link: { postId },
+    copy: (link) => `${authorOf(origin)} ${before}%${postId}%，${link}，${after}`,
+    report: { share_type: '动态', topic_id: gambitIdList, circle_id: circleId, post_id: postId },
+    origin,
+  };
+}
+
+const GAME_REPORTS: Readonly<Record<string, string>> = { game: '游戏大厅分享', gameShare: '游戏每日分享' };
+
+function gameSubject(game: Game): Omit<Subject, keyof Asked | 'shared'> {
+  const { id, appId, title = '', photo, shareParam, roomInfo } = game;
+  const name = G.gameMap?.[appId]?.name ?? appId;
+  const { external_sharing_game_2, external_sharing_game_3 } = G.LANG;
+  return {
+    title,
+    picture: addressOf(photo?.split(',')[0]),
+    occasion: '捎句话',
+    kind: 'GAME_ROOM_INVITE',
+    content: JSON.stringify(game),
+    record: (otherAccountId) => G.APIClient.forwardPostShareCreate({ roomId: id, otherAccountId, type: RECORD.game }),
+    push: {
+      ...{ type: PUSH.game, gameName: name, param: shareParam },
+      ...{ gameVenues: roomInfo?.gameLimitCount ?? null, roomNum: roomInfo?.roomId ?? null },
+    },
+    link: { postId: id, type: LINK.game, param: shareParam },
+    copy: (link) => `${title}${link}，${G.appInfo.isCN ? external_sharing_game_2 : external_sharing_game_3}`,
+    report: { share_type: GAME_REPORTS[id] ?? '游戏房间分享', gameName: name },
+  };
+}
+
+const isFlat = (value: unknown): boolean => typeof value !== 'object' && typeof value !== 'function';
+
+function roomSubject(room: Room): Omit<Subject, keyof Asked | 'shared'> {
+  const { id = '', name = '', createAccountId = '', createNickname, realCoverSource, gameType = 0 } = room;
+  const playWay = G.getPartyPlayWayTypeNameByGameTypeId(gameType);
+  const content = JSON.stringify({
+    room_id: id,
+    name,
+    room_owner: { id: createAccountId, name: createNickname, avatar: realCoverSource },
+    description: ke.STR.placeholder(G.LANG.party_share_join_us, { partytype: playWay }),
+    origin_json_data: Object.fromEntries(Object.entries(room).filter(([, value]) => isFlat(value))),
+  });
+  return {
+    title: name,
+    picture: realCoverSource,
+    occasion: '捎句话',
+    kind: 'VOICE_ROOM_INVITE',
+    content,
+    record: (otherAccountId) => G.APIClient.forwardPostShareCreate({ roomId: id, otherAccountId }),
+    push: { type: PUSH.room, postType: 0, content, roomName: name },
+    link: { postId: id, type: LINK.room },
+    copy: (link) => `【晴果APP】快来和我们一起语音派对，嗨趣无限！ %${id}%${createAccountId}% ${link}`,
+    report: { share_type: '语音房', topic_id: '', circle_id: '', post_id: id, chatroom_id: id },
+  };
+}
+
+const isGame = (shared: object): shared is Game => 'isInviteGame' in shared && !!shared.isInviteGame;
+const isRoom = (shared: object): shared is Room => 'realCoverSource' in shared;
+
+/** Posts come as their lists hold them, everything else as it is. */
+export function subjectOf(given: Shared | { data: PostRecord & Asked }): Subject {
+  const { shareState, ...shared } =
+    'data' in given && given.data ? (given.data as PostRecord & Asked) : (given as Shared);
+  const own = isGame(shared) ? gameSubject(shared) : isRoom(shared) ? roomSubject(shared) : postSubject(shared);
+  return { ...own, shared, shareState };
+}
