@@ -3,10 +3,11 @@ import type { Notice } from './records';
 import { type Part, SYSTEM_NOTICES } from './systemTable';
 
 const MORE = '>>';
+const SENTENCE = /[.!。！]\s*$/;
 
 /** The text of a system notice in pieces; none for a status that says nothing. */
 export function partsOf(notice: Notice): Part[] {
-  const { body, values = {}, end = [], hasMore } = SYSTEM_NOTICES[notice.status ?? -1] ?? {};
+  const { body, values = {}, advice, end = [], hasMore } = SYSTEM_NOTICES[notice.status ?? -1] ?? {};
   if (!body) return [];
   const unplaced = new Map(Object.entries(values));
   const parts = G.LANG[body].split(/\$\{([^}]*)\}/).map((piece, at): Part => {
@@ -16,6 +17,11 @@ export function partsOf(notice: Notice): Part[] {
     return values[piece]?.(notice) ?? { text: '' };
   });
   const rest = [...unplaced.values()].map((value) => value(notice));
-  const tail = [...end.map((key) => G.LANG[key]), ...(hasMore ? [MORE] : [])].map((text) => ({ text }));
+  const isSentence = SENTENCE.test(parts.at(-1)?.text ?? '');
+  const tail = [
+    ...(advice ? [`${isSentence ? '' : ','}${G.LANG[advice]}`] : []),
+    ...end.map((key) => G.LANG[key]),
+    ...(hasMore ? [MORE] : []),
+  ].map((text) => ({ text }));
   return [...parts, ...rest, ...tail].filter(({ text }) => text);
 }

@@ -19,6 +19,8 @@ export interface SystemNotice {
   body?: LangKey;
   /** What stands for the placeholders of the body; values that it has no place for follow it. */
   values?: Readonly<Record<string, Value>>;
+  /** What to do now, in the same sentence. */
+  advice?: LangKey;
   /** Ends the text. */
   end?: readonly LangKey[];
   /** There is more behind a press. */
@@ -70,8 +72,8 @@ const talent = plain(({ systemRecordInfo }) => {
   return [talent_type_influence, talent_type_post, talent_type_reply][(systemRecordInfo?.type ?? 0) - 1];
 });
 
-const PASSED = { end: ['sys_msg_review_success_tips'], hasMore: true } as const;
-const FAILED = { end: ['sys_msg_review_fail_tips'], hasMore: true } as const;
+const PASSED = { advice: 'sys_msg_review_success_tips', hasMore: true } as const;
+const FAILED = { advice: 'sys_msg_review_fail_tips', hasMore: true } as const;
 const REMOVED = { end: ['sys_msg_content_delete_tips'] } as const;
 
 const ranking = (title: LangKey, body: LangKey, isRanked = false): SystemNotice => ({
@@ -141,7 +143,7 @@ export const SYSTEM_NOTICES: Readonly<Record<number, SystemNotice | undefined>> 
   ),
   15: {
     ...{ title: 'sys_msg_status_15', body: 'sys_msg_status_15', isSmall: true },
-    values: { name: link('CircleDetail', relName) },
+    values: { name: link('CircleDetail', relName), stop: plain(() => '。') },
   },
   16: {
     ...{ title: 'sys_notify_status_16', body: 'sys_msg_status_16', ...REMOVED },

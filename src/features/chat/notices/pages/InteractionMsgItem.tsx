@@ -154,7 +154,11 @@ export function InteractionMsgItem({ item: deed }: { item: Deed }): ReactNode {
       )}
       {voiceLength !== undefined && (
         <View style={VOICE}>
-          <Image source="voice_icon" resizeMode="contain" style={{ width: du(22), height: du(24) }} />
+          <Image
+            source="voice_icon"
+            resizeMode="contain"
+            style={{ width: du(22), height: du(24), tintColor: '#ffffff' }}
+          />
           <Text style={{ fontSize: du(24), color: '#ffffff' }}>{G.formatSeconds(voiceLength)}</Text>
         </View>
       )}

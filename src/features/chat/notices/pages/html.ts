@@ -9,7 +9,7 @@ export function readHtml(html: string): { text: string; pictures: string[] } {
   const blocks = blocksOf(html);
   const texts = blocks.map((block) => (block.kind === 'text' ? block.runs.map(({ text }) => text).join('') : ''));
   return {
-    text: texts.join('').trim(),
+    text: texts.filter(Boolean).join(' ').trim(),
     pictures: blocks.flatMap((block) => (block.kind === 'image' ? block.src : [])),
   };
 }
