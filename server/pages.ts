@@ -38,8 +38,10 @@ function payPage(order: Order | undefined): string {
 const paragraphs = (path: string) => (PAGES[path] ?? []).map((text, index) => ({ name: index ? 'p' : 'title', text }));
 
 /** Pages that the app shows in a web view. */
-export function servePage(url: URL, request: IncomingMessage, response: ServerResponse, { orders }: World): void {
+export function servePage(url: URL, request: IncomingMessage, response: ServerResponse, world: World): void {
+  const { orders } = world;
   const path = url.pathname.replace('/pages', '');
+  if (path.startsWith('/games/')) return void world.games.serve(path.slice('/games/'.length), url, request, response);
   const reply = (html: string) => send(response, 200, 'text/html; charset=utf-8', html);
   if (path === '/agreement.json') {
     return sendJson(response, { protocol: paragraphs('/agreement'), privacy: paragraphs('/privacy') });

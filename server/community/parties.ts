@@ -120,6 +120,10 @@ export class Parties {
     });
   }
 
+  /** The game that a room is for, by the platform's id; none in a room for talking. */
+  gameOf({ gameType }: Party): string {
+    return PARTY_TYPES.rows[gameType]?.gameId ?? '';
+  }
   find(id: unknown): Party {
     const room = this.rooms.get(Number(id));
     if (!room) throw new Refusal(ROOM_NOT_OPEN);

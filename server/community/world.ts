@@ -1,6 +1,7 @@
 import { createHmac, randomBytes, randomUUID } from 'node:crypto';
 import type { Amount } from '../../src/data/config/table';
 import type { RecordOf } from '../../src/data/records';
+import { Games } from '../games';
 import { Circles } from './circles';
 import { Company } from './company';
 import { Follows } from './follows';
@@ -123,6 +124,7 @@ export class World {
   readonly reports: Report[] = [];
   readonly follows = new Follows();
   readonly gifts = new Gifts(this);
+  readonly games = new Games(this);
   readonly payouts = new Payouts(this);
   readonly tasks = new Tasks(() => this.now());
   readonly messages = new Messages(() => this.now());

@@ -47,5 +47,4 @@ export function notices(router: Router): void {
   on('gameHelper/gameHelperGameList', () => []);
   on('gameHelper/gameHelperGameDetail', () => ({ list: [] }));
   on('gameHelper/saveGameMsgConfig', ({ body }) => (body as { isReceive?: number }).isReceive ?? 1);
-  router.on('community', '/game/ma/game/getGameHelperTemplate', () => []);
 }

@@ -91,6 +91,5 @@ export function partyPages(router: Router): void {
   on('trtc/createUserSig', ({ me }) => ({ userSig: `local-${me.id}` }));
 
   on('ma/userGameBehavior', () => ({}));
-  on('ma/game/rechargePrice/list', () => []);
   on('game/gameRoom/listGameBehavior', () => []);
 }

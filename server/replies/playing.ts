@@ -1,4 +1,7 @@
+import { CURRENCY } from '../../src/data/config/currency';
 import type { SyncData } from '../../src/data/records';
+import { pay, walletTot } from '../community/wallet';
+import { PARTNER_GAME } from '../games';
 import { type Call, Refusal, type Router } from '../router';
 
 type Id = number | string;
@@ -6,6 +9,9 @@ interface Search {
   groupId?: Id;
   [field: string]: unknown;
 }
+
+/** What the partner game sells: one more question. */
+const PRICES = [{ gradeId: 1, number: 10 }];
 
 /** Rooms for games, and the games themselves. */
 export function playing(router: Router): void {
@@ -36,9 +42,34 @@ export function playing(router: Router): void {
   const WHOLE_DAY_S = 86_400;
   on(`${GROUP}/getAntiAddictionTime/common`, () => ({ dataInfoTot: { antiAddictionTime: WHOLE_DAY_S } }));
 
-  on('/game/ma/findByAppId', () => ({ maTot: { list: [] } }));
+  // The partner game
+
+  on('/game/ma/findByAppId', ({ world, headers }) => ({
+    maTot: {
+      list: [
+        {
+          ...{
+            id: 1,
+            appId: PARTNER_GAME,
+            entry: `http://${headers.host}/pages/games/castle`,
+            ...world.games.castle.keys,
+          },
+          circleId: [...world.circles.circles.keys()][0],
+          apiOpenedMap: {},
+        },
+      ],
+    },
+  }));
   on('/game/ma/game/list/common', () => ({ gameYYWZTot: { map: {}, typeMap: { 1: [] } } }));
-  on('/game/ma/game/recharge', () => {
-    throw new Refusal(4143);
+  router.on('community', '/game/ma/game/rechargePrice/list', () => PRICES);
+  on('/game/ma/game/recharge', ({ me, body }) => {
+    const price = PRICES.find(({ gradeId }) => gradeId === Number(body.gradeId));
+    if (!price) throw new Refusal(1);
+    pay(me, [CURRENCY.diamond, price.number]);
+    return { walletTot: walletTot(me) };
   });
+  router.on('community', '/game/ma/game/getGameHelperTemplate', () => [
+    { templateId: 1, title: 'A friend has reached a new night', status: 1 },
+    { templateId: 2, title: 'Somebody invites you to play', status: 0 },
+  ]);
 }

@@ -256,7 +256,7 @@ export function rooms(router: Router): void {
   change('/game/sud/startGame', playing);
   change('/game/sud/startGame/v2', playing);
   change(`${ROOM}/openPlay/common`, () => {}, true);
-  on('/game/sudInfo/login', ({ me }) => ({ dataInfoTot: { sudCode: `play-${me.id}` } }));
+  on('/game/sudInfo/login', ({ me, world }) => ({ dataInfoTot: { sudCode: world.games.admit(me) } }));
 
   const blacklist = ({ blacklist: ids }: Party, { accounts }: World): SyncData => ({
     roomBlackList: { list: [...ids].flatMap((id) => accounts.get(id) ?? []).map((user: Account) => publicInfo(user)) },

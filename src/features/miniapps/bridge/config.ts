@@ -32,8 +32,10 @@ export function giveConfig(
 /** The phone as a page may want to know it, and what the game was opened for. */
 export function giveInfo(_miniApp: unknown, reply: (error?: unknown, infoMap?: object) => void): void {
   ke.SYS.native.request('getAppInfo', '', (error, info) => {
-    if (ke.isError(error)) return reply(error);
-    const phone = ke.AC.TOOL.jsonParse(typeof info === 'string' ? info : JSON.stringify(info));
+    // A browser doesn't know more than how the app was started.
+    const { deviceName, systemVersion: phoneSystemVersion, platform } = ke.AB.mgr.appInfo;
+    const told = ke.isError(error) ? {} : ke.AC.TOOL.jsonParse(typeof info === 'string' ? info : JSON.stringify(info));
+    const phone: Record<string, unknown> = { deviceName, phoneSystemVersion, platform, ...told };
     const [window, screen] = [Dimensions.get('window'), Dimensions.get('screen')];
     const statusBarHeight = round(getStatusBarHeight());
     const { deviceId, sysLanguage, language, appVersion, packVersion } = G.appInfo;

@@ -1,0 +1,135 @@
+import { DrawAndGuess } from './drawAndGuess';
+import { FiveInARow } from './fiveInARow';
+
+/** Somebody who plays. */
+export interface Seat {
+  id: number;
+  name: string;
+  isReady: boolean;
+  isRobot?: boolean;
+}
+export interface Game {
+  /** What one of the players, or somebody who watches, may see. */
+  view(id: number): object;
+  /** An answer says the little that has changed, where the whole would be too much. */
+  move(id: number, move: object): object | undefined;
+  leave(id: number): void;
+  /** Set when the game is over; nobody may have won. */
+  winners?: number[];
+}
+interface Rules {
+  new (seats: readonly Seat[], changed: () => void): Game;
+  readonly seats: readonly [fewest: number, most: number];
+  /** Whether the house has somebody to play with. */
+  readonly hasRobot?: boolean;
+}
+
+/** The games of this house, by the platform's ids. */
+export const GAMES: Readonly<Record<string, Rules | undefined>> = {
+  '1461297734886621238': FiveInARow,
+  '1461228410184400899': DrawAndGuess,
+};
+
+/** Why something was refused, in the platform's numbers. */
+export const REFUSED = { full: 100202, isIn: 100203, notCaptain: 100502, unready: 100503, few: 100504 } as const;
+
+const ROBOT = { id: -1, name: 'House robot', isReady: true, isRobot: true };
+
+type Watcher = (state: object) => void;
+
+/** The game of one room: who plays, who watches, and how it stands. */
+export class Table {
+  private seats: Seat[] = [];
+  private captain?: number;
+  private game?: Game;
+  private readonly watchers = new Map<Watcher, number>();
+
+  constructor(private readonly rules: Rules) {}
+
+  watch(id: number, watcher: Watcher): () => void {
+    this.watchers.set(watcher, id);
+    watcher(this.stateFor(id));
+    return () => this.watchers.delete(watcher);
+  }
+  isWatchedBy(id: number): boolean {
+    return [...this.watchers.values()].includes(id);
+  }
+  private stateFor(id: number): object {
+    const { seats, captain, game } = this;
+    const [fewest, most] = this.rules.seats;
+    const robot = this.rules.hasRobot && seats.length < fewest;
+    return { me: id, seats, captain, most, robot, winners: game?.winners, game: game?.view(id) };
+  }
+  private readonly tell = (): void => {
+    for (const [watcher, id] of this.watchers) watcher(this.stateFor(id));
+  };
+
+  private get isRunning(): boolean {
+    return !!this.game && !this.game.winners;
+  }
+
+  /** Does what somebody asks for; a number says why not. */
+  act(id: number, name: string, { act, ...data }: { act?: string; isOn?: boolean; uid?: unknown }): number | undefined {
+    if (act === 'move') {
+      const change = this.game?.move(id, data);
+      if (change) for (const watcher of this.watchers.keys()) watcher(change);
+      else this.tell();
+      return undefined;
+    }
+    const seat = this.seats.find((one) => one.id === id);
+    const refusal = this.run(id, name, String(act), data, seat);
+    if (!refusal) this.tell();
+    return refusal;
+  }
+  private run(
+    id: number,
+    name: string,
+    act: string,
+    data: { isOn?: boolean; uid?: unknown },
+    seat: Seat | undefined,
+  ): number | undefined {
+    const isCaptain = this.captain === undefined || this.captain === id;
+    switch (act) {
+      case 'in':
+        if (!data.isOn) return this.leave(id);
+        if (seat) return REFUSED.isIn;
+        if (this.isRunning || this.seats.length >= this.rules.seats[1]) return REFUSED.full;
+        this.seats.push({ id, name, isReady: false });
+        return undefined;
+      case 'ready':
+        if (seat && !this.isRunning) seat.isReady = !!data.isOn;
+        return undefined;
+      case 'captain':
+        if (seat) this.captain = id;
+        return undefined;
+      case 'robot':
+        if (this.rules.hasRobot && this.seats.length < this.rules.seats[0]) this.seats.push({ ...ROBOT });
+        return undefined;
+      case 'kick':
+        if (isCaptain) this.leave(Number(data.uid));
+        return undefined;
+      case 'start':
+        return isCaptain ? this.start() : REFUSED.notCaptain;
+      case 'end':
+        if (isCaptain) this.game = undefined;
+    }
+    return undefined;
+  }
+
+  private start(): number | undefined {
+    if (this.isRunning) return undefined;
+    if (this.seats.length < this.rules.seats[0]) return REFUSED.few;
+    if (this.seats.some(({ isReady }) => !isReady)) return REFUSED.unready;
+    this.game = new this.rules([...this.seats], this.tell);
+    return undefined;
+  }
+  leave(id: number): undefined {
+    if (!this.seats.some((seat) => seat.id === id)) return;
+    if (this.isRunning) this.game?.leave(id);
+    this.seats = this.seats.filter((seat) => seat.id !== id);
+    if (this.captain === id) this.captain = undefined;
+    // A robot doesn't wait alone.
+    if (this.seats.every(({ isRobot }) => isRobot)) this.seats = [];
+    this.tell();
+  }
+}

@@ -1,0 +1,105 @@
+import type { Game, Seat } from './Table';
+
+const WORDS =
+  `cat dog fish house tree car boat moon sun star cake pizza apple banana flower guitar umbrella glasses snail
+  bicycle rocket castle crown spider elephant giraffe penguin snowman rainbow volcano pirate mermaid robot dragon camera
+  ladder balloon butterfly cactus candle anchor hammer key kite lion octopus mushroom bridge whale train`.split(/\s+/);
+const [ROUND_MS, PAUSE_MS] = [75_000, 5000];
+const [FIRST, LATER, DRAWN] = [3, 2, 1];
+const MOST_STROKES = 4000;
+
+type Stroke = readonly [colour: string, ...points: number[]];
+
+/** One after another draws a word, and the others say what it is. */
+export class DrawAndGuess implements Game {
+  static readonly seats = [2, 9] as const;
+  private round = -1;
+  private word = '';
+  private strokes: Stroke[] = [];
+  private guessed = new Set<number>();
+  private readonly points = new Map<number, number>();
+  private endsAt = 0;
+  private isPause = false;
+  private timer?: NodeJS.Timeout;
+  private readonly words = [...WORDS].sort(() => Math.random() - 0.5);
+  winners?: number[];
+
+  constructor(
+    private seats: readonly Seat[],
+    private readonly changed: () => void,
+  ) {
+    this.next();
+  }
+
+  private get drawer(): number | undefined {
+    return this.seats[this.round]?.id;
+  }
+  view(id: number): object {
+    const { round, endsAt, isPause, strokes, drawer } = this;
+    const knows = id === drawer || this.guessed.has(id) || isPause;
+    return {
+      ...{ kind: 'drawAndGuess', round, drawer, endsAt, isPause, strokes, guessed: [...this.guessed] },
+      word: knows ? this.word : this.word.replace(/./g, '_'),
+      points: Object.fromEntries(this.points),
+    };
+  }
+
+  move(id: number, { stroke, guess, wipe }: { stroke?: unknown; guess?: unknown; wipe?: unknown }): object | undefined {
+    if (this.winners || this.isPause) return undefined;
+    if (id === this.drawer) {
+      if (wipe) this.strokes = [];
+      if (!isStroke(stroke) || this.strokes.length >= MOST_STROKES) return undefined;
+      this.strokes.push(stroke);
+      return { stroke };
+    } else if (typeof guess === 'string' && guess.trim().toLowerCase() === this.word && !this.guessed.has(id)) {
+      this.give(id, this.guessed.size ? LATER : FIRST);
+      this.give(this.drawer, DRAWN);
+      this.guessed.add(id);
+      if (this.guessed.size >= this.seats.length - 1) this.pause();
+    }
+    return undefined;
+  }
+  leave(id: number): void {
+    const wasDrawing = id === this.drawer;
+    const index = this.seats.findIndex((seat) => seat.id === id);
+    if (index < 0) return;
+    this.seats = this.seats.filter((seat) => seat.id !== id);
+    if (index <= this.round) this.round--;
+    if (this.seats.length < DrawAndGuess.seats[0]) this.end();
+    else if (wasDrawing) this.pause();
+  }
+
+  private give(id: number | undefined, count: number): void {
+    if (id !== undefined) this.points.set(id, (this.points.get(id) ?? 0) + count);
+  }
+  private wait(ms: number, then: () => void): void {
+    clearTimeout(this.timer);
+    this.endsAt = Date.now() + ms;
+    this.timer = setTimeout(() => {
+      then();
+      this.changed();
+    }, ms).unref();
+  }
+  private next(): void {
+    this.round++;
+    if (!this.drawer) return this.end();
+    Object.assign(this, { word: this.words.pop() ?? 'cat', strokes: [], guessed: new Set(), isPause: false });
+    this.wait(ROUND_MS, () => this.pause());
+  }
+  /** Everybody sees the word for a moment. */
+  private pause(): void {
+    this.isPause = true;
+    this.wait(PAUSE_MS, () => this.next());
+  }
+  private end(): void {
+    clearTimeout(this.timer);
+    const most = Math.max(0, ...this.points.values());
+    this.winners = this.seats.map(({ id }) => id).filter((id) => most && this.points.get(id) === most);
+  }
+}
+
+const isStroke = (stroke: unknown): stroke is Stroke =>
+  Array.isArray(stroke) &&
+  /^#[0-9a-f]{6}$/.test(String(stroke[0])) &&
+  stroke.length < 400 &&
+  stroke.slice(1).every((value) => typeof value === 'number');

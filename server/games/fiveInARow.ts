@@ -1,0 +1,81 @@
+import type { Game, Seat } from './Table';
+
+export const SIZE = 13;
+const WINS = 5;
+const DIRECTIONS = [
+  [1, 0],
+  [0, 1],
+  [1, 1],
+  [1, -1],
+] as const;
+const ROBOT_MS = 700;
+
+/** Two players put stones on a board in turn; five in a row win. */
+export class FiveInARow implements Game {
+  static readonly seats = [2, 2] as const;
+  static readonly hasRobot = true;
+  private readonly stones: number[] = Array(SIZE * SIZE).fill(0);
+  private turn = 0;
+  private last = -1;
+  winners?: number[];
+
+  constructor(
+    private readonly seats: readonly Seat[],
+    private readonly changed: () => void,
+  ) {
+    this.letRobotMove();
+  }
+
+  view(): object {
+    const { stones, last } = this;
+    return { kind: 'fiveInARow', size: SIZE, stones, last, turn: this.seats[this.turn]?.id, first: this.seats[0]?.id };
+  }
+
+  move(id: number, { at }: { at?: unknown }): undefined {
+    const place = Number(at);
+    if (this.winners || this.seats[this.turn]?.id !== id || this.stones[place] !== 0) return;
+    this.stones[place] = this.turn + 1;
+    this.last = place;
+    if (this.rowThrough(place, this.turn + 1) >= WINS) this.winners = [id];
+    else if (!this.stones.includes(0)) this.winners = [];
+    this.turn = 1 - this.turn;
+    this.letRobotMove();
+  }
+  leave(id: number): void {
+    this.winners ??= this.seats.filter((seat) => seat.id !== id).map((seat) => seat.id);
+  }
+
+  /** The longest row that a stone of this colour has, or would have, here. */
+  private rowThrough(place: number, colour: number): number {
+    const [x, y] = [place % SIZE, Math.floor(place / SIZE)];
+    const count = (dx: number, dy: number): number => {
+      let length = 0;
+      for (let step = 1; ; step++) {
+        const [column, row] = [x + dx * step, y + dy * step];
+        const isInside = column >= 0 && row >= 0 && column < SIZE && row < SIZE;
+        if (!isInside || this.stones[row * SIZE + column] !== colour) return length;
+        length++;
+      }
+    };
+    return Math.max(...DIRECTIONS.map(([dx, dy]) => 1 + count(dx, dy) + count(-dx, -dy)));
+  }
+
+  private letRobotMove(): void {
+    const seat = this.seats[this.turn];
+    if (this.winners || !seat?.isRobot) return;
+    setTimeout(() => {
+      this.move(seat.id, { at: this.bestPlace(this.turn + 1) });
+      this.changed();
+    }, ROBOT_MS).unref();
+  }
+  /** Wins if it can, then keeps the other from winning, then builds the longest row near the middle. */
+  private bestPlace(own: number): number {
+    const centre = (SIZE - 1) / 2;
+    const worth = (place: number): number => {
+      const far = Math.hypot((place % SIZE) - centre, Math.floor(place / SIZE) - centre);
+      return 4 ** this.rowThrough(place, own) * 1.2 + 4 ** this.rowThrough(place, 3 - own) - far / 10;
+    };
+    const free = this.stones.flatMap((stone, place) => (stone ? [] : [place]));
+    return free.reduce((best, place) => (worth(place) > worth(best) ? place : best));
+  }
+}

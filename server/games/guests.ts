@@ -1,0 +1,46 @@
+import { createAvatar } from '@dicebear/core';
+import * as openPeeps from '@dicebear/open-peeps';
+
+/** What can be asked about a guest, in the order of the marks below. */
+export const TRAITS = ['hat', 'glasses', 'beard', 'grey', 'coat', 'smile'] as const;
+
+/** Who is at the castle. A mark says that the trait holds: hat, glasses, beard, grey hair, red coat, smile. */
+const GUESTS: readonly (readonly [name: string, marks: string, hair: string])[] = [
+  ['Ada', '010001', 'longBangs'],
+  ['Basil', '101010', 'hatHip'],
+  ['Clara', '000110', 'grayBun'],
+  ['Dorian', '011000', 'short4'],
+  ['Edith', '010101', 'grayMedium'],
+  ['Felix', '100001', 'hatBeanie'],
+  ['Greta', '000011', 'longCurly'],
+  ['Hugo', '001101', 'grayShort'],
+  ['Iris', '110010', 'hatHip'],
+  ['Jasper', '001011', 'pomp'],
+  ['Kitty', '000000', 'mediumBangs'],
+  ['Lionel', '111001', 'turban'],
+];
+const SKINS = ['ffdbb4', 'edb98a', 'd08b5b', 'ae5d29', 'ffdbb4', 'd08b5b'];
+const [RED, BLUE] = ['e4576b', '5b7fe8'];
+
+export const guests = GUESTS.map(([name, marks]) => ({ name, marks }));
+
+export function portraitOf(index: number): string | undefined {
+  const guest = GUESTS[index];
+  if (!guest) return undefined;
+  const [name, marks, hair] = guest;
+  const has = (trait: (typeof TRAITS)[number]): boolean => marks[TRAITS.indexOf(trait)] === '1';
+  return createAvatar(openPeeps, {
+    seed: name,
+    scale: 92,
+    head: [hair as 'bun'],
+    face: [has('smile') ? 'smileBig' : 'solemn'],
+    accessories: ['glasses2'],
+    accessoriesProbability: has('glasses') ? 100 : 0,
+    facialHair: ['full2'],
+    facialHairProbability: has('beard') ? 100 : 0,
+    clothingColor: [has('coat') ? RED : BLUE],
+    headContrastColor: [has('grey') ? 'c9c7d6' : has('hat') ? 'f2b84b' : '3a2a4d'],
+    skinColor: [SKINS[index % SKINS.length] ?? 'ffdbb4'],
+    maskProbability: 0,
+  }).toString();
+}

@@ -1,0 +1,30 @@
+// What lets a mini-app's page talk with the app that shows it: requests with answers, and notices in both directions.
+(() => {
+  const open = new Map();
+  const listeners = new Map();
+  let last = 0;
+
+  function post(message) {
+    // A phone's web view takes what the page posts to its own window; in a browser the window around the page does.
+    const host = window.ReactNativeWebView ? window : parent;
+    host.postMessage(JSON.stringify(['kema', message]), location.origin);
+  }
+
+  window.kema = {
+    ntBridge: {
+      receive({ type, event, uk, data, err }) {
+        if (type === 'notify') return listeners.get(event)?.(data);
+        const answer = open.get(uk);
+        open.delete(uk);
+        answer?.(err, data);
+      },
+    },
+    request: (event, data) =>
+      new Promise((resolve, reject) => {
+        const uk = `page-${++last}`;
+        open.set(uk, (err, result) => (err === undefined || err === null ? resolve(result) : reject(err)));
+        post({ type: 'request', event, data, uk });
+      }),
+    on: (event, listener) => listeners.set(event, listener),
+  };
+})();

@@ -1,0 +1,266 @@
+// The page of a room's game. The app tells it what the user wants, and hears of everything that happens at the table.
+const query = Object.fromEntries(new URLSearchParams(location.search));
+const [players, said, table, below] = ['players', 'said', 'table', 'below'].map((id) => document.getElementById(id));
+
+let state = { seats: [] };
+/** The result that the user has put away. */
+let seen;
+
+// With the app
+
+function post(message) {
+  const host = window.ReactNativeWebView ? window : parent;
+  host.postMessage(JSON.stringify(message), location.origin);
+}
+const tell = (API, data) => post({ API, data: JSON.stringify(data ?? {}) });
+
+async function act(name, data) {
+  const { code, roomId } = query;
+  const body = JSON.stringify({ code, roomId, act: name, ...data });
+  const reply = await fetch('room/act', { method: 'POST', body }).catch(() => undefined);
+  const { err } = reply?.ok ? await reply.json() : { err: 100200 };
+  if (err) tell('on_operation_error', err);
+  return err;
+}
+
+const CALLS = {
+  selfIn: ({ isIn }) => act('in', { isOn: isIn }),
+  selfReady: ({ isReady }) => act('ready', { isOn: isReady }),
+  selfCaptain: () => act('captain'),
+  selfPlaying: ({ isPlaying }) => act(isPlaying ? 'start' : 'end'),
+  selfKick: ({ uid }) => act('kick', { uid }),
+  selfEnd: () => act('end'),
+  selfReconnect: () => connect(),
+  selfTextHitState: ({ text }) => act('move', { guess: text }),
+  addAI: () => act('robot'),
+};
+window.receiveMessageFromRN = async (text) => {
+  const { API, data, cbkey } = JSON.parse(text);
+  const err = await CALLS[API]?.(data ?? {});
+  // Who is at the table already has what they asked for.
+  post({ cbkey, err: err === 100203 ? null : (err ?? null), code: err ?? 0, msg: '' });
+};
+
+/** Tells the app what is different now. */
+function tellChanges(before, now) {
+  const old = new Map(before.seats.map((seat) => [seat.id, seat]));
+  const size = now.seats.length;
+  now.seats.forEach(({ id, isReady }, seatIndex) => {
+    const userId = String(id);
+    if (!old.has(id)) tell('on_player_in', { size, userId, data: { isIn: true, seatIndex } });
+    if (isReady !== (old.get(id)?.isReady ?? false)) tell('on_player_ready', { userId, isReady });
+    old.delete(id);
+  });
+  for (const id of old.keys()) {
+    tell('on_player_in', { size, userId: String(id), data: { isIn: false, seatIndex: -1 } });
+  }
+  if (now.captain !== before.captain) tell('on_player_captain', { userId: String(now.captain), isCaptain: true });
+  const [wasOn, isOn] = [before, now].map(({ game, winners }) => !!game && !winners);
+  if (wasOn !== isOn)
+    for (const { id } of now.seats) tell('on_player_playing', { userId: String(id), isPlaying: isOn });
+  if (wasOn && now.winners) tell('on_game_settle', { winners: now.winners });
+  const [oldDrawer, drawer] = [before.game?.drawer, now.game?.drawer];
+  if (drawer && drawer !== oldDrawer) {
+    if (oldDrawer) tell('on_player_painting', { userId: String(oldDrawer), isPainting: false });
+    tell('on_player_painting', { userId: String(drawer), isPainting: true });
+  }
+}
+
+// With the others
+
+let source;
+function connect() {
+  source?.close();
+  source = new EventSource(`room/live?${new URLSearchParams({ code: query.code, roomId: query.roomId })}`);
+  source.onmessage = ({ data }) => {
+    const now = JSON.parse(data);
+    if (now.stroke) return GAMES.drawAndGuess.add(now.stroke);
+    const isFirst = state.me === undefined;
+    const before = state;
+    state = now;
+    if (isFirst) tell('on_game_started');
+    tellChanges(before, now);
+    if (!now.winners) seen = undefined;
+    draw();
+  };
+  source.onerror = () => say('Connecting…');
+}
+
+// On the page
+
+const say = (text) => {
+  said.textContent = text;
+};
+const nameOf = (id) => (id === state.me ? 'You' : (state.seats.find((seat) => seat.id === id)?.name ?? 'Somebody'));
+function button(text, run, look = '') {
+  const view = document.createElement('button');
+  view.textContent = text;
+  view.className = look;
+  view.onclick = run;
+  return view;
+}
+
+function draw() {
+  const { seats, game, winners, me, robot, captain } = state;
+  const rules = GAMES[game?.kind];
+  players.replaceChildren(
+    ...seats.map(({ id, name, isReady }) => {
+      const chip = document.createElement('span');
+      const colour = rules?.colourOf?.(id);
+      if (colour) {
+        const stone = document.createElement('i');
+        stone.style.background = colour;
+        chip.append(stone);
+      }
+      const note = game ? (rules.noteOf?.(id) ?? '') : isReady ? ' ✓' : '';
+      chip.append(`${id === me ? 'You' : name}${note}`);
+      if (game && !winners && rules.isOn(id)) chip.className = 'on';
+      return chip;
+    }),
+  );
+  table.className = game && !winners ? '' : 'idle';
+  // The app's own buttons lie over the foot of the page until a game begins.
+  const isWaiting = !game || seen === winners?.join();
+  document.body.style.paddingBottom = isWaiting ? `${Number(query.bottom) || 0}px` : '';
+  below.replaceChildren();
+  if (game) rules.draw(game);
+  else if (!table.firstChild) GAMES[query.gameId === '1461228410184400899' ? 'drawAndGuess' : 'fiveInARow'].draw();
+
+  if (isWaiting) {
+    const isIn = seats.some(({ id }) => id === me);
+    const ready = seats.length > 1 && seats.every((seat) => seat.isReady);
+    if (!ready) say(seats.length > 1 ? 'Waiting until everybody is ready' : 'Waiting for somebody to play with');
+    else say(captain === me ? 'Everybody is ready' : `Waiting for ${nameOf(captain)} to start`);
+    if (robot && isIn && captain === me) below.append(button('Play with the robot', () => act('robot')));
+  } else if (winners) {
+    say(
+      winners.length
+        ? `${winners.map(nameOf).join(' and ')} ${winners.length > 1 || winners[0] === me ? 'win' : 'wins'}!`
+        : 'Nobody wins',
+    );
+    const leave = (event) => () => {
+      seen = winners.join();
+      tell(event);
+      draw();
+    };
+    if (seats.some(({ id }) => id === me)) {
+      below.append(button('Play again', leave('on_player_click_settle_again'), 'strong'));
+      below.append(button('Close', leave('on_player_click_settle_close')));
+    }
+  }
+}
+
+const SVG = 'http://www.w3.org/2000/svg';
+function shape(kind, attributes) {
+  const view = document.createElementNS(SVG, kind);
+  for (const [name, value] of Object.entries(attributes)) view.setAttribute(name, value);
+  return view;
+}
+const STONES = ['', '#262238', '#ffffff'];
+
+const fiveInARow = {
+  colourOf: (id) => STONES[id === state.game.first ? 1 : 2],
+  isOn: (id) => id === state.game.turn,
+  draw({ size = 13, stones = [], last, turn } = {}) {
+    const board = shape('svg', { viewBox: `0 0 ${size} ${size}`, role: 'grid', 'aria-label': 'Board' });
+    const lines = Array.from({ length: size }, (_, at) => `M.5 ${at + 0.5}H${size - 0.5}M${at + 0.5} .5V${size - 0.5}`);
+    board.append(shape('path', { d: lines.join(''), stroke: '#a87b3c', 'stroke-width': 0.04 }));
+    stones.forEach((stone, at) => {
+      if (!stone) return;
+      const place = { cx: (at % size) + 0.5, cy: Math.floor(at / size) + 0.5 };
+      board.append(shape('circle', { ...place, r: 0.42, fill: STONES[stone], stroke: '#0003', 'stroke-width': 0.03 }));
+      if (at === last) board.append(shape('circle', { ...place, r: 0.12, fill: '#ff5a7a' }));
+    });
+    board.onclick = (event) => {
+      const { left, top, width } = board.getBoundingClientRect();
+      const [x, y] = [event.clientX - left, event.clientY - top].map((px) => Math.floor((px / width) * size));
+      if (turn === state.me && !state.winners) act('move', { at: y * size + x });
+    };
+    table.replaceChildren(board);
+    if (turn) say(turn === state.me ? 'Your turn' : `${nameOf(turn)} is thinking…`);
+  },
+};
+
+const COLOURS = ['#262238', '#e4456b', '#f59f2c', '#37b26c', '#3d7bf0', '#ffffff'];
+const [WIDTH, HEIGHT] = [800, 600];
+const canvas = Object.assign(document.createElement('canvas'), { width: WIDTH, height: HEIGHT });
+const pen = canvas.getContext('2d');
+Object.assign(pen, { lineCap: 'round', lineJoin: 'round' });
+let [colour] = COLOURS;
+let line;
+
+function endLine() {
+  if (line?.length > 2) act('move', { stroke: [colour, ...line] });
+}
+const pointOf = ({ clientX, clientY }) => {
+  const { left, top, width, height } = canvas.getBoundingClientRect();
+  return [((clientX - left) / width) * WIDTH, ((clientY - top) / height) * HEIGHT].map(Math.round);
+};
+canvas.onpointerdown = (event) => {
+  if (state.game?.drawer !== state.me || state.game.isPause) return;
+  canvas.setPointerCapture(event.pointerId);
+  line = pointOf(event);
+};
+canvas.onpointermove = (event) => {
+  if (!line) return;
+  const point = pointOf(event);
+  drawAndGuess.add([colour, ...line.slice(-2), ...point]);
+  line.push(...point);
+  // Others see the line grow.
+  if (line.length < 24) return;
+  endLine();
+  line = point;
+};
+canvas.onpointerup = () => {
+  endLine();
+  line = undefined;
+};
+
+const drawAndGuess = {
+  isOn: (id) => id === state.game.drawer,
+  noteOf: (id) => ` ${state.game.points[id] ?? 0}${state.game.guessed.includes(id) ? ' ✓' : ''}`,
+  add([ink, ...points]) {
+    Object.assign(pen, { strokeStyle: ink, lineWidth: ink === '#ffffff' ? 40 : 8 });
+    pen.beginPath();
+    for (let at = 0; at < points.length; at += 2) pen.lineTo(points[at], points[at + 1]);
+    pen.stroke();
+  },
+  draw({ drawer, word = '', isPause, strokes = [], guessed } = {}) {
+    table.replaceChildren(canvas);
+    if (!line) {
+      pen.clearRect(0, 0, WIDTH, HEIGHT);
+      strokes.forEach(this.add);
+    }
+    if (!drawer || state.winners) return;
+    if (isPause) return say(`It was “${word}”`);
+    if (drawer === state.me) {
+      say(`Draw “${word}”`);
+      below.replaceChildren(
+        ...COLOURS.map((ink) => {
+          const choose = () => {
+            colour = ink;
+            draw();
+          };
+          const paint = button('', choose, `colour${ink === colour ? ' on' : ''}`);
+          paint.ariaLabel = ink === '#ffffff' ? 'Rubber' : ink;
+          paint.style.background = ink;
+          return paint;
+        }),
+        button('Clear', () => act('move', { wipe: true })),
+      );
+    } else if (guessed.includes(state.me)) say(`Yes, “${word}”!`);
+    else {
+      say(`${nameOf(drawer)} draws: ${[...word].join(' ')}`);
+      if (state.seats.some(({ id }) => id === state.me)) below.replaceChildren(guessField);
+    }
+  },
+};
+const guessField = Object.assign(document.createElement('input'), { placeholder: 'What is it?', enterKeyHint: 'send' });
+guessField.onkeydown = ({ key }) => {
+  if (key !== 'Enter') return;
+  act('move', { guess: guessField.value });
+  guessField.value = '';
+};
+
+const GAMES = { fiveInARow, drawAndGuess };
+connect();
