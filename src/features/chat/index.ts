@@ -5,10 +5,12 @@ import { StarMsgList } from './list/ChatRelationship';
 import { conversationListSheet } from './list/sheet';
 import { goPage, onPress_rankingList } from './notices/goPage';
 import { MsgDlg_LevelUp } from './notices/LevelUp';
+import { WSInfoCtrl } from './notices/NoticeSocket';
 import { getMsg } from './notices/NoticeText';
 import { getCommentMessageTitle, getSysMsgTitle } from './notices/titles';
 import { chatPageSheet } from './session/sheet';
 
+export { sqLiteUtil } from './archive/sqLiteUtil';
 export { messageStore } from './centre/messageStore';
 export { ChatListMgr, CIM_updateChatList } from './conversations/ChatListMgr';
 export { CIM_getRoomCtrl, CIM_isAnonymousRoom, CIM_ridIsExit, CIm_getRoomInfo } from './conversations/lookup';
@@ -24,7 +26,9 @@ export { systemMsgFormat, systemMsgHandle } from './notices/rows';
 export { WsManager } from './notices/WsManager';
 export { currentSessionCtrl } from './session/current';
 export * from './vocabulary';
-export { StarMsgList, sqLite };
+export { StarMsgList, sqLite, WSInfoCtrl };
+
+export const members = { wSInfoCtrl: WSInfoCtrl };
 
 /** The conversations of the login that runs; each login makes them anew. */
 export const CChatListMgr: Conversations | undefined = undefined;

@@ -11,7 +11,7 @@ export { handleToVoiceRoomActivity } from './entry/PartyMgr';
 export { CPartyFloatBtn } from './screen/CPartyFloatBtn';
 export { CParty_mgr };
 
-export const members = { chatMgr0: ChatMgr, imInfoCtrl: ImInfoCtrl };
+export const members = { chatMgr0: ChatMgr, chatMgr1: ChatMgr, imInfoCtrl: ImInfoCtrl };
 
 const APP_TOO_OLD = 2;
 

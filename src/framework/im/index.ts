@@ -10,6 +10,7 @@ export {
   getRoomType,
   getSenderId,
 } from './ids';
+export { LastingSocket } from './LastingSocket';
 export type { MsgCtrl } from './MessageList';
 export { RoomCtrl } from './RoomCtrl';
 export type { Candidate } from './race';

@@ -1,9 +1,12 @@
 import { G, ke } from '../../../framework';
-import type { Database, SqlValue } from '../../../host/contract';
+import type { SqlValue } from '../../../host/contract';
+import { read } from '../messaging/listeners';
 import { recordIn, sharedPost } from '../vocabulary/summary';
+import { run, sqLiteUtil, type Told, told } from './sqLiteUtil';
 
-const FILE = 'kesu.db';
-const PAGE = 20;
+const TALKS = 'user_msg';
+const MESSAGES = 'msg_center';
+const PEOPLE = [MESSAGES, 'messageSender', 'messageRecipient'] as const;
 const EVENT_STEP_MS = 150;
 const QUIET_MS = 1500;
 const GIFTS = ['GIFT', 'GIFT_SYSTEM'];
@@ -29,8 +32,9 @@ export interface ArchivedTalk {
   headFrame: string;
   nickname: string;
   timestamp: string;
+  messageType?: string;
 }
-export type PeerFields = Partial<Pick<ArchivedTalk, 'accountId' | 'headImage' | 'headFrame' | 'nickname'>>;
+export type PeerFields = Partial<Omit<ArchivedTalk, 'messageSender' | 'messageRecipient' | 'messageType'>>;
 
 const SCHEMA = [
   `CREATE TABLE IF NOT EXISTS user_msg (id INTEGER PRIMARY KEY AUTOINCREMENT, accountId VARCHAR,
@@ -39,13 +43,8 @@ const SCHEMA = [
   `CREATE TABLE IF NOT EXISTS msg_center (id INTEGER PRIMARY KEY AUTOINCREMENT, messageRecipient VARCHAR,
    messageContent VARCHAR, messageSender VARCHAR, messageType VARCHAR, messageId VARCHAR, timestamp VARCHAR)`,
 ];
-/** Files of older versions lack them; others refuse to get them twice. */
-const ADDED_COLUMNS = [
-  "ALTER TABLE user_msg ADD COLUMN headFrame VARCHAR DEFAULT '' NOT NULL",
-  "ALTER TABLE user_msg ADD COLUMN giftOpen INTEGER DEFAULT ''",
-];
-const BETWEEN = `FROM msg_center WHERE (messageSender = ?1 AND messageRecipient = ?2)
-  OR (messageSender = ?2 AND messageRecipient = ?1)`;
+/** Files of older versions lack it; others refuse to get it twice. */
+const GIFT_OPEN = "ALTER TABLE user_msg ADD COLUMN giftOpen INTEGER DEFAULT ''";
 const OF_TALK = 'WHERE messageSender = ? AND messageRecipient = ?';
 
 const WORDINGS: Readonly<Record<string, (content: string) => string>> = {
@@ -72,30 +71,36 @@ function isGiftOpen({ messageType, messageContent }: ArchivedMessage): boolean {
   }
 }
 
+type Rows<Row> = (rows: Row[]) => void;
+/** For callbacks that hear only of what was found. */
+const found =
+  <Row>(done?: Rows<Row>): Told =>
+  (ok, rows) =>
+    ok && done?.(rows as Row[]);
+
 /** The first store of chats on this device. What is written now lives with the IM client; this one is still read. */
 export class ChatArchive {
-  private opening?: Promise<Database>;
+  private ready?: Promise<void>;
   private target = '';
   /** Writes wait for each other: unread counts are read and written back. */
   private lastWrite: Promise<unknown> = Promise.resolve();
   private burst = 0;
   private quiet?: ke.Timer;
 
-  sqLiteInit(): Promise<Database> {
-    this.opening ??= this.open().catch((error: unknown) => {
-      this.opening = undefined;
+  sqLiteInit(): Promise<void> {
+    this.ready ??= this.prepare().catch((error: unknown) => {
+      this.ready = undefined;
       throw error;
     });
-    return this.opening;
+    return this.ready;
   }
-  private async open(): Promise<Database> {
-    const database = await ke.host().openDatabase(FILE);
-    for (const sql of SCHEMA) await database.execute(sql);
-    for (const sql of ADDED_COLUMNS) await database.execute(sql).catch(() => {});
-    return database;
+  private async prepare(): Promise<void> {
+    for (const sql of SCHEMA) await run(sql);
+    await run(GIFT_OPEN).catch(() => {});
   }
   private async run<Row>(sql: string, values: readonly SqlValue[] = []): Promise<Row[]> {
-    return (await (await this.sqLiteInit()).execute(sql, values)) as Row[];
+    await this.sqLiteInit();
+    return run<Row>(sql, values);
   }
 
   /** What is written by the peer whose conversation is open is read at once. */
@@ -103,31 +108,43 @@ export class ChatArchive {
     this.target = uid;
   }
 
-  getMsgList(own: string): Promise<ArchivedTalk[]> {
-    return this.run('SELECT * FROM user_msg WHERE messageRecipient = ?', [own]);
+  getMsgList(own: string, done?: Told): Promise<ArchivedTalk[]> {
+    return told(this.run<ArchivedTalk>('SELECT * FROM user_msg WHERE messageRecipient = ?', [own]), done);
   }
-  getMsgs(uid: string): Promise<ArchivedMessage[]> {
-    return this.run('SELECT * FROM msg_center WHERE messageSender = ?1 OR messageRecipient = ?1', [uid]);
+  getMsgs(uid: string, done?: Told): Promise<ArchivedMessage[]> {
+    const sql = 'SELECT * FROM msg_center WHERE messageSender = ?1 OR messageRecipient = ?1';
+    return told(this.run<ArchivedMessage>(sql, [uid]), done);
   }
-  getChatList(one: string, other: string): Promise<ArchivedMessage[]> {
-    return this.run(`SELECT * ${BETWEEN} ORDER BY timestamp DESC`, [one, other]);
+  /** The newest first. */
+  getChatList(one: string, other: string, done?: Rows<ArchivedMessage>): Promise<ArchivedMessage[]> {
+    const sql = `SELECT * FROM msg_center WHERE (messageSender = ?1 AND messageRecipient = ?2)
+      OR (messageSender = ?2 AND messageRecipient = ?1) ORDER BY timestamp DESC`;
+    return told(this.run<ArchivedMessage>(sql, [one, other]), found(done));
   }
-  getChatListByPaging(one: string, other: string, offset: number): Promise<ArchivedMessage[]> {
-    return this.run(`SELECT * ${BETWEEN} ORDER BY timestamp DESC LIMIT ${PAGE} OFFSET ?3`, [one, other, offset]);
+  getSingleChat(peer: string, done?: Rows<ArchivedMessage>): Promise<ArchivedMessage[]> {
+    const sql = 'SELECT * FROM msg_center WHERE messageSender = ? ORDER BY timestamp DESC';
+    return told(this.run<ArchivedMessage>(sql, [peer]), found(done));
+  }
+  getChatListByPaging(one: string, other: string, offset: number, done?: Rows<ArchivedMessage>): void {
+    sqLiteUtil.getAllMsgInfoFromTableByPaging(...PEOPLE, one, other, offset, found(done));
+  }
+  getMsgCount(one: string, other: string, done?: Rows<ArchivedMessage>): void {
+    sqLiteUtil.getAllMsgInfoFromTableCount(...PEOPLE, one, other, found(done));
   }
 
+  async insertMsg(message: ArchivedMessage): Promise<void> {
+    const { messageId, messageRecipient, messageContent, messageSender, messageType, timestamp } = message;
+    const record = { messageRecipient, messageContent, messageSender, messageType, messageId };
+    await this.sqLiteInit();
+    await sqLiteUtil.insertDataToTable(MESSAGES, { ...record, timestamp: String(timestamp) });
+  }
   /** A message counts once, however often it arrives. */
-  insertNewMsg(message: ArchivedMessage, own: string, isRead = false): Promise<void> {
+  insertNewMsg(messageId: string, message: ArchivedMessage, own: string, isRead = false): Promise<void> {
     const write = this.lastWrite.then(async () => {
-      const { messageId, messageRecipient, messageContent, messageSender, messageType, timestamp } = message;
       if (!messageId) return;
       const [known] = await this.run('SELECT id FROM msg_center WHERE messageId = ?', [messageId]);
       if (known) return;
-      await this.run(
-        `INSERT INTO msg_center (messageRecipient, messageContent, messageSender, messageType, messageId, timestamp)
-         VALUES (?, ?, ?, ?, ?, ?)`,
-        [messageRecipient, messageContent, messageSender, messageType, messageId, String(timestamp)],
-      );
+      await this.insertMsg({ ...message, messageId });
       await this.updateTalk(message, own, isRead);
     });
     this.lastWrite = write.catch(() => {});
@@ -176,19 +193,35 @@ export class ChatArchive {
     );
   }
 
-  async updateUserbyMap(peer: string, fields: PeerFields, own: string): Promise<void> {
-    const { accountId = '', headImage = '', headFrame = '', nickname = '' } = fields;
-    const values = [String(accountId), headImage, headFrame, nickname, peer, own];
-    await this.run(`UPDATE user_msg SET accountId = ?, headImage = ?, headFrame = ?, nickname = ? ${OF_TALK}`, values);
+  updateUser(peer: string, column: string, value: SqlValue, done?: Told): void {
+    sqLiteUtil.update(TALKS, column, value, peer, done);
   }
-  async readMsg(peer: string, own: string): Promise<void> {
-    await this.run(`UPDATE user_msg SET finalRead = 0 ${OF_TALK}`, [peer, own]);
-    ke.emit('CHAT_LIST', { uid: peer });
+  async updateUserbyMap(peer: string, fields: PeerFields, own: string, done?: Told): Promise<void> {
+    await sqLiteUtil.updateMap(TALKS, fields, peer, own, done);
   }
-  async openGiftMsg({ messageId, messageSender, messageContent }: ArchivedMessage, own: string): Promise<void> {
-    await this.run(`UPDATE user_msg SET giftOpen = 1 ${OF_TALK}`, [messageSender, own]);
-    ke.emit('CHAT_LIST', { uid: messageSender });
-    await this.run('UPDATE msg_center SET messageContent = ? WHERE messageId = ?', [messageContent, messageId]);
+
+  /** The peer learns of what has been read. */
+  async readMsg(_from: unknown, talk: Pick<ArchivedTalk, 'messageSender' | 'messageRecipient' | 'finalRead'>) {
+    const { messageSender: uid, messageRecipient: own, finalRead } = talk;
+    const messages = (await this.getChatList(uid, own)).filter(({ messageSender }) => messageSender === uid);
+    for (const { messageId } of messages.slice(0, finalRead)) read({ messageId, messageStatus: 'READ' });
+    await this.updateUserbyMap(uid, { finalRead: 0 }, own);
+    ke.emit('CHAT_LIST', { uid });
+  }
+  async openGiftMsg(
+    messageId: string,
+    { messageSender: uid, messageRecipient: own, messageContent }: ArchivedMessage,
+    ...[giftItem, sendUserInfo, user, done]: [object, object, object, Told?]
+  ): Promise<void> {
+    read({ messageId, messageStatus: 'READ' });
+    await this.updateUserbyMap(uid, { giftOpen: 1 }, own);
+    ke.emit('CHAT_LIST', { uid });
+    const insertParam = { messageId, giftItem, sendUserInfo, user };
+    const write = this.run('UPDATE msg_center SET messageContent = ? WHERE messageId = ?', [messageContent, messageId]);
+    await write.then(
+      () => done?.(true, { insertParam }),
+      (error: unknown) => done?.(false, { ...Object(error), insertParam }),
+    );
   }
 }
 

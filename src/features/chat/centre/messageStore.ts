@@ -3,91 +3,131 @@ import { getMessageCount, getUsersInfo } from '../../../model/rest/services';
 import { type ArchivedTalk, type PeerFields, sqLite } from '../archive/ChatArchive';
 import { KINDS, type NoticeKind } from '../notices/kinds';
 import type { Notice } from '../notices/records';
-import { type MessageCounts, systemMsgFormat } from '../notices/rows';
+import { type MessageCounts, type NoticeRow, systemMsgFormat } from '../notices/rows';
 import { decodeLegacy } from '../vocabulary/summary';
 
-/** A conversation, or the newest notice of a kind. */
-export interface CentreRow {
-  /** Uid of the other side, or the kind of the notices. */
-  key: string;
+interface Row {
   newsTime: number;
   newsContent: string;
   count: number;
+  /** Name of the other side, or of the kind of notices. */
+  contacts: string;
 }
+interface TalkRow extends Row, Pick<ArchivedTalk, 'accountId' | 'headFrame' | 'giftOpen' | 'messageType'> {
+  type: 1;
+  /** Of the other side. */
+  uid: string;
+  imageUrl: string;
+}
+interface KindRow extends Row, Pick<NoticeRow, 'routeName' | 'icon' | 'rightIcon' | 'showStatus'> {
+  type: 0;
+}
+export type CentreRow = TalkRow | KindRow;
 export interface Centre {
   msgList: readonly CentreRow[];
   unread: number;
   uid?: string;
+  /** What the last load read. */
+  chatList?: readonly ArchivedTalk[];
+  sysMessage?: MessageCounts;
 }
 
 /** The helper of the games is not counted here. */
 const COUNTED = ['fan', 'interaction', 'sys', 'sysQgActive', 'sysQgHelper'] as const satisfies NoticeKind[];
 const EMPTY: Centre = { msgList: [], unread: 0 };
+const NEW_FRIEND = 2;
 
 const state = new ke.Emitter<{ message: Centre }>() as ke.Emitter<{ message: Centre }> & { data: { message: Centre } };
 state.data.message = EMPTY;
 
-const noticeRow = (kind: NoticeKind, notice?: Notice | null): CentreRow => {
-  const { msgTime: newsTime, newsContent, redCount: count } = systemMsgFormat(kind, notice);
-  return { key: kind, newsTime, newsContent, count };
-};
-const talkRow = ({ messageSender: key, timestamp, lastMessage, finalRead: count }: ArchivedTalk): CentreRow => ({
-  ...{ key, count, newsTime: Number(timestamp) },
-  newsContent: decodeLegacy(lastMessage),
+function kindRow(kind: NoticeKind, notice?: Notice | null): KindRow {
+  // The list of conversations uses the names that the user gave; here everybody has their own.
+  const told = kind === 'fan' && notice ? { ...notice, remarkName: undefined } : notice;
+  const { msgTime: newsTime, newsContent, redCount: count, name: contacts, ...look } = systemMsgFormat(kind, told);
+  const { routeName, icon, rightIcon, showStatus } = look;
+  return { type: 0, newsTime, newsContent, count, contacts, routeName, icon, rightIcon, showStatus };
+}
+const talkRow = (talk: ArchivedTalk): TalkRow => ({
+  ...{ type: 1, uid: talk.messageSender, accountId: talk.accountId, contacts: talk.nickname },
+  ...{ imageUrl: talk.headImage, headFrame: talk.headFrame, giftOpen: talk.giftOpen, messageType: talk.messageType },
+  ...{ count: talk.finalRead, newsTime: Number(talk.timestamp), newsContent: decodeLegacy(talk.lastMessage) },
 });
 
 /** The unread total is what the rows say, so the two never differ. */
-function show(rows: readonly CentreRow[], uid = state.data.message.uid): void {
-  const unread = rows.reduce((sum, { count }) => sum + count, 0);
-  state.setData({ message: { msgList: rows, unread, uid } });
+function show(msgList: readonly CentreRow[], loaded: Partial<Centre> = {}): void {
+  const unread = msgList.reduce((sum, { count }) => sum + count, 0);
+  state.setData({ message: { ...state.data.message, ...loaded, msgList, unread } });
 }
-const others = (key: string): CentreRow[] => state.data.message.msgList.filter((row) => row.key !== key);
-function clearCount(key: string): void {
+type Test = (row: CentreRow) => boolean;
+const ofPeer =
+  (uid: string): Test =>
+  (row) =>
+    row.type === 1 && row.uid === uid;
+const ofKind =
+  (kind: string): Test =>
+  (row) =>
+    row.type === 0 && row.routeName === KINDS[kind as NoticeKind]?.routeName;
+const others = (isMeant: Test): CentreRow[] => state.data.message.msgList.filter((row) => !isMeant(row));
+function clearCount(isMeant: Test): void {
   const { msgList } = state.data.message;
-  if (!msgList.some((row) => row.key === key && row.count)) return;
-  show(msgList.map((row) => (row.key === key ? { ...row, count: 0 } : row)));
+  if (!msgList.some((row) => isMeant(row) && row.count)) return;
+  show(msgList.map((row) => (isMeant(row) ? { ...row, count: 0 } : row)));
 }
 
 /** Conversations of older versions know only the uid of the other side. */
 async function nameStrangers(talks: readonly ArchivedTalk[], own: string): Promise<void> {
-  const unknown = talks.filter(({ accountId }) => !accountId).map(({ messageSender }) => messageSender);
-  if (!unknown.length) return;
-  for (const { uid, ...profile } of await getUsersInfo<(PeerFields & { uid: string })[]>(unknown, false)) {
-    const talk = talks.find(({ messageSender }) => messageSender === uid);
-    if (talk) await sqLite.updateUserbyMap(uid, Object.assign(talk, profile), own);
+  const strangers = talks.filter(({ accountId }) => !accountId);
+  if (!strangers.length) return;
+  const uids = strangers.map(({ messageSender }) => messageSender);
+  for (const { uid, ...profile } of await getUsersInfo<(PeerFields & { uid: string })[]>(uids, false)) {
+    const talk = strangers.find(({ messageSender }) => messageSender === uid);
+    if (!talk) continue;
+    const { accountId = '', headImage = '', headFrame = '', nickname = '' } = profile;
+    Object.assign(talk, { accountId, headImage, headFrame, nickname });
+    await sqLite.updateUserbyMap(uid, { accountId, headImage, headFrame, nickname }, own);
   }
 }
 
 async function load(uid: string): Promise<void> {
-  const counts = (await getMessageCount<MessageCounts | undefined>()) ?? {};
-  const talks = await sqLite.getMsgList(uid);
-  await nameStrangers(talks, uid);
-  const notices = COUNTED.map((kind) => noticeRow(kind, counts[KINDS[kind].counts]));
-  show(
-    [...talks.map(talkRow), ...notices].sort((a, b) => b.newsTime - a.newsTime),
-    uid,
-  );
+  const sysMessage = (await getMessageCount<MessageCounts | undefined>()) ?? {};
+  const chatList = await sqLite.getMsgList(uid);
+  await nameStrangers(chatList, uid);
+  // Somebody else may have logged in meanwhile.
+  if (uid !== String(G.accCtrl.data.uid ?? '')) return;
+  const notices = COUNTED.map((kind) => kindRow(kind, sysMessage[KINDS[kind].counts]));
+  const rows = [...chatList.map(talkRow), ...notices].sort((a, b) => b.newsTime - a.newsTime);
+  show(rows, { uid, chatList, sysMessage });
 }
+
+async function updateTalk(talk: ArchivedTalk, own: string): Promise<void> {
+  const { messageSender: peer } = talk;
+  if (!talk.accountId) {
+    await nameStrangers([talk], own);
+    if (!talk.accountId) return;
+    if (talk.lastMessage === G.LANG.new_friend_chat_hello) {
+      const im_room_id = `1:${own}:${peer}`;
+      G.biCommunity.event('begin_chat', { chat_receiver: talk.accountId, chat_type: NEW_FRIEND, im_room_id });
+    }
+  }
+  show([talkRow(talk), ...others(ofPeer(peer))]);
+}
+
+const note = (error: unknown): void => G.log.info('The messages are counted as before', error);
 
 /** What waits for the user in all, for those who show one number. */
 export const messageStore = {
   state,
   actions: {
-    getMessage(uid: string): void {
-      load(uid).catch((error: unknown) => G.log.info('The messages are counted as before', error));
-    },
+    getMessage: (uid: string): void => void load(uid).catch(note),
     updateSystemMsg(notice: object | undefined, kind: string): void {
-      const isKnown = state.data.message.msgList.some(({ key }) => key === kind);
-      if (notice && isKnown) show([noticeRow(kind as NoticeKind, notice), ...others(kind)]);
+      const isKnown = state.data.message.msgList.some(ofKind(kind));
+      if (notice && isKnown) show([kindRow(kind as NoticeKind, notice), ...others(ofKind(kind))]);
     },
-    updateChatMsg(talk: object, _own?: string): void {
-      const row = talkRow(talk as ArchivedTalk);
-      show([row, ...others(row.key)]);
-    },
-    updateChatRedDot: clearCount,
-    updateSysRedDot: clearCount,
+    updateChatMsg: (talk: object, own = ''): void => void updateTalk(talk as ArchivedTalk, own).catch(note),
+    updateChatRedDot: (uid: string): void => clearCount(ofPeer(uid)),
+    updateSysRedDot: (kind: string): void => clearCount(ofKind(kind)),
     clearAllMsg(): void {
-      state.setData({ message: EMPTY });
+      state.setData({ message: { ...state.data.message, ...EMPTY, uid: undefined } });
     },
   },
 };

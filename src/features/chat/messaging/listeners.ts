@@ -1,4 +1,4 @@
-import { ke } from '../../../framework';
+import { G, ke } from '../../../framework';
 
 const kept = new Map<string, { remove(): void }>();
 
@@ -12,5 +12,9 @@ export function removeImListener(event: string): void {
   kept.delete(event);
 }
 export function removeAllImListener(): void {
+  G.imInfoCtrl?.disconnectWsServer();
   for (const event of [...kept.keys()]) removeImListener(event);
 }
+
+/** Tells the sender of a message what became of it. */
+export const read = (receipt: { messageId: string; messageStatus: 'READ' }): void => G.imInfoCtrl?.read(receipt);

@@ -2,25 +2,15 @@ import type { RecordOf } from '../../../data/records';
 import { G, ke } from '../../../framework';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import { isSame } from '../../../model/ids';
-import { recordCtrl } from '../../../model/recordClass';
+import type { GameRoomDetailCtrl } from '../../../model/rooms/games';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { EXIT, leaveSoundOf } from '../audio/VoiceManager';
 import { type Content, parseContent } from './content';
+import { type RoomRecord, RoomSender } from './RoomSender';
 
 type Id = number | string;
 type Room = RoomDetailCtrl;
 type Data = Record<string, unknown>;
-
-/** A room's message on its way to whom it concerns. */
-export interface RoomRecord {
-  messageType?: string;
-  messageContent?: unknown;
-  messageSender?: string;
-  messageRecipient?: Id;
-  messageId?: string;
-  timestamp?: number;
-  data?: unknown;
-}
 
 const PULL_DELAY_MS = 5000;
 const FOR_SENDER_TOO = ['VOICECHATROOM_GIFT', 'INTIMACY_TYPE_UPDATE'];
@@ -49,6 +39,10 @@ export const readableTime = (time: unknown): string =>
   String(time ?? '')
     .replace('T', ' ')
     .replace(/\.\d{3}/, '');
+
+/** Who keeps a room, by rank. */
+const idsByRank = (admins: Content['adminList']): number[] | null =>
+  admins?.length ? ke.ARR.sort([...admins], ['sort']).map(({ accountId }) => Number(accountId)) : null;
 
 const isMe = (id: unknown): boolean => isSame(id as Id, G.accCtrl.id);
 
@@ -101,6 +95,13 @@ const CHANGES: Readonly<Record<string, (content: Content, room: Room) => void>> 
     }
   },
 };
+/** The same for the room of a mini-game. */
+const GAME_CHANGES: Readonly<Record<string, (room: GameRoomDetailCtrl, data: never) => void>> = {
+  GAME_ROOM_INFO_UPDATE: (room, data: object) => room.setData(data),
+  GAME_ROOM_UPDATE_MEMBER_INFO: (room, data: Parameters<typeof room.updateMemberInfo>[0]) =>
+    room.updateMemberInfo(data),
+  GAME_ROOM_KICKED_MEMBER_INFO: (room, data: Parameters<typeof room.kickMemberInfo>[0]) => room.kickMemberInfo(data),
+};
 const gift = (content: Content, room: Room): void => room.updateExcitingInfoMapOnGift(content);
 const nothing = (): void => {};
 const SHOWN: typeof CHANGES = {
@@ -114,22 +115,18 @@ const SHOWN: typeof CHANGES = {
   VOICE_ROOM_BLIND_BOX_GIFT: gift,
   BLIND_BOX_GIFT_FLOATING_SCREEN: gift,
   VOICE_ROOM_BLIND_BOX_SURPRISE_GIFT: gift,
-  ROOM_ADMIN_UPDATE: ({ roomId, adminList = [] }, room) => {
+  ROOM_ADMIN_UPDATE: ({ roomId, adminList }, room) => {
     if (!isSame(roomId, room.id)) return;
-    room.setData({ admins: ke.ARR.sort([...adminList], ['sort']).map(({ accountId }) => Number(accountId)) });
+    room.setData({ admins: idsByRank(adminList) ?? [] });
   },
   ROOM_KICKED: (content, room) => removeFromSeat(content, room, EXIT.removed),
   ROOM_ADD_BLACK: (content, room) => removeFromSeat(content, room, EXIT.removed),
 };
 
 /** Leads what rooms and notices say to the records that it changes. */
-export class ImInfoCtrl extends recordCtrl('imInfo') {
+export class ImInfoCtrl extends RoomSender {
   static __className = 'G.ImInfoCtrl';
   private pull?: ke.Timer;
-
-  /** The rooms' own connection is no more; their messages come with everybody's. */
-  async userJoinRoom(_body: object, _chatRoomId?: Id): Promise<void> {}
-  async userLeave(_body: object, _chatRoomId?: Id): Promise<void> {}
 
   handleImGroupChatMessage(record: RoomRecord, kind: string, sender: string | null, ownUid?: Id): void {
     if (record.timestamp) G.dataInfoCtrl.setData({ syscRoomTime: record.timestamp });
@@ -141,19 +138,23 @@ export class ImInfoCtrl extends recordCtrl('imInfo') {
     const content = parseContent(record.messageContent);
     if (!content) return;
     if (kind === 'G_CHANGE_LVL') return this.upWealthOrVostanessLvl(content.data as RecordOf<'IAccountInfo'>);
+    const game = G.gameRoomDetailMgr.getCurRoomCtrl();
+    if (game && isSame(content.data?.id as Id, game.id)) GAME_CHANGES[kind]?.(game, content.data as never);
     const room = G.roomDetailMgr.getCurRoomCtrl();
     if (room) (CHANGES[kind] ?? SHOWN[kind])?.(content, room);
-    if (kind in SHOWN) this.msgBack(record, content);
+    if (kind in SHOWN) this.msgBack(record);
   }
-  /** Onto the public screen. */
-  private msgBack(record: RoomRecord, { chatId = '' }: Content): void {
-    const { messageId: msgId, messageContent: msgContent, timestamp: ms, messageSender: sender } = record;
-    G.chatMgr0.getMb(chatId)?.appendItem({ msgId, msgContent, ms, sender, type: record.messageType });
+  handTime(time: unknown): string {
+    return readableTime(time);
+  }
+  adminListSort(admins: Content['adminList']): number[] | null {
+    return idsByRank(admins);
   }
 
   private known(accountId: Id): AccountInfoCtrl[] {
-    const { rankingMgr, postListMgr, roomDetailMgr } = G;
-    const places = [rankingMgr, postListMgr, roomDetailMgr.getCurRoomCtrl()];
+    const { rankingMgr, postListMgr, roomDetailMgr, userListFriendCtrl, userListPlayCtrl, userListRoomCtrl } = G;
+    const lists = [userListFriendCtrl, userListPlayCtrl, userListRoomCtrl];
+    const places = [rankingMgr, postListMgr, roomDetailMgr.getCurRoomCtrl(), ...lists];
     return places.flatMap((place) => place?.getAccountInfoCtrl(accountId) ?? []);
   }
   updateAccountMap(data: object, kind: number): void {
@@ -186,11 +187,12 @@ export class ImInfoCtrl extends recordCtrl('imInfo') {
       if (content?.type === 'service_voice_room_black_list') {
         ke.MSG.show(MSG.userBanned, { releasetime_3: content.data?.endTime });
       }
+      this.read(notice);
     } else if (notice.code === 'G_PVT_CHAT_PACKAGE_NEW') {
       G.dataInfoCtrl.setData({ packageNew: 1 });
       ke.clearTimeout(this.pull);
       this.pull = ke.setTimeout(() => G.packageMgr.pullNewItems(), PULL_DELAY_MS);
-    }
+    } else this.setData({ priChat: notice as never });
   }
   override dtor_b(): void {
     super.dtor_b();

@@ -1,0 +1,105 @@
+import { G, ke } from '../../../framework';
+
+const PING_MS = 15_000;
+const CONTROL = 0;
+const LOGIN_WANTED = 1401;
+const PINGS_UNWANTED = 1404;
+
+/** A random id of the form that servers know (UUID, version 4). */
+const uuid = (): string =>
+  'xxxxxxxx-xxxx-4xxx-yxxx-xxxxxxxxxxxx'.replace(/[xy]/g, (place) => {
+    const digit = Math.floor(Math.random() * 16);
+    return (place === 'x' ? digit : 8 + (digit % 4)).toString(16);
+  });
+
+/** What the server tells; each kind has its code. */
+export interface Told {
+  code: string;
+  data?: unknown;
+}
+interface Frame {
+  status?: number;
+  msg?: { code?: number };
+  data?: Told;
+}
+
+/** The connection over which the server tells the user what concerns them. */
+export class NoticeSocket {
+  /** Of the login that it serves; none after a logout. */
+  private token = '';
+  private deviceReport: object = {};
+  /** The server knows by it that the same app is back. */
+  private session?: string;
+  private readonly socket = new ke.IM.LastingSocket({ onText: (text) => this.receive(text) });
+
+  init(token: string, deviceReport?: object, url = String(ke.PROJ.wsUrl)): void {
+    if (this.socket.isRunning || !token) return;
+    this.token = token;
+    if (deviceReport) this.deviceReport = deviceReport;
+    this.socket.start(url);
+  }
+  restart(): void {
+    this.socket.restart();
+  }
+  disconnect(): void {
+    this.socket.end();
+    this.token = '';
+    this.session = undefined;
+  }
+
+  send(frame: object): void {
+    this.socket.send(JSON.stringify(frame));
+  }
+  startPing(): void {
+    this.session ??= uuid();
+    this.socket.startPing(PING_MS, () => this.send({ code: 'user_ping', kesuSession: this.session }));
+  }
+  stopPing(): void {
+    this.socket.stopPing();
+  }
+
+  private receive(text: string): void {
+    try {
+      const { status, msg, data } = JSON.parse(text) as Frame;
+      if (status === CONTROL) this.obey(msg?.code);
+      else if (data?.code === 'user_login_success') this.settle();
+      else if (data) this.react(data);
+    } catch (error) {
+      G.log.warn('A notice was dropped', error);
+    }
+  }
+  private obey(code?: number): void {
+    if (code === LOGIN_WANTED) this.send({ code: 'user_login_deal', token: this.token });
+    if (code === PINGS_UNWANTED) this.stopPing();
+  }
+  private settle(): void {
+    this.socket.settle();
+    this.send({ code: 'user_device_info_report', name: '设备信息上报', userDeviceInfo: this.deviceReport });
+    this.startPing();
+  }
+  protected react(_told: Told): void {}
+}
+
+/** A connection of the data model's own, for whoever starts it; its news concern nobody. */
+export class WSInfoCtrl extends ke.Emitter {
+  static override __className = 'G.WSInfoCtrl';
+  private socket!: NoticeSocket;
+
+  override ctor_b(): void {
+    super.ctor_b();
+    this.socket = new NoticeSocket();
+  }
+  init({ wsUrl, biData, token }: { wsUrl: string; biData?: object; token: string }): void {
+    this.socket.init(token, biData, wsUrl);
+  }
+  restart(): void {
+    this.socket.restart();
+  }
+  disconnect(): void {
+    this.socket.disconnect();
+  }
+  override dtor_b(): void {
+    super.dtor_b();
+    this.disconnect();
+  }
+}

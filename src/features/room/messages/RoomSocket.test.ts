@@ -1,0 +1,42 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { ke } from '../../../framework';
+import { fillG } from '../../../framework/testing';
+import type { Host, HostSocket } from '../../../host/contract';
+import { B64, ENCODE } from '../../../model/codecs';
+import { ImInfoRoute, RoomSocket } from './RoomSocket';
+
+let line: HostSocket;
+const received = vi.fn();
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  const openSocket = (): HostSocket => {
+    line = { onopen: null, onmessage: null, onclose: null, send() {}, close() {} };
+    return line;
+  };
+  ke.setHost({ openSocket, deployment: { keys: {} } } as unknown as Host);
+  fillG({ B64, ENCODE, log: { warn: () => {} } } as unknown as Parameters<typeof fillG>[0]);
+});
+afterEach(() => vi.useRealTimers());
+
+it('says that a message has arrived only when the server does', async () => {
+  const rooms = new RoomSocket({ loggedIn: () => {}, received });
+  const send = (messageId: string) =>
+    rooms.send(ImInfoRoute.SINGLE_MESSAGE, { messageId, messageContent: 'Hi' }, false).catch((refusal) => refusal);
+  expect(await send('0')).toEqual({ status: 0, msg: '未登录' });
+
+  const same = (text: string) => text;
+  rooms.init({ imUrl: 'ws://rooms', uid: 'u1', appId: 'A', aesEncrypt: same, aesDecrypt: same, rsaEncrypt: same });
+  line.onopen?.();
+  const say = (path: string, data: unknown) => line.onmessage?.(`NER:${JSON.stringify({ path, data })}`);
+  for (const junk of ['', 'PONG', 'NER:', 'NER:7', '%%', 'NER:{"data":"x"}']) line.onmessage?.(junk);
+  say(ImInfoRoute.LOGIN, 'LOGIN_SUCCESS');
+
+  const [one, two, three] = [send('1'), send('2'), send('3')];
+  say(ImInfoRoute.SINGLE_MESSAGE_SEND_FAILED, { messageId: '2' });
+  say(ImInfoRoute.SINGLE_MESSAGE_SEND_SUCCESS, JSON.stringify({ messageId: '1' }));
+  expect([(await one).status, (await two).msg]).toEqual([1, '消息发送失败']);
+  await vi.advanceTimersByTimeAsync(8000);
+  expect((await three).msg).toBe('消息发送超时');
+  expect(received).not.toHaveBeenCalled();
+});

@@ -1,0 +1,85 @@
+import type { HostSocket } from '../../host/contract';
+import { clearInterval, clearTimeout, host, setInterval, setTimeout, type Timer } from '../core';
+
+const FIRST_WAIT_MS = 1000;
+const LONGEST_WAIT_MS = 30_000;
+
+interface Listener {
+  onOpen?(): void;
+  onText(text: string): void;
+}
+
+/** A connection that comes back by itself until it is told to end. */
+export class LastingSocket {
+  private socket?: HostSocket;
+  private url?: string;
+  private ping?: Timer;
+  private retry?: Timer;
+  private wait = FIRST_WAIT_MS;
+  private isReady = false;
+  constructor(private readonly listener: Listener) {}
+
+  /** Begun and not ended, whether or not it is connected at the moment. */
+  get isRunning(): boolean {
+    return this.url !== undefined;
+  }
+  get isOpen(): boolean {
+    return this.isReady;
+  }
+
+  start(url: string): void {
+    this.url = url;
+    this.open();
+  }
+  /** A connection that the phone has slept through may look open; a new one is certain. */
+  restart(): void {
+    if (!this.isRunning) return;
+    this.drop();
+    this.wait = FIRST_WAIT_MS;
+    this.open();
+  }
+  end(): void {
+    this.drop();
+    this.url = undefined;
+    this.wait = FIRST_WAIT_MS;
+  }
+  /** The server has taken this one: the next break is a new one. */
+  settle(): void {
+    this.wait = FIRST_WAIT_MS;
+  }
+  send(text: string): void {
+    this.socket?.send(text);
+  }
+
+  private open(): void {
+    clearTimeout(this.retry);
+    const socket = host().openSocket(this.url ?? '');
+    this.socket = socket;
+    socket.onopen = () => {
+      this.isReady = true;
+      this.listener.onOpen?.();
+    };
+    socket.onmessage = (text) => this.listener.onText(text);
+    socket.onclose = () => {
+      this.drop();
+      // A server that is down is asked less and less often.
+      this.retry = setTimeout(() => this.open(), this.wait);
+      this.wait = Math.min(2 * this.wait, LONGEST_WAIT_MS);
+    };
+  }
+  private drop(): void {
+    clearTimeout(this.retry);
+    this.stopPing();
+    this.socket?.close();
+    this.socket = undefined;
+    this.isReady = false;
+  }
+
+  startPing(ms: number, run: () => void): void {
+    this.ping ??= setInterval(run, ms);
+  }
+  stopPing(): void {
+    clearInterval(this.ping);
+    this.ping = undefined;
+  }
+}
