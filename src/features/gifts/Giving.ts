@@ -3,6 +3,7 @@ import { G, ke } from '../../framework';
 import type { PostTipCtrl } from '../../model/gifts/catalogue';
 import { isSame } from '../../model/ids';
 import type { PackageCtrl } from '../../model/wallet/backpack';
+import { wearFrame } from './wear';
 
 type Id = number | string;
 export type Item = PostTipCtrl | PackageCtrl;
@@ -157,11 +158,8 @@ export class Giving extends ke.Emitter<State> {
   }
 
   private wear(item: PackageCtrl): void {
-    const isWorn = this.isWorn;
-    const { itemId, btype: bype } = item;
-    const change = isWorn ? 'disUse' : 'use';
-    G.packageCtrl[change]({ bype, itemId, ...(isWorn ? {} : { count: 1 }) }, () => {
-      item.syncHeadFrame({ itemId }, !isWorn);
+    wearFrame(item, !this.isWorn, (error) => {
+      if (error) ke.MSG.show(error);
       this.setData({ item });
     });
   }

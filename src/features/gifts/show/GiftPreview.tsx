@@ -1,0 +1,83 @@
+import { type ReactNode, useState } from 'react';
+import { Modal } from 'react-native';
+import { G, ke } from '../../../framework';
+import { Image, LinearGradient, Text, View } from '../../../framework/rx';
+import { CBtnShell, transformSize as du, getStatusBarHeight, LABELS } from '../../../ui';
+import { wearFrame } from '../wear';
+import { countOf, type GiftSummary, isFrame } from './gift';
+import { HintBar } from './HintBar';
+import { PagPreview, WornFrame } from './PagPreview';
+
+interface GiftPreviewProps {
+  visible?: boolean;
+  onClose: () => void;
+  /** What is shown: a gift, a gift that leaves only by itself, or a frame that can be put on. */
+  actionType: 'SHOWPRE' | 'SHOWREWARDPRE' | 'WEAR_AVATAR';
+  giftItem: GiftSummary;
+}
+
+const GUARD_MS = 1000;
+
+/** A gift in its full glory, for whoever gave or opened it. */
+export function GiftPreview({ visible = false, onClose, actionType, giftItem: gift }: GiftPreviewProps): ReactNode {
+  const [isWearing, setWearing] = useState(false);
+  const receivers = gift.recipientUsersArr ?? [];
+  const wear = () => {
+    setWearing(true);
+    wearFrame(gift, true, (error) => {
+      setWearing(false);
+      G.Tools.KeMsg(error ?? G.LANG.have_been_worn);
+      if (error) return;
+      ke.emit('CHAT_GIFT', { _id: gift._id, giftItem: gift });
+      onClose();
+    });
+  };
+  return (
+    <Modal transparent statusBarTranslucent animationType="fade" visible={visible} onRequestClose={onClose}>
+      <View style={[PAGE, isFrame(gift) && { backgroundColor: 'rgba(0,0,0,0.4)' }]}>
+        {isFrame(gift) ? (
+          <WornFrame gift={gift} receiver={receivers[0]} size={du(410)} />
+        ) : (
+          <PagPreview currentGiftItem={gift} giftPlayCount={countOf(gift)} showPagAnimal close={onClose} />
+        )}
+        {actionType === 'WEAR_AVATAR' ? (
+          <CBtnShell aria-label={G.LANG.party_btn_wear} duration={GUARD_MS} disabled={isWearing} onPress={wear}>
+            <LinearGradient colors={['#93E67A', '#5EDEB8']} angle={90} style={WEAR}>
+              <Text style={{ color: 'white', fontSize: 16 }}>{G.LANG.party_btn_wear}</Text>
+            </LinearGradient>
+          </CBtnShell>
+        ) : (
+          <HintBar gift={gift} receivers={receivers} top={getStatusBarHeight() + du(130)} />
+        )}
+        {actionType !== 'SHOWREWARDPRE' && (
+          <CBtnShell aria-label={LABELS.close} onPress={onClose} style={CLOSE}>
+            <Image
+              source="icon_close"
+              style={{
+                width: du(40),
+                height: du(40),
+                tintColor: isFrame(gift) ? 'rgba(255,255,255,0.6)' : '#C688F6',
+              }}
+            />
+          </CBtnShell>
+        )}
+      </View>
+    </Modal>
+  );
+}
+
+const PAGE = { flex: 1, alignItems: 'center', justifyContent: 'center' } as const;
+const WEAR = {
+  minWidth: du(180),
+  height: du(70),
+  marginTop: du(50),
+  borderRadius: du(35),
+  alignItems: 'center',
+  justifyContent: 'center',
+} as const;
+const CLOSE = {
+  position: 'absolute',
+  top: getStatusBarHeight() + du(60),
+  right: du(28),
+  padding: du(10),
+} as const;

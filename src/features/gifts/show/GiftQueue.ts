@@ -1,0 +1,53 @@
+import { ke } from '../../../framework';
+import type { Receiver } from '../Giving';
+import type { GiftSummary } from './gift';
+
+/** From these prices for one on a gift is shown to the whole room, by its currency. */
+const SHOWN_FROM: Readonly<Record<number, number>> = { 1: 500, 3: 6000 };
+const DIAMONDS = 30;
+const PAUSE_MS = 200;
+
+export interface Play {
+  gift: GiftSummary;
+  receiver: Receiver;
+}
+
+/** The great gifts of a room, shown one after the other, once for everybody who gets one. */
+export class GiftQueue extends ke.Emitter<{ playing: Play | undefined }> {
+  static override __className = 'G.GiftQueue';
+  private waiting!: Play[];
+  private pause?: ke.Timer;
+
+  override ctor_b(): void {
+    super.ctor_b();
+    this.waiting = [];
+  }
+  override dtor_b(): void {
+    ke.clearTimeout(this.pause);
+    super.dtor_b();
+  }
+
+  add(gift: GiftSummary): void {
+    const { type = 0, money = 0 } = gift.tipPay ?? {};
+    if (money < (SHOWN_FROM[type] ?? DIAMONDS)) return;
+    const receivers = (gift.recipientUsersArr ?? []).filter(({ accountId }) => accountId);
+    this.waiting.push(...receivers.map((receiver) => ({ gift, receiver })));
+    if (!this.data.playing && !this.pause) this.next();
+  }
+  private next(): void {
+    this.pause = undefined;
+    this.setData({ playing: this.waiting.shift() });
+  }
+  /** The one that plays has come to its end. */
+  end(): void {
+    if (!this.data.playing) return;
+    this.setData({ playing: undefined });
+    this.pause = ke.setTimeout(() => this.next(), PAUSE_MS);
+  }
+  clear(): void {
+    ke.clearTimeout(this.pause);
+    this.pause = undefined;
+    this.waiting = [];
+    this.setData({ playing: undefined });
+  }
+}

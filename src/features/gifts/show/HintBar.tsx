@@ -1,0 +1,45 @@
+import type { ReactNode } from 'react';
+import { G, ke } from '../../../framework';
+import { ImageBackground, Text } from '../../../framework/rx';
+import { transformSize as du } from '../../../ui';
+import type { Receiver } from '../Giving';
+import { countOf, type GiftSummary, nameOf } from './gift';
+
+const NAMED = 2;
+
+interface HintBarProps {
+  gift: GiftSummary;
+  receivers: readonly Receiver[];
+  top: number;
+}
+
+/** Who gave what to whom. */
+export function HintBar({ gift, receivers, top }: HintBarProps): ReactNode {
+  const names = receivers.flatMap(({ nickname }) => nickname?.trimEnd() || []);
+  const others = names.length > NAMED ? G.LANG.etc : '';
+  const number = ke.STR.placeholder(G.LANG.item_unit, { num: countOf(gift) });
+  return (
+    <ImageBackground source="gift_hint" resizeMode="contain" style={[BAR, { top }]}>
+      <Text numberOfLines={1} style={{ fontSize: du(26), color: '#DDDDDD', maxWidth: '85%' }}>
+        <Text style={NAME}>{gift.sendUser?.nickname}</Text> {G.LANG.give_name}{' '}
+        <Text style={NAME}>
+          {G.StringUtil.FilterCharacter(names.slice(0, NAMED).join('、'))}
+          {others}
+        </Text>
+      </Text>
+      <Text style={{ fontSize: du(26), color: '#DDDDDD', marginTop: du(7) }}>
+        {number}【<Text style={{ fontWeight: 'bold' }}>{nameOf(gift)}</Text>】
+      </Text>
+    </ImageBackground>
+  );
+}
+
+const BAR = {
+  position: 'absolute',
+  width: '100%',
+  height: du(120),
+  alignItems: 'center',
+  justifyContent: 'center',
+  pointerEvents: 'none',
+} as const;
+const NAME = { color: '#49F2EA', fontWeight: 'bold' } as const;

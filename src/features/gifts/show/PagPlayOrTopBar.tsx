@@ -1,0 +1,51 @@
+import { type ReactNode, type Ref, useEffect, useImperativeHandle, useState } from 'react';
+import { useData, View } from '../../../framework/rx';
+import { transformSize as du } from '../../../ui';
+import { GiftQueue } from './GiftQueue';
+import { countOf, type GiftSummary } from './gift';
+import { HintBar } from './HintBar';
+import { PagPreview } from './PagPreview';
+
+export interface GiftShowHandle {
+  showPagPlay(gift: GiftSummary): void;
+  closePaglay(): void;
+}
+
+/** Over a room: shows what is given there, as long as it is worth the view. */
+export function PagPlayOrTopBar({ ref }: { ref?: Ref<GiftShowHandle> }): ReactNode {
+  const [queue] = useState(() => new GiftQueue());
+  useEffect(() => () => queue.destroy(), [queue]);
+  useImperativeHandle(ref, () => ({
+    showPagPlay: (gift) => queue.add(gift),
+    closePaglay: () => queue.clear(),
+  }));
+  useData(queue);
+  const { playing } = queue.data;
+  if (!playing) return null;
+  const { gift, receiver } = playing;
+  const count = countOf(gift);
+  return (
+    <View style={LAYER}>
+      <PagPreview
+        currentGiftItem={gift}
+        currentVisitorItem={receiver}
+        giftPlayCount={count}
+        avatarPlayCount={count}
+        showPagAnimal
+        autoClose
+        close={() => queue.end()}
+      />
+      <HintBar gift={gift} receivers={[receiver]} top={du(285)} />
+    </View>
+  );
+}
+
+const LAYER = {
+  position: 'absolute',
+  top: 0,
+  left: 0,
+  right: 0,
+  bottom: 0,
+  zIndex: 10_000,
+  pointerEvents: 'none',
+} as const;

@@ -1,0 +1,110 @@
+import { type ReactNode, useEffect } from 'react';
+import { G, ke } from '../../../framework';
+import { Image, View } from '../../../framework/rx';
+import { AnimationAdapter, CCacheImage, transformSize as du } from '../../../ui';
+import type { Receiver } from '../Giving';
+import { artworkOf, type GiftSummary, isAnimated, isFrame, sizeOf } from './gift';
+
+const STILL_MS = 3000;
+const UNREADABLE_MS = 2000;
+const HEAD_SHARE = 0.53;
+
+interface WornFrameProps {
+  gift: GiftSummary;
+  receiver?: Receiver & { imageUrl?: string };
+  size: number;
+  repeatCount?: number;
+  onEnd?: () => void;
+}
+/** A frame around the face of whoever got it. */
+export function WornFrame({ gift, receiver, size, repeatCount = -1, onEnd }: WornFrameProps): ReactNode {
+  const whole = { width: size, height: size };
+  const head = size * HEAD_SHARE;
+  const face = G.ImagePathUtil.getRealImagePath(receiver?.headImage ?? receiver?.imageUrl);
+  return (
+    <View style={{ ...whole, alignItems: 'center', justifyContent: 'center' }}>
+      <CCacheImage source={face} resizeMode="cover" style={{ width: head, height: head, borderRadius: head / 2 }} />
+      <View style={{ ...whole, position: 'absolute' }}>
+        {isAnimated(gift) ? (
+          <AnimationAdapter
+            source={artworkOf(gift, 'pag')}
+            repeatCount={repeatCount}
+            imageSequences={gift.imageSequences ?? 1}
+            style={whole}
+            onEnd={onEnd}
+            onParseError={() => onEnd && ke.setTimeout(onEnd, UNREADABLE_MS)}
+          />
+        ) : (
+          <Image source={artworkOf(gift, 'png')} style={whole} />
+        )}
+      </View>
+    </View>
+  );
+}
+
+export interface PagPreviewProps {
+  currentGiftItem: GiftSummary;
+  currentVisitorItem?: Receiver;
+  giftPlayCount?: number | string;
+  /** -1 goes on without end. */
+  avatarPlayCount?: number | string;
+  /** Off shows frames only. */
+  showPagAnimal?: boolean;
+  /** A still frame leaves by itself. */
+  autoClose?: boolean;
+  close?: () => void;
+}
+
+/** Plays a gift over the whole screen, or shows what somebody wears now; touches go through. */
+export function PagPreview({
+  currentGiftItem: gift,
+  currentVisitorItem: receiver,
+  giftPlayCount = 1,
+  avatarPlayCount = -1,
+  showPagAnimal,
+  autoClose,
+  close = () => {},
+}: PagPreviewProps): ReactNode {
+  const leavesByItself = !!autoClose && isFrame(gift) && !isAnimated(gift);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: it leaves once, whoever draws it anew meanwhile.
+  useEffect(() => {
+    if (!leavesByItself) return;
+    const timer = ke.setTimeout(close, STILL_MS);
+    return () => ke.clearTimeout(timer);
+  }, [leavesByItself]);
+  return (
+    <View style={LAYER}>
+      {isFrame(gift) ? (
+        <WornFrame
+          gift={gift}
+          receiver={receiver}
+          size={du(370)}
+          repeatCount={Number.parseInt(String(avatarPlayCount), 10)}
+          onEnd={close}
+        />
+      ) : (
+        showPagAnimal && (
+          <AnimationAdapter
+            source={artworkOf(gift, 'pag')}
+            usePagImageView={false}
+            repeatCount={Number.parseInt(String(giftPlayCount), 10)}
+            style={{ ...sizeOf(gift), marginTop: du(60) }}
+            onEnd={close}
+            onParseError={close}
+          />
+        )
+      )}
+    </View>
+  );
+}
+
+const LAYER = {
+  position: 'absolute',
+  top: 0,
+  left: 0,
+  right: 0,
+  bottom: 0,
+  alignItems: 'center',
+  justifyContent: 'center',
+  pointerEvents: 'none',
+} as const;

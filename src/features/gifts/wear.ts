@@ -1,0 +1,18 @@
+import { G } from '../../framework';
+
+interface Wearable {
+  itemId?: number | string;
+  btype?: number | string;
+  endTime?: number | string;
+}
+
+/** Puts a frame around the own face on, or takes it off; `done` gets the reason when that can't be. */
+export function wearFrame({ itemId, btype, endTime }: Wearable, isOn: boolean, done: (error?: string) => void): void {
+  if (endTime && Number(endTime) < Date.now()) return done(G.LANG.has_maturity);
+  const frame = { bype: btype, itemId, ...(isOn && { count: 1 }) };
+  const changed = () => {
+    G.accCtrl.setData({ headFrame: isOn ? String(itemId) : '' });
+    done();
+  };
+  G.packageCtrl[isOn ? 'use' : 'disUse'](frame, changed, () => done(G.LANG.send_fail_retry));
+}
