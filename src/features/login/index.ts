@@ -8,7 +8,7 @@ export { CDraBindPhone } from './binding/CDraBindPhone';
 export { CDraChooseAreaCode } from './binding/CDraChooseAreaCode';
 export { CLoginAccountSetting } from './pages/AccountSetting';
 export { CLoginPhoneAgreement } from './pages/Agreement';
-export { CModalCLoginPhoneForgotPwd } from './pages/forgotPassword';
+export { CModalCLoginPhoneForgotPwd, onPress_Close } from './pages/forgotPassword';
 export { CLoginPhoneTypeList } from './pages/TypeList';
 export { CAccountInput, CDlgLoading, VerifyCode } from './pages/widgets';
 export { _goLogout, goLogout } from './session/logout';

@@ -5,6 +5,7 @@ export { MentionText } from './activity/MentionText';
 export { UsrHeader_SexAndAge, UsrHeader_SexAndAge_SVG, UsrHeader_SexAndAge_Temp } from './badges/SexAndAge';
 export { FollowUserItem } from './follows/FollowUserItem';
 export { CDraUserTag } from './tags/CDraUserTag';
+export { _CDraTagEditExit } from './tags/exitDrawer';
 export { gotoUserTagEditPage } from './tags/TagChoice';
 export { CVoiceSign_002, CVoiceSign_003 } from './voice/CVoiceSign';
 

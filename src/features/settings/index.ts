@@ -4,7 +4,7 @@ export { jumpToAppStore, jumpToDownloadLink } from './about/stores';
 export { VersionControl } from './about/VersionControl';
 export { gameApi } from './accountService/base';
 export { gameApi_bind, gameApi_user } from './accountService/users';
-export { CMine_Centerbox, CMine_Menu, RenderMenu } from './centre/Entries';
+export { CMine_Centerbox, CMine_Menu, RenderMenu, RenderMenu_NewOrDot } from './centre/Entries';
 export { CMine_Header } from './centre/Header';
 export { CMine_Center, CMine_Center_Inner } from './centre/MineCentre';
 export { UserInfoService } from './centre/userInfoService';

@@ -4,7 +4,7 @@ import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, ScrollView, Text, useData, useListener, View } from '../../../framework/rx';
 import { CBtnShell, CTab, transformSize as du, getBottomSpace, NavHeader } from '../../../ui';
-import { askBeforeLeaving } from './askBeforeLeaving';
+import { _CDraTagEditExit } from './exitDrawer';
 import { isShown, TagChoice, type TagState, type TagType, type UserTag } from './TagChoice';
 
 const TO_END_MS = 20;
@@ -27,7 +27,7 @@ export default function UserTagEdit({ route }: ScreenProps): ReactNode {
         left={choice.canGoBack}
         center={G.LANG.personality_tag_1}
         right={<Save choice={choice} />}
-        navigation={{ goBack: () => (choice.hasChanged ? askBeforeLeaving(choice) : choice.leave()) }}
+        navigation={{ goBack: () => (choice.hasChanged ? _CDraTagEditExit.show({ ctrl }) : choice.leave()) }}
       />
       <Chosen choice={choice} />
       <Catalogue choice={choice} />

@@ -1,7 +1,8 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { ScrollView, Text } from '../../../framework/rx';
 import { transformSize as du } from '../../../ui';
+import { useAnswer } from '../useAnswer';
 
 interface Paragraph {
   name?: string;
@@ -14,17 +15,14 @@ const INDENT = ' '.repeat(8);
 
 /** One part of the account server's agreement, as plain paragraphs. */
 export function AgreementText({ part }: { part: Part }): ReactNode {
-  const [paragraphs, setParagraphs] = useState<readonly Paragraph[]>([]);
-  useEffect(() => {
-    const { agreementUrl = '' } = G.sdkCfg.appConfigData;
-    G.sendGetRequest<Partial<Record<Part, Paragraph[]>>>(agreementUrl)
-      .then((agreement) => setParagraphs(agreement?.[part] ?? []))
-      .catch(() => {});
-  }, [part]);
+  const { data, lost } = useAnswer(() =>
+    G.sendGetRequest<Partial<Record<Part, Paragraph[]>>>(G.sdkCfg.appConfigData.agreementUrl ?? ''),
+  );
   return (
     <ScrollView style={{ backgroundColor: '#fff' }} contentContainerStyle={{ padding: du(36) }}>
-      {paragraphs
-        .filter(({ name }) => name !== 'title')
+      {lost}
+      {data?.[part]
+        ?.filter(({ name }) => name !== 'title')
         .map(({ name, attr, text }, index) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: the paragraphs of an agreement never move.
           <Text key={index} style={{ fontSize: 12, lineHeight: 20, color: '#444', marginBottom: 6 }}>

@@ -16,6 +16,19 @@ function press({ click, events = [], open }: Entry): void {
 
 const Dot = (): ReactNode => <View testID="red-dot" style={DOT} />;
 
+/** On the way to the earnings: that they are new, or that there are more. */
+export function RenderMenu_NewOrDot({ item }: { item: Entry }): ReactNode {
+  const counter = item.dot && G.CRedDotMgr.getCtrl(item.dot);
+  useData(counter, ['count']);
+  const count = counter?.data.count ?? 0;
+  if (count !== IS_NEW) return count > 0 && <Dot />;
+  return (
+    <View style={{ position: 'absolute', top: 0, right: du(24) }}>
+      <CSvg source="mine_new" size={du(36)} />
+    </View>
+  );
+}
+
 /** One cell of the grid. */
 export function RenderMenu({ item, state }: { item: Entry; state: CentreState }): ReactNode {
   const [open] = useState(() => G.debounce(() => press(item), ONE_PRESS_MS, true));
@@ -29,13 +42,7 @@ export function RenderMenu({ item, state }: { item: Entry; state: CentreState })
       <Text numberOfLines={1} style={[CSTYLE.FS_24, CSTYLE.C_222]}>
         {title}
       </Text>
-      {item === EARNINGS && count === IS_NEW ? (
-        <View style={{ position: 'absolute', top: 0, right: du(24) }}>
-          <CSvg source="mine_new" size={du(36)} />
-        </View>
-      ) : (
-        count > 0 && <Dot />
-      )}
+      {item === EARNINGS ? <RenderMenu_NewOrDot item={item} /> : count > 0 && <Dot />}
     </TouchableOpacity>
   );
 }

@@ -1,17 +1,20 @@
-import { useEffect, useState } from 'react';
+import type { ReactNode } from 'react';
 import { G } from '../../../framework';
+import { useAnswer } from '../useAnswer';
 
 export interface Privacy {
   showAge?: number;
   showVipBadge?: number;
   mainMenuVibration?: number;
 }
+interface Kept {
+  privacy?: Privacy;
+  change: (changed: Privacy) => void;
+  lost: ReactNode;
+}
 
 /** What the server keeps of the user's preferences; nothing until it has said so. */
-export function usePrivacy(): [Privacy | undefined, (changed: Privacy) => void] {
-  const [privacy, setPrivacy] = useState<Privacy>();
-  useEffect(() => {
-    G.APIClient.configPrivacy<Privacy>({}).then(setPrivacy, () => {});
-  }, []);
-  return [privacy, (changed) => setPrivacy((known) => ({ ...known, ...changed }))];
+export function usePrivacy(): Kept {
+  const { data: privacy, setData, lost } = useAnswer(() => G.APIClient.configPrivacy<Privacy>({}));
+  return { privacy, change: (changed) => setData((known) => ({ ...known, ...changed })), lost };
 }

@@ -23,7 +23,7 @@ function offersRealName(): boolean {
 
 /** How the account can be had back, and changed. */
 export default function AccountSafety({ navigation }: ScreenProps): ReactNode {
-  const userInfo = useServerUser();
+  const { user: userInfo } = useServerUser();
   const { CWithdrawAccBindAlipay: BoundWallet, CWithdrawCertification: RealName } = G;
   const withdraws = ke.SYS.isIOS && G.appInfo.env === 'aud' && G.appInfo.isCN;
   return (

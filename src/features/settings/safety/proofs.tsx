@@ -23,13 +23,18 @@ interface ProofPageProps extends ScreenProps {
 
 /** Asks for a code that went to the bound phone or e-mail address. */
 function ProofPage({ by, route, title, desc, submit, template = '', onCode }: ProofPageProps): ReactNode {
-  const user = useServerUser(route.params.userInfo as ServerUser | undefined) ?? {};
+  const { user = {}, ask } = useServerUser(route.params.userInfo as ServerUser | undefined);
   const code = useField();
   const masked = by.masked();
   const text = ke.STR.placeholder(desc, { phonenumber: masked, phonenum: masked, emailadress: masked });
+  const sendCode = async () => {
+    const receiver = by.addressOf(user) ? user : await ask();
+    if (receiver) by.sendCode(receiver, code.proxy, template);
+    else ke.MSG.show(G.LANG.network_error_please_try_again);
+  };
   return (
     <CUserFormPage title={title} desc={text} highlightTextInDesc={masked}>
-      <CVerifyCode_input Proxy={code.proxy} onPress_verifyCode={() => by.sendCode(user, code.proxy, template)} />
+      <CVerifyCode_input Proxy={code.proxy} onPress_verifyCode={() => void sendCode()} />
       <Submit title={submit} isReady={!!code.text} onPress={() => onCode(by.addressOf(user), code)} />
     </CUserFormPage>
   );

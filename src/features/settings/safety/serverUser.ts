@@ -10,15 +10,21 @@ export interface ServerUser {
   phoneNum?: string;
 }
 
+interface Asked {
+  user?: ServerUser;
+  /** Asks again; nothing when there is no answer. */
+  ask: () => Promise<ServerUser | undefined>;
+}
+
 /** Asked anew by every page: what the page before knew may be changed by now. */
-export function useServerUser(known?: ServerUser): ServerUser | undefined {
+export function useServerUser(known?: ServerUser): Asked {
   const [user, setUser] = useState(known);
-  useEffect(() => {
-    let isOpen = true;
-    void G.gameApi_user.getUserInfo().then(({ data }) => isOpen && data && setUser(data));
-    return () => {
-      isOpen = false;
-    };
-  }, []);
-  return user;
+  const ask = async () => {
+    const { data } = await G.gameApi_user.getUserInfo<ServerUser>();
+    if (data) setUser(data);
+    return data;
+  };
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the page asks once when it opens.
+  useEffect(() => void ask(), []);
+  return { user, ask };
 }

@@ -1,8 +1,9 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useEffect } from 'react';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G } from '../../../framework';
 import { ScrollView, screen, View } from '../../../framework/rx';
 import { transformSize as du, getBottomSpace, NavHeader } from '../../../ui';
+import { useAnswer } from '../useAnswer';
 
 const TITLES: Readonly<Record<string, Extract<keyof typeof G.LANG, string>>> = {
   recharge: 'recharge_protocol_live',
@@ -17,23 +18,14 @@ const MARGIN = du(32);
 /** An agreement or an explanation that the community's server holds. */
 export default function RechargeAgreement({ route, navigation }: ScreenProps): ReactNode {
   const { type = 'recharge', onBack } = route.params as { type?: string; onBack?: () => void };
-  const [html, setHtml] = useState('');
-  useEffect(() => {
-    let isOpen = true;
-    G.APIClient.getRechargeAgreement(type).then(
-      ({ content }) => isOpen && setHtml(content ?? ''),
-      () => {},
-    );
-    return () => {
-      isOpen = false;
-    };
-  }, [type]);
+  const { data: { content: html } = {}, lost } = useAnswer(() => G.APIClient.getRechargeAgreement(type));
   useEffect(() => () => onBack?.(), [onBack]);
   const title = TITLES[type];
   return (
     <View style={{ flex: 1, backgroundColor: '#fff' }}>
       <NavHeader navigation={navigation} center={title && G.LANG[title]} right="" titleStyle={{ fontWeight: 'bold' }} />
       <ScrollView contentContainerStyle={{ padding: MARGIN, paddingBottom: getBottomSpace() + MARGIN }}>
+        {lost}
         {!!html && <G.RnRenderHtml.RenderHTML source={{ html }} contentWidth={screen.width - 2 * MARGIN} />}
       </ScrollView>
     </View>
