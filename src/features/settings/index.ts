@@ -1,5 +1,6 @@
 import { accountRowSheet } from './safety/sheet';
 
+export { CPageHaeder_001 as CTeenagersHeader } from '../../ui';
 export { jumpToAppStore, jumpToDownloadLink } from './about/stores';
 export { VersionControl } from './about/VersionControl';
 export { gameApi } from './accountService/base';
@@ -22,6 +23,13 @@ export { AccountInfoCheck, PasswordCheck } from './recovery/checks';
 export { CDraActionSheet } from './safety/CDraActionSheet';
 export { CUserAccSafeItem, CUserAccSafeItem as CUserAccSafeItemContainer } from './safety/CUserAccSafeItem';
 export { installScreens as install } from './screens';
+export { DigitBoxes as _CRenderInput } from './teenagers/DigitBoxes';
+export {
+  ForgotLink as _CbtnType_002,
+  Heading as _CtitleType_001,
+  Heading as _CtitleType_002,
+  Heading as _CtitleType_003,
+} from './teenagers/pieces';
 export { doActivity } from './web/activity';
 export { KEWebView } from './web/KEWebView';
 

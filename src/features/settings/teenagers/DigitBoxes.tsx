@@ -1,29 +1,34 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { type TextInput as Input, Pressable } from 'react-native';
+import { G } from '../../../framework';
 import { TextInput, View } from '../../../framework/rx';
 import { transformSize as du } from '../../../ui';
 
 interface DigitBoxesProps {
-  size?: number;
-  label: string;
-  onChange: (digits: string) => void;
+  inputSize?: number;
+  label?: string;
+  listenTextInputPswd: (digits: string) => void;
 }
 
 export const DIGITS = 4;
 const CLEAR = { outlineStyle: 'none', caretColor: 'transparent' } as object;
 
 /** A short secret number: a dot for each digit; the field itself lies unseen over the boxes. */
-export function DigitBoxes({ size = DIGITS, label, onChange }: DigitBoxesProps): ReactNode {
+export function DigitBoxes({
+  inputSize = DIGITS,
+  label = G.LANG.password,
+  listenTextInputPswd,
+}: DigitBoxesProps): ReactNode {
   const [digits, setDigits] = useState('');
   const input = useRef<Input>(null);
   const take = (text: string) => {
-    const next = text.replace(/\D/g, '').slice(0, size);
+    const next = text.replace(/\D/g, '').slice(0, inputSize);
     setDigits(next);
-    onChange(next);
+    listenTextInputPswd(next);
   };
   return (
     <Pressable accessible={false} tabIndex={-1} style={ROW} onPress={() => input.current?.focus()}>
-      {Array.from({ length: size }, (_, place) => (
+      {Array.from({ length: inputSize }, (_, place) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: a box is its place.
         <View key={place} style={[BOX, place === digits.length && { borderBottomColor: '#8894FF' }]}>
           {place < digits.length && <View style={DOT} />}
@@ -34,7 +39,7 @@ export function DigitBoxes({ size = DIGITS, label, onChange }: DigitBoxesProps):
         aria-label={label}
         value={digits}
         onChangeText={take}
-        maxLength={size}
+        maxLength={inputSize}
         keyboardType="number-pad"
         secureTextEntry
         autoFocus

@@ -2,14 +2,9 @@ import { type ReactNode, useState } from 'react';
 import { Keyboard, Pressable } from 'react-native';
 import { G } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
-import {
-  CBtn_LG_GrayOnDisable,
-  CBtnShell,
-  CPageHaeder_001,
-  transformSize as du,
-  getStatusBarHeight,
-} from '../../../ui';
+import { CBtn_LG_GrayOnDisable, CPageHaeder_001, transformSize as du, getStatusBarHeight } from '../../../ui';
 import { DIGITS, DigitBoxes } from './DigitBoxes';
+import { ForgotLink, Heading } from './pieces';
 
 interface PasswordPageProps {
   title: string;
@@ -41,11 +36,8 @@ export function PasswordPage(props: PasswordPageProps): ReactNode {
     <Pressable accessible={false} tabIndex={-1} style={PAGE} onPress={Keyboard.dismiss}>
       {isLocked ? <View style={{ height: getStatusBarHeight() + du(120) }} /> : <CPageHaeder_001 />}
       <View style={{ paddingHorizontal: du(72) }}>
-        <Text role="heading" style={TITLE}>
-          {title}
-        </Text>
-        {!!content && <Text style={CONTENT}>{content}</Text>}
-        <DigitBoxes label={title} onChange={take} />
+        <Heading title={title} content={content} />
+        <DigitBoxes label={title} listenTextInputPswd={take} />
         <Text role="alert" style={FAULT}>
           {fault}
         </Text>
@@ -56,26 +48,13 @@ export function PasswordPage(props: PasswordPageProps): ReactNode {
           style={{ marginTop: du(44) }}
           onPress={goOn}
         />
-        {canForget && (
-          <CBtnShell style={FORGOT} onPress={() => G.moduleMgr.push('RetrievePassword')}>
-            <Text style={{ fontSize: du(28), color: '#8A8A9E' }}>{G.LANG.forgotten_password}</Text>
-            <Text style={{ fontSize: du(28), color: '#7087ff' }}>{G.LANG.retrieve_password}</Text>
-          </CBtnShell>
-        )}
+        {canForget && <ForgotLink />}
       </View>
     </Pressable>
   );
 }
 
 const PAGE = { flex: 1, backgroundColor: '#fff', cursor: 'auto' } as const;
-const TITLE = { marginTop: du(60), fontSize: du(40), fontWeight: 'bold', color: '#222', textAlign: 'center' } as const;
-const CONTENT = {
-  marginTop: du(24),
-  fontSize: du(28),
-  lineHeight: du(42),
-  color: '#6e6e86',
-  textAlign: 'center',
-} as const;
 const FAULT = {
   marginTop: du(20),
   fontSize: du(24),
@@ -83,4 +62,3 @@ const FAULT = {
   color: '#F54646',
   textAlign: 'center',
 } as const;
-const FORGOT = { flexDirection: 'row', alignSelf: 'center', marginTop: du(28), padding: du(16) } as const;
