@@ -34,7 +34,7 @@ export function GiftPreview({ visible = false, onClose, actionType, giftItem: gi
   };
   return (
     <Modal transparent statusBarTranslucent animationType="fade" visible={visible} onRequestClose={onClose}>
-      <View style={[PAGE, isFrame(gift) && { backgroundColor: 'rgba(0,0,0,0.4)' }]}>
+      <View style={PAGE}>
         {isFrame(gift) ? (
           <WornFrame gift={gift} receiver={receivers[0]} size={du(410)} />
         ) : (
@@ -56,7 +56,7 @@ export function GiftPreview({ visible = false, onClose, actionType, giftItem: gi
               style={{
                 width: du(40),
                 height: du(40),
-                tintColor: isFrame(gift) ? 'rgba(255,255,255,0.6)' : '#C688F6',
+                tintColor: 'rgba(255,255,255,0.8)',
               }}
             />
           </CBtnShell>
@@ -66,7 +66,13 @@ export function GiftPreview({ visible = false, onClose, actionType, giftItem: gi
   );
 }
 
-const PAGE = { flex: 1, alignItems: 'center', justifyContent: 'center' } as const;
+const PAGE = {
+  flex: 1,
+  alignItems: 'center',
+  justifyContent: 'center',
+  // The light words need a dark ground, whatever page lies below.
+  backgroundColor: 'rgba(0,0,0,0.45)',
+} as const;
 const WEAR = {
   minWidth: du(180),
   height: du(70),
