@@ -120,7 +120,7 @@ function draw() {
   );
   table.className = game && !winners ? '' : 'idle';
   // The app's own buttons lie over the foot of the page until a game begins.
-  const isWaiting = !game || seen === winners?.join();
+  const isWaiting = !game || (!!winners && seen === winners.join());
   document.body.style.paddingBottom = isWaiting ? `${Number(query.bottom) || 0}px` : '';
   below.replaceChildren();
   if (game) rules.draw(game);

@@ -1,22 +1,22 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
-import { useData, useListener, View } from '../../../framework/rx';
+import { Image, Text, useData, useListener, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model';
-import { CBtn_Img, transformSize as du, getBottomSpace } from '../../../ui';
+import { CBtnShell, transformSize as du } from '../../../ui';
 import { CWG } from './CWG';
 import { CWG_mgr } from './CWG_mgr';
 import { GameHost } from './GameHost';
 
-const [TOP, BOTTOM, BUTTONS, NO_INSET] = [400, 200, 80, 35];
 const PLAYING = 2;
-const footOf = (): number => getBottomSpace() || NO_INSET;
+/** In design units: the row of buttons, and the air around it. */
+const [BUTTONS, AIR] = [100, 12];
 
-/** The page needs to know who plays where, and how much of it the seats and the buttons cover. */
+/** The page needs to know who plays where, and how much of it the buttons cover. */
 function pageAddress(room: RoomDetailCtrl, { sudCode = '', gameId = '' }: GameHost['data']): string {
   const { isHttps, servers } = ke.host().deployment;
   const query = new URLSearchParams({
-    top: String(du(TOP)),
-    bottom: String(du(BOTTOM + BUTTONS + footOf())),
+    top: '0',
+    bottom: String(du(BUTTONS + AIR)),
     code: sudCode,
     gameId: String(gameId),
     orientation: '1',
@@ -80,25 +80,20 @@ export function CPartyGameBtnGroup({
   useData(ctrl, ['webLoaded', 'gameIng', 'gameJoin', 'gameReady', 'gameUIName']);
   useData(room, ['gameTypeStatus', 'ownerId']);
   useListener(ke.emitter, ['WS_RECOONTED'], () => ctrl.reconnect());
-  const { webLoaded, gameIng, gameJoin, gameReady, gameUIName, gameId = '' } = ctrl.data;
+  const { webLoaded, gameIng, gameJoin, gameReady, gameUIName } = ctrl.data;
   if (!webLoaded || gameIng) return null;
   const { LANG } = G;
   const button = (name: string, title: string, onPress: () => void): ReactNode => (
-    <CBtn_Img
-      key={name}
-      aria-label={title}
-      source={`dy/web_game/${gameUIName}/${name}.png`}
-      resizeMode="contain"
-      btnStyle={BUTTON}
-      onPress={onPress}
-    />
+    <CBtnShell key={name} aria-label={title} activeOpacity={0.8} style={BUTTON} onPress={onPress}>
+      <Image source={`dy/web_game/${gameUIName}/${name}.png`} resizeMode="contain" style={PICTURE} />
+      <Text style={TITLE}>{title}</Text>
+    </CBtnShell>
   );
   const setReady = (isReady: boolean) => () => CWG_mgr.notify('selfReady', { isReady });
   const start = () => CWG_mgr.notify('selfPlaying', { isPlaying: true, reportGameInfoExtras: '透传参数' });
   const isOwner = G.isSame(room.ownerId, G.accCtrl.id);
-  const above = (CWG_mgr.gameStyle(gameId)?.bottom ?? 0) + BUTTONS + footOf() + BOTTOM;
   return (
-    <View style={[ROW, { bottom: gameId ? du(above) : 0 }]}>
+    <View style={ROW}>
       {isOwner && room.gameTypeStatus !== PLAYING && button('start', LANG.party_play_open, start)}
       {!isOwner && !gameJoin && button('join', LANG.join, () => ctrl.join())}
       {!isOwner &&
@@ -114,12 +109,15 @@ export function CPartyGameBtnGroup({
 
 const ROW = {
   position: 'absolute',
+  bottom: du(AIR),
   width: '100%',
-  height: du(100),
+  height: du(BUTTONS),
   flexDirection: 'row',
   alignItems: 'center',
   justifyContent: 'center',
   gap: du(30),
   pointerEvents: 'box-none',
 } as const;
-const BUTTON = { width: du(302), height: du(92) };
+const BUTTON = { width: du(302), height: du(92), alignItems: 'center', justifyContent: 'center' } as const;
+const PICTURE = { position: 'absolute', width: '100%', height: '100%' } as const;
+const TITLE = { fontSize: du(34), fontWeight: '700', color: '#fff' } as const;

@@ -1,17 +1,10 @@
 import { G, ke } from '../../../framework';
 import { screen } from '../../../framework/rx';
 import { getBottomSpace } from '../../../ui';
+import { GamePage } from './GamePage';
 
 type Id = number | string;
 type GameType = NonNullable<typeof G.dataInfoCtrl.data.gameTypeList>[number];
-type Callback = (error: unknown, reply: { code?: number; msg?: string }) => void;
-interface Reply {
-  code?: number;
-  msg?: string;
-  cbkey?: string;
-  err?: unknown;
-}
-
 /** What the platform calls its games. */
 const ID = {
   drawing: '1461228410184400899',
@@ -53,13 +46,11 @@ const layouts = (): Readonly<Record<string, readonly [Layout, Layout]>> => ({
 });
 
 /** The game that runs in the room, as a page: what the app tells it, and what it has to say. */
-export class _CWG_mgr {
+export class _CWG_mgr extends GamePage {
   gameList: readonly GameType[] = [];
   readonly curGameCtrl = new ke.Emitter<Partial<GameType>>();
   /** What somebody in the room is at in the game, the latest change. */
   readonly curGameStatusCtrl = new ke.Emitter<{ userId?: Id; status?: string }>();
-  webview?: { injectJavaScript(script: string): void } | null;
-  private readonly callbacks = new Map<string, Callback>();
 
   loadGameList(): void {
     G.dataInfoCtrl.getGameTypeList(
@@ -106,31 +97,6 @@ export class _CWG_mgr {
     return layouts()[gameId]?.[isCompact ? 0 : 1];
   }
 
-  on<Data>(event: string, listener: (data: Data) => void): () => void {
-    ke.emitter.on(event, listener);
-    return () => ke.emitter.off(event, listener);
-  }
-  notify(API: string, data: unknown = null, callback?: Callback): void {
-    let ms = Date.now();
-    while (this.callbacks.has(`${API}_${ms}`)) ms++;
-    const cbkey = `${API}_${ms}`;
-    if (callback) this.callbacks.set(cbkey, callback);
-    const text = JSON.stringify({ API, data, cbkey });
-    this.webview?.injectJavaScript(`receiveMessageFromRN(${JSON.stringify(text)});`);
-  }
-  doCb({ cbkey = '', err, code, msg }: Reply): void {
-    const callback = this.callbacks.get(cbkey);
-    this.callbacks.delete(cbkey);
-    callback?.(err ?? null, { code, msg });
-  }
-  /** Takes what the page posts; only its own kind of events, or it could speak for the app. */
-  hear(text: unknown): void {
-    const { API = '', data, ...reply } = ke.AC.TOOL.jsonParse(String(text)) as Reply & { API?: string; data?: unknown };
-    const content = parsed(data);
-    if (content === undefined && reply.cbkey) this.doCb(reply);
-    else if (API.startsWith('on_')) ke.emitter.emit(API, content ?? data);
-  }
-
   setGameStatus(userId: Id, status: string): void {
     this.curGameStatusCtrl.setData({ userId, status });
   }
@@ -140,22 +106,11 @@ export class _CWG_mgr {
 
   /** Forgets everything of the login that has ended. */
   destroy(): void {
-    this.webview = undefined;
-    this.callbacks.clear();
+    this.detach();
     this.gameList = [];
     for (const ctrl of [this.curGameCtrl, this.curGameStatusCtrl] as ke.Emitter<Record<string, undefined>>[]) {
       ctrl.setData(Object.fromEntries(Object.keys(ctrl.data).map((field) => [field, undefined])));
     }
-  }
-}
-
-/** Events carry their content as JSON text. */
-function parsed(data: unknown): unknown {
-  if (typeof data !== 'string') return undefined;
-  try {
-    return JSON.parse(data);
-  } catch {
-    return undefined;
   }
 }
 

@@ -1,0 +1,89 @@
+import { createCipheriv, createHash } from 'node:crypto';
+import { expect, it } from 'vitest';
+import { Castle } from './castle';
+import { SIZE } from './fiveInARow';
+import { GAMES, REFUSED, Table } from './Table';
+
+const [ANNA, BEN] = [1, 2];
+interface State {
+  me: number;
+  seats: { id: number }[];
+  winners?: number[];
+  game?: { stones: number[]; turn: number; word: string; drawer: number; points: Record<string, number> };
+}
+
+/** A table with two people, both ready. */
+function sitDown(gameId: string) {
+  const table = new Table(GAMES[gameId] as NonNullable<(typeof GAMES)[string]>);
+  const seen = new Map<number, State>();
+  const act = (id: number, action: string, data = {}) => table.act(id, `Player ${id}`, { act: action, ...data });
+  for (const id of [ANNA, BEN]) {
+    table.watch(id, (state) => seen.set(id, { ...seen.get(id), ...(state as State) }));
+    act(id, 'in', { isOn: true });
+  }
+  return { table, act, see: (id = ANNA) => seen.get(id) as State };
+}
+
+it('lets two people play five in a row, each in their turn', () => {
+  const { act, see } = sitDown('1461297734886621238');
+  act(ANNA, 'captain');
+  expect([act(BEN, 'start'), act(ANNA, 'start')]).toEqual([REFUSED.notCaptain, REFUSED.unready]);
+  for (const id of [ANNA, BEN]) act(id, 'ready', { isOn: true });
+  expect(act(ANNA, 'start')).toBeUndefined();
+
+  const put = (id: number, x: number, y: number) => act(id, 'move', { at: y * SIZE + x });
+  put(BEN, 0, 0);
+  expect(see().game?.stones.every((stone) => !stone)).toBe(true);
+  // A row may not go on at the other edge of the board.
+  for (const [x, y] of [
+    [SIZE - 2, 0],
+    [SIZE - 1, 0],
+    [0, 1],
+    [1, 1],
+    [2, 1],
+  ] as const) {
+    put(ANNA, x, y);
+    put(BEN, x, y + 5);
+  }
+  expect(see().winners).toBeUndefined();
+  put(ANNA, 3, 1);
+  put(BEN, 9, 9);
+  put(ANNA, 4, 1);
+  expect(see(BEN).winners).toEqual([ANNA]);
+});
+
+it('gives the game to who stays', () => {
+  const { table, act, see } = sitDown('1461297734886621238');
+  for (const id of [ANNA, BEN]) act(id, 'ready', { isOn: true });
+  act(ANNA, 'start');
+  table.leave(ANNA);
+  expect(see(BEN).winners).toEqual([BEN]);
+});
+
+it('shows a word to its drawer alone until it is guessed', () => {
+  const { act, see } = sitDown('1461228410184400899');
+  for (const id of [ANNA, BEN]) act(id, 'ready', { isOn: true });
+  act(ANNA, 'start');
+  const word = see(ANNA).game?.word ?? '';
+  expect(see(BEN).game?.word).toBe('_'.repeat(word.length));
+  act(ANNA, 'move', { guess: word });
+  act(BEN, 'move', { guess: ` ${word.toUpperCase()}` });
+  expect(see(BEN).game).toMatchObject({ word, points: { [ANNA]: 1, [BEN]: 3 } });
+});
+
+it('opens the castle only to those for whom the app speaks', () => {
+  const castle = new Castle('139');
+  const { appKey, appEncryptKey } = castle.keys;
+  const cipher = createCipheriv('aes-128-ecb', appEncryptKey, null);
+  const content = cipher.update('{"id":"7","nick":"Mia"}', 'utf8', 'base64') + cipher.final('base64');
+  const prove = (ms: number, key: string = appKey) => ({
+    ...{ content, ms },
+    sign: createHash('md5').update(`139|${key}|content=${content}&ms=${ms}`).digest('hex'),
+  });
+  const { ticket, ...visit } = castle.enter(prove(Date.now()));
+  expect(visit).toEqual({ nick: 'Mia', best: 1 });
+  castle.remember({ ticket, night: 4 });
+  expect(castle.enter(prove(Date.now())).best).toBe(4);
+  for (const proof of [prove(Date.now(), 'guessed'), prove(Date.now() - 3_600_000)])
+    expect(() => castle.enter(proof)).toThrow();
+});

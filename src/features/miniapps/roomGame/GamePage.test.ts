@@ -1,0 +1,41 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { ke } from '../../../framework';
+import { GamePage } from './GamePage';
+
+let page: GamePage;
+/** What the page was called with. */
+let heard: { API: string; data: unknown; cbkey: string }[];
+
+beforeEach(() => {
+  page = new GamePage();
+  heard = [];
+  page.webview = {
+    injectJavaScript: (script) =>
+      new Function('receiveMessageFromRN', script)((text: string) => heard.push(JSON.parse(text))),
+  };
+});
+
+it('carries every text to the page as it is', () => {
+  const data = { text: `'"\\ \n\u2028 </script> \${x}` };
+  page.notify('selfTextHitState', data);
+  expect(heard[0]).toMatchObject({ API: 'selfTextHitState', data });
+});
+
+it('brings each answer to who asked, once', () => {
+  const answers = [vi.fn(), vi.fn()] as const;
+  for (const answer of answers) page.notify('selfIn', { isIn: true }, answer);
+  const [first, second] = heard;
+  page.hear(JSON.stringify({ cbkey: second?.cbkey, err: 100202, code: 1 }));
+  page.hear(JSON.stringify({ cbkey: first?.cbkey, code: 0 }));
+  page.hear(JSON.stringify({ cbkey: first?.cbkey, code: 0 }));
+  expect(answers.map(({ mock }) => mock.calls.map(([error]) => error))).toEqual([[null], [100202]]);
+});
+
+it('lets a page speak for the game only', () => {
+  const told = vi.fn();
+  for (const event of ['on_player_ready', 'ON_LOGOUT']) ke.emitter.on(event, (data: unknown) => told(event, data));
+  page.hear(JSON.stringify({ API: 'on_player_ready', data: '{"userId":"7","isReady":true}' }));
+  page.hear(JSON.stringify({ API: 'ON_LOGOUT', data: '{}' }));
+  page.hear('no JSON');
+  expect(told.mock.calls).toEqual([['on_player_ready', { userId: '7', isReady: true }]]);
+});

@@ -1,0 +1,54 @@
+import { ke } from '../../../framework';
+
+type Callback = (error: unknown, reply: { code?: number; msg?: string }) => void;
+interface Reply {
+  code?: number;
+  msg?: string;
+  cbkey?: string;
+  err?: unknown;
+}
+
+/** The page of a game: what the app asks it to do, and what it has to say. */
+export class GamePage {
+  webview?: { injectJavaScript(script: string): void } | null;
+  private readonly callbacks = new Map<string, Callback>();
+
+  on<Data>(event: string, listener: (data: Data) => void): () => void {
+    ke.emitter.on(event, listener);
+    return () => ke.emitter.off(event, listener);
+  }
+  notify(API: string, data: unknown = null, callback?: Callback): void {
+    let ms = Date.now();
+    while (this.callbacks.has(`${API}_${ms}`)) ms++;
+    const cbkey = `${API}_${ms}`;
+    if (callback) this.callbacks.set(cbkey, callback);
+    const text = JSON.stringify({ API, data, cbkey });
+    this.webview?.injectJavaScript(`receiveMessageFromRN(${JSON.stringify(text)});`);
+  }
+  doCb({ cbkey = '', err, code, msg }: Reply): void {
+    const callback = this.callbacks.get(cbkey);
+    this.callbacks.delete(cbkey);
+    callback?.(err ?? null, { code, msg });
+  }
+  /** Takes what the page posts; only its own kind of events, or it could speak for the app. */
+  hear(text: unknown): void {
+    const { API = '', data, ...reply } = ke.AC.TOOL.jsonParse(String(text)) as Reply & { API?: string; data?: unknown };
+    const content = parsed(data);
+    if (content === undefined && reply.cbkey) this.doCb(reply);
+    else if (API.startsWith('on_')) ke.emitter.emit(API, content ?? data);
+  }
+  detach(): void {
+    this.webview = undefined;
+    this.callbacks.clear();
+  }
+}
+
+/** Events carry their content as JSON text. */
+function parsed(data: unknown): unknown {
+  if (typeof data !== 'string') return undefined;
+  try {
+    return JSON.parse(data);
+  } catch {
+    return undefined;
+  }
+}
