@@ -47,10 +47,10 @@ const SEEDS: readonly (readonly [name: string, gameType: number, seated: number,
   ['深夜电台 · Late Night Radio', 1, 3, 2],
   ['Sing one for me', 1, 2, 1],
   ['你画我猜 Draw & Guess', 2, 3, 0],
-  ['Who is undercover?', 3, 3, 0],
-  ['五子棋擂台', 4, 2, 1],
+  ['Quick on the draw', 2, 2, 0],
+  ['五子棋擂台', 4, 1, 1],
   ['Study with us (quiet)', 1, 2, 0],
-  ['飞行棋，四缺一', 5, 3, 0],
+  ['五子棋 · Beginners welcome', 4, 1, 0],
 ];
 
 /** The kind of a public screen's text, which gifts share. */

@@ -222,6 +222,10 @@ export class World {
     const session = this.sessions.get(token ?? '');
     return session?.kind === kind ? this.accounts.get(session.accountId) : undefined;
   }
+  /** People of the community whom nobody is logged in as only stand there. */
+  isReal({ id }: Pick<Account, 'id'>): boolean {
+    return [...this.sessions.values()].some(({ accountId }) => accountId === id);
+  }
   /** The app sends passwords in base 64. */
   seal(password: unknown): string {
     return createHmac('sha256', this.secret)

@@ -17,7 +17,7 @@ export interface Game {
   /** Set when the game is over; nobody may have won. */
   winners?: number[];
 }
-interface Rules {
+export interface Rules {
   new (seats: readonly Seat[], changed: () => void): Game;
   readonly seats: readonly [fewest: number, most: number];
   /** Whether the house has somebody to play with. */
@@ -45,6 +45,12 @@ export class Table {
   private readonly watchers = new Map<Watcher, number>();
 
   constructor(private readonly rules: Rules) {}
+
+  seatHost(id: number, name: string): void {
+    if (!this.rules.hasRobot) return;
+    this.seats.push({ ...ROBOT, id, name });
+    this.captain = id;
+  }
 
   watch(id: number, watcher: Watcher): () => void {
     this.watchers.set(watcher, id);
@@ -98,6 +104,8 @@ export class Table {
         return undefined;
       case 'ready':
         if (seat && !this.isRunning) seat.isReady = !!data.isOn;
+        // A robot that keeps the table starts as soon as it can.
+        if (data.isOn && this.seats.some((one) => one.isRobot && one.id === this.captain)) this.start();
         return undefined;
       case 'captain':
         if (seat) this.captain = id;
@@ -128,8 +136,8 @@ export class Table {
     if (this.isRunning) this.game?.leave(id);
     this.seats = this.seats.filter((seat) => seat.id !== id);
     if (this.captain === id) this.captain = undefined;
-    // A robot doesn't wait alone.
-    if (this.seats.every(({ isRobot }) => isRobot)) this.seats = [];
+    // A robot doesn't wait alone, unless the table is its own.
+    if (this.seats.every(({ isRobot }) => isRobot)) this.seats = this.seats.filter((host) => host.id === this.captain);
     this.tell();
   }
 }

@@ -2,11 +2,12 @@ import { randomUUID } from 'node:crypto';
 import { readFileSync } from 'node:fs';
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { join } from 'node:path';
+import type { Party } from '../community/parties';
 import type { Account, World } from '../community/world';
 import { readBody, send, sendJson } from '../http';
 import { Refusal } from '../router';
 import { Castle } from './castle';
-import { GAMES, Table } from './Table';
+import { GAMES, type Rules, Table } from './Table';
 
 /** The partner game, as the app names it. */
 export const PARTNER_GAME = '139';
@@ -40,9 +41,21 @@ export class Games {
     const rules = GAMES[gameId];
     if (!rules) throw new Refusal(1);
     const key = `${room.id} ${gameId}`;
-    const table = this.tables.get(key) ?? new Table(rules);
+    const table = this.tables.get(key) ?? this.layTable(room, rules);
     this.tables.set(key, table);
     return { player, table };
+  }
+  /** Owners who only stand there play as robots, where the house has one for the game. */
+  private layTable(room: Party, rules: Rules): Table {
+    const table = new Table(rules);
+    const owner = this.world.accounts.get(room.ownerId);
+    if (owner && !this.world.isReal(owner)) table.seatHost(owner.id, owner.nickname);
+    return table;
+  }
+  /** Whether somebody who comes into the room finds a game to play. */
+  isPlayable(room: Party): boolean {
+    const rules = GAMES[this.world.parties.gameOf(room)];
+    return !!rules && (!!rules.hasRobot || this.world.isReal({ id: room.ownerId }));
   }
 
   async serve(path: string, url: URL, request: IncomingMessage, response: ServerResponse): Promise<void> {

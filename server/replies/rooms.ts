@@ -5,6 +5,7 @@ import { levelOf } from '../community/levels';
 import type { Party } from '../community/parties';
 import { pay, walletTot } from '../community/wallet';
 import { type Account, publicInfo, type World } from '../community/world';
+import { GAMES } from '../games/Table';
 import { type Call, Refusal, type Router } from '../router';
 
 type Id = number | string;
@@ -116,7 +117,13 @@ export function rooms(router: Router): void {
     },
   }));
   on('/game/sud/getGameTypeList', () => ({
-    dataInfoTot: { gameTypeList: Object.entries(PARTY_TYPES.rows).map(([id, type]) => ({ id: Number(id), ...type })) },
+    dataInfoTot: {
+      gameTypeList: Object.entries(PARTY_TYPES.rows).map(([id, type]) => ({
+        ...{ id: Number(id), ...type },
+        // Games that this house doesn't have are offered to nobody.
+        ...(type.gameId && !GAMES[type.gameId] && { status: 0, recommend: 0 }),
+      })),
+    },
   }));
 
   // In and out
@@ -149,8 +156,11 @@ export function rooms(router: Router): void {
   });
   on('/game/sud/matchParty', (call) => {
     const { world, me, body } = call;
-    const isWanted = ({ gameType, seats, blacklist }: Party) =>
-      gameType === Number(body.gameType) && seats.includes(0) && !blacklist.has(me.id);
+    const isWanted = (room: Party) =>
+      room.gameType === Number(body.gameType) &&
+      room.seats.includes(0) &&
+      !room.blacklist.has(me.id) &&
+      (!world.parties.gameOf(room) || world.games.isPlayable(room));
     const found = byPeople(world.parties.rooms.values()).find(isWanted);
     const own = () =>
       world.parties.open(me, { name: String(body.name ?? me.nickname), gameType: Number(body.gameType) });
