@@ -56,14 +56,14 @@ async function packs(): Promise<Ratio> {
 async function opening(sql: (text: string) => unknown, count: number): Promise<number> {
   const me = `reader${count}`;
   const room = `1:friend,${me}`;
-  const store = new DbOper(() => me);
+  const store = Object.assign(new DbOper(), { mgr: { userId: me } });
   await store.saveMsg({ id: `1:friend,${me}:first`, roomId: room, idx: 1, cms: 1 }, true);
   const table = `im_${MD5.encode(me)}_msg_1`;
   sql(`WITH RECURSIVE place(idx) AS (SELECT 2 UNION ALL SELECT idx + 1 FROM place WHERE idx < ${count})
     INSERT INTO "${table}" (id, roomId, idx, cms, contents)
     SELECT '1:friend,${me}:' || idx, '${room}', idx, idx, '[{"text":"Hello"}]' FROM place`);
   return time(async () => {
-    const fresh = new DbOper(() => me);
+    const fresh = Object.assign(new DbOper(), { mgr: { userId: me } });
     const last = await fresh.findLastMsg(room);
     await fresh.findMsgList_noIndex(room);
     const page = await fresh.findMsgListBack(room, Number(last?.idx), PAGE);

@@ -19,7 +19,10 @@ export class Connection extends Emitter {
     return this.state === 'connected';
   }
 
-  connect(): void {
+  connect(done?: () => void): void {
+    if (this.connected) return done?.();
+    if (done) this.once('connect', done);
+    if (this.state !== 'idle') return;
     this.state = 'connecting';
     let socket: HostSocket;
     try {

@@ -39,6 +39,8 @@ export class IMMgr extends Emitter {
   static override __className = 'ke.IM.IMMgr';
   static readonly ON_LOGIN_READY = 'ON_LOGIN_READY';
   static readonly ON_ADD_ROOM = 'ON_ADD_ROOM';
+  static readonly ON_LOCAL_ROOMS_PREPARED = 'ON_LOCAL_ROOMS_PREPARED';
+  static $DB_OPER_CLASS = DbOper;
   appId!: string;
   userId!: string;
   /** Of the last login; packs carry it until the next one replaces it. */
@@ -63,7 +65,8 @@ export class IMMgr extends Emitter {
     this.pending = new Map();
     this.ws = new Ws();
     this.notifier = new Emitter();
-    this.$dbOper = new DbOper(() => this.userId);
+    this.$dbOper = new (this.constructor as typeof IMMgr).$DB_OPER_CLASS();
+    this.$dbOper.mgr = this;
     this.handlers = new Map<string, Handler>([
       [PACK.message, (pack, done) => answer(this.takeMessage(pack), done)],
       [PACK.notification, (pack, done) => this.takeNotification(pack, done)],
@@ -201,16 +204,25 @@ export class IMMgr extends Emitter {
   }
   /** The payload as an object, or null where it is none. */
   async decode(codec: string | undefined, data: unknown): Promise<object | null> {
+    const plain = await this.plainOf(codec, data);
+    return (typeof plain === 'string' ? parse(plain) : plain) as object | null;
+  }
+  private async plainOf(codec: string | undefined, data: unknown): Promise<string | object | null> {
     if (data === undefined || data === null || data === '') return null;
     if (typeof data === 'object') return data;
     const text = String(data);
-    const objectOf = (plain: string) => parse(plain) as object | null;
-    if (!codec && /^\{.*\}$/s.test(text)) return objectOf(text);
+    if (!codec && /^\{.*\}$/s.test(text)) return text;
     const decoder = getDecoder(codec);
     if (!decoder) throw new Failure(IM_ERROR.noDecoder);
     return new Promise((resolve, reject) =>
-      decoder(text, (error, plain = '') => (error ? reject(new Failure(error)) : resolve(objectOf(plain)))),
+      decoder(text, (error, plain = '') => (error ? reject(new Failure(error)) : resolve(plain))),
     );
+  }
+  $decode(codec: string | undefined, data: unknown, wantsObject: boolean, done: Answered<unknown>): void {
+    answer<unknown>(wantsObject ? this.decode(codec, data) : this.plainOf(codec, data), done);
+  }
+  $fillMsg<Message extends { id?: unknown }>(pack: Message): Message {
+    return fillMsg(pack);
   }
 
   // Packs in

@@ -203,8 +203,18 @@ export class RoomCtrl extends Emitter<RoomData> {
     this.pass = reply.passport;
     this.messages.highest = Math.max(this.messages.highest, maxIndex);
     this._sections = sections;
-    this.deleted = mergeSections(this.deleted, delSections);
+    await this.forget(delSections);
     await this.loadPage(this.messages.highest);
+  }
+
+  /** What the user has deleted on another device is gone here too. */
+  private async forget(sections: readonly Range[]): Promise<void> {
+    this.deleted = mergeSections(this.deleted, sections);
+    const gone = this.messages.ids.filter((id) => isIn(this.deleted, this.messages.get(id)?.data.idx));
+    if (!gone.length) return;
+    this.messages.remove(gone);
+    this.setData({ msgIdList: this.messages.ids });
+    await this.client.$dbOper.delMsg(gone);
   }
 
   /** The next older page. */
@@ -228,7 +238,7 @@ export class RoomCtrl extends Emitter<RoomData> {
   private async readPage(from: number): Promise<{ ids: string[]; missing: Range[] }> {
     const { $dbOper } = this.client;
     const rows = this.shouldSaveInLocal ? await $dbOper.findMsgListBack(this.roomId, from, this._pageSize) : [];
-    const known = rows.map(messageOf).filter(({ idx = 0 }) => !isIn(this.deleted, idx));
+    const known = rows.map(messageOf).filter(({ idx }) => !isIn(this.deleted, idx));
     for (const message of known) this.messages.update(message, true);
 
     // What has been written since the server told its sections exists as well.
@@ -256,6 +266,8 @@ export class RoomCtrl extends Emitter<RoomData> {
   private async $doSrcPackList(list: readonly Pack[]): Promise<void> {
     const packs: Pack[] = [];
     for (const pack of list) {
+      // It may have been deleted while it was on its way.
+      if (isIn(this.deleted, pack.idx)) continue;
       const data = await this.client.decode(DEFAULT_CODEC, pack.data).catch(() => UNREADABLE);
       const read = fillMsg({ ...pack, data });
       packs.push(read);
@@ -325,27 +337,24 @@ export class RoomCtrl extends Emitter<RoomData> {
       [],
       indexes.filter((idx) => idx !== undefined).map((idx) => [idx]),
     );
-    const work = async (): Promise<void> => {
-      if (!own.length) return;
-      await this.client.$dbOper.delMsg(own);
-      this.messages.remove(own);
-      await this.deleteOnServer(unplaced, sections);
-    };
-    answer(work(), done);
+    if (!own.length) return answer(Promise.resolve(), done);
+    this.messages.remove(own);
+    answer(this.delete(own, unplaced, sections), done);
   }
   delAllMsg(highestIndex?: number | null, done?: Answered<void>): void {
-    const work = async (): Promise<void> => {
-      if (!highestIndex) return;
-      await this.client.$dbOper.delMsgByRoomId(this.roomId);
-      this.messages.clear();
-      await this.deleteOnServer([], [[0, highestIndex]]);
-    };
-    answer(work(), done);
+    if (!highestIndex) return answer(Promise.resolve(), done);
+    this.messages.clear();
+    answer(this.delete('all', [], [[0, highestIndex]]), done);
   }
-  private async deleteOnServer(msgIdList: readonly string[], sections: readonly Range[]): Promise<void> {
+  /** Here and on the server at once: whoever closes the app right after it finds nothing of it again. */
+  private async delete(ids: readonly string[] | 'all', msgIdList: readonly string[], sections: Range[]): Promise<void> {
+    const { client, roomId } = this;
     this.deleted = mergeSections(this.deleted, sections);
     this.setData({ msgIdList: this.messages.ids });
-    const reply = await this.client.ask<{ sections?: Range[] }>('delMsg', { roomId: this.roomId, msgIdList, sections });
+    const [reply] = await Promise.all([
+      client.ask<{ sections?: Range[] }>('delMsg', { roomId, msgIdList, sections }),
+      ids === 'all' ? client.$dbOper.delMsgByRoomId(roomId) : client.$dbOper.delMsg(ids),
+    ]);
     this.deleted = mergeSections(this.deleted, reply.sections);
   }
 
@@ -355,6 +364,8 @@ export class RoomCtrl extends Emitter<RoomData> {
   }
   /** The messages stay until something changes. */
   exitNoDeleteData(): void {
+    // A screen may close after the logout.
+    if (this.destroyed) return;
     if (this.isEnter()) this.isInRoom = false;
     this.messages.keep = 1;
     this.entry = undefined;
@@ -363,5 +374,5 @@ export class RoomCtrl extends Emitter<RoomData> {
 }
 
 const UNREADABLE = { contents: [{ value: 'Decode failed!' }] };
-const isIn = (ranges: readonly Range[], index: number): boolean =>
-  ranges.some(([from = 0, to]) => from <= index && index <= (to || from));
+const isIn = (ranges: readonly Range[], index?: number): boolean =>
+  !!index && ranges.some(([from = 0, to]) => from <= index && index <= (to || from));

@@ -1,7 +1,7 @@
 import { type Done, Emitter, LOG } from '../core';
 import type { Connection } from './Connection';
 import { getPackSign } from './crypto';
-import { type Candidate, raceConnect } from './race';
+import { type Candidate, WsConnectStrategy } from './race';
 import { Failure, IM_ERROR, type Pack } from './types';
 
 const log = LOG.create('ke.IM');
@@ -10,6 +10,8 @@ const log = LOG.create('ke.IM');
 export class Ws extends Emitter {
   static override __className = 'ke.IM.Ws';
   static readonly ON_PACK = 'ON_PACK';
+  /** Finds the server in another way than the usual race. */
+  connectStrategy?: WsConnectStrategy;
   private connection?: Connection;
   private isConnecting!: boolean;
 
@@ -28,21 +30,22 @@ export class Ws extends Emitter {
   connect(candidates: readonly Candidate[], done: Done = (error) => error && log.warn('connect failed:', error)): void {
     if (this.isConnecting || this.connected) return done(IM_ERROR.connecting);
     this.isConnecting = true;
-    this.connection?.destroy();
-    this.connection = undefined;
-    raceConnect(candidates, (error, connection) => {
+    const strategy = this.connectStrategy ?? new WsConnectStrategy();
+    strategy.connect(this, candidates, (error) => {
       this.isConnecting = false;
-      if (this.destroyed) {
-        connection?.destroy();
-        return;
-      }
-      if (connection) this.use(connection);
-      done(error ?? null);
+      if (!this.destroyed) done(error ?? null);
     });
   }
 
-  private use(connection: Connection): void {
+  get adapter(): Connection | undefined {
+    return this.connection;
+  }
+  /** The one before it ends; one that comes too late ends at once. */
+  set adapter(connection: Connection | undefined) {
+    this.connection?.destroy();
     this.connection = connection;
+    if (!connection) return;
+    if (this.destroyed) connection.destroy();
     connection.on('message', (text: string) => {
       const pack = parse(text);
       if (pack) this.emit(Ws.ON_PACK, pack);

@@ -23,3 +23,8 @@ export function answer<Result>(work: Promise<Result>, done?: Answered<Result>): 
     )
     .catch((error: unknown) => log.error('A callback failed', error));
 }
+/** Answers who gave a callback and who waits alike. */
+export function both<Result>(work: Promise<Result>, done?: Answered<Result>): Promise<Result> {
+  if (done) answer(work, done);
+  return work;
+}

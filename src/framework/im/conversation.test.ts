@@ -111,6 +111,13 @@ it('deletes for one side, and says so only when the server has done it', async (
   const fresh = talk(await town.join(10_002), ann);
   await enter(fresh);
   await soon(() => shown(fresh), ['d']);
+  // On the reader's other phones too, also where it was on the screen.
+  fresh.exit();
+  await new Promise((done) => there.delAllMsg(4, done));
+  expect(shown(fresh)).toEqual(['d']);
+  await enter(fresh);
+  await soon(() => shown(fresh), []);
+  fresh.exit();
   expect(shown(here)).toEqual(['a', 'b', 'c', 'd']);
   ann.ws.close();
   expect(await new Promise((done) => here.delAllMsg(4, done))).toBe(14);

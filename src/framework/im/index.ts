@@ -1,4 +1,7 @@
+export { Connection as WsAdapter } from './Connection';
 export { getDecoder, getEncoder, getPackSign, registerCrypto } from './crypto';
+export { DbAdapter } from './DbAdapter';
+export { DbAdapter_Sqlite, dbAdapter, setDbAdapter } from './DbAdapter_Sqlite';
 export { DbOper, type MessageRow } from './DbOper';
 export { IMMgr } from './IMMgr';
 export {
@@ -13,7 +16,7 @@ export {
 export { LastingSocket } from './LastingSocket';
 export type { MsgCtrl } from './MessageList';
 export { RoomCtrl } from './RoomCtrl';
-export type { Candidate } from './race';
+export { type Candidate, WsConnectStrategy } from './race';
 export { UT } from './sections';
 export { HOOK, IM_ERROR, type MessagePayload, type MessageRecord, PACK, type Pack } from './types';
 export { Ws } from './Ws';

@@ -1,4 +1,4 @@
-import { clearInterval, LOG, setInterval } from '../core';
+import { clearInterval, Emitter, LOG, setInterval } from '../core';
 import { Connection } from './Connection';
 import { IM_ERROR } from './types';
 
@@ -17,7 +17,6 @@ interface Attempt extends Required<Candidate> {
   delay?: number;
 }
 
-const DEFAULT_VOLUME = 3000;
 const TICK_MS = 100;
 /** An answer within this time is as good as any; without one the next server is tried beside. */
 const PATIENCE_MS = 200;
@@ -25,7 +24,6 @@ const SLOW_MS = 500;
 const VERY_SLOW_MS = 1000;
 /** From these ages on, a race starts one more server a tick. */
 const HURRY_MS = [3000, 5000];
-const TIMEOUT_MS = 3000;
 
 const loadOf = ({ count, volume }: Required<Candidate>): number => count / volume;
 const isFull = ({ count, volume }: Required<Candidate>): boolean => count >= volume;
@@ -42,13 +40,10 @@ function isBetter(challenger: Attempt, winner: Attempt): boolean {
 }
 
 /** Tries the servers, the least busy first, and answers with the best connection; the others are closed. */
-export function raceConnect(
-  candidates: readonly Candidate[],
-  done: (error?: number, connection?: Connection) => void,
-): void {
+function raceConnect(candidates: readonly Candidate[], done: (error?: number, connection?: Connection) => void): void {
   if (!candidates.length) return done(IM_ERROR.noAddress);
   const waiting = candidates
-    .map(({ url = '', count = 0, volume }) => ({ url, count, volume: volume || DEFAULT_VOLUME }))
+    .map(({ url = '', count = 0, volume }) => ({ url, count, volume: volume || WsConnectStrategy.DEFAULT_VOLUME }))
     .filter(({ url }) => url)
     .sort((a, b) => loadOf(a) - loadOf(b) || a.count - b.count);
   const attempts: Attempt[] = [];
@@ -87,11 +82,28 @@ export function raceConnect(
     const now = Date.now();
     if (!waiting.length) allStartedAt ??= now;
     if (connected().some(({ delay = 0 }) => delay < PATIENCE_MS || !waiting.length)) return finish();
-    if (waiting.length && now - lastStart >= PATIENCE_MS) {
+    if (waiting.length && now - lastStart >= WsConnectStrategy.CONNECT_DURATION) {
       startNext();
       for (const age of HURRY_MS) if (now - begun >= age) startNext();
     }
-    if (allStartedAt !== undefined && now - allStartedAt > TIMEOUT_MS) finish(IM_ERROR.connectTimeout);
+    if (allStartedAt !== undefined && now - allStartedAt > WsConnectStrategy.TIMEOUT) finish(IM_ERROR.connectTimeout);
   }, TICK_MS);
   startNext();
+}
+
+/** How a socket finds its server. */
+export class WsConnectStrategy extends Emitter {
+  static override __className = 'ke.IM.WsConnectStrategy';
+  /** How many a server takes that doesn't say so. */
+  static readonly DEFAULT_VOLUME = 3000;
+  static readonly TIMEOUT = 3000;
+  static readonly CONNECT_DURATION = PATIENCE_MS;
+
+  connect(ws: { adapter?: Connection }, candidates: readonly Candidate[], done: (error?: number) => void): void {
+    ws.adapter = undefined;
+    raceConnect(candidates, (error, connection) => {
+      if (connection) ws.adapter = connection;
+      done(error);
+    });
+  }
 }

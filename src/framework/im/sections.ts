@@ -66,4 +66,7 @@ export function missingIn(page: readonly Range[], present: ReadonlySet<number>):
   return rangesOf(missing);
 }
 
-export const UT = { mergeSections, splitToSections };
+/** Joins a range that has changed with its neighbours, where they meet now. */
+const optimizeSections = (list: readonly Range[], _position?: number): number[][] => mergeSections(list);
+
+export const UT = { mergeSections, optimizeSections, splitToSections };

@@ -170,10 +170,9 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
     const ext = { ...row.data } as MessageExt;
     const newest = room.getLastMsgCtrl()?.data.idx;
     const keeps = !!G.accCtrl.data.whileUser || CIM_isAnonymousRoom(room);
-    room.enter(() => {
-      room.exit();
-      if (newest && !keeps) room.delAllMsg(newest);
-    });
+    if (newest && !keeps) room.delAllMsg(newest);
+    // Who has been inside has nothing unread there.
+    room.enter(() => room.exit());
     delete this._chatMap[id];
     row.destroy();
     this.notifyNewMessage();

@@ -1,0 +1,145 @@
+import type { Database, SqlValue } from '../../host/contract';
+import { host } from '../core';
+import {
+  type Columns,
+  type Condition,
+  DbAdapter,
+  isRules,
+  type Plain,
+  type QueryOptions,
+  type Row,
+  type Test,
+} from './DbAdapter';
+
+const FILE = 'im_Sqlite.db';
+/** A conversation opens as fast with many messages as with few. */
+const INDEXED = [
+  ['roomId', 'idx'],
+  ['roomId', 'cms'],
+];
+const COMPARED = { $gt: '>', $gte: '>=', $lt: '<', $lte: '<=' } as const;
+
+let opening: Promise<Database> | undefined;
+/** Opened when it is first needed, and again where that failed. */
+function database(): Promise<Database> {
+  opening ??= host()
+    .openDatabase(FILE)
+    .catch((error: unknown) => {
+      opening = undefined;
+      throw error;
+    });
+  return opening;
+}
+
+/** Names are words of the app; nothing else ever becomes part of a statement. */
+function named(name: string): string {
+  if (!/^\w+$/.test(name)) throw new Error(`no name of a table or column: ${name}`);
+  return `"${name}"`;
+}
+
+/** Writes conditions as SQL, with a place for every value. */
+class Where {
+  readonly values: SqlValue[] = [];
+  constructor(private readonly ordered?: string) {}
+
+  private bind(value: Plain): string {
+    this.values.push(typeof value === 'boolean' ? Number(value) : value);
+    return '?';
+  }
+  private list(values: readonly Plain[]): string {
+    return `(${values.map((value) => this.bind(value)).join(', ')})`;
+  }
+  private any(tests: readonly string[], joint: ' AND ' | ' OR '): string {
+    return tests.length ? `(${tests.join(joint)})` : '1';
+  }
+
+  private test(column: string, test: Test): string {
+    if (test === null || test === undefined) return `${column} IS NULL`;
+    if (!isRules(test)) return `${column} = ${this.bind(test)}`;
+    const tests = Object.entries(test).map(([rule, given]) => {
+      if (rule === '$in') return `${column} IN ${this.list(given as Plain[])}`;
+      if (rule === '$nin') return `(${column} IS NULL OR ${column} NOT IN ${this.list(given as Plain[])})`;
+      if (rule === '$or' || rule === '$and') {
+        const parts = (given as Test[]).map((each) => this.test(column, each));
+        return this.any(parts, rule === '$or' ? ' OR ' : ' AND ');
+      }
+      // The plus keeps the database from walking another index than the order's, and sorting what it finds.
+      const isAside = this.ordered !== undefined && this.ordered !== column;
+      return `${isAside ? '+' : ''}${column} ${COMPARED[rule as keyof typeof COMPARED]} ${this.bind(given as Plain)}`;
+    });
+    return this.any(tests, ' AND ');
+  }
+  write(condition: Condition): string {
+    const tests = Object.entries(condition).map(([name, test]) =>
+      name === '$and'
+        ? this.any(
+            (test as Condition[]).map((more) => this.write(more)),
+            ' AND ',
+          )
+        : this.test(named(name), test as Test),
+    );
+    return this.any(tests, ' AND ');
+  }
+}
+
+/** The store in a file of this device. */
+export class DbAdapter_Sqlite extends DbAdapter {
+  static override __className = 'ke.IM.DbAdapter_Sqlite';
+
+  private async run(sql: string, values: readonly SqlValue[] = []): Promise<Row[]> {
+    return (await (await database()).execute(sql, values)) as Row[];
+  }
+
+  protected async _exists(table: string): Promise<boolean> {
+    const rows = await this.run("SELECT name FROM sqlite_master WHERE type = 'table' AND name = ?", [table]);
+    return rows.length > 0;
+  }
+  protected async _create(table: string, columns: Columns): Promise<void> {
+    const list = Object.entries(columns).map(([name, type]) => `${named(name)} ${type}`);
+    const indexes = INDEXED.filter((names) => names.every((name) => name in columns));
+    await (await database()).transaction([
+      { sql: `CREATE TABLE IF NOT EXISTS ${named(table)} (${list.join(', ')})` },
+      ...indexes.map((names) => ({
+        sql: `CREATE INDEX IF NOT EXISTS ${named(`${table}_${names.join('_')}`)} ON ${named(table)} (${names})`,
+      })),
+    ]);
+  }
+
+  protected async _find(table: string, condition: Condition, { limit, orderBy }: QueryOptions): Promise<Row[]> {
+    if (limit === 0) return [];
+    const [order] = orderBy ?? [];
+    const column = order && named(order.name);
+    const where = new Where(column);
+    const parts = [`SELECT * FROM ${named(table)} WHERE ${where.write(condition)}`];
+    if (column) parts.push(`ORDER BY ${column} ${order.type === 'desc' ? 'DESC' : 'ASC'}`);
+    if (limit !== undefined) parts.push('LIMIT ?');
+    return this.run(parts.join(' '), limit === undefined ? where.values : [...where.values, limit]);
+  }
+  protected async _findOne(table: string, condition: Condition, options: QueryOptions): Promise<Row | undefined> {
+    return (await this._find(table, condition, { ...options, limit: 1 }))[0];
+  }
+
+  protected async _insert(table: string, row: Row): Promise<void> {
+    const names = Object.keys(row).map(named);
+    const changes = names.map((name) => `${name} = excluded.${name}`);
+    const places = names.map(() => '?');
+    const again = 'id' in row ? ` ON CONFLICT (id) DO UPDATE SET ${changes}` : '';
+    const sql = `INSERT INTO ${named(table)} (${names}) VALUES (${places})${again}`;
+    await this.run(sql, Object.values(row));
+  }
+  protected async _update(table: string, { id }: { id: SqlValue }, row: Row): Promise<void> {
+    const changes = Object.keys(row).map((name) => `${named(name)} = ?`);
+    if (!changes.length) return;
+    await this.run(`UPDATE ${named(table)} SET ${changes} WHERE id = ?`, [...Object.values(row), id]);
+  }
+  protected async _del(table: string, { roomId, id = null }: { roomId?: SqlValue; id?: SqlValue }): Promise<void> {
+    const [column, value] = roomId === undefined ? ['id', id] : ['roomId', roomId];
+    await this.run(`DELETE FROM ${named(table)} WHERE ${column} = ?`, [value]);
+  }
+}
+
+export let dbAdapter: DbAdapter = new DbAdapter_Sqlite();
+/** Another store for all messages; to be named before the first login. */
+export function setDbAdapter(adapter: DbAdapter): void {
+  dbAdapter = adapter;
+}

@@ -1,0 +1,50 @@
+import { beforeAll, expect, it } from 'vitest';
+import type { Condition, Row } from './DbAdapter';
+import { DbAdapter_Sqlite } from './DbAdapter_Sqlite';
+import { installHost } from './testing';
+
+const TABLE = 'notes';
+const ROWS: Row[] = [
+  { id: 'a', roomId: 'x', idx: 1, cms: 50 },
+  { id: 'b', roomId: 'x', idx: null, cms: 40 },
+  { id: 'c', roomId: 'y', idx: 0, cms: 30 },
+  { id: 'd', roomId: 'y', idx: 7, cms: 20 },
+  { id: "e'; DROP TABLE notes", roomId: 'x', idx: 9, cms: 10 },
+];
+const store = new DbAdapter_Sqlite();
+
+beforeAll(async () => {
+  await installHost();
+  await store.create(TABLE, { id: 'VARCHAR PRIMARY KEY', roomId: 'VARCHAR', idx: 'INTEGER', cms: 'INTEGER' });
+  for (const row of ROWS) await store.insert(TABLE, row);
+});
+
+it.each<[Condition, string]>([
+  [{}, 'abcde'],
+  [{ idx: null }, 'b'],
+  [{ roomId: 'x', idx: '9' }, 'e'],
+  [{ idx: { $gte: 0, $lt: 9 } }, 'acd'],
+  [{ idx: { $or: [null, 0, { $gt: 8 }] } }, 'bce'],
+  [{ idx: { $or: [] }, roomId: 'y' }, 'cd'],
+  [{ idx: { $in: [1, '7'] } }, 'ad'],
+  [{ idx: { $in: [] } }, ''],
+  [{ idx: { $nin: [1, 7] } }, 'bce'],
+  [{ idx: { $and: [{ $gt: 0 }, { $lte: 7 }] } }, 'ad'],
+  [{ $and: [{ roomId: 'x' }, { cms: { $gt: 10 } }] }, 'ab'],
+  [{ id: "e'; DROP TABLE notes" }, 'e'],
+])('finds the same in the file as in memory: %j', async (condition, ids) => {
+  const rows = await store.find(TABLE, condition);
+  const initials = (found: readonly Row[]) =>
+    found
+      .map(({ id }) => String(id)[0])
+      .sort()
+      .join('');
+  expect([initials(rows), initials(ROWS.filter((row) => store.checkCnd(row, condition)))]).toEqual([ids, ids]);
+});
+
+it('orders and limits what it finds, and takes no name that is none', async () => {
+  const newest = { orderBy: [{ name: 'cms', type: 'desc' }], limit: 2 } as const;
+  expect((await store.find(TABLE, { idx: { $gte: 0 } }, newest)).map(({ id }) => id)).toEqual(['a', 'c']);
+  expect(await store.find(TABLE, {}, { limit: 0 })).toEqual([]);
+  await expect(store.find(TABLE, { 'idx" OR 1 --': 1 })).rejects.toThrow('no name');
+});
