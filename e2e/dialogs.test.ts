@@ -31,7 +31,7 @@ beforeAll(async () => {
   await server.listen();
   browser = await chromium.launch({ executablePath: findChromium() });
   page = await browser.newPage({ viewport: { width: 390, height: 844 } });
-  await page.route('**/dialogs', (route) => route.fulfill({ contentType: 'text/html', body: PAGE }));
+  await page.route(/\/dialogs(\?|$)/, (route) => route.fulfill({ contentType: 'text/html', body: PAGE }));
 });
 afterAll(async () => {
   await browser.close();
@@ -55,34 +55,47 @@ const answers = () => page.evaluate(() => opened.splice(0));
 const dialog = () => page.getByRole('dialog');
 const BESIDE = { x: 20, y: 820 };
 
-it('shows every message with its own buttons and no unfilled place', async () => {
-  const rows = Object.values(MESSAGE_TABLE.rows);
-  const shown = await page.evaluate(
-    async (codes) => {
-      const drawn = () => new Promise((done) => setTimeout(done, 4));
-      const found: { text: string; buttons: string[] }[] = [];
-      for (const code of codes) {
-        const message = ke.MSG.show(code);
-        await drawn();
-        const buttons = [...document.querySelectorAll('#root [role=button]:not([aria-hidden])')];
-        const names = buttons.map((button) => button.textContent ?? '').filter(Boolean);
-        found.push({ text: document.getElementById('root')?.textContent.trim() ?? '', buttons: names.sort() });
-        message.close();
-        await drawn();
-      }
-      return found;
-    },
-    rows.map(({ id }) => id),
-  );
+it.each(['en', 'zh'])(
+  'shows every message in "%s" with its own buttons and every value in its place',
+  async (language) => {
+    await page.goto(`${page.url()}?language=${language}`);
+    await page.waitForFunction(() => globalThis.opened);
+    const rows = Object.values(MESSAGE_TABLE.rows).map((row) => {
+      const places = [
+        ...Object.values(row)
+          .join(' ')
+          .matchAll(/\$\{(\w+)\}/g),
+      ].map(([, name = '']) => name);
+      return { ...row, values: Object.fromEntries(places.map((name) => [name, `<${name}>`])) };
+    });
+    const shown = await page.evaluate(
+      async (messages) => {
+        const drawn = () => new Promise((done) => setTimeout(done, 4));
+        const found: { text: string; buttons: string[] }[] = [];
+        for (const { id, values } of messages) {
+          const message = ke.MSG.show(id, values);
+          await drawn();
+          const buttons = [...document.querySelectorAll('#root [role=button]:not([aria-hidden])')];
+          const names = buttons.map((button) => button.textContent ?? '').filter(Boolean);
+          found.push({ text: document.getElementById('root')?.textContent.trim() ?? '', buttons: names.sort() });
+          message.close();
+          await drawn();
+        }
+        return found;
+      },
+      rows.map(({ id, values }) => ({ id, values })),
+    );
 
-  const SILENT = [90004, 90006];
-  const wrong = rows.filter(({ id, btn_ok, btn_cancel }, index) => {
-    const { text = '', buttons = [] } = shown[index] ?? {};
-    const expected = [btn_ok, btn_cancel].filter(Boolean).sort();
-    return /\$\{|undefined/.test(text) || !text !== SILENT.includes(id) || String(buttons) !== String(expected);
-  });
-  expect(wrong).toEqual([]);
-});
+    const SILENT = [90004, 90006];
+    const wrong = rows.filter(({ id, btn_ok, btn_cancel, values }, index) => {
+      const { text = '', buttons = [] } = shown[index] ?? {};
+      const expected = [btn_ok, btn_cancel].filter(Boolean).sort();
+      const isFilled = !/\$\{|undefined/.test(text) && Object.values(values).every((value) => text.includes(value));
+      return !isFilled || !text !== SILENT.includes(id) || String(buttons) !== String(expected);
+    });
+    expect(wrong).toEqual([]);
+  },
+);
 
 it('keeps the keyboard inside a dialog and gives it back', async () => {
   const field = page.getByLabel('field');

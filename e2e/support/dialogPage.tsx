@@ -21,7 +21,7 @@ fillG({
   ...data,
   ...ui,
   ...messages,
-  sdkCfg: { appConfigData: { rnLang: 'en' } },
+  sdkCfg: { appConfigData: { rnLang: new URLSearchParams(location.search).get('language') ?? 'en' } },
   appInfo: { isCN: false },
   moduleMgr: { push: (name: string) => opened.push(name) },
 });
