@@ -98,6 +98,19 @@ describe('the way in', () => {
     expect((await ask(login, proof)).data.userId).toBe(data.userId);
   });
 
+  it('takes one new password for a proof by code, and only from the phone that gave it', async () => {
+    const phone = '13900000009';
+    const { token } = await logIn(phone);
+    const change = (deviceId = 'd1') =>
+      ask('/account/user/phone/set/password', { phone, code: LOCAL_KEYS.provedCode, password: 'bmV3' }, { deviceId });
+    const prove = async () => {
+      await askCode(phone);
+      return ask('/account/user/code/verify', { name: phone, code: community.world.lastCode(phone) }, { token });
+    };
+    const answers = [await change(), await prove(), await change('d2'), await change(), await change()];
+    expect(answers.map(({ status }) => status)).toEqual([704, 0, 704, 0, 704]);
+  });
+
   it('opens nothing without a valid token, and says when a login has ended', async () => {
     const { token } = await logIn('13900000007');
     expect((await ask('/community/user/login/user')).msg.code).toBe(10);
