@@ -63,6 +63,7 @@ const SEEDS: readonly (readonly [name: string, title: string, catalogId: number]
   ['猫咪研究所', 'Serious research on cats', 3],
   ['Bedroom Musicians', 'Songs that were never finished', 2],
   ['周末去哪儿', 'Two days, one backpack', 4],
+  ['Castle of Riddles', 'Who has the crown tonight?', 5],
 ];
 const TOPIC_SEEDS: readonly (readonly [name: string, tag?: string])[] = [
   ['随手拍', '推荐'],

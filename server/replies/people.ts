@@ -52,6 +52,10 @@ function profile(world: World, account: Account, reader: Account): RecordOf<'IUs
   };
 }
 
+/** Two digits: whether they follow the reader, and the reader them. */
+const standing = ({ follows }: World, reader: number, other: number): number =>
+  Number(follows.has(reader, other)) + 10 * Number(follows.has(other, reader));
+
 /** Profiles, who follows whom, and what people set for themselves. */
 export function people(router: Router): void {
   const on = <Body = Who>(path: string, run: (call: Call<Body>) => SyncData) => router.on<Body>('community', path, run);
@@ -71,15 +75,12 @@ export function people(router: Router): void {
       const whom = find(world, body.followedUserId ?? body.targetVostaIdList?.[0]);
       world.follow(me, whom, isFollowing);
       if (isFollowing) world.tasks.did(me.id, 'follow');
-      return { dataInfoTot: { targetAccountId: whom.id } };
+      const followResult = standing(world, me.id, whom.id);
+      return { dataInfoTot: { targetAccountId: whom.id }, accTot: { data: { followResult } } };
     });
   }
   on('/user/getFollowInfoByVostaIds', ({ world, me, body }) => {
-    const map = (body.targetVostaIdList ?? []).map((id) => {
-      const isFollowing = world.follows.has(me.id, Number(id));
-      const isFollowed = world.follows.has(Number(id), me.id);
-      return [id, Number(isFollowing) + 10 * Number(isFollowed)] as const;
-    });
+    const map = (body.targetVostaIdList ?? []).map((id) => [id, standing(world, me.id, Number(id))] as const);
     return { accTot: { data: { followInfoMap: Object.fromEntries(map) } } };
   });
   on('/user/userFriends', ({ world, me }) => {

@@ -54,7 +54,7 @@ export function playing(router: Router): void {
             entry: `http://${headers.host}/pages/games/castle`,
             ...world.games.castle.keys,
           },
-          circleId: [...world.circles.circles.keys()][0],
+          circleId: world.circles.circles.find(({ name }) => name === 'Castle of Riddles')?.circleId,
           apiOpenedMap: {},
         },
       ],

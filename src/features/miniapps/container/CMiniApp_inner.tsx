@@ -59,8 +59,8 @@ export function CMiniApp_inner({ appId, route, registerHandlerMap, operCtrl, onP
       <View style={LAYER}>
         <Spinner />
         <Capsule appId={appId} onClose={() => (onPress_out ? onPress_out() : G.moduleMgr.goBack())} />
-        <CTray tray={tray} />
         {hasChat && <ChatButton onPress={() => open({ type: 'CChat_list_drawer', params: {} })} />}
+        <CTray tray={tray} />
         {G.accCtrl.data.isConsoleWhileUser === 1 && <G.CConsole />}
       </View>
     </View>

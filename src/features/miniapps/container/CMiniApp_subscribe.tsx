@@ -67,7 +67,7 @@ function Subscribe({ cb, tmpIds: templateIds, gameInfo, miniApp, drawer }: Props
                   aria-label={row.title}
                   value={!!row.status}
                   onValueChange={() => flip(row)}
-                  trackColor={{ true: '#00C25F' }}
+                  trackColor={{ true: '#00C25F', false: '#D9D9E3' }}
                   thumbColor="#fff"
                 />
               </View>

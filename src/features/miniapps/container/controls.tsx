@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Animated } from 'react-native';
 import { G, ke } from '../../../framework';
-import { Image, screen, useData, View } from '../../../framework/rx';
+import { screen, useData, View } from '../../../framework/rx';
 import { CBtnShell, CSvg, transformSize as du, KeComps, useDrag } from '../../../ui';
 import { gameMap, gameName } from '../games';
 
@@ -52,7 +52,7 @@ export function ChatButton({ onPress }: { onPress: () => void }): ReactNode {
           badgeStyle={{ backgroundColor: '#f54646', minWidth: badgeWidth(count) }}
         >
           <View style={BUBBLE}>
-            <Image source="party_message" resizeMode="contain" style={{ width: SIZE / 2, height: SIZE / 2 }} />
+            <CSvg source="common_mess" size={SIZE / 2} color="#fff" />
           </View>
         </KeComps.KeBadge>
       </CBtnShell>
@@ -60,7 +60,7 @@ export function ChatButton({ onPress }: { onPress: () => void }): ReactNode {
   );
 }
 
-const PLACE = { position: 'absolute', left: EDGE, top: '25%', zIndex: 1000 } as const;
+const PLACE = { position: 'absolute', left: EDGE, top: '25%' } as const;
 const BUBBLE = {
   width: SIZE,
   height: SIZE,

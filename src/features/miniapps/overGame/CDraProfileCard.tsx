@@ -113,8 +113,13 @@ function Card({ userId, param, panel }: Props & { panel: Dlg }): ReactNode {
             </View>
           </View>
         </View>
-        <View style={{ height: du(112), marginTop: du(16) }}>
-          <CLevelView accountInfoCtrl={shown} noExplain isUserInfoCard style={{ paddingHorizontal: du(32) }} />
+        <View style={{ height: du(112), marginTop: du(16), paddingHorizontal: du(32) }}>
+          <CLevelView
+            accountInfoCtrl={shown}
+            noExplain
+            isUserInfoCard
+            style={{ width: '100%', paddingHorizontal: 0 }}
+          />
         </View>
         <View style="CDraProfileCard_operBtns">
           <CBtn_Line

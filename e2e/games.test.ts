@@ -1,0 +1,111 @@
+import type { Frame, Page } from 'playwright-core';
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import { openPhone, openStage } from './support/phone';
+
+let stage: Awaited<ReturnType<typeof openStage>>;
+beforeAll(async () => {
+  stage = await openStage();
+});
+afterAll(() => stage.close());
+
+/** The game's own page, once it is there. */
+async function frameOf(page: Page, path: string): Promise<Frame> {
+  await page.locator(`iframe[src*="${path}"]`).waitFor();
+  const frame = page.frames().find((one) => one.url().includes(path));
+  if (!frame) throw new Error(`No page of ${path}`);
+  return frame;
+}
+
+/** What the page's script asks of the app. */
+const ask = (frame: Frame, event: string, data: object): Promise<unknown> =>
+  frame.evaluate(
+    ([name, given]) =>
+      (globalThis as unknown as { kema: { request(...args: unknown[]): unknown } }).kema.request(name, given),
+    [event, data] as const,
+  );
+
+it('leads from home into the partner game, through the app beside it, and back', async () => {
+  const { world } = stage.community;
+  const { page, faults } = await openPhone(stage.browser, stage.url, world.startSession(world.guide, 'account'));
+  await page.getByRole('button', { name: 'Castle of Riddles' }).click();
+  const game = await frameOf(page, 'games/castle');
+  await game.getByText('Good evening, 林小满').waitFor();
+  await game
+    .getByRole('button', { name: /^(Do|Is|Are) / })
+    .first()
+    .click();
+  await game
+    .getByRole('status')
+    .getByText(/(Yes|No)\.$/)
+    .waitFor();
+
+  const { dmd } = world.guide.wallet;
+  const bought = ask(game, 'pay', { id: 1, orderNo: 'first' });
+  await page.getByRole('button', { name: 'Confirm purchase' }).click();
+  expect([await bought, world.guide.wallet.dmd]).toEqual([1, dmd - 10]);
+
+  // A page lies over the game and gives way to it again.
+  await ask(game, 'openUrl', { url: `${stage.url}/pages/agreement`, closeable: true });
+  await page.frameLocator('iframe[src*="agreement"]').getByText('Be kind').waitFor();
+  await page.getByRole('button', { name: 'Back' }).last().click();
+  await game
+    .getByRole('button', { name: /^(Do|Is|Are) / })
+    .first()
+    .click();
+
+  // Beside a circle the game is a ball; it has gone on meanwhile.
+  await page.waitForTimeout(1500);
+  void ask(game, 'openCircle', {}).catch(() => {});
+  const ball = page.getByRole('button', { name: 'Castle of Riddles' }).last();
+  await page.waitForFunction(() => G.CMiniApp_Float === 1);
+  await ball.click();
+  await game.getByText('3 questions left').waitFor();
+
+  await page.getByRole('button', { name: 'Exit', exact: true }).click();
+  await page.getByText('Exit the game?').waitFor();
+  await page.getByText('Confirm', { exact: true }).click();
+  await page.locator('iframe').waitFor({ state: 'detached' });
+  await page.waitForFunction(() => !G.CMiniApp_isOnline && G.moduleMgr.activeScreenName === 'MyHome');
+  expect(faults).toEqual([]);
+});
+
+it('seats two people of a room at one board', async () => {
+  const { world } = stage.community;
+  const guest = [...world.accounts.values()].at(-1)!;
+  world.parties.leaveAll(guest.id);
+  const room = world.parties.open(world.guide, { name: 'Five in a row?', gameType: 4 });
+  const enter = async (who: typeof guest) => {
+    const phone = await openPhone(stage.browser, stage.url, world.startSession(who, 'account'));
+    await phone.page.getByRole('tab', { name: 'Messages' }).waitFor();
+    await phone.page.evaluate((id) => {
+      const { device } = globalThis as unknown as { device: { answers: Record<string, unknown> } };
+      device.answers.requestAudioReject = { audioState: '1' };
+      G.handleToVoiceRoomActivity(id);
+    }, room.id);
+    return { ...phone, board: await frameOf(phone.page, 'games/room') };
+  };
+  const host = await enter(world.guide);
+  const other = await enter(guest);
+  await other.page.getByRole('button', { name: 'Join', exact: true }).click();
+  await other.page.getByRole('button', { name: 'Ready', exact: true }).click();
+  await host.board.getByText('Everybody is ready').waitFor();
+  expect(room.seats).toEqual([world.guide.id, guest.id]);
+  await host.page.getByRole('button', { name: 'Start the game' }).click();
+
+  const put = async ({ board }: typeof host, column: number, row: number) => {
+    await board.getByText('Your turn').waitFor();
+    const grid = board.getByRole('grid');
+    const { width } = (await grid.boundingBox())!;
+    await grid.click({ position: { x: ((column + 0.5) / 13) * width, y: ((row + 0.5) / 13) * width } });
+  };
+  for (const column of [3, 4, 5, 6]) {
+    await put(host, column, 6);
+    await put(other, column, 7);
+  }
+  await put(host, 7, 6);
+  await other.board.getByText('林小满 wins!').waitFor();
+  await host.board.getByRole('button', { name: 'Play again' }).click();
+  await other.board.getByRole('button', { name: 'Play again' }).click();
+  await host.page.getByRole('button', { name: 'Start the game' }).waitFor();
+  expect([...host.faults, ...other.faults]).toEqual([]);
+});
