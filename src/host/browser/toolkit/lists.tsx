@@ -1,4 +1,4 @@
-import { type ReactElement, type ReactNode, type Ref, useEffect, useImperativeHandle, useRef } from 'react';
+import { memo, type ReactElement, type ReactNode, type Ref, useEffect, useImperativeHandle, useRef } from 'react';
 import * as toolkit from 'react-native-web';
 import { type ScrollGestures, Scrolling } from './Scrolling';
 import { View } from './View';
@@ -6,9 +6,16 @@ import { View } from './View';
 // A phone's lists no longer wait for animations to end. Here one that never ends would keep them from growing.
 Object.assign(toolkit.InteractionManager, { createInteractionHandle: () => -1, clearInteractionHandle: () => {} });
 
+interface Row {
+  item: unknown;
+  index: number;
+}
+type DrawRow = (row: Row) => ReactNode;
+
 interface ScrollerProps extends ScrollGestures {
   ref?: Ref<object>;
   refreshControl?: ReactElement<ScrollGestures> | null;
+  renderItem?: DrawRow;
   children?: ReactNode;
 }
 /** What the toolkit's scrolling components offer beside scrolling. */
@@ -48,8 +55,21 @@ function withGestures(Component: unknown): (props: ScrollerProps) => ReactNode {
   };
 }
 
+const RowView = memo(
+  ({ row, draw }: { row: Row; draw: DrawRow }) => draw(row),
+  (last, next) => last.draw === next.draw && last.row.item === next.row.item && last.row.index === next.row.index,
+);
+
+/** The toolkit draws every row again whenever some are added; here they stand still until the list's owner is drawn. */
+function withStillRows(List: typeof ScrollView): typeof ScrollView {
+  return ({ renderItem, ...props }) => {
+    const draw: DrawRow = (row) => renderItem?.(row);
+    return <List {...props} renderItem={(row) => <RowView row={row} draw={draw} />} />;
+  };
+}
+
 export const ScrollView = withGestures(toolkit.ScrollView);
-export const FlatList = withGestures(toolkit.FlatList);
+export const FlatList = withStillRows(withGestures(toolkit.FlatList));
 export const SectionList = withGestures(toolkit.SectionList);
 export const VirtualizedList = withGestures(toolkit.VirtualizedList);
 
