@@ -70,7 +70,10 @@ export function circles(router: Router): void {
   const byHeat = (call: Call<Body>) => list(call).sort((a, b) => b.hot - a.hot);
 
   on('circle/detail', (call) => circleRecord(all(call).need(call.body.circleId), call));
-  on('circle/followStatus', (call) => Number(all(call).need(call.body.circleId).fans.has(call.me.id)));
+  on('circle/followStatus', (call) => {
+    const { circleId, fans } = all(call).need(call.body.circleId);
+    return { [circleId]: Number(fans.has(call.me.id)) };
+  });
   on('circle/mine/list', (call) => {
     all(call).review();
     const order = call.me.circleOrder ?? [];

@@ -86,7 +86,7 @@ export const games = {
   game_invitation_chat: 'Play ${gamename} ${gametype} with me! Save me quickly!',
   game_invitation_room_number: 'Room${num}',
   game_online_status_chat: '${gamename}Ingame',
-  chat_game: 'Play a game',
+  chat_game: 'Chat',
   game_num: 'Voice Room',
   game_num_1: 'Mute Room',
   game_share: 'Come and play with me!',
