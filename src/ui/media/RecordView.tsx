@@ -6,6 +6,7 @@ import { transformSize as du } from '../design';
 import { GradientBg } from '../kit/Gradient';
 import { AnimationAdapter } from '../motion/AnimationAdapter';
 import { askForMicrophone } from './askForMicrophone';
+import { keepLongRecording } from './keepLongRecording';
 import { MediaPlayer } from './MediaPlayer';
 import { silenceRoom } from './roomSound';
 import { useAudioPermission } from './useAudioPermission';
@@ -72,6 +73,8 @@ export function RecordView({
     const order = ke.listener('VOICE_SIGN_PLAY', (isWanted) => (isWanted ? startAlone() : stop()));
     return () => order.remove();
   }, [startAlone, stop]);
+
+  useEffect(() => (isMine ? keepLongRecording() : undefined), [isMine]);
 
   if (!voiceUrl && !isMine) return null;
   const press = () => {

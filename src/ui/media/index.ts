@@ -5,10 +5,10 @@ export { MediaPlayer } from './MediaPlayer';
 export { ENUM_IMG_POSITION, ENUM_IMG_SCENE, MEDIA } from './plan';
 export type { MediaPlayerHandle, MediaPlayerProps } from './player';
 export { RecordView } from './RecordView';
+export { recordSound } from './recording';
 export { RoleVideo, type RoleVideoHandle, VideoBtn } from './roleVoice';
 export { silenceRoom } from './roomSound';
 export { filterPictureSize, getSizeFromImgUrlByPattern, getSizeFromImgUrlByPattern_002 } from './sizes';
-export { recordSound } from './soundRecorder';
 export { CBgmPlayer, CSoundHandle } from './sounds';
 export {
   getFormatGif,

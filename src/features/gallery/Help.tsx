@@ -1,0 +1,25 @@
+import type { ReactNode } from 'react';
+import { G } from '../../framework';
+import { Image, Text, View } from '../../framework/rx';
+import { GradientBtn, LABELS, NavHeader } from '../../ui';
+
+/** What a help button without a page of its own opens: somebody who can be asked. */
+export default function Help({ navigation }: { navigation: { goBack(): void } }): ReactNode {
+  return (
+    <View style={{ flex: 1, backgroundColor: '#fff' }}>
+      <NavHeader navigation={navigation} center={LABELS.help} />
+      <View style={MIDDLE}>
+        <Image source="list_no_data" resizeMode="contain" style={{ width: 180, height: 156 }} />
+        <Text style={{ color: '#8A8A9E', fontSize: 15, lineHeight: 22, textAlign: 'center' }}>
+          There is no explanation here yet. We are happy to answer your question.
+        </Text>
+        <GradientBtn
+          title={G.LANG.contact_customer_service}
+          style={{ width: 220, height: 44 }}
+          onPress={() => G.moduleMgr.push('Service')}
+        />
+      </View>
+    </View>
+  );
+}
+const MIDDLE = { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 32, gap: 20 } as const;

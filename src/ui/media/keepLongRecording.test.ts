@@ -1,0 +1,36 @@
+import { expect, it, vi } from 'vitest';
+import { fillG } from '../../framework/testing';
+import { keepLongRecording } from './keepLongRecording';
+import { recordSound } from './recording';
+
+const microphone = vi.hoisted(() => ({ tick: (_seconds: number): void => {}, end: vi.fn(async () => {}) }));
+vi.mock('./soundRecorder', () => ({
+  recordSound: async (_path: string, onSeconds: (seconds: number) => void) => {
+    microphone.tick = onSeconds;
+    return microphone.end;
+  },
+}));
+
+it('uploads what was recorded once it has become too long', async () => {
+  const uploadFile = vi.fn(async () => ({ key: 'custom/voice.aac' }));
+  const updateUserInfo = vi.fn();
+  fillG({
+    APIClient: { uploadFile },
+    UPLOAD: { ENUM_SCENE: { PersonalHomePage_Voice: 9 } },
+    accCtrl: { updateUserInfo },
+  } as never);
+  const leave = keepLongRecording();
+  const stop = await recordSound('documents/audio.aac', () => {});
+  microphone.tick(599);
+  expect(microphone.end).not.toHaveBeenCalled();
+  microphone.tick(600);
+  microphone.tick(601);
+  await stop();
+  await vi.waitFor(() => expect(updateUserInfo).toHaveBeenCalledOnce());
+  expect(microphone.end).toHaveBeenCalledOnce();
+  expect(uploadFile).toHaveBeenCalledWith(expect.anything(), 'documents/audio.aac', 9, false, expect.any(Function));
+  expect(updateUserInfo).toHaveBeenCalledWith({
+    voiceSign: { voiceUrl: 'custom/voice.aac', timeLength: 600, voiceImg: '' },
+  });
+  leave();
+});

@@ -1,0 +1,26 @@
+import { G } from '../../framework';
+import { type Recording, watchRecording } from './recording';
+
+const MOST_S = 600;
+
+async function keep({ path, seconds, stop }: Recording): Promise<void> {
+  await stop();
+  const { key: voiceUrl } = await G.APIClient.uploadFile(
+    { fileName: 'audio.aac', modelType: 'post_video_model' },
+    path,
+    G.UPLOAD.ENUM_SCENE.PersonalHomePage_Voice,
+    false,
+    (curUploadTask) => G.bizInfoCtrl.setData({ curUploadTask }),
+  );
+  G.accCtrl.updateUserInfo({ voiceSign: { voiceUrl, timeLength: seconds, voiceImg: '' } });
+}
+
+/** Ends a recording that has become too long and makes it the user's voice, until the result is called. */
+export function keepLongRecording(): () => void {
+  let isKept = false;
+  return watchRecording((recording) => {
+    if (isKept || recording.seconds < MOST_S) return;
+    isKept = true;
+    keep(recording).catch((error: unknown) => G.log.warn('The long recording was not kept', error));
+  });
+}
