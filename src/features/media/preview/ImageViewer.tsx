@@ -1,0 +1,28 @@
+import { type ReactNode, useEffect, useRef } from 'react';
+import { CDraPreviewPhotoAndVideo } from './CDraPreviewPhotoAndVideo';
+import { PageKind } from './pages';
+
+export interface ImageViewerProps {
+  photos: readonly string[];
+  /** The one that shows first. */
+  index?: number;
+  onClose?: () => void;
+}
+
+/** The pictures of a conversation over the whole screen, for as long as this is drawn. */
+export function ImageViewer({ photos, index, onClose }: ImageViewerProps): ReactNode {
+  const first = useRef({ photos, index });
+  const closed = useRef(onClose);
+  closed.current = onClose;
+  useEffect(() => {
+    const { photos, index } = first.current;
+    const pages = photos.map((photo) => ({ type: PageKind.photo, photo }));
+    const preview = CDraPreviewPhotoAndVideo.show({ param: { selfiePhotoVideoList: pages, index } });
+    preview.$doClosed = () => closed.current?.();
+    return () => {
+      preview.$doClosed = undefined;
+      preview.close();
+    };
+  }, []);
+  return null;
+}
