@@ -1,4 +1,4 @@
-import { G } from '../../framework';
+import { G, ke } from '../../framework';
 
 interface Game {
   icon: string;
@@ -15,7 +15,7 @@ const partner: Game = {
     return G.LANG.report_vardo;
   },
   get shareIcon() {
-    return G.sdkCfg.appConfigData.gameShareIcon ? String(G.sdkCfg.appConfigData.gameShareIcon) : '';
+    return ke.host().deployment.keys.gameSharePicture ?? '';
   },
 };
 const trial: Game = { icon: ICON, name: '测试', shareIcon: '' };

@@ -20,6 +20,7 @@ export {
   CMiniApp_Opt,
   gameMap,
 } from './games';
+export { MiniAppView as CMiniApp } from './host/MiniAppView';
 export { CDraProfileCard } from './overGame/CDraProfileCard';
 export { CGamePecharge } from './overGame/CGamePecharge';
 export { CMiniContainer } from './partner/CMiniContainer';

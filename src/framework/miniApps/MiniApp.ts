@@ -222,6 +222,10 @@ export class MiniApp extends Emitter<State> {
   _onLoad(): void {
     if (!this.data.webViewStartMs) this._onLoadStart();
   }
+  /** The cover goes with the end of the load, which comes all the same. */
+  _onError(error: { code?: number; msg?: string }): void {
+    log.error(`Mini-app ${this.appId} did not load`, error);
+  }
   _onLoadEnd(): void {
     this.setData({ webViewEndMs: Date.now(), loading: false });
   }

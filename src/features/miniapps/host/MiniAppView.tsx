@@ -48,6 +48,7 @@ function WebContent({ miniApp, url }: Props & { url: string }): ReactNode {
       startScript={script}
       onMessage={(text, address) => hearPage(miniApp, text, address)}
       onLoad={() => miniApp._onLoadEnd()}
+      onError={(error) => miniApp._onError(error)}
     />
   );
 }

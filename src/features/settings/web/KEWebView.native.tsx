@@ -35,7 +35,7 @@ export function KEWebView(props: KEWebViewProps): ReactNode {
         sdk.receive(nativeEvent.data);
         onMessage?.(nativeEvent.data, nativeEvent.url);
       }}
-      onError={onError}
+      onError={({ nativeEvent: { code, description: msg } }) => onError?.({ code, msg })}
       onLoadEnd={() => {
         sdk.setWebView(view.current ?? undefined);
         onLoad?.();

@@ -22,5 +22,5 @@ export interface KEWebViewProps {
   /** Runs in the page once it has loaded. */
   startScript?: string;
   onLoad?: () => void;
-  onError?: () => void;
+  onError?: (error: { code: number; msg: string }) => void;
 }
