@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto';
 import { readFileSync } from 'node:fs';
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { join } from 'node:path';
+import type { RecordOf } from '../../src/data/records';
 import type { Party } from '../community/parties';
 import type { Account, World } from '../community/world';
 import { readBody, send, sendJson } from '../http';
@@ -13,6 +14,8 @@ import { GAMES, type Rules, Table } from './Table';
 export const PARTNER_GAME = '139';
 /** Whoever comes back within this time was not away. */
 const GRACE_MS = 6000;
+/** Apps say every minute that their user still plays. */
+const REPORT_MS = 60_000;
 const TYPES = { html: 'text/html; charset=utf-8', css: 'text/css', js: 'text/javascript' } as const;
 const FILES = new Set(['castle.html', 'castle.css', 'castle.js', 'kema.js', 'room.html', 'room.css', 'room.js']);
 
@@ -23,7 +26,20 @@ export class Games {
   /** By the room and the game. */
   private readonly tables = new Map<string, Table>();
 
+  /** Who is in the partner game now, and since when the app last said so. */
+  private readonly inCastle = new Map<number, number>();
+
   constructor(private readonly world: World) {}
+
+  notePlayer(id: number, isPlaying: boolean): void {
+    if (isPlaying) this.inCastle.set(id, Date.now());
+    else this.inCastle.delete(id);
+  }
+  /** What lists of people tell of somebody who plays. */
+  behaviourOf(id: number): RecordOf<'IGameUserBehaviorVo'> | undefined {
+    const isThere = Date.now() - (this.inCastle.get(id) ?? 0) < 2 * REPORT_MS;
+    return isThere ? { appId: PARTNER_GAME, gameUserId: id, status: 2 } : undefined;
+  }
 
   /** A word by which a game's page can show who plays. */
   admit({ id }: Account): string {

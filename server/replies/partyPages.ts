@@ -90,6 +90,5 @@ export function partyPages(router: Router): void {
   on('trtc/room/addChatRoomGroup', () => ({}));
   on('trtc/createUserSig', ({ me }) => ({ userSig: `local-${me.id}` }));
 
-  on('ma/userGameBehavior', () => ({}));
   on('game/gameRoom/listGameBehavior', () => []);
 }

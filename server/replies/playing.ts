@@ -68,6 +68,9 @@ export function playing(router: Router): void {
     pay(me, [CURRENCY.diamond, price.number]);
     return { walletTot: walletTot(me) };
   });
+  router.on<{ gameStatus?: number }>('community', '/game/ma/userGameBehavior', ({ world, me, body }) =>
+    world.games.notePlayer(me.id, !!Number(body.gameStatus)),
+  );
   router.on('community', '/game/ma/game/getGameHelperTemplate', () => [
     { templateId: 1, title: 'A friend has reached a new night', status: 1 },
     { templateId: 2, title: 'Somebody invites you to play', status: 0 },

@@ -50,12 +50,13 @@ const Card = ({ user, title, line, onPress }: CardProps): ReactNode => (
 
 function Friend({ user }: { user: AccountInfoCtrl }): ReactNode {
   useData(user, ['remarkName']);
-  const { remarkName, nickname = '', playName } = user.data;
+  const { remarkName, nickname = '', playName, gameUserBehaviorVo: game } = user.data;
+  const place = playName || G.gameMap[String(game?.appId)]?.name || G.LANG.party_chat_friends;
   const line = (
     <>
       <G.AnimationAdapter source="dy/animation/party_new/party_customize.pag" style={WAVE} />
       <Text numberOfLines={1} style={PLACE}>
-        {playName || G.LANG.party_chat_friends}
+        {place}
       </Text>
     </>
   );
