@@ -3,7 +3,7 @@ import { G } from '../../framework';
 export { formatSeconds } from '../../data/locale/times';
 export { CDraPhotoAlbum } from './album/CDraPhotoAlbum';
 export { CDraVideoView } from './album/CDraVideoView';
-export { CPhotoAlbum_inner } from './album/CPhotoAlbum_inner';
+export { CPhotoAlbum, CPhotoAlbum_inner } from './album/CPhotoAlbum_inner';
 export { AlbumUtil } from './album/library';
 export { ImagePickerUtil } from './ImagePickerUtil';
 export { CDraPickCity } from './pickers/CDraPickCity';
@@ -13,9 +13,13 @@ export { CDraPickCityList } from './pickers/cities';
 export { PickerView } from './pickers/PickerView';
 export { CDraLocationAround } from './places/CDraLocationAround';
 export { CDraPreviewPhotoAndVideo } from './preview/CDraPreviewPhotoAndVideo';
+export { ImageViewer } from './preview/ImageViewer';
+export { CDraPreviewVoice } from './preview/VoicePage';
 export { CDraReport } from './report/CDraReport';
 export { CReport } from './report/CReport';
 export { CDraImageViewer } from './viewer/CDraImageViewer';
+export { CImageZoom } from './zoom/CImageZoom';
+export { ImageZoomProps } from './zoom/ImageZoomProps';
 
 export function install(): void {
   G.moduleMgr.register('Report', {

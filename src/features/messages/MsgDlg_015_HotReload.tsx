@@ -16,10 +16,11 @@ export class MsgDlg_015_HotReload extends MsgDlg {
   };
 
   override _render(): ReactNode {
-    const { text, ok } = wordingOf(this);
+    const { text } = wordingOf(this);
+    const button = this.content?.btn_ok || G.LANG.restart_app;
     return (
       <MsgDlgShell label={G.LANG.restart_app} subStyle={RESTART_CARD}>
-        <RestartPanel text={text || G.LANG.hotReloadTip} button={ok || G.LANG.restart_app} restart={this.restart} />
+        <RestartPanel text={text || G.LANG.hotReloadTip} button={button} restart={this.restart} />
       </MsgDlgShell>
     );
   }

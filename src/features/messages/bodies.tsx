@@ -61,6 +61,9 @@ export const CMsgDlg_004_Confirm_Btn = ({
   </View>
 );
 
+/** A half of the card has room for this many letters of the usual size. */
+const ROOMY = 12;
+
 /** Two buttons side by side. */
 export function ButtonPair({
   ok,
@@ -69,18 +72,19 @@ export function ButtonPair({
   doOk,
   doCancel,
 }: Answers & { ok: string; cancel: string; okFirst?: boolean }): ReactNode {
+  const tight = Math.max(ok.length, cancel.length) > ROOMY && { fontSize: transformSize(26) };
   const row = [
     <CBtn_Gray
       key="cancel"
       title={cancel}
-      titleStyle="MsgDlg_Confirm_btnBox_text_cancle"
+      titleStyle={['MsgDlg_Confirm_btnBox_text_cancle', tight]}
       style="MsgDlg_Confirm_btnBox_style"
       onPress={doCancel}
     />,
     <CBtn_LG
       key="ok"
       title={ok}
-      titleStyle="MsgDlg_Toast_btnBox_text_ok"
+      titleStyle={['MsgDlg_Toast_btnBox_text_ok', tight]}
       style="MsgDlg_Confirm_btnBox_style"
       onPress={doOk}
     />,

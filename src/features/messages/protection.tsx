@@ -1,6 +1,6 @@
-import { type ReactNode, useEffect } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../framework';
-import { Image, ImageBackground, MsgDlg, Text, TouchableOpacity, useData, View } from '../../framework/rx';
+import { Image, ImageBackground, MsgDlg, Text, TouchableOpacity, useListener, View } from '../../framework/rx';
 import { CBtn_LG, CSTYLE, CSvg, transformSize as du } from '../../ui';
 import { remaining } from './playTime';
 import { MsgDlgShell } from './shells';
@@ -102,31 +102,19 @@ export function Anti_Addiction({ info, close, isShowClose, onClose }: UsedUpProp
 
 const TICK_MS = 1000;
 
-interface LeftProps {
-  info: TimeInfo;
-  close: () => void;
-  clock: ke.Emitter<{ num: number }>;
-}
 /** Counts down what is left of today's play. */
-export function Anti_Addiction_002({ info, close, clock }: LeftProps): ReactNode {
-  useData(clock, ['num']);
+export function Anti_Addiction_002({ info, close }: Pick<UsedUpProps, 'info' | 'close'>): ReactNode {
+  const [left, setLeft] = useState(Number(info.num ?? 0));
   useEffect(() => {
-    const tick = ke.setInterval(() => {
-      const left = clock.data.num ?? 0;
-      if (left > 0) clock.setData({ num: left - 1 });
-      else ke.clearInterval(tick);
-    }, TICK_MS);
-    ke.emitter.on('Anti_Addiction_Close', close);
-    return () => {
-      ke.clearInterval(tick);
-      ke.emitter.off('Anti_Addiction_Close', close);
-    };
-  }, [clock, close]);
+    const tick = ke.setInterval(() => setLeft((seconds) => Math.max(0, seconds - 1)), TICK_MS);
+    return () => ke.clearInterval(tick);
+  }, []);
+  useListener(ke.emitter, ['Anti_Addiction_Close'], close);
 
-  const { num, unit } = remaining(clock.data.num ?? 0);
+  const { num, unit } = remaining(left);
   const goOn = (): void => {
     close();
-    if (!clock.data.num || !info.num) {
+    if (!left) {
       const action = info.isEnterGame ? undefined : info.action;
       ke.MSG.show({ type: 'Anti_Addiction' }, { info: { action } });
     } else if (info.isEnterGame) info.action?.();
@@ -155,21 +143,11 @@ export class MsgDlg_Anti_Addiction extends MsgDlg {
 
 export class MsgDlg_Anti_Addiction_002 extends MsgDlg {
   static __className = 'G.MsgDlg_Anti_Addiction_002';
-  private info!: TimeInfo;
-  private clock!: ke.Emitter<{ num: number }>;
-  private end!: () => void;
-
-  override ctor_b(): void {
-    super.ctor_b();
-    this.info = (this.msg.param?.info ?? {}) as TimeInfo;
-    this.clock = new ke.Emitter();
-    this.clock.setData({ num: Number(this.info.num ?? 0) });
-    this.end = () => this.close();
-  }
   override _render(): ReactNode {
+    const { info = {} } = (this.msg.param ?? {}) as { info?: TimeInfo };
     return (
       <MsgDlgShell subStyle={RAISED} label={G.LANG.game_remaining_time_limit}>
-        <Anti_Addiction_002 info={this.info} clock={this.clock} close={this.end} />
+        <Anti_Addiction_002 info={info} close={() => this.close()} />
       </MsgDlgShell>
     );
   }

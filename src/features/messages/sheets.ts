@@ -156,6 +156,24 @@ function realName(): void {
   });
 }
 
+function teenagerNotice(): void {
+  const style = (name: string) => `Teenagers-AdolescentModel-${name}`;
+  const HEAD = { width: '100%', height: du(260) } as const;
+  register({
+    [style('contioner-style')]: [{ width: '100%', paddingBottom: du(40), alignItems: 'center' }],
+    [style('contioner-bg-img')]: [{ ...HEAD, ...topCorners(15), overflow: 'hidden' }],
+    [style('contioner-img-contioner')]: [{ ...HEAD, ...centred }],
+    [style('contioner-img')]: [{ width: du(220), height: du(220) }],
+    [style('contioner-title_text')]: [{ fontWeight: 'bold', marginVertical: du(32) }, FS_32, C_222],
+    [style('contioner-text')]: [{ marginHorizontal: du(48), ...LINE }, FS_28, C_6E6],
+    [style('btn-contioner')]: [{ width: '100%', paddingHorizontal: du(48), alignItems: 'center' }],
+    [style('textbtn-cont')]: [{ height: du(100), justifyContent: 'center' }],
+    [style('textBtn-style')]: [{ color: '#7087FF' }, FS_28],
+    [style('ClgBtn-style')]: [{ width: '100%', height: du(90) }],
+    'Teenagers-ClgBtn-titleStyle': [{ fontSize: du(30) }, WHITE],
+  });
+}
+
 export const sheets = {
   MsgDlg: confirms,
   MsgDlg_CodeVerGraph: pictureCode,
@@ -164,4 +182,5 @@ export const sheets = {
   MsgDlg_Notify: pushPermission,
   AccLogoutIntro: accountDeletion,
   GameAuthentication: realName,
+  Teenagers: teenagerNotice,
 };

@@ -12,7 +12,7 @@ export function wordingOf({ content, msg }: Pick<MsgDlg, 'content' | 'msg'>) {
   const { btn_ok, btn_cancel } = content ?? { btn_ok: G.LANG.confirm, btn_cancel: G.LANG.cancel };
   return {
     title: fill(content?.title),
-    text: fill(msg.msg),
+    text: filled(msg.getDisplayMsg()),
     subText: fill(content?.subText),
     ok: fill(btn_ok),
     cancel: fill(btn_cancel),

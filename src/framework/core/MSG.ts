@@ -1,4 +1,5 @@
 import { type AnyHandler, call } from './call';
+import { STR } from './STR';
 
 export interface Msg {
   code?: number | string;
@@ -43,7 +44,7 @@ function toMsg(subject: Subject, rest: readonly unknown[]): Msg {
     onOk,
     onCancel,
     getDisplayMsg() {
-      return this.msg;
+      return STR.placeholder(this.msg, this.param);
     },
   };
   if (isPlain(subject)) return Object.assign(msg, subject);

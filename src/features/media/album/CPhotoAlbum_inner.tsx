@@ -1,4 +1,4 @@
-import { type ReactNode, useCallback, useEffect, useRef } from 'react';
+import { type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { FlatList, Text, useData, View } from '../../../framework/rx';
 import { CBtnShell, transformSize as du, GradientBtn } from '../../../ui';
@@ -83,6 +83,13 @@ export function CPhotoAlbum_inner(props: PhotoAlbumProps): ReactNode {
       />
     </View>
   );
+}
+
+/** The same with the recent items, and a choice that goes with it. */
+export function CPhotoAlbum(props: Omit<PhotoAlbumProps, 'operCtrl'>): ReactNode {
+  const [operCtrl] = useState((): AlbumCtrl => new ke.Emitter());
+  useEffect(() => loadRecent(operCtrl), [operCtrl]);
+  return <CPhotoAlbum_inner {...props} operCtrl={operCtrl} />;
 }
 
 /** A fresh picture stands right behind the camera, and is chosen. */

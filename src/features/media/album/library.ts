@@ -53,18 +53,26 @@ const getImageCompress = (bytes: number): number => getImageCompressPlus(bytes, 
 /** Many items of a library share a file name. */
 const uniqueName = ({ timestamp, image }: AlbumItem, name: string): string => `${timestamp}_${image.fileSize}_${name}`;
 
+/** Where the copy of an item is kept; of a video, a still. */
+function getImagePath(item: AlbumItem): string {
+  const { filename } = item.image;
+  const still = isVideo(item) ? filename.replace(/\.\w+$/, '.jpg') : filename;
+  return `cache/album/${uniqueName(item, still).replace(/[^\w.-]/g, '_')}`;
+}
+async function copyIosAssets(item: AlbumItem, path: string): Promise<string> {
+  const { uri, width, height, fileSize } = item.image;
+  const compress = isVideo(item) ? 1 : getImageCompress(fileSize);
+  await ke.host().request('copyAlbumItem', { uri, path, width, height, compress });
+  return ke.host().files.url(path);
+}
+
 /** iOS keeps its library to itself: views draw small copies, each made once. */
 async function withCopy(item: AlbumItem): Promise<AlbumItem> {
-  const { uri, filename, width, height, fileSize } = item.image;
-  const still = isVideo(item) ? filename.replace(/\.\w+$/, '.jpg') : filename;
-  const path = `cache/album/${uniqueName(item, still).replace(/[^\w.-]/g, '_')}`;
-  const { files, request } = ke.host();
+  const path = getImagePath(item);
+  const { files } = ke.host();
   try {
-    if (!(await files.exists(path))) {
-      const compress = isVideo(item) ? 1 : getImageCompress(fileSize);
-      await request('copyAlbumItem', { uri, path, width, height, compress });
-    }
-    return { ...item, image: { ...item.image, newUri: await files.url(path) } };
+    const newUri = (await files.exists(path)) ? await files.url(path) : await copyIosAssets(item, path);
+    return { ...item, image: { ...item.image, newUri } };
   } catch {
     return item;
   }
@@ -89,6 +97,8 @@ export const AlbumUtil = {
   getImageCompress,
   getImageCompressPlus,
   uniqueName,
+  getImagePath,
+  copyIosAssets,
   /** The recent items first, then every album that holds something; nothing when the library can't be read. */
   getAlbums(cover: string | undefined, done: (albums: AlbumCover[]) => void): void {
     readAlbums(cover).then(done, () => done([]));
@@ -104,5 +114,14 @@ export const AlbumUtil = {
       ({ items, next }) => done(items, next),
       () => done([]),
     );
+  },
+  /** The items of a page alone. */
+  getAndroidPhotosByPlayableDuration(
+    count: number,
+    cursor: string | null | undefined,
+    done: (items: AlbumItem[]) => void,
+    album?: string,
+  ): void {
+    AlbumUtil.getPhotosByCursor(count, cursor, (items) => done(items), album);
   },
 };

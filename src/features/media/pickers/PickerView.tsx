@@ -1,5 +1,6 @@
 import { type ReactNode, useLayoutEffect, useState } from 'react';
 import { ke } from '../../../framework';
+import { useData } from '../../../framework/rx';
 import { Wheel } from '../../../ui';
 
 const ROWS = 5;
@@ -14,18 +15,25 @@ export interface PickerViewProps {
   height: number;
   /** Stands for the selection while the wheel shows. */
   proxy: ke.EmitterProxy<PickerSelection>;
+  /** The selection of the wheel that this one's entries depend on: when it turns, this one begins anew. */
+  parentProxy?: ke.EmitterProxy<PickerSelection>;
 }
 
 /** One wheel whose selection its owner reads through a proxy. */
-export function PickerView({ dataList, height, proxy }: PickerViewProps): ReactNode {
+export function PickerView({ dataList, height, proxy, parentProxy }: PickerViewProps): ReactNode {
   const [selection] = useState(() => {
     const emitter = new ke.Emitter<PickerSelection>();
     emitter.setData({ index: 0, item: dataList[0] });
     return emitter;
   });
   useLayoutEffect(() => proxy.setTarget(selection), [proxy, selection]);
+  useData(parentProxy, ['index']);
+  const parent = parentProxy?.data.index;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: with the parent, not with each new list
+  useLayoutEffect(() => void selection.setData({ index: 0, item: dataList[0] }), [selection, parent]);
   return (
     <Wheel
+      key={parent}
       labels={dataList.map(String)}
       height={height}
       rowHeight={height / ROWS}

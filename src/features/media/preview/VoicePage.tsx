@@ -1,9 +1,8 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, Easing, Platform } from 'react-native';
-import { G } from '../../../framework';
-import { Image, Text, View } from '../../../framework/rx';
-import { CBtnShell, CircleProgress, CSvg, transformSize as du, MediaPlayer } from '../../../ui';
-import { SCREEN } from '../viewer/useStage';
+import { G, type ke } from '../../../framework';
+import { Image, Text, useData, View } from '../../../framework/rx';
+import { CBtnShell, CircleProgress, CSvg, transformSize as du, MediaPlayer, sizeValue } from '../../../ui';
 import type { PreviewPage } from './pages';
 import { useClip } from './useClip';
 
@@ -29,6 +28,12 @@ export function VoicePage({ voice, headImage, isShown }: VoicePageProps): ReactN
     Animated.timing(ring, { toValue, duration: PROGRESS_MS, easing: Easing.linear, useNativeDriver: false }).start();
   }, [ring, time, length]);
   const rotate = useTurning(isPlaying);
+  useEffect(() => {
+    G.appMediaStateInfo.isInVoiceSignPage = isShown;
+    return () => {
+      G.appMediaStateInfo.isInVoiceSignPage = false;
+    };
+  }, [isShown]);
 
   return (
     <View style={[SCREEN, MIDDLE, { gap: du(40) }]}>
@@ -69,7 +74,19 @@ function useTurning(isOn: boolean): Animated.AnimatedInterpolation<string> {
   return turn.interpolate({ inputRange: [0, 1], outputRange: ['0deg', '360deg'] });
 }
 
+interface PreviewVoiceProps extends Omit<VoicePageProps, 'isShown'> {
+  /** Whose page is shown. */
+  dlgCtrl: ke.Emitter<{ activeInddex: number }>;
+  index: number;
+}
+/** The same for previews that tell their pages which one is shown. */
+export function CDraPreviewVoice({ dlgCtrl, index, ...page }: PreviewVoiceProps): ReactNode {
+  useData(dlgCtrl, ['activeInddex']);
+  return <VoicePage {...page} isShown={dlgCtrl.data.activeInddex === index} />;
+}
+
 const RING = du(488);
+const SCREEN = { width: sizeValue.fullWidth, height: sizeValue.fullHeight };
 const MIDDLE = { alignItems: 'center', justifyContent: 'center' } as const;
 const FACE = { width: du(400), height: du(400), borderRadius: du(200), borderWidth: du(4), borderColor: '#fff' };
 const BUTTON = {

@@ -55,11 +55,10 @@ export class MsgDlg_Password extends MsgDlg {
   private readonly end = () => this.close();
 
   override _render(): ReactNode {
-    const isOverseas = !G.appInfo.isCN;
     const hasService = ke.SYS.isIOS || G.appInfo.env !== WITHOUT_SERVICE;
     const ways = [
       [G.LANG.sms_retrieval, 'FindPwdOnPhone', true],
-      [G.LANG.email_recovery, 'FindPwdOnEmail', isOverseas],
+      [G.LANG.email_recovery, 'FindPwdOnEmail', G.isZirvol],
       [G.LANG.customer_service, 'Service', hasService],
     ] as const;
     return (
@@ -67,7 +66,7 @@ export class MsgDlg_Password extends MsgDlg {
         <ImageBackground
           source="modal_common"
           resizeMode="cover"
-          style={{ width: '100%', height: du(isOverseas ? 612 : 520), alignItems: 'center' }}
+          style={{ width: '100%', paddingBottom: du(32), alignItems: 'center' }}
           imageStyle={{ borderRadius: 15 }}
         >
           <View style={{ alignSelf: 'flex-end', padding: du(8) }}>

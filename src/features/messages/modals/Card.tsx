@@ -56,4 +56,16 @@ export const PictureCard = ({ visible, onClose, title, children }: PictureCardPr
 
 export const ROUND = { borderRadius: 15 };
 export const TITLE = [CSTYLE.C_222, { fontWeight: 'bold', textAlign: 'center' }] as const;
+/** What moves where there is something to celebrate. */
+export const POPPER = 'dy/animation/gift/pagsmall/10032.pag';
+/** Holds a white title on a picture. */
+export const RIBBON = {
+  fontWeight: 'bold',
+  textAlign: 'center',
+  paddingHorizontal: du(36),
+  paddingVertical: du(6),
+  borderRadius: du(36),
+  backgroundColor: 'rgba(84,66,168,0.75)',
+  overflow: 'hidden',
+} as const;
 export const BOTTOM = { padding: du(48), paddingTop: du(36), alignItems: 'center' } as const;

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
-import { CBtn_LG, CSTYLE, transformSize as du } from '../../../ui';
-import { Card, type Notice, TITLE } from './Card';
+import { CBtn_LG, CSTYLE, transformSize as du, Pag } from '../../../ui';
+import { Card, type Notice, POPPER, RIBBON, TITLE } from './Card';
 
 interface Reward {
   id: number | string;
@@ -24,7 +24,9 @@ const TaskTop = (): ReactNode => (
 const LevelTop = (): ReactNode => (
   <View style={{ width: du(541), height: du(300), alignItems: 'center', justifyContent: 'flex-end' }}>
     <Image source="upgrade_modal_top_gift" resizeMode="contain" style={FILL} />
-    <Text numberOfLines={2} style={[CSTYLE.WHITE, LEVEL_TITLE]}>
+    <Pag source={POPPER} style={[PARTY, { left: du(36) }]} />
+    <Pag source={POPPER} style={[PARTY, { right: du(36) }]} />
+    <Text numberOfLines={2} style={[CSTYLE.WHITE, RIBBON, LEVEL_TITLE]}>
       {G.LANG.get_the_success}
     </Text>
   </View>
@@ -59,10 +61,9 @@ export const RewardsModal = ({ visible, onClose, rewards = [], isTask = true, na
   </Card>
 );
 const FILL = { position: 'absolute', width: '100%', height: '100%' } as const;
+const PARTY = { position: 'absolute', top: du(48), width: du(110), height: du(110) } as const;
 const LEVEL_TITLE = {
-  fontWeight: 'bold',
   fontSize: du(38),
-  maxWidth: du(360),
-  textAlign: 'center',
+  maxWidth: du(420),
   marginBottom: du(30),
 } as const;

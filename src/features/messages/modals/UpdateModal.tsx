@@ -54,7 +54,15 @@ export function UpdateModal({
   from = '',
   cb,
 }: UpdateProps): ReactNode {
-  useEffect(() => (visible ? onBackPress(() => true) : undefined), [visible]);
+  useEffect(() => {
+    if (!visible) return;
+    // Also where the update has to be: whoever waits for this notice goes on.
+    return onBackPress(() => {
+      onClose();
+      cb?.();
+      return true;
+    });
+  }, [visible, onClose, cb]);
   const report = (choice: string): void => {
     const resource = from ? ASKED_BY[from] : MISSED[String(G.bizInfoCtrl.data.missEventName)];
     if (resource) G.biCommunity.event('features_update', { resource, type: choice });

@@ -6,7 +6,7 @@ import { DialogText } from '../bodies';
 import { RestartPanel } from '../RestartPanel';
 import { leaveRoom, restartApp } from '../restart';
 import { Tools } from '../tools';
-import { BOTTOM, Card, type Notice, PictureCard, ROUND, TITLE } from './Card';
+import { BOTTOM, Card, type Notice, PictureCard, POPPER, RIBBON, ROUND, TITLE } from './Card';
 
 export const PokeModal = ({ visible, onClose }: Notice): ReactNode => (
   <Card visible={visible} width={450} label={G.LANG.poke_send_success}>
@@ -68,7 +68,7 @@ export function CheerModal({
     <Card visible={visible} width={450} label={G.LANG.welcome_join}>
       <View style={[BOTTOM, { paddingTop: du(96) }]}>
         <Image source={isCheering ? 'cheer_last_frame' : 'cheer_first_frame'} resizeMode="contain" style={CHEER} />
-        {isCheering && <Pag source="dy/animation/home/home_success.pag" style={CHEER} />}
+        {isCheering && <Pag source={POPPER} style={CHEER} />}
         <Text style={[CSTYLE.FS_36, ...TITLE]}>{G.LANG.welcome_join}</Text>
         <Text style={[CSTYLE.FS_30, CSTYLE.C_222, { textAlign: 'center', marginVertical: du(32), lineHeight: du(44) }]}>
           {fill(before)}
@@ -172,9 +172,7 @@ export function ExchangeCodeModal({ visible, onClose, code, circleId, navigation
   return (
     <Card visible={visible} width={544} label={G.LANG.bind_role}>
       <ImageBackground source="gift_exchange_code_top" style={CODE_TOP}>
-        <Text style={[CSTYLE.FS_40, CSTYLE.WHITE, { fontWeight: 'bold', marginBottom: du(24) }]}>
-          {G.LANG.bind_role}
-        </Text>
+        <Text style={[CSTYLE.FS_36, CSTYLE.WHITE, RIBBON, { marginBottom: du(16) }]}>{G.LANG.bind_role}</Text>
       </ImageBackground>
       <ScrollView scrollEnabled={!G.LangAdapter.isChina()} style={{ maxHeight: du(780) }}>
         <View style={[BOTTOM, { gap: du(28) }]}>

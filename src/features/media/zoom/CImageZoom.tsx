@@ -1,0 +1,76 @@
+import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { Animated, type GestureResponderEvent, PanResponder, Platform, View } from 'react-native';
+import { ke } from '../../../framework';
+import { useListener } from '../../../framework/rx';
+import { ImageZoomProps, type Placement } from './ImageZoomProps';
+import { Zoom } from './Zoom';
+
+const USUAL = new ImageZoomProps();
+
+interface CImageZoomProps extends Partial<ImageZoomProps> {
+  ref?: Ref<Zoom>;
+  children?: ReactNode;
+}
+
+/** A frame whose content one finger moves and two fingers scale. */
+export function CImageZoom({ ref, children, ...given }: CImageZoomProps): ReactNode {
+  const props = { ...USUAL, ...given };
+  const latest = useRef(props);
+  latest.current = props;
+  const [{ zoom, transform, responder }] = useState(() => createView(() => latest.current));
+  useImperativeHandle(ref, () => zoom, [zoom]);
+  useListener(ke.emitter, ['CImageZoom_reset'], zoom.reset);
+  useListener(ke.emitter, ['CImageZoom_scale'], zoom.toggle);
+  useEffect(() => () => zoom.end(), [zoom]);
+  const { x, y, scale } = props.centerOn ?? {};
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another place, not another object
+  useEffect(() => {
+    if (latest.current.centerOn) zoom.centerOn(latest.current.centerOn);
+  }, [zoom, x, y, scale]);
+
+  const { cropWidth, cropHeight, imageWidth, imageHeight, useHardwareTextureAndroid } = props;
+  return (
+    <View {...responder.panHandlers} style={[FRAME, { width: cropWidth, height: cropHeight }]}>
+      <Animated.View renderToHardwareTextureAndroid={useHardwareTextureAndroid} style={{ transform }}>
+        <View style={{ width: imageWidth, height: imageHeight }}>{children}</View>
+      </Animated.View>
+    </View>
+  );
+}
+const FRAME = {
+  alignItems: 'center',
+  justifyContent: 'center',
+  overflow: 'hidden',
+  ...(Platform.OS === 'web' && { touchAction: 'none', userSelect: 'none' }),
+} as const;
+
+function createView(props: () => ImageZoomProps) {
+  const drawn = { scale: new Animated.Value(1), x: new Animated.Value(0), y: new Animated.Value(0) };
+  const draw = ({ duration, ...place }: Placement, done?: () => void): void => {
+    const parts = ['scale', 'x', 'y'] as const;
+    if (!duration) {
+      for (const part of parts) drawn[part].setValue(place[part]);
+      return;
+    }
+    const useNativeDriver = props().useNativeDriver && Platform.OS !== 'web';
+    const ways = parts.map((part) => Animated.timing(drawn[part], { toValue: place[part], duration, useNativeDriver }));
+    Animated.parallel(ways).start(done);
+  };
+  const zoom = new Zoom(props, draw);
+  const touchesOf = ({ nativeEvent }: GestureResponderEvent) => nativeEvent.touches;
+  const responder = PanResponder.create({
+    onStartShouldSetPanResponder: (event, gesture) => props().onStartShouldSetPanResponder(event, gesture),
+    onMoveShouldSetPanResponder: (event, gesture) => props().onMoveShouldSetPanResponder(event, gesture),
+    onPanResponderTerminationRequest: (event, gesture) => props().onPanResponderTerminationRequest(event, gesture),
+    onPanResponderGrant: (event) => zoom.grant(touchesOf(event)),
+    onPanResponderMove(event, gesture) {
+      props().onPanResponderMove(event, gesture);
+      zoom.move(touchesOf(event), gesture);
+    },
+    onPanResponderRelease(event, gesture) {
+      props().onPanResponderRelease(event, gesture);
+      zoom.release(event.nativeEvent.changedTouches, gesture);
+    },
+  });
+  return { zoom, responder, transform: [{ scale: drawn.scale }, { translateX: drawn.x }, { translateY: drawn.y }] };
+}

@@ -1,0 +1,72 @@
+import type { GestureResponderEvent, PanResponderGestureState } from 'react-native';
+
+export interface Touch {
+  locationX: number;
+  locationY: number;
+  pageX: number;
+  pageY: number;
+}
+/** Where the picture is to go: from the middle of the frame, in points of the unscaled picture. */
+export interface Placement {
+  x: number;
+  y: number;
+  scale: number;
+  /** In ms. */
+  duration?: number;
+}
+export type MoveType = 'centerOn' | 'onPanResponderMove' | 'onPanResponderRelease';
+export interface Movement {
+  type: MoveType;
+  positionX: number;
+  positionY: number;
+  scale: number;
+  /** Between two fingers, in points. */
+  zoomCurrentDistance: number;
+}
+
+type Claim = (event: GestureResponderEvent, gesture: PanResponderGestureState) => boolean;
+const nothing = (): void => {};
+
+/** What a zoom view can be told, with what holds when it isn't. Lengths are points, times ms. */
+export class ImageZoomProps {
+  cropWidth = 100;
+  cropHeight = 100;
+  imageWidth = 100;
+  imageHeight = 100;
+  panToMove = true;
+  pinchToZoom = true;
+  enableDoubleClickZoom = true;
+  /** A finger that goes further is no tap. */
+  clickDistance = 10;
+  /** How far a pull beyond the picture's edge counts. */
+  maxOverflow = 100;
+  longPressTime = 800;
+  doubleClickInterval = 175;
+  swipeDownThreshold = 230;
+  enableSwipeDown = false;
+  /** Released, a picture smaller than its frame grows back, and one of its own size returns to the middle. */
+  enableCenterFocus = true;
+  minScale = 0.6;
+  maxScale = 10;
+  useNativeDriver = false;
+  useHardwareTextureAndroid = true;
+  centerOn?: Placement;
+  onClick: (touch: Touch) => void = nothing;
+  onDoubleClick: (touch: Touch) => void = nothing;
+  onLongPress: (touch: Touch) => void = nothing;
+  onMove: (movement: Movement) => void = nothing;
+  /** How far the finger is beyond the left edge, or with a minus beyond the right one. */
+  horizontalOuterRangeOffset: (offset: number) => void = nothing;
+  responderRelease: (speed: number, scale: number) => void = nothing;
+  onSwipeDown: () => void = nothing;
+  onStartShouldSetPanResponder: Claim = () => true;
+  onMoveShouldSetPanResponder: Claim = () => false;
+  onPanResponderTerminationRequest: Claim = () => false;
+  onPanResponderMove: (event: GestureResponderEvent, gesture: PanResponderGestureState) => void = nothing;
+  onPanResponderRelease: (event: GestureResponderEvent, gesture: PanResponderGestureState) => void = nothing;
+  getScaleValue: (scale: number) => void = nothing;
+  getDoubleTouchStatus: (isDouble: boolean) => void = nothing;
+  getHorizontalSwipe: (isHorizontal: boolean) => void = nothing;
+  getOverflowStatus: (isBeyond: boolean, side: 'left' | 'right' | '') => void = nothing;
+  getSwipeDownStatus: (isPulled: boolean) => void = nothing;
+}
