@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
-import { type TextInput as Field, Keyboard, Pressable, StyleSheet } from 'react-native';
+import { Animated, type TextInput as Field, Keyboard, Platform, Pressable, StyleSheet } from 'react-native';
 import { G, ke } from '../../framework';
-import { Image, TextInput, TouchableOpacity, useData, useListener, View } from '../../framework/rx';
+import { Image, styleMgr, TextInput, TouchableOpacity, useData, useListener, View } from '../../framework/rx';
 import { CBtnShell } from '../buttons/press';
 import { transformSize as du } from '../design';
 import { GradientBtn } from '../kit/Gradient';
@@ -32,6 +32,8 @@ export interface CInputPanelProps {
 }
 
 const SAME_SUBMIT_MS = 1500;
+/** The keyboard of an iPhone slides; others are there at once. */
+export const DEFAULT_ANI_DURA = Platform.OS === 'ios' ? 270 : 0;
 const COMMENT_SCENE = 1;
 const NOTHING: Unsent = { inputValue: '', photoSource: null, mentionUser: null };
 
@@ -99,11 +101,13 @@ export function CInputPanel(props: CInputPanelProps): ReactNode {
   }
 
   const { StickerModal } = G;
+  // Chinese iPhones send with the keyboard's own key.
+  const hasSendKey = ke.SYS.isIOS && G.appInfo.isCN;
   return (
     <View style="CInputPanel">
       <Pressable aria-hidden tabIndex={-1} style={StyleSheet.absoluteFill} onPress={() => close()} />
-      <View style={['_CInputPanel_inner_header', { bottom: height }]}>
-        <Words message={message} onFocus={() => setKeyboard(true)} />
+      <OverKeyboard height={height}>
+        <Words message={message} onFocus={() => setKeyboard(true)} onSubmit={hasSendKey ? submit : undefined} />
         <View style="_CInputPanel_tool">
           <TouchableOpacity
             role="button"
@@ -117,17 +121,19 @@ export function CInputPanel(props: CInputPanelProps): ReactNode {
           >
             <Image source={isKeyboard ? 'emoji' : 'keyboard'} style="CInputPanel_tool_otherTool_image" />
           </TouchableOpacity>
-          <View style="CInputPanel_tool_sendBtn_root">
-            <GradientBtn
-              title={G.LANG.send}
-              titleStyle="CInputPanel_tool_sendTitle"
-              disabled={isChecking}
-              style={{ width: du(120), height: du(58) }}
-              onPress={submit}
-            />
-          </View>
+          {!hasSendKey && (
+            <View style="CInputPanel_tool_sendBtn_root">
+              <GradientBtn
+                title={G.LANG.send}
+                titleStyle="CInputPanel_tool_sendTitle"
+                disabled={isChecking}
+                style={{ width: du(120), height: du(58) }}
+                onPress={submit}
+              />
+            </View>
+          )}
         </View>
-      </View>
+      </OverKeyboard>
       <View style={['_CInputPanel_inner_foot', { height }]}>
         {!isKeyboard && StickerModal && (
           <StickerModal
@@ -143,26 +149,44 @@ export function CInputPanel(props: CInputPanelProps): ReactNode {
   );
 }
 
-const MOST_CHARACTERS = 300;
-const LINES = { least: du(90), most: du(138) };
+/** Rides on the keyboard, or on the stickers in its place. */
+function OverKeyboard({ height, children }: { height: number; children: ReactNode }): ReactNode {
+  const [bottom] = useState(() => new Animated.Value(DEFAULT_ANI_DURA ? 0 : height));
+  useEffect(() => {
+    if (!DEFAULT_ANI_DURA) return bottom.setValue(height);
+    Animated.timing(bottom, { toValue: height, duration: DEFAULT_ANI_DURA, useNativeDriver: false }).start();
+  }, [bottom, height]);
+  return <Animated.View style={[styleMgr.read('_CInputPanel_inner_header'), { bottom }]}>{children}</Animated.View>;
+}
 
+const MOST_CHARACTERS = 300;
+export const minInputHeight = du(90);
+export const maxInputHeight = du(138);
+
+interface WordsProps {
+  message: Message;
+  onFocus: () => void;
+  /** Makes the keyboard's last key send; without it the key begins a new line. */
+  onSubmit?: () => void;
+}
 /** The field, which grows with its text, and the sticker beside it. */
-function Words({ message, onFocus }: { message: Message; onFocus: () => void }): ReactNode {
+function Words({ message, onFocus, onSubmit }: WordsProps): ReactNode {
   useData(message);
-  const [height, setHeight] = useState(LINES.least);
+  const [height, setHeight] = useState(minInputHeight);
   const input = useRef<Field>(null);
   useListener(ke.emitter, ['INPUTPANEL_SHOW_KEYBOARD'], () => input.current?.focus());
   const { photo } = message.data;
+  const isGuessing = G.CWG_mgr?.isGame() && G.CWG_mgr.isGameOfNHWC();
   return (
     <View style="_CInputPanel_input">
-      <View style={['CInputPanel_input_inner', { borderRadius: height > LINES.least || photo ? du(40) : 100 }]}>
+      <View style={['CInputPanel_input_inner', { borderRadius: height > minInputHeight || photo ? du(40) : 100 }]}>
         <TextInput
           ref={input}
           autoFocus
           multiline
           maxLength={MOST_CHARACTERS}
           aria-label={G.LANG.comment_v2}
-          placeholder={G.CWG_mgr?.isGame() ? G.LANG.party_type_game_input_hint : G.LANG.comment_v2}
+          placeholder={isGuessing ? G.LANG.party_type_game_input_hint : G.LANG.comment_v2}
           placeholderTextColor="#ccc"
           value={message.text}
           onChangeText={(text) => message.change(text)}
@@ -170,9 +194,10 @@ function Words({ message, onFocus }: { message: Message; onFocus: () => void }):
             message.selection = nativeEvent.selection;
           }}
           onContentSizeChange={({ nativeEvent }) =>
-            setHeight(ke.NUM.clamp(nativeEvent.contentSize.height, LINES.least, LINES.most))
+            setHeight(ke.NUM.clamp(nativeEvent.contentSize.height, minInputHeight, maxInputHeight))
           }
           onFocus={onFocus}
+          {...(onSubmit && { returnKeyType: 'send', submitBehavior: 'blurAndSubmit', onSubmitEditing: onSubmit })}
           style={['CInputPanel_input_textInput', { height, outlineStyle: 'none' } as object]}
         />
         {photo && (

@@ -1,24 +1,39 @@
-import type { ReactNode, Ref } from 'react';
+import type { ComponentType, ReactNode, Ref } from 'react';
 import type { FlatListProps, FlatList as List } from 'react-native';
+import { G, ke } from '../../framework';
 import { FlatList, type StyleInput } from '../../framework/rx';
+import { RecyclingList } from './recycling';
 
 export interface CFlashListProps<Row> extends Omit<FlatListProps<Row>, 'style'> {
   listRef?: Ref<List<Row>>;
   style?: StyleInput;
+  /** Height of most rows; where rows are used again. */
+  estimatedItemSize?: number;
+  /** Goes to the list that uses rows again, over all others. */
+  overrideProps?: object;
+  onLoad?: (info: { elapsedTimeInMs: number }) => void;
 }
 
+const FIRST_ANDROID_THAT_RECYCLES = 1_002_007;
+const canRecycle = (): boolean => !ke.SYS.isIOS && (G.appInfo.appVersionNum ?? 0) >= FIRST_ANDROID_THAT_RECYCLES;
+
 /** The list of conversations and other long lists, with settings that suit them. */
-export const CFlashList = <Row,>({ listRef, ...props }: CFlashListProps<Row>): ReactNode => (
-  <FlatList
-    scrollsToTop={false}
-    initialNumToRender={10}
-    maxToRenderPerBatch={10}
-    scrollEventThrottle={16}
-    showsVerticalScrollIndicator={false}
-    nestedScrollEnabled
-    onEndReachedThreshold={0.1}
-    automaticallyAdjustContentInsets={false}
-    {...props}
-    ref={listRef}
-  />
-);
+export function CFlashList<Row>(props: CFlashListProps<Row>): ReactNode {
+  const list = { ...SETTINGS, ...props };
+  if (RecyclingList && canRecycle()) {
+    const Recycling = RecyclingList as ComponentType<CFlashListProps<Row>>;
+    return <Recycling {...list} />;
+  }
+  const { listRef, estimatedItemSize, overrideProps, onLoad, viewabilityConfig, ...plain } = list;
+  return <FlatList {...plain} ref={listRef} />;
+}
+const SETTINGS = {
+  scrollsToTop: false,
+  initialNumToRender: 10,
+  maxToRenderPerBatch: 10,
+  scrollEventThrottle: 16,
+  showsVerticalScrollIndicator: false,
+  nestedScrollEnabled: true,
+  onEndReachedThreshold: 0.1,
+  automaticallyAdjustContentInsets: false,
+} as const;

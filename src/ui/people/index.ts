@@ -21,6 +21,6 @@ export {
   CLevelView,
   CLevelView_Item,
 } from './levels';
-export { CAccountHeadMedal } from './medals';
-export { formatHeadDistance } from './rules';
+export { CAccountHeadMedal, GAME_VIP_MAP } from './medals';
+export { _designSizeOfHead, _designSizeOfHeadFrame, formatHeadDistance } from './rules';
 export { openUser, type ShownUser } from './user';

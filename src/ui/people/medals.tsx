@@ -8,27 +8,33 @@ import { CLevel_Medal } from './levels';
 import { chosenBadges, type GameVip, type ItemBadge } from './rules';
 import { type ShownUser, useUser } from './user';
 
-interface Game {
-  title: 'game_chgy2' | 'game_dpn' | 'game_tqrlb';
-  icon: string;
-  colors: readonly string[];
-}
-/** The partner games whose players wear a badge. */
-const GAMES: Readonly<Record<string, Game>> = {
-  2: { title: 'game_chgy2', icon: 'ic_chgy', colors: ['#EA5716', '#FECD22'] },
-  12: { title: 'game_dpn', icon: 'ic_dpn', colors: ['#F24A45', '#FE9999'] },
-  16: { title: 'game_tqrlb', icon: 'ic_bmro', colors: ['#697BEC', '#FB8BFC'] },
+/** The names of the partner games whose players wear a badge. */
+export const GAME_VIP_MAP: Readonly<Record<string, string>> = {
+  get 2() {
+    return G.LANG.game_chgy2;
+  },
+  get 12() {
+    return G.LANG.game_dpn;
+  },
+  get 16() {
+    return G.LANG.game_tqrlb;
+  },
+};
+const BADGES: Readonly<Record<string, { icon: string; colors: readonly string[] }>> = {
+  2: { icon: 'ic_chgy', colors: ['#EA5716', '#FECD22'] },
+  12: { icon: 'ic_dpn', colors: ['#F24A45', '#FE9999'] },
+  16: { icon: 'ic_bmro', colors: ['#697BEC', '#FB8BFC'] },
 };
 
 function VipBadge({ groupId, vipLevel }: GameVip): ReactNode {
-  const game = GAMES[String(groupId)];
-  if (!game) return null;
-  const name = G.LANG[game.title];
+  const badge = BADGES[String(groupId)];
+  if (!badge) return null;
+  const name = GAME_VIP_MAP[String(groupId)];
   const tell = () => ke.MSG.show(ke.STR.placeholder(G.LANG.game_user_tips, { name }));
   return (
     <CBtnShell aria-label={`${name} ${vipLevel}`} style={{ marginLeft: du(5), marginRight: du(10) }} onPress={tell}>
-      <LinearGradient colors={game.colors} style={PILL}>
-        <Image source={game.icon} style={{ width: du(26), height: du(26), position: 'absolute', left: 0 }} />
+      <LinearGradient colors={badge.colors} style={PILL}>
+        <Image source={badge.icon} style={{ width: du(26), height: du(26), position: 'absolute', left: 0 }} />
         <Text style={{ color: 'white', fontSize: du(16), marginLeft: du(28) }}>{vipLevel}</Text>
       </LinearGradient>
     </CBtnShell>

@@ -1,8 +1,7 @@
-const HEAD = 160;
-const FRAME = 300;
-
-/** Frames and rings are drawn around a head; this is how wide they lie. */
-export const frameSize = (headSize: number): number => (FRAME * headSize) / HEAD;
+/** Frames and rings are drawn for a head of this size; around others they lie in the same proportion. */
+export const _designSizeOfHead = 160;
+export const _designSizeOfHeadFrame = 300;
+export const frameSize = (headSize: number): number => (_designSizeOfHeadFrame * headSize) / _designSizeOfHead;
 
 /** The width at which a head picture is asked for. */
 export const headWidth = (headSize: number): number => (headSize <= 100 ? 100 : headSize <= 200 ? 200 : 300);

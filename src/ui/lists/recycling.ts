@@ -1,0 +1,5 @@
+import type { ComponentType } from 'react';
+import type { CFlashListProps } from './CFlashList';
+
+/** Only phones gain by rows that are used again for others. */
+export const RecyclingList: ComponentType<CFlashListProps<unknown>> | undefined = undefined;
