@@ -1,17 +1,9 @@
 import { type ReactNode, useState } from 'react';
-import { richTextMgr, Text, View } from '../../framework/rx';
+import { _CTest_RT_001, View } from '../../framework/rx';
 import { RecordView, SquareTabBar } from '../../ui';
 import { Sample, Samples } from './Sample';
 
 const ROUTES = ['Hot', 'New', 'Near', 'Friends'].map((title) => ({ key: title, title }));
-const TEXT = {
-  children: [
-    'Texts can hold ',
-    { style: { color: 'red' }, text: 'others' },
-    ' and pictures ',
-    { comp: 'Image', source: 'aite_select', style: { width: 20, height: 20 } },
-  ],
-};
 
 export function Voices(): ReactNode {
   const [index, choose] = useState(0);
@@ -34,7 +26,7 @@ export function Voices(): ReactNode {
         <SquareTabBar isParty tabProps={{ navigationState: { index, routes: ROUTES }, jumpTo }} />
       </Sample>
       <Sample name="richTextMgr">
-        <Text>{richTextMgr.render(TEXT)}</Text>
+        <_CTest_RT_001 />
       </Sample>
     </Samples>
   );

@@ -99,3 +99,14 @@ export class RichTextMgr extends Emitter {
 }
 
 export const richTextMgr = new RichTextMgr();
+
+/** Shows what such a text can be made of. */
+export const __testRT_001: RichText = {
+  children: [
+    'Texts can hold ',
+    { style: { color: 'red' }, text: 'others' },
+    ' and pictures ',
+    { comp: 'Image', source: 'aite_select', style: { width: 20, height: 20 } },
+  ],
+};
+export const _CTest_RT_001 = (): ReactNode => <Text>{richTextMgr.render(__testRT_001)}</Text>;
