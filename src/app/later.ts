@@ -16,8 +16,6 @@ export interface Running {
 
 /** Names that features not built yet will publish; each leaves this list when its door exports it. */
 export interface Later {
-  /** The gallery of the chat, with whatever properties it takes. */
-  ImageViewer?: ComponentType<object>;
   CFloatVoicePlayer?: ComponentType;
   /** Conversations, and one of them, in a panel over a game. */
   Chat_Realationship_drawer?: { show(props: object): unknown };

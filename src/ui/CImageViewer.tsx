@@ -1,8 +1,5 @@
-import type { ReactNode } from 'react';
+import type { ComponentProps, ReactNode } from 'react';
 import { G } from '../framework';
 
 /** The chat's gallery of pictures, for pages that don't belong to the chat. */
-export function CImageViewer(props: object): ReactNode {
-  const Viewer = G.ImageViewer;
-  return Viewer ? <Viewer {...props} /> : null;
-}
+export const CImageViewer = (props: ComponentProps<typeof G.ImageViewer>): ReactNode => <G.ImageViewer {...props} />;

@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { ke } from '../../framework';
 import { Dlg, Drawer, Text, View } from '../../framework/rx';
-import { CBtn, CPopup, KeComps, KeDrawer, KeList, KePopover } from '../../ui';
+import { CBtn, CImageViewer, CPopup, KeComps, KeDrawer, KeList, KePopover } from '../../ui';
 import { Sample, Samples } from './Sample';
 
 const { KeModal, Picker, RangePicker } = KeComps;
@@ -31,7 +31,8 @@ function load(): void {
 }
 
 const AGES = Array.from({ length: 60 }, (_, index) => ({ value: index + 18 }));
-type Kit = 'drawer' | 'modal' | 'picker' | 'popover' | 'range';
+const HEADS = ['def_woman_01', 'def_man_01'].map((name) => `default-headimg/${name}.png`);
+type Kit = 'drawer' | 'modal' | 'picker' | 'pictures' | 'popover' | 'range';
 
 export function Panels(): ReactNode {
   const [open, setOpen] = useState<Kit>();
@@ -56,6 +57,7 @@ export function Panels(): ReactNode {
         <CBtn title="KeDrawer" onPress={() => setOpen('drawer')} />
         <CBtn title="Picker" onPress={() => setOpen('picker')} />
         <CBtn title="RangePicker" onPress={() => setOpen('range')} />
+        <CBtn title="CImageViewer" onPress={() => setOpen('pictures')} />
         <KePopover
           visible={open === 'popover'}
           onVisibleChange={(visible) => setOpen(visible ? 'popover' : undefined)}
@@ -74,6 +76,7 @@ export function Panels(): ReactNode {
       <KeDrawer open={open === 'drawer'} type="vertical" closeTitle close={close}>
         <KeList content="Report" onPress={close} />
       </KeDrawer>
+      {open === 'pictures' && <CImageViewer photos={HEADS} onClose={close} />}
       <Picker
         visible={open === 'picker'}
         title="Age"
