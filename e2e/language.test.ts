@@ -28,3 +28,15 @@ it('follows the language of the platform after a reload: dates, and how wide tab
   expect(seen.map(({ date }) => date)).toEqual(['20-05-2000', '2000年05月20日']);
   expect(seen[0]?.width).toBeGreaterThan(seen[1]?.width ?? 0);
 });
+
+it('speaks the language that the user has chosen, once it has started anew', async () => {
+  const { world } = stage.community;
+  world.language = undefined;
+  const { page } = await openPhone(stage.browser, stage.url, world.startSession(world.guide, 'account'));
+  await reachTabs(page);
+  await page.evaluate(() => G.moduleMgr.push('ChooseLang'));
+  await page.getByText('Français').click();
+  await page.getByText('Change to French').click();
+  await expect.poll(() => page.evaluate(() => globalThis.G?.sdkCfg?.appConfigData.rnLang).catch(() => '')).toBe('fra');
+  await reachTabs(page);
+});

@@ -114,7 +114,7 @@ type Listener = (sms: Sms) => void;
 /** The whole state of the community, in memory. */
 export class World {
   /** In which the app shows itself, as the platform decides it. */
-  language = 'en';
+  language?: string;
   /** What actions demand of a user, by their numbers: a phone number, a verified name. */
   demands: { mechanismOne?: number; mechanismTwo?: number }[] = [];
   readonly accounts = new Map<number, Account>();

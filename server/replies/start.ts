@@ -4,11 +4,16 @@ import type { Router } from '../router';
 const NOTED = `clientLogReport queryInitParams queryLoginParams userStatusSave getPushMsgRedPoint querySetCustServiceRed
   heartbeat clientSendBI playVideo`.split(/\s+/);
 
+/** Languages that the app calls by another code than the phone does. */
+const APP_LANGUAGES: Readonly<Record<string, string>> = {
+  ...{ 'zh-hant': 'cht', fr: 'fra', es: 'spa', id: 'idn', ko: 'kor' },
+};
+
 /** What the app asks before anybody is logged in: its configuration and which ways in there are. */
 export function start(router: Router): void {
   router.open('sdk', '/client/info', () => ({ data: { clientIp: '127.0.0.1' } }));
   router.open('account', '/user/config/query/json', () => ({}));
-  router.open('sdk', '/pack/queryAppConfig', ({ headers, world }) => {
+  router.open<{ language?: string }>('sdk', '/pack/queryAppConfig', ({ headers, world, body }) => {
     const pages = `http://${headers.host}/pages`;
     return {
       code: 0,
@@ -19,7 +24,7 @@ export function start(router: Router): void {
           jsonConfig: { agreementUrl: `${pages}/agreement.json` },
         },
         agreementUrl: `${pages}/agreement.json`,
-        rnLang: world.language,
+        rnLang: world.language ?? APP_LANGUAGES[body.language ?? ''] ?? body.language ?? 'en',
         customerLang: 'en',
         nativeAbility: [],
         appToken: 'local-app',

@@ -58,7 +58,7 @@ beforeEach(() => void vi.spyOn(console, 'error').mockImplementation(() => {}));
 it('gets from a cold start to a gateway address', async () => {
   start();
   expect(await run()).toBeUndefined();
-  expect(G.sdkCfg.appConfigData.rnLang).toBe('en');
+  expect(G.sdkCfg.appConfigData.rnLang).toBe('zh');
   expect(ke.PROJ.hello).toBe('China');
   expect(ke.R.cdnList).toEqual([`http://${address}/`]);
   expect(ke.getGMgr()?.netMgr.net?.url).toBe(`http://${address}/community`);
@@ -93,6 +93,6 @@ it('takes the settings that come with a handed-over user, and asks the server wh
   const { switches: _, ...data } = HANDED_OVER.data;
   const other = start({ initParams: JSON.stringify({ ...HANDED_OVER, data }) });
   expect(await run()).toBeUndefined();
-  expect([G.CUseNewLogin, G.sdkCfg.appConfigData.rnLang]).toEqual([false, 'en']);
+  expect([G.CUseNewLogin, G.sdkCfg.appConfigData.rnLang]).toEqual([false, 'zh']);
   expect(other.stored.has('ability initParams')).toBe(false);
 });

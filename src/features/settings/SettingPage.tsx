@@ -15,6 +15,9 @@ const OFFLINE = 90008;
 const LAST_WITHOUT_VIBRATION = 1_002_006;
 const TEST_WITHOUT_VIBRATION = 9_009_007;
 
+/** Builds for China whose texts are Chinese know no other language. */
+const CHINESE_LABEL: string = '语言设置';
+
 const open = (name: string) => () => G.moduleMgr.navigate(name);
 
 function openAccount(): void {
@@ -117,7 +120,7 @@ export default function SettingPage({ navigation }: ScreenProps): ReactNode {
         {hasGeneralPage() && <Row label={LANG.general_type} onPress={open('GeneralSetting')} />}
         <Row label={LANG.privacy_setting} onPress={open('PrivacySetting')} />
         <Row label={LANG.browse_setting} onPress={open('BrowseSetting')} />
-        {!(appInfo.isCN && rnLang === 'zh') && (
+        {!(appInfo.isCN && LANG.language_settings === CHINESE_LABEL) && (
           <Row
             label={LANG.language_settings}
             value={G.supportLanguageNames[rnLang]?.[rnLang]}

@@ -2,6 +2,7 @@ import type { Deployment, LaunchProperties } from '../contract';
 import { LOCAL_KEYS } from './keys';
 
 const DEVICE_KEY = 'vimbo-device';
+const LANGUAGE_KEY = 'vimbo-language';
 
 /** One device id for each browser profile, as a phone has one. */
 function deviceId(): string {
@@ -14,6 +15,19 @@ function deviceId(): string {
     // Without a store every visit is a new device.
   }
   return fresh;
+}
+
+function chosenLanguage(): string | null {
+  try {
+    return localStorage.getItem(LANGUAGE_KEY);
+  } catch {
+    return null;
+  }
+}
+/** The app speaks it from the next start on. */
+export function chooseLanguage(language: string): void {
+  localStorage.setItem(LANGUAGE_KEY, language);
+  location.reload();
 }
 
 /** The launch properties of a phone in the browser; the page's query may say otherwise, to try out other devices. */
@@ -33,7 +47,7 @@ export function launchProperties(): LaunchProperties {
     networkCountryCode: 'CN',
     deviceCpuABI: 'arm64-v8a',
     isSimulator: '0',
-    language: 'zh',
+    language: chosenLanguage() ?? 'en',
     sysLanguage: navigator.language || 'en',
     area: 'cn',
     env: 'prod',

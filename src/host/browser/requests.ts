@@ -1,5 +1,6 @@
 import type { LaunchProperties } from '../contract';
 import { clipboard } from './clipboard';
+import { chooseLanguage } from './launch';
 import { requestPermission } from './permissions';
 
 type Request = (data: never) => unknown;
@@ -45,7 +46,7 @@ export function createRequests(launch: LaunchProperties): Readonly<Record<string
       sysLanguage: launch.sysLanguage,
       userLanguage: '',
       channelLanguage: launch.sysLanguage,
-      functionParameters: ['login', 'push', 'restartApp', 'openUrl'],
+      functionParameters: ['login', 'push', 'restartApp', 'openUrl', 'chooseLang'],
       egretNTVersion: '',
       equipmentInfo: {
         os: launch.platform,
@@ -56,6 +57,7 @@ export function createRequests(launch: LaunchProperties): Readonly<Record<string
     }),
     getDeviceId: () => ({ deviceId: launch.deviceId }),
     restartApp: () => location.reload(),
+    chooseLang: ({ lang = '' }: { lang?: string }) => chooseLanguage(lang),
     requestAudioReject: async () => ({
       audioState: (await requestPermission('microphone')) === 'granted' ? '1' : '0',
     }),
