@@ -9,6 +9,7 @@ const NO = {
   phoneFree: 700,
   wrongCode: 704,
   takenElsewhere: 708,
+  movable: 712,
   nameTaken: 3003,
   badName: 3010,
   wrongPassword: 4010,
@@ -23,8 +24,8 @@ const numberOf = (name: string): string => name.replace(/^86(?=\d{11}$)/, '');
 const findBound = (world: World, name: string): Account | undefined =>
   name.includes('@') ? world.findWho(({ email }) => email === name) : world.findByPhone(numberOf(name));
 
-function checkCode(world: World, name: string, code: unknown): void {
-  if (!world.takeSmsCode(numberOf(name), String(code))) throw new Refusal(NO.wrongCode);
+function checkCode(world: World, name: string, code: unknown, isKept = false): void {
+  if (!world.takeSmsCode(numberOf(name), String(code), isKept)) throw new Refusal(NO.wrongCode);
 }
 function checkName(world: World, name: string, own?: Account): void {
   if (!/^[A-Za-z]\w{5,17}$/.test(name)) throw new Refusal(NO.badName);
@@ -84,14 +85,24 @@ export function settings(router: Router): void {
     return {};
   });
 
+  /** The number or address that another account could give up for this one. */
+  const offered = new WeakMap<Account, string>();
   const bind =
     (field: 'phone' | 'email') =>
-    (call: Call<{ name?: string; email?: string; code: string }>): object => {
+    (call: Call<{ name?: string; email?: string; code: string; isChange?: number }>): object => {
       const { world, me, body } = call;
       const name = numberOf(body.name ?? body.email ?? '');
-      checkCode(world, name, body.code);
       const holder = findBound(world, name);
-      if (holder && holder !== me) throw new Refusal(NO.takenElsewhere);
+      const isTaken = !!holder && holder !== me;
+      const isAgreed = !!body.isChange && offered.get(me) === name;
+      // Whoever has a password as well can do without it; the same code then confirms the move.
+      const isOffered = isTaken && !!holder.password && !isAgreed;
+      checkCode(world, name, body.code, isOffered);
+      offered.set(me, isOffered ? name : '');
+      if (isTaken && !isAgreed) {
+        throw new Refusal(isOffered ? NO.movable : NO.takenElsewhere, '', { username: holder.username });
+      }
+      if (isTaken) holder[field] = undefined;
       me[field] = name;
       proofs.note(call, me);
       return {};
