@@ -126,6 +126,10 @@ it('keeps what could not be sent, says so, and sends it once: with the next conn
   await two.page.reload();
   await reachTabs(two.page);
   await openMessages(two.page);
+  await row(two.page, 'Anna').getByText('Good.').waitFor();
+  await two.page.waitForLoadState('networkidle');
+  // What this phone has is read without a connection.
+  await two.context.setOffline(true);
   await row(two.page, 'Anna').click();
   await shows(two.page, ['Are you there?', 'Yes!', 'Where are you?', 'Good.']);
   await Promise.all([one, two].map(({ context }) => context.close()));

@@ -123,6 +123,17 @@ it('deletes for one side, and says so only when the server has done it', async (
   expect(await new Promise((done) => here.delAllMsg(4, done))).toBe(14);
 });
 
+it('deletes on the server at once, for the app may be closed before this device is done', async () => {
+  const [here, there] = [talk(ann, bob), talk(bob, ann)];
+  await enter(here);
+  await send(here, 'a');
+  await soon(() => shown(there), ['a']);
+  vi.spyOn(bob.$dbOper, 'delMsgByRoomId').mockReturnValue(new Promise(() => {}));
+  there.delAllMsg(1);
+  const { messages } = town.community.world;
+  await soon(() => messages.history(bob.userId, there.roomId, [[1]]).length, 0);
+});
+
 it('lets nobody in under another name, and leaves no connection behind', async () => {
   const stranger = new (ann.constructor as typeof IMMgr)();
   stranger.setCfg({ appId: 'vimbo', userId: bob.userId });

@@ -71,6 +71,10 @@ export function Chat_Relationship(props: Props): ReactNode {
   useData(state);
   useEffect(() => state.follow(), [state]);
   useEffect(() => state.comeToFront(), [state]);
+  useEffect(() => {
+    // In a browser the screen itself comes over the network; old messages are read without one.
+    import('../session/ChatSession').catch(() => {});
+  }, []);
 
   const { ids = [], refreshing = false, isOnline, isConnected } = state.data;
   const rows = ids.flatMap((id) => {
