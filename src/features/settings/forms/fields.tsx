@@ -64,12 +64,14 @@ export function Submit({ title, isReady, isBright, onPress }: SubmitProps): Reac
     if (isBusy.current) return;
     isBusy.current = true;
     Keyboard.dismiss();
+    const loading = ke.JH.getCtrl('default')?.show();
     try {
       await onPress();
     } catch {
       // Who has no network at all has been told already.
       if (G.NetInfoUtil.isConnected()) ke.MSG.show(G.LANG.network_error_please_try_again);
     } finally {
+      loading?.close();
       isBusy.current = false;
     }
   };

@@ -18,24 +18,34 @@ import { type Field, FormInput, Submit, useField } from '../forms/fields';
 import { InputPsw } from '../forms/InputPsw';
 import { logIn } from './logIn';
 
+interface Reply {
+  status?: number;
+  msg?: ke.Subject;
+  data?: unknown;
+}
 interface FindPasswordProps {
   title: string;
   /** The phone number or address, and whatever else the user gives beside it. */
   who: Field;
   code: Field;
   children: ReactNode;
-  /** Sets the new password; `done` gets the name to log in with. */
-  send: (code: string, form: string, done: (name: string) => void) => void;
+  /** Sets the new password. */
+  send: (code: string, form: string, done: (error: unknown, reply?: Reply) => void) => void;
+  /** With which to log in afterwards, by what the server answered. */
+  nameOf: (data: unknown) => string;
 }
 
 /** A new password for those who are not logged in, by a code that only they can get. */
-function FindPassword({ title, who, code, children, send }: FindPasswordProps): ReactNode {
+function FindPassword({ title, who, code, children, send, nameOf }: FindPasswordProps): ReactNode {
   const password = useField();
   const again = useField();
-  const submit = () => {
+  const submit = async () => {
     if (password.text !== again.text) return again.refuse(G.LANG.password_does_not_match);
     const form = G.B64.encode(password.text);
-    send(code.text, form, (name) => logIn(name, form));
+    const reply = await new Promise<Reply | undefined>((done) => send(code.text, form, (_error, given) => done(given)));
+    // Without a reply the user has been told already.
+    if (reply?.status === 0) logIn(nameOf(reply.data) || who.text, form);
+    else if (reply) code.refuse(refusalOf(reply));
   };
   return (
     <CUserFormPage title={title}>
@@ -68,10 +78,6 @@ const ServiceHint = (): ReactNode => {
   );
 };
 
-/** Without a reply the user has been told already. */
-const refuse = (code: Field, reply?: Parameters<typeof refusalOf>[0]): void =>
-  void (reply && code.refuse(refusalOf(reply)));
-
 const CHINA = '86';
 
 export function FindPasswordByPhone(): ReactNode {
@@ -86,13 +92,8 @@ export function FindPasswordByPhone(): ReactNode {
       title={G.LANG.sms_retrieval}
       who={phone}
       code={code}
-      send={(typed, form, done) =>
-        G.LoginRequest.findPwdByPhone(`${area}${phone.text}`, typed, form, (_error, reply) => {
-          if (reply?.status !== 0) return refuse(code, reply);
-          const { username } = (reply.data ?? {}) as { username?: string };
-          done(username || phone.text);
-        })
-      }
+      send={(typed, form, done) => G.LoginRequest.findPwdByPhone(`${area}${phone.text}`, typed, form, done)}
+      nameOf={(data) => (data as { username?: string } | undefined)?.username ?? ''}
     >
       <CPhoneInputGroup
         Proxy_areaCode={areaCode}
@@ -115,12 +116,8 @@ export function FindPasswordByEmail({ route }: ScreenProps): ReactNode {
       title={G.LANG.email_verification}
       who={email}
       code={code}
-      send={(typed, form, done) =>
-        G.LoginRequest.findPwdByEmail(email.text, typed, form, (_error, reply) => {
-          if (reply?.status !== 0) return refuse(code, reply);
-          done(typeof reply.data === 'string' && reply.data ? reply.data : email.text);
-        })
-      }
+      send={(typed, form, done) => G.LoginRequest.findPwdByEmail(email.text, typed, form, done)}
+      nameOf={(data) => (typeof data === 'string' ? data : '')}
     >
       <FormInput
         proxy={email.proxy}
