@@ -46,7 +46,8 @@ async function share(given: Share, peerUid: string, content: string, needAudit: 
     return false;
   }
   const { messageType: kind, messageContent: msgValue } = given;
-  const smRes = needAudit ? await moderate({ kind, content, peer, peerUid }) : MediaAuditRes.Passed;
+  const friend = { ...peer, followed: peer.followStatus };
+  const smRes = needAudit ? await moderate({ kind, content, peer: friend, peerUid }) : MediaAuditRes.Passed;
   const isWithheld = smRes === MediaAuditRes.Rejceted || smRes === MediaAuditRes.ChatLimited;
   const sensitive = isWithheld ? Sensitive.Rejceted : Sensitive.Passed;
   await slipIn(room, { rec, msgType: kind, msgValue, smRes, sendStatus: smRes, sensitive });
