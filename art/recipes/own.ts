@@ -19,6 +19,13 @@ const thing = (name: string, width: number, height = width): OwnPicture => ({
   draw: (size) => object(name, ...middle(size), Math.min(width, height) * 0.94),
 });
 
+/** A thing on a pale round ground, large enough to head a page. */
+const medallion = (name: string, side: number): OwnPicture => ({
+  size: [side, side],
+  draw: (size) =>
+    `<defs>${gradient('pale', '#E6E4FF', '#FBE9FF', 90)}</defs><circle cx="${side / 2}" cy="${side / 2}" r="${side / 2}" fill="url(#pale)"/>${object(name, ...middle(size), side * 0.6)}`,
+});
+
 /** A white sign on a round ground; the default one lets a dark page through. */
 const round = (shape: string, side: number, tones?: readonly [string, string]): OwnPicture => ({
   size: [side, side],
@@ -155,6 +162,9 @@ export const OWN: Readonly<Record<string, OwnPicture>> = {
   leaderboard_treasure_stickers: mark('sticker', COLOUR.idle),
   leaderboard_treasure_stickers_active: mark('sticker', COLOUR.main),
   guard_one: mark('crown-simple', '#FFD861'),
+  guard_two: mark('crown-simple', '#B9C2DE'),
+  guard_thr: mark('crown-simple', '#E0A079'),
+  guard_four: mark('medal', COLOUR.main),
   guard_gift: thing('wrapped-gift', 44),
   guard_voice: capsule(74, 44, '#8E8BF2', '#C98FF0'),
 
@@ -211,6 +221,12 @@ export const OWN: Readonly<Record<string, OwnPicture>> = {
   home_star_meteor: thing('comet', 88),
   home_star_reply: capsule(144, 60, '#A0ADFC', '#E9BCFD'),
   home_preference: mark('globe', COLOUR.line, 'duotone'),
+
+  gift_open: thing('party-popper', 174, 164),
+  cztc_zs: thing('gem-stone', 48),
+  withdraw_cowry: thing('spiral-shell', 32),
+  icon_reward_candy: thing('candy', 48),
+  teenager_head_new: medallion('kite', 200),
 
   // A person's page
   hp_gz: mark('user-plus', '#FFFFFF'),

@@ -8,6 +8,7 @@ export const LABELS = {
   keyboard: 'Keyboard',
   next: 'Next',
   pause: 'Pause',
+  person: 'Profile',
   play: 'Play',
   playWay: 'Order of songs',
   remove: 'Remove',

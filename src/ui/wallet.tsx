@@ -35,7 +35,7 @@ function Chip({ type, needOperation, isDark, onPress, StyleType }: WalletChipPro
   }
   return (
     <TouchableOpacity
-      role={needOperation ? 'button' : undefined}
+      role={needOperation ? 'button' : 'none'}
       aria-label={`${balance} ${amount}`}
       activeOpacity={1}
       style={isPill ? PILL : ROW}

@@ -127,6 +127,7 @@ export function PagedList<Row>(props: PagedListProps<Row>): ReactNode {
       ListFooterComponent={footer()}
       {...list}
       {...sticky}
+      contentContainerStyle={[!paging.rows.length && WHOLE, list.contentContainerStyle, sticky?.contentContainerStyle]}
       ref={view}
       data={paging.rows}
       keyExtractor={keyOf}
@@ -143,6 +144,8 @@ export function PagedList<Row>(props: PagedListProps<Row>): ReactNode {
   );
 }
 
+/** Lets what stands in for the rows take all of the page. */
+const WHOLE = { flexGrow: 1 };
 const SHORT_LIST = 10;
 const ROOM = { height: 300, backgroundColor: 'white' } as const;
 
@@ -179,7 +182,7 @@ export const Failed = ({ code, retry }: { code?: number | string; retry: () => v
 );
 
 const Nothing = ({ text = G.LANG.list_empty }: { text?: string }): ReactElement => (
-  <View style={['flex_center', { backgroundColor: 'white' }]}>
+  <View style={{ flexGrow: 1, alignItems: 'center', backgroundColor: 'white' }}>
     <Image source="list_no_data" style={PICTURE} />
     <Text style={{ fontSize: du(28), fontWeight: '400', color: '#C0C4CE', marginVertical: 20 }}>{text}</Text>
   </View>

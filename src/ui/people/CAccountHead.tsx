@@ -4,6 +4,7 @@ import { ke } from '../../framework';
 import { View } from '../../framework/rx';
 import { CBtnShell } from '../buttons/press';
 import { transformSize as du } from '../design';
+import { LABELS } from '../labels';
 import { AuthorInfo, type AuthorInfoProps, NameInfo, type NameInfoProps } from './beside';
 import { AccountHeadFrame, AccountHeadVoiceRoomFrame } from './frames';
 import { CAccountHeadImg, type HeadImageProps } from './HeadImage';
@@ -37,7 +38,7 @@ function Press({ children, ...props }: AccountHeadProps & { children: ReactNode 
   if (props.disableOnPress) return <View>{children}</View>;
   return (
     <CBtnShell
-      aria-label={nameOf(props.data)}
+      aria-label={nameOf(props.data) || LABELS.person}
       duration={ONE_PRESS_MS}
       activeOpacity={1}
       onPress={() => pressUser(props)}

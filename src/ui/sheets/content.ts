@@ -66,7 +66,7 @@ export function accountHeadSheet(): void {
   registerStyles({
     AccountHead_UserInfo_AccountInfo_Container: { flexDirection: 'row', justifyContent: 'center' },
     CAccountHead_Nickname_Container: {},
-    CAccountHead_Nickname_Text: { fontSize: du(28), color: '#747D8A', height: du(45) },
+    CAccountHead_Nickname_Text: { fontSize: du(28), color: '#747D8A', height: du(45), lineHeight: du(45) },
     CAccountHead_Your_Following_Container: {
       backgroundColor: '#f5f6ff',
       borderWidth: 0.5,
