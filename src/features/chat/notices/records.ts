@@ -32,5 +32,21 @@ export interface Notice {
   systemRecordInfo?: SystemRecordInfo;
   appId?: Id;
   showStatus?: number;
-  expandData?: { withdrawStatus?: number; performersOrgStatus?: number; orgName?: string; lastOrgName?: string };
+  /** Of the assistant's notices: a purchase, a withdrawal, or an agency. */
+  expandData?: {
+    masonry?: number;
+    time?: number | string;
+    withdrawId?: string;
+    withdrawStatus?: number;
+    withdrawTime?: number | string;
+    sendTime?: number | string;
+    account?: string;
+    money?: number | string;
+    msg?: string;
+    orgId?: Id;
+    performersOrgStatus?: number;
+    orgName?: string;
+    lastOrgName?: string;
+    createTime?: number | string;
+  };
 }

@@ -3,15 +3,18 @@ import type { ScreenProps } from '../../../../app/navigation/ModuleMgr';
 import { G } from '../../../../framework';
 import { Text, View } from '../../../../framework/rx';
 import { getQgActiveMsg } from '../../../../model/rest/services';
-import { BtnShell, CCacheImage, transformSize as du } from '../../../../ui';
+import { _onItemPress, type Banner, BtnShell, CCacheImage, transformSize as du } from '../../../../ui';
 import { KINDS, type NoticeKind } from '../kinds';
 import type { Notice } from '../records';
 import { systemMsgFormat } from '../rows';
+import { HelperCard } from './HelperCard';
 import { NoticesPage } from './NoticesPage';
 
 interface OfficialNotice extends Notice {
   img?: string;
   intro?: string;
+  taskId?: number | string;
+  roomId?: number | string;
 }
 
 /** The accounts in whose names the community writes to everybody. */
@@ -28,9 +31,9 @@ const ACCOUNTS = {
 } as const satisfies Record<string, { kind: NoticeKind; visit: string; ask: (page: object) => Promise<unknown> }>;
 type Account = keyof typeof ACCOUNTS;
 
-function openActivity(notice: OfficialNotice): void {
-  G.biCommunity.event('mass_message_click', { title: notice.title });
-  G.onActivityClick?.(undefined, notice);
+function openActivity({ taskId: mass_message_id, type: showType, roomId = '', ...notice }: OfficialNotice): void {
+  G.biCommunity.event('mass_message_click', { mass_message_id });
+  _onItemPress({ ...(notice as Banner), showType }, roomId);
 }
 
 function Card({ kind, notice }: { kind: NoticeKind; notice: OfficialNotice }): ReactNode {
@@ -74,7 +77,9 @@ export default function OfficialPage({ navigation, route }: ScreenProps): ReactN
       visit={visit}
       ask={ask}
       style={{ backgroundColor: '#F5F7F9' }}
-      renderItem={({ item }) => <Card kind={kind} notice={item} />}
+      renderItem={({ item }) =>
+        kind === 'sysQgHelper' ? <HelperCard notice={item} /> : <Card kind={kind} notice={item} />
+      }
     />
   );
 }
