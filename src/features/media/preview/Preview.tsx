@@ -14,7 +14,8 @@ import {
 } from '../../../ui';
 import { atRest, type Frame, frameOf } from '../viewer/geometry';
 import { SHRINKS_BY, StageView } from '../viewer/StageView';
-import { SCREEN, useStage } from '../viewer/useStage';
+import { SCREEN } from '../viewer/screen';
+import { useStage } from '../viewer/useStage';
 import type { PreviewProps } from './CDraPreviewPhotoAndVideo';
 import { checkPost } from './checkPost';
 import { FLIGHT_MS, Flight } from './Flight';

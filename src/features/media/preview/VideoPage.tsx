@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { G } from '../../../framework';
 import { Image, Text, TouchableOpacity, View } from '../../../framework/rx';
 import { CBtnShell, CCacheImage, transformSize as du, getBottomSpace, MediaPlayer } from '../../../ui';
-import { SCREEN } from '../viewer/useStage';
+import { SCREEN } from '../viewer/screen';
 import type { PreviewPage } from './pages';
 import { useClip } from './useClip';
 

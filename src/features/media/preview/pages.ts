@@ -3,7 +3,7 @@ import type { View } from 'react-native';
 import { G } from '../../../framework';
 import { type ENUM_IMG_SCENE, getSizeFromImgUrlByPattern, transformSize } from '../../../ui';
 import type { Frame, Size } from '../viewer/geometry';
-import { SCREEN } from '../viewer/useStage';
+import { SCREEN } from '../viewer/screen';
 
 export enum PageKind {
   photo = 1,

@@ -6,7 +6,8 @@ import { type Dlg, Image, Text, View } from '../../../framework/rx';
 import { CBtnShell, CSvg, transformSize as du, LABELS } from '../../../ui';
 import type { ImageViewerProps } from './CDraImageViewer';
 import { StageView } from './StageView';
-import { SCREEN, useStage } from './useStage';
+import { SCREEN } from './screen';
+import { useStage } from './useStage';
 
 const CLOSES_AFTER = 100;
 

@@ -3,7 +3,8 @@ import { StyleSheet, View } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { atRest, type Size } from './geometry';
-import { PAGE_STEP, SCREEN, type Stage, type StagePage } from './useStage';
+import { SCREEN } from './screen';
+import { PAGE_STEP, type Stage, type StagePage } from './useStage';
 
 /** Pages this far from the shown one are drawn ahead. */
 const AHEAD = 1;

@@ -1,6 +1,5 @@
 import {
   type ComposedGesture,
-  useExclusiveGestures,
   usePanGesture,
   usePinchGesture,
   useSimultaneousGestures,
@@ -15,10 +14,9 @@ import {
   withTiming,
 } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
-import { sizeValue } from '../../../ui';
 import { atRest, nextPage, type Place, type Point, reach, type Size, settled, share, zoomed } from './geometry';
+import { SCREEN } from './screen';
 
-export const SCREEN: Size = { width: sizeValue.fullWidth, height: sizeValue.fullHeight };
 /** From the left edge of one page to the left edge of the next. */
 export const PAGE_STEP = SCREEN.width + 16;
 
@@ -75,6 +73,10 @@ export function useStage({ pages, start, onPage, onTap, onPulled }: StageOptions
   const isPinched = useSharedValue(false);
   /** Two fingers that part don't move on the whole: without this they would count as a tap. */
   const isTap = useSharedValue(false);
+  const tappedAt = useSharedValue(0);
+  const isSecondTap = useSharedValue(false);
+  /** Runs out when no second tap has followed the first. */
+  const patience = useSharedValue(0);
   const pinchedFrom = useSharedValue({ scale: 1, x: 0, y: 0, focus: { x: 0, y: 0 } });
 
   const picture = (): Size => {
@@ -141,6 +143,8 @@ export function useStage({ pages, start, onPage, onTap, onPulled }: StageOptions
     maxPointers: 1,
     onBegin(event) {
       isTap.value = true;
+      isSecondTap.value = Date.now() - tappedAt.value < DOUBLE_TAP_MS;
+      cancelAnimation(patience);
       finger.value = { x: event.x, y: event.y };
     },
     onActivate(event) {
@@ -190,27 +194,25 @@ export function useStage({ pages, start, onPage, onTap, onPulled }: StageOptions
     },
   });
 
-  const doubleTap = useTapGesture({
-    numberOfTaps: 2,
-    maxDeltaX: TAP_WAY,
-    maxDeltaY: TAP_WAY,
-    maxDelay: DOUBLE_TAP_MS,
-    onActivate(event) {
-      if (!pages[page.value]?.picture) return;
-      const rest = atRest(picture(), SCREEN);
-      if (scale.value !== 1) return glide(rest);
-      const point = { x: event.x - SCREEN.width / 2, y: event.y - SCREEN.height / 2 };
-      const place = { scale: 1, x: x.value, y: y.value };
-      glide(settled(zoomed(place, DOUBLE_TAP_SCALE, point), picture(), SCREEN));
-    },
-  });
+  const zoomAt = (point: Point): void => {
+    'worklet';
+    if (scale.value !== 1) return glide(atRest(picture(), SCREEN));
+    const place = { scale: 1, x: x.value, y: y.value };
+    glide(settled(zoomed(place, DOUBLE_TAP_SCALE, point), picture(), SCREEN));
+  };
   const tap = useTapGesture({
     maxDeltaX: TAP_WAY,
     maxDeltaY: TAP_WAY,
-    onActivate() {
-      if (isTap.value && pages[page.value]?.picture) scheduleOnRN(onTap);
+    onActivate(event) {
+      if (!isTap.value || !pages[page.value]?.picture) return;
+      tappedAt.value = isSecondTap.value ? 0 : Date.now();
+      if (isSecondTap.value) return zoomAt({ x: event.x - SCREEN.width / 2, y: event.y - SCREEN.height / 2 });
+      patience.value = 1;
+      patience.value = withTiming(0, { duration: DOUBLE_TAP_MS }, (isOver) => {
+        if (isOver) scheduleOnRN(onTap);
+      });
     },
   });
-  const gesture = useSimultaneousGestures(pan, pinch, useExclusiveGestures(doubleTap, tap));
+  const gesture = useSimultaneousGestures(pan, pinch, tap);
   return { gesture, page, away, scale, x, y, pullX, pullY };
 }
