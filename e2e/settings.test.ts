@@ -76,6 +76,8 @@ it('keeps a setting over a reload and a logout over the next, and shows the next
 
   const { world } = stage.community;
   const other = world.createAccount({ phone: freshNumber(), nickname: 'Rufus', sex: 1 });
+  // The phone remembers who was here last; the next user types over it.
+  await expect.poll(() => number.inputValue()).toMatch(/^139/);
   await number.fill(other.phone ?? '');
   await page.getByRole('checkbox').click();
   await enterCode(page, await receiveCode(page, other.phone ?? ''));
