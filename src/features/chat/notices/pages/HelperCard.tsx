@@ -177,7 +177,8 @@ const CARDS: Readonly<Record<number, (notice: Notice) => ReactNode>> = { 1: Rech
 export function HelperCard({ notice }: { notice: Notice }): ReactNode {
   const Shown = CARDS[notice.showStatus ?? 0] ?? Agency;
   return (
-    <View style={{ paddingHorizontal: du(36), paddingTop: du(24) }}>
+    // The card of a withdrawal keeps its own distance.
+    <View style={{ paddingHorizontal: du(36), paddingTop: Shown === Withdrawal ? 0 : du(24) }}>
       <Shown {...notice} />
     </View>
   );
