@@ -27,7 +27,7 @@ const PARTY = 1;
 function fanText({ remarkName, anotherName, type, status }: Notice): string {
   const { followed_you, followed_your_party, unfollow_your_party } = G.LANG;
   const party = status === 1 ? followed_your_party : unfollow_your_party;
-  return `${remarkName || anotherName} ${type === PARTY ? party : followed_you}`;
+  return `${remarkName || anotherName || ''} ${type === PARTY ? party : followed_you}`;
 }
 
 const MONEY = 2;

@@ -24,7 +24,7 @@ export const DEEDS: Readonly<Record<number, LangKey>> = {
 /** Who did what to a post or a comment of the user's. */
 export function getCommentMessageTitle({ remarkName, anotherName, status = -1 }: Notice): string | undefined {
   const deed = DEEDS[status];
-  return deed && `${remarkName || anotherName} ${G.LANG[deed]}`;
+  return deed && `${remarkName || anotherName || ''} ${G.LANG[deed]}`;
 }
 
 export function getSysMsgTitle(status: number | undefined, info: SystemRecordInfo = {}): string {
