@@ -3,10 +3,12 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { type Browser, chromium, type Page } from 'playwright-core';
 import { createServer, type ViteDevServer } from 'vite';
-import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
+import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest';
 import { MESSAGE_TABLE } from '../src/data/messages';
 import type { ke as Framework } from '../src/framework';
 import { findChromium } from './support/chromium';
+import { reachTabs } from './support/login';
+import { openPhone, openStage } from './support/phone';
 
 declare global {
   var ke: typeof Framework;
@@ -138,4 +140,57 @@ it('reacts once to a code that comes several times at a time', async () => {
   await toasts.first().waitFor();
   expect([await toasts.count(), await answers()]).toEqual([1, ['logout', 'CTeenagersDarkMode']]);
   await toasts.first().waitFor({ state: 'detached' });
+});
+
+describe('in the app', () => {
+  let stage: Awaited<ReturnType<typeof openStage>>;
+  let phone: Page;
+  beforeAll(async () => {
+    stage = await openStage();
+    const { world } = stage.community;
+    ({ page: phone } = await openPhone(stage.browser, stage.url, world.startSession(world.guide, 'account')));
+    await reachTabs(phone);
+  });
+  afterAll(() => stage.close());
+  const shown = () => phone.getByRole('dialog');
+  const counts = () => phone.evaluate(() => Reflect.get(globalThis, 'runs'));
+
+  it('calls back for the modal that the user closes, not for the one that it has replaced', async () => {
+    await phone.evaluate(() => {
+      const runs = { first: 0, second: 0 };
+      Object.assign(globalThis, { runs });
+      G.modal.show('poke', { onClose: () => runs.first++ });
+      G.modal.show('createCircle', { btnTitle: 'Fine', onClose: () => runs.second++ });
+    });
+    expect(await shown().count()).toBe(1);
+    await phone.getByRole('button', { name: 'Fine' }).click();
+    await shown().waitFor({ state: 'detached' });
+    expect([await counts(), await phone.evaluate(() => G.modal.close())]).toEqual([{ first: 0, second: 1 }, false]);
+  });
+
+  it('shows what a server has written, and runs nothing of it', async () => {
+    const content = `<p>Be kind</p><script>ran.push('script')</script><img src="/none.png" onerror="ran.push('image')">`;
+    await phone.route('**/mall/treaty/getTreaty*', (route) =>
+      route.fulfill({ json: { status: 1, data: { content } } }),
+    );
+    await phone.evaluate(() => {
+      Object.assign(globalThis, { ran: [] });
+      ke.MSG.show({ type: 'AccLogoutIntro' });
+    });
+    await shown().getByText('Be kind').waitFor();
+    await phone.waitForTimeout(300);
+    expect(await phone.evaluate(() => Reflect.get(globalThis, 'ran'))).toEqual([]);
+    await phone.getByRole('button', { name: 'Disagree' }).click();
+    await shown().waitFor({ state: 'detached' });
+  });
+
+  it('asks once for a restart, however many replies want one', async () => {
+    await phone.route('**/user/chat/list', (route) => route.fulfill({ json: { status: 0, msg: { code: 20 } } }));
+    await phone.evaluate(() => Promise.allSettled([1, 2, 3].map(() => G.post('/user/chat/list'))));
+    expect([await shown().count(), await phone.getByRole('alert').count()]).toEqual([1, 0]);
+    await phone.unroute('**/user/chat/list');
+    await Promise.all([phone.waitForEvent('load'), phone.getByRole('button', { name: 'Restart' }).click()]);
+    await reachTabs(phone);
+    expect(await shown().count()).toBe(0);
+  });
 });

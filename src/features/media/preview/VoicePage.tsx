@@ -2,7 +2,8 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, Easing, Platform } from 'react-native';
 import { G, type ke } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
-import { CBtnShell, CircleProgress, CSvg, transformSize as du, MediaPlayer, sizeValue } from '../../../ui';
+import { CBtnShell, CircleProgress, CSvg, transformSize as du, MediaPlayer } from '../../../ui';
+import { SCREEN } from '../viewer/screen';
 import type { PreviewPage } from './pages';
 import { useClip } from './useClip';
 
@@ -86,7 +87,6 @@ export function CDraPreviewVoice({ dlgCtrl, index, ...page }: PreviewVoiceProps)
 }
 
 const RING = du(488);
-const SCREEN = { width: sizeValue.fullWidth, height: sizeValue.fullHeight };
 const MIDDLE = { alignItems: 'center', justifyContent: 'center' } as const;
 const FACE = { width: du(400), height: du(400), borderRadius: du(200), borderWidth: du(4), borderColor: '#fff' };
 const BUTTON = {
