@@ -7,6 +7,7 @@ import { World } from './community/world';
 import { serveFile, serveResource, storeFile } from './files';
 import { parseBody, readBody, send, sendJson } from './http';
 import { servePage } from './pages';
+import { placesAround } from './places';
 import { REPLIES } from './replies';
 import { type Account, type Call, ENVELOPES, LOGIN_EXPIRED, Refusal, type Role, Router } from './router';
 import { InstantMessages } from './sockets/im';
@@ -78,6 +79,7 @@ export function createCommunity({ strict = false, log = () => {} }: CommunityOpt
       else if (ROLES.has(prefix)) void answer(prefix as Role, path, url, request, response);
       else if (prefix === 'resource') serveResource(url.pathname, response, log);
       else if (path === '/store') void storeFile(url, request, response, world.uploads);
+      else if (path === '/places') sendJson(response, placesAround(url.searchParams));
       else if (path.startsWith('/album/')) void album.serve(path.slice('/album'.length), url, request, response);
       else if (prefix === 'files') serveFile(path, response, world.uploads);
       else if (prefix === 'test') serveTest(path, url.searchParams, request, response, { world, notices });

@@ -3,6 +3,7 @@ import { clipboard } from './browser/clipboard';
 import { ScriptedDevice } from './browser/device';
 import { createFiles } from './browser/files';
 import { deployment, launchProperties } from './browser/launch';
+import { createMap } from './browser/map';
 import { createMusic } from './browser/music';
 import { createPlugins } from './browser/plugins';
 import { createRequests } from './browser/requests';
@@ -38,7 +39,7 @@ export function createHost(launch: LaunchProperties = launchProperties()): Host 
       return result;
     },
     on: (event, listener) => device.on(event, listener),
-    plugin: createPlugins(device, launch, storage, files, createMusic(device, fileServer)),
+    plugin: createPlugins(device, launch, storage, files, createMusic(device, fileServer), createMap(fileServer)),
     openDatabase,
     openSocket,
   };

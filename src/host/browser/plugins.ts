@@ -93,13 +93,14 @@ const file = (files: FileStore): Apis => ({
 
 const reading = () => ({ type: navigator.onLine ? 'wifi' : 'none', isConnected: navigator.onLine });
 
-/** The abilities of a phone by name. Login providers, maps and the like are missing, as on some phones. */
+/** The abilities of a phone by name. Login providers and the like are missing, as on some phones. */
 export function createPlugins(
   device: ScriptedDevice,
   launch: LaunchProperties,
   store: KeyValueStore,
   files: FileStore,
   music: Apis,
+  map: Apis,
 ): (name: string) => HostPlugin | undefined {
   const own: Readonly<Record<string, Readonly<Record<string, Apis>>>> = {
     basic: { [DEFAULT]: basic },
@@ -109,6 +110,7 @@ export function createPlugins(
     network: { [DEFAULT]: { getInfo: reading } },
     pay: createShop(launch, store),
     music_engine: { tencent: music },
+    map: { amap: map },
   };
   for (const event of ['online', 'offline']) {
     globalThis.addEventListener(event, () => device.emit('network.onChanged', reading()));

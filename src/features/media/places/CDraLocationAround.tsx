@@ -39,7 +39,10 @@ function LocationAround({ drawer, ...props }: LocationAroundProps & { drawer: Dr
           <View style="CDraPhotoAlbum-Line" />
         </View>
       </CBtnShell>
-      <View style={{ alignItems: 'center' }}>
+      <View style={{ alignItems: 'center', justifyContent: 'center' }}>
+        <CBtnShell aria-label={LABELS.close} hitSlop={du(20)} style={CLOSE} onPress={() => drawer.close()}>
+          <Image source="icon_close" style="CDraPhotoAlbum-Top-Image-Close" />
+        </CBtnShell>
         <Text role="heading" style="CDraLocationAround-Top-Title-Text">
           {G.LANG.add_location}
         </Text>
@@ -74,6 +77,9 @@ function LocationAround({ drawer, ...props }: LocationAroundProps & { drawer: Dr
   );
 }
 
+/** Chinese addresses have no blanks between their parts. */
+const isLatin = (text: string): boolean => /^[ -~]*$/.test(text);
+
 const Row = ({ place, isChosen, onPress }: { place: Place; isChosen: boolean; onPress?: () => void }): ReactNode => {
   const { name, address, province, city, district } = place;
   const look = `CDraLocationAround-List-Item-Root${address ? '' : '-Single'}`;
@@ -90,7 +96,7 @@ const Row = ({ place, isChosen, onPress }: { place: Place; isChosen: boolean; on
         </Text>
         {!!address && (
           <Text numberOfLines={1} style="CDraLocationAround-List-Text-Address">
-            {[province, city, district, address].join('')}
+            {[province, city, district, address].filter(Boolean).join(isLatin(address) ? ' ' : '')}
           </Text>
         )}
       </View>
@@ -105,6 +111,7 @@ const Nothing = (): ReactNode => (
   </View>
 );
 
+const CLOSE = { position: 'absolute', left: du(32) } as const;
 const FIELD = { flex: 1, height: '100%', marginHorizontal: du(16), fontSize: du(28), outlineStyle: 'none' } as object;
 
 export const CDraLocationAround = Object.assign(LocationAround, {
