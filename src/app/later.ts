@@ -17,9 +17,6 @@ export interface Running {
 /** Names that features not built yet will publish; each leaves this list when its door exports it. */
 export interface Later {
   CFloatVoicePlayer?: ComponentType;
-  /** Conversations, and one of them, in a panel over a game. */
-  Chat_Realationship_drawer?: { show(props: object): unknown };
-  Chat_Session_Drawer?: { show(props: object): unknown };
   resetIntimacyRelationCacheMap?(): void;
   resetIntimacyTaskDetailCache?(): void;
   /** What this phone knows of a friend: the day's common tasks, and what the two are to each other. */

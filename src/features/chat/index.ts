@@ -14,6 +14,7 @@ export { sqLiteUtil } from './archive/sqLiteUtil';
 export { messageStore } from './centre/messageStore';
 export { ChatListMgr, CIM_updateChatList } from './conversations/ChatListMgr';
 export { CIM_getRoomCtrl, CIM_isAnonymousRoom, CIM_ridIsExit, CIm_getRoomInfo } from './conversations/lookup';
+export { Chat_Realationship_drawer, Chat_Session_Drawer } from './drawers/drawers';
 export { Chat_Relationship } from './list/ChatRelationship';
 export { restoreLastImIndex } from './messaging/intimacyCounter';
 export { addImListener, removeAllImListener, removeImListener } from './messaging/listeners';

@@ -5,6 +5,7 @@ import { G } from '../../../framework';
 import { FlatList, Image, Text, useData, View } from '../../../framework/rx';
 import { CImState, CNetState, CPageHaeder_003, transformSize as du, KePage } from '../../../ui';
 import type { ConversationItem, Item } from '../conversations/records';
+import type { ChatParams } from '../messaging/chatParams';
 import type { NoticeRow } from '../notices/rows';
 import { AddMenu } from './AddMenu';
 import { ConversationRow } from './ConversationRow';
@@ -17,6 +18,8 @@ import { OpenRow } from './SwipeRow';
 
 interface Props extends Partial<ScreenProps> {
   isDrawer?: boolean;
+  /** Shows a conversation in place of its screen. */
+  onOpen?: (params: ChatParams) => void;
 }
 
 function useOf({ isDrawer, route }: Props): ListUse {
@@ -42,7 +45,13 @@ function OnFocus({ run }: { run: () => void }): ReactNode {
 }
 const Line = (): ReactNode => <View style="CChat_Message_line" />;
 
-function RowOf({ id, item, use, openRow }: { id: string; item: Item; use: ListUse; openRow: OpenRow }): ReactNode {
+interface RowProps extends Pick<Props, 'onOpen'> {
+  id: string;
+  item: Item;
+  use: ListUse;
+  openRow: OpenRow;
+}
+function RowOf({ id, item, use, openRow, onOpen }: RowProps): ReactNode {
   const row = G.CChatListMgr?.getCtrl(id);
   if (!row) return null;
   switch (kindOf(id)) {
@@ -58,6 +67,7 @@ function RowOf({ id, item, use, openRow }: { id: string; item: Item; use: ListUs
           item={item as ConversationItem}
           openRow={openRow}
           isAnonymous={use === 'anonymous'}
+          onOpen={onOpen}
         />
       );
   }
@@ -96,7 +106,9 @@ export function Chat_Relationship(props: Props): ReactNode {
       <FlatList
         data={rows}
         keyExtractor={({ id }) => id}
-        renderItem={({ item: { id, item } }) => <RowOf id={id} item={item} use={use} openRow={openRow} />}
+        renderItem={({ item: { id, item } }) => (
+          <RowOf id={id} item={item} use={use} openRow={openRow} onOpen={props.onOpen} />
+        )}
         ItemSeparatorComponent={use === 'anonymous' ? undefined : Line}
         onScrollBeginDrag={() => openRow.close()}
         refreshControl={<RefreshControl refreshing={refreshing} onRefresh={() => state.refresh()} />}

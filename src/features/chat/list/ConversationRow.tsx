@@ -11,6 +11,7 @@ import {
 } from '../../../ui';
 import { pinChat } from '../conversations/pin';
 import type { ConversationItem, Row } from '../conversations/records';
+import type { ChatParams } from '../messaging/chatParams';
 import { ChatRouteType } from '../vocabulary/enums';
 import { RowContent } from './parts';
 import { needsUpdate } from './rules';
@@ -28,6 +29,8 @@ interface Props {
   item: ConversationItem;
   openRow: OpenRow;
   isAnonymous: boolean;
+  /** Shows the conversation in place of its screen. */
+  onOpen?: (params: ChatParams) => void;
 }
 
 function confirmDeletion(id: string): void {
@@ -52,7 +55,7 @@ const Face = ({ user, isAnonymous }: { user: ShownUser; isAnonymous: boolean }):
 );
 
 /** A conversation: a press opens it, a push to the left shows what can be done with it. */
-export function ConversationRow({ id, row, item, openRow, isAnonymous }: Props): ReactNode {
+export function ConversationRow({ id, row, item, openRow, isAnonymous, onOpen }: Props): ReactNode {
   const user = row.data.accountInfoCtrl;
   useData(user, ['remarkName', 'nickname', 'headImage', 'isTop', 'voiceRoomBehave']);
   useData(item.roomCtrl, ['redCount', 'redCountListen']);
@@ -65,7 +68,7 @@ export function ConversationRow({ id, row, item, openRow, isAnonymous }: Props):
   const open = () => {
     if (openRow.isOpen) return openRow.close();
     if (!G.NetInfoUtil.state.isConnected) ke.MSG.show(G.LANG.net_weak_retry_1);
-    G.CIM_GoChatRoom(id, { routeType: isAnonymous ? ChatRouteType.STAR : ChatRouteType.PUBLIC });
+    G.CIM_GoChatRoom(id, { routeType: isAnonymous ? ChatRouteType.STAR : ChatRouteType.PUBLIC, cb: onOpen });
   };
   const isExpanded = item.chatSource > 0 && !item.isEachFllowed;
   const news = needsUpdate(item.newsContent) ? G.LANG.new_edition_restart_experience_app : item.newsContent;

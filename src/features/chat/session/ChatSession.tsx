@@ -13,9 +13,14 @@ import { Conversation } from './Conversation';
 
 const READ_ONLY_TITLE = '匿名消息';
 
+interface Props extends ScreenProps {
+  /** Lies over a running game; its back button ends it. */
+  isDrawer?: boolean;
+  close?: () => void;
+}
 /** A conversation with one other person. */
-export default function ChatSession({ route }: ScreenProps): ReactNode {
-  const [chat] = useState(() => new Conversation(route.params as ChatParams));
+export default function ChatSession({ route, isDrawer = false, close }: Props): ReactNode {
+  const [chat] = useState(() => new Conversation(route.params as ChatParams, isDrawer));
   useEffect(() => chat.follow(), [chat]);
   useData(chat);
   const { user } = chat;
@@ -30,13 +35,16 @@ export default function ChatSession({ route }: ScreenProps): ReactNode {
   return (
     <KeyboardAvoidingView behavior="padding" style="CChat_Page">
       <CPageHaeder_003
+        isDrawer={isDrawer}
+        close={close}
         center={
           <Text numberOfLines={1} style={{ fontSize: du(34), fontWeight: 'bold', color: '#222222' }}>
             {isReadOnly ? READ_ONLY_TITLE : name}
           </Text>
         }
         right={
-          !isReadOnly && (
+          !isReadOnly &&
+          !isDrawer && (
             <BtnShell aria-label={G.LANG.more} style={{ padding: du(10) }} onPress={() => chat.openSettings()}>
               <Image source="icon_more" resizeMode="contain" style={{ width: du(44), height: du(44) }} />
             </BtnShell>

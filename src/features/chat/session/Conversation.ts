@@ -41,7 +41,10 @@ export class Conversation extends ke.Emitter<State> {
   /** The other side as the list knows them, so that a new name shows everywhere. */
   readonly account: AccountInfoCtrl;
 
-  constructor(readonly user: ChatParams) {
+  constructor(
+    readonly user: ChatParams,
+    private readonly isGaming = false,
+  ) {
     super();
     this.sending = new Set();
     this.waiting = new Set();
@@ -102,7 +105,7 @@ export class Conversation extends ke.Emitter<State> {
   private publish(): void {
     G.currentSessionCtrl.setData({
       ...{ targetUser: this.user, roomCtrl: this.room, room: CIm_getRoomInfo(this.room.roomId) },
-      ...{ isAnonymous: this.isAnonymous, isGaming: false, lastRedCord: 0 },
+      ...{ isAnonymous: this.isAnonymous, isGaming: this.isGaming, lastRedCord: 0 },
     });
   }
   private readShield(): void {

@@ -1,0 +1,97 @@
+import { lazy, type ReactNode, Suspense, useEffect, useState } from 'react';
+import { Pressable } from 'react-native';
+import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
+import { G, ke } from '../../../framework';
+import { CTray, Dlg, type Panel, Text, Tray, View } from '../../../framework/rx';
+import { BtnShell, CSvg, transformSize as du } from '../../../ui';
+import { Chat_Relationship } from '../list/ChatRelationship';
+import type { ChatParams } from '../messaging/chatParams';
+
+const ChatSession = lazy(() => import('../session/ChatSession'));
+
+const SHADE = 'rgba(0,0,0,0.46)';
+const HIGH = '78%';
+
+interface Shown {
+  /** Where it lies: over a running game that is the game's own. */
+  tray?: Tray<Panel>;
+}
+function open<Props extends Shown>(Comp: (props: Props & { panel: Dlg }) => ReactNode, props: Props, bgColor: string) {
+  const panel = new Dlg();
+  Object.assign(panel, { Comp, props, bgColor });
+  panel.setTray(props.tray);
+  return panel.show();
+}
+
+/** Covers the lower part of the screen; a press above it ends it. */
+const Sheet = ({ close, children }: { close: () => void; children: ReactNode }): ReactNode => (
+  <View style={{ width: '100%', height: '100%' }}>
+    <Pressable aria-label={G.LANG.cancel} style={{ flex: 1 }} onPress={close} />
+    <View role="dialog" style={BOX}>
+      {children}
+    </View>
+  </View>
+);
+const BOX = {
+  height: HIGH,
+  borderTopLeftRadius: du(40),
+  borderTopRightRadius: du(40),
+  backgroundColor: '#ffffff',
+  overflow: 'hidden',
+} as const;
+
+interface SessionProps extends Shown {
+  /** With what the conversation opens. */
+  param: ChatParams;
+  /** Given where nothing below darkens the rest already. */
+  userId?: number | string;
+}
+/** One conversation over whatever runs. */
+function SessionDrawer({ param, panel }: SessionProps & { panel: Dlg }): ReactNode {
+  useEffect(() => {
+    ke.emitter.emit('CHAT_COM_SHOW', { chat_page: true });
+    return () => ke.emitter.emit('CHAT_COM_SHOW', { chat_page: false });
+  }, []);
+  const close = () => panel.close();
+  return (
+    <Sheet close={close}>
+      <Suspense fallback={null}>
+        <ChatSession {...({ route: { params: param } } as unknown as ScreenProps)} isDrawer close={close} />
+      </Suspense>
+    </Sheet>
+  );
+}
+export const Chat_Session_Drawer = Object.assign(SessionDrawer, {
+  show: (props: SessionProps): Dlg => open(SessionDrawer, props, props.userId === undefined ? 'transparent' : SHADE),
+});
+
+interface ListProps extends Shown {
+  cb?: (error: null, what: string) => void;
+}
+/** The conversations over whatever runs; each opens above them. */
+function ListDrawer({ cb, panel }: ListProps & { panel: Dlg }): ReactNode {
+  const [tray] = useState(() => new Tray<Panel>());
+  const close = () => {
+    cb?.(null, 'chat-params');
+    panel.close();
+  };
+  return (
+    <>
+      <Sheet close={close}>
+        <View style={HEAD}>
+          <Text style={{ fontSize: du(36), fontWeight: 'bold', color: '#222222' }}>{G.LANG.tab_message}</Text>
+          <BtnShell aria-label={G.LANG.cancel} style={CLOSE} onPress={close}>
+            <CSvg source="icon_close" size={du(38)} color="#999999" />
+          </BtnShell>
+        </View>
+        <Chat_Relationship isDrawer onOpen={(param) => void Chat_Session_Drawer.show({ param, tray })} />
+      </Sheet>
+      <CTray tray={tray} />
+    </>
+  );
+}
+export const Chat_Realationship_drawer = Object.assign(ListDrawer, {
+  show: (props: ListProps): Dlg => open(ListDrawer, props, SHADE),
+});
+const HEAD = { height: du(100), alignItems: 'center', justifyContent: 'center' } as const;
+const CLOSE = { position: 'absolute', right: du(16), padding: du(16) } as const;
