@@ -2,8 +2,8 @@ import { lazy, type ReactNode, Suspense, useEffect, useState } from 'react';
 import { Pressable } from 'react-native';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
-import { CTray, Dlg, type Panel, Text, Tray, View } from '../../../framework/rx';
-import { BtnShell, CSvg, transformSize as du } from '../../../ui';
+import { CTray, Dlg, Image, type Panel, Text, Tray, View } from '../../../framework/rx';
+import { BtnShell, transformSize as du } from '../../../ui';
 import { Chat_Relationship } from '../list/ChatRelationship';
 import type { ChatParams } from '../messaging/chatParams';
 
@@ -81,7 +81,11 @@ function ListDrawer({ cb, panel }: ListProps & { panel: Dlg }): ReactNode {
         <View style={HEAD}>
           <Text style={{ fontSize: du(36), fontWeight: 'bold', color: '#222222' }}>{G.LANG.tab_message}</Text>
           <BtnShell aria-label={G.LANG.cancel} style={CLOSE} onPress={close}>
-            <CSvg source="icon_close" size={du(38)} color="#999999" />
+            <Image
+              source="icon_close"
+              resizeMode="contain"
+              style={{ width: du(38), height: du(38), tintColor: '#999999' }}
+            />
           </BtnShell>
         </View>
         <Chat_Relationship isDrawer onOpen={(param) => void Chat_Session_Drawer.show({ param, tray })} />
