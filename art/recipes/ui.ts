@@ -97,7 +97,7 @@ function ring(name: string, size: Size): string {
   const [from, to] = metal(name);
   const [cx, cy] = middle(size);
   const r = Math.min(size.width, size.height) * 0.4;
-  return `<defs>${gradient('metal', from, to, 90)}</defs><circle cx="${cx}" cy="${cy}" r="${r}" fill="none" stroke="url(#metal)" stroke-width="${r * 0.12}"/>${object('crown', cx, cy - r, r * 0.7)}`;
+  return `<defs>${gradient('metal', from, to, 90)}</defs><circle cx="${cx}" cy="${cy}" r="${r}" fill="none" stroke="url(#metal)" stroke-width="${r * 0.12}"/>${object('crown', cx, cy - r, r * 0.5)}`;
 }
 
 function crown(name: string, size: Size): string {

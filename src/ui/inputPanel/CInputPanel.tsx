@@ -32,8 +32,10 @@ export interface CInputPanelProps {
 }
 
 const SAME_SUBMIT_MS = 1500;
+/** Asked of the device itself: a browser that stands for an iPhone has another keyboard. */
+const isIPhone = Platform.OS === 'ios';
 /** The keyboard of an iPhone slides; others are there at once. */
-export const DEFAULT_ANI_DURA = Platform.OS === 'ios' ? 270 : 0;
+export const DEFAULT_ANI_DURA = isIPhone ? 270 : 0;
 const COMMENT_SCENE = 1;
 const NOTHING: Unsent = { inputValue: '', photoSource: null, mentionUser: null };
 
@@ -102,7 +104,7 @@ export function CInputPanel(props: CInputPanelProps): ReactNode {
 
   const { StickerModal } = G;
   // Chinese iPhones send with the keyboard's own key.
-  const hasSendKey = ke.SYS.isIOS && G.appInfo.isCN;
+  const hasSendKey = isIPhone && G.appInfo.isCN;
   return (
     <View style="CInputPanel">
       <Pressable aria-hidden tabIndex={-1} style={StyleSheet.absoluteFill} onPress={() => close()} />

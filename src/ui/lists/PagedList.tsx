@@ -116,7 +116,8 @@ export function PagedList<Row>(props: PagedListProps<Row>): ReactNode {
     if (!allowLoadMore && !bottomFooterComponent) return null;
     if (status === 'waiting') return <Line>{hasFailed ? '' : G.LANG.load_more_text}</Line>;
     if (bottomFooterComponent) return bottomFooterComponent;
-    return pageName === 'Person' && paging.rows.length < SHORT_LIST ? <View style={ROOM} /> : <Line />;
+    if (pageName === 'Person' && paging.rows.length < SHORT_LIST) return <View style={ROOM} />;
+    return paging.rows.length ? <Line /> : null;
   }
   return (
     <FlatList
