@@ -1,3 +1,4 @@
+import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { openPhone, openStage } from './support/phone';
 
@@ -7,61 +8,74 @@ beforeAll(async () => {
 });
 afterAll(() => stage.close());
 
+/** No microphone hangs on the machine that runs this. */
+const allowMicrophone = (page: Page) =>
+  page.evaluate(() => {
+    const { device } = globalThis as unknown as { device: { answers: Record<string, unknown> } };
+    device.answers.requestAudioReject = { audioState: '1' };
+  });
+
 /** Somebody of the community, in that room. */
 async function enter(accountId: number, roomName: string) {
   const { world } = stage.community;
   const token = world.startSession(world.accounts.get(accountId) ?? world.guide, 'account');
   const phone = await openPhone(stage.browser, stage.url, token);
   const { page } = phone;
-  // No microphone hangs on the machine that runs this.
-  await page.evaluate(() => {
-    const { device } = globalThis as unknown as { device: { answers: Record<string, unknown> } };
-    device.answers.requestAudioReject = { audioState: '1' };
-  });
   await page.getByRole('tab', { name: 'Party' }).click();
+  await allowMicrophone(page);
   await page.getByRole('button', { name: roomName }).first().click();
   await page.getByRole('button', { name: 'Say something~' }).waitFor();
   return phone;
 }
+const roomAt = (index: number) => [...stage.community.world.parties.rooms.values()][index]!;
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last().click();
+async function choose(page: Page, entry: string): Promise<void> {
+  await press(page, 'More');
+  await page.getByRole('menuitem', { name: entry }).click();
+}
+/** From the card of somebody in the room to all that can be done about them. */
+async function manage(page: Page, nickname: string, action: string): Promise<void> {
+  await press(page, nickname);
+  await press(page, 'More');
+  await press(page, action);
+}
 
 it('two people sit, talk, give and part in one room', async () => {
-  const { parties } = stage.community.world;
-  const room = [...parties.rooms.values()][0]!;
+  const room = roomAt(0);
   const [host, guest] = [await enter(room.ownerId, room.name), await enter(10001, room.name)];
   await host.page.getByText('林小满').first().waitFor();
 
-  await guest.page.getByRole('button', { name: 'Seat 3' }).click();
-  await host.page.getByRole('button', { name: '林小满' }).waitFor();
+  await press(guest.page, 'Seat 3');
+  await host.page.getByRole('button', { name: '林小满', exact: true }).waitFor();
   expect(room.seats[3]).toBe(10001);
 
-  await guest.page.getByRole('button', { name: 'Say something~' }).click();
+  await press(guest.page, 'Say something~');
   await guest.page.getByRole('textbox').fill('Good evening!');
-  await guest.page.getByText('Send', { exact: true }).click();
-  await host.page.getByText('Good evening!').waitFor();
+  await press(guest.page, 'Send');
+  // In the list, and for a moment over the seat.
+  await expect.poll(() => host.page.getByText('Good evening!').count()).toBe(2);
 
   const { gold } = stage.community.world.guide.wallet;
-  await guest.page.getByRole('button', { name: 'Gift', exact: true }).click();
+  await press(guest.page, 'Gift');
   await guest.page.getByRole('checkbox', { name: 'Leo' }).click();
   await guest.page.getByRole('radio', { name: 'Rose' }).click();
-  await guest.page.getByRole('button', { name: 'Gift', exact: true }).last().click();
-  await host.page.getByText('→ Leo: Rose × 1').waitFor();
+  await press(guest.page, 'Gift');
+  await host.page.getByText('【Rose】').waitFor();
   expect(stage.community.world.guide.wallet.gold).toBe(gold - 100);
 
-  await host.page.getByRole('button', { name: '林小满' }).click();
-  await host.page.getByText('Remove from the party').click();
-  await guest.page.getByText('You have been removed from the room.').waitFor();
+  await manage(host.page, '林小满', 'Kicked out from the party');
+  await press(host.page, 'Confirm');
+  await guest.page.getByText('You have been dismissed from the party by the host Leo').waitFor();
   await guest.page.getByLabel('Party', { exact: true }).waitFor();
-  // The gifts were open over the room; they went with it.
   await guest.page.getByRole('tab', { name: 'Messages' }).click();
   await host.page.getByRole('button', { name: 'Seat 3' }).waitFor();
   expect([...host.faults, ...guest.faults]).toEqual([]);
 });
 
 it('everybody sees what the owner plays, also after the owner has put the room away', async () => {
-  const { parties } = stage.community.world;
-  const room = [...parties.rooms.values()][1]!;
+  const room = roomAt(1);
   const [host, guest] = [await enter(room.ownerId, room.name), await enter(10001, room.name)];
-  await host.page.getByRole('button', { name: 'Music' }).click();
+  await choose(host.page, 'Music');
   await host.page.getByRole('button', { name: 'Add Paper Boats' }).click();
   await host.page.getByRole('tab', { name: 'Added 1' }).click();
   await host.page.getByRole('button', { name: 'Paper Boats' }).first().click();
@@ -69,11 +83,60 @@ it('everybody sees what the owner plays, also after the owner has put the room a
 
   await host.page.keyboard.press('Escape');
   await host.page.getByRole('button', { name: 'Remove' }).waitFor({ state: 'hidden' });
-  await host.page.keyboard.press('Escape');
-  await host.page.getByRole('button', { name: 'Exit' }).waitFor();
+  await press(host.page, 'Back');
+  await host.page.getByLabel('Party', { exact: true }).waitFor();
   expect(room.music).toMatchObject({ musicId: 'm2', playStatus: true });
-  await host.page.getByRole('button', { name: room.name, exact: true }).last().click();
+  await press(host.page, room.name);
   await host.page.getByRole('button', { name: 'Pause' }).click();
   await expect.poll(() => room.music?.playStatus).toBe(false);
   expect([...host.faults, ...guest.faults]).toEqual([]);
+});
+
+it('the owner silences a guest, makes them an administrator, and ends the party for both', async () => {
+  const room = roomAt(5);
+  const [host, guest] = [await enter(room.ownerId, room.name), await enter(10001, room.name)];
+  await press(guest.page, 'Seat 2');
+  await manage(host.page, '林小满', 'Muted for 5 minutes');
+  await press(host.page, 'Confirm');
+  await guest.page.getByText('You have been muted and will be unable to interact').waitFor();
+  await press(guest.page, 'Say something~');
+  await guest.page.getByText('temporarily cannot chat on the public screen').waitFor();
+  await manage(host.page, '林小满', 'Unmute');
+  await press(host.page, 'Confirm');
+  await guest.page.getByText('You have been unmuted.').waitFor();
+
+  await press(host.page, '林小满');
+  await press(host.page, 'Set as admin');
+  await press(host.page, 'Confirm');
+  await guest.page.getByText('Congratulations on your promotion to Party Admin').waitFor();
+  await choose(host.page, 'Admin');
+  await press(host.page, 'Remove from admin 林小满');
+  await press(host.page, 'Unbalcklist');
+  await host.page.getByText('No room admin available').waitFor();
+  expect(room.admins.size).toBe(0);
+  await press(host.page, 'Back');
+
+  await choose(host.page, 'End the party');
+  await press(host.page, 'Yes');
+  await host.page.getByText('Number of people entering').waitFor();
+  await guest.page.getByText('This party has ended.').waitFor();
+  expect(stage.community.world.parties.rooms.has(room.id)).toBe(false);
+  expect([...host.faults, ...guest.faults]).toEqual([]);
+});
+
+it('a user whose app starts anew is still in the party, and finds what they had begun to write', async () => {
+  const room = roomAt(0);
+  const { page, faults } = await enter(10001, room.name);
+  await press(page, 'Say something~');
+  await page.getByRole('textbox').fill('I was about to say');
+  await page.mouse.click(200, 200);
+  await press(page, 'Back');
+  await page.getByLabel('Party', { exact: true }).waitFor();
+  await expect.poll(() => page.evaluate(() => G.LocalStorage.getItem('PARTY_COMMENT_INFO'))).toContain('about');
+  await page.reload();
+  await page.getByLabel('Party', { exact: true }).waitFor();
+  await press(page, room.name);
+  await press(page, 'Say something~');
+  await expect.poll(() => page.getByRole('textbox').inputValue()).toBe('I was about to say');
+  expect(faults).toEqual([]);
 });

@@ -1,3 +1,5 @@
+import { CURRENCY } from '../../src/data/config/currency';
+import { ITEMS } from '../../src/data/config/items';
 import { PARTY_TYPES } from '../../src/data/config/parties';
 import { CFG_ID } from '../../src/data/messages';
 import type { RecordOf } from '../../src/data/records';
@@ -40,6 +42,8 @@ export interface Party {
   music?: RecordOf<'IMusicPlayerInfo'>;
   visits: number;
   openedAt: number;
+  /** How many followed the owner before. */
+  fans?: number;
 }
 
 /** Rooms that are open already: how many sit there, the owner included, and how many listen. */
@@ -60,6 +64,8 @@ type Listener = (room: Party, kind: string, content: object) => void;
 /** The voice rooms of the community: who is in which, and who may do what there. */
 export class Parties {
   readonly rooms = new Map<number, Party>();
+  /** Parties that are over: their guests still ask how they went. */
+  private readonly ended = new Map<number, Party>();
   private opened = 0;
   private readonly listeners = new Set<Listener>();
 
@@ -159,6 +165,7 @@ export class Parties {
     const room = this.checkEntry(id, account);
     if (this.withUser(account.id) !== room) this.leaveAll(account.id);
     room.visits++;
+    room.fans ??= this.world.follows.fansOf(room.ownerId).length;
     if (room.ownerId === account.id) room.seats[0] = account.id;
     else if (!room.seats.includes(account.id)) room.audiences.add(account.id);
     return room;
@@ -170,7 +177,30 @@ export class Parties {
   dismiss(id: unknown, by: Account): void {
     const room = this.find(id);
     if (room.ownerId !== by.id) throw new Refusal(NOT_ALLOWED);
+    this.tell(room, 'ROOM_CLOSED');
+    this.ended.set(room.id, room);
     this.rooms.delete(room.id);
+  }
+  /** What a party has brought, also once it is over. */
+  resultOf(id: unknown): RecordOf<'IRoomReceivedGift'> & { ownerId: number } {
+    const room = this.ended.get(Number(id)) ?? this.find(id);
+    const { ownerId, visits: browseNum, openedAt } = room;
+    const gifts = this.world.gifts.all.filter(({ roomId, time }) => roomId === room.id && time >= openedAt);
+    const paid = (money: number): number =>
+      gifts.reduce((sum, { itemId, count }) => {
+        const price = ITEMS.rows[itemId]?.consume?.find(([kind]) => kind === money)?.[1] ?? 0;
+        return sum + price * count;
+      }, 0);
+    const allFans = this.world.follows.fansOf(ownerId).length;
+    const newFans = allFans - (room.fans ?? allFans);
+    return {
+      ...{ id: room.id, ownerId, browseNum, openTimeLength: this.world.now() - openedAt },
+      addRoomFollowNum: Math.max(0, newFans),
+      roomReceivedGiftVo: {
+        vostanessNum: gifts.reduce((sum, { worth }) => sum + worth, 0),
+        ...{ diamondNum: paid(CURRENCY.diamond), goldCoinNum: paid(CURRENCY.gold), beanNum: paid(CURRENCY.bean) },
+      },
+    };
   }
   leave(room: Party, accountId: number): void {
     room.audiences.delete(accountId);
@@ -186,6 +216,15 @@ export class Parties {
   standUp(room: Party, accountId: number): void {
     this.leave(room, accountId);
     room.audiences.add(accountId);
+  }
+  /** Another way to pass the evening: the owner stays, the others sit down anew. */
+  changeType(room: Party, gameType: number): void {
+    const size = PARTY_TYPES.rows[gameType]?.partySeatMax;
+    if (!size) throw new Refusal(NOT_ALLOWED);
+    for (const guest of room.seats.slice(1)) if (guest > 0) room.audiences.add(guest);
+    Object.assign(room, { gameType, gameTypeStatus: 1 });
+    room.seats = [room.ownerId, ...Array.from({ length: size - 1 }, () => FREE)];
+    this.tell(room, 'CHANGE_ROOM_TYPE', { seatInfoMap: {}, data: { roomId: room.id, gameType } });
   }
   lockSeat(room: Party, index: number, isLocked: boolean): void {
     const user = room.seats[index];

@@ -23,6 +23,8 @@ const PAGE = 12;
 const HOUR_MS = 3_600_000;
 const ROOM = '/game/trtc/room';
 
+const nameOf = ({ uid, nickname, headImage }: Partial<Account> = {}) => ({ uid, nickname, headImage });
+
 const roomsOf = ({ world, me }: Pick<Call, 'world' | 'me'>, rooms: readonly Party[], typeMap?: Record<string, Id[]>) =>
   ({
     roomDetailTot: { map: Object.fromEntries(rooms.map((room) => [room.id, world.parties.record(room, me)])), typeMap },
@@ -138,6 +140,10 @@ export function rooms(router: Router): void {
   });
   on(`${ROOM}/userLeaveRoom`, ({ world, me, body }) => {
     const room = world.parties.find(body.roomId);
+    if (room.ownerId === me.id) {
+      world.parties.dismiss(room.id, me);
+      return {};
+    }
     world.parties.leave(room, me.id);
     world.parties.tellState(room);
     return {};
@@ -184,12 +190,9 @@ export function rooms(router: Router): void {
     return { roomViewNum: { id, num: visits } };
   });
   on(`${ROOM}/getRoomReceivedGift/common`, ({ world, body }) => {
-    const { id, visits, openedAt, ownerId } = world.parties.find(body.roomId);
+    const { ownerId, ...roomReceivedGift } = world.parties.resultOf(body.roomId);
     const owner = world.accounts.get(ownerId);
-    return {
-      roomReceivedGift: { id, browseNum: visits, openTimeLength: world.now() - openedAt, addRoomFollowNum: 0 },
-      common: owner ? { accountInfo: publicInfo(owner) } : {},
-    };
+    return { roomReceivedGift, common: owner ? { accountInfo: publicInfo(owner) } : {} };
   });
 
   // Seats and microphones
@@ -243,26 +246,37 @@ export function rooms(router: Router): void {
   );
   change(
     `${ROOM}/houseOwnerSetAdmin/common`,
-    ({ me, body }, room) => {
+    ({ me, body, world }, room) => {
       if (room.ownerId !== me.id) throw new Refusal(1);
-      mark(room.admins, body.accountId, body.checkHandle === 1);
+      const accountId = Number(body.accountId);
+      mark(room.admins, accountId, body.checkHandle === 1);
+      const adminList = [...room.admins].map((id, sort) => ({ accountId: id, sort }));
+      const userInfo = { accountId: String(accountId), ...nameOf(world.accounts.get(accountId)) };
+      world.parties.tell(room, 'ROOM_ADMIN_UPDATE', { accountId, handle: body.checkHandle, adminList, userInfo });
     },
     true,
   );
   change(
     `${ROOM}/kickOutRoomUser/common`,
-    ({ world, body }, room) => {
-      world.parties.leave(room, Number(body.targetAccountId));
-      world.parties.tell(room, 'ROOM_KICKED', { targetAccountId: Number(body.targetAccountId) });
+    ({ world, me, body }, room) => {
+      const targetAccountId = Number(body.targetAccountId);
+      if (targetAccountId === room.ownerId) throw new Refusal(1);
+      world.parties.leave(room, targetAccountId);
+      const accountIdStatus = Number(room.ownerId === me.id);
+      world.parties.tell(room, 'ROOM_KICKED', { accountId: me.id, targetAccountId, accountIdStatus });
     },
     true,
   );
-  change(`${ROOM}/clearRoomExcitingInfo/common`, (_call, room) => room.excitement.clear(), true);
+  change(`${ROOM}/clearRoomExcitingInfo/common`, ({ me }, room) => void room.excitement.set(me.id, 0));
   const playing = ({ body }: Call<Body>, room: Party) => {
     const { gameType = room.gameType, gameTypeStatus = room.gameTypeStatus } = body;
     Object.assign(room, { gameType: Number(gameType), gameTypeStatus: Number(gameTypeStatus) });
   };
-  change('/game/sud/switchGame', playing, true);
+  change(
+    '/game/sud/switchGame',
+    ({ world, body }, room) => world.parties.changeType(room, Number(body.gameType)),
+    true,
+  );
   change('/game/sud/startGame', playing);
   change('/game/sud/startGame/v2', playing);
   change(`${ROOM}/openPlay/common`, () => {}, true);

@@ -1,39 +1,88 @@
 import { lazy } from 'react';
-import { G } from '../../framework';
+import { G, ke } from '../../framework';
 import { CParty_mgr } from './entry/PartyMgr';
+import { PartyUserModal, type PartyUserProps } from './members/PartyUserModal';
 import { ChatMgr } from './messages/ChatMgr';
 import { ImInfoCtrl } from './messages/ImInfoCtrl';
+import { MsgDlg_PartyManagerConfig } from './panels/MsgDlg_PartyManagerConfig';
+import { isOwner } from './roles';
+import { panelsSheet, popupSheet, promptSheet, roomSheet, subHeaderSheet, topNoticeSheet } from './sheets';
 
+export { CMD_TYPE } from './audio/commands';
+export { getRtcUserSig } from './audio/signature';
 export { VoiceManager } from './audio/VoiceManager';
 export { createPartyRoom } from './entry/createPartyRoom';
+export { kickOutRoomTip, OnKickoutRoomTip } from './entry/kickNotice';
 export { leaveRoom } from './entry/leaveRoom';
-export { handleToVoiceRoomActivity } from './entry/PartyMgr';
+export { _CParty_mgr, handleToVoiceRoomActivity } from './entry/PartyMgr';
+export {
+  Bi_RoomChatBan_Event,
+  onPress_forbidSpeak,
+  partChatStateCtrl,
+  roomBanTip,
+  roomBanUtils,
+} from './members/chatBan';
+export { VOICE_ROOM_MESSAGE_TYPE } from './messages/content';
+export {
+  CPartyMsgImIds,
+  CPartyTopNoticeArr,
+  handlePartyMessage,
+  handlePartyMessageChange,
+  handlePartyMessageStateChange,
+} from './messages/intake';
+export { processPartyMentionMessage } from './messages/mentions';
+export { CPartyCleanAlOperationLog, CPartyOperationLogReport, CPartyOperationLogSave } from './messages/operationLog';
+export { _CParty_IM_mgr } from './messages/RoomIM';
+export { CCardiacValue } from './panels/CCardiacValue';
+export { CPartySettingBg } from './panels/CPartySettingBg';
+export { partyRoomApi } from './partyRoomApi';
+export { isPartyManager } from './roles';
 export { CPartyFloatBtn } from './screen/CPartyFloatBtn';
-export { CParty_mgr };
+export { PartyRoomSeat_Util } from './seats/PartyRoomSeat_Util';
+export { CParty_mgr, MsgDlg_PartyManagerConfig };
 
 export const members = { chatMgr0: ChatMgr, chatMgr1: ChatMgr, imInfoCtrl: ImInfoCtrl };
 
+export const sheets = {
+  PartyHome: roomSheet,
+  CPartySubHeader: subHeaderSheet,
+  PartyManagerConfig: panelsSheet,
+  PartyMoreGames: popupSheet,
+  CPartyDrawerAttention: promptSheet,
+  CPartyTopNotice: topNoticeSheet,
+};
+
 const APP_TOO_OLD = 2;
+const ROOM_BANNERS = 4;
+const PLAIN = { routeOptions: { gestureEnabled: false }, useShell: true };
 
 export function install(): void {
+  ke.MSG.register('PartyManagerConfig', (msg) => new MsgDlg_PartyManagerConfig(msg));
+  G.registerModal('partyUser', { open: (props) => PartyUserModal.show(props as unknown as PartyUserProps) });
   G.registerModal('bgmOpen', {
     Comp: lazy(async () => ({ default: (await import('./music/MusicPanel')).MusicPanel })),
   });
   G.moduleMgr.register('VoiceRoom', {
+    ...PLAIN,
     load: () => import('./screen/VoiceRoom'),
-    routeOptions: { gestureEnabled: false },
-    useShell: true,
     onBefore: (next) => {
-      if (G.VerCompatibilityUtil.checkTxMediaEnable()) return next();
-      G.modal.show('appUpdate', { type: APP_TOO_OLD, from: 'goParty' });
-      next('error');
+      if (!G.VerCompatibilityUtil.checkTxMediaEnable()) {
+        G.modal.show('appUpdate', { type: APP_TOO_OLD, from: 'goParty' });
+        return next('error');
+      }
+      G.adInfoMgr.getList({ type: ROOM_BANNERS });
+      const room = G.roomDetailMgr.getCurRoomCtrl();
+      CParty_mgr.init({ isOwner: !!room && isOwner(room), isOnVoiceRoom: false });
+      next();
     },
   });
+  G.moduleMgr.register('PartyClose', { ...PLAIN, load: () => import('./pages/PartyClose') });
+  G.moduleMgr.register('PartyManagerList', { ...PLAIN, load: () => import('./pages/PartyManagerList') });
+  G.moduleMgr.register('PartyBlacklist', { load: () => import('./pages/PartyBlacklist') });
   G.moduleMgr.register('PartySearch', { load: () => import('./search/PartySearch') });
   G.moduleMgr.register('PartySetting', {
+    ...PLAIN,
     load: () => import('./settings/PartySetting'),
-    routeOptions: { gestureEnabled: false },
-    useShell: true,
     // Which cover is still being looked at.
     onBefore: (next) => G.roomImageAudCtrl.initData(1, () => next()),
     sample: () => ({ isOpenParty: true }),

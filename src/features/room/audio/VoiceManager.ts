@@ -2,83 +2,222 @@ import { G, ke } from '../../../framework';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { RoomMusic } from '../music/RoomMusic';
 import { TXMEDIA_ACTION_TYPE, TXMediaUtil } from '../music/TXMediaUtil';
+import { isOwner } from '../roles';
+import { AudioEngine, type AudioListener, EXIT, QUALITY, ROLE } from './AudioEngine';
+import { commands } from './commands';
+import { GameVoice } from './gameVoice';
+import { getRtcUserSig } from './signature';
 
 type Id = number | string;
-type Listener = (event: string, params: { reason?: number }) => void;
+type Done = (error?: unknown, result?: unknown) => void;
+type Vector = readonly number[];
 
-/** Why a stay in a room's audio has ended. */
-export const EXIT = { own: 0, removed: 1, closed: 2 } as const;
-const FULL_VOLUME = 100;
+export { EXIT };
 
-/**
- * The sound of rooms. No audio service is within reach of this app yet, so nothing is heard: the object keeps who is
- * where, with which rights and how loud, and tells when a stay ends, as a service would.
- */
-class Voice extends RoomMusic {
+const LIVE = 1;
+
+/** The sound of rooms: who talks, who listens, and what is played. */
+export class Voice extends RoomMusic {
+  readonly trtcCloud = new AudioEngine();
+  readonly _useAudioIntervalMs = 500;
+  /** The user speaks in the room; others listen. */
   isAnchor = false;
-  isMuted = false;
-  captureVolume = FULL_VOLUME;
-  playoutVolume = FULL_VOLUME;
-  private readonly listeners = new Set<Listener>();
+  private readonly games = new GameVoice(this);
+  /** Counts the stays: an entry that is overtaken by the next one, or by an exit, comes to nothing. */
+  private stay = 0;
 
+  getInstance(): this {
+    return this;
+  }
+  /** The room whose sound the user is in, or on the way into. */
   get roomCode(): Id | undefined {
     return this.player.data.roomCode;
   }
 
-  createRoom(code: Id | undefined, _accountId?: Id): void {
+  async enterAs(role: number, code: Id | undefined, userId: Id | undefined): Promise<boolean> {
+    const stay = ++this.stay;
+    const { userSig } = await getRtcUserSig();
+    if (stay !== this.stay) return false;
+    const { appId } = ke.PROJ.tencentAudioSdkCfg;
+    const entry = { sdkAppId: String(appId ?? ''), userId: String(userId), userSig, roomId: Number(code), role };
+    await this.trtcCloud.enterRoom(entry, LIVE).catch(() => {});
+    return true;
+  }
+  private enter(role: number, code: Id | undefined, userId: Id | undefined, then: () => void): void {
     this.player.setData({ roomCode: code });
-    this.isAnchor = true;
-    TXMediaUtil.callTxMediaAction(TXMEDIA_ACTION_TYPE.INITIAL);
+    this.isAnchor = role === ROLE.anchor;
+    this.enterAs(role, code, userId).then(
+      (isIn) => {
+        if (!isIn) return;
+        this.enableAudioVolumeEvaluation();
+        then();
+      },
+      (error: unknown) => G.log.warn('The sound of the room stays away', error),
+    );
   }
-  enterRoom(code: Id | undefined, _accountId?: Id): void {
-    this.player.setData({ roomCode: code });
-    this.isAnchor = false;
+  createRoom(code: Id | undefined, accountId?: Id): void {
+    this.enter(ROLE.anchor, code, accountId, () => {
+      void this.trtcCloud.startLocalAudio(QUALITY.music);
+      TXMediaUtil.callTxMediaAction(TXMEDIA_ACTION_TYPE.INITIAL);
+    });
   }
-  enterSeat(): void {
-    this.isAnchor = true;
+  enterRoom(code: Id | undefined, accountId?: Id): void {
+    this.enter(ROLE.audience, code, accountId, () => {
+      const room = G.roomDetailMgr.getCurRoomCtrl();
+      if (room && isOwner(room)) TXMediaUtil.callTxMediaAction(TXMEDIA_ACTION_TYPE.INITIAL);
+    });
   }
-  leaveSeat(): void {
-    this.isAnchor = false;
+  async switchRoom(code: Id, _accountId?: Id): Promise<void> {
+    const signature = await getRtcUserSig();
+    await this.trtcCloud.switchRoom({ ...signature, roomId: Number(code) });
   }
-  muteLocalAudio(isMuted: boolean): void {
-    this.isMuted = isMuted;
-  }
-  setAudioCaptureVolume(volume: number): void {
-    this.captureVolume = volume;
-  }
-  setAudioPlayoutVolume(volume: number): void {
-    this.playoutVolume = volume;
-  }
-
-  registerListener(listener: Listener): { remove(): void } {
-    this.listeners.add(listener);
-    return { remove: () => this.listeners.delete(listener) };
-  }
-
   exitRoom(reason: number = EXIT.own): void {
-    if (this.roomCode === undefined) return;
+    if (this.roomCode === undefined && !this.trtcCloud.entry) return;
+    this.stay++;
     this.stopBackgroundMusic();
-    TXMediaUtil.callTxMediaAction(TXMEDIA_ACTION_TYPE.DESTROY);
     this.player.setData({ roomCode: undefined });
     this.isAnchor = false;
-    for (const listener of [...this.listeners]) listener('onExitRoom', { reason });
+    this.trtcCloud.exitRoom(reason);
+    TXMediaUtil.callTxMediaAction(TXMEDIA_ACTION_TYPE.DESTROY);
   }
-
-  /** The server hears first; should it refuse, the user stays. Without a room there is nothing to leave. */
+  /** The server hears first; should it refuse, the user stays. An owner who leaves closes the room for everybody. */
   leaveRoom(room: RoomDetailCtrl | undefined, onLeft?: () => void): void {
     const left = room ?? G.roomDetailMgr.getCurRoomCtrl();
     if (!left) return onLeft?.();
+    const reason = isOwner(left) ? EXIT.closed : EXIT.own;
     const where = { roomId: left.id, accountId: G.accCtrl.id, chatId: left.chatId };
     G.roomDetailMgr.leave(where, () => {
       onLeft?.();
-      this.exitRoom();
+      this.exitRoom(reason);
     });
+  }
+  connectOtherRoom(param: unknown): void {
+    void this.trtcCloud.connectOtherRoom(param);
+  }
+  disconnectOtherRoom(): void {
+    void this.trtcCloud.disconnectOtherRoom();
+  }
+  trtcCloudDestroy(): void {
+    this.trtcCloud.destroySharedInstance();
+  }
+
+  // Seats
+
+  private takeRole(role: number): void {
+    this.trtcCloud.switchRole(role).then(
+      () => {
+        this.isAnchor = role === ROLE.anchor;
+      },
+      () => {},
+    );
+  }
+  enterSeat(): void {
+    void this.trtcCloud.startLocalAudio(QUALITY.music);
+    this.takeRole(ROLE.anchor);
+  }
+  leaveSeat(): void {
+    this.trtcCloud.stopLocalAudio();
+    this.takeRole(ROLE.audience);
+  }
+  moveSeat(_seat: Id): void {}
+  muteSeat(userId: Id, isMuted: boolean): void {
+    this.trtcCloud.muteRemoteAudio(String(userId), isMuted);
+  }
+  closeSeat(userId: Id, isMuted: boolean): void {
+    this.muteSeat(userId, isMuted);
+  }
+
+  // Sound
+
+  muteLocalAudio(isMuted: boolean): void {
+    this.trtcCloud.muteLocalAudio(isMuted);
+  }
+  stopLocalAudio(): void {
+    this.trtcCloud.stopLocalAudio();
+  }
+  /** The own microphone, whatever the name says: on a seat where it is off nothing is recorded. */
+  muteRemoteAudio(isOff: boolean): void {
+    if (isOff) this.trtcCloud.stopLocalAudio();
+    else void this.trtcCloud.startLocalAudio(QUALITY.music);
+  }
+  muteAllRemoteAudio(isMuted: boolean): void {
+    this.trtcCloud.muteAllRemoteAudio(isMuted);
+  }
+  setAudioCaptureVolume(volume: number): void {
+    this.trtcCloud.setAudioCaptureVolume(volume);
+  }
+  setAudioPlayoutVolume(volume: number): void {
+    this.trtcCloud.setAudioPlayoutVolume(volume);
+  }
+  enableAudioVolumeEvaluation(): void {
+    this.setAudioVolumeEvaluation(this._useAudioIntervalMs);
+  }
+  setAudioVolumeEvaluation(intervalMs: number): void {
+    this.trtcCloud.enableAudioVolumeEvaluation(intervalMs);
+  }
+  setDefaultStreamRecvMode(autoAudio: boolean, autoVideo: boolean): void {
+    this.trtcCloud.setDefaultStreamRecvMode(autoAudio, autoVideo);
+  }
+  getAudioEffectManager = () => this.trtcCloud.getAudioEffectManager();
+  getBeautyManager = () => this.trtcCloud.getBeautyManager();
+  getDeviceManager = () => this.trtcCloud.getDeviceManager();
+  getSDKVersion = () => this.trtcCloud.getSDKVersion();
+
+  registerListener(listener: AudioListener): { remove(): void } {
+    return this.trtcCloud.registerListener(listener);
+  }
+  unRegisterListener(listener: AudioListener): void {
+    this.trtcCloud.unRegisterListener(listener);
+  }
+  unRegisterAllListener(): void {
+    this.trtcCloud.unRegisterAllListener();
+  }
+
+  // Mini-games
+
+  createRoomForMiniApp(code: Id, userId: Id): void {
+    void this.enterAs(ROLE.audience, code, userId).then(() => this.enableAudioVolumeEvaluation());
+  }
+  enterRoomForMiniApp(
+    groupId: Id,
+    userId: Id,
+    muteEarphone: boolean | null,
+    muteMicrophone: boolean | null,
+    listener: AudioListener,
+    done?: Done,
+  ): void {
+    this.games.enter(groupId, userId, [muteEarphone, muteMicrophone], listener, done);
+  }
+  leaveRoomForMiniApp(listener: AudioListener, done?: Done): void {
+    this.games.leave(listener, done);
+  }
+  stopSpeak(done?: Done): void {
+    this.games.muteMicrophone(true, done);
+  }
+  speak(done?: Done): void {
+    this.games.muteMicrophone(false, done);
+  }
+  configRoomMuteMicrophoneForMiniApp(isMuted: boolean, done?: Done): void {
+    this.games.muteMicrophone(isMuted, done);
+  }
+  muteAllRemoteAudioForMiniApp(isMuted: boolean, done?: Done): void {
+    this.games.muteEarphone(isMuted, done);
+  }
+  enable3DSpatialAudioEffect(isOn: boolean, userId: string, range: number, done?: Done): void {
+    void this.games.enable3D(isOn, userId, range, done);
+  }
+  updateSelf3DSpatialPosition(position: Vector, forward: Vector, right: Vector, up: Vector, done?: Done): void {
+    this.games.moveSelf([position, forward, right, up], done);
+  }
+  updateRemote3DSpatialPosition(userId: string, position: Vector, done?: Done): void {
+    this.games.moveOther(userId, position, done);
   }
 }
 
-export const VoiceManager = new Voice();
+/** The one voice of the app; it also carries commands between phones. */
+export const VoiceManager = Object.assign(new Voice(), commands);
 
-/** Whoever was put out of the room leaves its sound as well. */
+/** Whoever was put out of the room, or saw it end, leaves its sound as well. */
 export const leaveSoundOf = (room: RoomDetailCtrl | undefined, reason: number): void => {
   if (room && String(room.code) === String(VoiceManager.roomCode))
     ke.setTimeout(() => VoiceManager.exitRoom(reason), 0);

@@ -1,7 +1,7 @@
 import { G, ke } from '../../../framework';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { VoiceManager } from '../audio/VoiceManager';
-import { RoomIM } from '../messages/RoomIM';
+import { _CParty_IM_mgr } from '../messages/RoomIM';
 
 type Id = number | string;
 export interface Settings {
@@ -22,13 +22,19 @@ const TALK = 1;
 const isOwn = (room?: RoomDetailCtrl): boolean => !!room && String(room.ownerId) === String(G.accCtrl.id);
 
 /** The one road into rooms: other people's, and one's own. */
-class PartyManager extends ke.Emitter<{ isOwner: boolean; isOnVoiceRoom: boolean }> {
+export class _CParty_mgr extends ke.Emitter<{ isOwner: boolean; isOnVoiceRoom: boolean }> {
   static override __className = 'G._CParty_mgr';
-  Im!: RoomIM;
+  Im!: _CParty_IM_mgr;
 
   override ctor_b(): void {
     super.ctor_b();
-    this.Im = new RoomIM();
+    this.Im = new _CParty_IM_mgr();
+  }
+  init(opening: { isOwner: boolean; isOnVoiceRoom: boolean }): void {
+    this.setData(opening);
+  }
+  reset(): void {
+    this.setData({ isOwner: false, isOnVoiceRoom: false });
   }
   registerListener<Data>(event: string, listener: (data: Data) => void): () => void {
     this.on(event, listener);
@@ -118,7 +124,8 @@ class PartyManager extends ke.Emitter<{ isOwner: boolean; isOnVoiceRoom: boolean
     const next = {
       ...{ partyName: name || last.partyName || '', partyCover: cover || last.partyCover || '' },
       partyBackGround: bg ? { id: bg } : (last.partyBackGround ?? { id: null }),
-      ...{ partyType: type !== undefined && type >= 0 ? type : (last.partyType ?? null), gameId },
+      partyType: type !== undefined && type >= 0 ? type : (last.partyType ?? null),
+      gameId: gameId || G.CWG_mgr.curGameCtrl.data.gameId || undefined,
     };
     await G.LocalStorage.setItem(this.storeKey, JSON.stringify(next));
   }
@@ -132,7 +139,7 @@ function askForMicrophone(): void {
   );
 }
 
-export const CParty_mgr = new PartyManager();
+export const CParty_mgr = new _CParty_mgr();
 
 export const handleToVoiceRoomActivity = (roomId: Id, options?: unknown): void =>
   CParty_mgr.enter_party_room(roomId, options);

@@ -1,5 +1,7 @@
 import { G, ke } from '../../../framework';
+import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { VoiceManager } from '../audio/VoiceManager';
+import { getSystemTime } from '../messages/intake';
 import { CParty_mgr } from './PartyMgr';
 
 const GAME_RUNS = 2;
@@ -7,15 +9,26 @@ const GAME_RUNS = 2;
 /** For good: out of the conversation, off the server's list, out of the sound. */
 export function leaveRoom(): void {
   CParty_mgr.Im.disconnect((room) => {
+    getSystemTime();
     ke.emitter.emit('REMOVE_PARTY_LISTEN');
-    if (room?.gameTypeStatus === GAME_RUNS) ke.emitter.emit('PARTY_GAME_SELF_END');
+    if (room?.gameTypeStatus === GAME_RUNS) G.CWG_mgr.notify('selfEnd');
     G.biCommunity.event('chatroom_quit', { quit_entrance: '更多退出按钮' });
     VoiceManager.leaveRoom(room);
   });
 }
 
+/** The room stays reachable from every other screen. */
+export function showFloat(roomDetailCtrl: RoomDetailCtrl | undefined): void {
+  if (!roomDetailCtrl) return;
+  ke.emit('FLOAT_VOICE_ROOM', { isShow: true, params: { roomDetailCtrl } });
+  G.CPartyFloatBtn_Mgr.show();
+  if (!G.bizInfoCtrl.data.isFloatVoiceTag) return;
+  ke.emit('SHOW_LISTENER', { show: true });
+  ke.emit('VOICE_PAUSE_POSTITEM', { pause: true });
+}
+
 /** The screen goes, the room stays: a floating button leads back. */
 export function minimiseRoom(): void {
   G.moduleMgr.goBack();
-  if (G.roomDetailMgr.getCurRoomCtrl()) G.CPartyFloatBtn_Mgr.show();
+  showFloat(G.roomDetailMgr.getCurRoomCtrl());
 }

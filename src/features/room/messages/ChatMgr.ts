@@ -66,6 +66,14 @@ export class ChatCtrl extends recordCtrl('IChatInfo') {
     }
     if (line.type && line.type !== JOINED) this.introduce(content);
     this.emit('ON_LAST_MSG_CTRL', msgId);
+    if (content?.userInfo?.uid) this.emit(`ON_ACC_MSG_${content.userInfo.uid}`, added);
+  }
+  /** The user has put on a frame or taken it off: of all gifts that brought one, this alone is worn. */
+  wearItem({ itemId, type }: { chatId?: string; itemId?: number | string; type: number }): void {
+    for (const line of this.lines.values()) {
+      const given = line.data.msgContent?.itemId;
+      if (given !== undefined) line.setData({ isWear: type === 1 && isSame(given, itemId) });
+    }
   }
   /** Who speaks in a room is known there, also after they have left. */
   private introduce({ userInfo }: Content = {}): void {
@@ -88,5 +96,15 @@ export class ChatMgr extends mgrOf(ChatCtrl, 'id', {}) {
   }
   removeChat(chatId: string): void {
     if (this.hasMb(chatId)) this._rmMb(chatId);
+  }
+  clear(): void {
+    for (const { id } of this.getMbs()) if (id) this.removeChat(String(id));
+  }
+  /** The newest first. */
+  getCtrls(): ChatCtrl[] {
+    return this.getMbs().sort((a, b) => Number(b.ms ?? 0) - Number(a.ms ?? 0));
+  }
+  totRedNum(): number {
+    return this.getMbs().reduce((sum, { redNum = 0 }) => sum + redNum, 0);
   }
 }

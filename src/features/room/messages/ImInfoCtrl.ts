@@ -54,6 +54,8 @@ function removeFromSeat(content: Content, room: Room, reason: number): void {
 /** What the kinds change in the room that the user is in; those of the second list are shown on the public screen too. */
 const CHANGES: Readonly<Record<string, (content: Content, room: Room) => void>> = {
   ROOM_INFO_UPDATE: ({ data }, room) => void (isSame(data?.id as Id, room.id) && room.setData(data as object)),
+  // The audio service of phones tells this itself.
+  ROOM_CLOSED: (_content, room) => leaveSoundOf(room, EXIT.closed),
   ROOM_EXCITING_INFO_UPDATE: ({ accountId = 0, newExcitingValue = 0 }, room) =>
     room.updateExcitingInfoMap(accountId, newExcitingValue),
   CHANGE_ROOM_TYPE: ({ data, seatInfoMap = {} }, room) => {
@@ -71,9 +73,7 @@ const CHANGES: Readonly<Record<string, (content: Content, room: Room) => void>> 
   },
   MANAGE_UPDATE_ROOM_MUSIC: ({ roomId, data }, room) => {
     if (!isSame(roomId, room.id)) return;
-    const { isBanMusic } = data ?? {};
-    room.setData({ isBanMusic: Number(isBanMusic) });
-    ke.emitter.emit('EMIT_PARTY_MUSIC_SWITCH', { isBanMusic });
+    room.setData({ isBanMusic: Number(data?.isBanMusic) });
   },
   ROOM_USER_BID_SPEAK: ({ data }) => {
     const { forbidAccountId, forbidTime, roomId } = (data ?? {}) as { [name: string]: Id };

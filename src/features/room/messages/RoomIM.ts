@@ -1,10 +1,29 @@
 import { G, ke } from '../../../framework';
+import { useListener } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import type { ChatCtrl, ChatMgr } from './ChatMgr';
-import { type Content, LINE } from './content';
+import type { ChatCtrl, ChatMgr, Line } from './ChatMgr';
+import { type Content, VOICE_ROOM_MESSAGE_TYPE as LINE } from './content';
+import { CPartyOperationLogSave, localTime } from './operationLog';
 
 type Id = number | string;
 type Sent = (error?: unknown) => void;
+type Room = RoomDetailCtrl | undefined;
+/** A picture or a sticker that goes with a text. */
+export interface Attachment {
+  uri?: string;
+  name?: string;
+  category?: string;
+  resource?: string;
+  width?: number;
+  height?: number;
+}
+interface RoomGift {
+  recipientUsersArr?: readonly { accountId?: Id }[];
+  itemId?: Id;
+  itemType?: number;
+  icon?: Id;
+  giftCount?: number;
+}
 
 const PARTY = '2';
 const PAGE = 50;
@@ -12,93 +31,176 @@ const RETRY_MS = 600;
 const RETRY_ENTRY_MS = 1000;
 const DICE = 6;
 const FINGERS = 3;
+const ROLL = 6;
+const SPEAK = 'VOICECHAT_GROUP_MESSAGE';
 
-/** What the user says in the room that they are in. */
-export class RoomIM {
-  private chat?: ChatCtrl;
-  private retry?: ke.Timer;
+const own = () => G.accCtrl.data;
+const stamped = () => {
+  const { uid } = own();
+  const ms = ke.DATE.now();
+  return { ms, msgId: `${uid}_${ms}` };
+};
 
-  init(room: RoomDetailCtrl): ChatCtrl | undefined {
-    this.chat = (G.chatMgr0 as ChatMgr).open(room.chatId, room.id);
-    return this.chat;
+/** Speaks in the room that the user is in. */
+export class _CParty_IM_mgr {
+  roomId?: Id;
+  roomOwnerId?: Id;
+  chatCtrl?: ChatCtrl;
+  chatRoomCtrl?: ke.IM.RoomCtrl;
+  /** The next try to go in, or to send what waits for the connection. */
+  timer?: ke.Timer;
+  private entering?: ke.Timer;
+  private waiting: (() => void)[] = [];
+
+  get chatId(): string {
+    return `${this.roomOwnerId}-3-${this.roomId}`;
   }
 
-  /** Goes into the room's conversation, however long that takes. */
-  connect(room: RoomDetailCtrl, onJoined: () => void): void {
-    if (G.roomDetailMgr.getCurRoomCtrl() !== room) return;
-    const again = (ms: number) => {
-      ke.clearTimeout(this.retry);
-      this.retry = ke.setTimeout(() => this.connect(room, onJoined), ms);
+  init(chatRoomId: Id | undefined, ownerUid: Id | undefined, roomId?: Id): void {
+    this.roomId = chatRoomId;
+    this.roomOwnerId = ownerUid;
+    const chats = G.chatMgr0 as ChatMgr;
+    this.chatCtrl = roomId === undefined ? chats.getMb(this.chatId) : chats.open(this.chatId, roomId);
+  }
+  getChatCtrl(): ChatCtrl | undefined {
+    return this.chatCtrl;
+  }
+
+  /** Goes into the room's conversation, however long that takes; who has left the room meanwhile stays out. */
+  connect(chatRoomId: Id, onJoined: () => void): boolean {
+    if (!this.roomId || !this.roomOwnerId) return false;
+    const isOver = () => String(G.roomDetailMgr.getCurRoomCtrl()?.chatRoomId) !== String(chatRoomId);
+    const enter = (): void => {
+      if (isOver()) return;
+      const again = (ms: number) => {
+        ke.clearTimeout(this.entering);
+        this.entering = ke.setTimeout(enter, ms);
+      };
+      const client = G.CImMgr;
+      if (!client?.ws.connected) {
+        G.CIM_socKetReconncet();
+        return again(RETRY_MS);
+      }
+      const talk = client.gocCtrl(PARTY, chatRoomId);
+      Object.assign(talk, { _pageSize: PAGE, _sections: [] });
+      this.chatRoomCtrl = talk;
+      talk.enter((error) => (ke.isError(error) ? again(RETRY_ENTRY_MS) : onJoined()));
     };
-    const client = G.CImMgr;
-    if (!client?.ws.connected) {
-      G.CIM_socKetReconncet();
-      return again(RETRY_MS);
-    }
-    const talk = client.gocCtrl(PARTY, room.chatRoomId ?? '');
-    talk._pageSize = PAGE;
-    talk.enter((error) => (ke.isError(error) ? again(RETRY_ENTRY_MS) : onJoined()));
+    enter();
+    return true;
   }
+  /** Hands every new line to a component, as long as it is there. */
+  readonly on_message = (chat: ChatCtrl | undefined, take: (line: ke.Emitter<Line>) => void): void =>
+    useListener(chat, ['ON_LAST_MSG_CTRL'], (id: string) => {
+      const line = chat?.getItemCtrl(id);
+      if (line && G.roomDetailMgr.getCurRoomCtrl()) take(line);
+    });
+
   disconnect(onLeft: (room?: RoomDetailCtrl) => void): void {
-    ke.clearTimeout(this.retry);
+    ke.clearTimeout(this.entering);
+    ke.clearTimeout(this.timer);
+    this.waiting = [];
     const room = G.roomDetailMgr.getCurRoomCtrl();
     if (room?.chatRoomId) G.CImMgr?.gocCtrl(PARTY, room.chatRoomId).exit();
     onLeft(room);
   }
 
   /** A line on this phone alone. */
-  note(content: Content): void {
-    this.chat?.appendItem({ msgContent: content, msgId: ke.genUk(String(G.accCtrl.id)) });
+  _append_msg_to_msg_list(content: Content, chatId = this.chatId, recipient = this.roomId): void {
+    const { uid, id } = G.accCtrl;
+    const chat = (G.chatMgr0 as ChatMgr).getMb(chatId);
+    chat?.appendItem({ msgContent: content, uid, chatId, recipient, msgId: ke.genUk(String(id)) });
   }
 
-  private send(room: RoomDetailCtrl, kind: string, own: Content, done: Sent = () => {}, isTold = true): void {
+  /** While the connection is away messages wait for it, in their order. */
+  private wait(send: () => void, isTold: boolean): void {
+    if (isTold) ke.MSG.show(G.LANG.chat_service_unavailable);
+    this.waiting.push(send);
+    ke.clearTimeout(this.timer);
+    this.timer = ke.setTimeout(() => {
+      for (const next of this.waiting.splice(0)) next();
+    }, RETRY_MS);
+  }
+  _send_common_msg(chatRoomId: Id, content: Content, kind: string, done?: Sent, isTold = true): void {
     const client = G.CImMgr;
     if (!G.NetInfoUtil.state.isConnected) return void ke.MSG.show(G.LANG.net_weak_retry_1);
     if (!client?.ws.connected) {
-      if (isTold) ke.MSG.show(G.LANG.chat_service_unavailable);
-      ke.clearTimeout(this.retry);
-      this.retry = ke.setTimeout(() => this.send(room, kind, own, done, false), RETRY_MS);
-      return;
+      return this.wait(() => this._send_common_msg(chatRoomId, content, kind, done, false), isTold);
     }
-    const { id, uid = '', nickname, headImage, headFrame, sex, birthday } = G.accCtrl.data;
-    const userInfo = { accountId: String(id), uid: String(uid), nickname, headImage, headFrame, sex, birthday };
-    const content = { ...own, accountId: String(id), userInfo, chatId: room.chatId };
+    const { uid = '' } = own();
     const timestamp = ke.DATE.now();
     const value = {
-      ...{ messageContent: JSON.stringify(content), messageSender: uid, messageRecipient: room.chatRoomId },
+      ...{ messageContent: JSON.stringify(content), messageSender: String(uid), messageRecipient: chatRoomId },
       ...{ messageStatus: 'CREATED', messageType: kind, messageId: `${uid}_${timestamp}`, timestamp },
     };
-    client.gocCtrl(PARTY, room.chatRoomId ?? '').send({ contents: [{ type: kind, value }] }, (error) => {
-      if (ke.isError(error)) ke.MSG.show(G.LANG.net_weak_retry);
-      done(ke.isError(error) ? error : undefined);
+    const body = { contents: [{ type: kind || 'TEXT', value }], ext: { sid: uid }, sensitive: '0' };
+    client.gocCtrl(PARTY, chatRoomId).send(body, (error) => {
+      const hasFailed = ke.isError(error);
+      done?.(hasFailed ? error : undefined);
+      if (hasFailed) ke.MSG.show(G.LANG.net_weak_retry);
+      this.note(hasFailed ? '公屏消息发送失败' : '公屏消息发送成功', value, chatRoomId);
     });
   }
+  private note(type: string, record: object, chatRoomId: Id): void {
+    const now = Date.now();
+    const { uid } = own();
+    const entry = { type, content: JSON.stringify(record), uid, chatRoomId, messageId: `${uid}_${now}` };
+    CPartyOperationLogSave({ ...entry, timestamp: String(now), time: localTime(now) });
+  }
 
-  sendEntrance(room: RoomDetailCtrl): void {
+  private say(room: Room, kind: string, said: Content, done?: Sent): void {
+    if (!room?.chatRoomId) return;
+    const { id, uid = '', nickname, headImage, headFrame, userBageList, sex, birthday } = own();
+    const userInfo = { headImage, nickname, headFrame, userBageList, uid, accountId: String(id), sex, birthday };
+    const content = { accountId: String(id), userInfo, chatId: room.chatId, ...said } as Content;
+    this._send_common_msg(room.chatRoomId, content, kind, done);
+  }
+
+  send_entance_msg(room: Room, done?: Sent): void {
     const text = ke.STR.placeholder(G.LANG.party_audience_join, { nickname: '' });
-    this.send(room, 'VOICECHAT_GROUP_MESSAGE_JOIN', { type: LINE.entered, message: { text } });
+    this.say(room, 'VOICECHAT_GROUP_MESSAGE_JOIN', { type: LINE.ENTER_ROOM_MESSAGE_V2, message: { text } }, done);
   }
-  sendText(
-    room: RoomDetailCtrl,
-    text: string,
-    photo?: { uri?: string; name?: string; category?: string } | null,
-  ): void {
+  send_text_msg(room: Room, text: string, photo?: Attachment | null, done?: Sent, isChangeGame = false): void {
     const image = photo && (photo.category === 'big' ? `localGif:${photo.name}` : photo.uri);
-    const message = { text, ...(image && { attach: photo, image }) };
-    this.send(room, 'VOICECHAT_GROUP_MESSAGE', { type: LINE.chat, message });
+    const message = { text, isChangeGame, ...(image && { attach: photo, image }) };
+    this.say(room, SPEAK, { type: LINE.CHAT_MESSAGE, message }, done);
   }
-  sendFollow(room: RoomDetailCtrl): void {
-    this.send(room, 'VOICECHAT_GROUP_MESSAGE', { type: LINE.follow });
+  send_ban_msg(room: Room, { accountId }: { accountId?: Id }, done?: Sent): void {
+    const message = { text: null, isOwner: String(room?.ownerId) === String(G.accCtrl.id) };
+    const banned = { type: LINE.BAN_SPEAK_MSG, message, targetAccountId: String(accountId) };
+    this.say(room, 'VOICECHAT_GROUP_BAN_SPEAK_MSG', banned, done);
   }
-  /** Luck decides: a throw of dice, or stone, paper and scissors. */
-  sendThrow(room: RoomDetailCtrl, game: 'dice' | 'fingers'): void {
-    const points = game === 'dice' ? 1 + Math.floor(Math.random() * DICE) : Math.floor(Math.random() * FINGERS);
-    const msgId = `${G.accCtrl.data.uid}_${ke.DATE.now()}`;
-    this.send(room, 'VOICECHAT_GROUP_MESSAGE', { type: LINE[game], points, msgId });
+  send_follow_owner_msg(room: Room, done?: Sent): void {
+    this.say(room, SPEAK, { type: LINE.FOLLOW_MSG }, done);
   }
-  sendSilenced(room: RoomDetailCtrl, targetAccountId: Id): void {
-    const isOwner = String(room.ownerId) === String(G.accCtrl.id);
-    const content = { type: LINE.silenced, message: { text: null, isOwner }, targetAccountId: String(targetAccountId) };
-    this.send(room, 'VOICECHAT_GROUP_BAN_SPEAK_MSG', content);
+  send_dice_msg(room: Room, done?: Sent): void {
+    const points = 1 + Math.floor(Math.random() * DICE);
+    this.say(room, SPEAK, { type: LINE.DICE_MSG, points, ...stamped() }, done);
+  }
+  send_guess_msg(room: Room, done?: Sent): void {
+    const points = Math.floor(Math.random() * FINGERS);
+    this.say(room, SPEAK, { type: LINE.SYS_MORA, points, ...stamped() }, done);
+  }
+  send_super_warn_msg(room: Room, done?: Sent): void {
+    const message = { text: G.LANG.warning_party1 };
+    this.say(room, 'VOICECHAT_SUPER_WARNING_MESSAGE', { type: LINE.WARNING_MSG, message }, done);
+  }
+  send_system_notice_msg(room: Room): void {
+    const content = { type: LINE.SYSTEM_MESSAGE, message: { text: G.LANG.party_violation } };
+    if (room) this._append_msg_to_msg_list(content, room.chatId, room.chatRoomId);
+  }
+  /** The server tells the room of a gift; here it is only noted. */
+  send_gift_msg(room: Room, gift: RoomGift): void {
+    if (!room?.chatRoomId) return;
+    const { uid, id: accountId } = G.accCtrl;
+    const content = {
+      ...{ itemId: gift.itemType === ROLL ? gift.icon : gift.itemId, number: gift.giftCount, accountId },
+      receiveAccountIds: (gift.recipientUsersArr ?? []).map((user) => Number(user.accountId)),
+      type: LINE.CHAT_MESSAGE,
+    };
+    const kind = 'VOICECHATROOM_GIFT';
+    const record = { type: kind, messageType: kind, msgContent: JSON.stringify(content), uid, chatId: room.chatId };
+    const { msgId } = stamped();
+    this.note('公屏礼物消息发送成功', { ...record, recipient: room.chatRoomId, msgId }, room.chatRoomId);
   }
 }

@@ -1,19 +1,25 @@
+import type { RecordOf } from '../../../data/records';
+
 type Id = number | string;
+type AccountInfo = RecordOf<'IAccountInfo'>;
 
 /** What a line of the public screen is. */
-export const LINE = {
-  system: -1,
-  chat: 2,
-  entered: 3,
-  wearGift: 4,
-  backgroundEnds: 5,
-  review: 6,
-  level: 7,
-  fingers: 8,
-  follow: 9,
-  dice: 10,
-  warning: 12,
-  silenced: 13,
+export const VOICE_ROOM_MESSAGE_TYPE = {
+  SYSTEM_MESSAGE: -1,
+  ENTER_ROOM_MESSAGE: 0,
+  LEAVE_ROOM_MESSAGE: 1,
+  CHAT_MESSAGE: 2,
+  ENTER_ROOM_MESSAGE_V2: 3,
+  WEAR_GIFT: 4,
+  BG_END_WILL_TIME: 5,
+  SYS_MSG_COVER: 6,
+  G_CHANGE_LVL_MINE: 7,
+  SYS_MORA: 8,
+  FOLLOW_MSG: 9,
+  DICE_MSG: 10,
+  MANAGER_MSG: 11,
+  WARNING_MSG: 12,
+  BAN_SPEAK_MSG: 13,
 } as const;
 
 export interface Sender {
@@ -24,6 +30,7 @@ export interface Sender {
   headFrame?: string;
   sex?: number;
   birthday?: string;
+  userBageList?: AccountInfo['userBageList'];
 }
 
 /** The content of a room's message; what is there depends on its kind. */
@@ -33,15 +40,32 @@ export interface Content {
   roomId?: Id;
   accountId?: Id;
   userInfo?: Sender;
-  message?: { text?: string | null; image?: string; attach?: unknown; isOwner?: boolean };
+  message?: {
+    text?: string | null;
+    image?: string;
+    attach?: { uri?: string; width?: number; height?: number };
+    isOwner?: boolean;
+    isChangeGame?: boolean;
+  };
+  /** When it was thrown. */
+  ms?: number;
   msgId?: string;
   points?: number;
   itemId?: Id;
+  blindBoxGiftId?: Id;
+  surprisePrize?: { giftId?: Id; giftNumber?: number };
+  giftTop?: readonly { giftId?: Id; giftNumber?: number }[];
+  giftSendUserInfo?: { nickName?: string };
+  giftReceiveUserInfo?: { nickName?: string };
   grade?: number;
   number?: number;
   receiveAccountIds?: readonly Id[];
   excitingValueMap?: Record<string, number>;
   targetAccountId?: Id;
+  /** 1: the owner did it. */
+  accountIdStatus?: number;
+  /** 1: became an administrator. */
+  handle?: number;
   newExcitingValue?: number;
   adminList?: readonly { accountId: Id; sort: number }[];
   seatInfoMap?: Record<string, unknown>;

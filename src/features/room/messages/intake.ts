@@ -1,6 +1,7 @@
 import { G, ke } from '../../../framework';
 import type { Content } from './content';
 import { parseContent } from './content';
+import { CPartyOperationLogSave, localTime } from './operationLog';
 
 type Id = number | string;
 
@@ -10,27 +11,100 @@ export interface RoomPack {
   contents?: readonly { type?: string; value?: unknown }[];
   timestamp?: number;
   sid?: string | null;
+  /** Its place in the history. */
+  idx?: number;
 }
 
+const PARTY = '2';
+/** From when on messages are taken out of the history: earlier ones were seen live. */
+const SEEN_UNTIL = 'GET_MSGLIST_TIME';
+/** Stands until the server has told its time. */
+const AHEAD_MS = 1_000_000;
+const STEP_MS = 260;
+const PAGE = 50;
+const REENTRY = { pause: 100, wait: 500 };
+const LOGGED = ['VOICECHATROOM_GIFT', 'VOICE_ROOM_BLIND_BOX_GIFT'];
+
 /** What has been taken in already; the same message comes live, from history and once for each listener. */
-const taken = new Set<string>();
+export const CPartyMsgImIds = new Set<string>();
+/** News that wait for the band across the room, the oldest first. */
+export const CPartyTopNoticeArr: object[] = [];
+export const blog = (..._said: unknown[]): void => {};
 
 export function handlePartyMessage(
   { id = '', contents = [], timestamp, sid = null }: RoomPack,
   chatId: string,
   chatRoomId: Id,
 ): void {
-  if (taken.has(id)) return;
-  taken.add(id);
+  if (CPartyMsgImIds.has(id)) return;
+  CPartyMsgImIds.add(id);
   const [{ type: kind = '', value } = {}] = contents;
   const text = (value as { messageContent?: unknown } | undefined)?.messageContent ?? value;
   const content: Content | undefined = parseContent(text);
-  if (!content) return;
-  const messageSender = content.userInfo?.uid ?? '';
+  if (!content) return blog('no content', id);
+  const messageSender = String(content.userInfo?.uid ?? content.data?.id ?? '');
   const time = timestamp ?? ke.DATE.now();
   const record = {
     ...{ messageType: kind, messageContent: text, messageSender, messageRecipient: chatRoomId },
     ...{ chatId: content.chatId ?? chatId, messageId: id || `${messageSender}_${time}`, timestamp: time },
   };
-  G.imInfoCtrl.handleImGroupChatMessage(record, kind, sid, G.accCtrl.data.uid);
+  const { uid } = G.accCtrl.data;
+  const isWatched = !!(G.dataInfoCtrl.data.moduleWhite as { roomUpload?: boolean } | undefined)?.roomUpload;
+  if (kind !== 'ROOM_INFO_UPDATE' && (messageSender === String(uid) || LOGGED.includes(kind) || isWatched)) {
+    const shown = { type: '公屏消息展示', content: JSON.stringify(record), uid, chatRoomId, imId: id };
+    CPartyOperationLogSave({
+      ...{ ...shown, messageId: `${uid}_${time}` },
+      ...{ timestamp: String(time), time: localTime(time) },
+    });
+  }
+  G.imInfoCtrl.handleImGroupChatMessage(record, kind, sid, uid);
+}
+
+const talkOf = (chatRoomId: Id): ke.IM.RoomCtrl | undefined => G.CImMgr?.gocCtrl(PARTY, chatRoomId);
+
+/** Goes through what the history has that nobody saw live, one message after the other. */
+export async function handlePartyMessageChange(ids: readonly string[], chatId: string, chatRoomId: Id): Promise<void> {
+  const stored = await G.LocalStorage.getItem(SEEN_UNTIL);
+  if (!stored || !G.roomDetailMgr.getCurRoomCtrl()) return;
+  const { timestamp: from = 0 } = JSON.parse(stored) as { timestamp?: number };
+  const talk = talkOf(chatRoomId);
+  const missed = ids.flatMap((id): (RoomPack & { sms?: number })[] => {
+    const message = talk?.getMsgCtrl(id)?.data;
+    return message && Number(message.sms || message.cms || 0) > from ? [message as object] : [];
+  });
+  const packs = ke.ARR.sort(missed, ['idx']);
+  const feed = (): void => {
+    const next = packs.shift();
+    if (!next || !G.roomDetailMgr.getCurRoomCtrl()) return;
+    const { id, contents, sms: timestamp, sid, idx } = next;
+    handlePartyMessage({ id, contents, timestamp, sid, idx }, chatId, chatRoomId);
+    ke.setTimeout(feed, STEP_MS);
+  };
+  feed();
+}
+
+let reentry: ke.Timer | undefined;
+/** After a reconnect: into the conversation again, with what was said meanwhile. */
+export function handlePartyMessageStateChange(_chatId: string, chatRoomId: Id): void {
+  const talk = talkOf(chatRoomId);
+  if (!talk) return;
+  talk.exit();
+  Object.assign(talk, { waitWhenEnter: true, waitWhenFetch: true, _pageSize: PAGE, _sections: [] });
+  ke.clearTimeout(reentry);
+  reentry = ke.setTimeout(() => {
+    if (String(G.roomDetailMgr.getCurRoomCtrl()?.chatRoomId) !== String(chatRoomId)) return;
+    talk.enter((error) => {
+      if (!ke.isError(error)) talk.fetchHist();
+    });
+  }, REENTRY.pause + REENTRY.wait);
+}
+
+/** Notes that everything up to now has been seen. */
+export function getSystemTime(): void {
+  const keep = (timestamp: number) => G.LocalStorage.setItem(SEEN_UNTIL, JSON.stringify({ timestamp }));
+  void keep(Date.now() + AHEAD_MS);
+  G.APIClient.getSystemTime({}).then(
+    (time) => void keep(Number(time)),
+    () => {},
+  );
 }

@@ -1,120 +1,276 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ComponentRef, type ReactNode, useEffect, useRef, useState } from 'react';
+import type { LayoutChangeEvent } from 'react-native';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
-import { drawerTray, Image, LinearGradient, onBackPress, useData, useListener, View } from '../../../framework/rx';
+import {
+  drawerTray as appDrawers,
+  CTray,
+  onBackPress,
+  type Panel,
+  Tray,
+  useData,
+  useListener,
+  View,
+} from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { CInputPanel } from '../../../ui';
+import { createEmitter, transformSize as du, getBottomSpace } from '../../../ui';
 import { EXIT, VoiceManager } from '../audio/VoiceManager';
-import { minimiseRoom } from '../entry/leaveRoom';
+import { type KickNotice, OnKickoutRoomTip } from '../entry/kickNotice';
+import { showFloat } from '../entry/leaveRoom';
 import { CParty_mgr } from '../entry/PartyMgr';
+import { CPartyRoomMsg } from '../lines/CPartyRoomMsg';
+import { CPartyRoomMsg_PopoverMenu, type Held } from '../lines/CPartyRoomMsg_PopoverMenu';
+import { useRoomChatBan } from '../members/chatBan';
+import { onPress_sendGift, seatUsers } from '../members/memberActions';
+import { openUserCard } from '../members/openUserCard';
 import { MusicDisc } from '../music/MusicDisc';
+import { CPartyDlg_OnRecvFirstGift } from '../panels/CPartyDlg_OnRecvFirstGift';
 import { isOwner } from '../roles';
-import { AnnouncementEntry } from './Announcement';
-import { BottomBar } from './BottomBar';
-import { FILL } from './look';
-import { PublicScreen } from './PublicScreen';
-import { RoomHeader } from './RoomHeader';
-import { Seats } from './Seats';
-import { useRoomMessages, useStatusSync } from './useRoom';
+import { newRoomOper, type RoomOper } from '../roomOper';
+import { CPartyRoomSeats } from '../seats/CPartyRoomSeats';
+import { CPartyRoom_Input, RoomInput } from './CPartyRoom_Input';
+import { CPartyRoom_MoreOper } from './CPartyRoom_MoreOper';
+import { CPartyRoom_PagBg } from './CPartyRoom_PagBg';
+import { CPartyRoomBot } from './CPartyRoomBot';
+import { CPartyRoomHeader } from './CPartyRoomHeader';
+import { CPartyRoomHeader_Sub } from './CPartyRoomHeader_Sub';
+import { CPartyRoomNotice_Top } from './CPartyRoomNotice_Top';
+import { keepAwake } from './keepAwake';
+import { useFollowPrompt } from './useFollowPrompt';
+import { useBrowseTask, useRoomMessages, useUpdatePartyData } from './useRoom';
 
-const BROWSE_TASK_MS = 180_000;
-
-export default function VoiceRoom({ route }: ScreenProps): ReactNode {
-  const { data, isCreate } = route.params as { data?: RoomDetailCtrl; isCreate?: boolean };
-  return data ? <Room room={data} isCreate={isCreate} /> : null;
+interface RoomParams {
+  data?: RoomDetailCtrl;
+  /** The owner has just opened the party. */
+  isCreate?: boolean;
+  isOpenPartyPlay?: boolean;
+  taskName?: string;
+}
+interface RoomProps extends RoomParams {
+  data: RoomDetailCtrl;
+  roomOperCtrl: RoomOper;
 }
 
-function Room({ room, isCreate }: { room: RoomDetailCtrl; isCreate?: boolean }): ReactNode {
+/** The party that the user is in. */
+export default function CPartyRoom({ route }: ScreenProps): ReactNode {
+  const params = route.params as RoomParams;
+  const { data } = params;
+  const [oper] = useState(() => data && newRoomOper(isOwner(data)));
+  return data && oper ? <Room {...params} data={data} roomOperCtrl={oper} /> : null;
+}
+
+export function Room({ data: room, roomOperCtrl: oper, ...params }: RoomProps): ReactNode {
+  const [input] = useState(() => {
+    CParty_mgr.Im.init(room.chatRoomId, room.ownerUid, room.id);
+    const made = new RoomInput();
+    made.room = room;
+    return made;
+  });
+  const [held] = useState(() => createEmitter<Held>({ visible: false }));
+  const [[drawerTray, promptTray, dialogTray]] = useState(() => [1, 2, 3].map(() => new Tray<Panel>()) as Trays);
+  useData(room, ['gameType']);
+  useData(G.dataInfoCtrl, ['gameTypeList']);
+  const isGame = G.isPartyGameModule();
+  useEffect(() => void oper.setData({ isChatRoom: !isGame }), [oper, isGame]);
+
   useRoomMessages(room);
-  useStatusSync(room);
-  useStay(room, isCreate);
+  useUpdatePartyData();
+  const [stay] = useState<Stay>({});
+  useStay(room, oper, stay, input, params.isCreate);
+  const gifts = useRef<ComponentRef<typeof G.PagPlayOrTopBar>>(null);
+  useFocus(room, oper, stay);
+  G.usePageBlur(() => gifts.current?.closePaglay());
+  useBrowseTask();
+  useFollowPrompt(room, promptTray);
+  useFirstGift(room, oper);
+  const { isBanedChat } = useRoomChatBan({ roomId: room.id });
+  useEffect(() => {
+    if (!isBanedChat) return;
+    ke.emitter.emit('MODAL_CLOSE');
+    input.close();
+  }, [isBanedChat, input]);
+
+  useListener(ke.emitter, ['ON_OPEN_USER'], (user?: AccountInfoCtrl) => {
+    if (user) openUserCard(user, room, oper);
+  });
+  useListener(ke.emitter, ['PARTY_MSG_LONG_PRESS'], (line: Held) => void held.setData({ ...line, visible: true }));
+  useListener(ke.emitter, ['EMITER_EVENT_GAME_WORD'], (word: RoomInput['word']) => {
+    input.word = word;
+  });
+  useListener(CParty_mgr, ['PARTY_SHOW_INPUT'], (whom?: { accountInfoCtrl?: AccountInfoCtrl }) => input.open(whom));
+  useListener(room, ['seats'], () => ke.emitter.emit('UPDATE_GIFT_VISITORS', seatUsers(room)));
+  const measure = (event: string) => (layout: LayoutChangeEvent) =>
+    ke.emitter.emit(event, layout.nativeEvent.layout.height);
+  const touch = (): boolean => {
+    for (const event of ['CLOSE_PARTY_MORE_GAMES_DLG', 'CLOSE_POP_OVER']) ke.emitter.emit(event);
+    return false;
+  };
+  const shared = { roomDetailCtrl: room, data: room, roomOperCtrl: oper };
   return (
-    <View style={{ flex: 1, backgroundColor: '#2B2350' }}>
-      <Background room={room} />
-      <RoomHeader room={room} />
-      <AnnouncementEntry room={room} />
-      <Seats room={room} />
-      <PublicScreen room={room} />
-      <BottomBar room={room} />
+    <View style={{ flex: 1, overflow: 'hidden', backgroundColor: '#2B2350' }}>
+      <View style={{ flex: 1 }} onStartShouldSetResponderCapture={touch}>
+        <CPartyRoom_PagBg data={room} />
+        <View style="PartyHome-Shadow-View" />
+        <View style={isGame && ABOVE_GAME} onLayout={measure('EMITTER_EVENT_PARTY_HEADER_CONTAINER_HEIGHT')}>
+          <CPartyRoomHeader {...shared} drawerTray={drawerTray} tray={dialogTray} />
+          <CPartyRoomHeader_Sub {...shared} />
+          <CPartyRoomSeats roomOperCtrl={oper} drawerTray={drawerTray} />
+        </View>
+        {isGame && (
+          <View style={{ flex: 1 }}>
+            <G.CPartyRoomGame data={room} />
+          </View>
+        )}
+        <View
+          style={isGame ? OVER_GAME : { flex: 1 }}
+          onLayout={measure('EMITTER_EVENT_PARTY_FOOTER_CONTAINER_HEIGHT')}
+        >
+          <CPartyRoomMsg {...shared} pagPlayRef={gifts} />
+        </View>
+        <View style={isGame && AT_FOOT}>
+          <CPartyRoomBot {...shared} {...params} routerParam={params} isBanedChat={isBanedChat} />
+        </View>
+      </View>
+      <CPartyRoom_Input inputCtrl={input} onSend={input.send} onClose={input.close} />
+      <CPartyRoom_MoreOper {...shared} />
       <MusicDisc room={room} />
-      <Writing room={room} />
+      <G.PagPlayOrTopBar ref={gifts} />
+      <CPartyRoomNotice_Top />
+      <CPartyRoomMsg_PopoverMenu ctrl={held} />
+      <CTray tray={drawerTray} />
+      <CTray tray={promptTray} />
+      <CTray tray={dialogTray} />
     </View>
   );
 }
+type Trays = [Tray<Panel>, Tray<Panel>, Tray<Panel>];
+
+/** The stay may end while a panel lies over the room. */
+function closePanels(): void {
+  G.modal.close();
+  ke.emitter.emit('ON_PartyUserInfo_Close');
+  for (const panel of appDrawers.panels) panel.close();
+}
+
+/** The room has been closed: what it brought is shown in its place. */
+function showSummary(room: RoomDetailCtrl): void {
+  const isOwn = isOwner(room);
+  const failed = () => {
+    ke.MSG.show(G.LANG.disconnect_tips);
+    G.moduleMgr.goBack();
+  };
+  const show = (roomReceivedGiftCtrl: object, userInfoCtrl: AccountInfoCtrl) =>
+    G.moduleMgr.replace('PartyClose', {
+      param: { roomDetail: room, roomReceivedGiftCtrl, isOwner: isOwn, userInfoCtrl },
+    });
+  G.roomDetailMgr.requestReceivedGift(room.id ?? '', isOwn, show, failed);
+}
+
+/** How the stay ended, once it has. */
+interface Stay {
+  end?: number;
+}
+function leaveScreen(room: RoomDetailCtrl, oper: RoomOper, reason: number): void {
+  closePanels();
+  if (reason === EXIT.closed) return showSummary(room);
+  G.moduleMgr.goBack();
+  if (reason === EXIT.removed) OnKickoutRoomTip(oper.data as KickNotice);
+}
+
+const SETTLE_MS = 500;
+const BACK_MS = 300;
+const FULL_VOLUME = 100;
 
 /** From coming in to going out, by the own wish or by somebody else's. */
-function useStay(room: RoomDetailCtrl, isCreate?: boolean): void {
+function useStay(room: RoomDetailCtrl, oper: RoomOper, stay: Stay, input: RoomInput, isCreate?: boolean): void {
   // biome-ignore lint/correctness/useExhaustiveDependencies: one stay lasts as long as the screen.
   useEffect(() => {
     const since = Date.now();
+    const letSleep = keepAwake();
+    if (isCreate && isOwner(room)) ke.MSG.show(G.LANG.party_start_prompt);
+    ke.emit('VIDEO_STATUS_CHANGE', { play: false });
+    ke.emit('FLOAT_VOICE_ROOM', { isShow: false });
+    ke.emit('SHOW_LISTENER', { show: false });
     G.CPartyFloatBtn_Mgr.close();
-    if (isCreate) ke.MSG.show(G.LANG.party_start_prompt);
-    const listener = VoiceManager.registerListener((event, { reason }) => {
+    ke.setTimeout(() => VoiceManager.setAudioPlayoutVolume(FULL_VOLUME), SETTLE_MS);
+    const listener = VoiceManager.registerListener((event, { reason, userVolumes = [] }) => {
+      if (event === 'onUserVoiceVolume') {
+        const speaking = userVolumes.filter(({ volume }) => volume).map(({ userId }) => userId || String(G.accCtrl.id));
+        room.eachSeat((seat) => seat.updateSpeakingStatus(speaking.includes(String(seat.accountId))));
+      }
       if (event !== 'onExitRoom') return;
-      leaveScreen();
+      stay.end = reason ?? EXIT.own;
+      Object.assign(G, { isDestoryPlayWayCardMini: true, isDestoryPlayWayCard: true });
+      if (oper.data.isOnVoiceRoom) leaveScreen(room, oper, stay.end);
       G.roomDetailMgr.leaveDestroy({ roomId: room.id, accountId: G.accCtrl.id, chatId: room.chatId });
-      if (reason === EXIT.removed) ke.MSG.show(G.LANG.move_out_room);
     });
     // Going back puts the room away; only its own buttons leave it.
     const stopBack = onBackPress(() => {
-      if (G.moduleMgr.activeScreenName !== 'VoiceRoom') return false;
-      minimiseRoom();
+      if (!oper.data.isOnVoiceRoom) return false;
+      ke.emitter.emit('CLOSE_PARTY_MORE_GAMES_DLG');
+      if (!G.modal.close()) ke.setTimeout(() => ke.emitter.emit('OnPartyMinimize'), BACK_MS);
       return true;
     });
-    const browsed = ke.setTimeout(() => G.commonCtrl.roomBrowseTime(), BROWSE_TASK_MS);
     return () => {
+      VoiceManager.isAnchor = false;
       listener.remove();
       stopBack();
-      ke.clearTimeout(browsed);
-      const liveTime = Math.floor((Date.now() - since) / 1000);
-      ke.emitter.emit('USER_LEAVE_PARTY_ROOM', { isOwner: isOwner(room), liveTime });
+      letSleep();
+      input.keepDraft(stay.end === undefined);
+      input.destroy();
+      const from = isOwner(room) ? Number(room.data.createTime ?? since) : since;
+      const liveTime = Math.max(0, Math.floor((Date.now() - from) / 1000));
+      ke.emitter.emit('USER_LEAVE_PARTY_ROOM', { isOwner: !!oper.data.isOwner, liveTime });
+      for (const event of ['ON_REFRESH_BANNER', 'ON_SOULCARD_VISIABLE']) ke.emitter.emit(event);
+      // Another screen took this one's place: the party goes on behind it.
+      ke.setTimeout(() => {
+        if (stay.end === undefined && G.roomDetailMgr.getCurRoomCtrl() === room) showFloat(room);
+      }, 0);
     };
   }, []);
 }
 
-/** The stay may end while a panel or another screen lies over the room. */
-function leaveScreen(): void {
-  for (const panel of drawerTray.panels) panel.close();
-  if (G.moduleMgr.activeScreenName === 'VoiceRoom') G.moduleMgr.goBack();
-  else G.moduleMgr.reset('MyHome');
+const CARD_OF_ROOM = 2;
+/** Other screens may lie over the room, and the room may end below them. */
+function useFocus(room: RoomDetailCtrl, oper: RoomOper, stay: Stay): void {
+  G.usePageBlur(() => {
+    oper.setData({ isOnVoiceRoom: false });
+    ke.emitter.emit('PARTY_HOME_PAGE_ACTIVE_STATE', { active: false });
+  });
+  G.usePageFocus(() => {
+    ke.emitter.emit('ON_SOULCARD_CLOSE', { from: CARD_OF_ROOM });
+    oper.setData({ isOnVoiceRoom: true });
+    if (!G.roomDetailMgr.getCurRoomCtrl()) return leaveScreen(room, oper, stay.end ?? EXIT.closed);
+    ke.emitter.emit('PARTY_HOME_PAGE_ACTIVE_STATE', { active: true });
+    ke.emitter.emit('RETURN_ROOM_MORE_HIDE');
+    ke.emit('FLOAT_VOICE_ROOM', { isShow: false, params: { roomDetailCtrl: room } });
+    G.CPartyFloatBtn_Mgr.close();
+  });
 }
 
-function Background({ room }: { room: RoomDetailCtrl }): ReactNode {
-  useData(room, ['bg']);
-  return (
-    <View style={FILL}>
-      <Image
-        source={G.RES_PATH.getPartyBg(Number(room.bg))}
-        resizeMode="cover"
-        style={{ width: '100%', height: '100%' }}
-      />
-      <LinearGradient colors={['rgba(16,10,48,0.25)', 'rgba(16,10,48,0.6)']} angle={180} style={FILL} />
-    </View>
-  );
+const FIRST_GIFT = 'RECV_FIRST_DRESS_GIFT_GUIDE_MAP';
+const PENDING = 1;
+const SHOWN = -1;
+const BACKPACK = 2;
+/** Somebody got their first thing to wear: they are told where it is. */
+function useFirstGift(room: RoomDetailCtrl, oper: RoomOper): void {
+  const guide = async (): Promise<void> => {
+    if (!oper.data.isOnVoiceRoom) return;
+    const { id = '' } = G.accCtrl;
+    const guides = JSON.parse((await G.LocalStorage.getItem(FIRST_GIFT)) ?? '{}') as Record<string, number>;
+    if (guides[id] !== PENDING) return;
+    await G.LocalStorage.setItem(FIRST_GIFT, JSON.stringify({ ...guides, [id]: SHOWN }));
+    const onGiftPress = () => onPress_sendGift(false, seatUsers(room), room, oper, BACKPACK);
+    CPartyDlg_OnRecvFirstGift.show({ onGiftPress });
+  };
+  useListener(ke.emitter, ['PARTY_HOME_PAGE_ACTIVE_STATE', 'PARTY_DRESS_GIFT_RECEIVE'], () => void guide());
+  useListener(ke.emitter, ['APP_STATE_CHANGED'], ({ status }: { status: string }) => {
+    if (status === 'alive') void guide();
+  });
 }
 
-interface Draft {
-  user?: AccountInfoCtrl;
-  text: string;
-}
-/** The field over the room in which a message is written; what was not sent is there again next time. */
-function Writing({ room }: { room: RoomDetailCtrl }): ReactNode {
-  const [draft, setDraft] = useState<Draft>();
-  const [last, setLast] = useState('');
-  useListener(CParty_mgr, ['PARTY_SHOW_INPUT'], () => setDraft({ text: last }));
-  useListener(ke.emitter, ['ON_MENTION_PARTY_USER'], (user: AccountInfoCtrl) => setDraft({ user, text: last }));
-  if (!draft) return null;
-  return (
-    <CInputPanel
-      param={{ source: 'voice_room', realId: room.id }}
-      mentionUser={draft.user as never}
-      initValue={draft.text}
-      onSend={(text, photo) => (text || photo) && CParty_mgr.Im.sendText(room, text, photo as never)}
-      onClose={({ inputValue }) => {
-        setLast(inputValue);
-        setDraft(undefined);
-      }}
-    />
-  );
-}
+const ABOVE_GAME = { position: 'absolute', top: 0, left: 0, right: 0, zIndex: 1 } as const;
+const FOOT = (getBottomSpace() || du(45)) + du(70);
+const OVER_GAME = { position: 'absolute', left: 0, right: 0, bottom: FOOT, height: du(200) } as const;
+const AT_FOOT = { position: 'absolute', left: 0, right: 0, bottom: 0 } as const;

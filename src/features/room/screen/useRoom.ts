@@ -1,11 +1,12 @@
-import { useEffect } from 'react';
+import { useEffect, useRef } from 'react';
 import { G, ke } from '../../../framework';
 import { useListener } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { leaveRoom } from '../entry/leaveRoom';
-import { handlePartyMessage, type RoomPack } from '../messages/intake';
+import { getSystemTime, handlePartyMessage, handlePartyMessageStateChange, type RoomPack } from '../messages/intake';
 
 const SYNC_MS = 15_000;
+const SYNC_PAUSE_MS = 500;
 const NOT_IN_ROOM = 4009;
 
 /** What is said in the room reaches its records, on its screen or behind it. */
@@ -13,25 +14,58 @@ export function useRoomMessages(room: RoomDetailCtrl | undefined): void {
   useListener(ke.emitter, ['PARTYMESSAGE_NOTI'], (pack: RoomPack) => {
     if (room) handlePartyMessage(pack, room.chatId, room.chatRoomId ?? '');
   });
+  useListener(ke.emitter, ['WS_RECOONTED'], () => {
+    if (room) handlePartyMessageStateChange(room.chatId, room.chatRoomId ?? '');
+  });
+  useListener(ke.emitter, ['APP_STATE_CHANGED'], ({ status }: { status: string }) => {
+    if (room && status === 'background' && G.CImMgr?.ws.connected) getSystemTime();
+  });
 }
 
 /** Tells the server now and then that the user is still here; who is not there any more leaves. */
-export function useStatusSync(room: RoomDetailCtrl): void {
+export function useUpdatePartyData(): void {
+  const room = useRef(G.roomDetailMgr.getCurRoomCtrl()).current;
+  const sync = useRef(
+    G.debounce(
+      () => {
+        if (!room?.id || room.destroyed || G.roomDetailMgr.getCurRoomCtrl() !== room) return;
+        const { id: roomId, chatRoomId: roomChatId } = room;
+        const { syscRoomTime } = G.dataInfoCtrl.data;
+        room.syncRoomStatus({ roomId, roomChatId, syscRoomTime }, undefined, ({ code }) => {
+          if (Number(code) !== NOT_IN_ROOM) return;
+          G.APIClient.errorLog({ errorMsg: `15秒更新导致的退出语音房${roomId}` }).catch(() => {});
+          leaveRoom();
+        });
+      },
+      SYNC_PAUSE_MS,
+      false,
+    ),
+  ).current;
   useEffect(() => {
-    const sync = () => {
-      const { syscRoomTime } = G.dataInfoCtrl.data;
-      const where = { roomId: room.id, roomChatId: room.chatRoomId, syscRoomTime };
-      room.syncRoomStatus(where, undefined, ({ code }) => Number(code) === NOT_IN_ROOM && leaveRoom());
-    };
     const timer = ke.setInterval(sync, SYNC_MS);
-    const again = () => {
-      sync();
-      room.refreshRoomInfo({ roomId: room.id });
-    };
-    ke.emitter.on('WS_RECOONTED', again);
     return () => {
       ke.clearInterval(timer);
-      ke.emitter.off('WS_RECOONTED', again);
+      sync.cancel();
     };
-  }, [room]);
+  }, [sync]);
+  useListener(ke.emitter, ['WS_RECOONTED'], () => sync());
+  G.usePageFocus(sync);
+  G.useAppFront(sync);
+}
+
+const BROWSE_TASK_MS = 180_000;
+/** Who stays for a while has done one of the day's tasks. */
+export function useBrowseTask(isHere = true): void {
+  useEffect(() => {
+    if (!isHere) return;
+    let timer: ke.Timer | undefined;
+    let isOver = false;
+    G.commonCtrl.validBrowseTime((isDone) => {
+      if (!isOver && !isDone) timer = ke.setTimeout(() => G.commonCtrl.roomBrowseTime(), BROWSE_TASK_MS);
+    });
+    return () => {
+      isOver = true;
+      ke.clearTimeout(timer);
+    };
+  }, [isHere]);
 }

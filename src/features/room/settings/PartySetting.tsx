@@ -1,21 +1,12 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G } from '../../../framework';
-import {
-  Image,
-  LinearGradient,
-  ScrollView,
-  screen,
-  Text,
-  TextInput,
-  useData,
-  useEvents,
-  View,
-} from '../../../framework/rx';
-import type { RoomBgInfoCtrl } from '../../../model/rooms/backgrounds';
+import { LinearGradient, ScrollView, Text, TextInput, useData, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { CBtnShell, CCacheImage, CSvg, transformSize as du, getBottomSpace, getStatusBarHeight } from '../../../ui';
 import { FILL, GLASS, SIDE, SOFT, text, WHITE } from '../screen/look';
+import { Backgrounds } from './Backgrounds';
+import { CPartySetting_ListHeader_PartyType } from './CPartySetting_ListHeader_PartyType';
 import { PartySettings } from './PartySettings';
 
 const LONGEST_NAME = 50;
@@ -64,7 +55,8 @@ export default function PartySetting({ route, navigation }: ScreenProps): ReactN
             style={NAME}
           />
         </View>
-        {!room && <Types settings={settings} />}
+        {!room && <CPartySetting_ListHeader_PartyType settingOperCtrl={settings} />}
+        <Title>{G.LANG.party_background}</Title>
         <Backgrounds settings={settings} />
       </ScrollView>
       <View style={{ paddingHorizontal: SIDE, paddingBottom: du(30) + getBottomSpace() }}>
@@ -86,69 +78,6 @@ export default function PartySetting({ route, navigation }: ScreenProps): ReactN
 const Title = ({ children }: { children: string }): ReactNode => (
   <Text style={{ ...text(28, WHITE, '600'), marginTop: du(44), marginBottom: du(20) }}>{children}</Text>
 );
-
-function Types({ settings }: { settings: PartySettings }): ReactNode {
-  useData(G.dataInfoCtrl, ['gameTypeList']);
-  const types = (G.dataInfoCtrl.data.gameTypeList ?? []).filter(({ status }) => Number(status) === 1);
-  return (
-    <>
-      <Title>{G.LANG.party_type_change}</Title>
-      <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: du(16) }}>
-        {types.map(({ id, partyTypeName }) => {
-          const isChosen = String(id) === String(settings.data.partyType || 1);
-          return (
-            <CBtnShell
-              key={id}
-              role="radio"
-              aria-checked={isChosen}
-              aria-label={partyTypeName}
-              onPress={() => settings.setData({ partyType: id })}
-              style={[TYPE, isChosen && { backgroundColor: '#A26DFE' }]}
-            >
-              <Text style={text(25, isChosen ? WHITE : SOFT, '500')}>{partyTypeName}</Text>
-            </CBtnShell>
-          );
-        })}
-      </View>
-    </>
-  );
-}
-
-function Backgrounds({ settings }: { settings: PartySettings }): ReactNode {
-  useEvents(G.roomBgInfoMgr, ['ON_ADD_OR_DEL_MB']);
-  return (
-    <>
-      <Title>{G.LANG.party_background}</Title>
-      <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: du(18) }}>
-        {G.roomBgInfoMgr.getSortList().map((background) => (
-          <Background key={background.id} background={background} settings={settings} />
-        ))}
-      </View>
-    </>
-  );
-}
-
-function Background({ background, settings }: { background: RoomBgInfoCtrl; settings: PartySettings }): ReactNode {
-  useData(background, ['wasBuy', 'endTime']);
-  const { id, itemId, type, price, wasBuy } = background;
-  const isChosen = settings.isChosen(background);
-  const isFree = !type || !!wasBuy;
-  const offer = isFree ? G.LANG.party_background_btn_use : `${price ?? 0} ${G.LANG.diamond_text}`;
-  return (
-    <CBtnShell
-      role="radio"
-      aria-checked={isChosen}
-      aria-label={G.roomBgInfoMgr.getBgInfo(id ?? 0)?.name ?? String(id)}
-      onPress={() => settings.choose(background)}
-      style={[PICTURE, isChosen && { borderColor: '#CB6CFE' }]}
-    >
-      <Image source={G.RES_PATH.getPartyBg(Number(itemId), false, !!type)} resizeMode="cover" style={FILL} />
-      <View style={OFFER}>
-        <Text style={text(20, WHITE, '500')}>{isChosen ? G.LANG.party_background_btn_cancel_use : offer}</Text>
-      </View>
-    </CBtnShell>
-  );
-}
 
 function Agreement({ settings }: { settings: PartySettings }): ReactNode {
   const { partyProtocolIsSelect: isAccepted = false } = settings.data;
@@ -200,28 +129,6 @@ const NAME = {
   borderRadius: du(28),
   backgroundColor: GLASS,
   paddingHorizontal: du(28),
-} as const;
-const TYPE = {
-  height: du(64),
-  paddingHorizontal: du(28),
-  borderRadius: du(32),
-  backgroundColor: GLASS,
-  justifyContent: 'center',
-} as const;
-const PICTURE = {
-  width: (screen.width - 2 * SIDE - 2 * du(18)) / 3,
-  height: du(330),
-  borderRadius: du(24),
-  overflow: 'hidden',
-  borderWidth: du(4),
-  borderColor: 'transparent',
-  justifyContent: 'flex-end',
-} as const;
-const OFFER = {
-  height: du(52),
-  backgroundColor: 'rgba(10,8,30,0.5)',
-  alignItems: 'center',
-  justifyContent: 'center',
 } as const;
 const START = {
   height: du(92),

@@ -70,6 +70,14 @@ export class PartySettings extends ke.Emitter<Settings> {
     );
   }
 
+  /** The room gets another picture and stays open. */
+  saveBackground(done: () => void): void {
+    const bg = this.data.partyBackGround?.id || DEFAULT_BACKGROUND;
+    this.room?.updateRoomSet({ bg }, () => {
+      void CParty_mgr.savePatyInfoTolocal({ bg });
+      done();
+    });
+  }
   save(): void {
     if (!this.room) return void (G.checkPartyIsDisabled() || CParty_mgr.createRoom(this));
     const { partyName: name = '', partyCover: cover, partyBackGround } = this.data;

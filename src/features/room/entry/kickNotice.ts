@@ -1,0 +1,50 @@
+import { G, ke } from '../../../framework';
+import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import type { Content } from '../messages/content';
+import type { RoomOper } from '../roomOper';
+
+/** Who removed the user, for the words with which they leave. */
+export interface KickNotice {
+  isKickOutRoom?: boolean;
+  kickUserInfo?: { kickNickname?: string; accountIdStatus?: number };
+}
+
+const WHILE_AWAY = 'kICK_OUTROOM_TIP';
+const ON_RETURN = 'OnKickoutRoomTipLocal';
+const BY_OWNER = 1;
+const KICKED = { byOwner: 4073, byAdmin: 4074 };
+const LONGEST_NAME = 9;
+const IN_FRONT = '1';
+
+export const shortName = (name = ''): string =>
+  name.length > LONGEST_NAME ? `${name.slice(0, LONGEST_NAME)}...` : name;
+export const isInFront = (): boolean => String(G.bizInfoCtrl.data.appState ?? IN_FRONT) === IN_FRONT;
+
+/** The room's screen keeps the notice until it closes; without a screen it is stored. */
+export function kickOutRoomTip(room: RoomDetailCtrl, oper: RoomOper | undefined, content: Content): void {
+  const kickNickname = room.getAccountInfoCtrl(content.accountId)?.nickname ?? '';
+  const notice = { isKickOutRoom: true, kickUserInfo: { kickNickname, accountIdStatus: content.accountIdStatus } };
+  if (oper) oper.setData(notice);
+  else void G.LocalStorage.setItem(WHILE_AWAY, JSON.stringify(notice));
+}
+
+/** Says who has removed the user; while nobody looks, that waits. */
+export function OnKickoutRoomTip({ isKickOutRoom, kickUserInfo = {} }: KickNotice): void {
+  if (!isKickOutRoom) {
+    if (Number(G.dataInfoCtrl.data.partyUserBan) !== 1) ke.MSG.show(G.LANG.move_out_room);
+    return;
+  }
+  const nickname = shortName(kickUserInfo.kickNickname);
+  const isOwner = kickUserInfo.accountIdStatus === BY_OWNER;
+  if (isInFront()) ke.MSG.show(isOwner ? KICKED.byOwner : KICKED.byAdmin, { nickname });
+  else void G.LocalStorage.setItem(ON_RETURN, JSON.stringify({ isOwner, nickname }));
+}
+
+export const forgetKick = (): void => void G.LocalStorage.setItem(WHILE_AWAY, '{}');
+/** Tells of a kick that happened while the room was put away. */
+export async function tellOfKick(): Promise<void> {
+  const stored = await G.LocalStorage.getItem(WHILE_AWAY);
+  forgetKick();
+  const notice = JSON.parse(stored ?? '{}') as KickNotice;
+  if (notice.isKickOutRoom) OnKickoutRoomTip(notice);
+}

@@ -1,0 +1,171 @@
+import { type ComponentRef, type ReactNode, type RefObject, useEffect, useRef, useState } from 'react';
+import type { FlatList as List } from 'react-native';
+import { G, ke } from '../../../framework';
+import { FlatList, Image, Text, useData, useEvents, useListener, View } from '../../../framework/rx';
+import { isSame } from '../../../model/ids';
+import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import { CBtnShell, createEmitter, transformSize as du } from '../../../ui';
+import { CParty_mgr } from '../entry/PartyMgr';
+import type { Line } from '../messages/ChatMgr';
+import { type Content, VOICE_ROOM_MESSAGE_TYPE as LINE } from '../messages/content';
+import { CPartyTopNoticeArr, getSystemTime, handlePartyMessageChange } from '../messages/intake';
+import { CPartyOperationLogSave, localTime } from '../messages/operationLog';
+import type { RoomOper } from '../roomOper';
+import { SIDE, text } from '../screen/look';
+import { CPartyRoomMsgItem } from './CPartyRoomMsgItem';
+
+interface Props {
+  roomDetailCtrl: RoomDetailCtrl;
+  roomOperCtrl: RoomOper;
+  /** Shows great gifts over the room. */
+  pagPlayRef: RefObject<GiftShow | null>;
+}
+
+const PARTY = '2';
+const FEW = 4;
+const REPLAY_PAUSE_MS = 1500;
+const GIFTS = ['VOICECHATROOM_GIFT', 'VOICE_ROOM_BLIND_BOX_GIFT'];
+const BROADCAST = 'BLIND_BOX_GIFT_FLOATING_SCREEN';
+
+type GiftShow = ComponentRef<typeof G.PagPlayOrTopBar>;
+
+/** The gift flies over the room. */
+function playGift(show: GiftShow | null, room: RoomDetailCtrl, kind: string, content: Content): void {
+  const { itemId, blindBoxGiftId, accountId = '', receiveAccountIds = [], number: giftCount } = content;
+  const id = Number(kind === 'VOICECHATROOM_GIFT' ? itemId : blindBoxGiftId);
+  const now = Date.now();
+  if (!ke.D.get('c_item', id)) {
+    const log = { type: '礼物信息为空', content: JSON.stringify(content), uid: G.accCtrl.data.uid };
+    return CPartyOperationLogSave({ ...log, timestamp: String(now), time: localTime(now) });
+  }
+  const known = (who: number | string) => {
+    const { nickname, headImage } = room.getAccountInfoCtrl(who)?.data ?? {};
+    return { accountId: who, nickname, headImage };
+  };
+  show?.showPagPlay(
+    G.giftOf(id, { giftCount, sendUser: known(accountId), recipientUsersArr: receiveAccountIds.map(known) }),
+  );
+}
+
+/** What is said in the room, the newest at the bottom. */
+export function CPartyRoomMsg({ roomDetailCtrl: room, roomOperCtrl, pagPlayRef }: Props): ReactNode {
+  const { Im } = CParty_mgr;
+  const chat = Im.getChatCtrl();
+  const list = useRef<List<string>>(null);
+  const offset = useRef(0);
+  const [counter] = useState(() => createEmitter({ newMsgCount: 0 }));
+  useEvents(chat, ['ON_LAST_MSG_CTRL']);
+
+  const toNewest = () => {
+    counter.setData({ newMsgCount: 0 });
+    list.current?.scrollToOffset({ offset: 0, animated: true });
+  };
+  Im.on_message(chat, ({ data: { type = '', msgContent } }: ke.Emitter<Line>) => {
+    if (!msgContent) return;
+    if (GIFTS.includes(type)) playGift(pagPlayRef.current, room, type, msgContent);
+    if (type === BROADCAST && !CPartyTopNoticeArr.includes(msgContent)) {
+      CPartyTopNoticeArr.push(msgContent);
+      ke.emitter.emit('CPartyTopNotice_SHOW', { info: msgContent });
+    }
+    const isMine = isSame(msgContent.accountId, G.accCtrl.id);
+    const isAway = (chat?.getMsgIdList().length ?? 0) > FEW && offset.current > 0;
+    if (isAway && !isMine) counter.setData({ newMsgCount: (counter.data.newMsgCount ?? 0) + 1 });
+    else toNewest();
+  });
+
+  useEffect(() => {
+    const { Im } = CParty_mgr;
+    Im.connect(room.chatRoomId ?? '', () => {
+      if (chat?.getMsgIdList().length) return;
+      getSystemTime();
+      Im.send_system_notice_msg(room);
+      if (!isSame(room.ownerUid, G.accCtrl.data.uid)) Im.send_entance_msg(room);
+    });
+  }, [room, chat]);
+  const [replay] = useState(() =>
+    G.debounce(
+      (ids: readonly string[]) => void handlePartyMessageChange(ids, room.chatId, room.chatRoomId ?? ''),
+      REPLAY_PAUSE_MS,
+      false,
+    ),
+  );
+  const talk = G.CImMgr?.gocCtrl(PARTY, room.chatRoomId ?? '');
+  useListener(talk, ['msgIdList'], () => replay(talk?.data.msgIdList ?? []));
+  useEffect(() => () => replay.cancel(), [replay]);
+
+  const note = (content: Content) => Im._append_msg_to_msg_list(content);
+  useListener(ke.emitter, ['ON_SEND_SYS_MSG'], (said: string) =>
+    note({ type: LINE.SYS_MSG_COVER, message: { text: said } }),
+  );
+  useListener(
+    ke.emitter,
+    ['ON_SEND_LEVEL_MSG'],
+    ({
+      receiveAccountId: accountId,
+      data,
+    }: {
+      receiveAccountId?: number;
+      data?: { itemId?: number; grade?: number };
+    }) => note({ type: LINE.G_CHANGE_LVL_MINE, accountId, ...data }),
+  );
+  useListener(CParty_mgr, ['PARTY_MSG_GAME_PROCESS'], ({ msg }: { msg: unknown }) =>
+    note({ type: LINE.SYSTEM_MESSAGE, message: { text: String(msg) } }),
+  );
+
+  return (
+    <View style={{ flex: 1 }}>
+      <FlatList<string>
+        ref={list}
+        inverted
+        data={chat?.getMsgIdList() ?? []}
+        keyExtractor={(id) => id}
+        renderItem={({ item }) => {
+          const line = chat?.getItemCtrl(item);
+          return line ? <CPartyRoomMsgItem roomDetailCtrl={room} roomOperCtrl={roomOperCtrl} itemCtrl={line} /> : null;
+        }}
+        showsVerticalScrollIndicator={false}
+        scrollsToTop={false}
+        contentContainerStyle={{ paddingHorizontal: SIDE, paddingVertical: du(8) }}
+        scrollEventThrottle={100}
+        onScroll={({ nativeEvent }) => {
+          offset.current = nativeEvent.contentOffset.y;
+          if (offset.current <= 0) counter.setData({ newMsgCount: 0 });
+        }}
+        onEndReachedThreshold={0.1}
+        onEndReached={() => void counter.setData({ newMsgCount: 0 })}
+      />
+      <CPartyRoomMsg_NewMessageTip operCtrl={counter} toNewest={toNewest} />
+    </View>
+  );
+}
+
+interface TipProps {
+  operCtrl: ke.Emitter<{ newMsgCount: number }>;
+  toNewest: () => void;
+}
+/** Leads back to what was said meanwhile. */
+export function CPartyRoomMsg_NewMessageTip({ operCtrl, toNewest }: TipProps): ReactNode {
+  useData(operCtrl, ['newMsgCount']);
+  const { newMsgCount: num = 0 } = operCtrl.data;
+  if (num <= 0) return null;
+  const { party_information_quantity, party_information_quantity_plural_1 } = G.LANG;
+  const words = `${num} ${num === 1 ? party_information_quantity : party_information_quantity_plural_1}`;
+  return (
+    <CBtnShell aria-label={words} onPress={toNewest} style={PILL}>
+      <Text style={text(22, '#7374FF', '500')}>{words}</Text>
+      <Image source="icon_sort_down" tintColor="#7374FF" style={{ width: du(16), height: du(10) }} />
+    </CBtnShell>
+  );
+}
+const PILL = {
+  position: 'absolute',
+  left: SIDE,
+  bottom: du(20),
+  height: du(52),
+  borderRadius: du(26),
+  paddingHorizontal: du(22),
+  flexDirection: 'row',
+  alignItems: 'center',
+  gap: du(10),
+  backgroundColor: '#FFFFFF',
+} as const;

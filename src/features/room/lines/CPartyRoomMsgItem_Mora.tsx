@@ -1,0 +1,72 @@
+import { type ReactNode, useEffect } from 'react';
+import { Platform } from 'react-native';
+import { ke } from '../../../framework';
+import { Image, useEvents, useListener, View } from '../../../framework/rx';
+import { transformSize as du, Pag } from '../../../ui';
+import type { RoomOper } from '../roomOper';
+import { LUCK, type PlayType, playMoraSequence, seenThrows, stopGames } from '../seats/seatGames';
+import { Bubble, Flow, type ItemProps, Who } from './parts';
+
+const FRESH_MS = Platform.OS === 'ios' ? 6000 : 8000;
+const START_MS = 100;
+
+/** A throw of dice, or of fingers: what was thrown lately is still rolling. */
+export function CPartyRoomMsgItem_Mora({
+  playType,
+  usrInfoCtrl,
+  ...line
+}: ItemProps & { playType: PlayType }): ReactNode {
+  const { itemCtrl, roomOperCtrl: oper } = line;
+  const { msgId = '', msgContent = {} } = itemCtrl.data;
+  const { accountId = '', points = 0 } = msgContent;
+  const moraId = `ON_MORAL_FINISH_MSG_${msgId}`;
+  useEffect(() => {
+    const at = itemCtrl.data.ms ?? itemCtrl.data.msgContent?.ms ?? 0;
+    if (ke.DATE.now() - at >= FRESH_MS) return seenThrows.note(msgId, false);
+    let stop = () => {};
+    const timer = ke.setTimeout(async () => {
+      if (await seenThrows.isSeen(msgId)) return;
+      seenThrows.note(msgId, false);
+      stop = playMoraSequence(oper, accountId, moraId, points, playType);
+    }, START_MS);
+    return () => {
+      ke.clearTimeout(timer);
+      stop();
+      seenThrows.note(msgId, true);
+    };
+  }, [itemCtrl, oper, msgId, moraId, accountId, points, playType]);
+  useListener(ke.emitter, ['RETURN_ROOM_MORE_HIDE'], () => seenThrows.note(msgId, true));
+  useListener(ke.emitter, ['APP_STATE_CHANGED'], ({ status }: { status: string }) => {
+    if (status === 'background') stopGames(oper, accountId);
+  });
+  return (
+    <Bubble>
+      <Flow>
+        <Who {...line} usrInfoCtrl={usrInfoCtrl} placeHolder=": " />
+        <CPartyMsgItem_Mora_Image playType={playType} openCtrl={oper} result={points} moraId={moraId} />
+      </Flow>
+    </Bubble>
+  );
+}
+
+interface ImageProps {
+  playType: PlayType;
+  openCtrl: RoomOper;
+  result: number;
+  moraId: string;
+}
+export function CPartyMsgItem_Mora_Image({ playType, openCtrl, result, moraId }: ImageProps): ReactNode {
+  useEvents(openCtrl, [moraId]);
+  const { index, rolling, animation, rounds, pictureOf } = LUCK[playType];
+  return (
+    <View style={PLACE}>
+      {Number(openCtrl.data[index]) === rolling ? (
+        <Pag source={animation} repeatCount={rounds} style={PICTURE} />
+      ) : (
+        <Image source={pictureOf(result)} resizeMode="contain" style={PICTURE} />
+      )}
+    </View>
+  );
+}
+const PICTURE = { width: du(52), height: du(52) };
+const PLACE = { ...PICTURE, verticalAlign: 'middle' } as const;

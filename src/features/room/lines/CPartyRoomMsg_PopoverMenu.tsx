@@ -1,0 +1,69 @@
+import type { ReactNode } from 'react';
+import { Pressable } from 'react-native';
+import { G, ke } from '../../../framework';
+import { Text, useData, View } from '../../../framework/rx';
+import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
+import { CBtnShell, CPopover, transformSize as du } from '../../../ui';
+import { FILL } from '../screen/look';
+import { isMe } from './parts';
+
+/** A line that is being held. */
+export interface Held {
+  visible: boolean;
+  msgContent?: string;
+  accountInfoCtrl?: AccountInfoCtrl;
+  nativeEvent?: { pageX: number; pageY: number };
+}
+const COPIED = 4035;
+const WIDTH = { one: 110, two: 218 };
+
+/** What can be done with a line: copy it, and speak to whoever said it. */
+export function CPartyRoomMsg_PopoverMenu({ ctrl }: { ctrl: ke.Emitter<Held> }): ReactNode {
+  useData(ctrl);
+  const { visible = false, msgContent = '', accountInfoCtrl: speaker, nativeEvent } = ctrl.data;
+  const close = () => void ctrl.setData({ visible: false });
+  if (!visible) return null;
+  const isOwn = isMe(speaker?.accountId);
+  const copy = () => {
+    G.Clipboard.setString(msgContent);
+    ke.MSG.show(COPIED);
+    close();
+  };
+  const mention = () => {
+    close();
+    ke.emitter.emit('ON_MENTION_PARTY_USER', speaker);
+    G.biCommunity.event('appoint_user', { account_id: speaker?.accountId, entrance: '公屏消息长按' });
+  };
+  return (
+    <>
+      <Pressable aria-hidden tabIndex={-1} style={FILL} onPressIn={close} />
+      <CPopover
+        {...{ visible, close, nativeEvent }}
+        width={du(isOwn ? WIDTH.one : WIDTH.two)}
+        height={du(66)}
+        top={du(8)}
+        cornerPercent={isOwn ? 0.5 : 0.25}
+        popoverStyle="CPartyItemPopoverMenu-PopoverStyle"
+        content={
+          <View style="CPartyItemPopoverMenu-Container">
+            <CPartyRoomMsg_PopoverMenuItem title={G.LANG.copy} onPress={copy} />
+            {!isOwn && <View style="CPartyItemPopoverMenu-MenuItem-SpaceBar" />}
+            {!isOwn && <CPartyRoomMsg_PopoverMenuItem title={G.LANG.party_mentioned} onPress={mention} />}
+          </View>
+        }
+      />
+    </>
+  );
+}
+
+export const CPartyRoomMsg_PopoverMenuItem = ({
+  title,
+  onPress,
+}: {
+  title: string;
+  onPress: () => void;
+}): ReactNode => (
+  <CBtnShell aria-label={title} onPress={onPress} style="CPartyItemPopoverMenu-MenuItem-Wrapper">
+    <Text style="CPartyItemPopoverMenu-MenuItem">{title}</Text>
+  </CBtnShell>
+);

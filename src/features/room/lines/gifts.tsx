@@ -1,0 +1,143 @@
+import type { ReactNode } from 'react';
+import { G, ke } from '../../../framework';
+import { Image, Text, useData, View } from '../../../framework/rx';
+import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
+import { CBtnShell, transformSize as du, ParsedText } from '../../../ui';
+import { openUserCard } from '../members/openUserCard';
+import type { ChatMgr } from '../messages/ChatMgr';
+import { literally } from '../messages/mentions';
+import { text, WHITE } from '../screen/look';
+import { Bubble, CYAN, Flow, GOLD, type ItemProps, isMe, nameColour, Who } from './parts';
+
+interface Item {
+  id: number;
+  name: string;
+  icon?: number | string;
+  itemType?: number;
+  btype?: number;
+}
+const AVATAR = 4;
+const MEDAL = 5;
+const ROLL = 6;
+const WORN = 1;
+
+const itemOf = (id: unknown): Item | undefined => ke.D.get<Item>('c_item', Number(id));
+const nameOfItem = (id: unknown): string => itemOf(id)?.name ?? '';
+
+function pictureOf({ id, icon, itemType }: Item): string {
+  const number = String((itemType === ROLL && icon) || id).padStart(5, '0');
+  return `dy/animation/${itemType === AVATAR ? 'avatar' : 'gift'}/${number}.png`;
+}
+const bold = (name: string, color: string) => ({
+  pattern: literally(name),
+  style: { color, fontWeight: '500' as const },
+});
+
+/** Who gave what to whom, and how often. */
+export function CPartyRoomMsgItem_GiftCard({ usrInfoCtrl, ...line }: ItemProps): ReactNode {
+  const { roomDetailCtrl: room, roomOperCtrl, itemCtrl } = line;
+  const { type, msgContent = {} } = itemCtrl.data;
+  const { itemId, blindBoxGiftId, receiveAccountIds = [], number = 0 } = msgContent;
+  const isBlindBox = type === 'VOICE_ROOM_BLIND_BOX_GIFT';
+  const item = itemOf(isBlindBox ? blindBoxGiftId : itemId);
+  const { give_name, wear_tip, blind_box } = G.LANG;
+  const receivers = receiveAccountIds.flatMap((id) => room.getAccountInfoCtrl(id) ?? []);
+  const nameOf = (user: AccountInfoCtrl): string => G.StringUtil.FilterCharacter(user.nickname) ?? '';
+  const open = (user: AccountInfoCtrl) => () =>
+    G.accCtrl.getUserInfo(user.accountId ?? 0, 'normal', () => openUserCard(user, room, roomOperCtrl));
+  const names = receivers
+    .filter(nameOf)
+    .map((user) => ({ ...bold(nameOf(user), nameColour(user.wealthLvl, CYAN)), onPress: open(user) }));
+  const said = `${give_name} ${receivers.map(nameOf).filter(Boolean).join('、')} 【${item?.name ?? ''}】`;
+  return (
+    <View style={{ flexDirection: 'row', alignItems: 'center' }}>
+      <Bubble style={['PartyMsgListContainer_Gift', item && { borderWidth: 1, borderColor: CYAN }, ROW]}>
+        <View style={{ flexShrink: 1, maxWidth: du(330) }}>
+          <Flow>
+            <Who {...line} usrInfoCtrl={usrInfoCtrl} placeHolder=" " isGiveGift />
+            <ParsedText parse={[...names, bold(`【${item?.name ?? ''}】`, WHITE)]} style={text(26, '#CCCCCC')}>
+              {said}
+            </ParsedText>
+          </Flow>
+          {item?.itemType === AVATAR && <Text style={text(20, 'rgba(221,221,221,0.52)')}>{wear_tip}</Text>}
+        </View>
+        {item && <CPartyRoomMsgItem_GiftImage {...line} />}
+        {isBlindBox && (
+          <View style="CPartyMsg_GiftTags_Root">
+            <Text style="CPartyMsg_GiftTags_Text">{blind_box}</Text>
+          </View>
+        )}
+      </Bubble>
+      {number >= 1 && (
+        <Text style={TIMES}>
+          × <Text style={{ fontSize: du(46) }}>{number}</Text>
+        </Text>
+      )}
+    </View>
+  );
+}
+
+/** The gift itself; a frame for the own head can be put on from here. */
+export function CPartyRoomMsgItem_GiftImage({ itemCtrl, roomDetailCtrl: room }: ItemProps): ReactNode {
+  useData(itemCtrl, ['isWear']);
+  const { type, isWear, msgContent = {} } = itemCtrl.data;
+  const item = itemOf(type === 'VOICE_ROOM_BLIND_BOX_GIFT' ? msgContent.blindBoxGiftId : msgContent.itemId);
+  if (!item) return null;
+  const isFrame = item.itemType === AVATAR;
+  const isForMe = msgContent.receiveAccountIds?.some(isMe);
+  const wear = () => {
+    const { id: itemId, btype } = item;
+    G.packageCtrl.use({ bype: btype, currentPage: 1, pageSize: 20, itemId, count: 1 });
+    (G.chatMgr0 as ChatMgr).getMb(room.chatId)?.wearItem({ itemId, type: WORN });
+  };
+  const side = du(isFrame ? 104 : 84);
+  return (
+    <View style={{ minWidth: du(104), alignItems: 'center', marginLeft: du(10) }}>
+      <Image source={pictureOf(item)} resizeMode="contain" style={{ width: side, height: side }} />
+      {isFrame && isForMe && !isWear && (
+        <CBtnShell aria-label={G.LANG.party_btn_wear} onPress={wear} style={WEAR}>
+          <Text style={text(24)}>{G.LANG.party_btn_wear}</Text>
+        </CBtnShell>
+      )}
+    </View>
+  );
+}
+
+/** A box held more than its gift. */
+export function CPartyRoomMsgItem_BlindBox({ itemCtrl, roomDetailCtrl: room }: ItemProps): ReactNode {
+  const { msgContent = {} } = itemCtrl.data;
+  const { accountId, receiveAccountIds = [], itemId, blindBoxGiftId, surprisePrize, number: num } = msgContent;
+  const [sender, receiver] = [accountId, receiveAccountIds[0]].map((id) => room.getAccountInfoCtrl(id));
+  const { surprise_reward, medal, party_dressup } = G.LANG;
+  const names = {
+    ...{ nickname1: sender?.nickname ?? '', nickname2: receiver?.nickname ?? '' },
+    ...{ itemname1: nameOfItem(itemId), itemname2: nameOfItem(blindBoxGiftId) },
+    itemname3: nameOfItem(surprisePrize?.giftId),
+  };
+  const itemtype = itemOf(surprisePrize?.giftId)?.itemType === MEDAL ? medal : party_dressup;
+  const said = ke.STR.placeholder(surprise_reward, { ...names, num, itemtype, time: surprisePrize?.giftNumber });
+  const shown = [
+    ...[names.itemname1, names.itemname2].map((name) => name && bold(`【${name}】`, WHITE)),
+    names.itemname3 && bold(`【${names.itemname3}】`, GOLD),
+    ...[sender, receiver].map((user) => user?.nickname && bold(user.nickname, nameColour(user.vostaLvl, WHITE))),
+  ];
+  return (
+    <Bubble>
+      <ParsedText parse={shown.flatMap((part) => part || [])} style={['CPartyMsgListItem_BlindBox_Text', LINE_HEIGHT]}>
+        {said}
+      </ParsedText>
+    </Bubble>
+  );
+}
+
+const ROW = { flexDirection: 'row', alignItems: 'center' } as const;
+const LINE_HEIGHT = { lineHeight: du(38) };
+const TIMES = { ...text(30, '#FFE783', '600'), fontStyle: 'italic', marginLeft: du(14) } as const;
+const WEAR = {
+  width: du(98),
+  height: du(46),
+  borderRadius: du(23),
+  backgroundColor: '#25D4D0',
+  alignItems: 'center',
+  justifyContent: 'center',
+} as const;

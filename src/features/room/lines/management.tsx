@@ -1,0 +1,113 @@
+import { type ReactNode, useCallback, useEffect } from 'react';
+import { G, ke } from '../../../framework';
+import { Image, Text, useData, useListener } from '../../../framework/rx';
+import { CBtnShell } from '../../../ui';
+import { isInFront, kickOutRoomTip } from '../entry/kickNotice';
+import { CParty_mgr } from '../entry/PartyMgr';
+import { isOwner, isPartyManager } from '../roles';
+import { ownerFollow } from '../screen/ownerFollow';
+import { Bubble, CPartyRoomMsg_Nickname, Flow, type ItemProps, isMe, Who } from './parts';
+
+/** The app's texts have no word for it. */
+const MUTED = 'Muted';
+const BY_OWNER = 1;
+const TOAST = { admin: 4070, noAdmin: 4072 };
+const TOAST_MS = 100;
+const FOLLOWED = 22;
+
+const Words = ({ children }: { children: ReactNode }): ReactNode => (
+  <Text style="CPartyManagerItem-MsgType-Text"> {children}</Text>
+);
+
+interface DeedProps extends ItemProps {
+  byOwner: boolean;
+  deed: string;
+}
+/** Somebody who keeps the room did something to a member. */
+function Deed({ usrInfoCtrl, byOwner, deed, ...line }: DeedProps): ReactNode {
+  const { roomDetailCtrl: room, itemCtrl } = line;
+  const { kick_out_the_party_homeowner, kick_out_the_party_admin } = G.LANG;
+  const keeper = room.getAccountInfoCtrl(itemCtrl.data.msgContent?.accountId);
+  return (
+    <Bubble>
+      <Flow>
+        <Who {...line} usrInfoCtrl={usrInfoCtrl} />
+        <Words>{byOwner ? kick_out_the_party_homeowner : kick_out_the_party_admin}</Words>
+        <Text> </Text>
+        <CPartyRoomMsg_Nickname {...line} usrInfoCtrl={keeper} />
+        <Words>{deed}</Words>
+      </Flow>
+    </Bubble>
+  );
+}
+
+/** Somebody became an administrator, or had to go. */
+export function CPartyRoomMsgItem_PartyManger(line: ItemProps): ReactNode {
+  const { roomDetailCtrl: room, roomOperCtrl, itemCtrl, usrInfoCtrl } = line;
+  const { type, msgId = '', msgContent = {} } = itemCtrl.data;
+  const isKick = type === 'ROOM_KICKED';
+  const shown = isKick ? room.getAccountInfoCtrl(msgContent.targetAccountId) : usrInfoCtrl;
+  const isOwn = isMe(isKick ? msgContent.targetAccountId : msgContent.accountId);
+  const isNewAdmin = Number(msgContent.handle) === 1;
+  useEffect(() => {
+    if (isKick && isOwn) kickOutRoomTip(room, roomOperCtrl, itemCtrl.data.msgContent ?? {});
+  }, [isKick, isOwn, room, roomOperCtrl, itemCtrl]);
+
+  const congratulate = useCallback(async (): Promise<void> => {
+    if (isKick || !isOwn || !isInFront()) return;
+    if ((await G.LocalStorage.getItem(msgId)) === '1') return;
+    void G.LocalStorage.setItem(msgId, '1');
+    ke.setTimeout(() => ke.MSG.show(isNewAdmin ? TOAST.admin : TOAST.noAdmin), TOAST_MS);
+  }, [isKick, isOwn, isNewAdmin, msgId]);
+  useEffect(() => void congratulate(), [congratulate]);
+  useListener(ke.emitter, ['APP_STATE_CHANGED'], () => void congratulate());
+
+  if (isKick) {
+    if (isOwn) return null;
+    const byOwner = msgContent.accountIdStatus === BY_OWNER;
+    return <Deed {...line} usrInfoCtrl={shown} byOwner={byOwner} deed={G.LANG.kick_out_the_party_1} />;
+  }
+  if (!isNewAdmin) return null;
+  return (
+    <Bubble>
+      <Flow>
+        <Who {...line} usrInfoCtrl={shown} />
+        <Words>{G.LANG.become_admin}</Words>
+      </Flow>
+    </Bubble>
+  );
+}
+
+/** Somebody may not speak for a while. */
+export function CPartyRoomMsgItem_BanMsg(line: ItemProps): ReactNode {
+  const { targetAccountId, message } = line.itemCtrl.data.msgContent ?? {};
+  const silenced = line.roomDetailCtrl.getAccountInfoCtrl(targetAccountId);
+  return <Deed {...line} usrInfoCtrl={silenced} byOwner={!!message?.isOwner} deed={MUTED} />;
+}
+
+/** Somebody follows the owner; who doesn't yet can join them. */
+export function CPartyRoomMsgItem_Follow_RoomOwner(line: ItemProps): ReactNode {
+  const { roomDetailCtrl: room, roomOperCtrl } = line;
+  useData(ownerFollow, ['followStatic']);
+  const join = () =>
+    ownerFollow.follow(room, () => {
+      const role = { is_creator: false, is_admin: isPartyManager(room) };
+      G.biCommunity.event('chatroom_click', { click_type: '公屏+1关注按钮', ...role });
+      G.biCommunity.event('follow', { follow_type: FOLLOWED });
+      CParty_mgr.Im.send_follow_owner_msg(room);
+    });
+  const mayFollow = ownerFollow.data.followStatic === 0 && !roomOperCtrl.data.isOwner && !isOwner(room);
+  return (
+    <Bubble style={{ flexDirection: 'row', alignItems: 'center' }}>
+      <Flow>
+        <Who {...line} />
+        <Words>{G.LANG.follow_the_homeowner}</Words>
+      </Flow>
+      {mayFollow && (
+        <CBtnShell aria-label={G.LANG.follow} onPress={join} style="PartyMsg_addOneStyle_01">
+          <Image source="party_add_01" resizeMode="contain" style={{ width: '60%', height: '60%' }} />
+        </CBtnShell>
+      )}
+    </Bubble>
+  );
+}

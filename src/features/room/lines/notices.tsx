@@ -1,0 +1,68 @@
+import type { ReactNode } from 'react';
+import { G } from '../../../framework';
+import { Text, View } from '../../../framework/rx';
+import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
+import { CBtnShell, CLevel_TipText, transformSize as du, ParsedText, type ShownUser } from '../../../ui';
+import { VOICE_ROOM_MESSAGE_TYPE as LINE } from '../messages/content';
+import { literally } from '../messages/mentions';
+import { CPartySettingBg } from '../panels/CPartySettingBg';
+import { text, WHITE } from '../screen/look';
+import { Bubble, CYAN, Flow, type ItemProps, Who } from './parts';
+
+const QUIET = '#CCCCCC';
+const COLOURS: Readonly<Record<number, string>> = { [LINE.SYS_MSG_COVER]: CYAN, [LINE.WARNING_MSG]: '#FF7182' };
+
+/** What the app has to say, and who comes in. */
+export function CPartyRoomMsgItem_SystemNotification({ usrInfoCtrl, ...line }: ItemProps): ReactNode {
+  const { type = 0, message } = line.itemCtrl.data.msgContent ?? {};
+  const read = () => G.moduleMgr.navigate('RechargeAgreement', { param: { type: 'voice_room_user_norm' } });
+  const agreement = {
+    pattern: literally(G.LANG.party_use_protocol),
+    style: { textDecorationLine: 'underline' as const, color: WHITE },
+    onPress: read,
+  };
+  const isEntrance = type === LINE.ENTER_ROOM_MESSAGE_V2;
+  return (
+    <Bubble>
+      <Flow>
+        {isEntrance && <Who {...line} usrInfoCtrl={usrInfoCtrl} placeHolder=" " />}
+        <ParsedText parse={[agreement]} style={text(25, COLOURS[type] ?? QUIET)}>
+          {message?.text ?? ''}
+        </ParsedText>
+      </Flow>
+    </Bubble>
+  );
+}
+
+/** The owner's background ends soon. */
+export function CPartyRoomMsgItem_Custom_SystemNotification({ roomDetailCtrl }: ItemProps): ReactNode {
+  const renew = () => G.roomBgInfoMgr.receiveList(() => CPartySettingBg.show({ roomDetailCtrl }));
+  return (
+    <Bubble style={{ borderWidth: 1, borderColor: CYAN, paddingVertical: du(14), alignItems: 'flex-end' }}>
+      <Text style={{ ...text(26, CYAN), lineHeight: du(38) }}>{G.LANG.background_expiration_reminder}</Text>
+      <CBtnShell aria-label={G.LANG.btn_renew_now} onPress={renew} style={RENEW}>
+        <Text style={text(24)}>{G.LANG.btn_renew_now}</Text>
+      </CBtnShell>
+    </Bubble>
+  );
+}
+
+interface TipProps {
+  isWealth: boolean;
+  level: number;
+  accountInfoCtrl?: AccountInfoCtrl;
+}
+export const CPartyRoomMsgItem_LevelTip = ({ accountInfoCtrl, ...tip }: TipProps): ReactNode => (
+  <View style={{ marginLeft: du(-20) }}>
+    <CLevel_TipText {...tip} accountInfoCtrl={(accountInfoCtrl ?? {}) as ShownUser} />
+  </View>
+);
+
+const RENEW = {
+  height: du(52),
+  paddingHorizontal: du(22),
+  marginTop: du(8),
+  borderRadius: du(26),
+  backgroundColor: '#25D4D0',
+  justifyContent: 'center',
+} as const;

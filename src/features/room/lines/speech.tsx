@@ -1,0 +1,64 @@
+import type { ReactNode } from 'react';
+import { G, ke } from '../../../framework';
+import { Image, View } from '../../../framework/rx';
+import { CCacheImage, transformSize as du } from '../../../ui';
+import { openUserCard } from '../members/openUserCard';
+import { literally, readMention } from '../messages/mentions';
+import { WHITE } from '../screen/look';
+import { Bubble, Flow, type ItemProps, isMe, Who } from './parts';
+
+const STICKER = 'localGif:';
+const LONGEST_SIDE = 85;
+const USUAL = { width: 150, height: 150 };
+
+/** What somebody wrote; one name in it may be mentioned, which opens that person's card. */
+export function CPartyRoomMsgItem_TextCard({ usrInfoCtrl: speaker, ...line }: ItemProps): ReactNode {
+  const { roomDetailCtrl: room, roomOperCtrl, itemCtrl } = line;
+  const { message } = itemCtrl.data.msgContent ?? {};
+  const { text, user } = readMention(message?.text ?? '', room);
+  const mention = user && {
+    pattern: literally(`@${user.nickname}`),
+    style: { color: isMe(user.accountId) ? '#C9FF57' : WHITE, fontWeight: '600' as const },
+    onPress: () => openUserCard(user, room, roomOperCtrl),
+  };
+  return (
+    <Bubble words={text} speaker={speaker} onHold={(held) => ke.emitter.emit('PARTY_MSG_LONG_PRESS', held)}>
+      <Flow>
+        <Who {...line} usrInfoCtrl={speaker} placeHolder=": " />
+        {!!text && <G.CommentRichText content={text} parse={mention ? [mention] : []} />}
+      </Flow>
+      {(message?.image || message?.attach) && <CPartyRoomMsgItem_Image {...line} />}
+    </Bubble>
+  );
+}
+
+/** Fits a picture between the lines; wide ones get a little more height. */
+export function fitMsgImageSize(width: number, height: number): { width: number; height: number } {
+  let [wide, high] = [width, height];
+  if (wide === high && wide > LONGEST_SIDE) [wide, high] = [LONGEST_SIDE, LONGEST_SIDE];
+  if (wide > high && wide > LONGEST_SIDE) [wide, high] = [LONGEST_SIDE, (LONGEST_SIDE * high) / wide + 10];
+  if (wide < high && high > LONGEST_SIDE) [wide, high] = [(LONGEST_SIDE * wide) / high, LONGEST_SIDE];
+  return { width: wide, height: high };
+}
+
+export function CPartyRoomMsgItem_Image({ itemCtrl }: ItemProps): ReactNode {
+  const { image = '', attach } = itemCtrl.data.msgContent?.message ?? {};
+  if (image.startsWith(STICKER)) {
+    const name = image.slice(STICKER.length);
+    const stickers = G.StickerManagerColumn?.getInstance().getAllBigStickersDict() ?? {};
+    const side = { width: LONGEST_SIDE, height: LONGEST_SIDE };
+    return <Image source={stickers[name] ?? name} resizeMode="contain" style={{ ...side, marginTop: du(10) }} />;
+  }
+  const uri = attach?.uri ?? image;
+  const size = attach?.uri && attach.width ? attach : (G.getSizeFromImgUrl(uri) ?? USUAL);
+  const fitted = fitMsgImageSize(size.width ?? USUAL.width, size.height ?? USUAL.height);
+  return (
+    <View style={{ marginTop: du(10), marginBottom: du(5) }}>
+      <CCacheImage
+        source={{ uri }}
+        resizeMode="cover"
+        style={{ ...fitted, borderRadius: 13, backgroundColor: WHITE }}
+      />
+    </View>
+  );
+}

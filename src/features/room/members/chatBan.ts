@@ -1,0 +1,173 @@
+import { useCallback, useEffect, useRef } from 'react';
+import { G, ke } from '../../../framework';
+import { useData, useListener } from '../../../framework/rx';
+import { isSame } from '../../../model/ids';
+import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import { CParty_mgr } from '../entry/PartyMgr';
+import { isOwner, isPartyManager } from '../roles';
+
+type Id = number | string;
+interface BanStatus {
+  /** 1: may not speak. */
+  isForbid?: number;
+  forbidTime?: number;
+  isSelfQuery: boolean;
+}
+interface Target {
+  roomId?: Id;
+  forbidAccountId?: Id;
+}
+
+/** Whether the user may speak in the room that they are in. */
+export const partChatStateCtrl = new ke.Emitter<{ isbaned: boolean; roomId: Id | null }>();
+partChatStateCtrl.setData({ isbaned: false, roomId: null });
+
+const NOTICES = {
+  Room_baned: 4211,
+  Room_unban: 4214,
+  Room_banSuccess: 4207,
+  Room_banFail: 4208,
+  Room_chatBan: 4212,
+  Room_micBan: 4213,
+  Room_superAdminBan: 4215,
+  Room_noPermission: 4090,
+  Room_unbanFail: 4210,
+  Room_unbanSuccess: 4209,
+} as const;
+const NOTICE_PAUSE_MS = 500;
+let pending: ke.Timer | undefined;
+
+/** Several things may be said at once; the last one counts. */
+export const roomBanTip = {
+  show(name: string): void {
+    const code = NOTICES[name as keyof typeof NOTICES];
+    if (code) this.msg(code);
+  },
+  msg(code: number): void {
+    ke.clearTimeout(pending);
+    pending = ke.setTimeout(() => ke.MSG.show(code), NOTICE_PAUSE_MS);
+  },
+};
+
+export const Bi_RoomChatBan_Event = (event: string, fields: Readonly<Record<string, unknown>>): void =>
+  G.biCommunity.event(event, fields);
+
+export const roomBanUtils = {
+  getBanStatus({ roomId, forbidAccountId, cb }: Target & { cb?: (status: BanStatus) => void }): void {
+    const isSelfQuery = isSame(forbidAccountId, G.accCtrl.id);
+    G.APIClient.getChatBanStatus<Omit<BanStatus, 'isSelfQuery'>>({ roomId, forbidAccountId }).then(
+      (status) => cb?.({ ...status, isSelfQuery }),
+      () => {},
+    );
+  },
+  /** Nobody is muted twice, or allowed to speak who already may. */
+  checkAction({ action, cb, ...target }: Target & { action: 'ban' | 'unban'; cb: () => void }): void {
+    this.getBanStatus({
+      ...target,
+      cb: ({ isForbid }) => {
+        if ((Number(isForbid) === 1) !== (action === 'ban')) return cb();
+        roomBanTip.show(action === 'ban' ? 'Room_banFail' : 'Room_unbanFail');
+      },
+    });
+  },
+  Ban({
+    forbidTime,
+    index,
+    cb,
+    ...target
+  }: Target & { forbidTime: number; index?: number | null; cb?: () => void }): void {
+    const ban = () =>
+      G.roomDetailMgr.forbidSpeak({ ...target, forbidTime, ...(index && { index }) }, () => {
+        roomBanTip.show('Room_banSuccess');
+        cb?.();
+      });
+    this.checkAction({ ...target, action: 'ban', cb: ban });
+  },
+  UnBan(target: Target): void {
+    const lift = () => G.roomDetailMgr.relieveForbidSpeak(target, () => roomBanTip.show('Room_unbanSuccess'));
+    this.checkAction({ ...target, action: 'unban', cb: lift });
+  },
+};
+
+const ASK = { ban: 4205, lift: 4206 };
+const LIFT = '0';
+
+/** Minutes of silence for somebody in the room; "0" ends it. */
+export function onPress_forbidSpeak(
+  minutes: string,
+  { accountId }: { accountId?: Id },
+  room: RoomDetailCtrl,
+  { isSupserAdmin, seat }: { isSupserAdmin?: boolean; seat?: number | null } = {},
+): void {
+  const role = { is_admin: isPartyManager(room), is_creator: isOwner(room) };
+  if (!role.is_admin && !role.is_creator) return roomBanTip.show('Room_noPermission');
+  const target = { roomId: room.id, forbidAccountId: accountId };
+  if (minutes === LIFT) {
+    Bi_RoomChatBan_Event('lift_speak_forbidden', { account_id: accountId, ...role, lift_type: '手动解除' });
+    return void ke.MSG.show(ASK.lift, () => roomBanUtils.UnBan(target));
+  }
+  if (isSupserAdmin) return roomBanTip.show('Room_superAdminBan');
+  const forbidden_type = `禁言${minutes}分钟`;
+  Bi_RoomChatBan_Event('speak_forbidden', { forbidden_type, account_id: accountId, ...role });
+  const tell = () => CParty_mgr.Im.send_ban_msg(room, { accountId });
+  ke.MSG.show(ASK.ban, () => roomBanUtils.Ban({ ...target, forbidTime: Number(minutes), index: seat, cb: tell }));
+}
+
+const RETURN_PAUSE_MS = 1000;
+/** The server's clock may be a little behind. */
+const LATE_MS = 1000;
+
+/** Keeps what the app knows of the own silence right: the server tells of a ban, of its end the app asks. */
+export function useRoomChatBan({ roomId }: { roomId?: Id }): { isBanedChat: boolean } {
+  useData(partChatStateCtrl);
+  const timer = useRef<ke.Timer>(undefined);
+
+  const apply = useCallback(function take({ isForbid, isSelfQuery, forbidTime }: BanStatus): void {
+    const current = G.roomDetailMgr.getCurRoomCtrl()?.id;
+    if (current === undefined || !isSelfQuery) return;
+    const isbaned = Number(isForbid) === 1;
+    const last = partChatStateCtrl.data;
+    // That another room had muted the user is no news here.
+    const isNews = last.isbaned !== isbaned && (isbaned || isSame(last.roomId, current));
+    partChatStateCtrl.setData({ isbaned, roomId: current });
+    if (isNews) roomBanTip.show(isbaned ? 'Room_baned' : 'Room_unban');
+    ke.clearTimeout(timer.current);
+    const until = Number(forbidTime ?? G.dataInfoCtrl.data.forbidTime ?? 0);
+    if (!isbaned || !until) return;
+    const askAgain = () =>
+      roomBanUtils.getBanStatus({
+        roomId: current,
+        forbidAccountId: G.accCtrl.id,
+        cb: (status) => {
+          if (!status.isForbid) reportLift();
+          take(status);
+        },
+      });
+    timer.current = ke.setTimeout(askAgain, Math.max(until - ke.DATE.now(), 0) + LATE_MS);
+  }, []);
+
+  const ask = useCallback(
+    () => roomBanUtils.getBanStatus({ roomId, forbidAccountId: G.accCtrl.id, cb: apply }),
+    [roomId, apply],
+  );
+  useEffect(() => {
+    ask();
+    return () => ke.clearTimeout(timer.current);
+  }, [ask]);
+  const askLater = useRef(G.debounce(() => ask(), RETURN_PAUSE_MS, false)).current;
+  useEffect(() => () => askLater.cancel(), [askLater]);
+  G.usePageFocus(askLater);
+  G.useAppFront(askLater);
+  useListener(G.dataInfoCtrl, [ke.Emitter.ON_DATA], (changes: object) => {
+    if (!('forbidTime' in changes) && !('forbidAccountId' in changes)) return;
+    const { forbidAccountId, forbidTime, roomId: where } = G.dataInfoCtrl.data;
+    if (!isSame(forbidAccountId as Id, G.accCtrl.id) || !isSame(where as Id, roomId)) return;
+    apply({ isForbid: Number(Number(forbidTime) > 0), forbidTime: Number(forbidTime), isSelfQuery: true });
+  });
+  const { isbaned, roomId: where } = partChatStateCtrl.data;
+  return { isBanedChat: !!isbaned && isSame(where, roomId) };
+}
+const reportLift = (): void =>
+  Bi_RoomChatBan_Event('lift_speak_forbidden', {
+    ...{ account_id: G.accCtrl.id, is_admin: false, is_creator: false, lift_type: '自动解除' },
+  });

@@ -1,0 +1,201 @@
+import { G, ke } from '../../../framework';
+import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
+import { isSame } from '../../../model/ids';
+import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import type { RoomSeatCtrl } from '../../../model/rooms/RoomSeatCtrl';
+import { VoiceManager } from '../audio/VoiceManager';
+import { shortName } from '../entry/kickNotice';
+import { CParty_mgr } from '../entry/PartyMgr';
+import { isOwner, isPartyManager } from '../roles';
+import type { RoomOper } from '../roomOper';
+import { PartyRoomSeat_Util } from '../seats/PartyRoomSeat_Util';
+import { CPartyDra_Manager } from './CPartyDra_Manager';
+import { onPress_forbidSpeak, roomBanUtils } from './chatBan';
+
+type Id = number | string;
+type Room = RoomDetailCtrl;
+type Member = Pick<AccountInfoCtrl, 'accountId' | 'nickname' | 'uid' | 'data'>;
+
+const MSG = {
+  noRight: 4090,
+  notSeated: 4094,
+  gameForbids: 4221,
+  kicked: 4077,
+  askKick: 4082,
+  askBlacklist: 4023,
+  adminSet: 4068,
+  adminRemoved: 4071,
+  askRemoveAdmin: 4078,
+  superAdminStays: 4190,
+  superAdminNotBlacklisted: 4191,
+} as const;
+const GIFT_TABS = ['gift', 'dressup', 'backpack'] as const;
+const VISIT = 26;
+const ROOM_CHAT = 4;
+
+const roles = (room: Room) => ({ is_creator: isOwner(room), is_admin: isPartyManager(room) });
+const mayKeep = (room: Room): boolean => isOwner(room) || isPartyManager(room);
+const mayTouch = (room: Room, { accountId }: Pick<Member, 'accountId'>): boolean =>
+  mayKeep(room) || isSame(accountId, G.accCtrl.id);
+const closeCard = (): void => ke.emitter.emit('ON_PartyUserInfo_Close');
+
+export function onPress_report(member: Member): void {
+  const params = { uuId: member.accountId, reportSource: 'voice_room_user', ...member.data };
+  const reportSuccess = () => ke.MSG.show(G.LANG.report_success);
+  G.moduleMgr.navigate('Report', { param: { params, reportSuccess } });
+}
+
+export function onPress_chat({ accountId, uid }: Member): void {
+  const im_room_id = `1:${G.accCtrl.data.uid}:${uid}`;
+  G.biCommunity.event('begin_chat', { chat_type: ROOM_CHAT, chat_receiver: accountId, im_room_id });
+  G.CIM_GoChatRoom(String(uid), { from: '' });
+}
+
+export function onPress_header({ accountId }: { accountId?: Id }): void {
+  if (accountId === undefined) return;
+  G.accCtrl.getUserInfo(accountId, 'normal', (ctrl) => {
+    const isOwn = isSame(accountId, G.accCtrl.id);
+    if (!isOwn) G.biCommunity.event('visitor_user', { visitor_user_type: VISIT });
+    G.moduleMgr.push('CPersonalPage', { param: isOwn ? { ctrl } : { userId: accountId, ctrl } });
+  });
+}
+
+/** Who sits where; nothing for a free seat. */
+export const seatUsers = (room: Room): (AccountInfoCtrl['data'] | null)[] =>
+  room.getSeatInfoCtrlList().map((seat, index) => {
+    const accountId = index === 0 ? room.ownerId : seat.accountId;
+    return room.getAccountInfoCtrl(accountId)?.data ?? null;
+  });
+
+/** Gifts for one person, or for whoever sits in the room; who got something last time is chosen again. */
+export function onPress_sendGift(
+  isAppointAcc: boolean,
+  visitors: readonly (AccountInfoCtrl['data'] | null)[],
+  room: Room,
+  oper: RoomOper | undefined,
+  tab = 0,
+): void {
+  G.biCommunity.event('chatroom_click', { click_type: '送礼按钮', ...roles(room) });
+  const isOwn = isAppointAcc && isSame(visitors[0]?.accountId, G.accCtrl.id);
+  G.CGiftPanel.show({
+    ...{ ownerSys: G.GIFT_OWNER_SYS.voice_room, receiptID: room.id, biType: '7', isAppointAcc, visitors },
+    initTab: isOwn ? 'dressup' : (GIFT_TABS[tab] ?? 'gift'),
+    selectedAccountIdList: (oper?.data.selectedGiftUsers ?? []) as Id[],
+    onSelectGiftUsers: (ids) => void (isAppointAcc || oper?.setData({ selectedGiftUsers: [...ids] })),
+    sendGiftSuccessAction: (gift) => CParty_mgr.Im.send_gift_msg(room, gift),
+  });
+}
+
+export function onPress_blacklist({ accountId, nickname }: Member, room: Room): void {
+  ke.MSG.show(MSG.askBlacklist, { nickname }, () =>
+    G.roomBlackListMgr.updateBlackList({ roomId: room.id, targetAccountId: accountId, type: 1 }),
+  );
+}
+
+export function onPress_leaveSeat(member: Pick<Member, 'accountId'>, room: Room): void {
+  const { accountId } = member;
+  if (!mayTouch(room, member)) return void ke.MSG.show(MSG.noRight);
+  const seat = room.getSeatInfoCtr(accountId);
+  if (!seat) return void ke.MSG.show(MSG.notSeated);
+  const isOwn = isSame(accountId, G.accCtrl.id);
+  const left = () => {
+    if (isOwn) VoiceManager.leaveSeat();
+    if (!G.isPartyGameModule()) return;
+    G.CWG_mgr.notify('selfReady', { isReady: false });
+    if (isOwn) G.CWG_mgr.notify('selfIn', { isIn: false });
+    else G.CWG_mgr.notify('selfKick', { uid: String(accountId) });
+  };
+  PartyRoomSeat_Util.updateSeatWithCtrl({ accountId: seat.accountId, index: seat.index, type: 0, cb: left });
+}
+
+export function onPress_mute(isLocked: boolean, member: Pick<Member, 'accountId'>, room: Room): void {
+  const { accountId } = member;
+  if (!mayTouch(room, member)) return void ke.MSG.show(MSG.noRight);
+  if (room.getSeatInfoCtr(accountId)) room.updateMicDisabledByOwner({ accountId, status: isLocked ? 1 : 0 });
+}
+
+export function onPress_closePosition(seat: RoomSeatCtrl, room: Room): void {
+  if (G.isPartyGameModule()) return void ke.MSG.show(MSG.gameForbids);
+  room.updateSeatEnable({ targetAccountId: seat.accountId, index: seat.index ?? 0, status: -1 });
+}
+
+export function onPress_SetOrRemoveAdmin(room: Room, { accountId, nickname }: Member, isSet: boolean): void {
+  closeCard();
+  const change = (done: number, event: string) => () =>
+    room.setRoomAdmin({ accountId, checkHandle: Number(isSet) }, () => {
+      ke.MSG.show(done, { nickname: shortName(nickname) });
+      G.biCommunity.event(event, { account_id: accountId });
+    });
+  if (isSet) ke.MSG.show({ type: 'PartyManagerConfig' }, change(MSG.adminSet, 'admin_set'));
+  else ke.MSG.show(MSG.askRemoveAdmin, change(MSG.adminRemoved, 'admin_remove'));
+}
+
+export function onPress_kickOutRoom({ accountId }: Member, room: Room): void {
+  if (!mayKeep(room)) return void ke.MSG.show(MSG.noRight);
+  room.kickOutRoomUser({ accountId: G.accCtrl.id, targetAccountId: accountId }, () => {
+    ke.MSG.show(MSG.kicked);
+    G.biCommunity.event('kick_out_room', { ...roles(room), account_id: accountId });
+  });
+}
+
+/** What administrators of the platform can do: a question, the deed, and what is said of it. */
+const asked = (question: number, run: (done: () => void) => void, done: number) => (): void =>
+  void ke.MSG.show(question, () => run(() => ke.MSG.show(done)));
+export const onPress_warning = (room: Room): void =>
+  asked(4177, (done) => CParty_mgr.Im.send_super_warn_msg(room, (error) => error || done()), 4180)();
+export const onPress_disableParty = ({ accountId }: Member): void =>
+  asked(4178, (done) => G.superAdminCtrl.banParty({ accountId }, done), 4181)();
+export const onPress_disableAccount = ({ accountId }: Member): void =>
+  asked(4179, (done) => G.superAdminCtrl.banUser({ accountId }, done), 4182)();
+
+export function onPress_mention(member: Member): void {
+  ke.emitter.emit('ON_MENTION_PARTY_USER', member);
+  G.biCommunity.event('appoint_user', { account_id: member.accountId, entrance: '个人资料卡片' });
+}
+
+const IN_ROOM = 1;
+const NO_BANS = { isBanCommunity: undefined, isBanParty: 0, isBanPvt: undefined, isBanUser: 0, isSuperAdmin: 0 };
+const ALREADY = { party: 4183, account: 4184 } as const;
+
+/** Everything else that can be done about a member, as far as the viewer's role goes. */
+export function onPress_More(member: AccountInfoCtrl, room: Room): void {
+  const { accountId } = member;
+  const seat = room.getSeatInfoCtr(accountId);
+  const { superAdminCtrl } = G;
+  const open = (): void =>
+    roomBanUtils.getBanStatus({
+      ...{ roomId: room.id, forbidAccountId: accountId },
+      cb: ({ isForbid }) =>
+        CPartyDra_Manager.show({
+          ...{ userAdminData: { ...superAdminCtrl.data }, accountInfoCtrl: member, roomDetailCtrl: room },
+          ...{ isbanded: Number(isForbid) === 1, onBtnPress },
+        }),
+    });
+  const { data: admin } = superAdminCtrl;
+  const isSuper = (): boolean => Number(admin.isSuperAdmin) === 1;
+  const silence = (minutes: string) => () =>
+    onPress_forbidSpeak(minutes, member, room, { isSupserAdmin: isSuper(), seat: seat?.index });
+  const actions: readonly (() => void)[] = [
+    () => onPress_report(member),
+    () => seat && onPress_closePosition(seat, room),
+    () =>
+      void (isSuper()
+        ? ke.MSG.show(MSG.superAdminStays)
+        : ke.MSG.show(MSG.askKick, () => onPress_kickOutRoom(member, room))),
+    () => (isSuper() ? void ke.MSG.show(MSG.superAdminNotBlacklisted) : onPress_blacklist(member, room)),
+    () => onPress_warning(room),
+    () => (admin.isBanParty === 1 && admin.partyTime ? void ke.MSG.show(ALREADY.party) : onPress_disableParty(member)),
+    () => (admin.isBanUser === 1 ? void ke.MSG.show(ALREADY.account) : onPress_disableAccount(member)),
+    ...['5', '10', '30', '0'].map(silence),
+  ];
+  const KEEPERS_ONLY = [1, 2];
+  const onBtnPress = (index: number): void => {
+    closeCard();
+    if (KEEPERS_ONLY.includes(index) && !mayKeep(room)) return void ke.MSG.show(MSG.noRight);
+    actions[index]?.();
+  };
+  superAdminCtrl.getSuperAdminInfo({ accountId, type: IN_ROOM }, open, () => {
+    superAdminCtrl.setData(NO_BANS);
+    open();
+  });
+}

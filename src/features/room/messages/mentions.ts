@@ -1,0 +1,18 @@
+import { G } from '../../../framework';
+import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
+import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+
+const MENTION = /@(\d+) /;
+
+/** Others are mentioned by id; people read names. Only the first mention counts, and only of somebody known here. */
+export function readMention(text: string, room: RoomDetailCtrl): { text: string; user?: AccountInfoCtrl } {
+  const [found = '', id] = MENTION.exec(text) ?? [];
+  const user = id ? room.getAccountInfoCtrl(id) : undefined;
+  const named = user ? text.replace(found, () => `@${user.nickname} `) : text;
+  return { text: G.StringUtil.FilterCharacter(named) ?? '', user };
+}
+export const processPartyMentionMessage = (text: string, room: RoomDetailCtrl): string => readMention(text, room).text;
+
+/** Matches a name as it is written, whatever signs it has. */
+export const literally = (text: string, flags = 'g'): RegExp =>
+  new RegExp(text.replace(/[\\^$.*+?()[\]{}|]/g, '\\$&'), flags);

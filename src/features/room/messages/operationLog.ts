@@ -1,0 +1,73 @@
+import { G } from '../../../framework';
+
+/** What happened to a message of a public screen. */
+export interface LogEntry {
+  type: string;
+  content?: string;
+  uid?: string | number;
+  chatRoomId?: string | number;
+  imId?: string;
+  messageId?: string;
+  timestamp?: string;
+  time?: string;
+}
+type Minutes = Record<string, LogEntry[]>;
+
+/** Minutes whose entries wait to be sent, and the entries of each. */
+const KEYS = 'PARTY_OPERATION_LOG_KEYS';
+const ENTRIES = 'PARTY_OPERATION_LOG_MINUTES_ARR';
+
+/** The local time as "YYYY-MM-DD HH:mm:ss". */
+export function localTime(ms = Date.now()): string {
+  const shifted = new Date(ms - new Date(ms).getTimezoneOffset() * 60_000);
+  return shifted.toISOString().slice(0, 'YYYY-MM-DD HH:mm:ss'.length).replace('T', ' ');
+}
+const minuteOf = (time: string): string => time.slice(0, 'YYYY-MM-DD HH:mm'.length);
+
+/** One change after the other: each begins with what the last one wrote. */
+let queue: Promise<unknown> = Promise.resolve();
+function inTurn(run: () => Promise<void>): Promise<void> {
+  const done = queue.then(run);
+  queue = done.catch((error: unknown) => G.log.warn('The log of the party is incomplete', error));
+  return done;
+}
+async function read<Value>(key: string, empty: Value): Promise<Value> {
+  try {
+    return JSON.parse((await G.LocalStorage.getItem(key)) ?? '') as Value;
+  } catch {
+    return empty;
+  }
+}
+async function write(minutes: readonly string[], entries: Minutes): Promise<void> {
+  await G.LocalStorage.setItem(KEYS, JSON.stringify(minutes));
+  await G.LocalStorage.setItem(ENTRIES, JSON.stringify(entries));
+}
+
+export function CPartyOperationLogSave(entry: LogEntry): void {
+  const minute = minuteOf(localTime());
+  void inTurn(async () => {
+    const minutes = await read<string[]>(KEYS, []);
+    const entries = await read<Minutes>(ENTRIES, {});
+    await write([...new Set([...minutes, minute])], { ...entries, [minute]: [...(entries[minute] ?? []), entry] });
+  });
+}
+
+/** Sends what has gathered; what the server did not take goes out with the next report. */
+export function CPartyOperationLogReport(): void {
+  void inTurn(async () => {
+    const minutes = await read<string[]>(KEYS, []);
+    const entries = await read<Minutes>(ENTRIES, {});
+    const sent = minutes.filter((minute) => entries[minute]);
+    const batch = sent.flatMap((minute) => entries[minute] ?? []);
+    if (!batch.length) return;
+    const refusal = await G.APIClient.partyIMLog(batch).catch(() => 'failed');
+    if (refusal) return;
+    const isLeft = (minute: string): boolean => !sent.includes(minute);
+    const left = Object.fromEntries(Object.entries(entries).filter(([minute]) => isLeft(minute)));
+    await write(minutes.filter(isLeft), left);
+  });
+}
+
+export function CPartyCleanAlOperationLog(): void {
+  void inTurn(() => write([], {}));
+}

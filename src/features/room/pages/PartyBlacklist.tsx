@@ -1,0 +1,57 @@
+import { type ReactNode, useRef } from 'react';
+import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
+import { G, ke } from '../../../framework';
+import { CCacheImage, transformSize as du, KePage, NavHeader, PagedList, type PagedListHandle } from '../../../ui';
+import type { FetchPage } from '../../../ui/lists/Paging';
+import { partyRoomApi } from '../partyRoomApi';
+import { Nobody, PersonRow } from './PartyManagerList';
+
+interface Barred {
+  accountId: number | string;
+  nickname?: string;
+  headImage?: string;
+}
+const PAGE_SIZE = 20;
+const ASK = 4024;
+const REMOVE = 0;
+
+/** Who may not come in, until the owner thinks better of it. */
+export default function PartyBlacklistPage({ route, navigation }: ScreenProps): ReactNode {
+  const { roomId } = route.params as { roomId?: number | string };
+  const list = useRef<PagedListHandle<Barred>>(null);
+  const load: FetchPage<Barred> = (currentPage, take, fail) => {
+    partyRoomApi.getPartyBlackList<Barred[]>({ roomId, currentPage, pageSize: PAGE_SIZE }).then(
+      (rows) => take(rows, PAGE_SIZE),
+      ({ code }: { code?: number }) => fail(code),
+    );
+  };
+  const release = ({ accountId, nickname }: Barred) =>
+    ke.MSG.show(ASK, { nickname }, () =>
+      partyRoomApi.updatePartyBlack({ type: REMOVE, roomId, targetAccountId: Number(accountId) }).then(
+        () => {
+          const left = list.current?.getData().filter((row) => row.accountId !== accountId) ?? [];
+          list.current?.updateData(left);
+          ke.MSG.show(G.LANG.removed_from_blacklist);
+        },
+        () => {},
+      ),
+    );
+  return (
+    <KePage style={{ backgroundColor: '#fff' }}>
+      <NavHeader navigation={navigation} center={G.LANG.blacklist} titleStyle={{ fontWeight: 'bold' }} />
+      <PagedList<Barred>
+        ref={list}
+        onFetch={load}
+        renderItem={({ item }) => (
+          <PersonRow
+            face={<CCacheImage source={item.headImage} resizeMode="cover" style={FACE} />}
+            name={item.nickname}
+            onRelease={() => release(item)}
+          />
+        )}
+        emptyView={() => <Nobody picture="list_no_data" words={G.LANG.blacklist_relieve_default} />}
+      />
+    </KePage>
+  );
+}
+const FACE = { width: du(88), height: du(88), borderRadius: du(44) };

@@ -1,0 +1,144 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
+import { G, ke } from '../../../framework';
+import { Image, Text, View } from '../../../framework/rx';
+import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
+import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import {
+  CAccountHead_002,
+  CBtnShell,
+  transformSize as du,
+  GradientBtn,
+  getStatusBarHeight,
+  LABELS,
+  type ShownUser,
+} from '../../../ui';
+import { FILL, SIDE, SOFT, text, WHITE } from '../screen/look';
+
+interface Result {
+  openTimeLength?: number;
+  browseNum?: number;
+  addRoomFollowNum?: number;
+  roomReceivedGiftVo?: { vostanessNum?: number; diamondNum?: number; goldCoinNum?: number; beanNum?: number };
+}
+interface Params {
+  roomDetail?: RoomDetailCtrl;
+  isOwner?: boolean;
+  userInfoCtrl?: AccountInfoCtrl;
+  roomReceivedGiftCtrl?: { data: Result };
+}
+
+const HOUR_S = 3600;
+const MINUTE_S = 60;
+/** Hours, minutes and seconds, two digits each. */
+export function openTime(ms = 0): string {
+  const seconds = Math.floor(ms / 1000);
+  if (seconds <= 0) return '';
+  const parts = [Math.floor(seconds / HOUR_S), Math.floor(seconds / MINUTE_S) % MINUTE_S, seconds % MINUTE_S];
+  return parts.map((part) => String(part).padStart(2, '0')).join(':');
+}
+
+/** The party is over: its owner sees what it brought, the guests who it was with. */
+export default function PartyClosePage({ route, navigation }: ScreenProps): ReactNode {
+  const { roomDetail: room, isOwner = false, userInfoCtrl, roomReceivedGiftCtrl } = route.params as Params;
+  useEffect(() => {
+    ke.emitter.emit('close_party_announcement');
+    ke.emitter.emit('REMOVE_PARTY_LISTEN');
+  }, []);
+  const result = roomReceivedGiftCtrl?.data ?? {};
+  const { LANG } = G;
+  const user = (isOwner ? G.accCtrl : userInfoCtrl) as ShownUser | undefined;
+  const background = G.roomBgInfoMgr.getBgInfo(room?.bg ?? 0);
+  const [label, value] = isOwner
+    ? [LANG.party_finish_duration, openTime(result.openTimeLength)]
+    : [LANG.party_finish_num, result.browseNum];
+  return (
+    <View style={{ flex: 1, backgroundColor: '#1E1840', alignItems: 'center' }}>
+      {background && (
+        <Image
+          source={G.RES_PATH.getPartyBg(Number(background.itemId), false, background.type === 1)}
+          resizeMode="cover"
+          style={FILL}
+        />
+      )}
+      <View style={[FILL, { backgroundColor: 'rgba(0,0,0,0.7)' }]} />
+      <CBtnShell aria-label={LABELS.close} onPress={navigation.goBack} style={CLOSE}>
+        <Image source="party_shut" tintColor="#CCCCCC" style={{ width: du(34), height: du(34) }} />
+      </CBtnShell>
+      <Text role="heading" style={{ ...text(40, WHITE, '600'), marginTop: du(130) }}>
+        {LANG.party_finish}
+      </Text>
+      <Text style={{ ...text(26, SOFT), marginTop: du(18), marginBottom: du(70) }}>
+        {label}
+        {value ? ` ${value}` : ''}
+      </Text>
+      {user && <CAccountHead_002 data={user} size={160} disableOnPress disShowVoiceRoomState />}
+      <Text style={{ ...text(32, WHITE, '500'), marginTop: du(24), marginBottom: du(56) }}>{user?.nickname}</Text>
+      {isOwner ? <Income result={result} /> : <Follow room={room} />}
+    </View>
+  );
+}
+
+function Income({
+  result: { browseNum, addRoomFollowNum, roomReceivedGiftVo: gifts = {} },
+}: {
+  result: Result;
+}): ReactNode {
+  const { LANG, StringUtil } = G;
+  const cells: [string, number | string][] = [
+    [LANG.party_finish_num_join, browseNum ?? 0],
+    [LANG.party_finish_follower, addRoomFollowNum ?? 0],
+    [LANG.vosta_num, StringUtil.convertNum(gifts.vostanessNum ?? 0)],
+    [LANG.gift_diamond, StringUtil.convertNum(gifts.diamondNum ?? 0)],
+    [LANG.gift_gold, StringUtil.convertNum(gifts.goldCoinNum ?? 0)],
+    [LANG.gift_beans, StringUtil.convertNum(gifts.beanNum ?? 0)],
+  ];
+  return (
+    <View style={PANEL}>
+      {cells.map(([title, value]) => (
+        <View key={title} style={CELL}>
+          <Text style={text(36, WHITE, '600')}>{value}</Text>
+          <Text style={{ ...text(22, SOFT), textAlign: 'center' }}>{title}</Text>
+        </View>
+      ))}
+    </View>
+  );
+}
+
+function Follow({ room }: { room?: RoomDetailCtrl }): ReactNode {
+  const [isFollowing, setFollowing] = useState(!!room?.data.personInfo?.followed);
+  const whom = { followedUserId: room?.ownerId ?? '', sceneType: 1 };
+  const chatroom_id = room?.id;
+  const unfollow = () =>
+    G.unFollowOwnerWrapper({ ...whom, status: 0 } as typeof whom, () => {
+      setFollowing(false);
+      G.biCommunity.event('chatroom_unfollow', { chatroom_id });
+    });
+  const follow = () =>
+    G.accCtrl.followOwner({ ...whom, status: 1 }, () => {
+      setFollowing(true);
+      G.biCommunity.event('chatroom_follow', { chatroom_id, follow_entrance: '语音房结束入口' });
+    });
+  if (!isFollowing) {
+    return <GradientBtn title={G.LANG.follow} titleStyle={text(30, WHITE, '600')} style={BUTTON} onPress={follow} />;
+  }
+  return (
+    <CBtnShell aria-label={G.LANG.followed} onPress={unfollow} style={[BUTTON, FOLLOWED]}>
+      <Text style={text(30, WHITE, '500')}>{G.LANG.followed}</Text>
+    </CBtnShell>
+  );
+}
+
+const CLOSE = { position: 'absolute', top: getStatusBarHeight() + du(24), left: SIDE, padding: du(14) } as const;
+const PANEL = {
+  flexDirection: 'row',
+  flexWrap: 'wrap',
+  alignSelf: 'stretch',
+  marginHorizontal: du(40),
+  paddingVertical: du(20),
+  borderRadius: du(30),
+  backgroundColor: 'rgba(116,116,116,0.4)',
+} as const;
+const CELL = { width: '33.33%', alignItems: 'center', paddingVertical: du(24), gap: du(10) } as const;
+const BUTTON = { width: du(320), height: du(88), borderRadius: du(44) };
+const FOLLOWED = { borderWidth: 1, borderColor: WHITE, alignItems: 'center', justifyContent: 'center' } as const;

@@ -1,0 +1,81 @@
+import { type ReactNode, useEffect } from 'react';
+import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
+import { G } from '../../../framework';
+import { Image, ScrollView, Text, useData, View } from '../../../framework/rx';
+import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import { CAccountHead_001, CBtnShell, transformSize as du, KePage, NavHeader } from '../../../ui';
+import { onPress_SetOrRemoveAdmin } from '../members/memberActions';
+import { text } from '../screen/look';
+
+interface Params {
+  roomDetailCtrl?: RoomDetailCtrl;
+}
+
+/** Who helps the owner to keep the room. */
+export default function CPartyManagerList({ route, navigation }: ScreenProps): ReactNode {
+  useEffect(() => {
+    G.biCommunity.event('chatroom_click', { click_type: '管理员列表查看', is_creator: true, is_admin: false });
+  }, []);
+  const { roomDetailCtrl } = route.params as Params;
+  return (
+    <KePage style={{ backgroundColor: '#fff' }}>
+      <NavHeader navigation={navigation} center={G.LANG.party_admin} titleStyle={{ fontWeight: 'bold' }} />
+      {roomDetailCtrl && <Admins room={roomDetailCtrl} />}
+    </KePage>
+  );
+}
+
+function Admins({ room }: { room: RoomDetailCtrl }): ReactNode {
+  useData(room, ['admins']);
+  const admins = (room.admins ?? []).flatMap((id) => room.getAccountInfoCtrl(id) ?? []);
+  if (!admins.length) return <Nobody picture="party_manage_null" words={G.LANG.no_admin} />;
+  return (
+    <ScrollView contentContainerStyle={{ paddingBottom: du(100) }}>
+      {admins.map((user) => (
+        <PersonRow
+          key={user.accountId}
+          face={<CAccountHead_001 data={user} size={88} disShowVoiceRoomState />}
+          name={user.nickname}
+          release={G.LANG.remove_admin}
+          onRelease={() => onPress_SetOrRemoveAdmin(room, user, false)}
+        />
+      ))}
+    </ScrollView>
+  );
+}
+
+interface RowProps {
+  face: ReactNode;
+  name?: string;
+  release?: string;
+  onRelease: () => void;
+}
+/** Somebody with a standing in the room, which the button ends. */
+export const PersonRow = ({ face, name, release = G.LANG.relieve, onRelease }: RowProps): ReactNode => (
+  <View style={ROW}>
+    {face}
+    <Text numberOfLines={1} style={{ ...text(30, '#2E2E40', '500'), flex: 1, marginHorizontal: du(24) }}>
+      {name}
+    </Text>
+    <CBtnShell aria-label={`${release} ${name}`} onPress={onRelease} style={RELEASE}>
+      <Text style={text(26, '#7374FF', '500')}>{release}</Text>
+    </CBtnShell>
+  </View>
+);
+
+export const Nobody = ({ picture, words }: { picture: string; words: string }): ReactNode => (
+  <View style={{ alignItems: 'center', marginTop: du(180), gap: du(30), paddingHorizontal: du(80) }}>
+    <Image source={picture} resizeMode="contain" style={{ width: du(320), height: du(284) }} />
+    <Text style={{ ...text(28, '#A0A0B2'), textAlign: 'center', lineHeight: du(42) }}>{words}</Text>
+  </View>
+);
+
+const ROW = { flexDirection: 'row', alignItems: 'center', height: du(140), paddingHorizontal: du(32) } as const;
+const RELEASE = {
+  height: du(58),
+  paddingHorizontal: du(26),
+  borderRadius: du(29),
+  borderWidth: 1,
+  borderColor: '#7374FF',
+  justifyContent: 'center',
+} as const;

@@ -1,0 +1,28 @@
+import { type ReactNode, useEffect } from 'react';
+import { G, ke } from '../../../framework';
+import { Drawer, type Panel, type Tray, useListener } from '../../../framework/rx';
+import { CPopup, type PopupAction } from '../../../ui';
+
+/** While a party's panel is open, nothing else pops up over the room; it ends with the login. */
+export function usePartyPanel(close: () => void, closingEvents: readonly string[] = []): void {
+  useEffect(() => {
+    G.PartyModalShow = true;
+    return () => {
+      G.PartyModalShow = false;
+    };
+  }, []);
+  useListener(ke.emitter, ['ON_BEFORE_LOGOUT', 'LOGIN_EXPIRE', ...closingEvents], () => close());
+}
+
+function Actions({ drawer, actions }: { drawer: Drawer; actions: readonly PopupAction[] }): ReactNode {
+  usePartyPanel(() => drawer.close());
+  return <CPopup drawer={drawer} actions={actions} />;
+}
+
+/** What can be done, one below the other. */
+export function showActions(actions: readonly PopupAction[], tray?: Tray<Panel>): Drawer {
+  const drawer = new Drawer();
+  Object.assign(drawer, { Comp: Actions, props: { actions } });
+  drawer.setTray(tray);
+  return drawer.show();
+}

@@ -1,0 +1,78 @@
+import type { ReactNode } from 'react';
+import { G, ke } from '../../../framework';
+import { Drawer, Image, LinearGradient, Text, useData, View } from '../../../framework/rx';
+import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import { CBtnShell, transformSize as du, GradientBtn, LABELS } from '../../../ui';
+import { isOwner, isPartyManager } from '../roles';
+import { FILL, text, WHITE } from '../screen/look';
+import { usePartyPanel } from './ActionSheet';
+
+interface Props {
+  roomDetailCtrl: RoomDetailCtrl;
+}
+const MANY = 10_000;
+const ASK_CLEAR = 4101;
+const FIGURES = 'D-DIN-Bold';
+
+/** How fast the own heart beats here: every gift lets it beat faster. */
+function Panel({ roomDetailCtrl: room, drawer }: Props & { drawer: Drawer }): ReactNode {
+  const close = () => drawer.close();
+  usePartyPanel(close);
+  useData(room, ['excitingInfoMap']);
+  const { id: accountId } = G.accCtrl;
+  const value = room.getExcitingInfoByAccountId(accountId ?? 0) ?? 0;
+  const hasFont = !!G.bizInfoCtrl.data.supportFamilyArr?.includes(FIGURES);
+  const { LANG } = G;
+  const clear = () => {
+    const role = { is_creator: isOwner(room), is_admin: isPartyManager(room) };
+    G.biCommunity.event('chatroom_click', { click_type: '心动值清零', ...role });
+    room.clearRoomExcitingInfo({ accountId: Number(accountId), updateHandle: 0 }, () =>
+      ke.MSG.show(LANG.cleared_successfully_cardiac_value),
+    );
+  };
+  return (
+    <View role="dialog">
+      <CBtnShell aria-label={LABELS.close} activeOpacity={1} onPress={close} style={PICTURE}>
+        <LinearGradient angle={120} colors={['#6C63E0', '#C877E8', '#FF8FB4']} style={FILL} />
+        <Image source="party_cardiac_ic" tintColor={WHITE} resizeMode="contain" style={HEART} />
+        <Text style={[text(value > MANY ? 52 : 60, WHITE, '600'), hasFont && 'party-CardiacValue_TextFontFamily']}>
+          {value > MANY ? G.StringUtil.convertNum(value, 1) : value}
+        </Text>
+        <Text style={{ ...text(23), marginTop: du(6) }}>{LANG.current_heart_rate}</Text>
+      </CBtnShell>
+      <View style="party-CardiacValue-View-Bottom-Bottomcon">
+        {[LANG.cardiac_value_illustrate, LANG.cardiac_value_illustrate_1].map((line) => (
+          <View key={line} style="party-CardiacValue-cardiac_value_illustrate-view">
+            <View style="party-CardiacValue-View-Bottom-Round" />
+            <Text style="party-CardiacValue-cardiac_value_illustrate">{line}</Text>
+          </View>
+        ))}
+        <GradientBtn
+          title={LANG.manual_reset}
+          disabled={value <= 0}
+          titleStyle={text(30, WHITE, '600')}
+          style="party-CardiacValue-btn"
+          onPress={() => drawer.close(() => ke.MSG.show(ASK_CLEAR, clear))}
+        />
+      </View>
+    </View>
+  );
+}
+
+export const CCardiacValue = Object.assign(Panel, {
+  show(props: Props): Drawer {
+    const drawer = new Drawer();
+    Object.assign(drawer, { Comp: Panel, props, aniDuration: 240 });
+    return drawer.show();
+  },
+});
+
+const PICTURE = {
+  height: du(320),
+  borderTopLeftRadius: du(36),
+  borderTopRightRadius: du(36),
+  overflow: 'hidden',
+  alignItems: 'center',
+  justifyContent: 'center',
+} as const;
+const HEART = { width: du(64), height: du(64), marginBottom: du(6) };

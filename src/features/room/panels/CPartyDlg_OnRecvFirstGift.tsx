@@ -1,0 +1,43 @@
+import type { ReactNode } from 'react';
+import { Pressable } from 'react-native';
+import { G } from '../../../framework';
+import { Dlg, Image, Text, View } from '../../../framework/rx';
+import { GradientBtn } from '../../../ui';
+import { FILL, text, WHITE } from '../screen/look';
+import { usePartyPanel } from './ActionSheet';
+
+interface Props {
+  onGiftPress?: () => void;
+}
+/** The first thing to wear that somebody gave the user: it lies in the bag. */
+function Notice({ onGiftPress, panel }: Props & { panel: Dlg }): ReactNode {
+  const close = () => panel.close();
+  usePartyPanel(close);
+  const open = () => {
+    G.biCommunity.event('backpack_click', { entrance: '首次收礼背包引导' });
+    panel.close(onGiftPress);
+  };
+  return (
+    <View role="dialog" style="CPartyDlgOnRecvFirstGift_Container">
+      <Pressable aria-hidden tabIndex={-1} style={FILL} onPress={close} />
+      <View style="CPartyDlgOnRecvFirstGift_Body">
+        <Image source="task_receive_modal_top_gift" resizeMode="contain" style="CPartyDlgOnRecvFirstGift_Img" />
+        <Text style="CPartyDlgOnRecvFirstGift_Text">{G.LANG.go_backpack}</Text>
+        <GradientBtn
+          title={G.LANG.party_newcomer_btn_pay_done}
+          titleStyle={text(30, WHITE, '600')}
+          style="CPartyDlgOnRecvFirstGift_Button"
+          onPress={open}
+        />
+      </View>
+    </View>
+  );
+}
+
+export const CPartyDlg_OnRecvFirstGift = Object.assign(Notice, {
+  show(props: Props): Dlg {
+    const panel = new Dlg();
+    Object.assign(panel, { Comp: Notice, props, shadeDisabled: true });
+    return panel.show();
+  },
+});

@@ -1,0 +1,74 @@
+import { type ReactNode, useState } from 'react';
+import { Keyboard } from 'react-native';
+import { G, ke } from '../../../framework';
+import { type Drawer, Image, Text, TextInput, View } from '../../../framework/rx';
+import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import { CBtnShell, GradientBtn, LABELS } from '../../../ui';
+import { text, WHITE } from '../screen/look';
+
+export interface Announced {
+  msg?: string;
+  showFlag?: number;
+}
+const LONGEST = 500;
+
+/** The owner writes what everybody is to know. Nothing changes for the others before it is saved. */
+export function CPartyDra_Announcement({ data: room, drawer }: { data: RoomDetailCtrl; drawer: Drawer }): ReactNode {
+  const last = (room.data.announce ?? {}) as Announced;
+  const [msg, setMsg] = useState(last.msg ?? '');
+  const [isHidden, setHidden] = useState(!!last.msg && !last.showFlag);
+  const { LANG } = G;
+  const write = (next: string) => {
+    if (next.length <= LONGEST) setMsg(next);
+    else ke.MSG.show(ke.STR.placeholder(LANG.room_announcement_text_limit, { num: LONGEST }));
+  };
+  const save = () => {
+    if (!msg.trim()) return void ke.MSG.show(LANG.party_announcement_is_empty);
+    const announce = { msg: msg.trim(), showFlag: isHidden ? 0 : 1 };
+    room.updateRoomAnnounce(announce, () => {
+      room.setData({ announce } as object);
+      ke.MSG.show(LANG.saved_successfully);
+      drawer.close();
+    });
+  };
+  return (
+    <View role="dialog" style="CPartyAnnouncementModal_RootContainer" onTouchStart={() => Keyboard.dismiss()}>
+      <Text role="heading" style="CPartyAnnouncementModal_Title">
+        {LANG.party_announcement}
+      </Text>
+      <CBtnShell aria-label={LABELS.close} onPress={() => drawer.close()} style="CPartyAnnouncementModal_BtnClose">
+        <Image source="party_shut" resizeMode="contain" style="CPartyAnnouncementModal_BtnClose_Img" />
+      </CBtnShell>
+      <TextInput
+        multiline
+        value={msg}
+        maxLength={LONGEST + 1}
+        placeholder={LANG.add_party_announcement}
+        placeholderTextColor="#B7B7C8"
+        onChangeText={write}
+        onTouchStart={(event: { stopPropagation(): void }) => event.stopPropagation()}
+        style="CPartyAnnouncementModal_TextInput"
+      />
+      <CBtnShell
+        role="switch"
+        aria-checked={isHidden}
+        aria-label={LANG.hide_announcement}
+        onPress={() => setHidden(!isHidden)}
+        style="CPartyAnnouncementModal_HideContainer"
+      >
+        {isHidden ? (
+          <Image source="party_checked" style="CPartyAnnouncementModal_HideContainer_Img_Checked" />
+        ) : (
+          <View style="CPartyAnnouncementModal_HideContainer_Img_UnChecked" />
+        )}
+        <Text style="CPartyAnnouncementModal_HideContainer_Text">{LANG.hide_announcement}</Text>
+      </CBtnShell>
+      <GradientBtn
+        title={LANG.party_btn_save}
+        titleStyle={text(30, WHITE, '600')}
+        style="CPartyAnnouncementModal_BtnSave"
+        onPress={save}
+      />
+    </View>
+  );
+}

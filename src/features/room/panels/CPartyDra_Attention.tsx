@@ -1,0 +1,89 @@
+import { type ReactNode, useEffect } from 'react';
+import { Pressable } from 'react-native';
+import { G, ke } from '../../../framework';
+import { Drawer, Image, type Panel, Text, type Tray, useData, View } from '../../../framework/rx';
+import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import { CAccountHead_002, CSvg, transformSize as du, GradientBtn } from '../../../ui';
+import { CParty_mgr } from '../entry/PartyMgr';
+import { FILL, text, WHITE } from '../screen/look';
+import { ownerFollow } from '../screen/ownerFollow';
+import { usePartyPanel } from './ActionSheet';
+
+interface Props {
+  roomCtrl: RoomDetailCtrl;
+  drawerTray?: Tray<Panel>;
+}
+const SHOWN_MS = 5000;
+const PROMPTED = 24;
+
+/** Who has listened for a while may want to hear of the next party. */
+function Prompt({ roomCtrl: room, drawer }: Props & { drawer: Drawer }): ReactNode {
+  const close = () => drawer.close();
+  usePartyPanel(close, ['CPartyDrawerAttention_Close']);
+  useData(ownerFollow, ['followStatic']);
+  useEffect(() => {
+    G.biCommunity.event('follow_popup', { chatroom_id: room.chatRoomId });
+    const timer = ke.setTimeout(() => drawer.close(), SHOWN_MS);
+    return () => ke.clearTimeout(timer);
+  }, [room, drawer]);
+  const owner = room.getAccountInfoCtrl(room.ownerId);
+  const isFollowing = ownerFollow.data.followStatic !== 0;
+  const { LANG } = G;
+  const follow = () =>
+    ownerFollow.follow(room, () => {
+      G.biCommunity.event('follow', { follow_type: PROMPTED });
+      CParty_mgr.Im.send_follow_owner_msg(room);
+      ke.emitter.emit('CPartyDrawerAttention_Close');
+    });
+  return (
+    <View role="dialog" style="CPartyDrawerAttention_Root">
+      <Pressable aria-hidden tabIndex={-1} style={FILL} onPress={close} />
+      <View style="CPartyDrawerAttention_Inner_Root">
+        <View style="CPartyDrawerAttention_Inner_Container">
+          <Image
+            source="party_guide_attention"
+            resizeMode="cover"
+            style="CPartyDrawerAttention_Inner_Container_Image"
+          />
+          <View style="CPartyDrawerAttention_Inner_Container_Info">
+            <Text numberOfLines={1} style="CPartyDrawerAttention_Info_Name">
+              {owner?.nickname}
+            </Text>
+            {!!owner?.sex && (
+              <CSvg
+                source={owner.sex === 1 ? 'common_boy' : 'common_girl'}
+                size={du(28)}
+                color={sexColour(owner.sex)}
+              />
+            )}
+          </View>
+          <Text style="CPartyDrawerAttention_Desc_Text">{LANG.followed_homeowner}</Text>
+          <View style="CPartyDrawerAttention_Inner_Container_Follow">
+            <GradientBtn
+              title={isFollowing ? LANG.followed : LANG.follow}
+              disabled={isFollowing}
+              titleStyle={text(30, WHITE, '600')}
+              style={{ width: '100%', height: du(88) }}
+              onPress={follow}
+            />
+          </View>
+        </View>
+        <View style="CPartyDrawerAttention_Inner_AccountHead">
+          <View style="CPartyDrawerAttention_Inner_AccountHead_Bord">
+            <CAccountHead_002 data={owner ?? {}} size={176} disableOnPress disShowVoiceRoomState />
+          </View>
+        </View>
+      </View>
+    </View>
+  );
+}
+const sexColour = (sex: number): string => (sex === 1 ? '#46C5FF' : '#FF87AC');
+
+export const CPartyDra_Attention = Object.assign(Prompt, {
+  show(props: Props): Drawer {
+    const drawer = new Drawer();
+    Object.assign(drawer, { Comp: Prompt, props });
+    drawer.setTray(props.drawerTray);
+    return drawer.show();
+  },
+});

@@ -1,0 +1,60 @@
+import { type ReactNode, useEffect } from 'react';
+import { G } from '../../../framework';
+import { Image, MsgDlg, onBackPress, Text, View } from '../../../framework/rx';
+import { CBtnShell, transformSize as du, GradientBtn } from '../../../ui';
+import { text, WHITE } from '../screen/look';
+
+/** What an administrator of the room may do, before somebody becomes one. */
+export class MsgDlg_PartyManagerConfig extends MsgDlg {
+  static __className = 'G.MsgDlg_PartyManagerConfig';
+  private readonly ok = () => this.doOk();
+  private readonly cancel = () => this.doCancel();
+  override _render(): ReactNode {
+    return <Rights isPale={!!this.msg.param?.isTest} ok={this.ok} cancel={this.cancel} />;
+  }
+}
+
+function Rights({ isPale, ok, cancel }: { isPale: boolean; ok: () => void; cancel: () => void }): ReactNode {
+  useEffect(() => onBackPress(() => true), []);
+  const { LANG, MsgDlgShell } = G;
+  const rights = [
+    ...[LANG.admin_permission_description_2, LANG.admin_permission_description_3, LANG.admin_permission_description_4],
+    ...[LANG.admin_permission_description_5, LANG.admin_permission_description_6],
+  ];
+  return (
+    <MsgDlgShell label={LANG.make_admin} subStyle={[BOX, isPale && { opacity: 0.5 }]}>
+      <Image source="home_top_bg" resizeMode="cover" style="PartyManagerConfig-ImageB" />
+      <Text role="heading" style="PartyManagerConfig-Title">
+        {LANG.make_admin}
+      </Text>
+      <View style="PartyManagerConfig-Content-Root">
+        <Text style="PartyManagerConfig-SubTitle">{LANG.admin_permission_description_1}</Text>
+        {rights.map((right) => (
+          <View key={right} style="PartyManagerConfig-DesTitle-Root">
+            <View style="PartyManagerConfig-Dot" />
+            <Text style="PartyManagerConfig-Content">{right}</Text>
+          </View>
+        ))}
+      </View>
+      <View style="PartyManagerConfig-BtnRoot">
+        <CBtnShell aria-label={LANG.cancel} onPress={cancel} style={['PartyManagerConfig-Btn-Contain', QUIET]}>
+          <Text style="PartyManagerConfig-Btn-Text02">{LANG.cancel}</Text>
+        </CBtnShell>
+        <GradientBtn
+          title={LANG.confirm}
+          titleStyle={text(30, WHITE, '500')}
+          style="PartyManagerConfig-Btn-Contain"
+          onPress={ok}
+        />
+      </View>
+    </MsgDlgShell>
+  );
+}
+
+const BOX = { width: du(600), padding: 0, borderRadius: du(48), overflow: 'hidden', alignItems: 'center' } as const;
+const QUIET = {
+  borderRadius: du(43),
+  backgroundColor: '#F2F2F7',
+  alignItems: 'center',
+  justifyContent: 'center',
+} as const;

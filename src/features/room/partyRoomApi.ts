@@ -1,0 +1,48 @@
+import { Api } from '../../model/rest/endpoints';
+import { getting, posting } from '../../model/rest/requests';
+
+type Id = number | string;
+
+const dismissRoom = posting(Api.dismissRoom);
+const dismissRoomUser = posting(Api.dismissRoomUser);
+const getPartyUserInfo = posting(Api.getPartyUserInfo);
+const setLocalMic = posting(Api.setLocalMic);
+const partyAnchorCloseInfo = posting(Api.partyAnchorCloseInfo, true);
+const partyCloseInfo = getting(Api.partyCloseInfo);
+const followParty = posting(Api.followParty);
+const updateRoomName = posting(Api.updateRoomName, true);
+const userLeaveRoom = posting(Api.userLeaveRoom, true);
+const getUserUid = getting(Api.getUserUid);
+
+/** What screens ask of the parties' server directly; each answers with the reply's data. */
+export const partyRoomApi = {
+  dismissRoom: <Data>(roomId: Id) => dismissRoom<Data>({ roomId }),
+  dismissRoomUser: <Data>(roomId: Id, targetAccountId: Id) => dismissRoomUser<Data>({ roomId, targetAccountId }),
+  getPartyUserInfo: <Data>(targetAccountId: Id) => getPartyUserInfo<Data>({ targetAccountId }),
+  doMicAction: posting(Api.micOp),
+  doMicMuteAction: posting(Api.micMute),
+  setLocalMic: <Data>(roomId: Id, microphoneStatus: number) => setLocalMic<Data>({ microphoneStatus, roomId }),
+  updatePartyBlack: posting(Api.updateBlack),
+  getPartyBlackList: posting(Api.blackList),
+  getPartyAudiences: posting(Api.partyAudiences),
+  partyAnchorCloseInfo: <Data>(roomId: Id) => partyAnchorCloseInfo<Data>({ roomId }),
+  partyCloseInfo: <Data>(roomId: Id) => partyCloseInfo<Data>({ roomId }),
+  followVoiceParty: <Data>(roomId: Id, status: number) => followParty<Data>({ roomId, status }),
+  unFollow: posting(Api.unFollow),
+  getPartyPlayList: posting(Api.partyPlayList),
+  openPlay: posting(Api.openPlay),
+  updateRoomName: <Data>(roomId: Id, roomName: string) => updateRoomName<Data>({ roomId, roomName }),
+  userLeaveRoom: <Data>(roomId: Id, type: number) => userLeaveRoom<Data>({ roomId, type }),
+  createUserSig: posting(Api.createUserSig, true),
+  createRoomCheck: posting(Api.createRoomCheck),
+  searchMusicBgm: posting(Api.musicSearch),
+  searchBgmKeyword: posting(Api.musicKeywordSearch),
+  collectMusic: posting(Api.collectMusic),
+  musicCollectedList: posting(Api.musicCollectedList),
+  musicAddHistory: posting(Api.musicAddHistory),
+  musicAddedHistoryList: posting(Api.musicAddedHistoryList),
+  musicRecommendList: posting(Api.musicRecommendList),
+  getUserPartyInfo: getting(Api.userPartyInfo),
+  getUserUid: <Data>(accountId: Id) => getUserUid<Data>({ accountId }),
+  browsePartyTime: getting(Api.browsePartyTime),
+};

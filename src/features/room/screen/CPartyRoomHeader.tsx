@@ -1,0 +1,186 @@
+import { type ReactNode, useEffect } from 'react';
+import { G, ke } from '../../../framework';
+import { Image, type Panel, Text, type Tray, useData, useListener, View } from '../../../framework/rx';
+import { isSame } from '../../../model/ids';
+import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import type { RoomTopAccCtrl } from '../../../model/rooms/RoomSeatCtrl';
+import {
+  CAccountHead_001,
+  CBtnShell,
+  CCacheImage,
+  CSvg,
+  transformSize as du,
+  GradientBtn,
+  getStatusBarHeight,
+  TextTicker,
+} from '../../../ui';
+import { minimiseRoom } from '../entry/leaveRoom';
+import { CParty_mgr } from '../entry/PartyMgr';
+import { CPartyDra_Online } from '../panels/CPartyDra_Online';
+import type { RoomOper } from '../roomOper';
+import { GAME_RUNS } from '../seats/PartyRoomSeat_Util';
+import { GLASS, SIDE, SOFT, text, WHITE } from './look';
+import { ownerFollow } from './ownerFollow';
+
+interface HeaderProps {
+  data: RoomDetailCtrl;
+  roomOperCtrl: RoomOper;
+  drawerTray?: Tray<Panel>;
+  tray?: Tray<Panel>;
+}
+
+const WARNED = 'PARTY_TYPE_GAME_READY_QUIT';
+const MOST_WARNINGS = 4;
+const SEAT_IS_LOST = 4227;
+
+/** Who waits for a game on a seat loses it by going; they are told so once a day, a few times in all. */
+async function warnPlayer(room: RoomDetailCtrl): Promise<boolean> {
+  const isSeated = room.seats?.some((id) => isSame(id, G.accCtrl.id));
+  const isOwn = isSame(room.ownerUid, G.accCtrl.data.uid);
+  if (!G.CWG_mgr.isGame() || isOwn || !isSeated || room.gameTypeStatus === GAME_RUNS) return true;
+  const today = String(new Date().getDate());
+  const [day, flag, count = '0'] = ((await G.LocalStorage.getItem(WARNED)) ?? '').split(',');
+  const isDone = (day === today && flag === '1') || Number(count) >= MOST_WARNINGS;
+  void G.LocalStorage.setItem(WARNED, [today, '1', Number(count) + Number(!isDone)].join());
+  if (isDone) return true;
+  return new Promise((answer) => {
+    ke.MSG.show(
+      SEAT_IS_LOST,
+      () => answer(true),
+      () => answer(false),
+    );
+  });
+}
+async function putAway(): Promise<void> {
+  const room = G.roomDetailMgr.getCurRoomCtrl();
+  if (!room || (await warnPlayer(room))) minimiseRoom();
+}
+
+/** Which room this is, who is in it, and the way out of it. */
+export function CPartyRoomHeader({ data: room, roomOperCtrl, drawerTray, tray }: HeaderProps): ReactNode {
+  useData(room, ['onlineNum', 'audienceNum', 'seats']);
+  useListener(ke.emitter, ['OnPartyMinimize'], () => void putAway());
+  const openPeople = (position: number) => () => {
+    G.biCommunity.event('chatroom_contribute', { party_type: room.type === 1 ? '聊天房' : '玩法房' });
+    CPartyDra_Online.show({ position, roomDetailCtrl: room, drawerTray, tray });
+  };
+  return (
+    <View style={ROW}>
+      <CBtnShell aria-label={G.LANG.back} onPress={() => void putAway()} style={ICON}>
+        <CSvg source="common_back" size={du(36)} color={WHITE} />
+      </CBtnShell>
+      <Name room={room} />
+      <View style={{ flex: 1 }} />
+      <CBtnShell aria-label={G.LANG.party_contribution_list} onPress={openPeople(0)}>
+        <CPartyRoomHeader_Contribution data={room} />
+      </CBtnShell>
+      <CBtnShell aria-label={G.LANG.online_users} onPress={openPeople(1)} style={COUNT}>
+        <Text style={text(24, WHITE, '500')}>{G.StringUtil.convertNum(room.getOnlineNum())}</Text>
+      </CBtnShell>
+      <CBtnShell
+        aria-label={G.LANG.more}
+        onPress={() => void roomOperCtrl.setData({ moreViewOpened: true })}
+        style={ICON}
+      >
+        <Image source="party_more_focus" resizeMode="contain" tintColor="#D5D3DB" style={MORE} />
+      </CBtnShell>
+    </View>
+  );
+}
+
+function Name({ room }: { room: RoomDetailCtrl }): ReactNode {
+  useData(room, ['cover', 'name', 'ownerId']);
+  const owner = room.getAccountInfoCtrl(room.ownerId);
+  const { name = '' } = room;
+  return (
+    <View style={CAPSULE}>
+      <CCacheImage source={room.cover || owner?.headImage} resizeMode="cover" style={COVER} />
+      <View style={{ width: du(name.length < 6 ? 110 : 140), marginHorizontal: du(12) }}>
+        <TextTicker style={text(24, WHITE, '600')} duration={5000} marqueeDelay={2000} repeatSpacer={du(50)}>
+          {name}
+        </TextTicker>
+        <Text style={text(17, SOFT)}>ID {room.data.vostaCode}</Text>
+      </View>
+      <FollowButton data={room} />
+    </View>
+  );
+}
+
+/** Asks visitors to follow the owner, until they do. */
+export function FollowButton({ data: room }: { data: RoomDetailCtrl }): ReactNode {
+  useData(ownerFollow, ['followStatic']);
+  useEffect(() => ownerFollow.load(room), [room]);
+  useListener(ke.emitter, ['FOLLOW_OWNER_CHANGES'], (status: number) => ownerFollow.take(status));
+  if (ownerFollow.data.followStatic !== 0) return null;
+  return (
+    <GradientBtn
+      title={G.LANG.follow}
+      colors={['#9D6DFE', '#CB6CFE']}
+      titleStyle={text(22, WHITE, '600')}
+      style={{ width: du(92), height: du(50), marginRight: du(5) }}
+      onPress={() => ownerFollow.follow(room, () => CParty_mgr.Im.send_follow_owner_msg(room))}
+    />
+  );
+}
+
+const PLACES = ['#FFC948', '#90B1C9', '#977D78'] as const;
+const GIVERS = PLACES.length;
+
+/** Who has given most to the party, the first at the left. */
+export function CPartyRoomHeader_Contribution({ data: room }: { data: RoomDetailCtrl }): ReactNode {
+  useData(room, ['topAccs']);
+  const givers = (room.topAccs ?? []).slice(0, GIVERS);
+  return (
+    <View style={{ flexDirection: 'row', gap: du(8) }}>
+      {givers.map((id, place) => {
+        const user = room.getAccountInfoCtrl(id);
+        if (!user) return null;
+        const color = PLACES[place];
+        return (
+          <View key={id} style={['CPartyContributionList-Item-Container', { borderColor: color }]}>
+            <CAccountHead_001 data={user} size={52} disableOnPress disShowVoiceRoomState />
+            <Score giver={room.getTopAccCtrl(id)} color={color} />
+          </View>
+        );
+      })}
+    </View>
+  );
+}
+function Score({ giver, color }: { giver?: RoomTopAccCtrl; color?: string }): ReactNode {
+  useData(giver, ['score']);
+  return (
+    <View style={['CPartyContributionList-Item-Score-Container', { backgroundColor: color }]}>
+      <Text numberOfLines={1} style="CPartyContributionList-Item-Score-Text">
+        {G.StringUtil.convertNum(Number(giver?.score ?? 0))}
+      </Text>
+    </View>
+  );
+}
+
+const ROW = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  marginTop: getStatusBarHeight() + du(24),
+  paddingHorizontal: SIDE,
+  gap: du(12),
+} as const;
+const ICON = { width: du(48), height: du(60), alignItems: 'center', justifyContent: 'center' } as const;
+const MORE = { width: du(38), height: du(38) };
+const CAPSULE = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  height: du(76),
+  borderRadius: du(38),
+  backgroundColor: GLASS,
+  paddingHorizontal: du(8),
+} as const;
+const COVER = { width: du(60), height: du(60), borderRadius: du(30) };
+const COUNT = {
+  minWidth: du(66),
+  height: du(54),
+  paddingHorizontal: du(14),
+  borderRadius: du(27),
+  backgroundColor: GLASS,
+  alignItems: 'center',
+  justifyContent: 'center',
+} as const;

@@ -1,0 +1,82 @@
+import type { ReactNode } from 'react';
+import { G, ke } from '../../../framework';
+import { Drawer, Image, Text, useData, View } from '../../../framework/rx';
+import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import { CBtnShell, CSvg, transformSize as du } from '../../../ui';
+import { showFloat } from '../entry/leaveRoom';
+import { type Announced, CPartyDra_Announcement } from '../panels/CPartyDra_Announcement';
+import { isOwner, isPartyManager } from '../roles';
+import type { RoomOper } from '../roomOper';
+
+interface Props {
+  data: RoomDetailCtrl;
+  roomOperCtrl: RoomOper;
+}
+const PARTY_RANKING = 1201;
+const LAST_SHOWN_RANK = 30;
+const PARTY_TAB = { tapIndex: 0, typeIndex: 0, from_Index: 3 };
+
+interface EntryProps {
+  title: string;
+  icon?: string;
+  note?: string;
+  onPress: () => void;
+}
+const Entry = ({ title, icon, note, onPress }: EntryProps): ReactNode => (
+  <CBtnShell aria-label={title} onPress={onPress} style="CPartySubHeader_Announcement_Comp_RootContainer">
+    {icon && (
+      <Image source={icon} tintColor="#FFFFFF" resizeMode="contain" style="CPartySubHeader_Announcement_Comp_Img" />
+    )}
+    <Text style="CPartySubHeader_Announcement_Comp_Text">
+      {title}
+      {note}
+    </Text>
+    <CSvg source="common_next" size={du(18)} color="rgba(255,255,255,0.7)" />
+  </CBtnShell>
+);
+
+/** Where the party stands, what its owner has to say, and what it talks about. */
+export function CPartyRoomHeader_Sub(props: Props): ReactNode {
+  return <CPartyRoomHeader_Sub_Inner {...props} />;
+}
+export function CPartyRoomHeader_Sub_Inner({ data: room, roomOperCtrl }: Props): ReactNode {
+  useData(room, ['announce', 'rankingIndex', 'gameType', 'ownerId']);
+  const { voice_room_list, announcement, topic_card } = G.LANG;
+  const isOwn = isOwner(room);
+  const { msg = '', showFlag } = (room.data.announce ?? {}) as Announced;
+  const rank = Number(room.data.rankingIndex ?? 0);
+  const hasNews = isOwn || (!!msg.trim() && !!showFlag);
+  const hasTopic = isOwn && !!room.type && !G.isPartyGameModule();
+
+  const openRanking = () =>
+    G.rankingMgr.sync({ type: PARTY_RANKING }, () => {
+      G.moduleMgr.navigate('RankingPartyList', { param: PARTY_TAB });
+      ke.emitter.emit('ON_CHANGE_PARTY_PAGEINDEX', PARTY_TAB);
+      showFloat(room);
+    });
+  const openNews = () => {
+    if (isOwn) {
+      const drawer = new Drawer();
+      Object.assign(drawer, { Comp: CPartyDra_Announcement, props: { data: room, roomOperCtrl } });
+      drawer.show();
+    } else ke.MSG.show({ type: 'PartyAnnouncement', param: { roomDetailCtrl: room, roomOperCtrl } });
+    const role = { is_creator: isOwn, is_admin: isPartyManager(room) };
+    G.biCommunity.event('chatroom_click', { click_type: '派对公告', ...role });
+  };
+  return (
+    <View style="CPartySubHeader_RootContainer">
+      <Entry
+        title={voice_room_list}
+        icon="party_leaderboard"
+        note={rank >= 1 && rank <= LAST_SHOWN_RANK ? ` No.${rank}` : ''}
+        onPress={openRanking}
+      />
+      {hasNews && <Entry title={announcement} icon="party_horn" onPress={openNews} />}
+      {hasTopic && <Entry title={topic_card} onPress={() => chooseTopic(room, roomOperCtrl)} />}
+    </View>
+  );
+}
+
+/** The picker of topics, or the card itself as long as nobody has built one. */
+const chooseTopic = (roomDetailCtrl: RoomDetailCtrl, roomOperCtrl: RoomOper): void =>
+  void ke.MSG.show({ type: 'PartyPlay', param: { roomDetailCtrl, roomOperCtrl } });

@@ -1,0 +1,88 @@
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { Animated, Platform } from 'react-native';
+import { ke } from '../../../framework';
+import { Image, screen, styleMgr, useListener, View } from '../../../framework/rx';
+import { transformSize as du, ParsedText, TextTicker } from '../../../ui';
+import type { Content } from '../messages/content';
+import { CPartyTopNoticeArr } from '../messages/intake';
+import { literally } from '../messages/mentions';
+import { FILL } from './look';
+
+const SLIDE = { in: 1000, out: 700, rest: 1100 };
+const PASS_MS = 7000;
+const STAY_MS = 4900;
+const AWAY = 2 * screen.width;
+const useNativeDriver = Platform.OS !== 'web';
+
+const nameOf = (id: unknown): string => ke.D.get<{ name?: string }>('c_item', Number(id))?.name ?? '';
+
+/** What the notice says, and which words of it shine. */
+export function wordsOf({ giftTop = [], itemId, ...people }: Content): { text: string; bright: string[] } {
+  const gifts = giftTop
+    .filter(({ giftId }) => giftTop.length > 1 || nameOf(giftId))
+    .map(({ giftId, giftNumber }) => `【${nameOf(giftId)}】x${giftNumber}`);
+  const [nickname1 = '', nickname2 = ''] = [people.giftSendUserInfo?.nickName, people.giftReceiveUserInfo?.nickName];
+  const { dec = '' } = ke.D.get<{ dec?: string }>('c_float', 1) ?? {};
+  const text = ke.STR.placeholder(dec, {
+    ...{ nickname1, nickname2, itemname1: nameOf(itemId), itemname2: gifts.join('、') },
+  });
+  return { text, bright: [nickname1, nickname2, ...gifts].filter(Boolean) };
+}
+
+/** News of great luck pass over the room, one after the other. */
+export function CPartyRoomNotice_Top(): ReactNode {
+  const [shown, setShown] = useState<Content>();
+  const [place] = useState(() => new Animated.Value(AWAY));
+  const timer = useRef<ke.Timer>(undefined);
+  useEffect(() => () => ke.clearTimeout(timer.current), []);
+  const slide = (toValue: number, duration: number) =>
+    Animated.timing(place, { toValue, duration, useNativeDriver }).start();
+
+  const hide = () => {
+    slide(-AWAY, SLIDE.out);
+    ke.clearTimeout(timer.current);
+    timer.current = ke.setTimeout(() => {
+      place.setValue(AWAY);
+      setShown(undefined);
+      const [info] = CPartyTopNoticeArr;
+      // The band has to be free before it takes the next one.
+      if (info) ke.setTimeout(() => ke.emitter.emit('CPartyTopNotice_SHOW', { info }), 0);
+    }, SLIDE.rest);
+  };
+  useListener(ke.emitter, ['CPartyTopNotice_SHOW'], ({ info }: { info?: Content }) => {
+    if (shown || !info) return;
+    const at = CPartyTopNoticeArr.indexOf(info);
+    if (at >= 0) CPartyTopNoticeArr.splice(at, 1);
+    setShown(info);
+    slide(0, SLIDE.in);
+    ke.clearTimeout(timer.current);
+    timer.current = ke.setTimeout(() => ke.emitter.emit('CPartyTopNotice_HIDE'), SLIDE.in + PASS_MS + STAY_MS);
+  });
+  useListener(ke.emitter, ['CPartyTopNotice_HIDE'], hide);
+  return (
+    <View style={[FILL, TOUCHLESS, { overflow: 'hidden' }]}>
+      <Animated.View
+        style={[styleMgr.use('CPartyTopNotice_Root') as object, TOUCHLESS, { transform: [{ translateX: place }] }]}
+      >
+        {shown && <CPartyRoomNotice_Top_Inner info={shown} />}
+      </Animated.View>
+    </View>
+  );
+}
+const TOUCHLESS = { pointerEvents: 'none' } as const;
+
+export function CPartyRoomNotice_Top_Inner({ info }: { info: Content }): ReactNode {
+  const { text, bright } = wordsOf(info);
+  const parse = bright.map((word) => ({ pattern: literally(word), style: { color: '#FFE814' } }));
+  return (
+    <View accessible aria-label={text} style="CPartyTopNotice_Inner_Root">
+      <Image source="party_blind_bg" resizeMode="stretch" style="CPartyTopNotice_Inner_Image" />
+      <TextTicker label={text} duration={PASS_MS} repeatSpacer={du(50)} style="CPartyTopNotice_Inner_TextTicker">
+        <ParsedText parse={parse} style="CPartyTopNotice_Inner_Text">
+          {text}
+        </ParsedText>
+      </TextTicker>
+    </View>
+  );
+}
+export const CPartyRoomNotice_Top_Empty = (): ReactNode => <View style="CPartyTopNotice_Root" />;

@@ -1,0 +1,88 @@
+import type { ReactNode } from 'react';
+import { G, ke } from '../../../framework';
+import { useData } from '../../../framework/rx';
+import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
+import { isSame } from '../../../model/ids';
+import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import { CInputPanel, type CInputPanelProps } from '../../../ui';
+import { CParty_mgr } from '../entry/PartyMgr';
+import { processPartyMentionMessage } from '../messages/mentions';
+import type { Attachment } from '../messages/RoomIM';
+import { roleNow } from './CPartyRoomBot';
+
+type Closed = Partial<Parameters<NonNullable<CInputPanelProps['onClose']>>[0]>;
+export interface InputState extends Omit<CInputPanelProps, 'onSend' | 'onClose'> {
+  show?: boolean;
+}
+interface Word {
+  realWord?: string;
+  wordType?: string;
+  wordList?: unknown;
+}
+
+const DRAFTS = 'PARTY_COMMENT_INFO';
+
+/** What the user writes in one room: the field over it, and what is kept of an unsent text. */
+export class RoomInput extends ke.Emitter<InputState> {
+  static override __className = 'G.RoomInput';
+  room!: RoomDetailCtrl;
+  /** What a drawing shows; whoever writes it has guessed it. */
+  word?: Word;
+  private last!: Closed;
+
+  override ctor_b(): void {
+    super.ctor_b();
+    this.last = {};
+  }
+
+  open({ accountInfoCtrl }: { accountInfoCtrl?: AccountInfoCtrl } = {}): void {
+    const { id } = this.room;
+    this.setData({
+      ...{ show: true, param: { source: 'voice_room', realId: id } },
+      ...{ storageInfo: { storageKey: DRAFTS, infoKey: this.draftKey }, mentionUser: accountInfoCtrl as never },
+      initValue: this.last.inputValue ?? '',
+    });
+  }
+  close = (state: Closed = {}): void => {
+    this.last = state;
+    this.setData({ show: false });
+  };
+  send = (text: string, photo: unknown): void => {
+    G.biCommunity.event('chatroom_comment', { chat_id: roleNow(this.room) });
+    if (!text && !photo) return;
+    CParty_mgr.Im.send_text_msg(this.room, text, photo as Attachment | null);
+    this.guess(text);
+  };
+  private guess(text: string): void {
+    const { realWord, wordType, wordList } = this.word ?? {};
+    const isPlayer = this.room.seats?.some((id) => isSame(id, G.accCtrl.id));
+    if (!realWord || !isPlayer || !G.isPartyGameModule() || !G.CWG_mgr.isGameOfNHWC()) return;
+    const said = processPartyMentionMessage(text, this.room);
+    const isHit = said.includes(realWord);
+    const answer = { isHit, keyWord: realWord, text: said, wordType, keyWordList: wordList, numberList: [] };
+    G.CWG_mgr.notify('selfTextHitState', answer);
+    if (isHit) this.word = undefined;
+  }
+
+  private get draftKey(): string {
+    return `${this.room.id}-${G.accCtrl.id}`;
+  }
+  /** Only the room that was put away last keeps its draft; one that was left keeps none. */
+  keepDraft(isKept: boolean): void {
+    const { mentionUser, inputValue, photoSource: photo } = this.last;
+    const draft = { mentionUserId: mentionUser?.accountId, inputValue, photo };
+    void G.LocalStorage.setItem(DRAFTS, JSON.stringify(isKept && inputValue ? { [this.draftKey]: draft } : {}));
+  }
+}
+
+interface Props {
+  inputCtrl: ke.Emitter<InputState>;
+  onSend: CInputPanelProps['onSend'];
+  onClose: CInputPanelProps['onClose'];
+}
+/** The field in which a message is written, while it is open. */
+export function CPartyRoom_Input({ inputCtrl, onSend, onClose }: Props): ReactNode {
+  useData(inputCtrl);
+  const { show, ...panel } = inputCtrl.data;
+  return show ? <CInputPanel {...panel} onSend={onSend} onClose={onClose} /> : null;
+}

@@ -1,0 +1,195 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { Animated, Platform, Pressable } from 'react-native';
+import { G, ke } from '../../../framework';
+import { Image, onBackPress, Text, useData, View } from '../../../framework/rx';
+import { isSame } from '../../../model/ids';
+import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import { CBtnShell, CSvg, transformSize as du, LABELS } from '../../../ui';
+import { leaveRoom, minimiseRoom } from '../entry/leaveRoom';
+import { openMusic } from '../music/MusicDisc';
+import { CCardiacValue } from '../panels/CCardiacValue';
+import { CPartySettingBg } from '../panels/CPartySettingBg';
+import { isOwner, isPartyManager } from '../roles';
+import type { RoomOper } from '../roomOper';
+import { GAME_RUNS } from '../seats/PartyRoomSeat_Util';
+import { FILL } from './look';
+
+interface Props {
+  data: RoomDetailCtrl;
+  roomOperCtrl: RoomOper;
+}
+interface Entry {
+  title: string;
+  image: string;
+  /** Drawn in lines of its own. */
+  isIcon?: boolean;
+  onPress: () => void;
+  /** Says why it can't be opened now; the menu stays. */
+  refusal?: () => string | undefined;
+}
+
+const SLIDE_MS = 300;
+const ABOVE = -350;
+const ASK = { endParty: 4018, quitGame: 4224 } as const;
+
+/** Ending one's own party is asked about: "No" only puts the room away. */
+export function askToLeave(room: RoomDetailCtrl): void {
+  const isPlaying = room.gameTypeStatus === GAME_RUNS && room.seats?.some((id) => isSame(id, G.accCtrl.id));
+  if (isOwner(room)) ke.MSG.show(ASK.endParty, minimiseRoom, leaveRoom);
+  else if (isPlaying) ke.MSG.show(ASK.quitGame, leaveRoom);
+  else leaveRoom();
+}
+
+/** The friends and places to which the party can be told. */
+export function shareRoom(room: RoomDetailCtrl): void {
+  const owner = room.getAccountInfoCtrl(room.ownerId);
+  const realCoverSource = G.ImagePathUtil.getRealImagePath(room.cover || owner?.headImage);
+  const { accountId: createAccountId, headImage: createHeadImage } = owner ?? {};
+  const shareInfo = { ...room.data, realCoverSource, createAccountId, createHeadImage };
+  G.modal.show('shareVoiceRoom', { shareInfo: shareInfo as object, onShareFriendClick: () => {} });
+}
+
+function report(room: RoomDetailCtrl): void {
+  const { ownerId: uuId, name: roomName, code: roomCode } = room;
+  const params = { uuId, reportSource: 'voice_room', roomName, roomCode, vostaId: room.data.vostaCode };
+  const reportSuccess = () => ke.MSG.show(G.LANG.report_success);
+  G.moduleMgr.navigate('Report', { param: { params, reportSuccess } });
+}
+
+function entriesOf(room: RoomDetailCtrl, oper: RoomOper): Entry[] {
+  const { LANG, moduleMgr } = G;
+  const isOwn = isOwner(room);
+  const share = { image: 'party_share_top', title: LANG.share, onPress: () => shareRoom(room) };
+  const beat = () => {
+    const role = { is_creator: isOwn, is_admin: isPartyManager(room) };
+    G.biCommunity.event('chatroom_click', { click_type: '心动值', ...role });
+    CCardiacValue.show({ roomDetailCtrl: room });
+  };
+  const hearts = oper.data.isChatRoom ? [{ image: 'party_cardiac', title: LANG.cardiac_value, onPress: beat }] : [];
+  const leave = () => askToLeave(room);
+  if (!isOwn) {
+    return [
+      { image: 'party_report', title: LANG.report, onPress: () => report(room) },
+      share,
+      ...hearts,
+      { image: 'party_close', title: LANG.quit, onPress: leave },
+    ];
+  }
+  const open = (name: string, param: object) => () => moduleMgr.navigate(name, { param: { ...param } });
+  const changeBackground = () => G.roomBgInfoMgr.receiveList(() => CPartySettingBg.show({ roomDetailCtrl: room }));
+  const refusal = () => (G.NetInfoUtil.state.isConnected ? undefined : LANG.net_weak_retry_1);
+  return [
+    { image: 'party_blacklist', title: LANG.blacklist, onPress: open('PartyBlacklist', { roomId: room.id }) },
+    share,
+    { image: 'party_start_background', title: LANG.background, onPress: changeBackground },
+    {
+      image: 'party_manage',
+      title: LANG.party_admin,
+      onPress: open('PartyManagerList', { roomDetailCtrl: room, roomOperCtrl: oper }),
+    },
+    ...hearts,
+    {
+      ...{ image: 'party_start_set', title: LANG.setting, refusal },
+      onPress: () => moduleMgr.push('PartySetting', { param: { isOpenParty: false, roomDetailCtrl: room } }),
+    },
+    ...(room.isBanMusic
+      ? []
+      : [
+          {
+            image: 'party_bgm_top',
+            isIcon: true,
+            title: LANG.party_classify_music,
+            onPress: () => openMusic(room, '点歌按钮'),
+          },
+        ]),
+    { image: 'party_close', title: LANG.party_play_close, onPress: leave },
+  ];
+}
+
+/** Everything that is needed now and then, dropping from the top of the room. */
+export function CPartyRoom_MoreOper(props: Props): ReactNode {
+  useData(props.roomOperCtrl, ['moreViewOpened']);
+  return props.roomOperCtrl.data.moreViewOpened ? <Menu {...props} /> : null;
+}
+
+function Menu({ data: room, roomOperCtrl: oper }: Props): ReactNode {
+  useData(room, ['isBanMusic', 'ownerId']);
+  useData(oper, ['isChatRoom']);
+  const [top] = useState(() => new Animated.Value(ABOVE));
+  const [close] = useState(() => (then?: () => void) => {
+    Animated.timing(top, { toValue: ABOVE, duration: SLIDE_MS, useNativeDriver }).start(({ finished }) => {
+      oper.setData({ moreViewOpened: false });
+      if (finished) then?.();
+    });
+  });
+  useEffect(() => {
+    const opening = Animated.timing(top, { toValue: 0, duration: SLIDE_MS, useNativeDriver });
+    opening.start();
+    const stopBack = onBackPress(() => {
+      close();
+      return true;
+    });
+    return () => {
+      opening.stop();
+      stopBack();
+    };
+  }, [top, close]);
+  const press = ({ refusal, onPress }: Entry) => {
+    const why = refusal?.();
+    if (why) ke.MSG.show(why);
+    else close(onPress);
+  };
+  return (
+    <View style={[FILL, { zIndex: 99 }]}>
+      <Animated.View
+        style={[FILL, SHADE, { opacity: top.interpolate({ inputRange: [ABOVE, 0], outputRange: [0, 1] }) }]}
+      >
+        <Pressable aria-hidden tabIndex={-1} style={FILL} onPress={() => close()} />
+      </Animated.View>
+      <Animated.View role="menu" style={[PANEL, { transform: [{ translateY: top }] }]}>
+        <View style="PartyMoreView-List-Root">
+          {entriesOf(room, oper).map((entry) => (
+            <CBtnShell
+              key={entry.image}
+              role="menuitem"
+              aria-label={entry.title}
+              onPress={() => press(entry)}
+              style="PartyMoreViewBtn-Btn-Root"
+            >
+              {entry.isIcon ? (
+                <CSvg source={entry.image} size={ICON} color={LILAC} />
+              ) : (
+                <Image
+                  source={entry.image}
+                  resizeMode="contain"
+                  tintColor={LILAC}
+                  style={{ width: ICON, height: ICON }}
+                />
+              )}
+              <Text numberOfLines={1} style="PartyMoreViewBtn-Btn-Text">
+                {entry.title}
+              </Text>
+            </CBtnShell>
+          ))}
+        </View>
+        <CBtnShell aria-label={LABELS.close} onPress={() => close()} style="PartyMoreView-Handle">
+          <View style="PartyMoreView-Handle-Image" />
+        </CBtnShell>
+      </Animated.View>
+    </View>
+  );
+}
+
+const useNativeDriver = Platform.OS !== 'web';
+const SHADE = { backgroundColor: '#00000040' } as const;
+const PANEL = {
+  position: 'absolute',
+  top: 0,
+  left: 0,
+  right: 0,
+  backgroundColor: '#1B1B1E',
+  borderBottomLeftRadius: 30,
+  borderBottomRightRadius: 30,
+} as const;
+const ICON = du(84);
+const LILAC = '#C9C5FF';

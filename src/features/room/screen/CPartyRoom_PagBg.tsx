@@ -1,0 +1,45 @@
+import type { ReactNode } from 'react';
+import { G } from '../../../framework';
+import { Image, useData, View } from '../../../framework/rx';
+import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import { Pag } from '../../../ui';
+import { FILL } from './look';
+
+const STILL = 2;
+const FILLS = 3;
+const FOR_SALE = 1;
+const AT_FOOT = [1, 2];
+
+/** The picture behind the party, which may move; a game brings its own. */
+export function CPartyRoom_PagBg({ data: room }: { data: RoomDetailCtrl }): ReactNode {
+  const { CWG_mgr, roomBgInfoMgr, RES_PATH } = G;
+  useData(room, ['bg', 'gameType']);
+  useData(CWG_mgr.curGameCtrl, ['webGameUiLocation']);
+  const isGame = G.isPartyGameModule();
+  const scenery = isGame && CWG_mgr.curGameCtrl.data.webGameUiLocation;
+  if (scenery) return <Image source={`dy/web_game/${scenery}/bg.jpg`} resizeMode="cover" style={FILL} />;
+  const {
+    itemId,
+    type,
+    formatType,
+    partyBgDisplayType = 0,
+  } = roomBgInfoMgr.getBgInfo(room.bg ?? 0) ?? ({} as Background);
+  if (itemId === undefined) return null;
+  const place = partyBgDisplayType === FILLS ? FILL : `PartyHome-AniAdapter-00${partyBgDisplayType || 1}`;
+  const style = [place, AT_FOOT.includes(partyBgDisplayType) && { bottom: 0 }];
+  const isFromShop = type === FOR_SALE;
+  return (
+    <View style={[FILL, { overflow: 'hidden' }]}>
+      <Image source={RES_PATH.getPartyBg(Number(itemId), false, isFromShop)} resizeMode="cover" style={style} />
+      {formatType !== STILL && !isGame && (
+        <Pag source={RES_PATH.getPartyBg(Number(itemId), true, isFromShop)} repeatCount={-1} style={style} />
+      )}
+    </View>
+  );
+}
+interface Background {
+  itemId?: number;
+  type?: number;
+  formatType?: number;
+  partyBgDisplayType?: number;
+}

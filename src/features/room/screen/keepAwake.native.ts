@@ -1,0 +1,2 @@
+/** Nothing on phones keeps the display on yet. */
+export const keepAwake = (): (() => void) => () => {};

@@ -1,0 +1,37 @@
+import { G, ke } from '../../../framework';
+import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import { isOwner } from '../roles';
+
+const FOLLOWED = 1;
+const UNKNOWN = FOLLOWED;
+
+/** Whether the user follows the owner of the room: the header, the public screen and prompts show the same. */
+class OwnerFollow extends ke.Emitter<{ followStatic: number }> {
+  static override __className = 'G.OwnerFollow';
+
+  /** Until the server has answered nobody is asked to follow. */
+  load(room: RoomDetailCtrl): void {
+    this.take(UNKNOWN);
+    if (isOwner(room)) return;
+    this.ask(room).then((status) => this.take(status));
+  }
+  async ask(room: RoomDetailCtrl): Promise<number> {
+    const users = G.APIClient.getUsersInfo<{ userFollow?: number }[]>([room.ownerUid ?? ''], false);
+    const [owner] = await users.catch(() => []);
+    return Number(owner?.userFollow ?? UNKNOWN);
+  }
+  take(followStatic: number): void {
+    this.setData({ followStatic });
+    ke.emitter.emit('usersFollowRoomOwnerStatus', followStatic);
+  }
+  follow(room: RoomDetailCtrl, done?: () => void): void {
+    G.accCtrl.followOwner({ followedUserId: room.ownerId, status: 1, sceneType: 1 }, () => {
+      const entrance = { follow_entrance: '房间关注按钮', chatroom_id: room.id };
+      G.biCommunity.event('chatroom_follow', entrance);
+      this.take(FOLLOWED);
+      ke.MSG.show(G.LANG.follow_success);
+      done?.();
+    });
+  }
+}
+export const ownerFollow = new OwnerFollow();

@@ -1,0 +1,47 @@
+import { useEffect } from 'react';
+import { G, ke } from '../../../framework';
+import type { Panel, Tray } from '../../../framework/rx';
+import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import { CPartyDra_Attention } from '../panels/CPartyDra_Attention';
+import { isOwner } from '../roles';
+import { GAME_RUNS } from '../seats/PartyRoomSeat_Util';
+import { ownerFollow } from './ownerFollow';
+
+const PROMPTED = 'CPartyDrawerAttention_Show';
+const MINUTE_MS = 60_000;
+const LATE_MS = 1000;
+
+async function promptedToday(): Promise<Record<string, string>> {
+  try {
+    return JSON.parse((await G.LocalStorage.getItem(PROMPTED)) ?? '{}') as Record<string, string>;
+  } catch {
+    return {};
+  }
+}
+
+/** Who has listened for a while is asked once a day whether they want to follow the owner. */
+export function useFollowPrompt(roomCtrl: RoomDetailCtrl, drawerTray: Tray<Panel>): void {
+  useEffect(() => {
+    if (isOwner(roomCtrl)) return;
+    const day = new Date();
+    const date = [day.getFullYear(), day.getMonth() + 1, day.getDate()].join('-');
+    const key = `${roomCtrl.ownerUid}_${G.accCtrl.data.uid}_${date}`;
+    const { lead_attention_time: minutes = 1 } = (G.dataInfoCtrl.data.leadAttention ?? {}) as {
+      lead_attention_time?: number;
+    };
+    const delay = minutes * MINUTE_MS;
+    const since = Date.now();
+    const prompt = async (): Promise<void> => {
+      // The app slept over it, or something else is open.
+      if (Date.now() - since >= delay + LATE_MS || G.PartyModalShow) return;
+      const isPlaying = G.CWG_mgr.isGameOfPPWZQ() && roomCtrl.gameTypeStatus === GAME_RUNS;
+      const prompted = await promptedToday();
+      if (isPlaying || prompted[key] || (await ownerFollow.ask(roomCtrl))) return;
+      if (G.roomDetailMgr.getCurRoomCtrl() !== roomCtrl) return;
+      void G.LocalStorage.setItem(PROMPTED, JSON.stringify({ [key]: '1' }));
+      CPartyDra_Attention.show({ drawerTray, roomCtrl });
+    };
+    const timer = ke.setTimeout(() => void prompt(), delay);
+    return () => ke.clearTimeout(timer);
+  }, [roomCtrl, drawerTray]);
+}

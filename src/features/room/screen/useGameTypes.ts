@@ -1,0 +1,44 @@
+import { G, ke } from '../../../framework';
+import { useListener } from '../../../framework/rx';
+import { isSame } from '../../../model/ids';
+import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import { isOwner } from '../roles';
+
+interface Change {
+  roomId?: number | string;
+  gameType?: number | string;
+  /** The connection was away; who sits where is known. */
+  isNoNet?: boolean;
+}
+const SWITCH_MS = 500;
+const NO_GAME_RUNS = 1;
+const SEATS = 9;
+const NO_SEAT = -1;
+
+function follow(room: RoomDetailCtrl, { roomId, gameType, isNoNet }: Change): void {
+  const { CWG_mgr } = G;
+  const game = CWG_mgr.gameList.find(({ id }) => isSame(id, gameType));
+  if (!isSame(roomId, room.id) || !game) return;
+  if (isNoNet) CWG_mgr.switchGame('');
+  ke.setTimeout(() => CWG_mgr.switchGame((game.gameId ?? '') as string), SWITCH_MS);
+  const chosen = { gameType: Number(gameType) };
+  if (isOwner(room)) {
+    CWG_mgr.notify('selfIn', { isIn: false });
+    return void room.setData({ ...chosen, gameTypeStatus: NO_GAME_RUNS });
+  }
+  if (isNoNet) return void room.setData(chosen);
+  const count = Number(game.partySeatMax ?? SEATS);
+  const seats = Array.from({ length: SEATS }, (_none, index) => (index < count ? null : NO_SEAT));
+  seats[0] = room.ownerId as never;
+  room.setData({ ...chosen, seats, gameTypeStatus: NO_GAME_RUNS } as object);
+}
+
+/** What the owner makes of the party, everybody gets. */
+export function useGameTypes(room: RoomDetailCtrl): void {
+  useListener(ke.emitter, ['UPDATA_ROOM_GAMETYPE'], (change: string) => follow(room, JSON.parse(change) as Change));
+  useListener(ke.emitter, ['WS_RECOONTED'], () =>
+    room.refreshRoomInfo({ roomId: room.id }, () =>
+      follow(room, { roomId: room.id, gameType: room.gameType, isNoNet: true }),
+    ),
+  );
+}

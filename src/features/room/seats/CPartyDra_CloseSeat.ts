@@ -1,0 +1,43 @@
+import { G, ke } from '../../../framework';
+import type { Drawer, Panel, Tray } from '../../../framework/rx';
+import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import { showActions } from '../panels/ActionSheet';
+import { isOwner, isPartyManager } from '../roles';
+import { LOCKED, PartyRoomSeat_Util } from './PartyRoomSeat_Util';
+
+type Id = number | string;
+interface Props {
+  /** -1 for a closed seat. */
+  status?: number | null;
+  index: number;
+  /** 1: the viewer sits nowhere. */
+  managerStatus?: number | null;
+  targetAccountId?: Id | null;
+  drawerTray?: Tray<Panel>;
+  roomDetailCtrl: RoomDetailCtrl;
+}
+
+const NO_RIGHT = 4090;
+const GAME_FORBIDS = { open: 4219, close: 4221 } as const;
+
+/** What those who keep the room can do with a seat where nobody sits. */
+export const CPartyDra_CloseSeat = {
+  show({ status, index, managerStatus, targetAccountId, drawerTray, roomDetailCtrl: room }: Props): Drawer {
+    const isClosed = status === LOCKED;
+    const { open_mic, close_mic, on_mic, change_seat } = G.LANG;
+    const change = () => {
+      if (!isOwner(room) && !isPartyManager(room)) return void ke.MSG.show(NO_RIGHT);
+      if (G.isPartyGameModule()) return void ke.MSG.show(GAME_FORBIDS[isClosed ? 'open' : 'close']);
+      room.updateSeatEnable({ targetAccountId, index, status: isClosed ? null : LOCKED });
+    };
+    const sit = {
+      title: managerStatus ? on_mic : change_seat,
+      onPress: () => PartyRoomSeat_Util.takeSeat(room, index),
+    };
+    const actions = [
+      ...(isPartyManager(room) && !isClosed ? [sit] : []),
+      { title: isClosed ? open_mic : close_mic, onPress: change },
+    ];
+    return showActions(actions, drawerTray);
+  },
+};

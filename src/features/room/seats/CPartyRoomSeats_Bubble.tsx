@@ -1,0 +1,40 @@
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { G, ke } from '../../../framework';
+import { useListener, View } from '../../../framework/rx';
+import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import type { RoomSeatCtrl } from '../../../model/rooms/RoomSeatCtrl';
+import type { Line } from '../messages/ChatMgr';
+import { processPartyMentionMessage } from '../messages/mentions';
+
+interface Props {
+  data: RoomDetailCtrl;
+  roomSeatCtrl: RoomSeatCtrl;
+  index: number;
+}
+
+const SHOWN_MS = 3000;
+const SPOKEN = 'VOICECHAT_GROUP_MESSAGE';
+
+/** What somebody on a seat has just written, for a moment. */
+export function CPartyRoomSeats_Bubble({ data: room, roomSeatCtrl: seat, index }: Props): ReactNode {
+  const user = room.getAccountInfoCtrl(index === 0 ? room.ownerId : seat.accountId);
+  const [said, setSaid] = useState('');
+  const timer = useRef<ke.Timer>(undefined);
+  useEffect(() => () => ke.clearTimeout(timer.current), []);
+  useListener(G.chatMgr0.getMb(room.chatId), [`ON_ACC_MSG_${user?.uid ?? 0}`], (line: ke.Emitter<Line>) => {
+    const { type, msgContent } = line.data;
+    const { text, isChangeGame } = msgContent?.message ?? {};
+    if (type !== SPOKEN || !text || isChangeGame) return;
+    // Up to two people may be mentioned.
+    setSaid(processPartyMentionMessage(processPartyMentionMessage(text, room), room));
+    ke.clearTimeout(timer.current);
+    timer.current = ke.setTimeout(() => setSaid(''), SHOWN_MS);
+  });
+  if (!user || !said) return null;
+  return (
+    <View aria-hidden style="party_chat_bubble_Content">
+      <View style="party_chat_bubble_Tip" />
+      <G.CommentRichText content={said} numberOfLines={2} style="partyBubblesText" />
+    </View>
+  );
+}

@@ -1,0 +1,142 @@
+import { G, ke } from '../../../framework';
+import type { Panel, Tray } from '../../../framework/rx';
+import { isSame } from '../../../model/ids';
+import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import type { RoomSeatCtrl } from '../../../model/rooms/RoomSeatCtrl';
+import { partChatStateCtrl, roomBanTip } from '../members/chatBan';
+import { isPartyManager } from '../roles';
+import { CPartyDra_CloseSeat } from './CPartyDra_CloseSeat';
+
+type Id = number | string;
+
+export const LOCKED = -1;
+export const GAME_RUNS = 2;
+const TOO_LATE = 4222;
+const NEEDS_MICROPHONE = 4022;
+const ASKED_FOR_MICROPHONE = 'microphone_Permission_Request';
+const ONE_TRY_MS = 300;
+
+export const isLocked = (seat: RoomSeatCtrl): boolean => isSame(seat.accountId, LOCKED);
+export const isTaken = (seat: RoomSeatCtrl): boolean => !!seat.accountId && !isLocked(seat);
+
+/** Whether the phone lets the app hear its user; only a yes is remembered. */
+export const requestAudioRejectMgr = { isRequested: false, isSuccess: false };
+let isTrying = false;
+
+interface SeatChange {
+  accountId?: Id;
+  index?: number;
+  /** 1 takes the seat, 0 leaves it. */
+  type: number;
+  cb?: () => void;
+  errorCb?: ke.OnError;
+}
+
+/** The seats of the room in which the user is, and what it takes to sit there. */
+export const PartyRoomSeat_Util = {
+  /** The seats as they were last seen. */
+  roomSeatList: [] as readonly RoomSeatCtrl[],
+
+  getPartyRoomCtrl: (): RoomDetailCtrl | undefined => G.roomDetailMgr.getCurRoomCtrl(),
+  get roomDetailCtrl(): RoomDetailCtrl | undefined {
+    return this.getPartyRoomCtrl();
+  },
+  getSeatList() {
+    this.roomSeatList = this.roomDetailCtrl?.getSeatInfoCtrlList() ?? this.roomSeatList;
+    return this.roomSeatList.map((ctrl, index) => ({
+      ...ctrl.data,
+      ...{ index, withUser: !!ctrl.accountId, isLocked: isLocked(ctrl), ctrl },
+    }));
+  },
+  getSeatByIndex(index: number) {
+    return this.getSeatList()[index];
+  },
+
+  updateSeatWithCtrl({ cb, errorCb, ...seat }: SeatChange): void {
+    this.roomDetailCtrl?.updateSeat(seat, cb, errorCb);
+  },
+  showSeatManager(
+    roomDetailCtrl: RoomDetailCtrl,
+    index: number,
+    isClosed: boolean,
+    targetAccountId?: Id | null,
+    drawerTray?: Tray<Panel>,
+  ): void {
+    const managerStatus = roomDetailCtrl.getSeatInfoCtr(G.accCtrl.id) ? null : 1;
+    const status = isClosed ? LOCKED : null;
+    CPartyDra_CloseSeat.show({ status, targetAccountId, index, managerStatus, drawerTray, roomDetailCtrl });
+  },
+
+  /** Sits down, or lets those who keep the room decide what to do with the seat. */
+  updateSeatWithPermissionCheck(
+    index: number,
+    isClosed: boolean,
+    targetAccountId?: Id | null,
+    drawerTray?: Tray<Panel>,
+    skipManager?: boolean,
+  ): void {
+    const sit = (isAllowed: boolean): void => {
+      const room = this.roomDetailCtrl;
+      if (!isAllowed || !room || isTrying) return;
+      isTrying = true;
+      ke.setTimeout(() => {
+        isTrying = false;
+      }, ONE_TRY_MS);
+      if (isPartyManager(room) && !skipManager) {
+        return this.showSeatManager(room, index, isClosed, targetAccountId, drawerTray);
+      }
+      this.takeSeat(room, index);
+    };
+    this.checkAudioPer({ cb: sit });
+  },
+  takeSeat(room: RoomDetailCtrl, index: number, done?: () => void, onError?: ke.OnError): void {
+    const isGame = G.isPartyGameModule();
+    if (isGame && room.gameTypeStatus === GAME_RUNS) return void ke.MSG.show(TOO_LATE);
+    const accountId = G.accCtrl.id;
+    const isMove = !!room.seats?.some((id) => isSame(id, accountId));
+    const seated = () => {
+      done?.();
+      if (!isGame) return;
+      room.setData({ seatIndex: index } as object);
+      const holder = room.seats?.[index];
+      if (!isMove && (!holder || isSame(holder, accountId))) G.CWG_mgr.notify('selfIn', { isIn: true });
+    };
+    this.updateSeatWithCtrl({ accountId, index, type: 1, cb: seated, errorCb: onError });
+  },
+
+  /** The system asks once; from then on only its settings change the answer. */
+  checkAudioPer({ cb }: { cb: (isAllowed: boolean) => void }): void {
+    if (requestAudioRejectMgr.isRequested && requestAudioRejectMgr.isSuccess) return cb(true);
+    ke.SYS.native.request('requestAudioReject', {}, (_error, reply) => {
+      const isSuccess = String((reply as { audioState?: unknown } | undefined)?.audioState) === '1';
+      Object.assign(requestAudioRejectMgr, { isRequested: true, isSuccess });
+      if (!isSuccess) void leadToPermission();
+      cb(isSuccess);
+    });
+  },
+
+  isPartyManager: (room: RoomDetailCtrl | undefined, accountId?: Id): boolean => {
+    const known = room?.data ? room : G.roomDetailMgr.getCurRoomCtrl();
+    return !!known && isPartyManager(known, accountId);
+  },
+  isInBanded(): boolean {
+    const { isbaned = false } = partChatStateCtrl.data;
+    if (isbaned) roomBanTip.show('Room_micBan');
+    return isbaned;
+  },
+  updateUserGameState({ accountId, gameState }: { accountId?: Id; gameState: string }): void {
+    this.roomDetailCtrl?.getAccountInfoCtrl(accountId)?.setData({ gameState } as object);
+  },
+};
+
+async function leadToPermission(): Promise<void> {
+  if (!(await G.LocalStorage.getItem(ASKED_FOR_MICROPHONE))) {
+    G.NativeUtil.callNative('requestAudioReject');
+    return void G.LocalStorage.setItem(ASKED_FOR_MICROPHONE, '1');
+  }
+  ke.MSG.show(
+    NEEDS_MICROPHONE,
+    () => G.NativeUtil.callNative(ke.SYS.isIOS ? 'toPushAuth' : 'toSetting'),
+    () => ke.MSG.show(G.LANG.audio_permission_request_title),
+  );
+}

@@ -1,0 +1,74 @@
+import { G, ke } from '../../../framework';
+import { IDLE, type RoomOper } from '../roomOper';
+
+type Id = number | string;
+type Throws = Readonly<Record<string, number>>;
+
+/** Both games of luck: which fields of the room's screen show them, what rolls, and what came out. */
+export const LUCK = {
+  1: {
+    users: 'partyMoraUsers',
+    index: 'partyMoraIndex',
+    rolling: 3,
+    idle: IDLE.partyMoraIndex,
+    animation: 'dy/animation/party/party_cq.pag',
+    rounds: 4,
+    pictureOf: (points: number): string => ['party_rock', 'party_paper', 'party_scissors'][points] ?? 'party_rock',
+  },
+  2: {
+    users: 'partyMoraUsersDeic',
+    index: 'partyDeicIndex',
+    rolling: 7,
+    idle: IDLE.partyDeicIndex,
+    animation: 'dy/animation/party/party_dice.pag',
+    rounds: 10,
+    pictureOf: (points: number): string => `party_dice_${points}`,
+  },
+} as const;
+/** 1 is the game of fingers, 2 the dice. */
+export type PlayType = keyof typeof LUCK;
+
+const ROLL_MS = 2000;
+const RESULT_MS = 1000;
+
+export const throwsOf = (oper: RoomOper, playType: PlayType): Throws =>
+  (oper.data[LUCK[playType].users] ?? {}) as unknown as Throws;
+
+/** It rolls, shows what came out, and is over: on the seat of the player and in the line that tells of it. */
+export function playMoraSequence(
+  oper: RoomOper,
+  accountId: Id,
+  message: string,
+  points: number,
+  gameType: PlayType,
+): () => void {
+  const { users, index, rolling, idle } = LUCK[gameType];
+  const show = (state: object): void => {
+    oper.setData({ gameType, ...state });
+    oper.emit(message);
+    oper.emit(`ON_MORAL_FINISH_${accountId}`);
+  };
+  show({ [users]: { ...throwsOf(oper, gameType), [accountId]: points }, [index]: rolling });
+  let timer = ke.setTimeout(() => {
+    show({ [index]: points });
+    timer = ke.setTimeout(() => show({ [index]: idle, [users]: {} }), RESULT_MS);
+  }, ROLL_MS);
+  return () => ke.clearTimeout(timer);
+}
+
+/** Nobody watched what was going on. */
+export function stopGames(oper: RoomOper, accountId: Id): void {
+  oper.setData({ ...IDLE, gameType: undefined, partyMoraUsers: [], partyMoraUsersDeic: undefined } as object);
+  oper.emit(`ON_MORAL_FINISH_${accountId}`);
+}
+
+/** A throw is shown rolling once on this phone. */
+export const seenThrows = {
+  keyOf: (msgId: string) => `MORAL_ANIMAL_${msgId}`,
+  async isSeen(msgId: string): Promise<boolean> {
+    return (await G.LocalStorage.getItem(this.keyOf(msgId))) === '1';
+  },
+  note(msgId: string, isSeen: boolean): void {
+    void G.LocalStorage.setItem(this.keyOf(msgId), isSeen ? '1' : '0');
+  },
+};

@@ -1,0 +1,120 @@
+import { type ReactNode, useEffect } from 'react';
+import { G, ke } from '../../../framework';
+import { Image, Text, useData, View } from '../../../framework/rx';
+import { isSame } from '../../../model/ids';
+import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import { CBtnShell, transformSize as du } from '../../../ui';
+import { VoiceManager } from '../audio/VoiceManager';
+import { CParty_mgr, type Settings } from '../entry/PartyMgr';
+import { text, WHITE } from '../screen/look';
+import { GAME_RUNS } from '../seats/PartyRoomSeat_Util';
+
+type GameType = (typeof G.CWG_mgr.gameList)[number];
+interface Props {
+  settingOperCtrl: ke.Emitter<Settings>;
+  /** In the room, where a press changes the party at once. */
+  isDrawer?: boolean;
+  close?: (done?: () => void) => void;
+  roomDetailCtrl?: RoomDetailCtrl;
+}
+
+const TALK = 1;
+const OFFERED = 1;
+const ASK_SWITCH = 4218;
+const GAME_ENDS_MS = 500;
+const TALK_PICTURES = 'ltjy';
+
+/** The party becomes something else for everybody in it. */
+function switchType({ roomDetailCtrl: room, settingOperCtrl: settings }: Props, type: GameType): void {
+  if (!room) return;
+  const { partyTypeName: partytype = '', id, gameId } = type;
+  const notice = ke.STR.placeholder(G.LANG.party_type_change_notice, { partytype });
+  const change = { gameType: Number(id), oldGameType: Number(settings.data.partyType) };
+  room.switchGame(change, () => {
+    if (VoiceManager.pauseBackgroundMusic()) G.musicCtrl.play({ playStatus: false, roomId: room.id });
+    settings.setData({ partyType: id as number });
+    G.CWG_mgr.switchGame((gameId ?? '') as string);
+    CParty_mgr.Im.send_text_msg(room, notice, null, undefined, true);
+  });
+}
+
+/** What a party can be for. */
+export function CPartySetting_ListHeader_PartyType(props: Props): ReactNode {
+  const { CWG_mgr, LANG } = G;
+  useData(G.dataInfoCtrl, ['gameTypeList']);
+  useEffect(() => G.CWG_mgr.loadGameList(), []);
+  return (
+    <View>
+      <Text style={[text(props.isDrawer ? 32 : 28, props.isDrawer ? '#2E2E40' : WHITE, '600'), TITLE]}>
+        {LANG.party_type_change}
+      </Text>
+      <View style={{ flexDirection: 'row', flexWrap: 'wrap' }}>
+        {CWG_mgr.gameList
+          .filter(({ status }) => Number(status) === OFFERED)
+          .map((type) => (
+            <CPartySetting_ListHeader_PartyType_Item key={type.id} {...props} type={type} />
+          ))}
+      </View>
+    </View>
+  );
+}
+
+export function CPartySetting_ListHeader_PartyType_Item({ type, ...props }: Props & { type: GameType }): ReactNode {
+  const { settingOperCtrl: settings, isDrawer, close, roomDetailCtrl: room } = props;
+  useData(settings, ['partyType']);
+  const isCurrent = isSame(type.id, settings.data.partyType || TALK);
+  const press = () => {
+    if (!isDrawer) return void settings.setData({ partyType: type.id as number });
+    if (isCurrent) return close?.();
+    const go = () => switchType(props, type);
+    const endFirst = () => {
+      G.CWG_mgr.notify('selfEnd');
+      ke.setTimeout(go, GAME_ENDS_MS);
+    };
+    close?.(() => (room?.gameTypeStatus === GAME_RUNS ? void ke.MSG.show(ASK_SWITCH, endFirst) : go()));
+  };
+  const folder = `dy/web_game/${type.webGameUiLocation || TALK_PICTURES}`;
+  const side = du(isDrawer ? 132 : 76);
+  const colour = isDrawer ? (isCurrent ? '#E08A00' : '#222222') : WHITE;
+  return (
+    <CBtnShell
+      role="radio"
+      aria-checked={isCurrent}
+      aria-label={type.partyTypeName}
+      onPress={press}
+      style={[CELL, !isDrawer && (isCurrent ? CHOSEN : FREE)]}
+    >
+      <Image
+        source={`${folder}/${isDrawer ? 'switch_extrance' : 'start_extrance'}.png`}
+        resizeMode="cover"
+        style={[
+          { width: side, height: side, borderRadius: du(28), borderWidth: du(4), borderColor: 'transparent' },
+          isDrawer && isCurrent && { borderColor: '#FFAF14' },
+        ]}
+      />
+      <Text numberOfLines={1} style={[text(23, colour, isCurrent ? '600' : '400'), { marginTop: du(10) }]}>
+        {type.partyTypeName}
+      </Text>
+      {isDrawer && isCurrent && (
+        <View style={NOW}>
+          <Text style={text(18, WHITE, '600')}>{G.LANG.party_type_recent}</Text>
+        </View>
+      )}
+    </CBtnShell>
+  );
+}
+
+const TITLE = { marginTop: du(40), marginBottom: du(22) };
+const CELL = { width: '25%', alignItems: 'center', paddingVertical: du(14), borderRadius: du(24) } as const;
+const CHOSEN = { backgroundColor: 'rgba(162,109,254,0.55)' } as const;
+const FREE = { backgroundColor: 'transparent' } as const;
+const NOW = {
+  position: 'absolute',
+  top: du(8),
+  right: du(12),
+  height: du(32),
+  paddingHorizontal: du(12),
+  borderRadius: du(16),
+  backgroundColor: '#FFAF14',
+  justifyContent: 'center',
+} as const;

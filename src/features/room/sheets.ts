@@ -1,0 +1,278 @@
+import { Platform } from 'react-native';
+import { ke } from '../../framework';
+import { screen } from '../../framework/rx';
+import { transformSize as du, getBottomSpace, getStatusBarHeight, registerStyles } from '../../ui';
+
+const { width, height } = screen;
+const centred = { alignItems: 'center', justifyContent: 'center' } as const;
+const row = { flexDirection: 'row', alignItems: 'center' } as const;
+const box = (wide: number, high = wide) => ({ width: du(wide), height: du(high) });
+const text = (size: number, color = '#ffffff') => ({ fontSize: du(size), color });
+const topCorners = (radius: number) => ({ borderTopLeftRadius: du(radius), borderTopRightRadius: du(radius) });
+const bold = { fontWeight: 'bold' } as const;
+const medium = { fontWeight: '500' } as const;
+/** Lies on the picture of the room. */
+const SURFACE = 'rgba(0,0,0,0.22)';
+const BACKGROUND = { position: 'absolute', width, height: (width * 1760) / 750 } as const;
+const safe = getBottomSpace();
+
+/** The room itself: its picture, its seats, what is said and what can be done. */
+export const roomSheet = (): void =>
+  registerStyles({
+    'PartyHome-AniAdapter': BACKGROUND,
+    'PartyHome-AniAdapter-001': BACKGROUND,
+    'PartyHome-AniAdapter-002': BACKGROUND,
+    'PartyHome-AniAdapter-003': { position: 'absolute', width: '100%', height: '100%' },
+    'PartyHome-Shadow-View': {
+      ...{ position: 'absolute', width: '100%', height: '100%' },
+      ...{ backgroundColor: 'rgba(0,0,0,0.2)', pointerEvents: 'none' },
+    },
+
+    'PartyHome-Seats-Container': { width: '100%', ...row, justifyContent: 'center', marginTop: du(10) },
+    'PartyHome-Chat-Seats-Container': { flexWrap: 'wrap', alignItems: 'flex-start' },
+    'PartyHome-Seats-Container-Height': { height: du(174), alignItems: 'flex-start' },
+    'PartyHome-Seats-MoraImage-Root': { position: 'absolute', ...centred },
+    'PlaySeat-Container': { alignItems: 'center' },
+    'PartySeat-Item-Container': {
+      ...centred,
+      backgroundColor: SURFACE,
+      borderRadius: 99,
+      borderWidth: du(2),
+      borderColor: 'rgba(255,255,255,0.26)',
+    },
+    'PartyChatSeat-Item-Container-Mic-Container': { position: 'absolute', right: 0, bottom: 2 },
+    'CPartySeat-MicNum-Container-Common': { ...box(26), borderRadius: du(13), marginRight: du(8), ...centred },
+    party_chat_bubble_Content: {
+      ...{ position: 'absolute', bottom: '100%', marginBottom: du(-16), zIndex: 999, pointerEvents: 'none' },
+      ...{ maxWidth: du(190), borderRadius: du(20), paddingHorizontal: du(14), paddingVertical: du(7) },
+      backgroundColor: 'rgba(255,255,255,0.94)',
+    },
+    party_chat_bubble_Tip: {
+      ...{ ...box(14), position: 'absolute', bottom: du(-6), alignSelf: 'center' },
+      ...{ backgroundColor: 'rgba(255,255,255,0.94)', transform: [{ rotate: '45deg' }] },
+    },
+    partyBubblesText: { ...text(20, '#2938A4'), lineHeight: du(28), textAlign: 'center' },
+
+    'PartyMsgList-Item-Container': {
+      alignSelf: 'flex-start',
+      maxWidth: width * 0.76,
+      borderRadius: du(28),
+      paddingVertical: du(8),
+      paddingHorizontal: du(20),
+      backgroundColor: 'rgba(0,0,0,0.28)',
+    },
+    PartyMsgListContainer_Gift: { paddingLeft: du(16), maxWidth: width * 0.77 },
+    PartyMsg_addOneStyle_01: {
+      ...box(56, 40),
+      ...centred,
+      borderRadius: du(20),
+      marginLeft: du(14),
+      backgroundColor: 'white',
+    },
+    CPartyMsg_GiftTags_Root: {
+      ...{ position: 'absolute', top: -0.5, right: -0.5, height: du(32), justifyContent: 'center' },
+      ...{ paddingHorizontal: du(10), backgroundColor: '#F54646' },
+      ...{ borderRadius: du(2), borderTopRightRadius: du(26), borderBottomLeftRadius: du(12) },
+    },
+    CPartyMsg_GiftTags_Text: { ...text(18), ...medium },
+    'CPartyLevelMedal-Root02': { ...box(64, 28), verticalAlign: 'middle' },
+    'CPartyLevelTip-Root': { paddingHorizontal: du(20) },
+    'CPartyLevelTip-Container': {
+      ...{ alignSelf: 'flex-start', maxWidth: width * 0.7, borderRadius: du(31) },
+      ...{ paddingHorizontal: du(20), paddingVertical: du(10), backgroundColor: 'rgba(0,0,0,0.18)' },
+    },
+    CPartyMsgListItem_BlindBox_Text: { ...text(26, '#CCCCCC'), ...medium, textAlign: 'left' },
+
+    'CPartyItemPopoverMenu-Container': { ...row, width: '100%', height: '100%' },
+    'CPartyItemPopoverMenu-MenuItem-Wrapper': { ...box(108, 66), ...centred },
+    'CPartyItemPopoverMenu-MenuItem': { ...text(26), ...medium },
+    'CPartyItemPopoverMenu-MenuItem-SpaceBar': { ...box(2, 38), backgroundColor: 'rgba(255,255,255,0.3)' },
+    'CPartyItemPopoverMenu-PopoverStyle': { borderRadius: du(20) },
+
+    'CPartyContributionList-Item-Container': { borderWidth: 1.5, borderRadius: 50 },
+    'CPartyContributionList-Item-Score-Container': {
+      ...{ position: 'absolute', bottom: -5, alignSelf: 'center', minWidth: du(54), maxWidth: du(72), height: du(24) },
+      ...{ borderRadius: du(12), paddingHorizontal: du(6), ...centred },
+    },
+    'CPartyContributionList-Item-Score-Text': { ...text(15), ...bold },
+
+    CParty_InputView2: { backgroundColor: 'rgba(255,255,255,0.14)', borderRadius: 40, paddingHorizontal: du(28) },
+    CParty_InputView: { backgroundColor: 'rgba(0,0,0,0.08)', borderRadius: 40, paddingHorizontal: du(28) },
+    CParty_InputView_text2: text(26, 'rgba(255,255,255,0.72)'),
+    CParty_InputView_text: { ...text(26, '#cccccc'), opacity: 0.5 },
+
+    'PartyMoreView-List-Root': {
+      ...{ ...row, flexWrap: 'wrap', paddingHorizontal: du(28) },
+      marginTop: getStatusBarHeight() + du(50),
+    },
+    'PartyMoreViewBtn-Btn-Root': { width: '25%', height: du(190), ...centred, gap: du(14) },
+    'PartyMoreViewBtn-Btn-Text': { ...text(25, '#cccccc'), textAlign: 'center' },
+    'PartyMoreView-Handle': { alignSelf: 'center', padding: du(22) },
+    'PartyMoreView-Handle-Image': { ...box(64, 8), borderRadius: du(4), backgroundColor: '#5A5A66' },
+
+    'CPartyUserInfoActionView-Text-Contain': { flex: 1, ...centred, paddingHorizontal: du(6) },
+    'CPartyUserInfoActionView-Empty': { height: du(36) },
+    'CPartyUserInfoActionView-Text': { ...text(27, '#7374FF'), ...medium },
+
+    CPartyDlgOnRecvFirstGift_Container: {
+      ...{ position: 'absolute', width: '100%', height: '100%', zIndex: 99 },
+      ...{ ...centred, backgroundColor: 'rgba(0,0,0,0.46)' },
+    },
+    CPartyDlgOnRecvFirstGift_Body: {
+      ...{ width: du(568), borderRadius: du(38), backgroundColor: 'white', alignItems: 'center' },
+      ...{ paddingHorizontal: du(58), paddingTop: du(90), paddingBottom: du(50) },
+    },
+    CPartyDlgOnRecvFirstGift_Img: { ...box(380, 260), position: 'absolute', top: du(-194) },
+    CPartyDlgOnRecvFirstGift_Text: { ...text(30, '#2E2E40'), lineHeight: du(48), textAlign: 'center' },
+    CPartyDlgOnRecvFirstGift_Button: { width: '100%', height: du(88), marginTop: du(44) },
+
+    'CPartyDrawerOnline-Container': {
+      ...{ width: '100%', height: height * 0.6, ...topCorners(36), backgroundColor: '#1B1B1E', overflow: 'hidden' },
+    },
+    'CPartyDrawerOnline-Header-Container': { ...row, height: du(108), paddingHorizontal: du(24) },
+    'CPartyDrawerOnline-Header-TabBtn-root': { flex: 1, height: du(96), ...centred },
+    'CPartyDrawerOnline-TabBtn-Text': text(27, '#999999'),
+    'CPartyDrawerOnline-TabBtn-Text-selected': { ...text(28), ...bold },
+    'CPartyDrawerOnline-Header-TabBtn-View': {
+      ...{ ...box(48, 6), position: 'absolute', bottom: du(8), borderRadius: du(3), backgroundColor: '#A29FF0' },
+    },
+    'CPartyDrawerOnline-Header-TabBtn-Bottom-Container': {
+      ...{ ...row, justifyContent: 'space-between', marginHorizontal: du(32), marginBottom: du(17) },
+    },
+    'CPartyDrawerOnline-TabBtn-Bottom-Text': text(24, '#999999'),
+    'CPartyDrawerOnline-List-CPartyDrawerOnlineItem_002': {
+      ...{ ...row, height: du(116), marginHorizontal: du(32), marginBottom: du(10), borderRadius: du(20) },
+    },
+    'CPartyDrawerOnline-List-Item-Nickname': { ...text(28), ...medium, maxWidth: du(240) },
+    'CPartyDrawerOnline-List-CPartyDrawerOnlineItem_001-SignatureText02': { ...text(22, '#8A8A96'), marginTop: du(6) },
+    'CPartyDrawerOnline-List-CPartyDrawerOnlineItem_001-ValueText': { ...text(25), marginRight: du(12) },
+    'CPartyDrawerOnline_list_OwnItem-Container': {
+      ...{ position: 'absolute', bottom: 0, width: '100%', paddingBottom: safe + du(14), paddingTop: du(14) },
+      ...{ backgroundColor: '#26262A', borderTopWidth: 1, borderColor: '#333338' },
+    },
+    'CPartyDrawerOnline_list_OwnItem-Item': { ...row, height: du(114), marginHorizontal: du(32) },
+    'CPartyDrawerOnline-List-CLGBtn_001': { width: du(130), height: du(60) },
+    'CPartyDrawerOnline-List-CLGBtn_001-title': { ...text(26), ...medium },
+  });
+
+/** The row of entries below the room's name. */
+export const subHeaderSheet = (): void =>
+  registerStyles({
+    CPartySubHeader_RootContainer: { ...row, height: du(42), marginTop: du(20), paddingLeft: du(26), gap: du(14) },
+    CPartySubHeader_Announcement_Comp_RootContainer: {
+      ...{ ...row, height: du(42), paddingHorizontal: du(16), gap: du(8) },
+      ...{ borderRadius: du(25), backgroundColor: '#02010744' },
+    },
+    CPartySubHeader_Announcement_Comp_Img: box(22),
+    CPartySubHeader_Announcement_Comp_Text: { ...text(22), ...medium },
+    CPartyAnnouncementModal_RootContainer: {
+      ...{ backgroundColor: 'white', ...topCorners(30), alignItems: 'center' },
+      ...{ paddingHorizontal: du(34), paddingBottom: safe + du(40) },
+    },
+    CPartyAnnouncementModal_BtnClose: { ...box(60), ...centred, position: 'absolute', top: du(34), right: du(20) },
+    CPartyAnnouncementModal_BtnClose_Img: box(27, 26),
+    CPartyAnnouncementModal_Title: { ...text(34, '#2E2E40'), ...bold, lineHeight: du(43), marginTop: du(42) },
+    CPartyAnnouncementModal_TextInput: {
+      ...{ ...text(28, '#2E2E40'), width: '100%', height: du(380), marginTop: du(38), padding: du(30) },
+      ...{ lineHeight: du(42), borderRadius: du(20), backgroundColor: '#F7F7F9', textAlignVertical: 'top' },
+    },
+    CPartyAnnouncementModal_HideContainer: { ...row, alignSelf: 'flex-start', height: du(60), marginTop: du(20) },
+    CPartyAnnouncementModal_HideContainer_Img_Checked: { ...box(30), marginRight: du(14) },
+    CPartyAnnouncementModal_HideContainer_Img_UnChecked: {
+      ...{ ...box(30), marginRight: du(14), borderRadius: du(15), borderWidth: du(2), borderColor: '#D2D2DC' },
+    },
+    CPartyAnnouncementModal_HideContainer_Text: text(26, '#4A4A5E'),
+    CPartyAnnouncementModal_BtnSave: { width: '100%', height: du(88), marginTop: du(26) },
+  });
+
+/** Those who keep the room, and hearts. */
+export const panelsSheet = (): void =>
+  registerStyles({
+    'PartyManagerConfig-ImageB': { position: 'absolute', top: 0, width: '100%', height: du(140) },
+    'PartyManagerConfig-Title': { ...text(34, '#333333'), ...bold, marginTop: du(46), marginBottom: du(36) },
+    'PartyManagerConfig-Content-Root': { alignSelf: 'stretch', paddingHorizontal: du(44) },
+    'PartyManagerConfig-SubTitle': { ...text(28, '#333333'), ...bold, lineHeight: du(52) },
+    'PartyManagerConfig-DesTitle-Root': { flexDirection: 'row', minHeight: du(48) },
+    'PartyManagerConfig-Dot': {
+      ...{ ...box(8), position: 'absolute', top: du(19), borderRadius: du(4), backgroundColor: '#666666' },
+    },
+    'PartyManagerConfig-Content': { ...text(28, '#666666'), lineHeight: du(44), marginLeft: du(28) },
+    'PartyManagerConfig-BtnRoot': { ...row, gap: du(30), marginTop: du(36), marginBottom: du(44) },
+    'PartyManagerConfig-Btn-Contain': box(236, 85),
+    'PartyManagerConfig-Btn-Text02': text(30, '#333333'),
+    'CPartyManagerLogo-Root': { height: du(28), marginRight: du(8), verticalAlign: 'middle' },
+    'CPartyManagerLogo-Contain': { height: du(28), ...centred, borderRadius: du(14), paddingHorizontal: du(10) },
+    'CPartyManagerLogo-Text': { ...text(17), ...bold, lineHeight: du(28) },
+    'CPartyManagerItem-MsgType-Text': { ...text(26), ...medium },
+    'party-CardiacValue-View-Bottom-Bottomcon': {
+      ...{ backgroundColor: 'white', paddingTop: du(20), paddingBottom: safe + du(40), paddingHorizontal: du(44) },
+    },
+    'party-CardiacValue-cardiac_value_illustrate-view': { flexDirection: 'row', marginTop: du(20) },
+    'party-CardiacValue-View-Bottom-Round': {
+      ...{ ...box(10), borderRadius: 50, marginRight: du(19), marginTop: du(15), backgroundColor: '#FF7FA9' },
+    },
+    'party-CardiacValue-cardiac_value_illustrate': { ...text(27, '#4A4A5E'), lineHeight: du(40), flex: 1 },
+    'party-CardiacValue-btn': { width: '100%', height: du(88), marginTop: du(50) },
+    'party-CardiacValue-num-party-seats': { ...text(20), marginLeft: du(6) },
+    // A browser may lack the font of the figures.
+    'party-CardiacValue_TextFontFamily': {
+      fontFamily: Platform.OS === 'web' ? 'D-DIN-Bold, sans-serif' : 'D-DIN-Bold',
+    },
+  });
+
+/** The games of luck. */
+export const popupSheet = (): void =>
+  registerStyles({
+    'party-bottom-moreGames-DLG': {
+      ...{ ...row, ...box(356, 188), justifyContent: 'space-evenly' },
+      ...{ borderRadius: du(30), backgroundColor: 'rgba(0,0,0,0.8)' },
+    },
+    'party-bottom-moreGames-play-img-con_000': { width: du(160), alignItems: 'center' },
+    'party-bottom-moreGames-play-img-001': box(80),
+    'party-bottom-moreGames-DLG-textName': { ...text(22), ...bold, marginTop: du(18), textAlign: 'center' },
+    'party-bottom-moreGames-DLG-triangle': {
+      ...{ position: 'absolute', right: du(86), bottom: du(-18), width: 0, height: 0 },
+      ...{ borderLeftWidth: du(20), borderRightWidth: du(20), borderTopWidth: du(20) },
+      ...{ borderLeftColor: 'transparent', borderRightColor: 'transparent', borderTopColor: 'rgba(0,0,0,0.8)' },
+    },
+  });
+
+/** Asks listeners to follow the owner. */
+export const promptSheet = (): void =>
+  registerStyles({
+    CPartyDrawerAttention_Root: { width, height },
+    CPartyDrawerAttention_Inner_Root: {
+      ...{ position: 'absolute', bottom: safe + du(76), width, paddingHorizontal: du(32), paddingTop: du(88) },
+    },
+    CPartyDrawerAttention_Inner_Container: {
+      ...{ width: '100%', borderRadius: du(36), backgroundColor: 'white', alignItems: 'center', overflow: 'hidden' },
+      ...{ paddingBottom: du(44) },
+    },
+    CPartyDrawerAttention_Inner_Container_Image: { position: 'absolute', top: 0, width: '100%', height: du(204) },
+    CPartyDrawerAttention_Inner_AccountHead: { position: 'absolute', top: 0, alignSelf: 'center' },
+    CPartyDrawerAttention_Inner_AccountHead_Bord: {
+      ...{ ...box(186), ...centred, borderRadius: du(93), backgroundColor: 'rgba(255,255,255,0.44)' },
+    },
+    CPartyDrawerAttention_Inner_Container_Info: { ...row, height: du(44), marginTop: du(128), gap: du(10) },
+    CPartyDrawerAttention_Info_Name: { ...text(32, '#2E2E40'), ...medium, maxWidth: du(480) },
+    CPartyDrawerAttention_Desc_Text: {
+      ...text(27, '#6E6E86'),
+      marginTop: du(14),
+      textAlign: 'center',
+      paddingHorizontal: du(40),
+    },
+    CPartyDrawerAttention_Inner_Container_Follow: { width: '100%', marginTop: du(40), paddingHorizontal: du(48) },
+  });
+
+/** News that pass over the room. */
+export const topNoticeSheet = (): void =>
+  registerStyles({
+    CPartyTopNotice_Root: {
+      ...{ position: 'absolute', width, height: du(90), zIndex: 1_000_000 },
+      top: ke.SYS.isIOS ? getStatusBarHeight() + du(100) : du(200),
+    },
+    CPartyTopNotice_Inner_Root: { ...row, height: du(90), paddingLeft: du(126), paddingRight: du(60) },
+    CPartyTopNotice_Inner_Image: { position: 'absolute', left: du(24), right: du(24), height: du(90) },
+    CPartyTopNotice_Inner_TextTicker: { ...text(26), lineHeight: du(36) },
+    CPartyTopNotice_Inner_Text: text(26),
+  });
