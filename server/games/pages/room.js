@@ -119,9 +119,9 @@ function draw() {
     }),
   );
   table.className = game && !winners ? '' : 'idle';
-  // The app's own buttons lie over the foot of the page until a game begins.
+  // The app's own buttons lie over the foot of the table until a game begins.
   const isWaiting = !game || (!!winners && seen === winners.join());
-  document.body.style.paddingBottom = isWaiting ? `${Number(query.bottom) || 0}px` : '';
+  below.className = isWaiting ? 'waiting' : '';
   below.replaceChildren();
   if (game) rules.draw(game);
   else if (!table.firstChild) GAMES[query.gameId === '1461228410184400899' ? 'drawAndGuess' : 'fiveInARow'].draw();
@@ -263,4 +263,10 @@ guessField.onkeydown = ({ key }) => {
 };
 
 const GAMES = { fiveInARow, drawAndGuess };
+
+// What the app's own views cover stays free.
+Object.assign(document.body.style, {
+  paddingTop: `${Number(query.top) || 0}px`,
+  paddingBottom: `${Number(query.bottom) || 0}px`,
+});
 connect();

@@ -2,21 +2,22 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, Text, useData, useListener, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model';
-import { CBtnShell, transformSize as du } from '../../../ui';
+import { CBtnShell, transformSize as du, getBottomSpace } from '../../../ui';
 import { CWG } from './CWG';
 import { CWG_mgr } from './CWG_mgr';
 import { GameHost } from './GameHost';
 
 const PLAYING = 2;
-/** In design units: the row of buttons, and the air around it. */
-const [BUTTONS, AIR] = [100, 12];
+/** Design units that the room covers: its head with the seats, its messages, and the bar below them. */
+const [HEAD, MESSAGES, BAR, NO_INSET] = [400, 200, 80, 35];
+const footOf = (): number => MESSAGES + BAR + (getBottomSpace() || NO_INSET);
 
-/** The page needs to know who plays where, and how much of it the buttons cover. */
+/** The page needs to know who plays where, and how much of it the room covers. */
 function pageAddress(room: RoomDetailCtrl, { sudCode = '', gameId = '' }: GameHost['data']): string {
   const { isHttps, servers } = ke.host().deployment;
   const query = new URLSearchParams({
-    top: '0',
-    bottom: String(du(BUTTONS + AIR)),
+    top: String(du(HEAD)),
+    bottom: String(du(footOf())),
     code: sudCode,
     gameId: String(gameId),
     orientation: '1',
@@ -80,7 +81,7 @@ export function CPartyGameBtnGroup({
   useData(ctrl, ['webLoaded', 'gameIng', 'gameJoin', 'gameReady', 'gameUIName']);
   useData(room, ['gameTypeStatus', 'ownerId']);
   useListener(ke.emitter, ['WS_RECOONTED'], () => ctrl.reconnect());
-  const { webLoaded, gameIng, gameJoin, gameReady, gameUIName } = ctrl.data;
+  const { webLoaded, gameIng, gameJoin, gameReady, gameUIName, gameId = '' } = ctrl.data;
   if (!webLoaded || gameIng) return null;
   const { LANG } = G;
   const button = (name: string, title: string, onPress: () => void): ReactNode => (
@@ -92,8 +93,9 @@ export function CPartyGameBtnGroup({
   const setReady = (isReady: boolean) => () => CWG_mgr.notify('selfReady', { isReady });
   const start = () => CWG_mgr.notify('selfPlaying', { isPlaying: true, reportGameInfoExtras: '透传参数' });
   const isOwner = G.isSame(room.ownerId, G.accCtrl.id);
+  const bottom = du(footOf() + (CWG_mgr.gameStyle(gameId)?.bottom ?? 0));
   return (
-    <View style={ROW}>
+    <View style={[ROW, { bottom }]}>
       {isOwner && room.gameTypeStatus !== PLAYING && button('start', LANG.party_play_open, start)}
       {!isOwner && !gameJoin && button('join', LANG.join, () => ctrl.join())}
       {!isOwner &&
@@ -109,9 +111,8 @@ export function CPartyGameBtnGroup({
 
 const ROW = {
   position: 'absolute',
-  bottom: du(AIR),
   width: '100%',
-  height: du(BUTTONS),
+  height: du(100),
   flexDirection: 'row',
   alignItems: 'center',
   justifyContent: 'center',
