@@ -54,6 +54,13 @@ it('opens a tab by its name from a screen above it', async () => {
   await expect.poll(() => tab('Me').getAttribute('aria-selected')).toBe('true');
 });
 
+it('opens the top-up page without its advertisements when they fail', async () => {
+  await page.route('**/appAdvertis/search/common', (route) => route.abort());
+  await open('Recharge');
+  await page.getByText('Balance').waitFor();
+  await page.unroute('**/appAdvertis/search/common');
+});
+
 it('shows what to do when the server is gone, and goes on when it is back', async () => {
   await page.route('**/playTogether', (route) => route.abort());
   await page.reload();

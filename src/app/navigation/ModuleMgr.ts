@@ -2,6 +2,7 @@ import type { ComponentType } from 'react';
 import { G, ke } from '../../framework';
 import { type Driver, Nav, type Params } from './driver';
 import { coversScreen, letPass } from './miniAppRule';
+import { type ModuleAction, useAction, useGoBack } from './screenActions';
 
 export type Guard = (next: (error?: unknown) => void, closeLoading: () => void) => void;
 
@@ -77,6 +78,14 @@ export class ModuleMgr extends ke.Emitter {
     this.navUtil.pop();
   }
 
+  /** Within a screen: the same operations on its own navigation object. */
+  useAction(): ModuleAction {
+    return useAction();
+  }
+  useGoBack(): () => void {
+    return useGoBack();
+  }
+
   goBack(): void {
     if (!coversScreen()) return this.navUtil.goBack();
     ke.emitter.emit('show_mini_container', { show: true });
@@ -101,7 +110,7 @@ export class ModuleMgr extends ke.Emitter {
 
     ke.CHAIN.begin()
       .parallel([
-        (next) => this.askGate(move, record, next, closeLoading),
+        (next) => this.askGate(driver === this.navUtil ? move : undefined, record, next, closeLoading),
         (next) => (modules.length ? G.resFetcher.fetch(modules, () => next()) : next()),
         (next) => bringCode(record, next),
       ])
@@ -117,8 +126,9 @@ export class ModuleMgr extends ke.Emitter {
       });
   }
 
-  private askGate(move: Move, record: ScreenRecord, next: Done, closeLoading: () => void): void {
-    if (record.name !== MAIN_TABS) {
+  /** Whoever moves a screen's own navigation object already stands above a running mini-app, and gives no `move`. */
+  private askGate(move: Move | undefined, record: ScreenRecord, next: Done, closeLoading: () => void): void {
+    if (move && record.name !== MAIN_TABS) {
       if (!letPass(record.name)) {
         closeLoading();
         ke.MSG.show(G.CFG_ID.c_msgCode.GAME_CHAT_PROHIBIT);

@@ -36,6 +36,14 @@ const guarded = (callbacks: readonly (() => void)[]): void => {
   }
 };
 
+function complete(module: Module): void {
+  module.state = 'completed';
+  const waiting = module.onEnd;
+  module.onEnd = [];
+  module.onProgress = [];
+  guarded(waiting);
+}
+
 /** Brings named groups of pictures into the local cache before a screen needs them; each group once in a run. */
 export class ResFetcher extends ke.Class {
   static override __className = 'G.ResFetcher';
@@ -113,16 +121,12 @@ export class ResFetcher extends ke.Class {
           if (ke.isError(error)) G.log.warn(`"${name}" could not be fetched ahead`, error);
           module.cur++;
           guarded(module.onProgress);
-          if (delayMs && module.cur < module.list.length) ke.setTimeout(next, delayMs);
+          // Whoever waits for the module doesn't wait for the pauses after its last files.
+          if (module.cur === module.list.length) complete(module);
+          else if (delayMs) ke.setTimeout(next, delayMs);
           else next();
         }),
       { limit },
-    ).end(() => {
-      module.state = 'completed';
-      const waiting = module.onEnd;
-      module.onEnd = [];
-      module.onProgress = [];
-      guarded(waiting);
-    });
+    ).end();
   }
 }

@@ -50,5 +50,12 @@ export function AppRootView(launch: LaunchProperties): ReactNode {
   // biome-ignore lint/correctness/useExhaustiveDependencies: the app starts once, with what it was launched with.
   useEffect(() => start(launch, show), []);
   if (phase.name === 'failed') return <StartErrorView errCode={phase.errCode} />;
-  return phase.name === 'ready' ? <MainView /> : null;
+  if (phase.name === 'booting') return null;
+  return G.testMode ? <TestRootView /> : <MainView />;
+}
+
+/** Test builds open on a list of all screens instead of the login. */
+function TestRootView(): ReactNode {
+  useEffect(() => G.NativeUtil.closePage(), []);
+  return <MainView first="CTestPage_index" />;
 }

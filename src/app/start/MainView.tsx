@@ -19,7 +19,7 @@ function useAppState(): void {
 }
 
 /** The running app: its screens, and what can lie over them. */
-export function MainView(): ReactNode {
+export function MainView({ first = 'RootView' }: { first?: string }): ReactNode {
   useAppState();
   useEffect(() => {
     G.isZirvol = !G.appInfo.packName?.startsWith('cn');
@@ -27,7 +27,7 @@ export function MainView(): ReactNode {
   const body = (
     <GestureHandlerRootView style={{ flex: 1 }}>
       <StatusBar translucent={resolutionInfo.isFullMode} backgroundColor="transparent" barStyle="dark-content" />
-      <NavigationRoot records={[...G.moduleMgr.moduleItemMap.values()]} first="RootView" />
+      <NavigationRoot records={[...G.moduleMgr.moduleItemMap.values()]} first={first} />
       <Overlays />
     </GestureHandlerRootView>
   );

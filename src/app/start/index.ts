@@ -1,6 +1,7 @@
 import { G } from '../../framework';
 import RootView from './RootView';
 
+export { CTestBtn, TestMgr, testMgr } from '../development/testButtons';
 export { resumeStart, startInit } from './startInit';
 
 export function install(): void {
@@ -9,4 +10,8 @@ export function install(): void {
     comp: RootView,
     routeOptions: { animation: 'none' },
   });
+  G.moduleMgr.register('CTestPage_index', { load: () => import('../development/TestPages') });
+  G.moduleMgr.register('empytPage', { load: () => import('../development/TestChat') });
+  // Help pages are told apart by their parameters.
+  G.moduleMgr.register('CPage_helper', { load: () => import('../../features/gallery/Help') });
 }

@@ -9,15 +9,20 @@ export { usePushAuth } from './arrivals/usePushAuth';
 export * from './gifts';
 export { LocationNative } from './LocationNative';
 export { CRedDotCounter } from './redDots/RedDotMgr';
-export { CPartyFloatBtn_Ctrl, CPartyFloatBtn_Mgr, MediaCtrl, mediaCtrl } from './sharedState';
+export { CPartyFloatBtn_Ctrl, CPartyFloatBtn_Mgr, DS_KEY, MediaCtrl, mediaCtrl, SCREEN_HEIGHT } from './sharedState';
 export { pagAnimationPaths } from './tabs/animations';
 export { TabBarItem } from './tabs/TabBarItem';
 
 export const CRedDotMgr = new RedDotMgr();
 export const appUser = stores.user.actions;
+export { appUser as userStore };
 /** What `useAppContext` answers, for code that is no component. */
 export const appStores = stores;
 
 export function install(): void {
-  G.moduleMgr.register('MyHome', { load: () => import('./tabs/MainTabs'), routeOptions: { gestureEnabled: false } });
+  G.moduleMgr.register('MyHome', {
+    load: () => import('./tabs/MainTabs'),
+    routeOptions: { gestureEnabled: false },
+    resModuleList: ['MyHome', 'Message', 'Home'],
+  });
 }

@@ -24,6 +24,11 @@ export class MediaCtrl extends ke.Emitter<Playing> {
 // The phone's compiler knows no static blocks.
 MediaCtrl.genGsList(['isAudioSignPlaying', 'isVideoPlaying']);
 export const mediaCtrl = new MediaCtrl();
+/** Names under which changes of shared objects are heard. */
+export const DS_KEY = { MediaCtrl: ke.namesOf('isAudioSignPlaying isVideoPlaying') };
+
+/** Of the window, in points; known once the main tabs are open. */
+export const SCREEN_HEIGHT: number = 0;
 
 /** The floating button of a voice room that the user has left open. */
 export const CPartyFloatBtn_Ctrl = new ke.Emitter<{ show: boolean; playAnimated: boolean }>();

@@ -1,4 +1,11 @@
-import type { ComponentPropsWithRef, ElementType, ReactNode, Ref } from 'react';
+import {
+  type ComponentPropsWithRef,
+  createContext,
+  type ElementType,
+  type ReactNode,
+  type Ref,
+  useContext,
+} from 'react';
 import * as toolkit from 'react-native';
 import { type Picture, reportPicture, type Source, usePicture } from './picture';
 import { createStyleMgr, type Style, type StyleInput } from './styles';
@@ -33,10 +40,22 @@ export const SectionList = styled(toolkit.SectionList) as <Row, Section = unknow
   props: SectionListProps<Row, Section>,
 ) => ReactNode;
 
-/** Texts keep their size whatever the phone's text size is, since the design has no room to grow. */
-export const Text = ({ style, ...props }: PropsOf<typeof toolkit.Text>): ReactNode => (
-  <toolkit.Text allowFontScaling={false} {...props} style={styleMgr.read(style)} />
-);
+const INK = { color: '#333333' } as const;
+const InText = createContext(false);
+
+/**
+ * Texts keep their size whatever the phone's text size is, since the design has no room to grow. A text within another
+ * takes its colour.
+ */
+export function Text({ style, children, ...props }: PropsOf<typeof toolkit.Text>): ReactNode {
+  const own = styleMgr.read(style);
+  const isInner = useContext(InText);
+  return (
+    <toolkit.Text allowFontScaling={false} {...props} style={isInner ? own : [INK, own]}>
+      {typeof children === 'string' ? children : <InText value={true}>{children}</InText>}
+    </toolkit.Text>
+  );
+}
 export const TextInput = ({ style, ...props }: PropsOf<typeof toolkit.TextInput>): ReactNode => (
   <toolkit.TextInput allowFontScaling={false} {...props} style={styleMgr.read(style)} />
 );

@@ -1,4 +1,5 @@
 import type { RecordOf } from '../../data/records';
+import type { ke } from '../../framework';
 import { mgrOf } from '../mgrClass';
 import { recordCtrl, to } from '../recordClass';
 
@@ -14,10 +15,10 @@ export class AdInfoMgr extends mgrOf(AdInfoCtrl, 'id', {
   static __className = 'G.AdInfoMgr';
 
   /** Loads one plate afresh, or all of them; the others stay. */
-  getList(params: { type?: number }, onOk?: () => void): void {
+  getList(params: { type?: number }, onOk?: () => void, onError?: ke.OnError): void {
     for (const [key, ad] of Object.entries(this.mbMap))
       if (!params.type || ad.data.type === params.type) this._rmMb(key);
-    this.search(params, onOk);
+    this.search(params, onOk, onError);
   }
   getSortMbs(type?: number): RecordOf<'IAdInfo'>[] {
     return this.getMbs()

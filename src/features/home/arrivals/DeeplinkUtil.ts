@@ -53,20 +53,29 @@ const openChat =
 
 function openGiftStars(place: Place): void {
   if (place.type !== HALL_OF_FAME) return tab('message')(place);
-  const list = { listType: 1, listDateType: 1, page_from: 2 };
-  G.hofInfoCtrl.initInfo({ type: 1, moreType: 0 }, () => screen('GiftStarList', () => list)(place));
+  const params = { listType: 1, listDateType: 1, page_from: 2 };
+  DeeplinkUtil.pushToList('SHIFT_GIFT_START', { routeName: 'GiftStarList', params });
 }
 
-function openCircleStars(place: Place): void {
-  const { circleId, dateType: listDateType, type: listType } = place;
-  const ranking = { dateType: listDateType === BY_WEEK ? '2' : '1', type: listType, circleId };
-  const list = { circleId, listDateType, listType };
-  G.rankListInfoCtrl.initInfo(
-    ranking,
-    () => screen('TalentPostList', () => list)(place),
-    () => {},
-  );
+function openCircleStars({ circleId, dateType: listDateType, type: listType }: Place): void {
+  const params = { circleId, listDateType, listType };
+  DeeplinkUtil.pushToList('SHIFT_CIRCLE_STAR', { routeName: 'TalentPostList', params });
 }
+
+interface ListPage {
+  routeName: string;
+  params: { circleId?: Id; listDateType?: number; listType?: number };
+}
+type Load = (params: ListPage['params'], open: () => void) => void;
+
+/** Rankings that must be here when their page opens. */
+const LISTS: Readonly<Record<string, Load>> = {
+  SHIFT_GIFT_START: (_params, open) => G.hofInfoCtrl.initInfo({ type: 1, moreType: 0 }, open),
+  SHIFT_CIRCLE_STAR({ circleId, listDateType, listType: type }, open) {
+    const dateType = listDateType === BY_WEEK ? '2' : '1';
+    G.rankListInfoCtrl.initInfo({ dateType, type, circleId }, open, () => {});
+  },
+};
 
 const circle = ({ circleId }: Place) => ({ circleId });
 const withdrawal = screen('CPagCWithdrawDetails', ({ withdrawId }) => ({ withdrawId }));
@@ -135,6 +144,13 @@ export const DeeplinkUtil = {
     const { toPageType, customData } = (arrival ?? {}) as Arrival;
     if (toPageType === 'default') tab('message')({});
     else if (toPageType === 'customData') openPlace(placeOf(customData));
+  },
+  pushToList(shiftCode: string, { routeName, params }: ListPage): void {
+    if (G.CMiniApp_isOnline) return;
+    const open = (): void => G.moduleMgr.push(routeName, { param: params });
+    const load = Object.hasOwn(LISTS, shiftCode) ? LISTS[shiftCode] : undefined;
+    if (load) load(params, open);
+    else open();
   },
   updatePushUnread(count: number): void {
     G.APIClient.updatePushUnread(count).catch(() => {});

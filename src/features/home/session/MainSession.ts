@@ -20,6 +20,11 @@ interface Preview extends PreviewParams {
   entryContainerRef?: ViewRef;
 }
 
+async function noteFirstStart(): Promise<void> {
+  const { FIRST_FLAG } = G.STORAGE_KEY;
+  if (!(await G.LocalStorage.getItem(FIRST_FLAG))) await G.LocalStorage.setItem(FIRST_FLAG, '1');
+}
+
 /** Everything that runs beside the main tabs, from the login to its end. */
 export class MainSession {
   /** Panels of the tabs open here. */
@@ -43,6 +48,7 @@ export class MainSession {
     countRatingVersions().catch((error: unknown) => G.log.warn('The versions seen are unknown', error));
     G.APIClient.checkRNVersion({}).catch(() => {});
     G.NativeUtil.callNative('fcmInit');
+    void noteFirstStart();
     const own = G.accCtrl.data.uid ?? '';
     G.messageStore?.actions.getMessage(own);
     void stores.circle.actions.initCircleData();

@@ -1,3 +1,4 @@
+import { Dimensions } from 'react-native';
 import { G, ke } from '../../../framework';
 
 const FIGURES = 'D-DIN-Bold';
@@ -27,6 +28,7 @@ function askForFigures(): void {
 
 /** What every tab needs. The answers land in the managers; whatever fails is asked again where it is shown. */
 export function loadStartData(): void {
+  G.SCREEN_HEIGHT = Dimensions.get('window').height;
   const quietly = [{}, undefined, () => {}] as const;
   G.packageMgr.receiveList(...quietly);
   G.roomBgInfoMgr.receiveList(undefined, () => {});

@@ -1,0 +1,26 @@
+import type { ReactNode } from 'react';
+import { G } from '../../framework';
+import { FlatList, Text, TouchableOpacity } from '../../framework/rx';
+import { KePage } from '../../ui';
+import type { ScreenRecord } from '../navigation/ModuleMgr';
+
+const open = ({ name, sample }: ScreenRecord): void => G.moduleMgr.navigate(name, { param: sample?.() });
+
+/** The first page of a test build: every screen by its name. */
+export default function TestPages(): ReactNode {
+  return (
+    <KePage>
+      <FlatList
+        data={[...G.moduleMgr.moduleItemMap.values()]}
+        keyExtractor={({ name }) => name}
+        renderItem={({ item }) => (
+          <TouchableOpacity role="button" style={ROW} onPress={() => open(item)}>
+            <Text style={{ fontSize: 15 }}>{item.name}</Text>
+          </TouchableOpacity>
+        )}
+      />
+    </KePage>
+  );
+}
+
+const ROW = { padding: 14, borderBottomWidth: 1, borderBottomColor: '#F0F0F4' } as const;
