@@ -29,8 +29,10 @@ it('publishes a post with a picture, and lets others like and answer it', async 
   // The page for writing slides away; until then it takes the presses.
   await page.getByPlaceholder('Tell us what you think').waitFor({ state: 'detached' });
   await page.getByText('A picture of one dot').first().click();
+  await page.getByRole('button', { name: 'Tell us what you think' }).click();
   await page.getByPlaceholder('Tell us what you think').fill('So small!');
   await page.getByRole('button', { name: 'Send' }).click();
+  await page.getByPlaceholder('Tell us what you think').waitFor({ state: 'detached' });
   await page.getByText('So small!').waitFor();
 
   const [post] = stage.community.world.posts.all;

@@ -1,12 +1,12 @@
 import type { RecordOf, SyncData } from '../../src/data/records';
 import { Refusal } from '../router';
 import { DEED } from './notes';
+import { seedPosts } from './postSeeds';
 import { type Account, publicInfo, type World } from './world';
 
 type Id = number | string;
 const NO_SUCH_POST = 601;
 const NOT_ALLOWED = 1;
-const HOUR_MS = 3_600_000;
 
 export interface Comment {
   id: number;
@@ -16,9 +16,20 @@ export interface Comment {
   photo: string;
   createTime: number;
   likes: Set<number>;
-  /** The comment that it answers. */
+  /** The comment under which it stands. */
   parentId?: number;
+  /** The answer that it answers. */
+  replyId?: number;
+  inviteAccountInfos?: readonly Named[];
 }
+export interface Named {
+  accountId: Id;
+  nickname: string;
+}
+export type Said = Partial<Pick<Comment, 'photo' | 'parentId' | 'replyId' | 'inviteAccountInfos'>> & {
+  postId: unknown;
+  content: string;
+};
 export interface Post {
   id: number;
   createAccountId: number;
@@ -33,7 +44,10 @@ export interface Post {
   gambitIds: readonly number[];
   originId?: number;
   /** What was said at each forwarding, the last one first. */
-  forwardList?: readonly { content: string; userName: string }[];
+  forwardList?: readonly { userId?: Id; userName?: string; content?: string; photo?: string | null }[];
+  inviteAccountInfos?: readonly Named[];
+  formattedAddress?: string;
+  globalCityAdr?: string;
   createTime: number;
   likes: Set<number>;
   collectors: Set<number>;
@@ -43,51 +57,11 @@ export interface Post {
   isSunk: number;
 }
 
-const SEEDS: readonly (readonly [content: string, pictures: number, circle: number, topic: number])[] = [
-  ['今天的晚霞，分你一半。', 3, 2, 1],
-  ['Found a noodle place with six seats and no menu. Best lunch of the year.', 1, 1, 1],
-  ['猫把我的琴谱当床了，今晚练不了琴。', 2, 3, 3],
-  ['Learning this song since March. Day 84: the chorus holds.', 0, 4, 2],
-  ['周末一个人爬山，山顶的风把烦恼都吹走了。', 4, 5, 1],
-  ['Anyone awake? Tell me one good thing that happened today.', 0, 0, 3],
-  ['自己做的提拉米苏，卖相一般，味道满分！', 2, 1, 1],
-  ['The first snow always arrives when nobody looks.', 1, 2, 4],
-  ['给阳台的薄荷起名叫“阿绿”，它长高了。', 1, 0, 1],
-  ['Morning train, window seat, old playlist.', 1, 5, 2],
-  ['下雨天适合睡觉，也适合想念。', 0, 0, 3],
-  ['My cat has learned to open the fridge. Send help.', 1, 3, 1],
-  ['练了一个月的和弦转换，终于不卡了。', 0, 4, 2],
-  ['Postcard from the coast: it smells of salt and fried fish.', 6, 5, 1],
-  ['楼下新开的面包店，凌晨四点就有香味。', 2, 1, 1],
-  ['Three clouds in a row, all shaped like ducks.', 3, 2, 1],
-  ['猫咪今日行程：晒太阳、吃、再晒太阳。', 4, 3, 1],
-  ['Looking for a bass player who also owns a van.', 0, 4, 2],
-  ['古镇的石板路，比照片里还安静。', 5, 5, 1],
-  ['What do you cook when you are too tired to cook?', 0, 1, 3],
-  ['彩虹只出现了三分钟，我刚好抬头。', 1, 2, 1],
-  ['Adopted a grumpy old tabby. He already owns the sofa.', 2, 3, 1],
-  ['写了一首没有副歌的歌，想听吗？', 0, 4, 2],
-  ['Missed the last bus, found the best view of the city.', 2, 5, 3],
-  ['外婆的红烧肉，学了十年还差一点点。', 1, 1, 1],
-  ['Fog at seven, sun at eight, coffee in between.', 1, 2, 4],
-  ['今天听了一百遍同一首歌，不腻。', 0, 0, 2],
-  ['Vet says he is not fat, he is "confident".', 1, 3, 1],
-  ['第一次上台，手抖，但是唱完了。', 2, 4, 2],
-  ['Slept in a tent. The stars did not.', 3, 5, 4],
-  ['深夜的便利店，像一座小小的灯塔。', 1, 0, 3],
-  ['Dumpling count tonight: 31. No regrets.', 2, 1, 1],
-  ['火烧云！快看窗外！', 2, 2, 1],
-  ['Does anybody else talk to pigeons, or is it just me?', 0, 0, 3],
-  ['猫毛过敏，但还是养了第二只。', 2, 3, 3],
-  ['Recorded rain on a tin roof. It is the whole track.', 0, 4, 2],
-  ['两天一夜，一个背包，一个没有计划的海边。', 6, 5, 1],
-  ['Call your mum. That is the post.', 0, 0, 3],
-  ['初雪那天，楼道里贴着一张“记得加衣服”。', 1, 2, 4],
-  ['Good morning from the night shift.', 1, 0, 1],
-];
-const REMARKS = ['太好看了！', 'I know that place!', '分我一口 😋', 'Same here.', '明天也要开心呀', 'More, please.'];
+const OPEN = 1;
+const DELETED = 2;
+const SUNK = 5;
 
-const PICTURE = '800x600';
+const languageOf = (text: string): string => (/[\u4e00-\u9fa5]/.test(text) ? 'zh' : 'en');
 
 /** Everything that was posted, with what others said of it. */
 export class Posts {
@@ -98,22 +72,7 @@ export class Posts {
   private readonly hidden = new Map<number, Set<number>>();
 
   constructor(private readonly world: World) {
-    const people = [...world.accounts.values()];
-    const now = world.now();
-    for (const [index, [content, pictures, circle, topic]] of SEEDS.entries()) {
-      const author = people[(index * 5 + 7) % people.length] ?? world.guide;
-      const photo = Array.from({ length: pictures }, (_, at) => `custom/scene/${PICTURE}/${index * 10 + at}.svg`).join(
-        ',',
-      );
-      const post = this.add(author, { content, photo, circleId: circle || undefined, gambitIds: [topic] });
-      post.createTime = now - (SEEDS.length - index) * HOUR_MS;
-      for (let at = 0; at < (index * 7) % 11; at++)
-        post.likes.add(people[(index + 5 + at * 3) % people.length]?.id ?? 0);
-      for (let at = 0; at < index % 4; at++) {
-        const reader = people[(index + at + 1) % people.length] ?? author;
-        this.addComment(reader, { postId: post.id, content: REMARKS[(index + at) % REMARKS.length] ?? '' });
-      }
-    }
+    seedPosts(world, this);
   }
 
   add(author: Account, given: Partial<Post>): Post {
@@ -172,13 +131,22 @@ export class Posts {
     if (this.world.circles.find(post.circleId)?.ownerId !== by.id) throw new Refusal(NOT_ALLOWED);
     return post;
   }
-  forward(by: Account, id: unknown, content = ''): Post {
+  /** A post that passes another one on, with what was said at each step, the last first. */
+  pass(
+    by: Account,
+    shared: Post,
+    note: { content?: string; photo?: string | null; mentions?: readonly Named[] },
+  ): Post {
+    const { content = '', photo, mentions: inviteAccountInfos } = note;
+    const { id: userId, nickname: userName } = by;
+    const forwardList = [{ userId, userName, content, photo }, ...(shared.forwardList ?? [])];
+    return this.add(by, { type: 2, content, originId: shared.originId ?? shared.id, forwardList, inviteAccountInfos });
+  }
+  forward(by: Account, id: unknown, note: Parameters<Posts['pass']>[2] = {}): Post {
     const shared = this.need(id);
-    const origin = this.find(shared.originId) ?? shared;
-    const forwardList = [{ content, userName: by.nickname }, ...(shared.forwardList ?? [])];
-    const post = this.add(by, { type: 2, content, originId: origin.id, forwardList });
-    const note = { from: by.id, status: DEED.forward, postId: post.id };
-    this.world.notes.add(shared.createAccountId, 'interactive', note);
+    const post = this.pass(by, shared, note);
+    const told = { from: by.id, status: DEED.forward, postId: post.id };
+    this.world.notes.add(shared.createAccountId, 'interactive', told);
     return post;
   }
 
@@ -193,24 +161,25 @@ export class Posts {
     this.world.notes.add(owner, 'interactive', { from: by.id, status, postId: comment?.postId ?? thing.id, comment });
   }
 
-  private addComment(
-    author: Account,
-    given: { postId: unknown; content: string; photo?: string; parentId?: number },
-  ): Comment {
+  say(author: Account, given: Said): Comment {
     const { id: postId } = this.need(given.postId);
+    const { content, photo = '', parentId, replyId, inviteAccountInfos } = given;
     const comment = {
       ...{ id: ++this.lastComment, postId, accountId: author.id, createTime: this.world.now() },
-      ...{ content: given.content, photo: given.photo ?? '', parentId: given.parentId, likes: new Set<number>() },
+      ...{ content, photo, parentId, replyId, inviteAccountInfos, likes: new Set<number>() },
     };
     this.comments.push(comment);
     return comment;
   }
-  comment(author: Account, given: { postId: unknown; content: string; photo?: string; parentId?: number }): Comment {
-    const comment = this.addComment(author, given);
-    const answered = this.comments.find(({ id }) => id === comment.parentId);
+  comment(author: Account, given: Said): Comment {
+    const comment = this.say(author, given);
+    const answered = this.comments.find(({ id }) => id === (comment.replyId ?? comment.parentId));
     const to = answered?.accountId ?? this.need(comment.postId).createAccountId;
-    const status = answered ? DEED.reply : DEED.comment;
-    this.world.notes.add(to, 'interactive', { from: author.id, status, postId: comment.postId, comment });
+    const note = { from: author.id, postId: comment.postId, comment };
+    this.world.notes.add(to, 'interactive', { ...note, status: answered ? DEED.reply : DEED.comment });
+    for (const { accountId } of comment.inviteAccountInfos ?? []) {
+      this.world.notes.add(Number(accountId), 'interactive', { ...note, status: DEED.mentionInComment });
+    }
     return comment;
   }
   deleteComment(id: unknown, by: Account): void {
@@ -244,6 +213,8 @@ export class Posts {
     const likeCount = likes.size;
     return {
       ...{ id, createAccountId, accountId: createAccountId, userUid: author.uid, type: post.type, title: post.title },
+      ...{ inviteAccountInfos: post.inviteAccountInfos ?? [], tipListVo: this.tips(id, reader) },
+      ...{ formattedAddress: post.formattedAddress, globalCityAdr: post.globalCityAdr },
       ...{
         content: post.content,
         photo: post.photo,
@@ -257,8 +228,8 @@ export class Posts {
         isEssence: post.isEssence,
         isRecommend: post.isRecommend,
         collectionCount: collectors.size,
-        lang: 'zh',
-        status: 1,
+        lang: languageOf(post.title + post.content),
+        status: post.isSunk ? SUNK : OPEN,
       },
       isCollection: Number(collectors.has(reader.id)),
       isFollow: Number(this.world.follows.has(reader.id, createAccountId)),
@@ -272,8 +243,23 @@ export class Posts {
         .map(({ gambitId, gambitName }) => ({ gambitId, gambitName })),
       isForward: Number(!!originId),
       forwardList: post.forwardList ?? [],
-      ...(origin && { originPostId: originId, originPost: this.record(origin, reader) }),
+      ...(originId && { originPostId: originId, originPost: this.originFor(origin, reader) }),
     };
+  }
+  /** Who gave something for a post, and how much it was in all. */
+  private tips(id: number, reader: Account): object {
+    const givers = this.world.gifts.ranking('from', ({ postId }) => postId === id);
+    return {
+      candyNumber: givers.reduce((sum, [, worth]) => sum + worth, 0),
+      wasTip: Number(givers.some(([giver]) => giver === reader.id)),
+      userInfoVos: givers.flatMap(([giver]) => {
+        const account = this.world.accounts.get(giver);
+        return account ? [{ accountId: giver, headImage: account.headImage, nickname: account.nickname }] : [];
+      }),
+    };
+  }
+  private originFor(origin: Post | undefined, reader: Account): RecordOf<'IPostInfoItem'> {
+    return origin ? this.withAuthor(origin, reader) : { status: DELETED };
   }
   /** The same with its author in it, for who reads posts one by one. */
   withAuthor(post: Post, reader: Account): object {
@@ -283,7 +269,10 @@ export class Posts {
   /** A page of one list, as the app files it. */
   list(name: string, posts: readonly Post[], reader: Account): SyncData {
     const shown = posts.filter(({ createAccountId }) => !this.hides(reader.id, createAccountId));
-    const authors = shown.flatMap(({ createAccountId }) => this.world.accounts.get(createAccountId) ?? []);
+    const origins = shown.flatMap(({ originId }) => this.find(originId) ?? []);
+    const authors = [...shown, ...origins].flatMap(
+      ({ createAccountId }) => this.world.accounts.get(createAccountId) ?? [],
+    );
     const map = Object.fromEntries(shown.map((post) => [post.id, this.record(post, reader)]));
     return {
       postListTot: {
@@ -293,11 +282,17 @@ export class Posts {
     };
   }
   commentRecord(comment: Comment, reader: Account): RecordOf<'IPostComment'> {
-    const { id, postId, accountId, content, photo, createTime, likes, parentId } = comment;
+    const { id, postId, accountId, content, photo, createTime, likes, parentId, replyId, inviteAccountInfos } = comment;
     const author = publicInfo(this.world.accounts.get(accountId) ?? this.world.guide);
     const replies = this.comments.filter((other) => other.parentId === id);
+    const answered = replyId ? this.comments.find((other) => other.id === replyId) : undefined;
+    const post = this.find(postId);
+    const isOwner = this.world.circles.find(post?.circleId)?.ownerId === accountId;
     return {
-      ...{ id, postId, accountId, content, photo, createTime, author, commentId: parentId ?? id },
+      ...{ id, postId, accountId, content, photo, createTime, author, commentId: parentId ?? id, inviteAccountInfos },
+      ...{ type: answered ? 3 : parentId ? 2 : 1, lang: languageOf(content) },
+      ...(answered && { replyId, replyName: this.world.accounts.get(answered.accountId)?.nickname }),
+      ...{ isPostCreator: Number(post?.createAccountId === accountId), isCircleAdmin: Number(isOwner) },
       ...{ likeCount: likes.size, isLike: Number(likes.has(reader.id)), canDelete: Number(accountId === reader.id) },
       ...(parentId ? {} : { replyVoList: replies.map((reply) => this.commentRecord(reply, reader)) }),
     };

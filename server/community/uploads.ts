@@ -6,6 +6,7 @@ const TYPES: Readonly<Record<string, string>> = {
   ...{
     mp4: 'video/mp4',
     mov: 'video/quicktime',
+    webm: 'video/webm',
     mp3: 'audio/mpeg',
     aac: 'audio/aac',
     m4a: 'audio/mp4',
@@ -46,6 +47,10 @@ export class Uploads {
   private keep(path: string, data: Buffer): string {
     this.files.set(path, { data, type: TYPES[path.slice(path.lastIndexOf('.') + 1)] ?? 'application/octet-stream' });
     return path;
+  }
+  /** What has always been there. */
+  put(path: string, data: Buffer): void {
+    this.keep(path, data);
   }
   find(path: string): Uploaded | undefined {
     return this.files.get(path.replace(/^\/+/, ''));

@@ -1,7 +1,7 @@
 import { CFG_ID } from '../../src/data/messages';
 import type { RecordOf } from '../../src/data/records';
 import type { Id } from '../community/circles';
-import type { Comment, Post } from '../community/posts';
+import type { Comment, Named, Post } from '../community/posts';
 import { isRude } from '../community/words';
 import type { Account } from '../community/world';
 import { type Call, Refusal, type Router } from '../router';
@@ -14,6 +14,7 @@ interface Body extends Filter {
   keyword?: string;
   type?: number;
   sortType?: number;
+  sort?: number;
   orderType?: Id;
   status?: number;
   content?: string;
@@ -24,12 +25,16 @@ interface Body extends Filter {
   commentId?: Id;
   parentCommentId?: Id;
   createPostGambitVos?: { gambitId?: Id; gambitName?: string }[];
-  inviteAccountInfos?: { accountId: Id }[];
+  inviteAccountInfos?: Named[];
+  formattedAddress?: string;
+  country?: string;
+  city?: string;
   messageContent?: string;
   param?: unknown;
 }
 
 const BY_HEAT = 1;
+const NEWEST = 1;
 const { SENSITIVE_WORD: RUDE } = CFG_ID.c_msgCode;
 const VIDEO = 5;
 const VOICE = 6;
@@ -103,11 +108,16 @@ export function plaza(router: Router): void {
   on('create/v2', ({ world, me, body }) => {
     if (isRude(body.title) || isRude(body.content)) throw new Refusal(RUDE);
     const { type = 1, title = '', content = '', photo = '', video, voice, circleId, inviteAccountInfos = [] } = body;
+    const { formattedAddress, country, city } = body;
     if (![title, content, photo].some((text) => text.trim()) && !video && !voice) throw new Refusal(1);
     const gambitIds = (body.createPostGambitVos ?? []).map(
       ({ gambitId, gambitName = '' }) => Number(gambitId) || world.circles.topic(gambitName, me).gambitId,
     );
-    const post = { type, title, content, photo, video, voice, circleId: Number(circleId) || undefined, gambitIds };
+    const post = {
+      ...{ type, title, content, photo, video, voice, circleId: Number(circleId) || undefined, gambitIds },
+      ...{ inviteAccountInfos, formattedAddress },
+      globalCityAdr: formattedAddress && [country, city].filter(Boolean).join('-'),
+    };
     const { id } = world.posts.publish(me, post, inviteAccountInfos);
     return { id };
   });
@@ -139,8 +149,14 @@ export function plaza(router: Router): void {
   // What others say
 
   on('comment/by/postId', ({ world, me, body }) => {
-    const { postId = 0, currentPage = 1, pageSize = 10 } = body;
-    const all = world.posts.commentsOf(postId, me)?.list ?? [];
+    const { postId = 0, currentPage = 1, pageSize = 10, sort, commentId } = body;
+    const all = [...(world.posts.commentsOf(postId, me)?.list ?? [])];
+    if (sort === NEWEST) all.reverse();
+    else all.sort((a, b) => (b.likeCount ?? 0) - (a.likeCount ?? 0));
+    // Who came for one comment finds it first.
+    const isWanted = ({ id, replyVoList = [] }: CommentRecord) =>
+      id === Number(commentId) || replyVoList.some((reply) => reply.id === Number(commentId));
+    if (commentId) all.sort((a, b) => Number(isWanted(b)) - Number(isWanted(a)));
     const list = all.slice((currentPage - 1) * pageSize, currentPage * pageSize).map(signed);
     const commentCount = all.reduce((sum, { replyVoList = [] }) => sum + 1 + replyVoList.length, 0);
     return { data: { list, commentCount } };

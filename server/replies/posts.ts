@@ -1,8 +1,10 @@
+import { CFG_ID } from '../../src/data/messages';
 import type { SyncData } from '../../src/data/records';
 import type { Id } from '../community/circles';
-import type { Post } from '../community/posts';
-import { publicInfo } from '../community/world';
-import type { Call, Router } from '../router';
+import type { Named, Post, Said } from '../community/posts';
+import { isRude } from '../community/words';
+import { publicInfo, type World } from '../community/world';
+import { type Call, Refusal, type Router } from '../router';
 
 export interface Filter {
   currentPage?: number;
@@ -57,6 +59,28 @@ function isBy(post: Post, { me, body }: Call<Filter>): boolean {
 }
 
 const LIKE_A_COMMENT = 2;
+const { SENSITIVE_WORD: RUDE } = CFG_ID.c_msgCode;
+
+interface Passing {
+  postId?: Id;
+  content?: string;
+  photo?: string;
+  inviteAccountInfos?: readonly Named[];
+}
+interface SaidBody extends Passing {
+  /** What is answered: the post itself, or a comment. */
+  id?: Id;
+  /** 1 speaks of the post, 2 answers a comment, 3 an answer. */
+  type?: number;
+}
+/** Answers stand below the comment that began the thread. */
+function saidOf({ postId, id, type = 1, content = '', photo, inviteAccountInfos }: SaidBody, world: World): Said {
+  if (isRude(content)) throw new Refusal(RUDE);
+  const answered = type > 1 ? world.posts.comments.find((comment) => comment.id === Number(id)) : undefined;
+  const parentId = answered?.parentId ?? answered?.id;
+  const replyId = answered?.parentId ? answered.id : undefined;
+  return { postId, content, photo: photo ?? '', parentId, replyId, inviteAccountInfos };
+}
 
 /** Feeds, posts and what people say to them. */
 export function posts(router: Router): void {
@@ -88,23 +112,20 @@ export function posts(router: Router): void {
   on<Filter>('/post/comment/by/postId/common', ({ world, me, body }) => ({
     postCommentsTot: world.posts.commentsOf(body.postId ?? 0, me),
   }));
-  on<{ postId?: Id; content?: string; photo?: string; commentId?: Id; parentCommentId?: Id }>(
-    '/post/create/post/comment/common/v2',
-    ({ world, me, body }) => {
-      const { postId, content = '', photo, commentId, parentCommentId } = body;
-      const answered = Number(parentCommentId ?? commentId);
-      world.posts.comment(me, { postId, content, photo, parentId: answered || undefined });
-      world.tasks.did(me.id, 'comment');
-      return { postCommentsTot: world.posts.commentsOf(postId ?? 0, me) };
-    },
-  );
+  on<SaidBody>('/post/create/post/comment/common/v2', ({ world, me, body }) => {
+    world.posts.comment(me, saidOf(body, world));
+    world.tasks.did(me.id, 'comment');
+    return { postCommentsTot: world.posts.commentsOf(body.postId ?? 0, me) };
+  });
   on<{ commentId?: Id; id?: Id }>('/post/delete/post/comment/common', ({ world, me, body }) => {
     world.posts.deleteComment(body.commentId ?? body.id, me);
     return {};
   });
   for (const path of ['create/common/v2', 'share/create/common']) {
-    on<{ postId?: Id; originPostId?: Id; content?: string }>(`/post/forwardPost/${path}`, ({ world, me, body }) => {
-      if (path.startsWith('create')) world.posts.forward(me, body.originPostId ?? body.postId, body.content);
+    on<Passing>(`/post/forwardPost/${path}`, ({ world, me, body }) => {
+      const { postId, content, photo, inviteAccountInfos: mentions } = body;
+      if (isRude(content)) throw new Refusal(RUDE);
+      if (path.startsWith('create')) world.posts.forward(me, postId, { content, photo, mentions });
       return {};
     });
   }

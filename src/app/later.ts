@@ -16,7 +16,6 @@ export interface Running {
 
 /** Names that features not built yet will publish; each leaves this list when its door exports it. */
 export interface Later {
-  CFloatVoicePlayer?: ComponentType;
   resetIntimacyRelationCacheMap?(): void;
   resetIntimacyTaskDetailCache?(): void;
   /** What this phone knows of a friend: the day's common tasks, and what the two are to each other. */

@@ -1,27 +1,118 @@
 import type { RecordOf } from '../../data/records';
 import { G } from '../../framework';
 import type { PostInfoItemCtrl } from '../../model/posts/PostListCtrl';
+import type { ShownUser } from '../../ui';
+import { getImage, getText } from './text/html';
 
+export type Id = number | string;
 /** A post as the feeds hold it: one for all lists, which says when it changes. */
 export type Post = PostInfoItemCtrl;
+/** The same or a plain record; those that come alone carry their author's name and face. */
+export type PostRecord = RecordOf<'IPostInfoItem'> & Pick<RecordOf<'IAccountInfo'>, 'nickname' | 'headImage'>;
 
-export interface Topic {
-  gambitId: number | string;
-  gambitName: string;
+export enum PostType {
+  short = 1,
+  forward,
+  long,
+  question,
+  video,
+  voice,
 }
-export const topicsOf = (post: Post): readonly Topic[] => (post.gambitDtoList ?? []) as readonly Topic[];
+export interface Topic {
+  gambitId?: Id | null;
+  gambitName: string;
+  gambitTypeName?: string;
+}
+export interface Mention {
+  accountId: Id;
+  nickname: string;
+}
+export interface PostVideo {
+  videoUrl?: string;
+  /** The smaller form, once the server has made it. */
+  tenAliPath?: string;
+  finishType?: number;
+  coverPhotoUrl?: string;
+  /** In seconds. */
+  timeLength?: number;
+}
+export interface PostVoice {
+  voiceUrl?: string;
+  voiceImg?: string;
+  timeLength?: number | string;
+}
+/** What one of those said who passed a post on, the latest first. */
+export interface ForwardNote {
+  userId?: Id;
+  userName?: string;
+  content?: string;
+  photo?: string | null;
+  translateResult?: string;
+}
+export interface Tips {
+  candyNumber?: number;
+  wasTip?: number;
+  userInfoVos?: readonly Pick<ShownUser, 'accountId' | 'headImage' | 'nickname'>[];
+}
 
+const listOf = <Item>(value: unknown): readonly Item[] => (value as readonly Item[] | undefined) ?? [];
+export const topicsOf = (post: PostRecord): readonly Topic[] => listOf(post.gambitDtoList);
+export const mentionsOf = (post: PostRecord): readonly Mention[] => listOf(post.inviteAccountInfos);
+export const notesOf = (post: PostRecord): readonly ForwardNote[] => listOf(post.forwardList);
+export const videoOf = (post: PostRecord): PostVideo | undefined => (post.video as PostVideo | null) ?? undefined;
+export const voiceOf = (post: PostRecord): PostVoice | undefined => (post.voice as PostVoice | null) ?? undefined;
+export const tipsOf = (post: PostRecord): Tips => (post.tipListVo as Tips | null) ?? {};
+/** The post that was passed on. */
+export const originOf = (post: PostRecord): PostRecord | undefined =>
+  post.isForward ? ((post.originPost as PostRecord | null) ?? undefined) : undefined;
+
+/** Long posts and questions have a title, and a formatted text with pictures in it. */
+export const isLong = ({ type }: PostRecord): boolean => type === PostType.long || type === PostType.question;
+/** What a post says, without its form. */
+export const wordsOf = (post: PostRecord): string => (isLong(post) ? getText(post.content).trim() : post.content) ?? '';
+
+const DECORATION = 'resource/ui';
 /** Pictures of a post; the app's own ones are decoration. */
-export const picturesOf = ({ photo }: Pick<RecordOf<'IPostInfoItem'>, 'photo'>): string[] =>
-  (photo ?? '').split(',').filter((path) => path && !path.includes('resource/ui'));
+export function picturesOf(post: PostRecord): string[] {
+  const inText = isLong(post) ? getImage(post.content) : [];
+  const all = inText.length ? inText : (post.photo ?? '').split(',');
+  return all.filter((path) => path && !path.includes(DECORATION));
+}
 
-export const isOwn = (post: Post): boolean => String(post.createAccountId) === String(G.accCtrl.data.accountId);
+const HIDDEN = [2, 3];
+/** Nobody can see it any more. */
+export const isHidden = ({ status }: PostRecord): boolean => HIDDEN.includes(status ?? 1);
 
-export const openPost = (post: Post, options: object = {}): void =>
+export function authorOf(post: PostRecord): ShownUser {
+  if (isOwn(post)) return G.accCtrl.accountInfoCtrl as ShownUser;
+  const { createAccountId: accountId = '', nickname, headImage } = post;
+  const known = 'accountInfoCtrl' in post ? (post as Post).accountInfoCtrl : undefined;
+  const author = known ?? G.postListMgr.getAccountInfoCtrl(accountId);
+  return (author as ShownUser | undefined) ?? { accountId, nickname, headImage };
+}
+export const isOwn = (post: PostRecord): boolean => String(post.createAccountId) === String(G.accCtrl.data.accountId);
+
+export const openPost = (post: PostRecord, options: object = {}): void =>
   G.moduleMgr.push('PostDetail', { param: { data: post, ...options } });
 
 /** The first three topics as analytics want them. */
-export function transformTopics(ids: readonly (number | string)[] = []): Record<string, number | string> {
+export function transformTopics(ids: readonly Id[] | null = []): Record<string, Id> {
   const names = ['topic_id_a', 'topic_id_b', 'topic_id_c'];
-  return Object.fromEntries(ids.slice(0, names.length).map((id, index) => [names[index] ?? '', id]));
+  return Object.fromEntries((ids ?? []).slice(0, names.length).map((id, index) => [names[index] ?? '', id]));
+}
+/** Where a post belongs, as analytics want it. */
+export const placeOf = (post: PostRecord): Record<string, Id | undefined> => ({
+  circle_id: post.circleId,
+  ...transformTopics(post.gambitIdList as readonly Id[] | undefined),
+});
+
+const NOT_RECOMMENDED = 7;
+/** A press in a feed that has a name of its own in the analytics. */
+export function reportClick(post: PostRecord, click_post_type: string, channel_type?: string): void {
+  if (!channel_type) return;
+  const { id: postId, circleId, postRecommendType, gambitIdList } = post;
+  G.biCommunity.event('click_square_post', {
+    ...{ post_dimensions: postRecommendType || NOT_RECOMMENDED, channel_type, click_post_type, postId, circleId },
+    ...transformTopics(gambitIdList as readonly Id[] | undefined),
+  });
 }

@@ -12,6 +12,7 @@ export interface RenderHTMLProps {
   onLink?: (address: string) => void;
   /** Makes pictures buttons; gets all of the text's pictures, and which of them was pressed. */
   onPicture?: (pictures: readonly string[], pressed: number) => void;
+  onLongPress?: () => void;
 }
 
 const HEADING_SIZES = [0, 22, 20, 18, 17, 16, 15];
@@ -30,7 +31,10 @@ function Picture({ src, width }: { src: string; width: number }): ReactNode {
   return <Image source={src} resizeMode="contain" style={{ width, height: width / ratio, marginVertical: 6 }} />;
 }
 
-const runStyle = ({ bold, italic, underline, color, href }: Run) => ({
+const LARGE = { fontSize: 20, lineHeight: 30 };
+
+const runStyle = ({ bold, italic, underline, large, color, href }: Run) => ({
+  ...(large && LARGE),
   ...(bold && { fontWeight: 'bold' as const }),
   ...(italic && { fontStyle: 'italic' as const }),
   ...((underline || href) && { textDecorationLine: 'underline' as const }),
@@ -45,13 +49,14 @@ export default function HtmlBlocks({
   baseStyle,
   onLink = Linking.openURL,
   onPicture,
+  onLongPress,
 }: RenderHTMLProps): ReactNode {
   const blocks = useMemo(() => blocksOf(source.html), [source.html]);
-  const pictures = blocks.flatMap((block) => (block.kind === 'image' ? [block.src] : []));
+  const pictures = blocks.flatMap((block) => (block.kind === 'image' && !block.isLine ? [block.src] : []));
   const draw = (block: Block, key: number): ReactNode => {
     if (block.kind === 'image') {
       const picture = <Picture key={key} src={block.src} width={contentWidth} />;
-      if (!onPicture) return picture;
+      if (!onPicture || block.isLine) return picture;
       return (
         <CBtnShell key={key} onPress={() => onPicture(pictures, pictures.indexOf(block.src))}>
           {picture}
@@ -63,6 +68,7 @@ export default function HtmlBlocks({
       <View key={key} style={{ flexDirection: 'row', gap: 8, marginVertical: 4 }}>
         {!!bullet && <Text style={[BASE, baseStyle]}>{bullet}</Text>}
         <Text
+          onLongPress={onLongPress}
           style={[BASE, baseStyle, { flex: 1, textAlign: align }, heading ? { fontSize: HEADING_SIZES[heading] } : {}]}
         >
           {runs.map((run, index) => (

@@ -22,3 +22,12 @@ it('lets nothing run that a server sends along', () => {
     { kind: 'text', runs: [{ text: 'here' }] },
   ]);
 });
+
+it('knows the forms that users give their posts', () => {
+  const html =
+    '<div align="center"><font size="5" color="#F06AAF">Big</font></div><div><img class="split_line" src=\'https://a/line.png\'></div>';
+  expect(blocksOf(html)).toEqual([
+    { kind: 'text', align: 'center', runs: [{ text: 'Big', large: true, color: '#F06AAF' }] },
+    { kind: 'image', src: 'https://a/line.png', isLine: true },
+  ]);
+});

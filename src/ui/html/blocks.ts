@@ -7,12 +7,13 @@ export interface Run {
   bold?: boolean;
   italic?: boolean;
   underline?: boolean;
+  large?: boolean;
   color?: string;
   href?: string;
 }
 export type Block =
   | { kind: 'text'; runs: Run[]; heading?: number; bullet?: string; align?: 'center' | 'right' }
-  | { kind: 'image'; src: string };
+  | { kind: 'image'; src: string; isLine?: boolean };
 
 /** Their text is code or belongs to no reader. */
 const DROPPED = new Set(['script', 'style', 'head', 'title', 'iframe', 'object', 'noscript', 'template', 'svg']);
@@ -21,6 +22,10 @@ const BREAKING = new Set(
 );
 const SAFE_ADDRESS = /^https?:\/\//i;
 const COLOR = /(?:^|;)\s*color\s*:\s*(#[0-9a-f]{3,8}|rgba?\([\d\s.,%]+\)|[a-z]+)\s*(?:;|$)/i;
+const LARGE = /font-size\s*:\s*x-large/i;
+const LARGE_FONT = '5';
+/** A picture that only divides the text. */
+const LINE_CLASS = /\bsplit_line\b/;
 const ALIGN = /text-align\s*:\s*(center|right)/i;
 
 const safe = (address: string | undefined): string | undefined =>
@@ -54,7 +59,8 @@ export function blocksOf(html: string): Block[] {
       if (name === 'img') {
         const src = safe(attribs.src);
         close();
-        if (src) blocks.push({ kind: 'image', src });
+        const isLine = LINE_CLASS.test(attribs.class ?? '');
+        if (src) blocks.push({ kind: 'image', src, ...(isLine && { isLine }) });
         continue;
       }
       const inner = {
@@ -62,6 +68,7 @@ export function blocksOf(html: string): Block[] {
         ...(/^(b|strong|th|h\d)$/.test(name) && { bold: true }),
         ...(/^(i|em)$/.test(name) && { italic: true }),
         ...(name === 'u' && { underline: true }),
+        ...((attribs.size === LARGE_FONT || LARGE.test(attribs.style ?? '')) && { large: true }),
         ...(name === 'a' && safe(attribs.href) && { href: attribs.href }),
       };
       const color = attribs.style?.match(COLOR)?.[1] ?? (name === 'font' ? attribs.color : undefined);
@@ -74,8 +81,8 @@ export function blocksOf(html: string): Block[] {
       open = { kind: 'text', runs: [] };
       const heading = Number(/^h(\d)$/.exec(name)?.[1]);
       if (heading) open.heading = heading;
-      const align = attribs.style?.match(ALIGN)?.[1] as 'center' | 'right' | undefined;
-      if (align) open.align = align;
+      const align = (attribs.align ?? attribs.style?.match(ALIGN)?.[1])?.toLowerCase();
+      if (align === 'center' || align === 'right') open.align = align;
       if (name === 'li') open.bullet = list?.ordered ? `${++list.count}.` : '•';
       walk(children, inner, /^[uo]l$/.test(name) ? { ordered: name === 'ol', count: 0 } : list);
       close();

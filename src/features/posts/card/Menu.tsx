@@ -1,60 +1,134 @@
 import type { ReactNode } from 'react';
-import { G } from '../../../framework';
-import { Image, Text, View } from '../../../framework/rx';
+import { G, ke } from '../../../framework';
+import { Image, Text, useData, View } from '../../../framework/rx';
 import { CBtnShell, transformSize as du } from '../../../ui';
-import { openPost, type Post } from '../post';
+import { type Id, isOwn, openPost, type Post, reportClick, tipsOf } from '../post';
+import { openRanking } from '../reward/openRanking';
 import { PraiseBtn } from './PraiseBtn';
 
-const ONE_PRESS_MS = 2000;
-const ICON = { width: du(42), height: du(42) };
-
-const Count = ({ value = 0, color = '#8A8A9E' }: { value?: number; color?: string }): ReactNode => (
-  <Text style={{ fontSize: du(26), color, minWidth: du(60) }}>{value > 0 ? G.convertNum(value) : ''}</Text>
-);
+const ONE_PRESS_MS = 1000;
+const QUIET = '#8A8A9E';
+const LIKED = '#FF758F';
 
 export function toggleLike(post: Post): void {
   const isLike = post.isLike ? 0 : 1;
   post.setData({ isLike, postLikeCount: Math.max(0, (post.postLikeCount ?? 0) + (isLike ? 1 : -1)) });
+  ke.emitter.emit('POST_ISLIKE_CHANGE', { postId: post.id, isLike });
 }
+
+/** Gifts for the author, given because of this post. */
+export function openGifts(post: Post, biType: string): void {
+  if (isOwn(post)) return void ke.MSG.show(G.CFG_ID.c_msgCode.GIVE_YOUTSELF_GIFTS_LIMIT);
+  G.CGiftPanel.show({
+    ownerSys: G.GIFT_OWNER_SYS.tip_post,
+    ...{ receiptID: post.id as Id, biType },
+    sendGiftSuccessAction: () => ke.emit('UPDATE_POST_LIST_ITEM', { operation: 'reward', item: { id: post.id } }),
+  });
+}
+
+interface ItemProps {
+  picture: string;
+  count?: number;
+  /** What stands there until somebody has done it. */
+  word: string;
+  isOn?: boolean;
+}
+const Item = ({ picture, count = 0, word, isOn }: ItemProps): ReactNode => (
+  <>
+    <Image source={picture} resizeMode="contain" tintColor={isOn ? LIKED : undefined} style={ICON} />
+    <Text style={{ fontSize: du(25), color: isOn ? LIKED : QUIET }}>{count > 0 ? G.convertNum(count) : word}</Text>
+  </>
+);
 
 interface MenuProps {
   post: Post;
+  channelType?: string;
   onComment?: () => void;
 }
 
 /** What one can do with a post at once. */
 export function PostMenu({
   post,
+  channelType,
   onComment = () => openPost(post, { isScrollToComment: true }),
 }: MenuProps): ReactNode {
+  useData(post, ['isLike', 'postLikeCount', 'commentCount', 'forwardCount', 'tipListVo']);
   const { id: postId, circleId, isLike } = post;
-  const gambitIdList = (post.gambitIdList ?? []) as (number | string)[];
+  const gambitIdList = (post.gambitIdList ?? []) as Id[];
   const likedAccountId = G.accCtrl.data.accountId;
+  const { candyNumber, wasTip } = tipsOf(post);
+  const told = (what: string, run: () => void) => () => {
+    run();
+    reportClick(post, what, channelType);
+  };
   return (
     <View style={ROW}>
       <PraiseBtn
         likeParams={{ postId, likedAccountId, commentId: '', likeType: 1, circleId, gambitIdList }}
         onPress={() => toggleLike(post)}
+        onLikeEnd={() => reportClick(post, '点赞', channelType)}
         style={ITEM}
       >
-        <Image source={isLike ? 'square_liked' : 'square_like'} style={ICON} />
-        <Count value={post.postLikeCount} color={isLike ? '#FF758F' : undefined} />
+        <Item
+          picture={isLike ? 'square_liked' : 'square_like'}
+          count={post.postLikeCount}
+          word={G.LANG.like}
+          isOn={!!isLike}
+        />
       </PraiseBtn>
-      <CBtnShell aria-label={G.LANG.comment} duration={ONE_PRESS_MS} style={ITEM} onPress={onComment}>
-        <Image source="post_discuss" style={ICON} />
-        <Count value={post.commentCount} />
+      <CBtnShell aria-label={G.LANG.comment} duration={ONE_PRESS_MS} style={ITEM} onPress={told('评论', onComment)}>
+        <Item picture="square_comment" count={post.commentCount} word={G.LANG.comment} />
       </CBtnShell>
       <CBtnShell
         aria-label={G.LANG.share}
         duration={ONE_PRESS_MS}
         style={ITEM}
-        onPress={() => G.modal.show('shareType', { shareInfo: post, navigation: G.moduleMgr })}
+        onPress={told('转发', () => G.modal.show('shareType', { shareInfo: post, navigation: G.moduleMgr }))}
       >
-        <Image source="post_forward" style={ICON} />
-        <Count value={post.forwardCount} />
+        <Item picture="post_forward" count={post.forwardCount} word={G.LANG.share} />
+      </CBtnShell>
+      <View style={{ flex: 1 }} />
+      <Givers post={post} />
+      <CBtnShell aria-label={G.LANG.gift_give} style={[ITEM, { marginRight: 0 }]} onPress={() => openGifts(post, '1')}>
+        <Item
+          picture={wasTip ? 'square_gift_y' : 'square_gift_n'}
+          count={candyNumber}
+          word={G.LANG.gift_give}
+          isOn={!!wasTip}
+        />
       </CBtnShell>
     </View>
   );
 }
-const ROW = { flexDirection: 'row', alignItems: 'center', marginTop: du(20) } as const;
-const ITEM = { flexDirection: 'row', alignItems: 'center', gap: du(8), height: du(60), marginRight: du(36) } as const;
+
+const SHOWN_GIVERS = 3;
+/** The first of those who gave something for the post; they lead to all of them. */
+function Givers({ post }: { post: Post }): ReactNode {
+  const givers = (tipsOf(post).userInfoVos ?? []).slice(0, SHOWN_GIVERS);
+  if (!givers.length) return null;
+  return (
+    <CBtnShell aria-label={G.LANG.gift_rank_name} style={GIVERS} onPress={() => openRanking(post)}>
+      {givers.map(({ accountId, headImage }, at) => (
+        <Image
+          key={accountId}
+          source={{ uri: G.ImagePathUtil.getRealImagePath(headImage) }}
+          resizeMode="cover"
+          style={[FACE, { marginLeft: at ? du(-14) : 0, zIndex: SHOWN_GIVERS - at }]}
+        />
+      ))}
+    </CBtnShell>
+  );
+}
+
+const ICON = { width: du(42), height: du(42) };
+const ROW = { flexDirection: 'row', alignItems: 'center', marginTop: du(18) } as const;
+const ITEM = { flexDirection: 'row', alignItems: 'center', gap: du(8), height: du(64), marginRight: du(30) } as const;
+const GIVERS = { flexDirection: 'row', alignItems: 'center', marginRight: du(10) } as const;
+const FACE = {
+  width: du(42),
+  height: du(42),
+  borderRadius: du(21),
+  borderWidth: 1.5,
+  borderColor: '#fff',
+  backgroundColor: '#EAEEF9',
+} as const;

@@ -3,29 +3,30 @@ import type { View as Box } from 'react-native';
 import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import { CBtnShell, CCacheImage, transformSize as du, getSizeFromImgUrlByPattern } from '../../../ui';
-import { type Post, picturesOf, transformTopics } from '../post';
-import { type Cell, gridOf, singleSize } from './layout';
+import { type Id, isLong, type PostRecord, picturesOf, placeOf, reportClick } from '../post';
+import { type Cell, cellSide, gridOf, singleSize } from './layout';
 
-const SQUARE = { width: 216, height: 216 };
 const GAP = 10;
-const LONG_POSTS = [3, 4];
 
 interface PicturesProps {
-  post: Post;
+  post: PostRecord;
   channelType?: string;
+  isSmall?: boolean;
 }
 
 /** The pictures of a post; a press looks at them closely. */
-export function CPostImage({ post, channelType }: PicturesProps): ReactNode {
+export function CPostImage({ post, channelType, isSmall }: PicturesProps): ReactNode {
   const pictures = picturesOf(post);
   const boxes = useRef<(Box | null)[]>([]);
-  const { cells, columns } = gridOf(pictures, LONG_POSTS.includes(post.type ?? 1));
+  const { cells, columns } = gridOf(pictures, isLong(post));
   if (!cells.length) return null;
-  const size = columns === 1 ? singleSize(getSizeFromImgUrlByPattern(pictures[0] ?? '')) : SQUARE;
+  const side = cellSide(isSmall);
+  const size =
+    columns === 1 ? singleSize(getSizeFromImgUrlByPattern(pictures[0] ?? ''), isSmall) : { width: side, height: side };
   const look = (index: number): void => {
-    const { id: postId, circleId: circle_id, gambitIdList } = post;
-    const topics = transformTopics((gambitIdList ?? []) as (number | string)[]);
-    G.biCommunity.event('post_browsed', { channel_type: channelType, postId, circle_id, ...topics });
+    const postId = post.id as Id | undefined;
+    reportClick(post, '帖子图片', channelType);
+    G.biCommunity.event('post_browsed', { channel_type: channelType, postId, ...placeOf(post) });
     const selfiePhotoVideoList = pictures.map((photo) => ({ photo, type: 1 }));
     const param = { index, selfiePhotoVideoList, postId };
     G.CDraPreviewPhotoAndVideo.show({ param, entryContainerListRef: boxes });
@@ -46,7 +47,7 @@ export function CPostImage({ post, channelType }: PicturesProps): ReactNode {
     </View>
   );
 }
-const GRID = { flexDirection: 'row', flexWrap: 'wrap', gap: du(GAP), marginTop: du(20) } as const;
+const GRID = { flexDirection: 'row', flexWrap: 'wrap', gap: du(GAP) } as const;
 
 interface PictureProps {
   cell: Cell;
@@ -56,7 +57,7 @@ interface PictureProps {
   onPress: () => void;
 }
 const Picture = ({ cell: { path, more }, size, boxRef, onPress }: PictureProps): ReactNode => {
-  const box = { width: du(size.width), height: du(size.height), borderRadius: du(16) };
+  const box = { width: du(size.width), height: du(size.height), borderRadius: du(20) };
   return (
     <CBtnShell aria-label={G.LANG.look_picture} activeOpacity={1} onPress={onPress}>
       <View ref={boxRef} collapsable={false} style={[box, { overflow: 'hidden', backgroundColor: '#F0F0F5' }]}>

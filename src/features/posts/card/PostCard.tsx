@@ -1,129 +1,119 @@
 import { memo, type ReactNode } from 'react';
-import { ScrollView } from 'react-native';
 import { G } from '../../../framework';
 import { Image, Text, TouchableOpacity, useData, View } from '../../../framework/rx';
-import { CAccountHead_005, CBtnShell, transformSize as du, type ShownUser } from '../../../ui';
-import { isOwn, openPost, type Post, topicsOf } from '../post';
+import { CBtnShell, transformSize as du } from '../../../ui';
+import { ForwardOriginPost, GonePost } from '../forward/ForwardOriginPost';
+import { ForwardTrend } from '../forward/ForwardTrend';
+import { mentionsOf, notesOf, openPost, originOf, type Post, reportClick } from '../post';
+import { Header, PartyLine } from './Header';
+import { Media } from './Media';
 import { PostMenu } from './Menu';
-import { CPostImage } from './Pictures';
+import { Tags } from './Tags';
+import { Words } from './Words';
 
 export interface PostCardProps {
   data: Post;
   isDetailPage?: boolean;
+  /** "PERSONAL_PAGE": whose posts they are is known there. */
+  entrance?: string;
   pageName?: string;
   subName?: string;
   /** How analytics call the feed; nothing is told of clicks without it. */
   channelType?: string;
+  /** The circle whose feed it is, with the user's rights there. */
+  circle?: object;
+  /** The time of the last word about it instead of its own. */
+  isShowUpdateTime?: boolean;
+  isShowFollow?: boolean;
+  isShowBtnChat?: boolean;
+  /** The reader has asked for it in their own language. */
+  isTranslated?: boolean;
   change?: (operation: string, value?: unknown) => void;
   onPress_BtnComment?: () => void;
 }
 
-const WATCHED = ['isLike', 'postLikeCount', 'commentCount', 'forwardCount', 'isTop', 'isEssence', 'status'] as const;
-const LINES = { 1: 5, 5: 5 } as Readonly<Record<number, number>>;
-const LINES_OF_LONG_POSTS = 3;
+const WATCHED = ['content', 'title', 'photo', 'video', 'voice', 'isTop', 'isEssence', 'status'] as const;
+const SHOWN_LINES = 3;
 
 /** A post: who, what, where, and what one can do with it. */
 export const CPost = memo(function CPost(props: PostCardProps): ReactNode {
-  const { data: post, isDetailPage, pageName, subName, channelType, onPress_BtnComment } = props;
+  const { data: post, isDetailPage, entrance, channelType, onPress_BtnComment } = props;
   useData(post, WATCHED);
-  const author = (isOwn(post) ? G.accCtrl.accountInfoCtrl : post.accountInfoCtrl) as ShownUser | undefined;
-  const lines = isDetailPage ? undefined : (LINES[post.type ?? 1] ?? LINES_OF_LONG_POSTS);
-  const body = (
-    <>
-      {!!post.title && <Text style={TITLE}>{post.title}</Text>}
-      {!!post.content && (
-        <G.CommentRichText numberOfLines={lines} selectable={isDetailPage} style={TEXT} content={post.content} />
-      )}
-    </>
-  );
+  const open = (): void => {
+    reportClick(post, '帖子文字', channelType);
+    openPost(post);
+  };
+  const words = <PostWords {...props} />;
+  const { gameUserBehaviorVo } = post;
   return (
-    <View style={CARD}>
-      <View style={{ flexDirection: 'row', alignItems: 'center', marginBottom: du(20) }}>
-        <View style={{ flex: 1 }}>
-          {author && (
-            <CAccountHead_005
-              data={author}
-              size={80}
-              ms={Number(post.createTime)}
-              createTime={post.createTime}
-              pageName={pageName}
-              subName={subName}
-              postId={post.id}
-            />
-          )}
-        </View>
-        <MoreButton {...props} />
-      </View>
+    <View role="article" style={CARD}>
+      {!isDetailPage &&
+        entrance !== 'PERSONAL_PAGE' &&
+        (gameUserBehaviorVo ? (
+          <G.CMiniApp_Entrance type={3} gameUserBehaviorVo={gameUserBehaviorVo as object} />
+        ) : (
+          <PartyLine post={post} />
+        ))}
+      <Header {...props} />
       {isDetailPage ? (
-        body
+        words
       ) : (
-        <TouchableOpacity accessibilityRole="link" activeOpacity={0.9} onPress={() => openPost(post)}>
-          {body}
+        <TouchableOpacity accessibilityRole="link" activeOpacity={0.9} onPress={open}>
+          {words}
         </TouchableOpacity>
       )}
-      <CPostImage post={post} channelType={channelType} />
-      <Tags post={post} />
-      <PostMenu post={post} onComment={onPress_BtnComment} />
+      {post.isForward ? <Origin post={post} /> : <Media post={post} {...{ isDetailPage, channelType }} />}
+      {!post.isForward && <Tags post={post} channelType={channelType} />}
+      <Place post={post} pageName={props.pageName} />
+      <PostMenu post={post} channelType={channelType} onComment={onPress_BtnComment} />
     </View>
   );
 });
 
-/** Everything else that one can do with a post. */
-function MoreButton({ data: post, pageName, change }: PostCardProps): ReactNode {
-  const open = (): void => {
-    const { accountId, accountType, days } = G.accCtrl.data;
-    const userInfo = { accountId, accountType, days };
-    G.modal.show('postOperation', {
-      postInfo: post,
-      userInfo,
-      from: pageName,
-      navigation: G.moduleMgr,
-      isNav: true,
-      change,
-    });
-  };
+function PostWords({ data: post, isDetailPage, isTranslated }: PostCardProps): ReactNode {
+  const notes = notesOf(post);
+  if (!post.isForward || !notes.length) return <Words {...{ post, isDetailPage, isTranslated }} />;
   return (
-    <CBtnShell aria-label={G.LANG.more} style={{ padding: du(16) }} onPress={open}>
-      <Image source="more_operation" resizeMode="contain" style={{ width: du(36), height: du(36) }} />
+    <ForwardTrend
+      forwardList={notes}
+      inviteAccountInfos={mentionsOf(post)}
+      numberOfLines={isDetailPage ? undefined : SHOWN_LINES}
+    />
+  );
+}
+
+const Origin = ({ post }: { post: Post }): ReactNode => {
+  const origin = originOf(post);
+  return origin ? <ForwardOriginPost data={origin} /> : <GonePost />;
+};
+
+/** Where it was written. */
+function Place({ post, pageName }: Pick<PostCardProps, 'pageName'> & { post: Post }): ReactNode {
+  const { formattedAddress, globalCityAdr = '' } = post;
+  if (!formattedAddress) return null;
+  const name = 'Position';
+  const param = { globalCityAdr, formattedAddress: globalCityAdr.split('-').at(-1) };
+  const isOpen = pageName !== name && G.moduleMgr.moduleItemMap.has(name);
+  return (
+    <CBtnShell
+      aria-label={formattedAddress}
+      disabled={!isOpen}
+      style={PLACE}
+      onPress={() => G.moduleMgr.push(name, { param })}
+    >
+      <Image source="square_position" resizeMode="contain" style={{ width: du(26), height: du(26) }} />
+      <Text numberOfLines={1} style={{ fontSize: du(24), color: '#7374FF', flexShrink: 1 }}>
+        {formattedAddress}
+      </Text>
     </CBtnShell>
   );
 }
 
-/** The circle and the topics that a post belongs to. */
-function Tags({ post }: { post: Post }): ReactNode {
-  const { circleId, circleName } = post;
-  const chips = [
-    ...(circleId && circleName ? [{ text: circleName, open: ['CircleDetail', { circleId }] as const }] : []),
-    ...topicsOf(post).map(({ gambitId, gambitName }) => ({
-      text: `# ${gambitName}`,
-      open: ['TopicDetail', { gambitId }] as const,
-    })),
-  ];
-  if (!chips.length) return null;
-  return (
-    <ScrollView horizontal showsHorizontalScrollIndicator={false} style={{ marginTop: du(24), flexGrow: 0 }}>
-      {chips.map(({ text, open: [name, param] }) => (
-        <TouchableOpacity
-          key={text}
-          accessibilityRole="link"
-          style={CHIP}
-          onPress={() => G.moduleMgr.push(name, { param })}
-        >
-          <Text style={{ fontSize: du(24), color: '#7F76E2' }}>{text}</Text>
-        </TouchableOpacity>
-      ))}
-    </ScrollView>
-  );
-}
-
-const CARD = { backgroundColor: '#fff', padding: du(32), paddingBottom: du(16), borderRadius: du(24) };
-const TITLE = { fontSize: du(32), fontWeight: 'bold', color: '#222', marginBottom: du(12) } as const;
-const TEXT = { fontSize: du(30), lineHeight: du(46), color: '#333' };
-const CHIP = {
-  height: du(48),
-  paddingHorizontal: du(20),
-  marginRight: du(16),
-  borderRadius: du(24),
-  justifyContent: 'center',
-  backgroundColor: '#F2F0FF',
+const CARD = { backgroundColor: '#fff', padding: du(32), paddingBottom: du(14), borderRadius: du(28) };
+const PLACE = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  alignSelf: 'flex-start',
+  gap: du(8),
+  marginTop: du(20),
 } as const;

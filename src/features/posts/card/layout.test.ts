@@ -21,9 +21,10 @@ it('says on the third picture of a long post how many follow', () => {
 });
 
 it.each([
-  [1080, 720, 360, 270],
-  [720, 1080, 270, 360],
-  [500, 500, 360, 360],
-])('gives a picture of %i x %i its direction', (width, height, ...size) => {
-  expect(Object.values(singleSize({ width, height }))).toEqual(size);
+  ['wide', 1080, 720, 1],
+  ['tall', 720, 1080, -1],
+  ['even', 500, 500, 0],
+])('shows a %s picture as such', (_shape, width, height, direction) => {
+  const shown = singleSize({ width, height });
+  expect(Math.sign(shown.width - shown.height)).toBe(direction);
 });

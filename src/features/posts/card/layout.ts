@@ -23,8 +23,20 @@ export function gridOf(pictures: readonly string[], isLong: boolean): { cells: r
   return { cells, columns: cells.length === 4 ? 2 : 3 };
 }
 
-/** A single picture keeps its direction. Sizes are design units. */
-export function singleSize({ width, height }: { width: number; height: number }): { width: number; height: number } {
-  if (width === height) return { width: 360, height: 360 };
-  return width > height ? { width: 360, height: 270 } : { width: 270, height: 360 };
+interface Size {
+  width: number;
+  height: number;
 }
+const WIDE: Size = { width: 686, height: 400 };
+const TALL: Size = { width: 420, height: 560 };
+const EVEN: Size = { width: 480, height: 480 };
+/** What a post inside another one has less. */
+const SMALLER = 0.8;
+
+/** A single picture keeps its direction. Sizes are design units. */
+export function singleSize({ width, height }: Size, isSmall?: boolean): Size {
+  const size = width === height ? EVEN : width > height ? WIDE : TALL;
+  return isSmall ? { width: size.width * SMALLER, height: size.height * SMALLER } : size;
+}
+/** One of several pictures, of which three stand in a row. */
+export const cellSide = (isSmall?: boolean): number => (isSmall ? 196 : 222);

@@ -1,10 +1,12 @@
-import { type ReactElement, type ReactNode, type Ref, useEffect, useImperativeHandle, useRef } from 'react';
+import { type ReactElement, type ReactNode, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { View } from '../../../framework/rx';
 import { type FetchPage, PagedList, type PagedListHandle } from '../../../ui';
 import { CPost } from '../card/PostCard';
-import type { Post } from '../post';
-import { type Feed, hearsOfNewPosts, suffixOf, typeOf } from './feeds';
+import type { Post, PostRecord } from '../post';
+import { type Feed, hearsOfNewPosts, lookOf, suffixOf, typeOf } from './feeds';
+import { mayBeSorted, type Order, PostFilter } from './PostFilter';
+import { postOf } from './postOf';
 
 const PAGE_SIZE = 10;
 const TOLD = { operation: 'personalShield', item: { id: 0 } };
@@ -22,6 +24,10 @@ interface PostListProps extends Feed {
   footer?: ReactElement;
   emptyText?: string;
   channelType?: string;
+  /** The circle whose feed it is, with the user's rights there. */
+  circle?: object;
+  /** Where the posts come from, if the data model has no such feed. */
+  getData?: (request: object) => Promise<readonly PostRecord[] | { data?: readonly PostRecord[] }>;
   refreshEnd?: () => void;
 }
 
@@ -32,19 +38,36 @@ export function PostListView({
   footer,
   emptyText,
   channelType,
+  circle,
+  getData,
   refreshEnd,
   ...feed
 }: PostListProps): ReactNode {
   const list = useRef<PagedListHandle<Post>>(null);
   const run = useRef({ time: 0, shown: 0 });
-  const { pageName, subName } = feed;
+  const { pageName, subName, postParams } = feed;
+  const [order, setOrder] = useState(postParams?.orderType as Order | undefined);
+  const isSorted = order !== undefined && mayBeSorted(pageName, subName);
 
   const fetch: FetchPage<Post> = (page, ok, fail) => {
     const type = typeOf(feed);
     const suffix = suffixOf(type, feed.postParams);
     // All pages of a run speak of the same moment, or posts would move from one page to the next.
     if (page === 1) run.current = { time: Date.now(), shown: 0 };
-    const request = { ...feed.postParams, time: run.current.time, currentPage: page, pageSize: PAGE_SIZE };
+    const request = {
+      ...{ ...postParams, ...(order !== undefined && { orderType: order }) },
+      ...{ time: run.current.time, currentPage: page, pageSize: PAGE_SIZE },
+    };
+    if (getData) {
+      getData(request)
+        .then(
+          (reply) =>
+            ok((Array.isArray(reply) ? reply : ((reply as { data?: PostRecord[] }).data ?? [])).map(postOf), PAGE_SIZE),
+          (error: { code?: number } | undefined) => fail(error?.code),
+        )
+        .finally(() => page === 1 && refreshEnd?.());
+      return;
+    }
     const take = (): void => {
       const name = G.postListMgr.getListName(type, suffix);
       const all = G.postListMgr.getMb(name)?.getItemCtrlList() ?? [];
@@ -84,12 +107,35 @@ export function PostListView({
     };
   }, []);
 
+  // A list that has shown once is asked again in its new order.
+  const isFirstOrder = useRef(true);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the order alone makes it another list.
+  useEffect(() => {
+    if (isFirstOrder.current) isFirstOrder.current = false;
+    else list.current?.refreshWithOutAnimate();
+  }, [order]);
+  const sort = (next: Order): void => {
+    const filter_type = next === 1 ? '最新发帖' : '最新回复';
+    if (pageName === 'Topic' || pageName === 'Circle') {
+      G.biCommunity.event(`click_${pageName.toLowerCase()}_filter`, { filter_type });
+    }
+    setOrder(next);
+  };
+  const head = isSorted ? (
+    <>
+      {header}
+      <PostFilter pageName={pageName} subName={subName} filter={sort} />
+    </>
+  ) : (
+    header
+  );
+
   return (
     <PagedList<Post>
       ref={list}
       pageName={pageName}
       onFetch={fetch}
-      header={header}
+      header={head}
       bottomFooterComponent={footer}
       emptyText={emptyText}
       style={{ backgroundColor: '#F6F5FD' }}
@@ -100,6 +146,8 @@ export function PostListView({
           pageName={pageName}
           subName={subName}
           channelType={channelType}
+          circle={circle}
+          {...lookOf(feed, item, order)}
           change={(operation) => {
             if (['personalShield', 'del'].includes(operation)) ke.emit('UPDATE_POST_LIST_ITEM', TOLD);
           }}

@@ -1,3 +1,5 @@
+import type { Post } from '../post';
+
 /** The kinds of post lists, by the numbers under which the data model keeps them. */
 export const PostListType = {
   Newest: 1,
@@ -55,4 +57,24 @@ export function suffixOf(type: PostListType, params: Feed['postParams'] = {}): n
 export function hearsOfNewPosts({ pageName, subName }: Feed, isForward: boolean): boolean {
   if (pageName === 'Friend' || pageName === 'Person') return true;
   return !isForward && subName === 'New' && ['Circle', 'Topic'].includes(pageName);
+}
+
+const BY_REPLY = 2;
+interface Look {
+  entrance?: string;
+  isShowBtnChat: boolean;
+  isShowFollow: boolean;
+  isShowUpdateTime: boolean;
+}
+/** What the rows of a feed say of their authors and times. */
+export function lookOf({ pageName, subName }: Feed, post: Post, order?: number): Look {
+  const isSquare = pageName === 'Square';
+  const isByReply = order === BY_REPLY && ['Topic', 'Circle'].includes(pageName);
+  return {
+    ...(['Person', 'Visitor'].includes(pageName) && { entrance: 'PERSONAL_PAGE' }),
+    isShowBtnChat: pageName === 'Friend' || isSquare,
+    isShowFollow: isSquare ? subName !== 'New' && !post.isFollow : !isByReply && subName !== 'Recommend',
+    isShowUpdateTime:
+      isByReply || (isSquare && subName !== 'New') || (pageName === 'Circle' && subName === 'Recommend'),
+  };
 }

@@ -1,0 +1,170 @@
+import type { ReactNode } from 'react';
+import { G, ke } from '../../../framework';
+import { Image, Text, useData, View } from '../../../framework/rx';
+import { AnimationAdapter, CAccountHead_005, CBtnShell, transformSize as du } from '../../../ui';
+import { tell } from '../changes';
+import { authorOf, type Id, isOwn, type Post, reportClick } from '../post';
+import type { PostCardProps } from './PostCard';
+
+const NAME_BESIDE_BUTTON = 250;
+
+/** Who wrote it, when, and what one can do with them and the post. */
+export function Header(props: PostCardProps): ReactNode {
+  const { data: post, pageName, subName, isDetailPage, isShowBtnChat, isShowUpdateTime, isShowFollow } = props;
+  const author = authorOf(post);
+  useData(author instanceof ke.Emitter ? author : undefined, ['voiceRoomBehave', 'followStatus', 'remarkName']);
+  const isRecommended = pageName === 'Square' && subName === 'Recommend' && !isDetailPage;
+  const time = (isRecommended && post.recommendTime) || (isShowUpdateTime && post.interactiveTime) || post.createTime;
+  const hasButton = !!isShowBtnChat && !isOwn(post);
+  return (
+    <View style={{ flexDirection: 'row', alignItems: 'center', marginBottom: du(20) }}>
+      <View style={{ flex: 1 }}>
+        <CAccountHead_005
+          data={author}
+          size={80}
+          onPressType={2}
+          isShowFollow={isShowFollow}
+          ms={Number(time)}
+          createTime={post.createTime}
+          {...{ pageName, subName, isDetailPage }}
+          postId={post.id}
+          distance={Number(post.distance ?? 0)}
+          isShowDistance={isRecommended}
+          isCircleAdmin={pageName === 'Circle' && !!post.isCircleAdmin}
+          isSmallCircleAdmin={pageName === 'Circle' && !!post.isSmallCircleAdmin}
+          customMaxWidth={hasButton ? du(NAME_BESIDE_BUTTON) : undefined}
+        />
+      </View>
+      {hasButton && <Approach {...props} />}
+      {!isDetailPage && <MoreButton {...props} />}
+    </View>
+  );
+}
+
+/** Follows the author; whoever is followed can be talked to. */
+function Approach({ data: post, channelType }: PostCardProps): ReactNode {
+  useData(post, ['isFollow']);
+  const author = authorOf(post);
+  const { createAccountId: followedUserId = '' } = post;
+  const isFollowed = !!post.isFollow || author.followStatus === 1;
+  const follow = (): void =>
+    G.accCtrl.followOwner({ followedUserId, status: 1, sceneType: 0 }, () => {
+      ke.MSG.show(G.LANG.follow_success);
+      G.biCommunity.event('follow', { follow_type: 3 });
+      reportClick(post, '关注', channelType);
+      tell('follow', { createAccountId: followedUserId, isFollow: 1 });
+    });
+  const talk = (): void =>
+    G.accCtrl.getUserInfo(followedUserId, 'simple', ({ uid = '' }) => {
+      const im_room_id = `1:${G.accCtrl.data.uid}:${uid}`;
+      G.biCommunity.event('begin_chat', { chat_type: 5, chat_receiver: followedUserId, im_room_id });
+      void G.CIM_GoChatRoom(String(uid), { from: '' });
+    });
+  const title = isFollowed ? G.LANG.chat_discover : G.LANG.follow;
+  return (
+    <CBtnShell aria-label={title} style={PILL} onPress={isFollowed ? talk : follow}>
+      <Image
+        source={isFollowed ? 'square_hi' : 'hp_gz'}
+        resizeMode="contain"
+        tintColor="#7F76E2"
+        style={{ width: du(30), height: du(30) }}
+      />
+      <Text style={{ fontSize: du(24), color: '#7F76E2' }}>{title}</Text>
+    </CBtnShell>
+  );
+}
+
+/** Everything else that one can do with a post. */
+function MoreButton({ data: post, pageName, circle, change }: PostCardProps): ReactNode {
+  return (
+    <CBtnShell
+      aria-label={G.LANG.more}
+      style={{ padding: du(16), marginRight: du(-16) }}
+      onPress={() => openOperations(post, { from: pageName, circle, change })}
+    >
+      <Image source="more_operation" resizeMode="contain" style={{ width: du(36), height: du(36) }} />
+    </CBtnShell>
+  );
+}
+
+interface OperationOptions {
+  from?: string;
+  circle?: object;
+  change?: (operation: string, value?: unknown) => void;
+}
+/** The sheet with what the user may do to a post; every list hears of it. */
+export function openOperations(post: Post, { from, circle, change }: OperationOptions): void {
+  const { accountId, accountType, days } = G.accCtrl.data;
+  const userInfo = { accountId, accountType, days };
+  const values: Readonly<Record<string, string>> = {
+    ...{ collect: 'isCollection', top: 'isTop', essence: 'isEssence', recommend: 'isRecommend', sinking: 'status' },
+  };
+  G.modal.show('postOperation', {
+    ...{ postInfo: post, userInfo, from, circle, navigation: G.moduleMgr, isNav: true },
+    sharePress: () => G.modal.show('shareType', { shareInfo: post, navigation: G.moduleMgr }),
+    change(operation: string, value?: unknown) {
+      const field = values[operation];
+      if (field) tell(operation, { id: post.id as Id, [field]: Number(value) });
+      change?.(operation, value);
+    },
+  });
+}
+
+const LISTENER = 2;
+/** Says that the author listens to a party right now, and leads there. */
+export function PartyLine({ post }: { post: Post }): ReactNode {
+  const author = authorOf(post);
+  useData(author instanceof ke.Emitter ? author : undefined, ['voiceRoomBehave']);
+  const behave = author.voiceRoomBehave as {
+    roomId?: Id;
+    roomName?: string;
+    roleType?: number;
+    gameType?: number;
+  } | null;
+  const { roomId, roomName, roleType, gameType = 0 } = behave ?? {};
+  if (!roomId || !roomName || roleType !== LISTENER) return null;
+  const text = ke.STR.placeholder(G.LANG.he_partying, {
+    partyname: roomName,
+    partyType: G.getPartyPlayWayTypeNameByGameTypeId(gameType),
+  });
+  const enter = (): void => {
+    void G.handleToVoiceRoomActivity(roomId);
+    G.biCommunity.event('chatroom_access', { party_type: gameType, chatroom_id: roomId, entrance: '其他' });
+  };
+  return (
+    <CBtnShell aria-label={text} style={PARTY} onPress={enter}>
+      <AnimationAdapter
+        source="dy/animation/party/party_online.pag"
+        imageSequences={10}
+        needAnimation
+        scaleMode={1}
+        action="start"
+        repeatCount={-1}
+        style={{ width: du(28), height: du(28) }}
+      />
+      <Text numberOfLines={1} style={{ flex: 1, fontSize: du(25), color: '#E03BD0' }}>
+        {text}
+      </Text>
+    </CBtnShell>
+  );
+}
+
+const PILL = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  gap: du(8),
+  height: du(54),
+  paddingHorizontal: du(20),
+  borderRadius: du(27),
+  backgroundColor: '#F3F2FC',
+} as const;
+const PARTY = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  gap: du(12),
+  marginBottom: du(18),
+  paddingHorizontal: du(18),
+  height: du(52),
+  borderRadius: du(26),
+  backgroundColor: '#FDF0FB',
+} as const;

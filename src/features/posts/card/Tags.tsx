@@ -1,0 +1,75 @@
+import type { ReactNode } from 'react';
+import { ScrollView } from 'react-native';
+import { G } from '../../../framework';
+import { Image, Text, View } from '../../../framework/rx';
+import { CBtnShell, transformSize as du } from '../../../ui';
+import { type PostRecord, reportClick, topicsOf } from '../post';
+
+interface TagsProps {
+  post: PostRecord;
+  /** On a picture. */
+  isGray?: boolean;
+  /** On a grey ground. */
+  isBright?: boolean;
+  channelType?: string;
+}
+
+const KINDS: Readonly<Record<string, { text: 'activity_title' | 'hot_discussion' | 'recommend'; color: string }>> = {
+  活动: { text: 'activity_title', color: '#FF9D29' },
+  热议: { text: 'hot_discussion', color: '#FF242F' },
+  推荐: { text: 'recommend', color: '#5AA9F0' },
+};
+
+/** The circle and the topics that a post belongs to. */
+export function Tags({ post, isGray, isBright, channelType }: TagsProps): ReactNode {
+  const { circleId, circleName } = post;
+  const topics = topicsOf(post);
+  if (!circleId && !topics.length) return null;
+  const look = [CHIP, isGray && GRAY, isBright && { backgroundColor: '#fff' }];
+  const words = { fontSize: du(24), color: isGray ? '#fff' : '#5F5A8C' };
+  const go = (name: string, param: Record<string, unknown>, told: string) => () => {
+    reportClick(post, told, channelType);
+    G.moduleMgr.push(name, { param });
+  };
+  return (
+    <ScrollView horizontal showsHorizontalScrollIndicator={false} style={{ marginTop: du(22), flexGrow: 0 }}>
+      {!!circleId && !!circleName && (
+        <CBtnShell role="link" style={look} onPress={go('CircleDetail', { circleId }, '圈子')}>
+          <Image source="circle_icon" resizeMode="contain" tintColor={words.color} style={ICON} />
+          <Text style={words}>{circleName}</Text>
+        </CBtnShell>
+      )}
+      {topics.map(({ gambitId, gambitName, gambitTypeName = '' }) => {
+        const kind = KINDS[gambitTypeName];
+        return (
+          <CBtnShell
+            key={`${gambitId}${gambitName}`}
+            role="link"
+            style={look}
+            onPress={go('TopicDetail', { gambitId }, '话题')}
+          >
+            <Text style={words}>{`# ${gambitName}`}</Text>
+            {kind && (
+              <View style={[KIND, { backgroundColor: kind.color }]}>
+                <Text style={{ fontSize: du(18), color: '#fff', fontWeight: 'bold' }}>{G.LANG[kind.text]}</Text>
+              </View>
+            )}
+          </CBtnShell>
+        );
+      })}
+    </ScrollView>
+  );
+}
+const CHIP = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  gap: du(8),
+  height: du(50),
+  paddingHorizontal: du(20),
+  marginRight: du(14),
+  borderRadius: du(25),
+  backgroundColor: '#F3F2FC',
+} as const;
+const GRAY = { backgroundColor: 'rgba(0,0,0,0.35)', borderWidth: 1, borderColor: 'rgba(255,255,255,0.25)' };
+const ICON = { width: du(28), height: du(20) };
+const KIND = { paddingHorizontal: du(8), paddingVertical: du(2), borderRadius: du(8) };

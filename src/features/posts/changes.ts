@@ -1,0 +1,56 @@
+import { G, ke } from '../../framework';
+import type { Id, Post, PostRecord, Tips } from './post';
+
+/** What any screen tells of a post: "UPDATE_POST_LIST_ITEM" on the app's bus. */
+export interface Change {
+  operation: string;
+  item: PostRecord & { isComment?: boolean };
+}
+
+const OPEN = 1;
+const SUNK = 5;
+
+/** Fields that a change brings as they are. */
+const FIELDS: Readonly<Record<string, readonly (keyof PostRecord)[]>> = {
+  collect: ['isCollection', 'collectionCount'],
+  top: ['isTop'],
+  recommend: ['isRecommend'],
+  essence: ['isEssence'],
+  forward: ['forwardCount'],
+  comment: ['commentCount'],
+  praise: ['isLike', 'postLikeCount'],
+};
+
+/** Asks again who gave something for a post, and how much. */
+function countTips(post: Post): void {
+  G.topTipMgr.receiveList({ postId: post.id as Id }, () => {
+    const givers = G.topTipMgr.getSortMbs().map(({ data }) => data);
+    const candyNumber = givers.reduce((sum, giver) => sum + (giver.candyNumber ?? 0), 0);
+    const tipListVo: Tips = { candyNumber, wasTip: 1, userInfoVos: givers };
+    post.setData({ tipListVo });
+  });
+}
+
+function apply({ operation, item }: Change): void {
+  const post = G.postListMgr?.getPostInfoItemCtrl((item.id ?? '') as Id);
+  if (operation === 'follow') {
+    const { createAccountId, isFollow } = item;
+    for (const each of Object.values(G.postListMgr.getPostInfoItemMap())) {
+      if (String(each.createAccountId) === String(createAccountId)) each.setData({ isFollow });
+    }
+  }
+  // Likes of comments are counted apart.
+  if (!post || item.isComment) return;
+  if (operation === 'reward') countTips(post);
+  if (operation === 'sinking') post.setData({ status: item.status === OPEN ? SUNK : OPEN });
+  const told = (FIELDS[operation] ?? []).filter((field) => item[field] !== undefined);
+  post.setData(Object.fromEntries(told.map((field) => [field, item[field]])));
+}
+
+export const tell = (operation: string, item: Change['item']): void =>
+  ke.emit('UPDATE_POST_LIST_ITEM', { operation, item });
+
+/** All lists share their posts: whatever changes in one place shows everywhere. */
+export function followChanges(): void {
+  ke.listener('UPDATE_POST_LIST_ITEM', apply);
+}

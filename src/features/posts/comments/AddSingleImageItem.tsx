@@ -1,0 +1,41 @@
+import type { ReactNode } from 'react';
+import { G } from '../../../framework';
+import { Image, type StyleInput, View } from '../../../framework/rx';
+import { CBtnShell, CSvg, transformSize as du } from '../../../ui';
+import { type Attached, isSticker } from './sendComment';
+
+interface AddSingleImageItemProps {
+  photo: Attached;
+  onDelete: () => void;
+  style?: StyleInput;
+}
+const isMoving = (photo: Attached): boolean => isSticker(photo) || G.getFileExtFromUri(photo.uri) === 'gif';
+
+/** A picture that goes with a text, until it is taken away again. */
+export const AddSingleImageItem = ({ photo, onDelete, style }: AddSingleImageItemProps): ReactNode => (
+  <View style={[BOX, style]}>
+    <Image
+      source={isSticker(photo) ? photo.resource : { uri: photo.uri }}
+      resizeMode={isSticker(photo) ? 'contain' : 'cover'}
+      aria-label={G.LANG.image}
+      style={{ width: '100%', height: '100%' }}
+    />
+    {isMoving(photo) && <Image source="gif_tag" style={TAG} />}
+    <CBtnShell aria-label={G.LANG.common_btn_del} hitSlop={du(12)} style={CROSS} onPress={onDelete}>
+      <CSvg source="common_close" size={du(20)} color="#fff" />
+    </CBtnShell>
+  </View>
+);
+const BOX = { width: du(150), height: du(150), borderRadius: du(16), overflow: 'hidden' } as const;
+const TAG = { position: 'absolute', left: 5, bottom: 5, width: du(40), height: du(26) } as const;
+const CROSS = {
+  position: 'absolute',
+  top: du(8),
+  right: du(8),
+  width: du(38),
+  height: du(38),
+  borderRadius: du(19),
+  alignItems: 'center',
+  justifyContent: 'center',
+  backgroundColor: 'rgba(0,0,0,0.5)',
+} as const;

@@ -1,0 +1,40 @@
+import { type ReactNode, useRef } from 'react';
+import type { View as Box } from 'react-native';
+import { G } from '../../../framework';
+import { Image, View } from '../../../framework/rx';
+import { CBtnShell, CCacheImage, transformSize as du, getSizeFromImgUrlByPattern } from '../../../ui';
+
+const PACKAGED = 'localGif:';
+const PHOTO = 1;
+const WIDEST = { wide: 300, tall: 190 };
+
+interface CommentImageProps {
+  photoList: readonly string[];
+  curIndex: number;
+  onLongPress?: () => void;
+}
+/** A picture or a large sticker that goes with a comment. */
+export function CommentImage({ photoList, curIndex, onLongPress }: CommentImageProps): ReactNode {
+  const box = useRef<Box>(null);
+  const path = photoList[curIndex] ?? '';
+  const { width, height } = path.startsWith(PACKAGED) ? { width: 1, height: 1 } : getSizeFromImgUrlByPattern(path);
+  const wide = du(width > height ? WIDEST.wide : WIDEST.tall);
+  const size = { width: wide, height: width ? (wide * height) / width : wide, borderRadius: du(20) };
+  const look = (): void => {
+    const selfiePhotoVideoList = photoList.map((photo) => ({ photo, type: PHOTO }));
+    const scene = G.ENUM_IMG_SCENE.POST_COMMENT;
+    G.CDraPreviewPhotoAndVideo.show({
+      param: { index: curIndex, selfiePhotoVideoList, scene },
+      entryContainerRef: box,
+    });
+  };
+  return (
+    <CBtnShell aria-label={G.LANG.look_picture} activeOpacity={1} onPress={look} onLongPress={onLongPress}>
+      <View ref={box} collapsable={false} style={[size, { overflow: 'hidden' }]}>
+        <CCacheImage source={{ uri: path }} resizeMode="contain" style={size} />
+        {G.getFileExtFromUri(path) === 'gif' && <Image source="gif_tag" style={TAG} />}
+      </View>
+    </CBtnShell>
+  );
+}
+const TAG = { position: 'absolute', right: 5, bottom: 5, width: du(40), height: du(26) } as const;

@@ -1,0 +1,232 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { G } from '../../../framework';
+import { Image, LinearGradient, Text, TouchableOpacity, View } from '../../../framework/rx';
+import { CAccountHead_002, CAccountHeadMedal, transformSize as du, openUser } from '../../../ui';
+import { PraiseBtn } from '../card/PraiseBtn';
+import { copy } from '../card/Words';
+import type { Id } from '../post';
+import { LINK, PostRichText } from '../text/PostRichText';
+import { isOnlyEmoji } from '../text/stickers';
+import { getTranslateResult } from '../translation';
+import { CommentImage } from './CommentImage';
+import { type Comment, isMine, mentionsIn, nameOf, photosOf, type Target } from './comments';
+
+const SHOWN_REPLIES = 2;
+const MODERATOR = 1;
+const COMMENT = 2;
+const AFTER_MENU_MS = 500;
+
+export interface CommentItemProps {
+  data: Comment;
+  onReply: (target: Target) => void;
+  /** The server has deleted it. */
+  onDelete: (comment: Comment) => void;
+}
+
+/** A comment with the answers to it. */
+export function CommentItem({ data, onReply, onDelete }: CommentItemProps): ReactNode {
+  const replies = data.replyVoList ?? [];
+  const [isOpen, setOpen] = useState(false);
+  const shown = isOpen ? replies : replies.slice(0, SHOWN_REPLIES);
+  const threadId = (data.id ?? '') as Id;
+  const answer = (comment: Comment, type: Target['type']) => () =>
+    onReply({ type, id: (comment.id ?? '') as Id, threadId, name: nameOf(comment) });
+  return (
+    <View style={THREAD}>
+      <Said data={data} size={76} onReply={answer(data, 2)} onDelete={onDelete}>
+        {replies.length > 0 && (
+          <>
+            {shown.map((reply) => (
+              <Said key={reply.id} data={reply} size={50} onReply={answer(reply, 3)} onDelete={onDelete} />
+            ))}
+            {replies.length > shown.length && (
+              <TouchableOpacity accessibilityRole="button" onPress={() => setOpen(true)}>
+                <Text style={[LINK, { fontSize: du(26), paddingBottom: du(12) }]}>
+                  {G.LangAdapter.pluralAdapter(replies.length - shown.length, 'more_reply')}
+                </Text>
+              </TouchableOpacity>
+            )}
+          </>
+        )}
+      </Said>
+    </View>
+  );
+}
+
+/** What the author is to the post or its circle. */
+const RANKS = [
+  ['isPostCreator', 'author', ['#F24890', '#F76479']],
+  ['isCircleAdmin', 'circle_owner', ['#54CDE0', '#D78BE0']],
+  ['isSmallCircleAdmin', 'small_circle_owner', ['#A78BF5', '#CB93F5']],
+] as const;
+
+interface SaidProps {
+  data: Comment;
+  size: number;
+  onReply: () => void;
+  onDelete: (comment: Comment) => void;
+  children?: ReactNode;
+}
+
+function Said({ data, size, onReply, onDelete, children }: SaidProps): ReactNode {
+  const { content = '' } = data;
+  const translation = useTranslation(data);
+  const openMenu = (isText: boolean) => () => G.CPopup.show({ actions: actionsOf(data, isText, onDelete) });
+  const photos = photosOf(data);
+  const author = { ...data, accountId: data.accountId as Id };
+  return (
+    <View style={{ flexDirection: 'row', marginBottom: du(14) }}>
+      <CAccountHead_002 data={author} size={size} disShowVoiceRoomState />
+      <View style={{ flex: 1, marginLeft: du(20) }}>
+        <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(8) }}>
+          <Text numberOfLines={1} role="link" style={NAME} onPress={() => openUser(author)}>
+            {nameOf(data)}
+          </Text>
+          {RANKS.map(
+            ([field, word, colors]) =>
+              !!data[field] && (
+                <LinearGradient key={field} angle={90} colors={colors} style={RANK}>
+                  <Text style={{ fontSize: du(18), color: '#fff' }}>{G.LANG[word]}</Text>
+                </LinearGradient>
+              ),
+          )}
+          <CAccountHeadMedal data={author} />
+          <View style={{ flex: 1 }} />
+          <Like comment={data} />
+        </View>
+        {!!content.trim() && (
+          <TouchableOpacity
+            accessibilityRole="button"
+            aria-label={`${G.LANG.reply} ${nameOf(data)}`}
+            activeOpacity={0.7}
+            onPress={onReply}
+            onLongPress={openMenu(true)}
+          >
+            <Text style={WORDS}>
+              {data.type === 3 && !!data.replyName && <Text style={LINK}>{`@${data.replyName}: `}</Text>}
+              <PostRichText
+                content={translation.shown ?? content.trim()}
+                inviteAccountInfos={mentionsIn(data)}
+                style={WORDS}
+              />
+            </Text>
+          </TouchableOpacity>
+        )}
+        {photos.length > 0 && (
+          <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: du(12), marginTop: du(12) }}>
+            {photos.map((photo, index) => (
+              <CommentImage key={photo} photoList={photos} curIndex={index} onLongPress={openMenu(false)} />
+            ))}
+          </View>
+        )}
+        <View style={{ flexDirection: 'row', gap: du(32), marginVertical: du(10) }}>
+          <Text style={SMALL}>{G.timeFormat(Number(data.createTime))}</Text>
+          <TouchableOpacity accessibilityRole="button" hitSlop={du(12)} onPress={onReply}>
+            <Text style={[SMALL, LINK]}>{G.LANG.reply}</Text>
+          </TouchableOpacity>
+          {translation.isOffered && (
+            <TouchableOpacity accessibilityRole="button" hitSlop={du(12)} onPress={translation.toggle}>
+              <Text style={SMALL}>{translation.shown ? G.LANG.look_origin : G.LANG.look_translate}</Text>
+            </TouchableOpacity>
+          )}
+          <View style={{ flex: 1 }} />
+          <TouchableOpacity
+            accessibilityRole="button"
+            aria-label={G.LANG.more}
+            hitSlop={du(16)}
+            onPress={openMenu(true)}
+          >
+            <Image
+              source="more_operation"
+              resizeMode="contain"
+              style={{ width: du(26), height: du(26), opacity: 0.5 }}
+            />
+          </TouchableOpacity>
+        </View>
+        {children && <View style={{ marginTop: du(16) }}>{children}</View>}
+      </View>
+    </View>
+  );
+}
+
+function Like({ comment }: { comment: Comment }): ReactNode {
+  const {
+    postId = '',
+    id = '',
+    isLike,
+    likeCount = 0,
+    type,
+    circleId,
+    gambitIdList,
+  } = comment as Comment & {
+    circleId?: Id;
+    gambitIdList?: readonly Id[];
+  };
+  const [like, setLike] = useState({ isOn: !!isLike, count: likeCount });
+  useEffect(() => setLike({ isOn: !!isLike, count: likeCount }), [isLike, likeCount]);
+  const flip = (): void => {
+    setLike(({ isOn, count }) => ({ isOn: !isOn, count: Math.max(0, count + (isOn ? -1 : 1)) }));
+    G.postListMgr.updatePostLikeCount(postId as Id, like.isOn ? 0 : 1);
+  };
+  const place = type === 1 ? {} : { circleId, gambitIdList };
+  return (
+    <PraiseBtn
+      likeParams={{
+        ...{ postId: postId as Id, likedAccountId: G.accCtrl.data.accountId, commentId: id as Id, likeType: COMMENT },
+        ...place,
+      }}
+      style={{ flexDirection: 'row', alignItems: 'center', gap: du(8), padding: du(6) }}
+      onPress={flip}
+    >
+      <Text style={{ fontSize: du(24), color: like.isOn ? '#FF758F' : '#B9BEC5' }}>
+        {like.count > 0 ? G.convertNum(like.count) : ''}
+      </Text>
+      <Image source={like.isOn ? 'square_liked' : 'square_like'} style={{ width: du(36), height: du(36) }} />
+    </PraiseBtn>
+  );
+}
+
+function actionsOf(comment: Comment, isText: boolean, onDelete: (comment: Comment) => void) {
+  const { id: commentId, content = '', canDelete } = comment;
+  const { accountType } = G.accCtrl.data;
+  const isOwn = isMine(comment);
+  const report = (): void => {
+    const reportSuccess = () => {
+      G.Tools.KeMsg(G.LANG.report_success);
+      G.biCommunity.event('report_content', { report_type: '评论' });
+    };
+    const params = { uuId: commentId, reportType: '0', reportSource: 'post_comment' };
+    setTimeout(
+      () => G.moduleMgr.navigate('Report', { param: { params, reportSuccess, content: comment } }),
+      AFTER_MENU_MS,
+    );
+  };
+  const remove = () => G.postListMgr.deletePostComment({ commentId, accountType }, () => onDelete(comment));
+  return [
+    ...(isOwn ? [] : [{ title: G.LANG.report, onPress: report }]),
+    ...(canDelete || isOwn || accountType === MODERATOR ? [{ title: G.LANG.common_btn_del, onPress: remove }] : []),
+    ...(isText && content ? [{ title: G.LANG.copy, onPress: () => void copy(content) }] : []),
+  ];
+}
+
+function useTranslation(comment: Comment): { isOffered: boolean; shown?: string; toggle: () => void } {
+  const { id: commonId, content = '', lang } = comment;
+  const [shown, show] = useState<{ of: string; text: string }>();
+  const isForeign = lang !== undefined && lang !== G.sdkCfg.appConfigData.rnLang;
+  const isOffered = !G.appInfo.isCN && !!content && isForeign && !isMine(comment) && !isOnlyEmoji(content);
+  const toggle = (): void => {
+    if (shown) return show(undefined);
+    const take = (text: string | null) => {
+      if (text === null) G.Tools.KeMsg(G.LANG.net_weak_retry);
+      else show({ of: content, text });
+    };
+    getTranslateResult(content, take, '评论', { commonId: commonId as Id, translateType: COMMENT });
+  };
+  return { isOffered, shown: shown?.of === content ? shown.text : undefined, toggle };
+}
+
+const THREAD = { paddingHorizontal: du(32), paddingTop: du(28), paddingBottom: du(4), backgroundColor: '#fff' };
+const NAME = { flexShrink: 1, fontSize: du(26), color: '#7A7A90' } as const;
+const RANK = { paddingHorizontal: du(10), paddingVertical: du(3), borderRadius: du(10) };
+const WORDS = { fontSize: du(29), lineHeight: du(44), color: '#2E2E40' };
+const SMALL = { fontSize: du(24), color: '#A6A6B8' };

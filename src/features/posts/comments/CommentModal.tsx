@@ -1,0 +1,222 @@
+import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { type TextInput as Input, Keyboard, KeyboardAvoidingView, Modal, Platform, Pressable } from 'react-native';
+import { G, ke } from '../../../framework';
+import { Image, useData, useListener, View } from '../../../framework/rx';
+import { CBtnShell, transformSize as du, GradientBtn, getBottomSpace, LABELS } from '../../../ui';
+import { Field } from '../writing/Field';
+import { MentionFriendPicker } from '../writing/MentionFriendPicker';
+import { Writing } from '../writing/Writing';
+import { AddSingleImageItem } from './AddSingleImageItem';
+import { type Attached, type CommentParam, sendComment } from './sendComment';
+
+export interface CommentModalHandle {
+  show(): void;
+  close(): void;
+  clear(): void;
+  getInputValue(): string;
+  exposedSetInputValue(text: string): void;
+}
+interface CommentModalProps {
+  ref?: Ref<CommentModalHandle>;
+  commentParam: CommentParam;
+  /** An answer, to the one who is named. */
+  isReply?: boolean;
+  replayName?: string;
+  isEnableAite?: boolean;
+  isEnablePhoto?: boolean;
+  /** Sends it in place of this sheet. */
+  onSend?: (text: string, photo?: Attached) => void;
+  onCommentEnd?: (comment: { content: string }) => void;
+  onFocus?: () => void;
+}
+
+const LONGEST = 300;
+const COMMENT_SCENE = 1;
+const FOCUS_MS = 100;
+const PANEL_HEIGHT = 280;
+const SEND_WINDOW_MS = 1500;
+
+/** A sheet over the keyboard in which a comment is written: words, stickers, friends and one picture. */
+export function CommentModal({ ref, ...props }: CommentModalProps): ReactNode {
+  const [writing] = useState(() => {
+    const made = new Writing();
+    made.longest = LONGEST;
+    return made;
+  });
+  const [isOpen, setOpen] = useState(false);
+  const [photo, setPhoto] = useState<Attached>();
+  const close = (): void => setOpen(false);
+  const clear = (): void => {
+    writing.begin('');
+    setPhoto(undefined);
+  };
+  useImperativeHandle(ref, () => ({
+    show: () => setOpen(true),
+    close,
+    clear,
+    getInputValue: () => writing.text,
+    exposedSetInputValue: (text) => writing.begin(text),
+  }));
+  useListener(ke.emitter, ['MODAL_CLOSE'], close);
+  useEffect(() => {
+    G.PartyModalShow = isOpen;
+    return () => {
+      G.PartyModalShow = false;
+    };
+  }, [isOpen]);
+  return (
+    <Modal transparent statusBarTranslucent animationType="fade" visible={isOpen} onRequestClose={close}>
+      <KeyboardAvoidingView behavior={Platform.OS === 'ios' ? 'padding' : undefined} style={{ flex: 1 }}>
+        <Pressable aria-hidden tabIndex={-1} style={SHADE} onPress={close} />
+        {isOpen && <Sheet {...props} {...{ writing, photo, setPhoto, clear, close }} />}
+      </KeyboardAvoidingView>
+    </Modal>
+  );
+}
+
+interface SheetProps extends Omit<CommentModalProps, 'ref'> {
+  writing: Writing;
+  photo: Attached | undefined;
+  setPhoto: (photo?: Attached) => void;
+  clear: () => void;
+  close: () => void;
+}
+
+function Sheet(props: SheetProps): ReactNode {
+  const { commentParam, isReply, replayName, isEnableAite = true, isEnablePhoto = true } = props;
+  const { writing, photo, setPhoto, clear, close } = props;
+  useData(writing, ['text']);
+  const [isPicking, setPicking] = useState(false);
+  const [isSending, setSending] = useState(false);
+  const field = useRef<Input>(null);
+  useEffect(() => {
+    G.NativeUtil.inputResize(1);
+    const timer = setTimeout(() => field.current?.focus(), FOCUS_MS);
+    return () => clearTimeout(timer);
+  }, []);
+
+  const send = async (): Promise<void> => {
+    const occasion = commentParam.source === 'voice_room' ? '公屏评论' : '评论';
+    if (!G.CheckRealNameAuthentication(COMMENT_SCENE, occasion, close)) return;
+    const { text: content } = writing;
+    if (props.onSend) {
+      props.onSend(content, photo);
+      clear();
+      return close();
+    }
+    setSending(true);
+    try {
+      await sendComment(commentParam, writing, photo);
+    } catch (error) {
+      // The words stay for another try; the reason has been told.
+      G.log.info('The comment was not sent', error);
+      return setSending(false);
+    }
+    clear();
+    close();
+    G.Tools.KeMsg(G.LANG.comment_success);
+    props.onCommentEnd?.({ content });
+    ke.emit('forceRefresh');
+  };
+  const pickPhoto = (): void =>
+    G.ImagePickerUtil.openPicker({ imageCount: 1, quality: 50 }, (error, files) => {
+      if (!error && files?.[0]) setPhoto(files[0]);
+    });
+  const isEmpty = !writing.text.trim() && !photo;
+  return (
+    <View style={SHEET}>
+      {isEnableAite && <MentionFriendPicker horizontal writing={writing} />}
+      <View style={BOX}>
+        <Field
+          inputRef={field}
+          writing={writing}
+          editable={!isSending}
+          placeholder={isReply ? `${G.LANG.reply} @${replayName}` : G.LANG.comment_v2}
+          tallest={du(220)}
+          style={{ minHeight: du(84), fontSize: du(29), lineHeight: du(42) }}
+          onFocus={() => {
+            setPicking(false);
+            props.onFocus?.();
+          }}
+        />
+        {photo && <AddSingleImageItem photo={photo} onDelete={() => setPhoto(undefined)} />}
+      </View>
+      <View style={TOOLS}>
+        <Tool
+          label={isPicking ? LABELS.keyboard : LABELS.stickers}
+          picture={isPicking ? 'keyboard' : 'emoji'}
+          onPress={() => {
+            if (isPicking) return field.current?.focus();
+            Keyboard.dismiss();
+            setPicking(true);
+          }}
+        />
+        {isEnableAite && (
+          <Tool
+            label="@"
+            picture="aite"
+            onPress={() => {
+              writing.insert('@');
+              field.current?.focus();
+            }}
+          />
+        )}
+        {isEnablePhoto && <Tool label={G.LANG.add_image} picture="publish_image" onPress={pickPhoto} />}
+        <View style={{ flex: 1 }} />
+        <GradientBtn
+          title={G.LANG.send}
+          disabled={isEmpty || isSending}
+          duration={SEND_WINDOW_MS}
+          titleStyle={{ fontSize: du(27) }}
+          style={{ width: du(140), height: du(64) }}
+          onPress={() => void send()}
+        />
+      </View>
+      {isPicking && (
+        <G.StickerModal
+          isNoSend
+          height={PANEL_HEIGHT}
+          onPickSticker={(sticker) => {
+            if (sticker.category === 'big') setPhoto(sticker);
+            else writing.insert(sticker.name);
+          }}
+          onPickDelete={() => writing.erase()}
+        />
+      )}
+    </View>
+  );
+}
+
+interface ToolProps {
+  label: string;
+  picture: string;
+  onPress: () => void;
+}
+const Tool = ({ label, picture, onPress }: ToolProps): ReactNode => (
+  <CBtnShell aria-label={label} hitSlop={du(10)} onPress={onPress}>
+    <Image source={picture} resizeMode="contain" style={{ width: du(48), height: du(48) }} />
+  </CBtnShell>
+);
+
+const SHADE = { flex: 1, backgroundColor: 'rgba(0,0,0,0.3)', cursor: 'auto' } as const;
+const SHEET = {
+  paddingBottom: getBottomSpace(),
+  borderTopLeftRadius: du(28),
+  borderTopRightRadius: du(28),
+  overflow: 'hidden',
+  backgroundColor: '#fff',
+} as const;
+const BOX = {
+  margin: du(24),
+  marginBottom: du(12),
+  padding: du(24),
+  borderRadius: du(24),
+  backgroundColor: '#F5F5FA',
+} as const;
+const TOOLS = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  gap: du(36),
+  height: du(92),
+  paddingHorizontal: du(32),
+} as const;

@@ -1,0 +1,78 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { G } from '../../../framework';
+import { type StyleInput, Text, View } from '../../../framework/rx';
+import { CBtnShell, transformSize as du } from '../../../ui';
+import { LINK } from '../text/PostRichText';
+import { CommentSortType } from './comments';
+
+interface SwitchProps {
+  count?: number;
+  onSortChange: (sort: CommentSortType) => void;
+  /** Back from one comment to all of them. */
+  refresh?: () => void;
+  isNeedScroll?: boolean;
+  style?: StyleInput;
+}
+const SORTS = [
+  [CommentSortType.RECOMMEND, 'recommend'],
+  [CommentSortType.NEWEST, 'newest'],
+] as const;
+
+/** How many comments there are, and which of them come first. */
+export function CommentSortSwitch({ count = 0, onSortChange, refresh, isNeedScroll, style }: SwitchProps): ReactNode {
+  const [sort, setSort] = useState(CommentSortType.RECOMMEND);
+  const [isOne, setOne] = useState(!!isNeedScroll);
+  useEffect(() => {
+    if (isNeedScroll) setOne(true);
+  }, [isNeedScroll]);
+  return (
+    <View style={style}>
+      <View style={ROW}>
+        <Text role="heading" style={{ fontSize: du(30), fontWeight: 'bold', color: '#22222E' }}>
+          {G.LANG.comment}
+        </Text>
+        <Text style={{ flex: 1, fontSize: du(26), color: '#A6A6B8' }}>{G.convertNum(count)}</Text>
+        <View role="radiogroup" style={TAGS}>
+          {SORTS.map(([value, title]) => {
+            const isOn = value === sort;
+            return (
+              <CBtnShell
+                key={value}
+                role="radio"
+                aria-checked={isOn}
+                style={[TAG, isOn && { backgroundColor: '#fff' }]}
+                onPress={() => {
+                  setSort(value);
+                  onSortChange(value);
+                }}
+              >
+                <Text style={[{ fontSize: du(23), color: '#8A8A9E' }, isOn && ON]}>{G.LANG[title]}</Text>
+              </CBtnShell>
+            );
+          })}
+        </View>
+      </View>
+      {isOne && (
+        <CBtnShell
+          style={{ paddingHorizontal: du(32), paddingBottom: du(16) }}
+          onPress={() => {
+            setOne(false);
+            refresh?.();
+          }}
+        >
+          <Text style={[LINK, { fontSize: du(26) }]}>{G.LANG.see_all_reviews}</Text>
+        </CBtnShell>
+      )}
+    </View>
+  );
+}
+const ROW = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  gap: du(12),
+  height: du(92),
+  paddingHorizontal: du(32),
+} as const;
+const TAGS = { flexDirection: 'row', padding: du(4), borderRadius: du(28), backgroundColor: '#F3F3F8' } as const;
+const TAG = { height: du(46), paddingHorizontal: du(20), borderRadius: du(23), justifyContent: 'center' } as const;
+const ON = { color: '#22222E', fontWeight: 'bold' } as const;

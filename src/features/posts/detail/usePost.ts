@@ -1,0 +1,39 @@
+import { useEffect, useState } from 'react';
+import { G, ke } from '../../../framework';
+import { postOf } from '../feed/postOf';
+import { type Id, type Post, type PostRecord, placeOf } from '../post';
+
+const DELETED = 2;
+const HIDDEN = 3;
+const DETAIL = 9;
+
+/** The post from the server: what a list remembers of it may be old. Leaves when it is gone. */
+export function usePost(id: Id, given: PostRecord | undefined): Post | undefined {
+  const [post, setPost] = useState(() => (given?.createAccountId ? postOf(given) : undefined));
+  useEffect(() => {
+    const leave = (text: string) => G.Tools.KeMsg(text, () => G.moduleMgr.goBack());
+    const back = () => G.moduleMgr.goBack();
+    G.APIClient.postCheckStatus<number>({ postId: id }).then(
+      (status) => {
+        if (status === DELETED) {
+          G.postListMgr.deletePostInfoItem(id);
+          G.emitter.emit('event_refresh');
+          leave(G.LANG.moment_has_been_delete);
+        } else if (status === HIDDEN) leave(G.LANG.chat_share_content_shield);
+      },
+      () => {},
+    );
+    G.postListMgr.postDetail({ postId: id }, () => {
+      const [fresh] = G.postListMgr.getMb(G.postListMgr.getListName(DETAIL))?.getItemCtrlList() ?? [];
+      if (!fresh) return;
+      setPost(fresh);
+      G.biCommunity.event('post_browsed', { post_id: id, ...placeOf(fresh) });
+    });
+    G.emitter.on('event_close_detail_page', back);
+    return () => {
+      G.emitter.off('event_close_detail_page', back);
+      ke.emitter.emit('VIDEO_PLAY_STATE', { isPlay: false });
+    };
+  }, [id]);
+  return post;
+}

@@ -1,0 +1,178 @@
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { type TextInput as Input, KeyboardAvoidingView, Platform } from 'react-native';
+import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
+import { G, ke } from '../../../framework';
+import { Image, ScrollView, Text, useData, View } from '../../../framework/rx';
+import { CBtnShell, CCacheImage, CSvg, transformSize as du, KePage } from '../../../ui';
+import { AddSingleImageItem } from '../comments/AddSingleImageItem';
+import type { Attached } from '../comments/sendComment';
+import { isHidden, mentionsOf, notesOf, type PostRecord, picturesOf, videoOf, voiceOf, wordsOf } from '../post';
+import { PublishHeader } from '../publish/PublishHeader';
+import { LINK, PostRichText } from '../text/PostRichText';
+import { VoicePlayBtn } from '../voice/VoicePlayBtn';
+import { Field } from '../writing/Field';
+import { MentionFriendPicker } from '../writing/MentionFriendPicker';
+import { Writing } from '../writing/Writing';
+import { GonePost, nameOf } from './ForwardOriginPost';
+import { ForwardTrend } from './ForwardTrend';
+import { forwardPost } from './forwardPost';
+
+const LONGEST = 300;
+const CARD = 3;
+
+/** Passes a post on to the own followers, with a few words. */
+export default function Forward({ route, navigation }: ScreenProps): ReactNode {
+  const { data, originPost } = route.params as unknown as { data: PostRecord; originPost?: PostRecord };
+  const origin = originPost ?? data;
+  const [writing] = useState(() => {
+    const made = new Writing();
+    made.longest = LONGEST;
+    return made;
+  });
+  useData(writing, ['query']);
+  const [photo, setPhoto] = useState<Attached>();
+  const [isSending, setSending] = useState(false);
+  const field = useRef<Input>(null);
+  useEffect(() => {
+    G.NativeUtil.inputResize(0);
+    ke.emitter.emit('ON_SOULCARD_CLOSE', { from: CARD });
+    return () => ke.emitter.emit('ON_SOULCARD_VISIABLE');
+  }, []);
+
+  const publish = async (): Promise<void> => {
+    setSending(true);
+    try {
+      await forwardPost({ data, origin, writing, photo });
+      G.Tools.KeMsg(G.LANG.forward_success);
+      navigation.goBack();
+    } catch (error) {
+      // The request has told why; everything is still there for another try.
+      G.log.info('The post was not passed on', error);
+      setSending(false);
+    }
+  };
+  const pick = (): void =>
+    G.ImagePickerUtil.openPicker({ imageCount: 1, quality: 50 }, (error, files) => {
+      if (!error && files?.[0]) setPhoto(files[0]);
+    });
+  const notes = notesOf(data);
+  const isChoosing = writing.data.query !== undefined;
+  return (
+    <KePage style={{ backgroundColor: '#fff' }}>
+      <PublishHeader
+        title={G.LANG.forward}
+        isReady={!isSending}
+        onCancel={() => navigation.goBack()}
+        onPublish={() => void publish()}
+      />
+      <KeyboardAvoidingView behavior={Platform.OS === 'ios' ? 'padding' : undefined} style={{ flex: 1 }}>
+        <Field
+          autoFocus
+          inputRef={field}
+          writing={writing}
+          editable={!isSending}
+          placeholder={G.LANG.share_placeholder}
+          tallest={du(300)}
+          style={WORDS}
+        />
+        {isChoosing ? (
+          <MentionFriendPicker writing={writing} />
+        ) : (
+          <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={{ padding: du(32), gap: du(28) }}>
+            {notes.length > 0 && (
+              <ForwardTrend
+                isNamed
+                forwardList={notes}
+                inviteAccountInfos={mentionsOf(data)}
+                style={{ color: '#7A7A90' }}
+              />
+            )}
+            {photo ? (
+              <AddSingleImageItem photo={photo} style={PICTURE} onDelete={() => setPhoto(undefined)} />
+            ) : (
+              <CBtnShell aria-label={G.LANG.add_image} style={[PICTURE, ADD]} onPress={pick}>
+                <CSvg source="common_camera" size={du(52)} color="#9A9AAE" />
+                <Text style={{ fontSize: du(24), color: '#9A9AAE' }}>{G.LANG.add_image}</Text>
+              </CBtnShell>
+            )}
+            {isHidden(origin) ? <GonePost /> : <Summary post={origin} />}
+          </ScrollView>
+        )}
+        <View style={TOOLS}>
+          <CBtnShell
+            aria-label="@"
+            hitSlop={du(16)}
+            onPress={() => {
+              writing.insert('@');
+              field.current?.focus();
+            }}
+          >
+            <Image source="aite" resizeMode="contain" style={{ width: du(46), height: du(46) }} />
+          </CBtnShell>
+        </View>
+      </KeyboardAvoidingView>
+    </KePage>
+  );
+}
+
+/** The post that is passed on, in a few words. */
+function Summary({ post }: { post: PostRecord }): ReactNode {
+  const video = videoOf(post);
+  const voice = voiceOf(post);
+  const picture = video?.coverPhotoUrl ?? picturesOf(post)[0] ?? post.headImage;
+  return (
+    <View style={BOX}>
+      {!!picture && (
+        <View style={THUMBNAIL}>
+          <CCacheImage source={picture} resizeMode="cover" style={{ width: '100%', height: '100%' }} />
+          {video && (
+            <View style={SIGN}>
+              <Image source="play" tintColor="#fff" style={{ width: du(44), height: du(44) }} />
+            </View>
+          )}
+        </View>
+      )}
+      <View style={{ flex: 1, gap: du(12), justifyContent: 'center' }}>
+        <Text numberOfLines={voice ? 1 : 3} style={{ fontSize: du(27), lineHeight: du(40), color: '#4A4A60' }}>
+          <Text style={LINK}>{`@${nameOf(post)}: `}</Text>
+          {!!post.title && <Text style={{ fontWeight: 'bold' }}>{`${post.title}\n`}</Text>}
+          <PostRichText content={wordsOf(post)} inviteAccountInfos={mentionsOf(post)} />
+        </Text>
+        {voice && <VoicePlayBtn voice={voice} postId={post.id} customStyle={{ width: du(420) }} />}
+      </View>
+    </View>
+  );
+}
+
+const WORDS = {
+  minHeight: du(180),
+  fontSize: du(32),
+  lineHeight: du(48),
+  paddingHorizontal: du(32),
+  paddingTop: du(24),
+};
+const PICTURE = { width: du(200), height: du(200), borderRadius: du(20) };
+const ADD = { alignItems: 'center', justifyContent: 'center', gap: du(12), backgroundColor: '#F5F5FA' } as const;
+const BOX = {
+  flexDirection: 'row',
+  gap: du(20),
+  padding: du(20),
+  borderRadius: du(24),
+  backgroundColor: '#F6F5FB',
+} as const;
+const THUMBNAIL = { width: du(136), height: du(136), borderRadius: du(16), overflow: 'hidden' } as const;
+const SIGN = {
+  position: 'absolute',
+  width: '100%',
+  height: '100%',
+  alignItems: 'center',
+  justifyContent: 'center',
+  backgroundColor: 'rgba(0,0,0,0.25)',
+} as const;
+const TOOLS = {
+  height: du(96),
+  justifyContent: 'center',
+  paddingHorizontal: du(32),
+  borderTopWidth: 0.5,
+  borderTopColor: '#EBEBF2',
+} as const;

@@ -1,0 +1,44 @@
+import type { ReactNode } from 'react';
+import { G } from '../../../framework';
+import { Image, type StyleInput, Text, View } from '../../../framework/rx';
+import { CBtnShell, transformSize as du } from '../../../ui';
+import { Media } from '../card/Media';
+import { Tags } from '../card/Tags';
+import { authorOf, isHidden, mentionsOf, openPost, type PostRecord, wordsOf } from '../post';
+import { LINK, PostRichText } from '../text/PostRichText';
+
+const GROUND = '#F6F5FB';
+
+export function nameOf(post: PostRecord): string {
+  const { remarkName, nickname } = authorOf(post);
+  return remarkName || nickname || post.nickname || '';
+}
+
+/** Stands in the place of a post that nobody can see any more. */
+export const GonePost = (): ReactNode => (
+  <View style={[BOX, { flexDirection: 'row', alignItems: 'center', gap: du(16) }]}>
+    <Image source="post_link" resizeMode="contain" style={{ width: du(34), height: du(34) }} />
+    <Text numberOfLines={2} style={{ flex: 1, fontSize: du(26), lineHeight: du(38), color: '#9A9AAE' }}>
+      {G.LANG.post_invisible}
+    </Text>
+  </View>
+);
+
+/** The post that was passed on, inside the one that passes it on. */
+export function ForwardOriginPost({ data: post, style }: { data: PostRecord; style?: StyleInput }): ReactNode {
+  if (isHidden(post)) return <GonePost />;
+  const words = wordsOf(post);
+  return (
+    <CBtnShell role="link" activeOpacity={0.9} style={[BOX, style]} onPress={() => openPost(post)}>
+      <Text numberOfLines={4} style={TEXT}>
+        <Text style={LINK}>{`@${nameOf(post)}: `}</Text>
+        {!!post.title && <Text style={{ fontWeight: 'bold' }}>{`${post.title}\n`}</Text>}
+        <PostRichText content={words} inviteAccountInfos={mentionsOf(post)} style={TEXT} />
+      </Text>
+      <Media isSmall post={post} />
+      <Tags isBright post={post} />
+    </CBtnShell>
+  );
+}
+const BOX = { marginTop: du(18), padding: du(24), borderRadius: du(24), backgroundColor: GROUND } as const;
+const TEXT = { fontSize: du(28), lineHeight: du(42), color: '#4A4A60' };

@@ -1,0 +1,70 @@
+import type { ReactNode } from 'react';
+import { G } from '../../../framework';
+import { Image, type StyleInput, Text } from '../../../framework/rx';
+import { transformSize as du } from '../../../ui';
+import type { ForwardNote, Mention } from '../post';
+import { LINK, PostRichText } from '../text/PostRichText';
+import { getTranslateObjAsync } from '../translation';
+
+/** The notes of all who passed a post on, in one line. */
+export function getForwardContent(notes: readonly ForwardNote[] = []): string {
+  const textOf = ({ content = '', photo }: ForwardNote): string => content + (photo ? `[${G.LANG.image}]` : '');
+  return notes.map((note, at) => (at ? `//@${note.userName}:` : '') + textOf(note)).join('');
+}
+
+/** Puts beside each note what it says in the app's language, where that can be found out. */
+export const translateForward = (notes: readonly ForwardNote[]): Promise<ForwardNote[]> =>
+  Promise.all(notes.map((note) => getTranslateObjAsync(note, 'content', '动态内容')));
+
+const PHOTO = 1;
+const look = (photo: string): void =>
+  void G.CDraPreviewPhotoAndVideo.show({
+    param: { index: 0, selfiePhotoVideoList: [{ photo, type: PHOTO }], scene: G.ENUM_IMG_SCENE.POST_FORWARD },
+  });
+
+interface ForwardTrendProps {
+  forwardList: readonly ForwardNote[];
+  inviteAccountInfos?: readonly Mention[];
+  showTranslate?: boolean;
+  /** In front of the first note stands nobody, unless it is another's. */
+  isNamed?: boolean;
+  numberOfLines?: number;
+  style?: StyleInput;
+}
+/** What those said who passed the post on, from the last to the first. */
+export const ForwardTrend = ({
+  forwardList,
+  inviteAccountInfos,
+  showTranslate,
+  isNamed,
+  numberOfLines,
+  style,
+}: ForwardTrendProps): ReactNode => (
+  <Text numberOfLines={numberOfLines} style={[TEXT, style]}>
+    {forwardList.map(({ userId, userName, content = '', translateResult, photo }, at) => (
+      // biome-ignore lint/suspicious/noArrayIndexKey: the notes of a post never move, and one person may have several.
+      <Text key={`${userId}${at}`}>
+        {(at > 0 || isNamed) && (
+          <>
+            {at > 0 && '//'}
+            <Text style={LINK}>{`@${userName}: `}</Text>
+          </>
+        )}
+        <PostRichText
+          content={(showTranslate && translateResult) || content}
+          inviteAccountInfos={inviteAccountInfos}
+          style={TEXT}
+        />
+        {!!photo && (
+          <Text role="button" style={LINK} onPress={() => look(photo)}>
+            {' '}
+            <Image source="look_origin_image" resizeMode="contain" style={ICON} />
+            {` ${G.LANG.look_picture} `}
+          </Text>
+        )}
+      </Text>
+    ))}
+  </Text>
+);
+const TEXT = { fontSize: du(30), lineHeight: du(46), color: '#2E2E40' };
+const ICON = { width: du(30), height: du(30), verticalAlign: 'middle' } as const;

@@ -1,0 +1,42 @@
+import { G, ke } from '../../../framework';
+import { tell } from '../changes';
+import { type Attached, pathOf, tellOfFormat } from '../comments/sendComment';
+import { type ForwardNote, type Id, isLong, notesOf, type PostRecord, PostType, placeOf } from '../post';
+import { offerRating } from '../publish/offerRating';
+import { emojiReportBi } from '../text/stickers';
+import type { Writing } from '../writing/Writing';
+
+interface Forwarding {
+  data: PostRecord;
+  /** Where the chain began. */
+  origin: PostRecord;
+  writing: Writing;
+  photo?: Attached;
+}
+
+/** Whoever says nothing says at least that. */
+const usualNote = (origin: PostRecord): string => G.LANG.forward + (isLong(origin) ? G.LANG.post : G.LANG.trend);
+
+/** Completes once the post is passed on; a failure has been told by then. */
+export async function forwardPost({ data, origin, writing, photo }: Forwarding): Promise<void> {
+  const content = writing.text.trim() || usualNote(origin);
+  let path: string | null = null;
+  try {
+    if (photo) path = await pathOf(photo, G.UPLOAD.ENUM_SCENE.Forward_Image);
+  } catch (error) {
+    if (!tellOfFormat(error)) G.Tools.KeMsg(G.LANG.upload_fail);
+    throw error;
+  }
+  const { accountId, nickname: userName } = G.accCtrl.data;
+  const note: ForwardNote = { userId: accountId, userName, photo: path, content };
+  const request = {
+    ...{ postId: data.id as Id, content, type: PostType.forward, lang: G.sdkCfg.appConfigData.rnLang, accountId },
+    ...{ inviteAccountInfos: writing.mentions, isDelete: 0, ...(path && { photo: path }) },
+    forwardList: [note, ...notesOf(data)],
+  };
+  await new Promise<void>((done, failed) => G.postListMgr.createForwardPost(request, () => done(), failed));
+  ke.emit('PUBLISH_SUCCESS', { isForward: true });
+  tell('forward', { id: data.id, forwardCount: (data.forwardCount ?? 0) + 1 });
+  emojiReportBi({ type: 'forward', content, photo: path }, { post_id: data.id, ...placeOf(data) });
+  void offerRating();
+}

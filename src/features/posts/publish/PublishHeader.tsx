@@ -1,0 +1,41 @@
+import type { ReactNode } from 'react';
+import { G } from '../../../framework';
+import { Text, View } from '../../../framework/rx';
+import { CBtnShell, transformSize as du, GradientBtn, getStatusBarHeight } from '../../../ui';
+
+interface PublishHeaderProps {
+  title?: string;
+  /** There is something to send, and nothing on its way. */
+  isReady: boolean;
+  onCancel: () => void;
+  onPublish: () => void;
+}
+/** Above whatever is written for others: the way out, and the way to them. */
+export const PublishHeader = ({ title, isReady, onCancel, onPublish }: PublishHeaderProps): ReactNode => (
+  <View style={BAR}>
+    <CBtnShell hitSlop={du(16)} style={{ minWidth: du(140) }} onPress={onCancel}>
+      <Text style={{ fontSize: du(30), color: '#6E6E86' }}>{G.LANG.cancel}</Text>
+    </CBtnShell>
+    <Text role="heading" numberOfLines={1} style={TITLE}>
+      {title}
+    </Text>
+    <View style={{ minWidth: du(140), alignItems: 'flex-end' }}>
+      <GradientBtn
+        title={G.LANG.publish}
+        disabled={!isReady}
+        titleStyle={{ fontSize: du(27) }}
+        style={{ width: du(140), height: du(62) }}
+        onPress={onPublish}
+      />
+    </View>
+  </View>
+);
+const BAR = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  height: getStatusBarHeight() + du(96),
+  paddingTop: getStatusBarHeight(),
+  paddingHorizontal: du(28),
+  backgroundColor: '#fff',
+} as const;
+const TITLE = { flex: 1, fontSize: du(32), fontWeight: 'bold', color: '#22222E', textAlign: 'center' } as const;

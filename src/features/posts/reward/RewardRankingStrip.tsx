@@ -1,0 +1,135 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import type { RecordOf } from '../../../data/records';
+import { G } from '../../../framework';
+import { Image, ScrollView, screen, Text, useData, View } from '../../../framework/rx';
+import { CAccountHead_001, CBtnShell, CSvg, transformSize as du, openUser } from '../../../ui';
+import type { Id, Post } from '../post';
+import { openRanking } from './openRanking';
+
+type Giver = RecordOf<'ITopTip'>;
+const SEATS = 4;
+const CROWNS = 3;
+const CELL = (screen.width - du(64)) / 5;
+/** Colours of the first three places. */
+const MEDALS = ['#F5B63D', '#A9B4C8', '#D79A6B'];
+
+/** Who gave most for a post, and the free seats beside them. */
+export function RewardRankingStrip({ post, onGive }: { post: Post; onGive: () => void }): ReactNode {
+  const [givers, setGivers] = useState<readonly Giver[]>([]);
+  const postId = post.id as Id;
+  useData(post, ['tipListVo']);
+  const { tipListVo } = post;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new gift makes it another list.
+  useEffect(() => {
+    let isShown = true;
+    G.topTipMgr.receiveList({ postId }, () => {
+      if (isShown) setGivers(G.topTipMgr.getSortMbs().map(({ data }) => ({ ...data })));
+    });
+    return () => {
+      isShown = false;
+    };
+  }, [postId, tipListVo]);
+  if (!givers.length) {
+    return (
+      <CBtnShell aria-label={G.LANG.gift_give} style={INVITATION} onPress={onGive}>
+        <Image source="ic_gift_selected" resizeMode="contain" style={{ width: du(40), height: du(40) }} />
+        <Text numberOfLines={2} style={{ flex: 1, fontSize: du(26), color: '#8A6A78' }}>
+          {G.LANG.leave_vacant_on_list}
+        </Text>
+        <CSvg source="common_next" size={du(24)} color="#C9A5B4" />
+      </CBtnShell>
+    );
+  }
+  const free = Array.from({ length: Math.max(0, SEATS - givers.length) }, (_, at) => `free${at}`);
+  return (
+    <View style={{ paddingTop: du(24) }}>
+      <CBtnShell style={TITLE} onPress={() => openRanking(post)}>
+        <Text role="heading" style={{ fontSize: du(30), fontWeight: 'bold', color: '#22222E' }}>
+          {G.LANG.gift_rank_name}
+        </Text>
+        <CSvg source="common_next" size={du(24)} color="#A6A6B8" />
+      </CBtnShell>
+      <ScrollView
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        contentContainerStyle={{ paddingHorizontal: du(32) }}
+      >
+        {givers.map((giver, place) => (
+          <View key={giver.accountId} style={SEAT}>
+            <CAccountHead_001 data={giver} size={96} onPress={() => openUser(giver)} />
+            {place < CROWNS && (
+              <View style={[PLACE, { backgroundColor: MEDALS[place] }]}>
+                <Text style={{ fontSize: du(20), fontWeight: 'bold', color: '#fff' }}>{place + 1}</Text>
+              </View>
+            )}
+            <Name text={giver.remarkName || giver.nickname || ''} />
+          </View>
+        ))}
+        {free.map((seat) => (
+          <Free key={seat} picture="reward_sofa_gift_gray" name={G.LANG.leave_a_seat_vacant} onPress={onGive} />
+        ))}
+        <Free isRed picture="ic_gift_selected" name={G.LANG.on_the_list} onPress={onGive} />
+      </ScrollView>
+    </View>
+  );
+}
+
+const Name = ({ text }: { text: string }): ReactNode => (
+  <Text numberOfLines={1} style={{ maxWidth: CELL - 4, marginTop: du(12), fontSize: du(23), color: '#7A7A90' }}>
+    {text}
+  </Text>
+);
+
+interface FreeProps {
+  picture: string;
+  name: string;
+  isRed?: boolean;
+  onPress: () => void;
+}
+const Free = ({ picture, name, isRed, onPress }: FreeProps): ReactNode => (
+  <CBtnShell aria-label={name} style={SEAT} onPress={onPress}>
+    <View style={[ROUND, isRed && { backgroundColor: '#FFF0F5' }]}>
+      <Image source={picture} resizeMode="contain" style={{ width: du(52), height: du(46) }} />
+    </View>
+    <Name text={name} />
+  </CBtnShell>
+);
+
+const TITLE = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  justifyContent: 'space-between',
+  paddingHorizontal: du(32),
+  paddingBottom: du(20),
+} as const;
+const SEAT = { width: CELL, alignItems: 'center' } as const;
+const PLACE = {
+  position: 'absolute',
+  top: du(72),
+  minWidth: du(40),
+  height: du(28),
+  borderRadius: du(14),
+  borderWidth: 1,
+  borderColor: '#fff',
+  alignItems: 'center',
+  justifyContent: 'center',
+} as const;
+const ROUND = {
+  width: du(96),
+  height: du(96),
+  borderRadius: du(48),
+  alignItems: 'center',
+  justifyContent: 'center',
+  backgroundColor: '#F5F7F9',
+} as const;
+const INVITATION = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  gap: du(18),
+  marginHorizontal: du(32),
+  marginTop: du(20),
+  paddingHorizontal: du(24),
+  minHeight: du(84),
+  borderRadius: du(24),
+  backgroundColor: '#FFF4F8',
+} as const;

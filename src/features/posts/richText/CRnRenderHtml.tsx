@@ -1,0 +1,74 @@
+import { type ReactNode, useMemo } from 'react';
+import { G, ke } from '../../../framework';
+import { type StyleInput, screen } from '../../../framework/rx';
+import { transformSize as du, RnRenderHtml } from '../../../ui';
+import { getImage, getText, withSources } from '../text/html';
+
+interface RichTextProps {
+  html?: string;
+  contentWidth?: number;
+  baseStyle?: StyleInput;
+  /** Gets the picture as the text names it; without this the pictures open over the whole screen. */
+  onImgPress?: (source: string) => void;
+  onTextLongPress?: () => void;
+}
+
+const PHOTO = 1;
+const POST = 0;
+
+/** Addresses of shared posts lead to them; all others to a page that knows that a user wrote the link. */
+export function openLink(url: string, title: string): void {
+  const shareHost = ke.host().deployment.keys.shareHost;
+  if (!shareHost || !url.startsWith(`https://${shareHost}`)) {
+    return G.moduleMgr.push('CommonWebView', { param: { url, title, isUserLink: true } });
+  }
+  const param = url.slice(url.indexOf('?') + 1);
+  G.post<{ type?: number; id?: number | string } | undefined>('/post/shareInfo', { param }).then(
+    (shared) => {
+      if (shared?.type === POST) G.moduleMgr.push('PostDetail', { param: { data: { id: shared.id } } });
+    },
+    () => {},
+  );
+}
+
+const addressOf = (source: string): string =>
+  G.getThumbnailPhotoDetail(G.ImagePathUtil.getRealImagePath(source.replace('about:///', ''))) ?? '';
+
+/** The formatted text of a long post. */
+export function CRnRenderHtml({
+  html = '',
+  contentWidth = screen.width - du(64),
+  baseStyle,
+  onImgPress,
+  onTextLongPress,
+}: RichTextProps): ReactNode {
+  const drawn = useMemo(() => withSources(html, addressOf), [html]);
+  if (!html) return null;
+  const look = (pressed: string): void => {
+    const sources = getImage(html);
+    const source = sources.find((each) => addressOf(each) === pressed);
+    if (source === undefined) return;
+    if (onImgPress) return onImgPress(source);
+    const photos = sources.filter((each) => !each.includes('resource/ui'));
+    G.CDraPreviewPhotoAndVideo.show({
+      param: {
+        index: photos.indexOf(source),
+        selfiePhotoVideoList: photos.map((photo) => ({ photo, type: PHOTO })),
+        scene: G.ENUM_IMG_SCENE.POST_LONG_DETAIL,
+      },
+    });
+  };
+  const links = new Map(
+    [...html.matchAll(/<a\b[^>]*?href="([^"]*)"[^>]*>([\s\S]*?)<\/a>/gi)].map(([, to, name]) => [to, getText(name)]),
+  );
+  return (
+    <RnRenderHtml.RenderHTML
+      source={{ html: drawn }}
+      contentWidth={contentWidth}
+      baseStyle={[{ fontSize: du(31), lineHeight: du(50), color: '#2E2E40' }, baseStyle]}
+      onLink={(url) => openLink(url, links.get(url) ?? url)}
+      onPicture={(pictures, index) => look(pictures[index] ?? '')}
+      onLongPress={onTextLongPress}
+    />
+  );
+}

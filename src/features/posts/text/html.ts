@@ -1,0 +1,38 @@
+/** Reads the formatted texts of posts, as far as lists need it: their words and their pictures. */
+const UNSEEN = /<!--[\s\S]*?-->|<(head|script|style|title)\b[\s\S]*?<\/\1\s*>/gi;
+const IMAGE = /<img\b[^>]*?\ssrc\s*=\s*(?:"([^"]*)"|'([^']*)'|([^\s>]+))[^>]*>/gi;
+const LINE_END = /<br\s*\/?>|<\/(?:div|p|li|h\d|tr|blockquote)\s*>/gi;
+const TAG = /<\/?[a-z!][^>]*>/gi;
+const SIGNS: Readonly<Record<string, string>> = { lt: '<', gt: '>', quot: '"', apos: "'", nbsp: ' ', amp: '&' };
+const REFERENCE = /&(?:#(\d{1,6})|#x([0-9a-f]{1,6})|([a-z]+));/gi;
+
+const decode = (text: string): string =>
+  text.replace(REFERENCE, (reference, decimal?: string, hex?: string, name?: string) => {
+    if (name) return SIGNS[name.toLowerCase()] ?? reference;
+    const code = decimal ? Number(decimal) : Number.parseInt(hex ?? '', 16);
+    return code <= 0x10ffff ? String.fromCodePoint(code) : reference;
+  });
+
+/** The sources of the pictures, in their order. */
+export const getImage = (html = ''): string[] =>
+  [...html.replace(UNSEEN, '').matchAll(IMAGE)].map(([, double, single, bare]) =>
+    decode(double ?? single ?? bare ?? ''),
+  );
+
+/** The words, a line for each block. */
+export const getText = (html = ''): string =>
+  decode(html.replace(UNSEEN, '').replace(LINE_END, '\n').replace(TAG, '')).replace(/\n{2,}/g, '\n');
+
+/** Puts other addresses into the pictures. */
+export const withSources = (html: string, addressOf: (source: string) => string): string =>
+  html.replace(IMAGE, (image, double?: string, single?: string, bare?: string) => {
+    const source = double ?? single ?? bare ?? '';
+    const address = addressOf(decode(source)).replaceAll('&', '&amp;').replaceAll('"', '&quot;');
+    return image.replace(
+      /(\ssrc\s*=\s*)(?:"[^"]*"|'[^']*'|[^\s>]+)/i,
+      (_source, start: string) => `${start}"${address}"`,
+    );
+  });
+
+export const escapeHtml = (text: string): string =>
+  text.replaceAll('&', '&amp;').replaceAll('<', '&lt;').replaceAll('>', '&gt;').replaceAll('"', '&quot;');

@@ -1,0 +1,37 @@
+import { G } from '../../../framework';
+
+const TOKEN = /\[[A-Za-z0-9/\u4e00-\u9fa5]+\]/g;
+const PACKAGED = 'localGif:';
+
+/** Nothing but small stickers: nobody needs that translated. */
+export function isOnlyEmoji(text = ''): boolean {
+  const rest = text.replace(TOKEN, (token) => (G.StickerManagerSmall.isSticker(token) ? '' : token));
+  return !!text && !rest;
+}
+
+enum Large {
+  none,
+  branded,
+  sticker,
+}
+function largeIn(photo: string | readonly string[] | null | undefined): Large {
+  const isOurs = (path: string): boolean => path.includes('vurandel_');
+  if (!photo) return Large.none;
+  if (typeof photo !== 'string') return photo.some(isOurs) ? Large.branded : Large.none;
+  const names = G.StickerManagerColumn.getInstance().getAllBigStickersDict();
+  for (const path of photo.split(',').map((each) => each.replace(PACKAGED, ''))) {
+    if (Object.hasOwn(names, path)) return Large.sticker;
+    if (isOurs(path)) return Large.branded;
+  }
+  return Large.none;
+}
+
+/** Tells of something that was written, and whether there were stickers in it. */
+export function emojiReportBi(
+  { type, content = '', photo }: { type: string; content?: string; photo?: string | readonly string[] | null },
+  more: object = {},
+): void {
+  const emoji_s = Number((content.match(TOKEN) ?? []).some((token) => G.StickerManagerSmall.isSticker(token)));
+  G.biCommunity.event(type, { emoji_l: largeIn(photo), emoji_s, ...more });
+}
+export const EmojiReportUtil = { isOnlyEmoji, emojiReportBi };

@@ -1,0 +1,68 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { G, ke } from '../../../framework';
+import { Image, type StyleInput, useListener, View } from '../../../framework/rx';
+import { CBtnShell, CCacheImage, transformSize as du, MediaPlayer } from '../../../ui';
+import type { PostVideo } from '../post';
+import { useQuiet } from './useQuiet';
+
+/** Where the video lies: its smaller form, once there is one. */
+export const addressOfVideo = ({ finishType, tenAliPath, videoUrl }: PostVideo): string | undefined =>
+  G.ImagePathUtil.getRealVideoPath(finishType ? tenAliPath : videoUrl);
+
+interface PlayedVideoProps {
+  video: PostVideo;
+  style: StyleInput;
+  onOpen: () => void;
+}
+
+/** A video that plays where it stands, as long as its page is in front. */
+export function PlayedVideo({ video, style, onOpen }: PlayedVideoProps): ReactNode {
+  const [isPlaying, play] = useState(G.NetInfoUtil.autoPlay);
+  const [isLoaded, setLoaded] = useState(false);
+  const isFocused = G.useNavState();
+  const isFront = G.useAppFront();
+  const isHeard = isPlaying && isFocused && isFront;
+  useQuiet(isHeard);
+  useListener(ke.emitter, ['VIDEO_PLAY_STATE'], (state: { isPlay: boolean }) => play(state.isPlay));
+  useEffect(() => {
+    const order = ke.listener('VIDEO_STATUS_CHANGE', (state: { play: boolean }) => play(state.play));
+    return () => order.remove();
+  }, []);
+  return (
+    <View style={[style, { backgroundColor: '#000' }]}>
+      <MediaPlayer
+        repeat
+        resizeMode="cover"
+        source={addressOfVideo(video)}
+        paused={!isHeard}
+        onLoad={() => setLoaded(true)}
+        onError={() => play(false)}
+        style={FILL}
+      />
+      {!isLoaded && (
+        <View style={[FILL, { pointerEvents: 'none' }]}>
+          <CCacheImage source={video.coverPhotoUrl} resizeMode="cover" style={FILL} />
+        </View>
+      )}
+      <CBtnShell aria-label={G.LANG.look_picture} activeOpacity={1} style={FILL} onPress={onOpen} />
+      {!isPlaying && (
+        <CBtnShell aria-label={G.LANG.continue_play_video} style={DISC} onPress={() => play(true)}>
+          <Image source="play" tintColor="#fff" style={{ width: du(56), height: du(56) }} />
+        </CBtnShell>
+      )}
+    </View>
+  );
+}
+const FILL = { position: 'absolute', width: '100%', height: '100%' } as const;
+const DISC = {
+  position: 'absolute',
+  top: '50%',
+  left: '50%',
+  width: du(112),
+  height: du(112),
+  margin: du(-56),
+  borderRadius: du(56),
+  alignItems: 'center',
+  justifyContent: 'center',
+  backgroundColor: 'rgba(0,0,0,0.45)',
+} as const;

@@ -1,0 +1,200 @@
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { ActivityIndicator, Animated, Easing, Platform } from 'react-native';
+import { G, ke } from '../../../framework';
+import { screen, useData, useListener, View } from '../../../framework/rx';
+import {
+  CacheImage,
+  CBtnShell,
+  CircleProgress,
+  CSvg,
+  transformSize as du,
+  Image,
+  LABELS,
+  MediaPlayer,
+  type MediaPlayerHandle,
+  useDrag,
+} from '../../../ui';
+import { PraiseBtn } from '../card/PraiseBtn';
+import type { Id } from '../post';
+import { type CurrentVoice, voicePlayer } from './VoicePlayer';
+
+const TURN_MS = 10_000;
+const BAR_STAYS_MS = 3000;
+const SIZE = 114;
+const MARGIN = 10;
+const useNativeDriver = Platform.OS !== 'web';
+
+/** The voice post that is heard, over every screen. */
+export function CFloatVoicePlayer(): ReactNode {
+  useData(voicePlayer, ['voice', 'isAway']);
+  const { voice, isAway } = voicePlayer.data;
+  return voice && !isAway ? <Player voice={voice} /> : null;
+}
+
+function Player({ voice }: { voice: CurrentVoice }): ReactNode {
+  useData(voicePlayer, ['phase']);
+  const { phase } = voicePlayer.data;
+  const media = useRef<MediaPlayerHandle>(null);
+  const [isOpen, setOpen] = useState(false);
+  const [isRight, setRight] = useState(false);
+  const [lastUse, setLastUse] = useState(0);
+  // Nobody looks at the buttons any more.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each use starts the time anew.
+  useEffect(() => {
+    if (!isOpen) return;
+    const timer = setTimeout(() => setOpen(false), BAR_STAYS_MS);
+    return () => clearTimeout(timer);
+  }, [isOpen, lastUse]);
+  const reach = screen.width - 2 * MARGIN - du(SIZE);
+  const drag = useDrag(
+    (x) => {
+      const rest = Math.min(reach, Math.max(0, x));
+      setRight(rest > reach / 2);
+      return rest;
+    },
+    [screen.height * 0.3, screen.height * 0.5],
+  );
+  const { style, ...handlers } = drag;
+
+  const press = (): void => {
+    if (G.bizInfoCtrl.data.isRecording) ke.MSG.show(G.LANG.recording);
+    else setOpen(!isOpen);
+  };
+  return (
+    <Animated.View style={[PLACE, style]} {...handlers}>
+      <MediaPlayer
+        ref={media}
+        // What has been heard to its end starts over.
+        key={`${voice.postId}${voice.voiceUrl}`}
+        source={G.ImagePathUtil.getRealVideoPath(voice.voiceUrl)}
+        paused={phase === 'paused'}
+        onLoad={voicePlayer.loaded}
+        onProgress={voicePlayer.follow}
+        onEnd={voicePlayer.ended}
+        onError={voicePlayer.ended}
+      />
+      {isOpen && (
+        <View style={[BAR, isRight ? { right: 0, flexDirection: 'row-reverse' } : { left: 0 }]}>
+          <View style={{ width: du(SIZE) }} />
+          <Controls voice={voice} onUse={() => setLastUse(Date.now())} />
+        </View>
+      )}
+      <CBtnShell aria-label={G.LANG.audio_playing} aria-expanded={isOpen} activeOpacity={1} onPress={press}>
+        <Cover voice={voice} />
+      </CBtnShell>
+    </Animated.View>
+  );
+}
+
+/** The picture of the voice turns while it is heard, and a ring runs around it. */
+function Cover({ voice }: { voice: CurrentVoice }): ReactNode {
+  useData(voicePlayer, ['phase', 'time']);
+  const { phase, time = 0, length = 0 } = voicePlayer.data;
+  const [ring] = useState(() => new Animated.Value(0));
+  const [turn] = useState(() => new Animated.Value(0));
+  useEffect(() => ring.setValue(length ? Math.min(1, time / length) : 0), [ring, time, length]);
+  useEffect(() => {
+    if (phase !== 'playing') return;
+    const round = { toValue: 1, duration: TURN_MS, easing: Easing.linear, useNativeDriver };
+    const turning = Animated.loop(Animated.timing(turn, round));
+    turning.start();
+    return () => turning.stop();
+  }, [phase, turn]);
+  const rotate = turn.interpolate({ inputRange: [0, 1], outputRange: ['0deg', '360deg'] });
+  return (
+    <View style={FRAME}>
+      <View style={{ position: 'absolute' }}>
+        <CircleProgress progress={ring} size={du(SIZE)} strokeWidth={du(8)} strokeColor="#A29FF0" />
+      </View>
+      <Animated.View style={{ transform: [{ rotate }] }}>
+        {voice.voiceImg ? (
+          <CacheImage source={{ uri: voice.voiceImg }} resizeMode="cover" style={DISC} />
+        ) : (
+          <View style={[DISC, MIDDLE, { backgroundColor: '#B9AEF7' }]}>
+            <CSvg source="party_wave" size={du(50)} color="#fff" />
+          </View>
+        )}
+      </Animated.View>
+      {phase === 'loading' && (
+        <View style={[DISC, MIDDLE, VEIL]}>
+          <ActivityIndicator size="small" color="#fff" />
+        </View>
+      )}
+    </View>
+  );
+}
+
+interface ButtonProps {
+  label: string;
+  picture: string;
+  onPress: () => void;
+}
+const Button = ({ label, picture, onPress }: ButtonProps): ReactNode => (
+  <CBtnShell aria-label={label} style={[BUTTON, MIDDLE]} onPress={onPress}>
+    <Image source={picture} resizeMode="contain" style={ICON} />
+  </CBtnShell>
+);
+
+function Controls({ voice, onUse }: { voice: CurrentVoice; onUse: () => void }): ReactNode {
+  useData(voicePlayer, ['phase']);
+  const isHeard = voicePlayer.data.phase !== 'paused';
+  const { postId = '' } = voice;
+  const [isLiked, setLiked] = useState(!!voice.isLike);
+  useEffect(() => setLiked(!!voice.isLike), [voice]);
+  useListener(ke.emitter, ['POST_ISLIKE_CHANGE'], (post: { postId: Id; isLike: unknown }) => {
+    if (String(post.postId) === String(postId)) setLiked(!!post.isLike);
+  });
+  const used = (run: () => void) => () => {
+    onUse();
+    run();
+  };
+  const openPost = (): void => {
+    const move = G.moduleMgr.activeScreenName === 'PostDetail' ? 'replace' : 'push';
+    G.moduleMgr[move]('PostDetail', { param: { data: { id: postId }, needReload: true } });
+  };
+  return (
+    <>
+      <Button
+        label={isHeard ? G.LANG.pause_video : G.LANG.continue_play_video}
+        picture={isHeard ? 'voice_pause' : 'voice_play'}
+        onPress={used(() => voicePlayer.toggle(voice))}
+      />
+      <Button label={G.LANG.next_time} picture="voice_next" onPress={used(() => void voicePlayer.next())} />
+      <Button label={G.LANG.comment} picture="voice_comment" onPress={used(openPost)} />
+      <PraiseBtn
+        likeParams={{ postId, likedAccountId: G.accCtrl.data.accountId, commentId: '', likeType: 1 }}
+        style={[BUTTON, MIDDLE]}
+        onPress={used(() => setLiked((is) => !is))}
+      >
+        <Image source={isLiked ? 'square_liked' : 'voice_unpraise'} resizeMode="contain" style={ICON} />
+      </PraiseBtn>
+      <Button label={LABELS.close} picture="voice_close" onPress={() => voicePlayer.close()} />
+    </>
+  );
+}
+
+const PLACE = { position: 'absolute', left: MARGIN, top: '35%', zIndex: 1000 } as const;
+const MIDDLE = { alignItems: 'center', justifyContent: 'center' } as const;
+const FRAME = {
+  ...MIDDLE,
+  width: du(SIZE),
+  height: du(SIZE),
+  borderRadius: du(SIZE / 2),
+  backgroundColor: '#fff',
+  boxShadow: '0 4px 14px rgba(60,50,120,0.25)',
+} as const;
+const DISC = { width: du(94), height: du(94), borderRadius: du(47), overflow: 'hidden' } as const;
+const VEIL = { position: 'absolute', backgroundColor: 'rgba(0,0,0,0.35)' } as const;
+const BAR = {
+  position: 'absolute',
+  top: 0,
+  height: du(SIZE),
+  flexDirection: 'row',
+  alignItems: 'center',
+  paddingHorizontal: du(10),
+  borderRadius: du(SIZE / 2),
+  backgroundColor: '#fff',
+  boxShadow: '0 4px 14px rgba(60,50,120,0.2)',
+} as const;
+const BUTTON = { width: du(76), height: du(76) } as const;
+const ICON = { width: du(38), height: du(38) };

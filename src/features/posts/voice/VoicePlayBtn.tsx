@@ -1,0 +1,71 @@
+import type { ReactNode } from 'react';
+import { ActivityIndicator } from 'react-native';
+import { G } from '../../../framework';
+import { LinearGradient, type StyleInput, Text, useData, View } from '../../../framework/rx';
+import { CBtnShell, CSvg, transformSize as du } from '../../../ui';
+import type { Id, PostVoice } from '../post';
+import { type CurrentVoice, voicePlayer } from './VoicePlayer';
+import { Wave } from './Wave';
+
+export interface VoicePlayBtnProps {
+  voice: PostVoice;
+  postId?: Id;
+  isLike?: number;
+  entrance?: string;
+  /** Before anything else. */
+  onClick?: () => void;
+  customStyle?: StyleInput;
+}
+
+/** The voice of a post; one at a time is heard in the whole app. */
+export function VoicePlayBtn({ voice, postId, isLike, entrance, onClick, customStyle }: VoicePlayBtnProps): ReactNode {
+  useData(voicePlayer, ['voice', 'phase', 'time', 'length']);
+  const own: CurrentVoice = { ...voice, postId, isLike, entrance };
+  const isOn = voicePlayer.isOn(own);
+  const { phase, time = 0, length = 0 } = voicePlayer.data;
+  const whole = Math.floor(Number(voice.timeLength ?? 0));
+  const share = isOn && length ? Math.min(1, time / length) : 0;
+  const isHeard = isOn && phase !== 'paused';
+  const left = Math.floor(whole * (1 - share));
+  return (
+    <CBtnShell
+      aria-label={`${isHeard ? G.LANG.audio_playing : G.LANG.click_play} ${G.formatSeconds(left)}`}
+      aria-pressed={isHeard}
+      onPress={() => {
+        onClick?.();
+        voicePlayer.toggle(own);
+      }}
+    >
+      <LinearGradient angle={90} colors={['#9D8DFE', '#D69AFE']} style={[PILL, customStyle]}>
+        <View style={DISC}>
+          {isOn && phase === 'loading' ? (
+            <ActivityIndicator size="small" color="#9D6DFE" />
+          ) : (
+            <CSvg source={isHeard ? 'home_video_pause' : 'party_focus_broadcast'} size={du(34)} color="#9D6DFE" />
+          )}
+        </View>
+        <Wave seed={Number(postId ?? whole)} share={share} />
+        <Text style={TIME}>{G.formatSeconds(left)}</Text>
+      </LinearGradient>
+    </CBtnShell>
+  );
+}
+const PILL = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  gap: du(20),
+  width: du(460),
+  height: du(88),
+  borderRadius: du(44),
+  paddingLeft: du(14),
+  paddingRight: du(28),
+} as const;
+const DISC = {
+  width: du(60),
+  height: du(60),
+  borderRadius: du(30),
+  alignItems: 'center',
+  justifyContent: 'center',
+  backgroundColor: '#fff',
+} as const;
+const TIME = { fontSize: du(26), fontWeight: 'bold', color: '#fff', fontVariant: ['tabular-nums'] } as object;

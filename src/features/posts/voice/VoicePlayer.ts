@@ -1,0 +1,162 @@
+import { G, ke } from '../../../framework';
+import { silenceRoom } from '../../../ui';
+import type { Id, PostVoice } from '../post';
+
+export interface CurrentVoice extends PostVoice {
+  postId?: Id;
+  isLike?: number;
+  /** "CHAT": it was started in a conversation, and nothing follows it. */
+  entrance?: string;
+}
+type Phase = 'loading' | 'playing' | 'paused';
+interface PlayerData {
+  voice: CurrentVoice | null;
+  phase: Phase;
+  /** In seconds. */
+  time: number;
+  length: number;
+  /** A voice room in front takes the player's place. */
+  isAway: boolean;
+}
+
+const isSame = (one: CurrentVoice | null | undefined, other: CurrentVoice | null | undefined): boolean =>
+  one?.voiceUrl === other?.voiceUrl && String(one?.postId) === String(other?.postId);
+
+/** The one voice post that is heard in the whole app, and what comes after it. */
+export class VoicePlayer extends ke.Emitter<PlayerData> {
+  static override __className = 'G.VoicePlayer';
+  private queue!: readonly CurrentVoice[];
+  private unsilence?: () => void;
+  /** Something else is heard for a while. */
+  private isHushed!: boolean;
+
+  override ctor_b(): void {
+    super.ctor_b();
+    this.queue = [];
+    this.isHushed = false;
+    this.setData({ voice: null, phase: 'paused', time: 0, length: 0, isAway: false });
+  }
+
+  /** Hears what the rest of the app wants of it. */
+  connect(): void {
+    const { state } = G.appStores.voice;
+    state.on(ke.Emitter.ON_DATA, () => this.take(state.data.playData.curVoice));
+    ke.emitter.on('VOICE_DATA', this.start);
+    const orders: Readonly<Record<string, (order?: { show?: boolean }) => void>> = {
+      VOICE_PLAY: () => this.isHushed && this.resume(),
+      VOICE_PAUSE: () => this.hush(),
+      SHOW_LISTENER: ({ show = true } = {}) => this.show(show),
+      CLOSE_VOICE_PANE: () => this.close(),
+    };
+    for (const [name, run] of Object.entries(orders)) {
+      ke.listener(name, run);
+      ke.emitter.on(name, run);
+    }
+  }
+
+  isOn(voice: CurrentVoice): boolean {
+    return !!this.data.voice && isSame(this.data.voice, voice);
+  }
+
+  /** What a press on a voice does. */
+  toggle(voice: CurrentVoice): void {
+    if (!this.isOn(voice)) this.start(voice);
+    else if (this.data.phase === 'paused') this.resume();
+    else this.pause();
+  }
+  readonly start = (voice: CurrentVoice): void => G.appStores.voice.actions.setCurVoice({ ...voice });
+  close(): void {
+    G.appStores.voice.actions.setCurVoice(null);
+  }
+
+  /** The voice that the app counts as current has changed. */
+  private take(voice: CurrentVoice | null): void {
+    if (isSame(voice, this.data.voice)) return;
+    G.globalCurrentPostVoice = voice;
+    G.bizInfoCtrl.setData({ isFloatVoiceTag: !!voice, playProgress: 0 });
+    this.setData({ voice, time: 0, length: Number(voice?.timeLength ?? 0), isAway: false });
+    this.enter(voice ? 'loading' : 'paused');
+    if (!voice) {
+      this.queue = [];
+      return;
+    }
+    const { postId = '', timeLength: duration } = voice;
+    G.APIClient.voiceRecord(postId).then(
+      () => G.biCommunity.event('post_play_voice', { post_id: postId, duration }),
+      () => {},
+    );
+  }
+
+  private enter(phase: Phase): void {
+    this.isHushed = false;
+    const isHeard = phase === 'playing';
+    this.setData({ phase });
+    G.bizInfoCtrl.setData({ voicePauseStatus: phase === 'paused' ? 1 : 0 });
+    if (isHeard && !G.appMediaStateInfo.isInVoiceSignPage) this.unsilence ??= silenceRoom();
+    if (!isHeard) {
+      this.unsilence?.();
+      this.unsilence = undefined;
+    }
+    if (isHeard) {
+      ke.emit('VOICE_SIGN_PLAY', false);
+      ke.emitter.emit('VOICE_SIGN_PLAY', false);
+    }
+    ke.emitter.emit(isHeard ? 'VOICE_PLAY_EVENT' : 'VOICE_PAUSE_EVENT');
+  }
+
+  resume(): void {
+    if (!this.data.voice) return;
+    this.setData({ isAway: false });
+    this.enter('playing');
+  }
+  pause(): void {
+    if (this.data.voice && this.data.phase !== 'paused') this.enter('paused');
+  }
+  private hush(): void {
+    const isHeard = this.data.phase !== 'paused';
+    this.pause();
+    this.isHushed = isHeard;
+  }
+  /** Away, nothing is heard; back again, it waits to be asked. */
+  private show(isShown: boolean): void {
+    this.pause();
+    this.setData({ isAway: !isShown });
+  }
+
+  readonly loaded = (): void => {
+    if (this.data.phase === 'loading') this.enter('playing');
+  };
+  readonly follow = ({ currentTime: time, duration }: { currentTime: number; duration: number }): void => {
+    const length = Number.isFinite(duration) && duration > 0 ? duration : (this.data.length ?? 0);
+    this.setData({ time, length });
+    G.bizInfoCtrl.setData({ playProgress: length ? Math.min(1, time / length) : 0 });
+  };
+  /** Also where a voice can't be played. */
+  readonly ended = (): void => {
+    if (this.data.voice?.entrance === 'CHAT') this.close();
+    else void this.next();
+  };
+
+  /** The server's recommendations, one after the other. */
+  async next(): Promise<void> {
+    const { voice: before } = this.data;
+    if (!this.queue.length) {
+      this.queue = await G.APIClient.voiceList<CurrentVoice[] | null>({}).then(
+        (voices) => (voices ?? []).filter((voice) => !isSame(voice, before)),
+        () => [],
+      );
+    }
+    // Another voice has been started, or all is over.
+    if (before !== this.data.voice) return;
+    const [voice, ...rest] = this.queue;
+    if (voice) {
+      this.queue = rest;
+      return this.start(voice);
+    }
+    G.Tools.KeMsg(G.LANG.no_more_recommend);
+    this.setData({ time: 0 });
+    this.enter('paused');
+  }
+}
+
+export const voicePlayer = new VoicePlayer();

@@ -1,0 +1,37 @@
+import { type ReactNode, type Ref, useEffect, useState } from 'react';
+import type { TextInput as Input, TextInputProps } from 'react-native';
+import { type StyleInput, TextInput, useData } from '../../../framework/rx';
+import type { Writing } from './Writing';
+
+interface FieldProps extends Pick<TextInputProps, 'autoFocus' | 'editable' | 'onFocus' | 'placeholder'> {
+  writing: Writing;
+  inputRef?: Ref<Input>;
+  style?: StyleInput;
+  /** Grows with the text up to here, from the height of its style. */
+  tallest?: number;
+}
+
+/** The field of a text that is being written. */
+export function Field({ writing, inputRef, style, tallest, ...field }: FieldProps): ReactNode {
+  useData(writing, ['text']);
+  const [height, setHeight] = useState<number>();
+  useEffect(() => {
+    if (!writing.text) setHeight(undefined);
+  }, [writing, writing.text]);
+  return (
+    <TextInput
+      ref={inputRef}
+      multiline
+      {...field}
+      value={writing.text}
+      maxLength={Number.isFinite(writing.longest) ? writing.longest : undefined}
+      placeholderTextColor="#B4B4C4"
+      aria-label={field.placeholder}
+      onChangeText={writing.change}
+      onSelectionChange={({ nativeEvent }) => writing.moveTo(nativeEvent.selection.start)}
+      onContentSizeChange={({ nativeEvent }) => tallest && setHeight(Math.min(tallest, nativeEvent.contentSize.height))}
+      style={[BASE, style, !!tallest && !!height && { height }]}
+    />
+  );
+}
+const BASE = { fontSize: 15, color: '#22222E', textAlignVertical: 'top', outlineStyle: 'none' } as object;

@@ -1,0 +1,91 @@
+import { type ReactNode, useEffect, useRef } from 'react';
+import { G } from '../../../framework';
+import { Image, type StyleInput, Text, useData, View } from '../../../framework/rx';
+import { searchAiteFriend } from '../../../model/rest/services';
+import { CAccountHead_001, CBtnShell, transformSize as du, PagedList, type PagedListHandle } from '../../../ui';
+import type { Friend, Writing } from './Writing';
+
+const PAGE_SIZE = 10;
+const TYPING_MS = 200;
+
+interface PickerProps {
+  writing: Writing;
+  /** A strip of faces instead of rows. */
+  horizontal?: boolean;
+  style?: StyleInput;
+}
+
+/** Friends whose names begin with what was typed behind an @. */
+export function MentionFriendPicker(props: PickerProps): ReactNode {
+  useData(props.writing, ['query']);
+  return props.writing.data.query === undefined ? null : <Friends {...props} />;
+}
+
+function Friends({ writing, horizontal, style }: PickerProps): ReactNode {
+  useData(writing, ['query', 'mentions']);
+  const { query: keyword = '' } = writing.data;
+  const list = useRef<PagedListHandle<Friend>>(null);
+  const asked = useRef(keyword);
+  useEffect(() => {
+    if (asked.current === keyword) return;
+    const timer = setTimeout(() => {
+      asked.current = keyword;
+      list.current?.refreshWithOutAnimate();
+    }, TYPING_MS);
+    return () => clearTimeout(timer);
+  }, [keyword]);
+  return (
+    <View style={[horizontal ? STRIP : LIST, style]}>
+      <PagedList<Friend>
+        ref={list}
+        horizontal={horizontal}
+        keyboardShouldPersistTaps="always"
+        allowRefresh={false}
+        showsHorizontalScrollIndicator={false}
+        onFetch={(currentPage, ok) => {
+          searchAiteFriend<Friend[] | null>({ pageSize: PAGE_SIZE, currentPage, keyword: asked.current }).then(
+            (friends) => ok(friends ?? [], PAGE_SIZE),
+            () => ok([], PAGE_SIZE),
+          );
+        }}
+        emptyView={() => (
+          <Text style={NOBODY}>{keyword ? G.LANG.aite_you_noUserData : G.LANG.aite_you_noUserData_empty}</Text>
+        )}
+        renderItem={({ item }) => {
+          const isNamed = writing.mentions.some(({ accountId }) => String(accountId) === String(item.accountId));
+          return (
+            <CBtnShell
+              aria-label={item.nickname}
+              aria-selected={isNamed}
+              style={horizontal ? CELL : ROW}
+              onPress={() => writing.mention(item)}
+            >
+              <View>
+                <CAccountHead_001 data={item} size={88} disableOnPress />
+                {isNamed && <Image source="aite_select" style={TICK} />}
+              </View>
+              <Text numberOfLines={1} style={horizontal ? NAME : [NAME, LONG_NAME]}>
+                {item.nickname}
+              </Text>
+            </CBtnShell>
+          );
+        }}
+      />
+    </View>
+  );
+}
+
+const STRIP = { height: du(190), backgroundColor: '#fff', borderTopWidth: 0.5, borderTopColor: '#EBEBF2' } as const;
+const LIST = { flex: 1, backgroundColor: '#fff' } as const;
+const CELL = { width: du(140), paddingTop: du(24), alignItems: 'center', gap: du(10) } as const;
+const ROW = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  gap: du(24),
+  height: du(120),
+  paddingHorizontal: du(32),
+} as const;
+const NAME = { fontSize: du(24), color: '#4A4A60', maxWidth: du(124) };
+const LONG_NAME = { fontSize: du(30), maxWidth: undefined, flex: 1 };
+const TICK = { position: 'absolute', right: 0, bottom: 0, width: du(32), height: du(32) } as const;
+const NOBODY = { padding: du(40), fontSize: du(26), color: '#9A9AAE', textAlign: 'center' } as const;

@@ -1,0 +1,56 @@
+import { beforeEach, expect, it } from 'vitest';
+import { fillG } from '../../../framework/testing';
+import { Writing } from './Writing';
+
+const told: string[] = [];
+beforeEach(() => {
+  told.length = 0;
+  fillG({
+    LANG: { aite_you_maxUserCount: 'five', aite_you_repeat: 'twice' },
+    Tools: { KeMsg: Object.assign((text = '') => void told.push(text), { show: () => {} }) },
+  });
+});
+const friend = (nickname: string) => ({ accountId: nickname.length, nickname });
+
+it('offers friends behind an @, and puts the chosen name in the place of what was typed', () => {
+  const writing = new Writing();
+  writing.change('Hi @Le, look');
+  writing.moveTo(6);
+  expect(writing.data.query).toBe('Le');
+  writing.mention(friend('Leo (1)'));
+  expect([writing.text, writing.data.query, writing.caret]).toEqual(['Hi @Leo (1) , look', undefined, 12]);
+  // The caret goes back into the name: nobody is chosen there.
+  writing.moveTo(6);
+  expect(writing.data.query).toBeUndefined();
+  writing.change('Hi , look');
+  expect(writing.mentions).toEqual([]);
+});
+
+it.each([
+  ['a blank', '@Le ', 4],
+  ['a new line', '@\n', 2],
+  ['the start of the text', '@Le', 0],
+])('offers nobody behind %s', (_case, text, caret) => {
+  const writing = new Writing();
+  writing.change(text);
+  writing.moveTo(caret);
+  expect(writing.data.query).toBeUndefined();
+});
+
+it('names nobody twice, and five people at most', () => {
+  const writing = new Writing();
+  for (const name of ['A', 'B', 'B', 'C', 'D', 'E', 'F']) {
+    writing.insert('@');
+    writing.mention(friend(name));
+  }
+  expect(writing.mentions.map(({ nickname }) => nickname).join('')).toBe('ABCDE');
+  expect(told).toEqual(['twice', 'five']);
+});
+
+it('takes no more than fits', () => {
+  const writing = new Writing();
+  writing.longest = 8;
+  writing.change('1234567');
+  writing.insert('[ccut]');
+  expect(writing.text).toBe('1234567');
+});
