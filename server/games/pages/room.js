@@ -41,6 +41,10 @@ window.receiveMessageFromRN = async (text) => {
   post({ cbkey, err: err === 100203 ? null : (err ?? null), code: err ?? 0, msg: '' });
 };
 
+/** What the user can guess now; its letters stay with the table, which also hears what is said in the room's chat. */
+const wordOf = ({ game, winners, me }) =>
+  game?.drawer && !winners && !game.isPause && game.drawer !== me && !game.guessed.includes(me) ? game.word : '';
+
 /** Tells the app what is different now. */
 function tellChanges(before, now) {
   const old = new Map(before.seats.map((seat) => [seat.id, seat]));
@@ -59,6 +63,8 @@ function tellChanges(before, now) {
   if (wasOn !== isOn)
     for (const { id } of now.seats) tell('on_player_playing', { userId: String(id), isPlaying: isOn });
   if (wasOn && now.winners) tell('on_game_settle', { winners: now.winners });
+  const realWord = wordOf(now);
+  if (realWord !== wordOf(before)) tell('on_game_key_word_to_hit', { realWord, wordType: 0, wordList: [] });
   const [oldDrawer, drawer] = [before.game?.drawer, now.game?.drawer];
   if (drawer && drawer !== oldDrawer) {
     if (oldDrawer) tell('on_player_painting', { userId: String(oldDrawer), isPainting: false });
@@ -129,7 +135,8 @@ function draw() {
   if (isWaiting) {
     const isIn = seats.some(({ id }) => id === me);
     const ready = seats.length > 1 && seats.every((seat) => seat.isReady);
-    if (!ready) say(seats.length > 1 ? 'Waiting until everybody is ready' : 'Waiting for somebody to play with');
+    if (!isIn && seats.length && seats.length < state.most) say(`${nameOf(seats[0].id)} is waiting for you`);
+    else if (!ready) say(seats.length > 1 ? 'Waiting until everybody is ready' : 'Waiting for somebody to play with');
     else say(captain === me ? 'Everybody is ready' : `Waiting for ${nameOf(captain)} to start`);
     if (robot && isIn && captain === me) below.append(button('Play with the robot', () => act('robot')));
   } else if (winners) {
