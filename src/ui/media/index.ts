@@ -8,6 +8,8 @@ export { RecordView } from './RecordView';
 export { recordSound } from './recording';
 export { RoleVideo, type RoleVideoHandle, VideoBtn } from './roleVoice';
 export { silenceRoom } from './roomSound';
+export { SoundNote, type SoundPhase } from './SoundNote';
+export { SoundPanel } from './SoundPanel';
 export { filterPictureSize, getSizeFromImgUrlByPattern, getSizeFromImgUrlByPattern_002 } from './sizes';
 export { CBgmPlayer, CSoundHandle } from './sounds';
 export {

@@ -4,28 +4,10 @@ import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import type { RecordOf } from '../../../data/records';
 import { G, ke } from '../../../framework';
 import { LinearGradient, onBackPress, Text, useData, View } from '../../../framework/rx';
-import {
-  AnimationAdapter,
-  BtnShell,
-  CBtnShell,
-  CircleProgress,
-  CSvg,
-  transformSize as du,
-  getBottomSpace,
-  KePage,
-  MediaPlayer,
-  NavHeader,
-} from '../../../ui';
-import { type Phase, VoiceNote } from './VoiceNote';
+import { CBtnShell, transformSize as du, KePage, MediaPlayer, NavHeader, SoundPanel } from '../../../ui';
+import { VoiceNote } from './VoiceNote';
 
-const MOST_S = 600;
 const GIVE_UP = 4021;
-const CAPTIONS = {
-  idle: 'click_start',
-  recording: 'click_stop',
-  held: 'click_play',
-  playing: 'audio_playing',
-} as const satisfies Record<Phase, keyof typeof G.LANG>;
 
 function useVoiceNote(): VoiceNote {
   const [note] = useState(() => new VoiceNote());
@@ -90,7 +72,7 @@ export default function ChangeAudio({ navigation }: ScreenProps): ReactNode {
       <View style={{ flex: 1, alignItems: 'center', justifyContent: 'center' }}>
         <Wave isMoving={phase === 'playing' || phase === 'recording'} />
       </View>
-      <Panel note={note} />
+      <SoundPanel note={note} style={{ minHeight: du(560) }} />
       {phase === 'playing' && <MediaPlayer source={source} />}
     </KePage>
   );
@@ -132,70 +114,4 @@ function Wave({ isMoving }: { isMoving: boolean }): ReactNode {
   );
 }
 
-function Panel({ note }: { note: VoiceNote }): ReactNode {
-  useData(note, ['phase', 'seconds']);
-  const { phase = 'idle', seconds = 0 } = note.data;
-  const [progress] = useState(() => new Animated.Value(0));
-  useEffect(() => progress.setValue(phase === 'recording' ? seconds / MOST_S : 0), [progress, phase, seconds]);
-  const hasVoice = phase === 'held' || phase === 'playing';
-  const caption = G.LANG[CAPTIONS[phase]];
-  return (
-    <View style={PANEL}>
-      <Text style={{ fontSize: du(44), fontWeight: 'bold', color: '#333' }}>{G.formatSeconds(seconds)}</Text>
-      <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(60) }}>
-        {hasVoice ? (
-          <BtnShell aria-label={G.LANG.common_btn_del} style={DELETE} onPress={note.remove}>
-            <CSvg source="common_close" size={du(36)} color="#8A8A9E" />
-          </BtnShell>
-        ) : (
-          <View style={{ width: DELETE.width }} />
-        )}
-        <BtnShell aria-label={caption} style={RING} onPress={note.press}>
-          <View style={{ position: 'absolute' }}>
-            <CircleProgress progress={progress} size={du(180)} strokeWidth={du(8)} strokeColor="#B885FF" />
-          </View>
-          <LinearGradient angle={145} colors={['#A99BFF', '#C98BFF']} style={DISC}>
-            {phase === 'idle' && <CSvg source="home_voice_start" size={du(60)} color="#fff" />}
-            {phase === 'recording' && <View style={SQUARE} />}
-            {phase === 'held' && <CSvg source="party_focus_broadcast" size={du(60)} color="#fff" />}
-            {phase === 'playing' && (
-              <AnimationAdapter source="dy/animation/homepage/hp_online.pag" imageSequences={10} style={PLAYS} />
-            )}
-          </LinearGradient>
-        </BtnShell>
-        <View style={{ width: DELETE.width }} />
-      </View>
-      <Text style={{ fontSize: du(28), color: '#8A8A9E' }}>{caption}</Text>
-    </View>
-  );
-}
-
 const SAVE = { marginRight: du(16), paddingHorizontal: du(26), paddingVertical: du(10), borderRadius: du(30) };
-const PANEL = {
-  alignItems: 'center',
-  justifyContent: 'center',
-  gap: du(40),
-  minHeight: du(560),
-  paddingBottom: getBottomSpace(),
-  borderTopLeftRadius: du(40),
-  borderTopRightRadius: du(40),
-  backgroundColor: '#fff',
-} as const;
-const DELETE = {
-  width: du(92),
-  height: du(92),
-  alignItems: 'center',
-  justifyContent: 'center',
-  borderRadius: du(46),
-  backgroundColor: '#F2F2F7',
-} as const;
-const RING = { width: du(180), height: du(180), alignItems: 'center', justifyContent: 'center' } as const;
-const DISC = {
-  width: du(140),
-  height: du(140),
-  alignItems: 'center',
-  justifyContent: 'center',
-  borderRadius: du(70),
-} as const;
-const SQUARE = { width: du(44), height: du(44), borderRadius: du(10), backgroundColor: '#fff' };
-const PLAYS = { width: du(60), height: du(60) };

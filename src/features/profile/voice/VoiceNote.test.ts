@@ -5,9 +5,10 @@ import { VoiceNote } from './VoiceNote';
 
 const microphone = vi.hoisted(() => ({ tick: (_seconds: number): void => {}, end: vi.fn(async () => {}) }));
 // The widgets need a phone or a browser, and so does the recorder.
-vi.mock('../../../ui', () => ({
-  askForMicrophone: vi.fn(),
-  silenceRoom: () => () => {},
+vi.mock('../../../ui', () => import('../../../ui/media/SoundNote'));
+vi.mock('../../../ui/media/askForMicrophone', () => ({ askForMicrophone: vi.fn() }));
+vi.mock('../../../ui/media/roomSound', () => ({ silenceRoom: () => () => {} }));
+vi.mock('../../../ui/media/recording', () => ({
   recordSound: async (_path: string, onSeconds: (seconds: number) => void) => {
     microphone.tick = onSeconds;
     return microphone.end;

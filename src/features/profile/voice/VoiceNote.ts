@@ -1,146 +1,34 @@
 import { G, ke } from '../../../framework';
-import { askForMicrophone, recordSound, silenceRoom } from '../../../ui';
+import { SoundNote, type SoundPhase } from '../../../ui';
+
+export type Phase = SoundPhase;
 
 const FILE = 'documents/audio.aac';
-const MOST_S = 600;
-const LEAST_S = 2;
-const SECOND_MS = 1000;
-const NO_RECORDING_IN_ROOM = 4039;
-const NO_PLAYING_IN_ROOM = 4040;
-const GRANTED = '1';
 
-export type Phase = 'idle' | 'recording' | 'held' | 'playing';
-
-interface NoteData {
-  phase: Phase;
-  /** Up while recording, down while playing. */
-  seconds: number;
-  /** Of the voice that is held. */
-  length: number;
-  /** Where that voice can be heard. */
-  source?: string;
-}
-
-/** The user's voice signature in the making: recorded, heard, thrown away, and kept once they say so. */
-export class VoiceNote extends ke.Emitter<NoteData> {
+/** The user's voice signature in the making; the server gets it once they say so. */
+export class VoiceNote extends SoundNote {
   static override __className = 'G.VoiceNote';
   /** Something has changed since the server was asked. */
   isEdited!: boolean;
-  private endRecording?: () => Promise<void>;
-  private clock?: ke.Timer;
-  private unsilence?: () => void;
 
   override ctor_b(): void {
     super.ctor_b();
     this.isEdited = false;
-    this.setData({ phase: 'idle', seconds: 0, length: 0 });
   }
-
-  get isRecording(): boolean {
-    return this.data.phase === 'recording';
+  protected get file(): string {
+    return FILE;
+  }
+  get mostSeconds(): number {
+    return 600;
+  }
+  protected override changed(): void {
+    this.isEdited = true;
   }
 
   /** What the server has. */
   hold({ voiceUrl, timeLength = 0 }: { voiceUrl?: string; timeLength?: number } = {}): void {
-    if (!voiceUrl || !timeLength) return;
-    this.setData({
-      phase: 'held',
-      seconds: timeLength,
-      length: timeLength,
-      source: `${ke.PROJ.fileHost}/${voiceUrl}`,
-    });
+    if (voiceUrl && timeLength) this.keep(timeLength, `${ke.PROJ.fileHost}/${voiceUrl}`);
   }
-
-  /** The one big button. */
-  readonly press = (): void => {
-    const { phase, seconds } = this.data;
-    if (phase === 'recording') return void (seconds && this.finish());
-    if (phase === 'playing') return this.stopPlaying();
-    if (G.bizInfoCtrl.data.isFloatVoiceRoom === 1) {
-      return void ke.MSG.show(phase === 'held' ? NO_PLAYING_IN_ROOM : NO_RECORDING_IN_ROOM);
-    }
-    if (phase === 'held') return this.play();
-    ke.SYS.native.request('requestAudioReject', {}, (_error, reply) => {
-      if (String(ke.OBJ.getValue(reply, 'audioState')) === GRANTED) void this.record();
-      else askForMicrophone();
-    });
-  };
-
-  private quiet(isQuiet: boolean): void {
-    if (isQuiet) this.unsilence ??= silenceRoom();
-    else {
-      this.unsilence?.();
-      this.unsilence = undefined;
-    }
-  }
-
-  async record(): Promise<void> {
-    // A second answer to the question for the microphone starts no second recording.
-    if (this.data.phase !== 'idle') return;
-    ke.emit('VOICE_PAUSE');
-    this.quiet(true);
-    this.setData({ phase: 'recording', seconds: 0 });
-    try {
-      const end = await recordSound(FILE, (seconds) => {
-        if (!this.isRecording) return;
-        this.setData({ seconds: Math.min(seconds, MOST_S) });
-        if (seconds >= MOST_S) void this.finish();
-      });
-      // The page was left before the microphone was there.
-      if (this.destroyed) void end();
-      else this.endRecording = end;
-    } catch (error) {
-      G.log.warn('The recording did not start', error);
-      this.fail();
-    }
-  }
-  private fail(): void {
-    this.quiet(false);
-    this.setData({ phase: 'idle', seconds: 0 });
-    ke.MSG.show(G.LANG.abnormal_recording);
-  }
-
-  private async finish(): Promise<void> {
-    const { endRecording: end } = this;
-    this.endRecording = undefined;
-    if (!end) return;
-    const length = this.data.seconds ?? 0;
-    try {
-      await end();
-    } catch (error) {
-      G.log.warn('The recording was not kept', error);
-      return this.fail();
-    }
-    this.quiet(false);
-    if (length < LEAST_S) {
-      this.setData({ phase: 'idle', seconds: 0 });
-      return void ke.MSG.show(G.LANG.record_too_short_tips);
-    }
-    this.isEdited = true;
-    this.setData({ phase: 'held', seconds: length, length, source: await ke.host().files.url(FILE) });
-  }
-
-  /** The clock ends what plays, not the player: a voice that doesn't load ends too. */
-  play(): void {
-    this.quiet(true);
-    this.setData({ phase: 'playing' });
-    this.clock = ke.setInterval(() => {
-      const { seconds = 0 } = this.data;
-      if (seconds > 0) this.setData({ seconds: seconds - 1 });
-      else this.stopPlaying();
-    }, SECOND_MS);
-  }
-  readonly stopPlaying = (): void => {
-    ke.clearInterval(this.clock);
-    this.quiet(false);
-    this.setData({ phase: 'held', seconds: this.data.length });
-  };
-
-  readonly remove = (): void => {
-    if (this.data.phase === 'playing') this.stopPlaying();
-    this.isEdited = true;
-    this.setData({ phase: 'idle', seconds: 0, length: 0, source: undefined });
-  };
 
   /** Completes once the server has the change; without one at once. */
   async save(): Promise<void> {
@@ -156,12 +44,5 @@ export class VoiceNote extends ke.Emitter<NoteData> {
     const record = { fileName: 'audio.aac', modelType: 'post_video_model' } as const;
     const { key } = await G.APIClient.uploadFile(record, FILE, G.UPLOAD.ENUM_SCENE.PersonalHomePage_Voice);
     return key;
-  }
-
-  override dtor_b(): void {
-    super.dtor_b();
-    ke.clearInterval(this.clock);
-    void this.endRecording?.().catch(() => {});
-    this.quiet(false);
   }
 }

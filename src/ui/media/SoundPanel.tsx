@@ -1,0 +1,89 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { Animated } from 'react-native';
+import { G } from '../../framework';
+import { LinearGradient, type StyleInput, Text, useData, View } from '../../framework/rx';
+import { BtnShell } from '../buttons/press';
+import { CircleProgress } from '../CircleProgress';
+import { transformSize as du } from '../design';
+import { getBottomSpace } from '../insets';
+import { AnimationAdapter } from '../motion/AnimationAdapter';
+import { CSvg } from '../pictures/CSvg';
+import type { SoundNote, SoundPhase } from './SoundNote';
+
+const CAPTIONS = {
+  idle: 'click_start',
+  recording: 'click_stop',
+  held: 'click_play',
+  playing: 'audio_playing',
+} as const satisfies Record<SoundPhase, keyof typeof G.LANG>;
+
+/** Records a sound and lets it be heard: one big button, the time, and a way to start over. */
+export function SoundPanel({ note, style }: { note: SoundNote; style?: StyleInput }): ReactNode {
+  useData(note, ['phase', 'seconds']);
+  const { phase = 'idle', seconds = 0 } = note.data;
+  const [progress] = useState(() => new Animated.Value(0));
+  useEffect(
+    () => progress.setValue(phase === 'recording' ? seconds / note.mostSeconds : 0),
+    [progress, phase, seconds, note.mostSeconds],
+  );
+  const hasVoice = phase === 'held' || phase === 'playing';
+  const caption = G.LANG[CAPTIONS[phase]];
+  return (
+    <View style={[PANEL, style]}>
+      <Text style={{ fontSize: du(44), fontWeight: 'bold', color: '#333' }}>{G.formatSeconds(seconds)}</Text>
+      <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(60) }}>
+        {hasVoice ? (
+          <BtnShell aria-label={G.LANG.common_btn_del} style={DELETE} onPress={note.remove}>
+            <CSvg source="common_close" size={du(36)} color="#8A8A9E" />
+          </BtnShell>
+        ) : (
+          <View style={{ width: DELETE.width }} />
+        )}
+        <BtnShell aria-label={caption} style={RING} onPress={note.press}>
+          <View style={{ position: 'absolute' }}>
+            <CircleProgress progress={progress} size={du(180)} strokeWidth={du(8)} strokeColor="#B885FF" />
+          </View>
+          <LinearGradient angle={145} colors={['#A99BFF', '#C98BFF']} style={DISC}>
+            {phase === 'idle' && <CSvg source="home_voice_start" size={du(60)} color="#fff" />}
+            {phase === 'recording' && <View style={SQUARE} />}
+            {phase === 'held' && <CSvg source="party_focus_broadcast" size={du(60)} color="#fff" />}
+            {phase === 'playing' && (
+              <AnimationAdapter source="dy/animation/homepage/hp_online.pag" imageSequences={10} style={PLAYS} />
+            )}
+          </LinearGradient>
+        </BtnShell>
+        <View style={{ width: DELETE.width }} />
+      </View>
+      <Text style={{ fontSize: du(28), color: '#8A8A9E' }}>{caption}</Text>
+    </View>
+  );
+}
+
+const PANEL = {
+  alignItems: 'center',
+  justifyContent: 'center',
+  gap: du(40),
+  paddingTop: du(32),
+  paddingBottom: getBottomSpace() + du(32),
+  borderTopLeftRadius: du(40),
+  borderTopRightRadius: du(40),
+  backgroundColor: '#fff',
+} as const;
+const DELETE = {
+  width: du(92),
+  height: du(92),
+  alignItems: 'center',
+  justifyContent: 'center',
+  borderRadius: du(46),
+  backgroundColor: '#F2F2F7',
+} as const;
+const RING = { width: du(180), height: du(180), alignItems: 'center', justifyContent: 'center' } as const;
+const DISC = {
+  width: du(140),
+  height: du(140),
+  alignItems: 'center',
+  justifyContent: 'center',
+  borderRadius: du(70),
+} as const;
+const SQUARE = { width: du(44), height: du(44), borderRadius: du(10), backgroundColor: '#fff' };
+const PLAYS = { width: du(60), height: du(60) };
