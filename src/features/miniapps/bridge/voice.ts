@@ -6,25 +6,6 @@ import type { Handler } from './requests';
 type Done = (error?: unknown, result?: unknown) => void;
 type Vector = readonly number[];
 
-/** What the sound of rooms does for games. */
-export interface GameVoice {
-  enterRoomForMiniApp(
-    groupId: string,
-    userId: string,
-    muteEarphone: boolean | null,
-    muteMicrophone: boolean | null,
-    listener: (event: string, params: object) => void,
-    done: Done,
-  ): void;
-  leaveRoomForMiniApp(listener: (event: string, params: object) => void, done?: Done): void;
-  muteAllRemoteAudioForMiniApp(isMuted: boolean, done?: Done): void;
-  configRoomMuteMicrophoneForMiniApp(isMuted: boolean, done?: Done): void;
-  enable3DSpatialAudioEffect(enabled: boolean, userId: string, range: number, done: Done): void;
-  updateSelf3DSpatialPosition(position: Vector, forward: Vector, right: Vector, up: Vector, done: Done): void;
-  updateRemote3DSpatialPosition(userId: string, position: Vector, done: Done): void;
-}
-export const voice = (): GameVoice => G.VoiceManager as unknown as GameVoice;
-
 const APP_TOO_OLD = 2;
 const TRANSLATED = 'voiceTranslating';
 
@@ -58,13 +39,13 @@ const video =
 /** Speech and videos: abilities of the phone that pages may use. */
 export const media: Readonly<Record<string, Handler>> = {
   volChat_enable3DSpatialAudioEffect: (_miniApp, { enabled, range }, reply) =>
-    voice().enable3DSpatialAudioEffect(!!enabled, String(G.accCtrl.data.vostaId), Number(range), reply),
+    G.VoiceManager.enable3DSpatialAudioEffect(!!enabled, String(G.accCtrl.data.vostaId), Number(range), reply),
   volChat_updateSelf3DSpatialPosition(_miniApp, { position, axisForward, axisRight, axisUp }, reply) {
     const [at, forward, right, up] = [position, axisForward, axisRight, axisUp] as Vector[];
-    voice().updateSelf3DSpatialPosition(at ?? [], forward ?? [], right ?? [], up ?? [], reply);
+    G.VoiceManager.updateSelf3DSpatialPosition(at ?? [], forward ?? [], right ?? [], up ?? [], reply);
   },
   volChat_updateRemote3DSpatialPosition: (_miniApp, { userId, position }, reply) =>
-    voice().updateRemote3DSpatialPosition(String(userId), position as Vector, reply),
+    G.VoiceManager.updateRemote3DSpatialPosition(String(userId), position as Vector, reply),
 
   async startVoiceTranslating(_miniApp, _data, reply) {
     if (!hasAbility('voice_translation', 'tencent', 'start')) return lacksAbility(reply);

@@ -1,7 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { useListener } from '../../../framework/rx';
-import { voice } from '../bridge/voice';
 import type { OwnHandler } from '../container/build';
 import { CMiniApp_inner } from '../container/CMiniApp_inner';
 import { PARTNER_GAME } from '../games';
@@ -17,10 +16,10 @@ const requestsOf = (chat: VoiceChat): OwnHandler[] => [
     handler({ muteEarphone, muteMicrophone }, reply) {
       const setMicrophone = (error?: unknown, result?: unknown): void => {
         if (ke.isError(error) || muteMicrophone === undefined) reply(error, result ?? {});
-        else voice().configRoomMuteMicrophoneForMiniApp(!!muteMicrophone, reply);
+        else G.VoiceManager.configRoomMuteMicrophoneForMiniApp(!!muteMicrophone, reply);
       };
       if (muteEarphone === undefined) setMicrophone();
-      else voice().muteAllRemoteAudioForMiniApp(!!muteEarphone, setMicrophone);
+      else G.VoiceManager.muteAllRemoteAudioForMiniApp(!!muteEarphone, setMicrophone);
     },
   },
   { api: 'volChat_exit', handler: (_data, reply) => chat.leave(reply) },

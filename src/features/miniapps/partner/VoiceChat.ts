@@ -1,7 +1,6 @@
 import { G, ke } from '../../../framework';
 import { failure } from '../bridge/errors';
 import { askForMicrophone, leadToSettings, microphoneState } from '../bridge/microphone';
-import { voice } from '../bridge/voice';
 
 type Done = (error?: unknown, result?: unknown) => void;
 interface Join {
@@ -57,7 +56,7 @@ export class VoiceChat {
     if (!this.waiting) return;
     const { groupId = COMMON_GROUP, muteEarphone = false, muteMicrophone = false } = this.waiting.join;
     const own = String(G.accCtrl.data.vostaId);
-    voice().enterRoomForMiniApp(groupId, own, muteEarphone, muteMicrophone, this.hear, (error, result) => {
+    G.VoiceManager.enterRoomForMiniApp(groupId, own, muteEarphone, muteMicrophone, this.hear, (error, result) => {
       if (this.isOver) return;
       if (!ke.isError(error)) this.enterChat();
       this.answer(error, result);
@@ -100,7 +99,7 @@ export class VoiceChat {
   /** Out of the group; its server hears of it. */
   leave(done?: Done): void {
     this.leaveChat();
-    voice().leaveRoomForMiniApp(this.hear, done);
+    G.VoiceManager.leaveRoomForMiniApp(this.hear, done);
   }
   private leaveChat(): void {
     this.room?.off('msgIdList', undefined, this);
