@@ -48,6 +48,7 @@ export { CPagLoading } from './motion/CPagLoading';
 export { Pag } from './motion/players';
 export * from './people';
 export { CONST, CSvg, getSvgData, type IconName, SVG } from './pictures/CSvg';
+export { ImageNames } from './pictures/ImageNames';
 export { initDyResManifest, initUiResManifest, UI_K } from './pictures/manifest';
 export { SearchBar, type SearchBarProps, SearchHeader } from './SearchBar';
 export { CSTYLE, installSheets, registerStyles, STYLE, type StyleTable, sheets } from './sheets';

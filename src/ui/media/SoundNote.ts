@@ -40,6 +40,11 @@ export abstract class SoundNote extends ke.Emitter<NoteData> {
     return this.data.phase === 'recording';
   }
 
+  /** Goes on with a file of the app. */
+  protected async open(path: string, length: number): Promise<void> {
+    const source = await ke.host().files.url(path);
+    if (!this.destroyed && this.data.phase === 'idle') this.keep(length, source);
+  }
   /** What was recorded before. */
   protected keep(length: number, source: string): void {
     this.setData({ phase: 'held', seconds: length, length, source });
