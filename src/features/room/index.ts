@@ -1,6 +1,6 @@
 import { lazy } from 'react';
 import { G, ke } from '../../framework';
-import { CParty_mgr } from './entry/PartyMgr';
+import { CParty_mgr, handleToVoiceRoomActivity } from './entry/PartyMgr';
 import { PartyUserModal, type PartyUserProps } from './members/PartyUserModal';
 import { ChatMgr } from './messages/ChatMgr';
 import { ImInfoCtrl } from './messages/ImInfoCtrl';
@@ -14,7 +14,7 @@ export { VoiceManager } from './audio/VoiceManager';
 export { createPartyRoom } from './entry/createPartyRoom';
 export { kickOutRoomTip, OnKickoutRoomTip } from './entry/kickNotice';
 export { leaveRoom } from './entry/leaveRoom';
-export { _CParty_mgr, handleToVoiceRoomActivity } from './entry/PartyMgr';
+export { _CParty_mgr } from './entry/PartyMgr';
 export {
   Bi_RoomChatBan_Event,
   onPress_forbidSpeak,
@@ -39,7 +39,7 @@ export { partyRoomApi } from './partyRoomApi';
 export { isPartyManager } from './roles';
 export { CPartyFloatBtn } from './screen/CPartyFloatBtn';
 export { PartyRoomSeat_Util } from './seats/PartyRoomSeat_Util';
-export { CParty_mgr, MsgDlg_PartyManagerConfig };
+export { CParty_mgr, handleToVoiceRoomActivity, MsgDlg_PartyManagerConfig };
 
 export const members = { chatMgr0: ChatMgr, chatMgr1: ChatMgr, imInfoCtrl: ImInfoCtrl };
 
@@ -51,6 +51,17 @@ export const sheets = {
   CPartyDrawerAttention: promptSheet,
   CPartyTopNotice: topNoticeSheet,
 };
+
+/** Goes into the fullest party; its screen gets the room once the server has let the user in. */
+function enterAnyRoom(): Record<string, never> {
+  const { roomDetailMgr } = G;
+  roomDetailMgr.receiveInitListNew(() => {
+    const [fullest] = roomDetailMgr.getSortList(ALL_PARTIES);
+    if (fullest?.id) handleToVoiceRoomActivity(fullest.id);
+  });
+  return {};
+}
+const ALL_PARTIES = '1000';
 
 const APP_TOO_OLD = 2;
 const ROOM_BANNERS = 4;
@@ -65,6 +76,7 @@ export function install(): void {
   G.moduleMgr.register('VoiceRoom', {
     ...PLAIN,
     load: () => import('./screen/VoiceRoom'),
+    sample: enterAnyRoom,
     onBefore: (next) => {
       if (!G.VerCompatibilityUtil.checkTxMediaEnable()) {
         G.modal.show('appUpdate', { type: APP_TOO_OLD, from: 'goParty' });
@@ -76,9 +88,20 @@ export function install(): void {
       next();
     },
   });
-  G.moduleMgr.register('PartyClose', { ...PLAIN, load: () => import('./pages/PartyClose') });
-  G.moduleMgr.register('PartyManagerList', { ...PLAIN, load: () => import('./pages/PartyManagerList') });
-  G.moduleMgr.register('PartyBlacklist', { load: () => import('./pages/PartyBlacklist') });
+  G.moduleMgr.register('PartyClose', {
+    ...PLAIN,
+    load: () => import('./pages/PartyClose'),
+    sample: () => ({ isOwner: true, roomDetail: G.roomDetailMgr.getCurRoomCtrl() }),
+  });
+  G.moduleMgr.register('PartyManagerList', {
+    ...PLAIN,
+    load: () => import('./pages/PartyManagerList'),
+    sample: () => ({ roomDetailCtrl: G.roomDetailMgr.getCurRoomCtrl() }),
+  });
+  G.moduleMgr.register('PartyBlacklist', {
+    load: () => import('./pages/PartyBlacklist'),
+    sample: () => ({ roomId: G.roomDetailMgr.getCurRoomCtrl()?.id }),
+  });
   G.moduleMgr.register('PartySearch', { load: () => import('./search/PartySearch') });
   G.moduleMgr.register('PartySetting', {
     ...PLAIN,

@@ -30,7 +30,7 @@ export const roomSheet = (): void =>
 
     'PartyHome-Seats-Container': { width: '100%', ...row, justifyContent: 'center', marginTop: du(10) },
     'PartyHome-Chat-Seats-Container': { flexWrap: 'wrap', alignItems: 'flex-start' },
-    'PartyHome-Seats-Container-Height': { height: du(174), alignItems: 'flex-start' },
+    'PartyHome-Seats-Container-Height': { height: du(174), alignItems: 'flex-start', paddingLeft: du(22) },
     'PartyHome-Seats-MoraImage-Root': { position: 'absolute', ...centred },
     'PlaySeat-Container': { alignItems: 'center' },
     'PartySeat-Item-Container': {
@@ -271,8 +271,11 @@ export const topNoticeSheet = (): void =>
       ...{ position: 'absolute', width, height: du(90), zIndex: 1_000_000 },
       top: ke.SYS.isIOS ? getStatusBarHeight() + du(100) : du(200),
     },
-    CPartyTopNotice_Inner_Root: { ...row, height: du(90), paddingLeft: du(126), paddingRight: du(60) },
-    CPartyTopNotice_Inner_Image: { position: 'absolute', left: du(24), right: du(24), height: du(90) },
+    CPartyTopNotice_Inner_Root: {
+      ...{ height: du(72), marginHorizontal: du(26), paddingHorizontal: du(36), justifyContent: 'center' },
+      ...{ borderRadius: du(36), overflow: 'hidden' },
+    },
+    CPartyTopNotice_Inner_Image: { position: 'absolute', top: 0, bottom: 0, left: 0, right: 0 },
     CPartyTopNotice_Inner_TextTicker: { ...text(26), lineHeight: du(36) },
     CPartyTopNotice_Inner_Text: text(26),
   });

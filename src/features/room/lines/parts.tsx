@@ -112,15 +112,19 @@ interface BubbleProps extends Omit<ComponentProps<typeof View>, 'ref'> {
   onHold?: (event: { msgContent: string; accountInfoCtrl: AccountInfoCtrl; nativeEvent: object }) => void;
   style?: StyleInput;
 }
+const REACH = 120;
 /** The dark glass on which everything is said. */
 export function Bubble({ words, speaker, onHold, children, style }: BubbleProps): ReactNode {
   const place = useRef<Box>(null);
   const look: StyleInput = ['PartyMsgList-Item-Container', style];
   if (!words || !speaker || !onHold) return <View style={look}>{children}</View>;
-  const hold = ({ nativeEvent: { pageX } }: GestureResponderEvent): void => {
-    const { current: box } = place;
-    box?.measure((_x, _y, _width, _height, _left, pageY) =>
-      onHold({ msgContent: words, accountInfoCtrl: speaker, nativeEvent: { pageX, pageY } }),
+  const hold = ({ nativeEvent: { pageX, pageY: finger } }: GestureResponderEvent): void => {
+    // Of a long line only the end may be in view.
+    place.current?.measureInWindow((_left, top) =>
+      onHold({
+        ...{ msgContent: words, accountInfoCtrl: speaker },
+        nativeEvent: { pageX, pageY: Math.max(top, finger - du(REACH)) },
+      }),
     );
   };
   return (

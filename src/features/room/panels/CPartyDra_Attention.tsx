@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect } from 'react';
 import { Pressable } from 'react-native';
 import { G, ke } from '../../../framework';
-import { Drawer, Image, type Panel, Text, type Tray, useData, View } from '../../../framework/rx';
+import { Drawer, LinearGradient, type Panel, Text, type Tray, useData, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { CAccountHead_002, CSvg, transformSize as du, GradientBtn } from '../../../ui';
 import { CParty_mgr } from '../entry/PartyMgr';
@@ -40,9 +40,9 @@ function Prompt({ roomCtrl: room, drawer }: Props & { drawer: Drawer }): ReactNo
       <Pressable aria-hidden tabIndex={-1} style={FILL} onPress={close} />
       <View style="CPartyDrawerAttention_Inner_Root">
         <View style="CPartyDrawerAttention_Inner_Container">
-          <Image
-            source="party_guide_attention"
-            resizeMode="cover"
+          <LinearGradient
+            angle={180}
+            colors={['#E6E3FF', '#FFFFFF']}
             style="CPartyDrawerAttention_Inner_Container_Image"
           />
           <View style="CPartyDrawerAttention_Inner_Container_Info">

@@ -52,12 +52,15 @@ interface RoomProps extends RoomParams {
   roomOperCtrl: RoomOper;
 }
 
-/** The party that the user is in. */
+/** The party that the user is in. From here they may go to another one, which begins anew. */
 export default function CPartyRoom({ route }: ScreenProps): ReactNode {
   const params = route.params as RoomParams;
   const { data } = params;
-  const [oper] = useState(() => data && newRoomOper(isOwner(data)));
-  return data && oper ? <Room {...params} data={data} roomOperCtrl={oper} /> : null;
+  return data ? <Opened key={data.id} {...params} data={data} /> : null;
+}
+function Opened(params: RoomParams & { data: RoomDetailCtrl }): ReactNode {
+  const [oper] = useState(() => newRoomOper(isOwner(params.data)));
+  return <Room {...params} roomOperCtrl={oper} />;
 }
 
 export function Room({ data: room, roomOperCtrl: oper, ...params }: RoomProps): ReactNode {

@@ -56,6 +56,11 @@ export function CPartyRoomSeats({ roomOperCtrl, drawerTray }: SeatsProps): React
     if (!G.CheckRealNameAuthentication(TAKE_SEAT, '上麦')) return;
     PartyRoomSeat_Util.updateSeatWithPermissionCheck(index, false, seat.accountId, drawerTray, true);
   });
+  const { curGameStatusCtrl: latest } = G.CWG_mgr;
+  useListener(latest, [ke.Emitter.ON_DATA], () => {
+    const { userId: accountId, status: gameState = 'none' } = latest.data;
+    PartyRoomSeat_Util.updateUserGameState({ accountId, gameState });
+  });
   if (!room) return null;
   const seats = room
     .getSeatInfoCtrlList()
@@ -308,7 +313,7 @@ export function CPartyRoom_Game_Item(seat: SeatProps): ReactNode {
   const { title, color } = GAME_STATES[state] ?? {};
   const name = user?.nickname ?? '';
   return (
-    <View style={{ alignItems: 'center', paddingTop: du(24) }}>
+    <View style={{ alignItems: 'center', paddingTop: du(26) }}>
       <CPartyRoomSeats_Item {...seat} />
       <Text numberOfLines={1} style={GAME_NAME}>
         {name.length > (index === 0 ? 4 : 5) ? G.shortenText(name, 4) : name || ' '}
