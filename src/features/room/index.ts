@@ -1,5 +1,6 @@
 import { lazy } from 'react';
 import { G, ke } from '../../framework';
+import { VoiceChatRoomCtrl } from './audio/VoiceChatRoomCtrl';
 import { CParty_mgr, handleToVoiceRoomActivity } from './entry/PartyMgr';
 import { PartyUserModal, type PartyUserProps } from './members/PartyUserModal';
 import { ChatMgr } from './messages/ChatMgr';
@@ -15,6 +16,7 @@ export { createPartyRoom } from './entry/createPartyRoom';
 export { kickOutRoomTip, OnKickoutRoomTip } from './entry/kickNotice';
 export { leaveRoom } from './entry/leaveRoom';
 export { _CParty_mgr } from './entry/PartyMgr';
+export { CPartyDra_Manager } from './members/CPartyDra_Manager';
 export {
   Bi_RoomChatBan_Event,
   onPress_forbidSpeak,
@@ -22,6 +24,20 @@ export {
   roomBanTip,
   roomBanUtils,
 } from './members/chatBan';
+export {
+  onPress_blacklist,
+  onPress_chat,
+  onPress_closePosition,
+  onPress_header,
+  onPress_kickOutRoom,
+  onPress_leaveSeat,
+  onPress_More,
+  onPress_mention,
+  onPress_mute,
+  onPress_report,
+  onPress_SetOrRemoveAdmin,
+  onPress_sendGift,
+} from './members/memberActions';
 export { VOICE_ROOM_MESSAGE_TYPE } from './messages/content';
 export {
   CPartyMsgImIds,
@@ -34,14 +50,24 @@ export { processPartyMentionMessage } from './messages/mentions';
 export { CPartyCleanAlOperationLog, CPartyOperationLogReport, CPartyOperationLogSave } from './messages/operationLog';
 export { _CParty_IM_mgr } from './messages/RoomIM';
 export { CCardiacValue } from './panels/CCardiacValue';
+export { CPartyDra_Attention } from './panels/CPartyDra_Attention';
+export { CPartyDra_ContributeRankDesc, CPartyDra_Online } from './panels/CPartyDra_Online';
+export { CPartyDra_PlayType } from './panels/CPartyDra_PlayType';
 export { CPartySettingBg } from './panels/CPartySettingBg';
 export { partyRoomApi } from './partyRoomApi';
+export * from './published';
 export { isPartyManager } from './roles';
 export { CPartyFloatBtn } from './screen/CPartyFloatBtn';
+export { CPartyDra_CloseSeat } from './seats/CPartyDra_CloseSeat';
 export { PartyRoomSeat_Util } from './seats/PartyRoomSeat_Util';
-export { CParty_mgr, handleToVoiceRoomActivity, MsgDlg_PartyManagerConfig };
+export { CParty_mgr, handleToVoiceRoomActivity, MsgDlg_PartyManagerConfig, PartyUserModal };
 
-export const members = { chatMgr0: ChatMgr, chatMgr1: ChatMgr, imInfoCtrl: ImInfoCtrl };
+export const members = {
+  chatMgr0: ChatMgr,
+  chatMgr1: ChatMgr,
+  imInfoCtrl: ImInfoCtrl,
+  voiceChatRoomCtrl: VoiceChatRoomCtrl,
+};
 
 export const sheets = {
   PartyHome: roomSheet,

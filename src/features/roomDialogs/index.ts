@@ -1,13 +1,23 @@
-import { ke } from '../../framework';
+import { type ComponentType, lazy } from 'react';
+import { G, ke } from '../../framework';
 import { MsgDlg_Party_Announcement } from './Announcement';
 import { MsgDlg_OpenParty } from './OpenParty';
 import { MsgDlg_Party_Play } from './TopicCard';
 
 export { MsgDlg_OpenParty, MsgDlg_Party_Announcement, MsgDlg_Party_Play };
 
+const MENUS = {
+  partyTopMenu: 'PartyTopMenuModal',
+  updatePartyName: 'UpdatePartyNameModal',
+  openAlter: 'OpenAlterModal',
+} as const;
+
 /** The dialogs of voice rooms, by the names under which messages ask for them. */
 export function install(): void {
   ke.MSG.register('PartyAnnouncement', (msg) => new MsgDlg_Party_Announcement(msg));
   ke.MSG.register('PartyPlay', (msg) => new MsgDlg_Party_Play(msg));
   ke.MSG.register('OpenParty', (msg) => new MsgDlg_OpenParty(msg));
+  for (const [name, comp] of Object.entries(MENUS)) {
+    G.registerModal(name, { Comp: lazy(async () => ({ default: (await import('./menus'))[comp] as ComponentType })) });
+  }
 }

@@ -3,12 +3,13 @@ import { G, ke } from '../../../framework';
 import { Image, View } from '../../../framework/rx';
 import { CCacheImage, transformSize as du } from '../../../ui';
 import { openUserCard } from '../members/openUserCard';
+import type { Content } from '../messages/content';
 import { literally, readMention } from '../messages/mentions';
 import { WHITE } from '../screen/look';
+import { fitMsgImageSize, LONGEST_SIDE } from './fitSize';
 import { Bubble, Flow, type ItemProps, isMe, Who } from './parts';
 
 const STICKER = 'localGif:';
-const LONGEST_SIDE = 85;
 const USUAL = { width: 150, height: 150 };
 
 /** What somebody wrote; one name in it may be mentioned, which opens that person's card. */
@@ -32,17 +33,11 @@ export function CPartyRoomMsgItem_TextCard({ usrInfoCtrl: speaker, ...line }: It
   );
 }
 
-/** Fits a picture between the lines; wide ones get a little more height. */
-export function fitMsgImageSize(width: number, height: number): { width: number; height: number } {
-  let [wide, high] = [width, height];
-  if (wide === high && wide > LONGEST_SIDE) [wide, high] = [LONGEST_SIDE, LONGEST_SIDE];
-  if (wide > high && wide > LONGEST_SIDE) [wide, high] = [LONGEST_SIDE, (LONGEST_SIDE * high) / wide + 10];
-  if (wide < high && high > LONGEST_SIDE) [wide, high] = [(LONGEST_SIDE * wide) / high, LONGEST_SIDE];
-  return { width: wide, height: high };
-}
-
-export function CPartyRoomMsgItem_Image({ itemCtrl }: ItemProps): ReactNode {
-  const { image = '', attach } = itemCtrl.data.msgContent?.message ?? {};
+export const CPartyRoomMsgItem_Image = ({ itemCtrl }: ItemProps): ReactNode => (
+  <Picture message={itemCtrl.data.msgContent?.message} />
+);
+export function Picture({ message }: Pick<Content, 'message'>): ReactNode {
+  const { image = '', attach } = message ?? {};
   if (image.startsWith(STICKER)) {
     const name = image.slice(STICKER.length);
     const stickers = G.StickerManagerColumn?.getInstance().getAllBigStickersDict() ?? {};

@@ -1,0 +1,80 @@
+import { type ComponentType, lazy } from 'react';
+
+/** The room's widgets, for whoever shows one of them elsewhere: each comes with the room's screen, not with the app. */
+const widget = <Module extends object, Name extends keyof Module>(
+  load: () => Promise<Module>,
+  name: Name,
+): Module[Name] => lazy(async () => ({ default: (await load())[name] as ComponentType })) as Module[Name];
+
+const screen = () => import('./screen/VoiceRoom');
+export const CPartyRoom = widget(screen, 'default');
+export const _CPartyRoom_inner = widget(screen, 'Room');
+
+const header = () => import('./screen/CPartyRoomHeader');
+export const CPartyRoomHeader = widget(header, 'CPartyRoomHeader');
+export const CPartyRoomHeader_Contribution = widget(header, 'CPartyRoomHeader_Contribution');
+export const _FollowBtn = widget(header, 'FollowButton');
+const subHeader = () => import('./screen/CPartyRoomHeader_Sub');
+export const CPartyRoomHeader_Sub = widget(subHeader, 'CPartyRoomHeader_Sub');
+export const CPartyRoomHeader_Sub_Inner = widget(subHeader, 'CPartyRoomHeader_Sub_Inner');
+
+export const CPartyRoom_PagBg = widget(() => import('./screen/CPartyRoom_PagBg'), 'CPartyRoom_PagBg');
+export const CPartyRoom_MoreOper = widget(() => import('./screen/CPartyRoom_MoreOper'), 'CPartyRoom_MoreOper');
+export const CPartyRoom_Input = widget(() => import('./screen/CPartyRoom_Input'), 'CPartyRoom_Input');
+const notice = () => import('./screen/CPartyRoomNotice_Top');
+export const CPartyRoomNotice_Top = widget(notice, 'CPartyRoomNotice_Top');
+export const CPartyRoomNotice_Top_Inner = widget(notice, 'CPartyRoomNotice_Top_Inner');
+export const CPartyRoomNotice_Top_Empty = widget(notice, 'CPartyRoomNotice_Top_Empty');
+
+const bar = () => import('./screen/CPartyRoomBot');
+export const CPartyRoomBot = widget(bar, 'CPartyRoomBot');
+export const CPartyRoomBot_MoreGame = widget(bar, 'CPartyRoomBot_MoreGame');
+export const CPartyGamesDLG = widget(bar, 'CPartyGamesDLG');
+
+const seats = () => import('./seats/CPartyRoomSeats');
+export const CPartyRoomSeats = widget(seats, 'CPartyRoomSeats');
+export const CPartyRoomSeats_Item = widget(seats, 'CPartyRoomSeats_Item');
+export const CPartyRoom_Game_Item = widget(seats, 'CPartyRoom_Game_Item');
+export const CPartyRoomSeats_MultiSeat_Container = widget(seats, 'CPartyRoomSeats_MultiSeat_Container');
+export const CPartyRoomSeats_MultiSeatName = widget(seats, 'CPartyRoomSeats_MultiSeatName');
+export const CPartyRoomSeats_Header = widget(seats, 'CPartyRoomSeats_Header');
+export const CPartyRoomSeats_HeartValue = widget(seats, 'CPartyRoomSeats_HeartValue');
+export const CPartyRoomSeats_MicIcon = widget(seats, 'CPartyRoomSeats_MicIcon');
+export const CPartyRoomSeats_Animate = widget(seats, 'CPartyRoomSeats_Animate');
+export const CPartyRoomSeats_Unusable_Mask = widget(seats, 'CPartyRoomSeats_Unusable_Mask');
+export const CPartyRoomSeats_Bubble = widget(() => import('./seats/CPartyRoomSeats_Bubble'), 'CPartyRoomSeats_Bubble');
+
+const list = () => import('./lines/CPartyRoomMsg');
+export const CPartyRoomMsg = widget(list, 'CPartyRoomMsg');
+export const CPartyRoomMsg_NewMessageTip = widget(list, 'CPartyRoomMsg_NewMessageTip');
+const menu = () => import('./lines/CPartyRoomMsg_PopoverMenu');
+export const CPartyRoomMsg_PopoverMenu = widget(menu, 'CPartyRoomMsg_PopoverMenu');
+export const CPartyRoomMsg_PopoverMenuItem = widget(menu, 'CPartyRoomMsg_PopoverMenuItem');
+export const CPartyRoomMsgItem = widget(() => import('./lines/CPartyRoomMsgItem'), 'CPartyRoomMsgItem');
+const parts = () => import('./lines/parts');
+export const CPartyRoomMsg_Nickname = widget(parts, 'CPartyRoomMsg_Nickname');
+export const CPartyLevelModal = widget(parts, 'CPartyLevelModal');
+export const CPartyIdentityLogo = widget(parts, 'CPartyIdentityLogo');
+export const CPartyManagerLogo = widget(parts, 'CPartyManagerLogo');
+const notices = () => import('./lines/notices');
+export const CPartyRoomMsgItem_SystemNotification = widget(notices, 'CPartyRoomMsgItem_SystemNotification');
+export const CPartyRoomMsgItem_Custom_SystemNotification = widget(
+  notices,
+  'CPartyRoomMsgItem_Custom_SystemNotification',
+);
+export const CPartyRoomMsgItem_LevelTip = widget(notices, 'CPartyRoomMsgItem_LevelTip');
+const speech = () => import('./lines/speech');
+export const CPartyRoomMsgItem_TextCard = widget(speech, 'CPartyRoomMsgItem_TextCard');
+export const CPartyRoomMsgItem_Image = widget(speech, 'CPartyRoomMsgItem_Image');
+const gifts = () => import('./lines/gifts');
+export const CPartyRoomMsgItem_GiftCard = widget(gifts, 'CPartyRoomMsgItem_GiftCard');
+export const CPartyRoomMsgItem_GiftImage = widget(gifts, 'CPartyRoomMsgItem_GiftImage');
+export const CPartyRoomMsgItem_BlindBox = widget(gifts, 'CPartyRoomMsgItem_BlindBox');
+const luck = () => import('./lines/CPartyRoomMsgItem_Mora');
+export const CPartyRoomMsgItem_Mora = widget(luck, 'CPartyRoomMsgItem_Mora');
+export const CPartyMsgItem_Mora_Image = widget(luck, 'CPartyMsgItem_Mora_Image');
+const management = () => import('./lines/management');
+export const CPartyRoomMsgItem_PartyManger = widget(management, 'CPartyRoomMsgItem_PartyManger');
+export const CPartyRoomMsgItem_BanMsg = widget(management, 'CPartyRoomMsgItem_BanMsg');
+export const CPartyRoomMsgItem_Follow_RoomOwner = widget(management, 'CPartyRoomMsgItem_Follow_RoomOwner');
+export const MessageList = widget(() => import('./lines/MessageList'), 'MessageList');

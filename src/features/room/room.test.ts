@@ -1,0 +1,104 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { ke } from '../../framework';
+import { fillG } from '../../framework/testing';
+import type { RoomDetailCtrl } from '../../model/rooms/RoomDetailCtrl';
+import { fitMsgImageSize } from './lines/fitSize';
+import { buttonsFor } from './members/buttons';
+import { processPartyMentionMessage } from './messages/mentions';
+import { CPartyOperationLogReport, CPartyOperationLogSave } from './messages/operationLog';
+import { _CParty_IM_mgr } from './messages/RoomIM';
+
+// Only drawing needs it.
+vi.mock('../../framework/rx', () => ({}));
+
+const store = new Map<string, string>();
+const LocalStorage = {
+  getItem: async (key: string) => store.get(key) ?? null,
+  setItem: async (key: string, value: string) => void store.set(key, value),
+};
+beforeEach(() => {
+  store.clear();
+  vi.useRealTimers();
+});
+
+const NOBODY = {
+  ...{ isOwner: false, isManager: false, isPlatformAdmin: false },
+  ...{ isKeeper: false, isSeated: false, isSilent: false },
+};
+it.each([
+  ['a guest can only report', {}, [0]],
+  ['an owner has everything', { isOwner: true, isSeated: true }, [0, 1, 7, 8, 9, 2, 3]],
+  ['who may not speak can be heard again', { isOwner: true, isSeated: true, isSilent: true }, [0, 1, 10, 2, 3]],
+  ['a manager keeps plain members', { isManager: true }, [0, 7, 8, 9, 2]],
+  ['managers leave each other alone', { isManager: true, isKeeper: true, isSeated: true }, [0]],
+  ['an owner silences managers', { isOwner: true, isKeeper: true }, [0, 7, 8, 9, 2, 3]],
+  ['an owner among the managers does not', { isOwner: true, isManager: true, isKeeper: true }, [0, 2, 3]],
+  ['the platform bans, but removes nobody', { isPlatformAdmin: true, isSeated: true }, [0, 4, 5, 6]],
+])('%s', (_case, roles, buttons) => {
+  expect(buttonsFor({ ...NOBODY, ...roles })).toEqual(buttons);
+});
+
+it('mentions people by name, however it is written, and only those whom the room knows', () => {
+  fillG({ StringUtil: { FilterCharacter: (text) => text } });
+  const known = { 7: { nickname: '$& (the cat)*' } } as Record<string, unknown>;
+  const room = { getAccountInfoCtrl: (id: string) => known[id] } as unknown as RoomDetailCtrl;
+  const read = (text: string) => processPartyMentionMessage(text, room);
+  expect([read('@7 hello @7 '), read('@8 hello')]).toEqual(['@$& (the cat)* hello @7 ', '@8 hello']);
+});
+
+it('fits pictures between the lines', () => {
+  const sizes = [
+    [200, 200],
+    [200, 100],
+    [100, 300],
+    [60, 40],
+  ].map(([width = 0, height = 0]) => Object.values(fitMsgImageSize(width, height)).map(Math.round));
+  expect(sizes).toEqual([
+    [85, 85],
+    [85, 53],
+    [28, 85],
+    [60, 40],
+  ]);
+});
+
+it('sends what was said without a connection once it is back, in its order', () => {
+  vi.useFakeTimers();
+  const said: string[] = [];
+  const ws = { connected: false };
+  const send = ({ contents }: { contents: { value: { messageContent: string } }[] }) =>
+    void said.push(JSON.parse(contents[0]?.value.messageContent ?? '').message.text);
+  const accCtrl = { id: 1, data: { id: 1, uid: 'u1' } };
+  const LANG = { chat_service_unavailable: 'wait' };
+  fillG({
+    accCtrl,
+    LANG,
+    NetInfoUtil: { state: { isConnected: true } },
+    CImMgr: { ws, gocCtrl: () => ({ send }) as never },
+  });
+  const told = vi.spyOn(ke.MSG, 'show').mockReturnValue({ close() {} });
+  const room = { chatRoomId: 5, chatId: 'o-3-5' } as RoomDetailCtrl;
+  const speaker = new _CParty_IM_mgr();
+  for (const text of ['one', 'two']) speaker.send_text_msg(room, text);
+  vi.advanceTimersByTime(1300);
+  expect(said).toEqual([]);
+  ws.connected = true;
+  vi.advanceTimersByTime(700);
+  expect(said).toEqual(['one', 'two']);
+  // The retries say nothing.
+  expect(told).toHaveBeenCalledTimes(2);
+});
+
+it('keeps every entry of the log until the server has taken it', async () => {
+  let refusal: unknown = 'busy';
+  const partyIMLog = vi.fn(async (_batch: readonly { type: string }[]) => refusal);
+  fillG({ LocalStorage, APIClient: { partyIMLog: partyIMLog as never }, log: { warn() {} } });
+  for (const type of ['a', 'b']) CPartyOperationLogSave({ type });
+  CPartyOperationLogReport();
+  CPartyOperationLogSave({ type: 'c' });
+  await vi.waitFor(() => expect(partyIMLog).toHaveBeenCalled());
+  refusal = undefined;
+  CPartyOperationLogReport();
+  CPartyOperationLogReport();
+  await vi.waitFor(() => expect(partyIMLog).toHaveBeenCalledTimes(2));
+  expect(partyIMLog.mock.calls.map(([batch]) => batch.map(({ type }) => type).join(''))).toEqual(['ab', 'abc']);
+});

@@ -1,0 +1,171 @@
+import { type ReactNode, useState } from 'react';
+import { Keyboard, Modal, Pressable, StyleSheet } from 'react-native';
+import { G } from '../../framework';
+import { Image, Text, TextInput, View } from '../../framework/rx';
+import { CBtnShell, transformSize as du, GradientBtn, getStatusBarHeight, LABELS } from '../../ui';
+
+interface Shown {
+  visible: boolean;
+  onClose: () => void;
+}
+
+interface MenuProps extends Shown {
+  /** The viewer owns the room. */
+  isAnchor?: boolean;
+  onReportPress?: () => void;
+  onBlacklistPress?: () => void;
+  onRoomSetPress?: () => void;
+  onSharePress?: () => void;
+  onExitPress?: () => void;
+}
+
+/** What can be done with a room, dropping from the top of the screen. */
+export const PartyTopMenuModal = ({ visible, onClose, ...menu }: MenuProps): ReactNode => (
+  <Modal transparent statusBarTranslucent animationType="fade" visible={visible} onRequestClose={onClose}>
+    <Pressable aria-hidden tabIndex={-1} style={[StyleSheet.absoluteFill, SHADE]} onPress={onClose} />
+    <PartyTopMenuGrid {...menu} onClose={onClose} />
+  </Modal>
+);
+
+export function PartyTopMenuGrid({ isAnchor, onClose, ...does }: Omit<MenuProps, 'visible'>): ReactNode {
+  const { LANG } = G;
+  const share = ['party_share_top', LANG.share, does.onSharePress] as const;
+  const entries = isAnchor
+    ? ([
+        ['party_blacklist', LANG.blacklist, does.onBlacklistPress],
+        share,
+        ['party_site', LANG.party_set, does.onRoomSetPress],
+        ['party_close', LANG.party_play_close, does.onExitPress],
+      ] as const)
+    : ([
+        ['party_report', LANG.report, does.onReportPress],
+        share,
+        ['party_close', LANG.quit, does.onExitPress],
+      ] as const);
+  const then = (action?: () => void) => () => {
+    onClose();
+    action?.();
+  };
+  return (
+    <View role="menu" style={MENU}>
+      <View style={{ flexDirection: 'row', flexWrap: 'wrap' }}>
+        {entries.map(([picture, title, action]) => (
+          <CBtnShell key={picture} role="menuitem" aria-label={title} onPress={then(action)} style={CELL}>
+            <Image source={picture} resizeMode="contain" style={{ width: du(98), height: du(98) }} />
+            <Text style={{ fontSize: du(24), color: '#ccc' }}>{title}</Text>
+          </CBtnShell>
+        ))}
+      </View>
+      <CBtnShell aria-label={LABELS.close} onPress={onClose} style={{ alignSelf: 'center', padding: du(20) }}>
+        <View style={HANDLE} />
+      </CBtnShell>
+    </View>
+  );
+}
+
+const LONGEST_NAME = 40;
+interface NameProps extends Shown {
+  name?: string;
+  onSavePress?: (name: string) => void;
+}
+/** Another name for the room; the server looks at it first. */
+export function UpdatePartyNameModal({ visible, onClose, name = '', onSavePress }: NameProps): ReactNode {
+  const [text, setText] = useState(name);
+  const { LANG } = G;
+  const save = () => {
+    const content = text.trim();
+    if (!content) return G.Tools.KeMsg(LANG.party_name_fill_in);
+    const accept = () => {
+      Keyboard.dismiss();
+      onClose();
+      onSavePress?.(text);
+    };
+    G.commonCtrl.checkSensitiveWord({ content }, accept, () => G.Tools.KeMsg(LANG.party_name_sensitive_word));
+  };
+  return (
+    <Modal transparent statusBarTranslucent animationType="fade" visible={visible} onRequestClose={onClose}>
+      <View style={[SHADE, CENTRE]}>
+        <View role="dialog" aria-label={LANG.party_set} style={BOX}>
+          <CBtnShell aria-label={LABELS.close} onPress={onClose} style={{ alignSelf: 'flex-end' }}>
+            <Image source="party_shut" style={{ width: du(32), height: du(32) }} />
+          </CBtnShell>
+          <Text role="heading" style={TITLE}>
+            {LANG.party_set}
+          </Text>
+          <Text style={{ fontSize: du(26), color: '#6E6E86', marginTop: du(20) }}>{LANG.party_theme}</Text>
+          <TextInput
+            value={text}
+            maxLength={LONGEST_NAME}
+            placeholder={LANG.party_iam_name}
+            placeholderTextColor="#bbb"
+            onChangeText={setText}
+            style={FIELD}
+          />
+          <GradientBtn title={LANG.party_btn_save} style={{ width: '100%', height: du(86) }} onPress={save} />
+        </View>
+      </View>
+    </Modal>
+  );
+}
+
+interface AlertProps extends Shown {
+  content?: string;
+  cancelText?: string;
+  confirmText?: string;
+  onCancel?: () => void;
+  onConfirm?: () => void;
+}
+/** A question; whoever asked it takes it away. */
+export function OpenAlterModal({ visible, onClose, content, ...answers }: AlertProps): ReactNode {
+  const { cancelText = '', confirmText = '', onCancel, onConfirm } = answers;
+  return (
+    <Modal transparent statusBarTranslucent animationType="fade" visible={visible} onRequestClose={onClose}>
+      <View style={[SHADE, CENTRE]}>
+        <View role="dialog" aria-label={content} style={[BOX, ALERT]}>
+          <View style={[CENTRE, { padding: du(30) }]}>
+            <Text style={{ fontSize: du(30), fontWeight: 'bold', color: '#333', textAlign: 'center' }}>{content}</Text>
+          </View>
+          <View style={{ flexDirection: 'row', height: du(94), backgroundColor: '#F7F8FA' }}>
+            {[
+              { title: cancelText, onPress: onCancel },
+              { title: confirmText, onPress: onConfirm },
+            ].map(({ title, onPress }, place) => (
+              <CBtnShell key={title} aria-label={title} onPress={onPress} style={[CENTRE, place > 0 && DIVIDED]}>
+                <Text style={{ fontSize: du(28), color: place ? '#7374FF' : '#333' }}>{title}</Text>
+              </CBtnShell>
+            ))}
+          </View>
+        </View>
+      </View>
+    </Modal>
+  );
+}
+
+const SHADE = { backgroundColor: 'rgba(0,0,0,0.3)' } as const;
+const CENTRE = { flex: 1, alignItems: 'center', justifyContent: 'center' } as const;
+const MENU = {
+  backgroundColor: '#1B1B1E',
+  borderBottomLeftRadius: du(36),
+  borderBottomRightRadius: du(36),
+  paddingTop: getStatusBarHeight() + du(30),
+} as const;
+const CELL = { width: '33.33%', alignItems: 'center', gap: du(14), paddingVertical: du(20) } as const;
+const HANDLE = { width: du(61), height: du(8), borderRadius: du(4), backgroundColor: '#5A5A66' } as const;
+const BOX = {
+  width: du(602),
+  borderRadius: du(32),
+  backgroundColor: '#fff',
+  padding: du(36),
+  overflow: 'hidden',
+} as const;
+const ALERT = { width: du(670), height: du(280), padding: 0 } as const;
+const DIVIDED = { borderLeftWidth: 1, borderColor: '#E6E6EC' } as const;
+const TITLE = { fontSize: du(36), fontWeight: 'bold', color: '#2E2E40', textAlign: 'center' } as const;
+const FIELD = {
+  height: du(86),
+  marginVertical: du(24),
+  paddingHorizontal: du(28),
+  borderRadius: du(43),
+  backgroundColor: '#F5F7F9',
+  fontSize: du(28),
+} as const;
