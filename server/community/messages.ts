@@ -97,6 +97,11 @@ export class Messages {
     }
     return { message, isNew: true };
   }
+  /** Something that the server writes for somebody; both hear of it at once. */
+  write(from: string, id: string, data: object): void {
+    const { message } = this.post(from, { id, data, cms: this.now(), isHidden: false });
+    for (const listener of this.listeners) listener(message);
+  }
   /** Marks a message, as opened for example; false when it says so already. */
   mark(uid: string, id: string, param: Readonly<Record<string, unknown>>): boolean {
     const room = this.room(roomIdOf(id));

@@ -1,3 +1,4 @@
+import { randomUUID } from 'node:crypto';
 import { roomIdOf, typeOf } from './messages';
 import type { Account, World } from './world';
 
@@ -13,10 +14,14 @@ export interface Talk {
 export const PRIVATE = 1;
 export const ANONYMOUS = 7;
 
+/** What somebody in an anonymous conversation has said about telling who they are. */
+export const REVEAL = { nothing: 0, willing: 1, refused: 2 } as const;
+
 /** Which conversations everybody has in their list, and whom they want to hear nothing from. */
 export class Talks {
   private readonly lists = new Map<number, Map<string, Talk>>();
   private readonly shields = new Set<string>();
+  private readonly reveals = new Map<string, number>();
   constructor(private readonly world: World) {}
 
   private list(owner: Account): Map<string, Talk> {
@@ -44,6 +49,24 @@ export class Talks {
     const type = Number(typeOf(messageId));
     this.open(one, other, type);
     this.open(other, one, type);
+  }
+
+  /** Writes into the conversation of two in the name of the first. */
+  write(from: Account, to: Account, kind: string, value: unknown, chatType = PRIVATE, param: object = {}): void {
+    const ext = { sid: from.uid, senAccountId: from.id, rid: to.uid, recAccountId: to.id, chatType, chatSource: 0 };
+    const id = `${chatType}:${from.uid},${to.uid}:${randomUUID()}`;
+    const footer = { SendStatus: 1, SendAccountId: from.id, prohibit: 0 };
+    this.note(id);
+    this.world.messages.write(from.uid, id, { contents: [{ type: kind, value }], ext, param, footer });
+  }
+
+  reveal(who: number, to: number, status: number): void {
+    this.reveals.set(`${who} ${to}`, status);
+  }
+  /** As the first of the two sees it. */
+  revealStatus(reader: number, other: number): { hideStatus: number; anHideStatus: number } {
+    const statusOf = (who: number, to: number) => this.reveals.get(`${who} ${to}`) ?? REVEAL.nothing;
+    return { hideStatus: statusOf(reader, other), anHideStatus: statusOf(other, reader) };
   }
 
   shield(by: number, whom: number, isAnonymous: boolean, isOn: boolean): void {

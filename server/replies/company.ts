@@ -164,10 +164,11 @@ export function company(router: Router): void {
   on('/user/chatMatch/save/messageCount', () => ({}));
 
   const PHRASES = ['在干嘛呢？', 'Seen any good films lately?', '今天过得怎么样？', 'What are you listening to?'];
+  const GREETINGS = ['shlo', 'dhpy', 'cgig'].map((name, id) => ({ id, content: name, icon: `localGif:${name}` }));
   const phrases = (): SyncData => ({
     chatShortcutTot: {
       list: [
-        { id: 1, type: 1, name: 'Say hi', sort: 1, infos: [{ id: 1, content: '你好呀 👋' }] },
+        { id: 1, type: 1, name: 'Say hi', sort: 1, infos: GREETINGS },
         { id: 2, type: 2, name: 'Quick words', sort: 2, infos: PHRASES.map((content, id) => ({ id, content })) },
         { id: 3, type: 3, name: 'Swap answers', sort: 3, infos: [{ id: 1, content: '如果明天放假，你最想去哪里？' }] },
       ],

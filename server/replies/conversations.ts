@@ -1,6 +1,6 @@
 import { CFG_ID } from '../../src/data/messages';
 import type { Id } from '../community/circles';
-import { ANONYMOUS, PRIVATE, type Talk } from '../community/talks';
+import { ANONYMOUS, PRIVATE, REVEAL, type Talk } from '../community/talks';
 import { isRude } from '../community/words';
 import type { Account } from '../community/world';
 import type { Call, Router } from '../router';
@@ -22,6 +22,10 @@ interface Body {
   msgId?: string;
   param?: Record<string, unknown>;
   content?: string;
+  type?: number;
+  callBackId?: string;
+  message?: string;
+  messageType?: string;
 }
 
 /** Rows of the list that stand for everybody's notices and for the anonymous conversations. */
@@ -29,6 +33,11 @@ const FIXED_ROWS = ['100', '101', '102', '103', '104', '105', '106'];
 const { SENSITIVE_WORD } = CFG_ID.c_msgCode;
 const REJECTED = 0;
 const PASSED = 1;
+const IN_REVIEW = 4;
+const VIDEO = 3;
+const REVIEW_MS = 800;
+const ASK = 1;
+const REFUSE = 2;
 
 /** The list of conversations, who is at the other end, and who wants to hear nothing. */
 export function conversations(router: Router): void {
@@ -71,6 +80,8 @@ export function conversations(router: Router): void {
       return 1;
     }
     const talk = world.talks.open(me, peer, typeOf(body), Number(body.chatSource) || 0);
+    // Whoever answers a star brings it along.
+    if (body.message) world.talks.write(me, peer, body.messageType ?? 'TEXT', body.message, typeOf(body));
     return { [talk.roomId]: row(talk, call) };
   });
   const change = (path: string, field: 'isTop' | 'isBallHidden', read: (body: Body) => Id | undefined) =>
@@ -96,6 +107,7 @@ export function conversations(router: Router): void {
     const talk = call.world.talks.of(call.me).find(({ peer }) => peer === account);
     return {
       ...veiled(account, call, !!call.body.isHide),
+      ...(call.body.isHide && call.world.talks.revealStatus(call.me.id, account.id)),
       lang: 'zh',
       isBlockedUser: 0,
       ballShow: talk?.isBallHidden ?? 0,
@@ -124,7 +136,36 @@ export function conversations(router: Router): void {
     return { shieldStatus: shieldStatus(call) };
   });
 
-  on('chat/valid/sensitive/word', ({ body }) => (isRude(body.content) ? REJECTED : PASSED));
+  /** Each says it of themselves; who refuses says it of the other. */
+  on('userIm/openRelation', ({ world, me, body }) => {
+    const { talks, notes } = world;
+    const peer = world.accounts.get(Number(body.anotherId));
+    const step = Number(body.status);
+    if (!peer) return {};
+    const other = peer.id;
+    if (step === REFUSE) talks.reveal(other, me.id, REVEAL.refused);
+    else talks.reveal(me.id, other, REVEAL.willing);
+    if (step === ASK && talks.revealStatus(me.id, other).anHideStatus === REVEAL.refused) {
+      talks.reveal(other, me.id, REVEAL.nothing);
+    }
+    const { hideStatus, anHideStatus } = talks.revealStatus(me.id, other);
+    const isPublic = hideStatus === REVEAL.willing && anHideStatus === REVEAL.willing;
+    notes.tell(other, isPublic ? 'update_chat_pass' : step === REFUSE ? 'update_chat_reject' : 'update_chat_apply', {});
+    // Between friends stands the way back to what they wrote as strangers.
+    if (isPublic) talks.write(me, peer, 'HIDECHAT_ENTER', talks.open(me, peer, ANONYMOUS).roomId);
+    return {};
+  });
+
+  on('chat/valid/sensitive/word', ({ world, me, body }) => {
+    if (Number(body.type) !== VIDEO) return isRude(body.content) ? REJECTED : PASSED;
+    // Somebody has to see it first.
+    const { callBackId } = body;
+    setTimeout(
+      () => world.notes.tell(me.id, 'chat_shumei_callback', { callBackId, status: PASSED }),
+      REVIEW_MS,
+    ).unref();
+    return IN_REVIEW;
+  });
   on('valid/sensitive/word', ({ body }) =>
     isRude(body.content) ? { status: 0, msg: { code: SENSITIVE_WORD } } : { status: 1 },
   );

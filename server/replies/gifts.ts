@@ -3,6 +3,7 @@ import { EXCHANGES } from '../../src/data/config/recharge';
 import type { SyncData } from '../../src/data/records';
 import type { Gift, Place } from '../community/gifts';
 import { DEED } from '../community/notes';
+import { ANONYMOUS, PRIVATE } from '../community/talks';
 import { packageTot, pay, receive, walletTot } from '../community/wallet';
 import { type Account, ownRecord, publicInfo, type World } from '../community/world';
 import { type Call, Refusal, type Router } from '../router';
@@ -26,6 +27,10 @@ interface Tip {
   realId?: Id;
   postId?: Id;
   roleId?: Id;
+  /** The place where it is given, by the app's name. */
+  type?: string;
+  /** 1 between two who don't know each other. */
+  chatType?: number;
 }
 
 /** Who gets it: the named people, or the author of the post. */
@@ -33,6 +38,28 @@ function receivers({ target, postId }: Tip, world: World): Account[] {
   const ids = Array.isArray(target) ? target : String(target ?? '').split(',');
   const author = world.posts.find(postId)?.createAccountId;
   return [...ids, ...(author ? [author] : [])].flatMap((id) => world.accounts.get(Number(id)) ?? []);
+}
+
+const face = ({ id: accountId, uid, nickname, headImage }: Account) => ({ accountId, uid, nickname, headImage });
+function giftPlace({ postId, chatType }: Tip, me: Account, world: World) {
+  const post = world.posts.find(postId);
+  if (post) return { sendGiftType: 'tip_post', postData: world.posts.record(post, me) };
+  return { sendGiftType: 'chat', isAnonymous: chatType === 1 };
+}
+interface ChatGift {
+  itemId: number;
+  giftCount: number;
+  sendGiftType: string;
+  isAnonymous?: boolean;
+  postData?: object;
+}
+/** A gift stands in the conversation of the two, wrapped until it is opened. */
+function sayGift(world: World, me: Account, friend: Account, gift: ChatGift): void {
+  const { isAnonymous, ...more } = gift;
+  const { itemType, name } = ITEMS.rows[gift.itemId] ?? {};
+  const summary = { itemType, name, ...more, sendUser: face(me), recipientUsersArr: [face(friend)], isPlayPag: 0 };
+  const chatType = isAnonymous ? ANONYMOUS : PRIVATE;
+  world.talks.write(me, friend, 'GIFT', JSON.stringify(summary), chatType, { giftStatus: 0 });
 }
 
 /** Money, the backpack, the shop's gifts and everything that is given. */
@@ -86,6 +113,12 @@ export function gifts(router: Router): void {
       if (room) world.parties.receiveGifts(room, me, given);
       for (const { to, itemId, count, postId } of where.postId ? given : []) {
         world.notes.add(to, 'interactive', { from: me.id, status: DEED.gift, postId, itemId, count });
+      }
+      const isToFriend = body.type === 'chat' || !!where.postId;
+      for (const { to, itemId, count } of isToFriend ? given : []) {
+        const friend = world.accounts.get(to);
+        if (friend && friend !== me)
+          sayGift(world, me, friend, { itemId, giftCount: count, ...giftPlace(body, me, world) });
       }
       return everything(me);
     });

@@ -130,7 +130,6 @@ export function people(router: Router): void {
   // Noted, with nothing to answer.
   for (const path of [
     ...['/user/setUserPosition', '/user/saveFrontGuide', '/user/message/switch/common', '/user/chatData/Collection'],
-    '/user/userIm/openRelation',
   ]) {
     on(path, () => ({}));
   }

@@ -25,11 +25,22 @@ export { CIM_socKetReconncet } from './messaging/reconnect';
 export { newSendShareMsg } from './messaging/share';
 export { systemMsgFormat, systemMsgHandle } from './notices/rows';
 export { WsManager } from './notices/WsManager';
+export { getHideStatus, HideState } from './session/anonymous/Reveal';
+export { IAnswerStatus, Session_Drawer_AnswerSwap } from './session/answers/AnswerDrawer';
+export { Session_Modal_AnswerSwap } from './session/answers/AnswerModal';
+export { standardSize } from './session/bubbles/size';
 export { currentSessionCtrl } from './session/current';
+export { Session_Intimacy_Badge } from './session/header/Header';
+export { GIFT_ACTION_TYPE, pagPre, SENDGIFT_TYPE, takeOffAvatar } from './session/openGift';
+export { Chat_Session_Stats } from './session/stats';
 export * from './vocabulary';
 export { StarMsgList, sqLite, WSInfoCtrl };
 
 export const members = { wSInfoCtrl: WSInfoCtrl };
+
+const SENT_MS = 200;
+/** Whoever counts what the user does hears that a message has left. */
+export const afterMsgSentSuccess = (): void => void ke.setTimeout(() => ke.emitter.emit('CHAT_MSG_SEND'), SENT_MS);
 
 /** The conversations of the login that runs; each login makes them anew. */
 export const CChatListMgr: Conversations | undefined = undefined;

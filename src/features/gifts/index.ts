@@ -6,6 +6,7 @@ export { CGiftPanel_preview, CGiftTags } from './extras';
 export { giftOf } from './show/gift';
 export { PagPlayOrTopBar } from './show/PagPlayOrTopBar';
 export { PagPreview } from './show/PagPreview';
+export { wearFrame } from './wear';
 
 export function install(): void {
   G.registerModal('pagPre', {

@@ -75,8 +75,10 @@ function kindOfPost({ isForward, voice, video }: PostRecord): number {
   return video ? VIDEO_POST : PICTURE_POST;
 }
 
-const authorOf = ({ createAccountId = '' }: PostRecord): string =>
-  G.postListMgr.getAccountInfoCtrl(createAccountId)?.nickname ?? '';
+function authorOf({ createAccountId = '' }: PostRecord): { nickname?: string; headImage?: string } {
+  const { nickname, headImage } = G.postListMgr.getAccountInfoCtrl(createAccountId)?.data ?? {};
+  return { nickname, headImage };
+}
 
 function postSubject(post: PostRecord): Omit<Subject, keyof Asked | 'shared'> {
   const origin = post.isForward ? ((post.originPost as PostRecord | undefined) ?? post) : post;
@@ -93,14 +95,15 @@ function postSubject(post: PostRecord): Omit<Subject, keyof Asked | 'shared'> {
     picture: addressOf(photo?.split(',')[0]),
     occasion: '捎句话',
     kind: 'SHARE_POST',
-    content: JSON.stringify(post),
+    // The friend's phone may never have seen the author.
+    content: JSON.stringify({ ...post, ...authorOf(post) }),
     record: (otherAccountId) =>
       new Promise((done, fail) =>
         G.postListMgr.createSharePost({ postId, otherAccountId, type: RECORD.post }, done, fail),
       ),
     push: { type: PUSH.post, postType: kindOfPost(post), content: title || content, roomName: '' },
     link: { postId },
-    copy: (link) => `${authorOf(origin)} ${before}%${postId}%，${link}，${after}`,
+    copy: (link) => `${authorOf(origin).nickname ?? ''} ${before}%${postId}%，${link}，${after}`,
     report: { share_type: '动态', topic_id: gambitIdList, circle_id: circleId, post_id: postId },
     origin,
   };

@@ -1,11 +1,12 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
-import { G, ke } from '../../../framework';
+import { G, type ke } from '../../../framework';
 import { ScrollView, Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import { BtnShell, CAccountHead_001, CPageHaeder_003, CSvg, transformSize as du, type ShownUser } from '../../../ui';
 import { pinChat } from '../conversations/pin';
 import { IMChatType } from '../vocabulary/enums';
+import { reportUser } from './report';
 import { hasShielded, toggleShield } from './shield';
 
 interface Params {
@@ -14,22 +15,9 @@ interface Params {
   chatType: number;
 }
 
-const AFTER_REPORT_MS = 400;
-
 function openPage({ accountId: userId }: AccountInfoCtrl['data']): void {
   if (userId === undefined) return;
   G.accCtrl.getUserInfo(userId, 'normal', (ctrl) => G.moduleMgr.push('CPersonalPage', { param: { userId, ctrl } }));
-}
-
-function report({ accountId: uuId, uid }: AccountInfoCtrl['data'], isAnonymous: boolean): void {
-  const reportSuccess = () => {
-    const report_type = '用户';
-    G.biCommunity.event('report', { report_source: isAnonymous ? '星光' : '私信', account_id: uid, report_type });
-    G.biCommunity.event('report_content', { report_type });
-    ke.setTimeout(() => ke.MSG.show(G.LANG.report_success), AFTER_REPORT_MS);
-  };
-  const params = { uuId, reportType: '0', reportSource: 'user_private_chat' };
-  G.moduleMgr.push('Report', { param: { params, reportSuccess } });
 }
 
 function Person({ account }: { account: AccountInfoCtrl }): ReactNode {
@@ -96,7 +84,7 @@ export default function ChatSettings({ route }: ScreenProps): ReactNode {
           switchValue={hasShielded(chat.data.shieldStatus)}
           onChange={() => void toggleShield(chat, account.data.accountId, isAnonymous)}
         />
-        <Row title={LANG.report} onPress={() => report(account.data, isAnonymous)} />
+        <Row title={LANG.report} onPress={() => reportUser(account.data, isAnonymous)} />
       </ScrollView>
     </View>
   );

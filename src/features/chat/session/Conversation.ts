@@ -2,12 +2,21 @@ import { G, ke } from '../../../framework';
 import type { AccountInfoCtrl } from '../../../model';
 import { CIm_getRoomInfo } from '../conversations/lookup';
 import type { ChatParams } from '../messaging/chatParams';
-import { moderate } from '../messaging/moderation';
-import { buildMessage, CIM_sendMsgByRoomCtrl, type Receiver } from '../messaging/privateMessage';
-import { IMChatType, MediaAuditRes, type MessageKind, Sensitive } from '../vocabulary/enums';
-import { isShielded } from './shield';
+import { takeReviews } from '../messaging/moderation';
+import type { Receiver } from '../messaging/privateMessage';
+import { ChatRouteType, IMChatType, MsgStatus, MsgVisibility, SendStatus, Sensitive } from '../vocabulary/enums';
+import { Reveal } from './anonymous/Reveal';
+import { finishAnswerSwap, type Swap } from './answers/finish';
+import { giveGift } from './giveGift';
+import { Outbox, type Words } from './Outbox';
 import { type Shown, shownMessages } from './shown';
+import { Chat_Session_Stats } from './stats';
 
+/** A message under the user's finger, and where that is on the screen. */
+export interface Held {
+  message: Shown;
+  place: { pageX: number; pageY: number };
+}
 interface State {
   messages: Shown[];
   /** 2 and 3: the other side wants to hear nothing. */
@@ -15,40 +24,32 @@ interface State {
   /** Nothing is known yet, not even that there is nothing. */
   isOpening: boolean;
   isLoadingOlder: boolean;
+  held: Held | undefined;
+  /** How often both have written since both had last. */
+  conversationCount: number;
 }
 
-/** What a message says, and as what. */
-interface Words {
-  kind: MessageKind;
-  value: string;
-}
-const STICKER = 'localGif:';
-const PUSHED_AS: Partial<Record<MessageKind, number>> = { IMAGE: 0, SM_GIF: 3 };
-const BAN_NOTICE = 4198;
-/** Among the kinds of a ban. */
-const CHATS_BANNED = '2';
-const FEW_MESSAGES = 5;
+/** So many messages may go to a stranger who hasn't answered. */
+const BEFORE_ANSWER = 3;
+const REPORT_PLACES = { star: '星空秘密' };
 
-/** A chat on the screen: what it shows, and how what the user writes gets away. */
+/** A chat on the screen: what it shows, and what the user does there. */
 export class Conversation extends ke.Emitter<State> {
   static override __className = 'G.Conversation';
-  private readonly sending: Set<string>;
-  /** Written while there was no connection; they leave with the next one. */
-  private readonly waiting: Set<string>;
-  /** Messages leave in the order in which they were written, however long each is looked at. */
-  private outbox: Promise<void>;
+  readonly outbox: Outbox;
+  readonly reveal: Reveal;
   readonly room: ke.IM.RoomCtrl;
   /** The other side as the list knows them, so that a new name shows everywhere. */
   readonly account: AccountInfoCtrl;
+  /** What was drawn last; a message that is still the same is not drawn again. */
+  private drawn: Map<string, { message: Shown; text: string }>;
 
   constructor(
     readonly user: ChatParams,
-    private readonly isGaming = false,
+    readonly isGaming = false,
   ) {
     super();
-    this.sending = new Set();
-    this.waiting = new Set();
-    this.outbox = Promise.resolve();
+    this.drawn = new Map();
     const room = user.roomCtrl ?? G.CIM_getRoomCtrl(user.roomId ?? user.uid ?? '', user.chatType);
     if (!room) throw new Error('A conversation needs somebody to talk to');
     this.room = room;
@@ -56,7 +57,9 @@ export class Conversation extends ke.Emitter<State> {
     this.account = listed ?? new G.AccountInfoCtrl();
     const { roomCtrl: _room, ...person } = user;
     if (!listed) this.account.setData(person);
-    this.setData({ messages: [], shieldStatus: 0, isOpening: true, isLoadingOlder: false });
+    this.outbox = new Outbox(this);
+    this.reveal = new Reveal(this);
+    this.setData({ messages: [], shieldStatus: 0, isOpening: true, isLoadingOlder: false, conversationCount: 0 });
   }
 
   openSettings(): void {
@@ -65,47 +68,88 @@ export class Conversation extends ke.Emitter<State> {
     G.moduleMgr.push('Session_ChildView_More', { param: { accountInfoCtrl, targetUser, ...chat } });
   }
 
-  private get isAnonymous(): boolean {
+  get isAnonymous(): boolean {
     return Number(this.room.roomType) === IMChatType.Hide;
   }
-  private get receiver(): Receiver {
+  /** Both know by now who the other was, or it is long over. */
+  get isReadOnly(): boolean {
+    return this.user.routeType === ChatRouteType.HISTORY;
+  }
+  get receiver(): Receiver {
     const { accountId = '', sex = 1 } = this.user;
     return { uid: this.room.rid, accountId, sex, chatType: Number(this.room.roomType) };
   }
+  /** They read another language than the app speaks here. */
+  get needsTranslation(): boolean {
+    const { lang } = this.user;
+    return !!lang && lang !== G.sdkCfg.appConfigData.rnLang;
+  }
   get canLoadOlder(): boolean {
     return this.room.hasMore && !this.data.isLoadingOlder;
+  }
+  /** Who answered somebody's star waits for their word after a few messages. */
+  get mayWrite(): boolean {
+    const { opponentCountTotal, myCountTotal } = Chat_Session_Stats.totalStats;
+    const ownsStar = this.data.messages?.some(({ kind, isOwn }) => kind === 'STAR_MSG' && !isOwn);
+    return !this.isAnonymous || !!ownsStar || opponentCountTotal > 0 || myCountTotal < BEFORE_ANSWER;
   }
 
   /** Listens until the answer is called; then the user has left. */
   follow(): () => void {
     const { room } = this;
     const show = () => this.show();
-    const comeBack = () => this.comeBack();
+    const give = () => void giveGift(this);
+    const heard: Readonly<Record<string, ke.Handler>> = {
+      WS_RECOONTED: () => this.comeBack(),
+      ...{ ONFRESH_SEND_CHAT_MSG: show, REFREASH_MSGLIST: show },
+      ...{ RETURN_GIFT: give, OPEN_CHAT_GIFT_DRAWER: give },
+      SEND_MY_QUEESTION: (answer: Swap) => this.swapAnswer(answer, MsgStatus.AnswerSwapped),
+      FOLLOW_NOTE: ({ accountId }: { accountId?: unknown }) => {
+        if (String(accountId) === String(this.user.accountId)) this.readPerson();
+      },
+    };
     room.on('msgIdList', show);
-    ke.emitter.on('WS_RECOONTED', comeBack);
+    for (const [event, handler] of Object.entries(heard)) ke.emitter.on(event, handler);
     const shields = ke.listener('WS_SHIELD_NOTICE', ({ accountId, shieldStatus = 0 }) => {
       if (String(accountId) === String(this.user.accountId)) this.setData({ shieldStatus });
     });
     G.bizInfoCtrl.setData({ onChatState: true });
+    Chat_Session_Stats.reset();
+    takeReviews();
+    if (!G.CWG_mgr.gameList.length) G.CWG_mgr.loadGameList();
     this.publish();
     this.readShield();
+    this.readPerson();
+    const endReveal = this.reveal.follow();
     this.show();
     if (!room.isInRoom) room.enter(show);
     return () => {
       room.off('msgIdList', show);
-      ke.emitter.off('WS_RECOONTED', comeBack);
+      for (const [event, handler] of Object.entries(heard)) ke.emitter.off(event, handler);
       shields.remove();
+      endReveal();
       G.bizInfoCtrl.setData({ onChatState: false });
       G.currentSessionCtrl.setData({ roomCtrl: null });
       room.exitNoDeleteData();
       this.markRead();
+      this.report();
     };
   }
 
   private publish(): void {
     G.currentSessionCtrl.setData({
       ...{ targetUser: this.user, roomCtrl: this.room, room: CIm_getRoomInfo(this.room.roomId) },
-      ...{ isAnonymous: this.isAnonymous, isGaming: this.isGaming, lastRedCord: 0 },
+      ...{ isAnonymous: this.isAnonymous, isGaming: this.isGaming, lastRedCord: 0, withMessage: false },
+    });
+  }
+  private report(): void {
+    const { accountId: chatAccountId, sex = 0, _biChatFrom } = this.user;
+    const { count } = this.outbox;
+    if (count) G.APIClient.chatplayDto({ chatAccountId }).catch(() => {});
+    G.biCommunity.event('chat_send', {
+      ...{ chat_receiver: chatAccountId, receiver_gender: sex, im_room_id: this.room.roomId, chat_send_count: count },
+      ...{ chat_conversations: this.data.conversationCount, chat_scene: Number(!!G.CMiniApp_isOnline) },
+      meet_from: this.isAnonymous ? REPORT_PLACES.star : _biChatFrom,
     });
   }
   private readShield(): void {
@@ -115,6 +159,15 @@ export class Conversation extends ke.Emitter<State> {
       ({ shieldStatus = 0 }) => this.setData({ shieldStatus }),
       () => {},
     );
+  }
+  /** What their card shows; a name would tell who is behind an anonymous conversation. */
+  readPerson(): void {
+    const { accountId } = this.user;
+    if (this.isAnonymous || accountId === undefined) return;
+    G.accCtrl.getUserInfo(accountId, 'normal', ({ data, accountInfoCtrl }) => {
+      const { followStatus, userTags } = data;
+      this.account.setData({ ...accountInfoCtrl.data, followStatus, userTags });
+    });
   }
   private markRead(): void {
     this.room.setData({ redCount: 0, redCountListen: [1] });
@@ -126,14 +179,30 @@ export class Conversation extends ke.Emitter<State> {
     this.room.enter(() => {
       this.markRead();
       this.show();
-      for (const id of this.waiting) this.resend(id);
+      this.outbox.resendWaiting();
     });
   }
 
-  private show(): void {
-    const records = (this.room.data.msgIdList ?? []).flatMap((id) => this.room.getMsgCtrl(id)?.data ?? []);
-    const messages = shownMessages(records as ke.IM.MessageRecord[], (id) => this.sending.has(id));
-    this.setData({ messages, isOpening: this.data.isOpening && !messages.length && !this.room.isInRoom });
+  private get records(): ke.IM.MessageRecord[] {
+    const { room } = this;
+    return (room.data.msgIdList ?? []).flatMap((id) => (room.getMsgCtrl(id)?.data as ke.IM.MessageRecord) ?? []);
+  }
+  show(): void {
+    const { room, outbox, records } = this;
+    for (const record of records) Chat_Session_Stats.doStat(record);
+    const all = [...records, ...outbox.unfinished];
+    const messages = shownMessages(all, (id) => outbox.isSending(id)).map((message) => this.sameAsBefore(message));
+    const { conversationCount, withMessage } = Chat_Session_Stats.totalStats;
+    if (withMessage) G.currentSessionCtrl.setData({ withMessage });
+    const isOpening = this.data.isOpening && !messages.length && !room.isInRoom;
+    this.setData({ messages, conversationCount, isOpening });
+  }
+  private sameAsBefore(message: Shown): Shown {
+    const text = JSON.stringify(message);
+    const before = this.drawn.get(message.id);
+    if (before?.text === text) return before.message;
+    this.drawn.set(message.id, { message, text });
+    return message;
   }
 
   loadOlder(): void {
@@ -145,111 +214,49 @@ export class Conversation extends ke.Emitter<State> {
     });
   }
 
-  // Writing
-
-  /** Says whether the text has left the input. */
-  send(text: string): boolean {
-    if (text.trim()) return this.write({ kind: 'TEXT', value: text });
-    ke.MSG.show(G.LANG.cant_send_empty_msg_tips);
-    return false;
+  hold(message: Shown, { pageX, pageY }: Held['place']): void {
+    this.setData({ held: { message, place: { pageX, pageY } } });
   }
-  sendSticker(name: string): void {
-    this.write({ kind: 'SM_GIF', value: STICKER + name });
+  letGo(): void {
+    this.setData({ held: undefined });
   }
-  /** The picture is on the server before the message speaks of it. */
-  sendPicture(): void {
-    if (!this.mayWrite()) return;
-    // The picker covers the app; the conversation stays connected meanwhile.
-    G.bizInfoCtrl.setData({ onChatSlectPhotoOrVideo: 1 });
-    G.ImagePickerUtil.openPicker({ imageCount: 1, freeStyleCropEnabled: true }, (error, [file] = []) => {
-      G.bizInfoCtrl.setData({ onChatSlectPhotoOrVideo: 0 });
-      if (ke.isError(error) || !file) return;
-      G.ImagePickerUtil._uploadImage(file, G.UPLOAD.ENUM_SCENE.Chat_Image, true).then(
-        (value) => this.write({ kind: 'IMAGE', value }),
-        () => void ke.MSG.show(G.LANG.send_fail_retry),
-      );
+  delete({ id }: Shown): void {
+    G.biCommunity.event('message_del');
+    if (this.outbox.forget(id)) return this.show();
+    this.room.delMsg([id], (error) => {
+      if (ke.isError(error)) ke.MSG.show(G.LANG.net_weak_retry_1);
     });
+    this.show();
   }
-  private write(words: Words): boolean {
-    const { mgr, roomType, rid } = this.room;
-    if (!mgr || !this.mayWrite()) return false;
-    this.post(mgr.$genMsgId(roomType, rid), words);
-    return true;
-  }
-  resend(id: string): void {
-    const [content] = (this.room.getMsgCtrl(id)?.data.contents ?? []) as { type?: MessageKind; value?: unknown }[];
-    const { type: kind = 'TEXT', value } = content ?? {};
-    if (typeof value === 'string' && !this.sending.has(id) && this.mayWrite()) this.post(id, { kind, value });
+  /** Says on the server, and so on both phones, what has become of a message. */
+  async mark({ id }: Pick<Shown, 'id'>, param: { giftStatus: number } | { otherStatus: StatusText }): Promise<boolean> {
+    const changed = await G.APIClient.openGift<number>({ roomId: this.room.roomId, msgId: id, param });
+    return Number(changed) === 1;
   }
 
-  private mayWrite(): boolean {
-    const { banType, banEndTimeStamp = 0, banTime: releasetime_5 } = G.accCtrl.data;
-    if (String(banType ?? '').includes(CHATS_BANNED) && Date.now() <= Number(banEndTimeStamp)) {
-      ke.MSG.show(BAN_NOTICE, { releasetime_5 });
-      return false;
-    }
-    if (!isShielded(this.data.shieldStatus)) return true;
-    ke.MSG.show(G.LANG.shield_cant_send_msg_tips);
-    return false;
+  askQuestion(): void {
+    if (!this.outbox.mayWrite()) return;
+    G.Session_Drawer_AnswerSwap.show({ sendAnswerSwapCB: (answer) => this.swapAnswer(answer, MsgStatus.AnswerLocked) });
+  }
+  swapAnswer(answer: Swap, mark: string): void {
+    const value = { ...answer, isHide: this.isAnonymous, sex: G.accCtrl.data.sex };
+    this.outbox.write({ kind: 'ANSWER_SWAP', value, mark });
+  }
+  /** The user follows an invitation; once for each, its sender reads so. */
+  acceptParty(): void {
+    const { records } = this;
+    const isInvitation = ({ contents }: ke.IM.MessageRecord) =>
+      (contents as { type?: string }[] | undefined)?.[0]?.type === 'VOICE_GAME_ROOM_INVITE';
+    const isAnswer = ({ footer }: ke.IM.MessageRecord) =>
+      (footer as { SendStatus?: number } | undefined)?.SendStatus === SendStatus.Tip;
+    if (records.findLastIndex(isAnswer) > records.findLastIndex(isInvitation)) return;
+    const quietly = { sensitive: Sensitive.NoNotify, prohibit: MsgVisibility.onlySender, sendStatus: SendStatus.Tip };
+    this.outbox.say('SYSTEM_Msg', G.LANG.chat_party_share_entered, quietly);
   }
 
-  /** The message stands in the conversation at once; it keeps its id until the server has it. */
-  private post(id: string, words: Words): void {
-    this.sending.add(id);
-    this.waiting.delete(id);
-    this.keep(id, words);
-    this.outbox = this.outbox
-      .then(() => this.deliver(id, words))
-      .finally(() => {
-        this.sending.delete(id);
-        this.show();
-      });
-  }
-  private keep(id: string, { kind: msgType, value: msgValue }: Words): void {
-    const data = buildMessage({ rec: this.receiver, msgType, msgValue });
-    const pack: ke.IM.Pack = { id, type: ke.IM.PACK.message, cms: Date.now(), data };
-    // Also what never leaves this phone is there after a new start.
-    this.room.mgr?.$saveMsg(pack);
-    this.room.updateMsgCtrlByPackList([pack], true);
-  }
-  private async deliver(id: string, words: Words): Promise<void> {
-    const { kind, value: msgValue } = words;
-    try {
-      const { isAnonymous, user: peer } = this;
-      const smRes = await moderate({ kind, content: msgValue, peer, peerUid: this.room.rid, isAnonymous });
-      const isLimited = smRes === MediaAuditRes.Rejceted || smRes === MediaAuditRes.ChatLimited;
-      const sensitive = isLimited ? Sensitive.Rejceted : Sensitive.Passed;
-      const message = {
-        rec: this.receiver,
-        msgType: kind,
-        msgValue,
-        smRes,
-        sendStatus: smRes,
-        sensitive,
-        earlierId: id,
-      };
-      await new Promise<void>((resolve, reject) =>
-        CIM_sendMsgByRoomCtrl(this.room, message, (error) => (ke.isError(error) ? reject(error) : resolve())),
-      );
-      if (!isLimited) this.announce(words);
-    } catch (error) {
-      // It stays in the conversation, marked, with a way to send it again.
-      G.log.info('A message did not leave', error);
-      if (!G.CImMgr?.ws.connected || !G.NetInfoUtil.state.isConnected) this.waiting.add(id);
-      if (error === ke.IM.IM_ERROR.timeout) G.CImMgr?.ws.close();
-    }
-  }
-  /** Somebody whose app is closed hears of the message from the phone. */
-  private announce({ kind, value }: Words): void {
-    const { accountId: receiverAccountId } = this.user;
-    const { star_mystery_man: somebody, star_received_new: title } = G.LANG;
-    const text = kind === 'TEXT' ? value : null;
-    const hidden = { isHide: 1, title, message: `${somebody}: ${text ?? `[${G.LANG.image}]`}` };
-    const push = { receiverAccountId, messageType: PUSHED_AS[kind] ?? null, rid: this.room.rid };
-    G.APIClient.pushMsg({ ...push, message: text, ...(this.isAnonymous && hidden) }).catch(() => {});
-    if ((this.data.messages?.length ?? 0) < FEW_MESSAGES) {
-      G.APIClient.postAddChatRecord({ accountId: G.accCtrl.data.id, chatUserId: receiverAccountId }).catch(() => {});
-    }
-    ke.emitter.emit('CHAT_MSG_SEND');
+  /** A message has arrived at the server. */
+  sent(words: Words): void {
+    if (words.kind === 'ANSWER_SWAP') finishAnswerSwap(this, words);
   }
 }
+type StatusText = (typeof MsgStatus)[keyof typeof MsgStatus];

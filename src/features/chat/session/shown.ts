@@ -1,7 +1,7 @@
 import type { ke } from '../../../framework';
 import { G } from '../../../framework';
-import { currentMsgType, HELLO, MsgVisibility, SendStatus } from '../vocabulary/enums';
-import { type Content, chatMsgSummary } from '../vocabulary/summary';
+import { currentMsgType, HELLO, MsgVisibility, SendStatus, SystemMsgSubType } from '../vocabulary/enums';
+import { type Content, chatMsgSummary, recordIn } from '../vocabulary/summary';
 
 /** A message as the conversation shows it. */
 export interface Shown {
@@ -9,16 +9,22 @@ export interface Shown {
   isOwn: boolean;
   kind: string;
   text: string;
+  /** What a card is drawn from. */
+  record?: object;
+  /** Of a notice: as it was written, marks and all. */
+  raw?: string;
   /** Address of what is shown in place of words. */
   picture?: string;
+  /** What has become of it since: a gift was opened, a question answered. */
+  mark: string;
   /** In ms. */
   time: number;
   status: number;
-  /** A line of the system between the bubbles. */
-  isNotice: boolean;
   /** The first of its day. */
   startsDay: boolean;
   state: 'arrived' | 'sending' | 'failed';
+  /** A later version of the app wrote what this one can't show. */
+  isTooNew: boolean;
 }
 
 type MessageRecord = ke.IM.MessageRecord;
@@ -29,7 +35,14 @@ interface Footer {
 
 const NOTICES = ['SYSTEM_Msg', 'STAR_MSG', 'HIDECHAT_ENTER', 'GIFT_SYSTEM'];
 const PICTURES = ['IMAGE', 'SM_GIF', 'QUICK_HELLO'];
+const CARDS = [
+  ...['VIDEO', 'GIFT', 'GIFT_SYSTEM', 'SHARE_POST', 'VOICE_ROOM_INVITE', 'VOICE_GAME_ROOM_INVITE', 'GAME_ROOM_INVITE'],
+  ...['ANSWER_SWAP', 'RelationInvitation'],
+];
 const NEVER_SHOWN = 'VOICECHAT_UPDATE_MUSIC_BGM';
+
+/** Lines of the system between what people say. */
+export const isNotice = ({ kind }: Pick<Shown, 'kind'>): boolean => NOTICES.includes(kind);
 
 /** Each side sees what was written for it. */
 function isVisible(kind: string, value: unknown, isOwn: boolean, { prohibit }: Footer): boolean {
@@ -40,8 +53,23 @@ function isVisible(kind: string, value: unknown, isOwn: boolean, { prohibit }: F
   return !(kind === 'SYSTEM_Msg' && String(value).includes(`APPLY:${G.accCtrl.data.uid}`));
 }
 
+function cardIn(kind: string, value: unknown): object | undefined {
+  if (!CARDS.includes(kind)) return undefined;
+  try {
+    const record = recordIn(value);
+    return typeof record === 'object' && record ? record : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+/** Notices say themselves of which kind they are. */
+function isUnknownNotice(kind: string, value: unknown): boolean {
+  const [, subType] = (kind === 'SYSTEM_Msg' && /"subType"\s*:\s*"(\w+)"/.exec(String(value))) || [];
+  return subType !== undefined && !(subType in SystemMsgSubType);
+}
+
 function textOf(kind: string, contents: readonly Content[], message: object): string {
-  if (!(kind in currentMsgType)) return G.LANG.new_edition_restart_experience_app;
   const [content] = contents;
   // A text is shown as it was written; only older versions wrote it in signs of their own.
   if (kind === 'TEXT' && content?.value !== HELLO && !/%u[\da-f]{4}/i.test(String(content?.value))) {
@@ -61,14 +89,20 @@ export function shownMessages(records: readonly MessageRecord[], isSending: (id:
     const footer = (record.footer ?? {}) as Footer;
     const isOwn = String(record.sid) === String(G.accCtrl.data.uid);
     if (!isVisible(kind, value, isOwn, footer)) continue;
+    const card = cardIn(kind, value);
+    const isTooNew = !(kind in currentMsgType) || (CARDS.includes(kind) && !card) || isUnknownNotice(kind, value);
     const time = record.sms ?? record.cms ?? 0;
     const before = shown.at(-1);
     const waits = isSending(record.id) ? 'sending' : 'failed';
     shown.push({
-      ...{ id: record.id, isOwn, kind, time, text: textOf(kind, contents, record) },
+      ...{ id: record.id, isOwn, time, isTooNew },
+      kind: isTooNew && !NOTICES.includes(kind) ? 'TEXT' : kind,
+      text: isTooNew ? G.LANG.new_edition_restart_experience_app : textOf(kind, contents, record),
+      ...(card && { record: card }),
+      ...(NOTICES.includes(kind) && { raw: String(value) }),
       ...(PICTURES.includes(kind) && { picture: String(value) }),
+      mark: String(Object.values((record.param ?? {}) as object)[0] ?? ''),
       status: footer.SendStatus ?? SendStatus.Passed,
-      isNotice: NOTICES.includes(kind),
       startsDay: !before || dayOf(before.time) !== dayOf(time),
       state: record.idx ? 'arrived' : waits,
     });

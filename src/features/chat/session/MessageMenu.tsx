@@ -1,0 +1,55 @@
+import type { ReactNode } from 'react';
+import { Modal, Pressable, StyleSheet } from 'react-native';
+import { G, ke } from '../../../framework';
+import { Text, useData, View } from '../../../framework/rx';
+import { BtnShell, CPopover, transformSize as du, LABELS } from '../../../ui';
+import type { Conversation } from './Conversation';
+
+const WIDE_LANGUAGES = ['ru', 'de'];
+
+/** What can be done with the message under the finger. */
+export function MessageMenu({ chat }: { chat: Conversation }): ReactNode {
+  useData(chat, ['held']);
+  const { held } = chat.data;
+  if (!held) return null;
+  const { message, place } = held;
+  const close = () => chat.letGo();
+  const copy = () => {
+    close();
+    void ke
+      .host()
+      .clipboard.write(message.text)
+      .then(() => ke.MSG.show(G.LANG.copied));
+  };
+  const remove = () => {
+    close();
+    chat.delete(message);
+  };
+  const isText = !message.picture && !message.record;
+  const width = du(WIDE_LANGUAGES.includes(ke.lang ?? '') ? 400 : 280);
+  return (
+    <Modal transparent visible onRequestClose={close}>
+      <Pressable aria-label={LABELS.close} style={StyleSheet.absoluteFill} onPress={close} />
+      <CPopover
+        visible
+        close={close}
+        nativeEvent={place}
+        width={isText ? width : width / 2}
+        height={du(80)}
+        popoverStyle={{ flexDirection: 'row', alignItems: 'center', justifyContent: 'space-evenly', padding: 0 }}
+        content={
+          <>
+            {isText && <Action title={G.LANG.copy} onPress={copy} />}
+            {isText && <View style={{ width: 1, height: du(30), backgroundColor: 'rgba(255,255,255,0.4)' }} />}
+            <Action title={G.LANG.common_btn_del} onPress={remove} />
+          </>
+        }
+      />
+    </Modal>
+  );
+}
+const Action = ({ title, onPress }: { title: string; onPress: () => void }): ReactNode => (
+  <BtnShell style={{ flex: 1, height: '100%', justifyContent: 'center' }} onPress={onPress}>
+    <Text style={{ color: '#ffffff', fontSize: du(28), textAlign: 'center' }}>{title}</Text>
+  </BtnShell>
+);

@@ -1,0 +1,213 @@
+import { G, ke } from '../../../framework';
+import { isChatBanned } from '../../../model/account/chatBan';
+import { moderate } from '../messaging/moderation';
+import { buildMessage, CIM_sendMsgByRoomCtrl, type PrivateMessageParams } from '../messaging/privateMessage';
+import { MediaAuditRes, type MessageKind, MsgVisibility, Sensitive } from '../vocabulary/enums';
+import type { Conversation } from './Conversation';
+import { isShielded } from './shield';
+
+/** What a message says, and as what. */
+export interface Words {
+  kind: MessageKind;
+  value: unknown;
+  /** How far an exchange of answers is. */
+  mark?: string;
+}
+/** A picture or a video that is being brought to the server; its message follows. */
+interface Load {
+  /** How it looks meanwhile. */
+  preview: Words;
+  size: { width: number; height: number };
+  bring: () => Promise<unknown>;
+}
+
+const PUSHED_AS: Partial<Record<MessageKind, number>> = { IMAGE: 0, VIDEO: 1, GIFT: 2, SM_GIF: 3 };
+const FEW_MESSAGES = 5;
+const SCENE = 1;
+const RUDE = 4053;
+
+/** What the moderation reads of a message. */
+function contentOf({ kind, value }: Words): string {
+  if (kind === 'ANSWER_SWAP') return (value as { Answer: string }).Answer;
+  if (kind === 'VIDEO') return (JSON.parse(String(value)) as { uri: string }).uri;
+  return typeof value === 'string' ? value : kind;
+}
+const isWithheld = (verdict: number): boolean =>
+  verdict === MediaAuditRes.Rejceted || verdict === MediaAuditRes.ChatLimited;
+
+/** Where the messages of the user leave a conversation. */
+export class Outbox {
+  private readonly sending = new Set<string>();
+  /** Written while there was no connection; they leave with the next one. */
+  private readonly waiting = new Set<string>();
+  private readonly loads = new Map<string, Load & { time: number }>();
+  /** Messages leave in the order in which they were written, however long each is looked at. */
+  private queue = Promise.resolve();
+  /** Messages of this visit. */
+  count = 0;
+
+  constructor(private readonly chat: Conversation) {}
+
+  isSending(id: string): boolean {
+    return this.sending.has(id);
+  }
+  /** Whatever is not a message yet, as if it were one. */
+  get unfinished(): ke.IM.MessageRecord[] {
+    return [...this.loads].map(
+      ([
+        id,
+        {
+          preview: { kind, value },
+          time,
+        },
+      ]) => ({
+        ...{ id, sid: G.accCtrl.data.uid, cms: time, contents: [{ type: kind, value }] },
+      }),
+    );
+  }
+  /** The file says how large it is before its address does. */
+  sizeOf(id: string): Load['size'] | undefined {
+    return this.loads.get(id)?.size;
+  }
+
+  /** Answers whether the words have left the user's hand. */
+  write(words: Words): boolean {
+    const { mgr, roomType, rid } = this.chat.room;
+    if (!mgr || !this.mayWrite()) return false;
+    this.post(mgr.$genMsgId(roomType, rid), words);
+    return true;
+  }
+  /** Shows the file at once; the message leaves when the server has it. */
+  load(load: Load): void {
+    const { mgr, roomType, rid } = this.chat.room;
+    if (mgr) this.bring(mgr.$genMsgId(roomType, rid), { ...load, time: Date.now() });
+  }
+  private bring(id: string, load: Load & { time: number }): void {
+    this.loads.set(id, load);
+    this.sending.add(id);
+    this.chat.show();
+    load.bring().then(
+      (value) => {
+        this.loads.delete(id);
+        this.post(id, { kind: load.preview.kind, value });
+      },
+      (error) => {
+        G.log.info('A file did not reach the server', error);
+        this.sending.delete(id);
+        this.chat.show();
+        ke.MSG.show(G.LANG.send_fail_retry);
+      },
+    );
+  }
+
+  resend(id: string): void {
+    const load = this.loads.get(id);
+    if (this.sending.has(id) || !this.mayWrite()) return;
+    if (load) return this.bring(id, load);
+    const { contents, param } = this.chat.room.getMsgCtrl(id)?.data ?? {};
+    const [content] = (contents ?? []) as { type?: MessageKind; value?: unknown }[];
+    const { type: kind = 'TEXT', value } = content ?? {};
+    if (value) this.post(id, { kind, value, mark: (param as { otherStatus?: string } | null)?.otherStatus });
+  }
+  /** The connection is back. */
+  resendWaiting(): void {
+    for (const id of this.waiting) this.resend(id);
+  }
+  forget(id: string): boolean {
+    this.waiting.delete(id);
+    return this.loads.delete(id);
+  }
+
+  mayWrite(): boolean {
+    if (isChatBanned() || !G.CheckRealNameAuthentication(SCENE, '私聊发送')) return false;
+    if (!this.chat.mayWrite) {
+      ke.MSG.show(G.LANG.star_waiting_reply);
+      return false;
+    }
+    if (!isShielded(this.chat.data.shieldStatus)) return true;
+    // It stands in the conversation, for the user alone.
+    this.say('SYSTEM_Msg', G.LANG.shield_cant_send_msg_tips, {
+      ...{ sensitive: Sensitive.Rejceted, prohibit: MsgVisibility.onlyReceiver },
+    });
+    return false;
+  }
+
+  /** What the app itself says in the conversation; nobody looks at it first. */
+  say(msgType: MessageKind, msgValue: unknown, how: Partial<PrivateMessageParams>): void {
+    const message = { rec: this.chat.receiver, msgType, msgValue, ...how };
+    CIM_sendMsgByRoomCtrl(this.chat.room, message, () => this.chat.show());
+  }
+
+  /** The message stands in the conversation at once; it keeps its id until the server has it. */
+  private post(id: string, words: Words): void {
+    this.sending.add(id);
+    this.waiting.delete(id);
+    this.keep(id, words);
+    const send = () =>
+      this.deliver(id, words).finally(() => {
+        this.sending.delete(id);
+        this.chat.show();
+      });
+    // Videos are looked at for long, and nothing waits behind them.
+    if (words.kind === 'VIDEO') void send();
+    else this.queue = this.queue.then(send);
+  }
+  private keep(id: string, { kind: msgType, value: msgValue, mark: param }: Words): void {
+    const { room, receiver: rec } = this.chat;
+    const data = buildMessage({ rec, msgType, msgValue, param });
+    const pack: ke.IM.Pack = { id, type: ke.IM.PACK.message, cms: Date.now(), data };
+    // Also what never leaves this phone is there after a new start.
+    room.mgr?.$saveMsg(pack);
+    room.updateMsgCtrlByPackList([pack], true);
+  }
+
+  private async deliver(id: string, words: Words): Promise<void> {
+    const { kind, value: msgValue, mark: param } = words;
+    const { isAnonymous, user: peer, room, receiver: rec } = this.chat;
+    try {
+      const smRes = await moderate({ kind, content: contentOf(words), peer, peerUid: room.rid, isAnonymous });
+      if (kind === 'ANSWER_SWAP' && smRes === MediaAuditRes.Rejceted) {
+        // The question is still open, for a better answer.
+        ke.MSG.show(RUDE);
+        return room.delMsg([id]);
+      }
+      const sensitive = isWithheld(smRes) ? Sensitive.Rejceted : Sensitive.Passed;
+      const message = { rec, msgType: kind, msgValue, param, smRes, sendStatus: smRes, sensitive, earlierId: id };
+      await new Promise<void>((resolve, reject) =>
+        CIM_sendMsgByRoomCtrl(room, message, (error) => (ke.isError(error) ? reject(error) : resolve())),
+      );
+      this.count++;
+      this.chat.sent(words);
+      if (!isWithheld(smRes)) this.announce(words);
+    } catch (error) {
+      // It stays in the conversation, marked, with a way to send it again.
+      G.log.info('A message did not leave', error);
+      if (!G.CImMgr?.ws.connected || !G.NetInfoUtil.state.isConnected) this.waiting.add(id);
+      if (error === ke.IM.IM_ERROR.timeout) G.CImMgr?.ws.close();
+    }
+  }
+
+  /** Somebody whose app is closed hears of the message from the phone. */
+  private announce(words: Words): void {
+    const { user, room, isAnonymous, data } = this.chat;
+    const { accountId: receiverAccountId } = user;
+    const { star_mystery_man: somebody, star_received_new: title } = G.LANG;
+    const message = this.pushText(words);
+    const hidden = { isHide: 1, title, message: `${somebody}: ${message ?? `[${G.LANG.image}]`}` };
+    const push = { receiverAccountId, messageType: PUSHED_AS[words.kind] ?? null, rid: room.rid };
+    G.APIClient.pushMsg({ ...push, message, ...(isAnonymous && hidden) }).catch(() => {});
+    if ((data.messages?.length ?? 0) < FEW_MESSAGES) {
+      G.APIClient.postAddChatRecord({ accountId: G.accCtrl.data.id, chatUserId: receiverAccountId }).catch(() => {});
+    }
+    G.afterMsgSentSuccess();
+  }
+  private pushText({ kind, value, mark }: Words): string | null {
+    const { LANG } = G;
+    if (kind === 'TEXT') return String(value);
+    if (kind === 'QUICK_HELLO') return `[${LANG.emoji_shlo}]`;
+    if (kind !== 'ANSWER_SWAP') return null;
+    return mark === G.MsgStatus.AnswerLocked
+      ? LANG.exchange_answers_message_copy_3
+      : LANG.exchange_answers_message_copy_2;
+  }
+}

@@ -1,0 +1,101 @@
+import { G, ke } from '../../../../framework';
+import { IMChatType, Sensitive } from '../../vocabulary/enums';
+import type { Conversation } from '../Conversation';
+import { isShielded } from '../shield';
+
+/** How far the two of an anonymous conversation are with saying who they are, as one of them sees it. */
+export const HideState = {
+  PUBLIC: 'PUBLIC',
+  HIDE: 'HIDE',
+  REJECT: 'REJECT',
+  REJECTED: 'REJECTED',
+  APPLY: 'APPLY',
+  APPLIED: 'APPLIED',
+} as const;
+type HideState = keyof typeof HideState;
+
+/** By what the server says of the reader and of the other: 1 wants to, 2 was refused. */
+const STATES: Readonly<Record<string, HideState>> = {
+  '01': 'APPLIED',
+  '10': 'APPLY',
+  '20': 'REJECTED',
+  '02': 'REJECT',
+  '11': 'PUBLIC',
+};
+export function getHideStatus(hideStatus = 0, anHideStatus = 0, chatType: number | string): HideState {
+  const state = STATES[`${hideStatus}${anHideStatus}`];
+  return (Number(chatType) === IMChatType.Hide && state) || HideState.HIDE;
+}
+
+const STEP = { ask: 1, refuse: 2, agree: 3 };
+const USUAL_ROUNDS = 10;
+const AFTER_NOTICE_MS = 1500;
+
+/** What it takes to ask: so many rounds of talk. */
+const roundsNeeded = (): number => Number(ke.D.get('c_star_secret', -1)?.$dialogue_Public) || USUAL_ROUNDS;
+
+interface Statuses {
+  hideStatus?: number;
+  anHideStatus?: number;
+}
+
+/** Two strangers begin to know each other, if both want to. */
+export class Reveal extends ke.Emitter<{ state: HideState }> {
+  static override __className = 'G.Reveal';
+
+  constructor(private readonly chat: Conversation) {
+    super();
+    this.setData({ state: HideState.HIDE });
+  }
+
+  follow(): () => void {
+    if (!this.chat.isAnonymous || this.chat.isReadOnly) return () => {};
+    const read = () => void this.read();
+    const readSoon = () => void ke.setTimeout(read, AFTER_NOTICE_MS);
+    ke.emitter.on('UPDATE_HIDE_CHAT', readSoon);
+    read();
+    return () => ke.emitter.off('UPDATE_HIDE_CHAT', readSoon);
+  }
+  private async read(): Promise<void> {
+    const { room } = this.chat;
+    const [found] = await G.APIClient.getUsersInfo<Statuses[]>([room.rid], false, { isHide: 1 }).catch(() => []);
+    if (found) this.setData({ state: getHideStatus(found.hideStatus, found.anHideStatus, room.roomType) });
+  }
+
+  /** From 0 to 1: when they have talked enough to ask. */
+  get progress(): number {
+    return Math.min(1, (this.chat.data.conversationCount ?? 0) / roundsNeeded());
+  }
+  get canAsk(): boolean {
+    const { HIDE, REJECT, REJECTED } = HideState;
+    return ([HIDE, REJECT, REJECTED] as unknown[]).includes(this.data.state);
+  }
+  ask(): void {
+    G.biCommunity.event('public_identity');
+    if (isShielded(this.chat.data.shieldStatus)) return void ke.MSG.show(G.LANG.shield_cant_send_msg_tips);
+    if (this.progress < 1) return void ke.MSG.show(G.LANG.star_public_identity_hint);
+    this.tell(STEP.ask, () => this.say('APPLY:'));
+  }
+  answer(isAgreed: boolean): void {
+    this.tell(isAgreed ? STEP.agree : STEP.refuse, () => {
+      if (!isAgreed) this.say('REJECTED:');
+      G.biCommunity.event('public_identity_effect', { agree_success: isAgreed });
+    });
+  }
+
+  private tell(status: number, done: () => void): void {
+    const again = () => void this.read();
+    G.starrySkyCtrl.openRelation(
+      { anotherId: this.chat.user.accountId, status },
+      () => {
+        done();
+        again();
+      },
+      again,
+    );
+  }
+  /** The mark names who is asked or refused; each side reads it in its own words. */
+  private say(mark: string): void {
+    this.chat.outbox.say('SYSTEM_Msg', mark + this.chat.room.rid, { sensitive: Sensitive.NoNotify });
+  }
+}

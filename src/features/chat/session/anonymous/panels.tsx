@@ -1,0 +1,71 @@
+import { type ReactNode, useEffect } from 'react';
+import { G } from '../../../../framework';
+import { Image, LinearGradient, onBackPress, Text, useData, View } from '../../../../framework/rx';
+import { BtnShell, CBtn_LG, CBtn_Line, transformSize as du } from '../../../../ui';
+import { ChatRouteType, IMChatType } from '../../vocabulary/enums';
+import type { Conversation } from '../Conversation';
+import { HideState } from './Reveal';
+
+const ONE_ANSWER_MS = 5000;
+
+/** The other one wants to know who the user is, and would say who they are. */
+function Request({ reveal }: Pick<Conversation, 'reveal'>): ReactNode {
+  const { star_ask_public_identity, reject, star_agree } = G.LANG;
+  return (
+    <LinearGradient angle={110} colors={['#5E55C8', '#9A55C0']} style="CToast_Chat_RequestRevealID_Container">
+      <Text style="CToast_Chat_RequestRevealID_Title">{star_ask_public_identity}</Text>
+      <BtnShell
+        interval={ONE_ANSWER_MS}
+        style="CToast_Chat_RequestRevealID_RejectBtn"
+        onPress={() => reveal.answer(false)}
+      >
+        <Text style="CToast_Chat_RequestRevealID_RejectBtn_Text">{reject}</Text>
+      </BtnShell>
+      <BtnShell
+        interval={ONE_ANSWER_MS}
+        style="CToast_Chat_RequestRevealID_AgreeBtn"
+        onPress={() => reveal.answer(true)}
+      >
+        <Text style="CToast_Chat_RequestRevealID_AgreeBtn_Text">{star_agree}</Text>
+      </BtnShell>
+    </LinearGradient>
+  );
+}
+
+/** They know each other now: the talk goes on as between friends, or ends here. */
+function Friends({ chat }: { chat: Conversation }): ReactNode {
+  useEffect(() => onBackPress(() => true), []);
+  const { star_make_friends, star_secret_space_disappears, return_to_the_sky, keep_talking } = G.LANG;
+  const { room, user } = chat;
+  const leave = (go: () => void) => () => {
+    G.CChatListMgr?.delListCtrl(room.roomId);
+    go();
+  };
+  const talk = () => G.CIM_GoChatRoom(room.rid, { chatType: IMChatType.Private, payload: 'NOBACK' });
+  return (
+    <View style="CDraChat_MakeFriend__Container">
+      <View role="dialog" style="CDraChat_MakeFriend_Contents">
+        <Image source="message_star_window_light" style={{ width: du(140), height: du(140), marginTop: -du(110) }} />
+        <Text style="CDraChat_MakeFriend_Title">{star_make_friends}</Text>
+        <Text style="CDraChat_MakeFriend_Desc">{star_secret_space_disappears}</Text>
+        <CBtn_LG title={keep_talking} style="CDraChat_MakeFriend_ContinueChat_Btn" onPress={leave(talk)} />
+        {user.routeType === ChatRouteType.STAR && (
+          <CBtn_Line
+            title={return_to_the_sky}
+            style="CDraChat_MakeFriend_ReturnStarSky_Btn"
+            titleStyle={{ fontSize: du(30) }}
+            onPress={leave(() => G.moduleMgr.replace('CStar'))}
+          />
+        )}
+      </View>
+    </View>
+  );
+}
+
+/** What strangers have to settle, over their conversation. */
+export function RevealPanels({ chat }: { chat: Conversation }): ReactNode {
+  useData(chat.reveal, ['state']);
+  const { state } = chat.reveal.data;
+  if (state === HideState.APPLIED) return <Request reveal={chat.reveal} />;
+  return state === HideState.PUBLIC ? <Friends chat={chat} /> : null;
+}

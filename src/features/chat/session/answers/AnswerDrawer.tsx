@@ -1,0 +1,117 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { Keyboard, Pressable } from 'react-native';
+import { G, ke } from '../../../../framework';
+import {
+  Dlg,
+  KeyboardAvoidingView,
+  LinearGradient,
+  Text,
+  TextInput,
+  useListener,
+  View,
+} from '../../../../framework/rx';
+import { BtnShell, CBtn_LG, CSvg, transformSize as du, getBottomSpace, LABELS } from '../../../../ui';
+import type { Swap } from './finish';
+import { Translated } from './Translated';
+
+/** Whether one asks and answers first, or answers what somebody has asked. */
+export const IAnswerStatus = { ExchangeAnswer: 'ExchangeAnswer', AnswerAnswer: 'AnswerAnswer' } as const;
+
+interface DrawerProps {
+  AnswerStatus?: keyof typeof IAnswerStatus;
+  Quesstion?: string;
+  needTranslate?: boolean;
+  /** Gets the answer; the drawer stays until it has been sent. */
+  sendAnswerSwapCB?: (answer: Swap) => void;
+}
+
+const MOST_CHARACTERS = 30;
+const ONE_ANSWER_MS = 2000;
+
+function AnswerDrawer({ panel, ...props }: DrawerProps & { panel: Dlg }): ReactNode {
+  const { AnswerStatus = IAnswerStatus.ExchangeAnswer, sendAnswerSwapCB, needTranslate } = props;
+  const [question, setQuestion] = useState(props.Quesstion ?? '');
+  const [text, setText] = useState('');
+  const close = () => panel.close();
+  useListener(ke.emitter, ['CLOSE_ANSWER_SWAP_DRAWER'], close);
+  const isAsking = AnswerStatus === IAnswerStatus.ExchangeAnswer;
+  const ask = () =>
+    G.chatShortcutMgr.getExchangeAnswer(() => {
+      setQuestion(G.chatShortcutMgr.getExchangeAnswerContent() ?? '');
+      setText('');
+    });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the first question comes with the drawer
+  useEffect(() => {
+    if (isAsking) ask();
+  }, []);
+  const send = () => {
+    const answer = { Quesstion: question, Answer: text.trim(), SendAccountid: G.accCtrl.accountId };
+    if (isAsking || sendAnswerSwapCB) sendAnswerSwapCB?.(answer);
+    else ke.emitter.emit('SEND_MY_QUEESTION', answer);
+  };
+  const { LANG } = G;
+  return (
+    <KeyboardAvoidingView behavior="padding" style={{ width: '100%', height: '100%' }}>
+      <Pressable aria-label={LABELS.close} style={{ flex: 1 }} onPress={close} />
+      <Pressable role="dialog" aria-label={LANG.exchange_answers} onPress={Keyboard.dismiss}>
+        <LinearGradient angle={180} colors={['#E4E0FF', '#ffffff']} style="CAnswerSwapDrawer_View">
+          <View style="CAnswerSwapDrawer_bottom_con_header">
+            <View style={ROW}>
+              <CSvg source="message_exchange_answer" size={du(40)} />
+              <Text style="CAnswerSwapDrawer_bottom_con_title">{LANG.exchange_answers}</Text>
+            </View>
+            <BtnShell aria-label={LABELS.close} hitSlop={du(20)} onPress={close}>
+              <CSvg source="common_close" size={du(36)} color="#8d92a1" />
+            </BtnShell>
+          </View>
+          <View style="CAnswerSwapDrawer_bottom_content">
+            <View style={{ minHeight: du(90), gap: du(12) }}>
+              <Translated
+                text={question}
+                place="交换答案"
+                style="CAnswerSwapDrawer_bottom_con_answerText"
+                isOff={!needTranslate}
+              />
+            </View>
+            {isAsking && (
+              <BtnShell style={[ROW, { alignSelf: 'flex-start' }]} onPress={ask}>
+                <CSvg source="common_random" size={du(30)} color="#7F76E2" />
+                <Text style="CAnswerSwapDrawer_bottom_con_changeone">{LANG.exchange_answers_another}</Text>
+              </BtnShell>
+            )}
+            <TextInput
+              autoFocus
+              multiline
+              maxLength={MOST_CHARACTERS}
+              value={text}
+              aria-label={LANG.exchange_answers_guide_1}
+              placeholder={LANG.exchange_answers_guide_1}
+              placeholderTextColor="#8d92a1"
+              onChangeText={(next) => setText(next.replace(/[\r\n]+/g, ''))}
+              style={['CAnswerSwapDrawer_bottom_con_input', { outlineStyle: 'none' } as object]}
+            />
+            <Text style={COUNT}>{`${text.length}/${MOST_CHARACTERS}`}</Text>
+          </View>
+          <CBtn_LG
+            title={LANG.send}
+            duration={ONE_ANSWER_MS}
+            disabled={!text.trim() || !question}
+            style="CAnswerSwapDrawer_box_send"
+            onPress={send}
+          />
+        </LinearGradient>
+      </Pressable>
+      <View style={{ height: getBottomSpace(), backgroundColor: '#ffffff' }} />
+    </KeyboardAvoidingView>
+  );
+}
+const ROW = { flexDirection: 'row', alignItems: 'center', gap: du(12) } as const;
+const COUNT = { alignSelf: 'flex-end', fontSize: du(22), color: '#7c8190' } as const;
+
+export const Session_Drawer_AnswerSwap = Object.assign(AnswerDrawer, {
+  show(props: DrawerProps): Dlg {
+    const panel = new Dlg();
+    Object.assign(panel, { Comp: AnswerDrawer, props, bgColor: 'rgba(0,0,0,0.3)' });
+    return panel.show();
+  },
+});

@@ -1,0 +1,72 @@
+import type { ReactNode } from 'react';
+import { G } from '../../../../framework';
+import { Dlg, LinearGradient, Text, View } from '../../../../framework/rx';
+import { BtnShell, CAccountHead_001, CSvg, transformSize as du, LABELS } from '../../../../ui';
+import { Translated } from './Translated';
+
+interface ModalProps {
+  Quesstion: string;
+  Answer: string;
+  Avatar?: string;
+  sex?: number | string;
+  isHide?: boolean;
+  SendAccountId?: number | string;
+  needTranslate?: boolean;
+}
+
+/** One side's question and answer, once they may be read. */
+function AnswerModal({ panel, ...swap }: ModalProps & { panel: Dlg }): ReactNode {
+  const { Quesstion, Answer, Avatar: headImage, sex, isHide, SendAccountId, needTranslate } = swap;
+  const isOwn = String(SendAccountId) === String(G.accCtrl.accountId);
+  return (
+    <View style={PAGE}>
+      <LinearGradient angle={160} colors={['#C9C2FF', '#F3DDFF']} style="CWatchAnswer_Content">
+        <View style="CWatchAnswer_Content_View">
+          <View style="CWatchAnswer_Content_View_top">
+            <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(12) }}>
+              <CSvg source="message_exchange_answer" size={du(32)} />
+              <Text style="CAnswerSwapDrawer_bottom_con_title">{G.LANG.exchange_answers}</Text>
+            </View>
+            <CAccountHead_001
+              disableOnPress
+              size={64}
+              blur={!!isHide && !isOwn}
+              data={{ headImage, sex: Number(sex), accountId: SendAccountId }}
+            />
+          </View>
+          <Text style="CWatchAnswer_Content_View_queesstion">{Quesstion}</Text>
+          <View style="CWatchAnswer_Content_View_answer_View">
+            <Translated
+              text={Answer}
+              place="交换答案"
+              numberOfLines={3}
+              isOff={isOwn || !needTranslate}
+              style="CWatchAnswer_Content_View_answer"
+            />
+          </View>
+        </View>
+      </LinearGradient>
+      <BtnShell aria-label={LABELS.close} style={CLOSE} onPress={() => panel.close()}>
+        <CSvg source="common_close_round" size={du(40)} color="#ffffff" />
+      </BtnShell>
+    </View>
+  );
+}
+const PAGE = { width: '100%', height: '100%', alignItems: 'center', justifyContent: 'center', gap: du(40) } as const;
+const CLOSE = {
+  width: du(76),
+  height: du(76),
+  alignItems: 'center',
+  justifyContent: 'center',
+  borderWidth: 1,
+  borderRadius: du(38),
+  borderColor: '#ffffff',
+} as const;
+
+export const Session_Modal_AnswerSwap = Object.assign(AnswerModal, {
+  show(props: ModalProps): Dlg {
+    const panel = new Dlg();
+    Object.assign(panel, { Comp: AnswerModal, props, bgColor: 'rgba(0,0,0,0.46)' });
+    return panel.show();
+  },
+});

@@ -1,0 +1,54 @@
+import type { ReactNode } from 'react';
+import { G } from '../../../../framework';
+import { LinearGradient, Text, View } from '../../../../framework/rx';
+import { BtnShell, CSvg, transformSize as du } from '../../../../ui';
+import { MsgStatus } from '../../vocabulary/enums';
+import { IAnswerStatus, Session_Drawer_AnswerSwap } from '../answers/AnswerDrawer';
+import { Session_Modal_AnswerSwap } from '../answers/AnswerModal';
+import type { Swap } from '../answers/finish';
+import { type BubbleProps, holding } from './bubble';
+
+/** A question; its answer opens for whoever answers too. */
+export function AnswerSwapBubble(props: BubbleProps): ReactNode {
+  const { message, chat } = props;
+  const swap = message.record as Swap;
+  const { Quesstion, Answer, SendAccountid } = swap;
+  const isLocked = message.mark === MsgStatus.AnswerLocked;
+  const needTranslate = chat.needsTranslation;
+  const open = () => {
+    if (!isLocked || message.isOwn) {
+      const { headImage: Avatar } = message.isOwn ? G.accCtrl.data : chat.user;
+      Session_Modal_AnswerSwap.show({ ...swap, Avatar, SendAccountId: SendAccountid, needTranslate });
+      return;
+    }
+    Session_Drawer_AnswerSwap.show({
+      ...{ AnswerStatus: IAnswerStatus.AnswerAnswer, Quesstion, needTranslate },
+      sendAnswerSwapCB: (answer) => chat.swapAnswer(answer, MsgStatus.AnswerSwapped),
+    });
+  };
+  return (
+    <BtnShell {...holding(props)} aria-label={Quesstion} activeOpacity={0.95} onPress={open}>
+      <LinearGradient angle={150} colors={['#E9E5FF', '#ffffff', '#ffffff']} style="CBubble_AnswerSwap_Con">
+        <View style="CBubble_AnswerSwap_Con_top">
+          <CSvg source="message_exchange_answer" size={du(32)} />
+          <Text style="CBubble_AnswerSwap_Con_top_title">{G.LANG.exchange_answers}</Text>
+        </View>
+        <Text style="CBubble_AnswerSwap_Con_queesstion_text">{Quesstion}</Text>
+        {isLocked ? (
+          <View style="CBubble_AnswerSwap_CAnswerLocked_View">
+            <CSvg source="message_lock" size={du(28)} color="#6A5FD8" />
+            <Text style="CBubble_AnswerSwap_CAnswerLocked_Text">
+              {message.isOwn ? G.LANG.exchange_answers_guide_2 : G.LANG.exchange_answers_guide_1}
+            </Text>
+          </View>
+        ) : (
+          <View style="CBubble_AnswerSwap_CAnswerSwapped_View">
+            <Text numberOfLines={3} style="CBubble_AnswerSwap_CAnswerSwapped_Text">
+              {Answer}
+            </Text>
+          </View>
+        )}
+      </LinearGradient>
+    </BtnShell>
+  );
+}

@@ -1,0 +1,141 @@
+import type { ReactNode } from 'react';
+import { G, ke } from '../../../../framework';
+import { Image, LinearGradient, Text, useData, View } from '../../../../framework/rx';
+import { BtnShell, CCacheImage, transformSize as du } from '../../../../ui';
+import { type ChatGift, isFrame, isWorn, openGift, pagPre, SENDGIFT_TYPE, takeOffAvatar } from '../openGift';
+import { type BubbleProps, holding } from './bubble';
+import { excerptOf } from './postText';
+
+const UNOPENED = '0';
+const ONE_OPENING_MS = 2000;
+const WRAPPED = ['#8C82F0', '#D58BE8'];
+const BUTTONS = {
+  open: ['rgba(255,255,255,0.38)', 'rgba(255,255,255,0.38)'],
+  wear: ['#4FB35E', '#2BA886'],
+  takeOff: ['#8593A8', '#78839C'],
+  giveBack: ['#F0913A', '#EE6A4B'],
+} as const;
+
+const Pill = ({
+  look,
+  title,
+  onPress,
+}: {
+  look: keyof typeof BUTTONS;
+  title: string;
+  onPress?: () => void;
+}): ReactNode => {
+  const face = (
+    <LinearGradient angle={90} colors={BUTTONS[look]} style="CContent_Open_Return_Content">
+      <Text style="CContent_Open_Return_Text">{title}</Text>
+    </LinearGradient>
+  );
+  if (!onPress) return face;
+  return (
+    <BtnShell interval={ONE_OPENING_MS} hitSlop={du(12)} onPress={onPress}>
+      {face}
+    </BtnShell>
+  );
+};
+
+/** The thing itself; a frame around the face that it was given to. */
+function Artwork({ gift }: { gift: ChatGift }): ReactNode {
+  const { itemId, icon, itemType, recipientUsersArr } = gift;
+  const id = String((itemType === G.GIFT_TYPE.GIFTROLL && icon) || itemId).padStart(5, '0');
+  if (!isFrame(gift)) {
+    return <Image source={`dy/animation/gift/${id}.png`} resizeMode="contain" style="CGift_Content_Image" />;
+  }
+  const face = G.ImagePathUtil.getRealImagePath(recipientUsersArr?.[0]?.headImage);
+  return (
+    <View style="CBubble_Gift_Chat_Avatar_Root">
+      <CCacheImage source={face} resizeMode="cover" style={G.styleMgr.read('CBubble_Gift_Chat_Avatar_Head')} />
+      <Image source={`dy/animation/avatar/${id}.png`} style="CBubble_Gift_Chat_Avatar" />
+    </View>
+  );
+}
+
+function Actions({ gift, message }: { gift: ChatGift; message: BubbleProps['message'] }): ReactNode {
+  useData(G.accCtrl, ['headFrame']);
+  const { LANG } = G;
+  const isOn = isWorn(gift);
+  return (
+    <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: du(14), marginTop: du(14) }}>
+      {isFrame(gift) && gift.sendGiftType !== SENDGIFT_TYPE.TIP_POST && (
+        <Pill
+          look={isOn ? 'takeOff' : 'wear'}
+          title={isOn ? LANG.take_off : LANG.party_btn_wear}
+          onPress={() => (isOn ? takeOffAvatar(gift) : void pagPre('WEAR_AVATAR', { ...gift, _id: message.id }))}
+        />
+      )}
+      <Pill
+        look="giveBack"
+        title={LANG.chat_gift_information_btn_giftback}
+        onPress={() => ke.emitter.emit('RETURN_GIFT')}
+      />
+    </View>
+  );
+}
+
+/** A gift: wrapped until the receiver opens it. */
+export function GiftBubble(props: BubbleProps): ReactNode {
+  const { message, chat } = props;
+  const gift = message.record as ChatGift;
+  const { LANG } = G;
+  const isTip = gift.sendGiftType === SENDGIFT_TYPE.TIP_POST;
+  const isWrapped = !message.isOwn && message.mark === UNOPENED;
+  const name = G.giftOf(gift.itemId, {}).name ?? gift.name ?? '';
+  const values = { num: gift.giftCount ?? 1, giftname: name };
+  const title = isTip ? LANG.post_reward_1 : isWrapped && LANG.chat_gift_information;
+  const line = isTip
+    ? ke.STR.placeholder(isWrapped ? LANG.post_reward_subtitle_default : LANG.post_reward_subtitle, values)
+    : !isWrapped && ke.STR.placeholder(message.isOwn ? LANG.give_num_gift : LANG.give_you_num_gift, values);
+  const white = isWrapped && { color: '#ffffff' };
+  const open = () => (isWrapped ? void openGift(chat, message) : void pagPre('SHOWPRE', gift));
+  const card = (
+    <BtnShell
+      {...holding(props)}
+      aria-label={isWrapped ? LANG.chat_gift_information_btn_open : name}
+      interval={ONE_OPENING_MS}
+      activeOpacity={0.95}
+      onPress={open}
+    >
+      <LinearGradient angle={110} colors={isWrapped ? WRAPPED : ['#ffffff', '#F4F0FF']} style="CBubble_Gift_Root">
+        <View style="CGift_Content_Root">
+          {!!title && <Text style={['CContent_Open_Title', white]}>{title.trim()}</Text>}
+          {!!line && <Text style={[title ? 'CContent_Post_Open_SubTitle' : 'CContent_Open_Title', white]}>{line}</Text>}
+          {isWrapped && (
+            <View style={{ flexDirection: 'row', marginTop: du(14) }}>
+              <Pill look="open" title={LANG.chat_gift_information_btn_open} />
+            </View>
+          )}
+          {!isWrapped && message.isOwn && !isTip && <Text style="CContent_Open_Lucky_Text">{LANG.h5_slogan_1}</Text>}
+          {!isWrapped && !message.isOwn && <Actions gift={gift} message={message} />}
+        </View>
+        {isWrapped ? (
+          <Image source="gift_box" resizeMode="contain" style="CGift_Content_Image" />
+        ) : (
+          <Artwork gift={gift} />
+        )}
+      </LinearGradient>
+    </BtnShell>
+  );
+  if (!isTip || !gift.postData) return <View style="CBubble_Gift_ImageBackground">{card}</View>;
+  const { postData } = gift;
+  return (
+    <View style="CBubble_Gift_ImageBackground">
+      {card}
+      <BtnShell
+        {...holding(props)}
+        style="CBubble_Post_Gift_PostContent_Root"
+        onPress={() => G.moduleMgr.push('PostDetail', { param: { data: postData } })}
+      >
+        <View style="CBubble_Post_Gift_PostContent_Line" />
+        <G.CommentRichText
+          numberOfLines={1}
+          content={excerptOf(postData)}
+          style="CBubble_Post_Gift_PostContent_PostRitch"
+        />
+      </BtnShell>
+    </View>
+  );
+}

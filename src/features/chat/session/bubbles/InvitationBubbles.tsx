@@ -1,0 +1,168 @@
+import type { ReactNode } from 'react';
+import type { RecordOf } from '../../../../data/records';
+import { G, ke } from '../../../../framework';
+import { Image, Text, View } from '../../../../framework/rx';
+import { BtnShell, CCacheImage, CSvg, transformSize as du, type IconName } from '../../../../ui';
+import { getGameInfo } from '../../vocabulary/summary';
+import { type BubbleProps, holding } from './bubble';
+
+const IN_GAME = 4136;
+const GAME_CLOSED = 4143;
+const GAME_MISSING = 4139;
+const ON = 1;
+const LONGEST_NAME = 7;
+/** Where games are played whose own picture is not known. */
+const TALK_ROOM = 'ltjy';
+
+interface CardProps extends BubbleProps {
+  picture: ReactNode;
+  title: string;
+  text?: string;
+  action: string;
+  icon: IconName;
+  onPress: () => void;
+}
+/** Somebody asks the reader to come somewhere. */
+const Card = ({ picture, title, text, action, icon, onPress, ...props }: CardProps): ReactNode => (
+  <BtnShell
+    {...holding(props)}
+    aria-label={`${title}, ${action}`}
+    activeOpacity={0.95}
+    style="CChat_MsgItem_InviteGame_Root"
+    onPress={onPress}
+  >
+    <View style="CChat_MsgItem_InviteGame_SubContent">
+      <View style="CChat_MsgItem_InviteGame_SubContent_Icon">{picture}</View>
+      <View style="CChat_MsgItem_InviteGame_SubContent_TextRoot">
+        <Text numberOfLines={1} style="CChat_MsgItem_InviteGame_PartyGame_Title">
+          {title}
+        </Text>
+        {!!text && (
+          <Text numberOfLines={2} style="CChat_MsgItem_InviteGame_PartyGame_SubContent_Text">
+            {text}
+          </Text>
+        )}
+      </View>
+    </View>
+    <View style="CChat_MsgItem_InviteGame_Line" />
+    <View style="CChat_MsgItem_InviteGame_Type_Root">
+      <CSvg source={icon} size={du(30)} color="#7F76E2" />
+      <Text style="CChat_MsgItem_InviteGame_Type">{action}</Text>
+      <CSvg source="common_next" size={du(22)} color="#9a9eab" />
+    </View>
+  </BtnShell>
+);
+const WHOLE = { width: '100%', height: '100%' } as const;
+
+interface RoomShare {
+  room_id?: number | string;
+  name?: string;
+  description?: string;
+  realCoverSource?: string;
+  room_owner?: { avatar?: string };
+  origin_json_data?: RecordOf<'IRoomDetail'>;
+}
+/** Into a voice room that a friend has shared. */
+export function RoomBubble(props: BubbleProps): ReactNode {
+  const { room_id, name, description, realCoverSource, room_owner, origin_json_data } = props.message
+    .record as RoomShare;
+  const { id = room_id, gameType } = origin_json_data ?? {};
+  const enter = () => {
+    if (G.CMiniApp_isOnline) return void ke.MSG.show(IN_GAME);
+    if (id === undefined || id === null) return;
+    G.handleToVoiceRoomActivity(id);
+    G.biCommunity.event('chatroom_access', { chatroom_id: id, party_type: gameType, entrance: '聊天语音房邀请' });
+  };
+  return (
+    <Card
+      {...props}
+      picture={<CCacheImage source={realCoverSource ?? room_owner?.avatar} resizeMode="cover" style={WHOLE} />}
+      title={name || G.LANG.party_friend_title}
+      text={description}
+      icon="party_customize"
+      action={G.LANG.party_share_click}
+      onPress={enter}
+    />
+  );
+}
+
+/** Into the sender's own party, where something is played. */
+export function PartyBubble(props: BubbleProps): ReactNode {
+  const room = props.message.record as RecordOf<'IRoomDetail'>;
+  const game = getGameInfo(room.gameType);
+  const { partyTypeName: partytype = '', webGameUiLocation } = (game ?? {}) as Record<string, string | undefined>;
+  const enter = () => {
+    if (G.CMiniApp_isOnline) return void ke.MSG.show(IN_GAME);
+    if (room.id === undefined) return;
+    // The host of the party reads that the guest is on the way.
+    if (!props.message.isOwn) props.chat.acceptParty();
+    G.handleToVoiceRoomActivity(room.id as number | string);
+    G.biCommunity.event('chatroom_access', { chatroom_id: room.id, entrance: '聊天页派对引流入口' });
+  };
+  return (
+    <Card
+      {...props}
+      picture={
+        <Image
+          source={`dy/web_game/${webGameUiLocation || TALK_ROOM}/switch_extrance.png`}
+          resizeMode="cover"
+          style={WHOLE}
+        />
+      }
+      title={room.name ? G.shortenText(room.name, LONGEST_NAME) : partytype}
+      text={ke.STR.placeholder(G.LANG.party_share_join_us, { partytype })}
+      icon="party_customize"
+      action={G.LANG.party_share_click}
+      onPress={enter}
+    />
+  );
+}
+
+interface GameShare {
+  id?: string;
+  appId?: number | string;
+  title?: string;
+  photo?: string;
+  shareParam?: { ext?: string };
+  roomInfo?: { roomId?: number | string };
+}
+function argumentIn({ shareParam }: GameShare): unknown {
+  try {
+    return JSON.parse(shareParam?.ext ?? 'null');
+  } catch {
+    return null;
+  }
+}
+function play(share: GameShare): void {
+  const { appId = '' } = share;
+  const isOpen = !!G.accCtrl.data.whileUser || G.dataInfoCtrl.data.commonSwitch?.disableGame_YYWZ !== ON;
+  if (!isOpen) return void ke.MSG.show(GAME_CLOSED);
+  if (!G.gameMap[String(appId)]) return void ke.MSG.show(GAME_MISSING);
+  G.enter139Game({ appId, from: '游戏邀请' }, { shareArg: argumentIn(share) });
+}
+/** Into a mini-game, or one of its rooms. */
+export function GameBubble(props: BubbleProps): ReactNode {
+  const share = props.message.record as GameShare;
+  const { id, appId = '', title, photo, roomInfo } = share;
+  const game = G.gameMap[String(appId)];
+  const { LANG } = G;
+  const isDaily = id === 'gameShare';
+  const room = roomInfo?.roomId && ke.STR.placeholder(LANG.game_invitation_room_number, { num: roomInfo.roomId });
+  return (
+    <Card
+      {...props}
+      picture={
+        photo ? (
+          <CCacheImage source={photo.split(',')[0]} resizeMode="cover" style={WHOLE} />
+        ) : (
+          <Image source={game?.icon} resizeMode="cover" style={WHOLE} />
+        )
+      }
+      title={isDaily || !game ? LANG.game_share : game.name}
+      text={title || room || ke.STR.placeholder(LANG.invitation_copywriting_2, { gamename: game?.name ?? appId })}
+      icon="message_party_game"
+      action={isDaily ? LANG.game_sharing : LANG.game_invitation}
+      onPress={() => play(share)}
+    />
+  );
+}

@@ -1,0 +1,52 @@
+import { memo, type ReactNode } from 'react';
+import { ActivityIndicator } from 'react-native';
+import { G } from '../../../../framework';
+import { View } from '../../../../framework/rx';
+import { BtnShell, CAccountHead_002, CSvg, transformSize as du, type ShownUser } from '../../../../ui';
+import { SendStatus } from '../../vocabulary/enums';
+import { dayLabel, isNotice } from '../shown';
+import type { BubbleProps } from './bubble';
+import { BUBBLES, NOTICES } from './kinds';
+import { Line } from './Notices';
+import { TextBubble } from './TextBubble';
+import { Tip } from './Tip';
+
+/** How an own message is doing, beside it. */
+function Delivery({ message: { id, state, status }, chat }: BubbleProps): ReactNode {
+  if (state === 'sending') return <ActivityIndicator size="small" color="#a3a8b8" style={MARK} />;
+  const isRefused = status === SendStatus.Rejceted || status === SendStatus.ChatLimited;
+  if (state === 'arrived' && !isRefused) return null;
+  const mark = <CSvg source="error_red" size={du(38)} />;
+  if (isRefused) return <View style={MARK}>{mark}</View>;
+  return (
+    <BtnShell aria-label={G.LANG.retry} style={MARK} hitSlop={du(16)} onPress={() => chat.outbox.resend(id)}>
+      {mark}
+    </BtnShell>
+  );
+}
+const MARK = { alignSelf: 'center' } as const;
+
+/** A message with whatever belongs to it: its day, its author, what became of it. */
+export const MessageRow = memo((props: BubbleProps) => {
+  const { message, chat } = props;
+  const { kind, isOwn, startsDay, time } = message;
+  const Notice = NOTICES[kind];
+  const Bubble = BUBBLES[kind] ?? TextBubble;
+  const hidesFace = chat.isAnonymous && !chat.isReadOnly && !isOwn;
+  const sender = (isOwn ? G.accCtrl.accountInfoCtrl : chat.account) as ShownUser;
+  return (
+    <View style="CChat_Bubble_Root">
+      {startsDay && time > 0 && <Line>{dayLabel(time)}</Line>}
+      {isNotice(message) && Notice ? (
+        <Notice {...props} />
+      ) : (
+        <View role="listitem" style={['CChat_Bubble_Inner_Root', isOwn && { flexDirection: 'row-reverse' }]}>
+          <CAccountHead_002 disShowVoiceRoomState data={sender} size={76} blur={hidesFace} disableOnPress={hidesFace} />
+          <Bubble {...props} />
+          {isOwn && <Delivery {...props} />}
+        </View>
+      )}
+      <Tip {...props} />
+    </View>
+  );
+});

@@ -1,0 +1,83 @@
+import type { ReactNode } from 'react';
+import { G, ke } from '../../../../framework';
+import { Image, LinearGradient, Text, View } from '../../../../framework/rx';
+import { rowOf } from '../../../../model/tables';
+import { BtnShell, CAccountHead_001, transformSize as du, ParsedText } from '../../../../ui';
+import { ChatRouteType } from '../../vocabulary/enums';
+import { parseSystemSubTypeMsg } from '../../vocabulary/systemTexts';
+import { Translated } from '../answers/Translated';
+import type { BubbleProps } from './bubble';
+
+/** What the system says, small between the bubbles. */
+export const Line = ({ children }: { children: ReactNode }): ReactNode => (
+  <Text style="CBubble_SystemNormal_Text">{children}</Text>
+);
+
+const ACCENT = { color: '#5F6FE0' } as const;
+/** A literal match: names may hold signs that mean something in patterns. */
+const literally = (text: string): RegExp => new RegExp(text.replace(/[.*+?^${}()|[\]\\]/g, '\\$&'));
+
+export function SystemLine({ message: { text, raw = '', isTooNew } }: BubbleProps): ReactNode {
+  const { parse } = parseSystemSubTypeMsg(raw);
+  return (
+    <ParsedText parse={parse} style={['CBubble_SystemNormal_Text', isTooNew && { color: '#B86E00' }]}>
+      {text}
+    </ParsedText>
+  );
+}
+
+const PICKED_UP = 'PICK_UP_GIFT';
+/** The receiver has opened a gift of the reader. */
+export function PickedUpLine({ message }: BubbleProps): ReactNode {
+  const { text = '', giftName = '' } = message.record as { text?: string; giftName?: string | number };
+  const name = rowOf('c_item', giftName)?.name ?? String(giftName);
+  const words = text === PICKED_UP ? ke.STR.placeholder(G.LANG.pick_up_gift, { giftName: name }) : `${text}${name}`;
+  return (
+    <ParsedText parse={name ? [{ pattern: literally(name), style: ACCENT }] : []} style="CBubble_SystemNormal_Text">
+      {words}
+    </ParsedText>
+  );
+}
+
+/** The message from the sky with which two strangers began. */
+export function StarCard({ message: { text, isOwn }, chat }: BubbleProps): ReactNode {
+  // Who picked the star wrote it into the conversation; its author reads their own words.
+  const author = isOwn ? chat.user : G.accCtrl.data;
+  const { sex } = author;
+  return (
+    <View style="CBubble_System_StarMsg_Root_Msg">
+      <LinearGradient angle={160} colors={['#EFECFF', '#F9F1FF']} style="CChat_StarryMsgContent_Container">
+        <View style="CChat_StarryMsgContent_Content_Container">
+          <CAccountHead_001 disableOnPress size={48} blur={isOwn && !chat.isReadOnly} data={{ ...author, sex }} />
+          <Text style="CChat_StarryMsgContent_Content_Name">{isOwn ? G.LANG.star_mystery_man : G.LANG.star_mine}</Text>
+          <Image source="message_star_xing" style={{ width: du(44), height: du(44), marginLeft: 'auto' }} />
+        </View>
+        <Translated
+          text={text}
+          place="星光内容"
+          isOff={!isOwn || G.appInfo.isCN || !chat.needsTranslation}
+          style="CChat_StarryMsgContent_Content_Text"
+        />
+      </LinearGradient>
+    </View>
+  );
+}
+
+/** Back to what the two wrote while they were strangers. */
+export function CChat_AnonymousChatEntry({ text }: { text: string }): ReactNode {
+  const open = () => G.CIM_GoChatRoom(text, { from: 'ChatRoom', routeType: ChatRouteType.HISTORY });
+  return (
+    <BtnShell aria-label={G.LANG.chat_message_anonymous} onPress={open}>
+      <LinearGradient angle={110} colors={['#7C74E8', '#C58BE8']} style="CChat_AnonymousChatEntry_Container">
+        <View style={{ flex: 1, gap: du(6) }}>
+          <Text style={{ color: '#ffffff', fontSize: du(30), fontWeight: '600' }}>
+            {G.LANG.stars_ecret_make_friends}
+          </Text>
+          <Text style={{ color: '#ffffff', fontSize: du(24) }}>{G.LANG.chat_message_anonymous} ›</Text>
+        </View>
+        <Image source="message_star_anonymous" style={{ width: du(80), height: du(80) }} />
+      </LinearGradient>
+    </BtnShell>
+  );
+}
+export const Entrance = ({ message }: BubbleProps): ReactNode => <CChat_AnonymousChatEntry text={message.raw ?? ''} />;

@@ -1,0 +1,135 @@
+import { type ReactNode, useRef } from 'react';
+import type { View as Box } from 'react-native';
+import type { RecordOf } from '../../../../data/records';
+import { G } from '../../../../framework';
+import { Image, LinearGradient, Text, View } from '../../../../framework/rx';
+import {
+  BtnShell,
+  CAccountHead_001,
+  CCacheImage,
+  transformSize as du,
+  ENUM_IMG_SCENE,
+  getSizeFromImgUrlByPattern,
+} from '../../../../ui';
+import { type BubbleProps, holding } from './bubble';
+import { type Post, picturesOf } from './postText';
+
+type SharedPost = Post & Pick<RecordOf<'IAccountInfo'>, 'nickname' | 'headImage'>;
+interface Clip {
+  coverPhotoUrl?: string;
+  timeLength?: number | string;
+}
+
+const LONG = [3, 4];
+const TILES = 3;
+const PHOTO = 1;
+/** Not open yet, deleted, hidden: its own page says why. */
+const GONE: readonly unknown[] = [0, 2, 3];
+
+export const onPress_ToPostDetail = (post: Post): void =>
+  void G.moduleMgr.push('PostDetail', { param: { data: post } });
+
+/** Looks closer at a part of a post, unless the post is gone by now. */
+async function whileThere(post: Post, look: () => void): Promise<void> {
+  const status = await G.APIClient.postCheckStatus<number>({ postId: post.id }).catch(() => undefined);
+  if (status === undefined) return;
+  if (GONE.includes(status)) onPress_ToPostDetail(post);
+  else look();
+}
+
+function Pictures({ post, ...props }: BubbleProps & { post: Post }): ReactNode {
+  const pictures = picturesOf(post);
+  const boxes = useRef<(Box | null)[]>([]);
+  const [first = ''] = pictures;
+  if (!first) return null;
+  const known = getSizeFromImgUrlByPattern(first);
+  const isWide = !!known && known.width > known.height;
+  const single = isWide ? { width: du(300), height: du(172) } : { width: du(156), height: du(244) };
+  const tile = { width: du(132), height: du(132) };
+  const size = pictures.length === 1 ? single : tile;
+  const look = (index: number) =>
+    void whileThere(post, () => {
+      const selfiePhotoVideoList = pictures.map((photo) => ({ photo, type: PHOTO }));
+      const param = { index, selfiePhotoVideoList, postId: post.id, scene: ENUM_IMG_SCENE.POST_LIST };
+      G.CDraPreviewPhotoAndVideo.show({ param, entryContainerListRef: boxes });
+    });
+  return (
+    <View style="CBubble_PostShare_Image_Root">
+      {pictures.slice(0, TILES).map((path, index) => (
+        <BtnShell key={path} {...holding(props)} aria-label={G.LANG.look_picture} onPress={() => look(index)}>
+          <View
+            ref={(box) => {
+              boxes.current[index] = box;
+            }}
+            collapsable={false}
+          >
+            <CCacheImage source={path} resizeMode="cover" style={{ ...size, borderRadius: du(20) }} />
+            {index === TILES - 1 && pictures.length > TILES && (
+              <View style="CPostShare_Image_Muti_More">
+                <Text style="CPostShare_Image_Muti_More_Text">{`+${pictures.length - TILES}`}</Text>
+              </View>
+            )}
+          </View>
+        </BtnShell>
+      ))}
+    </View>
+  );
+}
+
+function Film({ post, ...props }: BubbleProps & { post: Post }): ReactNode {
+  const { coverPhotoUrl, timeLength } = post.video as Clip;
+  const open = () => void whileThere(post, () => G.moduleMgr.push('VideoDetail', { param: { data: post } }));
+  return (
+    <BtnShell
+      {...holding(props)}
+      aria-label={G.LANG.continue_play_video}
+      style="CBubble_PostShare_Video_CoverImage"
+      onPress={G.moduleMgr.moduleItemMap.has('VideoDetail') ? open : () => onPress_ToPostDetail(post)}
+    >
+      <CCacheImage source={coverPhotoUrl} resizeMode="cover" style={{ width: '100%', height: '100%' }} />
+      <Image source="share_video" resizeMode="contain" style="CBubble_PostShare_Video_PlayImage" />
+      {!!timeLength && (
+        <LinearGradient angle={180} colors={['rgba(0,0,0,0)', 'rgba(0,0,0,0.5)']} style="CBubble_PostShare_Video_LG">
+          <Text style="CBubble_PostShare_Video_TimeText">{G.formatSeconds(Math.round(Number(timeLength)))}</Text>
+        </LinearGradient>
+      )}
+    </BtnShell>
+  );
+}
+
+/** What a post with a voice says of it; it is heard on the post's page. */
+const Voice = ({ voice }: { voice: Clip }): ReactNode => (
+  <LinearGradient angle={90} colors={['#9D8DFE', '#D69AFE']} style="CBubble_PostShare_Voice">
+    <Image source="share_voice" style={{ width: du(40), height: du(40) }} />
+    <Text style={{ color: '#ffffff', fontSize: du(26) }}>{G.formatSeconds(Number(voice.timeLength ?? 0))}</Text>
+  </LinearGradient>
+);
+
+/** A post that somebody passes on. */
+export function PostBubble(props: BubbleProps): ReactNode {
+  const post = props.message.record as SharedPost;
+  const { createAccountId, nickname, headImage, title, content, type = 0, video, voice } = post;
+  const words = title || (LONG.includes(type) ? '' : content);
+  return (
+    <BtnShell
+      {...holding(props)}
+      aria-label={props.message.text}
+      activeOpacity={0.95}
+      style="CBubble_PostShare_Inner_Root"
+      onPress={() => onPress_ToPostDetail(post)}
+    >
+      {!!nickname && (
+        <View style="CBubble_PostShare_User">
+          <CAccountHead_001 size={44} data={{ accountId: createAccountId, headImage, nickname }} />
+          <Text numberOfLines={1} style="CBubble_PostShare_User_Nickname">
+            {nickname}
+          </Text>
+        </View>
+      )}
+      <Pictures {...props} post={post} />
+      {!!video && <Film {...props} post={post} />}
+      {!!voice && <Voice voice={voice as Clip} />}
+      {!!words && <G.CommentRichText numberOfLines={2} content={words} style="CBubble_PostShare_Title" />}
+    </BtnShell>
+  );
+}

@@ -1,0 +1,77 @@
+import type { ReactNode } from 'react';
+import { G, ke } from '../../../../framework';
+import { LinearGradient, Text, View } from '../../../../framework/rx';
+import { transformSize as du, LinkedText } from '../../../../ui';
+import { SendStatus } from '../../vocabulary/enums';
+import { inViteMap, relationColorMap } from '../../vocabulary/relations';
+import { reportUser } from '../report';
+import { isNotice } from '../shown';
+import type { BubbleProps } from './bubble';
+import { badgeColours } from './relationColours';
+
+const LINK = { color: '#5F6FE0' } as const;
+const push = (name: string) => () => G.moduleMgr.push(name);
+const Words = ({ text, links = {} }: { text: string; links?: Record<string, () => void> }): ReactNode => (
+  <LinkedText text={text} links={links} style="CBubble_MessageTips_Text" linkStyle={LINK} />
+);
+
+const ILLEGAL = { TEXT: 'chat_illegal_text', IMAGE: 'chat_illegal_picture', VIDEO: 'chat_illegal_video' } as const;
+
+function Refused({ message: { kind } }: BubbleProps): ReactNode {
+  const text = (ILLEGAL as Partial<typeof ILLEGAL>)[kind as keyof typeof ILLEGAL];
+  return text && <Words text={G.LANG[text]} links={{ [`《${G.LANG.about_userAgreement}》`]: push('UserAgreement') }} />;
+}
+function Suspicious({ message, chat }: BubbleProps): ReactNode {
+  if (message.isOwn) return null;
+  const { anti_fraud_tips, report_now } = G.LANG;
+  const report = () => reportUser(chat.user, chat.isAnonymous);
+  return <Words text={`${anti_fraud_tips} ${report_now}`} links={{ [report_now]: report }} />;
+}
+function Greeting({ message }: BubbleProps): ReactNode {
+  const { expand_greet_hint1: theirs, expand_greet_hint2: mine, expand } = G.LANG;
+  return <Words text={message.isOwn ? mine : theirs} links={{ [expand]: push('CExpandedCardWall') }} />;
+}
+/** The two are something to each other now. */
+function Related({ message }: BubbleProps): ReactNode {
+  const type = String((message.record as { relationType?: unknown } | undefined)?.relationType ?? '');
+  const relation = inViteMap[type];
+  if (!relation) return null;
+  const { intimacy_user_become_relation, intimacy__user_become_relation_1, intimacy__user_become_relation_2 } = G.LANG;
+  return (
+    <View style={RELATED}>
+      <LinkedText
+        text={`${ke.STR.placeholder(intimacy_user_become_relation, { relation })} ${intimacy__user_become_relation_1}`}
+        links={{ [relation]: () => {} }}
+        style="CBubble_MessageTips_Text"
+        linkStyle={{ color: relationColorMap[type] }}
+      />
+      <LinearGradient angle={260} colors={badgeColours(type)} style={BADGE}>
+        <Text style={{ color: '#ffffff', fontSize: du(20) }}>{relation}</Text>
+      </LinearGradient>
+      {G.appInfo.isCN && <Text style="CBubble_MessageTips_Text">{intimacy__user_become_relation_2}</Text>}
+    </View>
+  );
+}
+const RELATED = {
+  flexDirection: 'row',
+  flexWrap: 'wrap',
+  alignItems: 'center',
+  justifyContent: 'center',
+  gap: du(10),
+} as const;
+const BADGE = { height: du(28), borderRadius: du(14), paddingHorizontal: du(12), justifyContent: 'center' } as const;
+
+/** What is said below a message that did not go the usual way. */
+const TIPS: Readonly<Record<number, ((props: BubbleProps) => ReactNode) | undefined>> = {
+  [SendStatus.Rejceted]: Refused,
+  [SendStatus.ChatLimited]: () => <Words text={G.LANG.new_user_chat_restrictions_tips} />,
+  [SendStatus.Sensitive]: Suspicious,
+  [SendStatus.Start]: () => <Words text={G.LANG.star_light_up_favorability} />,
+  [SendStatus.Expanded]: Greeting,
+  [SendStatus.RelationInvitationAgree]: Related,
+};
+
+export function Tip(props: BubbleProps): ReactNode {
+  const Comp = TIPS[props.message.status];
+  return Comp && !isNotice(props.message) ? <Comp {...props} /> : null;
+}

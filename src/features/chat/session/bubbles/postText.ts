@@ -1,0 +1,16 @@
+import type { RecordOf } from '../../../../data/records';
+import { G } from '../../../../framework';
+
+export type Post = RecordOf<'IPostInfoItem'>;
+
+const filled = (list: string | undefined): string[] => (list ?? '').split(',').filter(Boolean);
+export const picturesOf = ({ photo }: Post): string[] => filled(photo);
+
+/** A post in one line: its words, and what else is in it. */
+export function excerptOf(post: Post): string {
+  const { title, content = '', video, voice } = post;
+  if (title) return title;
+  const { image, video: film, audio } = G.LANG;
+  const marks = [...picturesOf(post).map(() => image), ...(video ? [film] : voice ? [audio] : [])];
+  return content + marks.map((mark) => `[${mark}]`).join('');
+}

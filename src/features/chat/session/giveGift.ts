@@ -1,0 +1,36 @@
+import { Keyboard } from 'react-native';
+import { G, ke } from '../../../framework';
+import { isChatBanned } from '../../../model/account/chatBan';
+import type { Conversation } from './Conversation';
+import { isShielded } from './shield';
+
+const OFF = 0;
+const FROM_CHAT = { known: '6', anonymous: '9' };
+
+/** Opens the gifts for the other side; the gift's message comes from the server. */
+export async function giveGift(chat: Conversation): Promise<void> {
+  const { isAnonymous, user, account } = chat;
+  if (isAnonymous && G.dataInfoCtrl.data.commonSwitch?.star_send_gift === OFF) {
+    return void ke.MSG.show(G.LANG.star_need_public_identity);
+  }
+  if (isChatBanned() || user.accountId === undefined) return;
+  const { shieldStatus } = await G.APIClient.getShieldInfo<{ shieldStatus?: number }>(
+    user.accountId,
+    Number(isAnonymous),
+  ).catch(() => ({ shieldStatus: chat.data.shieldStatus }));
+  if (isShielded(shieldStatus)) return void ke.MSG.show(G.LANG.shield_cant_send_msg_tips);
+  Keyboard.dismiss();
+  const { remarkName, nickname, headImage } = account.data;
+  const receiver = isAnonymous
+    ? { accountId: user.accountId, nickname: G.LANG.star_mystery_man }
+    : { accountId: user.accountId, nickname: remarkName || nickname, headImage };
+  G.CGiftPanel.show({
+    ...{ ownerSys: G.GIFT_OWNER_SYS.chat, visitors: [receiver], isAppointAcc: true },
+    ...{ biType: isAnonymous ? FROM_CHAT.anonymous : FROM_CHAT.known, chatType: Number(isAnonymous) },
+    extra: { prohibit: 0, chatSource: user.chatSource, giftStatus: 0, SendStatus: 1 },
+    sendGiftSuccessAction() {
+      G.CIM_updateChatList(chat.receiver);
+      G.biCommunity.event('award', { award_position: isAnonymous ? '匿名' : '私聊' });
+    },
+  });
+}

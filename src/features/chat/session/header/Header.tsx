@@ -1,0 +1,141 @@
+import type { ReactNode } from 'react';
+import { G, ke } from '../../../../framework';
+import { Image, LinearGradient, Text, useData, View } from '../../../../framework/rx';
+import type { AccountInfoCtrl } from '../../../../model';
+import { BtnShell, CPageHaeder_003, transformSize as du } from '../../../../ui';
+import { inViteMap } from '../../vocabulary/relations';
+import { badgeColours } from '../bubbles/relationColours';
+import type { Conversation } from '../Conversation';
+
+const READ_ONLY_TITLE = '匿名消息';
+const FOLLOWED = 4031;
+const FOLLOWS = 1;
+const LONGEST_NAME = 7;
+
+/** What the two are to each other. */
+export function Session_Intimacy_Badge({ accountInfoCtrl: user }: { accountInfoCtrl?: AccountInfoCtrl }): ReactNode {
+  useData(user, ['intimacyType']);
+  const type = String(user?.data.intimacyType || '');
+  const name = inViteMap[type];
+  if (!name) return null;
+  return (
+    <LinearGradient angle={260} colors={badgeColours(type)} style={BADGE}>
+      <Text style={{ color: '#ffffff', fontSize: du(20) }}>{name}</Text>
+    </LinearGradient>
+  );
+}
+const BADGE = {
+  height: du(32),
+  justifyContent: 'center',
+  paddingHorizontal: du(14),
+  borderRadius: du(16),
+} as const;
+
+function Title({ chat }: { chat: Conversation }): ReactNode {
+  const { account, isAnonymous, isReadOnly } = chat;
+  useData(account, ['remarkName', 'nickname', 'intimacyType']);
+  const { remarkName, nickname = '', intimacyType } = account.data;
+  const known = remarkName || nickname;
+  const name = isAnonymous ? G.LANG.star_mystery_man : intimacyType ? G.shortenText(known, LONGEST_NAME) : known;
+  return (
+    <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(10) }}>
+      <Text numberOfLines={1} style={{ flexShrink: 1, fontSize: du(34), fontWeight: 'bold', color: '#222222' }}>
+        {isReadOnly ? READ_ONLY_TITLE : name}
+      </Text>
+      {!isAnonymous && <Session_Intimacy_Badge accountInfoCtrl={account} />}
+    </View>
+  );
+}
+
+/** Gone as soon as the user follows them. */
+function Follow({ account }: Pick<Conversation, 'account'>): ReactNode {
+  useData(account, ['followStatus', 'sex']);
+  const { accountId, followStatus, sex } = account.data;
+  if (accountId === undefined || followStatus === undefined || followStatus % 2 === FOLLOWS) return null;
+  const follow = () =>
+    G.accCtrl.followOwner({ followedUserId: accountId, status: 1, sceneType: 0 }, () => {
+      account.setData({ followStatus: followStatus + FOLLOWS });
+      ke.emitter.emit('CDraProfileCard_FOLLOW_CHANGE', '1');
+      G.biCommunity.event('follow', { follow_type: 21 });
+      ke.MSG.show(FOLLOWED);
+    });
+  return (
+    <BtnShell
+      hitSlop={du(12)}
+      style={[PILL, { backgroundColor: Number(sex) === 1 ? '#5B72F0' : '#E8568F' }]}
+      onPress={follow}
+    >
+      <Text numberOfLines={1} style={{ color: '#ffffff', fontSize: du(26), fontWeight: '600' }}>
+        {G.LANG.follow}
+      </Text>
+    </BtnShell>
+  );
+}
+const PILL = {
+  height: du(52),
+  minWidth: du(104),
+  alignItems: 'center',
+  justifyContent: 'center',
+  paddingHorizontal: du(20),
+  borderRadius: du(26),
+  overflow: 'hidden',
+} as const;
+
+/** Fills up while two strangers talk; then either may ask to know who the other is. */
+function RevealButton({ chat }: { chat: Conversation }): ReactNode {
+  const { reveal } = chat;
+  useData(reveal, ['state']);
+  useData(chat, ['conversationCount']);
+  if (!reveal.canAsk) return null;
+  return (
+    <BtnShell
+      aria-label={G.LANG.star_public_identity}
+      style={[PILL, { backgroundColor: '#8F88C9' }]}
+      onPress={() => reveal.ask()}
+    >
+      <View style={{ position: 'absolute', left: 0, top: 0, height: '100%', width: `${reveal.progress * 100}%` }}>
+        <LinearGradient angle={90} colors={['#6D63D9', '#A04FC4']} style={{ width: '100%', height: '100%' }} />
+      </View>
+      <Text numberOfLines={1} style={{ color: '#ffffff', fontSize: du(24), fontWeight: '600' }}>
+        {G.LANG.star_public_identity}
+      </Text>
+    </BtnShell>
+  );
+}
+
+interface HeaderProps {
+  chat: Conversation;
+  isDrawer: boolean;
+  close?: () => void;
+}
+export function Header({ chat, isDrawer, close }: HeaderProps): ReactNode {
+  const { isReadOnly, isAnonymous } = chat;
+  return (
+    <CPageHaeder_003
+      isDrawer={isDrawer}
+      close={close}
+      isChat
+      sideWidth={du(210)}
+      center={<Title chat={chat} />}
+      right={
+        !isReadOnly && (
+          <View style={RIGHT}>
+            {isAnonymous ? <RevealButton chat={chat} /> : <Follow account={chat.account} />}
+            {!isDrawer && (
+              <BtnShell aria-label={G.LANG.more} style={{ padding: du(10) }} onPress={() => chat.openSettings()}>
+                <Image source="icon_more" resizeMode="contain" style={{ width: du(44), height: du(44) }} />
+              </BtnShell>
+            )}
+          </View>
+        )
+      }
+    />
+  );
+}
+const RIGHT = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  justifyContent: 'flex-end',
+  gap: du(8),
+  minWidth: du(210),
+} as const;

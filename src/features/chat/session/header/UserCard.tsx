@@ -1,0 +1,116 @@
+import type { ReactNode } from 'react';
+import type { RecordOf } from '../../../../data/records';
+import { G } from '../../../../framework';
+import { Text, useData, View } from '../../../../framework/rx';
+import { BtnShell, CAccountHead_002, CCacheImage, CSvg, transformSize as du, type ShownUser } from '../../../../ui';
+import { ChatSource } from '../../vocabulary/enums';
+import { Translated } from '../answers/Translated';
+import type { Conversation } from '../Conversation';
+
+const SHOWN = 1;
+const NOT_ON_THE_WALL = [0, 2, 3, 4, 6];
+const LONGEST_TEXT = 70;
+const MAN = 1;
+
+type Tags = readonly { tagName?: string; status?: number }[] | undefined;
+const namesOf = (tags: Tags): string =>
+  (tags ?? []).flatMap(({ tagName, status }) => (status === SHOWN && tagName) || []).join(' · ');
+
+const Chip = ({ children }: { children: ReactNode }): ReactNode => (
+  <View style="CChatUserCard_PersonalInfo_Constellation">
+    <Text style="CChatUserCard_PersonalInfo_Constellation_Text">{children}</Text>
+  </View>
+);
+const Fact = ({ isMan, children }: { isMan: boolean; children: ReactNode }): ReactNode => (
+  <View style="CChatUserCard_VoiceSignature">
+    <CSvg source={isMan ? 'message_card_boy' : 'message_card_girl'} size={du(28)} />
+    {children}
+  </View>
+);
+
+type WallCard = RecordOf<'IExpandWallComment'>;
+/** With which words the other one looks for company, if that is how the user came here. */
+function wallCardOf({ user, account }: Conversation): WallCard | undefined {
+  const card = user.card as WallCard | undefined;
+  const isFromWall = user.chatSource === ChatSource.ExpandeSender && !account.data.followStatus;
+  return isFromWall && card?.status && !NOT_ON_THE_WALL.includes(card.status) ? card : undefined;
+}
+
+/** Whom one talks to, above the first message. */
+export function UserCard({ chat }: { chat: Conversation }): ReactNode {
+  const { account, isGaming } = chat;
+  useData(account);
+  const { accountId: userId, remarkName, nickname, constellation, ipCity, sex, ...person } = account.data;
+  if (userId === undefined) return null;
+  const isMan = Number(sex) === MAN;
+  const card = wallCardOf(chat);
+  const open = () => {
+    G.biCommunity.event('visitor_user', { visitor_user_type: 32 });
+    G.accCtrl.getUserInfo(userId, 'normal', (ctrl) => G.moduleMgr.push('CPersonalPage', { param: { userId, ctrl } }));
+  };
+  const tags = namesOf(person.userTags);
+  const common = namesOf(person.sameUserTags);
+  const { LANG } = G;
+  return (
+    <View style="CChat_UserCard_Root, CChatUserCard-Root">
+      <View style="CChatUserCard_UserInfo">
+        <CAccountHead_002 data={account as ShownUser} size={96} onPressType={2} />
+        <View style={{ flex: 1, gap: du(10) }}>
+          <Text numberOfLines={1} style="CChatUserCard_PersonalInfo_Nickname_Text">
+            {remarkName || nickname}
+          </Text>
+          <View style="CChatUserCard_PersonalInfo_Age_Constellation_Position">
+            <G.UsrHeader_SexAndAge_Temp accountInfoCtrl={account} customHeight={du(34)} />
+            {!!constellation && <Chip>{G.LANG[constellation as keyof typeof G.LANG] ?? constellation}</Chip>}
+            {G.appInfo.isCN && !!ipCity && <Chip>{ipCity}</Chip>}
+          </View>
+        </View>
+        {!isGaming && (
+          <BtnShell hitSlop={du(16)} onPress={open}>
+            <Text style="CChatUserCard_ViewHomePageBtn_Text">{LANG.view_the_homepage}</Text>
+          </BtnShell>
+        )}
+      </View>
+      {card ? (
+        <View style="ChatexpandedBottom">
+          <Translated
+            text={G.shortenText(card.content ?? '', LONGEST_TEXT)}
+            place="扩列卡内容"
+            isOff={G.appInfo.isCN || card.lang === G.sdkCfg.appConfigData.rnLang}
+            style="ChatexpandedContent"
+          />
+          {!!card.imageUrl && (
+            <CCacheImage
+              source={card.imageUrl}
+              resizeMode="cover"
+              style={{ width: du(140), height: du(140), borderRadius: du(20) }}
+            />
+          )}
+        </View>
+      ) : (
+        <>
+          {!!person.voiceSign?.voiceUrl && (
+            <Fact isMan={isMan}>
+              <Text style="CChatUserCard_VoiceSignature_Text">{LANG.voice_signature_chat}</Text>
+              <G.CVoiceSign_002 accountInfoCtrl={account} />
+            </Fact>
+          )}
+          {!!tags && (
+            <Fact isMan={isMan}>
+              <Text numberOfLines={2} style="CChatUserCard_Tag_Counterparty_Tag_Text">
+                {LANG.counterparty_tag + tags}
+              </Text>
+            </Fact>
+          )}
+          {!!common && (
+            <Fact isMan={isMan}>
+              <Text numberOfLines={1} style="CChatUserCard_Tag_Common_Tag_Text">
+                {LANG.common_label + common}
+              </Text>
+            </Fact>
+          )}
+        </>
+      )}
+    </View>
+  );
+}

@@ -1,0 +1,164 @@
+import { type ReactNode, useRef, useState } from 'react';
+import { type TextInput as Field, Keyboard, type NativeSyntheticEvent, Platform } from 'react-native';
+import { G, ke } from '../../../../framework';
+import { Image, Text, TextInput, View } from '../../../../framework/rx';
+import { BtnShell, CSvg, transformSize as du, getBottomSpace, LABELS } from '../../../../ui';
+import { useKeyboardHeight } from '../../../../ui/inputPanel/useKeyboardHeight';
+import type { Conversation } from '../Conversation';
+import { giveGift } from '../giveGift';
+import { sendPicture, sendVideo } from '../media';
+import { GamePanel, MorePanel } from './panels';
+import { QuickBar } from './QuickBar';
+
+const MOST_CHARACTERS = 2000;
+const SMALL = 'small';
+const STICKER = 'localGif:';
+const IN_GAME = 4136;
+
+/** A browser says more of a key than a phone. */
+interface Key {
+  key: string;
+  shiftKey?: boolean;
+  /** The key belongs to a word that is still being put together. */
+  isComposing?: boolean;
+}
+/** What lies in the place of the keyboard. */
+type PanelName = 'stickers' | 'games' | 'more';
+
+interface ToolProps {
+  icon: ReactNode;
+  label: string;
+  isOn?: boolean;
+  onPress: () => void;
+}
+const Tool = ({ icon, label, isOn, onPress }: ToolProps): ReactNode => (
+  <BtnShell aria-label={label} aria-expanded={isOn} style="CChat_InputTool_Btn" onPress={onPress}>
+    {icon}
+  </BtnShell>
+);
+
+/** Where the user writes. With a real keyboard Enter sends, and with Shift it begins a line. */
+export function ChatInput({ chat }: { chat: Conversation }): ReactNode {
+  const [text, setText] = useState('');
+  const [panel, setPanel] = useState<PanelName>();
+  const height = useKeyboardHeight(() => {});
+  const field = useRef<Field>(null);
+  /** Stickers go in where the user last wrote. */
+  const cursor = useRef(0);
+  const { outbox } = chat;
+  const send = () => {
+    if (!text.trim()) ke.MSG.show(G.LANG.cant_send_empty_msg_tips);
+    else if (outbox.write({ kind: 'TEXT', value: text })) setText('');
+    if (!panel) field.current?.focus();
+  };
+  const sendOnEnter = (event: NativeSyntheticEvent<Key>) => {
+    const { key, shiftKey, isComposing } = event.nativeEvent;
+    if (key !== 'Enter' || shiftKey || isComposing) return;
+    event.preventDefault();
+    send();
+  };
+  const toggle = (name: PanelName) => {
+    if (panel === name) return field.current?.focus();
+    Keyboard.dismiss();
+    setPanel(name);
+  };
+  const openGames = () => {
+    if (G.CMiniApp_isOnline) ke.MSG.show(IN_GAME);
+    else if (chat.isAnonymous) ke.MSG.show(G.LANG.star_need_public_identity);
+    else toggle('games');
+  };
+  const editor = G.StickerEventManager.getInstance();
+  const change = (next: string) => {
+    cursor.current += next.length - text.length;
+    setText(next);
+  };
+  const { LANG } = G;
+  const { isCN } = G.appInfo;
+  const svg = (source: string, name?: PanelName) => (
+    <CSvg source={source} size={du(52)} color={name && panel === name ? '#7F76E2' : '#4A4F5E'} />
+  );
+  return (
+    <View style={{ backgroundColor: '#ffffff', paddingBottom: panel ? 0 : getBottomSpace() }}>
+      {!panel && <QuickBar chat={chat} />}
+      <View style="CInputBar_Inner_Input_Content">
+        <View style="CInputBar_TextInput_Root">
+          {/* The field is as high as its text. */}
+          <Text aria-hidden style="CInputBar_TextInput_Text, CInputBar_TextInput_Measure">
+            {`${text}\u200b`}
+          </Text>
+          <TextInput
+            ref={field}
+            multiline
+            maxLength={MOST_CHARACTERS}
+            value={text}
+            onChangeText={change}
+            onFocus={() => setPanel(undefined)}
+            onSelectionChange={({ nativeEvent }) => {
+              cursor.current = nativeEvent.selection.start;
+            }}
+            placeholder={LANG.textinput_chat_placeholder}
+            placeholderTextColor="#8d92a1"
+            aria-label={LANG.textinput_chat_placeholder}
+            onKeyPress={Platform.OS === 'web' ? sendOnEnter : undefined}
+            style={['CInputBar_TextInput_Text, CInputBar_TextInput_Field', NO_RING]}
+          />
+        </View>
+        {!!text && (
+          <BtnShell aria-label={LANG.send} style="CChat_InputTool_SendBtn" onPress={send}>
+            <CSvg source="message_send" size={du(40)} color="#ffffff" />
+          </BtnShell>
+        )}
+      </View>
+      <View style="CChat_InputTool_Wrappper">
+        <Tool icon={svg('message_picture')} label={LANG.image} onPress={() => sendPicture(chat)} />
+        {isCN ? (
+          <Tool
+            icon={svg('message_party_game', 'games')}
+            label={LANG.party_friend_title}
+            isOn={panel === 'games'}
+            onPress={openGames}
+          />
+        ) : (
+          <Tool icon={svg('message_picture_video_option')} label={LANG.video} onPress={() => sendVideo(chat)} />
+        )}
+        <Tool
+          icon={<Image source="yyxx_lw" resizeMode="contain" style={{ width: du(56), height: du(56) }} />}
+          label={LANG.give_gift}
+          onPress={() => void giveGift(chat)}
+        />
+        <Tool
+          icon={svg(panel === 'stickers' ? 'message_expression_switch' : 'message_expression', 'stickers')}
+          label={LABELS.stickers}
+          isOn={panel === 'stickers'}
+          onPress={() => toggle('stickers')}
+        />
+        <Tool
+          icon={svg(panel === 'more' ? 'message_more_shut' : 'message_more', 'more')}
+          label={LANG.party_more}
+          isOn={panel === 'more'}
+          onPress={() => toggle('more')}
+        />
+      </View>
+      {panel && (
+        <View style={{ height: height + getBottomSpace() }}>
+          {panel === 'games' && <GamePanel chat={chat} />}
+          {panel === 'more' && <MorePanel chat={chat} />}
+          {panel === 'stickers' && (
+            <G.StickerModal
+              height={height}
+              isNoSend
+              isGetSMGif={isCN}
+              onPickSticker={({ name, category }) => {
+                if (category === SMALL) change(editor.insertSmallPicker(text, name, cursor.current));
+                else outbox.write({ kind: 'SM_GIF', value: STICKER + name });
+              }}
+              onPickDelete={() => change(editor.deleteSticker(text, cursor.current))}
+            />
+          )}
+        </View>
+      )}
+    </View>
+  );
+}
+/** The box around it shows where the caret is. */
+const NO_RING = { outlineStyle: 'none' } as object;

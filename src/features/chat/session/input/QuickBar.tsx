@@ -1,0 +1,53 @@
+import { type ReactNode, useState } from 'react';
+import { G } from '../../../../framework';
+import { ScrollView, Text, useData } from '../../../../framework/rx';
+import { BtnShell, CCacheImage, transformSize as du } from '../../../../ui';
+import type { Conversation } from '../Conversation';
+
+const GREETING = 1;
+const PHRASES = 2;
+const ANSWERS = 3;
+const SHOWN_PHRASES = 2;
+const ONE_TAP_MS = 1000;
+
+const Chip = ({ icon, text, onPress }: { icon?: string; text?: string; onPress: () => void }): ReactNode => (
+  <BtnShell interval={ONE_TAP_MS} style="QuickFnBar_wrapper" onPress={onPress}>
+    {!!icon && <CCacheImage source={icon} style={{ width: du(32), height: du(32) }} />}
+    <Text style={{ fontSize: du(26), color: '#2e2e40' }}>{text}</Text>
+  </BtnShell>
+);
+
+function greet({ outbox }: Conversation): void {
+  const { icon } = G.chatShortcutMgr.getDetailConfigByType(GREETING) ?? {};
+  if (!icon || !outbox.write({ kind: 'QUICK_HELLO', value: icon })) return;
+  G.biCommunity.event('chat_greet_expression', { use_scenes: '实名聊天' });
+}
+
+/** What to say to somebody when nothing comes to mind; greetings are for the beginning. */
+export function QuickBar({ chat }: { chat: Conversation }): ReactNode {
+  useData(G.currentSessionCtrl, ['withMessage']);
+  const [shortcuts] = useState(() => G.chatShortcutMgr.getAllCtrl());
+  const [phrases] = useState(() => G.chatShortcutMgr.getDetailConfigByType(PHRASES, SHOWN_PHRASES) ?? []);
+  const hasBegun = !!G.currentSessionCtrl.data.withMessage;
+  const chips = shortcuts.flatMap(({ id, type, name, icon }) => {
+    if (type === ANSWERS) return <Chip key={id} icon={icon} text={name} onPress={() => chat.askQuestion()} />;
+    if (hasBegun) return [];
+    if (type === GREETING) return <Chip key={id} icon={icon} text={name} onPress={() => greet(chat)} />;
+    if (type !== PHRASES) return [];
+    return phrases.map(({ content = '' }) => (
+      <Chip key={content} text={content} onPress={() => chat.outbox.write({ kind: 'TEXT', value: content })} />
+    ));
+  });
+  if (!chips.length) return null;
+  return (
+    <ScrollView
+      horizontal
+      keyboardShouldPersistTaps="handled"
+      showsHorizontalScrollIndicator={false}
+      style={{ flexGrow: 0, backgroundColor: '#F1F4F8' }}
+      contentContainerStyle={{ alignItems: 'center', gap: du(16), height: du(80), paddingHorizontal: du(24) }}
+    >
+      {chips}
+    </ScrollView>
+  );
+}

@@ -1,0 +1,81 @@
+import { G, ke } from '../../../../framework';
+import { isChatBanned } from '../../../../model/account/chatBan';
+import type { RoomDetailCtrl } from '../../../../model/rooms/RoomDetailCtrl';
+import type { Conversation } from '../Conversation';
+
+export type Game = (typeof G.CWG_mgr.gameList)[number];
+
+const OPEN_PARTY = 0;
+const APP_TOO_OLD = 2;
+const OTHER_GAME = 4226;
+const STARTED = 4233;
+const MICROPHONE = 4022;
+const ASKED = 'microphone_Permission_Request';
+const AFTER_LEAVING_MS = 1000;
+
+/** The other side gets the way into the own room. */
+function send(chat: Conversation, room: RoomDetailCtrl, { partyTypeName }: Game): void {
+  G.CPartyFloatBtn_Mgr.show();
+  const isFlat = ([, value]: [string, unknown]) => typeof value !== 'object' && typeof value !== 'function';
+  const value = Object.fromEntries(Object.entries(room.data).filter(isFlat));
+  if (chat.outbox.write({ kind: 'VOICE_GAME_ROOM_INVITE', value })) {
+    G.biCommunity.event('chat_game_invite', { party_type: partyTypeName });
+  }
+}
+
+async function hasMicrophone(): Promise<boolean> {
+  const audioState = await new Promise((resolve) =>
+    ke.SYS.native.request('requestAudioReject', {}, (_error, reply) =>
+      resolve((reply as { audioState?: unknown } | undefined)?.audioState),
+    ),
+  );
+  if (String(audioState) === '1') return true;
+  if (await G.LocalStorage.getItem(ASKED)) {
+    const settings = () => G.NativeUtil.callNative(ke.SYS.isIOS ? 'toPushAuth' : 'toSetting');
+    ke.MSG.show(MICROPHONE, settings, () => ke.MSG.show(G.LANG.audio_permission_request_title));
+  } else {
+    G.NativeUtil.callNative('requestAudioReject');
+    await G.LocalStorage.setItem(ASKED, '1');
+  }
+  return false;
+}
+
+async function open(chat: Conversation, game: Game): Promise<void> {
+  if (!(await hasMicrophone())) return;
+  const { partyName, partyCover, partyBackGround } = await G.CParty_mgr.lastSettings();
+  const { id: accountId, nickname } = G.accCtrl.data;
+  const name = partyName || ke.STR.placeholder(G.LANG.party_title, { nickname });
+  const cover = G.roomImageAudCtrl.url || partyCover || '';
+  const settings = { accountId: accountId ?? '', name, cover, type: 1, bg: partyBackGround?.id ?? null };
+  const loading = ke.JH.getCtrl('default')?.show();
+  const made = () => {
+    loading?.close();
+    const room = G.roomDetailMgr.getCurRoomCtrl();
+    if (!room) return;
+    ke.MSG.show(STARTED);
+    void G.CParty_mgr.savePatyInfoTolocal({ name, cover, type: 1 });
+    G.VoiceManager.createRoom(room.code, accountId);
+    send(chat, room, game);
+  };
+  const request = { ...settings, countries: G.appInfo.countryCode, gameType: Number(game.id) };
+  G.roomDetailMgr.createRoom(request, made, () => loading?.close());
+}
+
+/** Asks the other side to a party of that kind: the own one, which opens for it if need be. */
+export function inviteToParty(chat: Conversation, game: Game): void {
+  if (isChatBanned() || G.checkPartyIsDisabled()) return;
+  if (!G.CheckRealNameAuthentication(OPEN_PARTY, '开启派对')) return;
+  if (!G.VerCompatibilityUtil.checkTxMediaEnable()) {
+    return void G.modal.show('appUpdate', { type: APP_TOO_OLD, from: 'openParty' });
+  }
+  const room = G.roomDetailMgr.getCurRoomCtrl();
+  if (!room) return void open(chat, game);
+  if (String(room.ownerId) !== String(G.accCtrl.id)) {
+    return G.VoiceManager.leaveRoom(room, () => ke.setTimeout(() => void open(chat, game), AFTER_LEAVING_MS));
+  }
+  if (String(room.gameType) === String(game.id)) return send(chat, room, game);
+  const party_type = G.getPartyPlayWayTypeNameByGameTypeId(room.gameType ?? '');
+  ke.MSG.show(OTHER_GAME, { party_type }, () =>
+    G.moduleMgr.navigate('VoiceRoom', { param: { data: room, isOpenPartyPlay: true } }),
+  );
+}

@@ -1,0 +1,67 @@
+import type { ReactNode } from 'react';
+import { G, ke } from '../../../../framework';
+import { Image, ScrollView, Text, useData, View } from '../../../../framework/rx';
+import { BtnShell, transformSize as du } from '../../../../ui';
+import type { Conversation } from '../Conversation';
+import { sendVideo } from '../media';
+import { type Game, inviteToParty } from './invite';
+
+const OFFERED = 1;
+/** Where games are played whose own picture is not known. */
+const TALK_ROOM = 'ltjy';
+
+const Tile = ({ picture, title, onPress }: { picture: ReactNode; title: string; onPress: () => void }): ReactNode => (
+  <BtnShell aria-label={title} style="CChat_GameInvitedModal_Wrapper" onPress={onPress}>
+    {picture}
+    <Text numberOfLines={2} style="CChat_GameInvitedModal_Text">
+      {title}
+    </Text>
+  </BtnShell>
+);
+
+/** What the bar has no room for. */
+export function MorePanel({ chat }: { chat: Conversation }): ReactNode {
+  const { exchange_answers, video } = G.LANG;
+  const icon = (source: string) => (
+    <View style="CChat_GameInvitedModal_Icon">
+      <Image source={source} resizeMode="contain" style={{ width: du(60), height: du(60) }} />
+    </View>
+  );
+  return (
+    <View style="CChat_GameInvitedModal">
+      <Tile picture={icon('message_exchange_answer')} title={exchange_answers} onPress={() => chat.askQuestion()} />
+      {G.appInfo.isCN && <Tile picture={icon('message_video')} title={video} onPress={() => sendVideo(chat)} />}
+    </View>
+  );
+}
+
+/** Kinds of parties to which the other side can be asked. */
+export function GamePanel({ chat }: { chat: Conversation }): ReactNode {
+  useData(G.dataInfoCtrl, ['gameTypeList']);
+  const games: readonly Game[] = ke.ARR.sort([...(G.dataInfoCtrl.data.gameTypeList ?? [])], ['sort']);
+  // The first kind is talk, which needs no invitation to play.
+  const offered = games.slice(1).filter(({ status }) => status === OFFERED);
+  return (
+    <ScrollView>
+      <View style="CChat_GameInvitedModal">
+        {offered.map((game) => {
+          const { id, webGameUiLocation, partyTypeName = '' } = game;
+          return (
+            <Tile
+              key={id}
+              picture={
+                <Image
+                  source={`dy/web_game/${webGameUiLocation || TALK_ROOM}/switch_extrance.png`}
+                  resizeMode="cover"
+                  style="CChat_GameInvitedModal_Icon"
+                />
+              }
+              title={partyTypeName}
+              onPress={() => inviteToParty(chat, game)}
+            />
+          );
+        })}
+      </View>
+    </ScrollView>
+  );
+}

@@ -1,0 +1,104 @@
+import { G, ke } from '../../../framework';
+import { MsgVisibility, Sensitive } from '../vocabulary/enums';
+import type { Conversation } from './Conversation';
+import type { Shown } from './shown';
+
+type Id = number | string;
+interface Person {
+  accountId?: Id;
+  uid?: string;
+  nickname?: string;
+  headImage?: string;
+}
+/** A gift as its message carries it. */
+export interface ChatGift {
+  itemId: Id;
+  itemType?: number;
+  icon?: Id;
+  name?: string;
+  giftCount?: number;
+  sendGiftType?: string;
+  btype?: number;
+  endTime?: number;
+  sendUser?: Person;
+  recipientUsersArr?: readonly Person[];
+  /** Of a gift for a post. */
+  postData?: object;
+  /** What opens the gift together with its letter. */
+  letterGiftId?: Id;
+}
+
+/** What the preview of a gift is for. */
+export const GIFT_ACTION_TYPE = {
+  SHOWPRE: 'SHOWPRE',
+  SHOWREWARDPRE: 'SHOWREWARDPRE',
+  WEAR_AVATAR: 'WEAR_AVATAR',
+} as const;
+export const SENDGIFT_TYPE = {
+  VOICE_ROOM: 'voice_room',
+  TIP_POST: 'tip_post',
+  ROLE_GUARDIAN: 'role_guardian',
+  CHAT: 'chat',
+} as const;
+
+/** The giver hears once of gifts that are opened one after the other. */
+const ONE_NOTICE_MS = 1500;
+const PICKED_UP = 'PICK_UP_GIFT';
+let toldAt = 0;
+
+export const isFrame = ({ itemType }: ChatGift): boolean => itemType === G.GIFT_TYPE.AVATAR;
+export const isWorn = ({ itemId }: ChatGift): boolean => Number(G.accCtrl.headFrame) === Number(itemId);
+
+/** People as they look now; as they did then where nobody can say. */
+function today(person: Person | undefined): Promise<Person | undefined> {
+  const { accountId } = person ?? {};
+  if (accountId === undefined) return Promise.resolve(person);
+  return new Promise((resolve) => {
+    const take = ({ accountInfoCtrl }: { accountInfoCtrl: { data: Person } }) => resolve(accountInfoCtrl.data);
+    G.accCtrl.getUserInfo(accountId, 'normal', take, () => resolve(person));
+  });
+}
+
+/** Shows a gift in its full glory. */
+export async function pagPre(
+  actionType: keyof typeof GIFT_ACTION_TYPE,
+  gift: ChatGift & { _id?: string },
+): Promise<void> {
+  const [sendUser, receiver] = await Promise.all([today(gift.sendUser), today(gift.recipientUsersArr?.[0])]);
+  const giftItem = G.giftOf(gift.itemId, {
+    ...gift,
+    sendUser,
+    recipientUsersArr: receiver ? [receiver] : [],
+  } as object);
+  G.modal.show('pagPre', { actionType, giftItem });
+}
+
+/** The receiver unwraps it; the giver is told. */
+export async function openGift(chat: Conversation, message: Shown): Promise<void> {
+  const gift = message.record as ChatGift;
+  const { itemId: item_id, giftCount: count, sendUser, letterGiftId } = gift;
+  G.biCommunity.event('open_gifts', { item_id, count, account_id: sendUser?.accountId });
+  if (letterGiftId) await G.APIClient.openGiftBag({ letterGiftId }).catch(() => {});
+  try {
+    if (!(await chat.mark(message, { giftStatus: 1 }))) return chat.show();
+  } catch (error) {
+    G.log.info('A gift stays closed', error);
+    ke.MSG.show(G.LANG.net_weak_retry_1);
+    return;
+  }
+  const anonymous = chat.isAnonymous && { sendUser: { nickname: G.LANG.star_mystery_man } };
+  const shown = { ...gift, ...anonymous, _id: message.id };
+  void pagPre(isFrame(gift) && !isWorn(gift) ? 'WEAR_AVATAR' : 'SHOWPRE', shown);
+  if (Date.now() - toldAt < ONE_NOTICE_MS) return;
+  toldAt = Date.now();
+  chat.outbox.say(
+    'GIFT_SYSTEM',
+    { text: PICKED_UP, giftName: item_id, system: true },
+    { sensitive: Sensitive.NoNotify, prohibit: MsgVisibility.onlySender },
+  );
+}
+
+/** A frame that came as a gift goes off again. */
+export function takeOffAvatar(gift: ChatGift): void {
+  G.wearFrame(gift, false, (error) => G.Tools.KeMsg(error ?? G.LANG.has_been_taken_off));
+}

@@ -1,0 +1,51 @@
+import { G, type ke } from '../../../framework';
+import { HELLO, SendStatus } from '../vocabulary/enums';
+import type { Content } from '../vocabulary/summary';
+
+const UNCOUNTED: readonly unknown[] = ['GIFT_SYSTEM', 'SYSTEM_Msg', 'STAR_MSG', undefined];
+
+/** How much the two have written to each other. */
+export class _Base_Session_Stats {
+  withMessage = false;
+  myCountTotal = 0;
+  opponentCountTotal = 0;
+  /** How often both have written since the last time that both had. */
+  conversationCount = 0;
+  myCountCurrent = 0;
+  opponentCountCurrent = 0;
+
+  doStat({ sid }: Pick<ke.IM.MessageRecord, 'sid'>): void {
+    this.withMessage = true;
+    const who = String(sid) === String(G.accCtrl.data.uid) ? 'my' : 'opponent';
+    this[`${who}CountTotal`]++;
+    this[`${who}CountCurrent`]++;
+    if (!this.myCountCurrent || !this.opponentCountCurrent) return;
+    Object.assign(this, { myCountCurrent: 0, opponentCountCurrent: 0 });
+    this.conversationCount++;
+  }
+  reset(): void {
+    Object.assign(this, new _Base_Session_Stats());
+  }
+}
+
+/** Counts each message once, whatever the server and the app write beside those of the two. */
+export class _Chat_Session_Stats {
+  readonly totalStats = new _Base_Session_Stats();
+  private readonly counted = new Set<string>();
+
+  doStat(record: ke.IM.MessageRecord): void {
+    if (this.counted.has(record.id)) return;
+    this.counted.add(record.id);
+    const [{ type, value } = {}] = (Array.isArray(record.contents) ? record.contents : []) as Content[];
+    const status = (record.footer as { SendStatus?: number } | undefined)?.SendStatus;
+    if (status === SendStatus.Rejceted || !value || value === HELLO || UNCOUNTED.includes(type)) return;
+    this.totalStats.doStat(record);
+  }
+  reset(): void {
+    this.counted.clear();
+    this.totalStats.reset();
+  }
+}
+
+/** Of the conversation that was opened last. */
+export const Chat_Session_Stats = new _Chat_Session_Stats();
