@@ -5,6 +5,7 @@ import { createAvatar } from '@dicebear/core';
 import * as openPeeps from '@dicebear/open-peeps';
 import { soundOf } from '../art/sound';
 import type { Uploads } from './community/uploads';
+import type { World } from './community/world';
 import { parseBody, readBody, send } from './http';
 import { drawScene } from './scenes';
 
@@ -37,20 +38,43 @@ const FRIENDLY = [
   'solemn',
 ] as const;
 
+const WOMEN = [
+  ...(['bangs', 'bangs2', 'bantuKnots', 'bun', 'bun2', 'buns', 'grayBun', 'grayMedium', 'hijab', 'long'] as const),
+  ...([
+    'longAfro',
+    'longBangs',
+    'longCurly',
+    'medium1',
+    'medium2',
+    'medium3',
+    'mediumBangs',
+    'mediumStraight',
+  ] as const),
+];
+const MEN = [
+  ...(['afro', 'cornrows', 'dreads1', 'dreads2', 'flatTop', 'grayShort', 'hatBeanie', 'hatHip', 'mohawk'] as const),
+  ...(['noHair1', 'noHair2', 'pomp', 'shaved1', 'shaved2', 'short1', 'short2', 'short3', 'short4', 'turban'] as const),
+];
+const WOMAN = 2;
+
 const faces = new Map<string, string>();
 
 /** Every person has a face of their own, drawn from their id. */
-function faceOf(id: string): string {
+function faceOf(id: string, sex?: number): string {
+  const isWoman = sex === WOMAN;
+  const key = `${id} ${isWoman}`;
   const face =
-    faces.get(id) ??
+    faces.get(key) ??
     createAvatar(openPeeps, {
       seed: id,
       backgroundColor: [FACE_GROUNDS[Number(id) % FACE_GROUNDS.length] ?? 'd1d4f9'],
       scale: 90,
       face: [...FRIENDLY],
+      head: isWoman ? WOMEN : MEN,
+      facialHairProbability: isWoman ? 0 : 20,
       maskProbability: 0,
     }).toString();
-  faces.set(id, face);
+  faces.set(key, face);
   return face;
 }
 
@@ -76,11 +100,16 @@ const hum = (seconds: number, seed: number): Uint8Array =>
   );
 
 /** What users uploaded, and the faces and photographs of those who live here. */
-export function serveFile(path: string, response: ServerResponse, uploads: Uploads): void {
+export function serveFile(path: string, response: ServerResponse, { uploads, accounts }: World): void {
   const face = /\/face\/\d+x\d+\/(\d+)\.svg$/.exec(path);
-  if (face) return send(response, 200, 'image/svg+xml', faceOf(face[1] ?? ''), A_MONTH_S);
-  const stranger = /\/default-headimg\/def_(\w+)_01\.png$/.exec(path);
-  if (stranger) return send(response, 200, 'image/svg+xml', faceOf(stranger[1] ?? ''), A_MONTH_S);
+  if (face) {
+    const [, id = ''] = face;
+    return send(response, 200, 'image/svg+xml', faceOf(id, accounts.get(Number(id))?.sex), A_MONTH_S);
+  }
+  const stranger = /\/default-headimg\/def_(man|woman)_01\.png$/.exec(path)?.[1];
+  if (stranger) {
+    return send(response, 200, 'image/svg+xml', faceOf(stranger, stranger === 'woman' ? WOMAN : undefined), A_MONTH_S);
+  }
   const scene = /\/scene\/(\d+)x(\d+)\/(\d+)\.svg$/.exec(path)?.slice(1).map(Number);
   if (scene) {
     const [width = 800, height = 600, seed = 0] = scene;

@@ -2,10 +2,12 @@ import type { ReactNode } from 'react';
 import { View } from '../../framework/rx';
 import { CTab, NavHeader } from '../../ui';
 import { Buttons } from './Buttons';
+import { Headers } from './Headers';
 import { Inputs } from './Inputs';
 import { Animations, Header, Icons, Pages, Pictures, Rows } from './lists';
 import { Panels } from './Panels';
 import { People } from './People';
+import { Pieces } from './Pieces';
 import { Voices } from './Voices';
 
 const PAGES = {
@@ -16,6 +18,8 @@ const PAGES = {
   Pages,
   Header,
   People,
+  Headers,
+  Pieces,
   Voices,
   Icons,
   Pictures,

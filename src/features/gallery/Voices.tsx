@@ -14,11 +14,11 @@ export function Voices(): ReactNode {
       <Sample name={`RecordView: another's, one's own, none yet ${heard}`}>
         <View style={{ flexDirection: 'row', justifyContent: 'space-around' }}>
           <RecordView
-            userData={{ voiceUrl: 'custom/voice/1.mp3', timeLength: 3 }}
+            userData={{ voiceUrl: 'custom/voice/3/7.wav', timeLength: 3 }}
             onPlayClick={() => setHeard('(playing)')}
             onPlayEnd={() => setHeard('(ended)')}
           />
-          <RecordView isMine userData={{ voiceUrl: 'custom/voice/1.mp3', timeLength: 3 }} />
+          <RecordView isMine userData={{ voiceUrl: 'custom/voice/3/7.wav', timeLength: 3 }} />
           <RecordView isMine />
         </View>
       </Sample>

@@ -4,6 +4,8 @@ import { G, type ke } from '../../framework';
 import { Image, type StyleInput, styleMgr, Text, useListener, View } from '../../framework/rx';
 import { CBtn_back } from '../buttons/icons';
 import { BtnShell, CBtnShell } from '../buttons/press';
+import { transformSize as du } from '../design';
+import { getStatusBarHeight } from '../insets';
 
 interface TitleHeaderProps {
   /** Its `aniValue` runs from 0, transparent, to 1. */
@@ -37,7 +39,12 @@ const CENTRE = { alignItems: 'center', justifyContent: 'center', pointerEvents: 
 export function CTitleHeader({ operCtrl, title, bgColor, onPress_more, style }: TitleHeaderProps): ReactNode {
   const [shown] = useState(() => new Animated.Value(operCtrl.data.aniValue ?? 0));
   useListener(operCtrl, ['aniValue'], (value: number) => shown.setValue(value));
-  const ground = [plain('CTitleHeader-bg'), !!bgColor && { backgroundColor: bgColor }, { opacity: shown }];
+  const ground = [
+    plain('CTitleHeader-bg'),
+    !!bgColor && { backgroundColor: bgColor },
+    // The title stands between the buttons, not half under the status bar.
+    { paddingTop: getStatusBarHeight() + du(17), opacity: shown },
+  ];
   return (
     <View style={['CTitleHeader-root', style]}>
       <Animated.View style={ground}>

@@ -33,7 +33,7 @@ function Picture({ source, style, resizeMode = 'contain', renderLoading, ...prop
   const { uri = '' } = source ?? {};
   const path = hasFailed && isThumbnail(uri) ? uri.slice(0, uri.indexOf('?')) : uri;
   return (
-    <View style={style}>
+    <View style={[{ overflow: 'hidden' }, style]}>
       {!!uri && (
         <FastImage
           source={{ uri: G.ImagePathUtil.getRealImagePath(path) }}
