@@ -1,0 +1,101 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { Animated, Easing, Pressable } from 'react-native';
+import { ke } from '../../framework';
+import { Text, View } from '../../framework/rx';
+import {
+  CacheImage,
+  CCacheImage,
+  CCol,
+  CIconCircle,
+  CircleProgress,
+  CPopover,
+  CRow,
+  CSwiper,
+  CWallet,
+  ENUM_IMG_SCENE,
+  RnRenderHtml,
+  TextTicker,
+} from '../../ui';
+import { Sample, Samples } from './Sample';
+
+const PAGES = ['#A0ADFC', '#C3B2FD', '#E9BCFD'].map((colour, id) => ({ id, colour }));
+const ROUND_MS = 6000;
+const HEAD = 'default-headimg/def_woman_01.png';
+const BOX = { width: 72, height: 72, borderRadius: 12 };
+const LONG = 'A line that is longer than its place passes by, again and again';
+const HTML = '<p>Texts of a server with <b>weight</b>, <i>slant</i> and <a href="https://example.org">links</a>.</p>';
+
+function Ring(): ReactNode {
+  const [progress] = useState(() => new Animated.Value(0));
+  useEffect(() => {
+    const way = { toValue: 1, duration: ROUND_MS, easing: Easing.linear, useNativeDriver: false };
+    const turning = Animated.loop(Animated.timing(progress, way));
+    turning.start();
+    return () => turning.stop();
+  }, [progress]);
+  return <CircleProgress isDot progress={progress} size={72} strokeWidth={6} strokeColor="#A29FF0" />;
+}
+
+/** What screens are made of besides buttons, fields and people. */
+export function Pieces(): ReactNode {
+  const [touch, setTouch] = useState<{ pageX: number; pageY: number }>();
+  return (
+    <Pressable style={{ flex: 1 }} onPress={() => void ke.emitter.emit('CLOSE_POP_OVER')}>
+      <Samples>
+        <Sample name="CSwiper">
+          <CSwiper
+            dataList={PAGES}
+            showsPagination
+            height={96}
+            renderItem={({ colour }) => <View style={{ flex: 1, borderRadius: 12, backgroundColor: colour }} />}
+          />
+        </Sample>
+        <Sample name="CWallet: plain, that can be filled, as pills">
+          <CWallet isDark />
+          <CWallet isDark needOperation />
+          <View style={{ backgroundColor: '#8E8BF2', borderRadius: 12, padding: 12 }}>
+            <CWallet StyleType="002" />
+          </View>
+        </Sample>
+        <Sample name="CircleProgress, CIconCircle">
+          <View style={{ flexDirection: 'row', gap: 24 }}>
+            <Ring />
+            <CIconCircle source="common_girl" size={72} strokeWitdh={3} strokeColor="#E9BCFD" />
+          </View>
+        </Sample>
+        <Sample name="CCacheImage, CacheImage: loaded, loading, gone">
+          <View style={{ flexDirection: 'row', gap: 12 }}>
+            <CCacheImage source={HEAD} scene={ENUM_IMG_SCENE.DEFAULT} style={BOX} />
+            <CacheImage source={{ uri: HEAD }} style={BOX} />
+            <CacheImage source={{ uri: 'custom/none.png' }} showLoading style={BOX} />
+          </View>
+        </Sample>
+        <Sample name="CRow, CCol: one share beside two">
+          <CRow height={48}>
+            <CCol span={1} center style={{ backgroundColor: '#EEEBFF' }}>
+              <Text>1</Text>
+            </CCol>
+            <CCol span={2} center style={{ backgroundColor: '#E3C4FF' }}>
+              <Text>2</Text>
+            </CCol>
+          </CRow>
+        </Sample>
+        <Sample name="CPopover">
+          <Pressable role="button" onLongPress={({ nativeEvent }) => setTouch(nativeEvent)}>
+            <Text style="fs_32, c_#7087ff">Press long</Text>
+          </Pressable>
+        </Sample>
+        <Sample name="TextTicker, RenderHTML">
+          <TextTicker style={{ width: 200 }}>{LONG}</TextTicker>
+          <RnRenderHtml.RenderHTML contentWidth={300} source={{ html: HTML }} />
+        </Sample>
+      </Samples>
+      <CPopover
+        visible={!!touch}
+        nativeEvent={touch}
+        close={() => setTouch(undefined)}
+        content={<Text style="fs_28, c_#ffffff, com_center">Copy</Text>}
+      />
+    </Pressable>
+  );
+}
