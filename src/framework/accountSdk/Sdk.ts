@@ -1,4 +1,16 @@
-import { AB, Api, type ApiOptions, CHAIN, Class, type Done, type Emitter, host, isError, type Stage } from '../core';
+import {
+  AB,
+  Api,
+  type ApiOptions,
+  CHAIN,
+  Class,
+  type Done,
+  type Emitter,
+  host,
+  isError,
+  type NetMgr,
+  type Stage,
+} from '../core';
 import { type AccCtrl, Accounts, type SyncData } from './AccCtrl';
 import { type AnswerDone, BASIC, FACERECOGNITION, MAP, OAUTH, PERMISSION, REPORT } from './abilities';
 import { queryLastLogin, queryLoginTypes, queryPayTypes } from './accountTypes';
@@ -107,6 +119,13 @@ export class Sdk extends Class {
     };
   }
 
+  get netMgr(): NetMgr {
+    return this.server.netMgr;
+  }
+  /** Takes the account server's address as it is set now. */
+  initUrl(): void {
+    this.server.initUrl();
+  }
   get accCtrl(): AccCtrl {
     return this.accounts.own;
   }
@@ -136,7 +155,7 @@ export class Sdk extends Class {
   /** Stores the configuration, then asks the account server which ways to log in and to pay there are. */
   setInitConfig(config: Partial<InitConfig>, done: Done = () => {}): void {
     setConfig({ host: config.servHost ?? '', isHttp: !!config.servIsHttp });
-    this.server.initUrl();
+    this.initUrl();
     $serverCfg.sdkApiHost = `${config.sdkIsHttps ? 'https' : 'http'}://${config.sdkApiHost}`;
     Object.assign($payCfg, {
       adapterName: config.adapterName ?? '',
