@@ -72,7 +72,9 @@ function medal(id: string, size: Size, kind: string): string {
   const [from, to] = TONES[Math.min(TONES.length - 1, Math.floor(level / 2.2))] ?? TONES[0];
   const { width: w, height: h } = size;
   if (w === h) {
-    return `<defs>${gradient('card', from, to, 60)}</defs><rect width="${w}" height="${h}" rx="${w * 0.24}" fill="url(#card)"/>${object(kind, w / 2, h / 2, w * 0.7)}`;
+    // A text begins where the picture ends.
+    const [edge, side] = [w * 0.09, w * 0.82];
+    return `<defs>${gradient('card', from, to, 60)}</defs><rect x="${edge}" y="${edge}" width="${side}" height="${side}" rx="${side * 0.24}" fill="url(#card)"/>${object(kind, w / 2, h / 2, side * 0.7)}`;
   }
   return `<defs>${gradient('card', from, to, 0)}</defs><rect width="${w}" height="${h}" rx="${h / 2}" fill="url(#card)"/>${glyph('crown-simple', h * 0.55, h / 2, h * 0.66, '#fff', 'fill')}`;
 }
