@@ -1,6 +1,7 @@
 import { G } from '../../framework';
 
 export { formatSeconds } from '../../data/locale/times';
+export { loadRecent as loadRecentAlbum } from './album/AlbumState';
 export { CDraPhotoAlbum } from './album/CDraPhotoAlbum';
 export { CDraVideoView } from './album/CDraVideoView';
 export { CPhotoAlbum, CPhotoAlbum_inner } from './album/CPhotoAlbum_inner';

@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react';
+import { Pressable } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Drawer, Image, ScrollView, Text, useData, View } from '../../../framework/rx';
 import { CBtnShell, transformSize as du, LABELS } from '../../../ui';
@@ -74,7 +75,7 @@ function PhotoAlbum({ drawer, ...props }: PhotoAlbumDrawerProps & { drawer: Draw
       </View>
       <View style={{ flex: 1 }}>
         <CPhotoAlbum_inner operCtrl={ctrl} pageCount={PAGE} windowSize={2} />
-        {isChoosing && <Albums albums={albumCoverList} onOpen={open} />}
+        {isChoosing && <Albums albums={albumCoverList} onOpen={open} onLeave={() => chooseAlbum(false)} />}
       </View>
       {!isChoosing && chosen.length > 0 && (
         <CBtnShell
@@ -96,9 +97,11 @@ function PhotoAlbum({ drawer, ...props }: PhotoAlbumDrawerProps & { drawer: Draw
 interface AlbumsProps {
   albums: readonly AlbumCover[];
   onOpen: (album: AlbumCover, index: number) => void;
+  /** A touch below the albums. */
+  onLeave: () => void;
 }
-const Albums = ({ albums, onOpen }: AlbumsProps): ReactNode => (
-  <ScrollView style={LIST}>
+const Albums = ({ albums, onOpen, onLeave }: AlbumsProps): ReactNode => (
+  <ScrollView style={LIST} contentContainerStyle={{ flexGrow: 1 }}>
     {albums.map((album, index) => (
       <CBtnShell key={album.title} style="CDraPhotoAlbum-CoverListItem-Root" onPress={() => onOpen(album, index)}>
         <View style="CDraPhotoAlbum-CoverListItem-Container">
@@ -108,9 +111,11 @@ const Albums = ({ albums, onOpen }: AlbumsProps): ReactNode => (
         </View>
       </CBtnShell>
     ))}
+    <Pressable aria-hidden tabIndex={-1} style={BELOW} onPress={onLeave} />
   </ScrollView>
 );
 const LIST = { position: 'absolute', width: '100%', height: '100%', backgroundColor: '#fff' } as const;
+const BELOW = { flex: 1, cursor: 'auto' } as const;
 const FINISH = {
   position: 'absolute',
   right: du(32),
