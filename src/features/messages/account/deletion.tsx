@@ -26,14 +26,22 @@ function Agreement(): ReactNode {
   );
 }
 
+/** The client of the account server has already told the reasons that it has a text for. */
+function tellRefusal({ status, msg }: { status: number; msg?: ke.Subject }): void {
+  if (!(status in G.gameApi_user.ToastMap)) ke.MSG.show(msg);
+}
+const tellNoAnswer = (): void => void ke.MSG.show(G.LANG.network_error_please_try_again);
+
 /** Proves by text message who it is, then asks a last time. */
 async function verifyAndAsk(): Promise<void> {
   const { phone } = G.accCtrl.data;
   const user = await G.gameApi_user.getUserInfo();
-  const verifySuccess = async () => {
-    const games = await G.gameApi_user.logoutBindGame();
-    if (games.status === 0) ke.MSG.show({ type: 'LogoutAccount' }, { appname: games.data?.[0]?.showName });
-  };
+  if (user.status !== 0) return tellRefusal(user);
+  const verifySuccess = () =>
+    G.gameApi_user.logoutBindGame().then((games) => {
+      if (games.status !== 0) return tellRefusal(games);
+      ke.MSG.show({ type: 'LogoutAccount' }, { appname: games.data?.[0]?.showName });
+    }, tellNoAnswer);
   const verify = () => {
     if (!phone) return void ke.MSG.show(G.LANG.unfinished_binding);
     G.moduleMgr.push('CPageUserVerifyPhone', { param: { userInfo: user.data, verifySuccess } });
@@ -89,15 +97,19 @@ export class MsgDlg_LogoutAccount extends MsgDlg {
   static __className = 'G.MsgDlg_LogoutAccount';
   private readonly end = () => this.close();
   private readonly refuse = () => this.doCancel();
+  private isAsking = false;
   private readonly confirm = async () => {
+    if (this.isAsking) return;
+    this.isAsking = true;
     try {
       const reply = await G.gameApi_user.logoutAccount();
       this.doOk();
       if (reply.status === 0) ke.MSG.show({ type: 'LogoutAccount_Success' });
-      // The client of the account server has already told the reasons that it has a text for.
-      else if (!(reply.status in G.gameApi_user.ToastMap)) ke.MSG.show(reply.msg);
+      else tellRefusal(reply);
     } catch {
-      ke.MSG.show(G.LANG.network_error_please_try_again);
+      tellNoAnswer();
+    } finally {
+      this.isAsking = false;
     }
   };
 
