@@ -97,7 +97,7 @@ export class MsgDlg_LogoutAccount extends MsgDlg {
   static __className = 'G.MsgDlg_LogoutAccount';
   private readonly end = () => this.close();
   private readonly refuse = () => this.doCancel();
-  private isAsking = false;
+  private isAsking?: boolean;
   private readonly confirm = async () => {
     if (this.isAsking) return;
     this.isAsking = true;
