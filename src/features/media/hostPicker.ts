@@ -8,6 +8,7 @@ const ACCEPTED: Readonly<Record<Source, string>> = {
 const GIF = 'image/gif';
 /** Longest side of a picture that is cut to a shape. */
 const CUT_SIDE = 1080;
+const COVER_QUALITY = 0.8;
 
 /** Address of a file in memory. Its type stands behind it, where uploads look for it. */
 function addressOf(content: Blob, name: string): string {
@@ -29,9 +30,38 @@ async function cut(picture: ImageBitmap, shape: number, quality: number): Promis
   return new Promise((resolve) => canvas.toBlob(resolve, 'image/jpeg', quality));
 }
 
+const READY_MS = 4000;
+/** Some way into a video, where it is no longer dark. */
+const STILL_AT_S = 0.5;
+
+/** How long and how large a video is, and a picture of it; a browser that can't read it says nothing. */
+async function filmed(uri: string): Promise<Partial<PickedFile>> {
+  const film = document.createElement('video');
+  const once = (event: string) =>
+    new Promise((resolve, reject) => {
+      film.addEventListener(event, resolve, { once: true });
+      film.addEventListener('error', reject, { once: true });
+      setTimeout(reject, READY_MS);
+    });
+  Object.assign(film, { muted: true, playsInline: true, preload: 'auto', src: uri });
+  try {
+    await once('loadeddata');
+    const seen = once('seeked');
+    film.currentTime = Math.min(STILL_AT_S, film.duration / 2);
+    await seen;
+    const { videoWidth: width, videoHeight: height } = film;
+    const still = await cut(await createImageBitmap(film), width / height, COVER_QUALITY);
+    const duration = Number.isFinite(film.duration) ? film.duration : 0;
+    return { width, height, duration, ...(still && { coverUri: addressOf(still, 'cover.jpeg') }) };
+  } catch {
+    return {};
+  }
+}
+
 async function describe(file: File, options: PickerOptions): Promise<PickedFile> {
   const { isCrop, CropW = 1, CropH = 1, quality = 90 } = options;
   const whole = { uri: addressOf(file, file.name), filename: file.name, size: file.size, type: file.type };
+  if (file.type.startsWith('video/')) return { ...whole, ...(await filmed(whole.uri)) };
   if (!file.type.startsWith('image/')) return whole;
   const picture = await createImageBitmap(file);
   const { width, height } = picture;

@@ -140,11 +140,11 @@ export default function Preview({
             }}
           />
           <Animated.View style={[HEADER, ground]}>
-            <CBtnShell aria-label={LABELS.close} hitSlop={du(16)} onPress={close}>
-              <CSvg source="common_close" size={du(44)} color="#fff" />
+            <CBtnShell aria-label={LABELS.close} hitSlop={du(16)} style={GROUND} onPress={close}>
+              <CSvg source="common_close" size={du(36)} color="#fff" />
             </CBtnShell>
-            <Text style={{ color: '#fff', fontSize: du(30) }}>{`${current + 1} / ${pages.length}`}</Text>
-            <View style={{ width: du(44) }} />
+            <Text style={[GROUND, COUNT]}>{`${current + 1} / ${pages.length}`}</Text>
+            <View style={{ width: du(64) }} />
           </Animated.View>
           {page?.type === PageKind.photo && !!page.photo && (
             <Animated.View style={[FOOTER, ground]}>
@@ -194,13 +194,26 @@ const Footer = ({ photo, originals }: { photo: string; originals: Originals }): 
       </CBtnShell>
     )}
     {!stickerOf(photo) && (
-      <CBtnShell aria-label={G.LANG.party_btn_save} hitSlop={du(16)} onPress={() => void savePhoto(photo)}>
-        <CSvg source="common_download" size={du(64)} color="#fff" />
+      <CBtnShell
+        aria-label={G.LANG.party_btn_save}
+        hitSlop={du(16)}
+        style={GROUND}
+        onPress={() => void savePhoto(photo)}
+      >
+        <CSvg source="common_download" size={du(48)} color="#fff" />
       </CBtnShell>
     )}
   </>
 );
 
+/** Lets white signs be seen on white pictures. */
+const GROUND = {
+  padding: du(14),
+  borderRadius: du(40),
+  backgroundColor: 'rgba(0,0,0,0.35)',
+  overflow: 'hidden',
+} as const;
+const COUNT = { color: '#fff', fontSize: du(28), paddingHorizontal: du(24), paddingVertical: du(8) };
 const HIDDEN = { opacity: 0 };
 const BAR = {
   position: 'absolute',
