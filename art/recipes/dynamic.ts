@@ -184,6 +184,9 @@ export interface Animation {
   motion: Motion;
 }
 
+/** Games of luck in a room, while nobody knows yet. */
+const THROWN: Readonly<Record<string, string>> = { party_dice: 'game-die', party_cq: 'victory-hand' };
+
 /** What an animation shows and how it moves. */
 export function animationOf(group: string, id: string): Animation {
   const path = `${group}/${id}`;
@@ -192,6 +195,8 @@ export function animationOf(group: string, id: string): Animation {
     return { size: { width: 300, height: 300 }, body: ring(id, { width: 300, height: 300 }), motion: 'turn' };
   if (id === 'party_online' || path === 'dy/animation/party/10021')
     return { size: { width: 300, height: 300 }, body: halo(300), motion: 'beat' };
+  const thrown = THROWN[id];
+  if (thrown) return { size, body: object(thrown, 100, 100, 150), motion: 'swing' };
   if (/gift/.test(group)) return { size, body: object(thingOf(id), 100, 100, 150), motion: 'float' };
   if (/party_bg$/.test(group))
     return { size: { width: 750, height: 1624 }, body: party(id, { width: 750, height: 1624 }), motion: 'beat' };

@@ -125,6 +125,18 @@ const scene = (name: string, from: string, to: string): OwnPicture => ({
 const COUPLE = ['#FFD3E4', '#FFB3D2'] as const;
 const FRIENDS = ['#D7DCFF', '#E3C4FF'] as const;
 
+const plain = (width: number, height: number, from: string, to: string): OwnPicture => ({
+  size: [width, height],
+  draw: (size) => ground(size, from, to, 5, 24),
+});
+
+/** What somebody on a seat says; its tip points down at them. */
+const bubble: OwnPicture = {
+  size: [118, 76],
+  draw: () =>
+    '<path d="M20 2H98A18 18 0 0 1 116 20V44A18 18 0 0 1 98 62H68L59 74L50 62H20A18 18 0 0 1 2 44V20A18 18 0 0 1 20 2Z" fill="#fff" fill-opacity="0.94"/>',
+};
+
 /** A jar in which somebody's star waits to be picked. */
 const bottle: OwnPicture = {
   size: [160, 160],
@@ -267,7 +279,12 @@ export const OWN: Readonly<Record<string, OwnPicture>> = {
   icon_photo: mark('image-square', COLOUR.line, 'duotone'),
   img_picker_green: mark('image-square', COLOUR.main),
 
+  post_ask: mark('question', COLOUR.main, 'fill'),
+  text_title_wx: mark('text-t', COLOUR.line, 'bold'),
+
   // Rooms, which are dark
+  party_bgm: mark('music-notes', COLOUR.line, 'duotone'),
+  party_chat_bubble: bubble,
   party_gift_ic: mark('gift', '#FFFFFF'),
   party_mike_on: mark('microphone', '#FFFFFF'),
   party_mike_off: mark('microphone-slash', '#FFFFFF'),
@@ -334,6 +351,12 @@ export const OWN: Readonly<Record<string, OwnPicture>> = {
   schl_ym: capsule(340, 60, '#8E6BF0', '#C698FF'),
 
   // Messages
+  aite_tip: round('at', 88, ['#9DBBFF', '#C9A8FB']),
+  aite_tip_all: round('at', 88, ['#9DBBFF', '#C9A8FB']),
+  message_exchange_answer: mark('chats-circle', COLOUR.line, 'duotone'),
+  message_voice: mark('waveform', '#FFFFFF', 'bold'),
+  gift_dismantled_bg: plain(464, 370, '#E6E4FF', '#FBE9FF'),
+  gift_nodismantled_bg: plain(464, 370, '#9D96F7', '#E3A4F5'),
   message_activity: round('confetti', 88, ['#FFC48A', '#F59BD0']),
   message_system: round('bell', 88, ['#A0ADFC', '#C9A8FB']),
   message_star: round('star', 88, ['#FFD27A', '#FF9EB5']),
