@@ -1,3 +1,4 @@
+import { ke } from '../../framework';
 import { type Style, screen, styleMgr } from '../../framework/rx';
 import { CSTYLE, transformSize as du, sizeValue } from '../../ui';
 
@@ -54,7 +55,10 @@ function confirms(): void {
     MsgDlg_update_Version_btn_text_Style: [{}, FS_28, C_C0C],
 
     Share_TypeModal_Style_android: [{ marginBottom: du(20) }],
-    Share_TypeModal_Style: [{ width: '91%', height: du(90), marginHorizontal: du(32) }],
+    Share_TypeModal_Style: [
+      { width: '91%', height: du(90), marginHorizontal: du(32) },
+      ...(ke.SYS.isIOS ? [] : ['Share_TypeModal_Style_android']),
+    ],
     Share_TypeModal_TitleStyle: [{ fontSize: sizeValue.PIXEL_32 }, WHITE],
   });
 }

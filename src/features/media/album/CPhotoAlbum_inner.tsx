@@ -133,11 +133,25 @@ const OpenAll = ({
 );
 const HANDLE = { width: du(60), height: du(8), borderRadius: du(4), backgroundColor: '#D9D9D9' };
 
-const Loading = (): ReactNode => (
-  <View role="status" style="CPhotoAlbum-Empty-Root">
-    <Text style="CPhotoAlbum-Loading-Desc">{G.LANG.effort_to_load}…</Text>
-  </View>
-);
+const DOTS = '...';
+const DOT_MS = 400;
+
+function Loading(): ReactNode {
+  const [dots, setDots] = useState(0);
+  useEffect(() => {
+    const clock = ke.setInterval(() => setDots((count) => (count + 1) % (DOTS.length + 1)), DOT_MS);
+    return () => ke.clearInterval(clock);
+  }, []);
+  return (
+    <View role="status" style="CPhotoAlbum-Empty-Root">
+      <Text style="CPhotoAlbum-Loading-Desc">
+        {G.LANG.effort_to_load}
+        {DOTS.slice(0, dots)}
+        <Text style={{ color: 'transparent' }}>{DOTS.slice(dots)}</Text>
+      </Text>
+    </View>
+  );
+}
 
 /** The user has not let the app see the album yet; once they have, it shows without any other step. */
 function Locked({ operCtrl }: { operCtrl: AlbumCtrl }): ReactNode {
