@@ -36,7 +36,7 @@ async function choose(page: Page, entry: string): Promise<void> {
 /** From the card of somebody in the room to all that can be done about them. */
 async function manage(page: Page, nickname: string, action: string): Promise<void> {
   await press(page, nickname);
-  await press(page, 'More');
+  await page.getByRole('dialog').getByRole('button', { name: 'More' }).click();
   await press(page, action);
 }
 
@@ -92,7 +92,7 @@ it('everybody sees what the owner plays, also after the owner has put the room a
   expect([...host.faults, ...guest.faults]).toEqual([]);
 });
 
-it('the owner silences a guest, makes them an administrator, and ends the party for both', async () => {
+it('the owner silences a guest, who can speak again once that is lifted', async () => {
   const room = roomAt(5);
   const [host, guest] = [await enter(room.ownerId, room.name), await enter(10001, room.name)];
   await press(guest.page, 'Seat 2');
@@ -104,7 +104,13 @@ it('the owner silences a guest, makes them an administrator, and ends the party 
   await manage(host.page, '林小满', 'Unmute');
   await press(host.page, 'Confirm');
   await guest.page.getByText('You have been unmuted.').waitFor();
+  expect([...host.faults, ...guest.faults]).toEqual([]);
+});
 
+it('the owner makes a guest an administrator, takes that back, and ends the party for both', async () => {
+  const room = roomAt(5);
+  const [host, guest] = [await enter(room.ownerId, room.name), await enter(10001, room.name)];
+  await press(guest.page, 'Seat 3');
   await press(host.page, '林小满');
   await press(host.page, 'Set as admin');
   await press(host.page, 'Confirm');
