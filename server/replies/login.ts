@@ -34,7 +34,7 @@ export function login(router: Router): void {
   router.on('community', '/user/login/user', ({ me, world }) => ({
     headImage: me.headImage,
     appSwitch: '1',
-    openPosition: 0,
+    openPosition: 1,
     authRealNameSwitch: world.demands,
     createPartyRoomHasPhoneNum: 0,
     createPartyRoomHasRealName: 0,

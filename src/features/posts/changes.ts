@@ -1,4 +1,5 @@
 import { G, ke } from '../../framework';
+import { shownPost, shownPosts } from './feed/postOf';
 import type { Id, Post, PostRecord, Tips } from './post';
 
 /** What any screen tells of a post: "UPDATE_POST_LIST_ITEM" on the app's bus. */
@@ -32,10 +33,10 @@ function countTips(post: Post): void {
 }
 
 function apply({ operation, item }: Change): void {
-  const post = G.postListMgr?.getPostInfoItemCtrl((item.id ?? '') as Id);
+  const post = shownPost((item.id ?? '') as Id);
   if (operation === 'follow') {
     const { createAccountId, isFollow } = item;
-    for (const each of Object.values(G.postListMgr.getPostInfoItemMap())) {
+    for (const each of shownPosts()) {
       if (String(each.createAccountId) === String(createAccountId)) each.setData({ isFollow });
     }
   }

@@ -1,5 +1,7 @@
 import { G } from '../../framework';
 import { followChanges } from './changes';
+import { DraftMenu } from './publish/DraftMenu';
+import { publisher } from './publish/Publisher';
 import { voicePlayer } from './voice/VoicePlayer';
 
 export { CPostImage } from './card/Pictures';
@@ -10,6 +12,7 @@ export { PostListType } from './feed/feeds';
 export { PostListView } from './feed/PostListView';
 export { getForwardContent } from './forward/ForwardTrend';
 export { reportClick as clickPostBICommon, transformTopics } from './post';
+export { PublishTipsBar } from './publish/PublishTipsBar';
 export { Square } from './square/Square';
 export { getImage } from './text/html';
 export { PostRichText } from './text/PostRichText';
@@ -21,6 +24,8 @@ export { VoicePlayBtn } from './voice/VoicePlayBtn';
 export function install(): void {
   followChanges();
   voicePlayer.connect();
+  publisher.connect();
+  G.registerModal('draftMenu', { Comp: DraftMenu, hide: 'close' });
   G.moduleMgr.register('PostDetail', {
     load: () => import('./detail/PostDetail'),
     useShell: true,
@@ -31,5 +36,22 @@ export function install(): void {
     useShell: true,
     sample: () => ({ data: { id: 1, content: 'A post', type: 1 } }),
   });
+  const video = { videoUrl: 'custom/clip/360x640/evening.webm', coverPhotoUrl: 'custom/scene/360x640/81.svg' };
+  G.moduleMgr.register('VideoDetail', {
+    load: () => import('./video/VideoDetail'),
+    useShell: true,
+    sample: () => ({ data: { id: 41, createAccountId: 10001, type: 5, video } }),
+  });
+  G.moduleMgr.register('VideoDetailForChat', {
+    load: () => import('./video/VideoDetailForChat'),
+    useShell: true,
+    sample: () => ({ data: video }),
+  });
+  const pickers = {
+    CircleSelect: () => import('./pickers/CircleSelect'),
+    SortSelect: () => import('./pickers/SortSelect'),
+    TopicSelect: () => import('./pickers/TopicSelect'),
+  };
+  for (const [name, load] of Object.entries(pickers)) G.moduleMgr.register(name, { load, useShell: true });
   G.moduleMgr.register('Publish', { load: () => import('./publish/Publish'), routeOptions: { gestureEnabled: false } });
 }

@@ -1,4 +1,4 @@
-import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { type ReactNode, type Ref, type RefObject, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { type TextInput as Input, Keyboard, KeyboardAvoidingView, Modal, Platform, Pressable } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Image, useData, useListener, View } from '../../../framework/rx';
@@ -32,9 +32,10 @@ interface CommentModalProps {
 
 const LONGEST = 300;
 const COMMENT_SCENE = 1;
-const FOCUS_MS = 100;
 const PANEL_HEIGHT = 280;
 const SEND_WINDOW_MS = 1500;
+/** Until a sheet below has let go of the focus. */
+const FOCUS_AFTER_MS = 50;
 
 /** A sheet over the keyboard in which a comment is written: words, stickers, friends and one picture. */
 export function CommentModal({ ref, ...props }: CommentModalProps): ReactNode {
@@ -45,6 +46,7 @@ export function CommentModal({ ref, ...props }: CommentModalProps): ReactNode {
   });
   const [isOpen, setOpen] = useState(false);
   const [photo, setPhoto] = useState<Attached>();
+  const field = useRef<Input>(null);
   const close = (): void => setOpen(false);
   const clear = (): void => {
     writing.begin('');
@@ -65,10 +67,18 @@ export function CommentModal({ ref, ...props }: CommentModalProps): ReactNode {
     };
   }, [isOpen]);
   return (
-    <Modal transparent statusBarTranslucent animationType="fade" visible={isOpen} onRequestClose={close}>
+    <Modal
+      transparent
+      statusBarTranslucent
+      animationType="fade"
+      visible={isOpen}
+      onRequestClose={close}
+      // Before it has shown, a sheet below would take the focus back.
+      onShow={() => setTimeout(() => field.current?.focus(), FOCUS_AFTER_MS)}
+    >
       <KeyboardAvoidingView behavior={Platform.OS === 'ios' ? 'padding' : undefined} style={{ flex: 1 }}>
         <Pressable aria-hidden tabIndex={-1} style={SHADE} onPress={close} />
-        {isOpen && <Sheet {...props} {...{ writing, photo, setPhoto, clear, close }} />}
+        {isOpen && <Sheet {...props} {...{ writing, field, photo, setPhoto, clear, close }} />}
       </KeyboardAvoidingView>
     </Modal>
   );
@@ -76,6 +86,7 @@ export function CommentModal({ ref, ...props }: CommentModalProps): ReactNode {
 
 interface SheetProps extends Omit<CommentModalProps, 'ref'> {
   writing: Writing;
+  field: RefObject<Input | null>;
   photo: Attached | undefined;
   setPhoto: (photo?: Attached) => void;
   clear: () => void;
@@ -84,16 +95,11 @@ interface SheetProps extends Omit<CommentModalProps, 'ref'> {
 
 function Sheet(props: SheetProps): ReactNode {
   const { commentParam, isReply, replayName, isEnableAite = true, isEnablePhoto = true } = props;
-  const { writing, photo, setPhoto, clear, close } = props;
+  const { writing, field, photo, setPhoto, clear, close } = props;
   useData(writing, ['text']);
   const [isPicking, setPicking] = useState(false);
   const [isSending, setSending] = useState(false);
-  const field = useRef<Input>(null);
-  useEffect(() => {
-    G.NativeUtil.inputResize(1);
-    const timer = setTimeout(() => field.current?.focus(), FOCUS_MS);
-    return () => clearTimeout(timer);
-  }, []);
+  useEffect(() => G.NativeUtil.inputResize(1), []);
 
   const send = async (): Promise<void> => {
     const occasion = commentParam.source === 'voice_room' ? '公屏评论' : '评论';

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
-import { postOf } from '../feed/postOf';
+import { keep, postOf } from '../feed/postOf';
 import { type Id, type Post, type PostRecord, placeOf } from '../post';
 
 const DELETED = 2;
@@ -26,7 +26,7 @@ export function usePost(id: Id, given: PostRecord | undefined): Post | undefined
     G.postListMgr.postDetail({ postId: id }, () => {
       const [fresh] = G.postListMgr.getMb(G.postListMgr.getListName(DETAIL))?.getItemCtrlList() ?? [];
       if (!fresh) return;
-      setPost(fresh);
+      setPost(keep(fresh));
       G.biCommunity.event('post_browsed', { post_id: id, ...placeOf(fresh) });
     });
     G.emitter.on('event_close_detail_page', back);

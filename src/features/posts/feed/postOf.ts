@@ -3,16 +3,35 @@ import { AccountInfoCtrl } from '../../../model';
 import { PostInfoItemCtrl } from '../../../model/posts/PostListCtrl';
 import type { Id, Post, PostRecord } from '../post';
 
+/** Posts that a screen shows though no feed holds them (any more); whoever shows them keeps them alive. */
+const alone = new Map<string, WeakRef<Post>>();
+
+export function keep(post: Post): Post {
+  alone.set(String(post.id), new WeakRef(post));
+  return post;
+}
+export const shownPost = (id: Id): Post | undefined =>
+  G.postListMgr?.getPostInfoItemCtrl(id) ?? alone.get(String(id))?.deref();
+export function shownPosts(): Set<Post> {
+  const found = new Set(Object.values(G.postListMgr.getPostInfoItemMap()));
+  for (const [id, held] of alone) {
+    const post = held.deref();
+    if (post) found.add(post);
+    else alone.delete(id);
+  }
+  return found;
+}
+
 /** A post that came alone, as the feeds know it, or a new one: a like here shows there. */
 export function postOf(record: PostRecord): Post {
   if (record instanceof PostInfoItemCtrl) return record;
   const { nickname, headImage, ...fields } = record;
-  const post = G.postListMgr.getPostInfoItemCtrl((record.id ?? '') as Id) ?? new PostInfoItemCtrl();
+  const post = shownPost((record.id ?? '') as Id) ?? new PostInfoItemCtrl();
   post.setData(fields);
   if (!post.accountInfoCtrl) {
     const { createAccountId: accountId = '' } = record;
     post.accountInfoCtrl = G.postListMgr.getAccountInfoCtrl(accountId) ?? new AccountInfoCtrl();
     if (nickname) post.accountInfoCtrl.setData({ accountId, nickname, headImage });
   }
-  return post;
+  return keep(post);
 }

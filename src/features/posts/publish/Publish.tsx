@@ -1,139 +1,201 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { lazy, type ReactNode, Suspense, useEffect, useRef, useState } from 'react';
+import { type TextInput as Input, Keyboard, KeyboardAvoidingView, Platform } from 'react-native';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
-import {
-  Image,
-  onBackPress,
-  ScrollView,
-  Text,
-  TextInput,
-  TouchableOpacity,
-  useData,
-  View,
-} from '../../../framework/rx';
-import { CBtn_LG, CBtnShell, CSvg, transformSize as du, getStatusBarHeight, KeComps } from '../../../ui';
-import { Draft, MOST_PICTURES } from './Draft';
+import { Image, onBackPress, ScrollView, useData, View } from '../../../framework/rx';
+import { CBtnShell, transformSize as du, KePage, LABELS } from '../../../ui';
+import { Field } from '../writing/Field';
+import { MentionFriendPicker } from '../writing/MentionFriendPicker';
+import { CMomentTag } from './CMomentTag';
+import { Composer, type Preset } from './Composer';
+import { MediaList } from './MediaList';
+import { PublishHeader } from './PublishHeader';
+import { VoiceRecorder } from './VoiceRecorder';
 
-const LONGEST = 1000;
+const RichPostEditor = lazy(async () => ({
+  default: (await import('../richText/RichPostEditor')).RichPostEditor,
+}));
 
-/** Writes a short post with pictures. */
+const CARD = 3;
+
+/** Writes a new post of any kind. */
 export default function Publish({ route, navigation }: ScreenProps): ReactNode {
-  const { circle } = (route.params ?? {}) as { circle?: { circleId?: number | string; name?: string } };
-  const [draft] = useState(() => new Draft());
-  useData(draft);
-  const isSending = draft.data.phase === 'sending';
+  const preset = (route.params ?? {}) as Preset;
+  const { type = 'image' } = preset;
+  const [composer] = useState(() => new Composer());
+  useData(composer);
+  useData(composer.writing);
+  useData(composer.album, ['selectList']);
+  useData(G.appStores.edit.state, ['editData']);
+  const [isOpen, setOpen] = useState(false);
 
   const leave = (): void => {
-    draft.keep();
+    Keyboard.dismiss();
+    if (G.bizInfoCtrl.data.isRecording) return void ke.MSG.show(G.LANG.recording);
+    if (!composer.isEmpty) return void G.modal.show('draftMenu', { composer, leave: () => navigation.goBack() });
+    composer.giveUp();
     navigation.goBack();
   };
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the draft stays the same for as long as the screen.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the composer is the same for as long as the page.
   useEffect(() => {
-    void draft.restore();
-    return onBackPress(() => {
+    void composer.open(preset).finally(() => setOpen(true));
+    ke.emitter.emit('ON_SOULCARD_CLOSE', { from: CARD });
+    const stop = onBackPress(() => {
       leave();
       return true;
     });
+    return () => {
+      stop();
+      composer.destroy();
+      ke.emitter.emit('ON_SOULCARD_VISIABLE');
+    };
   }, []);
 
   const publish = async (): Promise<void> => {
-    try {
-      await draft.publish(circle);
-      KeComps.Tools.KeMsg(G.LANG.publish_success);
-      ke.emit('PUBLISH_SUCCESS');
-      ke.emitter.emit('FORCE_REFRESH_POST_LIST');
-      navigation.goBack();
-    } catch (error) {
-      G.biCommunity.event('publish_fail', { publish_type: 2 });
-      G.log.warn('The post was not published', error);
-      ke.MSG.show(G.LANG.send_fail_retry);
-    }
+    Keyboard.dismiss();
+    if (!(await composer.publish())) return;
+    // Whoever came from outside sees the new post among the others.
+    if (preset.resumeData?.topic && G.moduleMgr.moduleItemMap.has('Square')) G.moduleMgr.navigate('Square');
+    else navigation.goBack();
   };
-
+  const isLong = type === 'post' || type === 'ask';
   return (
-    <View style={{ flex: 1, backgroundColor: '#fff', paddingTop: getStatusBarHeight() }}>
-      <View style={BAR}>
-        <TouchableOpacity accessibilityRole="button" style={{ padding: du(12) }} onPress={leave}>
-          <Text style={{ fontSize: du(30), color: '#6E6E86' }}>{G.LANG.cancel}</Text>
-        </TouchableOpacity>
-        <CBtn_LG
-          title={G.LANG.post}
-          disabled={draft.isEmpty || isSending}
-          titleStyle={{ fontSize: du(28) }}
-          style={{ width: du(150), height: du(64) }}
-          onPress={() => void publish()}
+    <KePage style={{ backgroundColor: '#fff' }}>
+      <PublishHeader
+        title={G.LANG.publish_title}
+        isReady={composer.isReady && !composer.data.isSending}
+        onCancel={leave}
+        onPublish={() => void publish()}
+      />
+      <KeyboardAvoidingView behavior={Platform.OS === 'ios' ? 'padding' : undefined} style={{ flex: 1 }}>
+        {isLong ? (
+          <>
+            <Suspense fallback={<View style={{ flex: 1 }} />}>
+              <RichPostEditor composer={composer} isAsk={type === 'ask'} />
+            </Suspense>
+            <CMomentTag composer={composer} />
+          </>
+        ) : (
+          isOpen && <ShortPost composer={composer} preset={preset} />
+        )}
+      </KeyboardAvoidingView>
+    </KePage>
+  );
+}
+
+type Panel = 'album' | 'stickers' | 'voice';
+const PANEL_HEIGHT = du(640);
+
+/** A text with what goes with it: pictures, a video or a voice. */
+function ShortPost({ composer, preset }: { composer: Composer; preset: Preset }): ReactNode {
+  const { writing } = composer;
+  useData(writing, ['query']);
+  useData(composer.album, ['selectList']);
+  useData(G.appStores.edit.state, ['editData']);
+  const [panel, setPanel] = useState<Panel | undefined>(preset.isPullVoice ? 'voice' : 'album');
+  const field = useRef<Input>(null);
+  useEffect(() => {
+    G.loadRecentAlbum(composer.album);
+    // The keyboard takes the place of whatever was open there.
+    const shown = Keyboard.addListener('keyboardDidShow', () => setPanel(undefined));
+    return () => shown.remove();
+  }, [composer]);
+
+  const open = (next: Panel) => () => {
+    if (G.bizInfoCtrl.data.isRecording) return void ke.MSG.show(G.LANG.recording);
+    writing.closeMention();
+    if (panel === next) {
+      setPanel(undefined);
+      field.current?.focus();
+      return;
+    }
+    Keyboard.dismiss();
+    setPanel(next);
+  };
+  const isChoosing = writing.data.query !== undefined;
+  const hasVoice = !!composer.voice;
+  const hasMedia = composer.media.length > 0;
+  return (
+    <>
+      <ScrollView
+        keyboardShouldPersistTaps="handled"
+        style={isChoosing ? { flexGrow: 0, maxHeight: du(260) } : { flex: 1 }}
+        contentContainerStyle={{ padding: du(28), gap: du(28) }}
+      >
+        <Field
+          inputRef={field}
+          writing={writing}
+          editable={!composer.data.isSending}
+          placeholder={G.LANG.publish_fresh_trend}
+          tallest={du(500)}
+          style={{ minHeight: du(180), fontSize: du(33), lineHeight: du(50) }}
         />
-      </View>
-      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={{ padding: du(32), gap: du(28) }}>
-        <TextInput
-          autoFocus
-          multiline
-          editable={!isSending}
-          value={draft.text}
-          maxLength={LONGEST}
-          placeholder={G.LANG.comment_v2}
-          placeholderTextColor="#B4B4C4"
-          aria-label={G.LANG.comment_v2}
-          style={FIELD}
-          onChangeText={(content) => draft.setData({ content })}
-        />
-        <Pictures draft={draft} isLocked={isSending} />
+        {!isChoosing && <MediaList composer={composer} />}
       </ScrollView>
-    </View>
+      {isChoosing ? (
+        <MentionFriendPicker writing={writing} />
+      ) : (
+        <CMomentTag composer={composer} isLocation={preset.locationSelected} />
+      )}
+      <View role="toolbar" style={BAR}>
+        {!hasVoice && (
+          <Tool name={G.LANG.add_image} icon="publish_image" isOn={panel === 'album'} onPress={open('album')} />
+        )}
+        <Tool name={LABELS.stickers} icon="emoji" isOn={panel === 'stickers'} onPress={open('stickers')} />
+        <Tool
+          name="@"
+          icon="aite"
+          onPress={() => {
+            writing.insert('@');
+            field.current?.focus();
+          }}
+        />
+        {!hasMedia && (
+          <Tool name={G.LANG.record_sound} icon="publish_audio" isOn={panel === 'voice'} onPress={open('voice')} />
+        )}
+      </View>
+      {panel === 'album' && !hasVoice && (
+        <View style={{ height: PANEL_HEIGHT }}>
+          <G.CPhotoAlbum_inner showHeaderArrow operCtrl={composer.album} />
+        </View>
+      )}
+      {panel === 'stickers' && (
+        <G.StickerModal
+          isOnlySmallSticker
+          isNoSend
+          height={PANEL_HEIGHT}
+          onPickSticker={({ name }) => writing.insert(name)}
+          onPickDelete={() => writing.erase()}
+        />
+      )}
+      {panel === 'voice' && !hasMedia && <VoiceRecorder />}
+    </>
   );
 }
 
-function Pictures({ draft, isLocked }: { draft: Draft; isLocked: boolean }): ReactNode {
-  const pick = (): void =>
-    G.ImagePickerUtil.openPicker({ imageCount: MOST_PICTURES - draft.pictures.length }, (error, files) => {
-      if (!ke.isError(error) && files) draft.add(files);
-    });
-  return (
-    <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: du(14), opacity: isLocked ? 0.6 : 1 }}>
-      {draft.pictures.map((file) => (
-        <View key={file.uri} style={CELL}>
-          <Image source={{ uri: file.uri }} resizeMode="cover" style={{ width: '100%', height: '100%' }} />
-          {!isLocked && (
-            <CBtnShell aria-label={G.LANG.common_btn_del} style={CROSS} onPress={() => draft.remove(file)}>
-              <CSvg source="common_close_white" size={du(24)} />
-            </CBtnShell>
-          )}
-        </View>
-      ))}
-      {draft.pictures.length < MOST_PICTURES && !isLocked && (
-        <CBtnShell aria-label={G.LANG.add_image} style={[CELL, ADD]} onPress={pick}>
-          <CSvg source="common_add_images" size={du(60)} />
-        </CBtnShell>
-      )}
-    </View>
-  );
+interface ToolProps {
+  name: string;
+  icon: string;
+  isOn?: boolean;
+  onPress: () => void;
 }
+const Tool = ({ name, icon, isOn, onPress }: ToolProps): ReactNode => (
+  <CBtnShell aria-label={name} aria-pressed={isOn} hitSlop={du(10)} onPress={onPress}>
+    <Image
+      source={icon}
+      resizeMode="contain"
+      tintColor={isOn ? '#7374FF' : '#6E6E86'}
+      style={{ width: du(50), height: du(50) }}
+    />
+  </CBtnShell>
+);
 
 const BAR = {
   flexDirection: 'row',
   alignItems: 'center',
-  justifyContent: 'space-between',
-  paddingHorizontal: du(24),
+  gap: du(48),
   height: du(96),
-} as const;
-const FIELD = {
-  minHeight: du(260),
-  fontSize: du(32),
-  lineHeight: du(48),
-  color: '#222',
-  textAlignVertical: 'top',
-  ...({ outlineStyle: 'none' } as object),
-} as const;
-const CELL = { width: du(218), height: du(218), borderRadius: du(20), overflow: 'hidden' } as const;
-const ADD = { alignItems: 'center', justifyContent: 'center', backgroundColor: '#F4F4F8' } as const;
-const CROSS = {
-  position: 'absolute',
-  right: du(8),
-  top: du(8),
-  width: du(44),
-  height: du(44),
-  borderRadius: du(22),
-  alignItems: 'center',
-  justifyContent: 'center',
-  backgroundColor: 'rgba(0,0,0,0.5)',
+  paddingHorizontal: du(32),
+  borderTopWidth: 0.5,
+  borderTopColor: '#EBEBF2',
 } as const;

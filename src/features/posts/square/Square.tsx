@@ -4,6 +4,8 @@ import { Image, Text, View } from '../../../framework/rx';
 import { CBtnShell, CTab, transformSize as du, FloatingButton, getStatusBarHeight, KePage } from '../../../ui';
 import { PostListType } from '../feed/feeds';
 import { type PostListHandle, PostListView } from '../feed/PostListView';
+import { publisher } from '../publish/Publisher';
+import { PublishTipsBar } from '../publish/PublishTipsBar';
 
 interface Tab {
   key: string;
@@ -95,12 +97,28 @@ export function Square(): ReactNode {
         <Image source="search" style={{ width: du(40), height: du(40) }} />
       </CBtnShell>
       {!G.isZirvol && <PublishButton />}
+      <PublishTipsBar />
     </KePage>
   );
 }
 
+const TO_POST = 1;
+/** The ways to a new post; one has to be out before the next can begin. */
+function choosePost(): void {
+  if (!G.CheckRealNameAuthentication(TO_POST, '广场发布动态')) return;
+  if (publisher.job) return void ke.MSG.show(G.LANG.publish_not_done_tips);
+  const write = (type: string) => () => G.moduleMgr.navigate('Publish', { param: { type, from: 'Recommend' } });
+  const { trend, post } = G.LANG;
+  G.CPopup.show({
+    actions: [
+      { title: trend, onPress: write('image') },
+      { title: post, onPress: write('post') },
+    ],
+  });
+}
+
 const PublishButton = (): ReactNode => (
-  <FloatingButton label={G.LANG.post} onPress={() => G.moduleMgr.navigate('Publish', { param: { type: 'image' } })}>
+  <FloatingButton label={G.LANG.publish_title} onPress={choosePost}>
     <Text style={{ color: '#fff', fontSize: du(60), lineHeight: du(66) }}>+</Text>
   </FloatingButton>
 );

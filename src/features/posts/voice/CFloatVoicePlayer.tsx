@@ -159,7 +159,7 @@ function Controls({ voice, onUse }: { voice: CurrentVoice; onUse: () => void }):
         picture={isHeard ? 'voice_pause' : 'voice_play'}
         onPress={used(() => voicePlayer.toggle(voice))}
       />
-      <Button label={G.LANG.next_time} picture="voice_next" onPress={used(() => void voicePlayer.next())} />
+      <Button label={LABELS.next} picture="voice_next" onPress={used(() => void voicePlayer.next())} />
       <Button label={G.LANG.comment} picture="voice_comment" onPress={used(openPost)} />
       <PraiseBtn
         likeParams={{ postId, likedAccountId: G.accCtrl.data.accountId, commentId: '', likeType: 1 }}

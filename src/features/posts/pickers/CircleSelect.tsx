@@ -1,0 +1,71 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
+import { G, ke } from '../../../framework';
+import { obtainCatelogList, obtainCircleCatelogList, searchCircle } from '../../../model/rest/services';
+import type { Circle } from '../publish/request';
+import { LeftMenuLayout } from './LeftMenuLayout';
+import { Choice, Page, PickerPage } from './rows';
+import { SearchField } from './SearchField';
+
+interface Catalog {
+  id: number | string;
+  name: string;
+}
+
+/** One circle for a post, from the catalogue or by its name. */
+export default function CircleSelect({ route, navigation }: ScreenProps): ReactNode {
+  const { circle, callback } = route.params as { circle?: Circle | null; callback: (circle: Circle | null) => void };
+  const [chosen, choose] = useState(circle ?? null);
+  const [catalogs, setCatalogs] = useState<readonly Catalog[]>([]);
+  const [word, setWord] = useState('');
+  useEffect(() => {
+    obtainCatelogList<Catalog[] | undefined>({ currentPage: 1, pageSize: 1 }).then(
+      (found) => setCatalogs(found ?? []),
+      () => {},
+    );
+  }, []);
+  const row = (one: Circle) => {
+    const isOn = String(one.circleId) === String(chosen?.circleId);
+    return (
+      <Choice
+        title={one.name ?? ''}
+        note={`${G.LANG.hot_degree} ${G.convertNum(one.hot ?? 0)}`}
+        picture={{ uri: G.ImagePathUtil.getRealImagePath(one.icon) }}
+        isOn={isOn}
+        onPress={() => choose(isOn ? null : one)}
+      />
+    );
+  };
+  return (
+    <PickerPage
+      title={G.LANG.select_circle}
+      hint={ke.STR.placeholder(G.LANG.max_circle_add_num_tips, { num: 1 })}
+      leave={() => navigation.goBack()}
+      onConfirm={() => {
+        callback(chosen);
+        navigation.goBack();
+      }}
+    >
+      <SearchField placeholder={G.LANG.search_circle} onTextChange={setWord} />
+      {word.trim() ? (
+        <Page
+          key={word}
+          ask={async ({ currentPage }) => (currentPage === 1 ? searchCircle<Circle[]>(word.trim()) : [])}
+          renderItem={row}
+        />
+      ) : (
+        <LeftMenuLayout
+          data={catalogs}
+          convertMenuTitle={({ name }) => name}
+          renderRight={({ id }) => (
+            <Page
+              key={id}
+              ask={(page) => obtainCircleCatelogList<Circle[]>({ ...page, catalogId: String(id) })}
+              renderItem={row}
+            />
+          )}
+        />
+      )}
+    </PickerPage>
+  );
+}

@@ -1,0 +1,50 @@
+import type { ReactNode } from 'react';
+import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
+import { G } from '../../../framework';
+import { ScrollView, Text } from '../../../framework/rx';
+import { CBtnShell, transformSize as du } from '../../../ui';
+import type { Category } from '../publish/request';
+import { PickerPage } from './rows';
+
+interface Params {
+  category?: readonly Category[];
+  sort?: Category | null;
+  callback: (category: Category) => void;
+}
+
+/** One category of the circle for which the post is. */
+export default function SortSelect({ route, navigation }: ScreenProps): ReactNode {
+  const { category = [], sort, callback } = route.params as unknown as Params;
+  return (
+    <PickerPage title={G.LANG.select_sort} hint="" leave={() => navigation.goBack()}>
+      <ScrollView>
+        {category.map((each) => {
+          const isOn = String(each.id) === String(sort?.id);
+          return (
+            <CBtnShell
+              key={each.id}
+              role="radio"
+              aria-checked={isOn}
+              style={ROW}
+              onPress={() => {
+                callback(each);
+                navigation.goBack();
+              }}
+            >
+              <Text numberOfLines={2} style={{ fontSize: du(30), color: isOn ? '#7F76E2' : '#4A4A60' }}>
+                {each.name}
+              </Text>
+            </CBtnShell>
+          );
+        })}
+      </ScrollView>
+    </PickerPage>
+  );
+}
+const ROW = {
+  minHeight: du(100),
+  justifyContent: 'center',
+  paddingHorizontal: du(32),
+  borderBottomWidth: 0.5,
+  borderBottomColor: '#EEE',
+} as const;

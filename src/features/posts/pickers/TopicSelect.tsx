@@ -1,0 +1,130 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
+import { G, ke } from '../../../framework';
+import { Text, View } from '../../../framework/rx';
+import { getTopicList, getTopicMenu, searchTopic, verifySensitiveWord } from '../../../model/rest/services';
+import { CBtnShell, CSvg, transformSize as du } from '../../../ui';
+import type { Topic } from '../post';
+import { LeftMenuLayout } from './LeftMenuLayout';
+import { Choice, Page, PickerPage } from './rows';
+import { SearchField } from './SearchField';
+
+interface Listed extends Topic {
+  postCount?: number;
+}
+interface Category {
+  id: number | string;
+  type?: number;
+  gambitCategoryName: string;
+}
+const MOST = 3;
+const CLEAN = 1;
+
+const isSame = (one: Topic, other: Topic): boolean =>
+  one.gambitId ? String(one.gambitId) === String(other.gambitId) : one.gambitName === other.gambitName;
+
+/** Up to three topics for a post, from the lists, by their names or new ones. */
+export default function TopicSelect({ route, navigation }: ScreenProps): ReactNode {
+  const { list = [], callback } = route.params as {
+    list?: readonly Topic[];
+    callback: (topics: readonly Topic[]) => void;
+  };
+  const [chosen, choose] = useState(list);
+  const [menu, setMenu] = useState<readonly Category[]>([]);
+  const [word, setWord] = useState('');
+  useEffect(() => {
+    getTopicMenu<Category[] | undefined>().then(
+      (found) => setMenu(found ?? []),
+      () => {},
+    );
+  }, []);
+  const num = { num: MOST };
+  const toggle = (topic: Topic): void => {
+    if (chosen.some((each) => isSame(each, topic))) return choose(chosen.filter((each) => !isSame(each, topic)));
+    if (chosen.length >= MOST) return G.Tools.KeMsg(ke.STR.placeholder(G.LANG.max_select_topic_tips, num));
+    const { gambitId, gambitName } = topic;
+    choose([...chosen, { gambitId, gambitName }]);
+  };
+  const create = async (): Promise<void> => {
+    const { status } = await verifySensitiveWord<{ status?: number }>(word.trim()).catch(() => ({ status: undefined }));
+    if (status === CLEAN) toggle({ gambitName: word.trim() });
+    else G.Tools.KeMsg(status === undefined ? G.LANG.net_weak_retry : G.LANG.sensitive_word);
+  };
+  const row = (topic: Listed) => (
+    <Choice
+      title={`# ${topic.gambitName}`}
+      note={topic.postCount === undefined ? undefined : `${G.LANG.post} ${topic.postCount}`}
+      picture="topic_logo"
+      isOn={chosen.some((each) => isSame(each, topic))}
+      onPress={() => (topic.gambitId ? toggle(topic) : void create())}
+    />
+  );
+  /** A name that nobody has used yet stands first. */
+  const search = async (name: string): Promise<Listed[]> => {
+    const found = (await searchTopic<Listed[] | undefined>(name)) ?? [];
+    return found.some(({ gambitName }) => gambitName === name) ? found : [{ gambitName: name }, ...found];
+  };
+  return (
+    <PickerPage
+      title={G.LANG.add_topic}
+      hint={ke.STR.placeholder(G.LANG.max_select_topic_tips, num)}
+      leave={() => navigation.goBack()}
+      onConfirm={() => {
+        callback(chosen);
+        navigation.goBack();
+      }}
+    >
+      {chosen.length > 0 && (
+        <View style={CHOSEN}>
+          {chosen.map((topic) => (
+            <CBtnShell
+              key={topic.gambitName}
+              aria-label={`${G.LANG.common_btn_del} ${topic.gambitName}`}
+              style={TAG}
+              onPress={() => choose(chosen.filter((each) => each !== topic))}
+            >
+              <Text style={{ fontSize: du(25), color: '#7F76E2' }}>{`# ${topic.gambitName}`}</Text>
+              <CSvg source="common_close" size={du(18)} color="#7F76E2" />
+            </CBtnShell>
+          ))}
+        </View>
+      )}
+      <SearchField placeholder={G.LANG.search_topic} onTextChange={setWord} />
+      {word.trim() ? (
+        <Page
+          key={word}
+          ask={async ({ currentPage }) => (currentPage === 1 ? search(word.trim()) : [])}
+          renderItem={row}
+        />
+      ) : (
+        <LeftMenuLayout
+          data={menu}
+          convertMenuTitle={({ gambitCategoryName }) => gambitCategoryName}
+          renderRight={({ id, type }) => (
+            <Page
+              key={id}
+              ask={(page) => getTopicList<Listed[]>({ ...page, gambitCategoryId: id, gambitType: type })}
+              renderItem={row}
+            />
+          )}
+        />
+      )}
+    </PickerPage>
+  );
+}
+const CHOSEN = {
+  flexDirection: 'row',
+  flexWrap: 'wrap',
+  gap: du(16),
+  paddingHorizontal: du(32),
+  paddingTop: du(20),
+} as const;
+const TAG = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  gap: du(12),
+  height: du(56),
+  paddingHorizontal: du(22),
+  borderRadius: du(28),
+  backgroundColor: '#EFEDFF',
+} as const;

@@ -1,0 +1,83 @@
+import type { ReactElement, ReactNode } from 'react';
+import { G } from '../../../framework';
+import { Image, type Source, Text, View } from '../../../framework/rx';
+import { CBtnShell, transformSize as du, KePage, NavHeader, PagedList } from '../../../ui';
+
+interface ChoiceProps {
+  title: string;
+  note?: string;
+  picture: Source;
+  isOn: boolean;
+  onPress: () => void;
+}
+/** Something that can be chosen. */
+export const Choice = ({ title, note, picture, isOn, onPress }: ChoiceProps): ReactNode => (
+  <CBtnShell role="checkbox" aria-checked={isOn} aria-label={title} style={ROW} onPress={onPress}>
+    <Image source={picture} resizeMode="cover" style={PICTURE} />
+    <View style={{ flex: 1, gap: du(6) }}>
+      <Text numberOfLines={1} style={{ fontSize: du(29), color: '#22222E' }}>
+        {title}
+      </Text>
+      {!!note && <Text style={{ fontSize: du(24), color: '#9A9AAE' }}>{note}</Text>}
+    </View>
+    <Image source={isOn ? 'img_icon_choose' : 'img_icon_unchoose'} style={{ width: du(40), height: du(40) }} />
+  </CBtnShell>
+);
+
+interface PickerPageProps {
+  title: string;
+  hint: string;
+  leave: () => void;
+  /** Absent where a press on a row is the choice. */
+  onConfirm?: () => void;
+  children: ReactNode;
+}
+export const PickerPage = ({ title, hint, leave, onConfirm, children }: PickerPageProps): ReactNode => (
+  <KePage style={{ backgroundColor: '#fff' }}>
+    <NavHeader
+      navigation={{ goBack: leave } as never}
+      center={title}
+      sideWidth={du(160)}
+      titleStyle={{ fontWeight: 'bold' }}
+      right={
+        onConfirm && (
+          <CBtnShell hitSlop={du(16)} style={{ paddingRight: du(16) }} onPress={onConfirm}>
+            <Text style={{ fontSize: du(29), color: '#7F76E2' }}>{G.LANG.confirm}</Text>
+          </CBtnShell>
+        )
+      }
+    />
+    {!!hint && <Text style={HINT}>{hint}</Text>}
+    {children}
+  </KePage>
+);
+
+const PAGE_SIZE = 15;
+interface PageProps<Row> {
+  /** Another key is another list. */
+  ask: (page: { currentPage: number; pageSize: number }) => Promise<readonly Row[] | undefined>;
+  renderItem: (row: Row) => ReactElement;
+}
+export const Page = <Row,>({ ask, renderItem }: PageProps<Row>): ReactNode => (
+  <PagedList<Row>
+    allowRefresh={false}
+    keyboardShouldPersistTaps="handled"
+    onFetch={(currentPage, ok, fail) => {
+      ask({ currentPage, pageSize: PAGE_SIZE }).then(
+        (rows) => ok(rows ?? [], PAGE_SIZE),
+        (error: { code?: number } | undefined) => fail(error?.code),
+      );
+    }}
+    renderItem={({ item }) => renderItem(item)}
+  />
+);
+
+const ROW = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  gap: du(20),
+  height: du(132),
+  paddingHorizontal: du(24),
+} as const;
+const PICTURE = { width: du(88), height: du(88), borderRadius: du(20), backgroundColor: '#F0F0F5' };
+const HINT = { fontSize: du(24), color: '#9A9AAE', paddingHorizontal: du(32), paddingTop: du(12) };

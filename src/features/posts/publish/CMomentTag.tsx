@@ -1,0 +1,161 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { G, ke } from '../../../framework';
+import { Image, Text, useData, View } from '../../../framework/rx';
+import { CBtnShell, CSvg, transformSize as du } from '../../../ui';
+import type { Topic } from '../post';
+import { getTranslateAsync } from '../translation';
+import type { Composer } from './Composer';
+import type { Category, Circle, Place } from './request';
+
+const MOST_TOPICS = 3;
+/** Circles of this type are divided. */
+const DIVIDED = 0;
+const OF_POSTS = 1;
+/** In these the name of the city is enough. */
+const AT_HOME = ['中国', '中国香港', '中国澳门', '中国大陆'];
+
+interface IpPlace {
+  cityName?: string;
+  countryName?: string;
+  regionName?: string;
+  latitude?: number;
+  longitude?: number;
+}
+
+/** Where the user is, as far as their connection tells. */
+async function findPlace(): Promise<Place | undefined> {
+  const found = await G.APIClient.getUserLocation<IpPlace | undefined>({}).catch(() => undefined);
+  if (!found?.cityName) return undefined;
+  const { cityName: city, countryName: country = '', regionName: province, latitude, longitude } = found;
+  const name = AT_HOME.includes(country) ? city : `${country}·${city}`;
+  const isChinese = G.sdkCfg.appConfigData.rnLang === 'zh';
+  const shown = isChinese ? name : await getTranslateAsync(name, '发布动态获取地理位置');
+  return {
+    ...{ isAbroad: true, address: city, city, country, district: city, province, latitude, longitude },
+    name: shown || name,
+  };
+}
+
+/** Says where a post belongs: topics, a circle with its category, and the place. */
+export function CMomentTag({ composer, isLocation }: { composer: Composer; isLocation?: boolean }): ReactNode {
+  useData(composer, ['topics', 'circle', 'category', 'location']);
+  const { topics = [], circle, category, location } = composer.data;
+  const [categories, setCategories] = useState<readonly Category[]>([]);
+  const { LANG } = G;
+  const hasPlaces = !composer.isLong && String(G.bizInfoCtrl.data.openPosition) === '1';
+
+  const { circleId, type } = circle ?? {};
+  useEffect(() => {
+    setCategories([]);
+    if (circleId === undefined || type !== DIVIDED) return;
+    G.APIClient.categoryList<Category[] | undefined>({ circleId, type: OF_POSTS }).then(
+      (found) => setCategories(found ?? []),
+      () => {},
+    );
+  }, [circleId, type]);
+
+  const locate = async (): Promise<void> => {
+    if (location?.isAbroad) return void ke.MSG.show(G.CFG_ID.c_msgCode.POSITION_HINT);
+    const place = await findPlace();
+    if (place) composer.setData({ location: place });
+    else ke.MSG.show(G.CFG_ID.c_msgCode.POSITION_FETCH_FAILED);
+  };
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once, as the composer opens from the page of a place
+  useEffect(() => {
+    if (isLocation && hasPlaces) void locate();
+  }, []);
+
+  const chooseTopics = () =>
+    G.moduleMgr.navigate('TopicSelect', {
+      param: { list: topics, callback: (chosen: readonly Topic[]) => void composer.setData({ topics: chosen }) },
+    });
+  const chooseCircle = () =>
+    G.moduleMgr.navigate('CircleSelect', {
+      param: {
+        circle,
+        callback: (chosen: Circle | null) => void composer.setData({ circle: chosen, category: null }),
+      },
+    });
+  const chooseCategory = () =>
+    G.moduleMgr.navigate('SortSelect', {
+      param: {
+        ...{ category: categories, sort: category },
+        callback: (chosen: Category) => void composer.setData({ category: chosen }),
+      },
+    });
+  return (
+    <View style={ROW}>
+      {topics.map((topic) => (
+        <Tag
+          key={`${topic.gambitId}${topic.gambitName}`}
+          icon="publish_topic_add"
+          title={topic.gambitName}
+          onPress={chooseTopics}
+          onDelete={() => void composer.setData({ topics: topics.filter((each) => each !== topic) })}
+        />
+      ))}
+      {topics.length < MOST_TOPICS && <Tag icon="publish_topic" title={LANG.add_topic} onPress={chooseTopics} />}
+      <Tag
+        icon="publish_circle"
+        title={circle?.name ?? LANG.select_circle}
+        onPress={chooseCircle}
+        onDelete={circle ? () => void composer.setData({ circle: null, category: null }) : undefined}
+      />
+      {categories.length > 0 && (
+        <Tag
+          icon="publish_sort"
+          title={category?.name ?? LANG.select_sort}
+          onPress={chooseCategory}
+          onDelete={category ? () => void composer.setData({ category: null }) : undefined}
+        />
+      )}
+      {hasPlaces && (
+        <Tag
+          icon="square_position"
+          title={location?.name ?? LANG.add_location}
+          onPress={() => void locate()}
+          onDelete={location ? () => void composer.setData({ location: null }) : undefined}
+        />
+      )}
+    </View>
+  );
+}
+
+interface TagProps {
+  icon: string;
+  title: string;
+  onPress: () => void;
+  /** What has been chosen can be taken away. */
+  onDelete?: () => void;
+}
+const Tag = ({ icon, title, onPress, onDelete }: TagProps): ReactNode => (
+  <View style={[TAG, !!onDelete && { backgroundColor: '#EFEDFF' }]}>
+    <CBtnShell aria-label={title} style={NAME} onPress={onPress}>
+      <Image
+        source={icon}
+        resizeMode="contain"
+        tintColor={onDelete ? '#7F76E2' : '#7A7A90'}
+        style={{ width: du(32), height: du(32) }}
+      />
+      <Text numberOfLines={1} style={{ fontSize: du(25), color: onDelete ? '#7F76E2' : '#5C5C70', maxWidth: du(360) }}>
+        {title}
+      </Text>
+    </CBtnShell>
+    {onDelete && (
+      <CBtnShell aria-label={`${G.LANG.common_btn_del} ${title}`} hitSlop={du(12)} onPress={onDelete}>
+        <CSvg source="common_close" size={du(18)} color="#7F76E2" />
+      </CBtnShell>
+    )}
+  </View>
+);
+const ROW = { flexDirection: 'row', flexWrap: 'wrap', gap: du(16), padding: du(28), paddingTop: du(16) } as const;
+const TAG = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  gap: du(12),
+  height: du(56),
+  paddingHorizontal: du(20),
+  borderRadius: du(28),
+  backgroundColor: '#F4F4F8',
+} as const;
+const NAME = { flexDirection: 'row', alignItems: 'center', gap: du(8), height: '100%' } as const;

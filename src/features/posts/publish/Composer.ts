@@ -1,0 +1,176 @@
+import dayjs from 'dayjs';
+import { G, ke } from '../../../framework';
+import type { AlbumCtrl, AlbumState } from '../../media/album/AlbumState';
+import type { ChosenItem } from '../../media/album/choice';
+import type { Topic } from '../post';
+import { getText } from '../text/html';
+import { Writing } from '../writing/Writing';
+import { drafts } from './drafts';
+import { publisher, tellOfPost } from './Publisher';
+import {
+  type Category,
+  type Circle,
+  isLongKind,
+  type Kind,
+  type Place,
+  requestOf,
+  type TextPicture,
+  type VoiceClip,
+  type Written,
+} from './request';
+
+/** What the page that opened the composer already knows of the post. */
+export interface Preset {
+  type?: Kind;
+  circle?: Circle;
+  topic?: Topic;
+  from?: string;
+  /** The place where the user is belongs to it. */
+  locationSelected?: boolean;
+  /** It shall be a voice. */
+  isPullVoice?: boolean;
+  resumeData?: { topic?: readonly Topic[]; circle?: Circle; requestParams?: { content?: string } };
+}
+
+interface ComposerData {
+  title: string;
+  /** The formatted text of a long post. */
+  html: string;
+  textPictures: readonly TextPicture[];
+  topics: readonly Topic[];
+  circle: Circle | null;
+  category: Category | null;
+  location: Place | null;
+  /** A post on its way takes no changes. */
+  isSending: boolean;
+}
+
+const LONGEST = 1000;
+const NOT_TO_POST = '0';
+const EMPTY_TEXT = '<div><br></div>';
+
+/** A post in the making, until it is published, kept for later or given up. */
+export class Composer extends ke.Emitter<ComposerData> {
+  static override __className = 'G.Composer';
+  kind!: Kind;
+  from?: string;
+  writing!: Writing;
+  album!: AlbumCtrl;
+
+  override ctor_b(): void {
+    super.ctor_b();
+    this.kind = 'image';
+    this.writing = new Writing();
+    this.writing.longest = LONGEST;
+    this.album = new ke.Emitter<AlbumState>();
+    this.setData({
+      ...{ title: '', html: '', textPictures: [], topics: [], isSending: false },
+      ...{ circle: null, category: null, location: null },
+    });
+  }
+
+  get isLong(): boolean {
+    return isLongKind(this.kind);
+  }
+  get media(): readonly ChosenItem[] {
+    return this.album.data.selectList ?? [];
+  }
+  get voice(): VoiceClip | null {
+    return G.appStores.edit.state.data.editData.curAudio as VoiceClip | null;
+  }
+
+  /** Goes on with the draft of this kind, or begins with what the page before knows. */
+  async open({ type = 'image', from, circle, topic, resumeData }: Preset): Promise<void> {
+    Object.assign(this, { kind: type, from });
+    const draft = await drafts.read(type);
+    if (this.destroyed) return;
+    const topics = resumeData?.topic ?? (topic ? [topic] : []);
+    const preset = { content: resumeData?.requestParams?.content, topics, circle: circle ?? resumeData?.circle };
+    const {
+      title = '',
+      content = '',
+      mentions,
+      media,
+      textPictures = [],
+      voice,
+      ...place
+    } = { ...preset, ...draft } as Partial<Written>;
+    if (!this.isLong && !this.writing.text) this.writing.begin(content, mentions);
+    if (media?.length) this.album.setData({ selectList: media as ChosenItem[] });
+    if (voice) G.appStores.edit.actions.setAudio({ ...voice });
+    this.setData({
+      ...{ title, html: this.isLong ? content : '', textPictures, topics: place.topics ?? [] },
+      ...{ circle: place.circle ?? circle ?? null, category: place.category ?? null, location: place.location ?? null },
+    });
+  }
+
+  get written(): Written {
+    const { title = '', html = '', textPictures = [], topics = [], circle, category, location } = this.data;
+    return {
+      ...{ kind: this.kind, title, content: this.isLong ? html : this.writing.text, mentions: this.writing.mentions },
+      ...{ topics, circle, category, location },
+      ...{ media: this.isLong ? [] : this.media, textPictures: this.isLong ? textPictures : [] },
+      voice: this.isLong ? null : this.voice,
+    };
+  }
+  /** A long post needs a title, any other at least something. */
+  get isReady(): boolean {
+    const { title, content, media, voice } = this.written;
+    return this.isLong ? !!title.trim() : !!content.trim() || media.length > 0 || !!voice;
+  }
+  get isEmpty(): boolean {
+    const { title, content, media, voice, topics, circle, category, location } = this.written;
+    const hasText = this.isLong
+      ? content !== EMPTY_TEXT && !!(getText(content).trim() || content.includes('<img'))
+      : !!content.trim();
+    return !(hasText || title || media.length || voice || topics.length || circle || category || location);
+  }
+
+  keep(): void {
+    void drafts.save(this.written);
+  }
+  giveUp(): void {
+    void drafts.forget(this.kind);
+    if (this.voice) G.appStores.edit.actions.deleteAudio();
+  }
+
+  /** Answers whether the composer is done: the post is out, or others bring it there. */
+  async publish(): Promise<boolean> {
+    if (isBanned()) return false;
+    if (G.bizInfoCtrl.data.isRecording) {
+      ke.MSG.show(G.LANG.recording);
+      return false;
+    }
+    const { written } = this;
+    if (written.media.length || written.textPictures.length || written.voice) {
+      if (publisher.job) {
+        ke.MSG.show(G.LANG.publish_not_done_tips);
+        return false;
+      }
+      publisher.start(written, this.from);
+      return true;
+    }
+    this.setData({ isSending: true });
+    try {
+      await G.APIClient.postCreate(requestOf(written, G.accCtrl.data.accountId ?? ''));
+    } catch (error) {
+      // The request has told why; everything is still there.
+      G.log.info('The post was not published', error);
+      G.biCommunity.event('publish_fail', { publish_type: 2 });
+      return false;
+    } finally {
+      this.setData({ isSending: false });
+    }
+    void drafts.forget(this.kind);
+    tellOfPost(written, this.from);
+    return true;
+  }
+}
+
+function isBanned(): boolean {
+  const { banType = '', banEndTimeStamp = 0 } = G.accCtrl.data as { banType?: string; banEndTimeStamp?: number };
+  if (!String(banType).includes(NOT_TO_POST) || Number(banEndTimeStamp) < Date.now()) return false;
+  const releasetime_4 = dayjs(Number(banEndTimeStamp)).format('YYYY-MM-DD HH:mm:ss');
+  ke.MSG.show(G.CFG_ID.c_msgCode.COMMENT_PERMISSION_CLOSED_NOTICE, { releasetime_4 });
+  return true;
+}

@@ -1,0 +1,48 @@
+import type { ReactNode } from 'react';
+import { G } from '../../../framework';
+import { Text, TouchableOpacity, View } from '../../../framework/rx';
+import { transformSize as du, getBottomSpace, KeDrawer } from '../../../ui';
+import type { Composer } from './Composer';
+
+interface DraftMenuProps {
+  visible?: boolean;
+  close: () => void;
+  composer?: Composer;
+  leave?: () => void;
+}
+const ROW_HEIGHT = 50;
+const GAP = 8;
+
+/** Asks who leaves an unfinished post whether to keep it. */
+export function DraftMenu({ visible = false, close, composer, leave }: DraftMenuProps): ReactNode {
+  const done = (run?: () => void) => () => {
+    run?.();
+    close();
+    leave?.();
+  };
+  return (
+    <KeDrawer
+      open={visible}
+      close={close}
+      type="vertical"
+      height={3 * ROW_HEIGHT + GAP}
+      boxStyle={{
+        borderTopLeftRadius: 18,
+        borderTopRightRadius: 18,
+        overflow: 'hidden',
+        paddingBottom: getBottomSpace(),
+      }}
+    >
+      <Row title={G.LANG.save_draft} onPress={done(() => composer?.keep())} />
+      <Row title={G.LANG.not_save} onPress={done(() => composer?.giveUp())} />
+      <View style={{ width: '100%', height: GAP, backgroundColor: '#F6F5FD' }} />
+      <Row title={G.LANG.cancel} onPress={close} />
+    </KeDrawer>
+  );
+}
+const Row = ({ title, onPress }: { title: string; onPress: () => void }): ReactNode => (
+  <TouchableOpacity accessibilityRole="button" style={ROW} onPress={onPress}>
+    <Text style={{ fontSize: du(30), color: '#333' }}>{title}</Text>
+  </TouchableOpacity>
+);
+const ROW = { width: '100%', height: ROW_HEIGHT, alignItems: 'center', justifyContent: 'center' } as const;

@@ -1,0 +1,110 @@
+import { type ReactNode, useState } from 'react';
+import { G, ke } from '../../../framework';
+import { Image, LinearGradient, Text, useData, View } from '../../../framework/rx';
+import { CBtnShell, CSvg, transformSize as du, MediaPlayer } from '../../../ui';
+import { Wave } from '../voice/Wave';
+import type { Composer } from './Composer';
+import { isVideoItem, type VoiceClip } from './request';
+
+/** What goes with the text: pictures, a video or a voice. */
+export function MediaList({ composer }: { composer: Composer }): ReactNode {
+  useData(composer.album, ['selectList']);
+  useData(G.appStores.edit.state, ['editData']);
+  const { media, voice } = composer;
+  if (voice) return <VoiceClipItem clip={voice} onDelete={() => G.appStores.edit.actions.deleteAudio()} />;
+  if (!media.length) return null;
+  return (
+    <View style={GRID}>
+      {media.map((item) => {
+        const { uri, newUri, filename, playableDuration = 0 } = item.image;
+        const look = () => G.CDraImageViewer.show({ selectPhoto: item });
+        return (
+          <View key={filename + item.timestamp} style={CELL}>
+            <CBtnShell aria-label={filename} disabled={isVideoItem(item)} onPress={look}>
+              {isVideoItem(item) && !newUri ? (
+                <MediaPlayer paused source={uri} resizeMode="cover" style={FILL} />
+              ) : (
+                <Image source={{ uri: newUri ?? uri }} resizeMode="cover" style={FILL} />
+              )}
+            </CBtnShell>
+            {isVideoItem(item) && <Text style={LENGTH}>{G.formatSeconds(Math.round(playableDuration))}</Text>}
+            <CBtnShell
+              aria-label={G.LANG.common_btn_del}
+              hitSlop={du(12)}
+              style={CROSS}
+              onPress={() => void composer.album.setData({ selectList: media.filter((each) => each !== item) })}
+            >
+              <CSvg source="common_close" size={du(20)} color="#fff" />
+            </CBtnShell>
+          </View>
+        );
+      })}
+    </View>
+  );
+}
+
+/** A voice that has been recorded; a press plays it. */
+function VoiceClipItem({ clip, onDelete }: { clip: VoiceClip; onDelete: () => void }): ReactNode {
+  const [played, play] = useState<{ source: string; time: number }>();
+  const press = async (): Promise<void> => {
+    if (played) return play(undefined);
+    play({ source: await ke.host().files.url(clip.path), time: 0 });
+  };
+  const time = played?.time ?? 0;
+  return (
+    <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(24) }}>
+      <CBtnShell aria-label={played ? G.LANG.audio_playing : G.LANG.click_play} onPress={() => void press()}>
+        <LinearGradient angle={90} colors={['#9D8DFE', '#D69AFE']} style={PILL}>
+          <CSvg source={played ? 'home_video_pause' : 'party_focus_broadcast'} size={du(40)} color="#fff" />
+          <Wave seed={clip.duration} share={time / clip.duration} />
+          <Text style={{ fontSize: du(26), color: '#fff', fontWeight: 'bold' }}>
+            {G.formatSeconds(Math.max(0, Math.round(clip.duration - time)))}
+          </Text>
+        </LinearGradient>
+      </CBtnShell>
+      <CBtnShell aria-label={G.LANG.common_btn_del} hitSlop={du(16)} onPress={onDelete}>
+        <CSvg source="common_close_grey" size={du(44)} />
+      </CBtnShell>
+      {played && (
+        <MediaPlayer
+          source={played.source}
+          onProgress={({ currentTime }) => play((last) => last && { ...last, time: currentTime })}
+          onEnd={() => play(undefined)}
+          onError={() => play(undefined)}
+        />
+      )}
+    </View>
+  );
+}
+
+const GRID = { flexDirection: 'row', flexWrap: 'wrap', gap: du(14) } as const;
+const CELL = { width: du(216), height: du(216), borderRadius: du(20), overflow: 'hidden' } as const;
+const FILL = { width: du(216), height: du(216) };
+const CROSS = {
+  position: 'absolute',
+  top: du(10),
+  right: du(10),
+  width: du(42),
+  height: du(42),
+  borderRadius: du(21),
+  alignItems: 'center',
+  justifyContent: 'center',
+  backgroundColor: 'rgba(0,0,0,0.5)',
+} as const;
+const LENGTH = {
+  position: 'absolute',
+  left: du(12),
+  bottom: du(10),
+  fontSize: du(22),
+  color: '#fff',
+  textShadow: '0 1px 3px rgba(0,0,0,0.6)',
+} as object;
+const PILL = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  gap: du(20),
+  width: du(480),
+  height: du(96),
+  borderRadius: du(48),
+  paddingHorizontal: du(30),
+} as const;

@@ -1,0 +1,59 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { G } from '../../../framework';
+import { Image, Text, useData, View } from '../../../framework/rx';
+import { CBtnShell, transformSize as du, getBottomSpace, LABELS } from '../../../ui';
+import { type Job, publisher } from './Publisher';
+
+const STEP_MS = 600;
+const DOTS = 3;
+
+/** How the post is doing that is on its way; one that failed can be sent again or kept. */
+export function PublishTipsBar({ isBottomSpace }: { isBottomSpace?: boolean }): ReactNode {
+  const { state } = G.appStores.edit;
+  useData(state, ['editData']);
+  useEffect(() => void publisher.restore(), []);
+  const job = state.data.editData.draftData as Job | null;
+  if (!job?.status) return null;
+  const hasFailed = job.status === 'fail';
+  const space = isBottomSpace ? getBottomSpace() : 0;
+  return (
+    <View
+      role="status"
+      style={[BAR, { paddingBottom: space, height: du(96) + space }, hasFailed && { backgroundColor: '#FFF0F2' }]}
+    >
+      <Image source="publish_icon" resizeMode="contain" style={{ width: du(56), height: du(56) }} />
+      {hasFailed ? (
+        <>
+          <Text style={[TEXT, { color: '#E5484D' }]}>{G.LANG.publish_fail}</Text>
+          <CBtnShell aria-label={G.LANG.retry} hitSlop={du(16)} onPress={() => void publisher.run()}>
+            <Image source="resume" resizeMode="contain" style={ICON} />
+          </CBtnShell>
+          <CBtnShell aria-label={LABELS.close} hitSlop={du(16)} onPress={() => void publisher.putAway()}>
+            <Image source="close_black" resizeMode="contain" style={ICON} />
+          </CBtnShell>
+        </>
+      ) : (
+        <Running />
+      )}
+    </View>
+  );
+}
+
+function Running(): ReactNode {
+  const [step, setStep] = useState(0);
+  useEffect(() => {
+    const clock = setInterval(() => setStep((last) => (last + 1) % DOTS), STEP_MS);
+    return () => clearInterval(clock);
+  }, []);
+  return <Text style={TEXT}>{G.LANG.wait_for_release + '.'.repeat(step + 1)}</Text>;
+}
+
+const BAR = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  gap: du(24),
+  paddingHorizontal: du(28),
+  backgroundColor: '#F3F2FC',
+} as const;
+const TEXT = { flex: 1, fontSize: du(27), color: '#4A4A60' } as const;
+const ICON = { width: du(40), height: du(40) };

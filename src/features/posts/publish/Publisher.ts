@@ -1,0 +1,207 @@
+import { G, ke } from '../../../framework';
+import type { UploadTask } from '../../../model/rest/uploads';
+import type { AlbumItem } from '../../media/album/library';
+import { tellOfFormat } from '../comments/sendComment';
+import { withSources } from '../text/html';
+import { drafts } from './drafts';
+import { offerRating } from './offerRating';
+import { isVideoItem, reportOf, requestOf, type TextPicture, type Written } from './request';
+
+/** A post with files, on its way to the server. */
+export interface Job {
+  written: Written;
+  /** Where the composer was opened from. */
+  from?: string;
+  /** Of the files that have arrived: where they lie now, by where they came from. */
+  arrived: Readonly<Record<string, string>>;
+  /** Nothing until it has begun. */
+  status?: 'uploading' | 'fail';
+}
+
+const PICTURES_MS = 120_000;
+const VIDEO_MS = 300_000;
+const UPLOADING = 1;
+
+const storage = (): string => `publish_${G.accCtrl.data.accountId}`;
+
+/** Files of the album belong to the phone: the app sends copies. */
+async function fileOf({ uri, filename = 'file' }: Pick<TextPicture, 'uri' | 'filename'>): Promise<string> {
+  if (!/^(ph|http|assets)/.test(uri)) return uri;
+  const path = `cache/publish/${Date.now()}_${filename.replace(/[^\w.-]/g, '_')}`;
+  await ke.host().request('copyAlbumItem', { uri, path });
+  return path;
+}
+
+/**
+ * Brings posts with pictures, a video or a voice to the server while their author goes on reading. The job itself lies
+ * in the app's shared state and on the phone: it survives a lost connection and the end of the app.
+ */
+export class Publisher {
+  /** The run that counts; results of others are ignored. */
+  private current?: object;
+  private task?: UploadTask;
+  private failedOffline = false;
+
+  connect(): void {
+    const { state } = G.appStores.edit;
+    state.on(ke.Emitter.ON_DATA, () => this.see(state.data.editData.draftData as Job | null));
+    ke.emitter.on('NETWORK_CHANGE', (isConnected: boolean) => {
+      if (isConnected && this.failedOffline && this.job?.status === 'fail') void this.run();
+    });
+  }
+
+  get job(): Job | null {
+    return G.appStores.edit.state.data.editData.draftData as Job | null;
+  }
+  private put(job: Job | null): void {
+    G.appStores.edit.actions.setDraft(job as Record<string, unknown> | null);
+  }
+  private change(fields: Partial<Job>): void {
+    if (!this.job) return;
+    this.put({ ...this.job, ...fields });
+    void G.LocalStorage.setItem(storage(), JSON.stringify(this.job));
+  }
+
+  /** Takes a post over; one at a time. */
+  start(written: Written, from?: string): void {
+    this.put({ written, from, arrived: {} });
+  }
+  private see(job: Job | null): void {
+    if (job && !job.status) void this.run();
+    // Logging out takes the job away.
+    if (!job && this.current) this.stop();
+  }
+  private stop(): void {
+    this.current = undefined;
+    this.task?.cancel();
+    this.task = undefined;
+  }
+
+  /** What was on its way when the app ended. */
+  async restore(): Promise<void> {
+    if (this.job) return;
+    const job = ke.AC.TOOL.jsonParse((await G.LocalStorage.getItem(storage())) ?? '') as Partial<Job> | null;
+    if (!job?.written || this.job) return;
+    G.bizInfoCtrl.setData({ isUploading: UPLOADING });
+    this.put({ ...(job as Job), status: 'fail' });
+  }
+
+  async run(): Promise<void> {
+    if (this.current || !this.job) return;
+    const run = {};
+    this.current = run;
+    this.failedOffline = false;
+    G.bizInfoCtrl.setData({ isUploading: UPLOADING });
+    this.change({ status: 'uploading' });
+    const hasVideo = this.job.written.media.some(isVideoItem);
+    const clock = ke.setTimeout(() => this.task?.cancel(), hasVideo ? VIDEO_MS : PICTURES_MS);
+    try {
+      const request = await this.prepare(this.job, run);
+      if (this.current === run) await G.APIClient.postCreate(request, false);
+      if (this.current === run) this.finish();
+    } catch (error) {
+      if (this.current === run) this.fail(error);
+    } finally {
+      ke.clearTimeout(clock);
+    }
+  }
+
+  /** The request, once all files have arrived. */
+  private async prepare({ written }: Job, run: object): Promise<Record<string, unknown>> {
+    const { media, voice, textPictures, content } = written;
+    const request = requestOf(written, G.accCtrl.data.accountId ?? '');
+    const video = media.find(isVideoItem);
+    if (video) return { ...request, ...(await this.sendVideo(video)) };
+    if (voice && !media.length) return { ...request, voice: await this.sendVoice(voice) };
+    const { Dynamic_Image, Post_Image } = G.UPLOAD.ENUM_SCENE;
+    const isLong = textPictures.length > 0;
+    const pictures: readonly TextPicture[] = isLong ? textPictures : media.map(({ image }) => image);
+    for (const picture of pictures) {
+      // What has arrived already isn't sent again.
+      if (this.job?.arrived[picture.uri] || this.current !== run) continue;
+      const file = { ...picture, uri: await fileOf(picture) };
+      const scene = isLong ? Post_Image : Dynamic_Image;
+      const path = await G.ImagePickerUtil._uploadImage(file, scene, false, undefined, undefined, this.follow);
+      this.change({ arrived: { ...this.job?.arrived, [picture.uri]: path } });
+    }
+    const arrived = this.job?.arrived ?? {};
+    const photo = pictures.map(({ uri }) => arrived[uri]).join(',');
+    if (!isLong) return { ...request, photo };
+    return { ...request, photo, content: withSources(content.trim(), (source) => arrived[source] ?? source) };
+  }
+  private readonly follow = (task: UploadTask): void => {
+    this.task = task;
+    G.bizInfoCtrl.setData({ curUploadTask: task });
+  };
+
+  private async sendVideo({ image }: AlbumItem): Promise<Record<string, unknown>> {
+    const { videoUri, uri, filename, playableDuration: timeLength, width: wide, height: high } = image;
+    const path = await fileOf({ uri: videoUri ?? uri, filename });
+    const record = { fileName: filename, modelType: 'post_video_model', wide, high } as const;
+    const { key } = await G.APIClient.uploadFile<{ taskId?: string; videoUrl?: string; coverPhotoUrl?: string }>(
+      ...([record, path, G.UPLOAD.ENUM_SCENE.Dynamic_Video, false, this.follow] as const),
+    );
+    if (!key?.taskId) throw new Error('The server made nothing of the video');
+    const { taskId, videoUrl, coverPhotoUrl } = key;
+    return { taskId, video: { videoUrl, coverPhotoUrl, timeLength } };
+  }
+  private async sendVoice({ path, duration: timeLength }: NonNullable<Written['voice']>): Promise<object> {
+    const record = { fileName: 'audio.aac', modelType: 'post_video_model' } as const;
+    const { Dynamic_Voice } = G.UPLOAD.ENUM_SCENE;
+    const { key: voiceUrl } = await G.APIClient.uploadFile(record, path, Dynamic_Voice, false, this.follow);
+    return { voiceUrl, timeLength };
+  }
+
+  private fail(error: unknown): void {
+    this.stop();
+    G.log.warn('The post was not published', error);
+    G.biCommunity.event('publish_fail', { publish_type: 3 });
+    this.failedOffline = !G.NetInfoUtil.isConnected();
+    this.change({ status: 'fail' });
+    if (!tellOfFormat(error)) {
+      G.Tools.KeMsg(this.failedOffline ? G.LANG.publish_fail_network : G.LANG.publish_fail);
+    }
+  }
+  private finish(): void {
+    const { written, from } = this.job ?? {};
+    this.end();
+    if (!written) return;
+    void drafts.forget(written.kind);
+    tellOfPost(written, from);
+  }
+  /** Leaves nothing behind, on the phone neither. */
+  private end(): void {
+    this.current = undefined;
+    this.task = undefined;
+    G.bizInfoCtrl.setData({ isUploading: 0 });
+    void G.LocalStorage.removeItem(storage());
+    if (this.job?.written.voice) G.appStores.edit.actions.deleteAudio();
+    this.put(null);
+  }
+
+  /** A failed post waits in the composer instead. */
+  async putAway(): Promise<void> {
+    const { written } = this.job ?? {};
+    if (!written) return;
+    await drafts.save(written);
+    this.current = undefined;
+    G.bizInfoCtrl.setData({ isUploading: 0 });
+    void G.LocalStorage.removeItem(storage());
+    this.put(null);
+    ke.MSG.show(G.LANG.drafts_saved);
+  }
+}
+
+export const publisher = new Publisher();
+
+/** The post is out: its author, the lists and the analytics hear of it. */
+export function tellOfPost(written: Written, from?: string): void {
+  for (const { gambitId, gambitName } of written.topics) {
+    if (!gambitId) G.biCommunity.event('create_topic', { topic_name: gambitName });
+  }
+  G.biCommunity.event('publish', reportOf(written, from));
+  G.Tools.KeMsg(G.LANG.publish_success);
+  ke.emit('PUBLISH_SUCCESS');
+  ke.emitter.emit('FORCE_REFRESH_POST_LIST');
+  void offerRating();
+}

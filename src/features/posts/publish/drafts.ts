@@ -1,0 +1,15 @@
+import { G, ke } from '../../../framework';
+import type { Kind, Written } from './request';
+
+const placeOf = (kind: Kind): string => `post_draft_${kind}_${G.accCtrl.data.accountId}`;
+
+/** One post of each kind waits for its author; whoever writes the next one begins with it. */
+export const drafts = {
+  async read(kind: Kind): Promise<Partial<Written> | undefined> {
+    const stored = await G.LocalStorage.getItem(placeOf(kind));
+    const draft = ke.AC.TOOL.jsonParse(stored ?? '') as Partial<Written> | null;
+    return draft && typeof draft === 'object' && Object.keys(draft).length ? draft : undefined;
+  },
+  save: (written: Written): Promise<unknown> => G.LocalStorage.setItem(placeOf(written.kind), JSON.stringify(written)),
+  forget: (kind: Kind): Promise<unknown> => G.LocalStorage.setItem(placeOf(kind), ''),
+};

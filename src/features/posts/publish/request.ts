@@ -1,0 +1,97 @@
+import type { AlbumItem } from '../../media/album/library';
+import { type Id, type Mention, PostType, type Topic, transformTopics } from '../post';
+
+/** What the composer was opened for. */
+export type Kind = 'image' | 'video' | 'post' | 'ask';
+export const isLongKind = (kind: Kind): boolean => kind === 'post' || kind === 'ask';
+
+export interface Circle {
+  circleId: Id;
+  name?: string;
+  icon?: string;
+  hot?: number;
+  isMine?: number;
+  /** 0: it has categories. */
+  type?: number;
+}
+export interface Category {
+  id: Id;
+  name: string;
+}
+export interface Place {
+  name: string;
+  city?: string;
+  country?: string;
+  address?: string;
+  isAbroad?: boolean;
+  [field: string]: unknown;
+}
+export interface VoiceClip {
+  path: string;
+  duration: number;
+}
+/** A picture that the user has put into a text. */
+export interface TextPicture {
+  uri: string;
+  filename?: string;
+  width?: number;
+  height?: number;
+}
+
+/** A post as it is written, and as drafts keep it. */
+export interface Written {
+  kind: Kind;
+  title: string;
+  /** Formatted in long posts. */
+  content: string;
+  mentions: readonly Mention[];
+  topics: readonly Topic[];
+  circle?: Circle | null;
+  category?: Category | null;
+  location?: Place | null;
+  /** Pictures or one video from the album. */
+  media: readonly AlbumItem[];
+  textPictures: readonly TextPicture[];
+  voice?: VoiceClip | null;
+}
+
+const TYPES: Readonly<Record<Kind, PostType>> = {
+  ...{ post: PostType.long, ask: PostType.question, image: PostType.short, video: PostType.video },
+};
+/** How analytics number the kinds. */
+const TOLD: Readonly<Record<Kind, number>> = { post: 1, image: 2, video: 3, ask: 4 };
+const PLACES: Readonly<Record<string, number>> = {
+  ...{ Recommend: 1, Friend: 2, Circle: 3, New: 4, CircleDetail: 5, TopicDetail: 6, PositionDetail: 7 },
+};
+
+export const isVideoItem = ({ type }: AlbumItem): boolean => !type.startsWith('image');
+
+/** An address as readers see it. */
+export function addressOf({ name, city, isAbroad }: Place): string {
+  return isAbroad || !city || city === name ? name : `${city}·${name}`;
+}
+
+function typeOf({ kind, media, voice }: Written): PostType {
+  if (media.some(isVideoItem)) return PostType.video;
+  if (voice && !media.length) return PostType.voice;
+  return kind === 'video' ? PostType.short : TYPES[kind];
+}
+
+/** What the server needs to make a post of it; files are named once they have arrived. */
+export function requestOf(written: Written, createAccountId: Id): Record<string, unknown> {
+  const { kind, title, content, mentions, topics, circle, category, location } = written;
+  return {
+    ...{ createAccountId, type: typeOf(written), content: content.trim(), inviteAccountInfos: mentions },
+    createPostGambitVos: topics.map(({ gambitId = null, gambitName }) => ({ gambitId, gambitName })),
+    ...(location && { ...location, formattedAddress: addressOf(location) }),
+    ...(circle && { circleId: String(circle.circleId), circleName: circle.name ?? '' }),
+    ...(category && { categoryId: category.id }),
+    ...(isLongKind(kind) && { title }),
+  };
+}
+
+export const reportOf = ({ kind, topics, circle, location }: Written, from = ''): Record<string, unknown> => ({
+  ...{ publish_position: PLACES[from] ?? '', post_position: location?.address ?? '', publish_type: TOLD[kind] },
+  ...transformTopics(topics.map(({ gambitId }) => gambitId ?? '')),
+  ...(circle && { circle_name: circle.name, circle_id: circle.circleId }),
+});

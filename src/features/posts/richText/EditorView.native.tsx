@@ -1,0 +1,31 @@
+import { type ReactNode, useImperativeHandle, useRef } from 'react';
+import { WebView } from 'react-native-webview';
+import type { EditorViewProps } from './EditorView';
+import type { EditorEvent } from './editorPage';
+
+/** Letters that end a line in scripts, though not in JSON. */
+const asScript = (value: unknown): string =>
+  JSON.stringify(value).replaceAll('\u2028', '\\u2028').replaceAll('\u2029', '\\u2029');
+
+/** See the browser's twin. Pictures of the phone show before they are uploaded. */
+export function EditorView({ ref, page, onEvent }: EditorViewProps): ReactNode {
+  const view = useRef<WebView>(null);
+  useImperativeHandle(ref, () => ({
+    order: (order) => view.current?.injectJavaScript(`receive(${asScript(order)}); true;`),
+  }));
+  return (
+    <WebView
+      ref={view}
+      source={{ html: page, baseUrl: 'file:///' }}
+      originWhitelist={['*']}
+      allowFileAccess
+      allowingReadAccessToURL="file:///"
+      keyboardDisplayRequiresUserAction={false}
+      hideKeyboardAccessoryView
+      // Links in the text are read here, not followed.
+      onShouldStartLoadWithRequest={({ url }) => /^(about:|file:|data:)/.test(url)}
+      onMessage={({ nativeEvent }) => onEvent(JSON.parse(nativeEvent.data) as EditorEvent)}
+      style={{ flex: 1 }}
+    />
+  );
+}

@@ -1,0 +1,76 @@
+import { type ReactNode, useState } from 'react';
+import { G } from '../../../framework';
+import { Drawer, Text, TextInput, View } from '../../../framework/rx';
+import { CBtnShell, transformSize as du, getBottomSpace } from '../../../ui';
+
+interface Link {
+  address: string;
+  name: string;
+}
+const SCHEME = /^https?:\/\//i;
+
+/** Asks for an address and how it shall read. */
+function LinkPanel({ drawer, onLink }: { drawer: Drawer; onLink: (link: Link) => void }): ReactNode {
+  const [address, setAddress] = useState('');
+  const [name, setName] = useState('');
+  const isReady = !!address.trim();
+  const confirm = (): void => {
+    drawer.close();
+    const given = address.trim();
+    onLink({ address: SCHEME.test(given) ? given : `https://${given}`, name: name.trim() || given });
+  };
+  return (
+    <View role="dialog" aria-label={G.LANG.add_link} style={BOX}>
+      <View style={HEADER}>
+        <CBtnShell hitSlop={du(16)} onPress={() => drawer.close()}>
+          <Text style={{ fontSize: du(29), color: '#9A9AAE' }}>{G.LANG.cancel}</Text>
+        </CBtnShell>
+        <Text style={{ fontSize: du(32), fontWeight: 'bold', color: '#22222E' }}>{G.LANG.add_link}</Text>
+        <CBtnShell disabled={!isReady} hitSlop={du(16)} onPress={confirm}>
+          <Text style={{ fontSize: du(29), color: isReady ? '#7F76E2' : '#C6C6D2' }}>{G.LANG.confirm}</Text>
+        </CBtnShell>
+      </View>
+      <TextInput
+        autoFocus
+        value={address}
+        autoCapitalize="none"
+        keyboardType="url"
+        placeholder={G.LANG.enter_link}
+        aria-label={G.LANG.enter_link}
+        placeholderTextColor="#B4B4C4"
+        style={FIELD}
+        onChangeText={setAddress}
+      />
+      <TextInput
+        value={name}
+        placeholder={G.LANG.link_name}
+        aria-label={G.LANG.link_name}
+        placeholderTextColor="#B4B4C4"
+        style={FIELD}
+        onChangeText={setName}
+      />
+    </View>
+  );
+}
+export function openLinkPanel(onLink: (link: Link) => void): void {
+  const drawer = new Drawer();
+  Object.assign(drawer, { Comp: LinkPanel, props: { onLink } });
+  drawer.show();
+}
+const BOX = {
+  gap: du(24),
+  padding: du(32),
+  paddingBottom: getBottomSpace() + du(40),
+  borderTopLeftRadius: du(30),
+  borderTopRightRadius: du(30),
+  backgroundColor: '#fff',
+} as const;
+const HEADER = { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', height: du(60) } as const;
+const FIELD = {
+  height: du(84),
+  paddingHorizontal: du(28),
+  borderRadius: du(20),
+  fontSize: du(28),
+  backgroundColor: '#F5F7F9',
+  outlineStyle: 'none',
+} as object;

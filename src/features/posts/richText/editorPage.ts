@@ -1,0 +1,119 @@
+/** What the app asks of the page in which a formatted text is written. */
+export type EditorOrder =
+  | { do: 'set' | 'insert'; html: string }
+  | { do: 'format'; name: Format; value?: string }
+  | { do: 'picture'; uri: string; height: string; file?: Blob }
+  | { do: 'focus' | 'blur' };
+export type Format = 'bold' | 'underline' | 'justifyLeft' | 'justifyCenter' | 'justifyRight' | 'fontSize' | 'foreColor';
+
+/** What the page tells the app. */
+export type EditorEvent =
+  | { event: 'ready' | 'focus' | 'blur' }
+  | { event: 'change'; html: string; length: number; pictures: number; height: number }
+  /** How the text at the caret looks. */
+  | { event: 'state'; on: readonly Format[] };
+
+interface PageOptions {
+  placeholder: string;
+  longest: number;
+}
+const quoted = (text: string): string => JSON.stringify(text).replaceAll('<', '\\u003c');
+
+/**
+ * The page itself: it stands alone, in a frame without rights or in the phone's web view, and talks to the app in
+ * messages. A text that has grown too long goes back to what it was.
+ */
+export const editorPage = ({ placeholder, longest }: PageOptions): string => `<!doctype html>
+<meta charset="utf-8"><meta name="viewport" content="width=device-width, initial-scale=1, maximum-scale=1">
+<style>
+  html, body { margin: 0; background: #fff }
+  #text { min-height: 180px; padding: 8px 16px 40px; outline: none; font: 16px/26px system-ui, sans-serif; color: #2e2e40; overflow-wrap: anywhere }
+  #text:empty::before, #text.empty::before { content: attr(data-hint); position: absolute; color: #b4b4c4; pointer-events: none }
+  font[size="5"] { font-size: 20px; line-height: 30px }
+  img { display: block; max-width: 100%; height: auto !important; margin: 8px auto; border-radius: 10px }
+  img.split_line { border-radius: 0 }
+  a { color: #7f76e2 }
+</style>
+<div id="text" contenteditable="true" role="textbox" aria-multiline="true"></div>
+<script>
+(function () {
+  var FORMATS = ['bold', 'underline', 'justifyCenter', 'justifyRight'];
+  var text = document.getElementById('text');
+  var accepted = '';
+  var caret;
+  text.dataset.hint = ${quoted(placeholder)};
+  text.setAttribute('aria-label', ${quoted(placeholder)});
+  document.execCommand('defaultParagraphSeparator', false, 'div');
+
+  function tell(message) {
+    var json = JSON.stringify(message);
+    if (window.ReactNativeWebView) window.ReactNativeWebView.postMessage(json);
+    else parent.postMessage(json, '*');
+  }
+  function written() {
+    var copy = text.cloneNode(true);
+    copy.querySelectorAll('img[data-uri]').forEach(function (image) {
+      image.setAttribute('src', image.dataset.uri);
+      image.removeAttribute('data-uri');
+    });
+    return copy.innerHTML;
+  }
+  function changed() {
+    var length = text.innerText.trim().length;
+    if (length > ${longest}) text.innerHTML = accepted;
+    accepted = text.innerHTML;
+    var pictures = text.querySelectorAll('img').length;
+    text.classList.toggle('empty', !length && !pictures);
+    tell({ event: 'change', html: written(), length: length, pictures: pictures, height: text.scrollHeight });
+  }
+  function remember() {
+    var selection = getSelection();
+    if (selection.rangeCount && text.contains(selection.anchorNode)) caret = selection.getRangeAt(0);
+  }
+  function comeBack() {
+    text.focus();
+    if (!caret) return;
+    getSelection().removeAllRanges();
+    getSelection().addRange(caret);
+  }
+  function insert(html) {
+    comeBack();
+    document.execCommand('insertHTML', false, html);
+  }
+  function toAttribute(value) {
+    return String(value).replace(/&/g, '&amp;').replace(/"/g, '&quot;').replace(/</g, '&lt;');
+  }
+  var ORDERS = {
+    set: function (order) { text.innerHTML = order.html; changed(); },
+    insert: function (order) { insert(order.html); },
+    format: function (order) { comeBack(); document.execCommand(order.name, false, order.value); state(); changed(); },
+    picture: function (order) {
+      var shown = order.file ? URL.createObjectURL(order.file) : order.uri;
+      insert('<img style="width: 100%; height: ' + toAttribute(order.height) + ';" data-uri="' + toAttribute(order.uri) +
+        '" src="' + toAttribute(shown) + '" /><br/><br/>');
+    },
+    focus: comeBack,
+    blur: function () { text.blur(); }
+  };
+  function state() {
+    var on = FORMATS.filter(function (name) { return document.queryCommandState(name); });
+    if (document.queryCommandValue('fontSize') === '5') on.push('fontSize');
+    if (on.indexOf('justifyCenter') < 0 && on.indexOf('justifyRight') < 0) on.push('justifyLeft');
+    tell({ event: 'state', on: on });
+  }
+  window.receive = function (order) { if (ORDERS[order.do]) ORDERS[order.do](order); };
+  // In a browser only the app around this page may speak to it.
+  addEventListener('message', function (message) { if (message.source === parent && parent !== window) receive(message.data); });
+  document.addEventListener('selectionchange', function () { remember(); state(); });
+  text.addEventListener('input', changed);
+  text.addEventListener('focus', function () { tell({ event: 'focus' }); });
+  text.addEventListener('blur', function () { tell({ event: 'blur' }); });
+  text.addEventListener('paste', function (event) {
+    event.preventDefault();
+    document.execCommand('insertText', false, event.clipboardData.getData('text/plain'));
+  });
+  text.addEventListener('drop', function (event) { event.preventDefault(); });
+  text.classList.add('empty');
+  tell({ event: 'ready' });
+})();
+</script>`;

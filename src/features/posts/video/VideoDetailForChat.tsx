@@ -1,0 +1,53 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
+import { G, ke } from '../../../framework';
+import { View } from '../../../framework/rx';
+import { CBtn_back, transformSize as du, getBottomSpace, getStatusBarHeight } from '../../../ui';
+import type { PostVideo } from '../post';
+import { useDataSaving } from './useDataSaving';
+import { useVideo } from './useVideo';
+import { VideoStage } from './VideoStage';
+
+const SIGNATURE = '/community/filePrivate/aliyun/fileDownLoad/getSignatureUrl';
+
+/** Videos of private chats are only there for those who may see them: they get an address that is good for a while. */
+async function addressOf({ videoUrl = '' }: PostVideo): Promise<string | undefined> {
+  if (!G.appInfo.isCN || !videoUrl.includes('/chatVideo')) return G.ImagePathUtil.getRealVideoPath(videoUrl);
+  return G.get<string>(SIGNATURE, { fileUrl: videoUrl });
+}
+
+async function save(source: string): Promise<void> {
+  const { files } = ke.host();
+  const extension = /\.(\w{1,5})(?:[?&#]|$)/.exec(source)?.[1] ?? 'mp4';
+  const path = `cache/temp.${extension}`;
+  try {
+    await files.download(source, path);
+    await ke.host().request('saveToAlbum', { path });
+    G.Tools.KeMsg(G.LANG.download_image_success);
+  } catch {
+    const { albumState } = (await ke.host().request('requestAlbumReject', {})) as { albumState?: string };
+    G.Tools.KeMsg(albumState === '1' ? G.LANG.download_image_fail : G.LANG.download_image_fail_not_per);
+  }
+}
+
+/** A video that came with a message; a long press keeps it. */
+export default function VideoDetailForChat({ route, navigation }: ScreenProps): ReactNode {
+  const { data } = route.params as unknown as { data: PostVideo };
+  const [source, setSource] = useState<string>();
+  const mayPlay = useDataSaving();
+  const clip = useVideo(true, mayPlay, data.timeLength);
+  useEffect(() => {
+    addressOf(data).then(setSource, () => G.Tools.KeMsg(G.LANG.net_weak_retry));
+  }, [data]);
+  const openMenu = (): void => {
+    if (source) G.CPopup.show({ actions: [{ title: G.LANG.save_to_album, onPress: () => void save(source) }] });
+  };
+  return (
+    <View style={{ flex: 1, backgroundColor: '#000', paddingBottom: getBottomSpace() + du(20) }}>
+      <VideoStage clip={clip} repeat={false} source={source} cover={data.coverPhotoUrl} onLongPress={openMenu} />
+      <View style={{ position: 'absolute', top: getStatusBarHeight(), left: du(10) }}>
+        <CBtn_back icoColor="#fff" onPress={() => navigation.goBack()} />
+      </View>
+    </View>
+  );
+}

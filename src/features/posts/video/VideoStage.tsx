@@ -1,0 +1,84 @@
+import { type ReactNode, useRef } from 'react';
+import { ActivityIndicator } from 'react-native';
+import { G } from '../../../framework';
+import { Image, Text, View } from '../../../framework/rx';
+import { CBtnShell, CCacheImage, transformSize as du, MediaPlayer } from '../../../ui';
+import type { PlayedClip } from './useVideo';
+
+interface VideoStageProps {
+  clip: PlayedClip;
+  source?: string;
+  cover?: string;
+  /** Whether it begins again at its end. */
+  repeat?: boolean;
+  onLongPress?: () => void;
+  /** Over the picture, above the line of time. */
+  children?: ReactNode;
+}
+
+/** A video that fills its page; a touch stops it, and then the line below leads to any place in it. */
+export function VideoStage({ clip, source, cover, repeat = true, onLongPress, children }: VideoStageProps): ReactNode {
+  const { isPlaying, isLoaded, time, length } = clip;
+  const width = useRef(0);
+  const played = length ? Math.min(1, time / length) : 0;
+  return (
+    <View style={{ flex: 1, backgroundColor: '#000' }}>
+      <MediaPlayer {...clip.player} repeat={repeat} source={source} resizeMode="contain" style={FILL} />
+      {!isLoaded && (
+        <View style={[FILL, MIDDLE, { pointerEvents: 'none' }]}>
+          <CCacheImage source={cover} resizeMode="contain" style={FILL} />
+          {isPlaying && <ActivityIndicator color="#fff" />}
+        </View>
+      )}
+      <CBtnShell
+        aria-label={isPlaying ? G.LANG.pause_video : G.LANG.continue_play_video}
+        activeOpacity={1}
+        style={[FILL, MIDDLE]}
+        onPress={clip.toggle}
+        onLongPress={onLongPress}
+      >
+        {!isPlaying && (
+          <View style={[MIDDLE, DISC]}>
+            <Image source="play" tintColor="#fff" style={{ width: du(64), height: du(64) }} />
+          </View>
+        )}
+      </CBtnShell>
+      <View style={FOOT}>
+        {children}
+        <View style={LINE}>
+          {!isPlaying && <Text style={TIME}>{G.formatSeconds(Math.floor(time))}</Text>}
+          <CBtnShell
+            role="slider"
+            aria-label={G.formatSeconds(Math.floor(time))}
+            aria-valuenow={Math.round(played * 100)}
+            activeOpacity={1}
+            style={{ flex: 1, height: du(48), justifyContent: 'center' }}
+            onLayout={({ nativeEvent }) => {
+              width.current = nativeEvent.layout.width;
+            }}
+            onPressOut={({ nativeEvent }) =>
+              width.current && clip.seek(Math.min(1, Math.max(0, nativeEvent.locationX / width.current)) * length)
+            }
+          >
+            <View style={[TRACK, isPlaying && { height: du(3) }]}>
+              <View style={[TRACK, { width: `${played * 100}%`, backgroundColor: '#fff' }]} />
+            </View>
+          </CBtnShell>
+          {!isPlaying && <Text style={TIME}>{G.formatSeconds(Math.round(length))}</Text>}
+        </View>
+      </View>
+    </View>
+  );
+}
+const FILL = { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%' } as const;
+const MIDDLE = { alignItems: 'center', justifyContent: 'center' } as const;
+const DISC = { width: du(128), height: du(128), borderRadius: du(64), backgroundColor: 'rgba(0,0,0,0.45)' };
+const FOOT = { position: 'absolute', left: 0, right: 0, bottom: 0, pointerEvents: 'box-none' } as const;
+const LINE = { flexDirection: 'row', alignItems: 'center', gap: du(16), paddingHorizontal: du(32) } as const;
+const TIME = { color: '#fff', fontSize: du(22), fontVariant: ['tabular-nums'] } as object;
+const TRACK = {
+  height: du(6),
+  borderRadius: du(3),
+  overflow: 'hidden',
+  backgroundColor: 'rgba(255,255,255,0.35)',
+} as const;
