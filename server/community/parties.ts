@@ -7,7 +7,8 @@ import { Refusal } from '../router';
 import type { Gift } from './gifts';
 import { type Account, publicInfo, type World } from './world';
 
-const { ROOM_NOT_OPEN, VOICE_ROOM_USER_NOT_ENTER, ROOM_MICROPHONE_USER_EXIST } = CFG_ID.c_msgCode;
+const { CONCURRENT_PROCESSING, ROOM_NOT_OPEN, VOICE_ROOM_USER_NOT_ENTER, ROOM_MICROPHONE_USER_EXIST } =
+  CFG_ID.c_msgCode;
 const NOT_ALLOWED = 2;
 const FREE = 0;
 const LOCKED = -1;
@@ -146,7 +147,7 @@ export class Parties {
   /** The room, for somebody who may change it. */
   managed(id: unknown, by: Account): Party {
     const room = this.find(id);
-    if (room.ownerId !== by.id && !room.admins.has(by.id)) throw new Refusal(NOT_ALLOWED);
+    if (room.ownerId !== by.id && !room.admins.has(by.id)) throw new Refusal(CONCURRENT_PROCESSING);
     return room;
   }
 

@@ -124,10 +124,7 @@ export function install(): void {
     load: () => import('./pages/PartyManagerList'),
     sample: () => ({ roomDetailCtrl: G.roomDetailMgr.getCurRoomCtrl() }),
   });
-  G.moduleMgr.register('PartyBlacklist', {
-    load: () => import('./pages/PartyBlacklist'),
-    sample: () => ({ roomId: G.roomDetailMgr.getCurRoomCtrl()?.id }),
-  });
+  G.moduleMgr.register('PartyBlacklist', { load: () => import('./pages/PartyBlacklist') });
   G.moduleMgr.register('PartySearch', { load: () => import('./search/PartySearch') });
   G.moduleMgr.register('PartySetting', {
     ...PLAIN,

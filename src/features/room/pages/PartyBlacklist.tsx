@@ -20,6 +20,7 @@ export default function PartyBlacklistPage({ route, navigation }: ScreenProps): 
   const { roomId } = route.params as { roomId?: number | string };
   const list = useRef<PagedListHandle<Barred>>(null);
   const load: FetchPage<Barred> = (currentPage, take, fail) => {
+    if (!roomId) return take([], PAGE_SIZE);
     partyRoomApi.getPartyBlackList<Barred[]>({ roomId, currentPage, pageSize: PAGE_SIZE }).then(
       (rows) => take(rows, PAGE_SIZE),
       ({ code }: { code?: number }) => fail(code),

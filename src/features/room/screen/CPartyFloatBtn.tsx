@@ -12,6 +12,7 @@ import { rejoin } from '../entry/rejoin';
 import type { ChatMgr, Line } from '../messages/ChatMgr';
 import { handlePartyMessageChange } from '../messages/intake';
 import { RoomSound } from '../music/RoomSound';
+import { FILL } from './look';
 import { useBrowseTask, useRoomMessages } from './useRoom';
 
 const PARTY = '2';
@@ -106,24 +107,28 @@ function Float({ room }: { room: RoomDetailCtrl }): ReactNode {
   const isHeard = G.partyHasEffect();
   const open = () => handleToVoiceRoomActivity(room.id ?? '');
   return (
-    <Animated.View {...drag} style={[PLACE, style]}>
-      <View style={RING}>
-        {isHeard && <Pag source="dy/animation/party/party_online.pag" repeatCount={-1} style={WAVES} />}
-        <CBtnShell aria-label={room.name} onPress={open}>
-          {room.cover === '' ? (
-            <CAccountHead_002 data={owner ?? {}} size={FACE} disableOnPress disShowHeadFrame disShowVoiceRoomState />
-          ) : (
-            <CCacheImage source={room.cover || owner?.headImage} resizeMode="cover" style={COVER} />
-          )}
-        </CBtnShell>
-      </View>
-    </Animated.View>
+    <View style={LAYER}>
+      <Animated.View {...drag} style={[PLACE, style]}>
+        <View style={RING}>
+          {isHeard && <Pag source="dy/animation/party/party_online.pag" repeatCount={-1} style={WAVES} />}
+          <CBtnShell aria-label={room.name} onPress={open}>
+            {room.cover === '' ? (
+              <CAccountHead_002 data={owner ?? {}} size={FACE} disableOnPress disShowHeadFrame disShowVoiceRoomState />
+            ) : (
+              <CCacheImage source={room.cover || owner?.headImage} resizeMode="cover" style={COVER} />
+            )}
+          </CBtnShell>
+        </View>
+      </Animated.View>
+    </View>
   );
 }
 
+/** Its waves reach over the edge of the screen, which must not grow with them. */
+const LAYER = { ...FILL, overflow: 'hidden', pointerEvents: 'box-none', zIndex: 1000 } as const;
 const FACE = 110;
 const COVER = { width: du(FACE), height: du(FACE), borderRadius: du(FACE / 2) };
-const PLACE = { position: 'absolute', right: EDGE, top: screen.height * 0.6, zIndex: 1000 } as const;
+const PLACE = { position: 'absolute', right: EDGE, top: screen.height * 0.6 } as const;
 const RING = { borderWidth: du(2), borderRadius: du(FACE), borderColor: 'rgba(251,41,255,0.5)' } as const;
 const WAVES_SIDE = du(206);
 const WAVES = {
