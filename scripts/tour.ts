@@ -9,8 +9,7 @@ import { openPhone, openStage } from '../e2e/support/phone';
 
 const SETTLE_MS = 1500;
 const LOGIN_MS = 20_000;
-/** The road to the login and its end: they lead away at once. */
-/** Seen anyway, or nothing to see alone: the page for trying out calls needs a game that runs. */
+/** The road to the login and its end lead away at once; the page for trying out calls needs a game that runs. */
 const SKIPPED = ['RootView', 'LoginPre', 'LoginPhone', 'MyHome', 'CPageDEMO'];
 const NEVER_SHOWN: readonly [RegExp, string][] = [
   [/\bundefined\b|\bNaN\b|\[object /, 'a value that is none'],
