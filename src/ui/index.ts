@@ -39,6 +39,7 @@ export { getBottomSpace, getStatusBarHeight, isIphoneX } from './insets';
 export * from './keyboard';
 export * from './kit';
 export { LinkedText } from './LinkedText';
+export { LoadingToast, type LoadingToastHandle, type LoadingToastProps } from './LoadingToast';
 export { LABELS } from './labels';
 export * from './lists';
 export * from './media';

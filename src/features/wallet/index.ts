@@ -1,3 +1,4 @@
+import { lazy } from 'react';
 import { G, ke } from '../../framework';
 
 const BANNERS = 5;
@@ -13,10 +14,16 @@ function refreshBanners(next: () => void, closeLoading: () => void): void {
 
 export function install(): void {
   G.moduleMgr.register('Recharge', {
-    load: () => import('./Recharge'),
+    load: () => import('./recharge/Recharge'),
     routeOptions: { gestureEnabled: false },
     onBefore: refreshBanners,
     sample: () => ({}),
   });
-  G.moduleMgr.register('Backpacker', { load: () => import('./Backpacker'), sample: () => ({}) });
+  G.moduleMgr.register('Backpacker', { load: () => import('./bag/Backpacker'), sample: () => ({}) });
+  G.registerModal('recharge', {
+    Comp: lazy(async () => ({ default: (await import('./recharge/QuickRechargeModal')).QuickRechargeModal })),
+  });
+  G.registerModal('exchange', {
+    Comp: lazy(async () => ({ default: (await import('./exchange/ExchangeConfirmModal')).ExchangeConfirmModal })),
+  });
 }

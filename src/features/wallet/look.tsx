@@ -43,6 +43,9 @@ const BALANCE = {
   backgroundColor: '#F7F6FD',
 } as const;
 
+export const SHEET_BOX = { borderTopLeftRadius: du(40), borderTopRightRadius: du(40), paddingTop: du(18) } as const;
+export const HANDLE = { width: du(72), height: du(8), borderRadius: du(4), backgroundColor: '#E2E2EA' } as const;
+
 /** What comes up from the bottom to ask or tell about one thing. */
 export const SHEET = {
   backgroundColor: '#FFFFFF',

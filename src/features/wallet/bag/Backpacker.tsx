@@ -1,11 +1,11 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import type { ScreenProps } from '../../app/navigation/ModuleMgr';
-import { G, ke } from '../../framework';
-import { Drawer, Image, ScrollView, Text, useData, useEvents, View } from '../../framework/rx';
-import { isSame } from '../../model/ids';
-import type { PackageCtrl } from '../../model/wallet/backpack';
-import { CAccountHead_002, CBtnShell, transformSize as du, getBottomSpace, KePage, NavHeader } from '../../ui';
-import { CARD, Chips, GRID, MAIN, SHEET, text } from './look';
+import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
+import { G, ke } from '../../../framework';
+import { Drawer, Image, ScrollView, Text, useData, useEvents, View } from '../../../framework/rx';
+import { isSame } from '../../../model/ids';
+import type { PackageCtrl } from '../../../model/wallet/backpack';
+import { CAccountHead_002, CBtnShell, transformSize as du, getBottomSpace, KePage, NavHeader } from '../../../ui';
+import { CARD, Chips, GRID, MAIN, SHEET, text } from '../look';
 
 const FRAMES = 2;
 const VOUCHERS = 4;

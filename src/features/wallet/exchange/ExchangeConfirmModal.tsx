@@ -1,0 +1,125 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { G } from '../../../framework';
+import { Image, ImageBackground, Text, View } from '../../../framework/rx';
+import { transformSize as du, GradientBtn, KeComps } from '../../../ui';
+import { text } from '../look';
+import { type ExchangeOffer, firstOf } from './offer';
+
+const { KeButton, KeModal } = KeComps;
+
+interface ExchangeConfirmModalProps {
+  visible?: boolean;
+  onClose: () => void;
+  exchangeData: ExchangeOffer;
+  /** The picture of what the user gets. */
+  exchangesImg: string;
+  /** Told how it went. */
+  cb?: (error?: unknown, result?: unknown) => void;
+}
+
+/** One offer: what it costs, what it brings, and the exchange itself. */
+export function ExchangeConfirmModal(props: ExchangeConfirmModalProps): ReactNode {
+  const { visible = false, onClose, exchangeData: offer, exchangesImg, cb } = props;
+  const [phase, setPhase] = useState<'offered' | 'running' | 'done'>('offered');
+  const { LANG } = G;
+  useEffect(() => {
+    G.PartyModalShow = visible;
+    return () => {
+      G.PartyModalShow = false;
+    };
+  }, [visible]);
+
+  const exchange = () => {
+    if (phase !== 'offered') return;
+    setPhase('running');
+    const changed = (result?: unknown) => {
+      G.biCommunity.event('exchange_goldbean', { exc_id: offer.id });
+      cb?.(undefined, result);
+      setPhase('done');
+    };
+    const refused = (error: unknown) => {
+      cb?.(error);
+      onClose();
+    };
+    G.exchangeCtrl.exchange({ itemId: offer.id }, changed, refused);
+  };
+  const title = phase === 'done' ? LANG.recharge_exchange_popup_title : LANG.recharge_options_exchange;
+  const [price, got] = [firstOf(offer.consume), firstOf(offer.exchanges)];
+  return (
+    <KeModal
+      visible={visible}
+      midStyle={CARD}
+      botStyle={{ display: 'none' }}
+      content={
+        <>
+          <ImageBackground source="home_top_bg" resizeMode="cover" style={HEAD}>
+            <Text role="heading" style={text(36, '#333333', '600')}>
+              {title}
+            </Text>
+          </ImageBackground>
+          <View style={ROW}>
+            <Side picture="dy/item/00004.png" size={80} name={price.name} count={price.count} />
+            <Image source="recharge_exchange_icon" resizeMode="contain" style={{ width: du(48), height: du(48) }} />
+            <Side picture={exchangesImg} size={110} name={got.name} count={got.count} />
+          </View>
+          <View style={{ flexDirection: 'row', justifyContent: 'center', gap: du(30), paddingBottom: du(44) }}>
+            {phase === 'done' ? (
+              <GradientBtn
+                {...MAIN_BUTTON}
+                title={LANG.happy_to_accept}
+                style={{ ...PILL, width: du(450) }}
+                onPress={onClose}
+              />
+            ) : (
+              <>
+                <KeButton
+                  textButton
+                  title={LANG.cancel}
+                  titleStyle={{ color: '#B77EFF', fontSize: du(30) }}
+                  containerStyle={[PILL, { borderWidth: 1, borderColor: '#B77EFF' }]}
+                  onPress={onClose}
+                />
+                <GradientBtn
+                  {...MAIN_BUTTON}
+                  title={LANG.confirm}
+                  disabled={phase === 'running'}
+                  style={PILL}
+                  onPress={exchange}
+                />
+              </>
+            )}
+          </View>
+        </>
+      }
+    />
+  );
+}
+
+interface SideProps {
+  picture: string;
+  size: number;
+  name?: string;
+  count?: number;
+}
+const Side = ({ picture, size, name, count }: SideProps): ReactNode => (
+  <View style={{ flex: 1, alignItems: 'center', gap: du(18) }}>
+    <View style={{ height: du(110), justifyContent: 'center' }}>
+      <Image source={picture} resizeMode="contain" style={{ width: du(size), height: du(size) }} />
+    </View>
+    <Text style={text(26)}>{`${name}  x${count}`}</Text>
+  </View>
+);
+
+const CARD = {
+  width: du(568),
+  padding: 0,
+  paddingTop: 0,
+  paddingHorizontal: 0,
+  paddingVertical: 0,
+  borderRadius: du(38),
+  overflow: 'hidden',
+} as const;
+const HEAD = { width: '100%', height: du(140), alignItems: 'center', justifyContent: 'center' } as const;
+const ROW = { flexDirection: 'row', alignItems: 'center', paddingHorizontal: du(30), paddingVertical: du(36) } as const;
+const PILL = { width: du(210), height: du(86), borderRadius: du(43) } as const;
+const MAIN_BUTTON = { colors: ['#9D6DFE', '#CB6CFE'], titleStyle: { color: 'white', fontSize: du(30) } };

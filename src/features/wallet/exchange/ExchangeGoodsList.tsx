@@ -1,0 +1,79 @@
+import type { ReactNode } from 'react';
+import { G } from '../../../framework';
+import { Image, ScrollView, screen, Text, useEvents, View } from '../../../framework/rx';
+import type { ExchangeCtrl } from '../../../model/wallet/wallet';
+import { AnimationAdapter, CBtnShell, transformSize as du } from '../../../ui';
+import { MAIN, text } from '../look';
+import { firstOf, pictureOfOffer } from './offer';
+
+const ON_THIS_PAGE = 1;
+const GLITTER = 'dy/animation/recharge/20001.pag';
+
+/** What diamonds can be changed into, by currency. */
+export function ExchangeGoodsList(): ReactNode {
+  useEvents(G.exchangeMgr, ['ON_ADD_OR_DEL_MB']);
+  const groups = new Map<string, ExchangeCtrl[]>();
+  for (const offer of G.exchangeMgr.getModMbs({ appliedRange: ON_THIS_PAGE })) {
+    const { name = '' } = firstOf(offer.data.exchanges);
+    groups.set(name, [...(groups.get(name) ?? []), offer]);
+  }
+  return (
+    <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={{ paddingBottom: du(60) }}>
+      {[...groups].map(([name, offers]) => (
+        <View key={name}>
+          <Text role="heading" style={{ ...text(34, '#333333', '600'), marginLeft: SIDE, marginTop: du(26) }}>
+            {name}
+          </Text>
+          <View style={GRID}>
+            {offers.map((offer) => (
+              <Offer key={offer.id} offer={offer} />
+            ))}
+          </View>
+        </View>
+      ))}
+    </ScrollView>
+  );
+}
+
+function Offer({ offer: { data: offer } }: { offer: ExchangeCtrl }): ReactNode {
+  const [got, price] = [firstOf(offer.exchanges), firstOf(offer.consume)];
+  const exchangesImg = pictureOfOffer(offer);
+  return (
+    <CBtnShell
+      aria-label={`${got.count} ${got.name}`}
+      onPress={() => G.modal.show('exchange', { exchangesImg, exchangeData: offer })}
+      style={CELL}
+    >
+      <AnimationAdapter source={GLITTER} repeatCount={-1} imageSequences={10} style={SHINE} />
+      <Text style={text(36, '#514881', '600')}>{got.count}</Text>
+      <Image source={exchangesImg} resizeMode="contain" style={{ width: du(120), height: du(120) }} />
+      <View style={PRICE}>
+        <Image source="dy/item/00004.png" style={{ width: du(28), height: du(28) }} />
+        <Text style={text(26, '#FFFFFF', '600')}>{price.count}</Text>
+      </View>
+    </CBtnShell>
+  );
+}
+
+const SIDE = du(32);
+const GAP = du(22);
+const GRID = { flexDirection: 'row', flexWrap: 'wrap', gap: GAP, paddingHorizontal: SIDE, paddingTop: du(22) } as const;
+const CELL = {
+  width: (screen.width - 2 * SIDE - GAP) / 2,
+  height: du(320),
+  borderRadius: du(28),
+  backgroundColor: '#F3F5F9',
+  alignItems: 'center',
+  justifyContent: 'space-evenly',
+} as const;
+const SHINE = { position: 'absolute', width: du(150), height: du(150), opacity: 0.15 } as const;
+const PRICE = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  justifyContent: 'center',
+  gap: du(8),
+  width: du(190),
+  height: du(55),
+  borderRadius: du(28),
+  backgroundColor: MAIN,
+} as const;

@@ -1,0 +1,83 @@
+import { type ReactNode, useState } from 'react';
+import { G, ke } from '../../../framework';
+import { Image, Text, View } from '../../../framework/rx';
+import { transformSize as du, GradientBtn, getBottomSpace, KeDrawer, KeList } from '../../../ui';
+import { HANDLE, SHEET_BOX, text } from '../look';
+
+/** Ways to pay by the SDK's names; the number goes into the order. */
+const WAYS = {
+  wxmweb: { type: 1, title: '微信', icon: 'recharge_wechat' },
+  alipaywap: { type: 2, title: '支付宝', icon: 'recharge_alipay' },
+  wx: { type: 3, title: '微信', icon: 'recharge_wechat' },
+  zhifubao: { type: 4, title: '支付宝', icon: 'recharge_alipay' },
+} as const;
+const FIRST = 1;
+const BURST_MS = 500;
+
+interface PayTypeSheetProps {
+  visible: boolean;
+  onClose: () => void;
+  money: number;
+  /** The sign of the currency. */
+  tag: string;
+  cb: (payType: number) => void;
+}
+
+/** Lets the user choose how to pay. */
+export function PayTypeSheet({ visible, onClose, money, tag, cb }: PayTypeSheetProps): ReactNode {
+  const [ways] = useState(() => {
+    const { payTypes = [] } = (ke.AC.sdk.getPayInfo() ?? {}) as { payTypes?: string[] };
+    return payTypes.flatMap((name) => WAYS[name as keyof typeof WAYS] ?? []);
+  });
+  const [chosen, choose] = useState<number>(ways[0]?.type ?? FIRST);
+  const [latest] = useState({ cb, chosen });
+  Object.assign(latest, { cb, chosen });
+  const [confirm] = useState(() => G.debounce(() => latest.cb(latest.chosen), BURST_MS, false));
+  return (
+    <KeDrawer type="vertical" open={visible} close={onClose} boxStyle={SHEET_BOX}>
+      <View style={HANDLE} />
+      <Text style={{ ...text(44, '#333333', '600'), marginVertical: du(36) }}>
+        {tag} <Text style={{ fontSize: du(60) }}>{money}</Text>
+      </Text>
+      <View role="radiogroup" style={{ width: '100%' }}>
+        {ways.map(({ type, title, icon }) => (
+          <KeList
+            key={type}
+            content={title}
+            leftIcon={<Image source={icon} resizeMode="contain" style={{ width: du(45), height: du(39) }} />}
+            rightIcon={<Mark isOn={type === chosen} />}
+            onPress={() => choose(type)}
+          />
+        ))}
+      </View>
+      <GradientBtn
+        title="确认支付"
+        colors={['#9D6DFE', '#CB6CFE']}
+        titleStyle={{ color: 'white', fontSize: du(32) }}
+        style={{
+          width: '90%',
+          height: du(96),
+          borderRadius: du(48),
+          marginTop: du(50),
+          marginBottom: getBottomSpace(),
+        }}
+        onPress={confirm}
+      />
+    </KeDrawer>
+  );
+}
+
+const Mark = ({ isOn }: { isOn: boolean }): ReactNode => (
+  <View style={[MARK, isOn && { borderColor: '#955FF9', backgroundColor: '#955FF9' }]}>
+    {isOn && <Image source="choose_white" resizeMode="contain" style={{ width: du(24), height: du(24) }} />}
+  </View>
+);
+const MARK = {
+  width: du(40),
+  height: du(40),
+  borderRadius: du(20),
+  borderWidth: du(3),
+  borderColor: '#D8D8D8',
+  alignItems: 'center',
+  justifyContent: 'center',
+} as const;

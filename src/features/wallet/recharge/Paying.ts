@@ -1,0 +1,76 @@
+import { G, ke } from '../../../framework';
+import { isSame } from '../../../model/ids';
+import type { RechargeCtrl } from '../../../model/wallet/recharge';
+import { currencyOfDiamonds } from './currencies';
+import { canChoosePayType, pay } from './pay';
+
+type Id = number | string;
+/** Where offers are sold: 1 in Apple's shop, 2 on Android in China, 3 on Android elsewhere. */
+const channel = (): number => (ke.SYS.isIOS ? 1 : G.appInfo.isCN ? 2 : 3);
+const TOP_UP = 3;
+const APP_TOO_OLD = 2;
+
+interface State {
+  phase: 'idle' | 'choosing' | 'paying';
+  chosen?: RechargeCtrl;
+}
+
+const firstCount = (rewards: unknown): number => Number((rewards as { count?: number }[] | undefined)?.[0]?.count ?? 0);
+
+/** Diamonds for money: which offer, how it is paid, and the payment while it runs. */
+export class Paying extends ke.Emitter<State> {
+  static override __className = 'G.Paying';
+
+  /** `wanted` is the offer that covers what the user is short of. */
+  open(wanted?: Id): this {
+    this.setData({ phase: 'idle', chosen: this.offers.find(({ id }) => isSame(id, wanted)) });
+    return this;
+  }
+
+  get offers(): readonly RechargeCtrl[] {
+    return G.rechargeMgr.channelList({ channel: channel(), type: ke.SYS.isIOS ? 1 : 2 });
+  }
+  get chosen(): RechargeCtrl | undefined {
+    return this.data.chosen ?? this.offers[0];
+  }
+  get isPaying(): boolean {
+    return this.data.phase === 'paying';
+  }
+  costOf(offer: RechargeCtrl | undefined): number {
+    return Number(Reflect.get(offer?.data ?? {}, `cost_${currencyOfDiamonds().code}`) ?? 0);
+  }
+  priceOf(offer: RechargeCtrl | undefined): string {
+    return `${currencyOfDiamonds().tag} ${this.costOf(offer)}`;
+  }
+  /** Outside China the bonus is part of the count. */
+  diamondsOf({ data }: RechargeCtrl): { count: number; bonus: number } {
+    const [count, bonus] = [firstCount(data.rewards), firstCount(data.giveRewards)];
+    return G.appInfo.isCN ? { count, bonus } : { count: count + bonus, bonus: 0 };
+  }
+
+  choose(chosen: RechargeCtrl): void {
+    if (!this.isPaying) this.setData({ chosen });
+  }
+
+  /** The button: whoever may pay goes on to choose how, or pays at once. `leave` runs when the user turns away. */
+  begin(leave?: () => void): void {
+    if (!this.chosen || this.data.phase !== 'idle') return;
+    if (!G.CheckRealNameAuthentication(TOP_UP, '快捷充值', leave)) return;
+    if (!G.VerCompatibilityUtil.checkPayEnable()) {
+      G.modal.show('appUpdate', { type: APP_TOO_OLD, from: 'recharge' });
+    } else if (canChoosePayType()) this.setData({ phase: 'choosing' });
+    else this.pay();
+  }
+  pay(payType?: number): void {
+    const { chosen } = this;
+    if (!chosen || this.isPaying) return;
+    this.setData({ phase: 'paying' });
+    const order = { id: chosen.id ?? 0, money: this.costOf(chosen), currency: currencyOfDiamonds().code, payType };
+    pay(order, (error) => {
+      if (this.destroyed) return;
+      // Whoever goes on without diamonds shall see what they were doing; the SDK has told why.
+      if (ke.isError(error)) G.modal.show('');
+      this.setData({ phase: 'idle' });
+    });
+  }
+}

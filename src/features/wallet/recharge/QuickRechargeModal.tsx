@@ -1,0 +1,35 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { G } from '../../../framework';
+import { Text, useData, View } from '../../../framework/rx';
+import { KeDrawer } from '../../../ui';
+import { HANDLE, SHEET_BOX, text } from '../look';
+import { RechargeAmountGrid } from './RechargeAmountGrid';
+
+const DIAMOND = 4;
+
+interface QuickRechargeModalProps {
+  visible?: boolean;
+  onClose: () => void;
+  /** The offer that covers what the user is short of. */
+  amountId?: number | string;
+}
+
+/** Buys diamonds without leaving the screen on which they ran out. */
+export function QuickRechargeModal({ visible = false, onClose, amountId }: QuickRechargeModalProps): ReactNode {
+  const [isPaying, setPaying] = useState(false);
+  const wallet = G.walletMgr.getMb(DIAMOND);
+  useData(wallet, ['money']);
+  useEffect(() => G.walletMgr.receiveList({}, undefined, () => {}), []);
+  return (
+    <KeDrawer type="vertical" open={visible} close={() => isPaying || onClose()} boxStyle={SHEET_BOX}>
+      <View style={HANDLE} />
+      <Text role="heading" style={{ ...text(34, '#333333', '600'), marginTop: 16 }}>
+        {G.LANG.recharge_diamond}
+      </Text>
+      <Text style={{ ...text(26, '#8A8A9E'), marginTop: 6 }}>
+        {G.LANG.recharge_balance}: {wallet?.money ?? 0} {wallet?.name}
+      </Text>
+      <RechargeAmountGrid amountId={amountId} rechargeing={setPaying} onClose={onClose} />
+    </KeDrawer>
+  );
+}

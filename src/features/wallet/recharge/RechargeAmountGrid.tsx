@@ -1,0 +1,136 @@
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { G, ke } from '../../../framework';
+import { Image, LinearGradient, ScrollView, Text, useData, useEvents, useListener, View } from '../../../framework/rx';
+import type { RechargeCtrl } from '../../../model/wallet/recharge';
+import { CBtnShell, transformSize as du, getBottomSpace, LoadingToast } from '../../../ui';
+import { CARD, FILL, GRID, text } from '../look';
+import { currencyOfDiamonds } from './currencies';
+import { Paying } from './Paying';
+import { PayTypeSheet } from './PayTypeSheet';
+
+const DIAMOND = 'dy/item/00004.png';
+const BURST_MS = 500;
+const OVERLAY = 650;
+
+interface RechargeAmountGridProps {
+  /** The offer that is chosen at first. */
+  amountId?: number | string;
+  /** Tells when a payment begins and when it is over. */
+  rechargeing: (isPaying: boolean) => void;
+  /** Takes away what holds the offers. */
+  onClose?: () => void;
+}
+
+/** What diamonds cost, and the button that pays for them. */
+export function RechargeAmountGrid({ amountId, rechargeing, onClose }: RechargeAmountGridProps): ReactNode {
+  const [paying] = useState(() => new Paying().open(amountId));
+  const latest = useRef({ rechargeing, onClose });
+  latest.current = { rechargeing, onClose };
+  const [begin] = useState(() => G.debounce(() => paying.begin(() => latest.current.onClose?.()), BURST_MS, false));
+  useData(paying);
+  useEvents(G.rechargeMgr, ['ON_ADD_OR_DEL_MB']);
+  useListener(ke.emitter, ['MODAL_CLOSE'], () => onClose?.());
+  useEffect(() => {
+    G.PartyModalShow = true;
+    if (!G.rechargeMgr.getMbs().length) G.rechargeMgr.receiveList();
+    return () => {
+      G.PartyModalShow = false;
+      begin.cancel();
+      paying.destroy();
+    };
+  }, [paying, begin]);
+  const { isPaying, chosen } = paying;
+  useEffect(() => {
+    if (!isPaying) return;
+    latest.current.rechargeing(true);
+    return () => latest.current.rechargeing(false);
+  }, [isPaying]);
+  const title = `${G.LANG.recharge_btn} ${paying.priceOf(chosen)}`;
+  return (
+    <View style={{ width: '100%', flexShrink: 1 }}>
+      <ScrollView style={{ flexGrow: 0 }} contentContainerStyle={GRID}>
+        {paying.offers.map((offer) => (
+          <Offer key={offer.id} paying={paying} offer={offer} isChosen={offer === chosen} />
+        ))}
+      </ScrollView>
+      <View style={{ padding: du(30), paddingBottom: du(30) + getBottomSpace() }}>
+        <CBtnShell
+          aria-label={title}
+          disabled={isPaying || !chosen}
+          onPress={() => begin()}
+          style={[PAY, (isPaying || !chosen) && { opacity: 0.5 }]}
+        >
+          <LinearGradient colors={['#9D6DFE', '#CB6CFE']} angle={90} style={FILL} />
+          <Text style={text(32, '#FFFFFF', '600')}>{title}</Text>
+        </CBtnShell>
+        {G.appInfo.isCN && <Agreement isPaying={isPaying} />}
+      </View>
+      <LoadingToast isLoading show={isPaying} text={G.LANG.payment_ongoing} height={du(OVERLAY)} />
+      <PayTypeSheet
+        visible={paying.data.phase === 'choosing'}
+        onClose={() => paying.data.phase === 'choosing' && paying.setData({ phase: 'idle' })}
+        money={paying.costOf(chosen)}
+        tag={currencyOfDiamonds().tag}
+        cb={(payType) => paying.pay(payType)}
+      />
+    </View>
+  );
+}
+
+function Offer({ paying, offer, isChosen }: { paying: Paying; offer: RechargeCtrl; isChosen: boolean }): ReactNode {
+  const { count, bonus } = paying.diamondsOf(offer);
+  const price = paying.priceOf(offer);
+  return (
+    <CBtnShell
+      role="radio"
+      aria-checked={isChosen}
+      aria-label={`${count} ${G.LANG.diamond_text}, ${price}`}
+      onPress={() => paying.choose(offer)}
+      style={[CARD, isChosen && { borderColor: '#B77EFF', backgroundColor: '#F7ECFF' }]}
+    >
+      {bonus > 0 && (
+        <Text style={BONUS}>{ke.STR.placeholder(G.LANG.items_Ios_Extention, { extentionNumber: bonus })}</Text>
+      )}
+      <View style={[{ flexDirection: 'row', alignItems: 'center', gap: du(8) }, bonus > 0 && { marginTop: du(12) }]}>
+        <Image source={DIAMOND} style={{ width: du(36), height: du(36) }} />
+        <Text style={text(34, '#333333', '600')}>{count}</Text>
+      </View>
+      <Text style={text(25, '#8A8A9E')}>{price}</Text>
+    </CBtnShell>
+  );
+}
+
+function Agreement({ isPaying }: { isPaying: boolean }): ReactNode {
+  const read = () => {
+    if (isPaying) return;
+    G.modal.close();
+    G.biCommunity.event('page_visit', { page_name: '用户充值协议', page_from: '充值钻石页面' });
+    G.moduleMgr.push('RechargeAgreement');
+  };
+  return (
+    <Text style={{ ...text(23, '#9A9AAD'), textAlign: 'center', marginTop: du(22) }}>
+      {G.LANG.recharge_protocol}
+      <Text role="link" onPress={read} style={text(23, '#5687E0')}>
+        《{G.LANG.recharge_protocol_live}》
+      </Text>
+    </Text>
+  );
+}
+
+const PAY = {
+  height: du(100),
+  borderRadius: du(50),
+  overflow: 'hidden',
+  alignItems: 'center',
+  justifyContent: 'center',
+} as const;
+const BONUS = {
+  ...text(18, '#FFFFFF', '500'),
+  position: 'absolute',
+  top: 0,
+  right: 0,
+  paddingHorizontal: du(10),
+  paddingVertical: du(4),
+  backgroundColor: '#FF524A',
+  borderBottomLeftRadius: du(14),
+} as const;

@@ -1,0 +1,45 @@
+import { G } from '../../../framework';
+
+interface Currency {
+  name: string;
+  /** The sign before a price. */
+  tag: string;
+  /** Names the price in an offer: `cost_usd`. */
+  code: string;
+}
+const currency = (name: string, tag: string, code: string): Currency => ({ name, tag, code });
+
+/** What people pay in, by the area of the app's build. */
+export const AreaCurrencyTable: Readonly<Record<string, Currency>> = {
+  us: currency('美国', '$', 'usd'),
+  ph: currency('菲律宾', '₱', 'php'),
+  in: currency('印度', '₹', 'inr'),
+  my: currency('马来西亚', 'RM', 'myr'),
+  id: currency('印度尼西亚', 'Rp', 'idr'),
+  sg: currency('新加坡', 'S$', 'sgd'),
+  au: currency('澳大利亚', 'A$', 'aud'),
+  uk: currency('英国', '￡', 'gbp'),
+  gb: currency('英国', '￡', 'gbp'),
+  de: currency('德国', '€', 'eur'),
+  ca: currency('加拿大', 'C$', 'cad'),
+  br: currency('巴西', 'R$', 'brl'),
+  kr: currency('韩国', '₩', 'krw'),
+  th: currency('泰国', '฿', 'thb'),
+  ru: currency('俄罗斯', '₽', 'rub'),
+  kz: currency('哈萨克斯坦', '₸', 'kzt'),
+  hk: currency('香港', '$', 'hkd'),
+  cn: currency('中国', '¥', 'cny'),
+  tw: currency('台湾', '$', 'twd'),
+};
+const { us: DOLLAR, cn: YUAN } = AreaCurrencyTable as Record<'us' | 'cn', Currency>;
+
+const ownArea = (): Currency => AreaCurrencyTable[String(G.sdk?.getInitData()?.area).toLowerCase()] ?? DOLLAR;
+
+/** What diamonds cost here; yuan are for the build of that country alone. */
+export function currencyOfDiamonds(): Currency {
+  if (G.appInfo.isCN) return YUAN;
+  const own = ownArea();
+  return own === YUAN ? DOLLAR : own;
+}
+/** The pack for newcomers follows the area alone. */
+export const currencyOfPack = (): Currency => (G.appInfo.isCN ? YUAN : ownArea());
