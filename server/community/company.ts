@@ -1,4 +1,3 @@
-import { INTIMACY_LEVELS, INTIMACY_TASKS } from '../../src/data/config/intimacy';
 import type { Account, World } from './world';
 
 const DAY_MS = 86_400_000;
@@ -21,16 +20,6 @@ export interface Card {
   /** Until when its owner has paid for it to be seen. */
   litUntil?: number;
 }
-interface Bond {
-  people: readonly [number, number];
-  points: number;
-  /** 0 nothing yet, else what the two are to each other. */
-  type: number;
-  since?: number;
-  /** How often each task was done, by day. */
-  tasks: Map<string, number>;
-}
-
 const STARS = [
   '如果可以重来，你想回到哪一天？',
   "I sing in the shower and I'm proud of it.",
@@ -53,13 +42,10 @@ const CARDS = [
 const LIT = 2;
 const LIT_MS = 7 * DAY_MS;
 
-const pairOf = (a: number, b: number): readonly [number, number] => (a < b ? [a, b] : [b, a]);
-
-/** Strangers' messages, cards on the wall, and what two people grow to be to each other. */
+/** Strangers' messages and cards on the wall. */
 export class Company {
   readonly stars: Star[] = [];
   readonly cards = new Map<number, Card>();
-  private readonly bonds = new Map<string, Bond>();
 
   constructor(private readonly world: World) {
     const [, ...people] = world.accounts.values();
@@ -87,37 +73,5 @@ export class Company {
     const card = { id: `card-${accountId}`, accountId, content, imageUrl, status: 1, updateTime: this.world.now() };
     this.cards.set(accountId, { ...this.cards.get(accountId), ...card });
     return card;
-  }
-
-  bond(a: number, b: number): Bond {
-    const people = pairOf(a, b);
-    const key = people.join('_');
-    const bond = this.bonds.get(key) ?? { people, points: 0, type: 0, tasks: new Map() };
-    this.bonds.set(key, bond);
-    return bond;
-  }
-  bondsOf(accountId: number): Bond[] {
-    return [...this.bonds.values()].filter(({ people, points }) => points && people.includes(accountId));
-  }
-  levelOf({ points }: Bond): number {
-    const reached = Object.entries(INTIMACY_LEVELS.rows).filter(([, { intmate_Exp }]) => intmate_Exp <= points);
-    return Number(reached.at(-1)?.[0] ?? 1);
-  }
-
-  private taskKey(task: number): string {
-    return `${Math.floor(this.world.now() / DAY_MS)} ${task}`;
-  }
-  timesToday(bond: Bond, task: number): number {
-    return bond.tasks.get(this.taskKey(task)) ?? 0;
-  }
-  /** Brings two people nearer, as often as the task counts in a day. */
-  didTogether(a: number, b: number, task: number): Bond {
-    const bond = this.bond(a, b);
-    const row = INTIMACY_TASKS.rows[task];
-    const times = this.timesToday(bond, task);
-    if (!row || a === b) return bond;
-    bond.tasks.set(this.taskKey(task), times + 1);
-    if (times < row.completeCount) bond.points += row.rewards;
-    return bond;
   }
 }

@@ -51,6 +51,8 @@ export class Gifts {
       from.wealth += worth;
       const given = { from: from.id, to: to.id, itemId: inner, count: each, worth, time: now, ...place };
       this.all.push(given);
+      const diamonds = countIn(gift.consume, CURRENCY.diamond) * each;
+      this.world.bonds.gave(from.id, to.id, { diamonds, itemId: inner, count: each });
       return given;
     });
   }

@@ -102,14 +102,15 @@ export class Messages {
     const { message } = this.post(from, { id, data, cms: this.now(), isHidden: false });
     for (const listener of this.listeners) listener(message);
   }
-  /** Marks a message, as opened for example; false when it says so already. */
-  mark(uid: string, id: string, param: Readonly<Record<string, unknown>>): boolean {
+  /** Marks a message, as opened for example; false when it says so already. What stands below it may change too. */
+  mark(uid: string, id: string, param: Readonly<Record<string, unknown>>, footer?: object): boolean {
     const room = this.room(roomIdOf(id));
     const message = room.byId.get(id);
     if (!message || !room.members.has(uid)) return false;
-    const marks = (message.data as { param?: Record<string, unknown> }).param ?? {};
+    const data = message.data as { param?: Record<string, unknown>; footer?: object };
+    const marks = data.param ?? {};
     if (Object.entries(param).every(([name, value]) => marks[name] === value)) return false;
-    message.data = { ...message.data, param: { ...marks, ...param } };
+    message.data = { ...data, param: { ...marks, ...param }, footer: { ...data.footer, ...footer } };
     for (const listener of this.listeners) listener(message);
     return true;
   }

@@ -46,6 +46,19 @@ const GIFTS = [
   [10007, 1],
 ] as const;
 
+/** Who is close to whom, by their places: points, what they are to each other, since how many days. */
+const BONDS = [
+  [0, 1, 564, 0, 0],
+  [0, 3, 1480, 4, 96],
+  [0, 5, 830, 3, 40],
+  [0, 7, 212, 0, 0],
+  [0, 23, 95, 0, 0],
+  [1, 2, 5230, 1, 214],
+  [1, 5, 1120, 3, 77],
+  [2, 3, 760, 2, 18],
+  [4, 6, 2900, 1, 130],
+] as const;
+
 /** Friendships and first words, so that nobody opens an empty app. */
 export function meetEachOther(world: World): void {
   const people = [...world.accounts.values()];
@@ -59,6 +72,9 @@ export function meetEachOther(world: World): void {
     }
   }
   const { guide } = world;
+  for (const [one, other, points, type, days] of BONDS) {
+    world.bonds.remember(people[one] ?? guide, people[other] ?? guide, points, type, days);
+  }
   for (const [index, value] of GREETINGS) {
     const friend = people[index] ?? guide;
     const ext = { sid: friend.uid, senAccountId: friend.id, rid: guide.uid, recAccountId: guide.id, chatType: 1 };

@@ -2,6 +2,7 @@ import { createHmac, randomBytes, randomUUID } from 'node:crypto';
 import type { Amount } from '../../src/data/config/table';
 import type { RecordOf } from '../../src/data/records';
 import { Games } from '../games';
+import { Bonds } from './bonds';
 import { Circles } from './circles';
 import { Company } from './company';
 import { Follows } from './follows';
@@ -134,6 +135,7 @@ export class World {
   readonly circles: Circles;
   readonly posts: Posts;
   readonly company: Company;
+  readonly bonds: Bonds;
   private readonly sessions = new Map<string, Session>();
   private readonly secret = randomBytes(32);
   private readonly tickets = new Map<string, { accountId: number; until: number }>();
@@ -155,6 +157,7 @@ export class World {
     this.circles = new Circles(this);
     this.posts = new Posts(this);
     this.company = new Company(this);
+    this.bonds = new Bonds(this);
     meetEachOther(this);
   }
 
@@ -190,6 +193,7 @@ export class World {
       ...publicInfo(account),
       followStatus: Number(this.follows.has(reader.id, account.id)),
       remarkName: reader.remarks[account.id],
+      ...this.bonds.nearness(reader.id, account.id),
     });
     return Object.fromEntries(accounts.map((account) => [account.id, shown(account)]));
   }

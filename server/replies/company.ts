@@ -1,5 +1,4 @@
 import { CURRENCY } from '../../src/data/config/currency';
-import { INTIMACY_SEATS, INTIMACY_TASKS } from '../../src/data/config/intimacy';
 import { STAR_SECRET } from '../../src/data/config/parties';
 import { EXPOSURE } from '../../src/data/config/recharge';
 import type { SyncData } from '../../src/data/records';
@@ -15,19 +14,13 @@ const HOUR_MS = 60 * MINUTE_MS;
 const DAY_MS = 24 * HOUR_MS;
 /** Stars that may be sent, and picked, in a day without paying. */
 const FREE = 3;
-const TALK = 10002;
-const ROOM = 10003;
-const PLAY = 10001;
 
 interface Body {
   accountId?: Id;
-  otherAccountId?: Id;
-  targetAccountId?: Id;
-  accountIds?: Id[];
   [field: string]: unknown;
 }
 
-/** Meeting people: messages to strangers, cards, matches, and bonds that grow. */
+/** Meeting people: messages to strangers, cards and matches. */
 export function company(router: Router): void {
   const on = (path: string, run: (call: Call<Body>) => SyncData) => router.on<Body>('community', path, run);
 
@@ -176,66 +169,4 @@ export function company(router: Router): void {
   });
   on('/user/chatShortcut/init', phrases);
   on('/user/chatShortcut/exchangeAnswer', phrases);
-
-  // Bonds
-
-  const relations = ({ world, me, body }: Call<Body>): SyncData => {
-    const owner = Number(body.targetAccountId ?? me.id);
-    const bonds = world.company.bondsOf(owner).sort((a, b) => b.points - a.points);
-    const other = ({ people: [a, b] }: (typeof bonds)[number]) => (a === owner ? b : a);
-    const free = Object.values(INTIMACY_SEATS.rows).filter(({ diamond }) => !diamond).length;
-    return {
-      intimacyRelationList: {
-        map: Object.fromEntries(
-          bonds.map((bond) => [
-            other(bond),
-            {
-              ...{ accountId: other(bond), intimacy: bond.points, intimacyLvl: world.company.levelOf(bond) },
-              ...{ intimacyType: bond.type, establishTime: bond.since },
-            },
-          ]),
-        ),
-        mapIdList: bonds.map(other),
-        relationCount: { intimacyPlaceCount: free, intimacyRelationCount: bonds.filter(({ type }) => type).length },
-        accountInfoMap: world.people(
-          bonds.flatMap((bond) => world.accounts.get(other(bond)) ?? []),
-          me,
-        ),
-        isExistIntimacyRelationInvite: 0,
-      },
-    };
-  };
-  for (const path of ['info', 'userList', 'record/info', 'invite/untreated/accountIds', 'invite/isExist/accountId']) {
-    on(`/encourage/intimacyRelation/${path}`, relations);
-  }
-  on('/encourage/intimacyRelation/invite/check', () => ({ dataInfoTot: { intimacyRelationInviteRecordResult: 1 } }));
-  const tie = (path: string, type: (body: Body) => number) =>
-    on(`/encourage/intimacyRelation/${path}`, (call) => {
-      const bond = call.world.company.bond(call.me.id, Number(call.body.targetAccountId));
-      Object.assign(bond, { type: type(call.body), since: call.world.now() });
-      return relations({ ...call, body: {} });
-    });
-  tie('add', ({ intimacyType, type }) => Number(intimacyType ?? type ?? 1));
-  tie('establish', ({ intimacyType, type }) => Number(intimacyType ?? type ?? 1));
-  tie('delete', () => 0);
-  on('/encourage/intimacyRelation/place/add', relations);
-
-  on('/encourage/intimacyTask/dailyList', ({ world, me, body }) => {
-    const bond = world.company.bond(me.id, Number(body.otherAccountId));
-    const ids = Object.keys(INTIMACY_TASKS.rows).map(Number);
-    return {
-      intimacyDailyTaskList: { list: ids.map((id) => ({ id, actNumber: world.company.timesToday(bond, id) })) },
-    };
-  });
-  const together = (path: string, task: number) =>
-    on(`/encourage/intimacyTask/${path}`, ({ world, me, body }) => {
-      const others = body.accountIds ?? [body.otherAccountId ?? 0];
-      for (const other of others) world.company.didTogether(me.id, Number(other), task);
-      if (task === TALK) world.tasks.did(me.id, 'talk');
-      return {};
-    });
-  together('addChatRecord', TALK);
-  together('sendMsg', TALK);
-  together('voiceRoom', ROOM);
-  together('playGame', PLAY);
 }

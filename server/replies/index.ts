@@ -9,6 +9,7 @@ import { gifts } from './gifts';
 import { growth } from './growth';
 import { home } from './home';
 import { identity } from './identity';
+import { intimacy } from './intimacy';
 import { login } from './login';
 import { media } from './media';
 import { music } from './music';
@@ -48,6 +49,7 @@ export const REPLIES: readonly ((router: Router) => void)[] = [
   posts,
   rankings,
   company,
+  intimacy,
   uploads,
   settings,
   media,

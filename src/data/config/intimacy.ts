@@ -30,13 +30,24 @@ interface IntimacyLevel {
   /** Number of the scene that the two see from this level on. */
   scenes_Exp: number;
 }
-const LEVEL_STARTS = [0, 20, 60, 120, 200, 350, 520, 800, 1314, 2000, 3000, 5200];
-const LEVELS_PER_SCENE = 3;
+const LEVELS = 40;
+/** The level from which an invitation is free. */
+const FREE_LEVEL = 7;
+const FIRST_STARTS = [0, 20, 60, 120, 200, 320, 520];
+const startOf = (level: number): number => {
+  const above = level - FREE_LEVEL;
+  return FIRST_STARTS[level - 1] ?? 520 + 180 * above + 20 * above ** 2;
+};
+/** Levels at which the two move on to the next scene. */
+export const SCENE_LEVELS = [1, 7, 18, 32] as const;
 export const INTIMACY_LEVELS: ConfigTable<IntimacyLevel> = {
   rows: Object.fromEntries(
-    LEVEL_STARTS.map((intmate_Exp, index) => [
+    Array.from({ length: LEVELS }, (_none, index) => [
       index + 1,
-      { intmate_Exp, scenes_Exp: Math.floor(index / LEVELS_PER_SCENE) + 1 },
+      {
+        intmate_Exp: startOf(index + 1),
+        scenes_Exp: SCENE_LEVELS.filter((level) => level <= index + 1).length,
+      },
     ]),
   ),
 };
@@ -45,6 +56,11 @@ interface Seat {
   /** Diamonds that unlock the seat; the first ones are free. */
   diamond: number;
 }
+const SEATS = 21;
+const FREE_SEATS = 3;
+const SEAT_PRICE = 99;
 export const INTIMACY_SEATS: ConfigTable<Seat> = {
-  rows: Object.fromEntries([0, 0, 0, 99, 199, 299, 399, 520].map((diamond, index) => [index + 1, { diamond }])),
+  rows: Object.fromEntries(
+    Array.from({ length: SEATS }, (_none, index) => [index + 1, { diamond: index < FREE_SEATS ? 0 : SEAT_PRICE }]),
+  ),
 };

@@ -1,0 +1,69 @@
+import { expect, it } from 'vitest';
+import { TOGETHER } from './community/bonds';
+import { World } from './community/world';
+
+const DAY_MS = 86_400_000;
+
+function stage() {
+  const clock = { now: DAY_MS * 100 };
+  const world = new World(() => clock.now);
+  const [one, other, third] = ['Ann', 'Ben', 'Cleo'].map((nickname) => world.createAccount({ nickname, sex: 1 }));
+  if (!one || !other || !third) throw new Error('Nobody is there');
+  one.wallet.dmd = 300;
+  const ask = (type: number, by = one, whom = other) => {
+    world.bonds.invite(by, whom, type, false);
+    return world.bonds.between(by.id, whom.id)?.id ?? '';
+  };
+  return { clock, world, one, other, third, ask };
+}
+
+it('takes the price of an invitation, and gives it back to whoever gets no or no answer', () => {
+  const { clock, world, one, other, ask } = stage();
+  world.bonds.answer(other, ask(2), false);
+  expect(one.wallet.dmd).toBe(300);
+  const late = ask(2);
+  expect(one.wallet.dmd).toBe(240);
+  clock.now += 7 * DAY_MS;
+  expect(() => world.bonds.answer(other, late, true)).toThrow();
+  expect(world.bonds.stateOf(late)).toBe('expired');
+  expect(one.wallet.dmd).toBe(300);
+  world.bonds.remember(one, other, 520);
+  world.bonds.answer(other, ask(2), true);
+  expect(one.wallet.dmd).toBe(300);
+  expect(world.bonds.countsOf(other.id).intimacyRelationCount).toBe(1);
+});
+
+it('lets only the invited answer, once, and nobody be a couple twice', () => {
+  const { world, one, other, third, ask } = stage();
+  const letter = ask(1);
+  expect(() => world.bonds.answer(one, letter, true)).toThrow();
+  expect(() => ask(1, one, third)).toThrow();
+  world.bonds.answer(other, letter, true);
+  expect(() => world.bonds.answer(other, letter, false)).toThrow();
+  third.wallet.dmd = 100;
+  expect(() => ask(1, third, other)).toThrow();
+  expect(third.wallet.dmd).toBe(100);
+});
+
+it('counts messages that are answered, up to the most of a day, and diamonds given', () => {
+  const { clock, world, one, other } = stage();
+  const points = () => world.bonds.of(one.id, other.id).points;
+  for (const _message of [1, 2, 3]) world.bonds.wrote(one.id, other.id);
+  expect(points()).toBe(0);
+  world.bonds.wrote(other.id, one.id);
+  expect(points()).toBe(6);
+  world.bonds.did(one.id, other.id, TOGETHER.talk, 50);
+  expect(points()).toBe(25);
+  clock.now += DAY_MS;
+  world.bonds.did(one.id, other.id, TOGETHER.talk);
+  expect(points()).toBe(26);
+  world.bonds.gave(one.id, other.id, { diamonds: 20, itemId: 10001, count: 2 });
+  expect(points()).toBe(56);
+});
+
+it('keeps no more than the free points when a relation ends', () => {
+  const { world, one, other } = stage();
+  world.bonds.remember(one, other, 900, 3, 10);
+  world.bonds.part(other, one);
+  expect(world.bonds.of(one.id, other.id)).toMatchObject({ type: 0, points: 520, milestones: [] });
+});

@@ -1,0 +1,335 @@
+import { randomUUID } from 'node:crypto';
+import { INTIMACY_LEVELS, INTIMACY_SEATS, INTIMACY_TASKS } from '../../src/data/config/intimacy';
+import { CFG_ID } from '../../src/data/messages';
+import type { RecordOf } from '../../src/data/records';
+import { Refusal } from '../router';
+import { PRIVATE } from './talks';
+import { pay } from './wallet';
+import type { Account, World } from './world';
+
+const MINUTE_MS = 60_000;
+const DAY_MS = 86_400_000;
+const INVITATION_MS = 7 * DAY_MS;
+const DIAMOND = 4;
+const CARD_PRICE = 60;
+/** From so many points on an invitation is free, and as many stay when a relation ends. */
+export const FREE_POINTS = 520;
+
+const COUPLE = 1;
+const KINDS = [1, 2, 3, 4];
+
+export const TOGETHER = {
+  firstTalk: 10001,
+  talk: 10002,
+  play: 10003,
+  voice: 10004,
+  firstGift: 10005,
+  gift: 10006,
+} as const;
+type Deed = (typeof TOGETHER)[keyof typeof TOGETHER];
+
+/** Kinds of milestones, as their ids begin. */
+const MILESTONE = { began: 1, level: 2, scene: 4, gift: 7 } as const;
+/** What an invitation's letter says of itself. */
+const LETTER = { waiting: '102', agreed: '103', refused: '104', expired: '105' } as const;
+/** The line below the letter of two who said yes. */
+const RELATED = 8;
+
+export interface Bond {
+  id: number;
+  people: readonly [number, number];
+  points: number;
+  /** 0 nothing yet, else what the two are to each other. */
+  type: number;
+  since?: number;
+  /** How often each task was done, by day. */
+  tasks: Map<string, number>;
+  /** Who wrote last and has no answer yet. */
+  waits?: number;
+  /** The last minute in which both sat in one party. */
+  minute?: number;
+  milestones: RecordOf<'IIntimacyRecord'>[];
+}
+interface Invitation {
+  id: string;
+  from: Account;
+  to: Account;
+  type: number;
+  time: number;
+  paid: number;
+  letter: string;
+  state: keyof typeof LETTER;
+}
+
+const {
+  INTIMACY_CHUMMY_NO_UNLOCK: OWN_SEATS_END,
+  INTIMACY_CHUMMY_NO_UNLOCK_1: THEIR_SEATS_END,
+  INTIMACY_SEND_RELATION_INVITE: ASKED_ANOTHER,
+  INTIMACY_INVITATION_WAIT_CONFIRM: ASKED_ALREADY,
+  INTIMACY_EXPIRED: EXPIRED,
+  INTIMACY_HAVE_CP: HAS_PARTNER,
+} = CFG_ID.c_msgCode;
+
+const pairOf = (a: number, b: number): readonly [number, number] => (a < b ? [a, b] : [b, a]);
+const levelAt = (points: number): number =>
+  Number(
+    Object.entries(INTIMACY_LEVELS.rows)
+      .filter(([, { intmate_Exp }]) => intmate_Exp <= points)
+      .at(-1)?.[0] ?? 1,
+  );
+const sceneAt = (level: number): number => INTIMACY_LEVELS.rows[level]?.scenes_Exp ?? 1;
+
+/** What two people grow to be to each other: points, invitations, relations, and the seats that these take. */
+export class Bonds {
+  private readonly bonds = new Map<string, Bond>();
+  private readonly invitations = new Map<string, Invitation>();
+  private readonly unlocked = new Map<number, number>();
+  constructor(private readonly world: World) {}
+
+  of(a: number, b: number): Bond {
+    const people = pairOf(a, b);
+    const known = this.bonds.get(people.join('_'));
+    if (known) return known;
+    const bond = { id: this.bonds.size + 1, people, points: 0, type: 0, tasks: new Map(), milestones: [] };
+    this.bonds.set(people.join('_'), bond);
+    return bond;
+  }
+  /** Everybody whom a person is close to, the closest first. */
+  around(accountId: number): Bond[] {
+    return [...this.bonds.values()]
+      .filter(({ people, points, type }) => (points || type) && people.includes(accountId))
+      .sort((one, other) => other.points - one.points);
+  }
+  relationsOf(accountId: number): Bond[] {
+    return this.around(accountId).filter(({ type }) => type);
+  }
+
+  // Seats
+
+  seatsOf(accountId: number): number {
+    const free = Object.values(INTIMACY_SEATS.rows).filter(({ diamond }) => !diamond).length;
+    return free + (this.unlocked.get(accountId) ?? 0);
+  }
+  private isFull(accountId: number): boolean {
+    return this.relationsOf(accountId).length >= this.seatsOf(accountId);
+  }
+  unlockSeat(payer: Account, owner: Account): void {
+    const next = INTIMACY_SEATS.rows[this.seatsOf(owner.id) + 1];
+    if (!next) throw new Refusal(payer === owner ? OWN_SEATS_END : THEIR_SEATS_END);
+    pay(payer, [DIAMOND, next.diamond]);
+    this.unlocked.set(owner.id, (this.unlocked.get(owner.id) ?? 0) + 1);
+  }
+
+  // Invitations
+
+  private isCoupled(accountId: number): boolean {
+    return this.relationsOf(accountId).some(({ type }) => type === COUPLE);
+  }
+  private waiting(): Invitation[] {
+    for (const invitation of this.invitations.values()) {
+      if (invitation.state === 'waiting' && invitation.time + INVITATION_MS <= this.world.now()) {
+        this.close(invitation, 'expired');
+      }
+    }
+    return [...this.invitations.values()].filter(({ state }) => state === 'waiting');
+  }
+  between(a: number, b: number): Invitation | undefined {
+    return this.waiting().find(({ from, to }) => [from.id, to.id].includes(a) && [from.id, to.id].includes(b));
+  }
+  stateOf(id: string): Invitation['state'] | undefined {
+    this.waiting();
+    return this.invitations.get(id)?.state;
+  }
+
+  invite(from: Account, to: Account, type: number, unlocksSeat: boolean): void {
+    if (from === to || !KINDS.includes(type)) throw new Refusal(EXPIRED);
+    if (this.of(from.id, to.id).type || this.between(from.id, to.id)) throw new Refusal(ASKED_ALREADY);
+    if (type === COUPLE) {
+      if (this.isCoupled(from.id) || this.isCoupled(to.id)) throw new Refusal(HAS_PARTNER);
+      if (this.waiting().some((asked) => asked.from === from && asked.type === COUPLE))
+        throw new Refusal(ASKED_ANOTHER);
+    }
+    if (this.isFull(from.id)) throw new Refusal(OWN_SEATS_END);
+    if (this.isFull(to.id) && !unlocksSeat) throw new Refusal(THEIR_SEATS_END);
+    const paid = this.of(from.id, to.id).points >= FREE_POINTS ? 0 : CARD_PRICE;
+    pay(from, [DIAMOND, paid]);
+    try {
+      if (this.isFull(to.id)) this.unlockSeat(from, to);
+    } catch (refusal) {
+      from.wallet.dmd += paid;
+      throw refusal;
+    }
+    const id = randomUUID();
+    const letter = `${PRIVATE}:${from.uid},${to.uid}:${id}`;
+    this.invitations.set(id, { id, from, to, type, time: this.world.now(), paid, letter, state: 'waiting' });
+    const ext = {
+      ...{ sid: from.uid, senAccountId: from.id, rid: to.uid, recAccountId: to.id, chatType: PRIVATE, chatSource: 0 },
+      ...{ intimacyInviteRecordId: id, intimacyInviteSendAccountId: from.id },
+    };
+    this.world.talks.note(letter);
+    this.world.messages.write(from.uid, letter, {
+      contents: [{ type: 'RelationInvitation', value: { relationType: String(type) } }],
+      ...{
+        ext,
+        param: { otherStatus: LETTER.waiting },
+        footer: { SendStatus: 1, SendAccountId: from.id, prohibit: 0 },
+      },
+    });
+    this.world.notes.tell(to.id, 'new_intimacy_relation', {});
+  }
+
+  answer(by: Account, id: string, agrees: boolean): void {
+    const invitation = this.waiting().find((asked) => asked.id === id && asked.to === by);
+    if (!invitation) throw new Refusal(EXPIRED);
+    const { from, type } = invitation;
+    if (!agrees) return this.close(invitation, 'refused');
+    if (type === COUPLE && (this.isCoupled(by.id) || this.isCoupled(from.id))) throw new Refusal(HAS_PARTNER);
+    if (this.isFull(by.id)) throw new Refusal(OWN_SEATS_END);
+    if (this.isFull(from.id)) throw new Refusal(THEIR_SEATS_END);
+    this.close(invitation, 'agreed');
+    this.relate(from, by, type);
+  }
+  relate(one: Account, other: Account, type: number): void {
+    const bond = this.of(one.id, other.id);
+    Object.assign(bond, { type, since: this.world.now(), milestones: [] });
+    this.note(bond, MILESTONE.began, type);
+    this.tellChange(bond);
+  }
+  private close(invitation: Invitation, state: Invitation['state']): void {
+    const { from, letter, paid } = invitation;
+    invitation.state = state;
+    const footer = state === 'agreed' ? { SendStatus: RELATED } : undefined;
+    this.world.messages.mark(from.uid, letter, { otherStatus: LETTER[state] }, footer);
+    if (state === 'agreed' || !paid) return;
+    from.wallet.dmd += paid;
+    this.world.notes.tell(from.id, 'refund_intimacy_invite', {});
+  }
+
+  part(by: Account, other: Account): void {
+    const bond = this.of(by.id, other.id);
+    if (!bond.type) return;
+    const relType = String(bond.type);
+    Object.assign(bond, { type: 0, since: undefined, milestones: [], points: Math.min(bond.points, FREE_POINTS) });
+    this.say(bond, { subType: 'INTIMACY_RELATION_UPDATE', relType, type: 0, sendAccountId: by.id });
+    this.tellChange(bond);
+  }
+
+  // Growing closer
+
+  private taskKey(task: number): string {
+    return `${Math.floor(this.world.now() / DAY_MS)} ${task}`;
+  }
+  timesToday(bond: Bond, task: number): number {
+    return bond.tasks.get(this.taskKey(task)) ?? 0;
+  }
+  /** Brings two people nearer, as often as the deed counts in a day. */
+  did(a: number, b: number, task: Deed, times = 1): void {
+    const row = INTIMACY_TASKS.rows[task];
+    if (!row || a === b || !this.world.accounts.has(a) || !this.world.accounts.has(b)) return;
+    const bond = this.of(a, b);
+    const before = this.timesToday(bond, task);
+    const finishCount = Math.min(before + times, row.completeCount);
+    if (finishCount === before) return;
+    bond.tasks.set(this.taskKey(task), finishCount);
+    const level = levelAt(bond.points);
+    bond.points += (finishCount - before) * row.rewards;
+    this.rise(bond, level);
+    const notice = { intimacyKey: bond.people.join('_'), taskId: task, finishCount };
+    for (const id of bond.people) this.world.notes.tell(id, 'finish_intimacy_task', notice);
+  }
+  /** A message counts once it has been answered. */
+  wrote(from: number, to: number): void {
+    const bond = this.of(from, to);
+    if (bond.waits === undefined || bond.waits === from) {
+      bond.waits = from;
+      return;
+    }
+    bond.waits = undefined;
+    this.did(from, to, TOGETHER.firstTalk);
+    this.did(from, to, TOGETHER.talk);
+  }
+  /** Each minute on the seats of one party counts for friends. */
+  satTogether(by: number, seats: readonly number[]): void {
+    if (!seats.includes(by)) return;
+    const minute = Math.floor(this.world.now() / MINUTE_MS);
+    for (const friend of this.world.follows.friendsOf(by).filter((id) => seats.includes(id))) {
+      const bond = this.of(by, friend);
+      if (bond.minute === minute) continue;
+      bond.minute = minute;
+      this.did(by, friend, TOGETHER.voice);
+    }
+  }
+  gave(from: number, to: number, { diamonds, itemId, count }: { diamonds: number; itemId: number; count: number }) {
+    if (!diamonds || from === to) return;
+    this.did(from, to, TOGETHER.firstGift);
+    this.did(from, to, TOGETHER.gift, diamonds);
+    const bond = this.of(from, to);
+    if (bond.type) this.note(bond, MILESTONE.gift, itemId, { sponsorAccountId: from, count });
+  }
+
+  private rise(bond: Bond, before: number): void {
+    const level = levelAt(bond.points);
+    if (level === before) return;
+    const relType = bond.type ? String(bond.type) : '';
+    this.say(bond, { subType: 'INTIMACY_UPGRADE', relType, level });
+    if (!bond.type) return;
+    this.note(bond, MILESTONE.level, level);
+    if (sceneAt(level) === sceneAt(before)) return;
+    this.note(bond, MILESTONE.scene, sceneAt(level));
+    this.say(bond, { subType: 'INTIMACY_BG_UPGRADE', relType, level: sceneAt(level) });
+  }
+  private note(bond: Bond, kind: number, value: number, more: object = {}): void {
+    bond.milestones.push({ eventId: `${kind}_${value}`, time: this.world.now(), ...more });
+  }
+  /** A line across the conversation of the two. */
+  private say({ people }: Bond, notice: object): void {
+    const [one, other] = people.map((id) => this.world.accounts.get(id));
+    if (one && other) this.world.talks.write(one, other, 'SYSTEM_Msg', JSON.stringify(notice));
+  }
+  private tellChange({ people, type: intimacyType }: Bond): void {
+    for (const [reader, accountId] of [people, [...people].reverse()] as [number, number][]) {
+      const uid = this.world.accounts.get(accountId)?.uid;
+      this.world.notes.tell(reader, 'intimacy_relation_update', { accountId, uid, intimacyType });
+    }
+  }
+
+  // As the app reads it
+
+  recordFor(bond: Bond, reader: number): RecordOf<'IIntimacyRelation'> {
+    const { id, people, points, type: intimacyType, since } = bond;
+    const intimacyLvl = levelAt(points);
+    return {
+      ...{ accountId: people[0] === reader ? people[1] : people[0], intimacyId: id, intimacy: points },
+      ...{ intimacyLvl, intimacyType, scenes: Array.from({ length: sceneAt(intimacyLvl) }, (_none, at) => at + 1) },
+      ...(since && {
+        ...{ relationId: id, establishTime: since },
+        establishDayCount: Math.floor((this.world.now() - since) / DAY_MS) + 1,
+      }),
+    };
+  }
+  /** What a person's record says of them and its reader. */
+  nearness(reader: number, other: number): { intimacy?: number; intimacyType?: number } {
+    const { points = 0, type = 0 } = this.bonds.get(pairOf(reader, other).join('_')) ?? {};
+    return { intimacy: points, intimacyType: type };
+  }
+  countsOf(accountId: number): RecordOf<'IIntimacyRelationCount'> {
+    const relations = this.relationsOf(accountId);
+    const countOf = (kind: number) => relations.filter(({ type }) => type === kind).length;
+    return {
+      ...{ intimacyPlaceCount: this.seatsOf(accountId), intimacyRelationCount: relations.length },
+      intimacyRelationCountByTypeMap: Object.fromEntries(KINDS.map((kind) => [kind, countOf(kind)])),
+    };
+  }
+  /** Friends from before anybody looked. */
+  remember(one: Account, other: Account, points: number, type = 0, days = 0): void {
+    const bond = this.of(one.id, other.id);
+    bond.points = points;
+    if (!type) return;
+    const since = this.world.now() - days * DAY_MS;
+    const milestones = [
+      { eventId: `${MILESTONE.began}_${type}`, time: since },
+      { eventId: `${MILESTONE.level}_${levelAt(points)}`, time: since + (days / 2) * DAY_MS },
+    ];
+    Object.assign(bond, { type, since, milestones });
+  }
+}

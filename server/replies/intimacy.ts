@@ -1,0 +1,137 @@
+import { INTIMACY_TASKS } from '../../src/data/config/intimacy';
+import type { SyncData } from '../../src/data/records';
+import { type Bond, TOGETHER } from '../community/bonds';
+import { walletTot } from '../community/wallet';
+import { type Account, ownRecord, type World } from '../community/world';
+import { type Call, Refusal, type Router } from '../router';
+
+type Id = number | string;
+interface Body {
+  targetAccountId?: Id;
+  otherAccountId?: Id;
+  accountIds?: readonly Id[];
+  type?: Id;
+  relationInviteId?: string;
+  inviteRecordId?: string;
+  isCostDiamondUnlockTargetPlace?: number;
+  currentPage?: number;
+  pageSize?: number;
+}
+
+const NO_SUCH_USER = 4012;
+/** What `info` is asked for: the pair, or everybody whom the other has a relation with. */
+const ALL = 1;
+const AGREES = 1;
+const RESULTS = { waiting: 0, agreed: 1, refused: 2, expired: 3 } as const;
+const PAGE = 10;
+
+/** Whom people are close to, and what they are to each other. */
+export function intimacy(router: Router): void {
+  const on = (path: string, run: (call: Call<Body>) => SyncData) =>
+    router.on<Body>('community', `/encourage/${path}`, run);
+
+  const find = (world: World, id: unknown): Account => {
+    const account = world.accounts.get(Number(id));
+    if (!account) throw new Refusal(NO_SUCH_USER);
+    return account;
+  };
+  const list = ({ world, me }: Call<Body>, owner: number, bonds: readonly Bond[]) => {
+    const relations = bonds.map((bond) => world.bonds.recordFor(bond, owner));
+    const ids = relations.map(({ accountId }) => Number(accountId));
+    const people = ids.flatMap((id) => world.accounts.get(id) ?? []);
+    return {
+      map: Object.fromEntries(relations.map((relation) => [relation.accountId, relation])),
+      mapIdList: ids,
+      relationCount: world.bonds.countsOf(owner),
+      accountInfoMap: world.people(people, me),
+    };
+  };
+  const pair = (call: Call<Body>): SyncData => {
+    const { world, me, body } = call;
+    const bond = world.bonds.of(me.id, find(world, body.targetAccountId).id);
+    return { intimacyRelationList: { ...list(call, me.id, [bond]), list: bond.milestones } };
+  };
+  const wallet = (me: Account): SyncData => ({ walletTot: walletTot(me), accTot: { data: ownRecord(me) } });
+
+  on('intimacyRelation/info', (call) => {
+    const { world, body } = call;
+    if (Number(body.type) !== ALL) return pair(call);
+    const owner = find(world, body.targetAccountId).id;
+    return { intimacyRelationList: list(call, owner, world.bonds.relationsOf(owner)) };
+  });
+  on('intimacyRelation/record/info', pair);
+  on('intimacyRelation/userList', (call) => {
+    const { world, me, body } = call;
+    const { currentPage = 0, pageSize = PAGE } = body;
+    const free = world.bonds.around(me.id).filter(({ type }) => !type);
+    return {
+      intimacyRelationList: list(call, me.id, free.slice(currentPage * pageSize, (currentPage + 1) * pageSize)),
+    };
+  });
+
+  on('intimacyRelation/add', (call) => {
+    const { world, me, body } = call;
+    const other = find(world, body.targetAccountId);
+    world.bonds.invite(me, other, Number(body.type), !!body.isCostDiamondUnlockTargetPlace);
+    return { ...pair(call), ...wallet(me) };
+  });
+  on('intimacyRelation/invite/check', ({ world, body }) => {
+    const state = world.bonds.stateOf(String(body.relationInviteId));
+    return { dataInfoTot: { intimacyRelationInviteRecordResult: state ? RESULTS[state] : RESULTS.waiting } };
+  });
+  on('intimacyRelation/invite/isExist/accountId', ({ world, me, body }) => ({
+    intimacyRelationList: {
+      isExistIntimacyRelationInvite: Number(!!world.bonds.between(me.id, Number(body.targetAccountId))),
+    },
+  }));
+  on('intimacyRelation/invite/untreated/accountIds', ({ world, me, body }) => {
+    const asked = (body.accountIds ?? []).flatMap((id) => world.bonds.between(me.id, Number(id)) ?? []);
+    const entries = asked.map(({ id, from, to, type }) => [from === me ? to.id : from.id, { id, type }]);
+    return { intimacyRelationList: { relationInviteRecordInfoMap: Object.fromEntries(entries) } };
+  });
+  on('intimacyRelation/establish', ({ world, me, body }) => {
+    world.bonds.answer(me, String(body.inviteRecordId), Number(body.type) === AGREES);
+    return {};
+  });
+  on('intimacyRelation/delete', (call) => {
+    call.world.bonds.part(call.me, find(call.world, call.body.targetAccountId));
+    return pair(call);
+  });
+  on('intimacyRelation/place/add', (call) => {
+    const { world, me, body } = call;
+    const owner = find(world, body.targetAccountId ?? me.id);
+    world.bonds.unlockSeat(me, owner);
+    return { intimacyRelationList: list(call, owner.id, world.bonds.relationsOf(owner.id)), ...wallet(me) };
+  });
+
+  on('intimacyTask/dailyList', ({ world, me, body }) => {
+    const bond = world.bonds.of(me.id, find(world, body.otherAccountId).id);
+    return {
+      intimacyDailyTaskList: {
+        list: Object.entries(INTIMACY_TASKS.rows).map(([id, { completeCount }]) => ({
+          ...{ id: Number(id), actNumber: world.bonds.timesToday(bond, Number(id)) },
+          // What counts without end has no most.
+          ...(Number(id) !== TOGETHER.gift && { maxNumber: completeCount }),
+        })),
+      },
+    };
+  });
+  on('intimacyTask/addChatRecord', ({ world, me, body }) => {
+    world.bonds.wrote(me.id, find(world, body.otherAccountId).id);
+    world.tasks.did(me.id, 'talk');
+    return {};
+  });
+  on('intimacyTask/sendMsg', () => ({}));
+  // Minutes in a party are counted as the parties tell them.
+  on('intimacyTask/voiceRoom', () => ({}));
+  on('intimacyTask/playGame', ({ world, me, body }) => {
+    const room = world.parties.withUser(me.id);
+    const friends = world.follows.friendsOf(me.id);
+    for (const other of (body.accountIds ?? []).map(Number)) {
+      if (friends.includes(other) && room && world.parties.withUser(other) === room) {
+        world.bonds.did(me.id, other, TOGETHER.play);
+      }
+    }
+    return {};
+  });
+}
