@@ -1,3 +1,4 @@
+import { join } from 'node:path';
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import type { Account } from '../server/community/world';
@@ -169,6 +170,90 @@ it('forgets a deleted conversation for good, and begins anew with the next messa
   await write(one.page, ['New words']);
   await row(two.page, 'Anna').getByText('New words').click();
   await shows(two.page, ['New words']);
+  await Promise.all([one, two].map(({ context }) => context.close()));
+  expect([...one.faults, ...two.faults]).toEqual([]);
+});
+
+const ALBUM = join(import.meta.dirname, '../server/album');
+
+it('brings films, wrapped gifts and swapped answers to the other phone, and forgets what is deleted', async () => {
+  const [anna, bruno] = strangers();
+  const [one, two] = [await comeIn(anna), await comeIn(bruno)];
+  await one.page.evaluate((peer) => G.CIM_GoChatRoom(peer), bruno.uid);
+  await two.page.evaluate((peer) => G.CIM_GoChatRoom(peer), anna.uid);
+  const press = ({ page }: Phone, name: string) => page.getByRole('button', { name, exact: true }).last().click();
+
+  await press(one, 'More');
+  const [chooser] = await Promise.all([one.page.waitForEvent('filechooser'), press(one, 'Clips')]);
+  await chooser.setFiles(join(ALBUM, 'evening.webm'));
+  // It is looked at before it leaves.
+  await two.page.getByRole('button', { name: 'Play' }).getByText('00:04').waitFor();
+
+  await press(one, 'Gift');
+  await one.page.getByText('Candy').click();
+  await press(one, 'Gift');
+  await two.page.getByText('Open', { exact: true }).click();
+  await press(two, 'Close');
+  await two.page.getByText('Give you 1 Candy').waitFor();
+  await one.page.getByText('Someone has claimed your gift Candy').waitFor();
+
+  const answer = async ({ page }: Phone, text: string) => {
+    await page.getByPlaceholder('Answer first, then you see what they answered').fill(text);
+    await page.getByRole('button', { name: 'Send', exact: true }).last().click();
+  };
+  await press(one, 'Exchange answers');
+  await answer(one, 'The sea');
+  await two.page.getByRole('listitem').getByText('Answer first, then you see what they answered').click();
+  expect(await two.page.getByText('The sea').count()).toBe(0);
+  await answer(two, 'The mountains');
+  for (const { page } of [one, two]) {
+    for (const text of ['The sea', 'The mountains']) await page.getByRole('listitem').getByText(text).waitFor();
+  }
+
+  await write(one.page, ['Forget this']);
+  const words = two.page.getByRole('listitem').getByText('Forget this');
+  await words.click({ delay: 800 });
+  await press(two, 'Delete');
+  await words.waitFor({ state: 'detached' });
+  expect(await one.page.getByText('Forget this').count()).toBe(1);
+  await Promise.all([one, two].map(({ context }) => context.close()));
+  expect([...one.faults, ...two.faults]).toEqual([]);
+});
+
+it('keeps two strangers from each other until both want to know, and lets them go on as friends', async () => {
+  const [anna, bruno] = strangers();
+  const { talks } = stage.community.world;
+  const ANONYMOUS = 7;
+  talks.write(bruno, anna, 'STAR_MSG', 'I would love to see the sea again.', ANONYMOUS);
+  const room = `${ANONYMOUS}:${[anna.uid, bruno.uid].sort().join(',')}`;
+  const [one, two] = [await comeIn(anna), await comeIn(bruno)];
+  for (const { page } of [one, two]) {
+    await page.evaluate((id) => G.CIM_GoChatRoom(id, { routeType: 'STAR' }), room);
+    await page.getByText('see the sea again').waitFor();
+  }
+  // Whoever answered the star waits for its author.
+  await write(two.page, numbered(4, 'wave'));
+  await two.page.getByText('You can send messages after they replied.').waitFor();
+  await shows(one.page, numbered(3, 'wave'));
+
+  const reveal = one.page.getByRole('button', { name: 'Reveal' });
+  await reveal.click();
+  await one.page.getByText('Talk a little longer').waitFor();
+  for (let round = 0; round < 10; round++) {
+    await write(one.page, [`ebb ${round}`]);
+    await two.page.getByText(`ebb ${round}`).waitFor();
+    await write(two.page, [`flood ${round}`]);
+    await one.page.getByText(`flood ${round}`).waitFor();
+  }
+  for (const { page } of [one, two]) expect(await page.getByText(/Anna|Bruno/).count()).toBe(0);
+  await reveal.click();
+  await two.page.getByRole('button', { name: 'Agree' }).click();
+  await one.page.getByRole('button', { name: 'Keep talking' }).click();
+  await one.page.getByRole('heading', { name: 'Bruno' }).waitFor();
+  await expect.poll(() => one.page.getByPlaceholder('Write a message').count()).toBe(1);
+  await write(one.page, ['So it is you!']);
+  await two.page.getByRole('button', { name: 'Keep talking' }).click();
+  await two.page.getByText('So it is you!').waitFor();
   await Promise.all([one, two].map(({ context }) => context.close()));
   expect([...one.faults, ...two.faults]).toEqual([]);
 });

@@ -69,6 +69,10 @@ export class Talks {
     return { hideStatus: statusOf(reader, other), anHideStatus: statusOf(other, reader) };
   }
 
+  isRevealed(one: number, other: number): boolean {
+    return Object.values(this.revealStatus(one, other)).every((status) => status === REVEAL.willing);
+  }
+
   shield(by: number, whom: number, isAnonymous: boolean, isOn: boolean): void {
     const key = `${by} ${whom} ${isAnonymous}`;
     if (isOn) this.shields.add(key);

@@ -31,6 +31,8 @@ interface Body {
 /** Rows of the list that stand for everybody's notices and for the anonymous conversations. */
 const FIXED_ROWS = ['100', '101', '102', '103', '104', '105', '106'];
 const { SENSITIVE_WORD } = CFG_ID.c_msgCode;
+/** People write as they are called. */
+const CHINESE = /[\u4e00-\u9fff]/;
 const REJECTED = 0;
 const PASSED = 1;
 const IN_REVIEW = 4;
@@ -106,9 +108,9 @@ export function conversations(router: Router): void {
     if (!account) return [];
     const talk = call.world.talks.of(call.me).find(({ peer }) => peer === account);
     return {
-      ...veiled(account, call, !!call.body.isHide),
+      ...veiled(account, call, !!call.body.isHide && !call.world.talks.isRevealed(call.me.id, account.id)),
       ...(call.body.isHide && call.world.talks.revealStatus(call.me.id, account.id)),
-      lang: 'zh',
+      lang: CHINESE.test(account.nickname) ? 'zh' : 'en',
       isBlockedUser: 0,
       ballShow: talk?.isBallHidden ?? 0,
     };
@@ -148,8 +150,7 @@ export function conversations(router: Router): void {
     if (step === ASK && talks.revealStatus(me.id, other).anHideStatus === REVEAL.refused) {
       talks.reveal(other, me.id, REVEAL.nothing);
     }
-    const { hideStatus, anHideStatus } = talks.revealStatus(me.id, other);
-    const isPublic = hideStatus === REVEAL.willing && anHideStatus === REVEAL.willing;
+    const isPublic = talks.isRevealed(me.id, other);
     notes.tell(other, isPublic ? 'update_chat_pass' : step === REFUSE ? 'update_chat_reject' : 'update_chat_apply', {});
     // Between friends stands the way back to what they wrote as strangers.
     if (isPublic) talks.write(me, peer, 'HIDECHAT_ENTER', talks.open(me, peer, ANONYMOUS).roomId);

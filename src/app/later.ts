@@ -22,6 +22,8 @@ export interface Later {
   getIntimacyTaskFromCache?(
     accountId: number | string,
   ): readonly { id?: number | string; actNumber?: number; maxNumber?: number }[];
+  CRelationInvitation_Bubble?: ComponentType<{ currentMessage: object }>;
+  CFloatIntimacyContainer?: ComponentType<{ otherAccountInfoCtrl: object; isAnonymous: boolean }>;
   getIntimacyRelationInfoFromCache?(accountId: number | string): { intimacyType?: number };
 
   /** Pages of the main tabs. */

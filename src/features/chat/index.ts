@@ -25,6 +25,7 @@ export { CIM_socKetReconncet } from './messaging/reconnect';
 export { newSendShareMsg } from './messaging/share';
 export { systemMsgFormat, systemMsgHandle } from './notices/rows';
 export { WsManager } from './notices/WsManager';
+export { CChat_Realationshio_dlg } from './relations/RelationshipDialog';
 export { getHideStatus, HideState } from './session/anonymous/Reveal';
 export { IAnswerStatus, Session_Drawer_AnswerSwap } from './session/answers/AnswerDrawer';
 export { Session_Modal_AnswerSwap } from './session/answers/AnswerModal';

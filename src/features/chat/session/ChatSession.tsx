@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { ActivityIndicator } from 'react-native';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
+import { G, ke } from '../../../framework';
 import { FlatList, KeyboardAvoidingView, useData, View } from '../../../framework/rx';
 import { transformSize as du } from '../../../ui';
 import { Chat_List_Empty } from '../list/parts';
@@ -25,10 +26,11 @@ export default function ChatSession({ route, isDrawer = false, close }: Props): 
   useData(chat, ['messages', 'isOpening', 'isLoadingOlder']);
   const { messages = [], isOpening, isLoadingOlder } = chat.data;
   const { isAnonymous, isReadOnly } = chat;
+  const { CFloatIntimacyContainer: Closeness } = G;
   // The list begins at its lower end, where the newest message is.
   const newestFirst = [...messages].reverse();
   return (
-    <KeyboardAvoidingView behavior="padding" style="CChat_Page">
+    <KeyboardAvoidingView behavior="padding" style="CChat_Page" onStartShouldSetResponderCapture={touched}>
       <Header chat={chat} isDrawer={isDrawer} close={close} />
       <View style={{ flex: 1 }}>
         {messages.length || !isAnonymous ? (
@@ -53,11 +55,17 @@ export default function ChatSession({ route, isDrawer = false, close }: Props): 
           !isOpening && <Chat_List_Empty source="common_message_empty" />
         )}
         {isAnonymous && !isReadOnly && <RevealPanels chat={chat} />}
+        {Closeness && <Closeness otherAccountInfoCtrl={chat.account} isAnonymous={isAnonymous} />}
       </View>
       {!isReadOnly && <ChatInput chat={chat} />}
       <MessageMenu chat={chat} />
     </KeyboardAvoidingView>
   );
+}
+/** Whatever explained itself over the page goes with the next touch, which still reaches its goal. */
+function touched(): boolean {
+  ke.emitter.emit('CLOSE_INTIMACY_FIRST_GUIDE');
+  return false;
 }
 /** A short conversation stands at the top of the page. */
 const FROM_TOP = { flexGrow: 1, justifyContent: 'flex-end', paddingVertical: du(20) } as const;

@@ -194,6 +194,7 @@ export class Conversation extends ke.Emitter<State> {
     const messages = shownMessages(all, (id) => outbox.isSending(id)).map((message) => this.sameAsBefore(message));
     const { conversationCount, withMessage } = Chat_Session_Stats.totalStats;
     if (withMessage) G.currentSessionCtrl.setData({ withMessage });
+    ke.emitter.emit('ON_CHAT_STAT_UPDATE');
     const isOpening = this.data.isOpening && !messages.length && !room.isInRoom;
     this.setData({ messages, conversationCount, isOpening });
   }

@@ -1,5 +1,5 @@
 import { screen } from '../../../framework/rx';
-import { transformSize as du, getStatusBarHeight, registerStyles } from '../../../ui';
+import { transformSize as du, registerStyles } from '../../../ui';
 
 const row = { flexDirection: 'row', alignItems: 'center' } as const;
 const centred = { alignItems: 'center', justifyContent: 'center' } as const;
@@ -106,14 +106,6 @@ const posts = {
     padding: du(12),
   },
   CBubble_PostShare_Video_TimeText: { fontSize: du(22), color: WHITE },
-  CBubble_PostShare_Voice: {
-    ...row,
-    justifyContent: 'space-between',
-    width: du(284),
-    height: du(68),
-    borderRadius: du(34),
-    paddingHorizontal: du(16),
-  },
 } as const;
 
 const invitations = {
@@ -187,7 +179,7 @@ const answers = {
   },
   CAnswerSwapDrawer_box_send: { ...wide, height: du(92) },
 
-  CWatchAnswer_Content: { width: du(608), paddingTop: du(60), borderRadius: du(40) },
+  CWatchAnswer_Content: { width: du(608), borderRadius: du(40) },
   CWatchAnswer_Content_View: { ...card, gap: du(28), margin: du(24), padding: du(32) },
   CWatchAnswer_Content_View_top: { ...row, justifyContent: 'space-between' },
   CWatchAnswer_Content_View_queesstion: { fontSize: du(32), lineHeight: du(46), fontWeight: '600', color: '#2E2E40' },
@@ -337,12 +329,7 @@ const strangers = {
   CToast_Chat_RequestRevealID_AgreeBtn_Text: { fontSize: du(26), fontWeight: '500', color: ACCENT },
   CDraChat_MakeFriend__Container: {
     ...centred,
-    position: 'absolute',
-    top: -getStatusBarHeight(),
-    left: 0,
-    right: 0,
-    bottom: 0,
-    zIndex: 99,
+    flex: 1,
     backgroundColor: 'rgba(0,0,0,0.46)',
   },
   CDraChat_MakeFriend_Contents: {

@@ -35,9 +35,10 @@ interface Footer {
 
 const NOTICES = ['SYSTEM_Msg', 'STAR_MSG', 'HIDECHAT_ENTER', 'GIFT_SYSTEM'];
 const PICTURES = ['IMAGE', 'SM_GIF', 'QUICK_HELLO'];
+const INVITATION = 'RelationInvitation';
 const CARDS = [
   ...['VIDEO', 'GIFT', 'GIFT_SYSTEM', 'SHARE_POST', 'VOICE_ROOM_INVITE', 'VOICE_GAME_ROOM_INVITE', 'GAME_ROOM_INVITE'],
-  ...['ANSWER_SWAP', 'RelationInvitation'],
+  ...['ANSWER_SWAP', INVITATION],
 ];
 const NEVER_SHOWN = 'VOICECHAT_UPDATE_MUSIC_BGM';
 
@@ -53,11 +54,18 @@ function isVisible(kind: string, value: unknown, isOwn: boolean, { prohibit }: F
   return !(kind === 'SYSTEM_Msg' && String(value).includes(`APPLY:${G.accCtrl.data.uid}`));
 }
 
-function cardIn(kind: string, value: unknown): object | undefined {
+function cardIn(kind: string, value: unknown, { ext, footer, sid, rid }: MessageRecord): object | undefined {
   if (!CARDS.includes(kind)) return undefined;
   try {
     const record = recordIn(value);
-    return typeof record === 'object' && record ? record : undefined;
+    if (typeof record !== 'object' || !record) return undefined;
+    if (kind !== INVITATION) return record;
+    // Who asks whom stands beside the question.
+    const { intimacyInviteRecordId = '', intimacyInviteSendAccountId } = (ext ?? {}) as Record<string, unknown>;
+    const { SendAccountId } = (footer ?? {}) as Record<string, unknown>;
+    const other = String(rid) === String(G.accCtrl.data.uid) ? sid : rid;
+    const sendAccountId = intimacyInviteSendAccountId ?? SendAccountId;
+    return { ...record, rid: other, intimacyInviteRecordId, sendAccountId };
   } catch {
     return undefined;
   }
@@ -89,7 +97,7 @@ export function shownMessages(records: readonly MessageRecord[], isSending: (id:
     const footer = (record.footer ?? {}) as Footer;
     const isOwn = String(record.sid) === String(G.accCtrl.data.uid);
     if (!isVisible(kind, value, isOwn, footer)) continue;
-    const card = cardIn(kind, value);
+    const card = cardIn(kind, value, record);
     const isTooNew = !(kind in currentMsgType) || (CARDS.includes(kind) && !card) || isUnknownNotice(kind, value);
     const time = record.sms ?? record.cms ?? 0;
     const before = shown.at(-1);

@@ -1,6 +1,7 @@
-import { type ReactNode, useEffect } from 'react';
+import type { ReactNode } from 'react';
+import { Modal } from 'react-native';
 import { G } from '../../../../framework';
-import { Image, LinearGradient, onBackPress, Text, useData, View } from '../../../../framework/rx';
+import { Image, LinearGradient, Text, useData, View } from '../../../../framework/rx';
 import { BtnShell, CBtn_LG, CBtn_Line, transformSize as du } from '../../../../ui';
 import { ChatRouteType, IMChatType } from '../../vocabulary/enums';
 import type { Conversation } from '../Conversation';
@@ -34,7 +35,6 @@ function Request({ reveal }: Pick<Conversation, 'reveal'>): ReactNode {
 
 /** They know each other now: the talk goes on as between friends, or ends here. */
 function Friends({ chat }: { chat: Conversation }): ReactNode {
-  useEffect(() => onBackPress(() => true), []);
   const { star_make_friends, star_secret_space_disappears, return_to_the_sky, keep_talking } = G.LANG;
   const { room, user } = chat;
   const leave = (go: () => void) => () => {
@@ -43,22 +43,24 @@ function Friends({ chat }: { chat: Conversation }): ReactNode {
   };
   const talk = () => G.CIM_GoChatRoom(room.rid, { chatType: IMChatType.Private, payload: 'NOBACK' });
   return (
-    <View style="CDraChat_MakeFriend__Container">
-      <View role="dialog" style="CDraChat_MakeFriend_Contents">
-        <Image source="message_star_window_light" style={{ width: du(140), height: du(140), marginTop: -du(110) }} />
-        <Text style="CDraChat_MakeFriend_Title">{star_make_friends}</Text>
-        <Text style="CDraChat_MakeFriend_Desc">{star_secret_space_disappears}</Text>
-        <CBtn_LG title={keep_talking} style="CDraChat_MakeFriend_ContinueChat_Btn" onPress={leave(talk)} />
-        {user.routeType === ChatRouteType.STAR && (
-          <CBtn_Line
-            title={return_to_the_sky}
-            style="CDraChat_MakeFriend_ReturnStarSky_Btn"
-            titleStyle={{ fontSize: du(30) }}
-            onPress={leave(() => G.moduleMgr.replace('CStar'))}
-          />
-        )}
+    <Modal transparent visible animationType="fade" onRequestClose={() => {}}>
+      <View style="CDraChat_MakeFriend__Container">
+        <View role="dialog" style="CDraChat_MakeFriend_Contents">
+          <Image source="message_star_window_light" style={{ width: du(140), height: du(140), marginTop: -du(110) }} />
+          <Text style="CDraChat_MakeFriend_Title">{star_make_friends}</Text>
+          <Text style="CDraChat_MakeFriend_Desc">{star_secret_space_disappears}</Text>
+          <CBtn_LG title={keep_talking} style="CDraChat_MakeFriend_ContinueChat_Btn" onPress={leave(talk)} />
+          {user.routeType === ChatRouteType.STAR && (
+            <CBtn_Line
+              title={return_to_the_sky}
+              style="CDraChat_MakeFriend_ReturnStarSky_Btn"
+              titleStyle={{ fontSize: du(30) }}
+              onPress={leave(() => G.moduleMgr.replace('CStar'))}
+            />
+          )}
+        </View>
       </View>
-    </View>
+    </Modal>
   );
 }
 

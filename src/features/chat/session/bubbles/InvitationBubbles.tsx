@@ -34,7 +34,7 @@ const Card = ({ picture, title, text, action, icon, onPress, ...props }: CardPro
     <View style="CChat_MsgItem_InviteGame_SubContent">
       <View style="CChat_MsgItem_InviteGame_SubContent_Icon">{picture}</View>
       <View style="CChat_MsgItem_InviteGame_SubContent_TextRoot">
-        <Text numberOfLines={1} style="CChat_MsgItem_InviteGame_PartyGame_Title">
+        <Text numberOfLines={2} style="CChat_MsgItem_InviteGame_PartyGame_Title">
           {title}
         </Text>
         {!!text && (
@@ -79,7 +79,7 @@ export function RoomBubble(props: BubbleProps): ReactNode {
       picture={<CCacheImage source={realCoverSource ?? room_owner?.avatar} resizeMode="cover" style={WHOLE} />}
       title={name || G.LANG.party_friend_title}
       text={description}
-      icon="party_customize"
+      icon="message_party"
       action={G.LANG.party_share_click}
       onPress={enter}
     />
@@ -111,7 +111,7 @@ export function PartyBubble(props: BubbleProps): ReactNode {
       }
       title={room.name ? G.shortenText(room.name, LONGEST_NAME) : partytype}
       text={ke.STR.placeholder(G.LANG.party_share_join_us, { partytype })}
-      icon="party_customize"
+      icon="message_party"
       action={G.LANG.party_share_click}
       onPress={enter}
     />

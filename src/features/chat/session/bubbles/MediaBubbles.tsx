@@ -2,7 +2,14 @@ import { type ReactNode, useRef } from 'react';
 import { ActivityIndicator, type View as Box } from 'react-native';
 import { G } from '../../../../framework';
 import { Image, Text, View } from '../../../../framework/rx';
-import { BtnShell, CCacheImage, transformSize as du, ENUM_IMG_SCENE, getSizeFromImgUrlByPattern } from '../../../../ui';
+import {
+  BtnShell,
+  CCacheImage,
+  transformSize as du,
+  ENUM_IMG_SCENE,
+  getSizeFromImgUrlByPattern,
+  LABELS,
+} from '../../../../ui';
 import type { Shown } from '../shown';
 import { type BubbleProps, holding } from './bubble';
 import { standardSize } from './size';
@@ -75,7 +82,7 @@ export function VideoBubble(props: BubbleProps): ReactNode {
   return (
     <BtnShell
       {...holding(props)}
-      aria-label={G.LANG.continue_play_video}
+      aria-label={LABELS.play}
       activeOpacity={0.95}
       onPress={isHere(uri) ? undefined : open}
     >

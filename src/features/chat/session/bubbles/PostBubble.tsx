@@ -10,6 +10,7 @@ import {
   transformSize as du,
   ENUM_IMG_SCENE,
   getSizeFromImgUrlByPattern,
+  LABELS,
 } from '../../../../ui';
 import { type BubbleProps, holding } from './bubble';
 import { type Post, picturesOf } from './postText';
@@ -82,7 +83,7 @@ function Film({ post, ...props }: BubbleProps & { post: Post }): ReactNode {
   return (
     <BtnShell
       {...holding(props)}
-      aria-label={G.LANG.continue_play_video}
+      aria-label={LABELS.play}
       style="CBubble_PostShare_Video_CoverImage"
       onPress={G.moduleMgr.moduleItemMap.has('VideoDetail') ? open : () => onPress_ToPostDetail(post)}
     >
@@ -97,13 +98,7 @@ function Film({ post, ...props }: BubbleProps & { post: Post }): ReactNode {
   );
 }
 
-/** What a post with a voice says of it; it is heard on the post's page. */
-const Voice = ({ voice }: { voice: Clip }): ReactNode => (
-  <LinearGradient angle={90} colors={['#9D8DFE', '#D69AFE']} style="CBubble_PostShare_Voice">
-    <Image source="share_voice" style={{ width: du(40), height: du(40) }} />
-    <Text style={{ color: '#ffffff', fontSize: du(26) }}>{G.formatSeconds(Number(voice.timeLength ?? 0))}</Text>
-  </LinearGradient>
-);
+const VOICE = { width: du(416), height: du(76) };
 
 /** A post that somebody passes on. */
 export function PostBubble(props: BubbleProps): ReactNode {
@@ -128,7 +123,7 @@ export function PostBubble(props: BubbleProps): ReactNode {
       )}
       <Pictures {...props} post={post} />
       {!!video && <Film {...props} post={post} />}
-      {!!voice && <Voice voice={voice as Clip} />}
+      {!!voice && <G.VoicePlayBtn voice={voice as Clip} postId={post.id} entrance="CHAT" customStyle={VOICE} />}
       {!!words && <G.CommentRichText numberOfLines={2} content={words} style="CBubble_PostShare_Title" />}
     </BtnShell>
   );

@@ -31,7 +31,7 @@ export function TextBubble(props: BubbleProps): ReactNode {
           <G.CommentRichText
             parse={PARSE}
             content={translation ?? text}
-            style={['CBubble_Text', isTooNew && { color: '#B86E00' }]}
+            style={['CBubble_Text', isTooNew && { color: '#8A5200' }]}
           />
         </View>
       </Pressable>

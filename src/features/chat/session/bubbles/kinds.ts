@@ -6,6 +6,7 @@ import { GameBubble, PartyBubble, RoomBubble } from './InvitationBubbles';
 import { PictureBubble, VideoBubble } from './MediaBubbles';
 import { Entrance, PickedUpLine, StarCard, SystemLine } from './Notices';
 import { PostBubble } from './PostBubble';
+import { RelationBubble } from './RelationBubble';
 
 type Kinds = Readonly<Record<string, ComponentType<BubbleProps> | undefined>>;
 
@@ -21,6 +22,7 @@ export const BUBBLES: Kinds = {
   VOICE_GAME_ROOM_INVITE: PartyBubble,
   GAME_ROOM_INVITE: GameBubble,
   ANSWER_SWAP: AnswerSwapBubble,
+  RelationInvitation: RelationBubble,
 };
 /** And what stands across the conversation, written by nobody. */
 export const NOTICES: Kinds = {

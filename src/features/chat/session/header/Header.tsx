@@ -118,16 +118,18 @@ export function Header({ chat, isDrawer, close }: HeaderProps): ReactNode {
       sideWidth={du(210)}
       center={<Title chat={chat} />}
       right={
-        !isReadOnly && (
-          <View style={RIGHT}>
-            {isAnonymous ? <RevealButton chat={chat} /> : <Follow account={chat.account} />}
-            {!isDrawer && (
-              <BtnShell aria-label={G.LANG.more} style={{ padding: du(10) }} onPress={() => chat.openSettings()}>
-                <Image source="icon_more" resizeMode="contain" style={{ width: du(44), height: du(44) }} />
-              </BtnShell>
-            )}
-          </View>
-        )
+        <View style={RIGHT}>
+          {!isReadOnly && (
+            <>
+              {isAnonymous ? <RevealButton chat={chat} /> : <Follow account={chat.account} />}
+              {!isDrawer && (
+                <BtnShell aria-label={G.LANG.more} style={{ padding: du(10) }} onPress={() => chat.openSettings()}>
+                  <Image source="icon_more" resizeMode="contain" style={{ width: du(44), height: du(44) }} />
+                </BtnShell>
+              )}
+            </>
+          )}
+        </View>
       }
     />
   );

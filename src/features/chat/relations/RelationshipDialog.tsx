@@ -1,0 +1,79 @@
+import type { ReactNode } from 'react';
+import { G, ke } from '../../../framework';
+import { Dlg, ScrollView, Text, useListener, View } from '../../../framework/rx';
+import { CLGBtn_001, transformSize as du } from '../../../ui';
+
+type Key = `intimacy_description_relationship_${number}`;
+type Item = readonly [text: number, numbers?: object];
+
+/** [title, items], by the ends of their texts' names. */
+const sections = (): readonly (readonly [title: number, items: readonly Item[]])[] => [
+  [1, [[2], [3], [4, { num: 0, intimacy_num: 50 }], [5, { num: 1, frequency_num: 1 }]]],
+  [6, [[7, { num: 520, intimacy_num: 520 }], [8], [9], [10, { num: 520, intimacy_num: 520 }]]],
+  [11, [[12], [G.appInfo.isCN ? 13 : 17], [14], [16]]],
+];
+const textOf = ([end, numbers = {}]: Item): string =>
+  ke.STR.placeholder(
+    (G.LANG as Record<Key, string>)[`intimacy_description_relationship_${end}`] ?? '',
+    numbers as Record<string, string>,
+  );
+
+/** How people become close here, and what it brings them. */
+function RelationshipDialog({ panel }: { panel: Dlg }): ReactNode {
+  const close = () => panel.close();
+  useListener(ke.emitter, ['LOGIN_EXPIRE'], close);
+  return (
+    <View role="dialog" style={CARD}>
+      <Text style={TITLE}>{G.LANG.intimacy_description_relationship}</Text>
+      <ScrollView style={{ flex: 1 }}>
+        {sections().map(([title, items]) => (
+          <View key={title} style={{ gap: du(8), marginBottom: du(28) }}>
+            <Text style={HEADING}>{textOf([title])}</Text>
+            {items.map((item) => (
+              <View key={item[0]} style={{ flexDirection: 'row', gap: du(14) }}>
+                <View style={DOT} />
+                <Text style={WORDS}>{textOf(item)}</Text>
+              </View>
+            ))}
+          </View>
+        ))}
+      </ScrollView>
+      <CLGBtn_001
+        title={G.LANG.i_know}
+        colors={['#8894FF', '#DB8DFF']}
+        titleStyle={{ color: '#ffffff', fontSize: du(32) }}
+        style={{ alignSelf: 'center', width: du(510), height: du(92) }}
+        onPress={close}
+      />
+    </View>
+  );
+}
+const CARD = {
+  width: du(590),
+  height: du(1008),
+  maxHeight: '86%',
+  gap: du(28),
+  paddingTop: du(50),
+  paddingBottom: du(36),
+  paddingHorizontal: du(40),
+  borderRadius: du(32),
+  backgroundColor: '#ffffff',
+} as const;
+const TITLE = { fontSize: du(36), fontWeight: '600', color: '#222222', textAlign: 'center' } as const;
+const HEADING = { fontSize: du(28), lineHeight: du(44), fontWeight: '600', color: '#222222' } as const;
+const WORDS = { flex: 1, fontSize: du(25), lineHeight: du(40), color: '#6E6E86' } as const;
+const DOT = {
+  width: du(8),
+  height: du(8),
+  marginTop: du(16),
+  borderRadius: du(4),
+  backgroundColor: '#6E6E86',
+} as const;
+
+export const CChat_Realationshio_dlg = Object.assign(RelationshipDialog, {
+  show(props: object = {}): Dlg {
+    const panel = new Dlg();
+    Object.assign(panel, { Comp: RelationshipDialog, props, bgColor: 'rgba(0,0,0,.46)' });
+    return panel.show();
+  },
+});
