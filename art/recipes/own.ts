@@ -1,5 +1,6 @@
 import { COLOUR, glyph, gradient, ground, object, pill, weightOf } from '../look';
 import type { Size } from '../render';
+import { INTIMACY } from './intimacy';
 
 /** A picture that its family's recipe would draw wrong: its size, and how it looks. */
 export interface OwnPicture {
@@ -117,14 +118,6 @@ const disc: OwnPicture = {
     '<circle cx="62" cy="62" r="62" fill="#2B2A45"/><g fill="none" stroke="#fff" opacity="0.14"><circle cx="62" cy="62" r="56"/><circle cx="62" cy="62" r="51"/></g><circle cx="62" cy="62" r="47" fill="#8E8BF2"/>',
 };
 
-/** The scene of a relation; a couple's is pink, a friendship's violet. */
-const scene = (name: string, from: string, to: string): OwnPicture => ({
-  size: [200, 172],
-  draw: (size) => `${ground(size, from, to, name.length, 24)}${object(name, ...middle(size), 124)}`,
-});
-const COUPLE = ['#FFD3E4', '#FFB3D2'] as const;
-const FRIENDS = ['#D7DCFF', '#E3C4FF'] as const;
-
 const plain = (width: number, height: number, from: string, to: string): OwnPicture => ({
   size: [width, height],
   draw: (size) => ground(size, from, to, 5, 24),
@@ -148,6 +141,7 @@ const GIRL = '#FF88B6';
 const PASTEL = { orange: ['#FFE3C2', '#FFF3E2'], red: ['#FFD9D9', '#FFEFEA'], blue: ['#D5ECFF', '#ECF6FF'] } as const;
 
 export const OWN: Readonly<Record<string, OwnPicture>> = {
+  ...INTIMACY,
   // Who somebody is
   qgzx_lwzx_male_wk: mark('gender-male', BOY, 'bold'),
   qgzx_lwzx_female_wk: mark('gender-female', GIRL, 'bold'),
@@ -163,9 +157,6 @@ export const OWN: Readonly<Record<string, OwnPicture>> = {
   ic_bmro_vip: GAMES.bmro,
   ic_planet: GAMES.planet,
   ic_selfie: GAMES.selfie,
-  hp_card_1: mark('flower-tulip', '#FF6F31'),
-  hp_card_2: mark('handshake', '#6398FF'),
-  hp_card_3: mark('hand-heart', '#7E73FF'),
   hp_card_star: mark('star-four', '#FFC53D'),
   unbind_role: thing('broken-heart', 240),
 
@@ -203,14 +194,6 @@ export const OWN: Readonly<Record<string, OwnPicture>> = {
   intimacy_invite_bestie: thing('hibiscus', 160),
   intimacy_invite_brother: thing('clinking-beer-mugs', 160),
   intimacy_invite_confidant: thing('hot-beverage', 160),
-  intimacy_cp_lv1: scene('cherry-blossom', ...COUPLE),
-  intimacy_cp_lv2: scene('hot-beverage', ...COUPLE),
-  intimacy_cp_lv3: scene('ferris-wheel', ...COUPLE),
-  intimacy_cp_lv4: scene('passenger-ship', ...COUPLE),
-  intimacy_universal_lv1: scene('seedling', ...FRIENDS),
-  intimacy_universal_lv2: scene('popcorn', ...FRIENDS),
-  intimacy_universal_lv3: scene('tent', ...FRIENDS),
-  intimacy_universal_lv4: scene('passenger-ship', ...FRIENDS),
   dating_first_offer: capsule(120, 40, '#FF6D6D', '#FFAE57'),
   dating_exposure_entrance: thing('megaphone', 160),
   dating_exposure_entrance_new: thing('megaphone', 160),
@@ -249,7 +232,6 @@ export const OWN: Readonly<Record<string, OwnPicture>> = {
   hp_voice__suspended: mark('pause-circle', '#FFFFFF'),
   hp_voice__waveform: voiceWave,
   hp_level_bg: capsule(168, 40, '#FFB3D2', '#FF8AAE'),
-  hp_cp_establish: thing('two-hearts', 200),
   hp_pdzbjk: capsule(750, 94, '#7F76E2', '#D9A4FA'),
   hp_pdzjt: mark('caret-double-right', '#FFE17A', 'bold'),
   hp_lwq_new: capsule(56, 28, '#FF6A88', '#FF9A8B'),

@@ -1,0 +1,193 @@
+import { glyph, gradient, object, pill } from '../look';
+import type { Size } from '../render';
+import type { OwnPicture } from './own';
+
+/** The colours of a couple, of every other friendship, and of what came to nothing. */
+const COUPLE = { deep: '#FF67A8', main: '#FF9CC8', pale: '#FFE3F2', paper: '#FFF7FB', sign: 'heart' } as const;
+const FRIENDS = { deep: '#8E8BF2', main: '#B3B4FF', pale: '#E4E9FF', paper: '#F9F9FF', sign: 'star-four' } as const;
+const OVER = { deep: '#A9AEC4', main: '#CDD1E0', pale: '#EEF0F7', paper: '#FAFBFD', sign: 'cloud' } as const;
+type Look = Readonly<Record<keyof typeof COUPLE, string>>;
+
+/** Where small signs float on a large ground: place as parts of its sides, size, how clear. */
+const FLOATING = [
+  [0.12, 0.09, 46, 0.34],
+  [0.86, 0.06, 70, 0.26],
+  [0.7, 0.17, 28, 0.42],
+  [0.05, 0.3, 74, 0.2],
+  [0.94, 0.35, 44, 0.3],
+  [0.22, 0.46, 30, 0.26],
+  [0.8, 0.58, 60, 0.18],
+  [0.1, 0.72, 40, 0.2],
+] as const;
+const float = ({ width, height }: Size, sign: string, until = 1): string =>
+  FLOATING.filter(([, y]) => y <= until)
+    .map(
+      ([x, y, size, opacity]) =>
+        `<g opacity="${opacity}">${glyph(sign, width * x, height * y, size, '#FFFFFF', 'fill')}</g>`,
+    )
+    .join('');
+
+const downwards = (id: string, ...stops: readonly (readonly [offset: number, colour: string, opacity?: number])[]) =>
+  `<linearGradient id="${id}" x1="0" y1="0" x2="0" y2="1">${stops
+    .map(
+      ([offset, colour, opacity = 1]) => `<stop offset="${offset}" stop-color="${colour}" stop-opacity="${opacity}"/>`,
+    )
+    .join('')}</linearGradient>`;
+
+/** Strong at the top, where white titles stand, and pale below. */
+const sky = (look: Look, to: string = look.pale, height = 1334): OwnPicture => ({
+  size: [750, height],
+  draw: (size) =>
+    `<defs>${downwards('sky', [0, look.deep], [0.28, look.main], [0.75, to])}</defs><rect width="${size.width}" height="${size.height}" fill="url(#sky)"/>${float(size, look.sign)}`,
+});
+
+const ROWS = [250, 360, 470, 580, 690, 800, 910];
+/** An open notebook with rings at its spine. */
+const book = ({ deep, main, pale, paper, sign }: Look): OwnPicture => ({
+  size: [718, 1100],
+  draw: () => {
+    const rings = ROWS.map(
+      (y) =>
+        `<circle cx="62" cy="${y}" r="11" fill="${main}"/><rect x="8" y="${y - 7}" width="56" height="14" rx="7" fill="#fff" stroke="${main}" stroke-width="3"/>`,
+    );
+    return `<defs>${gradient('cover', main, deep, 60)}</defs><rect x="18" width="700" height="1100" rx="44" fill="url(#cover)"/><rect x="36" y="18" width="664" height="1064" rx="32" fill="${pale}"/><rect x="36" y="18" width="654" height="1054" rx="30" fill="${paper}"/><rect x="130" y="150" width="500" height="3" rx="1.5" fill="${pale}"/>${rings.join('')}${glyph(sign, 634, 1010, 60, pale, 'fill')}${glyph(sign, 586, 1040, 30, pale, 'fill')}`;
+  },
+});
+
+/** Its flap is open for a line of text; the seal goes on its tip. */
+const envelope = ({ deep, main, pale }: Look): OwnPicture => ({
+  size: [360, 260],
+  draw: () =>
+    `<defs>${gradient('back', main, deep, 70)}${downwards('flap', [0, deep], [1, main])}<clipPath id="edge"><rect width="360" height="260" rx="30"/></clipPath></defs><g clip-path="url(#edge)"><rect width="360" height="260" fill="url(#back)"/><path d="M0 96L150 190Q180 208 210 190L360 96V260H0Z" fill="${pale}" opacity="0.5"/><path d="M0 260L140 158M360 260L220 158" stroke="#fff" stroke-width="3" opacity="0.55"/><path d="M0 0H360V92L208 152Q180 164 152 152L0 92Z" fill="url(#flap)"/><path d="M0 92L152 152Q180 164 208 152L360 92" fill="none" stroke="#fff" stroke-width="3" opacity="0.6"/></g>`,
+});
+
+/** Paper with a frame; two faces go on its upper edge. */
+const letter = ({ main, pale, paper, sign }: Look): OwnPicture => ({
+  size: [670, 860],
+  draw: () => {
+    const corners = [
+      [58, 58],
+      [612, 58],
+      [58, 802],
+      [612, 802],
+    ].map(
+      ([x = 0, y = 0]) => `<circle cx="${x}" cy="${y}" r="26" fill="${paper}"/>${glyph(sign, x, y, 34, main, 'fill')}`,
+    );
+    return `<rect width="670" height="860" rx="40" fill="${paper}"/><rect x="58" y="58" width="554" height="744" rx="20" fill="none" stroke="${pale}" stroke-width="4"/><rect x="70" y="70" width="530" height="720" rx="14" fill="none" stroke="${pale}" stroke-width="1.5"/>${corners.join('')}`;
+  },
+});
+
+type Thing = readonly [name: string, x: number, y: number, size: number];
+const things = (list: readonly Thing[]): string => list.map(([name, ...place]) => object(name, ...place)).join('');
+
+/** Where a couple lives: a piece of land among the clouds that grows with them. */
+const land = (...list: readonly Thing[]): OwnPicture => ({
+  size: [480, 480],
+  draw: () =>
+    `<defs><radialGradient id="glow"><stop offset="0" stop-color="#fff" stop-opacity="0.95"/><stop offset="0.6" stop-color="#FFD9EA" stop-opacity="0.6"/><stop offset="1" stop-color="#FFD9EA" stop-opacity="0"/></radialGradient>${downwards('grass', [0, '#C9F0C0'], [1, '#8FD9A0'])}${downwards('earth', [0, '#F2C9A8'], [1, '#E3A98A'])}</defs><circle cx="240" cy="225" r="222" fill="url(#glow)"/><path d="M62 356Q110 452 240 458Q370 452 418 356Z" fill="url(#earth)"/><ellipse cx="240" cy="352" rx="184" ry="48" fill="url(#grass)"/>${things(list)}${glyph('heart', 96, 96, 40, '#FF8FBD', 'fill')}${glyph('heart', 392, 72, 26, '#FFB3D2', 'fill')}`,
+});
+/** And where friends go together: out to sea. */
+const sea = (...list: readonly Thing[]): OwnPicture => ({
+  size: [480, 480],
+  draw: () =>
+    `<defs><radialGradient id="glow"><stop offset="0" stop-color="#fff" stop-opacity="0.95"/><stop offset="0.6" stop-color="#D5DBFF" stop-opacity="0.6"/><stop offset="1" stop-color="#D5DBFF" stop-opacity="0"/></radialGradient>${downwards('water', [0, '#9ED2FF'], [1, '#8E9BFF'])}</defs><circle cx="240" cy="225" r="222" fill="url(#glow)"/><ellipse cx="240" cy="366" rx="196" ry="66" fill="url(#water)"/>${things(list)}<path d="M56 376Q86 358 116 376T176 376T236 376T296 376T356 376T424 376Q400 440 240 440Q80 440 56 376Z" fill="url(#water)" opacity="0.88"/><path d="M120 402Q140 392 160 402T200 402M270 412Q290 402 310 412T350 412" fill="none" stroke="#fff" stroke-width="5" stroke-linecap="round" opacity="0.7"/>${glyph('star-four', 96, 100, 38, '#A9A6FF', 'fill')}${glyph('star-four', 396, 76, 26, '#C8C6FF', 'fill')}`,
+});
+
+/** Nobody knows yet what comes after the last scene; a text stands in the middle. */
+const riddle: OwnPicture = {
+  size: [480, 480],
+  draw: () =>
+    `<defs>${downwards('gold', [0, '#FFF6E2'], [1, '#FFE0B3'])}</defs><rect x="70" y="66" width="340" height="330" rx="60" fill="url(#gold)" stroke="#fff" stroke-width="8"/>${object('crystal-ball', 240, 322, 150)}${object('sparkles', 352, 128, 64)}${object('cloud', 118, 140, 74)}`,
+};
+
+/** The panel of close friends in three parts, which must meet without a seam. */
+const panel = (height: number, shape: (width: number, height: number) => string, more = ''): OwnPicture => ({
+  size: [720, height],
+  draw: () =>
+    `<defs>${gradient('panel', '#EDE6FF', '#FFE6F3', 0)}</defs><path d="${shape(720, height)}" fill="url(#panel)"/>${more}`,
+});
+
+/** The ground of a friend's tile; its sign shows through. */
+const tile = (from: string, to: string, sign: string): OwnPicture => ({
+  size: [196, 280],
+  draw: () =>
+    `<defs>${gradient('tile', from, to, 70)}<clipPath id="edge"><rect width="196" height="280" rx="26"/></clipPath></defs><g clip-path="url(#edge)"><rect width="196" height="280" fill="url(#tile)"/><circle cx="170" cy="30" r="80" fill="#fff" opacity="0.14"/><g opacity="0.2">${glyph(sign, 40, 236, 110, '#FFFFFF', 'fill')}</g></g>`,
+});
+
+/** Light on which a couple's home stands. */
+const aura = (more = ''): OwnPicture => ({
+  size: [370, 304],
+  draw: () =>
+    `<defs><radialGradient id="aura"><stop offset="0" stop-color="#fff"/><stop offset="0.55" stop-color="#FFC7DF" stop-opacity="0.7"/><stop offset="1" stop-color="#FFC7DF" stop-opacity="0"/></radialGradient></defs><ellipse cx="185" cy="150" rx="184" ry="150" fill="url(#aura)"/><ellipse cx="185" cy="150" rx="160" ry="128" fill="none" stroke="#fff" stroke-width="3" stroke-dasharray="2 14" stroke-linecap="round"/>${glyph('heart', 34, 84, 30, '#FF8FBD', 'fill')}${glyph('heart', 338, 110, 24, '#FFB3D2', 'fill')}${glyph('heart', 318, 232, 34, '#FF9CC8', 'fill')}${more}`,
+});
+
+const button = (from: string, to: string): OwnPicture => ({ size: [475, 85], draw: (size) => pill(size, from, to) });
+
+const tasks = (look: Look): OwnPicture => ({
+  size: [750, 1200],
+  draw: () =>
+    `<defs>${downwards('sheet', [0, look.pale], [0.16, '#FFFFFF'])}</defs><path d="M0 1200V44A44 44 0 0 1 44 0H706A44 44 0 0 1 750 44V1200Z" fill="url(#sheet)"/>`,
+});
+
+/** How close two people are, and what they have together. */
+export const INTIMACY: Readonly<Record<string, OwnPicture>> = {
+  intimacy_cp_bg: sky(COUPLE),
+  intimacy_universal_bg: sky(FRIENDS),
+  intimacy_cp_letter_bg: sky(COUPLE),
+  intimacy_universal_letter_bg: sky(FRIENDS),
+  intimacy_letter_bg: sky(OVER),
+  intimacy_invitation_bg: sky(FRIENDS, '#FFFFFF'),
+  intimacy_invite_bg: sky({ ...FRIENDS, deep: '#C9C4FF', main: '#E9DEFF' }, '#FFFFFF', 1000),
+  intimacy_cp_book_bg: book(COUPLE),
+  intimacy_universal_book_bg: book(FRIENDS),
+  intimacy_cp_btn: button('#FF67C2', '#FF467E'),
+  intimacy_universal_btn: button('#85B6FF', '#AD90FF'),
+  intimacy_cp_task_bg: tasks(COUPLE),
+  intimacy_universal_task_bg: tasks(FRIENDS),
+  intimacy_cp_envelope: envelope(COUPLE),
+  intimacy_universal_envelope: envelope(FRIENDS),
+  intimacy_envelope: envelope(OVER),
+  intimacy_cp_letter: letter(COUPLE),
+  intimacy_universal_letter: letter(FRIENDS),
+  intimacy_letter: letter(OVER),
+  intimacy_cp_lv1: land(['house', 240, 250, 210], ['tulip', 120, 326, 70], ['cherry-blossom', 362, 330, 56]),
+  intimacy_cp_lv2: land(['house-with-garden', 240, 236, 256], ['rose', 92, 322, 70], ['cloud', 384, 130, 84]),
+  intimacy_cp_lv3: land(
+    ['ferris-wheel', 340, 214, 190],
+    ['wedding', 196, 236, 230],
+    ['deciduous-tree', 84, 300, 96],
+  ),
+  intimacy_cp_lv4: land(
+    ['cloud', 116, 130, 92],
+    ['cloud', 380, 150, 76],
+    ['castle', 240, 230, 270],
+    ['deciduous-tree', 84, 304, 92],
+    ['rose', 398, 322, 70],
+  ),
+  intimacy_universal_lv1: sea(['canoe', 240, 318, 200], ['cloud', 350, 150, 100]),
+  intimacy_universal_lv2: sea(['sailboat', 240, 246, 240], ['cloud', 108, 170, 84]),
+  intimacy_universal_lv3: sea(['speedboat', 236, 284, 240], ['dolphin', 396, 330, 84], ['cloud', 130, 150, 90]),
+  intimacy_universal_lv4: sea(['cloud', 116, 140, 92], ['passenger-ship', 236, 256, 290]),
+  intimacy_default_k: riddle,
+  hp_closefriend_bg_1: panel(
+    180,
+    (width, height) => `M0 ${height}V44A44 44 0 0 1 44 0H${width - 44}A44 44 0 0 1 ${width} 44V${height}Z`,
+    `${object('heart-with-ribbon', 620, 92, 128)}${glyph('heart', 520, 54, 30, '#FFB3D2', 'fill')}${glyph('star-four', 488, 112, 26, '#B9B5FF', 'fill')}`,
+  ),
+  hp_closefriend_bg_2: panel(200, (width, height) => `M0 0H${width}V${height}H0Z`),
+  hp_closefriend_bg_3: panel(
+    130,
+    (width, height) =>
+      `M0 0H${width}V${height - 44}A44 44 0 0 1 ${width - 44} ${height}H44A44 44 0 0 1 0 ${height - 44}Z`,
+  ),
+  hp_cp_empty: aura(),
+  hp_cp_establish: aura(object('love-letter', 185, 146, 190)),
+  hp_cp_establish_bg: {
+    size: [660, 560],
+    draw: () =>
+      `<defs>${downwards('rose', [0, '#FFD3E6'], [1, '#FFF2F8'])}</defs><rect width="660" height="560" rx="36" fill="url(#rose)"/>${glyph('heart', 70, 90, 56, '#FFFFFF', 'fill')}${glyph('heart', 600, 160, 40, '#FFFFFF', 'fill')}${glyph('heart', 560, 60, 24, '#FFFFFF', 'fill')}`,
+  },
+  hp_card_1: tile('#FFC29A', '#FF8F66', 'flower-tulip'),
+  hp_card_2: tile('#9CCBFF', '#6A97FF', 'handshake'),
+  hp_card_3: tile('#CBBFFF', '#9387FF', 'hand-heart'),
+};
