@@ -1,3 +1,4 @@
+import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { openPhone, openStage } from './support/phone';
 
@@ -7,49 +8,121 @@ beforeAll(async () => {
 });
 afterAll(() => stage.close());
 
-const login = () => {
+const login = async () => {
   const { world } = stage.community;
-  return openPhone(stage.browser, stage.url, world.startSession(world.guide, 'account'));
+  const phone = await openPhone(stage.browser, stage.url, world.startSession(world.guide, 'account'));
+  await phone.page.getByText('Discover').first().click();
+  return phone;
 };
-const PIXEL = Buffer.from(
-  'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==',
-  'base64',
-);
+const TITLE = "What's new with you?";
+const COMMENT = 'Tell us what you think';
 
-it('publishes a post with a picture, and lets others like and answer it', async () => {
+async function write(page: Page, kind: 'Moment' | 'Post'): Promise<void> {
+  await page.getByRole('button', { name: 'New post' }).click();
+  await page.getByText(kind, { exact: true }).last().click();
+}
+const publish = (page: Page) => page.getByRole('button', { name: 'Post', exact: true }).last().click();
+
+it('publishes pictures from the album, answers the post and passes it on', async () => {
   const { page, context, faults } = await login();
-  await page.getByText('Discover').first().click();
-  await page.getByRole('button', { name: 'Post', exact: true }).last().click();
-  await page.getByPlaceholder('Tell us what you think').fill('A picture of one dot');
-  const chooser = page.waitForEvent('filechooser');
-  await page.getByRole('button', { name: 'Add Photo' }).last().click();
-  await (await chooser).setFiles({ name: 'dot.png', mimeType: 'image/png', buffer: PIXEL });
-  await page.getByRole('button', { name: 'Post', exact: true }).last().click();
+  const { posts } = stage.community.world;
+  await write(page, 'Moment');
+  await page.getByPlaceholder(TITLE).fill('Two skies');
+  await page.getByRole('button', { name: 'Add Photo' }).click();
+  for (const at of [0, 1]) await page.getByRole('checkbox').nth(at).click();
+  await publish(page);
 
-  // The page for writing slides away; until then it takes the presses.
-  await page.getByPlaceholder('Tell us what you think').waitFor({ state: 'detached' });
-  await page.getByText('A picture of one dot').first().click();
-  await page.getByRole('button', { name: 'Tell us what you think' }).click();
-  await page.getByPlaceholder('Tell us what you think').fill('So small!');
-  await page.getByRole('button', { name: 'Send' }).click();
-  await page.getByPlaceholder('Tell us what you think').waitFor({ state: 'detached' });
-  await page.getByText('So small!').waitFor();
+  await page.getByPlaceholder(TITLE).waitFor({ state: 'detached' });
+  await page.getByText('Two skies').first().click();
+  await page.getByRole('button', { name: COMMENT }).click();
+  await page.getByPlaceholder(COMMENT).fill('So wide!');
+  await page.getByRole('button', { name: 'Send', exact: true }).click();
+  await page.getByText('So wide!').waitFor();
+  const [post] = posts.all;
+  expect(post).toMatchObject({ content: 'Two skies', photo: expect.stringMatching(/^[^,]+,[^,]+$/) });
+  expect(posts.comments.at(-1)).toMatchObject({ postId: post?.id, content: 'So wide!' });
 
-  const [post] = stage.community.world.posts.all;
-  expect(post).toMatchObject({ content: 'A picture of one dot', photo: expect.stringContaining('.') });
-  expect(stage.community.world.posts.comments.at(-1)).toMatchObject({ postId: post?.id, content: 'So small!' });
+  await page.evaluate((data) => G.moduleMgr.push('Forward', { param: { data } }), { ...post, nickname: 'Me' });
+  await page.getByPlaceholder('Share your thoughts here.').fill('Look up');
+  await publish(page);
+  await expect.poll(() => posts.all[0]).toMatchObject({ content: 'Look up', originId: post?.id });
   expect(faults).toEqual([]);
   await context.close();
 });
 
-it('keeps the text when the server is gone, and says so', async () => {
+it('brings a post to the server once the connection is back', async () => {
   const { page, context } = await login();
-  await page.getByText('Discover').first().click();
-  await page.getByRole('button', { name: 'Post', exact: true }).last().click();
-  await page.getByPlaceholder('Tell us what you think').fill('Nobody hears this');
+  const { posts } = stage.community.world;
+  await write(page, 'Moment');
+  await page.getByPlaceholder(TITLE).fill('From the tunnel');
+  await page.getByRole('button', { name: 'Add Photo' }).click();
+  await page.getByRole('checkbox').first().click();
   await context.setOffline(true);
-  await page.getByRole('button', { name: 'Post', exact: true }).last().click();
+  await publish(page);
+  await page.getByRole('button', { name: 'Try Again' }).waitFor();
+  expect(posts.all[0]?.content).not.toBe('From the tunnel');
+  await context.setOffline(false);
+  await expect
+    .poll(() => posts.all[0])
+    .toMatchObject({ content: 'From the tunnel', photo: expect.stringMatching(/./) });
+  await page.getByText('From the tunnel').first().waitFor();
+
+  // Without files there is nothing to bring: it stays in the composer.
+  await write(page, 'Moment');
+  await page.getByPlaceholder(TITLE).fill('Nobody hears this');
+  await context.setOffline(true);
+  await publish(page);
   await page.getByRole('alert').first().waitFor();
-  expect(await page.getByPlaceholder('Tell us what you think').inputValue()).toBe('Nobody hears this');
+  expect(await page.getByPlaceholder(TITLE).inputValue()).toBe('Nobody hears this');
+  await context.close();
+});
+
+it('keeps a long text as a draft, and publishes it with its formats', async () => {
+  const { page, context, faults } = await login();
+  await write(page, 'Post');
+  const text = page.frameLocator('iframe').getByRole('textbox');
+  await text.click();
+  await page.keyboard.type('Once upon a time');
+  await page.getByRole('button', { name: 'Cancel' }).last().click();
+  await page.getByText('Save draft').click();
+
+  await write(page, 'Post');
+  await text.getByText('Once upon a time').waitFor();
+  await page.getByPlaceholder(/./).first().fill('A story');
+  await text.click();
+  await page.keyboard.press('Control+A');
+  await page.getByRole('button', { name: 'Text colour' }).click();
+  await page.getByRole('button', { name: 'Bold' }).click();
+  await publish(page);
+  await page.getByText('A story').first().click();
+  await page.getByText('Once upon a time').last().waitFor();
+  expect(stage.community.world.posts.all[0]).toMatchObject({
+    title: 'A story',
+    content: expect.stringMatching(/<(b|strong|span[^>]*bold)/),
+  });
+  expect(faults).toEqual([]);
+  await context.close();
+});
+
+it('plays one voice at a time, over every screen', async () => {
+  const { page, context, faults } = await login();
+  const heard = () =>
+    page
+      .locator('audio,video')
+      .evaluateAll((all: HTMLMediaElement[]) => all.flatMap(({ paused, src }) => (paused ? [] : [src])));
+  const press = (name: string | RegExp) => page.getByRole('button', { name, exact: true }).last().click();
+  await page.getByText('Latest').first().click();
+  await press(/Tap to play/);
+  await expect.poll(heard).toHaveLength(1);
+  const first = await heard();
+  await page.getByText('Messages').last().click();
+  await press('Playing');
+  await press('Next');
+  await expect
+    .poll(async () => [(await heard()).length, await heard()])
+    .toEqual([1, expect.not.arrayContaining(first)]);
+  await press('Close');
+  await expect.poll(heard).toEqual([]);
+  expect(faults).toEqual([]);
   await context.close();
 });

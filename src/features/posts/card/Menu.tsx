@@ -21,8 +21,9 @@ export function openGifts(post: Post, biType: string): void {
   if (isOwn(post)) return void ke.MSG.show(G.CFG_ID.c_msgCode.GIVE_YOUTSELF_GIFTS_LIMIT);
   G.CGiftPanel.show({
     ownerSys: G.GIFT_OWNER_SYS.tip_post,
-    ...{ receiptID: post.id as Id, biType },
-    sendGiftSuccessAction: () => ke.emit('UPDATE_POST_LIST_ITEM', { operation: 'reward', item: { id: post.id } }),
+    ...{ receiptID: post.id as Id, postData: post.data as object, biType },
+    sendGiftSuccessAction: (rewardNumber) =>
+      ke.emit('UPDATE_POST_LIST_ITEM', { operation: 'reward', item: { id: post.id, rewardNumber } }),
   });
 }
 

@@ -108,7 +108,7 @@ export class Publisher {
 
   /** The request, once all files have arrived. */
   private async prepare({ written }: Job, run: object): Promise<Record<string, unknown>> {
-    const { media, voice, textPictures, content } = written;
+    const { media, voice, textPictures } = written;
     const request = requestOf(written, G.accCtrl.data.accountId ?? '');
     const video = media.find(isVideoItem);
     if (video) return { ...request, ...(await this.sendVideo(video)) };
@@ -127,7 +127,7 @@ export class Publisher {
     const arrived = this.job?.arrived ?? {};
     const photo = pictures.map(({ uri }) => arrived[uri]).join(',');
     if (!isLong) return { ...request, photo };
-    return { ...request, photo, content: withSources(content.trim(), (source) => arrived[source] ?? source) };
+    return { ...request, photo, content: withSources(String(request.content), (source) => arrived[source] ?? source) };
   }
   private readonly follow = (task: UploadTask): void => {
     this.task = task;

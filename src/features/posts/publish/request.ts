@@ -1,5 +1,7 @@
+import { ke } from '../../../framework';
 import type { AlbumItem } from '../../media/album/library';
 import { type Id, type Mention, PostType, type Topic, transformTopics } from '../post';
+import { withSources } from '../text/html';
 
 /** What the composer was opened for. */
 export type Kind = 'image' | 'video' | 'post' | 'ask';
@@ -77,11 +79,18 @@ function typeOf({ kind, media, voice }: Written): PostType {
   return kind === 'video' ? PostType.short : TYPES[kind];
 }
 
+/** Files are named by where they lie on their host: it may move. */
+const withoutHost = (html: string): string =>
+  withSources(html, (source) =>
+    source.startsWith(`${ke.PROJ.fileHost}/`) ? source.slice(ke.PROJ.fileHost.length + 1) : source,
+  );
+
 /** What the server needs to make a post of it; files are named once they have arrived. */
 export function requestOf(written: Written, createAccountId: Id): Record<string, unknown> {
   const { kind, title, content, mentions, topics, circle, category, location } = written;
+  const words = isLongKind(kind) ? withoutHost(content.trim()) : content.trim();
   return {
-    ...{ createAccountId, type: typeOf(written), content: content.trim(), inviteAccountInfos: mentions },
+    ...{ createAccountId, type: typeOf(written), content: words, inviteAccountInfos: mentions },
     createPostGambitVos: topics.map(({ gambitId = null, gambitName }) => ({ gambitId, gambitName })),
     ...(location && { ...location, formattedAddress: addressOf(location) }),
     ...(circle && { circleId: String(circle.circleId), circleName: circle.name ?? '' }),

@@ -17,13 +17,13 @@ const NORMAL = '3';
 const OFFICIAL = 1;
 const EMPTY = '<div><br></div>';
 
-const TOOLS: readonly (readonly [format: Format, icon: string])[] = [
-  ['fontSize', 'text_title_wx'],
-  ['bold', 'text_bold_wx'],
-  ['underline', 'text_underscore_wx'],
-  ['justifyLeft', 'text_left_wx'],
-  ['justifyCenter', 'taxt_middle_wx'],
-  ['justifyRight', 'text_right_wx'],
+const TOOLS: readonly (readonly [format: Format, icon: string, label: string])[] = [
+  ['fontSize', 'text_title_wx', 'Large text'],
+  ['bold', 'text_bold_wx', 'Bold'],
+  ['underline', 'text_underscore_wx', 'Underline'],
+  ['justifyLeft', 'text_left_wx', 'Align left'],
+  ['justifyCenter', 'taxt_middle_wx', 'Centre'],
+  ['justifyRight', 'text_right_wx', 'Align right'],
 ];
 const COLORS = ['#3A3A3A', '#AAE842', '#60E5BE', '#12BFED', '#F5C246', '#E76B52', '#F06AAF', '#CE53FF'];
 const LINES = ['text_line_1', 'text_line_2', 'text_line_3', 'text_line_4'];
@@ -98,7 +98,12 @@ export function RichPostEditor({ composer, isAsk }: { composer: Composer; isAsk?
       }),
     );
   const toggle = (name: Panel) => () => setPanel(panel === name ? undefined : name);
-  const mayLink = G.accCtrl.data.accountType === OFFICIAL || composer.data.circle?.isMine === 1;
+  const { circle } = composer.data;
+  const mayLink = G.accCtrl.data.accountType === OFFICIAL || circle?.isMine === 1;
+  // Links are for one's own circle: in another they become plain words.
+  useEffect(() => {
+    if (isReady && circle && !mayLink) editor.current?.order({ do: 'unlink' });
+  }, [isReady, circle, mayLink]);
   return (
     <View style={{ flex: 1 }}>
       <TextInput
@@ -127,8 +132,8 @@ export function RichPostEditor({ composer, isAsk }: { composer: Composer; isAsk?
       {panel === 'format' && (
         <View style={PANEL}>
           <View style={{ flexDirection: 'row', justifyContent: 'space-between' }}>
-            {TOOLS.map(([name, icon]) => (
-              <Tool key={name} name={name} icon={icon} isOn={on.includes(name)} onPress={() => format(name)} />
+            {TOOLS.map(([name, icon, label]) => (
+              <Tool key={name} name={label} icon={icon} isOn={on.includes(name)} onPress={() => format(name)} />
             ))}
           </View>
           <Text style={{ fontSize: du(24), color: '#9A9AAE' }}>{LANG.font_color}</Text>

@@ -3,7 +3,7 @@ export type EditorOrder =
   | { do: 'set' | 'insert'; html: string }
   | { do: 'format'; name: Format; value?: string }
   | { do: 'picture'; uri: string; height: string; file?: Blob }
-  | { do: 'focus' | 'blur' };
+  | { do: 'focus' | 'blur' | 'unlink' };
 export type Format = 'bold' | 'underline' | 'justifyLeft' | 'justifyCenter' | 'justifyRight' | 'fontSize' | 'foreColor';
 
 /** What the page tells the app. */
@@ -91,6 +91,10 @@ export const editorPage = ({ placeholder, longest }: PageOptions): string => `<!
       var shown = order.file ? URL.createObjectURL(order.file) : order.uri;
       insert('<img style="width: 100%; height: ' + toAttribute(order.height) + ';" data-uri="' + toAttribute(order.uri) +
         '" src="' + toAttribute(shown) + '" /><br/><br/>');
+    },
+    unlink: function () {
+      text.querySelectorAll('a').forEach(function (link) { link.replaceWith.apply(link, link.childNodes); });
+      changed();
     },
     focus: comeBack,
     blur: function () { text.blur(); }

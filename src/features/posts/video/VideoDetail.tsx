@@ -96,6 +96,7 @@ function Videos({ first }: { first: Post }): ReactNode {
   const [height, setHeight] = useState(screen.height);
   const [index, setIndex] = useState(0);
   const [isTalking, talk] = useState(false);
+  const isFocused = G.useNavState();
   const post = posts[index] ?? first;
   useEffect(() => void showGuide(), []);
   useEffect(() => {
@@ -133,7 +134,8 @@ function Videos({ first }: { first: Post }): ReactNode {
           </View>
         )}
       />
-      <CommentDialog post={post} isOpen={isTalking} close={() => talk(false)} />
+      {/* Not over the page of somebody who commented; back here it opens again. */}
+      <CommentDialog post={post} isOpen={isTalking && isFocused} close={() => talk(false)} />
     </View>
   );
 }
