@@ -1,5 +1,5 @@
 import { CURRENCY } from '../../src/data/config/currency';
-import { ITEMS } from '../../src/data/config/items';
+import { ITEM_TYPE, ITEMS, type Item } from '../../src/data/config/items';
 import type { Amount } from '../../src/data/config/table';
 import { CFG_ID } from '../../src/data/messages';
 import { Refusal } from '../router';
@@ -7,7 +7,6 @@ import { pay, receive, takeThing } from './wallet';
 import type { Account, World } from './world';
 
 const { BACKAGE_ITEM_NOT_ENOUGH: NO_SUCH_GIFT } = CFG_ID.c_msgCode;
-const GIFT_ROLL = 6;
 const DAY_MS = 86_400_000;
 const MOST_AT_ONCE = 9999;
 
@@ -22,11 +21,17 @@ export interface Gift {
   roomId?: number;
   postId?: number;
   roleId?: number;
+  /** The box that it came out of. */
+  boxId?: number;
 }
 export type Place = Pick<Gift, 'roomId' | 'postId' | 'roleId'>;
 
 const countIn = (amounts: readonly Amount[] | undefined, item: number): number =>
   amounts?.find(([id]) => id === item)?.[1] ?? 0;
+
+/** A box with a surprise: paid for like a gift, and opened as it is given. */
+export const isBlindBox = ({ itemType, items }: Item): boolean => itemType === ITEM_TYPE.gift && !!items?.length;
+const anyOf = <Thing>(things: readonly Thing[]): Thing | undefined => things[Math.floor(Math.random() * things.length)];
 
 /** Every gift ever given: walls, rankings and thanks are read from here. */
 export class Gifts {
@@ -37,9 +42,11 @@ export class Gifts {
   give(from: Account, people: readonly Account[], itemId: number, count: number, place: Place = {}): Gift[] {
     const item = ITEMS.rows[itemId];
     if (!item || !Number.isInteger(count) || count < 1 || count > MOST_AT_ONCE) throw new Refusal(NO_SUCH_GIFT);
-    const [inner, times = 1] = (item.itemType === GIFT_ROLL && item.items?.[0]) || [itemId];
+    const isVoucher = item.itemType === ITEM_TYPE.giftRoll;
+    const isBox = isBlindBox(item);
+    const [inner, times = 1] = (isVoucher ? item.items?.[0] : isBox && anyOf(item.items ?? [])) || [itemId];
     const gift = ITEMS.rows[inner] ?? item;
-    if (inner !== itemId) takeThing(from, itemId, count * people.length);
+    if (isVoucher) takeThing(from, itemId, count * people.length);
     else for (const [money, price] of item.consume ?? []) pay(from, [money, price * count * people.length]);
     const now = this.world.now();
     const each = count * times;
@@ -49,7 +56,16 @@ export class Gifts {
       receive(to, multiplied(gift.receiveGiftObtain), now);
       receive(from, multiplied(gift.giftObtain), now);
       from.wealth += worth;
-      const given = { from: from.id, to: to.id, itemId: inner, count: each, worth, time: now, ...place };
+      const given = {
+        from: from.id,
+        to: to.id,
+        itemId: inner,
+        count: each,
+        worth,
+        time: now,
+        ...place,
+        ...(isBox && { boxId: itemId }),
+      };
       this.all.push(given);
       const diamonds = countIn(gift.consume, CURRENCY.diamond) * each;
       this.world.bonds.gave(from.id, to.id, { diamonds, itemId: inner, count: each });
@@ -61,7 +77,9 @@ export class Gifts {
   remember(from: Account, to: Account, itemId: number, count: number, daysAgo: number): void {
     const worth = countIn(ITEMS.rows[itemId]?.receiveGiftObtain, CURRENCY.vostaness) * count;
     const time = this.world.now() - daysAgo * DAY_MS;
-    this.all.push({ from: from.id, to: to.id, itemId, count, worth, time });
+    // Whoever has a party gets their gifts there.
+    const room = [...this.world.parties.rooms.values()].find(({ ownerId }) => ownerId === to.id);
+    this.all.push({ from: from.id, to: to.id, itemId, count, worth, time, roomId: room?.id });
   }
 
   /** Sums of worth by giver or by receiver, the highest first. */

@@ -247,7 +247,7 @@ export class Posts {
     };
   }
   /** Who gave something for a post, and how much it was in all. */
-  private tips(id: number, reader: Account): object {
+  tips(id: number, reader: Account) {
     const givers = this.world.gifts.ranking('from', ({ postId }) => postId === id);
     return {
       candyNumber: givers.reduce((sum, [, worth]) => sum + worth, 0),

@@ -1,7 +1,7 @@
 import { ITEM_TYPE, ITEMS } from '../../src/data/config/items';
 import { EXCHANGES } from '../../src/data/config/recharge';
 import type { SyncData } from '../../src/data/records';
-import type { Gift, Place } from '../community/gifts';
+import { type Gift, isBlindBox, type Place } from '../community/gifts';
 import { DEED } from '../community/notes';
 import { ANONYMOUS, PRIVATE } from '../community/talks';
 import { packageTot, pay, receive, walletTot } from '../community/wallet';
@@ -31,6 +31,8 @@ interface Tip {
   type?: string;
   /** 1 between two who don't know each other. */
   chatType?: number;
+  /** Comes from conversations, which want the gift as a message. */
+  giftStatus?: number;
 }
 
 /** Who gets it: the named people, or the author of the post. */
@@ -41,25 +43,13 @@ function receivers({ target, postId }: Tip, world: World): Account[] {
 }
 
 const face = ({ id: accountId, uid, nickname, headImage }: Account) => ({ accountId, uid, nickname, headImage });
-function giftPlace({ postId, chatType }: Tip, me: Account, world: World) {
-  const post = world.posts.find(postId);
-  if (post) return { sendGiftType: 'tip_post', postData: world.posts.record(post, me) };
-  return { sendGiftType: 'chat', isAnonymous: chatType === 1 };
-}
-interface ChatGift {
-  itemId: number;
-  giftCount: number;
-  sendGiftType: string;
-  isAnonymous?: boolean;
-  postData?: object;
-}
 /** A gift stands in the conversation of the two, wrapped until it is opened. */
-function sayGift(world: World, me: Account, friend: Account, gift: ChatGift): void {
-  const { isAnonymous, ...more } = gift;
-  const { itemType, name } = ITEMS.rows[gift.itemId] ?? {};
-  const summary = { itemType, name, ...more, sendUser: face(me), recipientUsersArr: [face(friend)], isPlayPag: 0 };
+function sayGift(world: World, me: Account, friend: Account, { itemId, count }: Gift, isAnonymous: boolean): void {
+  const { itemType, name } = ITEMS.rows[itemId] ?? {};
+  const gift = { itemId, itemType, name, giftCount: count, sendGiftType: 'chat', isPlayPag: 0 };
+  const people = { sendUser: face(me), recipientUsersArr: [face(friend)] };
   const chatType = isAnonymous ? ANONYMOUS : PRIVATE;
-  world.talks.write(me, friend, 'GIFT', JSON.stringify(summary), chatType, { giftStatus: 0 });
+  world.talks.write(me, friend, 'GIFT', JSON.stringify({ ...gift, ...people }), chatType, { giftStatus: 0 });
 }
 
 /** Money, the backpack, the shop's gifts and everything that is given. */
@@ -100,7 +90,12 @@ export function gifts(router: Router): void {
         .filter(
           ([, { itemType, consume }]) => consume && (itemType === ITEM_TYPE.gift || itemType === ITEM_TYPE.avatarFrame),
         )
-        .map(([id]) => ({ id: Number(id), itemId: Number(id), tipNumber: 1 })),
+        .map(([id, item]) => ({
+          id: Number(id),
+          itemId: Number(id),
+          tipNumber: 1,
+          giftType: Number(isBlindBox(item)),
+        })),
     },
   }));
   const give = (path: string, place: (tip: Tip) => Place) =>
@@ -114,13 +109,13 @@ export function gifts(router: Router): void {
       for (const { to, itemId, count, postId } of where.postId ? given : []) {
         world.notes.add(to, 'interactive', { from: me.id, status: DEED.gift, postId, itemId, count });
       }
-      const isToFriend = body.type === 'chat' || !!where.postId;
-      for (const { to, itemId, count } of isToFriend ? given : []) {
-        const friend = world.accounts.get(to);
-        if (friend && friend !== me)
-          sayGift(world, me, friend, { itemId, giftCount: count, ...giftPlace(body, me, world) });
+      for (const gift of body.giftStatus === undefined ? [] : given) {
+        const friend = world.accounts.get(gift.to);
+        if (friend && friend !== me) sayGift(world, me, friend, gift, body.chatType === 1);
       }
-      return everything(me);
+      const { postId } = where;
+      const called = postId && { dataInfoTot: { callNumber: world.posts.tips(postId, me).candyNumber } };
+      return { ...everything(me), ...called };
     });
   give('/mall/sendGift/send', ({ realId }) => ({ roomId: Number(realId) || undefined }));
   const toPostOrRole = ({ postId, roleId }: Tip): Place => ({

@@ -1,15 +1,22 @@
 import { lazy } from 'react';
 import { G } from '../../framework';
+import { openGiftBackpack } from './panel/openGiftBackpack';
 
-export { CGiftPanel } from './CGiftPanel';
-export { CGiftPanel_preview, CGiftTags } from './extras';
-export { giftOf } from './show/gift';
+export { GiftConfigOrBiUtil } from './GiftConfigOrBiUtil';
+export { GiftUtil } from './GiftUtil';
+export { _CGiftPanel_Batter_Inner, CBtn_Batter, CGiftPanel_Batter } from './panel/Batter';
+export { CGiftAds, CGiftAds_Item } from './panel/CGiftAds';
+export { CGiftPanel } from './panel/CGiftPanel';
+export { CGiftPanel_preview, CGiftTags } from './panel/extras';
+export * from './places';
 export { PagPlayOrTopBar } from './show/PagPlayOrTopBar';
 export { PagPreview } from './show/PagPreview';
+export { giftOf } from './summary';
 export { wearFrame } from './wear';
 
 export function install(): void {
   G.registerModal('pagPre', {
     Comp: lazy(async () => ({ default: (await import('./show/GiftPreview')).GiftPreview })),
   });
+  G.registerModal('giftBackpack', { open: openGiftBackpack });
 }

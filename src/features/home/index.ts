@@ -6,7 +6,6 @@ export { AppContextProvider, useAppContext, useAppContext as AppDataStore } from
 export { DeeplinkUtil } from './arrivals/DeeplinkUtil';
 export { UserAcquisitionFlowFlag, UserAcquisitionUtil } from './arrivals/UserAcquisitionUtil';
 export { usePushAuth } from './arrivals/usePushAuth';
-export * from './gifts';
 export { LocationNative } from './LocationNative';
 export { CRedDotCounter } from './redDots/RedDotMgr';
 export { CPartyFloatBtn_Ctrl, CPartyFloatBtn_Mgr, DS_KEY, MediaCtrl, mediaCtrl, SCREEN_HEIGHT } from './sharedState';

@@ -74,6 +74,11 @@ export class RechargeMgr extends mgrOf(RechargeCtrl, 'id', { receiveList: to('/m
     }
     return ke.ARR.sort(offers, ['sort']);
   }
+  /** What the shop of this phone sells. */
+  ownOffers(): RechargeCtrl[] {
+    if (ke.SYS.isIOS) return this.channelList({ channel: 1, type: 1 });
+    return this.channelList({ channel: G.appInfo.isCN ? 2 : 3, type: 2 });
+  }
 }
 
 export class FirstRechargeCtrl extends recordCtrl('IFirstRechargeTot', { receive: to('/mall/recharge/first') }) {

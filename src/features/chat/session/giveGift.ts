@@ -5,6 +5,7 @@ import type { Conversation } from './Conversation';
 import { isShielded } from './shield';
 
 const OFF = 0;
+const SHOW_DELAY_MS = 200;
 const FROM_CHAT = { known: '6', anonymous: '9' };
 
 /** Opens the gifts for the other side; the gift's message comes from the server. */
@@ -28,9 +29,9 @@ export async function giveGift(chat: Conversation): Promise<void> {
     ...{ ownerSys: G.GIFT_OWNER_SYS.chat, visitors: [receiver], isAppointAcc: true },
     ...{ biType: isAnonymous ? FROM_CHAT.anonymous : FROM_CHAT.known, chatType: Number(isAnonymous) },
     extra: { prohibit: 0, chatSource: user.chatSource, giftStatus: 0, SendStatus: 1 },
-    sendGiftSuccessAction() {
+    sendGiftSuccessAction(gift: { itemType?: number }) {
       G.CIM_updateChatList(chat.receiver);
-      G.biCommunity.event('award', { award_position: isAnonymous ? '匿名' : '私聊' });
+      if (gift.itemType !== G.GIFT_TYPE.AVATAR) ke.setTimeout(() => G.sendGiftShowPagPre(gift), SHOW_DELAY_MS);
     },
   });
 }

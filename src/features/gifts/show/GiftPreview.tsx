@@ -3,8 +3,9 @@ import { Modal } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, Text, View } from '../../../framework/rx';
 import { CBtnShell, transformSize as du, getStatusBarHeight, LABELS } from '../../../ui';
+import { isFrame } from '../artwork';
+import { countOf, type GiftSummary } from '../summary';
 import { wearFrame } from '../wear';
-import { countOf, type GiftSummary, isFrame } from './gift';
 import { HintBar } from './HintBar';
 import { PagPreview, WornFrame } from './PagPreview';
 

@@ -2,8 +2,8 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { ImageBackground, Text } from '../../../framework/rx';
 import { transformSize as du } from '../../../ui';
-import type { Receiver } from '../Giving';
-import { countOf, type GiftSummary, nameOf } from './gift';
+import type { Receiver } from '../panel/Giving';
+import { countOf, type GiftSummary, nameOf } from '../summary';
 
 const NAMED = 2;
 

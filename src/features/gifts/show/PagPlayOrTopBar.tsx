@@ -1,8 +1,8 @@
 import { type ReactNode, type Ref, useEffect, useImperativeHandle, useState } from 'react';
 import { useData, View } from '../../../framework/rx';
 import { transformSize as du } from '../../../ui';
+import { countOf, type GiftSummary } from '../summary';
 import { GiftQueue } from './GiftQueue';
-import { countOf, type GiftSummary } from './gift';
 import { HintBar } from './HintBar';
 import { PagPreview } from './PagPreview';
 

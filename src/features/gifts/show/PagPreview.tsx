@@ -2,8 +2,9 @@ import { type ReactNode, useEffect } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, View } from '../../../framework/rx';
 import { AnimationAdapter, CCacheImage, transformSize as du } from '../../../ui';
-import type { Receiver } from '../Giving';
-import { artworkOf, type GiftSummary, isAnimated, isFrame, sizeOf } from './gift';
+import { artworkOf, isAnimated, isFrame, sizeOf } from '../artwork';
+import type { Receiver } from '../panel/Giving';
+import type { GiftSummary } from '../summary';
 
 const STILL_MS = 3000;
 const UNREADABLE_MS = 2000;

@@ -5,8 +5,6 @@ import { currencyOfDiamonds } from './currencies';
 import { canChoosePayType, pay } from './pay';
 
 type Id = number | string;
-/** Where offers are sold: 1 in Apple's shop, 2 on Android in China, 3 on Android elsewhere. */
-const channel = (): number => (ke.SYS.isIOS ? 1 : G.appInfo.isCN ? 2 : 3);
 const TOP_UP = 3;
 const APP_TOO_OLD = 2;
 
@@ -28,7 +26,7 @@ export class Paying extends ke.Emitter<State> {
   }
 
   get offers(): readonly RechargeCtrl[] {
-    return G.rechargeMgr.channelList({ channel: channel(), type: ke.SYS.isIOS ? 1 : 2 });
+    return G.rechargeMgr.ownOffers();
   }
   get chosen(): RechargeCtrl | undefined {
     return this.data.chosen ?? this.offers[0];

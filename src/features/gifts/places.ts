@@ -42,11 +42,11 @@ interface SentGift {
 }
 
 /** Tells the giver that the gift has arrived: in a word or, if it is a great one, in its full glory. */
-export function sendGiftShowPagPre(gift: SentGift, onclose?: () => void): void {
+export function sendGiftShowPagPre(gift: SentGift, onClose?: () => void): void {
   const { type = 0, money = 0 } = gift.tipPay ?? {};
   const from = SHOWN_FROM[type];
   if (from === undefined) return;
   const isGreat = money >= from || (type !== TIPPAY_TYPE.DIAMOND && Number(gift.itemId) === ALWAYS_SHOWN);
-  if (isGreat) G.modal.show('pagPre', { actionType: 'SHOWPRE', giftItem: gift, onclose });
+  if (isGreat) G.modal.show('pagPre', { actionType: 'SHOWPRE', giftItem: gift, onClose });
   else ke.MSG.show(G.LANG.give_success);
 }

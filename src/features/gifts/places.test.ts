@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { ke } from '../../framework';
 import { fillG } from '../../framework/testing';
-import { sendGiftShowPagPre, TIPPAY_TYPE } from './gifts';
+import { sendGiftShowPagPre, TIPPAY_TYPE } from './places';
 
 const { GOLD, VOSTABEANS, DIAMOND } = TIPPAY_TYPE;
 

@@ -1,14 +1,13 @@
 import type { ReactNode } from 'react';
-import { G } from '../../framework';
-import { View } from '../../framework/rx';
-import { isSame } from '../../model/ids';
-import { CAccountHead_002, transformSize as du, TextTicker } from '../../ui';
+import { G } from '../../../framework';
+import { View } from '../../../framework/rx';
+import { CAccountHead_002, transformSize as du, TextTicker } from '../../../ui';
 import type { Giving } from './Giving';
 
 const BLIND_BOX = 1;
 const WORN = 4;
 const PASS_MS = 3000;
-const FACE = 130;
+const FACE = 196;
 
 /** Marks a gift whose content nobody knows before it is opened. */
 export const CGiftTags = ({ giftType }: { giftType?: number }): ReactNode =>
@@ -22,9 +21,9 @@ export const CGiftTags = ({ giftType }: { giftType?: number }): ReactNode =>
 
 /** How the chosen thing to wear looks on the first who gets it, or on the user. */
 export function CGiftPanel_preview({ ctrl: giving }: { ctrl: Giving }): ReactNode {
-  const { item, chosen = [] } = giving.data;
+  const { item } = giving.data;
   if (item?.itemType !== WORN) return null;
-  const receiver = giving.receivers.find(({ accountId }) => isSame(accountId, chosen[0])) ?? G.accCtrl.data;
+  const receiver = (!giving.isToWear && giving.targets[0]) || G.accCtrl.data;
   const { accountId, headImage } = receiver;
   return (
     <View style={PREVIEW} aria-hidden>
@@ -50,4 +49,4 @@ const TAG = {
   overflow: 'hidden',
 } as const;
 const TAG_TEXT = { color: '#FFFFFF', fontSize: du(18), lineHeight: du(28) };
-const PREVIEW = { position: 'absolute', top: du(-190), alignSelf: 'center', pointerEvents: 'none' } as const;
+const PREVIEW = { alignSelf: 'center', marginBottom: du(70), pointerEvents: 'none' } as const;

@@ -1,0 +1,34 @@
+import { screen } from '../../framework/rx';
+import { transformSize as du } from '../../ui';
+import { GIFT_TYPE } from './places';
+import type { GiftSummary } from './summary';
+
+const ANIMATED = 2;
+const OWN_SIZE = 0;
+const USUAL_SHAPE = 375 / 667;
+
+export const isFrame = ({ itemType }: GiftSummary): boolean => itemType === GIFT_TYPE.AVATAR;
+export const isAnimated = ({ iconType }: GiftSummary): boolean => iconType === ANIMATED;
+export const fiveDigits = (id: unknown): string => String(id ?? '').padStart(5, '0');
+/** The picture of a currency or a reward. */
+export const iconOf = (itemId: unknown): string => `dy/item/${fiveDigits(itemId)}.png`;
+
+/** The path of its picture or animation; tiles play a small one. */
+export function artworkOf(gift: GiftSummary, kind: 'png' | 'pag' | 'small'): string {
+  const id = fiveDigits(gift.itemType === GIFT_TYPE.GIFTROLL ? gift.icon : gift.itemId);
+  const folder = `dy/animation/${isFrame(gift) ? 'avatar' : 'gift'}`;
+  return kind === 'small' ? `dy/animation/gift/pagsmall/${id}.pag` : `${folder}/${id}.${kind}`;
+}
+
+/** How large its animation is: across the screen, or as large as it says, in the units of the design. */
+export function frameOf({ iconScaleS = '', iconDisplayMode }: GiftSummary): { pagWidth: number; pagHeight: number } {
+  const [width = 0, height = 0] = iconScaleS.split('/').map(Number);
+  if (!width || !height) return { pagWidth: screen.width, pagHeight: screen.width / USUAL_SHAPE };
+  if (iconDisplayMode === OWN_SIZE) return { pagWidth: width, pagHeight: height };
+  return { pagWidth: screen.width, pagHeight: (screen.width * height) / width };
+}
+export function sizeOf(gift: GiftSummary): { width: number; height: number } {
+  const { pagWidth, pagHeight } = frameOf(gift);
+  const isDesigned = gift.iconDisplayMode === OWN_SIZE && !!gift.iconScaleS;
+  return isDesigned ? { width: du(pagWidth), height: du(pagHeight) } : { width: pagWidth, height: pagHeight };
+}

@@ -1,0 +1,105 @@
+import { G, ke } from '../../framework';
+import { TIPPAY_TYPE } from './places';
+
+type Id = number | string;
+interface Amount {
+  id?: number;
+  name?: string;
+  count?: number;
+}
+interface Exchange {
+  id?: Id;
+  consume?: Amount[];
+  exchanges?: Amount[];
+}
+interface Price {
+  type?: number | string;
+  money?: number;
+}
+
+/** Which offers bring a currency: 1 sells gold, 2 beans. */
+const SELLS: Readonly<Record<string, number>> = { [TIPPAY_TYPE.GOLD]: 1, [TIPPAY_TYPE.VOSTABEANS]: 2 };
+const ON_SALE = 1;
+const DIAMONDS = 1;
+const FIRST = 1;
+
+const countOf = (amounts: readonly Amount[] | undefined): number => Math.trunc(Number(amounts?.[0]?.count ?? 0));
+
+/** Copies of the records' data, by their type. */
+export function _handleExchangeData<Data extends { type?: number }>(
+  records: readonly { data: Data }[],
+): Record<number, Data[]> {
+  const groups: Record<number, Data[]> = {};
+  for (const { data } of records) groups[data.type ?? 0] = [...(groups[data.type ?? 0] ?? []), { ...data }];
+  return groups;
+}
+
+export const _getExchangeData = () => ({
+  exchangeDict: _handleExchangeData(G.exchangeMgr.getModMbs({ appliedRange: ON_SALE })),
+  rechargeDict: _handleExchangeData(G.rechargeMgr.ownOffers()),
+});
+
+/** The smallest offer of diamonds that covers an amount, else the largest. */
+export function handleRechargeData(diamonds = 0): Id {
+  const offers = _getExchangeData().rechargeDict[DIAMONDS] ?? [];
+  const enough = offers.find(({ name }) => Number.parseInt(name ?? '', 10) >= (diamonds || 1));
+  return (enough ?? offers.at(-1))?.id ?? FIRST;
+}
+
+/** What helps who is short of gold or beans; `money` is its price in diamonds. */
+export interface Help {
+  exchangesImg?: string;
+  exchangeData?: Exchange;
+  /** The offer of diamonds that pays for it. */
+  amountId: Id;
+  money: number;
+}
+interface Need {
+  tipPay?: Price;
+  giftCount: number;
+  diamondsCount: number;
+}
+
+/** Finds the exchange that covers a price; tells also whether the diamonds for it are there. */
+export function _handleBalance(need: Need, done: (isShort: boolean, help: Help) => void): void {
+  const { tipPay = {}, giftCount, diamondsCount } = need;
+  const price = (tipPay.money ?? 0) * giftCount;
+  const offers = (_getExchangeData().exchangeDict[SELLS[tipPay.type ?? 0] ?? 0] ?? []) as Exchange[];
+  const real = offers.filter(({ exchanges }) => exchanges?.length);
+  const chosen = real.find(({ exchanges }) => countOf(exchanges) >= price) ?? real.at(-1);
+  // Nothing to exchange: more diamonds are all that can be had.
+  if (!chosen) return done(true, { amountId: handleRechargeData(price), money: price });
+  const { id, consume, exchanges } = chosen;
+  const money = countOf(consume);
+  const help = { exchangesImg: `dy/exchange/${id}.png`, exchangeData: { consume, exchanges, id } };
+  done(diamondsCount < money, { ...help, amountId: handleRechargeData(money), money });
+}
+
+const RECHARGE_DELAY_MS = 500;
+const openRecharge = (amountId: Id): void => void G.modal.show('recharge', { amountId });
+
+/** Leads to diamonds or, where there are enough, to what they can be changed into. */
+export function rechargeOrExchangeAction(isRecharge: boolean, help?: Partial<Help>): void {
+  if (isRecharge) return openRecharge(handleRechargeData(help?.money));
+  const cb = (error?: unknown) => {
+    if (error) ke.setTimeout(() => openRecharge(help?.amountId ?? FIRST), RECHARGE_DELAY_MS);
+  };
+  G.modal.show('exchange', { ...help, cb });
+}
+
+const SHORT_OF: Readonly<Record<string, 'lack_of_balance' | 'not_enough_vosta_beans' | 'Insufficient_diamonds'>> = {
+  [TIPPAY_TYPE.GOLD]: 'lack_of_balance',
+  [TIPPAY_TYPE.VOSTABEANS]: 'not_enough_vosta_beans',
+  [TIPPAY_TYPE.DIAMOND]: 'Insufficient_diamonds',
+};
+export const balanceOf = (type: number | string | undefined): number | undefined =>
+  G.walletMgr.getMb(Number(type))?.money;
+
+/** Says what the user is short of, and leads to more of it. */
+export function handleBalance(tipPay: Price, giftCount: number, people: number): void {
+  const { type = 0, money = 0 } = tipPay;
+  ke.MSG.show(G.LANG[SHORT_OF[type] ?? 'Insufficient_diamonds']);
+  if (!SELLS[type]) return rechargeOrExchangeAction(true, { money: money * giftCount });
+  const diamondsCount = balanceOf(TIPPAY_TYPE.DIAMOND) ?? 0;
+  _handleBalance({ tipPay, giftCount: giftCount * people, diamondsCount }, rechargeOrExchangeAction);
+}

@@ -1,0 +1,131 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { G, ke } from '../../../framework';
+import { Drawer, screen, Text, useData, useEvents, useListener, View } from '../../../framework/rx';
+import { CBtn_helper, CBtnShell, transformSize as du } from '../../../ui';
+import { reportVoiceChatGiftBI } from '../reports';
+import { CGiftAds } from './CGiftAds';
+import { CountChooser, CountInput } from './Counts';
+import { Details, Yields } from './Details';
+import { CGiftPanel_preview } from './extras';
+import { Footer } from './Footer';
+import { type GiftPanelProps, Giving, isBlindBox, type Receiver } from './Giving';
+import { ItemPages } from './ItemPages';
+import { GROUND, QUIET, ROW, words } from './look';
+import { Receivers } from './Receivers';
+import { promptOf, receivedOf } from './yields';
+
+const HELP = { shop: 3, bag: 4 };
+
+/** Gifts, things to wear and the own bag, for whoever is there. */
+function Panel({ drawer, ...place }: GiftPanelProps & { drawer: Drawer }): ReactNode {
+  const [giving] = useState(() => new Giving().open(place));
+  useData(giving);
+  useData(G.dataInfoCtrl, ['bindBoxSwitch']);
+  useEvents(giving, ['ON_SWITCH']);
+  const close = () => drawer.close();
+  useListener(ke.emitter, ['GIFTPANEL_CLOSE'], close);
+  // Whoever comes or goes while the panel is open.
+  useListener(ke.emitter, ['UPDATE_GIFT_VISITORS'], (seats: readonly (Receiver | null)[]) => giving.setData({ seats }));
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the choice is handed back when the panel goes.
+  useEffect(() => {
+    G.PartyModalShow = true;
+    return () => {
+      G.PartyModalShow = false;
+      place.onSelectGiftUsers?.(giving.data.chosen ?? []);
+      giving.destroy();
+    };
+  }, []);
+  const { tab, overlay } = giving.data;
+  return (
+    <View style={ROOM}>
+      <CGiftPanel_preview ctrl={giving} />
+      <CGiftAds />
+      <View style={SHEET}>
+        {giving.isToPeople && <Receivers giving={giving} />}
+        <Tabs giving={giving} />
+        <Prompt giving={giving} />
+        <ItemPages key={tab} giving={giving} close={close} />
+        <Footer giving={giving} close={close} />
+      </View>
+      {overlay === 'counts' && <CountChooser giving={giving} />}
+      {overlay === 'typing' && <CountInput giving={giving} />}
+      {overlay === 'details' && <Details giving={giving} />}
+    </View>
+  );
+}
+
+function Tabs({ giving }: { giving: Giving }): ReactNode {
+  const { tab } = giving.data;
+  const { LANG } = G;
+  const titles = { gift: LANG.party_gift, dressup: LANG.party_dressup, backpack: LANG.backpack };
+  const explain = () => {
+    reportVoiceChatGiftBI(tab === 'backpack' ? HELP.bag : HELP.shop, giving.place.ownerSys);
+    giving.setData({ overlay: 'details' });
+  };
+  return (
+    <View style={TABS}>
+      {giving.tabs.map((name) => {
+        const isOn = name === tab;
+        return (
+          <CBtnShell
+            key={name}
+            role="tab"
+            aria-selected={isOn}
+            aria-label={titles[name]}
+            onPress={() => isOn || giving.choose(name)}
+            style={{ height: '100%', justifyContent: 'center' }}
+          >
+            <Text style={words(30, isOn ? '#FFFFFF' : QUIET, isOn ? '600' : '400')}>{titles[name]}</Text>
+            <View style={[BAR, isOn && { backgroundColor: '#FFFFFF' }]} />
+          </CBtnShell>
+        );
+      })}
+      <View style={{ flex: 1 }} />
+      <CBtn_helper icoStyle={{ width: du(34), height: du(34), tintColor: QUIET }} onPress={explain} />
+    </View>
+  );
+}
+
+/** Why to give, or what the chosen gift brings. */
+function Prompt({ giving }: { giving: Giving }): ReactNode {
+  const { tab, item, count } = giving.data;
+  const { ownerSys } = giving.place;
+  const received = item && tab !== 'backpack' && !isBlindBox(item) && receivedOf(item, ownerSys, count);
+  return (
+    <View style={{ height: du(56), paddingHorizontal: du(30), justifyContent: 'center' }}>
+      {received && received.yields.length > 0 ? (
+        <Yields {...received} color="#C9C9D2" />
+      ) : (
+        <Text numberOfLines={1} style={words(22, QUIET)}>
+          {promptOf(ownerSys)}
+        </Text>
+      )}
+    </View>
+  );
+}
+
+export const CGiftPanel = {
+  show(props: GiftPanelProps): Drawer {
+    const drawer = new Drawer();
+    Object.assign(drawer, { Comp: Panel, props });
+    return drawer.show();
+  },
+};
+
+/** What lies over the panel may need the whole screen. */
+const ROOM = { height: screen.height, justifyContent: 'flex-end', pointerEvents: 'box-none' } as const;
+const SHEET = {
+  backgroundColor: GROUND,
+  borderTopLeftRadius: du(38),
+  borderTopRightRadius: du(38),
+  paddingTop: du(10),
+} as const;
+const TABS = { ...ROW, gap: du(44), height: du(80), paddingHorizontal: du(30) } as const;
+const BAR = {
+  position: 'absolute',
+  bottom: du(8),
+  alignSelf: 'center',
+  width: du(32),
+  height: du(6),
+  borderRadius: du(3),
+} as const;

@@ -1,0 +1,136 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { Keyboard, Platform, Pressable } from 'react-native';
+import { G, ke } from '../../../framework';
+import { Text, TextInput, View } from '../../../framework/rx';
+import { CBtnShell, transformSize as du, GradientBtn, getBottomSpace, LABELS } from '../../../ui';
+import { type Giving, isBlindBox } from './Giving';
+import { COVER, ROW, words } from './look';
+import { quantityOf } from './quantity';
+
+const COUNTS = [1, 10, 66] as const;
+const MOST = 9999;
+const MOST_BOXES = 188;
+
+const Catcher = ({ close }: { close: () => void }): ReactNode => (
+  <Pressable aria-label={LABELS.close} style={[COVER, { cursor: 'auto' }] as object} onPress={close} />
+);
+
+/** How many: a few usual counts, or any other. */
+export function CountChooser({ giving }: { giving: Giving }): ReactNode {
+  const type = () => {
+    // The chat behind the panel leaves this keyboard alone.
+    G.GIFT_SHOW_KEYBOARD = giving.place.ownerSys === G.GIFT_OWNER_SYS.chat;
+    giving.setData({ overlay: 'typing' });
+  };
+  return (
+    <>
+      <Catcher close={() => giving.setData({ overlay: undefined })} />
+      <View style={BAR}>
+        {COUNTS.map((count) => (
+          <Pill key={count} title={`x ${count}`} onPress={() => giving.setData({ count, overlay: undefined })} />
+        ))}
+        <Pill title={G.LANG.gift_quantity} onPress={type} />
+        <View style={POINTER} />
+      </View>
+    </>
+  );
+}
+const Pill = ({ title, onPress }: { title: string; onPress: () => void }): ReactNode => (
+  <CBtnShell aria-label={title} onPress={onPress} style={PILL}>
+    <Text style={words(26, '#FFFFFF', '500')}>{title}</Text>
+  </CBtnShell>
+);
+
+export function CountInput({ giving }: { giving: Giving }): ReactNode {
+  const [typed, setTyped] = useState('');
+  const [bottom, setBottom] = useState(0);
+  useEffect(() => {
+    const orders = [
+      Keyboard.addListener('keyboardDidShow', ({ endCoordinates }) => setBottom(endCoordinates.height)),
+      Keyboard.addListener('keyboardDidHide', () => giving.setData({ overlay: undefined })),
+    ];
+    return () => {
+      for (const order of orders) order.remove();
+    };
+  }, [giving]);
+  const isBox = isBlindBox(giving.data.item);
+  const hint = isBox ? G.LANG.gift_quantity_highest_3 : G.LANG.gift_quantity_highest_1;
+  const follow = (text: string) => {
+    const quantity = quantityOf(text, typed, isBox ? MOST_BOXES : MOST);
+    if (quantity === undefined) return void ke.MSG.show(hint);
+    setTyped(quantity);
+  };
+  const confirm = () => giving.setData({ count: Number(typed) || 1, overlay: undefined });
+  return (
+    <>
+      <Catcher close={() => giving.setData({ overlay: undefined })} />
+      <View style={[INPUT_BAR, { bottom }]}>
+        <TextInput
+          autoFocus
+          inputMode="numeric"
+          clearButtonMode="while-editing"
+          value={typed}
+          placeholder={hint}
+          placeholderTextColor="#AAAAB4"
+          onChangeText={follow}
+          onSubmitEditing={confirm}
+          style={FIELD}
+        />
+        <GradientBtn
+          title={G.LANG.confirm}
+          titleStyle={{ color: 'white', fontSize: du(28) }}
+          style={{ width: du(170), height: du(76), borderRadius: du(38) }}
+          onPress={confirm}
+        />
+      </View>
+    </>
+  );
+}
+
+const BAR = {
+  ...ROW,
+  position: 'absolute',
+  right: du(28),
+  bottom: du(Platform.OS === 'android' ? 124 : 104) + getBottomSpace(),
+  gap: du(16),
+  padding: du(18),
+  borderRadius: du(48),
+  backgroundColor: '#4B4B4B',
+} as const;
+const PILL = {
+  minWidth: du(100),
+  height: du(60),
+  paddingHorizontal: du(22),
+  borderRadius: du(30),
+  backgroundColor: '#8B6CF0',
+  alignItems: 'center',
+  justifyContent: 'center',
+} as const;
+const POINTER = {
+  position: 'absolute',
+  right: du(200),
+  bottom: du(-10),
+  width: du(22),
+  height: du(22),
+  backgroundColor: '#4B4B4B',
+  transform: [{ rotate: '45deg' }],
+} as const;
+const INPUT_BAR = {
+  ...ROW,
+  position: 'absolute',
+  left: 0,
+  right: 0,
+  height: du(137),
+  paddingHorizontal: du(30),
+  gap: du(20),
+  backgroundColor: 'white',
+} as const;
+const FIELD = {
+  flex: 1,
+  height: du(76),
+  paddingHorizontal: du(28),
+  borderRadius: du(38),
+  backgroundColor: '#F5F7F9',
+  fontSize: du(28),
+  color: '#333333',
+} as const;

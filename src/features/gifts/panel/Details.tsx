@@ -1,0 +1,147 @@
+import type { ReactNode } from 'react';
+import { Pressable } from 'react-native';
+import { G } from '../../../framework';
+import { FlatList, Image, ImageBackground, Text, View } from '../../../framework/rx';
+import { CBtnShell, transformSize as du, LABELS } from '../../../ui';
+import { artworkOf, iconOf } from '../artwork';
+import { GIFT_OWNER_SYS } from '../places';
+import type { GiftSummary } from '../summary';
+import { type Giving, type Item, isBlindBox, isFrame } from './Giving';
+import { expiryOf } from './lasting';
+import { COVER, ROW, words } from './look';
+import { earnedOf, receivedOf, type Yield } from './yields';
+
+const INK = '#333333';
+const PALE = '#8A8A9E';
+const VOSTANESS = 10;
+const POINTS = 2;
+
+/** Everything that the tab offers, with what it brings to both sides. */
+export function Details({ giving }: { giving: Giving }): ReactNode {
+  const { tab = 'gift' } = giving.data;
+  const { ownerSys } = giving.place;
+  const { LANG } = G;
+  const isBag = tab === 'backpack';
+  const items = isBag
+    ? giving.itemsOf(tab)
+    : giving.tabs.flatMap((each) => (each === tab || giving.isToPeople ? shop(giving, each) : []));
+  const isGuard = ownerSys === GIFT_OWNER_SYS.role_guardian;
+  const legend: Yield[] =
+    ownerSys === GIFT_OWNER_SYS.tip_post
+      ? [{ icon: 'give_call', text: LANG.post_call }]
+      : [
+          { icon: iconOf(VOSTANESS), text: LANG.vosta_num },
+          { icon: iconOf(POINTS), text: LANG.grade_integral },
+        ];
+  const close = () => giving.setData({ overlay: undefined });
+  const title = isBag ? LANG.backpack_details : LANG.gift_details;
+  return (
+    <View style={[COVER, SHADE]}>
+      <Pressable aria-hidden tabIndex={-1} style={[COVER, { cursor: 'auto' }] as object} onPress={close} />
+      <View role="dialog" aria-label={title} style={CARD}>
+        <ImageBackground source="home_top_bg" resizeMode="cover" style={HEAD}>
+          <Text role="heading" style={words(34, INK, '600')}>
+            {title}
+          </Text>
+          <CBtnShell aria-label={LABELS.close} onPress={close} style={CLOSE}>
+            <Image source="icon_close" tintColor="#999999" style={{ width: du(30), height: du(30) }} />
+          </CBtnShell>
+        </ImageBackground>
+        {!isGuard && <Yields title={LANG.Icon_description} yields={legend} style={{ paddingHorizontal: du(34) }} />}
+        <FlatList
+          data={items.filter((item) => !isBlindBox(item))}
+          keyExtractor={(item) => String(item.id)}
+          contentContainerStyle={{ padding: du(28), gap: du(18), flexGrow: 1 }}
+          renderItem={({ item }) => <Row item={item} isBag={isBag} place={ownerSys} />}
+          ListEmptyComponent={Nothing}
+        />
+        {!isGuard && <Text style={NOTE}>{LANG.gift_instructions}</Text>}
+      </View>
+    </View>
+  );
+}
+const shop = (giving: Giving, tab: Giving['tabs'][number]): readonly Item[] =>
+  tab === 'backpack' ? [] : giving.itemsOf(tab);
+
+const Nothing = (): ReactNode => (
+  <View style={{ flex: 1, alignItems: 'center', justifyContent: 'center', gap: du(24) }}>
+    <Image source="list_no_data" resizeMode="contain" style={{ width: du(280), height: du(240) }} />
+    <Text style={words(26, PALE)}>{G.LANG.gift_default}</Text>
+  </View>
+);
+
+function Row({ item, isBag, place }: { item: Item; isBag: boolean; place: string }): ReactNode {
+  const gift = item.data as GiftSummary & { count?: number };
+  const isWorn = isFrame(item);
+  const side = du(isWorn ? 165 : 130);
+  const received = receivedOf(item, place);
+  const expiry = expiryOf(item);
+  return (
+    <View style={ITEM}>
+      <View style={{ width: du(165), alignItems: 'center' }}>
+        <Image source={artworkOf(gift, 'png')} resizeMode="contain" style={{ width: side, height: side }} />
+        {isBag && !isWorn && <Text style={words(22, PALE)}>x{gift.count}</Text>}
+      </View>
+      <View style={{ flex: 1, gap: du(8) }}>
+        <Text numberOfLines={1} style={words(28, INK, '600')}>
+          {gift.name}
+        </Text>
+        {isBag ? (
+          <Text style={words(22, expiry.isSoon ? '#FF6E97' : '#666666')}>{expiry.text}</Text>
+        ) : (
+          <View style={[ROW, { gap: du(8) }]}>
+            <Image source={iconOf(gift.tipPay?.id)} style={{ width: du(26), height: du(26) }} />
+            <Text style={words(24, '#666666')}>{G.convertNum(gift.tipPay?.money ?? 0)}</Text>
+          </View>
+        )}
+        {!(isBag && isWorn) && (
+          <>
+            <Yields {...received} />
+            <Yields title={G.LANG.i_will_get} yields={earnedOf(item, place)} />
+          </>
+        )}
+      </View>
+    </View>
+  );
+}
+
+interface YieldsProps {
+  title: string;
+  yields: readonly Yield[];
+  color?: string;
+  style?: object;
+}
+/** A few amounts after a word; nothing where there are none. */
+export const Yields = ({ title, yields, color = PALE, style }: YieldsProps): ReactNode =>
+  yields.length > 0 && (
+    <View style={[ROW, { gap: du(10), flexWrap: 'wrap' }, style]}>
+      <Text style={words(22, color)}>{title}</Text>
+      {yields.map(({ icon, text }) => (
+        <View key={text} style={[ROW, { gap: du(6) }]}>
+          {!!icon && <Image source={icon} resizeMode="contain" style={{ width: du(26), height: du(26) }} />}
+          <Text style={words(22, color, '500')}>{text}</Text>
+        </View>
+      ))}
+    </View>
+  );
+
+const SHADE = { backgroundColor: 'rgba(0,0,0,0.5)', alignItems: 'center', justifyContent: 'center' } as const;
+const CARD = {
+  width: du(626),
+  height: du(1200),
+  maxHeight: '86%',
+  borderRadius: du(40),
+  backgroundColor: 'white',
+  overflow: 'hidden',
+} as const;
+const HEAD = { height: du(140), alignItems: 'center', justifyContent: 'center' } as const;
+const CLOSE = { position: 'absolute', right: du(16), top: du(16), padding: du(20) } as const;
+const ITEM = {
+  ...ROW,
+  minHeight: du(200),
+  gap: du(20),
+  padding: du(18),
+  borderRadius: du(28),
+  backgroundColor: '#F6F5FD',
+} as const;
+const NOTE = { ...words(21, PALE), textAlign: 'center', padding: du(24) } as const;

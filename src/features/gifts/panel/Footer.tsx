@@ -1,0 +1,76 @@
+import type { ReactNode } from 'react';
+import { G } from '../../../framework';
+import { LinearGradient, Text, useData, useEvents, View } from '../../../framework/rx';
+import { CBtnShell, CWallet, transformSize as du, getBottomSpace } from '../../../ui';
+import { rechargeOrExchangeAction } from '../money';
+import { reportGiftRechargeBI, reportRechargepanel_Pull } from '../reports';
+import type { Giving } from './Giving';
+import { COVER, ROW, words } from './look';
+
+/** What the user has, the way to more, and the button that gives. */
+export function Footer({ giving, close }: { giving: Giving; close: () => void }): ReactNode {
+  useData(G.accCtrl, ['headFrame']);
+  useEvents(giving, ['UPDATE_GIFT_BTN_STATE']);
+  const { isReady, isToWear, isWorn } = giving;
+  const { count = 1, overlay } = giving.data;
+  const { ownerSys, biType = '' } = giving.place;
+  const { LANG } = G;
+  const title = !isToWear ? LANG.give_gift : isWorn ? LANG.take_off : LANG.party_btn_wear;
+  const topUp = () => {
+    reportGiftRechargeBI(ownerSys);
+    reportRechargepanel_Pull(biType);
+    close();
+    rechargeOrExchangeAction(true);
+  };
+  const give = () => {
+    G.ACCOUNT_DURATION = Number(G.accCtrl.data.days ?? 0);
+    giving.send(close);
+  };
+  return (
+    <View style={FOOT}>
+      <CWallet style={{ flexShrink: 1 }} />
+      <CBtnShell aria-label={LANG.recharge} onPress={topUp} style={{ paddingVertical: du(20) }}>
+        <Text style={words(25, '#D9A8FF', '500')}>{LANG.recharge}</Text>
+      </CBtnShell>
+      <View style={{ flexGrow: 1 }} />
+      <View style={[PAIR, !isReady && { opacity: 0.3 }]}>
+        {isReady && !isToWear && (
+          <CBtnShell
+            aria-label={`${LANG.gift_quantity}: ${count}`}
+            onPress={() => giving.setData({ overlay: overlay ? undefined : 'counts' })}
+            style={COUNT}
+          >
+            <Text style={words(26, '#FFFFFF', '500')}>{count}</Text>
+            <View style={ARROW} />
+          </CBtnShell>
+        )}
+        <CBtnShell aria-label={title} disabled={!isReady} onPress={give} style={GIVE}>
+          <LinearGradient colors={['#9D6DFE', '#CB6CFE']} angle={90} style={COVER} />
+          <Text numberOfLines={1} style={words(27, '#FFFFFF', '600')}>
+            {title}
+          </Text>
+        </CBtnShell>
+      </View>
+    </View>
+  );
+}
+
+const FOOT = {
+  ...ROW,
+  gap: du(14),
+  height: du(110) + getBottomSpace(),
+  paddingBottom: getBottomSpace(),
+  paddingHorizontal: du(28),
+} as const;
+const PAIR = { ...ROW, height: du(70), borderRadius: du(35), backgroundColor: '#3A3A40', overflow: 'hidden' } as const;
+const COUNT = { ...ROW, gap: du(10), height: '100%', paddingHorizontal: du(24) } as const;
+const ARROW = {
+  width: du(12),
+  height: du(12),
+  borderTopWidth: du(3),
+  borderLeftWidth: du(3),
+  borderColor: '#FFFFFF',
+  marginTop: du(6),
+  transform: [{ rotate: '45deg' }],
+} as const;
+const GIVE = { minWidth: du(136), height: '100%', alignItems: 'center', justifyContent: 'center' } as const;

@@ -1,0 +1,95 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { ke } from '../../../framework';
+import { fillG } from '../../../framework/testing';
+import { type GiftPanelProps, Giving, type Item } from './Giving';
+
+const ME = 1;
+const item = (fields: { itemType: number; [field: string]: unknown }) =>
+  ({ ...fields, data: fields, syncHeadFrame() {} }) as unknown as Item;
+const rose = item({ id: 7, itemId: 10002, itemType: 3, tipPay: { id: 1, type: 1, money: 100 } });
+const frame = item({ id: 8, itemId: 4, itemType: 4, btype: 2, count: 1 });
+
+const sent = vi.fn((_gift: object, done: () => void) => done());
+const worn = vi.fn();
+const opened = vi.fn();
+const told = vi.spyOn(ke.MSG, 'show').mockReturnValue({ close() {} });
+
+const people = [{ accountId: ME }, { accountId: 2 }, null, { accountId: 3 }];
+const open = (place: Partial<GiftPanelProps>) => new Giving().open({ ownerSys: 'chat', ...place });
+const several = { isAppointAcc: false, receiptID: 5, visitors: people };
+
+beforeEach(() => {
+  vi.clearAllMocks();
+  fillG({
+    accCtrl: { id: ME, headFrame: '', data: { accountId: ME } },
+    walletMgr: { getMb: (type: number) => ({ money: type === 1 ? 250 : 90 }) } as never,
+    postTipCtrl: { tipSave3: sent, tipSave2: sent } as never,
+    packageCtrl: { use: worn } as never,
+    dataInfoCtrl: { data: { callNumber: 12 } } as never,
+    exchangeMgr: {
+      getModMbs: () => [
+        { data: { id: 1, type: 1, exchanges: [{ count: 300 }], consume: [{ count: 30 }] } },
+        { data: { id: 2, type: 1, exchanges: [{ count: 900 }], consume: [{ count: 90 }] } },
+        { data: { id: 3, type: 1, exchanges: [{ count: 5000 }], consume: [{ count: 500 }] } },
+      ],
+    } as never,
+    rechargeMgr: {
+      ownOffers: () => [60, 300, 680].map((name, id) => ({ data: { id, type: 1, name: `${name}` } })),
+    } as never,
+    appInfo: {} as never,
+    modal: { show: opened } as never,
+    biCommunity: { event() {} },
+    sendGiftShowPagPre: () => {},
+    LANG: { lack_of_balance: 'short of gold', send_fail_retry: 'try again' },
+  });
+});
+
+it.each([
+  ['the first of the others', {}, [2]],
+  ['who was chosen last time and is still here', { selectedAccountIdList: [9, 3] }, [3]],
+  ['nobody where all of them have left', { selectedAccountIdList: [9] }, []],
+  ['the one who was meant', { isAppointAcc: true, visitors: [{ accountId: 3 }] }, [3]],
+  ['the author of a post', { ownerSys: 'tip_post', postData: { createAccountId: 8 } }, [8]],
+])('chooses %s', (_who, place, chosen) => expect(open({ ...several, ...place }).data.chosen).toEqual(chosen));
+
+it('gives to everybody chosen but oneself, and leaves before the answer', () => {
+  const giving = open(several);
+  giving.setData({ item: rose, chosen: [ME] });
+  expect(giving.isReady).toBe(false);
+  giving.chooseAll();
+  const close = vi.fn(() => expect(sent).not.toHaveBeenCalled());
+  giving.send(close);
+  const order = { tipGiftId: 10002, itemId: 1, tipNumber: 1, target: [2, 3], realId: 5 };
+  expect([sent.mock.calls[0]?.[0], close.mock.calls.length]).toEqual([expect.objectContaining(order), 1]);
+});
+
+it.each([
+  [2, 'exchange', { exchangeData: expect.objectContaining({ id: 2 }), money: 90, amountId: 1 }],
+  [10, 'recharge', { amountId: 2 }],
+])('leads who is short of gold for %i to the way that is open: %s', (count, modal, props) => {
+  const giving = open(several);
+  giving.chooseAll();
+  giving.setData({ item: rose, count });
+  giving.send(() => {});
+  expect([sent.mock.calls.length, told.mock.calls]).toEqual([0, [['short of gold']]]);
+  expect(opened).toHaveBeenCalledExactlyOnceWith(modal, expect.objectContaining(props));
+});
+
+it('tips once, however often the button is pressed, tells a refusal and can try again', () => {
+  sent.mockImplementationOnce(() => {});
+  const giving = open({ ownerSys: 'tip_post', receiptID: 9, postData: { createAccountId: 8 } });
+  giving.setData({ item: rose });
+  const close = vi.fn();
+  for (const _press of [1, 2, 3]) giving.send(close);
+  expect(sent).toHaveBeenCalledOnce();
+  const [, , refuse] = sent.mock.calls[0] as unknown as [object, unknown, (error: object) => void];
+  refuse({ code: 7 });
+  expect([giving.isReady, close.mock.calls.length, told.mock.calls]).toEqual([true, 0, [['try again']]]);
+});
+
+it('puts a frame from the bag on instead of giving it', () => {
+  const giving = open(several);
+  giving.setData({ tab: 'backpack', item: frame });
+  giving.send(() => {});
+  expect([sent.mock.calls.length, worn.mock.calls[0]?.[0]]).toEqual([0, { bype: 2, itemId: 4, count: 1 }]);
+});

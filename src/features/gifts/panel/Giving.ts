@@ -1,0 +1,292 @@
+import { CFG_ID } from '../../../data/messages';
+import { G, ke } from '../../../framework';
+import type { PostTipCtrl } from '../../../model/gifts/catalogue';
+import { isSame } from '../../../model/ids';
+import { rowOf } from '../../../model/tables';
+import type { PackageCtrl } from '../../../model/wallet/backpack';
+import { GiftUtil } from '../GiftUtil';
+import { balanceOf, handleBalance } from '../money';
+import { GIFT_OWNER_SYS, GIFT_TYPE } from '../places';
+import { reportGiftRewardOrSendBI } from '../reports';
+import { type GiftSummary, summaryOf } from '../summary';
+import type { TippedPost } from '../tipMessage';
+import { offerRating } from './offerRating';
+
+type Id = number | string;
+export type Item = PostTipCtrl | PackageCtrl;
+export type Tab = 'gift' | 'dressup' | 'backpack';
+
+/** Somebody who can be given something. */
+export interface Receiver {
+  accountId?: Id;
+  nickname?: string;
+  remarkName?: string;
+  headImage?: string;
+}
+export interface GiftPanelProps {
+  /** The place where it is given: "voice_room", "chat", "tip_post", "role_guardian" or "mini_game". */
+  ownerSys: string;
+  /** In a room one for each seat, nothing for a free one. */
+  visitors?: readonly (Receiver | null)[];
+  roomOwnerId?: Id;
+  /** One person was meant from the start. */
+  isAppointAcc?: boolean;
+  initTab?: Tab;
+  selectedAccountIdList?: readonly Id[];
+  /** The room, the post or the guarded role. */
+  receiptID?: Id;
+  /** The post or the role itself. */
+  postData?: TippedPost;
+  /** By this place gifts are counted. */
+  biType?: string;
+  chatType?: number;
+  /** Goes out with the gift. */
+  extra?: object;
+  /** Gets the gift as it is told to others; for a post or a role, what it has got by now. */
+  sendGiftSuccessAction?: (given: never) => void;
+  wearOrTakeOffAction?: (itemId: string | null, isWorn: boolean) => void;
+  onSelectGiftUsers?: (accountIds: readonly Id[]) => void;
+}
+
+interface State {
+  tab: Tab;
+  item?: Item;
+  count: number;
+  chosen: readonly Id[];
+  /** As they sit; nothing for a free seat. */
+  seats: readonly (Receiver | null)[];
+  /** The bag has been asked for what is new. */
+  isBagReady: boolean;
+  isSending: boolean;
+  /** What lies over the panel. */
+  overlay?: 'counts' | 'typing' | 'details';
+  /** Gifts that are advertised. */
+  advertised: readonly string[];
+}
+
+const BLIND_BOX = 1;
+const ROOM_MODULE = 3;
+const MODULES: Readonly<Record<string, number>> = { tip_post: 1, chat: 2, voice_room: 3, role_guardian: 5 };
+/** Rows of the table that says which tabs a place has; the builds outside China have rows of their own. */
+const PANELS: Readonly<Record<string, number>> = { ...MODULES, mini_game: 4 };
+const OVERSEAS = 10_000;
+const TO_PEOPLE: readonly string[] = [GIFT_OWNER_SYS.voice_room, GIFT_OWNER_SYS.chat, GIFT_OWNER_SYS.mini_game];
+const MOST = 1600;
+const ADS = 7;
+const GUARDIANS = '4';
+const SEVERAL = '多用户';
+const { BACKAGE_ITEM_NOT_ENOUGH: BAG_TOO_EMPTY } = CFG_ID.c_msgCode;
+
+export const isFrame = (item: Item | undefined): boolean => item?.itemType === GIFT_TYPE.AVATAR;
+export const isBlindBox = (item: Item | undefined): boolean => Reflect.get(item?.data ?? {}, 'giftType') === BLIND_BOX;
+
+/** One opening of the gift panel: what is given, how often and to whom. */
+export class Giving extends ke.Emitter<State> {
+  static override __className = 'G.Giving';
+  place!: GiftPanelProps;
+
+  open(place: GiftPanelProps): this {
+    this.place = place;
+    const { initTab: tab = 'gift', selectedAccountIdList = [] } = place;
+    this.setData({ tab, count: 1, isSending: false, isBagReady: false, advertised: [], seats: this.invited() });
+    const present = selectedAccountIdList.filter((id) => this.receivers.some((user) => isSame(id, user.accountId)));
+    const [first] = this.isAppointed ? this.receivers : this.receivers.filter((user) => !this.isOwn(user));
+    const isOpen = !this.isAppointed && selectedAccountIdList.length > 0;
+    this.setData({ chosen: isOpen ? present : first?.accountId ? [first.accountId] : [] });
+    if (tab === 'backpack') this.fillBag();
+    if (place.ownerSys === GIFT_OWNER_SYS.voice_room) this.askForRoom();
+    return this;
+  }
+
+  /** Who can get something; a post or a role gets it itself. */
+  private invited(): readonly (Receiver | null)[] {
+    const { ownerSys, visitors = [], postData = {} } = this.place;
+    const { nickname, createAccountId, circleName, roleId, headImage } = postData;
+    if (ownerSys === GIFT_OWNER_SYS.tip_post) return [{ nickname, accountId: createAccountId, headImage }];
+    if (ownerSys === GIFT_OWNER_SYS.role_guardian) return [{ nickname: circleName, accountId: roleId }];
+    return visitors;
+  }
+  /** Rooms also offer boxes with surprises, unless these are switched off, and advertise some gifts. */
+  private askForRoom(): void {
+    const quiet = () => {};
+    const { packageName, appVersion: version } = G.appInfo;
+    const { wealthLvl, grade } = G.accCtrl.data;
+    const about = { packageChannelName: packageName, version, wealthLvl, grade };
+    G.dataInfoCtrl.blindBoxSwitchCheck(about, () => this.destroyed || this.emit('ON_SWITCH'), quiet);
+    const advertise = () => {
+      const advertised = G.adInfoMgr.getSortMbs(ADS).flatMap(({ giftId }) => (giftId ? String(giftId) : []));
+      if (!this.destroyed) this.setData({ advertised });
+    };
+    G.adInfoMgr.getList({ type: ADS }, advertise, quiet);
+  }
+  private fillBag(): void {
+    this.setData({ isBagReady: false });
+    G.packageMgr.pullItems(() => this.destroyed || this.setData({ isBagReady: true }));
+  }
+
+  private isOwn = ({ accountId }: Receiver): boolean => isSame(accountId, G.accCtrl.id);
+  get receivers(): Receiver[] {
+    return (this.data.seats ?? []).flatMap((user) => (user?.accountId ? user : []));
+  }
+  get isToPeople(): boolean {
+    return TO_PEOPLE.includes(this.place.ownerSys);
+  }
+  get isAppointed(): boolean {
+    return this.place.isAppointAcc ?? this.place.ownerSys === GIFT_OWNER_SYS.chat;
+  }
+  get tabs(): Tab[] {
+    const row = rowOf('c_giftSys', (PANELS[this.place.ownerSys] ?? 0) + (G.appInfo.isCN ? 0 : OVERSEAS));
+    const tabs: Tab[] = [];
+    if (row?.itemIds_gift?.length) tabs.push('gift');
+    if (row?.itemIds_dressup?.length) tabs.push('dressup');
+    return [...tabs, 'backpack'];
+  }
+  itemsOf(tab: Tab): readonly Item[] {
+    const { ownerSys } = this.place;
+    const module = MODULES[ownerSys] ?? ROOM_MODULE;
+    const isMysterious = !!G.dataInfoCtrl.data.bindBoxSwitch;
+    return this.offered(tab, ownerSys, module).filter(
+      (item) => (isMysterious || !isBlindBox(item)) && rowOf('c_item', item.itemId),
+    );
+  }
+  private offered(tab: Tab, place: string, module: number): readonly Item[] {
+    if (tab === 'backpack') {
+      return this.data.isBagReady ? G.packageMgr.getSortMbs({ module, currentPage: 1, pageSize: MOST }) : [];
+    }
+    const known = G.GIFT_TOTAL_LIST[tab === 'dressup' ? tab : place];
+    if (known?.length) return known;
+    // Whatever is missing now is there the next time.
+    if (!G.postTipMgr.getMbs().length) G.postTipMgr.receiveList({}, undefined, () => {});
+    const [moduleType, moduleChildType] = tab === 'dressup' ? [ROOM_MODULE, 2] : [module, 1];
+    return G.postTipMgr.giftList({ moduleType, moduleChildType, env: G.appInfo.isCN ? 0 : 1 });
+  }
+
+  choose(tab: Tab): void {
+    ke.emitter.emit('CGiftAds_HIDE');
+    this.setData({ tab, item: undefined, count: 1 });
+    if (tab === 'backpack') this.fillBag();
+  }
+  take(item: Item): void {
+    const isAdvertised = this.data.advertised?.includes(String(item.itemId));
+    ke.emitter.emit(isAdvertised ? 'CGiftAds_SHOW' : 'CGiftAds_HIDE', { itemId: item.itemId });
+    this.setData({ item, overlay: undefined });
+  }
+  toggle(accountId: Id): void {
+    const { chosen = [] } = this.data;
+    const others = chosen.filter((id) => !isSame(id, accountId));
+    this.setData({ chosen: others.length < chosen.length ? others : [...chosen, accountId] });
+  }
+  /** Those who can get what is offered in this tab: nobody gives gifts to themselves, but may dress up. */
+  get candidates(): Receiver[] {
+    const { receivers } = this;
+    if (this.data.tab !== 'dressup') return receivers.filter((user) => !this.isOwn(user));
+    return receivers.some(this.isOwn) ? receivers : [...receivers, G.accCtrl.data as Receiver];
+  }
+  get isEverybody(): boolean {
+    return this.candidates.length > 0 && this.candidates.every(({ accountId }) => this.isChosen(accountId));
+  }
+  isChosen(accountId: Id | undefined): boolean {
+    return !!this.data.chosen?.some((id) => isSame(id, accountId));
+  }
+  chooseAll(): void {
+    const everybody = this.candidates.flatMap(({ accountId }) => accountId ?? []);
+    this.setData({ chosen: this.isEverybody ? [] : everybody });
+  }
+
+  /** Who gets it. */
+  get targets(): Receiver[] {
+    const { candidates } = this;
+    return (this.data.chosen ?? []).flatMap((id) => candidates.find(({ accountId }) => isSame(id, accountId)) ?? []);
+  }
+  /** A frame from the own bag is put on, not given. */
+  get isToWear(): boolean {
+    return this.data.tab === 'backpack' && isFrame(this.data.item);
+  }
+  get isWorn(): boolean {
+    return isSame(Number(G.accCtrl.headFrame), Number(this.data.item?.itemId));
+  }
+  get isReady(): boolean {
+    const { item, isSending } = this.data;
+    return !!item && !isSending && (this.isToWear || !this.isToPeople || this.targets.length > 0);
+  }
+
+  /** `close` takes the panel away: at once for people, for a post or a role when they have got it. */
+  send(close: () => void): void {
+    const { item, count = 1, tab } = this.data;
+    if (!item || !this.isReady) return;
+    if (this.isToWear) return this.wear(item as PackageCtrl);
+    const people = this.isToPeople ? this.targets.length : 1;
+    if (tab === 'backpack') {
+      if (Number((item as PackageCtrl).count ?? 0) < count * people) return void ke.MSG.show(BAG_TOO_EMPTY);
+    } else {
+      const { type, money = 0 } = item.tipPay ?? {};
+      const balance = balanceOf(type);
+      if (balance !== undefined && balance < money * count * people) {
+        close();
+        return handleBalance({ type, money }, count, people);
+      }
+    }
+    this.setData({ isSending: true });
+    if (this.isToPeople) this.give(item, count, close);
+    else this.tip(item, count, close);
+  }
+
+  private give(item: Item, giftCount: number, close: () => void): void {
+    const { ownerSys: sendGiftType, receiptID, chatType = 0, extra, biType = '' } = this.place;
+    const { targets } = this;
+    const { accountId, nickname, uid } = G.accCtrl.data;
+    const targetArr = targets.flatMap((user) => user.accountId ?? []);
+    close();
+    const given = (gift: GiftSummary) => {
+      this.place.sendGiftSuccessAction?.(gift as never);
+      ke.emitter.emit('ON_PartyUserInfo_Close');
+      reportGiftRewardOrSendBI(item.itemId ?? '', targetArr.length > 1 ? SEVERAL : targetArr[0], giftCount, biType);
+    };
+    GiftUtil.sendGiftItem(
+      {
+        ...{ currentGiftItem: item.data as GiftSummary, targetArr, selectArr: targets, giftCount, receiptID },
+        ...{ sendGiftType, userInfo: { accountId, nickname, uid }, biType, chatType, extra },
+        roomType: Number(sendGiftType === GIFT_OWNER_SYS.voice_room),
+      },
+      given,
+      tellFailure,
+    );
+  }
+
+  private tip(item: Item, giftCount: number, close: () => void): void {
+    const { ownerSys: sendGiftType, receiptID, postData = {}, biType = '' } = this.place;
+    const roleId = sendGiftType === GIFT_OWNER_SYS.role_guardian ? receiptID : '';
+    const { accountId, nickname, uid, headImage } = G.accCtrl.data;
+    const userInfo = { accountId, nickname, uid, headImage };
+    const given = (callNumber: number) => {
+      this.place.sendGiftSuccessAction?.(callNumber as never);
+      close();
+      const receiver = { nickname: roleId ? postData.roleName : postData.nickname, headImage: postData.headImage };
+      const shown = summaryOf(item, { giftCount, sendUser: userInfo, recipientUsersArr: [receiver] });
+      G.sendGiftShowPagPre(shown, () => offerRating(giftCount * (item.tipPay?.money ?? 0)));
+      const whom = biType === GUARDIANS ? roleId : postData.createAccountId;
+      reportGiftRewardOrSendBI(item.itemId ?? '', whom, giftCount, biType);
+    };
+    const failed: ke.OnError = (error) => {
+      if (!this.destroyed) this.setData({ isSending: false });
+      tellFailure(error);
+    };
+    const order = { currentGiftItem: item.data as GiftSummary, receiptID, roleId, postData, giftCount };
+    GiftUtil.reward({ ...order, sendGiftType, userInfo, biType }, given, failed);
+  }
+
+  private wear(giftItem: PackageCtrl): void {
+    const isWear = !this.isWorn;
+    const worn = (text: string) => {
+      ke.MSG.show(text);
+      this.emit('UPDATE_GIFT_BTN_STATE');
+      this.place.wearOrTakeOffAction?.(isWear ? String(giftItem.itemId).padStart(5, '0') : null, isWear);
+    };
+    GiftUtil.wearOrRemoveAvatarItem({ giftItem, isWear }, worn, (text) => ke.MSG.show(text));
+  }
+}
+
+/** A gift that was not given is never passed over in silence. */
+const tellFailure: ke.OnError = ({ code }) => {
+  ke.MSG.show(ke.D.get<{ text?: string }>('c_msgCode', code)?.text ?? G.LANG.send_fail_retry);
+};

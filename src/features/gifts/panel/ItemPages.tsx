@@ -1,0 +1,175 @@
+import { type ReactNode, useRef, useState } from 'react';
+import { Animated, FlatList as Pages, Platform } from 'react-native';
+import { G, ke } from '../../../framework';
+import { Image, screen, Text, useData, View } from '../../../framework/rx';
+import { CBtnShell, transformSize as du } from '../../../ui';
+import { artworkOf, iconOf } from '../artwork';
+import type { GiftSummary } from '../summary';
+import { CGiftTags } from './extras';
+import { type Giving, type Item, isBlindBox, isFrame } from './Giving';
+import { endTimeHandle } from './lasting';
+import { CHOSEN, GROUND, ROW, words } from './look';
+
+const PER_PAGE = 8;
+const COLUMNS = 4;
+const MOST_DOTS = 16;
+const POP_DELAY_MS = 100;
+const GUARD_MS = 100;
+
+/** The last thing in the bag: the way to the gifts that the user has got. */
+const WALL = 'wall';
+type Entry = Item | typeof WALL;
+
+function pagesOf(entries: readonly Entry[]): Entry[][] {
+  const count = Math.max(1, Math.ceil(entries.length / PER_PAGE));
+  return Array.from({ length: count }, (_, page) => entries.slice(page * PER_PAGE, (page + 1) * PER_PAGE));
+}
+
+/** What the tab offers, eight to a page. */
+export function ItemPages({ giving, close }: { giving: Giving; close: () => void }): ReactNode {
+  const [page, setPage] = useState(0);
+  const { tab = 'gift', isBagReady } = giving.data;
+  const isBag = tab === 'backpack';
+  const pages = pagesOf([...giving.itemsOf(tab), ...(isBag && isBagReady ? [WALL] : [])] as Entry[]);
+  return (
+    <View style={{ height: HEIGHT + du(40) }}>
+      <Pages
+        horizontal
+        pagingEnabled
+        data={pages}
+        initialNumToRender={2}
+        windowSize={5}
+        keyExtractor={(_entries, index) => String(index)}
+        getItemLayout={(_data, index) => ({ length: screen.width, offset: screen.width * index, index })}
+        showsHorizontalScrollIndicator={false}
+        scrollEventThrottle={64}
+        onScroll={({ nativeEvent }) => setPage(Math.round(nativeEvent.contentOffset.x / screen.width))}
+        renderItem={({ item: entries }) => (
+          <View style={GRID}>
+            {entries.map((entry) =>
+              entry === WALL ? (
+                <WallTile key={WALL} close={close} />
+              ) : (
+                <Cell key={String(entry.id)} giving={giving} item={entry} />
+              ),
+            )}
+          </View>
+        )}
+      />
+      {pages.length > 1 && pages.length <= MOST_DOTS && (
+        <View style={DOTS}>
+          {pages.map((entries, index) => (
+            <View
+              key={String((entries[0] as Item).id ?? WALL)}
+              style={[DOT, index === page && { backgroundColor: '#FFFFFF' }]}
+            />
+          ))}
+        </View>
+      )}
+    </View>
+  );
+}
+
+/** The picture jumps when its gift is chosen. */
+function onPress_spring(scale: Animated.Value): void {
+  const useNativeDriver = Platform.OS !== 'web';
+  const grow = Animated.timing(scale, { toValue: 1.15, duration: 150, useNativeDriver });
+  const settle = Animated.spring(scale, { toValue: 1, speed: 10, bounciness: 10, useNativeDriver });
+  Animated.sequence([grow, settle]).start();
+}
+
+function Cell({ giving, item }: { giving: Giving; item: Item }): ReactNode {
+  // Of hundreds of tiles only the two draw again that a choice concerns.
+  const wasChosen = useRef(false);
+  const isChosen = giving.data.item === item;
+  useData(giving, ['item'], () => (giving.data.item === item) !== wasChosen.current);
+  wasChosen.current = isChosen;
+  const [scale] = useState(() => new Animated.Value(1));
+  const { tab = 'gift' } = giving.data;
+  const gift = item.data as GiftSummary & { count?: number };
+  const isBag = tab === 'backpack';
+  const lasts = endTimeHandle(tab, item);
+  const choose = () => {
+    giving.take(item);
+    ke.setTimeout(() => onPress_spring(scale), POP_DELAY_MS);
+  };
+  return (
+    <CBtnShell
+      role="radio"
+      aria-checked={isChosen}
+      aria-label={gift.name}
+      duration={GUARD_MS}
+      onPress={choose}
+      style={[CELL, isChosen && { backgroundColor: CHOSEN, borderColor: '#B77EFF' }]}
+    >
+      <Animated.View style={{ transform: [{ scale }] }}>
+        <Image source={artworkOf(gift, 'png')} resizeMode="contain" style={PICTURE} />
+      </Animated.View>
+      <Text numberOfLines={1} style={{ ...words(22), marginTop: du(8) }}>
+        {gift.name}
+      </Text>
+      {!(isBag && isFrame(item)) && (
+        <View style={[ROW, { gap: du(6), marginTop: du(6) }]}>
+          {!isBag && <Image source={iconOf(gift.tipPay?.id)} style={{ width: du(22), height: du(22) }} />}
+          <Text style={words(20, '#B5B5BD')}>
+            {isBag ? `x${G.convertNum(gift.count ?? 0)}` : G.convertNum(gift.tipPay?.money ?? 0)}
+          </Text>
+        </View>
+      )}
+      {!!lasts && <Text style={LASTS}>{lasts}</Text>}
+      <CGiftTags giftType={Number(isBlindBox(item))} />
+    </CBtnShell>
+  );
+}
+
+function WallTile({ close }: { close: () => void }): ReactNode {
+  const open = () => {
+    close();
+    G.biCommunity.event('giftwall_click', { click_type: '礼物' });
+    G.biCommunity.event('visit_giftwall', { giftwall_position: '背包' });
+    G.moduleMgr.push('PresentsWall');
+  };
+  return (
+    <CBtnShell aria-label={G.LANG.mine_giftwall} onPress={open} style={CELL}>
+      <Image source="gift_icon" resizeMode="contain" style={PICTURE} />
+      <Text style={{ ...words(22), marginTop: du(8) }}>{G.LANG.mine_giftwall}</Text>
+    </CBtnShell>
+  );
+}
+
+const HEIGHT = du(478);
+const GAP = du(12);
+const SIDE = du(25);
+const GRID = {
+  flexDirection: 'row',
+  flexWrap: 'wrap',
+  alignContent: 'flex-start',
+  gap: GAP,
+  width: screen.width,
+  height: HEIGHT,
+  paddingHorizontal: SIDE,
+} as const;
+const CELL = {
+  width: (screen.width - 2 * SIDE - (COLUMNS - 1) * GAP) / COLUMNS - 0.1,
+  height: du(226),
+  borderRadius: du(20),
+  borderWidth: du(2),
+  borderColor: 'transparent',
+  backgroundColor: GROUND,
+  alignItems: 'center',
+  justifyContent: 'center',
+  overflow: 'hidden',
+} as const;
+const PICTURE = { width: du(120), height: du(120) };
+const LASTS = {
+  ...words(17),
+  position: 'absolute',
+  top: 0,
+  left: 0,
+  paddingHorizontal: du(10),
+  lineHeight: du(28),
+  backgroundColor: '#BC9AFF',
+  borderBottomRightRadius: du(14),
+} as const;
+const DOTS = { ...ROW, justifyContent: 'center', gap: du(10), height: du(40) } as const;
+const DOT = { width: du(20), height: du(6), borderRadius: du(3), backgroundColor: '#444448' } as const;

@@ -1,0 +1,113 @@
+import type { ReactNode } from 'react';
+import { G } from '../../../framework';
+import { Image, ScrollView, Text, View } from '../../../framework/rx';
+import { isSame } from '../../../model/ids';
+import { CAccountHead_001, CBtnShell, transformSize as du } from '../../../ui';
+import type { Giving, Receiver } from './Giving';
+import { ACCENT, COVER, QUIET, ROW, words } from './look';
+
+const BADGES = 9;
+const FACE = 62;
+
+/** Who gets the gift: one person who was meant from the start, or a choice among all who are here. */
+export function Receivers({ giving }: { giving: Giving }): ReactNode {
+  const { candidates } = giving;
+  if (!candidates.length) return <Text style={NOBODY}>{G.LANG.no_gift_users_yet}</Text>;
+  if (giving.isAppointed) return <Appointed user={giving.targets[0] ?? candidates[0] ?? {}} />;
+  // While something is worn, nobody else is asked.
+  const isOff = giving.isToWear;
+  const isAll = giving.isEverybody;
+  return (
+    <View style={[ROW, { height: du(110), paddingLeft: du(30), opacity: isOff ? 0.4 : 1 }]}>
+      <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={[ROW, { gap: du(22) }]}>
+        {candidates.map((user) => (
+          <Face key={user.accountId} giving={giving} user={user} isOff={isOff} />
+        ))}
+      </ScrollView>
+      {candidates.length > 1 && (
+        <CBtnShell
+          aria-label={G.LANG.party_select_all}
+          disabled={isOff}
+          onPress={() => giving.chooseAll()}
+          style={{ paddingHorizontal: du(28), height: '100%', justifyContent: 'center' }}
+        >
+          <Text style={words(26, isAll ? QUIET : '#FFFFFF', '500')}>{G.LANG.party_select_all}</Text>
+        </CBtnShell>
+      )}
+    </View>
+  );
+}
+
+const Appointed = ({ user }: { user: Receiver }): ReactNode => (
+  <View style={[ROW, { height: du(110), paddingHorizontal: du(30), gap: du(16) }]}>
+    <Text style={words(28, QUIET)}>{G.LANG.give_name}</Text>
+    <CAccountHead_001 data={user} size={FACE} disableOnPress disShowVoiceRoomState />
+    <Text numberOfLines={1} style={{ ...words(28), flexShrink: 1 }}>
+      {user.remarkName || user.nickname}
+    </Text>
+  </View>
+);
+
+/** The place on which somebody sits; the first one is the owner's. */
+function badgeOf({ data, place }: Giving, { accountId }: Receiver): string {
+  if (isSame(accountId, place.roomOwnerId)) return G.LANG.party_owner;
+  const seat = (data.seats ?? []).findIndex((user) => isSame(user?.accountId, accountId));
+  return seat > 0 && seat < BADGES ? String(seat) : '';
+}
+
+function Face({ giving, user, isOff }: { giving: Giving; user: Receiver; isOff: boolean }): ReactNode {
+  const isChosen = giving.isChosen(user.accountId);
+  const badge = badgeOf(giving, user);
+  return (
+    <CBtnShell
+      role="checkbox"
+      aria-checked={isChosen}
+      aria-label={user.remarkName || user.nickname}
+      disabled={isOff}
+      onPress={() => giving.toggle(user.accountId ?? '')}
+      style={[RING, isChosen && !isOff && { borderColor: ACCENT }]}
+    >
+      <CAccountHead_001 data={user} size={FACE} disableOnPress disShowVoiceRoomState />
+      {isChosen && !isOff && (
+        <View style={VEIL}>
+          <Image
+            source="choose_white"
+            resizeMode="contain"
+            tintColor={ACCENT}
+            style={{ width: du(28), height: du(28) }}
+          />
+        </View>
+      )}
+      {!!badge && (
+        <Text numberOfLines={1} style={BADGE}>
+          {badge}
+        </Text>
+      )}
+    </CBtnShell>
+  );
+}
+
+const NOBODY = { ...words(26, QUIET), lineHeight: du(110), paddingHorizontal: du(30) };
+const RING = { borderRadius: du(38), borderWidth: du(3), borderColor: 'transparent', padding: du(2) } as const;
+const VEIL = {
+  ...COVER,
+  borderRadius: du(36),
+  backgroundColor: 'rgba(0,0,0,0.4)',
+  alignItems: 'center',
+  justifyContent: 'center',
+  pointerEvents: 'none',
+} as const;
+const BADGE = {
+  ...words(18),
+  position: 'absolute',
+  bottom: du(-8),
+  left: '50%',
+  transform: [{ translateX: '-50%' }],
+  minWidth: du(30),
+  paddingHorizontal: du(8),
+  lineHeight: du(26),
+  textAlign: 'center',
+  borderRadius: du(13),
+  backgroundColor: '#4A4A52',
+  overflow: 'hidden',
+} as const;

@@ -1,0 +1,35 @@
+import { G, ke } from '../../../framework';
+import { type Item, isFrame, type Tab } from './Giving';
+
+const DAY_S = 86_400;
+const HOUR_S = 3600;
+
+const { placeholder } = ke.STR;
+const secondsLeft = (endTime: unknown): number => Math.floor((Number(endTime) - ke.DATE.now()) / 1000);
+const endOf = (item: Item): unknown => Reflect.get(item.data, 'endTime');
+
+/** How long something to wear lasts, for its tile. */
+export function endTimeHandle(tab: Tab, item: Item): string {
+  const { LANG } = G;
+  if (!isFrame(item) || tab === 'gift') return '';
+  const { expire } = item.data as { expire?: number };
+  if (tab === 'dressup') return expire ? placeholder(LANG.from_day, { num: expire / 24 }) : '';
+  const endTime = endOf(item);
+  if (!endTime) return LANG.forever;
+  const num = Math.floor(secondsLeft(endTime) / DAY_S);
+  return num < 1 ? LANG.gift_maturity_comingsoon : placeholder(LANG.from_day, { num });
+}
+
+/** The same in a sentence; it warns on the last day. */
+export function expiryOf(item: Item): { text: string; isSoon: boolean } {
+  const { LANG } = G;
+  const endTime = endOf(item);
+  if (!endTime) return { text: LANG.forever, isSoon: false };
+  const left = secondsLeft(endTime);
+  if (left >= HOUR_S && left < DAY_S) {
+    const isPart = Number(Reflect.get(item.data, 'count')) > 1;
+    return { text: isPart ? LANG.gift_maturity_part_comingsoon : LANG.gift_maturity_comingsoon, isSoon: true };
+  }
+  const num = Math.max(0, Math.floor(left / DAY_S));
+  return { text: placeholder(LANG.gift_maturity_comingsoon_inday, { num }), isSoon: false };
+}

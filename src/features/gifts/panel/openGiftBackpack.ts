@@ -1,0 +1,39 @@
+import { CGiftPanel } from './CGiftPanel';
+import type { GiftPanelProps, Tab } from './Giving';
+
+const TABS: readonly Tab[] = ['gift', 'dressup', 'backpack'];
+
+/** The gift panel as a named modal has names of its own for what it is told. */
+interface GiftBackpackProps extends Pick<GiftPanelProps, 'receiptID' | 'postData' | 'biType' | 'chatType'> {
+  sendGiftType?: string;
+  roleId?: GiftPanelProps['receiptID'];
+  /** The tab that it opens with. */
+  packageType?: number;
+  visitListData?: GiftPanelProps['visitors'];
+  isSendDesignator?: boolean;
+  selectedGiftUsers?: GiftPanelProps['selectedAccountIdList'];
+  ownerId?: GiftPanelProps['roomOwnerId'];
+  onSelectGiftUsers?: GiftPanelProps['onSelectGiftUsers'];
+  sendGiftSuccess?: GiftPanelProps['sendGiftSuccessAction'];
+  onRewardSuccess?: GiftPanelProps['sendGiftSuccessAction'];
+  wearOrRemoveAvatar?: GiftPanelProps['wearOrTakeOffAction'];
+  onClose?: () => void;
+}
+
+export function openGiftBackpack(props: GiftBackpackProps = {}): void {
+  const { sendGiftType: ownerSys = 'voice_room', receiptID, postData, biType, chatType, packageType = 0 } = props;
+  CGiftPanel.show({
+    ...{ ownerSys, receiptID: receiptID ?? props.roleId, postData, biType, chatType },
+    initTab: TABS[packageType],
+    visitors: props.visitListData,
+    isAppointAcc: props.isSendDesignator,
+    selectedAccountIdList: props.selectedGiftUsers,
+    roomOwnerId: props.ownerId,
+    sendGiftSuccessAction: props.sendGiftSuccess ?? props.onRewardSuccess,
+    wearOrTakeOffAction: props.wearOrRemoveAvatar,
+    onSelectGiftUsers(accountIds) {
+      props.onSelectGiftUsers?.(accountIds);
+      props.onClose?.();
+    },
+  });
+}

@@ -1,0 +1,6 @@
+/** What the field holds after a text was typed into it; nothing when that would be too many. */
+export function quantityOf(text: string, before: string, most: number): string | undefined {
+  const digits = text.replace(/\D/g, '');
+  if (Number(digits) > most) return undefined;
+  return digits && Number(digits) < 1 && !before ? '1' : digits;
+}

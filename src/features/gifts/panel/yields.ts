@@ -1,0 +1,43 @@
+import { G } from '../../../framework';
+import { iconOf } from '../artwork';
+import { GIFT_OWNER_SYS, GIFT_TYPE } from '../places';
+import type { Item } from './Giving';
+
+interface Reward {
+  id?: number;
+  count?: number;
+}
+export interface Yield {
+  icon?: string;
+  text: string;
+}
+
+const { tip_post, role_guardian } = GIFT_OWNER_SYS;
+const rewardsOf = (item: Item, field: string): Reward[] => (Reflect.get(item.data, field) as Reward[]) ?? [];
+const shown = (rewards: readonly Reward[], times: number): Yield[] =>
+  rewards.flatMap(({ id, count }) => (count ? { icon: iconOf(id), text: `+${count * times}` } : []));
+
+/** What a number of gifts brings to whoever gets them. */
+export function receivedOf(item: Item, place: string, times = 1): { title: string; yields: Yield[] } {
+  const { giftCall = 0, guardNumber = 0 } = item.data as { giftCall?: number; guardNumber?: number };
+  if (place === tip_post) {
+    const yields = giftCall ? [{ icon: 'give_call', text: `+${giftCall * times}` }] : [];
+    return { title: G.LANG.guard_post_received_num, yields };
+  }
+  if (place === role_guardian) {
+    const yields = guardNumber ? [{ text: `+${guardNumber * times} ${G.LANG.circle_guard_num}` }] : [];
+    return { title: G.LANG.character_will_get, yields };
+  }
+  const field = item.itemType === GIFT_TYPE.GIFTROLL ? 'receiveGiftObshow' : 'rewards';
+  return { title: G.LANG.he_will_get, yields: shown(rewardsOf(item, field), times) };
+}
+/** What one gift brings to whoever gives it. */
+export const earnedOf = (item: Item, place: string): Yield[] =>
+  place === tip_post || place === role_guardian ? [] : shown(rewardsOf(item, 'myRewardsShow'), 1);
+
+/** Why to give here, while nothing is chosen. */
+export function promptOf(place: string): string {
+  if (place === tip_post) return G.LANG.Increase_call;
+  if (place === role_guardian) return G.LANG.go_guard;
+  return G.LANG.both_sides_reward;
+}

@@ -1,0 +1,81 @@
+import { G, ke } from '../../framework';
+import { type GiftSummary, summaryOf } from './summary';
+
+type Id = number | string;
+
+/** The post or the role that gets the gift. */
+export interface TippedPost {
+  id?: Id;
+  nickname?: string;
+  headImage?: string;
+  createAccountId?: Id;
+  accountId?: Id;
+  userUid?: string;
+  roleId?: Id;
+  roleName?: string;
+  circleName?: string;
+}
+export interface TipInput {
+  currentGiftItem: GiftSummary;
+  /** The post or, for a guarded role, the role. */
+  receiptID?: Id;
+  roleId?: Id;
+  postData?: TippedPost;
+  giftCount: number;
+  sendGiftType: string;
+  userInfo: { accountId?: Id; nickname?: string; uid?: string; headImage?: string };
+  biType?: string;
+}
+interface Author {
+  accountId?: Id;
+  uid: string;
+}
+
+const TOLD =
+  'id circleId createAccountId content title photo video voice nickname headImage userUid trendContentArr'.split(' ');
+const PRIVATE = 1;
+const FOR_A_TIP = 6;
+const GIFT_NOTICE = 2;
+const PASSED = 1;
+
+/** Tells the author of a post in their conversation what the post was given. The gift stands, whatever becomes of it. */
+export function handleIMMessage({ currentGiftItem, giftCount, postData = {}, sendGiftType, userInfo }: TipInput): void {
+  const { createAccountId, nickname, headImage, userUid: uid } = postData;
+  const accountId = createAccountId ?? postData.accountId;
+  if (!uid || uid === userInfo.uid) return;
+  const im_room_id = `1:${userInfo.uid}:${uid}`;
+  G.biCommunity.event('begin_chat', { chat_type: FOR_A_TIP, chat_receiver: createAccountId, im_room_id });
+  const content = {
+    ...summaryOf(currentGiftItem, { giftCount, sendGiftType }),
+    postData: Object.fromEntries(TOLD.map((field) => [field, Reflect.get(postData, field)])),
+    sendUser: { accountId: userInfo.accountId, nickname: userInfo.nickname, uid: userInfo.uid },
+    recipientUsersArr: [{ accountId, nickname, headImage }],
+    ...{ isOpenGift: 1, isPlayPag: 1 },
+  };
+  sendIM(content, { accountId, uid });
+}
+
+export const sendIM = (content: object, author: Author): void => sendGift(JSON.stringify(content), author);
+
+/** Writes at once where the conversation is open, else goes there for that moment. */
+export function sendGift(msgValue: string, author: Author): void {
+  const room = G.CIM_getRoomCtrl(author.uid, PRIVATE);
+  if (!room) return;
+  room.gift = '1';
+  if (room.isInRoom) return isEnterRoomSend(room, msgValue, author);
+  room.waitWhenEnter = true;
+  room.enter((error) => {
+    if (ke.isError(error)) room.exit();
+    else isEnterRoomSend(room, msgValue, author, () => room.exit());
+  });
+}
+
+export function isEnterRoomSend(room: ke.IM.RoomCtrl, msgValue: string, author: Author, leave = () => {}): void {
+  const { accountId = '', uid } = author;
+  const message = { rec: { accountId, uid }, msgType: 'GIFT', msgValue, sendStatus: PASSED } as const;
+  G.CIM_sendMsgByRoomCtrl(room, message, () => {
+    const notice = { receiverAccountId: accountId, message: '', messageType: GIFT_NOTICE, isHide: 0 };
+    G.APIClient.pushMsg(notice).catch(() => {});
+    leave();
+  });
+}
