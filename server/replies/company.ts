@@ -4,6 +4,7 @@ import { EXPOSURE } from '../../src/data/config/recharge';
 import type { SyncData } from '../../src/data/records';
 import type { Card } from '../community/company';
 import { pay, walletTot } from '../community/wallet';
+import { whereabouts } from '../community/whereabouts';
 import type { Account } from '../community/world';
 import { type Call, Refusal, type Router } from '../router';
 
@@ -14,6 +15,8 @@ const HOUR_MS = 60 * MINUTE_MS;
 const DAY_MS = 24 * HOUR_MS;
 /** Stars that may be sent, and picked, in a day without paying. */
 const FREE = 3;
+/** At one time in a strip of people. */
+const SOME = 6;
 
 interface Body {
   accountId?: Id;
@@ -142,16 +145,22 @@ export function company(router: Router): void {
     for (const record of Object.values(accountInfoMap)) record.poolPeople = found.length;
     return { user_match_play: { accountInfoMap } };
   });
-  on('/user/chatPageDrainage', (call) => ({
-    userList: { accountInfoMap: call.world.people(strangers(call).slice(0, 6), call.me) },
-    userList_party_play: {
-      accountInfoMap: call.world.people(
-        strangers(call)
-          .filter(({ id }) => call.world.parties.withUser(id))
-          .slice(0, 6),
-        call.me,
+  /** Those of them who are in a room now, and where. */
+  const playingOf = ({ world, me }: Call<Body>, accounts: readonly Account[]) => {
+    const found = accounts.filter(({ id }) => world.parties.withUser(id)).slice(0, SOME);
+    const records = Object.entries(world.people(found, me));
+    return {
+      accountInfoMap: Object.fromEntries(
+        records.map(([id, one]) => [id, { ...one, ...whereabouts(world, Number(id)) }]),
       ),
-    },
+    };
+  };
+  on('/user/chatPageDrainage', (call) => ({
+    userList: playingOf(
+      call,
+      call.world.follows.friendsOf(call.me.id).flatMap((id) => call.world.accounts.get(id) ?? []),
+    ),
+    userList_party_play: playingOf(call, strangers(call)),
   }));
   on('/user/chatMatch/save/likeType', () => ({}));
   on('/user/chatMatch/save/messageCount', () => ({}));

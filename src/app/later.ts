@@ -28,8 +28,6 @@ export interface Later {
 
   /** Pages of the main tabs. */
   PublishEntryBtn?: ComponentType<{ isTabBtn?: boolean; isBottomTab?: boolean }>;
-  /** Refreshes the rooms above the conversations. */
-  getRoomData?(): void;
   CPartyOperationLogReport?(): void;
   /** Leads to what an advertisement is for. */
   onActivityClick?(navigation: undefined, activity: object): void;

@@ -16,6 +16,8 @@ export { ChatListMgr, CIM_updateChatList } from './conversations/ChatListMgr';
 export { CIM_getRoomCtrl, CIM_isAnonymousRoom, CIM_ridIsExit, CIm_getRoomInfo } from './conversations/lookup';
 export { Chat_Realationship_drawer, Chat_Session_Drawer } from './drawers/drawers';
 export { Chat_Relationship } from './list/ChatRelationship';
+export { getRoomData, getRoomData as getTrafficBarRoomData } from './list/playing';
+export { Chat_TrafficBar } from './list/TrafficBar';
 export { restoreLastImIndex } from './messaging/intimacyCounter';
 export { addImListener, removeAllImListener, removeImListener } from './messaging/listeners';
 export { CIM_GoChatRoom } from './messaging/openChat';

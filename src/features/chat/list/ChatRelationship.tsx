@@ -15,6 +15,7 @@ import { PushHint } from './PushHint';
 import { Chat_List_Empty } from './parts';
 import { isShown, kindOf, type ListUse } from './rules';
 import { OpenRow } from './SwipeRow';
+import { Chat_TrafficBar } from './TrafficBar';
 
 interface Props extends Partial<ScreenProps> {
   isDrawer?: boolean;
@@ -105,6 +106,7 @@ export function Chat_Relationship(props: Props): ReactNode {
       {isOnline && isConnected && use === 'tab' && <PushHint />}
       <FlatList
         data={rows}
+        ListHeaderComponent={use === 'tab' && G.appInfo.isCN ? <Chat_TrafficBar /> : null}
         keyExtractor={({ id }) => id}
         renderItem={({ item: { id, item } }) => (
           <RowOf id={id} item={item} use={use} openRow={openRow} onOpen={props.onOpen} />

@@ -12,10 +12,12 @@ import {
 import { pinChat } from '../conversations/pin';
 import type { ConversationItem, Row } from '../conversations/records';
 import type { ChatParams } from '../messaging/chatParams';
+import { Session_Intimacy_Badge } from '../session/header/Header';
 import { ChatRouteType } from '../vocabulary/enums';
 import { RowContent } from './parts';
 import { needsUpdate } from './rules';
 import { type OpenRow, SwipeRow } from './SwipeRow';
+import { Whereabouts } from './Whereabouts';
 
 const CONFIRM_DELETION = 4124;
 const FACE = 80;
@@ -80,6 +82,7 @@ export function ConversationRow({ id, row, item, openRow, isAnonymous, onOpen }:
           <Text numberOfLines={1} style={['CChat_Message_Contacts_Name', isAnonymous && { color: '#ffffff' }]}>
             {name}
           </Text>
+          {!isAnonymous && <Session_Intimacy_Badge accountInfoCtrl={user} />}
           {isExpanded && (
             <View style="CChat_Message_Contacts_Label_wrapper_2">
               <Text style="CChat_Message_Contacts_Label_text_2">{G.LANG.expand}</Text>
@@ -90,6 +93,7 @@ export function ConversationRow({ id, row, item, openRow, isAnonymous, onOpen }:
       news={news}
       time={item.msgTime}
       unread={item.roomCtrl.data.redCount ?? 0}
+      beside={!isAnonymous && user && <Whereabouts user={user} />}
     />
   );
   return (

@@ -1,0 +1,27 @@
+import type { ReactNode } from 'react';
+import { G } from '../../../framework';
+import { Text, useData } from '../../../framework/rx';
+import type { AccountInfoCtrl } from '../../../model';
+import { AnimationAdapter, BtnShell, transformSize as du } from '../../../ui';
+
+/** In which room or game somebody is now; a press joins them. */
+export function Whereabouts({ user }: { user: AccountInfoCtrl }): ReactNode {
+  useData(user, ['voiceRoomBehave', 'gameUserBehaviorVo']);
+  const { voiceRoomBehave, gameUserBehaviorVo } = user.data;
+  const { roomId, gameType } = voiceRoomBehave ?? {};
+  if (!roomId) return gameUserBehaviorVo ? <G.CMiniApp_Entrance type={2} {...{ gameUserBehaviorVo }} /> : null;
+  const join = () => {
+    G.handleToVoiceRoomActivity(roomId);
+    G.biCommunity.event('chatroom_access', { chatroom_id: roomId, party_type: gameType, entrance: '会话列表' });
+  };
+  const place = gameType ? G.getPartyPlayWayTypeNameByGameTypeId(gameType) : G.LANG.information_partying;
+  return (
+    <BtnShell aria-label={place} hitSlop={du(12)} style={ROW} onPress={join}>
+      <AnimationAdapter source="dy/animation/party/party_message.pag" style={{ width: du(22), height: du(18) }} />
+      <Text numberOfLines={1} style="information_partying">
+        {place}
+      </Text>
+    </BtnShell>
+  );
+}
+const ROW = { flexDirection: 'row', alignItems: 'center', gap: du(6), maxWidth: du(180) } as const;

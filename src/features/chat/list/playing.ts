@@ -1,0 +1,26 @@
+import { G, ke } from '../../../framework';
+
+type Id = number | string;
+
+const FEW_FRIENDS = 5;
+const SOME_PLAYERS = 10;
+const MOST = 20;
+
+/** Who is shown above the conversations: friends first, and others while there are few of them. */
+export function chosen(friends: readonly Id[], players: readonly Id[]): Id[] {
+  const others = friends.length > FEW_FRIENDS ? [] : players.filter((id) => !friends.some((one) => G.isSame(one, id)));
+  return [...friends, ...others.slice(0, SOME_PLAYERS)].slice(0, MOST);
+}
+
+/** People who are in a room or a game now; one list for the whole app. */
+export const playing = new ke.Emitter<{ roomList: readonly Id[] }>();
+
+export function getRoomData(): void {
+  const fill = () => {
+    const friends = G.userListFriendCtrl.getuserListFriendSortList().flatMap((id) => id ?? []);
+    const players = Object.keys(G.userListPartyPlayCtrl.accountInfoMap ?? {}).sort((a, b) => Number(a) - Number(b));
+    playing.setData({ roomList: chosen(friends, players) });
+  };
+  // Without an answer those stay who were there.
+  G.userListPlayCtrl.chatPageDrainage(fill, () => {});
+}
