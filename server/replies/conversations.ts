@@ -114,7 +114,8 @@ export function conversations(router: Router): void {
       ...(call.body.isHide && call.world.talks.revealStatus(call.me.id, account.id)),
       lang: CHINESE.test(account.nickname) ? 'zh' : 'en',
       isBlockedUser: 0,
-      ballShow: talk?.isBallHidden ?? 0,
+      // Only who has hidden the ball of a pair hears of it.
+      ...(!!talk?.isBallHidden && { ballShow: talk.isBallHidden }),
     };
   };
   for (const path of ['chat/info', 'info/list']) {
