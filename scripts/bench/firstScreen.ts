@@ -1,66 +1,112 @@
 import { readFileSync } from 'node:fs';
+import { createServer } from 'node:http';
+import type { AddressInfo } from 'node:net';
 import { join } from 'node:path';
 import { gzipSync } from 'node:zlib';
 import { type Browser, chromium } from 'playwright-core';
-import { build } from 'vite';
+import { build, type Plugin } from 'vite';
 import { findChromium } from '../../e2e/support/chromium';
 import { openStage } from '../../e2e/support/phone';
 import type { Ratio } from './records';
 
-const ROUNDS = 7;
+const ROUNDS = 15;
 const MB = 1_000_000;
+const PHONE = { width: 390, height: 844 };
 
-interface Visited {
-  url: string;
+interface Measured {
+  outDir: string;
   /** Shows when the page can be used. */
   text: string;
 }
+const APP: Measured = { outDir: 'dist/bench/app', text: 'Log in' };
+/** The least that an app with the same toolkit can show. */
+const BARE: Measured = { outDir: 'dist/bench/page', text: 'ready' };
 
-/** How long a fresh phone waits for the text, and the scripts that were sent for it. */
-async function visit(browser: Browser, { url, text }: Visited): Promise<{ ms: number; scripts: Set<string> }> {
-  const context = await browser.newContext({ viewport: { width: 390, height: 844 }, isMobile: true, hasTouch: true });
-  const page = await context.newPage();
+/** Hears from the pages themselves how long they took. */
+async function openClock() {
+  let heard: (ms: number) => void = () => {};
+  const server = createServer(async (request, response) => {
+    let body = '';
+    for await (const part of request) body += part;
+    response.end();
+    heard(Number(body));
+  });
+  await new Promise<void>((ready) => server.listen(0, '127.0.0.1', ready));
+  const address = `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
+  return {
+    next: () => new Promise<number>((resolve) => (heard = resolve)),
+    /** Goes into the built page, before everything else. */
+    watching: (text: string): Plugin => ({
+      name: 'clock',
+      transformIndexHtml: () => [
+        {
+          tag: 'script',
+          injectTo: 'head-prepend',
+          children: `new MutationObserver((_changes, watch) => {
+            if (!document.body?.textContent.includes(${JSON.stringify(text)})) return;
+            watch.disconnect();
+            const tell = () => navigator.sendBeacon(${JSON.stringify(address)}, String(performance.now()));
+            requestAnimationFrame(() => setTimeout(tell));
+          }).observe(document, { childList: true, subtree: true, characterData: true });`,
+        },
+      ],
+    }),
+    close: () => server.close(),
+  };
+}
+
+/** The scripts that a fresh phone is sent before the page can be used. */
+async function scriptsOf(browser: Browser, url: string, text: string): Promise<Set<string>> {
+  const page = await browser.newPage({ viewport: PHONE });
   const scripts = new Set<string>();
   page.on('response', (response) => {
     if (response.url().endsWith('.js')) scripts.add(new URL(response.url()).pathname);
   });
-  const start = performance.now();
   await page.goto(url);
   await page.getByText(text).first().waitFor();
-  const ms = performance.now() - start;
-  await context.close();
-  return { ms, scripts };
+  await page.close();
+  return scripts;
 }
 
-const median = (times: number[]): number => times.sort((a, b) => a - b)[times.length >> 1] ?? 0;
+const median = (times: readonly number[]): number => [...times].sort((a, b) => a - b)[times.length >> 1] ?? 0;
 
 /** The whole start, boot and requests included, against the bare page of the same toolkit. */
 export async function firstScreenBench(): Promise<Ratio[]> {
-  const bare = 'dist/bench';
-  await build({ logLevel: 'error' });
-  await build({
-    configFile: 'vite.config.ts',
-    root: 'scripts/bench/page',
-    logLevel: 'error',
-    build: { outDir: '../../../dist/bench', emptyOutDir: true },
-  });
-  const [app, page] = [await openStage(), await openStage(bare)];
+  const clock = await openClock();
+  const built = ({ outDir, text }: Measured, root = '.') =>
+    build({
+      ...{ configFile: 'vite.config.ts', root, logLevel: 'error', plugins: [clock.watching(text)] },
+      build: { outDir: join(import.meta.dirname, '../..', outDir), emptyOutDir: true },
+    });
+  await built(APP);
+  await built(BARE, 'scripts/bench/page');
+  const stages = [await openStage(APP.outDir), await openStage(BARE.outDir)] as const;
   const browser = await chromium.launch({ executablePath: findChromium() });
-  const least: Visited = { url: page.url, text: 'ready' };
-  const login: Visited = { url: app.url, text: 'Log in' };
-  await visit(browser, least);
-  const { scripts } = await visit(browser, login);
-  const bytes = [...scripts].map((path) => gzipSync(readFileSync(join('dist/web', path))).length);
+  const scripts = await scriptsOf(browser, stages[0].url, APP.text);
+  const bytes = [...scripts].map((path) => gzipSync(readFileSync(join(APP.outDir, path))).length);
+
+  // Pages that nobody debugs: with a debugger, the first exception costs another parse of the whole script.
+  const remote = await browser.newBrowserCDPSession();
+  const visit = async (url: string): Promise<number> => {
+    const { browserContextId } = await remote.send('Target.createBrowserContext');
+    const ms = clock.next();
+    await remote.send('Target.createTarget', { url, browserContextId, ...PHONE });
+    await ms;
+    await remote.send('Target.disposeBrowserContext', { browserContextId });
+    return ms;
+  };
   // In turns, so that a busy moment of this machine slows both.
-  const times: [number, number][] = [];
-  for (let round = 0; round < ROUNDS; round++) {
-    times.push([(await visit(browser, login)).ms, (await visit(browser, least)).ms]);
+  const times: [app: number, bare: number][] = [];
+  for (let round = 0; round <= ROUNDS; round++) {
+    times.push([await visit(stages[0].url), await visit(stages[1].url)]);
   }
-  await Promise.all([browser.close(), app.close(), page.close()]);
+  const warm = times.slice(1);
+  await Promise.all([browser.close(), ...stages.map((stage) => stage.close())]);
+  clock.close();
   return [
     [
       'time to the login page, against an empty page of the same toolkit',
-      median(times.map(([full]) => full)) / median(times.map(([, empty]) => empty)),
+      median(warm.map(([app]) => app)) / median(warm.map(([, bare]) => bare)),
       2,
     ],
     ['script sent for the login page, in MB compressed', bytes.reduce((sum, size) => sum + size, 0) / MB, 1],

@@ -192,8 +192,8 @@ export function boot(done: (error?: BootError) => void): void {
     .then((_before, next) => ke.SYS.api.run('doJsReady', {}, () => next()))
     .then((_before, next) => ke.PROJ.load(failWith(BOOT_ERROR.project, next)))
     .then((_before, next) => loadAppConfig(next))
-    .then((_before, next) => configureAccountSdk(next))
-    .then((_before, next) => startSdk(next))
+    // Neither needs the other: the first screen comes one round trip sooner.
+    .parallel([configureAccountSdk, startSdk])
     .end((error) => {
       if (!ke.isError(error) && !G.__DEV__)
         ke.setTimeout(() => G.resFetcher.fetch(['MyHome', 'Login']), PREFETCH_DELAY_MS);

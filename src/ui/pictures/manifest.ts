@@ -9,10 +9,11 @@ export const UI_K = {} as { [Name in PictureName]: Name };
 
 export function initUiResManifest(_language?: string): void {
   ke.R.registerManifest(UI_MANIFEST);
+  const names: Record<string, string> = UI_K;
   for (const key of Object.keys(UI_MANIFEST.ui)) {
     const extension = ke.PATH.extname(key);
     const name = ke.PATH.basename(key, extension);
-    Object.assign(UI_K, { [name]: name });
+    names[name] = name;
     if (extension) ke.R._resName2ExtName[name] = extension;
   }
 }
