@@ -2,9 +2,10 @@ import { join } from 'node:path';
 import { DYNAMIC, expand } from './catalogue/dynamic';
 import { UI_KEYS } from './catalogue/ui';
 import { checksum, toGif, toJpeg, toPng } from './encode';
+import { giftShow } from './giftShow';
 import { resetIds } from './look';
 import { poseAt, toLottie } from './motion';
-import { animationOf, drawStill } from './recipes/dynamic';
+import { animationOf, drawGift, drawStill, sceneOf } from './recipes/dynamic';
 import { drawUi, type Picture } from './recipes/ui';
 import { dataUrl, type Size } from './render';
 import { chime } from './sound';
@@ -73,6 +74,8 @@ function frameOf({ group, frame }: Job): Picture {
 /** Icons are drawn finer than the size that the manifest tells, so that they stay sharp on any phone. */
 const ICON_SIDE = 240;
 const ICON_DENSITY = 2;
+/** A gift that plays over the whole screen is drawn large. */
+const GIFT_SIDE = 400;
 
 function encode({ key, frame }: Job, picture: Picture): Uint8Array {
   const [still = ''] = picture.frames;
@@ -89,6 +92,11 @@ export function draw(job: Job): Drawn {
   let data: Uint8Array;
   if (key.endsWith('.mp3')) {
     data = chime(key);
+  } else if (group === 'dy/animation/gift' && key.endsWith('.pag')) {
+    const id = key.slice(0, -'.pag'.length);
+    const side = { width: GIFT_SIDE, height: GIFT_SIDE };
+    size = sceneOf(id);
+    data = new TextEncoder().encode(giftShow(id, size, toPng(side, drawGift(id, GIFT_SIDE)), GIFT_SIDE));
   } else if (key.endsWith('.pag')) {
     const id = key.slice(0, -'.pag'.length);
     const animation = animationOf(group, id);

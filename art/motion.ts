@@ -1,4 +1,5 @@
 import type { Motion } from './recipes/things';
+import type { Size } from './render';
 
 export const FRAME_RATE = 30;
 const LENGTH = 45;
@@ -32,6 +33,12 @@ export function poseAt(motion: Motion, moment: number): Pose {
   return { scale: between('scale'), turn: between('turn'), lift: between('lift') };
 }
 
+/** A picture as the player's data hold it. */
+export const asset = ({ width, height }: Size, png: Uint8Array) => ({
+  ...{ id: 'picture', w: width, h: height, u: '', e: 1 },
+  p: `data:image/png;base64,${Buffer.from(png).toString('base64')}`,
+});
+
 /** Vector-player data that moves one picture through the round. */
 export function toLottie(name: string, width: number, height: number, png: Uint8Array, motion: Motion): string {
   const round = ROUNDS[motion];
@@ -54,16 +61,7 @@ export function toLottie(name: string, width: number, height: number, png: Uint8
     w: width,
     h: height,
     ddd: 0,
-    assets: [
-      {
-        id: 'picture',
-        w: width,
-        h: height,
-        u: '',
-        e: 1,
-        p: `data:image/png;base64,${Buffer.from(png).toString('base64')}`,
-      },
-    ],
+    assets: [asset({ width, height }, png)],
     layers: [
       {
         ...{ ddd: 0, ind: 1, ty: 2, nm: 'picture', refId: 'picture', sr: 1, ip: 0, op: LENGTH, st: 0, bm: 0 },

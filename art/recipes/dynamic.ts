@@ -1,3 +1,4 @@
+import { ITEMS } from '../../src/data/config/items';
 import { EXCHANGES } from '../../src/data/config/recharge';
 import { TASK_THINGS } from '../../src/data/config/tasks';
 import { COLOUR, glyph, gradient, ground, object, seedOf, weightOf } from '../look';
@@ -176,6 +177,13 @@ export function drawStill(group: string, key: string): Picture {
   if (!recipe) throw new Error(`No recipe draws "${group}/${key}"`);
   const [width, height] = recipe.size;
   return { width, height, frames: [recipe.draw(id, { width, height }, group)] };
+}
+
+export const drawGift = (id: string, side: number): string => object(thingOf(id), side / 2, side / 2, side * 0.96);
+/** The stage on which a gift plays, as its row says. */
+export function sceneOf(id: string): Size {
+  const [width = 750, height = 750] = ITEMS.rows[Number(id)]?.iconScaleS?.split('/').map(Number) ?? [];
+  return { width, height };
 }
 
 export interface Animation {

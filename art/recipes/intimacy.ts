@@ -152,11 +152,7 @@ export const INTIMACY: Readonly<Record<string, OwnPicture>> = {
   intimacy_letter: letter(OVER),
   intimacy_cp_lv1: land(['house', 240, 250, 210], ['tulip', 120, 326, 70], ['cherry-blossom', 362, 330, 56]),
   intimacy_cp_lv2: land(['house-with-garden', 240, 236, 256], ['rose', 92, 322, 70], ['cloud', 384, 130, 84]),
-  intimacy_cp_lv3: land(
-    ['ferris-wheel', 340, 214, 190],
-    ['wedding', 196, 236, 230],
-    ['deciduous-tree', 84, 300, 96],
-  ),
+  intimacy_cp_lv3: land(['ferris-wheel', 340, 214, 190], ['wedding', 196, 236, 230], ['deciduous-tree', 84, 300, 96]),
   intimacy_cp_lv4: land(
     ['cloud', 116, 130, 92],
     ['cloud', 380, 150, 76],

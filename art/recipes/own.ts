@@ -323,6 +323,7 @@ export const OWN: Readonly<Record<string, OwnPicture>> = {
   party_chgy_bg: thing('crescent-moon', 100, 118),
 
   // Offers of the first recharge
+  recharge_exchange_icon: mark('arrow-right', '#B77EFF', 'bold'),
   schl_back: round('caret-left', 54),
   schl_jtl: round('caret-left', 54),
   schl_jtr: round('caret-right', 54),

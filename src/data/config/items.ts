@@ -130,6 +130,9 @@ const icon = (id: number): string => String(id).padStart(5, '0');
 /** What a gift is worth to whoever gets it: ten points for a diamond, one for ten of the other moneys. */
 const worth = ([money, price]: Amount): number => (money === diamond ? price * 10 : Math.ceil(price / 10));
 
+/** From this price in diamonds on, a gift plays over the whole height of the screen. */
+const GREAT_FROM = 99;
+
 const EVERYWHERE = Object.values(PLACE);
 
 /** What gifts and costumes have in common: where they are offered, at which price, and what both sides get. */
@@ -140,7 +143,7 @@ function offer(id: number, price: Amount, child: number, places: readonly number
   return {
     icon: icon(id),
     iconDisplayMode: 1,
-    iconScaleS: '750/750',
+    iconScaleS: price[0] === diamond && price[1] >= GREAT_FROM ? '750/1334' : '750/750',
     appliedRange: places,
     sort,
     sortglobal: sort,
