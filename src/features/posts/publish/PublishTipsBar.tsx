@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G } from '../../../framework';
-import { Image, Text, useData, View } from '../../../framework/rx';
-import { CBtnShell, transformSize as du, getBottomSpace, LABELS } from '../../../ui';
+import { Text, useData, View } from '../../../framework/rx';
+import { CBtnShell, CSvg, transformSize as du, getBottomSpace, LABELS } from '../../../ui';
 import { type Job, publisher } from './Publisher';
 
 const STEP_MS = 600;
@@ -21,15 +21,16 @@ export function PublishTipsBar({ isBottomSpace }: { isBottomSpace?: boolean }): 
       role="status"
       style={[BAR, { paddingBottom: space, height: du(96) + space }, hasFailed && { backgroundColor: '#FFF0F2' }]}
     >
-      <Image source="publish_icon" resizeMode="contain" style={{ width: du(56), height: du(56) }} />
+      {/* Drawn from the app itself: pictures can't be had without a connection. */}
+      <CSvg source="message_send" size={du(36)} color={hasFailed ? '#E5484D' : '#7F76E2'} />
       {hasFailed ? (
         <>
           <Text style={[TEXT, { color: '#E5484D' }]}>{G.LANG.publish_fail}</Text>
-          <CBtnShell aria-label={G.LANG.retry} hitSlop={du(16)} onPress={() => void publisher.run()}>
-            <Image source="resume" resizeMode="contain" style={ICON} />
+          <CBtnShell aria-label={G.LANG.retry} hitSlop={du(16)} style={RETRY} onPress={() => void publisher.run()}>
+            <Text style={{ fontSize: du(25), fontWeight: 'bold', color: '#E5484D' }}>{G.LANG.retry}</Text>
           </CBtnShell>
           <CBtnShell aria-label={LABELS.close} hitSlop={du(16)} onPress={() => void publisher.putAway()}>
-            <Image source="close_black" resizeMode="contain" style={ICON} />
+            <CSvg source="common_close" size={du(32)} color="#9A6A72" />
           </CBtnShell>
         </>
       ) : (
@@ -45,7 +46,7 @@ function Running(): ReactNode {
     const clock = setInterval(() => setStep((last) => (last + 1) % DOTS), STEP_MS);
     return () => clearInterval(clock);
   }, []);
-  return <Text style={TEXT}>{G.LANG.wait_for_release + '.'.repeat(step + 1)}</Text>;
+  return <Text style={TEXT}>{G.LANG.wait_for_release.replace(/[.…]+$/, '') + '.'.repeat(step + 1)}</Text>;
 }
 
 const BAR = {
@@ -56,4 +57,9 @@ const BAR = {
   backgroundColor: '#F3F2FC',
 } as const;
 const TEXT = { flex: 1, fontSize: du(27), color: '#4A4A60' } as const;
-const ICON = { width: du(40), height: du(40) };
+const RETRY = {
+  paddingHorizontal: du(24),
+  paddingVertical: du(10),
+  borderRadius: du(28),
+  backgroundColor: '#fff',
+} as const;

@@ -92,11 +92,11 @@ export function Square(): ReactNode {
             })
           }
         />
+        {!G.isZirvol && <PublishButton />}
       </View>
       <CBtnShell aria-label={G.LANG.search} style={SEARCH} onPress={search}>
         <Image source="search" style={{ width: du(40), height: du(40) }} />
       </CBtnShell>
-      {!G.isZirvol && <PublishButton />}
       <PublishTipsBar />
     </KePage>
   );

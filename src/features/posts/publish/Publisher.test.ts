@@ -1,0 +1,112 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { ke } from '../../../framework';
+import { fillG } from '../../../framework/testing';
+import { stores } from '../../home/appContext/stores';
+import { type Job, Publisher } from './Publisher';
+import { addressOf, requestOf, type Written } from './request';
+
+const WRITTEN: Written = {
+  ...{ kind: 'image', title: '', content: ' Two skies ', mentions: [], topics: [], media: [], textPictures: [] },
+};
+const picture = (uri: string) => ({ type: 'image/png', image: { uri, filename: uri } }) as Written['media'][number];
+
+const store = new Map<string, string>();
+let isConnected: boolean;
+let uploads: string[];
+let created: Record<string, unknown>[];
+/** Whether the server takes the next one, for files by their name. */
+let refuses: (what: string) => boolean;
+
+beforeEach(() => {
+  store.clear();
+  [isConnected, uploads, created] = [true, [], []];
+  refuses = () => false;
+  fillG({
+    LANG: {},
+    appStores: stores,
+    appInfo: {},
+    log: { warn: () => {}, info: () => {} },
+    accCtrl: { data: { accountId: 7 } },
+    bizInfoCtrl: { setData: () => true },
+    biCommunity: { event: () => {} },
+    Tools: { KeMsg: Object.assign(() => {}, { show: () => {} }) },
+    CFG_ID: { c_msgCode: {} },
+    STORAGE_KEY: { EVALUATE: 'EVALUATE' },
+    UPLOAD: { ENUM_SCENE: {} },
+    NetInfoUtil: { isConnected: () => isConnected },
+    LocalStorage: {
+      getItem: async (key) => store.get(key) ?? null,
+      setItem: async (key, text) => void store.set(key, text),
+      removeItem: async (key) => void store.delete(key),
+    },
+    ImagePickerUtil: {
+      _uploadImage: async ({ uri }) => {
+        uploads.push(uri);
+        if (refuses(uri)) throw new Error('gone');
+        return `there/${uri}`;
+      },
+    },
+    APIClient: {
+      postCreate: async (request) => {
+        if (refuses('post')) throw new Error('refused');
+        created.push(request as Record<string, unknown>);
+        return {} as never;
+      },
+      userInfoExt: async () => ({}) as never,
+    },
+  });
+  stores.edit.actions.setDraft(null);
+});
+const job = () => stores.edit.state.data.editData.draftData as Job | null;
+
+it('goes on where it failed once the connection is back, and sends no file twice', async () => {
+  const publisher = new Publisher();
+  publisher.connect();
+  refuses = (what) => what === 'b';
+  isConnected = false;
+  publisher.start({ ...WRITTEN, media: [picture('a'), picture('b')] });
+  await vi.waitFor(() => expect(job()?.status).toBe('fail'));
+
+  refuses = () => false;
+  isConnected = true;
+  ke.emitter.emit('NETWORK_CHANGE', true);
+  await vi.waitFor(() => expect(job()).toBeNull());
+  expect(uploads).toEqual(['a', 'b', 'b']);
+  expect(created).toMatchObject([{ photo: 'there/a,there/b', content: 'Two skies' }]);
+  expect(store.has('publish_7')).toBe(false);
+});
+
+it('keeps a refused post over the end of the app', async () => {
+  const before = new Publisher();
+  before.connect();
+  refuses = (what) => what === 'post';
+  before.start({ ...WRITTEN, media: [picture('a')] });
+  await vi.waitFor(() => expect(job()?.status).toBe('fail'));
+  // The connection was never the matter.
+  ke.emitter.emit('NETWORK_CHANGE', true);
+  expect(job()?.status).toBe('fail');
+
+  const kept = new Map(store);
+  stores.edit.actions.setDraft(null);
+  for (const [key, text] of kept) store.set(key, text);
+  const after = new Publisher();
+  await after.restore();
+  expect(job()).toMatchObject({ status: 'fail', arrived: { a: 'there/a' }, written: { content: ' Two skies ' } });
+});
+
+it.each([
+  ['text', {}, 1],
+  ['a film among the moments', { media: [{ ...picture('a'), type: 'video/mp4' }] }, 5],
+  ['a voice', { voice: { path: 'v', duration: 2 } }, 6],
+  ['a voice below pictures', { voice: { path: 'v', duration: 2 }, media: [picture('a')] }, 1],
+  ['a film that was taken out again', { kind: 'video' }, 1],
+  ['a question', { kind: 'ask', title: 'Why?' }, 4],
+] as const)('makes %s a post of its type', (_case, fields, type) => {
+  expect(requestOf({ ...WRITTEN, ...fields } as Written, 7).type).toBe(type);
+});
+
+it('names a city before a place, except abroad and where it is the place', () => {
+  const place = { name: 'Lake', city: 'Hangzhou' };
+  const places = [place, { ...place, isAbroad: true }, { name: 'Hangzhou', city: 'Hangzhou' }];
+  expect(places.map(addressOf)).toEqual(['Hangzhou·Lake', 'Lake', 'Hangzhou']);
+});

@@ -1,0 +1,66 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { ke } from '../../../framework';
+import { fillG } from '../../../framework/testing';
+import { stores } from '../../home/appContext/stores';
+import { type CurrentVoice, VoicePlayer } from './VoicePlayer';
+
+vi.mock('../../../ui', () => ({ silenceRoom: () => () => {} }));
+
+const voice = (postId: number) => ({ postId, voiceUrl: `${postId}.wav`, timeLength: 9 }) as CurrentVoice;
+let recommend: (voices: CurrentVoice[]) => void;
+let player: VoicePlayer;
+const state = () => [player.data.voice?.postId, player.data.phase];
+
+beforeEach(() => {
+  fillG({
+    LANG: {},
+    appStores: stores,
+    appMediaStateInfo: {},
+    bizInfoCtrl: { setData: () => true, data: {} },
+    biCommunity: { event: () => {} },
+    Tools: { KeMsg: Object.assign(() => {}, { show: () => {} }) },
+    APIClient: {
+      voiceRecord: async () => ({}) as never,
+      voiceList: () =>
+        new Promise((done) => {
+          recommend = done as typeof recommend;
+        }),
+    },
+  });
+  stores.voice.actions.setCurVoice(null);
+  player = new VoicePlayer();
+  player.connect();
+});
+
+it('falls silent for another sound, and comes back only if it was heard before', () => {
+  player.toggle(voice(1));
+  player.loaded();
+  ke.emit('VOICE_PAUSE');
+  expect(state()).toEqual([1, 'paused']);
+  ke.emit('VOICE_PLAY');
+  expect(state()).toEqual([1, 'playing']);
+  player.toggle(voice(1));
+  ke.emit('VOICE_PAUSE');
+  ke.emit('VOICE_PLAY');
+  expect(state()).toEqual([1, 'paused']);
+});
+
+it('goes on with what is recommended, unless the user has chosen meanwhile', async () => {
+  player.start(voice(1));
+  player.ended();
+  recommend([voice(1), voice(2), voice(3)]);
+  await vi.waitFor(() => expect(state()).toEqual([2, 'loading']));
+  player.ended();
+  await vi.waitFor(() => expect(state()).toEqual([3, 'loading']));
+  player.ended();
+  player.start(voice(9));
+  recommend([voice(4)]);
+  await Promise.resolve();
+  expect(state()).toEqual([9, 'loading']);
+});
+
+it('ends with a voice that was started in a conversation', () => {
+  player.start({ ...voice(1), entrance: 'CHAT' });
+  player.ended();
+  expect(player.data.voice).toBeNull();
+});
