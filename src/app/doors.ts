@@ -6,6 +6,7 @@ import * as friends from '../features/friends';
 import * as gallery from '../features/gallery';
 import * as gifts from '../features/gifts';
 import * as home from '../features/home';
+import * as intimacy from '../features/intimacy';
 import * as login from '../features/login';
 import * as match from '../features/match';
 import * as media from '../features/media';
@@ -69,6 +70,7 @@ export const doors = {
   gallery,
   sharing,
   miniapps,
+  intimacy,
 };
 
 export type App = Published<typeof doors> & Running & Later;

@@ -16,16 +16,6 @@ export interface Running {
 
 /** Names that features not built yet will publish; each leaves this list when its door exports it. */
 export interface Later {
-  resetIntimacyRelationCacheMap?(): void;
-  resetIntimacyTaskDetailCache?(): void;
-  /** What this phone knows of a friend: the day's common tasks, and what the two are to each other. */
-  getIntimacyTaskFromCache?(
-    accountId: number | string,
-  ): readonly { id?: number | string; actNumber?: number; maxNumber?: number }[];
-  CRelationInvitation_Bubble?: ComponentType<{ currentMessage: object }>;
-  CFloatIntimacyContainer?: ComponentType<{ otherAccountInfoCtrl: object; isAnonymous: boolean }>;
-  getIntimacyRelationInfoFromCache?(accountId: number | string): { intimacyType?: number };
-
   /** Pages of the main tabs. */
   PublishEntryBtn?: ComponentType<{ isTabBtn?: boolean; isBottomTab?: boolean }>;
   CPartyOperationLogReport?(): void;

@@ -6,6 +6,7 @@ import { LinearGradient, useData, View } from '../../../framework/rx';
 import type { PersonalInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import { CTitleHeader_New, transformSize as du, getStatusBarHeight, StickyTabs } from '../../../ui';
 import { About } from './About';
+import { BecomeClose, CloseFriends, useRelations } from './CloseFriends';
 import { CPostPublishFloat } from './CPostPublishFloat';
 import { GiftRow } from './GiftRow';
 import { openMenu } from './menu';
@@ -57,6 +58,7 @@ export default function PersonPage({ route }: ScreenProps): ReactNode {
   const [height, setHeight] = useState(USUAL_HEIGHT);
   useData(account, ['remarkName', 'nickname', 'hiddenStatus']);
   useRemarks(person);
+  const relations = useRelations(person);
   useEffect(() => {
     if (!isTaskMine) return;
     const timer = ke.setTimeout(() => openMenu(person, isMine), MENU_MS);
@@ -67,6 +69,7 @@ export default function PersonPage({ route }: ScreenProps): ReactNode {
   const tabs = [
     { key: 'trend', title: LANG.trend },
     { key: 'about', title: isMine ? LANG.about_me : LANG.about_he },
+    { key: 'close_friend', title: LANG.close_friend },
   ];
   const posts = { listType: 13, postParams: { accountId: person.data.id, topPostId: '' } } as const;
   return (
@@ -97,7 +100,9 @@ export default function PersonPage({ route }: ScreenProps): ReactNode {
           G.biCommunity.event('homepage_click', { homepage_click_position: key === 'about' ? '关于ta' : title });
         }}
         renderScene={({ route: { key } }) =>
-          key === 'about' ? (
+          key === 'close_friend' ? (
+            <CloseFriends personalInfoCtrl={person} isMine={isMine} operCtrl={relations} />
+          ) : key === 'about' ? (
             <About personalInfoCtrl={person} />
           ) : (
             <G.PostListView
@@ -120,6 +125,7 @@ export default function PersonPage({ route }: ScreenProps): ReactNode {
       </View>
       {isMine && front === 'trend' && <CPostPublishFloat />}
       {!isMine && <VisitorBar person={person} />}
+      {!isMine && front === 'close_friend' && <BecomeClose relations={relations} person={person} />}
     </View>
   );
 }

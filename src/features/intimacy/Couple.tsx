@@ -1,0 +1,43 @@
+import type { ReactNode } from 'react';
+import { G } from '../../framework';
+import { type StyleInput, View } from '../../framework/rx';
+import type { AccountInfoCtrl } from '../../model';
+import { CAccountHead_002, transformSize as du, type ShownUser } from '../../ui';
+
+interface CoupleProps {
+  other: AccountInfoCtrl;
+  /** Of one face, in design units. */
+  size: number;
+  ring?: StyleInput;
+}
+const RING = 6;
+
+/** Two faces side by side, the other's in front. */
+export function Couple({ other, size, ring }: CoupleProps): ReactNode {
+  const side = du(size + 2 * RING);
+  const frame = {
+    width: side,
+    height: side,
+    borderRadius: side / 2,
+    borderWidth: du(3),
+    borderColor: '#ffffff',
+    backgroundColor: '#ffffff',
+    alignItems: 'center',
+    justifyContent: 'center',
+  } as const;
+  return (
+    <View style={{ flexDirection: 'row' }}>
+      {[other, G.accCtrl.accountInfoCtrl].map((user, index) => (
+        <View key={index ? 'own' : 'other'} style={[frame, ring, index ? { marginLeft: -side / 5 } : { zIndex: 1 }]}>
+          <CAccountHead_002
+            data={user as ShownUser}
+            size={size}
+            disableOnPress
+            disShowHeadFrame
+            disShowVoiceRoomState
+          />
+        </View>
+      ))}
+    </View>
+  );
+}

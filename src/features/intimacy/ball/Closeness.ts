@@ -1,0 +1,111 @@
+import { G, ke } from '../../../framework';
+import type { AccountInfoCtrl } from '../../../model';
+import { isFree } from '../invite/send';
+import { getIntiamcyTaskList, getIntimacyRelationInfoWith, type PairRecord } from '../pair/records';
+
+export interface ClosenessState {
+  /** The two have written something. */
+  withMessage: boolean;
+  intimacyInfo: PairRecord | null;
+  infoReady: boolean;
+  /** False while the user doesn't want to see the ball of this pair. */
+  reShow: boolean;
+  /** Leads to an invitation: once as a large bubble, later as a small pill. */
+  guideType: null | 'FIRST_NOTICE' | 'CERTIFICATE';
+}
+
+const GUIDE_MS = 500;
+const RELOAD_MS = 1500;
+const SHOWN = 0;
+const HIDDEN = 1;
+const PRIVATE_CHAT = 1;
+/** The user has blocked the other, or both each other. */
+const BLOCKED_BY_USER = [1, 3];
+
+/** How close the two of a conversation are, as long as it is open. */
+export class Closeness extends ke.Emitter<ClosenessState> {
+  static override __className = 'G.Closeness';
+
+  constructor(private readonly other: AccountInfoCtrl) {
+    super();
+    const reShow = [undefined, null, ''].some((none) => none === other.data.ballShow);
+    this.setData({ withMessage: false, intimacyInfo: null, infoReady: false, reShow, guideType: null });
+  }
+  private get accountId(): number | string {
+    return this.other.data.accountId ?? '';
+  }
+
+  /** Answers how to stop. */
+  follow(): () => void {
+    const guide = G.debounce(() => void this.guide().catch(() => {}), GUIDE_MS, false);
+    const load = async () => {
+      this.setData({ intimacyInfo: await getIntimacyRelationInfoWith(this.accountId), infoReady: true });
+      guide();
+    };
+    const loadTasks = () =>
+      getIntiamcyTaskList({ accountId: Number(G.accCtrl.data.id), otherAccountId: this.accountId });
+    let waiting: ke.Timer | undefined;
+    const heard: Readonly<Record<string, ke.Handler>> = {
+      FINISH_INTIMACY_TASK: () => void loadTasks().then(load),
+      UPDATE_INIMACY_RELATION: load,
+      UPDATE_INIMACY_RELATION_Self: load,
+      UPDATE_INTIMACY_GUIDE_TYPE: guide,
+      ON_CHAT_STAT_UPDATE: () => {
+        this.readStats();
+        ke.clearTimeout(waiting);
+        waiting = ke.setTimeout(() => void load(), RELOAD_MS);
+      },
+      CHAT_MSG_SEND: () => {
+        if (!this.data.reShow) this.showBall(true);
+      },
+      MANUALLY_UPDATE_SHIELD_STATUS: ({ accountId, shieldStatus }: { accountId: unknown; shieldStatus: number }) => {
+        if (String(accountId) !== String(this.accountId)) return;
+        if (BLOCKED_BY_USER.includes(shieldStatus)) this.showBall(false);
+        guide();
+      },
+      MANUALLY_UNFOLLOW_USER: ({ followedUserId }: { followedUserId: unknown }) => {
+        if (Number(followedUserId) === Number(this.accountId)) this.showBall(false);
+      },
+    };
+    for (const [event, handler] of Object.entries(heard)) ke.emitter.on(event, handler);
+    this.readStats();
+    void load();
+    void loadTasks();
+    return () => {
+      for (const [event, handler] of Object.entries(heard)) ke.emitter.off(event, handler);
+      ke.clearTimeout(waiting);
+      guide.cancel();
+    };
+  }
+
+  private readStats(): void {
+    if (G.Chat_Session_Stats.totalStats.withMessage) this.setData({ withMessage: true });
+  }
+  private showBall(isShown: boolean): void {
+    const ballShow = isShown ? SHOWN : HIDDEN;
+    const pair = { accountId: G.accCtrl.data.id, recAccountId: this.accountId };
+    G.APIClient.updateImInfoBallShow({ ...pair, ballShow, chatType: PRIVATE_CHAT }).catch(() => {});
+    this.setData({ reShow: isShown });
+  }
+
+  /** Whether the two may become something to each other, and how loudly that is said. */
+  private async guide(): Promise<void> {
+    const { intimacyInfo } = this.data;
+    const key = `INTIMACY_GUIDE_${this.accountId}`;
+    if (!intimacyInfo) return void this.setData({ guideType: null });
+    if (intimacyInfo.intimacyType) {
+      this.setData({ guideType: null });
+      return G.LocalStorage.setItem(key, '1');
+    }
+    if (!isFree(intimacyInfo)) return;
+    const { shieldStatus } = await G.APIClient.getShieldInfo<{ shieldStatus?: number }>(this.accountId);
+    if (shieldStatus) return void this.setData({ guideType: null });
+    const isPending = await new Promise((done) =>
+      G.intimacyRelationMgr.checkIsExistIntimacyRelationInvite({ targetAccountId: this.accountId }, done),
+    );
+    if (isPending === 1) this.setData({ guideType: null });
+    else if (await G.LocalStorage.getItem(key)) return void this.setData({ guideType: 'CERTIFICATE' });
+    else this.setData({ guideType: 'FIRST_NOTICE' });
+    await G.LocalStorage.setItem(key, '1');
+  }
+}

@@ -1,0 +1,41 @@
+import type { ReactNode } from 'react';
+import { G } from '../../../framework';
+import { LinearGradient, Text } from '../../../framework/rx';
+import type { PersonalInfoCtrl } from '../../../model';
+import { CBtnShell, transformSize as du } from '../../../ui';
+import { showChooseRelationDialog } from '../invite/choose';
+import { IntimacyInviteSendPosition } from '../pair/kinds';
+
+const WIDE_SIGNS = ['zh', 'cht', 'kor'];
+
+/** Floats over the page of somebody to whom the reader is nothing yet. */
+export function CBtn_BeCloseFriends({ personalInfoCtrl }: { personalInfoCtrl: PersonalInfoCtrl }): ReactNode {
+  const { accountInfoCtrl: other } = personalInfoCtrl;
+  const { rnLang = '' } = G.sdkCfg.appConfigData;
+  const hasWideSigns = WIDE_SIGNS.includes(rnLang);
+  const invite = () =>
+    void showChooseRelationDialog({
+      otherAccountInfoCtrl: other,
+      intimacyInviteSendPosition: IntimacyInviteSendPosition.OtherHome,
+      onInviteSuccess: () => G.CIM_GoChatRoom(other.data.uid ?? '', { payload: 'INVITE_IMATE' }),
+    });
+  const text = { maxWidth: du(hasWideSigns ? 60 : 88), fontSize: du(hasWideSigns || rnLang === 'en' ? 28 : 20) };
+  return (
+    <CBtnShell aria-label={G.LANG.intimacy_become_close_friend} style={PLACE} onPress={invite}>
+      <LinearGradient angle={150} colors={['#FFC2B1', '#FC99AE']} style={ROUND}>
+        <Text style={[{ fontWeight: 'bold', color: '#ffffff', textAlign: 'center' }, text]}>
+          {G.LANG.intimacy_become_close_friend}
+        </Text>
+      </LinearGradient>
+    </CBtnShell>
+  );
+}
+const PLACE = { position: 'absolute', right: du(28), bottom: du(338), zIndex: 999 } as const;
+const ROUND = {
+  width: du(120),
+  height: du(120),
+  borderRadius: du(60),
+  alignItems: 'center',
+  justifyContent: 'center',
+  boxShadow: '0 6px 18px rgba(252,153,174,0.5)',
+} as const;

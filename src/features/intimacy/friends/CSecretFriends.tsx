@@ -1,0 +1,197 @@
+import { type ReactNode, useEffect } from 'react';
+import { G, ke } from '../../../framework';
+import { Image, ImageBackground, LinearGradient, screen, Text, useData, View } from '../../../framework/rx';
+import { CAccountHead_002, CBtnShell, transformSize as du, type ShownUser } from '../../../ui';
+import { canPay, unlockOwnSeat } from '../invite/send';
+import { isCouple, nameOfKind, UNLOCK_SEAT_PRICE } from '../pair/kinds';
+import { getIntimacyRelationInfoWith, type PairRecord } from '../pair/records';
+import { CoupleSection } from './CoupleSection';
+import { nameOf, openPage, sceneOf, toInvitations } from './people';
+import type { FriendsProps } from './relations';
+import { Together } from './Together';
+
+const UNLOCK = 4246;
+const MOST_SEATS = 21;
+const WIDTH = screen.width - 2 * du(15);
+const INKS: Readonly<Record<string, string>> = { 2: '#7E73FF', 3: '#6398FF', 4: '#FF6F31' };
+
+/** A friend who is more than a friend. */
+function Friend({ relation }: { relation: PairRecord }): ReactNode {
+  const { accountId = '', intimacyType: kind = 0, intimacyLvl = 0, establishDayCount } = relation;
+  const friend = G.intimacyRelationMgr.getAccCtrl(accountId);
+  const name = nameOf(friend);
+  return (
+    <CBtnShell aria-label={`${name}, ${nameOfKind(kind)}`} style={TILE} onPress={() => openPage(accountId)}>
+      <Image source={G.friendsImgMap[kind]} resizeMode="stretch" style={GROUND} />
+      <Image source={sceneOf(relation)} resizeMode="contain" style={SCENE} />
+      <View style={LABEL}>
+        <Text numberOfLines={1} style={{ fontSize: du(20), fontWeight: '600', color: INKS[kind] }}>
+          {`Lv.${intimacyLvl} ${nameOfKind(kind)}`}
+        </Text>
+      </View>
+      <View style={FACE}>
+        {friend && <CAccountHead_002 data={friend as ShownUser} size={88} disableOnPress disShowVoiceRoomState />}
+      </View>
+      <Text numberOfLines={1} style={{ fontSize: du(26), fontWeight: 'bold', color: '#ffffff' }}>
+        {name}
+      </Text>
+      <View style={RULE} />
+      <Together
+        days={establishDayCount}
+        style={{ fontSize: du(20), color: 'rgba(255,255,255,0.9)' }}
+        markStyle={{ fontSize: du(26), fontWeight: 'bold', color: '#ffffff' }}
+      />
+    </CBtnShell>
+  );
+}
+
+const InviteTile = (): ReactNode => (
+  <CBtnShell aria-label={G.LANG.intimacy_invite_close_friends} onPress={toInvitations}>
+    <LinearGradient angle={150} colors={['#C1BAFF', '#F9BFE8']} style={[TILE, { justifyContent: 'center' }]}>
+      <View style={PLUS}>
+        <View style={[BAR, { width: du(36), height: du(6) }]} />
+        <View style={[BAR, { width: du(6), height: du(36) }]} />
+      </View>
+      <Text style={TILE_TEXT}>{G.LANG.intimacy_invite_close_friends}</Text>
+    </LinearGradient>
+  </CBtnShell>
+);
+
+function unlock(): void {
+  ke.MSG.show(UNLOCK, { num: UNLOCK_SEAT_PRICE }, () => {
+    if (canPay(UNLOCK_SEAT_PRICE)) unlockOwnSeat(() => ke.emitter.emit('CSecretFriends_request'));
+  });
+}
+const UnlockTile = (): ReactNode => (
+  <CBtnShell aria-label={G.LANG.intimacy_click_unlock_chum_bit} style={[TILE, LOCKED]} onPress={unlock}>
+    <Image source="party_lock" resizeMode="contain" style={{ width: du(48), height: du(48), tintColor: '#B9B5FF' }} />
+    <Text style={[TILE_TEXT, { color: '#9A93D8' }]}>{G.LANG.intimacy_click_unlock_chum_bit}</Text>
+  </CBtnShell>
+);
+
+/** With whom somebody has a relation; on the own page also the seats that are free, and one more for diamonds. */
+export function CSecretFriends(props: FriendsProps): ReactNode {
+  const { personalInfoCtrl: person, isMine, operCtrl } = props;
+  useData(operCtrl, ['list', 'seatCount', 'withFriendCtrl']);
+  const { list = [], seatCount = {} } = operCtrl.data;
+  const hasFriends = list.length > 0;
+  const accountId = Number(person.accountInfoCtrl.data.accountId);
+  useEffect(() => {
+    if (!hasFriends || isMine) return;
+    void getIntimacyRelationInfoWith(accountId).then((withFriendCtrl) => operCtrl.setData({ withFriendCtrl }));
+  }, [hasFriends, isMine, accountId, operCtrl]);
+
+  const { LANG } = G;
+  const seats = Number(seatCount.intimacyPlaceCount);
+  const free = isMine ? Math.max(0, seats - Number(seatCount.intimacyRelationCount)) || 0 : 0;
+  const friends = list.filter(({ intimacyType }) => intimacyType && !isCouple(intimacyType));
+  return (
+    <View style={{ width: WIDTH, alignSelf: 'center' }}>
+      <ImageBackground source="hp_closefriend_bg_1" resizeMode="stretch" style={{ width: WIDTH, height: WIDTH / 4 }}>
+        {(isMine || hasFriends) && (
+          <Text style={COUNT}>{ke.STR.placeholder(LANG.intimacy_close_friend_num, { num: list.length }).trim()}</Text>
+        )}
+      </ImageBackground>
+      <ImageBackground source="hp_closefriend_bg_2" resizeMode="stretch" style={{ width: WIDTH, alignItems: 'center' }}>
+        {isMine || hasFriends ? (
+          <>
+            <CoupleSection {...props} />
+            <View style={GRID}>
+              {friends.map((relation) => (
+                <Friend key={relation.accountId} relation={relation} />
+              ))}
+              {Array.from({ length: free }, (_none, seat) => (
+                // biome-ignore lint/suspicious/noArrayIndexKey: one free seat is like the other
+                <InviteTile key={seat} />
+              ))}
+              {isMine && seats < MOST_SEATS && <UnlockTile />}
+            </View>
+          </>
+        ) : (
+          <View style={NOBODY}>
+            <Image
+              source="intimacy_invitation_default"
+              resizeMode="contain"
+              style={{ width: du(320), height: du(284) }}
+            />
+            <Text style={{ fontSize: du(28), color: '#9A93B8', textAlign: 'center' }}>
+              {LANG.intimacy_close_friend_no_have}
+            </Text>
+          </View>
+        )}
+      </ImageBackground>
+      <Image source="hp_closefriend_bg_3" resizeMode="stretch" style={{ width: WIDTH, height: WIDTH * 0.1 }} />
+      <View style={{ height: du(220) }} />
+    </View>
+  );
+}
+
+const COUNT = {
+  position: 'absolute',
+  left: du(36),
+  bottom: du(36),
+  fontSize: du(34),
+  fontWeight: '700',
+  color: '#6E5FA8',
+} as const;
+const GRID = { flexDirection: 'row', flexWrap: 'wrap', width: du(660), marginTop: du(10) } as const;
+const TILE = {
+  width: du(196),
+  height: du(280),
+  marginHorizontal: du(12),
+  marginTop: du(24),
+  borderRadius: du(26),
+  alignItems: 'center',
+  overflow: 'hidden',
+} as const;
+const GROUND = { position: 'absolute', top: 0, left: 0, width: du(196), height: du(280) } as const;
+const SCENE = {
+  position: 'absolute',
+  right: -du(36),
+  bottom: -du(24),
+  width: du(150),
+  height: du(150),
+  opacity: 0.55,
+} as const;
+const LABEL = {
+  alignSelf: 'flex-start',
+  maxWidth: du(180),
+  paddingHorizontal: du(14),
+  height: du(38),
+  justifyContent: 'center',
+  borderBottomRightRadius: du(20),
+  backgroundColor: 'rgba(255,255,255,0.82)',
+} as const;
+const FACE = {
+  marginTop: du(16),
+  marginBottom: du(8),
+  padding: du(4),
+  borderRadius: du(50),
+  backgroundColor: '#ffffff',
+} as const;
+const RULE = { width: du(120), height: 1, marginVertical: du(8), backgroundColor: 'rgba(255,255,255,0.6)' } as const;
+const PLUS = {
+  width: du(88),
+  height: du(88),
+  borderRadius: du(44),
+  alignItems: 'center',
+  justifyContent: 'center',
+  backgroundColor: 'rgba(255,255,255,0.35)',
+} as const;
+const BAR = { position: 'absolute', borderRadius: du(3), backgroundColor: '#ffffff' } as const;
+const TILE_TEXT = {
+  marginTop: du(20),
+  paddingHorizontal: du(10),
+  fontSize: du(24),
+  fontWeight: '600',
+  color: '#ffffff',
+  textAlign: 'center',
+} as const;
+const LOCKED = {
+  justifyContent: 'center',
+  borderWidth: du(3),
+  borderStyle: 'dashed',
+  borderColor: '#C8C2F2',
+  backgroundColor: '#ffffff',
+} as const;
+const NOBODY = { height: du(700), width: '80%', gap: du(30), alignItems: 'center', justifyContent: 'center' } as const;

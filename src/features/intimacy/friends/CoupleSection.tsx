@@ -1,0 +1,116 @@
+import type { ReactNode } from 'react';
+import { G } from '../../../framework';
+import { Image, ImageBackground, LinearGradient, Text, View } from '../../../framework/rx';
+import type { AccountInfoCtrl } from '../../../model';
+import { CAccountHead_002, CBtnShell, transformSize as du, type ShownUser } from '../../../ui';
+import { isCouple, nameOfKind } from '../pair/kinds';
+import type { PairRecord } from '../pair/records';
+import { showIntimacyRelation } from '../space/open';
+import { nameOf, openPage, sceneOf, toInvitations } from './people';
+import type { FriendsProps } from './relations';
+import { Together } from './Together';
+
+const HEAD = 132;
+
+interface PersonProps {
+  user: AccountInfoCtrl;
+  name: string;
+  /** Nothing where a press leads nowhere. */
+  open?: () => void;
+}
+const Person = ({ user, name, open }: PersonProps): ReactNode => (
+  <CBtnShell aria-label={name} disabled={!open} style={PERSON} onPress={open}>
+    <View style={RING}>
+      <CAccountHead_002 data={user as ShownUser} size={HEAD} disableOnPress disShowHeadFrame disShowVoiceRoomState />
+    </View>
+    <Text numberOfLines={1} style={NAME}>
+      {name}
+    </Text>
+  </CBtnShell>
+);
+
+const Scene = ({ relation }: { relation: PairRecord }): ReactNode => (
+  <>
+    <Image source={sceneOf(relation)} resizeMode="contain" style={{ width: du(230), height: du(230) }} />
+    <ImageBackground source="hp_level_bg" resizeMode="stretch" style={LEVEL}>
+      <Text style={{ fontSize: du(22), fontWeight: '600', color: '#ffffff' }}>
+        {`Lv.${relation.intimacyLvl ?? 0} ${nameOfKind(relation.intimacyType)}`}
+      </Text>
+    </ImageBackground>
+    <Together
+      days={relation.establishDayCount}
+      style={{ marginTop: du(12), fontSize: du(24), color: '#8A4A66' }}
+      markStyle={{ fontWeight: 'bold', color: '#EC5E83' }}
+    />
+  </>
+);
+
+/** The one relation that a person has only once. Visitors see it where there is one. */
+export function CoupleSection({ personalInfoCtrl, isMine, operCtrl }: FriendsProps): ReactNode {
+  const { list = [], withFriendCtrl = {} } = operCtrl.data;
+  const relation = list.findLast(({ intimacyType }) => isCouple(intimacyType));
+  if (!relation && !isMine) return null;
+  const person = personalInfoCtrl.accountInfoCtrl;
+  const partnerId = relation?.accountId ?? '';
+  const partner = relation && G.intimacyRelationMgr.getAccCtrl(partnerId);
+  const openSpace = (intimacyInfo: PairRecord, otherAccountInfoCtrl?: AccountInfoCtrl) => () =>
+    void showIntimacyRelation({ intimacyInfo, otherAccountInfoCtrl });
+  const openOwn = isMine && relation ? openSpace(relation, partner) : undefined;
+  const openWithPerson = withFriendCtrl.intimacyType ? openSpace(withFriendCtrl, person) : undefined;
+  return (
+    <ImageBackground source="hp_cp_establish_bg" resizeMode="stretch" style={SECTION}>
+      <ImageBackground source={relation ? 'hp_cp_empty' : 'hp_cp_establish'} resizeMode="contain" style={HOME}>
+        {relation && (
+          <CBtnShell aria-label={G.LANG.close_friend_space_3} disabled={!openOwn} style={CENTRE} onPress={openOwn}>
+            <Scene relation={relation} />
+          </CBtnShell>
+        )}
+      </ImageBackground>
+      <View style={PEOPLE}>
+        <Person
+          user={isMine ? G.accCtrl.accountInfoCtrl : person}
+          name={nameOf(isMine ? G.accCtrl.accountInfoCtrl : person)}
+          open={isMine ? openOwn : openWithPerson}
+        />
+        {partner ? (
+          <Person user={partner} name={nameOf(partner)} open={() => openPage(partnerId)} />
+        ) : (
+          <CBtnShell aria-label={G.LANG.intimacy_invite_close_friends} style={PERSON} onPress={toInvitations}>
+            <LinearGradient angle={140} colors={['#FFC8ED', '#EAC9FF']} style={INVITE}>
+              <View style={[BAR, { width: du(48), height: du(8) }]} />
+              <View style={[BAR, { width: du(8), height: du(48) }]} />
+            </LinearGradient>
+            <Text numberOfLines={1} style={NAME}>
+              {G.LANG.intimacy_invite_close_friends}
+            </Text>
+          </CBtnShell>
+        )}
+      </View>
+    </ImageBackground>
+  );
+}
+
+const SECTION = { width: du(660), paddingTop: du(36), paddingBottom: du(36), alignItems: 'center' } as const;
+const HOME = { width: du(452), height: du(372), alignItems: 'center', justifyContent: 'center' } as const;
+const CENTRE = { alignItems: 'center' } as const;
+const LEVEL = {
+  minWidth: du(168),
+  height: du(40),
+  paddingHorizontal: du(20),
+  alignItems: 'center',
+  justifyContent: 'center',
+} as const;
+const PEOPLE = { flexDirection: 'row', justifyContent: 'space-around', width: '100%', marginTop: du(24) } as const;
+const PERSON = { width: du(220), alignItems: 'center', gap: du(12) } as const;
+const RING = { padding: du(6), borderRadius: du(HEAD), backgroundColor: '#ffffff' } as const;
+const NAME = { fontSize: du(26), fontWeight: '600', color: '#8A4A66' } as const;
+const INVITE = {
+  width: du(HEAD + 12),
+  height: du(HEAD + 12),
+  borderRadius: du(HEAD),
+  borderWidth: du(6),
+  borderColor: '#ffffff',
+  alignItems: 'center',
+  justifyContent: 'center',
+} as const;
+const BAR = { position: 'absolute', borderRadius: du(4), backgroundColor: '#ffffff' } as const;

@@ -1,0 +1,144 @@
+import type { ReactNode } from 'react';
+import { G, ke } from '../../../framework';
+import { Image, Text, View } from '../../../framework/rx';
+import type { AccountInfoCtrl } from '../../../model';
+import {
+  CAccountHead_002,
+  CBtnShell,
+  CPageHaeder_003,
+  transformSize as du,
+  PagedList,
+  type ShownUser,
+} from '../../../ui';
+import { showChooseRelationDialog } from '../invite/choose';
+import { Marked } from '../Marked';
+import { IntimacyInviteSendPosition, MIN_FREE_CONFIRM_INTIMACY_EXP } from '../pair/kinds';
+
+const PAGE = 10;
+const PINK = { color: '#FF67A8', fontWeight: '600' } as const;
+
+function Row({ user }: { user: AccountInfoCtrl }): ReactNode {
+  const { LANG } = G;
+  const { intimacy = 0, uid = '' } = user.data;
+  const name = G.tryGetNickName(user.data) ?? '';
+  const invite = () =>
+    void showChooseRelationDialog({
+      otherAccountInfoCtrl: user,
+      intimacyInviteSendPosition: IntimacyInviteSendPosition.MyHome,
+      onInviteSuccess: () => G.CIM_GoChatRoom(uid, { payload: 'INVITE_IMATE' }),
+    });
+  return (
+    <View style={ROW}>
+      <CAccountHead_002 data={user as ShownUser} size={92} disShowHeadFrame disShowVoiceRoomState />
+      <View style={{ flex: 1, gap: du(6) }}>
+        <Text numberOfLines={1} style={{ fontSize: du(30), fontWeight: '600', color: '#2E2E40' }}>
+          {name}
+        </Text>
+        <Marked
+          text={`${LANG.intimacy_value}: ${intimacy}`}
+          mark={String(intimacy)}
+          style={{ fontSize: du(24), color: '#8A8A9E' }}
+          markStyle={PINK}
+        />
+      </View>
+      <CBtnShell aria-label={`${LANG.intimacy_invite_close_friends_1} ${name}`} style={INVITE} onPress={invite}>
+        <Text style={{ fontSize: du(26), fontWeight: '600', color: '#ffffff' }}>
+          {LANG.intimacy_invite_close_friends_1}
+        </Text>
+      </CBtnShell>
+    </View>
+  );
+}
+
+/** How an invitation is paid for. */
+function Rules(): ReactNode {
+  const { LANG } = G;
+  const num = MIN_FREE_CONFIRM_INTIMACY_EXP;
+  const rules = [
+    { text: ke.STR.placeholder(LANG.intimacy_invite_close_friends_2, { num }), mark: `≥ ${num}` },
+    { text: ke.STR.placeholder(LANG.intimacy_invite_close_friends_3, { num }), mark: String(num) },
+  ];
+  return (
+    <View>
+      <View style={BOX}>
+        {rules.map(({ text, mark }) => (
+          <View key={text} style={{ flexDirection: 'row', gap: du(14) }}>
+            <View style={DOT} />
+            <Marked text={text} mark={mark} style={RULE} markStyle={PINK} />
+          </View>
+        ))}
+      </View>
+      <Text style={TITLE}>{LANG.intimacy_invite_close_friends_4}</Text>
+    </View>
+  );
+}
+const Nobody = () => (
+  <View style={{ alignItems: 'center', paddingTop: du(80), gap: du(20) }}>
+    <Image source="intimacy_invitation_default" resizeMode="contain" style={{ width: du(340), height: du(296) }} />
+    <Text style={{ fontSize: du(28), color: '#8A8A9E' }}>{G.LANG.intimacy_invite_close_friends_6}</Text>
+  </View>
+);
+
+/** To whom the user is close enough for more. */
+export default function InviteFriends(): ReactNode {
+  return (
+    <View style={{ flex: 1, backgroundColor: '#ffffff' }}>
+      <Image source="intimacy_invitation_bg" resizeMode="cover" style={GROUND} />
+      <CPageHaeder_003
+        bgColor="transparent"
+        darkTheme
+        center={G.LANG.intimacy_invite_close_friends}
+        titleStyle={WHITE}
+      />
+      <PagedList<AccountInfoCtrl>
+        header={<Rules />}
+        onFetch={(page, ok, fail) =>
+          G.intimacyRelationMgr.getAccountIdListByIntimacy(
+            { currentPage: page - 1, pageSize: PAGE },
+            (users = []) => ok([...users], PAGE),
+            ({ code }) => fail(code),
+          )
+        }
+        renderItem={({ item }) => <Row user={item} />}
+        emptyView={() => <Nobody />}
+        contentContainerStyle={{ paddingHorizontal: du(32), paddingBottom: du(60) }}
+      />
+    </View>
+  );
+}
+
+const WHITE = { color: '#ffffff' };
+const GROUND = { position: 'absolute', top: 0, left: 0, width: du(750), height: du(1334) } as const;
+const BOX = {
+  gap: du(14),
+  marginTop: du(20),
+  padding: du(28),
+  borderRadius: du(30),
+  backgroundColor: 'rgba(255,255,255,0.9)',
+} as const;
+const DOT = { width: du(10), height: du(10), borderRadius: du(5), marginTop: du(14), backgroundColor: '#FF9CC8' };
+const RULE = { flex: 1, fontSize: du(26), lineHeight: du(38), color: '#4B4B66' } as const;
+const TITLE = {
+  marginTop: du(36),
+  marginBottom: du(10),
+  fontSize: du(32),
+  fontWeight: '700',
+  color: '#2E2E40',
+} as const;
+const ROW = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  gap: du(22),
+  marginTop: du(18),
+  padding: du(22),
+  borderRadius: du(28),
+  backgroundColor: '#ffffff',
+  boxShadow: '0 4px 18px rgba(110,95,168,0.1)',
+} as const;
+const INVITE = {
+  height: du(60),
+  paddingHorizontal: du(30),
+  borderRadius: du(30),
+  justifyContent: 'center',
+  backgroundColor: '#FF88B6',
+} as const;

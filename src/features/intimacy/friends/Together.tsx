@@ -1,0 +1,18 @@
+import type { ReactNode } from 'react';
+import { G, ke } from '../../../framework';
+import type { StyleInput } from '../../../framework/rx';
+import { Marked } from '../Marked';
+
+interface TogetherProps {
+  days?: number;
+  style: StyleInput;
+  markStyle: StyleInput;
+}
+/** For how long two people have been what they are. */
+export const Together = ({ days = 0, ...styles }: TogetherProps): ReactNode => (
+  <Marked
+    text={ke.STR.placeholder(G.LANG.intimacy_accompany_num_days, { num: days })}
+    mark={String(days)}
+    {...styles}
+  />
+);

@@ -1,0 +1,15 @@
+import type { ke } from '../../../framework';
+import type { PersonalInfoCtrl } from '../../../model';
+import type { PairRecord, Seats } from '../pair/records';
+
+/** The relations of the person whose page is open, and of the reader with them. */
+export interface Relations {
+  list: readonly PairRecord[];
+  seatCount: Seats;
+  withFriendCtrl: PairRecord;
+}
+export interface FriendsProps {
+  personalInfoCtrl: PersonalInfoCtrl;
+  isMine: boolean;
+  operCtrl: ke.Emitter<Relations>;
+}

@@ -1,0 +1,128 @@
+import { type ReactNode, useState } from 'react';
+import { G, ke } from '../../../framework';
+import { Dlg, Image, Text, View } from '../../../framework/rx';
+import type { AccountInfoCtrl } from '../../../model';
+import { CBtnShell, CSvg, transformSize as du, KeComps } from '../../../ui';
+import {
+  INVITE_CARD_PRICE,
+  type Kind,
+  MIN_FREE_CONFIRM_INTIMACY_EXP,
+  type SendPosition,
+  UNLOCK_SEAT_PRICE,
+} from '../pair/kinds';
+import { useClosing } from '../useClosing';
+import { sendInvitation } from './send';
+
+const ANSWER_DAYS = 7;
+const DIAMOND = 'dy/item/00004.png';
+const SHADE = 'rgba(0,0,0,0.46)';
+
+interface InviteProps {
+  otherAccountId?: number | string;
+  type: Kind;
+  mySeatsFull: boolean;
+  otherSeatsFull: boolean;
+  canInviteForFree: boolean;
+  intimacyInviteSendPosition: SendPosition;
+  otherAccountInfoCtrl: AccountInfoCtrl;
+  onInviteSuccess?: () => void;
+}
+
+/** What the invitation costs; and, where somebody's seats are full, the price of one more. */
+function InviteDialog({ panel, ...props }: InviteProps & { panel: Dlg }): ReactNode {
+  const { type, mySeatsFull, otherSeatsFull, canInviteForFree, otherAccountInfoCtrl: other } = props;
+  const [unlocks, setUnlocks] = useState(true);
+  const [isSending, setSending] = useState(false);
+  useClosing(() => panel.close());
+  const { LANG } = G;
+  const { placeholder } = ke.STR;
+  const needsSeat = mySeatsFull || otherSeatsFull;
+  const points = { num: MIN_FREE_CONFIRM_INTIMACY_EXP };
+  const seat = mySeatsFull ? LANG.intimacy_invite_7 : LANG.intimacy_other_side_full_use_diamond_unlock;
+  const refund = { time_num: ANSWER_DAYS, num: INVITE_CARD_PRICE };
+
+  const send = (): void => {
+    setSending(true);
+    const letter = { type, other, canInviteForFree, mySeatsFull, otherSeatsFull };
+    sendInvitation({ ...letter, position: props.intimacyInviteSendPosition }, (isSent) => {
+      setSending(false);
+      if (!isSent) return;
+      panel.close();
+      props.onInviteSuccess?.();
+    });
+  };
+  return (
+    <View role="dialog" aria-label={LANG.intimacy_invite} style={CARD}>
+      <Text style={{ fontSize: du(36), fontWeight: '700', color: '#2E2E40' }}>{LANG.intimacy_invite}</Text>
+      <Image source="intimacy_sincere_letter" resizeMode="contain" style={{ width: du(240), height: du(240) }} />
+      <View style={PRICE}>
+        <Text style={{ flex: 1, fontSize: du(30), fontWeight: '600', color: '#4B4B66' }}>{LANG.intimacy_invite_2}</Text>
+        {!canInviteForFree && <Image source={DIAMOND} style={{ width: du(36), height: du(36) }} />}
+        <Text style={{ fontSize: du(32), fontWeight: '700', color: '#FF67A8' }}>
+          {canInviteForFree ? LANG.intimacy_invite_9 : INVITE_CARD_PRICE}
+        </Text>
+      </View>
+      <Text style={LINE}>
+        {placeholder(canInviteForFree ? LANG.intimacy_invite_6 : LANG.intimacy_invite_1, points)}
+      </Text>
+      {!canInviteForFree && !mySeatsFull && <Text style={LINE}>{placeholder(LANG.intimacy_invite_3, refund)}</Text>}
+      {needsSeat && (
+        <CBtnShell role="checkbox" aria-checked={unlocks} style={SEAT} onPress={() => setUnlocks(!unlocks)}>
+          <CSvg source={unlocks ? 'img_icon_choose' : 'img_icon_unchoose'} size={du(36)} />
+          <Text style={[LINE, { flex: 1, textAlign: 'left', color: '#4B4B66' }]}>
+            {placeholder(seat, { num: UNLOCK_SEAT_PRICE })}
+          </Text>
+        </CBtnShell>
+      )}
+      <View style={BUTTONS}>
+        <CBtnShell style={[BUTTON, { backgroundColor: '#EAEEF9' }]} onPress={() => panel.close()}>
+          <Text style={{ fontSize: du(30), color: '#6E6E86' }}>{LANG.intimacy_invite_5}</Text>
+        </CBtnShell>
+        <KeComps.GradientBtn
+          title={LANG.intimacy_invite_4}
+          titleStyle={{ fontSize: du(30), fontWeight: '600' }}
+          disabled={isSending || (needsSeat && !unlocks)}
+          style={BUTTON}
+          onPress={send}
+        />
+      </View>
+    </View>
+  );
+}
+
+export const CDlgIntimacyRelationInvite = Object.assign(InviteDialog, {
+  show(props: InviteProps): Dlg {
+    const panel = new Dlg();
+    Object.assign(panel, { Comp: InviteDialog, props, bgColor: SHADE });
+    return panel.show();
+  },
+});
+
+const CARD = {
+  width: du(630),
+  padding: du(36),
+  alignItems: 'center',
+  gap: du(16),
+  borderRadius: du(40),
+  backgroundColor: '#ffffff',
+} as const;
+const PRICE = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  gap: du(10),
+  width: '100%',
+  height: du(88),
+  paddingHorizontal: du(28),
+  borderRadius: du(24),
+  backgroundColor: '#FFF1F7',
+} as const;
+const LINE = { fontSize: du(24), lineHeight: du(34), color: '#8A8A9E', textAlign: 'center' } as const;
+const SEAT = { flexDirection: 'row', alignItems: 'center', gap: du(14), width: '100%' } as const;
+const BUTTONS = { flexDirection: 'row', gap: du(24), width: '100%', marginTop: du(12) } as const;
+const BUTTON = {
+  flex: 1,
+  height: du(84),
+  borderRadius: du(42),
+  alignItems: 'center',
+  justifyContent: 'center',
+} as const;

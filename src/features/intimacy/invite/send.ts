@@ -1,0 +1,107 @@
+import { G, ke } from '../../../framework';
+import type { AccountInfoCtrl } from '../../../model';
+import {
+  INVITE_CARD_PRICE,
+  type Kind,
+  MIN_FREE_CONFIRM_INTIMACY_EXP,
+  nameOfKind,
+  type SendPosition,
+  UNLOCK_SEAT_PRICE,
+} from '../pair/kinds';
+import { getIntimacyRelationInfoFromCache, type PairRecord, type Seats } from '../pair/records';
+
+const OWN_SEAT = 2;
+const THEIR_SEAT = 1;
+const SENT = 4;
+const TELL_MS = 100;
+const BLOCKED = 4245;
+/** Of a pair: the other has blocked the user, or both each other. */
+const BLOCKED_BY_OTHER = [2, 3];
+const RECHARGE_PLACE = '11';
+
+export const isFull = ({ intimacyRelationCount = 0, intimacyPlaceCount = 0 }: Seats): boolean =>
+  intimacyRelationCount >= intimacyPlaceCount;
+export const isFree = ({ intimacy = 0 }: PairRecord): boolean => intimacy >= MIN_FREE_CONFIRM_INTIMACY_EXP;
+
+/** False, with the offers to recharge on the screen, when there are too few diamonds. */
+export function canPay(price: number): boolean {
+  if (Number(G.accCtrl.data.dmd ?? 0) >= price) return true;
+  G.modal.show('recharge', { amountId: G.GiftConfigOrBiUtil.handleRechargeData(price) });
+  G.GiftConfigOrBiUtil.reportRechargepanel_Pull(RECHARGE_PLACE);
+  return false;
+}
+
+/** Unlocks one more seat of the user's own. */
+export function unlockOwnSeat(done: () => void, onError?: ke.OnError): void {
+  const unlocked = () => {
+    G.biCommunity.event('unlock_buddy_slot', { unlock_type: OWN_SEAT });
+    done();
+  };
+  G.intimacyRelationMgr.addIntimacyPlace({ targetAccountId: Number(G.accCtrl.data.id) }, unlocked, onError);
+}
+
+/** Nobody who has blocked the user gets an invitation. */
+export async function unlessBlocked(accountId: number | string, go: () => void): Promise<void> {
+  const { shieldStatus = 0 } = await G.APIClient.getShieldInfo<{ shieldStatus?: number }>(accountId);
+  if (BLOCKED_BY_OTHER.includes(shieldStatus)) ke.MSG.show(BLOCKED);
+  else go();
+}
+
+export interface Letter {
+  type: Kind;
+  other: AccountInfoCtrl;
+  canInviteForFree: boolean;
+  mySeatsFull: boolean;
+  otherSeatsFull: boolean;
+  position: SendPosition;
+}
+
+/** Pays for what is missing, one after the other, and sends the invitation. The answer tells whether it went out. */
+export function sendInvitation(letter: Letter, end: (isSent: boolean) => void): void {
+  const { mySeatsFull, otherSeatsFull, canInviteForFree } = letter;
+  const fail: ke.OnError = ({ code, param }) => {
+    ke.MSG.show(code, param);
+    end(false);
+  };
+  const invite = () => {
+    if (!canInviteForFree && !canPay(INVITE_CARD_PRICE)) return end(false);
+    const invitation = {
+      targetAccountId: letter.other.data.accountId,
+      isCostDiamondEstablishRelation: Number(!canInviteForFree),
+      isCostDiamondUnlockTargetPlace: Number(otherSeatsFull),
+      type: Number(letter.type),
+    };
+    const sent = () => {
+      tell(letter);
+      end(true);
+    };
+    G.intimacyRelationMgr.addIntimacyRelation(invitation, sent, fail);
+  };
+  if ((mySeatsFull || otherSeatsFull) && !canPay(UNLOCK_SEAT_PRICE)) end(false);
+  else if (mySeatsFull) unlockOwnSeat(invite, fail);
+  else invite();
+}
+
+function tell({ other, type, otherSeatsFull, position }: Letter): void {
+  const { accountId = '', uid = '' } = other.data;
+  ke.setTimeout(() => {
+    for (const event of ['ONFRESH_SEND_CHAT_MSG', 'INTIMACY_INVITE_SUCCESS', 'UPDATE_INTIMACY_GUIDE_TYPE']) {
+      ke.emitter.emit(event);
+    }
+  }, TELL_MS);
+  const relation = nameOfKind(type);
+  push(accountId, ke.STR.placeholder(G.LANG.intimacy_relation_can_invitation, { relation, relation_name: relation }));
+  if (otherSeatsFull) G.biCommunity.event('unlock_buddy_slot', { unlock_type: THEIR_SEAT, unlocker_id: accountId });
+  const { intimacyId: intimacy_id, relationId: relation_id } = getIntimacyRelationInfoFromCache(accountId);
+  G.biCommunity.event('invitation_card', {
+    ...{ invitation_card_state: SENT, build_relation_position: position, relation_type: type },
+    ...{ intimacy_id, relation_id, intimacy_user_1: G.accCtrl.data.id, intimacy_user_2: accountId },
+  });
+  G.CIM_updateChatList({ uid, accountId, chatType: G.IMChatType.Private, chatSource: G.ChatSource.Other });
+}
+
+/** A notice on the other's phone, for when the app is away there. */
+export function push(accountId: number | string, message: string): void {
+  const notice = { receiverAccountId: String(accountId), message, messageType: '', isHide: 0 };
+  G.APIClient.pushMsg(notice).catch(() => {});
+}

@@ -1,0 +1,86 @@
+import type { ReactNode } from 'react';
+import { G, ke } from '../../../framework';
+import { Image, ImageBackground, Text, View } from '../../../framework/rx';
+import { CBtnShell, transformSize as du } from '../../../ui';
+import { COUPLE, isCouple, nameOfKind } from '../pair/kinds';
+import { isOver, lookOf, sealOf, stateOf } from './states';
+
+const IN_GAME = 4136;
+
+interface Invitation {
+  relationType?: string;
+  rid?: number | string;
+  intimacyInviteRecordId?: number | string;
+  sendAccountId?: number | string;
+}
+/** The message as the conversation hands it over; what is in it came from outside. */
+interface BubbleProps {
+  currentMessage: { _id?: string; RelationInvitation?: object; user?: { _id?: unknown; msgStatus?: string } };
+}
+
+/** An envelope; what is in it opens on a page of its own. */
+export function CRelationInvitation_Bubble({ currentMessage }: BubbleProps): ReactNode {
+  const { relationType = COUPLE, ...letter } = (currentMessage.RelationInvitation ?? {}) as Invitation;
+  const status = currentMessage.user?.msgStatus;
+  const known = stateOf(status);
+  const state = known === 'unknown' ? 'waiting' : known;
+  const isSelf = String(letter.sendAccountId) === String(G.accCtrl.data.id);
+  const relation = nameOfKind(relationType);
+  const { LANG } = G;
+  const text = {
+    waiting: ke.STR.placeholder(LANG.intimacy_invitation_card, { relation }),
+    agreed: ke.STR.placeholder(LANG.intimacy_we_becom_relation, { relation }),
+    refused: LANG.intimacy_so_sorry,
+    expired: LANG.intimacy_fail,
+  }[state];
+
+  const open = async (): Promise<void> => {
+    if (G.currentSessionCtrl.data.isGaming) return void ke.MSG.show(IN_GAME);
+    const ids = [letter.rid ?? ''];
+    const [userInfo] = await G.APIClient.getUsersInfoWithType<object[]>(ids, { isHide: 0 });
+    if (!userInfo) return;
+    const param = { ...letter, showStatus: status, relationType, isSelf, userInfo };
+    G.moduleMgr.navigate('Session_Modal_IntimacyActions', { param });
+  };
+  return (
+    <CBtnShell aria-label={text} activeOpacity={1} onPress={() => void open().catch(() => {})}>
+      <ImageBackground
+        source={isOver(state) ? 'intimacy_envelope' : `intimacy_${lookOf(relationType)}_envelope`}
+        resizeMode="stretch"
+        style={ENVELOPE}
+      >
+        <View style={WORDS}>
+          <Text numberOfLines={2} style={TEXT}>
+            {text}
+          </Text>
+        </View>
+        <Image source={sealOf(state, relationType)} resizeMode="contain" style={{ width: du(88), height: du(88) }} />
+        {state === 'waiting' && !isSelf && (
+          <View style={OPEN}>
+            <Text numberOfLines={1} style={{ fontSize: du(24), color: isCouple(relationType) ? '#FF57AB' : '#7F76E2' }}>
+              {LANG.intimacy_open_letter}
+            </Text>
+          </View>
+        )}
+      </ImageBackground>
+    </CBtnShell>
+  );
+}
+
+const ENVELOPE = { width: du(360), height: du(260), alignItems: 'center' } as const;
+const WORDS = { height: du(104), width: '90%', justifyContent: 'center' } as const;
+const TEXT = {
+  fontSize: du(30),
+  lineHeight: du(38),
+  fontWeight: '600',
+  color: '#ffffff',
+  textAlign: 'center',
+} as const;
+const OPEN = {
+  maxWidth: du(220),
+  marginTop: du(6),
+  paddingHorizontal: du(28),
+  paddingVertical: du(6),
+  borderRadius: du(24),
+  backgroundColor: 'rgba(255,255,255,0.86)',
+} as const;

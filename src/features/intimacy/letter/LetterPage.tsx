@@ -1,0 +1,216 @@
+import { type ReactNode, useCallback, useEffect, useState } from 'react';
+import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
+import type { RecordOf } from '../../../data/records';
+import { G, ke } from '../../../framework';
+import { Image, ImageBackground, Text, View } from '../../../framework/rx';
+import { CBtnShell, CPageHaeder_003, transformSize as du, getBottomSpace, KeComps } from '../../../ui';
+import { Couple } from '../Couple';
+import { push } from '../invite/send';
+import { INTIMACY_RESOURCE_DICT, IntimacyRelationPopupLocation, type Kind, nameOfKind } from '../pair/kinds';
+import { getIntimacyRelationInfoWith } from '../pair/records';
+import { showIntimacyRelation } from '../space/open';
+import { isOver, type LetterState, lookOf, sealOf, stateOf } from './states';
+
+const AGREE = 1;
+const REFUSE = 2;
+const ANSWER_DAYS = 7;
+const FROM_LETTER = '3';
+const BROKEN = 4244;
+const LONGEST_NAME = 7;
+/** The other has blocked the reader, or both each other. */
+const BLOCKED_BY_OTHER = [2, 3];
+/** What the server says of an invitation. */
+const CHECKED: Readonly<Record<number, LetterState>> = { 1: 'agreed', 2: 'refused', 3: 'expired' };
+
+interface Params {
+  showStatus?: string;
+  relationType: Kind;
+  isSelf: boolean;
+  sendAccountId?: number | string;
+  intimacyInviteRecordId: number | string;
+  userInfo: RecordOf<'IAccountInfo'>;
+}
+
+/** Follows how the invitation stands, as its other side may answer meanwhile. */
+function useLetter({ showStatus, intimacyInviteRecordId: relationInviteId }: Params) {
+  const [state, setState] = useState(() => stateOf(showStatus));
+  const check = useCallback(() => {
+    const take = (result: unknown) => {
+      const known = CHECKED[Number(result)];
+      if (known) setState(known);
+    };
+    G.intimacyRelationMgr.checkIntimacyRelationInvite({ relationInviteId }, take, () => {});
+  }, [relationInviteId]);
+  useEffect(() => {
+    check();
+    ke.emitter.on('UPDATE_INIMACY_RELATION', check);
+    return () => ke.emitter.off('UPDATE_INIMACY_RELATION', check);
+  }, [check]);
+  return [state, setState] as const;
+}
+
+const DEDICATIONS = {
+  1: 'intimacy_copywriting_advanced',
+  2: 'intimacy_copywriting_advanced_3',
+  3: 'intimacy_copywriting_advanced_1',
+  4: 'intimacy_copywriting_advanced_2',
+} as const;
+
+/** An invitation to become more to each other: who got it answers here, who sent it reads the answer. */
+export default function LetterPage({ route }: ScreenProps): ReactNode {
+  const letter = route.params as unknown as Params;
+  const { relationType, isSelf, intimacyInviteRecordId: inviteRecordId } = letter;
+  const [other] = useState(() => {
+    const user = new G.AccountInfoCtrl();
+    user.setData({ ...letter.userInfo });
+    return user;
+  });
+  const { accountId = '' } = other.data;
+  const [state, setState] = useLetter(letter);
+  const [isAnswering, setAnswering] = useState(false);
+  const [isBlocked, setBlocked] = useState(false);
+  useEffect(() => {
+    G.APIClient.getShieldInfo<{ shieldStatus?: number }>(accountId).then(
+      ({ shieldStatus = 0 }) => setBlocked(BLOCKED_BY_OTHER.includes(shieldStatus)),
+      () => {},
+    );
+  }, [accountId]);
+
+  const { LANG } = G;
+  const { placeholder } = ke.STR;
+  const relation = nameOfKind(relationType);
+  const look = lookOf(relationType);
+  const colours = INTIMACY_RESOURCE_DICT[relationType] ?? INTIMACY_RESOURCE_DICT[1];
+  const hasEnded = isOver(state);
+  const kept = hasEnded ? 'intimacy_letter' : `intimacy_${look}_letter`;
+
+  const answer = (type: typeof AGREE | typeof REFUSE) => () => {
+    if (isBlocked) return void ke.MSG.show(LANG.chat_shield);
+    const answered = () => {
+      setAnswering(false);
+      setState(type === AGREE ? 'agreed' : 'refused');
+      if (type === AGREE) ke.emitter.emit('UPDATE_INIMACY_RELATION_Self', accountId);
+      const words = type === AGREE ? LANG.intimacy_invitation_would_like : LANG.intimacy_invitation_so_sorry;
+      push(accountId, placeholder(words, { relation }));
+      ke.emitter.emit('ONFRESH_SEND_CHAT_MSG');
+      ke.emitter.emit('UPDATE_INTIMACY_GUIDE_TYPE');
+    };
+    const failed: ke.OnError = ({ code, param }) => {
+      setAnswering(false);
+      ke.MSG.show(code, param);
+    };
+    setAnswering(true);
+    const reply = { type, inviteRecordId, buildRelationPosition: FROM_LETTER };
+    G.intimacyRelationMgr.establishIntimacyRelation(reply, answered, failed);
+  };
+  const enter = async (): Promise<void> => {
+    const intimacyInfo = await getIntimacyRelationInfoWith(accountId);
+    if (!intimacyInfo.intimacyType) return void ke.MSG.show(BROKEN);
+    await showIntimacyRelation({
+      ...{ intimacyInfo, position: IntimacyRelationPopupLocation.Other, otherAccountInfoCtrl: other },
+    });
+  };
+
+  const ink = hasEnded ? { color: '#6E7288' } : colours.INTIMACY_RELATION_STATUS_INFO_TEXT;
+  const title = (text: string) => <Text style={[TITLE, ink]}>{text}</Text>;
+  const line = (text: string) => <Text style={LINE}>{text}</Text>;
+  const user_name = G.shortenText(G.tryGetNickName(other.data) ?? '', LONGEST_NAME);
+  const bodies: Readonly<Record<LetterState, () => ReactNode>> = {
+    waiting: () => (
+      <>
+        {title(placeholder(LANG.intimacy_want_we_become_relation, { relation }))}
+        {line(LANG.intimacy_together_record_everyday)}
+        {isSelf ? (
+          <View style={{ gap: du(6), marginTop: du(30) }}>
+            <Text style={[LINE, ink, { fontWeight: '600' }]}>{LANG.intimacy_wait_response}</Text>
+            {line(placeholder(LANG.intimacy_wait_response_1, { num: ANSWER_DAYS }))}
+            {line(LANG.intimacy_wait_response_2)}
+          </View>
+        ) : (
+          <View style={BUTTONS}>
+            <CBtnShell disabled={isAnswering} style={[BUTTON, { backgroundColor: '#EAEEF9' }]} onPress={answer(REFUSE)}>
+              <Text style={{ fontSize: du(30), color: '#6E6E86' }}>{LANG.intimacy_sorry}</Text>
+            </CBtnShell>
+            <KeComps.GradientBtn
+              title={LANG.intimacy_would_like}
+              titleStyle={{ fontSize: du(30), fontWeight: '600' }}
+              colors={colours.TASK_GO_FINISH_COLORS}
+              disabled={isAnswering}
+              style={BUTTON}
+              onPress={answer(AGREE)}
+            />
+          </View>
+        )}
+      </>
+    ),
+    agreed: () => (
+      <>
+        {title(placeholder(LANG.intimacy__user_become_relation_3, { user_name, relation }))}
+        {line(`[${LANG[DEDICATIONS[relationType] ?? DEDICATIONS[1]]}]`)}
+        <KeComps.GradientBtn
+          title={placeholder(LANG.intimacy_enter_realation_space, { relation })}
+          titleStyle={{ fontSize: du(30), fontWeight: '600' }}
+          colors={colours.TASK_GO_FINISH_COLORS}
+          style={{ height: du(88), width: du(420), marginTop: du(40) }}
+          onPress={() => void enter()}
+        />
+      </>
+    ),
+    refused: () => (
+      <>
+        {title(LANG.intimacy_so_sorry)}
+        {line(placeholder(LANG.intimacy_no_relation, { relation }))}
+        {line(LANG.intimacy_meet_more_people)}
+      </>
+    ),
+    expired: () => title(LANG.intimacy_fail),
+    unknown: () => title(LANG.intimacy_fail),
+  };
+  const foot =
+    (hasEnded && isSelf && LANG.intimacy_spend_diamond_return) ||
+    (state === 'waiting' && !isSelf && placeholder(LANG.intimacy_seven_no_operate_fail, { num: ANSWER_DAYS }));
+  return (
+    <View style={{ flex: 1 }}>
+      <Image source={`${kept}_bg`} resizeMode="cover" style={GROUND} />
+      <CPageHaeder_003 bgColor="transparent" darkTheme />
+      <View style={{ flex: 1, alignItems: 'center', justifyContent: 'center' }}>
+        <ImageBackground source={kept} resizeMode="stretch" style={PAPER}>
+          <View style={{ marginTop: -du(70) }}>
+            <Couple other={other} size={140} ring={hasEnded ? undefined : colours.AVATAR_CIRCLE_STYLE} />
+          </View>
+          <View style={BODY}>{bodies[state]()}</View>
+          <Image source={sealOf(state, relationType)} resizeMode="contain" style={SEAL} />
+        </ImageBackground>
+      </View>
+      <Text style={FOOT}>{foot || ' '}</Text>
+    </View>
+  );
+}
+
+const GROUND = { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%' } as const;
+const PAPER = { width: du(670), height: du(860), alignItems: 'center' } as const;
+const BODY = {
+  flex: 1,
+  alignItems: 'center',
+  justifyContent: 'center',
+  gap: du(14),
+  paddingHorizontal: du(80),
+} as const;
+const TITLE = { fontSize: du(40), lineHeight: du(54), fontWeight: '700', textAlign: 'center' } as const;
+const LINE = { fontSize: du(28), lineHeight: du(40), color: '#8A8A9E', textAlign: 'center' } as const;
+const BUTTONS = { flexDirection: 'row', gap: du(28), marginTop: du(44) } as const;
+const BUTTON = {
+  width: du(220),
+  height: du(88),
+  borderRadius: du(44),
+  alignItems: 'center',
+  justifyContent: 'center',
+} as const;
+const SEAL = { width: du(148), height: du(148), marginBottom: du(96) };
+const FOOT = {
+  marginBottom: du(48) + getBottomSpace(),
+  paddingHorizontal: du(60),
+  fontSize: du(24),
+  color: '#8A8A9E',
+  textAlign: 'center',
+} as const;

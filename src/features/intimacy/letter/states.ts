@@ -1,0 +1,30 @@
+import { G } from '../../../framework';
+import { isCouple } from '../pair/kinds';
+
+type Look = 'cp' | 'universal';
+export const lookOf = (kind: unknown): Look => (isCouple(kind) ? 'cp' : 'universal');
+
+/** How an invitation stands. */
+export type LetterState = 'waiting' | 'agreed' | 'refused' | 'expired' | 'unknown';
+export function stateOf(status: unknown): LetterState {
+  const { InviteWaitConfirm, InviteAgree, InviteRefuse, InviteExpired } = G.MsgStatus;
+  const states: Readonly<Record<string, LetterState>> = {
+    [InviteWaitConfirm]: 'waiting',
+    [InviteAgree]: 'agreed',
+    [InviteRefuse]: 'refused',
+    [InviteExpired]: 'expired',
+  };
+  return states[String(status)] ?? 'unknown';
+}
+
+export const isOver = (state: LetterState): boolean => state === 'refused' || state === 'expired';
+
+/** The seal of a letter. */
+export const sealOf = (state: LetterState, kind: unknown): string =>
+  ({
+    waiting: `intimacy_${lookOf(kind)}_icon_un`,
+    agreed: `intimacy_${lookOf(kind)}_icon_accept`,
+    refused: 'intimacy_icon_reject',
+    expired: 'intimacy_icon_fail',
+    unknown: 'intimacy_icon_fail',
+  })[state];

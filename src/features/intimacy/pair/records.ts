@@ -1,0 +1,68 @@
+import type { ConfigRow } from '../../../data';
+import type { RecordOf } from '../../../data/records';
+import { G, ke } from '../../../framework';
+import { INTIMACY_RESOURCE_DICT, type Kind } from './kinds';
+
+type Id = number | string;
+export type PairRecord = RecordOf<'IIntimacyRelation'>;
+export type Seats = RecordOf<'IIntimacyRelationCount'>;
+export type Milestone = RecordOf<'IIntimacyRecord'>;
+export type DailyTask = RecordOf<'IIntimacyDailyTask'>;
+
+/** What was fetched last, by the other user; each login begins without. */
+const relations = new Map<string, PairRecord>();
+const tasks = new Map<string, readonly DailyTask[]>();
+
+export const resetIntimacyRelationCacheMap = (): void => relations.clear();
+export const resetIntimacyTaskDetailCache = (): void => tasks.clear();
+/** A record without fields where nothing was fetched. */
+export const getIntimacyRelationInfoFromCache = (accountId: Id): PairRecord => relations.get(String(accountId)) ?? {};
+export const getIntimacyTaskFromCache = (accountId: Id): readonly DailyTask[] => tasks.get(String(accountId)) ?? [];
+
+/**
+ * The manager keeps only what the last reply said, so each of these reads it in the turn in which its own reply has
+ * arrived. The request itself tells the user of a failure; then nothing follows.
+ */
+const PAIR = 0;
+const SEATS = 1;
+
+export const getIntimacyRelationInfoWith = (targetAccountId: Id): Promise<PairRecord> =>
+  new Promise((done) => {
+    G.intimacyRelationMgr.refreshIntimacyRelationInfo({ targetAccountId, type: PAIR }, () => {
+      const [relation] = G.intimacyRelationMgr.getMbs();
+      if (!relation) return;
+      const record = { ...relation.data };
+      relations.set(String(record.accountId), record);
+      done(record);
+    });
+  });
+
+export const getSeats = (targetAccountId: Id): Promise<Seats> =>
+  new Promise((done) => {
+    G.intimacyRelationMgr.refreshIntimacyRelationInfo({ targetAccountId, type: SEATS }, () =>
+      done(G.intimacyRelationMgr.getCurIntimacyRelationCount() ?? {}),
+    );
+  });
+
+export const getIntimacyRelationRecordInfo = (targetAccountId: Id): Promise<readonly Milestone[]> =>
+  new Promise((done) => {
+    G.intimacyRelationMgr.getIntimacyRecordInfo({ targetAccountId }, () =>
+      done(G.intimacyRelationMgr.getCurIntimacyRecordInfo() ?? []),
+    );
+  });
+
+export const getIntiamcyTaskList = (pair: { accountId: number; otherAccountId: Id }): Promise<readonly DailyTask[]> =>
+  new Promise((done) => {
+    G.intimacyTaskMgr.receiveList(pair, () => {
+      // The manager's own records go with the next pair that is asked for.
+      const list = G.intimacyTaskMgr.getMbs().map(({ data }) => ({ ...data }));
+      tasks.set(String(pair.otherAccountId), list);
+      done(list);
+    });
+  });
+
+/** Where two people of that level live by now. */
+export function getIntimacySceneSrc({ intimacyLvl, intimacyType }: PairRecord): string | undefined {
+  const scene = ke.D.get<ConfigRow<'c_intmate_lv'>>('c_intmate_lv', intimacyLvl ?? 0)?.scenes_Exp;
+  return INTIMACY_RESOURCE_DICT[String(intimacyType) as Kind]?.INTIMACY_ITEM_BG_MAP[scene ?? 0];
+}

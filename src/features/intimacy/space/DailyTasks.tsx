@@ -1,0 +1,157 @@
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { Animated, PanResponder } from 'react-native';
+import { G, ke } from '../../../framework';
+import { Image, LinearGradient, ScrollView, screen, Text, View } from '../../../framework/rx';
+import { CBtnShell, transformSize as du, getBottomSpace, getStatusBarHeight } from '../../../ui';
+import { Marked } from '../Marked';
+import { type SpaceProps, useLook } from './look';
+import { CIntimacyProgressBar } from './ProgressBar';
+import { TASKS } from './panelEvents';
+import { goTo, type TaskRow, taskRows } from './tasks';
+
+const MOVE_MS = 150;
+const GUARD_MS = 300;
+const ABOVE = { open: du(500), folded: { related: du(280), others: du(380) } } as const;
+const DECAY = { num: 7, intimacy_num: 50, time_num: 0 };
+const LONG_LANGUAGES = ['de', 'ru', 'spa', 'idn', 'pt', 'th'];
+
+/** The height of the panel: folded below the scenes, or open over them. */
+function usePanel(isConfirm: boolean) {
+  const [height] = useState(() => new Animated.Value(0));
+  const [isReady, setReady] = useState(false);
+  useEffect(() => {
+    let [open, folded, movedAt] = [0, 0, 0];
+    const go = (toValue: number) =>
+      Animated.timing(height, { toValue, duration: MOVE_MS, useNativeDriver: false }).start();
+    const measure = ({ draHeight }: { draHeight: number }) => {
+      if (!(draHeight > 0)) return;
+      open = draHeight - ABOVE.open;
+      folded = open - ABOVE.folded[isConfirm ? 'related' : 'others'];
+      setReady(true);
+      go(folded);
+    };
+    const move = (to: string) => {
+      if (Date.now() - movedAt < GUARD_MS) return;
+      movedAt = Date.now();
+      go(to === 'open' ? open : folded);
+    };
+    ke.emitter.on('EMITER_EVENT_CALC_PAGEY', measure);
+    ke.emitter.on(TASKS, move);
+    return () => {
+      ke.emitter.off('EMITER_EVENT_CALC_PAGEY', measure);
+      ke.emitter.off(TASKS, move);
+    };
+  }, [height, isConfirm]);
+  return { height, isReady };
+}
+
+function State({ row, intimacyCtrl }: SpaceProps & { row: TaskRow }): ReactNode {
+  const { PROGRESS_COLOR, TASK_GO_FINISH_COLORS } = useLook(intimacyCtrl);
+  const fontSize = du(LONG_LANGUAGES.includes(G.sdkCfg.appConfigData.rnLang ?? '') ? 22 : 26);
+  if (row.state === 'running') {
+    return (
+      <View style={{ width: du(132), gap: du(8), alignItems: 'center' }}>
+        <Text style={{ fontSize: du(26), fontWeight: '600', color: PROGRESS_COLOR.foreColor }}>{`+${row.gained}`}</Text>
+        <CIntimacyProgressBar {...PROGRESS_COLOR} width={du(132)} height={du(18)} progress={row.progress} />
+      </View>
+    );
+  }
+  if (row.state === 'done') {
+    return (
+      <View style={[PILL, { backgroundColor: '#EAEEF9' }]}>
+        <Text style={{ fontSize, fontWeight: 'bold', color: '#C0C4CE' }}>{G.LANG.intimacy_already}</Text>
+      </View>
+    );
+  }
+  return (
+    <CBtnShell aria-label={`${G.LANG.go_finish}: ${row.title}`} onPress={() => goTo(row.jumpTo, intimacyCtrl.data)}>
+      <LinearGradient angle={92} colors={TASK_GO_FINISH_COLORS} style={PILL}>
+        <Text style={{ fontSize, fontWeight: 'bold', color: '#ffffff' }}>{G.LANG.go_finish}</Text>
+      </LinearGradient>
+    </CBtnShell>
+  );
+}
+
+/** What two people can do today to grow closer. */
+export function CIntimacyDailyTask({ intimacyCtrl }: SpaceProps): ReactNode {
+  const { isConfirm = false, todayGained = 0, taskList = [] } = intimacyCtrl.data;
+  const look = useLook(intimacyCtrl);
+  const { height, isReady } = usePanel(isConfirm);
+  const [handle] = useState(
+    () =>
+      PanResponder.create({
+        onMoveShouldSetPanResponder: () => true,
+        onPanResponderRelease: (_event, { dy }) => ke.emitter.emit(TASKS, dy < 0 ? 'open' : 'close'),
+      }).panHandlers,
+  );
+  const from = useRef(0);
+  if (!isReady) return null;
+  const { LANG } = G;
+  const { placeholder } = ke.STR;
+  return (
+    <Animated.View style={[PANEL, { height }]}>
+      <Image source={look.TASK_LIST_BG} resizeMode="stretch" style={GROUND} />
+      <View {...handle} style={{ paddingTop: du(16), paddingBottom: du(12) }}>
+        <View style={GRIP} />
+        <Marked
+          text={placeholder(LANG.intimacy_get_today, { num: todayGained })}
+          mark={String(todayGained)}
+          style={{ fontSize: du(32), fontWeight: '700', color: '#2E2E40' }}
+          markStyle={{ color: look.PROGRESS_COLOR.foreColor }}
+        />
+        <Text style={NOTE}>{placeholder(LANG.intimacy_no_interaction_reduce, DECAY)}</Text>
+      </View>
+      <ScrollView
+        showsVerticalScrollIndicator={false}
+        scrollEventThrottle={100}
+        onScrollBeginDrag={({ nativeEvent }) => {
+          from.current = nativeEvent.contentOffset.y;
+        }}
+        onScroll={({ nativeEvent }) => {
+          if (nativeEvent.contentOffset.y > from.current) ke.emitter.emit(TASKS, 'open');
+        }}
+        onMomentumScrollEnd={({ nativeEvent }) => {
+          if (from.current <= 0 && nativeEvent.contentOffset.y <= 0) ke.emitter.emit(TASKS, 'close');
+        }}
+        contentContainerStyle={{ paddingBottom: du(40) + getBottomSpace() }}
+      >
+        {taskRows(taskList).map((row) => (
+          <View key={row.id} style={ROW}>
+            <View style={{ flex: 1, gap: du(6) }}>
+              <Text style={{ fontSize: du(28), lineHeight: du(36), color: '#2E2E40' }}>{row.title}</Text>
+              <Text style={NOTE}>{row.description}</Text>
+            </View>
+            <State row={row} intimacyCtrl={intimacyCtrl} />
+          </View>
+        ))}
+      </ScrollView>
+    </Animated.View>
+  );
+}
+
+const PANEL = { position: 'absolute', left: 0, right: 0, bottom: 0, paddingHorizontal: du(32) } as const;
+const GROUND = {
+  position: 'absolute',
+  top: 0,
+  left: 0,
+  width: du(750),
+  height: screen.height - getStatusBarHeight() - du(400),
+} as const;
+const GRIP = {
+  alignSelf: 'center',
+  width: du(64),
+  height: du(8),
+  marginBottom: du(16),
+  borderRadius: du(4),
+  backgroundColor: 'rgba(46,46,64,0.16)',
+} as const;
+const NOTE = { fontSize: du(22), lineHeight: du(32), color: '#8A8A9E' };
+const ROW = { flexDirection: 'row', alignItems: 'center', gap: du(24), paddingVertical: du(18) } as const;
+const PILL = {
+  minWidth: du(132),
+  height: du(60),
+  paddingHorizontal: du(20),
+  borderRadius: du(30),
+  alignItems: 'center',
+  justifyContent: 'center',
+} as const;

@@ -1,0 +1,69 @@
+import type { ReactNode } from 'react';
+import { G, ke } from '../../../framework';
+import { Dlg, Text, View } from '../../../framework/rx';
+import { CBtnShell, CSvg, transformSize as du, KeComps } from '../../../ui';
+import { MIN_FREE_CONFIRM_INTIMACY_EXP } from '../pair/kinds';
+import { useClosing } from '../useClosing';
+
+interface DissolveProps {
+  onConfirm?: () => void;
+  onCancel?: () => void;
+}
+
+/** What is lost when two people end what they are to each other. */
+function Dissolve({ panel, onConfirm, onCancel }: DissolveProps & { panel: Dlg }): ReactNode {
+  const stay = () => panel.close(onCancel);
+  useClosing(stay);
+  const { LANG } = G;
+  const points = { num: MIN_FREE_CONFIRM_INTIMACY_EXP, intimacy_num: MIN_FREE_CONFIRM_INTIMACY_EXP };
+  const losses = [
+    ke.STR.placeholder(LANG.intimacy_disconnect_close_friend_1, points),
+    LANG.intimacy_disconnect_close_friend_2,
+    LANG.intimacy_disconnect_close_friend_3,
+    LANG.intimacy_disconnect_close_friend_4,
+  ];
+  return (
+    <View role="alertdialog" aria-label={LANG.intimacy_disconnect_close_friend} style={CARD}>
+      <Text style={TITLE}>{LANG.intimacy_disconnect_close_friend}</Text>
+      <View style={{ gap: du(14), marginVertical: du(20) }}>
+        {losses.map((loss) => (
+          <View key={loss} style={{ flexDirection: 'row', gap: du(14) }}>
+            <View style={DOT} />
+            <Text style={{ flex: 1, fontSize: du(26), lineHeight: du(38), color: '#6E6E86' }}>{loss}</Text>
+          </View>
+        ))}
+      </View>
+      <KeComps.GradientBtn
+        title={LANG.intimacy_i_consider}
+        titleStyle={{ fontSize: du(30), fontWeight: '600' }}
+        style={{ height: du(88) }}
+        onPress={stay}
+      />
+      <CBtnShell style={{ padding: du(18), alignItems: 'center' }} onPress={() => panel.close(onConfirm)}>
+        <Text style={{ fontSize: du(28), color: '#A0A3B5' }}>{LANG.intimacy_sure_lifted}</Text>
+      </CBtnShell>
+      <CBtnShell aria-label={LANG.close} style={CLOSE} onPress={stay}>
+        <CSvg source="common_close" size={du(30)} color="#C0C4CE" />
+      </CBtnShell>
+    </View>
+  );
+}
+
+export const Session_Modal_DestRelation = Object.assign(Dissolve, {
+  show(props: DissolveProps): Dlg {
+    const panel = new Dlg();
+    Object.assign(panel, { Comp: Dissolve, props, bgColor: 'rgba(0,0,0,0.46)' });
+    return panel.show();
+  },
+});
+
+const CARD = {
+  width: du(590),
+  padding: du(40),
+  paddingBottom: du(20),
+  borderRadius: du(40),
+  backgroundColor: '#ffffff',
+} as const;
+const TITLE = { fontSize: du(34), fontWeight: '700', color: '#2E2E40', textAlign: 'center' } as const;
+const DOT = { width: du(10), height: du(10), borderRadius: du(5), marginTop: du(14), backgroundColor: '#FF9CC8' };
+const CLOSE = { position: 'absolute', top: du(10), right: du(10), padding: du(18) } as const;

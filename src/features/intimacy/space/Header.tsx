@@ -1,0 +1,118 @@
+import { type ReactNode, useState } from 'react';
+import { Pressable, StyleSheet } from 'react-native';
+import { G, ke } from '../../../framework';
+import { Text, useData, View } from '../../../framework/rx';
+import { CBtnShell, CSvg, transformSize as du } from '../../../ui';
+import { getIntimacyRelationInfoFromCache } from '../pair/records';
+import { Session_Modal_DestRelation } from './Dissolve';
+import type { SpaceProps } from './look';
+
+const DISSOLVED = 4243;
+const CHAT_MS = 1000;
+const BURST_MS = 500;
+const TITLES = {
+  1: 'close_friend_space_3',
+  2: 'close_friend_space_2',
+  3: 'close_friend_space_1',
+  4: 'close_friend_space',
+} as const;
+
+/** For the statistics. */
+export function relationFacts(accountId: number | string) {
+  const { intimacyType, relationId, intimacyId } = getIntimacyRelationInfoFromCache(accountId);
+  return { relation_type: intimacyType, relation_id: relationId, intimacy_id: intimacyId };
+}
+
+function dissolve(accountId: number | string): void {
+  G.intimacyRelationMgr.deleteIntimacyRelation({ targetAccountId: accountId }, () => {
+    ke.MSG.show(DISSOLVED);
+    G.biCommunity.event('lifted_relation', relationFacts(accountId));
+    ke.emitter.emit('UPDATE_INIMACY_RELATION_Self', accountId);
+    ke.emitter.emit('CLOSE_INTIMACY_RELATION_DIALOG');
+    ke.emitter.emit('CSecretFriends_request');
+    ke.setTimeout(() => {
+      ke.emitter.emit('ONFRESH_SEND_CHAT_MSG');
+      ke.emitter.emit('UPDATE_INTIMACY_GUIDE_TYPE');
+    }, CHAT_MS);
+  });
+}
+
+interface OptionsProps extends SpaceProps {
+  operCtrl: ke.Emitter<{ show: boolean }>;
+}
+export function CIntimacyRelationHeader_Options({ operCtrl, intimacyCtrl }: OptionsProps): ReactNode {
+  useData(operCtrl, ['show']);
+  const { otherAccountInfoCtrl: other, isConfirm } = intimacyCtrl.data;
+  const [askToDissolve] = useState(() =>
+    G.debounce(() => {
+      Session_Modal_DestRelation.show({ onConfirm: () => dissolve(other?.data.accountId ?? '') });
+    }, BURST_MS),
+  );
+  if (!operCtrl.data.show) return null;
+  const options = [
+    { title: G.LANG.intimacy_how_play, choose: () => void G.CChat_Realationshio_dlg.show() },
+    ...(isConfirm ? [{ title: G.LANG.intimacy_disconnect, choose: askToDissolve }] : []),
+  ];
+  const hide = () => operCtrl.setData({ show: false });
+  return (
+    <>
+      <Pressable aria-hidden tabIndex={-1} style={StyleSheet.absoluteFill} onPress={hide} />
+      <View role="menu" style={MENU}>
+        {options.map(({ title, choose }) => (
+          <CBtnShell
+            key={title}
+            role="menuitem"
+            hitSlop={du(8)}
+            style={OPTION}
+            onPress={() => {
+              hide();
+              choose();
+            }}
+          >
+            <Text style={{ fontSize: du(28), color: '#4B4B66' }}>{title}</Text>
+          </CBtnShell>
+        ))}
+      </View>
+    </>
+  );
+}
+
+export function CIntimacyRelationHeader({
+  intimacyCtrl,
+  operCtrl,
+  onPressClose,
+}: OptionsProps & { onPressClose: () => void }): ReactNode {
+  const { isConfirm, intimacyType } = intimacyCtrl.data;
+  const title = isConfirm && TITLES[intimacyType as keyof typeof TITLES];
+  return (
+    <View style={HEADER}>
+      <CBtnShell aria-label={G.LANG.close} style={ICON} onPress={onPressClose}>
+        <CSvg source="common_close" size={du(40)} color="#ffffff" />
+      </CBtnShell>
+      <Text role="heading" style={{ fontSize: du(36), fontWeight: '700', color: '#ffffff' }}>
+        {G.LANG[title || 'intimacy_close_relation']}
+      </Text>
+      <CBtnShell aria-label={G.LANG.more} style={ICON} onPress={() => operCtrl.setData({ show: true })}>
+        <CSvg source="common_more" size={du(44)} color="#ffffff" />
+      </CBtnShell>
+    </View>
+  );
+}
+
+const HEADER = {
+  height: du(112),
+  flexDirection: 'row',
+  alignItems: 'center',
+  justifyContent: 'space-between',
+} as const;
+const ICON = { width: du(112), height: du(112), alignItems: 'center', justifyContent: 'center' } as const;
+const MENU = {
+  position: 'absolute',
+  top: du(96),
+  right: du(28),
+  paddingVertical: du(10),
+  borderRadius: du(24),
+  backgroundColor: '#ffffff',
+  boxShadow: '0 8px 28px rgba(60,40,90,0.2)',
+} as const;
+const OPTION = { height: du(80), paddingHorizontal: du(36), justifyContent: 'center' } as const;

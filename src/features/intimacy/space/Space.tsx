@@ -1,0 +1,75 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { PanResponder } from 'react-native';
+import { G, ke } from '../../../framework';
+import { Drawer, Image, screen, View } from '../../../framework/rx';
+import { transformSize as du, getStatusBarHeight } from '../../../ui';
+import { getIntimacyRelationInfoWith } from '../pair/records';
+import { useClosing } from '../useClosing';
+import { CIntimacyDailyTask } from './DailyTasks';
+import { CIntimacyRelationHeader, CIntimacyRelationHeader_Options } from './Header';
+import { type SpaceProps, useLook } from './look';
+import { TASKS } from './panelEvents';
+import { CRelationScenePreview } from './Scenes';
+import { CRelationStatusCard } from './StatusCard';
+
+const HEIGHT = screen.height - getStatusBarHeight() - du(30);
+
+/** Drags above the tasks open and fold them. */
+const dragArea = () =>
+  PanResponder.create({
+    onMoveShouldSetPanResponder: (_event, { dx, dy }) => Math.abs(dy) > Math.abs(dx),
+    onPanResponderRelease: (_event, { dy }) => ke.emitter.emit(TASKS, dy < 0 ? 'open' : 'close'),
+  }).panHandlers;
+
+/** Closes when the other ends the relation meanwhile. */
+function useEnding(close: () => void): void {
+  useEffect(() => {
+    const check = async ({ accountId }: { accountId?: number | string } = {}) => {
+      if (accountId === undefined) return;
+      const { intimacyType } = await getIntimacyRelationInfoWith(accountId);
+      if (!intimacyType) close();
+    };
+    ke.emitter.on('UPDATE_INIMACY_RELATION', check);
+    return () => ke.emitter.off('UPDATE_INIMACY_RELATION', check);
+  }, [close]);
+}
+
+function Space({ intimacyCtrl, drawer }: SpaceProps & { drawer: Drawer }): ReactNode {
+  const [close] = useState(() => () => drawer.close());
+  const [panResponder] = useState(dragArea);
+  const [menu] = useState(() => G.createEmitter({ show: false }));
+  useClosing(close, ['CLOSE_INTIMACY_RELATION_DIALOG']);
+  useEnding(close);
+  const look = useLook(intimacyCtrl);
+  const tellHeight = () => ke.emitter.emit('EMITER_EVENT_CALC_PAGEY', { draHeight: screen.height });
+  return (
+    <View role="dialog" aria-label={G.LANG.intimacy_space} style={[BOX, { backgroundColor: look.BG_SHIM_COLOR }]}>
+      <Image source={look.DIALOG_BG} resizeMode="cover" style={GROUND} />
+      <View style={{ flex: 1 }} onLayout={tellHeight}>
+        <View {...panResponder}>
+          <CIntimacyRelationHeader operCtrl={menu} intimacyCtrl={intimacyCtrl} onPressClose={close} />
+          <CRelationStatusCard intimacyCtrl={intimacyCtrl} />
+        </View>
+        <CRelationScenePreview intimacyCtrl={intimacyCtrl} panResponder={panResponder} />
+      </View>
+      <CIntimacyDailyTask intimacyCtrl={intimacyCtrl} />
+      <CIntimacyRelationHeader_Options operCtrl={menu} intimacyCtrl={intimacyCtrl} />
+    </View>
+  );
+}
+const BOX = {
+  height: HEIGHT,
+  borderTopLeftRadius: du(38),
+  borderTopRightRadius: du(38),
+  overflow: 'hidden',
+} as const;
+const GROUND = { position: 'absolute', top: 0, left: 0, width: du(750), height: du(1334) } as const;
+
+/** Where two people see how close they are, where that leads, and what they can do together today. */
+export const CDraIntimacyRelation = Object.assign(Space, {
+  show(props: SpaceProps): Drawer {
+    const drawer = new Drawer();
+    Object.assign(drawer, { Comp: Space, props });
+    return drawer.show();
+  },
+});

@@ -1,0 +1,32 @@
+import { G } from '../../../framework';
+import type { AccountInfoCtrl } from '../../../model';
+import { IntimacyRelationPopupLocation, type PopupLocation } from '../pair/kinds';
+import { getIntiamcyTaskList, type PairRecord } from '../pair/records';
+import { CDraIntimacyRelation } from './Space';
+import type { SpaceState } from './state';
+
+interface Opening {
+  intimacyInfo: PairRecord;
+  position?: PopupLocation;
+  /** Goes out with the statistics. */
+  biParams?: object;
+  otherAccountInfoCtrl?: AccountInfoCtrl;
+}
+
+/** Opens the space of this user and another once its tasks are known. */
+export async function showIntimacyRelation({ intimacyInfo, position, biParams = {}, ...given }: Opening) {
+  const { accountId = 0, scenes: _scenes, intimacyId: _id, ...relation } = intimacyInfo;
+  const other = given.otherAccountInfoCtrl ?? G.intimacyRelationMgr.getAccCtrl(accountId);
+  if (!other) return;
+  const taskList = await getIntiamcyTaskList({ accountId: Number(G.accCtrl.data.id), otherAccountId: accountId });
+  const intimacyCtrl = G.createEmitter<SpaceState>({
+    ...relation,
+    otherAccountInfoCtrl: other,
+    isConfirm: Number(relation.establishTime ?? 0) > 0,
+    previewType: 'CP',
+    intimacyRelationPopupLocation: position ?? IntimacyRelationPopupLocation.Other,
+    todayGained: G.intimacyTaskMgr.getdayCount(),
+    ...{ taskList, biParams },
+  });
+  CDraIntimacyRelation.show({ intimacyCtrl });
+}

@@ -1,0 +1,104 @@
+import { G, ke } from '../../../framework';
+import { IntimacyRelationPopupLocation } from '../pair/kinds';
+import type { DailyTask } from '../pair/records';
+import type { SpaceState } from './state';
+
+type Row = Required<Pick<DailyTask, 'rewards'>> & { most: number };
+type Wording = readonly [title: string, description: string, values: (row: Row) => Record<string, number>];
+
+/** What each task is called, and what it brings. */
+const wordings = (): Readonly<Record<string, Wording>> => {
+  const { LANG } = G;
+  return {
+    10001: [
+      LANG.intimacy_first_everyday_message,
+      LANG.intimacy_first_everyday_message_1,
+      ({ rewards: num, most: frequency_num }) => ({ num, frequency_num }),
+    ],
+    10002: [
+      LANG.intimacy_chat,
+      LANG.intimacy_chat_together_upper_limit,
+      ({ rewards: num, most }) => ({ num, fraction_num: most * num }),
+    ],
+    10003: [
+      LANG.intimacy_friend_every_play_party,
+      LANG.intimacy_friend_every_play_party_1,
+      ({ rewards: num }) => ({ num, frequency_num: num }),
+    ],
+    10004: [
+      LANG.intimacy_friend_voice_chat,
+      LANG.intimacy_friend_voice_chat_1,
+      ({ rewards: time_num, most }) => ({ time_num, num: most * time_num }),
+    ],
+    10005: [
+      LANG.intimacy_first_give_gift,
+      LANG.intimacy_first_give_gift_1,
+      ({ rewards: frequency_num, most: num }) => ({ frequency_num, num }),
+    ],
+    10006: [
+      LANG.intimacy_unlimited__gift_global,
+      LANG.intimacy_unlimited__gift_global_1,
+      ({ rewards: num }) => ({ num, frequency_num: num }),
+    ],
+  };
+};
+
+export interface TaskRow {
+  id: string;
+  title: string;
+  description: string;
+  state: 'open' | 'running' | 'done';
+  /** Points of today, and how far it is, in percent. */
+  gained: number;
+  progress: number;
+  jumpTo?: number;
+}
+
+/** The tasks in their order; those that the app has no words for are left out. */
+export function taskRows(tasks: readonly DailyTask[]): TaskRow[] {
+  const words = wordings();
+  const sorted = [...tasks].sort((a, b) => Number(a.sort) - Number(b.sort));
+  return sorted.flatMap(({ id = '', rewards = 0, maxNumber: most, actNumber: times = 0, jumpTo }) => {
+    const wording = words[id];
+    if (!wording) return [];
+    const [title, description, values] = wording;
+    const isDone = most !== undefined && times >= most;
+    const isRunning = !isDone && most !== undefined && most > 1 && times >= 1;
+    return {
+      ...{ id: String(id), title, jumpTo },
+      description: ke.STR.placeholder(description, values({ rewards, most: most ?? 0 })),
+      state: isDone ? 'done' : isRunning ? 'running' : 'open',
+      gained: Math.min(times, most ?? times) * rewards,
+      progress: most ? (times / most) * 100 : 0,
+    } as const;
+  });
+}
+
+const TO = { party: 18, chat: 33, gift: 34 } as const;
+/** Until the drawer has gone, and until a conversation is there. */
+const DRAWER_MS = 200;
+const GIFT_MS = 500;
+const CHAT_MS = 2000;
+
+async function goToParty(): Promise<void> {
+  type Room = { roomId?: number | string };
+  const own = { accountIds: [G.accCtrl.data.id] };
+  const [room] = await G.APIClient.getUserRoomInfo<Room[]>(own).catch(() => []);
+  if (room?.roomId) G.handleToVoiceRoomActivity(room.roomId);
+  else G.moduleMgr.navigate('party');
+}
+
+/** Leads from the space of two people to where the task is done. */
+export function goTo(jumpTo: number | undefined, state: Partial<SpaceState>): void {
+  const { otherAccountInfoCtrl: other, intimacyRelationPopupLocation: from } = state;
+  const isInChat = from === IntimacyRelationPopupLocation.Chat;
+  ke.emitter.emit('CLOSE_INTIMACY_RELATION_DIALOG');
+  ke.setTimeout(() => {
+    if (jumpTo === TO.party) return void goToParty();
+    if (jumpTo !== TO.chat && jumpTo !== TO.gift) return;
+    if (!isInChat) G.CIM_GoChatRoom(other?.data.uid ?? '');
+    if (jumpTo === TO.gift) {
+      ke.setTimeout(() => ke.emitter.emit('OPEN_CHAT_GIFT_DRAWER'), isInChat ? GIFT_MS : CHAT_MS);
+    }
+  }, DRAWER_MS);
+}

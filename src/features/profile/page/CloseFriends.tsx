@@ -1,0 +1,61 @@
+import { type ComponentProps, type ReactNode, useEffect, useRef, useState } from 'react';
+import type { FlatList as List } from 'react-native';
+import { G, ke } from '../../../framework';
+import { FlatList, useData, View } from '../../../framework/rx';
+import type { PersonalInfoCtrl } from '../../../model';
+import { transformSize as du, useStickyList } from '../../../ui';
+
+type PanelProps = ComponentProps<typeof G.CSecretFriends>;
+type Relations = PanelProps['operCtrl'];
+
+const WITH_SEATS = 1;
+
+/** The relations of the person whose page is open; asked for again whenever they have changed. */
+export function useRelations({ accountInfoCtrl: account }: PersonalInfoCtrl): Relations {
+  const [relations] = useState(() =>
+    G.createEmitter<Relations['data']>({ list: [], seatCount: {}, withFriendCtrl: {} }),
+  );
+  const targetAccountId = Number(account.data.accountId);
+  useEffect(() => {
+    const load = () => {
+      const { intimacyRelationMgr: mgr } = G;
+      mgr.refreshIntimacyRelationInfo({ targetAccountId, type: WITH_SEATS }, () => {
+        // The manager forgets them with the next pair that is asked for.
+        const list = mgr.getCurAllIntimacyRelationInfo().map(({ data }) => ({ ...data }));
+        relations.setData({ list, seatCount: mgr.getCurIntimacyRelationCount() });
+      });
+    };
+    load();
+    ke.keOn('CSecretFriends_request', load);
+    return () => ke.keOff('CSecretFriends_request', load);
+  }, [relations, targetAccountId]);
+  return relations;
+}
+
+/** The tab with a person's close friends. */
+export function CloseFriends(props: PanelProps): ReactNode {
+  const list = useRef<List<never>>(null);
+  const sticky = useStickyList(list);
+  return (
+    <FlatList<never>
+      {...sticky}
+      ref={list}
+      data={[]}
+      renderItem={() => null}
+      ListHeaderComponent={
+        <View style={{ paddingTop: du(20) }}>
+          <G.CSecretFriends {...props} />
+        </View>
+      }
+      showsVerticalScrollIndicator={false}
+    />
+  );
+}
+
+/** As long as the reader is nothing to the person. */
+export function BecomeClose({ relations, person }: { relations: Relations; person: PersonalInfoCtrl }): ReactNode {
+  useData(relations, ['list', 'withFriendCtrl']);
+  const { list = [], withFriendCtrl } = relations.data;
+  if (list.length && withFriendCtrl?.intimacyType) return null;
+  return <G.CBtn_BeCloseFriends personalInfoCtrl={person} />;
+}
