@@ -8,6 +8,7 @@ import type { Uploads } from './community/uploads';
 import type { World } from './community/world';
 import { parseBody, readBody, send } from './http';
 import { drawScene } from './scenes';
+import { drawSign } from './signs';
 
 const RESOURCES = join(import.meta.dirname, '../dist/resources');
 const TYPES: Record<string, string> = {
@@ -115,6 +116,9 @@ export function serveFile(path: string, response: ServerResponse, { uploads, acc
     const [width = 800, height = 600, seed = 0] = scene;
     return send(response, 200, 'image/svg+xml', drawScene(seed, width, height), A_MONTH_S);
   }
+  const [, signWidth, signHeight, sign = ''] = /\/sign\/(\d+)x(\d+)\/(\w+)\.svg$/.exec(path) ?? [];
+  const drawn = drawSign(sign, Number(signWidth), Number(signHeight));
+  if (drawn) return send(response, 200, 'image/svg+xml', drawn, A_MONTH_S);
   const voice = /\/voice\/(\d{1,2})\/(\d+)\.wav$/.exec(path);
   if (voice) return send(response, 200, 'audio/wav', Buffer.from(hum(Number(voice[1]), Number(voice[2]))), A_MONTH_S);
   const upload = uploads.find(path);

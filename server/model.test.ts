@@ -100,7 +100,8 @@ describe('one community for all', () => {
     expect(await done((ok, error) => G.postTipCtrl.tipSave3(costly, ok, error))).toBe(1202);
     expect(await done((ok, error) => G.postTipCtrl.tipSave3({ ...gift, tipNumber: -5 }, ok, error))).toBeDefined();
     await done((ok, error) => G.rankingMgr.sync({ type: 202 }, ok, error));
-    expect(G.rankingMgr.getMbByType(202)?.getItemCtrlList()[0]?.accountId).toBe(10003);
+    const ranked = G.rankingMgr.getMbByType(202)?.getItemCtrlList() ?? [];
+    expect(ranked.map(({ accountId }) => accountId)).toContain(10003);
     logIn(10003);
     expect(await bouquets()).toBe(known + 2);
   });

@@ -1,4 +1,5 @@
 import { Refusal } from '../router';
+import { GameCircle } from './gameCircle';
 import type { Account, World } from './world';
 
 export type Id = number | string;
@@ -80,9 +81,12 @@ const textOf = (title: unknown): string =>
 export class Circles {
   readonly circles: Circle[] = [];
   readonly topics: Topic[] = [];
+  /** What the circle of a game has besides. */
+  readonly game: GameCircle;
   private readonly applications: Application[] = [];
 
   constructor(private readonly world: World) {
+    this.game = new GameCircle(world);
     const [, ...people] = world.accounts.values();
     for (const [index, [name, title, catalogId]] of SEEDS.entries()) {
       const owner = people[index * 4] ?? world.guide;

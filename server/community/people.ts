@@ -68,7 +68,7 @@ export function meetEachOther(world: World): void {
       world.follow(person, other, true);
       if (step % 2) world.follow(other, person, true);
       const [itemId, count] = GIFTS[(index * 3 + step) % GIFTS.length] ?? GIFTS[0];
-      world.gifts.remember(person, other, itemId, count, ((index + step) % 9) + 1);
+      world.gifts.remember(person, other, itemId, count, (index + step) % 9);
     }
   }
   const { guide } = world;

@@ -1,5 +1,6 @@
 import type { SyncData } from '../../src/data/records';
 import { CATALOGS, type Circle, type Circles, type Id, type Topic } from '../community/circles';
+import { CATEGORIES, COLUMNS, GAME_CIRCLE, ROLE_CATEGORIES } from '../community/gameCircle';
 import { type Account, publicInfo, type World } from '../community/world';
 import type { Call, Router } from '../router';
 import { pageOf } from './lists';
@@ -10,6 +11,9 @@ interface Body {
   fanAccountIds?: Id[];
   gambitId?: Id;
   gambitName?: string;
+  roleId?: Id;
+  roleCategoryId?: Id;
+  type?: number;
   catalogId?: Id;
   id?: Id;
   name?: string;
@@ -19,8 +23,16 @@ interface Body {
   newSortDtoList?: { circleId: Id; sort: number }[];
 }
 
+const BY_COMPANY = 0;
 const BY_USERS = 1;
 const LANGUAGES = Object.entries({ zh: '中文', en: 'English', ja: '日本語', ko: '한국어', th: 'ไทย' });
+
+/** Who answers for the circle of a game. */
+const COMPANY = {
+  ...{ mainOpenAcc: '1', mainCompName: 'Castle of Riddles Ltd.', mainCompType: 0, mainCompLicenseCode: '91-2048-0007' },
+  ...{ mainCompCreate: '2019-03-14', mainCompEnd: '2039-03-13' },
+  mainCompBusiness: 'Games, and the riddles that belong to them.',
+};
 
 /** A circle as one user sees it, in the one form that all lists and pages read. */
 export function circleRecord({ fans, ownerId, ...circle }: Circle, { world, me }: Pick<Call, 'world' | 'me'>) {
@@ -31,7 +43,10 @@ export function circleRecord({ fans, ownerId, ...circle }: Circle, { world, me }
   const people = [...fans].flatMap((id) => world.accounts.get(id) ?? []);
   return {
     ...circle,
-    ...{ type: BY_USERS, lang: 'zh', date: circle.createTime, catalogName: catalogOf(circle.catalogId), postCount },
+    ...(circle.circleId === GAME_CIRCLE
+      ? { type: BY_COMPANY, sdkGameGroupId: world.circles.game.group, ...COMPANY }
+      : { type: BY_USERS }),
+    ...{ lang: 'zh', date: circle.createTime, catalogName: catalogOf(circle.catalogId), postCount },
     ...{ hot, hotCount: hot, fansCount: fans.size, isLogin: isFan, isFollow: isFan },
     ...{ isMine: Number(ownerId === me.id), background: `custom/scene/750x420/${circle.circleId + 60}.svg` },
     ...{ adminAccountId: ownerId, headImage: owner.headImage, nickname: owner.nickname },
@@ -144,17 +159,29 @@ export function circles(router: Router): void {
   on('common/lang/list', () => LANGUAGES.map(([key, name]) => ({ key, name })));
   for (const path of ['catalog/page', 'catalog/list']) on(path, () => CATALOGS);
 
-  // What only circles of games have: columns, activities, codes and roles.
-  for (const path of [
-    ...['circle/category/list', 'circle/column/list', 'circle/column/getChildCategories', 'activity/list'],
-    ...['gameActivity/getGameActivityList', 'exchange/getUserBindRoleInfo', 'guard/list', 'guard/category/list'],
-    ...['guard/detail', 'circle/special/edit'],
-  ]) {
+  // What only circles of games have: categories, columns, activities, codes and roles
+
+  const isGame = ({ circleId }: Body): boolean => Number(circleId) === GAME_CIRCLE;
+  const ofGame = (path: string, rows: (call: Call<Body>) => readonly object[]) =>
+    on(path, (call) => (isGame(call.body) ? rows(call) : []));
+  ofGame('circle/category/list', () => CATEGORIES);
+  ofGame('circle/column/list', () => COLUMNS);
+  ofGame('gameActivity/getGameActivityList', ({ world, me }) => world.circles.game.activities(me));
+  ofGame('exchange/getUserBindRoleInfo', ({ world, me }) => world.circles.game.rolesOf(me));
+  on('exchange/createExchangeCode', ({ world, me }) => ({ exchangeCode: world.circles.game.code(me) }));
+  on('exchange/setShowRoleInfo', ({ world, me, body }) => world.circles.game.show(me, body.roleId));
+  on('exchange/unBindExchangeCode', ({ world, me }) => world.circles.game.unbind(me));
+  ofGame('guard/category/list', () => ROLE_CATEGORIES);
+  on('guard/list', ({ world, body }) => {
+    const isOwnCircle = !body.type;
+    const roles = world.circles.game.ranked();
+    const shown = roles.filter(({ roleCategoryId }) => !isOwnCircle || roleCategoryId === Number(body.roleCategoryId));
+    return pageOf(shown, body);
+  });
+  for (const path of ['circle/column/getChildCategories', 'activity/list', 'guard/detail', 'circle/special/edit']) {
     on(path, () => []);
   }
   on('circle/column/customList', () => ({ data: [] }));
-  for (const path of ['createExchangeCode', 'setShowRoleInfo', 'unBindExchangeCode'])
-    on(`exchange/${path}`, () => ({}));
 
   // Topics
 

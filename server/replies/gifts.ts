@@ -36,7 +36,10 @@ interface Tip {
 }
 
 /** Who gets it: the named people, or the author of the post. */
-function receivers({ target, postId }: Tip, world: World): Account[] {
+function receivers({ target, postId, roleId }: Tip, world: World): Account[] {
+  // What a role is given goes to whoever keeps its circle.
+  const role = world.circles.game.role(roleId || undefined);
+  if (role) return [world.accounts.get(world.circles.need(role.circleId).ownerId) ?? world.guide];
   const ids = Array.isArray(target) ? target : String(target ?? '').split(',');
   const author = world.posts.find(postId)?.createAccountId;
   return [...ids, ...(author ? [author] : [])].flatMap((id) => world.accounts.get(Number(id)) ?? []);
@@ -119,8 +122,7 @@ export function gifts(router: Router): void {
     });
   give('/mall/sendGift/send', ({ realId }) => ({ roomId: Number(realId) || undefined }));
   const toPostOrRole = ({ postId, roleId }: Tip): Place => ({
-    postId: Number(postId) || undefined,
-    roleId: Number(roleId) || undefined,
+    ...(Number(roleId) ? { roleId: Number(roleId) } : { postId: Number(postId) || undefined }),
   });
   give('/mall/tip/save', toPostOrRole);
   give('/mall/tip/save/v2', toPostOrRole);
@@ -134,23 +136,29 @@ export function gifts(router: Router): void {
     return { topTipTot: { list: rows } };
   });
 
-  on<{ userId?: Id; count?: number }>('/mall/gift/wall/list', ({ me, body, world }) => {
-    const owner = Number(body.userId) || me.id;
-    const counts = new Map<number, number>();
-    for (const { to, itemId, count } of world.gifts.all) {
-      if (to === owner) counts.set(itemId, (counts.get(itemId) ?? 0) + count);
+  /** Everything that can be given, and how much of it has been. */
+  const wallOf = (counts: (gift: Gift) => boolean, world: World) => {
+    const given = new Map<number, number>();
+    for (const gift of world.gifts.all.filter(counts)) {
+      given.set(gift.itemId, (given.get(gift.itemId) ?? 0) + gift.count);
     }
     const wall = Object.entries(ITEMS.rows).filter(([, { itemType }]) => WALL_GROUPS[itemType ?? 0]);
-    const list = wall.map(([id, { itemType }]) => {
-      const count = counts.get(Number(id)) ?? 0;
+    return wall.map(([id, { itemType }]) => {
+      const count = given.get(Number(id)) ?? 0;
       return { id: Number(id), isLit: count ? 1 : 0, count, giftGroup: WALL_GROUPS[itemType ?? 0] };
     });
-    return {
-      giftWallTot: { list },
-      dataInfoTot: { litGiftCount: counts.size, giftTotal: list.length, isNewLit: 0 },
-    };
+  };
+  on<{ userId?: Id; count?: number }>('/mall/gift/wall/list', ({ me, body, world }) => {
+    const owner = Number(body.userId) || me.id;
+    const list = wallOf(({ to, roleId }) => to === owner && !roleId, world);
+    const litGiftCount = list.filter(({ isLit }) => isLit).length;
+    return { giftWallTot: { list }, dataInfoTot: { litGiftCount, giftTotal: list.length, isNewLit: 0 } };
   });
-  on('/mall/gift/guard/wall/list', () => ({ guardGiftWallTot: { list: [] } }));
+  on<{ roleId?: Id }>('/mall/gift/guard/wall/list', ({ body, world }) => {
+    const list = wallOf(({ roleId }) => roleId === Number(body.roleId), world);
+    const litGiftCount = list.filter(({ isLit }) => isLit).length;
+    return { guardGiftWallTot: { list }, dataInfoTot: { litGiftCount, giftTotal: list.length } };
+  });
   on<{ currentPage?: number; pageSize?: number }>('/mall/gift/wall/detail', ({ me, body, world }) => {
     const { currentPage = 1, pageSize = 20 } = body;
     const received = world.gifts.all.filter(({ to }) => to === me.id).reverse();

@@ -4,6 +4,7 @@ import { circles } from './circles';
 import { company } from './company';
 import { conversations } from './conversations';
 import { earnings } from './earnings';
+import { events } from './events';
 import { friends } from './friends';
 import { gifts } from './gifts';
 import { growth } from './growth';
@@ -43,6 +44,7 @@ export const REPLIES: readonly ((router: Router) => void)[] = [
   growth,
   gifts,
   earnings,
+  events,
   rooms,
   music,
   playing,

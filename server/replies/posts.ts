@@ -1,9 +1,10 @@
 import { CFG_ID } from '../../src/data/messages';
 import type { SyncData } from '../../src/data/records';
 import type { Id } from '../community/circles';
+import { isOfKind } from '../community/gameCircle';
 import type { Named, Post, Said } from '../community/posts';
 import { isRude } from '../community/words';
-import { publicInfo, type World } from '../community/world';
+import type { World } from '../community/world';
 import { type Call, Refusal, type Router } from '../router';
 
 export interface Filter {
@@ -15,6 +16,7 @@ export interface Filter {
   gambitId?: Id;
   postId?: Id;
   categoryId?: Id;
+  globalCityAdr?: string;
   /** Of a topic or a place: 0 the hottest first, 1 the newest. */
   catalogType?: number;
   /** Of a circle: the same, and 2 for the chosen ones. */
@@ -33,7 +35,12 @@ export const FEEDS: readonly (readonly [
   ['/post/plaza/post/list/common2', 1, () => true],
   ['/post/piazza/recommend/common', 2, () => true],
   ['/post/friend/forwardPost/list/common', 3, (post, { world, me }) => world.follows.has(me.id, post.createAccountId)],
-  ['/post/list/v2/common', 5, isInCircle, ({ categoryId }) => categoryId],
+  [
+    '/post/list/v2/common',
+    5,
+    (post, call) => isInCircle(post, call) && isOfKind(post, call.body.categoryId),
+    ({ categoryId }) => categoryId,
+  ],
   [
     '/post/plaza/gambit/post/list/common',
     6,
@@ -48,7 +55,12 @@ export const FEEDS: readonly (readonly [
     ({ type }) => type,
   ],
   ['/post/piazza/getCircleRecommend/common', 11, (post, call) => !!post.circleId && isInCircle(post, call)],
-  ['/post/position/common', 12, () => true, ({ catalogType }) => catalogType],
+  [
+    '/post/position/common',
+    12,
+    (post, { body }) => !body.globalCityAdr || post.globalCityAdr === body.globalCityAdr,
+    ({ catalogType }) => catalogType,
+  ],
   ['/post/history/list/commonNew', 13, isBy, ({ accountId, createAccountId }) => accountId ?? createAccountId],
 ];
 function isInCircle({ circleId }: Post, { body }: Call<Filter>): boolean {
@@ -147,17 +159,5 @@ export function posts(router: Router): void {
     });
   }
 
-  on('/post/active/detail', () => ({ partyInfo: {} }));
-  on('/post/appAdvertis/search/common', () => ({ adInfoListTot: { list: [] } }));
   on('/post/guard/list/common', () => ({ guardListInfo: {} }));
-  on('/post/guard/detail/common', () => ({ guardDetailInfo: { list: [] } }));
-  router.on<{ postId?: Id }>('community', '/mall/tip/postList/common', ({ world, me, body }): SyncData => {
-    const givers = world.gifts.ranking('from', ({ postId }) => postId === Number(body.postId));
-    const rows = givers.map(([id, value], index) => {
-      const userInfo = publicInfo(world.accounts.get(id) ?? world.guide);
-      return { userInfo, value, sort: index + 1 };
-    });
-    const selfData = rows.find(({ userInfo }) => userInfo.accountId === me.id);
-    return { postTipListInfo: { list: rows, selfData, type: 500 } };
-  });
 }

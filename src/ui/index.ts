@@ -57,6 +57,7 @@ export * from './states';
 export * from './toolkit';
 export { useDrag } from './useDrag';
 export { CWallet, CWallet_bean, CWallet_dmd, CWallet_gold, type WalletChipProps, wallet_type } from './wallet';
+export { widget } from './widget';
 
 export function install(): void {
   installMessages();

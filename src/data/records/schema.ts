@@ -493,7 +493,7 @@ export const RECORDS = {
     circleAuthorityVo: 'any',
     userUid: 'text',
   },
-  IRankingItem: { index: 'number', accountId: 'value', value: 'value', ms: 'number', winRate: 'number', ext: 'value' },
+  IRankingItem: { index: 'number', accountId: 'value', value: 'value', ms: 'number', winRate: 'number', ext: 'any' },
   IRanking: { id: 'value', type: 'number', ms: 'number', expireMs: 'number', map: '{IRankingItem}' },
   IRankingTot: { map: '{IRanking}', accountInfoMap: '{IAccountInfo}' },
   IHofInfoItem: {

@@ -1,8 +1,56 @@
 import { G } from '../../framework';
+import { itemSheet, ownRankSheet, partySheet, topNavSheet } from './sheets';
+
+export {
+  biReport_RankingPartyList,
+  getCurrentType,
+  getCurrentType_History,
+  getIsRoomHeroism,
+  onPress_Help,
+} from './party/lists';
+export * from './published';
+export { getAccountHeadEnable, resolveTopThreeData } from './widgets/rules';
+
+export const sheets = {
+  CTopNav: topNavSheet,
+  CRankingPartyList: partySheet,
+  CRankingBottom: ownRankSheet,
+  CRankingItemontent: itemSheet,
+};
+
+const STILL = { gestureEnabled: false };
 
 export function install(): void {
-  G.moduleMgr.register('GiftStarList', {
+  const { moduleMgr } = G;
+  moduleMgr.register('GiftStarList', {
     load: () => import('./GiftStarList'),
     sample: () => ({ type: 202, listType: 1, listDateType: 1, page_from: 4 }),
   });
+  moduleMgr.register('RankingPartyList', {
+    load: () => import('./party/RankingPartyList'),
+    ...{ routeOptions: STILL, useShell: true, sample: () => ({ tapIndex: 0 }) },
+  });
+  moduleMgr.register('PartyHistoryList', {
+    load: () => import('./party/PartyHistoryList'),
+    ...{ routeOptions: STILL, useShell: true, sample: () => ({ tapIndex: 1 }) },
+  });
+  moduleMgr.register('TalentPostList', {
+    load: () => import('./talent/TalentPostList'),
+    sample: () => ({ type: 300, circleId: 1 }),
+  });
+  moduleMgr.register('RewardPostList', {
+    load: () => import('./reward/RewardPostList'),
+    sample: () => ({ id: 1, createAccountId: 10_002, userUid: 'u10002' }),
+  });
+  const activities = {
+    ListActivityTemplate: () => import('./activity/ListActivityTemplate'),
+    GraphicActivityTemplate: () => import('./activity/GraphicActivityTemplate'),
+    RulesPage: () => import('./activity/RulesPage'),
+  };
+  for (const [name, load] of Object.entries(activities)) {
+    moduleMgr.register(name, {
+      load,
+      ...{ routeOptions: STILL, useShell: true, sample: () => ({ listActivityId: 1, listActivityType: 1 }) },
+    });
+  }
 }

@@ -1,0 +1,107 @@
+import type { Id } from './circles';
+import type { Post } from './posts';
+import type { Account, World } from './world';
+
+/** The one circle that the makers of a game keep themselves. */
+export const GAME_CIRCLE = 6;
+const GAME_GROUP = 2;
+const QUESTION = 4;
+
+const ROLE_SEEDS: readonly (readonly [name: string, desc: string, category: number])[] = [
+  ['The Lantern Keeper', 'Lights the way through the lower halls, and never says where she has been.', 1],
+  ['Sir Quillfeather', 'A knight of many words and one very small sword.', 1],
+  ['Mossy', 'Has lived in the well since before there was a castle.', 1],
+  ['Bellringer Tam', 'Knows every hour, and what happened in it.', 1],
+  ['The Pale Baron', 'Asks riddles to which he has forgotten the answers.', 2],
+  ['Madame Cinder', 'Her tea is excellent. Do not drink it.', 2],
+];
+export const ROLE_CATEGORIES = ['Heroes', 'Villains'].map((categoryName, at) => ({ categoryId: at + 1, categoryName }));
+const FIRST_ROLE = 9001;
+
+const ROLES = ROLE_SEEDS.map(([roleName, roleDesc, roleCategoryId], at) => ({
+  ...{ roleId: FIRST_ROLE + at, roleName, roleDesc, roleCategoryId, circleId: GAME_CIRCLE },
+  ...{
+    roleImage: `custom/face/750x1062/${FIRST_ROLE + at}.svg`,
+    deputyRoleImage: `custom/face/750x700/${FIRST_ROLE + at}.svg`,
+  },
+  roleHeadImg: `custom/face/200x200/${FIRST_ROLE + at}.svg`,
+  // Not every role has found its voice yet.
+  roleVoice: at % 2 ? undefined : `custom/voice/6/${FIRST_ROLE + at}.wav`,
+}));
+
+/** The circle's tabs: everything, and what comes in a certain form. */
+export const CATEGORIES = [
+  { id: 1, name: 'News', recommendType: 0 },
+  { id: 2, name: 'For you', recommendType: 1 },
+  { id: 3, name: 'Pictures', recommendType: 0 },
+  { id: 4, name: 'Questions', recommendType: 0 },
+];
+const KINDS: Readonly<Record<number, (post: Post) => boolean>> = {
+  3: ({ photo }) => !!photo,
+  4: ({ type }) => type === QUESTION,
+};
+export const isOfKind = (post: Post, category?: Id): boolean => KINDS[Number(category)]?.(post) ?? true;
+
+const icon = (seed: number): string => `custom/scene/200x200/${seed}.svg`;
+const LIST = 3;
+export const COLUMNS = [
+  { id: 11, name: 'Notices', icon: icon(811), type: LIST, style: 1, categoryId: 1 },
+  { id: 12, name: 'Events', icon: icon(812), type: LIST, style: 2, categoryId: 1 },
+  { id: 13, name: 'Guides', icon: icon(813), type: LIST, style: 3, categoryId: 4 },
+  { id: 14, name: 'Guardians', icon: icon(814), type: 1, appView: 'Guard', guardTag: 1 },
+  { id: 15, name: 'Party', icon: icon(815), type: 1, appView: 'RankingPartyList' },
+  { id: 16, name: 'Rules', icon: icon(816), type: LIST, style: 3, categoryId: 1 },
+];
+const ACTIVITY = {
+  ...{ id: 1, type: 0, content: '<p>Type the code into the game: Menu, Friends, Code.</p>' },
+  activityData: { exchangeBatch: 7 },
+};
+const BOUND = [
+  { roleId: 501, roleName: 'Riddlemaster', vip: 'V3' },
+  { roleId: 502, roleName: 'Second Thoughts' },
+];
+
+/** What only circles of games have: roles that people guard with gifts, and the user's own roles in the game. */
+export class GameCircle {
+  /** Whose game account is known, and which of its roles they show. */
+  private readonly shown = new Map<number, number>();
+  constructor(private readonly world: World) {}
+
+  readonly group = GAME_GROUP;
+
+  ranked() {
+    const { gifts, accounts } = this.world;
+    return ROLES.map((role) => {
+      const givers = gifts.ranking('from', ({ roleId }) => roleId === role.roleId);
+      const guardCount = givers.reduce((sum, [, worth]) => sum + worth, 0);
+      const guard = givers
+        .slice(0, 4)
+        .flatMap(([id]) => accounts.get(id) ?? [])
+        .map(({ headImage }) => ({ headImage }));
+      return { ...role, guardCount, guard, circleName: this.world.circles.find(role.circleId)?.name };
+    })
+      .sort((a, b) => b.guardCount - a.guardCount)
+      .map((role, at) => ({ ...role, sort: at + 1 }));
+  }
+  role(id: Id | undefined) {
+    return this.ranked().find(({ roleId }) => roleId === Number(id));
+  }
+
+  /** A code is good for one game account; who asks for one has bound theirs a moment later. */
+  code({ id }: Account): string {
+    this.shown.set(id, BOUND[0]?.roleId ?? 0);
+    return `RIDDLE-${id}`;
+  }
+  rolesOf({ id }: Account): typeof BOUND {
+    return this.shown.has(id) ? BOUND : [];
+  }
+  show({ id }: Account, roleId: unknown): void {
+    if (BOUND.some((role) => role.roleId === Number(roleId))) this.shown.set(id, Number(roleId));
+  }
+  unbind({ id }: Account): void {
+    this.shown.delete(id);
+  }
+  activities({ id }: Account) {
+    return [{ ...ACTIVITY, attribute: BOUND.find(({ roleId }) => roleId === this.shown.get(id)) }];
+  }
+}

@@ -1,0 +1,206 @@
+import type { Gift } from './gifts';
+import type { Account, World } from './world';
+
+type Id = number | string;
+export interface Query {
+  type?: number;
+  rankType?: number;
+  circleId?: Id;
+  postId?: Id;
+  roleId?: Id;
+  roomId?: Id;
+  realId?: Id;
+  pageNum?: number;
+}
+export interface Row {
+  index: number;
+  accountId: number;
+  value: number;
+  ext?: object;
+}
+type Sums = readonly [id: number, value: number][];
+type Side = 'from' | 'to';
+
+const WEEK = 7;
+const MONTH = 30;
+const DAY_MS = 86_400_000;
+
+/** Lists that rank gifts: whose, from how many days ago, for how many days. */
+const GIFT_LISTS: Readonly<Record<number, readonly [side: Side, daysAgo: number, days: number]>> = {
+  ...{ 202: ['to', 0, 1], 200: ['to', 1, 1], 102: ['from', 0, 1], 100: ['from', 1, 1] },
+  ...{ 1101: ['to', 0, 1], 1102: ['to', 0, WEEK], 1100: ['to', 1, 1], 1103: ['to', WEEK, WEEK], 1104: ['to', 0, 1] },
+  ...{ 1001: ['from', 0, 1], 1002: ['from', 0, WEEK], 1000: ['from', 1, 1], 1003: ['from', WEEK, WEEK] },
+  ...{ 1004: ['from', 0, 1], 1500: ['from', 0, WEEK], 1501: ['to', 0, WEEK] },
+};
+/** Lists that rank the owners of rooms by what was given there. */
+const PARTY_LISTS: Readonly<Record<number, readonly [daysAgo: number, days: number]>> = {
+  ...{ 1201: [0, 1], 1202: [0, WEEK], 1200: [1, 1], 1203: [WEEK, WEEK], 1204: [0, 1] },
+};
+const HALLS: Readonly<Record<number, Side>> = { 700: 'to', 600: 'from' };
+const HALL_DAYS = 60;
+const HALL_PAGE = 30;
+const BANNER = 1300;
+const OF_BANNER = [1204, 1004, 1104];
+const TALENTS = { from: 300, to: 305, kinds: 3 };
+const GUARDIANS = 400;
+const GIVERS = 500;
+const ONLINE = 800;
+const CONTRIBUTORS = 900;
+
+/** Lists that say how the reader stands: ahead of the second, behind the next, not there yet, or nowhere. */
+const STANDING = { first: 1, behind: 2, below: 3, absent: 4 };
+const LAST_RANK = 30;
+
+/** Who gives most, who is liked most, who talks most: all of it worked out from what people did. */
+export class Rankings {
+  private readonly cheers: { from: number; to: number; type: number; time: number }[] = [];
+  constructor(private readonly world: World) {}
+
+  private partyOwners(counts: (gift: Gift) => boolean): Sums {
+    const sums = new Map<number, number>();
+    for (const gift of this.world.gifts.all) {
+      const owner = this.world.parties.rooms.get(gift.roomId ?? 0)?.ownerId;
+      if (owner && counts(gift)) sums.set(owner, (sums.get(owner) ?? 0) + gift.worth);
+    }
+    return [...sums].sort(([, a], [, b]) => b - a);
+  }
+
+  /** What somebody did in a circle lately: what others made of it, posts, replies. */
+  private deeds(circleId: Id | undefined, days: number): Map<number, [affect: number, posts: number, replies: number]> {
+    const { posts, now } = this.world;
+    const since = now() - days * DAY_MS;
+    const deeds = new Map<number, [number, number, number]>();
+    const add = (id: number, kind: 0 | 1 | 2, count = 1) => {
+      const own = deeds.get(id) ?? [0, 0, 0];
+      own[kind] += count;
+      deeds.set(id, own);
+    };
+    const there = new Map(
+      posts.all.filter((post) => post.circleId === Number(circleId)).map((post) => [post.id, post]),
+    );
+    for (const { createAccountId, createTime, likes } of there.values()) {
+      add(createAccountId, 0, likes.size);
+      if (createTime >= since) add(createAccountId, 1);
+    }
+    for (const { postId, accountId, createTime } of posts.comments) {
+      const post = there.get(postId);
+      if (!post || createTime < since) continue;
+      add(accountId, 2);
+      add(post.createAccountId, 0);
+    }
+    return deeds;
+  }
+  private talents(type: number, circleId?: Id): Row[] {
+    const place = type - TALENTS.from;
+    const kind = (place % TALENTS.kinds) as 0 | 1 | 2;
+    const deeds = [...this.deeds(circleId, place < TALENTS.kinds ? WEEK : MONTH)];
+    return deeds
+      .filter(([, counts]) => counts[kind])
+      .sort(([, a], [, b]) => b[kind] - a[kind])
+      .map(([accountId, counts], at) => {
+        const [affectCount, sendPostCount, replyCount] = counts;
+        return { index: at + 1, accountId, value: counts[kind], ext: { affectCount, sendPostCount, replyCount } };
+      });
+  }
+
+  private sums(type: number, me: Account, { postId, roleId, roomId, realId }: Query): Sums {
+    const { gifts, parties } = this.world;
+    const party = PARTY_LISTS[type];
+    if (party) return this.partyOwners(gifts.isFrom(...party));
+    const list = GIFT_LISTS[type];
+    if (list) return gifts.ranking(list[0], gifts.isFrom(list[1], list[2]));
+    if (type === GUARDIANS) return gifts.ranking('from', (gift) => !!roleId && gift.roleId === Number(roleId));
+    if (type === GIVERS) return gifts.ranking('from', (gift) => !!postId && gift.postId === Number(postId));
+    const room = parties.rooms.get(Number(roomId ?? realId)) ?? parties.withUser(me.id);
+    if (type === ONLINE)
+      return [...(room?.seats ?? []), ...(room?.audiences ?? [])].filter((id) => id > 0).map((id) => [id, 0]);
+    if (type === CONTRIBUTORS) return gifts.ranking('from', (gift) => !!room && gift.roomId === room.id);
+    return [];
+  }
+
+  /** The first of each day, the newest first. */
+  private winners(side: Side, page: number): Row[] {
+    const { gifts, now } = this.world;
+    return Array.from({ length: HALL_DAYS }, (_, daysAgo) => {
+      const [first] = gifts.ranking(side, gifts.isFrom(daysAgo));
+      const date = now() - daysAgo * DAY_MS;
+      const ext = { date, monthDate: new Date(date).toISOString().slice(0, 7) };
+      return first && { accountId: first[0], value: first[1], ext };
+    })
+      .filter((winner) => !!winner)
+      .map((winner, at) => ({ ...winner, index: at + 1 }))
+      .slice((page - 1) * HALL_PAGE, page * HALL_PAGE);
+  }
+
+  /** For how many days in a row the first has been first. */
+  private reign(type: number, first: number): number {
+    const days = [PARTY_LISTS[type]?.[0] ?? GIFT_LISTS[type]?.[1] ?? 0];
+    const wasFirst = (daysAgo: number): boolean => {
+      const counts = this.world.gifts.isFrom(daysAgo);
+      const [top] = PARTY_LISTS[type]
+        ? this.partyOwners(counts)
+        : this.world.gifts.ranking(GIFT_LISTS[type]?.[0] ?? 'to', counts);
+      return top?.[0] === first;
+    };
+    while (days.length < HALL_DAYS && wasFirst((days[0] ?? 0) + days.length)) days.push(0);
+    return days.length;
+  }
+
+  private standing(rows: readonly Row[], own: Row): { type: number; gapValue: number } {
+    const { index, value } = own;
+    const at = (rank: number): number => rows[rank - 1]?.value ?? 0;
+    if (!value) return { type: STANDING.absent, gapValue: at(LAST_RANK) };
+    if (index === 1) return { type: STANDING.first, gapValue: value - at(2) };
+    if (index > LAST_RANK) return { type: STANDING.below, gapValue: at(LAST_RANK) - value };
+    return { type: STANDING.behind, gapValue: at(index - 1) - value };
+  }
+
+  private rows(type: number, me: Account, query: Query): Row[] {
+    const hall = HALLS[type];
+    if (hall) return this.winners(hall, query.pageNum ?? 1);
+    const rows =
+      type >= TALENTS.from && type <= TALENTS.to
+        ? this.talents(type, query.circleId)
+        : this.sums(type, me, query).map(([accountId, value], at): Row => ({ index: at + 1, accountId, value }));
+    if (type === ONLINE || type === CONTRIBUTORS) return rows;
+    let own = rows.find(({ accountId }) => accountId === me.id);
+    if (!own) {
+      own = { index: 0, accountId: me.id, value: 0 };
+      rows.push(own);
+    }
+    if (type === GUARDIANS) own.ext = { roleInfo: this.world.circles.game.role(query.roleId) };
+    if (PARTY_LISTS[type] || GIFT_LISTS[type]) {
+      own.ext = this.standing(rows, own);
+      const [first] = rows;
+      const days = (PARTY_LISTS[type] ?? GIFT_LISTS[type]?.slice(1))?.[1];
+      if (first?.index && days === 1) first.ext = { ...first.ext, topNum: this.reign(type, first.accountId) };
+    }
+    return rows;
+  }
+
+  /** The lists that answer a question; only one question has several. */
+  lists(type: number, me: Account, query: Query): (readonly [type: number, rows: Row[]])[] {
+    return (type === BANNER ? OF_BANNER : [type]).map((each) => [each, this.rows(each, me, query)] as const);
+  }
+
+  // Cheers for the rich: one from each admirer a day, and one a week
+
+  cheer(from: Account, to: unknown, type: unknown): void {
+    const cheer = { from: from.id, to: Number(to), type: Number(type) };
+    if (!this.cheered(cheer.to, cheer.type).some((other) => other.from === from.id)) {
+      this.cheers.push({ ...cheer, time: this.world.now() });
+    }
+  }
+  private cheered(id: number, type: number) {
+    const since = this.world.now() - (type ? WEEK : 1) * DAY_MS;
+    return this.cheers.filter((cheer) => cheer.to === id && cheer.type === type && cheer.time > since);
+  }
+  cheersFor(id: number, reader: Account) {
+    const [day, week] = [this.cheered(id, 0), this.cheered(id, 1)];
+    const mine = (cheers: typeof day) => Number(cheers.some(({ from }) => from === reader.id));
+    return {
+      ...{ stickDayStatus: mine(day), stickDayCount: day.length },
+      ...{ stickWeekStatus: mine(week), stickWeekCount: week.length },
+    };
+  }
+}

@@ -1,0 +1,71 @@
+import type { SyncData } from '../../src/data/records';
+import type { Router } from '../router';
+
+const WEEK_MS = 7 * 86_400_000;
+const HALL = 3;
+const LIST = 0;
+const POSTER = 1;
+const picture = (name: string, size: string): string => `custom/sign/${size}/${name}.svg`;
+
+/** What the parties' hall advertises: two rankings and an event. */
+const ADS = [
+  { id: 31, name: 'Stars', img: picture('stars', '702x100'), type: HALL, showType: 6 },
+  { id: 32, name: 'Parties', img: picture('parties', '702x100'), type: HALL, showType: 8 },
+  {
+    id: 33,
+    name: 'Lantern Week',
+    img: picture('lanterns', '702x100'),
+    ...{ type: HALL, showType: 10, listActivityId: 1 },
+  },
+].map((ad) => ({ listActivityType: LIST, ...ad }));
+
+const PICTURES = {
+  ...{
+    head: picture('lanternsHead', '750x300'),
+    ruleEntry: picture('entry', '56x130'),
+    rule: picture('rules', '750x1000'),
+  },
+  ...{
+    giftTop3: picture('ground', '750x554'),
+    leftTab: picture('left', '686x120'),
+    rightTab: picture('right', '686x120'),
+  },
+  ...{ accInfo: picture('pale', '750x170') },
+};
+const COLOURS = {
+  pageBgColor: '#3B3190',
+  partStrokeColor: '#A58BEF',
+  partBgColor: '#5543B4',
+  positionBgColor: '#6A57C8',
+};
+
+/** Events that the company announces. */
+export function events(router: Router): void {
+  const on = <Body>(path: string, run: (body: Body, now: number) => SyncData) =>
+    router.on<Body>('community', path, ({ body, world }) => run(body, world.now()));
+  on<{ type?: number }>('/post/appAdvertis/search/common', ({ type }) => ({
+    adInfoListTot: { list: ADS.filter((ad) => !type || ad.type === type) },
+  }));
+  on<{ activeType?: number; activeId?: number | string }>(
+    '/post/active/detail',
+    ({ activeType = LIST, activeId }, now) => {
+      if (!activeId) return { partyInfo: {} };
+      const when = { showBeginTime: now - WEEK_MS, showEndTime: now + WEEK_MS, activitySwitch: 1 };
+      if (activeType === POSTER) {
+        const imageDetails = [picture('autumn', '750x1100')];
+        return {
+          partyInfo: {
+            id: activeId,
+            type: POSTER,
+            title: 'Autumn Concerts',
+            imageDetails,
+            ...when,
+          },
+        };
+      }
+      const pictureConfig = Object.entries(PICTURES).map(([position, imageUrl]) => ({ position, imageUrl }));
+      const look = { colorConfig: JSON.stringify(COLOURS), pictureConfig };
+      return { partyInfo: { id: activeId, type: LIST, title: 'Lanterns', ...look, ...when } };
+    },
+  );
+}

@@ -1,0 +1,26 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
+import { G, ke } from '../../../framework';
+import { LongPicture } from './LongPicture';
+import { warnAbout } from './rules';
+
+const LONGEST_TITLE = 10;
+interface Params {
+  listActivityType?: number;
+  listActivityId?: number | string;
+}
+/** An event as a poster. */
+export default function CGraphicActivityTemplate({ route }: ScreenProps): ReactNode {
+  const { listActivityType: activeType, listActivityId: activeId } = route.params as Params;
+  const [poster, setPoster] = useState<{ title?: string; uri?: string }>({});
+  useEffect(() => {
+    G.partyInfoCtrl.getActivePartyDetail({ activeType, activeId }, () => {
+      const activity = G.partyInfoCtrl.data;
+      warnAbout(activity);
+      const { title = '', imageDetails } = activity;
+      const uri = imageDetails ? `${ke.PROJ.fileHost}/${imageDetails}` : undefined;
+      setPoster({ title: G.shortenText(title, LONGEST_TITLE), uri });
+    });
+  }, [activeType, activeId]);
+  return <LongPicture {...poster} />;
+}

@@ -1,0 +1,16 @@
+import type { ReactNode } from 'react';
+import { ScrollView, View } from '../../../framework/rx';
+import { CacheImage, CPageHaeder_003, transformSize as du, getSizeFromImgUrlByPattern } from '../../../ui';
+
+/** A page that is one long picture; its address says how large it is. */
+export function LongPicture({ title, uri }: { title?: string; uri?: string }): ReactNode {
+  const { width, height } = getSizeFromImgUrlByPattern(uri ?? '');
+  return (
+    <View style={{ flex: 1, backgroundColor: '#fff' }}>
+      <CPageHaeder_003 center={title} />
+      <ScrollView showsVerticalScrollIndicator={false}>
+        {!!uri && <CacheImage source={{ uri }} style={{ width: du(width), height: du(height), alignSelf: 'center' }} />}
+      </ScrollView>
+    </View>
+  );
+}

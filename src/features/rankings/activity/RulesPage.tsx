@@ -1,0 +1,8 @@
+import type { ReactNode } from 'react';
+import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
+import { G } from '../../../framework';
+import { LongPicture } from './LongPicture';
+
+export default function CRulesPage({ route }: ScreenProps): ReactNode {
+  return <LongPicture title={G.LANG.gradient_rule} uri={(route.params as { rule?: string }).rule} />;
+}

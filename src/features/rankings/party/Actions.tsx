@@ -1,0 +1,91 @@
+import type { ReactNode } from 'react';
+import { G, ke } from '../../../framework';
+import { Image, LinearGradient, Text, useData, View } from '../../../framework/rx';
+import { isSame } from '../../../model/ids';
+import type { RankingItemCtrl } from '../../../model/rankings/RankingMgr';
+import { CBtnShell } from '../../../ui';
+import type { Place } from '../widgets/rules';
+import { getCurrentType, getIsRoomHeroism, type PartyOper, tabAt } from './lists';
+
+type Ranked = ReturnType<typeof G.rankingMgr.getAccountInfoCtrl>;
+
+export interface ActionProps {
+  typeId: number;
+  data: RankingItemCtrl | Place;
+  accoutInfoCtrl: Ranked;
+  rankListOperCtrl: PartyOper;
+}
+const RICH = 1;
+
+/** A cheer for somebody who has spent a lot; one a day or a week, as the list goes. */
+export function CRankingPartyList_PasteBtn({
+  typeId,
+  data,
+  accoutInfoCtrl: user,
+  horizontal,
+}: ActionProps & { horizontal?: boolean }): ReactNode {
+  useData(user, ['stickDayStatus', 'stickDayCount', 'stickWeekStatus', 'stickWeekCount']);
+  const isDaily = typeId === getCurrentType(RICH, 0);
+  const { stickDayStatus, stickDayCount, stickWeekStatus, stickWeekCount } = user?.data ?? {};
+  const [status, count = 0] = isDaily ? [stickDayStatus, stickDayCount] : [stickWeekStatus, stickWeekCount];
+  const isStuck = status === 1;
+  const cheer = (): void => {
+    if (isStuck) return;
+    const stick = { stickAccountId: data.accountId as number, accountId: G.accCtrl.id, stickType: isDaily ? 0 : 1 };
+    G.rankingMgr.stick(stick, () => ke.MSG.show(G.LANG.together_plus_one));
+  };
+  const number = count ? G.convertNum(count) : '';
+  return (
+    <CBtnShell
+      aria-label={G.LANG.together}
+      aria-pressed={isStuck}
+      style={horizontal ? 'CPasteBtn_Root' : 'CPasteBtn_Root02'}
+      onPress={cheer}
+    >
+      {horizontal && !!number && <Text style={isStuck ? 'CPasteBtn_Value_S' : 'CPasteBtn_Value_N'}>{number}</Text>}
+      <Image
+        source={isStuck ? 'leaderboard_treasure_stickers_active' : 'leaderboard_treasure_stickers'}
+        resizeMode="contain"
+        style={horizontal ? 'CPasteBtn_Image' : 'CPasteBtn_Image02'}
+      />
+      {!horizontal && (
+        <Text style={isStuck ? 'CPasteBtn_Value_S02' : 'CPasteBtn_Value_N02'}>{`${number} ${G.LANG.together}`}</Text>
+      )}
+    </CBtnShell>
+  );
+}
+
+const GRADIENTS = { on: ['#F7F9FA', '#F7F9FA'], off: ['#A6B9FF', '#DAD4FF'] };
+
+export function CRanking_FollowBtn({ accoutInfoCtrl: user, rankListOperCtrl }: Omit<ActionProps, 'typeId'>): ReactNode {
+  useData(user, ['followStatus']);
+  if (!user || isSame(user.accountId, G.accCtrl.id)) return null;
+  const isFollowed = (user.followStatus ?? 0) % 2 === 1;
+  const follow = (): void => {
+    if (isFollowed) return;
+    G.accCtrl.followOwner({ followedUserId: user.accountId, status: 1, sceneType: 0 }, () =>
+      G.biCommunity.event('follow', { follow_entrance: tabAt(rankListOperCtrl.data.tapIndex).follow }),
+    );
+  };
+  const title = isFollowed ? G.LANG.followed : G.LANG.follow;
+  return (
+    <CBtnShell aria-label={title} onPress={follow}>
+      <LinearGradient colors={isFollowed ? GRADIENTS.on : GRADIENTS.off} angle={180} style="CRKPList_Item_Btn">
+        <Text style={isFollowed ? 'CRKPList_Item_BtnTitle_Un' : 'CRKPList_Item_BtnTitle'}>{title}</Text>
+      </LinearGradient>
+    </CBtnShell>
+  );
+}
+
+export const CRKPList_Header_Btn = (props: ActionProps): ReactNode =>
+  getIsRoomHeroism(props.typeId) ? (
+    <CRankingPartyList_PasteBtn {...props} horizontal />
+  ) : (
+    <CRanking_FollowBtn {...props} />
+  );
+
+export const CRankingPartyList_Item_Btn = (props: ActionProps): ReactNode => (
+  <View style="CRankingPartyList_ItemBtn_Root">
+    {getIsRoomHeroism(props.typeId) ? <CRankingPartyList_PasteBtn {...props} /> : <CRanking_FollowBtn {...props} />}
+  </View>
+);

@@ -1,0 +1,117 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { G } from '../../../framework';
+import { Image, Text, useData, View } from '../../../framework/rx';
+import { CBtnShell, createEmitter } from '../../../ui';
+import { CTopNav } from '../widgets/CTopNav';
+import { onPress_Help, PARTY_TABS, type PartyOper, tabAt } from './lists';
+
+export interface Handlers {
+  onPress_TapBtn: (index: number) => void;
+  onPress_TypeBtn: (index: number) => void;
+  onPress_BackBtn: () => void;
+  onPress_HistoryBtn: () => void;
+}
+type OperProps = { rankListOperCtrl: PartyOper };
+
+export function CRankingPartyList_Bg({ rankListOperCtrl: oper }: OperProps): ReactNode {
+  useData(oper, ['tapIndex']);
+  const { tint, ground } = tabAt(oper.data.tapIndex);
+  return (
+    <View style={['CRankingPartyList_Background', { backgroundColor: tint }]}>
+      <Image source={ground} resizeMode="cover" style={{ width: '100%', height: '60%' }} />
+    </View>
+  );
+}
+
+interface TypeBtnProps extends OperProps {
+  typeIndex: number;
+  btnTitle: string;
+  onPress_TypeBtn: (index: number) => void;
+}
+export function CRankingPartyList_TypeBtn({ typeIndex, btnTitle, ...props }: TypeBtnProps): ReactNode {
+  const { rankListOperCtrl: oper, onPress_TypeBtn } = props;
+  useData(oper, ['tapIndex', 'typeIndex']);
+  const isOn = oper.data.typeIndex === typeIndex;
+  return (
+    <CBtnShell
+      role="tab"
+      aria-selected={isOn}
+      style={['CType_Btn_Root', isOn ? 'CType_Btn_Select' : 'CType_Btn_Normal']}
+      onPress={() => onPress_TypeBtn(typeIndex)}
+    >
+      <Text style={['CType_Text_Root', isOn ? { color: tabAt(oper.data.tapIndex).colour } : 'CType_Text_Normal']}>
+        {btnTitle}
+      </Text>
+    </CBtnShell>
+  );
+}
+interface HistoryBtnProps {
+  btnTitle: string;
+  onPress_HistoryBtn: () => void;
+}
+export const CRankingPartyList_HistoryBtn = ({ btnTitle, onPress_HistoryBtn }: HistoryBtnProps): ReactNode => (
+  <CBtnShell style="CHistoryBtn_Root" onPress={onPress_HistoryBtn}>
+    <Text style="CHistoryBtn_Text">{btnTitle}</Text>
+  </CBtnShell>
+);
+
+/** The periods of the current lists, and the way to the past ones. */
+export const CRankingPartyList_Type = (props: OperProps & Omit<Handlers, 'onPress_TapBtn' | 'onPress_BackBtn'>) => (
+  <View role="tablist" style="CRankingPartyList_Type_Root">
+    <CRankingPartyList_TypeBtn typeIndex={0} btnTitle={G.LANG.gift_star_day} {...props} />
+    <CRankingPartyList_TypeBtn typeIndex={1} btnTitle={G.LANG.talent_dateType_weak} {...props} />
+    <CRankingPartyList_HistoryBtn btnTitle={G.LANG.historical_list} {...props} />
+  </View>
+);
+/** The periods of the past lists. */
+export const CRankingPartyList_Type02 = (props: OperProps & Pick<Handlers, 'onPress_TypeBtn'>): ReactNode => (
+  <View role="tablist" style="CRankingPartyList_Type_Root">
+    <CRankingPartyList_TypeBtn typeIndex={0} btnTitle={G.LANG.yesterday_list} {...props} />
+    <CRankingPartyList_TypeBtn typeIndex={1} btnTitle={G.LANG.last_week_list} {...props} />
+  </View>
+);
+
+export const CRankingPartyList_History_Title = ({ title }: { title: string }): ReactNode => (
+  <View style="CHistoryList_Root">
+    <Text role="heading" numberOfLines={2} style="CHistoryList_Title">
+      {title}
+    </Text>
+  </View>
+);
+
+export function CRankingPartyList_ContainHeader({
+  rankListOperCtrl: oper,
+  ...handlers
+}: OperProps & Handlers): ReactNode {
+  const { tapIndex = 0, isHistoryList = false } = oper.data;
+  const [tabs] = useState(() => createEmitter({ selectTapIndex: tapIndex }));
+  useEffect(() => {
+    // A swipe moves the highlight too.
+    const follow = (index: number) => void tabs.setData({ selectTapIndex: index });
+    oper.on('tapIndex', follow);
+    return () => oper.off('tapIndex', follow);
+  }, [oper, tabs]);
+  const bar = {
+    onPress_GoBack: handlers.onPress_BackBtn,
+    onPress_Help: () => onPress_Help(oper, isHistoryList),
+  };
+  if (isHistoryList) {
+    return (
+      <>
+        <CTopNav {...bar} centerChildren={<CRankingPartyList_History_Title title={G.LANG[tabAt(tapIndex).past]} />} />
+        <CRankingPartyList_Type02 rankListOperCtrl={oper} onPress_TypeBtn={handlers.onPress_TypeBtn} />
+      </>
+    );
+  }
+  return (
+    <>
+      <CTopNav
+        {...bar}
+        tapBtnArr={PARTY_TABS.map(({ title }) => G.LANG[title])}
+        headerTapOperCtrl={tabs}
+        onPressFunction={handlers.onPress_TapBtn}
+      />
+      <CRankingPartyList_Type rankListOperCtrl={oper} {...handlers} />
+    </>
+  );
+}

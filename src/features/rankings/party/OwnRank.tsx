@@ -1,0 +1,52 @@
+import type { ReactNode } from 'react';
+import { G } from '../../../framework';
+import { useData, useEvents } from '../../../framework/rx';
+import { CRankingBottom } from '../widgets/CRankingBottom';
+import { refreshed } from './List';
+import { getCurrentType, getCurrentType_History, type PartyOper, type Standing, standingText } from './lists';
+
+const RICH = 1;
+const LAST_SHOWN = 30;
+const HALL_BANNERS = 3;
+const OPEN_PARTY = 0;
+
+/** Back into the user's own party, or to the settings of a new one. */
+function openParty(): void {
+  const goBackIn = (own: number | string | null): void => {
+    if (own !== null) G.handleToVoiceRoomActivity(own);
+  };
+  G.roomDetailMgr.createRoomCheck(() => {
+    if (!G.CheckRealNameAuthentication(OPEN_PARTY, '派对榜去开播')) return;
+    G.moduleMgr.push('PartySetting', { param: { isOpenParty: true } });
+  }, goBackIn);
+}
+/** The rich are found where parties are. */
+const openHall = (): void => G.adInfoMgr.getList({ type: HALL_BANNERS }, () => G.moduleMgr.navigate('party'));
+
+interface OwnRankProps {
+  rankListOperCtrl: PartyOper;
+  isHistory?: boolean;
+}
+export function CRankingPartyList_Bottom({ rankListOperCtrl: oper, isHistory = false }: OwnRankProps): ReactNode {
+  useData(oper, ['tapIndex', 'typeIndex']);
+  const { tapIndex = 0, typeIndex = 0 } = oper.data;
+  const type = (isHistory ? getCurrentType_History : getCurrentType)(tapIndex, typeIndex);
+  useEvents(oper, [refreshed(type)]);
+  const own = G.rankingMgr.getMbByType(type)?.getSelfItemCtrl();
+  const me = own && G.rankingMgr.getAccountInfoCtrl(own.accountId);
+  if (!me) return null;
+  const isRich = tapIndex === RICH;
+  return (
+    <CRankingBottom
+      rank={own.index}
+      maxRank={LAST_SHOWN}
+      accountInfoCtrl={me}
+      rankListOperCtrl={oper}
+      avatarSize={80}
+      btnType={tapIndex}
+      btnTitle={isRich ? G.LANG.go_see : G.LANG.come_start_party_btn}
+      bottomDesc={standingText(tapIndex, isHistory, own.value, own.ext as Standing | undefined)}
+      onPress_Right={isRich ? openHall : openParty}
+    />
+  );
+}

@@ -1,0 +1,48 @@
+import { type ReactNode, useEffect } from 'react';
+import { TabView } from 'react-native-tab-view';
+import { ke } from '../../../framework';
+import { screen, useData, View } from '../../../framework/rx';
+import { CRankingPartyList_Contain } from './List';
+import { biReport_RankingPartyList, type PartyOper, pageAt, pagesOf, placeAt } from './lists';
+import { CRankingPartyList_Bottom } from './OwnRank';
+
+interface PagerProps {
+  rankListOperCtrl: PartyOper;
+  isHistory?: boolean;
+}
+/** The lists side by side; a swipe moves to the next period, and from the last to the next tab. */
+export function Pager({ rankListOperCtrl: oper, isHistory = false }: PagerProps): ReactNode {
+  useData(oper, ['tapIndex', 'typeIndex']);
+  const { tapIndex = 0, typeIndex = 0 } = oper.data;
+  const routes = pagesOf(tapIndex, isHistory).map((type) => ({ key: String(type) }));
+  return (
+    <>
+      <View style="CRankingPartyList_BottomEmpty" />
+      <TabView
+        navigationState={{ index: pageAt(tapIndex, typeIndex, isHistory), routes }}
+        initialLayout={{ width: screen.width }}
+        animationEnabled={false}
+        renderTabBar={() => null}
+        onIndexChange={(page) => oper.setData(placeAt(page, isHistory))}
+        renderScene={({ route }) => <CRankingPartyList_Contain typeId={Number(route.key)} rankListOperCtrl={oper} />}
+      />
+      <CRankingPartyList_Bottom rankListOperCtrl={oper} isHistory={isHistory} />
+    </>
+  );
+}
+
+interface MessageProps {
+  rankListOperCtrl: PartyOper;
+  page_FromIndex?: number;
+}
+/** The lists of the page; whoever leads to the open page once more says which of them to show. */
+export function CRankingPartyList_Message({ rankListOperCtrl: oper, page_FromIndex }: MessageProps): ReactNode {
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a visit is told once.
+  useEffect(() => {
+    const show = (place: object) => void oper.setData(place);
+    biReport_RankingPartyList(oper.data.tapIndex ?? 0, oper.data.typeIndex ?? 0, page_FromIndex);
+    ke.emitter.on('ON_CHANGE_PARTY_PAGEINDEX', show);
+    return () => ke.emitter.off('ON_CHANGE_PARTY_PAGEINDEX', show);
+  }, []);
+  return <Pager rankListOperCtrl={oper} isHistory={oper.data.isHistoryList} />;
+}

@@ -1,0 +1,45 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
+import { G } from '../../../framework';
+import { View } from '../../../framework/rx';
+import { createEmitter } from '../../../ui';
+import { CTopNav } from '../widgets/CTopNav';
+import { CRankingPartyList_Bg, CRankingPartyList_History_Title, CRankingPartyList_Type02 } from './Header';
+import { biReport_RankingPartyList, onPress_Help, type PartyOper, tabAt } from './lists';
+import { Pager } from './Pager';
+
+export const CRankingPartyList_History_Inner = ({ rankListOperCtrl }: { rankListOperCtrl: PartyOper }): ReactNode => (
+  <Pager rankListOperCtrl={rankListOperCtrl} isHistory />
+);
+
+interface Params {
+  tapIndex?: number;
+  typeIndex?: number;
+  /** Only notices say where they lead from. */
+  from_Index?: number;
+}
+/** How one of the party rankings ended yesterday and last week. */
+export default function CRankingPartyList_History({ route }: ScreenProps): ReactNode {
+  const { tapIndex = 0, typeIndex = 0, from_Index } = (route.params ?? {}) as Params;
+  const [oper] = useState<PartyOper>(() => createEmitter({ tapIndex, typeIndex, listShow: 0 }));
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a visit is told once.
+  useEffect(() => {
+    if (from_Index !== undefined) biReport_RankingPartyList(tapIndex, typeIndex, from_Index, true);
+  }, []);
+  return (
+    <View style="CRankingPartyList_Root">
+      <CRankingPartyList_Bg rankListOperCtrl={oper} />
+      <View style="CRankingPartyList_Contain_Root">
+        <CTopNav
+          centerChildren={<CRankingPartyList_History_Title title={G.LANG[tabAt(tapIndex).past]} />}
+          onPress_Help={() => onPress_Help(oper, true)}
+        />
+        <CRankingPartyList_Type02
+          rankListOperCtrl={oper}
+          onPress_TypeBtn={(index) => oper.setData({ typeIndex: index })}
+        />
+        <CRankingPartyList_History_Inner rankListOperCtrl={oper} />
+      </View>
+    </View>
+  );
+}

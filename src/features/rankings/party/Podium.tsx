@@ -1,0 +1,110 @@
+import { memo, type ReactNode } from 'react';
+import { G, ke } from '../../../framework';
+import { Image, ImageBackground, LinearGradient, Text, useData, View } from '../../../framework/rx';
+import type { RankingCtrl } from '../../../model/rankings/RankingMgr';
+import { CAccountHead_002, CLevel_Medal } from '../../../ui';
+import { headPress } from '../widgets/CRankingItemContent';
+import { type Place, resolveTopThreeData } from '../widgets/rules';
+import { Sex } from '../widgets/Sex';
+import { type ActionProps, CRKPList_Header_Btn } from './Actions';
+import { type PartyOper, tabAt } from './lists';
+
+interface PodiumProps {
+  typeId: number;
+  rankingCtrl?: RankingCtrl;
+  rankListOperCtrl: PartyOper;
+}
+/** From the left: second, first, third. */
+const STEPS = [2, 1, 3] as const;
+const RINGS = { 1: 'CRKPList_IconColor02', 2: 'CRKPList_IconColor01', 3: 'CRKPList_IconColor03' };
+const SEATS = { 1: '#FFE2A7', 2: '#BECBDF', 3: '#FFD9C6' };
+type Step = (typeof STEPS)[number];
+
+export const CRankingPartyList_Header = memo(({ typeId, rankingCtrl, rankListOperCtrl }: PodiumProps) => {
+  const places = resolveTopThreeData(rankingCtrl?.getItemCtrlList() ?? []);
+  return (
+    <View style="CRKPList_List_FirstView">
+      <CRankingPartyList_HeaderBg rankListOperCtrl={rankListOperCtrl} />
+      <View style="CRKPList_List_FirstView02">
+        {STEPS.map((index, at) => (
+          <CRKPList_Header_Item key={index} {...{ index, typeId, rankListOperCtrl }} data={places[at] ?? {}} />
+        ))}
+      </View>
+    </View>
+  );
+});
+
+export function CRankingPartyList_HeaderBg({ rankListOperCtrl }: Pick<PodiumProps, 'rankListOperCtrl'>): ReactNode {
+  useData(rankListOperCtrl, ['tapIndex']);
+  return (
+    <Image
+      source={tabAt(rankListOperCtrl.data.tapIndex).podium}
+      resizeMode="stretch"
+      style="CRKPList_List_FirstViewBac"
+    />
+  );
+}
+
+interface StepProps extends Omit<PodiumProps, 'rankingCtrl'> {
+  index: Step;
+  data: Place;
+}
+const LONG_REIGN_DAYS = 2;
+
+export const CRKPList_Header_Item = memo(({ index, typeId, data, rankListOperCtrl }: StepProps) => {
+  const user = data.accountId ? G.rankingMgr.getAccountInfoCtrl(data.accountId as number) : undefined;
+  const { topNum = 0 } = (data.ext ?? {}) as { topNum?: number };
+  const reigns = index === 1 && topNum >= LONG_REIGN_DAYS && rankListOperCtrl.data.typeIndex === 0;
+  return (
+    <View style={['CRKPList_Header_ItemRoot', index !== 1 && 'CRKPList_Header_Top']}>
+      <ImageBackground
+        source={`leaderboard_bg_${index}`}
+        imageStyle="CRKPList_Header_ItemImage"
+        style="CRKPList_Header_Item"
+      >
+        <View style="CRKPList_Header_ItemNickname_Root">
+          <Text numberOfLines={1} style={user ? 'CRKPList_Header_ItemNickname' : 'CRKPList_Header_ItemNickname02'}>
+            {user ? user.remarkName || user.nickname : G.LANG.leave_a_seat_vacant}
+          </Text>
+          <Sex sex={user?.sex} />
+        </View>
+        {user && (
+          <>
+            <View style="CRKPList_Header_LevelMedal">
+              <CLevel_Medal accountInfoCtrl={user} />
+            </View>
+            <Text numberOfLines={1} style="CRKPList_Header_ItemValue">
+              {String(data.value ?? 0)}
+            </Text>
+            <CRKPList_Header_Btn {...{ typeId, data, accoutInfoCtrl: user, rankListOperCtrl }} />
+          </>
+        )}
+      </ImageBackground>
+      <CRKPList_Header_ItemIcon index={index} accoutInfoCtrl={user} rankListOperCtrl={rankListOperCtrl} />
+      {reigns && <CDominate topNum={topNum} />}
+    </View>
+  );
+});
+
+type IconProps = Pick<ActionProps, 'accoutInfoCtrl' | 'rankListOperCtrl'> & { index: Step };
+export const CRKPList_Header_ItemIcon = ({ index, accoutInfoCtrl: user, rankListOperCtrl }: IconProps): ReactNode => (
+  <View style="CRKPList_Header_ItemIconRoot">
+    <Image source={`leaderboard_rank_${index}`} resizeMode="contain" style="CRKPList_Header_ItemCrown" />
+    <View style={['CRKPList_Header_ItemIcon', RINGS[index]]}>
+      {user ? (
+        <CAccountHead_002 data={user} size={118} disShowHeadFrame {...headPress(user, rankListOperCtrl)} />
+      ) : (
+        <Image source="qgzx_cfzx_sf" tintColor={SEATS[index]} style="CRKPList_Header_ItemEmpty" />
+      )}
+    </View>
+  </View>
+);
+
+/** How long the first has been first. */
+export const CDominate = ({ topNum }: { topNum: number }): ReactNode => (
+  <LinearGradient colors={['#CB6CFE', '#9D6DFE']} angle={180} style="CList_Dominate_Root">
+    <Text numberOfLines={1} style="CList_Dominate_Title">
+      {ke.STR.placeholder(G.LANG.dominate_list, { num: topNum })}
+    </Text>
+  </LinearGradient>
+);

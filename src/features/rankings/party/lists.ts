@@ -1,0 +1,113 @@
+import type { TextKey } from '../../../data/lang';
+import { G, ke } from '../../../framework';
+
+/** What the pages of the party rankings share: which list is in front, and where the user came from. */
+export type PartyOper = ke.Emitter<{
+  tapIndex: number;
+  typeIndex: number;
+  /** When the first list of the page arrived; 0 before. */
+  listShow: number;
+  isHistoryList?: boolean;
+  from_Index?: number;
+}>;
+
+interface PartyTab {
+  title: TextKey;
+  past: TextKey;
+  unit: TextKey;
+  /** Lists of this day and this week, of the day and the week before. */
+  now: readonly [day: number, week: number];
+  before: readonly [day: number, week: number];
+  ground: string;
+  podium: string;
+  tint: string;
+  colour: string;
+  rules: string;
+  /** What the statistics call it, and a follow from it. */
+  name: string;
+  follow: number;
+}
+
+export const PARTY_TABS: readonly PartyTab[] = [
+  {
+    ...{ title: 'voice_room_list', past: 'history_party_list', unit: 'party_value', rules: 'partyrank' },
+    ...{ now: [1201, 1202], before: [1200, 1203], name: '派对榜', follow: 18 },
+    ...{ ground: 'leaderboard_party_bbg', podium: 'leaderboard_party_bg', tint: '#AE74F1', colour: '#AC4CCE' },
+  },
+  {
+    ...{ title: 'rich_list', past: 'history_rich_list', unit: 'rich_value_2', rules: 'treasurerank' },
+    ...{ now: [1001, 1002], before: [1000, 1003], name: '壕气榜', follow: 20 },
+    ...{ ground: 'leaderboard_treasure_bbg', podium: 'leaderboard_treasure_bg', tint: '#F6AE79', colour: '#F48C11' },
+  },
+  {
+    ...{ title: 'popularity_list', past: 'history_popularity_list', unit: 'gift_star_popularity' },
+    ...{ rules: 'popularityrank', now: [1101, 1102], before: [1100, 1103], name: '人气榜', follow: 19 },
+    ...{ ground: 'leaderboard_popularity_bbg', podium: 'leaderboard_popularity_bg' },
+    ...{ tint: '#FF89A2', colour: '#FF6DA2' },
+  },
+];
+const PARTIES = 0;
+const PERIODS = 2;
+
+export const tabAt = (index = PARTIES): PartyTab => PARTY_TABS[index] ?? (PARTY_TABS[PARTIES] as PartyTab);
+/** The tab that a list belongs to. */
+export const tabOf = (type: number): PartyTab =>
+  PARTY_TABS.find(({ now, before }) => [...now, ...before].includes(type)) ?? tabAt();
+
+export const getCurrentType = (tapIndex: number, typeIndex: number): number => tabAt(tapIndex).now[typeIndex] ?? 0;
+export const getCurrentType_History = (tapIndex: number, typeIndex: number): number =>
+  tabAt(tapIndex).before[typeIndex] ?? 0;
+/** The lists in which the rich are cheered, not followed. */
+export const getIsRoomHeroism = (type: number): boolean =>
+  getCurrentType(1, 0) === type || getCurrentType(1, 1) === type;
+
+/** The lists side by side: those of all tabs, or the past ones of a single tab. */
+export const pagesOf = (tapIndex: number, isHistory: boolean): readonly number[] =>
+  isHistory ? tabAt(tapIndex).before : PARTY_TABS.flatMap(({ now }) => now);
+export const pageAt = (tapIndex: number, typeIndex: number, isHistory: boolean): number =>
+  (isHistory ? 0 : PERIODS * tapIndex) + typeIndex;
+export const placeAt = (page: number, isHistory: boolean): { tapIndex?: number; typeIndex: number } => ({
+  ...(!isHistory && { tapIndex: Math.floor(page / PERIODS) }),
+  typeIndex: page % PERIODS,
+});
+
+const ORIGINS = ['推送消息', '系统消息', '派对大厅', '派对内入口', ...PARTY_TABS.map(({ name }) => name)];
+const NOW_NAMES = ['日榜', '周榜'];
+const PAST_NAMES = ['昨日榜', '上周榜'];
+const FIRST_TAB_ORIGIN = 4;
+
+/** Tells which ranking is visited, and from where. A tab beyond the last is the page of the rules. */
+export function biReport_RankingPartyList(tapIndex: number, typeIndex: number, from = 0, isHistory = false): void {
+  const tab = PARTY_TABS[tapIndex];
+  const page_name = tab ? `${tab.name}-${(isHistory ? PAST_NAMES : NOW_NAMES)[typeIndex]}` : '派对榜单说明页';
+  G.biCommunity.event('page_visit', { page_name, page_from: ORIGINS[from] });
+}
+
+export function onPress_Help({ data: { tapIndex = PARTIES } }: PartyOper, isHistory = false): void {
+  const { rules, title } = tabAt(tapIndex);
+  biReport_RankingPartyList(PARTY_TABS.length, 0, tapIndex + FIRST_TAB_ORIGIN, isHistory);
+  const url = `${G.accCtrl.economicUrl}/${rules}/?lang=${G.sdkCfg.appConfigData.rnLang}`;
+  G.moduleMgr.push('CommonWebView', { param: { url, title: G.LANG[title] } });
+}
+
+/** How the user stands in a list, as the server sees it. */
+export interface Standing {
+  type?: number;
+  gapValue?: number | string;
+}
+const ABSENT = 4;
+const GAPS: Readonly<Record<number, TextKey>> = {
+  1: 'beyond_second_place',
+  2: 'distance_from_the_previous',
+  3: 'distance_to_the_list',
+};
+
+export function standingText(tapIndex: number, isHistory: boolean, value: unknown, standing: Standing = {}): string {
+  const { type = 0, gapValue = 0 } = standing;
+  const { LANG } = G;
+  const unit = LANG[tabAt(tapIndex).unit];
+  if (type === ABSENT) return tapIndex === 1 ? LANG.not_on_list_play_together : LANG.come_start_party;
+  if (isHistory) return `${value ?? 0} ${unit}`;
+  const gap = GAPS[type];
+  return gap ? ke.STR.placeholder(LANG[gap], { num: value ?? 0, type: ` ${unit}`, value: gapValue }) : '';
+}

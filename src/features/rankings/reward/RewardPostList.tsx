@@ -1,0 +1,160 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
+import { G, ke } from '../../../framework';
+import { FlatList, Image, ImageBackground, Text, View } from '../../../framework/rx';
+import { type Id, isSame } from '../../../model/ids';
+import type { RankingItemCtrl } from '../../../model/rankings/RankingMgr';
+import {
+  CAccountHead_002,
+  CBtn_back,
+  CBtn_helper_Svg,
+  CRankingEmpty,
+  transformSize as du,
+  getBottomSpace,
+  getStatusBarHeight,
+  KeComps,
+} from '../../../ui';
+import { CFirstChargeIcon } from '../widgets/CFirstChargeIcon';
+import { CRankingBottom } from '../widgets/CRankingBottom';
+import { Sex } from '../widgets/Sex';
+
+const GIVERS = 500;
+const LAST_SHOWN = 99;
+const GIFTS_OF_POSTS = '8';
+const BEST = [
+  { ground: 'gift_rank_bg_one', crown: 'icon_crown_1', ring: 'rgba(255,227,95,0.6)', name: '#C99700' },
+  { ground: 'gift_rank_bg_two', crown: 'icon_crown_2', ring: 'rgba(191,211,250,0.8)', name: '#5E86C8' },
+  { ground: 'gift_rank_bg_three', crown: 'icon_crown_3', ring: 'rgba(255,192,182,0.8)', name: '#D9774E' },
+];
+
+const Support = ({ value }: { value: unknown }): ReactNode => (
+  <>
+    <Text style={VALUE}>{G.convertNum(Number(value ?? 0))}</Text>
+    <Image source="give_call" style={{ width: du(32), height: du(32) }} />
+  </>
+);
+
+/** One of those who gave something, the best three on a ground of their own. */
+export function CContainRewardListItem({ data: row, index }: { data: RankingItemCtrl; index: number }): ReactNode {
+  const user = G.rankingMgr.getAccountInfoCtrl(row.accountId);
+  const best = BEST[index];
+  if (!user) return null;
+  const { signature } = user;
+  const content = (
+    <>
+      <Text style={RANK}>{best ? '' : index + 1}</Text>
+      <View style={[RING, { borderColor: best?.ring ?? 'transparent' }]}>
+        <CAccountHead_002 data={user} size={87} disShowVoiceRoomState />
+        {best && <Image source={best.crown} resizeMode="contain" style={CROWN} />}
+      </View>
+      <View style={{ flex: 1, gap: du(6) }}>
+        <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(8) }}>
+          <Text numberOfLines={1} style={[NAME, best && { color: best.name }]}>
+            {user.remarkName || user.nickname}
+          </Text>
+          <Sex sex={user.sex} />
+          {(row.ext as { isFirstRecharge?: number } | undefined)?.isFirstRecharge === 1 && (
+            <CFirstChargeIcon accoutInfoCtrl={user} />
+          )}
+        </View>
+        {!!signature && (
+          <Text numberOfLines={1} style={{ color: '#9A9AAE', fontSize: du(23) }}>
+            {signature}
+          </Text>
+        )}
+      </View>
+      <Support value={row.value} />
+    </>
+  );
+  if (!best) return <View style={ROW}>{content}</View>;
+  return (
+    <ImageBackground source={best.ground} resizeMode="stretch" imageStyle={{ borderRadius: du(20) }} style={ROW}>
+      {content}
+    </ImageBackground>
+  );
+}
+
+interface Post {
+  id?: Id;
+  createAccountId?: Id;
+  userUid?: string;
+  nickname?: string;
+}
+/** Everybody who gave something for a post, and a gift of one's own. */
+export default function CRankingRewardList({ route }: ScreenProps): ReactNode {
+  const post = route.params as Post;
+  const [, redraw] = useState(0);
+  useEffect(() => G.biCommunity.event('visitor_user', { visitor_user_type: 13 }), []);
+  const list = G.rankingMgr.getMbByType(GIVERS);
+  const own = list?.getSelfItemCtrl();
+  const me = own && G.rankingMgr.getAccountInfoCtrl(own.accountId);
+
+  const give = (): void => {
+    if (!post.userUid) return void ke.MSG.show(G.LANG.user_exception);
+    if (isSame(post.createAccountId, G.accCtrl.id)) {
+      return void ke.MSG.show(G.CFG_ID.c_msgCode.GIVE_YOUTSELF_GIFTS_LIMIT);
+    }
+    const renew = () => G.rankingMgr.sync({ type: GIVERS, postId: post.id }, () => redraw((count) => count + 1));
+    const place = { ownerSys: G.GIFT_OWNER_SYS.tip_post, receiptID: post.id, biType: GIFTS_OF_POSTS };
+    G.CGiftPanel.show({ ...place, postData: post as object, sendGiftSuccessAction: renew });
+  };
+  const explain = () => G.modal.show('candyDes', { des: G.LANG.gift_rank_2, title: G.LANG.gift_rank_1 });
+  return (
+    <View style={{ flex: 1, backgroundColor: '#fff' }}>
+      <View style={HEADER}>
+        <CBtn_back icoColor="#333" icoStyle={{ width: du(34), height: du(34) }} style={{ padding: du(24) }} />
+        <View style={{ alignItems: 'center', gap: du(6) }}>
+          <Text role="heading" style={{ color: '#333', fontSize: du(34), fontWeight: '600' }}>
+            {G.LANG.gift_rank_name}
+          </Text>
+          <Text style={{ color: '#9A9AAE', fontSize: du(22) }}>{G.LANG.post_call_hint_1}</Text>
+        </View>
+        <CBtn_helper_Svg colors="#333" size={du(38)} style={{ padding: du(24) }} onPress={explain} />
+      </View>
+      <FlatList
+        data={list?.getItemCtrlList() ?? []}
+        keyExtractor={({ accountId }) => String(accountId)}
+        showsVerticalScrollIndicator={false}
+        contentContainerStyle={{ paddingHorizontal: du(25), gap: du(10), paddingBottom: du(180) + getBottomSpace() }}
+        renderItem={({ item, index }) => <CContainRewardListItem data={item} index={index} />}
+        ListEmptyComponent={<CRankingEmpty />}
+      />
+      {me && (
+        <CRankingBottom
+          rank={own.index}
+          maxRank={LAST_SHOWN}
+          accountInfoCtrl={me}
+          avatarSize={84}
+          centerBottomChildren={
+            <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(6) }}>
+              <Text style={{ color: '#9A9AAE', fontSize: du(23) }}>{G.LANG.send_out}</Text>
+              <Support value={own.value} />
+            </View>
+          }
+          rightChildren={
+            <KeComps.GradientBtn
+              title={G.LANG.post_reward_ranking_give}
+              titleStyle={{ color: '#fff', fontSize: du(26), fontWeight: '600' }}
+              style={{ height: du(70), paddingHorizontal: du(28) }}
+              onPress={give}
+            />
+          }
+        />
+      )}
+    </View>
+  );
+}
+
+const HEADER = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  justifyContent: 'space-between',
+  paddingTop: getStatusBarHeight() + du(8),
+  paddingBottom: du(16),
+} as const;
+const ROW = { flexDirection: 'row', alignItems: 'center', gap: du(16), height: du(140), paddingRight: du(24) } as const;
+const RANK = { width: du(56), color: '#B0B0B0', fontSize: du(30), fontWeight: '700', textAlign: 'center' } as const;
+const RING = { borderWidth: du(5), borderRadius: du(50) };
+const CROWN = { position: 'absolute', top: du(-24), left: du(-14), width: du(52), height: du(36) } as const;
+const NAME = { color: '#333', fontSize: du(28), fontWeight: '600', flexShrink: 1 } as const;
+const VALUE = { color: '#7F76E2', fontSize: du(28), fontWeight: '700' } as const;

@@ -1,0 +1,196 @@
+import { screen } from '../../framework/rx';
+import { transformSize as du, getBottomSpace, getStatusBarHeight, registerStyles } from '../../ui';
+
+const row = { flexDirection: 'row', alignItems: 'center' } as const;
+const centred = { alignItems: 'center', justifyContent: 'center' } as const;
+const fill = { position: 'absolute', top: 0, left: 0, right: 0, bottom: 0 } as const;
+const OWN_HEIGHT = du(140) + getBottomSpace();
+
+export const topNavSheet = (): void =>
+  registerStyles({
+    CTopNav_Root: { ...row, height: du(110) + getStatusBarHeight(), paddingTop: getStatusBarHeight() },
+    CTopNav_Back: { ...centred, width: du(90), height: du(80) },
+    CTopNav_Help: { ...centred, width: du(90), height: du(80) },
+    CTopNav_Center: { ...row, flex: 1, justifyContent: 'space-between', paddingHorizontal: du(8) },
+    CTopNav_TapBtn: { ...centred, flex: 1, height: du(80) },
+    CTopNav_TapBtnText: { color: 'rgba(255,255,255,0.8)', fontSize: du(27), textAlign: 'center' },
+    CTopNav_TapBtnText_Select: { color: '#FFFFFF', fontSize: du(29), fontWeight: '700' },
+    CTopNav_TapBtn_Line: {
+      position: 'absolute',
+      bottom: du(2),
+      width: du(52),
+      height: du(8),
+      borderRadius: du(4),
+      backgroundColor: 'rgba(255,255,255,0.6)',
+    },
+  });
+
+export const partySheet = (): void =>
+  registerStyles({
+    CRankingPartyList_Root: { flex: 1, backgroundColor: '#FFFFFF', overflow: 'hidden' },
+    CRankingPartyList_Background: fill,
+    CRankingPartyList_Contain_Root: { flex: 1 },
+    CRankingPartyList_Type_Root: { ...row, height: du(60), marginTop: du(12), paddingLeft: du(28), gap: du(20) },
+    CType_Btn_Root: { ...centred, height: du(54), borderRadius: du(27), paddingHorizontal: du(28) },
+    CType_Btn_Normal: { backgroundColor: 'rgba(255,255,255,0.25)' },
+    CType_Btn_Select: { backgroundColor: '#FFFFFF' },
+    CType_Text_Root: { fontSize: du(24), fontWeight: '600' },
+    CType_Text_Normal: { color: '#FFFFFF' },
+    CHistoryBtn_Root: {
+      ...centred,
+      height: du(54),
+      marginLeft: 'auto',
+      paddingLeft: du(24),
+      paddingRight: du(18),
+      borderTopLeftRadius: du(28),
+      borderBottomLeftRadius: du(28),
+      backgroundColor: 'rgba(255,255,255,0.25)',
+    },
+    CHistoryBtn_Text: { color: '#FFFFFF', fontSize: du(24) },
+    CHistoryList_Root: { ...centred, flex: 1 },
+    CHistoryList_Title: { color: '#FFFFFF', fontSize: du(32), fontWeight: '700', textAlign: 'center' },
+    CRankingPartyList_List: { flex: 1, width: du(706), alignSelf: 'center', marginTop: du(28) },
+    CRankingPartyList_BottomEmpty: {
+      position: 'absolute',
+      left: du(22),
+      right: du(22),
+      bottom: 0,
+      height: '50%',
+      backgroundColor: '#FFFFFF',
+    },
+    CRankingPartyList_ListBottom: { height: OWN_HEIGHT + du(30) },
+
+    CRKPList_List_FirstView: {
+      height: du(470),
+      borderTopLeftRadius: du(32),
+      borderTopRightRadius: du(32),
+      backgroundColor: '#FFFFFF',
+    },
+    CRKPList_List_FirstViewBac: {
+      position: 'absolute',
+      bottom: 0,
+      left: 0,
+      width: '100%',
+      height: du(210),
+      opacity: 0.3,
+    },
+    CRKPList_List_FirstView02: {
+      ...row,
+      alignItems: 'flex-start',
+      justifyContent: 'space-between',
+      paddingHorizontal: du(20),
+    },
+    CRKPList_Header_ItemRoot: { width: du(212), height: du(400) },
+    CRKPList_Header_Top: { marginTop: du(56) },
+    CRKPList_Header_Item: {
+      ...centred,
+      position: 'absolute',
+      bottom: 0,
+      width: '100%',
+      height: du(320),
+      paddingTop: du(98),
+      justifyContent: 'flex-start',
+    },
+    CRKPList_Header_ItemImage: { borderRadius: du(24) },
+    CRKPList_Header_ItemIconRoot: { alignItems: 'center' },
+    CRKPList_Header_ItemCrown: { width: du(66), height: du(44), marginBottom: du(-8), zIndex: 1 },
+    CRKPList_Header_ItemIcon: {
+      ...centred,
+      width: du(130),
+      height: du(130),
+      borderRadius: du(65),
+      borderWidth: du(6),
+      backgroundColor: '#FFFFFF',
+    },
+    CRKPList_IconColor01: { borderColor: '#C6D3E2' },
+    CRKPList_IconColor02: { borderColor: '#FAD111' },
+    CRKPList_IconColor03: { borderColor: '#FFBB8A' },
+    CRKPList_Header_ItemEmpty: { width: du(60), height: du(56) },
+    CRKPList_Header_ItemNickname_Root: { ...row, justifyContent: 'center', gap: du(4), paddingHorizontal: du(12) },
+    CRKPList_Header_ItemNickname: { color: '#33303F', fontSize: du(26), fontWeight: '700', flexShrink: 1 },
+    CRKPList_Header_ItemNickname02: { color: 'rgba(51,48,63,0.6)', fontSize: du(26) },
+    CRKPList_Header_LevelMedal: { ...centred, height: du(40) },
+    CRKPList_Header_ItemValue: { color: '#33303F', fontSize: du(26), marginBottom: du(14) },
+    CList_Dominate_Root: {
+      ...centred,
+      position: 'absolute',
+      top: du(4),
+      left: du(118),
+      height: du(36),
+      borderRadius: du(18),
+      borderBottomLeftRadius: 0,
+      paddingHorizontal: du(14),
+      zIndex: 2,
+    },
+    CList_Dominate_Title: { color: '#FFFFFF', fontSize: du(18) },
+
+    CRKPList_Item_Btn: {
+      ...centred,
+      height: du(50),
+      minWidth: du(124),
+      borderRadius: du(25),
+      paddingHorizontal: du(22),
+    },
+    CRKPList_Item_BtnTitle: { color: '#FFFFFF', fontSize: du(24), fontWeight: '600' },
+    CRKPList_Item_BtnTitle_Un: { color: '#A5A5B4', fontSize: du(24) },
+    CRankingPartyList_Item_Root: { ...centred, height: du(132) },
+    CRankingPartyList_ItemBtn_Root: { marginLeft: 'auto', alignItems: 'flex-end' },
+    CPasteBtn_Root: {
+      ...row,
+      gap: du(8),
+      height: du(50),
+      borderRadius: du(25),
+      paddingHorizontal: du(20),
+      backgroundColor: 'rgba(255,255,255,0.6)',
+    },
+    CPasteBtn_Root02: { alignItems: 'center', paddingHorizontal: du(10) },
+    CPasteBtn_Value_N: { color: 'rgba(51,48,63,0.6)', fontSize: du(24) },
+    CPasteBtn_Value_S: { color: '#D2700F', fontSize: du(24), fontWeight: '600' },
+    CPasteBtn_Value_N02: { color: '#A5A5B4', fontSize: du(20) },
+    CPasteBtn_Value_S02: { color: '#F5A340', fontSize: du(20) },
+    CPasteBtn_Image: { width: du(36), height: du(36) },
+    CPasteBtn_Image02: { width: du(48), height: du(48) },
+  });
+
+export const ownRankSheet = (): void =>
+  registerStyles({
+    CRankingBottom_Contain: {
+      ...row,
+      position: 'absolute',
+      bottom: 0,
+      left: 0,
+      width: screen.width,
+      height: OWN_HEIGHT,
+      paddingHorizontal: du(20),
+      paddingBottom: getBottomSpace(),
+      backgroundColor: '#FFFFFF',
+      boxShadow: '0 -2px 12px rgba(120,120,140,0.18)',
+    },
+    CRankingBottom_RankText_Root: { ...centred, width: du(84), height: du(60) },
+    CRankingBottom_RankText_Text: { color: '#2E2E40', fontSize: du(32), fontWeight: '700' },
+    CRankingBottom_RankText_Image: { width: du(22), height: du(10) },
+    CRankingBottom_Center: { flex: 1, gap: du(4), marginHorizontal: du(20) },
+    CRankingBottom_UserInfoRoot: { ...row, gap: du(6) },
+    CRankingBottom_Nickname: { color: '#333333', fontSize: du(28), fontWeight: '600', flexShrink: 1 },
+    CRankingBottom_DescText: { color: '#8F8F9F', fontSize: du(20), lineHeight: du(26) },
+    CRankingBottom_Right: { maxWidth: '34%' },
+    CRankingBottom_RightBtn_Root: { ...centred, height: du(80) },
+    CRankingBottom_RightBtn: { ...centred, height: du(56), borderRadius: du(28), paddingHorizontal: du(24) },
+    CRankingBottom_RightText: { color: '#FFFFFF', fontSize: du(23), fontWeight: '600' },
+  });
+
+export const itemSheet = (): void =>
+  registerStyles({
+    CRankingItemontent_Root: { ...row, width: '100%', paddingRight: du(24) },
+    CRankingItemontent_Index: {
+      width: du(78),
+      color: '#B0B0B0',
+      fontSize: du(30),
+      fontWeight: '700',
+      textAlign: 'center',
+    },
+    CRankingItemContent_Center_Root: { flex: 1, gap: du(8), marginHorizontal: du(20) },
+    CRIContent_Center_UserInfoView: { ...row, gap: du(6) },
+    CRIContent_Center_Nickname: { color: '#333333', fontSize: du(28), fontWeight: '600', flexShrink: 1 },
+    CRIContent_Center_Desc: { color: '#8F8F9F', fontSize: du(22) },
+  });

@@ -1,0 +1,39 @@
+import { ke } from '../../../framework';
+
+export type TalentOper = ke.Emitter<{
+  /** 0 of the week, 1 of the month. */
+  tapIndex: number;
+  /** 0 influence, 1 posts, 2 replies. */
+  typeIndex: number;
+  /** When a list arrived last. */
+  dataUpdate_List: number;
+}>;
+
+/** Whom a circle listens to: weeks and months, by influence, posts and replies. */
+export const TALENTS = [
+  [300, 301, 302],
+  [303, 304, 305],
+] as const;
+export const COUNTS = ['affectCount', 'sendPostCount', 'replyCount'] as const;
+export type Counts = Partial<Record<(typeof COUNTS)[number], number>>;
+
+export interface TalentPlace {
+  tapIndex: number;
+  typeIndex: number;
+}
+/** From what a notice or a link says, or from the number of the list itself. */
+export function placeOfTalents(type?: number, listDateType = 0, listType = 0): TalentPlace {
+  if (TALENTS[listDateType - 1]?.[listType - 1]) return { tapIndex: listDateType - 1, typeIndex: listType - 1 };
+  const tapIndex = TALENTS.findIndex((lists) => lists.some((list) => list === type));
+  if (tapIndex < 0) return { tapIndex: 0, typeIndex: 0 };
+  return { tapIndex, typeIndex: (TALENTS[tapIndex] as readonly number[]).indexOf(type ?? 0) };
+}
+export const typeOfTalents = ({ data: { tapIndex = 0, typeIndex = 0 } }: TalentOper): number =>
+  TALENTS[tapIndex]?.[typeIndex] ?? TALENTS[0][0];
+
+const two = (part: number): string => String(part).padStart(2, '0');
+export function stamp(time: number = ke.DATE.now()): string {
+  const at = new Date(time);
+  const day = [at.getFullYear(), two(at.getMonth() + 1), two(at.getDate())].join('-');
+  return `${day}  ${[at.getHours(), at.getMinutes(), at.getSeconds()].map(two).join(':')}`;
+}

@@ -1,0 +1,35 @@
+import type { ReactNode } from 'react';
+import { G, ke } from '../../../framework';
+import { Image, type StyleInput, View } from '../../../framework/rx';
+import { CBtnShell, transformSize as du, type ShownUser } from '../../../ui';
+
+const FIRST_RECHARGE = 3005;
+const DIGITS = 5;
+
+interface Props {
+  accoutInfoCtrl: ShownUser;
+  iconStyle?: StyleInput;
+}
+/** Worn by whoever has bought diamonds; a press tells what it is. */
+export const CFirstChargeIcon = ({
+  accoutInfoCtrl,
+  iconStyle = { width: du(32), height: du(32) },
+}: Props): ReactNode => (
+  <View style={{ flexDirection: 'row' }}>
+    {accoutInfoCtrl.userBageList
+      ?.filter(({ configDataId }) => Number(configDataId) === FIRST_RECHARGE)
+      .map(({ configDataId: itemId = '' }, index) => {
+        const { name = '', desc } = (G.dataInfoCtrl.getItemnInfo({ itemId }) ?? {}) as { name?: string; desc?: string };
+        return (
+          // biome-ignore lint/suspicious/noArrayIndexKey: badges of one kind differ by nothing else
+          <CBtnShell key={index} aria-label={name} onPress={() => desc && ke.MSG.show(desc)}>
+            <Image
+              source={`dy/item/${String(itemId).padStart(DIGITS, '0')}.png`}
+              resizeMode="contain"
+              style={iconStyle}
+            />
+          </CBtnShell>
+        );
+      })}
+  </View>
+);

@@ -1,0 +1,101 @@
+import type { ReactNode } from 'react';
+import { Image, LinearGradient, type StyleInput, Text, View } from '../../../framework/rx';
+import { CAccountHead_002, CBtnShell, CLevel_Medal, type ShownUser } from '../../../ui';
+import type { PartyOper } from '../party/lists';
+import { getAccountHeadEnable, rankText } from './rules';
+import { Sex } from './Sex';
+
+interface CentreProps {
+  accountInfoCtrl?: ShownUser;
+  bottomDesc?: string;
+  centerBottomChildren?: ReactNode;
+}
+interface ActionProps {
+  btnTitle?: string;
+  btnolors?: readonly string[];
+  onPress_Right?: (type: number) => void;
+}
+export interface RankingBottomProps extends CentreProps, ActionProps {
+  rank?: number;
+  maxRank: number;
+  avatarSize?: number;
+  /** Told to whoever hears the button. */
+  btnType?: number;
+  rankListOperCtrl?: PartyOper;
+  centerChildren?: ReactNode;
+  rightChildren?: ReactNode;
+}
+
+/** Where the user stands, fixed to the bottom of a ranking. */
+export function CRankingBottom({ rank = 0, maxRank, accountInfoCtrl, ...props }: RankingBottomProps): ReactNode {
+  const { btnType = 0, btnTitle, btnolors, onPress_Right } = props;
+  const isLocked = getAccountHeadEnable(accountInfoCtrl, props.rankListOperCtrl);
+  const action = isLocked ? null : <CRankingBottom_Right {...{ type: btnType, btnTitle, btnolors, onPress_Right }} />;
+  return (
+    <View style="CRankingBottom_Contain">
+      <CRankingBottom_Rank rank={rank} rankStr={rankText(rank, maxRank)} />
+      {accountInfoCtrl && <CAccountHead_002 data={accountInfoCtrl} size={props.avatarSize} disShowVoiceRoomState />}
+      {props.centerChildren ?? <CRankingBottom_Center accountInfoCtrl={accountInfoCtrl} {...props} />}
+      {props.rightChildren ?? action}
+    </View>
+  );
+}
+
+interface RankProps {
+  rank: number;
+  rankStr: string;
+  rootStyle?: StyleInput;
+}
+export const CRankingBottom_Rank = ({ rank, rankStr, rootStyle }: RankProps): ReactNode => (
+  <View style={['CRankingBottom_RankText_Root', rootStyle]}>
+    {rank === 0 ? (
+      <Image source="leaderboard_none" style="CRankingBottom_RankText_Image" />
+    ) : (
+      <Text style="CRankingBottom_RankText_Text">{rankStr}</Text>
+    )}
+  </View>
+);
+
+export const CRankingBottom_Center = ({
+  accountInfoCtrl,
+  bottomDesc,
+  centerBottomChildren,
+}: CentreProps): ReactNode => (
+  <View style="CRankingBottom_Center">
+    {accountInfoCtrl && (
+      <View style="CRankingBottom_UserInfoRoot">
+        <Text numberOfLines={1} style="CRankingBottom_Nickname">
+          {accountInfoCtrl.remarkName || accountInfoCtrl.nickname}
+        </Text>
+        <Sex sex={accountInfoCtrl.sex} />
+        <CLevel_Medal accountInfoCtrl={accountInfoCtrl} />
+      </View>
+    )}
+    {centerBottomChildren ?? (
+      <Text numberOfLines={3} style="CRankingBottom_DescText">
+        {bottomDesc}
+      </Text>
+    )}
+  </View>
+);
+
+export const CRankingBottom_Right = (props: ActionProps & { type: number }): ReactNode => (
+  <View style="CRankingBottom_Right">
+    <CRankingBottom_Btn {...props} />
+  </View>
+);
+const PALE = ['#A6B9FF', '#DAD4FF'];
+export const CRankingBottom_Btn = ({
+  type,
+  btnTitle = '',
+  btnolors = PALE,
+  onPress_Right,
+}: ActionProps & { type: number }): ReactNode => (
+  <CBtnShell aria-label={btnTitle} style="CRankingBottom_RightBtn_Root" onPress={() => onPress_Right?.(type)}>
+    <LinearGradient colors={btnolors} angle={180} style="CRankingBottom_RightBtn">
+      <Text numberOfLines={1} style="CRankingBottom_RightText">
+        {btnTitle}
+      </Text>
+    </LinearGradient>
+  </CBtnShell>
+);

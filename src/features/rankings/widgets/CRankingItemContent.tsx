@@ -1,0 +1,63 @@
+import type { ReactNode } from 'react';
+import { G, ke } from '../../../framework';
+import { type StyleInput, Text, View } from '../../../framework/rx';
+import { CAccountHead_002, CLevel_Medal, type ShownUser } from '../../../ui';
+import type { PartyOper } from '../party/lists';
+import { getAccountHeadEnable } from './rules';
+import { Sex } from './Sex';
+
+interface ContentProps {
+  accoutInfoCtrl?: ShownUser;
+  centerBottomDesc?: string;
+  userInfoStyle?: StyleInput;
+}
+export interface RankingItemContentProps extends ContentProps {
+  /** From 1, below a podium of three. */
+  index: number;
+  rankListOperCtrl?: PartyOper;
+  containStyle?: StyleInput;
+  rankStyle?: StyleInput;
+  centerChildren?: ReactNode;
+  rightChildren?: ReactNode;
+}
+const PODIUM = 3;
+const TO_ROOM = 2;
+
+/** For a head in a ranking: leads into the user's room, unless the reader comes from one. */
+export const headPress = (user?: ShownUser, oper?: PartyOper) =>
+  getAccountHeadEnable(user, oper)
+    ? { onPress: () => ke.MSG.show(G.CFG_ID.c_msgCode.VOICE_ROOM_REPEAT_OPEN) }
+    : { onPressType: TO_ROOM };
+
+export function CRankingItemContent({ index, accoutInfoCtrl, rankListOperCtrl, ...props }: RankingItemContentProps) {
+  return (
+    <View style={['CRankingItemontent_Root', props.containStyle, props.rankStyle]}>
+      <Text numberOfLines={1} style="CRankingItemontent_Index">
+        {index + PODIUM}
+      </Text>
+      {accoutInfoCtrl && (
+        <CAccountHead_002 data={accoutInfoCtrl} size={80} {...headPress(accoutInfoCtrl, rankListOperCtrl)} />
+      )}
+      {props.centerChildren ?? <CRankingItemContent_Center accoutInfoCtrl={accoutInfoCtrl} {...props} />}
+      {props.rightChildren}
+    </View>
+  );
+}
+
+export const CRankingItemContent_Center = (props: ContentProps): ReactNode => (
+  <View style="CRankingItemContent_Center_Root">
+    <CRICCenter_UserInfo {...props} />
+    <Text numberOfLines={1} style="CRIContent_Center_Desc">
+      {props.centerBottomDesc}
+    </Text>
+  </View>
+);
+export const CRICCenter_UserInfo = ({ accoutInfoCtrl: user, userInfoStyle }: ContentProps): ReactNode => (
+  <View style={['CRIContent_Center_UserInfoView', userInfoStyle]}>
+    <Text numberOfLines={1} style="CRIContent_Center_Nickname">
+      {user?.nickname?.trim()}
+    </Text>
+    <Sex sex={user?.sex} />
+    {user && <CLevel_Medal accountInfoCtrl={user} />}
+  </View>
+);

@@ -1,0 +1,67 @@
+import { type ReactNode, useState } from 'react';
+import type { ke } from '../../../framework';
+import { Text, useData, View } from '../../../framework/rx';
+import { CBtn_back, CBtn_helper_Svg, CBtnShell, createEmitter, transformSize as du } from '../../../ui';
+
+export type TopNavOper = ke.Emitter<{ selectTapIndex: number }>;
+
+interface TabsProps {
+  tapBtnArr?: readonly string[];
+  headerTapOperCtrl: TopNavOper;
+  onPressFunction?: (index: number) => void;
+}
+interface TopNavProps extends Omit<TabsProps, 'headerTapOperCtrl'> {
+  initIndex?: number;
+  /** Of a caller that moves the highlight itself, after a swipe. */
+  headerTapOperCtrl?: TopNavOper;
+  /** Stands in the middle in place of the tabs. */
+  centerChildren?: ReactNode;
+  onPress_GoBack?: () => void;
+  onPress_Help?: () => void;
+}
+
+/** The way back, a few tabs as words, and help. */
+export function CTopNav({ initIndex = 0, headerTapOperCtrl, centerChildren, ...props }: TopNavProps): ReactNode {
+  const [own] = useState(() => headerTapOperCtrl ?? createEmitter({ selectTapIndex: initIndex }));
+  return (
+    <View style="CTopNav_Root">
+      <CBtn_back onPress={props.onPress_GoBack} icoStyle={ICON} style="CTopNav_Back" />
+      {centerChildren ?? <CTopNav_Center {...props} headerTapOperCtrl={own} />}
+      <CBtn_helper_Svg size={du(38)} style="CTopNav_Help" onPress={props.onPress_Help} />
+    </View>
+  );
+}
+const ICON = { width: du(34), height: du(34) };
+
+export const CTopNav_Center = ({ tapBtnArr = [], ...props }: TabsProps): ReactNode => (
+  <View role="tablist" style="CTopNav_Center">
+    {tapBtnArr.map((title, index) => (
+      <CTopNav_TapBtn key={title} {...props} index={index} btnTitle={title} />
+    ))}
+  </View>
+);
+
+interface TabProps extends Omit<TabsProps, 'tapBtnArr'> {
+  index: number;
+  btnTitle: string;
+}
+export function CTopNav_TapBtn({ index, btnTitle, headerTapOperCtrl, onPressFunction }: TabProps): ReactNode {
+  useData(headerTapOperCtrl, ['selectTapIndex']);
+  const isOn = headerTapOperCtrl.data.selectTapIndex === index;
+  return (
+    <CBtnShell
+      role="tab"
+      aria-selected={isOn}
+      style="CTopNav_TapBtn"
+      onPress={() => {
+        headerTapOperCtrl.setData({ selectTapIndex: index });
+        onPressFunction?.(index);
+      }}
+    >
+      <Text numberOfLines={2} style={['CTopNav_TapBtnText', isOn && 'CTopNav_TapBtnText_Select']}>
+        {btnTitle}
+      </Text>
+      {isOn && <View style="CTopNav_TapBtn_Line" />}
+    </CBtnShell>
+  );
+}

@@ -1,0 +1,47 @@
+import type { ReactNode } from 'react';
+import { Image, type Source, View } from '../../../framework/rx';
+import { CAccountHead_002, transformSize as du, type ShownUser } from '../../../ui';
+
+interface DiscProps {
+  user?: ShownUser;
+  size: number;
+  colour: string;
+  /** Stands where nobody does. */
+  vacant: Source;
+  vacantTint?: string;
+  /** Lies over the lower edge. */
+  medal?: Source;
+  /** Lies around the head. */
+  frame?: Source;
+}
+const RING = 7;
+
+/** Somebody's face on a podium, or the place that waits for one. */
+export function Disc({ user, size, colour, vacant, vacantTint, medal, frame }: DiscProps): ReactNode {
+  const [outer, half] = [du(size + 2 * RING), du(size / 2)];
+  const round = { width: outer, height: outer, borderRadius: outer / 2, backgroundColor: colour };
+  return (
+    <View style={{ alignItems: 'center', marginBottom: medal ? du(22) : 0 }}>
+      <View style={['flex_center', round]}>
+        <View
+          style={['flex_center', { width: du(size), height: du(size), borderRadius: half, backgroundColor: '#fff' }]}
+        >
+          {user ? (
+            <CAccountHead_002 data={user} size={size} disShowHeadFrame disShowVoiceRoomState />
+          ) : (
+            <Image source={vacant} tintColor={vacantTint} resizeMode="contain" style={{ width: half, height: half }} />
+          )}
+        </View>
+        {!!frame && (
+          <Image
+            source={frame}
+            resizeMode="contain"
+            style={{ position: 'absolute', width: du(size + 50), height: du(size + 50), pointerEvents: 'none' }}
+          />
+        )}
+      </View>
+      {!!medal && <Image source={medal} resizeMode="contain" style={MEDAL} />}
+    </View>
+  );
+}
+const MEDAL = { position: 'absolute', bottom: du(-18), width: du(60), height: du(40) } as const;
