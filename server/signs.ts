@@ -2,6 +2,8 @@ interface Sign {
   lines: readonly string[];
   colours: readonly [string, string];
   ink?: string;
+  /** Leaves room on its right. */
+  isLeft?: boolean;
   /** Of two halves, the one that is in front. */
   chosen?: number;
 }
@@ -9,9 +11,9 @@ const NIGHT = ['#4B3FA8', '#A56BE8'] as const;
 
 /** What advertisements and events are made of: words on a coloured ground. */
 const SIGNS: Readonly<Record<string, Sign>> = {
-  stars: { lines: ['Who shines brightest today?'], colours: ['#7B8CFF', '#D58CF8'] },
-  parties: { lines: ['The parties everybody talks about'], colours: ['#FF9BB5', '#C58CFF'] },
-  lanterns: { lines: ['Lantern Week: the most generous are on stage'], colours: NIGHT },
+  stars: { isLeft: true, lines: ['Stars of yesterday'], colours: ['#7B8CFF', '#D58CF8'] },
+  parties: { lines: [], colours: ['#FF9BB5', '#C58CFF'] },
+  lanterns: { isLeft: true, lines: ['Lantern Week'], colours: NIGHT },
   lanternsHead: { lines: ['Lantern Week', 'Give light, and be seen'], colours: NIGHT },
   left: { lines: ['Light givers', 'Light bearers'], colours: NIGHT, chosen: 0 },
   right: { lines: ['Light givers', 'Light bearers'], colours: NIGHT, chosen: 1 },
@@ -50,11 +52,16 @@ const escaped = (text: string): string => text.replace(/[&<>]/g, (sign) => `&#${
 export function drawSign(name: string, width: number, height: number): string | undefined {
   const sign = Object.hasOwn(SIGNS, name) ? SIGNS[name] : undefined;
   if (!sign) return undefined;
-  const { lines, colours, ink = '#FFFFFF', chosen } = sign;
+  const { lines, colours, ink = '#FFFFFF', isLeft, chosen } = sign;
   const isRow = chosen !== undefined;
-  const size = Math.min(height / (isRow ? 3 : lines.length + 1.4), width / 19);
+  const longest = Math.max(1, ...lines.map(({ length }) => length));
+  const size = Math.min(
+    height / (isRow || isLeft ? 3 : lines.length + 1.4),
+    (width * 0.9) / (longest * (isRow ? 1.3 : 0.62)),
+  );
   const words = lines.map((line, at) => {
-    const x = isRow ? (width * (at * 2 + 1)) / 4 : width / 2;
+    const middle = isRow ? (width * (at * 2 + 1)) / 4 : width / 2;
+    const x = isLeft ? height / 3 : middle;
     const y = isRow ? height / 2 : height / 2 + (at - (lines.length - 1) / 2) * size * 1.5;
     const mark = isRow && at === chosen;
     const bar = mark
@@ -66,5 +73,5 @@ export function drawSign(name: string, width: number, height: number): string | 
   return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">
 <defs><linearGradient id="g"><stop stop-color="${colours[0]}"/><stop offset="1" stop-color="${colours[1]}"/></linearGradient></defs>
 <rect width="${width}" height="${height}" fill="url(#g)"/>
-<g fill="${ink}" font-family="system-ui, sans-serif" text-anchor="middle" dominant-baseline="middle">${words.join('')}</g></svg>`;
+<g fill="${ink}" font-family="system-ui, sans-serif" text-anchor="${isLeft ? 'start' : 'middle'}" dominant-baseline="middle">${words.join('')}</g></svg>`;
 }

@@ -5,16 +5,17 @@ const WEEK_MS = 7 * 86_400_000;
 const HALL = 3;
 const LIST = 0;
 const POSTER = 1;
+const STARS = 6;
 const picture = (name: string, size: string): string => `custom/sign/${size}/${name}.svg`;
 
 /** What the parties' hall advertises: two rankings and an event. */
 const ADS = [
-  { id: 31, name: 'Stars', img: picture('stars', '702x100'), type: HALL, showType: 6 },
-  { id: 32, name: 'Parties', img: picture('parties', '702x100'), type: HALL, showType: 8 },
+  { id: 31, name: 'Stars', img: picture('stars', '702x110'), type: HALL, showType: STARS },
+  { id: 32, name: 'Parties', img: picture('parties', '702x110'), type: HALL, showType: 8 },
   {
     id: 33,
     name: 'Lantern Week',
-    img: picture('lanterns', '702x100'),
+    img: picture('lanterns', '702x110'),
     ...{ type: HALL, showType: 10, listActivityId: 1 },
   },
 ].map((ad) => ({ listActivityType: LIST, ...ad }));
@@ -43,9 +44,22 @@ const COLOURS = {
 export function events(router: Router): void {
   const on = <Body>(path: string, run: (body: Body, now: number) => SyncData) =>
     router.on<Body>('community', path, ({ body, world }) => run(body, world.now()));
-  on<{ type?: number }>('/post/appAdvertis/search/common', ({ type }) => ({
-    adInfoListTot: { list: ADS.filter((ad) => !type || ad.type === type) },
-  }));
+  router.on<{ type?: number }>(
+    'community',
+    '/post/appAdvertis/search/common',
+    ({ body: { type }, world }): SyncData => {
+      const [star, rich] = (['to', 'from'] as const).map((side) => {
+        const [id] = world.gifts.ranking(side, world.gifts.isFrom(1))[0] ?? [];
+        return id === undefined ? undefined : world.accounts.get(id);
+      });
+      const stars = {
+        ...{ accountId: star?.id, nickName: star?.nickname, headImage: star?.headImage },
+        ...{ financeAccountId: rich?.id, financeNickName: rich?.nickname, financeHeadImage: rich?.headImage },
+      };
+      const shown = ADS.filter((ad) => !type || ad.type === type);
+      return { adInfoListTot: { list: shown.map((ad) => (ad.showType === STARS ? { ...ad, ...stars } : ad)) } };
+    },
+  );
   on<{ activeType?: number; activeId?: number | string }>(
     '/post/active/detail',
     ({ activeType = LIST, activeId }, now) => {

@@ -4,11 +4,11 @@ import { FlatList, Image, Text, View } from '../../framework/rx';
 import type { RankingItemCtrl } from '../../model/rankings/RankingMgr';
 import { CAccountHead_002, CLevel_Medal, transformSize as du, getBottomSpace, type ShownUser } from '../../ui';
 import { NOW, type Star } from './stars';
+import { Sex } from './widgets/Sex';
 
 /** Below this nobody is a star. */
 const LEAST = 100;
 const PODIUM = 3;
-const WOMAN = 2;
 /** Second, first, third, as they stand. */
 const STEPS = [
   { place: 2, size: 116, colour: '#AFCAD4', crown: 'vosta_star_two' },
@@ -120,12 +120,7 @@ function Person({ star, row, onVisit }: RowProps): ReactNode {
           <Text numberOfLines={1} style={{ color: '#222', fontSize: du(28), flexShrink: 1 }}>
             {user.nickname}
           </Text>
-          {!!user.sex && (
-            <Image
-              source={Number(user.sex) === WOMAN ? 'common_girl' : 'common_boy'}
-              style={{ width: du(28), height: du(28) }}
-            />
-          )}
+          <Sex sex={user.sex} size={28} />
           <CLevel_Medal accountInfoCtrl={user} />
         </View>
         {!!signature && (

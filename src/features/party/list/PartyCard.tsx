@@ -2,7 +2,7 @@ import { memo, type ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, screen, Text, useData, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { CAccountHead_001, CBtnShell, CCacheImage, transformSize as du, Pag, type ShownUser } from '../../../ui';
+import { CAccountHead_001, CBtnShell, CCacheImage, CSvg, transformSize as du, Pag, type ShownUser } from '../../../ui';
 import { enterRoom } from './enterRoom';
 
 const PARTNER_GAME = 2;
@@ -13,10 +13,12 @@ const LONGEST_CHIP = 8;
 interface PartyCardProps {
   room: RoomDetailCtrl;
   tapIndex: number;
+  /** Its owner has not opened it yet. */
+  isWaiting?: boolean;
 }
 
 /** A room as a picture of its host, with what goes on and who is there. */
-export const CPartyListItem = memo(function CPartyListItem({ room, tapIndex }: PartyCardProps): ReactNode {
+export const CPartyListItem = memo(function CPartyListItem({ room, tapIndex, isWaiting }: PartyCardProps): ReactNode {
   useData(room, ['cover', 'name', 'playWay', 'gameType', 'seats', 'audiences', 'audienceNum']);
   const owner = room.getAccountInfoCtrl(room.ownerId);
   return (
@@ -27,7 +29,8 @@ export const CPartyListItem = memo(function CPartyListItem({ room, tapIndex }: P
       ) : (
         <CCacheImage source={room.cover || owner?.headImage} resizeMode="cover" style={FILL} />
       )}
-      <Mood room={room} />
+      {isWaiting ? <Waiting /> : <Mood room={room} />}
+      {!G.appInfo.isCN && <Text style={LANGUAGE}>{G.LangUtils.getLocalLanguage(room.lang)}</Text>}
       <LinearGradient colors={['rgba(34,31,61,0)', 'rgba(34,31,61,0.78)']} angle={180} style={FOOT}>
         <Text numberOfLines={1} style={{ color: '#fff', fontSize: du(27), fontWeight: '500' }}>
           {room.name}
@@ -41,7 +44,7 @@ export const CPartyListItem = memo(function CPartyListItem({ room, tapIndex }: P
 function Mood({ room }: { room: RoomDetailCtrl }): ReactNode {
   const { playWay, type } = room;
   const mood =
-    type === PARTNER_GAME ? 'party_game' : ((playWay && MOODS[Number(playWay.type ?? 0)]) ?? 'party_friends');
+    type === PARTNER_GAME ? 'party_game' : ((playWay?.name && MOODS[Number(playWay.type ?? 0)]) ?? 'party_friends');
   const text = type === PARTNER_GAME ? G.LANG.report_vardo : playWay?.name || G.LANG.party_chat;
   return (
     <View style={CHIP}>
@@ -54,6 +57,15 @@ function Mood({ room }: { room: RoomDetailCtrl }): ReactNode {
     </View>
   );
 }
+
+const Waiting = (): ReactNode => (
+  <View style={CHIP}>
+    <View style={{ marginRight: du(6) }}>
+      <CSvg source="party_wave" size={du(24)} color="#fff" />
+    </View>
+    <Text style={{ color: '#fff', fontSize: du(20) }}>{G.LANG.party_underway_not}</Text>
+  </View>
+);
 
 function Visitors({ room }: { room: RoomDetailCtrl }): ReactNode {
   const online = room.getOnlineNum();
@@ -99,4 +111,16 @@ const CHIP = {
   paddingHorizontal: du(14),
   borderRadius: du(19),
   backgroundColor: 'rgba(20,18,38,0.6)',
+} as const;
+const LANGUAGE = {
+  position: 'absolute',
+  top: du(64),
+  left: du(16),
+  paddingHorizontal: du(12),
+  lineHeight: du(32),
+  borderRadius: du(16),
+  overflow: 'hidden',
+  color: '#fff',
+  fontSize: du(18),
+  backgroundColor: 'rgba(52,52,52,0.5)',
 } as const;

@@ -1,8 +1,10 @@
 import { type ReactElement, type ReactNode, useEffect, useRef, useState } from 'react';
 import { G, ke } from '../../../framework';
-import { FlatList, Image, Text, useEvents, View } from '../../../framework/rx';
+import { FlatList, Image, Text, useData, useEvents, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { transformSize as du } from '../../../ui';
+import { floatingEvents } from './buttonEvents';
+import { CPartyList_LangFilter } from './LangFilter';
 import { CPartyListItem } from './PartyCard';
 
 const PAGE_SIZE = 12;
@@ -16,16 +18,27 @@ interface GridProps {
   status?: string;
   tapIndex: number;
   emptyText: string;
+  /** Stands above the rooms. */
+  header?: ReactElement;
+  /** When each list was loaded last; one that was a moment ago shows as it is. */
+  loadedAt?: Record<string, number>;
 }
+const FRESH_MS = 20_000;
+const ALL = '1000';
+const NOT_YET = '0';
 
 /** Rooms two by two; kept up to date for as long as they are looked at. */
-export function PartyGrid({ type, status = '', tapIndex, emptyText }: GridProps): ReactNode {
+export function PartyGrid({ type, status = '', tapIndex, emptyText, header, loadedAt = {} }: GridProps): ReactNode {
   const { roomDetailMgr } = G;
   const key = type + status;
   const [isRefreshing, setRefreshing] = useState(false);
   const [hasLoaded, setLoaded] = useState(false);
   useEvents(roomDetailMgr, ['ON_ADD_OR_DEL_MB']);
+  useData(G.dataInfoCtrl, ['isDisableRoom']);
   const loading = useRef(false);
+  const [floating] = useState(floatingEvents);
+  const isAll = type === ALL;
+  const lang = useRef(G.appInfo.language ?? '');
 
   const load = (isFirst: boolean, isShown = false): void => {
     if (loading.current) return;
@@ -35,10 +48,22 @@ export function PartyGrid({ type, status = '', tapIndex, emptyText }: GridProps)
       loading.current = false;
       setRefreshing(false);
       setLoaded(true);
+      if (isFirst) loadedAt[key] = Date.now();
     };
-    const page = { type, status, classificationId: '', pageSize: PAGE_SIZE };
-    if (isFirst) roomDetailMgr.refreshListNew(page, end, end);
-    else roomDetailMgr.receiveAppendList(page, end, end);
+    const page = {
+      type,
+      status,
+      classificationId: '',
+      pageSize: PAGE_SIZE,
+      ...(isAll && { searchLang: lang.current }),
+    };
+    if (isFirst) return roomDetailMgr.refreshListNew(page, end, end);
+    const known = roomDetailMgr.getSortList(key).length;
+    const tellEnd = (): void => {
+      end();
+      if (roomDetailMgr.getSortList(key).length === known) ke.MSG.show(G.LANG.list_all_loaded);
+    };
+    roomDetailMgr.receiveAppendList(page, tellEnd, end);
   };
   // biome-ignore lint/correctness/useExhaustiveDependencies: the list follows events for as long as it stands.
   useEffect(() => {
@@ -46,7 +71,8 @@ export function PartyGrid({ type, status = '', tapIndex, emptyText }: GridProps)
     const afterRoom = ({ isOwner = false, liveTime = 0 }: { isOwner?: boolean; liveTime?: number } = {}) =>
       liveTime > LONG_STAY_S[isOwner ? 'owner' : 'guest'] ? load(true) : renew();
     const again = () => load(true, true);
-    load(true);
+    if (Date.now() - (loadedAt[key] ?? 0) > FRESH_MS) load(true);
+    else setLoaded(true);
     const timer = ke.setInterval(renew, REFRESH_MS);
     ke.emitter.on('PARTY_UPDATE_PARTIAL_DATA', renew);
     ke.emitter.on('USER_LEAVE_PARTY_ROOM', afterRoom);
@@ -59,17 +85,37 @@ export function PartyGrid({ type, status = '', tapIndex, emptyText }: GridProps)
     };
   }, []);
 
-  const rooms = roomDetailMgr.getSortList(key) as RoomDetailCtrl[];
+  const isClosed = G.checkPartyIsDisabled(true);
+  const rooms = isClosed && !isAll ? [] : (roomDetailMgr.getSortList(key) as RoomDetailCtrl[]);
+  const refresh = (): void => {
+    load(true, true);
+    if (isAll) ke.emitter.emit('ON_REFRESH_BANNER_1');
+  };
+  const choose = (next: string): void => {
+    lang.current = next;
+    load(true);
+  };
+  const isAbroad = isAll && !G.appInfo.isCN && rooms.length > 0;
   return (
     <FlatList<RoomDetailCtrl>
+      {...floating}
+      ListHeaderComponent={
+        <>
+          {header}
+          {isAbroad && <CPartyList_LangFilter lang={lang.current} onChoose={choose} />}
+        </>
+      }
+      ListFooterComponent={isClosed ? <Closed /> : isAll && hasLoaded && rooms.length < PAGE_SIZE ? <Few /> : undefined}
       data={rooms}
       numColumns={2}
       keyExtractor={(room, index) => String(room.id ?? index)}
-      renderItem={({ item }) => <CPartyListItem room={item} tapIndex={tapIndex} />}
+      renderItem={({ item }) => (
+        <CPartyListItem room={item} tapIndex={tapIndex} isWaiting={type !== ALL && status === NOT_YET} />
+      )}
       contentContainerStyle={{ padding: du(15), paddingBottom: du(160) }}
       showsVerticalScrollIndicator={false}
       refreshing={isRefreshing}
-      onRefresh={() => load(true, true)}
+      onRefresh={refresh}
       onEndReachedThreshold={0.3}
       onEndReached={() => rooms.length >= PAGE_SIZE && load(false)}
       ListEmptyComponent={hasLoaded ? <Nobody text={emptyText} /> : null}
@@ -83,3 +129,9 @@ const Nobody = ({ text }: { text: string }): ReactElement => (
     <Text style={{ fontSize: du(28), color: '#B4B4C4' }}>{text}</Text>
   </View>
 );
+
+/** Says that there could be more, and how. */
+const Few = (): ReactElement => <Text style={NOTE}>{`${G.LANG.party_default_tiele}${G.LANG.party_default}`}</Text>;
+/** Parties are switched off for everybody. */
+const Closed = (): ReactElement => <Text style={NOTE}>{`${G.LANG.suspension_time}\n${G.LANG.not_in_service}`}</Text>;
+const NOTE = { fontSize: du(26), lineHeight: du(40), color: '#B4B4C4', textAlign: 'center', margin: du(40) } as const;

@@ -1,38 +1,57 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, View } from '../../../framework/rx';
-import { CBtnShell, CSvg, CTab, transformSize as du, FloatingButton, getStatusBarHeight, KePage } from '../../../ui';
+import { isSame } from '../../../model/ids';
+import { CBtnShell, CSvg, CTab, transformSize as du, getStatusBarHeight, KePage } from '../../../ui';
+import { PartyListBanner } from './Banner';
+import { CPartyFollowList } from './Followed';
+import { fetchAhead } from './fetchAhead';
+import { CPartyYywzList } from './GameRooms';
+import { CPartyList_OpenPartyBtn } from './OpenPartyBtn';
 import { PartyGrid } from './PartyGrid';
 
-const OPEN = '1';
 const GIFT_STARS = { type: 200, listType: 1, listDateType: 2 };
+const GAME_STARS = { type: 1400, listType: 3, listDateType: 1 };
+const GAMES = 2;
 
-const tabs = () => [
-  {
-    key: 'Follow',
-    title: G.LANG.follow,
-    click: '关注点击',
-    draw: () => <PartyGrid type="2000" status={OPEN} tapIndex={0} emptyText={G.LANG.party_list_default} />,
-  },
+/** Who may see the partner game. */
+const showsGames = (): boolean => {
+  const { commonSwitch } = G.dataInfoCtrl.data;
+  return !!G.accCtrl.data.whileUser || (!!commonSwitch && commonSwitch.disableGame_YYWZ !== 1);
+};
+const tabs = (loadedAt: Record<string, number>) => [
+  { key: 'Follow', title: G.LANG.follow, click: '关注点击', draw: () => <CPartyFollowList loadedAt={loadedAt} /> },
   {
     key: 'Party',
     title: G.LANG.party,
     click: '派对点击',
-    draw: () => <PartyGrid type="1000" tapIndex={1} emptyText={G.LANG.party_list_default_lazy} />,
+    draw: () => (
+      <PartyGrid
+        type="1000"
+        tapIndex={1}
+        emptyText={G.LANG.party_list_default_lazy}
+        header={<PartyListBanner finishedTab="1" />}
+      />
+    ),
   },
+  ...(showsGames()
+    ? [{ key: 'ReportVardo', title: G.LANG.report_vardo, click: '派对点击', draw: () => <CPartyYywzList /> }]
+    : []),
 ];
 const FIRST = 1;
 
 /** What statistics say of every click here: what the user is in the room that they are in. */
 function ownPart(): object {
   const room = G.roomDetailMgr.getCurRoomCtrl();
-  return { is_creator: !!room && String(room.ownerId) === String(G.accCtrl.id) };
+  return { is_creator: !!room && isSame(room.ownerId, G.accCtrl.id), is_admin: !!room && G.isPartyManager(room) };
 }
 
-function openRankings(): void {
+function openRankings(tapIndex: number): void {
   G.biCommunity.event('mypage_click', { click_type: '排行榜点击' });
-  G.rankingMgr.sync({ type: GIFT_STARS.type }, () =>
-    G.moduleMgr.push('GiftStarList', { param: { ...GIFT_STARS, page_from: 5 } }),
+  const hasGameStars = G.dataInfoCtrl.data.commonSwitch?.game_star_open_ranking === 1;
+  const stars = tapIndex === GAMES && hasGameStars ? GAME_STARS : GIFT_STARS;
+  G.rankingMgr.sync({ type: stars.type }, () =>
+    G.moduleMgr.push('GiftStarList', { param: { ...stars, page_from: 5 } }),
   );
 }
 function search(): void {
@@ -42,9 +61,11 @@ function search(): void {
 
 /** The voice rooms that are open now. */
 export function CPartyList(): ReactNode {
-  const [routes] = useState(tabs);
+  const [routes] = useState(() => tabs({}));
+  const [tapIndex, setTab] = useState(FIRST);
   useEffect(() => {
     G.NativeUtil.closePage();
+    fetchAhead();
   }, []);
   return (
     <KePage style={{ backgroundColor: '#F6F5FD' }}>
@@ -54,27 +75,30 @@ export function CPartyList(): ReactNode {
           lazy
           routes={routes}
           customizeIndex={FIRST}
-          tabBarStyle={{ width: du(480), backgroundColor: 'transparent' }}
-          activeTitle={{ color: '#fff' }}
-          inactiveTitle={{ color: 'rgba(255,255,255,0.65)' }}
-          renderOnpress={(all, tapIndex) => {
-            ke.emitter.emit('CHANGE_OPENPARTY_TAB', { tapIndex, isHandMove: false });
-            G.biCommunity.event('chatroom_click', { click_type: all[tapIndex]?.click, ...ownPart() });
+          tabBarStyle={{ width: du(580), backgroundColor: 'transparent' }}
+          activeTitle={{ color: '#fff', fontSize: du(36), fontWeight: '700' }}
+          inactiveTitle={{ color: 'rgba(255,255,255,0.7)', fontSize: du(30) }}
+          renderOnpress={(all, index) => {
+            setTab(index);
+            ke.emitter.emit('CHANGE_OPENPARTY_TAB', { tapIndex: index, isHandMove: false });
+            G.biCommunity.event('chatroom_click', { click_type: all[index]?.click, ...ownPart() });
           }}
           renderScene={({ route }) => route.draw()}
         />
       </View>
       <View style={CORNER}>
-        <CBtnShell aria-label={G.LANG.mine_Leaderboard} style={{ padding: du(14) }} onPress={openRankings}>
+        <CBtnShell
+          aria-label={G.LANG.mine_Leaderboard}
+          style={{ padding: du(14) }}
+          onPress={() => openRankings(tapIndex)}
+        >
           <CSvg source="party_leaderboard" size={du(40)} color="#fff" />
         </CBtnShell>
         <CBtnShell aria-label={G.LANG.search} style={{ padding: du(14) }} onPress={search}>
           <CSvg source="common_search" size={du(40)} color="#fff" />
         </CBtnShell>
       </View>
-      <FloatingButton label={G.LANG.create_room} onPress={() => G.createPartyRoom()}>
-        <Image source="party_mike_on" style={{ width: du(56), height: du(56) }} />
-      </FloatingButton>
+      <CPartyList_OpenPartyBtn isGame={tapIndex === GAMES} />
     </KePage>
   );
 }

@@ -1,0 +1,145 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { G, ke } from '../../../framework';
+import { Image, Text, View } from '../../../framework/rx';
+import {
+  type Banner,
+  CAccountHead_001,
+  CAccountHeadImg,
+  CacheImage,
+  CBtnShell,
+  CSwiper,
+  transformSize as du,
+  openUser,
+} from '../../../ui';
+
+const HALL = 3;
+const STARS = 6;
+const PARTY_RANKINGS = 8;
+const TOP_THREE = 1300;
+const TURN_S = { banners: 9, rankings: 3 };
+
+/** The best three of each party ranking, and the ranking that a press opens. */
+const BOARDS = [
+  { best: 1204, opens: 1201, title: 'voice_room_list' },
+  { best: 1004, opens: 1001, title: 'rich_list' },
+  { best: 1104, opens: 1101, title: 'popularity_list' },
+] as const;
+const RINGS = ['#FAD111', '#C6D3E2', '#FFBB8A'];
+const FROM_HALL = 2;
+
+function Board({ index }: { index: number }): ReactNode {
+  const { best, opens, title } = BOARDS[index] ?? BOARDS[0];
+  const rows = G.rankingMgr.getMbByType(best)?.getItemCtrlList() ?? [];
+  const open = () =>
+    G.rankingMgr.sync({ type: opens }, () =>
+      G.moduleMgr.navigate('RankingPartyList', { param: { tapIndex: index, from_Index: FROM_HALL } }),
+    );
+  return (
+    <CBtnShell aria-label={G.LANG[title]} style={BOARD} onPress={open}>
+      <Text style={{ color: '#fff', fontSize: du(26), fontWeight: '700' }}>{G.LANG[title]}</Text>
+      <View style={{ flexDirection: 'row', gap: du(10) }}>
+        {RINGS.map((colour, rank) => {
+          const user = rows[rank] && G.rankingMgr.getAccountInfoCtrl(rows[rank].accountId);
+          return (
+            <View key={colour} style={[RING, { borderColor: colour }]}>
+              {user ? (
+                <CAccountHead_001 data={user} size={62} disableOnPress disShowVoiceRoomState />
+              ) : (
+                <Image source="common_avatar" style={HEAD} />
+              )}
+            </View>
+          );
+        })}
+      </View>
+    </CBtnShell>
+  );
+}
+
+/** Three rankings that follow one another. */
+function Boards(): ReactNode {
+  const [, redraw] = useState(0);
+  useEffect(() => G.rankingMgr.sync({ type: TOP_THREE }, () => redraw((count) => count + 1)), []);
+  return (
+    <CSwiper
+      dataList={BOARDS}
+      horizontal={false}
+      autoplayTimeout={TURN_S.rankings}
+      height={HEIGHT}
+      renderItem={(board) => <Board index={BOARDS.indexOf(board)} />}
+    />
+  );
+}
+
+interface StarProps {
+  data: Banner;
+  type: 'star' | 'wealth';
+}
+/** Yesterday's star, of gifts or of wealth. */
+export function CPartyBannerItem_GiftStarIcon({ data, type }: StarProps): ReactNode {
+  const [accountId, headImage] =
+    type === 'star' ? [data.accountId, data.headImage] : [data.financeAccountId, data.financeHeadImage];
+  const open = (): void => {
+    if (!accountId) return;
+    G.biCommunity.event('visitor_user', { visitor_user_type: 18 });
+    openUser({ accountId });
+  };
+  return (
+    <CBtnShell aria-label={G.LANG[type === 'star' ? 'gift_star' : 'fortune_star']} activeOpacity={0.9} onPress={open}>
+      <CAccountHeadImg data={{ headImage }} defaultStyle={1} size={63} />
+    </CBtnShell>
+  );
+}
+
+function Item({ banner }: { banner: Banner }): ReactNode {
+  return (
+    <View style={{ height: HEIGHT, marginHorizontal: du(24), borderRadius: du(20), overflow: 'hidden' }}>
+      <CacheImage source={{ uri: banner.img }} resizeMode="cover" style={FILL} />
+      {banner.showType === STARS && !!banner.accountId && (
+        <View style={HEADS}>
+          <CPartyBannerItem_GiftStarIcon data={banner} type="star" />
+          <CPartyBannerItem_GiftStarIcon data={banner} type="wealth" />
+        </View>
+      )}
+      {banner.showType === PARTY_RANKINGS && <Boards />}
+    </View>
+  );
+}
+
+/** What the hall advertises; it takes no room where there is nothing. */
+export function PartyListBanner({ finishedTab }: { finishedTab: string }): ReactNode {
+  const [banners, setBanners] = useState(() => G.adInfoMgr.getSortMbs(HALL));
+  useEffect(() => {
+    const load = () => G.adInfoMgr.getList({ type: HALL }, () => setBanners(G.adInfoMgr.getSortMbs(HALL)));
+    if (!G.adInfoMgr.getSortMbs(HALL).length) load();
+    const events = [`ON_REFRESH_BANNER_${finishedTab}`, 'ON_REFRESH_BANNER'];
+    for (const event of events) ke.emitter.on(event, load);
+    return () => {
+      for (const event of events) ke.emitter.off(event, load);
+    };
+  }, [finishedTab]);
+  if (!banners.length) return null;
+  return (
+    <View style={{ marginVertical: du(12) }}>
+      <CSwiper
+        dataList={banners}
+        autoplayTimeout={TURN_S.banners}
+        height={HEIGHT}
+        renderItem={(banner) => <Item banner={banner} />}
+      />
+    </View>
+  );
+}
+
+const HEIGHT = du(110);
+const FILL = { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%' } as const;
+const BOARD = {
+  height: HEIGHT,
+  flexDirection: 'row',
+  alignItems: 'center',
+  justifyContent: 'space-between',
+  paddingHorizontal: du(28),
+  backgroundColor: 'rgba(70,40,130,0.35)',
+} as const;
+const RING = { borderWidth: du(4), borderRadius: du(40), overflow: 'hidden' } as const;
+const HEAD = { width: du(62), height: du(62), borderRadius: du(31) };
+const HEADS = { position: 'absolute', right: du(24), top: du(22), flexDirection: 'row', gap: du(16) } as const;

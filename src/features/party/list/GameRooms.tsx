@@ -1,0 +1,153 @@
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { G, ke } from '../../../framework';
+import { Image, LinearGradient, Text, View } from '../../../framework/rx';
+import type { MaGameDetailCtrl } from '../../../model/rooms/games';
+import {
+  CacheImage,
+  CBtnShell,
+  transformSize as du,
+  type FetchPage,
+  KeComps,
+  PagedList,
+  type PagedListHandle,
+} from '../../../ui';
+import { PartyListBanner } from './Banner';
+import { floatingEvents } from './buttonEvents';
+import { CPartyList_LangFilter } from './LangFilter';
+
+const APP_ID = '139';
+const OPEN_ROOMS = '1';
+const PAGE_SIZE = 12;
+const REFRESH_MS = 300_000;
+const LONG_STAY_S = { owner: 1800, guest: 300 };
+const WAITING = 0;
+const VOICE = 2;
+const LONGEST_NAME = 7;
+
+const enter = (source: string, options: Record<string, unknown>): void => {
+  G.biCommunity.event('visit_game', { visit_source: source });
+  G.enter139Game({ appId: Number(APP_ID) }, options);
+};
+export const createGameRoom = (): void => enter('创建房间', { jumpType: '2' });
+export const playAtOnce = (): void => enter('快速游戏', { jumpType: '1' });
+
+/** One room of the partner game: whose it is, who is in it, and the way there. */
+export function CReportVardoItem({ room }: { room: MaGameDetailCtrl }): ReactNode {
+  const { id, name = '', type, status, ownerHeadImg, ownerLvl = 0, curUserCount = 0, maxUserCount = 0 } = room;
+  const { LANG } = G;
+  const isFull = curUserCount === maxUserCount;
+  const people = isFull
+    ? LANG.number_of_people_full
+    : ke.STR.placeholder(LANG.number_of_people, { num1: curUserCount, num2: maxUserCount });
+  const grey = { color: status === 1 ? '#C0C4CE' : '#4B4B66', fontSize: du(24) };
+  const join = () => enter('派对Tab-月影王座', { joinType: '2', joinValue: String(id) });
+  const title = ke.STR.placeholder(LANG.whose_party, { nickname: G.shortenText(name, LONGEST_NAME) });
+  return (
+    <CBtnShell aria-label={title} style={CARD} onPress={join}>
+      <CacheImage source={{ uri: ownerHeadImg }} resizeMode="cover" style={HEAD} />
+      <View style={{ flex: 1, gap: du(8), alignItems: 'flex-start' }}>
+        <Text numberOfLines={1} style={{ fontSize: du(29), fontWeight: '600', color: '#22222E' }}>
+          {title}
+        </Text>
+        <LinearGradient colors={['#ECEAFF', 'rgba(236,234,255,0)']} angle={90} style={LEVEL}>
+          <Text style={{ color: '#7F76E2', fontSize: du(20) }}>
+            {ke.STR.placeholder(LANG.game_level, { num: ownerLvl })}
+          </Text>
+        </LinearGradient>
+        <Text style={grey}>{`${type === VOICE ? LANG.game_num : LANG.game_num_1} ${people}`}</Text>
+      </View>
+      <View style={{ alignItems: 'flex-end', gap: du(14) }}>
+        {status === WAITING ? (
+          <KeComps.GradientBtn title={LANG.join_the_game} titleStyle={JOIN} style={JOIN_BOX} onPress={join} />
+        ) : (
+          <Text style={{ color: '#B4B4C4', fontSize: du(24) }}>{LANG.in_the_game}</Text>
+        )}
+        <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(6) }}>
+          <Image source="ic_sex_male" style={SEX} />
+          <Text style={grey}>{room.manCount ?? 0}</Text>
+          <Image source="ic_sex_female" style={SEX} />
+          <Text style={grey}>{room.womanCount ?? 0}</Text>
+        </View>
+      </View>
+    </CBtnShell>
+  );
+}
+
+const Nobody = (): ReactNode => (
+  <View style={{ alignItems: 'center', paddingTop: du(120), gap: du(16) }}>
+    <Image source="list_no_data" resizeMode="contain" style={{ width: du(300), height: du(260) }} />
+    <Text style={QUIET}>{`${G.LANG.no_game_room_1}\n${G.LANG.no_game_room_2}`}</Text>
+    <CBtnShell hitSlop={du(16)} onPress={createGameRoom}>
+      <Text style={{ color: '#7F76E2', fontSize: du(28) }}>{`${G.LANG.create_room} >`}</Text>
+    </CBtnShell>
+  </View>
+);
+
+/** The open rooms of the partner game. */
+export function CPartyYywzList(): ReactNode {
+  const list = useRef<PagedListHandle<MaGameDetailCtrl>>(null);
+  const lang = useRef(G.appInfo.language ?? '');
+  const [count, setCount] = useState(0);
+  const [floating] = useState(floatingEvents);
+  useEffect(() => {
+    const renew = () => list.current?.refreshWithOutAnimate();
+    const afterRoom = ({ isOwner = false, liveTime = 0 } = {}) => {
+      if (liveTime > LONG_STAY_S[isOwner ? 'owner' : 'guest']) return renew();
+      G.gameYYWZMgr.refreshRoomListInfo(() => list.current?.updateData(G.gameYYWZMgr.getRoomList(OPEN_ROOMS)));
+    };
+    const timer = ke.setInterval(renew, REFRESH_MS);
+    ke.emitter.on('USER_LEAVE_PARTY_ROOM', afterRoom);
+    return () => {
+      ke.clearInterval(timer);
+      ke.emitter.off('USER_LEAVE_PARTY_ROOM', afterRoom);
+    };
+  }, []);
+  const fetch: FetchPage<MaGameDetailCtrl> = (currentPage, ok, fail) => {
+    const known = currentPage === 1 ? 0 : G.gameYYWZMgr.getRoomList(OPEN_ROOMS).length;
+    const take = (): void => {
+      const rooms = G.gameYYWZMgr.getRoomList(OPEN_ROOMS);
+      setCount(rooms.length);
+      ke.emitter.emit('SET_VARDO_LIST_LENGTH', rooms.length);
+      ok(rooms.slice(known), PAGE_SIZE);
+    };
+    G.gameYYWZMgr.getListInfo({ currentPage, lang: lang.current, appId: APP_ID }, take, ({ code }) => fail(code));
+  };
+  const choose = (next: string): void => {
+    lang.current = next;
+    list.current?.refreshWithOutAnimate();
+  };
+  return (
+    <PagedList<MaGameDetailCtrl>
+      {...floating}
+      ref={list}
+      onFetch={fetch}
+      firstShowSpinner={false}
+      header={
+        <>
+          <PartyListBanner finishedTab="2" />
+          {!G.appInfo.isCN && count > 0 && <CPartyList_LangFilter lang={lang.current} onChoose={choose} />}
+        </>
+      }
+      emptyView={() => <>{Nobody()}</>}
+      contentContainerStyle={{ paddingBottom: du(180) }}
+      renderItem={({ item }) => <CReportVardoItem room={item} />}
+    />
+  );
+}
+
+const CARD = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  gap: du(20),
+  marginHorizontal: du(24),
+  marginVertical: du(8),
+  padding: du(24),
+  borderRadius: du(28),
+  backgroundColor: '#fff',
+} as const;
+const HEAD = { width: du(108), height: du(108), borderRadius: du(24), overflow: 'hidden' } as const;
+const LEVEL = { borderRadius: du(16), paddingHorizontal: du(12), paddingVertical: du(4) };
+const JOIN_BOX = { height: du(56), paddingHorizontal: du(20) };
+const JOIN = { color: '#fff', fontSize: du(24), fontWeight: '600' } as const;
+const SEX = { width: du(24), height: du(24) };
+const QUIET = { color: '#B4B4C4', fontSize: du(27), lineHeight: du(42), textAlign: 'center' } as const;

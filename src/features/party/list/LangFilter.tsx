@@ -1,0 +1,42 @@
+import { type ReactNode, useState } from 'react';
+import { G } from '../../../framework';
+import { ScrollView, Text, View } from '../../../framework/rx';
+import { CBtnShell, CSvg, transformSize as du, KeComps } from '../../../ui';
+
+interface LangFilterProps {
+  lang: string;
+  onChoose: (lang: string) => void;
+}
+const WIDTH = 380;
+
+/** Where rooms speak many languages: those of one of them. */
+export function CPartyList_LangFilter({ lang, onChoose }: LangFilterProps): ReactNode {
+  const [isOpen, setOpen] = useState(false);
+  const rows = Object.entries(G.LangUtils.getSupportLanguageList() ?? {});
+  const content = (
+    <ScrollView style={{ maxHeight: du(640) }}>
+      {rows.map(([code, name]) => (
+        <CBtnShell
+          key={code}
+          style={{ height: du(84), justifyContent: 'center' }}
+          onPress={() => {
+            setOpen(false);
+            onChoose(code);
+          }}
+        >
+          <Text style={{ fontSize: du(28), color: code === lang ? '#7F76E2' : '#4A4A60' }}>{name}</Text>
+        </CBtnShell>
+      ))}
+    </ScrollView>
+  );
+  return (
+    <View style={{ alignItems: 'flex-end', paddingHorizontal: du(28), paddingVertical: du(12) }}>
+      <KeComps.KePopover visible={isOpen} onVisibleChange={setOpen} width={du(WIDTH)} content={content}>
+        <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(10) }}>
+          <CSvg source="home_preference" size={du(30)} />
+          <Text style={{ fontSize: du(24), color: '#6F6F85' }}>{G.LANG.language_selection}</Text>
+        </View>
+      </KeComps.KePopover>
+    </View>
+  );
+}

@@ -1,0 +1,74 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { Animated, Platform } from 'react-native';
+import { G, ke } from '../../../framework';
+import { Image, LinearGradient, Text, View } from '../../../framework/rx';
+import { CBtnShell, transformSize as du, FloatingButton } from '../../../ui';
+import { createGameRoom, playAtOnce } from './GameRooms';
+
+const FADE_MS = 350;
+const SLOWLY_MS = 300;
+
+const GameButton = ({ title, colors, onPress }: { title: string; colors: readonly string[]; onPress: () => void }) => (
+  <CBtnShell aria-label={title} onPress={onPress}>
+    <LinearGradient colors={colors} angle={105} style={PILL}>
+      <Text style={{ color: '#fff', fontSize: du(29), fontWeight: '600' }}>{title}</Text>
+    </LinearGradient>
+  </CBtnShell>
+);
+
+/** A party or a game of one's own; out of the way while the list moves. */
+export function CPartyList_OpenPartyBtn({ isGame }: { isGame: boolean }): ReactNode {
+  const [opacity] = useState(() => new Animated.Value(1));
+  const [hasRooms, setRooms] = useState(false);
+  useEffect(() => {
+    const fade = (toValue: number) =>
+      Animated.timing(opacity, { toValue, duration: FADE_MS, useNativeDriver: Platform.OS !== 'web' }).start();
+    let timer: ke.Timer | undefined;
+    const show = ({ isNeedSlowShow = false } = {}) => {
+      ke.clearTimeout(timer);
+      timer = ke.setTimeout(() => fade(1), isNeedSlowShow ? SLOWLY_MS : 0);
+    };
+    const hide = () => {
+      ke.clearTimeout(timer);
+      fade(0);
+    };
+    const count = (rooms: number) => setRooms(rooms > 0);
+    const events = { SHOW_OPEN_PARTY_BTN: show, HIDE_OPEN_PARTY_BTN: hide, SET_VARDO_LIST_LENGTH: count } as const;
+    for (const [event, handler] of Object.entries(events)) ke.emitter.on(event, handler as () => void);
+    return () => {
+      ke.clearTimeout(timer);
+      for (const [event, handler] of Object.entries(events)) ke.emitter.off(event, handler as () => void);
+    };
+  }, [opacity]);
+  if (isGame && !hasRooms) return null;
+  return (
+    <Animated.View style={[LAYER, { opacity }]}>
+      {isGame ? (
+        <View style={PAIR}>
+          <GameButton title={G.LANG.create_room} colors={['#A0ADFC', '#E9BCFD']} onPress={createGameRoom} />
+          <GameButton title={G.LANG.quick_game} colors={['#FF9BE9', '#8195FF']} onPress={playAtOnce} />
+        </View>
+      ) : (
+        <FloatingButton label={G.LANG.create_room} onPress={() => G.createPartyRoom()}>
+          <Image source="party_mike_on" style={{ width: du(56), height: du(56) }} />
+        </FloatingButton>
+      )}
+    </Animated.View>
+  );
+}
+const LAYER = {
+  position: 'absolute',
+  left: 0,
+  right: 0,
+  bottom: 0,
+  height: du(200),
+  pointerEvents: 'box-none',
+} as const;
+const PAIR = { position: 'absolute', bottom: du(48), alignSelf: 'center', flexDirection: 'row', gap: du(24) } as const;
+const PILL = {
+  width: du(252),
+  height: du(92),
+  borderRadius: du(46),
+  alignItems: 'center',
+  justifyContent: 'center',
+} as const;

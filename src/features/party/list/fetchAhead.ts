@@ -1,0 +1,22 @@
+import { G, ke } from '../../../framework';
+
+const LEVELS = 12;
+const DIGITS = 5;
+const FROM_SHOP = 1;
+const ANIMATED = 1;
+
+/** What every room will show: backgrounds, and the signs of those who spend. */
+export function fetchAhead(): void {
+  const fetch = (path: string) => path && ke.R.fetch(path, null);
+  G.roomBgInfoMgr.receiveList(() => {
+    for (const { id, type } of G.roomBgInfoMgr.getSortList()) {
+      const look = id === undefined ? null : G.roomBgInfoMgr.getBgInfo(id);
+      if (!look) continue;
+      fetch(G.RES_PATH.getPartyBg(look.itemId, false, type === FROM_SHOP));
+      if (look.formatType === ANIMATED) fetch(G.RES_PATH.getPartyBg(look.itemId, true, type === FROM_SHOP));
+    }
+  });
+  for (let level = 1; level <= LEVELS; level++) {
+    fetch(`dy/wealth_lv/n_wealth/${String(level).padStart(DIGITS, '0')}.png`);
+  }
+}
