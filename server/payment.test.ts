@@ -9,6 +9,9 @@ beforeAll(async () => {
 });
 afterAll(() => close());
 
+/** Comes with the first purchase of everybody. */
+const PACK_FRAME = 20_004;
+
 it('takes the money once and brings the goods once, to the buyer alone', async () => {
   const [buyer, other] = [...community.world.accounts.values()];
   if (!buyer || !other) throw new Error('nobody lives here');
@@ -35,6 +38,17 @@ it('takes the money once and brings the goods once, to the buyer alone', async (
   expect(await deliver()).toEqual({});
   for (let press = 0; press < 2; press++) await fetch(payUrl, { method: 'POST' });
   expect(await deliver(other)).toEqual({});
-  expect(await deliver()).toMatchObject({ orderNoList: [orderNo], walletTot: { list: [{ money: before + 60 }] } });
+  const owned = () => buyer.belongings.map(({ itemId }) => itemId);
+  expect(owned()).not.toContain(PACK_FRAME);
+  expect(await deliver()).toMatchObject({
+    orderNoList: [orderNo],
+    orderInfo: {
+      orderGoods: {
+        [`${buyer.id}-${orderNo}-1`]: expect.arrayContaining([expect.objectContaining({ itemId: PACK_FRAME })]),
+      },
+    },
+    walletTot: { list: expect.arrayContaining([{ type: 4, money: before + 60 }]) },
+  });
+  expect(owned()).toContain(PACK_FRAME);
   expect(await deliver()).toEqual({});
 });

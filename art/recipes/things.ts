@@ -19,7 +19,7 @@ const SPARE: Record<string, string> = {
   '19001': 'confetti-ball',
   '19002': 'confetti-ball',
   '30003': 'red-envelope',
-  '30021': 'ticket',
+  '30021': 'gem-stone',
 };
 
 export function thingOf(id: string): string {

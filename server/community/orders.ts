@@ -15,6 +15,8 @@ export interface Order {
   payType?: number;
   goods: readonly Amount[];
   state: 'open' | 'paid' | 'delivered';
+  /** Nothing was delivered to this person before. */
+  isFirst?: boolean;
   /** When it was paid, in ms. */
   paidAt?: number;
 }
@@ -75,7 +77,10 @@ export class Orders {
   }
   /** The paid orders of one person; from now on they count as delivered. */
   deliver(accountId: number): Order[] {
-    const paid = [...this.all.values()].filter((order) => order.accountId === accountId && order.state === 'paid');
+    const own = [...this.all.values()].filter((order) => order.accountId === accountId);
+    const paid = own.filter(({ state }) => state === 'paid');
+    const [first] = paid;
+    if (first && !own.some(({ state }) => state === 'delivered')) first.isFirst = true;
     for (const order of paid) order.state = 'delivered';
     return paid;
   }

@@ -1,6 +1,9 @@
 import { CURRENCY } from '../../src/data/config/currency';
+import { ITEMS } from '../../src/data/config/items';
 import { RECHARGE } from '../../src/data/config/recharge';
 import type { SyncData } from '../../src/data/records';
+import type { Order } from '../community/orders';
+import { packageTot, receive, walletTot } from '../community/wallet';
 import type { World } from '../community/world';
 import { type Call, Refusal, type Router } from '../router';
 
@@ -86,14 +89,27 @@ export function payment(router: Router): void {
   router.on('community', '/mall/order/sendItem/common', ({ world, me }): SyncData & { orderNoList?: string[] } => {
     const orders = world.orders.deliver(me.id);
     if (!orders.length) return {};
-    for (const [item, count] of orders.flatMap(({ goods }) => goods)) {
-      if (item === CURRENCY.diamond) me.wallet.dmd += count;
-    }
-    const goodsOf = ({ goods }: (typeof orders)[number]) => goods.map(([itemId, count]) => ({ itemId, count }));
+    // The first one comes with the pack for newcomers, whatever it was.
+    const goodsOf = ({ goods, isFirst }: Order) => [
+      ...goods,
+      ...(isFirst ? (RECHARGE.single?.$firstrchgRwd ?? []) : []),
+    ];
+    receive(me, orders.flatMap(goodsOf), world.now());
+    const diamonds = orders
+      .flatMap(goodsOf)
+      .reduce((sum, [item, count]) => sum + (item === CURRENCY.diamond ? count : 0), 0);
+    world.notes.add(me.id, 'helper', { more: { showStatus: 1, expandData: { masonry: diamonds, time: world.now() } } });
+    const shown = (order: Order) =>
+      goodsOf(order).map(([itemId, count]) => ({ itemId, count, icon: ITEMS.rows[itemId]?.icon }));
     return {
       orderNoList: orders.map(({ no }) => no),
-      orderInfo: { orderGoods: Object.fromEntries(orders.map((order) => [`${me.id}-${order.no}-0`, goodsOf(order)])) },
-      walletTot: { list: [{ type: CURRENCY.diamond, money: me.wallet.dmd }] },
+      orderInfo: {
+        orderGoods: Object.fromEntries(
+          orders.map((order) => [`${me.id}-${order.no}-${Number(!!order.isFirst)}`, shown(order)]),
+        ),
+      },
+      walletTot: walletTot(me),
+      packageTot: packageTot(me),
     };
   });
   router.on('community', '/mall/order/web/compensate', () => ({}));

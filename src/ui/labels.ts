@@ -11,6 +11,7 @@ export const LABELS = {
   person: 'Profile',
   play: 'Play',
   playWay: 'Order of songs',
+  previous: 'Previous',
   remove: 'Remove',
   show: 'Show text',
   stickers: 'Stickers',

@@ -12,6 +12,9 @@ function refreshBanners(next: () => void, closeLoading: () => void): void {
   ke.setTimeout(open, PATIENCE_MS);
 }
 
+/** The page of the pack for newcomers, also for those who hold it by name. */
+export const RechargeFirstView = lazy(() => import('./pack/RechargeFirstView'));
+
 export function install(): void {
   G.moduleMgr.register('Recharge', {
     load: () => import('./recharge/Recharge'),
@@ -20,10 +23,19 @@ export function install(): void {
     sample: () => ({}),
   });
   G.moduleMgr.register('Backpacker', { load: () => import('./bag/Backpacker'), sample: () => ({}) });
+  G.moduleMgr.register('RechangeActivity', { load: () => import('./pack/RechargeFirstView'), sample: () => ({}) });
   G.registerModal('recharge', {
     Comp: lazy(async () => ({ default: (await import('./recharge/QuickRechargeModal')).QuickRechargeModal })),
   });
   G.registerModal('exchange', {
     Comp: lazy(async () => ({ default: (await import('./exchange/ExchangeConfirmModal')).ExchangeConfirmModal })),
+  });
+  G.registerModal('rechargeSuccess', {
+    Comp: lazy(async () => ({ default: (await import('./recharge/RechargeSuccessModal')).RechargeSuccessModal })),
+  });
+  G.registerModal('firstRechageSuccess', {
+    Comp: lazy(async () => ({
+      default: (await import('./pack/FirstRechargeSuccessModal')).FirstRechargeSuccessModal,
+    })),
   });
 }

@@ -46,6 +46,22 @@ const BALANCE = {
 export const SHEET_BOX = { borderTopLeftRadius: du(40), borderTopRightRadius: du(40), paddingTop: du(18) } as const;
 export const HANDLE = { width: du(72), height: du(8), borderRadius: du(4), backgroundColor: '#E2E2EA' } as const;
 
+/** A card in the middle of the screen that draws all of itself. */
+export const CARD_IN_MODAL = {
+  width: du(568),
+  paddingTop: 0,
+  paddingHorizontal: 0,
+  paddingVertical: 0,
+  borderRadius: du(38),
+  overflow: 'hidden',
+} as const;
+export const CARD_HEAD = {
+  width: '100%',
+  height: du(140),
+  alignItems: 'center',
+  justifyContent: 'center',
+} as const;
+
 /** What comes up from the bottom to ask or tell about one thing. */
 export const SHEET = {
   backgroundColor: '#FFFFFF',

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G } from '../../../framework';
 import { Image, ImageBackground, Text, View } from '../../../framework/rx';
 import { transformSize as du, GradientBtn, KeComps } from '../../../ui';
-import { text } from '../look';
+import { CARD_HEAD, CARD_IN_MODAL, text } from '../look';
 import { type ExchangeOffer, firstOf } from './offer';
 
 const { KeButton, KeModal } = KeComps;
@@ -48,11 +48,11 @@ export function ExchangeConfirmModal(props: ExchangeConfirmModalProps): ReactNod
   return (
     <KeModal
       visible={visible}
-      midStyle={CARD}
+      midStyle={CARD_IN_MODAL}
       botStyle={{ display: 'none' }}
       content={
         <>
-          <ImageBackground source="home_top_bg" resizeMode="cover" style={HEAD}>
+          <ImageBackground source="home_top_bg" resizeMode="cover" style={CARD_HEAD}>
             <Text role="heading" style={text(36, '#333333', '600')}>
               {title}
             </Text>
@@ -110,16 +110,6 @@ const Side = ({ picture, size, name, count }: SideProps): ReactNode => (
   </View>
 );
 
-const CARD = {
-  width: du(568),
-  padding: 0,
-  paddingTop: 0,
-  paddingHorizontal: 0,
-  paddingVertical: 0,
-  borderRadius: du(38),
-  overflow: 'hidden',
-} as const;
-const HEAD = { width: '100%', height: du(140), alignItems: 'center', justifyContent: 'center' } as const;
 const ROW = { flexDirection: 'row', alignItems: 'center', paddingHorizontal: du(30), paddingVertical: du(36) } as const;
 const PILL = { width: du(210), height: du(86), borderRadius: du(43) } as const;
 const MAIN_BUTTON = { colors: ['#9D6DFE', '#CB6CFE'], titleStyle: { color: 'white', fontSize: du(30) } };

@@ -1,0 +1,94 @@
+import { type ReactNode, useState } from 'react';
+import { Modal } from 'react-native';
+import { G, ke } from '../../../framework';
+import { Image, LinearGradient, Text, View } from '../../../framework/rx';
+import { AnimationAdapter, CBtnShell, transformSize as du, GradientBtn, LABELS } from '../../../ui';
+import { text } from '../look';
+import type { DeliveredGood } from '../recharge/RechargeSuccessModal';
+import { PackItem } from './PackItem';
+
+const DIAMOND = 4;
+const NO_PLATFORM = 0;
+const LEAVE_MS = 200;
+
+/** What the first top-up has brought besides the diamonds. */
+export function FirstRechargeSuccessModal({
+  visible = false,
+  goods = [],
+}: {
+  visible?: boolean;
+  goods?: readonly DeliveredGood[];
+}): ReactNode {
+  const [isOpen, setOpen] = useState(visible);
+  const { LANG } = G;
+  const diamonds = goods.reduce((sum, { itemId, count = 0 }) => sum + (itemId === DIAMOND ? count : 0), 0);
+  const leave = () => {
+    setOpen(false);
+    ke.emitter.emit('FIRST_RECHANGE_SUCCESS', {});
+  };
+  // The bag tells the page of the pack when it is left.
+  const openBag = () => {
+    setOpen(false);
+    ke.setTimeout(() => G.moduleMgr.navigate('Backpacker', {}), LEAVE_MS);
+  };
+  return (
+    <Modal transparent statusBarTranslucent animationType="fade" visible={isOpen} onRequestClose={leave}>
+      <View style={PAGE}>
+        <LinearGradient colors={['#EDE4FF', '#FFFFFF']} angle={180} style={CARD}>
+          <AnimationAdapter source="dy/animation/gift/10032.pag" repeatCount={1} style={PARTY} />
+          <Text role="heading" style={text(40, '#514881', '600')}>
+            {LANG.congrats}
+          </Text>
+          <Text style={text(27, '#8A8A9E')}>{LANG.rare_gift_pack}</Text>
+          <View style={ITEMS}>
+            {G.rechargeCtrl.getRoomFirstRecharge(NO_PLATFORM).map((item) => {
+              const isDiamonds = item.itemId === DIAMOND && diamonds > 0;
+              return (
+                <PackItem
+                  key={item.itemId}
+                  item={item}
+                  size={140}
+                  badge={`${isDiamonds ? diamonds : `x ${item.count}`}`}
+                />
+              );
+            })}
+          </View>
+          <GradientBtn
+            title={LANG.happy_accept}
+            colors={['#FFC94D', '#FF9F43']}
+            titleStyle={{ color: 'white', fontSize: du(32), fontWeight: '600' }}
+            style={{ width: du(380), height: du(86), borderRadius: du(43) }}
+            onPress={leave}
+          />
+          <CBtnShell onPress={openBag} style={{ padding: du(16) }}>
+            <Text style={{ ...text(26, '#8E6BF0'), textDecorationLine: 'underline' }}>
+              {LANG.party_newcomer_btn_pay_done}
+            </Text>
+          </CBtnShell>
+        </LinearGradient>
+        <CBtnShell aria-label={LABELS.close} onPress={leave} style={{ marginTop: du(50) }}>
+          <Image source="modal_close" resizeMode="contain" style={{ width: du(66), height: du(66) }} />
+        </CBtnShell>
+      </View>
+    </Modal>
+  );
+}
+
+const PAGE = { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(0,0,0,0.5)' } as const;
+const CARD = {
+  width: du(620),
+  borderRadius: du(40),
+  alignItems: 'center',
+  gap: du(14),
+  paddingTop: du(60),
+  paddingBottom: du(26),
+} as const;
+const PARTY = { position: 'absolute', top: du(-330), width: du(620), height: du(620) } as const;
+const ITEMS = {
+  flexDirection: 'row',
+  flexWrap: 'wrap',
+  justifyContent: 'center',
+  gap: du(32),
+  width: du(540),
+  marginVertical: du(34),
+} as const;

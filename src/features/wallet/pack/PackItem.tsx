@@ -1,0 +1,56 @@
+import type { ReactNode } from 'react';
+import { Image, Text, View } from '../../../framework/rx';
+import type { FirstRechargeItem } from '../../../model/wallet/recharge';
+import { transformSize as du } from '../../../ui';
+import { text } from '../look';
+
+const DIAMOND = 4;
+const FRAME = 4;
+const DIAMONDS = 'dy/animation/gift/30021.png';
+
+const number = (id: unknown): string => String(id ?? 0).padStart(5, '0');
+
+/** Money lies under its own number, everything else under that of its picture. */
+export function pictureOf({ itemId, icon, itemType }: FirstRechargeItem): string {
+  if (itemId === DIAMOND) return DIAMONDS;
+  if (itemType === 1) return `dy/item/${number(itemId)}.png`;
+  return `dy/animation/${itemType === FRAME ? 'avatar' : 'gift'}/${number(icon)}.png`;
+}
+
+/** One thing of the pack for newcomers, and how many of it. */
+export const PackItem = ({
+  item,
+  size,
+  badge,
+}: {
+  item: FirstRechargeItem;
+  size: number;
+  badge: string;
+}): ReactNode => (
+  <View style={[TILE, { width: du(size), height: du(size) }]}>
+    <Image source={pictureOf(item)} resizeMode="contain" style={{ width: du(size * 0.7), height: du(size * 0.7) }} />
+    <Text style={BADGE}>{badge}</Text>
+  </View>
+);
+
+const TILE = {
+  borderRadius: du(20),
+  borderWidth: du(2),
+  borderColor: '#A9B9FF',
+  backgroundColor: '#FFFFFF',
+  alignItems: 'center',
+  justifyContent: 'center',
+} as const;
+const BADGE = {
+  ...text(19, '#FFFFFF', '600'),
+  position: 'absolute',
+  top: du(-10),
+  right: du(-10),
+  minWidth: du(48),
+  lineHeight: du(28),
+  paddingHorizontal: du(8),
+  textAlign: 'center',
+  borderRadius: du(14),
+  backgroundColor: '#FFA63D',
+  overflow: 'hidden',
+} as const;

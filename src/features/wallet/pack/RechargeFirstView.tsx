@@ -1,0 +1,168 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
+import { G, ke } from '../../../framework';
+import { Image, LinearGradient, ScrollView, Text, useListener, View } from '../../../framework/rx';
+import type { FirstRechargeItem } from '../../../model/wallet/recharge';
+import {
+  CBtn_back_Svg,
+  CBtnShell,
+  transformSize as du,
+  GradientBtn,
+  getBottomSpace,
+  getStatusBarHeight,
+  LABELS,
+} from '../../../ui';
+import { FILL, text } from '../look';
+import { currencyOfPack } from '../recharge/currencies';
+import { PayTypeSheet } from '../recharge/PayTypeSheet';
+import { canChoosePayType, pay } from '../recharge/pay';
+import { PackItem, pictureOf } from './PackItem';
+
+const PACK = { id: 1, money: 6 };
+const TOP_UP = 3;
+const APP_TOO_OLD = 2;
+const PLATFORM = { ios: 1, others: 2 };
+const PAGE_MS = 3000;
+const LEAVE_MS = 100;
+const MONEY = 1;
+
+/** What some things are worth, in a currency by its number, where the tables don't say it. */
+const WORTH: Readonly<Record<number, readonly [currency: number, count: number]>> = {
+  31002: [4, 5],
+  31021: [1, 500],
+  31039: [1, 100],
+};
+
+type Phase = 'offered' | 'choosing' | 'paying' | 'bought';
+
+/** The pack for newcomers: diamonds and rare things for a first small sum. */
+export default function RechargeFirstView({ navigation }: ScreenProps): ReactNode {
+  const [items] = useState(() => G.rechargeCtrl.getRoomFirstRecharge(ke.SYS.isIOS ? PLATFORM.ios : PLATFORM.others));
+  const [phase, setPhase] = useState<Phase>('offered');
+  const { LANG } = G;
+  const { tag, code: currency } = currencyOfPack();
+  const leave = () => {
+    ke.emitter.emit('ON_REFRESH_BANNER', {});
+    navigation.goBack();
+  };
+  useListener(ke.emitter, ['ON_SEND_GOODS_ITEMS'], (goods: object) => {
+    if (!ke.OBJ.isEmpty(goods)) setPhase('bought');
+  });
+  useListener(ke.emitter, ['FIRST_RECHANGE_SUCCESS'], () => void ke.setTimeout(leave, LEAVE_MS));
+
+  const buy = (payType?: number) => {
+    setPhase('paying');
+    // Until its goods have come the pack can be paid for again only after a failure.
+    pay({ ...PACK, currency, payType }, (error) => ke.isError(error) && setPhase('offered'));
+  };
+  const begin = () => {
+    if (phase !== 'offered' || !G.CheckRealNameAuthentication(TOP_UP, '我页充值')) return;
+    if (!G.VerCompatibilityUtil.checkPayEnable()) G.modal.show('appUpdate', { type: APP_TOO_OLD });
+    else if (canChoosePayType()) setPhase('choosing');
+    else buy();
+  };
+  const extra = items.reduce((sum, { itemType, money }) => sum + (itemType === MONEY ? 0 : Number(money)), 0);
+  return (
+    <View style={{ flex: 1, backgroundColor: '#623EFA' }}>
+      <LinearGradient colors={['#B18CFF', '#623EFA']} angle={180} style={FILL} />
+      <ScrollView bounces={false} showsVerticalScrollIndicator={false} contentContainerStyle={PAGE}>
+        <Text role="heading" style={{ ...text(52, '#FFFFFF', '600'), textAlign: 'center' }}>
+          {LANG.party_newcomer_title}
+        </Text>
+        <Text style={{ ...text(28, '#FFF3C9'), textAlign: 'center' }}>
+          {ke.STR.placeholder(LANG.party_newcomer_value, { num: extra, currency: ` ${LANG.diamond_text}` })}
+        </Text>
+        <Carousel items={items} />
+        <ScrollView horizontal showsHorizontalScrollIndicator={false} style={STRIP} contentContainerStyle={TILES}>
+          {items.map((item) => (
+            <PackItem key={item.itemId} item={item} size={110} badge={`x ${item.count}`} />
+          ))}
+        </ScrollView>
+        <GradientBtn
+          title={`${LANG.party_newcomer_btn_pay} ${tag} ${PACK.money}`}
+          colors={['#FFD76A', '#FF9F43']}
+          disabled={phase !== 'offered'}
+          titleStyle={{ color: '#7A3E00', fontSize: du(36), fontWeight: '600' }}
+          style={{ width: du(420), height: du(104), borderRadius: du(52), opacity: phase === 'offered' ? 1 : 0.6 }}
+          onPress={begin}
+        />
+        <View style={{ width: '100%', gap: du(12) }}>
+          <Text style={text(28, '#FFFAC1', '600')}>{LANG.party_newcomer_illustrate_title}</Text>
+          <Text style={{ ...text(24, '#FFFAC1'), lineHeight: du(38) }}>{LANG.party_newcomer_illustrate_text}</Text>
+        </View>
+      </ScrollView>
+      <CBtn_back_Svg size={du(54)} onPress={leave} style={BACK} />
+      <PayTypeSheet
+        visible={phase === 'choosing'}
+        onClose={() => setPhase((now) => (now === 'choosing' ? 'offered' : now))}
+        money={PACK.money}
+        tag={tag}
+        cb={buy}
+      />
+    </View>
+  );
+}
+
+/** One thing after the other, in its full size. */
+function Carousel({ items }: { items: readonly FirstRechargeItem[] }): ReactNode {
+  const [at, setAt] = useState(0);
+  const { length } = items;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a press on an arrow gives the page its whole time again.
+  useEffect(() => {
+    const timer = ke.setInterval(() => setAt((now) => (now + 1) % length), PAGE_MS);
+    return () => ke.clearInterval(timer);
+  }, [at, length]);
+  const item = items[at];
+  if (!item) return null;
+  const [currency, worth] = WORTH[item.itemId] ?? [4, item.itemType === MONEY ? 0 : item.money];
+  const arrow = (source: string, label: string, step: number) => (
+    <CBtnShell aria-label={label} onPress={() => setAt((at + step + length) % length)} style={{ padding: du(20) }}>
+      <Image source={source} style={{ width: du(54), height: du(54) }} />
+    </CBtnShell>
+  );
+  return (
+    <View style={{ flexDirection: 'row', alignItems: 'center' }}>
+      {arrow('schl_jtl', LABELS.previous, -1)}
+      <View style={SHOWN}>
+        <Image source={pictureOf(item)} resizeMode="contain" style={{ width: du(285), height: du(285) }} />
+        <Text numberOfLines={1} style={text(30, '#A86C3C', '600')}>
+          {item.name} x{item.count}
+        </Text>
+        <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(8), height: du(36) }}>
+          {!!worth && (
+            <>
+              <Image source={`dy/item/0000${currency}.png`} style={{ width: du(30), height: du(30) }} />
+              <Text style={text(26, '#A86C3C')}>{worth}</Text>
+            </>
+          )}
+        </View>
+      </View>
+      {arrow('schl_jtr', LABELS.next, 1)}
+    </View>
+  );
+}
+
+const PAGE = {
+  alignItems: 'center',
+  gap: du(36),
+  paddingHorizontal: du(44),
+  paddingTop: getStatusBarHeight() + du(120),
+  paddingBottom: getBottomSpace() + du(60),
+} as const;
+const SHOWN = {
+  width: du(420),
+  height: du(450),
+  borderRadius: du(44),
+  backgroundColor: '#FFF7E4',
+  alignItems: 'center',
+  justifyContent: 'center',
+  gap: du(10),
+} as const;
+const STRIP = {
+  flexGrow: 0,
+  maxWidth: '100%',
+  borderRadius: du(30),
+  backgroundColor: 'rgba(255,255,255,0.2)',
+} as const;
+const TILES = { gap: du(26), padding: du(26) } as const;
+const BACK = { position: 'absolute', top: getStatusBarHeight() + du(24), left: du(30) } as const;
