@@ -3,6 +3,7 @@ import { EXCHANGES } from '../../src/data/config/recharge';
 import { TASK_THINGS } from '../../src/data/config/tasks';
 import { COLOUR, glyph, gradient, ground, object, seedOf, weightOf } from '../look';
 import type { Size } from '../render';
+import { closenessBall } from './intimacy';
 import { type Motion, SCENES, thingOf } from './things';
 import { brandMark, type Picture } from './ui';
 
@@ -208,6 +209,7 @@ export function animationOf(group: string, id: string): Animation {
   if (/gift/.test(group)) return { size, body: object(thingOf(id), 100, 100, 150), motion: 'float' };
   if (/party_bg$/.test(group))
     return { size: { width: 750, height: 1624 }, body: party(id, { width: 750, height: 1624 }), motion: 'beat' };
+  if (group === 'dy/animation/intimacy') return { size, body: closenessBall(id), motion: 'beat' };
   if (group === 'dy/lb') return { size, body: box(id, size), motion: 'swing' };
   if (/recharge|guard/.test(group)) return { size, body: object('gem-stone', 100, 100, 150), motion: 'beat' };
   if (/loading\/loading|party_loading/.test(path)) return { size, body: brandMark(100, 100, 90), motion: 'beat' };

@@ -77,6 +77,15 @@ const letter = ({ main, pale, paper, sign }: Look): OwnPicture => ({
   },
 });
 
+/** The notebook on the way to it. */
+const cover = ({ deep, main, pale, sign }: Look): OwnPicture => ({
+  size: [160, 160],
+  draw: () =>
+    `<defs>${gradient('cover', main, deep, 60)}</defs><rect x="34" y="18" width="104" height="130" rx="14" fill="#fff"/><rect x="34" y="136" width="100" height="3" fill="${pale}"/><rect x="26" y="10" width="106" height="126" rx="16" fill="url(#cover)"/><rect x="26" y="10" width="20" height="126" rx="10" fill="#fff" opacity="0.3"/>${glyph(sign, 90, 72, 56, '#FFFFFF', 'fill')}`,
+});
+
+const seal = (name: string): OwnPicture => ({ size: [160, 160], draw: () => object(name, 80, 80, 150) });
+
 type Thing = readonly [name: string, x: number, y: number, size: number];
 const things = (list: readonly Thing[]): string => list.map(([name, ...place]) => object(name, ...place)).join('');
 
@@ -140,6 +149,10 @@ export const INTIMACY: Readonly<Record<string, OwnPicture>> = {
   intimacy_invite_bg: sky({ ...FRIENDS, deep: '#C9C4FF', main: '#E9DEFF' }, '#FFFFFF', 1000),
   intimacy_cp_book_bg: book(COUPLE),
   intimacy_universal_book_bg: book(FRIENDS),
+  intimacy_cp_book: cover(COUPLE),
+  intimacy_universal_book: cover(FRIENDS),
+  intimacy_cp_icon_un: seal('heart-with-arrow'),
+  intimacy_universal_icon_un: seal('waving-hand'),
   intimacy_cp_btn: button('#FF67C2', '#FF467E'),
   intimacy_universal_btn: button('#85B6FF', '#AD90FF'),
   intimacy_cp_task_bg: tasks(COUPLE),
@@ -187,3 +200,26 @@ export const INTIMACY: Readonly<Record<string, OwnPicture>> = {
   hp_card_2: tile('#9CCBFF', '#6A97FF', 'handshake'),
   hp_card_3: tile('#CBBFFF', '#9387FF', 'hand-heart'),
 };
+
+const HEART = 'M100 178C34 130 12 98 16 66C20 34 62 16 100 54C138 16 180 34 184 66C188 98 166 130 100 178Z';
+const BALLS: Readonly<Record<string, { outline: string; pale: string; full: string }>> = {
+  intimacy: { outline: 'M100 16A84 84 0 0 1 100 184A84 84 0 0 1 100 16Z', pale: '#DCCBFA', full: '#A98BE8' },
+  love: { outline: HEART, pale: '#FFD0E4', full: '#FF8FC0' },
+  hexagon: {
+    outline:
+      'M86 20Q100 12 114 20L164 49Q178 57 178 73V127Q178 143 164 151L114 180Q100 188 86 180L36 151Q22 143 22 127V73Q22 57 36 49Z',
+    pale: '#D3D4FF',
+    full: '#9C9BFA',
+  },
+};
+/** From this share on the number on the ball is white. */
+const WHITE_ABOVE = 65;
+
+/** Fills up with the points of two people; `id` is its shape and the share to which it is full. */
+export function closenessBall(id: string): string {
+  const [shape = '', share = ''] = id.split('_');
+  const { outline, pale, full } = BALLS[shape] ?? BALLS.intimacy!;
+  const top = 184 - 1.68 * Number(share);
+  const tone = Number(share) > WHITE_ABOVE ? full : pale;
+  return `<defs><clipPath id="edge"><path d="${outline}"/></clipPath></defs><path d="${outline}" fill="#fff"/><g clip-path="url(#edge)"><path d="M0 ${top + 4}Q50 ${top - 12} 100 ${top + 4}T200 ${top + 4}V200H0Z" fill="${tone}"/><ellipse cx="66" cy="58" rx="20" ry="11" fill="#fff" opacity="0.6" transform="rotate(-32 66 58)"/></g><path d="${outline}" fill="none" stroke="${full}" stroke-width="7"/>`;
+}

@@ -2,7 +2,15 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, Platform } from 'react-native';
 import { G, ke } from '../../framework';
 import { LinearGradient, Text, useData, View } from '../../framework/rx';
-import { CAccountHead_001, CBtnShell, CSvg, transformSize as du, getStatusBarHeight, type ShownUser } from '../../ui';
+import {
+  CAccountHead_001,
+  CBtnShell,
+  CSvg,
+  transformSize as du,
+  getStatusBarHeight,
+  LABELS,
+  type ShownUser,
+} from '../../ui';
 import { Match, MeetCard } from './MeetCard';
 import { StarCard } from './StarCard';
 
@@ -124,7 +132,7 @@ function SoulCard({ card }: { card: MeetCard }): ReactNode {
         {matchStatus === Match.nobody && <Text style={TEXT}>{LANG.match_failure_message}</Text>}
       </View>
       {!isFound && (
-        <CBtnShell aria-label={LANG.close} hitSlop={du(20)} onPress={() => card.close()} style={CLOSE}>
+        <CBtnShell aria-label={LABELS.close} hitSlop={du(20)} onPress={() => card.close()} style={CLOSE}>
           <CSvg source="common_close" size={du(32)} color="#fff" />
         </CBtnShell>
       )}

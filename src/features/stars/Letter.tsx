@@ -1,13 +1,12 @@
 import type { ReactNode } from 'react';
-import { G } from '../../framework';
 import { KeyboardAvoidingView, View } from '../../framework/rx';
-import { CBtnShell, CSvg, transformSize as du } from '../../ui';
+import { CBtnShell, CSvg, transformSize as du, LABELS } from '../../ui';
 
 /** A sheet of paper over the sky. */
 export const Letter = ({ onClose, children }: { onClose: () => void; children: ReactNode }): ReactNode => (
   <KeyboardAvoidingView behavior="padding" style={OVER}>
     <View role="dialog" style={PAPER}>
-      <CBtnShell aria-label={G.LANG.close} hitSlop={du(20)} style={CLOSE} onPress={onClose}>
+      <CBtnShell aria-label={LABELS.close} hitSlop={du(20)} style={CLOSE} onPress={onClose}>
         <CSvg source="common_close" size={du(36)} color="#9A8FD0" />
       </CBtnShell>
       {children}

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { Dlg, Text, View } from '../../../framework/rx';
-import { CBtnShell, CSvg, transformSize as du, KeComps } from '../../../ui';
+import { CBtnShell, CSvg, transformSize as du, KeComps, LABELS } from '../../../ui';
 import { MIN_FREE_CONFIRM_INTIMACY_EXP } from '../pair/kinds';
 import { useClosing } from '../useClosing';
 
@@ -42,7 +42,7 @@ function Dissolve({ panel, onConfirm, onCancel }: DissolveProps & { panel: Dlg }
       <CBtnShell style={{ padding: du(18), alignItems: 'center' }} onPress={() => panel.close(onConfirm)}>
         <Text style={{ fontSize: du(28), color: '#A0A3B5' }}>{LANG.intimacy_sure_lifted}</Text>
       </CBtnShell>
-      <CBtnShell aria-label={LANG.close} style={CLOSE} onPress={stay}>
+      <CBtnShell aria-label={LABELS.close} style={CLOSE} onPress={stay}>
         <CSvg source="common_close" size={du(30)} color="#C0C4CE" />
       </CBtnShell>
     </View>

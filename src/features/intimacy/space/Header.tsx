@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Text, useData, View } from '../../../framework/rx';
-import { CBtnShell, CSvg, transformSize as du } from '../../../ui';
+import { CBtnShell, CSvg, transformSize as du, LABELS } from '../../../ui';
 import { getIntimacyRelationInfoFromCache } from '../pair/records';
 import { Session_Modal_DestRelation } from './Dissolve';
 import type { SpaceProps } from './look';
@@ -86,7 +86,7 @@ export function CIntimacyRelationHeader({
   const title = isConfirm && TITLES[intimacyType as keyof typeof TITLES];
   return (
     <View style={HEADER}>
-      <CBtnShell aria-label={G.LANG.close} style={ICON} onPress={onPressClose}>
+      <CBtnShell aria-label={LABELS.close} style={ICON} onPress={onPressClose}>
         <CSvg source="common_close" size={du(40)} color="#ffffff" />
       </CBtnShell>
       <Text role="heading" style={{ fontSize: du(36), fontWeight: '700', color: '#ffffff' }}>

@@ -3,7 +3,7 @@ import { Animated, Easing, Platform } from 'react-native';
 import { G } from '../../../framework';
 import { Dlg, ImageBackground, ScrollView, Text, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
-import { CBtnShell, CSvg, transformSize as du } from '../../../ui';
+import { CBtnShell, CSvg, transformSize as du, LABELS } from '../../../ui';
 import { Marked } from '../Marked';
 import { isCouple } from '../pair/kinds';
 import type { Milestone } from '../pair/records';
@@ -64,7 +64,7 @@ function RecordBook({ panel, intimacyType, listData, otherAccountInfoCtrl }: Boo
           ))}
         </ScrollView>
       </ImageBackground>
-      <CBtnShell aria-label={LANG.close} onPress={() => panel.close()}>
+      <CBtnShell aria-label={LABELS.close} onPress={() => panel.close()}>
         <CSvg source="common_close_round" size={du(62)} color="#ffffff" />
       </CBtnShell>
     </Animated.View>

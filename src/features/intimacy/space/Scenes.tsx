@@ -21,6 +21,7 @@ const SCENES = [
   { level: LAST_SCENE, scene: LAST_SCENE },
 ] as const;
 const CARD = du(480);
+const TALL = du(436);
 const RETRY_MS = 500;
 
 /** The scene where the two are by now. */
@@ -44,9 +45,9 @@ function SceneItem({ item: { level, scene }, intimacyCtrl }: ItemProps): ReactNo
       <ImageBackground
         source={picture}
         resizeMode="contain"
-        style={{ width: CARD, height: CARD, alignItems: 'center' }}
+        style={{ width: CARD, height: TALL, alignItems: 'center' }}
       >
-        <Text style={{ marginTop: du(196), fontSize: du(28), fontWeight: 'bold', color: '#D78444' }}>
+        <Text style={{ marginTop: du(180), fontSize: du(28), fontWeight: 'bold', color: '#D78444' }}>
           {G.LANG.stay_tuned}
         </Text>
       </ImageBackground>
@@ -55,7 +56,7 @@ function SceneItem({ item: { level, scene }, intimacyCtrl }: ItemProps): ReactNo
   const isLocked = !isConfirm || intimacyLvl < level;
   const words = { level, scene: look.SCENE_NAME_MAP[scene] };
   return (
-    <View style={{ width: CARD, height: CARD, alignItems: 'center', justifyContent: 'center' }}>
+    <View style={{ width: CARD, height: TALL, alignItems: 'center', justifyContent: 'center' }}>
       <Image source={picture} resizeMode="contain" style={[FILLING, isLocked && { opacity: 0.5 }]} />
       {isLocked && (
         <>
@@ -124,7 +125,7 @@ export function CRelationScenePreview_Inner({ intimacyCtrl }: SpaceProps): React
       bounces={false}
       showsHorizontalScrollIndicator={false}
       contentContainerStyle={{ paddingHorizontal: du(135) }}
-      style={{ flexGrow: 0, height: CARD }}
+      style={{ flexGrow: 0, height: TALL }}
     />
   );
 }
@@ -195,7 +196,7 @@ export function CRelationScenePreview({
   );
 }
 
-const FILLING = { position: 'absolute', width: CARD, height: CARD } as const;
+const FILLING = { position: 'absolute', width: CARD, height: TALL } as const;
 const LOCK = {
   width: du(72),
   height: du(72),
@@ -214,7 +215,7 @@ const PILL = {
 } as const;
 const TAGS = { position: 'absolute', top: 0, left: du(32), zIndex: 1 } as const;
 const TAG = { paddingHorizontal: du(26), height: du(56), borderRadius: du(28), justifyContent: 'center' } as const;
-const BOOK = { position: 'absolute', left: du(36), bottom: 0 } as const;
+const BOOK = { position: 'absolute', left: du(36), bottom: du(8) } as const;
 const BOOK_NAME = {
   marginTop: -du(28),
   height: du(44),

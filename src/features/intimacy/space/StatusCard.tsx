@@ -40,9 +40,7 @@ export function CRelationStatusCard({ intimacyCtrl }: SpaceProps): ReactNode {
         <View>
           <CIntimacyProgressBar {...look.PROGRESS_COLOR} width="100%" height={du(24)} progress={levelProgress(data)} />
           <View style={OVER}>
-            <Text
-              style={{ fontSize: du(18), fontWeight: '600', color: '#ffffff' }}
-            >{`${intimacy}/${expToNextLvl}`}</Text>
+            <Text style={POINTS}>{`${intimacy}/${expToNextLvl}`}</Text>
           </View>
         </View>
       </View>
@@ -58,6 +56,15 @@ const CARD = {
   borderRadius: du(30),
 } as const;
 const STATUS = { fontSize: du(26), lineHeight: du(34), fontWeight: '600' } as const;
+/** The text lies partly on the pale end of the bar. */
+const POINTS = {
+  fontSize: du(18),
+  fontWeight: '600',
+  color: '#ffffff',
+  textShadowColor: 'rgba(90,50,110,0.65)',
+  textShadowRadius: 3,
+  textShadowOffset: { width: 0, height: 0 },
+} as const;
 const OVER = {
   position: 'absolute',
   top: 0,
