@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../framework';
 import { screen, Text, View } from '../../framework/rx';
-import { CWallet_bean, CWallet_dmd, CWallet_gold, transformSize as du, getBottomSpace } from '../../ui';
+import { CWallet_bean, CWallet_dmd, CWallet_gold, transformSize as du, type WalletChipProps } from '../../ui';
 
 export const MAIN = '#A360FF';
 export const FILL = { position: 'absolute', top: 0, left: 0, right: 0, bottom: 0 } as const;
@@ -24,12 +24,12 @@ export const CARD = {
 } as const;
 
 /** What the user has. */
-export const Chips = ({ needOperation }: { needOperation?: boolean }): ReactNode => (
+export const Chips = (props: Pick<WalletChipProps, 'needOperation' | 'onPress'>): ReactNode => (
   <View style={BALANCE}>
     <Text style={text(26, '#8A8A9E')}>{G.LANG.recharge_balance}</Text>
-    <CWallet_dmd isDark needOperation={needOperation} />
-    <CWallet_gold isDark needOperation={needOperation} />
-    <CWallet_bean isDark needOperation={needOperation} />
+    <CWallet_dmd isDark {...props} />
+    <CWallet_gold isDark {...props} />
+    <CWallet_bean isDark {...props} />
   </View>
 );
 const BALANCE = {
@@ -60,14 +60,4 @@ export const CARD_HEAD = {
   height: du(140),
   alignItems: 'center',
   justifyContent: 'center',
-} as const;
-
-/** What comes up from the bottom to ask or tell about one thing. */
-export const SHEET = {
-  backgroundColor: '#FFFFFF',
-  borderTopLeftRadius: du(36),
-  borderTopRightRadius: du(36),
-  alignItems: 'center',
-  padding: du(44),
-  paddingBottom: du(44) + getBottomSpace(),
 } as const;

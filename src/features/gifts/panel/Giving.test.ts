@@ -40,7 +40,7 @@ beforeEach(() => {
     modal: { show: opened } as never,
     biCommunity: { event() {} },
     sendGiftShowPagPre: () => {},
-    LANG: { lack_of_balance: 'short of gold', send_fail_retry: 'try again' },
+    LANG: { lack_of_balance: 'short of gold', net_weak_retry_1: 'try again' },
   });
 });
 

@@ -1,5 +1,6 @@
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
+import { tellFailure } from '../../../model/failures';
 import type { PostTipCtrl } from '../../../model/gifts/catalogue';
 import { isSame } from '../../../model/ids';
 import { rowOf } from '../../../model/tables';
@@ -285,8 +286,3 @@ export class Giving extends ke.Emitter<State> {
     GiftUtil.wearOrRemoveAvatarItem({ giftItem, isWear }, worn, (text) => ke.MSG.show(text));
   }
 }
-
-/** A gift that was not given is never passed over in silence. */
-const tellFailure: ke.OnError = ({ code }) => {
-  ke.MSG.show(ke.D.get<{ text?: string }>('c_msgCode', code)?.text ?? G.LANG.send_fail_retry);
-};

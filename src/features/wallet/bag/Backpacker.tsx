@@ -1,149 +1,120 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
-import { Drawer, Image, ScrollView, Text, useData, useEvents, View } from '../../../framework/rx';
-import { isSame } from '../../../model/ids';
+import { FlatList, Image, LinearGradient, screen, Text, useData, useEvents, View } from '../../../framework/rx';
 import type { PackageCtrl } from '../../../model/wallet/backpack';
-import { CAccountHead_002, CBtnShell, transformSize as du, getBottomSpace, KePage, NavHeader } from '../../../ui';
-import { CARD, Chips, GRID, MAIN, SHEET, text } from '../look';
+import { CBtnShell, transformSize as du, getBottomSpace, KePage, NavHeader } from '../../../ui';
+import { Chips, text } from '../look';
+import { BackpackItemDetail } from './BackpackItemDetail';
+import { isOver, lasts } from './lasts';
+import { backpackerRoutes, ItemPicture, SOON } from './things';
 
-const FRAMES = 2;
-const VOUCHERS = 4;
-const DAY_MS = 86_400_000;
-const MOST = 500;
-
-const padded = (id: unknown): string => String(id ?? 0).padStart(5, '0');
-
-/** How long something lasts, in words. */
-function lasts({ endTime, count = 1 }: PackageCtrl): string {
-  if (!endTime) return G.LANG.forever;
-  const days = Math.floor((Number(endTime) - ke.DATE.now()) / DAY_MS);
-  const isPart = Number(count) > 1;
-  const { LANG } = G;
-  if (days < 1) return isPart ? LANG.gift_maturity_part_comingsoon : LANG.gift_maturity_comingsoon;
-  const text = isPart ? LANG.gift_maturity_part_comingsoon_inday : LANG.gift_maturity_comingsoon_inday;
-  return ke.STR.placeholder(text, { num: days });
-}
-
-function Picture({ item, size }: { item: PackageCtrl; size: number }): ReactNode {
-  if (item.btype !== FRAMES) {
-    return (
-      <Image
-        source={`dy/animation/gift/${padded(item.icon)}.png`}
-        resizeMode="contain"
-        style={{ width: du(size), height: du(size) }}
-      />
-    );
-  }
-  const { accountId, headImage } = G.accCtrl.data;
-  return (
-    <CAccountHead_002
-      data={{ accountId, headImage, headFrame: item.icon }}
-      size={size * 0.75}
-      disableOnPress
-      disShowVoiceRoomState
-    />
-  );
-}
+const MOST = 1600;
+const COLUMNS = 3;
 
 /** Everything that the user owns: vouchers for gifts, frames to wear. */
 export default function Backpacker({ navigation }: ScreenProps): ReactNode {
-  const [kind, setKind] = useState<number | undefined>();
+  const [kind, setKind] = useState<number>(backpackerRoutes[0].key);
+  const [opened, open] = useState<PackageCtrl>();
   useEvents(G.packageMgr, ['ON_ADD_OR_DEL_MB']);
   useData(G.accCtrl, ['headFrame']);
-  useEffect(() => G.packageMgr.receiveList(), []);
+  useEffect(() => {
+    G.packageMgr.receiveList();
+    // The page of the pack for newcomers closes along with the bag that it led to.
+    return () => ke.emitter.emit('FIRST_RECHANGE_SUCCESS', {});
+  }, []);
   const { LANG } = G;
-  const tabs = [
-    [undefined, LANG.all],
-    [VOUCHERS, LANG.give_gift],
-    [FRAMES, LANG.party_dressup],
-  ] as const;
   const items = G.packageMgr.getSortMbs({ btype: kind, currentPage: 1, pageSize: MOST });
-  const open = (item: PackageCtrl) => {
-    const drawer = new Drawer();
-    Object.assign(drawer, { Comp: Detail, props: { item } });
-    drawer.show();
-  };
+  const look = (item: PackageCtrl) => (isOver(item) ? void ke.MSG.show(LANG.has_maturity) : open(item));
   return (
     <KePage>
-      <NavHeader navigation={navigation} center={LANG.backpack} titleStyle={{ fontWeight: 'bold' }} />
-      <View
-        style={{ flexDirection: 'row', gap: du(44), paddingHorizontal: du(34), height: du(84), alignItems: 'center' }}
-      >
-        {tabs.map(([type, title]) => (
+      <NavHeader navigation={navigation} center={LANG.mine_backpack} titleStyle={{ fontWeight: 'bold' }} />
+      <View style={TABS}>
+        {backpackerRoutes.map(({ key, title }) => (
           <CBtnShell
-            key={title}
+            key={key}
             role="tab"
-            aria-selected={type === kind}
-            aria-label={title}
-            onPress={() => setKind(type)}
+            aria-selected={key === kind}
+            aria-label={LANG[title]}
+            onPress={() => setKind(key)}
           >
-            <Text style={text(30, type === kind ? '#333333' : '#999999', type === kind ? '600' : '400')}>{title}</Text>
-          </CBtnShell>
-        ))}
-      </View>
-      <ScrollView contentContainerStyle={GRID}>
-        {items.map((item) => (
-          <CBtnShell
-            key={item.id}
-            aria-label={item.name}
-            onPress={() => open(item)}
-            style={[CARD, { height: du(280) }]}
-          >
-            <Picture item={item} size={124} />
-            <Text numberOfLines={1} style={text(24)}>
-              {item.name}
+            <Text
+              style={text(key === kind ? 34 : 30, key === kind ? '#333333' : '#999999', key === kind ? '600' : '400')}
+            >
+              {LANG[title]}
             </Text>
-            <Text style={text(20, '#9A9AAD')}>{lasts(item)}</Text>
-            <Text style={COUNT}>×{item.count}</Text>
           </CBtnShell>
         ))}
-        {!items.length && (
-          <View style={{ width: '100%', alignItems: 'center', marginTop: du(160), gap: du(26) }}>
-            <Image source="list_no_data" resizeMode="contain" style={{ width: du(300), height: du(260) }} />
-            <Text style={text(27, '#B4B4C4')}>{LANG.list_empty}</Text>
-          </View>
-        )}
-      </ScrollView>
-      <View style={{ paddingVertical: du(20), paddingBottom: du(20) + getBottomSpace() }}>
-        <Chips needOperation />
       </View>
+      <FlatList
+        key={kind}
+        data={items}
+        numColumns={COLUMNS}
+        keyExtractor={(item) => String(item.id)}
+        columnWrapperStyle={{ gap: GAP }}
+        contentContainerStyle={{ padding: SIDE, gap: du(30), flexGrow: 1 }}
+        renderItem={({ item }) => <Cell item={item} onPress={look} />}
+        ListEmptyComponent={Nothing}
+      />
+      <View style={{ paddingVertical: du(20), paddingBottom: du(20) + getBottomSpace() }}>
+        <Chips
+          needOperation
+          onPress={() => G.biCommunity.event('recharge_click', { recharge_position: '我页背包+号' })}
+        />
+      </View>
+      {opened && <BackpackItemDetail visible item={opened} onClose={() => open(undefined)} />}
     </KePage>
   );
 }
 
-function Detail({ item, drawer }: { item: PackageCtrl; drawer: Drawer }): ReactNode {
-  const isWorn = isSame(Number(G.accCtrl.headFrame), Number(item.itemId));
-  const { itemId, btype: bype, count } = item;
-  const { LANG } = G;
-  const change = () => {
-    if (item.endTime && Number(item.endTime) < ke.DATE.now()) return void ke.MSG.show(LANG.has_maturity);
-    const done = () => {
-      item.syncHeadFrame({ itemId }, !isWorn);
-      ke.MSG.show(isWorn ? LANG.has_been_taken_off : LANG.have_been_worn);
-      drawer.close();
-    };
-    if (isWorn) G.packageCtrl.disUse({ bype, itemId }, done);
-    else G.packageCtrl.use({ bype, itemId, count }, done);
-  };
-  const title = isWorn ? LANG.take_off : LANG.party_btn_wear;
+function Cell({ item, onPress }: { item: PackageCtrl; onPress: (item: PackageCtrl) => void }): ReactNode {
+  const { text: line, isSoon } = lasts(item);
   return (
-    <View style={SHEET}>
-      <Picture item={item} size={220} />
-      <Text style={{ ...text(34, '#333333', '600'), marginTop: du(24) }}>{item.name}</Text>
-      {!!item.desc && (
-        <Text style={{ ...text(26, '#9A9AAD'), textAlign: 'center', marginTop: du(12) }}>{item.desc}</Text>
-      )}
-      <Text style={{ ...text(24, '#9A9AAD'), marginTop: du(12) }}>{lasts(item)}</Text>
-      {bype === FRAMES && (
-        <CBtnShell aria-label={title} onPress={change} style={WEAR}>
-          <Text style={text(30, '#FFFFFF', '600')}>{title}</Text>
-        </CBtnShell>
-      )}
-    </View>
+    <CBtnShell aria-label={item.name} onPress={() => onPress(item)} style={{ width: WIDTH, gap: du(12) }}>
+      <LinearGradient colors={['#E7E9F3', '#F6F7FB']} angle={180} style={CELL}>
+        <View style={{ flex: 1, justifyContent: 'center' }}>
+          <ItemPicture item={item} size={135} />
+        </View>
+        <Text numberOfLines={2} style={NAME}>
+          {item.name}
+        </Text>
+        <Text style={COUNT}>x{item.count}</Text>
+      </LinearGradient>
+      <Text numberOfLines={2} style={{ ...text(21, isSoon ? SOON : '#8A8A9E'), textAlign: 'center' }}>
+        {line}
+      </Text>
+    </CBtnShell>
   );
 }
 
+const Nothing = (): ReactNode => (
+  <View style={{ flex: 1, alignItems: 'center', justifyContent: 'center', gap: du(26) }}>
+    <Image source="list_no_data" resizeMode="contain" style={{ width: du(300), height: du(260) }} />
+    <Text style={text(27, '#B4B4C4')}>{G.LANG.gift_default}</Text>
+  </View>
+);
+
+const SIDE = du(30);
+const GAP = du(20);
+const WIDTH = (screen.width - 2 * SIDE - (COLUMNS - 1) * GAP) / COLUMNS;
+const TABS = {
+  flexDirection: 'row',
+  gap: du(44),
+  paddingHorizontal: du(34),
+  height: du(100),
+  alignItems: 'center',
+} as const;
+const CELL = { height: du(265), borderRadius: du(24), alignItems: 'center', overflow: 'hidden' } as const;
+const NAME = {
+  ...text(22, '#333333', '500'),
+  width: '90%',
+  textAlign: 'center',
+  paddingVertical: du(8),
+  marginBottom: du(12),
+  borderRadius: du(16),
+  backgroundColor: '#FFFFFF',
+  overflow: 'hidden',
+} as const;
 const COUNT = {
   ...text(22, '#FFFFFF', '500'),
   position: 'absolute',
@@ -153,13 +124,4 @@ const COUNT = {
   paddingVertical: du(4),
   backgroundColor: '#B9A5F5',
   borderBottomRightRadius: du(18),
-} as const;
-const WEAR = {
-  width: '82%',
-  height: du(88),
-  borderRadius: du(44),
-  marginTop: du(34),
-  backgroundColor: MAIN,
-  alignItems: 'center',
-  justifyContent: 'center',
 } as const;

@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { G } from '../../../framework';
+import { G, type ke } from '../../../framework';
 import { Image, ImageBackground, Text, View } from '../../../framework/rx';
+import { tellFailure } from '../../../model/failures';
 import { transformSize as du, GradientBtn, KeComps } from '../../../ui';
 import { CARD_HEAD, CARD_IN_MODAL, text } from '../look';
 import { type ExchangeOffer, firstOf } from './offer';
@@ -37,7 +38,8 @@ export function ExchangeConfirmModal(props: ExchangeConfirmModalProps): ReactNod
       cb?.(undefined, result);
       setPhase('done');
     };
-    const refused = (error: unknown) => {
+    const refused: ke.OnError = (error) => {
+      tellFailure(error);
       cb?.(error);
       onClose();
     };

@@ -1,0 +1,78 @@
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import { reachTabs } from './support/login';
+import { openPhone, openStage, type Phone } from './support/phone';
+
+let stage: Awaited<ReturnType<typeof openStage>>;
+beforeAll(async () => {
+  stage = await openStage();
+});
+afterAll(() => stage.close());
+
+const CAKE = 66;
+const FIRST_OFFER = 300;
+/** The goods of a payment are asked for after a few seconds. */
+const DELIVERED = { timeout: 15_000 };
+
+/** Somebody who may pay: the phone is bound and the name is known. */
+function somebody(nickname: string, dmd: number) {
+  const { world } = stage.community;
+  const card = { realName: '王伟', credentialsNumber: '110101199003078515', isRealName: '1' };
+  const wallet = { gold: 0, bean: 0, dmd };
+  return world.createAccount({ nickname, sex: 2, phone: `1380000${1000 + world.accounts.size}`, card, wallet });
+}
+async function comeIn(account: ReturnType<typeof somebody>): Promise<Phone> {
+  const phone = await openPhone(stage.browser, stage.url, stage.community.world.startSession(account, 'account'));
+  await reachTabs(phone.page);
+  return phone;
+}
+const press = ({ page }: Phone, name: string | RegExp) =>
+  page.getByRole('button', { name, exact: true }).last().click();
+
+it('leads who is short of diamonds to more, and takes the money for a gift once', async () => {
+  const [anna, bruno] = [somebody('Anna', 20), somebody('Bruno', 0)];
+  const one = await comeIn(anna);
+  one.page.on('dialog', (question) => void question.accept());
+  await one.page.evaluate((peer) => G.CIM_GoChatRoom(peer), bruno.uid);
+  const chooseCake = async () => {
+    await press(one, 'Gift');
+    await one.page.getByRole('radio', { name: 'Birthday Cake' }).click();
+  };
+  await chooseCake();
+  await press(one, 'Gift');
+  await one.page.getByText('Insufficient diamonds').waitFor();
+  await one.page.getByRole('radio', { name: '¥ 30', checked: true }).waitFor();
+  await press(one, 'Pay ¥ 30');
+  await one.page.getByText('Congratulations!').waitFor(DELIVERED);
+  await one.page.getByText('Glad to receive').click();
+  expect(anna.wallet.dmd).toBe(20 + FIRST_OFFER);
+
+  await chooseCake();
+  await one.page.getByRole('button', { name: 'Gift', exact: true }).last().dblclick();
+  await one.page.getByText('【Birthday Cake】').waitFor();
+  expect(anna.wallet.dmd).toBe(20 + FIRST_OFFER - CAKE);
+  const two = await comeIn(bruno);
+  await two.page.evaluate((peer) => G.CIM_GoChatRoom(peer), anna.uid);
+  await two.page.getByText('Open', { exact: true }).click();
+  await two.page.getByText('Give you 1 Birthday Cake').waitFor();
+  expect([...one.faults, ...two.faults]).toEqual([]);
+});
+
+it('changes diamonds once, and says so only when it is true', async () => {
+  const anna = somebody('Anna', 100);
+  const one = await comeIn(anna);
+  const { page } = one;
+  const open = () => press(one, '1000 Gold Coin');
+  await page.evaluate(() => G.moduleMgr.navigate('Recharge', { param: { tab: 'exchange' } }));
+  await page.route('**/recharge/exchange', (route) => route.abort());
+  await open();
+  await press(one, 'Confirm');
+  await page.getByRole('heading', { name: 'Redeem' }).waitFor({ state: 'detached' });
+  expect([await page.getByText('Redeem successfully').count(), anna.wallet.gold]).toEqual([0, 0]);
+
+  await page.unroute('**/recharge/exchange');
+  await open();
+  await page.getByRole('button', { name: 'Confirm' }).dblclick();
+  await page.getByText('Redeem successfully').waitFor();
+  await press(one, 'Okay');
+  expect(anna.wallet).toEqual({ gold: 1000, bean: 0, dmd: 90 });
+});

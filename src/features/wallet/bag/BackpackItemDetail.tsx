@@ -1,0 +1,81 @@
+import { type ReactNode, useState } from 'react';
+import { G, ke } from '../../../framework';
+import { LinearGradient, Text, View } from '../../../framework/rx';
+import { isSame } from '../../../model/ids';
+import type { PackageCtrl } from '../../../model/wallet/backpack';
+import { transformSize as du, GradientBtn, KeComps } from '../../../ui';
+import { CARD_IN_MODAL, text } from '../look';
+import { lasts } from './lasts';
+import { backpackerRoutes, FRAMES, ItemPicture, SOON } from './things';
+
+const { KeModal } = KeComps;
+
+interface BackpackItemDetailProps {
+  visible: boolean;
+  item: PackageCtrl;
+  onClose: () => void;
+}
+
+/** One thing of the bag; a frame goes on and off here. */
+export function BackpackItemDetail({ visible, item, onClose }: BackpackItemDetailProps): ReactNode {
+  const [isChanging, setChanging] = useState(false);
+  const { LANG } = G;
+  const isWorn = isSame(Number(G.accCtrl.headFrame), Number(item.itemId));
+  const kind = backpackerRoutes.find(({ key }) => key && key === Number(item.btype));
+  const { text: line, isSoon } = lasts(item, true);
+  const change = () => {
+    setChanging(true);
+    G.wearFrame(item, !isWorn, (error) => {
+      ke.MSG.show(error ?? (isWorn ? LANG.has_been_taken_off : LANG.have_been_worn));
+      onClose();
+    });
+  };
+  return (
+    <KeModal
+      visible={visible}
+      onClose={onClose}
+      closeIcon="modal_close"
+      midStyle={CARD_IN_MODAL}
+      botStyle={{ display: 'none' }}
+      content={
+        <>
+          <LinearGradient colors={['#E7E9F3', '#F6F7FB']} angle={180} style={TOP}>
+            <ItemPicture item={item} size={230} />
+            <Text style={BADGE}>
+              {kind && `${LANG[kind.title]} `}x {item.count}
+            </Text>
+          </LinearGradient>
+          <View style={{ alignItems: 'center', gap: du(14), padding: du(36) }}>
+            <Text role="heading" style={text(32, '#333333', '600')}>
+              {item.name}
+            </Text>
+            {!!item.desc && <Text style={{ ...text(26, '#999999'), textAlign: 'center' }}>{item.desc}</Text>}
+            <Text style={text(24, isSoon ? SOON : '#666666')}>{line}</Text>
+            {Number(item.btype) === FRAMES && (
+              <GradientBtn
+                title={isWorn ? LANG.take_off : LANG.party_btn_wear}
+                colors={['#9D6DFE', '#CB6CFE']}
+                disabled={isChanging}
+                titleStyle={{ color: 'white', fontSize: du(30) }}
+                style={{ width: du(466), height: du(80), borderRadius: du(40), marginTop: du(16) }}
+                onPress={change}
+              />
+            )}
+          </View>
+        </>
+      }
+    />
+  );
+}
+
+const TOP = { height: du(330), alignItems: 'center', justifyContent: 'center' } as const;
+const BADGE = {
+  ...text(22, '#FFFFFF', '500'),
+  position: 'absolute',
+  top: 0,
+  right: 0,
+  paddingHorizontal: du(20),
+  paddingVertical: du(8),
+  backgroundColor: '#B9A5F5',
+  borderBottomLeftRadius: du(22),
+} as const;

@@ -1,0 +1,25 @@
+import { G, ke } from '../../../framework';
+import type { PackageCtrl } from '../../../model/wallet/backpack';
+
+const HOUR_MS = 3_600_000;
+const DAY_MS = 24 * HOUR_MS;
+
+export const isOver = ({ endTime }: PackageCtrl): boolean => !!endTime && Number(endTime) < ke.DATE.now();
+
+/** How long something lasts, in words; the last day is told in hours where there is room for them. */
+export function lasts({ endTime, count = 1 }: PackageCtrl, inHours = false): { text: string; isSoon: boolean } {
+  const { LANG } = G;
+  if (!endTime) return { text: LANG.forever, isSoon: false };
+  const left = Number(endTime) - ke.DATE.now();
+  const isPart = Number(count) > 1;
+  const days = Math.floor(left / DAY_MS);
+  if (days >= 1) {
+    const text = isPart ? LANG.gift_maturity_part_comingsoon_inday : LANG.gift_maturity_comingsoon_inday;
+    return { text: ke.STR.placeholder(text, { num: days }), isSoon: false };
+  }
+  if (!inHours) {
+    return { text: isPart ? LANG.gift_maturity_part_comingsoon : LANG.gift_maturity_comingsoon, isSoon: true };
+  }
+  const text = isPart ? LANG.gift_maturity_part_comingsoon_inhour : LANG.gift_maturity_comingsoon_inhour;
+  return { text: ke.STR.placeholder(text, { num: Math.floor(left / HOUR_MS) + 1 }), isSoon: true };
+}

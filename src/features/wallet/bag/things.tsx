@@ -1,0 +1,36 @@
+import type { ReactNode } from 'react';
+import { G } from '../../../framework';
+import { Image } from '../../../framework/rx';
+import type { PackageCtrl } from '../../../model/wallet/backpack';
+import { CAccountHead_002, transformSize as du } from '../../../ui';
+
+export const FRAMES = 2;
+const VOUCHERS = 4;
+/** Warns of what is about to end. */
+export const SOON = '#F74747';
+
+/** The tabs, by the kind of things that they hold. */
+export const backpackerRoutes = [
+  { key: 0, title: 'all' },
+  { key: FRAMES, title: 'party_dressup' },
+  { key: VOUCHERS, title: 'giftvoucher' },
+] as const;
+
+const padded = (id: unknown): string => String(id ?? 0).padStart(5, '0');
+
+/** A frame around the own face; a voucher as the gift that it is good for. */
+export function ItemPicture({ item, size }: { item: PackageCtrl; size: number }): ReactNode {
+  if (Number(item.btype) !== FRAMES) {
+    const path = `dy/animation/gift/${padded(item.icon)}.png`;
+    return <Image source={path} resizeMode="contain" style={{ width: du(size), height: du(size) }} />;
+  }
+  const { accountId, headImage } = G.accCtrl.data;
+  return (
+    <CAccountHead_002
+      data={{ accountId, headImage, headFrame: item.icon }}
+      size={size * 0.66}
+      disableOnPress
+      disShowVoiceRoomState
+    />
+  );
+}
