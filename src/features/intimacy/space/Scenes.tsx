@@ -9,29 +9,12 @@ import { IntimacyInviteSendPosition, isCouple, LAST_SCENE } from '../pair/kinds'
 import { getIntimacyRelationRecordInfo } from '../pair/records';
 import { relationFacts } from './Header';
 import { type SpaceProps, useLook } from './look';
+import { currentScene, SCENES } from './progress';
 import { CSession_Drawer_intimacyRecord } from './RecordBook';
-import type { SpaceState } from './state';
 
-/** From which level on the two see each scene. */
-const SCENES = [
-  { level: 1, scene: 1 },
-  { level: 7, scene: 2 },
-  { level: 18, scene: 3 },
-  { level: 32, scene: 4 },
-  { level: LAST_SCENE, scene: LAST_SCENE },
-] as const;
 const CARD = du(480);
 const TALL = du(436);
 const RETRY_MS = 500;
-
-/** The scene where the two are by now. */
-export const currentScene = ({ isConfirm, intimacyLvl = 0 }: Partial<SpaceState>): number =>
-  isConfirm
-    ? Math.max(
-        0,
-        SCENES.findLastIndex(({ level }) => level <= intimacyLvl),
-      )
-    : 0;
 
 interface ItemProps extends SpaceProps {
   item: (typeof SCENES)[number];

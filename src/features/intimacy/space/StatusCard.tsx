@@ -1,30 +1,10 @@
 import type { ReactNode } from 'react';
-import { G, ke } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import { transformSize as du } from '../../../ui';
 import { Couple } from '../Couple';
-import { MIN_FREE_CONFIRM_INTIMACY_EXP, nameOfKind } from '../pair/kinds';
 import { type SpaceProps, useLook } from './look';
 import { CIntimacyProgressBar } from './ProgressBar';
-import type { SpaceState } from './state';
-
-/** How long the two have been together, or what is missing for it to begin. */
-export function statusText(state: Partial<SpaceState>): string {
-  const { isConfirm, intimacyType, establishDayCount: day = 0, intimacy = 0, intimacyLvl } = state;
-  const { LANG } = G;
-  const { placeholder } = ke.STR;
-  const missing = MIN_FREE_CONFIRM_INTIMACY_EXP - intimacy;
-  const level = isConfirm || intimacyLvl ? `Lv.${intimacyLvl} ` : '';
-  if (isConfirm) {
-    return level + placeholder(LANG.intimacy_become_relation_num_day, { relation: nameOfKind(intimacyType), day });
-  }
-  if (missing <= 0) return level + LANG.intimacy_free_certified_relation_1;
-  return level + placeholder(LANG.intimacy_free_certified_relation, { num: missing });
-}
-
-/** In percent; nothing is left to do on the highest level. */
-export const levelProgress = ({ curLvExp = 0, curLvNeedExp = 0 }: Partial<SpaceState>): number =>
-  curLvNeedExp ? (curLvExp / curLvNeedExp) * 100 : 100;
+import { levelProgress, statusText } from './progress';
 
 export function CRelationStatusCard({ intimacyCtrl }: SpaceProps): ReactNode {
   const look = useLook(intimacyCtrl);

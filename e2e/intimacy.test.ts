@@ -1,0 +1,89 @@
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import { reachTabs } from './support/login';
+import { openPhone, openStage, type Phone } from './support/phone';
+
+let stage: Awaited<ReturnType<typeof openStage>>;
+let mia: Phone;
+let leo: Phone;
+
+const accountOf = (name: string) => {
+  const { world } = stage.community;
+  return [...world.accounts.values()].find(({ nickname }) => nickname === name) ?? world.guide;
+};
+const open = ({ page }: Phone, run: 'chat' | 'page', { uid, id }: ReturnType<typeof accountOf>) =>
+  page.evaluate(
+    ([to, user, userId]) => {
+      if (to === 'chat') return G.CIM_GoChatRoom(String(user));
+      G.accCtrl.getUserInfo(Number(userId), 'normal', (ctrl) =>
+        G.moduleMgr.push('CPersonalPage', { param: { userId, ctrl } }),
+      );
+    },
+    [run, uid, id] as const,
+  );
+const button = ({ page }: Phone, name: string | RegExp) => page.getByRole('button', { name, exact: true }).last();
+
+beforeAll(async () => {
+  stage = await openStage();
+  const { world } = stage.community;
+  const phoneOf = async (name: string) => {
+    const phone = await openPhone(stage.browser, stage.url, world.startSession(accountOf(name), 'account'));
+    await reachTabs(phone.page);
+    return phone;
+  };
+  world.createAccount({ nickname: 'Mia', sex: 2, phone: '13900000078' });
+  world.bonds.remember(accountOf('Mia'), accountOf('Leo'), 520);
+  [mia, leo] = await Promise.all([phoneOf('Mia'), phoneOf('Leo')]);
+});
+afterAll(() => stage.close());
+
+it('invites a friend to be more than that, who accepts; both see it', async () => {
+  await open(mia, 'page', accountOf('Leo'));
+  await mia.page.getByText('Buddy', { exact: true }).click();
+  await button(mia, 'Invite').click();
+  await button(mia, 'Invite Confidant').click();
+  await button(mia, 'Send Invite').click();
+  // Who has invited reads the letter in the conversation.
+  await button(mia, 'Confidant Invitation').waitFor();
+
+  await open(leo, 'chat', accountOf('Mia'));
+  await button(leo, 'Confidant Invitation').click();
+  await button(leo, 'Sure').click();
+  await leo.page.getByText("You are now Mia's Confidant~").waitFor();
+  await mia.page.getByText("We are now each other's Confidant!").waitFor();
+
+  for (const [phone, owner, friend] of [
+    [mia, 'Mia', 'Leo'],
+    [leo, 'Leo', 'Mia'],
+  ] as const) {
+    await open(phone, 'page', accountOf(owner));
+    await phone.page.getByText('Buddy', { exact: true }).last().click();
+    await button(phone, `${friend}, Confidant`).waitFor();
+  }
+});
+
+it('brings the two closer with each answer, and shows it in their space', async () => {
+  await open(leo, 'chat', accountOf('Mia'));
+  await open(mia, 'chat', accountOf('Leo'));
+  const say = async ({ page }: Phone, text: string) => {
+    await page.getByPlaceholder('Write a message').last().fill(text);
+    await page.getByRole('button', { name: 'Send', exact: true }).last().click();
+  };
+  await say(mia, 'Are you there?');
+  await leo.page.getByText('Are you there?').last().waitFor();
+  await say(leo, 'Always');
+  await button(mia, 'Closeness Pts: 526').click();
+  await mia.page.getByText("Today's Closeness Pts: 6").waitFor();
+  await mia.page.getByText('Completed').first().waitFor();
+});
+
+it('ends the relation on both phones', async () => {
+  await button(mia, 'More').click();
+  await mia.page.getByRole('menuitem', { name: 'Break relationship' }).click();
+  await button(mia, 'Break it').click();
+  await mia.page.getByText('Successfully broken relationship').waitFor();
+  await leo.page.getByText('The other party has broken your Confidant relationship.').waitFor();
+  expect(stage.community.world.bonds.countsOf(accountOf('Leo').id).intimacyRelationCountByTypeMap).toMatchObject({
+    2: 0,
+  });
+  expect([...mia.faults, ...leo.faults]).toEqual([]);
+});

@@ -1,0 +1,80 @@
+import { beforeEach, expect, it } from 'vitest';
+import { LANG } from '../../data';
+import { G } from '../../framework';
+import { fillG } from '../../framework/testing';
+import { TestLogin } from '../../model/testing';
+import { ballOf } from './ball/ball';
+import { sendInvitation } from './invite/send';
+import { milestoneText } from './space/milestones';
+import { currentScene, statusText } from './space/progress';
+import { taskRows } from './space/tasks';
+
+const inViteMap = {
+  1: LANG.intimacy_cp,
+  2: LANG.intimacy_confidant,
+  3: LANG.intimacy_brother,
+  4: LANG.intimacy_girlfriend,
+};
+beforeEach(() => fillG({ LANG, inViteMap, accCtrl: { data: { id: 7 } } }));
+
+it.each([
+  ['1_3', {}, "We became each other's Bro on this day."],
+  ['2_5', {}, 'Our Bestie relationship reached Lv.5'],
+  ['4_2', {}, 'Style upgraded to [Exquisite Sailboat].'],
+  ['6_3_100', {}, 'Day 100 of being their Bro'],
+  ['7_10003', { sponsorAccountId: '7', count: 2 }, 'I gave A(n)na  × 2.'],
+  ['7_10003', { sponsorAccountId: 8, count: 1 }, 'A(n)na gave me  × 1.'],
+  ['9_1', {}, ''],
+])('tells the milestone %s', (eventId, more, text) =>
+  expect(milestoneText({ eventId, ...more }, { intimacyType: 4, name: 'A(n)na' })).toBe(text),
+);
+
+it.each([
+  [{ intimacy: 519, intimacyLvl: 0 }, /^1 more/],
+  [{ intimacy: 520, intimacyLvl: 7 }, /^Lv\.7 You can bind/],
+  [{ isConfirm: true, intimacyType: 3, intimacyLvl: 2, establishDayCount: 9 }, /^Lv\.2 Bro for 9D$/],
+])('says how far two people are: %o', (state, text) => expect(statusText(state)).toMatch(text));
+
+it('shows two people the scene that their level has reached, and never the last riddle', () => {
+  const at = (intimacyLvl: number, isConfirm = true) => currentScene({ intimacyLvl, isConfirm });
+  expect([at(0), at(6), at(18), at(40), at(40, false)]).toEqual([0, 0, 2, 3, 0]);
+});
+
+it('tells which of the day’s tasks are open, under way and done', () => {
+  const rows = taskRows([
+    { id: 10006, sort: 3, rewards: 1, actNumber: 70 },
+    { id: 10002, sort: 2, rewards: 2, maxNumber: 5, actNumber: 2 },
+    { id: 10001, sort: 1, rewards: 5, maxNumber: 1, actNumber: 1 },
+    { id: 999, sort: 0 },
+  ]);
+  expect(rows.map(({ state, gained, progress }) => [state, gained, progress])).toEqual([
+    ['done', 5, 100],
+    ['running', 4, 40],
+    ['open', 70, 0],
+  ]);
+});
+
+it.each([
+  [{ curLvExp: 65, curLvNeedExp: 100 }, 'intimacy_65', '#9475D8'],
+  [{ curLvExp: 66, curLvNeedExp: 100, intimacyType: 1 }, 'love_90', '#ffffff'],
+  [{ curLvExp: 9, curLvNeedExp: 0, intimacyType: 3 }, 'hexagon_99', '#ffffff'],
+])('fills the ball of two people: %o', (pair, picture, color) =>
+  expect(ballOf(pair)).toEqual({ source: `dy/animation/intimacy/${picture}.pag`, color }),
+);
+
+it('buys the missing seat, then finds that the invitation costs too much', () => {
+  const login = new TestLogin();
+  const offered: unknown[] = [];
+  Object.assign(G, {
+    biCommunity: { event: () => {} },
+    modal: { show: (_name: string, offer: object) => offered.push(offer) },
+    GiftConfigOrBiUtil: { handleRechargeData: (price: number) => price, reportRechargepanel_Pull: () => {} },
+  });
+  login.receive({ accTot: { data: { id: 7, dmd: 150 } } });
+  login.answer = () => ({ accTot: { data: { id: 7, dmd: 51 } } });
+  const letter = { type: '2', canInviteForFree: false, mySeatsFull: true, otherSeatsFull: false, position: 3 } as const;
+  const ends: boolean[] = [];
+  sendInvitation({ ...letter, other: G.accCtrl.accountInfoCtrl }, (isSent) => ends.push(isSent));
+  expect(login.asked.map(([path]) => path)).toEqual(['/encourage/intimacyRelation/place/add']);
+  expect([offered, ends]).toEqual([[{ amountId: 60 }], [false]]);
+});

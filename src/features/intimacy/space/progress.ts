@@ -1,0 +1,38 @@
+import { G, ke } from '../../../framework';
+import { LAST_SCENE, MIN_FREE_CONFIRM_INTIMACY_EXP, nameOfKind } from '../pair/kinds';
+import type { SpaceState } from './state';
+
+/** From which level on the two see each scene. */
+export const SCENES = [
+  { level: 1, scene: 1 },
+  { level: 7, scene: 2 },
+  { level: 18, scene: 3 },
+  { level: 32, scene: 4 },
+  { level: LAST_SCENE, scene: LAST_SCENE },
+] as const;
+/** The scene where the two are by now. */
+export const currentScene = ({ isConfirm, intimacyLvl = 0 }: Partial<SpaceState>): number =>
+  isConfirm
+    ? Math.max(
+        0,
+        SCENES.findLastIndex(({ level }) => level <= intimacyLvl),
+      )
+    : 0;
+
+/** How long the two have been together, or what is missing for it to begin. */
+export function statusText(state: Partial<SpaceState>): string {
+  const { isConfirm, intimacyType, establishDayCount: day = 0, intimacy = 0, intimacyLvl } = state;
+  const { LANG } = G;
+  const { placeholder } = ke.STR;
+  const missing = MIN_FREE_CONFIRM_INTIMACY_EXP - intimacy;
+  const level = isConfirm || intimacyLvl ? `Lv.${intimacyLvl} ` : '';
+  if (isConfirm) {
+    return level + placeholder(LANG.intimacy_become_relation_num_day, { relation: nameOfKind(intimacyType), day });
+  }
+  if (missing <= 0) return level + LANG.intimacy_free_certified_relation_1;
+  return level + placeholder(LANG.intimacy_free_certified_relation, { num: missing });
+}
+
+/** In percent; nothing is left to do on the highest level. */
+export const levelProgress = ({ curLvExp = 0, curLvNeedExp = 0 }: Partial<SpaceState>): number =>
+  curLvNeedExp ? (curLvExp / curLvNeedExp) * 100 : 100;
