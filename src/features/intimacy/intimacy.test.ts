@@ -63,6 +63,7 @@ it.each([
 );
 
 it('buys the missing seat, then finds that the invitation costs too much', () => {
+  fillG({ LANG, inViteMap });
   const login = new TestLogin();
   const offered: unknown[] = [];
   Object.assign(G, {
