@@ -178,10 +178,9 @@ export function circles(router: Router): void {
     const shown = roles.filter(({ roleCategoryId }) => !isOwnCircle || roleCategoryId === Number(body.roleCategoryId));
     return pageOf(shown, body);
   });
-  for (const path of ['circle/column/getChildCategories', 'activity/list', 'guard/detail', 'circle/special/edit']) {
+  for (const path of ['activity/list', 'guard/detail', 'circle/special/edit']) {
     on(path, () => []);
   }
-  on('circle/column/customList', () => ({ data: [] }));
 
   // Topics
 

@@ -23,6 +23,7 @@ interface Body extends Filter {
   video?: unknown;
   voice?: unknown;
   commentId?: Id;
+  childCategoryId?: Id | null;
   parentCommentId?: Id;
   createPostGambitVos?: { gambitId?: Id; gambitName?: string }[];
   inviteAccountInfos?: Named[];
@@ -33,6 +34,8 @@ interface Body extends Filter {
   param?: unknown;
 }
 
+const SORTED_COLUMN = 4;
+const CHILDREN = ['First steps', 'For masters'].map((name, at) => ({ id: at + 1, categoryId: SORTED_COLUMN, name }));
 const BY_HEAT = 1;
 const NEWEST = 1;
 const { SENSITIVE_WORD: RUDE } = CFG_ID.c_msgCode;
@@ -100,6 +103,18 @@ export function plaza(router: Router): void {
     }),
   );
   on('circle/rangkingList', () => []);
+
+  // What a circle shows in its columns
+  on('circle/column/getChildCategories', ({ query }) =>
+    Number(query.get('categoryId')) === SORTED_COLUMN ? CHILDREN : [],
+  );
+  on('circle/column/customList', (call) => {
+    const { circleId, childCategoryId } = call.body;
+    const isIn = ({ id }: Post) => !childCategoryId || CHILDREN[id % CHILDREN.length]?.id === Number(childCategoryId);
+    const posts = call.world.posts.all.filter((post) => post.circleId === Number(circleId) && isIn(post));
+    // Upcoming, on, or over.
+    return { data: page(call, posts).map((post, at) => ({ ...post, activityStatus: (at + 1) % 3 })) };
+  });
 
   // One post
 

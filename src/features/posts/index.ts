@@ -53,5 +53,12 @@ export function install(): void {
     TopicSelect: () => import('./pickers/TopicSelect'),
   };
   for (const [name, load] of Object.entries(pickers)) G.moduleMgr.register(name, { load, useShell: true });
+  const columns = {
+    Notices: () => import('./columns/Notices'),
+    HotActivity: () => import('./columns/HotActivity'),
+    Raiders: () => import('./columns/Raiders'),
+  };
+  const sample = () => ({ circleId: 6, columnId: 12, categoryId: 4, type: 3, title: 'Column' });
+  for (const [name, load] of Object.entries(columns)) G.moduleMgr.register(name, { load, useShell: true, sample });
   G.moduleMgr.register('Publish', { load: () => import('./publish/Publish'), routeOptions: { gestureEnabled: false } });
 }

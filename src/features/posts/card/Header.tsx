@@ -3,6 +3,7 @@ import { G, ke } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
 import { AnimationAdapter, CAccountHead_005, CBtnShell, transformSize as du } from '../../../ui';
 import { tell } from '../changes';
+import type { DayHead } from '../feed/feeds';
 import { authorOf, type Id, isOwn, type Post, reportClick } from '../post';
 import type { PostCardProps } from './PostCard';
 
@@ -37,6 +38,33 @@ export function Header(props: PostCardProps): ReactNode {
       </View>
       {hasButton && <Approach {...props} />}
       {!isDetailPage && <MoreButton {...props} />}
+    </View>
+  );
+}
+
+const MONTHS = [
+  ...(['month_1', 'month_2', 'month_3', 'month_4', 'month_5', 'month_6'] as const),
+  ...(['month_7', 'month_8', 'month_9', 'month_10', 'month_11', 'month_12'] as const),
+] as const;
+/** Chinese names what the number is. */
+const yearText = (year: number): string =>
+  /^[a-z]/i.test(G.LANG.sys_msg_date_year) ? String(year) : year + G.LANG.sys_msg_date_year;
+
+/** When it was written: whose posts they are stands above all of them. */
+export function DayLine(props: PostCardProps & { dayHead: DayHead }): ReactNode {
+  const { year, month, day } = props.dayHead;
+  const name = month && MONTHS[month - 1];
+  return (
+    <View style={{ flexDirection: 'row', alignItems: name ? 'baseline' : 'center', gap: du(10), marginBottom: du(12) }}>
+      {name && (
+        <>
+          <Text style={DAY}>{day}</Text>
+          <Text style={{ fontSize: du(26), fontWeight: 'bold', color: '#22222E' }}>{G.LANG[name]}</Text>
+          {!!year && <Text style={{ fontSize: du(26), color: '#8A8A9E' }}>{yearText(year)}</Text>}
+        </>
+      )}
+      <Text style={{ flex: 1, fontSize: du(24), color: '#A6A6B8' }}>{G.timeFormat(Number(props.data.createTime))}</Text>
+      <MoreButton {...props} />
     </View>
   );
 }
@@ -149,6 +177,7 @@ export function PartyLine({ post }: { post: Post }): ReactNode {
   );
 }
 
+const DAY = { fontSize: du(48), fontWeight: 'bold', color: '#22222E' } as const;
 const PILL = {
   flexDirection: 'row',
   alignItems: 'center',

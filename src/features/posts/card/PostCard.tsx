@@ -2,10 +2,11 @@ import { memo, type ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, Text, TouchableOpacity, useData, View } from '../../../framework/rx';
 import { CBtnShell, transformSize as du } from '../../../ui';
+import type { DayHead } from '../feed/feeds';
 import { ForwardOriginPost, GonePost } from '../forward/ForwardOriginPost';
 import { ForwardTrend } from '../forward/ForwardTrend';
 import { mentionsOf, notesOf, openPost, originOf, type Post, reportClick } from '../post';
-import { Header, PartyLine } from './Header';
+import { DayLine, Header, PartyLine } from './Header';
 import { Media } from './Media';
 import { PostMenu } from './Menu';
 import { Tags } from './Tags';
@@ -16,6 +17,8 @@ export interface PostCardProps {
   isDetailPage?: boolean;
   /** "PERSONAL_PAGE": whose posts they are is known there. */
   entrance?: string;
+  /** Its day, on a page that tells of somebody's days. */
+  dayHead?: DayHead;
   pageName?: string;
   subName?: string;
   /** How analytics call the feed; nothing is told of clicks without it. */
@@ -54,7 +57,7 @@ export const CPost = memo(function CPost(props: PostCardProps): ReactNode {
         ) : (
           <PartyLine post={post} />
         ))}
-      <Header {...props} />
+      {props.dayHead ? <DayLine {...props} dayHead={props.dayHead} /> : <Header {...props} />}
       {isDetailPage ? (
         words
       ) : (

@@ -4,7 +4,7 @@ import { View } from '../../../framework/rx';
 import { type FetchPage, PagedList, type PagedListHandle } from '../../../ui';
 import { CPost } from '../card/PostCard';
 import type { Post, PostRecord } from '../post';
-import { type Feed, hearsOfNewPosts, lookOf, suffixOf, typeOf } from './feeds';
+import { type DayHead, dayHeads, entranceOf, type Feed, hearsOfNewPosts, lookOf, suffixOf, typeOf } from './feeds';
 import { mayBeSorted, type Order, PostFilter } from './PostFilter';
 import { postOf } from './postOf';
 
@@ -45,7 +45,9 @@ export function PostListView({
 }: PostListProps): ReactNode {
   const list = useRef<PagedListHandle<Post>>(null);
   const run = useRef({ time: 0, shown: 0 });
+  const days = useRef<ReadonlyMap<Post, DayHead>>(undefined);
   const { pageName, subName, postParams } = feed;
+  const isOfPerson = entranceOf(feed) === 'PERSONAL_PAGE';
   const [order, setOrder] = useState(postParams?.orderType as Order | undefined);
   const isSorted = order !== undefined && mayBeSorted(pageName, subName);
 
@@ -73,6 +75,7 @@ export function PostListView({
       const all = G.postListMgr.getMb(name)?.getItemCtrlList() ?? [];
       ok(all.slice(run.current.shown), PAGE_SIZE);
       run.current.shown = all.length;
+      if (isOfPerson) days.current = dayHeads(all);
       if (page === 1) refreshEnd?.();
     };
     G.postListMgr.sync(request, type, take, suffix, (error) => {
@@ -147,6 +150,7 @@ export function PostListView({
           subName={subName}
           channelType={channelType}
           circle={circle}
+          dayHead={days.current?.get(item)}
           {...lookOf(feed, item, order)}
           change={(operation) => {
             if (['personalShield', 'del'].includes(operation)) ke.emit('UPDATE_POST_LIST_ITEM', TOLD);

@@ -59,6 +59,10 @@ export function hearsOfNewPosts({ pageName, subName }: Feed, isForward: boolean)
   return !isForward && subName === 'New' && ['Circle', 'Topic'].includes(pageName);
 }
 
+const PERSONS: readonly string[] = ['Person', 'Visitor'];
+export const entranceOf = ({ pageName }: Feed): string | undefined =>
+  PERSONS.includes(pageName) ? 'PERSONAL_PAGE' : undefined;
+
 const BY_REPLY = 2;
 interface Look {
   entrance?: string;
@@ -67,14 +71,36 @@ interface Look {
   isShowUpdateTime: boolean;
 }
 /** What the rows of a feed say of their authors and times. */
-export function lookOf({ pageName, subName }: Feed, post: Post, order?: number): Look {
+export function lookOf(feed: Feed, post: Post, order?: number): Look {
+  const { pageName, subName } = feed;
   const isSquare = pageName === 'Square';
   const isByReply = order === BY_REPLY && ['Topic', 'Circle'].includes(pageName);
   return {
-    ...(['Person', 'Visitor'].includes(pageName) && { entrance: 'PERSONAL_PAGE' }),
+    entrance: entranceOf(feed),
     isShowBtnChat: pageName === 'Friend' || isSquare,
     isShowFollow: isSquare ? subName !== 'New' && !post.isFollow : !isByReply && subName !== 'Recommend',
     isShowUpdateTime:
       isByReply || (isSquare && subName !== 'New') || (pageName === 'Circle' && subName === 'Recommend'),
   };
+}
+
+/** What a person's page says above a post: its day, where the one before was written on another. */
+export interface DayHead {
+  year?: number;
+  month?: number;
+  day?: string;
+}
+export function dayHeads(posts: readonly Post[], now = new Date()): ReadonlyMap<Post, DayHead> {
+  let last = [now.getFullYear(), 0, 0];
+  const heads = new Map<Post, DayHead>();
+  for (const post of posts) {
+    const time = new Date(Number(post.createTime));
+    const [year, month, day] = [time.getFullYear(), time.getMonth() + 1, time.getDate()];
+    const isSameYear = year === last[0];
+    const isSameDay = isSameYear && month === last[1] && day === last[2];
+    const head = { month, day: String(day).padStart(2, '0') };
+    heads.set(post, isSameDay ? {} : isSameYear ? head : { ...head, year });
+    last = [year, month, day];
+  }
+  return heads;
 }

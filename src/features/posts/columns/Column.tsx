@@ -1,0 +1,135 @@
+import { type ReactElement, type ReactNode, useEffect, useState } from 'react';
+import { ScrollView } from 'react-native';
+import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
+import { G } from '../../../framework';
+import { Text } from '../../../framework/rx';
+import { CBtnShell, transformSize as du, KePage, NavHeader, PagedList } from '../../../ui';
+import type { Id, PostRecord } from '../post';
+
+/** What a circle's page says of the column that it opens. */
+interface ColumnParams {
+  circleId?: Id;
+  columnId?: Id;
+  categoryId?: Id;
+  type?: number;
+  title?: string;
+}
+interface Child {
+  id: Id | null;
+  name: string;
+}
+export interface ColumnRequest {
+  columnId?: Id;
+  circleId: string;
+  type?: number;
+  childCategoryId?: Id | null;
+}
+export type ColumnPost = PostRecord & { activityStatus?: number };
+type Column = Pick<ScreenProps, 'route' | 'navigation'>;
+
+/** The frame of a column: its name, its categories if it has some, and its posts. */
+export function Column({
+  route,
+  navigation,
+  hasCategories,
+  renderList,
+}: Column & { hasCategories?: boolean; renderList: (request: ColumnRequest) => ReactElement }): ReactNode {
+  const { circleId = '', columnId, categoryId, type, title = '' } = route.params as ColumnParams;
+  const [children, setChildren] = useState<readonly Child[] | undefined>(hasCategories ? undefined : []);
+  const [chosen, choose] = useState<Id | null>(null);
+  useEffect(() => {
+    if (!hasCategories) return;
+    G.APIClient.getChildCategories<readonly Child[] | null>({ categoryId }).then(
+      (found) => setChildren(found?.length ? [{ id: null, name: G.LANG.all }, ...found] : []),
+      // Everything of the column can be read without its categories.
+      () => setChildren([]),
+    );
+  }, [hasCategories, categoryId]);
+  const request = { columnId, circleId: String(circleId), type, ...(hasCategories && { childCategoryId: chosen }) };
+  return (
+    <KePage style={{ backgroundColor: '#F6F5FD' }}>
+      <NavHeader navigation={navigation} center={title} titleStyle={{ fontWeight: 'bold' }} />
+      {!!children?.length && (
+        <ScrollView
+          horizontal
+          role="radiogroup"
+          showsHorizontalScrollIndicator={false}
+          style={{ flexGrow: 0 }}
+          contentContainerStyle={{ gap: du(16), padding: du(24) }}
+        >
+          {children.map(({ id, name }) => {
+            const isOn = id === chosen;
+            return (
+              <CBtnShell
+                key={id}
+                role="radio"
+                aria-checked={isOn}
+                style={[CHIP, isOn && { backgroundColor: '#A29FF0' }]}
+                onPress={() => choose(id)}
+              >
+                <Text style={{ fontSize: du(26), color: isOn ? '#fff' : '#6E6E86' }}>{name}</Text>
+              </CBtnShell>
+            );
+          })}
+        </ScrollView>
+      )}
+      {children && renderList(request)}
+    </KePage>
+  );
+}
+
+const PAGE_SIZE = 100;
+
+export const fetchColumn = (request: object) =>
+  G.APIClient.customList<{ data?: readonly ColumnPost[] | null } | null>(request).then((reply) => reply?.data ?? []);
+
+/** Posts in short rows, the last one first. */
+export const ColumnList = ({
+  request,
+  renderRow,
+}: {
+  request: ColumnRequest;
+  renderRow: (post: ColumnPost) => ReactNode;
+}): ReactElement => (
+  <PagedList<ColumnPost>
+    key={request.childCategoryId}
+    firstShowSpinner={false}
+    onFetch={(currentPage, ok, fail) => {
+      fetchColumn({ ...request, currentPage, pageSize: PAGE_SIZE }).then(
+        (posts) =>
+          ok(
+            [...posts].sort((a, b) => Number(b.createTime) - Number(a.createTime)),
+            PAGE_SIZE,
+          ),
+        (error: { code?: number; msg?: string } | undefined) => {
+          G.Tools.KeMsg(error?.msg);
+          fail(error?.code);
+        },
+      );
+    }}
+    renderItem={({ item }) => (
+      <CBtnShell
+        role="link"
+        style={ROW}
+        onPress={() => G.moduleMgr.navigate('PostDetail', { param: { data: item, needReload: true } })}
+      >
+        {renderRow(item)}
+      </CBtnShell>
+    )}
+  />
+);
+
+const CHIP = {
+  height: du(56),
+  justifyContent: 'center',
+  paddingHorizontal: du(28),
+  borderRadius: du(28),
+  backgroundColor: '#fff',
+} as const;
+const ROW = {
+  marginHorizontal: du(24),
+  marginTop: du(20),
+  padding: du(24),
+  borderRadius: du(24),
+  backgroundColor: '#fff',
+} as const;

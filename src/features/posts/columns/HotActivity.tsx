@@ -1,0 +1,50 @@
+import type { ReactNode } from 'react';
+import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
+import { timeFormat } from '../../../data/locale/times';
+import { G } from '../../../framework';
+import { Text, View } from '../../../framework/rx';
+import { CCacheImage, transformSize as du } from '../../../ui';
+import { picturesOf, wordsOf } from '../post';
+import { Column, ColumnList, type ColumnPost } from './Column';
+
+const STATES: Readonly<Record<number, { text: 'pending' | 'end'; color: string; ground: string }>> = {
+  1: { text: 'pending', color: '#fff', ground: '#FF9D4D' },
+  2: { text: 'end', color: '#A0A0B2', ground: '#F1F1F6' },
+};
+const COMING = { text: 'not_start', color: '#fff', ground: '#9C9CB2' } as const;
+
+/** What goes on in a circle, and what is to come. */
+export default function HotActivity(props: ScreenProps): ReactNode {
+  return (
+    <Column
+      {...props}
+      hasCategories
+      renderList={(request) => <ColumnList request={request} renderRow={(post) => <Activity post={post} />} />}
+    />
+  );
+}
+
+function Activity({ post }: { post: ColumnPost }): ReactNode {
+  const state = STATES[post.activityStatus ?? 0] ?? COMING;
+  const [picture] = picturesOf(post);
+  return (
+    <View style={{ gap: du(18) }}>
+      <View style={{ flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' }}>
+        <Text style={[CHIP, { color: state.color, backgroundColor: state.ground }]}>{G.LANG[state.text]}</Text>
+        <Text style={{ fontSize: du(24), color: '#A0A0B2' }}>{timeFormat(Number(post.createTime))}</Text>
+      </View>
+      {!!picture && <CCacheImage source={picture} resizeMode="cover" style={PICTURE} />}
+      <Text numberOfLines={2} style={{ fontSize: du(30), lineHeight: du(42), fontWeight: 'bold', color: '#22222E' }}>
+        {post.title || wordsOf(post)}
+      </Text>
+    </View>
+  );
+}
+const CHIP = {
+  overflow: 'hidden',
+  paddingHorizontal: du(16),
+  paddingVertical: du(6),
+  borderRadius: du(18),
+  fontSize: du(23),
+} as const;
+const PICTURE = { width: '100%', height: du(240), borderRadius: 10 } as const;

@@ -1,0 +1,25 @@
+import type { ReactNode } from 'react';
+import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
+import { G } from '../../../framework';
+import { PostListView } from '../feed/PostListView';
+import { Column, fetchColumn } from './Column';
+
+const BY_REPLY = 2;
+
+/** Guides that members of a circle have written. */
+export default function Raiders(props: ScreenProps): ReactNode {
+  return (
+    <Column
+      {...props}
+      hasCategories
+      renderList={(request) => (
+        <PostListView
+          key={request.childCategoryId}
+          pageName="Raiders"
+          getData={fetchColumn}
+          postParams={{ ...request, accountId: G.accCtrl.data.accountId, orderType: BY_REPLY }}
+        />
+      )}
+    />
+  );
+}
