@@ -54,6 +54,7 @@ export { initDyResManifest, initUiResManifest, UI_K } from './pictures/manifest'
 export { SearchBar, type SearchBarProps, SearchHeader } from './SearchBar';
 export { CSTYLE, installSheets, registerStyles, STYLE, type StyleTable, sheets } from './sheets';
 export * from './states';
+export { Translated } from './Translated';
 export * from './toolkit';
 export { useDrag } from './useDrag';
 export { CWallet, CWallet_bean, CWallet_dmd, CWallet_gold, type WalletChipProps, wallet_type } from './wallet';

@@ -10,9 +10,8 @@ import {
   useListener,
   View,
 } from '../../../../framework/rx';
-import { BtnShell, CBtn_LG, CSvg, transformSize as du, getBottomSpace, LABELS } from '../../../../ui';
+import { BtnShell, CBtn_LG, CSvg, transformSize as du, getBottomSpace, LABELS, Translated } from '../../../../ui';
 import type { Swap } from './finish';
-import { Translated } from './Translated';
 
 /** Whether one asks and answers first, or answers what somebody has asked. */
 export const IAnswerStatus = { ExchangeAnswer: 'ExchangeAnswer', AnswerAnswer: 'AnswerAnswer' } as const;

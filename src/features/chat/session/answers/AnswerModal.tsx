@@ -1,8 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../../framework';
 import { Dlg, LinearGradient, Text, View } from '../../../../framework/rx';
-import { BtnShell, CAccountHead_001, CSvg, transformSize as du, LABELS } from '../../../../ui';
-import { Translated } from './Translated';
+import { BtnShell, CAccountHead_001, CSvg, transformSize as du, LABELS, Translated } from '../../../../ui';
 
 interface ModalProps {
   Quesstion: string;

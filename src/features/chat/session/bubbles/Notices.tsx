@@ -2,10 +2,9 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../../../framework';
 import { Image, LinearGradient, Text, View } from '../../../../framework/rx';
 import { rowOf } from '../../../../model/tables';
-import { BtnShell, CAccountHead_001, transformSize as du, ParsedText } from '../../../../ui';
+import { BtnShell, CAccountHead_001, transformSize as du, ParsedText, Translated } from '../../../../ui';
 import { ChatRouteType } from '../../vocabulary/enums';
 import { parseSystemSubTypeMsg } from '../../vocabulary/systemTexts';
-import { Translated } from '../answers/Translated';
 import type { BubbleProps } from './bubble';
 
 /** What the system says, small between the bubbles. */

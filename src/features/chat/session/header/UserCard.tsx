@@ -2,9 +2,16 @@ import type { ReactNode } from 'react';
 import type { RecordOf } from '../../../../data/records';
 import { G } from '../../../../framework';
 import { Text, useData, View } from '../../../../framework/rx';
-import { BtnShell, CAccountHead_002, CCacheImage, CSvg, transformSize as du, type ShownUser } from '../../../../ui';
+import {
+  BtnShell,
+  CAccountHead_002,
+  CCacheImage,
+  CSvg,
+  transformSize as du,
+  type ShownUser,
+  Translated,
+} from '../../../../ui';
 import { ChatSource } from '../../vocabulary/enums';
-import { Translated } from '../answers/Translated';
 import type { Conversation } from '../Conversation';
 
 const SHOWN = 1;

@@ -1,7 +1,8 @@
 import { type ReactNode, useState } from 'react';
-import { G, ke } from '../../../../framework';
-import { type StyleInput, Text } from '../../../../framework/rx';
-import { CBtnShell, transformSize as du } from '../../../../ui';
+import { G, ke } from '../framework';
+import { type StyleInput, Text } from '../framework/rx';
+import { CBtnShell } from './buttons';
+import { transformSize as du } from './design';
 
 interface TranslatedProps {
   text: string;
