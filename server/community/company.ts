@@ -1,3 +1,6 @@
+import { EXPOSURE } from '../../src/data/config/recharge';
+import { Refusal } from '../router';
+import { pay } from './wallet';
 import type { Account, World } from './world';
 
 const DAY_MS = 86_400_000;
@@ -10,6 +13,12 @@ export interface Star {
   /** Who has picked it up and not yet answered or thrown it back. */
   heldBy?: number;
 }
+interface Light {
+  totalPrice: number;
+  timeType: number;
+  startTime: number;
+  endTime: number;
+}
 export interface Card {
   id: string;
   accountId: number;
@@ -17,8 +26,8 @@ export interface Card {
   imageUrl: string;
   status: number;
   updateTime: number;
-  /** Until when its owner has paid for it to be seen. */
-  litUntil?: number;
+  /** What its owner has paid for it to be seen, and until when it is. */
+  light?: Light;
 }
 const STARS = [
   '如果可以重来，你想回到哪一天？',
@@ -39,13 +48,18 @@ const CARDS = [
   '想学做菜，先从番茄炒蛋开始',
 ];
 /** The first of them have paid to be seen first. */
-const LIT = 2;
 const LIT_MS = 7 * DAY_MS;
+const LIT_PRICES = [1640, 580];
+const MINUTE_MS = 60_000;
+const DIAMOND = 4;
+const NO_CARD = 1;
 
 /** Strangers' messages and cards on the wall. */
 export class Company {
   readonly stars: Star[] = [];
   readonly cards = new Map<number, Card>();
+  /** Who has ever paid for a card to be seen. */
+  readonly buyers = new Set<number>();
 
   constructor(private readonly world: World) {
     const [, ...people] = world.accounts.values();
@@ -53,7 +67,10 @@ export class Company {
     for (const [index, content] of CARDS.entries()) {
       const photo = index % 3 === 2 ? '' : `custom/scene/600x800/${700 + index}.svg`;
       const card = this.putCard(people[index * 3] ?? world.guide, content, photo);
-      if (index < LIT) this.cards.set(card.accountId, { ...card, litUntil: world.now() + LIT_MS });
+      const totalPrice = LIT_PRICES[index];
+      if (!totalPrice) continue;
+      const light = { totalPrice, timeType: 5, startTime: world.now() - DAY_MS, endTime: world.now() + LIT_MS };
+      this.cards.set(card.accountId, { ...card, light });
     }
   }
 
@@ -73,5 +90,37 @@ export class Company {
     const card = { id: `card-${accountId}`, accountId, content, imageUrl, status: 1, updateTime: this.world.now() };
     this.cards.set(accountId, { ...this.cards.get(accountId), ...card });
     return card;
+  }
+
+  /** Cards that are paid for now, the highest sum first. */
+  lit(): (Card & { light: Light })[] {
+    const now = this.world.now();
+    return [...this.cards.values()]
+      .flatMap((card) => (card.light && card.light.endTime > now ? [{ ...card, light: card.light }] : []))
+      .sort((one, other) => other.light.totalPrice - one.light.totalPrice);
+  }
+  /** Where a card would stand with that sum. */
+  placeFor(owner: number, totalPrice: number): number {
+    return (
+      this.lit().filter(({ accountId, light }) => accountId !== owner && light.totalPrice >= totalPrice).length + 1
+    );
+  }
+  /** Buys time, a better place, or both; whoever does so for the first time pays less. */
+  light(owner: Account, timeType: number, bid: number): void {
+    const card = this.cards.get(owner.id);
+    const offer = EXPOSURE.rows[timeType];
+    const running = this.lit().find(({ accountId }) => accountId === owner.id)?.light;
+    const isKnown = offer?.gear_Type === 1 || (!timeType && running);
+    if (!card || !isKnown || !Number.isInteger(bid) || bid < 0 || (!offer && !bid)) throw new Refusal(NO_CARD);
+    const full = offer?.diamond ?? 0;
+    pay(owner, [DIAMOND, (this.buyers.has(owner.id) ? full : (offer?.first_Offer ?? full)) + bid]);
+    this.buyers.add(owner.id);
+    const startTime = running?.startTime ?? this.world.now();
+    card.light = {
+      totalPrice: (running?.totalPrice ?? 0) + full + bid,
+      timeType: offer ? timeType : (running?.timeType ?? 0),
+      startTime,
+      endTime: offer ? startTime + (offer.duration ?? 0) * MINUTE_MS : (running?.endTime ?? startTime),
+    };
   }
 }

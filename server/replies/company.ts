@@ -5,7 +5,8 @@ import type { SyncData } from '../../src/data/records';
 import type { Card } from '../community/company';
 import { pay, walletTot } from '../community/wallet';
 import { whereabouts } from '../community/whereabouts';
-import type { Account } from '../community/world';
+import { languageOf } from '../community/words';
+import { type Account, ownRecord } from '../community/world';
 import { type Call, Refusal, type Router } from '../router';
 
 type Id = number | string;
@@ -54,7 +55,7 @@ export function company(router: Router): void {
     today(call).pickStarCount++;
     const { sex, headImage, uid } = world.accounts.get(star.from) ?? world.guide;
     const { id, content, from: createAccountId, time: createTime } = star;
-    const found = { id, content, createAccountId, createTime, sex, headImage, uid };
+    const found = { id, content, lang: languageOf(content), createAccountId, createTime, sex, headImage, uid };
     return { walletTot: walletTot(me), starrySky: { ...found, ...counted(call) } };
   });
   on('/game/starrySky/replyOrThrow', ({ world, body }) => {
@@ -74,7 +75,7 @@ export function company(router: Router): void {
   // Cards on the wall
 
   const cardList = ({ world, me }: Call<Body>, cards: readonly Card[]) => ({
-    list: cards.map(({ litUntil: _paid, ...card }) => card),
+    list: cards.map(({ light: _paid, ...card }) => ({ ...card, lang: languageOf(card.content) })),
     accountInfoMap: Object.fromEntries(
       Object.entries(
         world.people(
@@ -85,6 +86,7 @@ export function company(router: Router): void {
     ),
   });
   const OPEN = 1;
+  const EXPOSED = 5;
   on('/user/expandWall/list', (call) => {
     const isWanted = ({ accountId, status }: Card) => status === OPEN && accountId !== call.me.id;
     return { expandWallList: cardList(call, [...call.world.company.cards.values()].filter(isWanted)) };
@@ -104,31 +106,37 @@ export function company(router: Router): void {
   });
   on('/user/expandWall/replyExpandCard', () => ({}));
 
-  const lit = (call: Call<Body>, cards: readonly Card[]): SyncData => ({
+  const lit = (call: Call<Body>, cards: ReturnType<typeof call.world.company.lit>): SyncData => ({
     expandCardLightList: {
-      list: cards.map(({ id, accountId, content, imageUrl, litUntil }, at) => ({
-        ...{ cardId: id, accountId, content, imageUrl, sort: at + 1, status: 1, endTime: litUntil },
+      list: cards.map(({ id, accountId, content, imageUrl, status, light }, at) => ({
+        ...{ cardId: id, accountId, content, imageUrl, sort: at + 1, status: status === OPEN ? EXPOSED : status },
+        ...light,
+        lang: languageOf(content),
       })),
       accountInfoMap: cardList(call, cards).accountInfoMap,
     },
-    dataInfoTot: { expandCardLightPayIdList: Object.keys(EXPOSURE.rows).map(Number) },
+    dataInfoTot: {
+      expandCardLightPayIdList: Object.keys(EXPOSURE.rows).map(Number),
+      hadExpandCardFirstPay: Number(call.world.company.buyers.has(call.me.id)),
+    },
   });
-  const isLit = (call: Call<Body>) => (card: Card) => (card.litUntil ?? 0) > call.world.now();
-  on('/user/expandCardLight/list', (call) => lit(call, [...call.world.company.cards.values()].filter(isLit(call))));
-  on('/user/expandCardLight/myExpandCardLight', (call) => {
-    const own = call.world.company.cards.get(call.me.id);
-    return lit(call, own && isLit(call)(own) ? [own] : []);
-  });
+  const ownLight = (call: Call<Body>) =>
+    lit(
+      call,
+      call.world.company.lit().filter(({ accountId }) => accountId === call.me.id),
+    );
+  on('/user/expandCardLight/list', (call) => lit(call, call.world.company.lit()));
+  on('/user/expandCardLight/myExpandCardLight', ownLight);
   on('/user/expandCardLight/save', (call) => {
     const { world, me, body } = call;
-    const card = world.company.cards.get(me.id);
-    const offer = EXPOSURE.rows[Number(body.payId ?? body.id ?? 1)];
-    if (!card || !offer) throw new Refusal(1);
-    pay(me, price(offer.diamond));
-    card.litUntil = Math.max(world.now(), card.litUntil ?? 0) + (offer.duration ?? 0) * MINUTE_MS;
-    return { ...lit(call, [card]), walletTot: walletTot(me) };
+    world.company.light(me, Number(body.timeType ?? 0), Number(body.addPrice ?? 0));
+    return { ...ownLight(call), walletTot: walletTot(me), accTot: { data: ownRecord(me) } };
   });
-  on('/user/expandCardLight/predictCount', ({ world }) => ({ dataInfoTot: { predictSort: world.company.cards.size } }));
+  on('/user/expandCardLight/predictCount', ({ world, me, body }) => {
+    const time = EXPOSURE.rows[Number(body.timeType)]?.diamond ?? 0;
+    const sum = Number(body.totalPrice ?? 0) + time + Number(body.addPrice ?? 0);
+    return { dataInfoTot: { predictSort: world.company.placeFor(me.id, sum) } };
+  });
 
   // Matches
 

@@ -2,7 +2,7 @@ import { CFG_ID } from '../../src/data/messages';
 import type { Id } from '../community/circles';
 import { ANONYMOUS, PRIVATE, REVEAL, type Talk } from '../community/talks';
 import { roomNotice } from '../community/whereabouts';
-import { isRude } from '../community/words';
+import { isRude, languageOf } from '../community/words';
 import type { Account } from '../community/world';
 import type { Call, Router } from '../router';
 import { personRecord } from './friends';
@@ -32,8 +32,6 @@ interface Body {
 /** Rows of the list that stand for everybody's notices and for the anonymous conversations. */
 const FIXED_ROWS = ['100', '101', '102', '103', '104', '105', '106'];
 const { SENSITIVE_WORD } = CFG_ID.c_msgCode;
-/** People write as they are called. */
-const CHINESE = /[\u4e00-\u9fff]/;
 const REJECTED = 0;
 const PASSED = 1;
 const IN_REVIEW = 4;
@@ -112,7 +110,8 @@ export function conversations(router: Router): void {
     return {
       ...veiled(account, call, !!call.body.isHide && !call.world.talks.isRevealed(call.me.id, account.id)),
       ...(call.body.isHide && call.world.talks.revealStatus(call.me.id, account.id)),
-      lang: CHINESE.test(account.nickname) ? 'zh' : 'en',
+      // People write as they are called.
+      lang: languageOf(account.nickname),
       isBlockedUser: 0,
       // Only who has hidden the ball of a pair hears of it.
       ...(!!talk?.isBallHidden && { ballShow: talk.isBallHidden }),
