@@ -1,8 +1,8 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { RefreshControl } from 'react-native';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
-import { G } from '../../../framework';
-import { FlatList, Image, Text, useData, View } from '../../../framework/rx';
+import { G, ke } from '../../../framework';
+import { FlatList, Image, Text, useData, useListener, View } from '../../../framework/rx';
 import { CImState, CNetState, CPageHaeder_003, transformSize as du, KePage } from '../../../ui';
 import type { ConversationItem, Item } from '../conversations/records';
 import type { ChatParams } from '../messaging/chatParams';
@@ -80,6 +80,7 @@ export function Chat_Relationship(props: Props): ReactNode {
   const [state] = useState(() => new ListState());
   const [openRow] = useState(() => new OpenRow());
   useData(state);
+  useListener(ke.emitter, ['HIDE_ISTOP_BTN'], () => openRow.close());
   useEffect(() => state.follow(), [state]);
   useEffect(() => state.comeToFront(), [state]);
   useEffect(() => {

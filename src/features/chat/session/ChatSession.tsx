@@ -1,5 +1,5 @@
-import { type ReactNode, useEffect, useState } from 'react';
-import { ActivityIndicator } from 'react-native';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { ActivityIndicator, type FlatList as List } from 'react-native';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
 import { FlatList, KeyboardAvoidingView, useData, View } from '../../../framework/rx';
@@ -13,6 +13,7 @@ import { Header } from './header/Header';
 import { UserCard } from './header/UserCard';
 import { ChatInput } from './input/ChatInput';
 import { MessageMenu } from './MessageMenu';
+import type { Shown } from './shown';
 
 interface Props extends ScreenProps {
   /** Lies over a running game; its back button ends it. */
@@ -27,6 +28,13 @@ export default function ChatSession({ route, isDrawer = false, close }: Props): 
   const { messages = [], isOpening, isLoadingOlder } = chat.data;
   const { isAnonymous, isReadOnly } = chat;
   const { CFloatIntimacyContainer: Closeness } = G;
+  const list = useRef<List<Shown>>(null);
+  const newest = messages.at(-1);
+  const written = newest?.state === 'sending' && newest.id;
+  useEffect(() => {
+    // What the user writes is seen, wherever they were reading.
+    if (written) list.current?.scrollToOffset({ offset: 0, animated: true });
+  }, [written]);
   // The list begins at its lower end, where the newest message is.
   const newestFirst = [...messages].reverse();
   return (
@@ -35,7 +43,9 @@ export default function ChatSession({ route, isDrawer = false, close }: Props): 
       <View style={{ flex: 1 }}>
         {messages.length || !isAnonymous ? (
           <FlatList
+            ref={list}
             inverted
+            maxToRenderPerBatch={30}
             role="list"
             data={newestFirst}
             keyExtractor={({ id }) => id}

@@ -9,6 +9,7 @@ import { Reveal } from './anonymous/Reveal';
 import { finishAnswerSwap, type Swap } from './answers/finish';
 import { giveGift } from './giveGift';
 import { Outbox, type Words } from './Outbox';
+import { reportSent } from './reports';
 import { type Shown, shownMessages } from './shown';
 import { Chat_Session_Stats } from './stats';
 
@@ -29,6 +30,7 @@ interface State {
   conversationCount: number;
 }
 
+const BURST_MS = 30;
 /** So many messages may go to a stranger who hasn't answered. */
 const BEFORE_ANSWER = 3;
 const REPORT_PLACES = { star: '星空秘密' };
@@ -108,7 +110,9 @@ export class Conversation extends ke.Emitter<State> {
         if (String(accountId) === String(this.user.accountId)) this.readPerson();
       },
     };
-    room.on('msgIdList', show);
+    // Many may come at once, after a reconnection for example.
+    const showSoon = G.debounce(show, BURST_MS, false);
+    room.on('msgIdList', showSoon);
     for (const [event, handler] of Object.entries(heard)) ke.emitter.on(event, handler);
     const shields = ke.listener('WS_SHIELD_NOTICE', ({ accountId, shieldStatus = 0 }) => {
       if (String(accountId) === String(this.user.accountId)) this.setData({ shieldStatus });
@@ -124,7 +128,8 @@ export class Conversation extends ke.Emitter<State> {
     this.show();
     if (!room.isInRoom) room.enter(show);
     return () => {
-      room.off('msgIdList', show);
+      room.off('msgIdList', showSoon);
+      showSoon.cancel();
       for (const [event, handler] of Object.entries(heard)) ke.emitter.off(event, handler);
       shields.remove();
       endReveal();
@@ -145,12 +150,19 @@ export class Conversation extends ke.Emitter<State> {
   private report(): void {
     const { accountId: chatAccountId, sex = 0, _biChatFrom } = this.user;
     const { count } = this.outbox;
-    if (count) G.APIClient.chatplayDto({ chatAccountId }).catch(() => {});
+    if (count) G.userListPlayCtrl.chatPageDataCollection({ chatAccountId });
     G.biCommunity.event('chat_send', {
       ...{ chat_receiver: chatAccountId, receiver_gender: sex, im_room_id: this.room.roomId, chat_send_count: count },
       ...{ chat_conversations: this.data.conversationCount, chat_scene: Number(!!G.CMiniApp_isOnline) },
       meet_from: this.isAnonymous ? REPORT_PLACES.star : _biChatFrom,
     });
+  }
+  /** Whether the user is the first to write here at all, or the first time that they do. */
+  private reportBeginning(): void {
+    const { myCountTotal, opponentCountTotal } = Chat_Session_Stats.totalStats;
+    if (myCountTotal > 1) return;
+    const pair = { accountId: G.accCtrl.data.id, chatAccountId: this.user.accountId };
+    G.APIClient.chatplayDto({ ...pair, playType: opponentCountTotal ? 0 : 1 }).catch(() => {});
   }
   private readShield(): void {
     const { accountId } = this.user;
@@ -256,7 +268,11 @@ export class Conversation extends ke.Emitter<State> {
   }
 
   /** A message has arrived at the server. */
-  sent(words: Words): void {
+  sent(id: string, words: Words): void {
+    const { records } = this;
+    const before = records[records.findIndex((record) => record.id === id) - 1];
+    reportSent(this, words, before);
+    if (this.outbox.count === 1) this.reportBeginning();
     if (words.kind === 'ANSWER_SWAP') finishAnswerSwap(this, words);
   }
 }

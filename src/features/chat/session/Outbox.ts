@@ -177,7 +177,7 @@ export class Outbox {
         CIM_sendMsgByRoomCtrl(room, message, (error) => (ke.isError(error) ? reject(error) : resolve())),
       );
       this.count++;
-      this.chat.sent(words);
+      this.chat.sent(id, words);
       if (!isWithheld(smRes)) this.announce(words);
     } catch (error) {
       // It stays in the conversation, marked, with a way to send it again.

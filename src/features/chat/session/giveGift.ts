@@ -29,7 +29,7 @@ export async function giveGift(chat: Conversation): Promise<void> {
     ...{ ownerSys: G.GIFT_OWNER_SYS.chat, visitors: [receiver], isAppointAcc: true },
     ...{ biType: isAnonymous ? FROM_CHAT.anonymous : FROM_CHAT.known, chatType: Number(isAnonymous) },
     extra: { prohibit: 0, chatSource: user.chatSource, giftStatus: 0, SendStatus: 1 },
-    sendGiftSuccessAction(gift: { itemType?: number }) {
+    sendGiftSuccessAction(gift: Parameters<typeof G.sendGiftShowPagPre>[0] & { itemType?: number }) {
       G.CIM_updateChatList(chat.receiver);
       if (gift.itemType !== G.GIFT_TYPE.AVATAR) ke.setTimeout(() => G.sendGiftShowPagPre(gift), SHOW_DELAY_MS);
     },

@@ -73,6 +73,13 @@ export async function pagPre(
   G.modal.show('pagPre', { actionType, giftItem });
 }
 
+/** A gift as the reader may know it: strangers stay strangers. */
+export function giftIn({ isAnonymous }: Conversation, { id: _id, isOwn, record }: Shown): ChatGift & { _id: string } {
+  const stranger = { nickname: G.LANG.star_mystery_man };
+  const hidden = isAnonymous && (isOwn ? { recipientUsersArr: [stranger] } : { sendUser: stranger });
+  return { ...(record as ChatGift), ...hidden, _id };
+}
+
 /** The receiver unwraps it; the giver is told. */
 export async function openGift(chat: Conversation, message: Shown): Promise<void> {
   const gift = message.record as ChatGift;
@@ -86,9 +93,7 @@ export async function openGift(chat: Conversation, message: Shown): Promise<void
     ke.MSG.show(G.LANG.net_weak_retry_1);
     return;
   }
-  const anonymous = chat.isAnonymous && { sendUser: { nickname: G.LANG.star_mystery_man } };
-  const shown = { ...gift, ...anonymous, _id: message.id };
-  void pagPre(isFrame(gift) && !isWorn(gift) ? 'WEAR_AVATAR' : 'SHOWPRE', shown);
+  void pagPre(isFrame(gift) && !isWorn(gift) ? 'WEAR_AVATAR' : 'SHOWPRE', giftIn(chat, message));
   if (Date.now() - toldAt < ONE_NOTICE_MS) return;
   toldAt = Date.now();
   chat.outbox.say(

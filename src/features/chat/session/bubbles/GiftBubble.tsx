@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../../../framework';
 import { Image, LinearGradient, Text, useData, View } from '../../../../framework/rx';
 import { BtnShell, CCacheImage, transformSize as du } from '../../../../ui';
-import { type ChatGift, isFrame, isWorn, openGift, pagPre, SENDGIFT_TYPE, takeOffAvatar } from '../openGift';
+import { type ChatGift, giftIn, isFrame, isWorn, openGift, pagPre, SENDGIFT_TYPE, takeOffAvatar } from '../openGift';
 import { type BubbleProps, holding } from './bubble';
 import { excerptOf } from './postText';
 
@@ -54,7 +54,7 @@ function Artwork({ gift }: { gift: ChatGift }): ReactNode {
   );
 }
 
-function Actions({ gift, message }: { gift: ChatGift; message: BubbleProps['message'] }): ReactNode {
+function Actions({ gift }: { gift: ChatGift }): ReactNode {
   useData(G.accCtrl, ['headFrame']);
   const { LANG } = G;
   const isOn = isWorn(gift);
@@ -64,7 +64,7 @@ function Actions({ gift, message }: { gift: ChatGift; message: BubbleProps['mess
         <Pill
           look={isOn ? 'takeOff' : 'wear'}
           title={isOn ? LANG.take_off : LANG.party_btn_wear}
-          onPress={() => (isOn ? takeOffAvatar(gift) : void pagPre('WEAR_AVATAR', { ...gift, _id: message.id }))}
+          onPress={() => (isOn ? takeOffAvatar(gift) : void pagPre('WEAR_AVATAR', gift))}
         />
       )}
       <Pill
@@ -79,7 +79,7 @@ function Actions({ gift, message }: { gift: ChatGift; message: BubbleProps['mess
 /** A gift: wrapped until the receiver opens it. */
 export function GiftBubble(props: BubbleProps): ReactNode {
   const { message, chat } = props;
-  const gift = message.record as ChatGift;
+  const gift = giftIn(chat, message);
   const { LANG } = G;
   const isTip = gift.sendGiftType === SENDGIFT_TYPE.TIP_POST;
   const isWrapped = !message.isOwn && message.mark === UNOPENED;
@@ -90,7 +90,7 @@ export function GiftBubble(props: BubbleProps): ReactNode {
     ? ke.STR.placeholder(isWrapped ? LANG.post_reward_subtitle_default : LANG.post_reward_subtitle, values)
     : !isWrapped && ke.STR.placeholder(message.isOwn ? LANG.give_num_gift : LANG.give_you_num_gift, values);
   const white = isWrapped && { color: '#ffffff' };
-  const open = () => (isWrapped ? void openGift(chat, message) : void pagPre('SHOWPRE', gift));
+  const open = isWrapped ? () => void openGift(chat, message) : undefined;
   const card = (
     <BtnShell
       {...holding(props)}
@@ -109,7 +109,7 @@ export function GiftBubble(props: BubbleProps): ReactNode {
             </View>
           )}
           {!isWrapped && message.isOwn && !isTip && <Text style="CContent_Open_Lucky_Text">{LANG.h5_slogan_1}</Text>}
-          {!isWrapped && !message.isOwn && <Actions gift={gift} message={message} />}
+          {!isWrapped && !message.isOwn && <Actions gift={gift} />}
         </View>
         {isWrapped ? (
           <Image source="gift_box" resizeMode="contain" style="CGift_Content_Image" />

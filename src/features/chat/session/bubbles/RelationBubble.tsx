@@ -11,5 +11,5 @@ export function RelationBubble(props: BubbleProps): ReactNode {
   const { remarkName, nickname } = chat.account.data;
   const RelationInvitation = { ...message.record, userName: remarkName || nickname };
   const user = { _id: message.isOwn ? G.accCtrl.data.uid : chat.room.rid, msgStatus: message.mark };
-  return <Invitation currentMessage={{ _id: message.id, RelationInvitation, user }} />;
+  return <Invitation currentMessage={{ RelationInvitation, user }} />;
 }

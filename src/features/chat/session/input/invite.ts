@@ -10,7 +10,6 @@ const APP_TOO_OLD = 2;
 const OTHER_GAME = 4226;
 const STARTED = 4233;
 const MICROPHONE = 4022;
-const ASKED = 'microphone_Permission_Request';
 const AFTER_LEAVING_MS = 1000;
 
 /** The other side gets the way into the own room. */
@@ -23,6 +22,7 @@ function send(chat: Conversation, room: RoomDetailCtrl, { partyTypeName }: Game)
   }
 }
 
+/** The phone asks by itself the first time; later only its settings help. */
 async function hasMicrophone(): Promise<boolean> {
   const audioState = await new Promise((resolve) =>
     ke.SYS.native.request('requestAudioReject', {}, (_error, reply) =>
@@ -30,13 +30,8 @@ async function hasMicrophone(): Promise<boolean> {
     ),
   );
   if (String(audioState) === '1') return true;
-  if (await G.LocalStorage.getItem(ASKED)) {
-    const settings = () => G.NativeUtil.callNative(ke.SYS.isIOS ? 'toPushAuth' : 'toSetting');
-    ke.MSG.show(MICROPHONE, settings, () => ke.MSG.show(G.LANG.audio_permission_request_title));
-  } else {
-    G.NativeUtil.callNative('requestAudioReject');
-    await G.LocalStorage.setItem(ASKED, '1');
-  }
+  const settings = () => G.NativeUtil.callNative(ke.SYS.isIOS ? 'toPushAuth' : 'toSetting');
+  ke.MSG.show(MICROPHONE, settings, () => ke.MSG.show(G.LANG.audio_permission_request_title));
   return false;
 }
 

@@ -1,0 +1,46 @@
+import { G, type ke } from '../../../framework';
+import { MsgStatus } from '../vocabulary/enums';
+import type { Swap } from './answers/finish';
+import type { Conversation } from './Conversation';
+import type { Words } from './Outbox';
+
+type Earlier = ke.IM.MessageRecord | undefined;
+
+export const isTodayMsg = (time: number): boolean => new Date(time).toDateString() === new Date().toDateString();
+
+const tell = (name: string, fields?: Record<string, unknown>): void => void G.biCommunity.event(name, fields);
+const TOKEN = /\[[A-Za-z0-9/\u4e00-\u9fa5]+\]/g;
+const SMALL_STICKER = 0;
+const BIG_STICKER = 2;
+
+/** Stickers within a text count as one. */
+export function biReportSmallEmoji({ text = '' }: { text?: string }): void {
+  const names = G.StickerManagerSmall.getInstance().getAllSmallStickersNameDic();
+  if (text.match(TOKEN)?.some((token) => token in names)) {
+    tell('chat_send_emoji', { emoji_type: SMALL_STICKER });
+  }
+}
+
+function reportKind({ kind, value, mark }: Words, isAnonymous: boolean): void {
+  if (kind === 'TEXT') biReportSmallEmoji({ text: String(value) });
+  if (kind === 'IMAGE' || kind === 'SM_GIF') tell('chat_send_img');
+  if (kind === 'SM_GIF') tell('chat_send_emoji', { emoji_type: BIG_STICKER });
+  if (kind !== 'ANSWER_SWAP') return;
+  tell('exchange_nswers_send', {
+    send_type: mark === MsgStatus.AnswerLocked ? '发送方发送答案' : '接收方回答答案',
+    topic_copy: (value as Swap).Answer,
+    use_scenes: isAnonymous ? '匿名聊天' : '实名聊天',
+  });
+}
+
+/** A message has left; `before` is what stood above it. */
+export function reportSent({ room, user, isAnonymous }: Conversation, words: Words, before: Earlier): void {
+  reportKind(words, isAnonymous);
+  const im_room_id = room.roomId;
+  const { SendAccountId } = (before?.footer ?? {}) as { SendAccountId?: unknown };
+  const isReply = !!before && String(SendAccountId) !== String(G.accCtrl.data.id);
+  const isToday = !before || isTodayMsg(before.cms ?? before.sms ?? 0);
+  if (isReply) tell('chat_reply', { im_room_id, reply_uid: room.rid });
+  if (!isToday) tell('begin_chat_today', { im_room_id, chat_receiver: user.accountId });
+  else if (isReply) tell('chat_reply_today', { im_room_id, reply_uid: room.rid });
+}

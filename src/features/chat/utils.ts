@@ -1,0 +1,33 @@
+import { G } from '../../framework';
+import { isChatBanned, showChatBan } from '../../model/account/chatBan';
+import { getHideStatus } from './session/anonymous/Reveal';
+import { badgeColours } from './session/bubbles/relationColours';
+import { biReportSmallEmoji, isTodayMsg } from './session/reports';
+import { relationColorMap } from './vocabulary/relations';
+
+type Id = number | string;
+const PRIVATE = 1;
+
+/** Small things that other places need of the chat. */
+export const CChat_Utils = {
+  ...{ getHideStatus, isTodayMsg, biReportSmallEmoji, showBanAlter: showChatBan },
+  getBanStatus: (): boolean => isChatBanned(false),
+  BiChatEvent: (name: string, extra?: Record<string, unknown>): void => void G.biCommunity.event(name, extra),
+  PushMsg: (request: object): void => void G.APIClient.pushMsg(request).catch(() => {}),
+  isNull: (text: string): boolean => /^ *$/.test(text),
+  setChatTop(status: number, recAccountId: Id, ok: (reply: unknown) => void, fail: (error: unknown) => void): void {
+    const { id: accountId } = G.accCtrl.data;
+    G.APIClient.setChatTop({ status, accountId, recAccountId, chatType: PRIVATE }).then(ok, fail);
+  },
+};
+
+/** Asks what may become of a text; without an answer nothing happens. */
+export function msgAudit(request: object, done: (verdict: number) => void): void {
+  G.APIClient.msgAudit<number>(request).then(done, () => {});
+}
+
+/** Colours of what two people are to each other. */
+export const FormatInviteMsgType = (type: Id | undefined) => ({
+  badgeColor: badgeColours(String(type)),
+  textColor: relationColorMap[String(type || 2)],
+});
