@@ -31,6 +31,7 @@ export { CPopover, type CPopoverProps } from './CPopover';
 export { CPopup, type CPopupProps, type PopupAction } from './CPopup';
 export * from './console';
 export { commonStyle, sizeValue, styleValue, transformSize } from './design';
+export { canPayDiamonds } from './diamonds';
 export * from './headers';
 export * as RnRenderHtml from './html/RenderHTML';
 export * from './inputPanel';
@@ -57,6 +58,7 @@ export * from './states';
 export { Translated } from './Translated';
 export * from './toolkit';
 export { useDrag } from './useDrag';
+export { WordChips } from './WordChips';
 export { CWallet, CWallet_bean, CWallet_dmd, CWallet_gold, type WalletChipProps, wallet_type } from './wallet';
 export { widget } from './widget';
 

@@ -14,4 +14,5 @@ export function install(): void {
     load: async () => ({ default: (await import('./list/PartyHome')).CPartyList }),
     ...{ routeOptions: { gestureEnabled: false }, useShell: true },
   });
+  G.moduleMgr.register('PartySearch', { load: () => import('./search/PartySearch') });
 }

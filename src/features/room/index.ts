@@ -125,7 +125,6 @@ export function install(): void {
     sample: () => ({ roomDetailCtrl: G.roomDetailMgr.getCurRoomCtrl() }),
   });
   G.moduleMgr.register('PartyBlacklist', { load: () => import('./pages/PartyBlacklist') });
-  G.moduleMgr.register('PartySearch', { load: () => import('./search/PartySearch') });
   G.moduleMgr.register('PartySetting', {
     ...PLAIN,
     load: () => import('./settings/PartySetting'),

@@ -9,16 +9,12 @@ import { fetchAhead } from './fetchAhead';
 import { CPartyYywzList } from './GameRooms';
 import { CPartyList_OpenPartyBtn } from './OpenPartyBtn';
 import { PartyGrid } from './PartyGrid';
+import { showsGames } from './showsGames';
 
 const GIFT_STARS = { type: 200, listType: 1, listDateType: 2 };
 const GAME_STARS = { type: 1400, listType: 3, listDateType: 1 };
 const GAMES = 2;
 
-/** Who may see the partner game. */
-const showsGames = (): boolean => {
-  const { commonSwitch } = G.dataInfoCtrl.data;
-  return !!G.accCtrl.data.whileUser || (!!commonSwitch && commonSwitch.disableGame_YYWZ !== 1);
-};
 const tabs = (loadedAt: Record<string, number>) => [
   { key: 'Follow', title: G.LANG.follow, click: '关注点击', draw: () => <CPartyFollowList loadedAt={loadedAt} /> },
   {

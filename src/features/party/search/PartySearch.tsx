@@ -1,0 +1,64 @@
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { G, ke } from '../../../framework';
+import { ScrollView, Text, View } from '../../../framework/rx';
+import { CBtnShell, CSvg, transformSize as du, KePage, SearchHeader, WordChips } from '../../../ui';
+import PartySearchRecommend from './Recommended';
+import PartySearchResult from './Results';
+import type { FoundRoom } from './rooms';
+import { forgetWords, keepWord, readWords } from './words';
+
+const PAGE = { currentPage: 1, pageSize: 10 };
+
+/** Finds parties by name or number; before that, what was looked for and what is on. */
+export default function PartySearch(): ReactNode {
+  const [words, setWords] = useState<readonly string[]>([]);
+  const [found, setFound] = useState<readonly FoundRoom[]>();
+  const word = useRef('');
+  useEffect(() => void readWords().then(setWords), []);
+
+  const search = (value: string): void => {
+    word.current = value.trim();
+    if (!word.current) return setFound(undefined);
+    // An answer that comes late belongs to words that are gone.
+    const show = (rooms: FoundRoom[]) => word.current === value.trim() && setFound(rooms ?? []);
+    G.APIClient.gameSearch<FoundRoom[]>({ ...PAGE, value: word.current }).then(show, () => {});
+  };
+  const again = (earlier: string): void => {
+    ke.emitter.emit('CHANGE_SEARCH_HISTORY', earlier);
+    search(earlier);
+  };
+  const forget = (): void => {
+    const { tip_delete_all_history: content, confirm: yesText, cancel: noText } = G.LANG;
+    const clear = async (): Promise<void> => {
+      await forgetWords();
+      setWords([]);
+      G.Tools.KeMsg(G.LANG.delete_success);
+    };
+    G.Tools.KeAlert({ content, yesText, noText, comfirm: () => void clear() });
+  };
+  return (
+    <KePage style={{ backgroundColor: '#fff' }}>
+      <SearchHeader placeholder={G.LANG.search_party_name} onTextChange={search} />
+      {found ? (
+        <PartySearchResult key={word.current} data={found} onOpen={() => void keepWord(word.current).then(setWords)} />
+      ) : (
+        <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={{ padding: du(30) }}>
+          {words.length > 0 && (
+            <View style={{ gap: du(24), marginBottom: du(44) }}>
+              <View style={{ flexDirection: 'row', justifyContent: 'space-between' }}>
+                <Text style={TITLE}>{G.LANG.history_search}</Text>
+                <CBtnShell aria-label={G.LANG.common_btn_del} hitSlop={du(16)} onPress={forget}>
+                  <CSvg source="common_delete_purple" size={du(36)} />
+                </CBtnShell>
+              </View>
+              <WordChips words={words} onPress={again} />
+            </View>
+          )}
+          <Text style={TITLE}>{G.LANG.recommended_party}</Text>
+          <PartySearchRecommend />
+        </ScrollView>
+      )}
+    </KePage>
+  );
+}
+const TITLE = { fontSize: du(30), fontWeight: '700', color: '#2E2E40' } as const;

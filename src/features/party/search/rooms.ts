@@ -1,0 +1,44 @@
+import { G } from '../../../framework';
+
+type Id = number | string;
+/** A room as the search answers it. */
+export interface FoundRoom {
+  id: Id;
+  name: string;
+  /** What of the name was searched for. */
+  highLightName?: string;
+  /** 0 a party, 1 a room of the partner game. */
+  roomType?: number;
+  createAccountId?: Id;
+  nickname?: string;
+  cover?: string;
+  headImage?: string;
+  createHeadImage?: string;
+  sex?: number;
+  lang?: string;
+  classificationName?: string;
+  classificationId?: Id;
+  gameType?: Id;
+  roomUserNum?: number;
+  playType?: number;
+  customFlag?: number;
+  roomCustomPlayDto?: { name?: string };
+  jumpId?: Id;
+  gameLvl?: number;
+  /** Of a game room: 2 with voices. */
+  type?: number;
+  maxUserCount?: number;
+  status?: number;
+}
+
+export function enterFound(room: FoundRoom, entrance: string): void {
+  G.biCommunity.event('chatroom_access', {
+    ...{ chatroom_id: room.id, party_type: room.gameType, chatroom_lang: G.LangUtils.getLocalLanguage(room.lang) },
+    ...{ play_type: room.classificationName, playtype_id: room.classificationId ?? '', entrance },
+  });
+  G.handleToVoiceRoomActivity(room.id);
+}
+export function playFound({ jumpId }: FoundRoom): void {
+  G.biCommunity.event('visit_game', { visit_source: '搜索结果页' });
+  G.enter139Game({ appId: 139 }, { joinType: '2', joinValue: String(jumpId) });
+}
