@@ -5,7 +5,11 @@ interface Body {
   currentPage?: number;
   pageSize?: number;
   type?: number;
+  appId?: number | string;
+  isReceive?: number;
 }
+/** More notes than anybody has. */
+const MOST = 1000;
 
 const LISTS: Readonly<Record<string, NoteKind>> = {
   'fan/list': 'fan',
@@ -43,8 +47,23 @@ export function notices(router: Router): void {
   }));
   on('push/updateUserMessageUnreadNumber', () => ({}));
 
-  // No partner's game sends news here.
-  on('gameHelper/gameHelperGameList', () => []);
-  on('gameHelper/gameHelperGameDetail', () => ({ list: [] }));
-  on('gameHelper/saveGameMsgConfig', ({ body }) => (body as { isReceive?: number }).isReceive ?? 1);
+  // News of games, each of which can be silenced
+  type GameNews = { appId?: number | string };
+  const silenced = new Set<string>();
+  const newsOf = ({ world, me }: Call<Body>, page = 1, size = MOST, appId?: unknown) =>
+    world.notes.page(me, 'game', page, size, ({ more }) => !appId || sameGame(more, appId)) as GameNews[];
+  const sameGame = (news: GameNews | undefined, appId: unknown) => String(news?.appId) === String(appId);
+  on('gameHelper/gameHelperGameList', (call) => {
+    const news = newsOf(call);
+    return news.filter((one, index) => news.findIndex((other) => sameGame(other, one.appId)) === index);
+  });
+  on('gameHelper/gameHelperGameDetail', (call) => {
+    const { currentPage, pageSize, appId } = call.body;
+    const isReceive = Number(!silenced.has(`${call.me.id} ${appId}`));
+    return { isReceive, sysGameHelperVoList: newsOf(call, currentPage, pageSize, appId) };
+  });
+  on('gameHelper/saveGameMsgConfig', ({ me, body: { appId, isReceive = 1 } }) => {
+    silenced[isReceive ? 'delete' : 'add'](`${me.id} ${appId}`);
+    return isReceive;
+  });
 }

@@ -1,6 +1,7 @@
 import { G, ke } from '../../framework';
 import { sqLite } from './archive/ChatArchive';
 import type { ChatListMgr as Conversations } from './conversations/ChatListMgr';
+import { gameNoticeSheet } from './games/sheet';
 import { StarMsgList } from './list/ChatRelationship';
 import { conversationListSheet } from './list/sheet';
 import { goPage, onPress_rankingList } from './notices/goPage';
@@ -52,7 +53,11 @@ export const CChatListMgr: Conversations | undefined = undefined;
 export const ChatMsgType = { getMsg, getSysMsgTitle, getCommentMessageTitle, goPage, onPress_rankingList };
 export const sqLiteInit = (): void => void sqLite.sqLiteInit().catch(() => {});
 
-export const sheets = { CChat_CMessage: conversationListSheet, CChat_Content_Page: chatPageSheet };
+export const sheets = {
+  CChat_CMessage: conversationListSheet,
+  CChat_Content_Page: chatPageSheet,
+  CChat_GameList: gameNoticeSheet,
+};
 
 export function install(): void {
   ke.MSG.register('LevelUp', (msg) => new MsgDlg_LevelUp(msg));
@@ -81,6 +86,11 @@ export function install(): void {
   for (const name of ['Chat_Offical_Activity', 'Chat_Offical_Helper', 'Chat_Offical_GameHelper']) {
     G.moduleMgr.register(name, { load: () => import('./notices/pages/OfficialPage') });
   }
+  G.moduleMgr.register('Offical_SubView_AllGameList', { load: () => import('./games/AllGames') });
+  G.moduleMgr.register('Offical_SubView_NotifactionList', {
+    load: () => import('./games/GameNotices'),
+    sample: () => ({ appId: 139 }),
+  });
   G.moduleMgr.register('StarMsgList', {
     load: async () => ({ default: StarMsgList }),
     sample: () => ({ isStarMsgList: true }),

@@ -11,6 +11,8 @@ interface Props<Notice> extends Pick<PagedListProps<Notice>, 'renderItem' | 'sty
   ref?: Ref<PagedListHandle<Notice>>;
   navigation: { goBack(): void };
   title: ReactNode;
+  /** Beside the title. */
+  right?: ReactNode;
   kind: NoticeKind;
   /** Says that there are new ones. */
   event: string;
@@ -24,7 +26,7 @@ interface Props<Notice> extends Pick<PagedListProps<Notice>, 'renderItem' | 'sty
 
 /** The notices of one kind, newest first; who looks at them has read them. */
 export function NoticesPage<Notice extends object>(props: Props<Notice>): ReactNode {
-  const { ref, navigation, title, kind, event, visit, ask, prepare, children, ...list } = props;
+  const { ref, navigation, title, right, kind, event, visit, ask, prepare, children, ...list } = props;
   const rows = useRef<PagedListHandle<Notice>>(null);
   useImperativeHandle(ref, () => rows.current as PagedListHandle<Notice>);
   useEffect(() => {
@@ -44,7 +46,7 @@ export function NoticesPage<Notice extends object>(props: Props<Notice>): ReactN
   };
   return (
     <KePage>
-      <NavHeader navigation={navigation} center={title} titleStyle={{ fontWeight: 'bold' }} />
+      <NavHeader navigation={navigation} center={title} right={right} titleStyle={{ fontWeight: 'bold' }} />
       <View style={{ flex: 1 }}>
         <PagedList<Notice> {...list} ref={rows} firstShowSpinner={false} onFetch={fetch} />
         {children}

@@ -3,7 +3,8 @@ import type { ScreenProps } from '../../../../app/navigation/ModuleMgr';
 import { G } from '../../../../framework';
 import { Text, View } from '../../../../framework/rx';
 import { getQgActiveMsg } from '../../../../model/rest/services';
-import { _onItemPress, type Banner, BtnShell, CCacheImage, transformSize as du } from '../../../../ui';
+import { _onItemPress, type Banner, BtnShell, CCacheImage, CSvg, transformSize as du } from '../../../../ui';
+import { CChat_MsgItem_GameList, type GameNews } from '../../games/GameNotice';
 import { KINDS, type NoticeKind } from '../kinds';
 import type { Notice } from '../records';
 import { systemMsgFormat } from '../rows';
@@ -66,6 +67,12 @@ const TIME = {
 const CARD = { borderRadius: du(24), backgroundColor: '#ffffff', overflow: 'hidden' } as const;
 const PICTURE = { width: '100%', height: du(300) } as const;
 
+const AllGamesButton = (): ReactNode => (
+  <BtnShell aria-label={G.LANG.more} hitSlop={du(16)} onPress={() => G.moduleMgr.push('Offical_SubView_AllGameList')}>
+    <CSvg source="common_more" size={du(40)} />
+  </BtnShell>
+);
+
 export default function OfficialPage({ navigation, route }: ScreenProps): ReactNode {
   const { kind, ask, visit } = ACCOUNTS[route.name as Account];
   return (
@@ -77,9 +84,11 @@ export default function OfficialPage({ navigation, route }: ScreenProps): ReactN
       visit={visit}
       ask={ask}
       style={{ backgroundColor: '#F5F7F9' }}
-      renderItem={({ item }) =>
-        kind === 'sysQgHelper' ? <HelperCard notice={item} /> : <Card kind={kind} notice={item} />
-      }
+      right={kind === 'sysGameHelper' && <AllGamesButton />}
+      renderItem={({ item }) => {
+        if (kind === 'sysGameHelper') return <CChat_MsgItem_GameList {...(item as GameNews)} />;
+        return kind === 'sysQgHelper' ? <HelperCard notice={item} /> : <Card kind={kind} notice={item} />;
+      }}
     />
   );
 }

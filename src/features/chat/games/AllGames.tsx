@@ -1,0 +1,63 @@
+import { type ReactNode, useState } from 'react';
+import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
+import { G } from '../../../framework';
+import { Text, View } from '../../../framework/rx';
+import { BtnShell, KePage, NavHeader, PagedList, type PagedListProps } from '../../../ui';
+import { UnreadBadge } from '../list/parts';
+import { GameIcon, type GameNews, gameOf } from './GameNotice';
+
+const PAGE_SIZE = 10;
+
+type Game = GameNews & { unreadNum?: number };
+
+const Row = ({ game, onRead }: { game: Game; onRead: () => void }): ReactNode => {
+  const { appId, title, createTime, unreadNum = 0 } = game;
+  const open = () => {
+    onRead();
+    G.moduleMgr.push('Offical_SubView_NotifactionList', { param: { isMsgListClick: true, appId } });
+  };
+  return (
+    <BtnShell activeOpacity={1} style="CChat_CMessage_List_Item" onPress={open}>
+      <GameIcon appId={appId} size={84} />
+      <View style="CChat_CMeesage_itemWrapper">
+        <Text numberOfLines={1} style="CChat_Message_Contacts_Name">
+          {gameOf(appId).name}
+        </Text>
+        <Text numberOfLines={1} style="CChat_Message_news">
+          {title}
+        </Text>
+      </View>
+      <View style="CChat_Message_Item_Time_RedDot_Container">
+        <Text style="CChat_Message_time">{createTime ? G.timeFormat(createTime) : ''}</Text>
+        <UnreadBadge count={unreadNum} />
+      </View>
+    </BtnShell>
+  );
+};
+
+/** The games that write to the user, each with its newest word. */
+export default function AllGames({ navigation }: ScreenProps): ReactNode {
+  const [read, setRead] = useState<readonly unknown[]>([]);
+  const fetch: PagedListProps<Game>['onFetch'] = (currentPage, take, fail) => {
+    G.APIClient.getGameHelperGameList<Game[] | undefined>({ currentPage, pageSize: PAGE_SIZE }).then(
+      (games) => take(games ?? [], PAGE_SIZE),
+      () => fail(),
+    );
+  };
+  return (
+    <KePage>
+      <NavHeader navigation={navigation} center={G.LANG.game_assistant} titleStyle={{ fontWeight: 'bold' }} />
+      <PagedList<Game>
+        firstShowSpinner={false}
+        extraData={read}
+        onFetch={fetch}
+        renderItem={({ item }) => (
+          <Row
+            game={read.includes(item.appId) ? { ...item, unreadNum: 0 } : item}
+            onRead={() => setRead([...read, item.appId])}
+          />
+        )}
+      />
+    </KePage>
+  );
+}

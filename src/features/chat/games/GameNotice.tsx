@@ -1,0 +1,64 @@
+import type { ReactNode } from 'react';
+import { G } from '../../../framework';
+import { Image, Text, View } from '../../../framework/rx';
+import { BtnShell, CSvg, transformSize as du } from '../../../ui';
+
+type Id = number | string;
+/** What a game has to say to a player. */
+export interface GameNews {
+  id?: Id;
+  appId?: Id;
+  createTime?: number;
+  title?: string;
+  /** Lines of a label and a value, as JSON text. */
+  expandData?: string;
+}
+
+/** A game that this app doesn't know goes by its number. */
+export const gameOf = (appId: Id = ''): { name: string; icon?: string } =>
+  G.gameMap[String(appId)] ?? { name: String(appId) };
+
+type Line = readonly ({ text?: string } | undefined)[];
+function linesIn(text = ''): readonly Line[] {
+  try {
+    const lines: unknown = JSON.parse(text || '[]');
+    return Array.isArray(lines) ? lines.filter(Array.isArray) : [];
+  } catch {
+    return [];
+  }
+}
+
+export function GameIcon({ appId, size }: { appId?: Id; size: number }): ReactNode {
+  const side = { width: du(size), height: du(size), borderRadius: du(size / 2) };
+  return <Image source={gameOf(appId).icon} resizeMode="cover" style={[side, { backgroundColor: '#EDEBFA' }]} />;
+}
+
+/** News of a game; a press opens it. */
+export function CChat_MsgItem_GameList({ appId, title, expandData, createTime }: GameNews): ReactNode {
+  return (
+    <BtnShell
+      activeOpacity={0.9}
+      style="CChat_GameList_box"
+      onPress={() => G.enter139Game({ appId, from: '主入口' }, null)}
+    >
+      <View style="CChat_GameList_title">
+        <GameIcon appId={appId} size={48} />
+        <Text style="CChat_GameList_text">{gameOf(appId).name}</Text>
+      </View>
+      <View style="CChat_GameList_content">
+        <Text style="CChat_GameList_content_title">{title}</Text>
+        {linesIn(expandData).map(([label, value]) => (
+          <View key={`${label?.text}${value?.text}`} style={{ flexDirection: 'row', gap: du(28) }}>
+            <Text style="CChat_GameList_content_firstTip">{label?.text}</Text>
+            <Text style="CChat_GameList_content_firstTipContent">{value?.text}</Text>
+          </View>
+        ))}
+      </View>
+      <View style="CChat_GameList_footer">
+        <Text style="CChat_GameList_time">{createTime ? G.timeFormat(createTime) : ''}</Text>
+        <Text style="CChat_GameList_footer_text">{G.LANG.enter_the_game_view}</Text>
+        <CSvg source="common_next" size={du(22)} color="#8d92a1" />
+      </View>
+    </BtnShell>
+  );
+}

@@ -1,0 +1,46 @@
+import type { ReactNode } from 'react';
+import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
+import { G } from '../../../framework';
+import { View } from '../../../framework/rx';
+import { BtnShell, CSvg, transformSize as du, KePage, NavHeader, PagedList, type PagedListProps } from '../../../ui';
+import { CChat_MsgItem_GameList, type GameNews, gameOf } from './GameNotice';
+import { setDrawer } from './SwitchDrawer';
+
+const PAGE_SIZE = 10;
+
+/** What one game has written, and the way to hear no more of it. */
+export default function GameNotices({ navigation, route }: ScreenProps): ReactNode {
+  const { appId } = route.params as { appId: number | string };
+  const fetch: PagedListProps<GameNews>['onFetch'] = (currentPage, take, fail) => {
+    const page = { currentPage, pageSize: PAGE_SIZE, appId };
+    G.APIClient.getGameHelperGameDetail<{ sysGameHelperVoList?: GameNews[] }>(page).then(
+      ({ sysGameHelperVoList = [] }) => take(sysGameHelperVoList, PAGE_SIZE),
+      () => fail(),
+    );
+  };
+  return (
+    <KePage>
+      <NavHeader
+        navigation={navigation}
+        center={gameOf(appId).name}
+        titleStyle={{ fontWeight: 'bold' }}
+        right={
+          <BtnShell
+            aria-label={G.LANG.notification_management}
+            hitSlop={du(16)}
+            onPress={() => setDrawer.show({ appId })}
+          >
+            <CSvg source="message_setup" size={du(40)} />
+          </BtnShell>
+        }
+      />
+      <View style={{ flex: 1, backgroundColor: '#F5F7F9' }}>
+        <PagedList<GameNews>
+          firstShowSpinner={false}
+          onFetch={fetch}
+          renderItem={({ item }) => <CChat_MsgItem_GameList {...item} appId={appId} />}
+        />
+      </View>
+    </KePage>
+  );
+}

@@ -1,0 +1,52 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { G, ke } from '../../../framework';
+import { Drawer, Text, View } from '../../../framework/rx';
+import { BtnShell, getBottomSpace } from '../../../ui';
+
+interface SwitchProps {
+  appId: number | string;
+}
+const ON = 1;
+const OFF = 0;
+
+/** Turns the news of one game off, or on again. */
+function SwitchDrawer({ appId, drawer }: SwitchProps & { drawer: Drawer }): ReactNode {
+  const [isOn, setOn] = useState(true);
+  useEffect(() => {
+    const page = { currentPage: 1, pageSize: 10, appId };
+    G.APIClient.getGameHelperGameDetail<{ isReceive?: number }>(page).then(
+      ({ isReceive = ON }) => setOn(isReceive === ON),
+      () => {},
+    );
+  }, [appId]);
+  const close = () => drawer.close();
+  const save = () =>
+    G.APIClient.gameNoticeSwitch<number>({ appId, isReceive: isOn ? OFF : ON }).then(
+      (saved) => {
+        G.biCommunity.event('news_subscription', { is_open: saved !== OFF });
+        close();
+      },
+      () => void ke.MSG.show(G.LANG.net_weak_retry),
+    );
+  const { notification_management, close_notification, game_turn_on_notifications, cancel } = G.LANG;
+  return (
+    <View role="dialog" style={['setDrawer-drawer', { paddingBottom: getBottomSpace() }]}>
+      <Text style="setDrawer-forget_title">{notification_management}</Text>
+      <BtnShell style="setDrawer-Btn-Container" onPress={save}>
+        <Text style="setDrawer-forget">{isOn ? close_notification : game_turn_on_notifications}</Text>
+      </BtnShell>
+      <View style="setDrawer-blank" />
+      <BtnShell style="setDrawer-Btn-Container" onPress={close}>
+        <Text style="setDrawer-cancel">{cancel}</Text>
+      </BtnShell>
+    </View>
+  );
+}
+
+export const setDrawer = Object.assign(SwitchDrawer, {
+  show(props: SwitchProps): Drawer {
+    const drawer = new Drawer();
+    Object.assign(drawer, { Comp: SwitchDrawer, props });
+    return drawer.show();
+  },
+});
