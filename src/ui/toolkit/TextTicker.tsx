@@ -39,7 +39,7 @@ export function TextTicker({
     <Text
       key={key}
       numberOfLines={1}
-      style={[style, { width: undefined, flexShrink: 0 }]}
+      style={[style, { width: undefined, maxWidth: undefined, flexShrink: 0 }]}
       onLayout={onWidth && (({ nativeEvent }) => onWidth(nativeEvent.layout.width))}
     >
       {children}

@@ -61,7 +61,7 @@ export function MediaStrip({ person }: { person: Person }): ReactNode {
           }}
           collapsable={false}
         >
-          <CBtnShell onPress={() => open(index, media)}>
+          <CBtnShell aria-label={G.LANG.look_picture} onPress={() => open(index, media)}>
             <Content media={media} />
           </CBtnShell>
         </View>
