@@ -17,9 +17,6 @@ export interface Running {
 /** Names that features not built yet will publish; each leaves this list when its door exports it. */
 export interface Later {
   /** Pages of the main tabs. */
-  PublishEntryBtn?: ComponentType<{ isTabBtn?: boolean; isBottomTab?: boolean }>;
   CPartyOperationLogReport?(): void;
-  /** Leads to what an advertisement is for. */
-  onActivityClick?(navigation: undefined, activity: object): void;
   CHome_ReportTheVardoGuide?: { show(props: { tray: object; showSteps: boolean; onStepEnd?: () => void }): unknown };
 }

@@ -140,7 +140,7 @@ export function openOperations(post: Post, { from, circle, change }: OperationOp
 
 const LISTENER = 2;
 /** Says that the author listens to a party right now, and leads there. */
-export function PartyLine({ post }: { post: Post }): ReactNode {
+export function PartyLine({ data: post }: { data: Post }): ReactNode {
   const author = authorOf(post);
   useData(author instanceof ke.Emitter ? author : undefined, ['voiceRoomBehave']);
   const behave = author.voiceRoomBehave as {

@@ -27,14 +27,14 @@ export function openGifts(post: Post, biType: string): void {
   });
 }
 
-interface ItemProps {
+interface MenuItemProps {
   picture: string;
   count?: number;
   /** What stands there until somebody has done it. */
   word: string;
   isOn?: boolean;
 }
-const Item = ({ picture, count = 0, word, isOn }: ItemProps): ReactNode => (
+export const MenuItem = ({ picture, count = 0, word, isOn }: MenuItemProps): ReactNode => (
   <>
     <Image source={picture} resizeMode="contain" tintColor={isOn ? LIKED : undefined} style={ICON} />
     <Text style={{ fontSize: du(25), color: isOn ? LIKED : QUIET }}>{count > 0 ? G.convertNum(count) : word}</Text>
@@ -42,14 +42,14 @@ const Item = ({ picture, count = 0, word, isOn }: ItemProps): ReactNode => (
 );
 
 interface MenuProps {
-  post: Post;
+  data: Post;
   channelType?: string;
   onComment?: () => void;
 }
 
 /** What one can do with a post at once. */
 export function PostMenu({
-  post,
+  data: post,
   channelType,
   onComment = () => openPost(post, { isScrollToComment: true }),
 }: MenuProps): ReactNode {
@@ -70,7 +70,7 @@ export function PostMenu({
         onLikeEnd={() => reportClick(post, '点赞', channelType)}
         style={ITEM}
       >
-        <Item
+        <MenuItem
           picture={isLike ? 'square_liked' : 'square_like'}
           count={post.postLikeCount}
           word={G.LANG.like}
@@ -78,7 +78,7 @@ export function PostMenu({
         />
       </PraiseBtn>
       <CBtnShell aria-label={G.LANG.comment} duration={ONE_PRESS_MS} style={ITEM} onPress={told('评论', onComment)}>
-        <Item picture="square_comment" count={post.commentCount} word={G.LANG.comment} />
+        <MenuItem picture="square_comment" count={post.commentCount} word={G.LANG.comment} />
       </CBtnShell>
       <CBtnShell
         aria-label={G.LANG.share}
@@ -86,12 +86,12 @@ export function PostMenu({
         style={ITEM}
         onPress={told('转发', () => G.modal.show('shareType', { shareInfo: post, navigation: G.moduleMgr }))}
       >
-        <Item picture="post_forward" count={post.forwardCount} word={G.LANG.share} />
+        <MenuItem picture="post_forward" count={post.forwardCount} word={G.LANG.share} />
       </CBtnShell>
       <View style={{ flex: 1 }} />
-      <Givers post={post} />
+      <Givers data={post} />
       <CBtnShell aria-label={G.LANG.gift_give} style={[ITEM, { marginRight: 0 }]} onPress={() => openGifts(post, '1')}>
-        <Item
+        <MenuItem
           picture={wasTip ? 'square_gift_y' : 'square_gift_n'}
           count={candyNumber}
           word={G.LANG.gift_give}
@@ -104,7 +104,7 @@ export function PostMenu({
 
 const SHOWN_GIVERS = 3;
 /** The first of those who gave something for the post; they lead to all of them. */
-function Givers({ post }: { post: Post }): ReactNode {
+export function Givers({ data: post }: { data: Post }): ReactNode {
   const givers = (tipsOf(post).userInfoVos ?? []).slice(0, SHOWN_GIVERS);
   if (!givers.length) return null;
   return (

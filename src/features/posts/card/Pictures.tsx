@@ -9,13 +9,13 @@ import { type Cell, cellSide, gridOf, singleSize } from './layout';
 const GAP = 10;
 
 interface PicturesProps {
-  post: PostRecord;
+  data: PostRecord;
   channelType?: string;
   isSmall?: boolean;
 }
 
 /** The pictures of a post; a press looks at them closely. */
-export function CPostImage({ post, channelType, isSmall }: PicturesProps): ReactNode {
+export function CPostImage({ data: post, channelType, isSmall }: PicturesProps): ReactNode {
   const pictures = picturesOf(post);
   const boxes = useRef<(Box | null)[]>([]);
   const { cells, columns } = gridOf(pictures, isLong(post));

@@ -40,58 +40,75 @@ const SHOWN_LINES = 3;
 
 /** A post: who, what, where, and what one can do with it. */
 export const CPost = memo(function CPost(props: PostCardProps): ReactNode {
-  const { data: post, isDetailPage, entrance, channelType, onPress_BtnComment } = props;
+  const { data: post, isDetailPage, entrance, channelType, dayHead, onPress_BtnComment } = props;
+  return (
+    <View role="article" style={CARD}>
+      {!isDetailPage && entrance !== 'PERSONAL_PAGE' && <AuthorState data={post} />}
+      {dayHead ? <DayLine {...props} dayHead={dayHead} /> : <Header {...props} />}
+      <Content {...props} />
+      <PostMenu data={post} channelType={channelType} onComment={onPress_BtnComment} />
+    </View>
+  );
+});
+
+/** What the author does right now. */
+export function AuthorState({ data: post }: { data: Post }): ReactNode {
+  const { gameUserBehaviorVo } = post;
+  if (!gameUserBehaviorVo) return <PartyLine data={post} />;
+  return <G.CMiniApp_Entrance type={3} gameUserBehaviorVo={gameUserBehaviorVo as object} />;
+}
+
+/** All that is in a post. */
+export function Content(props: PostCardProps): ReactNode {
+  const { data: post, isDetailPage, channelType, pageName } = props;
   useData(post, WATCHED);
   const open = (): void => {
     reportClick(post, '帖子文字', channelType);
     openPost(post);
   };
-  const words = <PostWords {...props} />;
-  const { gameUserBehaviorVo } = post;
   return (
-    <View role="article" style={CARD}>
-      {!isDetailPage &&
-        entrance !== 'PERSONAL_PAGE' &&
-        (gameUserBehaviorVo ? (
-          <G.CMiniApp_Entrance type={3} gameUserBehaviorVo={gameUserBehaviorVo as object} />
-        ) : (
-          <PartyLine post={post} />
-        ))}
-      {props.dayHead ? <DayLine {...props} dayHead={props.dayHead} /> : <Header {...props} />}
+    <>
       {isDetailPage ? (
-        words
+        <PostWords {...props} />
       ) : (
         <TouchableOpacity accessibilityRole="link" activeOpacity={0.9} onPress={open}>
-          {words}
+          <PostWords {...props} />
         </TouchableOpacity>
       )}
-      {post.isForward ? <Origin post={post} /> : <Media post={post} {...{ isDetailPage, channelType }} />}
-      {!post.isForward && <Tags post={post} channelType={channelType} />}
-      <Place post={post} pageName={props.pageName} />
-      <PostMenu post={post} channelType={channelType} onComment={onPress_BtnComment} />
-    </View>
+      {post.isForward ? (
+        <Origin data={post} />
+      ) : (
+        <>
+          <Media data={post} {...{ isDetailPage, channelType }} />
+          <Tags data={post} channelType={channelType} />
+        </>
+      )}
+      <Place data={post} pageName={pageName} />
+    </>
   );
-});
+}
 
-function PostWords({ data: post, isDetailPage, isTranslated }: PostCardProps): ReactNode {
-  const notes = notesOf(post);
-  if (!post.isForward || !notes.length) return <Words {...{ post, isDetailPage, isTranslated }} />;
+/** What its author says: in a forward, also what those said from whom it came. */
+export function PostWords({ data, isDetailPage, isTranslated }: PostCardProps): ReactNode {
+  const notes = notesOf(data);
+  if (!data.isForward || !notes.length) return <Words {...{ data, isDetailPage, isTranslated }} />;
   return (
     <ForwardTrend
       forwardList={notes}
-      inviteAccountInfos={mentionsOf(post)}
+      inviteAccountInfos={mentionsOf(data)}
       numberOfLines={isDetailPage ? undefined : SHOWN_LINES}
     />
   );
 }
 
-const Origin = ({ post }: { post: Post }): ReactNode => {
+/** The post that this one passes on. */
+export const Origin = ({ data: post }: { data: Post }): ReactNode => {
   const origin = originOf(post);
   return origin ? <ForwardOriginPost data={origin} /> : <GonePost />;
 };
 
 /** Where it was written. */
-function Place({ post, pageName }: Pick<PostCardProps, 'pageName'> & { post: Post }): ReactNode {
+export function Place({ data: post, pageName }: Pick<PostCardProps, 'data' | 'pageName'>): ReactNode {
   const { formattedAddress, globalCityAdr = '' } = post;
   if (!formattedAddress) return null;
   const name = 'Position';

@@ -6,7 +6,7 @@ import { CBtnShell, transformSize as du } from '../../../ui';
 import { type PostRecord, reportClick, topicsOf } from '../post';
 
 interface TagsProps {
-  post: PostRecord;
+  data: PostRecord;
   /** On a picture. */
   isGray?: boolean;
   /** On a grey ground. */
@@ -20,44 +20,60 @@ const KINDS: Readonly<Record<string, { text: 'activity_title' | 'hot_discussion'
   推荐: { text: 'recommend', color: '#5AA9F0' },
 };
 
-/** The circle and the topics that a post belongs to. */
-export function Tags({ post, isGray, isBright, channelType }: TagsProps): ReactNode {
-  const { circleId, circleName } = post;
-  const topics = topicsOf(post);
-  if (!circleId && !topics.length) return null;
-  const look = [CHIP, isGray && GRAY, isBright && { backgroundColor: '#fff' }];
-  const words = { fontSize: du(24), color: isGray ? '#fff' : '#5F5A8C' };
-  const go = (name: string, param: Record<string, unknown>, told: string) => () => {
-    reportClick(post, told, channelType);
+const wordsIn = ({ isGray }: TagsProps) => ({ fontSize: du(24), color: isGray ? '#fff' : '#5F5A8C' });
+const lookOf = ({ isGray, isBright }: TagsProps) => [CHIP, isGray && GRAY, isBright && { backgroundColor: '#fff' }];
+const go =
+  ({ data, channelType }: TagsProps, name: string, param: Record<string, unknown>, told: string) =>
+  () => {
+    reportClick(data, told, channelType);
     G.moduleMgr.push(name, { param });
   };
+
+/** The circle and the topics that a post belongs to. */
+export function Tags(props: TagsProps): ReactNode {
+  const { circleId } = props.data;
+  if (!circleId && !topicsOf(props.data).length) return null;
   return (
     <ScrollView horizontal showsHorizontalScrollIndicator={false} style={{ marginTop: du(22), flexGrow: 0 }}>
-      {!!circleId && !!circleName && (
-        <CBtnShell role="link" style={look} onPress={go('CircleDetail', { circleId }, '圈子')}>
-          <Image source="circle_icon" resizeMode="contain" tintColor={words.color} style={ICON} />
-          <Text style={words}>{circleName}</Text>
-        </CBtnShell>
-      )}
-      {topics.map(({ gambitId, gambitName, gambitTypeName = '' }) => {
-        const kind = KINDS[gambitTypeName];
-        return (
-          <CBtnShell
-            key={`${gambitId}${gambitName}`}
-            role="link"
-            style={look}
-            onPress={go('TopicDetail', { gambitId }, '话题')}
-          >
-            <Text style={words}>{`# ${gambitName}`}</Text>
-            {kind && (
-              <View style={[KIND, { backgroundColor: kind.color }]}>
-                <Text style={{ fontSize: du(18), color: '#fff', fontWeight: 'bold' }}>{G.LANG[kind.text]}</Text>
-              </View>
-            )}
-          </CBtnShell>
-        );
-      })}
+      <CircleTag {...props} />
+      <TopicTags {...props} />
     </ScrollView>
+  );
+}
+
+export function CircleTag(props: TagsProps): ReactNode {
+  const { circleId, circleName } = props.data;
+  if (!circleId || !circleName) return null;
+  const words = wordsIn(props);
+  return (
+    <CBtnShell role="link" style={lookOf(props)} onPress={go(props, 'CircleDetail', { circleId }, '圈子')}>
+      <Image source="circle_icon" resizeMode="contain" tintColor={words.color} style={ICON} />
+      <Text style={words}>{circleName}</Text>
+    </CBtnShell>
+  );
+}
+
+export const TopicTags = (props: TagsProps): ReactNode =>
+  topicsOf(props.data).map(({ gambitId, gambitName, gambitTypeName }) => (
+    <CBtnShell
+      key={`${gambitId}${gambitName}`}
+      role="link"
+      style={lookOf(props)}
+      onPress={go(props, 'TopicDetail', { gambitId }, '话题')}
+    >
+      <Text style={wordsIn(props)}>{`# ${gambitName}`}</Text>
+      <TopicKind gambitTypeName={gambitTypeName} />
+    </CBtnShell>
+  ));
+
+/** Why a topic is worth a look. */
+export function TopicKind({ gambitTypeName = '' }: { gambitTypeName?: string }): ReactNode {
+  const kind = KINDS[gambitTypeName];
+  if (!kind) return null;
+  return (
+    <View style={[KIND, { backgroundColor: kind.color }]}>
+      <Text style={{ fontSize: du(18), color: '#fff', fontWeight: 'bold' }}>{G.LANG[kind.text]}</Text>
+    </View>
   );
 }
 const CHIP = {

@@ -5,8 +5,7 @@ import { CBtnShell, transformSize as du } from '../../../ui';
 import { isLong, mentionsOf, notesOf, type PostRecord, PostType, wordsOf } from '../post';
 import { FoldedText } from '../text/FoldedText';
 import { LINK, PostRichText } from '../text/PostRichText';
-import { isOnlyEmoji } from '../text/stickers';
-import { useTranslation } from '../text/useTranslation';
+import { isForeign, type Translation, translate, useTranslated, useTranslation } from '../text/useTranslation';
 
 const CRnRenderHtml = lazy(async () => ({ default: (await import('../richText/CRnRenderHtml')).CRnRenderHtml }));
 
@@ -20,62 +19,87 @@ export async function copy(text = ''): Promise<void> {
   ke.MSG.show(G.LANG.copied);
 }
 
+interface PartProps {
+  data: PostRecord;
+  translation?: Translation;
+  isDetailPage?: boolean;
+}
+
+/** What a long post is called. */
+export function PostTitle({ data: post, translation, isDetailPage }: PartProps): ReactNode {
+  const { title = post.title } = useTranslated(translation) ?? {};
+  if (!title) return null;
+  return (
+    <Text
+      role="heading"
+      numberOfLines={isDetailPage ? undefined : 2}
+      style={isDetailPage ? [TITLE, LARGE] : TITLE}
+      onLongPress={isDetailPage ? () => void copy(post.title) : undefined}
+    >
+      {post.type === PostType.question && <Image source="post_ask" style={QUESTION} />}
+      {title}
+    </Text>
+  );
+}
+
+/** What a post says: its beginning in a feed, with all its forms on its own page. */
+export function PostText({
+  data: post,
+  translation,
+  isDetailPage,
+  ground,
+}: PartProps & { ground?: string }): ReactNode {
+  const { content: words = wordsOf(post), html = post.content } = useTranslated(translation) ?? {};
+  const copyAll = (): void => void copy(wordsOf(post));
+  if (isDetailPage && isLong(post)) {
+    return (
+      <Suspense fallback={<Text style={{ color: '#2E2E40' }}>{words}</Text>}>
+        <CRnRenderHtml html={html} contentWidth={screen.width - 2 * du(32)} onTextLongPress={copyAll} />
+      </Suspense>
+    );
+  }
+  if (!words) return null;
+  return (
+    <FoldedText
+      selectable={isDetailPage}
+      numberOfLines={isDetailPage ? undefined : TALKATIVE.includes(post.type) ? MORE_LINES : FEW_LINES}
+      ground={ground}
+      content={words}
+      inviteAccountInfos={mentionsOf(post)}
+      onLongPress={isDetailPage ? copyAll : undefined}
+    />
+  );
+}
+
+/** Leads to the post in the own language, and back. */
+export function TranslateBtn({ data: post, translation }: PartProps & { translation: Translation }): ReactNode {
+  const translated = useTranslated(translation);
+  if (!isForeign(post)) return null;
+  return (
+    <CBtnShell style={{ alignSelf: 'flex-start' }} onPress={() => void translate(translation, post)}>
+      <Text style={[LINK, { fontSize: du(26), lineHeight: du(40) }]}>
+        {translated ? G.LANG.look_origin : G.LANG.look_translate}
+      </Text>
+    </CBtnShell>
+  );
+}
+
 interface WordsProps {
-  post: PostRecord;
+  data: PostRecord;
   isDetailPage?: boolean;
   /** The colour behind a text that is cut. */
   ground?: string;
   /** Asked for as the page opened. */
   isTranslated?: boolean;
 }
-
 /** Title and text of a post, and the way to read them in the own language. */
-export function Words({ post, isDetailPage, ground, isTranslated }: WordsProps): ReactNode {
-  const translation = useTranslation(post, isTranslated);
-  const { title = post.title, content } = translation.shown ?? {};
-  const words = content ?? wordsOf(post);
-  const lines = TALKATIVE.includes(post.type) ? MORE_LINES : FEW_LINES;
-  const isOffered = translation.isOffered && !isOnlyEmoji(title || words);
+export function Words({ isTranslated, ...props }: WordsProps): ReactNode {
+  const translation = useTranslation(props.data, isTranslated);
   return (
     <View style={{ gap: du(12) }}>
-      {!!title && (
-        <Text
-          role="heading"
-          numberOfLines={isDetailPage ? undefined : 2}
-          style={isDetailPage ? [TITLE, LARGE] : TITLE}
-          onLongPress={isDetailPage ? () => void copy(post.title) : undefined}
-        >
-          {post.type === PostType.question && <Image source="post_ask" style={QUESTION} />}
-          {title}
-        </Text>
-      )}
-      {isDetailPage && isLong(post) ? (
-        <Suspense fallback={<Text style={{ color: '#2E2E40' }}>{words}</Text>}>
-          <CRnRenderHtml
-            html={translation.shown?.html ?? post.content}
-            contentWidth={screen.width - 2 * du(32)}
-            onTextLongPress={() => void copy(wordsOf(post))}
-          />
-        </Suspense>
-      ) : (
-        !!words && (
-          <FoldedText
-            selectable={isDetailPage}
-            numberOfLines={isDetailPage ? undefined : lines}
-            ground={ground}
-            content={words}
-            inviteAccountInfos={mentionsOf(post)}
-            onLongPress={isDetailPage ? () => void copy(wordsOf(post)) : undefined}
-          />
-        )
-      )}
-      {isOffered && (
-        <CBtnShell style={{ alignSelf: 'flex-start' }} onPress={translation.toggle}>
-          <Text style={[LINK, { fontSize: du(26), lineHeight: du(40) }]}>
-            {translation.shown ? G.LANG.look_origin : G.LANG.look_translate}
-          </Text>
-        </CBtnShell>
-      )}
+      <PostTitle {...props} translation={translation} />
+      <PostText {...props} translation={translation} />
+      <TranslateBtn {...props} translation={translation} />
     </View>
   );
 }

@@ -35,8 +35,8 @@ export function ForwardOriginPost({ data: post, style }: { data: PostRecord; sty
         {!!post.title && <Text style={{ fontWeight: 'bold' }}>{`${post.title}\n`}</Text>}
         <PostRichText content={words} inviteAccountInfos={mentionsOf(post)} style={TEXT} />
       </Text>
-      <Media isSmall post={post} />
-      <Tags isBright post={post} />
+      <Media isSmall data={post} />
+      <Tags isBright data={post} />
     </CBtnShell>
   );
 }

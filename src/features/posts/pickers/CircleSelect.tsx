@@ -2,8 +2,8 @@ import { type ReactNode, useEffect, useState } from 'react';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
 import { obtainCatelogList, obtainCircleCatelogList, searchCircle } from '../../../model/rest/services';
+import { LeftMenuLayout } from '../../../ui';
 import type { Circle } from '../publish/request';
-import { LeftMenuLayout } from './LeftMenuLayout';
 import { Choice, Page, PickerPage } from './rows';
 import { SearchField } from './SearchField';
 

@@ -3,9 +3,8 @@ import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import { getTopicList, getTopicMenu, searchTopic, verifySensitiveWord } from '../../../model/rest/services';
-import { CBtnShell, CSvg, transformSize as du } from '../../../ui';
+import { CBtnShell, CSvg, transformSize as du, LeftMenuLayout } from '../../../ui';
 import type { Topic } from '../post';
-import { LeftMenuLayout } from './LeftMenuLayout';
 import { Choice, Page, PickerPage } from './rows';
 import { SearchField } from './SearchField';
 

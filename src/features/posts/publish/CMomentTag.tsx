@@ -1,11 +1,10 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { G, ke } from '../../../framework';
-import { Image, Text, useData, View } from '../../../framework/rx';
-import { CBtnShell, CSvg, transformSize as du } from '../../../ui';
+import { Image, Text, useData, useListener, View } from '../../../framework/rx';
+import { CBtnShell, CSvg, createEmitter, transformSize as du } from '../../../ui';
 import type { Topic } from '../post';
 import { getTranslateAsync } from '../translation';
-import type { Composer } from './Composer';
-import type { Category, Circle, Place } from './request';
+import { type Category, type Circle, MOMENT_TAG_TYPE, type Place } from './request';
 
 const MOST_TOPICS = 3;
 /** Circles of this type are divided. */
@@ -36,13 +35,27 @@ async function findPlace(): Promise<Place | undefined> {
   };
 }
 
+/** Where a post belongs, as it is chosen. */
+export interface Belonging {
+  topics: readonly Topic[];
+  circle: Circle | null;
+  category: Category | null;
+  location: Place | null;
+}
+interface TagBarProps {
+  tagCtrl: Pick<ke.Emitter<Belonging>, 'data' | 'setData' | 'on' | 'off'>;
+  /** Long posts name no place. */
+  isPost?: boolean;
+  /** The composer was opened from the page of a place. */
+  isLocation?: boolean;
+}
 /** Says where a post belongs: topics, a circle with its category, and the place. */
-export function CMomentTag({ composer, isLocation }: { composer: Composer; isLocation?: boolean }): ReactNode {
-  useData(composer, ['topics', 'circle', 'category', 'location']);
-  const { topics = [], circle, category, location } = composer.data;
+export function CMomentTag_inner({ tagCtrl, isPost, isLocation }: TagBarProps): ReactNode {
+  useData(tagCtrl as ke.Emitter<Belonging>, ['topics', 'circle', 'category', 'location']);
+  const { topics = [], circle, category, location } = tagCtrl.data;
   const [categories, setCategories] = useState<readonly Category[]>([]);
   const { LANG } = G;
-  const hasPlaces = !composer.isLong && String(G.bizInfoCtrl.data.openPosition) === '1';
+  const hasPlaces = !isPost && String(G.bizInfoCtrl.data.openPosition) === '1';
 
   const { circleId, type } = circle ?? {};
   useEffect(() => {
@@ -57,7 +70,7 @@ export function CMomentTag({ composer, isLocation }: { composer: Composer; isLoc
   const locate = async (): Promise<void> => {
     if (location?.isAbroad) return void ke.MSG.show(G.CFG_ID.c_msgCode.POSITION_HINT);
     const place = await findPlace();
-    if (place) composer.setData({ location: place });
+    if (place) tagCtrl.setData({ location: place });
     else ke.MSG.show(G.CFG_ID.c_msgCode.POSITION_FETCH_FAILED);
   };
   // biome-ignore lint/correctness/useExhaustiveDependencies: once, as the composer opens from the page of a place
@@ -67,20 +80,20 @@ export function CMomentTag({ composer, isLocation }: { composer: Composer; isLoc
 
   const chooseTopics = () =>
     G.moduleMgr.navigate('TopicSelect', {
-      param: { list: topics, callback: (chosen: readonly Topic[]) => void composer.setData({ topics: chosen }) },
+      param: { list: topics, callback: (chosen: readonly Topic[]) => void tagCtrl.setData({ topics: chosen }) },
     });
   const chooseCircle = () =>
     G.moduleMgr.navigate('CircleSelect', {
       param: {
         circle,
-        callback: (chosen: Circle | null) => void composer.setData({ circle: chosen, category: null }),
+        callback: (chosen: Circle | null) => void tagCtrl.setData({ circle: chosen, category: null }),
       },
     });
   const chooseCategory = () =>
     G.moduleMgr.navigate('SortSelect', {
       param: {
         ...{ category: categories, sort: category },
-        callback: (chosen: Category) => void composer.setData({ category: chosen }),
+        callback: (chosen: Category) => void tagCtrl.setData({ category: chosen }),
       },
     });
   return (
@@ -91,7 +104,7 @@ export function CMomentTag({ composer, isLocation }: { composer: Composer; isLoc
           icon="publish_topic_add"
           title={topic.gambitName}
           onPress={chooseTopics}
-          onDelete={() => void composer.setData({ topics: topics.filter((each) => each !== topic) })}
+          onDelete={() => void tagCtrl.setData({ topics: topics.filter((each) => each !== topic) })}
         />
       ))}
       {topics.length < MOST_TOPICS && <Tag icon="publish_topic" title={LANG.add_topic} onPress={chooseTopics} />}
@@ -99,14 +112,14 @@ export function CMomentTag({ composer, isLocation }: { composer: Composer; isLoc
         icon="publish_circle"
         title={circle?.name ?? LANG.select_circle}
         onPress={chooseCircle}
-        onDelete={circle ? () => void composer.setData({ circle: null, category: null }) : undefined}
+        onDelete={circle ? () => void tagCtrl.setData({ circle: null, category: null }) : undefined}
       />
       {categories.length > 0 && (
         <Tag
           icon="publish_sort"
           title={category?.name ?? LANG.select_sort}
           onPress={chooseCategory}
-          onDelete={category ? () => void composer.setData({ category: null }) : undefined}
+          onDelete={category ? () => void tagCtrl.setData({ category: null }) : undefined}
         />
       )}
       {hasPlaces && (
@@ -114,11 +127,36 @@ export function CMomentTag({ composer, isLocation }: { composer: Composer; isLoc
           icon="square_position"
           title={location?.name ?? LANG.add_location}
           onPress={() => void locate()}
-          onDelete={location ? () => void composer.setData({ location: null }) : undefined}
+          onDelete={location ? () => void tagCtrl.setData({ location: null }) : undefined}
         />
       )}
     </View>
   );
+}
+
+const CHOICES = {
+  ...{ topics: MOMENT_TAG_TYPE.TOPIC, circle: MOMENT_TAG_TYPE.CIRCLE },
+  ...{ category: MOMENT_TAG_TYPE.CATEGORY, location: MOMENT_TAG_TYPE.LOCATION },
+} as const;
+
+interface CMomentTagProps extends Omit<TagBarProps, 'tagCtrl'>, Partial<Omit<Belonging, 'topics'>> {
+  topicList?: readonly Topic[];
+  onDataChange: (type: MOMENT_TAG_TYPE, value: unknown) => void;
+}
+/** The same for a post that keeps its choices itself. */
+export function CMomentTag({ topicList: topics = [], onDataChange, ...props }: CMomentTagProps): ReactNode {
+  const { circle = null, category = null, location = null } = props;
+  const [tagCtrl] = useState(() => createEmitter<Belonging>({ topics, circle, category, location }));
+  const told = useRef(tagCtrl.data);
+  useListener(tagCtrl, [ke.Emitter.ON_DATA], () => {
+    const before = told.current;
+    told.current = { ...tagCtrl.data };
+    for (const [name, type] of Object.entries(CHOICES)) {
+      const value = tagCtrl.data[name as keyof Belonging];
+      if (value !== before[name as keyof Belonging]) onDataChange(type, value);
+    }
+  });
+  return <CMomentTag_inner {...props} tagCtrl={tagCtrl} />;
 }
 
 interface TagProps {

@@ -6,7 +6,7 @@ import { Image, onBackPress, ScrollView, useData, View } from '../../../framewor
 import { CBtnShell, transformSize as du, KePage, LABELS } from '../../../ui';
 import { Field } from '../writing/Field';
 import { MentionFriendPicker } from '../writing/MentionFriendPicker';
-import { CMomentTag } from './CMomentTag';
+import { CMomentTag_inner } from './CMomentTag';
 import { Composer, type Preset } from './Composer';
 import { MediaList } from './MediaList';
 import { PublishHeader } from './PublishHeader';
@@ -73,7 +73,7 @@ export default function Publish({ route, navigation }: ScreenProps): ReactNode {
             <Suspense fallback={<View style={{ flex: 1 }} />}>
               <RichPostEditor composer={composer} isAsk={type === 'ask'} />
             </Suspense>
-            <CMomentTag composer={composer} />
+            <CMomentTag_inner isPost tagCtrl={composer} />
           </>
         ) : (
           isOpen && <ShortPost composer={composer} preset={preset} />
@@ -135,7 +135,7 @@ function ShortPost({ composer, preset }: { composer: Composer; preset: Preset })
       {isChoosing ? (
         <MentionFriendPicker writing={writing} />
       ) : (
-        <CMomentTag composer={composer} isLocation={preset.locationSelected} />
+        <CMomentTag_inner tagCtrl={composer} isLocation={preset.locationSelected} />
       )}
       <View role="toolbar" style={BAR}>
         {!hasVoice && (

@@ -28,6 +28,13 @@ export interface Place {
   isAbroad?: boolean;
   [field: string]: unknown;
 }
+/** What each choice is called to those who hear of them. */
+export enum MOMENT_TAG_TYPE {
+  TOPIC,
+  CIRCLE,
+  CATEGORY,
+  LOCATION,
+}
 export interface VoiceClip {
   path: string;
   duration: number;

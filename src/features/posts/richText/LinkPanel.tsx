@@ -10,7 +10,13 @@ interface Link {
 const SCHEME = /^https?:\/\//i;
 
 /** Asks for an address and how it shall read. */
-function LinkPanel({ drawer, onLink }: { drawer: Drawer; onLink: (link: Link) => void }): ReactNode {
+export function LinkPanel({
+  drawer,
+  onLink,
+}: {
+  drawer: { close: () => void };
+  onLink: (link: Link) => void;
+}): ReactNode {
   const [address, setAddress] = useState('');
   const [name, setName] = useState('');
   const isReady = !!address.trim();

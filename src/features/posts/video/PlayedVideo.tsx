@@ -2,21 +2,17 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, type StyleInput, useListener, View } from '../../../framework/rx';
 import { CBtnShell, CCacheImage, transformSize as du, MediaPlayer } from '../../../ui';
-import type { PostVideo } from '../post';
 import { useQuiet } from './useQuiet';
 
-/** Where the video lies: its smaller form, once there is one. */
-export const addressOfVideo = ({ finishType, tenAliPath, videoUrl }: PostVideo): string | undefined =>
-  G.ImagePathUtil.getRealVideoPath(finishType ? tenAliPath : videoUrl);
-
 interface PlayedVideoProps {
-  video: PostVideo;
+  source?: string;
+  cover?: string;
   style: StyleInput;
-  onOpen: () => void;
+  onOpen?: () => void;
 }
 
 /** A video that plays where it stands, as long as its page is in front. */
-export function PlayedVideo({ video, style, onOpen }: PlayedVideoProps): ReactNode {
+export function PlayedVideo({ source, cover, style, onOpen }: PlayedVideoProps): ReactNode {
   const [isPlaying, play] = useState(G.NetInfoUtil.autoPlay);
   const [isLoaded, setLoaded] = useState(false);
   const isFocused = G.useNavState();
@@ -33,7 +29,7 @@ export function PlayedVideo({ video, style, onOpen }: PlayedVideoProps): ReactNo
       <MediaPlayer
         repeat
         resizeMode="cover"
-        source={addressOfVideo(video)}
+        source={source}
         paused={!isHeard}
         onLoad={() => setLoaded(true)}
         onError={() => play(false)}
@@ -41,7 +37,7 @@ export function PlayedVideo({ video, style, onOpen }: PlayedVideoProps): ReactNo
       />
       {!isLoaded && (
         <View style={[FILL, { pointerEvents: 'none' }]}>
-          <CCacheImage source={video.coverPhotoUrl} resizeMode="cover" style={FILL} />
+          <CCacheImage source={cover} resizeMode="cover" style={FILL} />
         </View>
       )}
       <CBtnShell aria-label={G.LANG.look_picture} activeOpacity={1} style={FILL} onPress={onOpen} />

@@ -23,9 +23,9 @@ import { nameOf } from '../forward/ForwardOriginPost';
 import { authorOf, type Id, isOwn, mentionsOf, openPost, type Post, type PostRecord, placeOf, videoOf } from '../post';
 import { PostRichText } from '../text/PostRichText';
 import { CommentDialog } from './CommentDialog';
-import { addressOfVideo } from './PlayedVideo';
 import { useDataSaving } from './useDataSaving';
 import { useVideo } from './useVideo';
+import { addressOfVideo } from './VideoPreview';
 import { VideoStage } from './VideoStage';
 
 const PAGE_SIZE = 20;
@@ -218,7 +218,7 @@ function About({ post }: { post: Post }): ReactNode {
           />
         </CBtnShell>
       )}
-      <Tags isGray post={post} />
+      <Tags isGray data={post} />
     </View>
   );
 }

@@ -1,0 +1,185 @@
+import type { ReactNode } from 'react';
+import { G } from '../../framework';
+import { type StyleInput, Text } from '../../framework/rx';
+import {
+  _onItemPress,
+  type Banner,
+  CBtnShell,
+  transformSize as du,
+  getSizeFromImgUrlByPattern,
+  widget,
+} from '../../ui';
+import { cellSide, singleSize } from './card/layout';
+import { MenuItem } from './card/Menu';
+import { CPost, type PostCardProps } from './card/PostCard';
+import { PostText, TranslateBtn } from './card/Words';
+import { postOf } from './feed/postOf';
+import type { PostRecord } from './post';
+import { LINK, PostRichText, type PostRichTextProps } from './text/PostRichText';
+import type { Translation } from './text/useTranslation';
+
+export { Header as CPostItem_Header_001, PartyLine as CPostItem_PartyState_001 } from './card/Header';
+export {
+  CPostVideo,
+  CPostVideo as _CPostVideo_Inner,
+  CPostVideo as CPostItemContentMediaVideo,
+  CPostVoice,
+  CPostVoice as CPostItemContentMediaVoice,
+  Media as CPostItemContentMedia,
+  Media as CPostDetail_001_Media,
+} from './card/Media';
+export {
+  Givers as CPostItem_GiftHeader,
+  PostMenu as CPostItem_OptMenu_001,
+  PostMenu as CPostItem_OptMenu,
+} from './card/Menu';
+export { CPostImage as _CPostImage_Inner, CPostImage as CPostItemContentMediaImage } from './card/Pictures';
+/** The parts of a post by the names under which others find them. All of them take the post as `data`. */
+export {
+  AuthorState as CPostItem_State_001,
+  Content as CPostItem_Content_001,
+  Content as CPostItemContent,
+  Content as CPostItemForward_Content_001,
+  Content as CPostDetail_001_Content,
+  Content as CPostDetail_001_Container,
+  Content as CPostDetailForward_Content_001,
+  CPost as CPost_Inner,
+  CPost as CPostItem_001,
+  CPost as CPostItem_Inner,
+  CPost as CPostItemForward_001,
+  CPost as CPostItemForward_001_Inner,
+  Origin as CPostForward,
+  Place as CPostItem_Content_Position,
+  PostWords as CPostItemContentText,
+  PostWords as CPostDetail_001_Text,
+  PostWords as CPostItemForward_ItemContent,
+  PostWords as CPostItemForward_ItemContentText,
+  PostWords as CPostDetailForward_ItemContent,
+  PostWords as CPostDetailForward_ItemContentText,
+} from './card/PostCard';
+export {
+  CircleTag as CPostItemTagsCircle,
+  Tags as CPostItemTags,
+  Tags as CPostTags,
+  TopicKind as CPostItemTagsTips,
+  TopicTags as CPostItemTagsTopic,
+} from './card/Tags';
+export { PostTitle as CPhotoText } from './card/Words';
+export { AddSingleImageItem } from './comments/AddSingleImageItem';
+export { PostFilter } from './feed/PostFilter';
+export { PostListView as CPostIndex, PostListView as CPostIndex_Inner } from './feed/PostListView';
+export {
+  ForwardOriginPost as CPostForward_ItemContent,
+  ForwardOriginPost as CPostItemContentForward,
+} from './forward/ForwardOriginPost';
+export { PostRichText as CRichText } from './text/PostRichText';
+export { handlePostItem, stringToContentArray } from './text/prepare';
+export { translate } from './text/useTranslation';
+export { VideoPreview } from './video/VideoPreview';
+
+const player = () => import('./video/VideoPlayer');
+export const VideoPlayer = widget(player, 'VideoPlayer');
+export const VideoCover = widget(player, 'VideoCover');
+export const ProgressBar = widget(player, 'ProgressBar');
+const tools = () => import('./richText/tools');
+export const CRichTextTools = widget(tools, 'CRichTextTools');
+export const CRichLineTools = widget(tools, 'CRichLineTools');
+export const CRichLinkTools = widget(tools, 'CRichLinkTools');
+export const CRnRenderHtml = widget(() => import('./richText/CRnRenderHtml'), 'CRnRenderHtml');
+const tags = () => import('./publish/CMomentTag');
+export const CMomentTag = widget(tags, 'CMomentTag');
+export const CMomentTag_inner = widget(tags, 'CMomentTag_inner');
+export { MOMENT_TAG_TYPE } from './publish/request';
+
+/** A post as its own page shows it. */
+export const CPostDetail_001 = (props: PostCardProps): ReactNode => <CPost {...props} isDetailPage />;
+export const CPostDetail_001_Inner = CPostDetail_001;
+export const CPostDetailForward_001 = CPostDetail_001;
+export const CPostDetailForward_001_Inner = CPostDetail_001;
+
+/** For lists whose rows hold their post, or its record. */
+export const CPostItem = ({
+  data,
+  ...props
+}: Omit<PostCardProps, 'data'> & { data: { item: PostRecord } }): ReactNode => (
+  <CPost {...props} data={postOf(data.item)} />
+);
+export const PostItemTemp = ({ data }: { data: { data: PostRecord } }): ReactNode => <CPost data={postOf(data.data)} />;
+
+interface TextProps {
+  postInfoCtrl: PostRecord;
+  postInfoObj?: { isDetailPage?: boolean };
+  ctrl?: Translation;
+}
+export const CPostContent = ({ postInfoCtrl, postInfoObj, ctrl }: TextProps): ReactNode => (
+  <PostText data={postInfoCtrl} isDetailPage={postInfoObj?.isDetailPage} translation={ctrl} />
+);
+export const CPostTranslateBtn = ({ postInfoCtrl, ctrl }: TextProps & { ctrl: Translation }): ReactNode => (
+  <TranslateBtn data={postInfoCtrl} translation={ctrl} />
+);
+export const CPostItemTranslateBtn = CPostTranslateBtn;
+
+interface MoreTextProps extends Omit<PostRichTextProps, 'content'> {
+  contentArr: PostRichTextProps['content'];
+  /** There is more to read than shows. */
+  showMore?: boolean;
+  onMoreClick?: () => void;
+}
+export const MoreText = ({ contentArr, showMore, onMoreClick, numberOfLines, ...text }: MoreTextProps): ReactNode => (
+  <PostRichText {...text} content={contentArr} numberOfLines={numberOfLines || 3}>
+    {showMore && (
+      <Text style={LINK} onPress={onMoreClick}>
+        {G.LANG.all_text}
+      </Text>
+    )}
+  </PostRichText>
+);
+
+interface OptMenuItemProps {
+  img: string;
+  text: string;
+  isSelected?: boolean;
+  customStyle?: StyleInput;
+  onPress?: () => void;
+}
+export const CPostItem_OptMenuItem_001 = ({
+  img,
+  text,
+  isSelected,
+  customStyle,
+  onPress,
+}: OptMenuItemProps): ReactNode => (
+  <CBtnShell aria-label={text} disabled={!onPress} style={customStyle} onPress={onPress}>
+    <MenuItem picture={img} word={text} isOn={isSelected} />
+  </CBtnShell>
+);
+export const CPostItem_OptMenuItem = CPostItem_OptMenuItem_001;
+
+/** How many pictures stand together; one alone also by its direction. */
+export const IMAGE_NUMBER = {
+  ...{ ONE: '1', ONE_W: '1_w', ONE_H: '1_h', ONE_WH: '1_wh', TWO: '2', THREE: '3', FOUR: '4' },
+  ...{ FIVE_TO_SIX: '5-6', SEVEN_TO_NINE: '7-9', MORE: '9+' },
+} as const;
+/** How large a picture of a post is drawn, in points; nothing where there are too many. */
+export function getImageSize(
+  path: string,
+  layout: string,
+  isSmall?: boolean,
+): { width: number; height: number } | undefined {
+  if (layout === IMAGE_NUMBER.MORE) return undefined;
+  const side = cellSide(isSmall);
+  const isAlone = layout.startsWith(IMAGE_NUMBER.ONE);
+  const size = isAlone ? singleSize(getSizeFromImgUrlByPattern(path), isSmall) : { width: side, height: side };
+  return { width: du(size.width), height: du(size.height) };
+}
+
+const PHOTO = 1;
+export const ImageViewModal = {
+  show(photos: readonly string[], index = 0): void {
+    const selfiePhotoVideoList = photos.map((photo) => ({ photo, type: PHOTO }));
+    G.CDraPreviewPhotoAndVideo.show({ param: { index, selfiePhotoVideoList } });
+  },
+};
+
+/** Leads to what an advertisement is for. */
+export const onActivityClick = (_navigation: unknown, activity: Banner): void => _onItemPress(activity);

@@ -1,0 +1,135 @@
+import { type ReactNode, type RefObject, useState } from 'react';
+import { G } from '../../../framework';
+import { resolvePicture, ScrollView, Text, View } from '../../../framework/rx';
+import { CBtnShell, transformSize as du, getBottomSpace, Image } from '../../../ui';
+import { escapeHtml } from '../text/html';
+import type { EditorViewHandle } from './EditorView';
+import type { Format } from './editorPage';
+import { LinkPanel, openLinkPanel } from './LinkPanel';
+
+const LARGE = '5';
+const NORMAL = '3';
+const TOOLS: readonly (readonly [format: Format, icon: string, label: string])[] = [
+  ['fontSize', 'text_title_wx', 'Large text'],
+  ['bold', 'text_bold_wx', 'Bold'],
+  ['underline', 'text_underscore_wx', 'Underline'],
+  ['justifyLeft', 'text_left_wx', 'Align left'],
+  ['justifyCenter', 'taxt_middle_wx', 'Centre'],
+  ['justifyRight', 'text_right_wx', 'Align right'],
+];
+const COLORS = ['#3A3A3A', '#AAE842', '#60E5BE', '#12BFED', '#F5C246', '#E76B52', '#F06AAF', '#CE53FF'];
+const LINES = ['text_line_1', 'text_line_2', 'text_line_3', 'text_line_4'];
+
+interface ToolProps {
+  name: string;
+  icon: string;
+  isOn?: boolean;
+  onPress: () => void;
+}
+export const Tool = ({ name, icon, isOn, onPress }: ToolProps): ReactNode => (
+  <CBtnShell aria-label={name} aria-pressed={isOn} style={TOOL} onPress={onPress}>
+    <Image
+      source={icon}
+      resizeMode="contain"
+      tintColor={isOn ? '#7374FF' : '#6E6E86'}
+      style={{ width: du(44), height: du(44) }}
+    />
+  </CBtnShell>
+);
+
+interface PanelProps {
+  /** The text that is written. */
+  richTextRef: RefObject<EditorViewHandle | null>;
+  close: () => void;
+}
+
+/** How the text goes on: its size, weight, side and colour. */
+export function CRichTextTools({
+  richTextRef,
+  on = [],
+  isShow = true,
+}: Pick<PanelProps, 'richTextRef'> & { on?: readonly Format[]; isShow?: boolean }): ReactNode {
+  const [color, setColor] = useState(COLORS[0]);
+  const format = (name: Format): void => {
+    const value = name === 'fontSize' ? (on.includes(name) ? NORMAL : LARGE) : undefined;
+    richTextRef.current?.order({ do: 'format', name, value });
+  };
+  if (!isShow) return null;
+  return (
+    <View style={PANEL}>
+      <View style={{ flexDirection: 'row', justifyContent: 'space-between' }}>
+        {TOOLS.map(([name, icon, label]) => (
+          <Tool key={name} name={label} icon={icon} isOn={on.includes(name)} onPress={() => format(name)} />
+        ))}
+      </View>
+      <Text style={{ fontSize: du(24), color: '#9A9AAE' }}>{G.LANG.font_color}</Text>
+      <View style={{ flexDirection: 'row', justifyContent: 'space-between' }}>
+        {COLORS.map((value) => (
+          <CBtnShell
+            key={value}
+            role="radio"
+            aria-label={value}
+            aria-checked={value === color}
+            style={[SWATCH, { borderColor: value === color ? value : 'transparent' }]}
+            onPress={() => {
+              setColor(value);
+              richTextRef.current?.order({ do: 'format', name: 'foreColor', value });
+            }}
+          >
+            <View style={[DOT, { backgroundColor: value }]} />
+          </CBtnShell>
+        ))}
+      </View>
+    </View>
+  );
+}
+
+/** The address under which everybody finds one of the app's own pictures. */
+function addressOfLine(name: string): string {
+  const { source } = resolvePicture(name);
+  return source && typeof source === 'object' && 'uri' in source ? (source.uri ?? '') : '';
+}
+
+/** Lines that part a text. */
+export function CRichLineTools({ richTextRef, close }: PanelProps): ReactNode {
+  return (
+    <ScrollView style={{ maxHeight: du(420), backgroundColor: '#F5F7F9' }}>
+      {LINES.map((name, at) => (
+        <CBtnShell
+          key={name}
+          aria-label={`— ${at + 1}`}
+          style={{ padding: du(28) }}
+          onPress={() => {
+            close();
+            const html = `<div><img class="split_line" src='${addressOfLine(name)}'></div><br>`;
+            richTextRef.current?.order({ do: 'insert', html });
+          }}
+        >
+          <Image source={name} resizeMode="contain" style={{ width: '100%', height: du(50) }} />
+        </CBtnShell>
+      ))}
+    </ScrollView>
+  );
+}
+
+const insertLink =
+  ({ richTextRef }: Pick<PanelProps, 'richTextRef'>) =>
+  ({ address, name }: { address: string; name: string }): void =>
+    richTextRef.current?.order({
+      do: 'insert',
+      html: `<a href="${escapeHtml(address)}">${escapeHtml(name || address)}</a>&nbsp;`,
+    });
+export const CRichLinkTools = (props: PanelProps): ReactNode => <LinkPanel drawer={props} onLink={insertLink(props)} />;
+export const askForLink = (props: Pick<PanelProps, 'richTextRef'>): void => openLinkPanel(insertLink(props));
+
+const TOOL = { width: du(76), height: du(76), alignItems: 'center', justifyContent: 'center' } as const;
+const PANEL = { gap: du(24), padding: du(28), paddingBottom: getBottomSpace() + du(28), backgroundColor: '#F5F7F9' };
+const SWATCH = {
+  width: du(62),
+  height: du(62),
+  borderRadius: du(31),
+  borderWidth: 2,
+  alignItems: 'center',
+  justifyContent: 'center',
+} as const;
+const DOT = { width: du(42), height: du(42), borderRadius: du(21) };

@@ -1,0 +1,91 @@
+import { type ReactNode, type Ref, useImperativeHandle } from 'react';
+import { G } from '../../../framework';
+import { type StyleInput, View } from '../../../framework/rx';
+import { CBtnShell, CSvg, transformSize as du, LABELS } from '../../../ui';
+import { useVideo } from './useVideo';
+import { VideoPreview } from './VideoPreview';
+import { VideoStage } from './VideoStage';
+
+export interface VideoPlayerHandle {
+  onReplay(): void;
+  onPause(): void;
+  onStop(): void;
+  onPlay(): void;
+}
+interface VideoPlayerProps {
+  ref?: Ref<VideoPlayerHandle>;
+  videoUrl: string;
+  coverUrl?: string;
+  autoPlay?: boolean;
+  /** In a row of pages only the one in front is heard. */
+  activeIndex?: number;
+  index?: number;
+  style?: StyleInput;
+}
+/** A video with its line of time, wherever there is room for it. */
+export function VideoPlayer(props: VideoPlayerProps): ReactNode {
+  const { ref, videoUrl, coverUrl, autoPlay = false, activeIndex, index, style } = props;
+  const clip = useVideo(activeIndex === index, autoPlay);
+  const stop = (): void => clip.play(false);
+  useImperativeHandle(ref, () => ({
+    onReplay() {
+      clip.seek(0);
+      clip.play(true);
+    },
+    onPause: stop,
+    onStop: stop,
+    onPlay: () => clip.play(true),
+  }));
+  return (
+    <View style={style ?? { flex: 1 }}>
+      <VideoStage clip={clip} source={G.ImagePathUtil.getRealVideoPath(videoUrl)} cover={coverUrl} />
+    </View>
+  );
+}
+
+interface VideoCoverProps {
+  source: { uri: string };
+  coverUrl?: string;
+  /** In seconds. */
+  timeLength?: number;
+  style?: StyleInput;
+  /** In place of the page that plays it. */
+  onCoverClick?: () => void;
+  onDelete?: () => void;
+}
+/** The first picture of a video, which leads to it. */
+export const VideoCover = ({
+  source,
+  coverUrl: coverPhotoUrl,
+  timeLength,
+  style = BOX,
+  onCoverClick = () =>
+    G.moduleMgr.push('VideoDetailForChat', { param: { data: { videoUrl: source.uri, coverPhotoUrl, timeLength } } }),
+  onDelete,
+}: VideoCoverProps): ReactNode => (
+  <View>
+    <VideoPreview {...{ source, timeLength, style, onCoverClick }} cover={coverPhotoUrl} />
+    {onDelete && (
+      <CBtnShell aria-label={LABELS.remove} hitSlop={du(12)} style={REMOVE} onPress={onDelete}>
+        <CSvg source="common_close_mask" size={du(36)} />
+      </CBtnShell>
+    )}
+  </View>
+);
+
+interface ProgressBarProps {
+  /** From 0 to 1. */
+  progress: number;
+  /** Of what has been played. */
+  theme?: string;
+  style?: StyleInput;
+}
+export const ProgressBar = ({ progress, theme = '#A29FF0', style }: ProgressBarProps): ReactNode => (
+  <View role="progressbar" style={[TRACK, style]}>
+    <View style={{ width: `${Math.min(1, Math.max(0, progress)) * 100}%`, height: '100%', backgroundColor: theme }} />
+  </View>
+);
+
+const BOX = { width: du(200), height: du(200), borderRadius: 4, overflow: 'hidden', backgroundColor: '#EEE' } as const;
+const REMOVE = { position: 'absolute', top: du(8), right: du(8) } as const;
+const TRACK = { width: '100%', height: 2, overflow: 'hidden', backgroundColor: 'rgba(255,255,255,0.5)' } as const;
