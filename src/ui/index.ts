@@ -39,6 +39,7 @@ export * from './inputs';
 export { getBottomSpace, getStatusBarHeight, isIphoneX } from './insets';
 export * from './keyboard';
 export * from './kit';
+export { LeftMenuLayout } from './LeftMenuLayout';
 export { LinkedText } from './LinkedText';
 export { LoadingToast, type LoadingToastHandle, type LoadingToastProps } from './LoadingToast';
 export { LABELS } from './labels';

@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { G } from '../../framework';
-import { Image, ScrollView, Text, TextInput, View } from '../../framework/rx';
-import { CBtnShell, CSvg, transformSize as du, KeComps } from '../../ui';
+import { Image, ScrollView, TextInput, View } from '../../framework/rx';
+import { CBtnShell, CSvg, transformSize as du, KeComps, Translated } from '../../ui';
 import { ACTION, FIELD, INPUT, Letter } from './Letter';
 import type { StarrySky } from './StarrySky';
 
@@ -18,7 +18,7 @@ function report(): void {
 /** Somebody's words, without their name: one answers, or lets them fly on. */
 export function ReadStar({ sky }: { sky: StarrySky }): ReactNode {
   const [text, setText] = useState('');
-  const { content, sex } = G.starrySkyCtrl.data;
+  const { content, sex, lang } = G.starrySkyCtrl.data;
   return (
     <Letter onClose={() => sky.throwBack()}>
       <View style={FACE}>
@@ -28,7 +28,13 @@ export function ReadStar({ sky }: { sky: StarrySky }): ReactNode {
         <CSvg source="home_star_report" size={du(40)} />
       </CBtnShell>
       <ScrollView style={{ maxHeight: du(260), flexGrow: 0 }}>
-        <Text style={WORDS}>{content}</Text>
+        <Translated
+          text={content ?? ''}
+          place="星光内容"
+          isOff={!G.isZirvol || !lang || lang === G.sdkCfg.appConfigData.rnLang}
+          style={WORDS}
+          linkStyle={{ color: '#A29FF0', textAlign: 'center' }}
+        />
       </ScrollView>
       <View style={[FIELD, { marginTop: du(28) }]}>
         <TextInput

@@ -12,6 +12,8 @@ import {
   getStatusBarHeight,
   KeComps,
 } from '../../ui';
+import { CStarDanmu } from './Drift';
+import { CDraStarIntroduction } from './dialogs';
 import { ReadStar } from './ReadStar';
 import { freeLeft, priceOf, StarrySky, type Way } from './StarrySky';
 import { WriteStar } from './WriteStar';
@@ -153,12 +155,7 @@ function Letters(): ReactNode {
 }
 
 function tellRules(): void {
-  const { star_secret_illustrate: title, i_know: yesText, ...lang } = G.LANG;
-  const rules = [
-    ...[lang.star_secret_illustrate1, lang.star_secret_illustrate2, lang.star_secret_illustrate3],
-    ...[lang.star_secret_illustrate4, lang.star_secret_illustrate5],
-  ];
-  G.Tools.KeAlert({ title, content: rules.join('\n'), yesText });
+  CDraStarIntroduction.show();
   G.biCommunity.event('star_illustrate');
 }
 
@@ -190,18 +187,25 @@ function Scenes({ sky }: { sky: StarrySky }): ReactNode {
     if (!isBusy) return;
     return onBackPress(() => {
       if (sky.data.scene === 'read') sky.throwBack();
-      else sky.show('rest');
+      else sky.leaveWriting();
       return true;
     });
   }, [isBusy, sky]);
-  if (scene === 'write') return <WriteStar sky={sky} />;
+  if (scene === 'write') {
+    return (
+      <>
+        <WriteStar sky={sky} />
+        <CStarDanmu sky={sky} />
+      </>
+    );
+  }
   if (scene === 'read') return <ReadStar sky={sky} />;
   if (scene !== 'rest') return <Flight isUp={scene === 'fly'} />;
   return (
     <>
       <Letters />
       <View style={FOOTER}>
-        <WayButton way="emit" onPress={() => sky.show('write')} />
+        <WayButton way="emit" onPress={() => sky.openWriting()} />
         <WayButton way="pick" onPress={() => sky.pick()} />
       </View>
     </>

@@ -1,5 +1,10 @@
+import { Keyboard } from 'react-native';
 import { G, ke } from '../../framework';
 import { isChatBanned } from '../../model/account/chatBan';
+import { tellFailure } from '../../model/failures';
+import { canPayDiamonds } from '../../ui/diamonds';
+import { CDraStarTimes, NO_ASK_AGAIN } from './dialogs';
+import { CStarSound, hasStarMusic, STAR_SOUND, setStarMusicState } from './sounds';
 
 /** What goes on above the page. */
 export type Scene = 'rest' | 'write' | 'fly' | 'search' | 'read';
@@ -7,6 +12,10 @@ export type Scene = 'rest' | 'write' | 'fly' | 'search' | 'read';
 interface Sky {
   scene: Scene;
   hasMusic: boolean;
+  /** What the user writes; it stays when they think about the price. */
+  text: string;
+  /** Ready-made words fly by and can be caught. */
+  isDrifting: boolean;
 }
 
 const SHORTEST = 5;
@@ -14,9 +23,9 @@ const FLIGHT_MS = 3000;
 const FOUND_MS = 1500;
 const REPLY_MS = 1000;
 const ARRIVAL_MS = 500;
-const MUSIC = 'StarMusicState';
+const DRAWER_MS = 500;
+const UNDER_MAINTENANCE = 4150;
 const SEEN = 'CSTAR_FIRST_AUTO_PICK_';
-const NO_ASK_AGAIN = 'CHOOSE_NO_ASK_AGAIN_';
 const ANONYMOUS = 7;
 const REFUSED = 0;
 const FIRST_WORD = 5;
@@ -27,17 +36,20 @@ const PRIVATE_TALK = 1;
 const WAYS = {
   emit: {
     price: '$emission_Price',
-    accepted: '2',
     title: 'star_starlight_exhausted',
     cost: 'star_emit_consume_diamonds',
-    told: 'emit_star_click',
+    confirm: 'confirm',
+    /** Whoever was only asked about picks is asked again. */
+    accepted: ['2'],
+    place: '11',
   },
   pick: {
     price: '$extract_Price',
-    accepted: '1',
     title: 'star_harvest_exhausted',
     cost: 'star_harvest_consume_diamonds',
-    told: 'harvest_stars_click',
+    confirm: 'harvest',
+    accepted: ['1', '2'],
+    place: '10',
   },
 } as const;
 export type Way = keyof typeof WAYS;
@@ -52,21 +64,38 @@ export const priceOf = (way: Way): number => Number(ke.D.get('c_star_secret', -1
 export class StarrySky extends ke.Emitter<Sky> {
   static override __className = 'G.StarrySky';
   private timers!: ke.Timer[];
+  private isSending?: boolean;
 
   override ctor_b(): void {
     super.ctor_b();
     this.timers = [];
-    this.setData({ scene: 'rest', hasMusic: true });
+    this.setData({ scene: 'rest', hasMusic: true, text: '', isDrifting: false });
+    ke.emitter.on(STAR_SOUND, this.hear, this);
   }
   override dtor_b(): void {
     for (const timer of this.timers) ke.clearTimeout(timer);
+    ke.emitter.off(STAR_SOUND, this.hear, this);
+    ke.emitter.emit('ON_SOULCARD_VISIABLE');
     super.dtor_b();
   }
   private after(ms: number, run: () => void): void {
     this.timers.push(ke.setTimeout(run, ms));
   }
   show(scene: Scene): void {
-    this.setData({ scene });
+    this.setData({ scene, isDrifting: false });
+  }
+  /** The user writes, or has caught ready-made words. */
+  write(text: string): void {
+    this.setData({ text });
+  }
+  catchWords(text: string): void {
+    this.write(text);
+    CStarSound.play('star_music_btn');
+    G.biCommunity.event('almighty_starlight', { copywriting_star: text });
+  }
+  leaveWriting(): void {
+    this.write('');
+    this.show('rest');
   }
 
   /** `isPicked`: the user comes because a star flew by. */
@@ -81,59 +110,88 @@ export class StarrySky extends ke.Emitter<Sky> {
           () => {},
         ),
       );
-    if ((await G.LocalStorage.getItem(MUSIC)) === '0') this.setData({ hasMusic: false });
+    this.setData({ hasMusic: await hasStarMusic() });
   }
   toggleMusic(): void {
     const hasMusic = !this.data.hasMusic;
     this.setData({ hasMusic });
-    void G.LocalStorage.setItem(MUSIC, hasMusic ? '1' : '0');
+    setStarMusicState(hasMusic ? '1' : '0');
   }
-  sound(name: string): void {
+  private hear(name: string): void {
     if (this.data.hasMusic) G.CPlaySound({ module: 'dy/star_music', name });
   }
 
-  /** Asks once whether diamonds may be spent, unless the user has said not to ask again. */
+  /** Asks whether diamonds may be spent, unless the user has said not to ask again. */
   private async pay(way: Way, go: () => void): Promise<void> {
-    const { accepted, title, cost, told } = WAYS[way];
-    const isFree = freeLeft(way) > 0;
-    G.biCommunity.event(told, { harvest_stars_type: isFree ? '免费' : '付费' });
-    if (isFree) return go();
+    if (freeLeft(way) > 0) return go();
+    const { accepted, title, cost, confirm, place } = WAYS[way];
     const num = priceOf(way);
-    const spend = (): void => {
-      if (Number(G.accCtrl.data.dmd ?? 0) >= num) return go();
-      ke.MSG.show(G.LANG.Insufficient_diamonds);
-      G.moduleMgr.push('Recharge');
-    };
-    const key = NO_ASK_AGAIN + G.accCtrl.data.id;
-    if ((await G.LocalStorage.getItem(key)) === accepted) return spend();
-    G.Tools.KeAlert({
-      title: G.LANG[title],
-      content: ke.STR.placeholder(G.LANG[cost], { num }),
-      ...{ yesText: G.LANG.confirm, noText: G.LANG.cancel, comfirm: spend },
+    const spend = () => void (canPayDiamonds({ diamonds: num, place, isTold: true }) && go());
+    const choice = await G.LocalStorage.getItem(NO_ASK_AGAIN + G.accCtrl.data.id);
+    if (accepted.some((one) => one === choice)) return spend();
+    this.show('rest');
+    CDraStarTimes.show({
+      ...{ title: G.LANG[title], content: ke.STR.placeholder(G.LANG[cost], { num }), isEmit: way === 'emit' },
+      ...{ cancel: G.LANG.cancel, confirm: G.LANG[confirm], onConfirm: spend },
     });
   }
+  private tell(event: string, more: object = {}): void {
+    const kind = event === 'harvest_stars' ? 'pick' : 'emit';
+    G.biCommunity.event(event, { ...more, harvest_stars_type: freeLeft(kind) > 0 ? '免费' : '付费' });
+  }
 
-  /** `starType` 1: the text is one of the ready-made ones. */
-  emitStar(text: string, isReadyMade: boolean): void {
-    if (text.trim().length < SHORTEST) return void ke.MSG.show(G.LANG.star_character_limit);
-    const send = () =>
-      G.starrySkyCtrl.takeStar({ starContent: text, starType: isReadyMade ? 1 : 0 }, () => {
-        ke.MSG.show(G.LANG.star_fly_success);
-        this.sound('star_music_emission');
-        this.show('fly');
-        this.after(FLIGHT_MS, () => this.data.scene === 'fly' && this.show('rest'));
-      });
-    void this.pay('emit', send);
+  openWriting(): void {
+    this.show('write');
+    this.tell('emit_star_click', { emit_star_position: '星光首页' });
+  }
+  emitStar(): void {
+    const { text = '' } = this.data;
+    if (G.dataInfoCtrl.data.commonSwitch?.send_starry_sky_phone && (G.accCtrl.data.phone ?? '').length <= 1) {
+      Keyboard.dismiss();
+      this.after(DRAWER_MS, () => G.CDraBindPhone.show({ content: G.LANG.please_complete_the_swap }));
+      return;
+    }
+    if (text.trim().length < SHORTEST) {
+      this.write(text.trim());
+      return void ke.MSG.show(G.LANG.star_character_limit);
+    }
+    this.tell('emit_star_click', { emit_star_position: '弹框按钮' });
+    void this.pay('emit', () => this.send(text));
+  }
+  private send(text: string): void {
+    if (this.isSending) return;
+    this.isSending = true;
+    const isReadyMade = G.starrySkyCtrl.data.universalStar?.includes(text);
+    const sent = (): void => {
+      this.isSending = false;
+      ke.MSG.show(G.LANG.star_fly_success);
+      CStarSound.play('star_music_emission');
+      this.write('');
+      this.show('fly');
+      this.after(FLIGHT_MS, () => this.data.scene === 'fly' && this.show('rest'));
+    };
+    const failed: ke.OnError = (error) => {
+      this.isSending = false;
+      tellFailure(error);
+    };
+    G.starrySkyCtrl.takeStar({ starContent: text, starType: isReadyMade ? 1 : 0 }, sent, failed);
   }
 
   pick(): void {
+    this.tell('harvest_stars');
+    const tell = (match_success: boolean, stars_id: unknown = 0) => {
+      const harvest_stars_type = freeLeft('pick') >= 0 ? '免费' : '付费';
+      G.biCommunity.event('harvest_stars_result', { match_success, stars_id, harvest_stars_type });
+    };
     const found = (): void => {
-      this.sound('star_music_extract_succ');
+      CStarSound.play('star_music_extract_succ');
+      tell(true, G.starrySkyCtrl.data.id);
       this.after(FOUND_MS, () => this.show('read'));
     };
-    const missed = (): void => {
-      this.sound('star_music_extract_fail');
-      ke.MSG.show(G.LANG.star_starlight_run);
+    const missed: ke.OnError = (error) => {
+      CStarSound.play('star_music_extract_fail');
+      tellFailure(error);
+      if (error.code !== UNDER_MAINTENANCE) tell(false);
       this.show('rest');
     };
     void this.pay('pick', () => {

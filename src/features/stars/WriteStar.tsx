@@ -1,66 +1,60 @@
-import { type ReactNode, useState } from 'react';
+import type { ReactNode } from 'react';
+import { Keyboard } from 'react-native';
 import { G } from '../../framework';
-import { ScrollView, Text, TextInput, View } from '../../framework/rx';
+import { Text, TextInput, useData, View } from '../../framework/rx';
 import { CBtnShell, transformSize as du, KeComps } from '../../ui';
 import { ACTION, FIELD, INPUT, Letter } from './Letter';
 import type { StarrySky } from './StarrySky';
 
 const LONGEST = 200;
 
-/** Where one writes what goes up into the sky; ready-made words stand below. */
+/** Where one writes what goes up into the sky; ready-made words fly by when they are called. */
 export function WriteStar({ sky }: { sky: StarrySky }): ReactNode {
-  const [text, setText] = useState('');
-  const { universalStar = [] } = G.starrySkyCtrl.data;
-  const choose = (words: string): void => {
-    setText(words);
-    sky.sound('star_music_btn');
-    G.biCommunity.event('almighty_starlight', { copywriting_star: words });
+  useData(sky, ['text', 'isDrifting']);
+  const { text = '', isDrifting } = sky.data;
+  const { LANG } = G;
+  const hints = G.appInfo.isCN ? [LANG.stars_share_strangers, LANG.stars_quietly_tell] : [];
+  const callWords = (): void => {
+    Keyboard.dismiss();
+    sky.setData({ isDrifting: !isDrifting });
   };
   return (
-    <Letter onClose={() => sky.show('rest')}>
+    <Letter onClose={() => sky.leaveWriting()}>
       <View style={FIELD}>
         <TextInput
           multiline
           maxLength={LONGEST}
           value={text}
-          placeholder={G.LANG.stars_write_you}
-          aria-label={G.LANG.stars_write_you}
+          placeholder={[LANG.stars_write_you, ...hints].join('\n')}
+          aria-label={LANG.stars_write_you}
           placeholderTextColor="#C0C4CE"
-          onChangeText={setText}
+          onChangeText={(words) => sky.write(words)}
           style={INPUT}
         />
         <Text style={COUNT}>{`${text.length}/${LONGEST}`}</Text>
       </View>
-      <ScrollView
-        horizontal
-        showsHorizontalScrollIndicator={false}
-        contentContainerStyle={{ gap: du(16) }}
-        style={CHIPS}
-      >
-        {universalStar.map((words) => (
-          <CBtnShell key={words} aria-label={words} style={CHIP} onPress={() => choose(words)}>
-            <Text numberOfLines={1} style={CHIP_TEXT}>
-              {words}
-            </Text>
-          </CBtnShell>
-        ))}
-      </ScrollView>
-      <KeComps.GradientBtn
-        title={G.LANG.star_emit_starlight}
-        disabled={!text}
-        style={ACTION}
-        onPress={() => sky.emitStar(text, universalStar.includes(text))}
-      />
+      <View style={{ flexDirection: 'row', gap: du(24) }}>
+        <CBtnShell aria-label={LANG.almighty_starlight} style={[WORDS, isDrifting && CHOSEN]} onPress={callWords}>
+          <Text style={{ fontSize: du(28), fontWeight: '600', color: '#7F76E2' }}>{LANG.almighty_starlight}</Text>
+          <Text style={{ fontSize: du(20), color: '#9A93D8' }}>{`(${LANG.shortcut_input})`}</Text>
+        </CBtnShell>
+        <KeComps.GradientBtn
+          title={LANG.star_emit_starlight}
+          disabled={!text}
+          style={[ACTION, { flex: 1 }]}
+          onPress={() => sky.emitStar()}
+        />
+      </View>
     </Letter>
   );
 }
 const COUNT = { color: '#C0C4CE', fontSize: du(22), textAlign: 'right' } as const;
-const CHIPS = { marginTop: du(24), flexGrow: 0 };
-const CHIP = {
-  maxWidth: du(380),
-  paddingHorizontal: du(24),
-  paddingVertical: du(12),
-  borderRadius: du(30),
+const WORDS = {
+  flex: 1,
+  marginTop: du(32),
+  borderRadius: du(44),
+  alignItems: 'center',
+  justifyContent: 'center',
   backgroundColor: '#fff',
-};
-const CHIP_TEXT = { color: '#7F76E2', fontSize: du(24) };
+} as const;
+const CHOSEN = { backgroundColor: '#DCD6FF' };

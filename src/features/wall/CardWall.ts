@@ -2,6 +2,7 @@ import type { RecordOf } from '../../data/records';
 import { G, ke } from '../../framework';
 import type { AccountInfoCtrl } from '../../model';
 import type { ExpandWallCtrl } from '../../model/social/cards';
+import { EXPAND_EVENTS, type ExpandEvent } from './events';
 
 export enum CardStatus {
   inReview = 0,
@@ -12,10 +13,15 @@ export enum CardStatus {
   exposed = 5,
   deleted = 6,
 }
-type Card = Pick<RecordOf<'IExpandWallComment'>, 'id' | 'content' | 'imageUrl' | 'accountId'>;
+type Card = Pick<RecordOf<'IExpandWallComment'>, 'id' | 'content' | 'imageUrl' | 'accountId' | 'lang'>;
+type Light = RecordOf<'IExpandCardLight'>;
 export interface Entry {
   owner: AccountInfoCtrl;
   card: Card;
+}
+
+export interface LitEntry extends Entry {
+  card: Card & Light;
 }
 
 /** Whose cards to see: 1 men, 2 women, 3 everybody. */
@@ -25,7 +31,7 @@ const EVERYBODY = 3;
 interface Wall {
   cards: readonly Entry[];
   /** Cards whose owners pay to be seen. */
-  lit: readonly Entry[];
+  lit: readonly LitEntry[];
   /** Nothing while nobody knows whether there is one. */
   own: ExpandWallCtrl | null;
   wish: Wish;
@@ -62,15 +68,34 @@ export class CardWall extends ke.Emitter<Wall> {
   /** Keeps the wall up to date until the answer is called. */
   open(): () => void {
     const refresh = () => this.loadOwn();
-    const timer = ke.setInterval(() => this.loadLit(), LIT_MS);
+    const hear = (kind: ExpandEvent) => this.hear(kind);
+    let isPaying = false;
+    const pause = (isShown: boolean) => {
+      isPaying = isShown;
+    };
+    const timer = ke.setInterval(() => isPaying || this.loadLit(), LIT_MS);
+    ke.keOn('Emit_Show_Modal_SuperExposure', pause);
     ke.keOn('Emit_Refresh_Expand_Status', refresh);
+    ke.keOn(EXPAND_EVENTS, hear);
     this.refresh();
     return () => {
       ke.clearInterval(timer);
       ke.clearTimeout(this.review);
       this.loadMore.cancel();
       ke.keOff('Emit_Refresh_Expand_Status', refresh);
+      ke.keOff(EXPAND_EVENTS, hear);
+      ke.keOff('Emit_Show_Modal_SuperExposure', pause);
     };
+  }
+  private hear(kind: ExpandEvent): void {
+    const reactions: Readonly<Record<ExpandEvent, () => void>> = {
+      SUPERCARDLIST_UPDATE: () => this.loadLit(),
+      CARDLIST_UPDATE: () => this.load(),
+      CARDWALL_UPDATE: () => this.refresh(),
+      LOAD_MORE_CARD: () => this.more(),
+      MYCARD_UPDATE: () => {},
+    };
+    reactions[kind]?.();
   }
   refresh(): void {
     this.load();
@@ -95,7 +120,7 @@ export class CardWall extends ke.Emitter<Wall> {
     G.biCommunity.event('expansion_wall_loadmore', { page_num: this.pages });
     this.loadMore();
   }
-  private loadLit(): void {
+  loadLit(): void {
     const lit = G.expandCardLightMgr;
     const take = () =>
       this.setData({

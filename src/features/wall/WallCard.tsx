@@ -1,12 +1,23 @@
 import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../framework';
-import { LinearGradient, Text, View } from '../../framework/rx';
-import { CAccountHead_002, CacheImage, CBtnShell, CSvg, transformSize as du, type ShownUser } from '../../ui';
-import type { Entry } from './CardWall';
+import { ImageBackground, Text, View } from '../../framework/rx';
+import {
+  CAccountHead_002,
+  CacheImage,
+  CBtnShell,
+  CSvg,
+  transformSize as du,
+  type ShownUser,
+  Translated,
+} from '../../ui';
+import type { Entry, LitEntry } from './CardWall';
+import { levelOf } from './exposure/levels';
+import { CCountDown } from './exposure/time';
 import { expandedCardSayHi } from './greet';
 import { expandedGetLocation } from './people';
 
 const MAN = 1;
+const SECOND_MS = 1000;
 const PHOTO = 1;
 
 function report({ owner: { data } }: Entry, isLit: boolean, click_type: string): void {
@@ -59,8 +70,9 @@ function openMenu({ owner }: Entry): void {
 }
 
 /** Somebody's card: who they are, and whom they would like to meet. */
-export function WallCard({ entry, isLit = false }: { entry: Entry; isLit?: boolean }): ReactNode {
+export function WallCard({ entry, light }: { entry: Entry; light?: LitEntry['card'] }): ReactNode {
   const { owner, card } = entry;
+  const isLit = !!light;
   const { accountId, nickname = '', sex } = owner.data;
   const isMine = String(accountId) === String(G.accCtrl.data.id);
   const visit = (): void => {
@@ -92,29 +104,37 @@ export function WallCard({ entry, isLit = false }: { entry: Entry; isLit?: boole
         </CBtnShell>
       </View>
       <View style={[ROW, { marginTop: du(20), alignItems: 'flex-start' }]}>
-        <Text numberOfLines={isLit ? 3 : undefined} style={[WORDS, { color: ink }]}>
-          {card.content}
-        </Text>
+        <View style={{ flex: 1, alignItems: 'flex-start' }}>
+          <Translated
+            text={card.content ?? ''}
+            place="扩列卡内容"
+            isOff={!G.isZirvol || !card.lang || card.lang === G.sdkCfg.appConfigData.rnLang}
+            numberOfLines={isLit ? 3 : undefined}
+            style={[WORDS, { color: ink }]}
+            linkStyle={{ color: isLit ? '#fff' : '#999' }}
+          />
+        </View>
         <Photo entry={entry} isLit={isLit} />
       </View>
     </>
   );
   if (!isLit) return <View style={CARD}>{content}</View>;
   return (
-    <LinearGradient colors={['#7C6CF2', '#E58BD8']} angle={120} style={[CARD, LIT]}>
+    <ImageBackground source={levelOf(light.totalPrice).picture} resizeMode="cover" style={[CARD, LIT]}>
       {content}
-    </LinearGradient>
+      {isMine && <CCountDown countdownSec={(Number(light.endTime) - ke.DATE.now()) / SECOND_MS} fontStyle={LEFT} />}
+    </ImageBackground>
   );
 }
 
-export const CARD_WIDTH = du(640);
 const CARD = { padding: du(28), borderRadius: du(24), backgroundColor: '#fff' } as const;
-const LIT = { width: CARD_WIDTH, height: du(320) } as const;
+const LIT = { height: du(330), overflow: 'hidden' } as const;
+const LEFT = { position: 'absolute', left: du(28), bottom: du(20), fontSize: du(22), color: '#fff' } as const;
 const ROW = { flexDirection: 'row', alignItems: 'center', gap: du(20) } as const;
 const ROW_TIGHT = { flexDirection: 'row', alignItems: 'center', gap: du(8) } as const;
 const NAME = { fontSize: du(30), lineHeight: du(42), fontWeight: '600', flexShrink: 1 } as const;
 const SMALL = { fontSize: du(22), lineHeight: du(30), color: '#697BBE' };
-const WORDS = { flex: 1, fontSize: du(28), lineHeight: du(40) } as const;
+const WORDS = { fontSize: du(28), lineHeight: du(40) } as const;
 const PHOTO_BOX = { width: du(160), height: du(160), borderRadius: du(16), overflow: 'hidden' } as const;
 const HI = {
   height: du(56),

@@ -2,13 +2,17 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { RefreshControl } from 'react-native';
 import type { ScreenProps } from '../../app/navigation/ModuleMgr';
 import { G, ke } from '../../framework';
-import { FlatList, Image, LinearGradient, ScrollView, Text, useData, View } from '../../framework/rx';
+import { FlatList, Image, LinearGradient, Text, useData, View } from '../../framework/rx';
 import { CBtnShell, CSvg, transformSize as du, getBottomSpace, KeComps, NavHeader } from '../../ui';
 import { CardStatus, CardWall, type Wish } from './CardWall';
+import { CExpandedCarousel } from './exposure/Carousel';
+import { CRechargeSuperExposure } from './exposure/CRechargeSuperExposure';
+import { GuideTip } from './GuideTip';
 import { openOwnCard, statusLabel } from './OwnCard';
 import { WallCard } from './WallCard';
 
 const OWN_CARD_MS = 500;
+const TOAST_MS = 1000;
 
 interface Choice {
   label: 'all' | 'male' | 'female';
@@ -36,21 +40,15 @@ function tellRules(): void {
   G.Tools.KeAlert({ title: expand_illustrate, content: rules.join('\n'), yesText: i_know });
 }
 
-/** Cards whose owners want to be seen by everybody. */
-function Lit({ wall }: { wall: CardWall }): ReactNode {
-  useData(wall, ['lit']);
-  const { lit = [] } = wall.data;
-  if (!lit.length) return null;
-  return (
-    <View style={{ marginBottom: du(28) }}>
-      <Text style={HEADING}>{G.LANG.expand_exposure}</Text>
-      <ScrollView horizontal showsHorizontalScrollIndicator={false} style={STRIP} contentContainerStyle={STRIP_CONTENT}>
-        {lit.map((entry) => (
-          <WallCard key={String(entry.card.id)} entry={entry} isLit />
-        ))}
-      </ScrollView>
-    </View>
-  );
+/** Leads to a place on top of the wall; who has no card writes one first. */
+function buyExposure(wall: CardWall): void {
+  G.biCommunity.event('overlord_expansion_click');
+  G.expandCardLightMgr.myExpandCardLight(() => {
+    const hasCard = G.expandCardLightMgr.getMyExpandCardLight() || wall.data.own;
+    if (hasCard) return void CRechargeSuperExposure.show({ onClose: () => wall.refresh() });
+    ke.MSG.show(G.LANG.expand_buy_toast1);
+    ke.setTimeout(() => openOwnCard(wall), TOAST_MS);
+  });
 }
 
 function Footer({ wall }: { wall: CardWall }): ReactNode {
@@ -75,7 +73,7 @@ function Footer({ wall }: { wall: CardWall }): ReactNode {
             <Text style={PILL_TEXT}>{G.LANG.expand_expansion_card}</Text>
           </LinearGradient>
         </CBtnShell>
-        {!!statusLabel(status) && <Text style={STATUS}>{statusLabel(status)}</Text>}
+        {statusLabel(status) ? <Text style={STATUS}>{statusLabel(status)}</Text> : <GuideTip />}
       </View>
     </LinearGradient>
   );
@@ -106,25 +104,27 @@ export default function WallPage({ route, navigation }: ScreenProps): ReactNode 
     return () => ke.clearTimeout(timer);
   }, [isTask, wall]);
   useData(wall, ['cards', 'isLoading', 'hasFailed']);
-  const help = (
-    <CBtnShell
-      aria-label={G.LANG.expand_illustrate}
-      hitSlop={du(16)}
-      style={{ marginRight: du(32) }}
-      onPress={tellRules}
-    >
-      <CSvg source="common_direction" size={du(40)} color="#6E6E86" />
-    </CBtnShell>
+  const actions = (
+    <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(20), marginRight: du(32) }}>
+      <CBtnShell aria-label={G.LANG.expand_exposure} hitSlop={du(10)} onPress={() => buyExposure(wall)}>
+        <LinearGradient colors={['#FFCC47', '#FF6D6D']} angle={45} style={ENTRANCE}>
+          <Text style={{ fontSize: du(20), fontWeight: '700', color: '#fff' }}>{G.LANG.expand_exposure}</Text>
+        </LinearGradient>
+      </CBtnShell>
+      <CBtnShell aria-label={G.LANG.expand_illustrate} hitSlop={du(10)} onPress={tellRules}>
+        <CSvg source="common_direction" size={du(40)} color="#6E6E86" />
+      </CBtnShell>
+    </View>
   );
   return (
     <View style={{ flex: 1, backgroundColor: '#F5F7F9' }}>
-      <NavHeader navigation={navigation} center={G.LANG.expand} right={help} />
+      <NavHeader navigation={navigation} center={G.LANG.expand} right={actions} sideWidth={du(240)} />
       <FlatList
         data={wall.data.cards}
         keyExtractor={({ card }) => String(card.id)}
         renderItem={({ item }) => <WallCard entry={item} />}
         ItemSeparatorComponent={Gap}
-        ListHeaderComponent={<Lit wall={wall} />}
+        ListHeaderComponent={<CExpandedCarousel wall={wall} />}
         ListFooterComponent={<Ending wall={wall} />}
         refreshControl={<RefreshControl refreshing={false} onRefresh={() => wall.refresh()} />}
         onEndReached={() => wall.more()}
@@ -139,9 +139,15 @@ export default function WallPage({ route, navigation }: ScreenProps): ReactNode 
 const Gap = (): ReactNode => <View style={{ height: du(20) }} />;
 
 const LIST = { padding: du(32), paddingBottom: du(220) };
-const HEADING = { fontSize: du(32), fontWeight: '700', color: '#222' } as const;
-const STRIP = { marginHorizontal: -du(32), marginTop: du(20) };
-const STRIP_CONTENT = { paddingHorizontal: du(32), gap: du(20) };
+const ENTRANCE = {
+  height: du(46),
+  paddingHorizontal: du(16),
+  borderTopLeftRadius: du(24),
+  borderTopRightRadius: du(8),
+  borderBottomRightRadius: du(24),
+  borderBottomLeftRadius: du(12),
+  justifyContent: 'center',
+} as const;
 const END = { color: '#B8B8C6', fontSize: du(26), textAlign: 'center', marginVertical: du(32) } as const;
 const FOOTER = {
   position: 'absolute',

@@ -1,7 +1,10 @@
 import { G } from '../../framework';
 
+export { dbExpandeEvent, EXPAND_EVENT, EXPAND_EVENTS } from './events';
+export { CRechargeSuperExposure } from './exposure/CRechargeSuperExposure';
+export { CCountDown, SimpleProgressBar } from './exposure/time';
 export { expandedCardSayHi } from './greet';
-export { expandedGetLocation, expandedGetStatus } from './people';
+export { expandedGetAge, expandedGetLocation, expandedGetStatus, sexMap } from './people';
 
 export function install(): void {
   G.moduleMgr.register('CExpandedCardWall', { load: () => import('./WallPage'), sample: () => ({}) });

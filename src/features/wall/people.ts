@@ -12,6 +12,18 @@ export function expandedGetStatus(lastLoginTime: unknown): string {
   return away < 24 * HOUR_MS ? G.LANG.expand_recently_active : '';
 }
 
+/** In whole years; whoever doesn't say counts as grown up. */
+export function expandedGetAge(birthday: unknown): number {
+  if (typeof birthday !== 'string' || !birthday) return 18;
+  const [year = 0, month = 1, day = 1] = birthday.split(/[-/]/).map(Number);
+  const now = new Date();
+  const hasHadBirthday = now.getMonth() + 1 > month || (now.getMonth() + 1 === month && now.getDate() >= day);
+  return now.getFullYear() - year - Number(!hasHadBirthday);
+}
+
+/** The signs of men and women on the cards. */
+export const sexMap: Readonly<Record<number, string>> = { 1: 'common_boy', 2: 'common_girl' };
+
 const isWithin = (place = '', own = ''): boolean => !!own && place.includes(own);
 
 /** How near somebody is or, if they are far, how lately they were here. */

@@ -1,5 +1,7 @@
 import { G, ke } from '../../../framework';
 import type { AccountInfoCtrl } from '../../../model';
+import { tellFailure } from '../../../model/failures';
+import { canPayDiamonds } from '../../../ui/diamonds';
 import {
   INVITE_CARD_PRICE,
   type Kind,
@@ -23,13 +25,7 @@ export const isFull = ({ intimacyRelationCount = 0, intimacyPlaceCount = 0 }: Se
   intimacyRelationCount >= intimacyPlaceCount;
 export const isFree = ({ intimacy = 0 }: PairRecord): boolean => intimacy >= MIN_FREE_CONFIRM_INTIMACY_EXP;
 
-/** False, with the offers to recharge on the screen, when there are too few diamonds. */
-export function canPay(price: number): boolean {
-  if (Number(G.accCtrl.data.dmd ?? 0) >= price) return true;
-  G.modal.show('recharge', { amountId: G.GiftConfigOrBiUtil.handleRechargeData(price) });
-  G.GiftConfigOrBiUtil.reportRechargepanel_Pull(RECHARGE_PLACE);
-  return false;
-}
+export const canPay = (diamonds: number): boolean => canPayDiamonds({ diamonds, place: RECHARGE_PLACE });
 
 /** Unlocks one more seat of the user's own. */
 export function unlockOwnSeat(done: () => void, onError?: ke.OnError): void {
@@ -59,8 +55,8 @@ export interface Letter {
 /** Pays for what is missing, one after the other, and sends the invitation. The answer tells whether it went out. */
 export function sendInvitation(letter: Letter, end: (isSent: boolean) => void): void {
   const { mySeatsFull, otherSeatsFull, canInviteForFree } = letter;
-  const fail: ke.OnError = ({ code, param }) => {
-    ke.MSG.show(code, param);
+  const fail: ke.OnError = (error) => {
+    tellFailure(error);
     end(false);
   };
   const invite = () => {

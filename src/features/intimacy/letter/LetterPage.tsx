@@ -3,6 +3,7 @@ import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import type { RecordOf } from '../../../data/records';
 import { G, ke } from '../../../framework';
 import { Image, ImageBackground, Text, View } from '../../../framework/rx';
+import { tellFailure } from '../../../model/failures';
 import { CBtnShell, CPageHaeder_003, transformSize as du, getBottomSpace, KeComps } from '../../../ui';
 import { Couple } from '../Couple';
 import { push } from '../invite/send';
@@ -95,9 +96,9 @@ export default function LetterPage({ route }: ScreenProps): ReactNode {
       ke.emitter.emit('ONFRESH_SEND_CHAT_MSG');
       ke.emitter.emit('UPDATE_INTIMACY_GUIDE_TYPE');
     };
-    const failed: ke.OnError = ({ code, param }) => {
+    const failed: ke.OnError = (error) => {
       setAnswering(false);
-      ke.MSG.show(code, param);
+      tellFailure(error);
     };
     setAnswering(true);
     const reply = { type, inviteRecordId, buildRelationPosition: FROM_LETTER };

@@ -1,0 +1,95 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { Animated, Easing, Platform } from 'react-native';
+import { G } from '../../framework';
+import { Image, screen, Text, useData, View } from '../../framework/rx';
+import { CBtnShell, transformSize as du } from '../../ui';
+import type { StarrySky } from './StarrySky';
+
+const useNativeDriver = Platform.OS !== 'web';
+const SCREEN_MS = 10_000;
+const ROWS = [0, 1, 2];
+/** With fewer there is nothing to choose from. */
+const FEWEST = 3;
+
+interface StripProps {
+  texts: readonly string[];
+  /** Starts again after each pass. */
+  loop?: boolean;
+  /** Length of a pass, in widths of the screen. */
+  loopCount?: number;
+  style?: object;
+  onItemClick: (text: string) => void;
+}
+
+/** Texts that drift across the sky; each can be caught. */
+export function CDanmu({ texts, loop = false, loopCount = 1, style, onItemClick }: StripProps): ReactNode {
+  const [way] = useState(() => new Animated.Value(0));
+  useEffect(() => {
+    const duration = SCREEN_MS * loopCount;
+    const pass = Animated.timing(way, { toValue: 1, duration, easing: Easing.linear, useNativeDriver });
+    const drift = loop ? Animated.loop(pass) : pass;
+    drift.start();
+    return () => drift.stop();
+  }, [way, loop, loopCount]);
+  const translateX = way.interpolate({ inputRange: [0, 1], outputRange: [0, -screen.width * loopCount] });
+  return (
+    <Animated.View style={[STRIP, style, { transform: [{ translateX }] }]}>
+      {texts.filter(Boolean).map((text, index) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: a strip has the same text twice, so that it has no end
+        <CBtnShell key={index} aria-label={text} style={STAR} onPress={() => onItemClick(text)}>
+          <Image source="home_star_meteor" resizeMode="contain" style={{ width: du(40), height: du(40) }} />
+          <Text numberOfLines={1} style={{ maxWidth: du(420), fontSize: du(24), color: '#fff' }}>
+            {text}
+          </Text>
+        </CBtnShell>
+      ))}
+    </Animated.View>
+  );
+}
+
+/** Ready-made words for one's own star. */
+export function CStarDanmu({ sky }: { sky: StarrySky }): ReactNode {
+  useData(sky, ['isDrifting']);
+  useData(G.starrySkyCtrl, ['universalStar']);
+  const { universalStar = [] } = G.starrySkyCtrl.data;
+  if (!sky.data.isDrifting || universalStar.length < FEWEST) return null;
+  return (
+    <View style={SKY}>
+      {ROWS.map((row) => {
+        const texts = universalStar.filter((_text, index) => index % ROWS.length === row);
+        const round = [...texts, ...texts, ...texts, ...texts];
+        return (
+          <CDanmu
+            key={row}
+            texts={round}
+            loop
+            loopCount={2 + row * 0.4}
+            style={{ left: row * du(90) }}
+            onItemClick={(text) => sky.catchWords(text)}
+          />
+        );
+      })}
+    </View>
+  );
+}
+
+const SKY = {
+  position: 'absolute',
+  left: 0,
+  right: 0,
+  bottom: du(120),
+  gap: du(36),
+  zIndex: 10,
+  overflow: 'hidden',
+} as const;
+const STRIP = { flexDirection: 'row', alignSelf: 'flex-start' } as const;
+const STAR = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  gap: du(6),
+  height: du(64),
+  marginHorizontal: du(18),
+  paddingHorizontal: du(18),
+  borderRadius: du(38),
+  backgroundColor: 'rgba(255,255,255,0.18)',
+} as const;

@@ -1,0 +1,150 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { Keyboard } from 'react-native';
+import { G, ke } from '../../framework';
+import { Dlg, Image, ScrollView, Text, View } from '../../framework/rx';
+import { CBtnShell, transformSize as du, KeComps } from '../../ui';
+
+const SHADE = 'rgba(0,0,0,0.46)';
+/** With the account's id: what the user has agreed to pay without being asked. */
+export const NO_ASK_AGAIN = 'CHOOSE_NO_ASK_AGAIN_';
+/** What is kept when the user wants no more questions: a shot's answer counts for picks too. */
+const CHOSEN = { emit: '2', pick: '1' } as const;
+
+function open<Props extends object>(Comp: (props: Props & { panel: Dlg }) => ReactNode, props: Props): Dlg {
+  const panel = new Dlg();
+  Object.assign(panel, { Comp, props, bgColor: SHADE });
+  return panel.show();
+}
+function useLogout(panel: Dlg): void {
+  useEffect(() => {
+    const close = () => {
+      Keyboard.dismiss();
+      panel.close();
+    };
+    ke.emitter.on('LOGIN_EXPIRE', close);
+    return () => ke.emitter.off('LOGIN_EXPIRE', close);
+  }, [panel]);
+}
+
+interface TimesProps {
+  title: string;
+  content: string;
+  cancel: string;
+  confirm: string;
+  isEmit?: boolean;
+  onCancel?: () => void;
+  onConfirm?: () => void;
+}
+/** Asks whether the next star may cost diamonds, and whether to ask again. */
+function StarTimes({ panel, title, content, cancel, confirm, isEmit, ...props }: TimesProps & { panel: Dlg }) {
+  const [noAskAgain, setNoAskAgain] = useState(true);
+  useLogout(panel);
+  const report = isEmit ? 'emit_star_pay_confirm' : 'harvest_stars_pay_confirm';
+  useEffect(() => G.biCommunity.event(report, { behavior_type: '弹出', is_ask: true }), [report]);
+  const refuse = (): void => {
+    props.onCancel?.();
+    panel.close();
+    G.biCommunity.event(report, { behavior_type: '点击取消', is_ask: false });
+  };
+  const accept = (): void => {
+    props.onConfirm?.();
+    G.biCommunity.event(report, { behavior_type: '点击确认', is_ask: noAskAgain });
+    if (noAskAgain) {
+      void G.LocalStorage.setItem(NO_ASK_AGAIN + G.accCtrl.data.id, CHOSEN[isEmit ? 'emit' : 'pick']);
+    }
+    panel.close();
+  };
+  return (
+    <View role="dialog" aria-label={title} style={CARD}>
+      <Text style={TITLE}>{title}</Text>
+      <Text style={CONTENT}>{content}</Text>
+      <View style={{ flexDirection: 'row', gap: du(22), marginTop: du(48) }}>
+        <CBtnShell style={[BUTTON, { backgroundColor: '#EAEEF9' }]} onPress={refuse}>
+          <Text style={{ fontSize: du(32), color: '#6E6E86' }}>{cancel}</Text>
+        </CBtnShell>
+        <KeComps.GradientBtn title={confirm} titleStyle={{ fontSize: du(32) }} style={BUTTON} onPress={accept} />
+      </View>
+      <CBtnShell
+        role="checkbox"
+        aria-checked={noAskAgain}
+        aria-label={G.LANG.no_ask_again}
+        style={AGAIN}
+        onPress={() => setNoAskAgain(!noAskAgain)}
+      >
+        <Image
+          source={noAskAgain ? 'img_icon_choose' : 'img_icon_unchoose'}
+          style={{ width: du(32), height: du(32) }}
+        />
+        <Text style={{ fontSize: du(26), color: '#6E6E86' }}>{G.LANG.no_ask_again}</Text>
+      </CBtnShell>
+    </View>
+  );
+}
+export const CDraStarTimes = Object.assign(StarTimes, { show: (props: TimesProps): Dlg => open(StarTimes, props) });
+
+interface RulesProps {
+  onConfirm?: () => void;
+}
+/** What the starry sky is for. */
+function StarIntroduction({ panel, onConfirm }: RulesProps & { panel: Dlg }): ReactNode {
+  useLogout(panel);
+  const { LANG } = G;
+  const rules = [
+    ...[LANG.star_secret_illustrate1, LANG.star_secret_illustrate2, LANG.star_secret_illustrate3],
+    ...[LANG.star_secret_illustrate4, LANG.star_secret_illustrate6, LANG.star_secret_illustrate5],
+  ];
+  return (
+    <View role="dialog" aria-label={LANG.star_secret_illustrate} style={CARD}>
+      <Text style={TITLE}>{LANG.star_secret_illustrate}</Text>
+      <ScrollView style={{ maxHeight: du(640), marginTop: du(24) }} contentContainerStyle={{ gap: du(16) }}>
+        {rules.map((rule) => (
+          <Text key={rule} style={{ fontSize: du(28), lineHeight: du(40), color: '#6E6E86' }}>
+            {rule}
+          </Text>
+        ))}
+      </ScrollView>
+      <KeComps.GradientBtn
+        title={LANG.i_know}
+        titleStyle={{ fontSize: du(32) }}
+        style={{ height: du(92), marginTop: du(40) }}
+        onPress={() => {
+          onConfirm?.();
+          panel.close();
+        }}
+      />
+    </View>
+  );
+}
+export const CDraStarIntroduction = Object.assign(StarIntroduction, {
+  show: (props: RulesProps = {}): Dlg => open(StarIntroduction, props),
+});
+
+const CARD = {
+  width: du(590),
+  padding: du(40),
+  paddingTop: du(56),
+  borderRadius: du(32),
+  backgroundColor: '#fff',
+} as const;
+const TITLE = { fontSize: du(32), lineHeight: du(44), fontWeight: '700', color: '#222', textAlign: 'center' } as const;
+const CONTENT = {
+  marginTop: du(20),
+  fontSize: du(28),
+  lineHeight: du(40),
+  color: '#222',
+  textAlign: 'center',
+} as const;
+const BUTTON = {
+  flex: 1,
+  height: du(88),
+  borderRadius: du(44),
+  alignItems: 'center',
+  justifyContent: 'center',
+} as const;
+const AGAIN = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  justifyContent: 'center',
+  gap: du(12),
+  marginTop: du(32),
+} as const;

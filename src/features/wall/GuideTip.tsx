@@ -1,0 +1,63 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { G, ke } from '../../framework';
+import { Text, View } from '../../framework/rx';
+import { transformSize as du } from '../../ui';
+
+const WAIT_MS = 10_000;
+const SHOWN_MS = 5000;
+const TIMES_A_DAY = 3;
+
+/** Invites whoever has no card to write one, a few times a day. */
+export function GuideTip(): ReactNode {
+  const [isShown, setShown] = useState(false);
+  useEffect(() => {
+    const key = `${new Date().toDateString()}${G.accCtrl.data.accountId ?? G.accCtrl.data.id}`;
+    const timers: ke.Timer[] = [];
+    const after = (ms: number, run: () => void) => void timers.push(ke.setTimeout(run, ms));
+    void G.LocalStorage.getItem(key).then((count) => {
+      const times = Number(count ?? 0);
+      if (times >= TIMES_A_DAY) return;
+      after(WAIT_MS, () => {
+        setShown(true);
+        void G.LocalStorage.setItem(key, String(times + 1));
+        after(SHOWN_MS, () => setShown(false));
+      });
+    });
+    return () => {
+      for (const timer of timers) ke.clearTimeout(timer);
+    };
+  }, []);
+  if (!isShown) return null;
+  return (
+    <View role="status" style={PLACE}>
+      <View style={BUBBLE}>
+        <Text style={{ fontSize: du(26), color: '#fff', textAlign: 'center' }}>{`${G.LANG.expand_guide_card}~`}</Text>
+      </View>
+      <View style={TIP} />
+    </View>
+  );
+}
+const PLACE = {
+  position: 'absolute',
+  left: 0,
+  right: 0,
+  bottom: du(104),
+  alignItems: 'center',
+  pointerEvents: 'none',
+} as const;
+const BUBBLE = {
+  paddingHorizontal: du(24),
+  paddingVertical: du(14),
+  borderRadius: du(24),
+  backgroundColor: 'rgba(0,0,0,0.6)',
+} as const;
+const TIP = {
+  width: 0,
+  height: 0,
+  borderLeftWidth: du(14),
+  borderRightWidth: du(14),
+  borderTopWidth: du(14),
+  borderLeftColor: 'transparent',
+  borderRightColor: 'transparent',
+  borderTopColor: 'rgba(0,0,0,0.6)',
+} as const;

@@ -1,0 +1,164 @@
+import type { ConfigRow } from '../../../data';
+import { G, ke } from '../../../framework';
+import { tellFailure } from '../../../model/failures';
+import { canPayDiamonds } from '../../../ui/diamonds';
+import { CardStatus } from '../CardWall';
+
+type Offer = ConfigRow<'c_expand_pay'>;
+/** Who is on top already buys more time or a better place; everybody else both at once. */
+export type Page = 'first' | 'time' | 'bid';
+
+interface Choice {
+  page: Page;
+  /** Package of time; 0 none. */
+  timeType: number;
+  /** In diamonds. */
+  bid: number;
+  /** The user has typed the bid. */
+  isOwnBid: boolean;
+  /** Where the card would stand; nothing while nobody knows. */
+  place: number | undefined;
+  isBuying: boolean;
+}
+
+const TIME = 1;
+const BID = 2;
+const FIRST_PACKAGE = 1;
+const ASK_MS = 300;
+const MOST_BID = 999_999;
+const PLACE = '11';
+
+/** What the user is about to pay for their card to be seen on top of the wall. */
+export class Exposure extends ke.Emitter<Choice> {
+  static override __className = 'G.Exposure';
+  private asking?: ke.Timer;
+
+  override ctor_b(): void {
+    super.ctor_b();
+    const page = this.light ? 'time' : 'first';
+    const timeType = this.light ? 0 : Number(this.offers(TIME)[0]?.id ?? 0);
+    this.setData({ page, timeType, bid: 0, isOwnBid: false, place: undefined, isBuying: false });
+    this.ask();
+  }
+  override dtor_b(): void {
+    ke.clearTimeout(this.asking);
+    super.dtor_b();
+  }
+
+  /** The card as it stands on top now. */
+  get light() {
+    return G.expandCardLightMgr.getMyExpandCardLight()?.data;
+  }
+  get card() {
+    return this.light ?? G.expandWallMgr1.getMyExpandCard()?.data;
+  }
+  private offers(kind: number): Offer[] {
+    return G.expandCardLightCtrl.getRechargeInfo().filter(({ gear_Type }) => gear_Type === kind);
+  }
+  get times(): Offer[] {
+    return this.offers(TIME);
+  }
+  get bids(): Offer[] {
+    return this.offers(BID);
+  }
+  /** Time that runs can only be made longer. */
+  isOpen({ id }: Offer): boolean {
+    return !this.light || Number(id) > Number(this.light.timeType ?? 0);
+  }
+  /** What a package costs whoever buys for the first time. */
+  firstOffer({ first_Offer = 0 }: Offer): number | undefined {
+    return !G.dataInfoCtrl.data.hadExpandCardFirstPay && first_Offer > 0 ? first_Offer : undefined;
+  }
+
+  private get time(): Offer | undefined {
+    return this.times.find(({ id }) => Number(id) === this.data.timeType);
+  }
+  get hours(): number {
+    return Math.round((this.time?.duration ?? 0) / 60);
+  }
+  /** In full, as the wallet must hold it. */
+  private get price(): number {
+    const { page, bid = 0 } = this.data;
+    return (page === 'bid' ? 0 : (this.time?.diamond ?? 0)) + (page === 'time' ? 0 : bid);
+  }
+  /** As the button says it. */
+  get total(): number {
+    const { time } = this;
+    const isCheaper = this.data.page === 'first' && time && Number(time.id) === FIRST_PACKAGE;
+    const saved = isCheaper ? time.diamond - (this.firstOffer(time) ?? time.diamond) : 0;
+    return this.price - saved;
+  }
+  /** What the card would have been worth in all: its look follows that. */
+  get worth(): number {
+    return this.price + (this.light?.totalPrice ?? 0);
+  }
+
+  turnTo(page: Page): void {
+    this.choose({ page });
+  }
+  chooseTime({ id }: Offer): void {
+    const timeType = Number(id);
+    this.choose({ timeType: this.light && this.data.timeType === timeType ? 0 : timeType });
+  }
+  chooseBid({ diamond }: Offer): void {
+    const isChosen = !this.data.isOwnBid && this.data.bid === diamond;
+    this.choose({ bid: isChosen ? 0 : diamond, isOwnBid: false });
+  }
+  /** A bid as the user types it: digits only, up to the most that there is. */
+  readBid(typed: string, before: string): string {
+    const digits = typed.replace(/\D/g, '');
+    if (Number(digits) > MOST_BID) {
+      ke.MSG.show(G.LANG.expand_buy_toast2);
+      return before;
+    }
+    return digits === '0' && !before ? '1' : digits;
+  }
+  chooseOwnBid(bid: number): void {
+    this.choose({ bid, isOwnBid: bid > 0 });
+  }
+  private choose(choice: Partial<Choice>): void {
+    this.setData({ ...choice, place: undefined });
+    this.ask();
+  }
+
+  private request() {
+    const { page, timeType, bid: addPrice } = this.data;
+    return {
+      cardId: this.cardId,
+      ...(page !== 'bid' && timeType && { timeType }),
+      ...(page !== 'time' && { addPrice }),
+    };
+  }
+  private get cardId() {
+    return this.light?.cardId ?? G.expandWallMgr1.getMyExpandCard()?.data.id;
+  }
+  private ask(): void {
+    ke.clearTimeout(this.asking);
+    this.asking = ke.setTimeout(() => {
+      const take = () => this.setData({ place: Number(G.dataInfoCtrl.data.predictSort) || undefined });
+      const { totalPrice } = this.light ?? {};
+      G.expandCardLightCtrl.predictCount({ ...this.request(), ...(totalPrice && { totalPrice }) }, take, () => {});
+    }, ASK_MS);
+  }
+
+  buy(done: () => void): void {
+    const { LANG } = G;
+    const status = this.card?.status;
+    if (this.data.isBuying || status === CardStatus.deleted) return;
+    if (this.light && status === CardStatus.inReview) return void ke.MSG.show(LANG.expand_buy_toast4);
+    if (status === CardStatus.refused) return void ke.MSG.show(LANG.expand_buy_toast3);
+    if (!canPayDiamonds({ diamonds: this.price, place: PLACE, isTold: true })) return;
+    if (!G.NetInfoUtil.state.isConnected) return void ke.MSG.show(LANG.net_weak_retry_1);
+    this.setData({ isBuying: true });
+    const bought = () => {
+      this.setData({ isBuying: false });
+      ke.MSG.show(LANG.party_newcomer_popup_pay_done);
+      done();
+    };
+    const failed: ke.OnError = (error) => {
+      this.setData({ isBuying: false });
+      tellFailure(error);
+    };
+    G.expandCardLightMgr.addExpandCardLight(this.request(), bought, failed);
+  }
+}
