@@ -33,6 +33,9 @@ interface Author {
 
 const TOLD =
   'id circleId createAccountId content title photo video voice nickname headImage userUid trendContentArr'.split(' ');
+/** Pictures travel as one text. */
+const toldOf = (value: unknown): unknown =>
+  Array.isArray(value) && value.every((part) => typeof part === 'string') ? value.join() : value;
 const PRIVATE = 1;
 const FOR_A_TIP = 6;
 const GIFT_NOTICE = 2;
@@ -47,7 +50,7 @@ export function handleIMMessage({ currentGiftItem, giftCount, postData = {}, sen
   G.biCommunity.event('begin_chat', { chat_type: FOR_A_TIP, chat_receiver: createAccountId, im_room_id });
   const content = {
     ...summaryOf(currentGiftItem, { giftCount, sendGiftType }),
-    postData: Object.fromEntries(TOLD.map((field) => [field, Reflect.get(postData, field)])),
+    postData: Object.fromEntries(TOLD.map((field) => [field, toldOf(Reflect.get(postData, field))])),
     sendUser: { accountId: userInfo.accountId, nickname: userInfo.nickname, uid: userInfo.uid },
     recipientUsersArr: [{ accountId, nickname, headImage }],
     ...{ isOpenGift: 1, isPlayPag: 1 },

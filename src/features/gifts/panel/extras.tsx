@@ -40,12 +40,12 @@ export function CGiftPanel_preview({ ctrl: giving }: { ctrl: Giving }): ReactNod
 
 const TAG = {
   position: 'absolute',
-  top: du(8),
-  right: du(8),
-  width: du(72),
+  top: 0,
+  right: 0,
+  width: du(95),
   paddingHorizontal: du(6),
   borderRadius: du(14),
-  backgroundColor: '#FF6F9F',
+  backgroundColor: '#F54646',
   overflow: 'hidden',
 } as const;
 const TAG_TEXT = { color: '#FFFFFF', fontSize: du(18), lineHeight: du(28) };

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
 import { CBtnShell, transformSize as du } from '../../../ui';
-import { type Id, isOwn, openPost, type Post, reportClick, tipsOf } from '../post';
+import { authorOf, type Id, isOwn, openPost, type Post, reportClick, tipsOf } from '../post';
 import { openRanking } from '../reward/openRanking';
 import { PraiseBtn } from './PraiseBtn';
 
@@ -19,9 +19,10 @@ export function toggleLike(post: Post): void {
 /** Gifts for the author, given because of this post. */
 export function openGifts(post: Post, biType: string): void {
   if (isOwn(post)) return void ke.MSG.show(G.CFG_ID.c_msgCode.GIVE_YOUTSELF_GIFTS_LIMIT);
+  const { nickname, headImage } = authorOf(post);
   G.CGiftPanel.show({
     ownerSys: G.GIFT_OWNER_SYS.tip_post,
-    ...{ receiptID: post.id as Id, postData: post.data as object, biType },
+    ...{ receiptID: post.id as Id, postData: { ...post.data, nickname, headImage } as object, biType },
     sendGiftSuccessAction: (rewardNumber) =>
       ke.emit('UPDATE_POST_LIST_ITEM', { operation: 'reward', item: { id: post.id, rewardNumber } }),
   });
