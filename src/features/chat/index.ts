@@ -37,6 +37,7 @@ export { currentSessionCtrl } from './session/current';
 export { Session_Intimacy_Badge } from './session/header/Header';
 export { GIFT_ACTION_TYPE, pagPre, SENDGIFT_TYPE, takeOffAvatar } from './session/openGift';
 export { Chat_Session_Stats } from './session/stats';
+export { useWayBack as listenBeforeRemove } from './session/useWayBack';
 export { CChat_Utils, FormatInviteMsgType, msgAudit } from './utils';
 export * from './vocabulary';
 export { StarMsgList, sqLite, WSInfoCtrl };

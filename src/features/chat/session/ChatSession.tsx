@@ -14,6 +14,7 @@ import { UserCard } from './header/UserCard';
 import { ChatInput } from './input/ChatInput';
 import { MessageMenu } from './MessageMenu';
 import type { Shown } from './shown';
+import { useWayBack } from './useWayBack';
 
 interface Props extends ScreenProps {
   /** Lies over a running game; its back button ends it. */
@@ -39,8 +40,9 @@ export default function ChatSession({ route, isDrawer = false, close }: Props): 
   const newestFirst = [...messages].reverse();
   return (
     <KeyboardAvoidingView behavior="padding" style="CChat_Page" onStartShouldSetResponderCapture={touched}>
+      {!isDrawer && <WayBack payload={chat.user.payload} />}
       <Header chat={chat} isDrawer={isDrawer} close={close} />
-      <View style={{ flex: 1 }}>
+      <View style={{ flex: 1 }} onTouchEnd={hideKeyboards}>
         {messages.length || !isAnonymous ? (
           <FlatList
             ref={list}
@@ -72,6 +74,14 @@ export default function ChatSession({ route, isDrawer = false, close }: Props): 
     </KeyboardAvoidingView>
   );
 }
+/** A drawer lies over the pages and has no way back. */
+function WayBack({ payload }: Pick<ChatParams, 'payload'>): ReactNode {
+  useWayBack(payload);
+  return null;
+}
+/** Who touches the messages wants to see them; what they touch has been pressed by then. */
+const hideKeyboards = (): void => void ke.setTimeout(() => ke.emitter.emit('CHATHIDEKEYBOARD'), PRESSED_MS);
+const PRESSED_MS = 50;
 /** Whatever explained itself over the page goes with the next touch, which still reaches its goal. */
 function touched(): boolean {
   ke.emitter.emit('CLOSE_INTIMACY_FIRST_GUIDE');

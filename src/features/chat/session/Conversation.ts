@@ -104,6 +104,7 @@ export class Conversation extends ke.Emitter<State> {
     const heard: Readonly<Record<string, ke.Handler>> = {
       WS_RECOONTED: () => this.comeBack(),
       ...{ ONFRESH_SEND_CHAT_MSG: show, REFREASH_MSGLIST: show },
+      NETWORK_CHANGE: (isConnected: boolean) => void (isConnected || ke.MSG.show(G.LANG.net_weak_retry_1)),
       ...{ RETURN_GIFT: give, OPEN_CHAT_GIFT_DRAWER: give },
       SEND_MY_QUEESTION: (answer: Swap) => this.swapAnswer(answer, MsgStatus.AnswerSwapped),
       FOLLOW_NOTE: ({ accountId }: { accountId?: unknown }) => {

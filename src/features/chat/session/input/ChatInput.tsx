@@ -1,7 +1,7 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { type TextInput as Field, Keyboard, type NativeSyntheticEvent, Platform } from 'react-native';
 import { G, ke } from '../../../../framework';
-import { Image, Text, TextInput, View } from '../../../../framework/rx';
+import { Image, Text, TextInput, useListener, View } from '../../../../framework/rx';
 import { BtnShell, CSvg, transformSize as du, getBottomSpace, LABELS } from '../../../../ui';
 import { useKeyboardHeight } from '../../../../ui/inputPanel/useKeyboardHeight';
 import type { Conversation } from '../Conversation';
@@ -46,6 +46,10 @@ export function ChatInput({ chat }: { chat: Conversation }): ReactNode {
   /** Stickers go in where the user last wrote. */
   const cursor = useRef(0);
   const { outbox } = chat;
+  useListener(ke.emitter, ['CHATHIDEKEYBOARD'], () => {
+    setPanel(undefined);
+    Keyboard.dismiss();
+  });
   const send = () => {
     if (!text.trim()) ke.MSG.show(G.LANG.cant_send_empty_msg_tips);
     else if (outbox.write({ kind: 'TEXT', value: text })) setText('');
@@ -74,6 +78,8 @@ export function ChatInput({ chat }: { chat: Conversation }): ReactNode {
   };
   const { LANG } = G;
   const { isCN } = G.appInfo;
+  // Chinese iPhones send with the keyboard's own key.
+  const hasSendKey = Platform.OS === 'ios' && isCN;
   const svg = (source: string, name?: PanelName) => (
     <CSvg source={source} size={du(52)} color={name && panel === name ? '#7F76E2' : '#4A4F5E'} />
   );
@@ -99,11 +105,12 @@ export function ChatInput({ chat }: { chat: Conversation }): ReactNode {
             placeholder={LANG.textinput_chat_placeholder}
             placeholderTextColor="#8d92a1"
             aria-label={LANG.textinput_chat_placeholder}
+            {...(hasSendKey && { returnKeyType: 'send', submitBehavior: 'submit', onSubmitEditing: send })}
             onKeyPress={Platform.OS === 'web' ? sendOnEnter : undefined}
             style={['CInputBar_TextInput_Text, CInputBar_TextInput_Field', NO_RING]}
           />
         </View>
-        {!!text && (
+        {!!text && !hasSendKey && (
           <BtnShell aria-label={LANG.send} style="CChat_InputTool_SendBtn" onPress={send}>
             <CSvg source="message_send" size={du(40)} color="#ffffff" />
           </BtnShell>
