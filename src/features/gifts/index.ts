@@ -4,6 +4,7 @@ import { openGiftBackpack } from './panel/openGiftBackpack';
 
 export { GiftConfigOrBiUtil } from './GiftConfigOrBiUtil';
 export { GiftUtil } from './GiftUtil';
+export { canPay } from './money';
 export { _CGiftPanel_Batter_Inner, CBtn_Batter, CGiftPanel_Batter } from './panel/Batter';
 export { CGiftAds, CGiftAds_Item } from './panel/CGiftAds';
 export { CGiftPanel } from './panel/CGiftPanel';

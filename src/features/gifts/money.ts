@@ -1,5 +1,6 @@
 import { G, ke } from '../../framework';
 import { TIPPAY_TYPE } from './places';
+import { reportRechargepanel_Pull } from './reports';
 
 type Id = number | string;
 interface Amount {
@@ -92,14 +93,24 @@ const SHORT_OF: Readonly<Record<string, 'lack_of_balance' | 'not_enough_vosta_be
   [TIPPAY_TYPE.VOSTABEANS]: 'not_enough_vosta_beans',
   [TIPPAY_TYPE.DIAMOND]: 'Insufficient_diamonds',
 };
+/** What the user has of a currency; nothing where only the server knows. */
 export const balanceOf = (type: number | string | undefined): number | undefined =>
   G.walletMgr.getMb(Number(type))?.money;
 
 /** Says what the user is short of, and leads to more of it. */
-export function handleBalance(tipPay: Price, giftCount: number, people: number): void {
+export function handleBalance(tipPay: Price, giftCount = 1, people = 1): void {
   const { type = 0, money = 0 } = tipPay;
   ke.MSG.show(G.LANG[SHORT_OF[type] ?? 'Insufficient_diamonds']);
   if (!SELLS[type]) return rechargeOrExchangeAction(true, { money: money * giftCount });
   const diamondsCount = balanceOf(TIPPAY_TYPE.DIAMOND) ?? 0;
   _handleBalance({ tipPay, giftCount: giftCount * people, diamondsCount }, rechargeOrExchangeAction);
+}
+
+/** Whether the user can pay a price; who can't is led to more, and counted by the place. */
+export function canPay(price: Price, place: Id): boolean {
+  const balance = balanceOf(price.type);
+  if (balance === undefined || balance >= (price.money ?? 0)) return true;
+  reportRechargepanel_Pull(place);
+  handleBalance(price);
+  return false;
 }

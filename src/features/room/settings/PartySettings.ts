@@ -9,6 +9,8 @@ const TOO_LARGE = 'image_size_more_than_5m';
 const HOURS_A_DAY = 24;
 const DIAMOND = 4;
 const TALK = 1;
+/** The place by which it is counted that somebody needs more money. */
+const BACKGROUNDS = 9;
 
 /** What the next party is to be, or what an open one becomes. */
 export class PartySettings extends ke.Emitter<Settings> {
@@ -62,12 +64,13 @@ export class PartySettings extends ke.Emitter<Settings> {
     const time = `${specification / HOURS_A_DAY}${LANG.day}`;
     const money = { 1: LANG.gold_text, 3: LANG.bean_text }[Number(moneyType)] ?? LANG.diamond_text;
     const offer = { num: price, money, item: roomBgInfoMgr.getBgInfo(id)?.name ?? '', time };
-    ke.MSG.show(CONFIRM_PURCHASE, offer, () =>
+    ke.MSG.show(CONFIRM_PURCHASE, offer, () => {
+      if (!G.canPay({ type: moneyType, money: price }, BACKGROUNDS)) return;
       roomBgInfoMgr.buyBg({ roomId: null, specification, num: 1, id }, () => {
         ke.MSG.show(LANG.party_newcomer_popup_pay_done);
         this.setData({ partyBackGround: { id } });
-      }),
-    );
+      });
+    });
   }
 
   /** The room gets another picture and stays open. */
