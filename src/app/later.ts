@@ -18,5 +18,4 @@ export interface Running {
 export interface Later {
   /** Pages of the main tabs. */
   CPartyOperationLogReport?(): void;
-  CHome_ReportTheVardoGuide?: { show(props: { tray: object; showSteps: boolean; onStepEnd?: () => void }): unknown };
 }

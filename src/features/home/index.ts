@@ -7,6 +7,7 @@ export { DeeplinkUtil } from './arrivals/DeeplinkUtil';
 export { UserAcquisitionFlowFlag, UserAcquisitionUtil } from './arrivals/UserAcquisitionUtil';
 export { usePushAuth } from './arrivals/usePushAuth';
 export { LocationNative } from './LocationNative';
+export { CHome_ReportTheVardoGuide, CHome_SoulMeetGuide } from './page/guides';
 export { CRedDotCounter } from './redDots/RedDotMgr';
 export { CPartyFloatBtn_Ctrl, CPartyFloatBtn_Mgr, DS_KEY, MediaCtrl, mediaCtrl, SCREEN_HEIGHT } from './sharedState';
 export { pagAnimationPaths } from './tabs/animations';

@@ -51,7 +51,7 @@ interface CardProps {
   subtitle: string;
   onPress: () => void;
 }
-const Card = ({ picture, colors, height, title, subtitle, onPress }: CardProps): ReactNode => (
+export const Card = ({ picture, colors, height, title, subtitle, onPress }: CardProps): ReactNode => (
   <CBtnShell aria-label={title} onPress={onPress} style={[CARD, { height: du(height) }]}>
     <LinearGradient colors={colors} angle={135} style={GROUND} />
     <Image source={picture} resizeMode="contain" style={[PICTURE, { height: du(height * 0.62) }]} />

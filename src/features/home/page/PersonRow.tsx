@@ -119,7 +119,7 @@ export function PersonRow({ user }: { user: AccountInfoCtrl }): ReactNode {
             <View style={CHIPS}>
               <Chip
                 icon={sex === MAN ? 'common_blue_boy' : 'common_pink_girl'}
-                text={constellation}
+                text={constellation && (G.LANG[constellation as keyof typeof G.LANG] ?? constellation)}
                 color={sex === MAN ? '#EAF2FF' : '#FFEEF4'}
               />
               {!!ipCity && <Chip icon="home_location" text={`${G.LANG.from} ${ipCity}`} color="#F4F4F8" />}

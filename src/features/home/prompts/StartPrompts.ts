@@ -70,7 +70,6 @@ export class StartPrompts {
   /** The other prompts wait for the end of the guide. */
   private guideToGame(): void {
     const run = () => void this.run();
-    if (!G.CHome_ReportTheVardoGuide) return run();
     G.CHome_ReportTheVardoGuide.show({ tray: this.session.tray, showSteps: true, onStepEnd: run });
   }
 
@@ -146,7 +145,7 @@ export class StartPrompts {
     if (await G.LocalStorage.getItem(GAME_GUIDE_SEEN)) return;
     await G.LocalStorage.setItem(GAME_GUIDE_SEEN, '1');
     if (type === 'B') openGame();
-    else G.CHome_ReportTheVardoGuide?.show({ tray: this.session.tray, showSteps: false });
+    else G.CHome_ReportTheVardoGuide.show({ tray: this.session.tray, showSteps: false });
   }
 
   private afterGame(): void {

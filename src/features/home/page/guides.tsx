@@ -1,0 +1,154 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { Pressable } from 'react-native';
+import { G, ke } from '../../../framework';
+import { Dlg, type Panel, Text, type Tray, View } from '../../../framework/rx';
+import { CSvg, transformSize as du, getBottomSpace, getStatusBarHeight, LABELS } from '../../../ui';
+import { Card } from './HeaderCards';
+import { PartyGames } from './PartyGames';
+
+const SHADE = 'rgba(0,0,0,0.5)';
+const SEEN = 'soulMeetGuide';
+const USUAL_MATCHES = 30;
+
+interface GuideProps {
+  /** Where it lies. */
+  tray?: Tray<Panel>;
+}
+function open<Props extends GuideProps>(Comp: (props: Props & { panel: Dlg }) => ReactNode, props: Props): Dlg {
+  const panel = new Dlg();
+  Object.assign(panel, { Comp, props, bgColor: SHADE });
+  panel.setTray(props.tray);
+  return panel.show();
+}
+
+/** Shows where to press. */
+const Pointer = ({ style }: { style: object }): ReactNode => (
+  <View style={[{ position: 'absolute', pointerEvents: 'none' }, style]}>
+    <G.AnimationAdapter
+      source="dy/animation/home/home_guidedclicks.pag"
+      repeatCount={-1}
+      style={{ width: du(150), height: du(150) }}
+    />
+  </View>
+);
+const Hint = ({ children }: { children: ReactNode }): ReactNode => <Text style={HINT}>{children}</Text>;
+const below = (units: number) => ({ position: 'absolute', top: getStatusBarHeight() + du(units) }) as const;
+
+const gameCard = (onPress: () => void) => ({
+  ...{ picture: 'home_new_talvine', colors: ['#6B5CE7', '#A594FF'], height: 252, onPress },
+  ...{ title: G.LANG.report_vardo, subtitle: G.LANG.report_vardo_slogan },
+});
+
+const GameCard = ({ onPress }: { onPress: () => void }): ReactNode => (
+  <View style={[below(110), { left: du(22), width: du(356) }]}>
+    <View style={FRAME}>
+      <Card {...gameCard(onPress)} />
+    </View>
+    <Pointer style={{ right: -du(30), top: du(150) }} />
+  </View>
+);
+const Games = (): ReactNode => (
+  <View style={[below(536), { left: du(12), right: du(12) }]}>
+    <View style={[FRAME, { backgroundColor: '#fff', paddingBottom: du(24), pointerEvents: 'none' }]}>
+      <PartyGames />
+    </View>
+    <Pointer style={{ left: du(130), top: du(140) }} />
+  </View>
+);
+const PartyTab = (): ReactNode => (
+  <View style={[PARTY, { bottom: getBottomSpace() + du(7) }]}>
+    <View style={CIRCLE}>
+      <CSvg source="party_active" size={du(52)} />
+      <Text style={{ fontSize: du(20), fontWeight: '600', color: '#222' }}>{G.LANG.party}</Text>
+    </View>
+    <Pointer style={{ left: '54%', bottom: -du(25) }} />
+  </View>
+);
+
+interface TourProps extends GuideProps {
+  showSteps?: boolean;
+  /** After the last of the steps. */
+  onStepEnd?: () => void;
+}
+/** Leads newcomers to the partner game; or from there over the games to the parties. */
+function Tour({ panel, showSteps, onStepEnd }: TourProps & { panel: Dlg }): ReactNode {
+  const [step, setStep] = useState(0);
+  const openGame = (): void => {
+    ke.emitter.emit('Home_GameBannerGuidePress');
+    panel.close();
+  };
+  if (!showSteps) {
+    return (
+      <View style={FILL}>
+        <GameCard onPress={openGame} />
+      </View>
+    );
+  }
+  const next = () => (step < 2 ? setStep(step + 1) : panel.close(onStepEnd));
+  return (
+    <Pressable role="button" aria-label={LABELS.next} style={FILL} onPress={next}>
+      {step === 0 && <GameCard onPress={next} />}
+      {step === 1 && <Games />}
+      {step === 2 && <PartyTab />}
+    </Pressable>
+  );
+}
+export const CHome_ReportTheVardoGuide = { show: (props: TourProps): Dlg => open(Tour, props) };
+
+/** Points at the match, once on each phone. */
+function MatchGuide({ panel }: GuideProps & { panel: Dlg }): ReactNode {
+  const [close] = useState(() => () => {
+    void G.LocalStorage.setItem(SEEN, '1');
+    panel.close();
+  });
+  useEffect(() => {
+    ke.emitter.on('soulMeetGuideClose', close);
+    return () => ke.emitter.off('soulMeetGuideClose', close);
+  }, [close]);
+  const meet = (): void => {
+    ke.emitter.emit('SoulMeetMatching');
+    close();
+  };
+  const num = G.accCtrl.data.matchCount || USUAL_MATCHES;
+  return (
+    <Pressable aria-label={G.LANG.match_guide} style={FILL} onPress={close}>
+      <View style={[below(388), { left: du(32), width: du(336) }]}>
+        <Card
+          {...{ picture: 'home_new_match', colors: ['#FF6F9F', '#FFA3BF'], height: 160, onPress: meet }}
+          {...{ title: G.LANG.chat_match, subtitle: ke.STR.placeholder(G.LANG.remaining_times, { num }) }}
+        />
+        <Pointer style={{ right: -du(40), top: du(60) }} />
+        <Hint>{G.LANG.match_guide}</Hint>
+      </View>
+    </Pressable>
+  );
+}
+export const CHome_SoulMeetGuide = {
+  async show(props: GuideProps): Promise<void> {
+    if ((await G.LocalStorage.getItem(SEEN)) !== '1') open(MatchGuide, props);
+  },
+};
+
+const FILL = { position: 'absolute', top: 0, left: 0, right: 0, bottom: 0 } as const;
+const FRAME = { padding: du(10), borderRadius: du(36), backgroundColor: 'rgba(255,255,255,0.26)' } as const;
+const HINT = {
+  marginTop: du(96),
+  paddingHorizontal: du(28),
+  paddingVertical: du(18),
+  borderRadius: du(24),
+  fontSize: du(28),
+  lineHeight: du(40),
+  fontWeight: '600',
+  color: '#fff',
+  backgroundColor: '#9A8FF5',
+  overflow: 'hidden',
+} as const;
+const PARTY = { position: 'absolute', left: 0, right: 0, alignItems: 'center' } as const;
+const CIRCLE = {
+  width: du(136),
+  height: du(136),
+  borderRadius: du(68),
+  alignItems: 'center',
+  justifyContent: 'center',
+  backgroundColor: '#fff',
+} as const;
