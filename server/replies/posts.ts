@@ -16,6 +16,8 @@ export interface Filter {
   gambitId?: Id;
   postId?: Id;
   categoryId?: Id;
+  /** The reader came for it: it stands above the first page. */
+  topPostId?: Id;
   globalCityAdr?: string;
   /** Of a topic or a place: 0 the hottest first, 1 the newest. */
   catalogType?: number;
@@ -104,7 +106,9 @@ export function posts(router: Router): void {
       const found = call.world.posts.all.filter((post) => shows(post, call));
       const order = call.body.catalogType ?? call.body.type;
       if (own && order === HOTTEST) found.sort((a, b) => b.likes.size - a.likes.size);
-      const page = found.slice((currentPage - 1) * pageSize, currentPage * pageSize);
+      const rows = found.slice((currentPage - 1) * pageSize, currentPage * pageSize);
+      const top = found.filter(({ id }) => id === Number(call.body.topPostId));
+      const page = [...top, ...rows.filter((post) => !top.includes(post))];
       const name = ['common', type, own?.(call.body)].filter((part) => part !== undefined).join('_');
       return call.world.posts.list(name, page, call.me);
     });

@@ -14,7 +14,6 @@ export { getForwardContent } from './forward/ForwardTrend';
 export { reportClick as clickPostBICommon, transformTopics } from './post';
 export { PublishTipsBar } from './publish/PublishTipsBar';
 export * from './published';
-export { Square } from './square/Square';
 export { getImage } from './text/html';
 export { PostRichText } from './text/PostRichText';
 export { EmojiReportUtil } from './text/stickers';

@@ -28,9 +28,9 @@ export function CommentItem({ data, onReply, onDelete }: CommentItemProps): Reac
   const replies = data.replyVoList ?? [];
   const [isOpen, setOpen] = useState(false);
   const shown = isOpen ? replies : replies.slice(0, SHOWN_REPLIES);
-  const threadId = (data.id ?? '') as Id;
+  const accountId = (data.accountId ?? '') as Id;
   const answer = (comment: Comment, type: Target['type']) => () =>
-    onReply({ type, id: (comment.id ?? '') as Id, threadId, name: nameOf(comment) });
+    onReply({ type, id: (comment.id ?? '') as Id, accountId, name: nameOf(comment) });
   return (
     <View style={THREAD}>
       <Said data={data} size={76} onReply={answer(data, 2)} onDelete={onDelete}>
@@ -204,7 +204,7 @@ function actionsOf(comment: Comment, isText: boolean, onDelete: (comment: Commen
   const remove = () => G.postListMgr.deletePostComment({ commentId, accountType }, () => onDelete(comment));
   return [
     ...(isOwn ? [] : [{ title: G.LANG.report, onPress: report }]),
-    ...(canDelete || isOwn || accountType === MODERATOR ? [{ title: G.LANG.common_btn_del, onPress: remove }] : []),
+    ...(canDelete || accountType === MODERATOR ? [{ title: G.LANG.common_btn_del, onPress: remove }] : []),
     ...(isText && content ? [{ title: G.LANG.copy, onPress: () => void copy(content) }] : []),
   ];
 }

@@ -21,7 +21,8 @@ export enum CommentSortType {
 export interface Target {
   type: 2 | 3;
   id: Id;
-  threadId: Id;
+  /** Who began the thread. */
+  accountId: Id;
   name: string;
 }
 

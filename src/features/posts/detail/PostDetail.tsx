@@ -6,11 +6,13 @@ import {
   CAccountHead_001,
   CBtnShell,
   transformSize as du,
+  Failed,
   getBottomSpace,
   NavHeader,
   PagedList,
   type PagedListHandle,
   type ShownUser,
+  Waiting,
 } from '../../../ui';
 import { openOperations } from '../card/Header';
 import { openGifts } from '../card/Menu';
@@ -47,7 +49,7 @@ interface Params {
 export default function PostDetail({ route, navigation }: ScreenProps): ReactNode {
   const { data, isActivity, needReload, ...wish } = route.params as unknown as Params;
   const id = ((isActivity ? data.contentId : data.id) ?? '') as Id;
-  const post = usePost(id, needReload || isActivity ? undefined : data);
+  const { post, ...loading } = usePost(id, needReload || isActivity ? undefined : data);
   return (
     <View style={{ flex: 1, backgroundColor: '#F6F5FD' }}>
       <NavHeader
@@ -56,7 +58,7 @@ export default function PostDetail({ route, navigation }: ScreenProps): ReactNod
         titleStyle={{ fontWeight: 'bold' }}
         right={post && <MoreButton post={post} leave={() => navigation.goBack()} />}
       />
-      {post && <Discussion post={post} wish={wish} />}
+      {post ? <Discussion post={post} wish={wish} /> : loading.hasFailed ? <Failed {...loading} /> : <Waiting />}
     </View>
   );
 }
@@ -132,7 +134,7 @@ function Discussion({ post, wish }: { post: Post; wish: Omit<Params, 'data'> }):
   };
   const param = {
     ...{ postId: id, circleId: post.circleId as Id, gambitIdList: post.gambitIdList as Id[] },
-    ...{ id: target?.id ?? id, type: target?.type ?? 1, accountId: post.createAccountId as Id },
+    ...{ id: target?.id ?? id, type: target?.type ?? 1, accountId: target?.accountId ?? (post.createAccountId as Id) },
   };
   return (
     <>

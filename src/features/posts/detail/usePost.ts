@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { keep, postOf } from '../feed/postOf';
 import { type Id, type Post, type PostRecord, placeOf } from '../post';
@@ -7,12 +7,20 @@ const DELETED = 2;
 const HIDDEN = 3;
 const DETAIL = 9;
 
+export interface FoundPost {
+  post?: Post;
+  /** There is nothing to show until another try. */
+  hasFailed: boolean;
+  retry: () => void;
+}
+
 /** The post from the server: what a list remembers of it may be old. Leaves when it is gone. */
-export function usePost(id: Id, given: PostRecord | undefined): Post | undefined {
+export function usePost(id: Id, given: PostRecord | undefined): FoundPost {
   const [post, setPost] = useState(() => (given?.createAccountId ? postOf(given) : undefined));
-  useEffect(() => {
+  const [hasFailed, setFailed] = useState(false);
+  const load = useCallback(() => {
     const leave = (text: string) => G.Tools.KeMsg(text, () => G.moduleMgr.goBack());
-    const back = () => G.moduleMgr.goBack();
+    setFailed(false);
     G.APIClient.postCheckStatus<number>({ postId: id }).then(
       (status) => {
         if (status === DELETED) {
@@ -23,17 +31,22 @@ export function usePost(id: Id, given: PostRecord | undefined): Post | undefined
       },
       () => {},
     );
-    G.postListMgr.postDetail({ postId: id }, () => {
+    const take = () => {
       const [fresh] = G.postListMgr.getMb(G.postListMgr.getListName(DETAIL))?.getItemCtrlList() ?? [];
-      if (!fresh) return;
+      if (!fresh) return setFailed(true);
       setPost(keep(fresh));
       G.biCommunity.event('post_browsed', { post_id: id, ...placeOf(fresh) });
-    });
+    };
+    G.postListMgr.postDetail({ postId: id }, take, () => setFailed(true));
+  }, [id]);
+  useEffect(() => {
+    const back = () => G.moduleMgr.goBack();
+    load();
     G.emitter.on('event_close_detail_page', back);
     return () => {
       G.emitter.off('event_close_detail_page', back);
       ke.emitter.emit('VIDEO_PLAY_STATE', { isPlay: false });
     };
-  }, [id]);
-  return post;
+  }, [load]);
+  return { post, hasFailed, retry: load };
 }

@@ -59,6 +59,8 @@ export function PostListView({
     const request = {
       ...{ ...postParams, ...(order !== undefined && { orderType: order }) },
       ...{ time: run.current.time, currentPage: page, pageSize: PAGE_SIZE },
+      // The post that the reader came for stands above the first page only.
+      ...(page > 1 && { topPostId: '' }),
     };
     if (getData) {
       getData(request)

@@ -74,7 +74,11 @@ function Comments({ post }: { post: Post }): ReactNode {
         replayName={target?.name ?? authorOf(post).nickname}
         commentParam={{
           ...{ postId: id, circleId: post.circleId as Id, gambitIdList: post.gambitIdList as Id[] },
-          ...{ id: target?.id ?? id, type: target?.type ?? 1, accountId: post.createAccountId as Id },
+          ...{
+            id: target?.id ?? id,
+            type: target?.type ?? 1,
+            accountId: target?.accountId ?? (post.createAccountId as Id),
+          },
         }}
         onCommentEnd={() => setTarget(undefined)}
       />

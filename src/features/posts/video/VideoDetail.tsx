@@ -9,8 +9,10 @@ import {
   CBtn_back,
   CBtnShell,
   transformSize as du,
+  Failed,
   getBottomSpace,
   getStatusBarHeight,
+  Waiting,
 } from '../../../ui';
 import { openGifts, toggleLike } from '../card/Menu';
 import { PraiseBtn } from '../card/PraiseBtn';
@@ -79,10 +81,10 @@ export default function VideoDetail({ route, navigation }: ScreenProps): ReactNo
     data: PostRecord & { contentId?: Id };
     isActivity?: boolean;
   };
-  const post = usePost(((isActivity ? data.contentId : data.id) ?? '') as Id, data);
+  const { post, ...loading } = usePost(((isActivity ? data.contentId : data.id) ?? '') as Id, data);
   return (
     <View style={{ flex: 1, backgroundColor: '#000' }}>
-      {post && <Videos key={post.id} first={post} />}
+      {post ? <Videos key={post.id} first={post} /> : loading.hasFailed ? <Failed {...loading} /> : <Waiting />}
       <View style={{ position: 'absolute', top: getStatusBarHeight(), left: du(10) }}>
         <CBtn_back icoColor="#fff" onPress={() => navigation.goBack()} />
       </View>
