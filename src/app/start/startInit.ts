@@ -24,8 +24,8 @@ function learnAttribution(): void {
 function restoreCaches(user: ReportedUser, game: object, config: object): void {
   G.dataInfoCtrl.getNicknameRemark();
   G.restoreLastImIndex?.();
-  G.resetIntimacyRelationCacheMap?.();
-  G.resetIntimacyTaskDetailCache?.();
+  G.resetIntimacyRelationCacheMap();
+  G.resetIntimacyTaskDetailCache();
   G.CWG_mgr?.loadGameList?.();
   learnAttribution();
   G.biCommunity.loginInit(user, { ...game }, { ...config });
@@ -56,7 +56,7 @@ async function arrival(): Promise<Arrival> {
   const { accountId, userTags, createTime, processEDays = 0 } = G.accCtrl.data;
   const isCommunity = util.isCommunityUserAcquisition();
   return {
-    isComplete: !!G.accCtrl.data.sex,
+    isComplete: G.UserUtil.hasCompleteUserInfo(),
     hasTags: !ke.OBJ.isEmpty(userTags),
     hasSeenTagEditor: !!(await G.LocalStorage.getItem(TAG_EDITOR_SEEN + accountId)),
     communityFlow: isCommunity ? util.getCommunityFlowType() : undefined,

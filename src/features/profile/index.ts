@@ -9,6 +9,9 @@ export { _CDraTagEditExit } from './tags/exitDrawer';
 export { gotoUserTagEditPage } from './tags/TagChoice';
 export { CVoiceSign_002, CVoiceSign_003 } from './voice/CVoiceSign';
 
+/** A user without a sex has not said who they are. */
+export const UserUtil = { hasCompleteUserInfo: (): boolean => !!G.accCtrl?.data.sex };
+
 const SAMPLE_TAG = { id: 1, tagName: 'Jazz', status: 1 };
 const SAMPLE_TYPE = { id: 1, typeName: 'Music', userTags: [SAMPLE_TAG, { id: 2, tagName: 'Rap', status: 1 }] };
 

@@ -32,9 +32,9 @@ export function countForIntimacy({ idx, roomId, roomType }: ke.IM.Pack, message:
   const peer = message.ext?.recAccountId;
   const { id: own } = G.accCtrl.data;
   if (Number(roomType) !== IMChatType.Private || !peer || String(peer) === String(own) || !counts(message)) return;
-  const task = G.getIntimacyTaskFromCache?.(peer).find(({ id }) => Number(id) === CHAT_TASK);
+  const task = G.getIntimacyTaskFromCache(peer).find(({ id }) => Number(id) === CHAT_TASK);
   if (task && Number(task.actNumber) >= Number(task.maxNumber)) return;
-  const { intimacyType } = G.getIntimacyRelationInfoFromCache?.(peer) ?? {};
+  const { intimacyType } = G.getIntimacyRelationInfoFromCache(peer);
   const record = { otherAccountId: peer, accountId: Number(own), isInIntimacy: intimacyType ? 1 : 0 };
   G.intimacyTaskCtrl.sendMsgData(record);
 }

@@ -124,6 +124,11 @@ export default function PersonPage({ route }: ScreenProps): ReactNode {
         />
       </View>
       {isMine && front === 'trend' && <CPostPublishFloat />}
+      {isMine && (
+        <View style={AT_FOOT}>
+          <G.PublishTipsBar isBottomSpace />
+        </View>
+      )}
       {!isMine && <VisitorBar person={person} />}
       {!isMine && front === 'close_friend' && <BecomeClose relations={relations} person={person} />}
     </View>
@@ -138,4 +143,5 @@ const MARK = {
   zIndex: -1,
   borderRadius: du(7),
 } as const;
+const AT_FOOT = { position: 'absolute', left: 0, right: 0, bottom: 0, pointerEvents: 'box-none' } as const;
 const OVER = { position: 'absolute', top: 0, left: 0, right: 0, zIndex: 2, pointerEvents: 'box-none' } as const;
