@@ -14,6 +14,8 @@ const SIGNS: Readonly<Record<string, Sign>> = {
   stars: { isLeft: true, lines: ['Stars of yesterday'], colours: ['#7B8CFF', '#D58CF8'] },
   parties: { lines: [], colours: ['#FF9BB5', '#C58CFF'] },
   lanterns: { isLeft: true, lines: ['Lantern Week'], colours: NIGHT },
+  pack: { isLeft: true, lines: ['A pack comes with your first top-up'], colours: ['#FFB86B', '#FF7EA8'] },
+  giftStars: { lines: ['Gift ranking', 'See who leads'], colours: ['#FFB86B', '#D58CF8'] },
   lanternsHead: { lines: ['Lantern Week', 'Give light, and be seen'], colours: NIGHT },
   left: { lines: ['Light givers', 'Light bearers'], colours: NIGHT, chosen: 0 },
   right: { lines: ['Light givers', 'Light bearers'], colours: NIGHT, chosen: 1 },

@@ -3,12 +3,14 @@ import type { Router } from '../router';
 
 const WEEK_MS = 7 * 86_400_000;
 const HALL = 3;
+const TOP_UP = 5;
+const GIFTS = 7;
 const LIST = 0;
 const POSTER = 1;
 const STARS = 6;
 const picture = (name: string, size: string): string => `custom/sign/${size}/${name}.svg`;
 
-/** What the parties' hall advertises: two rankings and an event. */
+/** The parties' hall tells of two rankings and an event, the top-up page and some gifts of what goes with them. */
 const ADS = [
   { id: 31, name: 'Stars', img: picture('stars', '702x110'), type: HALL, showType: STARS },
   { id: 32, name: 'Parties', img: picture('parties', '702x110'), type: HALL, showType: 8 },
@@ -18,6 +20,18 @@ const ADS = [
     img: picture('lanterns', '702x110'),
     ...{ type: HALL, showType: 10, listActivityId: 1 },
   },
+  {
+    id: 34,
+    name: 'First top-up',
+    img: picture('pack', '690x120'),
+    ...{ type: TOP_UP, showType: 0, appView: JSON.stringify({ routeName: 'RechangeActivity' }) },
+  },
+  ...[10061, 10062].map((giftId) => ({
+    id: giftId,
+    name: 'Gift ranking',
+    img: picture('giftStars', '280x100'),
+    ...{ giftId, type: GIFTS, showType: STARS },
+  })),
 ].map((ad) => ({ listActivityType: LIST, ...ad }));
 
 const PICTURES = {

@@ -9,6 +9,8 @@ export { _CGiftPanel_Batter_Inner, CBtn_Batter, CGiftPanel_Batter } from './pane
 export { CGiftAds, CGiftAds_Item } from './panel/CGiftAds';
 export { CGiftPanel } from './panel/CGiftPanel';
 export { CGiftPanel_preview, CGiftTags } from './panel/extras';
+export { offerRating } from './panel/offerRating';
+export { quantityOf } from './panel/quantity';
 export * from './places';
 export { PagPlayOrTopBar } from './show/PagPlayOrTopBar';
 export { PagPreview } from './show/PagPreview';

@@ -2,11 +2,8 @@ import { type ReactNode, useEffect, useRef } from 'react';
 import { StyleSheet } from 'react-native';
 import { G, ke } from '../../framework';
 import { ImageBackground, screen, Text, View } from '../../framework/rx';
-import { AnimationAdapter, transformSize as du } from '../../ui';
+import { transformSize as du } from '../../ui';
 import { ROLE_GUARDIAN, receivers } from './tip';
-
-const GIFT_ROLL = 6;
-const SHAPE = 0.5622188905547226;
 
 export interface GivenGift {
   sendUser?: { nickname?: string };
@@ -28,15 +25,6 @@ interface TipBannerProps {
   onCloseCb?: () => void;
 }
 
-function sizeOf({ iconDisplayMode, iconScaleS }: GivenGift): { width: number; height: number } {
-  const [width = 0, height = 0] = iconScaleS?.split('/').map(Number) ?? [];
-  if (iconDisplayMode === 0 && width && height) return { width: du(width), height: du(height) };
-  const shape = width && height ? width / height : SHAPE;
-  return { width: screen.width, height: screen.width / shape };
-}
-const fileOf = ({ itemType, icon, itemId }: GivenGift): string =>
-  `dy/animation/gift/${String((itemType === GIFT_ROLL ? icon : itemId) ?? 0).padStart(5, '0')}.pag`;
-
 /** Who gave what to whom, over the whole screen, while the gift plays once. */
 export function TipBanner({
   visible,
@@ -56,15 +44,7 @@ export function TipBanner({
   const given = ke.STR.placeholder(G.LANG.item_unit, { num: giftNum });
   return (
     <View role="status" style={[StyleSheet.absoluteFill as object, MIDDLE, { pointerEvents: 'none' }]}>
-      <AnimationAdapter
-        source={fileOf(giftItem)}
-        action="start"
-        repeatCount={1}
-        scaleMode={1}
-        style={sizeOf(giftItem)}
-        onEnd={onClose}
-        onParseError={onClose}
-      />
+      <G.PagPreview currentGiftItem={giftItem} showPagAnimal close={onClose} />
       <ImageBackground source="gift_hint" resizeMode="stretch" style={STRIP}>
         <Text numberOfLines={1} style={LINE}>
           <Text style={NAME}>{giftItem.sendUser?.nickname}</Text>

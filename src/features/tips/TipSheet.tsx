@@ -3,15 +3,13 @@ import { G, ke } from '../../framework';
 import { Image, ScrollView, screen, Text, TextInput, TouchableOpacity, View } from '../../framework/rx';
 import type { PostTipCtrl } from '../../model/gifts/catalogue';
 import { CBtnShell, transformSize as du, GradientBtn, getBottomSpace, KeDrawer } from '../../ui';
-import { ROLE_GUARDIAN, type Tip, type TipItem, tipOf, typedQuantity } from './tip';
+import { ROLE_GUARDIAN, type Tip, type TipItem, tipOf } from './tip';
 
 const QUANTITIES = ['1', '10', '66'] as const;
+const MOST = 9999;
 const PRESS_WINDOW_MS = 1000;
 const BANNER_DELAY_MS = 900;
 const RATING_DELAY_MS = 1500;
-const WELL_SPENT = 100;
-const OLD_ENOUGH_DAYS = 3;
-const WITHOUT_REVIEW = 1_001_002;
 
 interface TipSheetProps {
   visible?: boolean;
@@ -23,31 +21,19 @@ interface TipSheetProps {
   roleId?: number | string;
   moduleType?: number;
   onRewardSuccess?: (callNumber: number) => void;
-  navigation?: object;
 }
 
 const pictureOf = (folder: 'item' | 'animation/gift', id: unknown): string =>
   `dy/${folder}/${String(id ?? 0).padStart(5, '0')}.png`;
 
-/** Who has just been generous may like to say so in the store. */
-async function inviteToRate(spent: number, navigation?: object): Promise<void> {
-  const { days = 0 } = G.accCtrl.data;
-  const stored = await G.LocalStorage.getItem(G.STORAGE_KEY.EVALUATE);
-  if (Number(days) <= OLD_ENOUGH_DAYS || spent < WELL_SPENT || (stored && stored !== '1')) return;
-  ke.setTimeout(() => {
-    G.modal.show('evaluate', { navigation });
-    const isTooOld = !ke.SYS.isIOS && (G.appInfo.appVersionNum ?? 0) <= WITHOUT_REVIEW;
-    if (!isTooOld) G.biCommunity.event('score_invite', { actio_type: '花费>100金币' });
-  }, RATING_DELAY_MS);
-}
-
 function give(item: TipItem, tip: Tip, props: TipSheetProps): void {
-  const { onClose, postId, roleId, moduleType, onRewardSuccess, navigation } = props;
+  const { onClose, postId, roleId, moduleType, onRewardSuccess } = props;
   const order = { postId, roleId, itemId: item.tipPay?.id, tipNumber: tip.count, tipGiftId: item.itemId };
   const given = () => {
     onClose();
     const giftItem = { sendUser: G.accCtrl.data, name: item.name, itemId: item.itemId, itemType: item.itemType };
-    const onCloseCb = () => void inviteToRate(tip.count * (item.tipPay?.money ?? 0), navigation);
+    const spent = tip.count * (item.tipPay?.money ?? 0);
+    const onCloseCb = () => void ke.setTimeout(() => void G.offerRating(spent), RATING_DELAY_MS);
     ke.setTimeout(() => {
       G.modal.show('rewardSpecial', { giftItem, giftNum: tip.count, moduleType, addNum: tip.gain, onCloseCb });
       onRewardSuccess?.(G.dataInfoCtrl.data.callNumber ?? 0);
@@ -162,7 +148,7 @@ const Quantity = ({ title, isOn, onPress }: { title: string; isOn: boolean; onPr
 function Typing({ onType, onDone }: { onType: (quantity: string) => void; onDone: () => void }): ReactNode {
   const [text, setText] = useState('');
   const follow = (typed: string) => {
-    const digits = typedQuantity(typed);
+    const digits = G.quantityOf(typed, text, MOST);
     if (digits === undefined) return G.Tools.KeMsg(G.LANG.gift_quantity_highest_2);
     setText(digits);
     onType(String(Number(digits) || 1));

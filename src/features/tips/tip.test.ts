@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { ROLE_GUARDIAN, receivers, tipOf, typedQuantity } from './tip';
+import { ROLE_GUARDIAN, receivers, tipOf } from './tip';
 
 const ROSE = { tipPay: { money: 10 }, tipNumber: 2, vostaness: 3, guardNumber: 7 };
 
@@ -9,13 +9,6 @@ it.each([
 ])('counts what a gift to %s costs and brings', (_, quantity, moduleType, tip) =>
   expect(tipOf(ROSE, quantity, moduleType)).toEqual(tip),
 );
-
-it.each([
-  ['1a2', '12'],
-  ['', ''],
-  ['9999', '9999'],
-  ['10000', undefined],
-])('reads "%s" as the quantity %s', (text, quantity) => expect(typedQuantity(text)).toBe(quantity));
 
 it('names the first two who have a name', () =>
   expect(receivers([{ nickname: '' }, { nickname: 'Leo' }, { nickname: 'Mia' }, { nickname: 'Tom' }])).toEqual({

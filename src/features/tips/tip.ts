@@ -4,7 +4,6 @@ export type TipItem = RecordOf<'IPostTip'>;
 
 /** Gifts to whoever guards a role count in points of their own. */
 export const ROLE_GUARDIAN = 5;
-export const MOST = 9999;
 
 export interface Tip {
   price: number;
@@ -19,12 +18,6 @@ export function tipOf(item: TipItem, quantity: number, moduleType?: number): Tip
   const count = tipNumber * quantity;
   const worth = moduleType === ROLE_GUARDIAN ? guardNumber : vostaness;
   return { price: (tipPay?.money ?? 0) * quantity, count, gain: worth * count };
-}
-
-/** The digits of what was typed; nothing when they say too much. */
-export function typedQuantity(text: string): string | undefined {
-  const digits = text.replace(/\D/g, '');
-  return Number(digits) > MOST ? undefined : digits;
 }
 
 /** The names that fit on the banner, and whether more have got the gift. */

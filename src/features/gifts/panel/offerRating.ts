@@ -7,7 +7,7 @@ const WITHOUT_REVIEW = 1_001_002;
 
 /** Who has just been generous may like to say so in the store. */
 export async function offerRating(spent: number): Promise<void> {
-  if (G.ACCOUNT_DURATION <= OLD_ENOUGH_DAYS || spent < WELL_SPENT) return;
+  if (Number(G.accCtrl.data.days ?? 0) <= OLD_ENOUGH_DAYS || spent < WELL_SPENT) return;
   const stored = await G.LocalStorage.getItem(G.STORAGE_KEY.EVALUATE);
   if (stored && stored !== '1') return;
   G.modal.show('evaluate', { navigation: G.moduleMgr });
