@@ -116,6 +116,22 @@ const OTHERS: readonly (readonly [before: number, Partial<Post>])[] = [
     },
   ],
   [4, { type: VIDEO, content: 'Ten seconds of calm for your evening.', video: clip(84), circleId: 2, gambitIds: [4] }],
+  [
+    6,
+    {
+      type: SHORT,
+      content: 'Found the hidden door behind the bell tower. Knock three times, then once.',
+      circleId: 6,
+      gambitIds: [],
+    },
+  ],
+  [
+    9,
+    {
+      ...{ type: QUESTION, title: 'What does the Pale Baron want to hear?', circleId: 6, gambitIds: [] },
+      content: 'I have tried "a shadow", "an echo" and "please".',
+    },
+  ],
   [3, { type: VOICE, content: '睡不着的人，听一段。', voice: voice(12, 5), circleId: 4, gambitIds: [3] }],
 ];
 

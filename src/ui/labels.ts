@@ -15,4 +15,5 @@ export const LABELS = {
   remove: 'Remove',
   show: 'Show text',
   stickers: 'Stickers',
+  toTop: 'Back to top',
 } as const;

@@ -1,66 +1,77 @@
-import { type ReactNode, useEffect } from 'react';
+import { type ReactNode, useEffect, useRef } from 'react';
 import type { ScreenProps } from '../../app/navigation/ModuleMgr';
 import { G } from '../../framework';
-import { Text, View } from '../../framework/rx';
+import { View } from '../../framework/rx';
 import { obtainCircleInfo } from '../../model/rest/services';
-import { CacheImage, CBtnShell, CSvg, transformSize as du } from '../../ui';
-import { CoverButton, CoverPage, PublishButton } from './CoverPage';
-import { join, openPerson } from './joining';
-import type { CircleInfo } from './records';
+import { transformSize as du } from '../../ui';
+import { CircleHeader } from './CircleHeader';
+import { CoverPage } from './CoverPage';
+import { join, tellOthers } from './joining';
+import { CircleColumnGrid } from './official/ColumnGrid';
+import { CirclePostListHeader, TopPosts } from './official/FirstTabHeader';
+import { useRoleOffer } from './official/roleOffer';
+import { type CircleInfo, type Id, OFFICIAL } from './records';
 import { useRecord } from './useRecord';
 
 const CLOSED = 301;
 const FROM_HERE = 2;
 const RECOMMENDED = 11;
 const OF_USERS = 8;
+const OF_CATEGORIES = 5;
+const MOST_TOP_POSTS = 3;
 
-/** The feeds of a circle, as the server knows them. */
-const FEEDS = [
-  { key: 'recommend', title: 'recommend', subName: 'Recommend', listType: RECOMMENDED, params: { isRecommend: true } },
-  { key: 'newest', title: 'newest', subName: 'New', listType: OF_USERS, params: { orderType: 2, type: 1 } },
-  { key: 'hot', title: 'most_hot', subName: 'Hot', listType: OF_USERS, params: { orderType: 2, type: 0 } },
-  { key: 'essence', title: 'essence', subName: 'Essence', listType: OF_USERS, params: { orderType: 2, type: 2 } },
-] as const;
-
-interface HeaderProps {
-  circle: CircleInfo;
-  onJoin: () => void;
-  onInfo: () => void;
+interface Feed {
+  key: string;
+  title: string;
+  subName?: string;
+  listType: typeof RECOMMENDED | typeof OF_USERS | typeof OF_CATEGORIES;
+  params: object;
 }
-function Header({ circle, onJoin, onInfo }: HeaderProps): ReactNode {
-  const { name, icon, hotCount = 0, nickname, headImage, adminAccountId, isLogin, isMine } = circle;
-  const { LANG } = G;
-  return (
-    <View style={HEADER}>
-      <CBtnShell aria-label={name} onPress={onInfo}>
-        <CacheImage source={{ uri: icon }} resizeMode="cover" style={LOGO} />
-      </CBtnShell>
-      <View style={{ flex: 1, gap: du(8) }}>
-        <CBtnShell aria-label={LANG.circle_short_desc} onPress={onInfo} style={LINE}>
-          <Text role="heading" numberOfLines={2} style={NAME}>
-            {name}
-          </Text>
-          <CSvg source="common_next" size={du(26)} color="#fff" />
-        </CBtnShell>
-        <Text style={SMALL}>{`${LANG.hot_degree} ${G.convertNum(hotCount)}`}</Text>
-        <CBtnShell aria-label={nickname} onPress={() => openPerson(adminAccountId)} style={LINE}>
-          <Text style={SMALL}>{LANG.circle_owner}</Text>
-          <CacheImage source={{ uri: headImage }} resizeMode="cover" style={OWNER} />
-          <Text numberOfLines={1} style={SMALL}>
-            {nickname}
-          </Text>
-        </CBtnShell>
-      </View>
-      {!isLogin && <CoverButton title={`+ ${LANG.join}`} onPress={onJoin} />}
-      {!!isLogin && !!isMine && <CoverButton title={LANG.manage} onPress={onInfo} />}
-    </View>
-  );
+/** The feeds of a circle that users keep, as the server knows them. */
+const ofUsers = (): Feed[] => {
+  const { recommend, newest, most_hot, essence } = G.LANG;
+  const user = { listType: OF_USERS } as const;
+  return [
+    { key: 'recommend', title: recommend, subName: 'Recommend', listType: RECOMMENDED, params: { isRecommend: true } },
+    { ...user, key: 'newest', title: newest, subName: 'New', params: { orderType: 2, type: 1 } },
+    { ...user, key: 'hot', title: most_hot, subName: 'Hot', params: { orderType: 2, type: 0 } },
+    { ...user, key: 'essence', title: essence, subName: 'Essence', params: { orderType: 2, type: 2 } },
+  ];
+};
+
+interface Category {
+  id: Id;
+  name: string;
+  /** 1 shows what the server recommends. */
+  recommendType?: number;
+}
+const ofCategory = ({ id, name: title, recommendType }: Category, at: number): Feed =>
+  recommendType === 1
+    ? { key: String(id), title, subName: 'Recommend', listType: RECOMMENDED, params: { isRecommend: true } }
+    : {
+        ...{ key: String(id), title, subName: at ? undefined : 'New', listType: OF_CATEGORIES },
+        params: { orderType: 2, categoryId: id },
+      };
+
+type Shown = CircleInfo & { feeds: Feed[] };
+async function loadCircle(circleId: Id): Promise<Shown> {
+  const circle = await obtainCircleInfo<CircleInfo>(circleId);
+  if (circle.type !== OFFICIAL) return { ...circle, feeds: ofUsers() };
+  const categories = (await G.APIClient.categoryList<Category[] | undefined>({ circleId })) ?? [];
+  if (!categories.length) throw { status: 400 };
+  return { ...circle, feeds: categories.map(ofCategory) };
 }
 
 /** One circle: who keeps it, and what is posted there. */
 export default function CircleDetail({ route }: ScreenProps): ReactNode {
-  const { circleId, postId = '' } = route.params as { circleId: number | string; postId?: number | string };
-  const { record: circle, change, ...page } = useRecord(() => obtainCircleInfo<CircleInfo>(circleId), CLOSED);
+  const { circleId, postId = '' } = route.params as { circleId: Id; postId?: Id };
+  const { record: circle, change, ...page } = useRecord(() => loadCircle(circleId), CLOSED);
+  const lists = useRef<Record<string, { scrollToTop(): void; onRefresh(): void } | null>>({});
+  const hasJoined = (): void => {
+    change({ isLogin: 1 });
+    if (circle) tellOthers({ ...circle, isLogin: 1 });
+  };
+  const offer = useRoleOffer(circle, hasJoined);
   const name = circle?.name;
   useEffect(() => {
     if (!name) return;
@@ -75,41 +86,53 @@ export default function CircleDetail({ route }: ScreenProps): ReactNode {
     G.biCommunity.event('click_square_search', { search_position: 2 });
     G.moduleMgr.push('Search', { param: { type: 'circle', circleId } });
   };
-  const publish = () => G.moduleMgr.navigate('Publish', { param: { type: 'image', circle, from: 'CircleDetail' } });
+  const isOfficial = circle?.type === OFFICIAL;
   return (
     <CoverPage
       title={name}
       cover={circle?.background}
-      header={circle && <Header circle={circle} onJoin={() => void enter()} onInfo={openInfo} />}
+      coverHeight={du(470)}
+      header={circle && <CircleHeader circle={circle} offer={offer} onJoin={() => void enter()} onInfo={openInfo} />}
+      below={
+        <View>
+          {isOfficial ? (
+            <CircleColumnGrid circleId={circleId} />
+          ) : (
+            <TopPosts circleId={circleId} most={MOST_TOP_POSTS} />
+          )}
+        </View>
+      }
       hasFailed={page.hasFailed}
       onRetry={page.reload}
       onSearch={search}
-      tabs={FEEDS.map((feed) => ({ ...feed, title: G.LANG[feed.title] }))}
+      tabs={circle?.feeds ?? []}
+      isNewsFirst
       onTab={({ title }) => G.biCommunity.event('click_circle_tab', { details_circle_tab_name: title })}
-      renderTab={({ subName, listType, params }) => (
+      onTop={({ key }) => {
+        G.biCommunity.event('click_circle_top');
+        lists.current[key]?.scrollToTop();
+        lists.current[key]?.onRefresh();
+      }}
+      renderTab={({ key, subName, listType, params }) => (
         <G.PostListView
+          ref={(list) => {
+            lists.current[key] = list;
+          }}
           pageName="Circle"
           subName={subName}
           listType={listType}
+          circle={circle && { isMine: circle.isMine, type: circle.type }}
+          header={
+            isOfficial && key === circle?.feeds[0]?.key ? (
+              <CirclePostListHeader circle={circle} offer={offer} />
+            ) : undefined
+          }
           postParams={{ circleId, topPostId: postId, ...params }}
         />
       )}
     >
-      {circle && <PublishButton title={G.LANG.post} onPress={publish} />}
+      <G.PublishEntryBtn circle={circle} from="CircleDetail" />
+      <G.PublishTipsBar />
     </CoverPage>
   );
 }
-
-const HEADER = { flexDirection: 'row', alignItems: 'center', gap: du(24) } as const;
-const LOGO = {
-  width: du(136),
-  height: du(136),
-  borderRadius: du(24),
-  overflow: 'hidden',
-  borderWidth: 2,
-  borderColor: '#fff',
-} as const;
-const LINE = { flexDirection: 'row', alignItems: 'center', gap: du(8) } as const;
-const NAME = { color: '#fff', fontSize: du(38), lineHeight: du(50), fontWeight: '700', flexShrink: 1 } as const;
-const SMALL = { color: 'rgba(255,255,255,0.9)', fontSize: du(24), lineHeight: du(34) };
-const OWNER = { width: du(36), height: du(36), borderRadius: du(18), overflow: 'hidden' } as const;

@@ -1,42 +1,92 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import type { ScreenProps } from '../../app/navigation/ModuleMgr';
+import { formatDatetime } from '../../data/locale/times';
 import { G } from '../../framework';
-import { ScrollView, Text, View } from '../../framework/rx';
+import { Image, ScrollView, Text, View } from '../../framework/rx';
 import { obtainCircleInfo } from '../../model/rest/services';
-import { CacheImage, CBtnShell, transformSize as du, getBottomSpace, KeComps, NavHeader } from '../../ui';
+import { CacheImage, CBtnShell, CSvg, transformSize as du, getBottomSpace, KeComps, NavHeader } from '../../ui';
+import { askToRemove, Person } from './fans';
 import { join, openPerson, quit } from './joining';
-import type { CircleInfo, Fan } from './records';
+import type { CircleInfo, Id } from './records';
 import { useRecord } from './useRecord';
 
 const CLOSED = 301;
 const FROM_HERE = 4;
+const MANY_FANS = 5;
+const FREE_SEATS = ['second', 'third'];
 
-const Count = ({ count = 0, label }: { count?: number; label: string }): ReactNode => (
-  <View style={{ alignItems: 'center', flex: 1 }}>
-    <Text style={NUMBER}>{G.convertNum(count)}</Text>
+const Count = ({ count = 0, label, icon }: { count?: number; label: string; icon: string }): ReactNode => (
+  <View style={{ flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: du(12), flex: 1 }}>
+    <Image source={icon} style={{ width: du(36), height: du(36) }} />
     <Text style={SMALL}>{label}</Text>
+    <Text style={{ fontSize: du(32), fontWeight: '700', color: '#222' }}>{G.convertNum(count)}</Text>
   </View>
 );
-const Person = ({ accountId, nickname, signature, icon }: Fan): ReactNode => (
-  <CBtnShell aria-label={nickname} style={ROW} onPress={() => openPerson(accountId)}>
-    <CacheImage source={{ uri: icon }} resizeMode="cover" style={HEAD} />
-    <View style={{ flex: 1 }}>
-      <Text numberOfLines={1} style={NAME}>
-        {nickname}
-      </Text>
-      {!!signature && (
-        <Text numberOfLines={1} style={SMALL}>
-          {signature}
-        </Text>
-      )}
-    </View>
-  </CBtnShell>
-);
 
-/** What a circle is about, who keeps it and who is in it; here one joins or leaves. */
+/** The circle's own words in the reader's language, on demand. */
+function useTranslation({ name = '', title }: Partial<CircleInfo>) {
+  const [known, setKnown] = useState<{ name: string; title?: string }>();
+  const [isOn, show] = useState(false);
+  const toggle = async (): Promise<void> => {
+    if (known) return show(!isOn);
+    const [newName, newTitle] = await Promise.all([
+      G.getTranslateAsync(name, '圈子详情简介'),
+      title ? G.getTranslateAsync(title, '圈子详情标题') : undefined,
+    ]);
+    setKnown({ name: newName, title: newTitle });
+    show(true);
+  };
+  return { words: isOn && known ? known : { name, title }, isOn, toggle };
+}
+
+function Owner({ circle, onFollow }: { circle: CircleInfo; onFollow: () => void }): ReactNode {
+  const { adminAccountId, headImage, nickname, followStatus, isMine } = circle;
+  const isFollowed = followStatus === 1;
+  const follow = (): void =>
+    G.accCtrl.followOwner({ followedUserId: adminAccountId, status: 1, sceneType: 0 }, () => {
+      G.biCommunity.event('follow', { follow_type: 5 });
+      onFollow();
+    });
+  return (
+    <View style={BOX}>
+      <Text style={HEADING}>{G.LANG.circle_owner}</Text>
+      <View style={{ flexDirection: 'row', marginTop: du(28) }}>
+        <View style={SEAT}>
+          <CBtnShell aria-label={nickname} style={SEAT} onPress={() => openPerson(adminAccountId)}>
+            <CacheImage source={{ uri: headImage }} resizeMode="cover" style={FACE} />
+            <Text numberOfLines={1} style={{ fontSize: du(26), color: '#33303F' }}>
+              {nickname}
+            </Text>
+          </CBtnShell>
+          {!isMine && (
+            <KeComps.GradientBtn
+              title={isFollowed ? G.LANG.followed : G.LANG.follow}
+              disabled={isFollowed}
+              titleStyle={{ color: isFollowed ? '#9A9AAE' : '#fff', fontSize: du(24) }}
+              disabledColor={['#F4F4F8', '#F4F4F8']}
+              style={{ height: du(54), width: du(150) }}
+              onPress={follow}
+            />
+          )}
+        </View>
+        {FREE_SEATS.map((seat) => (
+          <View key={seat} style={SEAT}>
+            <View style={[FACE, 'flex_center', { backgroundColor: '#F3F1FF' }]}>
+              <Image source="circle_info_sofa" style={{ width: du(56), height: du(56) }} />
+            </View>
+            <Text style={SMALL}>{G.LANG.open_soon}</Text>
+          </View>
+        ))}
+      </View>
+    </View>
+  );
+}
+
+/** What a circle is about, who keeps it and who is in it; here one joins, leaves or looks after it. */
 export default function CircleInfoPage({ route, navigation }: ScreenProps): ReactNode {
-  const { circleId, refreshCallback } = route.params as { circleId: number | string; refreshCallback?: () => void };
+  const { circleId, refreshCallback } = route.params as { circleId: Id; refreshCallback?: () => void };
   const { record: circle, change, hasFailed, reload } = useRecord(() => obtainCircleInfo<CircleInfo>(circleId), CLOSED);
+  const { words, isOn, toggle: translate } = useTranslation(circle ?? {});
   const { LANG } = G;
   const toggle = async (): Promise<void> => {
     if (!circle) return;
@@ -46,13 +96,20 @@ export default function CircleInfoPage({ route, navigation }: ScreenProps): Reac
     refreshCallback?.();
   };
   const leave = () =>
-    G.Tools.KeAlert({
-      content: LANG.quit_circle,
-      ...{ yesText: LANG.confirm, noText: LANG.cancel, comfirm: () => void toggle() },
+    G.CPopup.show({
+      title: LANG.confirm_quit_content,
+      actions: [{ title: LANG.confirm_quit_title, onPress: () => void toggle() }],
     });
+  const open = (name: string, param?: object) => () => G.moduleMgr.push(name, { param: { ...param } });
+  const renew = () => {
+    reload();
+    refreshCallback?.();
+  };
+  const isForeign = !G.appInfo.isCN && circle?.lang !== G.sdkCfg.appConfigData.rnLang;
+  const fans = circle?.isMine ? (circle.fansList ?? []) : [];
   return (
     <View style={{ flex: 1, backgroundColor: '#F6F5FD' }}>
-      <NavHeader navigation={navigation} center={circle?.name} />
+      <NavHeader navigation={navigation} center={LANG.circle_info} />
       {hasFailed && (
         <View style={{ padding: du(64), gap: du(32), alignItems: 'center' }}>
           <Text style={SMALL}>{LANG.net_weak_retry}</Text>
@@ -61,27 +118,70 @@ export default function CircleInfoPage({ route, navigation }: ScreenProps): Reac
       )}
       {circle && (
         <ScrollView contentContainerStyle={PAGE} showsVerticalScrollIndicator={false}>
-          <View style={[BOX, { alignItems: 'center' }]}>
-            <CacheImage source={{ uri: circle.icon }} resizeMode="cover" style={LOGO} />
-            <Text role="heading" style={TITLE}>
-              {circle.name}
-            </Text>
-            <Text style={WORDS}>{circle.title || LANG.no_short_desc}</Text>
-            <View style={COUNTS}>
-              <Count count={circle.fansCount} label={LANG.fans} />
-              <Count count={circle.postCount} label={LANG.post} />
+          <View style={[BOX, { gap: du(16) }]}>
+            <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(24) }}>
+              <View style={{ flex: 1, gap: du(8) }}>
+                <Text role="heading" numberOfLines={2} style={TITLE}>
+                  {words.name}
+                </Text>
+                {!!circle.date && <Text style={SMALL}>{`${LANG.create_at}${formatDatetime(circle.date)}`}</Text>}
+              </View>
+              <CacheImage source={{ uri: circle.icon }} resizeMode="cover" style={LOGO} />
             </View>
+            <View style={{ flexDirection: 'row', paddingVertical: du(12) }}>
+              <Count icon="circle_info_fans" count={circle.fansCount} label={LANG.fans} />
+              <Count icon="circle_info_post" count={circle.postCount} label={LANG.post} />
+            </View>
+            <Text style={HEADING}>{LANG.circle_short_desc}</Text>
+            <Text style={{ fontSize: du(28), lineHeight: du(42), color: '#6F6F85' }}>
+              {words.title || LANG.no_short_desc}
+            </Text>
+            {circle.isMine ? (
+              <View style={{ flexDirection: 'row', gap: du(20), marginTop: du(12) }}>
+                <Action title={LANG.apply_record} onPress={open('CircleAuditRecords')} />
+                <Action title={LANG.edit_circle} onPress={open('EditCircle', { circleId })} />
+              </View>
+            ) : (
+              isForeign && (
+                <Action title={isOn ? LANG.look_origin : LANG.look_translate} onPress={() => void translate()} />
+              )
+            )}
           </View>
-          <View style={BOX}>
-            <Text style={HEADING}>{LANG.circle_owner}</Text>
-            <Person accountId={circle.adminAccountId ?? ''} nickname={circle.nickname} icon={circle.headImage} />
-          </View>
-          {!!circle.fansList?.length && (
+          {Number(circle.mainOpenAcc) === 1 && (
+            <CBtnShell style={[BOX, COMPANY]} onPress={open('CircleOwnerDetail', { circleInfo: circle })}>
+              <Text style={HEADING}>{LANG.mainAccount}</Text>
+              <Image source="circle_safe" style={{ width: du(32), height: du(32) }} />
+              <Text numberOfLines={1} style={[SMALL, { flex: 1, textAlign: 'right' }]}>
+                {circle.mainCompName}
+              </Text>
+              <CSvg source="common_next" size={du(26)} color="#B0B0C0" />
+            </CBtnShell>
+          )}
+          <Owner circle={circle} onFollow={() => change({ followStatus: 1 })} />
+          {fans.length > 0 && (
             <View style={BOX}>
-              <Text style={HEADING}>{LANG.fans}</Text>
-              {circle.fansList.map((fan) => (
-                <Person key={String(fan.accountId)} {...fan} />
-              ))}
+              <View style={{ flexDirection: 'row', justifyContent: 'space-between' }}>
+                <Text style={HEADING}>{LANG.circle_fans}</Text>
+                {(circle.fansCount ?? 0) > MANY_FANS && (
+                  <CBtnShell
+                    hitSlop={du(16)}
+                    onPress={open('CircleFansPage', { circleId, name: circle.name, callback: renew })}
+                  >
+                    <Text style={SMALL}>{`${LANG.more} >`}</Text>
+                  </CBtnShell>
+                )}
+              </View>
+              {fans.map((fan) => {
+                const removal = { circleId, name: circle.name, fan, fans, onGone: renew, onLate: renew };
+                const isOwner = String(fan.accountId) === String(circle.adminAccountId);
+                return (
+                  <Person
+                    key={String(fan.accountId)}
+                    {...fan}
+                    onRemove={isOwner ? undefined : () => askToRemove(removal)}
+                  />
+                );
+              })}
             </View>
           )}
           {!circle.isMine && (
@@ -97,22 +197,21 @@ export default function CircleInfoPage({ route, navigation }: ScreenProps): Reac
     </View>
   );
 }
+const Action = ({ title, onPress }: { title: string; onPress: () => void }): ReactNode => (
+  <KeComps.GradientBtn
+    title={title}
+    titleStyle={{ color: '#fff', fontSize: du(27), textAlign: 'center' }}
+    style={{ flex: 1, height: du(76) }}
+    onPress={onPress}
+  />
+);
 
 const PAGE = { padding: du(32), gap: du(24), paddingBottom: du(64) + getBottomSpace() };
 const BOX = { padding: du(32), borderRadius: du(28), backgroundColor: '#fff' } as const;
-const LOGO = { width: du(180), height: du(180), borderRadius: du(90), overflow: 'hidden' } as const;
-const TITLE = { fontSize: du(38), lineHeight: du(52), fontWeight: '700', color: '#222', marginTop: du(20) } as const;
-const WORDS = {
-  fontSize: du(28),
-  lineHeight: du(42),
-  color: '#6F6F85',
-  textAlign: 'center',
-  marginTop: du(8),
-} as const;
-const COUNTS = { flexDirection: 'row', alignSelf: 'stretch', marginTop: du(32) } as const;
-const NUMBER = { fontSize: du(36), fontWeight: '700', color: '#222' } as const;
+const COMPANY = { flexDirection: 'row', alignItems: 'center', gap: du(12) } as const;
+const LOGO = { width: du(160), height: du(160), borderRadius: du(80), overflow: 'hidden' } as const;
+const TITLE = { fontSize: du(38), lineHeight: du(52), fontWeight: '700', color: '#222' } as const;
 const SMALL = { fontSize: du(24), lineHeight: du(34), color: '#8A8A9E' };
 const HEADING = { fontSize: du(30), fontWeight: '700', color: '#222' } as const;
-const ROW = { flexDirection: 'row', alignItems: 'center', gap: du(20), marginTop: du(24) } as const;
-const HEAD = { width: du(88), height: du(88), borderRadius: du(44), overflow: 'hidden' } as const;
-const NAME = { fontSize: du(28), lineHeight: du(40), fontWeight: '600', color: '#222' } as const;
+const SEAT = { flex: 1, alignItems: 'center', gap: du(14) } as const;
+const FACE = { width: du(110), height: du(110), borderRadius: du(55), overflow: 'hidden' } as const;

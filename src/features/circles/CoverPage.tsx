@@ -1,8 +1,19 @@
-import { type ReactElement, type ReactNode, useState } from 'react';
+import { type ReactElement, type ReactNode, useEffect, useRef, useState } from 'react';
 import { ActivityIndicator, Animated } from 'react-native';
-import { G } from '../../framework';
-import { Image, LinearGradient, Text, View } from '../../framework/rx';
-import { CacheImage, CBtnShell, CSvg, transformSize as du, getStatusBarHeight, KeComps, StickyTabs } from '../../ui';
+import { G, ke } from '../../framework';
+import { Image, LinearGradient, Text, useData, View } from '../../framework/rx';
+import {
+  CacheImage,
+  CBtnShell,
+  CSvg,
+  createEmitter,
+  transformSize as du,
+  getStatusBarHeight,
+  KeComps,
+  LABELS,
+  StickyTabs,
+  type StickyTabsHandle,
+} from '../../ui';
 
 const BAR = du(96);
 export const COVER_HEIGHT = du(440);
@@ -16,6 +27,13 @@ interface CoverPageProps<Key extends Tab> {
   cover?: string;
   /** Stands over the cover; nothing while the page is still loading. */
   header?: ReactElement;
+  /** Stands between the cover and the tabs. */
+  below?: ReactElement;
+  coverHeight?: number;
+  /** A way back to the first post, and what it does there. */
+  onTop?: (tab: Key) => void;
+  /** Hears that somebody has written something new: the first tab shows it. */
+  isNewsFirst?: boolean;
   hasFailed: boolean;
   onRetry: () => void;
   onSearch?: () => void;
@@ -26,10 +44,28 @@ interface CoverPageProps<Key extends Tab> {
 }
 
 /** A page under a cover picture, which leaves a bar with the title behind as the posts scroll. */
-export function CoverPage<Key extends Tab>({ title, cover, header, tabs, ...page }: CoverPageProps<Key>): ReactNode {
+export function CoverPage<Key extends Tab>({
+  title,
+  cover,
+  header,
+  below,
+  coverHeight = COVER_HEIGHT,
+  tabs,
+  ...page
+}: CoverPageProps<Key>): ReactNode {
   const [offset] = useState(() => new Animated.Value(0));
+  const [belowHeight, setBelowHeight] = useState(0);
+  const view = useRef<StickyTabsHandle>(null);
+  const [place] = useState(() => createEmitter<Scrolled>({ index: 0, offsets: {} }));
   const kept = getStatusBarHeight() + BAR;
-  const shown = offset.interpolate({ inputRange: [0, COVER_HEIGHT - kept], outputRange: [0, 1], extrapolate: 'clamp' });
+  const shown = offset.interpolate({ inputRange: [0, coverHeight - kept], outputRange: [0, 1], extrapolate: 'clamp' });
+  const { isNewsFirst } = page;
+  useEffect(() => {
+    if (!isNewsFirst) return;
+    // A forward says so; only what is new itself leads to the front.
+    const hearing = ke.listener('PUBLISH_SUCCESS', (told?: object) => void (told || view.current?.show(0)));
+    return () => hearing.remove();
+  }, [isNewsFirst]);
   const ground = (
     <>
       <LinearGradient colors={['#8E86F2', '#D9A7F0']} angle={135} style={FILL} />
@@ -42,17 +78,25 @@ export function CoverPage<Key extends Tab>({ title, cover, header, tabs, ...page
       {header ? (
         <StickyTabs
           lazy
+          ref={view}
           routes={tabs}
-          headerHeight={COVER_HEIGHT}
+          headerHeight={coverHeight + (below ? belowHeight : 0)}
           keptHeight={kept}
           offset={offset}
+          onListScroll={(index, by) => place.setData({ offsets: { ...place.data.offsets, [index]: by } })}
           header={
-            <View style={COVER}>
-              {ground}
-              {header}
+            <View>
+              <View style={[COVER, { height: coverHeight }]}>
+                {ground}
+                {header}
+              </View>
+              {below && <View onLayout={({ nativeEvent }) => setBelowHeight(nativeEvent.layout.height)}>{below}</View>}
             </View>
           }
-          renderOnpress={(all, index) => all[index] && page.onTab?.(all[index])}
+          renderOnpress={(all, index) => {
+            place.setData({ index });
+            if (all[index]) page.onTab?.(all[index]);
+          }}
           renderScene={({ route }) => page.renderTab(route)}
         />
       ) : (
@@ -86,7 +130,25 @@ export function CoverPage<Key extends Tab>({ title, cover, header, tabs, ...page
         )}
       </View>
       {page.children}
+      {page.onTop && <ToTop place={place} onPress={(index) => tabs[index] && page.onTop?.(tabs[index])} />}
     </View>
+  );
+}
+
+interface Scrolled {
+  index: number;
+  offsets: Readonly<Record<number, number>>;
+}
+const FAR = 400;
+/** Only there for whoever has come far. */
+function ToTop({ place, onPress }: { place: ke.Emitter<Scrolled>; onPress: (index: number) => void }): ReactNode {
+  useData(place);
+  const { index = 0, offsets = {} } = place.data;
+  if ((offsets[index] ?? 0) <= FAR) return null;
+  return (
+    <CBtnShell aria-label={LABELS.toTop} style={TO_TOP} onPress={() => onPress(index)}>
+      <CSvg source="circle_top" size={du(48)} />
+    </CBtnShell>
   );
 }
 
@@ -115,6 +177,18 @@ const COVER = { height: COVER_HEIGHT, overflow: 'hidden', justifyContent: 'flex-
 const OVER = { position: 'absolute', top: 0, left: 0, right: 0 } as const;
 const STATE = { flex: 1, alignItems: 'center', justifyContent: 'center' } as const;
 const FAILED = { color: '#8A8A9E', fontSize: du(28), textAlign: 'center', marginVertical: du(28) } as const;
+const TO_TOP = {
+  position: 'absolute',
+  right: du(32),
+  bottom: du(180),
+  width: du(104),
+  height: du(104),
+  borderRadius: du(52),
+  alignItems: 'center',
+  justifyContent: 'center',
+  backgroundColor: '#fff',
+  boxShadow: '0 2px 14px rgba(60,50,120,0.16)',
+} as const;
 const TOP = {
   ...OVER,
   zIndex: 2,

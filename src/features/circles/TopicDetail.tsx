@@ -1,23 +1,67 @@
 import { type ReactNode, useEffect } from 'react';
 import type { ScreenProps } from '../../app/navigation/ModuleMgr';
-import { G } from '../../framework';
+import { formatDatetime } from '../../data/locale/times';
+import { G, ke } from '../../framework';
 import { Image, Text, View } from '../../framework/rx';
 import { followTopic, getGambitDetail } from '../../model/rest/services';
-import { transformSize as du } from '../../ui';
-import { CoverButton, CoverPage, PublishButton } from './CoverPage';
-import type { TopicInfo } from './records';
+import { _onItemPress, CacheImage, CBtnShell, CSvg, transformSize as du } from '../../ui';
+import { CoverButton, CoverPage } from './CoverPage';
+import type { Id, TopicInfo } from './records';
 import { useRecord } from './useRecord';
 
 const GONE = 901;
 
-const FEEDS = [
+/** The feeds of a topic or a place. */
+export const TWO_FEEDS = [
   { key: 'new', title: 'newest', subName: 'New', catalogType: 1, told: '最新' },
   { key: 'hot', title: 'most_hot', subName: 'Hot', catalogType: 0, told: '最热' },
 ] as const;
+export const feedTabs = () => TWO_FEEDS.map((feed) => ({ ...feed, title: G.LANG[feed.title] }));
+export const reportFeed = ({ told }: { told: string }): void =>
+  G.biCommunity.event('click_topic_tab', { topic_tab_type: told });
+/** Room for the button that lies over the posts. */
+export const BELOW_POSTS = <View style={{ height: du(210) }} />;
+
+/** What goes on around a topic, for as long as it does. */
+function Activity({ topic }: { topic: TopicInfo }): ReactNode {
+  const now = ke.DATE.now();
+  const { activityStatus, introStartTime, introEndTime = 0, activityIntro, guideIntro, activityImg } = topic;
+  if (!activityStatus || introEndTime <= now) return null;
+  const open = (): void => {
+    const { gambitId, gambitName, contentId, gameActivityId, type } = topic;
+    const ad = { ad_id: gambitId, ad_type: '话题标签活动位', ad_name: guideIntro, post_id: contentId };
+    G.biCommunity.event('click_square_banner', { ...ad, circle_id: gameActivityId, circle_name: gambitName });
+    if (type && type > 1 && type !== 4) _onItemPress({ ...(topic as object), showType: type, name: guideIntro });
+  };
+  const hasBanner = !!topic.actStartTime && (topic.actEndTime ?? 0) > now;
+  return (
+    <View style={{ gap: du(8) }}>
+      {!!introStartTime && (
+        <Text style={SMALL}>
+          {`${G.LANG.activity_time}: ${formatDatetime(introStartTime)} - ${formatDatetime(introEndTime)}`}
+        </Text>
+      )}
+      {!!activityIntro && (
+        <Text numberOfLines={2} style={SMALL}>
+          {`${G.LANG.activity_intro}: ${activityIntro}`}
+        </Text>
+      )}
+      {hasBanner && (
+        <CBtnShell aria-label={guideIntro} style={BANNER} onPress={open}>
+          <CacheImage source={{ uri: activityImg }} resizeMode="cover" style={PICTURE} />
+          <Text numberOfLines={1} style={[SMALL, { flex: 1 }]}>
+            {guideIntro}
+          </Text>
+          <CSvg source="common_next" size={du(24)} color="#fff" />
+        </CBtnShell>
+      )}
+    </View>
+  );
+}
 
 /** One topic and everything that is said of it. */
 export default function TopicDetail({ route }: ScreenProps): ReactNode {
-  const { gambitId, onFollow } = route.params as { gambitId: number | string; onFollow?: () => void };
+  const { gambitId, onFollow } = route.params as { gambitId: Id; onFollow?: () => void };
   const { record: topic, change, ...page } = useRecord(() => getGambitDetail<TopicInfo>({ gambitId }), GONE);
   const name = topic?.gambitName;
   useEffect(() => {
@@ -35,37 +79,45 @@ export default function TopicDetail({ route }: ScreenProps): ReactNode {
       () => {},
     );
   };
-  const publish = (): void => {
-    const resumeData = { topic: [topic] };
-    G.moduleMgr.navigate('Publish', { param: { type: 'image', content: '', resumeData, from: 'TopicDetail' } });
-  };
   const { LANG } = G;
+  const hasEvent = !!topic?.activityStatus && (topic.introEndTime ?? 0) > ke.DATE.now();
   const header = topic && (
-    <View style={HEADER}>
-      <Image source="topic_logo" style={LOGO} />
-      <View style={{ flex: 1 }}>
-        <Text role="heading" numberOfLines={1} style={NAME}>
-          {`#${name}`}
-        </Text>
-        <Text style={SMALL}>{`${topic.discussCount ?? 0}  ${LANG.discuss}`}</Text>
-        <Text style={SMALL}>{`${topic.creatorName ?? ''}  ${LANG.create}`}</Text>
+    <View style={{ gap: du(24) }}>
+      <View style={HEADER}>
+        <Image source="topic_logo" style={LOGO} />
+        <View style={{ flex: 1 }}>
+          <Text role="heading" numberOfLines={1} style={NAME}>
+            {`#${name}`}
+          </Text>
+          <Text style={SMALL}>{`${topic.discussCount ?? 0}  ${LANG.discuss}`}</Text>
+          <Text style={SMALL}>{`${topic.creatorName ?? ''}  ${LANG.create}`}</Text>
+        </View>
+        <CoverButton title={topic.isFollow ? LANG.followed : LANG.follow} isQuiet={!!topic.isFollow} onPress={follow} />
       </View>
-      <CoverButton title={topic.isFollow ? LANG.followed : LANG.follow} isQuiet={!!topic.isFollow} onPress={follow} />
+      <Activity topic={topic} />
     </View>
   );
   return (
     <CoverPage
-      title={name && `#${name}`}
+      title={`#${name ?? ''}`}
       header={header}
+      coverHeight={du(hasEvent ? 580 : 400)}
       hasFailed={page.hasFailed}
       onRetry={page.reload}
-      tabs={FEEDS.map((feed) => ({ ...feed, title: LANG[feed.title] }))}
-      onTab={({ told }) => G.biCommunity.event('click_topic_tab', { topic_tab_type: told })}
+      tabs={feedTabs()}
+      isNewsFirst
+      onTab={reportFeed}
       renderTab={({ subName, catalogType }) => (
-        <G.PostListView pageName="Topic" subName={subName} postParams={{ gambitId, catalogType, orderType: 2 }} />
+        <G.PostListView
+          pageName="Topic"
+          subName={subName}
+          footer={BELOW_POSTS}
+          postParams={{ gambitId, catalogType, orderType: 2 }}
+        />
       )}
     >
-      {topic && <PublishButton title={LANG.join_discuss} onPress={publish} />}
+      {topic && <G.PublishEntryBtn topic={topic} from="TopicDetail" />}
+      <G.PublishTipsBar isBottomSpace />
     </CoverPage>
   );
 }
@@ -73,3 +125,12 @@ const HEADER = { flexDirection: 'row', alignItems: 'center', gap: du(24) } as co
 const LOGO = { width: du(120), height: du(120), borderRadius: du(24) };
 const NAME = { color: '#fff', fontSize: du(36), lineHeight: du(50), fontWeight: '700' } as const;
 const SMALL = { color: 'rgba(255,255,255,0.9)', fontSize: du(24), lineHeight: du(36) };
+const BANNER = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  gap: du(16),
+  padding: du(12),
+  borderRadius: du(16),
+  backgroundColor: 'rgba(0,0,0,0.18)',
+} as const;
+const PICTURE = { width: du(54), height: du(54), borderRadius: du(10), overflow: 'hidden' } as const;

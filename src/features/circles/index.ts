@@ -1,5 +1,9 @@
 import { G } from '../../framework';
 
+export { CheerModalUtil, join as joinCircle } from './joining';
+export { PublishEntryBtn } from './PublishEntryBtn';
+export { Square } from './square/Square';
+
 export function install(): void {
   const { moduleMgr } = G;
   const idOf = ({ circleId, gambitId }: Record<string, unknown>): string => String(circleId ?? gambitId);
@@ -7,4 +11,44 @@ export function install(): void {
   moduleMgr.register('CircleDetail', { load: () => import('./CircleDetail'), ...circle });
   moduleMgr.register('CircleInfo', { load: () => import('./CircleInfoPage'), ...circle });
   moduleMgr.register('TopicDetail', { load: () => import('./TopicDetail'), idOf, sample: () => ({ gambitId: 1 }) });
+  const forms = {
+    CreateCircle: () => import('./forms/CreateCircle'),
+    CircleInstruction: () => import('./forms/CircleInstruction'),
+    CircleAuditRecords: () => import('./forms/CircleAuditRecords'),
+    CircleLangSelect: () => import('./forms/CircleLangSelect'),
+    CircleCatalogSelect: () => import('./forms/CircleCatalogSelect'),
+  };
+  for (const [name, load] of Object.entries(forms)) moduleMgr.register(name, { load });
+  moduleMgr.register('CircleAuditDetail', {
+    load: () => import('./forms/CircleAuditDetail'),
+    sample: () => ({ id: 1, type: 0 }),
+  });
+  moduleMgr.register('EditCircle', { load: () => import('./forms/EditCircle'), ...circle });
+
+  const more = {
+    CircleFansPage: () => import('./CircleFansPage'),
+    CircleOwnerDetail: () => import('./official/CircleOwnerDetail'),
+    ExCodeInstruction: () => import('./official/ExCodeInstruction'),
+    CircleRole: () => import('./official/CircleRole'),
+    Notices: () => import('./official/ColumnList'),
+    HotActivity: () => import('./official/ColumnList'),
+    Raiders: () => import('./official/ColumnList'),
+    Guard: () => import('./guard/Guard'),
+  };
+  const game = () => ({ circleId: 6, circleInfo: { mainCompName: 'Castle of Riddles Ltd.' }, title: 'Notices' });
+  for (const [name, load] of Object.entries(more)) moduleMgr.register(name, { load, sample: game });
+  moduleMgr.register('GuardRole', { load: () => import('./guard/GuardRole'), sample: () => ({ roleId: 9001 }) });
+
+  const lists = {
+    CircleCatelog: () => import('./square/CircleCatelog'),
+    CircleSearch: () => import('./square/CircleSearch'),
+    EditSpecialCircleList: () => import('./square/EditSpecialCircleList'),
+    Topic: () => import('./topics/TopicSquare'),
+    TopicSearch: () => import('./topics/TopicSearch'),
+  };
+  for (const [name, load] of Object.entries(lists)) moduleMgr.register(name, { load });
+  moduleMgr.register('Position', {
+    load: () => import('./topics/Position'),
+    sample: () => ({ globalCityAdr: '', formattedAddress: 'Hangzhou' }),
+  });
 }

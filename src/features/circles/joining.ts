@@ -8,9 +8,14 @@ interface Welcome {
   name?: string;
 }
 
-const tellOthers = (circle: CircleInfo): void => {
+export const tellOthers = (circle: CircleInfo): void => {
   ke.emit('REFRESH_CIRCLE_LIST', circle);
   ke.emitter.emit('CircleJoinedStatusChanged', circle);
+};
+
+/** A first time in a circle is celebrated. */
+export const CheerModalUtil = {
+  showCheer: (number: number, circleName?: string) => void G.modal.show('cheer', { number, circleName }),
 };
 
 /** `from`: the page, as the statistics number it. */
@@ -18,19 +23,24 @@ export async function join(circle: CircleInfo, from: number): Promise<boolean> {
   const { circleId: circle_id, name: circle_name } = circle;
   const welcome = await joinCircle<Welcome>(circle_id).catch(() => undefined);
   if (!welcome) return false;
-  ke.MSG.show(G.LANG.join_sucess);
+  const { isFirst, number, name = circle_name } = welcome;
+  if (isFirst === 1 && number) CheerModalUtil.showCheer(number, name);
+  else ke.MSG.show(G.LANG.join_sucess);
   G.biCommunity.event('join_circle', { join_circle_type: from, circle_name, circle_id });
   tellOthers({ ...circle, isLogin: 1 });
   return true;
 }
 
+const ALREADY_LEFT = 311;
 export async function quit(circle: CircleInfo): Promise<boolean> {
   const { circleId: circle_id, name: circle_name } = circle;
-  const hasLeft = await quitCircle(circle_id).then(
-    () => true,
-    () => false,
+  const status = await quitCircle(circle_id).then(
+    () => undefined,
+    (error?: { status?: number }) => Number(error?.status ?? 0),
   );
-  if (!hasLeft) return false;
+  if (status === ALREADY_LEFT) G.Tools.KeMsg(G.LANG.api_error_code_311);
+  if (status !== undefined) return false;
+  ke.MSG.show(G.LANG.quit_circle_success);
   G.biCommunity.event('quit_circle', { circle_id, circle_name });
   tellOthers({ ...circle, isLogin: 0 });
   return true;

@@ -2,9 +2,11 @@ import {
   createContext,
   type ReactElement,
   type ReactNode,
+  type Ref,
   type RefObject,
   useContext,
   useEffect,
+  useImperativeHandle,
   useState,
 } from 'react';
 import { Animated, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native';
@@ -13,7 +15,12 @@ import { screen } from '../../framework/rx';
 import { type CTabProps, FRAME, TAB_BAR_HEIGHT, TabBar } from './CTab';
 import { StickyScroll } from './sticky';
 
-const Page = createContext<{ sticky: StickyScroll; page: number } | undefined>(undefined);
+type OnListScroll = (page: number, offset: number) => void;
+const Page = createContext<{ sticky: StickyScroll; page: number; onListScroll?: OnListScroll } | undefined>(undefined);
+
+export interface StickyTabsHandle {
+  show(index: number): void;
+}
 
 export interface StickyTabsProps<Tab extends { key: string; title?: string }>
   extends Omit<CTabProps<Tab>, 'tabViewStyle'> {
@@ -24,6 +31,9 @@ export interface StickyTabsProps<Tab extends { key: string; title?: string }>
   keptHeight?: number;
   /** Follows how much of the header has gone, for what lies over it. */
   offset?: Animated.Value;
+  /** Hears how far the list of a tab has been scrolled. */
+  onListScroll?: OnListScroll;
+  ref?: Ref<StickyTabsHandle>;
 }
 
 /** Tabs under one header, which goes away as any of their lists scrolls. Their lists take `useStickyList`. */
@@ -37,6 +47,8 @@ export function StickyTabs<Tab extends { key: string; title?: string }>({
   renderOnpress,
   lazy,
   offset,
+  onListScroll,
+  ref,
   ...look
 }: StickyTabsProps<Tab>): ReactNode {
   const [index, setIndex] = useState(customizeIndex);
@@ -48,12 +60,20 @@ export function StickyTabs<Tab extends { key: string; title?: string }>({
     return { gone: value, sticky: scroll };
   });
   sticky.resize(headerHeight - keptHeight, headerHeight + TAB_BAR_HEIGHT);
+  useImperativeHandle(ref, () => ({
+    show(next) {
+      sticky.align(index);
+      setIndex(next);
+    },
+  }));
   return (
     <TabView
       lazy={lazy}
       navigationState={{ index, routes }}
       initialLayout={{ width: screen.width }}
-      renderScene={(scene) => <Page value={{ sticky, page: routes.indexOf(scene.route) }}>{renderScene(scene)}</Page>}
+      renderScene={(scene) => (
+        <Page value={{ sticky, page: routes.indexOf(scene.route), onListScroll }}>{renderScene(scene)}</Page>
+      )}
       renderTabBar={({ navigationState, jumpTo }) => (
         <Animated.View style={[OVER, { transform: [{ translateY: Animated.multiply(gone, -1) }] }]}>
           {header}
@@ -89,7 +109,7 @@ export function useStickyList(list: RefObject<Scrollable | null>, own: ScrollHan
     [place?.sticky, place?.page, list],
   );
   if (!place) return undefined;
-  const { sticky, page } = place;
+  const { sticky, page, onListScroll } = place;
   const { room } = sticky;
   return {
     // Also a short list can scroll until the header is gone.
@@ -98,6 +118,7 @@ export function useStickyList(list: RefObject<Scrollable | null>, own: ScrollHan
     scrollEventThrottle: 16,
     onScroll(event: ScrollEvent) {
       sticky.scroll(page, event.nativeEvent.contentOffset.y);
+      onListScroll?.(page, event.nativeEvent.contentOffset.y);
       own.onScroll?.(event);
     },
     onMomentumScrollEnd(event: ScrollEvent) {

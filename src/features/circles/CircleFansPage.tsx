@@ -1,0 +1,45 @@
+import { type ReactNode, useRef } from 'react';
+import type { ScreenProps } from '../../app/navigation/ModuleMgr';
+import { G } from '../../framework';
+import { obtainCircleFansList } from '../../model/rest/services';
+import { transformSize as du, type FetchPage, KePage, NavHeader, PagedList, type PagedListHandle } from '../../ui';
+import { askToRemove, Person } from './fans';
+import type { Fan, Id } from './records';
+
+const PAGE_SIZE = 10;
+interface Params {
+  circleId: Id;
+  name?: string;
+  callback?: (removed: readonly Fan[]) => void;
+}
+/** Everybody in a circle, for its owner. */
+export default function CircleFansPage({ route }: ScreenProps): ReactNode {
+  const { circleId, name, callback } = route.params as unknown as Params;
+  const list = useRef<PagedListHandle<Fan>>(null);
+  const fetch: FetchPage<Fan> = (page, ok, fail) => {
+    obtainCircleFansList<Fan[] | undefined>(circleId, page, PAGE_SIZE).then(
+      (fans) => ok(fans ?? [], PAGE_SIZE),
+      (error?: { code?: number }) => fail(error?.code),
+    );
+  };
+  const remove = (fan: Fan): void => {
+    const onGone = (): void => {
+      const others = (list.current?.getData() ?? []).filter(({ accountId }) => accountId !== fan.accountId);
+      list.current?.updateData(others);
+      callback?.([fan]);
+    };
+    askToRemove({ circleId, name, fan, onGone, onLate: () => list.current?.refreshWithOutAnimate() });
+  };
+  return (
+    <KePage style={{ backgroundColor: '#fff' }}>
+      <NavHeader navigation={{ goBack: () => G.moduleMgr.goBack() } as never} center={G.LANG.fans_manage} />
+      <PagedList<Fan>
+        ref={list}
+        onFetch={fetch}
+        firstShowSpinner={false}
+        contentContainerStyle={{ paddingHorizontal: du(32) }}
+        renderItem={({ item }) => <Person {...item} onRemove={() => remove(item)} />}
+      />
+    </KePage>
+  );
+}

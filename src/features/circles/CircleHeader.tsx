@@ -1,0 +1,118 @@
+import type { ReactNode } from 'react';
+import { G } from '../../framework';
+import { Image, Text, View } from '../../framework/rx';
+import { CacheImage, CBtnShell, CSvg, transformSize as du } from '../../ui';
+import { CoverButton } from './CoverPage';
+import { openPerson } from './joining';
+import type { RoleOfferState } from './official/roleOffer';
+import type { CircleInfo } from './records';
+
+const TALENTS = 300;
+const FACES = 3;
+
+function openTalents({ circleId }: CircleInfo): void {
+  const param = { type: TALENTS, circleId, listDateType: 1, listType: 1 };
+  G.rankingMgr.sync({ type: TALENTS, circleId }, () => G.moduleMgr.push('TalentPostList', { param }));
+}
+
+interface HeaderProps {
+  circle: CircleInfo;
+  offer: RoleOfferState;
+  onJoin: () => void;
+  onInfo: () => void;
+}
+/** Whose circle it is, who moves it, and what the user can do here. */
+export function CircleHeader({ circle, offer, onJoin, onInfo }: HeaderProps): ReactNode {
+  const { circleId, name, icon, hotCount = 0, nickname, headImage, adminAccountId, isLogin, isMine } = circle;
+  const { rankingHeadImages = [], sdkGameGroupId: groupId } = circle;
+  const { LANG } = G;
+  const { role } = offer;
+  const openRoles = () => G.moduleMgr.push('CircleRole', { param: { circleId, roleId: role?.roleId, groupId } });
+  return (
+    <View style={{ gap: du(24) }}>
+      <View style={HEADER}>
+        <CBtnShell aria-label={name} onPress={onInfo}>
+          <CacheImage source={{ uri: icon }} resizeMode="cover" style={LOGO} />
+        </CBtnShell>
+        <View style={{ flex: 1, gap: du(8) }}>
+          <CBtnShell aria-label={LANG.circle_short_desc} onPress={onInfo} style={LINE}>
+            <Text role="heading" numberOfLines={2} style={NAME}>
+              {name}
+            </Text>
+            <CSvg source="common_next" size={du(26)} color="#fff" />
+          </CBtnShell>
+          <Text style={SMALL}>{`${LANG.hot_degree} ${G.convertNum(hotCount)}`}</Text>
+        </View>
+        <View style={{ gap: du(14), alignItems: 'stretch' }}>
+          {!isLogin && <CoverButton title={`+ ${LANG.join}`} onPress={onJoin} />}
+          {!!isLogin && !!isMine && <CoverButton title={LANG.manage} onPress={onInfo} />}
+          {offer.isOpen && (
+            <CoverButton title={`+ ${LANG.bind_role}`} isQuiet onPress={() => offer.bind('详情页按钮')} />
+          )}
+          {role && (
+            <CBtnShell aria-label={role.roleName} style={ROLE} onPress={openRoles}>
+              <Image source="circle_role_select" tintColor="#fff" style={{ width: du(26), height: du(26) }} />
+              <Text numberOfLines={1} style={{ color: '#fff', fontSize: du(24), flexShrink: 1 }}>
+                {role.roleName}
+              </Text>
+            </CBtnShell>
+          )}
+        </View>
+      </View>
+      <View style={[LINE, { justifyContent: 'space-between' }]}>
+        <CBtnShell aria-label={nickname} onPress={() => openPerson(adminAccountId)} style={LINE}>
+          <Text style={SMALL}>{LANG.circle_owner}</Text>
+          <CacheImage source={{ uri: headImage }} resizeMode="cover" style={FACE} />
+          <Text numberOfLines={1} style={[SMALL, { maxWidth: du(180) }]}>
+            {nickname}
+          </Text>
+        </CBtnShell>
+        <CBtnShell aria-label={LANG.talent_star_list} onPress={() => openTalents(circle)} style={LINE}>
+          <Text style={SMALL}>{LANG.talent_star_list}</Text>
+          <View style={{ flexDirection: 'row' }}>
+            {rankingHeadImages.slice(0, FACES).map((uri, at) => (
+              <CacheImage
+                key={uri}
+                source={{ uri }}
+                resizeMode="cover"
+                style={[FACE, at > 0 && { marginLeft: du(-12) }]}
+              />
+            ))}
+          </View>
+          <CSvg source="common_next" size={du(20)} color="#fff" />
+        </CBtnShell>
+      </View>
+    </View>
+  );
+}
+
+const HEADER = { flexDirection: 'row', alignItems: 'center', gap: du(24) } as const;
+const LOGO = {
+  width: du(126),
+  height: du(126),
+  borderRadius: du(24),
+  overflow: 'hidden',
+  borderWidth: 2,
+  borderColor: '#fff',
+} as const;
+const LINE = { flexDirection: 'row', alignItems: 'center', gap: du(8) } as const;
+const NAME = { color: '#fff', fontSize: du(38), lineHeight: du(50), fontWeight: '700', flexShrink: 1 } as const;
+const SMALL = { color: 'rgba(255,255,255,0.9)', fontSize: du(24), lineHeight: du(34) };
+const FACE = {
+  width: du(40),
+  height: du(40),
+  borderRadius: du(20),
+  overflow: 'hidden',
+  borderWidth: 1,
+  borderColor: '#fff',
+} as const;
+const ROLE = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  gap: du(8),
+  height: du(54),
+  maxWidth: du(210),
+  borderRadius: du(27),
+  paddingHorizontal: du(20),
+  backgroundColor: 'rgba(0,0,0,0.3)',
+} as const;

@@ -1,0 +1,56 @@
+import { type ReactNode, useState } from 'react';
+import { G } from '../../framework';
+import { Image, Text, View } from '../../framework/rx';
+import { CBtnShell, transformSize as du } from '../../ui';
+
+interface FoundLineProps {
+  icon: string;
+  name: string;
+  /** What was looked for. */
+  word?: string;
+  note?: string;
+  noteColour?: string;
+  /** Where a translation is asked for, as the statistics call it. */
+  position: string;
+  onPress: () => void;
+}
+/** A name that was found; where many languages are spoken it can be translated. */
+export function FoundLine({
+  icon,
+  name,
+  word = '',
+  note,
+  noteColour = '#B4B4C4',
+  position,
+  onPress,
+}: FoundLineProps): ReactNode {
+  const [translated, setTranslated] = useState<string>();
+  const at = word && !translated ? name.toLowerCase().indexOf(word.toLowerCase()) : -1;
+  const end = at + word.length;
+  const translate = async (): Promise<void> =>
+    setTranslated(translated === undefined ? await G.getTranslateAsync(name, position) : undefined);
+  return (
+    <View style={ROW}>
+      <View style={{ flex: 1 }}>
+        <CBtnShell aria-label={name} style={MAIN} onPress={onPress}>
+          <Image source={icon} style={{ width: du(34), height: du(34) }} />
+          <Text numberOfLines={2} style={{ flex: 1, fontSize: du(29), lineHeight: du(40), color: '#33303F' }}>
+            {at < 0 ? (translated ?? name) : name.slice(0, at)}
+            {at >= 0 && <Text style={{ color: '#7F76E2' }}>{name.slice(at, end)}</Text>}
+            {at >= 0 && name.slice(end)}
+          </Text>
+          {!!note && <Text style={{ fontSize: du(24), color: noteColour }}>{note}</Text>}
+        </CBtnShell>
+      </View>
+      {!G.appInfo.isCN && (
+        <CBtnShell hitSlop={du(12)} onPress={() => void translate()}>
+          <Text style={{ fontSize: du(22), color: '#9A9AAE' }}>
+            {translated === undefined ? G.LANG.look_translate : G.LANG.look_origin}
+          </Text>
+        </CBtnShell>
+      )}
+    </View>
+  );
+}
+const ROW = { flexDirection: 'row', alignItems: 'center', gap: du(16), paddingHorizontal: du(30) } as const;
+const MAIN = { flexDirection: 'row', alignItems: 'center', gap: du(16), minHeight: du(100) } as const;

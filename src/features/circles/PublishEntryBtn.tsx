@@ -1,0 +1,111 @@
+import type { ReactNode } from 'react';
+import { G, ke } from '../../framework';
+import { Image, LinearGradient, Text, View } from '../../framework/rx';
+import { CAccountHead_001, CBtnShell, transformSize as du, FloatingButton, type ShownUser } from '../../ui';
+import { type CircleInfo, OFFICIAL, type TopicInfo } from './records';
+
+interface PublishEntryProps {
+  /** Where the composer is opened from. */
+  from?: string;
+  circle?: CircleInfo;
+  topic?: TopicInfo;
+  title?: string;
+  /** One of the main tabs. */
+  isTabBtn?: boolean;
+  isBottomTab?: boolean;
+  /** The bar of a city. */
+  ishome?: boolean;
+}
+const TO_POST = 1;
+const OF_A_CITY = 'PositionDetail';
+
+/** One post has to be out before the next can begin. */
+function mayWrite(trigger: string): boolean {
+  if (!G.CheckRealNameAuthentication(TO_POST, trigger)) return false;
+  const isBusy = !!G.appStores.edit.state.data.editData.draftData;
+  if (isBusy) ke.MSG.show(G.LANG.publish_not_done_tips);
+  return !isBusy;
+}
+
+function write({ from = '', circle, topic }: PublishEntryProps, type = 'image'): void {
+  const place = from === OF_A_CITY && { locationSelected: true };
+  const resumeData = topic && { resumeData: { topic: [topic] } };
+  G.moduleMgr.push('Publish', { param: { type, circle, topic, from, ...resumeData, ...place } });
+}
+
+/** A short post or a long one. */
+function chooseKind(props: PublishEntryProps): void {
+  const { trend, long_post } = G.LANG;
+  G.CPopup.show({
+    actions: [
+      { title: trend, onPress: () => write(props, 'image') },
+      { title: long_post, onPress: () => write(props, 'post') },
+    ],
+  });
+}
+
+/** The way to a new post, wherever posts are read. */
+export function PublishEntryBtn(props: PublishEntryProps): ReactNode {
+  const { from = '', circle, topic, title, isTabBtn, isBottomTab, ishome } = props;
+  if (topic) {
+    const join = () => mayWrite('话题主页参与讨论') && write(props);
+    return <Wide title={title ?? G.LANG.join_discuss} colors={['#A0ADFC', '#E9BCFD']} onPress={join} />;
+  }
+  if (ishome && from === OF_A_CITY) {
+    const tell = () => mayWrite('发帖') && write(props);
+    return <Wide title={title ?? ''} colors={['#EC9AFF', '#88CEFF']} hasFace onPress={tell} />;
+  }
+  if (isTabBtn) {
+    const open = () => (isBottomTab ? write(props) : mayWrite('发帖') && chooseKind(props));
+    return (
+      <CBtnShell aria-label={G.LANG.publish_title} style={['flex_center', { flex: 1 }]} onPress={open}>
+        <Image source="home_new_release_overseas" resizeMode="contain" style={{ width: du(84), height: du(62) }} />
+      </CBtnShell>
+    );
+  }
+  const press = (): void => {
+    const isInCircle = from === 'CircleDetail';
+    // Nobody writes into a circle that has not come yet.
+    if ((isInCircle && !circle) || !mayWrite('发帖')) return;
+    if (isInCircle && circle?.type !== OFFICIAL) write(props);
+    else chooseKind(props);
+  };
+  return (
+    <FloatingButton label={G.LANG.publish_title} onPress={press}>
+      <Text style={{ color: '#fff', fontSize: du(60), lineHeight: du(66) }}>+</Text>
+    </FloatingButton>
+  );
+}
+
+interface WideProps {
+  title: string;
+  colors: readonly string[];
+  hasFace?: boolean;
+  onPress: () => void;
+}
+const Wide = ({ title, colors, hasFace, onPress }: WideProps): ReactNode => (
+  <View style={PLACE}>
+    <CBtnShell aria-label={title} onPress={onPress}>
+      <LinearGradient colors={colors} angle={90} style={PILL}>
+        {hasFace && <CAccountHead_001 data={G.accCtrl as ShownUser} size={56} disableOnPress />}
+        <Text style={{ color: '#fff', fontSize: du(30), fontWeight: '600' }}>{title}</Text>
+      </LinearGradient>
+    </CBtnShell>
+  </View>
+);
+const PLACE = {
+  position: 'absolute',
+  bottom: du(60),
+  left: 0,
+  right: 0,
+  alignItems: 'center',
+  pointerEvents: 'box-none',
+} as const;
+const PILL = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  gap: du(16),
+  height: du(90),
+  borderRadius: du(45),
+  paddingHorizontal: du(56),
+} as const;

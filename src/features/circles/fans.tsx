@@ -1,0 +1,76 @@
+import type { ReactNode } from 'react';
+import { G } from '../../framework';
+import { Text, View } from '../../framework/rx';
+import { removeFan } from '../../model/rest/services';
+import { CacheImage, CBtnShell, transformSize as du, KeComps } from '../../ui';
+import { openPerson } from './joining';
+import type { Fan, Id } from './records';
+
+interface PersonProps extends Fan {
+  onRemove?: () => void;
+}
+/** Somebody in a circle; its owner may take them out. */
+export const Person = ({ accountId, nickname, signature, icon, onRemove }: PersonProps): ReactNode => (
+  <View style={ROW}>
+    <View style={{ flex: 1 }}>
+      <CBtnShell aria-label={nickname} style={MAIN} onPress={() => openPerson(accountId)}>
+        <CacheImage source={{ uri: icon }} resizeMode="cover" style={HEAD} />
+        <View style={{ flex: 1 }}>
+          <Text numberOfLines={1} style={NAME}>
+            {nickname}
+          </Text>
+          {!!signature && (
+            <Text numberOfLines={1} style={{ fontSize: du(24), lineHeight: du(34), color: '#8A8A9E' }}>
+              {signature}
+            </Text>
+          )}
+        </View>
+      </CBtnShell>
+    </View>
+    {onRemove && (
+      <KeComps.KeButton
+        plain
+        title={G.LANG.remove}
+        titleStyle={{ fontSize: du(24) }}
+        containerStyle={{ height: du(58) }}
+        onPress={onRemove}
+      />
+    )}
+  </View>
+);
+
+interface Removal {
+  circleId: Id;
+  name?: string;
+  fan: Fan;
+  fans?: readonly Fan[];
+  onGone: () => void;
+  /** They had left already. */
+  onLate: () => void;
+}
+const NO_FAN = 309;
+
+export function askToRemove({ circleId, name, fan, fans, onGone, onLate }: Removal): void {
+  const { confirm_remove_title, confirm_remove_fans_content, removed_fans, api_error_code_309 } = G.LANG;
+  const remove = (): void => {
+    const fanAccountIds = fans?.map(({ accountId }) => accountId);
+    removeFan({ circleId, accountId: fan.accountId, fanAccountIds }).then(
+      () => {
+        G.biCommunity.event('remove_fan', { circle_name: name });
+        onGone();
+        G.Tools.KeMsg(removed_fans);
+      },
+      (error?: { status?: number }) => {
+        if (Number(error?.status) !== NO_FAN) return;
+        onLate();
+        G.Tools.KeMsg(api_error_code_309);
+      },
+    );
+  };
+  G.CPopup.show({ title: confirm_remove_fans_content, actions: [{ title: confirm_remove_title, onPress: remove }] });
+}
+
+const ROW = { flexDirection: 'row', alignItems: 'center', gap: du(20), minHeight: du(120) } as const;
+const MAIN = { flexDirection: 'row', alignItems: 'center', gap: du(20) } as const;
+const HEAD = { width: du(88), height: du(88), borderRadius: du(44), overflow: 'hidden' } as const;
+const NAME = { fontSize: du(28), lineHeight: du(40), fontWeight: '600', color: '#222' } as const;

@@ -1,0 +1,175 @@
+import type { ReactNode } from 'react';
+import type { TextKey } from '../../../data/lang';
+import { formatDatetime } from '../../../data/locale/times';
+import { G } from '../../../framework';
+import { Image, Text, View } from '../../../framework/rx';
+import { obtainCircleAuditRecords } from '../../../model/rest/services';
+import {
+  CacheImage,
+  CBtn_helper_Svg,
+  CTab,
+  transformSize as du,
+  type FetchPage,
+  KeComps,
+  KePage,
+  NavHeader,
+  PagedList,
+} from '../../../ui';
+import type { Id } from './draft';
+
+/** What an application is for. */
+export const TYPE = { CREATE: 0, NICKNAME: 1, LOGO: 2, CATALOG: 3, TITLE: 4 } as const;
+const STATUS = { PENDING: 1, PASSED: 2, REFUSED: 3 } as const;
+const PAGE_SIZE = 10;
+
+interface Application {
+  id: Id;
+  type: number;
+  status: number;
+  name?: string;
+  icon?: string;
+  catalogName?: string;
+  title?: string;
+  date?: number | string;
+  auditTime?: number | string;
+  reason?: string;
+}
+
+const TITLES: readonly TextKey[] = [
+  ...(['circle_create', 'circle_name_change', 'circle_logo_change', 'circle_catalog_change'] as const),
+  'circle_short_desc_change',
+];
+const BADGES: Readonly<Record<number, { text: TextKey; colour: string }>> = {
+  [STATUS.PENDING]: { text: 'in_review', colour: '#F49B3A' },
+  [STATUS.PASSED]: { text: 'review_success', colour: '#3DB97C' },
+  [STATUS.REFUSED]: { text: 'review_fail', colour: '#F5666E' },
+};
+const TABS = [
+  { key: '0', title: 'all' },
+  { key: '1', title: 'in_review' },
+  { key: '3', title: 'review_fail' },
+  { key: '2', title: 'review_success' },
+] as const;
+
+function when(time?: number | string): string {
+  const at = new Date(time ?? Number.NaN);
+  if (Number.isNaN(at.getTime())) return '';
+  const clock = [at.getHours(), at.getMinutes()].map((part) => String(part).padStart(2, '0')).join(':');
+  return `${formatDatetime(at.getTime())} ${clock}`;
+}
+
+const Line = ({ label, value }: { label: string; value?: string }): ReactNode => (
+  <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: du(12) }}>
+    <Text style={LABEL}>{label}</Text>
+    <Text style={{ fontSize: du(27), lineHeight: du(38), color: '#33303F', flexShrink: 1 }}>{value}</Text>
+  </View>
+);
+
+function Card({ one }: { one: Application }): ReactNode {
+  const { LANG } = G;
+  const { id, type, status, name, icon, catalogName, title, reason = '' } = one;
+  const badge = BADGES[status];
+  const isAbout = (kind: number): boolean => type === TYPE.CREATE || type === kind;
+  const again = () => G.moduleMgr.navigate('CircleAuditDetail', { param: { id, type } });
+  return (
+    <View style={CARD}>
+      <View style={HEAD}>
+        <Image source="circle_records_op_icon" style={{ width: du(36), height: du(36) }} />
+        <Text style={{ flex: 1, fontSize: du(30), fontWeight: '700', color: '#22222E' }}>
+          {LANG[TITLES[type] ?? 'circle_short_desc_change']}
+        </Text>
+        {badge && (
+          <Text style={[BADGE, { color: badge.colour, backgroundColor: `${badge.colour}1F` }]}>{LANG[badge.text]}</Text>
+        )}
+      </View>
+      <Line label={LANG.circle_name} value={name} />
+      {isAbout(TYPE.LOGO) && (
+        <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(12) }}>
+          <Text style={LABEL}>{LANG.circle_logo}</Text>
+          <CacheImage source={{ uri: icon }} resizeMode="cover" style={LOGO} />
+        </View>
+      )}
+      {isAbout(TYPE.CATALOG) && <Line label={LANG.circle_catalog} value={catalogName} />}
+      {isAbout(TYPE.TITLE) && !!title && <Line label={LANG.circle_short_desc} value={title} />}
+      <Line label={LANG.submit_time} value={when(one.date)} />
+      {status !== STATUS.PENDING && badge && <Line label={LANG.review_time} value={when(one.auditTime)} />}
+      {status === STATUS.REFUSED && (
+        <>
+          <Text style={{ fontSize: du(26), lineHeight: du(38), color: '#F5666E' }}>
+            {`${LANG.review_fail_reason}${reason}`}
+          </Text>
+          <KeComps.GradientBtn
+            title={LANG.resubmit}
+            titleStyle={{ color: '#fff', fontSize: du(28) }}
+            style={{ height: du(76), width: du(300), alignSelf: 'center' }}
+            onPress={again}
+          />
+        </>
+      )}
+    </View>
+  );
+}
+
+const CircleAuditList = ({ status }: { status: number }): ReactNode => {
+  const fetch: FetchPage<Application> = (page, ok, fail) => {
+    obtainCircleAuditRecords<{ data?: Application[] }>(status, page, PAGE_SIZE).then(
+      ({ data = [] }) => ok(data, PAGE_SIZE),
+      (error?: { code?: number }) => fail(error?.code),
+    );
+  };
+  return (
+    <PagedList<Application>
+      onFetch={fetch}
+      firstShowSpinner={false}
+      emptyText={G.LANG.record_empty}
+      contentContainerStyle={{ paddingVertical: du(20) }}
+      style={{ backgroundColor: '#F6F5FD' }}
+      renderItem={({ item }) => <Card one={item} />}
+    />
+  );
+};
+
+/** What the user has asked for in circles, and what became of it. */
+export default function CircleAuditRecords(): ReactNode {
+  const help = () => G.moduleMgr.navigate('CircleInstruction');
+  return (
+    <KePage style={{ backgroundColor: '#fff' }}>
+      <NavHeader
+        navigation={{ goBack: () => G.moduleMgr.goBack() } as never}
+        center={G.LANG.apply_record}
+        right={<CBtn_helper_Svg colors="#333" size={du(38)} style={{ padding: du(16) }} onPress={help} />}
+      />
+      <CTab
+        lazy
+        routes={TABS.map(({ key, title }) => ({ key, title: G.LANG[title] }))}
+        renderScene={({ route }) => <CircleAuditList status={Number(route.key)} />}
+      />
+    </KePage>
+  );
+}
+
+const CARD = {
+  gap: du(16),
+  marginHorizontal: du(28),
+  marginVertical: du(12),
+  padding: du(28),
+  borderRadius: du(28),
+  backgroundColor: '#fff',
+} as const;
+const HEAD = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  gap: du(14),
+  paddingBottom: du(20),
+  borderBottomWidth: 0.5,
+  borderBottomColor: '#E6E6EE',
+} as const;
+const BADGE = {
+  fontSize: du(23),
+  lineHeight: du(44),
+  paddingHorizontal: du(18),
+  borderRadius: du(22),
+  overflow: 'hidden',
+} as const;
+const LABEL = { fontSize: du(27), lineHeight: du(38), color: '#9A9AAE' };
+const LOGO = { width: du(80), height: du(80), borderRadius: du(16), overflow: 'hidden' } as const;

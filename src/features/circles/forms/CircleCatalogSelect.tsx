@@ -1,0 +1,24 @@
+import type { ReactNode } from 'react';
+import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
+import { G } from '../../../framework';
+import type { Catalog } from './draft';
+import { Picker } from './pickers';
+
+interface Params {
+  catalogs?: readonly Catalog[];
+  sort?: Catalog;
+  callback: (catalog: Catalog) => void;
+}
+export default function CircleCatalogSelect({ route }: ScreenProps): ReactNode {
+  const { catalogs = [], sort, callback } = route.params as unknown as Params;
+  return (
+    <Picker
+      title={G.LANG.select_catalog}
+      rows={catalogs}
+      keyOf={({ catalogId }) => String(catalogId)}
+      nameOf={({ name = '' }) => name}
+      isChosen={({ catalogId }) => String(catalogId) === String(sort?.catalogId)}
+      callback={callback}
+    />
+  );
+}

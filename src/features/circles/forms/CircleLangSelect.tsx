@@ -1,0 +1,30 @@
+import type { ReactNode } from 'react';
+import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
+import { G } from '../../../framework';
+import type { Id } from './draft';
+import { Picker } from './pickers';
+
+interface Language {
+  key: Id;
+  name: string;
+}
+interface Params {
+  lang?: readonly Language[];
+  /** Those in which the circle has a name already. */
+  sort?: readonly Id[];
+  callback: (language: Language) => void;
+}
+export default function CircleLangSelect({ route }: ScreenProps): ReactNode {
+  const { lang = [], sort = [], callback } = route.params as unknown as Params;
+  return (
+    <Picker
+      title={G.LANG.select_lang}
+      rows={lang}
+      keyOf={({ key }) => String(key)}
+      nameOf={({ name }) => name}
+      isChosen={({ key }) => sort.some((used) => String(used) === String(key))}
+      isOnce
+      callback={callback}
+    />
+  );
+}

@@ -1,0 +1,52 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { G, ke } from '../../../framework';
+import { useData } from '../../../framework/rx';
+import { createCircle, getCircleInstructions } from '../../../model/rest/services';
+import { createEmitter } from '../../../ui';
+import { type CircleDraft, draftOf, fieldOf, isNamed } from './draft';
+import { FormPage, Submit } from './FormPage';
+import { FIELDS, useLists } from './parts';
+
+const SEEN = 'see_circle_ins';
+const PARTS = ['name', 'logo', 'catalog'] as const;
+
+/** The rules come up by themselves the first time. */
+async function showRules(): Promise<void> {
+  const des = await getCircleInstructions<string | undefined>().catch(() => undefined);
+  if (!des || (await G.LocalStorage.getItem(SEEN))) return;
+  G.modal.show('circleIns', { des, onClose: () => void G.LocalStorage.setItem(SEEN, '1') });
+}
+
+/** Applies for a circle of one's own. */
+export default function CreateCircle(): ReactNode {
+  const lists = useLists();
+  const [draft] = useState<CircleDraft>(() => {
+    const { rnLang: language = 'zh' } = G.sdkCfg.appConfigData;
+    const names = [{ language, name: '', langName: G.LangUtils.getLocalLanguage(language) }];
+    return createEmitter({ ...draftOf({}), names });
+  });
+  useData(draft);
+  useEffect(() => void showRules(), []);
+
+  const send = async (): Promise<void> => {
+    const application = Object.assign({}, ...PARTS.map((part) => fieldOf(part, draft)));
+    const isSent = await createCircle(application).then(
+      () => true,
+      () => false,
+    );
+    if (!isSent) return;
+    const { submit_success: title, submit_circle_success_apply_tips: content } = G.LANG;
+    G.modal.show('createCircle', { title, content, onClose: () => G.moduleMgr.goBack() });
+  };
+  const confirm = () => ke.MSG.show(G.CFG_ID.c_msgCode.CREATE_CIRCLE_CONFIRM, () => void send());
+  const { icon, catalog } = draft.data;
+  return (
+    <FormPage title={G.LANG.create_circle} hasRules>
+      {PARTS.map((part) => {
+        const Field = FIELDS[part];
+        return <Field key={part} draft={draft} lists={lists} />;
+      })}
+      <Submit title={G.LANG.submit_reviewed} isReady={isNamed(draft) && !!icon && !!catalog} onPress={confirm} />
+    </FormPage>
+  );
+}

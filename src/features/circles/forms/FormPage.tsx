@@ -1,0 +1,54 @@
+import type { ReactNode } from 'react';
+import { Platform } from 'react-native';
+import { G } from '../../../framework';
+import { KeyboardAvoidingView, ScrollView } from '../../../framework/rx';
+import { CBtn_helper_Svg, transformSize as du, getBottomSpace, KeComps, KePage, NavHeader } from '../../../ui';
+
+interface FormPageProps {
+  title: string;
+  hasRules?: boolean;
+  children: ReactNode;
+}
+/** A form that stays in sight while the keyboard is open. */
+export const FormPage = ({ title, hasRules, children }: FormPageProps): ReactNode => (
+  <KePage style={{ backgroundColor: '#fff' }}>
+    <NavHeader
+      navigation={{ goBack: () => G.moduleMgr.goBack() } as never}
+      center={title}
+      right={
+        hasRules && (
+          <CBtn_helper_Svg
+            colors="#333"
+            size={du(38)}
+            style={{ padding: du(16) }}
+            onPress={() => G.moduleMgr.navigate('CircleInstruction')}
+          />
+        )
+      }
+    />
+    <KeyboardAvoidingView behavior={Platform.OS === 'ios' ? 'padding' : undefined} style={{ flex: 1 }}>
+      <ScrollView
+        keyboardShouldPersistTaps="handled"
+        showsVerticalScrollIndicator={false}
+        contentContainerStyle={{ paddingHorizontal: du(38), paddingBottom: du(60) + getBottomSpace() }}
+      >
+        {children}
+      </ScrollView>
+    </KeyboardAvoidingView>
+  </KePage>
+);
+
+interface SubmitProps {
+  title: string;
+  isReady: boolean;
+  onPress: () => void;
+}
+export const Submit = ({ title, isReady, onPress }: SubmitProps): ReactNode => (
+  <KeComps.GradientBtn
+    title={title}
+    disabled={!isReady}
+    titleStyle={{ color: '#fff', fontSize: du(30), fontWeight: '600' }}
+    style={{ width: du(500), height: du(88), alignSelf: 'center', marginTop: du(44) }}
+    onPress={onPress}
+  />
+);

@@ -1,0 +1,112 @@
+import { G, type ke } from '../../../framework';
+import { checkCircleName, verifySensitiveWord } from '../../../model/rest/services';
+
+export type Id = number | string;
+export interface Catalog {
+  catalogId: Id;
+  name?: string;
+}
+export interface NameEntry {
+  language: string;
+  name: string;
+  langName?: string;
+}
+export type NameFault = 'used' | 'long' | 'rude';
+interface DraftName extends NameEntry {
+  fault?: NameFault;
+  /** Typed in, even if it says the same again. */
+  isTouched?: boolean;
+}
+/** What somebody wants a circle to be: new, or other than it is. */
+export type CircleDraft = ke.Emitter<{
+  names: readonly DraftName[];
+  icon: string;
+  catalog?: Catalog;
+  title: string;
+  isTitleRude: boolean;
+}>;
+
+export const LONGEST = { name: 60, typed: 100, title: 200 } as const;
+const NAME_TAKEN = 300;
+const CLEAN = 1;
+
+const isRude = async (text: string): Promise<boolean> => {
+  const { status = CLEAN } = await verifySensitiveWord<{ status?: number }>(text).catch(() => ({ status: CLEAN }));
+  if (status !== CLEAN) G.Tools.KeMsg(G.LANG.sensitive_word);
+  return status !== CLEAN;
+};
+
+const change = (draft: CircleDraft, index: number, fields: Partial<DraftName>): void => {
+  const names = (draft.data.names ?? []).map((entry, at) => (at === index ? { ...entry, ...fields } : entry));
+  draft.setData({ names });
+};
+export function typeName(draft: CircleDraft, index: number, text: string): void {
+  const name = text.replace(/[\r\n]/g, '');
+  change(draft, index, { name, isTouched: true, fault: name.length > LONGEST.name ? 'long' : undefined });
+}
+/** When the user has finished a name: it must be free, and fit for everybody. */
+export async function checkName(draft: CircleDraft, index: number): Promise<void> {
+  const entry = draft.data.names?.[index];
+  if (!entry?.name || entry.fault) return;
+  const { name, language } = entry;
+  const taken = checkCircleName({ name, language }).then(
+    () => false,
+    (error?: { status?: number }) => Number(error?.status) === NAME_TAKEN,
+  );
+  const [isTaken, hasRudeWords] = await Promise.all([taken, isRude(name)]);
+  const fault = hasRudeWords ? 'rude' : isTaken ? 'used' : undefined;
+  // Meanwhile the user may have typed on.
+  if (fault && draft.data.names?.[index]?.name === name) change(draft, index, { fault });
+}
+export function removeName(draft: CircleDraft, index: number): void {
+  if (G.appInfo.isCN) change(draft, index, { name: '', isTouched: true, fault: undefined });
+  else draft.setData({ names: (draft.data.names ?? []).filter((_, at) => at !== index) });
+}
+export function addName(draft: CircleDraft, { key, name }: { key: string; name: string }): void {
+  draft.setData({ names: [...(draft.data.names ?? []), { language: key, langName: name, name: '' }] });
+}
+export async function checkTitle(draft: CircleDraft): Promise<void> {
+  const { title = '' } = draft.data;
+  if (title) draft.setData({ isTitleRude: await isRude(title) });
+}
+
+export const isNamed = ({ data: { names = [] } }: CircleDraft): boolean =>
+  names.length > 0 && names.every(({ name, fault }) => name && !fault);
+
+/** What the server knows of it already. */
+export interface Known {
+  nameInfo?: readonly NameEntry[] | null;
+  icon?: string;
+  catalogId?: Id;
+  catalogName?: string;
+  title?: string;
+}
+export const draftOf = ({ nameInfo, icon = '', catalogId, catalogName, title = '' }: Known) => ({
+  ...{ names: nameInfo ?? [], icon, title, isTitleRude: false },
+  catalog: catalogId === undefined ? undefined : { catalogId, name: catalogName },
+});
+
+export const PARTS = ['name', 'logo', 'catalog', 'title'] as const;
+export type Part = (typeof PARTS)[number];
+
+/** Whether a part says something new that can be sent. */
+export function hasChanged(part: Part, draft: CircleDraft, known?: Known): boolean {
+  if (!known) return false;
+  const { names = [], icon, catalog, title, isTitleRude } = draft.data;
+  if (part === 'name') {
+    return (
+      isNamed(draft) && (names.length !== (known.nameInfo?.length ?? 0) || names.some(({ isTouched }) => isTouched))
+    );
+  }
+  if (part === 'logo') return !!icon && icon !== known.icon;
+  if (part === 'catalog') return !!catalog?.catalogId && String(catalog.catalogId) !== String(known.catalogId);
+  return !!title && title !== known.title && !isTitleRude;
+}
+
+/** A part as the server takes it. */
+export function fieldOf(part: Part, { data: { names = [], icon, catalog, title = '' } }: CircleDraft): object {
+  if (part === 'name') return { nameInfo: names.map(({ language, name, langName }) => ({ language, name, langName })) };
+  if (part === 'logo') return { icon };
+  if (part === 'catalog') return { catalogId: catalog?.catalogId };
+  return { title: title ? [{ language: G.sdkCfg.appConfigData.rnLang, name: title }] : undefined };
+}

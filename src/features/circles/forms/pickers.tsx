@@ -1,0 +1,59 @@
+import type { ReactNode } from 'react';
+import { G } from '../../../framework';
+import { FlatList, Text } from '../../../framework/rx';
+import { CBtnShell, transformSize as du, KePage, NavHeader } from '../../../ui';
+
+interface PickerProps<Row> {
+  title: string;
+  rows: readonly Row[];
+  keyOf: (row: Row) => string;
+  nameOf: (row: Row) => string;
+  isChosen: (row: Row) => boolean;
+  /** What is chosen can't be chosen again. */
+  isOnce?: boolean;
+  callback: (row: Row) => void;
+}
+/** One of a list; a press chooses it and leads back. */
+export const Picker = <Row,>({
+  title,
+  rows,
+  keyOf,
+  nameOf,
+  isChosen,
+  isOnce,
+  callback,
+}: PickerProps<Row>): ReactNode => (
+  <KePage style={{ backgroundColor: '#fff' }}>
+    <NavHeader navigation={{ goBack: () => G.moduleMgr.goBack() } as never} center={title} />
+    <FlatList
+      data={rows}
+      keyExtractor={keyOf}
+      renderItem={({ item }) => {
+        const isOn = isChosen(item);
+        return (
+          <CBtnShell
+            role="radio"
+            aria-checked={isOn}
+            disabled={isOn && isOnce}
+            style={ROW}
+            onPress={() => {
+              callback(item);
+              G.moduleMgr.goBack();
+            }}
+          >
+            <Text numberOfLines={2} style={{ fontSize: du(30), color: isOn ? '#A29FF0' : '#555' }}>
+              {nameOf(item)}
+            </Text>
+          </CBtnShell>
+        );
+      }}
+    />
+  </KePage>
+);
+const ROW = {
+  minHeight: du(100),
+  justifyContent: 'center',
+  marginHorizontal: du(30),
+  borderBottomWidth: 0.5,
+  borderBottomColor: '#E6E6EE',
+} as const;

@@ -1,0 +1,32 @@
+import { type ReactNode, useEffect } from 'react';
+import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
+import { G } from '../../../framework';
+import type { Id } from '../records';
+
+interface Role {
+  roleId: Id;
+  /** Whoever comes to guard gives something at once. */
+  isShowBool?: boolean;
+}
+const GIFTS_OF_ROLES = '4';
+
+/** One role of a game, and those who guard it. */
+export default function GuardRole({ route }: ScreenProps): ReactNode {
+  const role = route.params as unknown as Role;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the panel comes up once.
+  useEffect(() => {
+    if (!role.isShowBool) return;
+    const { roleId } = role;
+    const place = { ownerSys: G.GIFT_OWNER_SYS.role_guardian, receiptID: roleId, biType: GIFTS_OF_ROLES };
+    const renew = () => G.guardDetailCtrl.initInfo({ roleId });
+    G.CGiftPanel.show({ ...place, postData: role as object, sendGiftSuccessAction: renew });
+  }, []);
+  return (
+    <G.CRankingGuardRoleList
+      roleInfo={role}
+      wallMgr={G.guardGiftWallMgr}
+      rankingMgr={G.rankingMgr}
+      onPress_Back={() => G.moduleMgr.goBack()}
+    />
+  );
+}

@@ -1,0 +1,52 @@
+import type { ReactNode } from 'react';
+import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
+import { formatDatetime } from '../../../data/locale/times';
+import { G } from '../../../framework';
+import { Image, ScrollView, Text, View } from '../../../framework/rx';
+import { transformSize as du, KePage, NavHeader } from '../../../ui';
+import type { CircleInfo } from '../records';
+
+const dateOf = (time: CircleInfo['mainCompCreate']): string => {
+  const at = new Date(time ?? Number.NaN).getTime();
+  return Number.isNaN(at) ? '' : formatDatetime(at);
+};
+const Fact = ({ label, value, isVerified }: { label: string; value?: string; isVerified?: boolean }): ReactNode => (
+  <View style={{ flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: du(16) }}>
+    <Text style={LABEL}>{label}</Text>
+    <Text style={VALUE}>{value}</Text>
+    {isVerified && (
+      <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(6) }}>
+        <Image source="circle_safe" style={{ width: du(28), height: du(28) }} />
+        <Text style={{ fontSize: du(22), color: '#5E8CF0' }}>{G.LANG.mainComp}</Text>
+      </View>
+    )}
+  </View>
+);
+const Block = ({ label, value }: { label: string; value?: string }): ReactNode => (
+  <View style={{ gap: du(12), marginTop: du(28) }}>
+    <Text style={{ fontSize: du(30), fontWeight: '700', color: '#22222E' }}>{label}</Text>
+    <Text style={VALUE}>{value}</Text>
+  </View>
+);
+
+/** The company that answers for a circle. */
+export default function CircleOwnerDetail({ route }: ScreenProps): ReactNode {
+  const { circleInfo: company } = route.params as { circleInfo: CircleInfo };
+  const { LANG } = G;
+  const kinds = [LANG.mainCompType_0, LANG.mainCompType_1, LANG.mainCompType_2];
+  return (
+    <KePage style={{ backgroundColor: '#fff' }}>
+      <NavHeader navigation={{ goBack: () => G.moduleMgr.goBack() } as never} center={LANG.mainAccount} />
+      <ScrollView contentContainerStyle={{ padding: du(40), gap: du(24) }}>
+        <Fact label={LANG.mainCompName} value={company.mainCompName} isVerified />
+        <Fact label={LANG.mainCompType} value={kinds[company.mainCompType ?? -1]} />
+        <Fact label={LANG.mainCompCreate} value={dateOf(company.mainCompCreate)} />
+        <Fact label={LANG.mainCompEnd} value={dateOf(company.mainCompEnd)} />
+        <Block label={LANG.mainCompLicenseCode} value={String(company.mainCompLicenseCode ?? '')} />
+        <Block label={LANG.mainCompBusiness} value={company.mainCompBusiness} />
+      </ScrollView>
+    </KePage>
+  );
+}
+const LABEL = { fontSize: du(28), color: '#9A9AAE' };
+const VALUE = { fontSize: du(28), lineHeight: du(44), color: '#33303F', flexShrink: 1 } as const;

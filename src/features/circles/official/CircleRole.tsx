@@ -1,0 +1,119 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
+import { G, ke } from '../../../framework';
+import { Image, LinearGradient, ScrollView, Text, View } from '../../../framework/rx';
+import { getUserBindRoleInfo, setShowRoleInfo, unBindRoleInfo } from '../../../model/rest/services';
+import { CBtnShell, CSvg, transformSize as du, KePage, NavHeader } from '../../../ui';
+import type { Id, OwnRole } from '../records';
+
+/** The games whose players have ranks of their own. */
+const BADGES: Readonly<Record<string, readonly [icon: string, from: string, to: string]>> = {
+  2: ['ic_chgy', '#EA5716', '#FECD22'],
+  12: ['ic_dpn', '#F24A45', '#FE9999'],
+  16: ['ic_bmro', '#697BEC', '#FB8BFC'],
+};
+const ONE_PRESS_MS = 1500;
+
+function Rank({ vip, groupId }: { vip?: string; groupId?: Id }): ReactNode {
+  const badge = BADGES[String(groupId)];
+  if (!badge || !vip || vip === 'null') return null;
+  const [icon, ...colours] = badge;
+  return (
+    <LinearGradient colors={colours} angle={90} style={RANK}>
+      <Image source={icon} style={{ position: 'absolute', left: du(-4), width: du(36), height: du(36) }} />
+      <Text style={{ color: '#fff', fontSize: du(20) }}>{vip}</Text>
+    </LinearGradient>
+  );
+}
+
+interface Params {
+  circleId: Id;
+  roleId?: Id;
+  groupId?: Id;
+}
+/** Which role of the game the user is in this circle. */
+export default function CircleRole({ route }: ScreenProps): ReactNode {
+  const { circleId, roleId, groupId } = route.params as unknown as Params;
+  const [roles, setRoles] = useState<readonly OwnRole[]>([]);
+  const [chosen, choose] = useState(roleId);
+  useEffect(() => {
+    getUserBindRoleInfo<OwnRole[] | undefined>(circleId).then(
+      (found) => setRoles(found ?? []),
+      () => {},
+    );
+  }, [circleId]);
+  const show = (role: OwnRole): void => {
+    G.biCommunity.event('toggle_role', { circle_id: circleId });
+    setShowRoleInfo({ ...role, circleId }).then(
+      () => {
+        ke.emit('BIND_ROLE', { role, circleId });
+        choose(role.roleId);
+      },
+      () => {},
+    );
+  };
+  const askToUnbind = (): void => {
+    const { whether_unbind: title, unbind_not_reward: content, confirm: yesText, cancel: noText } = G.LANG;
+    const unbind = (): void => {
+      unBindRoleInfo(circleId).then(
+        () => {
+          G.biCommunity.event('unbind_success', { circle_id: circleId });
+          ke.emit('BIND_ROLE', { circleId, role: null });
+          G.moduleMgr.goBack();
+        },
+        () => {},
+      );
+    };
+    G.Tools.KeAlert({ title, content, yesText, noText, comfirm: unbind });
+  };
+  return (
+    <KePage style={{ backgroundColor: '#F6F5FD' }}>
+      <NavHeader navigation={{ goBack: () => G.moduleMgr.goBack() } as never} center={G.LANG.account_role} />
+      {roles.length > 0 && (
+        <ScrollView contentContainerStyle={{ padding: du(28), gap: du(24) }}>
+          <View style={CARD}>
+            {roles.map((role) => {
+              const isOn = String(role.roleId) === String(chosen);
+              return (
+                <CBtnShell
+                  key={role.roleId}
+                  role="radio"
+                  aria-checked={isOn}
+                  duration={ONE_PRESS_MS}
+                  activeOpacity={1}
+                  style={ROW}
+                  onPress={() => show(role)}
+                >
+                  <Text numberOfLines={1} style={{ fontSize: du(30), color: '#22222E' }}>
+                    {role.roleName}
+                  </Text>
+                  <Rank vip={role.vip} groupId={groupId} />
+                  <View style={{ flex: 1 }} />
+                  <Image
+                    source={isOn ? 'img_icon_choose' : 'img_icon_unchoose'}
+                    style={{ width: du(40), height: du(40) }}
+                  />
+                </CBtnShell>
+              );
+            })}
+          </View>
+          <CBtnShell style={[CARD, ROW]} onPress={askToUnbind}>
+            <Image source="unbind_role" style={{ width: du(40), height: du(40) }} />
+            <Text style={{ fontSize: du(28), color: '#6F6F85' }}>{G.LANG.what_not_my_account}</Text>
+            <Text style={{ flex: 1, fontSize: du(28), color: '#7F76E2', textAlign: 'right' }}>{G.LANG.unbind}</Text>
+            <CSvg source="common_next" size={du(26)} color="#B0B0C0" />
+          </CBtnShell>
+        </ScrollView>
+      )}
+    </KePage>
+  );
+}
+const CARD = { borderRadius: du(28), backgroundColor: '#fff', paddingHorizontal: du(28) } as const;
+const ROW = { flexDirection: 'row', alignItems: 'center', gap: du(16), minHeight: du(108) } as const;
+const RANK = {
+  height: du(30),
+  borderRadius: du(15),
+  paddingLeft: du(38),
+  paddingRight: du(14),
+  justifyContent: 'center',
+} as const;

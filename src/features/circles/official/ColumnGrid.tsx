@@ -1,0 +1,103 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { G } from '../../../framework';
+import { ScrollView, screen, Text, View } from '../../../framework/rx';
+import { CacheImage, CBtnShell, transformSize as du } from '../../../ui';
+import type { Id } from '../records';
+
+interface Column {
+  id: Id;
+  name: string;
+  icon?: string;
+  /** 1 a screen of the app, 2 a post, 3 a list. */
+  type: number;
+  style?: number;
+  categoryId?: Id;
+  postId?: Id;
+  appView?: string;
+  guardTag?: number;
+}
+const ON_A_PAGE = 5;
+const LISTS: Readonly<Record<number, string>> = { 1: 'Notices', 2: 'HotActivity', 3: 'Raiders' };
+const LIST = 3;
+
+function open({ id, name: title, type, style = 0, categoryId, postId, appView }: Column, circleId: Id): void {
+  if (type === 1 && appView) G.moduleMgr.push(appView, { param: { circleId } });
+  if (type === 2) G.moduleMgr.navigate('PostDetail', { param: { data: { id: postId, type: LIST }, needReload: true } });
+  const list = type === LIST && LISTS[style];
+  if (list) G.moduleMgr.navigate(list, { param: { columnId: id, circleId, categoryId, type: LIST, title } });
+  G.biCommunity.event('click_cus', { tab_name: title });
+}
+
+const Tag = ({ tag }: { tag?: number }): ReactNode => {
+  const text = { 1: G.LANG.circle_guard_role, 2: G.LANG.circle_guard_role_rank }[tag ?? 0];
+  if (!text) return null;
+  return (
+    <Text numberOfLines={1} style={TAG}>
+      {text}
+    </Text>
+  );
+};
+
+/** Where the circle of a game leads to, five to a page. */
+export function CircleColumnGrid({ circleId }: { circleId: Id }): ReactNode {
+  const [columns, setColumns] = useState<readonly Column[]>([]);
+  const [page, setPage] = useState(0);
+  useEffect(() => {
+    G.APIClient.columnList<Column[] | undefined>({ circleId }).then(
+      (found) => setColumns(found ?? []),
+      () => {},
+    );
+  }, [circleId]);
+  const count = Math.ceil(columns.length / ON_A_PAGE);
+  if (!count) return null;
+  return (
+    <View style={{ backgroundColor: '#fff', paddingVertical: du(20) }}>
+      <ScrollView
+        horizontal
+        pagingEnabled
+        scrollEnabled={count > 1}
+        showsHorizontalScrollIndicator={false}
+        scrollEventThrottle={64}
+        onScroll={({ nativeEvent }) => setPage(Math.round(nativeEvent.contentOffset.x / screen.width))}
+      >
+        {Array.from({ length: count }, (_, at) => columns.slice(at * ON_A_PAGE, (at + 1) * ON_A_PAGE)).map((row) => (
+          <View key={row[0]?.id} style={{ width: screen.width, flexDirection: 'row', paddingHorizontal: du(20) }}>
+            {row.map((column) => (
+              <CBtnShell key={column.id} style={CELL} onPress={() => open(column, circleId)}>
+                <CacheImage source={{ uri: column.icon }} resizeMode="cover" style={ICON} />
+                <Text numberOfLines={2} style={{ fontSize: du(23), color: '#4A4A60', textAlign: 'center' }}>
+                  {column.name}
+                </Text>
+                <Tag tag={column.guardTag} />
+              </CBtnShell>
+            ))}
+          </View>
+        ))}
+      </ScrollView>
+      {count > 1 && (
+        <View style={{ flexDirection: 'row', justifyContent: 'center', gap: du(8), marginTop: du(12) }}>
+          {Array.from({ length: count }, (_, at) => (
+            // biome-ignore lint/suspicious/noArrayIndexKey: dots are only places
+            <View key={at} style={[DOT, at === page && { width: du(20), backgroundColor: '#7F76E2' }]} />
+          ))}
+        </View>
+      )}
+    </View>
+  );
+}
+const CELL = { width: (screen.width - du(40)) / ON_A_PAGE, alignItems: 'center', gap: du(12) } as const;
+const ICON = { width: du(88), height: du(88), borderRadius: du(26), overflow: 'hidden' } as const;
+const TAG = {
+  position: 'absolute',
+  top: du(-4),
+  left: '50%',
+  maxWidth: du(110),
+  paddingHorizontal: du(10),
+  borderRadius: du(14),
+  overflow: 'hidden',
+  color: '#fff',
+  fontSize: du(17),
+  lineHeight: du(28),
+  backgroundColor: '#FF095A',
+} as const;
+const DOT = { width: du(10), height: du(10), borderRadius: du(5), backgroundColor: '#D6D3EC' };

@@ -1,0 +1,59 @@
+import { useCallback, useEffect, useState } from 'react';
+import { G, ke } from '../../../framework';
+import { isSame } from '../../../model/ids';
+import { getExchangeCode, getRedeemCodeList, joinCircle } from '../../../model/rest/services';
+import { type CircleInfo, OFFICIAL, type RoleOffer } from '../records';
+
+interface Bound {
+  circleId?: number | string;
+  role?: RoleOffer['attribute'] | null;
+}
+const ALL = 0;
+
+/** The circle's offer to show a role of its game, and the way to take it. */
+export function useRoleOffer(circle: CircleInfo | undefined, onJoined: () => void) {
+  const [offer, setOffer] = useState<RoleOffer>();
+  const circleId = circle?.circleId;
+  const isOfficial = circle?.type === OFFICIAL;
+  const load = useCallback(() => {
+    if (!circleId || !isOfficial) return;
+    getRedeemCodeList<RoleOffer[] | undefined>(circleId, ALL).then(
+      (offers) => setOffer(offers?.[0]),
+      () => {},
+    );
+  }, [circleId, isOfficial]);
+  useEffect(() => {
+    load();
+    const hearing = ke.listener('BIND_ROLE', ({ circleId: where, role }: Bound = {}) => {
+      if (isSame(where, circleId)) setOffer((known) => ({ ...known, attribute: role ?? undefined }));
+    });
+    return () => hearing.remove();
+  }, [load, circleId]);
+
+  const showCode = async (): Promise<void> => {
+    const { id = '', activityData } = offer ?? {};
+    if (!circleId) return;
+    const batch = activityData?.exchangeBatch ?? '';
+    const reply = await getExchangeCode<{ exchangeCode?: string }>(circleId, batch, id).catch(() => undefined);
+    if (reply?.exchangeCode) G.modal.show('exchangeCode', { circleId, code: reply.exchangeCode, onClose: load });
+  };
+  /** A role is shown by members only; whoever is none joins on the way. */
+  const bind = (from: string): void => {
+    if (!circle) return;
+    G.biCommunity.event('bind_role', { bind_position: from, circle_id: circleId });
+    if (circle.isLogin) return void showCode();
+    const joinFirst = async (): Promise<void> => {
+      const hasJoined = await joinCircle(circle.circleId).then(
+        () => true,
+        () => false,
+      );
+      if (!hasJoined) return;
+      onJoined();
+      await showCode();
+    };
+    const { whether_bind_join: content, confirm: yesText, cancel: noText } = G.LANG;
+    G.Tools.KeAlert({ content, yesText, noText, comfirm: () => void joinFirst() });
+  };
+  return { role: offer?.attribute, look: offer?.activityData, isOpen: !!offer?.activityData && !offer.attribute, bind };
+}
+export type RoleOfferState = ReturnType<typeof useRoleOffer>;

@@ -1,0 +1,92 @@
+import type { ReactNode } from 'react';
+import { G } from '../../../framework';
+import { Image, ScrollView, Text, View } from '../../../framework/rx';
+import { CacheImage, CBtnShell, transformSize as du, KeComps } from '../../../ui';
+import type { CircleInfo, Id } from '../records';
+
+export interface HotPost {
+  id: Id;
+  title?: string;
+  subTitle?: string;
+  content?: string;
+  nickname?: string;
+  photo?: string;
+  headImage?: string;
+  video?: { coverPhotoUrl?: string };
+}
+interface HotCircleProps {
+  circleInfo: CircleInfo & { hot?: number };
+  postList?: readonly HotPost[];
+  /** Where the card stands, as the statistics call it. */
+  position: string;
+  onJoinPress: (circle: CircleInfo) => void;
+}
+const open = (param: object): void => G.moduleMgr.navigate('CircleDetail', { param: { ...param } });
+
+/** A circle that many people read, with what they read there. */
+export function HotCircleItem({ circleInfo, postList = [], position, onJoinPress }: HotCircleProps): ReactNode {
+  const { circleId, name, icon, hot = 0, title, isLogin } = circleInfo;
+  if (!postList.length) return null;
+  const report = (click_circle_type: string) =>
+    G.biCommunity.event('click_square_circle', { circle_id: circleId, circle_position: position, click_circle_type });
+  return (
+    <View style={CARD}>
+      <View style={HEAD}>
+        <View style={{ flex: 1 }}>
+          <CBtnShell aria-label={name} style={HEAD} onPress={() => open({ circleId })}>
+            <CacheImage source={{ uri: icon }} resizeMode="cover" style={LOGO} />
+            <View style={{ flex: 1, gap: du(4) }}>
+              <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(8) }}>
+                <Text
+                  numberOfLines={1}
+                  style={{ flexShrink: 1, fontSize: du(30), fontWeight: '600', color: '#22222E' }}
+                >
+                  {name}
+                </Text>
+                <Image source="icon_hot_fire" style={{ width: du(24), height: du(24) }} />
+                <Text style={{ fontSize: du(22), color: '#F95F80' }}>{G.convertNum(hot)}</Text>
+              </View>
+              <Text numberOfLines={1} style={{ fontSize: du(24), color: '#8A8A9E' }}>
+                {title}
+              </Text>
+            </View>
+          </CBtnShell>
+        </View>
+        <KeComps.GradientBtn
+          title={isLogin ? G.LANG.look_circle : G.LANG.join}
+          colors={['#F3F1FF', '#F3F1FF']}
+          titleStyle={{ color: '#7F76E2', fontSize: du(24), fontWeight: '600' }}
+          style={{ height: du(56), width: du(130) }}
+          onPress={() => {
+            onJoinPress(circleInfo);
+            report(isLogin ? '进圈' : '关注');
+          }}
+        />
+      </View>
+      <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={{ gap: du(18) }}>
+        {postList.map((post) => {
+          const picture = post.video?.coverPhotoUrl || post.photo?.split(',')[0] || post.headImage;
+          const words = post.title || post.subTitle || post.content || post.nickname || '';
+          return (
+            <CBtnShell
+              key={post.id}
+              aria-label={words}
+              style={{ width: du(290), gap: du(12) }}
+              onPress={() => {
+                report('其他跳转区域');
+                open({ circleId, postId: post.id });
+              }}
+            >
+              <CacheImage source={{ uri: picture }} resizeMode="cover" style={PICTURE} />
+              <G.PostRichText content={words} numberOfLines={2} />
+            </CBtnShell>
+          );
+        })}
+      </ScrollView>
+    </View>
+  );
+}
+const CARD = { gap: du(20), paddingHorizontal: du(24), paddingVertical: du(24), backgroundColor: '#fff' } as const;
+const HEAD = { flexDirection: 'row', alignItems: 'center', gap: du(18) } as const;
+const LOGO = { width: du(80), height: du(80), borderRadius: du(18), overflow: 'hidden' } as const;
+const PICTURE = { height: du(194), borderRadius: du(16), overflow: 'hidden', backgroundColor: '#F0F0F5' } as const;

@@ -1,0 +1,101 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { G, ke } from '../../../framework';
+import { Image, Text, View } from '../../../framework/rx';
+import { getHotSearch } from '../../../model/rest/services';
+import { type Banner, CacheImage, CBtnShell, CSwiper, transformSize as du } from '../../../ui';
+import type { Id } from '../records';
+import { TopicTag } from '../rows';
+
+interface Hot {
+  /** 0 a topic, anything else a circle. */
+  type: number;
+  relId: Id;
+  topSearchName: string;
+  gambitTypeName?: string;
+}
+const SQUARE = 2;
+const TOPIC = 0;
+const MOST = 7;
+
+function open({ type, relId }: Hot): void {
+  const isTopic = type === TOPIC;
+  G.moduleMgr.navigate(isTopic ? 'TopicDetail' : 'CircleDetail', {
+    param: isTopic ? { gambitId: relId } : { circleId: relId },
+  });
+  G.biCommunity.event('click_hot_zone', isTopic ? { topic_id: relId } : { circle_id: relId });
+}
+
+/** What people talk about now, and what there is to see. */
+export function HotSearchHeader(): ReactNode {
+  const [hot, setHot] = useState<readonly Hot[]>([]);
+  const [banners, setBanners] = useState<readonly Banner[]>(() => G.adInfoMgr.getSortMbs(SQUARE));
+  useEffect(() => {
+    const load = () => {
+      getHotSearch<Hot[] | undefined>().then(
+        (found) => setHot((found ?? []).slice(0, MOST)),
+        () => {},
+      );
+      G.adInfoMgr.getList({ type: SQUARE }, () => setBanners(G.adInfoMgr.getSortMbs(SQUARE)));
+    };
+    load();
+    const hearing = ke.listener('REFRESH_HOTSEARCH', load);
+    return () => hearing.remove();
+  }, []);
+  return (
+    <View style={{ paddingBottom: du(16) }}>
+      <View style={ROWS}>
+        {hot.map((entry) => (
+          <CBtnShell
+            key={entry.topSearchName}
+            aria-label={entry.topSearchName}
+            style={ENTRY}
+            onPress={() => open(entry)}
+          >
+            <Image source={entry.type === TOPIC ? 'topic_icon2' : 'circle_icon'} style={ICON} />
+            <Text numberOfLines={1} style={{ flexShrink: 1, fontSize: du(27), color: '#33303F' }}>
+              {entry.topSearchName}
+            </Text>
+            <TopicTag name={entry.gambitTypeName} />
+          </CBtnShell>
+        ))}
+        <CBtnShell style={ENTRY} onPress={() => G.moduleMgr.navigate('Topic')}>
+          <Text numberOfLines={1} style={{ fontSize: du(26), color: '#7F76E2' }}>{`${G.LANG.more_hot_search} >`}</Text>
+        </CBtnShell>
+      </View>
+      {banners.length > 0 && (
+        <CSwiper
+          dataList={banners}
+          height={du(200)}
+          showsPagination
+          renderItem={({ img }) => <CacheImage source={{ uri: img }} resizeMode="cover" style={BANNER} />}
+        />
+      )}
+    </View>
+  );
+}
+const ROWS = {
+  flexDirection: 'row',
+  flexWrap: 'wrap',
+  margin: du(20),
+  marginBottom: 0,
+  paddingHorizontal: du(20),
+  paddingVertical: du(12),
+  borderRadius: du(28),
+  backgroundColor: '#fff',
+} as const;
+const ENTRY = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  gap: du(10),
+  width: '50%',
+  height: du(68),
+  paddingRight: du(12),
+} as const;
+const ICON = { width: du(30), height: du(30) };
+const BANNER = {
+  height: du(190),
+  marginHorizontal: du(20),
+  marginTop: du(16),
+  borderRadius: du(24),
+  overflow: 'hidden',
+} as const;

@@ -1,0 +1,139 @@
+import type { ReactNode } from 'react';
+import { G, ke } from '../../../framework';
+import { Image, LinearGradient, Text, View } from '../../../framework/rx';
+import { createCircleThreshold } from '../../../model/rest/services';
+import { CacheImage, CBtnShell, CSvg, CSwiper, transformSize as du, KeComps } from '../../../ui';
+import type { CircleInfo } from '../records';
+
+const ON_A_PAGE = 10;
+const IN_A_ROW = 5;
+
+/** The server says who may found a circle, and when. */
+export function createOwnCircle(): void {
+  G.biCommunity.event('click_create_circle', { create_circle_position: '圈子-我的圈子' });
+  createCircleThreshold().then(
+    () => G.moduleMgr.push('CreateCircle'),
+    ({ status, param }: { status?: number; param?: unknown } = {}) => status && ke.MSG.show(status, param),
+  );
+}
+
+const NEW = 'new';
+type Entry = CircleInfo | typeof NEW;
+
+function Cell({ entry }: { entry: Entry }): ReactNode {
+  const isNew = entry === NEW;
+  const press = isNew
+    ? createOwnCircle
+    : () => G.moduleMgr.push('CircleDetail', { param: { circleId: entry.circleId } });
+  const name = isNew ? G.LANG.create_circle : entry.name;
+  return (
+    <CBtnShell aria-label={name} style={{ alignItems: 'center', gap: du(10), height: CELL_HEIGHT }} onPress={press}>
+      {isNew ? (
+        <View style={[LOGO, 'flex_center', { backgroundColor: 'rgba(255,255,255,0.6)' }]}>
+          <Image source="circle_add" style={{ width: du(48), height: du(48) }} />
+        </View>
+      ) : (
+        <View>
+          <CacheImage source={{ uri: entry.icon }} resizeMode="cover" style={LOGO} />
+          {!!entry.isMine && (
+            <View style={OWN}>
+              <Image source="circle_my_small" tintColor="#fff" style={{ width: du(22), height: du(22) }} />
+            </View>
+          )}
+        </View>
+      )}
+      <Text numberOfLines={2} style={{ fontSize: du(22), lineHeight: du(28), color: '#33303F', textAlign: 'center' }}>
+        {name}
+      </Text>
+    </CBtnShell>
+  );
+}
+
+export function MyCircleBlock({ data }: { data: readonly CircleInfo[] }): ReactNode {
+  if (!data.length) {
+    return (
+      <View
+        style={{ flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: du(14), height: du(120) }}
+      >
+        <Text style={{ fontSize: du(28), color: '#33303F' }}>{`${G.LANG.join} ${G.LANG.or}`}</Text>
+        <KeComps.GradientBtn
+          title={G.LANG.create}
+          titleStyle={{ color: '#fff', fontSize: du(28) }}
+          style={{ height: du(60), width: du(140) }}
+          onPress={createOwnCircle}
+        />
+        <Text style={{ fontSize: du(26), color: '#33303F' }}>{G.LANG.one_circle}</Text>
+      </View>
+    );
+  }
+  const entries: readonly Entry[] = [NEW, ...data];
+  const pages = Array.from({ length: Math.ceil(entries.length / ON_A_PAGE) }, (_, at) =>
+    entries.slice(at * ON_A_PAGE, (at + 1) * ON_A_PAGE),
+  );
+  const rows = entries.length > IN_A_ROW ? 2 : 1;
+  return (
+    <CSwiper
+      loop={false}
+      autoplay={false}
+      dataList={pages}
+      showsPagination={pages.length > 1}
+      height={CELL_HEIGHT * rows + du(pages.length > 1 ? 30 : 0)}
+      renderItem={(page) => (
+        <View style={{ flexDirection: 'row', flexWrap: 'wrap', width: '100%' }}>
+          {page.map((entry) => (
+            <View key={entry === NEW ? NEW : entry.circleId} style={{ width: `${100 / IN_A_ROW}%` }}>
+              <Cell entry={entry} />
+            </View>
+          ))}
+        </View>
+      )}
+    />
+  );
+}
+
+/** The user's own circles, over everybody's. */
+export function MyCirclesPanel({ circles }: { circles: readonly CircleInfo[] }): ReactNode {
+  const order = (): void => {
+    G.moduleMgr.navigate('EditSpecialCircleList', { param: {} });
+    G.biCommunity.event('click_circle_sort');
+  };
+  return (
+    <LinearGradient colors={['#E4E3FF', '#FBE9FF']} angle={120} style={PANEL}>
+      <View style={{ flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' }}>
+        <CBtnShell aria-label={G.LANG.my_circle} style={LINE} onPress={order}>
+          <Image source="my_circle_logo" style={{ width: du(40), height: du(40) }} />
+          <Text style={{ fontSize: du(30), fontWeight: '700', color: '#33303F' }}>{G.LANG.my_circle}</Text>
+          <Image source="circle_directory" style={{ width: du(30), height: du(30) }} />
+        </CBtnShell>
+        <CBtnShell style={LINE} onPress={() => G.moduleMgr.navigate('CircleAuditRecords')}>
+          <Text style={{ fontSize: du(25), color: '#6F6F85' }}>{G.LANG.apply_record}</Text>
+          <CSvg source="common_next" size={du(22)} color="#8A8A9E" />
+        </CBtnShell>
+      </View>
+      <MyCircleBlock data={circles} />
+    </LinearGradient>
+  );
+}
+
+const CELL_HEIGHT = du(190);
+const LINE = { flexDirection: 'row', alignItems: 'center', gap: du(10) } as const;
+const PANEL = { gap: du(24), margin: du(22), padding: du(24), borderRadius: du(28) };
+const LOGO = {
+  width: du(100),
+  height: du(100),
+  borderRadius: du(26),
+  overflow: 'hidden',
+  borderWidth: 2,
+  borderColor: '#fff',
+} as const;
+const OWN = {
+  position: 'absolute',
+  right: du(-8),
+  bottom: du(-8),
+  width: du(36),
+  height: du(36),
+  borderRadius: du(18),
+  alignItems: 'center',
+  justifyContent: 'center',
+  backgroundColor: '#7F76E2',
+} as const;

@@ -1,0 +1,101 @@
+import { type ReactNode, useRef, useState } from 'react';
+import { Animated, PanResponder } from 'react-native';
+import { screen, View } from '../../../framework/rx';
+import { moved, placeUnder } from './order';
+
+interface SortableGridProps<Item> {
+  items: readonly Item[];
+  keyOf: (item: Item) => string;
+  columns: number;
+  cellHeight: number;
+  renderItem: (item: Item) => ReactNode;
+  onOrder: (items: readonly Item[]) => void;
+  /** The page must not scroll meanwhile. */
+  onDragging: (isDragging: boolean) => void;
+}
+
+/** Cells that the finger puts into another order. */
+export function SortableGrid<Item>({
+  items,
+  keyOf,
+  columns,
+  cellHeight,
+  ...props
+}: SortableGridProps<Item>): ReactNode {
+  const width = screen.width / columns;
+  const [dragged, setDragged] = useState<{ key: string; from: number }>();
+  const latest = useRef({ items, ...props });
+  latest.current = { items, ...props };
+  const grid = { columns, width, height: cellHeight, count: items.length };
+  const placeOf = (at: number) => ({ left: (at % columns) * width, top: Math.floor(at / columns) * cellHeight });
+  return (
+    <View style={{ height: Math.ceil(items.length / columns) * cellHeight }}>
+      {items.map((item, at) => {
+        const key = keyOf(item);
+        const isDragged = dragged?.key === key;
+        return (
+          <Cell
+            key={key}
+            isDragged={isDragged}
+            style={{ width, height: cellHeight, ...placeOf(isDragged ? dragged.from : at) }}
+            onStart={() => {
+              setDragged({ key, from: at });
+              latest.current.onDragging(true);
+            }}
+            onMove={(dx, dy) => {
+              if (!dragged) return;
+              const now = latest.current.items;
+              const from = now.findIndex((other) => keyOf(other) === key);
+              const to = placeUnder(dragged.from, dx, dy, grid);
+              if (to !== from) latest.current.onOrder(moved(now, from, to));
+            }}
+            onEnd={() => {
+              setDragged(undefined);
+              latest.current.onDragging(false);
+            }}
+          >
+            {props.renderItem(item)}
+          </Cell>
+        );
+      })}
+    </View>
+  );
+}
+
+interface CellProps {
+  isDragged: boolean;
+  style: { width: number; height: number; left: number; top: number };
+  onStart: () => void;
+  onMove: (dx: number, dy: number) => void;
+  onEnd: () => void;
+  children: ReactNode;
+}
+function Cell({ isDragged, style, children, ...handlers }: CellProps): ReactNode {
+  const latest = useRef(handlers);
+  latest.current = handlers;
+  const [{ by, hands }] = useState(() => {
+    const offset = new Animated.ValueXY();
+    const end = (): void => {
+      offset.setValue({ x: 0, y: 0 });
+      latest.current.onEnd();
+    };
+    const responder = PanResponder.create({
+      onStartShouldSetPanResponder: () => true,
+      onPanResponderGrant: () => latest.current.onStart(),
+      onPanResponderMove(_event, { dx, dy }) {
+        offset.setValue({ x: dx, y: dy });
+        latest.current.onMove(dx, dy);
+      },
+      onPanResponderTerminationRequest: () => false,
+      onPanResponderRelease: end,
+      onPanResponderTerminate: end,
+    });
+    return { by: offset, hands: responder.panHandlers };
+  });
+  const lifted = isDragged && { zIndex: 1, opacity: 0.85, transform: [...by.getTranslateTransform(), { scale: 1.08 }] };
+  return (
+    <Animated.View {...hands} style={[{ position: 'absolute', touchAction: 'none' } as object, style, lifted]}>
+      {children}
+    </Animated.View>
+  );
+}

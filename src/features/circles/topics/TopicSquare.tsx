@@ -1,0 +1,84 @@
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { G } from '../../../framework';
+import { getTopicList, getTopicMenu } from '../../../model/rest/services';
+import {
+  CBtnShell,
+  CSvg,
+  transformSize as du,
+  type FetchPage,
+  KePage,
+  LeftMenuLayout,
+  NavHeader,
+  PagedList,
+  type PagedListHandle,
+} from '../../../ui';
+import type { Id } from '../records';
+import { type Topic, TopicRow } from '../rows';
+
+const PAGE_SIZE = 15;
+const FIRST = 1;
+interface Category {
+  id: Id;
+  type?: number;
+  gambitCategoryName: string;
+}
+
+function Topics({ category: { id, type } }: { category: Category }): ReactNode {
+  const list = useRef<PagedListHandle<Topic>>(null);
+  const fetch: FetchPage<Topic> = (currentPage, ok, fail) => {
+    const request = { currentPage, pageSize: PAGE_SIZE, gambitCategoryId: id, gambitType: type };
+    getTopicList<Topic[] | undefined>(request).then(
+      (topics) => ok(topics ?? [], PAGE_SIZE),
+      (error?: { code?: number }) => fail(error?.code),
+    );
+  };
+  return (
+    <PagedList<Topic>
+      ref={list}
+      onFetch={fetch}
+      firstShowSpinner={false}
+      renderItem={({ item }) => (
+        <TopicRow key={`${item.gambitId} ${item.isFollow}`} topic={item} onChange={() => list.current?.onRefresh()} />
+      )}
+    />
+  );
+}
+
+/** All topics, by category. */
+export default function TopicSquare(): ReactNode {
+  const [menu, setMenu] = useState<readonly Category[]>([]);
+  useEffect(() => {
+    getTopicMenu<Category[] | undefined>().then(
+      (found) => setMenu(found ?? []),
+      () => {},
+    );
+  }, []);
+  return (
+    <KePage style={{ backgroundColor: '#fff' }}>
+      <NavHeader
+        navigation={{ goBack: () => G.moduleMgr.goBack() } as never}
+        center={G.LANG.topic_square}
+        right={
+          <CBtnShell
+            aria-label={G.LANG.search}
+            style={{ padding: du(16) }}
+            onPress={() => G.moduleMgr.navigate('TopicSearch', { param: {} })}
+          >
+            <CSvg source="common_search" size={du(38)} color="#333" />
+          </CBtnShell>
+        }
+      />
+      {menu.length > 0 && (
+        <LeftMenuLayout
+          data={menu}
+          initIndex={Math.max(
+            0,
+            menu.findIndex(({ type }) => type === FIRST),
+          )}
+          convertMenuTitle={({ gambitCategoryName }) => gambitCategoryName}
+          renderRight={(category) => <Topics key={category.id} category={category} />}
+        />
+      )}
+    </KePage>
+  );
+}

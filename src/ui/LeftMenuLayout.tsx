@@ -1,0 +1,45 @@
+import { type ReactNode, useState } from 'react';
+import { ScrollView, Text, View } from '../framework/rx';
+import { CBtnShell } from './buttons/press';
+import { transformSize as du } from './design';
+
+interface LeftMenuProps<Entry> {
+  data: readonly Entry[];
+  convertMenuTitle: (entry: Entry) => string;
+  renderRight: (entry: Entry) => ReactNode;
+  initIndex?: number;
+}
+
+/** A menu on the left, and on the right what belongs to its entry. */
+export function LeftMenuLayout<Entry>({
+  data,
+  convertMenuTitle,
+  renderRight,
+  initIndex = 0,
+}: LeftMenuProps<Entry>): ReactNode {
+  const [index, setIndex] = useState(initIndex);
+  const current = data[index];
+  return (
+    <View style={{ flex: 1, flexDirection: 'row' }}>
+      <ScrollView style={MENU} showsVerticalScrollIndicator={false}>
+        {data.map((entry, at) => {
+          const title = convertMenuTitle(entry);
+          const isOn = at === index;
+          return (
+            <CBtnShell key={title} role="tab" aria-selected={isOn} style={ENTRY} onPress={() => setIndex(at)}>
+              <View style={[MARK, isOn && { backgroundColor: '#9E96FF' }]} />
+              <Text numberOfLines={2} style={[WORD, isOn && { color: '#7F76E2', fontWeight: 'bold' }]}>
+                {title}
+              </Text>
+            </CBtnShell>
+          );
+        })}
+      </ScrollView>
+      <View style={{ flex: 1 }}>{current && renderRight(current)}</View>
+    </View>
+  );
+}
+const MENU = { width: du(176), flexGrow: 0, backgroundColor: '#F8F8FB' } as const;
+const ENTRY = { flexDirection: 'row', alignItems: 'center', gap: du(14), minHeight: du(108) } as const;
+const MARK = { width: du(8), height: du(46), borderRadius: du(4) };
+const WORD = { flex: 1, fontSize: du(26), color: '#7A7A90' } as const;
