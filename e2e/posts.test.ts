@@ -17,7 +17,7 @@ const login = async () => {
 const TITLE = "What's new with you?";
 const COMMENT = 'Tell us what you think';
 
-async function write(page: Page, kind: 'Moment' | 'Post'): Promise<void> {
+async function write(page: Page, kind: 'Moment' | 'Long post'): Promise<void> {
   await page.getByRole('button', { name: 'New post' }).click();
   await page.getByText(kind, { exact: true }).last().click();
 }
@@ -79,14 +79,14 @@ it('brings a post to the server once the connection is back', async () => {
 
 it('keeps a long text as a draft, and publishes it with its formats', async () => {
   const { page, context, faults } = await login();
-  await write(page, 'Post');
+  await write(page, 'Long post');
   const text = page.frameLocator('iframe').getByRole('textbox');
   await text.click();
   await page.keyboard.type('Once upon a time');
   await page.getByRole('button', { name: 'Cancel' }).last().click();
   await page.getByText('Save draft').click();
 
-  await write(page, 'Post');
+  await write(page, 'Long post');
   await text.getByText('Once upon a time').waitFor();
   await page.getByPlaceholder(/./).first().fill('A story');
   await text.click();
