@@ -57,7 +57,7 @@ it('two people sit, talk, give and part in one room', async () => {
 
   const { gold } = stage.community.world.guide.wallet;
   await press(guest.page, 'Gift');
-  await guest.page.getByRole('checkbox', { name: 'Leo' }).click();
+  await guest.page.getByRole('checkbox', { name: 'Leo' }).check();
   await guest.page.getByRole('radio', { name: 'Rose' }).click();
   await press(guest.page, 'Gift');
   await host.page.getByText('【Rose】').waitFor();
@@ -145,4 +145,29 @@ it('a user whose app starts anew is still in the party, and finds what they had 
   await press(page, 'Say something~');
   await expect.poll(() => page.getByRole('textbox').inputValue()).toBe('I was about to say');
   expect(faults).toEqual([]);
+});
+
+it('the owner says what the party is about, and keeps out who spoils it', async () => {
+  const room = roomAt(0);
+  const [host, guest] = [await enter(room.ownerId, room.name), await enter(10001, room.name)];
+  await press(host.page, 'Topic Card');
+  await host.page.getByRole('textbox', { name: 'How to play' }).fill('One truth and two lies.');
+  await press(host.page, 'Save');
+  const card = guest.page.getByRole('group', { name: 'Topic Card' });
+  await card.getByText('One truth and two lies.').waitFor();
+  await card.getByRole('button').click();
+  await card.waitFor({ state: 'hidden' });
+  await press(host.page, 'Remove');
+  await press(host.page, 'Disable');
+  await guest.page.getByRole('button', { name: 'Topic Card' }).waitFor({ state: 'hidden' });
+
+  await press(guest.page, 'Seat 3');
+  await manage(host.page, '林小满', 'Add Blacklist');
+  await press(host.page, 'Confirm');
+  await guest.page.getByRole('tab', { name: 'Messages' }).waitFor();
+  await press(guest.page, room.name);
+  await guest.page.getByText("You can't enter this room.").waitFor();
+  await choose(host.page, 'Blacklist');
+  await host.page.getByText('林小满').waitFor();
+  expect([...host.faults, ...guest.faults]).toEqual([]);
 });

@@ -79,7 +79,7 @@ it('silences people in a room for a while, when somebody asks who may', async ()
   const [room] = await mia('/game/trtc/room/search', { value: 'Study with us' });
   const owner = as(room.createAccountId);
   const ban = { roomId: room.id, forbidAccountId: 10001, forbidTime: '5' };
-  expect(await mia('/game/trtc/room/forbidSpeak', ban)).toBe(2);
+  expect(await mia('/game/trtc/room/forbidSpeak', ban)).toBe(4090);
   await owner('/game/trtc/room/forbidSpeak', ban);
   expect((await mia('/game/trtc/room/queryForbidSpeak', ban)).isForbid).toBe(1);
   await owner('/game/trtc/room/relieveForbidSpeak', ban);

@@ -28,6 +28,8 @@ export interface Party {
   bgEndTime?: number;
   cover: string;
   announce: { msg: string; showFlag: number };
+  /** What the party is about. */
+  playWay?: RecordOf<'IRoomPlayWay'>;
   /** Who sits where; the first seat is the owner's. */
   seats: number[];
   audiences: Set<number>;
@@ -118,10 +120,11 @@ export class Parties {
   }
   receiveGifts(room: Party, from: Account, gifts: readonly Gift[]): void {
     for (const { to, worth } of gifts) room.excitement.set(to, (room.excitement.get(to) ?? 0) + worth);
-    const [{ itemId, count } = { itemId: 0, count: 0 }] = gifts;
+    const [{ itemId, count, boxId } = { itemId: 0, count: 0 }] = gifts;
     const { id: accountId, uid, nickname, headImage } = from;
-    this.tell(room, 'VOICECHATROOM_GIFT', {
-      ...{ itemId, number: count, receiveAccountIds: gifts.map(({ to }) => to), accountId, type: CHAT_MESSAGE },
+    const given = boxId ? { itemId: boxId, blindBoxGiftId: itemId } : { itemId };
+    this.tell(room, boxId ? 'VOICE_ROOM_BLIND_BOX_GIFT' : 'VOICECHATROOM_GIFT', {
+      ...{ ...given, number: count, receiveAccountIds: gifts.map(({ to }) => to), accountId, type: CHAT_MESSAGE },
       userInfo: { accountId: String(accountId), uid, nickname, headImage },
       excitingValueMap: Object.fromEntries(room.excitement),
     });
@@ -245,6 +248,7 @@ export class Parties {
       ...{ id: room.id, code: room.code, vostaCode: room.code, name: room.name, type: room.type, lang: 'zh' },
       ...{ chatRoomId: room.id, bg: room.bg, bgEndTime: room.bgEndTime, cover: room.cover, createTime: room.openedAt },
       ...{ ownerId: room.ownerId, ownerUid: owner?.uid, announce: room.announce, admins: [...room.admins] },
+      playWay: room.playWay ?? {},
       ...{ gameType: room.gameType, gameTypeStatus: room.gameTypeStatus, seats: [...room.seats] },
       seatInfoMap: Object.fromEntries(
         seated.map((accountId) => [

@@ -23,6 +23,13 @@ const PAGE = 12;
 const HOUR_MS = 3_600_000;
 const ROOM = '/game/trtc/room';
 
+const TOPICS = [
+  ['Sing along', 'Pick a song and sing. Everybody else cheers.'],
+  ['Chatting', 'Take a seat and talk about anything you like.'],
+  ['Music', 'Listen to music together.'],
+  ['Night radio', 'One talks, everybody listens.'],
+] as const;
+
 const nameOf = ({ uid, nickname, headImage }: Partial<Account> = {}) => ({ uid, nickname, headImage });
 
 const roomsOf = ({ world, me }: Pick<Call, 'world' | 'me'>, rooms: readonly Party[], typeMap?: Record<string, Id[]>) =>
@@ -110,13 +117,7 @@ export function rooms(router: Router): void {
     },
   }));
   on('/game/trtc/roomClassification/list/common', () => ({
-    roomPlayWayTot: {
-      list: Object.entries(PARTY_TYPES.rows).map(([id, { partyTypeName: name }]) => ({
-        id: Number(id),
-        name,
-        type: 1,
-      })),
-    },
+    roomPlayWayTot: { list: TOPICS.map(([name, desc], type) => ({ id: type + 1, name, desc, type })) },
   }));
   on('/game/sud/getGameTypeList', () => ({
     dataInfoTot: {
@@ -178,6 +179,7 @@ export function rooms(router: Router): void {
   });
   on(`${ROOM}/syncRoomStatus`, (call) => {
     const room = call.world.parties.find(call.body.roomId);
+    call.world.bonds.satTogether(call.me.id, room.seats);
     return { ...roomsOf(call, [room]), dataInfoTot: { syscRoomTime: call.world.now() } };
   });
   on(`${ROOM}/refreshRoomInfo/common`, (call) => roomsOf(call, [call.world.parties.find(call.body.roomId)]));
@@ -279,7 +281,20 @@ export function rooms(router: Router): void {
   );
   change('/game/sud/startGame', playing);
   change('/game/sud/startGame/v2', playing);
-  change(`${ROOM}/openPlay/common`, () => {}, true);
+  change(
+    `${ROOM}/openPlay/common`,
+    ({ body }, room) => {
+      const { id, name = '', desc = '', bg, type } = body;
+      const topic = {
+        name: String(name),
+        desc: String(desc),
+        ...(!!bg && { bg: String(bg) }),
+        type: Number(type ?? 0),
+      };
+      room.playWay = Number(body.enableStatus) ? { id: String(id || room.id), ...topic } : undefined;
+    },
+    true,
+  );
   on('/game/sudInfo/login', ({ me, world }) => ({ dataInfoTot: { sudCode: world.games.admit(me) } }));
 
   const blacklist = ({ blacklist: ids }: Party, { accounts }: World): SyncData => ({

@@ -60,6 +60,7 @@ export { isPartyManager } from './roles';
 export { CPartyFloatBtn } from './screen/CPartyFloatBtn';
 export { CPartyDra_CloseSeat } from './seats/CPartyDra_CloseSeat';
 export { PartyRoomSeat_Util } from './seats/PartyRoomSeat_Util';
+export { editPlayWay } from './topics/topic';
 export { CParty_mgr, handleToVoiceRoomActivity, MsgDlg_PartyManagerConfig, PartyUserModal };
 
 export const members = {
@@ -89,6 +90,7 @@ function enterAnyRoom(): Record<string, never> {
 }
 const ALL_PARTIES = '1000';
 
+const TOPIC_SHEETS = { editPlay: 'EditPlayModal', openPlay: 'PlayWayPickerModal' } as const;
 const APP_TOO_OLD = 2;
 const ROOM_BANNERS = 4;
 const PLAIN = { routeOptions: { gestureEnabled: false }, useShell: true };
@@ -99,6 +101,11 @@ export function install(): void {
   G.registerModal('bgmOpen', {
     Comp: lazy(async () => ({ default: (await import('./music/MusicPanel')).MusicPanel })),
   });
+  for (const [name, comp] of Object.entries(TOPIC_SHEETS)) {
+    G.registerModal(name, {
+      Comp: lazy(async () => ({ default: (await import('./topics/modals'))[comp] })),
+    });
+  }
   G.moduleMgr.register('VoiceRoom', {
     ...PLAIN,
     load: () => import('./screen/VoiceRoom'),

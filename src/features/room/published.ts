@@ -1,11 +1,6 @@
-import { type ComponentType, lazy } from 'react';
+import { widget } from '../../ui';
 
-/** The room's widgets, for whoever shows one of them elsewhere: each comes with the room's screen, not with the app. */
-const widget = <Module extends object, Name extends keyof Module>(
-  load: () => Promise<Module>,
-  name: Name,
-): Module[Name] => lazy(async () => ({ default: (await load())[name] as ComponentType })) as Module[Name];
-
+// The room's widgets, for whoever shows one of them elsewhere.
 const screen = () => import('./screen/VoiceRoom');
 export const CPartyRoom = widget(screen, 'default');
 export const _CPartyRoom_inner = widget(screen, 'Room');

@@ -11,7 +11,6 @@ interface PlayWay {
   bg?: string;
   desc?: string;
 }
-const TALK = 1;
 
 /** What a room plays or talks about; its owner may choose something else. */
 export class MsgDlg_Party_Play extends MsgDlg {
@@ -22,19 +21,6 @@ export class MsgDlg_Party_Play extends MsgDlg {
     const isOwner = !!(roomOperCtrl as { data?: { isOwner?: boolean } } | undefined)?.data?.isOwner;
     return <TopicCard room={roomDetailCtrl as RoomDetailCtrl} isOwner={isOwner} close={this.leave} />;
   }
-}
-
-function choose(room: RoomDetailCtrl): void {
-  const onPlayConfirm = ({ id = '', ...play }: PlayWay) =>
-    room.updatePlayWay(
-      { ...play, id, enableStatus: 1 },
-      () => {
-        const chosen = { party_type: TALK, chatroom_id: room.data.id, play_type: play.name };
-        G.biCommunity.event('playtype_start', chosen);
-      },
-      () => room.setData({ playWay: undefined, playWayVisible: undefined }),
-    );
-  G.modal.show('editPlay', { position: 0, roomDetailCtrl: room, onPlayConfirm });
 }
 
 interface TopicCardProps {
@@ -79,7 +65,7 @@ function TopicCard({ room, isOwner, close }: TopicCardProps): ReactNode {
             <View />
           )}
           {isSame(room.data.ownerId, G.accCtrl.id) && (
-            <CBtnShell style={[BADGE, { backgroundColor: '#A29FF0' }]} onPress={() => choose(room)}>
+            <CBtnShell style={[BADGE, { backgroundColor: '#A29FF0' }]} onPress={() => G.editPlayWay(room)}>
               <Text style={{ color: '#fff', fontSize: du(26) }}>{G.LANG.party_play_title}</Text>
             </CBtnShell>
           )}

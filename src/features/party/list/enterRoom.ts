@@ -33,8 +33,9 @@ export function enterRoom(room: RoomDetailCtrl, tapIndex: number): void {
     isEntering = false;
   };
   const accountId = G.accCtrl.id;
-  const refused = (): void => {
+  const refused: ke.OnError = ({ code, param }) => {
     end();
+    ke.MSG.show(code, param);
     // The list shows a room that has ended, or that is closed to this user.
     ke.emitter.emit('PARTY_UPDATE_PARTIAL_DATA');
   };

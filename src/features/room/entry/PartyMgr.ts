@@ -68,8 +68,9 @@ export class _CParty_mgr extends ke.Emitter<{ isOwner: boolean; isOnVoiceRoom: b
     G.roomDetailMgr.enterCheck(
       where,
       () => this.leaveOthers(enter, roomId),
-      () => {
+      ({ code, param }) => {
         if (String(last) === String(roomId)) G.CPartyFloatBtn_Mgr.close();
+        ke.MSG.show(code, param);
       },
     );
   }

@@ -2,7 +2,7 @@ import { type ReactNode, useCallback, useEffect } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, Text, useData, useListener } from '../../../framework/rx';
 import { CBtnShell } from '../../../ui';
-import { isInFront, kickOutRoomTip } from '../entry/kickNotice';
+import { isInFront } from '../entry/kickNotice';
 import { CParty_mgr } from '../entry/PartyMgr';
 import { isOwner, isPartyManager } from '../roles';
 import { ownerFollow } from '../screen/ownerFollow';
@@ -43,15 +43,12 @@ function Deed({ usrInfoCtrl, byOwner, deed, ...line }: DeedProps): ReactNode {
 
 /** Somebody became an administrator, or had to go. */
 export function CPartyRoomMsgItem_PartyManger(line: ItemProps): ReactNode {
-  const { roomDetailCtrl: room, roomOperCtrl, itemCtrl, usrInfoCtrl } = line;
+  const { roomDetailCtrl: room, itemCtrl, usrInfoCtrl } = line;
   const { type, msgId = '', msgContent = {} } = itemCtrl.data;
   const isKick = type === 'ROOM_KICKED';
   const shown = isKick ? room.getAccountInfoCtrl(msgContent.targetAccountId) : usrInfoCtrl;
   const isOwn = isMe(isKick ? msgContent.targetAccountId : msgContent.accountId);
   const isNewAdmin = Number(msgContent.handle) === 1;
-  useEffect(() => {
-    if (isKick && isOwn) kickOutRoomTip(room, roomOperCtrl, itemCtrl.data.msgContent ?? {});
-  }, [isKick, isOwn, room, roomOperCtrl, itemCtrl]);
 
   const congratulate = useCallback(async (): Promise<void> => {
     if (isKick || !isOwn || !isInFront()) return;

@@ -119,7 +119,11 @@ const SHOWN: typeof CHANGES = {
     if (!isSame(roomId, room.id)) return;
     room.setData({ admins: idsByRank(adminList) ?? [] });
   },
-  ROOM_KICKED: (content, room) => removeFromSeat(content, room, EXIT.removed),
+  ROOM_KICKED: (content, room) => {
+    // Whoever has to go is told by whom, which only the room still knows.
+    if (isMe(content.targetAccountId)) room.emit('KICKED', content);
+    removeFromSeat(content, room, EXIT.removed);
+  },
   ROOM_ADD_BLACK: (content, room) => removeFromSeat(content, room, EXIT.removed),
 };
 

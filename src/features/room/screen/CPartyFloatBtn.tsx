@@ -10,6 +10,7 @@ import { forgetKick, kickOutRoomTip, tellOfKick } from '../entry/kickNotice';
 import { handleToVoiceRoomActivity } from '../entry/PartyMgr';
 import { rejoin } from '../entry/rejoin';
 import type { ChatMgr, Line } from '../messages/ChatMgr';
+import type { Content } from '../messages/content';
 import { handlePartyMessageChange } from '../messages/intake';
 import { RoomSound } from '../music/RoomSound';
 import { FILL } from './look';
@@ -60,12 +61,10 @@ function Behind({ room }: { room: RoomDetailCtrl }): ReactNode {
   useData(G.CPartyFloatBtn_Ctrl, ['show']);
   const chat = (G.chatMgr0 as ChatMgr).open(room.chatId, room.id);
   useListener(chat, ['ON_LAST_MSG_CTRL'], (id: string) => {
-    const { type, msgContent } = chat?.getItemCtrl(id)?.data ?? {};
-    if (!msgContent) return;
-    void noteFirstGift(msgContent);
-    const isKicked = type === 'ROOM_KICKED' && isSame(msgContent.targetAccountId, G.accCtrl.id);
-    if (isKicked) kickOutRoomTip(room, undefined, msgContent);
+    const { msgContent } = chat?.getItemCtrl(id)?.data ?? {};
+    if (msgContent) void noteFirstGift(msgContent);
   });
+  useListener(room, ['KICKED'], (content: Content) => kickOutRoomTip(room, undefined, content));
   // Another player of the app has the word.
   if (!G.partyHasEffect()) VoiceManager.setAudioPlayoutVolume(0);
   return null;

@@ -7,6 +7,7 @@ import { showFloat } from '../entry/leaveRoom';
 import { type Announced, CPartyDra_Announcement } from '../panels/CPartyDra_Announcement';
 import { isOwner, isPartyManager } from '../roles';
 import type { RoomOper } from '../roomOper';
+import { editPlayWay, hasTopics } from '../topics/topic';
 
 interface Props {
   data: RoomDetailCtrl;
@@ -46,7 +47,7 @@ export function CPartyRoomHeader_Sub_Inner({ data: room, roomOperCtrl }: Props):
   const { msg = '', showFlag } = (room.data.announce ?? {}) as Announced;
   const rank = Number(room.data.rankingIndex ?? 0);
   const hasNews = isOwn || (!!msg.trim() && !!showFlag);
-  const hasTopic = isOwn && !!room.type && !G.isPartyGameModule();
+  const hasTopic = isOwn && hasTopics(room);
 
   const openRanking = () =>
     G.rankingMgr.sync({ type: PARTY_RANKING }, () => {
@@ -72,11 +73,7 @@ export function CPartyRoomHeader_Sub_Inner({ data: room, roomOperCtrl }: Props):
         onPress={openRanking}
       />
       {hasNews && <Entry title={announcement} icon="party_horn" onPress={openNews} />}
-      {hasTopic && <Entry title={topic_card} onPress={() => chooseTopic(room, roomOperCtrl)} />}
+      {hasTopic && <Entry title={topic_card} onPress={() => editPlayWay(room)} />}
     </View>
   );
 }
-
-/** The picker of topics, or the card itself as long as nobody has built one. */
-const chooseTopic = (roomDetailCtrl: RoomDetailCtrl, roomOperCtrl: RoomOper): void =>
-  void ke.MSG.show({ type: 'PartyPlay', param: { roomDetailCtrl, roomOperCtrl } });

@@ -4,7 +4,7 @@ import { G, ke } from '../../../framework';
 import { Image, onBackPress, Text, useData, View } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { CBtnShell, CSvg, transformSize as du, LABELS } from '../../../ui';
+import { CBtnShell, transformSize as du, LABELS } from '../../../ui';
 import { leaveRoom, minimiseRoom } from '../entry/leaveRoom';
 import { openMusic } from '../music/MusicDisc';
 import { CCardiacValue } from '../panels/CCardiacValue';
@@ -21,8 +21,6 @@ interface Props {
 interface Entry {
   title: string;
   image: string;
-  /** Drawn in lines of its own. */
-  isIcon?: boolean;
   onPress: () => void;
   /** Says why it can't be opened now; the menu stays. */
   refusal?: () => string | undefined;
@@ -94,14 +92,7 @@ function entriesOf(room: RoomDetailCtrl, oper: RoomOper): Entry[] {
     },
     ...(room.isBanMusic
       ? []
-      : [
-          {
-            image: 'party_bgm_top',
-            isIcon: true,
-            title: LANG.party_classify_music,
-            onPress: () => openMusic(room, '点歌按钮'),
-          },
-        ]),
+      : [{ image: 'party_bgm_top', title: LANG.party_classify_music, onPress: () => openMusic(room, '点歌按钮') }]),
     { image: 'party_close', title: LANG.party_play_close, onPress: leave },
   ];
 }
@@ -156,16 +147,12 @@ function Menu({ data: room, roomOperCtrl: oper }: Props): ReactNode {
               onPress={() => press(entry)}
               style="PartyMoreViewBtn-Btn-Root"
             >
-              {entry.isIcon ? (
-                <CSvg source={entry.image} size={ICON} color={LILAC} />
-              ) : (
-                <Image
-                  source={entry.image}
-                  resizeMode="contain"
-                  tintColor={LILAC}
-                  style={{ width: ICON, height: ICON }}
-                />
-              )}
+              <Image
+                source={entry.image}
+                resizeMode="contain"
+                tintColor={LILAC}
+                style={{ width: ICON, height: ICON }}
+              />
               <Text numberOfLines={1} style="PartyMoreViewBtn-Btn-Text">
                 {entry.title}
               </Text>

@@ -16,7 +16,7 @@ import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { createEmitter, transformSize as du, getBottomSpace } from '../../../ui';
 import { EXIT, VoiceManager } from '../audio/VoiceManager';
-import { type KickNotice, OnKickoutRoomTip } from '../entry/kickNotice';
+import { type KickNotice, kickOutRoomTip, OnKickoutRoomTip } from '../entry/kickNotice';
 import { showFloat } from '../entry/leaveRoom';
 import { CParty_mgr } from '../entry/PartyMgr';
 import { CPartyRoomMsg } from '../lines/CPartyRoomMsg';
@@ -24,11 +24,13 @@ import { CPartyRoomMsg_PopoverMenu, type Held } from '../lines/CPartyRoomMsg_Pop
 import { useRoomChatBan } from '../members/chatBan';
 import { onPress_sendGift, seatUsers } from '../members/memberActions';
 import { openUserCard } from '../members/openUserCard';
+import type { Content } from '../messages/content';
 import { MusicDisc } from '../music/MusicDisc';
 import { CPartyDlg_OnRecvFirstGift } from '../panels/CPartyDlg_OnRecvFirstGift';
 import { isOwner } from '../roles';
 import { newRoomOper, type RoomOper } from '../roomOper';
 import { CPartyRoomSeats } from '../seats/CPartyRoomSeats';
+import { TopicFloats } from '../topics/TopicFloats';
 import { CPartyRoom_Input, RoomInput } from './CPartyRoom_Input';
 import { CPartyRoom_MoreOper } from './CPartyRoom_MoreOper';
 import { CPartyRoom_PagBg } from './CPartyRoom_PagBg';
@@ -102,9 +104,13 @@ export function Room({ data: room, roomOperCtrl: oper, ...params }: RoomProps): 
     input.word = word;
   });
   useListener(CParty_mgr, ['PARTY_SHOW_INPUT'], (whom?: { accountInfoCtrl?: AccountInfoCtrl }) => input.open(whom));
+  useListener(room, ['KICKED'], (content: Content) => kickOutRoomTip(room, oper, content));
   useListener(room, ['seats'], () => ke.emitter.emit('UPDATE_GIFT_VISITORS', seatUsers(room)));
-  const measure = (event: string) => (layout: LayoutChangeEvent) =>
-    ke.emitter.emit(event, layout.nativeEvent.layout.height);
+  const measure = (event: string) => (layout: LayoutChangeEvent) => {
+    const { height } = layout.nativeEvent.layout;
+    ke.emitter.emit(event, height);
+    if (event === HEADER_HEIGHT && !isGame) room.emit('resize_play_way', height);
+  };
   const touch = (): boolean => {
     for (const event of ['CLOSE_PARTY_MORE_GAMES_DLG', 'CLOSE_POP_OVER']) ke.emitter.emit(event);
     return false;
@@ -115,7 +121,7 @@ export function Room({ data: room, roomOperCtrl: oper, ...params }: RoomProps): 
       <View style={{ flex: 1 }} onStartShouldSetResponderCapture={touch}>
         <CPartyRoom_PagBg data={room} />
         <View style="PartyHome-Shadow-View" />
-        <View style={isGame && ABOVE_GAME} onLayout={measure('EMITTER_EVENT_PARTY_HEADER_CONTAINER_HEIGHT')}>
+        <View style={isGame && ABOVE_GAME} onLayout={measure(HEADER_HEIGHT)}>
           <CPartyRoomHeader {...shared} drawerTray={drawerTray} tray={dialogTray} />
           <CPartyRoomHeader_Sub {...shared} />
           <CPartyRoomSeats roomOperCtrl={oper} drawerTray={drawerTray} />
@@ -135,6 +141,7 @@ export function Room({ data: room, roomOperCtrl: oper, ...params }: RoomProps): 
           <CPartyRoomBot {...shared} {...params} routerParam={params} isBanedChat={isBanedChat} />
         </View>
       </View>
+      <TopicFloats room={room} />
       <CPartyRoom_Input inputCtrl={input} onSend={input.send} onClose={input.close} />
       <CPartyRoom_MoreOper {...shared} />
       <MusicDisc room={room} />
@@ -147,6 +154,7 @@ export function Room({ data: room, roomOperCtrl: oper, ...params }: RoomProps): 
     </View>
   );
 }
+const HEADER_HEIGHT = 'EMITTER_EVENT_PARTY_HEADER_CONTAINER_HEIGHT';
 type Trays = [Tray<Panel>, Tray<Panel>, Tray<Panel>];
 
 /** The stay may end while a panel lies over the room. */

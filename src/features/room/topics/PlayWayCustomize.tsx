@@ -1,0 +1,157 @@
+import { type ReactNode, useState } from 'react';
+import { ActivityIndicator } from 'react-native';
+import { G, ke } from '../../../framework';
+import { Image, ScrollView, Text, TextInput, useData, View } from '../../../framework/rx';
+import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import { CBtnShell, transformSize as du, LABELS } from '../../../ui';
+import { FILL, text } from '../screen/look';
+import { SheetHeader } from './SheetHeader';
+import { TopicPicture } from './TopicPicture';
+import type { Topic } from './topic';
+
+const LONGEST_TITLE = 50;
+const LONGEST_TEXT = 500;
+
+interface Props {
+  roomDetailCtrl: RoomDetailCtrl;
+  /** What the topic is called as long as the room has none. */
+  title: string;
+  /** The title stands as it is. */
+  isFixed?: boolean;
+  onBack?: () => void;
+  /** Gets nothing when nothing was entered. */
+  onSave: (topic?: Topic) => void;
+}
+
+/** A topic's title, picture and rules. */
+export function PlayWayCustomize({ roomDetailCtrl: room, title, isFixed, onBack, onSave }: Props): ReactNode {
+  const { LANG } = G;
+  const { playWay } = room.data;
+  const [name, setName] = useState(playWay?.name || title);
+  const [desc, setDesc] = useState(playWay?.desc ?? '');
+  const [bg, setBg] = useState(playWay?.bg || undefined);
+  const isNamed = isFixed || !!playWay?.id;
+  const save = () => {
+    const hasContent = !!name.trim() || !!desc.trim() || !!bg;
+    onSave(hasContent ? { id: playWay?.id ?? '', name, bg, desc } : undefined);
+  };
+  return (
+    <>
+      <SheetHeader title={LANG.party_play_title} onBack={onBack} action={LANG.party_btn_save} onAction={save} />
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={BODY}>
+        <Text style={HEADING}>{LANG.party_play_game}</Text>
+        <TextInput
+          value={name}
+          editable={!isNamed}
+          maxLength={LONGEST_TITLE}
+          aria-label={LANG.party_play_game}
+          placeholder={LANG.party_play_name}
+          placeholderTextColor={PALE}
+          onChangeText={setName}
+          style={[FIELD, isNamed && { color: GREY }]}
+        />
+        <Text style={HEADING}>{LANG.party_play_background}</Text>
+        <Background path={bg} onChange={setBg} />
+        <Text style={HEADING}>{LANG.party_play_illustrate}</Text>
+        <TextInput
+          multiline
+          value={desc}
+          maxLength={LONGEST_TEXT}
+          aria-label={LANG.party_play_illustrate}
+          placeholder={LANG.party_play_illustrate_enter}
+          placeholderTextColor={PALE}
+          onChangeText={setDesc}
+          style={[FIELD, RULES]}
+        />
+      </ScrollView>
+    </>
+  );
+}
+
+interface BackgroundProps {
+  path?: string;
+  onChange: (path?: string) => void;
+}
+function Background({ path, onChange }: BackgroundProps): ReactNode {
+  useData(G.roomImageAudCtrl, ['newBg']);
+  const [isUploading, setUploading] = useState(false);
+  const { newBg } = G.roomImageAudCtrl.data;
+  const { AUDIT_MEDIA, FORMAT_NOT_SUPPORTED } = G.CFG_ID.c_msgCode;
+  const pick = () => {
+    if (newBg) return void ke.MSG.show(AUDIT_MEDIA);
+    const shape = { isCrop: true, CropW: G.sizeValue.fullWidth - du(52), CropH: du(390) };
+    G.ImagePickerUtil.openPickerWithoutGif(
+      { imageCount: 1, isCamera: true, ...shape },
+      async (_error, [picture] = []) => {
+        if (!picture) return;
+        setUploading(true);
+        try {
+          onChange(await G.ImagePickerUtil._uploadImage(picture, G.UPLOAD.ENUM_SCENE.Party_Way_Card_Background));
+        } catch (error) {
+          const { code } = error as { code?: number };
+          ke.MSG.show(code === FORMAT_NOT_SUPPORTED ? code : G.LANG.net_weak_retry_1);
+        }
+        setUploading(false);
+      },
+    );
+  };
+  const shown = newBg || path;
+  return (
+    <View style={PICTURE}>
+      <CBtnShell
+        aria-label={G.LANG.party_play_background}
+        disabled={isUploading || (!!path && !newBg)}
+        onPress={pick}
+        style={[FILL, CENTRE]}
+      >
+        {shown ? (
+          <TopicPicture path={shown} scene={G.ENUM_IMG_SCENE.PARTY_PLAYWAY_COVER} />
+        ) : (
+          !isUploading && <Image source="party_add" tintColor={GREY} style={{ width: du(48), height: du(48) }} />
+        )}
+        {isUploading && <ActivityIndicator color="#9D6DFE" />}
+        {!!newBg && (
+          <View style={[FILL, CENTRE, { backgroundColor: 'rgba(0,0,0,0.45)' }]}>
+            <Text style={text(26)}>{G.LANG.in_review}</Text>
+          </View>
+        )}
+      </CBtnShell>
+      {!!path && !newBg && (
+        <CBtnShell aria-label={LABELS.remove} hitSlop={du(16)} onPress={() => onChange(undefined)} style={REMOVE}>
+          <Image source="delete" style={{ width: du(36), height: du(36) }} />
+        </CBtnShell>
+      )}
+    </View>
+  );
+}
+
+const INK = '#2E2D3D';
+const GREY = '#9A99AB';
+const PALE = '#B7B7C8';
+const GROUND = '#F5F5FA';
+const CENTRE = { alignItems: 'center', justifyContent: 'center' } as const;
+const BODY = { paddingHorizontal: du(32), paddingBottom: du(40) } as const;
+const HEADING = { ...text(28, INK, '600'), marginTop: du(24), marginBottom: du(16) } as const;
+const FIELD = {
+  ...text(28, INK),
+  minHeight: du(80),
+  paddingHorizontal: du(24),
+  borderRadius: du(16),
+  backgroundColor: GROUND,
+} as const;
+const RULES = { minHeight: du(300), paddingVertical: du(20), lineHeight: du(40), textAlignVertical: 'top' } as const;
+const PICTURE = {
+  width: du(368),
+  height: du(214),
+  borderRadius: du(16),
+  overflow: 'hidden',
+  backgroundColor: GROUND,
+} as const;
+const REMOVE = {
+  position: 'absolute',
+  top: du(10),
+  right: du(10),
+  padding: du(8),
+  borderRadius: du(26),
+  backgroundColor: 'rgba(255,255,255,0.9)',
+} as const;

@@ -1,0 +1,90 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { G } from '../../../framework';
+import { Image, ScrollView, Text, View } from '../../../framework/rx';
+import { CBtnShell, transformSize as du } from '../../../ui';
+import { text } from '../screen/look';
+import { SheetHeader } from './SheetHeader';
+import type { Topic } from './topic';
+
+/** The pictures of a topic's kind; the second stands in the corner of its card, `wide` and `high`. */
+const KINDS = [
+  { icon: 'party_ktv', corner: 'party_ktv_bg', wide: 88, high: 104 },
+  { icon: 'party_chat', corner: 'party_chat_bg', wide: 97, high: 98 },
+  { icon: 'party_music', corner: 'party_music_bg', wide: 104, high: 106 },
+  { icon: 'party_radio', corner: 'party_radio_bg', wide: 118, high: 92 },
+  { icon: 'party_vlmr', corner: 'party_vlmr_bg', wide: 100, high: 118 },
+  { icon: 'party_dpn', corner: 'party_dpn_bg', wide: 100, high: 118 },
+  { icon: 'party_chgy', corner: 'party_chgy_bg', wide: 100, high: 118 },
+] as const;
+const OTHERS = ['party_play_customize', 'party_play_sincere', 'party_play_sing'] as const;
+
+interface Props {
+  onClose: () => void;
+  onPick: (topic: Topic) => void;
+  /** The owner writes the rest themselves. */
+  onOwn: (title: string) => void;
+}
+
+/** Topics to choose from. */
+export function PlayWayTypeList({ onClose, onPick, onOwn }: Props): ReactNode {
+  const { LANG, roomPlayWayMgr } = G;
+  const [topics, setTopics] = useState(() => roomPlayWayMgr.getMbs());
+  useEffect(() => G.roomPlayWayMgr.receiveList({}, () => setTopics([...G.roomPlayWayMgr.getMbs()])), []);
+  return (
+    <>
+      <SheetHeader title={LANG.party_play_choose} action={LANG.cancel} onAction={onClose} />
+      <ScrollView contentContainerStyle={BODY}>
+        {topics.map(({ data: topic }) => {
+          const { icon, corner, wide, high } = KINDS[Number(topic.type ?? 0)] ?? KINDS[0];
+          return (
+            <CBtnShell key={topic.id} aria-label={topic.name} onPress={() => onPick(topic)} style={CARD}>
+              <Image source={icon} style={{ width: du(84), height: du(84) }} />
+              <View style={{ flex: 1 }}>
+                <Text numberOfLines={1} style={text(30, '#2E2D3D', '600')}>
+                  {topic.name}
+                </Text>
+                {!!topic.desc && (
+                  <Text numberOfLines={1} style={text(24, '#9A99AB')}>
+                    {topic.desc}
+                  </Text>
+                )}
+              </View>
+              <Image source={corner} style={{ width: du(wide), height: du(high), alignSelf: 'flex-end' }} />
+            </CBtnShell>
+          );
+        })}
+        <Text style={text(28, '#2E2D3D', '600')}>{LANG.other_play}</Text>
+        <View style={{ flexDirection: 'row', gap: du(16) }}>
+          {OTHERS.map((key) => (
+            <CBtnShell key={key} aria-label={LANG[key]} onPress={() => onOwn(LANG[key])} style={TILE}>
+              <Text numberOfLines={2} style={[text(24, '#5B5A70'), { textAlign: 'center' }]}>
+                {LANG[key]}
+              </Text>
+            </CBtnShell>
+          ))}
+        </View>
+      </ScrollView>
+    </>
+  );
+}
+
+const BODY = { paddingHorizontal: du(32), paddingBottom: du(40), gap: du(20) } as const;
+const CARD = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  gap: du(20),
+  height: du(148),
+  paddingLeft: du(24),
+  borderRadius: du(20),
+  overflow: 'hidden',
+  backgroundColor: '#F7F6FC',
+} as const;
+const TILE = {
+  flex: 1,
+  height: du(80),
+  paddingHorizontal: du(8),
+  borderRadius: du(16),
+  alignItems: 'center',
+  justifyContent: 'center',
+  backgroundColor: '#F7F6FC',
+} as const;

@@ -1,0 +1,44 @@
+import type { ReactNode } from 'react';
+import { G } from '../../../framework';
+import { Image, Text, View } from '../../../framework/rx';
+import { CBtnShell, transformSize as du } from '../../../ui';
+import { text } from '../screen/look';
+
+interface Props {
+  title: string;
+  onBack?: () => void;
+  /** What the button at the right does. */
+  action?: string;
+  onAction?: () => void;
+}
+
+export const SheetHeader = ({ title, onBack, action, onAction }: Props): ReactNode => (
+  <View style={HEADER}>
+    <View style={SIDE}>
+      {onBack && (
+        <CBtnShell aria-label={G.LANG.cancel} hitSlop={du(20)} onPress={onBack}>
+          <Image source="icon_header_back" tintColor="#2E2D3D" style={{ width: du(36), height: du(36) }} />
+        </CBtnShell>
+      )}
+    </View>
+    <Text role="heading" style={text(32, '#2E2D3D', '600')}>
+      {title}
+    </Text>
+    <View style={[SIDE, { alignItems: 'flex-end' }]}>
+      {action && (
+        <CBtnShell aria-label={action} hitSlop={du(20)} onPress={onAction}>
+          <Text style={text(30, '#8F62F5', '600')}>{action}</Text>
+        </CBtnShell>
+      )}
+    </View>
+  </View>
+);
+
+const HEADER = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  justifyContent: 'space-between',
+  height: du(110),
+  paddingHorizontal: du(32),
+} as const;
+const SIDE = { width: du(140) } as const;

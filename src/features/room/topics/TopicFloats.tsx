@@ -1,0 +1,166 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { G } from '../../../framework';
+import { Image, LinearGradient, ScrollView, screen, Text, useData, useListener, View } from '../../../framework/rx';
+import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import { CBtnShell, transformSize as du, LABELS } from '../../../ui';
+import { isOwner } from '../roles';
+import { FILL, text, WHITE } from '../screen/look';
+import { TopicPicture } from './TopicPicture';
+import { closeTopic, editPlayWay, fold, hasTopics, isFolded, topicOf } from './topic';
+import { clamp, useFloating } from './useFloating';
+
+interface Shown {
+  room: RoomDetailCtrl;
+  /** Where the room's seats end. */
+  below: number;
+}
+
+/** What the party is about: a card over the room, or a tab at its edge when the user has put the card aside. */
+export function TopicFloats({ room }: { room: RoomDetailCtrl }): ReactNode {
+  useData(room, ['playWay', 'gameType']);
+  useData(G.dataInfoCtrl, ['roomExtraDataMap']);
+  const [below, setBelow] = useState(0);
+  useListener(room, ['resize_play_way'], setBelow);
+  const isShown = !!topicOf(room);
+  useEffect(() => {
+    // A new topic begins at the usual place.
+    if (!isShown) forgetPlaces();
+  }, [isShown]);
+  useEffect(
+    () => () => {
+      if (G.isDestoryPlayWayCard) forgetPlaces();
+      Object.assign(G, { isDestoryPlayWayCard: false, isDestoryPlayWayCardMini: false });
+    },
+    [],
+  );
+  if (!below || !isShown || !hasTopics(room)) return null;
+  const Float = isFolded(room) ? CPartyFloatPlayWayMini : CPartyFloatPlayWayCard;
+  return <Float room={room} below={below} />;
+}
+function forgetPlaces(): void {
+  Object.assign(G.partyPlayWayCardPosition, { X: -1, Y: -1 });
+  Object.assign(G.partyPlayWayCardMiniPosition, { X: 0, Y: -1 });
+}
+
+const WIDTH = du(620);
+const HEIGHT = du(340);
+
+export function CPartyFloatPlayWayCard({ room, below }: Shown): ReactNode {
+  const start = { X: (screen.width - WIDTH) / 2, Y: below + du(20) };
+  const { style, ...drag } = useFloating(G.partyPlayWayCardPosition, start, ({ X, Y }) => ({
+    X: clamp(X, 0, screen.width - WIDTH),
+    Y: clamp(Y, 0, screen.height - HEIGHT),
+  }));
+  return (
+    <View {...drag} style={style}>
+      <CPartyPlayWayCard room={room} />
+    </View>
+  );
+}
+
+export function CPartyPlayWayCard({ room }: { room: RoomDetailCtrl }): ReactNode {
+  useData(G.roomImageAudCtrl, ['newBg']);
+  const { topic_card, party_play_title, in_review } = G.LANG;
+  const { newBg } = G.roomImageAudCtrl.data;
+  const { bg, desc, name } = topicOf(room) ?? {};
+  const isOwn = isOwner(room);
+  const picture = (isOwn && newBg) || bg;
+  return (
+    <View role="group" aria-label={topic_card} style={CARD}>
+      <LinearGradient colors={['#CA73F1E6', '#E9639BE6']} angle={135} style={FILL} />
+      {!!picture && <TopicPicture path={picture} scene={G.ENUM_IMG_SCENE.PARTY_DETAIL_PLAYWAR_COVER} />}
+      {!!picture && <View style={[FILL, SHADE]} />}
+      <View style={ROW}>
+        <CBtnShell
+          aria-label={`${topic_card}: ${LABELS.close}`}
+          hitSlop={du(16)}
+          onPress={() => fold(room, true)}
+          style={TITLE}
+        >
+          <Image
+            source="icon_header_back"
+            tintColor={WHITE}
+            resizeMode="contain"
+            style={{ width: du(23), height: du(23) }}
+          />
+          <Text style={text(32, WHITE, '600')}>{topic_card}</Text>
+        </CBtnShell>
+        {isOwn && (
+          <CBtnShell aria-label={LABELS.remove} hitSlop={du(16)} onPress={() => closeTopic(room)}>
+            <Image source="party_end" style={{ width: du(34), height: du(34) }} />
+          </CBtnShell>
+        )}
+      </View>
+      <ScrollView showsVerticalScrollIndicator={false} style={{ flex: 1, marginVertical: du(16) }}>
+        <Text style={[text(27), { lineHeight: du(40) }]}>{desc?.trim() || name}</Text>
+      </ScrollView>
+      <View style={ROW}>
+        <View style={TITLE}>
+          {!!newBg && <Image source="party_prompt" style={{ width: du(24), height: du(24) }} />}
+          {!!newBg && <Text style={text(22)}>{in_review}..</Text>}
+        </View>
+        {isOwn && (
+          <CBtnShell aria-label={party_play_title} hitSlop={du(16)} onPress={() => editPlayWay(room)} style={EDIT}>
+            <Text style={text(22, WHITE, '500')}>{party_play_title}</Text>
+          </CBtnShell>
+        )}
+      </View>
+    </View>
+  );
+}
+
+const TAB_HEIGHT = du(44);
+
+export function CPartyFloatPlayWayMini({ room, below }: Shown): ReactNode {
+  const start = { X: 0, Y: below + du(10) };
+  const { style, ...drag } = useFloating(G.partyPlayWayCardMiniPosition, start, ({ Y }) => ({
+    X: 0,
+    Y: clamp(Y, du(50), screen.height - du(60)),
+  }));
+  return (
+    <View {...drag} style={style}>
+      <CPartyPlayWayMini room={room} />
+    </View>
+  );
+}
+
+export const CPartyPlayWayMini = ({ room }: { room: RoomDetailCtrl }): ReactNode => (
+  <CBtnShell aria-label={G.LANG.topic_card} hitSlop={du(16)} onPress={() => fold(room, false)}>
+    <LinearGradient colors={['#CB6CFE', '#9D6DFE']} angle={90} style={TAB}>
+      <Text style={text(22, WHITE, '500')}>{G.LANG.playing}</Text>
+      <Image source="ic_white_arraw_right" style={{ width: du(25), height: du(25) }} />
+    </LinearGradient>
+  </CBtnShell>
+);
+
+const CARD = {
+  width: WIDTH,
+  height: HEIGHT,
+  paddingHorizontal: du(28),
+  paddingVertical: du(24),
+  borderRadius: du(28),
+  borderWidth: du(1.5),
+  borderColor: '#FFE0FE',
+  overflow: 'hidden',
+} as const;
+/** Keeps white words readable on any picture. */
+const SHADE = { backgroundColor: 'rgba(0,0,0,0.35)' } as const;
+const ROW = { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' } as const;
+const TITLE = { flexDirection: 'row', alignItems: 'center', gap: du(10) } as const;
+const EDIT = {
+  height: du(48),
+  paddingHorizontal: du(22),
+  borderRadius: du(24),
+  borderWidth: du(2),
+  borderColor: WHITE,
+  justifyContent: 'center',
+} as const;
+const TAB = {
+  ...TITLE,
+  gap: du(2),
+  height: TAB_HEIGHT,
+  paddingLeft: du(14),
+  paddingRight: du(8),
+  borderTopRightRadius: TAB_HEIGHT / 2,
+  borderBottomRightRadius: TAB_HEIGHT / 2,
+} as const;

@@ -1,0 +1,83 @@
+import { type ReactNode, useState } from 'react';
+import { KeyboardAvoidingView, Modal, Platform, Pressable } from 'react-native';
+import { G } from '../../../framework';
+import { screen, View } from '../../../framework/rx';
+import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import { transformSize as du, getBottomSpace } from '../../../ui';
+import { PlayWayCustomize } from './PlayWayCustomize';
+import { PlayWayTypeList } from './PlayWayTypeList';
+import { fold, type Topic } from './topic';
+
+interface Props {
+  visible: boolean;
+  onClose: () => void;
+  /** 0: the kinds of topics; 1: the topic itself. */
+  position?: number;
+  roomDetailCtrl: RoomDetailCtrl;
+  onPlayConfirm: (topic: Topic) => void;
+}
+
+const Sheet = ({ visible, onClose, children }: { visible: boolean; onClose: () => void; children: ReactNode }) => (
+  <Modal transparent statusBarTranslucent animationType="fade" visible={visible} onRequestClose={onClose}>
+    <KeyboardAvoidingView behavior={Platform.OS === 'ios' ? 'padding' : undefined} style={{ flex: 1 }}>
+      <Pressable aria-hidden tabIndex={-1} style={SHADE} onPress={onClose} />
+      <View role="dialog" style={SHEET}>
+        {children}
+      </View>
+    </KeyboardAvoidingView>
+  </Modal>
+);
+
+/** Changes what the party is about. */
+export function EditPlayModal({ visible, onClose, roomDetailCtrl: room, onPlayConfirm }: Props): ReactNode {
+  const save = (topic?: Topic) => {
+    if (topic) onPlayConfirm(topic);
+    onClose();
+    fold(room, false);
+  };
+  return (
+    <Sheet visible={visible} onClose={onClose}>
+      <PlayWayCustomize
+        isFixed
+        title={G.LANG.party_chat_friends}
+        roomDetailCtrl={room}
+        onBack={onClose}
+        onSave={save}
+      />
+    </Sheet>
+  );
+}
+
+/** Chooses one of the usual topics, or leads to an own one. */
+export function PlayWayPickerModal({ visible, onClose, position, roomDetailCtrl, onPlayConfirm }: Props): ReactNode {
+  const [title, setTitle] = useState(position ? '' : undefined);
+  const take = (topic?: Topic) => {
+    if (topic) onPlayConfirm(topic);
+    onClose();
+  };
+  return (
+    <Sheet visible={visible} onClose={onClose}>
+      {title === undefined ? (
+        <PlayWayTypeList onClose={onClose} onPick={take} onOwn={setTitle} />
+      ) : (
+        <PlayWayCustomize
+          title={title}
+          roomDetailCtrl={roomDetailCtrl}
+          onBack={position ? undefined : () => setTitle(undefined)}
+          onSave={take}
+        />
+      )}
+    </Sheet>
+  );
+}
+
+const SHADE = { flex: 1, backgroundColor: 'rgba(0,0,0,0.3)', cursor: 'auto' } as const;
+const SHEET = {
+  maxHeight: screen.height * 0.8,
+  paddingBottom: getBottomSpace(),
+  borderTopLeftRadius: du(32),
+  borderTopRightRadius: du(32),
+  backgroundColor: '#ffffff',
+  // The shade reaches behind the round corners.
+  marginTop: -du(32),
+} as const;

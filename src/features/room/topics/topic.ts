@@ -1,0 +1,39 @@
+import type { RecordOf } from '../../../data/records';
+import { G, ke } from '../../../framework';
+import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+
+export type Topic = RecordOf<'IRoomPlayWay'>;
+
+const FOLDED = 0;
+const UNFOLDED = 1;
+const TALK = 1;
+
+/** What the party is about, if its owner has said so. */
+export const topicOf = (room: RoomDetailCtrl): Topic | undefined =>
+  room.data.playWay?.name ? room.data.playWay : undefined;
+
+/** Games take the whole room; there is no card beside them. */
+export const hasTopics = (room: RoomDetailCtrl): boolean => !!room.type && !G.isPartyGameModule();
+
+export const isFolded = (room: RoomDetailCtrl): boolean =>
+  G.dataInfoCtrl.getVioceRoomExtraData(room.id ?? '')?.playWayVisible === FOLDED;
+export const fold = (room: RoomDetailCtrl, folds: boolean): void =>
+  G.dataInfoCtrl.setVioceRoomExtraData(room.id ?? '', { playWayVisible: folds ? FOLDED : UNFOLDED });
+
+/** Lets the owner say what the party is about; everybody in it sees the card. */
+export function editPlayWay(room: RoomDetailCtrl): void {
+  const onPlayConfirm = ({ id, ...topic }: Topic) =>
+    room.updatePlayWay({ ...topic, id: id ?? '', enableStatus: 1 }, () => {
+      const started = { party_type: TALK, chatroom_id: room.id, play_type: topic.name };
+      G.biCommunity.event('playtype_start', started);
+    });
+  G.modal.show('editPlay', { position: 0, roomDetailCtrl: room, onPlayConfirm });
+}
+
+export function closeTopic(room: RoomDetailCtrl): void {
+  const close = () => {
+    room.setData({ playWay: {} });
+    room.updatePlayWay({ enableStatus: 0 });
+  };
+  ke.MSG.show(G.CFG_ID.c_msgCode.END_PARTY_PLAYTYPE_NINE_MIC, undefined, close, () => editPlayWay(room));
+}
