@@ -25,6 +25,8 @@ const PUSHED_AS: Partial<Record<MessageKind, number>> = { IMAGE: 0, VIDEO: 1, GI
 const FEW_MESSAGES = 5;
 const SCENE = 1;
 const RUDE = 4053;
+const FORMAT_NOT_SUPPORTED = 4142;
+const UNFIT = new RegExp(`code\\W+${FORMAT_NOT_SUPPORTED}\\b`);
 
 /** What the moderation reads of a message. */
 function contentOf({ kind, value }: Words): string {
@@ -94,8 +96,11 @@ export class Outbox {
       (error) => {
         G.log.info('A file did not reach the server', error);
         this.sending.delete(id);
+        // Another try would end the same way.
+        const isUnfit = UNFIT.test(JSON.stringify(error));
+        if (isUnfit) this.loads.delete(id);
         this.chat.show();
-        ke.MSG.show(G.LANG.send_fail_retry);
+        ke.MSG.show(isUnfit ? FORMAT_NOT_SUPPORTED : G.LANG.send_fail_retry);
       },
     );
   }

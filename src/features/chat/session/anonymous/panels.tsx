@@ -10,7 +10,7 @@ import { HideState } from './Reveal';
 const ONE_ANSWER_MS = 5000;
 
 /** The other one wants to know who the user is, and would say who they are. */
-function Request({ reveal }: Pick<Conversation, 'reveal'>): ReactNode {
+export function Request({ reveal }: Pick<Conversation, 'reveal'>): ReactNode {
   const { star_ask_public_identity, reject, star_agree } = G.LANG;
   return (
     <LinearGradient angle={110} colors={['#5E55C8', '#9A55C0']} style="CToast_Chat_RequestRevealID_Container">
@@ -34,7 +34,7 @@ function Request({ reveal }: Pick<Conversation, 'reveal'>): ReactNode {
 }
 
 /** They know each other now: the talk goes on as between friends, or ends here. */
-function Friends({ chat }: { chat: Conversation }): ReactNode {
+export function Friends({ chat }: { chat: Conversation }): ReactNode {
   const { star_make_friends, star_secret_space_disappears, return_to_the_sky, keep_talking } = G.LANG;
   const { room, user } = chat;
   const leave = (go: () => void) => () => {

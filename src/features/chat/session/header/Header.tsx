@@ -31,14 +31,14 @@ const BADGE = {
   borderRadius: du(16),
 } as const;
 
-function Title({ chat }: { chat: Conversation }): ReactNode {
+export function Title({ chat }: { chat: Conversation }): ReactNode {
   const { account, isAnonymous, isReadOnly } = chat;
   useData(account, ['remarkName', 'nickname', 'intimacyType']);
   const { remarkName, nickname = '', intimacyType } = account.data;
   const known = remarkName || nickname;
   const name = isAnonymous ? G.LANG.star_mystery_man : intimacyType ? G.shortenText(known, LONGEST_NAME) : known;
   return (
-    <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(10) }}>
+    <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(10), maxWidth: '100%' }}>
       <Text numberOfLines={1} style={{ flexShrink: 1, fontSize: du(34), fontWeight: 'bold', color: '#222222' }}>
         {isReadOnly ? READ_ONLY_TITLE : name}
       </Text>
@@ -48,7 +48,7 @@ function Title({ chat }: { chat: Conversation }): ReactNode {
 }
 
 /** Gone as soon as the user follows them. */
-function Follow({ account }: Pick<Conversation, 'account'>): ReactNode {
+export function Follow({ account }: Pick<Conversation, 'account'>): ReactNode {
   useData(account, ['followStatus', 'sex']);
   const { accountId, followStatus, sex } = account.data;
   if (accountId === undefined || followStatus === undefined || followStatus % 2 === FOLLOWS) return null;
@@ -82,7 +82,7 @@ const PILL = {
 } as const;
 
 /** Fills up while two strangers talk; then either may ask to know who the other is. */
-function RevealButton({ chat }: { chat: Conversation }): ReactNode {
+export function RevealButton({ chat }: { chat: Conversation }): ReactNode {
   const { reveal } = chat;
   useData(reveal, ['state']);
   useData(chat, ['conversationCount']);
