@@ -52,7 +52,10 @@ export function install(): void {
     SortSelect: () => import('./pickers/SortSelect'),
     TopicSelect: () => import('./pickers/TopicSelect'),
   };
-  for (const [name, load] of Object.entries(pickers)) G.moduleMgr.register(name, { load, useShell: true });
+  const choices = () => ({ category: ['News', 'Guides'].map((name, at) => ({ id: at + 1, name })), callback() {} });
+  for (const [name, load] of Object.entries(pickers)) {
+    G.moduleMgr.register(name, { load, useShell: true, sample: choices });
+  }
   const columns = {
     Notices: () => import('./columns/Notices'),
     HotActivity: () => import('./columns/HotActivity'),

@@ -96,13 +96,16 @@ function ShortPost({ composer, preset }: { composer: Composer; preset: Preset })
   const field = useRef<Input>(null);
   useEffect(() => {
     G.loadRecentAlbum(composer.album);
-    // The keyboard takes the place of whatever was open there.
-    const shown = Keyboard.addListener('keyboardDidShow', () => setPanel(undefined));
+    // The keyboard takes the place of whatever was open there, but ends no recording.
+    const shown = Keyboard.addListener('keyboardDidShow', () => {
+      if (!G.bizInfoCtrl.data.isRecording) setPanel(undefined);
+    });
     return () => shown.remove();
   }, [composer]);
 
   const open = (next: Panel) => () => {
     if (G.bizInfoCtrl.data.isRecording) return void ke.MSG.show(G.LANG.recording);
+    if (next === 'voice' && G.CMiniApp_isOnline) return void ke.MSG.show(G.CFG_ID.c_msgCode.GAME_CHAT_PROHIBIT);
     writing.closeMention();
     if (panel === next) {
       setPanel(undefined);

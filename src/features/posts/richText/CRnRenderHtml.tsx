@@ -18,8 +18,9 @@ const POST = 0;
 
 /** Addresses of shared posts lead to them; all others to a page that knows that a user wrote the link. */
 export function openLink(url: string, title: string): void {
-  const shareHost = ke.host().deployment.keys.shareHost;
-  if (!shareHost || !url.startsWith(`https://${shareHost}`)) {
+  const start = `https://${ke.host().deployment.keys.shareHost}`;
+  // A longer name is another host.
+  if (!url.startsWith(start) || !['/', '?'].includes(url.charAt(start.length))) {
     return G.moduleMgr.push('CommonWebView', { param: { url, title, isUserLink: true } });
   }
   const param = url.slice(url.indexOf('?') + 1);
