@@ -1,7 +1,9 @@
 import { G, ke } from '../framework';
 
-/** For requests whose caller handles a failure itself: the user hears of it all the same. */
-export function tellFailure({ code, param }: ke.NetError): void {
+/** What went wrong, in words. */
+export function reasonOf({ code, param }: ke.NetError): string {
   const text = ke.D.get<{ text?: string }>('c_msgCode', code)?.text;
-  ke.MSG.show(text ? ke.STR.placeholder(text, param as object) : G.LANG.net_weak_retry_1);
+  return text ? ke.STR.placeholder(text, (param ?? {}) as Record<string, unknown>) : G.LANG.net_weak_retry_1;
 }
+/** For requests whose caller handles a failure itself: the user hears of it all the same. */
+export const tellFailure = (error: ke.NetError): void => void ke.MSG.show(reasonOf(error));

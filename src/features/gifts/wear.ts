@@ -1,4 +1,5 @@
 import { G } from '../../framework';
+import { reasonOf } from '../../model/failures';
 
 interface Wearable {
   itemId?: number | string;
@@ -14,5 +15,5 @@ export function wearFrame({ itemId, btype, endTime }: Wearable, isOn: boolean, d
     G.accCtrl.setData({ headFrame: isOn ? String(itemId) : '' });
     done();
   };
-  G.packageCtrl[isOn ? 'use' : 'disUse'](frame, changed, () => done(G.LANG.send_fail_retry));
+  G.packageCtrl[isOn ? 'use' : 'disUse'](frame, changed, (error) => done(reasonOf(error)));
 }

@@ -165,7 +165,9 @@ export class Giving extends ke.Emitter<State> {
   choose(tab: Tab): void {
     ke.emitter.emit('CGiftAds_HIDE');
     this.setData({ tab, item: undefined, count: 1 });
-    if (tab === 'backpack') this.fillBag();
+    if (tab !== 'backpack') return;
+    G.biCommunity.event('backpack_click', { entrance: '礼物面板点击背包' });
+    this.fillBag();
   }
   take(item: Item): void {
     const isAdvertised = this.data.advertised?.includes(String(item.itemId));

@@ -1,8 +1,15 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useRef, useState } from 'react';
 import { Modal } from 'react-native';
 import { G, ke } from '../../../framework';
-import { Image, LinearGradient, Text, View } from '../../../framework/rx';
-import { CBtnShell, transformSize as du, getStatusBarHeight, LABELS } from '../../../ui';
+import { Image, LinearGradient, screen, Text, View } from '../../../framework/rx';
+import {
+  CBtnShell,
+  transformSize as du,
+  getStatusBarHeight,
+  LABELS,
+  LoadingToast,
+  type LoadingToastHandle,
+} from '../../../ui';
 import { isFrame } from '../artwork';
 import { countOf, type GiftSummary } from '../summary';
 import { wearFrame } from '../wear';
@@ -18,19 +25,22 @@ interface GiftPreviewProps {
 }
 
 const GUARD_MS = 1000;
+/** Whoever has put it on may read so. */
+const LEAVE_MS = 600;
+const TOAST_MS = 1000;
 
 /** A gift in its full glory, for whoever gave or opened it. */
 export function GiftPreview({ visible = false, onClose, actionType, giftItem: gift }: GiftPreviewProps): ReactNode {
   const [isWearing, setWearing] = useState(false);
   const receivers = gift.recipientUsersArr ?? [];
+  const toast = useRef<LoadingToastHandle>(null);
   const wear = () => {
     setWearing(true);
     wearFrame(gift, true, (error) => {
-      setWearing(false);
-      G.Tools.KeMsg(error ?? G.LANG.have_been_worn);
-      if (error) return;
+      toast.current?.show(error ?? G.LANG.have_been_worn);
+      if (error) return setWearing(false);
       ke.emit('CHAT_GIFT', { _id: gift._id, giftItem: gift });
-      onClose();
+      ke.setTimeout(onClose, LEAVE_MS);
     });
   };
   return (
@@ -62,6 +72,7 @@ export function GiftPreview({ visible = false, onClose, actionType, giftItem: gi
             />
           </CBtnShell>
         )}
+        <LoadingToast ref={toast} durationTime={TOAST_MS} position={screen.height / 1.6} />
       </View>
     </Modal>
   );

@@ -71,7 +71,11 @@ export function RechargeAmountGrid({ amountId, rechargeing, onClose }: RechargeA
         onClose={() => paying.data.phase === 'choosing' && paying.setData({ phase: 'idle' })}
         money={paying.costOf(chosen)}
         tag={currencyOfDiamonds().tag}
-        cb={(payType) => paying.pay(payType)}
+        cb={(payType) => {
+          paying.pay(payType);
+          // It is paid on a page of its own, which must not lie below.
+          onClose?.();
+        }}
       />
     </View>
   );
