@@ -1,6 +1,7 @@
 import { type ReactNode, useRef } from 'react';
 import type { ScreenProps } from '../../app/navigation/ModuleMgr';
 import { G } from '../../framework';
+import { isSame } from '../../model/ids';
 import { obtainCircleFansList } from '../../model/rest/services';
 import { transformSize as du, type FetchPage, KePage, NavHeader, PagedList, type PagedListHandle } from '../../ui';
 import { askToRemove, Person } from './fans';
@@ -38,7 +39,9 @@ export default function CircleFansPage({ route }: ScreenProps): ReactNode {
         onFetch={fetch}
         firstShowSpinner={false}
         contentContainerStyle={{ paddingHorizontal: du(32) }}
-        renderItem={({ item }) => <Person {...item} onRemove={() => remove(item)} />}
+        renderItem={({ item }) => (
+          <Person {...item} onRemove={isSame(item.accountId, G.accCtrl.id) ? undefined : () => remove(item)} />
+        )}
       />
     </KePage>
   );
