@@ -92,7 +92,7 @@ function entriesOf(room: RoomDetailCtrl, oper: RoomOper): Entry[] {
     },
     ...(room.isBanMusic
       ? []
-      : [{ image: 'party_bgm_top', title: LANG.party_classify_music, onPress: () => openMusic(room, '点歌按钮') }]),
+      : [{ image: 'party_bgm', title: LANG.party_classify_music, onPress: () => openMusic(room, '点歌按钮') }]),
     { image: 'party_close', title: LANG.party_play_close, onPress: leave },
   ];
 }
