@@ -75,12 +75,18 @@ export class Orders {
     const [, fee] = limit;
     return spent + yuan > fee ? { age, fee } : undefined;
   }
+  private of(accountId: number): Order[] {
+    return [...this.all.values()].filter((order) => order.accountId === accountId);
+  }
+  /** Has never been brought anything, so the pack for the first purchase still waits. */
+  isNewcomer(accountId: number): boolean {
+    return !this.of(accountId).some(({ state }) => state === 'delivered');
+  }
   /** The paid orders of one person; from now on they count as delivered. */
   deliver(accountId: number): Order[] {
-    const own = [...this.all.values()].filter((order) => order.accountId === accountId);
-    const paid = own.filter(({ state }) => state === 'paid');
+    const paid = this.of(accountId).filter(({ state }) => state === 'paid');
     const [first] = paid;
-    if (first && !own.some(({ state }) => state === 'delivered')) first.isFirst = true;
+    if (first && this.isNewcomer(accountId)) first.isFirst = true;
     for (const order of paid) order.state = 'delivered';
     return paid;
   }

@@ -61,7 +61,7 @@ export function events(router: Router): void {
   router.on<{ type?: number }>(
     'community',
     '/post/appAdvertis/search/common',
-    ({ body: { type }, world }): SyncData => {
+    ({ body: { type }, world, me }): SyncData => {
       const [star, rich] = (['to', 'from'] as const).map((side) => {
         const [id] = world.gifts.ranking(side, world.gifts.isFrom(1))[0] ?? [];
         return id === undefined ? undefined : world.accounts.get(id);
@@ -70,7 +70,8 @@ export function events(router: Router): void {
         ...{ accountId: star?.id, nickName: star?.nickname, headImage: star?.headImage },
         ...{ financeAccountId: rich?.id, financeNickName: rich?.nickname, financeHeadImage: rich?.headImage },
       };
-      const shown = ADS.filter((ad) => !type || ad.type === type);
+      const isNew = world.orders.isNewcomer(me.id);
+      const shown = ADS.filter((ad) => (!type || ad.type === type) && (isNew || ad.type !== TOP_UP));
       return { adInfoListTot: { list: shown.map((ad) => (ad.showType === STARS ? { ...ad, ...stars } : ad)) } };
     },
   );
