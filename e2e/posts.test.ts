@@ -126,3 +126,22 @@ it('plays one voice at a time, over every screen', async () => {
   expect(faults).toEqual([]);
   await context.close();
 });
+
+it('takes a comment over a playing video', async () => {
+  const { page, context, faults } = await login();
+  const { posts } = stage.community.world;
+  const video = posts.all.find(({ type }) => type === 5);
+  await page.evaluate((id) => G.moduleMgr.push('VideoDetail', { param: { data: { id } } }), video?.id);
+  // The feed below has such buttons too, until the page has come all the way.
+  await page.getByText('Latest').first().waitFor({ state: 'hidden' });
+  await page.getByRole('button', { name: 'Comment', exact: true }).filter({ visible: true }).first().click();
+  await page.getByRole('button', { name: COMMENT }).last().click();
+  // The field has the focus though it lies over another sheet.
+  await expect.poll(() => page.evaluate(() => document.activeElement?.tagName)).toBe('TEXTAREA');
+  await page.keyboard.type('Lovely');
+  await page.getByRole('button', { name: 'Send', exact: true }).click();
+  await page.getByText('Lovely', { exact: true }).waitFor();
+  expect(posts.comments.at(-1)).toMatchObject({ postId: video?.id, content: 'Lovely' });
+  expect(faults).toEqual([]);
+  await context.close();
+});
