@@ -14,6 +14,7 @@ export async function giveGift(chat: Conversation): Promise<void> {
   if (isAnonymous && G.dataInfoCtrl.data.commonSwitch?.star_send_gift === OFF) {
     return void ke.MSG.show(G.LANG.star_need_public_identity);
   }
+  if (!chat.mayWrite) return void ke.MSG.show(G.LANG.star_waiting_reply);
   if (isChatBanned() || user.accountId === undefined) return;
   const { shieldStatus } = await G.APIClient.getShieldInfo<{ shieldStatus?: number }>(
     user.accountId,

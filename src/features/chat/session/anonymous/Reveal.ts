@@ -1,4 +1,5 @@
 import { G, ke } from '../../../../framework';
+import { isChatBanned } from '../../../../model/account/chatBan';
 import { IMChatType, Sensitive } from '../../vocabulary/enums';
 import type { Conversation } from '../Conversation';
 import { isShielded } from '../shield';
@@ -72,6 +73,7 @@ export class Reveal extends ke.Emitter<{ state: HideState }> {
   }
   ask(): void {
     G.biCommunity.event('public_identity');
+    if (isChatBanned()) return;
     if (isShielded(this.chat.data.shieldStatus)) return void ke.MSG.show(G.LANG.shield_cant_send_msg_tips);
     if (this.progress < 1) return void ke.MSG.show(G.LANG.star_public_identity_hint);
     this.tell(STEP.ask, () => this.say('APPLY:'));

@@ -7,6 +7,7 @@ import { useKeyboardHeight } from '../../../../ui/inputPanel/useKeyboardHeight';
 import type { Conversation } from '../Conversation';
 import { giveGift } from '../giveGift';
 import { sendPicture, sendVideo } from '../media';
+import { isShielded } from '../shield';
 import { GamePanel, MorePanel } from './panels';
 import { QuickBar } from './QuickBar';
 
@@ -69,6 +70,7 @@ export function ChatInput({ chat }: { chat: Conversation }): ReactNode {
   const openGames = () => {
     if (G.CMiniApp_isOnline) ke.MSG.show(IN_GAME);
     else if (chat.isAnonymous) ke.MSG.show(G.LANG.star_need_public_identity);
+    else if (isShielded(chat.data.shieldStatus)) ke.MSG.show(G.LANG.shield_cant_send_msg_tips);
     else toggle('games');
   };
   const editor = G.StickerEventManager.getInstance();

@@ -17,10 +17,16 @@ const Chip = ({ icon, text, onPress }: { icon?: string; text?: string; onPress: 
   </BtnShell>
 );
 
-function greet({ outbox }: Conversation): void {
+const scene = ({ isAnonymous }: Conversation): string => (isAnonymous ? '匿名聊天' : '实名聊天');
+
+function say(chat: Conversation, greet_copywriting: string): void {
+  if (!chat.outbox.write({ kind: 'TEXT', value: greet_copywriting })) return;
+  G.biCommunity.event('chat_greet_copywriting', { greet_copywriting, use_scenes: scene(chat) });
+}
+function greet(chat: Conversation): void {
   const { icon } = G.chatShortcutMgr.getDetailConfigByType(GREETING) ?? {};
-  if (!icon || !outbox.write({ kind: 'QUICK_HELLO', value: icon })) return;
-  G.biCommunity.event('chat_greet_expression', { use_scenes: '实名聊天' });
+  if (!icon || !chat.outbox.write({ kind: 'QUICK_HELLO', value: icon })) return;
+  G.biCommunity.event('chat_greet_expression', { use_scenes: scene(chat) });
 }
 
 /** What to say to somebody when nothing comes to mind; greetings are for the beginning. */
@@ -34,9 +40,7 @@ export function QuickBar({ chat }: { chat: Conversation }): ReactNode {
     if (hasBegun) return [];
     if (type === GREETING) return <Chip key={id} icon={icon} text={name} onPress={() => greet(chat)} />;
     if (type !== PHRASES) return [];
-    return phrases.map(({ content = '' }) => (
-      <Chip key={content} text={content} onPress={() => chat.outbox.write({ kind: 'TEXT', value: content })} />
-    ));
+    return phrases.map(({ content = '' }) => <Chip key={content} text={content} onPress={() => say(chat, content)} />);
   });
   if (!chips.length) return null;
   return (
