@@ -27,6 +27,9 @@ it('finds a circle by what is typed, and lets the user in and out', async () => 
   await last(circle.name).click();
   await last('+ Join').click();
   await expect.poll(() => circle.fans.has(world.guide.id)).toBe(true);
+  // The first time is celebrated.
+  await last('Hooray!').click();
+  await last('Hooray!').waitFor({ state: 'hidden' });
 
   await page.getByRole('heading', { name: circle.name }).last().click();
   await last('Back').waitFor();

@@ -17,6 +17,8 @@ export interface Circle {
   ownerId: number;
   createTime: number;
   fans: Set<number>;
+  /** Those too who have left. */
+  everybody: Set<number>;
 }
 export interface Topic {
   gambitId: number;
@@ -100,7 +102,7 @@ export class Circles {
     const { name, title, catalogId, icon } = given;
     const circle = {
       ...{ circleId: this.circles.length + 1, name, title, catalogId, icon },
-      ...{ ownerId: owner.id, createTime: this.world.now(), fans: new Set([owner.id]) },
+      ...{ ownerId: owner.id, createTime: this.world.now(), fans: new Set([owner.id]), everybody: new Set([owner.id]) },
     };
     this.circles.push(circle);
     return circle;
@@ -117,6 +119,14 @@ export class Circles {
     const circle = this.need(id);
     if (circle.ownerId !== by.id) throw new Refusal(NO_SUCH_CIRCLE);
     return circle;
+  }
+  /** The number of the new fan, and whether they come for the first time. */
+  join(id: unknown, { id: accountId }: Account): { isFirst: number; number: number; name: string } {
+    const { fans, everybody, name } = this.need(id);
+    const isFirst = Number(!everybody.has(accountId));
+    fans.add(accountId);
+    everybody.add(accountId);
+    return { isFirst, number: fans.size, name };
   }
   quit(id: unknown, { id: accountId }: Account): void {
     const circle = this.need(id);

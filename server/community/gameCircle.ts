@@ -4,7 +4,7 @@ import type { Account, World } from './world';
 
 /** The one circle that the makers of a game keep themselves. */
 export const GAME_CIRCLE = 6;
-const GAME_GROUP = 2;
+export const GAME_GROUP = 2;
 const QUESTION = 4;
 
 const ROLE_SEEDS: readonly (readonly [name: string, desc: string, category: number])[] = [

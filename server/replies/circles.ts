@@ -35,7 +35,10 @@ const COMPANY = {
 };
 
 /** A circle as one user sees it, in the one form that all lists and pages read. */
-export function circleRecord({ fans, ownerId, ...circle }: Circle, { world, me }: Pick<Call, 'world' | 'me'>) {
+export function circleRecord(
+  { fans, everybody: _, ownerId, ...circle }: Circle,
+  { world, me }: Pick<Call, 'world' | 'me'>,
+) {
   const owner = publicInfo(world.accounts.get(ownerId) ?? world.guide);
   const postCount = world.posts.all.filter(({ circleId }) => circleId === circle.circleId).length;
   const hot = postCount * 10 + fans.size;
@@ -122,12 +125,7 @@ export function circles(router: Router): void {
     })),
   );
 
-  on('circle/join', (call) => {
-    const { fans, name } = all(call).need(call.body.circleId);
-    const isFirst = Number(!fans.has(call.me.id));
-    fans.add(call.me.id);
-    return { isFirst, number: fans.size, name };
-  });
+  on('circle/join', ({ world, me, body }) => world.circles.join(body.circleId, me));
   on('circle/quit', ({ world, me, body }) => world.circles.quit(body.circleId, me));
   on('circle/fan/list', ({ world, body }) => {
     const fans = [...world.circles.need(body.circleId).fans].flatMap((id) => world.accounts.get(id) ?? []);

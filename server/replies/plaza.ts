@@ -1,6 +1,7 @@
 import { CFG_ID } from '../../src/data/messages';
 import type { RecordOf } from '../../src/data/records';
 import type { Id } from '../community/circles';
+import { GAME_CIRCLE, GAME_GROUP } from '../community/gameCircle';
 import type { Comment, Named, Post } from '../community/posts';
 import { isRude } from '../community/words';
 import type { Account } from '../community/world';
@@ -14,6 +15,8 @@ interface Body extends Filter {
   keyword?: string;
   type?: number;
   sortType?: number;
+  /** The game whose circles are meant; less than 0 for all. */
+  circleClassify?: number;
   sort?: number;
   orderType?: Id;
   status?: number;
@@ -228,7 +231,7 @@ export function plaza(router: Router): void {
   on('plaza/topSearch/search/list', hot);
   on('search/common', (call) => {
     const { world, me, body } = call;
-    const { keyword = '', type = 0, sortType, circleId } = body;
+    const { keyword = '', type = 0, sortType, circleId, circleClassify = -1 } = body;
     const has = (text = '') => text.toLowerCase().includes(keyword.trim().toLowerCase());
     const marked = <Row extends object>(rows: readonly Row[], nameOf: (row: Row) => string) => ({
       totalCount: rows.length,
@@ -236,7 +239,10 @@ export function plaza(router: Router): void {
     });
     const wants = (kind: number) => !type || type === kind || (type === KINDS.suggestions && kind !== KINDS.posts);
     const posts = shown(call, world.posts.all).filter(
-      (post) => has(`${post.title} ${post.content}`) && (!circleId || post.circleId === Number(circleId)),
+      (post) =>
+        has(`${post.title} ${post.content}`) &&
+        (!circleId || post.circleId === Number(circleId)) &&
+        (circleClassify < 0 || (post.circleId === GAME_CIRCLE && circleClassify === GAME_GROUP)),
     );
     if (sortType === BY_HEAT) posts.sort((a, b) => b.likes.size - a.likes.size);
     const circles = world.circles.circles.filter(({ name }) => has(name)).map((circle) => circleRecord(circle, call));

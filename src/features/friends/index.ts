@@ -1,6 +1,10 @@
 import { G } from '../../framework';
 
+export { RecommendFriendItem } from './GameFriend';
+export { MaybeLikeBlock } from './MaybeLike';
+
 export function install(): void {
   G.moduleMgr.register('AddFriend', { load: () => import('./AddFriend') });
+  G.moduleMgr.register('FriendList', { load: () => import('./FriendList') });
   G.moduleMgr.register('SearchFriend', { load: () => import('./SearchFriend') });
 }

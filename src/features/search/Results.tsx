@@ -1,11 +1,12 @@
-import { type ReactElement, type ReactNode, useState } from 'react';
+import { type ReactElement, type ReactNode, useRef, useState } from 'react';
 import { G, ke } from '../../framework';
 import { Image, Text, View } from '../../framework/rx';
-import { followTopic, joinCircle, searchCommon } from '../../model/rest/services';
-import { CacheImage, CBtnShell, transformSize as du, type FetchPage, PagedList } from '../../ui';
+import { followTopic, searchCommon } from '../../model/rest/services';
+import { CacheImage, CBtnShell, transformSize as du, type FetchPage, KeComps, PagedList } from '../../ui';
 import { type Circle, type Found, type Person, postOf, type Rows, type Topic } from './found';
 
 const PAGE = 10;
+const FROM = { everything: 3, circles: 6 };
 
 /** The text with what was searched for in colour. */
 export function Marked({ text, word }: { text: string; word: string }): ReactNode {
@@ -55,24 +56,23 @@ const Row = ({ name, word, line, picture, action, isDone, onAction, onPress }: R
   </View>
 );
 
-function CircleRow({ circle, word }: { circle: Circle; word: string }): ReactNode {
+interface CircleRowProps {
+  circle: Circle;
+  word: string;
+  /** The page, as the statistics number it. */
+  from: number;
+}
+function CircleRow({ circle, word, from }: CircleRowProps): ReactNode {
   const { circleId, name, icon, title, hot = 0 } = circle;
   const [isIn, setIn] = useState(!!circle.isFollow);
   const open = () => G.moduleMgr.push('CircleDetail', { param: { circleId } });
-  const join = (): void => {
-    if (isIn) return open();
-    joinCircle(circleId).then(
-      () => {
-        setIn(true);
-        ke.MSG.show(G.LANG.join_sucess);
-        G.biCommunity.event('join_circle', { join_circle_type: 3, circle_name: name, circle_id: circleId });
-      },
-      () => {},
-    );
+  const join = async (): Promise<void> => {
+    if (isIn) open();
+    else if (await G.joinCircle(circle, from)) setIn(true);
   };
   return (
     <Row
-      {...{ name, word, onPress: open, onAction: join, isDone: isIn }}
+      {...{ name, word, onPress: open, onAction: () => void join(), isDone: isIn }}
       line={title || `${G.convertNum(hot)} ${G.LANG.hot_degree}`}
       picture={<CacheImage source={{ uri: icon }} resizeMode="cover" style={SQUARE} />}
       action={isIn ? G.LANG.look_circle : G.LANG.join}
@@ -168,7 +168,7 @@ const CIRCLES: Kind<Circle> = {
   type: 2,
   rows: ({ circleList }) => circleList,
   count: 'ref_circle_count',
-  draw: (circle, word) => <CircleRow circle={circle} word={word} />,
+  draw: (circle, word) => <CircleRow circle={circle} word={word} from={FROM.circles} />,
 };
 const TOPICS: Kind<Topic> = {
   type: 3,
@@ -187,47 +187,155 @@ export const Topics = (props: ListProps): ReactNode => <FoundList kind={TOPICS} 
 export const People = (props: ListProps): ReactNode => <FoundList kind={PEOPLE} {...props} />;
 
 interface PostsProps extends ListProps {
-  type?: number;
   sortType?: number;
   circleId?: number | string;
 }
 const ALL = 0;
 const POSTS = 1;
-const FIRST_CIRCLES = 3;
+const FIRST_CIRCLES = 5;
+type Post = ReturnType<typeof postOf>;
+type Ask = (page: number) => Promise<readonly Post[]>;
 
-/** Found posts; among everything, the circles that go with the text stand first. */
-export function Posts({ keyword, type = POSTS, sortType = 0, circleId }: PostsProps): ReactNode {
-  const [circles, setCircles] = useState<readonly Circle[]>([]);
-  const fetch: FetchPage<ReturnType<typeof postOf>> = (currentPage, ok, fail) => {
-    const request = { keyword, type, sortType, circleId, currentPage, pageSize: PAGE, time: Date.now() };
-    searchCommon<Found>(request).then(
-      ({ postList = [], circleList }) => {
-        if (type === ALL && currentPage === 1) setCircles((circleList?.data ?? []).slice(0, FIRST_CIRCLES));
-        ok(postList.map(postOf), PAGE);
-      },
-      (error: { code?: number } | undefined) => fail(error?.code),
-    );
-  };
-  const header = circles.length ? (
-    <View style={{ marginBottom: du(16) }}>
-      {circles.map((circle) => (
-        <CircleRow key={circle.circleId} circle={circle} word={keyword} />
-      ))}
-    </View>
-  ) : undefined;
+const FoundPosts = ({ ask, header }: { ask: Ask; header?: ReactElement }): ReactNode => (
+  <PagedList<Post>
+    onFetch={(page, ok, fail) => {
+      ask(page).then(
+        (posts) => ok(posts, PAGE),
+        (error: { code?: number } | undefined) => fail(error?.code),
+      );
+    }}
+    firstShowSpinner={false}
+    header={header}
+    emptyText={G.LANG.not_found_search}
+    style={{ backgroundColor: '#F6F5FD' }}
+    separatorView={Gap}
+    renderItem={({ item }) => <G.CPost data={item} pageName="Search" />}
+  />
+);
+
+const ORDERS = ['default_1', 'most_hot', 'newest'] as const;
+/** Circles of one game, by the server's numbers. */
+const GAMES = [
+  { title: 'all', value: -1 },
+  { title: 'game_dpn', value: 0 },
+  { title: 'game_tqrlb', value: 1 },
+  { title: 'game_chgy2', value: 2 },
+] as const;
+
+interface Choice {
+  sortType: number;
+  circleClassify: number;
+}
+function Filters({ choice, choose }: { choice: Choice; choose: (choice: Choice) => void }): ReactNode {
+  const [isOpen, setOpen] = useState(false);
+  const game = GAMES.find(({ value }) => value === choice.circleClassify) ?? GAMES[0];
+  const content = GAMES.map(({ title, value }) => (
+    <CBtnShell
+      key={title}
+      style={{ height: du(84), justifyContent: 'center' }}
+      onPress={() => {
+        setOpen(false);
+        choose({ ...choice, circleClassify: value });
+      }}
+    >
+      <Text style={{ fontSize: du(27), color: value === game.value ? '#7F76E2' : '#4A4A60' }}>{G.LANG[title]}</Text>
+    </CBtnShell>
+  ));
   return (
-    <PagedList
-      onFetch={fetch}
-      firstShowSpinner={false}
-      header={header}
-      emptyText={circles.length ? '' : G.LANG.not_found_search}
-      style={{ backgroundColor: '#F6F5FD' }}
-      separatorView={Gap}
-      renderItem={({ item }) => <G.CPost data={item} pageName="Search" />}
-    />
+    <View style={FILTERS}>
+      <KeComps.KePopover visible={isOpen} onVisibleChange={setOpen} width={du(360)} content={content}>
+        <View style={GAME}>
+          <Text style={{ fontSize: du(24), color: '#33303F' }}>{G.LANG[game.title]}</Text>
+          <Image source="icon_filter" style={{ width: du(28), height: du(28) }} />
+        </View>
+      </KeComps.KePopover>
+      <View
+        role="radiogroup"
+        style={{ flexDirection: 'row', padding: du(4), borderRadius: du(30), backgroundColor: '#ECEBF5' }}
+      >
+        {ORDERS.map((title, sortType) => {
+          const isOn = sortType === choice.sortType;
+          return (
+            <CBtnShell
+              key={title}
+              role="radio"
+              aria-checked={isOn}
+              style={[CHIP, isOn && { backgroundColor: '#fff' }]}
+              onPress={() => choose({ ...choice, sortType })}
+            >
+              <Text style={{ fontSize: du(24), color: isOn ? '#33303F' : '#8A8A9E' }}>{G.LANG[title]}</Text>
+            </CBtnShell>
+          );
+        })}
+      </View>
+    </View>
   );
 }
-export const Everything = (props: ListProps): ReactNode => <Posts {...props} type={ALL} />;
+
+/** Found posts; in a circle each order has a tab of its own, elsewhere a bar chooses. */
+export function Posts({ keyword, sortType = 0, circleId }: PostsProps): ReactNode {
+  const [choice, setChoice] = useState<Choice>({ sortType, circleClassify: -1 });
+  const time = useRef(0);
+  const ask: Ask = async (currentPage) => {
+    if (currentPage === 1) time.current = Date.now();
+    const page = { currentPage, pageSize: PAGE, time: time.current };
+    const { postList = [] } = await searchCommon<Found>({ keyword, type: POSTS, ...choice, circleId, ...page });
+    return postList.map(postOf);
+  };
+  const header = circleId ? undefined : <Filters choice={choice} choose={setChoice} />;
+  return <FoundPosts key={JSON.stringify(choice)} ask={ask} header={header} />;
+}
+
+interface EverythingProps extends ListProps {
+  onMoreCircle?: () => void;
+}
+/** Circles that go with the text, posts with it, and others worth reading. */
+export function Everything({ keyword, onMoreCircle }: EverythingProps): ReactNode {
+  const [circles, setCircles] = useState<readonly Circle[]>();
+  const [isFound, setFound] = useState(true);
+  const time = useRef(0);
+  const ask: Ask = async (currentPage) => {
+    if (currentPage === 1) time.current = Date.now();
+    const page = { currentPage, pageSize: PAGE, time: time.current };
+    const reply = await searchCommon<Found>({ keyword, type: ALL, sortType: 0, ...page });
+    if (currentPage === 1) {
+      setCircles(reply.circleList?.data ?? []);
+      setFound(!reply.isEmpty);
+      ke.emit('REFRESH_HOTSEARCH');
+    }
+    return [...(reply.postList ?? []), ...(reply.recommendPostList ?? [])].map(postOf);
+  };
+  const missing = (what: string) => (
+    <Text style={{ flex: 1, fontSize: du(27), lineHeight: du(40), color: '#6F6F85' }}>
+      {`${G.LANG.not_found}"`}
+      <Text style={{ color: '#FF3F26' }}>{G.shortenText(keyword, LONGEST_WORD)}</Text>
+      {`"${what}`}
+    </Text>
+  );
+  const header = circles && (
+    <View style={{ marginBottom: du(16), backgroundColor: '#fff' }}>
+      {!isFound && <View style={MISSING}>{missing(G.LANG.ref_content)}</View>}
+      {isFound && !circles.length && (
+        <View style={MISSING}>
+          {missing(` ${G.LANG.circle}`)}
+          <CBtnShell style={CREATE} onPress={() => G.moduleMgr.navigate('CreateCircle')}>
+            <Text style={{ fontSize: du(25), color: '#7F76E2' }}>{`+ ${G.LANG.create_circle}`}</Text>
+          </CBtnShell>
+        </View>
+      )}
+      {circles.slice(0, FIRST_CIRCLES).map((circle) => (
+        <CircleRow key={circle.circleId} circle={circle} word={keyword} from={FROM.everything} />
+      ))}
+      {circles.length > FIRST_CIRCLES && (
+        <CBtnShell style={{ alignItems: 'center', padding: du(20) }} onPress={onMoreCircle}>
+          <Text style={{ fontSize: du(26), color: '#7F76E2' }}>{`${G.LANG.more} >`}</Text>
+        </CBtnShell>
+      )}
+    </View>
+  );
+  return <FoundPosts ask={ask} header={header} />;
+}
+const LONGEST_WORD = 10;
 const Gap = (): ReactNode => <View style={{ height: du(16) }} />;
 
 const ROW = {
@@ -261,3 +369,28 @@ const BUTTON = {
 const DONE = { backgroundColor: '#F4F4F8' };
 const BUTTON_TEXT = { fontSize: du(24), fontWeight: '600', color: '#7F76E2' } as const;
 const COUNT = { fontSize: du(26), color: '#8A8A9E', marginHorizontal: du(32), marginVertical: du(20) };
+const FILTERS = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  justifyContent: 'space-between',
+  paddingHorizontal: du(28),
+  paddingVertical: du(20),
+} as const;
+const GAME = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  gap: du(10),
+  height: du(56),
+  paddingHorizontal: du(22),
+  borderRadius: du(28),
+  backgroundColor: '#fff',
+} as const;
+const CHIP = { height: du(50), justifyContent: 'center', paddingHorizontal: du(22), borderRadius: du(25) } as const;
+const MISSING = { flexDirection: 'row', alignItems: 'center', gap: du(20), padding: du(32) } as const;
+const CREATE = {
+  height: du(60),
+  justifyContent: 'center',
+  paddingHorizontal: du(24),
+  borderRadius: du(30),
+  backgroundColor: '#EFEDFF',
+} as const;

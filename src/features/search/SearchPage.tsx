@@ -2,13 +2,12 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { Keyboard } from 'react-native';
 import type { ScreenProps } from '../../app/navigation/ModuleMgr';
 import { G } from '../../framework';
-import { ScrollView, Text, TextInput, useData, View } from '../../framework/rx';
-import { CBtnShell, CSvg, CTab, transformSize as du, getStatusBarHeight } from '../../ui';
+import { Image, ScrollView, Text, TextInput, useData, View } from '../../framework/rx';
+import { CBtnShell, CSvg, CTab, transformSize as du, getStatusBarHeight, WordChips } from '../../ui';
 import { Circles, Everything, Marked, People, Posts, Topics } from './Results';
 import { SearchState } from './SearchState';
 
 const SHOWN_WORDS = 20;
-const WORD_LENGTH = 7;
 const RANKS = ['#FF6751', '#FF864A', '#FFBD55'];
 const OTHER_RANKS = '#D0B097';
 
@@ -48,10 +47,10 @@ function Field({ state, isInCircle }: PartProps & { isInCircle: boolean }): Reac
   );
 }
 
-function Past({ state }: PartProps): ReactNode {
+function Past({ state, isInCircle }: PartProps & { isInCircle: boolean }): ReactNode {
   useData(state, ['history']);
   const { history = [] } = state.data;
-  if (!history.length) return null;
+  if (!history.length) return isInCircle ? <Nothing /> : null;
   const { tip_delete_all_history: content, confirm: yesText, cancel: noText } = G.LANG;
   const clear = () => G.Tools.KeAlert({ content, yesText, noText, comfirm: () => state.forget() });
   return (
@@ -62,16 +61,19 @@ function Past({ state }: PartProps): ReactNode {
           <CSvg source="common_delete_purple" size={du(36)} />
         </CBtnShell>
       </View>
-      <View style={WORDS}>
-        {history.slice(0, SHOWN_WORDS).map((word) => (
-          <CBtnShell key={word} aria-label={word} style={WORD} onPress={() => start(state, word)}>
-            <Text style={WORD_TEXT}>{G.shortenText(word, WORD_LENGTH)}</Text>
-          </CBtnShell>
-        ))}
+      <View style={{ marginTop: du(24) }}>
+        <WordChips words={history.slice(0, SHOWN_WORDS)} onPress={(word) => start(state, word)} />
       </View>
     </View>
   );
 }
+
+const Nothing = (): ReactNode => (
+  <View style={{ alignItems: 'center', gap: du(24), paddingTop: du(160) }}>
+    <Image source="list_no_data" resizeMode="contain" style={{ width: du(300), height: du(260) }} />
+    <Text style={{ fontSize: du(27), color: '#B4B4C4' }}>{G.LANG.searched_nothing}</Text>
+  </View>
+);
 
 function start(state: SearchState, word: string): void {
   Keyboard.dismiss();
@@ -147,13 +149,13 @@ function Results({ state, circleId }: PartProps & { circleId?: number | string }
         routes.findIndex(({ key }) => key === tab),
       )}
       renderOnpress={(all, index) => state.setData({ tab: all[index]?.key })}
-      renderScene={({ route }) => {
+      renderScene={({ route, jumpTo }) => {
         if (circleId) {
           const sortType = routes.findIndex(({ key }) => key === route.key);
           return <Posts keyword={searched} sortType={sortType} circleId={circleId} />;
         }
         const List = TABS.find(({ key }) => key === route.key)?.List ?? Everything;
-        return <List keyword={searched} />;
+        return <List keyword={searched} onMoreCircle={() => jumpTo('circle')} />;
       }}
     />
   );
@@ -174,7 +176,7 @@ export default function SearchPage({ route }: ScreenProps): ReactNode {
       {view === 'suggestions' && <Suggestions state={state} />}
       {view === 'start' && (
         <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={{ padding: du(32) }}>
-          <Past state={state} />
+          <Past state={state} isInCircle={isInCircle} />
           <Popular state={state} />
         </ScrollView>
       )}
@@ -204,15 +206,6 @@ const INPUT = { flex: 1, minWidth: 0, padding: 0, fontSize: du(28), color: '#222
 const LEAVE = { fontSize: du(28), color: '#666' };
 const HEAD = { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' } as const;
 const TITLE = { fontSize: du(32), fontWeight: '700', color: '#222' } as const;
-const WORDS = { flexDirection: 'row', flexWrap: 'wrap', gap: du(20), marginTop: du(24) } as const;
-const WORD = {
-  height: du(60),
-  borderRadius: du(30),
-  paddingHorizontal: du(28),
-  justifyContent: 'center',
-  backgroundColor: '#F5F7F9',
-} as const;
-const WORD_TEXT = { fontSize: du(26), color: '#333' };
 const PANEL = { padding: du(28), borderRadius: du(28), backgroundColor: '#FFF8F2' };
 const HOT = { flexDirection: 'row', alignItems: 'center', gap: du(20), height: du(84) } as const;
 const HOT_WIDE = { ...HOT, paddingHorizontal: du(32) };

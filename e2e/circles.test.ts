@@ -1,0 +1,74 @@
+import type { Page } from 'playwright-core';
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import { reachTabs } from './support/login';
+import { openPhone, openStage, type Phone } from './support/phone';
+
+let stage: Awaited<ReturnType<typeof openStage>>;
+let phone: Phone;
+const PIXEL = Buffer.from('R0lGODlhAQABAIAAAAAAAP///yH5BAEAAAAALAAAAAABAAEAAAIBRAA7', 'base64');
+const last = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last();
+
+beforeAll(async () => {
+  stage = await openStage();
+  const { world } = stage.community;
+  phone = await openPhone(stage.browser, stage.url, world.startSession(world.guide, 'account'));
+  await reachTabs(phone.page);
+});
+afterAll(() => stage.close());
+
+it('founds a circle under a name of its own, which others then find', async () => {
+  const { page, faults } = phone;
+  const { world } = stage.community;
+  await page.getByRole('tab', { name: 'Discover' }).click();
+  await page.getByRole('tab', { name: 'Circle', exact: true }).click();
+  await last(page, 'Create').click();
+  await page.getByText('I understand', { exact: true }).click({ timeout: 10_000 });
+
+  const name = page.getByLabel(/^Circle name/);
+  await name.fill('Cloud Watchers');
+  await name.blur();
+  await page.getByRole('alert').getByText('That name is taken').waitFor();
+  await name.fill('Night Owls');
+  await page.getByText('Choose a category').click();
+  await page.getByRole('radio', { name: 'Music' }).click();
+  const chooser = page.waitForEvent('filechooser');
+  await last(page, 'Add Photo').click();
+  await (await chooser).setFiles({ name: 'owl.gif', mimeType: 'image/gif', buffer: PIXEL });
+  await last(page, 'Remove').waitFor();
+  await last(page, 'Submit for review').click();
+  await page.getByText('Confirm', { exact: true }).click();
+  await page.getByText('Submitted!').waitFor();
+
+  const [application] = world.circles.applicationsOf(world.guide);
+  expect(application).toMatchObject({ name: 'Night Owls', catalogId: 2, type: 0, status: 1 });
+  expect(faults.filter((fault) => !fault.includes('400'))).toEqual([]);
+});
+
+it('gives to a role of a game, and stands among its guardians', async () => {
+  const { page } = phone;
+  const { world } = stage.community;
+  await page.reload();
+  await reachTabs(page);
+  await page.evaluate(() => G.moduleMgr.push('Guard', { param: { circleId: 6 } }));
+  await last(page, 'The Lantern Keeper').waitFor();
+  await last(page, 'Guard').click();
+  await page.getByRole('radio', { name: 'Rose' }).click();
+  await last(page, 'Gift').click();
+  await expect.poll(() => world.gifts.all.filter(({ roleId }) => roleId).length).toBe(1);
+});
+
+it('cheers a rich guest once, and follows a host from the ranking', async () => {
+  const { page, faults } = phone;
+  const { world } = stage.community;
+  await page.reload();
+  await reachTabs(page);
+  await page.evaluate(() => G.moduleMgr.push('RankingPartyList', { param: { tapIndex: 1 } }));
+  await page.getByRole('button', { name: 'XOXO', pressed: false }).first().click();
+  await page.getByRole('button', { name: 'XOXO', pressed: true }).first().waitFor();
+
+  await page.getByRole('tab', { name: 'Party Rank' }).click();
+  const known = world.follows.of(world.guide.id).length;
+  await page.getByRole('button', { name: 'Follow', exact: true }).first().click();
+  await expect.poll(() => world.follows.of(world.guide.id).length).toBe(known + 1);
+  expect(faults.filter((fault) => !fault.includes('400'))).toEqual([]);
+});

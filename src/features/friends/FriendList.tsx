@@ -1,0 +1,36 @@
+import { type ReactNode, useRef } from 'react';
+import type { ScreenProps } from '../../app/navigation/ModuleMgr';
+import { G } from '../../framework';
+import { getMoreRecommend } from '../../model/rest/services';
+import { type FetchPage, KePage, NavHeader, PagedList, type PagedListHandle } from '../../ui';
+import { afterPress, approach, GameFriend, type GameFriendRecord } from './GameFriend';
+
+const PAGE_SIZE = 10;
+
+/** Everybody from the same games. */
+export default function FriendList({ navigation }: ScreenProps): ReactNode {
+  const list = useRef<PagedListHandle<GameFriendRecord>>(null);
+  const fetch: FetchPage<GameFriendRecord> = (currentPage, ok, fail) => {
+    getMoreRecommend<{ gameFriend?: GameFriendRecord[] }>({ currentPage, pageSize: PAGE_SIZE }).then(
+      ({ gameFriend = [] }) => ok(gameFriend, PAGE_SIZE),
+      (error?: { code?: number }) => fail(error?.code),
+    );
+  };
+  const change = ({ accountId, status }: GameFriendRecord): void => {
+    const rows = list.current?.getData() ?? [];
+    list.current?.updateData(
+      rows.map((row) => (row.accountId === accountId ? { ...row, status: afterPress(status) } : row)),
+    );
+  };
+  return (
+    <KePage style={{ backgroundColor: '#fff' }}>
+      <NavHeader navigation={navigation} center={G.LANG.game_friend} titleStyle={{ fontWeight: 'bold' }} />
+      <PagedList<GameFriendRecord>
+        ref={list}
+        onFetch={fetch}
+        firstShowSpinner={false}
+        renderItem={({ item }) => <GameFriend friend={item} onPress={() => approach(item, () => change(item))} />}
+      />
+    </KePage>
+  );
+}

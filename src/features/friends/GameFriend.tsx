@@ -1,0 +1,177 @@
+import type { ReactNode } from 'react';
+import { G } from '../../framework';
+import { Image, Text, View } from '../../framework/rx';
+import { pokeFriend } from '../../model/rest/services';
+import { CacheImage, CBtnShell, CSwiper, transformSize as du, KeComps, openUser } from '../../ui';
+
+type Id = number | string;
+/** Somebody from the same games. */
+export interface GameFriendRecord {
+  accountId: Id;
+  /** Of the recommendation. */
+  id?: Id;
+  status?: number;
+  headImage?: string;
+  nickname?: string;
+  roleName?: string;
+  intimacy?: number;
+}
+const CAN_POKE = 10;
+const POKED = 11;
+
+/** What a press did to them: followed, or poked. */
+export const afterPress = (status = 0): number => (status === CAN_POKE ? POKED : status + 1);
+
+/** Pokes or follows, whatever is offered; `done` runs when it has worked. */
+export function approach({ accountId, id, status }: GameFriendRecord, done: () => void): void {
+  if (status !== CAN_POKE) {
+    return G.accCtrl.followOwner({ followedUserId: accountId, status: 1, sceneType: 0 }, () => {
+      G.biCommunity.event('follow', { follow_type: 2 });
+      done();
+    });
+  }
+  pokeFriend({ accountIdTo: accountId, id }).then(
+    () => {
+      G.biCommunity.event('poke');
+      done();
+      G.modal.show('poke');
+    },
+    () => {},
+  );
+}
+
+function Control({ status = 0, onPress }: { status?: number; onPress: () => void }): ReactNode {
+  if (status === CAN_POKE || status === POKED) {
+    const isDone = status === POKED;
+    return (
+      <CBtnShell
+        aria-label={G.LANG.poke}
+        disabled={isDone}
+        style={[POKE, isDone && { backgroundColor: '#F4F4F8' }]}
+        onPress={onPress}
+      >
+        <Image
+          source={isDone ? 'poke_clicked_icon' : 'poke_icon'}
+          resizeMode="contain"
+          style={{ width: du(44), height: du(44) }}
+        />
+      </CBtnShell>
+    );
+  }
+  const isDone = status % 2 === 1;
+  return (
+    <KeComps.GradientBtn
+      title={isDone ? G.LANG.followed : G.LANG.follow}
+      disabled={isDone}
+      disabledColor={['#F4F4F8', '#F4F4F8']}
+      titleStyle={{ color: isDone ? '#B8B8C6' : '#fff', fontSize: du(24), fontWeight: '600' }}
+      style={{ height: du(60), width: du(136) }}
+      onPress={onPress}
+    />
+  );
+}
+
+/** One row, with the way to them and what can be done about it. */
+export function GameFriend({ friend, onPress }: { friend: GameFriendRecord; onPress: () => void }): ReactNode {
+  const { accountId, headImage, nickname, roleName, intimacy, status } = friend;
+  const visit = (): void => {
+    G.biCommunity.event('visitor_user', { visitor_user_type: 3 });
+    openUser({ accountId });
+  };
+  return (
+    <View style={ROW}>
+      <CBtnShell aria-label={nickname} onPress={visit}>
+        <CacheImage source={{ uri: headImage }} resizeMode="cover" style={HEAD} />
+      </CBtnShell>
+      <View style={{ flex: 1, gap: du(8) }}>
+        <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(12) }}>
+          <Text numberOfLines={1} style={{ fontSize: du(28), fontWeight: '600', color: '#22222E', flexShrink: 1 }}>
+            {nickname}
+          </Text>
+          {!!intimacy && (
+            <View style={CLOSE}>
+              <Image source="intimacy_icon" style={{ width: du(22), height: du(22) }} />
+              <Text style={{ fontSize: du(20), color: '#FF8AAE' }}>{G.convertNum(intimacy)}</Text>
+            </View>
+          )}
+        </View>
+        <Text numberOfLines={1} style={{ fontSize: du(23), color: '#9A9AAE' }}>
+          {[accountId, roleName].filter(Boolean).join(' - ')}
+        </Text>
+      </View>
+      <Control status={status} onPress={onPress} />
+    </View>
+  );
+}
+
+interface BlockProps {
+  /** Up to three on each page. */
+  data: readonly (readonly GameFriendRecord[])[];
+  changeData: (accountId: Id, status?: number) => void;
+}
+export function RecommendFriendItem({ data, changeData }: BlockProps): ReactNode {
+  if (!data.length) return null;
+  const rows = data[0]?.length ?? 0;
+  return (
+    <View>
+      <View style={BAR}>
+        <Text style={{ fontSize: du(34), fontWeight: '700', color: '#22222E' }}>{G.LANG.game_friend}</Text>
+        <CBtnShell hitSlop={du(16)} onPress={() => G.moduleMgr.navigate('FriendList')}>
+          <Text style={{ fontSize: du(27), color: '#7F76E2' }}>{`${G.LANG.all} >`}</Text>
+        </CBtnShell>
+      </View>
+      <CSwiper
+        loop={false}
+        autoplay={false}
+        dataList={data}
+        showsPagination={data.length > 1}
+        height={ROW_HEIGHT * rows + du(data.length > 1 ? 40 : 0)}
+        renderItem={(group) => (
+          <View>
+            {group.map((friend) => (
+              <GameFriend
+                key={friend.accountId}
+                friend={friend}
+                onPress={() => approach(friend, () => changeData(friend.accountId, friend.status))}
+              />
+            ))}
+          </View>
+        )}
+      />
+    </View>
+  );
+}
+
+const ROW_HEIGHT = du(132);
+const ROW = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  gap: du(20),
+  height: ROW_HEIGHT,
+  paddingHorizontal: du(32),
+} as const;
+const HEAD = { width: du(92), height: du(92), borderRadius: du(46), overflow: 'hidden' } as const;
+const CLOSE = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  gap: du(4),
+  height: du(32),
+  paddingHorizontal: du(10),
+  borderRadius: du(16),
+  backgroundColor: '#FFEEF4',
+} as const;
+const POKE = {
+  width: du(136),
+  height: du(60),
+  borderRadius: du(30),
+  alignItems: 'center',
+  justifyContent: 'center',
+  backgroundColor: '#FFF0F0',
+} as const;
+const BAR = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  justifyContent: 'space-between',
+  paddingHorizontal: du(32),
+  paddingVertical: du(16),
+} as const;

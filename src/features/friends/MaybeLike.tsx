@@ -1,0 +1,68 @@
+import type { ReactNode } from 'react';
+import { G } from '../../framework';
+import { ScrollView, Text, View } from '../../framework/rx';
+import { CAccountHead_002, CBtnShell, CSvg, transformSize as du, KeComps, LABELS } from '../../ui';
+import type { Person } from './people';
+
+interface MaybeLikeProps {
+  data: readonly Person[];
+  changeData: (accountId: Person['accountId']) => void;
+  close: () => void;
+}
+/** People whom the user might want to follow. */
+export function MaybeLikeBlock({ data, changeData, close }: MaybeLikeProps): ReactNode {
+  if (!data.length) return null;
+  const follow = (accountId: Person['accountId']): void =>
+    G.accCtrl.followOwner({ followedUserId: accountId, status: 1, sceneType: 0 }, () => {
+      G.biCommunity.event('follow', { follow_type: 2 });
+      changeData(accountId);
+    });
+  return (
+    <View style={{ marginTop: du(40), gap: du(24) }}>
+      <View style={BAR}>
+        <Text style={{ fontSize: du(34), fontWeight: '700', color: '#22222E' }}>{G.LANG.maybe_you_like}</Text>
+        <CBtnShell aria-label={LABELS.close} hitSlop={du(16)} onPress={close}>
+          <CSvg source="common_close" size={du(26)} color="#8A8A9E" />
+        </CBtnShell>
+      </View>
+      <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={ROW}>
+        {data.map((person) => {
+          const { accountId, nickname, followStatus = 0 } = person;
+          const isDone = followStatus % 2 === 1;
+          return (
+            <View key={accountId} style={CARD}>
+              <CAccountHead_002 data={person} size={120} />
+              <Text numberOfLines={1} style={{ fontSize: du(25), color: '#33303F' }}>
+                {nickname}
+              </Text>
+              <KeComps.GradientBtn
+                title={isDone ? G.LANG.followed : G.LANG.follow}
+                disabled={isDone}
+                disabledColor={['#ECECF2', '#ECECF2']}
+                titleStyle={{ color: isDone ? '#B8B8C6' : '#fff', fontSize: du(24), fontWeight: '600' }}
+                style={{ height: du(56), width: du(160) }}
+                onPress={() => follow(accountId)}
+              />
+            </View>
+          );
+        })}
+      </ScrollView>
+    </View>
+  );
+}
+const BAR = {
+  flexDirection: 'row',
+  justifyContent: 'space-between',
+  alignItems: 'center',
+  paddingHorizontal: du(32),
+} as const;
+const ROW = { gap: du(16), paddingHorizontal: du(32) };
+const CARD = {
+  width: du(248),
+  height: du(320),
+  borderRadius: du(24),
+  alignItems: 'center',
+  justifyContent: 'space-evenly',
+  paddingHorizontal: du(16),
+  backgroundColor: '#F7F7FB',
+} as const;
