@@ -1,11 +1,10 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
-import { obtainCatelogList, obtainCircleCatelogList, searchCircle } from '../../../model/rest/services';
+import { obtainCatelogList, obtainCircleCatelogList } from '../../../model/rest/services';
 import { LeftMenuLayout } from '../../../ui';
 import type { Circle } from '../publish/request';
-import { Choice, Page, PickerPage } from './rows';
-import { SearchField } from './SearchField';
+import { Choice, Page, PickerPage, SearchEntry } from './rows';
 
 interface Catalog {
   id: number | string;
@@ -17,13 +16,17 @@ export default function CircleSelect({ route, navigation }: ScreenProps): ReactN
   const { circle, callback } = route.params as { circle?: Circle | null; callback: (circle: Circle | null) => void };
   const [chosen, choose] = useState(circle ?? null);
   const [catalogs, setCatalogs] = useState<readonly Catalog[]>([]);
-  const [word, setWord] = useState('');
   useEffect(() => {
     obtainCatelogList<Catalog[] | undefined>({ currentPage: 1, pageSize: 1 }).then(
       (found) => setCatalogs(found ?? []),
       () => {},
     );
   }, []);
+  /** Who searched for it by name wants no other. */
+  const take = (found: Circle): void => {
+    callback(found);
+    navigation.goBack();
+  };
   const row = (one: Circle) => {
     const isOn = String(one.circleId) === String(chosen?.circleId);
     return (
@@ -46,26 +49,18 @@ export default function CircleSelect({ route, navigation }: ScreenProps): ReactN
         navigation.goBack();
       }}
     >
-      <SearchField placeholder={G.LANG.search_circle} onTextChange={setWord} />
-      {word.trim() ? (
-        <Page
-          key={word}
-          ask={async ({ currentPage }) => (currentPage === 1 ? searchCircle<Circle[]>(word.trim()) : [])}
-          renderItem={row}
-        />
-      ) : (
-        <LeftMenuLayout
-          data={catalogs}
-          convertMenuTitle={({ name }) => name}
-          renderRight={({ id }) => (
-            <Page
-              key={id}
-              ask={(page) => obtainCircleCatelogList<Circle[]>({ ...page, catalogId: String(id) })}
-              renderItem={row}
-            />
-          )}
-        />
-      )}
+      <SearchEntry placeholder={G.LANG.search_circle} page="CircleSearch" onFound={take} />
+      <LeftMenuLayout
+        data={catalogs}
+        convertMenuTitle={({ name }) => name}
+        renderRight={({ id }) => (
+          <Page
+            key={id}
+            ask={(page) => obtainCircleCatelogList<Circle[]>({ ...page, catalogId: String(id) })}
+            renderItem={row}
+          />
+        )}
+      />
     </PickerPage>
   );
 }

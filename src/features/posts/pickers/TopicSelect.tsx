@@ -2,11 +2,10 @@ import { type ReactNode, useEffect, useState } from 'react';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
-import { getTopicList, getTopicMenu, searchTopic, verifySensitiveWord } from '../../../model/rest/services';
+import { getTopicList, getTopicMenu } from '../../../model/rest/services';
 import { CBtnShell, CSvg, transformSize as du, LeftMenuLayout } from '../../../ui';
 import type { Topic } from '../post';
-import { Choice, Page, PickerPage } from './rows';
-import { SearchField } from './SearchField';
+import { Choice, Page, PickerPage, SearchEntry } from './rows';
 
 interface Listed extends Topic {
   postCount?: number;
@@ -17,7 +16,6 @@ interface Category {
   gambitCategoryName: string;
 }
 const MOST = 3;
-const CLEAN = 1;
 
 const isSame = (one: Topic, other: Topic): boolean =>
   one.gambitId ? String(one.gambitId) === String(other.gambitId) : one.gambitName === other.gambitName;
@@ -30,7 +28,6 @@ export default function TopicSelect({ route, navigation }: ScreenProps): ReactNo
   };
   const [chosen, choose] = useState(list);
   const [menu, setMenu] = useState<readonly Category[]>([]);
-  const [word, setWord] = useState('');
   useEffect(() => {
     getTopicMenu<Category[] | undefined>().then(
       (found) => setMenu(found ?? []),
@@ -38,16 +35,16 @@ export default function TopicSelect({ route, navigation }: ScreenProps): ReactNo
     );
   }, []);
   const num = { num: MOST };
+  const hasRoom = (): boolean => {
+    const isFree = chosen.length < MOST;
+    if (!isFree) G.Tools.KeMsg(ke.STR.placeholder(G.LANG.max_select_topic_tips, num));
+    return isFree;
+  };
   const toggle = (topic: Topic): void => {
     if (chosen.some((each) => isSame(each, topic))) return choose(chosen.filter((each) => !isSame(each, topic)));
-    if (chosen.length >= MOST) return G.Tools.KeMsg(ke.STR.placeholder(G.LANG.max_select_topic_tips, num));
+    if (!hasRoom()) return;
     const { gambitId, gambitName } = topic;
     choose([...chosen, { gambitId, gambitName }]);
-  };
-  const create = async (): Promise<void> => {
-    const { status } = await verifySensitiveWord<{ status?: number }>(word.trim()).catch(() => ({ status: undefined }));
-    if (status === CLEAN) toggle({ gambitName: word.trim() });
-    else G.Tools.KeMsg(status === undefined ? G.LANG.net_weak_retry : G.LANG.sensitive_word);
   };
   const row = (topic: Listed) => (
     <Choice
@@ -55,14 +52,9 @@ export default function TopicSelect({ route, navigation }: ScreenProps): ReactNo
       note={topic.postCount === undefined ? undefined : `${G.LANG.post} ${topic.postCount}`}
       picture="topic_logo"
       isOn={chosen.some((each) => isSame(each, topic))}
-      onPress={() => (topic.gambitId ? toggle(topic) : void create())}
+      onPress={() => toggle(topic)}
     />
   );
-  /** A name that nobody has used yet stands first. */
-  const search = async (name: string): Promise<Listed[]> => {
-    const found = (await searchTopic<Listed[] | undefined>(name)) ?? [];
-    return found.some(({ gambitName }) => gambitName === name) ? found : [{ gambitName: name }, ...found];
-  };
   return (
     <PickerPage
       title={G.LANG.add_topic}
@@ -88,26 +80,25 @@ export default function TopicSelect({ route, navigation }: ScreenProps): ReactNo
           ))}
         </View>
       )}
-      <SearchField placeholder={G.LANG.search_topic} onTextChange={setWord} />
-      {word.trim() ? (
-        <Page
-          key={word}
-          ask={async ({ currentPage }) => (currentPage === 1 ? search(word.trim()) : [])}
-          renderItem={row}
-        />
-      ) : (
-        <LeftMenuLayout
-          data={menu}
-          convertMenuTitle={({ gambitCategoryName }) => gambitCategoryName}
-          renderRight={({ id, type }) => (
-            <Page
-              key={id}
-              ask={(page) => getTopicList<Listed[]>({ ...page, gambitCategoryId: id, gambitType: type })}
-              renderItem={row}
-            />
-          )}
-        />
-      )}
+      <SearchEntry<Topic>
+        placeholder={G.LANG.search_topic}
+        page="TopicSearch"
+        mayOpen={hasRoom}
+        onFound={(found) => {
+          if (!chosen.some((each) => isSame(each, found))) toggle(found);
+        }}
+      />
+      <LeftMenuLayout
+        data={menu}
+        convertMenuTitle={({ gambitCategoryName }) => gambitCategoryName}
+        renderRight={({ id, type }) => (
+          <Page
+            key={id}
+            ask={(page) => getTopicList<Listed[]>({ ...page, gambitCategoryId: id, gambitType: type })}
+            renderItem={row}
+          />
+        )}
+      />
     </PickerPage>
   );
 }

@@ -1,7 +1,7 @@
 import type { ReactElement, ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, type Source, Text, View } from '../../../framework/rx';
-import { CBtnShell, transformSize as du, KePage, NavHeader, PagedList } from '../../../ui';
+import { CBtnShell, transformSize as du, KePage, NavHeader, PagedList, SearchBar } from '../../../ui';
 
 interface ChoiceProps {
   title: string;
@@ -50,6 +50,25 @@ export const PickerPage = ({ title, hint, leave, onConfirm, children }: PickerPa
     {!!hint && <Text style={HINT}>{hint}</Text>}
     {children}
   </KePage>
+);
+
+interface SearchEntryProps<Found> {
+  placeholder: string;
+  /** Finds one by its name. */
+  page: 'CircleSearch' | 'TopicSearch';
+  mayOpen?: () => boolean;
+  onFound: (found: Found) => void;
+}
+export const SearchEntry = <Found,>({ placeholder, page, mayOpen, onFound }: SearchEntryProps<Found>): ReactNode => (
+  <View style={{ paddingHorizontal: du(28), paddingVertical: du(20) }}>
+    <SearchBar
+      editable={false}
+      placeholder={placeholder}
+      onPress={() => {
+        if (!mayOpen || mayOpen()) G.moduleMgr.push(page, { param: { callback: onFound } });
+      }}
+    />
+  </View>
 );
 
 const PAGE_SIZE = 15;
