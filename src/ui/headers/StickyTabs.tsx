@@ -7,9 +7,10 @@ import {
   useContext,
   useEffect,
   useImperativeHandle,
+  useRef,
   useState,
 } from 'react';
-import { Animated, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native';
+import { Animated, type NativeScrollEvent, type NativeSyntheticEvent, PanResponder } from 'react-native';
 import { TabView } from 'react-native-tab-view';
 import { screen } from '../../framework/rx';
 import { type CTabProps, FRAME, TAB_BAR_HEIGHT, TabBar } from './CTab';
@@ -60,6 +61,7 @@ export function StickyTabs<Tab extends { key: string; title?: string }>({
     return { gone: value, sticky: scroll };
   });
   sticky.resize(headerHeight - keptHeight, headerHeight + TAB_BAR_HEIGHT);
+  const pushes = usePushes(sticky, index);
   useImperativeHandle(ref, () => ({
     show(next) {
       sticky.align(index);
@@ -75,7 +77,7 @@ export function StickyTabs<Tab extends { key: string; title?: string }>({
         <Page value={{ sticky, page: routes.indexOf(scene.route), onListScroll }}>{renderScene(scene)}</Page>
       )}
       renderTabBar={({ navigationState, jumpTo }) => (
-        <Animated.View style={[OVER, { transform: [{ translateY: Animated.multiply(gone, -1) }] }]}>
+        <Animated.View {...pushes} style={[OVER, { transform: [{ translateY: Animated.multiply(gone, -1) }] }]}>
           {header}
           <TabBar {...look} state={navigationState} jumpTo={jumpTo} />
         </Animated.View>
@@ -89,6 +91,34 @@ export function StickyTabs<Tab extends { key: string; title?: string }>({
     />
   );
 }
+
+const SLACK = 6;
+/** How far a list goes on after the finger has left, by its speed. */
+const GLIDE_MS = 250;
+
+/** Swipes and the wheel scroll the list in front also where they begin on the header. */
+function usePushes(sticky: StickyScroll, page: number): object {
+  const front = useRef(page);
+  front.current = page;
+  const [handlers] = useState(() => {
+    let start = 0;
+    const isUpright = (_event: unknown, { dx, dy }: { dx: number; dy: number }) =>
+      Math.abs(dy) > SLACK && Math.abs(dy) > Math.abs(dx);
+    const pan = PanResponder.create({
+      onMoveShouldSetPanResponder: isUpright,
+      onPanResponderGrant() {
+        start = sticky.placeOf(front.current);
+      },
+      onPanResponderMove: (_event, { dy }) => sticky.moveTo(front.current, start - dy),
+      onPanResponderRelease: (_event, { dy, vy }) => sticky.moveTo(front.current, start - dy - vy * GLIDE_MS, true),
+    });
+    const onWheel = ({ deltaY }: { deltaY: number }) =>
+      sticky.moveTo(front.current, sticky.placeOf(front.current) + deltaY);
+    return { ...pan.panHandlers, onWheel };
+  });
+  return handlers;
+}
+
 const OVER = { position: 'absolute', top: 0, left: 0, right: 0, zIndex: 1, pointerEvents: 'box-none' } as const;
 
 interface Scrollable {
@@ -105,7 +135,8 @@ interface ScrollHandlers {
 export function useStickyList(list: RefObject<Scrollable | null>, own: ScrollHandlers = {}) {
   const place = useContext(Page);
   useEffect(
-    () => place?.sticky.join(place.page, (offset) => list.current?.scrollToOffset({ offset, animated: false })),
+    () =>
+      place?.sticky.join(place.page, (offset, animated = false) => list.current?.scrollToOffset({ offset, animated })),
     [place?.sticky, place?.page, list],
   );
   if (!place) return undefined;

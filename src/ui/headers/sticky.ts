@@ -1,8 +1,10 @@
+type ScrollTo = (offset: number, animated?: boolean) => void;
+
 /** What the pages under one collapsible header know of each other's scrolling. */
 export class StickyScroll {
   /** How far the header has gone. */
   gone = 0;
-  private readonly lists = new Map<number, { at: number; scrollTo(offset: number): void }>();
+  private readonly lists = new Map<number, { at: number; scrollTo: ScrollTo }>();
 
   constructor(
     /** How far the header can go. */
@@ -17,7 +19,7 @@ export class StickyScroll {
     Object.assign(this, { height, room });
   }
 
-  join(page: number, scrollTo: (offset: number) => void): () => void {
+  join(page: number, scrollTo: ScrollTo): () => void {
     this.lists.set(page, { at: this.gone, scrollTo });
     if (this.gone) scrollTo(this.gone);
     return () => void this.lists.delete(page);
@@ -30,6 +32,14 @@ export class StickyScroll {
     list.at = offset;
     this.gone = Math.max(0, Math.min(offset, this.height));
     this.show(this.gone);
+  }
+
+  placeOf(page: number): number {
+    return this.lists.get(page)?.at ?? 0;
+  }
+  /** Somebody moves the header: the list below it scrolls. */
+  moveTo(page: number, offset: number, animated = false): void {
+    this.lists.get(page)?.scrollTo(Math.max(0, offset), animated);
   }
 
   /** Before another page comes to the front: its rows begin where the header ends, unless they have gone further. */
