@@ -96,9 +96,9 @@ function ShortPost({ composer, preset }: { composer: Composer; preset: Preset })
   const field = useRef<Input>(null);
   useEffect(() => {
     G.loadRecentAlbum(composer.album);
-    // The keyboard takes the place of whatever was open there, but ends no recording.
+    // The keyboard takes the place of whatever was open there, but ends no recording; other pages have their own.
     const shown = Keyboard.addListener('keyboardDidShow', () => {
-      if (!G.bizInfoCtrl.data.isRecording) setPanel(undefined);
+      if (G.moduleMgr.activeScreenName === 'Publish' && !G.bizInfoCtrl.data.isRecording) setPanel(undefined);
     });
     return () => shown.remove();
   }, [composer]);
