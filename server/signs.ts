@@ -16,6 +16,7 @@ const SIGNS: Readonly<Record<string, Sign>> = {
   lanterns: { isLeft: true, lines: ['Lantern Week'], colours: NIGHT },
   pack: { isLeft: true, lines: ['A pack comes with your first top-up'], colours: ['#FFB86B', '#FF7EA8'] },
   giftStars: { lines: ['Gift ranking', 'See who leads'], colours: ['#FFB86B', '#D58CF8'] },
+  lanternsTile: { lines: ['Lantern', 'Week'], colours: NIGHT },
   lanternsHead: { lines: ['Lantern Week', 'Give light, and be seen'], colours: NIGHT },
   left: { lines: ['Light givers', 'Light bearers'], colours: NIGHT, chosen: 0 },
   right: { lines: ['Light givers', 'Light bearers'], colours: NIGHT, chosen: 1 },

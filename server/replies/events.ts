@@ -3,6 +3,7 @@ import type { Router } from '../router';
 
 const WEEK_MS = 7 * 86_400_000;
 const HALL = 3;
+const ROOM = 4;
 const TOP_UP = 5;
 const GIFTS = 7;
 const LIST = 0;
@@ -10,7 +11,7 @@ const POSTER = 1;
 const STARS = 6;
 const picture = (name: string, size: string): string => `custom/sign/${size}/${name}.svg`;
 
-/** The parties' hall tells of two rankings and an event, the top-up page and some gifts of what goes with them. */
+/** The parties' hall tells of two rankings and an event, parties of that event, the top-up page and some gifts of what goes with them. */
 const ADS = [
   { id: 31, name: 'Stars', img: picture('stars', '702x110'), type: HALL, showType: STARS },
   { id: 32, name: 'Parties', img: picture('parties', '702x110'), type: HALL, showType: 8 },
@@ -19,6 +20,12 @@ const ADS = [
     name: 'Lantern Week',
     img: picture('lanterns', '702x110'),
     ...{ type: HALL, showType: 10, listActivityId: 1 },
+  },
+  {
+    id: 41,
+    name: 'Lantern Week',
+    img: picture('lanternsTile', '280x280'),
+    ...{ type: ROOM, showType: 10, listActivityId: 1 },
   },
   {
     id: 34,

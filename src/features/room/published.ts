@@ -13,6 +13,7 @@ const subHeader = () => import('./screen/CPartyRoomHeader_Sub');
 export const CPartyRoomHeader_Sub = widget(subHeader, 'CPartyRoomHeader_Sub');
 export const CPartyRoomHeader_Sub_Inner = widget(subHeader, 'CPartyRoomHeader_Sub_Inner');
 
+export const CPartyBanner = widget(() => import('./screen/CPartyBanner'), 'CPartyBanner');
 export const CPartyRoom_PagBg = widget(() => import('./screen/CPartyRoom_PagBg'), 'CPartyRoom_PagBg');
 export const CPartyRoom_MoreOper = widget(() => import('./screen/CPartyRoom_MoreOper'), 'CPartyRoom_MoreOper');
 export const CPartyRoom_Input = widget(() => import('./screen/CPartyRoom_Input'), 'CPartyRoom_Input');

@@ -31,6 +31,7 @@ import { isOwner } from '../roles';
 import { newRoomOper, type RoomOper } from '../roomOper';
 import { CPartyRoomSeats } from '../seats/CPartyRoomSeats';
 import { TopicFloats } from '../topics/TopicFloats';
+import { CPartyBanner } from './CPartyBanner';
 import { CPartyRoom_Input, RoomInput } from './CPartyRoom_Input';
 import { CPartyRoom_MoreOper } from './CPartyRoom_MoreOper';
 import { CPartyRoom_PagBg } from './CPartyRoom_PagBg';
@@ -141,6 +142,7 @@ export function Room({ data: room, roomOperCtrl: oper, ...params }: RoomProps): 
           <CPartyRoomBot {...shared} {...params} routerParam={params} isBanedChat={isBanedChat} />
         </View>
       </View>
+      <CPartyBanner roomDetailCtrl={room} />
       <TopicFloats room={room} />
       <CPartyRoom_Input inputCtrl={input} onSend={input.send} onClose={input.close} />
       <CPartyRoom_MoreOper {...shared} />
