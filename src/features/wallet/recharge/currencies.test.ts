@@ -1,0 +1,14 @@
+import { expect, it } from 'vitest';
+import { fillG } from '../../../framework/testing';
+import { currencyOfDiamonds, currencyOfPack } from './currencies';
+
+it.each([
+  [true, 'us', 'cny', 'cny'],
+  [false, 'KR', 'krw', 'krw'],
+  [false, 'cn', 'usd', 'cny'],
+  [false, 'atlantis', 'usd', 'usd'],
+  [false, undefined, 'usd', 'usd'],
+])('in China %s, area %s: diamonds are paid in %s, the pack in %s', (isCN, area, diamonds, pack) => {
+  fillG({ appInfo: { isCN } as never, sdk: { getInitData: () => ({ area }) } as never });
+  expect([currencyOfDiamonds().code, currencyOfPack().code]).toEqual([diamonds, pack]);
+});
