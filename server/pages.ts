@@ -14,6 +14,21 @@ const PAGES: Record<string, [title: string, text: string]> = {
   ],
   '/levels/wealthlevel/': ['Wealth level', 'Every gift that you give lifts this level a little.'],
   '/levels/vostanesslevel/': ['Charm level', 'Every gift that others give you lifts this level a little.'],
+  '/levels/task/': ['Task centre', 'Tasks bring points. Points open the boxes of the day, and lift your level.'],
+  '/levels/level/': ['Levels', 'Each level has a reward. Points for the next one come from tasks.'],
+  '/levels/giftstar/': [
+    'Stars',
+    'Who is given most is the gift star, who gives most the wealth star: of now, of yesterday, and day by day in the hall of fame.',
+  ],
+  '/levels/partyrank/': [
+    'Party ranking',
+    'Gifts given in your party count for its host. The list starts anew every day and every week.',
+  ],
+  '/levels/treasurerank/': [
+    'Reward ranking',
+    'Every gift that you give counts. Friends can cheer you once a day and once a week.',
+  ],
+  '/levels/popularityrank/': ['Popularity ranking', 'Every gift that you are given counts, wherever you are.'],
   '/privacy': [
     'Privacy policy',
     'Everything you enter here stays in the memory of this machine and is gone when the server stops.',

@@ -49,6 +49,7 @@ export { AnimationAdapter } from './motion/AnimationAdapter';
 export { AnimationFrame } from './motion/AnimationFrame';
 export { CPagLoading } from './motion/CPagLoading';
 export { Pag } from './motion/players';
+export { Pages } from './Pages';
 export * from './people';
 export { CONST, CSvg, getSvgData, type IconName, SVG } from './pictures/CSvg';
 export { ImageNames } from './pictures/ImageNames';

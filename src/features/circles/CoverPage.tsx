@@ -12,7 +12,7 @@ import {
   KeComps,
   LABELS,
   StickyTabs,
-  type StickyTabsHandle,
+  type TabsHandle,
 } from '../../ui';
 
 const BAR = du(96);
@@ -55,7 +55,7 @@ export function CoverPage<Key extends Tab>({
 }: CoverPageProps<Key>): ReactNode {
   const [offset] = useState(() => new Animated.Value(0));
   const [belowHeight, setBelowHeight] = useState(0);
-  const view = useRef<StickyTabsHandle>(null);
+  const view = useRef<TabsHandle>(null);
   const [place] = useState(() => createEmitter<Scrolled>({ index: 0, offsets: {} }));
   const kept = getStatusBarHeight() + BAR;
   const shown = offset.interpolate({ inputRange: [0, coverHeight - kept], outputRange: [0, 1], extrapolate: 'clamp' });

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../framework';
 import { Image, Text, View } from '../../framework/rx';
 import { pokeFriend } from '../../model/rest/services';
-import { CacheImage, CBtnShell, CSwiper, transformSize as du, KeComps, openUser } from '../../ui';
+import { CacheImage, CBtnShell, transformSize as du, KeComps, openUser, Pages } from '../../ui';
 
 type Id = number | string;
 /** Somebody from the same games. */
@@ -111,7 +111,6 @@ interface BlockProps {
 }
 export function RecommendFriendItem({ data, changeData }: BlockProps): ReactNode {
   if (!data.length) return null;
-  const rows = data[0]?.length ?? 0;
   return (
     <View>
       <View style={BAR}>
@@ -120,34 +119,27 @@ export function RecommendFriendItem({ data, changeData }: BlockProps): ReactNode
           <Text style={{ fontSize: du(27), color: '#7F76E2' }}>{`${G.LANG.all} >`}</Text>
         </CBtnShell>
       </View>
-      <CSwiper
-        loop={false}
-        autoplay={false}
-        dataList={data}
-        showsPagination={data.length > 1}
-        height={ROW_HEIGHT * rows + du(data.length > 1 ? 40 : 0)}
-        renderItem={(group) => (
-          <View>
-            {group.map((friend) => (
-              <GameFriend
-                key={friend.accountId}
-                friend={friend}
-                onPress={() => approach(friend, () => changeData(friend.accountId, friend.status))}
-              />
-            ))}
-          </View>
-        )}
+      <Pages
+        pages={data}
+        renderPage={(group) =>
+          group.map((friend) => (
+            <GameFriend
+              key={friend.accountId}
+              friend={friend}
+              onPress={() => approach(friend, () => changeData(friend.accountId, friend.status))}
+            />
+          ))
+        }
       />
     </View>
   );
 }
 
-const ROW_HEIGHT = du(132);
 const ROW = {
   flexDirection: 'row',
   alignItems: 'center',
   gap: du(20),
-  height: ROW_HEIGHT,
+  height: du(132),
   paddingHorizontal: du(32),
 } as const;
 const HEAD = { width: du(92), height: du(92), borderRadius: du(46), overflow: 'hidden' } as const;

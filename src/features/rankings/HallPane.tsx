@@ -58,26 +58,49 @@ export function HallPane({ star }: { star: Star }): ReactNode {
       style={HALL_SHEET}
       contentContainerStyle={{ paddingBottom: du(60), flexGrow: 1 }}
       ListEmptyComponent={isLoading ? null : <Nobody star={star} text={G.LANG.gift_star_anyone_yet} />}
-      renderItem={({ item: [month, winners] }) => (
-        <View>
-          <Text style={MONTH}>{monthTitle(month)}</Text>
-          <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: du(18), paddingHorizontal: du(24) }}>
-            {winners.map((row) => (
-              <Winner key={row.index} row={row} />
-            ))}
+      renderItem={({ item: [month, winners], index }) => {
+        const others = index ? winners : winners.slice(A_LINE);
+        return (
+          <View>
+            <Text style={MONTH}>{monthTitle(month)}</Text>
+            {!index && <Newest winners={winners.slice(0, A_LINE)} />}
+            <View style={LINE}>
+              {others.map((row) => (
+                <Winner key={row.index} row={row} />
+              ))}
+            </View>
           </View>
-        </View>
-      )}
+        );
+      }}
     />
   );
 }
 
-function Winner({ row }: { row: RankingItemCtrl }): ReactNode {
+/** The newest winner is as large as the two before together. */
+function Newest({ winners: [first, ...others] }: { winners: readonly RankingItemCtrl[] }): ReactNode {
+  if (!first) return null;
+  return (
+    <View style={[LINE, { marginBottom: du(GAP) }]}>
+      <Winner row={first} size={2 * CARD_SIZE + GAP} />
+      <View style={{ gap: du(GAP) }}>
+        {others.map((row) => (
+          <Winner key={row.index} row={row} />
+        ))}
+      </View>
+    </View>
+  );
+}
+
+function Winner({ row, size = CARD_SIZE }: { row: RankingItemCtrl; size?: number }): ReactNode {
   const user = G.rankingMgr.getAccountInfoCtrl(row.accountId);
   const day = new Date(Number(victoryOf(row).date));
   if (!user) return null;
   return (
-    <CBtnShell aria-label={user.nickname} style={CARD} onPress={() => openUser(user)}>
+    <CBtnShell
+      aria-label={user.nickname}
+      style={[CARD, { width: du(size), height: du(size) }]}
+      onPress={() => openUser(user)}
+    >
       <Image
         source={G.ImagePathUtil.getRealImagePath(user.headImage ?? '')}
         style={{ width: '100%', height: '100%' }}
@@ -91,8 +114,10 @@ function Winner({ row }: { row: RankingItemCtrl }): ReactNode {
   );
 }
 
-const CARD_SIZE = (750 - 2 * 24 - (A_LINE - 1) * 18) / A_LINE;
-const CARD = { width: du(CARD_SIZE), height: du(CARD_SIZE), borderRadius: du(15), overflow: 'hidden' } as const;
+const GAP = 18;
+const CARD_SIZE = (750 - 2 * 24 - (A_LINE - 1) * GAP) / A_LINE;
+const LINE = { flexDirection: 'row', flexWrap: 'wrap', gap: du(GAP), paddingHorizontal: du(24) } as const;
+const CARD = { borderRadius: du(15), overflow: 'hidden' } as const;
 const SHADE = { position: 'absolute', left: 0, right: 0, bottom: 0, height: du(100) } as const;
 const NAME = {
   position: 'absolute',

@@ -6,6 +6,7 @@ import { G, ke } from '../../framework';
 import { FlatList, Image, LinearGradient, ScrollView, Text, useEvents, View } from '../../framework/rx';
 import type { GradeCtrl } from '../../model/growth/grades';
 import { CBtnShell, transformSize as du, KeComps, NavHeader } from '../../ui';
+import { Rules } from './Rules';
 import { inviteRating } from './rating';
 
 const DONE = 1;
@@ -120,7 +121,12 @@ export default function GradeCenter({ route, navigation }: ScreenProps): ReactNo
   return (
     <View style={{ flex: 1, backgroundColor: '#fff' }}>
       <LinearGradient colors={['#DAD6FF', '#F6E9FF', '#FFFFFF']} angle={180} style={GROUND} />
-      <NavHeader navigation={navigation} center={LANG.grade_center} bgColor="transparent" />
+      <NavHeader
+        navigation={navigation}
+        center={LANG.grade_center}
+        bgColor="transparent"
+        right={<Rules page="level" />}
+      />
       <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={{ paddingBottom: du(60) }}>
         <View style={TOP}>
           <Image source={level?.data.status === CLAIMED ? 'gift_open' : 'gift_close'} style={GIFT} />

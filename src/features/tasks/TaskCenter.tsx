@@ -1,11 +1,13 @@
 import { useNavigation } from '@react-navigation/native';
-import { type ReactNode, useEffect, useReducer, useState } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import type { ScreenProps } from '../../app/navigation/ModuleMgr';
 import { G, ke } from '../../framework';
 import { FlatList, Image, LinearGradient, Text, useEvents, View } from '../../framework/rx';
 import type { ActBoxDlyCtrl, GroTaskCtrl, TaskCtrl } from '../../model/growth/tasks';
-import { CBtnShell, CTab, transformSize as du, KeComps, NavHeader } from '../../ui';
+import { CBtnShell, CTab, transformSize as du, KeComps, NavHeader, Pag } from '../../ui';
 import { startTask } from './jumps';
+import { findNew } from './newTasks';
+import { Rules } from './Rules';
 import { inviteRating } from './rating';
 
 enum Status {
@@ -48,15 +50,21 @@ function pressBox({ data }: ActBoxDlyCtrl, position: number): void {
 }
 
 function Box({ box, position }: { box: ActBoxDlyCtrl; position: number }): ReactNode {
-  const { id, name, status, icon, iconUnlock, actNumber = 0 } = box.data;
+  const { id, name, status, icon, iconLock, iconUnlock, actNumber = 0 } = box.data;
+  // A box that can be opened moves.
+  const [[moving] = []] = (iconLock ?? []) as [string?][];
   const isReached = actNumber >= Number(id);
   return (
     <CBtnShell aria-label={`${name} ${id}`} style={BOX} onPress={() => pressBox(box, position)}>
-      <Image
-        source={`dy/lb/${status === Status.claimed ? iconUnlock : icon}.png`}
-        resizeMode="contain"
-        style={[BOX_PICTURE, status === Status.claimed && { opacity: 0.45 }]}
-      />
+      {status === Status.done && moving ? (
+        <Pag source={`dy/lb/${moving}.pag`} repeatCount={-1} style={BOX_PICTURE} />
+      ) : (
+        <Image
+          source={`dy/lb/${status === Status.claimed ? iconUnlock : icon}.png`}
+          resizeMode="contain"
+          style={[BOX_PICTURE, status === Status.claimed && { opacity: 0.45 }]}
+        />
+      )}
       {status === Status.done && <View style={DOT} />}
       <Text style={[POINTS, isReached && REACHED]}>{id}</Text>
     </CBtnShell>
@@ -107,7 +115,7 @@ function claim({ data }: Task, { key, told }: Kind): void {
   });
 }
 
-function TaskRow({ task, kind }: { task: Task; kind: Kind }): ReactNode {
+function TaskRow({ task, kind, isNew }: { task: Task; kind: Kind; isNew?: boolean }): ReactNode {
   const { title, rewardInfo, icon, status, jumpTo } = task.data;
   const { get_gift, getted_gift, go_finish } = G.LANG;
   const isDone = status === Status.done;
@@ -115,7 +123,10 @@ function TaskRow({ task, kind }: { task: Task; kind: Kind }): ReactNode {
   const press = () => (isDone ? claim(task, kind) : startTask(jumpTo, title));
   return (
     <View style={ROW}>
-      <Image source={`dy/task/${icon}.png`} resizeMode="contain" style={ICON} />
+      <View>
+        <Image source={`dy/task/${icon}.png`} resizeMode="contain" style={ICON} />
+        {isNew && <Text style={NEW}>NEW</Text>}
+      </View>
       <View style={{ flex: 1 }}>
         <Text numberOfLines={3} style={TITLE}>
           {title}
@@ -142,21 +153,31 @@ function TaskRow({ task, kind }: { task: Task; kind: Kind }): ReactNode {
 
 function TaskList({ kind }: { kind: Kind }): ReactNode {
   useEvents(listOf(kind), [CHANGED]);
-  const [, redraw] = useReducer((count: number) => count + 1, 0);
+  const [fresh, setFresh] = useState<ReadonlySet<unknown>>(new Set());
+  const { key } = kind;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the kind is made anew whenever the page is drawn.
   useEffect(() => {
-    const reload = () => listOf(kind).receiveList({}, redraw, () => {});
+    const mark = () => {
+      const tasks = listOf(kind).getSortMbs();
+      void findNew(
+        key === 'daily' ? 'day' : 'grow',
+        tasks.map(({ data }) => data),
+      ).then(setFresh);
+    };
+    const reload = () => listOf(kind).receiveList({}, mark, () => {});
+    mark();
     const posts = ke.listener('PUBLISH_SUCCESS', reload);
     ke.keOn('PUBLISH_SUCCESS_EXPANDED', reload);
     return () => {
       posts.remove();
       ke.keOff('PUBLISH_SUCCESS_EXPANDED', reload);
     };
-  }, [kind]);
+  }, [key]);
   return (
     <FlatList<Task>
       data={listOf(kind).getSortMbs()}
       keyExtractor={({ data }) => String(data.id)}
-      renderItem={({ item }) => <TaskRow task={item} kind={kind} />}
+      renderItem={({ item }) => <TaskRow task={item} kind={kind} isNew={fresh.has(item.data.id)} />}
       ListEmptyComponent={<Text style={RESET}>{G.LANG.list_empty}</Text>}
       contentContainerStyle={{ paddingBottom: du(60) }}
       showsVerticalScrollIndicator={false}
@@ -179,14 +200,23 @@ export default function TaskCenter({ route, navigation }: ScreenProps): ReactNod
       }),
     [screen],
   );
+  useEvents(G.taskMgr, [CHANGED]);
+  useEvents(G.groTaskMgr, [CHANGED]);
+  const marked = (title: string, tasks: readonly Task[]): string =>
+    tasks.some(({ data }) => data.status === Status.done) ? `${title} •` : title;
   const kinds: Kind[] = [
-    { key: 'daily', title: G.LANG.everyday_task, told: '每日' },
-    { key: 'growth', title: G.LANG.growth_task, told: '成长' },
+    { key: 'daily', title: marked(G.LANG.everyday_task, G.taskMgr.getMbs()), told: '每日' },
+    { key: 'growth', title: marked(G.LANG.growth_task, G.groTaskMgr.getMbs()), told: '成长' },
   ];
   return (
     <View style={{ flex: 1, backgroundColor: '#fff' }}>
       <LinearGradient colors={['#DAD6FF', '#F6E9FF', '#FFFFFF']} angle={180} style={GROUND} />
-      <NavHeader navigation={navigation} center={G.LANG.task_center} bgColor="transparent" />
+      <NavHeader
+        navigation={navigation}
+        center={G.LANG.task_center}
+        bgColor="transparent"
+        right={<Rules page="task" />}
+      />
       <TimeLeft />
       <Activity />
       <CTab lazy routes={kinds} tabBarStyle={CLEAR} renderScene={({ route: kind }) => <TaskList kind={kind} />} />
@@ -246,3 +276,16 @@ const QUIET = {
   borderColor: '#9B98FD',
 } as const;
 const BUTTON_TEXT = { fontSize: du(26), color: '#8783F4', fontWeight: '600' } as const;
+const NEW = {
+  position: 'absolute',
+  top: du(-10),
+  right: du(-14),
+  paddingHorizontal: du(8),
+  lineHeight: du(26),
+  borderRadius: du(13),
+  overflow: 'hidden',
+  color: '#fff',
+  fontSize: du(16),
+  fontWeight: '700',
+  backgroundColor: '#FF5F5F',
+} as const;

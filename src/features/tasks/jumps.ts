@@ -11,12 +11,13 @@ const to =
   (name: string, param: object = {}): Jump =>
   () =>
     G.moduleMgr.navigate(name, { param: { ...param, ...DOING } });
-/** The square, and which of its feeds comes to the front. */
+const SQUARE_OPENS_MS = 100;
+/** The square, and which of its tabs comes to the front. */
 const toSquare =
-  (feed?: number): Jump =>
+  (tab: number | string): Jump =>
   () => {
     G.moduleMgr.navigate('Square');
-    if (feed !== undefined) ke.keEmit('SQUARE_TAB', feed);
+    ke.setTimeout(() => ke.keEmit('SQUARE_TAB', tab), SQUARE_OPENS_MS);
   };
 
 const publish =
@@ -59,7 +60,7 @@ const playGame: Jump = () => {
 const JUMPS: Readonly<Record<number, Jump>> = {
   1: to('home'),
   2: toSquare(3),
-  3: toSquare(),
+  3: toSquare('Circle'),
   4: toSquare(1),
   5: toSquare(2),
   6: to('message'),
@@ -69,7 +70,7 @@ const JUMPS: Readonly<Record<number, Jump>> = {
   10: toSquare(0),
   11: toSquare(4),
   13: to('CommentAndCollection', { isCollect: true }),
-  14: toSquare(),
+  14: toSquare('Friend'),
   15: publish('发布语音动态', { type: 'image', isPullVoice: true }),
   16: to('Guard'),
   17: to('Recharge'),
@@ -78,7 +79,7 @@ const JUMPS: Readonly<Record<number, Jump>> = {
   23: toRoom,
   24: to('party'),
   25: openParty,
-  26: toSquare(),
+  26: toSquare('Circle'),
   27: to('home'),
   28: to('ChangeAudio'),
   29: toOwnPage,

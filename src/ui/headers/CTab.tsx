@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { Platform, type ScrollView as Scroller } from 'react-native';
 import { type NavigationState, type Route, type SceneRendererProps, TabView } from 'react-native-tab-view';
 import { ScrollView, type StyleInput, screen, styleMgr, Text, TouchableOpacity } from '../../framework/rx';
@@ -25,6 +25,11 @@ export interface CTabProps<Tab extends Route> extends TabBarLook {
   tabViewStyle?: StyleInput;
   /** Draws a page when it is first opened. */
   lazy?: boolean;
+  ref?: Ref<TabsHandle>;
+}
+/** Brings a page to the front from outside. */
+export interface TabsHandle {
+  show(index: number): void;
 }
 
 /** Pages side by side under a bar of their titles. */
@@ -35,9 +40,11 @@ export function CTab<Tab extends Route>({
   renderOnpress,
   tabViewStyle,
   lazy,
+  ref,
   ...look
 }: CTabProps<Tab>): ReactNode {
   const [index, setIndex] = useState(customizeIndex);
+  useImperativeHandle(ref, () => ({ show: setIndex }));
   return (
     <TabView
       lazy={lazy}

@@ -2,7 +2,6 @@ import {
   createContext,
   type ReactElement,
   type ReactNode,
-  type Ref,
   type RefObject,
   useContext,
   useEffect,
@@ -19,10 +18,6 @@ import { StickyScroll } from './sticky';
 type OnListScroll = (page: number, offset: number) => void;
 const Page = createContext<{ sticky: StickyScroll; page: number; onListScroll?: OnListScroll } | undefined>(undefined);
 
-export interface StickyTabsHandle {
-  show(index: number): void;
-}
-
 export interface StickyTabsProps<Tab extends { key: string; title?: string }>
   extends Omit<CTabProps<Tab>, 'tabViewStyle'> {
   header: ReactElement;
@@ -34,7 +29,6 @@ export interface StickyTabsProps<Tab extends { key: string; title?: string }>
   offset?: Animated.Value;
   /** Hears how far the list of a tab has been scrolled. */
   onListScroll?: OnListScroll;
-  ref?: Ref<StickyTabsHandle>;
 }
 
 /** Tabs under one header, which goes away as any of their lists scrolls. Their lists take `useStickyList`. */

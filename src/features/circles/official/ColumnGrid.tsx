@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G } from '../../../framework';
-import { ScrollView, screen, Text, View } from '../../../framework/rx';
-import { CacheImage, CBtnShell, transformSize as du } from '../../../ui';
+import { screen, Text, View } from '../../../framework/rx';
+import { CacheImage, CBtnShell, transformSize as du, Pages } from '../../../ui';
 import type { Id } from '../records';
 
 interface Column {
@@ -41,7 +41,6 @@ const Tag = ({ tag }: { tag?: number }): ReactNode => {
 /** Where the circle of a game leads to, five to a page. */
 export function CircleColumnGrid({ circleId }: { circleId: Id }): ReactNode {
   const [columns, setColumns] = useState<readonly Column[]>([]);
-  const [page, setPage] = useState(0);
   useEffect(() => {
     G.APIClient.columnList<Column[] | undefined>({ circleId }).then(
       (found) => setColumns(found ?? []),
@@ -52,16 +51,10 @@ export function CircleColumnGrid({ circleId }: { circleId: Id }): ReactNode {
   if (!count) return null;
   return (
     <View style={{ backgroundColor: '#fff', paddingVertical: du(20) }}>
-      <ScrollView
-        horizontal
-        pagingEnabled
-        scrollEnabled={count > 1}
-        showsHorizontalScrollIndicator={false}
-        scrollEventThrottle={64}
-        onScroll={({ nativeEvent }) => setPage(Math.round(nativeEvent.contentOffset.x / screen.width))}
-      >
-        {Array.from({ length: count }, (_, at) => columns.slice(at * ON_A_PAGE, (at + 1) * ON_A_PAGE)).map((row) => (
-          <View key={row[0]?.id} style={{ width: screen.width, flexDirection: 'row', paddingHorizontal: du(20) }}>
+      <Pages
+        pages={Array.from({ length: count }, (_, at) => columns.slice(at * ON_A_PAGE, (at + 1) * ON_A_PAGE))}
+        renderPage={(row) => (
+          <View style={{ flexDirection: 'row', paddingHorizontal: du(20) }}>
             {row.map((column) => (
               <CBtnShell key={column.id} style={CELL} onPress={() => open(column, circleId)}>
                 <CacheImage source={{ uri: column.icon }} resizeMode="cover" style={ICON} />
@@ -72,16 +65,8 @@ export function CircleColumnGrid({ circleId }: { circleId: Id }): ReactNode {
               </CBtnShell>
             ))}
           </View>
-        ))}
-      </ScrollView>
-      {count > 1 && (
-        <View style={{ flexDirection: 'row', justifyContent: 'center', gap: du(8), marginTop: du(12) }}>
-          {Array.from({ length: count }, (_, at) => (
-            // biome-ignore lint/suspicious/noArrayIndexKey: dots are only places
-            <View key={at} style={[DOT, at === page && { width: du(20), backgroundColor: '#7F76E2' }]} />
-          ))}
-        </View>
-      )}
+        )}
+      />
     </View>
   );
 }
@@ -100,4 +85,3 @@ const TAG = {
   lineHeight: du(28),
   backgroundColor: '#FF095A',
 } as const;
-const DOT = { width: du(10), height: du(10), borderRadius: du(5), backgroundColor: '#D6D3EC' };

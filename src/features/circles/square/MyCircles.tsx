@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
-import { Image, LinearGradient, Text, View } from '../../../framework/rx';
+import { Image, LinearGradient, screen, Text, View } from '../../../framework/rx';
 import { createCircleThreshold } from '../../../model/rest/services';
-import { CacheImage, CBtnShell, CSvg, CSwiper, transformSize as du, KeComps } from '../../../ui';
+import { CacheImage, CBtnShell, CSvg, transformSize as du, KeComps, Pages } from '../../../ui';
 import type { CircleInfo } from '../records';
 
 const ON_A_PAGE = 10;
@@ -70,16 +70,12 @@ export function MyCircleBlock({ data }: { data: readonly CircleInfo[] }): ReactN
   const pages = Array.from({ length: Math.ceil(entries.length / ON_A_PAGE) }, (_, at) =>
     entries.slice(at * ON_A_PAGE, (at + 1) * ON_A_PAGE),
   );
-  const rows = entries.length > IN_A_ROW ? 2 : 1;
   return (
-    <CSwiper
-      loop={false}
-      autoplay={false}
-      dataList={pages}
-      showsPagination={pages.length > 1}
-      height={CELL_HEIGHT * rows + du(pages.length > 1 ? 30 : 0)}
-      renderItem={(page) => (
-        <View style={{ flexDirection: 'row', flexWrap: 'wrap', width: '100%' }}>
+    <Pages
+      pages={pages}
+      width={screen.width - 2 * du(SPACE)}
+      renderPage={(page) => (
+        <View style={{ flexDirection: 'row', flexWrap: 'wrap' }}>
           {page.map((entry) => (
             <View key={entry === NEW ? NEW : entry.circleId} style={{ width: `${100 / IN_A_ROW}%` }}>
               <Cell entry={entry} />
@@ -90,6 +86,7 @@ export function MyCircleBlock({ data }: { data: readonly CircleInfo[] }): ReactN
     />
   );
 }
+const SPACE = 46;
 
 /** The user's own circles, over everybody's. */
 export function MyCirclesPanel({ circles }: { circles: readonly CircleInfo[] }): ReactNode {

@@ -3,7 +3,16 @@ import { Animated, Platform } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
 import { circleCancelRemind, circleUpdateRemind } from '../../../model/rest/services';
-import { CBtnShell, CSvg, CTab, transformSize as du, getStatusBarHeight, KePage, LABELS } from '../../../ui';
+import {
+  CBtnShell,
+  CSvg,
+  CTab,
+  transformSize as du,
+  getStatusBarHeight,
+  KePage,
+  LABELS,
+  type TabsHandle,
+} from '../../../ui';
 import { PublishEntryBtn } from '../PublishEntryBtn';
 import { type FeedHandle, SquareCircleTab } from './CircleTab';
 import { HotSearchHeader } from './HotSearch';
@@ -89,6 +98,8 @@ const tabs = (): Tab[] => {
   ];
 };
 const FIRST = 1;
+/** The feeds by the numbers that tasks and notices give them. */
+const FEEDS = ['Recommend', 'Recommend', 'Recommend', 'Recommend', 'Newest'];
 const CIRCLES = 'Circle';
 const FRIENDS = 'Friend';
 
@@ -150,6 +161,15 @@ export function Square(): ReactNode {
   const [place, setPlace] = useState(FIRST);
   const lists = useRef<Record<string, FeedHandle | null>>({});
   const dot = useFriendDot();
+  const view = useRef<TabsHandle>(null);
+  useEffect(() => {
+    const show = (wanted: number | string) => {
+      const at = routes.findIndex(({ key }) => key === (FEEDS[Number(wanted)] ?? wanted));
+      if (at >= 0) view.current?.show(at);
+    };
+    ke.keOn('SQUARE_TAB', show);
+    return () => ke.keOff('SQUARE_TAB', show);
+  }, [routes]);
   useEffect(() => {
     G.NativeUtil.closePage();
     // A second press on the open main tab reloads the feed in front.
@@ -173,6 +193,7 @@ export function Square(): ReactNode {
       <View style={{ flex: 1, paddingTop: getStatusBarHeight() }}>
         <CTab
           lazy
+          ref={view}
           routes={shown}
           customizeIndex={FIRST}
           tabBarStyle={{ width: du(640), backgroundColor: 'transparent' }}
