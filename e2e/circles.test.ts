@@ -55,6 +55,7 @@ it('gives to a role of a game, and stands among its guardians', async () => {
   await page.getByRole('radio', { name: 'Rose' }).click();
   await last(page, 'Gift').click();
   await expect.poll(() => world.gifts.all.filter(({ roleId }) => roleId).length).toBe(1);
+  await page.getByText(/^Sent [1-9]\d* Guardian Points$/).waitFor();
 });
 
 it('cheers a rich guest once, and follows a host from the ranking', async () => {

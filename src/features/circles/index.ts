@@ -30,12 +30,9 @@ export function install(): void {
     CircleOwnerDetail: () => import('./official/CircleOwnerDetail'),
     ExCodeInstruction: () => import('./official/ExCodeInstruction'),
     CircleRole: () => import('./official/CircleRole'),
-    Notices: () => import('./official/ColumnList'),
-    HotActivity: () => import('./official/ColumnList'),
-    Raiders: () => import('./official/ColumnList'),
     Guard: () => import('./guard/Guard'),
   };
-  const game = () => ({ circleId: 6, circleInfo: { mainCompName: 'Castle of Riddles Ltd.' }, title: 'Notices' });
+  const game = () => ({ circleId: 6, circleInfo: { mainCompName: 'Castle of Riddles Ltd.' } });
   for (const [name, load] of Object.entries(more)) moduleMgr.register(name, { load, sample: game });
   moduleMgr.register('GuardRole', { load: () => import('./guard/GuardRole'), sample: () => ({ roleId: 9001 }) });
 

@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { G, ke } from '../../../framework';
-import { FlatList, Image, LinearGradient, Text, useData, View } from '../../../framework/rx';
+import { FlatList, Image, LinearGradient, Text, useData, useListener, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import type { RankingItemCtrl } from '../../../model/rankings/RankingMgr';
 import {
@@ -129,6 +129,9 @@ export function CRankingGuardRoleList({ roleInfo, wallMgr, rankingMgr, onPress_B
       wall.setData({ litGiftCount, giftTotal });
     });
   }, [gifts, roleId]);
+
+  // Whoever gives from elsewhere asks for the role again: points and guardians come with it.
+  useListener(G.guardDetailCtrl, [ke.Emitter.ON_DATA], () => setGifts((count) => count + 1));
 
   const list = rankingMgr.getMbByType(GUARDIANS);
   const rows = list?.getItemCtrlList() ?? [];
