@@ -168,6 +168,9 @@ it('the owner says what the party is about, and keeps out who spoils it', async 
   await press(guest.page, room.name);
   await guest.page.getByText("You can't enter this room.").waitFor();
   await choose(host.page, 'Blacklist');
-  await host.page.getByText('林小满').waitFor();
+  await press(host.page, 'Unbalcklist 林小满');
+  await press(host.page, 'Unbalcklist');
+  await host.page.getByText('No player added in the blacklist.').waitFor();
+  expect(room.blacklist.size).toBe(0);
   expect([...host.faults, ...guest.faults]).toEqual([]);
 });
