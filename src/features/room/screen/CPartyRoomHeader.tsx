@@ -70,7 +70,7 @@ export function CPartyRoomHeader({ data: room, roomOperCtrl, drawerTray, tray }:
         <CSvg source="common_back" size={du(36)} color={WHITE} />
       </CBtnShell>
       <Name room={room} />
-      <View style={{ flex: 1 }} />
+      <View style={{ flexGrow: 1 }} />
       <CBtnShell aria-label={G.LANG.party_contribution_list} onPress={openPeople(0)}>
         <CPartyRoomHeader_Contribution data={room} />
       </CBtnShell>
@@ -95,7 +95,7 @@ function Name({ room }: { room: RoomDetailCtrl }): ReactNode {
   return (
     <View style={CAPSULE}>
       <CCacheImage source={room.cover || owner?.headImage} resizeMode="cover" style={COVER} />
-      <View style={{ width: du(name.length < 6 ? 110 : 140), marginHorizontal: du(12) }}>
+      <View style={{ flexShrink: 1, width: du(name.length < 6 ? 110 : 140), marginHorizontal: du(12) }}>
         <TextTicker style={text(24, WHITE, '600')} duration={5000} marqueeDelay={2000} repeatSpacer={du(50)}>
           {name}
         </TextTicker>
@@ -167,6 +167,8 @@ const ROW = {
 const ICON = { width: du(48), height: du(60), alignItems: 'center', justifyContent: 'center' } as const;
 const MORE = { width: du(38), height: du(38) };
 const CAPSULE = {
+  // Visitors have a button here, beside everybody who gave something.
+  flexShrink: 1,
   flexDirection: 'row',
   alignItems: 'center',
   height: du(76),

@@ -11,9 +11,11 @@ const PROMPTED = 'CPartyDrawerAttention_Show';
 const MINUTE_MS = 60_000;
 const LATE_MS = 1000;
 
-async function promptedToday(): Promise<Record<string, string>> {
+/** Whose parties have asked already; those of other days are forgotten. */
+async function promptedOn(date: string): Promise<Record<string, string>> {
   try {
-    return JSON.parse((await G.LocalStorage.getItem(PROMPTED)) ?? '{}') as Record<string, string>;
+    const prompted = JSON.parse((await G.LocalStorage.getItem(PROMPTED)) ?? '{}') as Record<string, string>;
+    return Object.fromEntries(Object.entries(prompted).filter(([key]) => key.endsWith(`_${date}`)));
   } catch {
     return {};
   }
@@ -35,10 +37,10 @@ export function useFollowPrompt(roomCtrl: RoomDetailCtrl, drawerTray: Tray<Panel
       // The app slept over it, or something else is open.
       if (Date.now() - since >= delay + LATE_MS || G.PartyModalShow) return;
       const isPlaying = G.CWG_mgr.isGameOfPPWZQ() && roomCtrl.gameTypeStatus === GAME_RUNS;
-      const prompted = await promptedToday();
+      const prompted = await promptedOn(date);
       if (isPlaying || prompted[key] || (await ownerFollow.ask(roomCtrl))) return;
       if (G.roomDetailMgr.getCurRoomCtrl() !== roomCtrl) return;
-      void G.LocalStorage.setItem(PROMPTED, JSON.stringify({ [key]: '1' }));
+      void G.LocalStorage.setItem(PROMPTED, JSON.stringify({ ...prompted, [key]: '1' }));
       CPartyDra_Attention.show({ drawerTray, roomCtrl });
     };
     const timer = ke.setTimeout(() => void prompt(), delay);
