@@ -35,7 +35,10 @@ export function partyPages(router: Router): void {
     const found = [...call.world.parties.rooms.values()].filter(
       ({ name, code }) => String(code) === text || name.toLowerCase().includes(text.toLowerCase()),
     );
-    return pageOf(found, call.body).map((room) => ({ ...row(room, call), highLightName: String(room.code) === text ? '' : text }));
+    return pageOf(found, call.body).map((room) => ({
+      ...row(room, call),
+      highLightName: String(room.code) === text ? '' : text,
+    }));
   });
   on('trtc/room/recommend/room/list', (call) =>
     pageOf([...call.world.parties.rooms.values()], call.body).map((room) => row(room, call)),

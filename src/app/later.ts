@@ -1,4 +1,3 @@
-import type { ComponentType } from 'react';
 import type { ke } from '../framework';
 
 /** Names that no door publishes: they are set while the app runs. */
