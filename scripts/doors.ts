@@ -89,10 +89,5 @@ for (const [, path = ''] of list.matchAll(/^import \* as \w+ from '([^']+)'/gm))
     else publishers.set(name, path);
   }
 }
-const later = readFileSync(join(ROOT, 'src/app/later.ts'), 'utf8');
-for (const [, name = ''] of later.matchAll(/^ {2}(\w+)[:(,]/gm)) {
-  if (publishers.has(name)) offences.push(`G.${name} is built now: take it out of src/app/later.ts`);
-}
-
 for (const offence of offences) console.error(offence);
 process.exitCode = offences.length ? 1 : 0;

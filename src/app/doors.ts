@@ -30,8 +30,8 @@ import * as wallet from '../features/wallet';
 import type { Published } from '../framework/door';
 import * as model from '../model';
 import * as ui from '../ui';
-import type { Later, Running } from './later';
 import * as navigation from './navigation';
+import type { Running } from './running';
 import * as shell from './shell';
 import * as start from './start';
 
@@ -73,4 +73,4 @@ export const doors = {
   intimacy,
 };
 
-export type App = Published<typeof doors> & Running & Later;
+export type App = Published<typeof doors> & Running;

@@ -1,6 +1,6 @@
 import type { ke } from '../framework';
 
-/** Names that no door publishes: they are set while the app runs. */
+/** Names under `G` that no door publishes: they are set while the app runs. */
 export interface Running {
   /** The root manager of the current login, and its door to the publishing SDK. */
   gMgr?: ke.GMgr;
@@ -11,10 +11,4 @@ export interface Running {
   CMA_MODE?: 'EgretRuntime' | 'H5';
   PartyOnLineState?: boolean;
   taPopupStatus?: number;
-}
-
-/** Names that features not built yet will publish; each leaves this list when its door exports it. */
-export interface Later {
-  /** Pages of the main tabs. */
-  CPartyOperationLogReport?(): void;
 }
