@@ -2,7 +2,7 @@ import type { RecordOf } from '../../data/records';
 import { G, ke } from '../../framework';
 import type { AccountInfoCtrl } from '../../model';
 import type { ExpandWallCtrl } from '../../model/social/cards';
-import { EXPAND_EVENTS, type ExpandEvent } from './events';
+import { CARD_PRESSED, type CardPress, EXPAND_EVENTS, type ExpandEvent } from './events';
 
 export enum CardStatus {
   inReview = 0,
@@ -27,6 +27,8 @@ export interface LitEntry extends Entry {
 /** Whose cards to see: 1 men, 2 women, 3 everybody. */
 export type Wish = 1 | 2 | 3;
 const EVERYBODY = 3;
+/** As the statistics call them. */
+const WISHES_TOLD = { 1: '男', 2: '女', 3: '全部' } as const;
 
 interface Wall {
   cards: readonly Entry[];
@@ -69,6 +71,10 @@ export class CardWall extends ke.Emitter<Wall> {
   open(): () => void {
     const refresh = () => this.loadOwn();
     const hear = (kind: ExpandEvent) => this.hear(kind);
+    const count = (press: CardPress): void => {
+      const gender_preference = WISHES_TOLD[this.data.wish ?? EVERYBODY];
+      G.biCommunity.event('expansion_wall_card', { ...press, gender_preference });
+    };
     let isPaying = false;
     const pause = (isShown: boolean) => {
       isPaying = isShown;
@@ -77,6 +83,7 @@ export class CardWall extends ke.Emitter<Wall> {
     ke.keOn('Emit_Show_Modal_SuperExposure', pause);
     ke.keOn('Emit_Refresh_Expand_Status', refresh);
     ke.keOn(EXPAND_EVENTS, hear);
+    ke.keOn(CARD_PRESSED, count);
     this.refresh();
     return () => {
       ke.clearInterval(timer);
@@ -84,6 +91,7 @@ export class CardWall extends ke.Emitter<Wall> {
       this.loadMore.cancel();
       ke.keOff('Emit_Refresh_Expand_Status', refresh);
       ke.keOff(EXPAND_EVENTS, hear);
+      ke.keOff(CARD_PRESSED, count);
       ke.keOff('Emit_Show_Modal_SuperExposure', pause);
     };
   }

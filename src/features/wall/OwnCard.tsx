@@ -3,7 +3,9 @@ import { G, ke } from '../../framework';
 import { Drawer, Text, useData, View } from '../../framework/rx';
 import { CacheImage, CBtnShell, CSvg, transformSize as du, getBottomSpace, KeComps, MultilineInput } from '../../ui';
 import { CardStatus, type CardWall } from './CardWall';
+import { CExpandLinearBtnStatus } from './CExpandLinearBtnStatus';
 import { lacksPhone } from './greet';
+import { CPublishExpandImage } from './photos';
 
 const LONGEST = 200;
 const SHORTEST = 5;
@@ -15,13 +17,13 @@ interface SheetProps {
 
 /** What each state is called, and what can be done in it beside deleting the card. */
 const STATES = {
-  [CardStatus.inReview]: { label: 'expand_under_review', actions: [] },
-  [CardStatus.live]: { label: 'expand_exposing', actions: ['hide', 'edit'] },
-  [CardStatus.refused]: { label: 'expand_audit_failed', actions: ['again'] },
-  [CardStatus.hidden]: { label: 'expand_hiding', actions: ['open', 'edit'] },
-  [CardStatus.unpolished]: { label: 'expand_be_polished', actions: ['polish', 'edit'] },
-  [CardStatus.exposed]: { label: 'expand_exposure', actions: [] },
-  [CardStatus.deleted]: { label: undefined, actions: [] },
+  [CardStatus.inReview]: { label: 'expand_under_review', colors: ['#73CDFF', '#7A87FF'], actions: [] },
+  [CardStatus.live]: { label: 'expand_exposing', colors: ['#FF7878', '#FFCB67'], actions: ['hide', 'edit'] },
+  [CardStatus.refused]: { label: 'expand_audit_failed', colors: ['#FF73AE', '#FF6565'], actions: ['again'] },
+  [CardStatus.hidden]: { label: 'expand_hiding', colors: ['#B9B2FF', '#9288FF'], actions: ['open', 'edit'] },
+  [CardStatus.unpolished]: { label: 'expand_be_polished', colors: ['#8894FF', '#DB8DFF'], actions: ['polish', 'edit'] },
+  [CardStatus.exposed]: { label: 'expand_exposure', colors: ['#FF6D6D', '#FFCC47'], actions: [] },
+  [CardStatus.deleted]: { label: undefined, colors: ['#B8B8C6', '#B8B8C6'], actions: [] },
 } as const;
 type Action = (typeof STATES)[CardStatus]['actions'][number];
 const ACTIONS: Readonly<
@@ -65,7 +67,7 @@ function OwnCard({ wall, drawer }: SheetProps): ReactNode {
   useData(own, ['status']);
   if (!own) return null;
   const { content, imageUrl, status = CardStatus.inReview } = own.data;
-  const state: { label?: string; actions: readonly Action[] } =
+  const state: { colors: readonly string[]; actions: readonly Action[] } =
     STATES[status as CardStatus] ?? STATES[CardStatus.inReview];
   const tell = (card_operate: string) =>
     G.biCommunity.event('expansion_card_click', { card_state: statusLabel(status), card_operate });
@@ -88,11 +90,17 @@ function OwnCard({ wall, drawer }: SheetProps): ReactNode {
     <View role="dialog" aria-label={G.LANG.expand_expansion_card} style={SHEET}>
       <View style={HEAD}>
         <Text style={TITLE}>{G.LANG.expand_expansion_card}</Text>
-        <Text style={BADGE}>{statusLabel(status)}</Text>
+        <CExpandLinearBtnStatus statusBg={state.colors} borderColor="#fff" borderWidth={du(2)}>
+          <Text style={{ fontSize: du(24), color: '#fff' }}>{statusLabel(status)}</Text>
+        </CExpandLinearBtnStatus>
       </View>
       <View style={CARD}>
         <Text style={WORDS}>{content}</Text>
-        {!!imageUrl && <CacheImage source={{ uri: imageUrl }} resizeMode="cover" style={PHOTO} />}
+        {!!imageUrl && (
+          <CPublishExpandImage imageUrl={imageUrl}>
+            <CacheImage source={{ uri: imageUrl }} resizeMode="cover" style={PHOTO} />
+          </CPublishExpandImage>
+        )}
       </View>
       {status === CardStatus.unpolished && <Text style={HINT}>{G.LANG.expand_polished_guide}</Text>}
       <View style={ROW}>
@@ -148,13 +156,15 @@ function PublishCard({ wall, drawer }: SheetProps): ReactNode {
         <Text style={COUNT}>{`${content.length}/${LONGEST}`}</Text>
       </View>
       <View style={[ROW, { marginTop: du(28) }]}>
-        <CBtnShell aria-label={LANG.expand_card_default3} style={PHOTO} onPress={pick}>
-          {imageUrl ? (
-            <CacheImage source={{ uri: imageUrl }} resizeMode="cover" style={{ width: '100%', height: '100%' }} />
-          ) : (
+        {imageUrl ? (
+          <CPublishExpandImage imageUrl={imageUrl}>
+            <CacheImage source={{ uri: imageUrl }} resizeMode="cover" style={PHOTO} />
+          </CPublishExpandImage>
+        ) : (
+          <CBtnShell aria-label={LANG.expand_card_default3} style={PHOTO} onPress={pick}>
             <CSvg source="common_add_images" size={du(60)} />
-          )}
-        </CBtnShell>
+          </CBtnShell>
+        )}
         <Text style={[HINT, { flex: 1, marginTop: 0 }]}>{LANG.expand_card_default3}</Text>
         {!!imageUrl && (
           <CBtnShell aria-label={LANG.common_btn_del} hitSlop={du(16)} onPress={() => setImageUrl('')}>
@@ -176,16 +186,6 @@ const SHEET = {
 } as const;
 const HEAD = { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' } as const;
 const TITLE = { fontSize: du(34), fontWeight: '700', color: '#222' } as const;
-const BADGE = {
-  fontSize: du(22),
-  lineHeight: du(32),
-  color: '#7F76E2',
-  paddingHorizontal: du(20),
-  paddingVertical: du(6),
-  borderRadius: du(22),
-  backgroundColor: '#F1EFFF',
-  overflow: 'hidden',
-} as const;
 const CARD = {
   flexDirection: 'row',
   gap: du(20),

@@ -1,46 +1,21 @@
 import { type ReactNode, useState } from 'react';
+import { Animated } from 'react-native';
 import { G, ke } from '../../framework';
 import { ImageBackground, Text, View } from '../../framework/rx';
-import {
-  CAccountHead_002,
-  CacheImage,
-  CBtnShell,
-  CSvg,
-  transformSize as du,
-  type ShownUser,
-  Translated,
-} from '../../ui';
+import { CAccountHead_002, CBtnShell, CSvg, transformSize as du, type ShownUser, Translated } from '../../ui';
 import type { Entry, LitEntry } from './CardWall';
+import { type CardPress, tellPress } from './events';
 import { levelOf } from './exposure/levels';
 import { CCountDown } from './exposure/time';
 import { expandedCardSayHi } from './greet';
-import { expandedGetLocation } from './people';
+import { expanddedReport, expandedGetLocation } from './people';
+import { ExpandedCardContentImg } from './photos';
 
 const MAN = 1;
 const SECOND_MS = 1000;
-const PHOTO = 1;
 
-function report({ owner: { data } }: Entry, isLit: boolean, click_type: string): void {
-  G.biCommunity.event('expansion_wall_card', {
-    card_area: isLit ? '超级曝光' : '推荐列表',
-    ...{ click_type, account_id: data.accountId, card_dimensions: data.cardType },
-  });
-}
-
-function Photo({ entry, isLit }: { entry: Entry; isLit: boolean }): ReactNode {
-  const { imageUrl: photo } = entry.card;
-  if (!photo) return null;
-  const open = (): void => {
-    report(entry, isLit, '照片');
-    const param = { index: 0, selfiePhotoVideoList: [{ type: PHOTO, photo }], scene: G.ENUM_IMG_SCENE.POST_LIST };
-    G.CDraPreviewPhotoAndVideo.show({ param });
-  };
-  return (
-    <CBtnShell aria-label={G.LANG.image} onPress={open}>
-      <CacheImage source={{ uri: photo }} resizeMode="cover" style={PHOTO_BOX} />
-    </CBtnShell>
-  );
-}
+const report = ({ owner: { data } }: Entry, isLit: boolean, click_type: CardPress['click_type']): void =>
+  tellPress(isLit, { click_type, account_id: data.accountId, card_dimensions: data.cardType });
 
 /** A card can be answered once. */
 function SayHi({ entry, isLit }: { entry: Entry; isLit: boolean }): ReactNode {
@@ -62,18 +37,18 @@ function SayHi({ entry, isLit }: { entry: Entry; isLit: boolean }): ReactNode {
   );
 }
 
-function openMenu({ owner }: Entry): void {
-  const params = { uuId: owner.data.accountId, reportType: '0', reportSource: 'wall' };
-  const reportSuccess = () => ke.MSG.show(G.LANG.report_success);
-  const tell = () => G.moduleMgr.push('Report', { param: { params, reportSuccess } });
-  G.CPopup.show({ actions: [{ title: G.LANG.report, onPress: tell }] });
+interface CardProps {
+  entry: Entry;
+  /** The place on top that its owner has bought. */
+  light?: LitEntry['card'];
+  /** How well one sees what the card says; a small one only shows whose it is. */
+  words?: Animated.AnimatedInterpolation<number>;
 }
-
 /** Somebody's card: who they are, and whom they would like to meet. */
-export function WallCard({ entry, light }: { entry: Entry; light?: LitEntry['card'] }): ReactNode {
+export function WallCard({ entry, light, words }: CardProps): ReactNode {
   const { owner, card } = entry;
   const isLit = !!light;
-  const { accountId, nickname = '', sex } = owner.data;
+  const { accountId, nickname = '', sex, cardType } = owner.data;
   const isMine = String(accountId) === String(G.accCtrl.data.id);
   const visit = (): void => {
     if (accountId === undefined) return;
@@ -99,11 +74,15 @@ export function WallCard({ entry, light }: { entry: Entry; light?: LitEntry['car
           </Text>
         </View>
         {!isMine && <SayHi entry={entry} isLit={isLit} />}
-        <CBtnShell aria-label={G.LANG.more} hitSlop={du(20)} onPress={() => openMenu(entry)}>
+        <CBtnShell
+          aria-label={G.LANG.more}
+          hitSlop={du(20)}
+          onPress={() => expanddedReport.show({ userInfo: owner.data })}
+        >
           <CSvg source="common_more" size={du(36)} color={isLit ? '#fff' : '#C0C4CE'} />
         </CBtnShell>
       </View>
-      <View style={[ROW, { marginTop: du(20), alignItems: 'flex-start' }]}>
+      <Animated.View style={[ROW, BELOW, { opacity: words ?? 1 }]}>
         <View style={{ flex: 1, alignItems: 'flex-start' }}>
           <Translated
             text={card.content ?? ''}
@@ -114,8 +93,10 @@ export function WallCard({ entry, light }: { entry: Entry; light?: LitEntry['car
             linkStyle={{ color: isLit ? '#fff' : '#999' }}
           />
         </View>
-        <Photo entry={entry} isLit={isLit} />
-      </View>
+        {!!card.imageUrl && (
+          <ExpandedCardContentImg source={card.imageUrl} isSuper={isLit} {...{ accountId, cardType }} />
+        )}
+      </Animated.View>
     </>
   );
   if (!isLit) return <View style={CARD}>{content}</View>;
@@ -128,14 +109,16 @@ export function WallCard({ entry, light }: { entry: Entry; light?: LitEntry['car
 }
 
 const CARD = { padding: du(28), borderRadius: du(24), backgroundColor: '#fff' } as const;
-const LIT = { height: du(330), overflow: 'hidden' } as const;
+/** The same for all, so that they can be leafed through. */
+export const LIT_HEIGHT = { whole: du(330), small: du(140) };
+const LIT = { height: LIT_HEIGHT.whole, overflow: 'hidden' } as const;
 const LEFT = { position: 'absolute', left: du(28), bottom: du(20), fontSize: du(22), color: '#fff' } as const;
 const ROW = { flexDirection: 'row', alignItems: 'center', gap: du(20) } as const;
+const BELOW = { marginTop: du(20), alignItems: 'flex-start' } as const;
 const ROW_TIGHT = { flexDirection: 'row', alignItems: 'center', gap: du(8) } as const;
 const NAME = { fontSize: du(30), lineHeight: du(42), fontWeight: '600', flexShrink: 1 } as const;
 const SMALL = { fontSize: du(22), lineHeight: du(30), color: '#697BBE' };
 const WORDS = { fontSize: du(28), lineHeight: du(40) } as const;
-const PHOTO_BOX = { width: du(160), height: du(160), borderRadius: du(16), overflow: 'hidden' } as const;
 const HI = {
   height: du(56),
   borderRadius: du(28),

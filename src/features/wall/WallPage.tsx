@@ -1,14 +1,16 @@
-import { type ReactNode, useEffect, useState } from 'react';
-import { RefreshControl } from 'react-native';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { Animated, type NativeScrollEvent, type NativeSyntheticEvent, Platform, RefreshControl } from 'react-native';
 import type { ScreenProps } from '../../app/navigation/ModuleMgr';
 import { G, ke } from '../../framework';
-import { FlatList, Image, LinearGradient, Text, useData, View } from '../../framework/rx';
+import { FlatList, Image, LinearGradient, Text, useData, useListener, View } from '../../framework/rx';
 import { CBtnShell, CSvg, transformSize as du, getBottomSpace, KeComps, NavHeader } from '../../ui';
 import { CardStatus, CardWall, type Wish } from './CardWall';
+import { SCROLL_EVENT } from './events';
 import { CExpandedCarousel } from './exposure/Carousel';
 import { CRechargeSuperExposure } from './exposure/CRechargeSuperExposure';
 import { GuideTip } from './GuideTip';
 import { openOwnCard, statusLabel } from './OwnCard';
+import { CExpandedConventCard } from './rules';
 import { WallCard } from './WallCard';
 
 const OWN_CARD_MS = 500;
@@ -32,12 +34,9 @@ function chooseWish(wall: CardWall): void {
   G.CPopup.show({ actions: [choice(3, all), choice(1, boy), choice(2, girl)] });
 }
 
-function tellRules(): void {
+function openRules(): void {
   G.biCommunity.event('expansion_convention');
-  const { expand_illustrate, i_know, ...lang } = G.LANG;
-  const { expand_illustrate1, expand_illustrate2, expand_illustrate3, expand_illustrate4, expand_illustrate5 } = lang;
-  const rules = [expand_illustrate1, expand_illustrate2, expand_illustrate3, expand_illustrate4, expand_illustrate5];
-  G.Tools.KeAlert({ title: expand_illustrate, content: rules.join('\n'), yesText: i_know });
+  CExpandedConventCard.show();
 }
 
 /** Leads to a place on top of the wall; who has no card writes one first. */
@@ -51,7 +50,33 @@ function buyExposure(wall: CardWall): void {
   });
 }
 
+const useNativeDriver = Platform.OS !== 'web';
+const FADE_MS = 200;
+const REST_MS = 200;
+
+/** How far the wall is scrolled; who lies over it hears when it moves and when it rests. */
+function useScroll() {
+  const [offset] = useState(() => new Animated.Value(0));
+  const rest = useRef<ke.Timer>(undefined);
+  useEffect(() => () => ke.clearTimeout(rest.current), []);
+  const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>): void => {
+    offset.setValue(nativeEvent.contentOffset.y);
+    if (rest.current === undefined) ke.emitter.emit('SCROLL_EVENT', SCROLL_EVENT.START);
+    ke.clearTimeout(rest.current);
+    rest.current = ke.setTimeout(() => {
+      rest.current = undefined;
+      ke.emitter.emit('SCROLL_EVENT', SCROLL_EVENT.STOP);
+    }, REST_MS);
+  };
+  return { offset, onScroll };
+}
+
+/** Out of the way while the wall moves. */
 function Footer({ wall }: { wall: CardWall }): ReactNode {
+  const [shown] = useState(() => new Animated.Value(1));
+  useListener(ke.emitter, ['SCROLL_EVENT'], (phase: number) =>
+    Animated.timing(shown, { toValue: phase, duration: FADE_MS, useNativeDriver }).start(),
+  );
   useData(wall, ['wish', 'own']);
   const { wish = 3, own } = wall.data;
   useData(own, ['status']);
@@ -59,23 +84,25 @@ function Footer({ wall }: { wall: CardWall }): ReactNode {
   const { label, icon, colors } = WISHES[wish];
   const status = (own?.data.status ?? CardStatus.deleted) as CardStatus;
   return (
-    <LinearGradient colors={['rgba(245,247,249,0)', '#F5F7F9']} angle={180} style={FOOTER}>
-      <CBtnShell aria-label={G.LANG[label]} onPress={() => chooseWish(wall)}>
-        <LinearGradient colors={colors} angle={90} style={PILL}>
-          <CSvg source={icon} size={du(32)} color="#fff" />
-          <Text style={PILL_TEXT}>{G.LANG[label]}</Text>
-        </LinearGradient>
-      </CBtnShell>
-      <View style={{ flex: 1 }}>
-        <CBtnShell aria-label={G.LANG.expand_expansion_card} onPress={() => openOwnCard(wall)}>
-          <LinearGradient colors={['#8894FF', '#DB8DFF']} angle={90} style={PILL}>
-            <CSvg source="home_dating_expand" size={du(36)} color="#fff" />
-            <Text style={PILL_TEXT}>{G.LANG.expand_expansion_card}</Text>
+    <Animated.View style={[FOOTER, { opacity: shown }]}>
+      <LinearGradient colors={['rgba(245,247,249,0)', '#F5F7F9']} angle={180} style={CHOICES}>
+        <CBtnShell aria-label={G.LANG[label]} onPress={() => chooseWish(wall)}>
+          <LinearGradient colors={colors} angle={90} style={PILL}>
+            <CSvg source={icon} size={du(32)} color="#fff" />
+            <Text style={PILL_TEXT}>{G.LANG[label]}</Text>
           </LinearGradient>
         </CBtnShell>
-        {statusLabel(status) ? <Text style={STATUS}>{statusLabel(status)}</Text> : <GuideTip />}
-      </View>
-    </LinearGradient>
+        <View style={{ flex: 1 }}>
+          <CBtnShell aria-label={G.LANG.expand_expansion_card} onPress={() => openOwnCard(wall)}>
+            <LinearGradient colors={['#8894FF', '#DB8DFF']} angle={90} style={PILL}>
+              <CSvg source="home_dating_expand" size={du(36)} color="#fff" />
+              <Text style={PILL_TEXT}>{G.LANG.expand_expansion_card}</Text>
+            </LinearGradient>
+          </CBtnShell>
+          {statusLabel(status) ? <Text style={STATUS}>{statusLabel(status)}</Text> : <GuideTip />}
+        </View>
+      </LinearGradient>
+    </Animated.View>
   );
 }
 
@@ -103,7 +130,9 @@ export default function WallPage({ route, navigation }: ScreenProps): ReactNode 
     const timer = ke.setTimeout(() => openOwnCard(wall), OWN_CARD_MS);
     return () => ke.clearTimeout(timer);
   }, [isTask, wall]);
-  useData(wall, ['cards', 'isLoading', 'hasFailed']);
+  useData(wall, ['cards', 'lit', 'isLoading', 'hasFailed']);
+  const { offset, onScroll } = useScroll();
+  const hasLit = !!wall.data.lit?.length;
   const actions = (
     <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(20), marginRight: du(32) }}>
       <CBtnShell aria-label={G.LANG.expand_exposure} hitSlop={du(10)} onPress={() => buyExposure(wall)}>
@@ -111,7 +140,7 @@ export default function WallPage({ route, navigation }: ScreenProps): ReactNode 
           <Text style={{ fontSize: du(20), fontWeight: '700', color: '#fff' }}>{G.LANG.expand_exposure}</Text>
         </LinearGradient>
       </CBtnShell>
-      <CBtnShell aria-label={G.LANG.expand_illustrate} hitSlop={du(10)} onPress={tellRules}>
+      <CBtnShell aria-label={G.LANG.expand_illustrate} hitSlop={du(10)} onPress={openRules}>
         <CSvg source="common_direction" size={du(40)} color="#6E6E86" />
       </CBtnShell>
     </View>
@@ -124,12 +153,15 @@ export default function WallPage({ route, navigation }: ScreenProps): ReactNode 
         keyExtractor={({ card }) => String(card.id)}
         renderItem={({ item }) => <WallCard entry={item} />}
         ItemSeparatorComponent={Gap}
-        ListHeaderComponent={<CExpandedCarousel wall={wall} />}
+        ListHeaderComponent={<CExpandedCarousel wall={wall} offset={offset} />}
+        stickyHeaderIndices={hasLit ? [0] : undefined}
+        onScroll={onScroll}
+        scrollEventThrottle={16}
         ListFooterComponent={<Ending wall={wall} />}
         refreshControl={<RefreshControl refreshing={false} onRefresh={() => wall.refresh()} />}
         onEndReached={() => wall.more()}
         onEndReachedThreshold={0.1}
-        contentContainerStyle={LIST}
+        contentContainerStyle={[LIST, hasLit && { paddingTop: 0 }]}
         showsVerticalScrollIndicator={false}
       />
       <Footer wall={wall} />
@@ -149,11 +181,8 @@ const ENTRANCE = {
   justifyContent: 'center',
 } as const;
 const END = { color: '#B8B8C6', fontSize: du(26), textAlign: 'center', marginVertical: du(32) } as const;
-const FOOTER = {
-  position: 'absolute',
-  left: 0,
-  right: 0,
-  bottom: 0,
+const FOOTER = { position: 'absolute', left: 0, right: 0, bottom: 0 } as const;
+const CHOICES = {
   flexDirection: 'row',
   gap: du(24),
   paddingHorizontal: du(32),

@@ -11,6 +11,21 @@ export const EXPAND_EVENT = {
 } as const;
 export type ExpandEvent = keyof typeof EXPAND_EVENT;
 
+/** What a scrolled wall tells those who lie over it. */
+export const SCROLL_EVENT = { START: 0, STOP: 1 } as const;
+
+/** Somebody's card was pressed; an open wall counts that. */
+export interface CardPress {
+  card_area: '超级曝光' | '推荐列表';
+  click_type: '用户信息' | '我可按钮' | '照片';
+  account_id?: number | string;
+  card_dimensions?: number | string;
+}
+export const CARD_PRESSED = 'EXPAND_BI_REPORT';
+export const tellPress = (isSuper: boolean | undefined, press: Omit<CardPress, 'card_area'>): void => {
+  ke.emitter.emit(CARD_PRESSED, { ...press, card_area: isSuper ? '超级曝光' : '推荐列表' } satisfies CardPress);
+};
+
 const QUIET_MS = 3000;
 let send: ((kind: ExpandEvent) => void) | undefined;
 /** Once for whatever happens within a few seconds. */

@@ -1,10 +1,16 @@
 import { G } from '../../framework';
+import { widget } from '../../ui';
 
-export { dbExpandeEvent, EXPAND_EVENT, EXPAND_EVENTS } from './events';
+export { CExpandLinearBtnStatus } from './CExpandLinearBtnStatus';
+export { dbExpandeEvent, EXPAND_EVENT, EXPAND_EVENTS, SCROLL_EVENT } from './events';
 export { CRechargeSuperExposure } from './exposure/CRechargeSuperExposure';
 export { CCountDown, SimpleProgressBar } from './exposure/time';
 export { expandedCardSayHi } from './greet';
-export { expandedGetAge, expandedGetLocation, expandedGetStatus, sexMap } from './people';
+export { expanddedReport, expandedGetAge, expandedGetLocation, expandedGetStatus, sexMap } from './people';
+export { CPublishExpandImage, ExpandedCardContentImg } from './photos';
+
+export { CExpandedConventCard } from './rules';
+export const CExpandedCardWall = widget(() => import('./WallPage'), 'default');
 
 export function install(): void {
   G.moduleMgr.register('CExpandedCardWall', { load: () => import('./WallPage'), sample: () => ({}) });

@@ -33,3 +33,13 @@ export function expandedGetLocation(person: Person, tellsActivity = false): stri
   if (isWithin(person.ipProvince, ipProvince)) return ipProvince.replaceAll('省', '');
   return tellsActivity ? expandedGetStatus(person.lastLoginTime) : '';
 }
+
+/** What one can do about the owner of a card. */
+export const expanddedReport = {
+  show({ userInfo: { accountId } }: { userInfo: Pick<Person, 'accountId'> }): void {
+    const params = { uuId: accountId, reportType: '0', reportSource: 'wall' };
+    const reportSuccess = () => ke.MSG.show(G.LANG.report_success);
+    const tell = () => G.moduleMgr.push('Report', { param: { params, reportSuccess } });
+    G.CPopup.show({ actions: [{ title: G.LANG.report, onPress: tell }] });
+  },
+};

@@ -1,11 +1,11 @@
 import { type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
-import type { ScrollView as Scroller } from 'react-native';
+import { Animated, type ScrollView as Scroller } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, ScrollView, screen, Text, useData, View } from '../../../framework/rx';
 import { CAccountHead_002, CBtnShell, transformSize as du, type ShownUser } from '../../../ui';
 import type { CardWall, LitEntry } from '../CardWall';
 import { expandedGetStatus } from '../people';
-import { WallCard } from '../WallCard';
+import { LIT_HEIGHT, WallCard } from '../WallCard';
 import { levelOf } from './levels';
 import { SimpleProgressBar } from './time';
 
@@ -54,8 +54,21 @@ function Chip({ entry: { owner, card }, isChosen, onPress, onEnd }: ChipProps): 
   );
 }
 
-/** Cards whose owners pay to be seen, one after the other. */
-export function CExpandedCarousel({ wall }: { wall: CardWall }): ReactNode {
+const { whole, small } = LIT_HEIGHT;
+/** As the wall is scrolled, the cards on top make room for those below. */
+const shrinking = (from: number, to: number) => ({
+  inputRange: [0, whole - small],
+  outputRange: [from, to],
+  extrapolate: 'clamp' as const,
+});
+
+interface Props {
+  wall: CardWall;
+  /** How far the wall is scrolled. */
+  offset: Animated.Value;
+}
+/** Cards whose owners pay to be seen, one after the other. They stay on top, but smaller, while one looks further. */
+export function CExpandedCarousel({ wall, offset }: Props): ReactNode {
   useData(wall, ['lit']);
   const { lit = [] } = wall.data;
   const [at, setAt] = useState(0);
@@ -73,35 +86,46 @@ export function CExpandedCarousel({ wall }: { wall: CardWall }): ReactNode {
     return () => ke.clearTimeout(timer);
   }, [at, count, select]);
   const [refresh] = useState(() => () => wall.loadLit());
+  const [{ height, gone, words }] = useState(() => ({
+    height: offset.interpolate(shrinking(whole, small)),
+    gone: offset.interpolate(shrinking(0, whole - small)),
+    words: offset.interpolate(shrinking(1, 0)),
+  }));
   if (!count) return null;
   return (
-    <View style={{ marginHorizontal: -du(32), marginBottom: du(28), gap: du(20) }}>
-      <ScrollView
-        ref={pages}
-        horizontal
-        pagingEnabled
-        showsHorizontalScrollIndicator={false}
-        onMomentumScrollEnd={({ nativeEvent }) => select(Math.round(nativeEvent.contentOffset.x / PAGE))}
-      >
-        {lit.map((entry) => (
-          <View key={String(entry.card.id)} style={{ width: PAGE, paddingHorizontal: du(32) }}>
-            <WallCard entry={entry} light={entry.card} />
-          </View>
-        ))}
-      </ScrollView>
-      <ScrollView ref={chips} horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={CHIPS}>
-        {lit.map((entry, index) => (
-          <Chip
-            key={String(entry.card.id)}
-            entry={entry}
-            isChosen={index === at}
-            onPress={() => select(index)}
-            onEnd={refresh}
-          />
-        ))}
-      </ScrollView>
+    <View style={{ marginHorizontal: -du(32), pointerEvents: 'box-none' }}>
+      <View style={TOP}>
+        <ScrollView
+          ref={pages}
+          horizontal
+          pagingEnabled
+          showsHorizontalScrollIndicator={false}
+          onMomentumScrollEnd={({ nativeEvent }) => select(Math.round(nativeEvent.contentOffset.x / PAGE))}
+        >
+          {lit.map((entry) => (
+            <View key={String(entry.card.id)} style={{ width: PAGE, paddingHorizontal: du(32) }}>
+              <Animated.View style={{ height, borderRadius: du(24), overflow: 'hidden' }}>
+                <WallCard entry={entry} light={entry.card} words={words} />
+              </Animated.View>
+            </View>
+          ))}
+        </ScrollView>
+        <ScrollView ref={chips} horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={CHIPS}>
+          {lit.map((entry, index) => (
+            <Chip
+              key={String(entry.card.id)}
+              entry={entry}
+              isChosen={index === at}
+              onPress={() => select(index)}
+              onEnd={refresh}
+            />
+          ))}
+        </ScrollView>
+      </View>
+      <Animated.View style={{ height: gone, pointerEvents: 'none' }} />
     </View>
   );
 }
+const TOP = { gap: du(20), paddingTop: du(32), paddingBottom: du(28), backgroundColor: '#F5F7F9' } as const;
 const CHIP_BOX = { width: CHIP, padding: du(16), gap: du(12), borderRadius: du(24) } as const;
 const CHIPS = { gap: GAP, paddingHorizontal: du(32) } as const;

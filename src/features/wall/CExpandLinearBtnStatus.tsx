@@ -1,0 +1,30 @@
+import type { ReactNode } from 'react';
+import { LinearGradient, type StyleInput } from '../../framework/rx';
+import { transformSize as du } from '../../ui';
+
+interface Props {
+  statusBg: readonly string[];
+  borderColor: string;
+  /** In points. */
+  borderWidth: number;
+  style?: StyleInput;
+  innerStyle?: StyleInput;
+  children: ReactNode;
+}
+/** A tag that says in which state something is. */
+export const CExpandLinearBtnStatus = ({
+  statusBg,
+  borderColor,
+  borderWidth,
+  style,
+  innerStyle,
+  children,
+}: Props): ReactNode => (
+  <LinearGradient colors={[borderColor, borderColor]} style={[SHAPE, { padding: borderWidth }, style]}>
+    <LinearGradient colors={statusBg} angle={90} style={[SHAPE, INNER, innerStyle]}>
+      {children}
+    </LinearGradient>
+  </LinearGradient>
+);
+const SHAPE = { borderTopRightRadius: du(36), borderBottomLeftRadius: du(36), overflow: 'hidden' } as const;
+const INNER = { alignItems: 'center', justifyContent: 'center', height: du(48), paddingHorizontal: du(24) } as const;

@@ -1,0 +1,40 @@
+import type { ReactNode } from 'react';
+import { G } from '../../framework';
+import type { StyleInput } from '../../framework/rx';
+import { CacheImage, CBtnShell, transformSize as du } from '../../ui';
+import { tellPress } from './events';
+
+const PHOTO = 1;
+function preview(photo: string): void {
+  const param = { index: 0, selfiePhotoVideoList: [{ type: PHOTO, photo }], scene: G.ENUM_IMG_SCENE.POST_LIST };
+  G.CDraPreviewPhotoAndVideo.show({ param });
+}
+
+interface PhotoProps {
+  source: string;
+  accountId?: number | string;
+  cardType?: number | string;
+  isSuper?: boolean;
+  style?: StyleInput;
+}
+/** The photo on a card; a press shows it whole. */
+export function ExpandedCardContentImg({ source, accountId, cardType, isSuper, style }: PhotoProps): ReactNode {
+  const open = (): void => {
+    tellPress(isSuper, { click_type: '照片', account_id: accountId, card_dimensions: cardType });
+    preview(source);
+  };
+  return (
+    <CBtnShell aria-label={G.LANG.image} onPress={open}>
+      <CacheImage source={{ uri: source }} resizeMode="cover" style={[BOX, style]} />
+    </CBtnShell>
+  );
+}
+
+/** Makes a picture of the own card open whole. */
+export const CPublishExpandImage = ({ imageUrl, children }: { imageUrl: string; children: ReactNode }): ReactNode => (
+  <CBtnShell aria-label={G.LANG.image} onPress={() => preview(imageUrl)}>
+    {children}
+  </CBtnShell>
+);
+
+const BOX = { width: du(160), height: du(160), borderRadius: du(16), overflow: 'hidden' } as const;

@@ -1,0 +1,11 @@
+import { G } from '../../framework';
+
+/** What people agree to who put a card on the wall. */
+export const CExpandedConventCard = {
+  show(): void {
+    const { expand_illustrate, i_know, ...lang } = G.LANG;
+    const { expand_illustrate1, expand_illustrate2, expand_illustrate3, expand_illustrate4, expand_illustrate5 } = lang;
+    const rules = [expand_illustrate1, expand_illustrate2, expand_illustrate3, expand_illustrate4, expand_illustrate5];
+    G.Tools.KeAlert({ title: expand_illustrate, content: rules.join('\n'), yesText: i_know });
+  },
+};
