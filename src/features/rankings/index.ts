@@ -1,4 +1,4 @@
-import { G } from '../../framework';
+import { G, ke } from '../../framework';
 import { itemSheet, ownRankSheet, partySheet, topNavSheet } from './sheets';
 
 export {
@@ -42,6 +42,10 @@ export function install(): void {
     load: () => import('./reward/RewardPostList'),
     sample: () => ({ id: 1, createAccountId: 10_002, userUid: 'u10002' }),
   });
+  const event = () => ({
+    ...{ listActivityId: 1, listActivityType: 1, activityTitle: 'Lanterns' },
+    rule: `${ke.PROJ.fileHost}/custom/sign/750x1000/rules.svg`,
+  });
   const activities = {
     ListActivityTemplate: () => import('./activity/ListActivityTemplate'),
     GraphicActivityTemplate: () => import('./activity/GraphicActivityTemplate'),
@@ -50,7 +54,7 @@ export function install(): void {
   for (const [name, load] of Object.entries(activities)) {
     moduleMgr.register(name, {
       load,
-      ...{ routeOptions: STILL, useShell: true, sample: () => ({ listActivityId: 1, listActivityType: 1 }) },
+      ...{ routeOptions: STILL, useShell: true, sample: event },
     });
   }
 }

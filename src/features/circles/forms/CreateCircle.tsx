@@ -10,11 +10,27 @@ import { FIELDS, useLists } from './parts';
 const SEEN = 'see_circle_ins';
 const PARTS = ['name', 'logo', 'catalog'] as const;
 
-/** The rules come up by themselves the first time. */
-async function showRules(): Promise<void> {
-  const des = await getCircleInstructions<string | undefined>().catch(() => undefined);
-  if (!des || (await G.LocalStorage.getItem(SEEN))) return;
-  G.modal.show('circleIns', { des, onClose: () => void G.LocalStorage.setItem(SEEN, '1') });
+/** The rules come up by themselves until somebody has read them; they go with the page. */
+function useRules(): void {
+  useEffect(() => {
+    let isHere = true;
+    let isShown = false;
+    const show = async (): Promise<void> => {
+      const des = await getCircleInstructions<string | undefined>().catch(() => undefined);
+      if (!des || (await G.LocalStorage.getItem(SEEN)) || !isHere) return;
+      isShown = true;
+      const onClose = (): void => {
+        isShown = false;
+        if (isHere) void G.LocalStorage.setItem(SEEN, '1');
+      };
+      G.modal.show('circleIns', { des, onClose });
+    };
+    void show();
+    return () => {
+      isHere = false;
+      if (isShown) G.modal.close();
+    };
+  }, []);
 }
 
 /** Applies for a circle of one's own. */
@@ -26,7 +42,7 @@ export default function CreateCircle(): ReactNode {
     return createEmitter({ ...draftOf({}), names });
   });
   useData(draft);
-  useEffect(() => void showRules(), []);
+  useRules();
 
   const send = async (): Promise<void> => {
     const application = Object.assign({}, ...PARTS.map((part) => fieldOf(part, draft)));
