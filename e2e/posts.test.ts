@@ -81,16 +81,14 @@ it('keeps a long text as a draft, and publishes it with its formats', async () =
   const { page, context, faults } = await login();
   await write(page, 'Long post');
   const text = page.frameLocator('iframe').getByRole('textbox');
-  await text.click();
-  await page.keyboard.type('Once upon a time');
+  await text.fill('Once upon a time');
   await page.getByRole('button', { name: 'Cancel' }).last().click();
   await page.getByText('Save draft').click();
 
   await write(page, 'Long post');
   await text.getByText('Once upon a time').waitFor();
   await page.getByPlaceholder(/./).first().fill('A story');
-  await text.click();
-  await page.keyboard.press('Control+A');
+  await text.evaluate((field) => getSelection()?.selectAllChildren(field));
   await page.getByRole('button', { name: 'Text colour' }).click();
   await page.getByRole('button', { name: 'Bold' }).click();
   await publish(page);
