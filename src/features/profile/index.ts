@@ -4,10 +4,20 @@ import { PersonalInfoCtrl } from '../../model';
 export { MentionText } from './activity/MentionText';
 export { UsrHeader_SexAndAge, UsrHeader_SexAndAge_SVG, UsrHeader_SexAndAge_Temp } from './badges/SexAndAge';
 export { FollowUserItem } from './follows/FollowUserItem';
+export { Ban_Verification } from './page/ban';
+export * from './published';
 export { CDraUserTag } from './tags/CDraUserTag';
 export { _CDraTagEditExit } from './tags/exitDrawer';
 export { gotoUserTagEditPage } from './tags/TagChoice';
-export { CVoiceSign_002, CVoiceSign_003 } from './voice/CVoiceSign';
+export {
+  CVoiceSign,
+  CVoiceSign_002,
+  CVoiceSign_003,
+  VoiceButton as _CVoiceSign_inner,
+  VoiceIcon as _CVoiceSign_ico,
+  VoiceSound as _CVoiceSign_video,
+  VoiceTip as _CVoiceSign_tip,
+} from './voice/CVoiceSign';
 
 /** A user without a sex has not said who they are. */
 export const UserUtil = { hasCompleteUserInfo: (): boolean => !!G.accCtrl?.data.sex };

@@ -123,6 +123,14 @@ export const CPersonHomePage_Circle = (props: PersonProps): ReactNode => (
   </Fragment>
 );
 
+/** Leads to what the user says of themselves. */
+export const CPersonHomePage_BtnEdit = (): ReactNode => (
+  <CBtnShell style={EDIT} onPress={() => G.moduleMgr.push('InfoEdit')}>
+    <Image source="hp_edit" style={{ width: du(24), height: du(24) }} />
+    <Text style={{ fontSize: du(26), color: '#4B4B66' }}>{G.LANG.edit_info}</Text>
+  </CBtnShell>
+);
+
 export const SECTION = { gap: du(20), padding: du(28), borderRadius: du(24), backgroundColor: '#fff' } as const;
 export const TITLE = { fontSize: du(30), fontWeight: '700', color: '#222' } as const;
 const LINE = { flexDirection: 'row', alignItems: 'center', gap: du(16) } as const;
@@ -137,3 +145,13 @@ const CHIP = {
   backgroundColor: '#F6F5FD',
 } as const;
 const ICON = { width: du(44), height: du(44), borderRadius: du(8), overflow: 'hidden' } as const;
+const EDIT = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  alignSelf: 'flex-start',
+  gap: du(8),
+  height: du(56),
+  paddingHorizontal: du(20),
+  borderRadius: du(28),
+  backgroundColor: '#fff',
+} as const;

@@ -8,25 +8,34 @@ interface Props {
   personalInfoCtrl: PersonalInfoCtrl;
 }
 
-interface NoticeProps {
-  icon: ReactNode;
-  text: string;
-  join: string;
-  onPress: () => void;
+interface ContentProps {
+  /** What somebody does, and where. */
+  contentStr: string;
+  name: string;
+  joinStr: string;
 }
+/** Runs by where it is too long. */
+export function CUserNotice_Content({ contentStr, name, joinStr }: ContentProps): ReactNode {
+  const text = `${contentStr}  ${name}`;
+  return (
+    <>
+      <View style={{ flexShrink: 1 }}>
+        <TextTicker duration={PASS_MS} repeatSpacer={50} style={TEXT}>
+          {text}
+        </TextTicker>
+      </View>
+      <Text numberOfLines={1} style={JOIN}>
+        {joinStr}
+      </Text>
+      <Image source="hp_pdzjt" tintColor="#7F76E2" resizeMode="contain" style={{ width: du(20), height: du(20) }} />
+    </>
+  );
+}
+
 /** Where somebody is now; a press goes there. */
-const Notice = ({ icon, text, join, onPress }: NoticeProps): ReactNode => (
-  <CBtnShell aria-label={`${text}, ${join}`} style={PILL} onPress={onPress}>
-    {icon}
-    <View style={{ flexShrink: 1 }}>
-      <TextTicker duration={PASS_MS} repeatSpacer={50} style={TEXT}>
-        {text}
-      </TextTicker>
-    </View>
-    <Text numberOfLines={1} style={JOIN}>
-      {join}
-    </Text>
-    <Image source="hp_pdzjt" resizeMode="contain" style={{ width: du(20), height: du(20) }} />
+const Notice = ({ label, children, onPress }: { label: string; children: ReactNode; onPress: () => void }) => (
+  <CBtnShell aria-label={label} style={PILL} onPress={onPress}>
+    {children}
   </CBtnShell>
 );
 const PASS_MS = 8000;
@@ -34,28 +43,41 @@ const PASS_MS = 8000;
 const playNameOf = (gameType: unknown): string =>
   G.CWG_mgr?.gameList?.find(({ id }) => String(id) === String(gameType))?.partyTypeName ?? '';
 
+interface PartyProps {
+  isMySelf: boolean;
+  partyname: string;
+  partyTypeName: string;
+}
+export function CUserPartyNotice_Inner({ isMySelf, partyname, partyTypeName }: PartyProps): ReactNode {
+  const { LANG } = G;
+  const where = isMySelf ? LANG.you_are_partying : LANG.he_is_partying;
+  return (
+    <>
+      <AnimationAdapter source="dy/animation/homepage/hp_online.pag" imageSequences={10} style={ICON} />
+      <CUserNotice_Content
+        contentStr={ke.STR.placeholder(where, { partytype: partyTypeName && ` ${partyTypeName}` })}
+        name={partyname}
+        joinStr={isMySelf ? LANG.enter_party : LANG.enter_he_party}
+      />
+    </>
+  );
+}
+
 export function CUserPartyNotice({ personalInfoCtrl: { accountInfoCtrl: account } }: Props): ReactNode {
   useData(account, ['voiceRoomBehave']);
   const { accountId, voiceRoomBehave } = account.data;
   const { roomId, roomName, gameType } = voiceRoomBehave ?? {};
   if (!roomName || !roomId) return null;
   const isMine = String(accountId) === String(G.accCtrl.data.id);
-  const { LANG } = G;
-  const where = ke.STR.placeholder(isMine ? LANG.you_are_partying : LANG.he_is_partying, {
-    partytype: playNameOf(gameType) && ` ${playNameOf(gameType)}`,
-  });
   const join = (): void => {
     const entrance = '个人主页派对在线浮窗';
     G.biCommunity.event('chatroom_access', { chatroom_id: roomId, entrance, party_type: gameType });
     G.handleToVoiceRoomActivity(roomId);
   };
   return (
-    <Notice
-      icon={<AnimationAdapter source="dy/animation/homepage/hp_online.pag" imageSequences={10} style={ICON} />}
-      text={`${where}  ${roomName}`}
-      join={isMine ? LANG.enter_party : LANG.enter_he_party}
-      onPress={join}
-    />
+    <Notice label={`${G.LANG.enter_party} ${roomName}`} onPress={join}>
+      <CUserPartyNotice_Inner isMySelf={isMine} partyname={roomName} partyTypeName={playNameOf(gameType)} />
+    </Notice>
   );
 }
 
@@ -63,6 +85,13 @@ const IN_GAME = 2;
 const HIDDEN_ROOM = 3;
 const VOICE_GAME = 11;
 const USUAL_PLAYERS = 5;
+
+export const CUserGameNotice_Inner = ({ name }: { name: string }): ReactNode => (
+  <>
+    <CSvg source="message_game" size={du(32)} color="#7F76E2" />
+    <CUserNotice_Content contentStr={G.LANG.game_online_status} name={name} joinStr={G.LANG.enter_party} />
+  </>
+);
 
 export function CUserGameNotice({ personalInfoCtrl }: Props): ReactNode {
   useData(personalInfoCtrl, ['gameUserBehaviorVo']);
@@ -83,12 +112,9 @@ export function CUserGameNotice({ personalInfoCtrl }: Props): ReactNode {
   const join = (): void =>
     G.enter139Game?.({ appId, from: '游戏在线状态' }, { joinType: '1', joinValue: String(gameUserId) });
   return (
-    <Notice
-      icon={<CSvg source="message_game" size={du(32)} color="#7F76E2" />}
-      text={`${LANG.game_online_status} ${game}-${room}`}
-      join={LANG.enter_party}
-      onPress={join}
-    />
+    <Notice label={`${LANG.enter_party} ${game}`} onPress={join}>
+      <CUserGameNotice_Inner name={`${game}-${room}`} />
+    </Notice>
   );
 }
 

@@ -21,16 +21,18 @@ import { SEX } from '../completion/profileData';
 import { CUserTag, type TagRowState } from '../tags/CUserTag';
 import { CVoiceSign_003 } from '../voice/CVoiceSign';
 import { Whereabouts } from './Notices';
-import { Signature } from './Signature';
+import { CPersonHomePage_Signature } from './Signature';
 
-interface CardProps {
+interface Person {
   personalInfoCtrl: PersonalInfoCtrl;
+}
+interface CardProps extends Person {
   isMine: boolean;
   onPress_Avator?: (url: string) => void;
 }
 
 /** The owner sees a new background while it is still under review. */
-function Background({ personalInfoCtrl, isMine }: CardProps): ReactNode {
+export function Background({ personalInfoCtrl, isMine }: CardProps): ReactNode {
   const { accountInfoCtrl: account } = personalInfoCtrl;
   useData(account, ['background']);
   useData(G.accCtrl, ['newBackground']);
@@ -73,9 +75,17 @@ function Name({ personalInfoCtrl }: CardProps): ReactNode {
   );
 }
 
+/** The sign comes by its name in the texts, or as it is to be read. */
+export function UsrHeader_Constellation({ personalInfoCtrl: { accountInfoCtrl } }: Person): ReactNode {
+  useData(accountInfoCtrl, ['constellation']);
+  const { constellation } = accountInfoCtrl.data;
+  if (!constellation) return null;
+  return <Text style={SMALL}>{Reflect.get(G.LANG, constellation) ?? constellation}</Text>;
+}
+
 const Bar = (): ReactNode => <View style={{ width: 1, height: du(18), backgroundColor: 'rgba(255,255,255,0.5)' }} />;
 
-function Facts({ personalInfoCtrl }: CardProps): ReactNode {
+function CPersonHomePage_NumDesc({ personalInfoCtrl }: CardProps): ReactNode {
   const { accountInfoCtrl: account } = personalInfoCtrl;
   useData(account, ['constellation', 'ipCity']);
   const { LANG } = G;
@@ -86,8 +96,6 @@ function Facts({ personalInfoCtrl }: CardProps): ReactNode {
     void G.Clipboard.setString(String(vostaId));
     ke.MSG.show(LANG.copy_successfully);
   };
-  // The sign comes by its name in the texts, or as it is to be read.
-  const sign = constellation && (Reflect.get(LANG, constellation) ?? constellation);
   return (
     <ScrollView horizontal showsHorizontalScrollIndicator={false} style={ROW} contentContainerStyle={LINE}>
       <CBtnShell aria-label={LANG.copy} style={LINE} onPress={copy}>
@@ -96,8 +104,8 @@ function Facts({ personalInfoCtrl }: CardProps): ReactNode {
       </CBtnShell>
       {!G.isZirvol && <Bar />}
       {!G.isZirvol && <Text style={SMALL}>{`${LANG.ip_property}: ${ipCity || LANG.ip_unknown}`}</Text>}
-      {!!sign && <Bar />}
-      {!!sign && <Text style={SMALL}>{sign}</Text>}
+      {!!constellation && <Bar />}
+      <UsrHeader_Constellation personalInfoCtrl={personalInfoCtrl} />
     </ScrollView>
   );
 }
@@ -108,7 +116,14 @@ function explain(title: keyof typeof LEVEL_PAGES): void {
   G.moduleMgr.push('CommonWebView', { param: { url, title: G.LANG[title] } });
 }
 
-function Medals({ personalInfoCtrl: { accountInfoCtrl } }: CardProps): ReactNode {
+/** Ranks in games, and badges. */
+export function UsrHeader_Medal({ personalInfoCtrl: { accountInfoCtrl } }: Person): ReactNode {
+  useData(accountInfoCtrl, ['roleVipList', 'userBageList']);
+  return <CAccountHeadMedal data={accountInfoCtrl as ShownUser} isWhole />;
+}
+
+export function CPersonHomePage_Desc({ personalInfoCtrl }: Person): ReactNode {
+  const { accountInfoCtrl } = personalInfoCtrl;
   const { wealthLvl = 0, vostaLvl = 0, roleVipList = [], userBageList = [] } = accountInfoCtrl.data;
   const user = accountInfoCtrl as ShownUser;
   if (wealthLvl < 1 && vostaLvl < 1 && !roleVipList.length && !userBageList.length) return null;
@@ -124,12 +139,12 @@ function Medals({ personalInfoCtrl: { accountInfoCtrl } }: CardProps): ReactNode
           <CLevel_Medal_Vosta accountInfoCtrl={user} />
         </CBtnShell>
       )}
-      <CAccountHeadMedal data={user} isWhole />
+      <UsrHeader_Medal personalInfoCtrl={personalInfoCtrl} />
     </ScrollView>
   );
 }
 
-function Tags({ personalInfoCtrl, isMine }: CardProps): ReactNode {
+export function CPersonHomePage_UserTag({ personalInfoCtrl, isMine }: CardProps): ReactNode {
   const [ctrl] = useState(() => {
     const state = new ke.Emitter<TagRowState>();
     const { id, userTags = [] } = personalInfoCtrl.data;
@@ -139,35 +154,46 @@ function Tags({ personalInfoCtrl, isMine }: CardProps): ReactNode {
   return <CUserTag ctrl={ctrl} />;
 }
 
-/** Face, name and a few words, over the person's own background. What can't be pressed lets the page scroll. */
-export function CPersonHomePage(props: CardProps): ReactNode {
-  const { personalInfoCtrl, onPress_Avator } = props;
-  const { accountInfoCtrl: account } = personalInfoCtrl;
+/** Face, voice and name. */
+export function CPersonHomePage_HeadAndName(props: CardProps): ReactNode {
+  const { accountInfoCtrl: account } = props.personalInfoCtrl;
   return (
-    <View style={PASSING}>
-      <View style={[BLOCK, PASSING]}>
-        <Background {...props} />
-        <Whereabouts personalInfoCtrl={personalInfoCtrl} />
-        <View style={[LINE, PASSING, { gap: du(24) }]}>
-          <CAccountHead_002
-            data={account as ShownUser}
-            size={146}
-            disShowVoiceRoomState
-            onPress={() => onPress_Avator?.(headOf(account.data))}
-          />
-          <CVoiceSign_003 accountInfoCtrl={account} />
-        </View>
-        <Name {...props} />
-        <Facts {...props} />
-        <Medals {...props} />
-        <Tags {...props} />
+    <>
+      <View style={[LINE, PASSING, { gap: du(24) }]}>
+        <CAccountHead_002
+          data={account as ShownUser}
+          size={146}
+          disShowVoiceRoomState
+          onPress={() => props.onPress_Avator?.(headOf(account.data))}
+        />
+        <CVoiceSign_003 accountInfoCtrl={account} />
       </View>
-      <View style={[WORDS, PASSING]}>
-        <Signature account={account} />
-      </View>
-    </View>
+      <Name {...props} />
+    </>
   );
 }
+
+/** Who somebody is, over their own background. What can't be pressed lets the page scroll. */
+export const CPersonHomePage_Header = (props: CardProps): ReactNode => (
+  <View style={[BLOCK, PASSING]}>
+    <Background {...props} />
+    <Whereabouts personalInfoCtrl={props.personalInfoCtrl} />
+    <CPersonHomePage_HeadAndName {...props} />
+    <CPersonHomePage_NumDesc {...props} />
+    <CPersonHomePage_Desc {...props} />
+    <CPersonHomePage_UserTag {...props} />
+  </View>
+);
+
+/** Face, name and a few words. */
+export const CPersonHomePage = (props: CardProps): ReactNode => (
+  <View style={PASSING}>
+    <CPersonHomePage_Header {...props} />
+    <View style={[WORDS, PASSING]}>
+      <CPersonHomePage_Signature personalInfoCtrl={props.personalInfoCtrl} />
+    </View>
+  </View>
+);
 
 const PASSING = { pointerEvents: 'box-none' } as const;
 const UNTOUCHED = { pointerEvents: 'none' } as const;

@@ -8,10 +8,10 @@ import { CTitleHeader_New, transformSize as du, getStatusBarHeight, StickyTabs }
 import { About } from './About';
 import { BecomeClose, CloseFriends, useRelations } from './CloseFriends';
 import { CPostPublishFloat } from './CPostPublishFloat';
+import { CVisitorFloatBtn } from './CVisitorFloatBtn';
 import { GiftRow } from './GiftRow';
 import { openMenu } from './menu';
 import { CPersonHomePage } from './PersonCard';
-import { VisitorBar } from './VisitorBar';
 
 const BAR = du(100);
 /** Of the card, until it has been laid out. */
@@ -129,7 +129,7 @@ export default function PersonPage({ route }: ScreenProps): ReactNode {
           <G.PublishTipsBar isBottomSpace />
         </View>
       )}
-      {!isMine && <VisitorBar person={person} />}
+      {!isMine && <CVisitorFloatBtn personalInfoCtrl={person} />}
       {!isMine && front === 'close_friend' && <BecomeClose relations={relations} person={person} />}
     </View>
   );

@@ -1,14 +1,15 @@
 import { type ReactNode, useState } from 'react';
 import { G } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
-import type { AccountInfoCtrl } from '../../../model';
+import type { PersonalInfoCtrl } from '../../../model';
 import { CBtnShell, transformSize as du } from '../../../ui';
 
 const SHORT = 2;
 const LONG = 10;
 
 /** What somebody says of themselves: two lines, and the rest on request. */
-export function Signature({ account }: { account: AccountInfoCtrl }): ReactNode {
+export function CPersonHomePage_Signature({ personalInfoCtrl }: { personalInfoCtrl: PersonalInfoCtrl }): ReactNode {
+  const { accountInfoCtrl: account } = personalInfoCtrl;
   useData(account, ['signature']);
   const text = (account.data.signature ?? '').replace(/^[\r\n]+|[\r\n]+$/g, '');
   return (

@@ -1,77 +1,152 @@
-import type { ReactNode } from 'react';
-import { G } from '../../../framework';
-import { Image, ImageBackground, type StyleInput, Text, useData } from '../../../framework/rx';
+import { type ReactNode, useState } from 'react';
+import { G, ke } from '../../../framework';
+import {
+  Image,
+  ImageBackground,
+  LinearGradient,
+  type StyleInput,
+  Text,
+  useData,
+  useListener,
+} from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import { AnimationAdapter, BtnShell, CSvg, transformSize as du, MediaPlayer } from '../../../ui';
 import { SEX } from '../completion/profileData';
-import { clipTime, useVoice, type Voice } from './useVoice';
+import { clipTime, pressVoice, useHush, useLeft, type VoiceState } from './playing';
 
 interface Props {
   accountInfoCtrl: AccountInfoCtrl;
   style?: StyleInput;
 }
+/** How a voice looks: what it needs to know about the user and whether they are heard. */
+interface LookProps extends Props {
+  operCtrl: ke.Emitter<VoiceState>;
+  isMine: boolean;
+}
+type Look = (props: LookProps) => ReactNode;
 
-/** What can be pressed to hear a voice; nothing where another user has none. */
-function Shell({ voice, style, children }: { voice: Voice; style?: StyleInput; children: ReactNode }): ReactNode {
-  const { isMine, isPlaying, source, length, press, stop } = voice;
-  if (!isMine && !source) return null;
-  const label = source ? `${G.LANG.voice_signature} ${clipTime(length)}` : G.LANG.record_sound;
+/** The recorded voice of a user; nothing where another user has none. */
+export function CVoiceSign({ accountInfoCtrl, style, comp }: Props & { comp?: Look }): ReactNode {
+  const [operCtrl] = useState(() => G.createEmitter<VoiceState>({ state: 'stop' }));
+  useData(accountInfoCtrl, ['voiceSign']);
+  const { accountId, voiceSign } = accountInfoCtrl.data;
+  const isMine = String(accountId) === String(G.accCtrl.data.id);
+  useHush(operCtrl);
+  useListener(ke.emitter, ['VOICE_SIGN_PLAY'], (isWanted: boolean) =>
+    operCtrl.setData({ state: isWanted && voiceSign?.voiceUrl ? 'playing' : 'stop' }),
+  );
+  if (!isMine && !voiceSign?.voiceUrl) return null;
+  const Shown = comp ?? VoiceButton;
+  return <Shown {...{ accountInfoCtrl, operCtrl, isMine, style }} />;
+}
+
+interface InnerProps extends LookProps {
+  /** Where it is shown. */
+  type?: 'person' | 'chat_user_card';
+  uiComp?: Look;
+}
+/** What is pressed to hear a voice. */
+export function VoiceButton({ type = 'person', uiComp: Shown = VoiceIcon, ...look }: InnerProps): ReactNode {
+  const { accountInfoCtrl, operCtrl, isMine, style } = look;
+  useData(operCtrl, ['state']);
+  useData(accountInfoCtrl, ['voiceSign']);
+  const { voiceUrl, timeLength = 0 } = accountInfoCtrl.data.voiceSign ?? {};
   return (
-    <BtnShell aria-label={label} aria-pressed={isPlaying} style={style} onPress={press}>
-      {children}
-      {isPlaying && <MediaPlayer source={source} onEnd={stop} />}
+    <BtnShell
+      aria-label={voiceUrl ? `${G.LANG.voice_signature} ${clipTime(timeLength)}` : G.LANG.record_sound}
+      aria-pressed={operCtrl.data.state === 'playing'}
+      style={style}
+      onPress={() => pressVoice(accountInfoCtrl, operCtrl, isMine, type)}
+    >
+      <Shown {...look} />
+      <VoiceSound accountInfoCtrl={accountInfoCtrl} operCtrl={operCtrl} />
     </BtnShell>
   );
 }
 
-/** The pill beside the head on somebody's page. */
-export function CVoiceSign_003({ accountInfoCtrl, style }: Props): ReactNode {
-  const voice = useVoice(accountInfoCtrl, '个人主页');
-  const { length, left, isPlaying, isMine } = voice;
-  useData(isMine ? G.accCtrl : undefined, ['newVoiceSign']);
-  const isInReview = isMine && !!G.accCtrl.data.newVoiceSign;
+/** The sound itself, while it is heard. */
+export function VoiceSound({ accountInfoCtrl, operCtrl }: Omit<LookProps, 'isMine'>): ReactNode {
+  useData(operCtrl, ['state']);
+  const { voiceUrl } = accountInfoCtrl.data.voiceSign ?? {};
+  if (operCtrl.data.state !== 'playing' || !voiceUrl) return null;
+  return <MediaPlayer source={`${ke.PROJ.fileHost}/${voiceUrl}`} onEnd={() => operCtrl.setData({ state: 'stop' })} />;
+}
+
+/** Where nobody says how it should look. */
+export function VoiceIcon({ accountInfoCtrl, operCtrl, isMine }: LookProps): ReactNode {
+  useData(operCtrl, ['state']);
+  if (operCtrl.data.state === 'playing') {
+    return <AnimationAdapter source="dy/animation/homepage/40003.pag" imageSequences={20} style={PICTURE} />;
+  }
+  const hasVoice = !isMine || !!accountInfoCtrl.data.voiceSign?.voiceUrl;
+  return <Image source={hasVoice ? 'dy/animation/homepage/40001/0.png' : 'hp_yqgd'} style={PICTURE} />;
+}
+
+/** Names the voice. */
+export function VoiceTip({ accountInfoCtrl, isMine }: Omit<LookProps, 'operCtrl'>): ReactNode {
+  useData(accountInfoCtrl, ['voiceSign']);
+  const { LANG } = G;
+  const own = accountInfoCtrl.data.voiceSign?.voiceUrl ? LANG.my_voice : `+ ${LANG.voice_signature_set}`;
+  const text = G.accCtrl.data.newVoiceSign ? `${LANG.in_review}..` : own;
   return (
-    <Shell voice={voice} style={style}>
-      <ImageBackground source="hp_voice__bg" resizeMode="stretch" style={PILL}>
-        {length && !isInReview ? (
-          <>
-            <Image source={isPlaying ? 'hp_voice__suspended' : 'hp_voice__broadcast'} style={STATE} />
-            <Image source="hp_voice__waveform" resizeMode="contain" style={WAVE} />
-            <Text style={TIME}>{clipTime(left)}</Text>
-          </>
-        ) : (
-          <>
-            <CSvg source="home_voice_start" size={du(28)} color="#fff" />
-            <Text style={{ color: '#fff', fontSize: du(26) }}>
-              {isInReview ? G.LANG.in_review : G.LANG.record_sound}
-            </Text>
-          </>
-        )}
-      </ImageBackground>
-    </Shell>
+    <LinearGradient colors={['#8195FF', '#B79DFF', '#E5ADFF', '#FF9BE9']} angle={90} style={TIP}>
+      <Text style={{ color: '#fff', fontSize: du(24) }}>{isMine ? text : LANG.homepage_voice_signature}</Text>
+    </LinearGradient>
   );
 }
 
+function Pill({ accountInfoCtrl, operCtrl, isMine }: LookProps): ReactNode {
+  const { left, length, isPlaying } = useLeft(accountInfoCtrl, operCtrl);
+  useData(isMine ? G.accCtrl : undefined, ['newVoiceSign']);
+  const isInReview = isMine && !!G.accCtrl.data.newVoiceSign;
+  return (
+    <ImageBackground source="hp_voice__bg" resizeMode="stretch" style={PILL}>
+      {length && !isInReview ? (
+        <>
+          <Image source={isPlaying ? 'hp_voice__suspended' : 'hp_voice__broadcast'} style={STATE} />
+          <Image source="hp_voice__waveform" resizeMode="contain" style={WAVE} />
+          <Text style={TIME}>{clipTime(left)}</Text>
+        </>
+      ) : (
+        <>
+          <CSvg source="home_voice_start" size={du(28)} color="#fff" />
+          <Text style={{ color: '#fff', fontSize: du(26) }}>{isInReview ? G.LANG.in_review : G.LANG.record_sound}</Text>
+        </>
+      )}
+    </ImageBackground>
+  );
+}
+const PersonLook: Look = (props) => <VoiceButton {...props} type="person" uiComp={Pill} />;
+/** The pill beside the head on somebody's page. */
+export const CVoiceSign_003 = (props: Props): ReactNode => <CVoiceSign {...props} comp={PersonLook} />;
+
 const LONG_S = 60;
 
-/** The button on the card of a private chat. */
-export function CVoiceSign_002({ accountInfoCtrl, style }: Props): ReactNode {
-  const voice = useVoice(accountInfoCtrl, '私聊信息卡片');
-  const { length, left, isPlaying } = voice;
-  const colour = Number(accountInfoCtrl.data.sex) === SEX.male ? '#7087FF' : '#FF88B6';
-  const width = du(length < LONG_S ? 116 : 146);
+function CardPill({ accountInfoCtrl, operCtrl }: LookProps): ReactNode {
+  const { left, isPlaying } = useLeft(accountInfoCtrl, operCtrl);
   return (
-    <Shell voice={voice} style={[CARD_PILL, { width, backgroundColor: colour }, style]}>
+    <>
       {isPlaying ? (
         <AnimationAdapter source="dy/animation/message/message_voice.pag" imageSequences={10} style={SMALL} />
       ) : (
         <Image source="message_voice" style={SMALL} />
       )}
       <Text style={{ flex: 1, textAlign: 'right', color: '#fff', fontSize: du(26) }}>{clipTime(left)}</Text>
-    </Shell>
+    </>
   );
 }
+const CardLook: Look = ({ style, ...props }) => {
+  const { sex, voiceSign } = props.accountInfoCtrl.data;
+  const backgroundColor = Number(sex) === SEX.male ? '#7087FF' : '#FF88B6';
+  const width = du((voiceSign?.timeLength ?? 0) < LONG_S ? 116 : 146);
+  const pill = [CARD_PILL, { width, backgroundColor }, style];
+  return <VoiceButton {...props} style={pill} type="chat_user_card" uiComp={CardPill} />;
+};
+/** The button on the card of a private chat. */
+export const CVoiceSign_002 = (props: Props): ReactNode => <CVoiceSign {...props} comp={CardLook} />;
 
+const PICTURE = { width: du(150), height: du(150) };
+const TIP = { alignSelf: 'center', paddingHorizontal: du(20), paddingVertical: du(6), borderRadius: du(24) } as const;
 const PILL = {
   flexDirection: 'row',
   alignItems: 'center',

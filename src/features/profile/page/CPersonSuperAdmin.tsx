@@ -1,0 +1,35 @@
+import type { ReactNode } from 'react';
+import { G } from '../../../framework';
+import { Text, useData } from '../../../framework/rx';
+import type { AccountInfoCtrl } from '../../../model';
+import { CBtnShell, transformSize as du } from '../../../ui';
+import { banActions } from './superAdmin';
+
+interface Props {
+  accountInfoCtrl: AccountInfoCtrl;
+  /** Closes the menu in which the rows stand. */
+  close: () => void;
+}
+/** What administrators can forbid somebody, as rows of a menu. */
+export function CPersonSuperAdmin({ accountInfoCtrl, close }: Props): ReactNode {
+  useData(G.superAdminCtrl, ['isBanUser', 'isBanCommunity', 'isBanPvt']);
+  return banActions(accountInfoCtrl).map(({ title, onPress }) => (
+    <CBtnShell
+      key={title}
+      style={ROW}
+      onPress={() => {
+        close();
+        onPress?.();
+      }}
+    >
+      <Text style={{ fontSize: 15, color: '#222' }}>{title}</Text>
+    </CBtnShell>
+  ));
+}
+const ROW = {
+  height: du(90),
+  alignItems: 'center',
+  justifyContent: 'center',
+  borderTopWidth: 1,
+  borderTopColor: '#F0F0F5',
+} as const;

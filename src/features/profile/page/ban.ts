@@ -1,0 +1,17 @@
+import { useEffect } from 'react';
+import { G, ke } from '../../../framework';
+
+const BANNED = 4242;
+const READING_MS = 1000;
+
+/** Leads away from the page of somebody who is banned. */
+export function Ban_Verification({ isBlockedUser }: { isBlockedUser?: number }): void {
+  useEffect(() => {
+    if (isBlockedUser !== 1) return;
+    const timer = ke.setTimeout(() => {
+      G.moduleMgr.goBack();
+      ke.MSG.show(BANNED);
+    }, READING_MS);
+    return () => ke.clearTimeout(timer);
+  }, [isBlockedUser]);
+}

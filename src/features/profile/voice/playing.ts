@@ -1,0 +1,78 @@
+import { useEffect, useState } from 'react';
+import { G, ke } from '../../../framework';
+import { useData } from '../../../framework/rx';
+import type { AccountInfoCtrl } from '../../../model';
+import { silenceRoom } from '../../../ui';
+
+export interface VoiceState {
+  state: 'stop' | 'playing';
+}
+type Playing = ke.Emitter<VoiceState>;
+
+const IN_GAME = 4136;
+const SECOND_MS = 1000;
+const NONE_YET = '对方还没设置语音标签哦~';
+/** How analytics call the places. */
+const PLACES = { person: '个人主页', chat_user_card: '私聊信息卡片' } as const;
+
+/** A room that runs small falls silent for as long as the clip is heard. */
+export function useHush(playing: Playing): void {
+  useData(playing, ['state']);
+  const isPlaying = playing.data.state === 'playing';
+  useEffect(() => {
+    if (!isPlaying) return;
+    G.mediaCtrl.isAudioSignPlaying = true;
+    const unsilence = G.bizInfoCtrl.data.isFloatVoiceRoom === 1 ? silenceRoom() : undefined;
+    return () => {
+      unsilence?.();
+      G.mediaCtrl.isAudioSignPlaying = false;
+    };
+  }, [isPlaying]);
+}
+
+/** The seconds that a clip has, or still has to go. The clock also ends a clip that never loads. */
+export function useLeft(account: AccountInfoCtrl, playing: Playing) {
+  useData(account, ['voiceSign']);
+  useData(playing, ['state']);
+  const length = account.data.voiceSign?.timeLength ?? 0;
+  const isPlaying = playing.data.state === 'playing';
+  const [left, setLeft] = useState(length);
+  useEffect(() => {
+    setLeft(length);
+    if (!isPlaying) return;
+    let seconds = length;
+    const clock = setInterval(() => {
+      if (seconds <= 0) return playing.setData({ state: 'stop' });
+      seconds -= 1;
+      setLeft(seconds);
+    }, SECOND_MS);
+    return () => clearInterval(clock);
+  }, [isPlaying, length, playing]);
+  return { left, length, isPlaying };
+}
+
+/** Plays or stops; who has no voice yet records one. */
+export function pressVoice(
+  account: AccountInfoCtrl,
+  playing: Playing,
+  isMine: boolean,
+  place: keyof typeof PLACES,
+): void {
+  if (G.CMiniApp_isOnline) return void ke.MSG.show(IN_GAME);
+  if (isMine && G.accCtrl.data.newVoiceSign) return;
+  if (playing.data.state === 'playing') return void playing.setData({ state: 'stop' });
+  if (account.data.voiceSign?.voiceUrl) {
+    const voice_signature_position = PLACES[place];
+    G.biCommunity.event('play_voice_signature', { is_oneself: isMine, voice_signature_position });
+    playing.setData({ state: 'playing' });
+  } else if (isMine) G.moduleMgr.navigate('ChangeAudio');
+  else ke.MSG.show(NONE_YET);
+}
+
+const MINUTE = 60;
+
+/** As 1'5" and 59"; a clip that has just ended reads 1". */
+export function clipTime(seconds: number): string {
+  if (seconds < MINUTE) return `${seconds || 1}"`;
+  return `${Math.floor(seconds / MINUTE)}'${seconds % MINUTE}"`;
+}
