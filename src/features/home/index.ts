@@ -1,4 +1,5 @@
 import { G } from '../../framework';
+import { widget } from '../../ui';
 import { stores } from './appContext/stores';
 import { RedDotMgr } from './redDots/RedDotMgr';
 
@@ -12,6 +13,13 @@ export { CRedDotCounter } from './redDots/RedDotMgr';
 export { CPartyFloatBtn_Ctrl, CPartyFloatBtn_Mgr, DS_KEY, MediaCtrl, mediaCtrl, SCREEN_HEIGHT } from './sharedState';
 export { pagAnimationPaths } from './tabs/animations';
 export { TabBarItem } from './tabs/TabBarItem';
+
+export const CHome = widget(() => import('./page/HomePage'), 'HomePage');
+export const CHomeTop_Menu = widget(() => import('./page/TopMenu'), 'TopMenu');
+export const CHomeTop_Header = widget(() => import('./page/HeaderCards'), 'HeaderCards');
+export const CHomeMid_GameEntrance = widget(() => import('./page/PartyGames'), 'PartyGames');
+export const CHomeMid_friendsPlay = widget(() => import('./page/FriendsPlaying'), 'FriendsPlaying');
+export const CHome_Banner = widget(() => import('./page/Banner'), 'CHome_Banner');
 
 export const CRedDotMgr = new RedDotMgr();
 export const appUser = stores.user.actions;

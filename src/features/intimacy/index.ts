@@ -1,4 +1,5 @@
 import { G } from '../../framework';
+import { widget } from '../../ui';
 
 export { CChatFloatIntimacyScore, CFloatIntimacyContainer } from './ball/Ball';
 export { CBtn_BeCloseFriends } from './friends/CBtn_BeCloseFriends';
@@ -41,6 +42,8 @@ export {
 } from './space/Scenes';
 export { CDraIntimacyRelation } from './space/Space';
 export { CRelationStatusCard } from './space/StatusCard';
+
+export const Session_Modal_IntimacyActions = widget(() => import('./letter/LetterPage'), 'default');
 
 export function install(): void {
   G.moduleMgr.register('Session_Modal_IntimacyActions', {

@@ -11,8 +11,8 @@ import {
   LABELS,
   type ShownUser,
 } from '../../ui';
+import { CStarMatch } from './CStarMatch';
 import { Match, MeetCard } from './MeetCard';
-import { StarCard } from './StarCard';
 
 const useNativeDriver = Platform.OS !== 'web';
 const TIP_MS = 2800;
@@ -159,7 +159,7 @@ export function CDraSoulMeetCard(): ReactNode {
   useData(card, ['showSoulCard', 'showStarCard']);
   const { showSoulCard, showStarCard } = card.data;
   if (!showSoulCard && !showStarCard) return null;
-  return <Entrance>{showSoulCard ? <SoulCard card={card} /> : <StarCard card={card} />}</Entrance>;
+  return <Entrance>{showSoulCard ? <SoulCard card={card} /> : <CStarMatch card={card} />}</Entrance>;
 }
 
 const PLACE = {

@@ -1,2 +1,3 @@
+export { CStarMatch } from './CStarMatch';
 export { CDraSoulMeetPreference } from './Preference';
 export { CDraSoulMeetCard } from './SoulMeetCard';

@@ -3,7 +3,7 @@ import { Animated, Easing, Platform } from 'react-native';
 import { G } from '../../framework';
 import { Image, screen, Text, useData, View } from '../../framework/rx';
 import { CBtnShell, transformSize as du } from '../../ui';
-import type { StarrySky } from './StarrySky';
+import type { SkyProps } from './StarrySky';
 
 const useNativeDriver = Platform.OS !== 'web';
 const SCREEN_MS = 10_000;
@@ -48,7 +48,7 @@ export function CDanmu({ texts, loop = false, loopCount = 1, style, onItemClick 
 }
 
 /** Ready-made words for one's own star. */
-export function CStarDanmu({ sky }: { sky: StarrySky }): ReactNode {
+export function CStarDanmu({ starCtrl: sky }: SkyProps): ReactNode {
   useData(sky, ['isDrifting']);
   useData(G.starrySkyCtrl, ['universalStar']);
   const { universalStar = [] } = G.starrySkyCtrl.data;

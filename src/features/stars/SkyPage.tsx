@@ -12,11 +12,11 @@ import {
   getStatusBarHeight,
   KeComps,
 } from '../../ui';
+import { CStarEmitDlg } from './CStarEmitDlg';
+import { CStarReceiveDlg } from './CStarReceiveDlg';
 import { CStarDanmu } from './Drift';
 import { CDraStarIntroduction } from './dialogs';
-import { ReadStar } from './ReadStar';
-import { freeLeft, priceOf, StarrySky, type Way } from './StarrySky';
-import { WriteStar } from './WriteStar';
+import { freeLeft, priceOf, type SkyProps, StarrySky, type Way } from './StarrySky';
 
 const useNativeDriver = Platform.OS !== 'web';
 const STARS = 36;
@@ -61,7 +61,7 @@ function Twinkle({ index }: { index: number }): ReactNode {
 }
 
 /** What others have sent up floats by while nothing else happens. */
-function Whispers({ sky }: { sky: StarrySky }): ReactNode {
+export function CStarGuideText({ starCtrl: sky }: SkyProps): ReactNode {
   useData(sky, ['scene']);
   useData(G.starrySkyCtrl, ['guideStar']);
   const [at, setAt] = useState(0);
@@ -91,7 +91,8 @@ function Whispers({ sky }: { sky: StarrySky }): ReactNode {
 }
 
 /** A light that goes up with one's own words, or comes near with somebody else's. */
-function Flight({ isUp }: { isUp: boolean }): ReactNode {
+export function CStarSceneAnimation({ starCtrl }: SkyProps): ReactNode {
+  const isUp = starCtrl.data.scene === 'fly';
   const [way] = useState(() => new Animated.Value(0));
   useEffect(() => {
     const flight = Animated.timing(way, {
@@ -138,7 +139,7 @@ function WayButton({ way, onPress }: { way: Way; onPress: () => void }): ReactNo
   );
 }
 
-function Letters(): ReactNode {
+export function CStarFloatMsg(): ReactNode {
   const unread = G.CRedDotMgr.getCtrl('anonymousChat');
   useData(unread, ['count']);
   const open = (): void => {
@@ -159,7 +160,7 @@ function tellRules(): void {
   G.biCommunity.event('star_illustrate');
 }
 
-function Header({ sky }: { sky: StarrySky }): ReactNode {
+export function CStarHeader({ starCtrl: sky }: SkyProps): ReactNode {
   useData(sky, ['hasMusic']);
   return (
     <View style={HEADER}>
@@ -179,6 +180,13 @@ function Header({ sky }: { sky: StarrySky }): ReactNode {
   );
 }
 
+export const CStarFooter = ({ starCtrl: sky }: SkyProps): ReactNode => (
+  <View style={FOOTER}>
+    <WayButton way="emit" onPress={() => sky.openWriting()} />
+    <WayButton way="pick" onPress={() => sky.pick()} />
+  </View>
+);
+
 function Scenes({ sky }: { sky: StarrySky }): ReactNode {
   useData(sky, ['scene']);
   const { scene } = sky.data;
@@ -194,20 +202,17 @@ function Scenes({ sky }: { sky: StarrySky }): ReactNode {
   if (scene === 'write') {
     return (
       <>
-        <WriteStar sky={sky} />
-        <CStarDanmu sky={sky} />
+        <CStarEmitDlg starCtrl={sky} />
+        <CStarDanmu starCtrl={sky} />
       </>
     );
   }
-  if (scene === 'read') return <ReadStar sky={sky} />;
-  if (scene !== 'rest') return <Flight isUp={scene === 'fly'} />;
+  if (scene === 'read') return <CStarReceiveDlg starCtrl={sky} />;
+  if (scene !== 'rest') return <CStarSceneAnimation starCtrl={sky} />;
   return (
     <>
-      <Letters />
-      <View style={FOOTER}>
-        <WayButton way="emit" onPress={() => sky.openWriting()} />
-        <WayButton way="pick" onPress={() => sky.pick()} />
-      </View>
+      <CStarFloatMsg />
+      <CStarFooter starCtrl={sky} />
     </>
   );
 }
@@ -228,9 +233,9 @@ export default function SkyPage({ route }: ScreenProps): ReactNode {
         // biome-ignore lint/suspicious/noArrayIndexKey: the stars never change places.
         <Twinkle key={index} index={index} />
       ))}
-      <Whispers sky={sky} />
+      <CStarGuideText starCtrl={sky} />
       <CBgmPlayer bgm={MUSIC} enableBgm={sky.data.hasMusic} />
-      <Header sky={sky} />
+      <CStarHeader starCtrl={sky} />
       <Scenes sky={sky} />
     </View>
   );

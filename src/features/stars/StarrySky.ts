@@ -246,3 +246,8 @@ export class StarrySky extends ke.Emitter<Sky> {
     });
   }
 }
+
+/** What everything in the sky is given. */
+export interface SkyProps {
+  starCtrl: StarrySky;
+}

@@ -1,8 +1,19 @@
 import { G } from '../../framework';
+import { widget } from '../../ui';
 
-export { CDanmu } from './Drift';
+export { CDanmu, CStarDanmu } from './Drift';
 export { CDraStarIntroduction, CDraStarTimes } from './dialogs';
 export { CStarSound, STAR_SOUND, setStarMusicState } from './sounds';
+
+const sky = () => import('./SkyPage');
+export const CStar = widget(sky, 'default');
+export const CStarHeader = widget(sky, 'CStarHeader');
+export const CStarFooter = widget(sky, 'CStarFooter');
+export const CStarFloatMsg = widget(sky, 'CStarFloatMsg');
+export const CStarGuideText = widget(sky, 'CStarGuideText');
+export const CStarSceneAnimation = widget(sky, 'CStarSceneAnimation');
+export const CStarEmitDlg = widget(() => import('./CStarEmitDlg'), 'CStarEmitDlg');
+export const CStarReceiveDlg = widget(() => import('./CStarReceiveDlg'), 'CStarReceiveDlg');
 
 export function install(): void {
   G.moduleMgr.register('CStar', { load: () => import('./SkyPage'), useShell: true, sample: () => ({}) });

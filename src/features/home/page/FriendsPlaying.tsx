@@ -3,6 +3,7 @@ import { G, ke } from '../../../framework';
 import { ScrollView, Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import { CAccountHead_002, CBtnShell, CSvg, transformSize as du, type ShownUser } from '../../../ui';
+import type { Friends } from './PlayTogether';
 import { isGameOpen, isSet, visitRoom } from './visits';
 
 const TURN_MS = 3000;
@@ -87,12 +88,18 @@ function Others({ users }: { users: readonly AccountInfoCtrl[] }): ReactNode {
   return <Card user={user} title={G.LANG.they_are_playing} line={line} onPress={follow} />;
 }
 
+interface Props {
+  /** People who talk in rooms. */
+  roomCtrl: { getAccountInfoList(): readonly AccountInfoCtrl[] };
+  friendsListCtrl: ke.Emitter<Friends>;
+}
 /** Friends who are in a room or a game now, each a press away. */
-export function FriendsPlaying({ friends }: { friends: readonly AccountInfoCtrl[] }): ReactNode {
+export function FriendsPlaying({ roomCtrl, friendsListCtrl }: Props): ReactNode {
+  useData(friendsListCtrl, ['friendesList']);
   if (G.checkPartyIsDisabled(true)) return null;
-  const playing = friends.filter(({ data }) => isPlaying(data));
+  const playing = (friendsListCtrl.data.friendesList ?? []).filter(({ data }) => isPlaying(data));
   if (!playing.length) return null;
-  const others = G.userListRoomCtrl.getAccountInfoList();
+  const others = roomCtrl.getAccountInfoList();
   return (
     <>
       <Text style={TITLE}>{G.LANG.friends_playing}</Text>

@@ -53,7 +53,7 @@ export function HomePage(): ReactNode {
   const [headingAt, setHeadingAt] = useState(BELOW_THE_CARDS);
   const list = useRef<List<AccountInfoCtrl>>(null);
   useOwnNumbers(soulMatch);
-  useData(feed, ['userList', 'hasData', 'refreshing', 'hasFailed', 'friends']);
+  useData(feed, ['userList', 'hasData', 'refreshing', 'hasFailed']);
 
   useEffect(() => {
     G.NativeUtil.closePage();
@@ -77,7 +77,7 @@ export function HomePage(): ReactNode {
         <TopMenu ctrl={soulMatch} />
         <HeaderCards soulMatchCtrl={soulMatch} />
         <PartyGames />
-        <FriendsPlaying friends={feed.data.friends ?? []} />
+        <FriendsPlaying roomCtrl={G.userListRoomCtrl} friendsListCtrl={feed} />
       </View>
       <Text style={HEADING}>{G.LANG.play_together}</Text>
     </>

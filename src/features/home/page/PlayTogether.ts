@@ -6,13 +6,15 @@ const PAGE = 20;
 const REFRESH_PAUSE_MS = 11_000;
 const ABOVE_THE_LIST = [6, 2];
 
-interface Feed {
+interface Feed extends Friends {
   userList: readonly AccountInfoCtrl[];
   hasData: boolean;
   refreshing: boolean;
   /** The first load brought nothing, because the server could not be reached. */
   hasFailed: boolean;
-  friends: readonly AccountInfoCtrl[];
+}
+export interface Friends {
+  friendesList: readonly AccountInfoCtrl[];
 }
 
 /** The rows of a page that are not among the last ones shown; the server draws each page anew. */
@@ -30,7 +32,7 @@ export class PlayTogether extends ke.Emitter<Feed> {
   override ctor_b(): void {
     super.ctor_b();
     this.isLoadingPage = false;
-    this.setData({ userList: [], hasData: true, refreshing: false, hasFailed: false, friends: this.friends() });
+    this.setData({ userList: [], hasData: true, refreshing: false, hasFailed: false, friendesList: this.friends() });
     this.refreshedAt = ke.DATE.now();
   }
 
@@ -56,7 +58,7 @@ export class PlayTogether extends ke.Emitter<Feed> {
     // What stands above the list follows by itself, so that the people need not wait for it.
     const isThere = isFirst && ABOVE_THE_LIST.every((kind) => G.adInfoMgr.getSortMbs(kind).length);
     if (isThere) return;
-    G.userListFriendCtrl.receiveList(() => this.setData({ friends: this.friends() }));
+    G.userListFriendCtrl.receiveList(() => this.setData({ friendesList: this.friends() }));
     G.adInfoMgr.getList({});
   }
 

@@ -8,7 +8,7 @@ const SECONDS = 10;
 const SECOND_MS = 1000;
 
 /** Somebody's message to nobody in particular; it flies on unless it is caught. */
-export function StarCard({ card }: { card: MeetCard }): ReactNode {
+export function CStarMatch({ card }: { card: MeetCard }): ReactNode {
   const [left, setLeft] = useState(SECONDS);
   useEffect(() => {
     const timer = ke.setTimeout(() => (left ? setLeft(left - 1) : card.close()), SECOND_MS);

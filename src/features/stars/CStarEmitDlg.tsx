@@ -4,12 +4,12 @@ import { G } from '../../framework';
 import { Text, TextInput, useData, View } from '../../framework/rx';
 import { CBtnShell, transformSize as du, KeComps } from '../../ui';
 import { ACTION, FIELD, INPUT, Letter } from './Letter';
-import type { StarrySky } from './StarrySky';
+import type { SkyProps } from './StarrySky';
 
 const LONGEST = 200;
 
 /** Where one writes what goes up into the sky; ready-made words fly by when they are called. */
-export function WriteStar({ sky }: { sky: StarrySky }): ReactNode {
+export function CStarEmitDlg({ starCtrl: sky }: SkyProps): ReactNode {
   useData(sky, ['text', 'isDrifting']);
   const { text = '', isDrifting } = sky.data;
   const { LANG } = G;

@@ -3,7 +3,7 @@ import { G } from '../../framework';
 import { Image, ScrollView, TextInput, View } from '../../framework/rx';
 import { CBtnShell, CSvg, transformSize as du, KeComps, Translated } from '../../ui';
 import { ACTION, FIELD, INPUT, Letter } from './Letter';
-import type { StarrySky } from './StarrySky';
+import type { SkyProps } from './StarrySky';
 
 const LONGEST = 200;
 const MAN = 1;
@@ -16,7 +16,7 @@ function report(): void {
 }
 
 /** Somebody's words, without their name: one answers, or lets them fly on. */
-export function ReadStar({ sky }: { sky: StarrySky }): ReactNode {
+export function CStarReceiveDlg({ starCtrl: sky }: SkyProps): ReactNode {
   const [text, setText] = useState('');
   const { content, sex, lang } = G.starrySkyCtrl.data;
   return (

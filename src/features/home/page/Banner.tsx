@@ -1,0 +1,43 @@
+import type { ReactNode } from 'react';
+import { G, type ke } from '../../../framework';
+import { useData, View } from '../../../framework/rx';
+import { type Banner, CacheImage, CSwiper, transformSize as du } from '../../../ui';
+
+const STARS = 6;
+
+/** What there is to see, one after the other; some show who gave and who got the most. */
+export function CHome_Banner({ ctrl }: { ctrl: ke.Emitter<{ bannerList: readonly Banner[] }> }): ReactNode {
+  useData(ctrl, ['bannerList']);
+  const { bannerList = [] } = ctrl.data;
+  if (!bannerList.length) return null;
+  return (
+    <CSwiper
+      dataList={bannerList}
+      height={du(176)}
+      biType={4}
+      showsPagination
+      renderItem={(banner) => (
+        <View style={ITEM}>
+          <CacheImage source={{ uri: banner.img }} resizeMode="cover" style={{ width: '100%', height: '100%' }} />
+          {banner.showType === STARS && !!banner.accountId && (
+            <View style={HEADS}>
+              <G.CPartyBannerItem_GiftStarIcon data={banner} type="star" />
+              <G.CPartyBannerItem_GiftStarIcon data={banner} type="wealth" />
+            </View>
+          )}
+        </View>
+      )}
+    />
+  );
+}
+const ITEM = { height: du(160), marginHorizontal: du(32), borderRadius: du(24), overflow: 'hidden' } as const;
+const HEADS = {
+  position: 'absolute',
+  top: 0,
+  bottom: 0,
+  left: du(80),
+  right: du(80),
+  flexDirection: 'row',
+  alignItems: 'center',
+  justifyContent: 'space-between',
+} as const;
