@@ -64,10 +64,14 @@ const TONES = [
   ['#FFC7DD', '#E3C4FF'],
 ] as const;
 const NIGHT = ['#3C3A78', '#8A6BC4'] as const;
+/** The stars of gifts, of wealth and of games. */
+const STARS = { gift: ['#5B50C8', '#A79CFF'], rich: ['#D8434E', '#FF9C7D'], game: ['#2F6FD0', '#6FBEFF'] } as const;
 
 function backdrop(name: string, size: Size): string {
   const seed = seedOf(name);
-  const [from, to] = /star|party|room|talvine|video/.test(name) ? NIGHT : TONES[seed % TONES.length]!;
+  const star = name.match(/^vosta_star_(gift|rich|game)/)?.[1] as keyof typeof STARS | undefined;
+  const night = star ? STARS[star] : NIGHT;
+  const [from, to] = /star|party|room|talvine|video/.test(name) ? night : TONES[seed % TONES.length]!;
   const radius = size.width < 700 ? 24 : 0;
   return ground(size, from, to, seed % 11, radius);
 }

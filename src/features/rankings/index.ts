@@ -1,5 +1,6 @@
 import { G, ke } from '../../framework';
 import { itemSheet, ownRankSheet, partySheet, topNavSheet } from './sheets';
+import { starSheet } from './stars/sheet';
 
 export {
   biReport_RankingPartyList,
@@ -12,6 +13,7 @@ export * from './published';
 export { getAccountHeadEnable, resolveTopThreeData } from './widgets/rules';
 
 export const sheets = {
+  RankList: starSheet,
   CTopNav: topNavSheet,
   CRankingPartyList: partySheet,
   CRankingBottom: ownRankSheet,
@@ -23,7 +25,7 @@ const STILL = { gestureEnabled: false };
 export function install(): void {
   const { moduleMgr } = G;
   moduleMgr.register('GiftStarList', {
-    load: () => import('./GiftStarList'),
+    load: () => import('./stars/GiftStarList'),
     sample: () => ({ type: 202, listType: 1, listDateType: 1, page_from: 4 }),
   });
   moduleMgr.register('RankingPartyList', {

@@ -1,8 +1,8 @@
 import { beforeEach, expect, it } from 'vitest';
 import { LANG } from '../../data/lang';
 import { fillG } from '../../framework/testing';
-import { monthTitle } from './monthTitle';
-import { placeOf } from './stars';
+import { monthTitle } from './stars/monthTitle';
+import { placeOf } from './stars/stars';
 
 beforeEach(() => fillG({ LANG }));
 

@@ -1,5 +1,5 @@
-import type { TextKey } from '../../data/lang';
-import { G } from '../../framework';
+import type { TextKey } from '../../../data/lang';
+import { G, type ke } from '../../../framework';
 
 export const NOW = 0;
 export const YESTERDAY = 1;
@@ -21,11 +21,12 @@ export interface Star {
   rows?: readonly [now: number, yesterday: number];
 }
 
+const GIFTS: Star = {
+  ...{ title: 'gift_star', unit: 'gift_star_popularity', lists: [202, 200, 700], name: '礼物之星' },
+  ...{ ground: 'vosta_star_gift_bg', hallGround: 'vosta_star_gift_fame_bg', colour: '#9E96FF', paleText: '#ECEAFF' },
+};
 export const STARS: readonly Star[] = [
-  {
-    ...{ title: 'gift_star', unit: 'gift_star_popularity', lists: [202, 200, 700], name: '礼物之星' },
-    ...{ ground: 'vosta_star_gift_bg', hallGround: 'vosta_star_gift_fame_bg', colour: '#9E96FF', paleText: '#ECEAFF' },
-  },
+  GIFTS,
   {
     ...{ title: 'fortune_star', unit: 'wealth_value', lists: [102, 100, 600], name: '财富之星' },
     ...{ ground: 'vosta_star_rich_bg', hallGround: 'vosta_star_rich_fame_bg', colour: '#FF5A5E', paleText: '#FFE7E5' },
@@ -35,13 +36,30 @@ export const STARS: readonly Star[] = [
     ...{ ground: 'vosta_star_game_bg', hallGround: 'vosta_star_game_bg', colour: '#49A3FF', paleText: '#E2E7FF' },
   },
 ];
-const GAME = 2;
+export const GAME = 2;
 
 /** The stars that the server wants to be seen. */
 export const shownStars = (): readonly Star[] => {
   const switches = G.dataInfoCtrl.data.commonSwitch as { game_star_open_ranking?: number } | undefined;
   return switches?.game_star_open_ranking === 1 ? STARS : STARS.slice(0, GAME);
 };
+
+/** What the page and its pieces share. */
+export type StarOper = ke.Emitter<{
+  tapIndex: number;
+  typeIndex: number;
+  /** The list that a pull asks for. */
+  requestType: number;
+  loading: boolean;
+  /** When each period was drawn last. */
+  dataUpdate_Real: number;
+  dataUpdate_Yester: number;
+  dataUpdate_Cel: number;
+}>;
+export interface StarProps {
+  rankingOperCtrl: StarOper;
+}
+export const starOf = ({ data }: StarOper): Star => STARS[data.tapIndex ?? 0] ?? GIFTS;
 
 export interface Place {
   star: number;

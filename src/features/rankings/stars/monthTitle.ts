@@ -1,4 +1,4 @@
-import { G } from '../../framework';
+import { G } from '../../../framework';
 
 /** "This month", "Last month", the month's name, and for older ones the year before it. */
 export function monthTitle(month = '', today = new Date()): string {

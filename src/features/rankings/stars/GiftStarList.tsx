@@ -1,0 +1,39 @@
+import type { ReactNode } from 'react';
+import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
+import { G } from '../../../framework';
+import { CRankingGiftStarList } from './CRankingGiftStarList';
+import { HALL, STARS } from './stars';
+
+interface Params {
+  type?: number;
+  listType?: number;
+  listDateType?: number;
+  page_from?: number;
+}
+const PERIOD_NAMES = ['实时', '昨日', '名人堂'];
+const ORIGINS = ['推荐页banner', '推送消息', '系统消息', '我页', '派对'];
+
+function tellVisit({ listType = 1, listDateType = 0, page_from = 0 }: Params): void {
+  const when = PERIOD_NAMES[listDateType - 1];
+  const page_name = listDateType === HALL + 1 ? undefined : `${STARS[listType - 1]?.name}-${when}`;
+  G.biCommunity.event('page_visit', { page_name, page_from: ORIGINS[page_from - 1] });
+}
+
+function openRules(): void {
+  const url = `${G.accCtrl.economicUrl}/giftstar/?lang=${G.sdkCfg.appConfigData.rnLang}`;
+  G.moduleMgr.push('CommonWebView', { param: { url, title: G.LANG.gift_star_description_1 } });
+}
+
+export default function GiftStarList({ route }: ScreenProps): ReactNode {
+  const params = (route.params ?? {}) as Params;
+  return (
+    <CRankingGiftStarList
+      type={params.type}
+      onOpened={() => tellVisit(params)}
+      onPress_Type={(star, period) =>
+        G.biCommunity.event('general_list_click', { tab_name: STARS[star]?.name, type: PERIOD_NAMES[period] })
+      }
+      onPress_Desc={openRules}
+    />
+  );
+}

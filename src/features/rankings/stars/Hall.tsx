@@ -1,0 +1,186 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { G } from '../../../framework';
+import { FlatList, Image, LinearGradient, Text, useData, View } from '../../../framework/rx';
+import type { RankingItemCtrl } from '../../../model/rankings/RankingMgr';
+import { CBtnShell, CLevel_Medal_Cel, CSvg, transformSize as du, openUser } from '../../../ui';
+import { monthTitle } from './monthTitle';
+import { CContainDayListEmptyView } from './Rows';
+import { HALL, type StarOper, type StarProps, starOf } from './stars';
+
+const A_LINE = 3;
+const NOBODY = 2;
+/** What statistics call a visit from here: the gifts' star, the others. */
+const VISITS = [21, 24] as const;
+
+interface Victory {
+  monthDate?: string;
+  date?: number | string;
+}
+const victoryOf = ({ ext }: RankingItemCtrl): Victory => (ext ?? {}) as Victory;
+
+interface Line {
+  month: string;
+  winners: RankingItemCtrl[];
+  /** The month begins here. */
+  isFirst: boolean;
+}
+function linesOf(rows: readonly RankingItemCtrl[]): Line[] {
+  const months = new Map<string, RankingItemCtrl[]>();
+  for (const row of rows) {
+    const { monthDate = '' } = victoryOf(row);
+    months.set(monthDate, [...(months.get(monthDate) ?? []), row]);
+  }
+  return [...months].flatMap(([month, winners]) =>
+    Array.from({ length: Math.ceil(winners.length / A_LINE) }, (_, line) => ({
+      month,
+      winners: winners.slice(line * A_LINE, (line + 1) * A_LINE),
+      isFirst: !line,
+    })),
+  );
+}
+
+/** The first of each day, month by month; further pages come at the end. */
+export function CRankLisContainCelebrityList({ rankingOperCtrl }: StarProps): ReactNode {
+  const [rows, setRows] = useState<readonly RankingItemCtrl[]>([]);
+  const [page, setPage] = useState(1);
+  const [pulls, setPulls] = useState(0);
+  const [isLast, setLast] = useState(false);
+  const [isLoading, setLoading] = useState(false);
+  useData(rankingOperCtrl, ['tapIndex']);
+  const type = starOf(rankingOperCtrl).lists[HALL];
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a pull asks again
+  useEffect(() => {
+    let isGone = false;
+    setLoading(true);
+    const show = () => {
+      if (isGone) return;
+      setLoading(false);
+      const fresh = G.rankingMgr.getMbByType(type + page)?.getItemCtrlList() ?? [];
+      setLast(!fresh.length);
+      if (fresh.length) setRows((known) => (page === 1 ? fresh : [...known, ...fresh]));
+    };
+    G.rankingMgr.sync({ type, pageNum: page }, show, show);
+    return () => {
+      isGone = true;
+    };
+  }, [type, page, pulls]);
+
+  return (
+    <FlatList
+      data={linesOf(rows)}
+      keyExtractor={({ month }, index) => `${month} ${index}`}
+      refreshing={isLoading && page === 1 && rows.length > 0}
+      onRefresh={() => {
+        setPage(1);
+        setPulls(pulls + 1);
+      }}
+      onEndReached={() => !isLast && !isLoading && rows.length > 0 && setPage(page + 1)}
+      style={HALL_SHEET}
+      contentContainerStyle={{ paddingBottom: du(60), flexGrow: 1 }}
+      ListEmptyComponent={
+        isLoading ? null : <CContainDayListEmptyView type={NOBODY} tapType={rankingOperCtrl.data.tapIndex} />
+      }
+      renderItem={({ item: { month, winners, isFirst }, index }) => (
+        <View>
+          {isFirst && <CContainCelListSectionHeader title={month} />}
+          <CContainCelListItem rankingOperCtrl={rankingOperCtrl} isFeatured={!index} data={winners} />
+        </View>
+      )}
+    />
+  );
+}
+
+export const CContainCelListSectionHeader = ({ title }: { title: string }): ReactNode => (
+  <Text style={MONTH}>{monthTitle(title)}</Text>
+);
+export const CContainCelListSectionFoot = (): ReactNode => (
+  <Image source="gift_star_line" style={{ width: du(1), height: du(30), marginLeft: du(35) }} />
+);
+
+interface LineProps extends StarProps {
+  data: readonly RankingItemCtrl[];
+  isFeatured?: boolean;
+}
+/** Three winners; the newest of all is as large as the two before together. */
+export function CContainCelListItem({ data, isFeatured, rankingOperCtrl }: LineProps): ReactNode {
+  const card = (item: RankingItemCtrl, itemWidth: number) => (
+    <CContainCelListItemContent key={item.index} {...{ item, itemWidth, rankingOperCtrl }} />
+  );
+  const [first, ...others] = data;
+  if (!isFeatured || !first) return <View style={LINE}>{data.map((item) => card(item, SMALL))}</View>;
+  return (
+    <View style={LINE}>
+      {card(first, LARGE)}
+      <View style={{ gap: du(GAP) }}>{others.map((item) => card(item, SMALL))}</View>
+    </View>
+  );
+}
+
+interface CardProps extends StarProps {
+  item: RankingItemCtrl;
+  itemWidth: number;
+}
+const visit = (user: Parameters<typeof openUser>[0], { data }: StarOper) => {
+  G.biCommunity.event('visitor_user', { visitor_user_type: VISITS[data.tapIndex ? 1 : 0] });
+  openUser(user);
+};
+export function CContainCelListItemContent({ item, itemWidth, rankingOperCtrl }: CardProps): ReactNode {
+  const user = G.rankingMgr.getAccountInfoCtrl(item.accountId);
+  const day = new Date(Number(victoryOf(item).date));
+  const size = du(itemWidth);
+  const kind = itemWidth === SMALL ? '-small' : '';
+  if (!user) return <View style={{ width: size, height: size }} />;
+  const colours = SEXES[Number(user.sex) - 1];
+  return (
+    <CBtnShell
+      aria-label={user.nickname}
+      style={[CARD, { width: size, height: size }]}
+      onPress={() => visit(user, rankingOperCtrl)}
+    >
+      <Image
+        source={G.ImagePathUtil.getRealImagePath(user.headImage ?? '')}
+        style={{ width: '100%', height: '100%' }}
+      />
+      <LinearGradient colors={['rgba(10,14,30,0)', 'rgba(10,14,30,0.7)']} angle={180} style={SHADE} />
+      <View style={ABOUT}>
+        <Text numberOfLines={1} style={['CContainCelListItemContent-Nickname', !kind && { fontSize: du(30) }]}>
+          {user.nickname}
+        </Text>
+        <View style="CContainCelListItemContent-MedalRoot">
+          {colours && (
+            <LinearGradient colors={colours} angle={90} style="CItemContent-Sex02">
+              <CSvg source={colours === SEXES[0] ? 'common_boy' : 'common_girl'} size={du(17)} color="#fff" />
+            </LinearGradient>
+          )}
+          <CLevel_Medal_Cel accountInfoCtrl={user} />
+        </View>
+      </View>
+      <View style={`CContainCelListItemContent-dateView${kind}`}>
+        <Text style={`CContainCelListItemContent-dateText${kind}`}>
+          {[day.getMonth() + 1, day.getDate()].map((part) => String(part).padStart(2, '0')).join('-')}
+        </Text>
+      </View>
+    </CBtnShell>
+  );
+}
+
+const SEXES = [
+  ['#99DFFF', '#46C5FF'],
+  ['#FFADCD', '#FF88B6'],
+];
+const GAP = 18;
+const SMALL = (750 - 2 * 24 - (A_LINE - 1) * GAP) / A_LINE;
+const LARGE = 2 * SMALL + GAP;
+const LINE = { flexDirection: 'row', gap: du(GAP), paddingHorizontal: du(24), marginBottom: du(GAP) } as const;
+const CARD = { borderRadius: du(15), overflow: 'hidden' } as const;
+const SHADE = { position: 'absolute', left: 0, right: 0, bottom: 0, height: du(130) } as const;
+const ABOUT = { position: 'absolute', left: du(16), right: du(12), bottom: du(12) } as const;
+const HALL_SHEET = {
+  flex: 1,
+  marginTop: du(40),
+  backgroundColor: '#fff',
+  borderTopLeftRadius: du(50),
+  borderTopRightRadius: du(50),
+} as const;
+const MONTH = { color: '#2E2E40', fontSize: du(36), fontWeight: '700', margin: du(24), marginTop: du(40) } as const;

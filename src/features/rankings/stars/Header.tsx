@@ -1,0 +1,118 @@
+import type { ReactNode } from 'react';
+import { G } from '../../../framework';
+import { Image, Text, useData, View } from '../../../framework/rx';
+import { CBtnShell, CSvg, transformSize as du } from '../../../ui';
+import { GAME, HALL, NOW, type StarProps, shownStars, starOf, YESTERDAY } from './stars';
+
+export function CRankListBackgroundImage({ rankingOperCtrl }: StarProps): ReactNode {
+  useData(rankingOperCtrl, ['tapIndex', 'typeIndex']);
+  const { ground, hallGround, colour } = starOf(rankingOperCtrl);
+  const source = rankingOperCtrl.data.typeIndex === HALL ? hallGround : ground;
+  return (
+    <View style={{ position: 'absolute', width: '100%', height: '100%', backgroundColor: colour }}>
+      <Image source={source} resizeMode="cover" style="RankList-BackgroundImage" />
+    </View>
+  );
+}
+
+interface ChoiceProps extends StarProps {
+  onPress_TapBtn?: (star: number) => void;
+  onPress_TypeBtn?: (period: number) => void;
+}
+export const CRankListHeader = ({
+  onPress_NavigationIcon,
+  ...choice
+}: ChoiceProps & { onPress_NavigationIcon?: () => void }): ReactNode => (
+  <View style="RankListHeader-Contain">
+    <CBtnShell aria-label={G.LANG.back} style="RankListHeader-Btn-Back" onPress={() => G.moduleMgr.goBack()}>
+      <CSvg source="common_back" size={du(40)} color="#fff" />
+    </CBtnShell>
+    <CRankListHeaderCenterView {...choice} />
+    <CBtnShell
+      aria-label={G.LANG.gift_star_description_1}
+      style="RankListHeader-Btn-Illustrate"
+      onPress={onPress_NavigationIcon}
+    >
+      <CSvg source="common_direction" size={du(40)} color="#fff" />
+    </CBtnShell>
+  </View>
+);
+
+export function CRankListHeaderCenterView(props: ChoiceProps): ReactNode {
+  const { rankingOperCtrl, onPress_TapBtn, onPress_TypeBtn } = props;
+  useData(rankingOperCtrl, ['tapIndex']);
+  const { gift_star_now, gift_star_yesterday, hall_of_fame, gift_star_description_7 } = G.LANG;
+  const isGame = rankingOperCtrl.data.tapIndex === GAME;
+  const periods = [gift_star_now, gift_star_yesterday, isGame ? hall_of_fame : gift_star_description_7];
+  return (
+    <View style="CRankListHeaderCenter_View">
+      <View role="tablist" style="CRankListHeaderCenter_View_Tap">
+        {shownStars().map(({ title }, tapIndex) => (
+          <CRankListHeaderTapBtn002
+            key={title}
+            {...{ rankingOperCtrl, tapIndex, btnTitle: G.LANG[title], onPressFunction: onPress_TapBtn }}
+          />
+        ))}
+      </View>
+      <View role="tablist" style="CRankListHeaderCenter_View_Type">
+        {[NOW, YESTERDAY, HALL].map((typeIndex) => (
+          <CRankListHeaderTypeBtn
+            key={typeIndex}
+            {...{ rankingOperCtrl, typeIndex, btnTitle: periods[typeIndex], onPressFunction: onPress_TypeBtn }}
+          />
+        ))}
+      </View>
+    </View>
+  );
+}
+
+interface ButtonProps extends StarProps {
+  btnTitle?: string;
+  onPressFunction?: (index: number) => void;
+}
+export function CRankListHeaderTapBtn002(props: ButtonProps & { tapIndex: number }): ReactNode {
+  const { rankingOperCtrl, btnTitle, tapIndex, onPressFunction } = props;
+  useData(rankingOperCtrl, ['tapIndex']);
+  const isChosen = tapIndex === rankingOperCtrl.data.tapIndex;
+  return (
+    <CBtnShell
+      role="tab"
+      aria-selected={isChosen}
+      style={{ flexShrink: 1 }}
+      onPress={() => onPressFunction?.(tapIndex)}
+    >
+      <Text numberOfLines={2} style={isChosen ? CHOSEN : OTHER}>
+        {btnTitle}
+      </Text>
+    </CBtnShell>
+  );
+}
+
+export function CRankListHeaderTypeBtn(props: ButtonProps & { typeIndex: number }): ReactNode {
+  const { rankingOperCtrl, btnTitle, typeIndex, onPressFunction } = props;
+  useData(rankingOperCtrl, ['tapIndex', 'typeIndex']);
+  const isChosen = typeIndex === rankingOperCtrl.data.typeIndex;
+  const { colour, paleText } = starOf(rankingOperCtrl);
+  return (
+    <CBtnShell
+      role="tab"
+      aria-selected={isChosen}
+      style={[PERIOD, isChosen && { backgroundColor: '#fff' }]}
+      onPress={() => onPressFunction?.(typeIndex)}
+    >
+      <Text numberOfLines={1} style={{ color: isChosen ? colour : paleText, fontWeight: isChosen ? '600' : '500' }}>
+        {btnTitle}
+      </Text>
+    </CBtnShell>
+  );
+}
+
+const CHOSEN = { color: '#fff', fontSize: du(36), fontWeight: '500', textAlign: 'center' } as const;
+const OTHER = { color: 'rgba(255,255,255,0.8)', fontSize: du(28), textAlign: 'center' } as const;
+const PERIOD = {
+  width: du(174),
+  height: du(58),
+  borderRadius: du(29),
+  alignItems: 'center',
+  justifyContent: 'center',
+} as const;

@@ -1,0 +1,119 @@
+import type { ReactNode } from 'react';
+import { G } from '../../../framework';
+import { Image, Text, View } from '../../../framework/rx';
+import type { RankingItemCtrl } from '../../../model/rankings/RankingMgr';
+import { CAccountHead_002, CLevel_Medal, CSvg, transformSize as du } from '../../../ui';
+import { type Place, resolveTopThreeData } from '../widgets/rules';
+import { Sex } from '../widgets/Sex';
+import { tellVisitor } from './Rows';
+import { GAME, type StarProps, starOf } from './stars';
+
+/** Second, first, third, as they stand. */
+const STEPS = [
+  { size: 116, colour: '#AFCAD4', crown: 'vosta_star_two' },
+  { size: 184, colour: '#FFD464', crown: 'vosta_star_one' },
+  { size: 116, colour: '#FFB880', crown: 'vosta_star_three' },
+] as const;
+const MIDDLE = 1;
+const RING = 14;
+
+interface PodiumProps extends StarProps {
+  data: readonly RankingItemCtrl[];
+}
+const Steps = ({ data, ...shared }: PodiumProps & { isRealList: boolean }): ReactNode => (
+  <View style={ROW}>
+    {resolveTopThreeData(data).map((place, index) => (
+      // biome-ignore lint/suspicious/noArrayIndexKey: the step is the place
+      <CContainDayListHeaderItem key={index} {...shared} index={index} data={place} />
+    ))}
+  </View>
+);
+export const CContainDayListHeader = (props: PodiumProps): ReactNode => <Steps {...props} isRealList />;
+export const CContainYesterDayListHeader = (props: PodiumProps): ReactNode => <Steps {...props} isRealList={false} />;
+
+interface StepProps extends StarProps {
+  index: number;
+  data: Place;
+  isRealList?: boolean;
+}
+export const CContainDayListHeaderItem = (props: StepProps): ReactNode => (
+  <View style={{ flex: 1, alignItems: 'center', marginTop: props.index === MIDDLE ? 0 : du(56) }}>
+    <CContainListHeaderItemHeader {...props} />
+    <CContainListHeaderItemBottom {...props} />
+  </View>
+);
+
+export function CContainListHeaderItemHeader({ rankingOperCtrl, index, data, isRealList }: StepProps): ReactNode {
+  const user = G.rankingMgr.getAccountInfoCtrl(data.accountId);
+  const { size, colour, crown } = STEPS[index] ?? STEPS[MIDDLE];
+  const isFirst = index === MIDDLE;
+  const [outer, inner] = [du(size + RING), du(size)];
+  return (
+    <>
+      <Image source={crown} style={{ width: du(isFirst ? 90 : 80), height: du(isFirst ? 64 : 58) }} />
+      <View style={['flex_center', { width: outer, height: outer, borderRadius: outer / 2, backgroundColor: colour }]}>
+        {user ? (
+          <CAccountHead_002
+            data={user}
+            size={size}
+            disShowHeadFrame
+            onPressCallback={() => tellVisitor(rankingOperCtrl, isRealList)}
+          />
+        ) : (
+          <View
+            style={['flex_center', { width: inner, height: inner, borderRadius: inner / 2, backgroundColor: PALE }]}
+          >
+            <CSvg source="common_default" size={du(isFirst ? 88 : 60)} color={colour} />
+          </View>
+        )}
+      </View>
+    </>
+  );
+}
+
+export function CContainListHeaderItemBottom({ rankingOperCtrl, data }: StepProps): ReactNode {
+  const user = G.rankingMgr.getAccountInfoCtrl(data.accountId);
+  const isGame = rankingOperCtrl.data.tapIndex === GAME;
+  if (!user) return <Text style={[NAME, { marginTop: du(14) }]}>{G.LANG.leave_a_seat_vacant}</Text>;
+  return (
+    <>
+      <View style={NAMES}>
+        <Text numberOfLines={1} style={NAME}>
+          {user.nickname}
+        </Text>
+        <Sex sex={user.sex} size={28} />
+      </View>
+      {isGame ? (
+        <Text style={WINS}>{`${G.LANG.winning_percentage} ${data.winRate ?? 0}%`}</Text>
+      ) : (
+        <CLevel_Medal accountInfoCtrl={user} />
+      )}
+      <Text numberOfLines={1} style={[VALUE, { color: starOf(rankingOperCtrl).colour }]}>
+        {G.convertNum(Number(data.value))}
+      </Text>
+    </>
+  );
+}
+
+const PALE = 'rgba(255,255,255,0.85)';
+const ROW = { flexDirection: 'row', paddingHorizontal: du(32), paddingTop: du(40), paddingBottom: du(36) } as const;
+const NAMES = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  gap: du(6),
+  maxWidth: du(210),
+  marginTop: du(14),
+  marginBottom: du(4),
+} as const;
+const NAME = { color: '#fff', fontSize: du(28), fontWeight: '600', flexShrink: 1 } as const;
+const WINS = { color: 'rgba(255,255,255,0.72)', fontSize: du(24) };
+const VALUE = {
+  fontSize: du(26),
+  fontWeight: '600',
+  overflow: 'hidden',
+  marginTop: du(12),
+  paddingHorizontal: du(24),
+  paddingVertical: du(6),
+  borderRadius: du(24),
+  backgroundColor: 'rgba(255,255,255,0.86)',
+} as const;

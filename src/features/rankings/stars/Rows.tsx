@@ -1,0 +1,139 @@
+import type { ReactNode } from 'react';
+import { G } from '../../../framework';
+import { Image, Text, View } from '../../../framework/rx';
+import type { RankingItemCtrl } from '../../../model/rankings/RankingMgr';
+import { CAccountHead_002, CLevel_Medal, transformSize as du, getBottomSpace } from '../../../ui';
+import { CRankingBottom_Rank } from '../widgets/CRankingBottom';
+import { rankText } from '../widgets/rules';
+import { Sex } from '../widgets/Sex';
+import { type StarOper, type StarProps, starOf } from './stars';
+
+/** What statistics call a visit from today's and from yesterday's list: the gifts' star, the wealth's. */
+const VISITS = [
+  [19, 22],
+  [20, 23],
+] as const;
+const LONGEST = [50, 30] as const;
+const PODIUM = 3;
+
+export const tellVisitor = ({ data: { tapIndex = 0 } }: StarOper, isToday?: boolean): void =>
+  G.biCommunity.event('visitor_user', { visitor_user_type: VISITS[isToday ? 0 : 1][tapIndex] });
+
+interface RowProps extends StarProps {
+  data: RankingItemCtrl;
+}
+const userOf = ({ accountId }: RankingItemCtrl) => G.rankingMgr.getAccountInfoCtrl(accountId);
+
+export function CContainDayListItem(props: RowProps & { index: number; isRealList?: boolean }): ReactNode {
+  const { data, index, rankingOperCtrl, isRealList } = props;
+  const user = userOf(data);
+  return (
+    <View style={['RankListContain-ListItem-Contain', index === 1 && TOP]}>
+      <View style="RankListContain-ListItem-ContainView">
+        <Text style="RankListContain-ListItem-IndexText">{index + PODIUM}</Text>
+        {user && (
+          <CAccountHead_002 data={user} size={90} onPressCallback={() => tellVisitor(rankingOperCtrl, isRealList)} />
+        )}
+        <CContainDayListItemContent {...props} />
+        <CContainDayListItemRightView {...props} />
+      </View>
+    </View>
+  );
+}
+
+interface ContentProps {
+  data: RankingItemCtrl;
+  isRewardItem?: boolean;
+  isHideSignature?: boolean;
+}
+export function CContainDayListItemContent({ data, isRewardItem, isHideSignature }: ContentProps): ReactNode {
+  const user = userOf(data);
+  const { signature = '' } = (user?.data ?? {}) as { signature?: string };
+  return (
+    <View style="RankListContain-ListItem-ContentView">
+      {user && (
+        <View style={`RankListContain-ListItem-Icon_Contain${isRewardItem ? '02' : ''}`}>
+          <Text numberOfLines={1} style="RankListContain-ListItem-NicknamText">
+            {user.nickname?.trimEnd()}
+          </Text>
+          <Sex sex={user.sex} size={28} />
+          {!isRewardItem && <CLevel_Medal accountInfoCtrl={user} />}
+        </View>
+      )}
+      {!!signature && !isHideSignature && (
+        <Text numberOfLines={1} style="RankListContain-ListItem-SignatureText">
+          {signature.trimEnd()}
+        </Text>
+      )}
+    </View>
+  );
+}
+
+export const CContainDayListItemRightView = ({ data, rankingOperCtrl }: RowProps): ReactNode => (
+  <View style={{ alignItems: 'flex-end' }}>
+    <Text numberOfLines={1} style="RankListContain-ListItem-ValueText">
+      {G.convertNum(Number(data.value))}
+    </Text>
+    <Text style="RankListContain-ListItem-ValueDescText">{G.LANG[starOf(rankingOperCtrl).unit]}</Text>
+  </View>
+);
+
+interface OwnProps extends StarProps {
+  selfDataCtrl: RankingItemCtrl;
+  isRealList?: boolean;
+}
+/** Where the user stands, below the list. */
+export function CRankListBottom({ selfDataCtrl: data, rankingOperCtrl, isRealList }: OwnProps): ReactNode {
+  const { index = 0 } = data;
+  const user = userOf(data);
+  return (
+    <View style={OWN}>
+      <CRankingBottom_Rank rank={index} rankStr={rankText(index, LONGEST[isRealList ? 0 : 1])} />
+      {user && <CAccountHead_002 data={user} size={64} disShowVoiceRoomState />}
+      <CContainDayListItemContent data={data} />
+      <View style="CRankListBottom_View">
+        <CContainDayListItemRightView {...{ data, rankingOperCtrl }} />
+      </View>
+    </View>
+  );
+}
+
+interface EmptyProps {
+  /** 0 today, 1 yesterday, 2 the months, 3 and 4 a circle's lists. */
+  type: number;
+  tapType?: number;
+}
+const WEALTH = 1;
+export function CContainDayListEmptyView({ type, tapType }: EmptyProps): ReactNode {
+  const { leave_a_seat_vacant, gift_star_anyone_yesterday, gift_star_anyone_yet } = G.LANG;
+  const star = tapType === WEALTH ? 'vosta_star_rich_default' : 'vosta_star_gift_default';
+  return (
+    <View style={EMPTY}>
+      <Image source={type > 2 ? 'talent_empty' : star} style={{ width: du(330), height: du(330) }} />
+      <Text style={{ color: '#999', fontSize: du(28), textAlign: 'center', maxWidth: du(550) }}>
+        {[leave_a_seat_vacant, gift_star_anyone_yesterday, gift_star_anyone_yet][type] ?? leave_a_seat_vacant}
+      </Text>
+    </View>
+  );
+}
+
+const TOP = { borderTopLeftRadius: du(50), borderTopRightRadius: du(50), paddingTop: du(16) };
+const OWN = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  minHeight: du(128) + getBottomSpace(),
+  paddingLeft: du(16),
+  paddingRight: du(32),
+  paddingBottom: getBottomSpace(),
+  borderTopWidth: 1,
+  borderTopColor: '#F0F0F0',
+  backgroundColor: '#fff',
+} as const;
+const EMPTY = {
+  flex: 1,
+  alignItems: 'center',
+  paddingVertical: du(80),
+  backgroundColor: '#fff',
+  borderTopLeftRadius: du(50),
+  borderTopRightRadius: du(50),
+} as const;
