@@ -53,9 +53,9 @@ export const CRankingPartyList_PasteBtn = widget(actions, 'CRankingPartyList_Pas
 export const CRanking_FollowBtn = widget(actions, 'CRanking_FollowBtn');
 
 export const CFirstChargeIcon = widget(() => import('./widgets/CFirstChargeIcon'), 'CFirstChargeIcon');
-export const CRankingTalentList = widget(() => import('./talent/TalentPostList'), 'default');
 const reward = () => import('./reward/RewardPostList');
-export const CRankingRewardList = widget(reward, 'default');
+export const CRankingRewardList = widget(reward, 'CRankingRewardList');
+export const CRankListRewardBottom = widget(reward, 'CRankListRewardBottom');
 export const CContainRewardListItem = widget(reward, 'CContainRewardListItem');
 export const CRankingGuardRoleList = widget(() => import('./guard/CRankingGuardRoleList'), 'CRankingGuardRoleList');
 export const CListActivityTemplate = widget(() => import('./activity/ListActivityTemplate'), 'default');
@@ -92,3 +92,23 @@ export const CContainCelListItem = widget(hall, 'CContainCelListItem');
 export const CContainCelListItemContent = widget(hall, 'CContainCelListItemContent');
 export const CContainCelListSectionHeader = widget(hall, 'CContainCelListSectionHeader');
 export const CContainCelListSectionFoot = widget(hall, 'CContainCelListSectionFoot');
+
+const talents = () => import('./talent/CRankingTalentList');
+export const CRankingTalentList = widget(talents, 'CRankingTalentList');
+export const CRankLisContainTalentList = widget(talents, 'CRankLisContainTalentList');
+const talentHeader = () => import('./talent/Header');
+export const CRankListBackgroundImage002 = widget(talentHeader, 'CRankListBackgroundImage002');
+export const CRankListHeader002 = widget(talentHeader, 'CRankListHeader002');
+export const CRankListHeaderCenterView002 = widget(talentHeader, 'CRankListHeaderCenterView002');
+export const CRankListHeaderTapBtn = widget(talentHeader, 'CRankListHeaderTapBtn');
+export const CRankListHeaderTypeBtn002 = widget(talentHeader, 'CRankListHeaderTypeBtn002');
+export const CRankListHeader003 = widget(talentHeader, 'CRankListHeader003');
+const talentSteps = () => import('./talent/Podium');
+export const CContainTalentListHeader = widget(talentSteps, 'CContainTalentListHeader');
+export const CContainTalentListHeaderItem = widget(talentSteps, 'CContainTalentListHeaderItem');
+export const CContainListHeaderItemHeader002 = widget(talentSteps, 'CContainListHeaderItemHeader002');
+export const CContainListHeaderItemBottom002 = widget(talentSteps, 'CContainListHeaderItemBottom002');
+const talentRows = () => import('./talent/Rows');
+export const CContainTalentListItem = widget(talentRows, 'CContainTalentListItem');
+export const CContainDayListItemRightView002 = widget(talentRows, 'CContainDayListItemRightView002');
+export const CRankListBottom002 = widget(talentRows, 'CRankListBottom002');

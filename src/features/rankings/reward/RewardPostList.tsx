@@ -4,16 +4,8 @@ import { G, ke } from '../../../framework';
 import { FlatList, Image, ImageBackground, Text, View } from '../../../framework/rx';
 import { type Id, isSame } from '../../../model/ids';
 import type { RankingItemCtrl } from '../../../model/rankings/RankingMgr';
-import {
-  CAccountHead_002,
-  CBtn_back,
-  CBtn_helper_Svg,
-  CRankingEmpty,
-  transformSize as du,
-  getBottomSpace,
-  getStatusBarHeight,
-  KeComps,
-} from '../../../ui';
+import { CAccountHead_002, CRankingEmpty, transformSize as du, getBottomSpace, KeComps } from '../../../ui';
+import { CRankListHeader003 } from '../talent/Header';
 import { CFirstChargeIcon } from '../widgets/CFirstChargeIcon';
 import { CRankingBottom } from '../widgets/CRankingBottom';
 import { Sex } from '../widgets/Sex';
@@ -80,15 +72,15 @@ interface Post {
   userUid?: string;
   nickname?: string;
 }
+interface PageProps {
+  postData: Post;
+  onPress_Desc?: () => void;
+}
 /** Everybody who gave something for a post, and a gift of one's own. */
-export default function CRankingRewardList({ route }: ScreenProps): ReactNode {
-  const post = route.params as Post;
+export function CRankingRewardList({ postData: post, onPress_Desc }: PageProps): ReactNode {
   const [, redraw] = useState(0);
-  useEffect(() => G.biCommunity.event('visitor_user', { visitor_user_type: 13 }), []);
   const list = G.rankingMgr.getMbByType(GIVERS);
   const own = list?.getSelfItemCtrl();
-  const me = own && G.rankingMgr.getAccountInfoCtrl(own.accountId);
-
   const give = (): void => {
     if (!post.userUid) return void ke.MSG.show(G.LANG.user_exception);
     if (isSame(post.createAccountId, G.accCtrl.id)) {
@@ -98,19 +90,9 @@ export default function CRankingRewardList({ route }: ScreenProps): ReactNode {
     const place = { ownerSys: G.GIFT_OWNER_SYS.tip_post, receiptID: post.id, biType: GIFTS_OF_POSTS };
     G.CGiftPanel.show({ ...place, postData: post as object, sendGiftSuccessAction: renew });
   };
-  const explain = () => G.modal.show('candyDes', { des: G.LANG.gift_rank_2, title: G.LANG.gift_rank_1 });
   return (
-    <View style={{ flex: 1, backgroundColor: '#fff' }}>
-      <View style={HEADER}>
-        <CBtn_back icoColor="#333" icoStyle={{ width: du(34), height: du(34) }} style={{ padding: du(24) }} />
-        <View style={{ alignItems: 'center', gap: du(6) }}>
-          <Text role="heading" style={{ color: '#333', fontSize: du(34), fontWeight: '600' }}>
-            {G.LANG.gift_rank_name}
-          </Text>
-          <Text style={{ color: '#9A9AAE', fontSize: du(22) }}>{G.LANG.post_call_hint_1}</Text>
-        </View>
-        <CBtn_helper_Svg colors="#333" size={du(38)} style={{ padding: du(24) }} onPress={explain} />
-      </View>
+    <View style={['RankList-Contain', { backgroundColor: '#fff' }]}>
+      <CRankListHeader003 onPress_NavigationIcon={onPress_Desc} />
       <FlatList
         data={list?.getItemCtrlList() ?? []}
         keyExtractor={({ accountId }) => String(accountId)}
@@ -119,39 +101,45 @@ export default function CRankingRewardList({ route }: ScreenProps): ReactNode {
         renderItem={({ item, index }) => <CContainRewardListItem data={item} index={index} />}
         ListEmptyComponent={<CRankingEmpty />}
       />
-      {me && (
-        <CRankingBottom
-          rank={own.index}
-          maxRank={LAST_SHOWN}
-          accountInfoCtrl={me}
-          avatarSize={84}
-          centerBottomChildren={
-            <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(6) }}>
-              <Text style={{ color: '#9A9AAE', fontSize: du(23) }}>{G.LANG.send_out}</Text>
-              <Support value={own.value} />
-            </View>
-          }
-          rightChildren={
-            <KeComps.GradientBtn
-              title={G.LANG.post_reward_ranking_give}
-              titleStyle={{ color: '#fff', fontSize: du(26), fontWeight: '600' }}
-              style={{ height: du(70), paddingHorizontal: du(28) }}
-              onPress={give}
-            />
-          }
-        />
-      )}
+      {own && <CRankListRewardBottom selfDataCtrl={own} onPress_Right={give} />}
     </View>
   );
 }
 
-const HEADER = {
-  flexDirection: 'row',
-  alignItems: 'center',
-  justifyContent: 'space-between',
-  paddingTop: getStatusBarHeight() + du(8),
-  paddingBottom: du(16),
-} as const;
+interface OwnProps {
+  selfDataCtrl: RankingItemCtrl;
+  onPress_Right?: () => void;
+}
+export const CRankListRewardBottom = ({ selfDataCtrl: own, onPress_Right }: OwnProps): ReactNode => (
+  <CRankingBottom
+    rank={own.index}
+    maxRank={LAST_SHOWN}
+    accountInfoCtrl={G.rankingMgr.getAccountInfoCtrl(own.accountId)}
+    avatarSize={84}
+    centerBottomChildren={
+      <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(6) }}>
+        <Text style={{ color: '#9A9AAE', fontSize: du(23) }}>{G.LANG.send_out}</Text>
+        <Support value={own.value} />
+      </View>
+    }
+    rightChildren={
+      <KeComps.GradientBtn
+        title={G.LANG.post_reward_ranking_give}
+        titleStyle={{ color: '#fff', fontSize: du(26), fontWeight: '600' }}
+        style={{ height: du(70), paddingHorizontal: du(28) }}
+        onPress={onPress_Right}
+      />
+    }
+  />
+);
+
+const explain = (): void => void G.modal.show('candyDes', { des: G.LANG.gift_rank_2, title: G.LANG.gift_rank_1 });
+
+export default function RewardPostList({ route }: ScreenProps): ReactNode {
+  useEffect(() => G.biCommunity.event('visitor_user', { visitor_user_type: 13 }), []);
+  return <CRankingRewardList postData={route.params as Post} onPress_Desc={explain} />;
+}
+
 const ROW = { flexDirection: 'row', alignItems: 'center', gap: du(16), height: du(140), paddingRight: du(24) } as const;
 const RANK = { width: du(56), color: '#B0B0B0', fontSize: du(30), fontWeight: '700', textAlign: 'center' } as const;
 const RING = { borderWidth: du(5), borderRadius: du(50) };

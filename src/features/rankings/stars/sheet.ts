@@ -1,4 +1,3 @@
-import { screen } from '../../../framework/rx';
 import { transformSize as du, getStatusBarHeight, registerStyles } from '../../../ui';
 
 const row = { flexDirection: 'row', alignItems: 'center' } as const;
@@ -67,9 +66,14 @@ export const starSheet = (): void =>
     'CContainCelListItemContent-dateText-small': { ...dayText, fontSize: du(22) },
     'CItemContent-Sex02': { ...centred, width: du(24), height: du(24), borderRadius: du(12) },
 
-    'RankListHeader-Talent-Contain': { paddingTop: getStatusBarHeight() + du(10), gap: du(20) },
-    'RankListHeader-Reward-Contain': { paddingTop: getStatusBarHeight() + du(10) },
+    'RankListHeader-Talent-Contain': { flexDirection: 'row', paddingTop: getStatusBarHeight() + du(10) },
+    'RankListHeader-Reward-Contain': {
+      ...row,
+      justifyContent: 'space-between',
+      paddingTop: getStatusBarHeight() + du(8),
+      paddingBottom: du(16),
+    },
     'RankListHeader-Talent-Btn-Illustrate': { padding: du(24) },
-    'RankListContain-Talent-Contain': { flex: 1, width: screen.width },
+    'RankListContain-Talent-Contain': { flex: 1 },
     'RankListContain-Talent-FlatList': { flex: 1 },
   });

@@ -1,21 +1,38 @@
-import { ke } from '../../../framework';
+import { G, ke } from '../../../framework';
+import { isSame } from '../../../model/ids';
+import type { Place } from '../widgets/rules';
 
 export type TalentOper = ke.Emitter<{
   /** 0 of the week, 1 of the month. */
   tapIndex: number;
   /** 0 influence, 1 posts, 2 replies. */
   typeIndex: number;
+  loading: boolean;
   /** When a list arrived last. */
   dataUpdate_List: number;
 }>;
+
+export interface TalentProps {
+  rankingOperCtrl: TalentOper;
+}
 
 /** Whom a circle listens to: weeks and months, by influence, posts and replies. */
 export const TALENTS = [
   [300, 301, 302],
   [303, 304, 305],
 ] as const;
-export const COUNTS = ['affectCount', 'sendPostCount', 'replyCount'] as const;
-export type Counts = Partial<Record<(typeof COUNTS)[number], number>>;
+const COUNTS = ['affectCount', 'sendPostCount', 'replyCount'] as const;
+type Counts = Partial<Record<(typeof COUNTS)[number], number>>;
+
+/** The own count comes with the user's own row, fresher than the list. */
+export function shownOf(
+  { accountId, value, ext }: Pick<Place, 'accountId' | 'value' | 'ext'>,
+  oper: TalentOper,
+): string {
+  const key = COUNTS[oper.data.typeIndex ?? 0] ?? COUNTS[0];
+  const own = isSame(accountId, G.accCtrl.id) ? (ext as Counts | undefined)?.[key] : undefined;
+  return G.convertNum(Number(own ?? value ?? 0));
+}
 
 export interface TalentPlace {
   tapIndex: number;

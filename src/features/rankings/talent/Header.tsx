@@ -1,0 +1,119 @@
+import type { ReactNode } from 'react';
+import { G } from '../../../framework';
+import { Image, Text, useData, View } from '../../../framework/rx';
+import { CBtn_back, CBtn_helper_Svg, CBtnShell, transformSize as du } from '../../../ui';
+import type { TalentProps } from './lists';
+
+export const CRankListBackgroundImage002 = (): ReactNode => (
+  <Image
+    source="talent_back_ground_image"
+    resizeMode="cover"
+    style={{ position: 'absolute', top: 0, width: '100%', height: du(620) }}
+  />
+);
+
+interface ChoiceProps extends TalentProps {
+  onPress_TapBtn?: (date: number) => void;
+  onPress_TypeBtn?: (kind: number) => void;
+}
+export const CRankListHeader002 = ({
+  onPress_NavigationIcon,
+  ...choice
+}: ChoiceProps & { onPress_NavigationIcon?: () => void }): ReactNode => (
+  <View style="RankListHeader-Talent-Contain">
+    <CBtn_back icoStyle={{ width: du(34), height: du(34) }} style={{ padding: du(24) }} />
+    <CRankListHeaderCenterView002 {...choice} />
+    <CBtn_helper_Svg size={du(38)} style="RankListHeader-Talent-Btn-Illustrate" onPress={onPress_NavigationIcon} />
+  </View>
+);
+
+export function CRankListHeaderCenterView002(props: ChoiceProps): ReactNode {
+  const { rankingOperCtrl, onPress_TapBtn, onPress_TypeBtn } = props;
+  const { LANG } = G;
+  const kinds = [LANG.talent_type_influence, LANG.talent_type_post, LANG.talent_type_reply];
+  return (
+    <View style={{ flex: 1, alignItems: 'center', gap: du(16) }}>
+      <View role="tablist" style={DATES}>
+        {[LANG.talent_dateType_weak, LANG.talent_dateType_month].map((btnTitle, tapIndex) => (
+          <CRankListHeaderTapBtn
+            key={btnTitle}
+            {...{ rankingOperCtrl, btnTitle, tapIndex, onPressFunction: onPress_TapBtn }}
+          />
+        ))}
+      </View>
+      <View role="tablist" style={PILL}>
+        {kinds.map((btnTitle, typeIndex) => (
+          <CRankListHeaderTypeBtn002
+            key={btnTitle}
+            {...{ rankingOperCtrl, btnTitle, typeIndex, onPressFunction: onPress_TypeBtn }}
+          />
+        ))}
+      </View>
+    </View>
+  );
+}
+
+interface ButtonProps extends TalentProps {
+  btnTitle?: string;
+  onPressFunction?: (index: number) => void;
+}
+export function CRankListHeaderTapBtn(props: ButtonProps & { tapIndex: number }): ReactNode {
+  const { rankingOperCtrl, btnTitle, tapIndex, onPressFunction } = props;
+  useData(rankingOperCtrl, ['tapIndex']);
+  const isOn = tapIndex === rankingOperCtrl.data.tapIndex;
+  return (
+    <CBtnShell role="tab" aria-selected={isOn} onPress={() => onPressFunction?.(tapIndex)}>
+      <Text numberOfLines={2} style={isOn ? DATE_ON : DATE}>
+        {btnTitle}
+      </Text>
+    </CBtnShell>
+  );
+}
+export function CRankListHeaderTypeBtn002(props: ButtonProps & { typeIndex: number }): ReactNode {
+  const { rankingOperCtrl, btnTitle, typeIndex, onPressFunction } = props;
+  useData(rankingOperCtrl, ['typeIndex']);
+  const isOn = typeIndex === rankingOperCtrl.data.typeIndex;
+  return (
+    <CBtnShell
+      role="tab"
+      aria-selected={isOn}
+      style={[KIND, isOn && { backgroundColor: '#fff' }]}
+      onPress={() => onPressFunction?.(typeIndex)}
+    >
+      <Text numberOfLines={1} style={{ fontSize: du(26), color: isOn ? '#B15FF5' : '#fff' }}>
+        {btnTitle}
+      </Text>
+    </CBtnShell>
+  );
+}
+
+/** Above those who gave something for a post. */
+export const CRankListHeader003 = ({ onPress_NavigationIcon }: { onPress_NavigationIcon?: () => void }): ReactNode => (
+  <View style="RankListHeader-Reward-Contain">
+    <CBtn_back icoColor="#333" icoStyle={{ width: du(34), height: du(34) }} style={{ padding: du(24) }} />
+    <View style={{ alignItems: 'center', gap: du(6) }}>
+      <Text role="heading" style={{ color: '#333', fontSize: du(34), fontWeight: '600' }}>
+        {G.LANG.gift_rank_name}
+      </Text>
+      <Text style={{ color: '#9A9AAE', fontSize: du(22) }}>{G.LANG.post_call_hint_1}</Text>
+    </View>
+    <CBtn_helper_Svg colors="#333" size={du(38)} style={{ padding: du(24) }} onPress={onPress_NavigationIcon} />
+  </View>
+);
+
+const DATES = { flexDirection: 'row', alignItems: 'center', gap: du(56), height: du(82) } as const;
+const DATE = { color: 'rgba(255,255,255,0.7)', fontSize: du(32) };
+const DATE_ON = { color: '#fff', fontSize: du(36), fontWeight: '700' } as const;
+const PILL = {
+  flexDirection: 'row',
+  padding: du(6),
+  borderRadius: du(36),
+  backgroundColor: 'rgba(60,30,110,0.22)',
+} as const;
+const KIND = {
+  width: du(160),
+  height: du(58),
+  borderRadius: du(29),
+  alignItems: 'center',
+  justifyContent: 'center',
+} as const;

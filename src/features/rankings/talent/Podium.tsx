@@ -1,0 +1,77 @@
+import type { ReactNode } from 'react';
+import { G } from '../../../framework';
+import { Text, View } from '../../../framework/rx';
+import type { RankingItemCtrl } from '../../../model/rankings/RankingMgr';
+import { transformSize as du } from '../../../ui';
+import { Disc } from '../widgets/Disc';
+import { type Place, resolveTopThreeData } from '../widgets/rules';
+import { shownOf, type TalentProps } from './lists';
+import { COUNT, NAME } from './Rows';
+
+const STEPS = [
+  { place: 'second', size: 124, colour: '#E5EDFD' },
+  { place: 'first', size: 160, colour: '#FFF4BF' },
+  { place: 'third', size: 124, colour: '#FFE6E2' },
+] as const;
+const MIDDLE = 1;
+
+export const CContainTalentListHeader = ({
+  data,
+  ...shared
+}: TalentProps & { data: readonly RankingItemCtrl[] }): ReactNode => (
+  <View style={CARD}>
+    {resolveTopThreeData(data).map((place, index) => (
+      // biome-ignore lint/suspicious/noArrayIndexKey: the step is the place
+      <CContainTalentListHeaderItem key={index} {...shared} index={index} data={place} />
+    ))}
+  </View>
+);
+
+interface StepProps {
+  index: number;
+  data: Place;
+}
+export const CContainTalentListHeaderItem = (props: StepProps & TalentProps): ReactNode => (
+  <View style={{ flex: 1, alignItems: 'center', marginTop: props.index === MIDDLE ? 0 : du(34) }}>
+    <CContainListHeaderItemHeader002 {...props} />
+    <CContainListHeaderItemBottom002 {...props} />
+  </View>
+);
+
+export function CContainListHeaderItemHeader002({ index, data }: StepProps): ReactNode {
+  const { place, size, colour } = STEPS[index] ?? STEPS[MIDDLE];
+  const user = G.rankingMgr.getAccountInfoCtrl(data.accountId);
+  return <Disc {...{ user, size, colour }} vacant={`talent_${place}`} medal={`talent_${place}_icon`} />;
+}
+
+export function CContainListHeaderItemBottom002({ data, rankingOperCtrl }: StepProps & TalentProps): ReactNode {
+  const user = G.rankingMgr.getAccountInfoCtrl(data.accountId);
+  if (!user) {
+    return (
+      <Text numberOfLines={2} style={VACANT}>
+        {G.LANG.leave_a_seat_vacant}
+      </Text>
+    );
+  }
+  return (
+    <>
+      <Text numberOfLines={1} style={[NAME, { marginTop: du(16), textAlign: 'center' }]}>
+        {user.nickname}
+      </Text>
+      <Text numberOfLines={1} style={COUNT}>
+        {shownOf(data, rankingOperCtrl)}
+      </Text>
+    </>
+  );
+}
+
+const CARD = {
+  flexDirection: 'row',
+  marginHorizontal: du(32),
+  marginBottom: du(24),
+  paddingVertical: du(36),
+  borderRadius: du(28),
+  backgroundColor: '#fff',
+  boxShadow: '0 4px 18px rgba(120,110,160,0.16)',
+} as const;
+const VACANT = { color: '#A5A5B4', fontSize: du(26), marginTop: du(16), textAlign: 'center' } as const;
