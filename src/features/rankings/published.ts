@@ -112,3 +112,16 @@ const talentRows = () => import('./talent/Rows');
 export const CContainTalentListItem = widget(talentRows, 'CContainTalentListItem');
 export const CContainDayListItemRightView002 = widget(talentRows, 'CContainDayListItemRightView002');
 export const CRankListBottom002 = widget(talentRows, 'CRankListBottom002');
+
+const role = () => import('./guard/Header');
+export const CContainGuardRoleListHeader = widget(role, 'CContainGuardRoleListHeader');
+export const CContainGuardRoleGiftWall = widget(role, 'CContainGuardRoleGiftWall');
+export const CContainGuardRoleGiftWallText = widget(role, 'CContainGuardRoleGiftWallText');
+export const CContainGuardRoleListHeaderRoleInfo = widget(role, 'CContainGuardRoleListHeaderRoleInfo');
+export const CContainRoleInfoRank = widget(role, 'CContainRoleInfoRank');
+const guardians = () => import('./guard/Podium');
+export const CContainGuardRoleListHeaderTopThree = widget(guardians, 'CContainGuardRoleListHeaderTopThree');
+export const CContainGuardRoleHeaderItem = widget(guardians, 'CContainGuardRoleHeaderItem');
+const guardianRows = () => import('./guard/Rows');
+export const CContainGuardRoleListItem = widget(guardianRows, 'CContainGuardRoleListItem');
+export const CRankListGuardRoleBottom = widget(guardianRows, 'CRankListGuardRoleBottom');
