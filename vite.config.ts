@@ -26,6 +26,21 @@ export default defineConfig(({ mode }) => ({
   },
   // Packages are bundled ahead with the browser's files too, or the phone's come in.
   optimizeDeps: { exclude: ['@sqlite.org/sqlite-wasm'], rolldownOptions: { resolve: { extensions } } },
-  build: { outDir: 'dist/web', target: 'es2022' },
+  build: {
+    outDir: 'dist/web',
+    target: 'es2022',
+    rolldownOptions: {
+      output: {
+        // Three files of about the same size: browsers load and compile them side by side.
+        codeSplitting: {
+          groups: [
+            { name: 'toolkit', tags: ['$initial'], test: /node_modules/ },
+            { name: 'base', tags: ['$initial'], test: /src.(host|framework|data|model|ui)/ },
+            { name: 'app', tags: ['$initial'] },
+          ],
+        },
+      },
+    },
+  },
   server: { host: '127.0.0.1' },
 }));
