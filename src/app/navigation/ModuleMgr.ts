@@ -1,4 +1,4 @@
-import type { ComponentType } from 'react';
+import type { ReactNode } from 'react';
 import { G, ke } from '../../framework';
 import { type Driver, Nav, type Params } from './driver';
 import { coversScreen, letPass } from './miniAppRule';
@@ -14,9 +14,9 @@ export interface ScreenOptions {
 export interface ScreenRecord {
   name: string;
   /** Loaded when the screen first opens, so that the first screen doesn't wait for all others. */
-  load: () => Promise<{ default: ComponentType<ScreenProps> }>;
+  load: () => Promise<{ default: Screen }>;
   /** The screen itself, once it is here. */
-  comp?: ComponentType<ScreenProps>;
+  comp?: Screen;
   routeOptions?: ScreenOptions;
   /** Parameters that can't travel in the navigation state go through a store. */
   useShell?: boolean;
@@ -28,10 +28,12 @@ export interface ScreenRecord {
   sample?: () => Params;
 }
 
-export interface ScreenProps {
-  route: { name: string; params: Params };
+export interface ScreenProps<Given = Params> {
+  route: { name: string; params: Given };
   navigation: { goBack(): void };
 }
+/** Any screen: each says for itself which parameters it takes. */
+export type Screen = (props: ScreenProps<never>) => ReactNode;
 
 type Done = (error?: unknown) => void;
 export type NavigationOptions = Done | { param?: Params; cb?: Done };

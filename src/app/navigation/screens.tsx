@@ -2,29 +2,29 @@ import { createStackNavigator } from '@react-navigation/stack';
 import { type ComponentType, lazy, type ReactNode, Suspense } from 'react';
 import { ke } from '../../framework';
 import { CNavPageShell } from '../../framework/rx';
-import type { ScreenProps, ScreenRecord } from './ModuleMgr';
+import type { Screen, ScreenProps, ScreenRecord } from './ModuleMgr';
 import { ScreenBoundary } from './ScreenBoundary';
 import { Unbuilt } from './Unbuilt';
 
 const Stack = createStackNavigator();
 export const UNBUILT = 'Unbuilt';
 
-const waiting = new WeakMap<ScreenRecord, ComponentType<ScreenProps>>();
+const waiting = new WeakMap<ScreenRecord, Screen>();
 
 /** The registry brings a screen before it opens it; only one that opens by itself is waited for here. */
-function screenOf(record: ScreenRecord): ComponentType<ScreenProps> {
+function screenOf(record: ScreenRecord): Screen {
   // One that is on screen already stays the same component.
   const known = waiting.get(record) ?? record.comp;
   if (known) return known;
-  const Screen = lazy(record.load);
-  waiting.set(record, Screen);
-  return Screen;
+  const later = lazy(record.load);
+  waiting.set(record, later);
+  return later;
 }
 
 const ScreenFrame = ({ record, ...props }: { record: ScreenRecord } & ScreenProps): ReactNode => (
   <ScreenBoundary onLeave={props.navigation.goBack}>
     <Suspense fallback={null}>
-      <CNavPageShell Screen={screenOf(record)} {...props} />
+      <CNavPageShell Screen={screenOf(record) as ComponentType<ScreenProps>} {...props} />
     </Suspense>
   </ScreenBoundary>
 );

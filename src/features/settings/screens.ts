@@ -1,8 +1,6 @@
-import type { ComponentType } from 'react';
-import type { ScreenProps } from '../../app/navigation/ModuleMgr';
+import type { Screen } from '../../app/navigation/ModuleMgr';
 import { G, ke } from '../../framework';
 
-type Screen = ComponentType<ScreenProps>;
 type Load = () => Promise<{ default: Screen }>;
 
 /** One of the screens that a module holds. */

@@ -1,6 +1,5 @@
 import { lazy, type ReactNode, Suspense, useEffect, useState } from 'react';
 import { Pressable } from 'react-native';
-import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
 import { CTray, Dlg, Image, type Panel, Text, Tray, View } from '../../../framework/rx';
 import { BtnShell, transformSize as du } from '../../../ui';
@@ -56,7 +55,7 @@ function SessionDrawer({ param, panel }: SessionProps & { panel: Dlg }): ReactNo
   return (
     <Sheet close={close}>
       <Suspense fallback={null}>
-        <ChatSession {...({ route: { params: param } } as unknown as ScreenProps)} isDrawer close={close} />
+        <ChatSession route={{ name: 'ChatSession', params: param }} isDrawer close={close} />
       </Suspense>
     </Sheet>
   );

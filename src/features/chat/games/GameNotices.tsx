@@ -9,8 +9,8 @@ import { setDrawer } from './SwitchDrawer';
 const PAGE_SIZE = 10;
 
 /** What one game has written, and the way to hear no more of it. */
-export default function GameNotices({ navigation, route }: ScreenProps): ReactNode {
-  const { appId } = route.params as { appId: number | string };
+export default function GameNotices({ navigation, route }: ScreenProps<{ appId: number | string }>): ReactNode {
+  const { appId } = route.params;
   const fetch: PagedListProps<GameNews>['onFetch'] = (currentPage, take, fail) => {
     const page = { currentPage, pageSize: PAGE_SIZE, appId };
     G.APIClient.getGameHelperGameDetail<{ sysGameHelperVoList?: GameNews[] }>(page).then(

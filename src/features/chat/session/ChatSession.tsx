@@ -16,14 +16,14 @@ import { MessageMenu } from './MessageMenu';
 import type { Shown } from './shown';
 import { useWayBack } from './useWayBack';
 
-interface Props extends ScreenProps {
+interface Props extends Pick<ScreenProps<ChatParams>, 'route'> {
   /** Lies over a running game; its back button ends it. */
   isDrawer?: boolean;
   close?: () => void;
 }
 /** A conversation with one other person. */
 export default function ChatSession({ route, isDrawer = false, close }: Props): ReactNode {
-  const [chat] = useState(() => new Conversation(route.params as ChatParams, isDrawer));
+  const [chat] = useState(() => new Conversation(route.params, isDrawer));
   useEffect(() => chat.follow(), [chat]);
   useData(chat, ['messages', 'isOpening', 'isLoadingOlder']);
   const { messages = [], isOpening, isLoadingOlder } = chat.data;

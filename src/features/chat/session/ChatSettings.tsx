@@ -49,8 +49,8 @@ const PERSON = {
 } as const;
 
 /** What a user can do about one conversation and the person in it. */
-export default function ChatSettings({ route }: ScreenProps): ReactNode {
-  const { accountInfoCtrl: account, chatMsgCtrl: chat, chatType } = route.params as unknown as Params;
+export default function ChatSettings({ route }: ScreenProps<Params>): ReactNode {
+  const { accountInfoCtrl: account, chatMsgCtrl: chat, chatType } = route.params;
   const isAnonymous = Number(chatType) === IMChatType.Hide;
   useData(account, ['remarkName', 'nickname', 'isTop']);
   useData(chat, ['shieldStatus']);

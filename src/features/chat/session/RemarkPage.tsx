@@ -29,8 +29,8 @@ function save({ accountInfoCtrl: account, position }: Params, text: string): voi
 }
 
 /** The user's own name for somebody, seen by nobody else. */
-export default function RemarkPage({ route }: ScreenProps): ReactNode {
-  const params = route.params as unknown as Params;
+export default function RemarkPage({ route }: ScreenProps<Params>): ReactNode {
+  const params = route.params;
   const [text, setText] = useState(params.remarkName ?? '');
   return (
     <View style={{ flex: 1, backgroundColor: '#ffffff' }}>

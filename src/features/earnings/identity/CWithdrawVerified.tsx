@@ -43,8 +43,10 @@ function skipFlow(): void {
 }
 
 /** Where users show their identity card. */
-export default function CWithdrawVerified({ route }: ScreenProps): ReactNode {
-  const { isOpenParty = false, isGame = false } = route.params as { isOpenParty?: boolean; isGame?: boolean };
+export default function CWithdrawVerified({
+  route,
+}: ScreenProps<{ isOpenParty?: boolean; isGame?: boolean }>): ReactNode {
+  const { isOpenParty = false, isGame = false } = route.params;
   const [AccName] = useState<CInputProxy>(() => new ke.EmitterProxy());
   const [AccId] = useState<CInputProxy>(() => new ke.EmitterProxy());
   G.useHardWareBackPress(() => {

@@ -13,8 +13,8 @@ const maskName = (name = ''): string => `**${name.slice(-1)}`;
 const maskNumber = (number = ''): string => `${number.slice(0, 6)}******${number.slice(-4)}`;
 
 /** The community knows the user's name now; the page shows just enough of it to recognise. */
-export default function CWithdrawVerifiedResult({ route }: ScreenProps): ReactNode {
-  const { isOpenParty, realName, credentialsNumber } = route.params as Card & { isOpenParty?: boolean };
+export default function CWithdrawVerifiedResult({ route }: ScreenProps<Card & { isOpenParty?: boolean }>): ReactNode {
+  const { isOpenParty, realName, credentialsNumber } = route.params;
   const { LANG } = G;
   const complete = () => {
     if (isOpenParty && !G.CheckIsAdult()) ke.MSG.show(TOO_YOUNG);

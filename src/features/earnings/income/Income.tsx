@@ -26,8 +26,8 @@ function withdraw(): void {
 }
 
 /** What the user has earned with gifts. */
-export default function CWithdrawIncome({ route }: ScreenProps): ReactNode {
-  const { isPerformers = 0, orgId } = route.params as Earner;
+export default function CWithdrawIncome({ route }: ScreenProps<Earner>): ReactNode {
+  const { isPerformers = 0, orgId } = route.params;
   const load = () => G.withdrawalsCtrl.userEarningSummary({ orgId });
   G.usePageFocus(load);
   return (

@@ -37,8 +37,8 @@ function useWithdrawal(withdrawId: string) {
 }
 
 /** How far one withdrawal is. */
-export default function CWithdrawDetails({ route }: ScreenProps): ReactNode {
-  const { withdrawId } = route.params as { withdrawId: string };
+export default function CWithdrawDetails({ route }: ScreenProps<{ withdrawId: string }>): ReactNode {
+  const { withdrawId } = route.params;
   const { withdrawal, failure, load } = useWithdrawal(withdrawId);
   const { LANG } = G;
   const { money = '', withdrawStatus, account } = withdrawal;

@@ -22,8 +22,10 @@ const STATES: Readonly<Record<number, readonly ['under_review' | 'withdrawal_fai
 };
 
 /** Withdrawals by month. */
-export default function CWithdrawRecord({ route }: ScreenProps): ReactNode {
-  const { list, total, isPerformers, orgId } = route.params as Earner & { list?: Withdrawal[]; total?: number };
+export default function CWithdrawRecord({
+  route,
+}: ScreenProps<Earner & { list?: Withdrawal[]; total?: number }>): ReactNode {
+  const { list, total, isPerformers, orgId } = route.params;
   return (
     <View style={S.Page}>
       <CPageHaeder_001 navTitle={G.LANG.withdrawal_method} />

@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useMemo, useRef } from 'react';
 import { G, type ke } from '../../../framework';
 import { screen, TextInput, useData, View } from '../../../framework/rx';
 import { CBtnShell, transformSize as du, getBottomSpace } from '../../../ui';
+import type { WebPage } from '../../settings/web/webPage';
 import { hearPage, hearRuntime, startScript } from './messages';
 import { RuntimeView } from './RuntimeView';
 
@@ -30,7 +31,7 @@ function PlainCover({ miniApp }: Props): ReactNode {
 }
 
 function WebContent({ miniApp, url }: Props & { url: string }): ReactNode {
-  const page = useRef<{ injectJavaScript(script: string): void }>(null);
+  const page = useRef<WebPage>(null);
   // biome-ignore lint/correctness/useExhaustiveDependencies: the script belongs to one opening of the page.
   const script = useMemo(() => startScript(miniApp), [miniApp, url]);
   useEffect(() => {
@@ -42,7 +43,7 @@ function WebContent({ miniApp, url }: Props & { url: string }): ReactNode {
   }, [miniApp]);
   return (
     <G.KEWebView
-      ref={page as never}
+      ref={page}
       url={url}
       title={miniApp.appId}
       startScript={script}

@@ -1,16 +1,13 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Text, useListener, View } from '../../../framework/rx';
+import type { WebPage } from '../../settings/web/webPage';
 import { CWG_mgr } from './CWG_mgr';
-
-interface Page {
-  injectJavaScript(script: string): void;
-}
 
 /** The page of a room's game; without a connection, why there is none. */
 export function CWG({ url }: { url: string }): ReactNode {
   const [isOnline, setOnline] = useState(() => !!G.NetInfoUtil.state.isConnected);
-  const page = useRef<Page>(null);
+  const page = useRef<WebPage>(null);
   useListener(ke.emitter, ['NETWORK_CHANGE'], (isConnected: unknown) => void (isOnline || setOnline(!!isConnected)));
   useListener(ke.emitter, ['IM_CONNECT_EVENT'], (state: unknown) => void (state === 'CONNECTED' && setOnline(true)));
   useEffect(() => {
@@ -26,7 +23,7 @@ export function CWG({ url }: { url: string }): ReactNode {
   }
   return (
     <G.KEWebView
-      ref={page as never}
+      ref={page}
       url={/^www\./i.test(url) ? `http://${url}` : url}
       headers={NO_CACHE}
       title={G.LANG.party_type_game_input_hint}

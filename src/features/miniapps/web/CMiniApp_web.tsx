@@ -3,20 +3,21 @@ import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
 import { View } from '../../../framework/rx';
 import { getStatusBarHeight, NavHeader } from '../../../ui';
+import type { WebPage } from '../../settings/web/webPage';
 
 /** A page that a running game has opened; the game waits behind it. */
-export default function CMiniApp_web({ route }: ScreenProps): ReactNode {
-  const { url = '', closeable } = route.params as { url?: string; closeable?: boolean };
-  const page = useRef<{ wvRef: { postMessage(text: string): void } }>(null);
+export default function CMiniApp_web({ route }: ScreenProps<{ url?: string; closeable?: boolean }>): ReactNode {
+  const { url = '', closeable } = route.params;
+  const page = useRef<WebPage>(null);
   const goBack = (): void => G.moduleMgr.goBack();
   const hear = (text: unknown): void => {
     if (ke.AC.TOOL.jsonParse(String(text)).method === 'toDestroyCustomer') goBack();
   };
   return (
     <View style={{ flex: 1, paddingTop: closeable ? 0 : getStatusBarHeight(), backgroundColor: '#fff' }}>
-      {!!closeable && <NavHeader navigation={{ goBack } as never} center="" right="" />}
+      {!!closeable && <NavHeader navigation={{ goBack }} center="" right="" />}
       <G.KEWebView
-        ref={page as never}
+        ref={page}
         url={/^www\./i.test(url) ? `http://${url}` : url}
         onMessage={hear}
         onLoad={() => page.current?.wvRef.postMessage('kesuRn')}

@@ -106,8 +106,8 @@ export function FindPasswordByPhone(): ReactNode {
 }
 
 /** Whoever has had a code sent already brings the address along. */
-export function FindPasswordByEmail({ route }: ScreenProps): ReactNode {
-  const { userInfo } = route.params as { userInfo?: { username?: string } };
+export function FindPasswordByEmail({ route }: ScreenProps<{ userInfo?: { username?: string } }>): ReactNode {
+  const { userInfo } = route.params;
   const email = useField();
   const code = useField();
   const sent = codeSent(code.proxy, G.LANG.verification_code_sent_email);

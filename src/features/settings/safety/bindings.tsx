@@ -33,8 +33,8 @@ const after =
     else ke.setTimeout(() => G.moduleMgr.goBack(), SHOW_RESULT_MS);
   };
 
-export function BindPhone({ route }: ScreenProps): ReactNode {
-  const params = route.params as Params;
+export function BindPhone({ route }: ScreenProps<Params>): ReactNode {
+  const params = route.params;
   const [areaCode] = useState<AreaCodeProxy>(() => new ke.EmitterProxy());
   useData(areaCode, ['value']);
   const phone = useField();
@@ -66,8 +66,8 @@ export function BindPhone({ route }: ScreenProps): ReactNode {
   );
 }
 
-export function BindEmail({ route }: ScreenProps): ReactNode {
-  const params = route.params as Params;
+export function BindEmail({ route }: ScreenProps<Params>): ReactNode {
+  const params = route.params;
   const email = useField();
   const code = useField();
   const sent = codeSent(code.proxy, G.LANG.verification_code_sent_email);

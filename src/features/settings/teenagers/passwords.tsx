@@ -11,7 +11,7 @@ interface Step {
   password?: string;
 }
 
-const stepOf = ({ route }: ScreenProps): Step => route.params as unknown as Step;
+type Props = ScreenProps<Step>;
 const ask = (route: string, step: Step) => G.moduleMgr.push(route, { param: { ...step } });
 export const startStep = (purpose: Purpose): void =>
   ask(purpose === 'turnOn' ? 'CRenderTeenagersPsw' : 'CTeenagesClose', { purpose });
@@ -29,8 +29,8 @@ const toTabs = () => {
 };
 
 /** A guardian chooses a password. */
-export function NewPassword(screen: ScreenProps): ReactNode {
-  const { purpose } = stepOf(screen);
+export function NewPassword({ route }: Props): ReactNode {
+  const { purpose } = route.params;
   const { set_password, activate_teen_mode, enter_new_password } = G.LANG;
   return (
     <PasswordPage
@@ -42,8 +42,8 @@ export function NewPassword(screen: ScreenProps): ReactNode {
 }
 
 /** The same password again; then it counts. */
-export function ConfirmPassword(screen: ScreenProps): ReactNode {
-  const { purpose, password } = stepOf(screen);
+export function ConfirmPassword({ route }: Props): ReactNode {
+  const { purpose, password } = route.params;
   const confirm = (again: string) => {
     const value = G.B64.encode(again);
     if (purpose === 'turnOn') G.teenagerMgr.teenagerSwitch({ isSwitch: 1, value }, toReadings);
@@ -60,8 +60,8 @@ export function ConfirmPassword(screen: ScreenProps): ReactNode {
 }
 
 /** Only who knows the password leaves the mode or changes it. */
-export function CurrentPassword(screen: ScreenProps): ReactNode {
-  const { purpose } = stepOf(screen);
+export function CurrentPassword({ route }: Props): ReactNode {
+  const { purpose } = route.params;
   const isLeaving = purpose === 'turnOff';
   const prove = (digits: string) => {
     const value = G.B64.encode(digits);

@@ -27,8 +27,8 @@ interface Params {
 const FRESH = { 'Cache-Control': 'no-cache' };
 
 /** A page from outside the app. */
-export default function CommonWebView({ route, navigation }: ScreenProps): ReactNode {
-  const params = route.params as Params;
+export default function CommonWebView({ route, navigation }: ScreenProps<Params>): ReactNode {
+  const params = route.params;
   const { title = '', html, isNewActivity, tip } = params;
   useEffect(() => {
     if (tip !== 'fromSdk') return;

@@ -16,8 +16,11 @@ const TITLES: Readonly<Record<string, Extract<keyof typeof G.LANG, string>>> = {
 const MARGIN = du(32);
 
 /** An agreement or an explanation that the community's server holds. */
-export default function RechargeAgreement({ route, navigation }: ScreenProps): ReactNode {
-  const { type = 'recharge', onBack } = route.params as { type?: string; onBack?: () => void };
+export default function RechargeAgreement({
+  route,
+  navigation,
+}: ScreenProps<{ type?: string; onBack?: () => void }>): ReactNode {
+  const { type = 'recharge', onBack } = route.params;
   const { data: { content: html } = {}, lost } = useAnswer(() => G.APIClient.getRechargeAgreement(type));
   useEffect(() => () => onBack?.(), [onBack]);
   const title = TITLES[type];
