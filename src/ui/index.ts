@@ -53,6 +53,7 @@ export { Pages } from './Pages';
 export * from './people';
 export { CONST, CSvg, getSvgData, type IconName, SVG } from './pictures/CSvg';
 export { ImageNames } from './pictures/ImageNames';
+export { fiveDigits, itemPicture } from './pictures/items';
 export { initDyResManifest, initUiResManifest, UI_K } from './pictures/manifest';
 export { SearchBar, type SearchBarProps, SearchHeader } from './SearchBar';
 export { CSTYLE, installSheets, registerStyles, STYLE, type StyleTable, sheets } from './sheets';

@@ -1,3 +1,4 @@
+import dayjs from 'dayjs';
 import { G, ke } from '../../framework';
 import { LANG, type TextKey } from '../lang';
 import { isShortLang } from './LangAdapter';
@@ -73,3 +74,7 @@ export function formatSeconds(length: number | string = 0): string {
   const rest = two(seconds % MINUTE);
   return seconds < HOUR ? `${minutes}:${rest}` : `${Math.floor(seconds / HOUR)}:${two(minutes)}:${rest}`;
 }
+
+/** A server's time in figures alone, which read the same in every language; nothing where there is no time. */
+export const inFigures = (time: number | string | undefined, pattern = 'YYYY-MM-DD HH:mm:ss'): string =>
+  time ? dayjs(Number(time) || time).format(pattern) : '';

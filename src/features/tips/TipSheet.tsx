@@ -2,7 +2,15 @@ import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../framework';
 import { Image, ScrollView, screen, Text, TextInput, TouchableOpacity, View } from '../../framework/rx';
 import type { PostTipCtrl } from '../../model/gifts/catalogue';
-import { CBtnShell, transformSize as du, GradientBtn, getBottomSpace, KeDrawer } from '../../ui';
+import {
+  CBtnShell,
+  transformSize as du,
+  fiveDigits,
+  GradientBtn,
+  getBottomSpace,
+  itemPicture,
+  KeDrawer,
+} from '../../ui';
 import { ROLE_GUARDIAN, type Tip, type TipItem, tipOf } from './tip';
 
 const QUANTITIES = ['1', '10', '66'] as const;
@@ -22,9 +30,6 @@ interface TipSheetProps {
   moduleType?: number;
   onRewardSuccess?: (callNumber: number) => void;
 }
-
-const pictureOf = (folder: 'item' | 'animation/gift', id: unknown): string =>
-  `dy/${folder}/${String(id ?? 0).padStart(5, '0')}.png`;
 
 function give(item: TipItem, tip: Tip, props: TipSheetProps): void {
   const { onClose, postId, roleId, moduleType, onRewardSuccess } = props;
@@ -71,7 +76,7 @@ export function TipSheet(props: TipSheetProps): ReactNode {
                 onPress={() => choose(index)}
               >
                 <Image
-                  source={pictureOf('animation/gift', data.itemId)}
+                  source={`dy/animation/gift/${fiveDigits(data.itemId)}.png`}
                   resizeMode="contain"
                   style={{ width: du(96), height: du(96) }}
                 />
@@ -133,7 +138,7 @@ function gainLine({ vostaness = 0 }: TipItem, quantity: number, moduleType?: num
 
 const Money = ({ id, amount = 0 }: { id: unknown; amount?: number }): ReactNode => (
   <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(6) }}>
-    <Image source={pictureOf('item', id)} resizeMode="contain" style={{ width: du(28), height: du(28) }} />
+    <Image source={itemPicture(id)} resizeMode="contain" style={{ width: du(28), height: du(28) }} />
     <Text style={{ fontSize: du(24), color: '#666' }}>{amount}</Text>
   </View>
 );

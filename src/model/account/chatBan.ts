@@ -1,12 +1,12 @@
+import { inFigures } from '../../data/locale/times';
 import { G, ke } from '../../framework';
 
 const NO_PRIVATE_CHAT = '2';
 
 /** Says until when the user may not write to people. */
 export function showChatBan(): void {
-  // The Swedish way to write a time is also ours: 2026-12-24 18:00:00.
-  const releasetime_5 = new Date(Number(G.accCtrl.data.banEndTimeStamp)).toLocaleString('sv-SE');
-  ke.MSG.show(G.CFG_ID.c_msgCode.CHAT_PERMISSION_CLOSED_NOTICE, { releasetime_5 });
+  const { banEndTimeStamp } = G.accCtrl.data;
+  ke.MSG.show(G.CFG_ID.c_msgCode.CHAT_PERMISSION_CLOSED_NOTICE, { releasetime_5: inFigures(banEndTimeStamp) });
 }
 
 /** Whether the user may not write to people now; who may not is told until when. */

@@ -3,6 +3,7 @@ import { G, ke } from '../../framework';
 import { Image, ImageBackground, type StyleInput, Text, View } from '../../framework/rx';
 import { CBtnShell } from '../buttons/press';
 import { transformSize as du } from '../design';
+import { fiveDigits } from '../pictures/items';
 import { type ShownUser, useUser } from './user';
 
 /** The two levels of a user: by what they spend, and by what others give them. */
@@ -34,11 +35,10 @@ const KINDS = {
 } as const;
 type Kind = keyof typeof KINDS;
 
-const DIGITS = 5;
 function pictureOf(kind: Kind, level: number, isMedal: boolean): string {
   const { table, folder, medals } = KINDS[kind];
   const number = ke.D.get<{ expui?: number }>(table, level)?.expui ?? Number(isMedal);
-  return `${folder}/${isMedal ? `${medals}/` : ''}${String(number).padStart(DIGITS, '0')}.png`;
+  return `${folder}/${isMedal ? `${medals}/` : ''}${fiveDigits(number)}.png`;
 }
 
 const NUMBER_FONT = 'D-DIN-Bold';

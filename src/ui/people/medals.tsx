@@ -4,6 +4,7 @@ import { G, ke } from '../../framework';
 import { Image, LinearGradient, Text, View } from '../../framework/rx';
 import { CBtnShell } from '../buttons/press';
 import { transformSize as du } from '../design';
+import { itemPicture } from '../pictures/items';
 import { CLevel_Medal } from './levels';
 import { chosenBadges, type GameVip, type ItemBadge } from './rules';
 import { type ShownUser, useUser } from './user';
@@ -44,18 +45,13 @@ const PILL = { height: du(22), borderRadius: du(11), paddingRight: du(10), justi
 
 /** Worn in the room itself, so that its list of members leaves it out. */
 const ROOM_BADGE = 3005;
-const DIGITS = 5;
 
 function ItemMedal({ configDataId = '' }: ItemBadge): ReactNode {
   const item = ke.D.get<ConfigRow<'c_item'>>('c_item', configDataId);
   const tell = () => ke.MSG.show(String(item?.desc ?? ''));
   return (
     <CBtnShell aria-label={String(item?.name ?? '')} onPress={tell}>
-      <Image
-        source={`dy/item/${String(configDataId).padStart(DIGITS, '0')}.png`}
-        resizeMode="contain"
-        style={{ width: du(40), height: du(30) }}
-      />
+      <Image source={itemPicture(configDataId)} resizeMode="contain" style={{ width: du(40), height: du(30) }} />
     </CBtnShell>
   );
 }

@@ -5,7 +5,7 @@ import { fillG } from '../../../framework/testing';
 import { chosen } from '../list/playing';
 import { getHideStatus } from './anonymous/Reveal';
 import { standardSize } from './bubbles/size';
-import { shownMessages } from './shown';
+import { dayLabel, shownMessages } from './shown';
 import { _Chat_Session_Stats } from './stats';
 
 const ME = '11111';
@@ -82,4 +82,13 @@ it('shows friends before others, and nobody else once there are enough', () => {
   expect(chosen(ids(1, 3), ids(3, 15))).toEqual([...ids(1, 3), ...ids(4, 10)]);
   expect(chosen(ids(1, 6), ids(20, 5))).toEqual(ids(1, 6));
   expect(chosen(ids(1, 30), [])).toHaveLength(20);
+});
+
+it.each([
+  ['2026-03-01T00:05', '00:05'],
+  ['2026-02-28T23:55', `${LANG.gift_star_yesterday} 23:55`],
+  ['2026-02-27T08:00', '2/27 08:00'],
+  ['2025-12-31T08:00', '2025/12/31 08:00'],
+])('names the day of %s as one sees it on the first of March', (time, label) => {
+  expect(dayLabel(Date.parse(time), Date.parse('2026-03-01T00:10'))).toBe(label);
 });

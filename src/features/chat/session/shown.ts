@@ -1,3 +1,4 @@
+import dayjs from 'dayjs';
 import type { ke } from '../../../framework';
 import { G } from '../../../framework';
 import { currentMsgType, HELLO, MsgVisibility, SendStatus, SystemMsgSubType } from '../vocabulary/enums';
@@ -118,17 +119,10 @@ export function shownMessages(records: readonly MessageRecord[], isSending: (id:
   return shown;
 }
 
-const two = (value: number): string => String(value).padStart(2, '0');
-const DAY_MS = 86_400_000;
-
 /** When a day's first message was written, as seen from now. */
 export function dayLabel(time: number, now = Date.now()): string {
-  const [date, today] = [new Date(time), new Date(now)];
-  const clock = `${two(date.getHours())}:${two(date.getMinutes())}`;
-  const days = Math.round((today.setHours(0, 0, 0, 0) - new Date(time).setHours(0, 0, 0, 0)) / DAY_MS);
-  if (days === 0) return clock;
-  if (days === 1) return `${G.LANG.gift_star_yesterday} ${clock}`;
-  const month = date.getMonth() + 1;
-  if (date.getFullYear() === today.getFullYear()) return `${month}/${date.getDate()} ${clock}`;
-  return `${date.getFullYear()}/${two(month)}/${date.getDate()} ${clock}`;
+  const [date, today] = [dayjs(time), dayjs(now)];
+  if (date.isSame(today, 'day')) return date.format('HH:mm');
+  if (date.isSame(today.subtract(1, 'day'), 'day')) return `${G.LANG.gift_star_yesterday} ${date.format('HH:mm')}`;
+  return date.format(date.isSame(today, 'year') ? 'M/D HH:mm' : 'YYYY/MM/D HH:mm');
 }

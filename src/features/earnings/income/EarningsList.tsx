@@ -1,11 +1,11 @@
 import type { ReactElement, ReactNode } from 'react';
+import { inFigures } from '../../../data/locale/times';
 import type { RecordOf } from '../../../data/records';
 import { G, ke } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import { openUser } from '../../../ui';
 import { Ledger } from '../Ledger';
 import { earningsFamily } from '../sheets';
-import { dayOf, write } from '../times';
 import type { Earner } from '../withdrawal/openRecords';
 
 type Earning = RecordOf<'IEarningDetail'>;
@@ -45,7 +45,7 @@ export const EarningsList = ({ isPerformers, orgId, onRefresh }: Earner & { onRe
           fail,
         )
       }
-      headingOf={({ itemId, time }) => (giftOf(itemId) ? dayOf(time) : undefined)}
+      headingOf={({ itemId, time }) => (giftOf(itemId) ? inFigures(time, 'YYYY-MM-DD') : undefined)}
       renderRow={(item) => <RenderTime item={item} isPerformers={isPerformers} />}
       look={S}
       onRefresh={onRefresh}
@@ -60,7 +60,12 @@ export function RenderTime({ item, isPerformers }: { item: Earning; isPerformers
   if (!gift) return null;
   const { LANG } = G;
   const place = PLACES[String(dataSource)];
-  const note = [write(time, 'HH:mm:ss'), place && LANG[place], LANG.total_value, `${dmd ?? ''}${LANG.diamond_text}`];
+  const note = [
+    inFigures(time, 'HH:mm:ss'),
+    place && LANG[place],
+    LANG.total_value,
+    `${dmd ?? ''}${LANG.diamond_text}`,
+  ];
   return (
     <View style={S.Row}>
       <View style={S.Row_Texts}>

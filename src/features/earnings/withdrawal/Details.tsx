@@ -1,5 +1,6 @@
 import { type ReactNode, useCallback, useEffect, useState } from 'react';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
+import { inFigures } from '../../../data/locale/times';
 import type { RecordOf } from '../../../data/records';
 import { G, type ke } from '../../../framework';
 import { ScrollView, type StyleInput, Text, View } from '../../../framework/rx';
@@ -8,7 +9,6 @@ import { Failed } from '../../../ui/lists/PagedList';
 import { maskPayoutAccount } from '../account';
 import { MainButton } from '../parts';
 import { detailsFamily } from '../sheets';
-import { fullTime } from '../times';
 
 type Withdrawal = RecordOf<'IWithdrawalsLog'>;
 
@@ -77,7 +77,7 @@ function Progress({ withdrawStatus, withdrawTime, endTime, description }: Withdr
       <Text style={S.Steps_Title}>{LANG.processing_progress}</Text>
       <View style={S.Steps_List}>
         <Step mark={<Ring />} wire={S.Wire} text={LANG.application_submitted} textStyle={past}>
-          <Text style={[S.Step_Note, past]}>{fullTime(withdrawTime)}</Text>
+          <Text style={[S.Step_Note, past]}>{inFigures(withdrawTime)}</Text>
         </Step>
         <Step mark={<Ring />} wire={[S.Wire, !isThere && S.Wire_Ahead]} text={LANG.in_review} textStyle={past} />
         {withdrawStatus === STATE.inReview ? (
@@ -91,7 +91,7 @@ function Progress({ withdrawStatus, withdrawTime, endTime, description }: Withdr
             textStyle={S.Step_Failed}
           >
             <Text style={S.Step_Reason}>{reason}</Text>
-            <Text style={[S.Step_Note, S.Step_Past]}>{fullTime(endTime)}</Text>
+            <Text style={[S.Step_Note, S.Step_Past]}>{inFigures(endTime)}</Text>
           </Step>
         )}
       </View>

@@ -1,5 +1,6 @@
 import type { ReactElement, ReactNode } from 'react';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
+import { inFigures } from '../../../data/locale/times';
 import type { RecordOf } from '../../../data/records';
 import { G } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
@@ -7,13 +8,14 @@ import { CBtnShell, CPageHaeder_001, CSvg, transformSize as du } from '../../../
 import { maskPayoutAccount } from '../account';
 import { Ledger } from '../Ledger';
 import { recordFamily } from '../sheets';
-import { momentOf, monthOf, write } from '../times';
 import type { Earner } from './openRecords';
 
 type Withdrawal = RecordOf<'IWithdrawalsLog'> & { dmd?: number };
 
 const LONGEST_ACCOUNT = 16;
 const ARRIVED = 3;
+/** Without the year, which the month's heading shows. */
+const MOMENT = 'MM-DD HH:mm:ss';
 const { names: S } = recordFamily;
 
 const STATES: Readonly<Record<number, readonly ['under_review' | 'withdrawal_failed', string]>> = {
@@ -38,7 +40,7 @@ export default function CWithdrawRecord({
             fail,
           )
         }
-        headingOf={({ withdrawTime }) => monthOf(withdrawTime)}
+        headingOf={({ withdrawTime }) => inFigures(withdrawTime, 'YYYY-MM')}
         renderRow={(item) => (isPerformers ? <ArtistRecord {...item} /> : <AmateursRecord {...item} />)}
         look={isPerformers ? { ...S, Line: S.Line_Artist } : S}
       />
@@ -63,9 +65,9 @@ function AmateursRecord({
       <CSvg source="withdraw_alipay" size={du(40)} />
       <View style={S.Row_Texts}>
         <Text style={S.Row_Account}>{`${LANG.alipay} ${maskPayoutAccount(account)}`}</Text>
-        <Text style={S.Row_Time}>{`${LANG.withdrawal_time} ${momentOf(withdrawTime)}`}</Text>
+        <Text style={S.Row_Time}>{`${LANG.withdrawal_time} ${inFigures(withdrawTime, MOMENT)}`}</Text>
         {withdrawStatus === ARRIVED && (
-          <Text style={S.Row_Time}>{`${LANG.actual_credit} ${momentOf(withdrawTime && endTime)}`}</Text>
+          <Text style={S.Row_Time}>{`${LANG.actual_credit} ${inFigures(withdrawTime && endTime, MOMENT)}`}</Text>
         )}
       </View>
       <View style={S.Row_End}>
@@ -81,7 +83,7 @@ const ArtistRecord = ({ account, withdrawTime, money, dmd }: Withdrawal): ReactE
   <View style={S.Row}>
     <View style={S.Row_Texts}>
       <Text style={S.Row_Account}>{G.shortenText(maskPayoutAccount(account), LONGEST_ACCOUNT)}</Text>
-      <Text style={S.Row_Time}>{write(withdrawTime, 'MM-DD HH:mm:ss')}</Text>
+      <Text style={S.Row_Time}>{inFigures(withdrawTime, MOMENT)}</Text>
     </View>
     <Text style={S.Row_Money}>{`${dmd ?? money ?? 0}${G.LANG.diamond_text}`}</Text>
   </View>

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
-import { CBtn_LG, CSTYLE, transformSize as du, Pag } from '../../../ui';
+import { CBtn_LG, CSTYLE, transformSize as du, itemPicture, Pag } from '../../../ui';
 import { Card, type Notice, POPPER, RIBBON, TITLE } from './Card';
 
 interface Reward {
@@ -15,8 +15,6 @@ interface RewardsProps extends Notice {
   isTask?: boolean;
   name?: string;
 }
-
-const itemPicture = (id: number | string): string => `dy/item/${String(id).padStart(5, '0')}.png`;
 
 const TaskTop = (): ReactNode => (
   <Image source="task_receive_modal_top_gift" resizeMode="contain" style={{ width: du(411), height: du(260) }} />

@@ -1,14 +1,11 @@
-import dayjs from 'dayjs';
 import { type ReactNode, useEffect, useState } from 'react';
+import { inFigures } from '../../../../data/locale/times';
 import { G, ke } from '../../../../framework';
 import { Image, Text, View } from '../../../../framework/rx';
 import { BtnShell, CSvg, transformSize as du } from '../../../../ui';
 import type { Notice } from '../records';
 
 type Data = NonNullable<Notice['expandData']>;
-
-const timeOf = (time?: number | string): string =>
-  time ? dayjs(Number(time) || time).format('YYYY-MM-DD HH:mm:ss') : '';
 
 function Card({ icon, title, children, time }: { icon: ReactNode; title: string; children: ReactNode; time: string }) {
   return (
@@ -46,10 +43,10 @@ function Recharge({ createTime, expandData = {} }: Notice): ReactNode {
   const { recharge_service_msg, official_recharge_success, official_recharge_diamond, diamond_text } = G.LANG;
   const icon = <Image source="recharge_remind" style={{ width: du(44), height: du(44) }} />;
   return (
-    <Card icon={icon} title={recharge_service_msg} time={timeOf(createTime)}>
+    <Card icon={icon} title={recharge_service_msg} time={inFigures(createTime)}>
       <Text style={STRONG}>{official_recharge_success}</Text>
       <Text style={PLAIN}>{`${official_recharge_diamond}: ${expandData.masonry ?? 0} ${diamond_text}`}</Text>
-      <Text style={PLAIN}>{`${G.LANG.official_recharge_success_time}: ${timeOf(expandData.time)}`}</Text>
+      <Text style={PLAIN}>{`${G.LANG.official_recharge_success_time}: ${inFigures(expandData.time)}`}</Text>
     </Card>
   );
 }
@@ -75,12 +72,12 @@ function Withdrawal({ expandData = {} }: Notice): ReactNode {
       head={heads[withdrawStatus] ?? withdrawal_failed_notice}
       money={amountOf(expandData.money)}
       rows={[
-        [LANG.application_time, timeOf(withdrawTime)],
+        [LANG.application_time, inFigures(withdrawTime)],
         withdrawStatus === FAILED
           ? [LANG.reason_for_failure, reason]
           : [LANG.arrival_method, LANG.alipay + G.maskPayoutAccount(account)],
       ]}
-      time={timeOf(sendTime)}
+      time={inFigures(sendTime)}
       onPress={open}
     />
   );
@@ -137,7 +134,7 @@ function Agency({ createTime, expandData = {} }: Notice): ReactNode {
     <Card
       icon={<CSvg source="common_artist" size={du(44)} />}
       title={LANG.artist_services}
-      time={[timeOf(sentAt), ...(isInvitation && isJoined ? [LANG.joined_the_mcn] : [])].join('   ')}
+      time={[inFigures(sentAt), ...(isInvitation && isJoined ? [LANG.joined_the_mcn] : [])].join('   ')}
     >
       <View style={{ flexDirection: 'row', alignItems: 'baseline', gap: du(16) }}>
         <Text style={STRONG}>{title}</Text>

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../../framework';
 import { Image, LinearGradient, Text, useData, View } from '../../../../framework/rx';
-import { BtnShell, CCacheImage, transformSize as du } from '../../../../ui';
+import { BtnShell, CCacheImage, transformSize as du, fiveDigits } from '../../../../ui';
 import { type ChatGift, giftIn, isFrame, isWorn, openGift, pagPre, SENDGIFT_TYPE, takeOffAvatar } from '../openGift';
 import { type BubbleProps, holding } from './bubble';
 import { excerptOf } from './postText';
@@ -41,7 +41,7 @@ const Pill = ({
 /** The thing itself; a frame around the face that it was given to. */
 function Artwork({ gift }: { gift: ChatGift }): ReactNode {
   const { itemId, icon, itemType, recipientUsersArr } = gift;
-  const id = String((itemType === G.GIFT_TYPE.GIFTROLL && icon) || itemId).padStart(5, '0');
+  const id = fiveDigits((itemType === G.GIFT_TYPE.GIFTROLL && icon) || itemId);
   if (!isFrame(gift)) {
     return <Image source={`dy/animation/gift/${id}.png`} resizeMode="contain" style="CGift_Content_Image" />;
   }

@@ -1,0 +1,3 @@
+/** Pictures and animations of gifts, currencies and medals are named by their number with five digits. */
+export const fiveDigits = (id: unknown): string => String(id ?? 0).padStart(5, '0');
+export const itemPicture = (id: unknown): string => `dy/item/${fiveDigits(id)}.png`;
