@@ -7,6 +7,7 @@ export { CHAIN, type Chain, type Done, isError, type Next, UT } from './CHAIN';
 export { Class } from './Class';
 export { type AnyHandler, call } from './call';
 export { D, type Row, type Table } from './D';
+export { DatabaseFile, sqlName } from './DatabaseFile';
 export { DS, type FieldList } from './DS';
 export { __doPhase, __eachOperKey, DyPropMgr, instanceName } from './DyPropMgr';
 export { type Changes, Emitter, type Fields } from './Emitter';

@@ -1,5 +1,5 @@
-import type { Database, SqlValue } from '../../host/contract';
-import { host } from '../core';
+import type { SqlValue } from '../../host/contract';
+import { DatabaseFile, sqlName } from '../core';
 import {
   type Columns,
   type Condition,
@@ -11,31 +11,13 @@ import {
   type Test,
 } from './DbAdapter';
 
-const FILE = 'im_Sqlite.db';
+const file = new DatabaseFile('im_Sqlite.db');
 /** A conversation opens as fast with many messages as with few. */
 const INDEXED = [
   ['roomId', 'idx'],
   ['roomId', 'cms'],
 ];
 const COMPARED = { $gt: '>', $gte: '>=', $lt: '<', $lte: '<=' } as const;
-
-let opening: Promise<Database> | undefined;
-/** Opened when it is first needed, and again where that failed. */
-function database(): Promise<Database> {
-  opening ??= host()
-    .openDatabase(FILE)
-    .catch((error: unknown) => {
-      opening = undefined;
-      throw error;
-    });
-  return opening;
-}
-
-/** Names are words of the app; nothing else ever becomes part of a statement. */
-function named(name: string): string {
-  if (!/^\w+$/.test(name)) throw new Error(`no name of a table or column: ${name}`);
-  return `"${name}"`;
-}
 
 /** Writes conditions as SQL, with a place for every value. */
 class Where {
@@ -76,7 +58,7 @@ class Where {
             (test as Condition[]).map((more) => this.write(more)),
             ' AND ',
           )
-        : this.test(named(name), test as Test),
+        : this.test(sqlName(name), test as Test),
     );
     return this.any(tests, ' AND ');
   }
@@ -86,21 +68,17 @@ class Where {
 export class DbAdapter_Sqlite extends DbAdapter {
   static override __className = 'ke.IM.DbAdapter_Sqlite';
 
-  private async run(sql: string, values: readonly SqlValue[] = []): Promise<Row[]> {
-    return (await (await database()).execute(sql, values)) as Row[];
-  }
-
   protected async _exists(table: string): Promise<boolean> {
-    const rows = await this.run("SELECT name FROM sqlite_master WHERE type = 'table' AND name = ?", [table]);
+    const rows = await file.run<Row>("SELECT name FROM sqlite_master WHERE type = 'table' AND name = ?", [table]);
     return rows.length > 0;
   }
   protected async _create(table: string, columns: Columns): Promise<void> {
-    const list = Object.entries(columns).map(([name, type]) => `${named(name)} ${type}`);
+    const list = Object.entries(columns).map(([name, type]) => `${sqlName(name)} ${type}`);
     const indexes = INDEXED.filter((names) => names.every((name) => name in columns));
-    await (await database()).transaction([
-      { sql: `CREATE TABLE IF NOT EXISTS ${named(table)} (${list.join(', ')})` },
+    await (await file.open()).transaction([
+      { sql: `CREATE TABLE IF NOT EXISTS ${sqlName(table)} (${list.join(', ')})` },
       ...indexes.map((names) => ({
-        sql: `CREATE INDEX IF NOT EXISTS ${named(`${table}_${names.join('_')}`)} ON ${named(table)} (${names})`,
+        sql: `CREATE INDEX IF NOT EXISTS ${sqlName(`${table}_${names.join('_')}`)} ON ${sqlName(table)} (${names})`,
       })),
     ]);
   }
@@ -108,38 +86,38 @@ export class DbAdapter_Sqlite extends DbAdapter {
   protected async _find(table: string, condition: Condition, { limit, orderBy }: QueryOptions): Promise<Row[]> {
     if (limit === 0) return [];
     const [order] = orderBy ?? [];
-    const column = order && named(order.name);
+    const column = order && sqlName(order.name);
     const where = new Where(column);
-    const parts = [`SELECT * FROM ${named(table)} WHERE ${where.write(condition)}`];
+    const parts = [`SELECT * FROM ${sqlName(table)} WHERE ${where.write(condition)}`];
     if (column) parts.push(`ORDER BY ${column} ${order.type === 'desc' ? 'DESC' : 'ASC'}`);
     if (limit !== undefined) parts.push('LIMIT ?');
-    return this.run(parts.join(' '), limit === undefined ? where.values : [...where.values, limit]);
+    return file.run<Row>(parts.join(' '), limit === undefined ? where.values : [...where.values, limit]);
   }
   protected async _findOne(table: string, condition: Condition, options: QueryOptions): Promise<Row | undefined> {
     return (await this._find(table, condition, { ...options, limit: 1 }))[0];
   }
 
   protected async _insert(table: string, row: Row): Promise<void> {
-    const names = Object.keys(row).map(named);
+    const names = Object.keys(row).map(sqlName);
     const changes = names.map((name) => `${name} = excluded.${name}`);
     const places = names.map(() => '?');
     const again = 'id' in row ? ` ON CONFLICT (id) DO UPDATE SET ${changes}` : '';
-    const sql = `INSERT INTO ${named(table)} (${names}) VALUES (${places})${again}`;
-    await this.run(sql, Object.values(row));
+    const sql = `INSERT INTO ${sqlName(table)} (${names}) VALUES (${places})${again}`;
+    await file.run<Row>(sql, Object.values(row));
   }
   protected async _update(table: string, { id }: { id: SqlValue }, row: Row): Promise<void> {
-    const changes = Object.keys(row).map((name) => `${named(name)} = ?`);
+    const changes = Object.keys(row).map((name) => `${sqlName(name)} = ?`);
     if (!changes.length) return;
-    await this.run(`UPDATE ${named(table)} SET ${changes} WHERE id = ?`, [...Object.values(row), id]);
+    await file.run<Row>(`UPDATE ${sqlName(table)} SET ${changes} WHERE id = ?`, [...Object.values(row), id]);
   }
   protected async _del(table: string, { roomId, id = null }: { roomId?: SqlValue; id?: SqlValue }): Promise<void> {
     const [column, value] = roomId === undefined ? ['id', id] : ['roomId', roomId];
-    await this.run(`DELETE FROM ${named(table)} WHERE ${column} = ?`, [value]);
+    await file.run<Row>(`DELETE FROM ${sqlName(table)} WHERE ${column} = ?`, [value]);
   }
 }
 
 export let dbAdapter: DbAdapter = new DbAdapter_Sqlite();
-/** Another store for all messages; to be named before the first login. */
+/** Another store for all messages; to be sqlName before the first login. */
 export function setDbAdapter(adapter: DbAdapter): void {
   dbAdapter = adapter;
 }

@@ -1,7 +1,6 @@
 import { ke } from '../../../framework';
-import type { Database, SqlRow, SqlValue } from '../../../host/contract';
+import type { SqlRow, SqlValue } from '../../../host/contract';
 
-const FILE = 'kesu.db';
 const PAGE = 20;
 /** Files of older versions lack the column; others refuse to get it twice. */
 const HEAD_FRAME = "ALTER TABLE user_msg ADD COLUMN headFrame VARCHAR DEFAULT '' NOT NULL";
@@ -16,90 +15,70 @@ export function told<Result>(work: Promise<Result>, done?: Told): Promise<Result
   return work;
 }
 
-/** Values are always bound; a name that is no word never becomes part of a statement. */
-function named(name: string): string {
-  if (!/^\w+$/.test(name)) throw new Error(`no name of a table or column: ${name}`);
-  return `"${name}"`;
-}
 const settings = (columns: object): string =>
   Object.keys(columns)
-    .map((column) => `${named(column)} = ?`)
+    .map((column) => `${ke.sqlName(column)} = ?`)
     .join(', ');
 
-let opening: Promise<Database> | undefined;
-async function open(): Promise<Database> {
-  const database = await ke.host().openDatabase(FILE);
-  await database.execute(HEAD_FRAME).catch(() => {});
-  return database;
-}
-function file(): Promise<Database> {
-  opening ??= open().catch((error: unknown) => {
-    opening = undefined;
-    throw error;
-  });
-  return opening;
-}
-export async function run<Row = SqlRow>(sql: string, values: readonly SqlValue[] = []): Promise<Row[]> {
-  return (await (await file()).execute(sql, values)) as Row[];
-}
+const file = new ke.DatabaseFile('kesu.db', (database) => database.execute(HEAD_FRAME).catch(() => {}));
+export const run = <Row = SqlRow>(sql: string, values?: readonly SqlValue[]): Promise<Row[]> => file.run(sql, values);
 
 type Pair = [one: string, value: SqlValue, other?: string, otherValue?: SqlValue];
 /** The rows with that value in a column, or with those in two. */
 function where(...[one, value, other, otherValue = null]: Pair): [sql: string, values: SqlValue[]] {
-  if (!other) return [`WHERE ${named(one)} = ?`, [value]];
-  return [`WHERE ${named(one)} = ? AND ${named(other)} = ?`, [value, otherValue]];
+  if (!other) return [`WHERE ${ke.sqlName(one)} = ?`, [value]];
+  return [`WHERE ${ke.sqlName(one)} = ? AND ${ke.sqlName(other)} = ?`, [value, otherValue]];
 }
 const between = (one: string, other: string): string =>
-  `WHERE (${named(one)} = ?1 AND ${named(other)} = ?2) OR (${named(one)} = ?2 AND ${named(other)} = ?1)`;
+  `WHERE (${ke.sqlName(one)} = ?1 AND ${ke.sqlName(other)} = ?2) OR (${ke.sqlName(one)} = ?2 AND ${ke.sqlName(other)} = ?1)`;
 
 /** Single statements on the file of the first archive. */
 export const sqLiteUtil = {
-  initDB: (): void => void file().catch(() => {}),
-  async closeDB(): Promise<void> {
-    const database = await opening?.catch(() => undefined);
-    opening = undefined;
-    await database?.close();
-  },
+  initDB: (): void => void file.open().catch(() => {}),
+  closeDB: (): Promise<void> => file.close(),
   createTable: (statement: string, done?: Told) => told(run(statement), done),
-  dropTable: (table: string, done?: Told) => told(run(`DROP TABLE ${named(table)}`), done),
+  dropTable: (table: string, done?: Told) => told(run(`DROP TABLE ${ke.sqlName(table)}`), done),
   runCustomSQL: (statement: string, values: readonly SqlValue[], done?: Told) => told(run(statement, values), done),
 
   insertDataToTable(table: string, record: Readonly<Record<string, SqlValue>>, done?: Told) {
     const columns = Object.keys(record);
     const places = columns.map(() => '?');
-    const sql = `INSERT OR REPLACE INTO ${named(table)} (${columns.map(named)}) VALUES (${places})`;
+    const sql = `INSERT OR REPLACE INTO ${ke.sqlName(table)} (${columns.map(ke.sqlName)}) VALUES (${places})`;
     return told(run(sql, Object.values(record)), done);
   },
   deleteDataFromTable(table: string, ...[one, value, other, otherValue, done]: [...Pair, Told?]) {
     const [rows, values] = where(one, value, other, otherValue);
-    return told(run(`DELETE FROM ${named(table)} ${rows}`, values), done);
+    return told(run(`DELETE FROM ${ke.sqlName(table)} ${rows}`, values), done);
   },
   update: (table: string, column: string, value: SqlValue, peer: string, done?: Told) =>
-    told(run(`UPDATE ${named(table)} SET ${named(column)} = ? WHERE messageSender = ?`, [value, peer]), done),
+    told(run(`UPDATE ${ke.sqlName(table)} SET ${ke.sqlName(column)} = ? WHERE messageSender = ?`, [value, peer]), done),
   updateMap(table: string, columns: Readonly<Record<string, SqlValue>>, sender: string, own: string, done?: Told) {
-    const sql = `UPDATE ${named(table)} SET ${settings(columns)} WHERE messageSender = ? AND messageRecipient = ?`;
+    const sql = `UPDATE ${ke.sqlName(table)} SET ${settings(columns)} WHERE messageSender = ? AND messageRecipient = ?`;
     return told(run(sql, [...Object.values(columns), sender, own]), done);
   },
 
-  selectDataFromTable: (table: string, done?: Told) => told(run(`SELECT * FROM ${named(table)}`), done),
+  selectDataFromTable: (table: string, done?: Told) => told(run(`SELECT * FROM ${ke.sqlName(table)}`), done),
   getMsgInfoFromTable(table: string, ...[one, value, other, otherValue, done, all]: [...Pair, Told?, boolean?]) {
     const [rows, values] = where(one, value, other, otherValue);
-    const found = run(`SELECT * FROM ${named(table)} ${rows}`, values);
+    const found = run(`SELECT * FROM ${ke.sqlName(table)} ${rows}`, values);
     return told<unknown>(all ? found : found.then(([first]) => first), done);
   },
   getAllMsgInfoFromTable(table: string, column: string, value: SqlValue, done?: Told) {
-    return told(run(`SELECT * FROM ${named(table)} WHERE ${named(column)} = ?`, [value]), done);
+    return told(run(`SELECT * FROM ${ke.sqlName(table)} WHERE ${ke.sqlName(column)} = ?`, [value]), done);
   },
   getAllMyMsgInfoFromTable(table: string, one: string, other: string, value: SqlValue, done?: Told) {
-    return told(run(`SELECT * FROM ${named(table)} WHERE ${named(one)} = ?1 OR ${named(other)} = ?1`, [value]), done);
+    return told(
+      run(`SELECT * FROM ${ke.sqlName(table)} WHERE ${ke.sqlName(one)} = ?1 OR ${ke.sqlName(other)} = ?1`, [value]),
+      done,
+    );
   },
   getAllMsgInfoFromTableByPaging(
     ...[table, one, other, a, b, offset, done]: [string, string, string, string, string, number, Told?]
   ) {
     const order = `ORDER BY timestamp DESC LIMIT ${PAGE} OFFSET ?3`;
-    return told(run(`SELECT * FROM ${named(table)} ${between(one, other)} ${order}`, [a, b, offset]), done);
+    return told(run(`SELECT * FROM ${ke.sqlName(table)} ${between(one, other)} ${order}`, [a, b, offset]), done);
   },
   getAllMsgInfoFromTableCount(...[table, one, other, a, b, done]: [string, string, string, string, string, Told?]) {
-    return told(run(`SELECT * FROM ${named(table)} ${between(one, other)}`, [a, b]), done);
+    return told(run(`SELECT * FROM ${ke.sqlName(table)} ${between(one, other)}`, [a, b]), done);
   },
 };

@@ -1,27 +1,17 @@
-import type { Database, SqlRow } from '../../../host/contract';
-import { host, LOG } from '../../core';
+import type { SqlRow } from '../../../host/contract';
+import { DatabaseFile, LOG } from '../../core';
 import { type Answer, settle } from '../answer';
 import type { Builder, Statement } from './statement';
 
-const FILE = 'ke_cache_rn.db';
+const file = new DatabaseFile('ke_cache_rn.db');
 const log = LOG.create('ke.CACHE');
-
-let opening: Promise<Database> | undefined;
-/** Opened when somebody needs it. */
-function database(): Promise<Database> {
-  opening ??= host()
-    .openDatabase(FILE)
-    .catch((error: unknown) => {
-      opening = undefined;
-      log.error('初始化缓存数据库失败,', error);
-      throw error;
-    });
-  return opening;
-}
 
 /** The rows that each statement has found, one statement after the other. */
 async function execute(statements: readonly Statement[]): Promise<SqlRow[][]> {
-  const store = await database();
+  const store = await file.open().catch((error: unknown) => {
+    log.error('初始化缓存数据库失败,', error);
+    throw error;
+  });
   const results: SqlRow[][] = [];
   for (const { sql, values } of statements) results.push(await store.execute(sql, values));
   return results;

@@ -1,5 +1,6 @@
 import type { SqlValue } from '../../../host/contract';
-import { type Builder, quoted, type Statement } from './statement';
+import { sqlName } from '../../core';
+import type { Builder, Statement } from './statement';
 
 type Row = Readonly<Record<string, SqlValue>>;
 type Operation = 'select' | 'insert' | 'update' | 'delete' | 'runSql';
@@ -10,7 +11,7 @@ type Test = keyof typeof TESTS;
 const marks = (values: readonly SqlValue[]): string => `(${values.map(() => '?').join(', ')})`;
 function listOf(columns: readonly string[], end = ''): string {
   if (!columns.length) throw new Error('No column is named');
-  return columns.map((column) => quoted(column) + end).join(', ');
+  return columns.map((column) => sqlName(column) + end).join(', ');
 }
 
 /** One question to a table, or one change of its rows. */
@@ -34,21 +35,21 @@ export class QueryBuilder implements Builder {
 
   /** Whole rows, where no columns are named. */
   select(table: string, columns?: readonly string[]): this {
-    return this.begin('select', `SELECT ${columns ? listOf(columns) : '*'} FROM ${quoted(table)}`);
+    return this.begin('select', `SELECT ${columns ? listOf(columns) : '*'} FROM ${sqlName(table)}`);
   }
   insert(table: string, row: Row): this {
     const values = Object.values(row);
     return this.begin(
       'insert',
-      `INSERT INTO ${quoted(table)} (${listOf(Object.keys(row))}) VALUES ${marks(values)}`,
+      `INSERT INTO ${sqlName(table)} (${listOf(Object.keys(row))}) VALUES ${marks(values)}`,
       values,
     );
   }
   update(table: string, row: Row): this {
-    return this.begin('update', `UPDATE ${quoted(table)} SET ${listOf(Object.keys(row), ' = ?')}`, Object.values(row));
+    return this.begin('update', `UPDATE ${sqlName(table)} SET ${listOf(Object.keys(row), ' = ?')}`, Object.values(row));
   }
   delete(table: string): this {
-    return this.begin('delete', `DELETE FROM ${quoted(table)}`);
+    return this.begin('delete', `DELETE FROM ${sqlName(table)}`);
   }
   native(sql: string, values?: readonly SqlValue[]): this {
     return this.begin('runSql', sql, values);
@@ -69,11 +70,11 @@ export class QueryBuilder implements Builder {
   private condition(word: string, column: string, test: Test, values: readonly SqlValue[]): this {
     if (!this.isConditional) throw new Error(`"${word}" needs a "where" before it`);
     const compared = test === 'in' ? marks(values) : '?';
-    return this.add(` ${word} ${quoted(column)} ${TESTS[test]} ${compared}`, values);
+    return this.add(` ${word} ${sqlName(column)} ${TESTS[test]} ${compared}`, values);
   }
 
   orderBy(column: string, isDescending = false): this {
-    return this.add(` ORDER BY ${quoted(column)}${isDescending ? ' DESC' : ''}`);
+    return this.add(` ORDER BY ${sqlName(column)}${isDescending ? ' DESC' : ''}`);
   }
   limit(count: number, offset = 0): this {
     if (this.isLimited) throw new Error('There is a limit already');

@@ -1,4 +1,5 @@
-import { type Builder, quoted, type Statement } from './statement';
+import { sqlName } from '../../core';
+import type { Builder, Statement } from './statement';
 
 export interface Column {
   name: string;
@@ -17,7 +18,7 @@ export interface Index {
 function describe({ name, type, length, notNull, autoIncrement }: Column): string {
   // Only the one column that is the key of the table can count by itself.
   const key = autoIncrement && ' PRIMARY KEY AUTOINCREMENT';
-  return `${quoted(name)} ${type}${length ? `(${length})` : ''}${key || ''}${notNull ? ' NOT NULL' : ''}`;
+  return `${sqlName(name)} ${type}${length ? `(${length})` : ''}${key || ''}${notNull ? ' NOT NULL' : ''}`;
 }
 
 /** Makes a table with its indexes, changes it, or takes it away. */
@@ -37,19 +38,19 @@ export class TableBuilder implements Builder {
     if (!keys.length) throw new Error(`"${table}" needs a primary key`);
     const counts = keys.some(({ autoIncrement }) => autoIncrement);
     const parts = columns.map(describe);
-    if (!counts) parts.push(`PRIMARY KEY (${keys.map(({ name }) => quoted(name)).join(', ')})`);
+    if (!counts) parts.push(`PRIMARY KEY (${keys.map(({ name }) => sqlName(name)).join(', ')})`);
     return this.begin(
       'createTable',
-      `CREATE TABLE IF NOT EXISTS ${quoted(table)} (${parts.join(', ')})`,
+      `CREATE TABLE IF NOT EXISTS ${sqlName(table)} (${parts.join(', ')})`,
       ...indexes.map((index) => indexOn(table, index)),
     );
   }
   addColumns(table: string, columns: readonly Column[]): this {
-    const additions = columns.map((column) => `ALTER TABLE ${quoted(table)} ADD COLUMN ${describe(column)}`);
+    const additions = columns.map((column) => `ALTER TABLE ${sqlName(table)} ADD COLUMN ${describe(column)}`);
     return this.begin('alterTable', ...additions);
   }
   drop(table: string): this {
-    return this.begin('dropTable', `DROP TABLE IF EXISTS ${quoted(table)}`);
+    return this.begin('dropTable', `DROP TABLE IF EXISTS ${sqlName(table)}`);
   }
   native(sql: string): this {
     return this.begin('runSql', sql);
@@ -63,6 +64,6 @@ export class TableBuilder implements Builder {
 function indexOn(table: string, { columns, indexType }: Index): string {
   const names = columns.split(',').map((column) => column.trim());
   const unique = indexType === 'UNIQUE' && names.length === 1 ? 'UNIQUE ' : '';
-  const index = quoted(`${names.join('_')}_index`);
-  return `CREATE ${unique}INDEX IF NOT EXISTS ${index} ON ${quoted(table)} (${names.map(quoted).join(', ')})`;
+  const index = sqlName(`${names.join('_')}_index`);
+  return `CREATE ${unique}INDEX IF NOT EXISTS ${index} ON ${sqlName(table)} (${names.map(sqlName).join(', ')})`;
 }

@@ -12,8 +12,3 @@ export interface Builder {
   readonly operation?: string;
   build(): Statement[];
 }
-
-export function quoted(name: string): string {
-  if (!/^\w+$/.test(name)) throw new Error(`"${name}" can't be the name of a table or a column`);
-  return `"${name}"`;
-}

@@ -1,0 +1,39 @@
+import type { Database, SqlRow, SqlValue } from '../../host/contract';
+import { host } from './host';
+
+/** Names are words of the app; nothing else ever becomes part of a statement. Values are always bound. */
+export function sqlName(name: string): string {
+  if (!/^\w+$/.test(name)) throw new Error(`no name of a table or column: ${name}`);
+  return `"${name}"`;
+}
+
+/** A file of tables, opened when it is first needed, and again where that failed. */
+export class DatabaseFile {
+  private opening?: Promise<Database>;
+
+  constructor(
+    private readonly name: string,
+    private readonly prepare?: (database: Database) => Promise<unknown>,
+  ) {}
+
+  open(): Promise<Database> {
+    this.opening ??= this.start().catch((error: unknown) => {
+      this.opening = undefined;
+      throw error;
+    });
+    return this.opening;
+  }
+  private async start(): Promise<Database> {
+    const database = await host().openDatabase(this.name);
+    await this.prepare?.(database);
+    return database;
+  }
+  async run<Row = SqlRow>(sql: string, values: readonly SqlValue[] = []): Promise<Row[]> {
+    return (await (await this.open()).execute(sql, values)) as Row[];
+  }
+  async close(): Promise<void> {
+    const database = await this.opening?.catch(() => undefined);
+    this.opening = undefined;
+    await database?.close();
+  }
+}
