@@ -55,7 +55,9 @@ interface Application {
 const NAME_TAKEN = 300;
 const NO_FAN = 309;
 const OWNER_STAYS = 311;
-const NO_SUCH_CIRCLE = 2;
+const NO_SUCH_CIRCLE = 301;
+const NO_SUCH_APPLICATION = 303;
+const NOT_MINE = 305;
 
 export const CATALOGS = ['Life', 'Music', 'Animals', 'Travel', 'Games'].map((name, index) => ({
   ...{ id: index + 1, catalogId: index + 1, name },
@@ -117,7 +119,7 @@ export class Circles {
   }
   owned(id: unknown, by: Account): Circle {
     const circle = this.need(id);
-    if (circle.ownerId !== by.id) throw new Refusal(NO_SUCH_CIRCLE);
+    if (circle.ownerId !== by.id) throw new Refusal(NOT_MINE);
     return circle;
   }
   /** The number of the new fan, and whether they come for the first time. */
@@ -157,7 +159,7 @@ export class Circles {
   /** The same wish again, with other words or pictures. */
   applyAgain(by: Account, id: unknown, { nameInfo, icon, catalogId, title }: Partial<Application>): void {
     const refused = this.applications.find((one) => one.id === Number(id) && one.accountId === by.id);
-    if (!refused) throw new Refusal(NO_SUCH_CIRCLE);
+    if (!refused) throw new Refusal(NO_SUCH_APPLICATION);
     const changes = { nameInfo, name: nameInfo?.[0]?.name, icon, catalogId, title: textOf(title) };
     for (const [field, value] of Object.entries(changes)) if (value) Object.assign(refused, { [field]: value });
     Object.assign(refused, { status: PENDING, date: this.world.now() });

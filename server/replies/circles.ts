@@ -2,7 +2,7 @@ import type { SyncData } from '../../src/data/records';
 import { CATALOGS, type Circle, type Circles, type Id, type Topic } from '../community/circles';
 import { CATEGORIES, COLUMNS, GAME_CIRCLE, ROLE_CATEGORIES } from '../community/gameCircle';
 import { type Account, publicInfo, type World } from '../community/world';
-import type { Call, Router } from '../router';
+import { type Call, Refusal, type Router } from '../router';
 import { pageOf } from './lists';
 
 interface Body {
@@ -21,6 +21,12 @@ interface Body {
   currentPage?: number;
   pageSize?: number;
   newSortDtoList?: { circleId: Id; sort: number }[];
+}
+
+const [NO_TOPIC, NO_APPLICATION] = [901, 303];
+function found<Thing>(thing: Thing | undefined, otherwise: number): Thing {
+  if (thing) return thing;
+  throw new Refusal(otherwise);
 }
 
 const BY_COMPANY = 0;
@@ -153,7 +159,12 @@ export function circles(router: Router): void {
     const shown = applications(call).filter((one) => !status || one.status === status);
     return { data: pageOf(shown, call.body) };
   });
-  on('circle/apply/record/detail', (call) => applications(call).find(({ id }) => id === Number(call.body.id)));
+  on('circle/apply/record/detail', (call) =>
+    found(
+      applications(call).find(({ id }) => id === Number(call.body.id)),
+      NO_APPLICATION,
+    ),
+  );
   on('common/lang/list', () => LANGUAGES.map(([key, name]) => ({ key, name })));
   for (const path of ['catalog/page', 'catalog/list']) on(path, () => CATALOGS);
 
@@ -193,7 +204,12 @@ export function circles(router: Router): void {
       .filter(({ gambitName }) => named(gambitName, call.body.gambitName))
       .map((topic) => ({ ...topic, richText: topic.gambitName })),
   );
-  on('plaza/gambit/detail', (call) => topics(call).find(({ gambitId }) => gambitId === Number(call.body.gambitId)));
+  on('plaza/gambit/detail', (call) =>
+    found(
+      topics(call).find(({ gambitId }) => gambitId === Number(call.body.gambitId)),
+      NO_TOPIC,
+    ),
+  );
   on('plaza/gambit/follow', ({ world, me, body }) => {
     const followers = world.circles.topics.find(({ gambitId }) => gambitId === Number(body.gambitId))?.followers;
     if (!followers?.delete(me.id)) followers?.add(me.id);
