@@ -13,7 +13,7 @@ const INVITATION_MS = 7 * DAY_MS;
 const DIAMOND = 4;
 const CARD_PRICE = 60;
 /** From so many points on an invitation is free, and as many stay when a relation ends. */
-export const FREE_POINTS = 520;
+const FREE_POINTS = 520;
 
 const COUPLE = 1;
 const KINDS = [1, 2, 3, 4];

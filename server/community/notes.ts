@@ -2,7 +2,7 @@ import type { Comment } from './posts';
 import type { Account, World } from './world';
 
 /** What people are told of, each kind with a list and a count of its own. */
-export const NOTE_CODES = {
+const NOTE_CODES = {
   fan: 'fan_notice',
   interactive: 'interactive_notice',
   system: 'system_notice',

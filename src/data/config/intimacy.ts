@@ -39,7 +39,7 @@ const startOf = (level: number): number => {
   return FIRST_STARTS[level - 1] ?? 520 + 180 * above + 20 * above ** 2;
 };
 /** Levels at which the two move on to the next scene. */
-export const SCENE_LEVELS = [1, 7, 18, 32] as const;
+const SCENE_LEVELS = [1, 7, 18, 32] as const;
 export const INTIMACY_LEVELS: ConfigTable<IntimacyLevel> = {
   rows: Object.fromEntries(
     Array.from({ length: LEVELS }, (_none, index) => [

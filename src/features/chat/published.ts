@@ -1,3 +1,4 @@
+import { G } from '../../framework';
 import { widget } from '../../ui';
 
 /** Parts of the chat that can stand elsewhere; their code comes with the first conversation. */
@@ -40,3 +41,6 @@ export const Session_Drawer_RequrestPublic = widget(strangers, 'Request');
 
 export const CChat_MsgItem_GameList = widget(() => import('./games/GameNotice'), 'CChat_MsgItem_GameList');
 export const setDrawer = widget(() => import('./games/SwitchDrawer'), 'setDrawer');
+
+/** The page of a post that somebody has shared. */
+export const onPress_ToPostDetail = (data: object): void => void G.moduleMgr.push('PostDetail', { param: { data } });

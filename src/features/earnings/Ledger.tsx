@@ -32,7 +32,7 @@ interface LedgerProps<Row> {
 }
 
 /** Rows of one heading stand together, wherever in the list they have come from; those without one are left out. */
-export function sectionsOf<Row>(
+function sectionsOf<Row>(
   rows: readonly Row[],
   headingOf: (row: Row) => string | undefined,
 ): { time: string; data: Row[] }[] {

@@ -27,7 +27,7 @@ const ONE_PRESS_MS = 1000;
 const TO_ROOM = 2;
 
 /** What a press on the user does, unless the place says otherwise. */
-export const pressUser = ({ data, onPress, onPressCallback, onPressType }: AccountHeadProps): void => {
+const pressUser = ({ data, onPress, onPressCallback, onPressType }: AccountHeadProps): void => {
   onPressCallback?.();
   if (onPress) onPress();
   else openUser(data, onPressType === TO_ROOM);

@@ -69,18 +69,6 @@ export const SystemMsgSubType = {
 /** How a conversation was reached; HISTORY is read-only. */
 export const ChatRouteType = { HISTORY: 'HISTORY', PUBLIC: 'PUBLIC', STAR: 'STAR' } as const;
 
-/** Rows of the conversation list that are no conversations. */
-export const MsgCenterEntryId = {
-  Private: 1,
-  Group: 2,
-  Room: 3,
-  Fans: 100,
-  Interact: 101,
-  QG_Activity: 102,
-  QG_Helper: 103,
-  Sys: 104,
-  QG_Game: 105,
-} as const;
 /** The row that stands for all anonymous conversations. */
 export const ANONYMOUSE_ENTRANCE = 106;
 

@@ -39,7 +39,7 @@ function plainText(value: unknown, { ext }: Message): string {
 }
 
 /** Only the app itself writes markers; a user who types one is taken at their word. */
-export function systemText(value: unknown, message: Message): string {
+function systemText(value: unknown, message: Message): string {
   const text = String(value);
   const isAboutMe = text.includes(String(G.accCtrl.data.uid));
   if (text.includes('REJECTED:')) {

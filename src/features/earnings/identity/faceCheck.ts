@@ -44,7 +44,7 @@ export const canCheckFaces = (): boolean =>
   ke.AB.mgr.getPlugin(ke.AB.PLUGIN.face_recognition).isAdapterEnabled('wangyi', 'recognition');
 
 /** Holds the user's face against the card; the account gets the card once they match. */
-export function compareFace({ card = ownCard(), isOpenParty, move }: FaceCheck): void {
+function compareFace({ card = ownCard(), isOpenParty, move }: FaceCheck): void {
   const { realName: certName, credentialsNumber: certNo } = card;
   ke.deduzaz.run('recognition', { certName, certNo }, (error: unknown, outcome?: unknown) => {
     if (ke.isError(error)) {

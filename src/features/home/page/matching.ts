@@ -35,7 +35,7 @@ const ATTEMPTS = 2;
 
 /** The account says 1 men, 2 women, 3 anybody. */
 export const sexIndexOf = (likeType?: number): number => (likeType === 1 || likeType === 2 ? likeType - 1 : ANYBODY);
-export const matchesLeft = (): number => Math.max(0, G.accCtrl.data.matchCount ?? 0);
+const matchesLeft = (): number => Math.max(0, G.accCtrl.data.matchCount ?? 0);
 
 export function makeSoulMatch(): ke.Emitter<SoulMatch> {
   const state = new ke.Emitter<SoulMatch>();

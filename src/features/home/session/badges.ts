@@ -5,8 +5,7 @@ const BURST_MS = 500;
 const COUNTED = ['chat', 'system', 'anonymousChat'];
 
 /** Everything unread that the message tab counts. */
-export const unreadTotal = (): ReturnType<typeof G.CRedDotMgr.getAllCountsCtrl> =>
-  G.CRedDotMgr.getAllCountsCtrl([...COUNTED]);
+const unreadTotal = (): ReturnType<typeof G.CRedDotMgr.getAllCountsCtrl> => G.CRedDotMgr.getAllCountsCtrl([...COUNTED]);
 
 const showOnIcon = (unread: number): void => G.NativeUtil.callNative('messageBadge', { unread });
 

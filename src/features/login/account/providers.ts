@@ -7,7 +7,7 @@ const TELL_DELAY_MS = 1500;
 const DEVELOPMENT_BUILD = { code: 1 };
 
 /** Providers and the carrier by the names under which the account SDK knows them. */
-export const loginRequestType = {
+const loginRequestType = {
   WeChat: 'requestWxData',
   Apple: 'requestAppleData',
   qq: 'requestQqData',
@@ -20,7 +20,7 @@ export const loginRequestType = {
 } as const;
 
 /** What went wrong at the provider or the carrier, by the key of the text that tells the user. */
-export const ONE_LOGIN_ERROR_CODE = {
+const ONE_LOGIN_ERROR_CODE = {
   1101: 'app_is_not_installed',
   1102: 'authorization_failed',
   1103: 'logintype_is_not_support',

@@ -11,7 +11,7 @@ export const dayOf = (date: Date): Day => ({
   month: date.getMonth() + 1,
   day: date.getDate(),
 });
-export const daysIn = (year: number, month: number): number => new Date(year, month, 0).getDate();
+const daysIn = (year: number, month: number): number => new Date(year, month, 0).getDate();
 
 const range = (from: number, to: number): number[] => Array.from({ length: to - from + 1 }, (_, index) => from + index);
 const within = (value: number, values: readonly number[]): number =>

@@ -21,8 +21,7 @@ export function originalOf(photo: string): string {
 }
 
 /** Names of files come from others: only letters and digits of theirs get into a path here. */
-export const extensionOf = (photo: string): string =>
-  /\.([a-z0-9]{1,5})$/i.exec(photo.split(/[?&]/)[0] ?? '')?.[1] ?? 'jpg';
+const extensionOf = (photo: string): string => /\.([a-z0-9]{1,5})$/i.exec(photo.split(/[?&]/)[0] ?? '')?.[1] ?? 'jpg';
 
 type Outcome = 'download_image_success' | 'download_image_fail' | 'download_image_fail_not_per';
 

@@ -27,14 +27,11 @@ const PHOTO = 1;
 /** Not open yet, deleted, hidden: its own page says why. */
 const GONE: readonly unknown[] = [0, 2, 3];
 
-export const onPress_ToPostDetail = (post: Post): void =>
-  void G.moduleMgr.push('PostDetail', { param: { data: post } });
-
 /** Looks closer at a part of a post, unless the post is gone by now. */
 async function whileThere(post: Post, look: () => void): Promise<void> {
   const status = await G.APIClient.postCheckStatus<number>({ postId: post.id }).catch(() => undefined);
   if (status === undefined) return;
-  if (GONE.includes(status)) onPress_ToPostDetail(post);
+  if (GONE.includes(status)) G.onPress_ToPostDetail(post);
   else look();
 }
 
@@ -85,7 +82,7 @@ function Film({ post, ...props }: BubbleProps & { post: Post }): ReactNode {
       {...holding(props)}
       aria-label={LABELS.play}
       style="CBubble_PostShare_Video_CoverImage"
-      onPress={G.moduleMgr.moduleItemMap.has('VideoDetail') ? open : () => onPress_ToPostDetail(post)}
+      onPress={G.moduleMgr.moduleItemMap.has('VideoDetail') ? open : () => G.onPress_ToPostDetail(post)}
     >
       <CCacheImage source={coverPhotoUrl} resizeMode="cover" style={{ width: '100%', height: '100%' }} />
       <Image source="share_video" resizeMode="contain" style="CBubble_PostShare_Video_PlayImage" />
@@ -111,7 +108,7 @@ export function PostBubble(props: BubbleProps): ReactNode {
       aria-label={props.message.text}
       activeOpacity={0.95}
       style="CBubble_PostShare_Inner_Root"
-      onPress={() => onPress_ToPostDetail(post)}
+      onPress={() => G.onPress_ToPostDetail(post)}
     >
       {!!nickname && (
         <View style="CBubble_PostShare_User">
