@@ -1,4 +1,16 @@
-import { AB, type Answer, CHAIN, isError, masked, NET, type NetError, NO_ANSWER, SYS, UT } from '../core';
+import {
+  AB,
+  type Answer,
+  CHAIN,
+  isError,
+  masked,
+  NET,
+  type NetError,
+  NO_ANSWER,
+  recordFromJson,
+  SYS,
+  UT,
+} from '../core';
 import { $clientInfo, $serverCfg, ERR_CODE, log } from './state';
 
 export type Reply = Record<string, unknown> & { status?: number | string; data?: unknown; msg?: string };
@@ -12,14 +24,7 @@ type Fields = Record<string, unknown>;
 const isObject = (value: unknown): value is Fields =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
-export function jsonParse(text: string | undefined): Fields {
-  try {
-    const value: unknown = JSON.parse(text ?? '');
-    return isObject(value) ? value : {};
-  } catch {
-    return {};
-  }
-}
+export const jsonParse = (text: string | undefined): Fields => recordFromJson(text);
 
 /** The account SDK's way to the publishing server: a "fail" in the status is a result here, not an error. */
 export const TOOL = {

@@ -1,3 +1,4 @@
+import { recordFromJson } from './json';
 import { genUk } from './STR';
 
 export interface BridgeMessage {
@@ -28,7 +29,13 @@ export class MsgBridge {
   }
 
   receive(message: BridgeMessage | string, options?: unknown): void {
-    const { type, event = '', uk = '', err, data } = typeof message === 'string' ? parse(message) : message;
+    const {
+      type,
+      event = '',
+      uk = '',
+      err,
+      data,
+    } = typeof message === 'string' ? recordFromJson<BridgeMessage>(message) : message;
     if (type !== 'request') {
       const answer = this.open.get(uk);
       this.open.delete(uk);
@@ -69,14 +76,5 @@ export class MsgBridge {
     const sender = keys.map((key) => this.senders.get(key)).find((found) => found);
     sender?.(type, name, message, options);
     return !!sender;
-  }
-}
-
-function parse(text: string): BridgeMessage {
-  try {
-    const message: unknown = JSON.parse(text);
-    return typeof message === 'object' && message !== null ? message : {};
-  } catch {
-    return {};
   }
 }

@@ -15,6 +15,7 @@ export { EmitterProxy } from './EmitterProxy';
 export type { Handler } from './events';
 export { host, setHost } from './host';
 export { JH, type LoadingHandle } from './JH';
+export { fromJson, recordFromJson } from './json';
 export { LOG, type Logger, masked } from './LOG';
 export { MD5 } from './MD5';
 export { type Dialog, MSG, type Msg, type Subject } from './MSG';

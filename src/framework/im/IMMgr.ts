@@ -1,10 +1,20 @@
-import { clearInterval, clearTimeout, type Done, Emitter, genUk, setInterval, setTimeout, type Timer } from '../core';
+import {
+  clearInterval,
+  clearTimeout,
+  type Done,
+  Emitter,
+  fromJson,
+  genUk,
+  setInterval,
+  setTimeout,
+  type Timer,
+} from '../core';
 import { type Answered, answer, codeOf, log } from './answer';
 import { DEFAULT_CODEC, getDecoder, getEncoder } from './crypto';
 import { DbOper, type MessageRow } from './DbOper';
 import { genMsgId, genRoomId, getReceiverIdFromRoomId, getRoomType, isStored } from './ids';
 import { RoomCtrl } from './RoomCtrl';
-import { fillMsg, messageOf, parse, rowOf } from './records';
+import { fillMsg, messageOf, rowOf } from './records';
 import { Failure, HOOK, IM_ERROR, type MessageRecord, PACK, type Pack } from './types';
 import { Ws } from './Ws';
 
@@ -205,7 +215,7 @@ export class IMMgr extends Emitter {
   /** The payload as an object, or null where it is none. */
   async decode(codec: string | undefined, data: unknown): Promise<object | null> {
     const plain = await this.plainOf(codec, data);
-    return (typeof plain === 'string' ? parse(plain) : plain) as object | null;
+    return typeof plain === 'string' ? (fromJson<object>(plain) ?? null) : plain;
   }
   private async plainOf(codec: string | undefined, data: unknown): Promise<string | object | null> {
     if (data === undefined || data === null || data === '') return null;

@@ -1,4 +1,4 @@
-import { type Done, Emitter, LOG } from '../core';
+import { type Done, Emitter, fromJson, LOG } from '../core';
 import type { Connection } from './Connection';
 import { getPackSign } from './crypto';
 import { type Candidate, WsConnectStrategy } from './race';
@@ -47,8 +47,8 @@ export class Ws extends Emitter {
     if (!connection) return;
     if (this.destroyed) connection.destroy();
     connection.on('message', (text: string) => {
-      const pack = parse(text);
-      if (pack) this.emit(Ws.ON_PACK, pack);
+      const pack = fromJson(text);
+      if (typeof pack === 'object') this.emit(Ws.ON_PACK, pack);
       else log.warn('A frame that is no pack was dropped');
     });
     connection.on('close', () => this.emit('close'));
@@ -66,14 +66,5 @@ export class Ws extends Emitter {
   override dtor_b(): void {
     super.dtor_b();
     this.connection?.destroy();
-  }
-}
-
-function parse(text: string): object | undefined {
-  try {
-    const pack: unknown = JSON.parse(text);
-    return typeof pack === 'object' && pack !== null ? pack : undefined;
-  } catch {
-    return undefined;
   }
 }

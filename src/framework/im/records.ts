@@ -1,16 +1,9 @@
+import { fromJson } from '../core';
 import type { MessageRow } from './DbOper';
 import { getReceiverId, getRoomId, getRoomType, getSenderId, isPaired } from './ids';
 import { MESSAGE_PARTS, type MessagePayload, type MessageRecord, type Pack } from './types';
 
 const ID = /^[\w-]+:[\w-]+|[\w-]+:[\w-]+$/;
-
-export const parse = (text: unknown): unknown => {
-  try {
-    return JSON.parse(String(text));
-  } catch {
-    return null;
-  }
-};
 
 /** Reads from a message's id which conversation it belongs to, and who wrote it to whom. */
 export function fillMsg<Message extends { id?: unknown }>(pack: Message): Message {
@@ -33,7 +26,7 @@ function numbersOf({ idx, cms, sms }: Pack): { idx?: number; cms?: number; sms?:
 export function recordOf(pack: Pack): MessageRecord {
   const { id = '', data } = pack;
   const record: MessageRecord = fillMsg({ id, ...numbersOf(pack) });
-  const payload = (typeof data === 'string' ? parse(data) : data) as MessagePayload | null | undefined;
+  const payload = (typeof data === 'string' ? fromJson(data) : data) as MessagePayload | null | undefined;
   if (!payload) return record;
   const { type } = payload;
   for (const part of MESSAGE_PARTS) record[part] = payload[part];
@@ -56,7 +49,9 @@ export function rowOf(pack: Pack): MessageRow {
 
 export function messageOf(row: MessageRow): MessageRecord {
   const record = { ...row } as Record<string, unknown>;
-  for (const part of MESSAGE_PARTS) if (row[part]) record[part] = parse(row[part]);
+  for (const part of MESSAGE_PARTS) if (row[part]) record[part] = fromJson(row[part]);
   delete record.recordMs;
-  return Object.fromEntries(Object.entries(record).filter(([, value]) => value !== null)) as unknown as MessageRecord;
+  return Object.fromEntries(
+    Object.entries(record).filter(([, value]) => value !== null && value !== undefined),
+  ) as unknown as MessageRecord;
 }

@@ -1,4 +1,15 @@
-import { type Answer, type BridgeMessage, Emitter, isError, LOG, MsgBridge, NET, OBJ, setTimeout } from '../core';
+import {
+  type Answer,
+  type BridgeMessage,
+  Emitter,
+  fromJson,
+  isError,
+  LOG,
+  MsgBridge,
+  NET,
+  OBJ,
+  setTimeout,
+} from '../core';
 import { Fetcher } from './Fetcher';
 import { Mgr } from './Mgr';
 import { TextEntry } from './TextEntry';
@@ -140,7 +151,7 @@ export class MiniApp extends Emitter<State> {
   /** A line of the page's console; dropped unless somebody wants to read it. */
   doLog(line: unknown): void {
     if (!line || !this.cfg.keConsoleEnabled) return;
-    this.emit(MiniApp.ON_LOG, typeof line === 'string' ? parsed(line) : line);
+    this.emit(MiniApp.ON_LOG, typeof line === 'string' ? lineOf(line) : line);
   }
 
   // Its life
@@ -231,12 +242,8 @@ export class MiniApp extends Emitter<State> {
   }
 }
 
-function parsed(text: string): unknown {
-  try {
-    const line: unknown = JSON.parse(text);
-    if (typeof line === 'object' && line) return line;
-  } catch {
-    // Plain words are a line as they are.
-  }
-  return { logLvl: 'LOG', text } satisfies LogLine;
+/** Plain words are a line as they are. */
+function lineOf(text: string): unknown {
+  const line = fromJson(text);
+  return typeof line === 'object' ? line : ({ logLvl: 'LOG', text } satisfies LogLine);
 }

@@ -127,13 +127,6 @@ const asQuery = (params: object): string => {
   const given = Object.entries(params).filter(([, value]) => value !== undefined && value !== null);
   return given.length ? `?${new URLSearchParams(given.map(([key, value]) => [key, String(value)]))}` : '';
 };
-const parsed = (text: string | undefined): CommunityReply | undefined => {
-  try {
-    return JSON.parse(text ?? '');
-  } catch {
-    return undefined;
-  }
-};
 
 interface Options {
   method: 'GET' | 'POST';
@@ -150,9 +143,9 @@ async function send(path: string, body: unknown, { method, loading }: Options): 
     ke.NET.requestHttp(url, options, body, (failure, reply) => resolve([failure, reply]));
   });
   indicator?.close();
-  G.log.log(`${method} ${url}`, body, error ?? parsed(text));
+  G.log.log(`${method} ${url}`, body, error ?? ke.fromJson<CommunityReply>(text));
   if (error) throw transportFailure(error);
-  return settle(url, parsed(text), options.headers.token);
+  return settle(url, ke.fromJson<CommunityReply>(text), options.headers.token);
 }
 
 /** Completes with the reply's data, of the kind that its caller knows; fails with a `Refusal` or a `TransportFailure`. */

@@ -141,7 +141,7 @@ function Carousel<Item>(props: CSwiperProps<Item>): ReactNode {
           </View>
         ))}
       </ScrollView>
-      {props.showsPagination && <Dots {...props} count={pages.length} page={page} />}
+      {props.showsPagination && pages.length > 1 && <Dots {...props} count={pages.length} page={page} />}
     </View>
   );
 }

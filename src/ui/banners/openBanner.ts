@@ -4,16 +4,6 @@ import { G, ke } from '../../framework';
 export type Banner = RecordOf<'IAdInfo'>;
 type Fields = Readonly<Record<string, unknown>>;
 
-/** Text of the server's own making; what can't be read says nothing. */
-function parsed(text: unknown): Fields | undefined {
-  try {
-    const value: unknown = JSON.parse(String(text));
-    return typeof value === 'object' && value !== null ? (value as Fields) : undefined;
-  } catch {
-    return undefined;
-  }
-}
-
 const navigate = (name: string, param: Record<string, unknown>): void => G.moduleMgr.navigate(name, { param });
 
 function activityAddress({ gameActivityUrl, gameActivityId = '' }: Banner, currentRoomId: string | number): string {
@@ -42,7 +32,7 @@ function openActivity({ listActivityType = 0, listActivityId }: Banner): void {
     const param = {
       listActivityType,
       listActivityId,
-      colorConfig: parsed(activity.colorConfig) ?? {},
+      colorConfig: ke.fromJson<Fields>(activity.colorConfig) ?? {},
       pictureConfigObj,
       tabBg: pictureConfigObj.leftTab,
       activityTitle: activity.title ?? '',
@@ -56,7 +46,7 @@ const GIFT_STARS = 200;
 /** Where a banner leads, by its `showType`. */
 const TARGETS: Readonly<Record<number, (banner: Banner, currentRoomId: string | number) => void>> = {
   0({ appView }) {
-    const view = appView && parsed(appView);
+    const view = appView && ke.fromJson<Fields>(appView);
     if (!view || typeof view.routeName !== 'string') return;
     if (view.isMain) G.moduleMgr.navigate(view.routeName, { param: view });
     else G.moduleMgr.push(view.routeName, { param: view });

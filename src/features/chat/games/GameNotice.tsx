@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { G } from '../../../framework';
+import { G, ke } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import { BtnShell, CSvg, transformSize as du } from '../../../ui';
 
@@ -19,13 +19,9 @@ export const gameOf = (appId: Id = ''): { name: string; icon?: string } =>
   G.gameMap[String(appId)] ?? { name: String(appId) };
 
 type Line = readonly ({ text?: string } | undefined)[];
-function linesIn(text = ''): readonly Line[] {
-  try {
-    const lines: unknown = JSON.parse(text || '[]');
-    return Array.isArray(lines) ? lines.filter(Array.isArray) : [];
-  } catch {
-    return [];
-  }
+function linesIn(text?: string): readonly Line[] {
+  const lines = ke.fromJson(text);
+  return Array.isArray(lines) ? lines.filter(Array.isArray) : [];
 }
 
 export function GameIcon({ appId, size }: { appId?: Id; size: number }): ReactNode {

@@ -52,17 +52,9 @@ const WORDINGS: Readonly<Record<string, (notice: IntimacyNotice, text: string) =
   },
 };
 
-function noticeIn(text: string): IntimacyNotice {
-  try {
-    return (JSON.parse(text) as IntimacyNotice | null) ?? {};
-  } catch {
-    return {};
-  }
-}
-
 /** The words of a notice about two users' relation. Whatever is none stays the text that it is. */
 export function parseSystemSubTypeMsg(text: string): SystemText {
-  const notice = noticeIn(text);
+  const notice = ke.recordFromJson<IntimacyNotice>(text);
   const word = WORDINGS[notice.subType ?? ''];
   if (!word) return { content: text, parse: [], isIntimacySystemMsg: false };
   const [content, name] = word(notice, text);

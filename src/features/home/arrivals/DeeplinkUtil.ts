@@ -119,14 +119,6 @@ const RANKINGS: ReadonlySet<string> = new Set(
   }).flatMap(([kind, spans]) => spans.map((span) => `RANKING_ROOM_${kind}_${span}`)),
 );
 
-function placeOf(text: string | undefined): Place {
-  try {
-    return JSON.parse(text ?? '') ?? {};
-  } catch {
-    return {};
-  }
-}
-
 function openPlace(place: Place): void {
   const { shiftCode = '' } = place;
   if (RANKINGS.has(shiftCode)) G.ChatMsgType?.onPress_rankingList(shiftCode, {}, true);
@@ -143,7 +135,7 @@ export const DeeplinkUtil = {
     if (!(await G.LocalStorage.getItem(TOKEN))) return;
     const { toPageType, customData } = (arrival ?? {}) as Arrival;
     if (toPageType === 'default') tab('message')({});
-    else if (toPageType === 'customData') openPlace(placeOf(customData));
+    else if (toPageType === 'customData') openPlace(ke.recordFromJson<Place>(customData));
   },
   pushToList(shiftCode: string, { routeName, params }: ListPage): void {
     if (G.CMiniApp_isOnline) return;

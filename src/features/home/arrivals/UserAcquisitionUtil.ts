@@ -43,12 +43,8 @@ const AVATARS = { male: avatars('man'), female: avatars('woman') };
 
 function readShareCode(text: string): Fission {
   if (!SHARE_CODE.test(text)) return { fission: false };
-  try {
-    const { clId, type } = JSON.parse(text.replace(SHARE_CODE, '')) ?? {};
-    return clId ? { fission: true, type } : { fission: false };
-  } catch {
-    return { fission: false };
-  }
+  const { clId, type } = ke.recordFromJson<{ clId?: unknown; type?: Fission['type'] }>(text.replace(SHARE_CODE, ''));
+  return clId ? { fission: true, type } : { fission: false };
 }
 
 /** Whom advertisements and shared links brought, what they are shown first, and how they are called until they choose. */

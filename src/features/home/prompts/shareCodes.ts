@@ -1,4 +1,4 @@
-import { G } from '../../../framework';
+import { G, ke } from '../../../framework';
 import { type Arrival, DeeplinkUtil } from '../arrivals/DeeplinkUtil';
 
 /** What the share panel of a voice room writes before the room's id. */
@@ -9,16 +9,9 @@ type Id = number | string;
 /** Leads to what a copied text names; nothing when it names nothing of this kind. */
 type Reader = (text: string) => (() => void) | undefined;
 
-function parsed<Code>(text = ''): Code | undefined {
-  try {
-    return JSON.parse(text) ?? undefined;
-  } catch {
-    return undefined;
-  }
-}
 /** The rest of a share page's code; one that can't be read is none. */
 const codeOf = <Code>(text: string, prefix: string): Partial<Code> | undefined =>
-  text.startsWith(prefix) ? parsed(text.slice(prefix.length).trim() || '{}') : undefined;
+  text.startsWith(prefix) ? ke.fromJson(text.slice(prefix.length).trim() || '{}') : undefined;
 
 /** The ids of a share text stand between "%"; nothing where the sentence that marks it is missing. */
 function idsOf(text: string, sentence: string): string[] | undefined {
@@ -60,7 +53,7 @@ const readGame: Reader = (text) => {
   return () => {
     if (G.CMiniApp_isOnline) return;
     if (!code?.param) return G.enter139Game?.(PARTNER_GAME);
-    G.enter139Game?.({ appId: code.appId, from: '分享页' }, { shareArg: parsed(code.ext) ?? null });
+    G.enter139Game?.({ appId: code.appId, from: '分享页' }, { shareArg: ke.fromJson(code.ext) ?? null });
   };
 };
 

@@ -1,17 +1,9 @@
 import { ke } from '../../../framework';
 
-const parse = (text: unknown): unknown => {
-  try {
-    return JSON.parse(String(text));
-  } catch {
-    return undefined;
-  }
-};
-
 /** Takes what a page posts, as long as it is the page that the mini-app was opened with. */
 export function hearPage(miniApp: ke.MA.MiniApp, text: unknown, address: string): void {
   if (address !== miniApp.cfg.entry || !text) return;
-  const message = parse(text);
+  const message = ke.fromJson(text);
   if (!Array.isArray(message) || !message[1]) return;
   const [channel, content] = message;
   if (channel === 'kema.LOG') miniApp.doLog(content);
@@ -30,7 +22,7 @@ export function hearRuntime(miniApp: ke.MA.MiniApp, name: string, payload: unkno
     case 'kema.J2N':
       return miniApp.receive(payload as string);
     case 'J2N': {
-      const message = parse(payload) as { event?: string } | undefined;
+      const message = ke.fromJson<{ event?: string }>(payload);
       if (message?.event === 'doJsReady') miniApp.receive({ ...message, type: 'request' }, { reverseEvent: 'N2J' });
     }
   }

@@ -33,22 +33,13 @@ export class GamePage {
   /** Takes what the page posts; only its own kind of events, or it could speak for the app. */
   hear(text: unknown): void {
     const { API = '', data, ...reply } = ke.AC.TOOL.jsonParse(String(text)) as Reply & { API?: string; data?: unknown };
-    const content = parsed(data);
+    // Events carry their content as JSON text.
+    const content = typeof data === 'string' ? ke.fromJson(data) : undefined;
     if (content === undefined && reply.cbkey) this.doCb(reply);
     else if (API.startsWith('on_')) ke.emitter.emit(API, content ?? data);
   }
   detach(): void {
     this.webview = undefined;
     this.callbacks.clear();
-  }
-}
-
-/** Events carry their content as JSON text. */
-function parsed(data: unknown): unknown {
-  if (typeof data !== 'string') return undefined;
-  try {
-    return JSON.parse(data);
-  } catch {
-    return undefined;
   }
 }

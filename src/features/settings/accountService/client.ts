@@ -22,14 +22,6 @@ function headers(token: string): Record<string, string> {
   return { token, deviceId, appId: G.sdkCfg.appId ?? '', packageName };
 }
 
-const parse = <Data>(text: string | undefined): AccountReply<Data> | undefined => {
-  try {
-    return text ? (JSON.parse(text) as AccountReply<Data>) : undefined;
-  } catch {
-    return undefined;
-  }
-};
-
 /** Where the user reads of a refusal: over the page, or beside a field. */
 export type Tell = (notice: string) => void;
 const overThePage: Tell = (notice) => void ke.MSG.show(notice);
@@ -46,7 +38,7 @@ function send<Data>(path: AccountPath, body: Body, head: Record<string, string>)
       return reject();
     }
     const options = { headers: head, timeout: TIMEOUT_MS };
-    ke.NET.requestHttp(addressOf(path), options, body, (error, text) => resolve({ error, reply: parse(text) }));
+    ke.NET.requestHttp(addressOf(path), options, body, (error, text) => resolve({ error, reply: ke.fromJson(text) }));
   });
 }
 

@@ -14,14 +14,6 @@ const DEVICE_FIELDS = [
   ...(['phoneSystemLang', 'phoneSystemVersion', 'platform', 'packageId'] as const),
 ];
 
-const parse = <Data extends object>(text: unknown): Partial<Data> => {
-  try {
-    return (JSON.parse(String(text)) as Data | null) ?? {};
-  } catch {
-    return {};
-  }
-};
-
 /** As the native side describes the device; where it doesn't, as the app knows it. */
 const askDevice = (): Promise<Device> =>
   new Promise((resolve) => {
@@ -30,7 +22,9 @@ const askDevice = (): Promise<Device> =>
       ...{ deviceId, deviceName, packageVersion: packVersion, phoneSystemLang: sysLanguage },
       ...{ phoneSystemVersion: sysVersion, platform, packageId: packName, networkType: G.NetInfoUtil.state.type },
     };
-    ke.SYS.native.request('getAppInfo', '', (error, info) => resolve(ke.isError(error) || !info ? known : parse(info)));
+    ke.SYS.native.request('getAppInfo', '', (error, info) =>
+      resolve(ke.isError(error) || !info ? known : ke.recordFromJson(info)),
+    );
   });
 
 /** One visitor stays one visitor, also without an account. */
@@ -49,7 +43,7 @@ async function anonymousId(): Promise<string> {
 /** The page of the customer service, told who asks and from which phone. */
 export async function serviceAddress(): Promise<string> {
   const device = await askDevice();
-  const user = parse<KnownUser>(await G.LocalStorage.getItem('USERINFO'));
+  const user = ke.recordFromJson<KnownUser>(await G.LocalStorage.getItem('USERINFO'));
   const { gameId, appConfigData } = G.sdkCfg;
   const { isCN } = G.appInfo;
   const document = {
@@ -71,4 +65,4 @@ export async function serviceAddress(): Promise<string> {
 
 /** The page asks to be closed. */
 export const asksToClose = (message: unknown): boolean =>
-  parse<{ method: string }>(message).method === 'toDestroyCustomer';
+  ke.recordFromJson<{ method: string }>(message).method === 'toDestroyCustomer';

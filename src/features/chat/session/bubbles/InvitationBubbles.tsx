@@ -126,19 +126,12 @@ interface GameShare {
   shareParam?: { ext?: string };
   roomInfo?: { roomId?: number | string };
 }
-function argumentIn({ shareParam }: GameShare): unknown {
-  try {
-    return JSON.parse(shareParam?.ext ?? 'null');
-  } catch {
-    return null;
-  }
-}
 function play(share: GameShare): void {
   const { appId = '' } = share;
   const isOpen = !!G.accCtrl.data.whileUser || G.dataInfoCtrl.data.commonSwitch?.disableGame_YYWZ !== ON;
   if (!isOpen) return void ke.MSG.show(GAME_CLOSED);
   if (!G.gameMap[String(appId)]) return void ke.MSG.show(GAME_MISSING);
-  G.enter139Game({ appId, from: '游戏邀请' }, { shareArg: argumentIn(share) });
+  G.enter139Game({ appId, from: '游戏邀请' }, { shareArg: ke.fromJson(share.shareParam?.ext) ?? null });
 }
 /** Into a mini-game, or one of its rooms. */
 export function GameBubble(props: BubbleProps): ReactNode {
