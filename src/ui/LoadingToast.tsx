@@ -1,12 +1,11 @@
 import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
-import { Animated, Easing, Platform } from 'react-native';
+import { Animated, Easing } from 'react-native';
 import { ke } from '../framework';
-import { Image, type StyleInput, screen, Text, View } from '../framework/rx';
+import { Image, type StyleInput, screen, Text, useNativeDriver, View } from '../framework/rx';
 import { transformSize as du } from './design';
 
 const TURN_MS = 1000;
 const SHOWN_MS = 3000;
-const useNativeDriver = Platform.OS !== 'web';
 
 export interface LoadingToastHandle {
   show(text: string): void;

@@ -1,6 +1,7 @@
 import { ke } from '../../framework';
 import { type Style, screen, styleMgr } from '../../framework/rx';
 import { CSTYLE, transformSize as du, sizeValue } from '../../ui';
+import { centred } from '../../ui/layout';
 
 type Styles = Readonly<Record<string, readonly [style: Partial<Style>, ...bases: string[]]>>;
 function register(styles: Styles): void {
@@ -8,7 +9,6 @@ function register(styles: Styles): void {
 }
 
 const { FS_32, FS_28, FS_24, C_222, C_6E6, C_C0C, C_2E2, WHITE, BC_PURPLE } = CSTYLE;
-const centred = { alignItems: 'center', justifyContent: 'center' } as const;
 const CARD_MARGIN = 60;
 const LINE = { lineHeight: du(42) };
 

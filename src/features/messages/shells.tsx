@@ -1,10 +1,9 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
-import { Animated, Easing, Platform, Pressable, StyleSheet, type View, type ViewStyle } from 'react-native';
-import { type StyleInput, screen, styleMgr } from '../../framework/rx';
+import { Animated, Easing, Pressable, StyleSheet, type View, type ViewStyle } from 'react-native';
+import { type StyleInput, screen, styleMgr, useNativeDriver } from '../../framework/rx';
 import { transformSize } from '../../ui';
+import { centred } from '../../ui/layout';
 import { useFocusTrap } from './focusTrap';
-
-const useNativeDriver = Platform.OS !== 'web';
 
 /** Runs once from 0 to 1 when the view shows. */
 function useAppearance(duration: number): Animated.Value {
@@ -110,7 +109,6 @@ export const MsgDlgShellWithAnim_003 = ({ children }: { children?: ReactNode }):
   </Animated.View>
 );
 
-const centred = { alignItems: 'center', justifyContent: 'center' } as const;
 const lifted = { marginBottom: screen.height / 2.5 };
 const styles = StyleSheet.create({
   layer: { position: 'absolute', width: '100%', height: '100%', ...centred },

@@ -3,6 +3,7 @@ import { StyleSheet } from 'react-native';
 import { G, ke } from '../../framework';
 import { ImageBackground, screen, Text, View } from '../../framework/rx';
 import { transformSize as du } from '../../ui';
+import { centred } from '../../ui/layout';
 import { ROLE_GUARDIAN, receivers } from './tip';
 
 export interface GivenGift {
@@ -43,7 +44,7 @@ export function TipBanner({
   const { names, isMore } = receivers(giftItem.recipientUsersArr);
   const given = ke.STR.placeholder(G.LANG.item_unit, { num: giftNum });
   return (
-    <View role="status" style={[StyleSheet.absoluteFill as object, MIDDLE, { pointerEvents: 'none' }]}>
+    <View role="status" style={[StyleSheet.absoluteFill as object, centred, { pointerEvents: 'none' }]}>
       <G.PagPreview currentGiftItem={giftItem} showPagAnimal close={onClose} />
       <ImageBackground source="gift_hint" resizeMode="stretch" style={STRIP}>
         <Text numberOfLines={1} style={LINE}>
@@ -61,7 +62,6 @@ export function TipBanner({
     </View>
   );
 }
-const MIDDLE = { alignItems: 'center', justifyContent: 'center' } as const;
-const STRIP = { position: 'absolute', top: du(158), width: screen.width, height: du(120), ...MIDDLE } as const;
+const STRIP = { position: 'absolute', top: du(158), width: screen.width, height: du(120), ...centred } as const;
 const LINE = { maxWidth: '85%', fontSize: du(26), color: '#fff' } as const;
 const NAME = { color: '#49F2EA', fontWeight: 'bold' } as const;

@@ -1,3 +1,4 @@
+export { useNativeDriver } from './animations';
 export { onBackPress } from './backPress';
 export { resolutionInfo, resSizeSaleArgs, scaleSize, screen } from './design';
 export {

@@ -1,12 +1,12 @@
 import type { ComponentType, ReactNode } from 'react';
-import { Animated, Easing, Platform, Pressable, StyleSheet } from 'react-native';
+import { Animated, Easing, Pressable, StyleSheet } from 'react-native';
 import { genUk } from '../core';
+import { useNativeDriver } from './animations';
 import { onBackPress } from './backPress';
 import { screen } from './design';
 import { styleMgr } from './elements';
 import { Tray } from './Tray';
 
-const useNativeDriver = Platform.OS !== 'web';
 const ANIMATION_MS = 250;
 const SHADE = 'rgba(0,0,0,0.46)';
 

@@ -4,6 +4,7 @@ import { FastImage, FlatList, Image, type StyleInput, screen, Text, useData, Vie
 import { CBtnShell } from '../buttons';
 import { transformSize as du } from '../design';
 import { LABELS } from '../labels';
+import { centred } from '../layout';
 import { CEmojiCategoryControl, type StickerCategory } from './CEmojiCategoryControl';
 import type { Sticker } from './stickers';
 
@@ -64,7 +65,7 @@ export function StickerBoard({ onPickSticker, onPickDelete, onPickSend, most, st
           <CBtnShell
             aria-label={item.name}
             activeOpacity={1}
-            style={{ ...CELL, width: side, height: side + (hasCaption ? du(30) : 0), marginVertical }}
+            style={{ ...centred, width: side, height: side + (hasCaption ? du(30) : 0), marginVertical }}
             onPress={() => onPickSticker?.(item)}
           >
             <FastImage source={item.resource} resizeMode="contain" style={picture} />
@@ -86,7 +87,6 @@ export function StickerBoard({ onPickSticker, onPickDelete, onPickSend, most, st
     </View>
   );
 }
-const CELL = { alignItems: 'center', justifyContent: 'center' } as const;
 const CAPTION = { color: '#8D8D8D', fontSize: 11, marginTop: 4 };
 
 interface KeyProps {
@@ -99,7 +99,7 @@ const Key = ({ label, style, onPress, children }: KeyProps): ReactNode => (
   <CBtnShell
     aria-label={label}
     duration={KEY_MS}
-    style={['CEmojiBoard-Btn-Delete-Container', CELL, RAISED, style]}
+    style={['CEmojiBoard-Btn-Delete-Container', centred, RAISED, style]}
     onPress={onPress}
   >
     {children}

@@ -1,11 +1,10 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { Animated, Modal, Platform, Pressable, StyleSheet, type ViewStyle } from 'react-native';
-import { type StyleInput, screen, styleMgr, View } from '../../framework/rx';
+import { Animated, Modal, Pressable, StyleSheet, type ViewStyle } from 'react-native';
+import { type StyleInput, screen, styleMgr, useNativeDriver, View } from '../../framework/rx';
 import { KeButton } from './KeButton';
 
 const OPEN_MS = 300;
 const CLOSE_MS = 100;
-const useNativeDriver = Platform.OS !== 'web';
 
 export interface KeDrawerProps {
   open: boolean;

@@ -1,6 +1,6 @@
 import type { Style } from '../../framework/rx';
 import { screen } from '../../framework/rx';
-import { centred, full, row } from '../sheets/register';
+import { centred, full, row } from '../layout';
 
 type Classes<Name extends string> = Readonly<Record<Name, Partial<Style>>>;
 

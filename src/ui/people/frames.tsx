@@ -1,8 +1,8 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { Animated, Easing, Platform } from 'react-native';
+import { Animated, Easing } from 'react-native';
 import type { ConfigRow } from '../../data';
 import { ke } from '../../framework';
-import { Image, View } from '../../framework/rx';
+import { Image, useNativeDriver, View } from '../../framework/rx';
 import { transformSize as du } from '../design';
 import { AnimationAdapter } from '../motion/AnimationAdapter';
 import { frameSize } from './rules';
@@ -85,7 +85,6 @@ export function AccountHeadVoiceRoomOnLine({
 }
 
 const WAVES = { ms: 1500, apart: 500, growth: 1.35, edge: 5 };
-const useNativeDriver = Platform.OS !== 'web';
 
 /** Two discs that grow behind the picture of someone in a voice room, one after the other. */
 export function AccountHeadVoiceRoomFrame2({ data, size = 76 }: AroundProps): ReactNode {

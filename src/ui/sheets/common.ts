@@ -1,6 +1,7 @@
 import { type Style, styleMgr } from '../../framework/rx';
 import { sizeValue, transformSize } from '../design';
 import { getStatusBarHeight } from '../insets';
+import { centred } from '../layout';
 
 /** Colours that texts and grounds name by class: [colour, name of the text class, name of the ground class]. */
 const COLOURS = [
@@ -51,7 +52,6 @@ export const STYLE = {
   CPage_root: 'CPage_root',
 } as const;
 
-const centred = { alignItems: 'center', justifyContent: 'center' } as const;
 const BAR_HEIGHT = 50;
 
 export function commonSheet(): void {

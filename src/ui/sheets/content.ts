@@ -1,8 +1,9 @@
 import { ke } from '../../framework';
 import { transformSize as du, sizeValue } from '../design';
 import { getBottomSpace } from '../insets';
+import { centred, full, row, spread } from '../layout';
 import { CSTYLE } from './common';
-import { box, centred, full, registerStyles, row, spread, topCorners } from './register';
+import { box, registerStyles, topCorners } from './register';
 
 export function listSheet(): void {
   registerStyles({

@@ -1,7 +1,8 @@
 import { ke } from '../../framework';
 import { transformSize as du, sizeValue } from '../design';
+import { centred, fill, full, row, spread } from '../layout';
 import { CSTYLE } from './common';
-import { box, centred, fill, full, registerStyles, row, spread } from './register';
+import { box, registerStyles } from './register';
 
 export function buttonSheet(): void {
   registerStyles({

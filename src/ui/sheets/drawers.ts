@@ -1,7 +1,8 @@
 import { ke } from '../../framework';
 import { transformSize as du, sizeValue } from '../design';
 import { getBottomSpace, getStatusBarHeight } from '../insets';
-import { box, centred, full, registerStyles, row, spread, topCorners } from './register';
+import { centred, full, row, spread } from '../layout';
+import { box, registerStyles, topCorners } from './register';
 
 const { fullWidth, fullHeight } = sizeValue;
 const VEIL = 'rgba(0,0,0,0.7)';

@@ -1,6 +1,7 @@
 import { transformSize as du, sizeValue } from '../design';
 import { getStatusBarHeight } from '../insets';
-import { box, centred, fill, full, registerStyles, row, spread } from './register';
+import { centred, fill, full, row, spread } from '../layout';
+import { box, registerStyles } from './register';
 
 /** Above whatever a page scrolls below its header. */
 const ABOVE = 9_999_999;

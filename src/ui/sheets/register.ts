@@ -10,10 +10,5 @@ export function registerStyles(table: StyleTable): void {
   }
 }
 
-export const centred = { alignItems: 'center', justifyContent: 'center' } as const;
-export const row = { flexDirection: 'row', alignItems: 'center' } as const;
-export const spread = { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center' } as const;
-export const full = { width: '100%', height: '100%' } as const;
 export const box = (width: number, height = width) => ({ width, height });
 export const topCorners = (radius: number) => ({ borderTopLeftRadius: radius, borderTopRightRadius: radius });
-export const fill = { position: 'absolute', top: 0, left: 0, right: 0, bottom: 0 } as const;

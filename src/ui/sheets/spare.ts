@@ -1,5 +1,6 @@
 import { transformSize as du } from '../design';
-import { box, centred, full, registerStyles, row } from './register';
+import { centred, full, row } from '../layout';
+import { box, registerStyles } from './register';
 
 const corner = { position: 'absolute', bottom: 0, left: 0, zIndex: 99_999_999, alignItems: 'center' } as const;
 const levelNumber = { color: '#FFFFFF' };

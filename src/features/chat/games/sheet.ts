@@ -1,6 +1,6 @@
 import { transformSize as du, registerStyles } from '../../../ui';
+import { row } from '../../../ui/layout';
 
-const row = { flexDirection: 'row', alignItems: 'center' } as const;
 const line = '#F0F0F4';
 
 export function gameNoticeSheet(): void {

@@ -1,11 +1,10 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { Animated, PanResponder, Platform } from 'react-native';
-import { View } from '../../../framework/rx';
+import { Animated, PanResponder } from 'react-native';
+import { useNativeDriver, View } from '../../../framework/rx';
 
 const OPEN_SHARE = 0.4;
 const SLACK_POINTS = 8;
 const MOVE_MS = 180;
-const useNativeDriver = Platform.OS !== 'web';
 
 /** At most one row of a list is open; whoever opens closes the last one. */
 export class OpenRow {

@@ -11,6 +11,7 @@ import {
   type ShownUser,
   TextTicker,
 } from '../../../ui';
+import { centred } from '../../../ui/layout';
 import { getRoomData, playing } from './playing';
 
 const SOON_MS = 500;
@@ -55,7 +56,6 @@ function Friend({ user }: { user: AccountInfoCtrl }): ReactNode {
     </BtnShell>
   );
 }
-const centred = { alignItems: 'center', justifyContent: 'center' } as const;
 const RING = { ...centred, width: du(96), height: du(96), borderRadius: du(48) } as const;
 const GAP = { ...centred, width: du(88), height: du(88), borderRadius: du(44), backgroundColor: '#ffffff' } as const;
 

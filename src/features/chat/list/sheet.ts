@@ -1,7 +1,6 @@
 import { transformSize as du, registerStyles } from '../../../ui';
+import { centred, row } from '../../../ui/layout';
 
-const row = { flexDirection: 'row', alignItems: 'center' } as const;
-const centred = { alignItems: 'center', justifyContent: 'center' } as const;
 const label = (color: string) =>
   ({
     ...centred,

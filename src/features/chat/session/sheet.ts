@@ -1,8 +1,7 @@
 import { screen } from '../../../framework/rx';
 import { transformSize as du, registerStyles } from '../../../ui';
+import { centred, row } from '../../../ui/layout';
 
-const row = { flexDirection: 'row', alignItems: 'center' } as const;
-const centred = { alignItems: 'center', justifyContent: 'center' } as const;
 const WHITE = '#ffffff';
 const DARK = '#222222';
 const GREY = '#6E7280';

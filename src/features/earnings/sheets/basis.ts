@@ -1,9 +1,8 @@
 import { Platform } from 'react-native';
 import { transformSize as du, getStatusBarHeight } from '../../../ui';
 
-export const centred = { alignItems: 'center', justifyContent: 'center' } as const;
-export const row = { flexDirection: 'row', alignItems: 'center' } as const;
-export const spread = { ...row, justifyContent: 'space-between' } as const;
+export { centred, row, spread } from '../../../ui/layout';
+
 export const box = (width: number, height = width) => ({ width: du(width), height: du(height) });
 
 export const MEDIUM = { fontWeight: '500' } as const;

@@ -3,6 +3,7 @@ import { Pressable } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Dlg, type Panel, Text, type Tray, View } from '../../../framework/rx';
 import { CSvg, transformSize as du, getBottomSpace, getStatusBarHeight, LABELS } from '../../../ui';
+import { fill } from '../../../ui/layout';
 import { Card } from './HeaderCards';
 import { PartyGames } from './PartyGames';
 
@@ -79,14 +80,14 @@ function Tour({ panel, showSteps, onStepEnd }: TourProps & { panel: Dlg }): Reac
   };
   if (!showSteps) {
     return (
-      <View style={FILL}>
+      <View style={fill}>
         <GameCard onPress={openGame} />
       </View>
     );
   }
   const next = () => (step < 2 ? setStep(step + 1) : panel.close(onStepEnd));
   return (
-    <Pressable role="button" aria-label={LABELS.next} style={FILL} onPress={next}>
+    <Pressable role="button" aria-label={LABELS.next} style={fill} onPress={next}>
       {step === 0 && <GameCard onPress={next} />}
       {step === 1 && <Games />}
       {step === 2 && <PartyTab />}
@@ -111,7 +112,7 @@ function MatchGuide({ panel }: GuideProps & { panel: Dlg }): ReactNode {
   };
   const num = G.accCtrl.data.matchCount || USUAL_MATCHES;
   return (
-    <Pressable aria-label={G.LANG.match_guide} style={FILL} onPress={close}>
+    <Pressable aria-label={G.LANG.match_guide} style={fill} onPress={close}>
       <View style={[below(388), { left: du(32), width: du(336) }]}>
         <Card
           {...{ picture: 'home_new_match', colors: ['#FF6F9F', '#FFA3BF'], height: 160, onPress: meet }}
@@ -129,7 +130,6 @@ export const CHome_SoulMeetGuide = {
   },
 };
 
-const FILL = { position: 'absolute', top: 0, left: 0, right: 0, bottom: 0 } as const;
 const FRAME = { padding: du(10), borderRadius: du(36), backgroundColor: 'rgba(255,255,255,0.26)' } as const;
 const HINT = {
   marginTop: du(96),

@@ -2,6 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { G } from '../../../framework';
 import { Image, Text, TouchableOpacity, View } from '../../../framework/rx';
 import { CBtnShell, CCacheImage, transformSize as du, getBottomSpace, MediaPlayer } from '../../../ui';
+import { centred } from '../../../ui/layout';
 import { SCREEN } from '../viewer/screen';
 import type { PreviewPage } from './pages';
 import { useClip } from './useClip';
@@ -32,11 +33,11 @@ export function VideoPage({ video, isShown }: VideoPageProps): ReactNode {
       <CBtnShell
         aria-label={clip.isPlaying ? G.LANG.pause_video : G.LANG.continue_play_video}
         activeOpacity={1}
-        style={[FILL, MIDDLE]}
+        style={[FILL, centred]}
         onPress={clip.toggle}
       >
         {!clip.isPlaying && (
-          <View style={[MIDDLE, DISC]}>
+          <View style={[centred, DISC]}>
             <Image source="play" tintColor="#fff" style={{ width: du(64), height: du(64) }} />
           </View>
         )}
@@ -59,7 +60,6 @@ export function VideoPage({ video, isShown }: VideoPageProps): ReactNode {
   );
 }
 const FILL = { position: 'absolute', width: '100%', height: '100%' } as const;
-const MIDDLE = { alignItems: 'center', justifyContent: 'center' } as const;
 const DISC = { width: du(128), height: du(128), borderRadius: du(64), backgroundColor: 'rgba(0,0,0,0.45)' };
 const CONTROLS = {
   position: 'absolute',

@@ -1,8 +1,9 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { Animated, Easing, Platform } from 'react-native';
+import { Animated, Easing } from 'react-native';
 import { G, type ke } from '../../../framework';
-import { Image, Text, useData, View } from '../../../framework/rx';
+import { Image, Text, useData, useNativeDriver, View } from '../../../framework/rx';
 import { CBtnShell, CircleProgress, CSvg, transformSize as du, MediaPlayer } from '../../../ui';
+import { centred } from '../../../ui/layout';
 import { SCREEN } from '../viewer/screen';
 import type { PreviewPage } from './pages';
 import { useClip } from './useClip';
@@ -10,7 +11,6 @@ import { useClip } from './useClip';
 const TURN_MS = 10_000;
 /** How often players tell where they are; the ring runs on between. */
 const PROGRESS_MS = 250;
-const useNativeDriver = Platform.OS !== 'web';
 
 interface VoicePageProps {
   voice: NonNullable<PreviewPage['voiceSign']>;
@@ -37,9 +37,9 @@ export function VoicePage({ voice, headImage, isShown }: VoicePageProps): ReactN
   }, [isShown]);
 
   return (
-    <View style={[SCREEN, MIDDLE, { gap: du(40) }]}>
+    <View style={[SCREEN, centred, { gap: du(40) }]}>
       <MediaPlayer {...clip.player} repeat source={G.ImagePathUtil.getRealVideoPath(voice.voiceUrl)} />
-      <View style={[MIDDLE, { width: RING, height: RING }]}>
+      <View style={[centred, { width: RING, height: RING }]}>
         <View style={{ position: 'absolute' }}>
           <CircleProgress progress={ring} size={RING} strokeWidth={du(12)} strokeColor="#6BC1FF" isDot />
         </View>
@@ -87,10 +87,9 @@ export function CDraPreviewVoice({ dlgCtrl, index, ...page }: PreviewVoiceProps)
 }
 
 const RING = du(488);
-const MIDDLE = { alignItems: 'center', justifyContent: 'center' } as const;
 const FACE = { width: du(400), height: du(400), borderRadius: du(200), borderWidth: du(4), borderColor: '#fff' };
 const BUTTON = {
-  ...MIDDLE,
+  ...centred,
   width: du(128),
   height: du(128),
   borderRadius: du(64),

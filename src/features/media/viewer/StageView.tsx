@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
+import { centred } from '../../../ui/layout';
 import { atRest, type Size } from './geometry';
 import { SCREEN } from './screen';
 import { PAGE_STEP, type Stage, type StagePage } from './useStage';
@@ -60,6 +61,5 @@ function Page({ index, last, picture, stage, children }: PageProps): ReactNode {
       ],
     };
   });
-  return <Animated.View style={[StyleSheet.absoluteFill, MIDDLE, style]}>{children}</Animated.View>;
+  return <Animated.View style={[StyleSheet.absoluteFill, centred, style]}>{children}</Animated.View>;
 }
-const MIDDLE = { alignItems: 'center', justifyContent: 'center' } as const;

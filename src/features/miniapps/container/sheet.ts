@@ -1,7 +1,5 @@
 import { transformSize as du, getStatusBarHeight, registerStyles } from '../../../ui';
-
-const centred = { alignItems: 'center', justifyContent: 'center' } as const;
-const row = { flexDirection: 'row', alignItems: 'center' } as const;
+import { centred, row } from '../../../ui/layout';
 
 /** The app's own layer over a running mini-app. */
 export const containerSheet = (): void =>

@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useMemo, useRef } from 'react';
 import { G, type ke } from '../../../framework';
 import { screen, TextInput, useData, View } from '../../../framework/rx';
 import { CBtnShell, transformSize as du, getBottomSpace } from '../../../ui';
+import { fill } from '../../../ui/layout';
 import type { WebPage } from '../../settings/web/webPage';
 import { hearPage, hearRuntime, startScript } from './messages';
 import { RuntimeView } from './RuntimeView';
@@ -27,7 +28,7 @@ export function MiniAppView({ miniApp, cover }: Props & { cover?: ReactNode }): 
 
 function PlainCover({ miniApp }: Props): ReactNode {
   useData(miniApp, ['loading']);
-  return miniApp.data.loading ? <View style={[FILL, { backgroundColor: '#fff6db' }]} /> : null;
+  return miniApp.data.loading ? <View style={[fill, { backgroundColor: '#fff6db' }]} /> : null;
 }
 
 function WebContent({ miniApp, url }: Props & { url: string }): ReactNode {
@@ -76,7 +77,7 @@ function TextBar({ input }: { input: ke.MA.TextEntry }): ReactNode {
   const { inputId, text } = input.data;
   if (inputId === undefined) return null;
   return (
-    <View style={[FILL, { justifyContent: 'flex-end' }]}>
+    <View style={[fill, { justifyContent: 'flex-end' }]}>
       <CBtnShell aria-label={G.LANG.cancel} onPress={() => input.close()} style={{ flex: 1 }} />
       <View style={BAR}>
         <TextInput
@@ -93,7 +94,6 @@ function TextBar({ input }: { input: ke.MA.TextEntry }): ReactNode {
   );
 }
 
-const FILL = { position: 'absolute', top: 0, left: 0, right: 0, bottom: 0 } as const;
 const BAR = { padding: du(20), paddingBottom: du(20) + getBottomSpace(), backgroundColor: '#fff' };
 const FIELD = {
   height: du(76),

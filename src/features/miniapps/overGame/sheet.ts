@@ -1,7 +1,5 @@
 import { transformSize as du, registerStyles } from '../../../ui';
-
-const centred = { alignItems: 'center', justifyContent: 'center' } as const;
-const row = { flexDirection: 'row', alignItems: 'center' } as const;
+import { centred, row } from '../../../ui/layout';
 
 export const profileCardSheet = (): void =>
   registerStyles({

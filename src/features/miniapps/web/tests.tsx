@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { ScrollView, Text, View } from '../../../framework/rx';
 import { CBtnShell, transformSize as du } from '../../../ui';
+import { centred } from '../../../ui/layout';
 import { CMiniAppLoading } from '../container/CMiniAppLoading';
 import { PARTNER_GAME } from '../games';
 import { MiniAppView } from '../host/MiniAppView';
@@ -58,7 +59,6 @@ export function TestGameStage(): ReactNode {
   return <MiniAppView miniApp={miniApp} />;
 }
 
-const centred = { alignItems: 'center', justifyContent: 'center' } as const;
 const ROW = { height: 60, margin: du(32), borderRadius: 10, backgroundColor: '#2878ff', ...centred };
 const RELOAD = {
   position: 'absolute',
