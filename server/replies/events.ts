@@ -2,6 +2,7 @@ import type { SyncData } from '../../src/data/records';
 import type { Router } from '../router';
 
 const WEEK_MS = 7 * 86_400_000;
+const SQUARE = 2;
 const HALL = 3;
 const ROOM = 4;
 const TOP_UP = 5;
@@ -11,7 +12,7 @@ const POSTER = 1;
 const STARS = 6;
 const picture = (name: string, size: string): string => `custom/sign/${size}/${name}.svg`;
 
-/** The parties' hall tells of two rankings and an event, parties of that event, the top-up page and some gifts of what goes with them. */
+/** The parties' hall tells of two rankings and an event, the square and parties of that event, the top-up page and some gifts of what goes with them. */
 const ADS = [
   { id: 31, name: 'Stars', img: picture('stars', '702x110'), type: HALL, showType: STARS },
   { id: 32, name: 'Parties', img: picture('parties', '702x110'), type: HALL, showType: 8 },
@@ -20,6 +21,12 @@ const ADS = [
     name: 'Lantern Week',
     img: picture('lanterns', '702x110'),
     ...{ type: HALL, showType: 10, listActivityId: 1 },
+  },
+  {
+    id: 21,
+    name: 'Lantern Week',
+    img: picture('lanterns', '686x160'),
+    ...{ type: SQUARE, showType: 10, listActivityId: 1 },
   },
   {
     id: 41,

@@ -95,7 +95,12 @@ export function TopicTag({ name = '' }: { name?: string }): ReactNode {
   const [text, colour] = TAGS[name] ?? [];
   if (!text) return null;
   return (
-    <Text style={{ fontSize: du(20), fontWeight: '700', fontStyle: 'italic', color: colour }}>{G.LANG[text]}</Text>
+    <Text
+      numberOfLines={1}
+      style={{ fontSize: du(20), fontWeight: '700', fontStyle: 'italic', flexShrink: 0, color: colour }}
+    >
+      {G.LANG[text]}
+    </Text>
   );
 }
 export function TopicRow({ topic, onChange }: { topic: Topic; onChange?: () => void }): ReactNode {

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import { getHotSearch } from '../../../model/rest/services';
-import { type Banner, CacheImage, CBtnShell, CSwiper, transformSize as du } from '../../../ui';
+import { type Banner, CBtnShell, createEmitter, transformSize as du } from '../../../ui';
 import type { Id } from '../records';
 import { TopicTag } from '../rows';
 
@@ -28,21 +28,23 @@ function open({ type, relId }: Hot): void {
 /** What people talk about now, and what there is to see. */
 export function HotSearchHeader(): ReactNode {
   const [hot, setHot] = useState<readonly Hot[]>([]);
-  const [banners, setBanners] = useState<readonly Banner[]>(() => G.adInfoMgr.getSortMbs(SQUARE));
+  const [banners] = useState(() =>
+    createEmitter<{ bannerList: readonly Banner[] }>({ bannerList: G.adInfoMgr.getSortMbs(SQUARE) }),
+  );
   useEffect(() => {
     const load = () => {
       getHotSearch<Hot[] | undefined>().then(
         (found) => setHot((found ?? []).slice(0, MOST)),
         () => {},
       );
-      G.adInfoMgr.getList({ type: SQUARE }, () => setBanners(G.adInfoMgr.getSortMbs(SQUARE)));
+      G.adInfoMgr.getList({ type: SQUARE }, () => banners.setData({ bannerList: G.adInfoMgr.getSortMbs(SQUARE) }));
     };
     load();
     const hearing = ke.listener('REFRESH_HOTSEARCH', load);
     return () => hearing.remove();
-  }, []);
+  }, [banners]);
   return (
-    <View style={{ paddingBottom: du(16) }}>
+    <View style={{ gap: du(16), paddingBottom: du(16) }}>
       <View style={ROWS}>
         {hot.map((entry) => (
           <CBtnShell
@@ -62,14 +64,7 @@ export function HotSearchHeader(): ReactNode {
           <Text numberOfLines={1} style={{ fontSize: du(26), color: '#7F76E2' }}>{`${G.LANG.more_hot_search} >`}</Text>
         </CBtnShell>
       </View>
-      {banners.length > 0 && (
-        <CSwiper
-          dataList={banners}
-          height={du(200)}
-          showsPagination
-          renderItem={({ img }) => <CacheImage source={{ uri: img }} resizeMode="cover" style={BANNER} />}
-        />
-      )}
+      <G.CHome_Banner ctrl={banners} />
     </View>
   );
 }
@@ -92,10 +87,3 @@ const ENTRY = {
   paddingRight: du(12),
 } as const;
 const ICON = { width: du(30), height: du(30) };
-const BANNER = {
-  height: du(190),
-  marginHorizontal: du(20),
-  marginTop: du(16),
-  borderRadius: du(24),
-  overflow: 'hidden',
-} as const;
