@@ -3,10 +3,15 @@ import { log } from './globals';
 
 /** The phone's clipboard. */
 export const Clipboard = {
-  setString(text: string): void {
-    ke.host()
-      .clipboard.write(text)
-      .catch((error: unknown) => log.warn('Nothing was copied', error));
+  /** Answers whether the text is there now: browsers may refuse. */
+  async setString(text: string): Promise<boolean> {
+    try {
+      await ke.host().clipboard.write(text);
+      return true;
+    } catch (error) {
+      log.warn('Nothing was copied', error);
+      return false;
+    }
   },
   getString: (): Promise<string> => ke.host().clipboard.read(),
 };

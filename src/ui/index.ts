@@ -51,6 +51,7 @@ export { CPagLoading } from './motion/CPagLoading';
 export { Pag } from './motion/players';
 export { Pages } from './Pages';
 export * from './people';
+export { leadToMicrophone, mayRecord, openAppSettings } from './permissions';
 export { CONST, CSvg, getSvgData, type IconName, SVG } from './pictures/CSvg';
 export { ImageNames } from './pictures/ImageNames';
 export { fiveDigits, itemPicture } from './pictures/items';

@@ -1,4 +1,4 @@
-import { G, ke } from '../../framework';
+import { G } from '../../framework';
 import type { Friend, Subject } from './subjects';
 
 const NAME_SCENE = 1;
@@ -43,7 +43,7 @@ export async function shareLink(subject: Subject, way: 'system' | 'copy'): Promi
     if (way === 'system') {
       return G.NativeUtil.callNative('systemShare', { shareTitle: title, shareImage: picture, shareURL: address });
     }
-    await ke.host().clipboard.write(copy(address));
+    if (!(await G.Clipboard.setString(copy(address)))) return G.Tools.KeMsg(G.LANG.post_shareType_state_fail);
     subject.shareState?.(true);
     G.Tools.KeMsg(G.LANG.post_shareType_link_copy);
   } catch (error) {

@@ -1,4 +1,5 @@
 import { G, ke } from '../../framework';
+import { mayRecord } from '../permissions';
 import { askForMicrophone } from './askForMicrophone';
 import { recordSound } from './recording';
 import { silenceRoom } from './roomSound';
@@ -7,7 +8,6 @@ const LEAST_S = 2;
 const SECOND_MS = 1000;
 const NO_RECORDING_IN_ROOM = 4039;
 const NO_PLAYING_IN_ROOM = 4040;
-const GRANTED = '1';
 
 export type SoundPhase = 'idle' | 'recording' | 'held' | 'playing';
 
@@ -59,10 +59,7 @@ export abstract class SoundNote extends ke.Emitter<NoteData> {
       return void ke.MSG.show(phase === 'held' ? NO_PLAYING_IN_ROOM : NO_RECORDING_IN_ROOM);
     }
     if (phase === 'held') return this.play();
-    ke.SYS.native.request('requestAudioReject', {}, (_error, reply) => {
-      if (String(ke.OBJ.getValue(reply, 'audioState')) === GRANTED) void this.record();
-      else askForMicrophone();
-    });
+    void mayRecord().then((isAllowed) => (isAllowed ? this.record() : askForMicrophone()));
   };
 
   private quiet(isQuiet: boolean): void {

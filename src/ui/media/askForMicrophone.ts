@@ -1,4 +1,5 @@
 import { G, ke } from '../../framework';
+import { openAppSettings } from '../permissions';
 
 /** The microphone is forbidden: explains where to allow it, and leads there. */
 export function askForMicrophone(onLeave?: () => void): void {
@@ -12,7 +13,7 @@ export function askForMicrophone(onLeave?: () => void): void {
     titleStyle: { fontWeight: 'bold' },
     contentStyle: { textAlign: 'center', paddingVertical: 10, fontSize: isIOS ? 16 : 13 },
     comfirm: () => {
-      G.NativeUtil.callNative(isIOS ? 'toPushAuth' : 'toSetting');
+      openAppSettings();
       onLeave?.();
       return true;
     },

@@ -14,12 +14,9 @@ export function MessageMenu({ chat }: { chat: Conversation }): ReactNode {
   if (!held) return null;
   const { message, place } = held;
   const close = () => chat.letGo();
-  const copy = () => {
+  const copy = async () => {
     close();
-    void ke
-      .host()
-      .clipboard.write(message.text)
-      .then(() => ke.MSG.show(G.LANG.copied));
+    if (await G.Clipboard.setString(message.text)) ke.MSG.show(G.LANG.copied);
   };
   const remove = () => {
     close();

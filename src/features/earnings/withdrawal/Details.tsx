@@ -129,8 +129,7 @@ const Ring = ({ isAhead }: { isAhead?: boolean }): ReactNode => (
 function Footer({ withdrawId, account }: Withdrawal): ReactNode {
   const { LANG } = G;
   const copy = async () => {
-    await G.Clipboard.setString(String(withdrawId));
-    G.Tools.KeMsg(LANG.copied);
+    if (await G.Clipboard.setString(String(withdrawId))) G.Tools.KeMsg(LANG.copied);
   };
   return (
     <>

@@ -25,7 +25,12 @@ beforeEach(() => {
     },
     handleToVoiceRoomActivity: note('room'),
     enter139Game: note('game'),
-    Clipboard: { setString: note('clipboard') },
+    Clipboard: {
+      setString: async (text: string) => {
+        note('clipboard')(text);
+        return true;
+      },
+    },
   });
 });
 

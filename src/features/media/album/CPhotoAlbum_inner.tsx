@@ -1,7 +1,7 @@
 import { type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { FlatList, Text, useData, View } from '../../../framework/rx';
-import { CBtnShell, transformSize as du, GradientBtn } from '../../../ui';
+import { CBtnShell, transformSize as du, GradientBtn, openAppSettings } from '../../../ui';
 import { ImagePickerUtil } from '../ImagePickerUtil';
 import { CDraImageViewer } from '../viewer/CDraImageViewer';
 import { AlbumCell, CameraCell, CELL, EmptyCell } from './AlbumCell';
@@ -156,7 +156,7 @@ function Loading(): ReactNode {
 /** The user has not let the app see the album yet; once they have, it shows without any other step. */
 function Locked({ operCtrl }: { operCtrl: AlbumCtrl }): ReactNode {
   const ask = async () => {
-    if (!(await mayRead())) return G.NativeUtil.callNative(ke.SYS.isIOS ? 'toPushAuth' : 'toSetting');
+    if (!(await mayRead())) return openAppSettings();
     operCtrl.setData({ noPermissions: false });
     loadRecent(operCtrl);
   };

@@ -135,7 +135,7 @@ export const requests: Readonly<Record<string, Handler>> = {
     reply(undefined, {});
   },
   setClipboardData(_miniApp, { data }, reply) {
-    G.Clipboard.setString(String(data ?? ''));
+    void G.Clipboard.setString(String(data ?? ''));
     reply(undefined, {});
   },
 

@@ -1,6 +1,7 @@
 import { G, ke } from '../../../framework';
+import { leadToMicrophone, mayRecord } from '../../../ui/permissions';
 import { failure } from './errors';
-import { askForMicrophone, leadToSettings, microphoneState } from './microphone';
+import { askForMicrophone } from './microphone';
 import type { Handler } from './requests';
 
 type Done = (error?: unknown, result?: unknown) => void;
@@ -52,13 +53,13 @@ export const media: Readonly<Record<string, Handler>> = {
     const permission = await askForMicrophone();
     if (permission === 'granted') return run('startVoiceTranslating', {}, reply, ({ id }) => reply(undefined, { id }));
     reply(noMicrophone());
-    if (permission === 'blocked') leadToSettings();
+    if (permission === 'blocked') leadToMicrophone();
   },
   async stopVoiceTranslating(miniApp, _data, reply) {
     if (!hasAbility('voice_translation', 'tencent', 'stop')) return lacksAbility(reply, false);
     const tell = (text: unknown): void => miniApp.notify(TRANSLATED, text);
     ke.deduzaz.emitter.once(TRANSLATED, tell);
-    if (!(await microphoneState())) return reply(noMicrophone());
+    if (!(await mayRecord())) return reply(noMicrophone());
     const fail: Done = (error) => {
       ke.deduzaz.emitter.off(TRANSLATED, tell);
       reply(error);

@@ -1,6 +1,7 @@
 import { G, ke } from '../../../framework';
+import { leadToMicrophone, mayRecord } from '../../../ui/permissions';
 import { failure } from '../bridge/errors';
-import { askForMicrophone, leadToSettings, microphoneState } from '../bridge/microphone';
+import { askForMicrophone } from '../bridge/microphone';
 
 type Done = (error?: unknown, result?: unknown) => void;
 interface Join {
@@ -34,12 +35,12 @@ export class VoiceChat {
     const permission = await askForMicrophone();
     if (permission === 'granted') this.enter();
     else if (permission === 'refused') this.refuse();
-    else leadToSettings(() => this.refuse());
+    else leadToMicrophone(() => this.refuse());
   }
   /** The user comes back, maybe from the settings. */
   async resume(): Promise<void> {
     if (!this.waiting) return;
-    if (await microphoneState()) this.enter();
+    if (await mayRecord()) this.enter();
     else this.refuse();
   }
   private refuse(): void {

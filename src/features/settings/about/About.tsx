@@ -8,9 +8,8 @@ import { rateInStore } from './stores';
 
 const open = (name: string) => () => G.moduleMgr.navigate(name);
 
-function copyAddress(): void {
-  void G.Clipboard.setString(ke.PROJ.businessEmail ?? '');
-  KeComps.Tools.KeMsg(G.LANG.copied);
+async function copyAddress(): Promise<void> {
+  if (await G.Clipboard.setString(ke.PROJ.businessEmail ?? '')) KeComps.Tools.KeMsg(G.LANG.copied);
 }
 
 /** Which app this is, and what was agreed with its makers. */

@@ -11,9 +11,8 @@ function openOwnPage(): void {
   );
 }
 
-function copyId(): void {
-  void G.Clipboard.setString(String(G.accCtrl.data.vostaId ?? ''));
-  KeComps.Tools.KeMsg(G.LANG.copied);
+async function copyId(): Promise<void> {
+  if (await G.Clipboard.setString(String(G.accCtrl.data.vostaId ?? ''))) KeComps.Tools.KeMsg(G.LANG.copied);
 }
 
 /** Who the user is here, and how far the next level is. */

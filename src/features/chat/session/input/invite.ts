@@ -1,6 +1,7 @@
 import { G, ke } from '../../../../framework';
 import { isChatBanned } from '../../../../model/account/chatBan';
 import type { RoomDetailCtrl } from '../../../../model/rooms/RoomDetailCtrl';
+import { leadToMicrophone, mayRecord } from '../../../../ui/permissions';
 import type { Conversation } from '../Conversation';
 
 export type Game = (typeof G.CWG_mgr.gameList)[number];
@@ -9,7 +10,6 @@ const OPEN_PARTY = 0;
 const APP_TOO_OLD = 2;
 const OTHER_GAME = 4226;
 const STARTED = 4233;
-const MICROPHONE = 4022;
 const AFTER_LEAVING_MS = 1000;
 
 /** The other side gets the way into the own room. */
@@ -24,14 +24,8 @@ function send(chat: Conversation, room: RoomDetailCtrl, { partyTypeName }: Game)
 
 /** The phone asks by itself the first time; later only its settings help. */
 async function hasMicrophone(): Promise<boolean> {
-  const audioState = await new Promise((resolve) =>
-    ke.SYS.native.request('requestAudioReject', {}, (_error, reply) =>
-      resolve((reply as { audioState?: unknown } | undefined)?.audioState),
-    ),
-  );
-  if (String(audioState) === '1') return true;
-  const settings = () => G.NativeUtil.callNative(ke.SYS.isIOS ? 'toPushAuth' : 'toSetting');
-  ke.MSG.show(MICROPHONE, settings, () => ke.MSG.show(G.LANG.audio_permission_request_title));
+  if (await mayRecord()) return true;
+  leadToMicrophone(() => ke.MSG.show(G.LANG.audio_permission_request_title));
   return false;
 }
 
