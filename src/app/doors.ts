@@ -24,7 +24,6 @@ import * as sharing from '../features/sharing';
 import * as stars from '../features/stars';
 import * as stickers from '../features/stickers';
 import * as tasks from '../features/tasks';
-import * as tips from '../features/tips';
 import * as wall from '../features/wall';
 import * as wallet from '../features/wallet';
 import type { Published } from '../framework/door';
@@ -65,7 +64,6 @@ export const doors = {
   rankings,
   stickers,
   media,
-  tips,
   roomDialogs,
   gallery,
   sharing,

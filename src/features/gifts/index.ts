@@ -9,8 +9,6 @@ export { _CGiftPanel_Batter_Inner, CBtn_Batter, CGiftPanel_Batter } from './pane
 export { CGiftAds, CGiftAds_Item } from './panel/CGiftAds';
 export { CGiftPanel } from './panel/CGiftPanel';
 export { CGiftPanel_preview, CGiftTags } from './panel/extras';
-export { offerRating } from './panel/offerRating';
-export { quantityOf } from './panel/quantity';
 export * from './places';
 export { PagPlayOrTopBar } from './show/PagPlayOrTopBar';
 export { PagPreview } from './show/PagPreview';
@@ -22,4 +20,8 @@ export function install(): void {
     Comp: lazy(async () => ({ default: (await import('./show/GiftPreview')).GiftPreview })),
   });
   G.registerModal('giftBackpack', { open: openGiftBackpack });
+  G.registerModal('reward', { Comp: lazy(async () => ({ default: (await import('./tips/TipSheet')).TipSheet })) });
+  G.registerModal('rewardSpecial', {
+    Comp: lazy(async () => ({ default: (await import('./tips/TipBanner')).TipBanner })),
+  });
 }

@@ -1,4 +1,4 @@
-import type { RecordOf } from '../../data/records';
+import type { RecordOf } from '../../../data/records';
 
 export type TipItem = RecordOf<'IPostTip'>;
 

@@ -1,26 +1,16 @@
 import { type ReactNode, useEffect, useRef } from 'react';
-import { StyleSheet } from 'react-native';
-import { G, ke } from '../../framework';
-import { ImageBackground, screen, Text, View } from '../../framework/rx';
-import { transformSize as du } from '../../ui';
-import { centred } from '../../ui/layout';
+import { G, ke } from '../../../framework';
+import { ImageBackground, screen, Text, View } from '../../../framework/rx';
+import { transformSize as du } from '../../../ui';
+import { centred, fill } from '../../../ui/layout';
+import { PagPreview } from '../show/PagPreview';
+import type { GiftSummary } from '../summary';
 import { ROLE_GUARDIAN, receivers } from './tip';
 
-export interface GivenGift {
-  sendUser?: { nickname?: string };
-  recipientUsersArr?: readonly { nickname?: string }[];
-  name?: string;
-  itemId?: number | string;
-  itemType?: number;
-  icon?: number | string;
-  /** 0 keeps the size that `iconScaleS` ("width/height") says; else the gift fills the width. */
-  iconDisplayMode?: number;
-  iconScaleS?: string;
-}
 interface TipBannerProps {
   visible?: boolean;
   onClose: () => void;
-  giftItem?: GivenGift;
+  giftItem?: GiftSummary;
   giftNum?: number;
   moduleType?: number;
   onCloseCb?: () => void;
@@ -44,8 +34,8 @@ export function TipBanner({
   const { names, isMore } = receivers(giftItem.recipientUsersArr);
   const given = ke.STR.placeholder(G.LANG.item_unit, { num: giftNum });
   return (
-    <View role="status" style={[StyleSheet.absoluteFill as object, centred, { pointerEvents: 'none' }]}>
-      <G.PagPreview currentGiftItem={giftItem} showPagAnimal close={onClose} />
+    <View role="status" style={[fill, centred, { pointerEvents: 'none' }]}>
+      <PagPreview currentGiftItem={giftItem} showPagAnimal close={onClose} />
       <ImageBackground source="gift_hint" resizeMode="stretch" style={STRIP}>
         <Text numberOfLines={1} style={LINE}>
           <Text style={NAME}>{giftItem.sendUser?.nickname}</Text>

@@ -1,7 +1,8 @@
 import { type ReactNode, useState } from 'react';
-import { G, ke } from '../../framework';
-import { Image, ScrollView, screen, Text, TextInput, TouchableOpacity, View } from '../../framework/rx';
-import type { PostTipCtrl } from '../../model/gifts/catalogue';
+import { G, ke } from '../../../framework';
+import { Image, ScrollView, screen, Text, TextInput, TouchableOpacity, View } from '../../../framework/rx';
+import { tellFailure } from '../../../model/failures';
+import type { PostTipCtrl } from '../../../model/gifts/catalogue';
 import {
   CBtnShell,
   transformSize as du,
@@ -10,12 +11,13 @@ import {
   getBottomSpace,
   itemPicture,
   KeDrawer,
-} from '../../ui';
+} from '../../../ui';
+import { offerRating } from '../panel/offerRating';
+import { quantityOf } from '../panel/quantity';
 import { ROLE_GUARDIAN, type Tip, type TipItem, tipOf } from './tip';
 
 const QUANTITIES = ['1', '10', '66'] as const;
 const MOST = 9999;
-const PRESS_WINDOW_MS = 1000;
 const BANNER_DELAY_MS = 900;
 const RATING_DELAY_MS = 1500;
 
@@ -38,13 +40,17 @@ function give(item: TipItem, tip: Tip, props: TipSheetProps): void {
     onClose();
     const giftItem = { sendUser: G.accCtrl.data, name: item.name, itemId: item.itemId, itemType: item.itemType };
     const spent = tip.count * (item.tipPay?.money ?? 0);
-    const onCloseCb = () => void ke.setTimeout(() => void G.offerRating(spent), RATING_DELAY_MS);
+    const onCloseCb = () => void ke.setTimeout(() => void offerRating(spent), RATING_DELAY_MS);
     ke.setTimeout(() => {
       G.modal.show('rewardSpecial', { giftItem, giftNum: tip.count, moduleType, addNum: tip.gain, onCloseCb });
       onRewardSuccess?.(G.dataInfoCtrl.data.callNumber ?? 0);
     }, BANNER_DELAY_MS);
   };
-  G.postTipCtrl.tipSave2(order, given, onClose);
+  const refused: ke.OnError = (error) => {
+    onClose();
+    tellFailure(error);
+  };
+  G.postTipCtrl.tipSave2(order, given, refused);
 }
 
 /** Gifts for a post or a guarded role, paid from one wallet. */
@@ -53,9 +59,11 @@ export function TipSheet(props: TipSheetProps): ReactNode {
   const [chosen, choose] = useState(0);
   const [quantity, setQuantity] = useState('1');
   const [isTyping, type] = useState(false);
+  const [isGiving, setGiving] = useState(false);
   const item = itemVos[chosen]?.data;
   const tip = item && tipOf(item, Number(quantity), moduleType);
   const isShort = !!tip && tip.price > (walletVos[0]?.money ?? 0);
+  const isOff = isShort || isGiving || tip?.count === 0;
   return (
     <KeDrawer type="vertical" open={visible} close={onClose} boxStyle={SHEET}>
       {isTyping ? (
@@ -113,10 +121,12 @@ export function TipSheet(props: TipSheetProps): ReactNode {
                   {isShort && <Text style={{ fontSize: du(22), color: '#F54646' }}>{G.LANG.lack_of_balance}</Text>}
                 </View>
                 <CBtnShell
-                  duration={PRESS_WINDOW_MS}
-                  disabled={isShort || tip.count === 0}
-                  style={[GIVE, (isShort || tip.count === 0) && { backgroundColor: '#ccc' }]}
-                  onPress={() => give(item, tip, props)}
+                  disabled={isOff}
+                  style={[GIVE, isOff && { backgroundColor: '#ccc' }]}
+                  onPress={() => {
+                    setGiving(true);
+                    give(item, tip, props);
+                  }}
                 >
                   <Text style={{ color: '#fff', fontSize: du(30), fontWeight: 'bold' }}>{G.LANG.give_gift}</Text>
                 </CBtnShell>
@@ -153,7 +163,7 @@ const Quantity = ({ title, isOn, onPress }: { title: string; isOn: boolean; onPr
 function Typing({ onType, onDone }: { onType: (quantity: string) => void; onDone: () => void }): ReactNode {
   const [text, setText] = useState('');
   const follow = (typed: string) => {
-    const digits = G.quantityOf(typed, text, MOST);
+    const digits = quantityOf(typed, text, MOST);
     if (digits === undefined) return G.Tools.KeMsg(G.LANG.gift_quantity_highest_2);
     setText(digits);
     onType(String(Number(digits) || 1));
