@@ -11,24 +11,24 @@ function stage() {
   if (!one || !other || !third) throw new Error('Nobody is there');
   one.wallet.dmd = 300;
   const ask = (type: number, by = one, whom = other) => {
-    world.bonds.invite(by, whom, type, false);
-    return world.bonds.between(by.id, whom.id)?.id ?? '';
+    world.invitations.send(by, whom, type, false);
+    return world.invitations.between(by.id, whom.id)?.id ?? '';
   };
   return { clock, world, one, other, third, ask };
 }
 
 it('takes the price of an invitation, and gives it back to whoever gets no or no answer', () => {
   const { clock, world, one, other, ask } = stage();
-  world.bonds.answer(other, ask(2), false);
+  world.invitations.answer(other, ask(2), false);
   expect(one.wallet.dmd).toBe(300);
   const late = ask(2);
   expect(one.wallet.dmd).toBe(240);
   clock.now += 7 * DAY_MS;
-  expect(() => world.bonds.answer(other, late, true)).toThrow();
-  expect(world.bonds.stateOf(late)).toBe('expired');
+  expect(() => world.invitations.answer(other, late, true)).toThrow();
+  expect(world.invitations.stateOf(late)).toBe('expired');
   expect(one.wallet.dmd).toBe(300);
   world.bonds.remember(one, other, 520);
-  world.bonds.answer(other, ask(2), true);
+  world.invitations.answer(other, ask(2), true);
   expect(one.wallet.dmd).toBe(300);
   expect(world.bonds.countsOf(other.id).intimacyRelationCount).toBe(1);
 });
@@ -36,10 +36,10 @@ it('takes the price of an invitation, and gives it back to whoever gets no or no
 it('lets only the invited answer, once, and nobody be a couple twice', () => {
   const { world, one, other, third, ask } = stage();
   const letter = ask(1);
-  expect(() => world.bonds.answer(one, letter, true)).toThrow();
+  expect(() => world.invitations.answer(one, letter, true)).toThrow();
   expect(() => ask(1, one, third)).toThrow();
-  world.bonds.answer(other, letter, true);
-  expect(() => world.bonds.answer(other, letter, false)).toThrow();
+  world.invitations.answer(other, letter, true);
+  expect(() => world.invitations.answer(other, letter, false)).toThrow();
   third.wallet.dmd = 100;
   expect(() => ask(1, third, other)).toThrow();
   expect(third.wallet.dmd).toBe(100);

@@ -1,22 +1,18 @@
-import { randomUUID } from 'node:crypto';
 import { INTIMACY_LEVELS, INTIMACY_SEATS, INTIMACY_TASKS } from '../../src/data/config/intimacy';
 import { CFG_ID } from '../../src/data/messages';
 import type { RecordOf } from '../../src/data/records';
 import { Refusal } from '../router';
-import { PRIVATE } from './talks';
 import { pay } from './wallet';
 import type { Account, World } from './world';
 
 const MINUTE_MS = 60_000;
 const DAY_MS = 86_400_000;
-const INVITATION_MS = 7 * DAY_MS;
 const DIAMOND = 4;
-const CARD_PRICE = 60;
 /** From so many points on an invitation is free, and as many stay when a relation ends. */
-const FREE_POINTS = 520;
+export const FREE_POINTS = 520;
 
-const COUPLE = 1;
-const KINDS = [1, 2, 3, 4];
+export const COUPLE = 1;
+export const KINDS = [1, 2, 3, 4];
 
 export const TOGETHER = {
   firstTalk: 10001,
@@ -30,10 +26,6 @@ type Deed = (typeof TOGETHER)[keyof typeof TOGETHER];
 
 /** Kinds of milestones, as their ids begin. */
 const MILESTONE = { began: 1, level: 2, scene: 4, gift: 7 } as const;
-/** What an invitation's letter says of itself. */
-const LETTER = { waiting: '102', agreed: '103', refused: '104', expired: '105' } as const;
-/** The line below the letter of two who said yes. */
-const RELATED = 8;
 
 export interface Bond {
   id: number;
@@ -50,25 +42,8 @@ export interface Bond {
   minute?: number;
   milestones: RecordOf<'IIntimacyRecord'>[];
 }
-interface Invitation {
-  id: string;
-  from: Account;
-  to: Account;
-  type: number;
-  time: number;
-  paid: number;
-  letter: string;
-  state: keyof typeof LETTER;
-}
 
-const {
-  INTIMACY_CHUMMY_NO_UNLOCK: OWN_SEATS_END,
-  INTIMACY_CHUMMY_NO_UNLOCK_1: THEIR_SEATS_END,
-  INTIMACY_SEND_RELATION_INVITE: ASKED_ANOTHER,
-  INTIMACY_INVITATION_WAIT_CONFIRM: ASKED_ALREADY,
-  INTIMACY_EXPIRED: EXPIRED,
-  INTIMACY_HAVE_CP: HAS_PARTNER,
-} = CFG_ID.c_msgCode;
+const { INTIMACY_CHUMMY_NO_UNLOCK: OWN_SEATS_END, INTIMACY_CHUMMY_NO_UNLOCK_1: THEIR_SEATS_END } = CFG_ID.c_msgCode;
 
 const pairOf = (a: number, b: number): readonly [number, number] => (a < b ? [a, b] : [b, a]);
 const levelAt = (points: number): number =>
@@ -79,10 +54,9 @@ const levelAt = (points: number): number =>
   );
 const sceneAt = (level: number): number => INTIMACY_LEVELS.rows[level]?.scenes_Exp ?? 1;
 
-/** What two people grow to be to each other: points, invitations, relations, and the seats that these take. */
+/** What two people grow to be to each other: points, relations, and the seats that these take. */
 export class Bonds {
   private readonly bonds = new Map<string, Bond>();
-  private readonly invitations = new Map<string, Invitation>();
   private readonly unlocked = new Map<number, number>();
   constructor(private readonly world: World) {}
 
@@ -110,7 +84,7 @@ export class Bonds {
     const free = Object.values(INTIMACY_SEATS.rows).filter(({ diamond }) => !diamond).length;
     return free + (this.unlocked.get(accountId) ?? 0);
   }
-  private isFull(accountId: number): boolean {
+  isFull(accountId: number): boolean {
     return this.relationsOf(accountId).length >= this.seatsOf(accountId);
   }
   unlockSeat(payer: Account, owner: Account): void {
@@ -120,74 +94,10 @@ export class Bonds {
     this.unlocked.set(owner.id, (this.unlocked.get(owner.id) ?? 0) + 1);
   }
 
-  // Invitations
+  // Relations
 
-  private isCoupled(accountId: number): boolean {
+  isCoupled(accountId: number): boolean {
     return this.relationsOf(accountId).some(({ type }) => type === COUPLE);
-  }
-  private waiting(): Invitation[] {
-    for (const invitation of this.invitations.values()) {
-      if (invitation.state === 'waiting' && invitation.time + INVITATION_MS <= this.world.now()) {
-        this.close(invitation, 'expired');
-      }
-    }
-    return [...this.invitations.values()].filter(({ state }) => state === 'waiting');
-  }
-  between(a: number, b: number): Invitation | undefined {
-    return this.waiting().find(({ from, to }) => [from.id, to.id].includes(a) && [from.id, to.id].includes(b));
-  }
-  stateOf(id: string): Invitation['state'] | undefined {
-    this.waiting();
-    return this.invitations.get(id)?.state;
-  }
-
-  invite(from: Account, to: Account, type: number, unlocksSeat: boolean): void {
-    if (from === to || !KINDS.includes(type)) throw new Refusal(EXPIRED);
-    if (this.of(from.id, to.id).type || this.between(from.id, to.id)) throw new Refusal(ASKED_ALREADY);
-    if (type === COUPLE) {
-      if (this.isCoupled(from.id) || this.isCoupled(to.id)) throw new Refusal(HAS_PARTNER);
-      if (this.waiting().some((asked) => asked.from === from && asked.type === COUPLE))
-        throw new Refusal(ASKED_ANOTHER);
-    }
-    if (this.isFull(from.id)) throw new Refusal(OWN_SEATS_END);
-    if (this.isFull(to.id) && !unlocksSeat) throw new Refusal(THEIR_SEATS_END);
-    const paid = this.of(from.id, to.id).points >= FREE_POINTS ? 0 : CARD_PRICE;
-    pay(from, [DIAMOND, paid]);
-    try {
-      if (this.isFull(to.id)) this.unlockSeat(from, to);
-    } catch (refusal) {
-      from.wallet.dmd += paid;
-      throw refusal;
-    }
-    const id = randomUUID();
-    const letter = `${PRIVATE}:${from.uid},${to.uid}:${id}`;
-    this.invitations.set(id, { id, from, to, type, time: this.world.now(), paid, letter, state: 'waiting' });
-    const ext = {
-      ...{ sid: from.uid, senAccountId: from.id, rid: to.uid, recAccountId: to.id, chatType: PRIVATE, chatSource: 0 },
-      ...{ intimacyInviteRecordId: id, intimacyInviteSendAccountId: from.id },
-    };
-    this.world.talks.note(letter);
-    this.world.messages.write(from.uid, letter, {
-      contents: [{ type: 'RelationInvitation', value: { relationType: String(type) } }],
-      ...{
-        ext,
-        param: { otherStatus: LETTER.waiting },
-        footer: { SendStatus: 1, SendAccountId: from.id, prohibit: 0 },
-      },
-    });
-    this.world.notes.tell(to.id, 'new_intimacy_relation', {});
-  }
-
-  answer(by: Account, id: string, agrees: boolean): void {
-    const invitation = this.waiting().find((asked) => asked.id === id && asked.to === by);
-    if (!invitation) throw new Refusal(EXPIRED);
-    const { from, type } = invitation;
-    if (!agrees) return this.close(invitation, 'refused');
-    if (type === COUPLE && (this.isCoupled(by.id) || this.isCoupled(from.id))) throw new Refusal(HAS_PARTNER);
-    if (this.isFull(by.id)) throw new Refusal(OWN_SEATS_END);
-    if (this.isFull(from.id)) throw new Refusal(THEIR_SEATS_END);
-    this.close(invitation, 'agreed');
-    this.relate(from, by, type);
   }
   relate(one: Account, other: Account, type: number): void {
     const bond = this.of(one.id, other.id);
@@ -195,16 +105,6 @@ export class Bonds {
     this.note(bond, MILESTONE.began, type);
     this.tellChange(bond);
   }
-  private close(invitation: Invitation, state: Invitation['state']): void {
-    const { from, letter, paid } = invitation;
-    invitation.state = state;
-    const footer = state === 'agreed' ? { SendStatus: RELATED } : undefined;
-    this.world.messages.mark(from.uid, letter, { otherStatus: LETTER[state] }, footer);
-    if (state === 'agreed' || !paid) return;
-    from.wallet.dmd += paid;
-    this.world.notes.tell(from.id, 'refund_intimacy_invite', {});
-  }
-
   part(by: Account, other: Account): void {
     const bond = this.of(by.id, other.id);
     if (!bond.type) return;

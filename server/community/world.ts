@@ -7,6 +7,7 @@ import { Circles } from './circles';
 import { Company } from './company';
 import { Follows } from './follows';
 import { Gifts } from './gifts';
+import { Invitations } from './invitations';
 import { gradeOf, levelOf } from './levels';
 import { Messages } from './messages';
 import { Notes } from './notes';
@@ -131,6 +132,7 @@ export class World {
   readonly messages = new Messages(() => this.now());
   readonly talks = new Talks(this);
   readonly notes = new Notes(this);
+  readonly invitations = new Invitations(this);
   readonly parties: Parties;
   readonly circles: Circles;
   readonly posts: Posts;

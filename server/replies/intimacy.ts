@@ -72,25 +72,25 @@ export function intimacy(router: Router): void {
   on('intimacyRelation/add', (call) => {
     const { world, me, body } = call;
     const other = find(world, body.targetAccountId);
-    world.bonds.invite(me, other, Number(body.type), !!body.isCostDiamondUnlockTargetPlace);
+    world.invitations.send(me, other, Number(body.type), !!body.isCostDiamondUnlockTargetPlace);
     return { ...pair(call), ...wallet(me) };
   });
   on('intimacyRelation/invite/check', ({ world, body }) => {
-    const state = world.bonds.stateOf(String(body.relationInviteId));
+    const state = world.invitations.stateOf(String(body.relationInviteId));
     return { dataInfoTot: { intimacyRelationInviteRecordResult: state ? RESULTS[state] : RESULTS.waiting } };
   });
   on('intimacyRelation/invite/isExist/accountId', ({ world, me, body }) => ({
     intimacyRelationList: {
-      isExistIntimacyRelationInvite: Number(!!world.bonds.between(me.id, Number(body.targetAccountId))),
+      isExistIntimacyRelationInvite: Number(!!world.invitations.between(me.id, Number(body.targetAccountId))),
     },
   }));
   on('intimacyRelation/invite/untreated/accountIds', ({ world, me, body }) => {
-    const asked = (body.accountIds ?? []).flatMap((id) => world.bonds.between(me.id, Number(id)) ?? []);
+    const asked = (body.accountIds ?? []).flatMap((id) => world.invitations.between(me.id, Number(id)) ?? []);
     const entries = asked.map(({ id, from, to, type }) => [from === me ? to.id : from.id, { id, type }]);
     return { intimacyRelationList: { relationInviteRecordInfoMap: Object.fromEntries(entries) } };
   });
   on('intimacyRelation/establish', ({ world, me, body }) => {
-    world.bonds.answer(me, String(body.inviteRecordId), Number(body.type) === AGREES);
+    world.invitations.answer(me, String(body.inviteRecordId), Number(body.type) === AGREES);
     return {};
   });
   on('intimacyRelation/delete', (call) => {

@@ -1,0 +1,117 @@
+import { randomUUID } from 'node:crypto';
+import { CFG_ID } from '../../src/data/messages';
+import { Refusal } from '../router';
+import { COUPLE, FREE_POINTS, KINDS } from './bonds';
+import { PRIVATE } from './talks';
+import { pay } from './wallet';
+import type { Account, World } from './world';
+
+const LASTS_MS = 7 * 86_400_000;
+const DIAMOND = 4;
+const CARD_PRICE = 60;
+/** What an invitation's letter says of itself. */
+const LETTER = { waiting: '102', agreed: '103', refused: '104', expired: '105' } as const;
+/** The line below the letter of two who said yes. */
+const RELATED = 8;
+
+interface Invitation {
+  id: string;
+  from: Account;
+  to: Account;
+  type: number;
+  time: number;
+  paid: number;
+  letter: string;
+  state: keyof typeof LETTER;
+}
+
+const {
+  INTIMACY_CHUMMY_NO_UNLOCK: OWN_SEATS_END,
+  INTIMACY_CHUMMY_NO_UNLOCK_1: THEIR_SEATS_END,
+  INTIMACY_SEND_RELATION_INVITE: ASKED_ANOTHER,
+  INTIMACY_INVITATION_WAIT_CONFIRM: ASKED_ALREADY,
+  INTIMACY_EXPIRED: EXPIRED,
+  INTIMACY_HAVE_CP: HAS_PARTNER,
+} = CFG_ID.c_msgCode;
+
+/** Letters in which one person asks another to be more than a friend; who gets no yes gets the price back. */
+export class Invitations {
+  private readonly invitations = new Map<string, Invitation>();
+  constructor(private readonly world: World) {}
+
+  private waiting(): Invitation[] {
+    for (const invitation of this.invitations.values()) {
+      if (invitation.state === 'waiting' && invitation.time + LASTS_MS <= this.world.now()) {
+        this.close(invitation, 'expired');
+      }
+    }
+    return [...this.invitations.values()].filter(({ state }) => state === 'waiting');
+  }
+  between(a: number, b: number): Invitation | undefined {
+    return this.waiting().find(({ from, to }) => [from.id, to.id].includes(a) && [from.id, to.id].includes(b));
+  }
+  stateOf(id: string): Invitation['state'] | undefined {
+    this.waiting();
+    return this.invitations.get(id)?.state;
+  }
+
+  send(from: Account, to: Account, type: number, unlocksSeat: boolean): void {
+    const { bonds } = this.world;
+    if (from === to || !KINDS.includes(type)) throw new Refusal(EXPIRED);
+    if (bonds.of(from.id, to.id).type || this.between(from.id, to.id)) throw new Refusal(ASKED_ALREADY);
+    if (type === COUPLE) {
+      if (bonds.isCoupled(from.id) || bonds.isCoupled(to.id)) throw new Refusal(HAS_PARTNER);
+      if (this.waiting().some((asked) => asked.from === from && asked.type === COUPLE))
+        throw new Refusal(ASKED_ANOTHER);
+    }
+    if (bonds.isFull(from.id)) throw new Refusal(OWN_SEATS_END);
+    if (bonds.isFull(to.id) && !unlocksSeat) throw new Refusal(THEIR_SEATS_END);
+    const paid = bonds.of(from.id, to.id).points >= FREE_POINTS ? 0 : CARD_PRICE;
+    pay(from, [DIAMOND, paid]);
+    try {
+      if (bonds.isFull(to.id)) bonds.unlockSeat(from, to);
+    } catch (refusal) {
+      from.wallet.dmd += paid;
+      throw refusal;
+    }
+    const id = randomUUID();
+    const letter = `${PRIVATE}:${from.uid},${to.uid}:${id}`;
+    this.invitations.set(id, { id, from, to, type, time: this.world.now(), paid, letter, state: 'waiting' });
+    const ext = {
+      ...{ sid: from.uid, senAccountId: from.id, rid: to.uid, recAccountId: to.id, chatType: PRIVATE, chatSource: 0 },
+      ...{ intimacyInviteRecordId: id, intimacyInviteSendAccountId: from.id },
+    };
+    this.world.talks.note(letter);
+    this.world.messages.write(from.uid, letter, {
+      contents: [{ type: 'RelationInvitation', value: { relationType: String(type) } }],
+      ...{
+        ext,
+        param: { otherStatus: LETTER.waiting },
+        footer: { SendStatus: 1, SendAccountId: from.id, prohibit: 0 },
+      },
+    });
+    this.world.notes.tell(to.id, 'new_intimacy_relation', {});
+  }
+
+  answer(by: Account, id: string, agrees: boolean): void {
+    const { bonds } = this.world;
+    const invitation = this.waiting().find((asked) => asked.id === id && asked.to === by);
+    if (!invitation) throw new Refusal(EXPIRED);
+    const { from, type } = invitation;
+    if (!agrees) return this.close(invitation, 'refused');
+    if (type === COUPLE && (bonds.isCoupled(by.id) || bonds.isCoupled(from.id))) throw new Refusal(HAS_PARTNER);
+    if (bonds.isFull(by.id)) throw new Refusal(OWN_SEATS_END);
+    if (bonds.isFull(from.id)) throw new Refusal(THEIR_SEATS_END);
+    this.close(invitation, 'agreed');
+    bonds.relate(from, by, type);
+  }
+  private close(invitation: Invitation, state: Invitation['state']): void {
+    const { from, letter, paid } = invitation;
+    invitation.state = state;
+    const footer = state === 'agreed' ? { SendStatus: RELATED } : undefined;
+    this.world.messages.mark(from.uid, letter, { otherStatus: LETTER[state] }, footer);
+    if (state === 'agreed' || !paid) return;
+    from.wallet.dmd += paid;
+    this.world.notes.tell(from.id, 'refund_intimacy_invite', {});
+  }
+}
