@@ -2,6 +2,7 @@ import { Platform } from 'react-native';
 import { ke } from '../../framework';
 import { screen } from '../../framework/rx';
 import { transformSize as du, getBottomSpace, getStatusBarHeight, registerStyles } from '../../ui';
+import { fill } from '../../ui/layout';
 
 const { width, height } = screen;
 const centred = { alignItems: 'center', justifyContent: 'center' } as const;
@@ -275,7 +276,7 @@ export const topNoticeSheet = (): void =>
       ...{ height: du(72), marginHorizontal: du(26), paddingHorizontal: du(36), justifyContent: 'center' },
       ...{ borderRadius: du(36), overflow: 'hidden' },
     },
-    CPartyTopNotice_Inner_Image: { position: 'absolute', top: 0, bottom: 0, left: 0, right: 0 },
+    CPartyTopNotice_Inner_Image: fill,
     CPartyTopNotice_Inner_TextTicker: { ...text(26), lineHeight: du(36) },
     CPartyTopNotice_Inner_Text: text(26),
   });

@@ -3,6 +3,7 @@ import { Keyboard } from 'react-native';
 import { G, ke } from '../../framework';
 import { Image, MsgDlg, Text, TextInput, useData, View } from '../../framework/rx';
 import { CBtnShell, transformSize as du, GradientBtn, LABELS } from '../../ui';
+import { row } from '../../ui/layout';
 
 const LONGEST_NAME = 40;
 
@@ -72,7 +73,7 @@ function OpenParty({ close, readAgreement }: { close: () => void; readAgreement:
       <CBtnShell
         role="checkbox"
         aria-checked={isAgreed}
-        style={{ flexDirection: 'row', alignItems: 'center', gap: du(12) }}
+        style={{ ...row, gap: du(12) }}
         onPress={() => form.setData({ partyProtocolIsSelect: !isAgreed })}
       >
         {isAgreed ? <Image source="party_checked" style={TICK} /> : <View style={[TICK, RING]} />}
@@ -102,7 +103,6 @@ const FIELD = {
   borderRadius: du(43),
   backgroundColor: '#F5F7F9',
   fontSize: du(28),
-  outlineStyle: 'none',
-} as object;
+} as const;
 const TICK = { width: du(32), height: du(32) };
 const RING = { borderRadius: du(16), borderWidth: 1, borderColor: '#C0C4CE' };

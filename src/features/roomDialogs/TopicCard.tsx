@@ -4,6 +4,7 @@ import { Image, ImageBackground, MsgDlg, ScrollView, Text, useData, View } from 
 import { isSame } from '../../model/ids';
 import type { RoomDetailCtrl } from '../../model/rooms/RoomDetailCtrl';
 import { CBtnShell, transformSize as du, LABELS } from '../../ui';
+import { fill, row, spread } from '../../ui/layout';
 
 interface PlayWay {
   id?: number | string;
@@ -44,7 +45,7 @@ function TopicCard({ room, isOwner, close }: TopicCardProps): ReactNode {
     <MsgDlgShell label={G.LANG.topic_card} bgColor="transparent">
       <ImageBackground source={{ uri }} resizeMode="cover" imageStyle={{ borderRadius: 18 }} style={CARD}>
         <View style={SHADE} />
-        <View style={ROW}>
+        <View style={spread}>
           <Text role="heading" style={{ color: '#fff', fontSize: du(34), fontWeight: 'bold' }}>
             {G.LANG.topic_card}
           </Text>
@@ -55,7 +56,7 @@ function TopicCard({ room, isOwner, close }: TopicCardProps): ReactNode {
         <ScrollView style={{ flex: 1, marginVertical: du(24) }} showsVerticalScrollIndicator={false}>
           <Text style={{ color: '#fff', fontSize: du(28), lineHeight: du(44) }}>{desc}</Text>
         </ScrollView>
-        <View style={ROW}>
+        <View style={spread}>
           {newBg ? (
             <View style={[BADGE, { backgroundColor: 'rgba(0,0,0,0.35)' }]}>
               <Image source="party_prompt" style={{ width: du(24), height: du(24) }} />
@@ -84,18 +85,12 @@ const CARD = {
 } as const;
 /** Keeps white words readable on any picture. */
 const SHADE = {
-  position: 'absolute',
-  top: 0,
-  bottom: 0,
-  left: 0,
-  right: 0,
+  ...fill,
   borderRadius: 18,
   backgroundColor: 'rgba(0,0,0,0.35)',
 } as const;
-const ROW = { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' } as const;
 const BADGE = {
-  flexDirection: 'row',
-  alignItems: 'center',
+  ...row,
   gap: du(8),
   height: du(60),
   paddingHorizontal: du(28),

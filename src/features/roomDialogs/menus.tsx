@@ -3,6 +3,7 @@ import { Keyboard, Modal, Pressable, StyleSheet } from 'react-native';
 import { G } from '../../framework';
 import { Image, Text, TextInput, View } from '../../framework/rx';
 import { CBtnShell, transformSize as du, GradientBtn, getStatusBarHeight, LABELS } from '../../ui';
+import { centred } from '../../ui/layout';
 
 interface Shown {
   visible: boolean;
@@ -142,7 +143,7 @@ export function OpenAlterModal({ visible, onClose, content, ...answers }: AlertP
 }
 
 const SHADE = { backgroundColor: 'rgba(0,0,0,0.3)' } as const;
-const CENTRE = { flex: 1, alignItems: 'center', justifyContent: 'center' } as const;
+const CENTRE = { flex: 1, ...centred } as const;
 const MENU = {
   backgroundColor: '#1B1B1E',
   borderBottomLeftRadius: du(36),

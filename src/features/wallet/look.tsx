@@ -2,9 +2,9 @@ import type { ReactNode } from 'react';
 import { G } from '../../framework';
 import { screen, Text, View } from '../../framework/rx';
 import { CWallet_bean, CWallet_dmd, CWallet_gold, transformSize as du, type WalletChipProps } from '../../ui';
+import { centred, spread } from '../../ui/layout';
 
 export const MAIN = '#A360FF';
-export const FILL = { position: 'absolute', top: 0, left: 0, right: 0, bottom: 0 } as const;
 export const text = (size: number, color = '#333333', fontWeight: '400' | '500' | '600' = '400') =>
   ({ fontSize: du(size), color, fontWeight }) as const;
 
@@ -17,8 +17,7 @@ export const CARD = {
   borderWidth: du(3),
   borderColor: '#F5F7F9',
   backgroundColor: '#F5F7F9',
-  alignItems: 'center',
-  justifyContent: 'center',
+  ...centred,
   gap: du(10),
   overflow: 'hidden',
 } as const;
@@ -33,9 +32,7 @@ export const Chips = (props: Pick<WalletChipProps, 'needOperation' | 'onPress'>)
   </View>
 );
 const BALANCE = {
-  flexDirection: 'row',
-  alignItems: 'center',
-  justifyContent: 'space-between',
+  ...spread,
   height: du(100),
   marginHorizontal: du(30),
   paddingHorizontal: du(26),
@@ -58,6 +55,5 @@ export const CARD_IN_MODAL = {
 export const CARD_HEAD = {
   width: '100%',
   height: du(140),
-  alignItems: 'center',
-  justifyContent: 'center',
+  ...centred,
 } as const;

@@ -1,14 +1,14 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
-import { Animated, Platform, Pressable } from 'react-native';
+import { Animated, Pressable } from 'react-native';
 import { G, ke } from '../../../framework';
-import { type StyleInput, styleMgr, Text, useListener, View } from '../../../framework/rx';
+import { type StyleInput, styleMgr, Text, useListener, useNativeDriver, View } from '../../../framework/rx';
 import { transformSize as du } from '../../../ui';
+import { centred, fill } from '../../../ui/layout';
 
 const SECONDS = 3;
 const FLOATS_AT = 2;
 const REPEAT_MS = 200;
 const FLOAT = -60;
-const useNativeDriver = Platform.OS !== 'web';
 
 interface CBtn_BatterProps {
   style_Root?: StyleInput;
@@ -96,11 +96,7 @@ function Countdown(): ReactNode {
 export { Countdown as _CGiftPanel_Batter_Inner };
 
 const LAYER = {
-  position: 'absolute',
-  top: 0,
-  left: 0,
-  right: 0,
-  bottom: 0,
+  ...fill,
   zIndex: 10_000,
   pointerEvents: 'box-none',
 } as const;
@@ -109,6 +105,5 @@ const BUTTON = {
   height: du(140),
   borderRadius: du(70),
   backgroundColor: '#B77EFF',
-  alignItems: 'center',
-  justifyContent: 'center',
+  ...centred,
 } as const;

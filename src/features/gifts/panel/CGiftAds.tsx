@@ -1,8 +1,8 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { Animated, Platform } from 'react-native';
+import { Animated } from 'react-native';
 import type { RecordOf } from '../../../data/records';
 import { G, ke } from '../../../framework';
-import { useListener } from '../../../framework/rx';
+import { useListener, useNativeDriver } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
 import { CCacheImage, CSwiper, transformSize as du } from '../../../ui';
 
@@ -31,7 +31,7 @@ export function CGiftAds(): ReactNode {
   useEffect(() => {
     if (!first) return shift.setValue(AWAY);
     report(SHOWN, first);
-    Animated.timing(shift, { toValue: 0, duration: SLIDE_MS, useNativeDriver: Platform.OS !== 'web' }).start();
+    Animated.timing(shift, { toValue: 0, duration: SLIDE_MS, useNativeDriver }).start();
   }, [first, shift]);
   if (!first) return null;
   const follow = (ad: Ad) => {

@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Drawer, screen, Text, useData, useEvents, useListener, View } from '../../../framework/rx';
 import { CBtn_helper, CBtnShell, transformSize as du } from '../../../ui';
+import { row } from '../../../ui/layout';
 import { reportVoiceChatGiftBI } from '../reports';
 import { CGiftAds } from './CGiftAds';
 import { CountChooser, CountInput } from './Counts';
@@ -10,7 +11,7 @@ import { CGiftPanel_preview } from './extras';
 import { Footer } from './Footer';
 import { type GiftPanelProps, Giving, isBlindBox, type Receiver } from './Giving';
 import { ItemPages } from './ItemPages';
-import { GROUND, QUIET, ROW, words } from './look';
+import { GROUND, QUIET, words } from './look';
 import { Receivers } from './Receivers';
 import { promptOf, receivedOf } from './yields';
 
@@ -120,7 +121,7 @@ const SHEET = {
   borderTopRightRadius: du(38),
   paddingTop: du(10),
 } as const;
-const TABS = { ...ROW, gap: du(44), height: du(80), paddingHorizontal: du(30) } as const;
+const TABS = { ...row, gap: du(44), height: du(80), paddingHorizontal: du(30) } as const;
 const BAR = {
   position: 'absolute',
   bottom: du(8),

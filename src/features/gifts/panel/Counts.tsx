@@ -3,8 +3,9 @@ import { Keyboard, Platform, Pressable } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Text, TextInput, View } from '../../../framework/rx';
 import { CBtnShell, transformSize as du, GradientBtn, getBottomSpace, LABELS } from '../../../ui';
+import { centred, fill, row } from '../../../ui/layout';
 import { type Giving, isBlindBox } from './Giving';
-import { COVER, ROW, words } from './look';
+import { words } from './look';
 import { quantityOf } from './quantity';
 
 const COUNTS = [1, 10, 66] as const;
@@ -12,7 +13,7 @@ const MOST = 9999;
 const MOST_BOXES = 188;
 
 const Catcher = ({ close }: { close: () => void }): ReactNode => (
-  <Pressable aria-label={LABELS.close} style={[COVER, { cursor: 'auto' }] as object} onPress={close} />
+  <Pressable aria-label={LABELS.close} style={[fill, { cursor: 'auto' }] as object} onPress={close} />
 );
 
 /** How many: a few usual counts, or any other. */
@@ -88,7 +89,7 @@ export function CountInput({ giving }: { giving: Giving }): ReactNode {
 }
 
 const BAR = {
-  ...ROW,
+  ...row,
   position: 'absolute',
   right: du(28),
   bottom: du(Platform.OS === 'android' ? 124 : 104) + getBottomSpace(),
@@ -103,8 +104,7 @@ const PILL = {
   paddingHorizontal: du(22),
   borderRadius: du(30),
   backgroundColor: '#8B6CF0',
-  alignItems: 'center',
-  justifyContent: 'center',
+  ...centred,
 } as const;
 const POINTER = {
   position: 'absolute',
@@ -116,7 +116,7 @@ const POINTER = {
   transform: [{ rotate: '45deg' }],
 } as const;
 const INPUT_BAR = {
-  ...ROW,
+  ...row,
   position: 'absolute',
   left: 0,
   right: 0,

@@ -3,12 +3,13 @@ import { Pressable } from 'react-native';
 import { G } from '../../../framework';
 import { FlatList, Image, ImageBackground, Text, View } from '../../../framework/rx';
 import { CBtnShell, transformSize as du, LABELS } from '../../../ui';
+import { centred, fill, row } from '../../../ui/layout';
 import { artworkOf, iconOf } from '../artwork';
 import { GIFT_OWNER_SYS } from '../places';
 import type { GiftSummary } from '../summary';
 import { type Giving, type Item, isBlindBox, isFrame } from './Giving';
 import { expiryOf } from './lasting';
-import { COVER, ROW, words } from './look';
+import { words } from './look';
 import { earnedOf, receivedOf, type Yield } from './yields';
 
 const INK = '#333333';
@@ -36,8 +37,8 @@ export function Details({ giving }: { giving: Giving }): ReactNode {
   const close = () => giving.setData({ overlay: undefined });
   const title = isBag ? LANG.backpack_details : LANG.gift_details;
   return (
-    <View style={[COVER, SHADE]}>
-      <Pressable aria-hidden tabIndex={-1} style={[COVER, { cursor: 'auto' }] as object} onPress={close} />
+    <View style={[fill, SHADE]}>
+      <Pressable aria-hidden tabIndex={-1} style={[fill, { cursor: 'auto' }] as object} onPress={close} />
       <View role="dialog" aria-label={title} style={CARD}>
         <ImageBackground source="home_top_bg" resizeMode="cover" style={HEAD}>
           <Text role="heading" style={words(34, INK, '600')}>
@@ -64,7 +65,7 @@ const shop = (giving: Giving, tab: Giving['tabs'][number]): readonly Item[] =>
   tab === 'backpack' ? [] : giving.itemsOf(tab);
 
 const Nothing = (): ReactNode => (
-  <View style={{ flex: 1, alignItems: 'center', justifyContent: 'center', gap: du(24) }}>
+  <View style={{ flex: 1, ...centred, gap: du(24) }}>
     <Image source="list_no_data" resizeMode="contain" style={{ width: du(280), height: du(240) }} />
     <Text style={words(26, PALE)}>{G.LANG.gift_default}</Text>
   </View>
@@ -89,7 +90,7 @@ function Row({ item, isBag, place }: { item: Item; isBag: boolean; place: string
         {isBag ? (
           <Text style={words(22, expiry.isSoon ? '#FF6E97' : '#666666')}>{expiry.text}</Text>
         ) : (
-          <View style={[ROW, { gap: du(8) }]}>
+          <View style={[row, { gap: du(8) }]}>
             <Image source={iconOf(gift.tipPay?.id)} style={{ width: du(26), height: du(26) }} />
             <Text style={words(24, '#666666')}>{G.convertNum(gift.tipPay?.money ?? 0)}</Text>
           </View>
@@ -114,10 +115,10 @@ interface YieldsProps {
 /** A few amounts after a word; nothing where there are none. */
 export const Yields = ({ title, yields, color = PALE, style }: YieldsProps): ReactNode =>
   yields.length > 0 && (
-    <View style={[ROW, { gap: du(10), flexWrap: 'wrap' }, style]}>
+    <View style={[row, { gap: du(10), flexWrap: 'wrap' }, style]}>
       <Text style={words(22, color)}>{title}</Text>
       {yields.map(({ icon, text }) => (
-        <View key={text} style={[ROW, { gap: du(6) }]}>
+        <View key={text} style={[row, { gap: du(6) }]}>
           {!!icon && <Image source={icon} resizeMode="contain" style={{ width: du(26), height: du(26) }} />}
           <Text style={words(22, color, '500')}>{text}</Text>
         </View>
@@ -125,7 +126,7 @@ export const Yields = ({ title, yields, color = PALE, style }: YieldsProps): Rea
     </View>
   );
 
-const SHADE = { backgroundColor: 'rgba(0,0,0,0.5)', alignItems: 'center', justifyContent: 'center' } as const;
+const SHADE = { backgroundColor: 'rgba(0,0,0,0.5)', ...centred } as const;
 const CARD = {
   width: du(626),
   height: du(1200),
@@ -134,10 +135,10 @@ const CARD = {
   backgroundColor: 'white',
   overflow: 'hidden',
 } as const;
-const HEAD = { height: du(140), alignItems: 'center', justifyContent: 'center' } as const;
+const HEAD = { height: du(140), ...centred } as const;
 const CLOSE = { position: 'absolute', right: du(16), top: du(16), padding: du(20) } as const;
 const ITEM = {
-  ...ROW,
+  ...row,
   minHeight: du(200),
   gap: du(20),
   padding: du(18),

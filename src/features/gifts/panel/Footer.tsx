@@ -2,10 +2,11 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { LinearGradient, Text, useData, useEvents, View } from '../../../framework/rx';
 import { CBtnShell, CWallet, transformSize as du, getBottomSpace } from '../../../ui';
+import { centred, fill, row } from '../../../ui/layout';
 import { rechargeOrExchangeAction } from '../money';
 import { reportGiftRechargeBI, reportRechargepanel_Pull } from '../reports';
 import type { Giving } from './Giving';
-import { COVER, ROW, words } from './look';
+import { words } from './look';
 
 /** What the user has, the way to more, and the button that gives. */
 export function Footer({ giving, close }: { giving: Giving; close: () => void }): ReactNode {
@@ -45,7 +46,7 @@ export function Footer({ giving, close }: { giving: Giving; close: () => void })
           </CBtnShell>
         )}
         <CBtnShell aria-label={title} disabled={!isReady} onPress={give} style={GIVE}>
-          <LinearGradient colors={['#9D6DFE', '#CB6CFE']} angle={90} style={COVER} />
+          <LinearGradient colors={['#9D6DFE', '#CB6CFE']} angle={90} style={fill} />
           <Text numberOfLines={1} style={words(27, '#FFFFFF', '600')}>
             {title}
           </Text>
@@ -56,14 +57,14 @@ export function Footer({ giving, close }: { giving: Giving; close: () => void })
 }
 
 const FOOT = {
-  ...ROW,
+  ...row,
   gap: du(14),
   height: du(110) + getBottomSpace(),
   paddingBottom: getBottomSpace(),
   paddingHorizontal: du(28),
 } as const;
-const PAIR = { ...ROW, height: du(70), borderRadius: du(35), backgroundColor: '#3A3A40', overflow: 'hidden' } as const;
-const COUNT = { ...ROW, gap: du(10), height: '100%', paddingHorizontal: du(24) } as const;
+const PAIR = { ...row, height: du(70), borderRadius: du(35), backgroundColor: '#3A3A40', overflow: 'hidden' } as const;
+const COUNT = { ...row, gap: du(10), height: '100%', paddingHorizontal: du(24) } as const;
 const ARROW = {
   width: du(12),
   height: du(12),
@@ -73,4 +74,4 @@ const ARROW = {
   marginTop: du(6),
   transform: [{ rotate: '45deg' }],
 } as const;
-const GIVE = { minWidth: du(136), height: '100%', alignItems: 'center', justifyContent: 'center' } as const;
+const GIVE = { minWidth: du(136), height: '100%', ...centred } as const;

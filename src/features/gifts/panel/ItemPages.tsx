@@ -1,14 +1,15 @@
 import { type ReactNode, useRef, useState } from 'react';
-import { Animated, FlatList as Pages, Platform } from 'react-native';
+import { Animated, FlatList as Pages } from 'react-native';
 import { G, ke } from '../../../framework';
-import { Image, screen, Text, useData, View } from '../../../framework/rx';
+import { Image, screen, Text, useData, useNativeDriver, View } from '../../../framework/rx';
 import { CBtnShell, transformSize as du } from '../../../ui';
+import { centred, row } from '../../../ui/layout';
 import { artworkOf, iconOf } from '../artwork';
 import type { GiftSummary } from '../summary';
 import { CGiftTags } from './extras';
 import { type Giving, type Item, isBlindBox, isFrame } from './Giving';
 import { endTimeHandle } from './lasting';
-import { CHOSEN, GROUND, ROW, words } from './look';
+import { CHOSEN, GROUND, words } from './look';
 
 const PER_PAGE = 8;
 const COLUMNS = 4;
@@ -72,7 +73,6 @@ export function ItemPages({ giving, close }: { giving: Giving; close: () => void
 
 /** The picture jumps when its gift is chosen. */
 function onPress_spring(scale: Animated.Value): void {
-  const useNativeDriver = Platform.OS !== 'web';
   const grow = Animated.timing(scale, { toValue: 1.15, duration: 150, useNativeDriver });
   const settle = Animated.spring(scale, { toValue: 1, speed: 10, bounciness: 10, useNativeDriver });
   Animated.sequence([grow, settle]).start();
@@ -109,7 +109,7 @@ function Cell({ giving, item }: { giving: Giving; item: Item }): ReactNode {
         {gift.name}
       </Text>
       {!(isBag && isFrame(item)) && (
-        <View style={[ROW, { gap: du(6), marginTop: du(6) }]}>
+        <View style={[row, { gap: du(6), marginTop: du(6) }]}>
           {!isBag && <Image source={iconOf(gift.tipPay?.id)} style={{ width: du(22), height: du(22) }} />}
           <Text style={words(20, '#B5B5BD')}>
             {isBag ? `x${G.convertNum(gift.count ?? 0)}` : G.convertNum(gift.tipPay?.money ?? 0)}
@@ -156,8 +156,7 @@ const CELL = {
   borderWidth: du(2),
   borderColor: 'transparent',
   backgroundColor: GROUND,
-  alignItems: 'center',
-  justifyContent: 'center',
+  ...centred,
   overflow: 'hidden',
 } as const;
 const PICTURE = { width: du(120), height: du(120) };
@@ -171,5 +170,5 @@ const LASTS = {
   backgroundColor: '#BC9AFF',
   borderBottomRightRadius: du(14),
 } as const;
-const DOTS = { ...ROW, justifyContent: 'center', gap: du(10), height: du(40) } as const;
+const DOTS = { ...row, justifyContent: 'center', gap: du(10), height: du(40) } as const;
 const DOT = { width: du(20), height: du(6), borderRadius: du(3), backgroundColor: '#444448' } as const;

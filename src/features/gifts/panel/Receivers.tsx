@@ -3,8 +3,9 @@ import { G } from '../../../framework';
 import { Image, ScrollView, Text, View } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
 import { CAccountHead_001, CBtnShell, transformSize as du } from '../../../ui';
+import { centred, fill, row } from '../../../ui/layout';
 import type { Giving, Receiver } from './Giving';
-import { ACCENT, COVER, QUIET, ROW, words } from './look';
+import { ACCENT, QUIET, words } from './look';
 
 const BADGES = 9;
 const FACE = 62;
@@ -18,8 +19,8 @@ export function Receivers({ giving }: { giving: Giving }): ReactNode {
   const isOff = giving.isToWear;
   const isAll = giving.isEverybody;
   return (
-    <View style={[ROW, { height: du(110), paddingLeft: du(30), opacity: isOff ? 0.4 : 1 }]}>
-      <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={[ROW, { gap: du(22) }]}>
+    <View style={[row, { height: du(110), paddingLeft: du(30), opacity: isOff ? 0.4 : 1 }]}>
+      <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={[row, { gap: du(22) }]}>
         {candidates.map((user) => (
           <Face key={user.accountId} giving={giving} user={user} isOff={isOff} />
         ))}
@@ -39,7 +40,7 @@ export function Receivers({ giving }: { giving: Giving }): ReactNode {
 }
 
 const Appointed = ({ user }: { user: Receiver }): ReactNode => (
-  <View style={[ROW, { height: du(110), paddingHorizontal: du(30), gap: du(16) }]}>
+  <View style={[row, { height: du(110), paddingHorizontal: du(30), gap: du(16) }]}>
     <Text style={words(28, QUIET)}>{G.LANG.give_name}</Text>
     <CAccountHead_001 data={user} size={FACE} disableOnPress disShowVoiceRoomState />
     <Text numberOfLines={1} style={{ ...words(28), flexShrink: 1 }}>
@@ -90,11 +91,10 @@ function Face({ giving, user, isOff }: { giving: Giving; user: Receiver; isOff: 
 const NOBODY = { ...words(26, QUIET), lineHeight: du(110), paddingHorizontal: du(30) };
 const RING = { borderRadius: du(38), borderWidth: du(3), borderColor: 'transparent', padding: du(2) } as const;
 const VEIL = {
-  ...COVER,
+  ...fill,
   borderRadius: du(36),
   backgroundColor: 'rgba(0,0,0,0.4)',
-  alignItems: 'center',
-  justifyContent: 'center',
+  ...centred,
   pointerEvents: 'none',
 } as const;
 const BADGE = {

@@ -10,6 +10,7 @@ import {
   LoadingToast,
   type LoadingToastHandle,
 } from '../../../ui';
+import { centred } from '../../../ui/layout';
 import { isFrame } from '../artwork';
 import { countOf, type GiftSummary } from '../summary';
 import { wearFrame } from '../wear';
@@ -80,8 +81,7 @@ export function GiftPreview({ visible = false, onClose, actionType, giftItem: gi
 
 const PAGE = {
   flex: 1,
-  alignItems: 'center',
-  justifyContent: 'center',
+  ...centred,
   // The light words need a dark ground, whatever page lies below.
   backgroundColor: 'rgba(0,0,0,0.45)',
 } as const;
@@ -90,8 +90,7 @@ const WEAR = {
   height: du(70),
   marginTop: du(50),
   borderRadius: du(35),
-  alignItems: 'center',
-  justifyContent: 'center',
+  ...centred,
 } as const;
 const CLOSE = {
   position: 'absolute',

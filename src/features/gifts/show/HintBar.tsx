@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { ImageBackground, Text } from '../../../framework/rx';
 import { transformSize as du } from '../../../ui';
+import { centred } from '../../../ui/layout';
 import type { Receiver } from '../panel/Giving';
 import { countOf, type GiftSummary, nameOf } from '../summary';
 
@@ -38,8 +39,7 @@ const BAR = {
   position: 'absolute',
   width: '100%',
   height: du(120),
-  alignItems: 'center',
-  justifyContent: 'center',
+  ...centred,
   pointerEvents: 'none',
 } as const;
 const NAME = { color: '#49F2EA', fontWeight: 'bold' } as const;

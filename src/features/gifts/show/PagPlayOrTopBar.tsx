@@ -1,6 +1,7 @@
 import { type ReactNode, type Ref, useEffect, useImperativeHandle, useState } from 'react';
 import { useData, View } from '../../../framework/rx';
 import { transformSize as du } from '../../../ui';
+import { fill } from '../../../ui/layout';
 import { countOf, type GiftSummary } from '../summary';
 import { GiftQueue } from './GiftQueue';
 import { HintBar } from './HintBar';
@@ -41,11 +42,7 @@ export function PagPlayOrTopBar({ ref }: { ref?: Ref<GiftShowHandle> }): ReactNo
 }
 
 const LAYER = {
-  position: 'absolute',
-  top: 0,
-  left: 0,
-  right: 0,
-  bottom: 0,
+  ...fill,
   zIndex: 10_000,
   pointerEvents: 'none',
 } as const;

@@ -2,6 +2,7 @@ import { type ReactNode, useEffect } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, View } from '../../../framework/rx';
 import { AnimationAdapter, CCacheImage, transformSize as du } from '../../../ui';
+import { centred, fill } from '../../../ui/layout';
 import { artworkOf, isAnimated, isFrame, sizeOf } from '../artwork';
 import type { Receiver } from '../panel/Giving';
 import type { GiftSummary } from '../summary';
@@ -23,7 +24,7 @@ export function WornFrame({ gift, receiver, size, repeatCount = -1, onEnd }: Wor
   const head = size * HEAD_SHARE;
   const face = G.ImagePathUtil.getRealImagePath(receiver?.headImage ?? receiver?.imageUrl);
   return (
-    <View style={{ ...whole, alignItems: 'center', justifyContent: 'center' }}>
+    <View style={{ ...whole, ...centred }}>
       <CCacheImage source={face} resizeMode="cover" style={{ width: head, height: head, borderRadius: head / 2 }} />
       <View style={{ ...whole, position: 'absolute' }}>
         {isAnimated(gift) ? (
@@ -100,12 +101,7 @@ export function PagPreview({
 }
 
 const LAYER = {
-  position: 'absolute',
-  top: 0,
-  left: 0,
-  right: 0,
-  bottom: 0,
-  alignItems: 'center',
-  justifyContent: 'center',
+  ...fill,
+  ...centred,
   pointerEvents: 'none',
 } as const;

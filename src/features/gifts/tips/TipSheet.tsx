@@ -12,6 +12,7 @@ import {
   itemPicture,
   KeDrawer,
 } from '../../../ui';
+import { centred, row } from '../../../ui/layout';
 import { offerRating } from '../panel/offerRating';
 import { quantityOf } from '../panel/quantity';
 import { ROLE_GUARDIAN, type Tip, type TipItem, tipOf } from './tip';
@@ -147,7 +148,7 @@ function gainLine({ vostaness = 0 }: TipItem, quantity: number, moduleType?: num
 }
 
 const Money = ({ id, amount = 0 }: { id: unknown; amount?: number }): ReactNode => (
-  <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(6) }}>
+  <View style={{ ...row, gap: du(6) }}>
     <Image source={itemPicture(id)} resizeMode="contain" style={{ width: du(28), height: du(28) }} />
     <Text style={{ fontSize: du(24), color: '#666' }}>{amount}</Text>
   </View>
@@ -193,16 +194,14 @@ const GRID = { flexDirection: 'row', flexWrap: 'wrap', paddingHorizontal: SIDE, 
 const CELL = {
   width: (screen.width - 2 * SIDE) / 4,
   height: du(226),
-  alignItems: 'center',
-  justifyContent: 'center',
+  ...centred,
   gap: du(8),
   borderRadius: du(16),
   borderWidth: 1,
   borderColor: 'transparent',
 } as const;
 const BAR = {
-  flexDirection: 'row',
-  alignItems: 'center',
+  ...row,
   width: '100%',
   paddingHorizontal: SIDE,
   marginTop: du(16),
@@ -228,5 +227,4 @@ const FIELD = {
   borderRadius: du(38),
   backgroundColor: '#F5F7F9',
   fontSize: du(28),
-  outlineStyle: 'none',
-} as object;
+} as const;

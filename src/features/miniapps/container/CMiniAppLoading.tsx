@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { ActivityIndicator, Animated, Easing, Platform } from 'react-native';
+import { ActivityIndicator, Animated, Easing } from 'react-native';
 import { G, ke } from '../../../framework';
-import { Text, useData, View } from '../../../framework/rx';
+import { Text, useData, useNativeDriver, View } from '../../../framework/rx';
 import { transformSize as du } from '../../../ui';
 import { gameMap, gameName } from '../games';
 import { GameIcon } from './GameIcon';
@@ -51,7 +51,6 @@ export function CMiniAppLoading({ miniApp, from }: { miniApp: ke.MA.MiniApp; fro
 function Ring(): ReactNode {
   const [turn] = useState(() => new Animated.Value(0));
   useEffect(() => {
-    const useNativeDriver = Platform.OS !== 'web';
     const turning = Animated.loop(
       Animated.timing(turn, { toValue: 1, duration: TURN_MS, easing: Easing.linear, useNativeDriver }),
     );

@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { ActivityIndicator } from 'react-native';
 import { G, ke } from '../../../framework';
 import { CTray, type Panel, Tray, useListener, View } from '../../../framework/rx';
+import { fill } from '../../../ui/layout';
 import { MiniAppView } from '../host/MiniAppView';
 import { CDraProfileCard } from '../overGame/CDraProfileCard';
 import { CGamePecharge } from '../overGame/CGamePecharge';
@@ -96,11 +97,7 @@ function useTimeLimit(end: () => void): void {
 }
 
 const LAYER = {
-  position: 'absolute',
-  top: 0,
-  left: 0,
-  right: 0,
-  bottom: 0,
+  ...fill,
   zIndex: 1,
   pointerEvents: 'box-none',
 } as const;

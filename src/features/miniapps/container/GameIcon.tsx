@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { Image, LinearGradient } from '../../../framework/rx';
 import { transformSize as du } from '../../../ui';
+import { centred } from '../../../ui/layout';
 import { gameMap, PARTNER_GAME } from '../games';
 
 /** The round picture of a game, as large as asked for in design units. */
@@ -13,4 +14,4 @@ export function GameIcon({ appId, size }: { appId: string; size: number }): Reac
     </LinearGradient>
   );
 }
-const CENTRE = { alignItems: 'center', justifyContent: 'center', overflow: 'hidden' } as const;
+const CENTRE = { ...centred, overflow: 'hidden' } as const;

@@ -3,6 +3,7 @@ import { Animated } from 'react-native';
 import { G, ke } from '../../../framework';
 import { screen, useData, View } from '../../../framework/rx';
 import { CBtnShell, CSvg, transformSize as du, KeComps, useDrag } from '../../../ui';
+import { centred } from '../../../ui/layout';
 import { gameMap, gameName } from '../games';
 
 function share(appId: string): void {
@@ -66,6 +67,5 @@ const BUBBLE = {
   height: SIZE,
   borderRadius: SIZE / 2,
   backgroundColor: 'rgba(0,0,0,.3)',
-  alignItems: 'center',
-  justifyContent: 'center',
+  ...centred,
 } as const;

@@ -12,6 +12,7 @@ import {
   transformSize as du,
   type ShownUser,
 } from '../../../ui';
+import { centred } from '../../../ui/layout';
 
 interface Person {
   accountId?: number | string;
@@ -185,6 +186,5 @@ const CLOSE = {
   borderRadius: du(32),
   borderWidth: 1,
   borderColor: 'white',
-  alignItems: 'center',
-  justifyContent: 'center',
+  ...centred,
 } as const;

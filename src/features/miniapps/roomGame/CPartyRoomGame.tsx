@@ -3,6 +3,7 @@ import { G, ke } from '../../../framework';
 import { Image, Text, useData, useListener, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model';
 import { CBtnShell, transformSize as du, getBottomSpace } from '../../../ui';
+import { centred, row } from '../../../ui/layout';
 import { CWG } from './CWG';
 import { CWG_mgr } from './CWG_mgr';
 import { GameHost } from './GameHost';
@@ -113,12 +114,11 @@ const ROW = {
   position: 'absolute',
   width: '100%',
   height: du(100),
-  flexDirection: 'row',
-  alignItems: 'center',
+  ...row,
   justifyContent: 'center',
   gap: du(30),
   pointerEvents: 'box-none',
 } as const;
-const BUTTON = { width: du(302), height: du(92), alignItems: 'center', justifyContent: 'center' } as const;
+const BUTTON = { width: du(302), height: du(92), ...centred } as const;
 const PICTURE = { position: 'absolute', width: '100%', height: '100%' } as const;
 const TITLE = { fontSize: du(34), fontWeight: '700', color: '#fff' } as const;

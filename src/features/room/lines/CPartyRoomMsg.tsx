@@ -5,6 +5,7 @@ import { FlatList, Image, Text, useData, useEvents, useListener, View } from '..
 import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { CBtnShell, createEmitter, transformSize as du } from '../../../ui';
+import { row } from '../../../ui/layout';
 import { CParty_mgr } from '../entry/PartyMgr';
 import type { Line } from '../messages/ChatMgr';
 import { type Content, VOICE_ROOM_MESSAGE_TYPE as LINE } from '../messages/content';
@@ -164,8 +165,7 @@ const PILL = {
   height: du(52),
   borderRadius: du(26),
   paddingHorizontal: du(22),
-  flexDirection: 'row',
-  alignItems: 'center',
+  ...row,
   gap: du(10),
   backgroundColor: '#FFFFFF',
 } as const;

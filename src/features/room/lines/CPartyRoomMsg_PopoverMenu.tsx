@@ -4,7 +4,7 @@ import { G, ke } from '../../../framework';
 import { Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import { CBtnShell, CPopover, transformSize as du } from '../../../ui';
-import { FILL } from '../screen/look';
+import { fill } from '../../../ui/layout';
 import { isMe } from './parts';
 
 /** A line that is being held. */
@@ -36,7 +36,7 @@ export function CPartyRoomMsg_PopoverMenu({ ctrl }: { ctrl: ke.Emitter<Held> }):
   };
   return (
     <>
-      <Pressable aria-hidden tabIndex={-1} style={FILL} onPressIn={close} />
+      <Pressable aria-hidden tabIndex={-1} style={fill} onPressIn={close} />
       <CPopover
         {...{ visible, close, nativeEvent }}
         width={du(isOwn ? WIDTH.one : WIDTH.two)}

@@ -3,6 +3,7 @@ import { G, ke } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import { CBtnShell, transformSize as du, ParsedText } from '../../../ui';
+import { centred, row } from '../../../ui/layout';
 import { openUserCard } from '../members/openUserCard';
 import type { ChatMgr } from '../messages/ChatMgr';
 import { literally } from '../messages/mentions';
@@ -50,8 +51,8 @@ export function CPartyRoomMsgItem_GiftCard({ usrInfoCtrl, ...line }: ItemProps):
     .map((user) => ({ ...bold(nameOf(user), nameColour(user.wealthLvl, CYAN)), onPress: open(user) }));
   const said = `${give_name} ${receivers.map(nameOf).filter(Boolean).join('、')} 【${item?.name ?? ''}】`;
   return (
-    <View style={{ flexDirection: 'row', alignItems: 'center' }}>
-      <Bubble style={['PartyMsgListContainer_Gift', item && { borderWidth: 1, borderColor: CYAN }, ROW]}>
+    <View style={row}>
+      <Bubble style={['PartyMsgListContainer_Gift', item && { borderWidth: 1, borderColor: CYAN }, row]}>
         <View style={{ flexShrink: 1, maxWidth: du(330) }}>
           <Flow>
             <Who {...line} usrInfoCtrl={usrInfoCtrl} placeHolder=" " isGiveGift />
@@ -130,7 +131,6 @@ export function CPartyRoomMsgItem_BlindBox({ itemCtrl, roomDetailCtrl: room }: I
   );
 }
 
-const ROW = { flexDirection: 'row', alignItems: 'center' } as const;
 const LINE_HEIGHT = { lineHeight: du(38) };
 const TIMES = { ...text(30, '#FFE783', '600'), fontStyle: 'italic', marginLeft: du(14) } as const;
 const WEAR = {
@@ -138,6 +138,5 @@ const WEAR = {
   height: du(46),
   borderRadius: du(23),
   backgroundColor: '#25D4D0',
-  alignItems: 'center',
-  justifyContent: 'center',
+  ...centred,
 } as const;

@@ -2,6 +2,7 @@ import { type ReactNode, useCallback, useEffect } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, Text, useData, useListener } from '../../../framework/rx';
 import { CBtnShell } from '../../../ui';
+import { row } from '../../../ui/layout';
 import { isInFront } from '../entry/kickNotice';
 import { CParty_mgr } from '../entry/PartyMgr';
 import { isOwner, isPartyManager } from '../roles';
@@ -95,7 +96,7 @@ export function CPartyRoomMsgItem_Follow_RoomOwner(line: ItemProps): ReactNode {
     });
   const mayFollow = ownerFollow.data.followStatic === 0 && !roomOperCtrl.data.isOwner && !isOwner(room);
   return (
-    <Bubble style={{ flexDirection: 'row', alignItems: 'center' }}>
+    <Bubble style={row}>
       <Flow>
         <Who {...line} />
         <Words>{G.LANG.follow_the_homeowner}</Words>

@@ -17,6 +17,7 @@ import {
   getBottomSpace,
   type ShownUser,
 } from '../../../ui';
+import { centred, row } from '../../../ui/layout';
 import { CParty_mgr } from '../entry/PartyMgr';
 import { usePartyPanel } from '../panels/ActionSheet';
 import { isOwner, isPartyManager } from '../roles';
@@ -94,7 +95,7 @@ function Card({ drawer, ...props }: CardProps): ReactNode {
             </CBtnShell>
           )}
         </View>
-        <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(12), marginTop: du(14) }}>
+        <View style={{ ...row, gap: du(12), marginTop: du(14) }}>
           <Text style={text(34, DARK, '600')}>
             {G.shortenText(user.remarkName || user.nickname || '', LONGEST_NAME)}
           </Text>
@@ -332,8 +333,7 @@ const CELL = {
   height: du(140),
   borderRadius: du(24),
   backgroundColor: '#F8F8FD',
-  alignItems: 'center',
-  justifyContent: 'center',
+  ...centred,
   gap: du(8),
   paddingHorizontal: du(8),
 } as const;
@@ -350,8 +350,7 @@ const PILL = {
   height: du(80),
   paddingHorizontal: du(24),
   borderRadius: du(40),
-  flexDirection: 'row',
-  alignItems: 'center',
+  ...row,
   justifyContent: 'center',
   gap: du(8),
 } as const;

@@ -12,6 +12,7 @@ import {
   PagedList,
   type PagedListHandle,
 } from '../../../ui';
+import { centred, row } from '../../../ui/layout';
 import { VoiceManager } from '../audio/VoiceManager';
 import { isOwner } from '../roles';
 import { changePlayWay, isCurrent, playNext, playWayIcon, setVolume, tellPlaying, toggleSong } from './controls';
@@ -93,7 +94,7 @@ function Player({ song }: { song: Song }): ReactNode {
   ] as const;
   return (
     <View style={BAR}>
-      <View style={{ flexDirection: 'row', alignItems: 'center' }}>
+      <View style={row}>
         <CCacheImage source={song.musicImageUrl} resizeMode="cover" style={DISC} />
         <View style={{ flex: 1, marginHorizontal: du(20), gap: du(4) }}>
           <Text numberOfLines={1} style={{ fontSize: du(28), fontWeight: '600', color: '#333333' }}>
@@ -109,7 +110,7 @@ function Player({ song }: { song: Song }): ReactNode {
           </CBtnShell>
         ))}
       </View>
-      <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(20) }}>
+      <View style={{ ...row, gap: du(20) }}>
         <Text style={{ fontSize: du(24), color: '#6E6C80' }}>{G.LANG.song_volume}</Text>
         <VolumeSlider title={G.LANG.song_volume} value={roomVolume()} onChange={setVolume} />
       </View>
@@ -117,7 +118,7 @@ function Player({ song }: { song: Song }): ReactNode {
   );
 }
 
-const DELETE = { width: du(80), height: '100%', alignItems: 'center', justifyContent: 'center' } as const;
+const DELETE = { width: du(80), height: '100%', ...centred } as const;
 const DISC = { width: du(80), height: du(80), borderRadius: du(40) };
 const BAR = {
   position: 'absolute',

@@ -15,6 +15,7 @@ import {
   RnRenderHtml,
   styleValue,
 } from '../../../ui';
+import { centred, row } from '../../../ui/layout';
 import { toggleSong } from './controls';
 import { SongRow } from './SongRow';
 import { SongSearch } from './SongSearch';
@@ -38,7 +39,7 @@ export function FindSongs({ room, isShown }: { room: RoomDetailCtrl; isShown: bo
   };
   return (
     <View style={{ flex: 1 }}>
-      <View style={{ flexDirection: 'row', alignItems: 'center', paddingHorizontal: du(28), gap: du(20) }}>
+      <View style={{ ...row, paddingHorizontal: du(28), gap: du(20) }}>
         <View style={FIELD}>
           <Image source="party_search" style={{ width: du(32), height: du(32) }} />
           <TextInput
@@ -176,20 +177,18 @@ const Pill = ({ title, isOn, onPress }: { title: string; isOn: boolean; onPress:
 
 const FIELD = {
   flex: 1,
-  flexDirection: 'row',
-  alignItems: 'center',
+  ...row,
   height: du(72),
   borderRadius: du(36),
   paddingHorizontal: du(24),
   backgroundColor: '#F6F5FD',
 } as const;
-const WORDS = { flex: 1, marginLeft: du(14), padding: 0, height: '100%', outlineStyle: 'none' } as object;
+const WORDS = { flex: 1, marginLeft: du(14), padding: 0, height: '100%' } as const;
 const PILL = {
   width: du(104),
   height: du(54),
   borderRadius: du(27),
-  alignItems: 'center',
-  justifyContent: 'center',
+  ...centred,
 } as const;
 const CHOICE = { paddingHorizontal: du(24), height: du(54), borderRadius: du(27), justifyContent: 'center' } as const;
 const CHOSEN = { backgroundColor: '#EEEDFD' };

@@ -1,9 +1,10 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { Animated, Easing, Platform } from 'react-native';
+import { Animated, Easing } from 'react-native';
 import { G } from '../../../framework';
-import { Image, LinearGradient, screen, useData } from '../../../framework/rx';
+import { Image, LinearGradient, screen, useData, useNativeDriver } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { CBtnShell, CCacheImage, transformSize as du, LABELS, useDrag } from '../../../ui';
+import { centred, spread } from '../../../ui/layout';
 import { VoiceManager } from '../audio/VoiceManager';
 import { isOwner, isPartyManager } from '../roles';
 import { playNext, toggleSong } from './controls';
@@ -69,7 +70,7 @@ function Cover({ picture, isTurning }: { picture?: string; isTurning: boolean })
   const [turn] = useState(() => new Animated.Value(0));
   useEffect(() => {
     if (!isTurning) return;
-    const round = { toValue: 1, duration: TURN_MS, easing: Easing.linear, useNativeDriver: Platform.OS !== 'web' };
+    const round = { toValue: 1, duration: TURN_MS, easing: Easing.linear, useNativeDriver };
     turn.setValue(0);
     const turning = Animated.loop(Animated.timing(turn, round));
     turning.start();
@@ -92,14 +93,12 @@ const Button = ({ title, picture, onPress }: { title: string; picture: string; o
 
 const PLACE = { position: 'absolute', right: EDGE / 2, top: screen.height / 1.8, zIndex: 1000 } as const;
 const PILL = {
-  flexDirection: 'row',
-  alignItems: 'center',
-  justifyContent: 'space-between',
+  ...spread,
   height: du(76),
   borderRadius: du(41),
   paddingLeft: du(8),
   paddingRight: du(14),
 } as const;
-const DISC = { width: du(62), height: du(62), alignItems: 'center', justifyContent: 'center' } as const;
+const DISC = { width: du(62), height: du(62), ...centred } as const;
 const PICTURE = { width: du(46), height: du(46), borderRadius: du(25) };
-const BUTTON = { width: du(50), height: du(50), alignItems: 'center', justifyContent: 'center' } as const;
+const BUTTON = { width: du(50), height: du(50), ...centred } as const;

@@ -3,6 +3,7 @@ import { G } from '../../../framework';
 import { Image, screen, Text, useData, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { CBtnShell, CTab, transformSize as du, KeDrawer } from '../../../ui';
+import { centred, row } from '../../../ui/layout';
 import { VoiceManager } from '../audio/VoiceManager';
 import { isOwner } from '../roles';
 import { AddedSongs } from './AddedSongs';
@@ -35,7 +36,7 @@ export function MusicPanel({ visible = false, onClose = () => {}, roomDetailCtrl
   };
   return (
     <KeDrawer open={visible} close={onClose} type="vertical" boxStyle={SHEET}>
-      <View style={{ width: '100%', height: du(70), alignItems: 'center', justifyContent: 'center' }}>
+      <View style={{ width: '100%', height: du(70), ...centred }}>
         <View style={{ width: du(68), height: du(8), borderRadius: du(4), backgroundColor: '#E7E5F5' }} />
         {isOwner(room) && (
           <CBtnShell aria-label={quit} onPress={end} style={QUIT}>
@@ -64,4 +65,4 @@ const SHEET = {
   borderTopRightRadius: du(30),
   overflow: 'hidden',
 } as const;
-const QUIT = { position: 'absolute', left: du(28), flexDirection: 'row', alignItems: 'center', gap: du(8) } as const;
+const QUIT = { position: 'absolute', left: du(28), ...row, gap: du(8) } as const;

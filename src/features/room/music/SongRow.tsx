@@ -3,6 +3,7 @@ import { G } from '../../../framework';
 import { Text, useData, View } from '../../../framework/rx';
 import type { Song } from '../../../model/rooms/music';
 import { CBtnShell, CCacheImage, transformSize as du, Pag } from '../../../ui';
+import { row } from '../../../ui/layout';
 import { isCurrent, isOnItsWay } from './controls';
 
 const WATCHED = ['playStatus', 'musicId', 'curDownloadMusicId', 'playType'] as const;
@@ -28,7 +29,7 @@ export function SongRow({ song, position, isChosen, onPress, children }: SongRow
         aria-label={song.name}
         disabled={!onPress || isOnItsWay(song)}
         onPress={onPress}
-        style={{ flex: 1, flexDirection: 'row', alignItems: 'center' }}
+        style={{ flex: 1, ...row }}
       >
         {(position !== undefined || isHeard) && (
           <View style={{ width: du(60), alignItems: 'center' }}>
@@ -60,6 +61,6 @@ export function SongRow({ song, position, isChosen, onPress, children }: SongRow
 /** Some services name several singers. */
 export const singersOf = ({ singerName }: Song): string => [singerName ?? []].flat().join('/');
 
-const ROW = { flexDirection: 'row', alignItems: 'center', height: du(126), paddingHorizontal: du(28) } as const;
+const ROW = { ...row, height: du(126), paddingHorizontal: du(28) } as const;
 const COVER = { width: du(90), height: du(90), borderRadius: du(12), overflow: 'hidden' } as const;
 const LOADING = { position: 'absolute', top: du(20), left: du(20), width: du(50), height: du(50) } as const;

@@ -13,7 +13,8 @@ import {
   LABELS,
   type ShownUser,
 } from '../../../ui';
-import { FILL, SIDE, SOFT, text, WHITE } from '../screen/look';
+import { centred, fill } from '../../../ui/layout';
+import { SIDE, SOFT, text, WHITE } from '../screen/look';
 
 interface Result {
   openTimeLength?: number;
@@ -58,10 +59,10 @@ export default function PartyClosePage({ route, navigation }: ScreenProps): Reac
         <Image
           source={G.RES_PATH.getPartyBg(Number(background.itemId), false, background.type === 1)}
           resizeMode="cover"
-          style={FILL}
+          style={fill}
         />
       )}
-      <View style={[FILL, { backgroundColor: 'rgba(0,0,0,0.7)' }]} />
+      <View style={[fill, { backgroundColor: 'rgba(0,0,0,0.7)' }]} />
       <CBtnShell aria-label={LABELS.close} onPress={navigation.goBack} style={CLOSE}>
         <Image source="party_shut" tintColor="#CCCCCC" style={{ width: du(34), height: du(34) }} />
       </CBtnShell>
@@ -141,4 +142,4 @@ const PANEL = {
 } as const;
 const CELL = { width: '33.33%', alignItems: 'center', paddingVertical: du(24), gap: du(10) } as const;
 const BUTTON = { width: du(320), height: du(88), borderRadius: du(44) };
-const FOLLOWED = { borderWidth: 1, borderColor: WHITE, alignItems: 'center', justifyContent: 'center' } as const;
+const FOLLOWED = { borderWidth: 1, borderColor: WHITE, ...centred } as const;

@@ -4,6 +4,7 @@ import { G } from '../../../framework';
 import { Image, ScrollView, Text, useData, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { CAccountHead_001, CBtnShell, transformSize as du, KePage, NavHeader } from '../../../ui';
+import { row } from '../../../ui/layout';
 import { onPress_SetOrRemoveAdmin } from '../members/memberActions';
 import { text } from '../screen/look';
 
@@ -70,7 +71,7 @@ export const Nobody = ({ picture, words }: { picture: string; words: string }): 
   </View>
 );
 
-const ROW = { flexDirection: 'row', alignItems: 'center', height: du(140), paddingHorizontal: du(32) } as const;
+const ROW = { ...row, height: du(140), paddingHorizontal: du(32) } as const;
 const RELEASE = {
   height: du(58),
   paddingHorizontal: du(26),

@@ -3,8 +3,9 @@ import { G, ke } from '../../../framework';
 import { Drawer, Image, LinearGradient, Text, useData, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { CBtnShell, transformSize as du, GradientBtn, LABELS } from '../../../ui';
+import { centred, fill } from '../../../ui/layout';
 import { isOwner, isPartyManager } from '../roles';
-import { FILL, text, WHITE } from '../screen/look';
+import { text, WHITE } from '../screen/look';
 import { usePartyPanel } from './ActionSheet';
 
 interface Props {
@@ -33,7 +34,7 @@ function Panel({ roomDetailCtrl: room, drawer }: Props & { drawer: Drawer }): Re
   return (
     <View role="dialog">
       <CBtnShell aria-label={LABELS.close} activeOpacity={1} onPress={close} style={PICTURE}>
-        <LinearGradient angle={120} colors={['#6C63E0', '#C877E8', '#FF8FB4']} style={FILL} />
+        <LinearGradient angle={120} colors={['#6C63E0', '#C877E8', '#FF8FB4']} style={fill} />
         <Image source="party_cardiac_ic" tintColor={WHITE} resizeMode="contain" style={HEART} />
         <Text style={[text(value > MANY ? 52 : 60, WHITE, '600'), hasFont && 'party-CardiacValue_TextFontFamily']}>
           {value > MANY ? G.StringUtil.convertNum(value, 1) : value}
@@ -72,7 +73,6 @@ const PICTURE = {
   borderTopLeftRadius: du(36),
   borderTopRightRadius: du(36),
   overflow: 'hidden',
-  alignItems: 'center',
-  justifyContent: 'center',
+  ...centred,
 } as const;
 const HEART = { width: du(64), height: du(64), marginBottom: du(6) };

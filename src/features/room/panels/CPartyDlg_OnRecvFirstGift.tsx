@@ -3,7 +3,8 @@ import { Pressable } from 'react-native';
 import { G } from '../../../framework';
 import { Dlg, Image, Text, View } from '../../../framework/rx';
 import { GradientBtn } from '../../../ui';
-import { FILL, text, WHITE } from '../screen/look';
+import { fill } from '../../../ui/layout';
+import { text, WHITE } from '../screen/look';
 import { usePartyPanel } from './ActionSheet';
 
 interface Props {
@@ -19,7 +20,7 @@ function Notice({ onGiftPress, panel }: Props & { panel: Dlg }): ReactNode {
   };
   return (
     <View role="dialog" style="CPartyDlgOnRecvFirstGift_Container">
-      <Pressable aria-hidden tabIndex={-1} style={FILL} onPress={close} />
+      <Pressable aria-hidden tabIndex={-1} style={fill} onPress={close} />
       <View style="CPartyDlgOnRecvFirstGift_Body">
         <Image source="task_receive_modal_top_gift" resizeMode="contain" style="CPartyDlgOnRecvFirstGift_Img" />
         <Text style="CPartyDlgOnRecvFirstGift_Text">{G.LANG.go_backpack}</Text>

@@ -4,8 +4,9 @@ import { G, ke } from '../../../framework';
 import { Drawer, LinearGradient, type Panel, Text, type Tray, useData, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { CAccountHead_002, CSvg, transformSize as du, GradientBtn } from '../../../ui';
+import { fill } from '../../../ui/layout';
 import { CParty_mgr } from '../entry/PartyMgr';
-import { FILL, text, WHITE } from '../screen/look';
+import { text, WHITE } from '../screen/look';
 import { ownerFollow } from '../screen/ownerFollow';
 import { usePartyPanel } from './ActionSheet';
 
@@ -37,7 +38,7 @@ function Prompt({ roomCtrl: room, drawer }: Props & { drawer: Drawer }): ReactNo
     });
   return (
     <View role="dialog" style="CPartyDrawerAttention_Root">
-      <Pressable aria-hidden tabIndex={-1} style={FILL} onPress={close} />
+      <Pressable aria-hidden tabIndex={-1} style={fill} onPress={close} />
       <View style="CPartyDrawerAttention_Inner_Root">
         <View style="CPartyDrawerAttention_Inner_Container">
           <LinearGradient

@@ -3,6 +3,7 @@ import { G } from '../../../framework';
 import { Drawer, ScrollView, screen, Text, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { transformSize as du, GradientBtn, getBottomSpace } from '../../../ui';
+import { spread } from '../../../ui/layout';
 import { SIDE, text, WHITE } from '../screen/look';
 import { Backgrounds } from '../settings/Backgrounds';
 import { PartySettings } from '../settings/PartySettings';
@@ -53,9 +54,7 @@ const SHEET = {
   borderTopRightRadius: du(36),
 } as const;
 const HEAD = {
-  flexDirection: 'row',
-  alignItems: 'center',
-  justifyContent: 'space-between',
+  ...spread,
   height: du(108),
   paddingHorizontal: SIDE,
 } as const;

@@ -2,6 +2,7 @@ import { type ReactNode, useEffect } from 'react';
 import { G } from '../../../framework';
 import { Image, MsgDlg, onBackPress, Text, View } from '../../../framework/rx';
 import { CBtnShell, transformSize as du, GradientBtn } from '../../../ui';
+import { centred } from '../../../ui/layout';
 import { text, WHITE } from '../screen/look';
 
 /** What an administrator of the room may do, before somebody becomes one. */
@@ -55,6 +56,5 @@ const BOX = { width: du(600), padding: 0, borderRadius: du(48), overflow: 'hidde
 const QUIET = {
   borderRadius: du(43),
   backgroundColor: '#F2F2F7',
-  alignItems: 'center',
-  justifyContent: 'center',
+  ...centred,
 } as const;

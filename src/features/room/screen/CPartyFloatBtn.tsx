@@ -5,6 +5,7 @@ import { screen, useData, useListener, View } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { CAccountHead_002, CBtnShell, CCacheImage, transformSize as du, Pag, useDrag } from '../../../ui';
+import { fill } from '../../../ui/layout';
 import { VoiceManager } from '../audio/VoiceManager';
 import { forgetKick, kickOutRoomTip, tellOfKick } from '../entry/kickNotice';
 import { handleToVoiceRoomActivity } from '../entry/PartyMgr';
@@ -13,7 +14,6 @@ import type { ChatMgr, Line } from '../messages/ChatMgr';
 import type { Content } from '../messages/content';
 import { handlePartyMessageChange } from '../messages/intake';
 import { RoomSound } from '../music/RoomSound';
-import { FILL } from './look';
 import { useBrowseTask, useRoomMessages } from './useRoom';
 
 const PARTY = '2';
@@ -124,7 +124,7 @@ function Float({ room }: { room: RoomDetailCtrl }): ReactNode {
 }
 
 /** Its waves reach over the edge of the screen, which must not grow with them. */
-const LAYER = { ...FILL, overflow: 'hidden', pointerEvents: 'box-none', zIndex: 1000 } as const;
+const LAYER = { ...fill, overflow: 'hidden', pointerEvents: 'box-none', zIndex: 1000 } as const;
 const FACE = 110;
 const COVER = { width: du(FACE), height: du(FACE), borderRadius: du(FACE / 2) };
 const PLACE = { position: 'absolute', right: EDGE, top: screen.height * 0.6 } as const;

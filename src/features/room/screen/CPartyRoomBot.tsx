@@ -1,12 +1,13 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
-import { Animated, Platform } from 'react-native';
+import { Animated } from 'react-native';
 import { G, ke } from '../../../framework';
-import { Image, Text, useData, useEvents, useListener, View } from '../../../framework/rx';
+import { Image, Text, useData, useEvents, useListener, useNativeDriver, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import type { RoomSeatCtrl } from '../../../model/rooms/RoomSeatCtrl';
 import { CBtnShell, transformSize as du, getBottomSpace, Pag } from '../../../ui';
+import { centred, row } from '../../../ui/layout';
 import { VoiceManager } from '../audio/VoiceManager';
 import { CParty_mgr } from '../entry/PartyMgr';
 import { partChatStateCtrl, roomBanTip } from '../members/chatBan';
@@ -211,7 +212,6 @@ export function CPartyRoomBot_MoreGame({ data: room, roomOperCtrl: oper }: Pick<
   const [isOpen, setOpen] = useState(false);
   const [scale] = useState(() => new Animated.Value(0));
   useEffect(() => {
-    const useNativeDriver = Platform.OS !== 'web';
     Animated.timing(scale, { toValue: Number(isOpen), duration: POPUP_MS, useNativeDriver }).start();
   }, [isOpen, scale]);
   const isTouched = useRef(false);
@@ -291,8 +291,7 @@ const Round = ({ title, picture, isDisabled, onPress }: RoundProps): ReactNode =
 );
 
 const BAR = {
-  flexDirection: 'row',
-  alignItems: 'center',
+  ...row,
   gap: du(16),
   paddingHorizontal: SIDE,
   paddingTop: du(10),
@@ -304,10 +303,9 @@ const ROUND = {
   height: du(72),
   borderRadius: du(36),
   backgroundColor: GLASS,
-  alignItems: 'center',
-  justifyContent: 'center',
+  ...centred,
 } as const;
-const AWAY = { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: du(12) } as const;
+const AWAY = { ...row, justifyContent: 'center', gap: du(12) } as const;
 const DOT = {
   position: 'absolute',
   top: 0,

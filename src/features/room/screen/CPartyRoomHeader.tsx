@@ -14,6 +14,7 @@ import {
   getStatusBarHeight,
   TextTicker,
 } from '../../../ui';
+import { centred, row } from '../../../ui/layout';
 import { minimiseRoom } from '../entry/leaveRoom';
 import { CParty_mgr } from '../entry/PartyMgr';
 import { CPartyDra_Online } from '../panels/CPartyDra_Online';
@@ -158,19 +159,17 @@ function Score({ giver, color }: { giver?: RoomTopAccCtrl; color?: string }): Re
 }
 
 const ROW = {
-  flexDirection: 'row',
-  alignItems: 'center',
+  ...row,
   marginTop: getStatusBarHeight() + du(24),
   paddingHorizontal: SIDE,
   gap: du(12),
 } as const;
-const ICON = { width: du(48), height: du(60), alignItems: 'center', justifyContent: 'center' } as const;
+const ICON = { width: du(48), height: du(60), ...centred } as const;
 const MORE = { width: du(38), height: du(38) };
 const CAPSULE = {
   // Visitors have a button here, beside everybody who gave something.
   flexShrink: 1,
-  flexDirection: 'row',
-  alignItems: 'center',
+  ...row,
   height: du(76),
   borderRadius: du(38),
   backgroundColor: GLASS,
@@ -183,6 +182,5 @@ const COUNT = {
   paddingHorizontal: du(14),
   borderRadius: du(27),
   backgroundColor: GLASS,
-  alignItems: 'center',
-  justifyContent: 'center',
+  ...centred,
 } as const;

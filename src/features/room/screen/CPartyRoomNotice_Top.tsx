@@ -1,18 +1,17 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
-import { Animated, Platform } from 'react-native';
+import { Animated } from 'react-native';
 import { ke } from '../../../framework';
-import { Image, screen, styleMgr, useListener, View } from '../../../framework/rx';
+import { Image, screen, styleMgr, useListener, useNativeDriver, View } from '../../../framework/rx';
 import { transformSize as du, ParsedText, TextTicker } from '../../../ui';
+import { fill } from '../../../ui/layout';
 import type { Content } from '../messages/content';
 import { CPartyTopNoticeArr } from '../messages/intake';
 import { literally } from '../messages/mentions';
-import { FILL } from './look';
 
 const SLIDE = { in: 1000, out: 700, rest: 1100 };
 const PASS_MS = 7000;
 const STAY_MS = 4900;
 const AWAY = 2 * screen.width;
-const useNativeDriver = Platform.OS !== 'web';
 
 const nameOf = (id: unknown): string => ke.D.get<{ name?: string }>('c_item', Number(id))?.name ?? '';
 
@@ -60,7 +59,7 @@ export function CPartyRoomNotice_Top(): ReactNode {
   });
   useListener(ke.emitter, ['CPartyTopNotice_HIDE'], hide);
   return (
-    <View style={[FILL, TOUCHLESS, { overflow: 'hidden' }]}>
+    <View style={[fill, TOUCHLESS, { overflow: 'hidden' }]}>
       <Animated.View
         style={[styleMgr.use('CPartyTopNotice_Root') as object, TOUCHLESS, { transform: [{ translateX: place }] }]}
       >

@@ -1,10 +1,11 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { Animated, Platform, Pressable } from 'react-native';
+import { Animated, Pressable } from 'react-native';
 import { G, ke } from '../../../framework';
-import { Image, onBackPress, Text, useData, View } from '../../../framework/rx';
+import { Image, onBackPress, Text, useData, useNativeDriver, View } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { CBtnShell, transformSize as du, LABELS } from '../../../ui';
+import { fill } from '../../../ui/layout';
 import { leaveRoom, minimiseRoom } from '../entry/leaveRoom';
 import { openMusic } from '../music/MusicDisc';
 import { CCardiacValue } from '../panels/CCardiacValue';
@@ -12,7 +13,6 @@ import { CPartySettingBg } from '../panels/CPartySettingBg';
 import { isOwner, isPartyManager } from '../roles';
 import type { RoomOper } from '../roomOper';
 import { GAME_RUNS } from '../seats/PartyRoomSeat_Util';
-import { FILL } from './look';
 
 interface Props {
   data: RoomDetailCtrl;
@@ -131,11 +131,11 @@ function Menu({ data: room, roomOperCtrl: oper }: Props): ReactNode {
     else close(onPress);
   };
   return (
-    <View style={[FILL, { zIndex: 99 }]}>
+    <View style={[fill, { zIndex: 99 }]}>
       <Animated.View
-        style={[FILL, SHADE, { opacity: top.interpolate({ inputRange: [ABOVE, 0], outputRange: [0, 1] }) }]}
+        style={[fill, SHADE, { opacity: top.interpolate({ inputRange: [ABOVE, 0], outputRange: [0, 1] }) }]}
       >
-        <Pressable aria-hidden tabIndex={-1} style={FILL} onPress={() => close()} />
+        <Pressable aria-hidden tabIndex={-1} style={fill} onPress={() => close()} />
       </Animated.View>
       <Animated.View role="menu" style={[PANEL, { transform: [{ translateY: top }] }]}>
         <View style="PartyMoreView-List-Root">
@@ -167,7 +167,6 @@ function Menu({ data: room, roomOperCtrl: oper }: Props): ReactNode {
   );
 }
 
-const useNativeDriver = Platform.OS !== 'web';
 const SHADE = { backgroundColor: '#00000040' } as const;
 const PANEL = {
   position: 'absolute',

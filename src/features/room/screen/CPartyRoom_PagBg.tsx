@@ -3,7 +3,7 @@ import { G } from '../../../framework';
 import { Image, useData, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { Pag } from '../../../ui';
-import { FILL } from './look';
+import { fill } from '../../../ui/layout';
 
 const STILL = 2;
 const FILLS = 3;
@@ -17,7 +17,7 @@ export function CPartyRoom_PagBg({ data: room }: { data: RoomDetailCtrl }): Reac
   useData(CWG_mgr.curGameCtrl, ['webGameUiLocation']);
   const isGame = G.isPartyGameModule();
   const scenery = isGame && CWG_mgr.curGameCtrl.data.webGameUiLocation;
-  if (scenery) return <Image source={`dy/web_game/${scenery}/bg.jpg`} resizeMode="cover" style={FILL} />;
+  if (scenery) return <Image source={`dy/web_game/${scenery}/bg.jpg`} resizeMode="cover" style={fill} />;
   const {
     itemId,
     type,
@@ -25,11 +25,11 @@ export function CPartyRoom_PagBg({ data: room }: { data: RoomDetailCtrl }): Reac
     partyBgDisplayType = 0,
   } = roomBgInfoMgr.getBgInfo(room.bg ?? 0) ?? ({} as Background);
   if (itemId === undefined) return null;
-  const place = partyBgDisplayType === FILLS ? FILL : `PartyHome-AniAdapter-00${partyBgDisplayType || 1}`;
+  const place = partyBgDisplayType === FILLS ? fill : `PartyHome-AniAdapter-00${partyBgDisplayType || 1}`;
   const style = [place, AT_FOOT.includes(partyBgDisplayType) && { bottom: 0 }];
   const isFromShop = type === FOR_SALE;
   return (
-    <View style={[FILL, { overflow: 'hidden' }]}>
+    <View style={[fill, { overflow: 'hidden' }]}>
       <Image source={RES_PATH.getPartyBg(Number(itemId), false, isFromShop)} resizeMode="cover" style={style} />
       {formatType !== STILL && !isGame && (
         <Pag source={RES_PATH.getPartyBg(Number(itemId), true, isFromShop)} repeatCount={-1} style={style} />

@@ -1,7 +1,6 @@
 import { screen } from '../../../framework/rx';
 import { transformSize as du } from '../../../ui';
 
-export const FILL = { position: 'absolute', top: 0, left: 0, right: 0, bottom: 0 } as const;
 export const WHITE = '#FFFFFF';
 export const SOFT = 'rgba(255,255,255,0.72)';
 /** Glass over the room's picture. */

@@ -17,10 +17,11 @@ import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import type { RoomSeatCtrl } from '../../../model/rooms/RoomSeatCtrl';
 import { CAccountHead_002, CBtnShell, transformSize as du, Pag } from '../../../ui';
+import { centred, fill, row } from '../../../ui/layout';
 import { openUserCard } from '../members/openUserCard';
 import { isOwner, isPartyManager } from '../roles';
 import type { RoomOper } from '../roomOper';
-import { FILL, SOFT, text, WHITE } from '../screen/look';
+import { SOFT, text, WHITE } from '../screen/look';
 import { CPartyRoomSeats_Bubble } from './CPartyRoomSeats_Bubble';
 import { GAME_RUNS, isLocked, isTaken, PartyRoomSeat_Util } from './PartyRoomSeat_Util';
 import { LUCK, type PlayType, throwsOf } from './seatGames';
@@ -93,7 +94,7 @@ export function CPartyRoomSeats_Unusable_Mask(): ReactNode {
   const [isLoaded, setLoaded] = useState(false);
   useListener(ke.emitter, ['EMITTER_EVENT_PARTY_GAME_WEBLOADED'], (loaded: unknown) => setLoaded(!!loaded));
   if (isLoaded) return null;
-  return <CBtnShell aria-hidden activeOpacity={1} style={FILL} onPress={() => ke.MSG.show(GAME_LOADS)} />;
+  return <CBtnShell aria-hidden activeOpacity={1} style={fill} onPress={() => ke.MSG.show(GAME_LOADS)} />;
 }
 
 const userOn = ({ data: room, item, index }: SeatProps): AccountInfoCtrl | undefined =>
@@ -212,7 +213,7 @@ function Thrown({ user, oper, size }: { user: AccountInfoCtrl; oper: RoomOper; s
   const side = du(size * 0.82);
   const style = { width: side, height: side };
   return (
-    <View style={['PartyHome-Seats-MoraImage-Root', FILL]}>
+    <View style={['PartyHome-Seats-MoraImage-Root', fill]}>
       {index === game.rolling ? (
         <Pag source={game.animation} repeatCount={game.rounds} style={style} />
       ) : (
@@ -256,7 +257,7 @@ export function CPartyRoomSeats_MultiSeatName(seat: SeatProps): ReactNode {
   const longest = index === 0 ? LONGEST_NAME.owner : LONGEST_NAME.guest;
   return (
     <View style={NAME_BLOCK}>
-      <View style={{ flexDirection: 'row', alignItems: 'center' }}>
+      <View style={row}>
         <LinearGradient
           angle={90}
           colors={user.sex === 1 ? MEN : WOMEN}
@@ -335,16 +336,14 @@ const MIC = {
   height: du(34),
   borderRadius: du(17),
   backgroundColor: WHITE,
-  alignItems: 'center',
-  justifyContent: 'center',
+  ...centred,
 } as const;
 const NAME_BLOCK = { height: du(74), marginTop: du(10), alignItems: 'center' } as const;
 const NAME = { ...text(22), lineHeight: du(32), maxWidth: du(150) } as const;
 const OWNER_TAG = { width: du(60) };
 const TAG = { ...text(17, WHITE, '600'), lineHeight: du(26) } as const;
 const HEARTS = {
-  flexDirection: 'row',
-  alignItems: 'center',
+  ...row,
   height: du(30),
   marginTop: du(6),
   paddingHorizontal: du(12),

@@ -3,7 +3,8 @@ import { G } from '../../../framework';
 import { Image, screen, Text, useData, useEvents, View } from '../../../framework/rx';
 import type { RoomBgInfoCtrl } from '../../../model/rooms/backgrounds';
 import { CBtnShell, transformSize as du } from '../../../ui';
-import { FILL, SIDE, text, WHITE } from '../screen/look';
+import { centred, fill } from '../../../ui/layout';
+import { SIDE, text, WHITE } from '../screen/look';
 import type { PartySettings } from './PartySettings';
 
 /** The pictures that a party can have behind it. */
@@ -33,7 +34,7 @@ function Background({ background, settings }: { background: RoomBgInfoCtrl; sett
       onPress={() => settings.choose(background)}
       style={[PICTURE, isChosen && { borderColor: '#CB6CFE' }]}
     >
-      <Image source={G.RES_PATH.getPartyBg(Number(itemId), false, !!type)} resizeMode="cover" style={FILL} />
+      <Image source={G.RES_PATH.getPartyBg(Number(itemId), false, !!type)} resizeMode="cover" style={fill} />
       <View style={OFFER}>
         <Text style={text(20, WHITE, '500')}>{isChosen ? G.LANG.party_background_btn_cancel_use : offer}</Text>
       </View>
@@ -53,6 +54,5 @@ const PICTURE = {
 const OFFER = {
   height: du(52),
   backgroundColor: 'rgba(10,8,30,0.5)',
-  alignItems: 'center',
-  justifyContent: 'center',
+  ...centred,
 } as const;

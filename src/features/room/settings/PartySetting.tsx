@@ -4,7 +4,8 @@ import { G } from '../../../framework';
 import { LinearGradient, ScrollView, Text, TextInput, useData, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { CBtnShell, CCacheImage, CSvg, transformSize as du, getBottomSpace, getStatusBarHeight } from '../../../ui';
-import { FILL, GLASS, SIDE, SOFT, text, WHITE } from '../screen/look';
+import { centred, fill, row, spread } from '../../../ui/layout';
+import { GLASS, SIDE, SOFT, text, WHITE } from '../screen/look';
 import { Backgrounds } from './Backgrounds';
 import { CPartySetting_ListHeader_PartyType } from './CPartySetting_ListHeader_PartyType';
 import { PartySettings } from './PartySettings';
@@ -28,7 +29,7 @@ export default function PartySetting({ route, navigation }: ScreenProps): ReactN
   const { partyName = '' } = settings.data;
   return (
     <View style={{ flex: 1, backgroundColor: '#1E1840' }}>
-      <LinearGradient colors={['#3A2C78', '#1E1840']} angle={180} style={FILL} />
+      <LinearGradient colors={['#3A2C78', '#1E1840']} angle={180} style={fill} />
       <View style={HEAD}>
         <CBtnShell aria-label={G.LANG.back} onPress={navigation.goBack} style={{ padding: du(16) }}>
           <CSvg source="common_close_white" size={du(30)} />
@@ -66,7 +67,7 @@ export default function PartySetting({ route, navigation }: ScreenProps): ReactN
           onPress={() => settings.save()}
           style={[START, !partyName && { opacity: 0.4 }]}
         >
-          <LinearGradient colors={['#9D6DFE', '#CB6CFE']} angle={90} style={FILL} />
+          <LinearGradient colors={['#9D6DFE', '#CB6CFE']} angle={90} style={fill} />
           <Text style={text(32, WHITE, '600')}>{room ? G.LANG.party_btn_save : G.LANG.mic_open}</Text>
         </CBtnShell>
         {!room && <Agreement settings={settings} />}
@@ -89,7 +90,7 @@ function Agreement({ settings }: { settings: PartySettings }): ReactNode {
         aria-checked={isAccepted}
         aria-label={G.LANG.party_statement}
         onPress={() => settings.setData({ partyProtocolIsSelect: !isAccepted })}
-        style={{ flexDirection: 'row', alignItems: 'center' }}
+        style={row}
       >
         <View style={[BOX, isAccepted && { backgroundColor: '#A26DFE', borderColor: '#A26DFE' }]} />
         <Text style={text(22, SOFT)}>{G.LANG.party_statement}</Text>
@@ -102,9 +103,7 @@ function Agreement({ settings }: { settings: PartySettings }): ReactNode {
 }
 
 const HEAD = {
-  flexDirection: 'row',
-  alignItems: 'center',
-  justifyContent: 'space-between',
+  ...spread,
   marginTop: getStatusBarHeight() + du(16),
   paddingHorizontal: SIDE - du(10),
   marginBottom: du(24),
@@ -119,8 +118,7 @@ const CHANGE = {
   borderBottomLeftRadius: du(28),
   borderBottomRightRadius: du(28),
   backgroundColor: 'rgba(10,8,30,0.55)',
-  alignItems: 'center',
-  justifyContent: 'center',
+  ...centred,
 } as const;
 const NAME = {
   ...text(30),
@@ -134,8 +132,7 @@ const START = {
   height: du(92),
   borderRadius: du(46),
   overflow: 'hidden',
-  alignItems: 'center',
-  justifyContent: 'center',
+  ...centred,
 } as const;
 const BOX = {
   width: du(28),

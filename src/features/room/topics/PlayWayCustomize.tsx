@@ -4,7 +4,8 @@ import { G, ke } from '../../../framework';
 import { Image, ScrollView, Text, TextInput, useData, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { CBtnShell, transformSize as du, LABELS } from '../../../ui';
-import { FILL, text } from '../screen/look';
+import { centred, fill } from '../../../ui/layout';
+import { text } from '../screen/look';
 import { SheetHeader } from './SheetHeader';
 import { TopicPicture } from './TopicPicture';
 import type { Topic } from './topic';
@@ -102,7 +103,7 @@ function Background({ path, onChange }: BackgroundProps): ReactNode {
         aria-label={G.LANG.party_play_background}
         disabled={isUploading || (!!path && !newBg)}
         onPress={pick}
-        style={[FILL, CENTRE]}
+        style={[fill, centred]}
       >
         {shown ? (
           <TopicPicture path={shown} scene={G.ENUM_IMG_SCENE.PARTY_PLAYWAY_COVER} />
@@ -111,7 +112,7 @@ function Background({ path, onChange }: BackgroundProps): ReactNode {
         )}
         {isUploading && <ActivityIndicator color="#9D6DFE" />}
         {!!newBg && (
-          <View style={[FILL, CENTRE, { backgroundColor: 'rgba(0,0,0,0.45)' }]}>
+          <View style={[fill, centred, { backgroundColor: 'rgba(0,0,0,0.45)' }]}>
             <Text style={text(26)}>{G.LANG.in_review}</Text>
           </View>
         )}
@@ -129,7 +130,6 @@ const INK = '#2E2D3D';
 const GREY = '#9A99AB';
 const PALE = '#B7B7C8';
 const GROUND = '#F5F5FA';
-const CENTRE = { alignItems: 'center', justifyContent: 'center' } as const;
 const BODY = { paddingHorizontal: du(32), paddingBottom: du(40) } as const;
 const HEADING = { ...text(28, INK, '600'), marginTop: du(24), marginBottom: du(16) } as const;
 const FIELD = {

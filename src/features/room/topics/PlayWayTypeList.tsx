@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G } from '../../../framework';
 import { Image, ScrollView, Text, View } from '../../../framework/rx';
 import { CBtnShell, transformSize as du } from '../../../ui';
+import { centred, row } from '../../../ui/layout';
 import { text } from '../screen/look';
 import { SheetHeader } from './SheetHeader';
 import type { Topic } from './topic';
@@ -70,8 +71,7 @@ export function PlayWayTypeList({ onClose, onPick, onOwn }: Props): ReactNode {
 
 const BODY = { paddingHorizontal: du(32), paddingBottom: du(40), gap: du(20) } as const;
 const CARD = {
-  flexDirection: 'row',
-  alignItems: 'center',
+  ...row,
   gap: du(20),
   height: du(148),
   paddingLeft: du(24),
@@ -84,7 +84,6 @@ const TILE = {
   height: du(80),
   paddingHorizontal: du(8),
   borderRadius: du(16),
-  alignItems: 'center',
-  justifyContent: 'center',
+  ...centred,
   backgroundColor: '#F7F6FC',
 } as const;

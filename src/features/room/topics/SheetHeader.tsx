@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import { CBtnShell, transformSize as du } from '../../../ui';
+import { spread } from '../../../ui/layout';
 import { text } from '../screen/look';
 
 interface Props {
@@ -35,9 +36,7 @@ export const SheetHeader = ({ title, onBack, action, onAction }: Props): ReactNo
 );
 
 const HEADER = {
-  flexDirection: 'row',
-  alignItems: 'center',
-  justifyContent: 'space-between',
+  ...spread,
   height: du(110),
   paddingHorizontal: du(32),
 } as const;

@@ -3,8 +3,9 @@ import { G } from '../../../framework';
 import { Image, LinearGradient, ScrollView, screen, Text, useData, useListener, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { CBtnShell, transformSize as du, LABELS } from '../../../ui';
+import { fill, row, spread } from '../../../ui/layout';
 import { isOwner } from '../roles';
-import { FILL, text, WHITE } from '../screen/look';
+import { text, WHITE } from '../screen/look';
 import { TopicPicture } from './TopicPicture';
 import { closeTopic, editPlayWay, fold, hasTopics, isFolded, topicOf } from './topic';
 import { clamp, useFloating } from './useFloating';
@@ -67,10 +68,10 @@ export function CPartyPlayWayCard({ room }: { room: RoomDetailCtrl }): ReactNode
   const picture = (isOwn && newBg) || bg;
   return (
     <View role="group" aria-label={topic_card} style={CARD}>
-      <LinearGradient colors={['#CA73F1E6', '#E9639BE6']} angle={135} style={FILL} />
+      <LinearGradient colors={['#CA73F1E6', '#E9639BE6']} angle={135} style={fill} />
       {!!picture && <TopicPicture path={picture} scene={G.ENUM_IMG_SCENE.PARTY_DETAIL_PLAYWAR_COVER} />}
-      {!!picture && <View style={[FILL, SHADE]} />}
-      <View style={ROW}>
+      {!!picture && <View style={[fill, SHADE]} />}
+      <View style={spread}>
         <CBtnShell
           aria-label={`${topic_card}: ${LABELS.close}`}
           hitSlop={du(16)}
@@ -94,7 +95,7 @@ export function CPartyPlayWayCard({ room }: { room: RoomDetailCtrl }): ReactNode
       <ScrollView showsVerticalScrollIndicator={false} style={{ flex: 1, marginVertical: du(16) }}>
         <Text style={[text(27), { lineHeight: du(40) }]}>{desc?.trim() || name}</Text>
       </ScrollView>
-      <View style={ROW}>
+      <View style={spread}>
         <View style={TITLE}>
           {!!newBg && <Image source="party_prompt" style={{ width: du(24), height: du(24) }} />}
           {!!newBg && <Text style={text(22)}>{in_review}..</Text>}
@@ -145,8 +146,7 @@ const CARD = {
 } as const;
 /** Keeps white words readable on any picture. */
 const SHADE = { backgroundColor: 'rgba(0,0,0,0.35)' } as const;
-const ROW = { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' } as const;
-const TITLE = { flexDirection: 'row', alignItems: 'center', gap: du(10) } as const;
+const TITLE = { ...row, gap: du(10) } as const;
 const EDIT = {
   height: du(48),
   paddingHorizontal: du(22),

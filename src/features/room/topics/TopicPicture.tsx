@@ -2,13 +2,13 @@ import { type ReactNode, useState } from 'react';
 import { G } from '../../../framework';
 import { Image } from '../../../framework/rx';
 import { CCacheImage } from '../../../ui';
-import { FILL } from '../screen/look';
+import { fill } from '../../../ui/layout';
 
 /** An uploaded picture in the size for its place; as it was uploaded where that size is missing. */
 export function TopicPicture({ path, scene }: { path: string; scene: number }): ReactNode {
   const [missing, setMissing] = useState('');
-  if (missing === path) return <Image source={{ uri: G.ImagePathUtil.getRealImagePath(path) }} style={FILL} />;
+  if (missing === path) return <Image source={{ uri: G.ImagePathUtil.getRealImagePath(path) }} style={fill} />;
   return (
-    <CCacheImage source={path} scene={scene} resizeMode="cover" style={FILL} onErrorCallback={() => setMissing(path)} />
+    <CCacheImage source={path} scene={scene} resizeMode="cover" style={fill} onErrorCallback={() => setMissing(path)} />
   );
 }

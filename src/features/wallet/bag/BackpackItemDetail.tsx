@@ -4,6 +4,7 @@ import { LinearGradient, Text, View } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
 import type { PackageCtrl } from '../../../model/wallet/backpack';
 import { transformSize as du, GradientBtn, KeComps } from '../../../ui';
+import { centred } from '../../../ui/layout';
 import { CARD_IN_MODAL, text } from '../look';
 import { lasts } from './lasts';
 import { backpackerRoutes, FRAMES, ItemPicture, SOON } from './things';
@@ -68,7 +69,7 @@ export function BackpackItemDetail({ visible, item, onClose }: BackpackItemDetai
   );
 }
 
-const TOP = { height: du(330), alignItems: 'center', justifyContent: 'center' } as const;
+const TOP = { height: du(330), ...centred } as const;
 const BADGE = {
   ...text(22, '#FFFFFF', '500'),
   position: 'absolute',

@@ -4,6 +4,7 @@ import { G, ke } from '../../../framework';
 import { FlatList, Image, LinearGradient, screen, Text, useData, useEvents, View } from '../../../framework/rx';
 import type { PackageCtrl } from '../../../model/wallet/backpack';
 import { CBtnShell, transformSize as du, getBottomSpace, KePage, NavHeader } from '../../../ui';
+import { centred } from '../../../ui/layout';
 import { Chips, text } from '../look';
 import { BackpackItemDetail } from './BackpackItemDetail';
 import { isOver, lasts } from './lasts';
@@ -88,7 +89,7 @@ function Cell({ item, onPress }: { item: PackageCtrl; onPress: (item: PackageCtr
 }
 
 const Nothing = (): ReactNode => (
-  <View style={{ flex: 1, alignItems: 'center', justifyContent: 'center', gap: du(26) }}>
+  <View style={{ flex: 1, ...centred, gap: du(26) }}>
     <Image source="list_no_data" resizeMode="contain" style={{ width: du(300), height: du(260) }} />
     <Text style={text(27, '#B4B4C4')}>{G.LANG.gift_default}</Text>
   </View>

@@ -3,6 +3,7 @@ import { G, type ke } from '../../../framework';
 import { Image, ImageBackground, Text, View } from '../../../framework/rx';
 import { tellFailure } from '../../../model/failures';
 import { transformSize as du, GradientBtn, KeComps } from '../../../ui';
+import { row } from '../../../ui/layout';
 import { CARD_HEAD, CARD_IN_MODAL, text } from '../look';
 import { type ExchangeOffer, firstOf } from './offer';
 
@@ -112,6 +113,6 @@ const Side = ({ picture, size, name, count }: SideProps): ReactNode => (
   </View>
 );
 
-const ROW = { flexDirection: 'row', alignItems: 'center', paddingHorizontal: du(30), paddingVertical: du(36) } as const;
+const ROW = { ...row, paddingHorizontal: du(30), paddingVertical: du(36) } as const;
 const PILL = { width: du(210), height: du(86), borderRadius: du(43) } as const;
 const MAIN_BUTTON = { colors: ['#9D6DFE', '#CB6CFE'], titleStyle: { color: 'white', fontSize: du(30) } };

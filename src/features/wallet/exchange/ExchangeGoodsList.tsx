@@ -3,6 +3,7 @@ import { G } from '../../../framework';
 import { Image, ScrollView, screen, Text, useEvents, View } from '../../../framework/rx';
 import type { ExchangeCtrl } from '../../../model/wallet/wallet';
 import { AnimationAdapter, CBtnShell, transformSize as du } from '../../../ui';
+import { row } from '../../../ui/layout';
 import { MAIN, text } from '../look';
 import { firstOf, pictureOfOffer } from './offer';
 
@@ -68,8 +69,7 @@ const CELL = {
 } as const;
 const SHINE = { position: 'absolute', width: du(150), height: du(150), opacity: 0.15 } as const;
 const PRICE = {
-  flexDirection: 'row',
-  alignItems: 'center',
+  ...row,
   justifyContent: 'center',
   gap: du(8),
   width: du(190),

@@ -3,6 +3,7 @@ import { Modal } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, Text, View } from '../../../framework/rx';
 import { AnimationAdapter, CBtnShell, transformSize as du, GradientBtn, LABELS } from '../../../ui';
+import { centred } from '../../../ui/layout';
 import { text } from '../look';
 import type { DeliveredGood } from '../recharge/RechargeSuccessModal';
 import { PackItem } from './PackItem';
@@ -74,7 +75,7 @@ export function FirstRechargeSuccessModal({
   );
 }
 
-const PAGE = { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(0,0,0,0.5)' } as const;
+const PAGE = { flex: 1, ...centred, backgroundColor: 'rgba(0,0,0,0.5)' } as const;
 const CARD = {
   width: du(620),
   borderRadius: du(40),

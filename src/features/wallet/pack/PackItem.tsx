@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { Image, Text, View } from '../../../framework/rx';
 import type { FirstRechargeItem } from '../../../model/wallet/recharge';
 import { transformSize as du } from '../../../ui';
+import { centred } from '../../../ui/layout';
 import { text } from '../look';
 
 const DIAMOND = 4;
@@ -38,8 +39,7 @@ const TILE = {
   borderWidth: du(2),
   borderColor: '#A9B9FF',
   backgroundColor: '#FFFFFF',
-  alignItems: 'center',
-  justifyContent: 'center',
+  ...centred,
 } as const;
 const BADGE = {
   ...text(19, '#FFFFFF', '600'),

@@ -12,7 +12,8 @@ import {
   getStatusBarHeight,
   LABELS,
 } from '../../../ui';
-import { FILL, text } from '../look';
+import { centred, fill, row } from '../../../ui/layout';
+import { text } from '../look';
 import { currencyOfPack } from '../recharge/currencies';
 import { PayTypeSheet } from '../recharge/PayTypeSheet';
 import { canChoosePayType, pay } from '../recharge/pay';
@@ -64,7 +65,7 @@ export default function RechargeFirstView({ navigation }: ScreenProps): ReactNod
   const extra = items.reduce((sum, { itemType, money }) => sum + (itemType === MONEY ? 0 : Number(money)), 0);
   return (
     <View style={{ flex: 1, backgroundColor: '#623EFA' }}>
-      <LinearGradient colors={['#B18CFF', '#623EFA']} angle={180} style={FILL} />
+      <LinearGradient colors={['#B18CFF', '#623EFA']} angle={180} style={fill} />
       <ScrollView bounces={false} showsVerticalScrollIndicator={false} contentContainerStyle={PAGE}>
         <Text role="heading" style={{ ...text(52, '#FFFFFF', '600'), textAlign: 'center' }}>
           {LANG.party_newcomer_title}
@@ -121,14 +122,14 @@ function Carousel({ items }: { items: readonly FirstRechargeItem[] }): ReactNode
     </CBtnShell>
   );
   return (
-    <View style={{ flexDirection: 'row', alignItems: 'center' }}>
+    <View style={row}>
       {arrow('schl_jtl', LABELS.previous, -1)}
       <View style={SHOWN}>
         <Image source={pictureOf(item)} resizeMode="contain" style={{ width: du(285), height: du(285) }} />
         <Text numberOfLines={1} style={text(30, '#A86C3C', '600')}>
           {item.name} x{item.count}
         </Text>
-        <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(8), height: du(36) }}>
+        <View style={{ ...row, gap: du(8), height: du(36) }}>
           {!!worth && (
             <>
               <Image source={`dy/item/0000${currency}.png`} style={{ width: du(30), height: du(30) }} />
@@ -154,8 +155,7 @@ const SHOWN = {
   height: du(450),
   borderRadius: du(44),
   backgroundColor: '#FFF7E4',
-  alignItems: 'center',
-  justifyContent: 'center',
+  ...centred,
   gap: du(10),
 } as const;
 const STRIP = {

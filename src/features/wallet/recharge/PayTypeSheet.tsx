@@ -2,6 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import { transformSize as du, GradientBtn, getBottomSpace, KeDrawer, KeList } from '../../../ui';
+import { centred } from '../../../ui/layout';
 import { HANDLE, SHEET_BOX, text } from '../look';
 
 /** Ways to pay by the SDK's names; the number goes into the order. */
@@ -78,6 +79,5 @@ const MARK = {
   borderRadius: du(20),
   borderWidth: du(3),
   borderColor: '#D8D8D8',
-  alignItems: 'center',
-  justifyContent: 'center',
+  ...centred,
 } as const;

@@ -4,6 +4,7 @@ import type { RecordOf } from '../../../data/records';
 import { G, ke } from '../../../framework';
 import { onBackPress, Text, useListener, View } from '../../../framework/rx';
 import { CBtnShell, CCacheImage, CSwiper, transformSize as du, KePage, NavHeader } from '../../../ui';
+import { centred } from '../../../ui/layout';
 import { ExchangeGoodsList } from '../exchange/ExchangeGoodsList';
 import { Chips, MAIN, text } from '../look';
 import { RechargeAmountGrid } from './RechargeAmountGrid';
@@ -45,7 +46,7 @@ export default function Recharge({ route, navigation }: ScreenProps): ReactNode 
             aria-selected={is === isExchange}
             aria-label={title}
             onPress={() => isPaying.current || setExchange(is)}
-            style={{ flex: 1, height: du(84), alignItems: 'center', justifyContent: 'center' }}
+            style={{ flex: 1, height: du(84), ...centred }}
           >
             <Text style={text(29, is === isExchange ? '#333333' : '#999999', is === isExchange ? '600' : '400')}>
               {title}

@@ -3,7 +3,8 @@ import { G, ke } from '../../../framework';
 import { Image, LinearGradient, ScrollView, Text, useData, useEvents, useListener, View } from '../../../framework/rx';
 import type { RechargeCtrl } from '../../../model/wallet/recharge';
 import { CBtnShell, transformSize as du, getBottomSpace, LoadingToast } from '../../../ui';
-import { CARD, FILL, GRID, text } from '../look';
+import { centred, fill, row } from '../../../ui/layout';
+import { CARD, GRID, text } from '../look';
 import { currencyOfDiamonds } from './currencies';
 import { Paying } from './Paying';
 import { PayTypeSheet } from './PayTypeSheet';
@@ -60,7 +61,7 @@ export function RechargeAmountGrid({ amountId, rechargeing, onClose }: RechargeA
           onPress={() => begin()}
           style={[PAY, (isPaying || !chosen) && { opacity: 0.5 }]}
         >
-          <LinearGradient colors={['#9D6DFE', '#CB6CFE']} angle={90} style={FILL} />
+          <LinearGradient colors={['#9D6DFE', '#CB6CFE']} angle={90} style={fill} />
           <Text style={text(32, '#FFFFFF', '600')}>{title}</Text>
         </CBtnShell>
         {G.appInfo.isCN && <Agreement isPaying={isPaying} />}
@@ -95,7 +96,7 @@ function Offer({ paying, offer, isChosen }: { paying: Paying; offer: RechargeCtr
       {bonus > 0 && (
         <Text style={BONUS}>{ke.STR.placeholder(G.LANG.items_Ios_Extention, { extentionNumber: bonus })}</Text>
       )}
-      <View style={[{ flexDirection: 'row', alignItems: 'center', gap: du(8) }, bonus > 0 && { marginTop: du(12) }]}>
+      <View style={[{ ...row, gap: du(8) }, bonus > 0 && { marginTop: du(12) }]}>
         <Image source={DIAMOND} style={{ width: du(36), height: du(36) }} />
         <Text style={text(34, '#333333', '600')}>{count}</Text>
       </View>
@@ -125,8 +126,7 @@ const PAY = {
   height: du(100),
   borderRadius: du(50),
   overflow: 'hidden',
-  alignItems: 'center',
-  justifyContent: 'center',
+  ...centred,
 } as const;
 const BONUS = {
   ...text(18, '#FFFFFF', '500'),

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, ImageBackground, Text, View } from '../../../framework/rx';
 import { AnimationAdapter, transformSize as du, GradientBtn, KeComps } from '../../../ui';
+import { centred } from '../../../ui/layout';
 import { CARD_HEAD, CARD_IN_MODAL, text } from '../look';
 
 const { KeModal } = KeComps;
@@ -72,5 +73,5 @@ export function RechargeSuccessModal({
   );
 }
 
-const PICTURE = { width: du(180), height: du(170), alignItems: 'center', justifyContent: 'center' } as const;
+const PICTURE = { width: du(180), height: du(170), ...centred } as const;
 const GLOW = { position: 'absolute', width: du(180), height: du(180), opacity: 0.18 } as const;
