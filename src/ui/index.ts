@@ -54,7 +54,7 @@ export * from './people';
 export { leadToMicrophone, mayRecord, openAppSettings } from './permissions';
 export { CONST, CSvg, getSvgData, type IconName, SVG } from './pictures/CSvg';
 export { ImageNames } from './pictures/ImageNames';
-export { fiveDigits, itemPicture } from './pictures/items';
+export { fiveDigits, giftPicture, itemPicture } from './pictures/items';
 export { initDyResManifest, initUiResManifest, UI_K } from './pictures/manifest';
 export { SearchBar, type SearchBarProps, SearchHeader } from './SearchBar';
 export { CSTYLE, installSheets, registerStyles, STYLE, type StyleTable, sheets } from './sheets';

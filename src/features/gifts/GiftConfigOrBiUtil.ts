@@ -1,8 +1,9 @@
 import { G } from '../../framework';
-import { artworkOf, fiveDigits, frameOf, iconOf, isAnimated, isFrame } from './artwork';
+import { fiveDigits, itemPicture } from '../../ui';
+import { artworkOf, frameOf, isAnimated } from './artwork';
 import { _getExchangeData, _handleBalance, _handleExchangeData, handleRechargeData } from './money';
 import * as reports from './reports';
-import type { GiftSummary } from './summary';
+import { type GiftSummary, isFrame } from './summary';
 
 /** Pictures of gifts, the way to more money, and what is counted; for every place where gifts are given. */
 export const GiftConfigOrBiUtil = {
@@ -13,12 +14,12 @@ export const GiftConfigOrBiUtil = {
       usePng: !isAnimated(gift),
       pngSource: artworkOf(gift, 'png'),
       pagSource: artworkOf(gift, isSmall ? 'small' : 'pag'),
-      moneyIcon: iconOf(gift.tipPay?.id),
+      moneyIcon: itemPicture(gift.tipPay?.id),
       moneyNum: gift.tipPay?.money,
     };
   },
   handleItemIdToFive: (id?: number | string) => (id === undefined ? undefined : fiveDigits(id)),
-  handleIconPath: iconOf,
+  handleIconPath: itemPicture,
   handleGiftPagFrame: frameOf,
   ...{ _getExchangeData, _handleExchangeData, _handleBalance, handleRechargeData },
   judgmentGiftVersion: (): boolean => G.VerCompatibilityUtil.checkPayEnable(),

@@ -1,23 +1,20 @@
 import { screen } from '../../framework/rx';
-import { transformSize as du } from '../../ui';
+import { transformSize as du, fiveDigits, giftPicture } from '../../ui';
 import { GIFT_TYPE } from './places';
-import type { GiftSummary } from './summary';
+import { type GiftSummary, isFrame } from './summary';
 
 const ANIMATED = 2;
 const OWN_SIZE = 0;
 const USUAL_SHAPE = 375 / 667;
 
-export const isFrame = ({ itemType }: GiftSummary): boolean => itemType === GIFT_TYPE.AVATAR;
 export const isAnimated = ({ iconType }: GiftSummary): boolean => iconType === ANIMATED;
-export const fiveDigits = (id: unknown): string => String(id ?? '').padStart(5, '0');
-/** The picture of a currency or a reward. */
-export const iconOf = (itemId: unknown): string => `dy/item/${fiveDigits(itemId)}.png`;
 
 /** The path of its picture or animation; tiles play a small one. */
 export function artworkOf(gift: GiftSummary, kind: 'png' | 'pag' | 'small'): string {
-  const id = fiveDigits(gift.itemType === GIFT_TYPE.GIFTROLL ? gift.icon : gift.itemId);
-  const folder = `dy/animation/${isFrame(gift) ? 'avatar' : 'gift'}`;
-  return kind === 'small' ? `dy/animation/gift/pagsmall/${id}.pag` : `${folder}/${id}.${kind}`;
+  const id = gift.itemType === GIFT_TYPE.GIFTROLL ? gift.icon : gift.itemId;
+  if (kind === 'small') return `dy/animation/gift/pagsmall/${fiveDigits(id)}.pag`;
+  const picture = giftPicture(id, isFrame(gift));
+  return kind === 'png' ? picture : picture.replace(/png$/, kind);
 }
 
 /** How large its animation is: across the screen, or as large as it says, in the units of the design. */

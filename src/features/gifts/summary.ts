@@ -1,8 +1,15 @@
 import { priceOf, rowOf } from '../../model/tables';
-import type { Receiver } from './panel/Giving';
+import { GIFT_TYPE } from './places';
 
 type Id = number | string;
 
+/** Somebody who can be given something. */
+export interface Receiver {
+  accountId?: Id;
+  nickname?: string;
+  remarkName?: string;
+  headImage?: string;
+}
 /** A gift that was given, as it travels between phones; any field may be missing. */
 export interface GiftSummary {
   /** The message that brought it. */
@@ -29,6 +36,8 @@ export interface GiftSummary {
   recipientUsersArr?: readonly Receiver[];
 }
 
+/** Something to wear around the own face. */
+export const isFrame = (gift?: { itemType?: number }): boolean => gift?.itemType === GIFT_TYPE.AVATAR;
 export const countOf = ({ giftCount }: GiftSummary): number => Number.parseInt(String(giftCount), 10) || 1;
 export const nameOf = ({ itemId }: GiftSummary): string => rowOf('c_item', itemId)?.name ?? '';
 

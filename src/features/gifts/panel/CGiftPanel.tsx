@@ -4,12 +4,13 @@ import { Drawer, screen, Text, useData, useEvents, useListener, View } from '../
 import { CBtn_helper, CBtnShell, transformSize as du } from '../../../ui';
 import { row } from '../../../ui/layout';
 import { reportVoiceChatGiftBI } from '../reports';
+import type { Receiver } from '../summary';
 import { CGiftAds } from './CGiftAds';
 import { CountChooser, CountInput } from './Counts';
 import { Details, Yields } from './Details';
 import { CGiftPanel_preview } from './extras';
 import { Footer } from './Footer';
-import { type GiftPanelProps, Giving, isBlindBox, type Receiver } from './Giving';
+import { type GiftPanelProps, Giving, isBlindBox } from './Giving';
 import { ItemPages } from './ItemPages';
 import { GROUND, QUIET, words } from './look';
 import { Receivers } from './Receivers';

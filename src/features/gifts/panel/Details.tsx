@@ -2,12 +2,12 @@ import type { ReactNode } from 'react';
 import { Pressable } from 'react-native';
 import { G } from '../../../framework';
 import { FlatList, Image, ImageBackground, Text, View } from '../../../framework/rx';
-import { CBtnShell, transformSize as du, LABELS } from '../../../ui';
+import { CBtnShell, transformSize as du, itemPicture, LABELS } from '../../../ui';
 import { centred, fill, row } from '../../../ui/layout';
-import { artworkOf, iconOf } from '../artwork';
+import { artworkOf } from '../artwork';
 import { GIFT_OWNER_SYS } from '../places';
-import type { GiftSummary } from '../summary';
-import { type Giving, type Item, isBlindBox, isFrame } from './Giving';
+import { type GiftSummary, isFrame } from '../summary';
+import { type Giving, type Item, isBlindBox } from './Giving';
 import { expiryOf } from './lasting';
 import { words } from './look';
 import { earnedOf, receivedOf, type Yield } from './yields';
@@ -31,8 +31,8 @@ export function Details({ giving }: { giving: Giving }): ReactNode {
     ownerSys === GIFT_OWNER_SYS.tip_post
       ? [{ icon: 'give_call', text: LANG.post_call }]
       : [
-          { icon: iconOf(VOSTANESS), text: LANG.vosta_num },
-          { icon: iconOf(POINTS), text: LANG.grade_integral },
+          { icon: itemPicture(VOSTANESS), text: LANG.vosta_num },
+          { icon: itemPicture(POINTS), text: LANG.grade_integral },
         ];
   const close = () => giving.setData({ overlay: undefined });
   const title = isBag ? LANG.backpack_details : LANG.gift_details;
@@ -91,7 +91,7 @@ function Row({ item, isBag, place }: { item: Item; isBag: boolean; place: string
           <Text style={words(22, expiry.isSoon ? '#FF6E97' : '#666666')}>{expiry.text}</Text>
         ) : (
           <View style={[row, { gap: du(8) }]}>
-            <Image source={iconOf(gift.tipPay?.id)} style={{ width: du(26), height: du(26) }} />
+            <Image source={itemPicture(gift.tipPay?.id)} style={{ width: du(26), height: du(26) }} />
             <Text style={words(24, '#666666')}>{G.convertNum(gift.tipPay?.money ?? 0)}</Text>
           </View>
         )}

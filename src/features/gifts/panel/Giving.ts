@@ -5,11 +5,12 @@ import type { PostTipCtrl } from '../../../model/gifts/catalogue';
 import { isSame } from '../../../model/ids';
 import { rowOf } from '../../../model/tables';
 import type { PackageCtrl } from '../../../model/wallet/backpack';
+import { fiveDigits } from '../../../ui/pictures/items';
 import { GiftUtil } from '../GiftUtil';
 import { balanceOf, handleBalance } from '../money';
-import { GIFT_OWNER_SYS, GIFT_TYPE } from '../places';
+import { GIFT_OWNER_SYS } from '../places';
 import { reportGiftRewardOrSendBI } from '../reports';
-import { type GiftSummary, summaryOf } from '../summary';
+import { type GiftSummary, isFrame, type Receiver, summaryOf } from '../summary';
 import type { TippedPost } from '../tipMessage';
 import { offerRating } from './offerRating';
 
@@ -17,13 +18,6 @@ type Id = number | string;
 export type Item = PostTipCtrl | PackageCtrl;
 export type Tab = 'gift' | 'dressup' | 'backpack';
 
-/** Somebody who can be given something. */
-export interface Receiver {
-  accountId?: Id;
-  nickname?: string;
-  remarkName?: string;
-  headImage?: string;
-}
 export interface GiftPanelProps {
   /** The place where it is given: "voice_room", "chat", "tip_post", "role_guardian" or "mini_game". */
   ownerSys: string;
@@ -78,7 +72,6 @@ const GUARDIANS = '4';
 const SEVERAL = '多用户';
 const { BACKAGE_ITEM_NOT_ENOUGH: BAG_TOO_EMPTY } = CFG_ID.c_msgCode;
 
-export const isFrame = (item: Item | undefined): boolean => item?.itemType === GIFT_TYPE.AVATAR;
 export const isBlindBox = (item: Item | undefined): boolean => Reflect.get(item?.data ?? {}, 'giftType') === BLIND_BOX;
 
 /** One opening of the gift panel: what is given, how often and to whom. */
@@ -283,7 +276,7 @@ export class Giving extends ke.Emitter<State> {
     const worn = (text: string) => {
       ke.MSG.show(text);
       this.emit('UPDATE_GIFT_BTN_STATE');
-      this.place.wearOrTakeOffAction?.(isWear ? String(giftItem.itemId).padStart(5, '0') : null, isWear);
+      this.place.wearOrTakeOffAction?.(isWear ? fiveDigits(giftItem.itemId) : null, isWear);
     };
     GiftUtil.wearOrRemoveAvatarItem({ giftItem, isWear }, worn, (text) => ke.MSG.show(text));
   }

@@ -2,12 +2,12 @@ import { type ReactNode, useRef, useState } from 'react';
 import { Animated, FlatList as Pages } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Image, screen, Text, useData, useNativeDriver, View } from '../../../framework/rx';
-import { CBtnShell, transformSize as du } from '../../../ui';
+import { CBtnShell, transformSize as du, itemPicture } from '../../../ui';
 import { centred, row } from '../../../ui/layout';
-import { artworkOf, iconOf } from '../artwork';
-import type { GiftSummary } from '../summary';
+import { artworkOf } from '../artwork';
+import { type GiftSummary, isFrame } from '../summary';
 import { CGiftTags } from './extras';
-import { type Giving, type Item, isBlindBox, isFrame } from './Giving';
+import { type Giving, type Item, isBlindBox } from './Giving';
 import { endTimeHandle } from './lasting';
 import { CHOSEN, GROUND, words } from './look';
 
@@ -110,7 +110,7 @@ function Cell({ giving, item }: { giving: Giving; item: Item }): ReactNode {
       </Text>
       {!(isBag && isFrame(item)) && (
         <View style={[row, { gap: du(6), marginTop: du(6) }]}>
-          {!isBag && <Image source={iconOf(gift.tipPay?.id)} style={{ width: du(22), height: du(22) }} />}
+          {!isBag && <Image source={itemPicture(gift.tipPay?.id)} style={{ width: du(22), height: du(22) }} />}
           <Text style={words(20, '#B5B5BD')}>
             {isBag ? `x${G.convertNum(gift.count ?? 0)}` : G.convertNum(gift.tipPay?.money ?? 0)}
           </Text>

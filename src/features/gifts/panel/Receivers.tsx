@@ -4,7 +4,8 @@ import { Image, ScrollView, Text, View } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
 import { CAccountHead_001, CBtnShell, transformSize as du } from '../../../ui';
 import { centred, fill, row } from '../../../ui/layout';
-import type { Giving, Receiver } from './Giving';
+import type { Receiver } from '../summary';
+import type { Giving } from './Giving';
 import { ACCENT, QUIET, words } from './look';
 
 const BADGES = 9;

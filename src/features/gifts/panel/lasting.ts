@@ -1,5 +1,6 @@
 import { G, ke } from '../../../framework';
-import { type Item, isFrame, type Tab } from './Giving';
+import { isFrame } from '../summary';
+import type { Item, Tab } from './Giving';
 
 const DAY_S = 86_400;
 const HOUR_S = 3600;

@@ -1,5 +1,5 @@
 import { G } from '../../../framework';
-import { iconOf } from '../artwork';
+import { itemPicture } from '../../../ui';
 import { GIFT_OWNER_SYS, GIFT_TYPE } from '../places';
 import type { Item } from './Giving';
 
@@ -15,7 +15,7 @@ export interface Yield {
 const { tip_post, role_guardian } = GIFT_OWNER_SYS;
 const rewardsOf = (item: Item, field: string): Reward[] => (Reflect.get(item.data, field) as Reward[]) ?? [];
 const shown = (rewards: readonly Reward[], times: number): Yield[] =>
-  rewards.flatMap(({ id, count }) => (count ? { icon: iconOf(id), text: `+${count * times}` } : []));
+  rewards.flatMap(({ id, count }) => (count ? { icon: itemPicture(id), text: `+${count * times}` } : []));
 
 /** What a number of gifts brings to whoever gets them. */
 export function receivedOf(item: Item, place: string, times = 1): { title: string; yields: Yield[] } {

@@ -11,8 +11,7 @@ import {
   type LoadingToastHandle,
 } from '../../../ui';
 import { centred } from '../../../ui/layout';
-import { isFrame } from '../artwork';
-import { countOf, type GiftSummary } from '../summary';
+import { countOf, type GiftSummary, isFrame } from '../summary';
 import { wearFrame } from '../wear';
 import { HintBar } from './HintBar';
 import { PagPreview, WornFrame } from './PagPreview';

@@ -1,6 +1,5 @@
 import { ke } from '../../../framework';
-import type { Receiver } from '../panel/Giving';
-import type { GiftSummary } from '../summary';
+import type { GiftSummary, Receiver } from '../summary';
 
 /** From these prices for one on a gift is shown to the whole room, by its currency. */
 const SHOWN_FROM: Readonly<Record<number, number>> = { 1: 500, 3: 6000 };

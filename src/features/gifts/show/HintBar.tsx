@@ -3,8 +3,7 @@ import { G, ke } from '../../../framework';
 import { ImageBackground, Text } from '../../../framework/rx';
 import { transformSize as du } from '../../../ui';
 import { centred } from '../../../ui/layout';
-import type { Receiver } from '../panel/Giving';
-import { countOf, type GiftSummary, nameOf } from '../summary';
+import { countOf, type GiftSummary, nameOf, type Receiver } from '../summary';
 
 const NAMED = 2;
 

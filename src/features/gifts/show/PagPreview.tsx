@@ -3,9 +3,8 @@ import { G, ke } from '../../../framework';
 import { Image, View } from '../../../framework/rx';
 import { AnimationAdapter, CCacheImage, transformSize as du } from '../../../ui';
 import { centred, fill } from '../../../ui/layout';
-import { artworkOf, isAnimated, isFrame, sizeOf } from '../artwork';
-import type { Receiver } from '../panel/Giving';
-import type { GiftSummary } from '../summary';
+import { artworkOf, isAnimated, sizeOf } from '../artwork';
+import { type GiftSummary, isFrame, type Receiver } from '../summary';
 
 const STILL_MS = 3000;
 const UNREADABLE_MS = 2000;

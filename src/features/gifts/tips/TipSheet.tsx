@@ -6,9 +6,9 @@ import type { PostTipCtrl } from '../../../model/gifts/catalogue';
 import {
   CBtnShell,
   transformSize as du,
-  fiveDigits,
   GradientBtn,
   getBottomSpace,
+  giftPicture,
   itemPicture,
   KeDrawer,
 } from '../../../ui';
@@ -85,7 +85,7 @@ export function TipSheet(props: TipSheetProps): ReactNode {
                 onPress={() => choose(index)}
               >
                 <Image
-                  source={`dy/animation/gift/${fiveDigits(data.itemId)}.png`}
+                  source={giftPicture(data.itemId)}
                   resizeMode="contain"
                   style={{ width: du(96), height: du(96) }}
                 />

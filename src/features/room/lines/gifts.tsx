@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
-import { CBtnShell, transformSize as du, ParsedText } from '../../../ui';
+import { CBtnShell, transformSize as du, giftPicture, ParsedText } from '../../../ui';
 import { centred, row } from '../../../ui/layout';
 import { openUserCard } from '../members/openUserCard';
 import type { ChatMgr } from '../messages/ChatMgr';
@@ -25,10 +25,8 @@ const WORN = 1;
 const itemOf = (id: unknown): Item | undefined => ke.D.get<Item>('c_item', Number(id));
 const nameOfItem = (id: unknown): string => itemOf(id)?.name ?? '';
 
-function pictureOf({ id, icon, itemType }: Item): string {
-  const number = String((itemType === ROLL && icon) || id).padStart(5, '0');
-  return `dy/animation/${itemType === AVATAR ? 'avatar' : 'gift'}/${number}.png`;
-}
+const pictureOf = ({ id, icon, itemType }: Item): string =>
+  giftPicture((itemType === ROLL && icon) || id, itemType === AVATAR);
 const bold = (name: string, color: string) => ({
   pattern: literally(name),
   style: { color, fontWeight: '500' as const },

@@ -15,6 +15,7 @@ import {
   transformSize as du,
   GradientBtn,
   getBottomSpace,
+  giftPicture,
   type ShownUser,
 } from '../../../ui';
 import { centred, row } from '../../../ui/layout';
@@ -185,8 +186,6 @@ function Badge({ user }: { user: AccountInfoCtrl }): ReactNode {
   );
 }
 
-const fiveDigits = (id: unknown): string => String(id).padStart(5, '0');
-
 /** The finest gifts that they ever got; some room is kept for the next ones. */
 function Gifts({ accountId }: { accountId?: number | string }): ReactNode {
   const [gifts, setGifts] = useState<readonly GiftWallCtrl['data'][]>([]);
@@ -203,11 +202,7 @@ function Gifts({ accountId }: { accountId?: number | string }): ReactNode {
     <ScrollView horizontal showsHorizontalScrollIndicator={false} style={STRIP} contentContainerStyle={GIFTS}>
       {gifts.map(({ id, itemType, name = '', count = 0 }) => (
         <View key={id} style={CELL}>
-          <Image
-            source={`dy/animation/${itemType === GIFT ? 'gift' : 'avatar'}/${fiveDigits(id)}.png`}
-            resizeMode="contain"
-            style={PICTURE}
-          />
+          <Image source={giftPicture(id, itemType !== GIFT)} resizeMode="contain" style={PICTURE} />
           <Text numberOfLines={1} style={text(20, '#6E6E86')}>
             {`${name}x${count}`.replaceAll(' ', '')}
           </Text>

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image } from '../../../framework/rx';
 import type { PackageCtrl } from '../../../model/wallet/backpack';
-import { CAccountHead_002, transformSize as du } from '../../../ui';
+import { CAccountHead_002, transformSize as du, giftPicture } from '../../../ui';
 
 export const FRAMES = 2;
 const VOUCHERS = 4;
@@ -16,13 +16,10 @@ export const backpackerRoutes = [
   { key: VOUCHERS, title: 'giftvoucher' },
 ] as const;
 
-const padded = (id: unknown): string => String(id ?? 0).padStart(5, '0');
-
 /** A frame around the own face; a voucher as the gift that it is good for. */
 export function ItemPicture({ item, size }: { item: PackageCtrl; size: number }): ReactNode {
   if (Number(item.btype) !== FRAMES) {
-    const path = `dy/animation/gift/${padded(item.icon)}.png`;
-    return <Image source={path} resizeMode="contain" style={{ width: du(size), height: du(size) }} />;
+    return <Image source={giftPicture(item.icon)} resizeMode="contain" style={{ width: du(size), height: du(size) }} />;
   }
   const { accountId, headImage } = G.accCtrl.data;
   return (

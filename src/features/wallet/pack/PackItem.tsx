@@ -1,21 +1,20 @@
 import type { ReactNode } from 'react';
 import { Image, Text, View } from '../../../framework/rx';
 import type { FirstRechargeItem } from '../../../model/wallet/recharge';
-import { transformSize as du } from '../../../ui';
+import { transformSize as du, giftPicture, itemPicture } from '../../../ui';
 import { centred } from '../../../ui/layout';
 import { text } from '../look';
 
 const DIAMOND = 4;
 const FRAME = 4;
-const DIAMONDS = 'dy/animation/gift/30021.png';
-
-const number = (id: unknown): string => String(id ?? 0).padStart(5, '0');
+/** A heap of them, which is more than their sign. */
+const HEAP = 30021;
 
 /** Money lies under its own number, everything else under that of its picture. */
 export function pictureOf({ itemId, icon, itemType }: FirstRechargeItem): string {
-  if (itemId === DIAMOND) return DIAMONDS;
-  if (itemType === 1) return `dy/item/${number(itemId)}.png`;
-  return `dy/animation/${itemType === FRAME ? 'avatar' : 'gift'}/${number(icon)}.png`;
+  if (itemId === DIAMOND) return giftPicture(HEAP);
+  if (itemType === 1) return itemPicture(itemId);
+  return giftPicture(icon, itemType === FRAME);
 }
 
 /** One thing of the pack for newcomers, and how many of it. */

@@ -10,6 +10,7 @@ import {
   GradientBtn,
   getBottomSpace,
   getStatusBarHeight,
+  itemPicture,
   LABELS,
 } from '../../../ui';
 import { centred, fill, row } from '../../../ui/layout';
@@ -132,7 +133,7 @@ function Carousel({ items }: { items: readonly FirstRechargeItem[] }): ReactNode
         <View style={{ ...row, gap: du(8), height: du(36) }}>
           {!!worth && (
             <>
-              <Image source={`dy/item/0000${currency}.png`} style={{ width: du(30), height: du(30) }} />
+              <Image source={itemPicture(currency)} style={{ width: du(30), height: du(30) }} />
               <Text style={text(26, '#A86C3C')}>{worth}</Text>
             </>
           )}

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, ImageBackground, Text, View } from '../../../framework/rx';
-import { AnimationAdapter, transformSize as du, GradientBtn, KeComps } from '../../../ui';
+import { AnimationAdapter, transformSize as du, GradientBtn, itemPicture, KeComps } from '../../../ui';
 import { centred } from '../../../ui/layout';
 import { CARD_HEAD, CARD_IN_MODAL, text } from '../look';
 
@@ -19,8 +19,6 @@ interface RechargeSuccessModalProps {
   /** Runs after the user has seen it. */
   cb?: () => void;
 }
-
-const pictureOf = ({ itemId = 0 }: DeliveredGood): string => `dy/item/${String(itemId).padStart(5, '0')}.png`;
 
 /** What a top-up has brought. */
 export function RechargeSuccessModal({
@@ -53,7 +51,11 @@ export function RechargeSuccessModal({
               <View key={good.itemId} style={{ width: du(220), alignItems: 'center' }}>
                 <View style={PICTURE}>
                   <AnimationAdapter source="dy/animation/recharge/20001.pag" repeatCount={-1} style={GLOW} />
-                  <Image source={pictureOf(good)} resizeMode="contain" style={{ width: du(100), height: du(100) }} />
+                  <Image
+                    source={itemPicture(good.itemId)}
+                    resizeMode="contain"
+                    style={{ width: du(100), height: du(100) }}
+                  />
                 </View>
                 <Text style={text(26)}>{G.dataInfoCtrl.getItemName({ itemId: good.itemId ?? 0 })}</Text>
                 <Text style={text(30, '#514881', '600')}>X{good.count}</Text>
