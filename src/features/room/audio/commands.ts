@@ -69,7 +69,7 @@ const isFrame = ({ messageContent }: Command): boolean => {
 async function keep(command: Command): Promise<void> {
   const stored = await G.LocalStorage.getItem(HISTORY);
   if (stored && (!command.messageContent || isFrame(command))) return;
-  const history = stored ? (JSON.parse(stored) as Command[]) : [];
+  const history = ke.fromJson<Command[]>(stored) ?? [];
   await G.LocalStorage.setItem(HISTORY, JSON.stringify([...history, command]));
 }
 

@@ -1,7 +1,9 @@
 import { G, ke } from '../../../framework';
-import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import { isSame } from '../../../model/ids';
+import { leadToMicrophone, mayRecord } from '../../../ui/permissions';
 import { VoiceManager } from '../audio/VoiceManager';
 import { _CParty_IM_mgr } from '../messages/RoomIM';
+import { isOwner } from '../roles';
 
 type Id = number | string;
 export interface Settings {
@@ -15,11 +17,8 @@ export interface Settings {
 }
 
 const IN_GAME = 4136;
-const NEEDS_MICROPHONE = 4022;
 const ANDROID_PAUSE_MS = 500;
 const TALK = 1;
-
-const isOwn = (room?: RoomDetailCtrl): boolean => !!room && String(room.ownerId) === String(G.accCtrl.id);
 
 /** The one road into rooms: other people's, and one's own. */
 export class _CParty_mgr extends ke.Emitter<{ isOwner: boolean; isOnVoiceRoom: boolean }> {
@@ -47,13 +46,13 @@ export class _CParty_mgr extends ke.Emitter<{ isOwner: boolean; isOnVoiceRoom: b
   /** A room of one's own stays open behind the next one; any other is left first. */
   private leaveOthers(next: () => void, roomId?: Id): void {
     const current = G.roomDetailMgr.getCurRoomCtrl();
-    if (!current || isOwn(current) || String(current.id) === String(roomId)) next();
+    if (!current || isOwner(current) || isSame(current.id, roomId)) next();
     else VoiceManager.leaveRoom(current, next);
   }
   private open(param: object, isReplacing = false): void {
     const room = G.roomDetailMgr.getCurRoomCtrl();
     if (!room) return;
-    if (isOwn(room)) VoiceManager.createRoom(room.code, G.accCtrl.id);
+    if (isOwner(room)) VoiceManager.createRoom(room.code, G.accCtrl.id);
     else VoiceManager.enterRoom(room.code, G.accCtrl.id);
     G.moduleMgr[isReplacing ? 'replace' : 'navigate']('VoiceRoom', { param: { data: room, ...param } });
   }
@@ -69,19 +68,18 @@ export class _CParty_mgr extends ke.Emitter<{ isOwner: boolean; isOnVoiceRoom: b
       where,
       () => this.leaveOthers(enter, roomId),
       ({ code, param }) => {
-        if (String(last) === String(roomId)) G.CPartyFloatBtn_Mgr.close();
+        if (isSame(last, roomId)) G.CPartyFloatBtn_Mgr.close();
         ke.MSG.show(code, param);
       },
     );
   }
 
   createRoom(settings: ke.Emitter<Settings>): void {
-    const ask = () =>
-      ke.SYS.native.request('requestAudioReject', {}, (_error, reply) => {
-        if (String((reply as { audioState?: unknown } | undefined)?.audioState) === '1') this.create(settings.data);
-        else askForMicrophone();
-      });
-    this.leaveOthers(() => (ke.SYS.isIOS ? ask() : ke.setTimeout(ask, ANDROID_PAUSE_MS)));
+    const ask = async (): Promise<void> => {
+      if (await mayRecord()) this.create(settings.data);
+      else leadToMicrophone(() => ke.MSG.show(G.LANG.audio_permission_request_title));
+    };
+    this.leaveOthers(() => void (ke.SYS.isIOS ? ask() : ke.setTimeout(ask, ANDROID_PAUSE_MS)));
   }
   private create({ partyName = '', partyCover, partyBackGround, partyType, ...other }: Settings): void {
     if (!other.partyProtocolIsSelect) return void ke.MSG.show(G.LANG.statement_of_live_broadcast_service);
@@ -109,8 +107,7 @@ export class _CParty_mgr extends ke.Emitter<{ isOwner: boolean; isOnVoiceRoom: b
     return `CPartySettingInfo_${G.accCtrl.id}`;
   }
   async lastSettings(): Promise<Settings> {
-    const stored = await G.LocalStorage.getItem(this.storeKey);
-    return stored ? JSON.parse(stored) : {};
+    return ke.recordFromJson<Settings>(await G.LocalStorage.getItem(this.storeKey));
   }
   /** The next party begins with the settings of this one. */
   async savePatyInfoTolocal(given: {
@@ -130,14 +127,6 @@ export class _CParty_mgr extends ke.Emitter<{ isOwner: boolean; isOnVoiceRoom: b
     };
     await G.LocalStorage.setItem(this.storeKey, JSON.stringify(next));
   }
-}
-
-function askForMicrophone(): void {
-  ke.MSG.show(
-    NEEDS_MICROPHONE,
-    () => G.NativeUtil.callNative(ke.SYS.isIOS ? 'toPushAuth' : 'toSetting'),
-    () => ke.MSG.show(G.LANG.audio_permission_request_title),
-  );
 }
 
 export const CParty_mgr = new _CParty_mgr();

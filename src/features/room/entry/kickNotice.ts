@@ -43,8 +43,7 @@ export function OnKickoutRoomTip({ isKickOutRoom, kickUserInfo = {} }: KickNotic
 export const forgetKick = (): void => void G.LocalStorage.setItem(WHILE_AWAY, '{}');
 /** Tells of a kick that happened while the room was put away. */
 export async function tellOfKick(): Promise<void> {
-  const stored = await G.LocalStorage.getItem(WHILE_AWAY);
+  const notice = ke.recordFromJson<KickNotice>(await G.LocalStorage.getItem(WHILE_AWAY));
   forgetKick();
-  const notice = JSON.parse(stored ?? '{}') as KickNotice;
   if (notice.isKickOutRoom) OnKickoutRoomTip(notice);
 }

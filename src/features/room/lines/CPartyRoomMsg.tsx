@@ -1,5 +1,6 @@
 import { type ComponentRef, type ReactNode, type RefObject, useEffect, useRef, useState } from 'react';
 import type { FlatList as List } from 'react-native';
+import { inFigures } from '../../../data/locale/times';
 import { G, ke } from '../../../framework';
 import { FlatList, Image, Text, useData, useEvents, useListener, View } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
@@ -10,7 +11,7 @@ import { CParty_mgr } from '../entry/PartyMgr';
 import type { Line } from '../messages/ChatMgr';
 import { type Content, VOICE_ROOM_MESSAGE_TYPE as LINE } from '../messages/content';
 import { CPartyTopNoticeArr, getSystemTime, handlePartyMessageChange } from '../messages/intake';
-import { CPartyOperationLogSave, localTime } from '../messages/operationLog';
+import { CPartyOperationLogSave } from '../messages/operationLog';
 import type { RoomOper } from '../roomOper';
 import { SIDE, text } from '../screen/look';
 import { CPartyRoomMsgItem } from './CPartyRoomMsgItem';
@@ -37,7 +38,7 @@ function playGift(show: GiftShow | null, room: RoomDetailCtrl, kind: string, con
   const now = Date.now();
   if (!ke.D.get('c_item', id)) {
     const log = { type: '礼物信息为空', content: JSON.stringify(content), uid: G.accCtrl.data.uid };
-    return CPartyOperationLogSave({ ...log, timestamp: String(now), time: localTime(now) });
+    return CPartyOperationLogSave({ ...log, timestamp: String(now), time: inFigures(now) });
   }
   const known = (who: number | string) => {
     const { nickname, headImage } = room.getAccountInfoCtrl(who)?.data ?? {};

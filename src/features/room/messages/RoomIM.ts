@@ -1,9 +1,10 @@
+import { inFigures } from '../../../data/locale/times';
 import { G, ke } from '../../../framework';
 import { useListener } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import type { ChatCtrl, ChatMgr, Line } from './ChatMgr';
 import { type Content, VOICE_ROOM_MESSAGE_TYPE as LINE } from './content';
-import { CPartyOperationLogSave, localTime } from './operationLog';
+import { CPartyOperationLogSave } from './operationLog';
 
 type Id = number | string;
 type Sent = (error?: unknown) => void;
@@ -145,7 +146,7 @@ export class _CParty_IM_mgr {
     const now = Date.now();
     const { uid } = own();
     const entry = { type, content: JSON.stringify(record), uid, chatRoomId, messageId: `${uid}_${now}` };
-    CPartyOperationLogSave({ ...entry, timestamp: String(now), time: localTime(now) });
+    CPartyOperationLogSave({ ...entry, timestamp: String(now), time: inFigures(now) });
   }
 
   private say(room: Room, kind: string, said: Content, done?: Sent): void {

@@ -1,4 +1,5 @@
 import type { RecordOf } from '../../../data/records';
+import { ke } from '../../../framework';
 
 type Id = number | string;
 type AccountInfo = RecordOf<'IAccountInfo'>;
@@ -73,10 +74,6 @@ export interface Content {
 }
 
 export function parseContent(text: unknown): Content | undefined {
-  try {
-    const value: unknown = typeof text === 'string' ? JSON.parse(text) : text;
-    return typeof value === 'object' && value !== null ? value : undefined;
-  } catch {
-    return undefined;
-  }
+  const value = typeof text === 'string' ? ke.fromJson(text) : text;
+  return typeof value === 'object' && value !== null ? value : undefined;
 }

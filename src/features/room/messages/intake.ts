@@ -1,7 +1,8 @@
+import { inFigures } from '../../../data/locale/times';
 import { G, ke } from '../../../framework';
 import type { Content } from './content';
 import { parseContent } from './content';
-import { CPartyOperationLogSave, localTime } from './operationLog';
+import { CPartyOperationLogSave } from './operationLog';
 
 type Id = number | string;
 
@@ -29,7 +30,6 @@ const LOGGED = ['VOICECHATROOM_GIFT', 'VOICE_ROOM_BLIND_BOX_GIFT'];
 export const CPartyMsgImIds = new Set<string>();
 /** News that wait for the band across the room, the oldest first. */
 export const CPartyTopNoticeArr: object[] = [];
-export const blog = (..._said: unknown[]): void => {};
 
 export function handlePartyMessage(
   { id = '', contents = [], timestamp, sid = null }: RoomPack,
@@ -41,7 +41,7 @@ export function handlePartyMessage(
   const [{ type: kind = '', value } = {}] = contents;
   const text = (value as { messageContent?: unknown } | undefined)?.messageContent ?? value;
   const content: Content | undefined = parseContent(text);
-  if (!content) return blog('no content', id);
+  if (!content) return;
   const messageSender = String(content.userInfo?.uid ?? content.data?.id ?? '');
   const time = timestamp ?? ke.DATE.now();
   const record = {
@@ -54,7 +54,7 @@ export function handlePartyMessage(
     const shown = { type: '公屏消息展示', content: JSON.stringify(record), uid, chatRoomId, imId: id };
     CPartyOperationLogSave({
       ...{ ...shown, messageId: `${uid}_${time}` },
-      ...{ timestamp: String(time), time: localTime(time) },
+      ...{ timestamp: String(time), time: inFigures(time) },
     });
   }
   G.imInfoCtrl.handleImGroupChatMessage(record, kind, sid, uid);
@@ -66,7 +66,7 @@ const talkOf = (chatRoomId: Id): ke.IM.RoomCtrl | undefined => G.CImMgr?.gocCtrl
 export async function handlePartyMessageChange(ids: readonly string[], chatId: string, chatRoomId: Id): Promise<void> {
   const stored = await G.LocalStorage.getItem(SEEN_UNTIL);
   if (!stored || !G.roomDetailMgr.getCurRoomCtrl()) return;
-  const { timestamp: from = 0 } = JSON.parse(stored) as { timestamp?: number };
+  const { timestamp: from = 0 } = ke.recordFromJson<{ timestamp: number }>(stored);
   const talk = talkOf(chatRoomId);
   const missed = ids.flatMap((id): (RoomPack & { sms?: number })[] => {
     const message = talk?.getMsgCtrl(id)?.data;

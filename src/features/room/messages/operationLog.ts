@@ -1,4 +1,5 @@
-import { G } from '../../../framework';
+import { inFigures } from '../../../data/locale/times';
+import { G, ke } from '../../../framework';
 
 /** What happened to a message of a public screen. */
 export interface LogEntry {
@@ -17,13 +18,6 @@ type Minutes = Record<string, LogEntry[]>;
 const KEYS = 'PARTY_OPERATION_LOG_KEYS';
 const ENTRIES = 'PARTY_OPERATION_LOG_MINUTES_ARR';
 
-/** The local time as "YYYY-MM-DD HH:mm:ss". */
-export function localTime(ms = Date.now()): string {
-  const shifted = new Date(ms - new Date(ms).getTimezoneOffset() * 60_000);
-  return shifted.toISOString().slice(0, 'YYYY-MM-DD HH:mm:ss'.length).replace('T', ' ');
-}
-const minuteOf = (time: string): string => time.slice(0, 'YYYY-MM-DD HH:mm'.length);
-
 /** One change after the other: each begins with what the last one wrote. */
 let queue: Promise<unknown> = Promise.resolve();
 function inTurn(run: () => Promise<void>): Promise<void> {
@@ -32,11 +26,7 @@ function inTurn(run: () => Promise<void>): Promise<void> {
   return done;
 }
 async function read<Value>(key: string, empty: Value): Promise<Value> {
-  try {
-    return JSON.parse((await G.LocalStorage.getItem(key)) ?? '') as Value;
-  } catch {
-    return empty;
-  }
+  return ke.fromJson<Value>(await G.LocalStorage.getItem(key)) ?? empty;
 }
 async function write(minutes: readonly string[], entries: Minutes): Promise<void> {
   await G.LocalStorage.setItem(KEYS, JSON.stringify(minutes));
@@ -44,7 +34,7 @@ async function write(minutes: readonly string[], entries: Minutes): Promise<void
 }
 
 export function CPartyOperationLogSave(entry: LogEntry): void {
-  const minute = minuteOf(localTime());
+  const minute = inFigures(Date.now(), 'YYYY-MM-DD HH:mm');
   void inTurn(async () => {
     const minutes = await read<string[]>(KEYS, []);
     const entries = await read<Minutes>(ENTRIES, {});

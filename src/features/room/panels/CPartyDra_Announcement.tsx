@@ -26,7 +26,7 @@ export function CPartyDra_Announcement({ data: room, drawer }: { data: RoomDetai
     if (!msg.trim()) return void ke.MSG.show(LANG.party_announcement_is_empty);
     const announce = { msg: msg.trim(), showFlag: isHidden ? 0 : 1 };
     room.updateRoomAnnounce(announce, () => {
-      room.setData({ announce } as object);
+      room.setData({ announce });
       ke.MSG.show(LANG.saved_successfully);
       drawer.close();
     });

@@ -50,7 +50,7 @@ async function noteFirstGift({ itemId, receiveAccountIds = [] }: NonNullable<Lin
   const { id = '' } = G.accCtrl;
   const isFrame = ke.D.get<{ itemType?: number }>('c_item', Number(itemId))?.itemType === AVATAR;
   if (!isFrame || !receiveAccountIds.some((who) => isSame(who, id))) return;
-  const guides = JSON.parse((await G.LocalStorage.getItem(FIRST_GIFT)) ?? '{}') as Record<string, number>;
+  const guides = ke.recordFromJson<Record<string, number>>(await G.LocalStorage.getItem(FIRST_GIFT));
   if (guides[id]) return;
   await G.LocalStorage.setItem(FIRST_GIFT, JSON.stringify({ ...guides, [id]: PENDING }));
   ke.emitter.emit('PARTY_DRESS_GIFT_RECEIVE');

@@ -271,7 +271,7 @@ function useFirstGift(room: RoomDetailCtrl, oper: RoomOper): void {
   const guide = async (): Promise<void> => {
     if (!oper.data.isOnVoiceRoom) return;
     const { id = '' } = G.accCtrl;
-    const guides = JSON.parse((await G.LocalStorage.getItem(FIRST_GIFT)) ?? '{}') as Record<string, number>;
+    const guides = ke.recordFromJson<Record<string, number>>(await G.LocalStorage.getItem(FIRST_GIFT));
     if (guides[id] !== PENDING) return;
     await G.LocalStorage.setItem(FIRST_GIFT, JSON.stringify({ ...guides, [id]: SHOWN }));
     const onGiftPress = () => onPress_sendGift(false, seatUsers(room), room, oper, BACKPACK);

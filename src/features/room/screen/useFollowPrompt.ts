@@ -12,13 +12,9 @@ const MINUTE_MS = 60_000;
 const LATE_MS = 1000;
 
 /** Whose parties have asked already; those of other days are forgotten. */
-async function promptedOn(date: string): Promise<Record<string, string>> {
-  try {
-    const prompted = JSON.parse((await G.LocalStorage.getItem(PROMPTED)) ?? '{}') as Record<string, string>;
-    return Object.fromEntries(Object.entries(prompted).filter(([key]) => key.endsWith(`_${date}`)));
-  } catch {
-    return {};
-  }
+async function promptedOn(date: string): Promise<Partial<Record<string, string>>> {
+  const prompted = ke.recordFromJson<Record<string, string>>(await G.LocalStorage.getItem(PROMPTED));
+  return Object.fromEntries(Object.entries(prompted).filter(([key]) => key.endsWith(`_${date}`)));
 }
 
 /** Who has listened for a while is asked once a day whether they want to follow the owner. */

@@ -14,6 +14,7 @@ const SWITCH_MS = 500;
 const NO_GAME_RUNS = 1;
 const SEATS = 9;
 const NO_SEAT = -1;
+const FREE = 0;
 
 function follow(room: RoomDetailCtrl, { roomId, gameType, isNoNet }: Change): void {
   const { CWG_mgr } = G;
@@ -28,14 +29,15 @@ function follow(room: RoomDetailCtrl, { roomId, gameType, isNoNet }: Change): vo
   }
   if (isNoNet) return void room.setData(chosen);
   const count = Number(game.partySeatMax ?? SEATS);
-  const seats = Array.from({ length: SEATS }, (_none, index) => (index < count ? null : NO_SEAT));
-  seats[0] = room.ownerId as never;
-  room.setData({ ...chosen, seats, gameTypeStatus: NO_GAME_RUNS } as object);
+  const seats = Array.from({ length: SEATS }, (_none, index) => (index < count ? FREE : NO_SEAT));
+  room.setData({ ...chosen, seats: [room.ownerId ?? FREE, ...seats.slice(1)], gameTypeStatus: NO_GAME_RUNS });
 }
 
 /** What the owner makes of the party, everybody gets. */
 export function useGameTypes(room: RoomDetailCtrl): void {
-  useListener(ke.emitter, ['UPDATA_ROOM_GAMETYPE'], (change: string) => follow(room, JSON.parse(change) as Change));
+  useListener(ke.emitter, ['UPDATA_ROOM_GAMETYPE'], (change: string) =>
+    follow(room, ke.recordFromJson<Change>(change)),
+  );
   useListener(ke.emitter, ['WS_RECOONTED'], () =>
     room.refreshRoomInfo({ roomId: room.id }, () =>
       follow(room, { roomId: room.id, gameType: room.gameType, isNoNet: true }),

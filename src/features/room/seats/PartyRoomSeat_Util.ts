@@ -3,6 +3,7 @@ import type { Panel, Tray } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import type { RoomSeatCtrl } from '../../../model/rooms/RoomSeatCtrl';
+import { leadToMicrophone, mayRecord } from '../../../ui/permissions';
 import { partChatStateCtrl, roomBanTip } from '../members/chatBan';
 import { isPartyManager } from '../roles';
 import { CPartyDra_CloseSeat } from './CPartyDra_CloseSeat';
@@ -12,7 +13,6 @@ type Id = number | string;
 export const LOCKED = -1;
 export const GAME_RUNS = 2;
 const TOO_LATE = 4222;
-const NEEDS_MICROPHONE = 4022;
 const ASKED_FOR_MICROPHONE = 'microphone_Permission_Request';
 const ONE_TRY_MS = 300;
 
@@ -97,7 +97,7 @@ export const PartyRoomSeat_Util = {
     const seated = () => {
       done?.();
       if (!isGame) return;
-      room.setData({ seatIndex: index } as object);
+      room.setData({ seatIndex: index });
       const holder = room.seats?.[index];
       if (!isMove && (!holder || isSame(holder, accountId))) G.CWG_mgr.notify('selfIn', { isIn: true });
     };
@@ -107,8 +107,7 @@ export const PartyRoomSeat_Util = {
   /** The system asks once; from then on only its settings change the answer. */
   checkAudioPer({ cb }: { cb: (isAllowed: boolean) => void }): void {
     if (requestAudioRejectMgr.isRequested && requestAudioRejectMgr.isSuccess) return cb(true);
-    ke.SYS.native.request('requestAudioReject', {}, (_error, reply) => {
-      const isSuccess = String((reply as { audioState?: unknown } | undefined)?.audioState) === '1';
+    void mayRecord().then((isSuccess) => {
       Object.assign(requestAudioRejectMgr, { isRequested: true, isSuccess });
       if (!isSuccess) void leadToPermission();
       cb(isSuccess);
@@ -134,9 +133,5 @@ async function leadToPermission(): Promise<void> {
     G.NativeUtil.callNative('requestAudioReject');
     return void G.LocalStorage.setItem(ASKED_FOR_MICROPHONE, '1');
   }
-  ke.MSG.show(
-    NEEDS_MICROPHONE,
-    () => G.NativeUtil.callNative(ke.SYS.isIOS ? 'toPushAuth' : 'toSetting'),
-    () => ke.MSG.show(G.LANG.audio_permission_request_title),
-  );
+  leadToMicrophone(() => ke.MSG.show(G.LANG.audio_permission_request_title));
 }
