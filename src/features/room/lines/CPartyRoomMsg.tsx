@@ -10,10 +10,11 @@ import { row } from '../../../ui/layout';
 import { CParty_mgr } from '../entry/PartyMgr';
 import type { Line } from '../messages/ChatMgr';
 import { type Content, VOICE_ROOM_MESSAGE_TYPE as LINE } from '../messages/content';
-import { CPartyTopNoticeArr, getSystemTime, handlePartyMessageChange } from '../messages/intake';
+import { CPartyTopNoticeArr, getSystemTime } from '../messages/intake';
 import { CPartyOperationLogSave } from '../messages/operationLog';
 import type { RoomOper } from '../roomOper';
 import { SIDE, text } from '../screen/look';
+import { useMissedMessages } from '../screen/useRoom';
 import { CPartyRoomMsgItem } from './CPartyRoomMsgItem';
 
 interface Props {
@@ -23,9 +24,7 @@ interface Props {
   pagPlayRef: RefObject<GiftShow | null>;
 }
 
-const PARTY = '2';
 const FEW = 4;
-const REPLAY_PAUSE_MS = 1500;
 const GIFTS = ['VOICECHATROOM_GIFT', 'VOICE_ROOM_BLIND_BOX_GIFT'];
 const BROADCAST = 'BLIND_BOX_GIFT_FLOATING_SCREEN';
 
@@ -84,16 +83,7 @@ export function CPartyRoomMsg({ roomDetailCtrl: room, roomOperCtrl, pagPlayRef }
       if (!isSame(room.ownerUid, G.accCtrl.data.uid)) Im.send_entance_msg(room);
     });
   }, [room, chat]);
-  const [replay] = useState(() =>
-    G.debounce(
-      (ids: readonly string[]) => void handlePartyMessageChange(ids, room.chatId, room.chatRoomId ?? ''),
-      REPLAY_PAUSE_MS,
-      false,
-    ),
-  );
-  const talk = G.CImMgr?.gocCtrl(PARTY, room.chatRoomId ?? '');
-  useListener(talk, ['msgIdList'], () => replay(talk?.data.msgIdList ?? []));
-  useEffect(() => () => replay.cancel(), [replay]);
+  useMissedMessages(room);
 
   const note = (content: Content) => Im._append_msg_to_msg_list(content);
   useListener(ke.emitter, ['ON_SEND_SYS_MSG'], (said: string) =>

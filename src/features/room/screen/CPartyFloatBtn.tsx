@@ -1,8 +1,7 @@
-import { type ReactNode, useEffect, useRef } from 'react';
+import { type ReactNode, useEffect } from 'react';
 import { Animated } from 'react-native';
 import { G, ke } from '../../../framework';
 import { screen, useData, useListener, View } from '../../../framework/rx';
-import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { CAccountHead_002, CBtnShell, CCacheImage, transformSize as du, Pag, useDrag } from '../../../ui';
 import { fill } from '../../../ui/layout';
@@ -10,17 +9,11 @@ import { VoiceManager } from '../audio/VoiceManager';
 import { forgetKick, kickOutRoomTip, tellOfKick } from '../entry/kickNotice';
 import { handleToVoiceRoomActivity } from '../entry/PartyMgr';
 import { rejoin } from '../entry/rejoin';
-import type { ChatMgr, Line } from '../messages/ChatMgr';
+import type { ChatMgr } from '../messages/ChatMgr';
 import type { Content } from '../messages/content';
-import { handlePartyMessageChange } from '../messages/intake';
 import { RoomSound } from '../music/RoomSound';
-import { useBrowseTask, useRoomMessages } from './useRoom';
-
-const PARTY = '2';
-const REPLAY_PAUSE_MS = 500;
-const FIRST_GIFT = 'RECV_FIRST_DRESS_GIFT_GUIDE_MAP';
-const PENDING = 1;
-const AVATAR = 4;
+import { noteFirstGift } from './firstGift';
+import { useBrowseTask, useMissedMessages, useRoomMessages } from './useRoom';
 
 /** What goes on of a room over other screens: its music, what happens in it, and once it was put away its face. */
 export function CPartyFloatBtn(): ReactNode {
@@ -45,17 +38,6 @@ export function CPartyFloatBtn(): ReactNode {
   );
 }
 
-/** The first thing to wear that anybody gave the user: the room tells them where it is. */
-async function noteFirstGift({ itemId, receiveAccountIds = [] }: NonNullable<Line['msgContent']>): Promise<void> {
-  const { id = '' } = G.accCtrl;
-  const isFrame = ke.D.get<{ itemType?: number }>('c_item', Number(itemId))?.itemType === AVATAR;
-  if (!isFrame || !receiveAccountIds.some((who) => isSame(who, id))) return;
-  const guides = ke.recordFromJson<Record<string, number>>(await G.LocalStorage.getItem(FIRST_GIFT));
-  if (guides[id]) return;
-  await G.LocalStorage.setItem(FIRST_GIFT, JSON.stringify({ ...guides, [id]: PENDING }));
-  ke.emitter.emit('PARTY_DRESS_GIFT_RECEIVE');
-}
-
 /** What concerns the user while they are in the room, whichever screen they look at. */
 function Behind({ room }: { room: RoomDetailCtrl }): ReactNode {
   useData(G.CPartyFloatBtn_Ctrl, ['show']);
@@ -78,15 +60,7 @@ function Float({ room }: { room: RoomDetailCtrl }): ReactNode {
   useRoomMessages(room);
   useBrowseTask();
   useData(room, ['cover']);
-  const replay = useRef(
-    G.debounce(
-      (ids: readonly string[]) => void handlePartyMessageChange(ids, room.chatId, room.chatRoomId ?? ''),
-      REPLAY_PAUSE_MS,
-      false,
-    ),
-  ).current;
-  const talk = G.CImMgr?.gocCtrl(PARTY, room.chatRoomId ?? '');
-  useListener(talk, ['msgIdList'], () => replay(talk?.data.msgIdList ?? []));
+  useMissedMessages(room);
   useEffect(() => {
     forgetKick();
     const listener = VoiceManager.registerListener((event) => {
@@ -95,11 +69,8 @@ function Float({ room }: { room: RoomDetailCtrl }): ReactNode {
       G.CPartyFloatBtn_Mgr.close();
       void tellOfKick();
     });
-    return () => {
-      listener.remove();
-      replay.cancel();
-    };
-  }, [room, replay]);
+    return () => listener.remove();
+  }, [room]);
   const farthest = screen.width - du(FACE) - 2 * EDGE;
   const { style, ...drag } = useDrag((x) => ke.NUM.clamp(x, -farthest, 0), REACH);
   const owner = room.getAccountInfoCtrl(room.ownerId);

@@ -1,10 +1,18 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { useListener } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { leaveRoom } from '../entry/leaveRoom';
-import { getSystemTime, handlePartyMessage, handlePartyMessageStateChange, type RoomPack } from '../messages/intake';
+import {
+  getSystemTime,
+  handlePartyMessage,
+  handlePartyMessageChange,
+  handlePartyMessageStateChange,
+  type RoomPack,
+} from '../messages/intake';
 
+const PARTY = '2';
+const REPLAY_PAUSE_MS = 500;
 const SYNC_MS = 15_000;
 const SYNC_PAUSE_MS = 500;
 const NOT_IN_ROOM = 4009;
@@ -20,6 +28,21 @@ export function useRoomMessages(room: RoomDetailCtrl | undefined): void {
   useListener(ke.emitter, ['APP_STATE_CHANGED'], ({ status }: { status: string }) => {
     if (room && status === 'background' && G.CImMgr?.ws.connected) getSystemTime();
   });
+}
+
+/** What was said while nobody listened follows from the history. */
+export function useMissedMessages(room: RoomDetailCtrl): void {
+  const { chatId, chatRoomId = '' } = room;
+  const [replay] = useState(() =>
+    G.debounce(
+      (ids: readonly string[]) => void handlePartyMessageChange(ids, chatId, chatRoomId),
+      REPLAY_PAUSE_MS,
+      false,
+    ),
+  );
+  const talk = G.CImMgr?.gocCtrl(PARTY, chatRoomId);
+  useListener(talk, ['msgIdList'], () => replay(talk?.data.msgIdList ?? []));
+  useEffect(() => () => replay.cancel(), [replay]);
 }
 
 /** Tells the server now and then that the user is still here; who is not there any more leaves. */

@@ -1,0 +1,42 @@
+import { G, ke } from '../../../framework';
+import { useListener } from '../../../framework/rx';
+import { isSame } from '../../../model/ids';
+import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import { onPress_sendGift, seatUsers } from '../members/memberActions';
+import type { Content } from '../messages/content';
+import { CPartyDlg_OnRecvFirstGift } from '../panels/CPartyDlg_OnRecvFirstGift';
+import type { RoomOper } from '../roomOper';
+
+const FIRST_GIFT = 'RECV_FIRST_DRESS_GIFT_GUIDE_MAP';
+const PENDING = 1;
+const SHOWN = -1;
+const BACKPACK = 2;
+const AVATAR = 4;
+
+/** The first thing to wear that anybody gave the user: the room tells them where it is. */
+export async function noteFirstGift({ itemId, receiveAccountIds = [] }: Content): Promise<void> {
+  const { id = '' } = G.accCtrl;
+  const isFrame = ke.D.get<{ itemType?: number }>('c_item', Number(itemId))?.itemType === AVATAR;
+  if (!isFrame || !receiveAccountIds.some((who) => isSame(who, id))) return;
+  const guides = ke.recordFromJson<Record<string, number>>(await G.LocalStorage.getItem(FIRST_GIFT));
+  if (guides[id]) return;
+  await G.LocalStorage.setItem(FIRST_GIFT, JSON.stringify({ ...guides, [id]: PENDING }));
+  ke.emitter.emit('PARTY_DRESS_GIFT_RECEIVE');
+}
+
+/** Somebody got their first thing to wear: they are told where it is. */
+export function useFirstGift(room: RoomDetailCtrl, oper: RoomOper): void {
+  const guide = async (): Promise<void> => {
+    if (!oper.data.isOnVoiceRoom) return;
+    const { id = '' } = G.accCtrl;
+    const guides = ke.recordFromJson<Record<string, number>>(await G.LocalStorage.getItem(FIRST_GIFT));
+    if (guides[id] !== PENDING) return;
+    await G.LocalStorage.setItem(FIRST_GIFT, JSON.stringify({ ...guides, [id]: SHOWN }));
+    const onGiftPress = () => onPress_sendGift(false, seatUsers(room), room, oper, BACKPACK);
+    CPartyDlg_OnRecvFirstGift.show({ onGiftPress });
+  };
+  useListener(ke.emitter, ['PARTY_HOME_PAGE_ACTIVE_STATE', 'PARTY_DRESS_GIFT_RECEIVE'], () => void guide());
+  useListener(ke.emitter, ['APP_STATE_CHANGED'], ({ status }: { status: string }) => {
+    if (status === 'alive') void guide();
+  });
+}

@@ -1,0 +1,115 @@
+import { useEffect } from 'react';
+import { G, ke } from '../../../framework';
+import { drawerTray as appDrawers, onBackPress } from '../../../framework/rx';
+import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
+import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import { EXIT, VoiceManager } from '../audio/VoiceManager';
+import { type KickNotice, OnKickoutRoomTip } from '../entry/kickNotice';
+import { showFloat } from '../entry/leaveRoom';
+import { isOwner } from '../roles';
+import type { RoomOper } from '../roomOper';
+import type { RoomInput } from './CPartyRoom_Input';
+import { keepAwake } from './keepAwake';
+
+/** The stay may end while a panel lies over the room. */
+function closePanels(): void {
+  G.modal.close();
+  ke.emitter.emit('ON_PartyUserInfo_Close');
+  for (const panel of appDrawers.panels) panel.close();
+}
+
+/** The room has been closed: what it brought is shown in its place. */
+function showSummary(room: RoomDetailCtrl): void {
+  const isOwn = isOwner(room);
+  const failed = () => {
+    ke.MSG.show(G.LANG.disconnect_tips);
+    G.moduleMgr.goBack();
+  };
+  const show = (roomReceivedGiftCtrl: object, userInfoCtrl: AccountInfoCtrl) =>
+    G.moduleMgr.replace('PartyClose', {
+      param: { roomDetail: room, roomReceivedGiftCtrl, isOwner: isOwn, userInfoCtrl },
+    });
+  G.roomDetailMgr.requestReceivedGift(room.id ?? '', isOwn, show, failed);
+}
+
+/** How the stay ended, once it has. */
+export interface Stay {
+  end?: number;
+}
+function leaveScreen(room: RoomDetailCtrl, oper: RoomOper, reason: number): void {
+  closePanels();
+  if (reason === EXIT.closed) return showSummary(room);
+  G.moduleMgr.goBack();
+  if (reason === EXIT.removed) OnKickoutRoomTip(oper.data as KickNotice);
+}
+
+const SETTLE_MS = 500;
+const BACK_MS = 300;
+const FULL_VOLUME = 100;
+
+/** From coming in to going out, by the own wish or by somebody else's. */
+export function useStay(room: RoomDetailCtrl, oper: RoomOper, stay: Stay, input: RoomInput, isCreate?: boolean): void {
+  // biome-ignore lint/correctness/useExhaustiveDependencies: one stay lasts as long as the screen.
+  useEffect(() => {
+    const since = Date.now();
+    const letSleep = keepAwake();
+    if (isCreate && isOwner(room)) ke.MSG.show(G.LANG.party_start_prompt);
+    ke.emit('VIDEO_STATUS_CHANGE', { play: false });
+    ke.emit('FLOAT_VOICE_ROOM', { isShow: false });
+    ke.emit('SHOW_LISTENER', { show: false });
+    G.CPartyFloatBtn_Mgr.close();
+    ke.setTimeout(() => VoiceManager.setAudioPlayoutVolume(FULL_VOLUME), SETTLE_MS);
+    const listener = VoiceManager.registerListener((event, { reason, userVolumes = [] }) => {
+      if (event === 'onUserVoiceVolume') {
+        const speaking = userVolumes.filter(({ volume }) => volume).map(({ userId }) => userId || String(G.accCtrl.id));
+        room.eachSeat((seat) => seat.updateSpeakingStatus(speaking.includes(String(seat.accountId))));
+      }
+      if (event !== 'onExitRoom') return;
+      stay.end = reason ?? EXIT.own;
+      Object.assign(G, { isDestoryPlayWayCardMini: true, isDestoryPlayWayCard: true });
+      if (oper.data.isOnVoiceRoom) leaveScreen(room, oper, stay.end);
+      G.roomDetailMgr.leaveDestroy({ roomId: room.id, accountId: G.accCtrl.id, chatId: room.chatId });
+    });
+    // Going back puts the room away; only its own buttons leave it.
+    const stopBack = onBackPress(() => {
+      if (!oper.data.isOnVoiceRoom) return false;
+      ke.emitter.emit('CLOSE_PARTY_MORE_GAMES_DLG');
+      if (!G.modal.close()) ke.setTimeout(() => ke.emitter.emit('OnPartyMinimize'), BACK_MS);
+      return true;
+    });
+    return () => {
+      VoiceManager.isAnchor = false;
+      listener.remove();
+      stopBack();
+      letSleep();
+      input.keepDraft(stay.end === undefined);
+      input.destroy();
+      const from = isOwner(room) ? Number(room.data.createTime ?? since) : since;
+      const liveTime = Math.max(0, Math.floor((Date.now() - from) / 1000));
+      ke.emitter.emit('USER_LEAVE_PARTY_ROOM', { isOwner: !!oper.data.isOwner, liveTime });
+      for (const event of ['ON_REFRESH_BANNER', 'ON_SOULCARD_VISIABLE']) ke.emitter.emit(event);
+      // Another screen took this one's place: the party goes on behind it.
+      ke.setTimeout(() => {
+        if (stay.end === undefined && G.roomDetailMgr.getCurRoomCtrl() === room) showFloat(room);
+      }, 0);
+    };
+  }, []);
+}
+
+const CARD_OF_ROOM = 2;
+/** Other screens may lie over the room, and the room may end below them. */
+export function useFocus(room: RoomDetailCtrl, oper: RoomOper, stay: Stay): void {
+  G.usePageBlur(() => {
+    oper.setData({ isOnVoiceRoom: false });
+    ke.emitter.emit('PARTY_HOME_PAGE_ACTIVE_STATE', { active: false });
+  });
+  G.usePageFocus(() => {
+    ke.emitter.emit('ON_SOULCARD_CLOSE', { from: CARD_OF_ROOM });
+    oper.setData({ isOnVoiceRoom: true });
+    if (!G.roomDetailMgr.getCurRoomCtrl()) return leaveScreen(room, oper, stay.end ?? EXIT.closed);
+    ke.emitter.emit('PARTY_HOME_PAGE_ACTIVE_STATE', { active: true });
+    ke.emitter.emit('RETURN_ROOM_MORE_HIDE');
+    ke.emit('FLOAT_VOICE_ROOM', { isShow: false, params: { roomDetailCtrl: room } });
+    G.CPartyFloatBtn_Mgr.close();
+  });
+}
