@@ -1,4 +1,5 @@
 import { G, ke } from '../../../framework';
+import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { RoomMusic } from '../music/RoomMusic';
 import { TXMEDIA_ACTION_TYPE, TXMediaUtil } from '../music/TXMediaUtil';
@@ -40,7 +41,7 @@ export class Voice extends RoomMusic {
     if (stay !== this.stay) return false;
     const { appId } = ke.PROJ.tencentAudioSdkCfg;
     const entry = { sdkAppId: String(appId ?? ''), userId: String(userId), userSig, roomId: Number(code), role };
-    await this.trtcCloud.enterRoom(entry, LIVE).catch(() => {});
+    await this.trtcCloud.enterRoom(entry, LIVE);
     return true;
   }
   private enter(role: number, code: Id | undefined, userId: Id | undefined, then: () => void): void {
@@ -108,7 +109,7 @@ export class Voice extends RoomMusic {
       () => {
         this.isAnchor = role === ROLE.anchor;
       },
-      () => {},
+      (error: unknown) => G.log.warn('The role in the sound of the room stays as it was', error),
     );
   }
   enterSeat(): void {
@@ -176,7 +177,10 @@ export class Voice extends RoomMusic {
   // Mini-games
 
   createRoomForMiniApp(code: Id, userId: Id): void {
-    void this.enterAs(ROLE.audience, code, userId).then(() => this.enableAudioVolumeEvaluation());
+    this.enterAs(ROLE.audience, code, userId).then(
+      () => this.enableAudioVolumeEvaluation(),
+      (error: unknown) => G.log.warn('The sound of the game stays away', error),
+    );
   }
   enterRoomForMiniApp(
     groupId: Id,
@@ -219,6 +223,5 @@ export const VoiceManager = Object.assign(new Voice(), commands);
 
 /** Whoever was put out of the room, or saw it end, leaves its sound as well. */
 export const leaveSoundOf = (room: RoomDetailCtrl | undefined, reason: number): void => {
-  if (room && String(room.code) === String(VoiceManager.roomCode))
-    ke.setTimeout(() => VoiceManager.exitRoom(reason), 0);
+  if (isSame(room?.code, VoiceManager.roomCode)) ke.setTimeout(() => VoiceManager.exitRoom(reason), 0);
 };

@@ -86,8 +86,9 @@ export function CPartyRoomMsgItem_GiftImage({ itemCtrl, roomDetailCtrl: room }: 
   const isForMe = msgContent.receiveAccountIds?.some(isMe);
   const wear = () => {
     const { id: itemId, btype } = item;
-    G.packageCtrl.use({ bype: btype, currentPage: 1, pageSize: 20, itemId, count: 1 });
-    (G.chatMgr0 as ChatMgr).getMb(room.chatId)?.wearItem({ itemId, type: WORN });
+    G.packageCtrl.use({ bype: btype, currentPage: 1, pageSize: 20, itemId, count: 1 }, () =>
+      (G.chatMgr0 as ChatMgr).getMb(room.chatId)?.wearItem({ itemId, type: WORN }),
+    );
   };
   const side = du(isFrame ? 104 : 84);
   return (

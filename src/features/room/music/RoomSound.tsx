@@ -48,6 +48,8 @@ export function RoomSound(): ReactNode {
     const songs = ke.listener('TXMEDIA_RESULT', start);
     return () => songs.remove();
   }, []);
+  // Whoever waits for a song that can't be had may choose it again.
+  useListener(ke.emitter, ['failedPlayNext'], () => G.musicPlayerInfoCtrl.setData({ curDownloadMusicId: undefined }));
   const room = G.roomDetailMgr?.getCurRoomCtrl();
   useListener(ke.emitter, ['EMIT_PARTY_MUSIC_SWITCH'], ({ isBanMusic }: { isBanMusic?: unknown }) => {
     room?.setData({ isBanMusic: Number(isBanMusic) });

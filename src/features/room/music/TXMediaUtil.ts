@@ -57,7 +57,7 @@ class Engine {
     if (action === 'preloadMusic') {
       this.order = data as Order;
       this.tries = 0;
-      run('preload', data);
+      this.preload();
     }
   }
 
@@ -68,6 +68,9 @@ class Engine {
       // Of two songs asked for shortly one after the other, the later is wanted.
       if (type === 'preloadComplete' && musicId === this.order?.musicId) this.fetch(musicId);
     });
+  }
+  private preload(): void {
+    run('preload', this.order ?? {}, undefined, () => this.tryAgain());
   }
   private fetch(musicId: Song['musicId']): void {
     const song = { musicId, ...QUALITY, bgmType: 0 };
@@ -83,14 +86,15 @@ class Engine {
   private tryAgain(): void {
     if (this.tries >= MOST_TRIES) return void ke.emitter.emit('failedPlayNext');
     this.tries++;
-    ke.setTimeout(() => run('preload', this.order ?? {}), RETRY_MS);
+    ke.setTimeout(() => this.preload(), RETRY_MS);
   }
 }
 
-function run<Answer>(api: string, data: object, done?: (answer?: Answer) => void): void {
+function run<Answer>(api: string, data: object, done?: (answer?: Answer) => void, failed?: () => void): void {
   const { PLUGIN, ADAPTER, mgr } = ke.AB;
   mgr.getPlugin(PLUGIN.music_engine).run(ADAPTER.music_engine.tencent, api, data, (error, answer) => {
-    if (!error) done?.(answer as Answer);
+    if (ke.isError(error)) failed?.();
+    else done?.(answer as Answer);
   });
 }
 

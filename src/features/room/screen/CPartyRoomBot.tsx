@@ -3,6 +3,7 @@ import { Animated } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Image, Text, useData, useEvents, useListener, useNativeDriver, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
+import { tellFailure } from '../../../model/failures';
 import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import type { RoomSeatCtrl } from '../../../model/rooms/RoomSeatCtrl';
@@ -41,9 +42,14 @@ export function hearOwnSeat(room: RoomDetailCtrl, seat: RoomSeatCtrl | undefined
   if (!isOff && !VoiceManager.isAnchor) VoiceManager.enterSeat();
   VoiceManager.muteLocalAudio(isOff);
 }
+/** It changes at once; should the server refuse, it is as before. */
 function setMicrophone(room: RoomDetailCtrl, seat: RoomSeatCtrl, micDisabled: number): void {
+  const before = seat.micDisabled;
   seat.setData({ micDisabled });
-  room.updateMicDisable({ accountId: seat.accountId, status: micDisabled });
+  room.updateMicDisable({ accountId: seat.accountId, status: micDisabled }, undefined, (error) => {
+    seat.setData({ micDisabled: before });
+    tellFailure(error);
+  });
 }
 
 /** Saying something, the own microphone, games and gifts. */
@@ -65,7 +71,9 @@ export function CPartyRoomBot(props: BarProps): ReactNode {
   useEffect(() => {
     const tasks: Readonly<Record<string, () => void>> = { share: () => shareRoom(room), gift: give };
     const task = tasks[routerParam.taskName ?? ''];
-    if (task) ke.setTimeout(task, TASK_MS);
+    if (!task) return;
+    const timer = ke.setTimeout(task, TASK_MS);
+    return () => ke.clearTimeout(timer);
   }, []);
   return (
     <View>

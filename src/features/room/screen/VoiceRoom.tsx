@@ -30,7 +30,7 @@ import { CPartyRoomNotice_Top } from './CPartyRoomNotice_Top';
 import { useFirstGift } from './firstGift';
 import { useFollowPrompt } from './useFollowPrompt';
 import { useBrowseTask, useRoomMessages, useUpdatePartyData } from './useRoom';
-import { type Stay, useFocus, useStay } from './useStay';
+import { useStay } from './useStay';
 
 interface RoomParams {
   data?: RoomDetailCtrl;
@@ -71,10 +71,8 @@ export function Room({ data: room, roomOperCtrl: oper, ...params }: RoomProps): 
 
   useRoomMessages(room);
   useUpdatePartyData();
-  const [stay] = useState<Stay>({});
-  useStay(room, oper, stay, input, params.isCreate);
+  useStay({ room, oper, input, isCreate: params.isCreate });
   const gifts = useRef<ComponentRef<typeof G.PagPlayOrTopBar>>(null);
-  useFocus(room, oper, stay);
   G.usePageBlur(() => gifts.current?.closePaglay());
   useBrowseTask();
   useFollowPrompt(room, promptTray);

@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { drawerTray as appDrawers, onBackPress } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
@@ -33,7 +33,7 @@ function showSummary(room: RoomDetailCtrl): void {
 }
 
 /** How the stay ended, once it has. */
-export interface Stay {
+interface Stay {
   end?: number;
 }
 function leaveScreen(room: RoomDetailCtrl, oper: RoomOper, reason: number): void {
@@ -47,8 +47,17 @@ const SETTLE_MS = 500;
 const BACK_MS = 300;
 const FULL_VOLUME = 100;
 
+interface StayProps {
+  room: RoomDetailCtrl;
+  oper: RoomOper;
+  input: RoomInput;
+  /** The owner has just opened the party. */
+  isCreate?: boolean;
+}
 /** From coming in to going out, by the own wish or by somebody else's. */
-export function useStay(room: RoomDetailCtrl, oper: RoomOper, stay: Stay, input: RoomInput, isCreate?: boolean): void {
+export function useStay({ room, oper, input, isCreate }: StayProps): void {
+  const [stay] = useState<Stay>({});
+  useFocus(room, oper, stay);
   // biome-ignore lint/correctness/useExhaustiveDependencies: one stay lasts as long as the screen.
   useEffect(() => {
     const since = Date.now();
@@ -98,7 +107,7 @@ export function useStay(room: RoomDetailCtrl, oper: RoomOper, stay: Stay, input:
 
 const CARD_OF_ROOM = 2;
 /** Other screens may lie over the room, and the room may end below them. */
-export function useFocus(room: RoomDetailCtrl, oper: RoomOper, stay: Stay): void {
+function useFocus(room: RoomDetailCtrl, oper: RoomOper, stay: Stay): void {
   G.usePageBlur(() => {
     oper.setData({ isOnVoiceRoom: false });
     ke.emitter.emit('PARTY_HOME_PAGE_ACTIVE_STATE', { active: false });

@@ -43,8 +43,8 @@ export class PartySettings extends ke.Emitter<Settings> {
       if (!picture) return;
       if (G.ImagePickerUtil.isOverSize(picture.size ?? 0)) return void ke.MSG.show(G.LANG[TOO_LARGE]);
       G.ImagePickerUtil._uploadImage(picture, G.UPLOAD.ENUM_SCENE.Party_Image, true).then(
-        (partyCover) => this.setData({ partyCover }),
-        ({ code }: { code?: number }) => code && ke.MSG.show(code),
+        (partyCover) => this.destroyed || this.setData({ partyCover }),
+        ({ code }: { code?: number }) => ke.MSG.show(code ?? G.LANG.net_weak_retry_1),
       );
     });
   }
