@@ -3,7 +3,7 @@ import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import type { Account } from '../server/community/world';
 import { reachTabs } from './support/login';
-import { openPhone, openStage, type Phone } from './support/phone';
+import { openStage, type Phone } from './support/phone';
 
 let stage: Awaited<ReturnType<typeof openStage>>;
 beforeAll(async () => {
@@ -21,7 +21,7 @@ function strangers(): [Account, Account] {
   return [one, other];
 }
 async function comeIn(account: Account): Promise<Phone> {
-  const phone = await openPhone(stage.browser, stage.url, stage.community.world.startSession(account, 'account'));
+  const phone = await stage.enter(account);
   await reachTabs(phone.page);
   return phone;
 }

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { reachTabs } from './support/login';
-import { openPhone, openStage, type Phone } from './support/phone';
+import { openStage, type Phone } from './support/phone';
 
 let stage: Awaited<ReturnType<typeof openStage>>;
 let phone: Phone;
@@ -10,8 +10,7 @@ const last = (page: Page, name: string) => page.getByRole('button', { name, exac
 
 beforeAll(async () => {
   stage = await openStage();
-  const { world } = stage.community;
-  phone = await openPhone(stage.browser, stage.url, world.startSession(world.guide, 'account'));
+  phone = await stage.enter();
   await reachTabs(phone.page);
 });
 afterAll(() => stage.close());

@@ -8,7 +8,7 @@ import { MESSAGE_TABLE } from '../src/data/messages';
 import type { ke as Framework } from '../src/framework';
 import { findChromium } from './support/chromium';
 import { reachTabs } from './support/login';
-import { openPhone, openStage } from './support/phone';
+import { openStage } from './support/phone';
 
 declare global {
   var ke: typeof Framework;
@@ -147,8 +147,7 @@ describe('in the app', () => {
   let phone: Page;
   beforeAll(async () => {
     stage = await openStage();
-    const { world } = stage.community;
-    ({ page: phone } = await openPhone(stage.browser, stage.url, world.startSession(world.guide, 'account')));
+    ({ page: phone } = await stage.enter());
     await reachTabs(phone);
   });
   afterAll(() => stage.close());

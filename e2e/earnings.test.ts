@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import type { Account } from '../server/router';
 import { freshNumber, reachTabs } from './support/login';
-import { openPhone, openStage } from './support/phone';
+import { openStage, press } from './support/phone';
 
 let stage: Awaited<ReturnType<typeof openStage>>;
 beforeAll(async () => {
@@ -11,20 +11,13 @@ beforeAll(async () => {
 afterAll(() => stage.close());
 
 const CAKE = 10007;
-/** A press right after the last one would count as the same. */
-const PRESS_WINDOW_MS = 400;
-async function press(page: Page, name: string): Promise<void> {
-  await page.waitForTimeout(PRESS_WINDOW_MS);
-  await page.getByRole('button', { name, exact: true }).last().click();
-}
 const face = (page: Page, token: string) =>
   page.evaluate((answer) => {
     if (device) device.answers['face_recognition.wangyi.recognition'] = { status: 1, token: answer };
   }, token);
 
 async function openEarnings(user: Account, query = '') {
-  const { browser, url, community } = stage;
-  const phone = await openPhone(browser, url + query, community.world.startSession(user, 'account'));
+  const phone = await stage.enter(user, query);
   phone.page.setDefaultTimeout(10_000);
   await reachTabs(phone.page);
   await phone.page.getByRole('tab', { name: 'Me', exact: true }).click();

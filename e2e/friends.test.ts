@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { reachTabs } from './support/login';
-import { openPhone, openStage } from './support/phone';
+import { openStage } from './support/phone';
 
 let stage: Awaited<ReturnType<typeof openStage>>;
 beforeAll(async () => {
@@ -11,7 +11,7 @@ afterAll(() => stage.close());
 it('finds somebody by name and follows them; a name without an owner finds nobody', async () => {
   const { world } = stage.community;
   const wanted = world.createAccount({ nickname: 'Quentin <b>', sex: 1 });
-  const { page, faults } = await openPhone(stage.browser, stage.url, world.startSession(world.guide, 'account'));
+  const { page, faults } = await stage.enter();
   await reachTabs(page);
   await page.getByRole('tab', { name: 'Messages' }).click();
   await page.getByRole('img', { name: 'Create Chat' }).click();

@@ -1,6 +1,6 @@
 import type { Frame, Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import { openPhone, openStage } from './support/phone';
+import { openStage } from './support/phone';
 
 let stage: Awaited<ReturnType<typeof openStage>>;
 beforeAll(async () => {
@@ -26,7 +26,7 @@ const ask = (frame: Frame, event: string, data: object): Promise<unknown> =>
 
 it('leads from home into the partner game, through the app beside it, and back', async () => {
   const { world } = stage.community;
-  const { page, faults } = await openPhone(stage.browser, stage.url, world.startSession(world.guide, 'account'));
+  const { page, faults } = await stage.enter();
   await page.getByRole('button', { name: 'Castle of Riddles' }).click();
   const game = await frameOf(page, 'games/castle');
   await game.getByText('Good evening, 林小满').waitFor();
@@ -75,7 +75,7 @@ it('seats two people of a room at one board', async () => {
   world.parties.leaveAll(guest.id);
   const room = world.parties.open(world.guide, { name: 'Five in a row?', gameType: 4 });
   const enter = async (who: typeof guest) => {
-    const phone = await openPhone(stage.browser, stage.url, world.startSession(who, 'account'));
+    const phone = await stage.enter(who);
     await phone.page.getByRole('tab', { name: 'Messages' }).waitFor();
     await phone.page.evaluate((id) => {
       const { device } = globalThis as unknown as { device: { answers: Record<string, unknown> } };

@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { reachTabs } from './support/login';
-import { openPhone, openStage, type Phone } from './support/phone';
+import { openStage, type Phone } from './support/phone';
 
 let stage: Awaited<ReturnType<typeof openStage>>;
 let mia: Phone;
@@ -26,7 +26,7 @@ beforeAll(async () => {
   stage = await openStage();
   const { world } = stage.community;
   const phoneOf = async (name: string) => {
-    const phone = await openPhone(stage.browser, stage.url, world.startSession(accountOf(name), 'account'));
+    const phone = await stage.enter(accountOf(name));
     await reachTabs(phone.page);
     return phone;
   };

@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { reachTabs } from './support/login';
-import { openPhone, openStage } from './support/phone';
+import { openStage } from './support/phone';
 
 let stage: Awaited<ReturnType<typeof openStage>>;
 beforeAll(async () => {
@@ -12,7 +12,7 @@ it('follows the language of the platform after a reload: dates, and how wide tab
   const { world } = stage.community;
   const guide = world.findByPhone('13800000001');
   if (!guide) throw new Error('the community has no guide');
-  const { page } = await openPhone(stage.browser, stage.url, world.startSession(guide, 'account'));
+  const { page } = await stage.enter(guide);
 
   const seen = [];
   for (const language of ['ru', 'zh']) {
@@ -32,7 +32,7 @@ it('follows the language of the platform after a reload: dates, and how wide tab
 it('speaks the language that the user has chosen, once it has started anew', async () => {
   const { world } = stage.community;
   world.language = undefined;
-  const { page } = await openPhone(stage.browser, stage.url, world.startSession(world.guide, 'account'));
+  const { page } = await stage.enter();
   await reachTabs(page);
   await page.evaluate(() => G.moduleMgr.push('ChooseLang'));
   await page.getByText('Français').click();

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { drawScene } from '../server/scenes';
-import { openPhone, openStage, type Phone } from './support/phone';
+import { openStage, type Phone } from './support/phone';
 
 interface App {
   moduleMgr: { activeScreenName: string; navigate(name: string, options: object): void };
@@ -17,8 +17,7 @@ beforeAll(async () => {
 });
 afterAll(() => stage.close());
 beforeEach(async () => {
-  const { world } = stage.community;
-  phone = await openPhone(stage.browser, stage.url, world.startSession(world.guide, 'account'));
+  phone = await stage.enter();
   await phone.page.getByRole('tab', { name: 'Messages' }).waitFor();
   return () => phone.context.close();
 });

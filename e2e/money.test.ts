@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { reachTabs } from './support/login';
-import { openPhone, openStage, type Phone } from './support/phone';
+import { openStage, type Phone } from './support/phone';
 
 let stage: Awaited<ReturnType<typeof openStage>>;
 beforeAll(async () => {
@@ -21,7 +21,7 @@ function somebody(nickname: string, dmd: number) {
   return world.createAccount({ nickname, sex: 2, phone: `1380000${1000 + world.accounts.size}`, card, wallet });
 }
 async function comeIn(account: ReturnType<typeof somebody>): Promise<Phone> {
-  const phone = await openPhone(stage.browser, stage.url, stage.community.world.startSession(account, 'account'));
+  const phone = await stage.enter(account);
   await reachTabs(phone.page);
   return phone;
 }

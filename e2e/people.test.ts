@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { reachTabs } from './support/login';
-import { openPhone, openStage, type Phone } from './support/phone';
+import { openStage, type Phone } from './support/phone';
 
 let stage: Awaited<ReturnType<typeof openStage>>;
 let phone: Phone;
@@ -9,7 +9,7 @@ beforeAll(async () => {
   stage = await openStage();
   const { world } = stage.community;
   const anna = world.createAccount({ nickname: 'Anna', sex: 2, phone: '13900000077' });
-  phone = await openPhone(stage.browser, stage.url, world.startSession(anna, 'account'));
+  phone = await stage.enter(anna);
   await reachTabs(phone.page);
 });
 afterAll(() => stage.close());

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import { openPhone, openStage } from './support/phone';
+import { openStage } from './support/phone';
 
 let stage: Awaited<ReturnType<typeof openStage>>;
 beforeAll(async () => {
@@ -9,8 +9,7 @@ beforeAll(async () => {
 afterAll(() => stage.close());
 
 const login = async () => {
-  const { world } = stage.community;
-  const phone = await openPhone(stage.browser, stage.url, world.startSession(world.guide, 'account'));
+  const phone = await stage.enter();
   await phone.page.getByText('Discover').first().click();
   return phone;
 };

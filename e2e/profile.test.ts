@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import { openPhone, openStage } from './support/phone';
+import { openStage } from './support/phone';
 
 let stage: Awaited<ReturnType<typeof openStage>>;
 beforeAll(async () => {
@@ -12,7 +12,7 @@ afterAll(() => stage.close());
 const newcomer = () => {
   const { world } = stage.community;
   const account = world.createAccount({ nickname: 'Mia', sex: 2, birthday: '2001-04-05' });
-  return { account, login: () => openPhone(stage.browser, stage.url, world.startSession(account, 'account')) };
+  return { account, login: () => stage.enter(account) };
 };
 const back = (page: Page) => page.getByRole('button', { name: 'Back' }).last().click();
 const openOwnPage = async (page: Page): Promise<void> => {

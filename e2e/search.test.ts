@@ -1,14 +1,13 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { reachTabs } from './support/login';
-import { openPhone, openStage, type Phone } from './support/phone';
+import { openStage, type Phone } from './support/phone';
 
 let stage: Awaited<ReturnType<typeof openStage>>;
 let phone: Phone;
 
 beforeAll(async () => {
   stage = await openStage();
-  const { world } = stage.community;
-  phone = await openPhone(stage.browser, stage.url, world.startSession(world.guide, 'account'));
+  phone = await stage.enter();
   await reachTabs(phone.page);
 });
 afterAll(() => stage.close());

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { enterCode, freshNumber, logInByName, reachTabs, signUp } from './support/login';
-import { openPhone, openStage } from './support/phone';
+import { openPhone, openStage, press } from './support/phone';
 
 let stage: Awaited<ReturnType<typeof openStage>>;
 beforeAll(async () => {
@@ -23,17 +23,11 @@ async function enter(more: { card?: { realName: string; credentialsNumber: strin
     password,
     ...more,
   });
-  const phone = await openPhone(stage.browser, stage.url, world.startSession(user, 'account'));
+  const phone = await stage.enter(user);
   phone.page.setDefaultTimeout(10_000);
   await reachTabs(phone.page);
   await phone.page.getByRole('tab', { name: 'Me', exact: true }).click();
   return { ...phone, user };
-}
-/** A press right after the last one would count as the same. */
-const PRESS_WINDOW_MS = 400;
-async function press(page: Page, name: string): Promise<void> {
-  await page.waitForTimeout(PRESS_WINDOW_MS);
-  await page.getByRole('button', { name }).last().click();
 }
 
 /** Reads the picture, as a user does, and has a code sent. */
@@ -118,7 +112,7 @@ it('binds a phone number, and gives a lost password back by it', async () => {
   const { page, user } = await enter();
   const phone = freshNumber();
   await press(page, 'Security');
-  await press(page, 'Bind phone number');
+  await press(page, /^Bind phone number/);
   await page.getByPlaceholder('Phone number').fill(phone);
   await page.getByPlaceholder('Verification code').fill(await receiveCode(page, phone));
   await press(page, 'Bind now');

@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import { openPhone, openStage } from './support/phone';
+import { openStage } from './support/phone';
 
 let stage: Awaited<ReturnType<typeof openStage>>;
 beforeAll(async () => {
@@ -9,8 +9,7 @@ afterAll(() => stage.close());
 
 it('a post goes to a friend with a note, and over the clipboard into the app again', async () => {
   const { world } = stage.community;
-  const phoneOf = (id: number) =>
-    openPhone(stage.browser, stage.url, world.startSession(world.accounts.get(id) ?? world.guide, 'account'));
+  const phoneOf = (id: number) => stage.enter(world.accounts.get(id) ?? world.guide);
   const [me, friend] = [await phoneOf(world.guide.id), await phoneOf(10002)];
   const { page } = me;
   const openPanel = () => page.getByRole('button', { name: 'Share', exact: true }).first().click();

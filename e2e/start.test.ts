@@ -18,8 +18,6 @@ function someone(username: string) {
   const { world } = stage.community;
   return world.createAccount({ username, nickname: username, sex: 2, password: world.seal(encoded) });
 }
-const enter = (account = stage.community.world.guide) =>
-  openPhone(stage.browser, stage.url, stage.community.world.startSession(account, 'account'));
 const toLogin = (page: Page) => page.getByPlaceholder('Enter your phone number').waitFor();
 
 async function logIn(page: Page, name: string, password: string): Promise<void> {
@@ -175,7 +173,7 @@ it('takes a new user in although the first answer is lost, and a picture whole o
 
 it('opens the room of a copied link once; back and reload lead where one expects', async () => {
   const [room] = [...stage.community.world.parties.rooms.values()];
-  const { page, context, faults } = await enter();
+  const { page, context, faults } = await stage.enter();
   await context.grantPermissions(['clipboard-read', 'clipboard-write']);
   await reachTabs(page);
   await page.evaluate((id) => navigator.clipboard.writeText(`H5JoinRoom:{"roomId":"${id}"}`), room?.id);
@@ -199,7 +197,7 @@ it('opens the room of a copied link once; back and reload lead where one expects
 });
 
 it('offers push notices where the phone keeps them off, and opens what one is about', async () => {
-  const { page, context, faults } = await enter();
+  const { page, context, faults } = await stage.enter();
   const report = (event: string, data: object) =>
     page.evaluate((heard) => globalThis.device?.emit('callRn', heard), { event, data });
   await reachTabs(page);
@@ -226,7 +224,7 @@ it('offers push notices where the phone keeps them off, and opens what one is ab
 
 it('brings what was paid for once, whatever breaks on the way, and says what did not work', async () => {
   const buyer = someone('zoe');
-  const { page, context } = await enter(buyer);
+  const { page, context } = await stage.enter(buyer);
   page.on('dialog', (dialog) => void dialog.accept());
   await reachTabs(page);
   const before = buyer.wallet.dmd;

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { reachTabs } from './support/login';
-import { openPhone, openStage } from './support/phone';
+import { openStage } from './support/phone';
 
 let stage: Awaited<ReturnType<typeof openStage>>;
 let page: Page;
@@ -9,8 +9,7 @@ let faults: string[];
 
 beforeAll(async () => {
   stage = await openStage();
-  const { world } = stage.community;
-  ({ page, faults } = await openPhone(stage.browser, stage.url, world.startSession(world.guide, 'account')));
+  ({ page, faults } = await stage.enter());
   await reachTabs(page);
 });
 afterAll(() => stage.close());

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { reachTabs } from './support/login';
-import { openPhone, openStage } from './support/phone';
+import { openStage } from './support/phone';
 
 /** Pages slide in first. */
 const SOON = { timeout: 10_000 };
@@ -11,8 +11,7 @@ let page: Page;
 
 beforeAll(async () => {
   stage = await openStage();
-  const { world } = stage.community;
-  ({ page } = await openPhone(stage.browser, stage.url, world.startSession(world.guide, 'account')));
+  ({ page } = await stage.enter());
   await reachTabs(page);
 });
 afterAll(() => stage.close());

@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { press } from './phone';
 
 /** Phone numbers that nobody has yet. */
 export const freshNumber = (): string => `139${String(Math.floor(Math.random() * 1e8)).padStart(8, '0')}`;
@@ -21,13 +22,9 @@ export async function askForCode(page: Page, phone: string): Promise<string> {
   return (await tell(page, `code?phone=${phone}`)).code ?? '';
 }
 
-/** A press right after the last one would count as the same. */
-const PRESS_WINDOW_MS = 400;
-
 export async function enterCode(page: Page, code: string): Promise<void> {
   await page.getByPlaceholder('Verification code').fill(code);
-  await page.waitForTimeout(PRESS_WINDOW_MS);
-  await page.getByRole('button', { name: 'Log in' }).click();
+  await press(page, 'Log in');
 }
 
 export async function logInByName(page: Page, name: string, password: string): Promise<void> {

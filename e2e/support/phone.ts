@@ -48,6 +48,9 @@ export async function openStage(built = process.env.BUILT_PAGES ?? 'dist/web') {
     browser,
     /** What went wrong on the server's side. */
     said,
+    /** The phone of somebody who is logged in; without a name, of the guide. */
+    enter: (user = community.world.guide, query = ''): Promise<Phone> =>
+      openPhone(browser, url + query, community.world.startSession(user, 'account')),
     /** Servers down, browser still open: what a user sees when the network is gone. */
     async stopServers() {
       http.closeAllConnections();
@@ -95,4 +98,12 @@ export async function openPhone(browser: Browser, url: string, token?: string): 
   });
   await page.goto(url);
   return { page, context, faults };
+}
+
+/** A press right after the last one would count as the same. */
+const PRESS_WINDOW_MS = 400;
+/** Older pages stay below the one in front. */
+export async function press(page: Page, name: string | RegExp): Promise<void> {
+  await page.waitForTimeout(PRESS_WINDOW_MS);
+  await page.getByRole('button', { name, exact: true }).last().click();
 }
