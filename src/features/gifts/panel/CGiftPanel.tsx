@@ -3,6 +3,7 @@ import { G, ke } from '../../../framework';
 import { Drawer, screen, Text, useData, useEvents, useListener, View } from '../../../framework/rx';
 import { CBtn_helper, CBtnShell, transformSize as du } from '../../../ui';
 import { row } from '../../../ui/layout';
+import { usePartyPause } from '../../../ui/usePartyPause';
 import { reportVoiceChatGiftBI } from '../reports';
 import type { Receiver } from '../summary';
 import { CGiftAds } from './CGiftAds';
@@ -28,11 +29,10 @@ function Panel({ drawer, ...place }: GiftPanelProps & { drawer: Drawer }): React
   useListener(ke.emitter, ['GIFTPANEL_CLOSE'], close);
   // Whoever comes or goes while the panel is open.
   useListener(ke.emitter, ['UPDATE_GIFT_VISITORS'], (seats: readonly (Receiver | null)[]) => giving.setData({ seats }));
+  usePartyPause();
   // biome-ignore lint/correctness/useExhaustiveDependencies: the choice is handed back when the panel goes.
   useEffect(() => {
-    G.PartyModalShow = true;
     return () => {
-      G.PartyModalShow = false;
       place.onSelectGiftUsers?.(giving.data.chosen ?? []);
       giving.destroy();
     };

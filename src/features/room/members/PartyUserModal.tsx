@@ -148,9 +148,9 @@ function Follow({ accountInfoCtrl: { accountId = '' }, roomDetailCtrl: room, ...
   const [isFollowing, setFollowing] = useState(roomUserFollowCtrl.followStatus === 1);
   const isOfRoom = isOwner(room, accountId);
   const tell = (status: number) => isOfRoom && ke.emitter.emit('FOLLOW_OWNER_CHANGES', status);
-  const whom = { followedUserId: accountId, sceneType: 1 };
+  const given = (status: number) => ({ followedUserId: accountId, sceneType: 1, status });
   const follow = () =>
-    G.accCtrl.followOwner({ ...whom, status: 1 }, () => {
+    G.accCtrl.followOwner(given(1), () => {
       setFollowing(true);
       tell(1);
       if (isOfRoom) CParty_mgr.Im.send_follow_owner_msg(room);
@@ -158,7 +158,7 @@ function Follow({ accountInfoCtrl: { accountId = '' }, roomDetailCtrl: room, ...
       G.biCommunity.event('chatroom_follow', { follow_entrance: '语音房头像详情', chatroom_id });
     });
   const unfollow = () =>
-    G.unFollowOwnerWrapper({ ...whom, status: 0 } as typeof whom, () => {
+    G.unFollowOwnerWrapper(given(0), () => {
       setFollowing(false);
       tell(0);
       ke.MSG.show(G.LANG.unfollow);

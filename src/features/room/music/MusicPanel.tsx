@@ -4,6 +4,7 @@ import { Image, screen, Text, useData, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { CBtnShell, CTab, transformSize as du, KeDrawer } from '../../../ui';
 import { centred, row } from '../../../ui/layout';
+import { usePartyPause } from '../../../ui/usePartyPause';
 import { VoiceManager } from '../audio/VoiceManager';
 import { isOwner } from '../roles';
 import { AddedSongs } from './AddedSongs';
@@ -21,9 +22,7 @@ interface MusicPanelProps {
 export function MusicPanel({ visible = false, onClose = () => {}, roomDetailCtrl: room }: MusicPanelProps): ReactNode {
   useData(G.musicCtrl, ['musicList']);
   const [index, setIndex] = useState(0);
-  useEffect(() => {
-    G.PartyModalShow = visible;
-  }, [visible]);
+  usePartyPause(visible);
   useEffect(() => VoiceManager.setAllMusicVolume(roomVolume()), []);
   if (!room) return null;
   const { song_together, song_added, quit } = G.LANG;

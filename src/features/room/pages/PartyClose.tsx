@@ -108,15 +108,15 @@ function Income({
 
 function Follow({ room }: { room?: RoomDetailCtrl }): ReactNode {
   const [isFollowing, setFollowing] = useState(!!room?.data.personInfo?.followed);
-  const whom = { followedUserId: room?.ownerId ?? '', sceneType: 1 };
+  const given = (status: number) => ({ followedUserId: room?.ownerId ?? '', sceneType: 1, status });
   const chatroom_id = room?.id;
   const unfollow = () =>
-    G.unFollowOwnerWrapper({ ...whom, status: 0 } as typeof whom, () => {
+    G.unFollowOwnerWrapper(given(0), () => {
       setFollowing(false);
       G.biCommunity.event('chatroom_unfollow', { chatroom_id });
     });
   const follow = () =>
-    G.accCtrl.followOwner({ ...whom, status: 1 }, () => {
+    G.accCtrl.followOwner(given(1), () => {
       setFollowing(true);
       G.biCommunity.event('chatroom_follow', { chatroom_id, follow_entrance: '语音房结束入口' });
     });

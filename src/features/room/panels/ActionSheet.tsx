@@ -1,16 +1,12 @@
-import { type ReactNode, useEffect } from 'react';
-import { G, ke } from '../../../framework';
+import type { ReactNode } from 'react';
+import { ke } from '../../../framework';
 import { Drawer, type Panel, type Tray, useListener } from '../../../framework/rx';
 import { CPopup, type PopupAction } from '../../../ui';
+import { usePartyPause } from '../../../ui/usePartyPause';
 
 /** While a party's panel is open, nothing else pops up over the room; it ends with the login. */
 export function usePartyPanel(close: () => void, closingEvents: readonly string[] = []): void {
-  useEffect(() => {
-    G.PartyModalShow = true;
-    return () => {
-      G.PartyModalShow = false;
-    };
-  }, []);
+  usePartyPause();
   useListener(ke.emitter, ['ON_BEFORE_LOGOUT', 'LOGIN_EXPIRE', ...closingEvents], () => close());
 }
 

@@ -1,9 +1,10 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { G, type ke } from '../../../framework';
 import { Image, ImageBackground, Text, View } from '../../../framework/rx';
 import { tellFailure } from '../../../model/failures';
 import { transformSize as du, GradientBtn, KeComps } from '../../../ui';
 import { row } from '../../../ui/layout';
+import { usePartyPause } from '../../../ui/usePartyPause';
 import { CARD_HEAD, CARD_IN_MODAL, text } from '../look';
 import { type ExchangeOffer, firstOf } from './offer';
 
@@ -24,12 +25,7 @@ export function ExchangeConfirmModal(props: ExchangeConfirmModalProps): ReactNod
   const { visible = false, onClose, exchangeData: offer, exchangesImg, cb } = props;
   const [phase, setPhase] = useState<'offered' | 'running' | 'done'>('offered');
   const { LANG } = G;
-  useEffect(() => {
-    G.PartyModalShow = visible;
-    return () => {
-      G.PartyModalShow = false;
-    };
-  }, [visible]);
+  usePartyPause(visible);
 
   const exchange = () => {
     if (phase !== 'offered') return;

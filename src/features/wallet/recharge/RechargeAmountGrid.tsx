@@ -4,6 +4,7 @@ import { Image, LinearGradient, ScrollView, Text, useData, useEvents, useListene
 import type { RechargeCtrl } from '../../../model/wallet/recharge';
 import { CBtnShell, transformSize as du, getBottomSpace, LoadingToast } from '../../../ui';
 import { centred, fill, row } from '../../../ui/layout';
+import { usePartyPause } from '../../../ui/usePartyPause';
 import { CARD, GRID, text } from '../look';
 import { currencyOfDiamonds } from './currencies';
 import { Paying } from './Paying';
@@ -31,11 +32,10 @@ export function RechargeAmountGrid({ amountId, rechargeing, onClose }: RechargeA
   useData(paying);
   useEvents(G.rechargeMgr, ['ON_ADD_OR_DEL_MB']);
   useListener(ke.emitter, ['MODAL_CLOSE'], () => onClose?.());
+  usePartyPause();
   useEffect(() => {
-    G.PartyModalShow = true;
     if (!G.rechargeMgr.getMbs().length) G.rechargeMgr.receiveList();
     return () => {
-      G.PartyModalShow = false;
       begin.cancel();
       paying.destroy();
     };
