@@ -66,6 +66,7 @@ function namesRoom(ext: unknown): boolean {
   return !!ke.AC.TOOL.jsonParse(typeof ext === 'string' ? ext : JSON.stringify(ext ?? {})).roomId;
 }
 
+const shareFailed = () => failure('SHARE_FAIL', '分享失败');
 const sharing =
   (isInvitation: boolean): Handler =>
   ({ appId }, { title, image: photo, ext }, reply) => {
@@ -79,16 +80,15 @@ const sharing =
         shareParam: { appId, ext },
       },
     };
-    const shareState = (isShared: boolean) =>
-      isShared ? reply(undefined, {}) : reply(failure('SHARE_FAIL', '分享失败'));
+    const shareState = (isShared: boolean) => (isShared ? reply(undefined, {}) : reply(shareFailed()));
     G.modal.show('shareType', { shareInfo: shareInfo as object, shareState });
   };
 
 /** Writes to one user, from the own account. */
 async function invite(userId: unknown, card: object): Promise<void> {
   const { accountId, uid } = await G.APIClient.getVostaUserInfo<Person>({ vostaId: userId });
+  if (!uid) throw new Error('nobody has this id');
   await G.APIClient.forwardPostShareCreate({ roomId: 'gameroom', otherAccountId: accountId, type: INVITATION });
-  if (!uid) return;
   const messageContent = JSON.stringify(card);
   await G.newSendShareMsg({ messageType: 'GAME_ROOM_INVITE', messageContent }, uid, messageContent);
 }
@@ -129,10 +129,13 @@ export const requests: Readonly<Record<string, Handler>> = {
     if (!G.CheckRealNameAuthentication(GAME_SCENE, GAME_NAME_SCENE)) return;
     const { appId } = miniApp;
     const card = { title: title || defaultTitle(appId), photo, isInviteGame: true, id: 'gameroom' };
-    invite(userId, { ...card, appId, shareParam: { appId, ext } }).catch((error: unknown) =>
-      G.log.warn('An invitation to a game did not arrive', error),
+    invite(userId, { ...card, appId, shareParam: { appId, ext } }).then(
+      () => reply(undefined, {}),
+      (error: unknown) => {
+        G.log.warn('An invitation to a game did not arrive', error);
+        reply(shareFailed());
+      },
     );
-    reply(undefined, {});
   },
   setClipboardData(_miniApp, { data }, reply) {
     void G.Clipboard.setString(String(data ?? ''));
@@ -161,16 +164,13 @@ export const requests: Readonly<Record<string, Handler>> = {
     if (!circleId) return reply(noCircle());
     const leaves = isCancelled(cancel);
     const change = leaves ? G.APIClient.quitCircle(circleId) : G.APIClient.joinCircle(circleId);
-    change.then(
-      () => reply(undefined, { status: Number(!leaves) }),
-      () => reply(circleFailed()),
-    );
-    if (!leaves) {
+    const done = () => {
+      reply(undefined, { status: Number(!leaves) });
+      if (leaves) return;
       const circle = { circle_id: circleId, circle_name: gameName(miniApp.appId) };
-      change
-        .then(() => G.biCommunity.event('join_circle', { join_circle_type: CIRCLE_FROM_GAME, ...circle }))
-        .catch(() => {});
-    }
+      G.biCommunity.event('join_circle', { join_circle_type: CIRCLE_FROM_GAME, ...circle });
+    };
+    change.then(done, () => reply(circleFailed()));
   },
   queryFollowCircle(miniApp, _data, reply) {
     const circleId = circleOf(miniApp);
