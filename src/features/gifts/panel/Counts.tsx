@@ -13,7 +13,7 @@ const MOST = 9999;
 const MOST_BOXES = 188;
 
 const Catcher = ({ close }: { close: () => void }): ReactNode => (
-  <Pressable aria-label={LABELS.close} style={[fill, { cursor: 'auto' }] as object} onPress={close} />
+  <Pressable aria-label={LABELS.close} style={[fill, { cursor: 'auto' }]} onPress={close} />
 );
 
 /** How many: a few usual counts, or any other. */

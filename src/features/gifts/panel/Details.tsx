@@ -38,7 +38,7 @@ export function Details({ giving }: { giving: Giving }): ReactNode {
   const title = isBag ? LANG.backpack_details : LANG.gift_details;
   return (
     <View style={[fill, SHADE]}>
-      <Pressable aria-hidden tabIndex={-1} style={[fill, { cursor: 'auto' }] as object} onPress={close} />
+      <Pressable aria-hidden tabIndex={-1} style={[fill, { cursor: 'auto' }]} onPress={close} />
       <View role="dialog" aria-label={title} style={CARD}>
         <ImageBackground source="home_top_bg" resizeMode="cover" style={HEAD}>
           <Text role="heading" style={words(34, INK, '600')}>

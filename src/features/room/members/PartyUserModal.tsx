@@ -67,9 +67,9 @@ function Card({ drawer, ...props }: CardProps): ReactNode {
     ke.emitter.emit('CPartyDrawerOnline_Close');
     const chat_id = isOwner(room) ? '房主' : seat ? '麦位' : '观众';
     G.biCommunity.event('chatroom_seeavatar', { chat_id, is_oneself: isOwner(room) });
-    const known = (profile: { data: { remarkName?: string } }) =>
-      user.setData({ remarkName: profile.data.remarkName ?? '' });
-    if (accountId !== undefined) G.accCtrl.getUserInfo(Number(accountId), 'normal', known as never, () => {});
+    const take = ({ data }: { data: object }) =>
+      user.setData({ remarkName: String(ke.OBJ.getValue(data, 'remarkName') ?? '') });
+    if (accountId !== undefined) G.accCtrl.getUserInfo(Number(accountId), 'normal', take, () => {});
   }, [room, seat, user, accountId]);
   const isMe = isSame(accountId, G.accCtrl.id);
   const then = (action: () => void) => () => drawer.close(action);

@@ -53,7 +53,7 @@ function removeFromSeat(content: Content, room: Room, reason: number): void {
 
 /** What the kinds change in the room that the user is in; those of the second list are shown on the public screen too. */
 const CHANGES: Readonly<Record<string, (content: Content, room: Room) => void>> = {
-  ROOM_INFO_UPDATE: ({ data }, room) => void (isSame(data?.id as Id, room.id) && room.setData(data as object)),
+  ROOM_INFO_UPDATE: ({ data }, room) => void (isSame(data?.id as Id, room.id) && room.setData(data)),
   // The audio service of phones tells this itself.
   ROOM_CLOSED: (_content, room) => leaveSoundOf(room, EXIT.closed),
   ROOM_EXCITING_INFO_UPDATE: ({ accountId = 0, newExcitingValue = 0 }, room) =>
@@ -77,7 +77,7 @@ const CHANGES: Readonly<Record<string, (content: Content, room: Room) => void>> 
   },
   ROOM_USER_BID_SPEAK: ({ data }) => {
     const { forbidAccountId, forbidTime, roomId } = (data ?? {}) as { [name: string]: Id };
-    if (isMe(forbidAccountId)) G.dataInfoCtrl.setData({ forbidAccountId, forbidTime, roomId } as object);
+    if (isMe(forbidAccountId)) G.dataInfoCtrl.setData({ forbidAccountId, forbidTime, roomId });
   },
   ROOM_ADMIN_ISBAN: ({ data }) => {
     if (isMe(data?.accountId)) ke.MSG.show(MSG.hostBanned, { releasetime_1: readableTime(data?.endTime) });

@@ -95,7 +95,7 @@ function People({
     // Both change by the minute here.
     rankingMgr.dropRoomLists();
     rankingMgr.sync(
-      { type: tab.type, realId: room.id, roomId: room.id } as never,
+      { type: tab.type, realId: room.id, roomId: room.id },
       () => show(rowsOf(rankingMgr, tab.type)),
       () => show([]),
     );

@@ -60,9 +60,7 @@ export function CPartyRoomNotice_Top(): ReactNode {
   useListener(ke.emitter, ['CPartyTopNotice_HIDE'], hide);
   return (
     <View style={[fill, TOUCHLESS, { overflow: 'hidden' }]}>
-      <Animated.View
-        style={[styleMgr.use('CPartyTopNotice_Root') as object, TOUCHLESS, { transform: [{ translateX: place }] }]}
-      >
+      <Animated.View style={[styleMgr.use('CPartyTopNotice_Root'), TOUCHLESS, { transform: [{ translateX: place }] }]}>
         {shown && <CPartyRoomNotice_Top_Inner info={shown} />}
       </Animated.View>
     </View>

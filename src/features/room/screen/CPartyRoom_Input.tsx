@@ -39,7 +39,7 @@ export class RoomInput extends ke.Emitter<InputState> {
     const { id } = this.room;
     this.setData({
       ...{ show: true, param: { source: 'voice_room', realId: id } },
-      ...{ storageInfo: { storageKey: DRAFTS, infoKey: this.draftKey }, mentionUser: accountInfoCtrl as never },
+      ...{ storageInfo: { storageKey: DRAFTS, infoKey: this.draftKey }, mentionUser: accountInfoCtrl },
       initValue: this.last.inputValue ?? '',
     });
   }

@@ -44,7 +44,7 @@ export function shareRoom(room: RoomDetailCtrl): void {
   const realCoverSource = G.ImagePathUtil.getRealImagePath(room.cover || owner?.headImage);
   const { accountId: createAccountId, headImage: createHeadImage } = owner ?? {};
   const shareInfo = { ...room.data, realCoverSource, createAccountId, createHeadImage };
-  G.modal.show('shareVoiceRoom', { shareInfo: shareInfo as object, onShareFriendClick: () => {} });
+  G.modal.show('shareVoiceRoom', { shareInfo: shareInfo as object });
 }
 
 function report(room: RoomDetailCtrl): void {

@@ -32,7 +32,7 @@ const ROLL_MS = 2000;
 const RESULT_MS = 1000;
 
 export const throwsOf = (oper: RoomOper, playType: PlayType): Throws =>
-  (oper.data[LUCK[playType].users] ?? {}) as unknown as Throws;
+  (oper.data[LUCK[playType].users] ?? {}) as Throws;
 
 /** It rolls, shows what came out, and is over: on the seat of the player and in the line that tells of it. */
 export function playMoraSequence(
@@ -58,7 +58,7 @@ export function playMoraSequence(
 
 /** Nobody watched what was going on. */
 export function stopGames(oper: RoomOper, accountId: Id): void {
-  oper.setData({ ...IDLE, gameType: undefined, partyMoraUsers: [], partyMoraUsersDeic: undefined } as object);
+  oper.setData({ ...IDLE, gameType: undefined, partyMoraUsers: [], partyMoraUsersDeic: undefined });
   oper.emit(`ON_MORAL_FINISH_${accountId}`);
 }
 
