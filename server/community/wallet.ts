@@ -42,12 +42,28 @@ export function receive(account: Account, amounts: readonly Amount[], now: numbe
     else keep(account, item, count, now);
   }
 }
-function keep({ belongings }: Account, itemId: number, count: number, now: number): void {
+function keep(account: Account, itemId: number, count: number, now: number): void {
   const { btype = 1, expire } = ITEMS.rows[itemId] ?? {};
-  const known = belongings.find((thing) => thing.itemId === itemId);
-  const endTime = expire && Math.max(now, known?.endTime ?? 0) + expire * HOUR_MS;
-  if (!known) belongings.push({ id: belongings.length + 1, itemId, count, btype, isUse: 0, createTime: now, endTime });
-  else Object.assign(known, { count: expire ? 1 : known.count + count, endTime });
+  if (expire) return void lend(account, { itemId, btype, hours: expire }, now);
+  const known = account.belongings.find((thing) => thing.itemId === itemId);
+  if (known) known.count += count;
+  else add(account, { itemId, count, btype, createTime: now });
+}
+const add = ({ belongings }: Account, thing: Omit<Belonging, 'id' | 'isUse'>): unknown =>
+  belongings.push({ id: belongings.length + 1, isUse: 0, ...thing });
+
+interface Loan {
+  itemId: number;
+  btype: number;
+  hours: number;
+}
+/** Something for a time, which goes on from where it would have ended; tells when it ends now. */
+export function lend(account: Account, { itemId, btype, hours }: Loan, now: number): number {
+  const known = account.belongings.find((thing) => thing.itemId === itemId);
+  const endTime = Math.max(now, known?.endTime ?? 0) + hours * HOUR_MS;
+  if (known) Object.assign(known, { count: 1, endTime });
+  else add(account, { itemId, count: 1, btype, createTime: now, endTime });
+  return endTime;
 }
 export function takeThing({ belongings }: Account, itemId: number, count: number): void {
   const thing = belongings.find((owned) => owned.itemId === itemId);

@@ -10,6 +10,7 @@ import { type Call, Refusal, type Router } from '../router';
 
 type Id = number | string;
 const NOBODY = 4128;
+const WORN_OUT = 1213;
 /** The wall has a page for gifts and one for what is worn. */
 const WALL_GROUPS: Readonly<Record<number, number>> = { [ITEM_TYPE.gift]: 1, [ITEM_TYPE.avatarFrame]: 2 };
 
@@ -78,7 +79,7 @@ export function gifts(router: Router): void {
   const wear = (isUse: number) => {
     on<{ id?: Id; itemId?: Id }>(isUse ? '/mall/package/use' : '/mall/package/disuse', ({ me, body, world }) => {
       const thing = me.belongings.find(({ id, itemId }) => id === Number(body.id) || itemId === Number(body.itemId));
-      if (!thing || (thing.endTime && thing.endTime < world.now())) throw new Refusal(1213);
+      if (!thing || (thing.endTime && thing.endTime < world.now())) throw new Refusal(WORN_OUT);
       for (const other of me.belongings) if (other.btype === thing.btype) other.isUse = 0;
       thing.isUse = isUse;
       return everything(me);

@@ -3,7 +3,7 @@ import { PARTY_TYPES } from '../../src/data/config/parties';
 import type { SyncData } from '../../src/data/records';
 import { levelOf } from '../community/levels';
 import type { Party } from '../community/parties';
-import { pay, walletTot } from '../community/wallet';
+import { lend, pay, walletTot } from '../community/wallet';
 import { type Account, publicInfo, type World } from '../community/world';
 import { GAMES } from '../games/Table';
 import { type Call, Refusal, type Router } from '../router';
@@ -20,7 +20,8 @@ const PARTIES = '1000';
 const FOLLOWED = '2000';
 const OPEN = '1';
 const PAGE = 12;
-const HOUR_MS = 3_600_000;
+/** What a background is in the backpack. */
+const BACKGROUND = 3;
 const ROOM = '/game/trtc/room';
 
 const TOPICS = [
@@ -340,22 +341,14 @@ export function rooms(router: Router): void {
     const [price] = good?.icon_Price ?? [];
     if (!good || !price) throw new Refusal(1);
     pay(me, price);
-    const hours = good.specification[0] ?? 0;
-    const owned = me.belongings.find(({ itemId }) => itemId === id);
-    const endTime = Math.max(world.now(), owned?.endTime ?? 0) + hours * HOUR_MS;
-    if (owned) owned.endTime = endTime;
-    else {
-      const things = { id: me.belongings.length + 1, itemId: id, count: 1, btype: 3, isUse: 0 };
-      me.belongings.push({ ...things, createTime: world.now(), endTime });
-    }
+    const loan = { itemId: id, btype: BACKGROUND, hours: good.specification[0] ?? 0 };
+    const endTime = lend(me, loan, world.now());
     return { roomBgInfoTot: { list: [{ id, type: 1, wasBuy: 1, endTime }] }, walletTot: walletTot(me) };
   });
   on(`${ROOM}/imageAud/common`, ({ body }) => ({ roomImageAud: { type: Number(body.type) } }));
 
   // Told to nobody in particular: what was listened to, guessed and said.
-  for (const path of [
-    ...['/game/ranking/list/data/collect', '/game/sud/addMicNum', `${ROOM}/sendGuessMessage/common`],
-  ]) {
+  for (const path of ['/game/ranking/list/data/collect', '/game/sud/addMicNum', `${ROOM}/sendGuessMessage/common`]) {
     on(path, () => ({}));
   }
 }
