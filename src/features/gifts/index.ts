@@ -1,5 +1,5 @@
-import { lazy } from 'react';
 import { G } from '../../framework';
+import { widget } from '../../ui';
 import { openGiftBackpack } from './panel/openGiftBackpack';
 
 export { GiftConfigOrBiUtil } from './GiftConfigOrBiUtil';
@@ -17,11 +17,11 @@ export { wearFrame } from './wear';
 
 export function install(): void {
   G.registerModal('pagPre', {
-    Comp: lazy(async () => ({ default: (await import('./show/GiftPreview')).GiftPreview })),
+    Comp: widget(() => import('./show/GiftPreview'), 'GiftPreview'),
   });
   G.registerModal('giftBackpack', { open: openGiftBackpack });
-  G.registerModal('reward', { Comp: lazy(async () => ({ default: (await import('./tips/TipSheet')).TipSheet })) });
+  G.registerModal('reward', { Comp: widget(() => import('./tips/TipSheet'), 'TipSheet') });
   G.registerModal('rewardSpecial', {
-    Comp: lazy(async () => ({ default: (await import('./tips/TipBanner')).TipBanner })),
+    Comp: widget(() => import('./tips/TipBanner'), 'TipBanner'),
   });
 }

@@ -1,5 +1,5 @@
-import { lazy } from 'react';
 import { G, ke } from '../../framework';
+import { widget } from '../../ui';
 import { VoiceChatRoomCtrl } from './audio/VoiceChatRoomCtrl';
 import { CParty_mgr, handleToVoiceRoomActivity } from './entry/PartyMgr';
 import { PartyUserModal, type PartyUserProps } from './members/PartyUserModal';
@@ -99,11 +99,11 @@ export function install(): void {
   ke.MSG.register('PartyManagerConfig', (msg) => new MsgDlg_PartyManagerConfig(msg));
   G.registerModal('partyUser', { open: (props) => PartyUserModal.show(props as unknown as PartyUserProps) });
   G.registerModal('bgmOpen', {
-    Comp: lazy(async () => ({ default: (await import('./music/MusicPanel')).MusicPanel })),
+    Comp: widget(() => import('./music/MusicPanel'), 'MusicPanel'),
   });
   for (const [name, comp] of Object.entries(TOPIC_SHEETS)) {
     G.registerModal(name, {
-      Comp: lazy(async () => ({ default: (await import('./topics/modals'))[comp] })),
+      Comp: widget(() => import('./topics/modals'), comp),
     });
   }
   G.moduleMgr.register('VoiceRoom', {

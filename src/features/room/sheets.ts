@@ -2,11 +2,9 @@ import { Platform } from 'react-native';
 import { ke } from '../../framework';
 import { screen } from '../../framework/rx';
 import { transformSize as du, getBottomSpace, getStatusBarHeight, registerStyles } from '../../ui';
-import { fill } from '../../ui/layout';
+import { centred, fill, row } from '../../ui/layout';
 
 const { width, height } = screen;
-const centred = { alignItems: 'center', justifyContent: 'center' } as const;
-const row = { flexDirection: 'row', alignItems: 'center' } as const;
 const box = (wide: number, high = wide) => ({ width: du(wide), height: du(high) });
 const text = (size: number, color = '#ffffff') => ({ fontSize: du(size), color });
 const topCorners = (radius: number) => ({ borderTopLeftRadius: du(radius), borderTopRightRadius: du(radius) });

@@ -1,5 +1,5 @@
-import { type ComponentType, lazy } from 'react';
 import { G, ke } from '../../framework';
+import { widget } from '../../ui';
 import { MsgDlg_Party_Announcement } from './Announcement';
 import { MsgDlg_OpenParty } from './OpenParty';
 import { MsgDlg_Party_Play } from './TopicCard';
@@ -18,6 +18,6 @@ export function install(): void {
   ke.MSG.register('PartyPlay', (msg) => new MsgDlg_Party_Play(msg));
   ke.MSG.register('OpenParty', (msg) => new MsgDlg_OpenParty(msg));
   for (const [name, comp] of Object.entries(MENUS)) {
-    G.registerModal(name, { Comp: lazy(async () => ({ default: (await import('./menus'))[comp] as ComponentType })) });
+    G.registerModal(name, { Comp: widget(() => import('./menus'), comp) });
   }
 }

@@ -1,5 +1,6 @@
 import { lazy } from 'react';
 import { G, ke } from '../../framework';
+import { widget } from '../../ui';
 
 const BANNERS = 5;
 /** The page is worth opening without its banners, too. */
@@ -25,17 +26,15 @@ export function install(): void {
   G.moduleMgr.register('Backpacker', { load: () => import('./bag/Backpacker'), sample: () => ({}) });
   G.moduleMgr.register('RechangeActivity', { load: () => import('./pack/RechargeFirstView'), sample: () => ({}) });
   G.registerModal('recharge', {
-    Comp: lazy(async () => ({ default: (await import('./recharge/QuickRechargeModal')).QuickRechargeModal })),
+    Comp: widget(() => import('./recharge/QuickRechargeModal'), 'QuickRechargeModal'),
   });
   G.registerModal('exchange', {
-    Comp: lazy(async () => ({ default: (await import('./exchange/ExchangeConfirmModal')).ExchangeConfirmModal })),
+    Comp: widget(() => import('./exchange/ExchangeConfirmModal'), 'ExchangeConfirmModal'),
   });
   G.registerModal('rechargeSuccess', {
-    Comp: lazy(async () => ({ default: (await import('./recharge/RechargeSuccessModal')).RechargeSuccessModal })),
+    Comp: widget(() => import('./recharge/RechargeSuccessModal'), 'RechargeSuccessModal'),
   });
   G.registerModal('firstRechageSuccess', {
-    Comp: lazy(async () => ({
-      default: (await import('./pack/FirstRechargeSuccessModal')).FirstRechargeSuccessModal,
-    })),
+    Comp: widget(() => import('./pack/FirstRechargeSuccessModal'), 'FirstRechargeSuccessModal'),
   });
 }

@@ -3,10 +3,10 @@ import { G } from '../../framework';
 import { screen, Text, View } from '../../framework/rx';
 import { CWallet_bean, CWallet_dmd, CWallet_gold, transformSize as du, type WalletChipProps } from '../../ui';
 import { centred, spread } from '../../ui/layout';
+import { wordsIn } from '../../ui/words';
 
 export const MAIN = '#A360FF';
-export const text = (size: number, color = '#333333', fontWeight: '400' | '500' | '600' = '400') =>
-  ({ fontSize: du(size), color, fontWeight }) as const;
+export const text = wordsIn('#333333');
 
 const GAP = du(20);
 export const GRID = { flexDirection: 'row', flexWrap: 'wrap', gap: GAP, padding: du(30) } as const;

@@ -1,5 +1,6 @@
 import { screen } from '../../../framework/rx';
 import { transformSize as du } from '../../../ui';
+import { wordsIn } from '../../../ui/words';
 
 export const WHITE = '#FFFFFF';
 export const SOFT = 'rgba(255,255,255,0.72)';
@@ -7,5 +8,4 @@ export const SOFT = 'rgba(255,255,255,0.72)';
 export const GLASS = 'rgba(255,255,255,0.14)';
 export const SIDE = du(26);
 export const SEAT_WIDTH = (screen.width - 2 * SIDE) / 4;
-export const text = (size: number, color: string = WHITE, fontWeight: '400' | '500' | '600' = '400') =>
-  ({ fontSize: du(size), color, fontWeight }) as const;
+export const text = wordsIn(WHITE);
