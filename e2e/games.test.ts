@@ -10,9 +10,10 @@ afterAll(() => stage.close());
 
 /** The game's own page, once it is there. */
 async function frameOf(page: Page, path: string): Promise<Frame> {
-  await page.locator(`iframe[src*="${path}"]`).waitFor();
-  const frame = page.frames().find((one) => one.url().includes(path));
+  const element = await page.locator(`iframe[src*="${path}"]`).elementHandle();
+  const frame = await element?.contentFrame();
   if (!frame) throw new Error(`No page of ${path}`);
+  await frame.waitForURL(({ href }) => href.includes(path));
   return frame;
 }
 
