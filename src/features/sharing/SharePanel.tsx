@@ -11,6 +11,7 @@ import {
   getBottomSpace,
   KeDrawer,
 } from '../../ui';
+import { usePartyPause } from '../../ui/usePartyPause';
 import { AFTER_CLOSE_MS, forward, mayShare, shareLink, shareWith } from './share';
 import { type Friend, type Shared, type Subject, subjectOf } from './subjects';
 
@@ -25,8 +26,9 @@ export function SharePanel({ visible = false, close, shareInfo }: SharePanelProp
   const subject = useMemo(() => shareInfo && subjectOf(shareInfo), [shareInfo]);
   const [friends, setFriends] = useState<readonly Friend[]>([]);
   const [chosen, choose] = useState<Friend>();
+  usePartyPause(visible);
   useEffect(() => {
-    Object.assign(G, { PartyModalShow: visible, IsShowModal: visible });
+    G.IsShowModal = visible;
     if (!visible) return;
     choose(undefined);
     G.APIClient.getFastShareFriends<Friend[] | null>().then(

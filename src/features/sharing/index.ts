@@ -1,9 +1,9 @@
-import { lazy } from 'react';
 import { G } from '../../framework';
+import { widget } from '../../ui';
 
 export { CShareDrawer } from './FriendsDrawer';
 
-const SharePanel = lazy(async () => ({ default: (await import('./SharePanel')).SharePanel }));
+const SharePanel = widget(() => import('./SharePanel'), 'SharePanel');
 
 /** Posts, rooms and games are handed on in the same panel. */
 export function install(): void {

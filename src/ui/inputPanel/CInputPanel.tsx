@@ -7,6 +7,7 @@ import { transformSize as du } from '../design';
 import { GradientBtn } from '../kit/Gradient';
 import { LABELS } from '../labels';
 import { CSvg } from '../pictures/CSvg';
+import { usePartyPause } from '../usePartyPause';
 import { type DraftPlace, forgetDraft, readDraft } from './drafts';
 import { type AttachedSticker, Message } from './Message';
 import type { Mentioned } from './mention';
@@ -61,13 +62,8 @@ export function CInputPanel(props: CInputPanelProps): ReactNode {
     onClose?.(unsent ?? { inputValue: message.text, photoSource: photo, mentionUser: user });
   }
   useListener(ke.emitter, ['INPUTPANEL_CLOSE'], () => close());
-  useEffect(() => {
-    G.PartyModalShow = true;
-    G.NativeUtil.inputResize(1);
-    return () => {
-      G.PartyModalShow = false;
-    };
-  }, []);
+  usePartyPause();
+  useEffect(() => G.NativeUtil.inputResize(1), []);
 
   const [draft] = useState(isRoom ? storageInfo : undefined);
   useEffect(() => {
