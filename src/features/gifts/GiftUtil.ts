@@ -15,7 +15,7 @@ interface Person {
   nickname?: string;
   headImage?: string;
 }
-export interface SendInput {
+interface SendInput {
   currentGiftItem: Item;
   targetArr: readonly Id[];
   selectArr: readonly Person[];

@@ -8,6 +8,3 @@ export const isOwner = (room: RoomDetailCtrl, accountId: Id | undefined = G.accC
   isSame(room.ownerId, accountId);
 export const isPartyManager = (room: RoomDetailCtrl, accountId: Id | undefined = G.accCtrl.id): boolean =>
   !!room.admins?.some((id) => isSame(id, accountId));
-/** Who may decide about somebody: the owner about everybody, a manager about plain members. */
-export const mayManage = (room: RoomDetailCtrl, accountId: Id | undefined): boolean =>
-  isOwner(room) || (isPartyManager(room) && !isOwner(room, accountId) && !isPartyManager(room, accountId));

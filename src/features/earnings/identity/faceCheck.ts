@@ -19,7 +19,7 @@ const REASONS: Readonly<Record<number, number>> = {
   ...{ 9: FAILED_ANYHOW, 10: FAILED_ANYHOW },
 };
 
-export interface FaceCheck {
+interface FaceCheck {
   /** Without it, the card that the account holds already. */
   card?: Card;
   /** The user wants to open a party, which takes an adult. */

@@ -7,7 +7,7 @@ import { serviceFamily } from '../sheets';
 
 const { names: S } = serviceFamily;
 
-export interface WithdrawNoticeProps {
+interface WithdrawNoticeProps {
   title: string;
   head: string;
   money: number | string;

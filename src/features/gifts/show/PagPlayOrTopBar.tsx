@@ -7,7 +7,7 @@ import { GiftQueue } from './GiftQueue';
 import { HintBar } from './HintBar';
 import { PagPreview } from './PagPreview';
 
-export interface GiftShowHandle {
+interface GiftShowHandle {
   showPagPlay(gift: GiftSummary): void;
   closePaglay(): void;
 }

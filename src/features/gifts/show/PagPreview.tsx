@@ -43,7 +43,7 @@ export function WornFrame({ gift, receiver, size, repeatCount = -1, onEnd }: Wor
   );
 }
 
-export interface PagPreviewProps {
+interface PagPreviewProps {
   currentGiftItem: GiftSummary;
   currentVisitorItem?: Receiver;
   giftPlayCount?: number | string;

@@ -29,7 +29,7 @@ export const CMD_TYPE = {
   VOICECHAT_SERVICE_NOTICE: 'VOICECHAT_SERVICE_NOTICE',
 } as const;
 
-export interface Command {
+interface Command {
   messageContent?: string;
   senderId?: Id;
   recipientId?: Id;
@@ -73,14 +73,14 @@ async function keep(command: Command): Promise<void> {
   await G.LocalStorage.setItem(HISTORY, JSON.stringify([...history, command]));
 }
 
-export const groupImSendMsg = (record: CommandRecord, ok?: Done, fail?: Done): void => post(GROUP, record, ok, fail);
-export const imSendMsg = (record: CommandRecord, ok?: Done, fail?: Done): void => post(SINGLE, record, ok, fail);
-export const handleGroupIm = (kind: string, command: Command, ok?: Done, fail?: Done): void =>
+const groupImSendMsg = (record: CommandRecord, ok?: Done, fail?: Done): void => post(GROUP, record, ok, fail);
+const imSendMsg = (record: CommandRecord, ok?: Done, fail?: Done): void => post(SINGLE, record, ok, fail);
+const handleGroupIm = (kind: string, command: Command, ok?: Done, fail?: Done): void =>
   groupImSendMsg(recordOf(kind, command), ok, fail);
-export const handleSingleIm = (kind: string, command: Command, ok?: Done, fail?: Done): void =>
+const handleSingleIm = (kind: string, command: Command, ok?: Done, fail?: Done): void =>
   imSendMsg(recordOf(kind, command), ok, fail);
 
-export function sendRoomCustomMsg(kind: string, command: Command, ok?: Done, fail?: Done): void {
+function sendRoomCustomMsg(kind: string, command: Command, ok?: Done, fail?: Done): void {
   if (KEPT.includes(kind)) void keep({ ...command, messageType: kind });
   handleGroupIm(kind, command, ok, fail);
 }

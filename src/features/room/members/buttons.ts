@@ -1,5 +1,5 @@
 /** Who looks at whom. */
-export interface Roles {
+interface Roles {
   isOwner: boolean;
   isManager: boolean;
   /** Of the platform; such a one can't be banned by another. */

@@ -141,11 +141,11 @@ export function onPress_kickOutRoom({ accountId }: Member, room: Room): void {
 /** What administrators of the platform can do: a question, the deed, and what is said of it. */
 const asked = (question: number, run: (done: () => void) => void, done: number) => (): void =>
   void ke.MSG.show(question, () => run(() => ke.MSG.show(done)));
-export const onPress_warning = (room: Room): void =>
+const onPress_warning = (room: Room): void =>
   asked(4177, (done) => CParty_mgr.Im.send_super_warn_msg(room, (error) => error || done()), 4180)();
-export const onPress_disableParty = ({ accountId }: Member): void =>
+const onPress_disableParty = ({ accountId }: Member): void =>
   asked(4178, (done) => G.superAdminCtrl.banParty({ accountId }, done), 4181)();
-export const onPress_disableAccount = ({ accountId }: Member): void =>
+const onPress_disableAccount = ({ accountId }: Member): void =>
   asked(4179, (done) => G.superAdminCtrl.banUser({ accountId }, done), 4182)();
 
 export function onPress_mention(member: Member): void {

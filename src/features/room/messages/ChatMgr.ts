@@ -21,7 +21,7 @@ export interface Line {
   isWear?: boolean;
 }
 /** A line as it comes, its content still as text. */
-export interface RawLine extends Omit<Line, 'msgContent' | 'msgId'> {
+interface RawLine extends Omit<Line, 'msgContent' | 'msgId'> {
   msgId?: string;
   msgContent?: unknown;
 }

@@ -35,7 +35,7 @@ const CHANGE_OF: Readonly<Record<string, number>> = {
 };
 
 /** An ISO time as people read it. */
-export const readableTime = (time: unknown): string =>
+const readableTime = (time: unknown): string =>
   String(time ?? '')
     .replace('T', ' ')
     .replace(/\.\d{3}/, '');

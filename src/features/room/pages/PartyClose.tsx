@@ -32,7 +32,7 @@ interface Params {
 const HOUR_S = 3600;
 const MINUTE_S = 60;
 /** Hours, minutes and seconds, two digits each. */
-export function openTime(ms = 0): string {
+function openTime(ms = 0): string {
   const seconds = Math.floor(ms / 1000);
   if (seconds <= 0) return '';
   const parts = [Math.floor(seconds / HOUR_S), Math.floor(seconds / MINUTE_S) % MINUTE_S, seconds % MINUTE_S];

@@ -34,7 +34,7 @@ const MENTION_MS = 300;
 const LOUD = 100;
 
 /** The own microphone follows what its user wants and what the room's keepers allow. */
-export function hearOwnSeat(room: RoomDetailCtrl, seat: RoomSeatCtrl | undefined): void {
+function hearOwnSeat(room: RoomDetailCtrl, seat: RoomSeatCtrl | undefined): void {
   if (!seat) return;
   const isOff = !!seat.micDisabled || !!seat.micDisabledByOwner;
   VoiceManager.setAudioCaptureVolume(isOff ? 0 : LOUD);

@@ -11,7 +11,7 @@ import type { Attachment } from '../messages/RoomIM';
 import { roleNow } from './CPartyRoomBot';
 
 type Closed = Partial<Parameters<NonNullable<CInputPanelProps['onClose']>>[0]>;
-export interface InputState extends Omit<CInputPanelProps, 'onSend' | 'onClose'> {
+interface InputState extends Omit<CInputPanelProps, 'onSend' | 'onClose'> {
   show?: boolean;
 }
 interface Word {

@@ -31,7 +31,7 @@ const ABOVE = -350;
 const ASK = { endParty: 4018, quitGame: 4224 } as const;
 
 /** Ending one's own party is asked about: "No" only puts the room away. */
-export function askToLeave(room: RoomDetailCtrl): void {
+function askToLeave(room: RoomDetailCtrl): void {
   const isPlaying = room.gameTypeStatus === GAME_RUNS && room.seats?.some((id) => isSame(id, G.accCtrl.id));
   if (isOwner(room)) ke.MSG.show(ASK.endParty, minimiseRoom, leaveRoom);
   else if (isPlaying) ke.MSG.show(ASK.quitGame, leaveRoom);

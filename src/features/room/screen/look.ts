@@ -1,4 +1,3 @@
-import { screen } from '../../../framework/rx';
 import { transformSize as du } from '../../../ui';
 import { wordsIn } from '../../../ui/words';
 
@@ -7,5 +6,4 @@ export const SOFT = 'rgba(255,255,255,0.72)';
 /** Glass over the room's picture. */
 export const GLASS = 'rgba(255,255,255,0.14)';
 export const SIDE = du(26);
-export const SEAT_WIDTH = (screen.width - 2 * SIDE) / 4;
 export const text = wordsIn(WHITE);

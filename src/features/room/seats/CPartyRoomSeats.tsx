@@ -44,7 +44,7 @@ interface SeatProps extends SeatsProps {
 }
 
 /** Seats stand four to a row, six where a game is played. */
-export const seatWidth = (isGame: boolean): number => (screen.width - du(SIDES)) / (isGame ? 6 : 4);
+const seatWidth = (isGame: boolean): number => (screen.width - du(SIDES)) / (isGame ? 6 : 4);
 
 /** Where people sit: the owner above and the guests below, or everybody in a row over the game. */
 export function CPartyRoomSeats({ roomOperCtrl, drawerTray }: SeatsProps): ReactNode {

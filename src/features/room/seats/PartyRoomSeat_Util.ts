@@ -20,7 +20,7 @@ export const isLocked = (seat: RoomSeatCtrl): boolean => isSame(seat.accountId, 
 export const isTaken = (seat: RoomSeatCtrl): boolean => !!seat.accountId && !isLocked(seat);
 
 /** Whether the phone lets the app hear its user; only a yes is remembered. */
-export const requestAudioRejectMgr = { isRequested: false, isSuccess: false };
+const requestAudioRejectMgr = { isRequested: false, isSuccess: false };
 let isTrying = false;
 
 interface SeatChange {
