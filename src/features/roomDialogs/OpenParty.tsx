@@ -3,6 +3,7 @@ import { Keyboard } from 'react-native';
 import { G, ke } from '../../framework';
 import { Image, MsgDlg, Text, TextInput, useData, View } from '../../framework/rx';
 import { CBtnShell, transformSize as du, GradientBtn, LABELS } from '../../ui';
+import { VIVID } from '../../ui/colours';
 import { row } from '../../ui/layout';
 
 const LONGEST_NAME = 40;
@@ -87,7 +88,7 @@ function OpenParty({ close, readAgreement }: { close: () => void; readAgreement:
       <View style={{ flex: 1 }} />
       <GradientBtn
         title={G.LANG.mic_open}
-        colors={['#9D6DFE', '#CB6CFE']}
+        colors={VIVID}
         style={{ width: '100%', height: du(86) }}
         onPress={() => open(form, close)}
       />

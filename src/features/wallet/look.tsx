@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../framework';
-import { screen, Text, View } from '../../framework/rx';
-import { CWallet_bean, CWallet_dmd, CWallet_gold, transformSize as du, type WalletChipProps } from '../../ui';
+import { ImageBackground, screen, Text, View } from '../../framework/rx';
+import { CWallet_bean, CWallet_dmd, CWallet_gold, transformSize as du, KeComps, type WalletChipProps } from '../../ui';
 import { centred, spread } from '../../ui/layout';
 import { wordsIn } from '../../ui/words';
 
@@ -52,7 +52,31 @@ export const CARD_IN_MODAL = {
   borderRadius: du(38),
   overflow: 'hidden',
 } as const;
-export const CARD_HEAD = {
+
+interface TitledCardProps {
+  visible: boolean;
+  title: string;
+  children: ReactNode;
+}
+/** Such a card under its title; what is in it closes it. */
+export const TitledCard = ({ visible, title, children }: TitledCardProps): ReactNode => (
+  <KeComps.KeModal
+    visible={visible}
+    midStyle={CARD_IN_MODAL}
+    botStyle={{ display: 'none' }}
+    content={
+      <>
+        <ImageBackground source="home_top_bg" resizeMode="cover" style={CARD_HEAD}>
+          <Text role="heading" style={text(36, '#333333', '600')}>
+            {title}
+          </Text>
+        </ImageBackground>
+        {children}
+      </>
+    }
+  />
+);
+const CARD_HEAD = {
   width: '100%',
   height: du(140),
   ...centred,

@@ -1,12 +1,12 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Keyboard, Platform, Pressable } from 'react-native';
-import { G, ke } from '../../../framework';
-import { Text, TextInput, View } from '../../../framework/rx';
-import { CBtnShell, transformSize as du, GradientBtn, getBottomSpace, LABELS } from '../../../ui';
+import { G } from '../../../framework';
+import { Text, View } from '../../../framework/rx';
+import { CBtnShell, transformSize as du, getBottomSpace, LABELS } from '../../../ui';
 import { centred, fill, row } from '../../../ui/layout';
+import { CountField } from '../CountField';
 import { type Giving, isBlindBox } from './Giving';
 import { words } from './look';
-import { quantityOf } from './quantity';
 
 const COUNTS = [1, 10, 66] as const;
 const MOST = 9999;
@@ -42,8 +42,9 @@ const Pill = ({ title, onPress }: { title: string; onPress: () => void }): React
   </CBtnShell>
 );
 
+/** Any other count; whoever puts the keyboard away keeps the last one. */
 export function CountInput({ giving }: { giving: Giving }): ReactNode {
-  const [typed, setTyped] = useState('');
+  const [count, setCount] = useState(1);
   const [bottom, setBottom] = useState(0);
   useEffect(() => {
     const orders = [
@@ -56,32 +57,16 @@ export function CountInput({ giving }: { giving: Giving }): ReactNode {
   }, [giving]);
   const isBox = isBlindBox(giving.data.item);
   const hint = isBox ? G.LANG.gift_quantity_highest_3 : G.LANG.gift_quantity_highest_1;
-  const follow = (text: string) => {
-    const quantity = quantityOf(text, typed, isBox ? MOST_BOXES : MOST);
-    if (quantity === undefined) return void ke.MSG.show(hint);
-    setTyped(quantity);
-  };
-  const confirm = () => giving.setData({ count: Number(typed) || 1, overlay: undefined });
   return (
     <>
       <Catcher close={() => giving.setData({ overlay: undefined })} />
       <View style={[INPUT_BAR, { bottom }]}>
-        <TextInput
-          autoFocus
-          inputMode="numeric"
-          clearButtonMode="while-editing"
-          value={typed}
-          placeholder={hint}
-          placeholderTextColor="#AAAAB4"
-          onChangeText={follow}
-          onSubmitEditing={confirm}
-          style={FIELD}
-        />
-        <GradientBtn
-          title={G.LANG.confirm}
-          titleStyle={{ color: 'white', fontSize: du(28) }}
-          style={{ width: du(170), height: du(76), borderRadius: du(38) }}
-          onPress={confirm}
+        <CountField
+          most={isBox ? MOST_BOXES : MOST}
+          hint={hint}
+          refusal={hint}
+          onCount={setCount}
+          onDone={() => giving.setData({ count, overlay: undefined })}
         />
       </View>
     </>
@@ -124,13 +109,4 @@ const INPUT_BAR = {
   paddingHorizontal: du(30),
   gap: du(20),
   backgroundColor: 'white',
-} as const;
-const FIELD = {
-  flex: 1,
-  height: du(76),
-  paddingHorizontal: du(28),
-  borderRadius: du(38),
-  backgroundColor: '#F5F7F9',
-  fontSize: du(28),
-  color: '#333333',
 } as const;

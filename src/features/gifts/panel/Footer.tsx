@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { LinearGradient, Text, useData, useEvents, View } from '../../../framework/rx';
 import { CBtnShell, CWallet, transformSize as du, getBottomSpace } from '../../../ui';
+import { VIVID } from '../../../ui/colours';
 import { centred, fill, row } from '../../../ui/layout';
 import { rechargeOrExchangeAction } from '../money';
 import { reportGiftRechargeBI, reportRechargepanel_Pull } from '../reports';
@@ -46,7 +47,7 @@ export function Footer({ giving, close }: { giving: Giving; close: () => void })
           </CBtnShell>
         )}
         <CBtnShell aria-label={title} disabled={!isReady} onPress={give} style={GIVE}>
-          <LinearGradient colors={['#9D6DFE', '#CB6CFE']} angle={90} style={fill} />
+          <LinearGradient colors={VIVID} angle={90} style={fill} />
           <Text numberOfLines={1} style={words(27, '#FFFFFF', '600')}>
             {title}
           </Text>

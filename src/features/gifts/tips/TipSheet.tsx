@@ -1,20 +1,12 @@
 import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../../framework';
-import { Image, ScrollView, screen, Text, TextInput, TouchableOpacity, View } from '../../../framework/rx';
+import { Image, ScrollView, screen, Text, TouchableOpacity, View } from '../../../framework/rx';
 import { tellFailure } from '../../../model/failures';
 import type { PostTipCtrl } from '../../../model/gifts/catalogue';
-import {
-  CBtnShell,
-  transformSize as du,
-  GradientBtn,
-  getBottomSpace,
-  giftPicture,
-  itemPicture,
-  KeDrawer,
-} from '../../../ui';
+import { CBtnShell, transformSize as du, getBottomSpace, giftPicture, itemPicture, KeDrawer } from '../../../ui';
 import { centred, row } from '../../../ui/layout';
+import { CountField } from '../CountField';
 import { offerRating } from '../panel/offerRating';
-import { quantityOf } from '../panel/quantity';
 import { ROLE_GUARDIAN, type Tip, type TipItem, tipOf } from './tip';
 
 const QUANTITIES = ['1', '10', '66'] as const;
@@ -68,7 +60,15 @@ export function TipSheet(props: TipSheetProps): ReactNode {
   return (
     <KeDrawer type="vertical" open={visible} close={onClose} boxStyle={SHEET}>
       {isTyping ? (
-        <Typing onType={setQuantity} onDone={() => type(false)} />
+        <View style={[BAR, { gap: du(20), paddingVertical: du(32) }]}>
+          <CountField
+            most={MOST}
+            hint={G.LANG.gift_quantity_highest_1}
+            refusal={G.LANG.gift_quantity_highest_2}
+            onCount={(count) => setQuantity(String(count))}
+            onDone={() => type(false)}
+          />
+        </View>
       ) : (
         <>
           <Text role="heading" style={TITLE}>
@@ -160,32 +160,6 @@ const Quantity = ({ title, isOn, onPress }: { title: string; isOn: boolean; onPr
   </CBtnShell>
 );
 
-/** Any other quantity; an empty field counts as one. */
-function Typing({ onType, onDone }: { onType: (quantity: string) => void; onDone: () => void }): ReactNode {
-  const [text, setText] = useState('');
-  const follow = (typed: string) => {
-    const digits = quantityOf(typed, text, MOST);
-    if (digits === undefined) return G.Tools.KeMsg(G.LANG.gift_quantity_highest_2);
-    setText(digits);
-    onType(String(Number(digits) || 1));
-  };
-  return (
-    <View style={[BAR, { gap: du(20), paddingVertical: du(32) }]}>
-      <TextInput
-        autoFocus
-        inputMode="numeric"
-        value={text}
-        placeholder={G.LANG.gift_quantity_highest_1}
-        placeholderTextColor="#bbb"
-        style={FIELD}
-        onChangeText={follow}
-        onSubmitEditing={onDone}
-      />
-      <GradientBtn title={G.LANG.confirm} style={{ width: du(180), height: du(76) }} onPress={onDone} />
-    </View>
-  );
-}
-
 const SIDE = du(34);
 const SHEET = { paddingBottom: getBottomSpace() + du(32), paddingTop: du(36) };
 const TITLE = { fontSize: du(34), fontWeight: 'bold', color: '#333' } as const;
@@ -219,12 +193,4 @@ const GIVE = {
   borderRadius: du(38),
   backgroundColor: '#A29FF0',
   justifyContent: 'center',
-} as const;
-const FIELD = {
-  flex: 1,
-  height: du(76),
-  paddingHorizontal: du(28),
-  borderRadius: du(38),
-  backgroundColor: '#F5F7F9',
-  fontSize: du(28),
 } as const;

@@ -14,6 +14,7 @@ import {
   getStatusBarHeight,
   TextTicker,
 } from '../../../ui';
+import { VIVID } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 import { minimiseRoom } from '../entry/leaveRoom';
 import { CParty_mgr } from '../entry/PartyMgr';
@@ -116,7 +117,7 @@ export function FollowButton({ data: room }: { data: RoomDetailCtrl }): ReactNod
   return (
     <GradientBtn
       title={G.LANG.follow}
-      colors={['#9D6DFE', '#CB6CFE']}
+      colors={VIVID}
       titleStyle={text(22, WHITE, '600')}
       style={{ width: du(92), height: du(50), marginRight: du(5) }}
       onPress={() => ownerFollow.follow(room, () => CParty_mgr.Im.send_follow_owner_msg(room))}

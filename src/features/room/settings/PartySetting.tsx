@@ -4,6 +4,7 @@ import { G } from '../../../framework';
 import { LinearGradient, ScrollView, Text, TextInput, useData, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { CBtnShell, CCacheImage, CSvg, transformSize as du, getBottomSpace, getStatusBarHeight } from '../../../ui';
+import { VIVID } from '../../../ui/colours';
 import { centred, fill, row, spread } from '../../../ui/layout';
 import { GLASS, SIDE, SOFT, text, WHITE } from '../screen/look';
 import { Backgrounds } from './Backgrounds';
@@ -67,7 +68,7 @@ export default function PartySetting({ route, navigation }: ScreenProps): ReactN
           onPress={() => settings.save()}
           style={[START, !partyName && { opacity: 0.4 }]}
         >
-          <LinearGradient colors={['#9D6DFE', '#CB6CFE']} angle={90} style={fill} />
+          <LinearGradient colors={VIVID} angle={90} style={fill} />
           <Text style={text(32, WHITE, '600')}>{room ? G.LANG.party_btn_save : G.LANG.mic_open}</Text>
         </CBtnShell>
         {!room && <Agreement settings={settings} />}

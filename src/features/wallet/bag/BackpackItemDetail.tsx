@@ -4,6 +4,7 @@ import { LinearGradient, Text, View } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
 import type { PackageCtrl } from '../../../model/wallet/backpack';
 import { transformSize as du, GradientBtn, KeComps } from '../../../ui';
+import { VIVID } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
 import { CARD_IN_MODAL, text } from '../look';
 import { lasts } from './lasts';
@@ -55,7 +56,7 @@ export function BackpackItemDetail({ visible, item, onClose }: BackpackItemDetai
             {Number(item.btype) === FRAMES && (
               <GradientBtn
                 title={isWorn ? LANG.take_off : LANG.party_btn_wear}
-                colors={['#9D6DFE', '#CB6CFE']}
+                colors={VIVID}
                 disabled={isChanging}
                 titleStyle={{ color: 'white', fontSize: du(30) }}
                 style={{ width: du(466), height: du(80), borderRadius: du(40), marginTop: du(16) }}

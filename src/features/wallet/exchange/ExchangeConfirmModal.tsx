@@ -1,14 +1,15 @@
 import { type ReactNode, useState } from 'react';
 import { G, type ke } from '../../../framework';
-import { Image, ImageBackground, Text, View } from '../../../framework/rx';
+import { Image, Text, View } from '../../../framework/rx';
 import { tellFailure } from '../../../model/failures';
 import { transformSize as du, GradientBtn, KeComps } from '../../../ui';
+import { VIVID } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { usePartyPause } from '../../../ui/usePartyPause';
-import { CARD_HEAD, CARD_IN_MODAL, text } from '../look';
+import { TitledCard, text } from '../look';
 import { type ExchangeOffer, firstOf } from './offer';
 
-const { KeButton, KeModal } = KeComps;
+const { KeButton } = KeComps;
 
 interface ExchangeConfirmModalProps {
   visible?: boolean;
@@ -45,52 +46,40 @@ export function ExchangeConfirmModal(props: ExchangeConfirmModalProps): ReactNod
   const title = phase === 'done' ? LANG.recharge_exchange_popup_title : LANG.recharge_options_exchange;
   const [price, got] = [firstOf(offer.consume), firstOf(offer.exchanges)];
   return (
-    <KeModal
-      visible={visible}
-      midStyle={CARD_IN_MODAL}
-      botStyle={{ display: 'none' }}
-      content={
-        <>
-          <ImageBackground source="home_top_bg" resizeMode="cover" style={CARD_HEAD}>
-            <Text role="heading" style={text(36, '#333333', '600')}>
-              {title}
-            </Text>
-          </ImageBackground>
-          <View style={ROW}>
-            <Side picture="dy/item/00004.png" size={80} name={price.name} count={price.count} />
-            <Image source="recharge_exchange_icon" resizeMode="contain" style={{ width: du(48), height: du(48) }} />
-            <Side picture={exchangesImg} size={110} name={got.name} count={got.count} />
-          </View>
-          <View style={{ flexDirection: 'row', justifyContent: 'center', gap: du(30), paddingBottom: du(44) }}>
-            {phase === 'done' ? (
-              <GradientBtn
-                {...MAIN_BUTTON}
-                title={LANG.happy_to_accept}
-                style={{ ...PILL, width: du(450) }}
-                onPress={onClose}
-              />
-            ) : (
-              <>
-                <KeButton
-                  textButton
-                  title={LANG.cancel}
-                  titleStyle={{ color: '#B77EFF', fontSize: du(30) }}
-                  containerStyle={[PILL, { borderWidth: 1, borderColor: '#B77EFF' }]}
-                  onPress={onClose}
-                />
-                <GradientBtn
-                  {...MAIN_BUTTON}
-                  title={LANG.confirm}
-                  disabled={phase === 'running'}
-                  style={PILL}
-                  onPress={exchange}
-                />
-              </>
-            )}
-          </View>
-        </>
-      }
-    />
+    <TitledCard visible={visible} title={title}>
+      <View style={ROW}>
+        <Side picture="dy/item/00004.png" size={80} name={price.name} count={price.count} />
+        <Image source="recharge_exchange_icon" resizeMode="contain" style={{ width: du(48), height: du(48) }} />
+        <Side picture={exchangesImg} size={110} name={got.name} count={got.count} />
+      </View>
+      <View style={{ flexDirection: 'row', justifyContent: 'center', gap: du(30), paddingBottom: du(44) }}>
+        {phase === 'done' ? (
+          <GradientBtn
+            {...MAIN_BUTTON}
+            title={LANG.happy_to_accept}
+            style={{ ...PILL, width: du(450) }}
+            onPress={onClose}
+          />
+        ) : (
+          <>
+            <KeButton
+              textButton
+              title={LANG.cancel}
+              titleStyle={{ color: '#B77EFF', fontSize: du(30) }}
+              containerStyle={[PILL, { borderWidth: 1, borderColor: '#B77EFF' }]}
+              onPress={onClose}
+            />
+            <GradientBtn
+              {...MAIN_BUTTON}
+              title={LANG.confirm}
+              disabled={phase === 'running'}
+              style={PILL}
+              onPress={exchange}
+            />
+          </>
+        )}
+      </View>
+    </TitledCard>
   );
 }
 
@@ -111,4 +100,4 @@ const Side = ({ picture, size, name, count }: SideProps): ReactNode => (
 
 const ROW = { ...row, paddingHorizontal: du(30), paddingVertical: du(36) } as const;
 const PILL = { width: du(210), height: du(86), borderRadius: du(43) } as const;
-const MAIN_BUTTON = { colors: ['#9D6DFE', '#CB6CFE'], titleStyle: { color: 'white', fontSize: du(30) } };
+const MAIN_BUTTON = { colors: VIVID, titleStyle: { color: 'white', fontSize: du(30) } };

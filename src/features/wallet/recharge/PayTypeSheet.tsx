@@ -2,6 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import { transformSize as du, GradientBtn, getBottomSpace, KeDrawer, KeList } from '../../../ui';
+import { VIVID } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
 import { HANDLE, SHEET_BOX, text } from '../look';
 
@@ -53,7 +54,7 @@ export function PayTypeSheet({ visible, onClose, money, tag, cb }: PayTypeSheetP
       </View>
       <GradientBtn
         title="确认支付"
-        colors={['#9D6DFE', '#CB6CFE']}
+        colors={VIVID}
         titleStyle={{ color: 'white', fontSize: du(32) }}
         style={{
           width: '90%',

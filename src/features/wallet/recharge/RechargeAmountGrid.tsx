@@ -3,6 +3,7 @@ import { G, ke } from '../../../framework';
 import { Image, LinearGradient, ScrollView, Text, useData, useEvents, useListener, View } from '../../../framework/rx';
 import type { RechargeCtrl } from '../../../model/wallet/recharge';
 import { CBtnShell, transformSize as du, getBottomSpace, LoadingToast } from '../../../ui';
+import { VIVID } from '../../../ui/colours';
 import { centred, fill, row } from '../../../ui/layout';
 import { usePartyPause } from '../../../ui/usePartyPause';
 import { CARD, GRID, text } from '../look';
@@ -61,7 +62,7 @@ export function RechargeAmountGrid({ amountId, rechargeing, onClose }: RechargeA
           onPress={() => begin()}
           style={[PAY, (isPaying || !chosen) && { opacity: 0.5 }]}
         >
-          <LinearGradient colors={['#9D6DFE', '#CB6CFE']} angle={90} style={fill} />
+          <LinearGradient colors={VIVID} angle={90} style={fill} />
           <Text style={text(32, '#FFFFFF', '600')}>{title}</Text>
         </CBtnShell>
         {G.appInfo.isCN && <Agreement isPaying={isPaying} />}

@@ -1,11 +1,10 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
-import { Image, ImageBackground, Text, View } from '../../../framework/rx';
-import { AnimationAdapter, transformSize as du, GradientBtn, itemPicture, KeComps } from '../../../ui';
+import { Image, Text, View } from '../../../framework/rx';
+import { AnimationAdapter, transformSize as du, GradientBtn, itemPicture } from '../../../ui';
+import { VIVID } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
-import { CARD_HEAD, CARD_IN_MODAL, text } from '../look';
-
-const { KeModal } = KeComps;
+import { TitledCard, text } from '../look';
 
 export interface DeliveredGood {
   itemId?: number;
@@ -34,44 +33,32 @@ export function RechargeSuccessModal({
     cb?.();
   };
   return (
-    <KeModal
-      visible={visible}
-      midStyle={CARD_IN_MODAL}
-      botStyle={{ display: 'none' }}
-      content={
-        <>
-          <ImageBackground source="home_top_bg" resizeMode="cover" style={CARD_HEAD}>
-            <Text role="heading" style={text(38, '#514881', '600')}>
-              {LANG.party_newcomer_popup_pay_done.trim()}
-            </Text>
-          </ImageBackground>
-          <Text style={{ ...text(26, '#8A8A9E'), textAlign: 'center', marginTop: du(20) }}>{LANG.get_the_items}</Text>
-          <View style={{ flexDirection: 'row', justifyContent: 'center', marginVertical: du(20) }}>
-            {goods.map((good) => (
-              <View key={good.itemId} style={{ width: du(220), alignItems: 'center' }}>
-                <View style={PICTURE}>
-                  <AnimationAdapter source="dy/animation/recharge/20001.pag" repeatCount={-1} style={GLOW} />
-                  <Image
-                    source={itemPicture(good.itemId)}
-                    resizeMode="contain"
-                    style={{ width: du(100), height: du(100) }}
-                  />
-                </View>
-                <Text style={text(26)}>{G.dataInfoCtrl.getItemName({ itemId: good.itemId ?? 0 })}</Text>
-                <Text style={text(30, '#514881', '600')}>X{good.count}</Text>
-              </View>
-            ))}
+    <TitledCard visible={visible} title={LANG.party_newcomer_popup_pay_done.trim()}>
+      <Text style={{ ...text(26, '#8A8A9E'), textAlign: 'center', marginTop: du(20) }}>{LANG.get_the_items}</Text>
+      <View style={{ flexDirection: 'row', justifyContent: 'center', marginVertical: du(20) }}>
+        {goods.map((good) => (
+          <View key={good.itemId} style={{ width: du(220), alignItems: 'center' }}>
+            <View style={PICTURE}>
+              <AnimationAdapter source="dy/animation/recharge/20001.pag" repeatCount={-1} style={GLOW} />
+              <Image
+                source={itemPicture(good.itemId)}
+                resizeMode="contain"
+                style={{ width: du(100), height: du(100) }}
+              />
+            </View>
+            <Text style={text(26)}>{G.dataInfoCtrl.getItemName({ itemId: good.itemId ?? 0 })}</Text>
+            <Text style={text(30, '#514881', '600')}>X{good.count}</Text>
           </View>
-          <GradientBtn
-            title={LANG.recharge_exchange_popup_btn}
-            colors={['#9D6DFE', '#CB6CFE']}
-            titleStyle={{ color: 'white', fontSize: du(30) }}
-            style={{ width: du(450), height: du(86), borderRadius: du(43), alignSelf: 'center', marginBottom: du(44) }}
-            onPress={leave}
-          />
-        </>
-      }
-    />
+        ))}
+      </View>
+      <GradientBtn
+        title={LANG.recharge_exchange_popup_btn}
+        colors={VIVID}
+        titleStyle={{ color: 'white', fontSize: du(30) }}
+        style={{ width: du(450), height: du(86), borderRadius: du(43), alignSelf: 'center', marginBottom: du(44) }}
+        onPress={leave}
+      />
+    </TitledCard>
   );
 }
 

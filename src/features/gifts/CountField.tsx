@@ -1,0 +1,56 @@
+import { type ReactNode, useState } from 'react';
+import { G, ke } from '../../framework';
+import { TextInput } from '../../framework/rx';
+import { transformSize as du, GradientBtn } from '../../ui';
+import { quantityOf } from './quantity';
+
+interface CountFieldProps {
+  most: number;
+  hint: string;
+  /** Said to who wants more. */
+  refusal: string;
+  onCount: (count: number) => void;
+  onDone: () => void;
+}
+
+/** A field for any count, and the button that ends it; an empty field counts as one. */
+export function CountField({ most, hint, refusal, onCount, onDone }: CountFieldProps): ReactNode {
+  const [typed, setTyped] = useState('');
+  const follow = (text: string) => {
+    const quantity = quantityOf(text, typed, most);
+    if (quantity === undefined) return void ke.MSG.show(refusal);
+    setTyped(quantity);
+    onCount(Number(quantity) || 1);
+  };
+  return (
+    <>
+      <TextInput
+        autoFocus
+        inputMode="numeric"
+        clearButtonMode="while-editing"
+        value={typed}
+        placeholder={hint}
+        placeholderTextColor="#AAAAB4"
+        onChangeText={follow}
+        onSubmitEditing={onDone}
+        style={FIELD}
+      />
+      <GradientBtn
+        title={G.LANG.confirm}
+        titleStyle={{ color: 'white', fontSize: du(28) }}
+        style={{ width: du(170), height: du(76), borderRadius: du(38) }}
+        onPress={onDone}
+      />
+    </>
+  );
+}
+
+const FIELD = {
+  flex: 1,
+  height: du(76),
+  paddingHorizontal: du(28),
+  borderRadius: du(38),
+  backgroundColor: '#F5F7F9',
+  fontSize: du(28),
+  color: '#333333',
+} as const;
