@@ -24,12 +24,14 @@ export function CPartyRoomMsgItem_Mora({
     const at = itemCtrl.data.ms ?? itemCtrl.data.msgContent?.ms ?? 0;
     if (ke.DATE.now() - at >= FRESH_MS) return seenThrows.note(msgId, false);
     let stop = () => {};
+    let isOver = false;
     const timer = ke.setTimeout(async () => {
-      if (await seenThrows.isSeen(msgId)) return;
+      if ((await seenThrows.isSeen(msgId)) || isOver) return;
       seenThrows.note(msgId, false);
       stop = playMoraSequence(oper, accountId, moraId, points, playType);
     }, START_MS);
     return () => {
+      isOver = true;
       ke.clearTimeout(timer);
       stop();
       seenThrows.note(msgId, true);

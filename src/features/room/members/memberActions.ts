@@ -138,15 +138,18 @@ export function onPress_kickOutRoom({ accountId }: Member, room: Room): void {
   });
 }
 
-/** What administrators of the platform can do: a question, the deed, and what is said of it. */
-const asked = (question: number, run: (done: () => void) => void, done: number) => (): void =>
-  void ke.MSG.show(question, () => run(() => ke.MSG.show(done)));
+/** What administrators of the platform can do: the question before it, and what is said once it is done. */
+const BY_PLATFORM = { warn: [4177, 4180], closeParty: [4178, 4181], closeAccount: [4179, 4182] } as const;
+function askFirst(deed: keyof typeof BY_PLATFORM, run: (done: () => void) => void): void {
+  const [question, done] = BY_PLATFORM[deed];
+  ke.MSG.show(question, () => run(() => ke.MSG.show(done)));
+}
 const onPress_warning = (room: Room): void =>
-  asked(4177, (done) => CParty_mgr.Im.send_super_warn_msg(room, (error) => error || done()), 4180)();
+  askFirst('warn', (done) => CParty_mgr.Im.send_super_warn_msg(room, (error) => error || done()));
 const onPress_disableParty = ({ accountId }: Member): void =>
-  asked(4178, (done) => G.superAdminCtrl.banParty({ accountId }, done), 4181)();
+  askFirst('closeParty', (done) => G.superAdminCtrl.banParty({ accountId }, done));
 const onPress_disableAccount = ({ accountId }: Member): void =>
-  asked(4179, (done) => G.superAdminCtrl.banUser({ accountId }, done), 4182)();
+  askFirst('closeAccount', (done) => G.superAdminCtrl.banUser({ accountId }, done));
 
 export function onPress_mention(member: Member): void {
   ke.emitter.emit('ON_MENTION_PARTY_USER', member);
