@@ -129,22 +129,21 @@ export function Anti_Addiction_002({ info, close }: Pick<UsedUpProps, 'info' | '
   );
 }
 
-export class MsgDlg_Anti_Addiction extends MsgDlg {
+export class MsgDlg_Anti_Addiction extends MsgDlg<Omit<UsedUpProps, 'close'>> {
   static __className = 'G.MsgDlg_Anti_Addiction';
   override _render(): ReactNode {
-    const props = this.msg.param as unknown as Omit<UsedUpProps, 'close'>;
     return (
       <MsgDlgShell subStyle={RAISED} label={G.LANG.game_time_limit}>
-        <Anti_Addiction {...props} close={() => this.close()} />
+        <Anti_Addiction {...this.given} close={() => this.close()} />
       </MsgDlgShell>
     );
   }
 }
 
-export class MsgDlg_Anti_Addiction_002 extends MsgDlg {
+export class MsgDlg_Anti_Addiction_002 extends MsgDlg<{ info?: TimeInfo }> {
   static __className = 'G.MsgDlg_Anti_Addiction_002';
   override _render(): ReactNode {
-    const { info = {} } = (this.msg.param ?? {}) as { info?: TimeInfo };
+    const { info = {} } = this.given;
     return (
       <MsgDlgShell subStyle={RAISED} label={G.LANG.game_remaining_time_limit}>
         <Anti_Addiction_002 info={info} close={() => this.close()} />

@@ -71,7 +71,7 @@ function ProgressBox({ ctrl }: { ctrl?: ke.Emitter<Progress> }): ReactNode {
 }
 
 /** Stays until whoever showed it closes it, and follows the state that came with it. */
-export class MsgDlg_001_Toast_Loading extends MsgDlg {
+export class MsgDlg_001_Toast_Loading extends MsgDlg<{ ctrl?: ke.Emitter<Progress> }> {
   static __className = 'G.MsgDlg_001_Toast_Loading';
 
   closeDlg(): void {
@@ -80,7 +80,7 @@ export class MsgDlg_001_Toast_Loading extends MsgDlg {
   override _render(): ReactNode {
     return (
       <MsgDlgShellWithAnim_003>
-        <ProgressBox ctrl={this.msg.param?.ctrl as ke.Emitter<Progress> | undefined} />
+        <ProgressBox ctrl={this.given.ctrl} />
       </MsgDlgShellWithAnim_003>
     );
   }

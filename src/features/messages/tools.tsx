@@ -19,10 +19,10 @@ export interface AlertOptions {
 }
 
 /** A question of the caller's own, with one button or two. */
-export class MsgDlg_Alert extends MsgDlg {
+export class MsgDlg_Alert<Given extends object = AlertOptions> extends MsgDlg<Given> {
   static __className = 'G.MsgDlg_Alert';
   protected get options(): AlertOptions {
-    return this.msg as unknown as AlertOptions;
+    return this.given;
   }
   private answer(handler?: () => unknown): void {
     if (handler?.() !== false) this.close();
@@ -67,7 +67,7 @@ const TEXT = { textAlign: 'center', color: '#333', lineHeight: du(42) } as const
 const NOTICE_MS = 2000;
 
 /** A short text in the middle of the screen that hides itself. */
-export class MsgDlg_Notice extends MsgDlg {
+export class MsgDlg_Notice extends MsgDlg<{ text?: string }> {
   static __className = 'G.MsgDlg_Notice';
   override show(): void {
     super.show();
@@ -76,7 +76,7 @@ export class MsgDlg_Notice extends MsgDlg {
   override _render(): ReactNode {
     return (
       <MsgDlgShellWithAnim_003>
-        <Text style={NOTICE}>{String(this.msg.param?.text ?? '')}</Text>
+        <Text style={NOTICE}>{this.given.text}</Text>
       </MsgDlgShellWithAnim_003>
     );
   }
@@ -97,12 +97,10 @@ export const Tools = {
 const DARK = { color: '#333', fontSize: 15 } as const;
 
 /** The same alert for messages that name it by number. */
-export class MsgDlg_022_Alert extends MsgDlg_Alert {
+export class MsgDlg_022_Alert extends MsgDlg_Alert<AlertOptions & { confirm?: () => unknown }> {
   static override __className = 'G.MsgDlg_022_Alert';
   protected override get options(): AlertOptions {
-    const { content, yesText, noText, confirm, cancel } = this.msg as unknown as AlertOptions & {
-      confirm?: () => unknown;
-    };
+    const { content, yesText, noText, confirm, cancel } = this.given;
     const contentStyle = { ...DARK, fontWeight: 'bold', textAlign: 'center', marginVertical: 15 } as const;
     return { content, yesText, noText, comfirm: confirm, cancel, contentStyle };
   }

@@ -26,8 +26,8 @@ export function installMessages(): void {
   MSG.setInterceptor((msg) => msgDlgMgr.interceptor(msg, openDialogs()));
 }
 
-/** Base of everything that tells the user a message. */
-export abstract class MsgDlg implements Dialog {
+/** Base of everything that tells the user a message; each kind says what it has to be given. */
+export abstract class MsgDlg<Given extends object = object> implements Dialog {
   readonly hashCode = ++dialogs;
   readonly msg: Msg;
   /** The row of the message's code, with its title and buttons. */
@@ -41,6 +41,11 @@ export abstract class MsgDlg implements Dialog {
   }
   static create<Shown extends MsgDlg>(this: new (msg: Msg) => Shown, msg: Msg): Shown {
     return new this(msg);
+  }
+
+  /** Whatever stood beside the name of the dialog, or in the parameters of the message. */
+  protected get given(): Given {
+    return { ...this.msg, ...this.msg.param } as unknown as Given;
   }
 
   ctor_b(): void {}

@@ -6,7 +6,7 @@ import { BtnShell, transformSize as du } from '../../../ui';
 const SHOWN_MS = 4000;
 
 /** Stands at the top for a moment; a press leads to what the new level brings. */
-export class MsgDlg_LevelUp extends MsgDlg {
+export class MsgDlg_LevelUp extends MsgDlg<{ text: string }> {
   static __className = 'G.MsgDlg_LevelUp';
 
   override show(): void {
@@ -18,7 +18,7 @@ export class MsgDlg_LevelUp extends MsgDlg {
     G.moduleMgr.push('GradeCenter');
   }
   override _render(): ReactNode {
-    const { text } = this.msg as unknown as { text: string };
+    const { text } = this.given;
     return (
       <View pointerEvents="box-none" style={LAYER}>
         <BtnShell style={BOX} onPress={() => this.open()}>

@@ -47,13 +47,13 @@ function Check({ param, close }: { param: CodeGraphParam; close: () => void }): 
   );
 }
 
-export class MsgDlg_CodeVerGraph extends MsgDlg {
+export class MsgDlg_CodeVerGraph extends MsgDlg<CodeGraphParam> {
   static __className = 'G.MsgDlg_CodeVerGraph';
   private readonly end = () => this.close();
   override _render(): ReactNode {
     return (
       <MsgDlgShell label={G.LANG.calculation_results}>
-        <Check param={this.msg.param as unknown as CodeGraphParam} close={this.end} />
+        <Check param={this.given} close={this.end} />
       </MsgDlgShell>
     );
   }

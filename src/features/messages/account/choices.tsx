@@ -7,18 +7,18 @@ import { DialogHeader } from '../header';
 import { MsgDlgShell } from '../shells';
 
 /** The phone number already belongs to somebody. */
-export class MsgDlg_BindGameAccount extends MsgDlg {
+export class MsgDlg_BindGameAccount extends MsgDlg<{ username?: string; onChangeBind?: () => void }> {
   static __className = 'G.MsgDlg_BindGameAccount';
   private readonly end = () => this.close();
   private readonly goOn = () => {
     this.close();
-    const change = this.msg.param?.onChangeBind as (() => void) | undefined;
-    if (change) change();
+    const { onChangeBind } = this.given;
+    if (onChangeBind) onChangeBind();
     else G.moduleMgr.navigate('Service');
   };
 
   override _render(): ReactNode {
-    const { username: nickname, onChangeBind } = this.msg.param ?? {};
+    const { username: nickname, onChangeBind } = this.given;
     const text = onChangeBind ? G.LANG.binding_to_other_accounts : G.LANG.swapping_leads_disappearance;
     return (
       <MsgDlgShell label={G.LANG.kind_tips}>
