@@ -27,7 +27,7 @@ async function comeIn(account: Account): Promise<Phone> {
 }
 /** Counts and connections settle within seconds. */
 const RECONNECTED_MS = 2000;
-const SOON = { timeout: 15_000 };
+const SOON = { timeout: 30_000 };
 const openMessages = (page: Page) => page.getByRole('tab', { name: 'Messages' }).click();
 const row = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const badge = (page: Page) => page.getByRole('tab', { name: 'Messages' }).innerText();

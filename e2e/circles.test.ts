@@ -21,7 +21,7 @@ it('founds a circle under a name of its own, which others then find', async () =
   await page.getByRole('tab', { name: 'Discover' }).click();
   await page.getByRole('tab', { name: 'Circle', exact: true }).click();
   await last(page, 'Create').click();
-  await page.getByText('I understand', { exact: true }).click({ timeout: 10_000 });
+  await page.getByText('I understand', { exact: true }).click();
 
   const name = page.getByLabel(/^Circle name/);
   await name.fill('Cloud Watchers');

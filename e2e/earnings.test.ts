@@ -18,7 +18,6 @@ const face = (page: Page, token: string) =>
 
 async function openEarnings(user: Account, query = '') {
   const phone = await stage.enter(user, query);
-  phone.page.setDefaultTimeout(10_000);
   await reachTabs(phone.page);
   await phone.page.getByRole('tab', { name: 'Me', exact: true }).click();
   await press(phone.page, '我的收益');

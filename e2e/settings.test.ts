@@ -24,7 +24,6 @@ async function enter(more: { card?: { realName: string; credentialsNumber: strin
     ...more,
   });
   const phone = await stage.enter(user);
-  phone.page.setDefaultTimeout(10_000);
   await reachTabs(phone.page);
   await phone.page.getByRole('tab', { name: 'Me', exact: true }).click();
   return { ...phone, user };

@@ -35,7 +35,7 @@ it('says why it cannot start, leads to the customer service, and starts once the
   await page.route('**/sdk/**', (route) => route.abort());
   await page.reload();
   await page.getByRole('status').waitFor();
-  await page.getByRole('button', { name: 'CS' }).click({ timeout: 30_000 });
+  await page.getByRole('button', { name: 'CS' }).click();
   await page
     .frameLocator('iframe')
     .getByText(/service/i)
@@ -115,7 +115,7 @@ it('keeps one connection a login and nothing of the last user, and ends with the
 it('goes through the same login when a native side starts it with its own settings, and straight in the next time', async () => {
   const desk = await openDesk('e2e/support/launchPage.tsx');
   const { page, context } = await openPhone(stage.browser, desk.url);
-  await page.getByText('Agree', { exact: true }).click({ timeout: 60_000 });
+  await page.getByText('Agree', { exact: true }).click();
   expect(await page.evaluate(() => G.CUseNewLogin)).toBe(true);
   await page.getByRole('button', { name: 'account' }).click();
   await logIn(page, 'guide', 'guide123');

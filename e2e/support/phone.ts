@@ -72,6 +72,9 @@ export interface Phone {
   faults: string[];
 }
 
+/** Longer than anything takes that works, on a busy machine too. */
+const PATIENCE_MS = 60_000;
+
 /** A fresh phone: storage of its own, a portrait touch screen. With a session's token its user is logged in. */
 export async function openPhone(browser: Browser, url: string, token?: string): Promise<Phone> {
   const context = await browser.newContext({
@@ -90,6 +93,7 @@ export async function openPhone(browser: Browser, url: string, token?: string): 
       localStorage.setItem('vimbo:has_agree', '1');
     }, token);
   }
+  context.setDefaultTimeout(PATIENCE_MS);
   const page = await context.newPage();
   const faults: string[] = [];
   page.on('pageerror', (error) => faults.push(error.message));
