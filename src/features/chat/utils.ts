@@ -1,11 +1,11 @@
 import { G } from '../../framework';
 import { isChatBanned, showChatBan } from '../../model/account/chatBan';
+import type { Id } from '../../model/ids';
 import { getHideStatus } from './session/anonymous/Reveal';
 import { badgeColours } from './session/bubbles/relationColours';
 import { biReportSmallEmoji, isTodayMsg } from './session/reports';
 import { relationColorMap } from './vocabulary/relations';
 
-type Id = number | string;
 const PRIVATE = 1;
 
 /** Small things that other places need of the chat. */

@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import { G } from '../../framework';
 import { Image, Text, View } from '../../framework/rx';
+import type { Id } from '../../model/ids';
 import { pokeFriend } from '../../model/rest/services';
 import { CacheImage, CBtnShell, transformSize as du, KeComps, openUser, Pages } from '../../ui';
 
-type Id = number | string;
 /** Somebody from the same games. */
 export interface GameFriendRecord {
   accountId: Id;

@@ -1,4 +1,4 @@
-type Id = number | string;
+import type { Id } from '../../model/ids';
 
 /** Somebody whom the user may follow. */
 export interface Person {

@@ -1,7 +1,6 @@
 import type { RecordOf } from '../../data/records';
 import { G, ke } from '../../framework';
-
-type Id = number | string;
+import type { Id } from '../../model/ids';
 
 /** Somebody to whom things can be handed on. */
 export interface Friend {

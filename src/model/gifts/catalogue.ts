@@ -1,10 +1,9 @@
 import type { RecordOf } from '../../data/records';
 import { ke } from '../../framework';
+import type { Id } from '../ids';
 import { mgrOf } from '../mgrClass';
 import { recordCtrl, to, whole } from '../recordClass';
 import { type Amount, countOf, onlyCount, priceOf, rewardsOf, rowOf } from '../tables';
-
-type Id = number | string;
 
 const CHARM = 10;
 

@@ -1,10 +1,9 @@
 import type { RecordOf } from '../../data/records';
 import { ke } from '../../framework';
+import type { Id } from '../ids';
 import { mgrOf } from '../mgrClass';
 import { recordCtrl, to, whole } from '../recordClass';
 import { countOf, rowOf } from '../tables';
-
-type Id = number | string;
 
 const CHARM = 10;
 const WALL = '/mall/gift/wall/list';

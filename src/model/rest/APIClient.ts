@@ -1,11 +1,10 @@
 import { G, ke } from '../../framework';
+import type { Id } from '../ids';
 import { get, post, sendPostRequest } from './client';
 import { Api, getGameApi } from './endpoints';
 import { gettingFrom, posting, postingTo } from './requests';
 import { requestSign } from './sign';
 import { uploads } from './uploads';
-
-type Id = number | string;
 
 const CIRCLE_PAGE = 20;
 const TIPS_PAGE = 20;

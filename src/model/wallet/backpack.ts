@@ -1,10 +1,10 @@
 import type { ConfigRow, RecordOf } from '../../data';
 import { G, ke } from '../../framework';
+import type { Id } from '../ids';
 import { mgrOf } from '../mgrClass';
 import { ask, recordCtrl, to } from '../recordClass';
 import { countOf, onlyCount, priceOf, rewardsOf, rowOf } from '../tables';
 
-type Id = number | string;
 type Item = ConfigRow<'c_item'>;
 
 const GIFT_ROLL = 6;

@@ -1,10 +1,10 @@
 import type { RecordOf } from '../../data/records';
 import { G, ke } from '../../framework';
+import type { Id } from '../ids';
 import { mgrOf } from '../mgrClass';
 import { ask, recordCtrl, to } from '../recordClass';
 import { type Amount, countOf, rewardsOf, rowOf, valuesOf } from '../tables';
 
-type Id = number | string;
 const IOS = 1;
 const DIAMOND = 4;
 const FIRST_TIER = 1;

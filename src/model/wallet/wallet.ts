@@ -1,10 +1,9 @@
 import type { RecordOf } from '../../data/records';
 import { G, ke } from '../../framework';
+import type { Id } from '../ids';
 import { mgrOf } from '../mgrClass';
 import { recordCtrl, to } from '../recordClass';
 import { rewardsOf, rowOf } from '../tables';
-
-type Id = number | string;
 
 /** The own account shows these balances too. */
 const ACCOUNT_FIELDS: Readonly<Record<number, 'gold' | 'bean' | 'dmd'>> = { 1: 'gold', 3: 'bean', 4: 'dmd' };

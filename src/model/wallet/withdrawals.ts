@@ -1,7 +1,7 @@
+import type { Id } from '../ids';
 import { mgrOf } from '../mgrClass';
 import { ask, recordCtrl, to } from '../recordClass';
 
-type Id = number | string;
 interface Page {
   currentPage: number;
   pageSize: number;

@@ -1,4 +1,5 @@
 import { G, ke } from '../../../framework';
+import type { Id } from '../../../model/ids';
 import { getMessageCount, updateChatlist } from '../../../model/rest/services';
 import { peersInArchive } from '../archive/peers';
 import { type MessageCounts, type NoticeRow, systemMsgHandle } from '../notices/rows';
@@ -8,7 +9,6 @@ import { CIM_getRoomCtrl, CIM_isAnonymousRoom, CIM_ridIsExit, CIm_getRoomInfo } 
 import { countUnread, NOTHING_UNREAD, sortIds, type Unread } from './order';
 import type { ConversationItem, Entry, Item, MessageExt, Row, RowData } from './records';
 
-type Id = string | number;
 type Entries = Readonly<Record<string, Entry>>;
 
 const UPDATE_MS = 1000;

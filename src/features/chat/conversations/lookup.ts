@@ -1,7 +1,6 @@
 import { G, type ke } from '../../../framework';
+import type { Id } from '../../../model/ids';
 import { IMChatType } from '../vocabulary/enums';
-
-type Id = string | number;
 
 export interface RoomInfo {
   /** Uid of the other side. */

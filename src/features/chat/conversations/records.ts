@@ -1,9 +1,8 @@
 import type { RecordOf } from '../../../data/records';
 import type { ke } from '../../../framework';
 import type { AccountInfoCtrl } from '../../../model';
+import type { Id } from '../../../model/ids';
 import type { NoticeRow } from '../notices/rows';
-
-type Id = string | number;
 
 /** A conversation as the server keeps it in a user's list, with what it shows of the other side. */
 export interface Entry extends RecordOf<'IAccountInfo'> {

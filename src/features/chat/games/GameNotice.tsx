@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
+import type { Id } from '../../../model/ids';
 import { BtnShell, CSvg, transformSize as du } from '../../../ui';
 
-type Id = number | string;
 /** What a game has to say to a player. */
 export interface GameNews {
   id?: Id;

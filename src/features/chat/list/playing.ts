@@ -1,6 +1,5 @@
 import { G, ke } from '../../../framework';
-
-type Id = number | string;
+import type { Id } from '../../../model/ids';
 
 const FEW_FRIENDS = 5;
 const SOME_PLAYERS = 10;

@@ -1,8 +1,7 @@
 import { G, type ke } from '../../../framework';
+import type { Id } from '../../../model/ids';
 import { CIM_updateChatList } from '../conversations/ChatListMgr';
 import { IMChatType, MediaAuditRes, type MessageKind, MsgVisibility, Sensitive } from '../vocabulary/enums';
-
-type Id = string | number;
 
 export interface Receiver {
   uid: Id;

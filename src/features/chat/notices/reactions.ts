@@ -1,9 +1,8 @@
 import { G, ke } from '../../../framework';
+import type { Id } from '../../../model/ids';
 import type { Entry } from '../conversations/records';
 import type { NoticeKind } from './kinds';
 import type { Notice } from './records';
-
-type Id = string | number;
 
 /** What a notice says; each kind uses some of the fields. Some kinds say only a number. */
 interface Payload extends Notice {

@@ -1,4 +1,4 @@
-type Id = string | number;
+import type { Id } from '../../../model/ids';
 
 /** What a notice about the user's own things carries beside its kind. */
 export interface SystemRecordInfo {

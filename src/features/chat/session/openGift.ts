@@ -1,9 +1,9 @@
 import { G, ke } from '../../../framework';
+import type { Id } from '../../../model/ids';
 import { MsgVisibility, Sensitive } from '../vocabulary/enums';
 import type { Conversation } from './Conversation';
 import type { Shown } from './shown';
 
-type Id = number | string;
 interface Person {
   accountId?: Id;
   uid?: string;

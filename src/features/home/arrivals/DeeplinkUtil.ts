@@ -1,4 +1,5 @@
 import { G, ke } from '../../../framework';
+import type { Id } from '../../../model/ids';
 
 const TOKEN = 'user_login_token';
 const CHAT_DELAY_MS = 500;
@@ -6,8 +7,6 @@ const CHAT_DELAY_MS = 500;
 const HALL_OF_FAME = 24;
 const BY_WEEK = 2;
 const CHAT = { private: '1', anonymous: '7' } as const;
-
-type Id = number | string;
 
 /** What a notice or a link asks for. */
 export interface Arrival {

@@ -1,6 +1,6 @@
 import { G, ke } from '../../../framework';
+import type { Id } from '../../../model/ids';
 
-type Id = number | string;
 /** Old records say "null" for nothing. */
 export const isSet = (id: Id | null | undefined): id is Id => !!id && id !== 'null';
 

@@ -1,11 +1,11 @@
 import { G, ke } from '../../../framework';
+import type { Id } from '../../../model/ids';
 import { type Arrival, DeeplinkUtil } from '../arrivals/DeeplinkUtil';
 
 /** What the share panel of a voice room writes before the room's id. */
 const ROOM_SENTENCE = '【晴果APP】快来和我们一起语音派对，嗨趣无限！';
 const PARTNER_GAME = { appId: 139, from: '分享口令' };
 
-type Id = number | string;
 /** Leads to what a copied text names; nothing when it names nothing of this kind. */
 type Reader = (text: string) => (() => void) | undefined;
 

@@ -1,9 +1,9 @@
 import { G, ke } from '../../../framework';
 import { screen } from '../../../framework/rx';
+import type { Id } from '../../../model/ids';
 import { getBottomSpace } from '../../../ui';
 import { GamePage } from './GamePage';
 
-type Id = number | string;
 type GameType = NonNullable<typeof G.dataInfoCtrl.data.gameTypeList>[number];
 /** What the platform calls its games. */
 const ID = {

@@ -1,8 +1,8 @@
 import { G, ke } from '../../../framework';
 import type { RoomDetailCtrl } from '../../../model';
+import type { Id } from '../../../model/ids';
 import { CWG_mgr } from './CWG_mgr';
 
-type Id = number | string;
 interface State {
   /** Proves to the game's platform who plays. */
   sudCode: string;

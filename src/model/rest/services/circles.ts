@@ -1,9 +1,8 @@
+import type { Id } from '../../ids';
 import { post } from '../client';
 import { Api } from '../endpoints';
 import { posting, postingTo } from '../requests';
 import { requestSign } from '../sign';
-
-type Id = number | string;
 
 const ofCircle =
   (path: string) =>

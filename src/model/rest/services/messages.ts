@@ -1,8 +1,7 @@
+import type { Id } from '../../ids';
 import { post } from '../client';
 import { Api } from '../endpoints';
 import { posting, postingTo } from '../requests';
-
-type Id = number | string;
 
 export const { updateChatlist, pushMsg, searchFriend, searchAiteFriend, chatplayDto } = postingTo(
   'updateChatlist',

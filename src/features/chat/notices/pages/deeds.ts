@@ -1,8 +1,7 @@
 import { G, ke } from '../../../../framework';
+import type { Id } from '../../../../model/ids';
 import { DEEDS } from '../titles';
 import { isHtml, readHtml } from './html';
-
-type Id = string | number;
 
 interface Mention {
   accountId: Id;

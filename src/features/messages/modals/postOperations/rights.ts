@@ -1,3 +1,5 @@
+import type { Id } from '../../../../model/ids';
+
 export type Operation =
   | 'share'
   | 'collect'
@@ -11,8 +13,6 @@ export type Operation =
   | 'sinkPost'
   | 'postEssence'
   | 'postTop';
-
-type Id = number | string;
 
 export interface OperatedPost {
   id: Id;
