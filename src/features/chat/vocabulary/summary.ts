@@ -1,7 +1,7 @@
 import { G, ke } from '../../../framework';
 import { HELLO, MsgStatus } from './enums';
 import { inViteMap } from './relations';
-import { parseSystemSubTypeMsg } from './systemTexts';
+import { isOwn, parseSystemSubTypeMsg } from './systemTexts';
 
 export interface Content {
   type?: string;
@@ -15,7 +15,6 @@ type Fields = Record<string, unknown>;
 
 const { placeholder } = ke.STR;
 const marked = (text: string): string => `[${text}]`;
-const isOwn = (accountId: unknown): boolean => String(accountId) === String(G.accCtrl.data.id);
 
 /** Some values travel as records, others as JSON texts of them. */
 export function recordIn(value: unknown): Fields {

@@ -26,7 +26,7 @@ const { placeholder } = ke.STR;
 /** The literal text, whatever signs it has. */
 const literally = (text: string): RegExp => new RegExp(text.replace(/[.*+?^${}()|[\]\\]/g, '\\$&'));
 
-function isOwn(accountId: unknown): boolean {
+export function isOwn(accountId: unknown): boolean {
   return String(accountId) === String(G.accCtrl.data.id);
 }
 

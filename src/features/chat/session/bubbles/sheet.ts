@@ -1,0 +1,123 @@
+import { screen } from '../../../../framework/rx';
+import { transformSize as du } from '../../../../ui';
+import { centred, row } from '../../../../ui/layout';
+import { ACCENT, card, DARK, GREY, WHITE, wide } from '../look';
+
+const bubbles = {
+  CChat_Bubble_Root: { ...wide, paddingVertical: du(12) },
+  CChat_Bubble_Inner_Root: {
+    flexDirection: 'row',
+    alignItems: 'flex-start',
+    gap: du(18),
+    paddingHorizontal: du(28),
+  },
+  CBubble_Content: { justifyContent: 'center', minHeight: du(76), borderRadius: du(28) },
+  CBubble_Color_Left: { backgroundColor: WHITE },
+  CBubble_Color_Right: { backgroundColor: '#95EFB9' },
+  CBubble_Radius_Left: { borderTopLeftRadius: du(4) },
+  CBubble_Radius_Right: { borderTopRightRadius: du(4) },
+  CBubble_Text_Root: { maxWidth: screen.width / 1.62, paddingHorizontal: du(26), paddingVertical: du(18) },
+  CBubble_Text: { fontSize: du(30), lineHeight: du(40), color: DARK },
+
+  CBubble_MessageTips_Text: {
+    alignSelf: 'center',
+    maxWidth: du(628),
+    marginTop: du(14),
+    fontSize: du(24),
+    lineHeight: du(34),
+    color: GREY,
+    textAlign: 'center',
+  },
+  CBubble_SystemNormal_Text: {
+    alignSelf: 'center',
+    maxWidth: '86%',
+    paddingVertical: du(8),
+    fontSize: du(24),
+    lineHeight: du(36),
+    color: GREY,
+    textAlign: 'center',
+  },
+} as const;
+
+const gifts = {
+  CBubble_Gift_ImageBackground: { ...card, width: du(464) },
+  CBubble_Gift_Root: {
+    ...row,
+    ...wide,
+    justifyContent: 'space-between',
+    minHeight: du(170),
+    paddingVertical: du(20),
+    paddingLeft: du(28),
+    paddingRight: du(16),
+  },
+  CGift_Content_Root: { flex: 1, justifyContent: 'center' },
+  CGift_Content_Image: { width: du(136), height: du(130) },
+  CBubble_Gift_Chat_Avatar_Root: { ...centred, width: du(146), height: du(146) },
+  CBubble_Gift_Chat_Avatar_Head: { width: du(0.53 * 146), height: du(0.53 * 146), borderRadius: du(0.53 * 73) },
+  CBubble_Gift_Chat_Avatar: { position: 'absolute', width: du(146), height: du(146) },
+  CContent_Open_Return_Content: { ...centred, height: du(46), paddingHorizontal: du(22), borderRadius: du(23) },
+  CContent_Open_Return_Text: { fontSize: du(24), fontWeight: '600', color: WHITE },
+  CContent_Open_Lucky_Text: { marginTop: du(10), fontSize: du(22), color: ACCENT },
+  CContent_Open_Title: { fontSize: du(29), lineHeight: du(38), fontWeight: 'bold', color: '#333333' },
+  CContent_Post_Open_SubTitle: { marginTop: du(4), fontSize: du(24), lineHeight: du(32), color: '#333333' },
+  CBubble_Post_Gift_PostContent_Root: { ...row, gap: du(14), height: du(64), paddingHorizontal: du(28) },
+  CBubble_Post_Gift_PostContent_Line: { width: 2, height: du(24), backgroundColor: '#C9CAD6' },
+  CBubble_Post_Gift_PostContent_PostRitch: { flex: 1, fontSize: du(22), color: GREY },
+} as const;
+
+const posts = {
+  CBubble_PostShare_Inner_Root: { ...card, width: du(456), padding: du(20), gap: du(15) },
+  CBubble_PostShare_User: { ...row, gap: du(10) },
+  CBubble_PostShare_User_Nickname: { flexShrink: 1, maxWidth: du(370), fontSize: du(26), color: GREY },
+  CBubble_PostShare_Title: { fontSize: du(26), lineHeight: du(36), color: DARK },
+  CBubble_PostShare_Image_Root: { flexDirection: 'row', gap: du(8) },
+  CPostShare_Image_Muti_More: {
+    ...centred,
+    position: 'absolute',
+    width: '100%',
+    height: '100%',
+    borderRadius: du(20),
+    backgroundColor: 'rgba(0,0,0,0.5)',
+  },
+  CPostShare_Image_Muti_More_Text: { fontSize: du(30), color: WHITE },
+  CBubble_PostShare_Video_CoverImage: {
+    ...centred,
+    width: du(416),
+    height: du(282),
+    borderRadius: du(20),
+    overflow: 'hidden',
+  },
+  CBubble_PostShare_Video_PlayImage: { position: 'absolute', width: du(86), height: du(86) },
+  CBubble_PostShare_Video_LG: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    height: du(72),
+    alignItems: 'flex-end',
+    justifyContent: 'flex-end',
+    padding: du(12),
+  },
+  CBubble_PostShare_Video_TimeText: { fontSize: du(22), color: WHITE },
+} as const;
+
+const invitations = {
+  CChat_MsgItem_InviteGame_Root: { ...card, width: du(456) },
+  CChat_MsgItem_InviteGame_SubContent: { ...row, gap: du(18), padding: du(20) },
+  CChat_MsgItem_InviteGame_SubContent_Icon: {
+    width: du(108),
+    height: du(108),
+    borderRadius: du(16),
+    overflow: 'hidden',
+    backgroundColor: '#EDEBFA',
+  },
+  CChat_MsgItem_InviteGame_SubContent_TextRoot: { flex: 1, gap: du(6) },
+  CChat_MsgItem_InviteGame_PartyGame_Title: { fontSize: du(28), fontWeight: '600', color: '#2e2e40' },
+  CChat_MsgItem_InviteGame_PartyGame_SubContent_Text: { fontSize: du(24), lineHeight: du(32), color: GREY },
+  CChat_MsgItem_InviteGame_Line: { height: 1, marginHorizontal: du(20), backgroundColor: '#F0F0F0' },
+  CChat_MsgItem_InviteGame_Type_Root: { ...row, gap: du(10), height: du(68), paddingHorizontal: du(20) },
+  CChat_MsgItem_InviteGame_Type: { flex: 1, fontSize: du(24), color: ACCENT },
+} as const;
+
+/** How messages look, by the kind of the message. */
+export const bubbleStyles = { ...bubbles, ...gifts, ...posts, ...invitations };

@@ -1,0 +1,9 @@
+import { transformSize as du } from '../../../ui';
+
+/** What the styles of conversations share. */
+export const WHITE = '#ffffff';
+export const DARK = '#222222';
+export const GREY = '#6E7280';
+export const ACCENT = '#6A5FD8';
+export const card = { borderRadius: du(28), backgroundColor: WHITE, overflow: 'hidden' } as const;
+export const wide = { width: '100%' } as const;
