@@ -79,8 +79,7 @@ it('seats two people of a room at one board', async () => {
     const phone = await stage.enter(who);
     await phone.page.getByRole('tab', { name: 'Messages' }).waitFor();
     await phone.page.evaluate((id) => {
-      const { device } = globalThis as unknown as { device: { answers: Record<string, unknown> } };
-      device.answers.requestAudioReject = { audioState: '1' };
+      if (device) device.answers.requestAudioReject = { audioState: '1' };
       G.handleToVoiceRoomActivity(id);
     }, room.id);
     return { ...phone, board: await frameOf(phone.page, 'games/room') };

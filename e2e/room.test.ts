@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import { openPhone, openStage } from './support/phone';
+import { openStage, press } from './support/phone';
 
 let stage: Awaited<ReturnType<typeof openStage>>;
 beforeAll(async () => {
@@ -11,15 +11,13 @@ afterAll(() => stage.close());
 /** No microphone hangs on the machine that runs this. */
 const allowMicrophone = (page: Page) =>
   page.evaluate(() => {
-    const { device } = globalThis as unknown as { device: { answers: Record<string, unknown> } };
-    device.answers.requestAudioReject = { audioState: '1' };
+    if (device) device.answers.requestAudioReject = { audioState: '1' };
   });
 
 /** Somebody of the community, in that room. */
 async function enter(accountId: number, roomName: string) {
   const { world } = stage.community;
-  const token = world.startSession(world.accounts.get(accountId) ?? world.guide, 'account');
-  const phone = await openPhone(stage.browser, stage.url, token);
+  const phone = await stage.enter(world.accounts.get(accountId));
   const { page } = phone;
   await page.getByRole('tab', { name: 'Party' }).click();
   await allowMicrophone(page);
@@ -28,7 +26,6 @@ async function enter(accountId: number, roomName: string) {
   return phone;
 }
 const roomAt = (index: number) => [...stage.community.world.parties.rooms.values()][index]!;
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last().click();
 async function choose(page: Page, entry: string): Promise<void> {
   await press(page, 'More');
   await page.getByRole('menuitem', { name: entry }).click();
