@@ -1,6 +1,7 @@
 import type { ComponentType, ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Dlg } from '../../framework/rx';
+import type { Dlg } from '../../framework/rx';
+import { openDlg } from '../../ui/panels';
 
 export interface CardProps {
   panel: Dlg;
@@ -15,7 +16,5 @@ export function openCard<Props extends object>(
   props: Props,
   shadeStyle?: string,
 ): Dlg {
-  const panel = new Dlg();
-  Object.assign(panel, { Comp, props, ...(shadeStyle ? { shadeStyle } : { ShadeComp: Shade }) });
-  return panel.show();
+  return openDlg(Comp, props, shadeStyle ? { shadeStyle } : { ShadeComp: Shade });
 }

@@ -1,8 +1,9 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
-import { Drawer, screen, Text, useData, useEvents, useListener, View } from '../../../framework/rx';
+import { type Drawer, screen, Text, useData, useEvents, useListener, View } from '../../../framework/rx';
 import { CBtn_helper, CBtnShell, transformSize as du } from '../../../ui';
 import { row } from '../../../ui/layout';
+import { openDrawer } from '../../../ui/panels';
 import { usePartyPause } from '../../../ui/usePartyPause';
 import { reportVoiceChatGiftBI } from '../reports';
 import type { Receiver } from '../summary';
@@ -108,9 +109,7 @@ function Prompt({ giving }: { giving: Giving }): ReactNode {
 
 export const CGiftPanel = {
   show(props: GiftPanelProps): Drawer {
-    const drawer = new Drawer();
-    Object.assign(drawer, { Comp: Panel, props });
-    return drawer.show();
+    return openDrawer(Panel, props);
   },
 };
 

@@ -1,8 +1,9 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Switch } from 'react-native';
 import { G, ke } from '../../../framework';
-import { Drawer, Text, useListener, View } from '../../../framework/rx';
+import { type Drawer, Text, useListener, View } from '../../../framework/rx';
 import { CBtn, CBtn_Gray, transformSize as du } from '../../../ui';
+import { openDrawer } from '../../../ui/panels';
 import { GameIcon } from './GameIcon';
 
 interface Row {
@@ -96,8 +97,6 @@ function Subscribe({ cb, tmpIds: templateIds, gameInfo, miniApp, drawer }: Props
 
 export const CMiniApp_subscribe = Object.assign(Subscribe, {
   show(props: Props): Drawer {
-    const drawer = new Drawer();
-    Object.assign(drawer, { side: 'B', Comp: Subscribe, props });
-    return drawer.show();
+    return openDrawer(Subscribe, props);
   },
 });

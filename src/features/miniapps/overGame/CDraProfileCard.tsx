@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
-import { CTray, Dlg, Image, type Panel, Text, Tray, useListener, View } from '../../../framework/rx';
+import { CTray, type Dlg, Image, type Panel, Text, Tray, useListener, View } from '../../../framework/rx';
 import { AccountInfoCtrl } from '../../../model';
 import {
   CAccountHead_001,
@@ -13,6 +13,7 @@ import {
   type ShownUser,
 } from '../../../ui';
 import { centred } from '../../../ui/layout';
+import { openDlg } from '../../../ui/panels';
 
 interface Person {
   accountId?: number | string;
@@ -163,10 +164,7 @@ const Chip = ({ text }: { text: string }): ReactNode => (
 
 export const CDraProfileCard = Object.assign(Card, {
   show(props: Props & { tray?: Tray<Panel> }): Dlg {
-    const panel = new Dlg();
-    Object.assign(panel, { Comp: Card, props });
-    panel.setTray(props.tray);
-    return panel.show();
+    return openDlg(Card, props, { tray: props.tray });
   },
 });
 

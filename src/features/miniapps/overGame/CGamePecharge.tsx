@@ -1,7 +1,8 @@
 import { type ReactNode, useEffect, useRef } from 'react';
 import { G } from '../../../framework';
-import { Dlg, Image, type Panel, Text, type Tray, useData, View } from '../../../framework/rx';
+import { type Dlg, Image, type Panel, Text, type Tray, useData, View } from '../../../framework/rx';
 import { CBtn_LG, CBtnShell } from '../../../ui';
+import { openDlg } from '../../../ui/panels';
 import { gameName } from '../games';
 import { offerRecharge } from './offerRecharge';
 
@@ -75,9 +76,6 @@ function Buy({ param, panel }: { param: Purchase; panel: Dlg }): ReactNode {
 
 export const CGamePecharge = Object.assign(Buy, {
   show(props: { param: Purchase; tray?: Tray<Panel> }): Dlg {
-    const panel = new Dlg();
-    Object.assign(panel, { Comp: Buy, props, bgColor: 'rgba(0,0,0,.46)' });
-    panel.setTray(props.tray);
-    return panel.show();
+    return openDlg(Buy, props, { tray: props.tray, bgColor: 'rgba(0,0,0,.46)' });
   },
 });

@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
-import { Drawer, Image, ScrollView, Text, useData, useEvents, View } from '../../../framework/rx';
+import { type Drawer, Image, ScrollView, Text, useData, useEvents, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import type { GiftWallCtrl } from '../../../model/gifts/walls';
 import { isSame } from '../../../model/ids';
@@ -19,6 +19,7 @@ import {
   type ShownUser,
 } from '../../../ui';
 import { centred, row } from '../../../ui/layout';
+import { openDrawer } from '../../../ui/panels';
 import { CParty_mgr } from '../entry/PartyMgr';
 import { usePartyPanel } from '../panels/ActionSheet';
 import { isOwner, isPartyManager } from '../roles';
@@ -289,9 +290,7 @@ const Pill = ({ title, picture, isMain, onPress }: Action & { picture?: string; 
 
 export const PartyUserModal = Object.assign(Card, {
   show(props: PartyUserProps): Drawer {
-    const drawer = new Drawer();
-    Object.assign(drawer, { Comp: Card, props, bgColor: 'rgba(0,0,0,0.2)', aniDuration: 240 });
-    return drawer.show();
+    return openDrawer(Card, props, { bgColor: 'rgba(0,0,0,0.2)', aniDuration: 240 });
   },
 });
 

@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
 import { ke } from '../../../framework';
-import { Drawer, type Panel, type Tray, useListener } from '../../../framework/rx';
+import { type Drawer, type Panel, type Tray, useListener } from '../../../framework/rx';
 import { CPopup, type PopupAction } from '../../../ui';
+import { openDrawer } from '../../../ui/panels';
 import { usePartyPause } from '../../../ui/usePartyPause';
 
 /** While a party's panel is open, nothing else pops up over the room; it ends with the login. */
@@ -17,8 +18,5 @@ function Actions({ drawer, actions }: { drawer: Drawer; actions: readonly PopupA
 
 /** What can be done, one below the other. */
 export function showActions(actions: readonly PopupAction[], tray?: Tray<Panel>): Drawer {
-  const drawer = new Drawer();
-  Object.assign(drawer, { Comp: Actions, props: { actions } });
-  drawer.setTray(tray);
-  return drawer.show();
+  return openDrawer(Actions, { actions }, { tray });
 }

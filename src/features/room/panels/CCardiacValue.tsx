@@ -1,9 +1,10 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
-import { Drawer, Image, LinearGradient, Text, useData, View } from '../../../framework/rx';
+import { type Drawer, Image, LinearGradient, Text, useData, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { CBtnShell, transformSize as du, GradientBtn, LABELS } from '../../../ui';
 import { centred, fill } from '../../../ui/layout';
+import { openDrawer } from '../../../ui/panels';
 import { isOwner, isPartyManager } from '../roles';
 import { text, WHITE } from '../screen/look';
 import { usePartyPanel } from './ActionSheet';
@@ -62,9 +63,7 @@ function Panel({ roomDetailCtrl: room, drawer }: Props & { drawer: Drawer }): Re
 
 export const CCardiacValue = Object.assign(Panel, {
   show(props: Props): Drawer {
-    const drawer = new Drawer();
-    Object.assign(drawer, { Comp: Panel, props, aniDuration: 240 });
-    return drawer.show();
+    return openDrawer(Panel, props, { aniDuration: 240 });
   },
 });
 

@@ -1,9 +1,10 @@
 import type { ReactNode } from 'react';
 import { Pressable } from 'react-native';
 import { G } from '../../../framework';
-import { Dlg, Image, Text, View } from '../../../framework/rx';
+import { type Dlg, Image, Text, View } from '../../../framework/rx';
 import { GradientBtn } from '../../../ui';
 import { fill } from '../../../ui/layout';
+import { openDlg } from '../../../ui/panels';
 import { text, WHITE } from '../screen/look';
 import { usePartyPanel } from './ActionSheet';
 
@@ -37,8 +38,6 @@ function Notice({ onGiftPress, panel }: Props & { panel: Dlg }): ReactNode {
 
 export const CPartyDlg_OnRecvFirstGift = Object.assign(Notice, {
   show(props: Props): Dlg {
-    const panel = new Dlg();
-    Object.assign(panel, { Comp: Notice, props, shadeDisabled: true });
-    return panel.show();
+    return openDlg(Notice, props, { shadeDisabled: true });
   },
 });

@@ -1,10 +1,11 @@
 import { type ReactNode, useEffect } from 'react';
 import { Pressable } from 'react-native';
 import { G, ke } from '../../../framework';
-import { Drawer, LinearGradient, type Panel, Text, type Tray, useData, View } from '../../../framework/rx';
+import { type Drawer, LinearGradient, type Panel, Text, type Tray, useData, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { CAccountHead_002, CSvg, transformSize as du, GradientBtn } from '../../../ui';
 import { fill } from '../../../ui/layout';
+import { openDrawer } from '../../../ui/panels';
 import { CParty_mgr } from '../entry/PartyMgr';
 import { text, WHITE } from '../screen/look';
 import { ownerFollow } from '../screen/ownerFollow';
@@ -82,9 +83,6 @@ const sexColour = (sex: number): string => (sex === 1 ? '#46C5FF' : '#FF87AC');
 
 export const CPartyDra_Attention = Object.assign(Prompt, {
   show(props: Props): Drawer {
-    const drawer = new Drawer();
-    Object.assign(drawer, { Comp: Prompt, props });
-    drawer.setTray(props.drawerTray);
-    return drawer.show();
+    return openDrawer(Prompt, props, { tray: props.drawerTray });
   },
 });

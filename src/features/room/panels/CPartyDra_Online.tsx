@@ -1,8 +1,8 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import {
-  Dlg,
-  Drawer,
+  type Dlg,
+  type Drawer,
   Image,
   LinearGradient,
   type Panel,
@@ -26,6 +26,7 @@ import {
   LABELS,
   type ShownUser,
 } from '../../../ui';
+import { openDlg, openDrawer } from '../../../ui/panels';
 import { isPartyManager } from '../roles';
 import { text, WHITE } from '../screen/look';
 import { usePartyPanel } from './ActionSheet';
@@ -290,19 +291,13 @@ function Rules({ panel }: { panel: Dlg }): ReactNode {
 /** How people get up the list. */
 export const CPartyDra_ContributeRankDesc = Object.assign(Rules, {
   show({ tray }: { tray?: Tray<Panel> }): Dlg {
-    const panel = new Dlg();
-    Object.assign(panel, { Comp: Rules });
-    panel.setTray(tray);
-    return panel.show();
+    return openDlg(Rules, {}, { tray });
   },
 });
 
 export const CPartyDra_Online = Object.assign(People, {
   show(props: Props): Drawer {
-    const drawer = new Drawer();
-    Object.assign(drawer, { Comp: People, props });
-    drawer.setTray(props.drawerTray);
-    return drawer.show();
+    return openDrawer(People, props, { tray: props.drawerTray });
   },
 });
 

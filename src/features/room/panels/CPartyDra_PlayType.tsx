@@ -1,7 +1,8 @@
 import { type ReactNode, useState } from 'react';
-import { Drawer, View } from '../../../framework/rx';
+import { type Drawer, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { createEmitter, transformSize as du, getBottomSpace } from '../../../ui';
+import { openDrawer } from '../../../ui/panels';
 import type { Settings } from '../entry/PartyMgr';
 import { SIDE, WHITE } from '../screen/look';
 import { CPartySetting_ListHeader_PartyType } from '../settings/CPartySetting_ListHeader_PartyType';
@@ -28,9 +29,7 @@ function Panel({ partyType, roomDetailCtrl, drawer }: Props & { drawer: Drawer }
 
 export const CPartyDra_PlayType = Object.assign(Panel, {
   show(props: Props): Drawer {
-    const drawer = new Drawer();
-    Object.assign(drawer, { Comp: Panel, props });
-    return drawer.show();
+    return openDrawer(Panel, props);
   },
 });
 

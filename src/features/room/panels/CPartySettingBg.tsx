@@ -1,9 +1,10 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G } from '../../../framework';
-import { Drawer, ScrollView, screen, Text, View } from '../../../framework/rx';
+import { type Drawer, ScrollView, screen, Text, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { transformSize as du, GradientBtn, getBottomSpace } from '../../../ui';
 import { spread } from '../../../ui/layout';
+import { openDrawer } from '../../../ui/panels';
 import { SIDE, text, WHITE } from '../screen/look';
 import { Backgrounds } from '../settings/Backgrounds';
 import { PartySettings } from '../settings/PartySettings';
@@ -41,9 +42,7 @@ function Panel({ roomDetailCtrl: room, drawer }: Props & { drawer: Drawer }): Re
 
 export const CPartySettingBg = Object.assign(Panel, {
   show(props: Props): Drawer {
-    const drawer = new Drawer();
-    Object.assign(drawer, { Comp: Panel, props });
-    return drawer.show();
+    return openDrawer(Panel, props);
   },
 });
 

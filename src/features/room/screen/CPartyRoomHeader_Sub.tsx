@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
-import { Drawer, Image, Text, useData, View } from '../../../framework/rx';
+import { Image, Text, useData, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { CBtnShell, CSvg, transformSize as du } from '../../../ui';
+import { openDrawer } from '../../../ui/panels';
 import { showFloat } from '../entry/leaveRoom';
 import { type Announced, CPartyDra_Announcement } from '../panels/CPartyDra_Announcement';
 import { isOwner, isPartyManager } from '../roles';
@@ -57,9 +58,7 @@ export function CPartyRoomHeader_Sub_Inner({ data: room, roomOperCtrl }: Props):
     });
   const openNews = () => {
     if (isOwn) {
-      const drawer = new Drawer();
-      Object.assign(drawer, { Comp: CPartyDra_Announcement, props: { data: room, roomOperCtrl } });
-      drawer.show();
+      openDrawer(CPartyDra_Announcement, { data: room, roomOperCtrl });
     } else ke.MSG.show({ type: 'PartyAnnouncement', param: { roomDetailCtrl: room, roomOperCtrl } });
     const role = { is_creator: isOwn, is_admin: isPartyManager(room) };
     G.biCommunity.event('chatroom_click', { click_type: '派对公告', ...role });
