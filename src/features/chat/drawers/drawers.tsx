@@ -1,8 +1,9 @@
 import { lazy, type ReactNode, Suspense, useEffect, useState } from 'react';
 import { Pressable } from 'react-native';
 import { G, ke } from '../../../framework';
-import { CTray, Dlg, Image, type Panel, Text, Tray, View } from '../../../framework/rx';
+import { CTray, type Dlg, Image, type Panel, Text, Tray, View } from '../../../framework/rx';
 import { BtnShell, transformSize as du } from '../../../ui';
+import { openDlg } from '../../../ui/panels';
 import { Chat_Relationship } from '../list/ChatRelationship';
 import type { ChatParams } from '../messaging/chatParams';
 
@@ -16,10 +17,7 @@ interface Shown {
   tray?: Tray<Panel>;
 }
 function open<Props extends Shown>(Comp: (props: Props & { panel: Dlg }) => ReactNode, props: Props, bgColor: string) {
-  const panel = new Dlg();
-  Object.assign(panel, { Comp, props, bgColor });
-  panel.setTray(props.tray);
-  return panel.show();
+  return openDlg(Comp, props, { bgColor, tray: props.tray });
 }
 
 /** Covers the lower part of the screen; a press above it ends it. */

@@ -1,7 +1,8 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
-import { Drawer, Text, View } from '../../../framework/rx';
+import { type Drawer, Text, View } from '../../../framework/rx';
 import { BtnShell, getBottomSpace } from '../../../ui';
+import { openDrawer } from '../../../ui/panels';
 
 interface SwitchProps {
   appId: number | string;
@@ -45,8 +46,6 @@ function SwitchDrawer({ appId, drawer }: SwitchProps & { drawer: Drawer }): Reac
 
 export const setDrawer = Object.assign(SwitchDrawer, {
   show(props: SwitchProps): Drawer {
-    const drawer = new Drawer();
-    Object.assign(drawer, { Comp: SwitchDrawer, props });
-    return drawer.show();
+    return openDrawer(SwitchDrawer, props);
   },
 });

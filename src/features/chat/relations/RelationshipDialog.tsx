@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
-import { Dlg, ScrollView, Text, useListener, View } from '../../../framework/rx';
+import { type Dlg, ScrollView, Text, useListener, View } from '../../../framework/rx';
 import { CLGBtn_001, transformSize as du } from '../../../ui';
+import { openDlg } from '../../../ui/panels';
 
 type Key = `intimacy_description_relationship_${number}`;
 type Item = readonly [text: number, numbers?: object];
@@ -72,8 +73,6 @@ const DOT = {
 
 export const CChat_Realationshio_dlg = Object.assign(RelationshipDialog, {
   show(props: object = {}): Dlg {
-    const panel = new Dlg();
-    Object.assign(panel, { Comp: RelationshipDialog, props, bgColor: 'rgba(0,0,0,.46)' });
-    return panel.show();
+    return openDlg(RelationshipDialog, props, { bgColor: 'rgba(0,0,0,.46)' });
   },
 });

@@ -1,9 +1,10 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Pressable } from 'react-native';
 import { G, ke } from '../../../framework';
-import { Dlg, type Panel, Text, type Tray, View } from '../../../framework/rx';
+import { type Dlg, type Panel, Text, type Tray, View } from '../../../framework/rx';
 import { CSvg, transformSize as du, getBottomSpace, getStatusBarHeight, LABELS } from '../../../ui';
 import { fill } from '../../../ui/layout';
+import { openDlg } from '../../../ui/panels';
 import { Card } from './HeaderCards';
 import { PartyGames } from './PartyGames';
 
@@ -16,10 +17,7 @@ interface GuideProps {
   tray?: Tray<Panel>;
 }
 function open<Props extends GuideProps>(Comp: (props: Props & { panel: Dlg }) => ReactNode, props: Props): Dlg {
-  const panel = new Dlg();
-  Object.assign(panel, { Comp, props, bgColor: SHADE });
-  panel.setTray(props.tray);
-  return panel.show();
+  return openDlg(Comp, props, { bgColor: SHADE, tray: props.tray });
 }
 
 /** Shows where to press. */

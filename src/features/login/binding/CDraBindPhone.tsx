@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { G, ke } from '../../../framework';
-import { Drawer, KeyboardAvoidingView, Text, useData, View } from '../../../framework/rx';
+import { type Drawer, KeyboardAvoidingView, Text, useData, View } from '../../../framework/rx';
 import {
   type AreaCodeProxy,
   CBtnShell,
@@ -12,6 +12,7 @@ import {
   getBottomSpace,
   onPress_CVerifyCode_input,
 } from '../../../ui';
+import { openDrawer } from '../../../ui/panels';
 import { _bindByPhone } from './bind';
 
 export interface CDraBindPhoneProps {
@@ -82,9 +83,7 @@ export function CDraBindPhone({ drawer, content }: CDraBindPhoneProps & { drawer
   );
 }
 CDraBindPhone.show = (props: CDraBindPhoneProps = {}): Drawer => {
-  const drawer = new Drawer();
-  Object.assign(drawer, { Comp: CDraBindPhone, props });
-  return drawer.show();
+  return openDrawer(CDraBindPhone, props);
 };
 
 const PANEL = {

@@ -1,8 +1,9 @@
 import { type ReactNode, useMemo, useState } from 'react';
 import type { Country } from '../../../data/locale/countries';
 import { G, ke } from '../../../framework';
-import { Dlg, FlatList, Text, useData, View } from '../../../framework/rx';
+import { type Dlg, FlatList, Text, useData, View } from '../../../framework/rx';
 import { CBtnShell, CIcoBtn, CInput, type CInputProxy, transformSize as du, getBottomSpace } from '../../../ui';
+import { openDlg } from '../../../ui/panels';
 import { findCountries, type NamedCountry, rowsOf } from './areaCodes';
 
 export interface CDraChooseAreaCodeProps {
@@ -57,9 +58,7 @@ export function CDraChooseAreaCode({ panel, onPress_choosed }: CDraChooseAreaCod
   );
 }
 CDraChooseAreaCode.show = (props: CDraChooseAreaCodeProps): Dlg => {
-  const panel = new Dlg();
-  Object.assign(panel, { Comp: CDraChooseAreaCode, props, bgColor: 'rgba(0,0,0,0.46)' });
-  return panel.show();
+  return openDlg(CDraChooseAreaCode, props, { bgColor: 'rgba(0,0,0,0.46)' });
 };
 
 const CountryRow = ({ country, letter, text, onPress }: NamedCountry & { onPress: () => void }): ReactNode => (

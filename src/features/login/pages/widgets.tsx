@@ -1,7 +1,8 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
-import { Dlg, type Panel, type StyleInput, Text, type Tray } from '../../../framework/rx';
+import { type Dlg, type Panel, type StyleInput, Text, type Tray } from '../../../framework/rx';
 import { CBtnShell, CInput, type CInputProxy, CPagLoading, transformSize as du } from '../../../ui';
+import { openDlg } from '../../../ui/panels';
 
 const START_S = 61;
 const SECOND_MS = 1000;
@@ -57,7 +58,5 @@ export function CDlgLoading({ panel }: { panel: Dlg }): ReactNode {
   return <CPagLoading />;
 }
 CDlgLoading.show = (props: { tray?: Tray<Panel> } = {}): Dlg => {
-  const panel = new Dlg();
-  Object.assign(panel, { Comp: CDlgLoading, props, tray: props.tray });
-  return panel.show();
+  return openDlg(CDlgLoading, props, { tray: props.tray });
 };

@@ -1,8 +1,9 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Pressable } from 'react-native';
 import { G, ke } from '../../../framework';
-import { Drawer, Image, ScrollView, Text, useData, View } from '../../../framework/rx';
+import { type Drawer, Image, ScrollView, Text, useData, View } from '../../../framework/rx';
 import { CBtnShell, transformSize as du, LABELS } from '../../../ui';
+import { openDrawer } from '../../../ui/panels';
 import { type AlbumEntry, type AlbumState, cursorOf } from './AlbumState';
 import { CPhotoAlbum_inner } from './CPhotoAlbum_inner';
 import type { ChosenItem } from './choice';
@@ -130,8 +131,6 @@ const FINISH = {
 /** The whole album in a drawer, with its folders. */
 export const CDraPhotoAlbum = Object.assign(PhotoAlbum, {
   show(props: PhotoAlbumDrawerProps): Drawer {
-    const drawer = new Drawer();
-    Object.assign(drawer, { Comp: PhotoAlbum, props, aniDuration: SLIDE_MS });
-    return drawer.show();
+    return openDrawer(PhotoAlbum, props, { aniDuration: SLIDE_MS });
   },
 });

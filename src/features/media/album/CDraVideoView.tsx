@@ -1,8 +1,9 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { ke } from '../../../framework';
-import { Dlg, type Panel, type Tray, View } from '../../../framework/rx';
+import { type Dlg, type Panel, type Tray, View } from '../../../framework/rx';
 import { CBtn_back, getStatusBarHeight, MediaPlayer } from '../../../ui';
+import { openDlg } from '../../../ui/panels';
 
 interface VideoViewProps {
   uri: string;
@@ -36,10 +37,7 @@ export const CDraVideoView = Object.assign(
   },
   {
     show(props: VideoViewProps): Dlg {
-      const panel = new Dlg();
-      Object.assign(panel, { Comp: CDraVideoView, props });
-      panel.setTray(props.tray);
-      return panel.show();
+      return openDlg(CDraVideoView, props, { tray: props.tray });
     },
   },
 );

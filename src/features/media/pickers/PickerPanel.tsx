@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
-import { Drawer, Text, TouchableOpacity, View } from '../../../framework/rx';
+import { type Drawer, Text, TouchableOpacity, View } from '../../../framework/rx';
 import { transformSize as du, getBottomSpace } from '../../../ui';
+import { openDrawer } from '../../../ui/panels';
 
 const HEIGHT = 400;
 const ROWS = 5;
@@ -44,9 +45,7 @@ export function showPicker<Props extends object>(
   Comp: (props: Props & { drawer: Drawer }) => ReactNode,
   props: Props,
 ): Drawer {
-  const drawer = new Drawer();
-  Object.assign(drawer, { Comp, props, aniDuration: SLIDE_MS });
-  return drawer.show();
+  return openDrawer(Comp, props, { aniDuration: SLIDE_MS });
 }
 
 const BESIDE_BAND = 15;

@@ -1,7 +1,8 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G } from '../../../framework';
-import { Drawer, FlatList, Image, Text, TextInput, useData, View } from '../../../framework/rx';
+import { type Drawer, FlatList, Image, Text, TextInput, useData, View } from '../../../framework/rx';
 import { CBtnShell, CSvg, transformSize as du, LABELS } from '../../../ui';
+import { openDrawer } from '../../../ui/panels';
 import { type Place, PlaceSearch } from './PlaceSearch';
 
 const RESIZE_FOR_KEYBOARD = 1;
@@ -116,8 +117,6 @@ const FIELD = { flex: 1, height: '100%', marginHorizontal: du(16), fontSize: du(
 
 export const CDraLocationAround = Object.assign(LocationAround, {
   show(props: LocationAroundProps): Drawer {
-    const drawer = new Drawer();
-    Object.assign(drawer, { Comp: LocationAround, props });
-    return drawer.show();
+    return openDrawer(LocationAround, props);
   },
 });

@@ -1,5 +1,6 @@
 import { lazy, type ReactNode, Suspense } from 'react';
-import { Dlg, type Panel, type Tray } from '../../../framework/rx';
+import type { Dlg, Panel, Tray } from '../../../framework/rx';
+import { openDlg } from '../../../ui/panels';
 import type { PreviewParams, ViewRef } from './pages';
 
 export interface PreviewProps {
@@ -21,9 +22,6 @@ const LazyPreview = (props: PreviewProps & { panel: Dlg }): ReactNode => (
 /** Photos, videos and voices over the whole screen, one after the other; what moves them comes with the first. */
 export const CDraPreviewPhotoAndVideo = {
   show(props: PreviewProps): Dlg {
-    const panel = new Dlg();
-    Object.assign(panel, { Comp: LazyPreview, props, shadeDisabled: true, aniDuration: 0 });
-    panel.setTray(props.tray);
-    return panel.show();
+    return openDlg(LazyPreview, props, { shadeDisabled: true, aniDuration: 0, tray: props.tray });
   },
 };

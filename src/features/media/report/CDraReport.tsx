@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
-import { Dlg, type Panel, type Tray, View } from '../../../framework/rx';
+import { type Dlg, type Panel, type Tray, View } from '../../../framework/rx';
+import { openDlg } from '../../../ui/panels';
 import { CReport } from './CReport';
 
 /** The report panel over a running mini-app. */
@@ -13,10 +14,7 @@ export const CDraReport = Object.assign(
   ),
   {
     show(props: { tray?: Tray<Panel> } = {}): Dlg {
-      const panel = new Dlg();
-      Object.assign(panel, { Comp: CDraReport, props, bgColor: 'rgba(0,0,0,0.46)' });
-      panel.setTray(props.tray);
-      return panel.show();
+      return openDlg(CDraReport, props, { bgColor: 'rgba(0,0,0,0.46)', tray: props.tray });
     },
   },
 );

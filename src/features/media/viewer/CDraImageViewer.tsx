@@ -1,5 +1,6 @@
 import { lazy, type ReactNode, Suspense } from 'react';
-import { Dlg } from '../../../framework/rx';
+import type { Dlg } from '../../../framework/rx';
+import { openDlg } from '../../../ui/panels';
 import type { AlbumItem } from '../album/library';
 
 export interface ImageViewerProps {
@@ -19,8 +20,6 @@ const LazyViewer = (props: ImageViewerProps & { panel: Dlg }): ReactNode => (
 
 export const CDraImageViewer = {
   show(props: ImageViewerProps): Dlg {
-    const panel = new Dlg();
-    Object.assign(panel, { Comp: LazyViewer, props });
-    return panel.show();
+    return openDlg(LazyViewer, props);
   },
 };

@@ -1,6 +1,7 @@
 import { Fragment, type ReactNode } from 'react';
-import { Drawer, Text, TouchableOpacity, View } from '../../../framework/rx';
+import { type Drawer, Text, TouchableOpacity, View } from '../../../framework/rx';
 import type { PopupAction } from '../../../ui';
+import { openDrawer } from '../../../ui/panels';
 
 interface ActionSheetProps {
   actionGroups: readonly (readonly PopupAction[])[];
@@ -34,9 +35,7 @@ export const CDraActionSheet = Object.assign(
   ),
   {
     show(props: ActionSheetProps): Drawer {
-      const drawer = new Drawer();
-      Object.assign(drawer, { Comp: CDraActionSheet, props });
-      return drawer.show();
+      return openDrawer(CDraActionSheet, props);
     },
   },
 );

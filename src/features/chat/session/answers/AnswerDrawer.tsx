@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { Keyboard, Pressable } from 'react-native';
 import { G, ke } from '../../../../framework';
 import {
-  Dlg,
+  type Dlg,
   KeyboardAvoidingView,
   LinearGradient,
   Text,
@@ -11,6 +11,7 @@ import {
   View,
 } from '../../../../framework/rx';
 import { BtnShell, CBtn_LG, CSvg, transformSize as du, getBottomSpace, LABELS, Translated } from '../../../../ui';
+import { openDlg } from '../../../../ui/panels';
 import type { Swap } from './finish';
 
 /** Whether one asks and answers first, or answers what somebody has asked. */
@@ -109,8 +110,6 @@ const COUNT = { alignSelf: 'flex-end', fontSize: du(22), color: '#7c8190' } as c
 
 export const Session_Drawer_AnswerSwap = Object.assign(AnswerDrawer, {
   show(props: DrawerProps): Dlg {
-    const panel = new Dlg();
-    Object.assign(panel, { Comp: AnswerDrawer, props, bgColor: 'rgba(0,0,0,0.3)' });
-    return panel.show();
+    return openDlg(AnswerDrawer, props, { bgColor: 'rgba(0,0,0,0.3)' });
   },
 });

@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../../framework';
-import { Dlg, LinearGradient, Text, View } from '../../../../framework/rx';
+import { type Dlg, LinearGradient, Text, View } from '../../../../framework/rx';
 import { BtnShell, CAccountHead_001, CSvg, transformSize as du, LABELS, Translated } from '../../../../ui';
+import { openDlg } from '../../../../ui/panels';
 
 interface ModalProps {
   Quesstion: string;
@@ -64,8 +65,6 @@ const CLOSE = {
 
 export const Session_Modal_AnswerSwap = Object.assign(AnswerModal, {
   show(props: ModalProps): Dlg {
-    const panel = new Dlg();
-    Object.assign(panel, { Comp: AnswerModal, props, bgColor: 'rgba(0,0,0,0.46)' });
-    return panel.show();
+    return openDlg(AnswerModal, props, { bgColor: 'rgba(0,0,0,0.46)' });
   },
 });
