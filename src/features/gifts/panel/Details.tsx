@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { Pressable } from 'react-native';
+import { CURRENCY } from '../../../data/config/currency';
 import { G } from '../../../framework';
 import { FlatList, Image, ImageBackground, Text, View } from '../../../framework/rx';
 import { CBtnShell, transformSize as du, itemPicture, LABELS } from '../../../ui';
@@ -14,8 +15,6 @@ import { earnedOf, receivedOf, type Yield } from './yields';
 
 const INK = '#333333';
 const PALE = '#8A8A9E';
-const VOSTANESS = 10;
-const POINTS = 2;
 
 /** Everything that the tab offers, with what it brings to both sides. */
 export function Details({ giving }: { giving: Giving }): ReactNode {
@@ -31,8 +30,8 @@ export function Details({ giving }: { giving: Giving }): ReactNode {
     ownerSys === GIFT_OWNER_SYS.tip_post
       ? [{ icon: 'give_call', text: LANG.post_call }]
       : [
-          { icon: itemPicture(VOSTANESS), text: LANG.vosta_num },
-          { icon: itemPicture(POINTS), text: LANG.grade_integral },
+          { icon: itemPicture(CURRENCY.vostaness), text: LANG.vosta_num },
+          { icon: itemPicture(CURRENCY.points), text: LANG.grade_integral },
         ];
   const close = () => giving.setData({ overlay: undefined });
   const title = isBag ? LANG.backpack_details : LANG.gift_details;

@@ -17,16 +17,14 @@ interface Item {
   itemType?: number;
   btype?: number;
 }
-const AVATAR = 4;
 const MEDAL = 5;
-const ROLL = 6;
 const WORN = 1;
 
 const itemOf = (id: unknown): Item | undefined => ke.D.get<Item>('c_item', Number(id));
 const nameOfItem = (id: unknown): string => itemOf(id)?.name ?? '';
 
 const pictureOf = ({ id, icon, itemType }: Item): string =>
-  giftPicture((itemType === ROLL && icon) || id, itemType === AVATAR);
+  giftPicture((itemType === G.GIFT_TYPE.GIFTROLL && icon) || id, itemType === G.GIFT_TYPE.AVATAR);
 const bold = (name: string, color: string) => ({
   pattern: literally(name),
   style: { color, fontWeight: '500' as const },
@@ -58,7 +56,7 @@ export function CPartyRoomMsgItem_GiftCard({ usrInfoCtrl, ...line }: ItemProps):
               {said}
             </ParsedText>
           </Flow>
-          {item?.itemType === AVATAR && <Text style={text(20, 'rgba(221,221,221,0.52)')}>{wear_tip}</Text>}
+          {item?.itemType === G.GIFT_TYPE.AVATAR && <Text style={text(20, 'rgba(221,221,221,0.52)')}>{wear_tip}</Text>}
         </View>
         {item && <CPartyRoomMsgItem_GiftImage {...line} />}
         {isBlindBox && (
@@ -82,7 +80,7 @@ export function CPartyRoomMsgItem_GiftImage({ itemCtrl, roomDetailCtrl: room }: 
   const { type, isWear, msgContent = {} } = itemCtrl.data;
   const item = itemOf(type === 'VOICE_ROOM_BLIND_BOX_GIFT' ? msgContent.blindBoxGiftId : msgContent.itemId);
   if (!item) return null;
-  const isFrame = item.itemType === AVATAR;
+  const isFrame = item.itemType === G.GIFT_TYPE.AVATAR;
   const isForMe = msgContent.receiveAccountIds?.some(isMe);
   const wear = () => {
     const { id: itemId, btype } = item;

@@ -55,7 +55,6 @@ const TOO_MANY_ADMINS = 4069;
 const SHOWN_GIFTS = 10;
 const LONGEST_NAME = 10;
 const BADGE = 3005;
-const GIFT = 3;
 
 /** Somebody in the room: who they are, and what can be done from here. */
 function Card({ drawer, ...props }: CardProps): ReactNode {
@@ -203,7 +202,7 @@ function Gifts({ accountId }: { accountId?: number | string }): ReactNode {
     <ScrollView horizontal showsHorizontalScrollIndicator={false} style={STRIP} contentContainerStyle={GIFTS}>
       {gifts.map(({ id, itemType, name = '', count = 0 }) => (
         <View key={id} style={CELL}>
-          <Image source={giftPicture(id, itemType !== GIFT)} resizeMode="contain" style={PICTURE} />
+          <Image source={giftPicture(id, itemType !== G.GIFT_TYPE.GIFT)} resizeMode="contain" style={PICTURE} />
           <Text numberOfLines={1} style={text(20, '#6E6E86')}>
             {`${name}x${count}`.replaceAll(' ', '')}
           </Text>

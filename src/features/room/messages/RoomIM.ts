@@ -32,7 +32,6 @@ const RETRY_MS = 600;
 const RETRY_ENTRY_MS = 1000;
 const DICE = 6;
 const FINGERS = 3;
-const ROLL = 6;
 const SPEAK = 'VOICECHAT_GROUP_MESSAGE';
 
 const own = () => G.accCtrl.data;
@@ -195,7 +194,11 @@ export class _CParty_IM_mgr {
     if (!room?.chatRoomId) return;
     const { uid, id: accountId } = G.accCtrl;
     const content = {
-      ...{ itemId: gift.itemType === ROLL ? gift.icon : gift.itemId, number: gift.giftCount, accountId },
+      ...{
+        itemId: gift.itemType === G.GIFT_TYPE.GIFTROLL ? gift.icon : gift.itemId,
+        number: gift.giftCount,
+        accountId,
+      },
       receiveAccountIds: (gift.recipientUsersArr ?? []).map((user) => Number(user.accountId)),
       type: LINE.CHAT_MESSAGE,
     };

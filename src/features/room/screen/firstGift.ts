@@ -11,12 +11,11 @@ const FIRST_GIFT = 'RECV_FIRST_DRESS_GIFT_GUIDE_MAP';
 const PENDING = 1;
 const SHOWN = -1;
 const BACKPACK = 2;
-const AVATAR = 4;
 
 /** The first thing to wear that anybody gave the user: the room tells them where it is. */
 export async function noteFirstGift({ itemId, receiveAccountIds = [] }: Content): Promise<void> {
   const { id = '' } = G.accCtrl;
-  const isFrame = ke.D.get<{ itemType?: number }>('c_item', Number(itemId))?.itemType === AVATAR;
+  const isFrame = ke.D.get<{ itemType?: number }>('c_item', Number(itemId))?.itemType === G.GIFT_TYPE.AVATAR;
   if (!isFrame || !receiveAccountIds.some((who) => isSame(who, id))) return;
   const guides = ke.recordFromJson<Record<string, number>>(await G.LocalStorage.getItem(FIRST_GIFT));
   if (guides[id]) return;

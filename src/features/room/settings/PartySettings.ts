@@ -1,3 +1,4 @@
+import { CURRENCY } from '../../../data/config/currency';
 import { G, ke } from '../../../framework';
 import type { RoomBgInfoCtrl } from '../../../model/rooms/backgrounds';
 import { DEFAULT_BACKGROUND, type RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
@@ -7,7 +8,6 @@ const CONFIRM_PURCHASE = 4045;
 const COVER_IN_REVIEW = 4055;
 const TOO_LARGE = 'image_size_more_than_5m';
 const HOURS_A_DAY = 24;
-const DIAMOND = 4;
 const TALK = 1;
 /** The place by which it is counted that somebody needs more money. */
 const BACKGROUNDS = 9;
@@ -58,7 +58,7 @@ export class PartySettings extends ke.Emitter<Settings> {
     if (type && !wasBuy) return this.buy(background);
     this.setData({ partyBackGround: this.isChosen(background) ? { id: null } : { id } });
   }
-  private buy({ id, price = 0, moneyType = DIAMOND, specification = 0 }: RoomBgInfoCtrl): void {
+  private buy({ id, price = 0, moneyType = CURRENCY.diamond, specification = 0 }: RoomBgInfoCtrl): void {
     if (id === undefined) return;
     const { LANG, roomBgInfoMgr } = G;
     const time = `${specification / HOURS_A_DAY}${LANG.day}`;

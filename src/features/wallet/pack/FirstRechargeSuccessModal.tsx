@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { Modal } from 'react-native';
+import { CURRENCY } from '../../../data/config/currency';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, Text, View } from '../../../framework/rx';
 import { AnimationAdapter, CBtnShell, transformSize as du, GradientBtn, LABELS } from '../../../ui';
@@ -8,7 +9,6 @@ import { text } from '../look';
 import type { DeliveredGood } from '../recharge/RechargeSuccessModal';
 import { PackItem } from './PackItem';
 
-const DIAMOND = 4;
 const NO_PLATFORM = 0;
 const LEAVE_MS = 200;
 
@@ -22,7 +22,7 @@ export function FirstRechargeSuccessModal({
 }): ReactNode {
   const [isOpen, setOpen] = useState(visible);
   const { LANG } = G;
-  const diamonds = goods.reduce((sum, { itemId, count = 0 }) => sum + (itemId === DIAMOND ? count : 0), 0);
+  const diamonds = goods.reduce((sum, { itemId, count = 0 }) => sum + (itemId === CURRENCY.diamond ? count : 0), 0);
   const leave = () => {
     setOpen(false);
     ke.emitter.emit('FIRST_RECHANGE_SUCCESS', {});
@@ -43,7 +43,7 @@ export function FirstRechargeSuccessModal({
           <Text style={text(27, '#8A8A9E')}>{LANG.rare_gift_pack}</Text>
           <View style={ITEMS}>
             {G.rechargeCtrl.getRoomFirstRecharge(NO_PLATFORM).map((item) => {
-              const isDiamonds = item.itemId === DIAMOND && diamonds > 0;
+              const isDiamonds = item.itemId === CURRENCY.diamond && diamonds > 0;
               return (
                 <PackItem
                   key={item.itemId}

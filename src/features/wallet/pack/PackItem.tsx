@@ -1,20 +1,20 @@
 import type { ReactNode } from 'react';
+import { CURRENCY } from '../../../data/config/currency';
+import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import type { FirstRechargeItem } from '../../../model/wallet/recharge';
 import { transformSize as du, giftPicture, itemPicture } from '../../../ui';
 import { centred } from '../../../ui/layout';
 import { text } from '../look';
 
-const DIAMOND = 4;
-const FRAME = 4;
 /** A heap of them, which is more than their sign. */
 const HEAP = 30021;
 
 /** Money lies under its own number, everything else under that of its picture. */
 export function pictureOf({ itemId, icon, itemType }: FirstRechargeItem): string {
-  if (itemId === DIAMOND) return giftPicture(HEAP);
+  if (itemId === CURRENCY.diamond) return giftPicture(HEAP);
   if (itemType === 1) return itemPicture(itemId);
-  return giftPicture(icon, itemType === FRAME);
+  return giftPicture(icon, itemType === G.GIFT_TYPE.AVATAR);
 }
 
 /** One thing of the pack for newcomers, and how many of it. */

@@ -1,11 +1,10 @@
 import { type ReactNode, useEffect, useState } from 'react';
+import { CURRENCY } from '../../../data/config/currency';
 import { G } from '../../../framework';
 import { Text, useData, View } from '../../../framework/rx';
 import { KeDrawer } from '../../../ui';
 import { HANDLE, SHEET_BOX, text } from '../look';
 import { RechargeAmountGrid } from './RechargeAmountGrid';
-
-const DIAMOND = 4;
 
 interface QuickRechargeModalProps {
   visible?: boolean;
@@ -17,7 +16,7 @@ interface QuickRechargeModalProps {
 /** Buys diamonds without leaving the screen on which they ran out. */
 export function QuickRechargeModal({ visible = false, onClose, amountId }: QuickRechargeModalProps): ReactNode {
   const [isPaying, setPaying] = useState(false);
-  const wallet = G.walletMgr.getMb(DIAMOND);
+  const wallet = G.walletMgr.getMb(CURRENCY.diamond);
   useData(wallet, ['money']);
   useEffect(() => G.walletMgr.receiveList({}, undefined, () => {}), []);
   return (
