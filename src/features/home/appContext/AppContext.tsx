@@ -1,23 +1,7 @@
 import { createContext, type ReactNode, useContext } from 'react';
 import { G, type ke } from '../../../framework';
 import { useData } from '../../../framework/rx';
-import { type Store, stores } from './stores';
-
-interface MessageCentre {
-  message: { unread: number };
-}
-/** The message centre's part: its state, and what changes it. */
-export type MessageStore = Store<
-  MessageCentre,
-  {
-    getMessage(uid: string): void;
-    updateSystemMsg(notice: object | undefined, kind: string): void;
-    updateChatMsg(conversation: object, uid: string): void;
-    updateChatRedDot(uid: string): void;
-    updateSysRedDot(kind: string): void;
-    clearAllMsg(): void;
-  }
->;
+import { stores } from './stores';
 
 const { user, circle, edit, voice } = stores;
 
