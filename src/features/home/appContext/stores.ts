@@ -10,7 +10,7 @@ const USER_KEY = 'USERINFO';
 const SECRET: ReadonlySet<string> = new Set(['token', 'realName', 'credentialsNumber', 'credentialsType']);
 
 /** A piece of state that only its own actions change. */
-export interface Store<State extends object, Actions extends object> {
+interface Store<State extends object, Actions extends object> {
   state: ke.Emitter<State> & { data: State };
   actions: Actions;
 }
