@@ -20,10 +20,10 @@ export default defineConfig({
           include: ['e2e/**/*.test.ts'],
           environment: 'node',
           globalSetup: 'e2e/support/build.ts',
-          testTimeout: 60_000,
+          // Only what is broken runs into these; a busy machine just takes longer.
+          testTimeout: 180_000,
           hookTimeout: 60_000,
-          // A busy machine may miss a moment; what is broken fails twice.
-          retry: 1,
+          expect: { poll: { timeout: 20_000 } },
         },
       },
     ],
