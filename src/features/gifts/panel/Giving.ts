@@ -12,7 +12,7 @@ import { GIFT_OWNER_SYS } from '../places';
 import { reportGiftRewardOrSendBI } from '../reports';
 import { type GiftSummary, isFrame, type Receiver, summaryOf } from '../summary';
 import type { TippedPost } from '../tipMessage';
-import { offerRating } from './offerRating';
+import { rateAfterGiving } from './rateAfterGiving';
 
 type Id = number | string;
 export type Item = PostTipCtrl | PackageCtrl;
@@ -259,7 +259,7 @@ export class Giving extends ke.Emitter<State> {
       close();
       const receiver = { nickname: roleId ? postData.roleName : postData.nickname, headImage: postData.headImage };
       const shown = summaryOf(item, { giftCount, sendUser: userInfo, recipientUsersArr: [receiver] });
-      G.sendGiftShowPagPre(shown, () => offerRating(giftCount * (item.tipPay?.money ?? 0)));
+      G.sendGiftShowPagPre(shown, () => rateAfterGiving(giftCount * (item.tipPay?.money ?? 0)));
       const whom = biType === GUARDIANS ? roleId : postData.createAccountId;
       reportGiftRewardOrSendBI(item.itemId ?? '', whom, giftCount, biType);
     };

@@ -6,7 +6,7 @@ import type { PostTipCtrl } from '../../../model/gifts/catalogue';
 import { CBtnShell, transformSize as du, getBottomSpace, giftPicture, itemPicture, KeDrawer } from '../../../ui';
 import { centred, row } from '../../../ui/layout';
 import { CountField } from '../CountField';
-import { offerRating } from '../panel/offerRating';
+import { rateAfterGiving } from '../panel/rateAfterGiving';
 import { ROLE_GUARDIAN, type Tip, type TipItem, tipOf } from './tip';
 
 const QUANTITIES = ['1', '10', '66'] as const;
@@ -33,7 +33,7 @@ function give(item: TipItem, tip: Tip, props: TipSheetProps): void {
     onClose();
     const giftItem = { sendUser: G.accCtrl.data, name: item.name, itemId: item.itemId, itemType: item.itemType };
     const spent = tip.count * (item.tipPay?.money ?? 0);
-    const onCloseCb = () => void ke.setTimeout(() => void offerRating(spent), RATING_DELAY_MS);
+    const onCloseCb = () => void ke.setTimeout(() => void rateAfterGiving(spent), RATING_DELAY_MS);
     ke.setTimeout(() => {
       G.modal.show('rewardSpecial', { giftItem, giftNum: tip.count, moduleType, addNum: tip.gain, onCloseCb });
       onRewardSuccess?.(G.dataInfoCtrl.data.callNumber ?? 0);

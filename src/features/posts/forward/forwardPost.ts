@@ -1,8 +1,9 @@
 import { G, ke } from '../../../framework';
+import type { Id } from '../../../model/ids';
 import { tell } from '../changes';
 import { type Attached, pathOf, tellOfFormat } from '../comments/sendComment';
-import { type ForwardNote, type Id, isLong, notesOf, type PostRecord, PostType, placeOf } from '../post';
-import { offerRating } from '../publish/offerRating';
+import { type ForwardNote, isLong, notesOf, type PostRecord, PostType, placeOf } from '../post';
+import { rateAfterPosting } from '../publish/rateAfterPosting';
 import { emojiReportBi } from '../text/stickers';
 import type { Writing } from '../writing/Writing';
 
@@ -38,5 +39,5 @@ export async function forwardPost({ data, origin, writing, photo }: Forwarding):
   ke.emit('PUBLISH_SUCCESS', { isForward: true });
   tell('forward', { id: data.id, forwardCount: (data.forwardCount ?? 0) + 1 });
   emojiReportBi({ type: 'forward', content, photo: path }, { post_id: data.id, ...placeOf(data) });
-  void offerRating();
+  void rateAfterPosting();
 }

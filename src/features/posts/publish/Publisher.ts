@@ -4,7 +4,7 @@ import type { AlbumItem } from '../../media/album/library';
 import { tellOfFormat } from '../comments/sendComment';
 import { withSources } from '../text/html';
 import { drafts } from './drafts';
-import { offerRating } from './offerRating';
+import { rateAfterPosting } from './rateAfterPosting';
 import { isVideoItem, reportOf, requestOf, type TextPicture, type Written } from './request';
 
 /** A post with files, on its way to the server. */
@@ -203,5 +203,5 @@ export function tellOfPost(written: Written, from?: string): void {
   G.Tools.KeMsg(G.LANG.publish_success);
   ke.emit('PUBLISH_SUCCESS');
   ke.emitter.emit('FORCE_REFRESH_POST_LIST');
-  void offerRating();
+  void rateAfterPosting();
 }

@@ -1,0 +1,14 @@
+import { G } from '../../../framework';
+import { offerRating } from '../../../ui/offerRating';
+
+const PRODUCTIVE = 10;
+const DELAY_MS = 2000;
+
+async function writesMuch(): Promise<boolean> {
+  const { postCount = 0 } = await G.APIClient.userInfoExt<{ postCount?: number }>({}).catch(() => ({ postCount: 0 }));
+  return postCount >= PRODUCTIVE;
+}
+
+/** Whoever writes much may like the app enough to rate it. */
+export const rateAfterPosting = (): Promise<void> =>
+  offerRating({ occasion: '发布10篇动态', delayMs: DELAY_MS, isDeserved: writesMuch });
