@@ -1,7 +1,8 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../framework';
-import { Drawer, Text, View } from '../../framework/rx';
+import { type Drawer, Text, View } from '../../framework/rx';
 import { CBtnShell, CSvg, transformSize as du, getBottomSpace, KeComps, Wheel } from '../../ui';
+import { openDrawer } from '../../ui/panels';
 
 const ANYBODY = 2;
 const WHEEL_HEIGHT = 220;
@@ -106,12 +107,7 @@ function Preference({ drawer, ...given }: PreferenceProps & { drawer: Drawer }):
 
 /** Whom the user wants to meet. */
 export const CDraSoulMeetPreference = {
-  show(props: PreferenceProps): Drawer {
-    const drawer = new Drawer();
-    drawer.Comp = Preference;
-    drawer.props = props;
-    return drawer.show();
-  },
+  show: (props: PreferenceProps): Drawer => openDrawer(Preference, props),
 };
 
 const SHEET = {

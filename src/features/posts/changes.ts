@@ -1,6 +1,7 @@
 import { G, ke } from '../../framework';
+import type { Id } from '../../model/ids';
 import { shownPost, shownPosts } from './feed/postOf';
-import type { Id, Post, PostRecord, Tips } from './post';
+import type { Post, PostRecord, Tips } from './post';
 
 /** What any screen tells of a post: "UPDATE_POST_LIST_ITEM" on the app's bus. */
 export interface Change {

@@ -1,10 +1,10 @@
 import type { RecordOf } from '../../data/records';
 import { G } from '../../framework';
+import type { Id } from '../../model/ids';
 import type { PostInfoItemCtrl } from '../../model/posts/PostListCtrl';
 import type { ShownUser } from '../../ui';
 import { getImage, getText } from './text/html';
 
-export type Id = number | string;
 /** A post as the feeds hold it: one for all lists, which says when it changes. */
 export type Post = PostInfoItemCtrl;
 /** The same or a plain record; those that come alone carry their author's name and face. */

@@ -1,6 +1,5 @@
 import { G } from '../../framework';
-
-type Id = number | string;
+import type { Id } from '../../model/ids';
 
 /** Of what the text is a part; the server counts by it. */
 interface Subject {

@@ -216,6 +216,5 @@ const FIELD = {
   fontSize: du(27),
   textAlignVertical: 'top',
   backgroundColor: '#F6F5FD',
-  outlineStyle: 'none',
-} as object;
+} as const;
 const PREVIEW = { width: du(130), height: du(130), borderRadius: du(16), backgroundColor: '#F6F5FD' };

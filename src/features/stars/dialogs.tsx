@@ -1,8 +1,9 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { G, ke } from '../../framework';
-import { Dlg, Image, ScrollView, Text, View } from '../../framework/rx';
+import { type Dlg, Image, ScrollView, Text, View } from '../../framework/rx';
 import { CBtnShell, transformSize as du, KeComps } from '../../ui';
+import { openDlg } from '../../ui/panels';
 
 const SHADE = 'rgba(0,0,0,0.46)';
 /** With the account's id: what the user has agreed to pay without being asked. */
@@ -10,11 +11,6 @@ export const NO_ASK_AGAIN = 'CHOOSE_NO_ASK_AGAIN_';
 /** What is kept when the user wants no more questions: a shot's answer counts for picks too. */
 const CHOSEN = { emit: '2', pick: '1' } as const;
 
-function open<Props extends object>(Comp: (props: Props & { panel: Dlg }) => ReactNode, props: Props): Dlg {
-  const panel = new Dlg();
-  Object.assign(panel, { Comp, props, bgColor: SHADE });
-  return panel.show();
-}
 function useLogout(panel: Dlg): void {
   useEffect(() => {
     const close = () => {
@@ -80,7 +76,9 @@ function StarTimes({ panel, title, content, cancel, confirm, isEmit, ...props }:
     </View>
   );
 }
-export const CDraStarTimes = Object.assign(StarTimes, { show: (props: TimesProps): Dlg => open(StarTimes, props) });
+export const CDraStarTimes = Object.assign(StarTimes, {
+  show: (props: TimesProps): Dlg => openDlg(StarTimes, props, { bgColor: SHADE }),
+});
 
 interface RulesProps {
   onConfirm?: () => void;
@@ -116,7 +114,7 @@ function StarIntroduction({ panel, onConfirm }: RulesProps & { panel: Dlg }): Re
   );
 }
 export const CDraStarIntroduction = Object.assign(StarIntroduction, {
-  show: (props: RulesProps = {}): Dlg => open(StarIntroduction, props),
+  show: (props: RulesProps = {}): Dlg => openDlg(StarIntroduction, props, { bgColor: SHADE }),
 });
 
 const CARD = {

@@ -1,7 +1,8 @@
 import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../framework';
-import { Drawer, Text, useData, View } from '../../framework/rx';
+import { type Drawer, Text, useData, View } from '../../framework/rx';
 import { CacheImage, CBtnShell, CSvg, transformSize as du, getBottomSpace, KeComps, MultilineInput } from '../../ui';
+import { openDrawer } from '../../ui/panels';
 import { CardStatus, type CardWall } from './CardWall';
 import { CExpandLinearBtnStatus } from './CExpandLinearBtnStatus';
 import { lacksPhone } from './greet';
@@ -48,17 +49,10 @@ export const statusLabel = (status: CardStatus): string => {
   return label ? G.LANG[label] : '';
 };
 
-function open(Comp: (props: SheetProps) => ReactNode, wall: CardWall): void {
-  const drawer = new Drawer();
-  drawer.Comp = Comp;
-  drawer.props = { wall };
-  drawer.show();
-}
-
 /** The user's own card and what to do with it; who has none writes one. */
 export function openOwnCard(wall: CardWall): void {
   G.biCommunity.event('expansion_card');
-  open(wall.data.own ? OwnCard : PublishCard, wall);
+  openDrawer(wall.data.own ? OwnCard : PublishCard, { wall });
 }
 
 function OwnCard({ wall, drawer }: SheetProps): ReactNode {
@@ -75,7 +69,7 @@ function OwnCard({ wall, drawer }: SheetProps): ReactNode {
   const act = (action: Action): void => {
     const { told, status: next } = ACTIONS[action];
     tell(told);
-    if (next === undefined) return drawer.close(() => open(PublishCard, wall));
+    if (next === undefined) return drawer.close(() => openDrawer(PublishCard, { wall }));
     if (action === 'hide') ke.MSG.show(G.CFG_ID.c_msgCode.HIDE_EXPANSION_CARD, () => wall.change(next));
     else wall.change(next);
   };

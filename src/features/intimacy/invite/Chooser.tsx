@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
-import { Drawer, Image, LinearGradient, Text, View } from '../../../framework/rx';
+import { type Drawer, Image, LinearGradient, Text, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import { CBtnShell, transformSize as du, getBottomSpace } from '../../../ui';
+import { openDrawer } from '../../../ui/panels';
 import { Couple } from '../Couple';
 import { COUPLE, type Kind, MIN_FREE_CONFIRM_INTIMACY_EXP, nameOfKind, type SendPosition } from '../pair/kinds';
 import { getIntimacyRelationInfoWith, type Seats } from '../pair/records';
@@ -109,11 +110,7 @@ const CLOSED = ['#EAEEF9', '#EAEEF9'] as const;
 
 /** What the user would like to become to somebody. */
 export const CDraIntimacyChooseRelation = Object.assign(Chooser, {
-  show(props: ChooserProps): Drawer {
-    const drawer = new Drawer();
-    Object.assign(drawer, { Comp: Chooser, props, aniDuration: OPENING_MS });
-    return drawer.show();
-  },
+  show: (props: ChooserProps): Drawer => openDrawer(Chooser, props, { aniDuration: OPENING_MS }),
 });
 
 const SHEET = {

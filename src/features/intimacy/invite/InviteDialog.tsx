@@ -1,8 +1,9 @@
 import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../../framework';
-import { Dlg, Image, Text, View } from '../../../framework/rx';
+import { type Dlg, Image, Text, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import { CBtnShell, CSvg, transformSize as du, KeComps } from '../../../ui';
+import { openDlg } from '../../../ui/panels';
 import {
   INVITE_CARD_PRICE,
   type Kind,
@@ -91,11 +92,7 @@ function InviteDialog({ panel, ...props }: InviteProps & { panel: Dlg }): ReactN
 }
 
 export const CDlgIntimacyRelationInvite = Object.assign(InviteDialog, {
-  show(props: InviteProps): Dlg {
-    const panel = new Dlg();
-    Object.assign(panel, { Comp: InviteDialog, props, bgColor: SHADE });
-    return panel.show();
-  },
+  show: (props: InviteProps): Dlg => openDlg(InviteDialog, props, { bgColor: SHADE }),
 });
 
 const CARD = {

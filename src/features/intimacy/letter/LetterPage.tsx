@@ -58,8 +58,8 @@ const DEDICATIONS = {
 } as const;
 
 /** An invitation to become more to each other: who got it answers here, who sent it reads the answer. */
-export default function LetterPage({ route }: ScreenProps): ReactNode {
-  const letter = route.params as unknown as Params;
+export default function LetterPage({ route }: ScreenProps<Params>): ReactNode {
+  const letter = route.params;
   const { relationType, isSelf, intimacyInviteRecordId: inviteRecordId } = letter;
   const [other] = useState(() => {
     const user = new G.AccountInfoCtrl();

@@ -1,9 +1,9 @@
 import type { ConfigRow } from '../../../data';
 import type { RecordOf } from '../../../data/records';
 import { G, ke } from '../../../framework';
+import type { Id } from '../../../model/ids';
 import { INTIMACY_RESOURCE_DICT, type Kind } from './kinds';
 
-type Id = number | string;
 export type PairRecord = RecordOf<'IIntimacyRelation'>;
 export type Seats = RecordOf<'IIntimacyRelationCount'>;
 export type Milestone = RecordOf<'IIntimacyRecord'>;

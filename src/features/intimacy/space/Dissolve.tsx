@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
-import { Dlg, Text, View } from '../../../framework/rx';
+import { type Dlg, Text, View } from '../../../framework/rx';
 import { CBtnShell, CSvg, transformSize as du, KeComps, LABELS } from '../../../ui';
+import { openDlg } from '../../../ui/panels';
 import { MIN_FREE_CONFIRM_INTIMACY_EXP } from '../pair/kinds';
 import { useClosing } from '../useClosing';
 
@@ -50,11 +51,7 @@ function Dissolve({ panel, onConfirm, onCancel }: DissolveProps & { panel: Dlg }
 }
 
 export const Session_Modal_DestRelation = Object.assign(Dissolve, {
-  show(props: DissolveProps): Dlg {
-    const panel = new Dlg();
-    Object.assign(panel, { Comp: Dissolve, props, bgColor: 'rgba(0,0,0,0.46)' });
-    return panel.show();
-  },
+  show: (props: DissolveProps): Dlg => openDlg(Dissolve, props, { bgColor: 'rgba(0,0,0,0.46)' }),
 });
 
 const CARD = {

@@ -1,9 +1,10 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, Easing, Platform } from 'react-native';
 import { G } from '../../../framework';
-import { Dlg, ImageBackground, ScrollView, Text, View } from '../../../framework/rx';
+import { type Dlg, ImageBackground, ScrollView, Text, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import { CBtnShell, CSvg, transformSize as du, LABELS } from '../../../ui';
+import { openDlg } from '../../../ui/panels';
 import { Marked } from '../Marked';
 import { isCouple } from '../pair/kinds';
 import type { Milestone } from '../pair/records';
@@ -73,11 +74,7 @@ function RecordBook({ panel, intimacyType, listData, otherAccountInfoCtrl }: Boo
 
 /** The moments that two people have shared, one after the other. */
 export const CSession_Drawer_intimacyRecord = Object.assign(RecordBook, {
-  show(props: BookProps): Dlg {
-    const panel = new Dlg();
-    Object.assign(panel, { Comp: RecordBook, props, bgColor: 'rgba(0,0,0,0.46)' });
-    return panel.show();
-  },
+  show: (props: BookProps): Dlg => openDlg(RecordBook, props, { bgColor: 'rgba(0,0,0,0.46)' }),
 });
 
 const BOOK = {

@@ -1,8 +1,9 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { PanResponder } from 'react-native';
 import { G, ke } from '../../../framework';
-import { Drawer, Image, screen, View } from '../../../framework/rx';
+import { type Drawer, Image, screen, View } from '../../../framework/rx';
 import { transformSize as du, getStatusBarHeight } from '../../../ui';
+import { openDrawer } from '../../../ui/panels';
 import { getIntimacyRelationInfoWith } from '../pair/records';
 import { useClosing } from '../useClosing';
 import { CIntimacyDailyTask } from './DailyTasks';
@@ -67,9 +68,5 @@ const GROUND = { position: 'absolute', top: 0, left: 0, width: du(750), height: 
 
 /** Where two people see how close they are, where that leads, and what they can do together today. */
 export const CDraIntimacyRelation = Object.assign(Space, {
-  show(props: SpaceProps): Drawer {
-    const drawer = new Drawer();
-    Object.assign(drawer, { Comp: Space, props });
-    return drawer.show();
-  },
+  show: (props: SpaceProps): Drawer => openDrawer(Space, props),
 });

@@ -1,10 +1,11 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
+import type { Id } from '../../../model/ids';
 import { AnimationAdapter, CAccountHead_005, CBtnShell, transformSize as du } from '../../../ui';
 import { tell } from '../changes';
 import type { DayHead } from '../feed/feeds';
-import { authorOf, type Id, isOwn, type Post, reportClick } from '../post';
+import { authorOf, isOwn, type Post, reportClick } from '../post';
 import type { PostCardProps } from './PostCard';
 
 const NAME_BESIDE_BUTTON = 250;

@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
+import type { Id } from '../../../model/ids';
 import { CBtnShell, transformSize as du } from '../../../ui';
-import { authorOf, type Id, isOwn, openPost, type Post, reportClick, tipsOf } from '../post';
+import { authorOf, isOwn, openPost, type Post, reportClick, tipsOf } from '../post';
 import { openRanking } from '../reward/openRanking';
 import { PraiseBtn } from './PraiseBtn';
 

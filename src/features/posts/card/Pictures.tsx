@@ -2,8 +2,9 @@ import { type ReactNode, type Ref, useRef } from 'react';
 import type { View as Box } from 'react-native';
 import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
+import type { Id } from '../../../model/ids';
 import { CBtnShell, CCacheImage, transformSize as du, getSizeFromImgUrlByPattern } from '../../../ui';
-import { type Id, isLong, type PostRecord, picturesOf, placeOf, reportClick } from '../post';
+import { isLong, type PostRecord, picturesOf, placeOf, reportClick } from '../post';
 import { type Cell, cellSide, gridOf, singleSize } from './layout';
 
 const GAP = 10;

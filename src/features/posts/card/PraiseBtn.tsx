@@ -1,9 +1,9 @@
 import { type ReactNode, useEffect, useRef } from 'react';
 import { G, ke } from '../../../framework';
 import { type StyleInput, TouchableOpacity } from '../../../framework/rx';
+import type { Id } from '../../../model/ids';
 import { transformTopics } from '../post';
 
-type Id = number | string;
 export interface LikeParams {
   postId?: Id;
   likedAccountId?: Id;

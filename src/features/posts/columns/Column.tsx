@@ -3,8 +3,9 @@ import { ScrollView } from 'react-native';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G } from '../../../framework';
 import { Text } from '../../../framework/rx';
+import type { Id } from '../../../model/ids';
 import { CBtnShell, transformSize as du, KePage, NavHeader, PagedList } from '../../../ui';
-import type { Id, PostRecord } from '../post';
+import type { PostRecord } from '../post';
 
 /** What a circle's page says of the column that it opens. */
 interface ColumnParams {
@@ -25,7 +26,7 @@ export interface ColumnRequest {
   childCategoryId?: Id | null;
 }
 export type ColumnPost = PostRecord & { activityStatus?: number };
-type Column = Pick<ScreenProps, 'route' | 'navigation'>;
+type Column = Pick<ScreenProps<ColumnParams>, 'route' | 'navigation'>;
 
 /** The frame of a column: its name, its categories if it has some, and its posts. */
 export function Column({
@@ -34,7 +35,7 @@ export function Column({
   hasCategories,
   renderList,
 }: Column & { hasCategories?: boolean; renderList: (request: ColumnRequest) => ReactElement }): ReactNode {
-  const { circleId = '', columnId, categoryId, type, title = '' } = route.params as ColumnParams;
+  const { circleId = '', columnId, categoryId, type, title = '' } = route.params;
   const [children, setChildren] = useState<readonly Child[] | undefined>(hasCategories ? undefined : []);
   const [chosen, choose] = useState<Id | null>(null);
   useEffect(() => {

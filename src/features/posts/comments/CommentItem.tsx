@@ -1,10 +1,10 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G } from '../../../framework';
 import { Image, LinearGradient, Text, TouchableOpacity, View } from '../../../framework/rx';
+import type { Id } from '../../../model/ids';
 import { CAccountHead_002, CAccountHeadMedal, transformSize as du, openUser } from '../../../ui';
 import { PraiseBtn } from '../card/PraiseBtn';
 import { copy } from '../card/Words';
-import type { Id } from '../post';
 import { LINK, PostRichText } from '../text/PostRichText';
 import { isOnlyEmoji } from '../text/stickers';
 import { getTranslateResult } from '../translation';

@@ -1,7 +1,8 @@
 import type { RecordOf } from '../../../data/records';
 import { G } from '../../../framework';
+import type { Id } from '../../../model/ids';
 import type { ShownUser } from '../../../ui';
-import type { Id, Mention } from '../post';
+import type { Mention } from '../post';
 
 /** A comment with its author's name and face. */
 export interface Comment

@@ -1,6 +1,7 @@
 import { G, ke } from '../../../framework';
+import type { Id } from '../../../model/ids';
 import type { PickedFile } from '../../media/ImagePickerUtil';
-import { type Id, transformTopics } from '../post';
+import { transformTopics } from '../post';
 import { emojiReportBi } from '../text/stickers';
 import type { Writing } from '../writing/Writing';
 

@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useRef, useState } from 'react';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
+import type { Id } from '../../../model/ids';
 import {
   CAccountHead_001,
   CBtnShell,
@@ -29,7 +30,7 @@ import {
   type Target,
   without,
 } from '../comments/comments';
-import { authorOf, type Id, type Post, type PostRecord, placeOf } from '../post';
+import { authorOf, type Post, type PostRecord, placeOf } from '../post';
 import { RewardRankingStrip } from '../reward/RewardRankingStrip';
 import { usePost } from './usePost';
 
@@ -46,8 +47,8 @@ interface Params {
 }
 
 /** One post with what people say to it. */
-export default function PostDetail({ route, navigation }: ScreenProps): ReactNode {
-  const { data, isActivity, needReload, ...wish } = route.params as unknown as Params;
+export default function PostDetail({ route, navigation }: ScreenProps<Params>): ReactNode {
+  const { data, isActivity, needReload, ...wish } = route.params;
   const id = ((isActivity ? data.contentId : data.id) ?? '') as Id;
   const { post, ...loading } = usePost(id, needReload || isActivity ? undefined : data);
   return (

@@ -1,7 +1,8 @@
 import { useCallback, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
+import type { Id } from '../../../model/ids';
 import { keep, postOf } from '../feed/postOf';
-import { type Id, type Post, type PostRecord, placeOf } from '../post';
+import { type Post, type PostRecord, placeOf } from '../post';
 
 const DELETED = 2;
 const HIDDEN = 3;

@@ -1,7 +1,8 @@
 import { G } from '../../../framework';
 import { AccountInfoCtrl } from '../../../model';
+import type { Id } from '../../../model/ids';
 import { PostInfoItemCtrl } from '../../../model/posts/PostListCtrl';
-import type { Id, Post, PostRecord } from '../post';
+import type { Post, PostRecord } from '../post';
 
 /** Posts that a screen shows though no feed holds them (any more); whoever shows them keeps them alive. */
 const alone = new Map<string, WeakRef<Post>>();

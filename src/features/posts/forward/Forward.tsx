@@ -21,8 +21,11 @@ const LONGEST = 300;
 const CARD = 3;
 
 /** Passes a post on to the own followers, with a few words. */
-export default function Forward({ route, navigation }: ScreenProps): ReactNode {
-  const { data, originPost } = route.params as unknown as { data: PostRecord; originPost?: PostRecord };
+export default function Forward({
+  route,
+  navigation,
+}: ScreenProps<{ data: PostRecord; originPost?: PostRecord }>): ReactNode {
+  const { data, originPost } = route.params;
   const origin = originPost ?? data;
   const [writing] = useState(() => {
     const made = new Writing();

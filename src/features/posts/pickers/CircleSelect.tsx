@@ -12,8 +12,11 @@ interface Catalog {
 }
 
 /** One circle for a post, from the catalogue or by its name. */
-export default function CircleSelect({ route, navigation }: ScreenProps): ReactNode {
-  const { circle, callback } = route.params as { circle?: Circle | null; callback: (circle: Circle | null) => void };
+export default function CircleSelect({
+  route,
+  navigation,
+}: ScreenProps<{ circle?: Circle | null; callback: (circle: Circle | null) => void }>): ReactNode {
+  const { circle, callback } = route.params;
   const [chosen, choose] = useState(circle ?? null);
   const [catalogs, setCatalogs] = useState<readonly Catalog[]>([]);
   useEffect(() => {

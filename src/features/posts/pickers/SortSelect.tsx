@@ -13,8 +13,8 @@ interface Params {
 }
 
 /** One category of the circle for which the post is. */
-export default function SortSelect({ route, navigation }: ScreenProps): ReactNode {
-  const { category = [], sort, callback } = route.params as unknown as Params;
+export default function SortSelect({ route, navigation }: ScreenProps<Params>): ReactNode {
+  const { category = [], sort, callback } = route.params;
   return (
     <PickerPage title={G.LANG.select_sort} hint="" leave={() => navigation.goBack()}>
       <ScrollView>

@@ -21,11 +21,11 @@ const isSame = (one: Topic, other: Topic): boolean =>
   one.gambitId ? String(one.gambitId) === String(other.gambitId) : one.gambitName === other.gambitName;
 
 /** Up to three topics for a post, from the lists, by their names or new ones. */
-export default function TopicSelect({ route, navigation }: ScreenProps): ReactNode {
-  const { list = [], callback } = route.params as {
-    list?: readonly Topic[];
-    callback: (topics: readonly Topic[]) => void;
-  };
+export default function TopicSelect({
+  route,
+  navigation,
+}: ScreenProps<{ list?: readonly Topic[]; callback: (topics: readonly Topic[]) => void }>): ReactNode {
+  const { list = [], callback } = route.params;
   const [chosen, choose] = useState(list);
   const [menu, setMenu] = useState<readonly Category[]>([]);
   useEffect(() => {

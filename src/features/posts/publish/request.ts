@@ -1,6 +1,7 @@
 import { ke } from '../../../framework';
+import type { Id } from '../../../model/ids';
 import type { AlbumItem } from '../../media/album/library';
-import { type Id, type Mention, PostType, type Topic, transformTopics } from '../post';
+import { type Mention, PostType, type Topic, transformTopics } from '../post';
 import { withSources } from '../text/html';
 
 /** What the composer was opened for. */

@@ -2,8 +2,9 @@ import { type ReactNode, useEffect, useState } from 'react';
 import type { RecordOf } from '../../../data/records';
 import { G } from '../../../framework';
 import { Image, ScrollView, screen, Text, useData, View } from '../../../framework/rx';
+import type { Id } from '../../../model/ids';
 import { CAccountHead_001, CBtnShell, CSvg, transformSize as du, openUser } from '../../../ui';
-import type { Id, Post } from '../post';
+import type { Post } from '../post';
 import { openRanking } from './openRanking';
 
 type Giver = RecordOf<'ITopTip'>;

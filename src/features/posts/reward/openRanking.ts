@@ -1,5 +1,6 @@
 import { G } from '../../../framework';
-import type { Id, PostRecord } from '../post';
+import type { Id } from '../../../model/ids';
+import type { PostRecord } from '../post';
 
 const OF_A_POST = 500;
 const PAGE = 'RewardPostList';

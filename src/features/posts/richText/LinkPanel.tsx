@@ -1,7 +1,8 @@
 import { type ReactNode, useState } from 'react';
 import { G } from '../../../framework';
-import { Drawer, Text, TextInput, View } from '../../../framework/rx';
+import { Text, TextInput, View } from '../../../framework/rx';
 import { CBtnShell, transformSize as du, getBottomSpace } from '../../../ui';
+import { openDrawer } from '../../../ui/panels';
 
 interface Link {
   address: string;
@@ -59,9 +60,7 @@ export function LinkPanel({
   );
 }
 export function openLinkPanel(onLink: (link: Link) => void): void {
-  const drawer = new Drawer();
-  Object.assign(drawer, { Comp: LinkPanel, props: { onLink } });
-  drawer.show();
+  openDrawer(LinkPanel, { onLink });
 }
 const BOX = {
   gap: du(24),
@@ -78,5 +77,4 @@ const FIELD = {
   borderRadius: du(20),
   fontSize: du(28),
   backgroundColor: '#F5F7F9',
-  outlineStyle: 'none',
-} as object;
+} as const;

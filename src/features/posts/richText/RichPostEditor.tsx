@@ -119,8 +119,7 @@ const TITLE = {
   color: '#22222E',
   borderBottomWidth: 0.5,
   borderBottomColor: '#EEEEF3',
-  outlineStyle: 'none',
-} as object;
+} as const;
 const BAR = {
   flexDirection: 'row',
   alignItems: 'center',

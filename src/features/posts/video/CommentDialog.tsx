@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { ke } from '../../../framework';
 import { screen, useData, View } from '../../../framework/rx';
+import type { Id } from '../../../model/ids';
 import { transformSize as du, KeDrawer, PagedList, type PagedListHandle } from '../../../ui';
 import { tell } from '../changes';
 import { CommentItem } from '../comments/CommentItem';
@@ -8,7 +9,7 @@ import { CommentModal, type CommentModalHandle } from '../comments/CommentModal'
 import { CommentSortSwitch } from '../comments/CommentSortSwitch';
 import { COMMENTS_PAGE, type Comment, CommentSortType, fetchComments, type Target } from '../comments/comments';
 import { CommentPill, NoComments } from '../detail/PostDetail';
-import { authorOf, type Id, type Post } from '../post';
+import { authorOf, type Post } from '../post';
 
 interface CommentDialogProps {
   post: Post;

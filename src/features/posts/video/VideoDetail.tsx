@@ -3,6 +3,7 @@ import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G } from '../../../framework';
 import { FlatList, Image, LinearGradient, screen, Text, useData, View } from '../../../framework/rx';
+import type { Id } from '../../../model/ids';
 import { editCollectPost, getVideoPostList } from '../../../model/rest/services';
 import {
   CAccountHead_002,
@@ -22,7 +23,7 @@ import { CommentModal, type CommentModalHandle } from '../comments/CommentModal'
 import { usePost } from '../detail/usePost';
 import { postOf } from '../feed/postOf';
 import { nameOf } from '../forward/ForwardOriginPost';
-import { authorOf, type Id, isOwn, mentionsOf, openPost, type Post, type PostRecord, placeOf, videoOf } from '../post';
+import { authorOf, isOwn, mentionsOf, openPost, type Post, type PostRecord, placeOf, videoOf } from '../post';
 import { PostRichText } from '../text/PostRichText';
 import { CommentDialog } from './CommentDialog';
 import { useDataSaving } from './useDataSaving';
@@ -76,11 +77,11 @@ async function showGuide(): Promise<void> {
 }
 
 /** Videos over the whole screen. */
-export default function VideoDetail({ route, navigation }: ScreenProps): ReactNode {
-  const { data, isActivity } = route.params as unknown as {
-    data: PostRecord & { contentId?: Id };
-    isActivity?: boolean;
-  };
+export default function VideoDetail({
+  route,
+  navigation,
+}: ScreenProps<{ data: PostRecord & { contentId?: Id }; isActivity?: boolean }>): ReactNode {
+  const { data, isActivity } = route.params;
   const { post, ...loading } = usePost(((isActivity ? data.contentId : data.id) ?? '') as Id, data);
   return (
     <View style={{ flex: 1, backgroundColor: '#000' }}>

@@ -31,8 +31,8 @@ async function save(source: string): Promise<void> {
 }
 
 /** A video that came with a message; a long press keeps it. */
-export default function VideoDetailForChat({ route, navigation }: ScreenProps): ReactNode {
-  const { data } = route.params as unknown as { data: PostVideo };
+export default function VideoDetailForChat({ route, navigation }: ScreenProps<{ data: PostVideo }>): ReactNode {
+  const { data } = route.params;
   const [source, setSource] = useState<string>();
   const mayPlay = useDataSaving();
   const clip = useVideo(true, mayPlay, data.timeLength);

@@ -1,5 +1,5 @@
 import { type ReactNode, useRef } from 'react';
-import { ActivityIndicator } from 'react-native';
+import { ActivityIndicator, type TextStyle } from 'react-native';
 import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import { CBtnShell, CCacheImage, transformSize as du, MediaPlayer } from '../../../ui';
@@ -75,7 +75,7 @@ const MIDDLE = { alignItems: 'center', justifyContent: 'center' } as const;
 const DISC = { width: du(128), height: du(128), borderRadius: du(64), backgroundColor: 'rgba(0,0,0,0.45)' };
 const FOOT = { position: 'absolute', left: 0, right: 0, bottom: 0, pointerEvents: 'box-none' } as const;
 const LINE = { flexDirection: 'row', alignItems: 'center', gap: du(16), paddingHorizontal: du(32) } as const;
-const TIME = { color: '#fff', fontSize: du(22), fontVariant: ['tabular-nums'] } as object;
+const TIME = { color: '#fff', fontSize: du(22), fontVariant: ['tabular-nums'] } satisfies TextStyle;
 const TRACK = {
   height: du(6),
   borderRadius: du(3),

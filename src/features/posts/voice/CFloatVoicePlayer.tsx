@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { ActivityIndicator, Animated, Easing, Platform } from 'react-native';
 import { G, ke } from '../../../framework';
 import { screen, useData, useListener, View } from '../../../framework/rx';
+import type { Id } from '../../../model/ids';
 import {
   CacheImage,
   CBtnShell,
@@ -15,7 +16,6 @@ import {
   useDrag,
 } from '../../../ui';
 import { PraiseBtn } from '../card/PraiseBtn';
-import type { Id } from '../post';
 import { type CurrentVoice, voicePlayer } from './VoicePlayer';
 
 const TURN_MS = 10_000;

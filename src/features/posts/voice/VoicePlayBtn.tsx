@@ -1,9 +1,10 @@
 import type { ReactNode } from 'react';
-import { ActivityIndicator } from 'react-native';
+import { ActivityIndicator, type TextStyle } from 'react-native';
 import { G } from '../../../framework';
 import { LinearGradient, type StyleInput, Text, useData, View } from '../../../framework/rx';
+import type { Id } from '../../../model/ids';
 import { CBtnShell, CSvg, transformSize as du } from '../../../ui';
-import type { Id, PostVoice } from '../post';
+import type { PostVoice } from '../post';
 import { type CurrentVoice, voicePlayer } from './VoicePlayer';
 import { Wave } from './Wave';
 
@@ -68,4 +69,4 @@ const DISC = {
   justifyContent: 'center',
   backgroundColor: '#fff',
 } as const;
-const TIME = { fontSize: du(26), fontWeight: 'bold', color: '#fff', fontVariant: ['tabular-nums'] } as object;
+const TIME = { fontSize: du(26), fontWeight: 'bold', color: '#fff', fontVariant: ['tabular-nums'] } satisfies TextStyle;

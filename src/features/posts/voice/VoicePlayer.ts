@@ -1,6 +1,7 @@
 import { G, ke } from '../../../framework';
+import type { Id } from '../../../model/ids';
 import { silenceRoom } from '../../../ui';
-import type { Id, PostVoice } from '../post';
+import type { PostVoice } from '../post';
 
 export interface CurrentVoice extends PostVoice {
   postId?: Id;

@@ -34,4 +34,4 @@ export function Field({ writing, inputRef, style, tallest, ...field }: FieldProp
     />
   );
 }
-const BASE = { fontSize: 15, color: '#22222E', textAlignVertical: 'top', outlineStyle: 'none' } as object;
+const BASE = { fontSize: 15, color: '#22222E', textAlignVertical: 'top' } as const;

@@ -1,5 +1,6 @@
 import { G, ke } from '../../../framework';
-import type { Id, Mention } from '../post';
+import type { Id } from '../../../model/ids';
+import type { Mention } from '../post';
 
 /** Somebody who can be named in a text. */
 export interface Friend {

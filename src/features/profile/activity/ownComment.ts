@@ -1,6 +1,5 @@
 import type { RecordOf } from '../../../data/records';
-
-type Id = number | string;
+import type { Id } from '../../../model/ids';
 
 export interface Mention {
   accountId: Id;

@@ -37,8 +37,8 @@ function pickBirthday(birthday: Date | undefined): void {
 }
 
 /** Everything that users say of themselves; each thing is saved as it changes. */
-export default function InfoEdit({ route, navigation }: ScreenProps): ReactNode {
-  const { callback } = route.params as { callback?: () => void };
+export default function InfoEdit({ route, navigation }: ScreenProps<{ callback?: () => void }>): ReactNode {
+  const { callback } = route.params;
   const { userInfo } = G.useAppContext().user;
   useData(G.accCtrl, ['newVoiceSign', 'province', 'city']);
   const tags = useOwnTags();

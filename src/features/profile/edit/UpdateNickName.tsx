@@ -79,4 +79,4 @@ const FIELD = {
   borderBottomWidth: 1,
   borderBottomColor: '#ECECF6',
 } as const;
-const INPUT = { flex: 1, height: du(88), fontSize: du(32), color: '#333', outlineStyle: 'none' } as object;
+const INPUT = { flex: 1, height: du(88), fontSize: du(32), color: '#333' } as const;

@@ -59,8 +59,8 @@ interface Params {
 }
 
 /** Whom somebody follows, and who follows them. */
-export default function Attention({ route, navigation }: ScreenProps): ReactNode {
-  const { name, userInfo } = route.params as unknown as Params;
+export default function Attention({ route, navigation }: ScreenProps<Params>): ReactNode {
+  const { name, userInfo } = route.params;
   const { LANG } = G;
   const tabs = [
     { key: 'follows', title: LANG.personal_homepage_following },

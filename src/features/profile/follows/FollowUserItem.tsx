@@ -2,10 +2,9 @@ import { memo, type ReactNode } from 'react';
 import { timeFormat } from '../../../data/locale/times';
 import { G, ke } from '../../../framework';
 import { screen, Text, View } from '../../../framework/rx';
+import type { Id } from '../../../model/ids';
 import { CAccountHead_002, CBtn_Gray, CBtn_LG, transformSize as du, RnRenderHtml } from '../../../ui';
 import { askToUnfollow, followLabel, isFollowing, toggleFollow } from './follow';
-
-type Id = number | string;
 
 /** A person in a list; which fields there are depends on the list. */
 export interface FollowRow {

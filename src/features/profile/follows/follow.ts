@@ -1,6 +1,5 @@
 import { G, ke } from '../../../framework';
-
-type Id = number | string;
+import type { Id } from '../../../model/ids';
 
 /** Who follows whom, in one number: the viewer the other, the other the viewer. */
 export const FOLLOWING = 1;

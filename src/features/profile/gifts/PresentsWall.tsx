@@ -3,6 +3,7 @@ import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import type { RecordOf } from '../../../data/records';
 import { G } from '../../../framework';
 import { Image, LinearGradient, ScrollView, Text, View } from '../../../framework/rx';
+import type { Id } from '../../../model/ids';
 import {
   CAccountHead_002,
   CacheImage,
@@ -16,7 +17,6 @@ import {
 } from '../../../ui';
 import { giftPicture, shareLit } from './pictures';
 
-type Id = number | string;
 type Gift = RecordOf<'IGiftWall'>;
 
 interface Params {
@@ -131,8 +131,8 @@ function Section({ title, gifts }: { title: string; gifts: readonly Gift[] }): R
 }
 
 /** What somebody was given, and what there is still to get. */
-export default function PresentsWall({ route }: ScreenProps): ReactNode {
-  const params = route.params as Params;
+export default function PresentsWall({ route }: ScreenProps<Params>): ReactNode {
+  const params = route.params;
   const gifts = useWall(params);
   const { LANG } = G;
   const tabs = [

@@ -49,8 +49,8 @@ function useRemarks(person: PersonalInfoCtrl): void {
 }
 
 /** Everything about one person: who they are, what they post. */
-export default function PersonPage({ route }: ScreenProps): ReactNode {
-  const { ctrl: person, isTaskMine } = route.params as unknown as Params;
+export default function PersonPage({ route }: ScreenProps<Params>): ReactNode {
+  const { ctrl: person, isTaskMine } = route.params;
   const account = person.accountInfoCtrl;
   const isMine = String(person.data.id) === String(G.accCtrl.data.id);
   const [offset] = useState(() => new Animated.Value(0));

@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
 import { G, type ke } from '../../../framework';
-import { Drawer, ScrollView, Text, View } from '../../../framework/rx';
+import { type Drawer, ScrollView, Text, View } from '../../../framework/rx';
 import { CBtnShell, CLGBtn_001, CSvg, transformSize as du, getBottomSpace } from '../../../ui';
+import { openDrawer } from '../../../ui/panels';
 import type { TagRowState } from './CUserTag';
 import { openTags } from './ownTags';
 import { isShown } from './TagChoice';
@@ -48,10 +49,7 @@ function Tags({ ctrl, drawer }: Props & { drawer: Drawer }): ReactNode {
 }
 /** All tags of a person. */
 export const CDraUserTag = Object.assign(Tags, {
-  show(props: Props): Drawer {
-    const drawer = new Drawer();
-    return Object.assign(drawer, { Comp: Tags, props, aniDuration: SLIDE_MS }).show();
-  },
+  show: (props: Props): Drawer => openDrawer(Tags, props, { aniDuration: SLIDE_MS }),
 });
 
 const SHEET = {

@@ -14,8 +14,10 @@ interface Props {
 }
 
 /** Tags that tell others what a user is like. */
-export default function UserTagEdit({ route }: ScreenProps): ReactNode {
-  const { ctrl, biSource = '' } = route.params as { ctrl: ke.Emitter<TagState>; biSource?: string };
+export default function UserTagEdit({
+  route,
+}: ScreenProps<{ ctrl: ke.Emitter<TagState>; biSource?: string }>): ReactNode {
+  const { ctrl, biSource = '' } = route.params;
   const [choice] = useState(() => new TagChoice(ctrl, biSource));
   useEffect(() => {
     choice.open();

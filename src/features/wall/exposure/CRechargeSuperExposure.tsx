@@ -3,7 +3,7 @@ import { ActivityIndicator } from 'react-native';
 import type { ConfigRow } from '../../../data';
 import { G, ke } from '../../../framework';
 import {
-  Drawer,
+  type Drawer,
   Image,
   ImageBackground,
   KeyboardAvoidingView,
@@ -24,6 +24,7 @@ import {
   LABELS,
   type ShownUser,
 } from '../../../ui';
+import { openDrawer } from '../../../ui/panels';
 import { statusLabel } from '../OwnCard';
 import { Exposure, type Page } from './Exposure';
 import { levelOf } from './levels';
@@ -285,11 +286,7 @@ function SuperExposure({ onClose, drawer }: PanelProps): ReactNode {
 }
 export const CRechargeSuperExposure = Object.assign(SuperExposure, {
   /** `onClose` runs after a purchase. */
-  show(props: Pick<PanelProps, 'onClose'> = {}): Drawer {
-    const drawer = new Drawer();
-    Object.assign(drawer, { Comp: SuperExposure, props });
-    return drawer.show();
-  },
+  show: (props: Pick<PanelProps, 'onClose'> = {}): Drawer => openDrawer(SuperExposure, props),
 });
 
 const SHEET = {
