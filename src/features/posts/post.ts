@@ -3,6 +3,7 @@ import { G } from '../../framework';
 import type { Id } from '../../model/ids';
 import type { PostInfoItemCtrl } from '../../model/posts/PostListCtrl';
 import type { ShownUser } from '../../ui';
+import type { Mention } from '../../ui/mentions';
 import { getImage, getText } from './text/html';
 
 /** A post as the feeds hold it: one for all lists, which says when it changes. */
@@ -22,10 +23,6 @@ export interface Topic {
   gambitId?: Id | null;
   gambitName: string;
   gambitTypeName?: string;
-}
-export interface Mention {
-  accountId: Id;
-  nickname: string;
 }
 export interface PostVideo {
   videoUrl?: string;

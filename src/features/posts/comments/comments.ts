@@ -2,7 +2,7 @@ import type { RecordOf } from '../../../data/records';
 import { G } from '../../../framework';
 import type { Id } from '../../../model/ids';
 import type { ShownUser } from '../../../ui';
-import type { Mention } from '../post';
+import type { Mention } from '../../../ui/mentions';
 
 /** A comment with its author's name and face. */
 export interface Comment

@@ -2,7 +2,8 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, type StyleInput, Text } from '../../../framework/rx';
 import { transformSize as du } from '../../../ui';
-import type { ForwardNote, Mention } from '../post';
+import type { Mention } from '../../../ui/mentions';
+import type { ForwardNote } from '../post';
 import { LINK, PostRichText } from '../text/PostRichText';
 import { getTranslateObjAsync } from '../translation';
 

@@ -1,7 +1,8 @@
 import { ke } from '../../../framework';
 import type { Id } from '../../../model/ids';
+import type { Mention } from '../../../ui/mentions';
 import type { AlbumItem } from '../../media/album/library';
-import { type Mention, PostType, type Topic, transformTopics } from '../post';
+import { PostType, type Topic, transformTopics } from '../post';
 import { withSources } from '../text/html';
 
 /** What the composer was opened for. */

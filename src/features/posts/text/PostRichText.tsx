@@ -2,8 +2,7 @@ import { Children, type ComponentProps, type ReactNode } from 'react';
 import { G } from '../../../framework';
 import { type StyleInput, Text } from '../../../framework/rx';
 import { openUser } from '../../../ui';
-import type { Mention } from '../post';
-import { piecesOf } from './mentions';
+import { cutAtMentions, type Mention } from '../../../ui/mentions';
 
 export const LINK = { color: '#7F76E2' } as const;
 
@@ -30,7 +29,7 @@ export function PostRichText({
   children,
   ...text
 }: PostRichTextProps): ReactNode {
-  const pieces = piecesOf(typeof content === 'string' ? content : asText(content), inviteAccountInfos);
+  const pieces = cutAtMentions(typeof content === 'string' ? content : asText(content), inviteAccountInfos);
   return (
     <Text {...text}>
       {Children.toArray(

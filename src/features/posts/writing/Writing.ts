@@ -1,6 +1,6 @@
 import { G, ke } from '../../../framework';
 import type { Id } from '../../../model/ids';
-import type { Mention } from '../post';
+import type { Mention } from '../../../ui/mentions';
 
 /** Somebody who can be named in a text. */
 export interface Friend {

@@ -2,7 +2,7 @@ import { Children, type ReactNode } from 'react';
 import { G } from '../../../framework';
 import { type StyleInput, Text } from '../../../framework/rx';
 import { openUser } from '../../../ui';
-import { type Mention, piecesOf } from './ownComment';
+import { cutAtMentions, type Mention } from '../../../ui/mentions';
 
 interface Props {
   content?: string;
@@ -21,7 +21,7 @@ export const MentionText = ({ content = '', mentions, author, numberOfLines, sty
       </Text>
     )}
     {Children.toArray(
-      piecesOf(content, mentions).map(({ text, mention }) =>
+      cutAtMentions(content.replace(/\n/g, ''), mentions).map(({ text, mention }) =>
         mention ? (
           <Text key="" style={LINK} onPress={() => openUser(mention)}>
             {text}

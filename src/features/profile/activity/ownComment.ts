@@ -1,10 +1,7 @@
 import type { RecordOf } from '../../../data/records';
 import type { Id } from '../../../model/ids';
+import type { Mention } from '../../../ui/mentions';
 
-export interface Mention {
-  accountId: Id;
-  nickname: string;
-}
 type PostFields = 'id' | 'title' | 'content' | 'photo' | 'createAccountId';
 
 /** Something that the user wrote under a post, with the post, or with the comment that it answers. */
@@ -66,32 +63,4 @@ export function subjectOf(row: OwnComment, emptyPost: string): Subject {
     isVideo: !!video?.videoUrl,
     seconds: video?.videoUrl || photo ? undefined : voice?.timeLength,
   };
-}
-
-export interface Piece {
-  text: string;
-  mention?: Mention;
-}
-
-/** Cuts a text where people are named; each entry of the list stands for one place. */
-export function piecesOf(content: string, mentions: readonly Mention[] = []): Piece[] {
-  const text = content.replace(/\n/g, '');
-  const places: { at: number; end: number; mention: Mention }[] = [];
-  for (const mention of mentions) {
-    const name = `@${mention.nickname}`;
-    let at = text.indexOf(name);
-    while (places.some((place) => at < place.end && at + name.length > place.at && at >= 0)) {
-      at = text.indexOf(name, at + 1);
-    }
-    if (at >= 0) places.push({ at, end: at + name.length, mention });
-  }
-  places.sort((one, other) => one.at - other.at);
-  const pieces: Piece[] = [];
-  let from = 0;
-  for (const { at, end, mention } of places) {
-    pieces.push({ text: text.slice(from, at) }, { text: text.slice(at, end), mention });
-    from = end;
-  }
-  pieces.push({ text: text.slice(from) });
-  return pieces.filter((piece) => piece.text);
 }

@@ -1,8 +1,7 @@
-import { type ReactNode, useRef } from 'react';
-import type { FlatList as List } from 'react-native';
+import type { ReactNode } from 'react';
 import { G } from '../../../framework';
-import { FlatList, Text, View } from '../../../framework/rx';
-import { transformSize as du, useStickyList } from '../../../ui';
+import { Text, View } from '../../../framework/rx';
+import { transformSize as du } from '../../../ui';
 import {
   CPersonHomePage_BigV,
   CPersonHomePage_Circle,
@@ -12,6 +11,7 @@ import {
   TITLE,
   UsrHeader_LV,
 } from '../badges/facts';
+import { StickyPanel } from './StickyPanel';
 
 const Section = ({ title, children }: { title: string; children: ReactNode }): ReactNode => (
   <View style={SECTION}>
@@ -42,16 +42,9 @@ function Facts(props: PersonProps): ReactNode {
 
 /** What the community knows of a person. */
 export function About(props: PersonProps): ReactNode {
-  const list = useRef<List<never>>(null);
-  const sticky = useStickyList(list);
   return (
-    <FlatList<never>
-      {...sticky}
-      ref={list}
-      data={[]}
-      renderItem={() => null}
-      ListHeaderComponent={<Facts {...props} />}
-      showsVerticalScrollIndicator={false}
-    />
+    <StickyPanel>
+      <Facts {...props} />
+    </StickyPanel>
   );
 }

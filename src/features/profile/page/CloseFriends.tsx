@@ -1,9 +1,9 @@
-import { type ComponentProps, type ReactNode, useEffect, useRef, useState } from 'react';
-import type { FlatList as List } from 'react-native';
+import { type ComponentProps, type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
-import { FlatList, useData, View } from '../../../framework/rx';
+import { useData, View } from '../../../framework/rx';
 import type { PersonalInfoCtrl } from '../../../model';
-import { transformSize as du, useStickyList } from '../../../ui';
+import { transformSize as du } from '../../../ui';
+import { StickyPanel } from './StickyPanel';
 
 type PanelProps = ComponentProps<typeof G.CSecretFriends>;
 type Relations = PanelProps['operCtrl'];
@@ -34,21 +34,12 @@ export function useRelations({ accountInfoCtrl: account }: PersonalInfoCtrl): Re
 
 /** The tab with a person's close friends. */
 export function CloseFriends(props: PanelProps): ReactNode {
-  const list = useRef<List<never>>(null);
-  const sticky = useStickyList(list);
   return (
-    <FlatList<never>
-      {...sticky}
-      ref={list}
-      data={[]}
-      renderItem={() => null}
-      ListHeaderComponent={
-        <View style={{ paddingTop: du(20) }}>
-          <G.CSecretFriends {...props} />
-        </View>
-      }
-      showsVerticalScrollIndicator={false}
-    />
+    <StickyPanel>
+      <View style={{ paddingTop: du(20) }}>
+        <G.CSecretFriends {...props} />
+      </View>
+    </StickyPanel>
   );
 }
 

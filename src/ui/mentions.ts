@@ -1,5 +1,9 @@
-import type { Mention } from '../post';
+import type { Id } from '../model/ids';
 
+export interface Mention {
+  accountId: Id;
+  nickname: string;
+}
 export interface Piece {
   text: string;
   /** Who is named there. */
@@ -7,7 +11,7 @@ export interface Piece {
 }
 
 /** Cuts a text where people are named; each entry of the list stands for one place. */
-export function piecesOf(text: string, mentions: readonly Mention[] = []): Piece[] {
+export function cutAtMentions(text: string, mentions: readonly Mention[] = []): Piece[] {
   const places: { at: number; end: number; mention: Mention }[] = [];
   // A name may be the beginning of another.
   for (const mention of [...mentions].sort((one, other) => other.nickname.length - one.nickname.length)) {
