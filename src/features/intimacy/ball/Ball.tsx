@@ -115,7 +115,8 @@ export const CFloatIntimacyContainer = memo(({ otherAccountInfoCtrl, isAnonymous
   return <CChatFloatIntimacyScore ctrl={ctrl} otherAccountInfoCtrl={otherAccountInfoCtrl} />;
 });
 
-const PLACE = { position: 'absolute', top: du(320), right: du(44), gap: du(6), pointerEvents: 'box-none' } as const;
+/** Over the free corner of the other's card where a conversation is short; the faces beside its messages stay clear. */
+const PLACE = { position: 'absolute', top: du(142), right: du(44), gap: du(6), pointerEvents: 'box-none' } as const;
 const BALL = { width: du(96), height: du(96) } as const;
 const POINTS = {
   position: 'absolute',
