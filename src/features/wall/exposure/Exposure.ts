@@ -162,3 +162,7 @@ export class Exposure extends ke.Emitter<Choice> {
     G.expandCardLightMgr.addExpandCardLight(this.request(), bought, failed);
   }
 }
+
+export interface ExposureProps {
+  exposure: Exposure;
+}

@@ -1,0 +1,155 @@
+import { type ReactNode, useState } from 'react';
+import type { ConfigRow } from '../../../data';
+import { G, ke } from '../../../framework';
+import { Image, Text, TextInput, useData, View } from '../../../framework/rx';
+import { CBtnShell, transformSize as du, KeComps } from '../../../ui';
+import type { ExposureProps } from './Exposure';
+
+export const DIAMOND = 'dy/item/00004.png';
+
+type Offer = ConfigRow<'c_expand_pay'>;
+
+interface TileProps {
+  offer: Offer;
+  /** Lower than usual. */
+  offered?: number;
+  label?: string;
+  isChosen: boolean;
+  isClosed?: boolean;
+  onPress: () => void;
+}
+const Tile = ({ offer, offered, label, isChosen, isClosed, onPress }: TileProps): ReactNode => (
+  <CBtnShell
+    role="radio"
+    aria-checked={isChosen}
+    aria-label={[offered ?? offer.diamond, label].filter(Boolean).join(', ')}
+    disabled={isClosed}
+    style={[TILE, isChosen && CHOSEN, isClosed && { opacity: 0.46 }]}
+    onPress={onPress}
+  >
+    <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(6) }}>
+      <Image source={DIAMOND} style={{ width: du(30), height: du(30) }} />
+      <Text style={{ fontSize: du(30), fontWeight: '700', color: '#2E2E40' }}>{offered ?? offer.diamond}</Text>
+      {offered !== undefined && <Text style={OLD_PRICE}>{offer.diamond}</Text>}
+    </View>
+    {!!label && <Text style={{ fontSize: du(22), color: '#8A8A9E' }}>{label}</Text>}
+    {offered !== undefined && offer.id === 1 && <Text style={BADGE}>{G.LANG.expand_first_offer}</Text>}
+  </CBtnShell>
+);
+
+/** How long the card stays on top. */
+export function Times({ exposure }: ExposureProps): ReactNode {
+  useData(exposure, ['timeType']);
+  const hours = ({ duration = 0 }: Offer) => ke.STR.placeholder(G.LANG.time_hour, { num: Math.round(duration / 60) });
+  return (
+    <View role="radiogroup" style={GRID}>
+      {exposure.times.map((offer) => (
+        <Tile
+          key={offer.id}
+          offer={offer}
+          offered={exposure.firstOffer(offer)}
+          label={hours(offer)}
+          isChosen={exposure.data.timeType === Number(offer.id)}
+          isClosed={!exposure.isOpen(offer)}
+          onPress={() => exposure.chooseTime(offer)}
+        />
+      ))}
+    </View>
+  );
+}
+
+/** What is added for a better place. */
+export function Bids({ exposure }: ExposureProps): ReactNode {
+  useData(exposure, ['bid', 'isOwnBid']);
+  const { bid = 0, isOwnBid } = exposure.data;
+  const [typed, setTyped] = useState<string>();
+  const { LANG } = G;
+  return (
+    <>
+      <View role="radiogroup" style={GRID}>
+        {exposure.bids.map((offer) => (
+          <Tile
+            key={offer.id}
+            offer={offer}
+            isChosen={!isOwnBid && bid === offer.diamond}
+            onPress={() => {
+              setTyped(undefined);
+              exposure.chooseBid(offer);
+            }}
+          />
+        ))}
+        <CBtnShell
+          role="radio"
+          aria-checked={!!isOwnBid}
+          aria-label={LANG.expand_customize}
+          style={[TILE, (isOwnBid || typed !== undefined) && CHOSEN]}
+          onPress={() => (isOwnBid ? exposure.chooseOwnBid(0) : setTyped(''))}
+        >
+          <Text style={{ fontSize: du(28), fontWeight: '600', color: '#2E2E40' }}>
+            {isOwnBid ? bid : LANG.expand_customize}
+          </Text>
+        </CBtnShell>
+      </View>
+      {typed !== undefined && (
+        <View style={OWN_BID}>
+          <TextInput
+            autoFocus
+            inputMode="numeric"
+            value={typed}
+            placeholder={LANG.expand_enter_diamond}
+            aria-label={LANG.expand_enter_diamond}
+            placeholderTextColor="#B8B8C6"
+            onChangeText={(text) => setTyped(exposure.readBid(text, typed))}
+            style={{ flex: 1, fontSize: du(28), color: '#222' }}
+          />
+          <KeComps.GradientBtn
+            title={LANG.confirm}
+            disabled={!Number(typed)}
+            style={{ width: du(150), height: du(60) }}
+            onPress={() => {
+              exposure.chooseOwnBid(Number(typed));
+              setTyped(undefined);
+            }}
+          />
+        </View>
+      )}
+    </>
+  );
+}
+
+const GRID = { flexDirection: 'row', flexWrap: 'wrap', gap: du(18) } as const;
+const TILE = {
+  width: du(216),
+  height: du(120),
+  gap: du(6),
+  borderRadius: du(24),
+  borderWidth: du(3),
+  borderColor: 'transparent',
+  alignItems: 'center',
+  justifyContent: 'center',
+  backgroundColor: '#F5F6FC',
+} as const;
+const CHOSEN = { borderColor: '#A29FF0', backgroundColor: '#F1EFFF' } as const;
+const OLD_PRICE = { fontSize: du(20), color: '#B8B8C6', textDecorationLine: 'line-through' } as const;
+const BADGE = {
+  position: 'absolute',
+  top: -du(3),
+  right: -du(3),
+  paddingHorizontal: du(10),
+  lineHeight: du(30),
+  borderTopRightRadius: du(24),
+  borderBottomLeftRadius: du(16),
+  fontSize: du(18),
+  color: '#fff',
+  backgroundColor: '#FF7A59',
+  overflow: 'hidden',
+} as const;
+const OWN_BID = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  gap: du(16),
+  height: du(88),
+  paddingHorizontal: du(24),
+  borderRadius: du(24),
+  backgroundColor: '#F5F6FC',
+} as const;
