@@ -4,7 +4,7 @@ import { Image, screen, Text, View } from '../../../framework/rx';
 import { CBtnShell, transformSize as du } from '../../../ui';
 import { isLong, mentionsOf, notesOf, type PostRecord, PostType, wordsOf } from '../post';
 import { FoldedText } from '../text/FoldedText';
-import { LINK, PostRichText } from '../text/PostRichText';
+import { LINK } from '../text/PostRichText';
 import { isForeign, type Translation, translate, useTranslated, useTranslation } from '../text/useTranslation';
 
 const CRnRenderHtml = lazy(async () => ({ default: (await import('../richText/CRnRenderHtml')).CRnRenderHtml }));
@@ -107,16 +107,6 @@ export function Words({ isTranslated, ...props }: WordsProps): ReactNode {
 /** Whether there is anything to read. */
 export const checkHasText = (post: PostRecord): boolean =>
   post.isForward ? notesOf(post).length > 0 : !!(isLong(post) ? post.title || wordsOf(post) : post.content);
-
-/** Words of a list that names other posts, with their names alone. */
-export const PlainWords = ({ post, lines }: { post: PostRecord; lines: number }): ReactNode => (
-  <PostRichText
-    numberOfLines={lines}
-    content={post.title || wordsOf(post)}
-    inviteAccountInfos={mentionsOf(post)}
-    style={{ fontSize: du(28), lineHeight: du(42), color: '#6E6E86' }}
-  />
-);
 
 const TITLE = { fontSize: du(32), lineHeight: du(46), fontWeight: 'bold', color: '#22222E' } as const;
 const LARGE = { fontSize: du(40), lineHeight: du(58) };

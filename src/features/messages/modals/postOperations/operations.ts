@@ -1,4 +1,5 @@
 import { G, ke } from '../../../../framework';
+import { knowsTheApp, offerRating } from '../../../../ui/offerRating';
 import { Tools } from '../../tools';
 import type { OperatedPost, Operation, Viewer } from './rights';
 
@@ -20,8 +21,6 @@ const HIDDEN = 5;
 const AFTER_SHEET_MS = 300;
 const AFTER_REPORT_MS = 400;
 const RATING_DELAY_MS = 3000;
-const OLD_ENOUGH_DAYS = 3;
-const WITHOUT_REVIEW = 1_001_002;
 const VISITOR_POSTS = 'fetch_visitor_post_list';
 
 const tell = (text: Text): void => Tools.KeMsg(G.LANG[text]);
@@ -133,17 +132,6 @@ export function labelOf(operation: Operation, post: OperatedPost): string {
   return key ? G.LANG[key] : '';
 }
 
-/** Whoever keeps posts may like the app enough to rate it. */
-async function offerRating({ viewer, navigation }: Scene): Promise<void> {
-  if ((viewer.days ?? 0) <= OLD_ENOUGH_DAYS) return;
-  const asked = await G.LocalStorage.getItem(G.STORAGE_KEY.EVALUATE);
-  if (asked && asked !== '1') return;
-  ke.setTimeout(() => G.modal.show('evaluate', { navigation }), RATING_DELAY_MS);
-  if (ke.SYS.isIOS || (G.appInfo.appVersionNum ?? 0) > WITHOUT_REVIEW) {
-    G.biCommunity.event('score_invite', { actio_type: '收藏动态' });
-  }
-}
-
 function flip(mark: Switch, scene: Scene): void {
   const { post, change } = scene;
   const isOn = !mark.isOn(post);
@@ -153,7 +141,8 @@ function flip(mark: Switch, scene: Scene): void {
     change(mark.kind, mark.value ? mark.value(post, isOn) : status);
     if (mark !== SWITCHES.collect || !isOn) return;
     G.biCommunity.event('post_collect');
-    void offerRating(scene);
+    // Whoever keeps posts may like the app enough to rate it.
+    if (knowsTheApp()) void offerRating({ occasion: '收藏动态', delayMs: RATING_DELAY_MS });
   });
 }
 
