@@ -38,8 +38,12 @@ export class Closeness extends ke.Emitter<ClosenessState> {
   /** Answers how to stop. */
   follow(): () => void {
     const guide = G.debounce(() => void this.guide().catch(() => {}), GUIDE_MS, false);
+    let isFollowing = true;
     const load = async () => {
-      this.setData({ intimacyInfo: await getIntimacyRelationInfoWith(this.accountId), infoReady: true });
+      const intimacyInfo = await getIntimacyRelationInfoWith(this.accountId);
+      // The conversation may have been left meanwhile; its guide would ask the server for nobody.
+      if (!isFollowing) return;
+      this.setData({ intimacyInfo, infoReady: true });
       guide();
     };
     const loadTasks = () =>
@@ -72,6 +76,7 @@ export class Closeness extends ke.Emitter<ClosenessState> {
     void load();
     void loadTasks();
     return () => {
+      isFollowing = false;
       for (const [event, handler] of Object.entries(heard)) ke.emitter.off(event, handler);
       ke.clearTimeout(waiting);
       guide.cancel();
