@@ -43,6 +43,15 @@ it('founds a circle under a name of its own, which others then find', async () =
   expect(faults.filter((fault) => !fault.includes('400'))).toEqual([]);
 });
 
+it('closes the page of an application that no longer exists', async () => {
+  const { page } = phone;
+  const open = () => page.evaluate(() => G.moduleMgr.push('CircleAuditDetail', { param: { id: 404 } }));
+  const answer = page.waitForResponse(/circle\/apply\/record\/detail/);
+  await open();
+  await answer;
+  await page.getByText('Resubmit').waitFor({ state: 'detached' });
+});
+
 it('gives to a role of a game, and stands among its guardians', async () => {
   const { page } = phone;
   const { world } = stage.community;

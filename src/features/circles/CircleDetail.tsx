@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useRef } from 'react';
 import type { ScreenProps } from '../../app/navigation/ModuleMgr';
 import { G } from '../../framework';
 import { View } from '../../framework/rx';
+import type { Id } from '../../model/ids';
 import { obtainCircleInfo } from '../../model/rest/services';
 import { transformSize as du } from '../../ui';
 import { CircleHeader } from './CircleHeader';
@@ -10,7 +11,7 @@ import { join, tellOthers } from './joining';
 import { CircleColumnGrid } from './official/ColumnGrid';
 import { CirclePostListHeader, TopPosts } from './official/FirstTabHeader';
 import { useRoleOffer } from './official/roleOffer';
-import { type CircleInfo, type Id, OFFICIAL } from './records';
+import { type CircleInfo, OFFICIAL } from './records';
 import { useRecord } from './useRecord';
 
 const CLOSED = 301;
@@ -63,8 +64,8 @@ async function loadCircle(circleId: Id): Promise<Shown> {
 }
 
 /** One circle: who keeps it, and what is posted there. */
-export default function CircleDetail({ route }: ScreenProps): ReactNode {
-  const { circleId, postId = '' } = route.params as { circleId: Id; postId?: Id };
+export default function CircleDetail({ route }: ScreenProps<{ circleId: Id; postId?: Id }>): ReactNode {
+  const { circleId, postId = '' } = route.params;
   const { record: circle, change, ...page } = useRecord(() => loadCircle(circleId), CLOSED);
   const lists = useRef<Record<string, { scrollToTop(): void; onRefresh(): void } | null>>({});
   const hasJoined = (): void => {

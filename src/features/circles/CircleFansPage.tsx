@@ -1,11 +1,11 @@
 import { type ReactNode, useRef } from 'react';
 import type { ScreenProps } from '../../app/navigation/ModuleMgr';
 import { G } from '../../framework';
-import { isSame } from '../../model/ids';
+import { type Id, isSame } from '../../model/ids';
 import { obtainCircleFansList } from '../../model/rest/services';
 import { transformSize as du, type FetchPage, KePage, NavHeader, PagedList, type PagedListHandle } from '../../ui';
 import { askToRemove, Person } from './fans';
-import type { Fan, Id } from './records';
+import type { Fan } from './records';
 
 const PAGE_SIZE = 10;
 interface Params {
@@ -14,8 +14,8 @@ interface Params {
   callback?: (removed: readonly Fan[]) => void;
 }
 /** Everybody in a circle, for its owner. */
-export default function CircleFansPage({ route }: ScreenProps): ReactNode {
-  const { circleId, name, callback } = route.params as unknown as Params;
+export default function CircleFansPage({ route }: ScreenProps<Params>): ReactNode {
+  const { circleId, name, callback } = route.params;
   const list = useRef<PagedListHandle<Fan>>(null);
   const fetch: FetchPage<Fan> = (page, ok, fail) => {
     obtainCircleFansList<Fan[] | undefined>(circleId, page, PAGE_SIZE).then(
@@ -33,7 +33,7 @@ export default function CircleFansPage({ route }: ScreenProps): ReactNode {
   };
   return (
     <KePage style={{ backgroundColor: '#fff' }}>
-      <NavHeader navigation={{ goBack: () => G.moduleMgr.goBack() } as never} center={G.LANG.fans_manage} />
+      <NavHeader navigation={G.moduleMgr} center={G.LANG.fans_manage} />
       <PagedList<Fan>
         ref={list}
         onFetch={fetch}

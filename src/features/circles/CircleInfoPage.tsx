@@ -3,11 +3,12 @@ import type { ScreenProps } from '../../app/navigation/ModuleMgr';
 import { formatDatetime } from '../../data/locale/times';
 import { G } from '../../framework';
 import { Image, ScrollView, Text, View } from '../../framework/rx';
+import type { Id } from '../../model/ids';
 import { obtainCircleInfo } from '../../model/rest/services';
 import { CacheImage, CBtnShell, CSvg, transformSize as du, getBottomSpace, KeComps, NavHeader } from '../../ui';
 import { askToRemove, Person } from './fans';
 import { join, openPerson, quit } from './joining';
-import type { CircleInfo, Id } from './records';
+import type { CircleInfo } from './records';
 import { useRecord } from './useRecord';
 
 const CLOSED = 301;
@@ -83,8 +84,11 @@ function Owner({ circle, onFollow }: { circle: CircleInfo; onFollow: () => void 
 }
 
 /** What a circle is about, who keeps it and who is in it; here one joins, leaves or looks after it. */
-export default function CircleInfoPage({ route, navigation }: ScreenProps): ReactNode {
-  const { circleId, refreshCallback } = route.params as { circleId: Id; refreshCallback?: () => void };
+export default function CircleInfoPage({
+  route,
+  navigation,
+}: ScreenProps<{ circleId: Id; refreshCallback?: () => void }>): ReactNode {
+  const { circleId, refreshCallback } = route.params;
   const { record: circle, change, hasFailed, reload } = useRecord(() => obtainCircleInfo<CircleInfo>(circleId), CLOSED);
   const { words, isOn, toggle: translate } = useTranslation(circle ?? {});
   const { LANG } = G;

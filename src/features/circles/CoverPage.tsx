@@ -163,15 +163,6 @@ export const CoverButton = ({ title, isQuiet, onPress }: { title: string; isQuie
   </CBtnShell>
 );
 
-/** The way to a new post; it stays in reach over the lists. */
-export const PublishButton = ({ title, onPress }: { title: string; onPress: () => void }): ReactNode => (
-  <CBtnShell aria-label={title} onPress={onPress} style={PUBLISH}>
-    <LinearGradient colors={['#8894FF', '#DB8DFF']} angle={90} style={PUBLISH_PILL}>
-      <Text style={PUBLISH_TEXT}>{title}</Text>
-    </LinearGradient>
-  </CBtnShell>
-);
-
 const FILL = { position: 'absolute', top: 0, left: 0, right: 0, bottom: 0, width: '100%', height: '100%' } as const;
 const COVER = { height: COVER_HEIGHT, overflow: 'hidden', justifyContent: 'flex-end', padding: du(32) } as const;
 const OVER = { position: 'absolute', top: 0, left: 0, right: 0 } as const;
@@ -208,11 +199,3 @@ const PILL = {
   backgroundColor: '#fff',
 } as const;
 const PILL_TEXT = { color: '#4A3FB5', fontSize: du(26), fontWeight: '600' } as const;
-const PUBLISH = { position: 'absolute', bottom: du(60), alignSelf: 'center' } as const;
-const PUBLISH_PILL = {
-  height: du(88),
-  borderRadius: du(44),
-  paddingHorizontal: du(56),
-  justifyContent: 'center',
-} as const;
-const PUBLISH_TEXT = { color: '#fff', fontSize: du(30), fontWeight: '600' } as const;

@@ -3,10 +3,11 @@ import type { ScreenProps } from '../../app/navigation/ModuleMgr';
 import { formatDatetime } from '../../data/locale/times';
 import { G, ke } from '../../framework';
 import { Image, Text, View } from '../../framework/rx';
+import type { Id } from '../../model/ids';
 import { followTopic, getGambitDetail } from '../../model/rest/services';
 import { _onItemPress, CacheImage, CBtnShell, CSvg, transformSize as du } from '../../ui';
 import { CoverButton, CoverPage } from './CoverPage';
-import type { Id, TopicInfo } from './records';
+import type { TopicInfo } from './records';
 import { useRecord } from './useRecord';
 
 const GONE = 901;
@@ -60,8 +61,8 @@ function Activity({ topic }: { topic: TopicInfo }): ReactNode {
 }
 
 /** One topic and everything that is said of it. */
-export default function TopicDetail({ route }: ScreenProps): ReactNode {
-  const { gambitId, onFollow } = route.params as { gambitId: Id; onFollow?: () => void };
+export default function TopicDetail({ route }: ScreenProps<{ gambitId: Id; onFollow?: () => void }>): ReactNode {
+  const { gambitId, onFollow } = route.params;
   const { record: topic, change, ...page } = useRecord(() => getGambitDetail<TopicInfo>({ gambitId }), GONE);
   const name = topic?.gambitName;
   useEffect(() => {

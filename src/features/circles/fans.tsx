@@ -1,10 +1,11 @@
 import type { ReactNode } from 'react';
 import { G } from '../../framework';
 import { Text, View } from '../../framework/rx';
+import type { Id } from '../../model/ids';
 import { removeFan } from '../../model/rest/services';
 import { CacheImage, CBtnShell, transformSize as du, KeComps } from '../../ui';
 import { openPerson } from './joining';
-import type { Fan, Id } from './records';
+import type { Fan } from './records';
 
 interface PersonProps extends Fan {
   onRemove?: () => void;

@@ -1,4 +1,4 @@
-export type Id = number | string;
+import type { Id } from '../../model/ids';
 
 export interface Fan {
   accountId: Id;

@@ -1,10 +1,11 @@
 import { type ReactNode, useState } from 'react';
 import { G } from '../../framework';
 import { Image, Text, View } from '../../framework/rx';
+import type { Id } from '../../model/ids';
 import { followTopic } from '../../model/rest/services';
 import { CacheImage, CBtnShell, transformSize as du } from '../../ui';
 import { join } from './joining';
-import type { CircleInfo, Id } from './records';
+import type { CircleInfo } from './records';
 
 interface RowProps {
   name: string;

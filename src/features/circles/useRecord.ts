@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useState } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { G } from '../../framework';
 
 interface Loaded<Record_> {
@@ -12,15 +12,24 @@ interface Loaded<Record_> {
 export function useRecord<Record_ extends object>(ask: () => Promise<Record_>, gone: number): Loaded<Record_> {
   const [record, setRecord] = useState<Record_>();
   const [hasFailed, setFailed] = useState(false);
+  const isHere = useRef(true);
   // biome-ignore lint/correctness/useExhaustiveDependencies: a page asks for one thing as long as it is open.
   const reload = useCallback(() => {
     setFailed(false);
     ask().then(setRecord, (error: { status?: number } | undefined) => {
+      // Whoever has left meanwhile must not be led out of the next page as well.
+      if (!isHere.current) return;
       if (Number(error?.status) === gone) G.moduleMgr.goBack();
       else setFailed(true);
     });
   }, []);
-  useEffect(reload, [reload]);
+  useEffect(() => {
+    isHere.current = true;
+    reload();
+    return () => {
+      isHere.current = false;
+    };
+  }, [reload]);
   const change = (fields: Partial<Record_>) => setRecord((now) => now && { ...now, ...fields });
   return { record, hasFailed, reload, change };
 }

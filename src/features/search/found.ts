@@ -1,8 +1,7 @@
 import type { RecordOf } from '../../data/records';
 import { AccountInfoCtrl } from '../../model';
+import type { Id } from '../../model/ids';
 import { PostInfoItemCtrl } from '../../model/posts/PostListCtrl';
-
-type Id = number | string;
 
 export interface Circle {
   circleId: Id;

@@ -1,33 +1,20 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import type { ReactNode } from 'react';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G } from '../../../framework';
-import { useData } from '../../../framework/rx';
+import type { Id } from '../../../model/ids';
 import { obtainCircleAuditRecordsDetail, updateCircleApply } from '../../../model/rest/services';
-import { createEmitter } from '../../../ui';
-import { type CircleDraft, draftOf, fieldOf, hasChanged, type Id, type Known, PARTS } from './draft';
+import { fieldOf, hasChanged, type Known, PARTS, TYPE } from './draft';
 import { FormPage, Submit } from './FormPage';
 import { FIELDS, useLists } from './parts';
-
-const CREATE = 0;
+import { useKnownDraft } from './useKnownDraft';
 
 /** An application that was refused, to be sent again with other words or pictures. */
-export default function CircleAuditDetail({ route }: ScreenProps): ReactNode {
-  const { id, type = CREATE } = route.params as { id: Id; type?: number };
+export default function CircleAuditDetail({ route }: ScreenProps<{ id: Id; type?: number }>): ReactNode {
+  const { id, type = TYPE.CREATE } = route.params;
   const lists = useLists();
-  const [known, setKnown] = useState<Known>();
-  const [draft] = useState<CircleDraft>(() => createEmitter(draftOf({})));
-  useData(draft);
-  useEffect(() => {
-    obtainCircleAuditRecordsDetail<Known>(id).then(
-      (info) => {
-        draft.setData(draftOf(info));
-        setKnown(info);
-      },
-      () => {},
-    );
-  }, [id, draft]);
+  const { draft, known } = useKnownDraft(() => obtainCircleAuditRecordsDetail<Known>(id));
   // An application for a new circle has all parts, any other the one that it is about.
-  const parts = PARTS.filter((_, at) => type === CREATE || at + 1 === type);
+  const parts = PARTS.filter((_, at) => type === TYPE.CREATE || at + 1 === type);
   const send = (): void => {
     const changes = Object.assign({}, ...parts.map((part) => fieldOf(part, draft)));
     updateCircleApply({ id, nameInfo: null, icon: null, catalogId: null, ...changes }).then(

@@ -3,6 +3,7 @@ import type { TextKey } from '../../../data/lang';
 import { formatDatetime } from '../../../data/locale/times';
 import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
+import type { Id } from '../../../model/ids';
 import { obtainCircleAuditRecords } from '../../../model/rest/services';
 import {
   CacheImage,
@@ -15,10 +16,8 @@ import {
   NavHeader,
   PagedList,
 } from '../../../ui';
-import type { Id } from './draft';
+import { TYPE } from './draft';
 
-/** What an application is for. */
-export const TYPE = { CREATE: 0, NICKNAME: 1, LOGO: 2, CATALOG: 3, TITLE: 4 } as const;
 const STATUS = { PENDING: 1, PASSED: 2, REFUSED: 3 } as const;
 const PAGE_SIZE = 10;
 
@@ -135,7 +134,7 @@ export default function CircleAuditRecords(): ReactNode {
   return (
     <KePage style={{ backgroundColor: '#fff' }}>
       <NavHeader
-        navigation={{ goBack: () => G.moduleMgr.goBack() } as never}
+        navigation={G.moduleMgr}
         center={G.LANG.apply_record}
         right={<CBtn_helper_Svg colors="#333" size={du(38)} style={{ padding: du(16) }} onPress={help} />}
       />

@@ -9,8 +9,8 @@ interface Params {
   sort?: Catalog;
   callback: (catalog: Catalog) => void;
 }
-export default function CircleCatalogSelect({ route }: ScreenProps): ReactNode {
-  const { catalogs = [], sort, callback } = route.params as unknown as Params;
+export default function CircleCatalogSelect({ route }: ScreenProps<Params>): ReactNode {
+  const { catalogs = [], sort, callback } = route.params;
   return (
     <Picker
       title={G.LANG.select_catalog}

@@ -17,7 +17,7 @@ export default function CircleInstruction(): ReactNode {
   }, []);
   return (
     <KePage style={{ backgroundColor: '#fff' }}>
-      <NavHeader navigation={{ goBack: () => G.moduleMgr.goBack() } as never} center={G.LANG.circle_instruction} />
+      <NavHeader navigation={G.moduleMgr} center={G.LANG.circle_instruction} />
       <ScrollView contentContainerStyle={{ padding: INSET }}>
         <RnRenderHtml.RenderHTML source={{ html }} contentWidth={screen.width - 2 * INSET} />
       </ScrollView>

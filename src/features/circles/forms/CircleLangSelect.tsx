@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G } from '../../../framework';
-import type { Id } from './draft';
+import type { Id } from '../../../model/ids';
 import { Picker } from './pickers';
 
 interface Language {
@@ -14,8 +14,8 @@ interface Params {
   sort?: readonly Id[];
   callback: (language: Language) => void;
 }
-export default function CircleLangSelect({ route }: ScreenProps): ReactNode {
-  const { lang = [], sort = [], callback } = route.params as unknown as Params;
+export default function CircleLangSelect({ route }: ScreenProps<Params>): ReactNode {
+  const { lang = [], sort = [], callback } = route.params;
   return (
     <Picker
       title={G.LANG.select_lang}

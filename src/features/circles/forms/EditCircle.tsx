@@ -1,12 +1,14 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import type { ReactNode } from 'react';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G } from '../../../framework';
-import { Text, useData, View } from '../../../framework/rx';
+import { Text, View } from '../../../framework/rx';
+import type { Id } from '../../../model/ids';
 import { editCircle, obtainCircleEditInfo } from '../../../model/rest/services';
-import { createEmitter, transformSize as du } from '../../../ui';
-import { type CircleDraft, draftOf, fieldOf, hasChanged, type Id, type Known, PARTS, type Part } from './draft';
+import { transformSize as du } from '../../../ui';
+import { fieldOf, hasChanged, type Known, PARTS, type Part } from './draft';
 import { FormPage, Submit } from './FormPage';
 import { FIELDS, useLists } from './parts';
+import { useKnownDraft } from './useKnownDraft';
 
 const IN_REVIEW = 307;
 const REFUSED_BEFORE = 308;
@@ -27,21 +29,10 @@ function tellOutcome(status?: number): void {
 }
 
 /** Changes of a circle; each is looked at before it holds, and is sent on its own. */
-export default function EditCircle({ route }: ScreenProps): ReactNode {
-  const { circleId } = route.params as { circleId: Id };
+export default function EditCircle({ route }: ScreenProps<{ circleId: Id }>): ReactNode {
+  const { circleId } = route.params;
   const lists = useLists();
-  const [known, setKnown] = useState<Known>();
-  const [draft] = useState<CircleDraft>(() => createEmitter(draftOf({})));
-  useData(draft);
-  useEffect(() => {
-    obtainCircleEditInfo<Known>(circleId).then(
-      (info) => {
-        draft.setData(draftOf(info));
-        setKnown(info);
-      },
-      () => G.moduleMgr.goBack(),
-    );
-  }, [circleId, draft]);
+  const { draft, known } = useKnownDraft(() => obtainCircleEditInfo<Known>(circleId));
   const send = (part: Part): void => {
     editCircle({ circleId, ...fieldOf(part, draft) }).then(
       () => tellOutcome(),

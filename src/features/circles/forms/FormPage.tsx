@@ -13,7 +13,7 @@ interface FormPageProps {
 export const FormPage = ({ title, hasRules, children }: FormPageProps): ReactNode => (
   <KePage style={{ backgroundColor: '#fff' }}>
     <NavHeader
-      navigation={{ goBack: () => G.moduleMgr.goBack() } as never}
+      navigation={G.moduleMgr}
       center={title}
       right={
         hasRules && (

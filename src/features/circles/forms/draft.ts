@@ -1,7 +1,9 @@
 import { G, type ke } from '../../../framework';
+import type { Id } from '../../../model/ids';
 import { checkCircleName, verifySensitiveWord } from '../../../model/rest/services';
 
-export type Id = number | string;
+/** What an application is for. */
+export const TYPE = { CREATE: 0, NICKNAME: 1, LOGO: 2, CATALOG: 3, TITLE: 4 } as const;
 export interface Catalog {
   catalogId: Id;
   name?: string;

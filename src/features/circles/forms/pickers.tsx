@@ -24,7 +24,7 @@ export const Picker = <Row,>({
   callback,
 }: PickerProps<Row>): ReactNode => (
   <KePage style={{ backgroundColor: '#fff' }}>
-    <NavHeader navigation={{ goBack: () => G.moduleMgr.goBack() } as never} center={title} />
+    <NavHeader navigation={G.moduleMgr} center={title} />
     <FlatList
       data={rows}
       keyExtractor={keyOf}

@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useRef, useState } from 'react';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, ScrollView, screen, Text, View } from '../../../framework/rx';
+import type { Id } from '../../../model/ids';
 import {
   CacheImage,
   CBtn_back,
@@ -14,7 +15,6 @@ import {
   PagedList,
   type PagedListHandle,
 } from '../../../ui';
-import type { Id } from '../records';
 
 interface Role {
   roleId: Id;

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect } from 'react';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G } from '../../../framework';
-import type { Id } from '../records';
+import type { Id } from '../../../model/ids';
 
 interface Role {
   roleId: Id;
@@ -11,8 +11,8 @@ interface Role {
 const GIFTS_OF_ROLES = '4';
 
 /** One role of a game, and those who guard it. */
-export default function GuardRole({ route }: ScreenProps): ReactNode {
-  const role = route.params as unknown as Role;
+export default function GuardRole({ route }: ScreenProps<Role>): ReactNode {
+  const role = route.params;
   // biome-ignore lint/correctness/useExhaustiveDependencies: the panel comes up once.
   useEffect(() => {
     if (!role.isShowBool) return;

@@ -30,13 +30,13 @@ const Block = ({ label, value }: { label: string; value?: string }): ReactNode =
 );
 
 /** The company that answers for a circle. */
-export default function CircleOwnerDetail({ route }: ScreenProps): ReactNode {
-  const { circleInfo: company } = route.params as { circleInfo: CircleInfo };
+export default function CircleOwnerDetail({ route }: ScreenProps<{ circleInfo: CircleInfo }>): ReactNode {
+  const { circleInfo: company } = route.params;
   const { LANG } = G;
   const kinds = [LANG.mainCompType_0, LANG.mainCompType_1, LANG.mainCompType_2];
   return (
     <KePage style={{ backgroundColor: '#fff' }}>
-      <NavHeader navigation={{ goBack: () => G.moduleMgr.goBack() } as never} center={LANG.mainAccount} />
+      <NavHeader navigation={G.moduleMgr} center={LANG.mainAccount} />
       <ScrollView contentContainerStyle={{ padding: du(40), gap: du(24) }}>
         <Fact label={LANG.mainCompName} value={company.mainCompName} isVerified />
         <Fact label={LANG.mainCompType} value={kinds[company.mainCompType ?? -1]} />

@@ -2,9 +2,10 @@ import { type ReactNode, useEffect, useState } from 'react';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, ScrollView, Text, View } from '../../../framework/rx';
+import type { Id } from '../../../model/ids';
 import { getUserBindRoleInfo, setShowRoleInfo, unBindRoleInfo } from '../../../model/rest/services';
 import { CBtnShell, CSvg, transformSize as du, KePage, NavHeader } from '../../../ui';
-import type { Id, OwnRole } from '../records';
+import type { OwnRole } from '../records';
 
 /** The games whose players have ranks of their own. */
 const BADGES: Readonly<Record<string, readonly [icon: string, from: string, to: string]>> = {
@@ -32,8 +33,8 @@ interface Params {
   groupId?: Id;
 }
 /** Which role of the game the user is in this circle. */
-export default function CircleRole({ route }: ScreenProps): ReactNode {
-  const { circleId, roleId, groupId } = route.params as unknown as Params;
+export default function CircleRole({ route }: ScreenProps<Params>): ReactNode {
+  const { circleId, roleId, groupId } = route.params;
   const [roles, setRoles] = useState<readonly OwnRole[]>([]);
   const [chosen, choose] = useState(roleId);
   useEffect(() => {
@@ -68,7 +69,7 @@ export default function CircleRole({ route }: ScreenProps): ReactNode {
   };
   return (
     <KePage style={{ backgroundColor: '#F6F5FD' }}>
-      <NavHeader navigation={{ goBack: () => G.moduleMgr.goBack() } as never} center={G.LANG.account_role} />
+      <NavHeader navigation={G.moduleMgr} center={G.LANG.account_role} />
       {roles.length > 0 && (
         <ScrollView contentContainerStyle={{ padding: du(28), gap: du(24) }}>
           <View style={CARD}>

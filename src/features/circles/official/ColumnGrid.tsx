@@ -1,8 +1,8 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G } from '../../../framework';
 import { screen, Text, View } from '../../../framework/rx';
+import type { Id } from '../../../model/ids';
 import { CacheImage, CBtnShell, transformSize as du, Pages } from '../../../ui';
-import type { Id } from '../records';
 
 interface Column {
   id: Id;

@@ -2,9 +2,9 @@ import { type ReactNode, useEffect, useState } from 'react';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
 import { ScrollView, screen } from '../../../framework/rx';
+import type { Id } from '../../../model/ids';
 import { getRedeemCodeList } from '../../../model/rest/services';
 import { KePage, NavHeader, RnRenderHtml } from '../../../ui';
-import type { Id } from '../records';
 
 const INSET = 15;
 
@@ -15,8 +15,8 @@ export const withHosts = (html: string, host: string): string =>
   });
 
 /** How the code of a circle's offer is used in the game. */
-export default function ExCodeInstruction({ route }: ScreenProps): ReactNode {
-  const { circleId } = route.params as { circleId: Id };
+export default function ExCodeInstruction({ route }: ScreenProps<{ circleId: Id }>): ReactNode {
+  const { circleId } = route.params;
   const [html, setHtml] = useState('');
   useEffect(() => {
     getRedeemCodeList<{ content?: string }[] | undefined>(circleId, 0).then(
@@ -26,7 +26,7 @@ export default function ExCodeInstruction({ route }: ScreenProps): ReactNode {
   }, [circleId]);
   return (
     <KePage style={{ backgroundColor: '#fff' }}>
-      <NavHeader navigation={{ goBack: () => G.moduleMgr.goBack() } as never} center={G.LANG.text_ex_instruction} />
+      <NavHeader navigation={G.moduleMgr} center={G.LANG.text_ex_instruction} />
       <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={{ padding: INSET }}>
         <RnRenderHtml.RenderHTML source={{ html }} contentWidth={screen.width - 2 * INSET} />
       </ScrollView>

@@ -1,8 +1,9 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
+import type { Id } from '../../../model/ids';
 import { _onItemPress, type Banner, CacheImage, CBtnShell, CSvg, transformSize as du, LABELS } from '../../../ui';
-import type { CircleInfo, Id } from '../records';
+import type { CircleInfo } from '../records';
 import type { RoleOfferState } from './roleOffer';
 
 interface TopPost {

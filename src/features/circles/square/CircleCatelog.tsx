@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
-import { isSame } from '../../../model/ids';
+import { type Id, isSame } from '../../../model/ids';
 import { obtainCatelogList, obtainCircleCatelogList } from '../../../model/rest/services';
 import {
   CBtnShell,
@@ -14,7 +14,7 @@ import {
   PagedList,
   type PagedListHandle,
 } from '../../../ui';
-import type { CircleInfo, Id } from '../records';
+import type { CircleInfo } from '../records';
 import { CircleRow } from '../rows';
 
 const PAGE_SIZE = 15;
@@ -81,7 +81,7 @@ export default function CircleCatelog({ route }: ScreenProps): ReactNode {
   return (
     <KePage style={{ backgroundColor: '#fff' }}>
       <NavHeader
-        navigation={{ goBack: () => G.moduleMgr.goBack() } as never}
+        navigation={G.moduleMgr}
         center={G.LANG.circle_square}
         right={
           <CBtnShell

@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useRef, useState } from 'react';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G } from '../../../framework';
 import { ScrollView, Text, View } from '../../../framework/rx';
+import type { Id } from '../../../model/ids';
 import { obtainHotCircleList, searchCircle } from '../../../model/rest/services';
 import {
   transformSize as du,
@@ -12,7 +13,6 @@ import {
   SearchHeader,
 } from '../../../ui';
 import { FoundLine } from '../FoundLine';
-import type { Id } from '../records';
 
 interface Found {
   circleId: Id;

@@ -2,11 +2,11 @@ import { type ReactNode, type Ref, useCallback, useEffect, useImperativeHandle, 
 import type { FlatList as List } from 'react-native';
 import { G, ke } from '../../../framework';
 import { FlatList, Text, View } from '../../../framework/rx';
-import { isSame } from '../../../model/ids';
+import { type Id, isSame } from '../../../model/ids';
 import { getPiazzaHotCircle, obtainMineCircleList } from '../../../model/rest/services';
 import { CBtnShell, CSvg, transformSize as du, Waiting } from '../../../ui';
 import { join } from '../joining';
-import type { CircleInfo, Id } from '../records';
+import type { CircleInfo } from '../records';
 import { HotCircleItem, type HotPost } from './HotCircle';
 import { createOwnCircle, MyCirclesPanel } from './MyCircles';
 

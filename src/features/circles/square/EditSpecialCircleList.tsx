@@ -62,7 +62,7 @@ export default function EditSpecialCircleList({ route }: ScreenProps): ReactNode
   return (
     <KePage style={{ backgroundColor: '#fff' }}>
       <NavHeader
-        navigation={{ goBack: () => G.moduleMgr.goBack() } as never}
+        navigation={G.moduleMgr}
         center={LANG.my_circle}
         sideWidth={du(160)}
         right={

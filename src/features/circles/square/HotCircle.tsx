@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, ScrollView, Text, View } from '../../../framework/rx';
+import type { Id } from '../../../model/ids';
 import { CacheImage, CBtnShell, transformSize as du, KeComps } from '../../../ui';
-import type { CircleInfo, Id } from '../records';
+import type { CircleInfo } from '../records';
 
 export interface HotPost {
   id: Id;

@@ -1,9 +1,9 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
+import type { Id } from '../../../model/ids';
 import { getHotSearch } from '../../../model/rest/services';
 import { type Banner, CBtnShell, createEmitter, transformSize as du } from '../../../ui';
-import type { Id } from '../records';
 import { TopicTag } from '../rows';
 
 interface Hot {

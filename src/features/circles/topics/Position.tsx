@@ -11,8 +11,8 @@ interface Params {
   formattedAddress?: string;
 }
 /** What people write in one city. */
-export default function Position({ route }: ScreenProps): ReactNode {
-  const { globalCityAdr, formattedAddress = '' } = route.params as Params;
+export default function Position({ route }: ScreenProps<Params>): ReactNode {
+  const { globalCityAdr, formattedAddress = '' } = route.params;
   useEffect(() => G.biCommunity.event('position_collection', { position_name: formattedAddress }), [formattedAddress]);
   return (
     <CoverPage

@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { G } from '../../../framework';
+import type { Id } from '../../../model/ids';
 import { getTopicList, getTopicMenu } from '../../../model/rest/services';
 import {
   CBtnShell,
@@ -12,7 +13,6 @@ import {
   PagedList,
   type PagedListHandle,
 } from '../../../ui';
-import type { Id } from '../records';
 import { type Topic, TopicRow } from '../rows';
 
 const PAGE_SIZE = 15;
@@ -56,7 +56,7 @@ export default function TopicSquare(): ReactNode {
   return (
     <KePage style={{ backgroundColor: '#fff' }}>
       <NavHeader
-        navigation={{ goBack: () => G.moduleMgr.goBack() } as never}
+        navigation={G.moduleMgr}
         center={G.LANG.topic_square}
         right={
           <CBtnShell

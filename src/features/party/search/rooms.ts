@@ -1,6 +1,6 @@
 import { G } from '../../../framework';
+import type { Id } from '../../../model/ids';
 
-type Id = number | string;
 /** A room as the search answers it. */
 export interface FoundRoom {
   id: Id;

@@ -10,8 +10,8 @@ interface Params {
   listActivityId?: number | string;
 }
 /** An event as a poster. */
-export default function CGraphicActivityTemplate({ route }: ScreenProps): ReactNode {
-  const { listActivityType: activeType, listActivityId: activeId } = route.params as Params;
+export default function CGraphicActivityTemplate({ route }: ScreenProps<Params>): ReactNode {
+  const { listActivityType: activeType, listActivityId: activeId } = route.params;
   const [poster, setPoster] = useState<{ title?: string; uri?: string }>({});
   useEffect(() => {
     G.partyInfoCtrl.getActivePartyDetail({ activeType, activeId }, () => {

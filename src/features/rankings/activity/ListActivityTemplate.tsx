@@ -85,13 +85,8 @@ const Value = ({ value, icon, colour }: { value: unknown; icon?: string; colour:
 );
 
 /** An event in which people compete: who gives most, and who is given most. */
-export default function CListActivityTemplate({ route }: ScreenProps): ReactNode {
-  const {
-    listActivityId: activeId,
-    colorConfig = {},
-    pictureConfigObj: pictures = {},
-    ...params
-  } = route.params as Params;
+export default function CListActivityTemplate({ route }: ScreenProps<Params>): ReactNode {
+  const { listActivityId: activeId, colorConfig = {}, pictureConfigObj: pictures = {}, ...params } = route.params;
   const [side, setSide] = useState<0 | 1>(0);
   const [isLoading, setLoading] = useState(false);
   const load = useCallback(() => {

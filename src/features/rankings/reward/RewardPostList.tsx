@@ -135,9 +135,9 @@ export const CRankListRewardBottom = ({ selfDataCtrl: own, onPress_Right }: OwnP
 
 const explain = (): void => void G.modal.show('candyDes', { des: G.LANG.gift_rank_2, title: G.LANG.gift_rank_1 });
 
-export default function RewardPostList({ route }: ScreenProps): ReactNode {
+export default function RewardPostList({ route }: ScreenProps<Post>): ReactNode {
   useEffect(() => G.biCommunity.event('visitor_user', { visitor_user_type: 13 }), []);
-  return <CRankingRewardList postData={route.params as Post} onPress_Desc={explain} />;
+  return <CRankingRewardList postData={route.params} onPress_Desc={explain} />;
 }
 
 const ROW = { flexDirection: 'row', alignItems: 'center', gap: du(16), height: du(140), paddingRight: du(24) } as const;

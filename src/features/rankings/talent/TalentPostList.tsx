@@ -14,8 +14,8 @@ interface Params {
 const explain = (): void =>
   void G.modal.show('modalWithImage', { title: G.LANG.talent_star_list, content: G.LANG.talent_rule_desc });
 
-export default function TalentPostList({ route }: ScreenProps): ReactNode {
-  const { circleId, type, listDateType, listType } = route.params as unknown as Params;
+export default function TalentPostList({ route }: ScreenProps<Params>): ReactNode {
+  const { circleId, type, listDateType, listType } = route.params;
   useEffect(() => G.biCommunity.event('click_starlist', { circle_id: circleId }), [circleId]);
   const { tapIndex, typeIndex } = placeOfTalents(type, listDateType, listType);
   return <CRankingTalentList type={TALENTS[tapIndex]?.[typeIndex]} circleId={circleId} onPress_Desc={explain} />;
