@@ -25,13 +25,18 @@ type Task = TaskCtrl | GroTaskCtrl;
 function TimeLeft(): ReactNode {
   const [left, setLeft] = useState('');
   useEffect(() => {
+    let isHere = true;
     let timer: ke.Timer | undefined;
     G.dataInfoCtrl.getSysTime(() => {
+      if (!isHere) return;
       const { sysNowtime, dlyUpateTime } = G.dataInfoCtrl.data;
       const end = Date.now() + Number(dlyUpateTime) - Number(sysNowtime);
       timer = ke.setInterval(() => setLeft(G.formatSecond(Math.max(0, end - Date.now()) / SECOND_MS)), SECOND_MS);
     });
-    return () => ke.clearInterval(timer);
+    return () => {
+      isHere = false;
+      ke.clearInterval(timer);
+    };
   }, []);
   if (G.appInfo.isCN || !left) return null;
   return <Text style={RESET}>{ke.STR.placeholder(G.LANG.activity_reset, { time: left })}</Text>;

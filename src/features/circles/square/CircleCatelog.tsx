@@ -3,19 +3,10 @@ import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
 import { type Id, isSame } from '../../../model/ids';
 import { obtainCatelogList, obtainCircleCatelogList } from '../../../model/rest/services';
-import {
-  CBtnShell,
-  CSvg,
-  transformSize as du,
-  type FetchPage,
-  KePage,
-  LeftMenuLayout,
-  NavHeader,
-  PagedList,
-  type PagedListHandle,
-} from '../../../ui';
+import { type FetchPage, PagedList, type PagedListHandle } from '../../../ui';
 import type { CircleInfo } from '../records';
 import { CircleRow } from '../rows';
+import { CategoryPage } from './CategoryPage';
 
 const PAGE_SIZE = 15;
 const FROM_HERE = 1;
@@ -66,7 +57,7 @@ interface Entry {
 /** All circles, by what they are about. */
 export default function CircleCatelog({ route }: ScreenProps): ReactNode {
   const { initMenuNum = 0, callback } = (route.params ?? {}) as { initMenuNum?: number; callback?: () => void };
-  const [catalogs, setCatalogs] = useState<readonly Entry[]>();
+  const [catalogs, setCatalogs] = useState<readonly Entry[]>([]);
   const hasJoined = useRef(false);
   // biome-ignore lint/correctness/useExhaustiveDependencies: once, and once more at the end.
   useEffect(() => {
@@ -79,36 +70,22 @@ export default function CircleCatelog({ route }: ScreenProps): ReactNode {
     };
   }, []);
   return (
-    <KePage style={{ backgroundColor: '#fff' }}>
-      <NavHeader
-        navigation={G.moduleMgr}
-        center={G.LANG.circle_square}
-        right={
-          <CBtnShell
-            aria-label={G.LANG.search}
-            style={{ padding: du(16) }}
-            onPress={() => G.moduleMgr.navigate('CircleSearch', { param: {} })}
-          >
-            <CSvg source="common_search" size={du(38)} color="#333" />
-          </CBtnShell>
-        }
-      />
-      {!!catalogs?.length && (
-        <LeftMenuLayout
-          data={catalogs}
-          initIndex={Math.min(initMenuNum, catalogs.length - 1)}
-          convertMenuTitle={({ name }) => name}
-          renderRight={({ id }) => (
-            <Catalog
-              key={id}
-              catalogId={id}
-              onJoin={() => {
-                hasJoined.current = true;
-              }}
-            />
-          )}
+    <CategoryPage
+      title={G.LANG.circle_square}
+      search="CircleSearch"
+      categories={catalogs}
+      first={Math.min(initMenuNum, catalogs.length - 1)}
+      nameOf={({ name }) => name}
+    >
+      {({ id }) => (
+        <Catalog
+          key={id}
+          catalogId={id}
+          onJoin={() => {
+            hasJoined.current = true;
+          }}
         />
       )}
-    </KePage>
+    </CategoryPage>
   );
 }

@@ -2,18 +2,9 @@ import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { G } from '../../../framework';
 import type { Id } from '../../../model/ids';
 import { getTopicList, getTopicMenu } from '../../../model/rest/services';
-import {
-  CBtnShell,
-  CSvg,
-  transformSize as du,
-  type FetchPage,
-  KePage,
-  LeftMenuLayout,
-  NavHeader,
-  PagedList,
-  type PagedListHandle,
-} from '../../../ui';
+import { type FetchPage, PagedList, type PagedListHandle } from '../../../ui';
 import { type Topic, TopicRow } from '../rows';
+import { CategoryPage } from '../square/CategoryPage';
 
 const PAGE_SIZE = 15;
 const FIRST = 1;
@@ -54,31 +45,17 @@ export default function TopicSquare(): ReactNode {
     );
   }, []);
   return (
-    <KePage style={{ backgroundColor: '#fff' }}>
-      <NavHeader
-        navigation={G.moduleMgr}
-        center={G.LANG.topic_square}
-        right={
-          <CBtnShell
-            aria-label={G.LANG.search}
-            style={{ padding: du(16) }}
-            onPress={() => G.moduleMgr.navigate('TopicSearch', { param: {} })}
-          >
-            <CSvg source="common_search" size={du(38)} color="#333" />
-          </CBtnShell>
-        }
-      />
-      {menu.length > 0 && (
-        <LeftMenuLayout
-          data={menu}
-          initIndex={Math.max(
-            0,
-            menu.findIndex(({ type }) => type === FIRST),
-          )}
-          convertMenuTitle={({ gambitCategoryName }) => gambitCategoryName}
-          renderRight={(category) => <Topics key={category.id} category={category} />}
-        />
+    <CategoryPage
+      title={G.LANG.topic_square}
+      search="TopicSearch"
+      categories={menu}
+      first={Math.max(
+        0,
+        menu.findIndex(({ type }) => type === FIRST),
       )}
-    </KePage>
+      nameOf={({ gambitCategoryName }) => gambitCategoryName}
+    >
+      {(category) => <Topics key={category.id} category={category} />}
+    </CategoryPage>
   );
 }

@@ -2,13 +2,13 @@ import { memo, type ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, screen, Text, useData, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { CAccountHead_001, CBtnShell, CCacheImage, CSvg, transformSize as du, Pag, type ShownUser } from '../../../ui';
+import { CAccountHead_001, CBtnShell, CCacheImage, CSvg, transformSize as du, type ShownUser } from '../../../ui';
+import { CoverFoot, FILL, MoodChip, RoomLanguage, shortMood } from '../cover';
 import { enterRoom } from './enterRoom';
 
 const PARTNER_GAME = 2;
 /** What a room does, by the kind of its play way. */
 const MOODS = ['party_customize', 'party_friends', 'party_music', 'party_radio'];
-const LONGEST_CHIP = 8;
 
 interface PartyCardProps {
   room: RoomDetailCtrl;
@@ -30,13 +30,13 @@ export const CPartyListItem = memo(function CPartyListItem({ room, tapIndex, isW
         <CCacheImage source={room.cover || owner?.headImage} resizeMode="cover" style={FILL} />
       )}
       {isWaiting ? <Waiting /> : <Mood room={room} />}
-      {!G.appInfo.isCN && <Text style={LANGUAGE}>{G.LangUtils.getLocalLanguage(room.lang)}</Text>}
-      <LinearGradient colors={['rgba(34,31,61,0)', 'rgba(34,31,61,0.78)']} angle={180} style={FOOT}>
+      {!G.appInfo.isCN && <RoomLanguage lang={room.lang} />}
+      <CoverFoot>
         <Text numberOfLines={1} style={{ color: '#fff', fontSize: du(27), fontWeight: '500' }}>
           {room.name}
         </Text>
         <Visitors room={room} />
-      </LinearGradient>
+      </CoverFoot>
     </CBtnShell>
   );
 });
@@ -46,25 +46,11 @@ function Mood({ room }: { room: RoomDetailCtrl }): ReactNode {
   const mood =
     type === PARTNER_GAME ? 'party_game' : ((playWay?.name && MOODS[Number(playWay.type ?? 0)]) ?? 'party_friends');
   const text = type === PARTNER_GAME ? G.LANG.report_vardo : playWay?.name || G.LANG.party_chat;
-  return (
-    <View style={CHIP}>
-      <Pag
-        source={`dy/animation/party_new/${mood}.pag`}
-        repeatCount={-1}
-        style={{ width: du(24), height: du(20), marginRight: du(6) }}
-      />
-      <Text style={{ color: '#fff', fontSize: du(20) }}>{G.shortenText(text, LONGEST_CHIP)}</Text>
-    </View>
-  );
+  return <MoodChip sign={mood} text={shortMood(text)} />;
 }
 
 const Waiting = (): ReactNode => (
-  <View style={CHIP}>
-    <View style={{ marginRight: du(6) }}>
-      <CSvg source="party_wave" size={du(24)} color="#fff" />
-    </View>
-    <Text style={{ color: '#fff', fontSize: du(20) }}>{G.LANG.party_underway_not}</Text>
-  </View>
+  <MoodChip sign={<CSvg source="party_wave" size={du(24)} color="#fff" />} text={G.LANG.party_underway_not} />
 );
 
 function Visitors({ room }: { room: RoomDetailCtrl }): ReactNode {
@@ -98,29 +84,4 @@ const CARD = {
   borderRadius: du(24),
   overflow: 'hidden',
   justifyContent: 'flex-end',
-} as const;
-const FILL = { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%' } as const;
-const FOOT = { padding: du(18), paddingTop: du(48) };
-const CHIP = {
-  position: 'absolute',
-  top: du(16),
-  left: du(16),
-  flexDirection: 'row',
-  alignItems: 'center',
-  height: du(38),
-  paddingHorizontal: du(14),
-  borderRadius: du(19),
-  backgroundColor: 'rgba(20,18,38,0.6)',
-} as const;
-const LANGUAGE = {
-  position: 'absolute',
-  top: du(64),
-  left: du(16),
-  paddingHorizontal: du(12),
-  lineHeight: du(32),
-  borderRadius: du(16),
-  overflow: 'hidden',
-  color: '#fff',
-  fontSize: du(18),
-  backgroundColor: 'rgba(52,52,52,0.5)',
 } as const;

@@ -1,12 +1,12 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G } from '../../../framework';
-import { LinearGradient, screen, Text, View } from '../../../framework/rx';
-import { CacheImage, CBtnShell, transformSize as du, Pag } from '../../../ui';
+import { screen, Text, View } from '../../../framework/rx';
+import { CacheImage, CBtnShell, transformSize as du } from '../../../ui';
+import { CoverFoot, FILL, MoodChip, RoomLanguage, shortMood } from '../cover';
 import { enterFound, type FoundRoom } from './rooms';
 
 const PAGE = { currentPage: 1, pageSize: 10, searchLang: 'zh' };
 const MOODS = ['party_ktv', 'party_friends', 'party_music', 'party_radio'];
-const LONGEST_MOOD = 8;
 
 function Card({ room }: { room: FoundRoom }): ReactNode {
   const [translated, setTranslated] = useState<string>();
@@ -20,16 +20,9 @@ function Card({ room }: { room: FoundRoom }): ReactNode {
   return (
     <CBtnShell aria-label={room.name} activeOpacity={0.9} style={CARD} onPress={() => enterFound(room, '搜索推荐页')}>
       <CacheImage source={{ uri: room.cover || room.createHeadImage }} resizeMode="cover" style={FILL} />
-      <View style={CHIP}>
-        <Pag
-          source={`dy/animation/party_new/${MOODS[room.playType ?? 1] ?? 'party_customize'}.pag`}
-          repeatCount={-1}
-          style={{ width: du(24), height: du(20) }}
-        />
-        <Text style={{ color: '#fff', fontSize: du(20) }}>{G.shortenText(mood, LONGEST_MOOD)}</Text>
-      </View>
-      {rnLang !== 'zh' && <Text style={LANGUAGE}>{G.LangUtils.getLocalLanguage(room.lang)}</Text>}
-      <LinearGradient colors={['rgba(34,31,61,0)', 'rgba(34,31,61,0.8)']} angle={180} style={FOOT}>
+      <MoodChip sign={MOODS[room.playType ?? 1] ?? 'party_customize'} text={shortMood(mood)} />
+      {rnLang !== 'zh' && <RoomLanguage lang={room.lang} />}
+      <CoverFoot>
         <Text
           numberOfLines={isTranslated ? undefined : 2}
           style={{ color: '#fff', fontSize: du(27), fontWeight: '700' }}
@@ -43,7 +36,7 @@ function Card({ room }: { room: FoundRoom }): ReactNode {
             </Text>
           </CBtnShell>
         )}
-      </LinearGradient>
+      </CoverFoot>
     </CBtnShell>
   );
 }
@@ -74,30 +67,4 @@ const CARD = {
   overflow: 'hidden',
   justifyContent: 'flex-end',
   backgroundColor: '#E7E9F3',
-} as const;
-const FILL = { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%' } as const;
-const FOOT = { padding: du(18), paddingTop: du(48) };
-const CHIP = {
-  position: 'absolute',
-  top: du(16),
-  left: du(16),
-  flexDirection: 'row',
-  alignItems: 'center',
-  gap: du(6),
-  height: du(38),
-  paddingHorizontal: du(14),
-  borderRadius: du(19),
-  backgroundColor: 'rgba(20,18,38,0.6)',
-} as const;
-const LANGUAGE = {
-  position: 'absolute',
-  top: du(62),
-  left: du(16),
-  paddingHorizontal: du(12),
-  lineHeight: du(32),
-  borderRadius: du(16),
-  overflow: 'hidden',
-  color: '#fff',
-  fontSize: du(18),
-  backgroundColor: 'rgba(52,52,52,0.5)',
 } as const;

@@ -1,0 +1,59 @@
+import type { ReactNode } from 'react';
+import { G } from '../../framework';
+import { LinearGradient, Text, View } from '../../framework/rx';
+import { transformSize as du, Pag } from '../../ui';
+
+// What lies over the picture of a room, wherever rooms are offered
+
+const LONGEST = 8;
+
+/** What goes on in a room: in words, beside a moving sign or the one that is given. */
+export const MoodChip = ({ sign, text }: { sign: string | ReactNode; text: string }): ReactNode => (
+  <View style={CHIP}>
+    {typeof sign === 'string' ? (
+      <Pag source={`dy/animation/party_new/${sign}.pag`} repeatCount={-1} style={{ width: du(24), height: du(20) }} />
+    ) : (
+      sign
+    )}
+    <Text style={{ color: '#fff', fontSize: du(20) }}>{text}</Text>
+  </View>
+);
+export const shortMood = (text: string): string => G.shortenText(text, LONGEST);
+
+export const RoomLanguage = ({ lang }: { lang?: string }): ReactNode => (
+  <Text style={LANGUAGE}>{G.LangUtils.getLocalLanguage(lang)}</Text>
+);
+
+/** Darkens the picture, so that white words can be read. */
+export const CoverFoot = ({ children }: { children: ReactNode }): ReactNode => (
+  <LinearGradient colors={['rgba(34,31,61,0)', 'rgba(34,31,61,0.8)']} angle={180} style={FOOT}>
+    {children}
+  </LinearGradient>
+);
+
+export const FILL = { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%' } as const;
+const FOOT = { padding: du(18), paddingTop: du(48) };
+const CHIP = {
+  position: 'absolute',
+  top: du(16),
+  left: du(16),
+  flexDirection: 'row',
+  alignItems: 'center',
+  gap: du(6),
+  height: du(38),
+  paddingHorizontal: du(14),
+  borderRadius: du(19),
+  backgroundColor: 'rgba(20,18,38,0.6)',
+} as const;
+const LANGUAGE = {
+  position: 'absolute',
+  top: du(64),
+  left: du(16),
+  paddingHorizontal: du(12),
+  lineHeight: du(32),
+  borderRadius: du(16),
+  overflow: 'hidden',
+  color: '#fff',
+  fontSize: du(18),
+  backgroundColor: 'rgba(52,52,52,0.5)',
+} as const;
