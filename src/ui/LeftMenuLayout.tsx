@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { ScrollView, Text, View } from '../framework/rx';
 import { CBtnShell } from './buttons/press';
+import { VIOLET } from './colours';
 import { transformSize as du } from './design';
 
 interface LeftMenuProps<Entry> {
@@ -28,7 +29,7 @@ export function LeftMenuLayout<Entry>({
           return (
             <CBtnShell key={title} role="tab" aria-selected={isOn} style={ENTRY} onPress={() => setIndex(at)}>
               <View style={[MARK, isOn && { backgroundColor: '#9E96FF' }]} />
-              <Text numberOfLines={2} style={[WORD, isOn && { color: '#7F76E2', fontWeight: 'bold' }]}>
+              <Text numberOfLines={2} style={[WORD, isOn && { color: VIOLET, fontWeight: 'bold' }]}>
                 {title}
               </Text>
             </CBtnShell>

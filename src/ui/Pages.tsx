@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { ScrollView, screen, View } from '../framework/rx';
+import { VIOLET } from './colours';
 import { transformSize as du } from './design';
 
 interface PagesProps<Page> {
@@ -34,7 +35,7 @@ export function Pages<Page>({ pages, renderPage, width = screen.width }: PagesPr
         <View style={DOTS}>
           {pages.map((_, at) => (
             // biome-ignore lint/suspicious/noArrayIndexKey: dots are only places
-            <View key={at} style={[DOT, at === page && { width: du(20), backgroundColor: '#7F76E2' }]} />
+            <View key={at} style={[DOT, at === page && { width: du(20), backgroundColor: VIOLET }]} />
           ))}
         </View>
       )}

@@ -3,6 +3,7 @@ import type { TextInput as Field } from 'react-native';
 import { G, ke } from '../framework';
 import { type StyleInput, Text, TextInput, TouchableOpacity, useData, useListener, View } from '../framework/rx';
 import { CBtn_back_Svg } from './buttons/icons';
+import { GREY, GROUND, PALE, TEXT } from './colours';
 import { transformSize as du } from './design';
 import { getStatusBarHeight } from './insets';
 import { LABELS } from './labels';
@@ -55,7 +56,7 @@ function Editable({ placeholder, onTextChange, style, searchIconStyle, searchInp
         autoFocus
         aria-label={placeholder ?? G.LANG.search}
         placeholder={placeholder}
-        placeholderTextColor="#C0C4CE"
+        placeholderTextColor={PALE}
         returnKeyType="search"
         value={text}
         onChangeText={(next) => search.type(next)}
@@ -73,7 +74,7 @@ function Editable({ placeholder, onTextChange, style, searchIconStyle, searchInp
 const Door = ({ placeholder, onPress, style, searchIconStyle }: SearchBarProps): ReactNode => (
   <TouchableOpacity role="button" activeOpacity={0.9} style={[ROW, style]} onPress={onPress}>
     <Lens size={28} style={searchIconStyle} />
-    <Text style={{ marginLeft: 7, color: '#999' }}>{placeholder}</Text>
+    <Text style={{ marginLeft: 7, color: GREY }}>{placeholder}</Text>
   </TouchableOpacity>
 );
 
@@ -81,7 +82,7 @@ const Door = ({ placeholder, onPress, style, searchIconStyle }: SearchBarProps):
 export const SearchHeader = (props: Pick<SearchBarProps, 'placeholder' | 'onTextChange'>): ReactNode => (
   <View style={{ paddingTop: getStatusBarHeight() }}>
     <View style={HEADER}>
-      <CBtn_back_Svg colors="#333" size={du(40)} style={{ paddingHorizontal: 10, paddingVertical: 5 }} />
+      <CBtn_back_Svg colors={TEXT} size={du(40)} style={{ paddingHorizontal: 10, paddingVertical: 5 }} />
       <SearchBar {...props} style={{ flex: 1 }} />
     </View>
   </View>
@@ -92,7 +93,7 @@ const ROW = {
   alignItems: 'center',
   width: '100%',
   height: du(80),
-  backgroundColor: '#F5F7F9',
+  backgroundColor: GROUND,
   borderRadius: du(54),
   paddingHorizontal: du(20),
 } as const;

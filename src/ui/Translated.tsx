@@ -2,6 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { G, ke } from '../framework';
 import { type StyleInput, Text } from '../framework/rx';
 import { CBtnShell } from './buttons';
+import { FAINT } from './colours';
 import { transformSize as du } from './design';
 
 interface TranslatedProps {
@@ -37,7 +38,7 @@ export function Translated({ text, place, style, linkStyle, numberOfLines, isOff
       </Text>
       {!isOff && !!text && (
         <CBtnShell onPress={toggle}>
-          <Text style={[{ fontSize: du(24), color: '#7c8190' }, linkStyle]}>
+          <Text style={[{ fontSize: du(24), color: FAINT }, linkStyle]}>
             {isShown ? G.LANG.look_origin : G.LANG.look_translate}
           </Text>
         </CBtnShell>

@@ -1,2 +1,25 @@
+/** The colours that return all over the app; a colour of one place only stands there. */
+
+// Writing, from titles to hints.
+export const INK = '#222222';
+export const DUSK = '#2E2E40';
+export const TEXT = '#333333';
+export const SLATE = '#4B4B66';
+export const MUTED = '#6E6E86';
+export const FAINT = '#8A8A9E';
+export const GREY = '#999999';
+export const PALE = '#C0C4CE';
+
+// What lies behind it.
+export const GROUND = '#F5F7F9';
+export const HAZE = '#F6F5FD';
+export const MIST = '#EAEEF9';
+export const LINE = '#F0F0F0';
+
+// The app's own: what can be pressed or is chosen.
+export const VIOLET = '#7F76E2';
+export const LILAC = '#A29FF0';
+export const RED = '#F54646';
+
 /** From left to right: the ground of buttons that open a party, spend money or put something on. */
 export const VIVID = ['#9D6DFE', '#CB6CFE'] as const;

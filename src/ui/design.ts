@@ -1,5 +1,6 @@
 import { StyleSheet, type ViewStyle } from 'react-native';
 import { scaleSize, screen } from '../framework/rx';
+import { GREY, LILAC, TEXT } from './colours';
 import { getStatusBarHeight } from './insets';
 
 /** Design units of a 750-unit-wide screen in points. */
@@ -30,13 +31,13 @@ export const sizeValue = {
 };
 
 export const styleValue = {
-  defaultPageBackground: '#ffffff',
-  mainFontColor: '#333333',
-  subFontColor: '#999',
+  defaultPageBackground: '#FFF',
+  mainFontColor: TEXT,
+  subFontColor: GREY,
   mainFontSize: 14,
   tabFontColor: '#b0b0b0',
   tabActiveFontColor: '#373637',
-  mainColor: '#A29FF0',
+  mainColor: LILAC,
   mainBgColor: '#eff7e4',
   scale: screen.pixelRatio,
   white: 'white',
@@ -79,7 +80,7 @@ export const commonStyle = StyleSheet.create({
     ...[10, 20, 30].map((share) => [`bg_transparent_${share}`, { backgroundColor: `rgba(95,95,95,0.${share / 10})` }]),
     ...[1, 2, 3, 4, 5].map((flex) => [`flex_${flex}`, { flex }]),
   ]),
-  bg_white: { backgroundColor: '#FFFFFF' },
+  bg_white: { backgroundColor: '#FFF' },
   bg_black: { backgroundColor: '#000000' },
   bg_gray: { backgroundColor: '#cccccc' },
   bg_default: { backgroundColor: styleValue.defaultPageBackground },

@@ -67,7 +67,7 @@ export function CIconCircle({
   source,
   size,
   strokeWitdh = transformSize(0.5),
-  strokeColor = '#fff',
+  strokeColor = '#FFF',
 }: CIconCircleProps): ReactNode {
   const inner = size - 2 * strokeWitdh;
   const frame = { width: size, height: size, borderRadius: 50, borderWidth: strokeWitdh, borderColor: strokeColor };

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../framework';
 import { Image, ScrollView, type StyleInput, Text, TouchableOpacity, useData, View } from '../framework/rx';
+import { MUTED, TEXT } from './colours';
 import { transformSize as du } from './design';
 
 export enum wallet_type {
@@ -26,7 +27,7 @@ function Chip({ type, needOperation, isDark, onPress, StyleType }: WalletChipPro
   useData(G.accCtrl, [balance]);
   const amount = G.convertNum(Number(G.accCtrl.data[balance] ?? 0));
   const isPill = StyleType === '002';
-  const colour = isDark ? '#333' : 'white';
+  const colour = isDark ? TEXT : 'white';
 
   function open(): void {
     if (!needOperation) return;
@@ -51,7 +52,7 @@ function Chip({ type, needOperation, isDark, onPress, StyleType }: WalletChipPro
       {isPill && <Image source="home_add" style={ICON} />}
       {!isPill && needOperation && (
         <View style={['flex_center', PLUS, { backgroundColor: isDark ? '#F2F5F8' : 'rgba(255,255,255,.3)' }]}>
-          <Text style={{ color: isDark ? '#6E6E86' : 'white', fontSize: du(24), lineHeight: du(26) }}>+</Text>
+          <Text style={{ color: isDark ? MUTED : 'white', fontSize: du(24), lineHeight: du(26) }}>+</Text>
         </View>
       )}
     </TouchableOpacity>
@@ -68,7 +69,7 @@ const PILL = {
   marginRight: du(20),
   paddingHorizontal: du(6),
 } as const;
-const PILL_TEXT = { color: '#333', fontSize: du(24) };
+const PILL_TEXT = { color: TEXT, fontSize: du(24) };
 const PLUS = { width: du(25), height: du(25), borderRadius: 4, marginLeft: 4 };
 
 export const CWallet_gold = (props: WalletChipProps): ReactNode => <Chip {...props} type={wallet_type.eGold} />;

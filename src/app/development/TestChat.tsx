@@ -3,6 +3,7 @@ import type { FlatList as List } from 'react-native';
 import { G, ke } from '../../framework';
 import { FlatList, Text, TextInput, View } from '../../framework/rx';
 import { CBtnShell, CSvg, KePage, NavHeader } from '../../ui';
+import { FAINT, GROUND } from '../../ui/colours';
 import type { ScreenProps } from '../navigation/ModuleMgr';
 
 const NEXT_LINE_MS = 10_000;
@@ -32,7 +33,7 @@ export default function TestChat({ navigation }: ScreenProps): ReactNode {
       <View style={BAR}>
         <Input onSubmit={add} />
         <CBtnShell aria-label={G.LANG.send} onPress={() => G.modal.show('shareVoiceRoom', { shareInfo: ROOM })}>
-          <CSvg source="party_share_top" size={28} color="#8A8A9E" />
+          <CSvg source="party_share_top" size={28} color={FAINT} />
         </CBtnShell>
         <CSvg source="mine_gift" size={28} />
       </View>
@@ -52,7 +53,7 @@ function Input({ onSubmit }: { onSubmit: (line: string) => void }): ReactNode {
       onChangeText={setText}
       onSubmitEditing={submit}
       placeholder="加入讨论..."
-      placeholderTextColor="#8A8A9E"
+      placeholderTextColor={FAINT}
       style={FIELD}
     />
   );
@@ -61,4 +62,4 @@ function Input({ onSubmit }: { onSubmit: (line: string) => void }): ReactNode {
 const ROOM: object = { id: 1, name: 'Test', realCoverSource: '' };
 const LINE = { paddingHorizontal: 16, paddingVertical: 6, fontSize: 14 } as const;
 const BAR = { height: 60, flexDirection: 'row', alignItems: 'center', gap: 14, paddingHorizontal: 16 } as const;
-const FIELD = { flex: 1, height: 36, borderRadius: 18, paddingHorizontal: 14, backgroundColor: '#F4F4F8' } as const;
+const FIELD = { flex: 1, height: 36, borderRadius: 18, paddingHorizontal: 14, backgroundColor: GROUND } as const;

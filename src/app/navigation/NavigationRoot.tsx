@@ -6,7 +6,7 @@ import { Nav, navigationRef } from './driver';
 import type { ScreenRecord } from './ModuleMgr';
 import { ScreenStack, UNBUILT } from './screens';
 
-const THEME = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: '#ffffff' } };
+const THEME = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: '#FFF' } };
 
 interface NavigationRootProps {
   records: readonly ScreenRecord[];

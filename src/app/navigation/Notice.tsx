@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { Image, Text, View } from '../../framework/rx';
 import { KeComps, NavHeader } from '../../ui';
+import { FAINT } from '../../ui/colours';
 
 interface NoticeProps {
   title?: string;
@@ -12,11 +13,11 @@ interface NoticeProps {
 
 /** A whole page that says why there is nothing else on it, with a way on. */
 export const Notice = ({ title, text, action, onPress, onLeave }: NoticeProps): ReactNode => (
-  <View style={{ flex: 1, backgroundColor: '#fff' }}>
+  <View style={{ flex: 1, backgroundColor: '#FFF' }}>
     <NavHeader navigation={{ goBack: onLeave }} center={title} />
     <View style={{ flex: 1, alignItems: 'center', justifyContent: 'center', padding: 32, gap: 20 }}>
       <Image source="list_no_data" resizeMode="contain" style={{ width: 180, height: 156 }} />
-      <Text style={{ color: '#8A8A9E', fontSize: 15, lineHeight: 22, textAlign: 'center' }}>{text}</Text>
+      <Text style={{ color: FAINT, fontSize: 15, lineHeight: 22, textAlign: 'center' }}>{text}</Text>
       {action && <KeComps.KeButton title={action} onPress={onPress} />}
     </View>
   </View>

@@ -32,7 +32,7 @@ export default function CircleFansPage({ route }: ScreenProps<Params>): ReactNod
     askToRemove({ circleId, name, fan, onGone, onLate: () => list.current?.refreshWithOutAnimate() });
   };
   return (
-    <KePage style={{ backgroundColor: '#fff' }}>
+    <KePage style={{ backgroundColor: '#FFF' }}>
       <NavHeader navigation={G.moduleMgr} center={G.LANG.fans_manage} />
       <PagedList<Fan>
         ref={list}

@@ -39,7 +39,7 @@ export function CircleHeader({ circle, offer, onJoin, onInfo }: HeaderProps): Re
             <Text role="heading" numberOfLines={2} style={NAME}>
               {name}
             </Text>
-            <CSvg source="common_next" size={du(26)} color="#fff" />
+            <CSvg source="common_next" size={du(26)} color="#FFF" />
           </CBtnShell>
           <Text style={SMALL}>{`${LANG.hot_degree} ${G.convertNum(hotCount)}`}</Text>
         </View>
@@ -51,8 +51,8 @@ export function CircleHeader({ circle, offer, onJoin, onInfo }: HeaderProps): Re
           )}
           {role && (
             <CBtnShell aria-label={role.roleName} style={ROLE} onPress={openRoles}>
-              <Image source="circle_role_select" tintColor="#fff" style={{ width: du(26), height: du(26) }} />
-              <Text numberOfLines={1} style={{ color: '#fff', fontSize: du(24), flexShrink: 1 }}>
+              <Image source="circle_role_select" tintColor="#FFF" style={{ width: du(26), height: du(26) }} />
+              <Text numberOfLines={1} style={{ color: '#FFF', fontSize: du(24), flexShrink: 1 }}>
                 {role.roleName}
               </Text>
             </CBtnShell>
@@ -79,7 +79,7 @@ export function CircleHeader({ circle, offer, onJoin, onInfo }: HeaderProps): Re
               />
             ))}
           </View>
-          <CSvg source="common_next" size={du(20)} color="#fff" />
+          <CSvg source="common_next" size={du(20)} color="#FFF" />
         </CBtnShell>
       </View>
     </View>
@@ -93,10 +93,10 @@ const LOGO = {
   borderRadius: du(24),
   overflow: 'hidden',
   borderWidth: 2,
-  borderColor: '#fff',
+  borderColor: '#FFF',
 } as const;
 const LINE = { flexDirection: 'row', alignItems: 'center', gap: du(8) } as const;
-const NAME = { color: '#fff', fontSize: du(38), lineHeight: du(50), fontWeight: '700', flexShrink: 1 } as const;
+const NAME = { color: '#FFF', fontSize: du(38), lineHeight: du(50), fontWeight: '700', flexShrink: 1 } as const;
 const SMALL = { color: 'rgba(255,255,255,0.9)', fontSize: du(24), lineHeight: du(34) };
 const FACE = {
   width: du(40),
@@ -104,7 +104,7 @@ const FACE = {
   borderRadius: du(20),
   overflow: 'hidden',
   borderWidth: 1,
-  borderColor: '#fff',
+  borderColor: '#FFF',
 } as const;
 const ROLE = {
   flexDirection: 'row',

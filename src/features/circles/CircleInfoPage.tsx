@@ -6,6 +6,7 @@ import { Image, ScrollView, Text, View } from '../../framework/rx';
 import type { Id } from '../../model/ids';
 import { obtainCircleInfo } from '../../model/rest/services';
 import { CacheImage, CBtnShell, CSvg, transformSize as du, getBottomSpace, KeComps, NavHeader } from '../../ui';
+import { DUSK, FAINT, GREY, GROUND, HAZE, INK, MUTED } from '../../ui/colours';
 import { askToRemove, Person } from './fans';
 import { join, openPerson, quit } from './joining';
 import type { CircleInfo } from './records';
@@ -20,7 +21,7 @@ const Count = ({ count = 0, label, icon }: { count?: number; label: string; icon
   <View style={{ flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: du(12), flex: 1 }}>
     <Image source={icon} style={{ width: du(36), height: du(36) }} />
     <Text style={SMALL}>{label}</Text>
-    <Text style={{ fontSize: du(32), fontWeight: '700', color: '#222' }}>{G.convertNum(count)}</Text>
+    <Text style={{ fontSize: du(32), fontWeight: '700', color: INK }}>{G.convertNum(count)}</Text>
   </View>
 );
 
@@ -55,7 +56,7 @@ function Owner({ circle, onFollow }: { circle: CircleInfo; onFollow: () => void 
         <View style={SEAT}>
           <CBtnShell aria-label={nickname} style={SEAT} onPress={() => openPerson(adminAccountId)}>
             <CacheImage source={{ uri: headImage }} resizeMode="cover" style={FACE} />
-            <Text numberOfLines={1} style={{ fontSize: du(26), color: '#33303F' }}>
+            <Text numberOfLines={1} style={{ fontSize: du(26), color: DUSK }}>
               {nickname}
             </Text>
           </CBtnShell>
@@ -63,8 +64,8 @@ function Owner({ circle, onFollow }: { circle: CircleInfo; onFollow: () => void 
             <KeComps.GradientBtn
               title={isFollowed ? G.LANG.followed : G.LANG.follow}
               disabled={isFollowed}
-              titleStyle={{ color: isFollowed ? '#9A9AAE' : '#fff', fontSize: du(24) }}
-              disabledColor={['#F4F4F8', '#F4F4F8']}
+              titleStyle={{ color: isFollowed ? GREY : '#FFF', fontSize: du(24) }}
+              disabledColor={[GROUND, GROUND]}
               style={{ height: du(54), width: du(150) }}
               onPress={follow}
             />
@@ -112,7 +113,7 @@ export default function CircleInfoPage({
   const isForeign = !G.appInfo.isCN && circle?.lang !== G.sdkCfg.appConfigData.rnLang;
   const fans = circle?.isMine ? (circle.fansList ?? []) : [];
   return (
-    <View style={{ flex: 1, backgroundColor: '#F6F5FD' }}>
+    <View style={{ flex: 1, backgroundColor: HAZE }}>
       <NavHeader navigation={navigation} center={LANG.circle_info} />
       {hasFailed && (
         <View style={{ padding: du(64), gap: du(32), alignItems: 'center' }}>
@@ -137,7 +138,7 @@ export default function CircleInfoPage({
               <Count icon="circle_info_post" count={circle.postCount} label={LANG.post} />
             </View>
             <Text style={HEADING}>{LANG.circle_short_desc}</Text>
-            <Text style={{ fontSize: du(28), lineHeight: du(42), color: '#6F6F85' }}>
+            <Text style={{ fontSize: du(28), lineHeight: du(42), color: MUTED }}>
               {words.title || LANG.no_short_desc}
             </Text>
             {circle.isMine ? (
@@ -204,18 +205,18 @@ export default function CircleInfoPage({
 const Action = ({ title, onPress }: { title: string; onPress: () => void }): ReactNode => (
   <KeComps.GradientBtn
     title={title}
-    titleStyle={{ color: '#fff', fontSize: du(27), textAlign: 'center' }}
+    titleStyle={{ color: '#FFF', fontSize: du(27), textAlign: 'center' }}
     style={{ flex: 1, height: du(76) }}
     onPress={onPress}
   />
 );
 
 const PAGE = { padding: du(32), gap: du(24), paddingBottom: du(64) + getBottomSpace() };
-const BOX = { padding: du(32), borderRadius: du(28), backgroundColor: '#fff' } as const;
+const BOX = { padding: du(32), borderRadius: du(28), backgroundColor: '#FFF' } as const;
 const COMPANY = { flexDirection: 'row', alignItems: 'center', gap: du(12) } as const;
 const LOGO = { width: du(160), height: du(160), borderRadius: du(80), overflow: 'hidden' } as const;
-const TITLE = { fontSize: du(38), lineHeight: du(52), fontWeight: '700', color: '#222' } as const;
-const SMALL = { fontSize: du(24), lineHeight: du(34), color: '#8A8A9E' };
-const HEADING = { fontSize: du(30), fontWeight: '700', color: '#222' } as const;
+const TITLE = { fontSize: du(38), lineHeight: du(52), fontWeight: '700', color: INK } as const;
+const SMALL = { fontSize: du(24), lineHeight: du(34), color: FAINT };
+const HEADING = { fontSize: du(30), fontWeight: '700', color: INK } as const;
 const SEAT = { flex: 1, alignItems: 'center', gap: du(14) } as const;
 const FACE = { width: du(110), height: du(110), borderRadius: du(55), overflow: 'hidden' } as const;

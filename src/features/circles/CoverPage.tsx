@@ -14,6 +14,7 @@ import {
   StickyTabs,
   type TabsHandle,
 } from '../../ui';
+import { FAINT, HAZE } from '../../ui/colours';
 
 const BAR = du(96);
 export const COVER_HEIGHT = du(440);
@@ -74,7 +75,7 @@ export function CoverPage<Key extends Tab>({
     </>
   );
   return (
-    <View style={{ flex: 1, backgroundColor: '#F6F5FD' }}>
+    <View style={{ flex: 1, backgroundColor: HAZE }}>
       {header ? (
         <StickyTabs
           lazy
@@ -116,7 +117,7 @@ export function CoverPage<Key extends Tab>({
       <View style={[TOP, { height: kept, paddingTop: getStatusBarHeight() }]}>
         <Animated.View style={[FILL, { opacity: shown, overflow: 'hidden' }]}>{ground}</Animated.View>
         <CBtnShell aria-label={G.LANG.back} hitSlop={du(20)} onPress={() => G.moduleMgr.goBack()}>
-          <CSvg source="common_back" size={du(40)} color="#fff" />
+          <CSvg source="common_back" size={du(40)} color="#FFF" />
         </CBtnShell>
         <Animated.View style={{ flex: 1, opacity: shown }}>
           <Text numberOfLines={1} style={TITLE}>
@@ -125,7 +126,7 @@ export function CoverPage<Key extends Tab>({
         </Animated.View>
         {page.onSearch && (
           <CBtnShell aria-label={G.LANG.search} hitSlop={du(20)} onPress={page.onSearch}>
-            <CSvg source="common_search" size={du(40)} color="#fff" />
+            <CSvg source="common_search" size={du(40)} color="#FFF" />
           </CBtnShell>
         )}
       </View>
@@ -159,7 +160,7 @@ export const CoverButton = ({ title, isQuiet, onPress }: { title: string; isQuie
     onPress={onPress}
     style={[PILL, isQuiet && { backgroundColor: 'rgba(255,255,255,0.26)' }]}
   >
-    <Text style={[PILL_TEXT, isQuiet && { color: '#fff' }]}>{title}</Text>
+    <Text style={[PILL_TEXT, isQuiet && { color: '#FFF' }]}>{title}</Text>
   </CBtnShell>
 );
 
@@ -167,7 +168,7 @@ const FILL = { position: 'absolute', top: 0, left: 0, right: 0, bottom: 0, width
 const COVER = { height: COVER_HEIGHT, overflow: 'hidden', justifyContent: 'flex-end', padding: du(32) } as const;
 const OVER = { position: 'absolute', top: 0, left: 0, right: 0 } as const;
 const STATE = { flex: 1, alignItems: 'center', justifyContent: 'center' } as const;
-const FAILED = { color: '#8A8A9E', fontSize: du(28), textAlign: 'center', marginVertical: du(28) } as const;
+const FAILED = { color: FAINT, fontSize: du(28), textAlign: 'center', marginVertical: du(28) } as const;
 const TO_TOP = {
   position: 'absolute',
   right: du(32),
@@ -177,7 +178,7 @@ const TO_TOP = {
   borderRadius: du(52),
   alignItems: 'center',
   justifyContent: 'center',
-  backgroundColor: '#fff',
+  backgroundColor: '#FFF',
   boxShadow: '0 2px 14px rgba(60,50,120,0.16)',
 } as const;
 const TOP = {
@@ -188,7 +189,7 @@ const TOP = {
   gap: du(24),
   paddingHorizontal: du(28),
 } as const;
-const TITLE = { color: '#fff', fontSize: du(34), fontWeight: '700' } as const;
+const TITLE = { color: '#FFF', fontSize: du(34), fontWeight: '700' } as const;
 const PILL = {
   height: du(60),
   minWidth: du(150),
@@ -196,6 +197,6 @@ const PILL = {
   paddingHorizontal: du(28),
   alignItems: 'center',
   justifyContent: 'center',
-  backgroundColor: '#fff',
+  backgroundColor: '#FFF',
 } as const;
 const PILL_TEXT = { color: '#4A3FB5', fontSize: du(26), fontWeight: '600' } as const;

@@ -2,6 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { G } from '../../framework';
 import { Image, Text, View } from '../../framework/rx';
 import { CBtnShell, transformSize as du } from '../../ui';
+import { DUSK, GREY, VIOLET } from '../../ui/colours';
 
 interface FoundLineProps {
   icon: string;
@@ -34,9 +35,9 @@ export function FoundLine({
       <View style={{ flex: 1 }}>
         <CBtnShell aria-label={name} style={MAIN} onPress={onPress}>
           <Image source={icon} style={{ width: du(34), height: du(34) }} />
-          <Text numberOfLines={2} style={{ flex: 1, fontSize: du(29), lineHeight: du(40), color: '#33303F' }}>
+          <Text numberOfLines={2} style={{ flex: 1, fontSize: du(29), lineHeight: du(40), color: DUSK }}>
             {at < 0 ? (translated ?? name) : name.slice(0, at)}
-            {at >= 0 && <Text style={{ color: '#7F76E2' }}>{name.slice(at, end)}</Text>}
+            {at >= 0 && <Text style={{ color: VIOLET }}>{name.slice(at, end)}</Text>}
             {at >= 0 && name.slice(end)}
           </Text>
           {!!note && <Text style={{ fontSize: du(24), color: noteColour }}>{note}</Text>}
@@ -44,7 +45,7 @@ export function FoundLine({
       </View>
       {!G.appInfo.isCN && (
         <CBtnShell hitSlop={du(12)} onPress={() => void translate()}>
-          <Text style={{ fontSize: du(22), color: '#9A9AAE' }}>
+          <Text style={{ fontSize: du(22), color: GREY }}>
             {translated === undefined ? G.LANG.look_translate : G.LANG.look_origin}
           </Text>
         </CBtnShell>

@@ -72,7 +72,7 @@ export function PublishEntryBtn(props: PublishEntryProps): ReactNode {
   };
   return (
     <FloatingButton label={G.LANG.publish_title} onPress={press}>
-      <Text style={{ color: '#fff', fontSize: du(60), lineHeight: du(66) }}>+</Text>
+      <Text style={{ color: '#FFF', fontSize: du(60), lineHeight: du(66) }}>+</Text>
     </FloatingButton>
   );
 }
@@ -88,7 +88,7 @@ const Wide = ({ title, colors, hasFace, onPress }: WideProps): ReactNode => (
     <CBtnShell aria-label={title} onPress={onPress}>
       <LinearGradient colors={colors} angle={90} style={PILL}>
         {hasFace && <CAccountHead_001 data={G.accCtrl as ShownUser} size={56} disableOnPress />}
-        <Text style={{ color: '#fff', fontSize: du(30), fontWeight: '600' }}>{title}</Text>
+        <Text style={{ color: '#FFF', fontSize: du(30), fontWeight: '600' }}>{title}</Text>
       </LinearGradient>
     </CBtnShell>
   </View>

@@ -53,7 +53,7 @@ function Activity({ topic }: { topic: TopicInfo }): ReactNode {
           <Text numberOfLines={1} style={[SMALL, { flex: 1 }]}>
             {guideIntro}
           </Text>
-          <CSvg source="common_next" size={du(24)} color="#fff" />
+          <CSvg source="common_next" size={du(24)} color="#FFF" />
         </CBtnShell>
       )}
     </View>
@@ -124,7 +124,7 @@ export default function TopicDetail({ route }: ScreenProps<{ gambitId: Id; onFol
 }
 const HEADER = { flexDirection: 'row', alignItems: 'center', gap: du(24) } as const;
 const LOGO = { width: du(120), height: du(120), borderRadius: du(24) };
-const NAME = { color: '#fff', fontSize: du(36), lineHeight: du(50), fontWeight: '700' } as const;
+const NAME = { color: '#FFF', fontSize: du(36), lineHeight: du(50), fontWeight: '700' } as const;
 const SMALL = { color: 'rgba(255,255,255,0.9)', fontSize: du(24), lineHeight: du(36) };
 const BANNER = {
   flexDirection: 'row',

@@ -4,6 +4,7 @@ import { Text, View } from '../../framework/rx';
 import type { Id } from '../../model/ids';
 import { removeFan } from '../../model/rest/services';
 import { CacheImage, CBtnShell, transformSize as du, KeComps } from '../../ui';
+import { FAINT, INK } from '../../ui/colours';
 import { openPerson } from './joining';
 import type { Fan } from './records';
 
@@ -21,7 +22,7 @@ export const Person = ({ accountId, nickname, signature, icon, onRemove }: Perso
             {nickname}
           </Text>
           {!!signature && (
-            <Text numberOfLines={1} style={{ fontSize: du(24), lineHeight: du(34), color: '#8A8A9E' }}>
+            <Text numberOfLines={1} style={{ fontSize: du(24), lineHeight: du(34), color: FAINT }}>
               {signature}
             </Text>
           )}
@@ -74,4 +75,4 @@ export function askToRemove({ circleId, name, fan, fans, onGone, onLate }: Remov
 const ROW = { flexDirection: 'row', alignItems: 'center', gap: du(20), minHeight: du(120) } as const;
 const MAIN = { flexDirection: 'row', alignItems: 'center', gap: du(20) } as const;
 const HEAD = { width: du(88), height: du(88), borderRadius: du(44), overflow: 'hidden' } as const;
-const NAME = { fontSize: du(28), lineHeight: du(40), fontWeight: '600', color: '#222' } as const;
+const NAME = { fontSize: du(28), lineHeight: du(40), fontWeight: '600', color: INK } as const;

@@ -4,6 +4,7 @@ import { Image, Text, View } from '../../framework/rx';
 import type { Id } from '../../model/ids';
 import { followTopic } from '../../model/rest/services';
 import { CacheImage, CBtnShell, transformSize as du } from '../../ui';
+import { GREY, GROUND, INK, PALE, VIOLET } from '../../ui/colours';
 import { join } from './joining';
 import type { CircleInfo } from './records';
 
@@ -30,7 +31,7 @@ export const ActionRow = ({ name, note, picture, rank, action, isDone, onAction,
           {!!rank && RANKS[rank - 1] && <Text style={[RANK, { backgroundColor: RANKS[rank - 1] }]}>{rank}</Text>}
         </View>
         <View style={{ flex: 1, gap: du(6) }}>
-          <Text numberOfLines={2} style={{ fontSize: du(28), lineHeight: du(38), fontWeight: '600', color: '#22222E' }}>
+          <Text numberOfLines={2} style={{ fontSize: du(28), lineHeight: du(38), fontWeight: '600', color: INK }}>
             {name}
           </Text>
           {note}
@@ -39,13 +40,13 @@ export const ActionRow = ({ name, note, picture, rank, action, isDone, onAction,
     </View>
     {!!action && (
       <CBtnShell aria-label={action} disabled={!onAction} style={[BUTTON, isDone && DONE]} onPress={onAction}>
-        <Text style={{ fontSize: du(24), fontWeight: '600', color: isDone ? '#B8B8C6' : '#7F76E2' }}>{action}</Text>
+        <Text style={{ fontSize: du(24), fontWeight: '600', color: isDone ? PALE : VIOLET }}>{action}</Text>
       </CBtnShell>
     )}
   </View>
 );
 export const Note = ({ text }: { text: string }): ReactNode => (
-  <Text numberOfLines={1} style={{ fontSize: du(23), color: '#9A9AAE' }}>
+  <Text numberOfLines={1} style={{ fontSize: du(23), color: GREY }}>
     {text}
   </Text>
 );
@@ -151,7 +152,7 @@ const RANK = {
   lineHeight: du(34),
   borderRadius: du(10),
   overflow: 'hidden',
-  color: '#fff',
+  color: '#FFF',
   fontSize: du(22),
   fontWeight: '700',
   textAlign: 'center',
@@ -165,4 +166,4 @@ const BUTTON = {
   justifyContent: 'center',
   backgroundColor: '#F1EFFF',
 } as const;
-const DONE = { backgroundColor: '#F4F4F8' };
+const DONE = { backgroundColor: GROUND };

@@ -23,7 +23,7 @@ export default function FriendList({ navigation }: ScreenProps): ReactNode {
     );
   };
   return (
-    <KePage style={{ backgroundColor: '#fff' }}>
+    <KePage style={{ backgroundColor: '#FFF' }}>
       <NavHeader navigation={navigation} center={G.LANG.game_friend} titleStyle={{ fontWeight: 'bold' }} />
       <PagedList<GameFriendRecord>
         ref={list}

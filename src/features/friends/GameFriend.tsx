@@ -4,6 +4,7 @@ import { Image, Text, View } from '../../framework/rx';
 import type { Id } from '../../model/ids';
 import { pokeFriend } from '../../model/rest/services';
 import { CacheImage, CBtnShell, transformSize as du, KeComps, openUser, Pages } from '../../ui';
+import { GREY, GROUND, INK, PALE, VIOLET } from '../../ui/colours';
 
 /** Somebody from the same games. */
 export interface GameFriendRecord {
@@ -47,7 +48,7 @@ function Control({ status = 0, onPress }: { status?: number; onPress: () => void
       <CBtnShell
         aria-label={G.LANG.poke}
         disabled={isDone}
-        style={[POKE, isDone && { backgroundColor: '#F4F4F8' }]}
+        style={[POKE, isDone && { backgroundColor: GROUND }]}
         onPress={onPress}
       >
         <Image
@@ -63,8 +64,8 @@ function Control({ status = 0, onPress }: { status?: number; onPress: () => void
     <KeComps.GradientBtn
       title={isDone ? G.LANG.followed : G.LANG.follow}
       disabled={isDone}
-      disabledColor={['#F4F4F8', '#F4F4F8']}
-      titleStyle={{ color: isDone ? '#B8B8C6' : '#fff', fontSize: du(24), fontWeight: '600' }}
+      disabledColor={[GROUND, GROUND]}
+      titleStyle={{ color: isDone ? PALE : '#FFF', fontSize: du(24), fontWeight: '600' }}
       style={{ height: du(60), width: du(136) }}
       onPress={onPress}
     />
@@ -85,7 +86,7 @@ export function GameFriend({ friend, onPress }: { friend: GameFriendRecord; onPr
       </CBtnShell>
       <View style={{ flex: 1, gap: du(8) }}>
         <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(12) }}>
-          <Text numberOfLines={1} style={{ fontSize: du(28), fontWeight: '600', color: '#22222E', flexShrink: 1 }}>
+          <Text numberOfLines={1} style={{ fontSize: du(28), fontWeight: '600', color: INK, flexShrink: 1 }}>
             {nickname}
           </Text>
           {!!intimacy && (
@@ -95,7 +96,7 @@ export function GameFriend({ friend, onPress }: { friend: GameFriendRecord; onPr
             </View>
           )}
         </View>
-        <Text numberOfLines={1} style={{ fontSize: du(23), color: '#9A9AAE' }}>
+        <Text numberOfLines={1} style={{ fontSize: du(23), color: GREY }}>
           {[accountId, roleName].filter(Boolean).join(' - ')}
         </Text>
       </View>
@@ -114,9 +115,9 @@ export function RecommendFriendItem({ data, changeData }: BlockProps): ReactNode
   return (
     <View>
       <View style={BAR}>
-        <Text style={{ fontSize: du(34), fontWeight: '700', color: '#22222E' }}>{G.LANG.game_friend}</Text>
+        <Text style={{ fontSize: du(34), fontWeight: '700', color: INK }}>{G.LANG.game_friend}</Text>
         <CBtnShell hitSlop={du(16)} onPress={() => G.moduleMgr.navigate('FriendList')}>
-          <Text style={{ fontSize: du(27), color: '#7F76E2' }}>{`${G.LANG.all} >`}</Text>
+          <Text style={{ fontSize: du(27), color: VIOLET }}>{`${G.LANG.all} >`}</Text>
         </CBtnShell>
       </View>
       <Pages

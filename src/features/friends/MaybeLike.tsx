@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../framework';
 import { ScrollView, Text, View } from '../../framework/rx';
 import { CAccountHead_002, CBtnShell, CSvg, transformSize as du, KeComps, LABELS } from '../../ui';
+import { DUSK, FAINT, INK, PALE } from '../../ui/colours';
 import type { Person } from './people';
 
 interface MaybeLikeProps {
@@ -20,9 +21,9 @@ export function MaybeLikeBlock({ data, changeData, close }: MaybeLikeProps): Rea
   return (
     <View style={{ marginTop: du(40), gap: du(24) }}>
       <View style={BAR}>
-        <Text style={{ fontSize: du(34), fontWeight: '700', color: '#22222E' }}>{G.LANG.maybe_you_like}</Text>
+        <Text style={{ fontSize: du(34), fontWeight: '700', color: INK }}>{G.LANG.maybe_you_like}</Text>
         <CBtnShell aria-label={LABELS.close} hitSlop={du(16)} onPress={close}>
-          <CSvg source="common_close" size={du(26)} color="#8A8A9E" />
+          <CSvg source="common_close" size={du(26)} color={FAINT} />
         </CBtnShell>
       </View>
       <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={ROW}>
@@ -32,14 +33,14 @@ export function MaybeLikeBlock({ data, changeData, close }: MaybeLikeProps): Rea
           return (
             <View key={accountId} style={CARD}>
               <CAccountHead_002 data={person} size={120} />
-              <Text numberOfLines={1} style={{ fontSize: du(25), color: '#33303F' }}>
+              <Text numberOfLines={1} style={{ fontSize: du(25), color: DUSK }}>
                 {nickname}
               </Text>
               <KeComps.GradientBtn
                 title={isDone ? G.LANG.followed : G.LANG.follow}
                 disabled={isDone}
                 disabledColor={['#ECECF2', '#ECECF2']}
-                titleStyle={{ color: isDone ? '#B8B8C6' : '#fff', fontSize: du(24), fontWeight: '600' }}
+                titleStyle={{ color: isDone ? PALE : '#FFF', fontSize: du(24), fontWeight: '600' }}
                 style={{ height: du(56), width: du(160) }}
                 onPress={() => follow(accountId)}
               />

@@ -16,6 +16,7 @@ import {
   KeComps,
   KeList,
 } from '../../ui';
+import { VIOLET } from '../../ui/colours';
 import { Sample, Samples } from './Sample';
 
 const { KeBadge, KeButton } = KeComps;
@@ -55,7 +56,7 @@ export function Buttons(): ReactNode {
       <Sample name="BackBtn, CBtn_helper_Svg, KeBadge">
         <View style={{ flexDirection: 'row', alignItems: 'center', gap: 24 }}>
           <BackBtn goBack={() => setCount(count + 1)} />
-          <CBtn_helper_Svg colors="#7F76E2" />
+          <CBtn_helper_Svg colors={VIOLET} />
           <KeBadge>
             <Text>dot</Text>
           </KeBadge>

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { View } from '../../framework/rx';
 import { CTab, NavHeader } from '../../ui';
+import { HAZE } from '../../ui/colours';
 import { Buttons } from './Buttons';
 import { Headers } from './Headers';
 import { Inputs } from './Inputs';
@@ -35,7 +36,7 @@ interface GalleryProps {
 export default function Gallery({ navigation, route }: GalleryProps): ReactNode {
   const first = ROUTES.findIndex(({ key }) => key === route.params?.page);
   return (
-    <View style={{ flex: 1, backgroundColor: '#F6F5FD' }}>
+    <View style={{ flex: 1, backgroundColor: HAZE }}>
       <NavHeader navigation={navigation} center="Gallery" />
       <CTab
         lazy

@@ -12,6 +12,7 @@ import {
   NavHeader,
   SearchHeader,
 } from '../../ui';
+import { HAZE } from '../../ui/colours';
 import { Sample, Samples } from './Sample';
 
 const stay = () => {};
@@ -55,7 +56,7 @@ export const Headers = (): ReactNode => (
     <Sample name="CPageHaeder_003: light, dark, of a drawer">
       <CPageHaeder_003 center="Title" right="Done" onpress_LeftGoBack={stay} />
       <CPageHaeder_003 center="Title" darkTheme bgColor="#3C3A78" titleStyle="c_#ffffff" onpress_LeftGoBack={stay} />
-      <CPageHaeder_003 center="Title" isDrawer bgColor="#F6F5FD" close={stay} />
+      <CPageHaeder_003 center="Title" isDrawer bgColor={HAZE} close={stay} />
     </Sample>
     <Sample name="CPageHaeder_CTegsSelect">
       <CPageHaeder_CTegsSelect />

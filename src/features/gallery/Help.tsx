@@ -2,15 +2,16 @@ import type { ReactNode } from 'react';
 import { G } from '../../framework';
 import { Image, Text, View } from '../../framework/rx';
 import { GradientBtn, LABELS, NavHeader } from '../../ui';
+import { FAINT } from '../../ui/colours';
 
 /** What a help button without a page of its own opens: somebody who can be asked. */
 export default function Help({ navigation }: { navigation: { goBack(): void } }): ReactNode {
   return (
-    <View style={{ flex: 1, backgroundColor: '#fff' }}>
+    <View style={{ flex: 1, backgroundColor: '#FFF' }}>
       <NavHeader navigation={navigation} center={LABELS.help} />
       <View style={MIDDLE}>
         <Image source="list_no_data" resizeMode="contain" style={{ width: 180, height: 156 }} />
-        <Text style={{ color: '#8A8A9E', fontSize: 15, lineHeight: 22, textAlign: 'center' }}>
+        <Text style={{ color: FAINT, fontSize: 15, lineHeight: 22, textAlign: 'center' }}>
           There is no explanation here yet. We are happy to answer your question.
         </Text>
         <GradientBtn

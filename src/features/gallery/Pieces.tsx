@@ -16,6 +16,7 @@ import {
   RnRenderHtml,
   TextTicker,
 } from '../../ui';
+import { LILAC } from '../../ui/colours';
 import { Sample, Samples } from './Sample';
 
 const PAGES = ['#A0ADFC', '#C3B2FD', '#E9BCFD'].map((colour, id) => ({ id, colour }));
@@ -33,7 +34,7 @@ function Ring(): ReactNode {
     turning.start();
     return () => turning.stop();
   }, [progress]);
-  return <CircleProgress isDot progress={progress} size={72} strokeWidth={6} strokeColor="#A29FF0" />;
+  return <CircleProgress isDot progress={progress} size={72} strokeWidth={6} strokeColor={LILAC} />;
 }
 
 /** What screens are made of besides buttons, fields and people. */

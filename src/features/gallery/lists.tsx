@@ -2,6 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { ke } from '../../framework';
 import { FlatList, Image, Text, View } from '../../framework/rx';
 import { AnimationAdapter, CAccountHead_001, CSvg, KeList, PagedList, StickyTabs, SVG, UI_K } from '../../ui';
+import { GREY, LILAC } from '../../ui/colours';
 
 const RELOAD_MS = 1200;
 const ROWS = Array.from({ length: 5000 }, (_, index) => index + 1);
@@ -68,7 +69,7 @@ export function Pages(): ReactNode {
 /** Two lists under one header. */
 export const Header = (): ReactNode => (
   <StickyTabs
-    header={<View style={{ height: 160, backgroundColor: '#A29FF0' }} />}
+    header={<View style={{ height: 160, backgroundColor: LILAC }} />}
     headerHeight={160}
     routes={[
       { key: 'first', title: 'Posts' },
@@ -91,7 +92,7 @@ const Catalogue = ({ names, columns, draw }: CatalogueProps): ReactNode => (
     renderItem={({ item }) => (
       <View style={{ width: `${100 / columns}%`, padding: 4, alignItems: 'center' }}>
         <View style={['flex_center', CELL]}>{draw(item)}</View>
-        <Text numberOfLines={2} style={{ fontSize: 9, color: '#999', textAlign: 'center' }}>
+        <Text numberOfLines={2} style={{ fontSize: 9, color: GREY, textAlign: 'center' }}>
           {item}
         </Text>
       </View>

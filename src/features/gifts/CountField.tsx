@@ -2,6 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../framework';
 import { TextInput } from '../../framework/rx';
 import { transformSize as du, GradientBtn } from '../../ui';
+import { GROUND, TEXT } from '../../ui/colours';
 import { quantityOf } from './quantity';
 
 interface CountFieldProps {
@@ -50,7 +51,7 @@ const FIELD = {
   height: du(76),
   paddingHorizontal: du(28),
   borderRadius: du(38),
-  backgroundColor: '#F5F7F9',
+  backgroundColor: GROUND,
   fontSize: du(28),
-  color: '#333333',
+  color: TEXT,
 } as const;

@@ -20,8 +20,8 @@ export function Couple({ other, size, ring }: CoupleProps): ReactNode {
     height: side,
     borderRadius: side / 2,
     borderWidth: du(3),
-    borderColor: '#ffffff',
-    backgroundColor: '#ffffff',
+    borderColor: '#FFF',
+    backgroundColor: '#FFF',
     alignItems: 'center',
     justifyContent: 'center',
   } as const;

@@ -50,7 +50,7 @@ const CARD = {
   padding: du(32),
   paddingTop: du(56),
 } as const;
-const TITLE = { color: '#fff', fontSize: du(32), lineHeight: du(44), fontWeight: '700' } as const;
+const TITLE = { color: '#FFF', fontSize: du(32), lineHeight: du(44), fontWeight: '700' } as const;
 const LINE = { color: 'rgba(255,255,255,0.85)', fontSize: du(24), lineHeight: du(34) };
 const VIEW = {
   alignSelf: 'flex-start',
@@ -59,7 +59,7 @@ const VIEW = {
   paddingHorizontal: du(40),
   marginTop: du(20),
   justifyContent: 'center',
-  backgroundColor: '#fff',
+  backgroundColor: '#FFF',
 } as const;
 const VIEW_TEXT = { color: '#6B5CE7', fontSize: du(26), fontWeight: '600' } as const;
 const IGNORE = { position: 'absolute', top: du(20), right: du(28) } as const;

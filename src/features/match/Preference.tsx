@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../framework';
 import { type Drawer, Text, View } from '../../framework/rx';
 import { CBtnShell, CSvg, transformSize as du, getBottomSpace, KeComps, Wheel } from '../../ui';
+import { FAINT, GROUND, INK } from '../../ui/colours';
 import { openDrawer } from '../../ui/panels';
 
 const ANYBODY = 2;
@@ -41,7 +42,7 @@ const SexRow = ({ label, chosen, onChoose }: SexRowProps): ReactNode => (
           style={[OPTION, index === chosen && CHOSEN]}
           onPress={() => onChoose(index)}
         >
-          <Text style={[OPTION_TEXT, index === chosen && { color: '#fff' }]}>{title}</Text>
+          <Text style={[OPTION_TEXT, index === chosen && { color: '#FFF' }]}>{title}</Text>
         </CBtnShell>
       ))}
     </View>
@@ -95,7 +96,7 @@ function Preference({ drawer, ...given }: PreferenceProps & { drawer: Drawer }):
             <CBtnShell aria-label={LANG.party_lang} style={LANGUAGE} onPress={() => openLanguages(true)}>
               <Text style={[LABEL, { flex: 1, marginTop: 0 }]}>{LANG.party_lang}</Text>
               <Text style={OPTION_TEXT}>{languages[lanIndex]}</Text>
-              <CSvg source="common_next" size={du(28)} color="#8A8A9E" />
+              <CSvg source="common_next" size={du(28)} color={FAINT} />
             </CBtnShell>
           )}
           <KeComps.GradientBtn title={LANG.post_confirm} style={CONFIRM} onPress={confirm} />
@@ -111,14 +112,14 @@ export const CDraSoulMeetPreference = {
 };
 
 const SHEET = {
-  backgroundColor: '#fff',
+  backgroundColor: '#FFF',
   borderTopLeftRadius: du(48),
   borderTopRightRadius: du(48),
   padding: du(40),
   paddingBottom: du(48) + getBottomSpace(),
 } as const;
-const TITLE = { fontSize: du(34), fontWeight: '700', color: '#222', textAlign: 'center' } as const;
-const LABEL = { fontSize: du(28), color: '#222', fontWeight: '600', marginTop: du(36) } as const;
+const TITLE = { fontSize: du(34), fontWeight: '700', color: INK, textAlign: 'center' } as const;
+const LABEL = { fontSize: du(28), color: INK, fontWeight: '600', marginTop: du(36) } as const;
 const OPTIONS = { flexDirection: 'row', gap: du(20), marginTop: du(20) } as const;
 const OPTION = {
   flex: 1,
@@ -126,7 +127,7 @@ const OPTION = {
   borderRadius: du(36),
   alignItems: 'center',
   justifyContent: 'center',
-  backgroundColor: '#F5F7F9',
+  backgroundColor: GROUND,
 } as const;
 const CHOSEN = { backgroundColor: '#FF88B6' };
 const OPTION_TEXT = { fontSize: du(26), color: '#4A4A5E' };

@@ -133,7 +133,7 @@ function SoulCard({ card }: { card: MeetCard }): ReactNode {
       </View>
       {!isFound && (
         <CBtnShell aria-label={LABELS.close} hitSlop={du(20)} onPress={() => card.close()} style={CLOSE}>
-          <CSvg source="common_close" size={du(32)} color="#fff" />
+          <CSvg source="common_close" size={du(32)} color="#FFF" />
         </CBtnShell>
       )}
     </LinearGradient>
@@ -178,16 +178,16 @@ const CARD = {
   paddingHorizontal: du(48),
 } as const;
 const HEADS = { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', height: du(150) } as const;
-const HEAD_FRAME = { borderWidth: 2, borderColor: '#fff', borderRadius: du(80) } as const;
+const HEAD_FRAME = { borderWidth: 2, borderColor: '#FFF', borderRadius: du(80) } as const;
 const RING = {
   position: 'absolute',
   width: du(HEAD),
   height: du(HEAD),
   borderRadius: du(HEAD / 2),
-  backgroundColor: '#fff',
+  backgroundColor: '#FFF',
 } as const;
 const HEART = { position: 'absolute', pointerEvents: 'none' } as const;
 const WORDS = { alignItems: 'center', marginTop: du(12), minHeight: du(88) } as const;
-const TITLE = { color: '#fff', fontSize: du(34), lineHeight: du(46), fontWeight: '700' } as const;
+const TITLE = { color: '#FFF', fontSize: du(34), lineHeight: du(46), fontWeight: '700' } as const;
 const TEXT = { color: 'rgba(255,255,255,0.92)', fontSize: du(24), lineHeight: du(34), textAlign: 'center' } as const;
 const CLOSE = { position: 'absolute', top: du(24), right: du(24) } as const;

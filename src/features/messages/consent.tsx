@@ -11,6 +11,7 @@ import {
   View,
 } from '../../framework/rx';
 import { CBtn_gradient, CBtn_LG, CSTYLE, transformSize as du, LinkedText } from '../../ui';
+import { INK } from '../../ui/colours';
 import { MsgDlgShell } from './shells';
 import { speaksChinese } from './wording';
 
@@ -46,7 +47,7 @@ export class MsgDlg_UserAgreement extends MsgDlg {
               <ScrollView showsVerticalScrollIndicator={false}>
                 <LinkedText text={content} links={links} style={CONTENT} linkStyle={LINK} />
               </ScrollView>
-              <LinearGradient colors={['rgba(255,255,255,0)', '#fff']} angle={180} style={FADE} />
+              <LinearGradient colors={['rgba(255,255,255,0)', '#FFF']} angle={180} style={FADE} />
             </View>
             <View style="MsgDlg_UserAgreement_BtnOk_Container">
               <CBtn_gradient
@@ -69,7 +70,7 @@ export class MsgDlg_UserAgreement extends MsgDlg {
     );
   }
 }
-const CONTENT = { fontSize: du(28), lineHeight: du(39), letterSpacing: 1, textAlign: 'center', color: '#222' } as const;
+const CONTENT = { fontSize: du(28), lineHeight: du(39), letterSpacing: 1, textAlign: 'center', color: INK } as const;
 const LINK = { color: '#9281FF', fontSize: du(28) };
 const FADE = { position: 'absolute', left: 0, right: 0, bottom: 0, height: du(26), pointerEvents: 'none' } as const;
 

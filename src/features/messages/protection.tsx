@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../framework';
 import { Image, ImageBackground, MsgDlg, Text, TouchableOpacity, useListener, View } from '../../framework/rx';
 import { CBtn_LG, CSTYLE, CSvg, transformSize as du } from '../../ui';
+import { GREY } from '../../ui/colours';
 import { remaining } from './playTime';
 import { MsgDlgShell } from './shells';
 
@@ -14,7 +15,7 @@ const CloseIcon = ({ onPress }: { onPress: () => void }): ReactNode => (
     style="GameAuthentication-Btn-close"
     onPress={onPress}
   >
-    <CSvg source="common_close" color="#999" size={18} />
+    <CSvg source="common_close" color={GREY} size={18} />
   </TouchableOpacity>
 );
 

@@ -1,6 +1,7 @@
 import { ke } from '../../framework';
 import { type Style, screen, styleMgr } from '../../framework/rx';
 import { CSTYLE, transformSize as du, sizeValue } from '../../ui';
+import { LILAC, LINE, MIST, TEXT } from '../../ui/colours';
 import { centred } from '../../ui/layout';
 
 type Styles = Readonly<Record<string, readonly [style: Partial<Style>, ...bases: string[]]>>;
@@ -10,7 +11,7 @@ function register(styles: Styles): void {
 
 const { FS_32, FS_28, FS_24, C_222, C_6E6, C_C0C, C_2E2, WHITE, BC_PURPLE } = CSTYLE;
 const CARD_MARGIN = 60;
-const LINE = { lineHeight: du(42) };
+const LEADING = { lineHeight: du(42) };
 
 const topCorners = (radius: number) => ({ borderTopLeftRadius: radius, borderTopRightRadius: radius });
 
@@ -23,7 +24,7 @@ function confirms(): void {
       C_222,
       FS_32,
     ],
-    MsgDlg_002_Confirm_Content_text: [{ width: '100%', ...LINE }, C_222, FS_28],
+    MsgDlg_002_Confirm_Content_text: [{ width: '100%', ...LEADING }, C_222, FS_28],
     MsgDlg_Confirm_btnBox_Content: [{ flexDirection: 'row', width: '100%', gap: du(22) }],
     MsgDlg_Confirm_btnBox_style: [{ flex: 1, height: du(84), width: undefined }],
     MsgDlg_Confirm_btnBox_text_cancle: [{}, FS_32, C_6E6],
@@ -31,13 +32,13 @@ function confirms(): void {
     MsgDlg_004_TextBtn: [{ textAlign: 'center', marginTop: du(42) }, FS_28, C_C0C],
     MsgDlg_005_Content: [{ width: '100%', padding: du(48), paddingTop: du(52) }],
     MsgDlg_005_title_Style: [{ textAlign: 'center', fontWeight: 'bold', marginBottom: du(36) }, FS_32, C_222],
-    MsgDlg_005_Content_title_Style: [{ fontWeight: 'bold', marginBottom: du(16), ...LINE }, FS_28, C_222],
-    MsgDlg_005_Content_Style: [{ marginBottom: du(48), ...LINE }, FS_28, C_6E6],
+    MsgDlg_005_Content_title_Style: [{ fontWeight: 'bold', marginBottom: du(16), ...LEADING }, FS_28, C_222],
+    MsgDlg_005_Content_Style: [{ marginBottom: du(48), ...LEADING }, FS_28, C_6E6],
 
     MsgDlg_update_Style: [
       {
         width: (screen.width * 13) / 15 - du(30),
-        backgroundColor: '#fff',
+        backgroundColor: '#FFF',
         borderBottomLeftRadius: 16,
         borderBottomRightRadius: 16,
       },
@@ -51,7 +52,7 @@ function confirms(): void {
     ],
     MsgDlg_update_Version_text_Style: [{}, FS_24, WHITE],
     MsgDlg_update_Version_title_Style: [{ fontWeight: 'bold', fontSize: du(36) }, C_2E2],
-    MsgDlg_update_Version_content_Style: [{ textAlign: 'justify', ...LINE }, FS_28, C_222],
+    MsgDlg_update_Version_content_Style: [{ textAlign: 'justify', ...LEADING }, FS_28, C_222],
     MsgDlg_update_Version_btn_text_Style: [{}, FS_28, C_C0C],
 
     Share_TypeModal_Style_android: [{ marginBottom: du(20) }],
@@ -69,7 +70,7 @@ function pictureCode(): void {
     'MsgDlg_CodeVerGraph-Input-Container': [
       {
         ...{ width: '80%', borderRadius: du(42), borderWidth: 1.5, borderBottomWidth: 1.5 },
-        ...{ borderColor: '#EEEEEE', borderBottomColor: '#EEEEEE', paddingHorizontal: du(12) },
+        ...{ borderColor: LINE, borderBottomColor: LINE, paddingHorizontal: du(12) },
       },
     ],
   });
@@ -80,7 +81,7 @@ function antiAddiction(): void {
     MsgDlg_Anti_Addiction: [{ width: '100%', padding: du(48) }],
     MsgDlg_Anti_Addiction_tit_box: [{ height: du(40), ...centred }],
     MsgDlg_Anti_Addiction_tit: [{ fontWeight: '700' }, FS_32, C_222],
-    MsgDlg_Anti_Addiction_cont: [{ textAlign: 'justify', marginTop: du(32), ...LINE }, FS_28, C_222],
+    MsgDlg_Anti_Addiction_cont: [{ textAlign: 'justify', marginTop: du(32), ...LEADING }, FS_28, C_222],
     MsgDlg_Anti_Addiction_btn_box: [{ height: du(152), justifyContent: 'flex-end' }],
     MsgDlg_Anti_Addiction_btn: [{ height: du(100) }],
   });
@@ -112,7 +113,7 @@ function pushPermission(): void {
       FS_32,
       C_222,
     ],
-    MsgDlg_Notify_msg: [{ width: '80%', textAlign: 'center', ...LINE }, FS_28, C_6E6],
+    MsgDlg_Notify_msg: [{ width: '80%', textAlign: 'center', ...LEADING }, FS_28, C_6E6],
     MsgDlg_Notify_open_btn: [{ width: du(478), height: du(92) }],
     MsgDlg_Notify_nextTime: [{ height: du(50), textAlign: 'center', lineHeight: du(50) }, FS_28, C_C0C],
   });
@@ -124,7 +125,7 @@ function accountDeletion(): void {
     AccLogoutIntro_CHtmlCont_tit: [{ ...centred, marginBottom: du(28) }],
     AccLogoutIntro_CHtmlCont_tit_text: [{ fontWeight: '800' }, FS_32, C_222],
     AccLogoutIntro_CHtmlCont_cont: [
-      { height: du(600), borderWidth: 1, borderColor: '#EAEEF9', borderRadius: du(16), padding: du(24) },
+      { height: du(600), borderWidth: 1, borderColor: MIST, borderRadius: du(16), padding: du(24) },
     ],
     AccLogoutIntro_tip: [{ marginVertical: du(24) }, FS_24, C_6E6],
     AccLogoutIntro_btn_box: [{ flexDirection: 'row', gap: du(22) }],
@@ -136,7 +137,7 @@ function realName(): void {
   register({
     'GameAuthentication-ImageB-Root': [{ width: '100%', ...centred, paddingTop: du(20), paddingBottom: du(15) }],
     'GameAuthentication-Title-Root': [{ marginTop: du(34), width: '100%', height: du(45), ...centred }],
-    'GameAuthentication-Title': [{ ...BOLD, color: '#333333' }, FS_32],
+    'GameAuthentication-Title': [{ ...BOLD, color: TEXT }, FS_32],
     'GameAuthentication-Content-Root': [{ marginHorizontal: du(36) }],
     'GameAuthentication-SubTitle-Root': [{ minHeight: du(120), justifyContent: 'center' }],
     'GameAuthentication-SubTitle': [{ ...BOLD, fontSize: du(28), lineHeight: du(40) }],
@@ -144,7 +145,7 @@ function realName(): void {
     'GameAuthentication-Dot': [
       {
         ...{ position: 'absolute', left: du(16), top: du(21), width: du(8), height: du(8) },
-        ...{ borderRadius: du(4), backgroundColor: '#A29FF0' },
+        ...{ borderRadius: du(4), backgroundColor: LILAC },
       },
     ],
     'GameAuthentication-Content': [
@@ -169,7 +170,7 @@ function teenagerNotice(): void {
     [style('contioner-img-contioner')]: [{ ...HEAD, ...centred }],
     [style('contioner-img')]: [{ width: du(220), height: du(220) }],
     [style('contioner-title_text')]: [{ fontWeight: 'bold', marginVertical: du(32) }, FS_32, C_222],
-    [style('contioner-text')]: [{ marginHorizontal: du(48), ...LINE }, FS_28, C_6E6],
+    [style('contioner-text')]: [{ marginHorizontal: du(48), ...LEADING }, FS_28, C_6E6],
     [style('btn-contioner')]: [{ width: '100%', paddingHorizontal: du(48), alignItems: 'center' }],
     [style('textbtn-cont')]: [{ height: du(100), justifyContent: 'center' }],
     [style('textBtn-style')]: [{ color: '#7087FF' }, FS_28],

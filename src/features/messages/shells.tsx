@@ -26,7 +26,7 @@ export interface CardProps {
 }
 
 /** The dialog card. */
-export function MsgDlgShellWithAnim_002({ children, subStyle, bgColor = '#fff', label }: CardProps): ReactNode {
+export function MsgDlgShellWithAnim_002({ children, subStyle, bgColor = '#FFF', label }: CardProps): ReactNode {
   const card = useRef<View>(null);
   useFocusTrap(card);
   const opacity = useAppearance(FADE_IN_MS);

@@ -86,7 +86,7 @@ export class MsgDlg_001_Toast_Loading extends MsgDlg<{ ctrl?: ke.Emitter<Progres
   }
 }
 
-const TEXT = { color: '#fff', fontSize: transformSize(28), maxWidth: transformSize(606), textAlign: 'center' } as const;
+const TEXT = { color: '#FFF', fontSize: transformSize(28), maxWidth: transformSize(606), textAlign: 'center' } as const;
 const ICON = { width: transformSize(80), height: transformSize(80) };
 const PROGRESS = {
   width: transformSize(248),

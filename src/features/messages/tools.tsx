@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { ke } from '../../framework';
 import { MsgDlg, type StyleInput, Text, View } from '../../framework/rx';
 import { CBtn_Gray, CBtn_LG, CSTYLE, transformSize as du } from '../../ui';
+import { TEXT } from '../../ui/colours';
 import { MsgDlgShell, MsgDlgShellWithAnim_003 } from './shells';
 
 export interface AlertOptions {
@@ -35,7 +36,7 @@ export class MsgDlg_Alert<Given extends object = AlertOptions> extends MsgDlg<Gi
         <View style="MsgDlg_universal_Content">
           {!!title && <Text style={['MsgDlg_002_Confirm_title_text', titleStyle]}>{title}</Text>}
           {typeof content === 'string' ? (
-            <Text style={[CSTYLE.FS_28, TEXT, contentStyle]}>{content}</Text>
+            <Text style={[CSTYLE.FS_28, CONTENT, contentStyle]}>{content}</Text>
           ) : (
             <View style={contentStyle}>{content}</View>
           )}
@@ -62,7 +63,7 @@ export class MsgDlg_Alert<Given extends object = AlertOptions> extends MsgDlg<Gi
     );
   }
 }
-const TEXT = { textAlign: 'center', color: '#333', lineHeight: du(42) } as const;
+const CONTENT = { textAlign: 'center', color: TEXT, lineHeight: du(42) } as const;
 
 const NOTICE_MS = 2000;
 
@@ -81,7 +82,7 @@ export class MsgDlg_Notice extends MsgDlg<{ text?: string }> {
     );
   }
 }
-const NOTICE = { color: '#fff', fontSize: du(28), maxWidth: du(560), textAlign: 'center', padding: du(16) } as const;
+const NOTICE = { color: '#FFF', fontSize: du(28), maxWidth: du(560), textAlign: 'center', padding: du(16) } as const;
 
 /** Says something, then calls back; with nothing to say it calls back at once. */
 function KeMsg(text?: string, done?: () => void): void {
@@ -94,7 +95,7 @@ export const Tools = {
   KeAlert: (options: AlertOptions): { close(): void } => ke.MSG.show({ ...options, type: 'Alert' }),
 };
 
-const DARK = { color: '#333', fontSize: 15 } as const;
+const DARK = { color: TEXT, fontSize: 15 } as const;
 
 /** The same alert for messages that name it by number. */
 export class MsgDlg_022_Alert extends MsgDlg_Alert<AlertOptions & { confirm?: () => unknown }> {

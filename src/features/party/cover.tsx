@@ -15,7 +15,7 @@ export const MoodChip = ({ sign, text }: { sign: string | ReactNode; text: strin
     ) : (
       sign
     )}
-    <Text style={{ color: '#fff', fontSize: du(20) }}>{text}</Text>
+    <Text style={{ color: '#FFF', fontSize: du(20) }}>{text}</Text>
   </View>
 );
 export const shortMood = (text: string): string => G.shortenText(text, LONGEST);
@@ -53,7 +53,7 @@ const LANGUAGE = {
   lineHeight: du(32),
   borderRadius: du(16),
   overflow: 'hidden',
-  color: '#fff',
+  color: '#FFF',
   fontSize: du(18),
   backgroundColor: 'rgba(52,52,52,0.5)',
 } as const;

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { View } from '../../framework/rx';
 import { CTab, transformSize as du } from '../../ui';
+import { LILAC, TEXT } from '../../ui/colours';
 
 interface HalfTabsProps {
   routes: { key: string; title: string }[];
@@ -11,7 +12,7 @@ interface HalfTabsProps {
 }
 
 /** Two pages side by side under titles of half the width. */
-export const HalfTabs = ({ routes, first = 0, colour = '#333', renderPage }: HalfTabsProps): ReactNode => (
+export const HalfTabs = ({ routes, first = 0, colour = TEXT, renderPage }: HalfTabsProps): ReactNode => (
   <CTab
     lazy
     routes={routes}
@@ -29,5 +30,5 @@ const MARK = {
   width: du(56),
   height: du(6),
   borderRadius: du(3),
-  backgroundColor: '#A29FF0',
+  backgroundColor: LILAC,
 } as const;

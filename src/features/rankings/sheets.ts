@@ -1,5 +1,6 @@
 import { screen } from '../../framework/rx';
 import { transformSize as du, getBottomSpace, getStatusBarHeight, registerStyles } from '../../ui';
+import { DUSK, TEXT } from '../../ui/colours';
 
 const row = { flexDirection: 'row', alignItems: 'center' } as const;
 const centred = { alignItems: 'center', justifyContent: 'center' } as const;
@@ -14,7 +15,7 @@ export const topNavSheet = (): void =>
     CTopNav_Center: { ...row, flex: 1, justifyContent: 'space-between', paddingHorizontal: du(8) },
     CTopNav_TapBtn: { ...centred, flex: 1, height: du(80) },
     CTopNav_TapBtnText: { color: 'rgba(255,255,255,0.8)', fontSize: du(27), textAlign: 'center' },
-    CTopNav_TapBtnText_Select: { color: '#FFFFFF', fontSize: du(29), fontWeight: '700' },
+    CTopNav_TapBtnText_Select: { color: '#FFF', fontSize: du(29), fontWeight: '700' },
     CTopNav_TapBtn_Line: {
       position: 'absolute',
       bottom: du(2),
@@ -27,15 +28,15 @@ export const topNavSheet = (): void =>
 
 export const partySheet = (): void =>
   registerStyles({
-    CRankingPartyList_Root: { flex: 1, backgroundColor: '#FFFFFF', overflow: 'hidden' },
+    CRankingPartyList_Root: { flex: 1, backgroundColor: '#FFF', overflow: 'hidden' },
     CRankingPartyList_Background: fill,
     CRankingPartyList_Contain_Root: { flex: 1 },
     CRankingPartyList_Type_Root: { ...row, height: du(60), marginTop: du(12), paddingLeft: du(28), gap: du(20) },
     CType_Btn_Root: { ...centred, height: du(54), borderRadius: du(27), paddingHorizontal: du(28) },
     CType_Btn_Normal: { backgroundColor: 'rgba(255,255,255,0.25)' },
-    CType_Btn_Select: { backgroundColor: '#FFFFFF' },
+    CType_Btn_Select: { backgroundColor: '#FFF' },
     CType_Text_Root: { fontSize: du(24), fontWeight: '600' },
-    CType_Text_Normal: { color: '#FFFFFF' },
+    CType_Text_Normal: { color: '#FFF' },
     CHistoryBtn_Root: {
       ...centred,
       height: du(54),
@@ -46,9 +47,9 @@ export const partySheet = (): void =>
       borderBottomLeftRadius: du(28),
       backgroundColor: 'rgba(255,255,255,0.25)',
     },
-    CHistoryBtn_Text: { color: '#FFFFFF', fontSize: du(24) },
+    CHistoryBtn_Text: { color: '#FFF', fontSize: du(24) },
     CHistoryList_Root: { ...centred, flex: 1 },
-    CHistoryList_Title: { color: '#FFFFFF', fontSize: du(32), fontWeight: '700', textAlign: 'center' },
+    CHistoryList_Title: { color: '#FFF', fontSize: du(32), fontWeight: '700', textAlign: 'center' },
     CRankingPartyList_List: { flex: 1, width: du(706), alignSelf: 'center', marginTop: du(28) },
     CRankingPartyList_BottomEmpty: {
       position: 'absolute',
@@ -56,7 +57,7 @@ export const partySheet = (): void =>
       right: du(22),
       bottom: 0,
       height: '50%',
-      backgroundColor: '#FFFFFF',
+      backgroundColor: '#FFF',
     },
     CRankingPartyList_ListBottom: { height: OWN_HEIGHT + du(30) },
 
@@ -64,7 +65,7 @@ export const partySheet = (): void =>
       height: du(470),
       borderTopLeftRadius: du(32),
       borderTopRightRadius: du(32),
-      backgroundColor: '#FFFFFF',
+      backgroundColor: '#FFF',
     },
     CRKPList_List_FirstViewBac: {
       position: 'absolute',
@@ -100,17 +101,17 @@ export const partySheet = (): void =>
       height: du(130),
       borderRadius: du(65),
       borderWidth: du(6),
-      backgroundColor: '#FFFFFF',
+      backgroundColor: '#FFF',
     },
     CRKPList_IconColor01: { borderColor: '#C6D3E2' },
     CRKPList_IconColor02: { borderColor: '#FAD111' },
     CRKPList_IconColor03: { borderColor: '#FFBB8A' },
     CRKPList_Header_ItemEmpty: { width: du(60), height: du(56) },
     CRKPList_Header_ItemNickname_Root: { ...row, justifyContent: 'center', gap: du(4), paddingHorizontal: du(12) },
-    CRKPList_Header_ItemNickname: { color: '#33303F', fontSize: du(26), fontWeight: '700', flexShrink: 1 },
+    CRKPList_Header_ItemNickname: { color: DUSK, fontSize: du(26), fontWeight: '700', flexShrink: 1 },
     CRKPList_Header_ItemNickname02: { color: 'rgba(51,48,63,0.6)', fontSize: du(26) },
     CRKPList_Header_LevelMedal: { ...centred, height: du(40) },
-    CRKPList_Header_ItemValue: { color: '#33303F', fontSize: du(26), marginBottom: du(14) },
+    CRKPList_Header_ItemValue: { color: DUSK, fontSize: du(26), marginBottom: du(14) },
     CList_Dominate_Root: {
       ...centred,
       position: 'absolute',
@@ -122,7 +123,7 @@ export const partySheet = (): void =>
       paddingHorizontal: du(14),
       zIndex: 2,
     },
-    CList_Dominate_Title: { color: '#FFFFFF', fontSize: du(18) },
+    CList_Dominate_Title: { color: '#FFF', fontSize: du(18) },
 
     CRKPList_Item_Btn: {
       ...centred,
@@ -131,7 +132,7 @@ export const partySheet = (): void =>
       borderRadius: du(25),
       paddingHorizontal: du(22),
     },
-    CRKPList_Item_BtnTitle: { color: '#FFFFFF', fontSize: du(24), fontWeight: '600' },
+    CRKPList_Item_BtnTitle: { color: '#FFF', fontSize: du(24), fontWeight: '600' },
     CRKPList_Item_BtnTitle_Un: { color: '#A5A5B4', fontSize: du(24) },
     CRankingPartyList_Item_Root: { ...centred, height: du(132) },
     CRankingPartyList_ItemBtn_Root: { marginLeft: 'auto', alignItems: 'flex-end' },
@@ -163,20 +164,20 @@ export const ownRankSheet = (): void =>
       height: OWN_HEIGHT,
       paddingHorizontal: du(20),
       paddingBottom: getBottomSpace(),
-      backgroundColor: '#FFFFFF',
+      backgroundColor: '#FFF',
       boxShadow: '0 -2px 12px rgba(120,120,140,0.18)',
     },
     CRankingBottom_RankText_Root: { ...centred, width: du(84), height: du(60) },
-    CRankingBottom_RankText_Text: { color: '#2E2E40', fontSize: du(32), fontWeight: '700' },
+    CRankingBottom_RankText_Text: { color: DUSK, fontSize: du(32), fontWeight: '700' },
     CRankingBottom_RankText_Image: { width: du(22), height: du(10) },
     CRankingBottom_Center: { flex: 1, gap: du(4), marginHorizontal: du(20) },
     CRankingBottom_UserInfoRoot: { ...row, gap: du(6) },
-    CRankingBottom_Nickname: { color: '#333333', fontSize: du(28), fontWeight: '600', flexShrink: 1 },
+    CRankingBottom_Nickname: { color: TEXT, fontSize: du(28), fontWeight: '600', flexShrink: 1 },
     CRankingBottom_DescText: { color: '#8F8F9F', fontSize: du(20), lineHeight: du(26) },
     CRankingBottom_Right: { maxWidth: '34%' },
     CRankingBottom_RightBtn_Root: { ...centred, height: du(80) },
     CRankingBottom_RightBtn: { ...centred, height: du(56), borderRadius: du(28), paddingHorizontal: du(24) },
-    CRankingBottom_RightText: { color: '#FFFFFF', fontSize: du(23), fontWeight: '600' },
+    CRankingBottom_RightText: { color: '#FFF', fontSize: du(23), fontWeight: '600' },
   });
 
 export const itemSheet = (): void =>
@@ -191,6 +192,6 @@ export const itemSheet = (): void =>
     },
     CRankingItemContent_Center_Root: { flex: 1, gap: du(8), marginHorizontal: du(20) },
     CRIContent_Center_UserInfoView: { ...row, gap: du(6) },
-    CRIContent_Center_Nickname: { color: '#333333', fontSize: du(28), fontWeight: '600', flexShrink: 1 },
+    CRIContent_Center_Nickname: { color: TEXT, fontSize: du(28), fontWeight: '600', flexShrink: 1 },
     CRIContent_Center_Desc: { color: '#8F8F9F', fontSize: du(22) },
   });

@@ -2,11 +2,12 @@ import { Platform } from 'react-native';
 import { ke } from '../../framework';
 import { screen } from '../../framework/rx';
 import { transformSize as du, getBottomSpace, getStatusBarHeight, registerStyles } from '../../ui';
+import { DUSK, GREY, LILAC, MUTED, RED, TEXT } from '../../ui/colours';
 import { centred, fill, row } from '../../ui/layout';
 
 const { width, height } = screen;
 const box = (wide: number, high = wide) => ({ width: du(wide), height: du(high) });
-const text = (size: number, color = '#ffffff') => ({ fontSize: du(size), color });
+const text = (size: number, color = '#FFF') => ({ fontSize: du(size), color });
 const topCorners = (radius: number) => ({ borderTopLeftRadius: du(radius), borderTopRightRadius: du(radius) });
 const bold = { fontWeight: 'bold' } as const;
 const medium = { fontWeight: '500' } as const;
@@ -70,7 +71,7 @@ export const roomSheet = (): void =>
     },
     CPartyMsg_GiftTags_Root: {
       ...{ position: 'absolute', top: -0.5, right: -0.5, height: du(32), justifyContent: 'center' },
-      ...{ paddingHorizontal: du(10), backgroundColor: '#F54646' },
+      ...{ paddingHorizontal: du(10), backgroundColor: RED },
       ...{ borderRadius: du(2), borderTopRightRadius: du(26), borderBottomLeftRadius: du(12) },
     },
     CPartyMsg_GiftTags_Text: { ...text(18), ...medium },
@@ -122,7 +123,7 @@ export const roomSheet = (): void =>
       ...{ paddingHorizontal: du(58), paddingTop: du(90), paddingBottom: du(50) },
     },
     CPartyDlgOnRecvFirstGift_Img: { ...box(380, 260), position: 'absolute', top: du(-194) },
-    CPartyDlgOnRecvFirstGift_Text: { ...text(30, '#2E2E40'), lineHeight: du(48), textAlign: 'center' },
+    CPartyDlgOnRecvFirstGift_Text: { ...text(30, DUSK), lineHeight: du(48), textAlign: 'center' },
     CPartyDlgOnRecvFirstGift_Button: { width: '100%', height: du(88), marginTop: du(44) },
 
     'CPartyDrawerOnline-Container': {
@@ -130,15 +131,15 @@ export const roomSheet = (): void =>
     },
     'CPartyDrawerOnline-Header-Container': { ...row, height: du(108), paddingHorizontal: du(24) },
     'CPartyDrawerOnline-Header-TabBtn-root': { flex: 1, height: du(96), ...centred },
-    'CPartyDrawerOnline-TabBtn-Text': text(27, '#999999'),
+    'CPartyDrawerOnline-TabBtn-Text': text(27, GREY),
     'CPartyDrawerOnline-TabBtn-Text-selected': { ...text(28), ...bold },
     'CPartyDrawerOnline-Header-TabBtn-View': {
-      ...{ ...box(48, 6), position: 'absolute', bottom: du(8), borderRadius: du(3), backgroundColor: '#A29FF0' },
+      ...{ ...box(48, 6), position: 'absolute', bottom: du(8), borderRadius: du(3), backgroundColor: LILAC },
     },
     'CPartyDrawerOnline-Header-TabBtn-Bottom-Container': {
       ...{ ...row, justifyContent: 'space-between', marginHorizontal: du(32), marginBottom: du(17) },
     },
-    'CPartyDrawerOnline-TabBtn-Bottom-Text': text(24, '#999999'),
+    'CPartyDrawerOnline-TabBtn-Bottom-Text': text(24, GREY),
     'CPartyDrawerOnline-List-CPartyDrawerOnlineItem_002': {
       ...{ ...row, height: du(116), marginHorizontal: du(32), marginBottom: du(10), borderRadius: du(20) },
     },
@@ -170,9 +171,9 @@ export const subHeaderSheet = (): void =>
     },
     CPartyAnnouncementModal_BtnClose: { ...box(60), ...centred, position: 'absolute', top: du(34), right: du(20) },
     CPartyAnnouncementModal_BtnClose_Img: box(27, 26),
-    CPartyAnnouncementModal_Title: { ...text(34, '#2E2E40'), ...bold, lineHeight: du(43), marginTop: du(42) },
+    CPartyAnnouncementModal_Title: { ...text(34, DUSK), ...bold, lineHeight: du(43), marginTop: du(42) },
     CPartyAnnouncementModal_TextInput: {
-      ...{ ...text(28, '#2E2E40'), width: '100%', height: du(380), marginTop: du(38), padding: du(30) },
+      ...{ ...text(28, DUSK), width: '100%', height: du(380), marginTop: du(38), padding: du(30) },
       ...{ lineHeight: du(42), borderRadius: du(20), backgroundColor: '#F7F7F9', textAlignVertical: 'top' },
     },
     CPartyAnnouncementModal_HideContainer: { ...row, alignSelf: 'flex-start', height: du(60), marginTop: du(20) },
@@ -188,9 +189,9 @@ export const subHeaderSheet = (): void =>
 export const panelsSheet = (): void =>
   registerStyles({
     'PartyManagerConfig-ImageB': { position: 'absolute', top: 0, width: '100%', height: du(140) },
-    'PartyManagerConfig-Title': { ...text(34, '#333333'), ...bold, marginTop: du(46), marginBottom: du(36) },
+    'PartyManagerConfig-Title': { ...text(34, TEXT), ...bold, marginTop: du(46), marginBottom: du(36) },
     'PartyManagerConfig-Content-Root': { alignSelf: 'stretch', paddingHorizontal: du(44) },
-    'PartyManagerConfig-SubTitle': { ...text(28, '#333333'), ...bold, lineHeight: du(52) },
+    'PartyManagerConfig-SubTitle': { ...text(28, TEXT), ...bold, lineHeight: du(52) },
     'PartyManagerConfig-DesTitle-Root': { flexDirection: 'row', minHeight: du(48) },
     'PartyManagerConfig-Dot': {
       ...{ ...box(8), position: 'absolute', top: du(19), borderRadius: du(4), backgroundColor: '#666666' },
@@ -198,7 +199,7 @@ export const panelsSheet = (): void =>
     'PartyManagerConfig-Content': { ...text(28, '#666666'), lineHeight: du(44), marginLeft: du(28) },
     'PartyManagerConfig-BtnRoot': { ...row, gap: du(30), marginTop: du(36), marginBottom: du(44) },
     'PartyManagerConfig-Btn-Contain': box(236, 85),
-    'PartyManagerConfig-Btn-Text02': text(30, '#333333'),
+    'PartyManagerConfig-Btn-Text02': text(30, TEXT),
     'CPartyManagerLogo-Root': { height: du(28), marginRight: du(8), verticalAlign: 'middle' },
     'CPartyManagerLogo-Contain': { height: du(28), ...centred, borderRadius: du(14), paddingHorizontal: du(10) },
     'CPartyManagerLogo-Text': { ...text(17), ...bold, lineHeight: du(28) },
@@ -253,9 +254,9 @@ export const promptSheet = (): void =>
       ...{ ...box(186), ...centred, borderRadius: du(93), backgroundColor: 'rgba(255,255,255,0.44)' },
     },
     CPartyDrawerAttention_Inner_Container_Info: { ...row, height: du(44), marginTop: du(128), gap: du(10) },
-    CPartyDrawerAttention_Info_Name: { ...text(32, '#2E2E40'), ...medium, maxWidth: du(480) },
+    CPartyDrawerAttention_Info_Name: { ...text(32, DUSK), ...medium, maxWidth: du(480) },
     CPartyDrawerAttention_Desc_Text: {
-      ...text(27, '#6E6E86'),
+      ...text(27, MUTED),
       marginTop: du(14),
       textAlign: 'center',
       paddingHorizontal: du(40),

@@ -13,6 +13,7 @@ import {
 } from '../../framework/rx';
 import type { RoomDetailCtrl } from '../../model/rooms/RoomDetailCtrl';
 import { CBtnShell, transformSize as du, LABELS } from '../../ui';
+import { DUSK, SLATE } from '../../ui/colours';
 
 /** What the owner of a room has to say, to read for everybody else. */
 export class MsgDlg_Party_Announcement extends MsgDlg {
@@ -52,7 +53,7 @@ function Announcement({ room, close }: { room: RoomDetailCtrl; close: () => void
           {G.LANG.room_announcement}
         </Text>
         <ScrollView style={{ maxHeight: du(520) }} showsVerticalScrollIndicator={false}>
-          <Text selectable style={{ fontSize: du(26), lineHeight: du(40), color: '#4B4B66' }}>
+          <Text selectable style={{ fontSize: du(26), lineHeight: du(40), color: SLATE }}>
             {msg}
           </Text>
         </ScrollView>
@@ -69,13 +70,13 @@ const CARD = {
   height: du(720),
   paddingHorizontal: du(56),
   borderRadius: du(32),
-  backgroundColor: '#fff',
+  backgroundColor: '#FFF',
   overflow: 'hidden',
 } as const;
 const TITLE = {
   fontSize: du(34),
   fontWeight: 'bold',
-  color: '#2E2E40',
+  color: DUSK,
   textAlign: 'center',
   marginTop: du(64),
   marginBottom: du(32),

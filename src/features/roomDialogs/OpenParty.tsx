@@ -3,7 +3,7 @@ import { Keyboard } from 'react-native';
 import { G, ke } from '../../framework';
 import { Image, MsgDlg, Text, TextInput, useData, View } from '../../framework/rx';
 import { CBtnShell, transformSize as du, GradientBtn, LABELS } from '../../ui';
-import { VIVID } from '../../ui/colours';
+import { DUSK, GROUND, PALE, VIVID } from '../../ui/colours';
 import { row } from '../../ui/layout';
 
 const LONGEST_NAME = 40;
@@ -60,7 +60,7 @@ function OpenParty({ close, readAgreement }: { close: () => void; readAgreement:
       <CBtnShell aria-label={LABELS.close} hitSlop={du(20)} style={{ alignSelf: 'flex-end' }} onPress={close}>
         <Image source="party_shut" style={{ width: du(36), height: du(36) }} />
       </CBtnShell>
-      <Text role="heading" style={{ fontSize: du(36), fontWeight: 'bold', color: '#2E2E40', textAlign: 'center' }}>
+      <Text role="heading" style={{ fontSize: du(36), fontWeight: 'bold', color: DUSK, textAlign: 'center' }}>
         {G.LANG.party_start}
       </Text>
       <TextInput
@@ -102,8 +102,8 @@ const FIELD = {
   marginVertical: du(28),
   paddingHorizontal: du(28),
   borderRadius: du(43),
-  backgroundColor: '#F5F7F9',
+  backgroundColor: GROUND,
   fontSize: du(28),
 } as const;
 const TICK = { width: du(32), height: du(32) };
-const RING = { borderRadius: du(16), borderWidth: 1, borderColor: '#C0C4CE' };
+const RING = { borderRadius: du(16), borderWidth: 1, borderColor: PALE };

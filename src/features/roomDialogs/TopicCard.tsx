@@ -4,6 +4,7 @@ import { Image, ImageBackground, MsgDlg, ScrollView, Text, useData, View } from 
 import { isSame } from '../../model/ids';
 import type { RoomDetailCtrl } from '../../model/rooms/RoomDetailCtrl';
 import { CBtnShell, transformSize as du, LABELS } from '../../ui';
+import { LILAC } from '../../ui/colours';
 import { fill, row, spread } from '../../ui/layout';
 
 interface PlayWay {
@@ -46,7 +47,7 @@ function TopicCard({ room, isOwner, close }: TopicCardProps): ReactNode {
       <ImageBackground source={{ uri }} resizeMode="cover" imageStyle={{ borderRadius: 18 }} style={CARD}>
         <View style={SHADE} />
         <View style={spread}>
-          <Text role="heading" style={{ color: '#fff', fontSize: du(34), fontWeight: 'bold' }}>
+          <Text role="heading" style={{ color: '#FFF', fontSize: du(34), fontWeight: 'bold' }}>
             {G.LANG.topic_card}
           </Text>
           <CBtnShell aria-label={LABELS.close} hitSlop={du(20)} onPress={close}>
@@ -54,20 +55,20 @@ function TopicCard({ room, isOwner, close }: TopicCardProps): ReactNode {
           </CBtnShell>
         </View>
         <ScrollView style={{ flex: 1, marginVertical: du(24) }} showsVerticalScrollIndicator={false}>
-          <Text style={{ color: '#fff', fontSize: du(28), lineHeight: du(44) }}>{desc}</Text>
+          <Text style={{ color: '#FFF', fontSize: du(28), lineHeight: du(44) }}>{desc}</Text>
         </ScrollView>
         <View style={spread}>
           {newBg ? (
             <View style={[BADGE, { backgroundColor: 'rgba(0,0,0,0.35)' }]}>
               <Image source="party_prompt" style={{ width: du(24), height: du(24) }} />
-              <Text style={{ color: '#fff', fontSize: du(22) }}>{G.LANG.in_review}..</Text>
+              <Text style={{ color: '#FFF', fontSize: du(22) }}>{G.LANG.in_review}..</Text>
             </View>
           ) : (
             <View />
           )}
           {isSame(room.data.ownerId, G.accCtrl.id) && (
-            <CBtnShell style={[BADGE, { backgroundColor: '#A29FF0' }]} onPress={() => G.editPlayWay(room)}>
-              <Text style={{ color: '#fff', fontSize: du(26) }}>{G.LANG.party_play_title}</Text>
+            <CBtnShell style={[BADGE, { backgroundColor: LILAC }]} onPress={() => G.editPlayWay(room)}>
+              <Text style={{ color: '#FFF', fontSize: du(26) }}>{G.LANG.party_play_title}</Text>
             </CBtnShell>
           )}
         </View>

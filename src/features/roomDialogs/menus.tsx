@@ -3,6 +3,7 @@ import { Keyboard, Modal, Pressable, StyleSheet } from 'react-native';
 import { G } from '../../framework';
 import { Image, Text, TextInput, View } from '../../framework/rx';
 import { CBtnShell, transformSize as du, GradientBtn, getStatusBarHeight, LABELS } from '../../ui';
+import { DUSK, GROUND, MUTED, TEXT } from '../../ui/colours';
 import { centred } from '../../ui/layout';
 
 interface Shown {
@@ -93,7 +94,7 @@ export function UpdatePartyNameModal({ visible, onClose, name = '', onSavePress 
           <Text role="heading" style={TITLE}>
             {LANG.party_set}
           </Text>
-          <Text style={{ fontSize: du(26), color: '#6E6E86', marginTop: du(20) }}>{LANG.party_theme}</Text>
+          <Text style={{ fontSize: du(26), color: MUTED, marginTop: du(20) }}>{LANG.party_theme}</Text>
           <TextInput
             value={text}
             maxLength={LONGEST_NAME}
@@ -124,15 +125,15 @@ export function OpenAlterModal({ visible, onClose, content, ...answers }: AlertP
       <View style={[SHADE, CENTRE]}>
         <View role="dialog" aria-label={content} style={[BOX, ALERT]}>
           <View style={[CENTRE, { padding: du(30) }]}>
-            <Text style={{ fontSize: du(30), fontWeight: 'bold', color: '#333', textAlign: 'center' }}>{content}</Text>
+            <Text style={{ fontSize: du(30), fontWeight: 'bold', color: TEXT, textAlign: 'center' }}>{content}</Text>
           </View>
-          <View style={{ flexDirection: 'row', height: du(94), backgroundColor: '#F7F8FA' }}>
+          <View style={{ flexDirection: 'row', height: du(94), backgroundColor: GROUND }}>
             {[
               { title: cancelText, onPress: onCancel },
               { title: confirmText, onPress: onConfirm },
             ].map(({ title, onPress }, place) => (
               <CBtnShell key={title} aria-label={title} onPress={onPress} style={[CENTRE, place > 0 && DIVIDED]}>
-                <Text style={{ fontSize: du(28), color: place ? '#7374FF' : '#333' }}>{title}</Text>
+                <Text style={{ fontSize: du(28), color: place ? '#7374FF' : TEXT }}>{title}</Text>
               </CBtnShell>
             ))}
           </View>
@@ -155,18 +156,18 @@ const HANDLE = { width: du(61), height: du(8), borderRadius: du(4), backgroundCo
 const BOX = {
   width: du(602),
   borderRadius: du(32),
-  backgroundColor: '#fff',
+  backgroundColor: '#FFF',
   padding: du(36),
   overflow: 'hidden',
 } as const;
 const ALERT = { width: du(670), height: du(280), padding: 0 } as const;
 const DIVIDED = { borderLeftWidth: 1, borderColor: '#E6E6EC' } as const;
-const TITLE = { fontSize: du(36), fontWeight: 'bold', color: '#2E2E40', textAlign: 'center' } as const;
+const TITLE = { fontSize: du(36), fontWeight: 'bold', color: DUSK, textAlign: 'center' } as const;
 const FIELD = {
   height: du(86),
   marginVertical: du(24),
   paddingHorizontal: du(28),
   borderRadius: du(43),
-  backgroundColor: '#F5F7F9',
+  backgroundColor: GROUND,
   fontSize: du(28),
 } as const;

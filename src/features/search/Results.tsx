@@ -3,6 +3,7 @@ import { G, ke } from '../../framework';
 import { Image, Text, View } from '../../framework/rx';
 import { followTopic, searchCommon } from '../../model/rest/services';
 import { CacheImage, CBtnShell, transformSize as du, type FetchPage, KeComps, PagedList } from '../../ui';
+import { DUSK, FAINT, GROUND, HAZE, INK, MUTED, PALE, SLATE, VIOLET } from '../../ui/colours';
 import { type Circle, type Found, type Person, postOf, type Rows, type Topic } from './found';
 
 const PAGE = 10;
@@ -16,7 +17,7 @@ export function Marked({ text, word }: { text: string; word: string }): ReactNod
   return (
     <Text numberOfLines={1} style={NAME}>
       {text.slice(0, at)}
-      <Text style={{ color: '#7F76E2' }}>{text.slice(at, end)}</Text>
+      <Text style={{ color: VIOLET }}>{text.slice(at, end)}</Text>
       {text.slice(end)}
     </Text>
   );
@@ -50,7 +51,7 @@ const Row = ({ name, word, line, picture, action, isDone, onAction, onPress }: R
     </View>
     {!!action && (
       <CBtnShell aria-label={action} onPress={onAction} style={[BUTTON, isDone && DONE]}>
-        <Text style={[BUTTON_TEXT, isDone && { color: '#B8B8C6' }]}>{action}</Text>
+        <Text style={[BUTTON_TEXT, isDone && { color: PALE }]}>{action}</Text>
       </CBtnShell>
     )}
   </View>
@@ -207,7 +208,7 @@ const FoundPosts = ({ ask, header }: { ask: Ask; header?: ReactElement }): React
     firstShowSpinner={false}
     header={header}
     emptyText={G.LANG.not_found_search}
-    style={{ backgroundColor: '#F6F5FD' }}
+    style={{ backgroundColor: HAZE }}
     separatorView={Gap}
     renderItem={({ item }) => <G.CPost data={item} pageName="Search" />}
   />
@@ -238,14 +239,14 @@ function Filters({ choice, choose }: { choice: Choice; choose: (choice: Choice) 
         choose({ ...choice, circleClassify: value });
       }}
     >
-      <Text style={{ fontSize: du(27), color: value === game.value ? '#7F76E2' : '#4A4A60' }}>{G.LANG[title]}</Text>
+      <Text style={{ fontSize: du(27), color: value === game.value ? VIOLET : SLATE }}>{G.LANG[title]}</Text>
     </CBtnShell>
   ));
   return (
     <View style={FILTERS}>
       <KeComps.KePopover visible={isOpen} onVisibleChange={setOpen} width={du(360)} content={content}>
         <View style={GAME}>
-          <Text style={{ fontSize: du(24), color: '#33303F' }}>{G.LANG[game.title]}</Text>
+          <Text style={{ fontSize: du(24), color: DUSK }}>{G.LANG[game.title]}</Text>
           <Image source="icon_filter" style={{ width: du(28), height: du(28) }} />
         </View>
       </KeComps.KePopover>
@@ -260,10 +261,10 @@ function Filters({ choice, choose }: { choice: Choice; choose: (choice: Choice) 
               key={title}
               role="radio"
               aria-checked={isOn}
-              style={[CHIP, isOn && { backgroundColor: '#fff' }]}
+              style={[CHIP, isOn && { backgroundColor: '#FFF' }]}
               onPress={() => choose({ ...choice, sortType })}
             >
-              <Text style={{ fontSize: du(24), color: isOn ? '#33303F' : '#8A8A9E' }}>{G.LANG[title]}</Text>
+              <Text style={{ fontSize: du(24), color: isOn ? DUSK : FAINT }}>{G.LANG[title]}</Text>
             </CBtnShell>
           );
         })}
@@ -306,20 +307,20 @@ export function Everything({ keyword, onMoreCircle }: EverythingProps): ReactNod
     return [...(reply.postList ?? []), ...(reply.recommendPostList ?? [])].map(postOf);
   };
   const missing = (what: string) => (
-    <Text style={{ flex: 1, fontSize: du(27), lineHeight: du(40), color: '#6F6F85' }}>
+    <Text style={{ flex: 1, fontSize: du(27), lineHeight: du(40), color: MUTED }}>
       {`${G.LANG.not_found}"`}
       <Text style={{ color: '#FF3F26' }}>{G.shortenText(keyword, LONGEST_WORD)}</Text>
       {`"${what}`}
     </Text>
   );
   const header = circles && (
-    <View style={{ marginBottom: du(16), backgroundColor: '#fff' }}>
+    <View style={{ marginBottom: du(16), backgroundColor: '#FFF' }}>
       {!isFound && <View style={MISSING}>{missing(G.LANG.ref_content)}</View>}
       {isFound && !circles.length && (
         <View style={MISSING}>
           {missing(` ${G.LANG.circle}`)}
           <CBtnShell style={CREATE} onPress={() => G.moduleMgr.navigate('CreateCircle')}>
-            <Text style={{ fontSize: du(25), color: '#7F76E2' }}>{`+ ${G.LANG.create_circle}`}</Text>
+            <Text style={{ fontSize: du(25), color: VIOLET }}>{`+ ${G.LANG.create_circle}`}</Text>
           </CBtnShell>
         </View>
       )}
@@ -328,7 +329,7 @@ export function Everything({ keyword, onMoreCircle }: EverythingProps): ReactNod
       ))}
       {circles.length > FIRST_CIRCLES && (
         <CBtnShell style={{ alignItems: 'center', padding: du(20) }} onPress={onMoreCircle}>
-          <Text style={{ fontSize: du(26), color: '#7F76E2' }}>{`${G.LANG.more} >`}</Text>
+          <Text style={{ fontSize: du(26), color: VIOLET }}>{`${G.LANG.more} >`}</Text>
         </CBtnShell>
       )}
     </View>
@@ -344,17 +345,17 @@ const ROW = {
   gap: du(20),
   paddingHorizontal: du(32),
   paddingVertical: du(20),
-  backgroundColor: '#fff',
+  backgroundColor: '#FFF',
 } as const;
 const MAIN = { flexDirection: 'row', alignItems: 'center', gap: du(20) } as const;
-const NAME = { fontSize: du(30), lineHeight: du(42), color: '#222', fontWeight: '600' } as const;
-const LINE = { fontSize: du(24), lineHeight: du(34), color: '#8A8A9E' };
+const NAME = { fontSize: du(30), lineHeight: du(42), color: INK, fontWeight: '600' } as const;
+const LINE = { fontSize: du(24), lineHeight: du(34), color: FAINT };
 const SQUARE = {
   width: du(96),
   height: du(96),
   borderRadius: du(20),
   overflow: 'hidden',
-  backgroundColor: '#F4F4F8',
+  backgroundColor: GROUND,
 } as const;
 const ROUND = { borderRadius: du(48) };
 const BUTTON = {
@@ -366,9 +367,9 @@ const BUTTON = {
   justifyContent: 'center',
   backgroundColor: '#F1EFFF',
 } as const;
-const DONE = { backgroundColor: '#F4F4F8' };
-const BUTTON_TEXT = { fontSize: du(24), fontWeight: '600', color: '#7F76E2' } as const;
-const COUNT = { fontSize: du(26), color: '#8A8A9E', marginHorizontal: du(32), marginVertical: du(20) };
+const DONE = { backgroundColor: GROUND };
+const BUTTON_TEXT = { fontSize: du(24), fontWeight: '600', color: VIOLET } as const;
+const COUNT = { fontSize: du(26), color: FAINT, marginHorizontal: du(32), marginVertical: du(20) };
 const FILTERS = {
   flexDirection: 'row',
   alignItems: 'center',
@@ -383,7 +384,7 @@ const GAME = {
   height: du(56),
   paddingHorizontal: du(22),
   borderRadius: du(28),
-  backgroundColor: '#fff',
+  backgroundColor: '#FFF',
 } as const;
 const CHIP = { height: du(50), justifyContent: 'center', paddingHorizontal: du(22), borderRadius: du(25) } as const;
 const MISSING = { flexDirection: 'row', alignItems: 'center', gap: du(20), padding: du(32) } as const;

@@ -4,6 +4,7 @@ import type { ScreenProps } from '../../app/navigation/ModuleMgr';
 import { G } from '../../framework';
 import { Image, ScrollView, Text, TextInput, useData, View } from '../../framework/rx';
 import { CBtnShell, CSvg, CTab, transformSize as du, getStatusBarHeight, WordChips } from '../../ui';
+import { FAINT, GROUND, INK, PALE } from '../../ui/colours';
 import { Circles, Everything, Marked, People, Posts, Topics } from './Results';
 import { SearchState } from './SearchState';
 
@@ -22,13 +23,13 @@ function Field({ state, isInCircle }: PartProps & { isInCircle: boolean }): Reac
   return (
     <View style={HEADER}>
       <View style={FIELD}>
-        <CSvg source="common_search" size={du(32)} color="#8A8A9E" />
+        <CSvg source="common_search" size={du(32)} color={FAINT} />
         <TextInput
           autoFocus
           value={keyword}
           placeholder={LANG.party_ktv_search}
           aria-label={LANG.party_ktv_search}
-          placeholderTextColor="#B8B8C6"
+          placeholderTextColor={PALE}
           returnKeyType="search"
           onChangeText={(text) => void state.type(text, isInCircle)}
           onSubmitEditing={() => state.search(keyword)}
@@ -114,7 +115,7 @@ function Suggestions({ state }: PartProps): ReactNode {
     <ScrollView keyboardShouldPersistTaps="handled">
       {suggestions.map(({ name, tab }) => (
         <CBtnShell key={`${tab} ${name}`} aria-label={name} style={HOT_WIDE} onPress={() => state.search(name, tab)}>
-          <CSvg source="common_search" size={du(30)} color="#B8B8C6" />
+          <CSvg source="common_search" size={du(30)} color={PALE} />
           <Marked text={name} word={keyword} />
         </CBtnShell>
       ))}
@@ -170,7 +171,7 @@ export default function SearchPage({ route }: ScreenProps): ReactNode {
   useData(state, ['view']);
   const { view } = state.data;
   return (
-    <View style={{ flex: 1, backgroundColor: '#fff' }}>
+    <View style={{ flex: 1, backgroundColor: '#FFF' }}>
       <Field state={state} isInCircle={isInCircle} />
       {view === 'results' && <Results state={state} circleId={isInCircle ? (circleId as number) : undefined} />}
       {view === 'suggestions' && <Suggestions state={state} />}
@@ -200,12 +201,12 @@ const FIELD = {
   height: du(72),
   borderRadius: du(36),
   paddingHorizontal: du(24),
-  backgroundColor: '#F4F4F8',
+  backgroundColor: GROUND,
 } as const;
-const INPUT = { flex: 1, minWidth: 0, padding: 0, fontSize: du(28), color: '#222', outlineWidth: 0 } as const;
+const INPUT = { flex: 1, minWidth: 0, padding: 0, fontSize: du(28), color: INK, outlineWidth: 0 } as const;
 const LEAVE = { fontSize: du(28), color: '#666' };
 const HEAD = { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' } as const;
-const TITLE = { fontSize: du(32), fontWeight: '700', color: '#222' } as const;
+const TITLE = { fontSize: du(32), fontWeight: '700', color: INK } as const;
 const PANEL = { padding: du(28), borderRadius: du(28), backgroundColor: '#FFF8F2' };
 const HOT = { flexDirection: 'row', alignItems: 'center', gap: du(20), height: du(84) } as const;
 const HOT_WIDE = { ...HOT, paddingHorizontal: du(32) };
@@ -216,6 +217,6 @@ const RANK = {
   alignItems: 'center',
   justifyContent: 'center',
 } as const;
-const RANK_TEXT = { color: '#fff', fontSize: du(22), fontWeight: '700' } as const;
-const HOT_TEXT = { flex: 1, fontSize: du(28), color: '#222' };
+const RANK_TEXT = { color: '#FFF', fontSize: du(22), fontWeight: '700' } as const;
+const HOT_TEXT = { flex: 1, fontSize: du(28), color: INK };
 const HEAT = { fontSize: du(24), color: '#B09A86' };

@@ -3,6 +3,7 @@ import type { ScreenProps } from '../../app/navigation/ModuleMgr';
 import { G, ke } from '../../framework';
 import { ScrollView, useData, View } from '../../framework/rx';
 import { CBtn_Gray, transformSize as du, KeComps } from '../../ui';
+import { GROUND, INK } from '../../ui/colours';
 import { VersionControl } from './about/VersionControl';
 import { clearCache, measureCache, sizeLabel } from './cacheFiles';
 import { leaveAndLogOut } from './logOutFlow';
@@ -134,12 +135,12 @@ export default function SettingPage({ navigation }: ScreenProps): ReactNode {
         <Row label={appInfo.isCN ? LANG.setting_about : LANG.setting_about_1} onPress={open('About')} />
         {isTester && <Row label="白名单功能" onPress={() => G.moduleMgr.push('CPageWhiteList')} />}
         <View style={{ paddingHorizontal: du(48), marginTop: du(60) }}>
-          <CBtn_Gray title={LANG.setting_logout} style={{ backgroundColor: '#fff' }} onPress={logOut} />
+          <CBtn_Gray title={LANG.setting_logout} style={{ backgroundColor: '#FFF' }} onPress={logOut} />
         </View>
       </ScrollView>
       <KeComps.KeDrawer open={isLeaving} close={() => setLeaving(false)} type="vertical">
         <SheetRow title={LANG.confirm_exit} onPress={() => leaveAndLogOut(stores, () => setLeaving(false))} />
-        <View style={{ width: '100%', height: 8, backgroundColor: '#F5F7F9' }} />
+        <View style={{ width: '100%', height: 8, backgroundColor: GROUND }} />
         <SheetRow title={LANG.cancel} onPress={() => setLeaving(false)} />
       </KeComps.KeDrawer>
     </SettingsPage>
@@ -147,12 +148,6 @@ export default function SettingPage({ navigation }: ScreenProps): ReactNode {
 }
 
 const SheetRow = ({ title, onPress }: { title: string; onPress: () => void }): ReactNode => (
-  <KeComps.KeButton
-    textButton
-    title={title}
-    containerStyle={SHEET_ROW}
-    titleStyle={{ color: '#222' }}
-    onPress={onPress}
-  />
+  <KeComps.KeButton textButton title={title} containerStyle={SHEET_ROW} titleStyle={{ color: INK }} onPress={onPress} />
 );
 const SHEET_ROW = { width: '100%', height: 54 } as const;

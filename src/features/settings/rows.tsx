@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { Switch } from 'react-native';
 import { Image, Text, View } from '../../framework/rx';
 import { CSvg, transformSize as du, KeComps, NavHeader } from '../../ui';
+import { GREY, GROUND, LILAC } from '../../ui/colours';
 
 const { KeList, KePage } = KeComps;
 
@@ -12,7 +13,7 @@ interface PageProps {
 }
 /** Every page of the settings: a title, and what it is about below. */
 export const SettingsPage = ({ title, navigation, children }: PageProps): ReactNode => (
-  <KePage style={{ backgroundColor: '#F5F7F9' }}>
+  <KePage style={{ backgroundColor: GROUND }}>
     <NavHeader navigation={navigation} center={title} titleStyle={{ fontWeight: 'bold' }} />
     {children}
   </KePage>
@@ -32,12 +33,12 @@ export const Row = ({ label, value, note, onPress, right = <Arrow /> }: RowProps
   <KeList
     content={label}
     subCont={note}
-    contentStyle={{ backgroundColor: '#fff' }}
+    contentStyle={{ backgroundColor: '#FFF' }}
     onPress={onPress}
     rightIcon={
       <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(12) }}>
         {typeof value === 'string' ? (
-          <Text numberOfLines={1} style={{ fontSize: du(26), color: '#999', maxWidth: du(360) }}>
+          <Text numberOfLines={1} style={{ fontSize: du(26), color: GREY, maxWidth: du(360) }}>
             {value}
           </Text>
         ) : (
@@ -61,10 +62,10 @@ export const SwitchRow = ({ label, isOn, onChange }: SwitchRowProps): ReactNode 
       <Switch
         aria-label={label}
         value={isOn}
-        trackColor={{ true: '#A29FF0', false: '#E3E3EC' }}
-        thumbColor="#fff"
+        trackColor={{ true: LILAC, false: '#E3E3EC' }}
+        thumbColor="#FFF"
         // The browser's toolkit has a colour of its own for this state.
-        {...({ activeThumbColor: '#fff' } as object)}
+        {...({ activeThumbColor: '#FFF' } as object)}
         onValueChange={onChange}
       />
     }

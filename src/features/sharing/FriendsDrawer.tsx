@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../framework';
 import { screen, Text, useListener, View } from '../../framework/rx';
 import { CAccountHead_002, CBtnShell, transformSize as du, KeDrawer, PagedList } from '../../ui';
+import { DUSK, VIOLET } from '../../ui/colours';
 import { mayShare, shareWith } from './share';
 import { type Friend, type Shared, type Subject, subjectOf } from './subjects';
 
@@ -71,7 +72,7 @@ function FriendRow({ friend, subject, close }: FriendRowProps): ReactNode {
   return (
     <View style={ROW}>
       <CAccountHead_002 data={friend} size={88} disableOnPress disShowVoiceRoomState />
-      <Text numberOfLines={1} style={{ flex: 1, marginHorizontal: du(24), fontSize: du(28), color: '#2E2E40' }}>
+      <Text numberOfLines={1} style={{ flex: 1, marginHorizontal: du(24), fontSize: du(28), color: DUSK }}>
         {friend.nickname}
       </Text>
       <CBtnShell
@@ -80,7 +81,7 @@ function FriendRow({ friend, subject, close }: FriendRowProps): ReactNode {
         onPress={isSent ? talk : () => void send()}
         style={[BUTTON, state === 'sending' && { opacity: 0.5 }, isSent && { backgroundColor: '#F0EFFD' }]}
       >
-        <Text style={{ fontSize: du(26), color: '#7F76E2' }}>{title}</Text>
+        <Text style={{ fontSize: du(26), color: VIOLET }}>{title}</Text>
       </CBtnShell>
     </View>
   );
@@ -92,7 +93,7 @@ const SHEET = {
   borderTopRightRadius: du(30),
   overflow: 'hidden',
 } as const;
-const TITLE = { fontSize: du(32), fontWeight: '600', color: '#2E2E40', padding: du(30) } as const;
+const TITLE = { fontSize: du(32), fontWeight: '600', color: DUSK, padding: du(30) } as const;
 const ROW = { flexDirection: 'row', alignItems: 'center', paddingHorizontal: du(30), height: du(128) } as const;
 const BUTTON = {
   minWidth: du(130),

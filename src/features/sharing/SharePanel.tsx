@@ -11,6 +11,7 @@ import {
   getBottomSpace,
   KeDrawer,
 } from '../../ui';
+import { DUSK, HAZE, LILAC } from '../../ui/colours';
 import { usePartyPause } from '../../ui/usePartyPause';
 import { AFTER_CLOSE_MS, forward, mayShare, shareLink, shareWith } from './share';
 import { type Friend, type Shared, type Subject, subjectOf } from './subjects';
@@ -173,7 +174,7 @@ const SHEET = { borderTopLeftRadius: du(30), borderTopRightRadius: du(30), overf
 const TITLE = {
   fontSize: du(28),
   fontWeight: '600',
-  color: '#2E2E40',
+  color: DUSK,
   padding: du(30),
   paddingBottom: du(24),
 } as const;
@@ -198,7 +199,7 @@ const TICK = {
   borderRadius: du(18),
   alignItems: 'center',
   justifyContent: 'center',
-  backgroundColor: '#A29FF0',
+  backgroundColor: LILAC,
 } as const;
 const CANCEL = {
   height: du(100) + getBottomSpace(),
@@ -206,7 +207,7 @@ const CANCEL = {
   alignItems: 'center',
   justifyContent: 'center',
   borderTopWidth: du(12),
-  borderColor: '#F6F5FD',
+  borderColor: HAZE,
 } as const;
 const FIELD = {
   flex: 1,
@@ -215,6 +216,6 @@ const FIELD = {
   borderRadius: du(16),
   fontSize: du(27),
   textAlignVertical: 'top',
-  backgroundColor: '#F6F5FD',
+  backgroundColor: HAZE,
 } as const;
-const PREVIEW = { width: du(130), height: du(130), borderRadius: du(16), backgroundColor: '#F6F5FD' };
+const PREVIEW = { width: du(130), height: du(130), borderRadius: du(16), backgroundColor: HAZE };

@@ -3,6 +3,7 @@ import { Keyboard } from 'react-native';
 import { G } from '../../framework';
 import { Text, TextInput, useData, View } from '../../framework/rx';
 import { CBtnShell, transformSize as du, KeComps } from '../../ui';
+import { PALE, VIOLET } from '../../ui/colours';
 import { ACTION, FIELD, INPUT, Letter } from './Letter';
 import type { SkyProps } from './StarrySky';
 
@@ -27,7 +28,7 @@ export function CStarEmitDlg({ starCtrl: sky }: SkyProps): ReactNode {
           value={text}
           placeholder={[LANG.stars_write_you, ...hints].join('\n')}
           aria-label={LANG.stars_write_you}
-          placeholderTextColor="#C0C4CE"
+          placeholderTextColor={PALE}
           onChangeText={(words) => sky.write(words)}
           style={INPUT}
         />
@@ -35,7 +36,7 @@ export function CStarEmitDlg({ starCtrl: sky }: SkyProps): ReactNode {
       </View>
       <View style={{ flexDirection: 'row', gap: du(24) }}>
         <CBtnShell aria-label={LANG.almighty_starlight} style={[WORDS, isDrifting && CHOSEN]} onPress={callWords}>
-          <Text style={{ fontSize: du(28), fontWeight: '600', color: '#7F76E2' }}>{LANG.almighty_starlight}</Text>
+          <Text style={{ fontSize: du(28), fontWeight: '600', color: VIOLET }}>{LANG.almighty_starlight}</Text>
           <Text style={{ fontSize: du(20), color: '#9A93D8' }}>{`(${LANG.shortcut_input})`}</Text>
         </CBtnShell>
         <KeComps.GradientBtn
@@ -48,13 +49,13 @@ export function CStarEmitDlg({ starCtrl: sky }: SkyProps): ReactNode {
     </Letter>
   );
 }
-const COUNT = { color: '#C0C4CE', fontSize: du(22), textAlign: 'right' } as const;
+const COUNT = { color: PALE, fontSize: du(22), textAlign: 'right' } as const;
 const WORDS = {
   flex: 1,
   marginTop: du(32),
   borderRadius: du(44),
   alignItems: 'center',
   justifyContent: 'center',
-  backgroundColor: '#fff',
+  backgroundColor: '#FFF',
 } as const;
 const CHOSEN = { backgroundColor: '#DCD6FF' };

@@ -2,6 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { G } from '../../framework';
 import { Image, ScrollView, TextInput, View } from '../../framework/rx';
 import { CBtnShell, CSvg, transformSize as du, KeComps, Translated } from '../../ui';
+import { LILAC, PALE } from '../../ui/colours';
 import { ACTION, FIELD, INPUT, Letter } from './Letter';
 import type { SkyProps } from './StarrySky';
 
@@ -33,7 +34,7 @@ export function CStarReceiveDlg({ starCtrl: sky }: SkyProps): ReactNode {
           place="星光内容"
           isOff={!G.isZirvol || !lang || lang === G.sdkCfg.appConfigData.rnLang}
           style={WORDS}
-          linkStyle={{ color: '#A29FF0', textAlign: 'center' }}
+          linkStyle={{ color: LILAC, textAlign: 'center' }}
         />
       </ScrollView>
       <View style={[FIELD, { marginTop: du(28) }]}>
@@ -43,7 +44,7 @@ export function CStarReceiveDlg({ starCtrl: sky }: SkyProps): ReactNode {
           value={text}
           placeholder={G.LANG.i_want_say}
           aria-label={G.LANG.i_want_say}
-          placeholderTextColor="#C0C4CE"
+          placeholderTextColor={PALE}
           onChangeText={setText}
           style={[INPUT, { height: du(130) }]}
         />

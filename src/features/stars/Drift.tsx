@@ -38,7 +38,7 @@ export function CDanmu({ texts, loop = false, loopCount = 1, style, onItemClick 
         // biome-ignore lint/suspicious/noArrayIndexKey: a strip has the same text twice, so that it has no end
         <CBtnShell key={index} aria-label={text} style={STAR} onPress={() => onItemClick(text)}>
           <Image source="home_star_meteor" resizeMode="contain" style={{ width: du(40), height: du(40) }} />
-          <Text numberOfLines={1} style={{ maxWidth: du(420), fontSize: du(24), color: '#fff' }}>
+          <Text numberOfLines={1} style={{ maxWidth: du(420), fontSize: du(24), color: '#FFF' }}>
             {text}
           </Text>
         </CBtnShell>

@@ -26,7 +26,7 @@ const OVER = {
 } as const;
 const PAPER = { padding: du(36), paddingTop: du(72), borderRadius: du(36), backgroundColor: '#EFECFF' } as const;
 const CLOSE = { position: 'absolute', top: du(22), right: du(24), zIndex: 1 } as const;
-export const FIELD = { padding: du(24), borderRadius: du(24), backgroundColor: '#fff' } as const;
+export const FIELD = { padding: du(24), borderRadius: du(24), backgroundColor: '#FFF' } as const;
 export const INPUT = {
   height: du(190),
   padding: 0,

@@ -53,7 +53,7 @@ function Twinkle({ index }: { index: number }): ReactNode {
         width: size,
         height: size,
         borderRadius: size,
-        backgroundColor: '#fff',
+        backgroundColor: '#FFF',
         opacity: light,
       }}
     />
@@ -165,16 +165,16 @@ export function CStarHeader({ starCtrl: sky }: SkyProps): ReactNode {
   return (
     <View style={HEADER}>
       <CBtnShell aria-label={G.LANG.back} hitSlop={du(20)} onPress={() => G.moduleMgr.goBack()}>
-        <CSvg source="common_back" size={du(40)} color="#fff" />
+        <CSvg source="common_back" size={du(40)} color="#FFF" />
       </CBtnShell>
       <Text role="heading" style={TITLE}>
         {G.LANG.star_secret}
       </Text>
       <CBtnShell aria-label={G.LANG.party_classify_music} hitSlop={du(12)} onPress={() => sky.toggleMusic()}>
-        <CSvg source={sky.data.hasMusic ? 'home_star_music' : 'home_star_music_close'} size={du(44)} color="#fff" />
+        <CSvg source={sky.data.hasMusic ? 'home_star_music' : 'home_star_music_close'} size={du(44)} color="#FFF" />
       </CBtnShell>
       <CBtnShell aria-label={G.LANG.star_secret_illustrate} hitSlop={du(12)} onPress={tellRules}>
-        <CSvg source="common_direction" size={du(40)} color="#fff" />
+        <CSvg source="common_direction" size={du(40)} color="#FFF" />
       </CBtnShell>
     </View>
   );
@@ -251,7 +251,7 @@ const WHISPER = {
   backgroundColor: 'rgba(255,255,255,0.14)',
   pointerEvents: 'none',
 } as const;
-const WHISPER_TEXT = { color: '#fff', fontSize: du(26), lineHeight: du(38) };
+const WHISPER_TEXT = { color: '#FFF', fontSize: du(26), lineHeight: du(38) };
 const LIGHT = { position: 'absolute', bottom: du(160), alignSelf: 'center', pointerEvents: 'none' } as const;
 const HEADER = {
   flexDirection: 'row',
@@ -261,7 +261,7 @@ const HEADER = {
   marginTop: getStatusBarHeight(),
   paddingHorizontal: du(28),
 } as const;
-const TITLE = { flex: 1, color: '#fff', fontSize: du(34), fontWeight: '700' } as const;
+const TITLE = { flex: 1, color: '#FFF', fontSize: du(34), fontWeight: '700' } as const;
 const FOOTER = {
   position: 'absolute',
   left: du(40),
@@ -271,7 +271,7 @@ const FOOTER = {
   gap: du(28),
 } as const;
 const BUTTON = { height: du(124), borderRadius: du(62), alignItems: 'center', justifyContent: 'center' } as const;
-const BUTTON_TEXT = { color: '#fff', fontSize: du(30), fontWeight: '700' } as const;
+const BUTTON_TEXT = { color: '#FFF', fontSize: du(30), fontWeight: '700' } as const;
 const HINT = { flexDirection: 'row', alignItems: 'center', gap: du(6), marginTop: du(4) } as const;
 const HINT_TEXT = { color: 'rgba(255,255,255,0.86)', fontSize: du(22) };
 const LETTERS = { position: 'absolute', right: du(24), bottom: du(250) + getBottomSpace() } as const;

@@ -3,6 +3,7 @@ import { Keyboard } from 'react-native';
 import { G, ke } from '../../framework';
 import { type Dlg, Image, ScrollView, Text, View } from '../../framework/rx';
 import { CBtnShell, transformSize as du, KeComps } from '../../ui';
+import { INK, MIST, MUTED } from '../../ui/colours';
 import { openDlg } from '../../ui/panels';
 
 const SHADE = 'rgba(0,0,0,0.46)';
@@ -55,8 +56,8 @@ function StarTimes({ panel, title, content, cancel, confirm, isEmit, ...props }:
       <Text style={TITLE}>{title}</Text>
       <Text style={CONTENT}>{content}</Text>
       <View style={{ flexDirection: 'row', gap: du(22), marginTop: du(48) }}>
-        <CBtnShell style={[BUTTON, { backgroundColor: '#EAEEF9' }]} onPress={refuse}>
-          <Text style={{ fontSize: du(32), color: '#6E6E86' }}>{cancel}</Text>
+        <CBtnShell style={[BUTTON, { backgroundColor: MIST }]} onPress={refuse}>
+          <Text style={{ fontSize: du(32), color: MUTED }}>{cancel}</Text>
         </CBtnShell>
         <KeComps.GradientBtn title={confirm} titleStyle={{ fontSize: du(32) }} style={BUTTON} onPress={accept} />
       </View>
@@ -71,7 +72,7 @@ function StarTimes({ panel, title, content, cancel, confirm, isEmit, ...props }:
           source={noAskAgain ? 'img_icon_choose' : 'img_icon_unchoose'}
           style={{ width: du(32), height: du(32) }}
         />
-        <Text style={{ fontSize: du(26), color: '#6E6E86' }}>{G.LANG.no_ask_again}</Text>
+        <Text style={{ fontSize: du(26), color: MUTED }}>{G.LANG.no_ask_again}</Text>
       </CBtnShell>
     </View>
   );
@@ -96,7 +97,7 @@ function StarIntroduction({ panel, onConfirm }: RulesProps & { panel: Dlg }): Re
       <Text style={TITLE}>{LANG.star_secret_illustrate}</Text>
       <ScrollView style={{ maxHeight: du(640), marginTop: du(24) }} contentContainerStyle={{ gap: du(16) }}>
         {rules.map((rule) => (
-          <Text key={rule} style={{ fontSize: du(28), lineHeight: du(40), color: '#6E6E86' }}>
+          <Text key={rule} style={{ fontSize: du(28), lineHeight: du(40), color: MUTED }}>
             {rule}
           </Text>
         ))}
@@ -122,14 +123,14 @@ const CARD = {
   padding: du(40),
   paddingTop: du(56),
   borderRadius: du(32),
-  backgroundColor: '#fff',
+  backgroundColor: '#FFF',
 } as const;
-const TITLE = { fontSize: du(32), lineHeight: du(44), fontWeight: '700', color: '#222', textAlign: 'center' } as const;
+const TITLE = { fontSize: du(32), lineHeight: du(44), fontWeight: '700', color: INK, textAlign: 'center' } as const;
 const CONTENT = {
   marginTop: du(20),
   fontSize: du(28),
   lineHeight: du(40),
-  color: '#222',
+  color: INK,
   textAlign: 'center',
 } as const;
 const BUTTON = {

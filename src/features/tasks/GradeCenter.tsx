@@ -6,6 +6,7 @@ import { G, ke } from '../../framework';
 import { FlatList, Image, LinearGradient, ScrollView, Text, useEvents, View } from '../../framework/rx';
 import type { GradeCtrl } from '../../model/growth/grades';
 import { CBtnShell, transformSize as du, KeComps, NavHeader } from '../../ui';
+import { GREY, GROUND, INK, MUTED } from '../../ui/colours';
 import { Rules } from './Rules';
 import { inviteRating } from './rating';
 
@@ -41,11 +42,11 @@ interface BallProps {
 const Ball = ({ level: { data }, isReached, isChosen, onPress }: BallProps): ReactNode => (
   <CBtnShell aria-label={`Lv.${data.id}`} aria-selected={isChosen} style={CELL} onPress={onPress}>
     <LinearGradient
-      colors={isChosen ? ['#E9BCFD', '#A0ADFC'] : isReached ? ['#E0E3FD', '#F8E7FD'] : ['#F7F8FA', '#F7F8FA']}
+      colors={isChosen ? ['#E9BCFD', '#A0ADFC'] : isReached ? ['#E0E3FD', '#F8E7FD'] : [GROUND, GROUND]}
       angle={105}
       style={CIRCLE}
     >
-      <Text style={[BALL_TEXT, { color: isChosen ? '#fff' : isReached ? '#A1A6FF' : '#999' }]}>{`Lv.${data.id}`}</Text>
+      <Text style={[BALL_TEXT, { color: isChosen ? '#FFF' : isReached ? '#A1A6FF' : GREY }]}>{`Lv.${data.id}`}</Text>
     </LinearGradient>
     {data.status === DONE && <View style={DOT} />}
   </CBtnShell>
@@ -119,8 +120,8 @@ export default function GradeCenter({ route, navigation }: ScreenProps): ReactNo
   const share = thresholdIntegral ? Math.min(1, alreadyIntegral / thresholdIntegral) : 0;
   const { LANG } = G;
   return (
-    <View style={{ flex: 1, backgroundColor: '#fff' }}>
-      <LinearGradient colors={['#DAD6FF', '#F6E9FF', '#FFFFFF']} angle={180} style={GROUND} />
+    <View style={{ flex: 1, backgroundColor: '#FFF' }}>
+      <LinearGradient colors={['#DAD6FF', '#F6E9FF', '#FFF']} angle={180} style={BACKDROP} />
       <NavHeader
         navigation={navigation}
         center={LANG.grade_center}
@@ -176,7 +177,7 @@ export default function GradeCenter({ route, navigation }: ScreenProps): ReactNo
   );
 }
 
-const GROUND = { position: 'absolute', top: 0, left: 0, right: 0, height: du(620) } as const;
+const BACKDROP = { position: 'absolute', top: 0, left: 0, right: 0, height: du(620) } as const;
 const TOP = { flexDirection: 'row', alignItems: 'center', gap: du(28), padding: du(32) } as const;
 const GIFT = { width: du(160), height: du(160) };
 const LEVEL = {
@@ -186,7 +187,7 @@ const LEVEL = {
   fontStyle: 'italic',
   color: '#5B50C8',
 } as const;
-const SMALL = { fontSize: du(24), lineHeight: du(34), color: '#6F6F85', marginTop: du(4) } as const;
+const SMALL = { fontSize: du(24), lineHeight: du(34), color: MUTED, marginTop: du(4) } as const;
 const TRACK = {
   height: du(14),
   borderRadius: du(7),
@@ -217,7 +218,7 @@ const CARD = {
   marginBottom: 0,
   padding: du(28),
   borderRadius: du(28),
-  backgroundColor: '#fff',
+  backgroundColor: '#FFF',
   boxShadow: '0 6px 20px rgba(127,118,226,0.14)',
 } as const;
 const HEAD = {
@@ -227,12 +228,12 @@ const HEAD = {
   gap: du(20),
   marginBottom: du(24),
 } as const;
-const HEADING = { fontSize: du(32), fontWeight: '700', color: '#222' } as const;
+const HEADING = { fontSize: du(32), fontWeight: '700', color: INK } as const;
 const TILE = {
   width: du(130),
   height: du(130),
   borderRadius: du(20),
   alignItems: 'center',
   justifyContent: 'center',
-  backgroundColor: '#F7F8FA',
+  backgroundColor: GROUND,
 } as const;

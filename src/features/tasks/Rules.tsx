@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../framework';
 import { CBtn_helper_Svg, transformSize as du } from '../../ui';
+import { MUTED } from '../../ui/colours';
 
 const PAGES = {
   task: { title: 'task_center', told: '任务中心说明', from: '任务中心入口' },
@@ -15,5 +16,5 @@ export function Rules({ page }: { page: keyof typeof PAGES }): ReactNode {
     const url = `${G.accCtrl.economicUrl}/${page}/?lang=${G.sdkCfg.appConfigData.rnLang}`;
     G.moduleMgr.push('CommonWebView', { param: { url, title: G.LANG[title] } });
   };
-  return <CBtn_helper_Svg colors="#6F6F85" size={du(38)} style={{ padding: du(16) }} onPress={open} />;
+  return <CBtn_helper_Svg colors={MUTED} size={du(38)} style={{ padding: du(16) }} onPress={open} />;
 }

@@ -5,6 +5,7 @@ import { G, ke } from '../../framework';
 import { FlatList, Image, LinearGradient, Text, useEvents, View } from '../../framework/rx';
 import type { ActBoxDlyCtrl, GroTaskCtrl, TaskCtrl } from '../../model/growth/tasks';
 import { CBtnShell, CTab, transformSize as du, KeComps, NavHeader, Pag } from '../../ui';
+import { FAINT, INK, PALE } from '../../ui/colours';
 import { startTask } from './jumps';
 import { findNew } from './newTasks';
 import { Rules } from './Rules';
@@ -214,8 +215,8 @@ export default function TaskCenter({ route, navigation }: ScreenProps): ReactNod
     { key: 'growth', title: marked(G.LANG.growth_task, G.groTaskMgr.getMbs()), told: '成长' },
   ];
   return (
-    <View style={{ flex: 1, backgroundColor: '#fff' }}>
-      <LinearGradient colors={['#DAD6FF', '#F6E9FF', '#FFFFFF']} angle={180} style={GROUND} />
+    <View style={{ flex: 1, backgroundColor: '#FFF' }}>
+      <LinearGradient colors={['#DAD6FF', '#F6E9FF', '#FFF']} angle={180} style={GROUND} />
       <NavHeader
         navigation={navigation}
         center={G.LANG.task_center}
@@ -231,16 +232,16 @@ export default function TaskCenter({ route, navigation }: ScreenProps): ReactNod
 
 const GROUND = { position: 'absolute', top: 0, left: 0, right: 0, height: du(560) } as const;
 const CLEAR = { backgroundColor: 'transparent' };
-const RESET = { fontSize: du(24), color: '#8A8A9E', textAlign: 'center', marginVertical: du(12) } as const;
+const RESET = { fontSize: du(24), color: FAINT, textAlign: 'center', marginVertical: du(12) } as const;
 const CARD = {
   margin: du(32),
   marginTop: du(16),
   padding: du(28),
   borderRadius: du(28),
-  backgroundColor: '#fff',
+  backgroundColor: '#FFF',
   boxShadow: '0 6px 20px rgba(127,118,226,0.14)',
 } as const;
-const HEADING = { fontSize: du(32), fontWeight: '700', color: '#222' } as const;
+const HEADING = { fontSize: du(32), fontWeight: '700', color: INK } as const;
 const BOXES = { flexDirection: 'row', marginTop: du(20) } as const;
 const BOX = { flex: 1, alignItems: 'center' } as const;
 const BOX_PICTURE = { width: du(84), height: du(84) };
@@ -253,7 +254,7 @@ const DOT = {
   borderRadius: du(7),
   backgroundColor: '#FF5051',
 } as const;
-const POINTS = { fontSize: du(24), fontWeight: '700', color: '#B8B8C6', marginTop: du(8) } as const;
+const POINTS = { fontSize: du(24), fontWeight: '700', color: PALE, marginTop: du(8) } as const;
 const REACHED = { color: '#6E82F9' };
 const TRACK = {
   height: du(12),
@@ -270,8 +271,8 @@ const ROW = {
   paddingVertical: du(24),
 } as const;
 const ICON = { width: du(94), height: du(94) };
-const TITLE = { fontSize: du(30), lineHeight: du(42), fontWeight: '600', color: '#222' } as const;
-const REWARD = { fontSize: du(24), lineHeight: du(34), color: '#8A8A9E', marginTop: du(4) };
+const TITLE = { fontSize: du(30), lineHeight: du(42), fontWeight: '600', color: INK } as const;
+const REWARD = { fontSize: du(24), lineHeight: du(34), color: FAINT, marginTop: du(4) };
 const BUTTON = { height: du(60), minWidth: du(130), borderRadius: du(30) };
 const QUIET = {
   alignItems: 'center',
@@ -289,7 +290,7 @@ const NEW = {
   lineHeight: du(26),
   borderRadius: du(13),
   overflow: 'hidden',
-  color: '#fff',
+  color: '#FFF',
   fontSize: du(16),
   fontWeight: '700',
   backgroundColor: '#FF5F5F',

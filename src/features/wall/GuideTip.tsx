@@ -31,7 +31,7 @@ export function GuideTip(): ReactNode {
   return (
     <View role="status" style={PLACE}>
       <View style={BUBBLE}>
-        <Text style={{ fontSize: du(26), color: '#fff', textAlign: 'center' }}>{`${G.LANG.expand_guide_card}~`}</Text>
+        <Text style={{ fontSize: du(26), color: '#FFF', textAlign: 'center' }}>{`${G.LANG.expand_guide_card}~`}</Text>
       </View>
       <View style={TIP} />
     </View>

@@ -2,6 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../framework';
 import { type Drawer, Text, useData, View } from '../../framework/rx';
 import { CacheImage, CBtnShell, CSvg, transformSize as du, getBottomSpace, KeComps, MultilineInput } from '../../ui';
+import { FAINT, GROUND, INK, PALE, SLATE } from '../../ui/colours';
 import { openDrawer } from '../../ui/panels';
 import { CardStatus, type CardWall } from './CardWall';
 import { CExpandLinearBtnStatus } from './CExpandLinearBtnStatus';
@@ -24,7 +25,7 @@ const STATES = {
   [CardStatus.hidden]: { label: 'expand_hiding', colors: ['#B9B2FF', '#9288FF'], actions: ['open', 'edit'] },
   [CardStatus.unpolished]: { label: 'expand_be_polished', colors: ['#8894FF', '#DB8DFF'], actions: ['polish', 'edit'] },
   [CardStatus.exposed]: { label: 'expand_exposure', colors: ['#FF6D6D', '#FFCC47'], actions: [] },
-  [CardStatus.deleted]: { label: undefined, colors: ['#B8B8C6', '#B8B8C6'], actions: [] },
+  [CardStatus.deleted]: { label: undefined, colors: [PALE, PALE], actions: [] },
 } as const;
 type Action = (typeof STATES)[CardStatus]['actions'][number];
 const ACTIONS: Readonly<
@@ -84,8 +85,8 @@ function OwnCard({ wall, drawer }: SheetProps): ReactNode {
     <View role="dialog" aria-label={G.LANG.expand_expansion_card} style={SHEET}>
       <View style={HEAD}>
         <Text style={TITLE}>{G.LANG.expand_expansion_card}</Text>
-        <CExpandLinearBtnStatus statusBg={state.colors} borderColor="#fff" borderWidth={du(2)}>
-          <Text style={{ fontSize: du(24), color: '#fff' }}>{statusLabel(status)}</Text>
+        <CExpandLinearBtnStatus statusBg={state.colors} borderColor="#FFF" borderWidth={du(2)}>
+          <Text style={{ fontSize: du(24), color: '#FFF' }}>{statusLabel(status)}</Text>
         </CExpandLinearBtnStatus>
       </View>
       <View style={CARD}>
@@ -176,10 +177,10 @@ const SHEET = {
   paddingBottom: du(48) + getBottomSpace(),
   borderTopLeftRadius: du(48),
   borderTopRightRadius: du(48),
-  backgroundColor: '#fff',
+  backgroundColor: '#FFF',
 } as const;
 const HEAD = { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' } as const;
-const TITLE = { fontSize: du(34), fontWeight: '700', color: '#222' } as const;
+const TITLE = { fontSize: du(34), fontWeight: '700', color: INK } as const;
 const CARD = {
   flexDirection: 'row',
   gap: du(20),
@@ -188,7 +189,7 @@ const CARD = {
   borderRadius: du(24),
   backgroundColor: '#F7F6FF',
 } as const;
-const WORDS = { flex: 1, fontSize: du(28), lineHeight: du(42), color: '#4B4B66' } as const;
+const WORDS = { flex: 1, fontSize: du(28), lineHeight: du(42), color: SLATE } as const;
 const PHOTO = {
   width: du(176),
   height: du(176),
@@ -196,9 +197,9 @@ const PHOTO = {
   overflow: 'hidden',
   alignItems: 'center',
   justifyContent: 'center',
-  backgroundColor: '#F5F7F9',
+  backgroundColor: GROUND,
 } as const;
-const HINT = { fontSize: du(24), lineHeight: du(34), color: '#8A8A9E', marginTop: du(20) } as const;
+const HINT = { fontSize: du(24), lineHeight: du(34), color: FAINT, marginTop: du(20) } as const;
 const ROW = { flexDirection: 'row', alignItems: 'center', gap: du(20), marginTop: du(40) } as const;
 const BUTTON = {
   height: du(84),
@@ -208,8 +209,8 @@ const BUTTON = {
   justifyContent: 'center',
   backgroundColor: '#9E96FF',
 } as const;
-const BUTTON_TEXT = { color: '#fff', fontSize: du(30), fontWeight: '600' } as const;
-const FIELD = { marginTop: du(28), padding: du(24), borderRadius: du(20), backgroundColor: '#F5F7F9' };
+const BUTTON_TEXT = { color: '#FFF', fontSize: du(30), fontWeight: '600' } as const;
+const FIELD = { marginTop: du(28), padding: du(24), borderRadius: du(20), backgroundColor: GROUND };
 const INPUT = {
   backgroundColor: 'transparent',
   padding: 0,
@@ -217,8 +218,8 @@ const INPUT = {
   height: du(160),
   fontSize: du(28),
   lineHeight: du(40),
-  color: '#222',
+  color: INK,
   textAlignVertical: 'top',
 } as const;
-const COUNT = { fontSize: du(22), color: '#B8B8C6', textAlign: 'right' } as const;
+const COUNT = { fontSize: du(22), color: PALE, textAlign: 'right' } as const;
 const PUBLISH = { height: du(88), marginTop: du(48) };

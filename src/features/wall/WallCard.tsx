@@ -3,6 +3,7 @@ import { Animated } from 'react-native';
 import { G, ke } from '../../framework';
 import { ImageBackground, Text, View } from '../../framework/rx';
 import { CAccountHead_002, CBtnShell, CSvg, transformSize as du, type ShownUser, Translated } from '../../ui';
+import { GREY, INK, PALE, VIOLET } from '../../ui/colours';
 import type { Entry, LitEntry } from './CardWall';
 import { type CardPress, tellPress } from './events';
 import { levelOf } from './exposure/levels';
@@ -57,7 +58,7 @@ export function WallCard({ entry, light, words }: CardProps): ReactNode {
       G.moduleMgr.push('CPersonalPage', { param: { userId: accountId, ctrl } }),
     );
   };
-  const ink = isLit ? '#fff' : '#222';
+  const ink = isLit ? '#FFF' : INK;
   const content = (
     <>
       <View style={ROW}>
@@ -79,7 +80,7 @@ export function WallCard({ entry, light, words }: CardProps): ReactNode {
           hitSlop={du(20)}
           onPress={() => expanddedReport.show({ userInfo: owner.data })}
         >
-          <CSvg source="common_more" size={du(36)} color={isLit ? '#fff' : '#C0C4CE'} />
+          <CSvg source="common_more" size={du(36)} color={isLit ? '#FFF' : PALE} />
         </CBtnShell>
       </View>
       <Animated.View style={[ROW, BELOW, { opacity: words ?? 1 }]}>
@@ -90,7 +91,7 @@ export function WallCard({ entry, light, words }: CardProps): ReactNode {
             isOff={!G.isZirvol || !card.lang || card.lang === G.sdkCfg.appConfigData.rnLang}
             numberOfLines={isLit ? 3 : undefined}
             style={[WORDS, { color: ink }]}
-            linkStyle={{ color: isLit ? '#fff' : '#999' }}
+            linkStyle={{ color: isLit ? '#FFF' : GREY }}
           />
         </View>
         {!!card.imageUrl && (
@@ -108,11 +109,11 @@ export function WallCard({ entry, light, words }: CardProps): ReactNode {
   );
 }
 
-const CARD = { padding: du(28), borderRadius: du(24), backgroundColor: '#fff' } as const;
+const CARD = { padding: du(28), borderRadius: du(24), backgroundColor: '#FFF' } as const;
 /** The same for all, so that they can be leafed through. */
 export const LIT_HEIGHT = { whole: du(330), small: du(140) };
 const LIT = { height: LIT_HEIGHT.whole, overflow: 'hidden' } as const;
-const LEFT = { position: 'absolute', left: du(28), bottom: du(20), fontSize: du(22), color: '#fff' } as const;
+const LEFT = { position: 'absolute', left: du(28), bottom: du(20), fontSize: du(22), color: '#FFF' } as const;
 const ROW = { flexDirection: 'row', alignItems: 'center', gap: du(20) } as const;
 const BELOW = { marginTop: du(20), alignItems: 'flex-start' } as const;
 const ROW_TIGHT = { flexDirection: 'row', alignItems: 'center', gap: du(8) } as const;
@@ -126,4 +127,4 @@ const HI = {
   justifyContent: 'center',
   backgroundColor: '#F1EFFF',
 } as const;
-const HI_TEXT = { color: '#7F76E2', fontSize: du(24), fontWeight: '600' } as const;
+const HI_TEXT = { color: VIOLET, fontSize: du(24), fontWeight: '600' } as const;

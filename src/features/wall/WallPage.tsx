@@ -4,6 +4,7 @@ import type { ScreenProps } from '../../app/navigation/ModuleMgr';
 import { G, ke } from '../../framework';
 import { FlatList, Image, LinearGradient, Text, useData, useListener, View } from '../../framework/rx';
 import { CBtnShell, CSvg, transformSize as du, getBottomSpace, KeComps, NavHeader } from '../../ui';
+import { GROUND, MUTED, PALE, VIOLET } from '../../ui/colours';
 import { CardStatus, CardWall, type Wish } from './CardWall';
 import { SCROLL_EVENT } from './events';
 import { CExpandedCarousel } from './exposure/Carousel';
@@ -85,17 +86,17 @@ function Footer({ wall }: { wall: CardWall }): ReactNode {
   const status = (own?.data.status ?? CardStatus.deleted) as CardStatus;
   return (
     <Animated.View style={[FOOTER, { opacity: shown }]}>
-      <LinearGradient colors={['rgba(245,247,249,0)', '#F5F7F9']} angle={180} style={CHOICES}>
+      <LinearGradient colors={['rgba(245,247,249,0)', GROUND]} angle={180} style={CHOICES}>
         <CBtnShell aria-label={G.LANG[label]} onPress={() => chooseWish(wall)}>
           <LinearGradient colors={colors} angle={90} style={PILL}>
-            <CSvg source={icon} size={du(32)} color="#fff" />
+            <CSvg source={icon} size={du(32)} color="#FFF" />
             <Text style={PILL_TEXT}>{G.LANG[label]}</Text>
           </LinearGradient>
         </CBtnShell>
         <View style={{ flex: 1 }}>
           <CBtnShell aria-label={G.LANG.expand_expansion_card} onPress={() => openOwnCard(wall)}>
             <LinearGradient colors={['#8894FF', '#DB8DFF']} angle={90} style={PILL}>
-              <CSvg source="home_dating_expand" size={du(36)} color="#fff" />
+              <CSvg source="home_dating_expand" size={du(36)} color="#FFF" />
               <Text style={PILL_TEXT}>{G.LANG.expand_expansion_card}</Text>
             </LinearGradient>
           </CBtnShell>
@@ -137,16 +138,16 @@ export default function WallPage({ route, navigation }: ScreenProps): ReactNode 
     <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(20), marginRight: du(32) }}>
       <CBtnShell aria-label={G.LANG.expand_exposure} hitSlop={du(10)} onPress={() => buyExposure(wall)}>
         <LinearGradient colors={['#FFCC47', '#FF6D6D']} angle={45} style={ENTRANCE}>
-          <Text style={{ fontSize: du(20), fontWeight: '700', color: '#fff' }}>{G.LANG.expand_exposure}</Text>
+          <Text style={{ fontSize: du(20), fontWeight: '700', color: '#FFF' }}>{G.LANG.expand_exposure}</Text>
         </LinearGradient>
       </CBtnShell>
       <CBtnShell aria-label={G.LANG.expand_illustrate} hitSlop={du(10)} onPress={openRules}>
-        <CSvg source="common_direction" size={du(40)} color="#6E6E86" />
+        <CSvg source="common_direction" size={du(40)} color={MUTED} />
       </CBtnShell>
     </View>
   );
   return (
-    <View style={{ flex: 1, backgroundColor: '#F5F7F9' }}>
+    <View style={{ flex: 1, backgroundColor: GROUND }}>
       <NavHeader navigation={navigation} center={G.LANG.expand} right={actions} sideWidth={du(240)} />
       <FlatList
         data={wall.data.cards}
@@ -180,7 +181,7 @@ const ENTRANCE = {
   borderBottomLeftRadius: du(12),
   justifyContent: 'center',
 } as const;
-const END = { color: '#B8B8C6', fontSize: du(26), textAlign: 'center', marginVertical: du(32) } as const;
+const END = { color: PALE, fontSize: du(26), textAlign: 'center', marginVertical: du(32) } as const;
 const FOOTER = { position: 'absolute', left: 0, right: 0, bottom: 0 } as const;
 const CHOICES = {
   flexDirection: 'row',
@@ -198,17 +199,17 @@ const PILL = {
   minWidth: du(200),
   borderRadius: du(46),
 } as const;
-const PILL_TEXT = { color: '#fff', fontSize: du(30), fontWeight: '600' } as const;
+const PILL_TEXT = { color: '#FFF', fontSize: du(30), fontWeight: '600' } as const;
 const STATUS = {
   position: 'absolute',
   top: -du(22),
   right: du(20),
-  color: '#7F76E2',
+  color: VIOLET,
   fontSize: du(20),
   lineHeight: du(28),
   paddingHorizontal: du(16),
   paddingVertical: du(4),
   borderRadius: du(18),
-  backgroundColor: '#fff',
+  backgroundColor: '#FFF',
   overflow: 'hidden',
 } as const;

@@ -2,11 +2,12 @@ import type { ReactNode } from 'react';
 import { G } from '../../framework';
 import { ImageBackground, screen, Text, View } from '../../framework/rx';
 import { CWallet_bean, CWallet_dmd, CWallet_gold, transformSize as du, KeComps, type WalletChipProps } from '../../ui';
+import { FAINT, GROUND, TEXT } from '../../ui/colours';
 import { centred, spread } from '../../ui/layout';
 import { wordsIn } from '../../ui/words';
 
 export const MAIN = '#A360FF';
-export const text = wordsIn('#333333');
+export const text = wordsIn(TEXT);
 
 const GAP = du(20);
 export const GRID = { flexDirection: 'row', flexWrap: 'wrap', gap: GAP, padding: du(30) } as const;
@@ -15,8 +16,8 @@ export const CARD = {
   height: du(170),
   borderRadius: du(24),
   borderWidth: du(3),
-  borderColor: '#F5F7F9',
-  backgroundColor: '#F5F7F9',
+  borderColor: GROUND,
+  backgroundColor: GROUND,
   ...centred,
   gap: du(10),
   overflow: 'hidden',
@@ -25,7 +26,7 @@ export const CARD = {
 /** What the user has. */
 export const Chips = (props: Pick<WalletChipProps, 'needOperation' | 'onPress'>): ReactNode => (
   <View style={BALANCE}>
-    <Text style={text(26, '#8A8A9E')}>{G.LANG.recharge_balance}</Text>
+    <Text style={text(26, FAINT)}>{G.LANG.recharge_balance}</Text>
     <CWallet_dmd isDark {...props} />
     <CWallet_gold isDark {...props} />
     <CWallet_bean isDark {...props} />
@@ -67,7 +68,7 @@ export const TitledCard = ({ visible, title, children }: TitledCardProps): React
     content={
       <>
         <ImageBackground source="home_top_bg" resizeMode="cover" style={CARD_HEAD}>
-          <Text role="heading" style={text(36, '#333333', '600')}>
+          <Text role="heading" style={text(36, TEXT, '600')}>
             {title}
           </Text>
         </ImageBackground>

@@ -4,6 +4,7 @@ import type { ScrollView as Scroller } from 'react-native';
 import { G, ke } from '../../framework';
 import { ScrollView, type Style, type StyleInput, screen, View } from '../../framework/rx';
 import { CBtnShell } from '../buttons/press';
+import { LILAC } from '../colours';
 import { transformSize as du } from '../design';
 import { _onItemPress, type Banner } from './openBanner';
 import { cellWidth, pageAt, pagesOf } from './pages';
@@ -171,19 +172,17 @@ type DotsProps = Pick<CSwiperProps<never>, 'activeDotColor' | 'activeDotStyle' |
   count: number;
   page: number;
 };
-const Dots = memo(
-  ({ count, page, activeDotColor = '#A29FF0', paginationStyle = { bottom: 5 }, ...look }: DotsProps) => (
-    <View style={[DOTS, paginationStyle]}>
-      {Array.from({ length: count }, (_, dot) => (
-        <View
-          // biome-ignore lint/suspicious/noArrayIndexKey: dots are only places
-          key={dot}
-          style={[DOT, dot === page ? [{ backgroundColor: activeDotColor }, look.activeDotStyle] : look.dotStyle]}
-        />
-      ))}
-    </View>
-  ),
-);
+const Dots = memo(({ count, page, activeDotColor = LILAC, paginationStyle = { bottom: 5 }, ...look }: DotsProps) => (
+  <View style={[DOTS, paginationStyle]}>
+    {Array.from({ length: count }, (_, dot) => (
+      <View
+        // biome-ignore lint/suspicious/noArrayIndexKey: dots are only places
+        key={dot}
+        style={[DOT, dot === page ? [{ backgroundColor: activeDotColor }, look.activeDotStyle] : look.dotStyle]}
+      />
+    ))}
+  </View>
+));
 const DOTS = {
   position: 'absolute',
   left: 0,

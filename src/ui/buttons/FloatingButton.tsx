@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { LILAC } from '../colours';
 import { transformSize as du } from '../design';
 import { CBtnShell } from './press';
 
@@ -23,6 +24,6 @@ const CORNER = {
   borderRadius: du(52),
   alignItems: 'center',
   justifyContent: 'center',
-  backgroundColor: '#A29FF0',
+  backgroundColor: LILAC,
   boxShadow: '0 6px 18px rgba(127,118,226,0.45)',
 } as const;

@@ -1,6 +1,7 @@
 import { memo, type ReactNode, useRef, useState } from 'react';
 import { G } from '../../framework';
 import { Image, type ImageProps, type Source, type StyleInput, TouchableOpacity } from '../../framework/rx';
+import { TEXT } from '../colours';
 import { transformSize } from '../design';
 import { LABELS } from '../labels';
 import { CSvg, type CSvgProps } from '../pictures/CSvg';
@@ -63,7 +64,7 @@ export interface BackBtnProps extends Omit<CIcoBtnProps, 'onPress' | 'style' | '
 export const BackBtn = ({ goBack: onPress, isWhite, viewStyle, children, ...props }: BackBtnProps): ReactNode => (
   <CBtn_back
     {...props}
-    icoColor={isWhite ? '#fff' : '#333'}
+    icoColor={isWhite ? '#FFF' : TEXT}
     icoRender={children ? () => children : undefined}
     onPress={onPress}
     style={viewStyle}
@@ -88,7 +89,7 @@ interface SvgButtonProps {
   size?: CSvgProps['size'];
   onPress?: () => void;
 }
-export const CBtn_back_Svg = ({ style, colors = '#FFFFFF', size, onPress = goBack }: SvgButtonProps): ReactNode => (
+export const CBtn_back_Svg = ({ style, colors = '#FFF', size, onPress = goBack }: SvgButtonProps): ReactNode => (
   <TouchableOpacity role="button" aria-label={G.LANG.back} onPress={onPress} style={style}>
     <CSvg source="common_back" color={colors} size={size} />
   </TouchableOpacity>
@@ -109,7 +110,7 @@ export const CBtn_helper = ({
 );
 export const CBtn_helper_Svg = ({
   style,
-  colors = '#FFFFFF',
+  colors = '#FFF',
   size,
   helperId,
   onPress = explain(helperId),

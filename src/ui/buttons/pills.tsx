@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { Image, LinearGradient, type Source, type StyleInput, Text } from '../../framework/rx';
+import { MIST } from '../colours';
 import { CSvg, type CSvgProps } from '../pictures/CSvg';
 import { CBtnShell, type CBtnShellProps } from './press';
 
@@ -47,8 +48,8 @@ export function CBtn({
 export const CBtn_Gray = ({ titleStyle, ...props }: CBtnProps): ReactNode => (
   <CBtn
     {...props}
-    color="#EAEEF9"
-    disabledColor="#EAEEF9"
+    color={MIST}
+    disabledColor={MIST}
     titleStyle={[props.disabled ? 'c_#c0c4ce' : 'c_#6e6e86', titleStyle]}
   />
 );
@@ -72,7 +73,7 @@ export interface CBtn_LGProps extends ButtonProps {
 /** The large gradient pill of forms and dialogs. */
 export function CBtn_LG({
   colors = ['#DB8DFF', '#8894FF'],
-  disabledColors = ['#EAEEF9', '#EAEEF9'],
+  disabledColors = [MIST, MIST],
   activeOpacity = 0.9,
   bgStyle,
   ico,

@@ -2,6 +2,7 @@ import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef, useSt
 import { Platform, type ScrollView as Scroller } from 'react-native';
 import { type NavigationState, type Route, type SceneRendererProps, TabView } from 'react-native-tab-view';
 import { ScrollView, type StyleInput, screen, styleMgr, Text, TouchableOpacity } from '../../framework/rx';
+import { GREY, TEXT } from '../colours';
 import { transformSize as du } from '../design';
 
 export interface TabBarLook {
@@ -116,5 +117,5 @@ const TAB = {
   alignItems: 'center',
   justifyContent: 'center',
 } as const;
-const ACTIVE = { color: '#333', fontWeight: 'bold', fontSize: du(36), marginBottom: du(4) } as const;
-const INACTIVE = { fontSize: du(30), color: '#999999' };
+const ACTIVE = { color: TEXT, fontWeight: 'bold', fontSize: du(36), marginBottom: du(4) } as const;
+const INACTIVE = { fontSize: du(30), color: GREY };

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import type { NavigationState, Route } from 'react-native-tab-view';
 import { isShortLang } from '../../data/locale/LangAdapter';
 import { ScrollView, Text, TouchableOpacity, View } from '../../framework/rx';
+import { GROUND, TEXT } from '../colours';
 import { transformSize as du } from '../design';
 import { GradientBg } from '../kit/Gradient';
 
@@ -19,7 +20,7 @@ export function SquareTabBar({ tabProps, isParty }: SquareTabBarProps): ReactNod
     <ScrollView horizontal role="tablist" showsHorizontalScrollIndicator={false} style={BAR}>
       {routes.map(({ key, title }, place) => {
         const isChosen = place === index;
-        const text = <Text style={[TITLE, { color: isChosen ? 'white' : '#333' }]}>{title}</Text>;
+        const text = <Text style={[TITLE, { color: isChosen ? 'white' : TEXT }]}>{title}</Text>;
         return (
           <TouchableOpacity
             key={key}
@@ -32,7 +33,7 @@ export function SquareTabBar({ tabProps, isParty }: SquareTabBarProps): ReactNod
             {isChosen ? (
               <GradientBg style={PILL}>{text}</GradientBg>
             ) : (
-              <View style={[PILL, { backgroundColor: isParty ? '#F5F7F9' : 'white' }]}>{text}</View>
+              <View style={[PILL, { backgroundColor: isParty ? GROUND : 'white' }]}>{text}</View>
             )}
           </TouchableOpacity>
         );

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../framework';
 import { type StyleInput, Text, TouchableOpacity, View } from '../../framework/rx';
 import { CBtn_back } from '../buttons/icons';
+import { TEXT } from '../colours';
 import { transformSize as du } from '../design';
 import { getStatusBarHeight } from '../insets';
 
@@ -93,7 +94,7 @@ export interface CPageHaeder_003Props extends SlotProps {
 /** A header with three places. */
 export function CPageHaeder_003({
   style,
-  bgColor = '#fff',
+  bgColor = '#FFF',
   darkTheme,
   isChat,
   isDrawer,
@@ -112,7 +113,7 @@ export function CPageHaeder_003({
         <Slots
           sideWidth={du(100)}
           {...slots}
-          backColor={darkTheme ? '#fff' : '#333'}
+          backColor={darkTheme ? '#FFF' : TEXT}
           leave={isDrawer ? close : onpress_LeftGoBack}
           leftSpace={du(20)}
           rightSpace={du(10)}
@@ -134,7 +135,7 @@ export interface NavHeaderProps extends SlotProps {
 export const NavHeader = ({
   navigation,
   leftOnPress = () => navigation.goBack(),
-  bgColor = '#fff',
+  bgColor = '#FFF',
   ...slots
 }: NavHeaderProps): ReactNode => (
   <View style={[{ backgroundColor: bgColor, paddingTop: getStatusBarHeight() }, slots.defalutLeftSideWidth && WIDE]}>
@@ -142,7 +143,7 @@ export const NavHeader = ({
       <Slots
         sideWidth={50}
         {...slots}
-        backColor="#333"
+        backColor={TEXT}
         leave={leftOnPress}
         leftSpace={10}
         rightSpace={5}

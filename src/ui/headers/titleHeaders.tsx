@@ -28,7 +28,7 @@ const Faded = ({
 }) => (
   <>
     <Animated.View style={[StyleSheet.absoluteFill, CENTRE, { opacity: Animated.subtract(1, shown) }]}>
-      {children('#FFFFFF')}
+      {children('#FFF')}
     </Animated.View>
     <Animated.View style={[StyleSheet.absoluteFill, CENTRE, { opacity: shown }]}>{children('#000000')}</Animated.View>
   </>
@@ -93,7 +93,7 @@ export function CTitleHeader_New({ scrollTrans, title, isMine, onPress_more }: T
   return (
     <View style={['CTitleHeader_New_Ani_content', { pointerEvents: 'box-none' }]}>
       <Animated.View
-        style={[StyleSheet.absoluteFill, { backgroundColor: '#fff', opacity: shown, pointerEvents: 'none' }]}
+        style={[StyleSheet.absoluteFill, { backgroundColor: '#FFF', opacity: shown, pointerEvents: 'none' }]}
       />
       <View style="CTitleHeader_New_content">
         <CBtn_back style="CTitleHeader_back_view_content" icoRender={() => <Faded shown={shown}>{backIcon}</Faded>} />

@@ -2,6 +2,7 @@ import { type ReactNode, useMemo, useState } from 'react';
 import { Linking, Image as Plain } from 'react-native';
 import { Image, type StyleInput, Text, View } from '../../framework/rx';
 import { CBtnShell } from '../buttons/press';
+import { TEXT, VIOLET } from '../colours';
 import { type Block, blocksOf, type Run } from './blocks';
 
 export interface RenderHTMLProps {
@@ -38,7 +39,7 @@ const runStyle = ({ bold, italic, underline, large, color, href }: Run) => ({
   ...(bold && { fontWeight: 'bold' as const }),
   ...(italic && { fontStyle: 'italic' as const }),
   ...((underline || href) && { textDecorationLine: 'underline' as const }),
-  ...(href && { color: '#7F76E2' }),
+  ...(href && { color: VIOLET }),
   ...(color && { color }),
 });
 
@@ -87,4 +88,4 @@ export default function HtmlBlocks({
   };
   return <View style={{ width: contentWidth }}>{blocks.map(draw)}</View>;
 }
-const BASE = { fontSize: 14, lineHeight: 21, color: '#333333' } as const;
+const BASE = { fontSize: 14, lineHeight: 21, color: TEXT } as const;

@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useRef, useState } from 'react';
 import type { TextInput as Field, TextInputProps } from 'react-native';
 import { ke } from '../../framework';
 import { type StyleInput, Text, TextInput, TouchableOpacity, useData, useListener, View } from '../../framework/rx';
+import { LILAC, PALE } from '../colours';
 import { transformSize } from '../design';
 import { LABELS } from '../labels';
 import { CSvg } from '../pictures/CSvg';
@@ -55,8 +56,8 @@ export function InputField({ ctrl, pwdMode, inputStyle, ...field }: FieldOfInput
   return (
     <TextInput
       ref={input}
-      selectionColor="#A29FF0"
-      placeholderTextColor="#c0c4ce"
+      selectionColor={LILAC}
+      placeholderTextColor={PALE}
       underlineColorAndroid="transparent"
       aria-label={field.placeholder}
       {...field}

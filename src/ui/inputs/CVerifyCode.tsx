@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../framework';
 import { type StyleInput, Text, View } from '../../framework/rx';
 import { CBtnShell } from '../buttons/press';
+import { PALE } from '../colours';
 import { transformSize } from '../design';
 import { CInput, type CInputProxy } from './CInput';
 
@@ -72,4 +73,4 @@ export const CVerifyCode_input = ({
     <CVerifyCodeBtn proxy={proxy} onPress={onPress_verifyCode} {...verifyCodeStyle} />
   </View>
 );
-const DIVIDER = { height: transformSize(28), borderLeftWidth: transformSize(2), borderLeftColor: '#c0c4ce' } as const;
+const DIVIDER = { height: transformSize(28), borderLeftWidth: transformSize(2), borderLeftColor: PALE } as const;

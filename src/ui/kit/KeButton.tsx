@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { type StyleInput, Text } from '../../framework/rx';
 import { CBtnShell, type CBtnShellProps } from '../buttons/press';
+import { LILAC } from '../colours';
 
 export interface KeButtonProps extends Omit<CBtnShellProps, 'children' | 'style'> {
   title?: string;
@@ -16,12 +17,14 @@ export interface KeButtonProps extends Omit<CBtnShellProps, 'children' | 'style'
   children?: ReactNode;
 }
 
-const MAIN = '#A29FF0';
 const BOX = { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 6 } as const;
 const LOOKS = {
-  full: [{ backgroundColor: MAIN, borderRadius: 100, paddingHorizontal: 16, height: 40 }, { color: '#fff' }],
-  plain: [{ borderWidth: 1, borderColor: MAIN, borderRadius: 100, paddingHorizontal: 16, height: 40 }, { color: MAIN }],
-  text: [{}, { color: MAIN }],
+  full: [{ backgroundColor: LILAC, borderRadius: 100, paddingHorizontal: 16, height: 40 }, { color: '#FFF' }],
+  plain: [
+    { borderWidth: 1, borderColor: LILAC, borderRadius: 100, paddingHorizontal: 16, height: 40 },
+    { color: LILAC },
+  ],
+  text: [{}, { color: LILAC }],
 } as const;
 const PALE = { opacity: 0.5 };
 

@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, Modal, Pressable, StyleSheet, type ViewStyle } from 'react-native';
 import { type StyleInput, screen, styleMgr, useNativeDriver, View } from '../../framework/rx';
+import { LINE } from '../colours';
 import { KeButton } from './KeButton';
 
 const OPEN_MS = 300;
@@ -51,7 +52,7 @@ export function KeDrawer({
         {children}
         {!!closeTitle && (
           <View style={{ width: '100%', marginTop: 15 }}>
-            <View style={{ height: 1, backgroundColor: '#eee' }} />
+            <View style={{ height: 1, backgroundColor: LINE }} />
             <KeButton textButton title="取消" containerStyle={{ height: 45 }} onPress={close} />
           </View>
         )}

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { type StyleInput, Text, View } from '../../framework/rx';
 import { CBtnShell } from '../buttons/press';
+import { GREY, LINE, TEXT } from '../colours';
 
 export interface KeListProps {
   content?: ReactNode;
@@ -29,11 +30,11 @@ export function KeList(props: KeListProps): ReactNode {
     <>
       {!!props.leftIcon && <View style={[{ marginRight: 12 }, props.leftStyle]}>{props.leftIcon}</View>}
       <View style={[{ flex: 1, justifyContent: 'center' }, props.midStyle]}>
-        {words(props.content, [{ fontSize: 15, color: '#333' }, props.textStyle])}
-        {words(props.subCont, [{ fontSize: 12, color: '#999', marginTop: 4 }, props.subTextStyle])}
+        {words(props.content, [{ fontSize: 15, color: TEXT }, props.textStyle])}
+        {words(props.subCont, [{ fontSize: 12, color: GREY, marginTop: 4 }, props.subTextStyle])}
       </View>
       {!!props.rightIcon && <View style={[{ marginLeft: 12 }, props.rightStyle]}>{props.rightIcon}</View>}
-      {borderLeft !== false && <View style={[LINE, { left: Number(borderLeft) }]} />}
+      {borderLeft !== false && <View style={[BORDER, { left: Number(borderLeft) }]} />}
     </>
   );
   const style = [ROW, props.contentStyle];
@@ -45,4 +46,4 @@ export function KeList(props: KeListProps): ReactNode {
   );
 }
 const ROW = { flexDirection: 'row', alignItems: 'center', minHeight: 50, paddingHorizontal: 16 } as const;
-const LINE = { position: 'absolute', right: 0, bottom: 0, height: 0.5, backgroundColor: '#eee' } as const;
+const BORDER = { position: 'absolute', right: 0, bottom: 0, height: 0.5, backgroundColor: LINE } as const;

@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { Modal } from 'react-native';
 import { Text, View } from '../../framework/rx';
+import { LINE, TEXT } from '../colours';
 import { KeButton } from './KeButton';
 import { Wheel } from './Wheel';
 
@@ -46,7 +47,7 @@ interface HeadProps {
 const Head = ({ title, left, right, onLeft, onRight }: HeadProps): ReactNode => (
   <View style={HEADER}>
     <KeButton textButton title={left} titleStyle={{ color: '#5b5b5b' }} onPress={onLeft} />
-    <Text style={{ fontSize: 16, color: '#333' }}>{title}</Text>
+    <Text style={{ fontSize: 16, color: TEXT }}>{title}</Text>
     <KeButton textButton title={right} onPress={onRight} />
   </View>
 );
@@ -57,7 +58,7 @@ const HEADER = {
   height: HEAD,
   paddingHorizontal: 10,
   borderBottomWidth: 0.5,
-  borderBottomColor: '#eee',
+  borderBottomColor: LINE,
 } as const;
 
 const PICKER_HEIGHT = 400;

@@ -4,6 +4,7 @@ import { G } from '../../framework';
 import { LinearGradient, type StyleInput, Text, useData, View } from '../../framework/rx';
 import { BtnShell } from '../buttons/press';
 import { CircleProgress } from '../CircleProgress';
+import { FAINT, TEXT } from '../colours';
 import { transformSize as du } from '../design';
 import { getBottomSpace } from '../insets';
 import { AnimationAdapter } from '../motion/AnimationAdapter';
@@ -30,11 +31,11 @@ export function SoundPanel({ note, style }: { note: SoundNote; style?: StyleInpu
   const caption = G.LANG[CAPTIONS[phase]];
   return (
     <View style={[PANEL, style]}>
-      <Text style={{ fontSize: du(44), fontWeight: 'bold', color: '#333' }}>{G.formatSeconds(seconds)}</Text>
+      <Text style={{ fontSize: du(44), fontWeight: 'bold', color: TEXT }}>{G.formatSeconds(seconds)}</Text>
       <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(60) }}>
         {hasVoice ? (
           <BtnShell aria-label={G.LANG.common_btn_del} style={DELETE} onPress={note.remove}>
-            <CSvg source="common_close" size={du(36)} color="#8A8A9E" />
+            <CSvg source="common_close" size={du(36)} color={FAINT} />
           </BtnShell>
         ) : (
           <View style={{ width: DELETE.width }} />
@@ -44,9 +45,9 @@ export function SoundPanel({ note, style }: { note: SoundNote; style?: StyleInpu
             <CircleProgress progress={progress} size={du(180)} strokeWidth={du(8)} strokeColor="#B885FF" />
           </View>
           <LinearGradient angle={145} colors={['#A99BFF', '#C98BFF']} style={DISC}>
-            {phase === 'idle' && <CSvg source="home_voice_start" size={du(60)} color="#fff" />}
+            {phase === 'idle' && <CSvg source="home_voice_start" size={du(60)} color="#FFF" />}
             {phase === 'recording' && <View style={SQUARE} />}
-            {phase === 'held' && <CSvg source="party_focus_broadcast" size={du(60)} color="#fff" />}
+            {phase === 'held' && <CSvg source="party_focus_broadcast" size={du(60)} color="#FFF" />}
             {phase === 'playing' && (
               <AnimationAdapter source="dy/animation/homepage/hp_online.pag" imageSequences={10} style={PLAYS} />
             )}
@@ -54,7 +55,7 @@ export function SoundPanel({ note, style }: { note: SoundNote; style?: StyleInpu
         </BtnShell>
         <View style={{ width: DELETE.width }} />
       </View>
-      <Text style={{ fontSize: du(28), color: '#8A8A9E' }}>{caption}</Text>
+      <Text style={{ fontSize: du(28), color: FAINT }}>{caption}</Text>
     </View>
   );
 }
@@ -67,7 +68,7 @@ const PANEL = {
   paddingBottom: getBottomSpace() + du(32),
   borderTopLeftRadius: du(40),
   borderTopRightRadius: du(40),
-  backgroundColor: '#fff',
+  backgroundColor: '#FFF',
 } as const;
 const DELETE = {
   width: du(92),
@@ -85,5 +86,5 @@ const DISC = {
   justifyContent: 'center',
   borderRadius: du(70),
 } as const;
-const SQUARE = { width: du(44), height: du(44), borderRadius: du(10), backgroundColor: '#fff' };
+const SQUARE = { width: du(44), height: du(44), borderRadius: du(10), backgroundColor: '#FFF' };
 const PLAYS = { width: du(60), height: du(60) };

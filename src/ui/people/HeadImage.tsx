@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../framework';
 import { FastImage, Image, type Source, type StyleInput, View } from '../../framework/rx';
+import { MIST } from '../colours';
 import { transformSize as du } from '../design';
 import { ENUM_IMG_SCENE, MEDIA } from '../media/plan';
 import { buildScale } from '../media/processing';
@@ -67,7 +68,7 @@ export function CAccountHeadImg({
         // Another picture starts from its first address again.
         key={JSON.stringify(pictures)}
         pictures={[...pictures, placeHolder]}
-        style={[{ width: side, height: side, backgroundColor: '#EAEEF9' }, props.avatarStyle, round, border]}
+        style={[{ width: side, height: side, backgroundColor: MIST }, props.avatarStyle, round, border]}
       />
       {user.data?.isOnline === 1 && (
         <View style={[ONLINE, 'showOnline', !!props.isCard && 'expandedCardOnlineStyle']} />

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../framework';
 import { Image, screen, Text, useListener, View } from '../../framework/rx';
 import { CBtnShell } from '../buttons/press';
+import { GREY } from '../colours';
 import { transformSize as du } from '../design';
 import { GradientBg } from '../kit/Gradient';
 import { CAccountHeadMedal } from './medals';
@@ -109,4 +110,4 @@ function PostTime({ isDetailPage, pageName, subName, postId, createTime, ms }: A
 }
 
 const ROW = { flexDirection: 'row', alignItems: 'center' } as const;
-const TIME = { fontSize: 11, color: '#999' };
+const TIME = { fontSize: 11, color: GREY };

@@ -1,4 +1,5 @@
 import { type Style, styleMgr } from '../../framework/rx';
+import { DUSK, GREY, GROUND, INK, LINE, MIST, MUTED, PALE, RED, SLATE } from '../colours';
 import { sizeValue, transformSize } from '../design';
 import { getStatusBarHeight } from '../insets';
 import { centred } from '../layout';
@@ -7,25 +8,25 @@ import { centred } from '../layout';
 const COLOURS = [
   ['#9e96ff', 'PURPLE', 'BC_PURPLE'],
   ['#ff88B6', 'PINK', 'BC_PINK'],
-  ['#f54646', 'RED', 'BC_RED'],
+  [RED, 'RED', 'BC_RED'],
   ['#fde1e1', 'RED_002', 'BC_RED_002'],
   ['#ffaf14', 'YELLOW', 'BC_YELLOW'],
   ['#fff2d9', 'YELLOW_002', 'BC_YELLOW_002'],
   ['#28c648', 'GREEN', 'BC_GREEN'],
   ['#d4f4da', 'GREEN_002', 'BC_GREEN_002'],
   ['#7087ff', 'BLUE', 'BC_BLUE'],
-  ['#ffffff', 'WHITE', 'BC_WHITE'],
-  ['#222222', 'C_222', 'BC_222'],
-  ['#2e2e40', 'C_2E2', 'BC_2E2'],
-  ['#4b4b66', 'C_4B4', 'BC_4B4'],
-  ['#6e6e86', 'C_6E6', 'BC_6E6'],
+  ['#FFF', 'WHITE', 'BC_WHITE'],
+  [INK, 'C_222', 'BC_222'],
+  [DUSK, 'C_2E2', 'BC_2E2'],
+  [SLATE, 'C_4B4', 'BC_4B4'],
+  [MUTED, 'C_6E6', 'BC_6E6'],
   ['#666666', 'C_666', 'BC_666'],
-  ['#999999', 'C_999', 'BC_999'],
-  ['#c0c4ce', 'C_C0C', 'BC_C0C'],
-  ['#f5f7f9', 'C_F5F', 'BC_F5F'],
+  [GREY, 'C_999', 'BC_999'],
+  [PALE, 'C_C0C', 'BC_C0C'],
+  [GROUND, 'C_F5F', 'BC_F5F'],
   ['#f9faff', 'C_F9F', 'BC_F9F'],
-  ['#eaeef9', 'C_EAE', 'BC_EAE'],
-  ['#f0f0f0', 'C_F0F', 'BC_F0F'],
+  [MIST, 'C_EAE', 'BC_EAE'],
+  [LINE, 'C_F0F', 'BC_F0F'],
   ['#828297', 'C_828'],
 ] as const;
 const FONT_SIZES = [76, 64, 40, 36, 32, 30, 28, 24, 20] as const;
@@ -90,8 +91,8 @@ export function commonSheet(): void {
     },
     Popup: { padding: 24, ...centred },
     text_bold: { fontWeight: 'bold' },
-    com_line: { backgroundColor: '#f0f0f0', height: transformSize(1) },
-    com_border_bottom: { borderBottomColor: '#f0f0f0', borderBottomWidth: transformSize(1), height: transformSize(94) },
+    com_line: { backgroundColor: LINE, height: transformSize(1) },
+    com_border_bottom: { borderBottomColor: LINE, borderBottomWidth: transformSize(1), height: transformSize(94) },
     com_row: { display: 'flex', flexDirection: 'row' },
     com_center: centred,
     com_col: { display: 'flex', flexDirection: 'column' },

@@ -1,4 +1,5 @@
 import { ke } from '../../framework';
+import { GREY, GROUND, LINE, TEXT } from '../colours';
 import { transformSize as du, sizeValue } from '../design';
 import { getBottomSpace } from '../insets';
 import { centred, full, row, spread } from '../layout';
@@ -26,7 +27,7 @@ export function rankingEmptySheet(): void {
     },
     CRankingEmpty_Image: box(du(200)),
     CRankingEmpty_Text: {
-      color: '#999',
+      color: GREY,
       textAlign: 'center',
       height: du(48),
       lineHeight: du(48),
@@ -57,7 +58,7 @@ export function levelSheet(): void {
     CLevel_Medal_BG: { ...box(du(56), du(28)), alignItems: 'flex-end', justifyContent: 'center' },
     CLevel_Medal_BG_img: box(du(60), du(28)),
     CLevel_Medal_Text_con: { ...centred, marginRight: du(7), height: du(24) },
-    CLevel_Medal_Text: { color: '#FFFFFF', fontSize: du(18), textAlign: 'center', marginTop: du(1) },
+    CLevel_Medal_Text: { color: '#FFF', fontSize: du(18), textAlign: 'center', marginTop: du(1) },
     CLevel_Medal_TextFontFamily: { fontFamily: 'D-DIN-Bold' },
     CLevel_Medal_Image02_Cel: full,
     CLevel_TipText_Root: { color: '#A1E5FCFF', fontSize: du(25), fontWeight: 'bold' },
@@ -127,16 +128,16 @@ export function popupSheet(): void {
     CUserPhone_Modal: { backgroundColor: 'white', ...topCorners(20), overflow: 'hidden' },
     CPopup_item: { height: du(114), ...centred },
     CPopup_title_text: { textAlign: 'center' },
-    CPopup_line: { height: du(1), backgroundColor: '#eeeeee' },
-    CPopup_Seperator: { width: '100%', height: du(16), backgroundColor: '#f7f8fa' },
-    CPopup_bot: { height: getBottomSpace(), backgroundColor: '#fff' },
+    CPopup_line: { height: du(1), backgroundColor: LINE },
+    CPopup_Seperator: { width: '100%', height: du(16), backgroundColor: GROUND },
+    CPopup_bot: { height: getBottomSpace(), backgroundColor: '#FFF' },
     CPopup_text: [{ textAlign: 'center', fontSize: du(36) }, CSTYLE.C_222],
   });
 }
 
 /** Rows of the log by kind: ground, line, text. */
 const LOG_COLOURS = {
-  log: ['white', '#ccc', '#333'],
+  log: ['white', '#ccc', TEXT],
   warn: ['#f8eabc', '#d7ac5c', '#c98300'],
   error: ['#ffdddd', '#da7790', '#e63838'],
   Egret: ['#ecf8ff', '#167ab4', '#167ab4'],
@@ -166,7 +167,7 @@ export function consoleSheet(): void {
     ],
     'CDraConsole-tab-bot': [centred, 'CDraConsole-tab'],
     'CDraConsole-tab-btn': { flex: 1, height: '100%', ...centred },
-    'CDraConsole-tab-btn-active': { color: '#333', fontWeight: '700' },
+    'CDraConsole-tab-btn-active': { color: TEXT, fontWeight: '700' },
     'CDraConsole-tab-btn-unactive': { color: '#aaa' },
     'CDraConsole-tab-btn-line': { position: 'absolute', right: 0 },
     'CConsole-changeType-btn': { fontSize: du(24), flex: 1, ...topCorners(du(20)), height: '82%', ...centred },

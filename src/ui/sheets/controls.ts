@@ -1,4 +1,5 @@
 import { ke } from '../../framework';
+import { GREY, GROUND, MUTED, PALE, RED } from '../colours';
 import { transformSize as du, sizeValue } from '../design';
 import { centred, fill, full, row, spread } from '../layout';
 import { CSTYLE } from './common';
@@ -11,7 +12,7 @@ export function buttonSheet(): void {
     'CLGBtn-text': { color: '#f6f6f6', fontSize: 16 },
     CBtn_LG: { height: du(80), width: '100%', ...centred },
     CBtn_LG_text: [{}, CSTYLE.WHITE],
-    CBtn_LG_text_disabled: { color: '#C0C4CE' },
+    CBtn_LG_text_disabled: { color: PALE },
     CBtn_box: { height: du(80), borderRadius: du(100), ...centred },
     CBtn_line_box: { borderWidth: du(1), borderColor: '#7087FF' },
     CBtn_line_text_disabled: { color: '#C6CFFF' },
@@ -24,11 +25,11 @@ export function buttonSheet(): void {
 
 export function keyboardInputSheet(): void {
   registerStyles({
-    'CKeyboard_Input_001-root': { width: '100%', backgroundColor: '#FFFFFF' },
+    'CKeyboard_Input_001-root': { width: '100%', backgroundColor: '#FFF' },
     'CKeyboard_Input_001-input': { width: '100%', fontSize: du(28) },
     '_CKeyboard_Input_Bottom-root': { ...row, paddingHorizontal: 20 },
     '_CKeyboard_Input_Bottom-Send-root': box(du(120), du(58)),
-    '_CKeyboard_Input_Bottom-Send-Title': { fontSize: du(28), color: '#fff', marginHorizontal: du(10) },
+    '_CKeyboard_Input_Bottom-Send-Title': { fontSize: du(28), color: '#FFF', marginHorizontal: du(10) },
     '_CKeyboard_Input_Bottom-btn-emoji': box(du(50)),
   });
 }
@@ -63,7 +64,7 @@ export function inputSheet(): void {
       maxWidth: du(620),
       fontSize: du(23),
       lineHeight: du(28),
-      color: '#F54646',
+      color: RED,
     },
     _CInput_Btn_base_icoClearStyle: { marginLeft: du(-24) },
   });
@@ -77,7 +78,7 @@ export function codeRowSheet(): void {
     'CLoginPhoneChangePsw-font-size-30': { fontSize: du(30), marginLeft: du(-3) },
     'CLoginPhoneChangePsw-font-size-30-1': { fontSize: du(30) },
     'CLoginPhoneChangePsw-area-code': { ...row, height: '100%', gap: du(8) },
-    'CLoginPhoneChangePsw-line': { color: '#c0c4ce' },
+    'CLoginPhoneChangePsw-line': { color: PALE },
     'CLoginPhoneChangePsw-phone-input-box': { flex: 1 },
     'CVerifyCodeBtn-btn': {
       borderRadius: 3,
@@ -88,7 +89,7 @@ export function codeRowSheet(): void {
     },
     'CVerifyCodeBtn-input': { flex: 1, borderBottomWidth: 0, marginRight: du(25) },
     'CVerifyCodeBtn-btn-text': { fontSize: du(28), color: '#7087FF' },
-    'CVerifyCodeBtn-btn-text-uncolor': { color: '#999' },
+    'CVerifyCodeBtn-btn-text-uncolor': { color: GREY },
   });
 }
 
@@ -97,7 +98,7 @@ export function loadingSheet(): void {
     'CDlgLoading-Root': { ...fill, backgroundColor: 'rgba(0,0,0,0.4)', ...centred },
     'CDlgLoading-Container': { ...box(du(308), du(280)), borderRadius: du(30), backgroundColor: 'white', ...centred },
     'CDlgLoading-Pag': box(du(134), du(160)),
-    'CDlgLoading-Text': { fontSize: du(28), color: '#6e6e86' },
+    'CDlgLoading-Text': { fontSize: du(28), color: MUTED },
   });
 }
 
@@ -115,7 +116,7 @@ export function inputPanelSheet(): void {
       zIndex: -1,
       backgroundColor: 'white',
     },
-    _CInputPanel_inner_header: { position: 'absolute', width: '100%', backgroundColor: '#ffffff', bottom: 0 },
+    _CInputPanel_inner_header: { position: 'absolute', width: '100%', backgroundColor: '#FFF', bottom: 0 },
     _CInputPanel_input: {
       width: '100%',
       justifyContent: 'flex-end',
@@ -127,7 +128,7 @@ export function inputPanelSheet(): void {
       minHeight: PIXEL_80,
       borderRadius: du(30),
       justifyContent: 'center',
-      backgroundColor: '#f7f8fa',
+      backgroundColor: GROUND,
       paddingBottom: du(10),
     },
     CInputPanel_input_textInput: {
@@ -142,7 +143,7 @@ export function inputPanelSheet(): void {
     CInputPanel_tool_otherTool_image: box(21),
     CInputPanel_tool_sendBtn_root: { height: '100%', marginRight: PIXEL_30, ...centred },
     _CInputPanel_tool_sendBtn: { ...box(du(120), du(58)), backgroundColor: '#f00' },
-    CInputPanel_tool_sendTitle: { fontSize: PIXEL_28, color: '#fff', marginHorizontal: du(10) },
+    CInputPanel_tool_sendTitle: { fontSize: PIXEL_28, color: '#FFF', marginHorizontal: du(10) },
     _CInputPanel_inner_foot: { position: 'absolute', width: '100%', bottom: 0, backgroundColor: 'white' },
   });
 }

@@ -1,4 +1,5 @@
 import { ke } from '../../framework';
+import { GREY, GROUND, LINE, TEXT } from '../colours';
 import { transformSize as du, sizeValue } from '../design';
 import { getBottomSpace, getStatusBarHeight } from '../insets';
 import { centred, full, row, spread } from '../layout';
@@ -13,7 +14,7 @@ export function pickerSheet(): void {
     CDraPickDate_content_head: { ...spread, height: du(115), paddingHorizontal: du(40) },
     CDraPickDate_content_head_left: { flex: 1 },
     CDraPickDate_content_head_left_text: { fontSize: du(32), color: '#ACACAC' },
-    CDraPickDate_content_head_mid: { fontSize: du(32), color: '#333', fontWeight: '700' },
+    CDraPickDate_content_head_mid: { fontSize: du(32), color: TEXT, fontWeight: '700' },
     CDraPickDate_content_head_right: { flex: 1, alignItems: 'flex-end' },
     CDraPickDate_content_head_right_text: { fontSize: du(32), color: '#5E77FF' },
     CDraPickDate_content_body: { flexDirection: 'row', ...full, overflow: 'hidden' },
@@ -26,20 +27,20 @@ export function actionSheet(): void {
     CDraActionSheet_Modal: {
       ...topCorners(du(36)),
       overflow: 'hidden',
-      backgroundColor: '#ffffff',
+      backgroundColor: '#FFF',
       paddingBottom: getBottomSpace(),
     },
     CDraActionSheet_ActionItem: { height: du(114), justifyContent: 'center' },
-    CDraActionSheet_ActionItem_Title: { textAlign: 'center', color: '#333', fontSize: du(32) },
-    CDraActionSheet_ActionItem_Seperator: { height: du(1), backgroundColor: '#eeeeee' },
-    CDraActionSheet_ActionGroup_Seperator: { width: 1000, height: du(16), backgroundColor: '#f7f8fa' },
+    CDraActionSheet_ActionItem_Title: { textAlign: 'center', color: TEXT, fontSize: du(32) },
+    CDraActionSheet_ActionItem_Seperator: { height: du(1), backgroundColor: LINE },
+    CDraActionSheet_ActionGroup_Seperator: { width: 1000, height: du(16), backgroundColor: GROUND },
   });
 }
 
 export function albumGridSheet(): void {
   registerStyles({
     'CPhotoAlbum-OpenAlbumPer-Desc': {
-      color: '#999',
+      color: GREY,
       fontSize: du(26),
       textAlign: 'center',
       width: du(450),
@@ -48,7 +49,7 @@ export function albumGridSheet(): void {
     },
     'CPhotoAlbum-Empty-Root': { width: '100%', flex: 1, ...centred },
     'CPhotoAlbum-Loading-Text-Container': row,
-    'CPhotoAlbum-Loading-Desc': { color: '#999', fontSize: du(28) },
+    'CPhotoAlbum-Loading-Desc': { color: GREY, fontSize: du(28) },
     'CPhotoAlbum-ListItem-Circle-Container': {
       ...box(du(100)),
       position: 'absolute',
@@ -104,20 +105,20 @@ export function nearbySheet(): void {
     },
     'CDraLocationAround-Top-Root': { width: '100%', flexDirection: 'row', justifyContent: 'space-between' },
     'CDraLocationAround-Top-Title-Root': { width: '80%', flexDirection: 'row', ...centred },
-    'CDraLocationAround-Top-Title-Text': { color: '#333333', fontSize: du(30), fontWeight: 'bold' },
+    'CDraLocationAround-Top-Title-Text': { color: TEXT, fontSize: du(30), fontWeight: 'bold' },
     'CDraLocationAround-List-Item-Root': { ...item, height: du(92) },
     'CDraLocationAround-List-Item-Root-Single': { ...item, height: du(52) },
     'CDraLocationAround-List-Item-Icon-Location': { ...box(du(34)), marginRight: du(20) },
     'CDraLocationAround-List-Text-Container': { height: '100%', justifyContent: 'space-around' },
     'CDraLocationAround-List-Text-Container-single': { height: '100%', justifyContent: 'center' },
-    'CDraLocationAround-List-Text-Name': { color: '#333333', fontSize: du(28) },
-    'CDraLocationAround-List-Text-Address': { color: '#999999', fontSize: du(24), marginRight: du(40) },
+    'CDraLocationAround-List-Text-Name': { color: TEXT, fontSize: du(28) },
+    'CDraLocationAround-List-Text-Address': { color: GREY, fontSize: du(24), marginRight: du(40) },
     'CDraLocationAround-List-Text-Address-Selected': { color: '#7374FF' },
     'CDraLocationAround-TextInput-Root': {
       ...row,
       height: du(80),
       marginHorizontal: du(36),
-      backgroundColor: '#F5F7F9',
+      backgroundColor: GROUND,
       borderRadius: du(54),
       marginBottom: du(10),
       marginTop: du(20),
@@ -157,7 +158,7 @@ export function imageViewerSheet(): void {
       height: du(60),
       ...centred,
     },
-    'CDraImageViewer-Footer-Text-Complete': { color: '#999999', fontSize: du(28) },
+    'CDraImageViewer-Footer-Text-Complete': { color: GREY, fontSize: du(28) },
     'CDraImageViewer-Footer-Text-Complete-selected': { color: 'white' },
   });
 }
@@ -193,10 +194,10 @@ export function albumDrawerSheet(): void {
       ...box(du(116)),
       borderRadius: du(16),
       marginRight: du(24),
-      backgroundColor: '#F5F7F9',
+      backgroundColor: GROUND,
     },
     'CDraPhotoAlbum-CoverListItem-Text-Title': {
-      color: '#333333',
+      color: TEXT,
       fontSize: du(32),
       fontWeight: 'bold',
       marginRight: du(12),

@@ -1,3 +1,4 @@
+import { GROUND, TEXT } from '../colours';
 import { transformSize as du, sizeValue } from '../design';
 import { getStatusBarHeight } from '../insets';
 import { centred, fill, full, row, spread } from '../layout';
@@ -10,7 +11,7 @@ export function titleHeaderSheet(): void {
   registerStyles({
     'CTitleHeader-root': { width: '100%', justifyContent: 'center', paddingTop: getStatusBarHeight() },
     'CTitleHeader-text': { fontSize: 17, textAlign: 'center', color: 'black' },
-    'CTitleHeader-bg': { ...fill, backgroundColor: '#FFFFFF', ...centred },
+    'CTitleHeader-bg': { ...fill, backgroundColor: '#FFF', ...centred },
     'CTitleHeader-btn-more': { position: 'absolute', right: 0, ...box(du(70)), ...centred },
     'CTitleHeader-btnContainer': { ...row, height: du(70), width: '95%', marginTop: du(17), marginLeft: du(17) },
     CTitleHeader_New_Ani_content: {
@@ -50,9 +51,9 @@ export function pageHeaderSheet(): void {
     'CPageHeader-statusbar-contioner_001': { height: du(130), paddingTop: du(12) },
     'CPageHeader-statusbar-goback': { width: du(100) },
     'CPageHeader-statusbar-goback-text-box': { flex: 1, ...centred },
-    'CPageHeader-statusbar-text': { textAlign: 'center', fontSize: du(34), color: '#333', fontWeight: '700' },
+    'CPageHeader-statusbar-text': { textAlign: 'center', fontSize: du(34), color: TEXT, fontWeight: '700' },
     'CPageHeader-statusbar-bg': { position: 'absolute', zIndex: -1 },
-    CChat_MsgList_activity_bg: { ...full, backgroundColor: '#F5F7F9' },
+    CChat_MsgList_activity_bg: { ...full, backgroundColor: GROUND },
     CChat_MsgList_activity_bg_image: { height: du(300), width: '100%' },
   });
 }

@@ -3,7 +3,7 @@ import { centred, full, row } from '../layout';
 import { box, registerStyles } from './register';
 
 const corner = { position: 'absolute', bottom: 0, left: 0, zIndex: 99_999_999, alignItems: 'center' } as const;
-const levelNumber = { color: '#FFFFFF' };
+const levelNumber = { color: '#FFF' };
 
 /** Names without a look of their own. */
 const PLAIN = `

@@ -3,6 +3,7 @@ import { Pressable } from 'react-native';
 import { G, ke } from '../../../framework';
 import { CTray, type Dlg, Image, type Panel, Text, Tray, View } from '../../../framework/rx';
 import { BtnShell, transformSize as du } from '../../../ui';
+import { GREY, INK } from '../../../ui/colours';
 import { openDlg } from '../../../ui/panels';
 import { Chat_Relationship } from '../list/ChatRelationship';
 import type { ChatParams } from '../messaging/chatParams';
@@ -33,7 +34,7 @@ const BOX = {
   height: HIGH,
   borderTopLeftRadius: du(40),
   borderTopRightRadius: du(40),
-  backgroundColor: '#ffffff',
+  backgroundColor: '#FFF',
   overflow: 'hidden',
 } as const;
 
@@ -76,12 +77,12 @@ function ListDrawer({ cb, panel }: ListProps & { panel: Dlg }): ReactNode {
     <>
       <Sheet close={close}>
         <View style={HEAD}>
-          <Text style={{ fontSize: du(36), fontWeight: 'bold', color: '#222222' }}>{G.LANG.tab_message}</Text>
+          <Text style={{ fontSize: du(36), fontWeight: 'bold', color: INK }}>{G.LANG.tab_message}</Text>
           <BtnShell aria-label={G.LANG.cancel} style={CLOSE} onPress={close}>
             <Image
               source="icon_close"
               resizeMode="contain"
-              style={{ width: du(38), height: du(38), tintColor: '#999999' }}
+              style={{ width: du(38), height: du(38), tintColor: GREY }}
             />
           </BtnShell>
         </View>

@@ -3,6 +3,7 @@ import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G } from '../../../framework';
 import { View } from '../../../framework/rx';
 import { BtnShell, CSvg, transformSize as du, KePage, NavHeader, PagedList, type PagedListProps } from '../../../ui';
+import { GROUND } from '../../../ui/colours';
 import { CChat_MsgItem_GameList, type GameNews, gameOf } from './GameNotice';
 import { setDrawer } from './SwitchDrawer';
 
@@ -34,7 +35,7 @@ export default function GameNotices({ navigation, route }: ScreenProps<{ appId: 
           </BtnShell>
         }
       />
-      <View style={{ flex: 1, backgroundColor: '#F5F7F9' }}>
+      <View style={{ flex: 1, backgroundColor: GROUND }}>
         <PagedList<GameNews>
           firstShowSpinner={false}
           onFetch={fetch}

@@ -1,4 +1,5 @@
 import { transformSize as du, registerStyles } from '../../../ui';
+import { DUSK, FAINT, INK } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 
 const line = '#F0F0F4';
@@ -10,22 +11,22 @@ export function gameNoticeSheet(): void {
       marginHorizontal: du(32),
       paddingHorizontal: du(28),
       borderRadius: du(24),
-      backgroundColor: '#ffffff',
+      backgroundColor: '#FFF',
     },
     CChat_GameList_title: { ...row, gap: du(14), height: du(88), borderBottomWidth: 1, borderBottomColor: line },
     CChat_GameList_text: { fontSize: du(28), color: '#555a6b' },
     CChat_GameList_content: { gap: du(10), paddingVertical: du(22) },
-    CChat_GameList_content_title: { fontSize: du(30), lineHeight: du(42), fontWeight: '600', color: '#2E2E40' },
-    CChat_GameList_content_firstTip: { width: du(150), fontSize: du(26), lineHeight: du(36), color: '#7c8190' },
+    CChat_GameList_content_title: { fontSize: du(30), lineHeight: du(42), fontWeight: '600', color: DUSK },
+    CChat_GameList_content_firstTip: { width: du(150), fontSize: du(26), lineHeight: du(36), color: FAINT },
     CChat_GameList_content_firstTipContent: { flex: 1, fontSize: du(26), lineHeight: du(36), color: '#555a6b' },
     CChat_GameList_footer: { ...row, gap: du(8), height: du(80), borderTopWidth: 1, borderTopColor: line },
-    CChat_GameList_time: { flex: 1, fontSize: du(24), color: '#7c8190' },
+    CChat_GameList_time: { flex: 1, fontSize: du(24), color: FAINT },
     CChat_GameList_footer_text: { fontSize: du(26), color: '#555a6b' },
-    'setDrawer-drawer': { borderTopLeftRadius: du(36), borderTopRightRadius: du(36), backgroundColor: '#ffffff' },
-    'setDrawer-forget_title': { paddingVertical: du(30), fontSize: du(28), color: '#7c8190', textAlign: 'center' },
+    'setDrawer-drawer': { borderTopLeftRadius: du(36), borderTopRightRadius: du(36), backgroundColor: '#FFF' },
+    'setDrawer-forget_title': { paddingVertical: du(30), fontSize: du(28), color: FAINT, textAlign: 'center' },
     'setDrawer-Btn-Container': { height: du(110), alignItems: 'center', justifyContent: 'center' },
-    'setDrawer-forget': { fontSize: du(30), color: '#222222' },
+    'setDrawer-forget': { fontSize: du(30), color: INK },
     'setDrawer-blank': { height: du(16), backgroundColor: '#F6F6F6' },
-    'setDrawer-cancel': { fontSize: du(30), fontWeight: 'bold', color: '#222222' },
+    'setDrawer-cancel': { fontSize: du(30), fontWeight: 'bold', color: INK },
   });
 }

@@ -2,6 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { G } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import { BtnShell, CSvg, transformSize as du, KePopover } from '../../../ui';
+import { INK } from '../../../ui/colours';
 
 const ENTRIES = [
   { icon: 'message_add_chat', text: 'create_chat', screen: 'CreateChat' },
@@ -26,7 +27,7 @@ export function AddMenu(): ReactNode {
       content={entries.map(({ icon, text, screen }) => (
         <BtnShell key={screen} style={ROW} onPress={go(screen)}>
           <CSvg source={icon} size={du(40)} />
-          <Text style={{ fontSize: du(28), color: '#222222' }}>{G.LANG[text]}</Text>
+          <Text style={{ fontSize: du(28), color: INK }}>{G.LANG[text]}</Text>
         </BtnShell>
       ))}
     >

@@ -37,7 +37,7 @@ const TabHeader = (): ReactNode => (
   />
 );
 const StarHeader = (): ReactNode => (
-  <CPageHaeder_003 darkTheme bgColor="transparent" center={G.LANG.star_information} titleStyle={{ color: '#ffffff' }} />
+  <CPageHaeder_003 darkTheme bgColor="transparent" center={G.LANG.star_information} titleStyle={{ color: '#FFF' }} />
 );
 /** A drawer lies over the pages and has no focus of its own. */
 function OnFocus({ run }: { run: () => void }): ReactNode {

@@ -9,6 +9,7 @@ import {
   transformSize as du,
   type ShownUser,
 } from '../../../ui';
+import { GROUND } from '../../../ui/colours';
 import { pinChat } from '../conversations/pin';
 import type { ConversationItem, Row } from '../conversations/records';
 import type { ChatParams } from '../messaging/chatParams';
@@ -41,7 +42,7 @@ function confirmDeletion(id: string): void {
 
 const Action = ({ label, style, onPress }: { label: string; style: string; onPress: () => void }): ReactNode => (
   <BtnShell style={style} onPress={onPress}>
-    <Text numberOfLines={2} style={{ color: '#ffffff', fontSize: du(28), textAlign: 'center' }}>
+    <Text numberOfLines={2} style={{ color: '#FFF', fontSize: du(28), textAlign: 'center' }}>
       {label}
     </Text>
   </BtnShell>
@@ -79,7 +80,7 @@ export function ConversationRow({ id, row, item, openRow, isAnonymous, onOpen }:
       icon={user && <Face user={user as ShownUser} isAnonymous={isAnonymous} />}
       name={
         <>
-          <Text numberOfLines={1} style={['CChat_Message_Contacts_Name', isAnonymous && { color: '#ffffff' }]}>
+          <Text numberOfLines={1} style={['CChat_Message_Contacts_Name', isAnonymous && { color: '#FFF' }]}>
             {name}
           </Text>
           {!isAnonymous && <Session_Intimacy_Badge accountInfoCtrl={user} />}
@@ -123,7 +124,7 @@ export function ConversationRow({ id, row, item, openRow, isAnonymous, onOpen }:
             <View style="CChat_CMessage_List_Item__Dark">{content}</View>
           </View>
         ) : (
-          <View style={['CChat_CMessage_List_Item', isTop === 1 && { backgroundColor: '#F5F7F9' }]}>{content}</View>
+          <View style={['CChat_CMessage_List_Item', isTop === 1 && { backgroundColor: GROUND }]}>{content}</View>
         )}
       </BtnShell>
     </SwipeRow>

@@ -2,6 +2,7 @@ import { type ReactNode, useEffect } from 'react';
 import { G, ke } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import { CBtnShell, CSvg, transformSize as du } from '../../../ui';
+import { MUTED } from '../../../ui/colours';
 
 const OFFER_MS = 800;
 const OFFERED_AT = 'Notify_time';
@@ -43,12 +44,12 @@ export function PushHint(): ReactNode {
   if (pushAuth || !isShowOpen) return null;
   return (
     <View style={BAR}>
-      <Text style={{ flex: 1, fontSize: du(24), lineHeight: du(34), color: '#6E6E86' }}>{G.LANG.open_notify_tips}</Text>
+      <Text style={{ flex: 1, fontSize: du(24), lineHeight: du(34), color: MUTED }}>{G.LANG.open_notify_tips}</Text>
       <CBtnShell onPress={toSettings}>
         <Text style={{ fontSize: du(24), color: '#7F6BFF' }}>{G.LANG.goto_open}</Text>
       </CBtnShell>
       <CBtnShell aria-label={G.LANG.next_time} onPress={hideHint} style={{ padding: du(8) }}>
-        <CSvg source="common_close" size={du(26)} color="#6e6e86" />
+        <CSvg source="common_close" size={du(26)} color={MUTED} />
       </CBtnShell>
     </View>
   );

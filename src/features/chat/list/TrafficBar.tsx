@@ -57,7 +57,7 @@ function Friend({ user }: { user: AccountInfoCtrl }): ReactNode {
   );
 }
 const RING = { ...centred, width: du(96), height: du(96), borderRadius: du(48) } as const;
-const GAP = { ...centred, width: du(88), height: du(88), borderRadius: du(44), backgroundColor: '#ffffff' } as const;
+const GAP = { ...centred, width: du(88), height: du(88), borderRadius: du(44), backgroundColor: '#FFF' } as const;
 
 /** Friends who talk or play now, above the conversations: a press joins them. */
 export function Chat_TrafficBar(): ReactNode {

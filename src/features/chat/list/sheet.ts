@@ -1,4 +1,5 @@
 import { transformSize as du, registerStyles } from '../../../ui';
+import { DUSK, INK, LINE, RED } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 
 const label = (color: string) =>
@@ -16,9 +17,9 @@ export function conversationListSheet(): void {
   registerStyles({
     CChat_CMessage_Container: { flex: 1 },
     CChat_header_wrapper: { ...row, justifyContent: 'center' },
-    CChat_header_text: { fontSize: du(36), fontWeight: 'bold', color: '#222222' },
+    CChat_header_text: { fontSize: du(36), fontWeight: 'bold', color: INK },
     headerRightTextBoxStyle: { borderRadius: du(30), borderTopRightRadius: du(10), paddingVertical: du(12) },
-    CChat_CMessage_List_Item: { ...row, height: du(134), paddingHorizontal: du(32), backgroundColor: '#ffffff' },
+    CChat_CMessage_List_Item: { ...row, height: du(134), paddingHorizontal: du(32), backgroundColor: '#FFF' },
     CChat_CMessage_List_Item_Container: { paddingHorizontal: du(32), marginTop: du(20) },
     CChat_CMessage_List_Item__Dark: {
       ...row,
@@ -39,7 +40,7 @@ export function conversationListSheet(): void {
     },
     CChat_CMeesage_itemWrapper: { flex: 1, marginLeft: du(20), gap: du(4) },
     CChat_Message_Contacts_Container: { ...row, height: du(46), gap: du(10) },
-    CChat_Message_Contacts_Name: { fontSize: du(30), color: '#222222', flexShrink: 1 },
+    CChat_Message_Contacts_Name: { fontSize: du(30), color: INK, flexShrink: 1 },
     CChat_Message_Contacts_Label_wrapper_2: label('#FF88B6'),
     CChat_Message_Contacts_Label_text_2: labelText('#FF88B6'),
     CChat_Message_news: { fontSize: du(26), lineHeight: du(36), color: '#828297' },
@@ -56,14 +57,14 @@ export function conversationListSheet(): void {
       height: du(34),
       borderRadius: du(17),
       paddingHorizontal: du(9),
-      backgroundColor: '#f54646',
+      backgroundColor: RED,
     },
-    CChat_UnreadBadge_text: { color: '#ffffff', fontSize: du(22), lineHeight: du(34), fontWeight: '600' },
-    CChat_Message_line: { height: 1, marginLeft: du(132), backgroundColor: '#F0F0F0' },
-    CChat_Message_Item_Button: { ...centred, flex: 1, backgroundColor: '#f54646' },
+    CChat_UnreadBadge_text: { color: '#FFF', fontSize: du(22), lineHeight: du(34), fontWeight: '600' },
+    CChat_Message_line: { height: 1, marginLeft: du(132), backgroundColor: LINE },
+    CChat_Message_Item_Button: { ...centred, flex: 1, backgroundColor: RED },
     CChat_Message_Item_Button_top: { ...centred, flex: 1, backgroundColor: '#a3a8b8' },
     CChat_Traffic_Item: { alignItems: 'center', width: du(124), gap: du(8) },
-    CChat_Traffic_Item_Text: { maxWidth: du(96), fontSize: du(22), lineHeight: du(30), color: '#2E2E40' },
+    CChat_Traffic_Item_Text: { maxWidth: du(96), fontSize: du(22), lineHeight: du(30), color: DUSK },
     information_partying: { flexShrink: 1, fontSize: du(22), lineHeight: du(32), color: '#C2457A' },
     CChatList_Empty_Root: { ...centred, width: '100%', paddingVertical: du(120) },
     CChatList_Empty_Image: { width: du(363), height: du(335) },

@@ -22,7 +22,7 @@ export class MsgDlg_LevelUp extends MsgDlg<{ text: string }> {
     return (
       <View pointerEvents="box-none" style={LAYER}>
         <BtnShell style={BOX} onPress={() => this.open()}>
-          <Text role="alert" style={{ color: '#ffffff', fontSize: du(28) }}>
+          <Text role="alert" style={{ color: '#FFF', fontSize: du(28) }}>
             {text}
           </Text>
         </BtnShell>

@@ -1,12 +1,13 @@
 import type { ReactNode } from 'react';
 import { type StyleInput, Text } from '../../../framework/rx';
 import { transformSize as du } from '../../../ui';
+import { INK, VIOLET } from '../../../ui/colours';
 import { partsOf } from './body';
 import { goPage, OPENINGS } from './goPage';
 import type { Notice } from './records';
 import { SYSTEM_NOTICES } from './systemTable';
 
-const STRONG = { color: '#7F76E2' };
+const STRONG = { color: VIOLET };
 
 /** What the system tells, with ways to what it is about. */
 export function NoticeText({ notice, style }: { notice: Notice; style?: StyleInput }): ReactNode {
@@ -23,7 +24,7 @@ export function NoticeText({ notice, style }: { notice: Notice; style?: StyleInp
     </Text>
   );
 }
-const USUAL = { fontSize: du(28), lineHeight: du(42), color: '#222222' };
+const USUAL = { fontSize: du(28), lineHeight: du(42), color: INK };
 const SMALL = { ...USUAL, fontSize: du(26), lineHeight: du(40) };
 
 export const getMsg = (notice: Notice): ReactNode => partsOf(notice).length > 0 && <NoticeText notice={notice} />;

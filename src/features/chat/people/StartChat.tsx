@@ -3,6 +3,7 @@ import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import { BtnShell, CAccountHead_001, CSvg, CTab, transformSize as du, KePage, NavHeader, PagedList } from '../../../ui';
+import { FAINT, INK, TEXT, VIOLET } from '../../../ui/colours';
 
 interface Person {
   followedUserId: number | string;
@@ -34,11 +35,11 @@ const PersonRow = ({ person }: { person: Person }): ReactNode => (
       )}
     </View>
     <View style={{ flex: 1, gap: du(6) }}>
-      <Text numberOfLines={1} style={{ fontSize: du(30), color: '#222222' }}>
+      <Text numberOfLines={1} style={{ fontSize: du(30), color: INK }}>
         {person.nickname}
       </Text>
       {!!person.signature && (
-        <Text numberOfLines={1} style={{ fontSize: du(24), color: '#7c8190' }}>
+        <Text numberOfLines={1} style={{ fontSize: du(24), color: FAINT }}>
           {person.signature}
         </Text>
       )}
@@ -59,7 +60,7 @@ const BADGE = {
   bottom: du(-4),
   padding: du(6),
   borderRadius: du(20),
-  backgroundColor: '#ffffff',
+  backgroundColor: '#FFF',
 } as const;
 
 const People = ({ list }: { list: keyof typeof LISTS }): ReactNode => (
@@ -88,12 +89,12 @@ export default function StartChat({ navigation }: ScreenProps): ReactNode {
         ]}
         tabBarStyle={{ alignSelf: 'center' }}
         tabItemStyle={{ paddingHorizontal: du(40) }}
-        activeTitle={{ fontSize: du(32), color: '#333333', fontWeight: 'bold' }}
-        inactiveTitle={{ fontSize: du(32), color: '#7c8190' }}
+        activeTitle={{ fontSize: du(32), color: TEXT, fontWeight: 'bold' }}
+        inactiveTitle={{ fontSize: du(32), color: FAINT }}
         renderIndicator={(isActive) => isActive && <View style={MARK} />}
         renderScene={({ route }) => <People list={route.key as keyof typeof LISTS} />}
       />
     </KePage>
   );
 }
-const MARK = { width: du(50), height: 3, borderRadius: 2, marginTop: du(8), backgroundColor: '#7F76E2' } as const;
+const MARK = { width: du(50), height: 3, borderRadius: 2, marginTop: du(8), backgroundColor: VIOLET } as const;

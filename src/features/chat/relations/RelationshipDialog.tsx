@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { type Dlg, ScrollView, Text, useListener, View } from '../../../framework/rx';
 import { CLGBtn_001, transformSize as du } from '../../../ui';
+import { INK, MUTED } from '../../../ui/colours';
 import { openDlg } from '../../../ui/panels';
 
 type Key = `intimacy_description_relationship_${number}`;
@@ -42,7 +43,7 @@ function RelationshipDialog({ panel }: { panel: Dlg }): ReactNode {
       <CLGBtn_001
         title={G.LANG.i_know}
         colors={['#8894FF', '#DB8DFF']}
-        titleStyle={{ color: '#ffffff', fontSize: du(32) }}
+        titleStyle={{ color: '#FFF', fontSize: du(32) }}
         style={{ alignSelf: 'center', width: du(510), height: du(92) }}
         onPress={close}
       />
@@ -58,17 +59,17 @@ const CARD = {
   paddingBottom: du(36),
   paddingHorizontal: du(40),
   borderRadius: du(32),
-  backgroundColor: '#ffffff',
+  backgroundColor: '#FFF',
 } as const;
-const TITLE = { fontSize: du(36), fontWeight: '600', color: '#222222', textAlign: 'center' } as const;
-const HEADING = { fontSize: du(28), lineHeight: du(44), fontWeight: '600', color: '#222222' } as const;
-const WORDS = { flex: 1, fontSize: du(25), lineHeight: du(40), color: '#6E6E86' } as const;
+const TITLE = { fontSize: du(36), fontWeight: '600', color: INK, textAlign: 'center' } as const;
+const HEADING = { fontSize: du(28), lineHeight: du(44), fontWeight: '600', color: INK } as const;
+const WORDS = { flex: 1, fontSize: du(25), lineHeight: du(40), color: MUTED } as const;
 const DOT = {
   width: du(8),
   height: du(8),
   marginTop: du(16),
   borderRadius: du(4),
-  backgroundColor: '#6E6E86',
+  backgroundColor: MUTED,
 } as const;
 
 export const CChat_Realationshio_dlg = Object.assign(RelationshipDialog, {

@@ -4,6 +4,7 @@ import { G, type ke } from '../../../framework';
 import { ScrollView, Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import { BtnShell, CAccountHead_001, CPageHaeder_003, CSvg, transformSize as du, type ShownUser } from '../../../ui';
+import { FAINT, GROUND, INK } from '../../../ui/colours';
 import { pinChat } from '../conversations/pin';
 import { IMChatType } from '../vocabulary/enums';
 import { reportUser } from './report';
@@ -26,11 +27,11 @@ function Person({ account }: { account: AccountInfoCtrl }): ReactNode {
     <BtnShell style={PERSON} onPress={() => openPage(account.data)}>
       <CAccountHead_001 data={account as ShownUser} size={96} disableOnPress />
       <View style={{ flex: 1, gap: du(6) }}>
-        <Text numberOfLines={1} style={{ fontSize: du(32), fontWeight: '600', color: '#222222' }}>
+        <Text numberOfLines={1} style={{ fontSize: du(32), fontWeight: '600', color: INK }}>
           {remarkName || nickname}
         </Text>
         {!!remarkName && (
-          <Text numberOfLines={1} style={{ fontSize: du(26), color: '#7c8190' }}>
+          <Text numberOfLines={1} style={{ fontSize: du(26), color: FAINT }}>
             {nickname}
           </Text>
         )}
@@ -45,7 +46,7 @@ const PERSON = {
   gap: du(24),
   padding: du(32),
   marginVertical: du(20),
-  backgroundColor: '#ffffff',
+  backgroundColor: '#FFF',
 } as const;
 
 /** What a user can do about one conversation and the person in it. */
@@ -72,7 +73,7 @@ export default function ChatSettings({ route }: ScreenProps<Params>): ReactNode 
   const editRemark = () =>
     G.moduleMgr.push('Session_chirldView_Remark', { param: { accountInfoCtrl: account, remarkName, position: '1' } });
   return (
-    <View style={{ flex: 1, backgroundColor: '#F5F7F9' }}>
+    <View style={{ flex: 1, backgroundColor: GROUND }}>
       <CPageHaeder_003 center={LANG.chat_setting} />
       <ScrollView>
         {!isAnonymous && <Person account={account} />}

@@ -47,6 +47,6 @@ export function MessageMenu({ chat }: { chat: Conversation }): ReactNode {
 }
 const Action = ({ title, onPress }: { title: string; onPress: () => void }): ReactNode => (
   <BtnShell style={{ flex: 1, height: '100%', justifyContent: 'center' }} onPress={onPress}>
-    <Text style={{ color: '#ffffff', fontSize: du(28), textAlign: 'center' }}>{title}</Text>
+    <Text style={{ color: '#FFF', fontSize: du(28), textAlign: 'center' }}>{title}</Text>
   </BtnShell>
 );

@@ -4,6 +4,7 @@ import { G, ke } from '../../../framework';
 import { Text, TextInput, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import { BtnShell, CPageHaeder_003, CSvg, transformSize as du } from '../../../ui';
+import { FAINT, GROUND, INK, VIOLET } from '../../../ui/colours';
 
 interface Params {
   accountInfoCtrl: AccountInfoCtrl;
@@ -33,12 +34,12 @@ export default function RemarkPage({ route }: ScreenProps<Params>): ReactNode {
   const params = route.params;
   const [text, setText] = useState(params.remarkName ?? '');
   return (
-    <View style={{ flex: 1, backgroundColor: '#ffffff' }}>
+    <View style={{ flex: 1, backgroundColor: '#FFF' }}>
       <CPageHaeder_003
         center={G.LANG.set_notes}
         right={
           <BtnShell onPress={() => save(params, text)}>
-            <Text style={{ fontSize: du(28), color: '#7F76E2', fontWeight: '600' }}>{G.LANG.party_btn_save}</Text>
+            <Text style={{ fontSize: du(28), color: VIOLET, fontWeight: '600' }}>{G.LANG.party_btn_save}</Text>
           </BtnShell>
         }
       />
@@ -51,7 +52,7 @@ export default function RemarkPage({ route }: ScreenProps<Params>): ReactNode {
           aria-label={G.LANG.set_notes}
           placeholder={params.accountInfoCtrl.data.nickname}
           placeholderTextColor="#8d92a1"
-          style={[{ flex: 1, height: '100%', fontSize: du(30), color: '#222222' }, NO_RING]}
+          style={[{ flex: 1, height: '100%', fontSize: du(30), color: INK }, NO_RING]}
         />
         {!!text && (
           <BtnShell aria-label={G.LANG.common_btn_del} hitSlop={du(16)} onPress={() => setText('')}>
@@ -59,9 +60,7 @@ export default function RemarkPage({ route }: ScreenProps<Params>): ReactNode {
           </BtnShell>
         )}
       </View>
-      <Text
-        style={{ alignSelf: 'flex-end', marginRight: du(40), marginTop: du(12), fontSize: du(24), color: '#7c8190' }}
-      >
+      <Text style={{ alignSelf: 'flex-end', marginRight: du(40), marginTop: du(12), fontSize: du(24), color: FAINT }}>
         {`${text.length}/${MOST_CHARACTERS}`}
       </Text>
     </View>
@@ -75,7 +74,7 @@ const FIELD = {
   marginTop: du(32),
   paddingHorizontal: du(26),
   borderRadius: du(20),
-  backgroundColor: '#F5F7F9',
+  backgroundColor: GROUND,
 } as const;
 /** The box around it shows where the caret is. */
 const NO_RING = { outlineStyle: 'none' } as object;

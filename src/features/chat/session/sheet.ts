@@ -1,4 +1,5 @@
 import { transformSize as du, registerStyles } from '../../../ui';
+import { DUSK, GROUND, MIST, SLATE } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 import { bubbleStyles } from './bubbles/sheet';
 import { ACCENT, card, DARK, WHITE, wide } from './look';
@@ -6,8 +7,8 @@ import { ACCENT, card, DARK, WHITE, wide } from './look';
 const answers = {
   CBubble_AnswerSwap_Con: { width: du(432), padding: du(24), gap: du(18), borderRadius: du(28) },
   CBubble_AnswerSwap_Con_top: { ...row, gap: du(10) },
-  CBubble_AnswerSwap_Con_top_title: { fontSize: du(26), color: '#4B4B66' },
-  CBubble_AnswerSwap_Con_queesstion_text: { fontSize: du(30), lineHeight: du(42), fontWeight: '600', color: '#4B4B66' },
+  CBubble_AnswerSwap_Con_top_title: { fontSize: du(26), color: SLATE },
+  CBubble_AnswerSwap_Con_queesstion_text: { fontSize: du(30), lineHeight: du(42), fontWeight: '600', color: SLATE },
   CBubble_AnswerSwap_CAnswerLocked_View: {
     ...row,
     gap: du(12),
@@ -23,9 +24,9 @@ const answers = {
     minHeight: du(84),
     padding: du(20),
     borderRadius: du(20),
-    backgroundColor: '#F5F7F9',
+    backgroundColor: GROUND,
   },
-  CBubble_AnswerSwap_CAnswerSwapped_Text: { fontSize: du(28), lineHeight: du(38), color: '#2E2E40' },
+  CBubble_AnswerSwap_CAnswerSwapped_Text: { fontSize: du(28), lineHeight: du(38), color: DUSK },
 
   CAnswerSwapDrawer_View: {
     ...wide,
@@ -35,20 +36,20 @@ const answers = {
     borderTopRightRadius: du(32),
   },
   CAnswerSwapDrawer_bottom_con_header: { ...row, justifyContent: 'space-between' },
-  CAnswerSwapDrawer_bottom_con_title: { fontSize: du(30), fontWeight: '600', color: '#4B4B66' },
+  CAnswerSwapDrawer_bottom_con_title: { fontSize: du(30), fontWeight: '600', color: SLATE },
   CAnswerSwapDrawer_bottom_content: { ...card, gap: du(20), padding: du(28) },
   CAnswerSwapDrawer_bottom_con_answerText: {
     fontSize: du(32),
     lineHeight: du(46),
     fontWeight: '600',
-    color: '#2E2E40',
+    color: DUSK,
   },
   CAnswerSwapDrawer_bottom_con_changeone: { fontSize: du(26), color: ACCENT },
   CAnswerSwapDrawer_bottom_con_input: {
     height: du(160),
     padding: du(24),
     borderRadius: du(28),
-    backgroundColor: '#F5F7F9',
+    backgroundColor: GROUND,
     fontSize: du(30),
     lineHeight: du(42),
     color: DARK,
@@ -59,15 +60,15 @@ const answers = {
   CWatchAnswer_Content: { width: du(608), borderRadius: du(40) },
   CWatchAnswer_Content_View: { ...card, gap: du(28), margin: du(24), padding: du(32) },
   CWatchAnswer_Content_View_top: { ...row, justifyContent: 'space-between' },
-  CWatchAnswer_Content_View_queesstion: { fontSize: du(32), lineHeight: du(46), fontWeight: '600', color: '#2E2E40' },
+  CWatchAnswer_Content_View_queesstion: { fontSize: du(32), lineHeight: du(46), fontWeight: '600', color: DUSK },
   CWatchAnswer_Content_View_answer_View: {
     ...centred,
     gap: du(12),
     padding: du(24),
     borderRadius: du(24),
-    backgroundColor: '#F5F7F9',
+    backgroundColor: GROUND,
   },
-  CWatchAnswer_Content_View_answer: { fontSize: du(30), lineHeight: du(42), color: '#2E2E40', textAlign: 'center' },
+  CWatchAnswer_Content_View_answer: { fontSize: du(30), lineHeight: du(42), color: DUSK, textAlign: 'center' },
 } as const;
 
 const input = {
@@ -132,7 +133,7 @@ const input = {
     paddingHorizontal: du(8),
     fontSize: du(24),
     lineHeight: du(30),
-    color: '#2e2e40',
+    color: DUSK,
     textAlign: 'center',
   },
 } as const;
@@ -148,16 +149,16 @@ const people = {
     height: du(34),
     paddingHorizontal: du(14),
     borderRadius: du(17),
-    backgroundColor: '#EAEEF9',
+    backgroundColor: MIST,
   },
-  CChatUserCard_PersonalInfo_Constellation_Text: { fontSize: du(20), lineHeight: du(26), color: '#4B4B66' },
+  CChatUserCard_PersonalInfo_Constellation_Text: { fontSize: du(20), lineHeight: du(26), color: SLATE },
   CChatUserCard_ViewHomePageBtn_Text: { fontSize: du(26), color: ACCENT },
   CChatUserCard_VoiceSignature: { ...row, gap: du(14) },
   CChatUserCard_VoiceSignature_Text: { fontSize: du(24), color: '#3E4557' },
   CChatUserCard_Tag_Counterparty_Tag_Text: { flex: 1, fontSize: du(24), lineHeight: du(36), color: '#3E4557' },
   CChatUserCard_Tag_Common_Tag_Text: { flex: 1, fontSize: du(24), lineHeight: du(36), color: '#3E4557' },
   ChatexpandedBottom: { flexDirection: 'row', justifyContent: 'space-between', gap: du(20) },
-  ChatexpandedContent: { flex: 1, fontSize: du(28), lineHeight: du(38), color: '#2e2e40' },
+  ChatexpandedContent: { flex: 1, fontSize: du(28), lineHeight: du(38), color: DUSK },
 } as const;
 
 const strangers = {
@@ -225,7 +226,7 @@ const strangers = {
 
 export function chatPageSheet(): void {
   registerStyles({
-    CChat_Page: { flex: 1, backgroundColor: '#F5F7F9' },
+    CChat_Page: { flex: 1, backgroundColor: GROUND },
     ...{ ...bubbleStyles, ...answers, ...input, ...people, ...strangers },
   });
 }

@@ -16,6 +16,7 @@ import {
   NavHeader,
   PagedList,
 } from '../../../ui';
+import { DUSK, GREY, HAZE, INK, TEXT } from '../../../ui/colours';
 import { TYPE } from './draft';
 
 const STATUS = { PENDING: 1, PASSED: 2, REFUSED: 3 } as const;
@@ -60,7 +61,7 @@ function when(time?: number | string): string {
 const Line = ({ label, value }: { label: string; value?: string }): ReactNode => (
   <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: du(12) }}>
     <Text style={LABEL}>{label}</Text>
-    <Text style={{ fontSize: du(27), lineHeight: du(38), color: '#33303F', flexShrink: 1 }}>{value}</Text>
+    <Text style={{ fontSize: du(27), lineHeight: du(38), color: DUSK, flexShrink: 1 }}>{value}</Text>
   </View>
 );
 
@@ -74,7 +75,7 @@ function Card({ one }: { one: Application }): ReactNode {
     <View style={CARD}>
       <View style={HEAD}>
         <Image source="circle_records_op_icon" style={{ width: du(36), height: du(36) }} />
-        <Text style={{ flex: 1, fontSize: du(30), fontWeight: '700', color: '#22222E' }}>
+        <Text style={{ flex: 1, fontSize: du(30), fontWeight: '700', color: INK }}>
           {LANG[TITLES[type] ?? 'circle_short_desc_change']}
         </Text>
         {badge && (
@@ -99,7 +100,7 @@ function Card({ one }: { one: Application }): ReactNode {
           </Text>
           <KeComps.GradientBtn
             title={LANG.resubmit}
-            titleStyle={{ color: '#fff', fontSize: du(28) }}
+            titleStyle={{ color: '#FFF', fontSize: du(28) }}
             style={{ height: du(76), width: du(300), alignSelf: 'center' }}
             onPress={again}
           />
@@ -122,7 +123,7 @@ const CircleAuditList = ({ status }: { status: number }): ReactNode => {
       firstShowSpinner={false}
       emptyText={G.LANG.record_empty}
       contentContainerStyle={{ paddingVertical: du(20) }}
-      style={{ backgroundColor: '#F6F5FD' }}
+      style={{ backgroundColor: HAZE }}
       renderItem={({ item }) => <Card one={item} />}
     />
   );
@@ -132,11 +133,11 @@ const CircleAuditList = ({ status }: { status: number }): ReactNode => {
 export default function CircleAuditRecords(): ReactNode {
   const help = () => G.moduleMgr.navigate('CircleInstruction');
   return (
-    <KePage style={{ backgroundColor: '#fff' }}>
+    <KePage style={{ backgroundColor: '#FFF' }}>
       <NavHeader
         navigation={G.moduleMgr}
         center={G.LANG.apply_record}
-        right={<CBtn_helper_Svg colors="#333" size={du(38)} style={{ padding: du(16) }} onPress={help} />}
+        right={<CBtn_helper_Svg colors={TEXT} size={du(38)} style={{ padding: du(16) }} onPress={help} />}
       />
       <CTab
         lazy
@@ -153,7 +154,7 @@ const CARD = {
   marginVertical: du(12),
   padding: du(28),
   borderRadius: du(28),
-  backgroundColor: '#fff',
+  backgroundColor: '#FFF',
 } as const;
 const HEAD = {
   flexDirection: 'row',
@@ -170,5 +171,5 @@ const BADGE = {
   borderRadius: du(22),
   overflow: 'hidden',
 } as const;
-const LABEL = { fontSize: du(27), lineHeight: du(38), color: '#9A9AAE' };
+const LABEL = { fontSize: du(27), lineHeight: du(38), color: GREY };
 const LOGO = { width: du(80), height: du(80), borderRadius: du(16), overflow: 'hidden' } as const;

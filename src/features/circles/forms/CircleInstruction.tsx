@@ -16,7 +16,7 @@ export default function CircleInstruction(): ReactNode {
     );
   }, []);
   return (
-    <KePage style={{ backgroundColor: '#fff' }}>
+    <KePage style={{ backgroundColor: '#FFF' }}>
       <NavHeader navigation={G.moduleMgr} center={G.LANG.circle_instruction} />
       <ScrollView contentContainerStyle={{ padding: INSET }}>
         <RnRenderHtml.RenderHTML source={{ html }} contentWidth={screen.width - 2 * INSET} />

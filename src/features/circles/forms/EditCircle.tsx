@@ -5,6 +5,7 @@ import { Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import { editCircle, obtainCircleEditInfo } from '../../../model/rest/services';
 import { transformSize as du } from '../../../ui';
+import { GREY } from '../../../ui/colours';
 import { fieldOf, hasChanged, type Known, PARTS, type Part } from './draft';
 import { FormPage, Submit } from './FormPage';
 import { FIELDS, useLists } from './parts';
@@ -41,7 +42,7 @@ export default function EditCircle({ route }: ScreenProps<{ circleId: Id }>): Re
   };
   return (
     <FormPage title={G.LANG.edit_circle}>
-      <Text style={{ fontSize: du(26), color: '#9A9AAE', marginTop: du(24) }}>{G.LANG.please_change_if_you_need}</Text>
+      <Text style={{ fontSize: du(26), color: GREY, marginTop: du(24) }}>{G.LANG.please_change_if_you_need}</Text>
       {PARTS.map((part) => {
         const Field = FIELDS[part];
         return (

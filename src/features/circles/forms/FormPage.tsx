@@ -3,6 +3,7 @@ import { Platform } from 'react-native';
 import { G } from '../../../framework';
 import { KeyboardAvoidingView, ScrollView } from '../../../framework/rx';
 import { CBtn_helper_Svg, transformSize as du, getBottomSpace, KeComps, KePage, NavHeader } from '../../../ui';
+import { TEXT } from '../../../ui/colours';
 
 interface FormPageProps {
   title: string;
@@ -11,14 +12,14 @@ interface FormPageProps {
 }
 /** A form that stays in sight while the keyboard is open. */
 export const FormPage = ({ title, hasRules, children }: FormPageProps): ReactNode => (
-  <KePage style={{ backgroundColor: '#fff' }}>
+  <KePage style={{ backgroundColor: '#FFF' }}>
     <NavHeader
       navigation={G.moduleMgr}
       center={title}
       right={
         hasRules && (
           <CBtn_helper_Svg
-            colors="#333"
+            colors={TEXT}
             size={du(38)}
             style={{ padding: du(16) }}
             onPress={() => G.moduleMgr.navigate('CircleInstruction')}
@@ -47,7 +48,7 @@ export const Submit = ({ title, isReady, onPress }: SubmitProps): ReactNode => (
   <KeComps.GradientBtn
     title={title}
     disabled={!isReady}
-    titleStyle={{ color: '#fff', fontSize: du(30), fontWeight: '600' }}
+    titleStyle={{ color: '#FFF', fontSize: du(30), fontWeight: '600' }}
     style={{ width: du(500), height: du(88), alignSelf: 'center', marginTop: du(44) }}
     onPress={onPress}
   />

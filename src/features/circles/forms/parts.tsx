@@ -3,6 +3,7 @@ import { G, ke } from '../../../framework';
 import { Image, Text, TextInput, useData, View } from '../../../framework/rx';
 import { obtainCatalogAllList, obtainLangList } from '../../../model/rest/services';
 import { CacheImage, CBtnShell, CSvg, transformSize as du, LABELS } from '../../../ui';
+import { GREY, HAZE, INK, MUTED, PALE, VIOLET } from '../../../ui/colours';
 import {
   addName,
   type Catalog,
@@ -50,7 +51,7 @@ interface SectionProps {
 }
 const Section = ({ title, hint, isOptional, children }: SectionProps): ReactNode => (
   <View style={SECTION}>
-    <Text style={{ fontSize: du(32), fontWeight: '700', color: '#22222E' }}>
+    <Text style={{ fontSize: du(32), fontWeight: '700', color: INK }}>
       {title}
       {!isOptional && <Text style={{ color: '#F5666E' }}> *</Text>}
     </Text>
@@ -86,14 +87,14 @@ function Names({ draft, lists }: PartProps): ReactNode {
       {names.map(({ language, langName = G.LANG.zh, name, fault }, index) => (
         <View key={language}>
           <View style={FIELD}>
-            <Text numberOfLines={1} style={{ width: du(160), fontSize: du(26), color: '#6F6F85' }}>
+            <Text numberOfLines={1} style={{ width: du(160), fontSize: du(26), color: MUTED }}>
               {langName}
             </Text>
             <TextInput
               value={name}
               aria-label={`${G.LANG.circle_name} ${langName}`}
               placeholder={G.LANG.please_input_circle_name}
-              placeholderTextColor="#C0C4CE"
+              placeholderTextColor={PALE}
               maxLength={LONGEST.typed}
               onChangeText={(text) => typeName(draft, index, text)}
               onBlur={() => void checkName(draft, index)}
@@ -114,7 +115,7 @@ function Names({ draft, lists }: PartProps): ReactNode {
       ))}
       {!G.appInfo.isCN && (
         <CBtnShell hitSlop={du(12)} style={{ alignSelf: 'flex-start' }} onPress={choose}>
-          <Text style={{ fontSize: du(28), color: '#7F76E2' }}>{`+ ${G.LANG.add_lang}`}</Text>
+          <Text style={{ fontSize: du(28), color: VIOLET }}>{`+ ${G.LANG.add_lang}`}</Text>
         </CBtnShell>
       )}
     </Section>
@@ -153,13 +154,13 @@ function Logo({ draft }: PartProps): ReactNode {
         <View style={{ alignSelf: 'flex-start' }}>
           <CacheImage source={{ uri: icon }} resizeMode="cover" style={[TILE, { overflow: 'hidden' }]} />
           <CBtnShell aria-label={LABELS.remove} style={REMOVE} onPress={() => draft.setData({ icon: '' })}>
-            <CSvg source="common_close" size={du(18)} color="#fff" />
+            <CSvg source="common_close" size={du(18)} color="#FFF" />
           </CBtnShell>
         </View>
       ) : (
         <CBtnShell aria-label={G.LANG.add_image} style={TILE} onPress={() => chooseLogo(draft)}>
           <Image source="icon_camera" style={{ width: du(56), height: du(56) }} />
-          <Text style={{ fontSize: du(23), color: '#9A9AAE' }}>{G.LANG.add_image}</Text>
+          <Text style={{ fontSize: du(23), color: GREY }}>{G.LANG.add_image}</Text>
         </CBtnShell>
       )}
     </Section>
@@ -177,9 +178,7 @@ function CatalogRow({ draft, lists: { catalogs } }: PartProps): ReactNode {
   return (
     <Section title={G.LANG.circle_catalog}>
       <CBtnShell style={[FIELD, { justifyContent: 'space-between' }]} onPress={choose}>
-        <Text style={{ fontSize: du(28), color: name ? '#22222E' : '#9A9AAE' }}>
-          {name ?? G.LANG.circle_catalog_select}
-        </Text>
+        <Text style={{ fontSize: du(28), color: name ? INK : GREY }}>{name ?? G.LANG.circle_catalog_select}</Text>
         <CSvg source="common_next" size={du(26)} color="#B0B0C0" />
       </CBtnShell>
     </Section>
@@ -196,7 +195,7 @@ function Introduction({ draft }: PartProps): ReactNode {
         value={title}
         aria-label={G.LANG.circle_short_desc}
         placeholder={G.LANG.circle_short_desc_placeholder}
-        placeholderTextColor="#C0C4CE"
+        placeholderTextColor={PALE}
         maxLength={LONGEST.title}
         onChangeText={(text) => draft.setData({ title: text, isTitleRude: false })}
         onBlur={() => void checkTitle(draft)}
@@ -215,21 +214,21 @@ export const FIELDS: Readonly<Record<Part, (props: PartProps) => ReactNode>> = {
 };
 
 const SECTION = { gap: du(20), paddingVertical: du(32), borderBottomWidth: 0.5, borderBottomColor: '#E6E6EE' } as const;
-const HINT = { fontSize: du(24), lineHeight: du(34), color: '#9A9AAE' } as const;
+const HINT = { fontSize: du(24), lineHeight: du(34), color: GREY } as const;
 const FIELD = {
   flexDirection: 'row',
   alignItems: 'center',
   minHeight: du(92),
   borderRadius: du(20),
   paddingHorizontal: du(24),
-  backgroundColor: '#F6F5FD',
+  backgroundColor: HAZE,
 } as const;
 const INPUT = {
   flex: 1,
   height: du(92),
   padding: 0,
   fontSize: du(28),
-  color: '#22222E',
+  color: INK,
   outlineStyle: 'none',
 } as object;
 const FAULT = { fontSize: du(24), color: '#F5666E', marginTop: du(10) };
@@ -240,7 +239,7 @@ const TILE = {
   gap: du(10),
   alignItems: 'center',
   justifyContent: 'center',
-  backgroundColor: '#F6F5FD',
+  backgroundColor: HAZE,
 } as const;
 const REMOVE = {
   position: 'absolute',
@@ -259,8 +258,8 @@ const WORDS = {
   padding: du(24),
   fontSize: du(28),
   lineHeight: du(42),
-  color: '#22222E',
+  color: INK,
   textAlignVertical: 'top',
-  backgroundColor: '#F6F5FD',
+  backgroundColor: HAZE,
   outlineStyle: 'none',
 } as object;

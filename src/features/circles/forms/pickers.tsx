@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { FlatList, Text } from '../../../framework/rx';
 import { CBtnShell, transformSize as du, KePage, NavHeader } from '../../../ui';
+import { LILAC } from '../../../ui/colours';
 
 interface PickerProps<Row> {
   title: string;
@@ -23,7 +24,7 @@ export const Picker = <Row,>({
   isOnce,
   callback,
 }: PickerProps<Row>): ReactNode => (
-  <KePage style={{ backgroundColor: '#fff' }}>
+  <KePage style={{ backgroundColor: '#FFF' }}>
     <NavHeader navigation={G.moduleMgr} center={title} />
     <FlatList
       data={rows}
@@ -41,7 +42,7 @@ export const Picker = <Row,>({
               G.moduleMgr.goBack();
             }}
           >
-            <Text numberOfLines={2} style={{ fontSize: du(30), color: isOn ? '#A29FF0' : '#555' }}>
+            <Text numberOfLines={2} style={{ fontSize: du(30), color: isOn ? LILAC : '#555' }}>
               {nameOf(item)}
             </Text>
           </CBtnShell>

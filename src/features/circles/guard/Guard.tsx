@@ -15,6 +15,7 @@ import {
   PagedList,
   type PagedListHandle,
 } from '../../../ui';
+import { DUSK, FAINT, INK, MUTED, VIOLET } from '../../../ui/colours';
 
 interface Role {
   roleId: Id;
@@ -43,7 +44,7 @@ interface RoleProps {
   open: (role: Role, isToGuard?: boolean) => void;
 }
 const Facts = ({ role, isLight }: { role: Role; isLight?: boolean }): ReactNode => {
-  const colour = isLight ? '#fff' : '#6F6F85';
+  const colour = isLight ? '#FFF' : MUTED;
   return (
     <>
       <Text style={{ fontSize: du(24), color: colour }}>
@@ -63,7 +64,7 @@ const Facts = ({ role, isLight }: { role: Role; isLight?: boolean }): ReactNode 
 const GuardButton = ({ onPress }: { onPress: () => void }): ReactNode => (
   <KeComps.GradientBtn
     title={G.LANG.circle_guard_go_1}
-    titleStyle={{ color: '#fff', fontSize: du(26), fontWeight: '600' }}
+    titleStyle={{ color: '#FFF', fontSize: du(26), fontWeight: '600' }}
     style={{ height: du(62), width: du(140) }}
     onPress={onPress}
   />
@@ -82,7 +83,7 @@ const Cover = ({ role, isHere, open, children }: Omit<RoleProps, 'rank'> & { chi
           {!isHere && <Text style={{ fontSize: du(26) }}>{` 一《${role.circleName}》`}</Text>}
         </Text>
       </View>
-      <Text numberOfLines={2} style={{ color: '#fff', fontSize: du(26), lineHeight: du(38) }}>
+      <Text numberOfLines={2} style={{ color: '#FFF', fontSize: du(26), lineHeight: du(38) }}>
         {role.roleDesc}
       </Text>
       <View style={{ flexDirection: 'row', justifyContent: 'space-between', alignItems: 'flex-end' }}>
@@ -104,18 +105,18 @@ function Row({ role, rank, isHere, open }: RoleProps): ReactNode {
         <CacheImage source={{ uri: role.roleImage }} resizeMode="cover" style={PORTRAIT} />
         <View style={MEDAL}>
           <Image source={MEDALS[rank - 2] ?? 'guard_four'} style={{ width: du(36), height: du(36) }} />
-          <Text style={{ color: '#fff', fontSize: du(26), fontWeight: '700', fontStyle: 'italic' }}>{rank}</Text>
+          <Text style={{ color: '#FFF', fontSize: du(26), fontWeight: '700', fontStyle: 'italic' }}>{rank}</Text>
         </View>
       </CBtnShell>
       <View style={{ flex: 1, gap: du(12) }}>
-        <Text numberOfLines={1} style={{ fontSize: du(32), fontWeight: '700', color: COLOURS[rank - 2] ?? '#33303F' }}>
+        <Text numberOfLines={1} style={{ fontSize: du(32), fontWeight: '700', color: COLOURS[rank - 2] ?? DUSK }}>
           {role.roleName}
         </Text>
-        <Text numberOfLines={2} style={{ fontSize: du(25), lineHeight: du(36), color: '#8A8A9E' }}>
+        <Text numberOfLines={2} style={{ fontSize: du(25), lineHeight: du(36), color: FAINT }}>
           {role.roleDesc}
         </Text>
         {!isHere && (
-          <Text numberOfLines={1} style={{ fontSize: du(24), color: '#8A8A9E' }}>
+          <Text numberOfLines={1} style={{ fontSize: du(24), color: FAINT }}>
             {`${ke.STR.placeholder(G.LANG.circle_guard_from, { gamename: role.circleName ?? '' })}"`}
           </Text>
         )}
@@ -138,10 +139,10 @@ export function GuardHintDialog({ visible, onClose }: { visible: boolean; onClos
       visible={visible}
       onClose={onClose}
       title={circle_guard_hint_1}
-      titleStyle={{ color: '#22222E', fontSize: du(34), fontWeight: '700' }}
+      titleStyle={{ color: INK, fontSize: du(34), fontWeight: '700' }}
       content={
         <ScrollView style={{ maxHeight: du(350) }}>
-          <Text style={{ fontSize: du(28), lineHeight: du(44), color: '#6F6F85' }}>
+          <Text style={{ fontSize: du(28), lineHeight: du(44), color: MUTED }}>
             {`${circle_guard_hint_2}\n\n${circle_guard_hint_3}`}
           </Text>
         </ScrollView>
@@ -149,7 +150,7 @@ export function GuardHintDialog({ visible, onClose }: { visible: boolean; onClos
       bottom={
         <KeComps.GradientBtn
           title={i_know}
-          titleStyle={{ color: '#fff', fontSize: du(30) }}
+          titleStyle={{ color: '#FFF', fontSize: du(30) }}
           style={{ width: '80%', height: du(84) }}
           onPress={onClose}
         />
@@ -214,10 +215,10 @@ export default function Guard({ route }: ScreenProps): ReactNode {
             key={categoryId}
             role="tab"
             aria-selected={isOn}
-            style={[CATEGORY, isOn && { backgroundColor: '#7F76E2', width: du(156) }]}
+            style={[CATEGORY, isOn && { backgroundColor: VIOLET, width: du(156) }]}
             onPress={() => setCategory(categoryId)}
           >
-            <Text numberOfLines={1} style={{ color: '#fff', fontSize: du(isOn ? 26 : 23) }}>
+            <Text numberOfLines={1} style={{ color: '#FFF', fontSize: du(isOn ? 26 : 23) }}>
               {categoryName}
             </Text>
           </CBtnShell>
@@ -226,7 +227,7 @@ export default function Guard({ route }: ScreenProps): ReactNode {
     </View>
   );
   return (
-    <View style={{ flex: 1, backgroundColor: '#fff' }}>
+    <View style={{ flex: 1, backgroundColor: '#FFF' }}>
       {(!isHere || category !== undefined) && (
         <PagedList<Role>
           key={`${place} ${isHere ? category : ''}`}
@@ -257,7 +258,7 @@ export default function Guard({ route }: ScreenProps): ReactNode {
                 setPlace(at);
               }}
             >
-              <Text style={{ color: '#fff', fontSize: du(at === place ? 36 : 32), opacity: at === place ? 1 : 0.7 }}>
+              <Text style={{ color: '#FFF', fontSize: du(at === place ? 36 : 32), opacity: at === place ? 1 : 0.7 }}>
                 {title}
               </Text>
             </CBtnShell>
@@ -279,7 +280,7 @@ const FACE = {
   borderRadius: du(20),
   overflow: 'hidden',
   borderWidth: 1,
-  borderColor: '#fff',
+  borderColor: '#FFF',
   marginLeft: du(-10),
 } as const;
 const ROW = { flexDirection: 'row', gap: du(24), padding: du(28) } as const;

@@ -4,6 +4,7 @@ import { formatDatetime } from '../../../data/locale/times';
 import { G } from '../../../framework';
 import { Image, ScrollView, Text, View } from '../../../framework/rx';
 import { transformSize as du, KePage, NavHeader } from '../../../ui';
+import { DUSK, GREY, INK } from '../../../ui/colours';
 import type { CircleInfo } from '../records';
 
 const dateOf = (time: CircleInfo['mainCompCreate']): string => {
@@ -24,7 +25,7 @@ const Fact = ({ label, value, isVerified }: { label: string; value?: string; isV
 );
 const Block = ({ label, value }: { label: string; value?: string }): ReactNode => (
   <View style={{ gap: du(12), marginTop: du(28) }}>
-    <Text style={{ fontSize: du(30), fontWeight: '700', color: '#22222E' }}>{label}</Text>
+    <Text style={{ fontSize: du(30), fontWeight: '700', color: INK }}>{label}</Text>
     <Text style={VALUE}>{value}</Text>
   </View>
 );
@@ -35,7 +36,7 @@ export default function CircleOwnerDetail({ route }: ScreenProps<{ circleInfo: C
   const { LANG } = G;
   const kinds = [LANG.mainCompType_0, LANG.mainCompType_1, LANG.mainCompType_2];
   return (
-    <KePage style={{ backgroundColor: '#fff' }}>
+    <KePage style={{ backgroundColor: '#FFF' }}>
       <NavHeader navigation={G.moduleMgr} center={LANG.mainAccount} />
       <ScrollView contentContainerStyle={{ padding: du(40), gap: du(24) }}>
         <Fact label={LANG.mainCompName} value={company.mainCompName} isVerified />
@@ -48,5 +49,5 @@ export default function CircleOwnerDetail({ route }: ScreenProps<{ circleInfo: C
     </KePage>
   );
 }
-const LABEL = { fontSize: du(28), color: '#9A9AAE' };
-const VALUE = { fontSize: du(28), lineHeight: du(44), color: '#33303F', flexShrink: 1 } as const;
+const LABEL = { fontSize: du(28), color: GREY };
+const VALUE = { fontSize: du(28), lineHeight: du(44), color: DUSK, flexShrink: 1 } as const;

@@ -5,6 +5,7 @@ import { Image, LinearGradient, ScrollView, Text, View } from '../../../framewor
 import type { Id } from '../../../model/ids';
 import { getUserBindRoleInfo, setShowRoleInfo, unBindRoleInfo } from '../../../model/rest/services';
 import { CBtnShell, CSvg, transformSize as du, KePage, NavHeader } from '../../../ui';
+import { HAZE, INK, MUTED, VIOLET } from '../../../ui/colours';
 import type { OwnRole } from '../records';
 
 /** The games whose players have ranks of their own. */
@@ -22,7 +23,7 @@ function Rank({ vip, groupId }: { vip?: string; groupId?: Id }): ReactNode {
   return (
     <LinearGradient colors={colours} angle={90} style={RANK}>
       <Image source={icon} style={{ position: 'absolute', left: du(-4), width: du(36), height: du(36) }} />
-      <Text style={{ color: '#fff', fontSize: du(20) }}>{vip}</Text>
+      <Text style={{ color: '#FFF', fontSize: du(20) }}>{vip}</Text>
     </LinearGradient>
   );
 }
@@ -68,7 +69,7 @@ export default function CircleRole({ route }: ScreenProps<Params>): ReactNode {
     G.Tools.KeAlert({ title, content, yesText, noText, comfirm: unbind });
   };
   return (
-    <KePage style={{ backgroundColor: '#F6F5FD' }}>
+    <KePage style={{ backgroundColor: HAZE }}>
       <NavHeader navigation={G.moduleMgr} center={G.LANG.account_role} />
       {roles.length > 0 && (
         <ScrollView contentContainerStyle={{ padding: du(28), gap: du(24) }}>
@@ -85,7 +86,7 @@ export default function CircleRole({ route }: ScreenProps<Params>): ReactNode {
                   style={ROW}
                   onPress={() => show(role)}
                 >
-                  <Text numberOfLines={1} style={{ fontSize: du(30), color: '#22222E' }}>
+                  <Text numberOfLines={1} style={{ fontSize: du(30), color: INK }}>
                     {role.roleName}
                   </Text>
                   <Rank vip={role.vip} groupId={groupId} />
@@ -100,8 +101,8 @@ export default function CircleRole({ route }: ScreenProps<Params>): ReactNode {
           </View>
           <CBtnShell style={[CARD, ROW]} onPress={askToUnbind}>
             <Image source="unbind_role" style={{ width: du(40), height: du(40) }} />
-            <Text style={{ fontSize: du(28), color: '#6F6F85' }}>{G.LANG.what_not_my_account}</Text>
-            <Text style={{ flex: 1, fontSize: du(28), color: '#7F76E2', textAlign: 'right' }}>{G.LANG.unbind}</Text>
+            <Text style={{ fontSize: du(28), color: MUTED }}>{G.LANG.what_not_my_account}</Text>
+            <Text style={{ flex: 1, fontSize: du(28), color: VIOLET, textAlign: 'right' }}>{G.LANG.unbind}</Text>
             <CSvg source="common_next" size={du(26)} color="#B0B0C0" />
           </CBtnShell>
         </ScrollView>
@@ -109,7 +110,7 @@ export default function CircleRole({ route }: ScreenProps<Params>): ReactNode {
     </KePage>
   );
 }
-const CARD = { borderRadius: du(28), backgroundColor: '#fff', paddingHorizontal: du(28) } as const;
+const CARD = { borderRadius: du(28), backgroundColor: '#FFF', paddingHorizontal: du(28) } as const;
 const ROW = { flexDirection: 'row', alignItems: 'center', gap: du(16), minHeight: du(108) } as const;
 const RANK = {
   height: du(30),

@@ -3,6 +3,7 @@ import { G } from '../../../framework';
 import { screen, Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import { CacheImage, CBtnShell, transformSize as du, Pages } from '../../../ui';
+import { SLATE } from '../../../ui/colours';
 
 interface Column {
   id: Id;
@@ -50,7 +51,7 @@ export function CircleColumnGrid({ circleId }: { circleId: Id }): ReactNode {
   const count = Math.ceil(columns.length / ON_A_PAGE);
   if (!count) return null;
   return (
-    <View style={{ backgroundColor: '#fff', paddingVertical: du(20) }}>
+    <View style={{ backgroundColor: '#FFF', paddingVertical: du(20) }}>
       <Pages
         pages={Array.from({ length: count }, (_, at) => columns.slice(at * ON_A_PAGE, (at + 1) * ON_A_PAGE))}
         renderPage={(row) => (
@@ -58,7 +59,7 @@ export function CircleColumnGrid({ circleId }: { circleId: Id }): ReactNode {
             {row.map((column) => (
               <CBtnShell key={column.id} style={CELL} onPress={() => open(column, circleId)}>
                 <CacheImage source={{ uri: column.icon }} resizeMode="cover" style={ICON} />
-                <Text numberOfLines={2} style={{ fontSize: du(23), color: '#4A4A60', textAlign: 'center' }}>
+                <Text numberOfLines={2} style={{ fontSize: du(23), color: SLATE, textAlign: 'center' }}>
                   {column.name}
                 </Text>
                 <Tag tag={column.guardTag} />
@@ -80,7 +81,7 @@ const TAG = {
   paddingHorizontal: du(10),
   borderRadius: du(14),
   overflow: 'hidden',
-  color: '#fff',
+  color: '#FFF',
   fontSize: du(17),
   lineHeight: du(28),
   backgroundColor: '#FF095A',

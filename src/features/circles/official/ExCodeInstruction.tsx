@@ -25,7 +25,7 @@ export default function ExCodeInstruction({ route }: ScreenProps<{ circleId: Id 
     );
   }, [circleId]);
   return (
-    <KePage style={{ backgroundColor: '#fff' }}>
+    <KePage style={{ backgroundColor: '#FFF' }}>
       <NavHeader navigation={G.moduleMgr} center={G.LANG.text_ex_instruction} />
       <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={{ padding: INSET }}>
         <RnRenderHtml.RenderHTML source={{ html }} contentWidth={screen.width - 2 * INSET} />

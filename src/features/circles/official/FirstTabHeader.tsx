@@ -3,6 +3,7 @@ import { G, ke } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import { _onItemPress, type Banner, CacheImage, CBtnShell, CSvg, transformSize as du, LABELS } from '../../../ui';
+import { DUSK, GREY, VIOLET } from '../../../ui/colours';
 import type { CircleInfo } from '../records';
 import type { RoleOfferState } from './roleOffer';
 
@@ -34,7 +35,7 @@ export const TopPostRow = ({ data, onPress }: { data: TopPost; onPress: () => vo
   <CBtnShell style={{ flexDirection: 'row', alignItems: 'center', gap: du(12) }} onPress={onPress}>
     <Text style={TOP}>{G.LANG.top}</Text>
     <View style={{ flex: 1 }}>
-      <Text numberOfLines={1} style={{ fontSize: du(26), color: '#33303F' }}>
+      <Text numberOfLines={1} style={{ fontSize: du(26), color: DUSK }}>
         {data.title || data.content}
       </Text>
     </View>
@@ -57,7 +58,7 @@ export function TopPosts({ circleId, isFolding, most }: TopPostsProps): ReactNod
   };
   const shown = isFolding && !isOpen ? posts.slice(0, FOLDED) : posts;
   return (
-    <View style={{ gap: du(18), padding: du(28), backgroundColor: '#fff' }}>
+    <View style={{ gap: du(18), padding: du(28), backgroundColor: '#FFF' }}>
       {shown.map((post) => (
         <TopPostRow key={post.id} data={post} onPress={() => open(post)} />
       ))}
@@ -68,7 +69,7 @@ export function TopPosts({ circleId, isFolding, most }: TopPostsProps): ReactNod
           style={{ alignSelf: 'center', transform: [{ rotate: isOpen ? '-90deg' : '90deg' }] }}
           onPress={() => setOpen(!isOpen)}
         >
-          <CSvg source="common_next" size={du(28)} color="#9A9AAE" />
+          <CSvg source="common_next" size={du(28)} color={GREY} />
         </CBtnShell>
       )}
     </View>
@@ -93,8 +94,8 @@ export function BindRoleBanner({ offer }: { offer: RoleOfferState }): ReactNode 
       >
         {G.LANG.bind_role_get_gift}
       </Text>
-      <View style={[BIND, { backgroundColor: buttonColor ?? '#FF8921', borderColor: buttonBorderColor ?? '#fff' }]}>
-        <Text style={{ color: buttonFontColor ?? '#fff', fontSize: du(24) }}>{G.LANG.bind_now}</Text>
+      <View style={[BIND, { backgroundColor: buttonColor ?? '#FF8921', borderColor: buttonBorderColor ?? '#FFF' }]}>
+        <Text style={{ color: buttonFontColor ?? '#FFF', fontSize: du(24) }}>{G.LANG.bind_now}</Text>
       </View>
     </CBtnShell>
   );
@@ -123,7 +124,7 @@ function Activities({ circle }: { circle: CircleInfo }): ReactNode {
   if (!first) return null;
   const isPair = activities.length === FOLDED && second;
   return (
-    <View style={{ flexDirection: 'row', gap: du(24), padding: du(28), backgroundColor: '#fff' }}>
+    <View style={{ flexDirection: 'row', gap: du(24), padding: du(28), backgroundColor: '#FFF' }}>
       {(isPair ? [first, second] : [first]).map((one) => (
         <CBtnShell
           key={String(one.id)}
@@ -137,7 +138,7 @@ function Activities({ circle }: { circle: CircleInfo }): ReactNode {
             style={{ height: du(190), borderRadius: du(20), overflow: 'hidden' }}
           />
           {isPair && (
-            <Text numberOfLines={2} style={{ fontSize: du(26), color: '#33303F' }}>
+            <Text numberOfLines={2} style={{ fontSize: du(26), color: DUSK }}>
               {one.name}
             </Text>
           )}
@@ -159,10 +160,10 @@ export const CirclePostListHeader = ({ circle, offer }: { circle: CircleInfo; of
 const TOP = {
   fontSize: du(20),
   lineHeight: du(32),
-  color: '#7F76E2',
+  color: VIOLET,
   paddingHorizontal: du(10),
   borderWidth: 0.5,
-  borderColor: '#7F76E2',
+  borderColor: VIOLET,
   borderRadius: du(6),
 } as const;
 const FILL = { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%' } as const;

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { CBtnShell, CSvg, transformSize as du, KePage, LeftMenuLayout, NavHeader } from '../../../ui';
+import { TEXT } from '../../../ui/colours';
 
 interface CategoryPageProps<Category> {
   title: string;
@@ -13,7 +14,7 @@ interface CategoryPageProps<Category> {
 }
 /** Everything there is, by category: these at the left, what is in one beside them. */
 export const CategoryPage = <Category,>(props: CategoryPageProps<Category>): ReactNode => (
-  <KePage style={{ backgroundColor: '#fff' }}>
+  <KePage style={{ backgroundColor: '#FFF' }}>
     <NavHeader
       navigation={G.moduleMgr}
       center={props.title}
@@ -23,7 +24,7 @@ export const CategoryPage = <Category,>(props: CategoryPageProps<Category>): Rea
           style={{ padding: du(16) }}
           onPress={() => G.moduleMgr.navigate(props.search, { param: {} })}
         >
-          <CSvg source="common_search" size={du(38)} color="#333" />
+          <CSvg source="common_search" size={du(38)} color={TEXT} />
         </CBtnShell>
       }
     />

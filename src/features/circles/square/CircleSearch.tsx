@@ -12,6 +12,7 @@ import {
   type PagedListHandle,
   SearchHeader,
 } from '../../../ui';
+import { INK } from '../../../ui/colours';
 import { FoundLine } from '../FoundLine';
 
 interface Found {
@@ -45,7 +46,7 @@ export default function CircleSearch({ route }: ScreenProps): ReactNode {
     );
   };
   return (
-    <KePage style={{ backgroundColor: '#fff' }}>
+    <KePage style={{ backgroundColor: '#FFF' }}>
       <SearchHeader placeholder={G.LANG.please_input_circle_name} onTextChange={(text) => setWord(text.trim())} />
       {word ? (
         <PagedList<Found>
@@ -85,4 +86,4 @@ export default function CircleSearch({ route }: ScreenProps): ReactNode {
     </KePage>
   );
 }
-const TITLE = { fontSize: du(36), fontWeight: '700', color: '#22222E', margin: du(30), marginBottom: du(10) } as const;
+const TITLE = { fontSize: du(36), fontWeight: '700', color: INK, margin: du(30), marginBottom: du(10) } as const;

@@ -5,6 +5,7 @@ import { FlatList, Text, View } from '../../../framework/rx';
 import { type Id, isSame } from '../../../model/ids';
 import { getPiazzaHotCircle, obtainMineCircleList } from '../../../model/rest/services';
 import { CBtnShell, CSvg, transformSize as du, Waiting } from '../../../ui';
+import { DUSK, FAINT, GREY, HAZE, INK, MUTED, VIOLET } from '../../../ui/colours';
 import { join } from '../joining';
 import type { CircleInfo } from '../records';
 import { HotCircleItem, type HotPost } from './HotCircle';
@@ -115,19 +116,19 @@ export function SquareCircleTab({ ref }: { ref?: Ref<FeedHandle> }): ReactNode {
         G.biCommunity.event('refresh', { refresh_module: '广场页', channel_type: '圈子tab' });
         reload();
       }}
-      style={{ flex: 1, backgroundColor: '#F6F5FD' }}
+      style={{ flex: 1, backgroundColor: HAZE }}
       contentContainerStyle={{ paddingBottom: du(160) }}
       ListHeaderComponent={
         <>
           <MyCirclesPanel circles={mine} />
           <View style={HEADING}>
-            <Text style={{ fontSize: du(34), fontWeight: '700', color: '#22222E' }}>{LANG.hot_circle}</Text>
+            <Text style={{ fontSize: du(34), fontWeight: '700', color: INK }}>{LANG.hot_circle}</Text>
             <CBtnShell
               style={{ flexDirection: 'row', alignItems: 'center', gap: du(6) }}
               onPress={openAll('热门圈子-顶部')}
             >
-              <Text style={{ fontSize: du(26), color: '#6F6F85' }}>{LANG.circle_square}</Text>
-              <CSvg source="common_next" size={du(22)} color="#8A8A9E" />
+              <Text style={{ fontSize: du(26), color: MUTED }}>{LANG.circle_square}</Text>
+              <CSvg source="common_next" size={du(22)} color={FAINT} />
             </CBtnShell>
           </View>
           {!hot && <Waiting />}
@@ -146,15 +147,15 @@ export function SquareCircleTab({ ref }: { ref?: Ref<FeedHandle> }): ReactNode {
           <View style={{ gap: du(36), padding: du(36), alignItems: 'center' }}>
             <CBtnShell aria-label={LANG.create_my_circle} style={OWN} onPress={createOwnCircle}>
               <View style={PLUS}>
-                <Text style={{ fontSize: du(56), lineHeight: du(62), color: '#7F76E2' }}>+</Text>
+                <Text style={{ fontSize: du(56), lineHeight: du(62), color: VIOLET }}>+</Text>
               </View>
               <View style={{ gap: du(6) }}>
-                <Text style={{ fontSize: du(28), color: '#33303F' }}>{LANG.create_my_circle}</Text>
-                <Text style={{ fontSize: du(24), color: '#9A9AAE' }}>{LANG.diy_my_circle}</Text>
+                <Text style={{ fontSize: du(28), color: DUSK }}>{LANG.create_my_circle}</Text>
+                <Text style={{ fontSize: du(24), color: GREY }}>{LANG.diy_my_circle}</Text>
               </View>
             </CBtnShell>
             <CBtnShell onPress={openAll('热门圈子-底部')}>
-              <Text style={{ fontSize: du(28), color: '#7F76E2' }}>{`${LANG.go_circle_square} >`}</Text>
+              <Text style={{ fontSize: du(28), color: VIOLET }}>{`${LANG.go_circle_square} >`}</Text>
             </CBtnShell>
           </View>
         ) : undefined

@@ -4,6 +4,7 @@ import { G, ke } from '../../../framework';
 import { Image, ScrollView, Text, View } from '../../../framework/rx';
 import { editMyCircleListSort, getRecommendCircleList, obtainMineCircleList } from '../../../model/rest/services';
 import { CacheImage, CBtnShell, transformSize as du, getBottomSpace, KeComps, KePage, NavHeader } from '../../../ui';
+import { GREY, INK, SLATE, VIOLET } from '../../../ui/colours';
 import type { CircleInfo } from '../records';
 import { SortableGrid } from './SortableGrid';
 
@@ -21,8 +22,8 @@ const Cell = ({ circle: { icon, name } }: { circle: CircleInfo }): ReactNode => 
 
 const Heading = ({ title, note }: { title: string; note?: string }): ReactNode => (
   <View style={{ flexDirection: 'row', alignItems: 'baseline', gap: du(16), margin: du(30), marginBottom: du(8) }}>
-    <Text style={{ fontSize: du(32), fontWeight: '700', color: '#22222E' }}>{title}</Text>
-    {!!note && <Text style={{ fontSize: du(24), color: '#9A9AAE' }}>{note}</Text>}
+    <Text style={{ fontSize: du(32), fontWeight: '700', color: INK }}>{title}</Text>
+    {!!note && <Text style={{ fontSize: du(24), color: GREY }}>{note}</Text>}
   </View>
 );
 
@@ -60,14 +61,14 @@ export default function EditSpecialCircleList({ route }: ScreenProps): ReactNode
   };
   const { LANG } = G;
   return (
-    <KePage style={{ backgroundColor: '#fff' }}>
+    <KePage style={{ backgroundColor: '#FFF' }}>
       <NavHeader
         navigation={G.moduleMgr}
         center={LANG.my_circle}
         sideWidth={du(160)}
         right={
           <CBtnShell hitSlop={du(16)} style={{ paddingRight: du(16) }} onPress={save}>
-            <Text style={{ fontSize: du(29), color: '#7F76E2' }}>{LANG.confirm}</Text>
+            <Text style={{ fontSize: du(29), color: VIOLET }}>{LANG.confirm}</Text>
           </CBtnShell>
         }
       />
@@ -80,7 +81,7 @@ export default function EditSpecialCircleList({ route }: ScreenProps): ReactNode
         {mine?.length === 0 && (
           <View style={{ alignItems: 'center', gap: du(24), padding: du(40) }}>
             <Image source="list_no_data" resizeMode="contain" style={{ width: du(260), height: du(230) }} />
-            <Text style={{ fontSize: du(26), color: '#9A9AAE', textAlign: 'center' }}>
+            <Text style={{ fontSize: du(26), color: GREY, textAlign: 'center' }}>
               {`${LANG.no_join_circles}\n${LANG.go_stroll_circle}`}
             </Text>
           </View>
@@ -121,7 +122,7 @@ const LOGO = { width: du(116), height: du(116), borderRadius: du(28), overflow: 
 const NAME = {
   fontSize: du(24),
   lineHeight: du(32),
-  color: '#4A4A60',
+  color: SLATE,
   textAlign: 'center',
   paddingHorizontal: du(8),
 } as const;

@@ -3,6 +3,7 @@ import { G } from '../../../framework';
 import { Image, ScrollView, Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import { CacheImage, CBtnShell, transformSize as du, KeComps } from '../../../ui';
+import { FAINT, INK, VIOLET } from '../../../ui/colours';
 import type { CircleInfo } from '../records';
 
 export interface HotPost {
@@ -38,16 +39,13 @@ export function HotCircleItem({ circleInfo, postList = [], position, onJoinPress
             <CacheImage source={{ uri: icon }} resizeMode="cover" style={LOGO} />
             <View style={{ flex: 1, gap: du(4) }}>
               <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(8) }}>
-                <Text
-                  numberOfLines={1}
-                  style={{ flexShrink: 1, fontSize: du(30), fontWeight: '600', color: '#22222E' }}
-                >
+                <Text numberOfLines={1} style={{ flexShrink: 1, fontSize: du(30), fontWeight: '600', color: INK }}>
                   {name}
                 </Text>
                 <Image source="icon_hot_fire" style={{ width: du(24), height: du(24) }} />
                 <Text style={{ fontSize: du(22), color: '#F95F80' }}>{G.convertNum(hot)}</Text>
               </View>
-              <Text numberOfLines={1} style={{ fontSize: du(24), color: '#8A8A9E' }}>
+              <Text numberOfLines={1} style={{ fontSize: du(24), color: FAINT }}>
                 {title}
               </Text>
             </View>
@@ -56,7 +54,7 @@ export function HotCircleItem({ circleInfo, postList = [], position, onJoinPress
         <KeComps.GradientBtn
           title={isLogin ? G.LANG.look_circle : G.LANG.join}
           colors={['#F3F1FF', '#F3F1FF']}
-          titleStyle={{ color: '#7F76E2', fontSize: du(24), fontWeight: '600' }}
+          titleStyle={{ color: VIOLET, fontSize: du(24), fontWeight: '600' }}
           style={{ height: du(56), width: du(130) }}
           onPress={() => {
             onJoinPress(circleInfo);
@@ -87,7 +85,7 @@ export function HotCircleItem({ circleInfo, postList = [], position, onJoinPress
     </View>
   );
 }
-const CARD = { gap: du(20), paddingHorizontal: du(24), paddingVertical: du(24), backgroundColor: '#fff' } as const;
+const CARD = { gap: du(20), paddingHorizontal: du(24), paddingVertical: du(24), backgroundColor: '#FFF' } as const;
 const HEAD = { flexDirection: 'row', alignItems: 'center', gap: du(18) } as const;
 const LOGO = { width: du(80), height: du(80), borderRadius: du(18), overflow: 'hidden' } as const;
 const PICTURE = { height: du(194), borderRadius: du(16), overflow: 'hidden', backgroundColor: '#F0F0F5' } as const;

@@ -4,6 +4,7 @@ import { Image, Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import { getHotSearch } from '../../../model/rest/services';
 import { type Banner, CBtnShell, createEmitter, transformSize as du } from '../../../ui';
+import { DUSK, VIOLET } from '../../../ui/colours';
 import { TopicTag } from '../rows';
 
 interface Hot {
@@ -54,14 +55,14 @@ export function HotSearchHeader(): ReactNode {
             onPress={() => open(entry)}
           >
             <Image source={entry.type === TOPIC ? 'topic_icon2' : 'circle_icon'} style={ICON} />
-            <Text numberOfLines={1} style={{ flexShrink: 1, fontSize: du(27), color: '#33303F' }}>
+            <Text numberOfLines={1} style={{ flexShrink: 1, fontSize: du(27), color: DUSK }}>
               {entry.topSearchName}
             </Text>
             <TopicTag name={entry.gambitTypeName} />
           </CBtnShell>
         ))}
         <CBtnShell style={ENTRY} onPress={() => G.moduleMgr.navigate('Topic')}>
-          <Text numberOfLines={1} style={{ fontSize: du(26), color: '#7F76E2' }}>{`${G.LANG.more_hot_search} >`}</Text>
+          <Text numberOfLines={1} style={{ fontSize: du(26), color: VIOLET }}>{`${G.LANG.more_hot_search} >`}</Text>
         </CBtnShell>
       </View>
       <G.CHome_Banner ctrl={banners} />
@@ -76,7 +77,7 @@ const ROWS = {
   paddingHorizontal: du(20),
   paddingVertical: du(12),
   borderRadius: du(28),
-  backgroundColor: '#fff',
+  backgroundColor: '#FFF',
 } as const;
 const ENTRY = {
   flexDirection: 'row',

@@ -3,6 +3,7 @@ import { G, ke } from '../../../framework';
 import { Image, LinearGradient, screen, Text, View } from '../../../framework/rx';
 import { createCircleThreshold } from '../../../model/rest/services';
 import { CacheImage, CBtnShell, CSvg, transformSize as du, KeComps, Pages } from '../../../ui';
+import { DUSK, FAINT, MUTED, VIOLET } from '../../../ui/colours';
 import type { CircleInfo } from '../records';
 
 const ON_A_PAGE = 10;
@@ -37,12 +38,12 @@ function Cell({ entry }: { entry: Entry }): ReactNode {
           <CacheImage source={{ uri: entry.icon }} resizeMode="cover" style={LOGO} />
           {!!entry.isMine && (
             <View style={OWN}>
-              <Image source="circle_my_small" tintColor="#fff" style={{ width: du(22), height: du(22) }} />
+              <Image source="circle_my_small" tintColor="#FFF" style={{ width: du(22), height: du(22) }} />
             </View>
           )}
         </View>
       )}
-      <Text numberOfLines={2} style={{ fontSize: du(22), lineHeight: du(28), color: '#33303F', textAlign: 'center' }}>
+      <Text numberOfLines={2} style={{ fontSize: du(22), lineHeight: du(28), color: DUSK, textAlign: 'center' }}>
         {name}
       </Text>
     </CBtnShell>
@@ -55,14 +56,14 @@ export function MyCircleBlock({ data }: { data: readonly CircleInfo[] }): ReactN
       <View
         style={{ flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: du(14), height: du(120) }}
       >
-        <Text style={{ fontSize: du(28), color: '#33303F' }}>{`${G.LANG.join} ${G.LANG.or}`}</Text>
+        <Text style={{ fontSize: du(28), color: DUSK }}>{`${G.LANG.join} ${G.LANG.or}`}</Text>
         <KeComps.GradientBtn
           title={G.LANG.create}
-          titleStyle={{ color: '#fff', fontSize: du(28) }}
+          titleStyle={{ color: '#FFF', fontSize: du(28) }}
           style={{ height: du(60), width: du(140) }}
           onPress={createOwnCircle}
         />
-        <Text style={{ fontSize: du(26), color: '#33303F' }}>{G.LANG.one_circle}</Text>
+        <Text style={{ fontSize: du(26), color: DUSK }}>{G.LANG.one_circle}</Text>
       </View>
     );
   }
@@ -99,12 +100,12 @@ export function MyCirclesPanel({ circles }: { circles: readonly CircleInfo[] }):
       <View style={{ flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' }}>
         <CBtnShell aria-label={G.LANG.my_circle} style={LINE} onPress={order}>
           <Image source="my_circle_logo" style={{ width: du(40), height: du(40) }} />
-          <Text style={{ fontSize: du(30), fontWeight: '700', color: '#33303F' }}>{G.LANG.my_circle}</Text>
+          <Text style={{ fontSize: du(30), fontWeight: '700', color: DUSK }}>{G.LANG.my_circle}</Text>
           <Image source="circle_directory" style={{ width: du(30), height: du(30) }} />
         </CBtnShell>
         <CBtnShell style={LINE} onPress={() => G.moduleMgr.navigate('CircleAuditRecords')}>
-          <Text style={{ fontSize: du(25), color: '#6F6F85' }}>{G.LANG.apply_record}</Text>
-          <CSvg source="common_next" size={du(22)} color="#8A8A9E" />
+          <Text style={{ fontSize: du(25), color: MUTED }}>{G.LANG.apply_record}</Text>
+          <CSvg source="common_next" size={du(22)} color={FAINT} />
         </CBtnShell>
       </View>
       <MyCircleBlock data={circles} />
@@ -121,7 +122,7 @@ const LOGO = {
   borderRadius: du(26),
   overflow: 'hidden',
   borderWidth: 2,
-  borderColor: '#fff',
+  borderColor: '#FFF',
 } as const;
 const OWN = {
   position: 'absolute',
@@ -132,5 +133,5 @@ const OWN = {
   borderRadius: du(18),
   alignItems: 'center',
   justifyContent: 'center',
-  backgroundColor: '#7F76E2',
+  backgroundColor: VIOLET,
 } as const;

@@ -13,6 +13,7 @@ import {
   LABELS,
   type TabsHandle,
 } from '../../../ui';
+import { HAZE } from '../../../ui/colours';
 import { PublishEntryBtn } from '../PublishEntryBtn';
 import { type FeedHandle, SquareCircleTab } from './CircleTab';
 import { HotSearchHeader } from './HotSearch';
@@ -56,7 +57,7 @@ function Recommended({ ref }: { ref: Ref<FeedHandle> }): ReactNode {
         refreshEnd={tell}
       />
       <Animated.View style={[NEWS, { opacity }]}>
-        <Text style={{ color: '#fff', fontSize: du(26), textAlign: 'center' }}>
+        <Text style={{ color: '#FFF', fontSize: du(26), textAlign: 'center' }}>
           {ke.STR.placeholder(G.LANG.square_recommend_tips, { num: ON_A_PAGE })}
         </Text>
       </Animated.View>
@@ -142,7 +143,7 @@ function CircleGuideTip(): ReactNode {
   return (
     <View style={GUIDE}>
       <View style={ARROW} />
-      <Text style={{ flexShrink: 1, color: '#fff', fontSize: du(26) }}>{G.LANG.circle_guide}</Text>
+      <Text style={{ flexShrink: 1, color: '#FFF', fontSize: du(26) }}>{G.LANG.circle_guide}</Text>
       <CBtnShell aria-label={LABELS.close} hitSlop={du(20)} onPress={leaveGuide}>
         <CSvg source="common_close" size={du(24)} color="rgba(255,255,255,0.7)" />
       </CBtnShell>
@@ -188,7 +189,7 @@ export function Square(): ReactNode {
     title: route.name === FRIENDS && dot.isOn ? `${route.title} •` : route.title,
   }));
   return (
-    <KePage style={{ backgroundColor: '#F6F5FD' }}>
+    <KePage style={{ backgroundColor: HAZE }}>
       <Image source="home_top_bg" resizeMode="cover" style={GROUND} />
       <View style={{ flex: 1, paddingTop: getStatusBarHeight() }}>
         <CTab

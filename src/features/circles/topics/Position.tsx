@@ -20,7 +20,7 @@ export default function Position({ route }: ScreenProps<Params>): ReactNode {
       coverHeight={du(300)}
       header={
         <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(16) }}>
-          <Image source="square_position" tintColor="#fff" style={{ width: du(44), height: du(44) }} />
+          <Image source="square_position" tintColor="#FFF" style={{ width: du(44), height: du(44) }} />
           <Text role="heading" numberOfLines={2} style={NAME}>
             {formattedAddress}
           </Text>
@@ -45,4 +45,4 @@ export default function Position({ route }: ScreenProps<Params>): ReactNode {
     </CoverPage>
   );
 }
-const NAME = { flex: 1, color: '#fff', fontSize: du(40), lineHeight: du(54), fontWeight: '700' } as const;
+const NAME = { flex: 1, color: '#FFF', fontSize: du(40), lineHeight: du(54), fontWeight: '700' } as const;

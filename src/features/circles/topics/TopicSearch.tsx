@@ -4,6 +4,7 @@ import { G, ke } from '../../../framework';
 import { ScrollView, Text } from '../../../framework/rx';
 import { searchTopic, verifySensitiveWord } from '../../../model/rest/services';
 import { transformSize as du, type FetchPage, KePage, PagedList, SearchHeader } from '../../../ui';
+import { INK, VIOLET } from '../../../ui/colours';
 import { FoundLine } from '../FoundLine';
 import type { Topic } from '../rows';
 
@@ -52,13 +53,13 @@ export default function TopicSearch({ route }: ScreenProps): ReactNode {
       name={topic.gambitName}
       word={isFound ? word : ''}
       note={isFound ? (topic.gambitId ? `${G.LANG.post} ${topic.postCount ?? 0}` : G.LANG.create) : undefined}
-      noteColour={topic.gambitId ? undefined : '#7F76E2'}
+      noteColour={topic.gambitId ? undefined : VIOLET}
       position="话题搜索"
       onPress={() => void pick(topic)}
     />
   );
   return (
-    <KePage style={{ backgroundColor: '#fff' }}>
+    <KePage style={{ backgroundColor: '#FFF' }}>
       <SearchHeader placeholder={G.LANG.please_input_topic} onTextChange={type} />
       {word ? (
         <PagedList<Topic>
@@ -78,4 +79,4 @@ export default function TopicSearch({ route }: ScreenProps): ReactNode {
     </KePage>
   );
 }
-const TITLE = { fontSize: du(36), fontWeight: '700', color: '#22222E', margin: du(30), marginBottom: du(10) } as const;
+const TITLE = { fontSize: du(36), fontWeight: '700', color: INK, margin: du(30), marginBottom: du(10) } as const;

@@ -3,6 +3,7 @@ import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G } from '../../../framework';
 import { ImageBackground, Text, useData, View } from '../../../framework/rx';
 import { CBtn_helper, CPageHaeder_001 } from '../../../ui';
+import { GREY } from '../../../ui/colours';
 import { countClick } from '../events';
 import { MainButton } from '../parts';
 import { incomeFamily } from '../sheets';
@@ -34,7 +35,7 @@ export default function CWithdrawIncome({ route }: ScreenProps<Earner>): ReactNo
     <View style={S.Page}>
       <ImageBackground source="withdraw_bj" style={S.Ground}>
         <CPageHaeder_001 navTitle={G.LANG.my_earnings} />
-        <CBtn_helper icoColor="#999999" style={S.Help} onPress={explain} />
+        <CBtn_helper icoColor={GREY} style={S.Help} onPress={explain} />
         <IncomeCard {...{ isPerformers, orgId }} />
       </ImageBackground>
       <EarningsList {...{ isPerformers, orgId }} onRefresh={load} />

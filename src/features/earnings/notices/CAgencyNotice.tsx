@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { type Dlg, Text, View } from '../../../framework/rx';
 import { CBtn, CBtn_LG } from '../../../ui';
+import { GROUND, INK } from '../../../ui/colours';
 import { type CardProps, openCard } from '../panels';
 import { agencyFamily } from '../sheets';
 import { waitFor } from '../waiting';
@@ -42,9 +43,9 @@ export function CAgencyNotice({ panel, orgId, orgName, onBtnPress }: AgencyProps
       <View style={S.Buttons}>
         <CBtn
           title={LANG.cancel}
-          color="#F5F7F9"
+          color={GROUND}
           style={S.Button}
-          titleStyle={[S.Button_Title, { color: '#222222' }]}
+          titleStyle={[S.Button_Title, { color: INK }]}
           onPress={() => panel.close()}
         />
         <CBtn_LG title={LANG.btn_join_now} style={S.Button} titleStyle={S.Button_Title} onPress={join} />

@@ -1,5 +1,6 @@
 import { Platform } from 'react-native';
 import { transformSize as du, getStatusBarHeight } from '../../../ui';
+import { INK } from '../../../ui/colours';
 
 export { centred, row, spread } from '../../../ui/layout';
 
@@ -13,7 +14,7 @@ const orPlain = (font: string): string => (Platform.OS === 'web' ? `${font}, Ari
 const DROP = Platform.OS === 'ios' ? du(3) : 0;
 /** Sums of money have figures of their own. */
 export const figures = (size: number, font = 'D-DIN-Bold') =>
-  ({ fontFamily: orPlain(font), fontSize: du(size), fontWeight: 'bold', color: '#222222', top: DROP }) as const;
+  ({ fontFamily: orPlain(font), fontSize: du(size), fontWeight: 'bold', color: INK, top: DROP }) as const;
 
 /** A place in the page's header, which begins below the status bar; its middle is that of the title. */
 export const inHeader = (side: number, right: number) =>
@@ -22,7 +23,7 @@ export const inHeader = (side: number, right: number) =>
 export const CARD = {
   width: du(590),
   borderRadius: du(32),
-  backgroundColor: '#fff',
+  backgroundColor: '#FFF',
   alignItems: 'center',
 } as const;
 /** A white card over the page; the design places it by its distance from the top. */

@@ -1,4 +1,5 @@
 import { CSTYLE, transformSize as du, getBottomSpace } from '../../../ui';
+import { GROUND, MUTED, PALE } from '../../../ui/colours';
 import { BOLD, box, CARD, cardAt, centred, MEDIUM, row } from './basis';
 import { family } from './family';
 
@@ -6,22 +7,22 @@ const { C_222, C_6E6, C_999, C_C0C, FS_24, FS_28, FS_32, FS_40 } = CSTYLE;
 
 /** The forms of the identity card and of the payout account. */
 export const formFamily = family('_CWithdrawVerified', {
-  Page: { flex: 1, backgroundColor: '#fff' },
-  Notice: { width: '100%', height: du(92), backgroundColor: '#F5F7F9', ...centred },
+  Page: { flex: 1, backgroundColor: '#FFF' },
+  Notice: { width: '100%', height: du(92), backgroundColor: GROUND, ...centred },
   Notice_Text: [{ width: du(680) }, C_6E6, FS_28],
-  Notice_Name: { ...MEDIUM, fontSize: du(28), color: '#6E6E86' },
+  Notice_Name: { ...MEDIUM, fontSize: du(28), color: MUTED },
   Form: { width: du(630), alignSelf: 'center', paddingTop: du(16) },
   Single: { marginTop: du(48), marginBottom: du(566), alignSelf: 'center' },
   Label: [{ marginTop: du(32), marginBottom: du(16) }, C_222, FS_28],
   Box: {
     ...{ ...row, ...box(630, 96), borderRadius: du(16), paddingHorizontal: du(12) },
-    ...{ borderWidth: du(1.5), borderColor: '#C0C4CE', borderBottomWidth: du(1.5), borderBottomColor: '#C0C4CE' },
+    ...{ borderWidth: du(1.5), borderColor: PALE, borderBottomWidth: du(1.5), borderBottomColor: PALE },
   },
   Box_Text: [{ flex: 1, height: '100%', paddingVertical: 0, marginLeft: du(20) }, FS_32, C_222],
   Box_Fixed: [{ marginLeft: du(20) }, FS_32, C_222],
   Button: { ...box(630, 100), alignSelf: 'center' },
-  Button_Title: [{ ...BOLD, color: '#fff' }, FS_32],
-  Plain: { backgroundColor: '#F5F7F9', borderRadius: du(100), ...centred },
+  Button_Title: [{ ...BOLD, color: '#FFF' }, FS_32],
+  Plain: { backgroundColor: GROUND, borderRadius: du(100), ...centred },
   Plain_Title: [{}, C_222, FS_32],
   Hints: { width: du(630), alignSelf: 'center', marginTop: du(40), gap: du(12) },
   Hint: [{ lineHeight: du(40) }, C_C0C, FS_28],
@@ -29,7 +30,7 @@ export const formFamily = family('_CWithdrawVerified', {
 });
 
 export const resultFamily = family('_CWithdrawVerifiedResult', {
-  Page: { flex: 1, backgroundColor: '#fff', alignItems: 'center' },
+  Page: { flex: 1, backgroundColor: '#FFF', alignItems: 'center' },
   Icon: { marginTop: du(120), marginBottom: du(32) },
   Title: [{ fontWeight: 'bold', marginBottom: du(28) }, C_222, FS_40],
   Line: [{ lineHeight: du(48) }, C_999, FS_28],

@@ -1,5 +1,6 @@
 import { screen } from '../../../framework/rx';
 import { CSTYLE, transformSize as du, getBottomSpace } from '../../../ui';
+import { LINE } from '../../../ui/colours';
 import { BOLD, box, figures, inHeader, row, spread } from './basis';
 import { family } from './family';
 
@@ -9,7 +10,7 @@ const GROUND_HEIGHT = (screen.width * 640) / 750 + 10;
 const OVERLAP = du(120);
 
 export const incomeFamily = family('_CWithdrawIncome', {
-  Page: { flex: 1, backgroundColor: '#fff' },
+  Page: { flex: 1, backgroundColor: '#FFF' },
   Ground: { width: screen.width, height: GROUND_HEIGHT },
   Help: inHeader(72, 20),
   Card: { paddingHorizontal: du(48), paddingTop: du(36) },
@@ -25,7 +26,7 @@ export const incomeFamily = family('_CWithdrawIncome', {
 
 export const earningsFamily = family('_CWithdrawEarningslist', {
   Panel: {
-    ...{ flex: 1, marginTop: -OVERLAP, paddingTop: du(8), backgroundColor: '#fff' },
+    ...{ flex: 1, marginTop: -OVERLAP, paddingTop: du(8), backgroundColor: '#FFF' },
     ...{ borderTopLeftRadius: du(32), borderTopRightRadius: du(32), overflow: 'hidden' },
   },
   Title: { ...row, gap: du(16), paddingHorizontal: du(32), height: du(88) },
@@ -36,7 +37,7 @@ export const earningsFamily = family('_CWithdrawEarningslist', {
     ...{ backgroundColor: '#F9FBFC', paddingLeft: du(24), marginVertical: du(8) },
   },
   Heading_Text: [{}, C_6E6, FS_28],
-  Line: { ...box(654, 1), marginLeft: du(48), backgroundColor: '#F0F0F0' },
+  Line: { ...box(654, 1), marginLeft: du(48), backgroundColor: LINE },
   Row: { ...spread, gap: du(16), paddingHorizontal: du(48), paddingVertical: du(24) },
   Row_Texts: { flex: 1, gap: du(10) },
   Row_Text: [{ lineHeight: du(40) }, C_6E6, FS_28],

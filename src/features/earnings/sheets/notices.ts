@@ -1,5 +1,6 @@
 import { Platform } from 'react-native';
 import { CSTYLE, transformSize as du } from '../../../ui';
+import { GROUND, LINE, TEXT } from '../../../ui/colours';
 import { box, cardAt, figures, inHeader, MEDIUM, row, spread } from './basis';
 import { family } from './family';
 
@@ -10,17 +11,17 @@ const LINE_GAP = du(Platform.OS === 'ios' ? 16 : 12);
 export const serviceFamily = family('_CWithdrawServeCard', {
   Card: {
     ...{ width: du(678), minHeight: du(590), alignSelf: 'center', marginTop: du(24), paddingHorizontal: du(32) },
-    ...{ borderRadius: du(12), backgroundColor: '#fff' },
+    ...{ borderRadius: du(12), backgroundColor: '#FFF' },
   },
   Title: { ...row, gap: du(12), height: du(88) },
   Title_Icon: box(36),
   Title_Text: [{}, C_6E6, FS_28],
-  Line: { ...box(614, 1), backgroundColor: '#F0F0F0' },
+  Line: { ...box(614, 1), backgroundColor: LINE },
   Head: { ...MEDIUM, fontSize: du(28), color: '#3E4557', marginTop: du(28) },
   Sum_Label: [{ textAlign: 'center', marginTop: du(28) }, C_4B4, FS_28],
   Sum: { flexDirection: 'row', alignItems: 'baseline', justifyContent: 'center', gap: du(8), marginBottom: du(16) },
-  Sum_Sign: { ...figures(52), color: '#333333' },
-  Sum_Figure: { ...figures(79), color: '#333333' },
+  Sum_Sign: { ...figures(52), color: TEXT },
+  Sum_Figure: { ...figures(79), color: TEXT },
   Row: { flexDirection: 'row', gap: du(16), marginTop: LINE_GAP },
   Row_Label: [{ lineHeight: du(40) }, C_6E6, FS_28],
   Row_Value: [{ flex: 1, lineHeight: du(40) }, C_6E6, FS_28],
@@ -33,9 +34,9 @@ export const serviceFamily = family('_CWithdrawServeCard', {
 });
 
 export const assistantFamily = family('_CWithdrawHeader', {
-  Page: { flex: 1, backgroundColor: '#F5F7F9' },
+  Page: { flex: 1, backgroundColor: GROUND },
   More: { ...inHeader(48, 24), ...box(48) },
-  End: { height: du(68), backgroundColor: '#F5F7F9' },
+  End: { height: du(68), backgroundColor: GROUND },
 });
 
 export const agencyFamily = family('_CAgencyNotice', {

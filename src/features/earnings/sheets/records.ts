@@ -1,18 +1,19 @@
 import { CSTYLE, transformSize as du, getBottomSpace } from '../../../ui';
+import { GROUND, LINE, PALE } from '../../../ui/colours';
 import { box, centred, figures, inHeader, row, spread } from './basis';
 import { family } from './family';
 
 const { C_222, C_6E6, C_C0C, BLUE, RED, FS_24, FS_28 } = CSTYLE;
 
 export const recordFamily = family('_CWithdrawRecord', {
-  Page: { flex: 1, backgroundColor: '#fff' },
+  Page: { flex: 1, backgroundColor: '#FFF' },
   Heading: {
     ...{ ...box(686, 72), borderRadius: du(16), alignSelf: 'center', justifyContent: 'center' },
-    ...{ backgroundColor: '#F5F7F9', paddingLeft: du(24), marginVertical: du(8) },
+    ...{ backgroundColor: GROUND, paddingLeft: du(24), marginVertical: du(8) },
   },
   Heading_Text: [{}, C_6E6, FS_28],
-  Line: { ...box(594, 1), marginLeft: du(108), backgroundColor: '#F0F0F0' },
-  Line_Artist: { ...box(654, 1), marginLeft: du(48), backgroundColor: '#F0F0F0' },
+  Line: { ...box(594, 1), marginLeft: du(108), backgroundColor: LINE },
+  Line_Artist: { ...box(654, 1), marginLeft: du(48), backgroundColor: LINE },
   Row: { flexDirection: 'row', gap: du(20), paddingHorizontal: du(48), paddingVertical: du(28) },
   Row_Texts: { flex: 1, gap: du(10) },
   Row_Account: [{ lineHeight: du(40) }, C_222, FS_28],
@@ -27,7 +28,7 @@ export const recordFamily = family('_CWithdrawRecord', {
 });
 
 export const detailsFamily = family('_CWithdrawDetails', {
-  Page: { flex: 1, backgroundColor: '#fff' },
+  Page: { flex: 1, backgroundColor: '#FFF' },
   Help: inHeader(40, 32),
   Head: { alignItems: 'center', paddingTop: du(56), paddingHorizontal: du(60), minHeight: du(300) },
   Head_Label: [{}, C_6E6, FS_28],
@@ -40,17 +41,17 @@ export const detailsFamily = family('_CWithdrawDetails', {
   Step_Mark: { width: du(44), alignItems: 'center' },
   Ring: { ...box(44), borderRadius: du(22), backgroundColor: '#ECE2FF', ...centred },
   Dot: { ...box(24), borderRadius: du(12), backgroundColor: '#9e96ff' },
-  Ring_Ahead: { backgroundColor: '#F0F0F0' },
-  Dot_Ahead: { backgroundColor: '#C0C4CE' },
+  Ring_Ahead: { backgroundColor: LINE },
+  Dot_Ahead: { backgroundColor: PALE },
   Wire: { flex: 1, width: du(4), minHeight: du(72), backgroundColor: '#9e96ff' },
-  Wire_Ahead: { backgroundColor: '#C0C4CE' },
+  Wire_Ahead: { backgroundColor: PALE },
   Step_Texts: { flex: 1, gap: du(8), paddingBottom: du(36) },
   Step_Text: [{ lineHeight: du(44) }, C_222, FS_28],
   Step_Past: [{}, C_C0C],
   Step_Failed: [{}, RED],
   Step_Reason: [{ lineHeight: du(36) }, C_222, FS_24],
   Step_Note: [{ lineHeight: du(34) }, C_6E6, FS_24],
-  Rows: { marginHorizontal: du(48), paddingTop: du(24), borderTopWidth: 1, borderTopColor: '#F0F0F0' },
+  Rows: { marginHorizontal: du(48), paddingTop: du(24), borderTopWidth: 1, borderTopColor: LINE },
   Row: { ...spread, minHeight: du(84), gap: du(24) },
   Row_Label: [{}, C_6E6, FS_28],
   Row_Value: { ...row, gap: du(12), flexShrink: 1 },

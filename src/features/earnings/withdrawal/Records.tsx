@@ -5,6 +5,7 @@ import type { RecordOf } from '../../../data/records';
 import { G } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import { CBtnShell, CPageHaeder_001, CSvg, transformSize as du } from '../../../ui';
+import { MUTED, RED } from '../../../ui/colours';
 import { maskPayoutAccount } from '../account';
 import { Ledger } from '../Ledger';
 import { recordFamily } from '../sheets';
@@ -20,7 +21,7 @@ const { names: S } = recordFamily;
 
 const STATES: Readonly<Record<number, readonly ['under_review' | 'withdrawal_failed', string]>> = {
   1: ['under_review', '#27B845'],
-  2: ['withdrawal_failed', '#F54646'],
+  2: ['withdrawal_failed', RED],
 };
 
 /** Withdrawals by month. */
@@ -58,7 +59,7 @@ function AmateursRecord({
   withdrawStatus,
 }: Withdrawal): ReactElement {
   const { LANG } = G;
-  const [state, color] = STATES[withdrawStatus ?? 0] ?? (['credited', '#6E6E86'] as const);
+  const [state, color] = STATES[withdrawStatus ?? 0] ?? (['credited', MUTED] as const);
   const open = () => G.moduleMgr.push('CPagCWithdrawDetails', { param: { withdrawId } });
   return (
     <CBtnShell style={S.Row} onPress={open}>

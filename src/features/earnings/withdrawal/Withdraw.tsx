@@ -101,7 +101,7 @@ function Figures(): ReactNode {
           <Text style={S.Card_Label}>{LANG.can_be_withdrawn}</Text>
           <CBtnShell style={S.Card_Link} onPress={showRecords}>
             <Text style={S.Card_Label}>{LANG.withdrawal_method}</Text>
-            <Image source="withdraw_arrow" tintColor="#fff" style={S.Card_Arrow} />
+            <Image source="withdraw_arrow" tintColor="#FFF" style={S.Card_Arrow} />
           </CBtnShell>
         </View>
         <View style={S.Sum}>

@@ -47,7 +47,7 @@ export function CGiftAds(): ReactNode {
         height={du(100)}
         autoplayTimeout={PAGE_S}
         showsPagination={ads.length > 1}
-        activeDotColor="#FFFFFF"
+        activeDotColor="#FFF"
         activeDotStyle={{ width: 10 }}
         onIndexChanged={(page) => ads[page] && report(SHOWN, ads[page])}
         onItemPress={follow}

@@ -78,8 +78,8 @@ function Tabs({ giving }: { giving: Giving }): ReactNode {
             onPress={() => isOn || giving.choose(name)}
             style={{ height: '100%', justifyContent: 'center' }}
           >
-            <Text style={words(30, isOn ? '#FFFFFF' : QUIET, isOn ? '600' : '400')}>{titles[name]}</Text>
-            <View style={[BAR, isOn && { backgroundColor: '#FFFFFF' }]} />
+            <Text style={words(30, isOn ? '#FFF' : QUIET, isOn ? '600' : '400')}>{titles[name]}</Text>
+            <View style={[BAR, isOn && { backgroundColor: '#FFF' }]} />
           </CBtnShell>
         );
       })}

@@ -38,7 +38,7 @@ export function CountChooser({ giving }: { giving: Giving }): ReactNode {
 }
 const Pill = ({ title, onPress }: { title: string; onPress: () => void }): ReactNode => (
   <CBtnShell aria-label={title} onPress={onPress} style={PILL}>
-    <Text style={words(26, '#FFFFFF', '500')}>{title}</Text>
+    <Text style={words(26, '#FFF', '500')}>{title}</Text>
   </CBtnShell>
 );
 

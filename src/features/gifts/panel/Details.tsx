@@ -4,6 +4,7 @@ import { CURRENCY } from '../../../data/config/currency';
 import { G } from '../../../framework';
 import { FlatList, Image, ImageBackground, Text, View } from '../../../framework/rx';
 import { CBtnShell, transformSize as du, itemPicture, LABELS } from '../../../ui';
+import { FAINT, GREY, HAZE, TEXT } from '../../../ui/colours';
 import { centred, fill, row } from '../../../ui/layout';
 import { artworkOf } from '../artwork';
 import { GIFT_OWNER_SYS } from '../places';
@@ -12,9 +13,6 @@ import { type Giving, type Item, isBlindBox } from './Giving';
 import { expiryOf } from './lasting';
 import { words } from './look';
 import { earnedOf, receivedOf, type Yield } from './yields';
-
-const INK = '#333333';
-const PALE = '#8A8A9E';
 
 /** Everything that the tab offers, with what it brings to both sides. */
 export function Details({ giving }: { giving: Giving }): ReactNode {
@@ -40,11 +38,11 @@ export function Details({ giving }: { giving: Giving }): ReactNode {
       <Pressable aria-hidden tabIndex={-1} style={[fill, { cursor: 'auto' }]} onPress={close} />
       <View role="dialog" aria-label={title} style={CARD}>
         <ImageBackground source="home_top_bg" resizeMode="cover" style={HEAD}>
-          <Text role="heading" style={words(34, INK, '600')}>
+          <Text role="heading" style={words(34, TEXT, '600')}>
             {title}
           </Text>
           <CBtnShell aria-label={LABELS.close} onPress={close} style={CLOSE}>
-            <Image source="icon_close" tintColor="#999999" style={{ width: du(30), height: du(30) }} />
+            <Image source="icon_close" tintColor={GREY} style={{ width: du(30), height: du(30) }} />
           </CBtnShell>
         </ImageBackground>
         {!isGuard && <Yields title={LANG.Icon_description} yields={legend} style={{ paddingHorizontal: du(34) }} />}
@@ -66,7 +64,7 @@ const shop = (giving: Giving, tab: Giving['tabs'][number]): readonly Item[] =>
 const Nothing = (): ReactNode => (
   <View style={{ flex: 1, ...centred, gap: du(24) }}>
     <Image source="list_no_data" resizeMode="contain" style={{ width: du(280), height: du(240) }} />
-    <Text style={words(26, PALE)}>{G.LANG.gift_default}</Text>
+    <Text style={words(26, FAINT)}>{G.LANG.gift_default}</Text>
   </View>
 );
 
@@ -80,10 +78,10 @@ function Row({ item, isBag, place }: { item: Item; isBag: boolean; place: string
     <View style={ITEM}>
       <View style={{ width: du(165), alignItems: 'center' }}>
         <Image source={artworkOf(gift, 'png')} resizeMode="contain" style={{ width: side, height: side }} />
-        {isBag && !isWorn && <Text style={words(22, PALE)}>x{gift.count}</Text>}
+        {isBag && !isWorn && <Text style={words(22, FAINT)}>x{gift.count}</Text>}
       </View>
       <View style={{ flex: 1, gap: du(8) }}>
-        <Text numberOfLines={1} style={words(28, INK, '600')}>
+        <Text numberOfLines={1} style={words(28, TEXT, '600')}>
           {gift.name}
         </Text>
         {isBag ? (
@@ -112,7 +110,7 @@ interface YieldsProps {
   style?: object;
 }
 /** A few amounts after a word; nothing where there are none. */
-export const Yields = ({ title, yields, color = PALE, style }: YieldsProps): ReactNode =>
+export const Yields = ({ title, yields, color = FAINT, style }: YieldsProps): ReactNode =>
   yields.length > 0 && (
     <View style={[row, { gap: du(10), flexWrap: 'wrap' }, style]}>
       <Text style={words(22, color)}>{title}</Text>
@@ -142,6 +140,6 @@ const ITEM = {
   gap: du(20),
   padding: du(18),
   borderRadius: du(28),
-  backgroundColor: '#F6F5FD',
+  backgroundColor: HAZE,
 } as const;
-const NOTE = { ...words(21, PALE), textAlign: 'center', padding: du(24) } as const;
+const NOTE = { ...words(21, FAINT), textAlign: 'center', padding: du(24) } as const;

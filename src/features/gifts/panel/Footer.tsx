@@ -42,13 +42,13 @@ export function Footer({ giving, close }: { giving: Giving; close: () => void })
             onPress={() => giving.setData({ overlay: overlay ? undefined : 'counts' })}
             style={COUNT}
           >
-            <Text style={words(26, '#FFFFFF', '500')}>{count}</Text>
+            <Text style={words(26, '#FFF', '500')}>{count}</Text>
             <View style={ARROW} />
           </CBtnShell>
         )}
         <CBtnShell aria-label={title} disabled={!isReady} onPress={give} style={GIVE}>
           <LinearGradient colors={VIVID} angle={90} style={fill} />
-          <Text numberOfLines={1} style={words(27, '#FFFFFF', '600')}>
+          <Text numberOfLines={1} style={words(27, '#FFF', '600')}>
             {title}
           </Text>
         </CBtnShell>
@@ -71,7 +71,7 @@ const ARROW = {
   height: du(12),
   borderTopWidth: du(3),
   borderLeftWidth: du(3),
-  borderColor: '#FFFFFF',
+  borderColor: '#FFF',
   marginTop: du(6),
   transform: [{ rotate: '45deg' }],
 } as const;

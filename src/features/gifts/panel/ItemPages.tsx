@@ -62,7 +62,7 @@ export function ItemPages({ giving, close }: { giving: Giving; close: () => void
           {pages.map((entries, index) => (
             <View
               key={String((entries[0] as Item).id ?? WALL)}
-              style={[DOT, index === page && { backgroundColor: '#FFFFFF' }]}
+              style={[DOT, index === page && { backgroundColor: '#FFF' }]}
             />
           ))}
         </View>

@@ -33,7 +33,7 @@ export function Receivers({ giving }: { giving: Giving }): ReactNode {
           onPress={() => giving.chooseAll()}
           style={{ paddingHorizontal: du(28), height: '100%', justifyContent: 'center' }}
         >
-          <Text style={words(26, isAll ? QUIET : '#FFFFFF', '500')}>{G.LANG.party_select_all}</Text>
+          <Text style={words(26, isAll ? QUIET : '#FFF', '500')}>{G.LANG.party_select_all}</Text>
         </CBtnShell>
       )}
     </View>

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { View } from '../../../framework/rx';
 import { CAccountHead_002, transformSize as du, TextTicker } from '../../../ui';
+import { RED } from '../../../ui/colours';
 import type { Giving } from './Giving';
 
 const BLIND_BOX = 1;
@@ -45,8 +46,8 @@ const TAG = {
   width: du(95),
   paddingHorizontal: du(6),
   borderRadius: du(14),
-  backgroundColor: '#F54646',
+  backgroundColor: RED,
   overflow: 'hidden',
 } as const;
-const TAG_TEXT = { color: '#FFFFFF', fontSize: du(18), lineHeight: du(28) };
+const TAG_TEXT = { color: '#FFF', fontSize: du(18), lineHeight: du(28) };
 const PREVIEW = { alignSelf: 'center', marginBottom: du(70), pointerEvents: 'none' } as const;

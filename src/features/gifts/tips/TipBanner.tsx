@@ -53,5 +53,5 @@ export function TipBanner({
   );
 }
 const STRIP = { position: 'absolute', top: du(158), width: screen.width, height: du(120), ...centred } as const;
-const LINE = { maxWidth: '85%', fontSize: du(26), color: '#fff' } as const;
+const LINE = { maxWidth: '85%', fontSize: du(26), color: '#FFF' } as const;
 const NAME = { color: '#49F2EA', fontWeight: 'bold' } as const;

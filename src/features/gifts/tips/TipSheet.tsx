@@ -4,6 +4,7 @@ import { Image, ScrollView, screen, Text, TouchableOpacity, View } from '../../.
 import { tellFailure } from '../../../model/failures';
 import type { PostTipCtrl } from '../../../model/gifts/catalogue';
 import { CBtnShell, transformSize as du, getBottomSpace, giftPicture, itemPicture, KeDrawer } from '../../../ui';
+import { GREY, GROUND, LILAC, RED, TEXT } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 import { CountField } from '../CountField';
 import { rateAfterGiving } from '../panel/rateAfterGiving';
@@ -81,7 +82,7 @@ export function TipSheet(props: TipSheetProps): ReactNode {
                 key={String(data.itemId)}
                 role="radio"
                 aria-checked={index === chosen}
-                style={[CELL, index === chosen && { borderColor: '#A29FF0', backgroundColor: '#F5F4FF' }]}
+                style={[CELL, index === chosen && { borderColor: LILAC, backgroundColor: '#F5F4FF' }]}
                 onPress={() => choose(index)}
               >
                 <Image
@@ -89,7 +90,7 @@ export function TipSheet(props: TipSheetProps): ReactNode {
                   resizeMode="contain"
                   style={{ width: du(96), height: du(96) }}
                 />
-                <Text numberOfLines={1} style={{ fontSize: du(24), color: '#333' }}>
+                <Text numberOfLines={1} style={{ fontSize: du(24), color: TEXT }}>
                   {data.name}
                 </Text>
                 <Money id={data.tipPay?.id} amount={data.tipPay?.money} />
@@ -116,10 +117,10 @@ export function TipSheet(props: TipSheetProps): ReactNode {
                     ))}
                   </View>
                   <View style={{ flexDirection: 'row' }}>
-                    <Text style={{ fontSize: du(24), color: '#999' }}>{G.LANG.gift_consume}：</Text>
+                    <Text style={{ fontSize: du(24), color: GREY }}>{G.LANG.gift_consume}：</Text>
                     <Money id={item.tipPay.id} amount={tip.price} />
                   </View>
-                  {isShort && <Text style={{ fontSize: du(22), color: '#F54646' }}>{G.LANG.lack_of_balance}</Text>}
+                  {isShort && <Text style={{ fontSize: du(22), color: RED }}>{G.LANG.lack_of_balance}</Text>}
                 </View>
                 <CBtnShell
                   disabled={isOff}
@@ -129,7 +130,7 @@ export function TipSheet(props: TipSheetProps): ReactNode {
                     give(item, tip, props);
                   }}
                 >
-                  <Text style={{ color: '#fff', fontSize: du(30), fontWeight: 'bold' }}>{G.LANG.give_gift}</Text>
+                  <Text style={{ color: '#FFF', fontSize: du(30), fontWeight: 'bold' }}>{G.LANG.give_gift}</Text>
                 </CBtnShell>
               </View>
             </>
@@ -155,15 +156,15 @@ const Money = ({ id, amount = 0 }: { id: unknown; amount?: number }): ReactNode 
 );
 
 const Quantity = ({ title, isOn, onPress }: { title: string; isOn: boolean; onPress: () => void }): ReactNode => (
-  <CBtnShell aria-pressed={isOn} style={[PILL, isOn && { backgroundColor: '#A29FF0' }]} onPress={onPress}>
-    <Text style={{ fontSize: du(24), color: isOn ? '#fff' : '#666' }}>{title}</Text>
+  <CBtnShell aria-pressed={isOn} style={[PILL, isOn && { backgroundColor: LILAC }]} onPress={onPress}>
+    <Text style={{ fontSize: du(24), color: isOn ? '#FFF' : '#666' }}>{title}</Text>
   </CBtnShell>
 );
 
 const SIDE = du(34);
 const SHEET = { paddingBottom: getBottomSpace() + du(32), paddingTop: du(36) };
-const TITLE = { fontSize: du(34), fontWeight: 'bold', color: '#333' } as const;
-const NOTE = { fontSize: du(24), color: '#999', marginTop: du(12) };
+const TITLE = { fontSize: du(34), fontWeight: 'bold', color: TEXT } as const;
+const NOTE = { fontSize: du(24), color: GREY, marginTop: du(12) };
 const GRID = { flexDirection: 'row', flexWrap: 'wrap', paddingHorizontal: SIDE, paddingVertical: du(24) } as const;
 const CELL = {
   width: (screen.width - 2 * SIDE) / 4,
@@ -184,13 +185,13 @@ const PILL = {
   paddingHorizontal: du(24),
   height: du(52),
   borderRadius: du(26),
-  backgroundColor: '#F5F7F9',
+  backgroundColor: GROUND,
   justifyContent: 'center',
 } as const;
 const GIVE = {
   height: du(76),
   paddingHorizontal: du(56),
   borderRadius: du(38),
-  backgroundColor: '#A29FF0',
+  backgroundColor: LILAC,
   justifyContent: 'center',
 } as const;

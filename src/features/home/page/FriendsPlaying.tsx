@@ -3,6 +3,7 @@ import { G, ke } from '../../../framework';
 import { ScrollView, Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import { CAccountHead_002, CBtnShell, CSvg, transformSize as du, type ShownUser } from '../../../ui';
+import { FAINT, INK } from '../../../ui/colours';
 import type { Friends } from './PlayTogether';
 import { isGameOpen, isSet, visitRoom } from './visits';
 
@@ -116,7 +117,7 @@ export function FriendsPlaying({ roomCtrl, friendsListCtrl }: Props): ReactNode 
 const TITLE = {
   fontSize: du(36),
   fontWeight: '700',
-  color: '#222',
+  color: INK,
   marginHorizontal: du(32),
   marginTop: du(40),
 } as const;
@@ -129,7 +130,7 @@ const CARD = {
   borderRadius: du(24),
   backgroundColor: '#F7F6FF',
 } as const;
-const NAME = { fontSize: du(28), lineHeight: du(38), fontWeight: '600', color: '#222' } as const;
+const NAME = { fontSize: du(28), lineHeight: du(38), fontWeight: '600', color: INK } as const;
 const LINE = { flexDirection: 'row', alignItems: 'center', gap: du(6), marginTop: du(4) } as const;
 const WAVE = { width: du(24), height: du(24) };
-const PLACE = { flexShrink: 1, fontSize: du(22), lineHeight: du(30), color: '#8A8A9E' } as const;
+const PLACE = { flexShrink: 1, fontSize: du(22), lineHeight: du(30), color: FAINT } as const;

@@ -70,7 +70,7 @@ function GameLink(): ReactNode {
   return (
     <CBtnShell aria-label={text} onPress={hasRanking ? openGameStars : openGameCircle} style={LINK}>
       <Text style={LINK_TEXT}>{text}</Text>
-      <CSvg source="common_next" size={du(22)} color="#fff" />
+      <CSvg source="common_next" size={du(22)} color="#FFF" />
     </CBtnShell>
   );
 }
@@ -148,8 +148,8 @@ const COLUMN = { flex: 1, gap: du(16) } as const;
 const CARD = { borderRadius: du(24), overflow: 'hidden', paddingHorizontal: du(24), paddingTop: du(28) } as const;
 const GROUND = { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%' } as const;
 const PICTURE = { position: 'absolute', right: du(8), bottom: du(4), width: du(150) } as const;
-const TITLE = { color: '#fff', fontSize: du(34), lineHeight: du(42), fontWeight: '700' } as const;
-const SUBTITLE = { color: '#fff', fontSize: du(22), lineHeight: du(28), marginTop: du(6) };
+const TITLE = { color: '#FFF', fontSize: du(34), lineHeight: du(42), fontWeight: '700' } as const;
+const SUBTITLE = { color: '#FFF', fontSize: du(22), lineHeight: du(28), marginTop: du(6) };
 const LINK = {
   position: 'absolute',
   left: du(24),
@@ -158,4 +158,4 @@ const LINK = {
   alignItems: 'center',
   gap: du(4),
 } as const;
-const LINK_TEXT = { color: '#fff', fontSize: du(20), fontWeight: '500' } as const;
+const LINK_TEXT = { color: '#FFF', fontSize: du(20), fontWeight: '500' } as const;

@@ -5,6 +5,7 @@ import { G, ke } from '../../../framework';
 import { FlatList, Image, Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import { transformSize as du, getStatusBarHeight, KeComps } from '../../../ui';
+import { INK, PALE } from '../../../ui/colours';
 import { FriendsPlaying } from './FriendsPlaying';
 import { HeaderCards } from './HeaderCards';
 import { makeSoulMatch } from './matching';
@@ -105,15 +106,15 @@ export function HomePage(): ReactNode {
   );
 }
 
-const PAGE = { flex: 1, backgroundColor: '#fff', paddingTop: getStatusBarHeight() } as const;
+const PAGE = { flex: 1, backgroundColor: '#FFF', paddingTop: getStatusBarHeight() } as const;
 const HEADING = {
   fontSize: du(36),
   fontWeight: '700',
-  color: '#222',
+  color: INK,
   marginHorizontal: du(32),
   marginTop: du(40),
 } as const;
-const END = { color: '#B8B8C6', fontSize: du(24), textAlign: 'center', marginVertical: du(32) } as const;
+const END = { color: PALE, fontSize: du(24), textAlign: 'center', marginVertical: du(32) } as const;
 const FAILED = { alignItems: 'center', paddingTop: du(40), paddingBottom: du(60) } as const;
 const BAR = {
   position: 'absolute',
@@ -122,13 +123,13 @@ const BAR = {
   right: 0,
   height: du(80) + getStatusBarHeight(),
   justifyContent: 'flex-end',
-  backgroundColor: '#fff',
+  backgroundColor: '#FFF',
   pointerEvents: 'none',
 } as const;
 const BAR_TITLE = {
   fontSize: du(32),
   fontWeight: '700',
-  color: '#222222',
+  color: INK,
   marginLeft: du(32),
   marginBottom: du(20),
 } as const;

@@ -4,6 +4,7 @@ import { G, ke } from '../../../framework';
 import { Image, ScrollView, Text, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import { CacheImage, CBtnShell, CSvg, transformSize as du, getThumbnailPhoto } from '../../../ui';
+import { GROUND } from '../../../ui/colours';
 import { dimensionOf } from './PersonRow';
 
 type Person = AccountInfoCtrl['data'];
@@ -77,7 +78,7 @@ const TILE = {
   overflow: 'hidden',
   marginRight: du(12),
 } as const;
-const CENTRED = { alignItems: 'center', justifyContent: 'center', backgroundColor: '#F4F4F8' } as const;
+const CENTRED = { alignItems: 'center', justifyContent: 'center', backgroundColor: GROUND } as const;
 const FILL = { position: 'absolute', width: '100%', height: '100%' } as const;
 const PILL = {
   flexDirection: 'row',
@@ -88,4 +89,4 @@ const PILL = {
   paddingHorizontal: du(14),
   backgroundColor: '#A090FF',
 } as const;
-const TIME = { color: '#fff', fontSize: du(22), fontWeight: '700', fontFamily: 'D-DIN-Bold' } as const;
+const TIME = { color: '#FFF', fontSize: du(22), fontWeight: '700', fontFamily: 'D-DIN-Bold' } as const;

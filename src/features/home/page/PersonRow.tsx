@@ -3,6 +3,7 @@ import { G, ke } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import { CAccountHead_002, CAccountHeadMedal, CBtnShell, CSvg, transformSize as du, type ShownUser } from '../../../ui';
+import { GROUND, INK, MUTED, VIOLET } from '../../../ui/colours';
 import { MediaStrip } from './MediaStrip';
 import { isGameOpen, isSet, visitPerson, visitRoom } from './visits';
 
@@ -31,7 +32,7 @@ interface ActionProps {
 const Action = ({ label, icon, isStrong, onPress }: ActionProps): ReactNode => (
   <CBtnShell aria-label={label} onPress={onPress} style={[ACTION, isStrong && STRONG]}>
     {icon}
-    <Text numberOfLines={1} style={[ACTION_TEXT, isStrong && { color: '#fff' }]}>
+    <Text numberOfLines={1} style={[ACTION_TEXT, isStrong && { color: '#FFF' }]}>
       {label}
     </Text>
   </CBtnShell>
@@ -122,7 +123,7 @@ export function PersonRow({ user }: { user: AccountInfoCtrl }): ReactNode {
                 text={constellation && (G.LANG[constellation as keyof typeof G.LANG] ?? constellation)}
                 color={sex === MAN ? '#EAF2FF' : '#FFEEF4'}
               />
-              {!!ipCity && <Chip icon="home_location" text={`${G.LANG.from} ${ipCity}`} color="#F4F4F8" />}
+              {!!ipCity && <Chip icon="home_location" text={`${G.LANG.from} ${ipCity}`} color={GROUND} />}
             </View>
           </View>
           <NextStep person={person} />
@@ -153,11 +154,11 @@ const BODY = {
   marginLeft: du(24),
   paddingBottom: du(28),
   borderBottomWidth: 1,
-  borderBottomColor: '#F4F4F8',
+  borderBottomColor: GROUND,
 } as const;
 const TOP = { flexDirection: 'row', alignItems: 'center' } as const;
 const NAME_LINE = { flexDirection: 'row', alignItems: 'center' } as const;
-const NAME = { fontSize: du(32), lineHeight: du(42), fontWeight: '600', color: '#222', marginRight: du(10) } as const;
+const NAME = { fontSize: du(32), lineHeight: du(42), fontWeight: '600', color: INK, marginRight: du(10) } as const;
 const CHIPS = { flexDirection: 'row', gap: du(10), marginTop: du(8) } as const;
 const CHIP = {
   flexDirection: 'row',
@@ -167,7 +168,7 @@ const CHIP = {
   borderRadius: du(17),
   paddingHorizontal: du(12),
 } as const;
-const CHIP_TEXT = { fontSize: du(20), color: '#6F6F85' };
+const CHIP_TEXT = { fontSize: du(20), color: MUTED };
 const ACTION = {
   flexDirection: 'row',
   alignItems: 'center',
@@ -179,17 +180,17 @@ const ACTION = {
   backgroundColor: '#F1EFFF',
 } as const;
 const STRONG = { backgroundColor: '#9A8FF5' };
-const ACTION_TEXT = { fontSize: du(24), fontWeight: '600', color: '#7F76E2' } as const;
-const DISC = { padding: du(4), marginLeft: du(-10), borderRadius: du(20), backgroundColor: '#fff' };
+const ACTION_TEXT = { fontSize: du(24), fontWeight: '600', color: VIOLET } as const;
+const DISC = { padding: du(4), marginLeft: du(-10), borderRadius: du(20), backgroundColor: '#FFF' };
 const WAVE = { width: du(32), height: du(32) };
 const NEWS = { width: du(32), height: du(26) };
 const HAND = { width: du(30), height: du(30) };
-const SIGNATURE = { fontSize: du(26), lineHeight: du(36), color: '#6F6F85', marginTop: du(14) };
+const SIGNATURE = { fontSize: du(26), lineHeight: du(36), color: MUTED, marginTop: du(14) };
 const TAGS = { flexDirection: 'row', gap: du(12), marginTop: du(16), overflow: 'hidden' } as const;
 const TAG = {
   fontSize: du(22),
   lineHeight: du(30),
-  color: '#7F76E2',
+  color: VIOLET,
   paddingHorizontal: du(16),
   paddingVertical: du(6),
   borderRadius: du(21),

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { G, type ke } from '../../../framework';
 import { Text, useData, View } from '../../../framework/rx';
 import { CBtnShell, CSvg, transformSize as du, type IconName } from '../../../ui';
+import { FAINT, GROUND } from '../../../ui/colours';
 import { type SoulMatch, sexIndexOf } from './matching';
 
 const GIFT_STARS = { type: 200, listType: 1, listDateType: 2, page_from: 1 };
@@ -66,7 +67,7 @@ export function TopMenu({ ctrl }: { ctrl: ke.Emitter<SoulMatch> }): ReactNode {
   return (
     <View style={ROW}>
       <CBtnShell aria-label={G.LANG.party_ktv_search} onPress={search} style={SEARCH}>
-        <CSvg source="common_search" size={du(32)} color="#8A8A9E" />
+        <CSvg source="common_search" size={du(32)} color={FAINT} />
         <Text style={WORD}>{G.LANG.party_ktv_search}</Text>
       </CBtnShell>
       <IconButton icon="party_leaderboard" label={G.LANG.mine_Leaderboard} onPress={openRanking} />
@@ -95,9 +96,9 @@ const SEARCH = {
   height: du(68),
   borderRadius: du(34),
   paddingHorizontal: du(24),
-  backgroundColor: '#F4F4F8',
+  backgroundColor: GROUND,
 } as const;
-const WORD = { fontSize: du(26), color: '#8A8A9E', marginLeft: du(12) };
+const WORD = { fontSize: du(26), color: FAINT, marginLeft: du(12) };
 const DOT = {
   position: 'absolute',
   top: du(-2),

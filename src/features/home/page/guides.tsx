@@ -3,6 +3,7 @@ import { Pressable } from 'react-native';
 import { G, ke } from '../../../framework';
 import { type Dlg, type Panel, Text, type Tray, View } from '../../../framework/rx';
 import { CSvg, transformSize as du, getBottomSpace, getStatusBarHeight, LABELS } from '../../../ui';
+import { INK } from '../../../ui/colours';
 import { fill } from '../../../ui/layout';
 import { openDlg } from '../../../ui/panels';
 import { Card } from './HeaderCards';
@@ -48,7 +49,7 @@ const GameCard = ({ onPress }: { onPress: () => void }): ReactNode => (
 );
 const Games = (): ReactNode => (
   <View style={[below(536), { left: du(12), right: du(12) }]}>
-    <View style={[FRAME, { backgroundColor: '#fff', paddingBottom: du(24), pointerEvents: 'none' }]}>
+    <View style={[FRAME, { backgroundColor: '#FFF', paddingBottom: du(24), pointerEvents: 'none' }]}>
       <PartyGames />
     </View>
     <Pointer style={{ left: du(130), top: du(140) }} />
@@ -58,7 +59,7 @@ const PartyTab = (): ReactNode => (
   <View style={[PARTY, { bottom: getBottomSpace() + du(7) }]}>
     <View style={CIRCLE}>
       <CSvg source="party_active" size={du(52)} />
-      <Text style={{ fontSize: du(20), fontWeight: '600', color: '#222' }}>{G.LANG.party}</Text>
+      <Text style={{ fontSize: du(20), fontWeight: '600', color: INK }}>{G.LANG.party}</Text>
     </View>
     <Pointer style={{ left: '54%', bottom: -du(25) }} />
   </View>
@@ -137,7 +138,7 @@ const HINT = {
   fontSize: du(28),
   lineHeight: du(40),
   fontWeight: '600',
-  color: '#fff',
+  color: '#FFF',
   backgroundColor: '#9A8FF5',
   overflow: 'hidden',
 } as const;
@@ -148,5 +149,5 @@ const CIRCLE = {
   borderRadius: du(68),
   alignItems: 'center',
   justifyContent: 'center',
-  backgroundColor: '#fff',
+  backgroundColor: '#FFF',
 } as const;

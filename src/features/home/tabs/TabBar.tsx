@@ -59,7 +59,7 @@ export function TabBar({ state, navigation }: BottomTabBarProps): ReactNode {
 const BAR = {
   flexDirection: 'row',
   minHeight: du(getBottomSpace() ? 160 : 140),
-  backgroundColor: '#fff',
+  backgroundColor: '#FFF',
   borderTopWidth: 1,
   borderTopColor: '#F6F6F6',
 } as const;
@@ -70,7 +70,7 @@ const PILL = {
   top: 0,
   right: 0,
   borderWidth: 1.5,
-  borderColor: '#fff',
+  borderColor: '#FFF',
   height: 18,
   minWidth: 18,
 } as const;

@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
+import { INK } from '../../../ui/colours';
 import { transformSize as du } from '../../../ui/design';
 import { CSvg, type IconName } from '../../../ui/pictures/CSvg';
 
@@ -60,5 +61,5 @@ export const TabBarItem = ({ source, title, focused }: TabBarItemProps): ReactNo
 );
 
 const ITEM = { flex: 1, alignItems: 'center', justifyContent: 'flex-end', paddingBottom: du(30) } as const;
-const TITLE = { fontSize: 11, color: '#222222', marginTop: du(12) } as const;
+const TITLE = { fontSize: 11, color: INK, marginTop: du(12) } as const;
 const CHOSEN = { fontWeight: '900' } as const;

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
+import { FAINT, INK } from '../../../ui/colours';
 import { transformSize as du } from '../../../ui/design';
 import type { Tab } from './table';
 
@@ -23,14 +24,14 @@ const ROOT = {
   alignItems: 'center',
   justifyContent: 'center',
   padding: du(64),
-  backgroundColor: '#fff',
+  backgroundColor: '#FFF',
 } as const;
 const PICTURE = { width: du(160), height: du(160), marginBottom: du(40) };
-const TITLE = { fontSize: du(36), fontWeight: '700', color: '#222' } as const;
+const TITLE = { fontSize: du(36), fontWeight: '700', color: INK } as const;
 const SENTENCE = {
   fontSize: du(28),
   lineHeight: du(42),
-  color: '#8A8A9E',
+  color: FAINT,
   textAlign: 'center',
   marginTop: du(12),
 } as const;

@@ -42,7 +42,7 @@ function Guide({ ctrl, otherAccountInfoCtrl }: ScoreProps): ReactNode {
     return (
       <CBtnShell aria-label={LANG.intimacy_certifiable} onPress={invite}>
         <LinearGradient angle={260} colors={['#DB8DFF', '#8894FF']} style={PILL}>
-          <Text numberOfLines={1} style={{ fontSize: du(20), fontWeight: '600', color: '#ffffff' }}>
+          <Text numberOfLines={1} style={{ fontSize: du(20), fontWeight: '600', color: '#FFF' }}>
             {LANG.intimacy_certifiable}
           </Text>
         </LinearGradient>
@@ -55,7 +55,7 @@ function Guide({ ctrl, otherAccountInfoCtrl }: ScoreProps): ReactNode {
     <CBtnShell aria-label={LANG.intimacy_determine} onPressIn={invite} style={{ alignItems: 'flex-end' }}>
       <View style={TIP} />
       <LinearGradient angle={100} colors={['#DB8DFF', '#8894FF']} style={BUBBLE}>
-        <Text style={{ flex: 1, fontSize: du(26), lineHeight: du(36), color: '#ffffff' }}>
+        <Text style={{ flex: 1, fontSize: du(26), lineHeight: du(36), color: '#FFF' }}>
           {ke.STR.placeholder(LANG.intimacy_get_qualifications, { relation })}
         </Text>
         <View style={CONFIRM}>
@@ -160,5 +160,5 @@ const CONFIRM = {
   paddingHorizontal: du(26),
   borderRadius: du(30),
   justifyContent: 'center',
-  backgroundColor: '#ffffff',
+  backgroundColor: '#FFF',
 } as const;

@@ -20,6 +20,6 @@ export function ballOf({ intimacyType, curLvExp = 0, curLvNeedExp = 0 }: PairRec
   const stage = STAGES.slice(0, -1).find((threshold) => percent <= threshold) ?? STAGES.at(-1);
   return {
     source: `dy/animation/intimacy/${look.animation}_${stage}.pag`,
-    color: percent > WHITE_ABOVE ? '#ffffff' : look.colour,
+    color: percent > WHITE_ABOVE ? '#FFF' : look.colour,
   };
 }

@@ -23,7 +23,7 @@ export function CBtn_BeCloseFriends({ personalInfoCtrl }: { personalInfoCtrl: Pe
   return (
     <CBtnShell aria-label={G.LANG.intimacy_become_close_friend} style={PLACE} onPress={invite}>
       <LinearGradient angle={150} colors={['#FFC2B1', '#FC99AE']} style={ROUND}>
-        <Text style={[{ fontWeight: 'bold', color: '#ffffff', textAlign: 'center' }, text]}>
+        <Text style={[{ fontWeight: 'bold', color: '#FFF', textAlign: 'center' }, text]}>
           {G.LANG.intimacy_become_close_friend}
         </Text>
       </LinearGradient>

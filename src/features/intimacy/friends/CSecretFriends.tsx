@@ -32,14 +32,14 @@ function Friend({ relation }: { relation: PairRecord }): ReactNode {
       <View style={FACE}>
         {friend && <CAccountHead_002 data={friend as ShownUser} size={88} disableOnPress disShowVoiceRoomState />}
       </View>
-      <Text numberOfLines={1} style={{ fontSize: du(26), fontWeight: 'bold', color: '#ffffff' }}>
+      <Text numberOfLines={1} style={{ fontSize: du(26), fontWeight: 'bold', color: '#FFF' }}>
         {name}
       </Text>
       <View style={RULE} />
       <Together
         days={establishDayCount}
         style={{ fontSize: du(20), color: 'rgba(255,255,255,0.9)' }}
-        markStyle={{ fontSize: du(26), fontWeight: 'bold', color: '#ffffff' }}
+        markStyle={{ fontSize: du(26), fontWeight: 'bold', color: '#FFF' }}
       />
     </CBtnShell>
   );
@@ -167,7 +167,7 @@ const FACE = {
   marginBottom: du(8),
   padding: du(4),
   borderRadius: du(50),
-  backgroundColor: '#ffffff',
+  backgroundColor: '#FFF',
 } as const;
 const RULE = { width: du(120), height: 1, marginVertical: du(8), backgroundColor: 'rgba(255,255,255,0.6)' } as const;
 const PLUS = {
@@ -178,13 +178,13 @@ const PLUS = {
   justifyContent: 'center',
   backgroundColor: 'rgba(255,255,255,0.35)',
 } as const;
-const BAR = { position: 'absolute', borderRadius: du(3), backgroundColor: '#ffffff' } as const;
+const BAR = { position: 'absolute', borderRadius: du(3), backgroundColor: '#FFF' } as const;
 const TILE_TEXT = {
   marginTop: du(20),
   paddingHorizontal: du(10),
   fontSize: du(24),
   fontWeight: '600',
-  color: '#ffffff',
+  color: '#FFF',
   textAlign: 'center',
 } as const;
 const LOCKED = {
@@ -192,6 +192,6 @@ const LOCKED = {
   borderWidth: du(3),
   borderStyle: 'dashed',
   borderColor: '#C8C2F2',
-  backgroundColor: '#ffffff',
+  backgroundColor: '#FFF',
 } as const;
 const NOBODY = { height: du(700), width: '80%', gap: du(30), alignItems: 'center', justifyContent: 'center' } as const;

@@ -33,7 +33,7 @@ const Scene = ({ relation }: { relation: PairRecord }): ReactNode => (
   <>
     <Image source={sceneOf(relation)} resizeMode="contain" style={{ width: du(230), height: du(230) }} />
     <ImageBackground source="hp_level_bg" resizeMode="stretch" style={LEVEL}>
-      <Text style={{ fontSize: du(22), fontWeight: '600', color: '#ffffff' }}>
+      <Text style={{ fontSize: du(22), fontWeight: '600', color: '#FFF' }}>
         {`Lv.${relation.intimacyLvl ?? 0} ${nameOfKind(relation.intimacyType)}`}
       </Text>
     </ImageBackground>
@@ -102,15 +102,15 @@ const LEVEL = {
 } as const;
 const PEOPLE = { flexDirection: 'row', justifyContent: 'space-around', width: '100%', marginTop: du(24) } as const;
 const PERSON = { width: du(220), alignItems: 'center', gap: du(12) } as const;
-const RING = { padding: du(6), borderRadius: du(HEAD), backgroundColor: '#ffffff' } as const;
+const RING = { padding: du(6), borderRadius: du(HEAD), backgroundColor: '#FFF' } as const;
 const NAME = { fontSize: du(26), fontWeight: '600', color: '#8A4A66' } as const;
 const INVITE = {
   width: du(HEAD + 12),
   height: du(HEAD + 12),
   borderRadius: du(HEAD),
   borderWidth: du(6),
-  borderColor: '#ffffff',
+  borderColor: '#FFF',
   alignItems: 'center',
   justifyContent: 'center',
 } as const;
-const BAR = { position: 'absolute', borderRadius: du(4), backgroundColor: '#ffffff' } as const;
+const BAR = { position: 'absolute', borderRadius: du(4), backgroundColor: '#FFF' } as const;

@@ -10,6 +10,7 @@ import {
   PagedList,
   type ShownUser,
 } from '../../../ui';
+import { DUSK, FAINT, SLATE } from '../../../ui/colours';
 import { showChooseRelationDialog } from '../invite/choose';
 import { Marked } from '../Marked';
 import { IntimacyInviteSendPosition, MIN_FREE_CONFIRM_INTIMACY_EXP } from '../pair/kinds';
@@ -31,18 +32,18 @@ function Row({ user }: { user: AccountInfoCtrl }): ReactNode {
     <View style={ROW}>
       <CAccountHead_002 data={user as ShownUser} size={92} disShowHeadFrame disShowVoiceRoomState />
       <View style={{ flex: 1, gap: du(6) }}>
-        <Text numberOfLines={1} style={{ fontSize: du(30), fontWeight: '600', color: '#2E2E40' }}>
+        <Text numberOfLines={1} style={{ fontSize: du(30), fontWeight: '600', color: DUSK }}>
           {name}
         </Text>
         <Marked
           text={`${LANG.intimacy_value}: ${intimacy}`}
           mark={String(intimacy)}
-          style={{ fontSize: du(24), color: '#8A8A9E' }}
+          style={{ fontSize: du(24), color: FAINT }}
           markStyle={PINK}
         />
       </View>
       <CBtnShell aria-label={`${LANG.intimacy_invite_close_friends_1} ${name}`} style={INVITE} onPress={invite}>
-        <Text style={{ fontSize: du(26), fontWeight: '600', color: '#ffffff' }}>
+        <Text style={{ fontSize: du(26), fontWeight: '600', color: '#FFF' }}>
           {LANG.intimacy_invite_close_friends_1}
         </Text>
       </CBtnShell>
@@ -75,14 +76,14 @@ function Rules(): ReactNode {
 const Nobody = () => (
   <View style={{ alignItems: 'center', paddingTop: du(80), gap: du(20) }}>
     <Image source="intimacy_invitation_default" resizeMode="contain" style={{ width: du(340), height: du(296) }} />
-    <Text style={{ fontSize: du(28), color: '#8A8A9E' }}>{G.LANG.intimacy_invite_close_friends_6}</Text>
+    <Text style={{ fontSize: du(28), color: FAINT }}>{G.LANG.intimacy_invite_close_friends_6}</Text>
   </View>
 );
 
 /** To whom the user is close enough for more. */
 export default function InviteFriends(): ReactNode {
   return (
-    <View style={{ flex: 1, backgroundColor: '#ffffff' }}>
+    <View style={{ flex: 1, backgroundColor: '#FFF' }}>
       <Image source="intimacy_invitation_bg" resizeMode="cover" style={GROUND} />
       <CPageHaeder_003
         bgColor="transparent"
@@ -107,7 +108,7 @@ export default function InviteFriends(): ReactNode {
   );
 }
 
-const WHITE = { color: '#ffffff' };
+const WHITE = { color: '#FFF' };
 const GROUND = { position: 'absolute', top: 0, left: 0, width: du(750), height: du(1334) } as const;
 const BOX = {
   gap: du(14),
@@ -117,13 +118,13 @@ const BOX = {
   backgroundColor: 'rgba(255,255,255,0.9)',
 } as const;
 const DOT = { width: du(10), height: du(10), borderRadius: du(5), marginTop: du(14), backgroundColor: '#FF9CC8' };
-const RULE = { flex: 1, fontSize: du(26), lineHeight: du(38), color: '#4B4B66' } as const;
+const RULE = { flex: 1, fontSize: du(26), lineHeight: du(38), color: SLATE } as const;
 const TITLE = {
   marginTop: du(36),
   marginBottom: du(10),
   fontSize: du(32),
   fontWeight: '700',
-  color: '#2E2E40',
+  color: DUSK,
 } as const;
 const ROW = {
   flexDirection: 'row',
@@ -132,7 +133,7 @@ const ROW = {
   marginTop: du(18),
   padding: du(22),
   borderRadius: du(28),
-  backgroundColor: '#ffffff',
+  backgroundColor: '#FFF',
   boxShadow: '0 4px 18px rgba(110,95,168,0.1)',
 } as const;
 const INVITE = {

@@ -3,6 +3,7 @@ import { G, ke } from '../../../framework';
 import { type Drawer, Image, LinearGradient, Text, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import { CBtnShell, transformSize as du, getBottomSpace } from '../../../ui';
+import { DUSK, FAINT, MIST, MUTED, PALE, SLATE } from '../../../ui/colours';
 import { openDrawer } from '../../../ui/panels';
 import { Couple } from '../Couple';
 import { COUPLE, type Kind, MIN_FREE_CONFIRM_INTIMACY_EXP, nameOfKind, type SendPosition } from '../pair/kinds';
@@ -76,7 +77,7 @@ function Chooser({ drawer, ...props }: ChooserProps & { drawer: Drawer }): React
         <Couple other={other} size={104} />
       </View>
       <Text style={HINT}>
-        <Text style={{ fontSize: du(28), fontWeight: '600', color: '#4B4B66' }}>{LANG.intimacy_choose}</Text>
+        <Text style={{ fontSize: du(28), fontWeight: '600', color: SLATE }}>{LANG.intimacy_choose}</Text>
         {` (${free})`}
       </Text>
       {CARDS.map(({ kind, icon, ground, button }) => {
@@ -85,8 +86,8 @@ function Chooser({ drawer, ...props }: ChooserProps & { drawer: Drawer }): React
           <LinearGradient key={kind} angle={90} colors={ground} style={CARD}>
             <Image source={icon} resizeMode="contain" style={{ width: du(88), height: du(88) }} />
             <View style={{ flex: 1, gap: du(6) }}>
-              <Text style={{ fontSize: du(30), fontWeight: '700', color: '#2E2E40' }}>{nameOfKind(kind)}</Text>
-              <Text style={{ fontSize: du(22), color: '#8A8A9E' }}>{text}</Text>
+              <Text style={{ fontSize: du(30), fontWeight: '700', color: DUSK }}>{nameOfKind(kind)}</Text>
+              <Text style={{ fontSize: du(22), color: FAINT }}>{text}</Text>
             </View>
             <CBtnShell
               aria-label={`${LANG.intimacy_invite_close_friends_1} ${nameOfKind(kind)}`}
@@ -95,7 +96,7 @@ function Chooser({ drawer, ...props }: ChooserProps & { drawer: Drawer }): React
               onPress={() => void (isClosed || choose(kind))}
             >
               <LinearGradient angle={90} colors={isClosed ? CLOSED : button} style={BUTTON}>
-                <Text style={{ fontSize: du(26), fontWeight: '600', color: isClosed ? '#c0c4ce' : '#ffffff' }}>
+                <Text style={{ fontSize: du(26), fontWeight: '600', color: isClosed ? PALE : '#FFF' }}>
                   {LANG.intimacy_invite_close_friends_1}
                 </Text>
               </LinearGradient>
@@ -106,7 +107,7 @@ function Chooser({ drawer, ...props }: ChooserProps & { drawer: Drawer }): React
     </View>
   );
 }
-const CLOSED = ['#EAEEF9', '#EAEEF9'] as const;
+const CLOSED = [MIST, MIST] as const;
 
 /** What the user would like to become to somebody. */
 export const CDraIntimacyChooseRelation = Object.assign(Chooser, {
@@ -120,13 +121,13 @@ const SHEET = {
   paddingBottom: du(40) + getBottomSpace(),
   borderTopLeftRadius: du(44),
   borderTopRightRadius: du(44),
-  backgroundColor: '#ffffff',
+  backgroundColor: '#FFF',
   overflow: 'hidden',
 } as const;
 const GROUND = { position: 'absolute', top: 0, left: 0, right: 0, height: du(500) } as const;
 const HEAD = { flexDirection: 'row', alignItems: 'center', gap: du(20) } as const;
-const TITLE = { fontSize: du(38), lineHeight: du(52), fontWeight: '700', color: '#2E2E40' } as const;
-const HINT = { fontSize: du(24), color: '#6E6E86', marginTop: du(4) };
+const TITLE = { fontSize: du(38), lineHeight: du(52), fontWeight: '700', color: DUSK } as const;
+const HINT = { fontSize: du(24), color: MUTED, marginTop: du(4) };
 const CARD = {
   flexDirection: 'row',
   alignItems: 'center',

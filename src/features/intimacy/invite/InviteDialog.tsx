@@ -3,6 +3,7 @@ import { G, ke } from '../../../framework';
 import { type Dlg, Image, Text, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import { CBtnShell, CSvg, transformSize as du, KeComps } from '../../../ui';
+import { DUSK, FAINT, MIST, MUTED, SLATE } from '../../../ui/colours';
 import { openDlg } from '../../../ui/panels';
 import {
   INVITE_CARD_PRICE,
@@ -54,10 +55,10 @@ function InviteDialog({ panel, ...props }: InviteProps & { panel: Dlg }): ReactN
   };
   return (
     <View role="dialog" aria-label={LANG.intimacy_invite} style={CARD}>
-      <Text style={{ fontSize: du(36), fontWeight: '700', color: '#2E2E40' }}>{LANG.intimacy_invite}</Text>
+      <Text style={{ fontSize: du(36), fontWeight: '700', color: DUSK }}>{LANG.intimacy_invite}</Text>
       <Image source="intimacy_sincere_letter" resizeMode="contain" style={{ width: du(240), height: du(240) }} />
       <View style={PRICE}>
-        <Text style={{ flex: 1, fontSize: du(30), fontWeight: '600', color: '#4B4B66' }}>{LANG.intimacy_invite_2}</Text>
+        <Text style={{ flex: 1, fontSize: du(30), fontWeight: '600', color: SLATE }}>{LANG.intimacy_invite_2}</Text>
         {!canInviteForFree && <Image source={DIAMOND} style={{ width: du(36), height: du(36) }} />}
         <Text style={{ fontSize: du(32), fontWeight: '700', color: '#FF67A8' }}>
           {canInviteForFree ? LANG.intimacy_invite_9 : INVITE_CARD_PRICE}
@@ -70,14 +71,14 @@ function InviteDialog({ panel, ...props }: InviteProps & { panel: Dlg }): ReactN
       {needsSeat && (
         <CBtnShell role="checkbox" aria-checked={unlocks} style={SEAT} onPress={() => setUnlocks(!unlocks)}>
           <CSvg source={unlocks ? 'img_icon_choose' : 'img_icon_unchoose'} size={du(36)} />
-          <Text style={[LINE, { flex: 1, textAlign: 'left', color: '#4B4B66' }]}>
+          <Text style={[LINE, { flex: 1, textAlign: 'left', color: SLATE }]}>
             {placeholder(seat, { num: UNLOCK_SEAT_PRICE })}
           </Text>
         </CBtnShell>
       )}
       <View style={BUTTONS}>
-        <CBtnShell style={[BUTTON, { backgroundColor: '#EAEEF9' }]} onPress={() => panel.close()}>
-          <Text style={{ fontSize: du(30), color: '#6E6E86' }}>{LANG.intimacy_invite_5}</Text>
+        <CBtnShell style={[BUTTON, { backgroundColor: MIST }]} onPress={() => panel.close()}>
+          <Text style={{ fontSize: du(30), color: MUTED }}>{LANG.intimacy_invite_5}</Text>
         </CBtnShell>
         <KeComps.GradientBtn
           title={LANG.intimacy_invite_4}
@@ -101,7 +102,7 @@ const CARD = {
   alignItems: 'center',
   gap: du(16),
   borderRadius: du(40),
-  backgroundColor: '#ffffff',
+  backgroundColor: '#FFF',
 } as const;
 const PRICE = {
   flexDirection: 'row',
@@ -113,7 +114,7 @@ const PRICE = {
   borderRadius: du(24),
   backgroundColor: '#FFF1F7',
 } as const;
-const LINE = { fontSize: du(24), lineHeight: du(34), color: '#8A8A9E', textAlign: 'center' } as const;
+const LINE = { fontSize: du(24), lineHeight: du(34), color: FAINT, textAlign: 'center' } as const;
 const SEAT = { flexDirection: 'row', alignItems: 'center', gap: du(14), width: '100%' } as const;
 const BUTTONS = { flexDirection: 'row', gap: du(24), width: '100%', marginTop: du(12) } as const;
 const BUTTON = {

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, ImageBackground, Text, View } from '../../../framework/rx';
 import { CBtnShell, transformSize as du } from '../../../ui';
+import { VIOLET } from '../../../ui/colours';
 import { COUPLE, isCouple, nameOfKind } from '../pair/kinds';
 import { isOver, lookOf, sealOf, stateOf } from './states';
 
@@ -57,7 +58,7 @@ export function CRelationInvitation_Bubble({ currentMessage }: BubbleProps): Rea
         <Image source={sealOf(state, relationType)} resizeMode="contain" style={{ width: du(88), height: du(88) }} />
         {state === 'waiting' && !isSelf && (
           <View style={OPEN}>
-            <Text numberOfLines={1} style={{ fontSize: du(24), color: isCouple(relationType) ? '#FF57AB' : '#7F76E2' }}>
+            <Text numberOfLines={1} style={{ fontSize: du(24), color: isCouple(relationType) ? '#FF57AB' : VIOLET }}>
               {LANG.intimacy_open_letter}
             </Text>
           </View>
@@ -73,7 +74,7 @@ const TEXT = {
   fontSize: du(30),
   lineHeight: du(38),
   fontWeight: '600',
-  color: '#ffffff',
+  color: '#FFF',
   textAlign: 'center',
 } as const;
 const OPEN = {

@@ -5,6 +5,7 @@ import { G, ke } from '../../../framework';
 import { Image, ImageBackground, Text, View } from '../../../framework/rx';
 import { tellFailure } from '../../../model/failures';
 import { CBtnShell, CPageHaeder_003, transformSize as du, getBottomSpace, KeComps } from '../../../ui';
+import { FAINT, MIST, MUTED } from '../../../ui/colours';
 import { Couple } from '../Couple';
 import { push } from '../invite/send';
 import { INTIMACY_RESOURCE_DICT, IntimacyRelationPopupLocation, type Kind, nameOfKind } from '../pair/kinds';
@@ -129,8 +130,8 @@ export default function LetterPage({ route }: ScreenProps<Params>): ReactNode {
           </View>
         ) : (
           <View style={BUTTONS}>
-            <CBtnShell disabled={isAnswering} style={[BUTTON, { backgroundColor: '#EAEEF9' }]} onPress={answer(REFUSE)}>
-              <Text style={{ fontSize: du(30), color: '#6E6E86' }}>{LANG.intimacy_sorry}</Text>
+            <CBtnShell disabled={isAnswering} style={[BUTTON, { backgroundColor: MIST }]} onPress={answer(REFUSE)}>
+              <Text style={{ fontSize: du(30), color: MUTED }}>{LANG.intimacy_sorry}</Text>
             </CBtnShell>
             <KeComps.GradientBtn
               title={LANG.intimacy_would_like}
@@ -198,7 +199,7 @@ const BODY = {
   paddingHorizontal: du(80),
 } as const;
 const TITLE = { fontSize: du(40), lineHeight: du(54), fontWeight: '700', textAlign: 'center' } as const;
-const LINE = { fontSize: du(28), lineHeight: du(40), color: '#8A8A9E', textAlign: 'center' } as const;
+const LINE = { fontSize: du(28), lineHeight: du(40), color: FAINT, textAlign: 'center' } as const;
 const BUTTONS = { flexDirection: 'row', gap: du(28), marginTop: du(44) } as const;
 const BUTTON = {
   width: du(220),
@@ -212,6 +213,6 @@ const FOOT = {
   marginBottom: du(48) + getBottomSpace(),
   paddingHorizontal: du(60),
   fontSize: du(24),
-  color: '#8A8A9E',
+  color: FAINT,
   textAlign: 'center',
 } as const;

@@ -3,6 +3,7 @@ import { Animated, PanResponder } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, ScrollView, screen, Text, View } from '../../../framework/rx';
 import { CBtnShell, transformSize as du, getBottomSpace, getStatusBarHeight } from '../../../ui';
+import { DUSK, FAINT, MIST, PALE } from '../../../ui/colours';
 import { Marked } from '../Marked';
 import { type SpaceProps, useLook } from './look';
 import { CIntimacyProgressBar } from './ProgressBar';
@@ -58,15 +59,15 @@ function State({ row, intimacyCtrl }: SpaceProps & { row: TaskRow }): ReactNode 
   }
   if (row.state === 'done') {
     return (
-      <View style={[PILL, { backgroundColor: '#EAEEF9' }]}>
-        <Text style={{ fontSize, fontWeight: 'bold', color: '#C0C4CE' }}>{G.LANG.intimacy_already}</Text>
+      <View style={[PILL, { backgroundColor: MIST }]}>
+        <Text style={{ fontSize, fontWeight: 'bold', color: PALE }}>{G.LANG.intimacy_already}</Text>
       </View>
     );
   }
   return (
     <CBtnShell aria-label={`${G.LANG.go_finish}: ${row.title}`} onPress={() => goTo(row.jumpTo, intimacyCtrl.data)}>
       <LinearGradient angle={92} colors={TASK_GO_FINISH_COLORS} style={PILL}>
-        <Text style={{ fontSize, fontWeight: 'bold', color: '#ffffff' }}>{G.LANG.go_finish}</Text>
+        <Text style={{ fontSize, fontWeight: 'bold', color: '#FFF' }}>{G.LANG.go_finish}</Text>
       </LinearGradient>
     </CBtnShell>
   );
@@ -96,7 +97,7 @@ export function CIntimacyDailyTask({ intimacyCtrl }: SpaceProps): ReactNode {
         <Marked
           text={placeholder(LANG.intimacy_get_today, { num: todayGained })}
           mark={String(todayGained)}
-          style={{ fontSize: du(32), fontWeight: '700', color: '#2E2E40' }}
+          style={{ fontSize: du(32), fontWeight: '700', color: DUSK }}
           markStyle={{ color: look.PROGRESS_COLOR.foreColor }}
         />
         <Text style={NOTE}>{placeholder(LANG.intimacy_no_interaction_reduce, DECAY)}</Text>
@@ -118,7 +119,7 @@ export function CIntimacyDailyTask({ intimacyCtrl }: SpaceProps): ReactNode {
         {taskRows(taskList).map((row) => (
           <View key={row.id} style={ROW}>
             <View style={{ flex: 1, gap: du(6) }}>
-              <Text style={{ fontSize: du(28), lineHeight: du(36), color: '#2E2E40' }}>{row.title}</Text>
+              <Text style={{ fontSize: du(28), lineHeight: du(36), color: DUSK }}>{row.title}</Text>
               <Text style={NOTE}>{row.description}</Text>
             </View>
             <State row={row} intimacyCtrl={intimacyCtrl} />
@@ -145,7 +146,7 @@ const GRIP = {
   borderRadius: du(4),
   backgroundColor: 'rgba(46,46,64,0.16)',
 } as const;
-const NOTE = { fontSize: du(22), lineHeight: du(32), color: '#8A8A9E' };
+const NOTE = { fontSize: du(22), lineHeight: du(32), color: FAINT };
 const ROW = { flexDirection: 'row', alignItems: 'center', gap: du(24), paddingVertical: du(18) } as const;
 const PILL = {
   minWidth: du(132),

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { type Dlg, Text, View } from '../../../framework/rx';
 import { CBtnShell, CSvg, transformSize as du, KeComps, LABELS } from '../../../ui';
+import { DUSK, MUTED, PALE } from '../../../ui/colours';
 import { openDlg } from '../../../ui/panels';
 import { MIN_FREE_CONFIRM_INTIMACY_EXP } from '../pair/kinds';
 import { useClosing } from '../useClosing';
@@ -30,7 +31,7 @@ function Dissolve({ panel, onConfirm, onCancel }: DissolveProps & { panel: Dlg }
         {losses.map((loss) => (
           <View key={loss} style={{ flexDirection: 'row', gap: du(14) }}>
             <View style={DOT} />
-            <Text style={{ flex: 1, fontSize: du(26), lineHeight: du(38), color: '#6E6E86' }}>{loss}</Text>
+            <Text style={{ flex: 1, fontSize: du(26), lineHeight: du(38), color: MUTED }}>{loss}</Text>
           </View>
         ))}
       </View>
@@ -44,7 +45,7 @@ function Dissolve({ panel, onConfirm, onCancel }: DissolveProps & { panel: Dlg }
         <Text style={{ fontSize: du(28), color: '#A0A3B5' }}>{LANG.intimacy_sure_lifted}</Text>
       </CBtnShell>
       <CBtnShell aria-label={LABELS.close} style={CLOSE} onPress={stay}>
-        <CSvg source="common_close" size={du(30)} color="#C0C4CE" />
+        <CSvg source="common_close" size={du(30)} color={PALE} />
       </CBtnShell>
     </View>
   );
@@ -59,8 +60,8 @@ const CARD = {
   padding: du(40),
   paddingBottom: du(20),
   borderRadius: du(40),
-  backgroundColor: '#ffffff',
+  backgroundColor: '#FFF',
 } as const;
-const TITLE = { fontSize: du(34), fontWeight: '700', color: '#2E2E40', textAlign: 'center' } as const;
+const TITLE = { fontSize: du(34), fontWeight: '700', color: DUSK, textAlign: 'center' } as const;
 const DOT = { width: du(10), height: du(10), borderRadius: du(5), marginTop: du(14), backgroundColor: '#FF9CC8' };
 const CLOSE = { position: 'absolute', top: du(10), right: du(10), padding: du(18) } as const;

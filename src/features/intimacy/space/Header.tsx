@@ -3,6 +3,7 @@ import { Pressable, StyleSheet } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Text, useData, View } from '../../../framework/rx';
 import { CBtnShell, CSvg, transformSize as du, LABELS } from '../../../ui';
+import { SLATE } from '../../../ui/colours';
 import { getIntimacyRelationInfoFromCache } from '../pair/records';
 import { Session_Modal_DestRelation } from './Dissolve';
 import type { SpaceProps } from './look';
@@ -69,7 +70,7 @@ export function CIntimacyRelationHeader_Options({ operCtrl, intimacyCtrl }: Opti
               choose();
             }}
           >
-            <Text style={{ fontSize: du(28), color: '#4B4B66' }}>{title}</Text>
+            <Text style={{ fontSize: du(28), color: SLATE }}>{title}</Text>
           </CBtnShell>
         ))}
       </View>
@@ -87,13 +88,13 @@ export function CIntimacyRelationHeader({
   return (
     <View style={HEADER}>
       <CBtnShell aria-label={LABELS.close} style={ICON} onPress={onPressClose}>
-        <CSvg source="common_close" size={du(40)} color="#ffffff" />
+        <CSvg source="common_close" size={du(40)} color="#FFF" />
       </CBtnShell>
-      <Text role="heading" style={{ fontSize: du(36), fontWeight: '700', color: '#ffffff' }}>
+      <Text role="heading" style={{ fontSize: du(36), fontWeight: '700', color: '#FFF' }}>
         {G.LANG[title || 'intimacy_close_relation']}
       </Text>
       <CBtnShell aria-label={G.LANG.more} style={ICON} onPress={() => operCtrl.setData({ show: true })}>
-        <CSvg source="common_more" size={du(44)} color="#ffffff" />
+        <CSvg source="common_more" size={du(44)} color="#FFF" />
       </CBtnShell>
     </View>
   );
@@ -112,7 +113,7 @@ const MENU = {
   right: du(28),
   paddingVertical: du(10),
   borderRadius: du(24),
-  backgroundColor: '#ffffff',
+  backgroundColor: '#FFF',
   boxShadow: '0 8px 28px rgba(60,40,90,0.2)',
 } as const;
 const OPTION = { height: du(80), paddingHorizontal: du(36), justifyContent: 'center' } as const;

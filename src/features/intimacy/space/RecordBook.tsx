@@ -4,6 +4,7 @@ import { G } from '../../../framework';
 import { type Dlg, ImageBackground, ScrollView, Text, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import { CBtnShell, CSvg, transformSize as du, LABELS } from '../../../ui';
+import { VIOLET } from '../../../ui/colours';
 import { openDlg } from '../../../ui/panels';
 import { Marked } from '../Marked';
 import { isCouple } from '../pair/kinds';
@@ -14,7 +15,7 @@ import { milestoneText } from './milestones';
 const SLIDE_MS = 200;
 const LOOKS = {
   cp: { book: 'intimacy_cp_book_bg', dot: '#FF9CC8', bubble: '#FFE9F3', ink: '#8A4A66', name: '#FF5C9E' },
-  others: { book: 'intimacy_universal_book_bg', dot: '#B3B4FF', bubble: '#ECECFF', ink: '#55548A', name: '#7F76E2' },
+  others: { book: 'intimacy_universal_book_bg', dot: '#B3B4FF', bubble: '#ECECFF', ink: '#55548A', name: VIOLET },
 } as const;
 
 interface BookProps {
@@ -66,7 +67,7 @@ function RecordBook({ panel, intimacyType, listData, otherAccountInfoCtrl }: Boo
         </ScrollView>
       </ImageBackground>
       <CBtnShell aria-label={LABELS.close} onPress={() => panel.close()}>
-        <CSvg source="common_close_round" size={du(62)} color="#ffffff" />
+        <CSvg source="common_close_round" size={du(62)} color="#FFF" />
       </CBtnShell>
     </Animated.View>
   );

@@ -47,7 +47,7 @@ function SceneItem({ item: { level, scene }, intimacyCtrl }: ItemProps): ReactNo
             <Image source="party_lock" resizeMode="contain" style={{ width: du(32), height: du(32) }} />
           </View>
           <View style={PILL}>
-            <Text numberOfLines={2} style={{ fontSize: du(22), color: '#ffffff', textAlign: 'center' }}>
+            <Text numberOfLines={2} style={{ fontSize: du(22), color: '#FFF', textAlign: 'center' }}>
               {ke.STR.placeholder(G.LANG.intimacy_lv_num_scene, words)}
             </Text>
           </View>
@@ -124,7 +124,7 @@ export function CRelationNoteEntrace({ relationType }: { relationType: unknown }
         style={{ width: du(112), height: du(112) }}
       />
       <LinearGradient angle={260} colors={colours} style={BOOK_NAME}>
-        <Text style={{ fontSize: du(24), fontWeight: '600', color: '#ffffff' }}>{G.LANG.intimacy_notebook}</Text>
+        <Text style={{ fontSize: du(24), fontWeight: '600', color: '#FFF' }}>{G.LANG.intimacy_notebook}</Text>
       </LinearGradient>
     </View>
   );
@@ -168,7 +168,7 @@ export function CRelationScenePreview({
         <View {...panResponder} style={{ alignItems: 'center' }}>
           <CBtnShell aria-label={G.LANG.intimacy_determine_relationship} onPress={invite}>
             <ImageBackground source={look.INTIMACY_CONFIRM_BTN} resizeMode="stretch" style={INVITE}>
-              <Text style={{ fontSize: du(36), fontWeight: '600', color: '#ffffff' }}>
+              <Text style={{ fontSize: du(36), fontWeight: '600', color: '#FFF' }}>
                 {G.LANG.intimacy_determine_relationship}
               </Text>
             </ImageBackground>

@@ -40,7 +40,7 @@ const STATUS = { fontSize: du(26), lineHeight: du(34), fontWeight: '600' } as co
 const POINTS = {
   fontSize: du(18),
   fontWeight: '600',
-  color: '#ffffff',
+  color: '#FFF',
   textShadowColor: 'rgba(90,50,110,0.65)',
   textShadowRadius: 3,
   textShadowOffset: { width: 0, height: 0 },

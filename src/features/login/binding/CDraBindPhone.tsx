@@ -12,6 +12,7 @@ import {
   getBottomSpace,
   onPress_CVerifyCode_input,
 } from '../../../ui';
+import { FAINT, INK } from '../../../ui/colours';
 import { openDrawer } from '../../../ui/panels';
 import { _bindByPhone } from './bind';
 
@@ -56,7 +57,7 @@ export function CDraBindPhone({ drawer, content }: CDraBindPhoneProps & { drawer
     <KeyboardAvoidingView behavior={ke.SYS.isIOS ? 'padding' : 'height'}>
       <View style={PANEL}>
         <CBtnShell style={LATER} onPress={later}>
-          <Text style={{ fontSize: du(28), color: '#8A8A9E' }}>{G.LANG.later}</Text>
+          <Text style={{ fontSize: du(28), color: FAINT }}>{G.LANG.later}</Text>
         </CBtnShell>
         <Text role="heading" style={TITLE}>
           {G.LANG.party_phone_number}
@@ -91,8 +92,8 @@ const PANEL = {
   paddingBottom: du(60) + getBottomSpace(),
   borderTopLeftRadius: du(36),
   borderTopRightRadius: du(36),
-  backgroundColor: '#fff',
+  backgroundColor: '#FFF',
 };
 const LATER = { alignSelf: 'flex-end', paddingVertical: du(32) } as const;
-const TITLE = { fontSize: du(40), fontWeight: '600', color: '#222' } as const;
-const TIP = { fontSize: du(26), lineHeight: du(38), color: '#8A8A9E', marginTop: du(12), marginBottom: du(28) };
+const TITLE = { fontSize: du(40), fontWeight: '600', color: INK } as const;
+const TIP = { fontSize: du(26), lineHeight: du(38), color: FAINT, marginTop: du(12), marginBottom: du(28) };

@@ -3,6 +3,7 @@ import type { Country } from '../../../data/locale/countries';
 import { G, ke } from '../../../framework';
 import { type Dlg, FlatList, Text, useData, View } from '../../../framework/rx';
 import { CBtnShell, CIcoBtn, CInput, type CInputProxy, transformSize as du, getBottomSpace } from '../../../ui';
+import { FAINT, INK, LILAC, TEXT } from '../../../ui/colours';
 import { openDlg } from '../../../ui/panels';
 import { findCountries, type NamedCountry, rowsOf } from './areaCodes';
 
@@ -80,7 +81,7 @@ const PANEL = {
   height: '88%',
   borderTopLeftRadius: du(36),
   borderTopRightRadius: du(36),
-  backgroundColor: '#fff',
+  backgroundColor: '#FFF',
   overflow: 'hidden',
 } as const;
 const HEAD = {
@@ -91,7 +92,7 @@ const HEAD = {
   paddingLeft: du(40),
   paddingRight: du(20),
 } as const;
-const TITLE = { fontSize: du(34), fontWeight: '600', color: '#222' } as const;
+const TITLE = { fontSize: du(34), fontWeight: '600', color: INK } as const;
 const ICON = { width: du(32), height: du(32) };
 const SEARCH = {
   flexDirection: 'row',
@@ -104,7 +105,7 @@ const SEARCH = {
   backgroundColor: '#F5F6FA',
 } as const;
 const ROW = { flexDirection: 'row', alignItems: 'center', height: ROW_HEIGHT, paddingHorizontal: du(40) } as const;
-const LETTER = { width: du(48), fontSize: du(26), color: '#A29FF0', fontWeight: '600' } as const;
-const NAME = { flex: 1, fontSize: du(30), color: '#333' };
-const CODE = { fontSize: du(30), color: '#8A8A9E' };
+const LETTER = { width: du(48), fontSize: du(26), color: LILAC, fontWeight: '600' } as const;
+const NAME = { flex: 1, fontSize: du(30), color: TEXT };
+const CODE = { fontSize: du(30), color: FAINT };
 const NOTHING = { marginTop: du(120), fontSize: du(28), color: '#A6A8B8', textAlign: 'center' } as const;

@@ -3,6 +3,7 @@ import { Keyboard } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Image, ScrollView, Text, useData, useListener, View } from '../../../framework/rx';
 import { CAccountHeadImg, CBtn_back, CBtnShell, CInput, CLGBtn_001, transformSize as du } from '../../../ui';
+import { INK, TEXT } from '../../../ui/colours';
 import { AccountLogin, type KnownLogin } from './AccountLogin';
 import { HELP, INPUT, INPUT_TEXT, LoginForm, QUIET_LINK, ROW, SUBMIT, SUBMIT_TITLE } from './look';
 
@@ -22,7 +23,7 @@ export function AccountForm({ children }: { children?: ReactNode }): ReactNode {
   return (
     <LoginForm
       subtitle={isCN ? G.LANG.welcome_to_vosta : G.LANG.welcome_to_zirvol}
-      header={isCN && <CBtn_back icoColor="#222" />}
+      header={isCN && <CBtn_back icoColor={INK} />}
       onRest={() => page.state.setData({ showHistoryAccount: false })}
     >
       <Account page={page} />
@@ -126,7 +127,7 @@ function Known({ page }: Part): ReactNode {
 const KnownRow = ({ page, login }: Part & { login: KnownLogin }): ReactNode => (
   <CBtnShell style={KNOWN} onPress={() => page.select(login)}>
     <CAccountHeadImg data={{ headImage: login.headImg }} size={64} defaultStyle={1} />
-    <Text numberOfLines={1} style={{ flex: 1, fontSize: du(30), color: '#333' }}>
+    <Text numberOfLines={1} style={{ flex: 1, fontSize: du(30), color: TEXT }}>
       {login.username}
       {login.loginType === 'device' && ` (${G.LANG.device_login})`}
     </Text>
@@ -138,7 +139,7 @@ const KnownRow = ({ page, login }: Part & { login: KnownLogin }): ReactNode => (
 
 const ARROW = { width: du(32), height: du(32), margin: du(12) };
 const FORGOT = { alignSelf: 'flex-end', marginTop: du(-8), marginBottom: du(20), paddingHorizontal: du(24) } as const;
-const LIST = { maxHeight: du(500), borderRadius: du(36), backgroundColor: '#fff', overflow: 'hidden' } as const;
+const LIST = { maxHeight: du(500), borderRadius: du(36), backgroundColor: '#FFF', overflow: 'hidden' } as const;
 const KNOWN = {
   flexDirection: 'row',
   alignItems: 'center',

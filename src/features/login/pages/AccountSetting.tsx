@@ -2,6 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { useData, View } from '../../../framework/rx';
 import { CBtn_back, CInput, type CInputProxy, CLGBtn_001 } from '../../../ui';
+import { INK } from '../../../ui/colours';
 import { LoginRequest } from '../account';
 import { isTold } from '../account/send';
 import { INPUT, INPUT_TEXT, LoginForm, LoginGround, ROW, SUBMIT, SUBMIT_TITLE } from './look';
@@ -42,7 +43,7 @@ export function CLoginAccountSetting(): ReactNode {
       <LoginForm
         title={G.LANG.set_up_account}
         subtitle={G.LANG.no_password_has_been_set}
-        header={<CBtn_back icoColor="#222" />}
+        header={<CBtn_back icoColor={INK} />}
       >
         <Field proxy={nameField} placeholder={G.LANG.set_account_name} />
         <Field proxy={passwordField} placeholder={G.LANG.please_set_password} pwdMode />

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { G, type ke } from '../../../framework';
 import { Image, Text, TouchableOpacity, useData, View } from '../../../framework/rx';
 import { transformSize as du, LinkedText } from '../../../ui';
+import { VIOLET } from '../../../ui/colours';
 
 interface Agreement {
   isAgreeAgreement: boolean;
@@ -53,9 +54,9 @@ const TICK = {
   justifyContent: 'center',
 } as const;
 const MARK = { width: du(30), height: du(30) };
-const EMPTY = { borderWidth: 1, borderColor: '#B9BACB', borderRadius: du(15), backgroundColor: '#fff' };
+const EMPTY = { borderWidth: 1, borderColor: '#B9BACB', borderRadius: du(15), backgroundColor: '#FFF' };
 const TEXT = { flexShrink: 1, fontSize: du(24), lineHeight: du(38), color: '#8F8FA3' };
-const LINK = { fontSize: du(24), color: '#7F76E2' };
+const LINK = { fontSize: du(24), color: VIOLET };
 const TIP = {
   position: 'absolute',
   left: 0,
@@ -67,7 +68,7 @@ const TIP = {
   borderRadius: du(16),
   backgroundColor: '#3A3950',
 } as const;
-const TIP_TEXT = { fontSize: du(26), color: '#fff' };
+const TIP_TEXT = { fontSize: du(26), color: '#FFF' };
 const TIP_POINT = {
   position: 'absolute',
   left: du(17),

@@ -3,6 +3,7 @@ import { Keyboard, Vibration } from 'react-native';
 import { G } from '../../../framework';
 import { Image, Text, useData, useListener, View } from '../../../framework/rx';
 import { CBtnShell, CInput, CLGBtn_001, CVerifyCodeBtn, transformSize as du } from '../../../ui';
+import { GREY, INK } from '../../../ui/colours';
 import { CDraChooseAreaCode } from '../binding/CDraChooseAreaCode';
 import { AccountForm } from './AccountForm';
 import { CLoginPhoneAgreement } from './Agreement';
@@ -141,8 +142,8 @@ function Submit({ page }: Part): ReactNode {
 }
 
 const AREA = { flexDirection: 'row', alignItems: 'center', height: '100%', gap: du(8) } as const;
-const AREA_TEXT = { fontSize: du(32), color: '#222' };
+const AREA_TEXT = { fontSize: du(32), color: INK };
 const LINE = { width: 1, height: du(32), marginHorizontal: du(24), backgroundColor: '#DFE1EA' };
 const CODE_BUTTON = { width: undefined, minWidth: du(130) };
 const CODE_TEXT = { fontSize: du(25) };
-const NOTE = { fontSize: du(24), color: '#9A9AAE', textAlign: 'center', marginTop: du(24) } as const;
+const NOTE = { fontSize: du(24), color: GREY, textAlign: 'center', marginTop: du(24) } as const;

@@ -52,4 +52,4 @@ const BADGE = {
   borderBottomLeftRadius: du(4),
   backgroundColor: '#FF88B6',
 } as const;
-const BADGE_TEXT = { fontSize: du(20), color: '#fff' };
+const BADGE_TEXT = { fontSize: du(20), color: '#FFF' };

@@ -3,6 +3,7 @@ import { Keyboard, Pressable } from 'react-native';
 import { G } from '../../../framework';
 import { ImageBackground, ScrollView, Text, View } from '../../../framework/rx';
 import { transformSize as du, getBottomSpace, getStatusBarHeight } from '../../../ui';
+import { INK, MUTED, VIOLET } from '../../../ui/colours';
 
 interface LoginFormProps {
   /** A greeting unless given. */
@@ -58,8 +59,8 @@ const BODY = {
 } as const;
 const HEADER = { position: 'absolute', top: getStatusBarHeight(), left: du(36) } as const;
 const ABOVE = { flexGrow: 1, flexShrink: 1, maxHeight: du(300), minHeight: du(60) };
-const TITLE = { fontSize: du(60), fontWeight: 'bold', color: '#222' } as const;
-const SUBTITLE = { fontSize: du(36), color: '#6E6E86', marginTop: du(8), marginBottom: du(60) } as const;
+const TITLE = { fontSize: du(60), fontWeight: 'bold', color: INK } as const;
+const SUBTITLE = { fontSize: du(36), color: MUTED, marginTop: du(8), marginBottom: du(60) } as const;
 
 export const ROW = {
   flexDirection: 'row',
@@ -68,11 +69,11 @@ export const ROW = {
   marginBottom: du(28),
   paddingHorizontal: du(36),
   borderRadius: du(54),
-  backgroundColor: '#fff',
+  backgroundColor: '#FFF',
 } as const;
 export const INPUT = { flex: 1, height: '100%', borderBottomWidth: 0 } as const;
 export const INPUT_TEXT = 'CLoginPhoneChangePsw-font-size-30-1';
 export const SUBMIT = { width: '100%', height: du(108), marginTop: du(14) } as const;
 export const SUBMIT_TITLE = { fontSize: du(36), fontWeight: '600' } as const;
-export const QUIET_LINK = { fontSize: du(26), color: '#7F76E2' };
+export const QUIET_LINK = { fontSize: du(26), color: VIOLET };
 export const HELP = { alignSelf: 'center', padding: du(16) } as const;

@@ -2,18 +2,19 @@ import { memo, type ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, LinearGradient, Text, TouchableOpacity, View } from '../../../framework/rx';
 import { CBtnShell, CSvg, transformSize as du, sizeValue } from '../../../ui';
+import { GREY, GROUND } from '../../../ui/colours';
 import { type AlbumItem, isVideo, pictureOf } from './library';
 
 export const CELL = sizeValue.fullWidth / 4;
 const PREVIEW_WINDOW_MS = 1500;
 
 export const CameraCell = ({ onPress }: { onPress: () => void }): ReactNode => (
-  <CBtnShell style={[FRAME, { backgroundColor: '#F5F7F9', gap: du(10) }]} onPress={onPress}>
-    <CSvg source="common_camera" size={du(56)} color="#9A9AAE" />
-    <Text style={{ fontSize: du(22), color: '#9A9AAE' }}>{G.LANG.photograph}</Text>
+  <CBtnShell style={[FRAME, { backgroundColor: GROUND, gap: du(10) }]} onPress={onPress}>
+    <CSvg source="common_camera" size={du(56)} color={GREY} />
+    <Text style={{ fontSize: du(22), color: GREY }}>{G.LANG.photograph}</Text>
   </CBtnShell>
 );
-export const EmptyCell = (): ReactNode => <View style={[FRAME, { backgroundColor: '#F5F7F9' }]} />;
+export const EmptyCell = (): ReactNode => <View style={[FRAME, { backgroundColor: GROUND }]} />;
 
 interface AlbumCellProps {
   item: AlbumItem;
@@ -77,7 +78,7 @@ const FRAME = {
   alignItems: 'center',
   justifyContent: 'center',
   borderWidth: 1,
-  borderColor: '#fff',
+  borderColor: '#FFF',
   overflow: 'hidden',
 } as const;
 const FILL = { width: '100%', height: '100%' } as const;

@@ -86,7 +86,7 @@ function PhotoAlbum({ drawer, ...props }: PhotoAlbumDrawerProps & { drawer: Draw
             onSelectedFinish([...chosen]);
           }}
         >
-          <Text style={{ color: '#fff', fontSize: du(30), fontWeight: 'bold' }}>
+          <Text style={{ color: '#FFF', fontSize: du(30), fontWeight: 'bold' }}>
             {ke.STR.placeholder(G.LANG.post_finish, { num: chosen.length })}
           </Text>
         </CBtnShell>
@@ -115,7 +115,7 @@ const Albums = ({ albums, onOpen, onLeave }: AlbumsProps): ReactNode => (
     <Pressable aria-hidden tabIndex={-1} style={BELOW} onPress={onLeave} />
   </ScrollView>
 );
-const LIST = { position: 'absolute', width: '100%', height: '100%', backgroundColor: '#fff' } as const;
+const LIST = { position: 'absolute', width: '100%', height: '100%', backgroundColor: '#FFF' } as const;
 const BELOW = { flex: 1, cursor: 'auto' } as const;
 const FINISH = {
   position: 'absolute',

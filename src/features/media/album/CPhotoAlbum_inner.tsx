@@ -2,6 +2,7 @@ import { type ReactNode, useCallback, useEffect, useRef, useState } from 'react'
 import { G, ke } from '../../../framework';
 import { FlatList, Text, useData, View } from '../../../framework/rx';
 import { CBtnShell, transformSize as du, GradientBtn, openAppSettings } from '../../../ui';
+import { TEXT } from '../../../ui/colours';
 import { ImagePickerUtil } from '../ImagePickerUtil';
 import { CDraImageViewer } from '../viewer/CDraImageViewer';
 import { AlbumCell, CameraCell, CELL, EmptyCell } from './AlbumCell';
@@ -163,7 +164,7 @@ function Locked({ operCtrl }: { operCtrl: AlbumCtrl }): ReactNode {
   const { post_permission_text, post_permission_text_zirvol } = G.LANG;
   return (
     <View style="CPhotoAlbum-Empty-Root">
-      <Text style={{ fontSize: du(32), fontWeight: 'bold', color: '#333' }}>{G.LANG.post_permission}</Text>
+      <Text style={{ fontSize: du(32), fontWeight: 'bold', color: TEXT }}>{G.LANG.post_permission}</Text>
       <Text style="CPhotoAlbum-OpenAlbumPer-Desc">
         {G.appInfo.isCN ? post_permission_text : post_permission_text_zirvol}
       </Text>

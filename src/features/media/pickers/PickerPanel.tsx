@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { type Drawer, Text, TouchableOpacity, View } from '../../../framework/rx';
 import { transformSize as du, getBottomSpace } from '../../../ui';
+import { GROUND } from '../../../ui/colours';
 import { openDrawer } from '../../../ui/panels';
 
 const HEIGHT = 400;
@@ -54,10 +55,10 @@ const BAND = {
   left: BESIDE_BAND,
   right: BESIDE_BAND,
   borderRadius: du(16),
-  backgroundColor: '#F5F7F9',
+  backgroundColor: GROUND,
 } as const;
 const SHEET = {
-  backgroundColor: '#fff',
+  backgroundColor: '#FFF',
   borderTopLeftRadius: du(36),
   borderTopRightRadius: du(36),
   paddingBottom: getBottomSpace() || du(40),

@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G } from '../../../framework';
 import { type Drawer, FlatList, Image, Text, TextInput, useData, View } from '../../../framework/rx';
 import { CBtnShell, CSvg, transformSize as du, LABELS } from '../../../ui';
+import { GREY } from '../../../ui/colours';
 import { openDrawer } from '../../../ui/panels';
 import { type Place, PlaceSearch } from './PlaceSearch';
 
@@ -54,7 +55,7 @@ function LocationAround({ drawer, ...props }: LocationAroundProps & { drawer: Dr
         </View>
         <TextInput
           placeholder={G.LANG.search_location}
-          placeholderTextColor="#999"
+          placeholderTextColor={GREY}
           style={FIELD}
           onChangeText={search.type}
         />
@@ -88,7 +89,7 @@ const Row = ({ place, isChosen, onPress }: { place: Place; isChosen: boolean; on
     <CBtnShell role="radio" aria-checked={isChosen} disabled={!onPress} style={look} onPress={onPress}>
       <Image
         source="square_position"
-        tintColor={isChosen ? undefined : '#999999'}
+        tintColor={isChosen ? undefined : GREY}
         style="CDraLocationAround-List-Item-Icon-Location"
       />
       <View style={{ flex: 1, gap: du(6) }}>
@@ -108,7 +109,7 @@ const Row = ({ place, isChosen, onPress }: { place: Place; isChosen: boolean; on
 const Nothing = (): ReactNode => (
   <View style={{ alignItems: 'center', marginTop: du(120), gap: du(24) }}>
     <Image source="list_no_data" resizeMode="contain" style={{ width: du(280), height: du(240) }} />
-    <Text style={{ fontSize: du(28), color: '#999' }}>{G.LANG.no_location}</Text>
+    <Text style={{ fontSize: du(28), color: GREY }}>{G.LANG.no_location}</Text>
   </View>
 );
 

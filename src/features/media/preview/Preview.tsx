@@ -141,7 +141,7 @@ export default function Preview({
           />
           <Animated.View style={[HEADER, ground]}>
             <CBtnShell aria-label={LABELS.close} hitSlop={du(16)} style={GROUND} onPress={close}>
-              <CSvg source="common_close" size={du(36)} color="#fff" />
+              <CSvg source="common_close" size={du(36)} color="#FFF" />
             </CBtnShell>
             <Text style={[GROUND, COUNT]}>{`${current + 1} / ${pages.length}`}</Text>
             <View style={{ width: du(64) }} />
@@ -190,7 +190,7 @@ const Footer = ({ photo, originals }: { photo: string; originals: Originals }): 
       <View />
     ) : (
       <CBtnShell style={ORIGINAL} onPress={() => originals.show(photo)}>
-        <Text style={{ color: '#fff', fontSize: du(26) }}>{G.LANG.view_original_photo}</Text>
+        <Text style={{ color: '#FFF', fontSize: du(26) }}>{G.LANG.view_original_photo}</Text>
       </CBtnShell>
     )}
     {!stickerOf(photo) && (
@@ -200,7 +200,7 @@ const Footer = ({ photo, originals }: { photo: string; originals: Originals }): 
         style={GROUND}
         onPress={() => void savePhoto(photo)}
       >
-        <CSvg source="common_download" size={du(48)} color="#fff" />
+        <CSvg source="common_download" size={du(48)} color="#FFF" />
       </CBtnShell>
     )}
   </>
@@ -213,7 +213,7 @@ const GROUND = {
   backgroundColor: 'rgba(0,0,0,0.35)',
   overflow: 'hidden',
 } as const;
-const COUNT = { color: '#fff', fontSize: du(28), paddingHorizontal: du(24), paddingVertical: du(8) };
+const COUNT = { color: '#FFF', fontSize: du(28), paddingHorizontal: du(24), paddingVertical: du(8) };
 const HIDDEN = { opacity: 0 };
 const BAR = {
   position: 'absolute',

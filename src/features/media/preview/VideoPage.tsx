@@ -38,7 +38,7 @@ export function VideoPage({ video, isShown }: VideoPageProps): ReactNode {
       >
         {!clip.isPlaying && (
           <View style={[centred, DISC]}>
-            <Image source="play" tintColor="#fff" style={{ width: du(64), height: du(64) }} />
+            <Image source="play" tintColor="#FFF" style={{ width: du(64), height: du(64) }} />
           </View>
         )}
       </CBtnShell>
@@ -51,7 +51,7 @@ export function VideoPage({ video, isShown }: VideoPageProps): ReactNode {
           onPress={({ nativeEvent }) => width && clip.seek((nativeEvent.locationX / width) * clip.length)}
         >
           <View role="progressbar" aria-valuenow={Math.round(played * 100)} style={TRACK}>
-            <View style={[TRACK, { width: `${played * 100}%`, backgroundColor: '#fff' }]} />
+            <View style={[TRACK, { width: `${played * 100}%`, backgroundColor: '#FFF' }]} />
           </View>
         </TouchableOpacity>
         <Text style={TIME}>{G.formatSeconds(clip.length)}</Text>
@@ -70,5 +70,5 @@ const CONTROLS = {
   alignItems: 'center',
   gap: du(20),
 } as const;
-const TIME = { color: '#fff', fontSize: du(24), fontVariant: ['tabular-nums'] } as object;
+const TIME = { color: '#FFF', fontSize: du(24), fontVariant: ['tabular-nums'] } as object;
 const TRACK = { height: du(6), borderRadius: du(3), backgroundColor: 'rgba(255,255,255,0.35)' } as const;

@@ -47,15 +47,15 @@ export function VoicePage({ voice, headImage, isShown }: VoicePageProps): ReactN
           <Image source={{ uri: G.ImagePathUtil.getRealImagePath(headImage) }} resizeMode="cover" style={FACE} />
         </Animated.View>
       </View>
-      <Text style={{ color: '#fff', fontSize: du(36), fontWeight: 'bold' }}>
+      <Text style={{ color: '#FFF', fontSize: du(36), fontWeight: 'bold' }}>
         {G.formatSeconds(Math.min(voice.timeLength, Math.max(0, length - time)))}
       </Text>
       <CBtnShell aria-label={isPlaying ? G.LANG.pause_video : G.LANG.continue_play_video} onPress={clip.toggle}>
         <View style={BUTTON}>
           {isPlaying ? (
-            <CSvg source="home_video_pause" size={du(56)} color="#fff" />
+            <CSvg source="home_video_pause" size={du(56)} color="#FFF" />
           ) : (
-            <Image source="play" tintColor="#fff" style={{ width: du(56), height: du(56) }} />
+            <Image source="play" tintColor="#FFF" style={{ width: du(56), height: du(56) }} />
           )}
         </View>
       </CBtnShell>
@@ -87,7 +87,7 @@ export function CDraPreviewVoice({ dlgCtrl, index, ...page }: PreviewVoiceProps)
 }
 
 const RING = du(488);
-const FACE = { width: du(400), height: du(400), borderRadius: du(200), borderWidth: du(4), borderColor: '#fff' };
+const FACE = { width: du(400), height: du(400), borderRadius: du(200), borderWidth: du(4), borderColor: '#FFF' };
 const BUTTON = {
   ...centred,
   width: du(128),

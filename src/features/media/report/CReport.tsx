@@ -12,6 +12,7 @@ import {
   MultilineInput,
   NavHeader,
 } from '../../../ui';
+import { GREY, GROUND, LINE, PALE, TEXT } from '../../../ui/colours';
 import { UploadThumbnail } from '../uploads/UploadThumbnail';
 import { LONGEST_TEXT, MOST_PICTURES, ReportForm } from './ReportForm';
 import { type ReportedContent, type ReportTarget, type Subject, subjectOf } from './subject';
@@ -45,10 +46,10 @@ export function CReport({ route, navigation = G.moduleMgr, isDrawer, close }: CR
     else if (isDrawer) G.Tools.KeMsg(G.LANG.report_success);
   };
   return (
-    <View style={{ flex: 1, backgroundColor: '#fff' }}>
+    <View style={{ flex: 1, backgroundColor: '#FFF' }}>
       {isDrawer ? (
         <CBtnShell aria-label={LABELS.close} style={CLOSE} onPress={close}>
-          <CSvg source="common_close" size={du(30)} color="#999999" />
+          <CSvg source="common_close" size={du(30)} color={GREY} />
         </CBtnShell>
       ) : (
         <NavHeader navigation={navigation} center={G.LANG.report} titleStyle={{ fontWeight: 'bold' }} />
@@ -87,7 +88,7 @@ const Section = ({ title, note, isRequired, isFirst, children }: SectionProps): 
         {isRequired && <Text style={{ color: '#FF5A5A' }}>* </Text>}
         {title}
       </Text>
-      {note && <Text style={{ fontSize: du(26), color: '#999' }}>{note}</Text>}
+      {note && <Text style={{ fontSize: du(26), color: GREY }}>{note}</Text>}
     </View>
     {children}
   </View>
@@ -99,7 +100,7 @@ const Reminder = ({ kind, name, text }: Subject): ReactNode =>
       <View style={{ flexDirection: 'row' }}>
         {name && <Text style={{ fontSize: du(28), color: ACCENT }}>{name}: </Text>}
         <View style={{ flex: 1 }}>
-          <G.CommentRichText content={text} numberOfLines={1} style={{ fontSize: du(28), color: '#333' }} />
+          <G.CommentRichText content={text} numberOfLines={1} style={{ fontSize: du(28), color: TEXT }} />
         </View>
       </View>
     </Section>
@@ -130,7 +131,7 @@ function Reasons({ form }: Part): ReactNode {
             style={[CHIP, isChosen && { backgroundColor: ACCENT, borderColor: ACCENT }]}
             onPress={() => form.state.setData({ reason })}
           >
-            <Text numberOfLines={2} style={{ fontSize: du(24), color: isChosen ? 'white' : '#333' }}>
+            <Text numberOfLines={2} style={{ fontSize: du(24), color: isChosen ? 'white' : TEXT }}>
               {G.LANG[`report_title${number}`]}
             </Text>
           </TouchableOpacity>
@@ -156,7 +157,7 @@ function Pictures({ form: { pictures, needsPicture, addPictures } }: Part): Reac
         ))}
         {list.length < MOST_PICTURES && (
           <CBtnShell aria-label={G.LANG.pic_choose} style={ADD} onPress={addPictures}>
-            <CSvg source="common_camera" size={du(56)} color="#B8B8C6" />
+            <CSvg source="common_camera" size={du(56)} color={PALE} />
           </CBtnShell>
         )}
       </View>
@@ -171,7 +172,7 @@ function Description({ form }: Part): ReactNode {
       <MultilineInput
         placeholder={G.LANG.text_description_tip}
         maxLength={LONGEST_TEXT}
-        style={TEXT}
+        style={FIELD}
         onChangeText={(text) => {
           form.write(text);
           count(text.length);
@@ -194,16 +195,16 @@ function Submit({ form, onPress }: Part & { onPress: () => void }): ReactNode {
 
 const ACCENT = '#A0ADFC';
 const SIDE = du(32);
-const HEADING = { fontSize: du(30), color: '#333', fontWeight: 'bold' } as const;
-const BAND = { borderTopWidth: 7, borderTopColor: '#F5F7F9', marginTop: 15 };
+const HEADING = { fontSize: du(30), color: TEXT, fontWeight: 'bold' } as const;
+const BAND = { borderTopWidth: 7, borderTopColor: GROUND, marginTop: 15 };
 const CLOSE = { alignSelf: 'flex-end', padding: du(30), paddingBottom: 0 } as const;
-const REMINDER = { fontSize: du(30), color: '#333', paddingHorizontal: SIDE, paddingTop: du(28) };
+const REMINDER = { fontSize: du(30), color: TEXT, paddingHorizontal: SIDE, paddingTop: du(28) };
 const CHIP = {
   minHeight: du(60),
   paddingHorizontal: du(28),
   borderRadius: du(30),
   borderWidth: 1,
-  borderColor: '#eee',
+  borderColor: LINE,
   backgroundColor: 'white',
   justifyContent: 'center',
 } as const;
@@ -211,19 +212,19 @@ const ADD = {
   width: du(190),
   height: du(190),
   borderRadius: du(16),
-  backgroundColor: '#f7f8fa',
+  backgroundColor: GROUND,
   alignItems: 'center',
   justifyContent: 'center',
 } as const;
-const TEXT = {
+const FIELD = {
   minHeight: du(200),
   maxHeight: du(300),
   padding: du(24),
   paddingBottom: du(56),
   fontSize: du(28),
   borderRadius: du(16),
-  backgroundColor: '#f7f8fa',
+  backgroundColor: GROUND,
   outlineStyle: 'none',
 } as object;
-const COUNT = { position: 'absolute', right: du(24), bottom: du(16), fontSize: du(24), color: '#999' } as const;
+const COUNT = { position: 'absolute', right: du(24), bottom: du(16), fontSize: du(24), color: GREY } as const;
 const SUBMIT = { width: '90%', height: du(85), alignSelf: 'center', marginTop: du(60) } as const;

@@ -22,11 +22,11 @@ export const UploadThumbnail = ({ picture, onDelete, onRetry }: UploadThumbnailP
     )}
     {picture.state === 'failed' && (
       <CBtnShell style={[FILL, COVER]} onPress={onRetry}>
-        <Text style={{ color: '#fff', fontSize: du(24), textAlign: 'center' }}>{G.LANG.upload_fail}</Text>
+        <Text style={{ color: '#FFF', fontSize: du(24), textAlign: 'center' }}>{G.LANG.upload_fail}</Text>
       </CBtnShell>
     )}
     <CBtnShell aria-label={G.LANG.common_btn_del} style={DELETE} hitSlop={du(12)} onPress={onDelete}>
-      <CSvg source="common_close" size={du(20)} color="#fff" />
+      <CSvg source="common_close" size={du(20)} color="#FFF" />
     </CBtnShell>
   </View>
 );

@@ -37,13 +37,13 @@ export default function ImageViewer({
       <View style={['CDraImageViewer-Header-Root', { justifyContent: 'space-between' }]}>
         <CBtnShell aria-label={LABELS.close} hitSlop={du(20)} onPress={close}>
           <View style="CDraImageViewer-Header-Icon-close">
-            <CSvg source="common_close" size={du(40)} color="#fff" />
+            <CSvg source="common_close" size={du(40)} color="#FFF" />
           </View>
         </CBtnShell>
         {isSelectable && (
           <CBtnShell role="checkbox" aria-checked={isSelected} onPress={() => select(!isSelected)}>
             <View style={`CDraImageViewer-Header-Circle${isSelected ? '-Selected' : ''}`}>
-              {isSelected && <CSvg source="common_tick" size={du(40)} color="#fff" />}
+              {isSelected && <CSvg source="common_tick" size={du(40)} color="#FFF" />}
             </View>
           </CBtnShell>
         )}

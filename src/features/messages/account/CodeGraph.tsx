@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G } from '../../../framework';
 import { Image, MsgDlg, Text, TouchableOpacity, useData, View } from '../../../framework/rx';
 import { CBtn_LG_GrayOnDisable, CInput, CSTYLE, transformSize as du } from '../../../ui';
+import { VIOLET } from '../../../ui/colours';
 import { DialogHeader } from '../header';
 import { MsgDlgShell } from '../shells';
 import { speaksChinese } from '../wording';
@@ -22,7 +23,7 @@ function Check({ param, close }: { param: CodeGraphParam; close: () => void }): 
           <View style={ROW}>
             <Image source={state.data.graphImg} resizeMode="stretch" style={PICTURE} />
             <TouchableOpacity accessibilityRole="button" onPress={check.fetch}>
-              <Text style={[CSTYLE.FS_28, { color: '#7F76E2', padding: du(16) }]}>{G.LANG.change_one}</Text>
+              <Text style={[CSTYLE.FS_28, { color: VIOLET, padding: du(16) }]}>{G.LANG.change_one}</Text>
             </TouchableOpacity>
           </View>
         )}

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { ImageBackground, MsgDlg, Text, View } from '../../../framework/rx';
 import { CIcoBtn, CLGBtn_001, CSTYLE, transformSize as du } from '../../../ui';
+import { VIOLET } from '../../../ui/colours';
 import { DialogText } from '../bodies';
 import { DialogHeader } from '../header';
 import { MsgDlgShell } from '../shells';
@@ -87,7 +88,7 @@ export class MsgDlg_Password extends MsgDlg {
                   key={route}
                   title={title}
                   colors={['#EEF7FF', '#FCEFFF']}
-                  titleStyle={[CSTYLE.FS_28, { color: '#7F76E2' }]}
+                  titleStyle={[CSTYLE.FS_28, { color: VIOLET }]}
                   bgStyle={{ borderWidth: 1, borderColor: '#DCD3FF' }}
                   style={{ width: du(472), height: du(92), marginBottom: du(28) }}
                   onPress={() => {

@@ -3,6 +3,7 @@ import { Pressable, StyleSheet } from 'react-native';
 import { G } from '../../../framework';
 import { Image, LinearGradient, onBackPress, Text, View } from '../../../framework/rx';
 import { CIcoBtn, CSTYLE, transformSize as du, getStatusBarHeight } from '../../../ui';
+import { LILAC, VIOLET } from '../../../ui/colours';
 import { MsgDlgShell } from '../shells';
 import type { Notice } from './Card';
 
@@ -42,7 +43,7 @@ const CircleTip = ({ onClick }: GuideProps): ReactNode => (
 const VoiceTip = ({ onClick }: GuideProps): ReactNode => (
   <Pressable accessibilityRole="button" style={StyleSheet.absoluteFill} onPress={onClick}>
     <View style={{ position: 'absolute', bottom: du(90), left: du(150) }}>
-      <LinearGradient colors={['#A29FF0', LOW]} angle={180} style={BUBBLE}>
+      <LinearGradient colors={[LILAC, VIOLET]} angle={180} style={BUBBLE}>
         <Text style={[CSTYLE.WHITE, CSTYLE.FS_28]}>{G.LANG.audio_guide_tips}</Text>
       </LinearGradient>
       <View style={POINTER} />
@@ -65,7 +66,6 @@ export function GuideModal(props: GuideProps): ReactNode {
   const Kind = KINDS[type];
   return visible && Kind ? <Kind {...props} /> : null;
 }
-const LOW = '#7F76E2';
 const DARK = { backgroundColor: 'rgba(0,0,0,0.65)' };
 const CORNER = { position: 'absolute', right: 30 } as const;
 const BUBBLE = {
@@ -84,5 +84,5 @@ const POINTER = {
   borderTopWidth: 8,
   borderLeftColor: 'transparent',
   borderRightColor: 'transparent',
-  borderTopColor: LOW,
+  borderTopColor: VIOLET,
 } as const;

@@ -3,6 +3,7 @@ import { Linking } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, onBackPress, ScrollView, Text, TouchableOpacity, View } from '../../../framework/rx';
 import { CBtn_LG, CIcoBtn, CSTYLE, transformSize as du, RnRenderHtml } from '../../../ui';
+import { LILAC } from '../../../ui/colours';
 import { MsgDlgShell } from '../shells';
 import { updateTargetOf } from '../storePages';
 import { Card, type Notice, TITLE } from './Card';
@@ -119,7 +120,7 @@ export function UpdateModal({
   const title = isSoft ? G.LANG.find_new_version : G.LANG.new_version;
   return (
     <MsgDlgShell label={title} subStyle={{ ...G.styleMgr.read('MsgDlg_update_Style'), borderRadius: 16 }}>
-      <LinearGradient colors={['#A29FF0', '#F3A8D8']} style={HEAD}>
+      <LinearGradient colors={[LILAC, '#F3A8D8']} style={HEAD}>
         <Image source="dy/animation/gift/18003.png" resizeMode="contain" style={ROCKET} />
         {isSoft && (
           <View style={{ position: 'absolute', right: 0, top: 0 }}>

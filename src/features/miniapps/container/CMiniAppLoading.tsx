@@ -3,6 +3,7 @@ import { ActivityIndicator, Animated, Easing } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Text, useData, useNativeDriver, View } from '../../../framework/rx';
 import { transformSize as du } from '../../../ui';
+import { LINE } from '../../../ui/colours';
 import { gameMap, gameName } from '../games';
 import { GameIcon } from './GameIcon';
 
@@ -70,6 +71,6 @@ const RING = {
   height: du(180),
   borderRadius: du(90),
   borderWidth: 2,
-  borderColor: '#F0F0F0',
+  borderColor: LINE,
   alignItems: 'center',
 } as const;

@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { ActivityIndicator } from 'react-native';
 import { G, ke } from '../../../framework';
 import { CTray, type Panel, Tray, useListener, View } from '../../../framework/rx';
+import { TEXT } from '../../../ui/colours';
 import { fill } from '../../../ui/layout';
 import { MiniAppView } from '../host/MiniAppView';
 import { CDraProfileCard } from '../overGame/CDraProfileCard';
@@ -80,7 +81,7 @@ function Spinner(): ReactNode {
   return (
     isShown && (
       <View style="CMiniApp_loading">
-        <ActivityIndicator color="#333" />
+        <ActivityIndicator color={TEXT} />
       </View>
     )
   );

@@ -69,7 +69,7 @@ function Subscribe({ cb, tmpIds: templateIds, gameInfo, miniApp, drawer }: Props
                   value={!!row.status}
                   onValueChange={() => flip(row)}
                   trackColor={{ true: '#00C25F', false: '#D9D9E3' }}
-                  thumbColor="#fff"
+                  thumbColor="#FFF"
                 />
               </View>
             </View>

@@ -3,6 +3,7 @@ import { Animated } from 'react-native';
 import { G, ke } from '../../../framework';
 import { screen, useData, View } from '../../../framework/rx';
 import { CBtnShell, CSvg, transformSize as du, KeComps, useDrag } from '../../../ui';
+import { RED } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
 import { gameMap, gameName } from '../games';
 
@@ -19,11 +20,11 @@ export function Capsule({ appId, onClose }: { appId: string; onClose: () => void
   return (
     <View style="CMiniApp_ctrl">
       <CBtnShell aria-label={G.LANG.more} activeOpacity={0.9} style="CMiniApp_ctrl_item" onPress={() => share(appId)}>
-        <CSvg source="common_more" size={du(36)} color="#fff" />
+        <CSvg source="common_more" size={du(36)} color="#FFF" />
       </CBtnShell>
       <View style="CMiniApp_ctrl_line" />
       <CBtnShell aria-label={G.LANG.quit} activeOpacity={0.9} style="CMiniApp_ctrl_item" onPress={onClose}>
-        <CSvg source="common_close_white" size={du(30)} color="#fff" />
+        <CSvg source="common_close_white" size={du(30)} color="#FFF" />
       </CBtnShell>
     </View>
   );
@@ -50,10 +51,10 @@ export function ChatButton({ onPress }: { onPress: () => void }): ReactNode {
           type="text"
           visible={count > 0}
           text={count}
-          badgeStyle={{ backgroundColor: '#f54646', minWidth: badgeWidth(count) }}
+          badgeStyle={{ backgroundColor: RED, minWidth: badgeWidth(count) }}
         >
           <View style={BUBBLE}>
-            <CSvg source="common_mess" size={SIZE / 2} color="#fff" />
+            <CSvg source="common_mess" size={SIZE / 2} color="#FFF" />
           </View>
         </KeComps.KeBadge>
       </CBtnShell>

@@ -1,4 +1,5 @@
 import { transformSize as du, getStatusBarHeight, registerStyles } from '../../../ui';
+import { RED } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 
 /** The app's own layer over a running mini-app. */
@@ -37,7 +38,7 @@ export const containerSheet = (): void =>
       width: du(16),
       height: du(16),
       borderRadius: du(8),
-      backgroundColor: '#f54646',
+      backgroundColor: RED,
       borderWidth: 2,
       borderColor: 'white',
     },

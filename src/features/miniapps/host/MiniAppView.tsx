@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useMemo, useRef } from 'react';
 import { G, type ke } from '../../../framework';
 import { screen, TextInput, useData, View } from '../../../framework/rx';
 import { CBtnShell, transformSize as du, getBottomSpace } from '../../../ui';
+import { INK } from '../../../ui/colours';
 import { fill } from '../../../ui/layout';
 import type { WebPage } from '../../settings/web/webPage';
 import { hearPage, hearRuntime, startScript } from './messages';
@@ -94,12 +95,12 @@ function TextBar({ input }: { input: ke.MA.TextEntry }): ReactNode {
   );
 }
 
-const BAR = { padding: du(20), paddingBottom: du(20) + getBottomSpace(), backgroundColor: '#fff' };
+const BAR = { padding: du(20), paddingBottom: du(20) + getBottomSpace(), backgroundColor: '#FFF' };
 const FIELD = {
   height: du(76),
   borderRadius: du(38),
   paddingHorizontal: du(32),
   fontSize: du(30),
-  color: '#222',
+  color: INK,
   backgroundColor: '#F3F2FA',
 };

@@ -12,6 +12,7 @@ import {
   transformSize as du,
   type ShownUser,
 } from '../../../ui';
+import { DUSK, MIST, SLATE } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
 import { openDlg } from '../../../ui/panels';
 
@@ -158,7 +159,7 @@ function Card({ userId, param, panel }: Props & { panel: Dlg }): ReactNode {
 
 const Chip = ({ text }: { text: string }): ReactNode => (
   <View style={CHIP}>
-    <Text style={{ fontSize: du(20), color: '#4B4B66' }}>{text}</Text>
+    <Text style={{ fontSize: du(20), color: SLATE }}>{text}</Text>
   </View>
 );
 
@@ -168,14 +169,14 @@ export const CDraProfileCard = Object.assign(Card, {
   },
 });
 
-const NAME = { fontSize: du(32), lineHeight: du(44), fontWeight: '600', color: '#2E2E40' } as const;
+const NAME = { fontSize: du(32), lineHeight: du(44), fontWeight: '600', color: DUSK } as const;
 const FACTS = { flexDirection: 'row', gap: du(10), marginTop: du(8), marginLeft: du(26) } as const;
 const CHIP = {
   height: du(28),
   justifyContent: 'center',
   paddingHorizontal: du(12),
   borderRadius: du(14),
-  backgroundColor: '#EAEEF9',
+  backgroundColor: MIST,
 } as const;
 const CLOSE = {
   width: du(64),

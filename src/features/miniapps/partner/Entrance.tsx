@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import { CBtnShell, CSvg, transformSize as du, registerStyles } from '../../../ui';
+import { INK } from '../../../ui/colours';
 import { GameIcon } from '../container/GameIcon';
 import { gameName } from '../games';
 import { enter139Game } from './enter139Game';
@@ -91,5 +92,5 @@ export const entranceSheet = (): void =>
     CMiniApp_Entrance_Icon: {},
     CMiniApp_Entrance_Image: {},
     CMiniApp_Entrance_Text: { ...text, color: '#9795FF' },
-    CMiniApp_Entrance_Text_Border: { ...text, color: '#222222', fontWeight: '500' },
+    CMiniApp_Entrance_Text_Border: { ...text, color: INK, fontWeight: '500' },
   });

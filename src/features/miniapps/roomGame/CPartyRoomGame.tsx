@@ -121,4 +121,4 @@ const ROW = {
 } as const;
 const BUTTON = { width: du(302), height: du(92), ...centred } as const;
 const PICTURE = { position: 'absolute', width: '100%', height: '100%' } as const;
-const TITLE = { fontSize: du(34), fontWeight: '700', color: '#fff' } as const;
+const TITLE = { fontSize: du(34), fontWeight: '700', color: '#FFF' } as const;

@@ -2,6 +2,7 @@ import { type ReactNode, useEffect } from 'react';
 import { G, ke } from '../../../framework';
 import { ScrollView, Text, View } from '../../../framework/rx';
 import { CBtnShell, transformSize as du } from '../../../ui';
+import { MIST } from '../../../ui/colours';
 import { CWG } from './CWG';
 import { CWG_mgr } from './CWG_mgr';
 
@@ -38,4 +39,4 @@ export default function Demo(): ReactNode {
     </View>
   );
 }
-const BUTTON = { padding: du(20), margin: du(8), borderRadius: du(12), backgroundColor: '#EAEEF9' };
+const BUTTON = { padding: du(20), margin: du(8), borderRadius: du(12), backgroundColor: MIST };

@@ -14,7 +14,7 @@ export default function CMiniApp_web({ route }: ScreenProps<{ url?: string; clos
     if (ke.AC.TOOL.jsonParse(String(text)).method === 'toDestroyCustomer') goBack();
   };
   return (
-    <View style={{ flex: 1, paddingTop: closeable ? 0 : getStatusBarHeight(), backgroundColor: '#fff' }}>
+    <View style={{ flex: 1, paddingTop: closeable ? 0 : getStatusBarHeight(), backgroundColor: '#FFF' }}>
       {!!closeable && <NavHeader navigation={{ goBack }} center="" right="" />}
       <G.KEWebView
         ref={page}

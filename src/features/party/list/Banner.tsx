@@ -36,7 +36,7 @@ function Board({ index }: { index: number }): ReactNode {
     );
   return (
     <CBtnShell aria-label={G.LANG[title]} style={BOARD} onPress={open}>
-      <Text style={{ color: '#fff', fontSize: du(26), fontWeight: '700' }}>{G.LANG[title]}</Text>
+      <Text style={{ color: '#FFF', fontSize: du(26), fontWeight: '700' }}>{G.LANG[title]}</Text>
       <View style={{ flexDirection: 'row', gap: du(10) }}>
         {RINGS.map((colour, rank) => {
           const user = rows[rank] && G.rankingMgr.getAccountInfoCtrl(rows[rank].accountId);

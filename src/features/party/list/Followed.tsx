@@ -2,6 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import { CBtnShell, transformSize as du } from '../../../ui';
+import { VIOLET } from '../../../ui/colours';
 import { PartyGrid } from './PartyGrid';
 
 const PLACES = [
@@ -28,11 +29,11 @@ export function CPartyFollowList({ loadedAt }: { loadedAt: Record<string, number
               key={title}
               role="tab"
               aria-selected={isOn}
-              style={[PILL, isOn && { backgroundColor: '#fff' }]}
+              style={[PILL, isOn && { backgroundColor: '#FFF' }]}
               onPress={() => choose(at, name)}
             >
-              <Image source={icon} tintColor={isOn ? '#7F76E2' : '#fff'} style={{ width: du(28), height: du(28) }} />
-              <Text style={{ fontSize: du(26), color: isOn ? '#7F76E2' : '#fff' }}>{name}</Text>
+              <Image source={icon} tintColor={isOn ? VIOLET : '#FFF'} style={{ width: du(28), height: du(28) }} />
+              <Text style={{ fontSize: du(26), color: isOn ? VIOLET : '#FFF' }}>{name}</Text>
             </CBtnShell>
           );
         })}

@@ -11,6 +11,7 @@ import {
   PagedList,
   type PagedListHandle,
 } from '../../../ui';
+import { INK, PALE, SLATE, VIOLET } from '../../../ui/colours';
 import { PartyListBanner } from './Banner';
 import { floatingEvents } from './buttonEvents';
 import { CPartyList_LangFilter } from './LangFilter';
@@ -39,18 +40,18 @@ export function CReportVardoItem({ room }: { room: MaGameDetailCtrl }): ReactNod
   const people = isFull
     ? LANG.number_of_people_full
     : ke.STR.placeholder(LANG.number_of_people, { num1: curUserCount, num2: maxUserCount });
-  const grey = { color: status === 1 ? '#C0C4CE' : '#4B4B66', fontSize: du(24) };
+  const grey = { color: status === 1 ? PALE : SLATE, fontSize: du(24) };
   const join = () => enter('派对Tab-月影王座', { joinType: '2', joinValue: String(id) });
   const title = ke.STR.placeholder(LANG.whose_party, { nickname: G.shortenText(name, LONGEST_NAME) });
   return (
     <CBtnShell aria-label={title} style={CARD} onPress={join}>
       <CacheImage source={{ uri: ownerHeadImg }} resizeMode="cover" style={HEAD} />
       <View style={{ flex: 1, gap: du(8), alignItems: 'flex-start' }}>
-        <Text numberOfLines={1} style={{ fontSize: du(29), fontWeight: '600', color: '#22222E' }}>
+        <Text numberOfLines={1} style={{ fontSize: du(29), fontWeight: '600', color: INK }}>
           {title}
         </Text>
         <LinearGradient colors={['#ECEAFF', 'rgba(236,234,255,0)']} angle={90} style={LEVEL}>
-          <Text style={{ color: '#7F76E2', fontSize: du(20) }}>
+          <Text style={{ color: VIOLET, fontSize: du(20) }}>
             {ke.STR.placeholder(LANG.game_level, { num: ownerLvl })}
           </Text>
         </LinearGradient>
@@ -78,7 +79,7 @@ const Nobody = (): ReactNode => (
     <Image source="list_no_data" resizeMode="contain" style={{ width: du(300), height: du(260) }} />
     <Text style={QUIET}>{`${G.LANG.no_game_room_1}\n${G.LANG.no_game_room_2}`}</Text>
     <CBtnShell hitSlop={du(16)} onPress={createGameRoom}>
-      <Text style={{ color: '#7F76E2', fontSize: du(28) }}>{`${G.LANG.create_room} >`}</Text>
+      <Text style={{ color: VIOLET, fontSize: du(28) }}>{`${G.LANG.create_room} >`}</Text>
     </CBtnShell>
   </View>
 );
@@ -143,11 +144,11 @@ const CARD = {
   marginVertical: du(8),
   padding: du(24),
   borderRadius: du(28),
-  backgroundColor: '#fff',
+  backgroundColor: '#FFF',
 } as const;
 const HEAD = { width: du(108), height: du(108), borderRadius: du(24), overflow: 'hidden' } as const;
 const LEVEL = { borderRadius: du(16), paddingHorizontal: du(12), paddingVertical: du(4) };
 const JOIN_BOX = { height: du(56), paddingHorizontal: du(20) };
-const JOIN = { color: '#fff', fontSize: du(24), fontWeight: '600' } as const;
+const JOIN = { color: '#FFF', fontSize: du(24), fontWeight: '600' } as const;
 const SEX = { width: du(24), height: du(24) };
 const QUIET = { color: '#B4B4C4', fontSize: du(27), lineHeight: du(42), textAlign: 'center' } as const;

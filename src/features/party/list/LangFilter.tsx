@@ -2,6 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { G } from '../../../framework';
 import { ScrollView, Text, View } from '../../../framework/rx';
 import { CBtnShell, CSvg, transformSize as du, KeComps } from '../../../ui';
+import { MUTED, SLATE, VIOLET } from '../../../ui/colours';
 
 interface LangFilterProps {
   lang: string;
@@ -24,7 +25,7 @@ export function CPartyList_LangFilter({ lang, onChoose }: LangFilterProps): Reac
             onChoose(code);
           }}
         >
-          <Text style={{ fontSize: du(28), color: code === lang ? '#7F76E2' : '#4A4A60' }}>{name}</Text>
+          <Text style={{ fontSize: du(28), color: code === lang ? VIOLET : SLATE }}>{name}</Text>
         </CBtnShell>
       ))}
     </ScrollView>
@@ -34,7 +35,7 @@ export function CPartyList_LangFilter({ lang, onChoose }: LangFilterProps): Reac
       <KeComps.KePopover visible={isOpen} onVisibleChange={setOpen} width={du(WIDTH)} content={content}>
         <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(10) }}>
           <CSvg source="home_preference" size={du(30)} />
-          <Text style={{ fontSize: du(24), color: '#6F6F85' }}>{G.LANG.language_selection}</Text>
+          <Text style={{ fontSize: du(24), color: MUTED }}>{G.LANG.language_selection}</Text>
         </View>
       </KeComps.KePopover>
     </View>

@@ -11,7 +11,7 @@ const SLOWLY_MS = 300;
 const GameButton = ({ title, colors, onPress }: { title: string; colors: readonly string[]; onPress: () => void }) => (
   <CBtnShell aria-label={title} onPress={onPress}>
     <LinearGradient colors={colors} angle={105} style={PILL}>
-      <Text style={{ color: '#fff', fontSize: du(29), fontWeight: '600' }}>{title}</Text>
+      <Text style={{ color: '#FFF', fontSize: du(29), fontWeight: '600' }}>{title}</Text>
     </LinearGradient>
   </CBtnShell>
 );

@@ -32,7 +32,7 @@ export const CPartyListItem = memo(function CPartyListItem({ room, tapIndex, isW
       {isWaiting ? <Waiting /> : <Mood room={room} />}
       {!G.appInfo.isCN && <RoomLanguage lang={room.lang} />}
       <CoverFoot>
-        <Text numberOfLines={1} style={{ color: '#fff', fontSize: du(27), fontWeight: '500' }}>
+        <Text numberOfLines={1} style={{ color: '#FFF', fontSize: du(27), fontWeight: '500' }}>
           {room.name}
         </Text>
         <Visitors room={room} />
@@ -50,7 +50,7 @@ function Mood({ room }: { room: RoomDetailCtrl }): ReactNode {
 }
 
 const Waiting = (): ReactNode => (
-  <MoodChip sign={<CSvg source="party_wave" size={du(24)} color="#fff" />} text={G.LANG.party_underway_not} />
+  <MoodChip sign={<CSvg source="party_wave" size={du(24)} color="#FFF" />} text={G.LANG.party_underway_not} />
 );
 
 function Visitors({ room }: { room: RoomDetailCtrl }): ReactNode {
@@ -68,7 +68,7 @@ function Visitors({ room }: { room: RoomDetailCtrl }): ReactNode {
         );
       })}
       {online > 0 && (
-        <Text style={{ color: '#fff', fontSize: du(20), marginLeft: du(10) }}>
+        <Text style={{ color: '#FFF', fontSize: du(20), marginLeft: du(10) }}>
           {ke.STR.placeholder(G.LANG.party_online_users, { num: online })}
         </Text>
       )}

@@ -3,6 +3,7 @@ import { G, ke } from '../../../framework';
 import { Image, View } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
 import { CBtnShell, CSvg, CTab, transformSize as du, getStatusBarHeight, KePage } from '../../../ui';
+import { HAZE } from '../../../ui/colours';
 import { PartyListBanner } from './Banner';
 import { CPartyFollowList } from './Followed';
 import { fetchAhead } from './fetchAhead';
@@ -64,7 +65,7 @@ export function CPartyList(): ReactNode {
     fetchAhead();
   }, []);
   return (
-    <KePage style={{ backgroundColor: '#F6F5FD' }}>
+    <KePage style={{ backgroundColor: HAZE }}>
       <Image source="party_new_bg" resizeMode="cover" style={GROUND} />
       <View style={{ flex: 1, paddingTop: getStatusBarHeight() }}>
         <CTab
@@ -72,7 +73,7 @@ export function CPartyList(): ReactNode {
           routes={routes}
           customizeIndex={FIRST}
           tabBarStyle={{ width: du(580), backgroundColor: 'transparent' }}
-          activeTitle={{ color: '#fff', fontSize: du(36), fontWeight: '700' }}
+          activeTitle={{ color: '#FFF', fontSize: du(36), fontWeight: '700' }}
           inactiveTitle={{ color: 'rgba(255,255,255,0.7)', fontSize: du(30) }}
           renderOnpress={(all, index) => {
             setTab(index);
@@ -88,10 +89,10 @@ export function CPartyList(): ReactNode {
           style={{ padding: du(14) }}
           onPress={() => openRankings(tapIndex)}
         >
-          <CSvg source="party_leaderboard" size={du(40)} color="#fff" />
+          <CSvg source="party_leaderboard" size={du(40)} color="#FFF" />
         </CBtnShell>
         <CBtnShell aria-label={G.LANG.search} style={{ padding: du(14) }} onPress={search}>
-          <CSvg source="common_search" size={du(40)} color="#fff" />
+          <CSvg source="common_search" size={du(40)} color="#FFF" />
         </CBtnShell>
       </View>
       <CPartyList_OpenPartyBtn isGame={tapIndex === GAMES} />

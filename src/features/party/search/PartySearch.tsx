@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { ScrollView, Text, View } from '../../../framework/rx';
 import { CBtnShell, CSvg, transformSize as du, KePage, SearchHeader, WordChips } from '../../../ui';
+import { DUSK } from '../../../ui/colours';
 import PartySearchRecommend from './Recommended';
 import PartySearchResult from './Results';
 import type { FoundRoom } from './rooms';
@@ -37,7 +38,7 @@ export default function PartySearch(): ReactNode {
     G.Tools.KeAlert({ content, yesText, noText, comfirm: () => void clear() });
   };
   return (
-    <KePage style={{ backgroundColor: '#fff' }}>
+    <KePage style={{ backgroundColor: '#FFF' }}>
       <SearchHeader placeholder={G.LANG.search_party_name} onTextChange={search} />
       {found ? (
         <PartySearchResult key={word.current} data={found} onOpen={() => void keepWord(word.current).then(setWords)} />
@@ -61,4 +62,4 @@ export default function PartySearch(): ReactNode {
     </KePage>
   );
 }
-const TITLE = { fontSize: du(30), fontWeight: '700', color: '#2E2E40' } as const;
+const TITLE = { fontSize: du(30), fontWeight: '700', color: DUSK } as const;

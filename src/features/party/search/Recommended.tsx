@@ -25,13 +25,13 @@ function Card({ room }: { room: FoundRoom }): ReactNode {
       <CoverFoot>
         <Text
           numberOfLines={isTranslated ? undefined : 2}
-          style={{ color: '#fff', fontSize: du(27), fontWeight: '700' }}
+          style={{ color: '#FFF', fontSize: du(27), fontWeight: '700' }}
         >
           {isTranslated ? translated : room.name}
         </Text>
         {!G.appInfo.isCN && room.lang !== rnLang && (
           <CBtnShell hitSlop={du(12)} style={{ alignSelf: 'flex-end' }} onPress={() => void translate()}>
-            <Text style={{ color: '#fff', fontSize: du(22) }}>
+            <Text style={{ color: '#FFF', fontSize: du(22) }}>
               {isTranslated ? G.LANG.look_origin : G.LANG.look_translate}
             </Text>
           </CBtnShell>

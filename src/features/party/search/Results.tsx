@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { FlatList, Image, Text, View } from '../../../framework/rx';
 import { CacheImage, CBtnShell, CTab, transformSize as du, KeComps } from '../../../ui';
+import { DUSK, FAINT, PALE, RED } from '../../../ui/colours';
 import { showsGames } from '../list/showsGames';
 import { enterFound, type FoundRoom, playFound } from './rooms';
 
@@ -26,7 +27,7 @@ function Name({ room: { name, highLightName }, isGame }: { room: FoundRoom; isGa
   return (
     <Text numberOfLines={1} style={NAME}>
       {at < 0 ? name : name.slice(0, at)}
-      {at >= 0 && <Text style={{ color: '#F54646', fontWeight: '700' }}>{name.slice(at, end)}</Text>}
+      {at >= 0 && <Text style={{ color: RED, fontWeight: '700' }}>{name.slice(at, end)}</Text>}
       {at >= 0 && name.slice(end)}
     </Text>
   );
@@ -39,7 +40,7 @@ function GameState({ room }: { room: FoundRoom }): ReactNode {
       ? G.LANG.number_of_people_full
       : ke.STR.placeholder(G.LANG.number_of_people, { num1: roomUserNum, num2: maxUserCount ?? 0 });
   const kind = type === VOICE ? G.LANG.game_num : G.LANG.game_num_1;
-  return <Text style={[NOTE, status === 1 && { color: '#C0C4CE' }]}>{`${kind} ${people}`}</Text>;
+  return <Text style={[NOTE, status === 1 && { color: PALE }]}>{`${kind} ${people}`}</Text>;
 }
 
 interface RowProps {
@@ -75,7 +76,7 @@ function Row({ room, onOpen }: RowProps): ReactNode {
       {isGame && room.status === WAITING && (
         <KeComps.GradientBtn
           title={G.LANG.join_the_game}
-          titleStyle={{ color: '#fff', fontSize: du(24) }}
+          titleStyle={{ color: '#FFF', fontSize: du(24) }}
           style={{ height: du(56), paddingHorizontal: du(20) }}
           onPress={open}
         />
@@ -131,5 +132,5 @@ const ROW = {
 } as const;
 const COVER = { width: du(120), height: du(120), borderRadius: du(20), overflow: 'hidden' } as const;
 const SEX = { position: 'absolute', right: du(-6), bottom: du(-6), width: du(32), height: du(32) } as const;
-const NAME = { fontSize: du(29), lineHeight: du(40), fontWeight: '600', color: '#2E2E40' } as const;
-const NOTE = { fontSize: du(24), color: '#8A8A9E' };
+const NAME = { fontSize: du(29), lineHeight: du(40), fontWeight: '600', color: DUSK } as const;
+const NOTE = { fontSize: du(24), color: FAINT };

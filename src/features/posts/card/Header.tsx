@@ -3,6 +3,7 @@ import { G, ke } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import { AnimationAdapter, CAccountHead_005, CBtnShell, transformSize as du } from '../../../ui';
+import { FAINT, INK, VIOLET } from '../../../ui/colours';
 import { tell } from '../changes';
 import type { DayHead } from '../feed/feeds';
 import { authorOf, isOwn, type Post, reportClick } from '../post';
@@ -60,8 +61,8 @@ export function DayLine(props: PostCardProps & { dayHead: DayHead }): ReactNode 
       {name && (
         <>
           <Text style={DAY}>{day}</Text>
-          <Text style={{ fontSize: du(26), fontWeight: 'bold', color: '#22222E' }}>{G.LANG[name]}</Text>
-          {!!year && <Text style={{ fontSize: du(26), color: '#8A8A9E' }}>{yearText(year)}</Text>}
+          <Text style={{ fontSize: du(26), fontWeight: 'bold', color: INK }}>{G.LANG[name]}</Text>
+          {!!year && <Text style={{ fontSize: du(26), color: FAINT }}>{yearText(year)}</Text>}
         </>
       )}
       <Text style={{ flex: 1, fontSize: du(24), color: '#A6A6B8' }}>{G.timeFormat(Number(props.data.createTime))}</Text>
@@ -95,10 +96,10 @@ function Approach({ data: post, channelType }: PostCardProps): ReactNode {
       <Image
         source={isFollowed ? 'square_hi' : 'hp_gz'}
         resizeMode="contain"
-        tintColor="#7F76E2"
+        tintColor={VIOLET}
         style={{ width: du(30), height: du(30) }}
       />
-      <Text style={{ fontSize: du(24), color: '#7F76E2' }}>{title}</Text>
+      <Text style={{ fontSize: du(24), color: VIOLET }}>{title}</Text>
     </CBtnShell>
   );
 }
@@ -178,7 +179,7 @@ export function PartyLine({ data: post }: { data: Post }): ReactNode {
   );
 }
 
-const DAY = { fontSize: du(48), fontWeight: 'bold', color: '#22222E' } as const;
+const DAY = { fontSize: du(48), fontWeight: 'bold', color: INK } as const;
 const PILL = {
   flexDirection: 'row',
   alignItems: 'center',

@@ -3,12 +3,12 @@ import { G, ke } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import { CBtnShell, transformSize as du } from '../../../ui';
+import { FAINT, MIST } from '../../../ui/colours';
 import { authorOf, isOwn, openPost, type Post, reportClick, tipsOf } from '../post';
 import { openRanking } from '../reward/openRanking';
 import { PraiseBtn } from './PraiseBtn';
 
 const ONE_PRESS_MS = 1000;
-const QUIET = '#8A8A9E';
 const LIKED = '#FF758F';
 
 export function toggleLike(post: Post): void {
@@ -39,7 +39,7 @@ interface MenuItemProps {
 export const MenuItem = ({ picture, count = 0, word, isOn }: MenuItemProps): ReactNode => (
   <>
     <Image source={picture} resizeMode="contain" tintColor={isOn ? LIKED : undefined} style={ICON} />
-    <Text style={{ fontSize: du(25), color: isOn ? LIKED : QUIET }}>{count > 0 ? G.convertNum(count) : word}</Text>
+    <Text style={{ fontSize: du(25), color: isOn ? LIKED : FAINT }}>{count > 0 ? G.convertNum(count) : word}</Text>
   </>
 );
 
@@ -132,6 +132,6 @@ const FACE = {
   height: du(42),
   borderRadius: du(21),
   borderWidth: 1.5,
-  borderColor: '#fff',
-  backgroundColor: '#EAEEF9',
+  borderColor: '#FFF',
+  backgroundColor: MIST,
 } as const;

@@ -71,7 +71,7 @@ const Picture = ({ cell: { path, more }, size, boxRef, onPress }: PictureProps):
         )}
         {!!more && (
           <View style={MORE}>
-            <Text style={{ color: '#fff', fontSize: du(32), fontWeight: '500' }}>+{more}</Text>
+            <Text style={{ color: '#FFF', fontSize: du(32), fontWeight: '500' }}>+{more}</Text>
           </View>
         )}
       </View>

@@ -129,7 +129,7 @@ export function Place({ data: post, pageName }: Pick<PostCardProps, 'data' | 'pa
   );
 }
 
-const CARD = { backgroundColor: '#fff', padding: du(32), paddingBottom: du(14), borderRadius: du(28) };
+const CARD = { backgroundColor: '#FFF', padding: du(32), paddingBottom: du(14), borderRadius: du(28) };
 const PLACE = {
   flexDirection: 'row',
   alignItems: 'center',

@@ -20,8 +20,8 @@ const KINDS: Readonly<Record<string, { text: 'activity_title' | 'hot_discussion'
   推荐: { text: 'recommend', color: '#5AA9F0' },
 };
 
-const wordsIn = ({ isGray }: TagsProps) => ({ fontSize: du(24), color: isGray ? '#fff' : '#5F5A8C' });
-const lookOf = ({ isGray, isBright }: TagsProps) => [CHIP, isGray && GRAY, isBright && { backgroundColor: '#fff' }];
+const wordsIn = ({ isGray }: TagsProps) => ({ fontSize: du(24), color: isGray ? '#FFF' : '#5F5A8C' });
+const lookOf = ({ isGray, isBright }: TagsProps) => [CHIP, isGray && GRAY, isBright && { backgroundColor: '#FFF' }];
 const go =
   ({ data, channelType }: TagsProps, name: string, param: Record<string, unknown>, told: string) =>
   () => {
@@ -72,7 +72,7 @@ export function TopicKind({ gambitTypeName = '' }: { gambitTypeName?: string }):
   if (!kind) return null;
   return (
     <View style={[KIND, { backgroundColor: kind.color }]}>
-      <Text style={{ fontSize: du(18), color: '#fff', fontWeight: 'bold' }}>{G.LANG[kind.text]}</Text>
+      <Text style={{ fontSize: du(18), color: '#FFF', fontWeight: 'bold' }}>{G.LANG[kind.text]}</Text>
     </View>
   );
 }

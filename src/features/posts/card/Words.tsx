@@ -2,6 +2,7 @@ import { lazy, type ReactNode, Suspense } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, screen, Text, View } from '../../../framework/rx';
 import { CBtnShell, transformSize as du } from '../../../ui';
+import { DUSK, INK } from '../../../ui/colours';
 import { isLong, mentionsOf, notesOf, type PostRecord, PostType, wordsOf } from '../post';
 import { FoldedText } from '../text/FoldedText';
 import { LINK } from '../text/PostRichText';
@@ -53,7 +54,7 @@ export function PostText({
   const copyAll = (): void => void copy(wordsOf(post));
   if (isDetailPage && isLong(post)) {
     return (
-      <Suspense fallback={<Text style={{ color: '#2E2E40' }}>{words}</Text>}>
+      <Suspense fallback={<Text style={{ color: DUSK }}>{words}</Text>}>
         <CRnRenderHtml html={html} contentWidth={screen.width - 2 * du(32)} onTextLongPress={copyAll} />
       </Suspense>
     );
@@ -108,6 +109,6 @@ export function Words({ isTranslated, ...props }: WordsProps): ReactNode {
 export const checkHasText = (post: PostRecord): boolean =>
   post.isForward ? notesOf(post).length > 0 : !!(isLong(post) ? post.title || wordsOf(post) : post.content);
 
-const TITLE = { fontSize: du(32), lineHeight: du(46), fontWeight: 'bold', color: '#22222E' } as const;
+const TITLE = { fontSize: du(32), lineHeight: du(46), fontWeight: 'bold', color: INK } as const;
 const LARGE = { fontSize: du(40), lineHeight: du(58) };
 const QUESTION = { width: du(34), height: du(34), marginRight: du(10), verticalAlign: 'middle' } as const;

@@ -5,6 +5,7 @@ import { G } from '../../../framework';
 import { Text } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import { CBtnShell, transformSize as du, KePage, NavHeader, PagedList } from '../../../ui';
+import { HAZE, LILAC, MUTED } from '../../../ui/colours';
 import type { PostRecord } from '../post';
 
 /** What a circle's page says of the column that it opens. */
@@ -48,7 +49,7 @@ export function Column({
   }, [hasCategories, categoryId]);
   const request = { columnId, circleId: String(circleId), type, ...(hasCategories && { childCategoryId: chosen }) };
   return (
-    <KePage style={{ backgroundColor: '#F6F5FD' }}>
+    <KePage style={{ backgroundColor: HAZE }}>
       <NavHeader navigation={navigation} center={title} titleStyle={{ fontWeight: 'bold' }} />
       {!!children?.length && (
         <ScrollView
@@ -65,10 +66,10 @@ export function Column({
                 key={id}
                 role="radio"
                 aria-checked={isOn}
-                style={[CHIP, isOn && { backgroundColor: '#A29FF0' }]}
+                style={[CHIP, isOn && { backgroundColor: LILAC }]}
                 onPress={() => choose(id)}
               >
-                <Text style={{ fontSize: du(26), color: isOn ? '#fff' : '#6E6E86' }}>{name}</Text>
+                <Text style={{ fontSize: du(26), color: isOn ? '#FFF' : MUTED }}>{name}</Text>
               </CBtnShell>
             );
           })}
@@ -125,12 +126,12 @@ const CHIP = {
   justifyContent: 'center',
   paddingHorizontal: du(28),
   borderRadius: du(28),
-  backgroundColor: '#fff',
+  backgroundColor: '#FFF',
 } as const;
 const ROW = {
   marginHorizontal: du(24),
   marginTop: du(20),
   padding: du(24),
   borderRadius: du(24),
-  backgroundColor: '#fff',
+  backgroundColor: '#FFF',
 } as const;

@@ -4,14 +4,15 @@ import { timeFormat } from '../../../data/locale/times';
 import { G } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import { CCacheImage, transformSize as du } from '../../../ui';
+import { INK } from '../../../ui/colours';
 import { picturesOf, wordsOf } from '../post';
 import { Column, ColumnList, type ColumnPost } from './Column';
 
 const STATES: Readonly<Record<number, { text: 'pending' | 'end'; color: string; ground: string }>> = {
-  1: { text: 'pending', color: '#fff', ground: '#FF9D4D' },
+  1: { text: 'pending', color: '#FFF', ground: '#FF9D4D' },
   2: { text: 'end', color: '#A0A0B2', ground: '#F1F1F6' },
 };
-const COMING = { text: 'not_start', color: '#fff', ground: '#9C9CB2' } as const;
+const COMING = { text: 'not_start', color: '#FFF', ground: '#9C9CB2' } as const;
 
 /** What goes on in a circle, and what is to come. */
 export default function HotActivity(props: ScreenProps): ReactNode {
@@ -34,7 +35,7 @@ function Activity({ post }: { post: ColumnPost }): ReactNode {
         <Text style={{ fontSize: du(24), color: '#A0A0B2' }}>{timeFormat(Number(post.createTime))}</Text>
       </View>
       {!!picture && <CCacheImage source={picture} resizeMode="cover" style={PICTURE} />}
-      <Text numberOfLines={2} style={{ fontSize: du(30), lineHeight: du(42), fontWeight: 'bold', color: '#22222E' }}>
+      <Text numberOfLines={2} style={{ fontSize: du(30), lineHeight: du(42), fontWeight: 'bold', color: INK }}>
         {post.title || wordsOf(post)}
       </Text>
     </View>

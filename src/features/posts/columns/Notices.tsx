@@ -4,6 +4,7 @@ import { timeFormat } from '../../../data/locale/times';
 import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import { CCacheImage, transformSize as du } from '../../../ui';
+import { INK } from '../../../ui/colours';
 import { picturesOf, wordsOf } from '../post';
 import { Column, ColumnList, type ColumnPost } from './Column';
 
@@ -22,7 +23,7 @@ function Notice({ post }: { post: ColumnPost }): ReactNode {
   return (
     <View style={{ flexDirection: 'row', gap: du(24) }}>
       <View style={{ flex: 1, justifyContent: 'space-between', gap: du(16) }}>
-        <Text numberOfLines={2} style={{ fontSize: du(30), lineHeight: du(42), color: '#22222E' }}>
+        <Text numberOfLines={2} style={{ fontSize: du(30), lineHeight: du(42), color: INK }}>
           {post.title || wordsOf(post)}
         </Text>
         <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(8) }}>

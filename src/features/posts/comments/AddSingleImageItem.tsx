@@ -22,7 +22,7 @@ export const AddSingleImageItem = ({ photo, onDelete, style }: AddSingleImageIte
     />
     {isMoving(photo) && <Image source="gif_tag" style={TAG} />}
     <CBtnShell aria-label={G.LANG.common_btn_del} hitSlop={du(12)} style={CROSS} onPress={onDelete}>
-      <CSvg source="common_close" size={du(20)} color="#fff" />
+      <CSvg source="common_close" size={du(20)} color="#FFF" />
     </CBtnShell>
   </View>
 );

@@ -3,6 +3,7 @@ import { G } from '../../../framework';
 import { Image, LinearGradient, Text, TouchableOpacity, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import { CAccountHead_002, CAccountHeadMedal, transformSize as du, openUser } from '../../../ui';
+import { DUSK } from '../../../ui/colours';
 import { PraiseBtn } from '../card/PraiseBtn';
 import { copy } from '../card/Words';
 import { LINK, PostRichText } from '../text/PostRichText';
@@ -86,7 +87,7 @@ function Said({ data, size, onReply, onDelete, children }: SaidProps): ReactNode
             ([field, word, colors]) =>
               !!data[field] && (
                 <LinearGradient key={field} angle={90} colors={colors} style={RANK}>
-                  <Text style={{ fontSize: du(18), color: '#fff' }}>{G.LANG[word]}</Text>
+                  <Text style={{ fontSize: du(18), color: '#FFF' }}>{G.LANG[word]}</Text>
                 </LinearGradient>
               ),
           )}
@@ -225,8 +226,8 @@ function useTranslation(comment: Comment): { isOffered: boolean; shown?: string;
   return { isOffered, shown: shown?.of === content ? shown.text : undefined, toggle };
 }
 
-const THREAD = { paddingHorizontal: du(32), paddingTop: du(28), paddingBottom: du(4), backgroundColor: '#fff' };
+const THREAD = { paddingHorizontal: du(32), paddingTop: du(28), paddingBottom: du(4), backgroundColor: '#FFF' };
 const NAME = { flexShrink: 1, fontSize: du(26), color: '#7A7A90' } as const;
 const RANK = { paddingHorizontal: du(10), paddingVertical: du(3), borderRadius: du(10) };
-const WORDS = { fontSize: du(29), lineHeight: du(44), color: '#2E2E40' };
+const WORDS = { fontSize: du(29), lineHeight: du(44), color: DUSK };
 const SMALL = { fontSize: du(24), color: '#A6A6B8' };

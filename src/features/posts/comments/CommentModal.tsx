@@ -210,7 +210,7 @@ const SHEET = {
   borderTopLeftRadius: du(28),
   borderTopRightRadius: du(28),
   overflow: 'hidden',
-  backgroundColor: '#fff',
+  backgroundColor: '#FFF',
 } as const;
 const BOX = {
   margin: du(24),

@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G } from '../../../framework';
 import { type StyleInput, Text, View } from '../../../framework/rx';
 import { CBtnShell, transformSize as du } from '../../../ui';
+import { FAINT, INK } from '../../../ui/colours';
 import { LINK } from '../text/PostRichText';
 import { CommentSortType } from './comments';
 
@@ -28,7 +29,7 @@ export function CommentSortSwitch({ count = 0, onSortChange, refresh, isNeedScro
   return (
     <View style={style}>
       <View style={ROW}>
-        <Text role="heading" style={{ fontSize: du(30), fontWeight: 'bold', color: '#22222E' }}>
+        <Text role="heading" style={{ fontSize: du(30), fontWeight: 'bold', color: INK }}>
           {G.LANG.comment}
         </Text>
         <Text style={{ flex: 1, fontSize: du(26), color: '#A6A6B8' }}>{G.convertNum(count)}</Text>
@@ -40,13 +41,13 @@ export function CommentSortSwitch({ count = 0, onSortChange, refresh, isNeedScro
                 key={value}
                 role="radio"
                 aria-checked={isOn}
-                style={[TAG, isOn && { backgroundColor: '#fff' }]}
+                style={[TAG, isOn && { backgroundColor: '#FFF' }]}
                 onPress={() => {
                   setSort(value);
                   onSortChange(value);
                 }}
               >
-                <Text style={[{ fontSize: du(23), color: '#8A8A9E' }, isOn && ON]}>{G.LANG[title]}</Text>
+                <Text style={[{ fontSize: du(23), color: FAINT }, isOn && ON]}>{G.LANG[title]}</Text>
               </CBtnShell>
             );
           })}
@@ -75,4 +76,4 @@ const ROW = {
 } as const;
 const TAGS = { flexDirection: 'row', padding: du(4), borderRadius: du(28), backgroundColor: '#F3F3F8' } as const;
 const TAG = { height: du(46), paddingHorizontal: du(20), borderRadius: du(23), justifyContent: 'center' } as const;
-const ON = { color: '#22222E', fontWeight: 'bold' } as const;
+const ON = { color: INK, fontWeight: 'bold' } as const;

@@ -15,6 +15,7 @@ import {
   type ShownUser,
   Waiting,
 } from '../../../ui';
+import { GROUND, HAZE, TEXT } from '../../../ui/colours';
 import { openOperations } from '../card/Header';
 import { openGifts } from '../card/Menu';
 import { CPost } from '../card/PostCard';
@@ -52,7 +53,7 @@ export default function PostDetail({ route, navigation }: ScreenProps<Params>): 
   const id = ((isActivity ? data.contentId : data.id) ?? '') as Id;
   const { post, ...loading } = usePost(id, needReload || isActivity ? undefined : data);
   return (
-    <View style={{ flex: 1, backgroundColor: '#F6F5FD' }}>
+    <View style={{ flex: 1, backgroundColor: HAZE }}>
       <NavHeader
         navigation={navigation}
         center={G.LANG.trend_detail}
@@ -82,7 +83,7 @@ function MoreButton({ post, leave }: { post: Post; leave: () => void }): ReactNo
       style={{ padding: du(20) }}
       onPress={() => openOperations(post, { from: 'Detail', circle, change })}
     >
-      <Image source="more_operation" resizeMode="contain" tintColor="#333" style={{ width: du(36), height: du(36) }} />
+      <Image source="more_operation" resizeMode="contain" tintColor={TEXT} style={{ width: du(36), height: du(36) }} />
     </CBtnShell>
   );
 }
@@ -153,7 +154,7 @@ function Discussion({ post, wish }: { post: Post; wish: Omit<Params, 'data'> }):
           );
         }}
         header={
-          <View style={{ marginBottom: 1, backgroundColor: '#fff' }}>
+          <View style={{ marginBottom: 1, backgroundColor: '#FFF' }}>
             <View
               onLayout={({ nativeEvent }) => {
                 postHeight.current = nativeEvent.layout.height;
@@ -169,7 +170,7 @@ function Discussion({ post, wish }: { post: Post; wish: Omit<Params, 'data'> }):
                 onPress_BtnComment={answer}
               />
               <RewardRankingStrip post={post} onGive={() => openGifts(post, '3')} />
-              <View style={{ height: du(16), marginTop: du(28), backgroundColor: '#F6F5FD' }} />
+              <View style={{ height: du(16), marginTop: du(28), backgroundColor: HAZE }} />
             </View>
             <CommentSortSwitch
               count={post.commentCount}
@@ -212,7 +213,7 @@ export const CommentPill = ({ onPress }: { onPress: () => void }): ReactNode => 
 );
 
 export const NoComments = () => (
-  <View style={{ flexGrow: 1, alignItems: 'center', paddingVertical: du(50), gap: du(20), backgroundColor: '#fff' }}>
+  <View style={{ flexGrow: 1, alignItems: 'center', paddingVertical: du(50), gap: du(20), backgroundColor: '#FFF' }}>
     <Image source="list_no_data" resizeMode="contain" style={{ width: du(240), height: du(208) }} />
     <Text style={{ fontSize: du(26), color: '#A6A6B8' }}>{G.LANG.comment_list_empty}</Text>
   </View>
@@ -225,7 +226,7 @@ const BAR = {
   paddingHorizontal: du(28),
   paddingTop: du(16),
   paddingBottom: getBottomSpace() + du(16),
-  backgroundColor: '#fff',
+  backgroundColor: '#FFF',
   borderTopWidth: 0.5,
   borderTopColor: '#EBEBF2',
 } as const;
@@ -235,5 +236,5 @@ const PILL = {
   justifyContent: 'center',
   paddingHorizontal: du(30),
   borderRadius: du(38),
-  backgroundColor: '#F4F4F8',
+  backgroundColor: GROUND,
 } as const;

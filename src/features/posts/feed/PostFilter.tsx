@@ -2,6 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import { CBtnShell, transformSize as du } from '../../../ui';
+import { FAINT, SLATE } from '../../../ui/colours';
 
 /** How a feed can be sorted, as the server numbers it. */
 export enum Order {
@@ -37,7 +38,7 @@ export function PostFilter({ pageName, subName, filter }: PostFilterProps): Reac
   const title = G.LANG[TITLES[order]];
   return (
     <View style={ROW}>
-      <Text style={{ fontSize: du(26), color: '#8A8A9E' }}>{G.LANG.filter}</Text>
+      <Text style={{ fontSize: du(26), color: FAINT }}>{G.LANG.filter}</Text>
       <CBtnShell
         aria-label={`${G.LANG.filter}: ${title}`}
         style={CHOICE}
@@ -45,7 +46,7 @@ export function PostFilter({ pageName, subName, filter }: PostFilterProps): Reac
           G.CPopup.show({ actions: ORDERS.map((each) => ({ title: G.LANG[TITLES[each]], onPress: choose(each) })) })
         }
       >
-        <Text style={{ fontSize: du(26), color: '#4A4A60' }}>{title}</Text>
+        <Text style={{ fontSize: du(26), color: SLATE }}>{title}</Text>
         <Image source="ic_arrow_down" resizeMode="contain" style={{ width: du(20), height: du(20) }} />
       </CBtnShell>
     </View>

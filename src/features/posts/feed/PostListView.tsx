@@ -2,6 +2,7 @@ import { type ReactElement, type ReactNode, type Ref, useEffect, useImperativeHa
 import { G, ke } from '../../../framework';
 import { View } from '../../../framework/rx';
 import { type FetchPage, PagedList, type PagedListHandle } from '../../../ui';
+import { HAZE } from '../../../ui/colours';
 import { CPost } from '../card/PostCard';
 import type { Post, PostRecord } from '../post';
 import { type DayHead, dayHeads, entranceOf, type Feed, hearsOfNewPosts, lookOf, suffixOf, typeOf } from './feeds';
@@ -143,7 +144,7 @@ export function PostListView({
       header={head}
       bottomFooterComponent={footer}
       emptyText={emptyText}
-      style={{ backgroundColor: '#F6F5FD' }}
+      style={{ backgroundColor: HAZE }}
       separatorView={Gap}
       renderItem={({ item }) => (
         <CPost

@@ -4,6 +4,7 @@ import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
 import { Image, ScrollView, Text, useData, View } from '../../../framework/rx';
 import { CBtnShell, CCacheImage, CSvg, transformSize as du, KePage } from '../../../ui';
+import { GREY, SLATE } from '../../../ui/colours';
 import { AddSingleImageItem } from '../comments/AddSingleImageItem';
 import type { Attached } from '../comments/sendComment';
 import { isHidden, mentionsOf, notesOf, type PostRecord, picturesOf, videoOf, voiceOf, wordsOf } from '../post';
@@ -61,7 +62,7 @@ export default function Forward({
   const notes = notesOf(data);
   const isChoosing = writing.data.query !== undefined;
   return (
-    <KePage style={{ backgroundColor: '#fff' }}>
+    <KePage style={{ backgroundColor: '#FFF' }}>
       <PublishHeader
         title={G.LANG.forward}
         isReady={!isSending}
@@ -94,8 +95,8 @@ export default function Forward({
               <AddSingleImageItem photo={photo} style={PICTURE} onDelete={() => setPhoto(undefined)} />
             ) : (
               <CBtnShell aria-label={G.LANG.add_image} style={[PICTURE, ADD]} onPress={pick}>
-                <CSvg source="common_camera" size={du(52)} color="#9A9AAE" />
-                <Text style={{ fontSize: du(24), color: '#9A9AAE' }}>{G.LANG.add_image}</Text>
+                <CSvg source="common_camera" size={du(52)} color={GREY} />
+                <Text style={{ fontSize: du(24), color: GREY }}>{G.LANG.add_image}</Text>
               </CBtnShell>
             )}
             {isHidden(origin) ? <GonePost /> : <Summary post={origin} />}
@@ -130,13 +131,13 @@ function Summary({ post }: { post: PostRecord }): ReactNode {
           <CCacheImage source={picture} resizeMode="cover" style={{ width: '100%', height: '100%' }} />
           {video && (
             <View style={SIGN}>
-              <Image source="play" tintColor="#fff" style={{ width: du(44), height: du(44) }} />
+              <Image source="play" tintColor="#FFF" style={{ width: du(44), height: du(44) }} />
             </View>
           )}
         </View>
       )}
       <View style={{ flex: 1, gap: du(12), justifyContent: 'center' }}>
-        <Text numberOfLines={voice ? 1 : 3} style={{ fontSize: du(27), lineHeight: du(40), color: '#4A4A60' }}>
+        <Text numberOfLines={voice ? 1 : 3} style={{ fontSize: du(27), lineHeight: du(40), color: SLATE }}>
           <Text style={LINK}>{`@${nameOf(post)}: `}</Text>
           {!!post.title && <Text style={{ fontWeight: 'bold' }}>{`${post.title}\n`}</Text>}
           <PostRichText content={wordsOf(post)} inviteAccountInfos={mentionsOf(post)} />

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, type StyleInput, Text, View } from '../../../framework/rx';
 import { CBtnShell, transformSize as du } from '../../../ui';
+import { GREY, SLATE } from '../../../ui/colours';
 import { Media } from '../card/Media';
 import { Tags } from '../card/Tags';
 import { authorOf, isHidden, mentionsOf, openPost, type PostRecord, wordsOf } from '../post';
@@ -18,7 +19,7 @@ export function nameOf(post: PostRecord): string {
 export const GonePost = (): ReactNode => (
   <View style={[BOX, { flexDirection: 'row', alignItems: 'center', gap: du(16) }]}>
     <Image source="post_link" resizeMode="contain" style={{ width: du(34), height: du(34) }} />
-    <Text numberOfLines={2} style={{ flex: 1, fontSize: du(26), lineHeight: du(38), color: '#9A9AAE' }}>
+    <Text numberOfLines={2} style={{ flex: 1, fontSize: du(26), lineHeight: du(38), color: GREY }}>
       {G.LANG.post_invisible}
     </Text>
   </View>
@@ -41,4 +42,4 @@ export function ForwardOriginPost({ data: post, style }: { data: PostRecord; sty
   );
 }
 const BOX = { marginTop: du(18), padding: du(24), borderRadius: du(24), backgroundColor: GROUND } as const;
-const TEXT = { fontSize: du(28), lineHeight: du(42), color: '#4A4A60' };
+const TEXT = { fontSize: du(28), lineHeight: du(42), color: SLATE };

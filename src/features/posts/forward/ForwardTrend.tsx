@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, type StyleInput, Text } from '../../../framework/rx';
 import { transformSize as du } from '../../../ui';
+import { DUSK } from '../../../ui/colours';
 import type { Mention } from '../../../ui/mentions';
 import type { ForwardNote } from '../post';
 import { LINK, PostRichText } from '../text/PostRichText';
@@ -67,5 +68,5 @@ export const ForwardTrend = ({
     ))}
   </Text>
 );
-const TEXT = { fontSize: du(30), lineHeight: du(46), color: '#2E2E40' };
+const TEXT = { fontSize: du(30), lineHeight: du(46), color: DUSK };
 const ICON = { width: du(30), height: du(30), verticalAlign: 'middle' } as const;

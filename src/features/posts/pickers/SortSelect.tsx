@@ -3,6 +3,7 @@ import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G } from '../../../framework';
 import { ScrollView, Text } from '../../../framework/rx';
 import { CBtnShell, transformSize as du } from '../../../ui';
+import { LINE, SLATE, VIOLET } from '../../../ui/colours';
 import type { Category } from '../publish/request';
 import { PickerPage } from './rows';
 
@@ -31,7 +32,7 @@ export default function SortSelect({ route, navigation }: ScreenProps<Params>): 
                 navigation.goBack();
               }}
             >
-              <Text numberOfLines={2} style={{ fontSize: du(30), color: isOn ? '#7F76E2' : '#4A4A60' }}>
+              <Text numberOfLines={2} style={{ fontSize: du(30), color: isOn ? VIOLET : SLATE }}>
                 {each.name}
               </Text>
             </CBtnShell>
@@ -46,5 +47,5 @@ const ROW = {
   justifyContent: 'center',
   paddingHorizontal: du(32),
   borderBottomWidth: 0.5,
-  borderBottomColor: '#EEE',
+  borderBottomColor: LINE,
 } as const;

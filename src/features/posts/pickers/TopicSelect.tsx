@@ -4,6 +4,7 @@ import { G, ke } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import { getTopicList, getTopicMenu } from '../../../model/rest/services';
 import { CBtnShell, CSvg, transformSize as du, LeftMenuLayout } from '../../../ui';
+import { VIOLET } from '../../../ui/colours';
 import type { Topic } from '../post';
 import { Choice, Page, PickerPage, SearchEntry } from './rows';
 
@@ -74,8 +75,8 @@ export default function TopicSelect({
               style={TAG}
               onPress={() => choose(chosen.filter((each) => each !== topic))}
             >
-              <Text style={{ fontSize: du(25), color: '#7F76E2' }}>{`# ${topic.gambitName}`}</Text>
-              <CSvg source="common_close" size={du(18)} color="#7F76E2" />
+              <Text style={{ fontSize: du(25), color: VIOLET }}>{`# ${topic.gambitName}`}</Text>
+              <CSvg source="common_close" size={du(18)} color={VIOLET} />
             </CBtnShell>
           ))}
         </View>

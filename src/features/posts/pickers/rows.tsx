@@ -2,6 +2,7 @@ import type { ReactElement, ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, type Source, Text, View } from '../../../framework/rx';
 import { CBtnShell, transformSize as du, KePage, NavHeader, PagedList, SearchBar } from '../../../ui';
+import { GREY, INK, VIOLET } from '../../../ui/colours';
 
 interface ChoiceProps {
   title: string;
@@ -15,10 +16,10 @@ export const Choice = ({ title, note, picture, isOn, onPress }: ChoiceProps): Re
   <CBtnShell role="checkbox" aria-checked={isOn} aria-label={title} style={ROW} onPress={onPress}>
     <Image source={picture} resizeMode="cover" style={PICTURE} />
     <View style={{ flex: 1, gap: du(6) }}>
-      <Text numberOfLines={1} style={{ fontSize: du(29), color: '#22222E' }}>
+      <Text numberOfLines={1} style={{ fontSize: du(29), color: INK }}>
         {title}
       </Text>
-      {!!note && <Text style={{ fontSize: du(24), color: '#9A9AAE' }}>{note}</Text>}
+      {!!note && <Text style={{ fontSize: du(24), color: GREY }}>{note}</Text>}
     </View>
     <Image source={isOn ? 'img_icon_choose' : 'img_icon_unchoose'} style={{ width: du(40), height: du(40) }} />
   </CBtnShell>
@@ -33,7 +34,7 @@ interface PickerPageProps {
   children: ReactNode;
 }
 export const PickerPage = ({ title, hint, leave, onConfirm, children }: PickerPageProps): ReactNode => (
-  <KePage style={{ backgroundColor: '#fff' }}>
+  <KePage style={{ backgroundColor: '#FFF' }}>
     <NavHeader
       navigation={{ goBack: leave } as never}
       center={title}
@@ -42,7 +43,7 @@ export const PickerPage = ({ title, hint, leave, onConfirm, children }: PickerPa
       right={
         onConfirm && (
           <CBtnShell hitSlop={du(16)} style={{ paddingRight: du(16) }} onPress={onConfirm}>
-            <Text style={{ fontSize: du(29), color: '#7F76E2' }}>{G.LANG.confirm}</Text>
+            <Text style={{ fontSize: du(29), color: VIOLET }}>{G.LANG.confirm}</Text>
           </CBtnShell>
         )
       }
@@ -99,4 +100,4 @@ const ROW = {
   paddingHorizontal: du(24),
 } as const;
 const PICTURE = { width: du(88), height: du(88), borderRadius: du(20), backgroundColor: '#F0F0F5' };
-const HINT = { fontSize: du(24), color: '#9A9AAE', paddingHorizontal: du(32), paddingTop: du(12) };
+const HINT = { fontSize: du(24), color: GREY, paddingHorizontal: du(32), paddingTop: du(12) };

@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, Text, useData, useListener, View } from '../../../framework/rx';
 import { CBtnShell, CSvg, createEmitter, transformSize as du } from '../../../ui';
+import { GROUND, VIOLET } from '../../../ui/colours';
 import type { Topic } from '../post';
 import { getTranslateAsync } from '../translation';
 import { type Category, type Circle, MOMENT_TAG_TYPE, type Place } from './request';
@@ -172,16 +173,16 @@ const Tag = ({ icon, title, onPress, onDelete }: TagProps): ReactNode => (
       <Image
         source={icon}
         resizeMode="contain"
-        tintColor={onDelete ? '#7F76E2' : '#7A7A90'}
+        tintColor={onDelete ? VIOLET : '#7A7A90'}
         style={{ width: du(32), height: du(32) }}
       />
-      <Text numberOfLines={1} style={{ fontSize: du(25), color: onDelete ? '#7F76E2' : '#5C5C70', maxWidth: du(360) }}>
+      <Text numberOfLines={1} style={{ fontSize: du(25), color: onDelete ? VIOLET : '#5C5C70', maxWidth: du(360) }}>
         {title}
       </Text>
     </CBtnShell>
     {onDelete && (
       <CBtnShell aria-label={`${G.LANG.common_btn_del} ${title}`} hitSlop={du(12)} onPress={onDelete}>
-        <CSvg source="common_close" size={du(18)} color="#7F76E2" />
+        <CSvg source="common_close" size={du(18)} color={VIOLET} />
       </CBtnShell>
     )}
   </View>
@@ -194,6 +195,6 @@ const TAG = {
   height: du(56),
   paddingHorizontal: du(20),
   borderRadius: du(28),
-  backgroundColor: '#F4F4F8',
+  backgroundColor: GROUND,
 } as const;
 const NAME = { flexDirection: 'row', alignItems: 'center', gap: du(8), height: '100%' } as const;

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Text, TouchableOpacity, View } from '../../../framework/rx';
 import { transformSize as du, getBottomSpace, KeDrawer } from '../../../ui';
+import { HAZE, TEXT } from '../../../ui/colours';
 import type { Composer } from './Composer';
 
 interface DraftMenuProps {
@@ -35,14 +36,14 @@ export function DraftMenu({ visible = false, close, composer, leave }: DraftMenu
     >
       <Row title={G.LANG.save_draft} onPress={done(() => composer?.keep())} />
       <Row title={G.LANG.not_save} onPress={done(() => composer?.giveUp())} />
-      <View style={{ width: '100%', height: GAP, backgroundColor: '#F6F5FD' }} />
+      <View style={{ width: '100%', height: GAP, backgroundColor: HAZE }} />
       <Row title={G.LANG.cancel} onPress={close} />
     </KeDrawer>
   );
 }
 const Row = ({ title, onPress }: { title: string; onPress: () => void }): ReactNode => (
   <TouchableOpacity accessibilityRole="button" style={ROW} onPress={onPress}>
-    <Text style={{ fontSize: du(30), color: '#333' }}>{title}</Text>
+    <Text style={{ fontSize: du(30), color: TEXT }}>{title}</Text>
   </TouchableOpacity>
 );
 const ROW = { width: '100%', height: ROW_HEIGHT, alignItems: 'center', justifyContent: 'center' } as const;

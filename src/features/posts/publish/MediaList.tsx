@@ -34,7 +34,7 @@ export function MediaList({ composer }: { composer: Composer }): ReactNode {
               style={CROSS}
               onPress={() => void composer.album.setData({ selectList: media.filter((each) => each !== item) })}
             >
-              <CSvg source="common_close" size={du(20)} color="#fff" />
+              <CSvg source="common_close" size={du(20)} color="#FFF" />
             </CBtnShell>
           </View>
         );
@@ -55,9 +55,9 @@ function VoiceClipItem({ clip, onDelete }: { clip: VoiceClip; onDelete: () => vo
     <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(24) }}>
       <CBtnShell aria-label={played ? G.LANG.audio_playing : G.LANG.click_play} onPress={() => void press()}>
         <LinearGradient angle={90} colors={['#9D8DFE', '#D69AFE']} style={PILL}>
-          <CSvg source={played ? 'home_video_pause' : 'party_focus_broadcast'} size={du(40)} color="#fff" />
+          <CSvg source={played ? 'home_video_pause' : 'party_focus_broadcast'} size={du(40)} color="#FFF" />
           <Wave seed={clip.duration} share={time / clip.duration} />
-          <Text style={{ fontSize: du(26), color: '#fff', fontWeight: 'bold' }}>
+          <Text style={{ fontSize: du(26), color: '#FFF', fontWeight: 'bold' }}>
             {G.formatSeconds(Math.max(0, Math.round(clip.duration - time)))}
           </Text>
         </LinearGradient>
@@ -96,7 +96,7 @@ const LENGTH = {
   left: du(12),
   bottom: du(10),
   fontSize: du(22),
-  color: '#fff',
+  color: '#FFF',
   textShadow: '0 1px 3px rgba(0,0,0,0.6)',
 } as object;
 const PILL = {

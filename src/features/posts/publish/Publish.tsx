@@ -4,6 +4,7 @@ import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
 import { Image, onBackPress, ScrollView, useData, View } from '../../../framework/rx';
 import { CBtnShell, transformSize as du, KePage, LABELS } from '../../../ui';
+import { MUTED } from '../../../ui/colours';
 import { Field } from '../writing/Field';
 import { MentionFriendPicker } from '../writing/MentionFriendPicker';
 import { CMomentTag_inner } from './CMomentTag';
@@ -60,7 +61,7 @@ export default function Publish({ route, navigation }: ScreenProps): ReactNode {
   };
   const isLong = type === 'post' || type === 'ask';
   return (
-    <KePage style={{ backgroundColor: '#fff' }}>
+    <KePage style={{ backgroundColor: '#FFF' }}>
       <PublishHeader
         title={G.LANG.publish_title}
         isReady={composer.isReady && !composer.data.isSending}
@@ -187,7 +188,7 @@ const Tool = ({ name, icon, isOn, onPress }: ToolProps): ReactNode => (
     <Image
       source={icon}
       resizeMode="contain"
-      tintColor={isOn ? '#7374FF' : '#6E6E86'}
+      tintColor={isOn ? '#7374FF' : MUTED}
       style={{ width: du(50), height: du(50) }}
     />
   </CBtnShell>

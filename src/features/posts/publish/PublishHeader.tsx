@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import { CBtnShell, transformSize as du, GradientBtn, getStatusBarHeight } from '../../../ui';
+import { INK, MUTED } from '../../../ui/colours';
 
 interface PublishHeaderProps {
   title?: string;
@@ -14,7 +15,7 @@ interface PublishHeaderProps {
 export const PublishHeader = ({ title, isReady, onCancel, onPublish }: PublishHeaderProps): ReactNode => (
   <View style={BAR}>
     <CBtnShell hitSlop={du(16)} style={{ minWidth: du(140) }} onPress={onCancel}>
-      <Text style={{ fontSize: du(30), color: '#6E6E86' }}>{G.LANG.cancel}</Text>
+      <Text style={{ fontSize: du(30), color: MUTED }}>{G.LANG.cancel}</Text>
     </CBtnShell>
     <Text role="heading" numberOfLines={1} style={TITLE}>
       {title}
@@ -36,6 +37,6 @@ const BAR = {
   height: getStatusBarHeight() + du(96),
   paddingTop: getStatusBarHeight(),
   paddingHorizontal: du(28),
-  backgroundColor: '#fff',
+  backgroundColor: '#FFF',
 } as const;
-const TITLE = { flex: 1, fontSize: du(32), fontWeight: 'bold', color: '#22222E', textAlign: 'center' } as const;
+const TITLE = { flex: 1, fontSize: du(32), fontWeight: 'bold', color: INK, textAlign: 'center' } as const;

@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G } from '../../../framework';
 import { Text, useData, View } from '../../../framework/rx';
 import { CBtnShell, CSvg, transformSize as du, getBottomSpace, LABELS } from '../../../ui';
+import { SLATE, VIOLET } from '../../../ui/colours';
 import { type Job, publisher } from './Publisher';
 
 const STEP_MS = 600;
@@ -22,7 +23,7 @@ export function PublishTipsBar({ isBottomSpace }: { isBottomSpace?: boolean }): 
       style={[BAR, { paddingBottom: space, height: du(96) + space }, hasFailed && { backgroundColor: '#FFF0F2' }]}
     >
       {/* Drawn from the app itself: pictures can't be had without a connection. */}
-      <CSvg source="message_send" size={du(36)} color={hasFailed ? '#E5484D' : '#7F76E2'} />
+      <CSvg source="message_send" size={du(36)} color={hasFailed ? '#E5484D' : VIOLET} />
       {hasFailed ? (
         <>
           <Text style={[TEXT, { color: '#E5484D' }]}>{G.LANG.publish_fail}</Text>
@@ -56,10 +57,10 @@ const BAR = {
   paddingHorizontal: du(28),
   backgroundColor: '#F3F2FC',
 } as const;
-const TEXT = { flex: 1, fontSize: du(27), color: '#4A4A60' } as const;
+const TEXT = { flex: 1, fontSize: du(27), color: SLATE } as const;
 const RETRY = {
   paddingHorizontal: du(24),
   paddingVertical: du(10),
   borderRadius: du(28),
-  backgroundColor: '#fff',
+  backgroundColor: '#FFF',
 } as const;

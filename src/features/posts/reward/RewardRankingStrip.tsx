@@ -4,6 +4,7 @@ import { G } from '../../../framework';
 import { Image, ScrollView, screen, Text, useData, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import { CAccountHead_001, CBtnShell, CSvg, transformSize as du, openUser } from '../../../ui';
+import { GROUND, INK } from '../../../ui/colours';
 import type { Post } from '../post';
 import { openRanking } from './openRanking';
 
@@ -45,7 +46,7 @@ export function RewardRankingStrip({ post, onGive }: { post: Post; onGive: () =>
   return (
     <View style={{ paddingTop: du(24) }}>
       <CBtnShell style={TITLE} onPress={() => openRanking(post)}>
-        <Text role="heading" style={{ fontSize: du(30), fontWeight: 'bold', color: '#22222E' }}>
+        <Text role="heading" style={{ fontSize: du(30), fontWeight: 'bold', color: INK }}>
           {G.LANG.gift_rank_name}
         </Text>
         <CSvg source="common_next" size={du(24)} color="#A6A6B8" />
@@ -60,7 +61,7 @@ export function RewardRankingStrip({ post, onGive }: { post: Post; onGive: () =>
             <CAccountHead_001 data={giver} size={96} onPress={() => openUser(giver)} />
             {place < CROWNS && (
               <View style={[PLACE, { backgroundColor: MEDALS[place] }]}>
-                <Text style={{ fontSize: du(20), fontWeight: 'bold', color: '#fff' }}>{place + 1}</Text>
+                <Text style={{ fontSize: du(20), fontWeight: 'bold', color: '#FFF' }}>{place + 1}</Text>
               </View>
             )}
             <Name text={giver.remarkName || giver.nickname || ''} />
@@ -111,7 +112,7 @@ const PLACE = {
   height: du(28),
   borderRadius: du(14),
   borderWidth: 1,
-  borderColor: '#fff',
+  borderColor: '#FFF',
   alignItems: 'center',
   justifyContent: 'center',
 } as const;
@@ -121,7 +122,7 @@ const ROUND = {
   borderRadius: du(48),
   alignItems: 'center',
   justifyContent: 'center',
-  backgroundColor: '#F5F7F9',
+  backgroundColor: GROUND,
 } as const;
 const INVITATION = {
   flexDirection: 'row',

@@ -2,6 +2,7 @@ import { type ReactNode, useMemo } from 'react';
 import { G, ke } from '../../../framework';
 import { type StyleInput, screen } from '../../../framework/rx';
 import { transformSize as du, RnRenderHtml } from '../../../ui';
+import { DUSK } from '../../../ui/colours';
 import { getImage, getText, withSources } from '../text/html';
 
 interface RichTextProps {
@@ -66,7 +67,7 @@ export function CRnRenderHtml({
     <RnRenderHtml.RenderHTML
       source={{ html: drawn }}
       contentWidth={contentWidth}
-      baseStyle={[{ fontSize: du(31), lineHeight: du(50), color: '#2E2E40' }, baseStyle]}
+      baseStyle={[{ fontSize: du(31), lineHeight: du(50), color: DUSK }, baseStyle]}
       onLink={(url) => openLink(url, links.get(url) ?? url)}
       onPicture={(pictures, index) => look(pictures[index] ?? '')}
       onLongPress={onTextLongPress}

@@ -2,6 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { G } from '../../../framework';
 import { Text, TextInput, View } from '../../../framework/rx';
 import { CBtnShell, transformSize as du, getBottomSpace } from '../../../ui';
+import { GREY, GROUND, INK, VIOLET } from '../../../ui/colours';
 import { openDrawer } from '../../../ui/panels';
 
 interface Link {
@@ -30,11 +31,11 @@ export function LinkPanel({
     <View role="dialog" aria-label={G.LANG.add_link} style={BOX}>
       <View style={HEADER}>
         <CBtnShell hitSlop={du(16)} onPress={() => drawer.close()}>
-          <Text style={{ fontSize: du(29), color: '#9A9AAE' }}>{G.LANG.cancel}</Text>
+          <Text style={{ fontSize: du(29), color: GREY }}>{G.LANG.cancel}</Text>
         </CBtnShell>
-        <Text style={{ fontSize: du(32), fontWeight: 'bold', color: '#22222E' }}>{G.LANG.add_link}</Text>
+        <Text style={{ fontSize: du(32), fontWeight: 'bold', color: INK }}>{G.LANG.add_link}</Text>
         <CBtnShell disabled={!isReady} hitSlop={du(16)} onPress={confirm}>
-          <Text style={{ fontSize: du(29), color: isReady ? '#7F76E2' : '#C6C6D2' }}>{G.LANG.confirm}</Text>
+          <Text style={{ fontSize: du(29), color: isReady ? VIOLET : '#C6C6D2' }}>{G.LANG.confirm}</Text>
         </CBtnShell>
       </View>
       <TextInput
@@ -68,7 +69,7 @@ const BOX = {
   paddingBottom: getBottomSpace() + du(40),
   borderTopLeftRadius: du(30),
   borderTopRightRadius: du(30),
-  backgroundColor: '#fff',
+  backgroundColor: '#FFF',
 } as const;
 const HEADER = { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', height: du(60) } as const;
 const FIELD = {
@@ -76,5 +77,5 @@ const FIELD = {
   paddingHorizontal: du(28),
   borderRadius: du(20),
   fontSize: du(28),
-  backgroundColor: '#F5F7F9',
+  backgroundColor: GROUND,
 } as const;

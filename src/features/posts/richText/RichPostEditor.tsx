@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useMemo, useRef, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { screen, TextInput, useData, View } from '../../../framework/rx';
 import { transformSize as du } from '../../../ui';
+import { INK } from '../../../ui/colours';
 import type { Composer } from '../publish/Composer';
 import type { TextPicture } from '../publish/request';
 import { getImage } from '../text/html';
@@ -116,7 +117,7 @@ const TITLE = {
   paddingVertical: du(28),
   fontSize: du(36),
   fontWeight: 'bold',
-  color: '#22222E',
+  color: INK,
   borderBottomWidth: 0.5,
   borderBottomColor: '#EEEEF3',
 } as const;

@@ -2,6 +2,7 @@ import { type ReactNode, type RefObject, useState } from 'react';
 import { G } from '../../../framework';
 import { resolvePicture, ScrollView, Text, View } from '../../../framework/rx';
 import { CBtnShell, transformSize as du, getBottomSpace, Image } from '../../../ui';
+import { GREY, GROUND, MUTED } from '../../../ui/colours';
 import { escapeHtml } from '../text/html';
 import type { EditorViewHandle } from './EditorView';
 import type { Format } from './editorPage';
@@ -31,7 +32,7 @@ export const Tool = ({ name, icon, isOn, onPress }: ToolProps): ReactNode => (
     <Image
       source={icon}
       resizeMode="contain"
-      tintColor={isOn ? '#7374FF' : '#6E6E86'}
+      tintColor={isOn ? '#7374FF' : MUTED}
       style={{ width: du(44), height: du(44) }}
     />
   </CBtnShell>
@@ -62,7 +63,7 @@ export function CRichTextTools({
           <Tool key={name} name={label} icon={icon} isOn={on.includes(name)} onPress={() => format(name)} />
         ))}
       </View>
-      <Text style={{ fontSize: du(24), color: '#9A9AAE' }}>{G.LANG.font_color}</Text>
+      <Text style={{ fontSize: du(24), color: GREY }}>{G.LANG.font_color}</Text>
       <View style={{ flexDirection: 'row', justifyContent: 'space-between' }}>
         {COLORS.map((value) => (
           <CBtnShell
@@ -93,7 +94,7 @@ function addressOfLine(name: string): string {
 /** Lines that part a text. */
 export function CRichLineTools({ richTextRef, close }: PanelProps): ReactNode {
   return (
-    <ScrollView style={{ maxHeight: du(420), backgroundColor: '#F5F7F9' }}>
+    <ScrollView style={{ maxHeight: du(420), backgroundColor: GROUND }}>
       {LINES.map((name, at) => (
         <CBtnShell
           key={name}
@@ -123,7 +124,7 @@ export const CRichLinkTools = (props: PanelProps): ReactNode => <LinkPanel drawe
 export const askForLink = (props: Pick<PanelProps, 'richTextRef'>): void => openLinkPanel(insertLink(props));
 
 const TOOL = { width: du(76), height: du(76), alignItems: 'center', justifyContent: 'center' } as const;
-const PANEL = { gap: du(24), padding: du(28), paddingBottom: getBottomSpace() + du(28), backgroundColor: '#F5F7F9' };
+const PANEL = { gap: du(24), padding: du(28), paddingBottom: getBottomSpace() + du(28), backgroundColor: GROUND };
 const SWATCH = {
   width: du(62),
   height: du(62),

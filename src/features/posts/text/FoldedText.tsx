@@ -2,6 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { G } from '../../../framework';
 import { LinearGradient, Text, View } from '../../../framework/rx';
 import { transformSize as du } from '../../../ui';
+import { DUSK } from '../../../ui/colours';
 import { LINK, PostRichText, type PostRichTextProps } from './PostRichText';
 
 const SIZE = du(30);
@@ -18,11 +19,11 @@ interface FoldedTextProps extends PostRichTextProps {
 }
 
 /** The beginning of a text, and a word of it when there is more. */
-export function FoldedText({ numberOfLines, ground = '#fff', ...text }: FoldedTextProps): ReactNode {
+export function FoldedText({ numberOfLines, ground = '#FFF', ...text }: FoldedTextProps): ReactNode {
   const [measured, setMeasured] = useState<{ text: string; lines: number }>();
   const isShort = !numberOfLines || (text.content.length < SURELY_SHORT && !text.content.includes('\n'));
   const lines = measured?.text === text.content ? measured.lines : undefined;
-  const body = { fontSize: SIZE, lineHeight: LINE, color: '#2E2E40' };
+  const body = { fontSize: SIZE, lineHeight: LINE, color: DUSK };
   return (
     <View>
       <PostRichText {...text} numberOfLines={numberOfLines} style={[body, text.style]} />

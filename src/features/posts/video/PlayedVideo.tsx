@@ -43,7 +43,7 @@ export function PlayedVideo({ source, cover, style, onOpen }: PlayedVideoProps):
       <CBtnShell aria-label={G.LANG.look_picture} activeOpacity={1} style={FILL} onPress={onOpen} />
       {!isPlaying && (
         <CBtnShell aria-label={G.LANG.continue_play_video} style={DISC} onPress={() => play(true)}>
-          <Image source="play" tintColor="#fff" style={{ width: du(56), height: du(56) }} />
+          <Image source="play" tintColor="#FFF" style={{ width: du(56), height: du(56) }} />
         </CBtnShell>
       )}
     </View>

@@ -87,7 +87,7 @@ export default function VideoDetail({
     <View style={{ flex: 1, backgroundColor: '#000' }}>
       {post ? <Videos key={post.id} first={post} /> : loading.hasFailed ? <Failed {...loading} /> : <Waiting />}
       <View style={{ position: 'absolute', top: getStatusBarHeight(), left: du(10) }}>
-        <CBtn_back icoColor="#fff" onPress={() => navigation.goBack()} />
+        <CBtn_back icoColor="#FFF" onPress={() => navigation.goBack()} />
       </View>
     </View>
   );
@@ -200,13 +200,13 @@ function About({ post }: { post: Post }): ReactNode {
     <View style={{ flex: 1, gap: du(18), paddingBottom: du(12) }}>
       <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(18) }}>
         <CAccountHead_002 data={author} size={72} onPressType={2} />
-        <Text numberOfLines={1} style={{ flexShrink: 1, fontSize: du(31), fontWeight: 'bold', color: '#fff' }}>
+        <Text numberOfLines={1} style={{ flexShrink: 1, fontSize: du(31), fontWeight: 'bold', color: '#FFF' }}>
           {nameOf(post)}
         </Text>
         {!isOwn(post) && !post.isFollow && author.followStatus !== 1 && (
           <CBtnShell aria-label={G.LANG.follow} onPress={follow}>
             <LinearGradient angle={90} colors={['#8894FF', '#DB8DFF']} style={FOLLOW}>
-              <Text style={{ fontSize: du(24), color: '#fff' }}>{G.LANG.follow}</Text>
+              <Text style={{ fontSize: du(24), color: '#FFF' }}>{G.LANG.follow}</Text>
             </LinearGradient>
           </CBtnShell>
         )}
@@ -217,7 +217,7 @@ function About({ post }: { post: Post }): ReactNode {
             content={post.content}
             inviteAccountInfos={mentionsOf(post)}
             numberOfLines={3}
-            style={{ fontSize: du(28), lineHeight: du(42), color: '#fff' }}
+            style={{ fontSize: du(28), lineHeight: du(42), color: '#FFF' }}
           />
         </CBtnShell>
       )}
@@ -233,10 +233,10 @@ interface ActionProps {
   /** Of what has been done. */
   color?: string;
 }
-const Action = ({ picture, count = 0, word, color = '#fff' }: ActionProps): ReactNode => (
+const Action = ({ picture, count = 0, word, color = '#FFF' }: ActionProps): ReactNode => (
   <>
     <Image source={picture} resizeMode="contain" tintColor={color} style={{ width: du(62), height: du(62) }} />
-    <Text style={{ fontSize: du(23), color: '#fff' }}>{count > 0 ? G.convertNum(count) : word}</Text>
+    <Text style={{ fontSize: du(23), color: '#FFF' }}>{count > 0 ? G.convertNum(count) : word}</Text>
   </>
 );
 

@@ -46,7 +46,7 @@ export default function VideoDetailForChat({ route, navigation }: ScreenProps<{ 
     <View style={{ flex: 1, backgroundColor: '#000', paddingBottom: getBottomSpace() + du(20) }}>
       <VideoStage clip={clip} repeat={false} source={source} cover={data.coverPhotoUrl} onLongPress={openMenu} />
       <View style={{ position: 'absolute', top: getStatusBarHeight(), left: du(10) }}>
-        <CBtn_back icoColor="#fff" onPress={() => navigation.goBack()} />
+        <CBtn_back icoColor="#FFF" onPress={() => navigation.goBack()} />
       </View>
     </View>
   );

@@ -2,6 +2,7 @@ import { type ReactNode, type Ref, useImperativeHandle } from 'react';
 import { G } from '../../../framework';
 import { type StyleInput, View } from '../../../framework/rx';
 import { CBtnShell, CSvg, transformSize as du, LABELS } from '../../../ui';
+import { LILAC, LINE } from '../../../ui/colours';
 import { useVideo } from './useVideo';
 import { VideoPreview } from './VideoPreview';
 import { VideoStage } from './VideoStage';
@@ -80,12 +81,12 @@ interface ProgressBarProps {
   theme?: string;
   style?: StyleInput;
 }
-export const ProgressBar = ({ progress, theme = '#A29FF0', style }: ProgressBarProps): ReactNode => (
+export const ProgressBar = ({ progress, theme = LILAC, style }: ProgressBarProps): ReactNode => (
   <View role="progressbar" style={[TRACK, style]}>
     <View style={{ width: `${Math.min(1, Math.max(0, progress)) * 100}%`, height: '100%', backgroundColor: theme }} />
   </View>
 );
 
-const BOX = { width: du(200), height: du(200), borderRadius: 4, overflow: 'hidden', backgroundColor: '#EEE' } as const;
+const BOX = { width: du(200), height: du(200), borderRadius: 4, overflow: 'hidden', backgroundColor: LINE } as const;
 const REMOVE = { position: 'absolute', top: du(8), right: du(8) } as const;
 const TRACK = { width: '100%', height: 2, overflow: 'hidden', backgroundColor: 'rgba(255,255,255,0.5)' } as const;

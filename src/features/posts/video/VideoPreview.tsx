@@ -30,7 +30,7 @@ export function VideoPreview(props: VideoPreviewProps): ReactNode {
       <CCacheImage source={cover} resizeMode="cover" style={style} />
       <View style={SIGN}>
         <View style={[DISC, disc]}>
-          <Image source="play" tintColor="#fff" style={{ width: playBtnSize * 0.48, height: playBtnSize * 0.48 }} />
+          <Image source="play" tintColor="#FFF" style={{ width: playBtnSize * 0.48, height: playBtnSize * 0.48 }} />
         </View>
       </View>
       {!!timeLength && <Text style={LENGTH}>{G.formatSeconds(Math.round(timeLength))}</Text>}
@@ -59,6 +59,6 @@ const LENGTH = {
   paddingVertical: du(4),
   borderRadius: du(16),
   fontSize: du(22),
-  color: '#fff',
+  color: '#FFF',
   backgroundColor: 'rgba(0,0,0,0.5)',
 } as const;

@@ -27,7 +27,7 @@ export function VideoStage({ clip, source, cover, repeat = true, onLongPress, ch
       {!isLoaded && (
         <View style={[FILL, MIDDLE, { pointerEvents: 'none' }]}>
           <CCacheImage source={cover} resizeMode="contain" style={FILL} />
-          {isPlaying && <ActivityIndicator color="#fff" />}
+          {isPlaying && <ActivityIndicator color="#FFF" />}
         </View>
       )}
       <CBtnShell
@@ -39,7 +39,7 @@ export function VideoStage({ clip, source, cover, repeat = true, onLongPress, ch
       >
         {!isPlaying && (
           <View style={[MIDDLE, DISC]}>
-            <Image source="play" tintColor="#fff" style={{ width: du(64), height: du(64) }} />
+            <Image source="play" tintColor="#FFF" style={{ width: du(64), height: du(64) }} />
           </View>
         )}
       </CBtnShell>
@@ -61,7 +61,7 @@ export function VideoStage({ clip, source, cover, repeat = true, onLongPress, ch
             }
           >
             <View style={[TRACK, isPlaying && { height: du(3) }]}>
-              <View style={[TRACK, { width: `${played * 100}%`, backgroundColor: '#fff' }]} />
+              <View style={[TRACK, { width: `${played * 100}%`, backgroundColor: '#FFF' }]} />
             </View>
           </CBtnShell>
           {!isPlaying && <Text style={TIME}>{G.formatSeconds(Math.round(length))}</Text>}
@@ -75,7 +75,7 @@ const MIDDLE = { alignItems: 'center', justifyContent: 'center' } as const;
 const DISC = { width: du(128), height: du(128), borderRadius: du(64), backgroundColor: 'rgba(0,0,0,0.45)' };
 const FOOT = { position: 'absolute', left: 0, right: 0, bottom: 0, pointerEvents: 'box-none' } as const;
 const LINE = { flexDirection: 'row', alignItems: 'center', gap: du(16), paddingHorizontal: du(32) } as const;
-const TIME = { color: '#fff', fontSize: du(22), fontVariant: ['tabular-nums'] } satisfies TextStyle;
+const TIME = { color: '#FFF', fontSize: du(22), fontVariant: ['tabular-nums'] } satisfies TextStyle;
 const TRACK = {
   height: du(6),
   borderRadius: du(3),

@@ -15,6 +15,7 @@ import {
   type MediaPlayerHandle,
   useDrag,
 } from '../../../ui';
+import { LILAC } from '../../../ui/colours';
 import { PraiseBtn } from '../card/PraiseBtn';
 import { type CurrentVoice, voicePlayer } from './VoicePlayer';
 
@@ -104,20 +105,20 @@ function Cover({ voice }: { voice: CurrentVoice }): ReactNode {
   return (
     <View style={FRAME}>
       <View style={{ position: 'absolute' }}>
-        <CircleProgress progress={ring} size={du(SIZE)} strokeWidth={du(8)} strokeColor="#A29FF0" />
+        <CircleProgress progress={ring} size={du(SIZE)} strokeWidth={du(8)} strokeColor={LILAC} />
       </View>
       <Animated.View style={{ transform: [{ rotate }] }}>
         {voice.voiceImg ? (
           <CacheImage source={{ uri: voice.voiceImg }} resizeMode="cover" style={DISC} />
         ) : (
           <View style={[DISC, MIDDLE, { backgroundColor: '#B9AEF7' }]}>
-            <CSvg source="party_wave" size={du(50)} color="#fff" />
+            <CSvg source="party_wave" size={du(50)} color="#FFF" />
           </View>
         )}
       </Animated.View>
       {phase === 'loading' && (
         <View style={[DISC, MIDDLE, VEIL]}>
-          <ActivityIndicator size="small" color="#fff" />
+          <ActivityIndicator size="small" color="#FFF" />
         </View>
       )}
     </View>
@@ -180,7 +181,7 @@ const FRAME = {
   width: du(SIZE),
   height: du(SIZE),
   borderRadius: du(SIZE / 2),
-  backgroundColor: '#fff',
+  backgroundColor: '#FFF',
   boxShadow: '0 4px 14px rgba(60,50,120,0.25)',
 } as const;
 const DISC = { width: du(94), height: du(94), borderRadius: du(47), overflow: 'hidden' } as const;
@@ -193,7 +194,7 @@ const BAR = {
   alignItems: 'center',
   paddingHorizontal: du(10),
   borderRadius: du(SIZE / 2),
-  backgroundColor: '#fff',
+  backgroundColor: '#FFF',
   boxShadow: '0 4px 14px rgba(60,50,120,0.2)',
 } as const;
 const BUTTON = { width: du(76), height: du(76) } as const;

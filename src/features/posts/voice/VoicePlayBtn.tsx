@@ -67,6 +67,6 @@ const DISC = {
   borderRadius: du(30),
   alignItems: 'center',
   justifyContent: 'center',
-  backgroundColor: '#fff',
+  backgroundColor: '#FFF',
 } as const;
-const TIME = { fontSize: du(26), fontWeight: 'bold', color: '#fff', fontVariant: ['tabular-nums'] } satisfies TextStyle;
+const TIME = { fontSize: du(26), fontWeight: 'bold', color: '#FFF', fontVariant: ['tabular-nums'] } satisfies TextStyle;

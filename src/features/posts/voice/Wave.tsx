@@ -29,4 +29,4 @@ export const Wave = ({ seed, share }: WaveProps): ReactNode => (
   </View>
 );
 const ROW = { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' } as const;
-const BAR = { width: du(5), borderRadius: du(3), backgroundColor: '#fff' };
+const BAR = { width: du(5), borderRadius: du(3), backgroundColor: '#FFF' };

@@ -1,6 +1,7 @@
 import { type ReactNode, type Ref, useEffect, useState } from 'react';
 import type { TextInput as Input, TextInputProps } from 'react-native';
 import { type StyleInput, TextInput, useData } from '../../../framework/rx';
+import { INK } from '../../../ui/colours';
 import type { Writing } from './Writing';
 
 interface FieldProps extends Pick<TextInputProps, 'autoFocus' | 'editable' | 'onFocus' | 'placeholder'> {
@@ -34,4 +35,4 @@ export function Field({ writing, inputRef, style, tallest, ...field }: FieldProp
     />
   );
 }
-const BASE = { fontSize: 15, color: '#22222E', textAlignVertical: 'top' } as const;
+const BASE = { fontSize: 15, color: INK, textAlignVertical: 'top' } as const;

@@ -3,6 +3,7 @@ import { G } from '../../../framework';
 import { Image, type StyleInput, Text, useData, View } from '../../../framework/rx';
 import { searchAiteFriend } from '../../../model/rest/services';
 import { CAccountHead_001, CBtnShell, transformSize as du, PagedList, type PagedListHandle } from '../../../ui';
+import { GREY, SLATE } from '../../../ui/colours';
 import type { Friend, Writing } from './Writing';
 
 const PAGE_SIZE = 10;
@@ -75,8 +76,8 @@ function Friends({ writing, horizontal, style }: PickerProps): ReactNode {
   );
 }
 
-const STRIP = { height: du(190), backgroundColor: '#fff', borderTopWidth: 0.5, borderTopColor: '#EBEBF2' } as const;
-const LIST = { flex: 1, backgroundColor: '#fff' } as const;
+const STRIP = { height: du(190), backgroundColor: '#FFF', borderTopWidth: 0.5, borderTopColor: '#EBEBF2' } as const;
+const LIST = { flex: 1, backgroundColor: '#FFF' } as const;
 const CELL = { width: du(140), paddingTop: du(24), alignItems: 'center', gap: du(10) } as const;
 const ROW = {
   flexDirection: 'row',
@@ -85,7 +86,7 @@ const ROW = {
   height: du(120),
   paddingHorizontal: du(32),
 } as const;
-const NAME = { fontSize: du(24), color: '#4A4A60', maxWidth: du(124) };
+const NAME = { fontSize: du(24), color: SLATE, maxWidth: du(124) };
 const LONG_NAME = { fontSize: du(30), maxWidth: undefined, flex: 1 };
 const TICK = { position: 'absolute', right: 0, bottom: 0, width: du(32), height: du(32) } as const;
-const NOBODY = { padding: du(40), fontSize: du(26), color: '#9A9AAE', textAlign: 'center' } as const;
+const NOBODY = { padding: du(40), fontSize: du(26), color: GREY, textAlign: 'center' } as const;

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G } from '../../../framework';
 import { KePage, NavHeader } from '../../../ui';
+import { HAZE } from '../../../ui/colours';
 import { HalfTabs } from '../HalfTabs';
 import { CollectPostList } from './CollectPostList';
 import { MyCommentList } from './MyCommentList';
@@ -9,7 +10,7 @@ import { MyCommentList } from './MyCommentList';
 /** What the user did with the posts of others: wrote under them, or kept them. */
 export default function CommentAndCollection({ navigation }: ScreenProps): ReactNode {
   return (
-    <KePage style={{ backgroundColor: '#F6F5FD' }}>
+    <KePage style={{ backgroundColor: HAZE }}>
       <NavHeader navigation={navigation} center={G.LANG.comment_and_collection} titleStyle={{ fontWeight: 'bold' }} />
       <HalfTabs
         routes={[

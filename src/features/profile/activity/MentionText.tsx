@@ -2,6 +2,7 @@ import { Children, type ReactNode } from 'react';
 import { G } from '../../../framework';
 import { type StyleInput, Text } from '../../../framework/rx';
 import { openUser } from '../../../ui';
+import { VIOLET } from '../../../ui/colours';
 import { cutAtMentions, type Mention } from '../../../ui/mentions';
 
 interface Props {
@@ -33,4 +34,4 @@ export const MentionText = ({ content = '', mentions, author, numberOfLines, sty
     )}
   </Text>
 );
-const LINK = { color: '#7F76E2' };
+const LINK = { color: VIOLET };

@@ -13,6 +13,7 @@ import {
   type PagedListHandle,
   type ShownUser,
 } from '../../../ui';
+import { HAZE, MIST, MUTED, TEXT, VIOLET } from '../../../ui/colours';
 import { MentionText } from './MentionText';
 import { isGone, type OwnComment, subjectOf } from './ownComment';
 
@@ -68,18 +69,18 @@ function Subject({ row }: { row: OwnComment }): ReactNode {
         content={text}
         mentions={mentions}
         numberOfLines={2}
-        style={{ flex: 1, fontSize: du(26), lineHeight: du(38), color: '#6E6E86' }}
+        style={{ flex: 1, fontSize: du(26), lineHeight: du(38), color: MUTED }}
       />
       {!!picture && (
         <View style={MEDIA}>
           <CacheImage source={{ uri: picture.replace(PACKAGED, '') }} resizeMode="cover" style={FILL} />
-          {isVideo && <CSvg source="party_focus_broadcast" size={du(44)} color="#fff" />}
+          {isVideo && <CSvg source="party_focus_broadcast" size={du(44)} color="#FFF" />}
         </View>
       )}
       {!!seconds && (
         <View style={VOICE}>
-          <CSvg source="party_wave" size={du(28)} color="#7F76E2" />
-          <Text style={{ fontSize: du(24), color: '#7F76E2' }}>{G.formatSeconds(seconds)}</Text>
+          <CSvg source="party_wave" size={du(28)} color={VIOLET} />
+          <Text style={{ fontSize: du(24), color: VIOLET }}>{G.formatSeconds(seconds)}</Text>
         </View>
       )}
     </TouchableOpacity>
@@ -99,11 +100,11 @@ function Row({ row, onDelete }: { row: OwnComment; onDelete: () => void }): Reac
     G.CPopup.show({ actions });
   };
   return (
-    <View style={{ gap: du(20), padding: du(32), backgroundColor: '#fff' }}>
+    <View style={{ gap: du(20), padding: du(32), backgroundColor: '#FFF' }}>
       <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(20) }}>
         <CAccountHead_001 data={accountInfoCtrl as ShownUser} size={76} />
         <View style={{ flex: 1 }}>
-          <Text numberOfLines={1} style={{ fontSize: du(28), color: '#333' }}>
+          <Text numberOfLines={1} style={{ fontSize: du(28), color: TEXT }}>
             {accountInfoCtrl.data.nickname}
           </Text>
           <Text style={{ fontSize: du(22), color: '#B4B4C4' }}>{timeFormat(Number(commentCreateTime))}</Text>
@@ -121,13 +122,13 @@ function Row({ row, onDelete }: { row: OwnComment; onDelete: () => void }): Reac
         <MentionText
           content={commentContent}
           mentions={commentInviteAccountInfos}
-          style={{ fontSize: du(30), lineHeight: du(44), color: '#333' }}
+          style={{ fontSize: du(30), lineHeight: du(44), color: TEXT }}
         />
       </TouchableOpacity>
       {!!commentPhoto && (
         <CBtnShell style={{ flexDirection: 'row', gap: du(8) }} onPress={() => look(commentPhoto)}>
           <Image source="look_origin_image" resizeMode="contain" style={{ width: du(32), height: du(32) }} />
-          <Text style={{ fontSize: du(26), color: '#7F76E2' }}>{G.LANG.look_picture}</Text>
+          <Text style={{ fontSize: du(26), color: VIOLET }}>{G.LANG.look_picture}</Text>
         </CBtnShell>
       )}
       <Subject row={row} />
@@ -164,7 +165,7 @@ const CARD = {
   minHeight: du(116),
   padding: du(20),
   borderRadius: du(16),
-  backgroundColor: '#F6F5FD',
+  backgroundColor: HAZE,
 } as const;
 const MEDIA = {
   width: du(134),
@@ -172,7 +173,7 @@ const MEDIA = {
   alignItems: 'center',
   justifyContent: 'center',
   borderRadius: du(12),
-  backgroundColor: '#EAEEF9',
+  backgroundColor: MIST,
   overflow: 'hidden',
 } as const;
 const FILL = { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%' } as const;
@@ -183,5 +184,5 @@ const VOICE = {
   paddingHorizontal: du(16),
   paddingVertical: du(8),
   borderRadius: du(24),
-  backgroundColor: '#fff',
+  backgroundColor: '#FFF',
 } as const;

@@ -3,6 +3,7 @@ import { G } from '../../../framework';
 import { Image, LinearGradient, type StyleInput, Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import { CSvg, transformSize as du } from '../../../ui';
+import { MIST, SLATE } from '../../../ui/colours';
 import { SEX } from '../completion/profileData';
 import { shownAge } from './age';
 
@@ -16,18 +17,18 @@ interface Props {
 
 const BLUE = ['#99DFFF', '#46C5FF'] as const;
 const PINK = ['#FFB8CE', '#FF87AC'] as const;
-const PALE = ['#EAEEF9', '#EAEEF9'] as const;
+const PALE = [MIST, MIST] as const;
 
 /** [men, women] of each look. */
 const LOOKS = {
-  picture: { icons: ['zlws_xb_nan_n', 'zlws_xb_nv_y'], colors: [BLUE, PINK], height: 24, icon: 16, text: '#fff' },
-  icon: { icons: ['common_boy', 'common_girl'], colors: [BLUE, PINK], height: 28, icon: 16, text: '#fff' },
+  picture: { icons: ['zlws_xb_nan_n', 'zlws_xb_nv_y'], colors: [BLUE, PINK], height: 24, icon: 16, text: '#FFF' },
+  icon: { icons: ['common_boy', 'common_girl'], colors: [BLUE, PINK], height: 28, icon: 16, text: '#FFF' },
   pale: {
     icons: ['message_card_gender_boy', 'message_card_gender_girl'],
     colors: [PALE, PALE],
     height: 24,
     icon: 20,
-    text: '#4B4B66',
+    text: SLATE,
   },
 } as const;
 
@@ -49,9 +50,9 @@ function Badge({ accountInfoCtrl, customHeight, fontStyle, look }: Props & { loo
         style={[PILL, { height, minWidth: height, borderRadius: height / 2 }, age !== undefined && WIDE]}
       >
         {look === 'picture' ? (
-          <Image source={icons[at]} tintColor="#fff" resizeMode="contain" style={{ width: side, height: side }} />
+          <Image source={icons[at]} tintColor="#FFF" resizeMode="contain" style={{ width: side, height: side }} />
         ) : (
-          <CSvg source={icons[at]} size={side} color={look === 'icon' ? '#fff' : undefined} />
+          <CSvg source={icons[at]} size={side} color={look === 'icon' ? '#FFF' : undefined} />
         )}
         {age !== undefined && (
           <Text style={[{ fontSize: du(20), fontWeight: '600', color: text }, fontStyle]}>{age}</Text>

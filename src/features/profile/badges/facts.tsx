@@ -5,6 +5,7 @@ import { G, ke } from '../../../framework';
 import { Image, ImageBackground, Text, useData, View } from '../../../framework/rx';
 import type { PersonalInfoCtrl } from '../../../model';
 import { CacheImage, CBtnShell, CSvg, transformSize as du } from '../../../ui';
+import { FAINT, HAZE, INK, SLATE, TEXT } from '../../../ui/colours';
 
 export interface PersonProps {
   personalInfoCtrl: PersonalInfoCtrl;
@@ -17,7 +18,7 @@ export function UsrHeader_LV({ personalInfoCtrl: { accountInfoCtrl } }: PersonPr
   const picture = ke.D.get<ConfigRow<'c_lvl'>>('c_lvl', grade)?.expui ?? 1;
   return (
     <ImageBackground source={`dy/lv/${ke.STR.fill(picture, '00000')}.png`} style={LEVEL}>
-      <Text style={{ fontSize: du(22), fontWeight: '700', color: '#fff' }}>{`Lv.${grade}`}</Text>
+      <Text style={{ fontSize: du(22), fontWeight: '700', color: '#FFF' }}>{`Lv.${grade}`}</Text>
     </ImageBackground>
   );
 }
@@ -42,7 +43,7 @@ export function CPersonHomePage_BigV({ personalInfoCtrl }: PersonProps): ReactNo
       <Text style={TITLE}>{G.LANG.platform_certification}</Text>
       <View style={LINE}>
         <Image source={mark} resizeMode="contain" style={{ width: du(32), height: du(32) }} />
-        <Text style={{ flex: 1, fontSize: du(28), color: '#4B4B66' }}>{accountTypeDesc}</Text>
+        <Text style={{ flex: 1, fontSize: du(28), color: SLATE }}>{accountTypeDesc}</Text>
       </View>
     </View>
   );
@@ -70,8 +71,8 @@ export function CPersonHomePage_FollowInfo({ personalInfoCtrl }: PersonProps): R
           style={{ flex: 1, alignItems: 'center', paddingVertical: du(12) }}
           onPress={onPress}
         >
-          <Text style={{ fontSize: du(36), fontWeight: '700', color: '#222' }}>{count}</Text>
-          <Text style={{ marginTop: du(4), fontSize: du(24), color: '#8A8A9E' }}>{label}</Text>
+          <Text style={{ fontSize: du(36), fontWeight: '700', color: INK }}>{count}</Text>
+          <Text style={{ marginTop: du(4), fontSize: du(24), color: FAINT }}>{label}</Text>
         </CBtnShell>
       ))}
     </View>
@@ -92,7 +93,7 @@ function Circles({ personalInfoCtrl, label, keeps }: PersonProps & { label: stri
   if (!circles.length) return null;
   return (
     <View style={LINE}>
-      <Text style={{ fontSize: du(26), color: '#8A8A9E' }}>{`${label}:`}</Text>
+      <Text style={{ fontSize: du(26), color: FAINT }}>{`${label}:`}</Text>
       <Row horizontal showsHorizontalScrollIndicator={false}>
         {circles.map(({ circleId, name, icon }) => (
           <CBtnShell
@@ -101,7 +102,7 @@ function Circles({ personalInfoCtrl, label, keeps }: PersonProps & { label: stri
             onPress={() => G.moduleMgr.push('CircleDetail', { param: { circleId } })}
           >
             <CacheImage source={{ uri: icon }} resizeMode="cover" style={ICON} />
-            <Text style={{ fontSize: du(26), color: '#333' }}>{name}</Text>
+            <Text style={{ fontSize: du(26), color: TEXT }}>{name}</Text>
             <CSvg source="common_next" size={du(22)} color="#C8C8D4" />
           </CBtnShell>
         ))}
@@ -127,12 +128,12 @@ export const CPersonHomePage_Circle = (props: PersonProps): ReactNode => (
 export const CPersonHomePage_BtnEdit = (): ReactNode => (
   <CBtnShell style={EDIT} onPress={() => G.moduleMgr.push('InfoEdit')}>
     <Image source="hp_edit" style={{ width: du(24), height: du(24) }} />
-    <Text style={{ fontSize: du(26), color: '#4B4B66' }}>{G.LANG.edit_info}</Text>
+    <Text style={{ fontSize: du(26), color: SLATE }}>{G.LANG.edit_info}</Text>
   </CBtnShell>
 );
 
-export const SECTION = { gap: du(20), padding: du(28), borderRadius: du(24), backgroundColor: '#fff' } as const;
-export const TITLE = { fontSize: du(30), fontWeight: '700', color: '#222' } as const;
+export const SECTION = { gap: du(20), padding: du(28), borderRadius: du(24), backgroundColor: '#FFF' } as const;
+export const TITLE = { fontSize: du(30), fontWeight: '700', color: INK } as const;
 const LINE = { flexDirection: 'row', alignItems: 'center', gap: du(16) } as const;
 const CHIP = {
   flexDirection: 'row',
@@ -142,7 +143,7 @@ const CHIP = {
   marginRight: du(16),
   paddingHorizontal: du(12),
   borderRadius: du(12),
-  backgroundColor: '#F6F5FD',
+  backgroundColor: HAZE,
 } as const;
 const ICON = { width: du(44), height: du(44), borderRadius: du(8), overflow: 'hidden' } as const;
 const EDIT = {
@@ -153,5 +154,5 @@ const EDIT = {
   height: du(56),
   paddingHorizontal: du(20),
   borderRadius: du(28),
-  backgroundColor: '#fff',
+  backgroundColor: '#FFF',
 } as const;

@@ -3,6 +3,7 @@ import { Keyboard } from 'react-native';
 import { G } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
 import { CBtnShell, transformSize as du, sizeValue } from '../../../ui';
+import { FAINT } from '../../../ui/colours';
 import type { Completion } from './Completion';
 
 /** The user's picture, or the place for one. */
@@ -30,7 +31,7 @@ export function Avatar({ page }: { page: Completion }): ReactNode {
         )}
         {!!newHeadImage && (
           <View style={[ROUND, COVER]}>
-            <Text style={{ color: '#fff', fontSize: du(26) }}>{G.LANG.in_review}</Text>
+            <Text style={{ color: '#FFF', fontSize: du(26) }}>{G.LANG.in_review}</Text>
           </View>
         )}
       </View>
@@ -49,7 +50,7 @@ const BADGE = {
   height: du(56),
   borderRadius: du(28),
   borderWidth: 2,
-  borderColor: '#fff',
+  borderColor: '#FFF',
 } as const;
 const COVER = {
   position: 'absolute',
@@ -57,4 +58,4 @@ const COVER = {
   justifyContent: 'center',
   backgroundColor: 'rgba(0,0,0,0.4)',
 } as const;
-const CAPTION = { marginTop: du(20), fontSize: du(26), color: '#8A8A9E', textAlign: 'center' } as const;
+const CAPTION = { marginTop: du(20), fontSize: du(26), color: FAINT, textAlign: 'center' } as const;

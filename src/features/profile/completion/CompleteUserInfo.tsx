@@ -13,6 +13,7 @@ import {
   getStatusBarHeight,
   type IconName,
 } from '../../../ui';
+import { INK, MIST, MUTED, PALE, TEXT } from '../../../ui/colours';
 import { Avatar } from './Avatar';
 import { resumeFlow } from './acquisition';
 import { Completion } from './Completion';
@@ -32,7 +33,7 @@ export default function CompleteUserInfo(): ReactNode {
   }, [page]);
   G.usePageFocus(resumeFlow);
   return (
-    <View style={{ flex: 1, backgroundColor: '#fff' }}>
+    <View style={{ flex: 1, backgroundColor: '#FFF' }}>
       <Image source="zlws_bg" resizeMode="cover" style={GROUND} />
       <ScrollView contentContainerStyle={BODY} keyboardShouldPersistTaps="handled" showsVerticalScrollIndicator={false}>
         <Text role="heading" style={GREETING}>
@@ -101,8 +102,8 @@ function SexChoice({ page }: Part): ReactNode {
                 page.chooseSex(SEX[name]);
               }}
             >
-              <CSvg source={icon} size={du(40)} color={isChosen ? '#fff' : undefined} />
-              <Text style={[SEX_TEXT, isChosen && { color: '#fff' }]}>{G.LANG[text]}</Text>
+              <CSvg source={icon} size={du(40)} color={isChosen ? '#FFF' : undefined} />
+              <Text style={[SEX_TEXT, isChosen && { color: '#FFF' }]}>{G.LANG[text]}</Text>
             </CBtnShell>
           );
         })}
@@ -124,7 +125,7 @@ function Birthday({ page }: Part): ReactNode {
   return (
     <>
       <CBtnShell style={[FIELD, { marginTop: du(28) }]} onPress={choose}>
-        <Text style={[VALUE, !birthday && { color: '#C0C4CE' }]}>{birthday || G.LANG.click_to_set_birthday}</Text>
+        <Text style={[VALUE, !birthday && { color: PALE }]}>{birthday || G.LANG.click_to_set_birthday}</Text>
         <Image source="arrow_right" style={{ width: du(28), height: du(28) }} />
       </CBtnShell>
       <Text style={NOTE}>{G.LANG.birthday_only_visible_to_you}</Text>
@@ -135,11 +136,11 @@ function Birthday({ page }: Part): ReactNode {
 function Submit({ page }: Part): ReactNode {
   useData(page.state, ['sex']);
   const disabled = !page.state.data.sex;
-  const colour = disabled ? '#C0C4CE' : '#fff';
+  const colour = disabled ? PALE : '#FFF';
   return (
     <CLGBtn_001
       colors={['#6CC5FF', '#E265FF']}
-      disabledColors={['#EAEEF9', '#EAEEF9']}
+      disabledColors={[MIST, MIST]}
       disabled={disabled}
       duration={SUBMIT_WINDOW_MS}
       titleStyle={{ textAlign: 'center', color: colour, fontSize: du(32), lineHeight: du(40), fontWeight: '600' }}
@@ -166,7 +167,7 @@ const BODY = {
   paddingHorizontal: du(60),
   paddingBottom: du(48) + getBottomSpace(),
 };
-const GREETING = { fontSize: du(48), fontWeight: 'bold', color: '#222', textAlign: 'center' } as const;
+const GREETING = { fontSize: du(48), fontWeight: 'bold', color: INK, textAlign: 'center' } as const;
 const FIELD = {
   flexDirection: 'row',
   alignItems: 'center',
@@ -176,7 +177,7 @@ const FIELD = {
   borderRadius: du(52),
   borderWidth: 1,
   borderColor: '#ECECF6',
-  backgroundColor: '#fff',
+  backgroundColor: '#FFF',
 } as const;
 const DICE = { padding: du(12) };
 const SEX_BUTTON = {
@@ -189,8 +190,8 @@ const SEX_BUTTON = {
   borderRadius: du(52),
   borderWidth: 1,
   borderColor: '#ECECF6',
-  backgroundColor: '#fff',
+  backgroundColor: '#FFF',
 } as const;
-const SEX_TEXT = { fontSize: du(30), color: '#6E6E86' };
-const VALUE = { flex: 1, marginLeft: du(20), fontSize: du(30), color: '#333' };
+const SEX_TEXT = { fontSize: du(30), color: MUTED };
+const VALUE = { flex: 1, marginLeft: du(20), fontSize: du(30), color: TEXT };
 const NOTE = { fontSize: du(24), color: '#A6A8B8', textAlign: 'center', marginTop: du(16) } as const;

@@ -13,6 +13,7 @@ import {
   NavHeader,
   type ShownUser,
 } from '../../../ui';
+import { FAINT, PALE, TEXT } from '../../../ui/colours';
 import { dateOf, readDay, writeDay } from '../badges/age';
 import { SEX } from '../completion/profileData';
 import { openTags, useOwnTags } from '../tags/ownTags';
@@ -124,13 +125,13 @@ function Avatar(): ReactNode {
         <CAccountHeadImg data={shown} size={SIDE} defaultStyle={1} />
         {newHeadImage ? (
           <View style={COVER}>
-            <Text style={{ color: '#fff', fontSize: du(26), fontWeight: 'bold' }}>{G.LANG.in_review}</Text>
+            <Text style={{ color: '#FFF', fontSize: du(26), fontWeight: 'bold' }}>{G.LANG.in_review}</Text>
           </View>
         ) : (
           <Image source="zlws_xj" style={CAMERA} />
         )}
       </View>
-      <Text style={{ marginTop: du(20), fontSize: du(26), color: '#8A8A9E' }}>{G.LANG.update_avatar}</Text>
+      <Text style={{ marginTop: du(20), fontSize: du(26), color: FAINT }}>{G.LANG.update_avatar}</Text>
     </CBtnShell>
   );
 }
@@ -153,7 +154,7 @@ function Signature({ saved }: { saved: string }): ReactNode {
   useEffect(() => () => save.current(), []);
   return (
     <View style={[BLOCK, { paddingHorizontal: du(32), paddingVertical: du(28) }]}>
-      <Text style={{ fontSize: du(30), color: '#333' }}>{G.LANG.edit_personal}</Text>
+      <Text style={{ fontSize: du(30), color: TEXT }}>{G.LANG.edit_personal}</Text>
       <View onBlur={() => save.current()}>
         <MultilineInput
           value={saved}
@@ -166,14 +167,14 @@ function Signature({ saved }: { saved: string }): ReactNode {
           style={INPUT}
         />
       </View>
-      <Text style={{ alignSelf: 'flex-end', fontSize: du(22), color: '#C0C4CE' }}>{`${length}/${MOST_LETTERS}`}</Text>
+      <Text style={{ alignSelf: 'flex-end', fontSize: du(22), color: PALE }}>{`${length}/${MOST_LETTERS}`}</Text>
     </View>
   );
 }
 
 const SIDE = 165;
 const BOTTOM = getBottomSpace() + du(80);
-const BLOCK = { marginBottom: du(20), backgroundColor: '#fff' };
+const BLOCK = { marginBottom: du(20), backgroundColor: '#FFF' };
 const HEAD = { alignItems: 'center', paddingVertical: du(48) } as const;
 const COVER = {
   position: 'absolute',

@@ -3,6 +3,7 @@ import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
 import { Text, TextInput, View } from '../../../framework/rx';
 import { CBtnShell, CLGBtn_001, CSvg, transformSize as du, KePage, NavHeader } from '../../../ui';
+import { INK, PALE, TEXT } from '../../../ui/colours';
 import { tellFailure } from '../tags/TagChoice';
 
 const MOST_LETTERS = 15;
@@ -36,10 +37,10 @@ export default function UpdateNickName({ navigation }: ScreenProps): ReactNode {
     );
   };
   return (
-    <KePage style={{ backgroundColor: '#fff' }}>
+    <KePage style={{ backgroundColor: '#FFF' }}>
       <NavHeader navigation={navigation} />
       <View style={{ padding: du(64), paddingTop: du(40) }}>
-        <Text role="heading" style={{ fontSize: du(48), fontWeight: 'bold', color: '#222' }}>
+        <Text role="heading" style={{ fontSize: du(48), fontWeight: 'bold', color: INK }}>
           {G.LANG.change_nickname}
         </Text>
         <View style={FIELD}>
@@ -48,7 +49,7 @@ export default function UpdateNickName({ navigation }: ScreenProps): ReactNode {
             value={text}
             maxLength={MOST_LETTERS}
             placeholder={G.LANG.please_input_nickname}
-            placeholderTextColor="#C0C4CE"
+            placeholderTextColor={PALE}
             aria-label={G.LANG.edit_nickname}
             returnKeyType="done"
             onChangeText={setText}
@@ -57,7 +58,7 @@ export default function UpdateNickName({ navigation }: ScreenProps): ReactNode {
           />
           {!!text && (
             <CBtnShell aria-label={G.LANG.common_btn_del} hitSlop={du(20)} onPress={() => setText('')}>
-              <CSvg source="common_close" size={du(28)} color="#C0C4CE" />
+              <CSvg source="common_close" size={du(28)} color={PALE} />
             </CBtnShell>
           )}
         </View>
@@ -65,7 +66,7 @@ export default function UpdateNickName({ navigation }: ScreenProps): ReactNode {
           title={G.LANG.confirm}
           disabled={isSaving}
           style={{ width: '100%', height: du(96), marginTop: du(72) }}
-          titleStyle={{ fontSize: du(32), color: '#fff' }}
+          titleStyle={{ fontSize: du(32), color: '#FFF' }}
           onPress={save}
         />
       </View>
@@ -79,4 +80,4 @@ const FIELD = {
   borderBottomWidth: 1,
   borderBottomColor: '#ECECF6',
 } as const;
-const INPUT = { flex: 1, height: du(88), fontSize: du(32), color: '#333' } as const;
+const INPUT = { flex: 1, height: du(88), fontSize: du(32), color: TEXT } as const;

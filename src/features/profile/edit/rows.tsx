@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { Text, View } from '../../../framework/rx';
 import { CBtnShell, CSvg, transformSize as du } from '../../../ui';
+import { FAINT, TEXT } from '../../../ui/colours';
 
 export interface RowProps {
   label: string;
@@ -36,5 +37,5 @@ const ROW = {
   minHeight: du(108),
   paddingHorizontal: du(32),
 } as const;
-const LABEL = { fontSize: du(30), color: '#333' };
-const VALUE = { flex: 1, textAlign: 'right', fontSize: du(28), color: '#8A8A9E' } as const;
+const LABEL = { fontSize: du(30), color: TEXT };
+const VALUE = { flex: 1, textAlign: 'right', fontSize: du(28), color: FAINT } as const;

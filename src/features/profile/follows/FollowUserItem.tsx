@@ -4,6 +4,7 @@ import { G, ke } from '../../../framework';
 import { screen, Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import { CAccountHead_002, CBtn_Gray, CBtn_LG, transformSize as du, RnRenderHtml } from '../../../ui';
+import { GREY, TEXT } from '../../../ui/colours';
 import { askToUnfollow, followLabel, isFollowing, toggleFollow } from './follow';
 
 /** A person in a list; which fields there are depends on the list. */
@@ -64,7 +65,7 @@ const SCENES = {
       <>
         <Text numberOfLines={1} style={NAME}>
           {`${row.remarkName || row.anotherName} `}
-          <Text style={{ color: '#999', fontWeight: '400' }}>{newsOf(row)}</Text>
+          <Text style={{ color: GREY, fontWeight: '400' }}>{newsOf(row)}</Text>
         </Text>
         <Text style={NOTE}>{timeFormat(Number(row.date))}</Text>
       </>
@@ -112,7 +113,7 @@ export const FollowUserItem = memo(function FollowUserItem({ data, scene, change
         <Button
           title={followLabel(followStatus)}
           style={BUTTON}
-          titleStyle={[{ fontSize: du(24) }, !isFollowing(followStatus) && { fontWeight: '600', color: '#fff' }]}
+          titleStyle={[{ fontSize: du(24) }, !isFollowing(followStatus) && { fontWeight: '600', color: '#FFF' }]}
           onPress={() => (isFollowing(followStatus) ? askToUnfollow(change) : change())}
         />
       )}
@@ -127,6 +128,6 @@ const ROW = {
   minHeight: du(136),
   paddingHorizontal: du(32),
 } as const;
-const NAME = { fontSize: du(30), fontWeight: '500', color: '#333' } as const;
-const NOTE = { fontSize: du(24), color: '#999' };
+const NAME = { fontSize: du(30), fontWeight: '500', color: TEXT } as const;
+const NOTE = { fontSize: du(24), color: GREY };
 const BUTTON = { width: du(148), height: du(60) };

@@ -38,7 +38,7 @@ function Row({ itemId = '', iconType, itemType, name, isHide, nickname, number, 
         <Image source={giftPicture(itemId, itemType)} resizeMode="contain" style={PICTURE} />
       )}
       <View style={{ flex: 1, gap: du(10) }}>
-        <Text style={{ fontSize: du(28), lineHeight: du(40), color: '#fff' }}>
+        <Text style={{ fontSize: du(28), lineHeight: du(40), color: '#FFF' }}>
           {isHide ? LANG.star_mystery_man : nickname}
           <Text style={{ color: SOFT }}>{` ${told} `}</Text>
           {`“${name}”`}
@@ -72,7 +72,7 @@ export default function PresentsList(): ReactNode {
         darkTheme
         bgColor="transparent"
         center={G.LANG.giftwall_unlock_title}
-        titleStyle={{ color: '#fff' }}
+        titleStyle={{ color: '#FFF' }}
       />
       <PagedList<Receipt>
         firstShowSpinner={false}

@@ -82,8 +82,8 @@ function Owner({ useId, userImg, headFrame, roleImage }: Params): ReactNode {
         </View>
         {isOwn && (
           <CBtnShell style={DETAILS} onPress={openDetails}>
-            <Text style={{ fontSize: du(24), color: '#fff' }}>{G.LANG.giftwall_unlock_title}</Text>
-            <CSvg source="common_next" size={du(22)} color="#fff" />
+            <Text style={{ fontSize: du(24), color: '#FFF' }}>{G.LANG.giftwall_unlock_title}</Text>
+            <CSvg source="common_next" size={du(22)} color="#FFF" />
           </CBtnShell>
         )}
       </View>
@@ -116,7 +116,7 @@ function Section({ title, gifts }: { title: string; gifts: readonly Gift[] }): R
     <View style={{ marginBottom: du(32) }}>
       <View style={HEADING}>
         <View style={LINE} />
-        <Text role="heading" style={{ fontSize: du(28), fontWeight: '600', color: '#fff' }}>
+        <Text role="heading" style={{ fontSize: du(28), fontWeight: '600', color: '#FFF' }}>
           {`${title} (${lit} / ${gifts.length})`}
         </Text>
         <View style={LINE} />
@@ -147,13 +147,13 @@ export default function PresentsWall({ route }: ScreenProps<Params>): ReactNode 
   return (
     <View style={{ flex: 1, backgroundColor: '#332A5C' }}>
       <LinearGradient colors={['#6E5BC4', '#332A5C']} angle={180} style={GROUND} />
-      <CPageHaeder_003 darkTheme bgColor="transparent" center={LANG.mine_giftwall} titleStyle={{ color: '#fff' }} />
+      <CPageHaeder_003 darkTheme bgColor="transparent" center={LANG.mine_giftwall} titleStyle={{ color: '#FFF' }} />
       <Owner {...params} />
       <CTab
         routes={tabs}
         tabBarStyle={{ backgroundColor: 'transparent' }}
         tabItemStyle={{ width: du(375) }}
-        activeTitle={{ fontSize: du(32), fontWeight: '600', color: '#fff' }}
+        activeTitle={{ fontSize: du(32), fontWeight: '600', color: '#FFF' }}
         inactiveTitle={{ fontSize: du(30), color: 'rgba(255,255,255,0.6)' }}
         renderOnpress={(all, index) => G.biCommunity.event('giftwall_click', { click_type: all[index]?.title })}
         renderScene={({ route: { group, sections } }) => (
@@ -194,7 +194,7 @@ const DECORATION = {
   opacity: 0.25,
 } as const;
 const ROLE = { width: du(140), height: du(140), borderRadius: du(70), overflow: 'hidden' } as const;
-const COUNT = { fontSize: du(32), fontWeight: '600', color: '#fff' } as const;
+const COUNT = { fontSize: du(32), fontWeight: '600', color: '#FFF' } as const;
 const TRACK = { height: du(8), borderRadius: du(4), backgroundColor: 'rgba(255,255,255,0.3)' };
 const FILL = { height: '100%', borderRadius: du(4), backgroundColor: '#FFE27A' } as const;
 const DETAILS = { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', gap: du(8) } as const;
@@ -218,6 +218,6 @@ const BOX = {
   overflow: 'hidden',
 } as const;
 const COVER = { ...COVERED, backgroundColor: 'rgba(38,30,72,0.7)' } as const;
-const TIMES = { position: 'absolute', right: du(10), bottom: du(6), fontSize: du(22), color: '#fff' } as const;
+const TIMES = { position: 'absolute', right: du(10), bottom: du(6), fontSize: du(22), color: '#FFF' } as const;
 const NEW = { position: 'absolute', top: 0, right: 0, width: du(56), height: du(30) } as const;
-const NAME = { marginTop: du(8), paddingHorizontal: du(4), fontSize: du(22), color: '#fff' };
+const NAME = { marginTop: du(8), paddingHorizontal: du(4), fontSize: du(22), color: '#FFF' };

@@ -3,6 +3,7 @@ import { G } from '../../../framework';
 import { Text, useData } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import { CBtnShell, transformSize as du } from '../../../ui';
+import { INK } from '../../../ui/colours';
 import { banActions } from './superAdmin';
 
 interface Props {
@@ -22,7 +23,7 @@ export function CPersonSuperAdmin({ accountInfoCtrl, close }: Props): ReactNode 
         onPress?.();
       }}
     >
-      <Text style={{ fontSize: 15, color: '#222' }}>{title}</Text>
+      <Text style={{ fontSize: 15, color: INK }}>{title}</Text>
     </CBtnShell>
   ));
 }

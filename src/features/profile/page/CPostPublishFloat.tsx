@@ -17,7 +17,7 @@ export const CPostPublishFloat = (): ReactNode => (
     title={G.LANG.homepage_post}
     colors={['#8894FF', '#DB8DFF']}
     style={BUTTON}
-    titleStyle={{ fontSize: du(34), fontWeight: '500', color: '#fff' }}
+    titleStyle={{ fontSize: du(34), fontWeight: '500', color: '#FFF' }}
     onPress={publish}
   />
 );

@@ -30,7 +30,7 @@ export function CVisitorFloatBtn({ personalInfoCtrl: person }: { personalInfoCtr
   useData(person, ['followStatus']);
   const label = followLabel(person.data.followStatus);
   return (
-    <LinearGradient colors={['rgba(255,255,255,0)', '#fff']} angle={180} style={BAR}>
+    <LinearGradient colors={['rgba(255,255,255,0)', '#FFF']} angle={180} style={BAR}>
       {label && (
         <CBtnShell aria-label={label} style={FOLLOW} onPress={() => changeFollow(person)}>
           <Text style={TEXT}>{label}</Text>
@@ -61,4 +61,4 @@ const BAR = {
 const BUTTON = { height: du(92), borderRadius: du(46), alignItems: 'center', justifyContent: 'center' } as const;
 const FOLLOW = { ...BUTTON, flex: 2, backgroundColor: '#FF88B6' };
 const CHAT = { ...BUTTON, width: '100%' } as const;
-const TEXT = { color: '#fff', fontSize: du(30), fontWeight: '600' } as const;
+const TEXT = { color: '#FFF', fontSize: du(30), fontWeight: '600' } as const;

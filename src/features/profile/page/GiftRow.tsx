@@ -3,6 +3,7 @@ import { G } from '../../../framework';
 import { Image, LinearGradient, Text, View } from '../../../framework/rx';
 import type { GiftWallCtrl } from '../../../model/gifts/walls';
 import { CBtnShell, CSvg, transformSize as du } from '../../../ui';
+import { FAINT, MUTED } from '../../../ui/colours';
 import { TITLE } from '../badges/facts';
 import { giftPicture } from '../gifts/pictures';
 import { frontGifts } from './frontGifts';
@@ -41,7 +42,7 @@ export function GiftRow({ accountId, userImg }: Props): ReactNode {
     <CBtnShell aria-label={G.LANG.mine_giftwall} style={BOX} onPress={open}>
       <View style={HEAD}>
         <Text style={TITLE}>{G.LANG.mine_giftwall}</Text>
-        <CSvg source="common_next" size={du(28)} color="#8A8A9E" />
+        <CSvg source="common_next" size={du(28)} color={FAINT} />
       </View>
       <LinearGradient colors={['#F5F3FF', '#FBF5FF']} angle={90} style={GIFTS}>
         {gifts.map(({ id = '', itemType, count, name }) => (
@@ -64,4 +65,4 @@ const GIFTS = {
   paddingVertical: du(20),
   borderRadius: du(20),
 } as const;
-const NAME = { marginTop: du(6), fontSize: du(20), color: '#6E6E86' };
+const NAME = { marginTop: du(6), fontSize: du(20), color: MUTED };

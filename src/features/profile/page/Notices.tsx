@@ -3,6 +3,7 @@ import { G, ke } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
 import type { PersonalInfoCtrl } from '../../../model';
 import { AnimationAdapter, CBtnShell, CSvg, transformSize as du, TextTicker } from '../../../ui';
+import { INK, VIOLET } from '../../../ui/colours';
 
 interface Props {
   personalInfoCtrl: PersonalInfoCtrl;
@@ -27,7 +28,7 @@ export function CUserNotice_Content({ contentStr, name, joinStr }: ContentProps)
       <Text numberOfLines={1} style={JOIN}>
         {joinStr}
       </Text>
-      <Image source="hp_pdzjt" tintColor="#7F76E2" resizeMode="contain" style={{ width: du(20), height: du(20) }} />
+      <Image source="hp_pdzjt" tintColor={VIOLET} resizeMode="contain" style={{ width: du(20), height: du(20) }} />
     </>
   );
 }
@@ -88,7 +89,7 @@ const USUAL_PLAYERS = 5;
 
 export const CUserGameNotice_Inner = ({ name }: { name: string }): ReactNode => (
   <>
-    <CSvg source="message_game" size={du(32)} color="#7F76E2" />
+    <CSvg source="message_game" size={du(32)} color={VIOLET} />
     <CUserNotice_Content contentStr={G.LANG.game_online_status} name={name} joinStr={G.LANG.enter_party} />
   </>
 );
@@ -149,5 +150,5 @@ const PILL = {
   backgroundColor: 'rgba(255,255,255,0.92)',
 } as const;
 const ICON = { width: du(36), height: du(36) };
-const TEXT = { color: '#222', fontSize: du(26) };
-const JOIN = { flexShrink: 0, color: '#7F76E2', fontSize: du(26), fontWeight: '600' } as const;
+const TEXT = { color: INK, fontSize: du(26) };
+const JOIN = { flexShrink: 0, color: VIOLET, fontSize: du(26), fontWeight: '600' } as const;

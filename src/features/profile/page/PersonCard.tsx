@@ -16,6 +16,7 @@ import {
   type ShownUser,
   TextTicker,
 } from '../../../ui';
+import { LILAC } from '../../../ui/colours';
 import { UsrHeader_SexAndAge } from '../badges/SexAndAge';
 import { SEX } from '../completion/profileData';
 import { CUserTag, type TagRowState } from '../tags/CUserTag';
@@ -100,7 +101,7 @@ function CPersonHomePage_NumDesc({ personalInfoCtrl }: CardProps): ReactNode {
     <ScrollView horizontal showsHorizontalScrollIndicator={false} style={ROW} contentContainerStyle={LINE}>
       <CBtnShell aria-label={LANG.copy} style={LINE} onPress={copy}>
         <Text style={SMALL}>{`${G.appInfo.isCN ? LANG.zirvol_id : LANG.zirvol_id_1}: ${vostaId ?? ''}`}</Text>
-        <CSvg source="mine_copy" size={du(24)} color="#fff" />
+        <CSvg source="mine_copy" size={du(24)} color="#FFF" />
       </CBtnShell>
       {!G.isZirvol && <Bar />}
       {!G.isZirvol && <Text style={SMALL}>{`${LANG.ip_property}: ${ipCity || LANG.ip_unknown}`}</Text>}
@@ -206,7 +207,7 @@ const GROUND = {
   right: 0,
   bottom: 0,
   overflow: 'hidden',
-  backgroundColor: '#A29FF0',
+  backgroundColor: LILAC,
   pointerEvents: 'none',
 } as const;
 const BLOCK = {
@@ -217,11 +218,11 @@ const BLOCK = {
 };
 const ROW = { flexGrow: 0 } as const;
 const LINE = { flexDirection: 'row', alignItems: 'center', gap: du(14) } as const;
-const NAME = { color: '#fff', fontSize: du(40), lineHeight: du(56), fontWeight: '700' } as const;
+const NAME = { color: '#FFF', fontSize: du(40), lineHeight: du(56), fontWeight: '700' } as const;
 const SMALL = { color: 'rgba(255,255,255,0.9)', fontSize: du(24), lineHeight: du(36) };
 const WORDS = {
   marginTop: -CORNER,
   borderTopLeftRadius: CORNER,
   borderTopRightRadius: CORNER,
-  backgroundColor: '#fff',
+  backgroundColor: '#FFF',
 } as const;

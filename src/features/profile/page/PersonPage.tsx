@@ -5,6 +5,7 @@ import { G, ke } from '../../../framework';
 import { LinearGradient, useData, View } from '../../../framework/rx';
 import type { PersonalInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import { CTitleHeader_New, transformSize as du, getStatusBarHeight, StickyTabs } from '../../../ui';
+import { DUSK, GREY, HAZE } from '../../../ui/colours';
 import { About } from './About';
 import { BecomeClose, CloseFriends, useRelations } from './CloseFriends';
 import { CPostPublishFloat } from './CPostPublishFloat';
@@ -73,12 +74,12 @@ export default function PersonPage({ route }: ScreenProps<Params>): ReactNode {
   ];
   const posts = { listType: 13, postParams: { accountId: person.data.id, topPostId: '' } } as const;
   return (
-    <View style={{ flex: 1, backgroundColor: '#F6F5FD' }}>
+    <View style={{ flex: 1, backgroundColor: HAZE }}>
       <StickyTabs
         routes={tabs}
         header={
           <View
-            style={{ backgroundColor: '#fff', pointerEvents: 'box-none' }}
+            style={{ backgroundColor: '#FFF', pointerEvents: 'box-none' }}
             onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
           >
             <CPersonHomePage personalInfoCtrl={person} isMine={isMine} onPress_Avator={showHead} />
@@ -89,10 +90,10 @@ export default function PersonPage({ route }: ScreenProps<Params>): ReactNode {
         keptHeight={getStatusBarHeight() + BAR}
         offset={offset}
         firstTabItemStyle={{ marginLeft: du(16) }}
-        activeTitle={{ fontSize: du(38), fontWeight: '600', color: '#2E2E40' }}
-        inactiveTitle={{ fontSize: du(32), color: '#999' }}
+        activeTitle={{ fontSize: du(38), fontWeight: '600', color: DUSK }}
+        inactiveTitle={{ fontSize: du(32), color: GREY }}
         renderIndicator={(isActive) =>
-          isActive && <LinearGradient angle={90} colors={['#C2C8FF', '#FFFFFF']} style={MARK} />
+          isActive && <LinearGradient angle={90} colors={['#C2C8FF', '#FFF']} style={MARK} />
         }
         renderOnpress={(all, index) => {
           setFront(all[index]?.key);

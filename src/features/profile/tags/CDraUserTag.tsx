@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { G, type ke } from '../../../framework';
 import { type Drawer, ScrollView, Text, View } from '../../../framework/rx';
 import { CBtnShell, CLGBtn_001, CSvg, transformSize as du, getBottomSpace } from '../../../ui';
+import { FAINT, INK, VIOLET } from '../../../ui/colours';
 import { openDrawer } from '../../../ui/panels';
 import type { TagRowState } from './CUserTag';
 import { openTags } from './ownTags';
@@ -22,11 +23,11 @@ function Tags({ ctrl, drawer }: Props & { drawer: Drawer }): ReactNode {
   return (
     <View role="dialog" aria-label={title} style={SHEET}>
       <View style={{ flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' }}>
-        <Text role="heading" style={{ fontSize: du(34), fontWeight: '700', color: '#222' }}>
+        <Text role="heading" style={{ fontSize: du(34), fontWeight: '700', color: INK }}>
           {title}
         </Text>
         <CBtnShell aria-label={G.LANG.cancel} hitSlop={du(20)} onPress={() => drawer.close()}>
-          <CSvg source="common_close" size={du(32)} color="#8A8A9E" />
+          <CSvg source="common_close" size={du(32)} color={FAINT} />
         </CBtnShell>
       </View>
       <ScrollView style={{ maxHeight: du(560), flexGrow: 0 }} contentContainerStyle={CHIPS}>
@@ -40,7 +41,7 @@ function Tags({ ctrl, drawer }: Props & { drawer: Drawer }): ReactNode {
         <CLGBtn_001
           title={G.LANG.edit_tags}
           style={{ width: '100%', height: du(92) }}
-          titleStyle={{ fontSize: du(30), fontWeight: '500', color: '#fff' }}
+          titleStyle={{ fontSize: du(30), fontWeight: '500', color: '#FFF' }}
           onPress={edit}
         />
       )}
@@ -58,7 +59,7 @@ const SHEET = {
   paddingBottom: du(36) + getBottomSpace(),
   borderTopLeftRadius: du(36),
   borderTopRightRadius: du(36),
-  backgroundColor: '#fff',
+  backgroundColor: '#FFF',
 } as const;
 const CHIPS = { flexDirection: 'row', flexWrap: 'wrap', gap: du(18) } as const;
 const CHIP = {
@@ -66,7 +67,7 @@ const CHIP = {
   paddingVertical: du(12),
   borderRadius: du(32),
   backgroundColor: '#F6F5FF',
-  color: '#7F76E2',
+  color: VIOLET,
   fontSize: du(27),
   overflow: 'hidden',
 } as const;

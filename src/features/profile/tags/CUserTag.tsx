@@ -32,7 +32,7 @@ export function CUserTag({ ctrl }: { ctrl: ke.Emitter<TagRowState> }): ReactNode
     if (visitor) return null;
     return (
       <CBtnShell duration={ONE_PRESS_MS} style={[CHIP, ADD]} onPress={() => openTags(ctrl, '主页标签“+”')}>
-        <CSvg source="mine_label_editor" size={du(26)} color="#fff" />
+        <CSvg source="mine_label_editor" size={du(26)} color="#FFF" />
         <Text style={NAME}>{G.LANG.add_tag}</Text>
       </CBtnShell>
     );
@@ -53,7 +53,7 @@ export function CUserTag({ ctrl }: { ctrl: ke.Emitter<TagRowState> }): ReactNode
         style={[CHIP, ROUND]}
         onPress={open}
       >
-        <CSvg source="common_next" size={du(22)} color="#fff" />
+        <CSvg source="common_next" size={du(22)} color="#FFF" />
       </CBtnShell>
     </ScrollView>
   );
@@ -71,4 +71,4 @@ const CHIP = {
 } as const;
 const ADD = { alignSelf: 'flex-start' } as const;
 const ROUND = { width: du(48), paddingHorizontal: 0 };
-const NAME = { fontSize: du(24), color: '#fff' };
+const NAME = { fontSize: du(24), color: '#FFF' };

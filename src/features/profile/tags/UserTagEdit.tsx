@@ -4,6 +4,7 @@ import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, ScrollView, Text, useData, useListener, View } from '../../../framework/rx';
 import { CBtnShell, CTab, transformSize as du, getBottomSpace, NavHeader } from '../../../ui';
+import { GREY, GROUND, TEXT } from '../../../ui/colours';
 import { _CDraTagEditExit } from './exitDrawer';
 import { isShown, TagChoice, type TagState, type TagType, type UserTag } from './TagChoice';
 
@@ -24,7 +25,7 @@ export default function UserTagEdit({
     return () => choice.close();
   }, [choice]);
   return (
-    <View style={{ flex: 1, backgroundColor: '#fff' }}>
+    <View style={{ flex: 1, backgroundColor: '#FFF' }}>
       <NavHeader
         left={choice.canGoBack}
         center={G.LANG.personality_tag_1}
@@ -55,7 +56,7 @@ function Chosen({ choice }: Props): ReactNode {
   return (
     <ScrollView ref={list} style={{ flex: 1, backgroundColor: '#F9F9F9' }} contentContainerStyle={CHIPS}>
       {tags.map((tag) => (
-        <CBtnShell key={tag.id} style={[CHIP, { backgroundColor: '#fff' }]} onPress={() => choice.toggle(tag)}>
+        <CBtnShell key={tag.id} style={[CHIP, { backgroundColor: '#FFF' }]} onPress={() => choice.toggle(tag)}>
           <Text style={[CHIP_TEXT, { color: '#8987FF' }]}>{tag.tagName}</Text>
           <Image source="party_shut" tintColor="#8987FF" style={{ width: du(24), height: du(24) }} />
         </CBtnShell>
@@ -75,8 +76,8 @@ function Catalogue({ choice }: Props): ReactNode {
           renderScene={({ route }) => <Tags choice={choice} type={route.type} />}
           renderIndicator={(isActive) => isActive && <LinearGradient colors={['#A0ADFC', '#E9BCFD']} style={MARK} />}
           firstTabItemStyle={{ paddingLeft: du(32) }}
-          activeTitle={{ fontSize: du(32), color: '#333', fontWeight: '600' }}
-          inactiveTitle={{ fontSize: du(32), color: '#999' }}
+          activeTitle={{ fontSize: du(32), color: TEXT, fontWeight: '600' }}
+          inactiveTitle={{ fontSize: du(32), color: GREY }}
         />
       )}
     </View>
@@ -114,7 +115,7 @@ const CHIP = {
   height: du(72),
   paddingHorizontal: du(32),
   borderRadius: du(36),
-  backgroundColor: '#F5F7F9',
+  backgroundColor: GROUND,
 } as const;
 const CHIP_TEXT = { fontSize: du(28), color: '#555' };
 const HINT = { fontSize: du(28), color: '#A6A8B8' };
@@ -124,7 +125,7 @@ const CATALOGUE = {
   paddingBottom: getBottomSpace(),
   borderTopLeftRadius: du(32),
   borderTopRightRadius: du(32),
-  backgroundColor: '#fff',
+  backgroundColor: '#FFF',
   boxShadow: '0 -4px 16px rgba(60,50,120,0.08)',
   overflow: 'hidden',
 } as const;

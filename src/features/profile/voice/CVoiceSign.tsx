@@ -90,7 +90,7 @@ export function VoiceTip({ accountInfoCtrl, isMine }: Omit<LookProps, 'operCtrl'
   const text = G.accCtrl.data.newVoiceSign ? `${LANG.in_review}..` : own;
   return (
     <LinearGradient colors={['#8195FF', '#B79DFF', '#E5ADFF', '#FF9BE9']} angle={90} style={TIP}>
-      <Text style={{ color: '#fff', fontSize: du(24) }}>{isMine ? text : LANG.homepage_voice_signature}</Text>
+      <Text style={{ color: '#FFF', fontSize: du(24) }}>{isMine ? text : LANG.homepage_voice_signature}</Text>
     </LinearGradient>
   );
 }
@@ -109,8 +109,8 @@ function Pill({ accountInfoCtrl, operCtrl, isMine }: LookProps): ReactNode {
         </>
       ) : (
         <>
-          <CSvg source="home_voice_start" size={du(28)} color="#fff" />
-          <Text style={{ color: '#fff', fontSize: du(26) }}>{isInReview ? G.LANG.in_review : G.LANG.record_sound}</Text>
+          <CSvg source="home_voice_start" size={du(28)} color="#FFF" />
+          <Text style={{ color: '#FFF', fontSize: du(26) }}>{isInReview ? G.LANG.in_review : G.LANG.record_sound}</Text>
         </>
       )}
     </ImageBackground>
@@ -131,7 +131,7 @@ function CardPill({ accountInfoCtrl, operCtrl }: LookProps): ReactNode {
       ) : (
         <Image source="message_voice" style={SMALL} />
       )}
-      <Text style={{ flex: 1, textAlign: 'right', color: '#fff', fontSize: du(26) }}>{clipTime(left)}</Text>
+      <Text style={{ flex: 1, textAlign: 'right', color: '#FFF', fontSize: du(26) }}>{clipTime(left)}</Text>
     </>
   );
 }
@@ -158,7 +158,7 @@ const PILL = {
 } as const;
 const STATE = { width: du(36), height: du(36) };
 const WAVE = { width: du(56), height: du(32) };
-const TIME = { color: '#fff', fontSize: du(28), fontWeight: '700' } as const;
+const TIME = { color: '#FFF', fontSize: du(28), fontWeight: '700' } as const;
 const CARD_PILL = {
   flexDirection: 'row',
   alignItems: 'center',

@@ -5,6 +5,7 @@ import type { RecordOf } from '../../../data/records';
 import { G, ke } from '../../../framework';
 import { LinearGradient, onBackPress, Text, useData, View } from '../../../framework/rx';
 import { CBtnShell, transformSize as du, KePage, MediaPlayer, NavHeader, SoundPanel } from '../../../ui';
+import { HAZE } from '../../../ui/colours';
 import { VoiceNote } from './VoiceNote';
 
 const GIVE_UP = 4021;
@@ -60,7 +61,7 @@ export default function ChangeAudio({ navigation }: ScreenProps): ReactNode {
     }
   };
   return (
-    <KePage style={{ backgroundColor: '#F6F5FD' }}>
+    <KePage style={{ backgroundColor: HAZE }}>
       <NavHeader
         navigation={navigation}
         leftOnPress={leave}
@@ -81,7 +82,7 @@ export default function ChangeAudio({ navigation }: ScreenProps): ReactNode {
 const SaveButton = ({ isReady, onPress }: { isReady: boolean; onPress: () => void }): ReactNode => (
   <CBtnShell aria-disabled={!isReady} onPress={onPress}>
     <LinearGradient angle={105} colors={isReady ? ['#A0ADFC', '#E9BCFD'] : ['#ccc', '#ccc']} style={SAVE}>
-      <Text style={{ fontSize: du(26), color: '#fff' }}>{G.LANG.party_btn_save}</Text>
+      <Text style={{ fontSize: du(26), color: '#FFF' }}>{G.LANG.party_btn_save}</Text>
     </LinearGradient>
   </CBtnShell>
 );

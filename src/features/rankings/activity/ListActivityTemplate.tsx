@@ -15,6 +15,7 @@ import {
   getSizeFromImgUrlByPattern,
   type ShownUser,
 } from '../../../ui';
+import { DUSK } from '../../../ui/colours';
 import { Disc } from '../widgets/Disc';
 import { type Place, resolveTopThreeData } from '../widgets/rules';
 import { Sex } from '../widgets/Sex';
@@ -105,7 +106,7 @@ export default function CListActivityTemplate({ route }: ScreenProps<Params>): R
     return () => ke.clearInterval(timer);
   }, [load]);
 
-  const colour = colorConfig.userColor || '#ffffff';
+  const colour = colorConfig.userColor || '#FFF';
   const icon = side ? pictures.giftIcon : pictures.sendIcon;
   const list = G.rankingMgr.getMbByType(SIDES[side]);
   const rows = list?.getItemCtrlList() ?? [];
@@ -226,23 +227,22 @@ const Nobody = ({ picture }: { picture?: string }): ReactNode => (
   </View>
 );
 
-const INK = '#33303F';
 function OwnBar({ own, ground, icon }: { own?: RankingItemCtrl; ground?: string; icon?: string }): ReactNode {
   const me = userOf(G.accCtrl.id) ?? (G.accCtrl as ShownUser);
   const standing = own?.ext as EventStanding | undefined;
   return (
     <View style={OWN}>
       {!!ground && <CacheImage source={{ uri: ground }} resizeMode="cover" style={FILL} />}
-      <Text style={[RANK, { color: INK, width: du(84) }]}>{ownRank(own?.index, standing)}</Text>
+      <Text style={[RANK, { color: DUSK, width: du(84) }]}>{ownRank(own?.index, standing)}</Text>
       <CAccountHead_002 data={me} size={92} disShowVoiceRoomState />
       <View style={{ flex: 1 }}>
-        <UserLines user={me} colour={INK} />
+        <UserLines user={me} colour={DUSK} />
       </View>
       <View style={{ alignItems: 'flex-end', gap: du(8), maxWidth: '42%' }}>
-        <Text numberOfLines={2} style={{ color: INK, fontSize: du(22), opacity: 0.7, textAlign: 'right' }}>
+        <Text numberOfLines={2} style={{ color: DUSK, fontSize: du(22), opacity: 0.7, textAlign: 'right' }}>
           {gapText(standing)}
         </Text>
-        <Value value={own?.value} icon={icon} colour={INK} />
+        <Value value={own?.value} icon={icon} colour={DUSK} />
       </View>
     </View>
   );
@@ -281,5 +281,5 @@ const OWN = {
   height: du(160) + getBottomSpace(),
   paddingHorizontal: du(24),
   paddingBottom: getBottomSpace(),
-  backgroundColor: '#fff',
+  backgroundColor: '#FFF',
 } as const;

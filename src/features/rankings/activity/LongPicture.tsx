@@ -6,7 +6,7 @@ import { CacheImage, CPageHaeder_003, transformSize as du, getSizeFromImgUrlByPa
 export function LongPicture({ title, uri }: { title?: string; uri?: string }): ReactNode {
   const { width, height } = getSizeFromImgUrlByPattern(uri ?? '');
   return (
-    <View style={{ flex: 1, backgroundColor: '#fff' }}>
+    <View style={{ flex: 1, backgroundColor: '#FFF' }}>
       <CPageHaeder_003 center={title} />
       <ScrollView showsVerticalScrollIndicator={false}>
         {!!uri && <CacheImage source={{ uri }} style={{ width: du(width), height: du(height), alignSelf: 'center' }} />}

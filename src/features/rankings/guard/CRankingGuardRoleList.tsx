@@ -39,7 +39,7 @@ export function CRankingGuardRoleList({ roleInfo, wallMgr, rankingMgr, onPress_B
   const shared = { selfDataCtrl: own, rankingRewardCtrl: oper };
   const renew = () => rankingMgr.sync({ type: GUARDIANS, roleId }, () => setGifts((count) => count + 1));
   return (
-    <View style={['RankList-Contain', { backgroundColor: '#fff' }]}>
+    <View style={['RankList-Contain', { backgroundColor: '#FFF' }]}>
       <FlatList
         data={rows.slice(PODIUM)}
         keyExtractor={({ accountId }) => String(accountId)}

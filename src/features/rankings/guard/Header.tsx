@@ -52,8 +52,8 @@ export function CContainGuardRoleGiftWallText({ rankingRewardCtrl }: Pick<RolePr
   const { litGiftCount = 0, giftTotal = 0 } = rankingRewardCtrl.data;
   return (
     <View>
-      <Text style={{ color: '#fff', fontSize: du(22) }}>{G.LANG.mine_giftwall}</Text>
-      <Text style={{ color: '#fff', fontSize: du(24) }}>
+      <Text style={{ color: '#FFF', fontSize: du(22) }}>{G.LANG.mine_giftwall}</Text>
+      <Text style={{ color: '#FFF', fontSize: du(24) }}>
         <Text style={{ color: '#FFD72F' }}>{litGiftCount}</Text>
         {`/${giftTotal}`}
       </Text>
@@ -71,7 +71,7 @@ export function CContainGuardRoleListHeaderRoleInfo(props: RoleProps): ReactNode
         </Text>
         {!!role.roleVoice && <Voice role={role} isQuiet={!!role.isShowBool} />}
       </View>
-      <Text numberOfLines={2} style={{ color: '#fff', fontSize: du(27), lineHeight: du(40) }}>
+      <Text numberOfLines={2} style={{ color: '#FFF', fontSize: du(27), lineHeight: du(40) }}>
         {role.roleDesc}
       </Text>
       <CContainRoleInfoRank {...props} />
@@ -123,8 +123,8 @@ const PORTRAIT = du(960);
 const FILL = { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%' } as const;
 const LINE = { flexDirection: 'row', alignItems: 'center', gap: du(16) } as const;
 const WORDS = { paddingHorizontal: du(32), paddingTop: du(80), paddingBottom: du(64), gap: du(16) };
-const NAME = { color: '#fff', fontSize: du(48), fontWeight: '700', flexShrink: 1 } as const;
-const FACT = { color: '#fff', fontSize: du(27), fontWeight: '700' } as const;
+const NAME = { color: '#FFF', fontSize: du(48), fontWeight: '700', flexShrink: 1 } as const;
+const FACT = { color: '#FFF', fontSize: du(27), fontWeight: '700' } as const;
 const VOICE = { height: du(48) };
 const VOICE_PILL = {
   height: du(48),

@@ -3,6 +3,7 @@ import { G } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import type { RankingItemCtrl } from '../../../model/rankings/RankingMgr';
 import { transformSize as du } from '../../../ui';
+import { TEXT } from '../../../ui/colours';
 import { Disc } from '../widgets/Disc';
 import { type Place, resolveTopThreeData } from '../widgets/rules';
 import { Sex } from '../widgets/Sex';
@@ -20,7 +21,7 @@ export const CContainGuardRoleListHeaderTopThree = ({ data }: { data: readonly R
   <View style={SHEET}>
     <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(16) }}>
       <View style={{ width: du(8), height: du(32), borderRadius: du(4), backgroundColor: '#8D9DFF' }} />
-      <Text style={{ color: '#333', fontSize: du(32), fontWeight: '700' }}>{G.LANG.circle_guard_rank}</Text>
+      <Text style={{ color: TEXT, fontSize: du(32), fontWeight: '700' }}>{G.LANG.circle_guard_rank}</Text>
     </View>
     <View style={{ flexDirection: 'row', marginTop: du(36) }}>
       {resolveTopThreeData(data).map((place, index) => (
@@ -53,7 +54,7 @@ const SHEET = {
   padding: du(32),
   borderTopLeftRadius: du(36),
   borderTopRightRadius: du(36),
-  backgroundColor: '#fff',
+  backgroundColor: '#FFF',
 } as const;
 const WHO = {
   flexDirection: 'row',

@@ -3,6 +3,7 @@ import { G } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import type { RankingItemCtrl } from '../../../model/rankings/RankingMgr';
 import { CAccountHead_002, CBtnShell, transformSize as du, openUser } from '../../../ui';
+import { FAINT, TEXT } from '../../../ui/colours';
 import { CRankingBottom } from '../widgets/CRankingBottom';
 import { Sex } from '../widgets/Sex';
 import { pointsText } from './role';
@@ -52,8 +53,8 @@ export const CRankListGuardRoleBottom = ({ selfDataCtrl: own, onPress_Right }: O
   />
 );
 
-export const PERSON = { color: '#333', fontSize: du(28), fontWeight: '700', flexShrink: 1 } as const;
-export const POINTS = { color: '#8A8A9E', fontSize: du(22), marginTop: du(6) };
+export const PERSON = { color: TEXT, fontSize: du(28), fontWeight: '700', flexShrink: 1 } as const;
+export const POINTS = { color: FAINT, fontSize: du(22), marginTop: du(6) };
 const ROW = {
   flexDirection: 'row',
   alignItems: 'center',

@@ -5,6 +5,7 @@ import { FlatList, Image, ImageBackground, Text, View } from '../../../framework
 import { type Id, isSame } from '../../../model/ids';
 import type { RankingItemCtrl } from '../../../model/rankings/RankingMgr';
 import { CAccountHead_002, CRankingEmpty, transformSize as du, getBottomSpace, KeComps } from '../../../ui';
+import { GREY, TEXT, VIOLET } from '../../../ui/colours';
 import { CRankListHeader003 } from '../talent/Header';
 import { CFirstChargeIcon } from '../widgets/CFirstChargeIcon';
 import { CRankingBottom } from '../widgets/CRankingBottom';
@@ -50,7 +51,7 @@ export function CContainRewardListItem({ data: row, index }: { data: RankingItem
           )}
         </View>
         {!!signature && (
-          <Text numberOfLines={1} style={{ color: '#9A9AAE', fontSize: du(23) }}>
+          <Text numberOfLines={1} style={{ color: GREY, fontSize: du(23) }}>
             {signature}
           </Text>
         )}
@@ -91,7 +92,7 @@ export function CRankingRewardList({ postData: post, onPress_Desc }: PageProps):
     G.CGiftPanel.show({ ...place, postData: post as object, sendGiftSuccessAction: renew });
   };
   return (
-    <View style={['RankList-Contain', { backgroundColor: '#fff' }]}>
+    <View style={['RankList-Contain', { backgroundColor: '#FFF' }]}>
       <CRankListHeader003 onPress_NavigationIcon={onPress_Desc} />
       <FlatList
         data={list?.getItemCtrlList() ?? []}
@@ -118,14 +119,14 @@ export const CRankListRewardBottom = ({ selfDataCtrl: own, onPress_Right }: OwnP
     avatarSize={84}
     centerBottomChildren={
       <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(6) }}>
-        <Text style={{ color: '#9A9AAE', fontSize: du(23) }}>{G.LANG.send_out}</Text>
+        <Text style={{ color: GREY, fontSize: du(23) }}>{G.LANG.send_out}</Text>
         <Support value={own.value} />
       </View>
     }
     rightChildren={
       <KeComps.GradientBtn
         title={G.LANG.post_reward_ranking_give}
-        titleStyle={{ color: '#fff', fontSize: du(26), fontWeight: '600' }}
+        titleStyle={{ color: '#FFF', fontSize: du(26), fontWeight: '600' }}
         style={{ height: du(70), paddingHorizontal: du(28) }}
         onPress={onPress_Right}
       />
@@ -144,5 +145,5 @@ const ROW = { flexDirection: 'row', alignItems: 'center', gap: du(16), height: d
 const RANK = { width: du(56), color: '#B0B0B0', fontSize: du(30), fontWeight: '700', textAlign: 'center' } as const;
 const RING = { borderWidth: du(5), borderRadius: du(50) };
 const CROWN = { position: 'absolute', top: du(-24), left: du(-14), width: du(52), height: du(36) } as const;
-const NAME = { color: '#333', fontSize: du(28), fontWeight: '600', flexShrink: 1 } as const;
-const VALUE = { color: '#7F76E2', fontSize: du(28), fontWeight: '700' } as const;
+const NAME = { color: TEXT, fontSize: du(28), fontWeight: '600', flexShrink: 1 } as const;
+const VALUE = { color: VIOLET, fontSize: du(28), fontWeight: '700' } as const;

@@ -48,7 +48,7 @@ function Days({ rankingOperCtrl: oper, period, onPress_Refresh }: ListProps & { 
           </>
         }
         renderItem={({ item, index }) => <CContainDayListItem {...shared} data={item} index={index + 1} />}
-        ListFooterComponentStyle={{ flex: 1, backgroundColor: rows.length > PODIUM ? '#fff' : undefined }}
+        ListFooterComponentStyle={{ flex: 1, backgroundColor: rows.length > PODIUM ? '#FFF' : undefined }}
         ListFooterComponent={
           rows.length <= PODIUM ? (
             <CContainDayListEmptyView tapType={oper.data.tapIndex} type={rows.length || isNow ? 0 : 1} />

@@ -3,6 +3,7 @@ import { G } from '../../../framework';
 import { FlatList, Image, LinearGradient, Text, useData, View } from '../../../framework/rx';
 import type { RankingItemCtrl } from '../../../model/rankings/RankingMgr';
 import { CBtnShell, CLevel_Medal_Cel, CSvg, transformSize as du, openUser } from '../../../ui';
+import { DUSK } from '../../../ui/colours';
 import { monthTitle } from './monthTitle';
 import { CContainDayListEmptyView } from './Rows';
 import { HALL, type StarOper, type StarProps, starOf } from './stars';
@@ -150,7 +151,7 @@ export function CContainCelListItemContent({ item, itemWidth, rankingOperCtrl }:
         <View style="CContainCelListItemContent-MedalRoot">
           {colours && (
             <LinearGradient colors={colours} angle={90} style="CItemContent-Sex02">
-              <CSvg source={colours === SEXES[0] ? 'common_boy' : 'common_girl'} size={du(17)} color="#fff" />
+              <CSvg source={colours === SEXES[0] ? 'common_boy' : 'common_girl'} size={du(17)} color="#FFF" />
             </LinearGradient>
           )}
           <CLevel_Medal_Cel accountInfoCtrl={user} />
@@ -179,8 +180,8 @@ const ABOUT = { position: 'absolute', left: du(16), right: du(12), bottom: du(12
 const HALL_SHEET = {
   flex: 1,
   marginTop: du(40),
-  backgroundColor: '#fff',
+  backgroundColor: '#FFF',
   borderTopLeftRadius: du(50),
   borderTopRightRadius: du(50),
 } as const;
-const MONTH = { color: '#2E2E40', fontSize: du(36), fontWeight: '700', margin: du(24), marginTop: du(40) } as const;
+const MONTH = { color: DUSK, fontSize: du(36), fontWeight: '700', margin: du(24), marginTop: du(40) } as const;

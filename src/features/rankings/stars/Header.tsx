@@ -25,7 +25,7 @@ export const CRankListHeader = ({
 }: ChoiceProps & { onPress_NavigationIcon?: () => void }): ReactNode => (
   <View style="RankListHeader-Contain">
     <CBtnShell aria-label={G.LANG.back} style="RankListHeader-Btn-Back" onPress={() => G.moduleMgr.goBack()}>
-      <CSvg source="common_back" size={du(40)} color="#fff" />
+      <CSvg source="common_back" size={du(40)} color="#FFF" />
     </CBtnShell>
     <CRankListHeaderCenterView {...choice} />
     <CBtnShell
@@ -33,7 +33,7 @@ export const CRankListHeader = ({
       style="RankListHeader-Btn-Illustrate"
       onPress={onPress_NavigationIcon}
     >
-      <CSvg source="common_direction" size={du(40)} color="#fff" />
+      <CSvg source="common_direction" size={du(40)} color="#FFF" />
     </CBtnShell>
   </View>
 );
@@ -97,7 +97,7 @@ export function CRankListHeaderTypeBtn(props: ButtonProps & { typeIndex: number 
     <CBtnShell
       role="tab"
       aria-selected={isChosen}
-      style={[PERIOD, isChosen && { backgroundColor: '#fff' }]}
+      style={[PERIOD, isChosen && { backgroundColor: '#FFF' }]}
       onPress={() => onPressFunction?.(typeIndex)}
     >
       <Text numberOfLines={1} style={{ color: isChosen ? colour : paleText, fontWeight: isChosen ? '600' : '500' }}>
@@ -107,7 +107,7 @@ export function CRankListHeaderTypeBtn(props: ButtonProps & { typeIndex: number 
   );
 }
 
-const CHOSEN = { color: '#fff', fontSize: du(36), fontWeight: '500', textAlign: 'center' } as const;
+const CHOSEN = { color: '#FFF', fontSize: du(36), fontWeight: '500', textAlign: 'center' } as const;
 const OTHER = { color: 'rgba(255,255,255,0.8)', fontSize: du(28), textAlign: 'center' } as const;
 const PERIOD = {
   width: du(174),

@@ -105,7 +105,7 @@ const NAMES = {
   marginTop: du(14),
   marginBottom: du(4),
 } as const;
-const NAME = { color: '#fff', fontSize: du(28), fontWeight: '600', flexShrink: 1 } as const;
+const NAME = { color: '#FFF', fontSize: du(28), fontWeight: '600', flexShrink: 1 } as const;
 const WINS = { color: 'rgba(255,255,255,0.72)', fontSize: du(24) };
 const VALUE = {
   fontSize: du(26),

@@ -3,6 +3,7 @@ import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import type { RankingItemCtrl } from '../../../model/rankings/RankingMgr';
 import { CAccountHead_002, CLevel_Medal, transformSize as du, getBottomSpace } from '../../../ui';
+import { GREY, LINE } from '../../../ui/colours';
 import { CRankingBottom_Rank } from '../widgets/CRankingBottom';
 import { rankText } from '../widgets/rules';
 import { Sex } from '../widgets/Sex';
@@ -110,7 +111,7 @@ export function CContainDayListEmptyView({ type, tapType }: EmptyProps): ReactNo
   return (
     <View style={EMPTY}>
       <Image source={type > 2 ? 'talent_empty' : star} style={{ width: du(330), height: du(330) }} />
-      <Text style={{ color: '#999', fontSize: du(28), textAlign: 'center', maxWidth: du(550) }}>
+      <Text style={{ color: GREY, fontSize: du(28), textAlign: 'center', maxWidth: du(550) }}>
         {[leave_a_seat_vacant, gift_star_anyone_yesterday, gift_star_anyone_yet][type] ?? leave_a_seat_vacant}
       </Text>
     </View>
@@ -126,14 +127,14 @@ const OWN = {
   paddingRight: du(32),
   paddingBottom: getBottomSpace(),
   borderTopWidth: 1,
-  borderTopColor: '#F0F0F0',
-  backgroundColor: '#fff',
+  borderTopColor: LINE,
+  backgroundColor: '#FFF',
 } as const;
 const EMPTY = {
   flex: 1,
   alignItems: 'center',
   paddingVertical: du(80),
-  backgroundColor: '#fff',
+  backgroundColor: '#FFF',
   borderTopLeftRadius: du(50),
   borderTopRightRadius: du(50),
 } as const;

@@ -1,4 +1,5 @@
 import { transformSize as du, getStatusBarHeight, registerStyles } from '../../../ui';
+import { FAINT, INK, MUTED } from '../../../ui/colours';
 
 const row = { flexDirection: 'row', alignItems: 'center' } as const;
 const centred = { alignItems: 'center', justifyContent: 'center' } as const;
@@ -10,7 +11,7 @@ const day = {
   borderRadius: du(22),
   backgroundColor: 'rgba(10,14,30,0.26)',
 } as const;
-const dayText = { color: '#FFFFFF', fontWeight: '600' } as const;
+const dayText = { color: '#FFF', fontWeight: '600' } as const;
 const icon = { width: du(40), height: du(40) } as const;
 const iconButton = { ...centred, width: du(88), height: du(88) } as const;
 
@@ -43,22 +44,22 @@ export const starSheet = (): void =>
     'RankListContain-FlatList': { flex: 1 },
     'RankListContain-FlatList_View': { flex: 1 },
     'RankListContain-YesterDay-FlatList': { flex: 1 },
-    'RankListContain-ListItem-Contain': { backgroundColor: '#FFFFFF' },
+    'RankListContain-ListItem-Contain': { backgroundColor: '#FFF' },
     'RankListContain-ListItem-ContainView': { ...row, minHeight: du(128), paddingHorizontal: du(32) },
-    'RankListContain-ListItem-IndexText': { width: du(70), color: '#8A8A9E', fontSize: du(30), fontWeight: '600' },
+    'RankListContain-ListItem-IndexText': { width: du(70), color: FAINT, fontSize: du(30), fontWeight: '600' },
     'RankListContain-ListItem-ContentView': { flex: 1, marginHorizontal: du(20) },
-    'RankListContain-ListItem-NicknamText': { color: '#222222', fontSize: du(28), flexShrink: 1 },
+    'RankListContain-ListItem-NicknamText': { color: INK, fontSize: du(28), flexShrink: 1 },
     'RankListContain-ListItem-Icon_Contain': { ...row, gap: du(8) },
     'RankListContain-ListItem-Icon_Contain02': { ...row, gap: du(8), marginTop: du(12) },
     'RankListContain-ListItem-SexIcon': { width: du(28), height: du(28) },
     'RankListContain-ListItem-SexIcon_OnLine': { width: du(28), height: du(28) },
     'RankListContain-ListItem-FirstRechargeIcon': { width: du(32), height: du(32) },
-    'RankListContain-ListItem-SignatureText': { color: '#6E6E86', fontSize: du(24), marginTop: du(8) },
-    'RankListContain-ListItem-ValueText': { color: '#222222', fontSize: du(32) },
-    'RankListContain-ListItem-ValueDescText': { color: '#6E6E86', fontSize: du(20) },
+    'RankListContain-ListItem-SignatureText': { color: MUTED, fontSize: du(24), marginTop: du(8) },
+    'RankListContain-ListItem-ValueText': { color: INK, fontSize: du(32) },
+    'RankListContain-ListItem-ValueDescText': { color: MUTED, fontSize: du(20) },
     CRankListBottom_View: { alignItems: 'flex-end', marginLeft: du(24) },
 
-    'CContainCelListItemContent-Nickname': { color: '#FFFFFF', fontSize: du(26), fontWeight: '700' },
+    'CContainCelListItemContent-Nickname': { color: '#FFF', fontSize: du(26), fontWeight: '700' },
     'CContainCelListItemContent-MedalRoot': { ...row, gap: du(8), marginTop: du(8) },
     'CContainCelListItemContent-dateView': { ...day, paddingVertical: du(6) },
     'CContainCelListItemContent-dateView-small': { ...day, paddingVertical: du(4) },

@@ -31,7 +31,7 @@ export function CRankingTalentList({ type, circleId, onPress_Desc }: PageProps):
     load(typeOfTalents(oper));
   };
   return (
-    <View style={['RankList-Contain', { backgroundColor: '#fff' }]}>
+    <View style={['RankList-Contain', { backgroundColor: '#FFF' }]}>
       <CRankListBackgroundImage002 />
       <CRankListHeader002
         rankingOperCtrl={oper}

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
 import { CBtn_back, CBtn_helper_Svg, CBtnShell, transformSize as du } from '../../../ui';
+import { GREY, TEXT } from '../../../ui/colours';
 import type { TalentProps } from './lists';
 
 export const CRankListBackgroundImage002 = (): ReactNode => (
@@ -77,10 +78,10 @@ export function CRankListHeaderTypeBtn002(props: ButtonProps & { typeIndex: numb
     <CBtnShell
       role="tab"
       aria-selected={isOn}
-      style={[KIND, isOn && { backgroundColor: '#fff' }]}
+      style={[KIND, isOn && { backgroundColor: '#FFF' }]}
       onPress={() => onPressFunction?.(typeIndex)}
     >
-      <Text numberOfLines={1} style={{ fontSize: du(26), color: isOn ? '#B15FF5' : '#fff' }}>
+      <Text numberOfLines={1} style={{ fontSize: du(26), color: isOn ? '#B15FF5' : '#FFF' }}>
         {btnTitle}
       </Text>
     </CBtnShell>
@@ -90,20 +91,20 @@ export function CRankListHeaderTypeBtn002(props: ButtonProps & { typeIndex: numb
 /** Above those who gave something for a post. */
 export const CRankListHeader003 = ({ onPress_NavigationIcon }: { onPress_NavigationIcon?: () => void }): ReactNode => (
   <View style="RankListHeader-Reward-Contain">
-    <CBtn_back icoColor="#333" icoStyle={{ width: du(34), height: du(34) }} style={{ padding: du(24) }} />
+    <CBtn_back icoColor={TEXT} icoStyle={{ width: du(34), height: du(34) }} style={{ padding: du(24) }} />
     <View style={{ alignItems: 'center', gap: du(6) }}>
-      <Text role="heading" style={{ color: '#333', fontSize: du(34), fontWeight: '600' }}>
+      <Text role="heading" style={{ color: TEXT, fontSize: du(34), fontWeight: '600' }}>
         {G.LANG.gift_rank_name}
       </Text>
-      <Text style={{ color: '#9A9AAE', fontSize: du(22) }}>{G.LANG.post_call_hint_1}</Text>
+      <Text style={{ color: GREY, fontSize: du(22) }}>{G.LANG.post_call_hint_1}</Text>
     </View>
-    <CBtn_helper_Svg colors="#333" size={du(38)} style={{ padding: du(24) }} onPress={onPress_NavigationIcon} />
+    <CBtn_helper_Svg colors={TEXT} size={du(38)} style={{ padding: du(24) }} onPress={onPress_NavigationIcon} />
   </View>
 );
 
 const DATES = { flexDirection: 'row', alignItems: 'center', gap: du(56), height: du(82) } as const;
 const DATE = { color: 'rgba(255,255,255,0.7)', fontSize: du(32) };
-const DATE_ON = { color: '#fff', fontSize: du(36), fontWeight: '700' } as const;
+const DATE_ON = { color: '#FFF', fontSize: du(36), fontWeight: '700' } as const;
 const PILL = {
   flexDirection: 'row',
   padding: du(6),

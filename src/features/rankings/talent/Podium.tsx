@@ -71,7 +71,7 @@ const CARD = {
   marginBottom: du(24),
   paddingVertical: du(36),
   borderRadius: du(28),
-  backgroundColor: '#fff',
+  backgroundColor: '#FFF',
   boxShadow: '0 4px 18px rgba(120,110,160,0.16)',
 } as const;
 const VACANT = { color: '#A5A5B4', fontSize: du(26), marginTop: du(16), textAlign: 'center' } as const;

@@ -3,6 +3,7 @@ import { G } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import type { RankingItemCtrl } from '../../../model/rankings/RankingMgr';
 import { CAccountHead_002, transformSize as du } from '../../../ui';
+import { DUSK, VIOLET } from '../../../ui/colours';
 import { CRankingBottom } from '../widgets/CRankingBottom';
 import { shownOf, type TalentProps } from './lists';
 
@@ -49,8 +50,8 @@ export function CRankListBottom002({ selfDataCtrl, rankingOperCtrl }: OwnProps):
   );
 }
 
-export const NAME = { color: '#33303F', fontSize: du(28), fontWeight: '600' } as const;
-export const COUNT = { color: '#7F76E2', fontSize: du(30), fontWeight: '700', marginHorizontal: du(16) } as const;
+export const NAME = { color: DUSK, fontSize: du(28), fontWeight: '600' } as const;
+export const COUNT = { color: VIOLET, fontSize: du(30), fontWeight: '700', marginHorizontal: du(16) } as const;
 const ROW = {
   flexDirection: 'row',
   alignItems: 'center',

@@ -24,7 +24,7 @@ export function Disc({ user, size, colour, vacant, vacantTint, medal, frame }: D
     <View style={{ alignItems: 'center', marginBottom: medal ? du(22) : 0 }}>
       <View style={['flex_center', round]}>
         <View
-          style={['flex_center', { width: du(size), height: du(size), borderRadius: half, backgroundColor: '#fff' }]}
+          style={['flex_center', { width: du(size), height: du(size), borderRadius: half, backgroundColor: '#FFF' }]}
         >
           {user ? (
             <CAccountHead_002 data={user} size={size} disShowHeadFrame disShowVoiceRoomState />

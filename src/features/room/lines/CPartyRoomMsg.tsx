@@ -158,5 +158,5 @@ const PILL = {
   paddingHorizontal: du(22),
   ...row,
   gap: du(10),
-  backgroundColor: '#FFFFFF',
+  backgroundColor: '#FFF',
 } as const;

@@ -18,6 +18,7 @@ import {
   giftPicture,
   type ShownUser,
 } from '../../../ui';
+import { DUSK, FAINT, LINE, MUTED } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 import { openDrawer } from '../../../ui/panels';
 import { CParty_mgr } from '../entry/PartyMgr';
@@ -92,18 +93,18 @@ function Card({ drawer, ...props }: CardProps): ReactNode {
             </CBtnShell>
           ) : (
             <CBtnShell aria-label={LANG.more} onPress={props.onMorePress} hitSlop={du(20)}>
-              <CSvg source="common_more" size={du(40)} color="#8A8A9E" />
+              <CSvg source="common_more" size={du(40)} color={FAINT} />
             </CBtnShell>
           )}
         </View>
         <View style={{ ...row, gap: du(12), marginTop: du(14) }}>
-          <Text style={text(34, DARK, '600')}>
+          <Text style={text(34, DUSK, '600')}>
             {G.shortenText(user.remarkName || user.nickname || '', LONGEST_NAME)}
           </Text>
           <G.UsrHeader_SexAndAge_SVG accountInfoCtrl={user} />
           <Badge user={user} />
         </View>
-        <Text numberOfLines={1} style={{ ...text(24, '#8A8A9E'), marginTop: du(12), paddingHorizontal: du(60) }}>
+        <Text numberOfLines={1} style={{ ...text(24, FAINT), marginTop: du(12), paddingHorizontal: du(60) }}>
           {user.signature || `ID ${accountId}`}
         </Text>
         <CLevelView
@@ -203,7 +204,7 @@ function Gifts({ accountId }: { accountId?: number | string }): ReactNode {
       {gifts.map(({ id, itemType, name = '', count = 0 }) => (
         <View key={id} style={CELL}>
           <Image source={giftPicture(id, itemType !== G.GIFT_TYPE.GIFT)} resizeMode="contain" style={PICTURE} />
-          <Text numberOfLines={1} style={text(20, '#6E6E86')}>
+          <Text numberOfLines={1} style={text(20, MUTED)}>
             {`${name}x${count}`.replaceAll(' ', '')}
           </Text>
         </View>
@@ -293,7 +294,6 @@ export const PartyUserModal = Object.assign(Card, {
   },
 });
 
-const DARK = '#2E2E40';
 const VIOLET = '#7374FF';
 const HEAD = du(166);
 const SHEET = {
@@ -348,4 +348,4 @@ const PILL = {
   gap: du(8),
 } as const;
 const ACTIONS = { flexDirection: 'row', alignSelf: 'stretch', height: du(88), marginTop: du(16) } as const;
-const DIVIDED = { borderLeftWidth: 1, borderColor: '#EEEEEE' } as const;
+const DIVIDED = { borderLeftWidth: 1, borderColor: LINE } as const;

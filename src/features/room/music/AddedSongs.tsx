@@ -12,6 +12,7 @@ import {
   PagedList,
   type PagedListHandle,
 } from '../../../ui';
+import { TEXT } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 import { VoiceManager } from '../audio/VoiceManager';
 import { isOwner } from '../roles';
@@ -97,7 +98,7 @@ function Player({ song }: { song: Song }): ReactNode {
       <View style={row}>
         <CCacheImage source={song.musicImageUrl} resizeMode="cover" style={DISC} />
         <View style={{ flex: 1, marginHorizontal: du(20), gap: du(4) }}>
-          <Text numberOfLines={1} style={{ fontSize: du(28), fontWeight: '600', color: '#333333' }}>
+          <Text numberOfLines={1} style={{ fontSize: du(28), fontWeight: '600', color: TEXT }}>
             {song.name}
           </Text>
           <Text numberOfLines={1} style={{ fontSize: du(22), color: '#9A98AC' }}>

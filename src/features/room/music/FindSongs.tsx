@@ -15,6 +15,7 @@ import {
   RnRenderHtml,
   styleValue,
 } from '../../../ui';
+import { HAZE } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 import { toggleSong } from './controls';
 import { SongRow } from './SongRow';
@@ -181,7 +182,7 @@ const FIELD = {
   height: du(72),
   borderRadius: du(36),
   paddingHorizontal: du(24),
-  backgroundColor: '#F6F5FD',
+  backgroundColor: HAZE,
 } as const;
 const WORDS = { flex: 1, marginLeft: du(14), padding: 0, height: '100%' } as const;
 const PILL = {

@@ -3,6 +3,7 @@ import { G } from '../../../framework';
 import { Text, useData, View } from '../../../framework/rx';
 import type { Song } from '../../../model/rooms/music';
 import { CBtnShell, CCacheImage, transformSize as du, Pag } from '../../../ui';
+import { HAZE, TEXT } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { isCurrent, isOnItsWay } from './controls';
 
@@ -24,7 +25,7 @@ export function SongRow({ song, position, isChosen, onPress, children }: SongRow
   usePlayer();
   const isHeard = isCurrent(song) && !!G.musicPlayerInfoCtrl.playStatus;
   return (
-    <View style={[ROW, isChosen && { backgroundColor: '#F6F5FD' }]}>
+    <View style={[ROW, isChosen && { backgroundColor: HAZE }]}>
       <CBtnShell
         aria-label={song.name}
         disabled={!onPress || isOnItsWay(song)}
@@ -45,7 +46,7 @@ export function SongRow({ song, position, isChosen, onPress, children }: SongRow
           {isOnItsWay(song) && <Pag source="dy/animation/party/party_songdownload.pag" style={LOADING} />}
         </View>
         <View style={{ flex: 1, marginHorizontal: du(20), gap: du(6) }}>
-          <Text numberOfLines={1} style={{ fontSize: du(28), fontWeight: '600', color: '#333333' }}>
+          <Text numberOfLines={1} style={{ fontSize: du(28), fontWeight: '600', color: TEXT }}>
             {song.name}
           </Text>
           <Text numberOfLines={1} style={{ fontSize: du(23), color: '#9A98AC' }}>

@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { type GestureResponderEvent, View } from 'react-native';
 import { transformSize as du } from '../../../ui';
+import { LILAC, VIOLET } from '../../../ui/colours';
 
 const LOUDEST = 100;
 const STEP_BY_KEY = 5;
@@ -48,7 +49,7 @@ export function VolumeSlider({ title, value, onChange }: VolumeSliderProps): Rea
       style={{ flex: 1, height: du(60), justifyContent: 'center' }}
     >
       <View style={[LINE, { backgroundColor: '#E7E5F5', width: '100%' }]} />
-      <View style={[LINE, { backgroundColor: '#A29FF0', width: `${shown}%` }]} />
+      <View style={[LINE, { backgroundColor: LILAC, width: `${shown}%` }]} />
       <View style={[KNOB, { left: (shown / LOUDEST) * width - du(16) }]} />
     </View>
   );
@@ -61,6 +62,6 @@ const KNOB = {
   width: du(32),
   height: du(32),
   borderRadius: du(16),
-  backgroundColor: '#7F76E2',
+  backgroundColor: VIOLET,
   pointerEvents: 'none',
 } as const;

@@ -38,7 +38,7 @@ export default function PartyBlacklistPage({ route, navigation }: ScreenProps): 
       ),
     );
   return (
-    <KePage style={{ backgroundColor: '#fff' }}>
+    <KePage style={{ backgroundColor: '#FFF' }}>
       <NavHeader navigation={navigation} center={G.LANG.blacklist} titleStyle={{ fontWeight: 'bold' }} />
       <PagedList<Barred>
         ref={list}

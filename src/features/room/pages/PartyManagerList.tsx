@@ -4,6 +4,7 @@ import { G } from '../../../framework';
 import { Image, ScrollView, Text, useData, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { CAccountHead_001, CBtnShell, transformSize as du, KePage, NavHeader } from '../../../ui';
+import { DUSK } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { onPress_SetOrRemoveAdmin } from '../members/memberActions';
 import { text } from '../screen/look';
@@ -19,7 +20,7 @@ export default function CPartyManagerList({ route, navigation }: ScreenProps): R
   }, []);
   const { roomDetailCtrl } = route.params as Params;
   return (
-    <KePage style={{ backgroundColor: '#fff' }}>
+    <KePage style={{ backgroundColor: '#FFF' }}>
       <NavHeader navigation={navigation} center={G.LANG.party_admin} titleStyle={{ fontWeight: 'bold' }} />
       {roomDetailCtrl && <Admins room={roomDetailCtrl} />}
     </KePage>
@@ -55,7 +56,7 @@ interface RowProps {
 export const PersonRow = ({ face, name, release = G.LANG.relieve, onRelease }: RowProps): ReactNode => (
   <View style={ROW}>
     {face}
-    <Text numberOfLines={1} style={{ ...text(30, '#2E2E40', '500'), flex: 1, marginHorizontal: du(24) }}>
+    <Text numberOfLines={1} style={{ ...text(30, DUSK, '500'), flex: 1, marginHorizontal: du(24) }}>
       {name}
     </Text>
     <CBtnShell aria-label={`${release} ${name}`} onPress={onRelease} style={RELEASE}>

@@ -44,7 +44,7 @@ function Prompt({ roomCtrl: room, drawer }: Props & { drawer: Drawer }): ReactNo
         <View style="CPartyDrawerAttention_Inner_Container">
           <LinearGradient
             angle={180}
-            colors={['#E6E3FF', '#FFFFFF']}
+            colors={['#E6E3FF', '#FFF']}
             style="CPartyDrawerAttention_Inner_Container_Image"
           />
           <View style="CPartyDrawerAttention_Inner_Container_Info">

@@ -26,6 +26,7 @@ import {
   LABELS,
   type ShownUser,
 } from '../../../ui';
+import { GREY } from '../../../ui/colours';
 import { openDlg, openDrawer } from '../../../ui/panels';
 import { isPartyManager } from '../roles';
 import { text, WHITE } from '../screen/look';
@@ -132,7 +133,7 @@ function People({
           </CBtnShell>
         ))}
         <View style={{ width: du(72) }}>
-          {isGiving && <CBtn_helper icoColor="#999" onPress={() => CPartyDra_ContributeRankDesc.show({ tray })} />}
+          {isGiving && <CBtn_helper icoColor={GREY} onPress={() => CPartyDra_ContributeRankDesc.show({ tray })} />}
         </View>
       </View>
       <View style="CPartyDrawerOnline-Header-TabBtn-Bottom-Container">

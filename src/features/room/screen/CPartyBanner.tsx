@@ -29,7 +29,7 @@ export function CPartyBanner({ roomDetailCtrl: room }: { roomDetailCtrl: RoomDet
         showsPagination={banners.length > 1}
         dotStyle={DOT}
         activeDotStyle={{ ...DOT, width: du(10) }}
-        activeDotColor="#ffffff"
+        activeDotColor="#FFF"
         paginationStyle={{ bottom: du(8) }}
         renderItem={({ img }) => <CacheImage source={{ uri: img }} resizeMode="cover" style={PICTURE} />}
       />

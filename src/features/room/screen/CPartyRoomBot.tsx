@@ -8,6 +8,7 @@ import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import type { RoomSeatCtrl } from '../../../model/rooms/RoomSeatCtrl';
 import { CBtnShell, transformSize as du, getBottomSpace, Pag } from '../../../ui';
+import { RED } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 import { VoiceManager } from '../audio/VoiceManager';
 import { CParty_mgr } from '../entry/PartyMgr';
@@ -321,7 +322,7 @@ const DOT = {
   width: du(16),
   height: du(16),
   borderRadius: du(8),
-  backgroundColor: '#F54646',
+  backgroundColor: RED,
   borderWidth: 1,
   borderColor: WHITE,
 } as const;

@@ -27,7 +27,7 @@ interface EntryProps {
 const Entry = ({ title, icon, note, onPress }: EntryProps): ReactNode => (
   <CBtnShell aria-label={title} onPress={onPress} style="CPartySubHeader_Announcement_Comp_RootContainer">
     {icon && (
-      <Image source={icon} tintColor="#FFFFFF" resizeMode="contain" style="CPartySubHeader_Announcement_Comp_Img" />
+      <Image source={icon} tintColor="#FFF" resizeMode="contain" style="CPartySubHeader_Announcement_Comp_Img" />
     )}
     <Text style="CPartySubHeader_Announcement_Comp_Text">
       {title}

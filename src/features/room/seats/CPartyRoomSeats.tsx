@@ -17,6 +17,7 @@ import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import type { RoomSeatCtrl } from '../../../model/rooms/RoomSeatCtrl';
 import { CAccountHead_002, CBtnShell, transformSize as du, Pag } from '../../../ui';
+import { DUSK } from '../../../ui/colours';
 import { centred, fill, row } from '../../../ui/layout';
 import { openUserCard } from '../members/openUserCard';
 import { isOwner, isPartyManager } from '../roles';
@@ -324,7 +325,7 @@ export function CPartyRoom_Game_Item(seat: SeatProps): ReactNode {
       )}
       {user && title && (
         <View style={[STATE, { backgroundColor: color }]}>
-          <Text style={text(17, '#2E2E40', '500')}>{G.LANG[title]}</Text>
+          <Text style={text(17, DUSK, '500')}>{G.LANG[title]}</Text>
         </View>
       )}
     </View>

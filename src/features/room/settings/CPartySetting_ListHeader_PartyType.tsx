@@ -4,6 +4,7 @@ import { Image, Text, useData, View } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { CBtnShell, transformSize as du } from '../../../ui';
+import { DUSK, INK } from '../../../ui/colours';
 import { VoiceManager } from '../audio/VoiceManager';
 import { CParty_mgr, type Settings } from '../entry/PartyMgr';
 import { text, WHITE } from '../screen/look';
@@ -45,7 +46,7 @@ export function CPartySetting_ListHeader_PartyType(props: Props): ReactNode {
   useEffect(() => G.CWG_mgr.loadGameList(), []);
   return (
     <View>
-      <Text style={[text(props.isDrawer ? 32 : 28, props.isDrawer ? '#2E2E40' : WHITE, '600'), TITLE]}>
+      <Text style={[text(props.isDrawer ? 32 : 28, props.isDrawer ? DUSK : WHITE, '600'), TITLE]}>
         {LANG.party_type_change}
       </Text>
       <View style={{ flexDirection: 'row', flexWrap: 'wrap' }}>
@@ -75,7 +76,7 @@ export function CPartySetting_ListHeader_PartyType_Item({ type, ...props }: Prop
   };
   const folder = `dy/web_game/${type.webGameUiLocation || TALK_PICTURES}`;
   const side = du(isDrawer ? 132 : 76);
-  const colour = isDrawer ? (isCurrent ? '#E08A00' : '#222222') : WHITE;
+  const colour = isDrawer ? (isCurrent ? '#E08A00' : INK) : WHITE;
   return (
     <CBtnShell
       role="radio"

@@ -77,7 +77,7 @@ const SHEET = {
   paddingBottom: getBottomSpace(),
   borderTopLeftRadius: du(32),
   borderTopRightRadius: du(32),
-  backgroundColor: '#ffffff',
+  backgroundColor: '#FFF',
   // The shade reaches behind the round corners.
   marginTop: -du(32),
 } as const;

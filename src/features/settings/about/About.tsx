@@ -3,6 +3,7 @@ import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
 import { Image, ScrollView, Text, View } from '../../../framework/rx';
 import { CSvg, transformSize as du, KeComps } from '../../../ui';
+import { FAINT } from '../../../ui/colours';
 import { Gap, Row, SettingsPage } from '../rows';
 import { rateInStore } from './stores';
 
@@ -24,7 +25,7 @@ export default function About({ navigation }: ScreenProps): ReactNode {
       <ScrollView contentContainerStyle={{ flexGrow: 1, paddingBottom: du(60) }}>
         <View style={{ alignItems: 'center', paddingVertical: du(80), gap: du(28) }}>
           <Image source="logo" style={{ width: 70, height: 70, borderRadius: 16 }} />
-          <Text style={{ fontSize: du(26), color: '#8A8A9E' }}>
+          <Text style={{ fontSize: du(26), color: FAINT }}>
             {appInfo.packVersion?.toUpperCase()} - R {ke.PROJ.rnVersion}
           </Text>
         </View>

@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import { transformSize as du } from '../../../ui';
+import { GREY, RED } from '../../../ui/colours';
 import { Row } from '../rows';
 import { jumpToAppStore, jumpToDownloadLink } from './stores';
 
@@ -47,11 +48,11 @@ export function VersionControl({ label }: { label: string }): ReactNode {
       value={
         <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(12) }}>
           {version.hasDot && <View style={DOT} />}
-          <Text style={{ fontSize: du(26), color: '#999' }}>V{G.appInfo.appVersion}</Text>
+          <Text style={{ fontSize: du(26), color: GREY }}>V{G.appInfo.appVersion}</Text>
         </View>
       }
       onPress={() => update(version.state)}
     />
   );
 }
-const DOT = { width: du(12), height: du(12), borderRadius: du(6), backgroundColor: '#F54646' };
+const DOT = { width: du(12), height: du(12), borderRadius: du(6), backgroundColor: RED };

@@ -19,7 +19,7 @@ export function AgreementText({ part }: { part: Part }): ReactNode {
     G.sendGetRequest<Partial<Record<Part, Paragraph[]>>>(G.sdkCfg.appConfigData.agreementUrl ?? ''),
   );
   return (
-    <ScrollView style={{ backgroundColor: '#fff' }} contentContainerStyle={{ padding: du(36) }}>
+    <ScrollView style={{ backgroundColor: '#FFF' }} contentContainerStyle={{ padding: du(36) }}>
       {lost}
       {data?.[part]
         ?.filter(({ name }) => name !== 'title')

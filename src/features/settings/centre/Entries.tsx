@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Text, TouchableOpacity, useData, View } from '../../../framework/rx';
 import { CSTYLE, CSvg, transformSize as du } from '../../../ui';
+import { RED } from '../../../ui/colours';
 import type { CentreState } from './CentreState';
 import { EARNINGS, ENTRIES, type Entry, menu } from './entryTable';
 
@@ -92,7 +93,7 @@ const CARD = {
   marginTop: du(24),
   paddingVertical: du(36),
   borderRadius: du(32),
-  backgroundColor: '#fff',
+  backgroundColor: '#FFF',
 } as const;
 const CELL = { width: '25%', alignItems: 'center', gap: du(10) } as const;
 const ICON = du(84);
@@ -103,5 +104,5 @@ const DOT = {
   width: 8,
   height: 8,
   borderRadius: 4,
-  backgroundColor: '#F54646',
+  backgroundColor: RED,
 } as const;

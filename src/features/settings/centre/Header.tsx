@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Text, TouchableOpacity, useData, View } from '../../../framework/rx';
 import { CAccountHead_002, CIcoBtn, CSTYLE, CSvg, transformSize as du, KeComps, type ShownUser } from '../../../ui';
+import { INK, VIOLET } from '../../../ui/colours';
 import { type CentreState, progressOf } from './CentreState';
 
 /** The own page shows what the server knows now, not what the account remembers. */
@@ -36,7 +37,7 @@ export function CMine_Header({
           onPress={openOwnPage}
         />
         <View style={{ flex: 1, gap: du(10) }}>
-          <Text numberOfLines={1} style={{ fontSize: du(40), fontWeight: 'bold', color: '#222' }}>
+          <Text numberOfLines={1} style={{ fontSize: du(40), fontWeight: 'bold', color: INK }}>
             {nickname}
           </Text>
           <View style={{ flexDirection: 'row', alignItems: 'center' }}>
@@ -79,7 +80,7 @@ function Level({ state }: { state: CentreState }): ReactNode {
     >
       <View style={{ flexDirection: 'row', alignItems: 'center' }}>
         <CSvg source="mine_lv" size={du(36)} />
-        <Text style={[CSTYLE.FS_28, { flex: 1, fontWeight: 'bold', color: '#7F76E2' }]}>{grade}</Text>
+        <Text style={[CSTYLE.FS_28, { flex: 1, fontWeight: 'bold', color: VIOLET }]}>{grade}</Text>
         <Text style={[CSTYLE.FS_24, CSTYLE.C_6E6]}>
           {already || '0 '}/{threshold}
         </Text>
@@ -90,7 +91,7 @@ function Level({ state }: { state: CentreState }): ReactNode {
             width: `${(progressOf(already, threshold) * 100).toFixed(2)}%` as `${number}%`,
             height: '100%',
             borderRadius: du(4),
-            backgroundColor: '#7F76E2',
+            backgroundColor: VIOLET,
           }}
         />
       </View>

@@ -2,6 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { type ReactNode, useEffect, useState } from 'react';
 import { Image, LinearGradient, ScrollView, screen, View } from '../../../framework/rx';
 import { transformSize as du, getStatusBarHeight, KePage } from '../../../ui';
+import { GROUND } from '../../../ui/colours';
 import { CentreState } from './CentreState';
 import { CMine_Centerbox, CMine_Menu } from './Entries';
 import { CMine_Header } from './Header';
@@ -9,8 +10,8 @@ import { UserInfoService } from './userInfoService';
 
 export const CMine_Center_Inner = ({ ctrl }: { ctrl: CentreState }): ReactNode => (
   <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={{ paddingBottom: du(60) }}>
-    <Image source="personal_bg" style={GROUND} />
-    <LinearGradient colors={['rgba(245,247,249,0)', '#F5F7F9']} angle={180} style={GROUND} />
+    <Image source="personal_bg" style={BACKDROP} />
+    <LinearGradient colors={['rgba(245,247,249,0)', GROUND]} angle={180} style={BACKDROP} />
     <View style={{ paddingTop: getStatusBarHeight() + du(100) }}>
       <CMine_Header userData={ctrl} />
       <CMine_Centerbox ctrl={ctrl} />
@@ -36,9 +37,9 @@ export function CMine_Center(): ReactNode {
     };
   }, [navigation, state]);
   return (
-    <KePage style={{ backgroundColor: '#F5F7F9' }}>
+    <KePage style={{ backgroundColor: GROUND }}>
       <CMine_Center_Inner ctrl={state} />
     </KePage>
   );
 }
-const GROUND = { position: 'absolute', top: 0, width: screen.width, height: (screen.width * 956) / 750 } as const;
+const BACKDROP = { position: 'absolute', top: 0, width: screen.width, height: (screen.width * 956) / 750 } as const;

@@ -2,6 +2,7 @@ import { Children, type ReactNode } from 'react';
 import { Keyboard, Pressable } from 'react-native';
 import { ScrollView, Text, View } from '../../../framework/rx';
 import { CPageHaeder_001, transformSize as du, getBottomSpace } from '../../../ui';
+import { INK, MUTED } from '../../../ui/colours';
 
 export interface UserFormPageProps {
   header?: string;
@@ -14,7 +15,7 @@ export interface UserFormPageProps {
 
 /** A page on which the user fills in something about their account. */
 export const CUserFormPage = ({ header, title, desc, highlightTextInDesc, children }: UserFormPageProps): ReactNode => (
-  <View style={{ flex: 1, backgroundColor: '#fff' }}>
+  <View style={{ flex: 1, backgroundColor: '#FFF' }}>
     <CPageHaeder_001 navTitle={header} />
     <FormBody>
       <Text role="heading" style={TITLE}>
@@ -58,5 +59,5 @@ const FORM = {
   paddingBottom: getBottomSpace() + du(48),
   cursor: 'auto',
 } as const;
-const TITLE = { marginTop: du(32), fontSize: du(48), lineHeight: du(64), fontWeight: 'bold', color: '#222' } as const;
-const DESC = { marginTop: du(20), marginBottom: du(48), fontSize: du(28), lineHeight: du(42), color: '#6e6e86' };
+const TITLE = { marginTop: du(32), fontSize: du(48), lineHeight: du(64), fontWeight: 'bold', color: INK } as const;
+const DESC = { marginTop: du(20), marginBottom: du(48), fontSize: du(28), lineHeight: du(42), color: MUTED };

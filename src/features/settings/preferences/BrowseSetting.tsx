@@ -3,6 +3,7 @@ import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G } from '../../../framework';
 import { Text } from '../../../framework/rx';
 import { transformSize as du } from '../../../ui';
+import { FAINT } from '../../../ui/colours';
 import { ChoiceRow, SettingsPage } from '../rows';
 
 /** When videos and GIFs play by themselves; the place in the list is the stored value. */
@@ -21,7 +22,7 @@ export default function BrowseSetting({ navigation }: ScreenProps): ReactNode {
   };
   return (
     <SettingsPage title={G.LANG.browse_setting} navigation={navigation}>
-      <Text style={{ fontSize: du(26), color: '#8A8A9E', margin: du(32) }}>{G.LANG.auto_play_gif_video}</Text>
+      <Text style={{ fontSize: du(26), color: FAINT, margin: du(32) }}>{G.LANG.auto_play_gif_video}</Text>
       {CHOICES.map((text, value) => (
         <ChoiceRow key={text} label={G.LANG[text]} isChosen={chosen === String(value)} onPress={() => choose(value)} />
       ))}

@@ -3,6 +3,7 @@ import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
 import { ScrollView, Text, TouchableOpacity, View } from '../../../framework/rx';
 import { transformSize as du, KeComps } from '../../../ui';
+import { GREY, GROUND, INK, VIOLET } from '../../../ui/colours';
 import { ChoiceRow, SettingsPage } from '../rows';
 
 /** Languages that the native side calls by another code. */
@@ -39,14 +40,14 @@ export default function ChooseLang({ navigation }: ScreenProps): ReactNode {
       </ScrollView>
       <KeComps.KeDrawer open={isOpen} close={() => setOpen(false)} type="vertical">
         <TouchableOpacity accessibilityRole="button" style={ENTRY} onPress={change}>
-          <Text style={{ fontSize: du(30), color: '#7F76E2' }}>
+          <Text style={{ fontSize: du(30), color: VIOLET }}>
             {ke.STR.placeholder(G.LANG.language_settings_change, { lang: ownName(picked) })}
           </Text>
-          <Text style={{ fontSize: du(24), color: '#999' }}>{G.LANG.language_settings_popup}</Text>
+          <Text style={{ fontSize: du(24), color: GREY }}>{G.LANG.language_settings_popup}</Text>
         </TouchableOpacity>
-        <View style={{ width: '100%', height: 8, backgroundColor: '#F5F7F9' }} />
+        <View style={{ width: '100%', height: 8, backgroundColor: GROUND }} />
         <TouchableOpacity accessibilityRole="button" style={ENTRY} onPress={() => setOpen(false)}>
-          <Text style={{ fontSize: du(30), color: '#222' }}>{G.LANG.cancel}</Text>
+          <Text style={{ fontSize: du(30), color: INK }}>{G.LANG.cancel}</Text>
         </TouchableOpacity>
       </KeComps.KeDrawer>
     </SettingsPage>

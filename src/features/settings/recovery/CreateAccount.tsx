@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { ImageBackground, Text, View } from '../../../framework/rx';
 import { CBtn_back, CBtnShell, transformSize as du, getStatusBarHeight } from '../../../ui';
+import { INK, MUTED, VIOLET } from '../../../ui/colours';
 import { FormBody } from '../forms/CUserFormPage';
 import { FormInput, PasswordInput, Submit, useField } from '../forms/fields';
 import { AccountInfoCheck } from './checks';
@@ -23,12 +24,12 @@ export default function CreateAccount(): ReactNode {
   };
   return (
     <ImageBackground source="login_bg" resizeMode="cover" style={{ flex: 1, width: '100%' }}>
-      <CBtn_back icoColor="#222" style={BACK} />
+      <CBtn_back icoColor={INK} style={BACK} />
       <FormBody>
-        <Text role="heading" style={{ fontSize: du(60), fontWeight: 'bold', color: '#222', marginTop: du(40) }}>
+        <Text role="heading" style={{ fontSize: du(60), fontWeight: 'bold', color: INK, marginTop: du(40) }}>
           {G.LANG.hello}
         </Text>
-        <Text style={{ fontSize: du(36), color: '#6E6E86', marginTop: du(8), marginBottom: du(60) }}>
+        <Text style={{ fontSize: du(36), color: MUTED, marginTop: du(8), marginBottom: du(60) }}>
           {G.appInfo.isCN ? G.LANG.welcome_to_vosta : G.LANG.welcome_to_zirvol}
         </Text>
         <FormInput
@@ -51,8 +52,8 @@ export default function CreateAccount(): ReactNode {
           style={{ flexDirection: 'row', alignSelf: 'center', padding: du(16) }}
           onPress={G.moduleMgr.goBack.bind(G.moduleMgr)}
         >
-          <Text style={{ fontSize: du(28), color: '#6E6E86' }}>{G.LANG.have_account}</Text>
-          <Text style={{ fontSize: du(28), color: '#7F76E2' }}>{G.LANG.log_in}</Text>
+          <Text style={{ fontSize: du(28), color: MUTED }}>{G.LANG.have_account}</Text>
+          <Text style={{ fontSize: du(28), color: VIOLET }}>{G.LANG.log_in}</Text>
         </CBtnShell>
       </FormBody>
     </ImageBackground>
@@ -65,6 +66,6 @@ const PILL = {
   paddingHorizontal: du(36),
   borderBottomWidth: 0,
   borderRadius: du(54),
-  backgroundColor: '#fff',
+  backgroundColor: '#FFF',
 };
 const BACK = { alignSelf: 'flex-start', marginTop: getStatusBarHeight(), marginLeft: du(32) } as const;

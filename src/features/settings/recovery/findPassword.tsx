@@ -11,6 +11,7 @@ import {
   onPress_CVerifyCode_input,
   onPress_CVerifyCode_input_email,
 } from '../../../ui';
+import { GREY, VIOLET } from '../../../ui/colours';
 import { refusalOf } from '../accountService/refusals';
 import { CUserFormPage } from '../forms/CUserFormPage';
 import { codeSent } from '../forms/codeSent';
@@ -69,9 +70,9 @@ const ServiceHint = (): ReactNode => {
   const [before, ...after] = G.LANG.unbound_get_back.split(link);
   return (
     <CBtnShell style={{ alignSelf: 'center', padding: du(16) }} onPress={() => G.moduleMgr.push('Service')}>
-      <Text style={{ fontSize: du(26), lineHeight: du(38), color: '#999', textAlign: 'center' }}>
+      <Text style={{ fontSize: du(26), lineHeight: du(38), color: GREY, textAlign: 'center' }}>
         {before}
-        {after.length > 0 && <Text style={{ color: '#7F76E2' }}>{link}</Text>}
+        {after.length > 0 && <Text style={{ color: VIOLET }}>{link}</Text>}
         {after.join(link)}
       </Text>
     </CBtnShell>

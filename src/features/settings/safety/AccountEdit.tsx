@@ -3,6 +3,7 @@ import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G } from '../../../framework';
 import { Text } from '../../../framework/rx';
 import { transformSize as du } from '../../../ui';
+import { GREY } from '../../../ui/colours';
 import { CUserFormPage } from '../forms/CUserFormPage';
 import { FormInput, Submit, useField } from '../forms/fields';
 import { InputPsw } from '../forms/InputPsw';
@@ -32,7 +33,7 @@ export default function AccountEdit({ route }: ScreenProps): ReactNode {
   return (
     <CUserFormPage title={G.LANG.modify_account} desc={G.LANG.modify_account_reminder}>
       <FormInput proxy={name.proxy} placeholder={G.LANG.input_box_prompt} autoComplete="username" />
-      <Text style={{ marginTop: du(16), marginBottom: du(24), fontSize: du(24), color: '#999' }}>
+      <Text style={{ marginTop: du(16), marginBottom: du(24), fontSize: du(24), color: GREY }}>
         {G.LANG.account_requirements}
       </Text>
       {hasPassword && <InputPsw inputCtrlProxy_pwd={password.proxy} inputCtrlProxy_pwd_once={again.proxy} />}

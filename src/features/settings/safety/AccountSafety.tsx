@@ -3,6 +3,7 @@ import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
 import { ScrollView, Text, useData } from '../../../framework/rx';
 import { CBtnShell, transformSize as du, getBottomSpace } from '../../../ui';
+import { MUTED } from '../../../ui/colours';
 import { Gap, SettingsPage } from '../rows';
 import { CDraActionSheet } from './CDraActionSheet';
 import { CUserAccSafeItem, type UserAccSafeItemProps } from './CUserAccSafeItem';
@@ -45,7 +46,7 @@ export default function AccountSafety({ navigation }: ScreenProps): ReactNode {
           </>
         )}
         <CBtnShell style={DELETE} onPress={() => ke.MSG.show({ type: 'AccLogoutIntro' })}>
-          <Text style={{ fontSize: du(30), color: '#6e6e86' }}>{G.LANG.account_cancellation}</Text>
+          <Text style={{ fontSize: du(30), color: MUTED }}>{G.LANG.account_cancellation}</Text>
         </CBtnShell>
       </ScrollView>
     </SettingsPage>
@@ -130,5 +131,5 @@ const DELETE = {
   justifyContent: 'center',
   height: du(104),
   marginTop: 10,
-  backgroundColor: '#fff',
+  backgroundColor: '#FFF',
 } as const;

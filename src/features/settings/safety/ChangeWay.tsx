@@ -3,6 +3,7 @@ import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import { CBtnShell, CPageHaeder_001, CSvg, transformSize as du } from '../../../ui';
+import { FAINT, INK } from '../../../ui/colours';
 
 const WAYS = [
   {
@@ -21,7 +22,7 @@ const WAYS = [
 
 /** Does the user want a new name only, or a new password too? */
 const ChangeWay = ({ route }: ScreenProps): ReactNode => (
-  <View style={{ flex: 1, backgroundColor: '#fff' }}>
+  <View style={{ flex: 1, backgroundColor: '#FFF' }}>
     <CPageHaeder_001 navTitle={G.LANG.modify_account} />
     <Text role="heading" style={QUESTION}>
       {G.LANG.you_think}
@@ -34,10 +35,10 @@ const ChangeWay = ({ route }: ScreenProps): ReactNode => (
       >
         <CSvg source={icon} size={du(88)} />
         <View style={{ flex: 1, gap: du(8) }}>
-          <Text numberOfLines={2} style={{ fontSize: du(32), fontWeight: 'bold', color: '#222' }}>
+          <Text numberOfLines={2} style={{ fontSize: du(32), fontWeight: 'bold', color: INK }}>
             {G.LANG[title]}
           </Text>
-          <Text style={{ fontSize: du(24), color: '#8A8A9E' }}>{G.LANG[hint]}</Text>
+          <Text style={{ fontSize: du(24), color: FAINT }}>{G.LANG[hint]}</Text>
         </View>
         <CSvg source="common_next" size={du(28)} color="#C8C8D4" />
       </CBtnShell>
@@ -46,7 +47,7 @@ const ChangeWay = ({ route }: ScreenProps): ReactNode => (
 );
 export default ChangeWay;
 
-const QUESTION = { margin: du(48), fontSize: du(44), lineHeight: du(60), fontWeight: 'bold', color: '#222' } as const;
+const QUESTION = { margin: du(48), fontSize: du(44), lineHeight: du(60), fontWeight: 'bold', color: INK } as const;
 const CARD = {
   flexDirection: 'row',
   alignItems: 'center',

@@ -3,6 +3,7 @@ import { Keyboard, Pressable } from 'react-native';
 import { G } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import { CBtn_LG_GrayOnDisable, CPageHaeder_001, transformSize as du, getStatusBarHeight } from '../../../ui';
+import { RED } from '../../../ui/colours';
 import { DIGITS, DigitBoxes } from './DigitBoxes';
 import { ForgotLink, Heading } from './pieces';
 
@@ -54,11 +55,11 @@ export function PasswordPage(props: PasswordPageProps): ReactNode {
   );
 }
 
-const PAGE = { flex: 1, backgroundColor: '#fff', cursor: 'auto' } as const;
+const PAGE = { flex: 1, backgroundColor: '#FFF', cursor: 'auto' } as const;
 const FAULT = {
   marginTop: du(20),
   fontSize: du(24),
   lineHeight: du(36),
-  color: '#F54646',
+  color: RED,
   textAlign: 'center',
 } as const;

@@ -10,6 +10,7 @@ import {
   PagedList,
   type PagedListHandle,
 } from '../../../ui';
+import { GROUND, INK } from '../../../ui/colours';
 
 type Reading = ReturnType<typeof G.taSelectionMgr.getSortMbs>[number];
 const PAGE_SIZE = 20;
@@ -38,7 +39,7 @@ export default function Readings(): ReactNode {
     };
   }, []);
   return (
-    <View style={{ flex: 1, backgroundColor: '#F5F7F9' }}>
+    <View style={{ flex: 1, backgroundColor: GROUND }}>
       <CPageHaeder_CTegsSelect />
       <PagedList<Reading>
         ref={list}
@@ -69,12 +70,12 @@ export default function Readings(): ReactNode {
   );
 }
 
-const CARD = { marginBottom: du(28), borderRadius: du(24), backgroundColor: '#fff', overflow: 'hidden' } as const;
+const CARD = { marginBottom: du(28), borderRadius: du(24), backgroundColor: '#FFF', overflow: 'hidden' } as const;
 const COVER = { width: '100%', height: du(320) } as const;
 const TITLE = {
   paddingHorizontal: du(28),
   lineHeight: du(90),
   fontSize: du(30),
   fontWeight: '600',
-  color: '#222',
+  color: INK,
 } as const;

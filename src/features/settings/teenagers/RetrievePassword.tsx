@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { Text } from '../../../framework/rx';
 import { transformSize as du } from '../../../ui';
+import { INK } from '../../../ui/colours';
 import { CUserFormPage } from '../forms/CUserFormPage';
 
 /** How a guardian gets the password set anew. */
@@ -11,7 +12,7 @@ export default function RetrievePassword(): ReactNode {
   const desc = `${reset_password}${serviceEmail}${reset_password_email_subject}\n\n${mail_requirements}`;
   return (
     <CUserFormPage title={retrieve_password} desc={desc} highlightTextInDesc={serviceEmail}>
-      <Text selectable style={{ fontSize: du(28), color: '#222' }}>
+      <Text selectable style={{ fontSize: du(28), color: INK }}>
         {your_id}
         {G.accCtrl.data.vostaId}
       </Text>

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, ScrollView, Text, useData, View } from '../../../framework/rx';
 import { CBtnShell, CLGBtn_001, CPageHaeder_001, transformSize as du, getBottomSpace } from '../../../ui';
+import { INK, LILAC, MUTED } from '../../../ui/colours';
 import { startStep } from './passwords';
 
 const RULES = ['turn_on_teen_mode_password', 'time_lock', 'teen_mode_instructions'] as const;
@@ -11,7 +12,7 @@ export default function TeenagerMode(): ReactNode {
   useData(G.accCtrl, ['teenagerModeOpen']);
   const isOn = !!G.accCtrl.data.teenagerModeOpen;
   return (
-    <View style={{ flex: 1, backgroundColor: '#fff' }}>
+    <View style={{ flex: 1, backgroundColor: '#FFF' }}>
       <CPageHaeder_001 navTitle={G.LANG.teen_mode} onGoback={() => ke.emitter.emit('ON_CLOSE_TEENAGER')} />
       <ScrollView contentContainerStyle={{ alignItems: 'center', paddingHorizontal: du(64) }}>
         <Image
@@ -19,13 +20,13 @@ export default function TeenagerMode(): ReactNode {
           resizeMode="contain"
           style={{ width: du(426), height: du(270.6), marginTop: du(40) }}
         />
-        <Text role="heading" style={{ marginVertical: du(48), fontSize: du(40), fontWeight: 'bold', color: '#222' }}>
+        <Text role="heading" style={{ marginVertical: du(48), fontSize: du(40), fontWeight: 'bold', color: INK }}>
           {isOn ? G.LANG.teen_mode_is_on : G.LANG.teen_mode_not_on}
         </Text>
         {RULES.map((rule) => (
           <View key={rule} style={{ flexDirection: 'row', width: '100%', marginBottom: du(28) }}>
             <View style={BULLET} />
-            <Text style={{ flex: 1, fontSize: du(28), lineHeight: du(44), color: '#6e6e86' }}>{G.LANG[rule]}</Text>
+            <Text style={{ flex: 1, fontSize: du(28), lineHeight: du(44), color: MUTED }}>{G.LANG[rule]}</Text>
           </View>
         ))}
       </ScrollView>
@@ -53,7 +54,7 @@ const BULLET = {
   borderRadius: du(6),
   marginTop: du(16),
   marginRight: du(20),
-  backgroundColor: '#A29FF0',
+  backgroundColor: LILAC,
 };
 const CHANGE = {
   flexDirection: 'row',

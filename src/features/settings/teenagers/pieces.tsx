@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Text } from '../../../framework/rx';
 import { CBtnShell, transformSize as du } from '../../../ui';
+import { FAINT, INK, MUTED } from '../../../ui/colours';
 
 /** What a page wants to know, and why. */
 export const Heading = ({ title, content }: { title: string; content?: string }): ReactNode => (
@@ -16,17 +17,17 @@ export const Heading = ({ title, content }: { title: string; content?: string })
 /** Help for guardians who have forgotten their password. */
 export const ForgotLink = (): ReactNode => (
   <CBtnShell style={FORGOT} onPress={() => G.moduleMgr.push('RetrievePassword')}>
-    <Text style={{ fontSize: du(28), color: '#8A8A9E' }}>{G.LANG.forgotten_password}</Text>
+    <Text style={{ fontSize: du(28), color: FAINT }}>{G.LANG.forgotten_password}</Text>
     <Text style={{ fontSize: du(28), color: '#7087ff' }}>{G.LANG.retrieve_password}</Text>
   </CBtnShell>
 );
 
-const TITLE = { marginTop: du(60), fontSize: du(40), fontWeight: 'bold', color: '#222', textAlign: 'center' } as const;
+const TITLE = { marginTop: du(60), fontSize: du(40), fontWeight: 'bold', color: INK, textAlign: 'center' } as const;
 const CONTENT = {
   marginTop: du(24),
   fontSize: du(28),
   lineHeight: du(42),
-  color: '#6e6e86',
+  color: MUTED,
   textAlign: 'center',
 } as const;
 const FORGOT = { flexDirection: 'row', alignSelf: 'center', marginTop: du(28), padding: du(16) } as const;

@@ -3,6 +3,7 @@ import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
 import { ScrollView, screen, Text, View } from '../../../framework/rx';
 import { transformSize as du, getStatusBarHeight, NavHeader } from '../../../ui';
+import { GREY, INK } from '../../../ui/colours';
 import { doActivity } from './activity';
 import { pageAddress } from './addresses';
 import { KEWebView } from './KEWebView';
@@ -36,7 +37,7 @@ export default function CommonWebView({ route, navigation }: ScreenProps<Params>
     return remove;
   }, [tip, navigation]);
   return (
-    <View style={{ flex: 1, backgroundColor: '#fff' }}>
+    <View style={{ flex: 1, backgroundColor: '#FFF' }}>
       {isNewActivity ? (
         <View style={{ height: getStatusBarHeight() }} />
       ) : (
@@ -86,7 +87,7 @@ const Article = ({ title, html }: { title: string; html: string }): ReactNode =>
     {!!title && (
       <Text
         role="heading"
-        style={{ fontSize: 20, lineHeight: 28, fontWeight: 'bold', color: '#222', marginBottom: MARGIN }}
+        style={{ fontSize: 20, lineHeight: 28, fontWeight: 'bold', color: INK, marginBottom: MARGIN }}
       >
         {title}
       </Text>
@@ -99,4 +100,4 @@ const Article = ({ title, html }: { title: string; html: string }): ReactNode =>
     />
   </ScrollView>
 );
-const NOTHING = { padding: du(64), fontSize: du(28), color: '#999', textAlign: 'center' } as const;
+const NOTHING = { padding: du(64), fontSize: du(28), color: GREY, textAlign: 'center' } as const;

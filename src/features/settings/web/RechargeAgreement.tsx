@@ -25,7 +25,7 @@ export default function RechargeAgreement({
   useEffect(() => () => onBack?.(), [onBack]);
   const title = TITLES[type];
   return (
-    <View style={{ flex: 1, backgroundColor: '#fff' }}>
+    <View style={{ flex: 1, backgroundColor: '#FFF' }}>
       <NavHeader navigation={navigation} center={title && G.LANG[title]} right="" titleStyle={{ fontWeight: 'bold' }} />
       <ScrollView contentContainerStyle={{ padding: MARGIN, paddingBottom: getBottomSpace() + MARGIN }}>
         {lost}

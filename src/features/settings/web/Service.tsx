@@ -17,7 +17,7 @@ export default function Service({ navigation }: ScreenProps): ReactNode {
     };
   }, []);
   return (
-    <View style={{ flex: 1, paddingTop: getStatusBarHeight(), backgroundColor: '#fff' }}>
+    <View style={{ flex: 1, paddingTop: getStatusBarHeight(), backgroundColor: '#FFF' }}>
       {url && (
         <KEWebView
           url={url}

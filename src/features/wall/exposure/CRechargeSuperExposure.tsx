@@ -3,6 +3,7 @@ import { ActivityIndicator } from 'react-native';
 import { G, ke } from '../../../framework';
 import { type Drawer, Image, KeyboardAvoidingView, ScrollView, Text, useData, View } from '../../../framework/rx';
 import { CBtnShell, CSvg, transformSize as du, getBottomSpace, KeComps, LABELS } from '../../../ui';
+import { FAINT, INK, LILAC, MUTED } from '../../../ui/colours';
 import { openDrawer } from '../../../ui/panels';
 import { Exposure, type ExposureProps, type Page } from './Exposure';
 import { Bids, DIAMOND, Times } from './Offers';
@@ -55,13 +56,13 @@ function Buy({ exposure, done }: ExposureProps & { done: () => void }): ReactNod
     <View style={{ gap: du(16), marginTop: du(8) }}>
       {total > 0 && (
         <View style={PLACE}>
-          <Text style={{ fontSize: du(26), color: '#6E6E86' }}>{LANG.expand_estimated_sort}</Text>
+          <Text style={{ fontSize: du(26), color: MUTED }}>{LANG.expand_estimated_sort}</Text>
           {place === undefined ? (
-            <ActivityIndicator size="small" color="#A29FF0" />
+            <ActivityIndicator size="small" color={LILAC} />
           ) : (
             <Text style={{ fontSize: du(34), fontWeight: '700', color: '#FF6D6D' }}>{place}</Text>
           )}
-          <Text style={{ fontSize: du(26), color: '#6E6E86' }}>{LANG.expand_estimated_sort1.trim()}</Text>
+          <Text style={{ fontSize: du(26), color: MUTED }}>{LANG.expand_estimated_sort1.trim()}</Text>
         </View>
       )}
       <KeComps.GradientBtn
@@ -104,7 +105,7 @@ function SuperExposure({ onClose, drawer }: PanelProps): ReactNode {
           <CBtnShell aria-label={LABELS.help} hitSlop={du(16)} onPress={explain}>
             <CSvg source="common_question_grey_dark" size={du(38)} />
           </CBtnShell>
-          <Text style={{ fontSize: du(34), fontWeight: '700', color: '#222' }}>{G.LANG.expand_exposure}</Text>
+          <Text style={{ fontSize: du(34), fontWeight: '700', color: INK }}>{G.LANG.expand_exposure}</Text>
           <CBtnShell aria-label={LABELS.close} hitSlop={du(16)} onPress={() => drawer.close()}>
             <CSvg source="common_close_grey" size={du(34)} />
           </CBtnShell>
@@ -134,11 +135,11 @@ const SHEET = {
   paddingBottom: du(36) + getBottomSpace(),
   borderTopLeftRadius: du(40),
   borderTopRightRadius: du(40),
-  backgroundColor: '#fff',
+  backgroundColor: '#FFF',
 } as const;
 const HEAD = { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' } as const;
-const HEADING = { fontSize: du(30), fontWeight: '700', color: '#222' } as const;
-const TAB = { fontSize: du(28), lineHeight: du(48), color: '#8A8A9E' } as const;
-const FRONT_TAB = { fontSize: du(32), fontWeight: '700', color: '#222' } as const;
-const NOTE = { fontSize: du(24), lineHeight: du(34), color: '#8A8A9E' } as const;
+const HEADING = { fontSize: du(30), fontWeight: '700', color: INK } as const;
+const TAB = { fontSize: du(28), lineHeight: du(48), color: FAINT } as const;
+const FRONT_TAB = { fontSize: du(32), fontWeight: '700', color: INK } as const;
+const NOTE = { fontSize: du(24), lineHeight: du(34), color: FAINT } as const;
 const PLACE = { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: du(10) } as const;

@@ -3,6 +3,7 @@ import { Animated, type ScrollView as Scroller } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, ScrollView, screen, Text, useData, View } from '../../../framework/rx';
 import { CAccountHead_002, CBtnShell, transformSize as du, type ShownUser } from '../../../ui';
+import { GROUND, SLATE } from '../../../ui/colours';
 import type { CardWall, LitEntry } from '../CardWall';
 import { expandedGetStatus } from '../people';
 import { LIT_HEIGHT, WallCard } from '../WallCard';
@@ -29,7 +30,7 @@ function Chip({ entry: { owner, card }, isChosen, onPress, onEnd }: ChipProps): 
         <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(12) }}>
           <CAccountHead_002 data={owner as ShownUser} size={56} disableOnPress />
           <View style={{ flex: 1 }}>
-            <Text numberOfLines={1} style={{ fontSize: du(24), fontWeight: '600', color: '#4B4B66' }}>
+            <Text numberOfLines={1} style={{ fontSize: du(24), fontWeight: '600', color: SLATE }}>
               {owner.data.nickname}
             </Text>
             <Text numberOfLines={1} style={{ fontSize: du(20), color: '#647AC6' }}>
@@ -44,7 +45,7 @@ function Chip({ entry: { owner, card }, isChosen, onPress, onEnd }: ChipProps): 
             bgStyle={{ flex: 1, backgroundColor: isChosen ? level.bar : '#C3D2EF' }}
             onEnd={onEnd}
           />
-          <Text style={{ fontSize: du(24), fontWeight: '700', color: '#4B4B66' }}>
+          <Text style={{ fontSize: du(24), fontWeight: '700', color: SLATE }}>
             {G.convertNum(card.totalPrice ?? 0)}
           </Text>
           <Image source="dy/item/00004.png" style={{ width: du(22), height: du(22) }} />
@@ -126,6 +127,6 @@ export function CExpandedCarousel({ wall, offset }: Props): ReactNode {
     </View>
   );
 }
-const TOP = { gap: du(20), paddingTop: du(32), paddingBottom: du(28), backgroundColor: '#F5F7F9' } as const;
+const TOP = { gap: du(20), paddingTop: du(32), paddingBottom: du(28), backgroundColor: GROUND } as const;
 const CHIP_BOX = { width: CHIP, padding: du(16), gap: du(12), borderRadius: du(24) } as const;
 const CHIPS = { gap: GAP, paddingHorizontal: du(32) } as const;

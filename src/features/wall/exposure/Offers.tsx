@@ -3,6 +3,7 @@ import type { ConfigRow } from '../../../data';
 import { G, ke } from '../../../framework';
 import { Image, Text, TextInput, useData, View } from '../../../framework/rx';
 import { CBtnShell, transformSize as du, KeComps } from '../../../ui';
+import { DUSK, FAINT, INK, LILAC, PALE } from '../../../ui/colours';
 import type { ExposureProps } from './Exposure';
 
 export const DIAMOND = 'dy/item/00004.png';
@@ -29,10 +30,10 @@ const Tile = ({ offer, offered, label, isChosen, isClosed, onPress }: TileProps)
   >
     <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(6) }}>
       <Image source={DIAMOND} style={{ width: du(30), height: du(30) }} />
-      <Text style={{ fontSize: du(30), fontWeight: '700', color: '#2E2E40' }}>{offered ?? offer.diamond}</Text>
+      <Text style={{ fontSize: du(30), fontWeight: '700', color: DUSK }}>{offered ?? offer.diamond}</Text>
       {offered !== undefined && <Text style={OLD_PRICE}>{offer.diamond}</Text>}
     </View>
-    {!!label && <Text style={{ fontSize: du(22), color: '#8A8A9E' }}>{label}</Text>}
+    {!!label && <Text style={{ fontSize: du(22), color: FAINT }}>{label}</Text>}
     {offered !== undefined && offer.id === 1 && <Text style={BADGE}>{G.LANG.expand_first_offer}</Text>}
   </CBtnShell>
 );
@@ -85,7 +86,7 @@ export function Bids({ exposure }: ExposureProps): ReactNode {
           style={[TILE, (isOwnBid || typed !== undefined) && CHOSEN]}
           onPress={() => (isOwnBid ? exposure.chooseOwnBid(0) : setTyped(''))}
         >
-          <Text style={{ fontSize: du(28), fontWeight: '600', color: '#2E2E40' }}>
+          <Text style={{ fontSize: du(28), fontWeight: '600', color: DUSK }}>
             {isOwnBid ? bid : LANG.expand_customize}
           </Text>
         </CBtnShell>
@@ -98,9 +99,9 @@ export function Bids({ exposure }: ExposureProps): ReactNode {
             value={typed}
             placeholder={LANG.expand_enter_diamond}
             aria-label={LANG.expand_enter_diamond}
-            placeholderTextColor="#B8B8C6"
+            placeholderTextColor={PALE}
             onChangeText={(text) => setTyped(exposure.readBid(text, typed))}
-            style={{ flex: 1, fontSize: du(28), color: '#222' }}
+            style={{ flex: 1, fontSize: du(28), color: INK }}
           />
           <KeComps.GradientBtn
             title={LANG.confirm}
@@ -129,8 +130,8 @@ const TILE = {
   justifyContent: 'center',
   backgroundColor: '#F5F6FC',
 } as const;
-const CHOSEN = { borderColor: '#A29FF0', backgroundColor: '#F1EFFF' } as const;
-const OLD_PRICE = { fontSize: du(20), color: '#B8B8C6', textDecorationLine: 'line-through' } as const;
+const CHOSEN = { borderColor: LILAC, backgroundColor: '#F1EFFF' } as const;
+const OLD_PRICE = { fontSize: du(20), color: PALE, textDecorationLine: 'line-through' } as const;
 const BADGE = {
   position: 'absolute',
   top: -du(3),
@@ -140,7 +141,7 @@ const BADGE = {
   borderTopRightRadius: du(24),
   borderBottomLeftRadius: du(16),
   fontSize: du(18),
-  color: '#fff',
+  color: '#FFF',
   backgroundColor: '#FF7A59',
   overflow: 'hidden',
 } as const;

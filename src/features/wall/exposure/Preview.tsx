@@ -19,18 +19,18 @@ export function Preview({ exposure }: ExposureProps): ReactNode {
     <ImageBackground source={levelOf(exposure.worth).picture} resizeMode="cover" style={PREVIEW}>
       <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(16) }}>
         <CAccountHead_001 data={own as ShownUser} size={64} disableOnPress />
-        <Text numberOfLines={1} style={{ flex: 1, fontSize: du(28), fontWeight: '600', color: '#fff' }}>
+        <Text numberOfLines={1} style={{ flex: 1, fontSize: du(28), fontWeight: '600', color: '#FFF' }}>
           {own.data.nickname}
         </Text>
         <Text style={STATUS}>{statusLabel(card?.status ?? 0)}</Text>
       </View>
       <View style={{ flex: 1, flexDirection: 'row', gap: du(20), marginTop: du(16) }}>
-        <Text numberOfLines={3} style={{ flex: 1, fontSize: du(26), lineHeight: du(38), color: '#fff' }}>
+        <Text numberOfLines={3} style={{ flex: 1, fontSize: du(26), lineHeight: du(38), color: '#FFF' }}>
           {card?.content}
         </Text>
         {!!card?.imageUrl && <CacheImage source={{ uri: card.imageUrl }} resizeMode="cover" style={PHOTO} />}
       </View>
-      {left > 0 && <CCountDown countdownSec={left} fontStyle={{ fontSize: du(22), color: '#fff' }} />}
+      {left > 0 && <CCountDown countdownSec={left} fontStyle={{ fontSize: du(22), color: '#FFF' }} />}
     </ImageBackground>
   );
 }

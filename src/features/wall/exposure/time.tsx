@@ -39,7 +39,7 @@ export function SimpleProgressBar({ startTime, endTime, bgStyle, onEnd }: BarPro
   const width = left.interpolate({ inputRange: [0, 1], outputRange: ['0%', '100%'] });
   return (
     <View style={[TRACK, bgStyle]}>
-      <Animated.View style={{ width, height: '100%', borderRadius: du(6), backgroundColor: '#ffffff' }} />
+      <Animated.View style={{ width, height: '100%', borderRadius: du(6), backgroundColor: '#FFF' }} />
     </View>
   );
 }

@@ -4,7 +4,7 @@ import { LinearGradient, Text, View } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
 import type { PackageCtrl } from '../../../model/wallet/backpack';
 import { transformSize as du, GradientBtn, KeComps } from '../../../ui';
-import { VIVID } from '../../../ui/colours';
+import { GREY, TEXT, VIVID } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
 import { CARD_IN_MODAL, text } from '../look';
 import { lasts } from './lasts';
@@ -48,10 +48,10 @@ export function BackpackItemDetail({ visible, item, onClose }: BackpackItemDetai
             </Text>
           </LinearGradient>
           <View style={{ alignItems: 'center', gap: du(14), padding: du(36) }}>
-            <Text role="heading" style={text(32, '#333333', '600')}>
+            <Text role="heading" style={text(32, TEXT, '600')}>
               {item.name}
             </Text>
-            {!!item.desc && <Text style={{ ...text(26, '#999999'), textAlign: 'center' }}>{item.desc}</Text>}
+            {!!item.desc && <Text style={{ ...text(26, GREY), textAlign: 'center' }}>{item.desc}</Text>}
             <Text style={text(24, isSoon ? SOON : '#666666')}>{line}</Text>
             {Number(item.btype) === FRAMES && (
               <GradientBtn
@@ -72,7 +72,7 @@ export function BackpackItemDetail({ visible, item, onClose }: BackpackItemDetai
 
 const TOP = { height: du(330), ...centred } as const;
 const BADGE = {
-  ...text(22, '#FFFFFF', '500'),
+  ...text(22, '#FFF', '500'),
   position: 'absolute',
   top: 0,
   right: 0,

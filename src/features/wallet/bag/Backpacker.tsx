@@ -4,6 +4,7 @@ import { G, ke } from '../../../framework';
 import { FlatList, Image, LinearGradient, screen, Text, useData, useEvents, View } from '../../../framework/rx';
 import type { PackageCtrl } from '../../../model/wallet/backpack';
 import { CBtnShell, transformSize as du, getBottomSpace, KePage, NavHeader } from '../../../ui';
+import { FAINT, GREY, TEXT } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
 import { Chips, text } from '../look';
 import { BackpackItemDetail } from './BackpackItemDetail';
@@ -39,9 +40,7 @@ export default function Backpacker({ navigation }: ScreenProps): ReactNode {
             aria-label={LANG[title]}
             onPress={() => setKind(key)}
           >
-            <Text
-              style={text(key === kind ? 34 : 30, key === kind ? '#333333' : '#999999', key === kind ? '600' : '400')}
-            >
+            <Text style={text(key === kind ? 34 : 30, key === kind ? TEXT : GREY, key === kind ? '600' : '400')}>
               {LANG[title]}
             </Text>
           </CBtnShell>
@@ -81,7 +80,7 @@ function Cell({ item, onPress }: { item: PackageCtrl; onPress: (item: PackageCtr
         </Text>
         <Text style={COUNT}>x{item.count}</Text>
       </LinearGradient>
-      <Text numberOfLines={2} style={{ ...text(21, isSoon ? SOON : '#8A8A9E'), textAlign: 'center' }}>
+      <Text numberOfLines={2} style={{ ...text(21, isSoon ? SOON : FAINT), textAlign: 'center' }}>
         {line}
       </Text>
     </CBtnShell>
@@ -107,17 +106,17 @@ const TABS = {
 } as const;
 const CELL = { height: du(265), borderRadius: du(24), alignItems: 'center', overflow: 'hidden' } as const;
 const NAME = {
-  ...text(22, '#333333', '500'),
+  ...text(22, TEXT, '500'),
   width: '90%',
   textAlign: 'center',
   paddingVertical: du(8),
   marginBottom: du(12),
   borderRadius: du(16),
-  backgroundColor: '#FFFFFF',
+  backgroundColor: '#FFF',
   overflow: 'hidden',
 } as const;
 const COUNT = {
-  ...text(22, '#FFFFFF', '500'),
+  ...text(22, '#FFF', '500'),
   position: 'absolute',
   top: 0,
   left: 0,

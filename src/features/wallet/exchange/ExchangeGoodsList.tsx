@@ -3,6 +3,7 @@ import { G } from '../../../framework';
 import { Image, ScrollView, screen, Text, useEvents, View } from '../../../framework/rx';
 import type { ExchangeCtrl } from '../../../model/wallet/wallet';
 import { AnimationAdapter, CBtnShell, transformSize as du } from '../../../ui';
+import { TEXT } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { MAIN, text } from '../look';
 import { firstOf, pictureOfOffer } from './offer';
@@ -22,7 +23,7 @@ export function ExchangeGoodsList(): ReactNode {
     <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={{ paddingBottom: du(60) }}>
       {[...groups].map(([name, offers]) => (
         <View key={name}>
-          <Text role="heading" style={{ ...text(34, '#333333', '600'), marginLeft: SIDE, marginTop: du(26) }}>
+          <Text role="heading" style={{ ...text(34, TEXT, '600'), marginLeft: SIDE, marginTop: du(26) }}>
             {name}
           </Text>
           <View style={GRID}>
@@ -50,7 +51,7 @@ function Offer({ offer: { data: offer } }: { offer: ExchangeCtrl }): ReactNode {
       <Image source={exchangesImg} resizeMode="contain" style={{ width: du(120), height: du(120) }} />
       <View style={PRICE}>
         <Image source="dy/item/00004.png" style={{ width: du(28), height: du(28) }} />
-        <Text style={text(26, '#FFFFFF', '600')}>{price.count}</Text>
+        <Text style={text(26, '#FFF', '600')}>{price.count}</Text>
       </View>
     </CBtnShell>
   );

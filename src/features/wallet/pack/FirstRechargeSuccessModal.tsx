@@ -4,6 +4,7 @@ import { CURRENCY } from '../../../data/config/currency';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, Text, View } from '../../../framework/rx';
 import { AnimationAdapter, CBtnShell, transformSize as du, GradientBtn, LABELS } from '../../../ui';
+import { FAINT } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
 import { text } from '../look';
 import type { DeliveredGood } from '../recharge/RechargeSuccessModal';
@@ -35,12 +36,12 @@ export function FirstRechargeSuccessModal({
   return (
     <Modal transparent statusBarTranslucent animationType="fade" visible={isOpen} onRequestClose={leave}>
       <View style={PAGE}>
-        <LinearGradient colors={['#EDE4FF', '#FFFFFF']} angle={180} style={CARD}>
+        <LinearGradient colors={['#EDE4FF', '#FFF']} angle={180} style={CARD}>
           <AnimationAdapter source="dy/animation/gift/10032.pag" repeatCount={1} style={PARTY} />
           <Text role="heading" style={text(40, '#514881', '600')}>
             {LANG.congrats}
           </Text>
-          <Text style={text(27, '#8A8A9E')}>{LANG.rare_gift_pack}</Text>
+          <Text style={text(27, FAINT)}>{LANG.rare_gift_pack}</Text>
           <View style={ITEMS}>
             {G.rechargeCtrl.getRoomFirstRecharge(NO_PLATFORM).map((item) => {
               const isDiamonds = item.itemId === CURRENCY.diamond && diamonds > 0;

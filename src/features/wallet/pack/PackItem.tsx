@@ -37,11 +37,11 @@ const TILE = {
   borderRadius: du(20),
   borderWidth: du(2),
   borderColor: '#A9B9FF',
-  backgroundColor: '#FFFFFF',
+  backgroundColor: '#FFF',
   ...centred,
 } as const;
 const BADGE = {
-  ...text(19, '#FFFFFF', '600'),
+  ...text(19, '#FFF', '600'),
   position: 'absolute',
   top: du(-10),
   right: du(-10),

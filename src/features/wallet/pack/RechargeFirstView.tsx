@@ -68,7 +68,7 @@ export default function RechargeFirstView({ navigation }: ScreenProps): ReactNod
     <View style={{ flex: 1, backgroundColor: '#623EFA' }}>
       <LinearGradient colors={['#B18CFF', '#623EFA']} angle={180} style={fill} />
       <ScrollView bounces={false} showsVerticalScrollIndicator={false} contentContainerStyle={PAGE}>
-        <Text role="heading" style={{ ...text(52, '#FFFFFF', '600'), textAlign: 'center' }}>
+        <Text role="heading" style={{ ...text(52, '#FFF', '600'), textAlign: 'center' }}>
           {LANG.party_newcomer_title}
         </Text>
         <Text style={{ ...text(28, '#FFF3C9'), textAlign: 'center' }}>

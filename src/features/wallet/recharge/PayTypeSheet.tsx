@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import { transformSize as du, GradientBtn, getBottomSpace, KeDrawer, KeList } from '../../../ui';
-import { VIVID } from '../../../ui/colours';
+import { TEXT, VIVID } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
 import { HANDLE, SHEET_BOX, text } from '../look';
 
@@ -38,7 +38,7 @@ export function PayTypeSheet({ visible, onClose, money, tag, cb }: PayTypeSheetP
   return (
     <KeDrawer type="vertical" open={visible} close={onClose} boxStyle={SHEET_BOX}>
       <View style={HANDLE} />
-      <Text style={{ ...text(44, '#333333', '600'), marginVertical: du(36) }}>
+      <Text style={{ ...text(44, TEXT, '600'), marginVertical: du(36) }}>
         {tag} <Text style={{ fontSize: du(60) }}>{money}</Text>
       </Text>
       <View role="radiogroup" style={{ width: '100%' }}>

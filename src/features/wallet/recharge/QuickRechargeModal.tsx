@@ -3,6 +3,7 @@ import { CURRENCY } from '../../../data/config/currency';
 import { G } from '../../../framework';
 import { Text, useData, View } from '../../../framework/rx';
 import { KeDrawer } from '../../../ui';
+import { FAINT, TEXT } from '../../../ui/colours';
 import { HANDLE, SHEET_BOX, text } from '../look';
 import { RechargeAmountGrid } from './RechargeAmountGrid';
 
@@ -22,10 +23,10 @@ export function QuickRechargeModal({ visible = false, onClose, amountId }: Quick
   return (
     <KeDrawer type="vertical" open={visible} close={() => isPaying || onClose()} boxStyle={SHEET_BOX}>
       <View style={HANDLE} />
-      <Text role="heading" style={{ ...text(34, '#333333', '600'), marginTop: 16 }}>
+      <Text role="heading" style={{ ...text(34, TEXT, '600'), marginTop: 16 }}>
         {G.LANG.recharge_diamond}
       </Text>
-      <Text style={{ ...text(26, '#8A8A9E'), marginTop: 6 }}>
+      <Text style={{ ...text(26, FAINT), marginTop: 6 }}>
         {G.LANG.recharge_balance}: {wallet?.money ?? 0} {wallet?.name}
       </Text>
       <RechargeAmountGrid amountId={amountId} rechargeing={setPaying} onClose={onClose} />

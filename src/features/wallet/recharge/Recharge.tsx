@@ -4,6 +4,7 @@ import type { RecordOf } from '../../../data/records';
 import { G, ke } from '../../../framework';
 import { onBackPress, Text, useListener, View } from '../../../framework/rx';
 import { CBtnShell, CCacheImage, CSwiper, transformSize as du, KePage, NavHeader } from '../../../ui';
+import { GREY, TEXT } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
 import { ExchangeGoodsList } from '../exchange/ExchangeGoodsList';
 import { Chips, MAIN, text } from '../look';
@@ -48,9 +49,7 @@ export default function Recharge({ route, navigation }: ScreenProps): ReactNode 
             onPress={() => isPaying.current || setExchange(is)}
             style={{ flex: 1, height: du(84), ...centred }}
           >
-            <Text style={text(29, is === isExchange ? '#333333' : '#999999', is === isExchange ? '600' : '400')}>
-              {title}
-            </Text>
+            <Text style={text(29, is === isExchange ? TEXT : GREY, is === isExchange ? '600' : '400')}>{title}</Text>
             <View style={[BAR, is === isExchange && { backgroundColor: MAIN }]} />
           </CBtnShell>
         ))}

@@ -3,7 +3,7 @@ import { G, ke } from '../../../framework';
 import { Image, LinearGradient, ScrollView, Text, useData, useEvents, useListener, View } from '../../../framework/rx';
 import type { RechargeCtrl } from '../../../model/wallet/recharge';
 import { CBtnShell, transformSize as du, getBottomSpace, LoadingToast } from '../../../ui';
-import { VIVID } from '../../../ui/colours';
+import { FAINT, TEXT, VIVID } from '../../../ui/colours';
 import { centred, fill, row } from '../../../ui/layout';
 import { usePartyPause } from '../../../ui/usePartyPause';
 import { CARD, GRID, text } from '../look';
@@ -63,7 +63,7 @@ export function RechargeAmountGrid({ amountId, rechargeing, onClose }: RechargeA
           style={[PAY, (isPaying || !chosen) && { opacity: 0.5 }]}
         >
           <LinearGradient colors={VIVID} angle={90} style={fill} />
-          <Text style={text(32, '#FFFFFF', '600')}>{title}</Text>
+          <Text style={text(32, '#FFF', '600')}>{title}</Text>
         </CBtnShell>
         {G.appInfo.isCN && <Agreement isPaying={isPaying} />}
       </View>
@@ -99,9 +99,9 @@ function Offer({ paying, offer, isChosen }: { paying: Paying; offer: RechargeCtr
       )}
       <View style={[{ ...row, gap: du(8) }, bonus > 0 && { marginTop: du(12) }]}>
         <Image source={DIAMOND} style={{ width: du(36), height: du(36) }} />
-        <Text style={text(34, '#333333', '600')}>{count}</Text>
+        <Text style={text(34, TEXT, '600')}>{count}</Text>
       </View>
-      <Text style={text(25, '#8A8A9E')}>{price}</Text>
+      <Text style={text(25, FAINT)}>{price}</Text>
     </CBtnShell>
   );
 }
@@ -130,7 +130,7 @@ const PAY = {
   ...centred,
 } as const;
 const BONUS = {
-  ...text(18, '#FFFFFF', '500'),
+  ...text(18, '#FFF', '500'),
   position: 'absolute',
   top: 0,
   right: 0,

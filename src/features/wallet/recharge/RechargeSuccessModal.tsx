@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import { AnimationAdapter, transformSize as du, GradientBtn, itemPicture } from '../../../ui';
-import { VIVID } from '../../../ui/colours';
+import { FAINT, VIVID } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
 import { TitledCard, text } from '../look';
 
@@ -34,7 +34,7 @@ export function RechargeSuccessModal({
   };
   return (
     <TitledCard visible={visible} title={LANG.party_newcomer_popup_pay_done.trim()}>
-      <Text style={{ ...text(26, '#8A8A9E'), textAlign: 'center', marginTop: du(20) }}>{LANG.get_the_items}</Text>
+      <Text style={{ ...text(26, FAINT), textAlign: 'center', marginTop: du(20) }}>{LANG.get_the_items}</Text>
       <View style={{ flexDirection: 'row', justifyContent: 'center', marginVertical: du(20) }}>
         {goods.map((good) => (
           <View key={good.itemId} style={{ width: du(220), alignItems: 'center' }}>

@@ -3,6 +3,7 @@ import { Animated, Pressable, StyleSheet } from 'react-native';
 import { G } from '../../../../framework';
 import { Image, Text, View } from '../../../../framework/rx';
 import { BtnShell, transformSize as du } from '../../../../ui';
+import { INK, VIOLET } from '../../../../ui/colours';
 
 export const FILTERS = [
   { title: 'all_msg', type: 0, icon: 'message_all' },
@@ -23,7 +24,7 @@ interface Props {
 /** Stands in the header and opens the menu below it. */
 export const FilterTitle = ({ chosen, isOpen, open }: Props & { open: () => void }): ReactNode => (
   <BtnShell disabled={isOpen} aria-haspopup aria-expanded={isOpen} style={TITLE} onPress={open}>
-    <Text style={{ fontSize: du(32), fontWeight: 'bold', color: '#222222' }}>{G.LANG[chosen.title]}</Text>
+    <Text style={{ fontSize: du(32), fontWeight: 'bold', color: INK }}>{G.LANG[chosen.title]}</Text>
     <Image
       source={isOpen ? 'small_triangle_up' : 'small_triangle_down'}
       resizeMode="contain"
@@ -51,13 +52,11 @@ export function FilterMenu({ chosen, isOpen, close }: Props & { close: (filter?:
   return (
     <Animated.View style={[StyleSheet.absoluteFill, { opacity: height }]}>
       <Pressable aria-label={G.LANG.cancel} style={[StyleSheet.absoluteFill, SHADE]} onPress={() => close()} />
-      <Animated.View style={{ height: panel, overflow: 'hidden', backgroundColor: '#ffffff' }}>
+      <Animated.View style={{ height: panel, overflow: 'hidden', backgroundColor: '#FFF' }}>
         {FILTERS.map((filter) => (
           <BtnShell key={filter.type} style={OPTION} onPress={() => close(filter)}>
             <Image source={filter.icon} style={{ width: du(40), height: du(40) }} />
-            <Text style={{ fontSize: du(30), color: filter === chosen ? '#7F76E2' : '#222222' }}>
-              {G.LANG[filter.title]}
-            </Text>
+            <Text style={{ fontSize: du(30), color: filter === chosen ? VIOLET : INK }}>{G.LANG[filter.title]}</Text>
           </BtnShell>
         ))}
         <View style={{ height: du(16) }} />

@@ -3,6 +3,7 @@ import { inFigures } from '../../../../data/locale/times';
 import { G, ke } from '../../../../framework';
 import { Image, Text, View } from '../../../../framework/rx';
 import { BtnShell, CSvg, transformSize as du } from '../../../../ui';
+import { FAINT, INK, VIOLET } from '../../../../ui/colours';
 import type { Notice } from '../records';
 
 type Data = NonNullable<Notice['expandData']>;
@@ -12,14 +13,14 @@ function Card({ icon, title, children, time }: { icon: ReactNode; title: string;
     <View style={CARD}>
       <View style={HEADER}>
         {icon}
-        <Text style={{ fontSize: du(28), color: '#222222' }}>{title}</Text>
+        <Text style={{ fontSize: du(28), color: INK }}>{title}</Text>
       </View>
       <View style={{ gap: du(12), paddingVertical: du(24) }}>{children}</View>
       <Text style={FOOTER}>{time}</Text>
     </View>
   );
 }
-const CARD = { borderRadius: du(24), paddingHorizontal: du(28), backgroundColor: '#ffffff' } as const;
+const CARD = { borderRadius: du(24), paddingHorizontal: du(28), backgroundColor: '#FFF' } as const;
 const HEADER = {
   flexDirection: 'row',
   alignItems: 'center',
@@ -33,9 +34,9 @@ const FOOTER = {
   borderTopWidth: 1,
   borderTopColor: '#F0F0F4',
   fontSize: du(24),
-  color: '#7c8190',
+  color: FAINT,
 } as const;
-const STRONG = { fontSize: du(30), lineHeight: du(42), fontWeight: '600', color: '#222222' } as const;
+const STRONG = { fontSize: du(30), lineHeight: du(42), fontWeight: '600', color: INK } as const;
 const PLAIN = { fontSize: du(26), lineHeight: du(40), color: '#555a6b' } as const;
 
 /** Diamonds that were bought have arrived. */
@@ -139,22 +140,22 @@ function Agency({ createTime, expandData = {} }: Notice): ReactNode {
       <View style={{ flexDirection: 'row', alignItems: 'baseline', gap: du(16) }}>
         <Text style={STRONG}>{title}</Text>
         {isInvitation && (
-          <Text style={{ fontSize: du(24), color: '#7c8190' }}>
+          <Text style={{ fontSize: du(24), color: FAINT }}>
             {isOver && !isJoined ? LANG.expired_mcn : LANG.invitation_period}
           </Text>
         )}
       </View>
       <Text style={PLAIN}>
         {text[0]}
-        <Text style={{ color: '#7F76E2' }}>{text[1]}</Text>
+        <Text style={{ color: VIOLET }}>{text[1]}</Text>
         {text[2]}
-        <Text style={{ color: '#7F76E2' }}>{text[3]}</Text>
+        <Text style={{ color: VIOLET }}>{text[3]}</Text>
         {text[4]}
       </Text>
       {isInvitation && <Text style={PLAIN}>{LANG.join_the_mcn_complete_information}</Text>}
       {isInvitation && !isOver && !isJoined && (
         <BtnShell style={BUTTON} onPress={ask}>
-          <Text style={{ fontSize: du(28), color: '#ffffff' }}>{LANG.join_the_organization}</Text>
+          <Text style={{ fontSize: du(28), color: '#FFF' }}>{LANG.join_the_organization}</Text>
         </BtnShell>
       )}
     </Card>

@@ -2,6 +2,7 @@ import { type ComponentRef, Fragment, type ReactNode, useRef, useState } from 'r
 import { G } from '../../../../framework';
 import { dlgTray, Image, Text, View } from '../../../../framework/rx';
 import { BtnShell, CAccountHead_002, CCacheImage, transformSize as du, openUser } from '../../../../ui';
+import { FAINT, INK, VIOLET } from '../../../../ui/colours';
 import {
   actionOf,
   badgeOf,
@@ -87,7 +88,7 @@ const Forwardings = ({ list, deed }: { list: readonly Forwarding[]; deed: Deed }
       {list.map(({ content, userName }, at) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: what was said never changes its place.
         <Fragment key={at}>
-          {at > 0 && <Text style={{ color: '#7F76E2' }}>{`//@${userName}:`}</Text>}
+          {at > 0 && <Text style={{ color: VIOLET }}>{`//@${userName}:`}</Text>}
           <G.MentionText content={content} mentions={deed.inviteAccountInfos} />
         </Fragment>
       ))}
@@ -136,12 +137,12 @@ export function InteractionMsgItem({ item: deed }: { item: Deed }): ReactNode {
         style={MAIN}
         onPress={() => openPost(deed, { type, id: originPostId || postId }, { commentId })}
       >
-        <Text numberOfLines={2} style={{ fontSize: du(28), lineHeight: du(40), color: '#222222' }}>
+        <Text numberOfLines={2} style={{ fontSize: du(28), lineHeight: du(40), color: INK }}>
           <Text onPress={() => openUser(user)}>{user.nickname}</Text>
-          <Text style={{ color: '#7c8190' }}> {actionOf(deed)}</Text>
+          <Text style={{ color: FAINT }}> {actionOf(deed)}</Text>
         </Text>
         <Body deed={deed} />
-        <Text style={{ fontSize: du(24), color: '#7c8190' }}>{date ? G.timeFormat(date) : ''}</Text>
+        <Text style={{ fontSize: du(24), color: FAINT }}>{date ? G.timeFormat(date) : ''}</Text>
       </BtnShell>
       {thumbnail && (
         <BtnShell onPress={() => openPost(deed, pictured)}>
@@ -157,9 +158,9 @@ export function InteractionMsgItem({ item: deed }: { item: Deed }): ReactNode {
           <Image
             source="voice_icon"
             resizeMode="contain"
-            style={{ width: du(22), height: du(24), tintColor: '#ffffff' }}
+            style={{ width: du(22), height: du(24), tintColor: '#FFF' }}
           />
-          <Text style={{ fontSize: du(24), color: '#ffffff' }}>{G.formatSeconds(voiceLength)}</Text>
+          <Text style={{ fontSize: du(24), color: '#FFF' }}>{G.formatSeconds(voiceLength)}</Text>
         </View>
       )}
     </View>
@@ -176,7 +177,7 @@ const ROW = {
 } as const;
 const BADGE = { position: 'absolute', left: du(48), top: du(48), width: du(34), height: du(34) } as const;
 const MAIN = { flex: 1, gap: du(10) } as const;
-const WORDS = { fontSize: du(26), lineHeight: du(38), color: '#222222' };
+const WORDS = { fontSize: du(26), lineHeight: du(38), color: INK };
 const GONE = {
   alignSelf: 'flex-start',
   paddingHorizontal: du(14),
@@ -184,12 +185,12 @@ const GONE = {
   backgroundColor: '#F5F6F7',
   fontSize: du(24),
   lineHeight: du(42),
-  color: '#7c8190',
+  color: FAINT,
 } as const;
 const QUOTE = { borderLeftWidth: 2, borderLeftColor: '#E9E9E9', paddingLeft: du(16) };
-const QUOTED = { fontSize: du(26), lineHeight: du(34), color: '#7c8190' };
+const QUOTED = { fontSize: du(26), lineHeight: du(34), color: FAINT };
 const LINK = { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', gap: du(8) } as const;
-const LINK_TEXT = { fontSize: du(24), lineHeight: du(34), color: '#7F76E2' };
+const LINK_TEXT = { fontSize: du(24), lineHeight: du(34), color: VIOLET };
 const THUMBNAIL = { width: du(100), height: du(100), borderRadius: 5 };
 const VOICE = {
   flexDirection: 'row',

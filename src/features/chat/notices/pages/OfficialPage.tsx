@@ -4,6 +4,7 @@ import { G } from '../../../../framework';
 import { Text, View } from '../../../../framework/rx';
 import { getQgActiveMsg } from '../../../../model/rest/services';
 import { _onItemPress, type Banner, BtnShell, CCacheImage, CSvg, transformSize as du } from '../../../../ui';
+import { FAINT, GROUND, INK } from '../../../../ui/colours';
 import { CChat_MsgItem_GameList, type GameNews } from '../../games/GameNotice';
 import { KINDS, type NoticeKind } from '../kinds';
 import type { Notice } from '../records';
@@ -48,7 +49,7 @@ function Card({ kind, notice }: { kind: NoticeKind; notice: OfficialNotice }): R
           <CCacheImage resizeMode="cover" source={{ uri: G.ImagePathUtil.getRealImagePath(img) }} style={PICTURE} />
         )}
         <View style={{ padding: du(28), gap: du(10) }}>
-          <Text style={{ fontSize: du(30), lineHeight: du(42), fontWeight: '600', color: '#222222' }}>
+          <Text style={{ fontSize: du(30), lineHeight: du(42), fontWeight: '600', color: INK }}>
             {systemMsgFormat(kind, notice).newsContent}
           </Text>
           {!!intro && <Text style={{ fontSize: du(26), lineHeight: du(38), color: '#666b7a' }}>{intro}</Text>}
@@ -60,11 +61,11 @@ function Card({ kind, notice }: { kind: NoticeKind; notice: OfficialNotice }): R
 const TIME = {
   fontSize: du(24),
   lineHeight: du(34),
-  color: '#7c8190',
+  color: FAINT,
   textAlign: 'center',
   marginBottom: du(16),
 } as const;
-const CARD = { borderRadius: du(24), backgroundColor: '#ffffff', overflow: 'hidden' } as const;
+const CARD = { borderRadius: du(24), backgroundColor: '#FFF', overflow: 'hidden' } as const;
 const PICTURE = { width: '100%', height: du(300) } as const;
 
 const AllGamesButton = (): ReactNode => (
@@ -83,7 +84,7 @@ export default function OfficialPage({ navigation, route }: ScreenProps): ReactN
       event="WS_SYSTEM_MSG"
       visit={visit}
       ask={ask}
-      style={{ backgroundColor: '#F5F7F9' }}
+      style={{ backgroundColor: GROUND }}
       right={kind === 'sysGameHelper' && <AllGamesButton />}
       renderItem={({ item }) => {
         if (kind === 'sysGameHelper') return <CChat_MsgItem_GameList {...(item as GameNews)} />;

@@ -4,6 +4,7 @@ import { G, ke } from '../../../../framework';
 import { Image, Text, View } from '../../../../framework/rx';
 import { getSystemMsg } from '../../../../model/rest/services';
 import { BtnShell, CSvg, transformSize as du } from '../../../../ui';
+import { FAINT, GROUND } from '../../../../ui/colours';
 import { goPage } from '../goPage';
 import { NoticeText } from '../NoticeText';
 import type { Notice } from '../records';
@@ -62,7 +63,7 @@ const Row = ({ notice }: { notice: SystemNotice }): ReactNode => (
 const TIME = {
   fontSize: du(24),
   lineHeight: du(34),
-  color: '#7c8190',
+  color: FAINT,
   textAlign: 'center',
   marginBottom: du(16),
 } as const;
@@ -79,7 +80,7 @@ const BUBBLE = {
   padding: du(26),
   borderRadius: du(24),
   borderTopLeftRadius: 0,
-  backgroundColor: '#ffffff',
+  backgroundColor: '#FFF',
 } as const;
 
 /** The same as a talk: who speaks beside their words. */
@@ -94,19 +95,19 @@ const Said = ({ notice }: { notice: SystemNotice }): ReactNode => (
   </View>
 );
 const SAID = { flexDirection: 'row', marginTop: 48, marginHorizontal: du(35) } as const;
-const WORDS = { flex: 1, padding: 12, borderRadius: 12, backgroundColor: '#ffffff' } as const;
+const WORDS = { flex: 1, padding: 12, borderRadius: 12, backgroundColor: '#FFF' } as const;
 const TAIL = {
   position: 'absolute',
   left: -16,
   top: 12,
   borderWidth: 8,
   borderColor: 'transparent',
-  borderRightColor: '#ffffff',
+  borderRightColor: '#FFF',
 } as const;
-const TIME_ABOVE = { position: 'absolute', left: '45%', top: -35, fontSize: du(22), color: '#7c8190' } as const;
+const TIME_ABOVE = { position: 'absolute', left: '45%', top: -35, fontSize: du(22), color: FAINT } as const;
 
 const LOOKS = {
-  SystemMsg: { Row, background: '#F5F7F9' },
+  SystemMsg: { Row, background: GROUND },
   GiftStarMsg: { Row: Said, background: '#F3F3F3' },
 } as const;
 

@@ -11,6 +11,7 @@ import {
   View,
 } from '../../../../framework/rx';
 import { BtnShell, CBtn_LG, CSvg, transformSize as du, getBottomSpace, LABELS, Translated } from '../../../../ui';
+import { FAINT, VIOLET } from '../../../../ui/colours';
 import { openDlg } from '../../../../ui/panels';
 import type { Swap } from './finish';
 
@@ -54,7 +55,7 @@ function AnswerDrawer({ panel, ...props }: DrawerProps & { panel: Dlg }): ReactN
     <KeyboardAvoidingView behavior="padding" style={{ width: '100%', height: '100%' }}>
       <Pressable aria-label={LABELS.close} style={{ flex: 1 }} onPress={close} />
       <Pressable role="dialog" aria-label={LANG.exchange_answers} onPress={Keyboard.dismiss}>
-        <LinearGradient angle={180} colors={['#E4E0FF', '#ffffff']} style="CAnswerSwapDrawer_View">
+        <LinearGradient angle={180} colors={['#E4E0FF', '#FFF']} style="CAnswerSwapDrawer_View">
           <View style="CAnswerSwapDrawer_bottom_con_header">
             <View style={ROW}>
               <CSvg source="message_exchange_answer" size={du(40)} />
@@ -75,7 +76,7 @@ function AnswerDrawer({ panel, ...props }: DrawerProps & { panel: Dlg }): ReactN
             </View>
             {isAsking && (
               <BtnShell style={[ROW, { alignSelf: 'flex-start' }]} onPress={ask}>
-                <CSvg source="common_random" size={du(30)} color="#7F76E2" />
+                <CSvg source="common_random" size={du(30)} color={VIOLET} />
                 <Text style="CAnswerSwapDrawer_bottom_con_changeone">{LANG.exchange_answers_another}</Text>
               </BtnShell>
             )}
@@ -101,12 +102,12 @@ function AnswerDrawer({ panel, ...props }: DrawerProps & { panel: Dlg }): ReactN
           />
         </LinearGradient>
       </Pressable>
-      <View style={{ height: getBottomSpace(), backgroundColor: '#ffffff' }} />
+      <View style={{ height: getBottomSpace(), backgroundColor: '#FFF' }} />
     </KeyboardAvoidingView>
   );
 }
 const ROW = { flexDirection: 'row', alignItems: 'center', gap: du(12) } as const;
-const COUNT = { alignSelf: 'flex-end', fontSize: du(22), color: '#7c8190' } as const;
+const COUNT = { alignSelf: 'flex-end', fontSize: du(22), color: FAINT } as const;
 
 export const Session_Drawer_AnswerSwap = Object.assign(AnswerDrawer, {
   show(props: DrawerProps): Dlg {

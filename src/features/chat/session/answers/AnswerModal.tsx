@@ -47,7 +47,7 @@ function AnswerModal({ panel, ...swap }: ModalProps & { panel: Dlg }): ReactNode
         </View>
       </LinearGradient>
       <BtnShell aria-label={LABELS.close} style={CLOSE} onPress={() => panel.close()}>
-        <CSvg source="common_close_round" size={du(40)} color="#ffffff" />
+        <CSvg source="common_close_round" size={du(40)} color="#FFF" />
       </BtnShell>
     </View>
   );
@@ -60,7 +60,7 @@ const CLOSE = {
   justifyContent: 'center',
   borderWidth: 1,
   borderRadius: du(38),
-  borderColor: '#ffffff',
+  borderColor: '#FFF',
 } as const;
 
 export const Session_Modal_AnswerSwap = Object.assign(AnswerModal, {

@@ -28,7 +28,7 @@ export function AnswerSwapBubble(props: BubbleProps): ReactNode {
   };
   return (
     <BtnShell {...holding(props)} aria-label={Quesstion} activeOpacity={0.95} onPress={open}>
-      <LinearGradient angle={150} colors={['#E9E5FF', '#ffffff', '#ffffff']} style="CBubble_AnswerSwap_Con">
+      <LinearGradient angle={150} colors={['#E9E5FF', '#FFF', '#FFF']} style="CBubble_AnswerSwap_Con">
         <View style="CBubble_AnswerSwap_Con_top">
           <CSvg source="message_exchange_answer" size={du(32)} />
           <Text style="CBubble_AnswerSwap_Con_top_title">{G.LANG.exchange_answers}</Text>

@@ -89,7 +89,7 @@ export function GiftBubble(props: BubbleProps): ReactNode {
   const line = isTip
     ? ke.STR.placeholder(isWrapped ? LANG.post_reward_subtitle_default : LANG.post_reward_subtitle, values)
     : !isWrapped && ke.STR.placeholder(message.isOwn ? LANG.give_num_gift : LANG.give_you_num_gift, values);
-  const white = isWrapped && { color: '#ffffff' };
+  const white = isWrapped && { color: '#FFF' };
   const open = isWrapped ? () => void openGift(chat, message) : undefined;
   const card = (
     <BtnShell
@@ -99,7 +99,7 @@ export function GiftBubble(props: BubbleProps): ReactNode {
       activeOpacity={0.95}
       onPress={open}
     >
-      <LinearGradient angle={110} colors={isWrapped ? WRAPPED : ['#ffffff', '#F4F0FF']} style="CBubble_Gift_Root">
+      <LinearGradient angle={110} colors={isWrapped ? WRAPPED : ['#FFF', '#F4F0FF']} style="CBubble_Gift_Root">
         <View style="CGift_Content_Root">
           {!!title && <Text style={['CContent_Open_Title', white]}>{title.trim()}</Text>}
           {!!line && <Text style={[title ? 'CContent_Post_Open_SubTitle' : 'CContent_Open_Title', white]}>{line}</Text>}

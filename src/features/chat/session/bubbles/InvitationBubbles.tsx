@@ -3,6 +3,7 @@ import type { RecordOf } from '../../../../data/records';
 import { G, ke } from '../../../../framework';
 import { Image, Text, View } from '../../../../framework/rx';
 import { BtnShell, CCacheImage, CSvg, transformSize as du, type IconName } from '../../../../ui';
+import { VIOLET } from '../../../../ui/colours';
 import { getGameInfo } from '../../vocabulary/summary';
 import { type BubbleProps, holding } from './bubble';
 
@@ -46,7 +47,7 @@ const Card = ({ picture, title, text, action, icon, onPress, ...props }: CardPro
     </View>
     <View style="CChat_MsgItem_InviteGame_Line" />
     <View style="CChat_MsgItem_InviteGame_Type_Root">
-      <CSvg source={icon} size={du(30)} color="#7F76E2" />
+      <CSvg source={icon} size={du(30)} color={VIOLET} />
       <Text style="CChat_MsgItem_InviteGame_Type">{action}</Text>
       <CSvg source="common_next" size={du(22)} color="#9a9eab" />
     </View>

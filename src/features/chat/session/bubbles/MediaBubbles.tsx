@@ -27,7 +27,7 @@ const VIDEO = 2;
 const isHere = (address: string): boolean => /^(blob|file|content|ph):/.test(address);
 const Loading = (): ReactNode => (
   <View style={[OVER, { backgroundColor: 'rgba(0,0,0,0.25)' }]}>
-    <ActivityIndicator color="#ffffff" />
+    <ActivityIndicator color="#FFF" />
   </View>
 );
 const isOnItsWay = ({ state }: Shown, address: string): boolean => state === 'sending' && isHere(address);
@@ -95,7 +95,7 @@ export function VideoBubble(props: BubbleProps): ReactNode {
         ) : (
           <View style={OVER}>
             <View style={DISC}>
-              <Image source="play" tintColor="#fff" style={{ width: du(44), height: du(44) }} />
+              <Image source="play" tintColor="#FFF" style={{ width: du(44), height: du(44) }} />
             </View>
           </View>
         )}
@@ -129,6 +129,6 @@ const LENGTH = {
   paddingVertical: du(2),
   borderRadius: du(16),
   fontSize: du(22),
-  color: '#ffffff',
+  color: '#FFF',
   backgroundColor: 'rgba(0,0,0,0.5)',
 } as const;

@@ -69,10 +69,8 @@ export function CChat_AnonymousChatEntry({ text }: { text: string }): ReactNode 
     <BtnShell aria-label={G.LANG.chat_message_anonymous} onPress={open}>
       <LinearGradient angle={110} colors={['#7C74E8', '#C58BE8']} style="CChat_AnonymousChatEntry_Container">
         <View style={{ flex: 1, gap: du(6) }}>
-          <Text style={{ color: '#ffffff', fontSize: du(30), fontWeight: '600' }}>
-            {G.LANG.stars_ecret_make_friends}
-          </Text>
-          <Text style={{ color: '#ffffff', fontSize: du(24) }}>{G.LANG.chat_message_anonymous} ›</Text>
+          <Text style={{ color: '#FFF', fontSize: du(30), fontWeight: '600' }}>{G.LANG.stars_ecret_make_friends}</Text>
+          <Text style={{ color: '#FFF', fontSize: du(24) }}>{G.LANG.chat_message_anonymous} ›</Text>
         </View>
         <Image source="message_star_anonymous" style={{ width: du(80), height: du(80) }} />
       </LinearGradient>

@@ -46,7 +46,7 @@ function Related({ message }: BubbleProps): ReactNode {
         linkStyle={{ color: relationColorMap[type] }}
       />
       <LinearGradient angle={260} colors={badgeColours(type)} style={BADGE}>
-        <Text style={{ color: '#ffffff', fontSize: du(20) }}>{relation}</Text>
+        <Text style={{ color: '#FFF', fontSize: du(20) }}>{relation}</Text>
       </LinearGradient>
       {G.appInfo.isCN && <Text style="CBubble_MessageTips_Text">{intimacy__user_become_relation_2}</Text>}
     </View>

@@ -1,5 +1,6 @@
 import { screen } from '../../../../framework/rx';
 import { transformSize as du } from '../../../../ui';
+import { DUSK, LINE, TEXT } from '../../../../ui/colours';
 import { centred, row } from '../../../../ui/layout';
 import { ACCENT, card, DARK, GREY, WHITE, wide } from '../look';
 
@@ -58,8 +59,8 @@ const gifts = {
   CContent_Open_Return_Content: { ...centred, height: du(46), paddingHorizontal: du(22), borderRadius: du(23) },
   CContent_Open_Return_Text: { fontSize: du(24), fontWeight: '600', color: WHITE },
   CContent_Open_Lucky_Text: { marginTop: du(10), fontSize: du(22), color: ACCENT },
-  CContent_Open_Title: { fontSize: du(29), lineHeight: du(38), fontWeight: 'bold', color: '#333333' },
-  CContent_Post_Open_SubTitle: { marginTop: du(4), fontSize: du(24), lineHeight: du(32), color: '#333333' },
+  CContent_Open_Title: { fontSize: du(29), lineHeight: du(38), fontWeight: 'bold', color: TEXT },
+  CContent_Post_Open_SubTitle: { marginTop: du(4), fontSize: du(24), lineHeight: du(32), color: TEXT },
   CBubble_Post_Gift_PostContent_Root: { ...row, gap: du(14), height: du(64), paddingHorizontal: du(28) },
   CBubble_Post_Gift_PostContent_Line: { width: 2, height: du(24), backgroundColor: '#C9CAD6' },
   CBubble_Post_Gift_PostContent_PostRitch: { flex: 1, fontSize: du(22), color: GREY },
@@ -112,9 +113,9 @@ const invitations = {
     backgroundColor: '#EDEBFA',
   },
   CChat_MsgItem_InviteGame_SubContent_TextRoot: { flex: 1, gap: du(6) },
-  CChat_MsgItem_InviteGame_PartyGame_Title: { fontSize: du(28), fontWeight: '600', color: '#2e2e40' },
+  CChat_MsgItem_InviteGame_PartyGame_Title: { fontSize: du(28), fontWeight: '600', color: DUSK },
   CChat_MsgItem_InviteGame_PartyGame_SubContent_Text: { fontSize: du(24), lineHeight: du(32), color: GREY },
-  CChat_MsgItem_InviteGame_Line: { height: 1, marginHorizontal: du(20), backgroundColor: '#F0F0F0' },
+  CChat_MsgItem_InviteGame_Line: { height: 1, marginHorizontal: du(20), backgroundColor: LINE },
   CChat_MsgItem_InviteGame_Type_Root: { ...row, gap: du(10), height: du(68), paddingHorizontal: du(20) },
   CChat_MsgItem_InviteGame_Type: { flex: 1, fontSize: du(24), color: ACCENT },
 } as const;

@@ -3,6 +3,7 @@ import { G, ke } from '../../../../framework';
 import { Image, LinearGradient, Text, useData, View } from '../../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../../model';
 import { BtnShell, CPageHaeder_003, transformSize as du } from '../../../../ui';
+import { INK } from '../../../../ui/colours';
 import { inViteMap } from '../../vocabulary/relations';
 import { badgeColours } from '../bubbles/relationColours';
 import type { Conversation } from '../Conversation';
@@ -20,7 +21,7 @@ export function Session_Intimacy_Badge({ accountInfoCtrl: user }: { accountInfoC
   if (!name) return null;
   return (
     <LinearGradient angle={260} colors={badgeColours(type)} style={BADGE}>
-      <Text style={{ color: '#ffffff', fontSize: du(20) }}>{name}</Text>
+      <Text style={{ color: '#FFF', fontSize: du(20) }}>{name}</Text>
     </LinearGradient>
   );
 }
@@ -39,7 +40,7 @@ export function Title({ chat }: { chat: Conversation }): ReactNode {
   const name = isAnonymous ? G.LANG.star_mystery_man : intimacyType ? G.shortenText(known, LONGEST_NAME) : known;
   return (
     <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(10), maxWidth: '100%' }}>
-      <Text numberOfLines={1} style={{ flexShrink: 1, fontSize: du(34), fontWeight: 'bold', color: '#222222' }}>
+      <Text numberOfLines={1} style={{ flexShrink: 1, fontSize: du(34), fontWeight: 'bold', color: INK }}>
         {isReadOnly ? READ_ONLY_TITLE : name}
       </Text>
       {!isAnonymous && <Session_Intimacy_Badge accountInfoCtrl={account} />}
@@ -65,7 +66,7 @@ export function Follow({ account }: Pick<Conversation, 'account'>): ReactNode {
       style={[PILL, { backgroundColor: Number(sex) === 1 ? '#5B72F0' : '#E8568F' }]}
       onPress={follow}
     >
-      <Text numberOfLines={1} style={{ color: '#ffffff', fontSize: du(26), fontWeight: '600' }}>
+      <Text numberOfLines={1} style={{ color: '#FFF', fontSize: du(26), fontWeight: '600' }}>
         {G.LANG.follow}
       </Text>
     </BtnShell>
@@ -96,7 +97,7 @@ export function RevealButton({ chat }: { chat: Conversation }): ReactNode {
       <View style={{ position: 'absolute', left: 0, top: 0, height: '100%', width: `${reveal.progress * 100}%` }}>
         <LinearGradient angle={90} colors={['#6D63D9', '#A04FC4']} style={{ width: '100%', height: '100%' }} />
       </View>
-      <Text numberOfLines={1} style={{ color: '#ffffff', fontSize: du(24), fontWeight: '600' }}>
+      <Text numberOfLines={1} style={{ color: '#FFF', fontSize: du(24), fontWeight: '600' }}>
         {G.LANG.star_public_identity}
       </Text>
     </BtnShell>

@@ -3,6 +3,7 @@ import { type TextInput as Field, Keyboard, type NativeSyntheticEvent, Platform 
 import { G, ke } from '../../../../framework';
 import { Image, Text, TextInput, useListener, View } from '../../../../framework/rx';
 import { BtnShell, CSvg, transformSize as du, getBottomSpace, LABELS } from '../../../../ui';
+import { VIOLET } from '../../../../ui/colours';
 import { useKeyboardHeight } from '../../../../ui/inputPanel/useKeyboardHeight';
 import type { Conversation } from '../Conversation';
 import { giveGift } from '../giveGift';
@@ -83,10 +84,10 @@ export function ChatInput({ chat }: { chat: Conversation }): ReactNode {
   // Chinese iPhones send with the keyboard's own key.
   const hasSendKey = Platform.OS === 'ios' && isCN;
   const svg = (source: string, name?: PanelName) => (
-    <CSvg source={source} size={du(52)} color={name && panel === name ? '#7F76E2' : '#4A4F5E'} />
+    <CSvg source={source} size={du(52)} color={name && panel === name ? VIOLET : '#4A4F5E'} />
   );
   return (
-    <View style={{ backgroundColor: '#ffffff', paddingBottom: panel ? 0 : getBottomSpace() }}>
+    <View style={{ backgroundColor: '#FFF', paddingBottom: panel ? 0 : getBottomSpace() }}>
       {!panel && <QuickBar chat={chat} />}
       <View style="CInputBar_Inner_Input_Content">
         <View style="CInputBar_TextInput_Root">
@@ -114,7 +115,7 @@ export function ChatInput({ chat }: { chat: Conversation }): ReactNode {
         </View>
         {!!text && !hasSendKey && (
           <BtnShell aria-label={LANG.send} style="CChat_InputTool_SendBtn" onPress={send}>
-            <CSvg source="message_send" size={du(40)} color="#ffffff" />
+            <CSvg source="message_send" size={du(40)} color="#FFF" />
           </BtnShell>
         )}
       </View>

@@ -2,6 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { G } from '../../../../framework';
 import { ScrollView, Text, useData } from '../../../../framework/rx';
 import { BtnShell, CCacheImage, transformSize as du } from '../../../../ui';
+import { DUSK } from '../../../../ui/colours';
 import type { Conversation } from '../Conversation';
 
 const GREETING = 1;
@@ -13,7 +14,7 @@ const ONE_TAP_MS = 1000;
 const Chip = ({ icon, text, onPress }: { icon?: string; text?: string; onPress: () => void }): ReactNode => (
   <BtnShell interval={ONE_TAP_MS} style="QuickFnBar_wrapper" onPress={onPress}>
     {!!icon && <CCacheImage source={icon} style={{ width: du(32), height: du(32) }} />}
-    <Text style={{ fontSize: du(26), color: '#2e2e40' }}>{text}</Text>
+    <Text style={{ fontSize: du(26), color: DUSK }}>{text}</Text>
   </BtnShell>
 );
 

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../../../framework';
 import { Text, TouchableOpacity, View } from '../../../../framework/rx';
 import { transformSize as du, KeDrawer } from '../../../../ui';
+import { HAZE, TEXT } from '../../../../ui/colours';
 import { labelOf, perform, type Scene } from './operations';
 import { type OperatedPost, type Operation, operationsOf, type Place, type Viewer } from './rights';
 
@@ -40,7 +41,7 @@ export function PostOperationSheet(props: SheetProps): ReactNode {
       {operations.map((operation) => (
         <Row key={operation} title={labelOf(operation, post)} onPress={() => choose(operation)} />
       ))}
-      <View style={{ width: '100%', height: GAP, backgroundColor: '#F6F5FD' }} />
+      <View style={{ width: '100%', height: GAP, backgroundColor: HAZE }} />
       <Row title={G.LANG.cancel} onPress={close} />
     </KeDrawer>
   );
@@ -48,7 +49,7 @@ export function PostOperationSheet(props: SheetProps): ReactNode {
 
 const Row = ({ title, onPress }: { title: string; onPress: () => void }): ReactNode => (
   <TouchableOpacity accessibilityRole="button" style={ROW} onPress={onPress}>
-    <Text style={{ fontSize: du(30), color: '#333333' }}>{title}</Text>
+    <Text style={{ fontSize: du(30), color: TEXT }}>{title}</Text>
   </TouchableOpacity>
 );
 const ROW = {
