@@ -1,7 +1,7 @@
 import { type ReactElement, type ReactNode, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { ActivityIndicator, type FlatListProps, type FlatList as List } from 'react-native';
 import { G, ke } from '../../framework';
-import { FlatList, Image, type StyleInput, screen, Text, useData, View } from '../../framework/rx';
+import { FlatList, Image, type StyleInput, screen, Text, useData, useListener, View } from '../../framework/rx';
 import { PALE } from '../colours';
 import { transformSize as du, styleValue } from '../design';
 import { useStickyList } from '../headers/StickyTabs';
@@ -167,21 +167,27 @@ export const Waiting = (): ReactElement => (
 const PICTURE = { width: 160, height: 142, marginVertical: 12 };
 const NO_CONNECTION = 404;
 
-export const Failed = ({ code, retry }: { code?: number | string; retry: () => void }): ReactElement => (
-  <View style="flex_center">
-    <Image source="list_error" style={PICTURE} />
-    <Text style={{ fontSize: du(26), marginVertical: 20, textAlign: 'center' }}>
-      {Number(code) === NO_CONNECTION ? G.LANG.net_error_tips : G.LANG.disconnect_tips}
-    </Text>
-    <KeButton
-      plain
-      title={G.LANG.retry}
-      titleStyle={{ fontSize: du(24), color: 'rgb(160, 173, 252)' }}
-      containerStyle={{ borderColor: 'rgb(160, 173, 252)', borderRadius: 50, paddingHorizontal: 25 }}
-      onPress={retry}
-    />
-  </View>
-);
+/** Stands in for what did not load; it tries again by itself as soon as the connection is back. */
+export function Failed({ code, retry }: { code?: number | string; retry: () => void }): ReactElement {
+  useListener(ke.emitter, ['NETWORK_CHANGE'], (isConnected: boolean) => {
+    if (isConnected) retry();
+  });
+  return (
+    <View style="flex_center">
+      <Image source="list_error" style={PICTURE} />
+      <Text style={{ fontSize: du(26), marginVertical: 20, textAlign: 'center' }}>
+        {Number(code) === NO_CONNECTION ? G.LANG.net_error_tips : G.LANG.disconnect_tips}
+      </Text>
+      <KeButton
+        plain
+        title={G.LANG.retry}
+        titleStyle={{ fontSize: du(24), color: 'rgb(160, 173, 252)' }}
+        containerStyle={{ borderColor: 'rgb(160, 173, 252)', borderRadius: 50, paddingHorizontal: 25 }}
+        onPress={retry}
+      />
+    </View>
+  );
+}
 
 const Nothing = ({ text = G.LANG.list_empty }: { text?: string }): ReactElement => (
   <View style={{ flexGrow: 1, alignItems: 'center', backgroundColor: 'white' }}>
