@@ -1,9 +1,7 @@
 import { transformSize as du } from '../../../ui';
-import { INK } from '../../../ui/colours';
 
 /** What the styles of conversations share. */
 export const WHITE = '#FFF';
-export const DARK = INK;
 export const GREY = '#6E7280';
 export const ACCENT = '#6A5FD8';
 export const card = { borderRadius: du(28), backgroundColor: WHITE, overflow: 'hidden' } as const;

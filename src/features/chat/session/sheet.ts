@@ -1,8 +1,8 @@
 import { transformSize as du, registerStyles } from '../../../ui';
-import { DUSK, GROUND, MIST, SLATE } from '../../../ui/colours';
+import { DUSK, GROUND, INK, MIST, SLATE } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 import { bubbleStyles } from './bubbles/sheet';
-import { ACCENT, card, DARK, WHITE, wide } from './look';
+import { ACCENT, card, WHITE, wide } from './look';
 
 const answers = {
   CBubble_AnswerSwap_Con: { width: du(432), padding: du(24), gap: du(18), borderRadius: du(28) },
@@ -52,7 +52,7 @@ const answers = {
     backgroundColor: GROUND,
     fontSize: du(30),
     lineHeight: du(42),
-    color: DARK,
+    color: INK,
     textAlignVertical: 'top',
   },
   CAnswerSwapDrawer_box_send: { ...wide, height: du(92) },
@@ -142,7 +142,7 @@ const people = {
   CChat_UserCard_Root: { alignSelf: 'center', marginTop: du(14), marginBottom: du(20) },
   'CChatUserCard-Root': { ...card, width: du(686), gap: du(20), padding: du(28) },
   CChatUserCard_UserInfo: { ...row, gap: du(22) },
-  CChatUserCard_PersonalInfo_Nickname_Text: { fontSize: du(32), fontWeight: 'bold', color: DARK },
+  CChatUserCard_PersonalInfo_Nickname_Text: { fontSize: du(32), fontWeight: 'bold', color: INK },
   CChatUserCard_PersonalInfo_Age_Constellation_Position: { ...row, gap: du(10) },
   CChatUserCard_PersonalInfo_Constellation: {
     ...centred,
@@ -219,7 +219,7 @@ const strangers = {
     backgroundColor: WHITE,
   },
   CDraChat_MakeFriend_Title: { fontSize: du(40), fontWeight: 'bold', color: ACCENT },
-  CDraChat_MakeFriend_Desc: { fontSize: du(28), lineHeight: du(40), color: DARK, textAlign: 'center' },
+  CDraChat_MakeFriend_Desc: { fontSize: du(28), lineHeight: du(40), color: INK, textAlign: 'center' },
   CDraChat_MakeFriend_ContinueChat_Btn: { ...wide, height: du(92) },
   CDraChat_MakeFriend_ReturnStarSky_Btn: { ...wide, height: du(84) },
 } as const;

@@ -1,8 +1,8 @@
 import { screen } from '../../../../framework/rx';
 import { transformSize as du } from '../../../../ui';
-import { DUSK, LINE, TEXT } from '../../../../ui/colours';
+import { DUSK, INK, LINE, TEXT } from '../../../../ui/colours';
 import { centred, row } from '../../../../ui/layout';
-import { ACCENT, card, DARK, GREY, WHITE, wide } from '../look';
+import { ACCENT, card, GREY, WHITE, wide } from '../look';
 
 const bubbles = {
   CChat_Bubble_Root: { ...wide, paddingVertical: du(12) },
@@ -18,7 +18,7 @@ const bubbles = {
   CBubble_Radius_Left: { borderTopLeftRadius: du(4) },
   CBubble_Radius_Right: { borderTopRightRadius: du(4) },
   CBubble_Text_Root: { maxWidth: screen.width / 1.62, paddingHorizontal: du(26), paddingVertical: du(18) },
-  CBubble_Text: { fontSize: du(30), lineHeight: du(40), color: DARK },
+  CBubble_Text: { fontSize: du(30), lineHeight: du(40), color: INK },
 
   CBubble_MessageTips_Text: {
     alignSelf: 'center',
@@ -70,7 +70,7 @@ const posts = {
   CBubble_PostShare_Inner_Root: { ...card, width: du(456), padding: du(20), gap: du(15) },
   CBubble_PostShare_User: { ...row, gap: du(10) },
   CBubble_PostShare_User_Nickname: { flexShrink: 1, maxWidth: du(370), fontSize: du(26), color: GREY },
-  CBubble_PostShare_Title: { fontSize: du(26), lineHeight: du(36), color: DARK },
+  CBubble_PostShare_Title: { fontSize: du(26), lineHeight: du(36), color: INK },
   CBubble_PostShare_Image_Root: { flexDirection: 'row', gap: du(8) },
   CPostShare_Image_Muti_More: {
     ...centred,
