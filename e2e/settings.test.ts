@@ -35,10 +35,10 @@ async function receiveCode(page: Page, phone: string): Promise<string> {
   await page.getByText('Enter the result').waitFor();
   const { world } = stage.community;
   const answer = page.getByPlaceholder('Verification code').last();
-  await answer.fill(world.lastPictureAnswer(phone) ?? '');
+  await answer.fill(world.codes.lastAnswer(phone) ?? '');
   await press(page, 'Continue');
   await page.getByText(/^\d\d s$/).waitFor();
-  return world.lastCode(phone) ?? '';
+  return world.codes.last(phone) ?? '';
 }
 
 it('keeps a setting over a reload and a logout over the next, and shows the next user nothing of the last', async () => {

@@ -28,7 +28,7 @@ async function ask(path: string, body: object = {}, headers: Record<string, stri
 async function askCode(phone: string, answer?: string) {
   const { data } = await ask('/account/user/sms/valid/code', { phone, sign: signOf(`${phone}d1`) });
   const { sign } = data.data;
-  const right = Reflect.get(community.world, 'pictureCodes').get(sign).answer;
+  const right = community.world.codes.lastAnswer(phone);
   return ask('/account/user/sms/send/v2', {
     name: phone,
     code: answer ?? right,
@@ -39,7 +39,7 @@ async function askCode(phone: string, answer?: string) {
 
 async function logIn(phone: string) {
   await askCode(phone);
-  const login = await ask('/account/account/login/phone', { name: phone, code: community.world.lastCode(phone) });
+  const login = await ask('/account/account/login/phone', { name: phone, code: community.world.codes.last(phone) });
   const { data: proof } = await ask('/account/account/login/byAppId', {}, { token: login.data.token });
   const { url } = await ask('/sdk/game/login/kscl/c459/ksgid/121', proof);
   const ticket = new URL(url).searchParams;
@@ -57,16 +57,16 @@ describe('the way in', () => {
   });
 
   it('sends no message for a wrong answer or an unsigned request', async () => {
-    const before = community.world.inbox.length;
+    const before = community.world.codes.inbox.length;
     expect((await askCode('13900000002', 'x')).status).toBe(710);
     expect((await ask('/account/user/sms/valid/code', { phone: '13900000002', sign: 'x' })).status).not.toBe(0);
-    expect(community.world.inbox).toHaveLength(before);
+    expect(community.world.codes.inbox).toHaveLength(before);
   });
 
   it('takes a code once, and none after five guesses', async () => {
     const phone = '13900000003';
     await askCode(phone);
-    const code = community.world.lastCode(phone);
+    const code = community.world.codes.last(phone);
     for (let guess = 0; guess < 5; guess++) await ask('/account/account/login/phone', { name: phone, code: 'no' });
     expect((await ask('/account/account/login/phone', { name: phone, code })).status).toBe(701);
   });
@@ -105,7 +105,7 @@ describe('the way in', () => {
       ask('/account/user/phone/set/password', { phone, code: LOCAL_KEYS.provedCode, password: 'bmV3' }, { deviceId });
     const prove = async () => {
       await askCode(phone);
-      return ask('/account/user/code/verify', { name: phone, code: community.world.lastCode(phone) }, { token });
+      return ask('/account/user/code/verify', { name: phone, code: community.world.codes.last(phone) }, { token });
     };
     const answers = [await change(), await prove(), await change('d2'), await change(), await change()];
     expect(answers.map(({ status }) => status)).toEqual([704, 0, 704, 0, 704]);

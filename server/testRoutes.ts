@@ -20,11 +20,11 @@ export function serveTest(
     case '/phone':
       return send(response, 200, 'text/html; charset=utf-8', MESSAGES_PAGE);
     case '/sms':
-      return sendJson(response, world.inbox);
+      return sendJson(response, world.codes.inbox);
     case '/code':
-      return sendJson(response, { code: world.lastCode(phone) });
+      return sendJson(response, { code: world.codes.last(phone) });
     case '/picture':
-      return sendJson(response, { answer: world.lastPictureAnswer(phone) });
+      return sendJson(response, { answer: world.codes.lastAnswer(phone) });
     case '/shop': {
       const order = query.get('order') ?? '';
       return sendJson(response, world.orders.get(order) ? { receipt: world.prove(order, 0) } : {});
@@ -40,7 +40,7 @@ export function serveTest(
     case '/sms/live': {
       response.writeHead(200, { 'content-type': 'text/event-stream', 'cache-control': 'no-store' });
       response.write('\n');
-      const stop = world.onSms((sms) => response.write(`data: ${JSON.stringify(sms)}\n\n`));
+      const stop = world.codes.onSent((sms) => response.write(`data: ${JSON.stringify(sms)}\n\n`));
       request.on('close', stop);
       return;
     }

@@ -4,6 +4,7 @@ import type { RecordOf } from '../../src/data/records';
 import { Games } from '../games';
 import { Bonds } from './bonds';
 import { Circles } from './circles';
+import { Codes } from './codes';
 import { Company } from './company';
 import { Follows } from './follows';
 import { Gifts } from './gifts';
@@ -83,22 +84,7 @@ interface Session {
   kind: 'account' | 'community';
 }
 
-interface SmsCode {
-  code: string;
-  triesLeft: number;
-}
-interface PictureCode {
-  answer: string;
-  phone: string;
-}
-export interface Sms {
-  phone: string;
-  text: string;
-  time: number;
-}
-
 const FIRST_ID = 10_001;
-const SMS_TRIES = 5;
 const TICKET_MS = 600_000;
 const LOST_ANSWER_MS = 15_000;
 const NEWCOMER_GIFT = { gold: 200, bean: 0, dmd: 60 };
@@ -111,8 +97,6 @@ const NEWCOMER_THINGS: readonly Amount[] = [
 /** Kind of the things that are worn around the face. */
 const FRAME = 2;
 
-type Listener = (sms: Sms) => void;
-
 /** The whole state of the community, in memory. */
 export class World {
   /** In which the app shows itself, as the platform decides it. */
@@ -120,7 +104,7 @@ export class World {
   /** What actions demand of a user, by their numbers: a phone number, a verified name. */
   demands: { mechanismOne?: number; mechanismTwo?: number }[] = [];
   readonly accounts = new Map<number, Account>();
-  readonly inbox: Sms[] = [];
+  readonly codes = new Codes(() => this.now());
   readonly orders = new Orders();
   readonly uploads = new Uploads();
   readonly reports: Report[] = [];
@@ -141,9 +125,6 @@ export class World {
   private readonly sessions = new Map<string, Session>();
   private readonly secret = randomBytes(32);
   private readonly tickets = new Map<string, { accountId: number; until: number }>();
-  private readonly smsCodes = new Map<string, SmsCode>();
-  private readonly pictureCodes = new Map<string, PictureCode>();
-  private readonly smsListeners = new Set<Listener>();
 
   constructor(readonly now: () => number = Date.now) {
     PEOPLE.forEach(([nickname, sex, birthday, city, signature], index) => {
@@ -256,45 +237,6 @@ export class World {
   }
   endSessions(account: Account): void {
     for (const [token, { accountId }] of this.sessions) if (accountId === account.id) this.sessions.delete(token);
-  }
-
-  askPicture(phone: string, answer: string): string {
-    const sign = randomUUID();
-    this.pictureCodes.set(sign, { answer, phone });
-    return sign;
-  }
-  /** What the last picture for that phone asks for. */
-  lastPictureAnswer(phone: string): string | undefined {
-    return [...this.pictureCodes.values()].findLast((asked) => asked.phone === phone)?.answer;
-  }
-  /** A picture can be answered once, right or wrong. */
-  answerPicture(sign: string, phone: string, answer: string): boolean {
-    const asked = this.pictureCodes.get(sign);
-    this.pictureCodes.delete(sign);
-    return asked?.phone === phone && asked.answer === answer.trim();
-  }
-
-  sendSms(phone: string): void {
-    const code = String(Math.floor(100_000 + Math.random() * 900_000));
-    this.smsCodes.set(phone, { code, triesLeft: SMS_TRIES });
-    const sms = { phone, text: `【Vimbo】${code} is your login code. It works for 5 minutes.`, time: this.now() };
-    this.inbox.unshift(sms);
-    for (const listener of this.smsListeners) listener(sms);
-  }
-  /** A code is good for one login that succeeds; after too many guesses it is void. */
-  takeSmsCode(phone: string, code: string, isKept = false): boolean {
-    const sent = this.smsCodes.get(phone);
-    if (!sent || sent.triesLeft-- <= 0) return false;
-    if (sent.code !== code) return false;
-    if (!isKept) this.smsCodes.delete(phone);
-    return true;
-  }
-  lastCode(phone: string): string | undefined {
-    return this.smsCodes.get(phone)?.code;
-  }
-  onSms(listener: Listener): () => void {
-    this.smsListeners.add(listener);
-    return () => this.smsListeners.delete(listener);
   }
 }
 

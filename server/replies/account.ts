@@ -50,15 +50,15 @@ export function account(router: Router): void {
     const { phone, sign } = call.body;
     checkSign(sign, phone + deviceOf(call));
     const { picture, answer } = drawSum();
-    return { data: { imageBase64: picture, sign: call.world.askPicture(phone, answer) } };
+    return { data: { imageBase64: picture, sign: call.world.codes.askPicture(phone, answer) } };
   });
 
   router.open<{ name: string; code: string; smsSign: string; sign: string }>('account', '/user/sms/send/v2', (call) => {
     const { name, code, smsSign, sign } = call.body;
     checkSign(sign, name + deviceOf(call));
-    if (!call.world.answerPicture(smsSign, name, String(code)))
+    if (!call.world.codes.answerPicture(smsSign, name, String(code)))
       throw new Refusal(WRONG_PICTURE_ANSWER, 'That is not the answer');
-    call.world.sendSms(name);
+    call.world.codes.send(name);
     return {};
   });
 
@@ -69,7 +69,7 @@ export function account(router: Router): void {
     } = call;
     const known = world.findByPhone(name);
     // Who is offered to stay logs in again with the same code.
-    if (!world.takeSmsCode(name, String(code), !!known?.leavesAt))
+    if (!world.codes.take(name, String(code), !!known?.leavesAt))
       throw new Refusal(WRONG_CODE, 'The code is wrong or out of date');
     return loginRecord(call, known ?? world.createAccount({ phone: name }));
   });

@@ -25,7 +25,7 @@ const findBound = (world: World, name: string): Account | undefined =>
   name.includes('@') ? world.findWho(({ email }) => email === name) : world.findByPhone(numberOf(name));
 
 function checkCode(world: World, name: string, code: unknown, isKept = false): void {
-  if (!world.takeSmsCode(numberOf(name), String(code), isKept)) throw new Refusal(NO.wrongCode);
+  if (!world.codes.take(numberOf(name), String(code), isKept)) throw new Refusal(NO.wrongCode);
 }
 function checkName(world: World, name: string, own?: Account): void {
   if (!/^[A-Za-z]\w{5,17}$/.test(name)) throw new Refusal(NO.badName);
@@ -75,7 +75,7 @@ export function settings(router: Router): void {
   });
   for (const path of ['/user/email/send', '/user/email/send/v2']) {
     router.open<{ email: string }>('account', path, ({ world, body }) => {
-      world.sendSms(body.email);
+      world.codes.send(body.email);
       return {};
     });
   }
