@@ -19,3 +19,12 @@ export const mayRecord = (): Promise<boolean> =>
 /** Says that the microphone is needed, and leads to where it can be allowed. */
 export const leadToMicrophone = (onCancel: () => void = () => {}): void =>
   void ke.MSG.show(NEEDS_MICROPHONE, openAppSettings, onCancel);
+
+const ASKED = 'microphone_Permission_Request';
+/** Lets the phone ask for the microphone; it does so once, and tells here whether this was the time. */
+export async function askOnceForMicrophone(): Promise<boolean> {
+  if (await G.LocalStorage.getItem(ASKED)) return false;
+  G.NativeUtil.callNative('requestAudioReject');
+  await G.LocalStorage.setItem(ASKED, '1');
+  return true;
+}

@@ -97,7 +97,7 @@ export const party = {
   no_party: "Didn't find relevant result.",
   not_next_song: 'No more songs',
   enter_party_name: 'Please enter the party name',
-  party_type: '聊天房',
+  party_type: 'Party Type',
   party_chat_friends: 'Chatting',
   party_cover: '派对封面',
   party_background: 'Party Background',

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, useData, View } from '../../../framework/rx';
+import type { Id } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { Pag } from '../../../ui';
 import { fill } from '../../../ui/layout';
@@ -12,18 +13,20 @@ const AT_FOOT = [1, 2];
 
 /** The picture behind the party, which may move; a game brings its own. */
 export function CPartyRoom_PagBg({ data: room }: { data: RoomDetailCtrl }): ReactNode {
-  const { CWG_mgr, roomBgInfoMgr, RES_PATH } = G;
+  const { CWG_mgr } = G;
   useData(room, ['bg', 'gameType']);
   useData(CWG_mgr.curGameCtrl, ['webGameUiLocation']);
   const isGame = G.isPartyGameModule();
   const scenery = isGame && CWG_mgr.curGameCtrl.data.webGameUiLocation;
   if (scenery) return <Image source={`dy/web_game/${scenery}/bg.jpg`} resizeMode="cover" style={fill} />;
-  const {
-    itemId,
-    type,
-    formatType,
-    partyBgDisplayType = 0,
-  } = roomBgInfoMgr.getBgInfo(room.bg ?? 0) ?? ({} as Background);
+  return <Scenery id={room.bg ?? 0} isStill={isGame} />;
+}
+
+/** A background as rooms show it; nothing for one that is unknown. */
+export function Scenery({ id, isStill = false }: { id: Id; isStill?: boolean }): ReactNode {
+  const { roomBgInfoMgr, RES_PATH } = G;
+  const look: Background = roomBgInfoMgr.getBgInfo(id) ?? {};
+  const { itemId, type, formatType, partyBgDisplayType = 0 } = look;
   if (itemId === undefined) return null;
   const place = partyBgDisplayType === FILLS ? fill : `PartyHome-AniAdapter-00${partyBgDisplayType || 1}`;
   const style = [place, AT_FOOT.includes(partyBgDisplayType) && { bottom: 0 }];
@@ -31,14 +34,14 @@ export function CPartyRoom_PagBg({ data: room }: { data: RoomDetailCtrl }): Reac
   return (
     <View style={[fill, { overflow: 'hidden' }]}>
       <Image source={RES_PATH.getPartyBg(Number(itemId), false, isFromShop)} resizeMode="cover" style={style} />
-      {formatType !== STILL && !isGame && (
+      {formatType !== STILL && !isStill && (
         <Pag source={RES_PATH.getPartyBg(Number(itemId), true, isFromShop)} repeatCount={-1} style={style} />
       )}
     </View>
   );
 }
 interface Background {
-  itemId?: number;
+  itemId?: Id;
   type?: number;
   formatType?: number;
   partyBgDisplayType?: number;

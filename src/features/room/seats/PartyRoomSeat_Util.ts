@@ -3,7 +3,7 @@ import type { Panel, Tray } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import type { RoomSeatCtrl } from '../../../model/rooms/RoomSeatCtrl';
-import { leadToMicrophone, mayRecord } from '../../../ui/permissions';
+import { askOnceForMicrophone, leadToMicrophone, mayRecord } from '../../../ui/permissions';
 import { partChatStateCtrl, roomBanTip } from '../members/chatBan';
 import { isPartyManager } from '../roles';
 import { CPartyDra_CloseSeat } from './CPartyDra_CloseSeat';
@@ -13,7 +13,6 @@ type Id = number | string;
 export const LOCKED = -1;
 export const GAME_RUNS = 2;
 const TOO_LATE = 4222;
-const ASKED_FOR_MICROPHONE = 'microphone_Permission_Request';
 const ONE_TRY_MS = 300;
 
 export const isLocked = (seat: RoomSeatCtrl): boolean => isSame(seat.accountId, LOCKED);
@@ -129,9 +128,6 @@ export const PartyRoomSeat_Util = {
 };
 
 async function leadToPermission(): Promise<void> {
-  if (!(await G.LocalStorage.getItem(ASKED_FOR_MICROPHONE))) {
-    G.NativeUtil.callNative('requestAudioReject');
-    return void G.LocalStorage.setItem(ASKED_FOR_MICROPHONE, '1');
-  }
+  if (await askOnceForMicrophone()) return;
   leadToMicrophone(() => ke.MSG.show(G.LANG.audio_permission_request_title));
 }

@@ -1,17 +1,25 @@
-import type { ReactNode } from 'react';
-import { G } from '../../../framework';
+import { type ReactNode, useEffect } from 'react';
+import { CURRENCY } from '../../../data/config/currency';
+import { G, ke } from '../../../framework';
 import { Image, screen, Text, useData, useEvents, View } from '../../../framework/rx';
 import type { RoomBgInfoCtrl } from '../../../model/rooms/backgrounds';
-import { CBtnShell, transformSize as du } from '../../../ui';
-import { centred, fill } from '../../../ui/layout';
-import { SIDE, text, WHITE } from '../screen/look';
+import { CBtnShell, transformSize as du, itemPicture } from '../../../ui';
+import { centred, fill, row } from '../../../ui/layout';
+import { GLASS, SIDE, SOFT, text, WHITE } from '../screen/look';
+import { BackgroundPreview } from './BackgroundPreview';
+import { currencyOf, daysOf, isUsable, timeLeft } from './backgroundOffer';
 import type { PartySettings } from './PartySettings';
+
+interface CellProps {
+  background: RoomBgInfoCtrl;
+  settings: PartySettings;
+}
 
 /** The pictures that a party can have behind it. */
 export function Backgrounds({ settings }: { settings: PartySettings }): ReactNode {
   useEvents(G.roomBgInfoMgr, ['ON_ADD_OR_DEL_MB']);
   return (
-    <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: du(18) }}>
+    <View style={{ flexDirection: 'row', flexWrap: 'wrap', columnGap: GAP, rowGap: du(36) }}>
       {G.roomBgInfoMgr.getSortList().map((background) => (
         <Background key={background.id} background={background} settings={settings} />
       ))}
@@ -19,40 +27,113 @@ export function Backgrounds({ settings }: { settings: PartySettings }): ReactNod
   );
 }
 
-function Background({ background, settings }: { background: RoomBgInfoCtrl; settings: PartySettings }): ReactNode {
+function Background({ background, settings }: CellProps): ReactNode {
   useData(background, ['wasBuy', 'endTime']);
   useData(settings, ['partyBackGround']);
-  const { id, itemId, type, price, wasBuy } = background;
+  const { id = 0, itemId, type, wasBuy } = background;
   const isChosen = settings.isChosen(background);
-  const isFree = !type || !!wasBuy;
-  const offer = isFree ? G.LANG.party_background_btn_use : `${price ?? 0} ${G.LANG.diamond_text}`;
+  const hasEnded = isChosen && !isUsable(background);
+  useEffect(() => {
+    if (hasEnded) settings.replaceEnded(background);
+  }, [hasEnded, settings, background]);
+  const { LANG } = G;
+  const name = G.roomBgInfoMgr.getBgInfo(id)?.name ?? `${LANG.background} ${id}`;
+  const use = isChosen ? LANG.party_background_btn_cancel_use : LANG.party_background_btn_use;
+  const action = isUsable(background) ? use : LANG.party_newcomer_btn_pay;
+  const choose = () => settings.choose(background);
   return (
-    <CBtnShell
-      role="radio"
-      aria-checked={isChosen}
-      aria-label={G.roomBgInfoMgr.getBgInfo(id ?? 0)?.name ?? String(id)}
-      onPress={() => settings.choose(background)}
-      style={[PICTURE, isChosen && { borderColor: '#CB6CFE' }]}
-    >
-      <Image source={G.RES_PATH.getPartyBg(Number(itemId), false, !!type)} resizeMode="cover" style={fill} />
-      <View style={OFFER}>
-        <Text style={text(20, WHITE, '500')}>{isChosen ? G.LANG.party_background_btn_cancel_use : offer}</Text>
+    <View role="group" aria-label={name} style={{ width: WIDTH }}>
+      <View style={[PICTURE, isChosen && { borderColor: '#CB6CFE' }]}>
+        <CBtnShell aria-label={name} activeOpacity={0.9} onPress={choose} style={fill}>
+          <Image
+            source={`dy/${type ? 'shop' : 'animation'}/party_bg/s_bg/${itemId}.jpg`}
+            resizeMode="cover"
+            style={fill}
+          />
+        </CBtnShell>
+        <CBtnShell
+          aria-label={LANG.party_background_preview}
+          hitSlop={du(10)}
+          onPress={() => BackgroundPreview.show({ id })}
+          style={[TAG, { top: 0, left: 0, borderBottomRightRadius: RADIUS }]}
+        >
+          <Text style={text(20)}>{LANG.party_background_preview}</Text>
+        </CBtnShell>
+        {isChosen && <Image source="party_start_checked" style={TICK} />}
+        {!!wasBuy && (
+          <CBtnShell
+            aria-label={LANG.btn_renewal}
+            hitSlop={du(10)}
+            onPress={() => settings.buy(background)}
+            style={[TAG, { bottom: 0, right: 0, borderTopLeftRadius: RADIUS }]}
+          >
+            <Text style={text(20)}>{LANG.btn_renewal}</Text>
+          </CBtnShell>
+        )}
       </View>
-    </CBtnShell>
+      <View style={TERMS}>
+        {type ? <Price background={background} /> : <Text style={text(22, SOFT)}>{LANG.party_background_free}</Text>}
+      </View>
+      <CBtnShell
+        aria-label={action}
+        aria-pressed={isChosen}
+        onPress={choose}
+        style={[ACTION, isChosen && { backgroundColor: 'transparent', borderColor: SOFT }]}
+      >
+        <Text style={text(24, WHITE, '500')}>{action}</Text>
+      </CBtnShell>
+    </View>
   );
 }
 
+function Price({ background }: { background: RoomBgInfoCtrl }): ReactNode {
+  const { price = 0, wasBuy, endTime } = background;
+  const time = wasBuy ? timeLeft(endTime) : ke.STR.placeholder(G.LANG.effective_day, { num: daysOf(background) });
+  return (
+    <>
+      <View style={[row, { gap: du(8) }]}>
+        <Image source={itemPicture(currencyOf(background, CURRENCY.gold))} style={{ width: du(26), height: du(26) }} />
+        <Text style={text(24, WHITE, '500')}>{price}</Text>
+      </View>
+      <Text numberOfLines={1} style={text(19, wasBuy ? '#FF8D8D' : SOFT)}>
+        {time}
+      </Text>
+    </>
+  );
+}
+
+const GAP = du(18);
+const RADIUS = du(20);
+const WIDTH = (screen.width - 2 * SIDE - 2 * GAP) / 3;
 const PICTURE = {
-  width: (screen.width - 2 * SIDE - 2 * du(18)) / 3,
-  height: du(330),
-  borderRadius: du(24),
+  height: du(300),
+  borderRadius: RADIUS,
   overflow: 'hidden',
   borderWidth: du(4),
   borderColor: 'transparent',
-  justifyContent: 'flex-end',
 } as const;
-const OFFER = {
+const TAG = {
+  position: 'absolute',
+  height: du(42),
+  paddingHorizontal: du(16),
+  backgroundColor: 'rgba(10,8,30,0.55)',
+  ...centred,
+} as const;
+const TICK = {
+  position: 'absolute',
+  top: du(8),
+  right: du(8),
+  width: du(36),
+  height: du(36),
+  borderRadius: du(18),
+  backgroundColor: WHITE,
+} as const;
+const TERMS = { height: du(78), ...centred, gap: du(2) } as const;
+const ACTION = {
   height: du(52),
-  backgroundColor: 'rgba(10,8,30,0.5)',
+  borderRadius: du(26),
+  borderWidth: du(2),
+  borderColor: 'transparent',
+  backgroundColor: GLASS,
   ...centred,
 } as const;

@@ -47,7 +47,7 @@ export function CPartySetting_ListHeader_PartyType(props: Props): ReactNode {
   return (
     <View>
       <Text style={[text(props.isDrawer ? 32 : 28, props.isDrawer ? DUSK : WHITE, '600'), TITLE]}>
-        {LANG.party_type_change}
+        {props.isDrawer ? LANG.party_type_change : LANG.party_type}
       </Text>
       <View style={{ flexDirection: 'row', flexWrap: 'wrap' }}>
         {CWG_mgr.gameList

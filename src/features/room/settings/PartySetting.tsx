@@ -1,11 +1,12 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
-import { G } from '../../../framework';
+import { G, ke } from '../../../framework';
 import { LinearGradient, ScrollView, Text, TextInput, useData, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { CBtnShell, CCacheImage, CSvg, transformSize as du, getBottomSpace, getStatusBarHeight } from '../../../ui';
 import { VIVID } from '../../../ui/colours';
 import { centred, fill, row, spread } from '../../../ui/layout';
+import { askOnceForMicrophone } from '../../../ui/permissions';
 import { GLASS, SIDE, SOFT, text, WHITE } from '../screen/look';
 import { Backgrounds } from './Backgrounds';
 import { CPartySetting_ListHeader_PartyType } from './CPartySetting_ListHeader_PartyType';
@@ -13,6 +14,8 @@ import { PartySettings } from './PartySettings';
 
 const LONGEST_NAME = 50;
 const COVER_SIDE = du(750);
+/** The screen is seen before the phone asks for the microphone. */
+const ASKS_AFTER_MS = 1000;
 
 /** Opens a party, or changes the one that is open. */
 export default function PartySetting({ route, navigation }: ScreenProps): ReactNode {
@@ -27,6 +30,10 @@ export default function PartySetting({ route, navigation }: ScreenProps): ReactN
     void settings.open(room);
     return () => settings.destroy();
   }, [settings, room]);
+  useEffect(() => {
+    const timer = ke.setTimeout(() => void askOnceForMicrophone(), ASKS_AFTER_MS);
+    return () => ke.clearTimeout(timer);
+  }, []);
   const { partyName = '' } = settings.data;
   return (
     <View style={{ flex: 1, backgroundColor: '#1E1840' }}>

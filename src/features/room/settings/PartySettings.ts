@@ -1,13 +1,14 @@
 import { CURRENCY } from '../../../data/config/currency';
 import { G, ke } from '../../../framework';
+import { isSame } from '../../../model/ids';
 import type { RoomBgInfoCtrl } from '../../../model/rooms/backgrounds';
 import { DEFAULT_BACKGROUND, type RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { CParty_mgr, type Settings } from '../entry/PartyMgr';
+import { currencyOf, isUsable, offerOf } from './backgroundOffer';
 
 const CONFIRM_PURCHASE = 4045;
 const COVER_IN_REVIEW = 4055;
 const TOO_LARGE = 'image_size_more_than_5m';
-const HOURS_A_DAY = 24;
 const TALK = 1;
 /** The place by which it is counted that somebody needs more money. */
 const BACKGROUNDS = 9;
@@ -50,27 +51,28 @@ export class PartySettings extends ke.Emitter<Settings> {
   }
 
   isChosen({ id }: RoomBgInfoCtrl): boolean {
-    return String(this.data.partyBackGround?.id) === String(id);
+    return isSame(this.data.partyBackGround?.id, id);
   }
   /** Free and bought backgrounds are put up or taken down; others are bought first. */
   choose(background: RoomBgInfoCtrl): void {
-    const { id, type, wasBuy } = background;
-    if (type && !wasBuy) return this.buy(background);
-    this.setData({ partyBackGround: this.isChosen(background) ? { id: null } : { id } });
+    if (!isUsable(background)) return this.buy(background);
+    this.setData({ partyBackGround: { id: this.isChosen(background) ? null : background.id } });
   }
-  private buy({ id, price = 0, moneyType = CURRENCY.diamond, specification = 0 }: RoomBgInfoCtrl): void {
-    if (id === undefined) return;
-    const { LANG, roomBgInfoMgr } = G;
-    const time = `${specification / HOURS_A_DAY}${LANG.day}`;
-    const money = { 1: LANG.gold_text, 3: LANG.bean_text }[Number(moneyType)] ?? LANG.diamond_text;
-    const offer = { num: price, money, item: roomBgInfoMgr.getBgInfo(id)?.name ?? '', time };
-    ke.MSG.show(CONFIRM_PURCHASE, offer, () => {
-      if (!G.canPay({ type: moneyType, money: price }, BACKGROUNDS)) return;
-      roomBgInfoMgr.buyBg({ roomId: null, specification, num: 1, id }, () => {
-        ke.MSG.show(LANG.party_newcomer_popup_pay_done);
-        this.setData({ partyBackGround: { id } });
-      });
+  /** Also prolongs what the user has. */
+  buy(background: RoomBgInfoCtrl): void {
+    const { id, price = 0, specification } = background;
+    ke.MSG.show(CONFIRM_PURCHASE, offerOf(background), () => {
+      if (!G.canPay({ type: currencyOf(background, CURRENCY.diamond), money: price }, BACKGROUNDS)) return;
+      const told = () => ke.MSG.show(G.LANG.party_newcomer_popup_pay_done);
+      G.roomBgInfoMgr.buyBg({ roomId: null, specification, num: 1, id }, told);
     });
+  }
+  /** The chosen background was only bought for a time, which is over: the room's takes its place, or the plain one. */
+  replaceEnded({ id }: RoomBgInfoCtrl): void {
+    const own = this.room?.bg;
+    const bg = own && !isSame(own, id) ? own : DEFAULT_BACKGROUND;
+    this.setData({ partyBackGround: { id: bg } });
+    void CParty_mgr.savePatyInfoTolocal({ bg });
   }
 
   /** The room gets another picture and stays open. */

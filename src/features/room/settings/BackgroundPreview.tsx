@@ -1,0 +1,59 @@
+import type { ReactNode } from 'react';
+import { G } from '../../../framework';
+import { type Dlg, View } from '../../../framework/rx';
+import type { Id } from '../../../model/ids';
+import { CBtnShell, transformSize as du, getBottomSpace, getStatusBarHeight, LABELS } from '../../../ui';
+import { fill, row } from '../../../ui/layout';
+import { openDlg } from '../../../ui/panels';
+import { Scenery } from '../screen/CPartyRoom_PagBg';
+import { GLASS, SIDE } from '../screen/look';
+
+interface Props {
+  id: Id;
+}
+/** The owner's seat stands before the others. */
+const SEATS = ['0', '1234', '5678'];
+/** How wide the lines are that people have said, in units of the design. */
+const SAID = [380, 260, 440, 320];
+
+/** A background with an empty room before it, so that the eye can judge it. */
+function Preview({ id, panel }: Props & { panel: Dlg }): ReactNode {
+  return (
+    <CBtnShell
+      aria-label={`${G.LANG.party_background_preview}: ${LABELS.close}`}
+      activeOpacity={1}
+      onPress={() => panel.close()}
+      style={[fill, { backgroundColor: '#1E1840' }]}
+    >
+      <Scenery id={id} />
+      <View style={[fill, { backgroundColor: 'rgba(0,0,0,0.22)' }]} />
+      <View style={{ marginTop: getStatusBarHeight() + du(30), paddingHorizontal: SIDE, gap: du(44) }}>
+        <View style={[row, { gap: du(16) }]}>
+          <View style={HEAD} />
+          <View style={[LINE, { width: du(240) }]} />
+        </View>
+        {SEATS.map((seats) => (
+          <View key={seats} style={SEAT_ROW}>
+            {[...seats].map((seat) => (
+              <View key={seat} style={[SEAT, seats.length === 1 && { width: du(136), height: du(136) }]} />
+            ))}
+          </View>
+        ))}
+      </View>
+      <View style={{ position: 'absolute', left: SIDE, bottom: getBottomSpace() + du(130), gap: du(18) }}>
+        {SAID.map((width) => (
+          <View key={width} style={[LINE, { width: du(width) }]} />
+        ))}
+      </View>
+    </CBtnShell>
+  );
+}
+
+export const BackgroundPreview = Object.assign(Preview, {
+  show: (props: Props): Dlg => openDlg(Preview, props),
+});
+
+const HEAD = { width: du(64), height: du(64), borderRadius: du(32), backgroundColor: GLASS } as const;
+const LINE = { height: du(52), borderRadius: du(26), backgroundColor: GLASS } as const;
+const SEAT_ROW = { flexDirection: 'row', justifyContent: 'space-around' } as const;
+const SEAT = { width: du(112), height: du(112), borderRadius: du(68), backgroundColor: GLASS } as const;

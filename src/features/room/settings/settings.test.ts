@@ -1,0 +1,28 @@
+import { expect, it, vi } from 'vitest';
+import { fillG } from '../../../framework/testing';
+import type { RoomBgInfoCtrl } from '../../../model/rooms/backgrounds';
+import { offerOf, timeLeft } from './backgroundOffer';
+
+// Only drawing needs it.
+vi.mock('../../../framework/rx', () => ({}));
+
+it.each([
+  [36 * 60, '2 days'],
+  [25 * 60, '1 days'],
+  [24 * 60, '24 hours'],
+  [30, '1 hours'],
+  [20, 'soon'],
+  [-5, 'soon'],
+])('a background that is left for %i minutes says "%s"', (minutes, said) => {
+  fillG({ LANG: { maturity_day: '${num} days', maturity_hour: '${num} hours', gift_maturity_comingsoon: 'soon' } });
+  expect(timeLeft(Date.now() + minutes * 60_000 + 500)).toBe(said);
+});
+
+it('names a price in the money that it takes', () => {
+  const LANG = { gold_text: 'Coin', bean_text: 'Bean', diamond_text: 'Diamond', day: 'Day' };
+  fillG({ LANG, roomBgInfoMgr: { getBgInfo: () => ({ name: 'Neon City' }) } });
+  const offer = (moneyType?: number) =>
+    offerOf({ id: 51001, price: 60, moneyType, specification: 168 } as RoomBgInfoCtrl);
+  expect([1, 3, 4, undefined].map((type) => offer(type).money)).toEqual(['Coin', 'Bean', 'Diamond', 'Diamond']);
+  expect(offer()).toMatchObject({ num: 60, item: 'Neon City', time: '7Day' });
+});
