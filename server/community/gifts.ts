@@ -52,8 +52,10 @@ export class Gifts {
     const each = count * times;
     const multiplied = (amounts: readonly Amount[] = []): Amount[] => amounts.map(([id, worth]) => [id, worth * each]);
     const worth = countIn(gift.receiveGiftObtain, CURRENCY.vostaness) * each;
+    const isWorn = gift.itemType === ITEM_TYPE.avatarFrame;
     return people.map((to) => {
       receive(to, multiplied(gift.receiveGiftObtain), now);
+      if (isWorn) this.handOver(to, inner, each, now);
       receive(from, multiplied(gift.giftObtain), now);
       from.wealth += worth;
       const given = {
@@ -71,6 +73,12 @@ export class Gifts {
       this.world.bonds.gave(from.id, to.id, { diamonds, itemId: inner, count: each });
       return given;
     });
+  }
+
+  /** What can be worn goes into the bag, whose owner hears of it. */
+  private handOver(to: Account, itemId: number, count: number, now: number): void {
+    receive(to, [[itemId, count]], now);
+    this.world.notes.tell(to.id, 'G_PVT_CHAT_PACKAGE_NEW');
   }
 
   /** Something given in the days before: it has long been paid for. */

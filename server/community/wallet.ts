@@ -44,7 +44,7 @@ export function receive(account: Account, amounts: readonly Amount[], now: numbe
 }
 function keep(account: Account, itemId: number, count: number, now: number): void {
   const { btype = 1, expire } = ITEMS.rows[itemId] ?? {};
-  if (expire) return void lend(account, { itemId, btype, hours: expire }, now);
+  if (expire) return void lend(account, { itemId, btype, hours: expire * count }, now);
   const known = account.belongings.find((thing) => thing.itemId === itemId);
   if (known) known.count += count;
   else add(account, { itemId, count, btype, createTime: now });

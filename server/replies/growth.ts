@@ -3,7 +3,7 @@ import type { Amount } from '../../src/data/config/table';
 import { BOX_TABLE, CHECK_IN, DAILY_TASKS, GROWTH_TASKS } from '../../src/data/config/tasks';
 import type { SyncData } from '../../src/data/records';
 import { gradeOf } from '../community/levels';
-import { receive, walletTot } from '../community/wallet';
+import { packageTot, receive, walletTot } from '../community/wallet';
 import { type Account, ownRecord, type World } from '../community/world';
 import { type Call, Refusal, type Router } from '../router';
 
@@ -38,7 +38,7 @@ export function growth(router: Router): void {
   });
   const earned = (me: Account, amounts: readonly Amount[], world: World): SyncData => {
     receive(me, amounts, world.now());
-    return { walletTot: walletTot(me), accTot: { data: ownRecord(me) } };
+    return { walletTot: walletTot(me), packageTot: packageTot(me), accTot: { data: ownRecord(me) } };
   };
 
   for (const path of ['userTaskList/daily', 'userTaskList/growth', 'userTaskActivity']) {
