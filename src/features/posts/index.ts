@@ -17,7 +17,7 @@ export * from './published';
 export { getImage } from './text/html';
 export { PostRichText } from './text/PostRichText';
 export { EmojiReportUtil } from './text/stickers';
-export { getTranslateAsync, getTranslateObjAsync, getTranslateResult } from './translation';
+export { getTranslateAsync, getTranslateObjAsync, getTranslateResult } from './text/translation';
 export { CFloatVoicePlayer } from './voice/CFloatVoicePlayer';
 export { VoicePlayBtn } from './voice/VoicePlayBtn';
 
@@ -48,9 +48,9 @@ export function install(): void {
     sample: () => ({ data: video }),
   });
   const pickers = {
-    CircleSelect: () => import('./pickers/CircleSelect'),
-    SortSelect: () => import('./pickers/SortSelect'),
-    TopicSelect: () => import('./pickers/TopicSelect'),
+    CircleSelect: () => import('./publish/pickers/CircleSelect'),
+    SortSelect: () => import('./publish/pickers/SortSelect'),
+    TopicSelect: () => import('./publish/pickers/TopicSelect'),
   };
   const choices = () => ({ category: ['News', 'Guides'].map((name, at) => ({ id: at + 1, name })), callback() {} });
   for (const [name, load] of Object.entries(pickers)) {

@@ -8,7 +8,7 @@ import { FoldedText } from '../text/FoldedText';
 import { LINK } from '../text/PostRichText';
 import { isForeign, type Translation, translate, useTranslated, useTranslation } from '../text/useTranslation';
 
-const CRnRenderHtml = lazy(async () => ({ default: (await import('../richText/CRnRenderHtml')).CRnRenderHtml }));
+const CRnRenderHtml = lazy(async () => ({ default: (await import('../text/CRnRenderHtml')).CRnRenderHtml }));
 
 const TALKATIVE: readonly (number | undefined)[] = [PostType.short, PostType.video];
 const MORE_LINES = 5;

@@ -8,7 +8,7 @@ import { PraiseBtn } from '../card/PraiseBtn';
 import { copy } from '../card/Words';
 import { LINK, PostRichText } from '../text/PostRichText';
 import { isOnlyEmoji } from '../text/stickers';
-import { getTranslateResult } from '../translation';
+import { getTranslateResult } from '../text/translation';
 import { CommentImage } from './CommentImage';
 import { type Comment, isMine, mentionsIn, nameOf, photosOf, type Target } from './comments';
 

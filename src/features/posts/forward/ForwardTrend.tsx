@@ -6,7 +6,7 @@ import { DUSK } from '../../../ui/colours';
 import type { Mention } from '../../../ui/mentions';
 import type { ForwardNote } from '../post';
 import { LINK, PostRichText } from '../text/PostRichText';
-import { getTranslateObjAsync } from '../translation';
+import { getTranslateObjAsync } from '../text/translation';
 
 /** The notes of all who passed a post on, in one line. */
 export function getForwardContent(notes: readonly ForwardNote[] = []): string {

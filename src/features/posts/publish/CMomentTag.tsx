@@ -4,7 +4,7 @@ import { Image, Text, useData, useListener, View } from '../../../framework/rx';
 import { CBtnShell, CSvg, createEmitter, transformSize as du } from '../../../ui';
 import { GROUND, VIOLET } from '../../../ui/colours';
 import type { Topic } from '../post';
-import { getTranslateAsync } from '../translation';
+import { getTranslateAsync } from '../text/translation';
 import { type Category, type Circle, MOMENT_TAG_TYPE, type Place } from './request';
 
 const MOST_TOPICS = 3;

@@ -14,7 +14,7 @@ import { PublishHeader } from './PublishHeader';
 import { VoiceRecorder } from './VoiceRecorder';
 
 const RichPostEditor = lazy(async () => ({
-  default: (await import('../richText/RichPostEditor')).RichPostEditor,
+  default: (await import('./editor/RichPostEditor')).RichPostEditor,
 }));
 
 const CARD = 3;

@@ -3,10 +3,10 @@ import { G, type ke } from '../../../framework';
 import { useData } from '../../../framework/rx';
 import { createEmitter } from '../../../ui';
 import { isLong, type PostRecord, wordsOf } from '../post';
-import { getTranslateResult } from '../translation';
 import { escapeHtml } from './html';
 import { partsOf } from './htmlParts';
 import { isOnlyEmoji } from './stickers';
+import { getTranslateResult } from './translation';
 
 export interface Translated {
   title?: string;

@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
-import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
-import { G } from '../../../framework';
-import { ScrollView, Text } from '../../../framework/rx';
-import { CBtnShell, transformSize as du } from '../../../ui';
-import { LINE, SLATE, VIOLET } from '../../../ui/colours';
-import type { Category } from '../publish/request';
-import { PickerPage } from './rows';
+import type { ScreenProps } from '../../../../app/navigation/ModuleMgr';
+import { G } from '../../../../framework';
+import { ScrollView, Text } from '../../../../framework/rx';
+import { CBtnShell, transformSize as du } from '../../../../ui';
+import { LINE, SLATE, VIOLET } from '../../../../ui/colours';
+import type { Category } from '../request';
+import { PickerPage } from './PickerPage';
 
 interface Params {
   category?: readonly Category[];

@@ -1,12 +1,12 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
-import { G, ke } from '../../../framework';
-import { Text, View } from '../../../framework/rx';
-import { getTopicList, getTopicMenu } from '../../../model/rest/services';
-import { CBtnShell, CSvg, transformSize as du, LeftMenuLayout } from '../../../ui';
-import { VIOLET } from '../../../ui/colours';
-import type { Topic } from '../post';
-import { Choice, Page, PickerPage, SearchEntry } from './rows';
+import type { ScreenProps } from '../../../../app/navigation/ModuleMgr';
+import { G, ke } from '../../../../framework';
+import { Text, View } from '../../../../framework/rx';
+import { getTopicList, getTopicMenu } from '../../../../model/rest/services';
+import { CBtnShell, CSvg, transformSize as du, LeftMenuLayout } from '../../../../ui';
+import { VIOLET } from '../../../../ui/colours';
+import type { Topic } from '../../post';
+import { Choice, Page, PickerPage, SearchEntry } from './PickerPage';
 
 interface Listed extends Topic {
   postCount?: number;

@@ -3,7 +3,7 @@ import { G, ke } from '../../../framework';
 import { type StyleInput, screen } from '../../../framework/rx';
 import { transformSize as du, RnRenderHtml } from '../../../ui';
 import { DUSK } from '../../../ui/colours';
-import { getImage, getText, withSources } from '../text/html';
+import { getImage, getText, withSources } from './html';
 
 interface RichTextProps {
   html?: string;

@@ -1,8 +1,8 @@
 import type { ReactElement, ReactNode } from 'react';
-import { G } from '../../../framework';
-import { Image, type Source, Text, View } from '../../../framework/rx';
-import { CBtnShell, transformSize as du, KePage, NavHeader, PagedList, SearchBar } from '../../../ui';
-import { GREY, INK, VIOLET } from '../../../ui/colours';
+import { G } from '../../../../framework';
+import { Image, type Source, Text, View } from '../../../../framework/rx';
+import { CBtnShell, transformSize as du, KePage, NavHeader, PagedList, SearchBar } from '../../../../ui';
+import { GREY, INK, VIOLET } from '../../../../ui/colours';
 
 interface ChoiceProps {
   title: string;

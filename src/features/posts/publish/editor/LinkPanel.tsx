@@ -1,9 +1,9 @@
 import { type ReactNode, useState } from 'react';
-import { G } from '../../../framework';
-import { Text, TextInput, View } from '../../../framework/rx';
-import { CBtnShell, transformSize as du, getBottomSpace } from '../../../ui';
-import { GREY, GROUND, INK, VIOLET } from '../../../ui/colours';
-import { openDrawer } from '../../../ui/panels';
+import { G } from '../../../../framework';
+import { Text, TextInput, View } from '../../../../framework/rx';
+import { CBtnShell, transformSize as du, getBottomSpace } from '../../../../ui';
+import { GREY, GROUND, INK, VIOLET } from '../../../../ui/colours';
+import { openDrawer } from '../../../../ui/panels';
 
 interface Link {
   address: string;

@@ -1,11 +1,11 @@
 import { type ReactNode, useEffect, useMemo, useRef, useState } from 'react';
-import { G, ke } from '../../../framework';
-import { screen, TextInput, useData, View } from '../../../framework/rx';
-import { transformSize as du } from '../../../ui';
-import { INK } from '../../../ui/colours';
-import type { Composer } from '../publish/Composer';
-import type { TextPicture } from '../publish/request';
-import { getImage } from '../text/html';
+import { G, ke } from '../../../../framework';
+import { screen, TextInput, useData, View } from '../../../../framework/rx';
+import { transformSize as du } from '../../../../ui';
+import { INK } from '../../../../ui/colours';
+import { getImage } from '../../text/html';
+import type { Composer } from '../Composer';
+import type { TextPicture } from '../request';
 import { EditorView, type EditorViewHandle } from './EditorView';
 import { type EditorEvent, editorPage, type Format } from './editorPage';
 import { askForLink, CRichLineTools, CRichTextTools, Tool } from './tools';

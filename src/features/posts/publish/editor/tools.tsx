@@ -1,9 +1,9 @@
 import { type ReactNode, type RefObject, useState } from 'react';
-import { G } from '../../../framework';
-import { resolvePicture, ScrollView, Text, View } from '../../../framework/rx';
-import { CBtnShell, transformSize as du, getBottomSpace, Image } from '../../../ui';
-import { GREY, GROUND, MUTED } from '../../../ui/colours';
-import { escapeHtml } from '../text/html';
+import { G } from '../../../../framework';
+import { resolvePicture, ScrollView, Text, View } from '../../../../framework/rx';
+import { CBtnShell, transformSize as du, getBottomSpace, Image } from '../../../../ui';
+import { GREY, GROUND, MUTED } from '../../../../ui/colours';
+import { escapeHtml } from '../../text/html';
 import type { EditorViewHandle } from './EditorView';
 import type { Format } from './editorPage';
 import { LinkPanel, openLinkPanel } from './LinkPanel';

@@ -1,5 +1,5 @@
-import { G } from '../../framework';
-import type { Id } from '../../model/ids';
+import { G } from '../../../framework';
+import type { Id } from '../../../model/ids';
 
 /** Of what the text is a part; the server counts by it. */
 interface Subject {

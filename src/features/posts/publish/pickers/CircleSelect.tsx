@@ -1,10 +1,10 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
-import { G, ke } from '../../../framework';
-import { obtainCatelogList, obtainCircleCatelogList } from '../../../model/rest/services';
-import { LeftMenuLayout } from '../../../ui';
-import type { Circle } from '../publish/request';
-import { Choice, Page, PickerPage, SearchEntry } from './rows';
+import type { ScreenProps } from '../../../../app/navigation/ModuleMgr';
+import { G, ke } from '../../../../framework';
+import { obtainCatelogList, obtainCircleCatelogList } from '../../../../model/rest/services';
+import { LeftMenuLayout } from '../../../../ui';
+import type { Circle } from '../request';
+import { Choice, Page, PickerPage, SearchEntry } from './PickerPage';
 
 interface Catalog {
   id: number | string;
