@@ -63,22 +63,22 @@ it('puts a card on the wall, and answers those of others once', async () => {
   await page.waitForTimeout(400);
   await page.getByText('Post', { exact: true }).last().click();
   await field.waitFor({ state: 'detached' });
-  const cards = [...world.company.cards.values()].map(({ content }) => content);
-  expect(cards).toContain('Sunday hikes, anyone?');
+  // Others see it once it has been looked at.
+  await expect.poll(() => world.cards.live().map(({ content }) => content)).toContain('Sunday hikes, anyone?');
   expect(faults).toEqual([]);
 });
 
 it('buys a place on top of the wall for the own card', async () => {
   const { page, faults } = phone;
   faults.length = 0;
-  const { company } = stage.community.world;
+  const { cards } = stage.community.world;
   const isAnna = ({ accountId }: { accountId: number }) =>
     stage.community.world.accounts.get(accountId)?.nickname === 'Anna';
   await page.getByRole('button', { name: 'SuperExpo' }).click();
   await page.getByText('Predicted ranking:').waitFor();
   await page.getByRole('button', { name: 'Buy and Display 10' }).click();
   await page.getByText('Successful purchase!').waitFor();
-  expect(company.lit().findIndex(isAnna)).toBe(2);
+  expect(cards.lit().findIndex(isAnna)).toBe(2);
   await page.getByRole('button', { name: 'Anna', exact: true }).last().waitFor();
   expect(faults).toEqual([]);
 });
@@ -91,7 +91,7 @@ it('sends a star up into the sky, and asks before a pick costs diamonds', async 
   await page.getByPlaceholder("Write what's on your mind").fill('Who else is awake?');
   await button('Shoot starlight').last().click();
   await page.getByText('successfully shot to the sky').waitFor();
-  expect(stage.community.world.company.stars.at(-1)?.content).toBe('Who else is awake?');
+  expect(stage.community.world.stars.all.at(-1)?.content).toBe('Who else is awake?');
   await page.evaluate(() => G.starrySkyCtrl.setData({ pickStarCount: 3, extractFreeCount: 3 }));
   await button('Pick starlight').click();
   await page.getByText('Spend 10diamonds').waitFor();

@@ -28,6 +28,8 @@ export class Refusal extends Error {
   }
 }
 export const LOGIN_EXPIRED = 10;
+/** What no app of ours asks for. The app's own number 1 would tell its user of a success. */
+export const DENIED = 201;
 
 type Handler = (call: Call<never>) => unknown;
 interface Route {

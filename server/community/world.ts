@@ -3,13 +3,14 @@ import type { Amount } from '../../src/data/config/table';
 import type { RecordOf } from '../../src/data/records';
 import { Games } from '../games';
 import { Bonds } from './bonds';
+import { Cards } from './cards';
 import { Circles } from './circles';
 import { Codes } from './codes';
-import { Company } from './company';
 import { Follows } from './follows';
 import { Gifts } from './gifts';
 import { Invitations } from './invitations';
 import { gradeOf, levelOf } from './levels';
+import { Matches } from './matches';
 import { Messages } from './messages';
 import { Notes } from './notes';
 import { Orders } from './orders';
@@ -19,10 +20,12 @@ import { meetEachOther, PEOPLE } from './people';
 import { Posts } from './posts';
 import type { Report } from './reports';
 import { presentSelf, signOf, tagsOf } from './selves';
+import { Stars } from './stars';
 import { Talks } from './talks';
 import { Tasks } from './tasks';
 import { Uploads } from './uploads';
 import { type Belonging, receive } from './wallet';
+import type { Wishes } from './wishes';
 
 /** One person: what the community shows of them, and what only their account knows. */
 export interface Account {
@@ -76,6 +79,7 @@ export interface Account {
   teenagerCode?: string;
   remarks: Record<string, string>;
   settings: Record<string, number>;
+  wishes: Wishes;
 }
 
 interface Session {
@@ -120,7 +124,9 @@ export class World {
   readonly parties: Parties;
   readonly circles: Circles;
   readonly posts: Posts;
-  readonly company: Company;
+  readonly stars: Stars;
+  readonly cards: Cards;
+  readonly matches = new Matches(this);
   readonly bonds: Bonds;
   private readonly sessions = new Map<string, Session>();
   private readonly secret = randomBytes(32);
@@ -139,7 +145,8 @@ export class World {
     this.parties = new Parties(this);
     this.circles = new Circles(this);
     this.posts = new Posts(this);
-    this.company = new Company(this);
+    this.stars = new Stars(this);
+    this.cards = new Cards(this);
     this.bonds = new Bonds(this);
     meetEachOther(this);
   }
@@ -160,6 +167,7 @@ export class World {
       ...{ points: 0, charm: 0, wealth: 0, claimedGrades: new Set(), signedOn: new Set() },
       remarks: {},
       settings: { showAge: 1, showVipBadge: 1, mainMenuVibration: 1 },
+      wishes: {},
       ...given,
     };
     receive(account, NEWCOMER_THINGS, this.now());
@@ -276,6 +284,7 @@ export function ownRecord(account: Account, token?: string): RecordOf<'IAcc'> {
     isPhoneRegister: account.password ? 0 : 1,
     teenagerModeOpen: account.teenagerCode ? 1 : 0,
     ...account.card,
+    ...account.wishes,
     thirdPartyPlatforms: [{ platform: '2', account: payoutAccount, isBind: Number(!!payoutAccount) }],
     ...(token && { token }),
   };

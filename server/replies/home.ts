@@ -5,7 +5,6 @@ import type { Account, World } from '../community/world';
 import type { Router } from '../router';
 
 const PAGE = 20;
-const MATCHES_A_DAY = 20;
 const PHOTO = 1;
 const VOICE = 3;
 const MOST_PHOTOS = 4;
@@ -34,14 +33,6 @@ export function home(router: Router): void {
     router.on('community', path, () => []);
   }
   router.open('community', '/community/common/rnVersion', () => ({}));
-
-  router.on(
-    'community',
-    '/user/chatMatch/search/matchCount',
-    (): SyncData => ({
-      accTot: { data: { matchCount: MATCHES_A_DAY } },
-    }),
-  );
 
   /** Everybody else, each batch other people than the one before; who talks in a room comes first. */
   const seen = new Map<number, number>();

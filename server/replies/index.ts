@@ -1,7 +1,7 @@
 import type { Router } from '../router';
 import { account } from './account';
+import { cards } from './cards';
 import { circles } from './circles';
-import { company } from './company';
 import { conversations } from './conversations';
 import { earnings } from './earnings';
 import { events } from './events';
@@ -12,6 +12,7 @@ import { home } from './home';
 import { identity } from './identity';
 import { intimacy } from './intimacy';
 import { login } from './login';
+import { matches } from './matches';
 import { media } from './media';
 import { music } from './music';
 import { notices } from './notices';
@@ -27,6 +28,7 @@ import { providers } from './providers';
 import { rankings } from './rankings';
 import { rooms } from './rooms';
 import { settings } from './settings';
+import { stars } from './stars';
 import { start } from './start';
 import { uploads } from './uploads';
 
@@ -50,7 +52,9 @@ export const REPLIES: readonly ((router: Router) => void)[] = [
   playing,
   posts,
   rankings,
-  company,
+  matches,
+  stars,
+  cards,
   intimacy,
   uploads,
   settings,

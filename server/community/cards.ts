@@ -1,0 +1,168 @@
+import { CURRENCY } from '../../src/data/config/currency';
+import { EXPOSURE } from '../../src/data/config/recharge';
+import { DENIED, Refusal } from '../router';
+import { pay } from './wallet';
+import { isRude } from './words';
+import type { Account, World } from './world';
+
+const MINUTE_MS = 60_000;
+const DAY_MS = 86_400_000;
+const REVIEW_MS = 5000;
+/** Then its owner has to say that it still holds. */
+const FRESH_MS = 7 * DAY_MS;
+const SHORTEST = 5;
+const LONGEST = 200;
+/** Of the offers: time on top, as against a better place there. */
+const TIME = 1;
+
+export const CARD = { inReview: 0, live: 1, refused: 2, hidden: 3, worn: 4, lit: 5, deleted: 6 } as const;
+type Status = (typeof CARD)[keyof typeof CARD];
+/** What owners may do with a card beside deleting it, and with which cards. */
+const CHANGES: Readonly<Partial<Record<Status, readonly Status[]>>> = {
+  [CARD.hidden]: [CARD.live],
+  [CARD.live]: [CARD.hidden, CARD.worn],
+};
+
+interface Light {
+  totalPrice: number;
+  timeType: number;
+  startTime: number;
+  endTime: number;
+  /** Paid for a card that is still under review; its owner gets that back if nobody may see it. */
+  refundable?: number;
+}
+export interface Card {
+  id: string;
+  accountId: number;
+  content: string;
+  imageUrl: string;
+  status: Status;
+  updateTime: number;
+  /** What its owner has paid for it to be seen, and until when it is. */
+  light?: Light;
+}
+const CARDS = [
+  'Looking for somebody to cook with',
+  '缺一个一起看展的朋友',
+  'Duo queue? I play support',
+  '会弹吉他，不会聊天',
+  'New in town. Show me the best noodles?',
+  '周末爬山，差一个会拍照的人',
+  'Board games on Thursdays, winner picks the music',
+  '想学做菜，先从番茄炒蛋开始',
+];
+/** The first of them have paid to be seen first. */
+const LIT_PRICES = [1640, 580];
+
+/** The wall on which people look for company, each with one card. */
+export class Cards {
+  private readonly all = new Map<number, Card>();
+  /** Who has ever paid for a card to be seen. */
+  readonly buyers = new Set<number>();
+
+  constructor(private readonly world: World) {
+    const people = [...world.accounts.values()].slice(1);
+    const now = world.now();
+    for (const [index, content] of CARDS.entries()) {
+      const imageUrl = index % 3 === 2 ? '' : `custom/scene/600x800/${700 + index}.svg`;
+      const card = this.put(people[index * 3] ?? world.guide, content, imageUrl);
+      const totalPrice = LIT_PRICES[index];
+      const light = totalPrice && { totalPrice, timeType: 5, startTime: now - DAY_MS, endTime: now + 7 * DAY_MS };
+      Object.assign(card, { status: CARD.live, ...(light && { light }) });
+    }
+  }
+
+  /** A new card, or other words on the old one; each is looked at before others see it. */
+  put({ id: accountId }: Account, content: string, imageUrl: string): Card {
+    if (content.trim().length < SHORTEST || content.length > LONGEST) throw new Refusal(DENIED);
+    const known = this.all.get(accountId);
+    const isSame = known?.status === CARD.live && known.content === content && known.imageUrl === imageUrl;
+    const status = isSame ? known.status : CARD.inReview;
+    const card = {
+      ...{ ...known, id: `card-${accountId}`, accountId, content, imageUrl, status },
+      updateTime: this.world.now(),
+    };
+    this.all.set(accountId, card);
+    return card;
+  }
+  change(owner: Account, status: number): void {
+    const card = this.of(owner.id);
+    const isOpen = status === CARD.deleted || CHANGES[status as Status]?.includes(card?.status as Status);
+    if (!card || !isOpen) throw new Refusal(DENIED);
+    Object.assign(card, { status, updateTime: this.world.now() });
+  }
+
+  /** Whoever reviews here is quick, and minds only rude words. */
+  private review(): void {
+    const now = this.world.now();
+    for (const card of this.all.values()) {
+      const age = now - card.updateTime;
+      if (card.status === CARD.live && age >= FRESH_MS && !this.isLit(card)) card.status = CARD.worn;
+      if (card.status === CARD.inReview && age >= REVIEW_MS) this.decide(card, !isRude(card.content));
+    }
+  }
+  private decide(card: Card, isFine: boolean): void {
+    const { accountId, light } = card;
+    card.status = isFine ? CARD.live : CARD.refused;
+    if (light?.refundable) {
+      const wait = this.world.now() - light.startTime;
+      const { refundable, ...paid } = light;
+      card.light = isFine ? { ...paid, startTime: light.startTime + wait, endTime: light.endTime + wait } : undefined;
+      const wallet = this.world.accounts.get(accountId)?.wallet;
+      if (wallet && !isFine) wallet.dmd += refundable;
+    }
+    this.world.notes.tell(accountId, isFine ? 'shumei_expand_card_pass' : 'shumei_expand_card_nopass', {});
+  }
+
+  of(accountId: number): Card | undefined {
+    this.review();
+    return this.all.get(accountId);
+  }
+  /** What others may see. */
+  live(): Card[] {
+    this.review();
+    return [...this.all.values()].filter(({ status }) => status === CARD.live);
+  }
+  isLit({ light }: Card): boolean {
+    return !!light && light.endTime > this.world.now();
+  }
+  /** Cards that are paid for now, the highest sum first. */
+  lit(): (Card & { light: Light })[] {
+    return this.live()
+      .flatMap((card) => (card.light && this.isLit(card) ? [{ ...card, light: card.light }] : []))
+      .sort((one, other) => other.light.totalPrice - one.light.totalPrice);
+  }
+  /** Where a card would stand if its owner paid so much more. */
+  placeFor(owner: Account, more: number): number {
+    const total = (this.all.get(owner.id)?.light?.totalPrice ?? 0) + more;
+    return 1 + this.lit().filter(({ accountId, light }) => accountId !== owner.id && light.totalPrice >= total).length;
+  }
+
+  /** Buys time, a better place, or both; whoever does so for the first time pays less. */
+  light(owner: Account, timeType: number, bid: number): void {
+    const card = this.of(owner.id);
+    const offer = EXPOSURE.rows[timeType];
+    const running = card && this.isLit(card) ? card.light : undefined;
+    const isTime = offer?.gear_Type === TIME && timeType > (running?.timeType ?? 0);
+    const isBid = Number.isInteger(bid) && bid >= 0;
+    const isShown = card && card.status !== CARD.refused && card.status !== CARD.deleted;
+    const isWaiting = card?.status === CARD.inReview;
+    if (!isShown || !isBid || !(isTime || (!timeType && running && bid)) || (isWaiting && running)) {
+      throw new Refusal(DENIED);
+    }
+    const full = offer?.diamond ?? 0;
+    const price = (this.buyers.has(owner.id) ? full : (offer?.first_Offer ?? full)) + bid;
+    pay(owner, [CURRENCY.diamond, price]);
+    this.buyers.add(owner.id);
+    const startTime = running?.startTime ?? this.world.now();
+    card.light = {
+      ...{ totalPrice: (running?.totalPrice ?? 0) + full + bid, timeType: timeType || (running?.timeType ?? 0) },
+      ...{
+        startTime,
+        endTime: offer ? startTime + (offer.duration ?? 0) * MINUTE_MS : (running?.endTime ?? startTime),
+      },
+      ...(isWaiting && { refundable: price }),
+    };
+    if (!isWaiting) card.status = CARD.live;
+  }
+}

@@ -1,0 +1,91 @@
+import { CURRENCY } from '../../src/data/config/currency';
+import { STAR_SECRET } from '../../src/data/config/parties';
+import { CFG_ID } from '../../src/data/messages';
+import { DENIED, Refusal } from '../router';
+import { Daily } from './daily';
+import { pay } from './wallet';
+import { anyOf, isWished, speaking } from './wishes';
+import { isRude } from './words';
+import type { Account, World } from './world';
+
+const { STAR_ESCAPE: NO_STAR, SENSITIVE_WORD: RUDE } = CFG_ID.c_msgCode;
+/** Of each in a day; more cost diamonds. */
+const FREE = 3;
+const SHORTEST = 5;
+const LONGEST = 200;
+
+/** Words for whoever finds none of their own; the people who live here have sent them up, too. */
+export const READY_WORDS = [
+  '如果可以重来，你想回到哪一天？',
+  "I sing in the shower and I'm proud of it.",
+  '今天被陌生人夸了，开心了一整天。',
+  'What song are you hiding from your friends?',
+  '想找一个人，一起数到一百颗星星。',
+  "It's 2 a.m. and the kettle is my best friend.",
+];
+
+export interface Star {
+  id: number;
+  from: number;
+  content: string;
+  time: number;
+  /** Who has picked it up; it is free again once they throw it back. */
+  heldBy?: number;
+}
+
+/** Messages to nobody in particular. */
+export class Stars {
+  readonly all: Star[] = [];
+  private readonly today: Daily<'emit' | 'pick'>;
+
+  constructor(private readonly world: World) {
+    this.today = new Daily(() => world.now());
+    const [, ...people] = world.accounts.values();
+    for (const [index, content] of READY_WORDS.entries()) this.add(people[index * 2] ?? world.guide, content);
+  }
+  private add({ id: from }: Account, content: string): void {
+    this.all.push({ id: this.all.length + 1, from, content, time: this.world.now() });
+  }
+
+  /** As the app counts: what was done today, and how much of it is free. */
+  counts({ id }: Account) {
+    return {
+      ...{ starCount: this.today.count(id, 'emit'), pickStarCount: this.today.count(id, 'pick') },
+      ...{ emissionFreeCount: FREE, extractFreeCount: FREE },
+    };
+  }
+  private payFor(me: Account, deed: 'emit' | 'pick'): void {
+    const { $emission_Price = 0, $extract_Price = 0 } = STAR_SECRET.single ?? {};
+    if (this.today.count(me.id, deed) >= FREE) {
+      pay(me, [CURRENCY.diamond, deed === 'emit' ? $emission_Price : $extract_Price]);
+    }
+    this.today.add(me.id, deed);
+  }
+
+  emit(me: Account, content: string): void {
+    if (content.trim().length < SHORTEST || content.length > LONGEST) throw new Refusal(DENIED);
+    if (isRude(content)) throw new Refusal(RUDE);
+    this.payFor(me, 'emit');
+    this.add(me, content);
+  }
+  private waitingFor(me: Account): Star[] {
+    return this.all.filter(({ from, heldBy }) => {
+      const author = this.world.accounts.get(from);
+      return author && author !== me && heldBy === undefined && isWished(author, me.wishes.starrySkyLikeType);
+    });
+  }
+  hasFor(me: Account): boolean {
+    return this.waitingFor(me).length > 0;
+  }
+  pick(me: Account): Star {
+    const star = anyOf(speaking(this.waitingFor(me), me.wishes, ({ content }) => content));
+    if (!star) throw new Refusal(NO_STAR);
+    this.payFor(me, 'pick');
+    star.heldBy = me.id;
+    return star;
+  }
+  throwBack(me: Account, id: number): void {
+    const star = this.all.find((one) => one.id === id && one.heldBy === me.id);
+    if (star) star.heldBy = undefined;
+  }
+}

@@ -1,0 +1,25 @@
+import { languageOf } from './words';
+import type { Account } from './world';
+
+const ANYBODY = 3;
+
+/** Whom somebody would like to meet, as the app saves it. */
+export interface Wishes {
+  /** 1 men, 2 women, 3 anybody: to talk with, behind the stars, and on the wall. */
+  likeType?: number;
+  starrySkyLikeType?: number;
+  expandWallLikeType?: number;
+  /** A language, or "noLimit". */
+  likeLangType?: string;
+}
+export const SEX_WISHES = ['likeType', 'starrySkyLikeType', 'expandWallLikeType'] as const;
+
+export const isWished = ({ sex }: Account, wish: unknown): boolean =>
+  !Number(wish) || Number(wish) === ANYBODY || sex === Number(wish);
+
+/** Those who write in the wished language; where nobody does, all are welcome. */
+export function speaking<One>(found: readonly One[], { likeLangType }: Wishes, textOf: (one: One) => string) {
+  const same = found.filter((one) => languageOf(textOf(one)) === likeLangType);
+  return same.length ? same : found;
+}
+export const anyOf = <One>(found: readonly One[]): One | undefined => found[Math.floor(Math.random() * found.length)];

@@ -1,0 +1,62 @@
+import { beforeEach, expect, it } from 'vitest';
+import { CARD } from './community/cards';
+import { type Account, World } from './community/world';
+
+const MINUTE_MS = 60_000;
+const [MEN, WOMEN] = [1, 2];
+const HOUR_ON_TOP = 1;
+const FIRST_PRICE = 10;
+
+let now: number;
+let world: World;
+let mia: Account;
+beforeEach(() => {
+  now = Date.parse('2024-05-16');
+  world = new World(() => now);
+  mia = world.createAccount({ nickname: 'Mia', sex: WOMEN });
+});
+const later = (ms: number) => {
+  now += ms;
+};
+
+it('shows a card to others once it has passed the review, and counts the time paid for it from then on', () => {
+  const isSeen = () => world.cards.lit().some(({ accountId }) => accountId === mia.id);
+  world.cards.put(mia, 'Sunday hikes, anyone?', '');
+  world.cards.light(mia, HOUR_ON_TOP, 0);
+  expect(isSeen()).toBe(false);
+  later(MINUTE_MS);
+  expect([isSeen(), mia.wallet.dmd]).toEqual([true, 60 - FIRST_PRICE]);
+  later(59 * MINUTE_MS);
+  expect(isSeen()).toBe(true);
+  later(MINUTE_MS);
+  expect(isSeen()).toBe(false);
+});
+
+it('refuses rude cards, gives back what was paid for them, and lets nobody open them again', () => {
+  world.cards.put(mia, 'fuck all of you', '');
+  world.cards.light(mia, HOUR_ON_TOP, 0);
+  later(MINUTE_MS);
+  expect([world.cards.of(mia.id)?.status, mia.wallet.dmd]).toEqual([CARD.refused, 60]);
+  for (const status of [CARD.live, CARD.lit]) expect(() => world.cards.change(mia, status)).toThrow();
+  expect(() => world.cards.light(mia, HOUR_ON_TOP, 0)).toThrow();
+});
+
+it('finds only people whom the user wishes for, for as many searches as a day has', () => {
+  mia.wishes = { likeType: MEN, starrySkyLikeType: MEN };
+  const sexes = Array.from({ length: 20 }, () => world.matches.find(mia, undefined, false).partner?.sex);
+  expect(new Set(sexes)).toEqual(new Set([MEN]));
+  expect(world.matches.find(mia, undefined, false).partner).toBeUndefined();
+  expect(world.accounts.get(world.stars.pick(mia).from)?.sex).toBe(MEN);
+});
+
+it('keeps a star for who holds it, and takes none away from who can’t pay', () => {
+  mia.wallet.dmd = 0;
+  const held = [1, 2, 3].map(() => world.stars.pick(mia));
+  expect(() => world.stars.pick(mia)).toThrow();
+  const free = () => world.stars.all.filter(({ heldBy }) => !heldBy).length;
+  const before = free();
+  world.stars.throwBack(world.guide, held[0]?.id ?? 0);
+  expect(free()).toBe(before);
+  world.stars.throwBack(mia, held[0]?.id ?? 0);
+  expect(free()).toBe(before + 1);
+});

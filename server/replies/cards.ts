@@ -1,0 +1,106 @@
+import { EXPOSURE } from '../../src/data/config/recharge';
+import type { SyncData } from '../../src/data/records';
+import { CARD, type Card } from '../community/cards';
+import { walletTot } from '../community/wallet';
+import { isWished } from '../community/wishes';
+import { languageOf } from '../community/words';
+import { ownRecord } from '../community/world';
+import type { Call, Router } from '../router';
+
+type Id = number | string;
+interface Body {
+  accountId?: Id;
+  content?: string;
+  imageUrl?: string;
+  status?: number;
+  expandWallLikeType?: number;
+  timeType?: Id;
+  addPrice?: Id;
+}
+const HOUR_MS = 3_600_000;
+
+/** The wall of cards, and what is paid to be seen there. */
+export function cards(router: Router): void {
+  const on = (path: string, run: (call: Call<Body>) => SyncData) => router.on<Body>('community', `/user/${path}`, run);
+
+  const owners = ({ world, me }: Call<Body>, shown: readonly Card[]) => {
+    const accounts = shown.flatMap(({ accountId }) => world.accounts.get(accountId) ?? []);
+    // Some have just been here, others not for hours.
+    const seen = ([id, person]: [string, object]) => [
+      id,
+      { ...person, lastLoginTime: world.now() - (Number(id) % 5) * HOUR_MS },
+    ];
+    return Object.fromEntries(Object.entries(world.people(accounts, me)).map(seen));
+  };
+  const record = ({ world }: Call<Body>, card: Card) => {
+    const { light: _paid, ...shown } = card;
+    const status = card.status === CARD.live && world.cards.isLit(card) ? CARD.lit : card.status;
+    return { ...shown, status, lang: languageOf(card.content) };
+  };
+  const list = (call: Call<Body>, shown: readonly Card[]) => ({
+    list: shown.map((card) => record(call, card)),
+    accountInfoMap: owners(call, shown),
+  });
+  const one = (call: Call<Body>, card: Card | undefined) => ({ myExpandList: list(call, card ? [card] : []) });
+
+  on('expandWall/list', (call) => {
+    const { world, me, body } = call;
+    const isWanted = ({ accountId }: Card) => {
+      const owner = world.accounts.get(accountId);
+      return owner && owner !== me && isWished(owner, body.expandWallLikeType);
+    };
+    return { expandWallList: list(call, world.cards.live().filter(isWanted)) };
+  });
+  on('expandWall/findMyExpandCard', (call) => {
+    const { world, me, body } = call;
+    const owner = Number(body.accountId ?? me.id);
+    // Of others, only what hangs on the wall.
+    const { cards: wall } = world;
+    return one(call, owner === me.id ? wall.of(owner) : wall.live().find(({ accountId }) => accountId === owner));
+  });
+  on('expandWall/sendExpandCard', (call) => {
+    const { world, me, body } = call;
+    return one(call, world.cards.put(me, String(body.content ?? ''), String(body.imageUrl ?? '')));
+  });
+  on('expandWall/updateExpandStatus', (call) => {
+    const { world, me, body } = call;
+    world.cards.change(me, Number(body.status));
+    return one(call, world.cards.of(me.id));
+  });
+  on('expandWall/replyExpandCard', () => ({}));
+
+  /** Cards that are paid for, each with its place on top; one under review has none yet. */
+  const lights = (call: Call<Body>, shown: readonly Card[]): SyncData => {
+    const { world, me } = call;
+    const places = world.cards.lit().map(({ id }) => id);
+    return {
+      expandCardLightList: {
+        list: shown.map((card) => {
+          const { refundable: _kept, ...light } = card.light ?? {};
+          return { ...record(call, card), ...light, id: undefined, cardId: card.id, sort: places.indexOf(card.id) + 1 };
+        }),
+        accountInfoMap: owners(call, shown),
+      },
+      dataInfoTot: {
+        expandCardLightPayIdList: Object.keys(EXPOSURE.rows).map(Number),
+        hadExpandCardFirstPay: Number(world.cards.buyers.has(me.id)),
+      },
+    };
+  };
+  const ownLight = (call: Call<Body>): SyncData => {
+    const { cards: wall } = call.world;
+    const card = wall.of(call.me.id);
+    return lights(call, card && wall.isLit(card) ? [card] : []);
+  };
+  on('expandCardLight/list', (call) => lights(call, call.world.cards.lit()));
+  on('expandCardLight/myExpandCardLight', ownLight);
+  on('expandCardLight/save', (call) => {
+    const { world, me, body } = call;
+    world.cards.light(me, Number(body.timeType ?? 0), Number(body.addPrice ?? 0));
+    return { ...ownLight(call), walletTot: walletTot(me), accTot: { data: ownRecord(me) } };
+  });
+  on('expandCardLight/predictCount', ({ world, me, body }) => {
+    const more = (EXPOSURE.rows[Number(body.timeType)]?.diamond ?? 0) + Number(body.addPrice ?? 0);
+    return { dataInfoTot: { predictSort: world.cards.placeFor(me, more) } };
+  });
+}

@@ -1,0 +1,43 @@
+import type { SyncData } from '../../src/data/records';
+import { READY_WORDS } from '../community/stars';
+import { walletTot } from '../community/wallet';
+import { languageOf } from '../community/words';
+import type { Call, Router } from '../router';
+
+interface Body {
+  starContent?: string;
+  starlightId?: number | string;
+  /** Of a list: ready-made words, or what floats by. Of an answer: thrown back, or answered. */
+  type?: number;
+  starType?: number;
+}
+const THROWN_BACK = 0;
+const GUIDES = 1;
+
+/** Messages to nobody in particular. */
+export function stars(router: Router): void {
+  const on = (path: string, run: (call: Call<Body>) => SyncData) =>
+    router.on<Body>('community', `/game/starrySky/${path}`, run);
+
+  on('takeStar', ({ world, me, body }) => {
+    world.stars.emit(me, String(body.starContent ?? ''));
+    return { walletTot: walletTot(me), starrySky: world.stars.counts(me) };
+  });
+  on('pickStarlight', ({ world, me }) => {
+    const { id, content, from: createAccountId, time: createTime } = world.stars.pick(me);
+    const { sex, headImage, uid } = world.accounts.get(createAccountId) ?? world.guide;
+    const found = { id, content, lang: languageOf(content), createAccountId, createTime, sex, headImage, uid };
+    return { walletTot: walletTot(me), starrySky: { ...found, ...world.stars.counts(me) } };
+  });
+  on('replyOrThrow', ({ world, me, body }) => {
+    if (body.type === THROWN_BACK) world.stars.throwBack(me, Number(body.starlightId));
+    return {};
+  });
+  on('starList', ({ world, me, body }) => ({
+    starrySky: {
+      ...(body.starType === GUIDES ? { guideStar: READY_WORDS } : { universalStar: READY_WORDS }),
+      ...world.stars.counts(me),
+    },
+  }));
+  on('hasStarlight', ({ world, me }) => ({ starrySky: { hasStar: Number(world.stars.hasFor(me)) } }));
+}
