@@ -19,8 +19,8 @@ function sortGifts(): void {
 
 /** Figures are drawn with a font that not every phone brings. */
 function askForFigures(): void {
-  ke.AC.sdk.run(ke.AC.API.queryFont, { fontFamily: FIGURES }, (error) => {
-    if (ke.isError(error)) return;
+  ke.AC.sdk.run(ke.AC.API.queryFont, { fontFamily: FIGURES }, (error, answer) => {
+    if (ke.isError(error) || ke.OBJ.getValue(answer, 'status') !== 1) return;
     const { supportFamilyArr = [] } = G.bizInfoCtrl.data;
     G.bizInfoCtrl.setData({ supportFamilyArr: [...supportFamilyArr, FIGURES] });
   });
