@@ -200,6 +200,9 @@ export const OWN: Readonly<Record<string, OwnPicture>> = {
   dating_yes: capsule(240, 80, '#A0ADFC', '#E9BCFD'),
   dating_yes_top: capsule(240, 80, '#FFC18A', '#FF8FB5'),
 
+  // Circles
+  cheer_first_frame: thing('party-popper', 330, 260),
+  cheer_last_frame: thing('party-popper', 330, 260),
   topic_logo: round('hash', 120, ['#A0ADFC', '#E9BCFD']),
   icon_task: round('list-checks', 100, ['#A0ADFC', '#E9BCFD']),
 

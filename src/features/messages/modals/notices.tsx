@@ -67,8 +67,11 @@ export function CheerModal({
   return (
     <Card visible={visible} width={450} label={G.LANG.welcome_join}>
       <View style={[BOTTOM, { paddingTop: du(96) }]}>
-        <Image source={isCheering ? 'cheer_last_frame' : 'cheer_first_frame'} resizeMode="contain" style={CHEER} />
-        {isCheering && <Pag source={POPPER} style={CHEER} />}
+        {isCheering ? (
+          <Pag source={POPPER} style={CHEER} />
+        ) : (
+          <Image source="cheer_first_frame" resizeMode="contain" style={CHEER} />
+        )}
         <Text style={[CSTYLE.FS_36, ...TITLE]}>{G.LANG.welcome_join}</Text>
         <Text style={[CSTYLE.FS_30, CSTYLE.C_222, { textAlign: 'center', marginVertical: du(32), lineHeight: du(44) }]}>
           {fill(before)}
