@@ -5,17 +5,16 @@ type Id = number | string;
 type Song = RecordOf<'IMusicInfo'>;
 type Player = RecordOf<'IMusicPlayerInfo'>;
 
-const SONGS: readonly Song[] = [
-  ['m1', '海边的夏天', '林小满'],
-  ['m2', 'Paper Boats', 'Aria'],
-  ['m3', '三点钟的月亮', '老周'],
-  ['m4', 'Window Seat', 'Leo'],
-  ['m5', '橘子汽水', '橘子汽水'],
-  ['m6', 'Slow Train Home', 'Elena'],
-].map(([musicId, name, singerName]) => ({
-  musicId,
-  name,
-  singerName,
+/** A song with the lines that become a topic card. */
+const SONGS: readonly (Song & { lyric?: string })[] = [
+  ['m1', '海边的夏天', '林小满', '风把我们的名字写在沙上，浪来了也不带走'],
+  ['m2', 'Paper Boats', 'Aria', 'I folded every word I never said\nand let the river read them first'],
+  ['m3', '三点钟的月亮', '老周', '三点钟的月亮还没睡，它在等谁的晚安'],
+  ['m4', 'Window Seat', 'Leo', 'Save me the window seat\nI want to see the lights go small'],
+  ['m5', '橘子汽水', '橘子汽水', '摇一摇再打开，整个夏天都跑出来'],
+  ['m6', 'Slow Train Home', 'Elena', 'Slow train, take the long way\nthere is a song I have to end'],
+].map(([musicId, name, singerName, lyric]) => ({
+  ...{ musicId, name, singerName, lyric },
   musicImageUrl: `custom/scene/300x300/${musicId?.slice(1)}00.svg`,
 }));
 
@@ -69,6 +68,7 @@ export function music(router: Router): void {
   on('play/history/list/common', ({ me, body }) => ({ musicPlayHistList: page(body, named(heard.get(me.id))) }));
   on('recommend/list/common', ({ body }) => ({ musicRecList: { ...page(body, SONGS), scrollToken: '' } }));
   on('search/common', ({ body }) => ({ musicSearchList: { ...page(body, found(body.keyword)), scrollToken: '' } }));
+  on('search', ({ body: { keyword } }) => found(keyword));
   on('associated/word/common', ({ body: { keyword = '' } }) => ({
     musicAsWord: {
       list: found(keyword).map(({ musicId: id, name = '' }) => ({

@@ -15,4 +15,5 @@ export function install(): void {
     ...{ routeOptions: { gestureEnabled: false }, useShell: true },
   });
   G.moduleMgr.register('PartySearch', { load: () => import('./search/PartySearch') });
+  G.moduleMgr.register('PartyTopic', { load: () => import('./PartyTopic') });
 }

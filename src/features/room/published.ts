@@ -74,3 +74,5 @@ export const CPartyRoomMsgItem_PartyManger = widget(management, 'CPartyRoomMsgIt
 export const CPartyRoomMsgItem_BanMsg = widget(management, 'CPartyRoomMsgItem_BanMsg');
 export const CPartyRoomMsgItem_Follow_RoomOwner = widget(management, 'CPartyRoomMsgItem_Follow_RoomOwner');
 export const MessageList = widget(() => import('./lines/MessageList'), 'MessageList');
+export const LyricCardPicker = widget(() => import('./music/lyrics/LyricCardPicker'), 'LyricCardPicker');
+export const LyricUploadForm = widget(() => import('./music/lyrics/LyricUploadForm'), 'LyricUploadForm');

@@ -1,0 +1,118 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { type NavigationState, type Route, TabView } from 'react-native-tab-view';
+import { G } from '../../../../framework';
+import { Image, ScrollView, screen, Text, View } from '../../../../framework/rx';
+import { type Id, isSame } from '../../../../model/ids';
+import type { Song } from '../../../../model/rooms/music';
+import { CBtnShell, transformSize as du, GradientBtn, SearchBar, SquareTabBar } from '../../../../ui';
+import { HAZE, MUTED, TEXT } from '../../../../ui/colours';
+import { spread } from '../../../../ui/layout';
+import { partyRoomApi } from '../../partyRoomApi';
+import { SheetHeader } from '../../topics/SheetHeader';
+import { singersOf } from '../SongRow';
+
+/** A song with the lines of it that everybody knows. */
+export interface Lyric extends Song {
+  lyric?: string;
+}
+interface PickerProps {
+  onBack: () => void;
+  /** Gets the songs that become topics. */
+  onNext?: (lyrics: readonly Lyric[]) => void;
+}
+
+const PAGE = { currentPage: 1, pageSize: 15 };
+const CATEGORIES: Route[] = [
+  { key: 'Recommend', title: '全部' },
+  { key: 'Hot', title: '经典' },
+  { key: 'HotCircle', title: '怀旧' },
+  { key: 'Video', title: '电音' },
+  { key: 'New', title: '个人电台' },
+];
+
+interface TabBarProps {
+  tabProps: { navigationState: NavigationState<Route>; jumpTo: (key: string) => void };
+}
+export const LyricCategoryTabBar = ({ tabProps }: TabBarProps): ReactNode => (
+  <SquareTabBar isParty tabProps={tabProps} />
+);
+
+/** Lines of songs to choose as what the party is about. */
+export function LyricCardPicker({ onBack, onNext }: PickerProps): ReactNode {
+  const [index, setIndex] = useState(0);
+  const [keyword, setKeyword] = useState('');
+  const [lyrics, setLyrics] = useState<readonly Lyric[]>([]);
+  const [chosen, choose] = useState<readonly Id[]>([]);
+  useEffect(() => {
+    let isWanted = true;
+    const search = { ...PAGE, keyword, roomId: G.roomDetailMgr.getCurRoomCtrl()?.id };
+    partyRoomApi.searchMusicBgm<Lyric[]>(search).then(
+      (found) => isWanted && setLyrics(found),
+      () => {},
+    );
+    return () => {
+      isWanted = false;
+    };
+  }, [keyword]);
+  const isChosen = ({ musicId }: Lyric): boolean => chosen.some((id) => isSame(id, musicId));
+  const toggle = (lyric: Lyric): void => {
+    const { musicId = '' } = lyric;
+    choose(isChosen(lyric) ? chosen.filter((id) => !isSame(id, musicId)) : [...chosen, musicId]);
+  };
+  const picked = lyrics.filter(isChosen);
+  const pickAny = (): void => {
+    const any = lyrics[Math.floor(Math.random() * lyrics.length)];
+    if (any) onNext?.([any]);
+  };
+  return (
+    <View style={SHEET}>
+      <SheetHeader title={G.LANG.topic_card} onBack={onBack} />
+      <SearchBar
+        placeholder="搜索歌词"
+        onTextChange={setKeyword}
+        style={{ width: screen.width - 2 * SIDE, alignSelf: 'center' }}
+      />
+      <TabView
+        lazy
+        navigationState={{ index, routes: CATEGORIES }}
+        initialLayout={{ width: screen.width }}
+        onIndexChange={setIndex}
+        renderTabBar={(tabProps) => <LyricCategoryTabBar tabProps={tabProps} />}
+        renderScene={() => (
+          <ScrollView contentContainerStyle={{ paddingHorizontal: SIDE, gap: du(20) }}>
+            {lyrics.map((lyric) => (
+              <Card key={lyric.musicId} lyric={lyric} isChosen={isChosen(lyric)} onPress={() => toggle(lyric)} />
+            ))}
+          </ScrollView>
+        )}
+      />
+      <View style={{ flexDirection: 'row', gap: du(20), padding: SIDE }}>
+        <GradientBtn title="随机话题卡" disabled={!lyrics.length} style={BUTTON} onPress={pickAny} />
+        <GradientBtn title="选择话题卡" disabled={!picked.length} style={BUTTON} onPress={() => onNext?.(picked)} />
+      </View>
+    </View>
+  );
+}
+
+const Card = ({ lyric, isChosen, onPress }: { lyric: Lyric; isChosen: boolean; onPress: () => void }): ReactNode => (
+  <CBtnShell role="checkbox" aria-checked={isChosen} aria-label={lyric.name} onPress={onPress} style={CARD}>
+    <View style={spread}>
+      <Text style={{ fontSize: du(30), fontWeight: '600', color: TEXT }}>{lyric.name}</Text>
+      {isChosen ? <Image source="party_checked" style={TICK} /> : <View style={[TICK, RING]} />}
+    </View>
+    <Text style={{ fontSize: du(26), lineHeight: du(40), color: MUTED }}>{lyric.lyric}</Text>
+    <Text style={{ fontSize: du(24), color: MUTED, textAlign: 'right' }}>来自 {singersOf(lyric)}</Text>
+  </CBtnShell>
+);
+
+const SIDE = du(32);
+const SHEET = {
+  height: screen.height * 0.8,
+  borderTopLeftRadius: du(32),
+  borderTopRightRadius: du(32),
+  backgroundColor: 'white',
+} as const;
+const CARD = { padding: du(28), gap: du(12), borderRadius: du(24), backgroundColor: HAZE } as const;
+const TICK = { width: du(36), height: du(36), borderRadius: du(18) };
+const RING = { borderWidth: du(3), borderColor: '#C9C6EE' };
+const BUTTON = { flex: 1, height: du(86), borderRadius: du(43) } as const;

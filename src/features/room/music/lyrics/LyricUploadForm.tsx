@@ -1,0 +1,64 @@
+import { type ReactNode, useState } from 'react';
+import { Platform } from 'react-native';
+import { KeyboardAvoidingView, ScrollView, Text, TextInput, View } from '../../../../framework/rx';
+import { transformSize as du, GradientBtn } from '../../../../ui';
+import { GROUND, PALE, TEXT } from '../../../../ui/colours';
+import { SheetHeader } from '../../topics/SheetHeader';
+
+const FIELDS = [
+  { key: 'name', title: '歌曲名称', hint: '50个字符以内', longest: 50 },
+  { key: 'author', title: '歌曲作者', hint: '50个字符以内', longest: 50 },
+  { key: 'lyric', title: '歌曲内容', hint: '你可以输入全部歌词或高潮部分' },
+  { key: 'category', title: '歌词分类', hint: '选择歌曲分类' },
+  { key: 'languages', title: '歌曲在哪些语种使用', hint: '50个字符以内', longest: 50 },
+] as const;
+type Written = Partial<Record<(typeof FIELDS)[number]['key'], string>>;
+
+interface FormProps {
+  onBack: () => void;
+  onSubmit?: (lyric: Written) => void;
+}
+
+/** Lyrics that somebody misses among the cards. */
+export function LyricUploadForm({ onBack, onSubmit }: FormProps): ReactNode {
+  const [written, write] = useState<Written>({});
+  const isWhole = FIELDS.every(({ key }) => written[key]?.trim());
+  return (
+    <KeyboardAvoidingView behavior={Platform.OS === 'ios' ? 'padding' : undefined} style={{ flex: 1 }}>
+      <SheetHeader title="歌词上传" onBack={onBack} />
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={{ padding: du(32), gap: du(28) }}>
+        {FIELDS.map(({ key, title, hint, ...field }) => (
+          <View key={key} style={{ gap: du(14) }}>
+            <Text style={{ fontSize: du(28), fontWeight: '600', color: TEXT }}>{title}</Text>
+            <TextInput
+              aria-label={title}
+              placeholder={hint}
+              placeholderTextColor={PALE}
+              multiline={key === 'lyric'}
+              maxLength={'longest' in field ? field.longest : undefined}
+              value={written[key]}
+              onChangeText={(text) => write({ ...written, [key]: text })}
+              style={[FIELD, key === 'lyric' && LONG]}
+            />
+          </View>
+        ))}
+        <GradientBtn
+          title="提交审核"
+          disabled={!isWhole || !onSubmit}
+          style={{ height: du(88), borderRadius: du(44) }}
+          onPress={() => onSubmit?.(written)}
+        />
+      </ScrollView>
+    </KeyboardAvoidingView>
+  );
+}
+
+const FIELD = {
+  minHeight: du(84),
+  paddingHorizontal: du(24),
+  borderRadius: du(24),
+  backgroundColor: GROUND,
+  fontSize: du(28),
+  color: TEXT,
+} as const;
+const LONG = { minHeight: du(240), paddingVertical: du(20), textAlignVertical: 'top' } as const;
