@@ -61,6 +61,7 @@ export { CSTYLE, installSheets, registerStyles, STYLE, type StyleTable, sheets }
 export * from './states';
 export { Translated } from './Translated';
 export * from './toolkit';
+export { useAnswer } from './useAnswer';
 export { useDrag } from './useDrag';
 export { WordChips } from './WordChips';
 export { CWallet, CWallet_bean, CWallet_dmd, CWallet_gold, type WalletChipProps, wallet_type } from './wallet';

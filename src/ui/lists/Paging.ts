@@ -9,6 +9,16 @@ export type FetchPage<Row> = (
 
 const USUAL_PAGE = 10;
 
+/** Lets a question to the server bring the pages of a list. */
+export const pagesOf =
+  <Row>(ask: (page: number) => Promise<readonly Row[] | null | undefined>, pageSize = USUAL_PAGE): FetchPage<Row> =>
+  (page, ok, fail) => {
+    ask(page).then(
+      (rows) => ok(rows ?? [], pageSize),
+      (error?: { code?: number }) => fail(error?.code),
+    );
+  };
+
 interface PagingData<Row> {
   rows: readonly Row[];
   /** Nothing has arrived yet, more may follow, or the end is reached. */

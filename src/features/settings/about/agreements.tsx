@@ -1,8 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { ScrollView, Text } from '../../../framework/rx';
-import { transformSize as du } from '../../../ui';
-import { useAnswer } from '../useAnswer';
+import { transformSize as du, useAnswer } from '../../../ui';
 
 interface Paragraph {
   name?: string;
@@ -15,12 +14,12 @@ const INDENT = ' '.repeat(8);
 
 /** One part of the account server's agreement, as plain paragraphs. */
 export function AgreementText({ part }: { part: Part }): ReactNode {
-  const { data, lost } = useAnswer(() =>
+  const { data, pending } = useAnswer(() =>
     G.sendGetRequest<Partial<Record<Part, Paragraph[]>>>(G.sdkCfg.appConfigData.agreementUrl ?? ''),
   );
   return (
     <ScrollView style={{ backgroundColor: '#FFF' }} contentContainerStyle={{ padding: du(36) }}>
-      {lost}
+      {pending}
       {data?.[part]
         ?.filter(({ name }) => name !== 'title')
         .map(({ name, attr, text }, index) => (

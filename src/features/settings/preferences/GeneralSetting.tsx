@@ -5,7 +5,7 @@ import { Gap, SettingsPage, SwitchRow } from '../rows';
 import { usePrivacy } from './usePrivacy';
 
 export default function GeneralSetting({ navigation }: ScreenProps): ReactNode {
-  const { privacy, change, lost } = usePrivacy();
+  const { privacy, change, pending } = usePrivacy();
   const flip = () => {
     const mainMenuVibration = privacy?.mainMenuVibration ? 0 : 1;
     G.APIClient.updateConfigPrivacy({ mainMenuVibration }).then(
@@ -20,7 +20,7 @@ export default function GeneralSetting({ navigation }: ScreenProps): ReactNode {
     <SettingsPage title={G.LANG.general_type} navigation={navigation}>
       <Gap />
       {privacy && <SwitchRow label={G.LANG.main_tab_vibration} isOn={!!privacy.mainMenuVibration} onChange={flip} />}
-      {lost}
+      {pending}
     </SettingsPage>
   );
 }

@@ -6,7 +6,7 @@ import { usePrivacy } from './usePrivacy';
 
 /** What others see of the user. */
 export default function PrivacySetting({ navigation }: ScreenProps): ReactNode {
-  const { privacy, change, lost } = usePrivacy();
+  const { privacy, change, pending } = usePrivacy();
   const flipAge = () => {
     const showAge = privacy?.showAge ? 0 : 1;
     const back = () => change({ showAge: 1 - showAge });
@@ -30,7 +30,7 @@ export default function PrivacySetting({ navigation }: ScreenProps): ReactNode {
           <SwitchRow label={G.LANG.show_game_medal} isOn={!!privacy.showVipBadge} onChange={flipBadges} />
         </>
       )}
-      {lost}
+      {pending}
     </SettingsPage>
   );
 }

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
-import { useAnswer } from '../useAnswer';
+import { useAnswer } from '../../../ui';
 
 export interface Privacy {
   showAge?: number;
@@ -10,11 +10,11 @@ export interface Privacy {
 interface Kept {
   privacy?: Privacy;
   change: (changed: Privacy) => void;
-  lost: ReactNode;
+  pending: ReactNode;
 }
 
 /** What the server keeps of the user's preferences; nothing until it has said so. */
 export function usePrivacy(): Kept {
-  const { data: privacy, setData, lost } = useAnswer(() => G.APIClient.configPrivacy<Privacy>({}));
-  return { privacy, change: (changed) => setData((known) => ({ ...known, ...changed })), lost };
+  const { data: privacy, change, pending } = useAnswer(() => G.APIClient.configPrivacy<Privacy>({}));
+  return { privacy, change, pending };
 }

@@ -2,8 +2,7 @@ import { type ReactNode, useEffect } from 'react';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G } from '../../../framework';
 import { ScrollView, screen, View } from '../../../framework/rx';
-import { transformSize as du, getBottomSpace, NavHeader } from '../../../ui';
-import { useAnswer } from '../useAnswer';
+import { transformSize as du, getBottomSpace, NavHeader, useAnswer } from '../../../ui';
 
 const TITLES: Readonly<Record<string, Extract<keyof typeof G.LANG, string>>> = {
   recharge: 'recharge_protocol_live',
@@ -21,14 +20,14 @@ export default function RechargeAgreement({
   navigation,
 }: ScreenProps<{ type?: string; onBack?: () => void }>): ReactNode {
   const { type = 'recharge', onBack } = route.params;
-  const { data: { content: html } = {}, lost } = useAnswer(() => G.APIClient.getRechargeAgreement(type));
+  const { data: { content: html } = {}, pending } = useAnswer(() => G.APIClient.getRechargeAgreement(type));
   useEffect(() => () => onBack?.(), [onBack]);
   const title = TITLES[type];
   return (
     <View style={{ flex: 1, backgroundColor: '#FFF' }}>
       <NavHeader navigation={navigation} center={title && G.LANG[title]} right="" titleStyle={{ fontWeight: 'bold' }} />
       <ScrollView contentContainerStyle={{ padding: MARGIN, paddingBottom: getBottomSpace() + MARGIN }}>
-        {lost}
+        {pending}
         {!!html && <G.RnRenderHtml.RenderHTML source={{ html }} contentWidth={screen.width - 2 * MARGIN} />}
       </ScrollView>
     </View>

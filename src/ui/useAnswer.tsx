@@ -1,0 +1,60 @@
+import { type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
+import { G } from '../framework';
+import { screen, View } from '../framework/rx';
+import { Failed, Waiting } from './lists/PagedList';
+
+interface Refusal {
+  /** The server's own number of what is wrong. */
+  status?: number | string;
+  /** Of the connection. */
+  code?: number;
+}
+interface Answer<Data> {
+  data?: Data;
+  /** What has become of it since. */
+  change: (fields: Partial<Data>) => void;
+  /** Asks again; what is there stays until the new answer has come. */
+  reload: () => void;
+  /** Stands in the place of the answer: it says that it is coming or, when it doesn't, lets the user ask again. */
+  pending: ReactNode;
+}
+
+/** What the server says to the question with which a page opens. If it says that the thing is `gone`, the page closes. */
+export function useAnswer<Data>(ask: () => Promise<Data>, gone?: number): Answer<Data> {
+  const [data, setData] = useState<Data>();
+  const [refusal, setRefusal] = useState<Refusal>();
+  const [isAnswered, setAnswered] = useState(false);
+  const isHere = useRef(true);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a page asks for one thing as long as it is open.
+  const reload = useCallback(() => {
+    setRefusal(undefined);
+    ask().then(
+      (answer) => {
+        setData(answer);
+        setAnswered(true);
+      },
+      (error: Refusal = {}) => {
+        // Whoever has left meanwhile must not be led out of the next page as well.
+        if (!isHere.current) return;
+        if (gone !== undefined && Number(error.status) === gone) G.moduleMgr.goBack();
+        else setRefusal(error);
+      },
+    );
+  }, []);
+  useEffect(() => {
+    isHere.current = true;
+    reload();
+    return () => {
+      isHere.current = false;
+    };
+  }, [reload]);
+  const pending = !isAnswered && (refusal ? <Lost code={refusal.code} retry={reload} /> : <Waiting />);
+  const change = (fields: Partial<Data>) => setData((known) => known && { ...known, ...fields });
+  return { data, change, reload, pending };
+}
+
+const Lost = (props: Parameters<typeof Failed>[0]): ReactNode => (
+  <View style={{ minHeight: screen.height / 2, justifyContent: 'center' }}>
+    <Failed {...props} />
+  </View>
+);
