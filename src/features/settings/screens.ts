@@ -53,6 +53,8 @@ const SHELLED: Readonly<Record<string, Load>> = {
   RetrievePassword: () => import('./teenagers/RetrievePassword'),
 };
 
+const PARTNER_GAME = '139';
+
 /** The page opens with what the server says of the teenager mode now, or with what is known when it can't say. */
 function refreshTeenagerMode(next: () => void): void {
   const goOn = () => next();
@@ -64,6 +66,10 @@ export function installScreens(): void {
   for (const [name, load] of Object.entries(PLAIN)) moduleMgr.register(name, { load });
   for (const [name, load] of Object.entries(SHELLED)) moduleMgr.register(name, { load, useShell: true });
   moduleMgr.register('Setting', { load: () => import('./SettingPage'), onBefore: refreshTeenagerMode });
+  moduleMgr.register('CPageWhiteList', {
+    load: () => import('./preferences/TesterPage'),
+    onBefore: (next) => G.partyJudge({ appId: PARTNER_GAME }, () => next()),
+  });
   moduleMgr.register('CommonWebView', {
     load: () => import('./web/CommonWebView'),
     sample: () => ({ title: 'About', html: '<p>A text that the app holds already.</p>' }),

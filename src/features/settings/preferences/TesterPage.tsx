@@ -1,0 +1,27 @@
+import { type ReactNode, useState } from 'react';
+import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
+import { G } from '../../../framework';
+import { clearLogs } from '../../../ui/console/log';
+import { Gap, Row, SettingsPage } from '../rows';
+
+type Mode = NonNullable<typeof G.CMA_MODE>;
+const MODES: readonly Mode[] = ['EgretRuntime', 'H5'];
+
+/** For testers, who choose how the partner game runs; the start of the app remembers it. */
+export default function TesterPage({ navigation }: ScreenProps): ReactNode {
+  const [mode, setMode] = useState(G.CMA_MODE);
+  const choose = (chosen: Mode): void => {
+    void G.LocalStorage.setItem('MA_MODE', chosen);
+    G.CMA_MODE = chosen;
+    setMode(chosen);
+    // What the game has said so far belongs to the other way of running it.
+    clearLogs();
+  };
+  const ask = () => G.CPopup.show({ actions: MODES.map((title) => ({ title, onPress: () => choose(title) })) });
+  return (
+    <SettingsPage title="白名单功能" navigation={navigation}>
+      <Gap />
+      <Row label="MA游戏模式" value={mode} onPress={ask} />
+    </SettingsPage>
+  );
+}
