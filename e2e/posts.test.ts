@@ -128,7 +128,18 @@ it('takes a comment over a playing video', async () => {
   const { page, context, faults } = await login();
   const { posts } = stage.community.world;
   const video = posts.all.find(({ type }) => type === 5);
-  await page.evaluate((id) => G.moduleMgr.push('VideoDetail', { param: { data: { id } } }), video?.id);
+  let asked = 0;
+  page.on('request', (request) => {
+    if (request.url().endsWith('/post/comment/by/postId')) asked++;
+  });
+  // The post itself lies below with the same comments.
+  for (const screen of ['PostDetail', 'VideoDetail']) {
+    await page.evaluate(([name, id]) => G.moduleMgr.push(String(name), { param: { data: { id } } }), [
+      screen,
+      video?.id,
+    ] as const);
+    await page.waitForFunction((name) => G.moduleMgr.activeScreenName === name, screen);
+  }
   // The feed below has such buttons too, until the page has come all the way.
   await page.getByText('Latest').first().waitFor({ state: 'hidden' });
   await page.getByRole('button', { name: 'Comment', exact: true }).filter({ visible: true }).first().click();
@@ -137,8 +148,11 @@ it('takes a comment over a playing video', async () => {
   await expect.poll(() => page.evaluate(() => document.activeElement?.tagName)).toBe('TEXTAREA');
   await page.keyboard.type('Lovely');
   await page.getByRole('button', { name: 'Send', exact: true }).click();
-  await page.getByText('Lovely', { exact: true }).waitFor();
+  // Both lists hear of it, and leave it at that.
+  await expect.poll(() => page.getByText('Lovely', { exact: true }).count()).toBe(2);
   expect(posts.comments.at(-1)).toMatchObject({ postId: video?.id, content: 'Lovely' });
+  await page.waitForTimeout(1000);
+  expect(asked).toBeLessThan(10);
   expect(faults).toEqual([]);
   await context.close();
 });

@@ -237,7 +237,7 @@ export class Posts {
       forwardCount: this.all.filter((other) => other.originId === id).length,
       circleId: circleId ?? 0,
       circleName: this.world.circles.find(circleId)?.name,
-      gambitIdList: gambitIds,
+      gambitIdList: [...gambitIds],
       gambitDtoList: this.world.circles.topics
         .filter(({ gambitId }) => gambitIds.includes(gambitId))
         .map(({ gambitId, gambitName }) => ({ gambitId, gambitName })),
@@ -291,7 +291,10 @@ export class Posts {
     return {
       ...{ id, postId, accountId, content, photo, createTime, author, commentId: parentId ?? id, inviteAccountInfos },
       ...{ type: answered ? 3 : parentId ? 2 : 1, lang: languageOf(content) },
-      ...(answered && { replyId, replyName: this.world.accounts.get(answered.accountId)?.nickname }),
+      ...(answered && {
+        ...{ replyId, replyAccountId: answered.accountId },
+        replyName: this.world.accounts.get(answered.accountId)?.nickname,
+      }),
       ...{ isPostCreator: Number(post?.createAccountId === accountId), isCircleAdmin: Number(isOwner) },
       ...{ likeCount: likes.size, isLike: Number(likes.has(reader.id)), canDelete: Number(accountId === reader.id) },
       ...(parentId ? {} : { replyVoList: replies.map((reply) => this.commentRecord(reply, reader)) }),

@@ -833,7 +833,7 @@ export const RECORDS = {
     deviceId: 'value',
     categoryType: 'number',
     lang: 'text',
-    gambitIdList: 'list',
+    gambitIdList: 'value[]',
     video: 'any',
     voice: 'any',
     userUid: 'text',

@@ -1,12 +1,11 @@
 import { G, ke } from '../../framework';
-import type { Id } from '../../model/ids';
 import { shownPost, shownPosts } from './feed/postOf';
 import type { Post, PostRecord, Tips } from './post';
 
 /** What any screen tells of a post: "UPDATE_POST_LIST_ITEM" on the app's bus. */
 export interface Change {
   operation: string;
-  item: PostRecord & { isComment?: boolean };
+  item: PostRecord & { isComment?: boolean; rewardNumber?: number };
 }
 
 const OPEN = 1;
@@ -22,10 +21,12 @@ const FIELDS: Readonly<Record<string, readonly (keyof PostRecord)[]>> = {
   comment: ['commentCount'],
   praise: ['isLike', 'postLikeCount'],
 };
+/** After these nobody reads the post any more. */
+export const isEnd = (operation: string): boolean => operation === 'del' || operation === 'shield';
 
 /** Asks again who gave something for a post, and how much. */
 function countTips(post: Post): void {
-  G.topTipMgr.receiveList({ postId: post.id as Id }, () => {
+  G.topTipMgr.receiveList({ postId: post.id }, () => {
     const givers = G.topTipMgr.getSortMbs().map(({ data }) => data);
     const candyNumber = givers.reduce((sum, giver) => sum + (giver.candyNumber ?? 0), 0);
     const tipListVo: Tips = { candyNumber, wasTip: 1, userInfoVos: givers };
@@ -34,13 +35,15 @@ function countTips(post: Post): void {
 }
 
 function apply({ operation, item }: Change): void {
-  const post = shownPost((item.id ?? '') as Id);
+  const { id = '' } = item;
   if (operation === 'follow') {
     const { createAccountId, isFollow } = item;
     for (const each of shownPosts()) {
       if (String(each.createAccountId) === String(createAccountId)) each.setData({ isFollow });
     }
   }
+  if (isEnd(operation)) G.postListMgr.deletePostInfoItem(id);
+  const post = shownPost(id);
   // Likes of comments are counted apart.
   if (!post || item.isComment) return;
   if (operation === 'reward') countTips(post);

@@ -1,7 +1,7 @@
 import type { RecordOf } from '../../data/records';
 import { G } from '../../framework';
-import type { Id } from '../../model/ids';
-import type { PostInfoItemCtrl } from '../../model/posts/PostListCtrl';
+import { type Id, isSame } from '../../model/ids';
+import { PostInfoItemCtrl } from '../../model/posts/PostListCtrl';
 import type { ShownUser } from '../../ui';
 import type { Mention } from '../../ui/mentions';
 import { getImage, getText } from './text/html';
@@ -56,6 +56,8 @@ const listOf = <Item>(value: unknown): readonly Item[] => (value as readonly Ite
 export const topicsOf = (post: PostRecord): readonly Topic[] => listOf(post.gambitDtoList);
 export const mentionsOf = (post: PostRecord): readonly Mention[] => listOf(post.inviteAccountInfos);
 export const notesOf = (post: PostRecord): readonly ForwardNote[] => listOf(post.forwardList);
+/** What stands in a forward instead of words of its own. */
+export const chainOf = (post: PostRecord): readonly ForwardNote[] => (post.isForward ? notesOf(post) : []);
 export const videoOf = (post: PostRecord): PostVideo | undefined => (post.video as PostVideo | null) ?? undefined;
 export const voiceOf = (post: PostRecord): PostVoice | undefined => (post.voice as PostVoice | null) ?? undefined;
 export const tipsOf = (post: PostRecord): Tips => (post.tipListVo as Tips | null) ?? {};
@@ -81,13 +83,16 @@ const HIDDEN = [2, 3];
 export const isHidden = ({ status }: PostRecord): boolean => HIDDEN.includes(status ?? 1);
 
 export function authorOf(post: PostRecord): ShownUser {
-  if (isOwn(post)) return G.accCtrl.accountInfoCtrl as ShownUser;
+  if (isOwn(post)) return G.accCtrl.accountInfoCtrl;
   const { createAccountId: accountId = '', nickname, headImage } = post;
-  const known = 'accountInfoCtrl' in post ? (post as Post).accountInfoCtrl : undefined;
-  const author = known ?? G.postListMgr.getAccountInfoCtrl(accountId);
-  return (author as ShownUser | undefined) ?? { accountId, nickname, headImage };
+  const known = post instanceof PostInfoItemCtrl ? post.accountInfoCtrl : undefined;
+  return known ?? G.postListMgr.getAccountInfoCtrl(accountId) ?? { accountId, nickname, headImage };
 }
-export const isOwn = (post: PostRecord): boolean => String(post.createAccountId) === String(G.accCtrl.data.accountId);
+export function authorNameOf(post: PostRecord): string {
+  const { remarkName, nickname } = authorOf(post);
+  return remarkName || nickname || post.nickname || '';
+}
+export const isOwn = (post: PostRecord): boolean => isSame(post.createAccountId, G.accCtrl.data.accountId);
 
 export const openPost = (post: PostRecord, options: object = {}): void =>
   G.moduleMgr.push('PostDetail', { param: { data: post, ...options } });
@@ -100,7 +105,7 @@ export function transformTopics(ids: readonly Id[] | null = []): Record<string, 
 /** Where a post belongs, as analytics want it. */
 export const placeOf = (post: PostRecord): Record<string, Id | undefined> => ({
   circle_id: post.circleId,
-  ...transformTopics(post.gambitIdList as readonly Id[] | undefined),
+  ...transformTopics(post.gambitIdList),
 });
 
 const NOT_RECOMMENDED = 7;
@@ -110,6 +115,6 @@ export function reportClick(post: PostRecord, click_post_type: string, channel_t
   const { id: postId, circleId, postRecommendType, gambitIdList } = post;
   G.biCommunity.event('click_square_post', {
     ...{ post_dimensions: postRecommendType || NOT_RECOMMENDED, channel_type, click_post_type, postId, circleId },
-    ...transformTopics(gambitIdList as readonly Id[] | undefined),
+    ...transformTopics(gambitIdList),
   });
 }

@@ -50,12 +50,6 @@ export {
   CPost as CPostItemForward_001_Inner,
   Origin as CPostForward,
   Place as CPostItem_Content_Position,
-  PostWords as CPostItemContentText,
-  PostWords as CPostDetail_001_Text,
-  PostWords as CPostItemForward_ItemContent,
-  PostWords as CPostItemForward_ItemContentText,
-  PostWords as CPostDetailForward_ItemContent,
-  PostWords as CPostDetailForward_ItemContentText,
 } from './card/PostCard';
 export {
   CircleTag as CPostItemTagsCircle,
@@ -64,7 +58,15 @@ export {
   TopicKind as CPostItemTagsTips,
   TopicTags as CPostItemTagsTopic,
 } from './card/Tags';
-export { PostTitle as CPhotoText } from './card/Words';
+export {
+  PostTitle as CPhotoText,
+  PostWords as CPostItemContentText,
+  PostWords as CPostDetail_001_Text,
+  PostWords as CPostItemForward_ItemContent,
+  PostWords as CPostItemForward_ItemContentText,
+  PostWords as CPostDetailForward_ItemContent,
+  PostWords as CPostDetailForward_ItemContentText,
+} from './card/Words';
 export { AddSingleImageItem } from './comments/AddSingleImageItem';
 export { PostFilter } from './feed/PostFilter';
 export { PostListView as CPostIndex, PostListView as CPostIndex_Inner } from './feed/PostListView';

@@ -12,7 +12,7 @@ export interface ShownUser {
   headFrame?: number | string;
   accountType?: number;
   followStatus?: number;
-  voiceRoomBehave?: { roomId?: number | string; roleType?: number } | null;
+  voiceRoomBehave?: { roomId?: number | string; roomName?: string; roleType?: number; gameType?: number } | null;
   roleVipList?: readonly GameVip[];
   userBageList?: readonly ItemBadge[];
   wealthLvl?: number;

@@ -1,21 +1,23 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
-import type { Id } from '../../../model/ids';
 import { AnimationAdapter, CAccountHead_005, CBtnShell, transformSize as du } from '../../../ui';
 import { FAINT, INK, VIOLET } from '../../../ui/colours';
-import { tell } from '../changes';
+import { useUser } from '../../../ui/people/user';
+import { followAuthor, openOperations } from '../deeds';
 import type { DayHead } from '../feed/feeds';
 import { authorOf, isOwn, type Post, reportClick } from '../post';
 import type { PostCardProps } from './PostCard';
 
 const NAME_BESIDE_BUTTON = 250;
+/** As analytics number it. */
+const FROM_A_POST = 3;
 
 /** Who wrote it, when, and what one can do with them and the post. */
 export function Header(props: PostCardProps): ReactNode {
   const { data: post, pageName, subName, isDetailPage, isShowBtnChat, isShowUpdateTime, isShowFollow } = props;
   const author = authorOf(post);
-  useData(author instanceof ke.Emitter ? author : undefined, ['voiceRoomBehave', 'followStatus', 'remarkName']);
+  useUser(author, ['voiceRoomBehave', 'followStatus', 'remarkName']);
   const isRecommended = pageName === 'Square' && subName === 'Recommend' && !isDetailPage;
   const time = (isRecommended && post.recommendTime) || (isShowUpdateTime && post.interactiveTime) || post.createTime;
   const hasButton = !!isShowBtnChat && !isOwn(post);
@@ -71,30 +73,30 @@ export function DayLine(props: PostCardProps & { dayHead: DayHead }): ReactNode 
   );
 }
 
-/** Follows the author; whoever is followed can be talked to. */
+/** The next step towards the author: a word, or to follow whoever is busy in a party. */
 function Approach({ data: post, channelType }: PostCardProps): ReactNode {
   useData(post, ['isFollow']);
   const author = authorOf(post);
-  const { createAccountId: followedUserId = '' } = post;
-  const isFollowed = !!post.isFollow || author.followStatus === 1;
+  const isBusy = !!author.voiceRoomBehave?.roomId;
+  if (isBusy && (post.isFollow || author.followStatus === 1)) return null;
   const follow = (): void =>
-    G.accCtrl.followOwner({ followedUserId, status: 1, sceneType: 0 }, () => {
+    followAuthor(post, FROM_A_POST, () => {
       ke.MSG.show(G.LANG.follow_success);
-      G.biCommunity.event('follow', { follow_type: 3 });
       reportClick(post, '关注', channelType);
-      tell('follow', { createAccountId: followedUserId, isFollow: 1 });
     });
-  const talk = (): void =>
-    G.accCtrl.getUserInfo(followedUserId, 'simple', ({ uid = '' }) => {
+  const talk = (): void => {
+    const { createAccountId: chat_receiver = '' } = post;
+    G.accCtrl.getUserInfo(chat_receiver, 'simple', ({ uid = '' }) => {
       const im_room_id = `1:${G.accCtrl.data.uid}:${uid}`;
-      G.biCommunity.event('begin_chat', { chat_type: 5, chat_receiver: followedUserId, im_room_id });
+      G.biCommunity.event('begin_chat', { chat_type: 5, chat_receiver, im_room_id });
       void G.CIM_GoChatRoom(String(uid), { from: '' });
     });
-  const title = isFollowed ? G.LANG.chat_discover : G.LANG.follow;
+  };
+  const title = isBusy ? G.LANG.follow : G.LANG.chat_discover;
   return (
-    <CBtnShell aria-label={title} style={PILL} onPress={isFollowed ? talk : follow}>
+    <CBtnShell aria-label={title} style={PILL} onPress={isBusy ? follow : talk}>
       <Image
-        source={isFollowed ? 'square_hi' : 'hp_gz'}
+        source={isBusy ? 'hp_gz' : 'square_hi'}
         resizeMode="contain"
         tintColor={VIOLET}
         style={{ width: du(30), height: du(30) }}
@@ -117,41 +119,12 @@ function MoreButton({ data: post, pageName, circle, change }: PostCardProps): Re
   );
 }
 
-interface OperationOptions {
-  from?: string;
-  circle?: object;
-  change?: (operation: string, value?: unknown) => void;
-}
-/** The sheet with what the user may do to a post; every list hears of it. */
-export function openOperations(post: Post, { from, circle, change }: OperationOptions): void {
-  const { accountId, accountType, days } = G.accCtrl.data;
-  const userInfo = { accountId, accountType, days };
-  const values: Readonly<Record<string, string>> = {
-    ...{ collect: 'isCollection', top: 'isTop', essence: 'isEssence', recommend: 'isRecommend', sinking: 'status' },
-  };
-  G.modal.show('postOperation', {
-    ...{ postInfo: post, userInfo, from, circle, navigation: G.moduleMgr, isNav: true },
-    sharePress: () => G.modal.show('shareType', { shareInfo: post, navigation: G.moduleMgr }),
-    change(operation: string, value?: unknown) {
-      const field = values[operation];
-      if (field) tell(operation, { id: post.id as Id, [field]: Number(value) });
-      change?.(operation, value);
-    },
-  });
-}
-
 const LISTENER = 2;
 /** Says that the author listens to a party right now, and leads there. */
 export function PartyLine({ data: post }: { data: Post }): ReactNode {
   const author = authorOf(post);
-  useData(author instanceof ke.Emitter ? author : undefined, ['voiceRoomBehave']);
-  const behave = author.voiceRoomBehave as {
-    roomId?: Id;
-    roomName?: string;
-    roleType?: number;
-    gameType?: number;
-  } | null;
-  const { roomId, roomName, roleType, gameType = 0 } = behave ?? {};
+  useUser(author, ['voiceRoomBehave']);
+  const { roomId, roomName, roleType, gameType = 0 } = author.voiceRoomBehave ?? {};
   if (!roomId || !roomName || roleType !== LISTENER) return null;
   const text = ke.STR.placeholder(G.LANG.he_partying, {
     partyname: roomName,

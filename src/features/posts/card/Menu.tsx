@@ -1,33 +1,14 @@
 import type { ReactNode } from 'react';
-import { G, ke } from '../../../framework';
+import { G } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
-import type { Id } from '../../../model/ids';
 import { CBtnShell, transformSize as du } from '../../../ui';
 import { FAINT, MIST } from '../../../ui/colours';
-import { authorOf, isOwn, openPost, type Post, reportClick, tipsOf } from '../post';
-import { openRanking } from '../reward/openRanking';
+import { likeOf, openGifts, openRanking, share, toggleLike } from '../deeds';
+import { openPost, type Post, reportClick, tipsOf } from '../post';
 import { PraiseBtn } from './PraiseBtn';
 
 const ONE_PRESS_MS = 1000;
 const LIKED = '#FF758F';
-
-export function toggleLike(post: Post): void {
-  const isLike = post.isLike ? 0 : 1;
-  post.setData({ isLike, postLikeCount: Math.max(0, (post.postLikeCount ?? 0) + (isLike ? 1 : -1)) });
-  ke.emitter.emit('POST_ISLIKE_CHANGE', { postId: post.id, isLike });
-}
-
-/** Gifts for the author, given because of this post. */
-export function openGifts(post: Post, biType: string): void {
-  if (isOwn(post)) return void ke.MSG.show(G.CFG_ID.c_msgCode.GIVE_YOUTSELF_GIFTS_LIMIT);
-  const { nickname, headImage } = authorOf(post);
-  G.CGiftPanel.show({
-    ownerSys: G.GIFT_OWNER_SYS.tip_post,
-    ...{ receiptID: post.id as Id, postData: { ...post.data, nickname, headImage } as object, biType },
-    sendGiftSuccessAction: (rewardNumber) =>
-      ke.emit('UPDATE_POST_LIST_ITEM', { operation: 'reward', item: { id: post.id, rewardNumber } }),
-  });
-}
 
 interface MenuItemProps {
   picture: string;
@@ -56,9 +37,7 @@ export function PostMenu({
   onComment = () => openPost(post, { isScrollToComment: true }),
 }: MenuProps): ReactNode {
   useData(post, ['isLike', 'postLikeCount', 'commentCount', 'forwardCount', 'tipListVo']);
-  const { id: postId, circleId, isLike } = post;
-  const gambitIdList = (post.gambitIdList ?? []) as Id[];
-  const likedAccountId = G.accCtrl.data.accountId;
+  const { isLike } = post;
   const { candyNumber, wasTip } = tipsOf(post);
   const told = (what: string, run: () => void) => () => {
     run();
@@ -67,7 +46,7 @@ export function PostMenu({
   return (
     <View style={ROW}>
       <PraiseBtn
-        likeParams={{ postId, likedAccountId, commentId: '', likeType: 1, circleId, gambitIdList }}
+        likeParams={likeOf(post)}
         onPress={() => toggleLike(post)}
         onLikeEnd={() => reportClick(post, '点赞', channelType)}
         style={ITEM}
@@ -86,7 +65,7 @@ export function PostMenu({
         aria-label={G.LANG.share}
         duration={ONE_PRESS_MS}
         style={ITEM}
-        onPress={told('转发', () => G.modal.show('shareType', { shareInfo: post, navigation: G.moduleMgr }))}
+        onPress={told('转发', () => share(post))}
       >
         <MenuItem picture="post_forward" count={post.forwardCount} word={G.LANG.share} />
       </CBtnShell>

@@ -1,16 +1,15 @@
 import { memo, type ReactNode } from 'react';
-import { G } from '../../../framework';
+import { G, ke } from '../../../framework';
 import { Image, Text, TouchableOpacity, useData, View } from '../../../framework/rx';
 import { CBtnShell, transformSize as du } from '../../../ui';
 import type { DayHead } from '../feed/feeds';
 import { ForwardOriginPost, GonePost } from '../forward/ForwardOriginPost';
-import { ForwardTrend } from '../forward/ForwardTrend';
-import { mentionsOf, notesOf, openPost, originOf, type Post, reportClick } from '../post';
+import { openPost, originOf, type Post, reportClick } from '../post';
 import { DayLine, Header, PartyLine } from './Header';
 import { Media } from './Media';
 import { PostMenu } from './Menu';
 import { Tags } from './Tags';
-import { Words } from './Words';
+import { PostWords } from './Words';
 
 export interface PostCardProps {
   data: Post;
@@ -36,7 +35,6 @@ export interface PostCardProps {
 }
 
 const WATCHED = ['content', 'title', 'photo', 'video', 'voice', 'isTop', 'isEssence', 'status'] as const;
-const SHOWN_LINES = 3;
 
 /** A post: who, what, where, and what one can do with it. */
 export const CPost = memo(function CPost(props: PostCardProps): ReactNode {
@@ -55,7 +53,7 @@ export const CPost = memo(function CPost(props: PostCardProps): ReactNode {
 export function AuthorState({ data: post }: { data: Post }): ReactNode {
   const { gameUserBehaviorVo } = post;
   if (!gameUserBehaviorVo) return <PartyLine data={post} />;
-  return <G.CMiniApp_Entrance type={3} gameUserBehaviorVo={gameUserBehaviorVo as object} />;
+  return <G.CMiniApp_Entrance type={3} gameUserBehaviorVo={gameUserBehaviorVo} />;
 }
 
 /** All that is in a post. */
@@ -88,19 +86,6 @@ export function Content(props: PostCardProps): ReactNode {
   );
 }
 
-/** What its author says: in a forward, also what those said from whom it came. */
-export function PostWords({ data, isDetailPage, isTranslated }: PostCardProps): ReactNode {
-  const notes = notesOf(data);
-  if (!data.isForward || !notes.length) return <Words {...{ data, isDetailPage, isTranslated }} />;
-  return (
-    <ForwardTrend
-      forwardList={notes}
-      inviteAccountInfos={mentionsOf(data)}
-      numberOfLines={isDetailPage ? undefined : SHOWN_LINES}
-    />
-  );
-}
-
 /** The post that this one passes on. */
 export const Origin = ({ data: post }: { data: Post }): ReactNode => {
   const origin = originOf(post);
@@ -111,16 +96,14 @@ export const Origin = ({ data: post }: { data: Post }): ReactNode => {
 export function Place({ data: post, pageName }: Pick<PostCardProps, 'data' | 'pageName'>): ReactNode {
   const { formattedAddress, globalCityAdr = '' } = post;
   if (!formattedAddress) return null;
-  const name = 'Position';
-  const param = { globalCityAdr, formattedAddress: globalCityAdr.split('-').at(-1) };
-  const isOpen = pageName !== name && G.moduleMgr.moduleItemMap.has(name);
+  const open = (): void => {
+    // The page of the place is open already: it shows what is new.
+    if (pageName === 'Position') return void ke.emitter.emit('FORCE_REFRESH_POST_LIST');
+    const param = { globalCityAdr, formattedAddress: globalCityAdr.split('-').at(-1) };
+    G.moduleMgr.push('Position', { param });
+  };
   return (
-    <CBtnShell
-      aria-label={formattedAddress}
-      disabled={!isOpen}
-      style={PLACE}
-      onPress={() => G.moduleMgr.push(name, { param })}
-    >
+    <CBtnShell aria-label={formattedAddress} style={PLACE} onPress={open}>
       <Image source="square_position" resizeMode="contain" style={{ width: du(26), height: du(26) }} />
       <Text numberOfLines={1} style={{ fontSize: du(24), color: '#7374FF', flexShrink: 1 }}>
         {formattedAddress}

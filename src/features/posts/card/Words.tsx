@@ -2,10 +2,10 @@ import { lazy, type ReactNode, Suspense } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, screen, Text, View } from '../../../framework/rx';
 import { CBtnShell, transformSize as du } from '../../../ui';
-import { DUSK, INK } from '../../../ui/colours';
-import { isLong, mentionsOf, notesOf, type PostRecord, PostType, wordsOf } from '../post';
+import { DUSK, INK, VIOLET } from '../../../ui/colours';
+import { ForwardTrend } from '../forward/ForwardTrend';
+import { chainOf, isLong, mentionsOf, notesOf, type PostRecord, PostType, wordsOf } from '../post';
 import { FoldedText } from '../text/FoldedText';
-import { LINK } from '../text/PostRichText';
 import { isForeign, type Translation, translate, useTranslated, useTranslation } from '../text/useTranslation';
 
 const CRnRenderHtml = lazy(async () => ({ default: (await import('../text/CRnRenderHtml')).CRnRenderHtml }));
@@ -44,12 +44,7 @@ export function PostTitle({ data: post, translation, isDetailPage }: PartProps):
 }
 
 /** What a post says: its beginning in a feed, with all its forms on its own page. */
-export function PostText({
-  data: post,
-  translation,
-  isDetailPage,
-  ground,
-}: PartProps & { ground?: string }): ReactNode {
+export function PostText({ data: post, translation, isDetailPage }: PartProps): ReactNode {
   const { content: words = wordsOf(post), html = post.content } = useTranslated(translation) ?? {};
   const copyAll = (): void => void copy(wordsOf(post));
   if (isDetailPage && isLong(post)) {
@@ -64,7 +59,6 @@ export function PostText({
     <FoldedText
       selectable={isDetailPage}
       numberOfLines={isDetailPage ? undefined : TALKATIVE.includes(post.type) ? MORE_LINES : FEW_LINES}
-      ground={ground}
       content={words}
       inviteAccountInfos={mentionsOf(post)}
       onLongPress={isDetailPage ? copyAll : undefined}
@@ -72,42 +66,58 @@ export function PostText({
   );
 }
 
+/** In a forward: what those said from whom it came, the last first. */
+function Chain({ data: post, translation, isDetailPage }: PartProps): ReactNode {
+  const isTranslated = !!useTranslated(translation);
+  return (
+    <ForwardTrend
+      forwardList={notesOf(post)}
+      inviteAccountInfos={mentionsOf(post)}
+      showTranslate={isTranslated}
+      numberOfLines={isDetailPage ? undefined : FEW_LINES}
+    />
+  );
+}
+
+interface TranslateBtnProps {
+  data: PostRecord;
+  translation: Translation;
+  color?: string;
+}
 /** Leads to the post in the own language, and back. */
-export function TranslateBtn({ data: post, translation }: PartProps & { translation: Translation }): ReactNode {
+export function TranslateBtn({ data: post, translation, color = VIOLET }: TranslateBtnProps): ReactNode {
   const translated = useTranslated(translation);
   if (!isForeign(post)) return null;
   return (
     <CBtnShell style={{ alignSelf: 'flex-start' }} onPress={() => void translate(translation, post)}>
-      <Text style={[LINK, { fontSize: du(26), lineHeight: du(40) }]}>
+      <Text style={{ color, fontSize: du(26), lineHeight: du(40) }}>
         {translated ? G.LANG.look_origin : G.LANG.look_translate}
       </Text>
     </CBtnShell>
   );
 }
 
-interface WordsProps {
-  data: PostRecord;
-  isDetailPage?: boolean;
-  /** The colour behind a text that is cut. */
-  ground?: string;
-  /** Asked for as the page opened. */
+interface PostWordsProps extends Omit<PartProps, 'translation'> {
+  /** Asked for in the own language as the page opened. */
   isTranslated?: boolean;
 }
-/** Title and text of a post, and the way to read them in the own language. */
-export function Words({ isTranslated, ...props }: WordsProps): ReactNode {
+/** All there is to read in a post, and the way to read it in the own language. */
+export function PostWords({ isTranslated, ...props }: PostWordsProps): ReactNode {
   const translation = useTranslation(props.data, isTranslated);
   return (
     <View style={{ gap: du(12) }}>
-      <PostTitle {...props} translation={translation} />
-      <PostText {...props} translation={translation} />
-      <TranslateBtn {...props} translation={translation} />
+      {chainOf(props.data).length > 0 ? (
+        <Chain {...props} translation={translation} />
+      ) : (
+        <>
+          <PostTitle {...props} translation={translation} />
+          <PostText {...props} translation={translation} />
+        </>
+      )}
+      <TranslateBtn data={props.data} translation={translation} />
     </View>
   );
 }
-
-/** Whether there is anything to read. */
-export const checkHasText = (post: PostRecord): boolean =>
-  post.isForward ? notesOf(post).length > 0 : !!(isLong(post) ? post.title || wordsOf(post) : post.content);
 
 const TITLE = { fontSize: du(32), lineHeight: du(46), fontWeight: 'bold', color: INK } as const;
 const LARGE = { fontSize: du(40), lineHeight: du(58) };

@@ -8,7 +8,7 @@ it.each([
   [1, false, 1, 1],
   [4, false, 4, 2],
   [5, false, 5, 3],
-  [10, false, 0, 0],
+  [12, false, 9, 3],
   [3, true, 3, 3],
   [10, true, 3, 3],
 ])('lays %i pictures out (long post: %s)', (count, isLong, shown, columns) => {
@@ -16,8 +16,9 @@ it.each([
   expect([grid.cells.length, grid.columns]).toEqual([shown, columns]);
 });
 
-it('says on the third picture of a long post how many follow', () => {
+it('says on the last picture that shows how many follow', () => {
   expect(gridOf(pictures(10), true).cells[2]).toEqual({ path: '2.jpg', index: 2, more: 7 });
+  expect(gridOf(pictures(12), false).cells.map(({ more }) => more)).toEqual([...Array(8).fill(undefined), 3]);
 });
 
 it.each([

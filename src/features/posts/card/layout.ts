@@ -5,22 +5,17 @@ export interface Cell {
   more?: number;
 }
 
-const SHORT_POST_MOST = 9;
-const LONG_POST_SHOWN = 3;
+const MOST = 9;
+const MOST_OF_LONG_POST = 3;
 
-/** Which pictures of a post show, in rows of how many; nothing when there are none, or too many for a short post. */
+/** Which pictures of a post show, in rows of how many; the last one says how many there are beyond it. */
 export function gridOf(pictures: readonly string[], isLong: boolean): { cells: readonly Cell[]; columns: number } {
-  const cells: Cell[] = pictures.map((path, index) => ({ path, index }));
-  if (isLong && cells.length > LONG_POST_SHOWN) {
-    const more = cells.length - LONG_POST_SHOWN;
-    return {
-      cells: cells.slice(0, LONG_POST_SHOWN).map((cell, index) => (index === 2 ? { ...cell, more } : cell)),
-      columns: 3,
-    };
-  }
-  if (cells.length > SHORT_POST_MOST) return { cells: [], columns: 0 };
-  if (cells.length === 1) return { cells, columns: 1 };
-  return { cells, columns: cells.length === 4 ? 2 : 3 };
+  const most = isLong ? MOST_OF_LONG_POST : MOST;
+  const more = pictures.length - most;
+  const cells = pictures
+    .slice(0, most)
+    .map((path, index) => ({ path, index, ...(more > 0 && index === most - 1 && { more }) }));
+  return { cells, columns: cells.length === 1 ? 1 : cells.length === 4 ? 2 : 3 };
 }
 
 interface Size {

@@ -1,7 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G } from '../../../framework';
 import { Image, LinearGradient, Text, TouchableOpacity, View } from '../../../framework/rx';
-import type { Id } from '../../../model/ids';
 import { CAccountHead_002, CAccountHeadMedal, transformSize as du, openUser } from '../../../ui';
 import { DUSK } from '../../../ui/colours';
 import { PraiseBtn } from '../card/PraiseBtn';
@@ -10,7 +9,7 @@ import { LINK, PostRichText } from '../text/PostRichText';
 import { isOnlyEmoji } from '../text/stickers';
 import { getTranslateResult } from '../text/translation';
 import { CommentImage } from './CommentImage';
-import { type Comment, isMine, mentionsIn, nameOf, photosOf, type Target } from './comments';
+import { type Comment, CommentType, isMine, mentionsIn, nameOf, photosOf, type Target } from './comments';
 
 const SHOWN_REPLIES = 2;
 const MODERATOR = 1;
@@ -29,16 +28,22 @@ export function CommentItem({ data, onReply, onDelete }: CommentItemProps): Reac
   const replies = data.replyVoList ?? [];
   const [isOpen, setOpen] = useState(false);
   const shown = isOpen ? replies : replies.slice(0, SHOWN_REPLIES);
-  const accountId = (data.accountId ?? '') as Id;
+  const { accountId = '' } = data;
   const answer = (comment: Comment, type: Target['type']) => () =>
-    onReply({ type, id: (comment.id ?? '') as Id, accountId, name: nameOf(comment) });
+    onReply({ type, id: comment.id ?? '', accountId, name: nameOf(comment) });
   return (
     <View style={THREAD}>
-      <Said data={data} size={76} onReply={answer(data, 2)} onDelete={onDelete}>
+      <Said data={data} size={76} onReply={answer(data, CommentType.toComment)} onDelete={onDelete}>
         {replies.length > 0 && (
           <>
             {shown.map((reply) => (
-              <Said key={reply.id} data={reply} size={50} onReply={answer(reply, 3)} onDelete={onDelete} />
+              <Said
+                key={reply.id}
+                data={reply}
+                size={50}
+                onReply={answer(reply, CommentType.toAnswer)}
+                onDelete={onDelete}
+              />
             ))}
             {replies.length > shown.length && (
               <TouchableOpacity accessibilityRole="button" onPress={() => setOpen(true)}>
@@ -74,13 +79,12 @@ function Said({ data, size, onReply, onDelete, children }: SaidProps): ReactNode
   const translation = useTranslation(data);
   const openMenu = (isText: boolean) => () => G.CPopup.show({ actions: actionsOf(data, isText, onDelete) });
   const photos = photosOf(data);
-  const author = { ...data, accountId: data.accountId as Id };
   return (
     <View style={{ flexDirection: 'row', marginBottom: du(14) }}>
-      <CAccountHead_002 data={author} size={size} disShowVoiceRoomState />
+      <CAccountHead_002 data={data} size={size} disShowVoiceRoomState />
       <View style={{ flex: 1, marginLeft: du(20) }}>
         <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(8) }}>
-          <Text numberOfLines={1} role="link" style={NAME} onPress={() => openUser(author)}>
+          <Text numberOfLines={1} role="link" style={NAME} onPress={() => openUser(data)}>
             {nameOf(data)}
           </Text>
           {RANKS.map(
@@ -91,7 +95,7 @@ function Said({ data, size, onReply, onDelete, children }: SaidProps): ReactNode
                 </LinearGradient>
               ),
           )}
-          <CAccountHeadMedal data={author} />
+          <CAccountHeadMedal data={data} />
           <View style={{ flex: 1 }} />
           <Like comment={data} />
         </View>
@@ -104,7 +108,11 @@ function Said({ data, size, onReply, onDelete, children }: SaidProps): ReactNode
             onLongPress={openMenu(true)}
           >
             <Text style={WORDS}>
-              {data.type === 3 && !!data.replyName && <Text style={LINK}>{`@${data.replyName}: `}</Text>}
+              {data.type === CommentType.toAnswer && !!data.replyName && (
+                <Text role="link" style={LINK} onPress={() => openUser({ accountId: data.replyAccountId })}>
+                  {`@${data.replyName}: `}
+                </Text>
+              )}
               <PostRichText
                 content={translation.shown ?? content.trim()}
                 inviteAccountInfos={mentionsIn(data)}
@@ -151,30 +159,18 @@ function Said({ data, size, onReply, onDelete, children }: SaidProps): ReactNode
 }
 
 function Like({ comment }: { comment: Comment }): ReactNode {
-  const {
-    postId = '',
-    id = '',
-    isLike,
-    likeCount = 0,
-    type,
-    circleId,
-    gambitIdList,
-  } = comment as Comment & {
-    circleId?: Id;
-    gambitIdList?: readonly Id[];
-  };
+  const { postId = '', id: commentId = '', isLike, likeCount = 0, type, circleId, gambitIdList } = comment;
   const [like, setLike] = useState({ isOn: !!isLike, count: likeCount });
   useEffect(() => setLike({ isOn: !!isLike, count: likeCount }), [isLike, likeCount]);
   const flip = (): void => {
     setLike(({ isOn, count }) => ({ isOn: !isOn, count: Math.max(0, count + (isOn ? -1 : 1)) }));
-    G.postListMgr.updatePostLikeCount(postId as Id, like.isOn ? 0 : 1);
+    G.postListMgr.updatePostLikeCount(postId, like.isOn ? 0 : 1);
   };
-  const place = type === 1 ? {} : { circleId, gambitIdList };
   return (
     <PraiseBtn
       likeParams={{
-        ...{ postId: postId as Id, likedAccountId: G.accCtrl.data.accountId, commentId: id as Id, likeType: COMMENT },
-        ...place,
+        ...{ postId, commentId, likeType: COMMENT, likedAccountId: G.accCtrl.data.accountId },
+        ...(type !== CommentType.toPost && { circleId, gambitIdList }),
       }}
       style={{ flexDirection: 'row', alignItems: 'center', gap: du(8), padding: du(6) }}
       onPress={flip}
@@ -221,7 +217,7 @@ function useTranslation(comment: Comment): { isOffered: boolean; shown?: string;
       if (text === null) G.Tools.KeMsg(G.LANG.net_weak_retry);
       else show({ of: content, text });
     };
-    getTranslateResult(content, take, '评论', { commonId: commonId as Id, translateType: COMMENT });
+    getTranslateResult(content, take, '评论', { commonId, translateType: COMMENT });
   };
   return { isOffered, shown: shown?.of === content ? shown.text : undefined, toggle };
 }

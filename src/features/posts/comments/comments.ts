@@ -1,6 +1,6 @@
 import type { RecordOf } from '../../../data/records';
 import { G } from '../../../framework';
-import type { Id } from '../../../model/ids';
+import { type Id, isSame } from '../../../model/ids';
 import type { ShownUser } from '../../../ui';
 import type { Mention } from '../../../ui/mentions';
 
@@ -12,15 +12,23 @@ export interface Comment
   /** Whom an answer to an answer speaks to. */
   replyName?: string;
   replyVoList?: Comment[];
+  circleId?: Id;
+  gambitIdList?: readonly Id[];
 }
 
+/** What a comment speaks of, as the server numbers it. */
+export enum CommentType {
+  toPost = 1,
+  toComment,
+  toAnswer,
+}
 export enum CommentSortType {
   NEWEST = 1,
   RECOMMEND,
 }
-/** 2 answers a comment, 3 another answer; both stand below the comment that began the thread. */
+/** The comment that is answered. */
 export interface Target {
-  type: 2 | 3;
+  type: CommentType.toComment | CommentType.toAnswer;
   id: Id;
   /** Who began the thread. */
   accountId: Id;
@@ -34,14 +42,15 @@ export interface CommentPage {
   /** All of the post, answers too. */
   commentCount?: number;
 }
-export async function fetchComments(
-  postId: Id,
-  currentPage: number,
-  sort = CommentSortType.RECOMMEND,
-  commentId?: Id,
-): Promise<CommentPage> {
-  const request = { postId, sort, currentPage, pageSize: COMMENTS_PAGE, ...(commentId && { commentId }) };
-  const { data } = await G.APIClient.commentList<{ data?: Partial<CommentPage> }>(request);
+interface CommentWish {
+  postId: Id;
+  currentPage: number;
+  sort: CommentSortType;
+  /** This one first. */
+  commentId?: Id;
+}
+export async function fetchComments(wish: CommentWish): Promise<CommentPage> {
+  const { data } = await G.APIClient.commentList<{ data?: Partial<CommentPage> }>({ ...wish, pageSize: COMMENTS_PAGE });
   return { list: [], ...data };
 }
 
@@ -49,8 +58,7 @@ export const nameOf = ({ remarkName, nickname = '' }: Comment): string => remark
 export const mentionsIn = ({ inviteAccountInfos }: Comment): readonly Mention[] =>
   (inviteAccountInfos as readonly Mention[] | undefined) ?? [];
 export const photosOf = ({ photo }: Comment): string[] => (photo ?? '').split(',').filter(Boolean);
-
-export const isMine = ({ accountId }: Comment): boolean => String(accountId) === String(G.accCtrl.data.accountId);
+export const isMine = ({ accountId }: Comment): boolean => isSame(accountId, G.accCtrl.data.accountId);
 
 /** The rows without a comment, or without an answer in its thread. */
 export function without(rows: readonly Comment[], gone: Comment): Comment[] {

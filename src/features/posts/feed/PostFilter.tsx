@@ -25,11 +25,13 @@ export const mayBeSorted = (pageName: string, subName = ''): boolean =>
 interface PostFilterProps {
   pageName: string;
   subName?: string;
+  /** In which the feed stands at first. */
+  order?: Order;
   filter?: (order: Order) => void;
 }
 /** Chooses the order of a feed. */
-export function PostFilter({ pageName, subName, filter }: PostFilterProps): ReactNode {
-  const [order, setOrder] = useState<Order>(Order.newestReply);
+export function PostFilter({ pageName, subName, order: first, filter }: PostFilterProps): ReactNode {
+  const [order, setOrder] = useState(first ?? Order.newestReply);
   if (!filter || !mayBeSorted(pageName, subName)) return null;
   const choose = (next: Order) => () => {
     setOrder(next);

@@ -1,23 +1,37 @@
 import { type ReactElement, type ReactNode, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { G, ke } from '../../../framework';
-import { View } from '../../../framework/rx';
+import { useListener, View } from '../../../framework/rx';
+import { isSame } from '../../../model/ids';
 import { type FetchPage, PagedList, type PagedListHandle } from '../../../ui';
 import { HAZE } from '../../../ui/colours';
+import { useBus } from '../../../ui/useBus';
 import { CPost } from '../card/PostCard';
+import { type Change, isEnd } from '../changes';
 import type { Post, PostRecord } from '../post';
-import { type DayHead, dayHeads, entranceOf, type Feed, hearsOfNewPosts, lookOf, suffixOf, typeOf } from './feeds';
-import { mayBeSorted, type Order, PostFilter } from './PostFilter';
+import {
+  type DayHead,
+  dayHeads,
+  entranceOf,
+  type Feed,
+  hearsOfNewPosts,
+  lookOf,
+  mayLeave,
+  suffixOf,
+  typeOf,
+} from './feeds';
+import { mayBeSorted, Order, PostFilter } from './PostFilter';
 import { postOf } from './postOf';
 
 const PAGE_SIZE = 10;
-const TOLD = { operation: 'personalShield', item: { id: 0 } };
 
 export interface PostListHandle {
   onRefresh(): void;
   refreshWithOutAnimate(): void;
   scrollToTop(): void;
 }
-
+interface GivenPage {
+  data?: readonly PostRecord[] | null;
+}
 interface PostListProps extends Feed {
   ref?: Ref<PostListHandle>;
   header?: ReactElement;
@@ -28,120 +42,110 @@ interface PostListProps extends Feed {
   /** The circle whose feed it is, with the user's rights there. */
   circle?: object;
   /** Where the posts come from, if the data model has no such feed. */
-  getData?: (request: object) => Promise<readonly PostRecord[] | { data?: readonly PostRecord[] }>;
+  getData?: (request: object) => Promise<readonly PostRecord[] | GivenPage>;
   refreshEnd?: () => void;
 }
 
 /** One feed of posts. The posts themselves belong to the data model: what changes in one list shows in all. */
-export function PostListView({
-  ref,
-  header,
-  footer,
-  emptyText,
-  channelType,
-  circle,
-  getData,
-  refreshEnd,
-  ...feed
-}: PostListProps): ReactNode {
-  const list = useRef<PagedListHandle<Post>>(null);
-  const run = useRef({ time: 0, shown: 0 });
-  const days = useRef<ReadonlyMap<Post, DayHead>>(undefined);
+export function PostListView(props: PostListProps): ReactNode {
+  const { ref, header, footer, emptyText, channelType, circle, getData, refreshEnd, ...feed } = props;
   const { pageName, subName, postParams } = feed;
-  const isOfPerson = entranceOf(feed) === 'PERSONAL_PAGE';
+  const list = useRef<PagedListHandle<Post>>(null);
+  const startedAt = useRef(0);
+  const days = useRef<ReadonlyMap<Post, DayHead>>(undefined);
   const [order, setOrder] = useState(postParams?.orderType as Order | undefined);
-  const isSorted = order !== undefined && mayBeSorted(pageName, subName);
 
   const fetch: FetchPage<Post> = (page, ok, fail) => {
-    const type = typeOf(feed);
-    const suffix = suffixOf(type, feed.postParams);
     // All pages of a run speak of the same moment, or posts would move from one page to the next.
-    if (page === 1) run.current = { time: Date.now(), shown: 0 };
+    if (page === 1) startedAt.current = Date.now();
     const request = {
       ...{ ...postParams, ...(order !== undefined && { orderType: order }) },
-      ...{ time: run.current.time, currentPage: page, pageSize: PAGE_SIZE },
+      ...{ time: startedAt.current, currentPage: page, pageSize: PAGE_SIZE },
       // The post that the reader came for stands above the first page only.
       ...(page > 1 && { topPostId: '' }),
     };
+    const settle = (end: () => void): void => {
+      end();
+      if (page === 1) refreshEnd?.();
+    };
+    const failed = (error?: { code: number | string }): void => settle(() => fail(error?.code));
     if (getData) {
-      getData(request)
-        .then(
-          (reply) =>
-            ok((Array.isArray(reply) ? reply : ((reply as { data?: PostRecord[] }).data ?? [])).map(postOf), PAGE_SIZE),
-          (error: { code?: number } | undefined) => fail(error?.code),
-        )
-        .finally(() => page === 1 && refreshEnd?.());
+      getData(request).then((reply) => {
+        const records = 'length' in reply ? reply : (reply.data ?? []);
+        settle(() => ok(records.map(postOf), PAGE_SIZE));
+      }, failed);
       return;
     }
+    const type = typeOf(feed);
+    const suffix = suffixOf(type, postParams);
     const take = (): void => {
-      const name = G.postListMgr.getListName(type, suffix);
-      const all = G.postListMgr.getMb(name)?.getItemCtrlList() ?? [];
-      ok(all.slice(run.current.shown), PAGE_SIZE);
-      run.current.shown = all.length;
-      if (isOfPerson) days.current = dayHeads(all);
-      if (page === 1) refreshEnd?.();
+      const all = G.postListMgr.getMb(G.postListMgr.getListName(type, suffix))?.getItemCtrlList() ?? [];
+      const shown = new Set(page === 1 ? [] : list.current?.getData());
+      if (entranceOf(feed) === 'PERSONAL_PAGE') days.current = dayHeads(all);
+      settle(() =>
+        ok(
+          all.filter((post) => !shown.has(post)),
+          PAGE_SIZE,
+        ),
+      );
     };
-    G.postListMgr.sync(request, type, take, suffix, (error) => {
-      fail(error.code);
-      if (page === 1) refreshEnd?.();
-    });
+    G.postListMgr.sync(request, type, take, suffix, failed);
   };
 
-  const toTop = () => list.current?.scrollToOffset({ offset: 0, animated: true });
-  const reload = () => {
-    list.current?.refreshWithOutAnimate();
-    toTop();
+  const refresh = (): void => list.current?.onRefresh();
+  const refreshWithOutAnimate = (): void => list.current?.refreshWithOutAnimate();
+  const scrollToTop = (): void => list.current?.scrollToOffset({ offset: 0, animated: true });
+  const startOver = (): void => {
+    refreshWithOutAnimate();
+    scrollToTop();
   };
-  useImperativeHandle(ref, () => ({
-    onRefresh: () => list.current?.onRefresh(),
-    refreshWithOutAnimate: () => list.current?.refreshWithOutAnimate(),
-    scrollToTop: toTop,
-  }));
-  // biome-ignore lint/correctness/useExhaustiveDependencies: what the handlers read stays the same for as long as the list.
-  useEffect(() => {
-    const onPublished = ({ isForward = false }: { isForward?: boolean } = {}) => {
-      if (hearsOfNewPosts(feed, isForward)) reload();
-    };
-    const onChanged = ({ operation }: { operation?: string } = {}) => {
-      if (operation === 'personalShield') list.current?.onRefresh();
-    };
-    const stops = [ke.listener('PUBLISH_SUCCESS', onPublished), ke.listener('UPDATE_POST_LIST_ITEM', onChanged)];
-    ke.emitter.on('FORCE_REFRESH_POST_LIST', reload);
-    return () => {
-      for (const stop of stops) stop.remove();
-      ke.emitter.off('FORCE_REFRESH_POST_LIST', reload);
-    };
-  }, []);
+  useImperativeHandle(ref, () => ({ onRefresh: refresh, refreshWithOutAnimate, scrollToTop }));
+  useBus<{ isForward?: boolean } | undefined>(['PUBLISH_SUCCESS'], (told) => {
+    if (hearsOfNewPosts(feed, !!told?.isForward)) startOver();
+  });
+  useBus<Change>(['UPDATE_POST_LIST_ITEM'], ({ operation, item }) => {
+    if (operation === 'personalShield' || mayLeave(feed, operation)) return refresh();
+    if (!isEnd(operation)) return;
+    const rows = list.current?.getData() ?? [];
+    const left = rows.filter(({ id }) => !isSame(id, item.id));
+    if (left.length < rows.length) list.current?.updateData(left);
+  });
+  useListener(ke.emitter, ['FORCE_REFRESH_POST_LIST'], startOver);
+  // Somebody's posts have been hidden. A deletion has been told by then.
+  useListener(ke.emitter, ['fetch_visitor_post_list'], (told?: object) => {
+    if (!told) refreshWithOutAnimate();
+  });
 
   // A list that has shown once is asked again in its new order.
   const isFirstOrder = useRef(true);
   // biome-ignore lint/correctness/useExhaustiveDependencies: the order alone makes it another list.
   useEffect(() => {
     if (isFirstOrder.current) isFirstOrder.current = false;
-    else list.current?.refreshWithOutAnimate();
+    else refreshWithOutAnimate();
   }, [order]);
   const sort = (next: Order): void => {
-    const filter_type = next === 1 ? '最新发帖' : '最新回复';
+    const filter_type = next === Order.newestPost ? '最新发帖' : '最新回复';
     if (pageName === 'Topic' || pageName === 'Circle') {
       G.biCommunity.event(`click_${pageName.toLowerCase()}_filter`, { filter_type });
     }
     setOrder(next);
   };
-  const head = isSorted ? (
-    <>
-      {header}
-      <PostFilter pageName={pageName} subName={subName} filter={sort} />
-    </>
-  ) : (
-    header
-  );
-
+  const isSorted = order !== undefined && mayBeSorted(pageName, subName);
   return (
     <PagedList<Post>
       ref={list}
       pageName={pageName}
       onFetch={fetch}
-      header={head}
+      header={
+        isSorted ? (
+          <>
+            {header}
+            <PostFilter pageName={pageName} subName={subName} order={order} filter={sort} />
+          </>
+        ) : (
+          header
+        )
+      }
       bottomFooterComponent={footer}
       emptyText={emptyText}
       style={{ backgroundColor: HAZE }}
@@ -149,15 +153,9 @@ export function PostListView({
       renderItem={({ item }) => (
         <CPost
           data={item}
-          pageName={pageName}
-          subName={subName}
-          channelType={channelType}
-          circle={circle}
+          {...{ pageName, subName, channelType, circle }}
           dayHead={days.current?.get(item)}
-          {...lookOf(feed, item, order)}
-          change={(operation) => {
-            if (['personalShield', 'del'].includes(operation)) ke.emit('UPDATE_POST_LIST_ITEM', TOLD);
-          }}
+          {...lookOf(feed, order)}
         />
       )}
     />

@@ -59,6 +59,9 @@ export function hearsOfNewPosts({ pageName, subName }: Feed, isForward: boolean)
   return !isForward && subName === 'New' && ['Circle', 'Topic'].includes(pageName);
 }
 
+/** Whether an operation can take a post out of the feed: it shows only posts that are marked so. */
+export const mayLeave = ({ subName }: Feed, operation: string): boolean => subName?.toLowerCase() === operation;
+
 const PERSONS: readonly string[] = ['Person', 'Visitor'];
 export const entranceOf = ({ pageName }: Feed): string | undefined =>
   PERSONS.includes(pageName) ? 'PERSONAL_PAGE' : undefined;
@@ -71,16 +74,16 @@ interface Look {
   isShowUpdateTime: boolean;
 }
 /** What the rows of a feed say of their authors and times. */
-export function lookOf(feed: Feed, post: Post, order?: number): Look {
+export function lookOf(feed: Feed, order?: number): Look {
   const { pageName, subName } = feed;
   const isSquare = pageName === 'Square';
-  const isByReply = order === BY_REPLY && ['Topic', 'Circle'].includes(pageName);
+  const isOfNews = subName === 'New';
+  const isByReply = order === BY_REPLY && ['Topic', 'Circle', 'Raiders'].includes(pageName);
   return {
     entrance: entranceOf(feed),
     isShowBtnChat: pageName === 'Friend' || isSquare,
-    isShowFollow: isSquare ? subName !== 'New' && !post.isFollow : !isByReply && subName !== 'Recommend',
-    isShowUpdateTime:
-      isByReply || (isSquare && subName !== 'New') || (pageName === 'Circle' && subName === 'Recommend'),
+    isShowFollow: isSquare ? !isOfNews : !isByReply && subName !== 'Recommend',
+    isShowUpdateTime: isByReply || (isSquare && !isOfNews) || (pageName === 'Circle' && subName === 'Recommend'),
   };
 }
 

@@ -6,17 +6,12 @@ import { DUSK } from '../../../ui/colours';
 import type { Mention } from '../../../ui/mentions';
 import type { ForwardNote } from '../post';
 import { LINK, PostRichText } from '../text/PostRichText';
-import { getTranslateObjAsync } from '../text/translation';
 
 /** The notes of all who passed a post on, in one line. */
 export function getForwardContent(notes: readonly ForwardNote[] = []): string {
   const textOf = ({ content = '', photo }: ForwardNote): string => content + (photo ? `[${G.LANG.image}]` : '');
   return notes.map((note, at) => (at ? `//@${note.userName}:` : '') + textOf(note)).join('');
 }
-
-/** Puts beside each note what it says in the app's language, where that can be found out. */
-export const translateForward = (notes: readonly ForwardNote[]): Promise<ForwardNote[]> =>
-  Promise.all(notes.map((note) => getTranslateObjAsync(note, 'content', '动态内容')));
 
 const PHOTO = 1;
 const look = (photo: string): void =>

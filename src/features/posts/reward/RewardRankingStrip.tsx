@@ -2,11 +2,10 @@ import { type ReactNode, useEffect, useState } from 'react';
 import type { RecordOf } from '../../../data/records';
 import { G } from '../../../framework';
 import { Image, ScrollView, screen, Text, useData, View } from '../../../framework/rx';
-import type { Id } from '../../../model/ids';
 import { CAccountHead_001, CBtnShell, CSvg, transformSize as du, openUser } from '../../../ui';
 import { GROUND, INK } from '../../../ui/colours';
+import { openRanking } from '../deeds';
 import type { Post } from '../post';
-import { openRanking } from './openRanking';
 
 type Giver = RecordOf<'ITopTip'>;
 const SEATS = 4;
@@ -18,9 +17,8 @@ const MEDALS = ['#F5B63D', '#A9B4C8', '#D79A6B'];
 /** Who gave most for a post, and the free seats beside them. */
 export function RewardRankingStrip({ post, onGive }: { post: Post; onGive: () => void }): ReactNode {
   const [givers, setGivers] = useState<readonly Giver[]>([]);
-  const postId = post.id as Id;
   useData(post, ['tipListVo']);
-  const { tipListVo } = post;
+  const { id: postId, tipListVo } = post;
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new gift makes it another list.
   useEffect(() => {
     let isShown = true;

@@ -14,12 +14,10 @@ interface FoldedTextProps extends PostRichTextProps {
   content: string;
   /** How many lines show; all when absent. */
   numberOfLines?: number;
-  /** The colour behind the text. */
-  ground?: string;
 }
 
 /** The beginning of a text, and a word of it when there is more. */
-export function FoldedText({ numberOfLines, ground = '#FFF', ...text }: FoldedTextProps): ReactNode {
+export function FoldedText({ numberOfLines, ...text }: FoldedTextProps): ReactNode {
   const [measured, setMeasured] = useState<{ text: string; lines: number }>();
   const isShort = !numberOfLines || (text.content.length < SURELY_SHORT && !text.content.includes('\n'));
   const lines = measured?.text === text.content ? measured.lines : undefined;
@@ -41,8 +39,8 @@ export function FoldedText({ numberOfLines, ground = '#FFF', ...text }: FoldedTe
       )}
       {!isShort && (lines ?? 0) > numberOfLines && (
         <View style={MORE}>
-          <LinearGradient angle={90} colors={[`${ground}00`, ground]} style={{ width: du(80), height: LINE }} />
-          <Text style={[body, LINK, { backgroundColor: ground, paddingLeft: du(4) }]}>{G.LANG.all_text}</Text>
+          <LinearGradient angle={90} colors={['rgba(255,255,255,0)', '#FFF']} style={{ width: du(80), height: LINE }} />
+          <Text style={[body, LINK, { backgroundColor: '#FFF', paddingLeft: du(4) }]}>{G.LANG.all_text}</Text>
         </View>
       )}
     </View>

@@ -2,11 +2,12 @@ import { useEffect, useMemo } from 'react';
 import { G, type ke } from '../../../framework';
 import { useData } from '../../../framework/rx';
 import { createEmitter } from '../../../ui';
-import { isLong, type PostRecord, wordsOf } from '../post';
+import type { Mention } from '../../../ui/mentions';
+import { chainOf, isLong, mentionsOf, type PostRecord, wordsOf } from '../post';
 import { escapeHtml } from './html';
 import { partsOf } from './htmlParts';
 import { isOnlyEmoji } from './stickers';
-import { getTranslateResult } from './translation';
+import { getTranslateObjAsync, getTranslateResult } from './translation';
 
 export interface Translated {
   title?: string;
@@ -20,22 +21,46 @@ export type Translation = ke.Emitter<{ isTranslate: boolean; translateData: Tran
 const PLACE = '动态内容';
 const POST = 1;
 
-const inOwnLanguage = (text: string, commonId: PostRecord['id']): Promise<string | null> =>
-  new Promise((done) =>
-    text.trim() ? getTranslateResult(text, done, PLACE, { commonId, translateType: POST }) : done(text),
+/** A translator would translate the names of people too: marks stand for them on the way. */
+export function hideNames(
+  text: string,
+  mentions: readonly Mention[],
+): [hidden: string, show: (text: string) => string] {
+  const names = mentions.map(({ nickname }) => `@${nickname}`);
+  const hidden = names.reduce((rest, name, at) => rest.replaceAll(name, `@^#${at}`), text);
+  const show = (translated: string) =>
+    translated.replace(/@ ?\^ ?# ?(\d)/g, (mark, at: string) => names[Number(at)] ?? mark);
+  return [hidden, show];
+}
+
+/** The text in the language of the app, or nothing where nobody can translate it now. */
+function inOwnLanguage(text: string, post: PostRecord): Promise<string | null> {
+  if (!text.trim()) return Promise.resolve(text);
+  const [hidden, show] = hideNames(text, mentionsOf(post));
+  return new Promise((done) =>
+    getTranslateResult(hidden, (found) => done(found === null ? null : show(found)), PLACE, {
+      commonId: post.id,
+      translateType: POST,
+    }),
   );
+}
 
 async function translated(post: PostRecord): Promise<Translated | undefined> {
-  const { id, title = '', content = '' } = post;
+  const { title = '', content = '' } = post;
+  const notes = chainOf(post);
+  if (notes.length) {
+    const found = await Promise.all(notes.map((note) => getTranslateObjAsync(note, 'content', PLACE)));
+    return found.some(({ translateResult }) => translateResult !== undefined) ? {} : undefined;
+  }
   if (!isLong(post)) {
-    const [newTitle, words] = await Promise.all([inOwnLanguage(title, id), inOwnLanguage(content, id)]);
+    const [newTitle, words] = await Promise.all([inOwnLanguage(title, post), inOwnLanguage(content, post)]);
     return newTitle === null || words === null ? undefined : { title: newTitle, content: words };
   }
   const [newTitle, ...parts] = await Promise.all([
-    inOwnLanguage(title, id),
+    inOwnLanguage(title, post),
     ...partsOf(content).map(async ({ text, image }) => {
       if (image) return image;
-      const words = await inOwnLanguage(text, id);
+      const words = await inOwnLanguage(text, post);
       return words === null ? null : `<div>${escapeHtml(words).replaceAll('\n', '<br>')}</div>`;
     }),
   ]);
@@ -44,12 +69,12 @@ async function translated(post: PostRecord): Promise<Translated | undefined> {
 }
 
 /** Whether the post speaks another language than the app, and a translator could help. */
-export const isForeign = (post: PostRecord): boolean =>
-  !G.appInfo.isCN &&
-  post.lang !== G.sdkCfg.appConfigData.rnLang &&
-  !post.isForward &&
-  !!(post.title || post.content) &&
-  !isOnlyEmoji(post.title || wordsOf(post));
+export function isForeign(post: PostRecord): boolean {
+  if (G.appInfo.isCN || post.lang === G.sdkCfg.appConfigData.rnLang) return false;
+  const notes = chainOf(post);
+  const words = notes.length ? notes.map(({ content = '' }) => content).join('') : post.title || wordsOf(post);
+  return !!words && !isOnlyEmoji(words);
+}
 
 /** Shows the post in the language of the app, or as it was written again. */
 export async function translate(state: Translation, post: PostRecord): Promise<void> {

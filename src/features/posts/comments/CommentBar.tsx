@@ -1,0 +1,79 @@
+import { type ReactNode, type Ref, useImperativeHandle, useRef, useState } from 'react';
+import { G } from '../../../framework';
+import { Text, View } from '../../../framework/rx';
+import { CAccountHead_001, CBtnShell, transformSize as du, getBottomSpace } from '../../../ui';
+import { GROUND } from '../../../ui/colours';
+import { authorOf, type Post } from '../post';
+import { CommentModal, type CommentModalHandle } from './CommentModal';
+import { CommentType, type Target } from './comments';
+
+export interface CommentBarHandle {
+  /** Opens the sheet for an answer to a comment, or for a word on the post itself. */
+  write(to?: Target): void;
+}
+interface CommentBarProps {
+  ref?: Ref<CommentBarHandle>;
+  post: Post;
+  /** Below a video. */
+  isDark?: boolean;
+  onSent?: () => void;
+  /** At the end of the bar. */
+  children?: ReactNode;
+}
+
+/** The way to a comment on a post, always in reach, and the sheet in which it is written. */
+export function CommentBar({ ref, post, isDark, onSent, children }: CommentBarProps): ReactNode {
+  const sheet = useRef<CommentModalHandle>(null);
+  const [target, setTarget] = useState<Target>();
+  const write = (to?: Target): void => {
+    setTarget(to);
+    sheet.current?.show();
+  };
+  useImperativeHandle(ref, () => ({ write }));
+  const { id, createAccountId, circleId, gambitIdList } = post;
+  const invitation = isDark ? G.LANG.comment_input_placeholder : G.LANG.comment_v2;
+  return (
+    <View style={[BAR, isDark ? ON_BLACK : ON_WHITE]}>
+      {!isDark && <CAccountHead_001 data={G.accCtrl.accountInfoCtrl} size={64} disableOnPress />}
+      <CBtnShell aria-label={invitation} style={[PILL, isDark && DARK_PILL]} onPress={() => write()}>
+        <Text style={{ fontSize: du(28), color: isDark ? 'rgba(255,255,255,0.6)' : '#A6A6B8' }}>{invitation}</Text>
+      </CBtnShell>
+      {children}
+      <CommentModal
+        ref={sheet}
+        isReply={!!target}
+        replayName={target?.name ?? authorOf(post).nickname}
+        commentParam={{
+          ...{ postId: id, circleId, gambitIdList },
+          id: target?.id ?? id,
+          type: target?.type ?? CommentType.toPost,
+          accountId: target?.accountId ?? createAccountId,
+        }}
+        onCommentEnd={() => {
+          setTarget(undefined);
+          onSent?.();
+        }}
+      />
+    </View>
+  );
+}
+
+const BAR = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  gap: du(20),
+  paddingHorizontal: du(28),
+  paddingTop: du(16),
+  paddingBottom: getBottomSpace() + du(16),
+} as const;
+const ON_WHITE = { backgroundColor: '#FFF', borderTopWidth: 0.5, borderTopColor: '#EBEBF2' };
+const ON_BLACK = { backgroundColor: '#000' };
+const PILL = {
+  flex: 1,
+  height: du(76),
+  justifyContent: 'center',
+  paddingHorizontal: du(30),
+  borderRadius: du(38),
+  backgroundColor: GROUND,
+} as const;
+const DARK_PILL = { backgroundColor: 'rgba(255,255,255,0.16)' };

@@ -1,0 +1,120 @@
+import { type ReactNode, useRef } from 'react';
+import { G, ke } from '../../../framework';
+import { Image, Text, useData, useListener, View } from '../../../framework/rx';
+import { type Id, isSame } from '../../../model/ids';
+import { transformSize as du, type FetchPage, PagedList, type PagedListHandle } from '../../../ui';
+import { useBus } from '../../../ui/useBus';
+import { type Change, tell } from '../changes';
+import { type Post, placeOf } from '../post';
+import { CommentBar, type CommentBarHandle } from './CommentBar';
+import { CommentItem } from './CommentItem';
+import { CommentSortSwitch } from './CommentSortSwitch';
+import { COMMENTS_PAGE, type Comment, CommentSortType, CommentType, fetchComments, without } from './comments';
+
+interface DiscussionProps {
+  post: Post;
+  /** What stands above the comments and scrolls with them; it is given the way to write one. */
+  above?: (write: () => void) => ReactNode;
+  /** One comment that the reader came for. */
+  commentId?: Id;
+  /** Leads past what stands above. */
+  beginsAtComments?: boolean;
+}
+
+const ABOVE_COMMENTS = du(20);
+
+/** What people say to a post, and the way to answer. */
+export function Discussion({ post, above, commentId, beginsAtComments }: DiscussionProps): ReactNode {
+  useData(post, ['commentCount']);
+  const { id: postId = '' } = post;
+  const list = useRef<PagedListHandle<Comment>>(null);
+  const bar = useRef<CommentBarHandle>(null);
+  /** Until all comments are asked for, the wanted one comes first. */
+  const wish = useRef({ sort: CommentSortType.RECOMMEND, commentId });
+  /** How many comments this list knows of. */
+  const known = useRef<number>(undefined);
+  const heightAbove = useRef(0);
+  const mayScroll = useRef(!!beginsAtComments || !!commentId);
+
+  const reload = (): void => list.current?.refreshWithOutAnimate();
+  useBus(['forceRefresh'], reload);
+  useListener(ke.emitter, ['CChat_page_Remark'], reload);
+  // Another list of the same comments may lie above this one; each tells what it has counted.
+  useBus<Change>(['UPDATE_POST_LIST_ITEM'], ({ operation, item }) => {
+    if (operation === 'comment' && isSame(item.id, postId) && item.commentCount !== known.current) reload();
+  });
+
+  const count = (commentCount: number): void => {
+    known.current = commentCount;
+    tell('comment', { id: postId, commentCount });
+  };
+  const toComments = (): void => {
+    if (!mayScroll.current || !heightAbove.current) return;
+    mayScroll.current = false;
+    list.current?.scrollToOffset({ offset: Math.max(0, heightAbove.current - ABOVE_COMMENTS), animated: true });
+  };
+  const fetch: FetchPage<Comment> = (currentPage, ok, fail) => {
+    fetchComments({ postId, currentPage, ...wish.current }).then(
+      ({ list: rows, commentCount }) => {
+        ok(rows, COMMENTS_PAGE);
+        if (commentCount !== undefined) count(commentCount);
+        requestAnimationFrame(toComments);
+      },
+      (error: { code?: number } | undefined) => fail(error?.code),
+    );
+  };
+  const remove = (comment: Comment): void => {
+    list.current?.updateData(without(list.current.getData(), comment));
+    const answers = comment.replyVoList?.length ?? 0;
+    count(Math.max(0, (post.commentCount ?? 0) - 1 - answers));
+    const comment_type = comment.type === CommentType.toPost ? 1 : 2;
+    G.biCommunity.event('comment_delete', { comment_type, comment_count: answers, post_id: postId, ...placeOf(post) });
+  };
+  return (
+    <>
+      <PagedList<Comment>
+        ref={list}
+        firstShowSpinner={false}
+        onFetch={fetch}
+        header={
+          <View style={{ marginBottom: 1, backgroundColor: '#FFF' }}>
+            {above && (
+              <View
+                onLayout={({ nativeEvent }) => {
+                  heightAbove.current = nativeEvent.layout.height;
+                }}
+              >
+                {above(() => bar.current?.write())}
+              </View>
+            )}
+            <CommentSortSwitch
+              count={post.commentCount}
+              isNeedScroll={!!commentId}
+              onSortChange={(sort) => {
+                if (sort === wish.current.sort) return;
+                wish.current.sort = sort;
+                reload();
+              }}
+              refresh={() => {
+                wish.current.commentId = undefined;
+                reload();
+              }}
+            />
+          </View>
+        }
+        emptyView={NoComments}
+        renderItem={({ item }) => (
+          <CommentItem data={item} onReply={(to) => bar.current?.write(to)} onDelete={remove} />
+        )}
+      />
+      <CommentBar ref={bar} post={post} />
+    </>
+  );
+}
+
+const NoComments = () => (
+  <View style={{ flexGrow: 1, alignItems: 'center', paddingVertical: du(50), gap: du(20), backgroundColor: '#FFF' }}>
+    <Image source="list_no_data" resizeMode="contain" style={{ width: du(240), height: du(208) }} />
+    <Text style={{ fontSize: du(26), color: '#A6A6B8' }}>{G.LANG.comment_list_empty}</Text>
+  </View>
+);

@@ -1,0 +1,80 @@
+import { G, ke } from '../../framework';
+import type { LikeParams } from './card/PraiseBtn';
+import { tell } from './changes';
+import { authorOf, isOwn, type Post, type PostRecord } from './post';
+
+/** What a reader does with a post. All lists that show it hear of it. */
+
+const OF_THE_POST = 1;
+export const likeOf = ({ id: postId, circleId, gambitIdList }: PostRecord): LikeParams => ({
+  ...{ postId, circleId, gambitIdList, commentId: '', likeType: OF_THE_POST },
+  likedAccountId: G.accCtrl.data.accountId,
+});
+/** Shows the like at once; the button sends it. */
+export function toggleLike(post: Post): void {
+  const isLike = post.isLike ? 0 : 1;
+  post.setData({ isLike, postLikeCount: Math.max(0, (post.postLikeCount ?? 0) + (isLike ? 1 : -1)) });
+  ke.emitter.emit('POST_ISLIKE_CHANGE', { postId: post.id, isLike });
+}
+
+export const share = (post: Post): void => void G.modal.show('shareType', { shareInfo: post });
+
+/** `follow_type` says in the analytics from where. */
+export function followAuthor(
+  { createAccountId: followedUserId = '' }: Post,
+  follow_type: number,
+  done?: () => void,
+): void {
+  G.accCtrl.followOwner({ followedUserId, status: 1, sceneType: 0 }, () => {
+    G.biCommunity.event('follow', { follow_type });
+    tell('follow', { createAccountId: followedUserId, isFollow: 1 });
+    done?.();
+  });
+}
+
+/** Gifts for the author, given because of this post. */
+export function openGifts(post: Post, biType: string): void {
+  if (isOwn(post)) return void ke.MSG.show(G.CFG_ID.c_msgCode.GIVE_YOUTSELF_GIFTS_LIMIT);
+  const { nickname, headImage } = authorOf(post);
+  G.CGiftPanel.show({
+    ownerSys: G.GIFT_OWNER_SYS.tip_post,
+    ...{ receiptID: post.id, postData: { ...post.data, nickname, headImage }, biType },
+    sendGiftSuccessAction: (rewardNumber) => tell('reward', { id: post.id, rewardNumber }),
+  });
+}
+
+const OF_A_POST = 500;
+/** Everybody who gave something for the post. */
+export function openRanking({ id: postId, data }: Post): void {
+  G.rankingMgr.sync({ type: OF_A_POST, postId }, () => G.moduleMgr.push('RewardPostList', { param: { ...data } }));
+}
+
+/** The field of a post that an operation changes. */
+const CHANGED: Readonly<Record<string, keyof PostRecord>> = {
+  ...{ collect: 'isCollection', top: 'isTop', essence: 'isEssence', recommend: 'isRecommend', sinking: 'status' },
+};
+interface OperationOptions {
+  from?: string;
+  circle?: object;
+  change?: (operation: string, value?: unknown) => void;
+}
+/** The sheet with everything else that the user may do to a post. */
+export function openOperations(post: Post, { from, circle, change }: OperationOptions): void {
+  const { accountId, accountType, days } = G.accCtrl.data;
+  G.modal.show('postOperation', {
+    ...{
+      postInfo: post,
+      userInfo: { accountId, accountType, days },
+      from,
+      circle,
+      navigation: G.moduleMgr,
+      isNav: true,
+    },
+    sharePress: () => share(post),
+    change(operation: string, value?: unknown) {
+      const field = CHANGED[operation];
+      tell(operation, { id: post.id, ...(field && { [field]: Number(value) }) });
+      change?.(operation, value);
+    },
+  });
+}

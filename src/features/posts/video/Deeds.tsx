@@ -1,0 +1,75 @@
+import type { ReactNode } from 'react';
+import { G } from '../../../framework';
+import { Image, Text, useData, View } from '../../../framework/rx';
+import { editCollectPost } from '../../../model/rest/services';
+import { CBtnShell, transformSize as du } from '../../../ui';
+import { PraiseBtn } from '../card/PraiseBtn';
+import { tell } from '../changes';
+import { likeOf, share, toggleLike } from '../deeds';
+import type { Post } from '../post';
+
+interface DeedProps {
+  picture: string;
+  count?: number;
+  word: string;
+  /** Of what has been done. */
+  color?: string;
+}
+const Deed = ({ picture, count = 0, word, color = '#FFF' }: DeedProps): ReactNode => (
+  <>
+    <Image source={picture} resizeMode="contain" tintColor={color} style={{ width: du(62), height: du(62) }} />
+    <Text style={{ fontSize: du(23), color: '#FFF' }}>{count > 0 ? G.convertNum(count) : word}</Text>
+  </>
+);
+
+async function collect({ id: postId = '', isCollection, collectionCount = 0 }: Post): Promise<void> {
+  const next = isCollection ? 0 : 1;
+  try {
+    await editCollectPost(postId, next);
+  } catch {
+    // The request has told why.
+    return;
+  }
+  G.Tools.KeMsg(next ? G.LANG.collect_success : G.LANG.cancel_collect_success);
+  tell('collect', { id: postId, isCollection: next, collectionCount: Math.max(0, collectionCount + (next || -1)) });
+  if (next) G.biCommunity.event('post_collect');
+}
+
+/** What one can do with a video, at its side. */
+export function Deeds({ post, onTalk }: { post: Post; onTalk: () => void }): ReactNode {
+  useData(post, ['isLike', 'postLikeCount', 'commentCount', 'isCollection', 'collectionCount', 'forwardCount']);
+  const { LANG } = G;
+  const { isLike, isCollection } = post;
+  return (
+    <View style={{ gap: du(36), alignItems: 'center', paddingBottom: du(12) }}>
+      <PraiseBtn likeParams={likeOf(post)} style={DEED} onPress={() => toggleLike(post)}>
+        <Deed
+          picture={isLike ? 'square_liked' : 'square_like'}
+          color={isLike ? '#FF5C7C' : undefined}
+          count={post.postLikeCount}
+          word={LANG.like}
+        />
+      </PraiseBtn>
+      <CBtnShell aria-label={LANG.comment} style={DEED} onPress={onTalk}>
+        <Deed picture="icon_comment" count={post.commentCount} word={LANG.comment} />
+      </CBtnShell>
+      <CBtnShell
+        aria-label={LANG.collect}
+        aria-pressed={!!isCollection}
+        style={DEED}
+        onPress={() => void collect(post)}
+      >
+        <Deed
+          picture={isCollection ? 'start_collect' : 'start_not_collect'}
+          color={isCollection ? '#FFC94D' : undefined}
+          count={post.collectionCount}
+          word={LANG.collect}
+        />
+      </CBtnShell>
+      <CBtnShell aria-label={LANG.share} style={DEED} onPress={() => share(post)}>
+        <Deed picture="icon_share" count={post.forwardCount} word={LANG.share} />
+      </CBtnShell>
+    </View>
+  );
+}
+const DEED = { alignItems: 'center', gap: du(8) } as const;

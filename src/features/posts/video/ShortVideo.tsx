@@ -1,0 +1,94 @@
+import type { ReactNode } from 'react';
+import { G } from '../../../framework';
+import { Image, LinearGradient, Text, useData, View } from '../../../framework/rx';
+import { CAccountHead_002, CBtnShell, transformSize as du } from '../../../ui';
+import { Tags } from '../card/Tags';
+import { TranslateBtn } from '../card/Words';
+import { tell } from '../changes';
+import { CommentBar } from '../comments/CommentBar';
+import { followAuthor, openGifts } from '../deeds';
+import { authorNameOf, authorOf, isOwn, mentionsOf, openPost, type Post, videoOf } from '../post';
+import { PostRichText } from '../text/PostRichText';
+import { useTranslated, useTranslation } from '../text/useTranslation';
+import { Deeds } from './Deeds';
+import { useVideo } from './useVideo';
+import { addressOfVideo } from './VideoPreview';
+import { VideoStage } from './VideoStage';
+
+/** As analytics number it. */
+const FROM_A_VIDEO = 8;
+
+interface ShortVideoProps {
+  post: Post;
+  isShown: boolean;
+  mayPlay: boolean;
+  onTalk: () => void;
+}
+
+/** One page of the videos: the film, whose it is, and what one can do with it. */
+export function ShortVideo({ post, isShown, mayPlay, onTalk }: ShortVideoProps): ReactNode {
+  const video = videoOf(post) ?? {};
+  const clip = useVideo(isShown, mayPlay, video.timeLength);
+  return (
+    <View style={{ flex: 1 }}>
+      <View style={{ flex: 1 }}>
+        <VideoStage clip={clip} source={addressOfVideo(video)} cover={video.coverPhotoUrl}>
+          <LinearGradient angle={180} colors={['rgba(0,0,0,0)', 'rgba(0,0,0,0.55)']} style={SHADE} />
+          <View style={{ flexDirection: 'row', alignItems: 'flex-end', paddingHorizontal: du(32), gap: du(24) }}>
+            <About post={post} />
+            <Deeds post={post} onTalk={onTalk} />
+          </View>
+        </VideoStage>
+      </View>
+      <CommentBar
+        isDark
+        post={post}
+        onSent={() => tell('comment', { id: post.id, commentCount: (post.commentCount ?? 0) + 1 })}
+      >
+        <CBtnShell aria-label={G.LANG.gift_give} hitSlop={du(16)} onPress={() => openGifts(post, '5')}>
+          <Image source="ic_gift_selected" resizeMode="contain" style={{ width: du(64), height: du(64) }} />
+        </CBtnShell>
+      </CommentBar>
+    </View>
+  );
+}
+
+/** Whose video it is, and what they say of it. */
+function About({ post }: { post: Post }): ReactNode {
+  useData(post, ['isFollow', 'content']);
+  const author = authorOf(post);
+  const translation = useTranslation(post);
+  const { content = post.content } = useTranslated(translation) ?? {};
+  return (
+    <View style={{ flex: 1, gap: du(18), paddingBottom: du(12) }}>
+      <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(18) }}>
+        <CAccountHead_002 data={author} size={72} onPressType={2} />
+        <Text numberOfLines={1} style={{ flexShrink: 1, fontSize: du(31), fontWeight: 'bold', color: '#FFF' }}>
+          {authorNameOf(post)}
+        </Text>
+        {!isOwn(post) && !post.isFollow && author.followStatus !== 1 && (
+          <CBtnShell aria-label={G.LANG.follow} onPress={() => followAuthor(post, FROM_A_VIDEO)}>
+            <LinearGradient angle={90} colors={['#8894FF', '#DB8DFF']} style={FOLLOW}>
+              <Text style={{ fontSize: du(24), color: '#FFF' }}>{G.LANG.follow}</Text>
+            </LinearGradient>
+          </CBtnShell>
+        )}
+      </View>
+      {!!content && (
+        <CBtnShell role="link" aria-label={G.LANG.all_text} activeOpacity={0.8} onPress={() => openPost(post)}>
+          <PostRichText
+            content={content}
+            inviteAccountInfos={mentionsOf(post)}
+            numberOfLines={3}
+            style={{ fontSize: du(28), lineHeight: du(42), color: '#FFF' }}
+          />
+        </CBtnShell>
+      )}
+      <TranslateBtn data={post} translation={translation} color="rgba(255,255,255,0.75)" />
+      <Tags isGray data={post} />
+    </View>
+  );
+}
+
+const SHADE = { position: 'absolute', left: 0, right: 0, bottom: 0, height: '100%', pointerEvents: 'none' } as const;
+const FOLLOW = { height: du(50), paddingHorizontal: du(22), borderRadius: du(25), justifyContent: 'center' } as const;

@@ -1,0 +1,40 @@
+import { useEffect, useRef, useState } from 'react';
+import { getVideoPostList } from '../../../model/rest/services';
+import { postOf } from '../feed/postOf';
+import type { Post, PostRecord } from '../post';
+
+const PAGE_SIZE = 20;
+/** So many videos before the last the next ones are asked for. */
+const AHEAD = 5;
+
+interface Page {
+  postListVoList?: readonly PostRecord[];
+  startTime?: number;
+}
+
+/** One video after the other: the one that was opened, then whatever the community recommends. */
+export function useVideos(first: Post): { posts: readonly Post[]; reach: (index: number) => void } {
+  const [posts, setPosts] = useState<readonly Post[]>([first]);
+  const next = useRef({ currentPage: 1, startTime: Date.now(), isAsking: false, isAll: false });
+  const ask = (): void => {
+    const { current: page } = next;
+    if (page.isAsking || page.isAll) return;
+    page.isAsking = true;
+    const { currentPage, startTime } = page;
+    getVideoPostList<Page | undefined>({ currentPage, pageSize: PAGE_SIZE, startTime })
+      .then(
+        (reply) => {
+          const found = (reply?.postListVoList ?? []).map(postOf);
+          Object.assign(page, { currentPage: currentPage + 1, startTime: reply?.startTime ?? startTime });
+          page.isAll = !found.length;
+          setPosts((known) => [...known, ...found.filter(({ id }) => !known.some((post) => post.id === id))]);
+        },
+        () => {},
+      )
+      .finally(() => {
+        page.isAsking = false;
+      });
+  };
+  useEffect(ask, []);
+  return { posts, reach: (index) => index >= posts.length - AHEAD && ask() };
+}
