@@ -3,6 +3,7 @@ import { G } from '../../framework';
 import { type StyleInput, View } from '../../framework/rx';
 import type { AccountInfoCtrl } from '../../model';
 import { CAccountHead_002, transformSize as du, type ShownUser } from '../../ui';
+import { centred } from '../../ui/layout';
 
 interface CoupleProps {
   other: AccountInfoCtrl;
@@ -22,8 +23,7 @@ export function Couple({ other, size, ring }: CoupleProps): ReactNode {
     borderWidth: du(3),
     borderColor: '#FFF',
     backgroundColor: '#FFF',
-    alignItems: 'center',
-    justifyContent: 'center',
+    ...centred,
   } as const;
   return (
     <View style={{ flexDirection: 'row' }}>

@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../framework';
 import { Image, LinearGradient, Text, View } from '../../framework/rx';
 import { CBtnShell, transformSize as du } from '../../ui';
+import { row } from '../../ui/layout';
 import type { MeetCard } from './MeetCard';
 
 const SECONDS = 10;
@@ -43,8 +44,7 @@ export function CStarMatch({ card }: { card: MeetCard }): ReactNode {
 }
 
 const CARD = {
-  flexDirection: 'row',
-  alignItems: 'center',
+  ...row,
   minHeight: du(316),
   borderRadius: du(32),
   padding: du(32),

@@ -3,6 +3,7 @@ import { G, ke } from '../../framework';
 import { type Drawer, Text, View } from '../../framework/rx';
 import { CBtnShell, CSvg, transformSize as du, getBottomSpace, KeComps, Wheel } from '../../ui';
 import { FAINT, GROUND, INK } from '../../ui/colours';
+import { centred, row } from '../../ui/layout';
 import { openDrawer } from '../../ui/panels';
 
 const ANYBODY = 2;
@@ -125,11 +126,10 @@ const OPTION = {
   flex: 1,
   height: du(72),
   borderRadius: du(36),
-  alignItems: 'center',
-  justifyContent: 'center',
+  ...centred,
   backgroundColor: GROUND,
 } as const;
 const CHOSEN = { backgroundColor: '#FF88B6' };
 const OPTION_TEXT = { fontSize: du(26), color: '#4A4A5E' };
 const CONFIRM = { height: du(88), marginTop: du(48) };
-const LANGUAGE = { flexDirection: 'row', alignItems: 'center', marginTop: du(36) } as const;
+const LANGUAGE = { ...row, marginTop: du(36) } as const;

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { Animated, Platform } from 'react-native';
+import { Animated } from 'react-native';
 import { G, ke } from '../../framework';
-import { LinearGradient, Text, useData, View } from '../../framework/rx';
+import { LinearGradient, Text, useData, useNativeDriver, View } from '../../framework/rx';
 import {
   CAccountHead_001,
   CBtnShell,
@@ -11,10 +11,10 @@ import {
   LABELS,
   type ShownUser,
 } from '../../ui';
+import { row } from '../../ui/layout';
 import { CStarMatch } from './CStarMatch';
 import { Match, MeetCard } from './MeetCard';
 
-const useNativeDriver = Platform.OS !== 'web';
 const TIP_MS = 2800;
 const FADE_MS = 500;
 const RING_MS = 2400;
@@ -177,7 +177,7 @@ const CARD = {
   paddingVertical: du(32),
   paddingHorizontal: du(48),
 } as const;
-const HEADS = { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', height: du(150) } as const;
+const HEADS = { ...row, justifyContent: 'center', height: du(150) } as const;
 const HEAD_FRAME = { borderWidth: 2, borderColor: '#FFF', borderRadius: du(80) } as const;
 const RING = {
   position: 'absolute',

@@ -4,6 +4,7 @@ import { G } from '../../framework';
 import { Text, TextInput, useData, View } from '../../framework/rx';
 import { CBtnShell, transformSize as du, KeComps } from '../../ui';
 import { PALE, VIOLET } from '../../ui/colours';
+import { centred } from '../../ui/layout';
 import { ACTION, FIELD, INPUT, Letter } from './Letter';
 import type { SkyProps } from './StarrySky';
 
@@ -54,8 +55,7 @@ const WORDS = {
   flex: 1,
   marginTop: du(32),
   borderRadius: du(44),
-  alignItems: 'center',
-  justifyContent: 'center',
+  ...centred,
   backgroundColor: '#FFF',
 } as const;
 const CHOSEN = { backgroundColor: '#DCD6FF' };

@@ -1,11 +1,11 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { Animated, Easing, Platform } from 'react-native';
+import { Animated, Easing } from 'react-native';
 import { G } from '../../framework';
-import { Image, screen, Text, useData, View } from '../../framework/rx';
+import { Image, screen, Text, useData, useNativeDriver, View } from '../../framework/rx';
 import { CBtnShell, transformSize as du } from '../../ui';
+import { row } from '../../ui/layout';
 import type { SkyProps } from './StarrySky';
 
-const useNativeDriver = Platform.OS !== 'web';
 const SCREEN_MS = 10_000;
 const ROWS = [0, 1, 2];
 /** With fewer there is nothing to choose from. */
@@ -84,8 +84,7 @@ const SKY = {
 } as const;
 const STRIP = { flexDirection: 'row', alignSelf: 'flex-start' } as const;
 const STAR = {
-  flexDirection: 'row',
-  alignItems: 'center',
+  ...row,
   gap: du(6),
   height: du(64),
   marginHorizontal: du(18),

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { KeyboardAvoidingView, View } from '../../framework/rx';
 import { CBtnShell, CSvg, transformSize as du, LABELS } from '../../ui';
+import { fill } from '../../ui/layout';
 
 /** A sheet of paper over the sky. */
 export const Letter = ({ onClose, children }: { onClose: () => void; children: ReactNode }): ReactNode => (
@@ -15,11 +16,7 @@ export const Letter = ({ onClose, children }: { onClose: () => void; children: R
 );
 
 const OVER = {
-  position: 'absolute',
-  top: 0,
-  left: 0,
-  right: 0,
-  bottom: 0,
+  ...fill,
   justifyContent: 'center',
   paddingHorizontal: du(60),
   backgroundColor: 'rgba(0,0,0,0.46)',

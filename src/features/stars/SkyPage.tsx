@@ -1,8 +1,8 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { Animated, Easing, Platform } from 'react-native';
+import { Animated, Easing } from 'react-native';
 import type { ScreenProps } from '../../app/navigation/ModuleMgr';
 import { G } from '../../framework';
-import { Image, LinearGradient, onBackPress, screen, Text, useData, View } from '../../framework/rx';
+import { Image, LinearGradient, onBackPress, screen, Text, useData, useNativeDriver, View } from '../../framework/rx';
 import {
   CBgmPlayer,
   CBtnShell,
@@ -12,13 +12,13 @@ import {
   getStatusBarHeight,
   KeComps,
 } from '../../ui';
+import { centred, fill, row } from '../../ui/layout';
 import { CStarEmitDlg } from './CStarEmitDlg';
 import { CStarReceiveDlg } from './CStarReceiveDlg';
 import { CStarDanmu } from './Drift';
 import { CDraStarIntroduction } from './dialogs';
 import { freeLeft, priceOf, type SkyProps, StarrySky, type Way } from './StarrySky';
 
-const useNativeDriver = Platform.OS !== 'web';
 const STARS = 36;
 const WHISPER_MS = 7000;
 const MUSIC = { module: 'dy/star_music', name: 'star_music_bgm' };
@@ -241,7 +241,7 @@ export default function SkyPage({ route }: ScreenProps): ReactNode {
   );
 }
 
-const FILL = { position: 'absolute', top: 0, left: 0, right: 0, bottom: 0 } as const;
+const FILL = fill;
 const WHISPER = {
   position: 'absolute',
   maxWidth: '72%',
@@ -254,8 +254,7 @@ const WHISPER = {
 const WHISPER_TEXT = { color: '#FFF', fontSize: du(26), lineHeight: du(38) };
 const LIGHT = { position: 'absolute', bottom: du(160), alignSelf: 'center', pointerEvents: 'none' } as const;
 const HEADER = {
-  flexDirection: 'row',
-  alignItems: 'center',
+  ...row,
   gap: du(28),
   height: du(88),
   marginTop: getStatusBarHeight(),
@@ -270,8 +269,8 @@ const FOOTER = {
   flexDirection: 'row',
   gap: du(28),
 } as const;
-const BUTTON = { height: du(124), borderRadius: du(62), alignItems: 'center', justifyContent: 'center' } as const;
+const BUTTON = { height: du(124), borderRadius: du(62), ...centred } as const;
 const BUTTON_TEXT = { color: '#FFF', fontSize: du(30), fontWeight: '700' } as const;
-const HINT = { flexDirection: 'row', alignItems: 'center', gap: du(6), marginTop: du(4) } as const;
+const HINT = { ...row, gap: du(6), marginTop: du(4) } as const;
 const HINT_TEXT = { color: 'rgba(255,255,255,0.86)', fontSize: du(22) };
 const LETTERS = { position: 'absolute', right: du(24), bottom: du(250) + getBottomSpace() } as const;

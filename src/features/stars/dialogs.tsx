@@ -4,6 +4,7 @@ import { G, ke } from '../../framework';
 import { type Dlg, Image, ScrollView, Text, View } from '../../framework/rx';
 import { CBtnShell, transformSize as du, KeComps } from '../../ui';
 import { INK, MIST, MUTED } from '../../ui/colours';
+import { centred, row } from '../../ui/layout';
 import { openDlg } from '../../ui/panels';
 
 const SHADE = 'rgba(0,0,0,0.46)';
@@ -137,12 +138,10 @@ const BUTTON = {
   flex: 1,
   height: du(88),
   borderRadius: du(44),
-  alignItems: 'center',
-  justifyContent: 'center',
+  ...centred,
 } as const;
 const AGAIN = {
-  flexDirection: 'row',
-  alignItems: 'center',
+  ...row,
   justifyContent: 'center',
   gap: du(12),
   marginTop: du(32),

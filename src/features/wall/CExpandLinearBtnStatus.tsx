@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { LinearGradient, type StyleInput } from '../../framework/rx';
 import { transformSize as du } from '../../ui';
+import { centred } from '../../ui/layout';
 
 interface Props {
   statusBg: readonly string[];
@@ -27,4 +28,4 @@ export const CExpandLinearBtnStatus = ({
   </LinearGradient>
 );
 const SHAPE = { borderTopRightRadius: du(36), borderBottomLeftRadius: du(36), overflow: 'hidden' } as const;
-const INNER = { alignItems: 'center', justifyContent: 'center', height: du(48), paddingHorizontal: du(24) } as const;
+const INNER = { ...centred, height: du(48), paddingHorizontal: du(24) } as const;

@@ -3,6 +3,7 @@ import { G, ke } from '../../framework';
 import { type Drawer, Text, useData, View } from '../../framework/rx';
 import { CacheImage, CBtnShell, CSvg, transformSize as du, getBottomSpace, KeComps, MultilineInput } from '../../ui';
 import { FAINT, GROUND, INK, PALE, SLATE } from '../../ui/colours';
+import { centred, row, spread } from '../../ui/layout';
 import { openDrawer } from '../../ui/panels';
 import { CardStatus, type CardWall } from './CardWall';
 import { CExpandLinearBtnStatus } from './CExpandLinearBtnStatus';
@@ -179,7 +180,7 @@ const SHEET = {
   borderTopRightRadius: du(48),
   backgroundColor: '#FFF',
 } as const;
-const HEAD = { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' } as const;
+const HEAD = spread;
 const TITLE = { fontSize: du(34), fontWeight: '700', color: INK } as const;
 const CARD = {
   flexDirection: 'row',
@@ -195,18 +196,16 @@ const PHOTO = {
   height: du(176),
   borderRadius: du(16),
   overflow: 'hidden',
-  alignItems: 'center',
-  justifyContent: 'center',
+  ...centred,
   backgroundColor: GROUND,
 } as const;
 const HINT = { fontSize: du(24), lineHeight: du(34), color: FAINT, marginTop: du(20) } as const;
-const ROW = { flexDirection: 'row', alignItems: 'center', gap: du(20), marginTop: du(40) } as const;
+const ROW = { ...row, gap: du(20), marginTop: du(40) } as const;
 const BUTTON = {
   height: du(84),
   minWidth: du(120),
   borderRadius: du(42),
-  alignItems: 'center',
-  justifyContent: 'center',
+  ...centred,
   backgroundColor: '#9E96FF',
 } as const;
 const BUTTON_TEXT = { color: '#FFF', fontSize: du(30), fontWeight: '600' } as const;

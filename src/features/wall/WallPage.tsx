@@ -1,10 +1,11 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
-import { Animated, type NativeScrollEvent, type NativeSyntheticEvent, Platform, RefreshControl } from 'react-native';
+import { Animated, type NativeScrollEvent, type NativeSyntheticEvent, RefreshControl } from 'react-native';
 import type { ScreenProps } from '../../app/navigation/ModuleMgr';
 import { G, ke } from '../../framework';
-import { FlatList, Image, LinearGradient, Text, useData, useListener, View } from '../../framework/rx';
+import { FlatList, Image, LinearGradient, Text, useData, useListener, useNativeDriver, View } from '../../framework/rx';
 import { CBtnShell, CSvg, transformSize as du, getBottomSpace, KeComps, NavHeader } from '../../ui';
 import { GROUND, MUTED, PALE, VIOLET } from '../../ui/colours';
+import { row } from '../../ui/layout';
 import { CardStatus, CardWall, type Wish } from './CardWall';
 import { SCROLL_EVENT } from './events';
 import { CExpandedCarousel } from './exposure/Carousel';
@@ -51,7 +52,6 @@ function buyExposure(wall: CardWall): void {
   });
 }
 
-const useNativeDriver = Platform.OS !== 'web';
 const FADE_MS = 200;
 const REST_MS = 200;
 
@@ -135,7 +135,7 @@ export default function WallPage({ route, navigation }: ScreenProps): ReactNode 
   const { offset, onScroll } = useScroll();
   const hasLit = !!wall.data.lit?.length;
   const actions = (
-    <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(20), marginRight: du(32) }}>
+    <View style={{ ...row, gap: du(20), marginRight: du(32) }}>
       <CBtnShell aria-label={G.LANG.expand_exposure} hitSlop={du(10)} onPress={() => buyExposure(wall)}>
         <LinearGradient colors={['#FFCC47', '#FF6D6D']} angle={45} style={ENTRANCE}>
           <Text style={{ fontSize: du(20), fontWeight: '700', color: '#FFF' }}>{G.LANG.expand_exposure}</Text>
@@ -191,8 +191,7 @@ const CHOICES = {
   paddingBottom: du(36) + getBottomSpace(),
 } as const;
 const PILL = {
-  flexDirection: 'row',
-  alignItems: 'center',
+  ...row,
   justifyContent: 'center',
   gap: du(12),
   height: du(92),

@@ -4,6 +4,7 @@ import { G, ke } from '../../../framework';
 import { LinearGradient, Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import { CBtnShell, transformSize as du } from '../../../ui';
+import { centred, fill, row } from '../../../ui/layout';
 import { showChooseRelationDialog } from '../invite/choose';
 import { unlessBlocked } from '../invite/send';
 import { IntimacyInviteSendPosition, IntimacyRelationPopupLocation } from '../pair/kinds';
@@ -119,13 +120,8 @@ export const CFloatIntimacyContainer = memo(({ otherAccountInfoCtrl, isAnonymous
 const PLACE = { position: 'absolute', top: du(142), right: du(44), gap: du(6), pointerEvents: 'box-none' } as const;
 const BALL = { width: du(96), height: du(96) } as const;
 const POINTS = {
-  position: 'absolute',
-  top: 0,
-  left: 0,
-  right: 0,
-  bottom: 0,
-  alignItems: 'center',
-  justifyContent: 'center',
+  ...fill,
+  ...centred,
 } as const;
 const PILL = {
   minWidth: du(96),
@@ -133,8 +129,7 @@ const PILL = {
   height: du(36),
   paddingHorizontal: du(12),
   borderRadius: du(18),
-  alignItems: 'center',
-  justifyContent: 'center',
+  ...centred,
 } as const;
 const TIP = {
   width: 0,
@@ -148,8 +143,7 @@ const TIP = {
   borderBottomColor: '#9A93FF',
 } as const;
 const BUBBLE = {
-  flexDirection: 'row',
-  alignItems: 'center',
+  ...row,
   gap: du(20),
   width: du(600),
   padding: du(28),

@@ -3,6 +3,7 @@ import { G } from '../../../framework';
 import { LinearGradient, Text } from '../../../framework/rx';
 import type { PersonalInfoCtrl } from '../../../model';
 import { CBtnShell, transformSize as du } from '../../../ui';
+import { centred } from '../../../ui/layout';
 import { showChooseRelationDialog } from '../invite/choose';
 import { IntimacyInviteSendPosition } from '../pair/kinds';
 
@@ -35,7 +36,6 @@ const ROUND = {
   width: du(120),
   height: du(120),
   borderRadius: du(60),
-  alignItems: 'center',
-  justifyContent: 'center',
+  ...centred,
   boxShadow: '0 6px 18px rgba(252,153,174,0.5)',
 } as const;

@@ -2,6 +2,7 @@ import { type ReactNode, useEffect } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, ImageBackground, LinearGradient, screen, Text, useData, View } from '../../../framework/rx';
 import { CAccountHead_002, CBtnShell, transformSize as du, type ShownUser } from '../../../ui';
+import { centred } from '../../../ui/layout';
 import { canPay, unlockOwnSeat } from '../invite/send';
 import { isCouple, nameOfKind, UNLOCK_SEAT_PRICE } from '../pair/kinds';
 import { getIntimacyRelationInfoWith, type PairRecord } from '../pair/records';
@@ -174,8 +175,7 @@ const PLUS = {
   width: du(88),
   height: du(88),
   borderRadius: du(44),
-  alignItems: 'center',
-  justifyContent: 'center',
+  ...centred,
   backgroundColor: 'rgba(255,255,255,0.35)',
 } as const;
 const BAR = { position: 'absolute', borderRadius: du(3), backgroundColor: '#FFF' } as const;
@@ -194,4 +194,4 @@ const LOCKED = {
   borderColor: '#C8C2F2',
   backgroundColor: '#FFF',
 } as const;
-const NOBODY = { height: du(700), width: '80%', gap: du(30), alignItems: 'center', justifyContent: 'center' } as const;
+const NOBODY = { height: du(700), width: '80%', gap: du(30), ...centred } as const;

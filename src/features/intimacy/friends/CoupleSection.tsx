@@ -3,6 +3,7 @@ import { G } from '../../../framework';
 import { Image, ImageBackground, LinearGradient, Text, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import { CAccountHead_002, CBtnShell, transformSize as du, type ShownUser } from '../../../ui';
+import { centred } from '../../../ui/layout';
 import { isCouple, nameOfKind } from '../pair/kinds';
 import type { PairRecord } from '../pair/records';
 import { showIntimacyRelation } from '../space/open';
@@ -91,14 +92,13 @@ export function CoupleSection({ personalInfoCtrl, isMine, operCtrl }: FriendsPro
 }
 
 const SECTION = { width: du(660), paddingTop: du(36), paddingBottom: du(36), alignItems: 'center' } as const;
-const HOME = { width: du(452), height: du(372), alignItems: 'center', justifyContent: 'center' } as const;
+const HOME = { width: du(452), height: du(372), ...centred } as const;
 const CENTRE = { alignItems: 'center' } as const;
 const LEVEL = {
   minWidth: du(168),
   height: du(40),
   paddingHorizontal: du(20),
-  alignItems: 'center',
-  justifyContent: 'center',
+  ...centred,
 } as const;
 const PEOPLE = { flexDirection: 'row', justifyContent: 'space-around', width: '100%', marginTop: du(24) } as const;
 const PERSON = { width: du(220), alignItems: 'center', gap: du(12) } as const;
@@ -110,7 +110,6 @@ const INVITE = {
   borderRadius: du(HEAD),
   borderWidth: du(6),
   borderColor: '#FFF',
-  alignItems: 'center',
-  justifyContent: 'center',
+  ...centred,
 } as const;
 const BAR = { position: 'absolute', borderRadius: du(4), backgroundColor: '#FFF' } as const;

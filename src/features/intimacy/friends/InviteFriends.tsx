@@ -11,6 +11,7 @@ import {
   type ShownUser,
 } from '../../../ui';
 import { DUSK, FAINT, SLATE } from '../../../ui/colours';
+import { row } from '../../../ui/layout';
 import { showChooseRelationDialog } from '../invite/choose';
 import { Marked } from '../Marked';
 import { IntimacyInviteSendPosition, MIN_FREE_CONFIRM_INTIMACY_EXP } from '../pair/kinds';
@@ -127,8 +128,7 @@ const TITLE = {
   color: DUSK,
 } as const;
 const ROW = {
-  flexDirection: 'row',
-  alignItems: 'center',
+  ...row,
   gap: du(22),
   marginTop: du(18),
   padding: du(22),

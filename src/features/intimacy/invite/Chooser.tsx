@@ -4,6 +4,7 @@ import { type Drawer, Image, LinearGradient, Text, View } from '../../../framewo
 import type { AccountInfoCtrl } from '../../../model';
 import { CBtnShell, transformSize as du, getBottomSpace } from '../../../ui';
 import { DUSK, FAINT, MIST, MUTED, PALE, SLATE } from '../../../ui/colours';
+import { centred, row } from '../../../ui/layout';
 import { openDrawer } from '../../../ui/panels';
 import { Couple } from '../Couple';
 import { COUPLE, type Kind, MIN_FREE_CONFIRM_INTIMACY_EXP, nameOfKind, type SendPosition } from '../pair/kinds';
@@ -125,12 +126,11 @@ const SHEET = {
   overflow: 'hidden',
 } as const;
 const GROUND = { position: 'absolute', top: 0, left: 0, right: 0, height: du(500) } as const;
-const HEAD = { flexDirection: 'row', alignItems: 'center', gap: du(20) } as const;
+const HEAD = { ...row, gap: du(20) } as const;
 const TITLE = { fontSize: du(38), lineHeight: du(52), fontWeight: '700', color: DUSK } as const;
 const HINT = { fontSize: du(24), color: MUTED, marginTop: du(4) };
 const CARD = {
-  flexDirection: 'row',
-  alignItems: 'center',
+  ...row,
   gap: du(20),
   minHeight: du(136),
   paddingHorizontal: du(24),
@@ -141,6 +141,5 @@ const BUTTON = {
   height: du(60),
   paddingHorizontal: du(24),
   borderRadius: du(30),
-  alignItems: 'center',
-  justifyContent: 'center',
+  ...centred,
 } as const;

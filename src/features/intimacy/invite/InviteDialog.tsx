@@ -4,6 +4,7 @@ import { type Dlg, Image, Text, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import { CBtnShell, CSvg, transformSize as du, KeComps } from '../../../ui';
 import { DUSK, FAINT, MIST, MUTED, SLATE } from '../../../ui/colours';
+import { centred, row } from '../../../ui/layout';
 import { openDlg } from '../../../ui/panels';
 import {
   INVITE_CARD_PRICE,
@@ -105,8 +106,7 @@ const CARD = {
   backgroundColor: '#FFF',
 } as const;
 const PRICE = {
-  flexDirection: 'row',
-  alignItems: 'center',
+  ...row,
   gap: du(10),
   width: '100%',
   height: du(88),
@@ -115,12 +115,11 @@ const PRICE = {
   backgroundColor: '#FFF1F7',
 } as const;
 const LINE = { fontSize: du(24), lineHeight: du(34), color: FAINT, textAlign: 'center' } as const;
-const SEAT = { flexDirection: 'row', alignItems: 'center', gap: du(14), width: '100%' } as const;
+const SEAT = { ...row, gap: du(14), width: '100%' } as const;
 const BUTTONS = { flexDirection: 'row', gap: du(24), width: '100%', marginTop: du(12) } as const;
 const BUTTON = {
   flex: 1,
   height: du(84),
   borderRadius: du(42),
-  alignItems: 'center',
-  justifyContent: 'center',
+  ...centred,
 } as const;

@@ -6,6 +6,7 @@ import { Image, ImageBackground, Text, View } from '../../../framework/rx';
 import { tellFailure } from '../../../model/failures';
 import { CBtnShell, CPageHaeder_003, transformSize as du, getBottomSpace, KeComps } from '../../../ui';
 import { FAINT, MIST, MUTED } from '../../../ui/colours';
+import { centred } from '../../../ui/layout';
 import { Couple } from '../Couple';
 import { push } from '../invite/send';
 import { INTIMACY_RESOURCE_DICT, IntimacyRelationPopupLocation, type Kind, nameOfKind } from '../pair/kinds';
@@ -175,7 +176,7 @@ export default function LetterPage({ route }: ScreenProps<Params>): ReactNode {
     <View style={{ flex: 1 }}>
       <Image source={`${kept}_bg`} resizeMode="cover" style={GROUND} />
       <CPageHaeder_003 bgColor="transparent" darkTheme />
-      <View style={{ flex: 1, alignItems: 'center', justifyContent: 'center' }}>
+      <View style={{ flex: 1, ...centred }}>
         <ImageBackground source={kept} resizeMode="stretch" style={PAPER}>
           <View style={{ marginTop: -du(70) }}>
             <Couple other={other} size={140} ring={hasEnded ? undefined : colours.AVATAR_CIRCLE_STYLE} />
@@ -193,8 +194,7 @@ const GROUND = { position: 'absolute', top: 0, left: 0, width: '100%', height: '
 const PAPER = { width: du(670), height: du(860), alignItems: 'center' } as const;
 const BODY = {
   flex: 1,
-  alignItems: 'center',
-  justifyContent: 'center',
+  ...centred,
   gap: du(14),
   paddingHorizontal: du(80),
 } as const;
@@ -205,8 +205,7 @@ const BUTTON = {
   width: du(220),
   height: du(88),
   borderRadius: du(44),
-  alignItems: 'center',
-  justifyContent: 'center',
+  ...centred,
 } as const;
 const SEAL = { width: du(148), height: du(148), marginBottom: du(96) };
 const FOOT = {

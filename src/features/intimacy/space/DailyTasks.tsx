@@ -4,6 +4,7 @@ import { G, ke } from '../../../framework';
 import { Image, LinearGradient, ScrollView, screen, Text, View } from '../../../framework/rx';
 import { CBtnShell, transformSize as du, getBottomSpace, getStatusBarHeight } from '../../../ui';
 import { DUSK, FAINT, MIST, PALE } from '../../../ui/colours';
+import { centred, row } from '../../../ui/layout';
 import { Marked } from '../Marked';
 import { type SpaceProps, useLook } from './look';
 import { CIntimacyProgressBar } from './ProgressBar';
@@ -147,12 +148,11 @@ const GRIP = {
   backgroundColor: 'rgba(46,46,64,0.16)',
 } as const;
 const NOTE = { fontSize: du(22), lineHeight: du(32), color: FAINT };
-const ROW = { flexDirection: 'row', alignItems: 'center', gap: du(24), paddingVertical: du(18) } as const;
+const ROW = { ...row, gap: du(24), paddingVertical: du(18) } as const;
 const PILL = {
   minWidth: du(132),
   height: du(60),
   paddingHorizontal: du(20),
   borderRadius: du(30),
-  alignItems: 'center',
-  justifyContent: 'center',
+  ...centred,
 } as const;

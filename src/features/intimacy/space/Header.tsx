@@ -4,6 +4,7 @@ import { G, ke } from '../../../framework';
 import { Text, useData, View } from '../../../framework/rx';
 import { CBtnShell, CSvg, transformSize as du, LABELS } from '../../../ui';
 import { SLATE } from '../../../ui/colours';
+import { centred, spread } from '../../../ui/layout';
 import { getIntimacyRelationInfoFromCache } from '../pair/records';
 import { Session_Modal_DestRelation } from './Dissolve';
 import type { SpaceProps } from './look';
@@ -102,11 +103,9 @@ export function CIntimacyRelationHeader({
 
 const HEADER = {
   height: du(112),
-  flexDirection: 'row',
-  alignItems: 'center',
-  justifyContent: 'space-between',
+  ...spread,
 } as const;
-const ICON = { width: du(112), height: du(112), alignItems: 'center', justifyContent: 'center' } as const;
+const ICON = { width: du(112), height: du(112), ...centred } as const;
 const MENU = {
   position: 'absolute',
   top: du(96),

@@ -1,10 +1,11 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { Animated, Easing, Platform } from 'react-native';
+import { Animated, Easing } from 'react-native';
 import { G } from '../../../framework';
-import { type Dlg, ImageBackground, ScrollView, Text, View } from '../../../framework/rx';
+import { type Dlg, ImageBackground, ScrollView, Text, useNativeDriver, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import { CBtnShell, CSvg, transformSize as du, LABELS } from '../../../ui';
 import { VIOLET } from '../../../ui/colours';
+import { row } from '../../../ui/layout';
 import { openDlg } from '../../../ui/panels';
 import { Marked } from '../Marked';
 import { isCouple } from '../pair/kinds';
@@ -33,7 +34,7 @@ function dateOf(time: unknown): string {
 function RecordBook({ panel, intimacyType, listData, otherAccountInfoCtrl }: BookProps & { panel: Dlg }): ReactNode {
   const [shift] = useState(() => new Animated.Value(-du(350)));
   useEffect(() => {
-    const timing = { toValue: 0, duration: SLIDE_MS, easing: Easing.linear, useNativeDriver: Platform.OS !== 'web' };
+    const timing = { toValue: 0, duration: SLIDE_MS, easing: Easing.linear, useNativeDriver };
     Animated.timing(shift, timing).start();
   }, [shift]);
   useClosing(() => panel.close());
@@ -49,7 +50,7 @@ function RecordBook({ panel, intimacyType, listData, otherAccountInfoCtrl }: Boo
         <ScrollView showsVerticalScrollIndicator={false}>
           {listData.map((milestone, index) => (
             <View key={`${milestone.eventId} ${milestone.time}`}>
-              <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(16) }}>
+              <View style={{ ...row, gap: du(16) }}>
                 <View style={[DOT, { backgroundColor: look.dot }]} />
                 <Text style={{ fontSize: du(24), color: look.dot, fontWeight: '600' }}>{dateOf(milestone.time)}</Text>
               </View>

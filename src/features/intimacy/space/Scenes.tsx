@@ -3,6 +3,7 @@ import type { GestureResponderHandlers, FlatList as List } from 'react-native';
 import { G, ke } from '../../../framework';
 import { FlatList, Image, ImageBackground, LinearGradient, Text, useData, View } from '../../../framework/rx';
 import { CBtnShell, transformSize as du } from '../../../ui';
+import { centred } from '../../../ui/layout';
 import { showChooseRelationDialog } from '../invite/choose';
 import { unlessBlocked } from '../invite/send';
 import { IntimacyInviteSendPosition, isCouple, LAST_SCENE } from '../pair/kinds';
@@ -39,7 +40,7 @@ function SceneItem({ item: { level, scene }, intimacyCtrl }: ItemProps): ReactNo
   const isLocked = !isConfirm || intimacyLvl < level;
   const words = { level, scene: look.SCENE_NAME_MAP[scene] };
   return (
-    <View style={{ width: CARD, height: TALL, alignItems: 'center', justifyContent: 'center' }}>
+    <View style={{ width: CARD, height: TALL, ...centred }}>
       <Image source={picture} resizeMode="contain" style={[FILLING, isLocked && { opacity: 0.5 }]} />
       {isLocked && (
         <>
@@ -184,8 +185,7 @@ const LOCK = {
   width: du(72),
   height: du(72),
   borderRadius: du(36),
-  alignItems: 'center',
-  justifyContent: 'center',
+  ...centred,
   backgroundColor: 'rgba(46,46,64,0.55)',
 } as const;
 const PILL = {
@@ -206,4 +206,4 @@ const BOOK_NAME = {
   borderRadius: du(22),
   justifyContent: 'center',
 } as const;
-const INVITE = { width: du(475), height: du(85), alignItems: 'center', justifyContent: 'center' } as const;
+const INVITE = { width: du(475), height: du(85), ...centred } as const;

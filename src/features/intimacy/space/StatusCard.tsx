@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { Text, View } from '../../../framework/rx';
 import { transformSize as du } from '../../../ui';
+import { centred, fill, row } from '../../../ui/layout';
 import { Couple } from '../Couple';
 import { type SpaceProps, useLook } from './look';
 import { CIntimacyProgressBar } from './ProgressBar';
@@ -28,8 +29,7 @@ export function CRelationStatusCard({ intimacyCtrl }: SpaceProps): ReactNode {
   );
 }
 const CARD = {
-  flexDirection: 'row',
-  alignItems: 'center',
+  ...row,
   gap: du(20),
   marginHorizontal: du(32),
   padding: du(22),
@@ -46,11 +46,6 @@ const POINTS = {
   textShadowOffset: { width: 0, height: 0 },
 } as const;
 const OVER = {
-  position: 'absolute',
-  top: 0,
-  left: 0,
-  right: 0,
-  bottom: 0,
-  alignItems: 'center',
-  justifyContent: 'center',
+  ...fill,
+  ...centred,
 } as const;

@@ -4,6 +4,7 @@ import { G, ke } from '../../../framework';
 import { type Drawer, Image, KeyboardAvoidingView, ScrollView, Text, useData, View } from '../../../framework/rx';
 import { CBtnShell, CSvg, transformSize as du, getBottomSpace, KeComps, LABELS } from '../../../ui';
 import { FAINT, INK, LILAC, MUTED } from '../../../ui/colours';
+import { row, spread } from '../../../ui/layout';
 import { openDrawer } from '../../../ui/panels';
 import { Exposure, type ExposureProps, type Page } from './Exposure';
 import { Bids, DIAMOND, Times } from './Offers';
@@ -137,9 +138,9 @@ const SHEET = {
   borderTopRightRadius: du(40),
   backgroundColor: '#FFF',
 } as const;
-const HEAD = { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' } as const;
+const HEAD = spread;
 const HEADING = { fontSize: du(30), fontWeight: '700', color: INK } as const;
 const TAB = { fontSize: du(28), lineHeight: du(48), color: FAINT } as const;
 const FRONT_TAB = { fontSize: du(32), fontWeight: '700', color: INK } as const;
 const NOTE = { fontSize: du(24), lineHeight: du(34), color: FAINT } as const;
-const PLACE = { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: du(10) } as const;
+const PLACE = { ...row, justifyContent: 'center', gap: du(10) } as const;

@@ -4,6 +4,7 @@ import { G, ke } from '../../../framework';
 import { Image, LinearGradient, ScrollView, screen, Text, useData, View } from '../../../framework/rx';
 import { CAccountHead_002, CBtnShell, transformSize as du, type ShownUser } from '../../../ui';
 import { GROUND, SLATE } from '../../../ui/colours';
+import { row } from '../../../ui/layout';
 import type { CardWall, LitEntry } from '../CardWall';
 import { expandedGetStatus } from '../people';
 import { LIT_HEIGHT, WallCard } from '../WallCard';
@@ -27,7 +28,7 @@ function Chip({ entry: { owner, card }, isChosen, onPress, onEnd }: ChipProps): 
   return (
     <CBtnShell aria-label={owner.data.nickname} onPress={onPress}>
       <LinearGradient angle={60} colors={isChosen ? level.chip : ['#EDEEF1', '#EDEEF1']} style={CHIP_BOX}>
-        <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(12) }}>
+        <View style={{ ...row, gap: du(12) }}>
           <CAccountHead_002 data={owner as ShownUser} size={56} disableOnPress />
           <View style={{ flex: 1 }}>
             <Text numberOfLines={1} style={{ fontSize: du(24), fontWeight: '600', color: SLATE }}>
@@ -38,7 +39,7 @@ function Chip({ entry: { owner, card }, isChosen, onPress, onEnd }: ChipProps): 
             </Text>
           </View>
         </View>
-        <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(8) }}>
+        <View style={{ ...row, gap: du(8) }}>
           <SimpleProgressBar
             startTime={Number(card.startTime)}
             endTime={Number(card.endTime)}

@@ -4,6 +4,7 @@ import { G, ke } from '../../../framework';
 import { Image, Text, TextInput, useData, View } from '../../../framework/rx';
 import { CBtnShell, transformSize as du, KeComps } from '../../../ui';
 import { DUSK, FAINT, INK, LILAC, PALE } from '../../../ui/colours';
+import { centred, row } from '../../../ui/layout';
 import type { ExposureProps } from './Exposure';
 
 export const DIAMOND = 'dy/item/00004.png';
@@ -28,7 +29,7 @@ const Tile = ({ offer, offered, label, isChosen, isClosed, onPress }: TileProps)
     style={[TILE, isChosen && CHOSEN, isClosed && { opacity: 0.46 }]}
     onPress={onPress}
   >
-    <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(6) }}>
+    <View style={{ ...row, gap: du(6) }}>
       <Image source={DIAMOND} style={{ width: du(30), height: du(30) }} />
       <Text style={{ fontSize: du(30), fontWeight: '700', color: DUSK }}>{offered ?? offer.diamond}</Text>
       {offered !== undefined && <Text style={OLD_PRICE}>{offer.diamond}</Text>}
@@ -126,8 +127,7 @@ const TILE = {
   borderRadius: du(24),
   borderWidth: du(3),
   borderColor: 'transparent',
-  alignItems: 'center',
-  justifyContent: 'center',
+  ...centred,
   backgroundColor: '#F5F6FC',
 } as const;
 const CHOSEN = { borderColor: LILAC, backgroundColor: '#F1EFFF' } as const;
@@ -146,8 +146,7 @@ const BADGE = {
   overflow: 'hidden',
 } as const;
 const OWN_BID = {
-  flexDirection: 'row',
-  alignItems: 'center',
+  ...row,
   gap: du(16),
   height: du(88),
   paddingHorizontal: du(24),

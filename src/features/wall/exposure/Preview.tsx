@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { ImageBackground, Text, useData, View } from '../../../framework/rx';
 import { CAccountHead_001, CacheImage, transformSize as du, type ShownUser } from '../../../ui';
+import { row } from '../../../ui/layout';
 import { statusLabel } from '../OwnCard';
 import type { ExposureProps } from './Exposure';
 import { levelOf } from './levels';
@@ -17,7 +18,7 @@ export function Preview({ exposure }: ExposureProps): ReactNode {
   const left = (Number(light?.endTime ?? 0) - ke.DATE.now()) / SECOND_MS;
   return (
     <ImageBackground source={levelOf(exposure.worth).picture} resizeMode="cover" style={PREVIEW}>
-      <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(16) }}>
+      <View style={{ ...row, gap: du(16) }}>
         <CAccountHead_001 data={own as ShownUser} size={64} disableOnPress />
         <Text numberOfLines={1} style={{ flex: 1, fontSize: du(28), fontWeight: '600', color: '#FFF' }}>
           {own.data.nickname}
