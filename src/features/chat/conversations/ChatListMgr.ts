@@ -151,15 +151,19 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
     if (typeof reply === 'object' && !this.destroyed) this.addRows(reply);
   }
   /** Starts a conversation with a message that the server itself delivers. */
-  updateRelationWithMsg(message: FirstMessage, done?: () => void): void {
+  updateRelationWithMsg(message: FirstMessage, done: () => void, fail: () => void): void {
     const { id: accountId, uid: sid } = G.accCtrl.data;
-    updateChatlist<1 | Entries>({ chatSource: 0, ...message, sid, accountId, status: ADD })
-      .then((reply) => {
-        if (typeof reply !== 'object' || ke.OBJ.isEmpty(reply)) return;
-        done?.();
+    updateChatlist<1 | Entries>({ chatSource: 0, ...message, sid, accountId, status: ADD }).then(
+      (reply) => {
+        // Without a row the conversation was there already.
+        done();
         this.takeReply(reply);
-      })
-      .catch((error: unknown) => G.log.info('The conversation did not start', error));
+      },
+      (error: unknown) => {
+        G.log.info('The conversation did not start', error);
+        fail();
+      },
+    );
   }
 
   /** Takes a conversation away, and of a private one also what was written. */
