@@ -7,8 +7,13 @@ import { Refusal } from '../router';
 import type { Gift } from './gifts';
 import { type Account, publicInfo, type World } from './world';
 
-const { CONCURRENT_PROCESSING, ROOM_NOT_OPEN, VOICE_ROOM_USER_NOT_ENTER, ROOM_MICROPHONE_USER_EXIST } =
-  CFG_ID.c_msgCode;
+const {
+  CONCURRENT_PROCESSING,
+  ROOM_NOT_OPEN,
+  VOICE_ROOM_USER_NOT_ENTER,
+  ROOM_MICROPHONE_USER_EXIST,
+  MUTED_POINT_2: SILENCED,
+} = CFG_ID.c_msgCode;
 const NOT_ALLOWED = 2;
 const FREE = 0;
 const LOCKED = -1;
@@ -62,6 +67,8 @@ const SEEDS: readonly (readonly [name: string, gameType: number, seated: number,
 
 /** The kind of a public screen's text, which gifts share. */
 const CHAT_MESSAGE = 2;
+/** Under this id the people in a room write to each other. */
+export const conversationOf = ({ id }: Pick<Party, 'id'>): string => `2:${id}`;
 type Listener = (room: Party, kind: string, content: object) => void;
 
 /** The voice rooms of the community: who is in which, and who may do what there. */
@@ -143,15 +150,34 @@ export class Parties {
     return [...this.rooms.values()].find((room) => room.ownerId === accountId);
   }
   withUser(accountId: number): Party | undefined {
-    return [...this.rooms.values()].find(
-      ({ seats, audiences }) => seats.includes(accountId) || audiences.has(accountId),
-    );
+    return [...this.rooms.values()].find((room) => this.isInside(room, accountId));
   }
-  /** The room, for somebody who may change it. */
+  isInside({ seats, audiences }: Party, accountId: number): boolean {
+    return seats.includes(accountId) || audiences.has(accountId);
+  }
+
+  /** The room, for somebody who is there. */
+  visited(id: unknown, by: Account): Party {
+    const room = this.find(id);
+    if (!this.isInside(room, by.id)) throw new Refusal(ROOM_NOT_OPEN);
+    return room;
+  }
+  /** The room, for somebody who helps to keep it. */
   managed(id: unknown, by: Account): Party {
     const room = this.find(id);
     if (room.ownerId !== by.id && !room.admins.has(by.id)) throw new Refusal(CONCURRENT_PROCESSING);
     return room;
+  }
+  owned(id: unknown, by: Account): Party {
+    const room = this.find(id);
+    if (room.ownerId !== by.id) throw new Refusal(CONCURRENT_PROCESSING);
+    return room;
+  }
+  /** Owners decide about everybody else, their helpers about plain guests. */
+  checkOver(room: Party, { id }: Account, target: number): void {
+    const isKeeper = target === room.ownerId || room.admins.has(target);
+    const isAllowed = room.ownerId === id ? target !== id : room.admins.has(id) && !isKeeper;
+    if (!isAllowed) throw new Refusal(CONCURRENT_PROCESSING);
   }
 
   open(owner: Account, settings: Partial<Party>): Party {
@@ -179,8 +205,7 @@ export class Parties {
     for (const room of this.rooms.values()) this.leave(room, accountId);
   }
   dismiss(id: unknown, by: Account): void {
-    const room = this.find(id);
-    if (room.ownerId !== by.id) throw new Refusal(NOT_ALLOWED);
+    const room = this.owned(id, by);
     this.tell(room, 'ROOM_CLOSED');
     this.ended.set(room.id, room);
     this.rooms.delete(room.id);
@@ -206,19 +231,33 @@ export class Parties {
       },
     };
   }
-  leave(room: Party, accountId: number): void {
+  private free(room: Party, accountId: number): void {
     room.audiences.delete(accountId);
     room.seats = room.seats.map((user) => (user === accountId ? FREE : user));
+  }
+  leave(room: Party, accountId: number): void {
+    this.free(room, accountId);
+    const { uid } = this.world.accounts.get(accountId) ?? {};
+    if (uid) this.world.messages.exit(uid, conversationOf(room));
+  }
+  /** Whoever is put out hears by whom, as everybody else. */
+  remove(room: Party, by: Account, targetAccountId: number, kind = 'ROOM_KICKED'): void {
+    this.checkOver(room, by, targetAccountId);
+    const accountIdStatus = Number(room.ownerId === by.id);
+    this.tell(room, kind, { accountId: by.id, targetAccountId, accountIdStatus });
+    this.leave(room, targetAccountId);
   }
 
   sit(room: Party, accountId: number, index: number): void {
     if (room.seats[index] !== FREE || (index === 0 && accountId !== room.ownerId))
       throw new Refusal(ROOM_MICROPHONE_USER_EXIST);
-    this.leave(room, accountId);
+    if ((room.silenced.get(accountId) ?? 0) > this.world.now()) throw new Refusal(SILENCED);
+    this.free(room, accountId);
     room.seats[index] = accountId;
   }
   standUp(room: Party, accountId: number): void {
-    this.leave(room, accountId);
+    if (!room.seats.includes(accountId)) return;
+    this.free(room, accountId);
     room.audiences.add(accountId);
   }
   /** Another way to pass the evening: the owner stays, the others sit down anew. */
@@ -230,10 +269,13 @@ export class Parties {
     room.seats = [room.ownerId, ...Array.from({ length: size - 1 }, () => FREE)];
     this.tell(room, 'CHANGE_ROOM_TYPE', { seatInfoMap: {}, data: { roomId: room.id, gameType } });
   }
-  lockSeat(room: Party, index: number, isLocked: boolean): void {
+  lockSeat(room: Party, by: Account, index: number, isLocked: boolean): void {
     const user = room.seats[index];
     if (index === 0 || user === undefined) throw new Refusal(NOT_ALLOWED);
-    if (user > 0) this.standUp(room, user);
+    if (user > 0) {
+      this.checkOver(room, by, user);
+      this.standUp(room, user);
+    }
     room.seats[index] = isLocked ? LOCKED : FREE;
   }
 

@@ -1,6 +1,6 @@
 import type { Id } from '../community/circles';
 import type { Party } from '../community/parties';
-import { publicInfo, type World } from '../community/world';
+import { publicInfo } from '../community/world';
 import type { Call, Router } from '../router';
 import { pageOf } from './lists';
 
@@ -10,13 +10,9 @@ interface Body {
   targetAccountId?: Id;
   status?: Id;
   accountIds?: Id[];
-  forbidAccountId?: Id;
-  forbidTime?: Id;
   currentPage?: number;
   pageSize?: number;
 }
-
-const MINUTE_MS = 60_000;
 
 /** Rooms as pages list, find and manage them one by one. */
 export function partyPages(router: Router): void {
@@ -50,25 +46,8 @@ export function partyPages(router: Router): void {
     }),
   );
   on('trtc/roomBlack/getBlackList', ({ world, me, body }) => {
-    const { blacklist } = world.parties.managed(body.roomId, me);
+    const { blacklist } = world.parties.owned(body.roomId, me);
     return pageOf([...blacklist], body).flatMap((id) => publicInfo(world.accounts.get(id) ?? world.guide));
-  });
-
-  // Who may not speak for a while
-
-  const silence = ({ parties }: World, room: Party, { forbidAccountId }: Body, forbidTime: number) => {
-    room.silenced.set(Number(forbidAccountId), forbidTime);
-    parties.tell(room, 'ROOM_USER_BID_SPEAK', { data: { forbidAccountId, forbidTime, roomId: room.id } });
-  };
-  on('trtc/room/queryForbidSpeak', ({ world, me, body }) => {
-    const until = world.parties.find(body.roomId).silenced.get(Number(body.forbidAccountId ?? me.id)) ?? 0;
-    return { isForbid: Number(until > world.now()), forbidTime: until };
-  });
-  on('trtc/room/forbidSpeak', ({ world, me, body }) => {
-    silence(world, world.parties.managed(body.roomId, me), body, world.now() + Number(body.forbidTime) * MINUTE_MS);
-  });
-  on('trtc/room/relieveForbidSpeak', ({ world, me, body }) => {
-    silence(world, world.parties.managed(body.roomId, me), body, 0);
   });
 
   for (const path of ['list', 'detail', 'getUserList']) {
@@ -80,9 +59,9 @@ export function partyPages(router: Router): void {
     });
   }
   on('trtc/room/createDismissRoom', ({ world, me, body }) => world.parties.dismiss(body.roomId, me));
-  on('trtc/room/createRemoveUser', ({ world, me, body }) => {
-    world.parties.leave(world.parties.managed(body.roomId, me), Number(body.targetAccountId));
-  });
+  on('trtc/room/createRemoveUser', ({ world, me, body }) =>
+    world.parties.remove(world.parties.managed(body.roomId, me), me, Number(body.targetAccountId)),
+  );
   on('trtc/room/updateRoomFollow', ({ world, me, body }) => {
     const owner = world.accounts.get(world.parties.find(body.roomId).ownerId);
     if (owner) world.follow(me, owner, !!Number(body.status));

@@ -3,6 +3,7 @@ import type { WebSocket } from 'ws';
 import type { Pack } from '../../src/framework/im';
 import { LOCAL_KEYS } from '../../src/host/browser/keys';
 import { type Message, peopleOf, type Range, roomIdOf, typeOf } from '../community/messages';
+import type { Party } from '../community/parties';
 import type { World } from '../community/world';
 
 const CODEC = '1';
@@ -11,6 +12,8 @@ const PARTY = '2';
 const ERROR = { badSign: 'sign', notLoggedIn: 10, notAllowed: 'not allowed', unreadable: 'unreadable' };
 /** What anybody may say on a party's public screen; everything that steers a room comes from the server. */
 const PARTY_KINDS = ['VOICECHAT_GROUP_MESSAGE', 'VOICECHAT_GROUP_MESSAGE_JOIN'];
+/** What only those inside a party may ask of its conversation. */
+const LISTENS = ['enterRoom', 'fetchHist'];
 const BAN_NOTICE = 'VOICECHAT_GROUP_BAN_SPEAK_MSG';
 
 const md5 = (text: string): string => createHash('md5').update(text).digest('hex');
@@ -151,11 +154,14 @@ export class InstantMessages {
     const { idx, sms } = message;
     return { idx, sms, firstIndex: 1 };
   }
+  private partyOf(roomId: string): Party | undefined {
+    return this.world.parties.rooms.get(Number(peopleOf(roomId)[0]));
+  }
   /** Only who is in the room speaks there, as themselves, and unless the room's keepers have silenced them. */
   private checkParty(uid: string, roomId: string, { contents }: Record<string, unknown>): void {
     const [{ type = '', value } = {} as Content] = (contents ?? []) as Content[];
     const { userInfo } = screenTextOf(value);
-    const room = this.world.parties.rooms.get(Number(peopleOf(roomId)[0]));
+    const room = this.partyOf(roomId);
     const { id = 0 } = this.world.findByUid(uid) ?? {};
     const isKeeper = room?.ownerId === id || !!room?.admins.has(id);
     const isSilenced = (room?.silenced.get(id) ?? 0) > this.world.now();
@@ -168,6 +174,11 @@ export class InstantMessages {
     const list = (arg.list ?? []) as { msgId?: string }[];
     const roomId = iface === 'tagMsgReceived' ? roomIdOf(list.at(-1)?.msgId ?? '') : roomIdOf(String(arg.roomId));
     if (!this.messages.mayRead(uid, roomId)) throw new Refused(ERROR.notAllowed);
+    if (typeOf(roomId) === PARTY && LISTENS.includes(iface)) {
+      const party = this.partyOf(roomId);
+      const { id = 0 } = this.world.findByUid(uid) ?? {};
+      if (!party || !this.world.parties.isInside(party, id)) throw new Refused(ERROR.notAllowed);
+    }
     const sections = (arg.sections ?? []) as Range[];
     switch (iface) {
       case 'enterRoom':

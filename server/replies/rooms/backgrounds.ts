@@ -1,0 +1,32 @@
+import { BACKGROUNDS, SHOP } from '../../../src/data/config/backgrounds';
+import { lend, pay, walletTot } from '../../community/wallet';
+import { Refusal, type Router } from '../../router';
+import { answers, ROOM } from './replies';
+
+/** What a background is in the backpack. */
+const BACKGROUND = 3;
+
+/** The pictures behind parties: some are free, others are lent for a time. */
+export function backgrounds(router: Router): void {
+  const { on } = answers(router);
+  on('/mall/game/room/bgList/common', ({ me, world }) => ({
+    roomBgInfoTot: {
+      list: BACKGROUNDS.map(([id], order) => {
+        const endTime = me.belongings.find(({ itemId }) => itemId === id)?.endTime;
+        const isOwned = !!endTime && endTime > world.now();
+        return { id, order, type: SHOP.rows[id] ? 1 : 0, ...(isOwned && { wasBuy: 1, endTime }) };
+      }),
+    },
+  }));
+  on('/mall/shop/buyGood', ({ me, world, body }) => {
+    const id = Number(body.id);
+    const good = SHOP.rows[id];
+    const [price] = good?.icon_Price ?? [];
+    if (!good || !price) throw new Refusal(1);
+    pay(me, price);
+    const loan = { itemId: id, btype: BACKGROUND, hours: good.specification[0] ?? 0 };
+    const endTime = lend(me, loan, world.now());
+    return { roomBgInfoTot: { list: [{ id, type: 1, wasBuy: 1, endTime }] }, walletTot: walletTot(me) };
+  });
+  on(`${ROOM}/imageAud/common`, ({ body }) => ({ roomImageAud: { type: Number(body.type) } }));
+}

@@ -1,0 +1,11 @@
+import type { Router } from '../../router';
+import { backgrounds } from './backgrounds';
+import { keeping } from './keeping';
+import { lists } from './lists';
+import { seats } from './seats';
+import { visits } from './visits';
+
+/** Voice rooms, by what people do there. */
+export function rooms(router: Router): void {
+  for (const answer of [lists, visits, seats, keeping, backgrounds]) answer(router);
+}

@@ -1,0 +1,82 @@
+import { SHOP } from '../../../src/data/config/backgrounds';
+import type { SyncData } from '../../../src/data/records';
+import type { Party } from '../../community/parties';
+import { type Account, publicInfo, type World } from '../../community/world';
+import { Refusal, type Router } from '../../router';
+import { answers, type Body, by, mark, ROOM, type Visit } from './replies';
+
+const MINUTE_MS = 60_000;
+
+/** What owners make of their parties, and what they and their helpers do about guests. */
+export function keeping(router: Router): void {
+  const { on, change } = answers(router);
+  change(`${ROOM}/update/common`, by.owner, ({ body }, room) => {
+    room.name = String(body.name ?? room.name);
+  });
+  change(`${ROOM}/updateSet/common`, by.owner, ({ me, body, world }, room) => {
+    const { roomName, cover, bg } = body;
+    if (roomName) room.name = String(roomName);
+    if (cover) room.cover = String(cover);
+    if (!bg) return;
+    const owned = me.belongings.find(({ itemId }) => itemId === Number(bg));
+    if (SHOP.rows[Number(bg)] && !((owned?.endTime ?? 0) > world.now())) throw new Refusal(1);
+    Object.assign(room, { bg: Number(bg), bgEndTime: owned?.endTime });
+  });
+  change(`${ROOM}/updateAnnounce/common`, by.owner, ({ body }, room) => {
+    room.announce = { msg: String(body.msg ?? ''), showFlag: Number(body.showFlag) };
+  });
+  change('/game/sud/switchGame', by.owner, ({ world, body }, room) =>
+    world.parties.changeType(room, Number(body.gameType)),
+  );
+  change(`${ROOM}/openPlay/common`, by.owner, ({ body }, room) => {
+    const { id, name = '', desc = '', bg, type } = body;
+    const topic = { name: String(name), desc: String(desc), ...(!!bg && { bg: String(bg) }), type: Number(type ?? 0) };
+    room.playWay = Number(body.enableStatus) ? { id: String(id || room.id), ...topic } : undefined;
+  });
+  change(`${ROOM}/houseOwnerSetAdmin/common`, by.owner, ({ body, world }, room) => {
+    const accountId = Number(body.accountId);
+    mark(room.admins, accountId, body.checkHandle === 1);
+    const adminList = [...room.admins].map((id, sort) => ({ accountId: id, sort }));
+    const { uid, nickname, headImage } = world.accounts.get(accountId) ?? {};
+    const userInfo = { accountId: String(accountId), uid, nickname, headImage };
+    world.parties.tell(room, 'ROOM_ADMIN_UPDATE', { accountId, handle: body.checkHandle, adminList, userInfo });
+  });
+
+  // Guests who have to go, or to be quiet
+
+  change(`${ROOM}/kickOutRoomUser/common`, by.keepers, ({ world, me, body }, room) => {
+    world.parties.remove(room, me, Number(body.targetAccountId));
+  });
+  const blacklist = ({ blacklist: ids }: Party, { accounts }: World): SyncData => ({
+    roomBlackList: { list: [...ids].flatMap((id) => accounts.get(id) ?? []).map((user: Account) => publicInfo(user)) },
+  });
+  on('/game/trtc/roomBlack/getBlackList/common', (call) => blacklist(by.owner(call), call.world));
+  on('/game/trtc/roomBlack/updateBlack/common', (call) => {
+    const { world, me, body } = call;
+    const room = by.owner(call);
+    const target = Number(body.targetAccountId);
+    if (body.type === 1) {
+      world.parties.remove(room, me, target, 'ROOM_ADD_BLACK');
+      world.parties.tellState(room);
+    }
+    mark(room.blacklist, target, body.type === 1);
+    return blacklist(room, world);
+  });
+
+  router.on<Body>('community', `${ROOM}/queryForbidSpeak`, ({ world, me, body }) => {
+    const until = world.parties.find(body.roomId).silenced.get(Number(body.forbidAccountId ?? me.id)) ?? 0;
+    return { isForbid: Number(until > world.now()), forbidTime: until };
+  });
+  /** Until then they may not speak. */
+  const silence = (call: Visit, forbidTime: number): SyncData => {
+    const { world, me, body } = call;
+    const room = by.keepers(call);
+    const forbidAccountId = Number(body.forbidAccountId);
+    world.parties.checkOver(room, me, forbidAccountId);
+    room.silenced.set(forbidAccountId, forbidTime);
+    world.parties.tell(room, 'ROOM_USER_BID_SPEAK', { data: { forbidAccountId, forbidTime, roomId: room.id } });
+    return {};
+  };
+  on(`${ROOM}/forbidSpeak`, (call) => silence(call, call.world.now() + Number(call.body.forbidTime) * MINUTE_MS));
+  on(`${ROOM}/relieveForbidSpeak`, (call) => silence(call, 0));
+}

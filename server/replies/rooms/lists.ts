@@ -1,0 +1,89 @@
+import { PARTY_TYPES } from '../../../src/data/config/parties';
+import type { Party } from '../../community/parties';
+import { GAMES } from '../../games/Table';
+import type { Router } from '../../router';
+import { answers, type Body, type Id, ROOM, roomsOf, type Visit } from './replies';
+
+const PARTIES = '1000';
+const FOLLOWED = '2000';
+const OPEN = '1';
+const PAGE = 12;
+
+const TOPICS = [
+  ['Sing along', 'Pick a song and sing. Everybody else cheers.'],
+  ['Chatting', 'Take a seat and talk about anything you like.'],
+  ['Music', 'Listen to music together.'],
+  ['Night radio', 'One talks, everybody listens.'],
+] as const;
+
+export const byPeople = (rooms: Iterable<Party>): Party[] => {
+  const size = ({ seats, audiences }: Party): number => seats.filter((id) => id > 0).length + audiences.size;
+  return [...rooms].filter((room) => size(room)).sort((a, b) => size(b) - size(a));
+};
+const open = ({ world }: Visit): Party[] => byPeople(world.parties.rooms.values());
+const followed = (call: Visit): Party[] =>
+  open(call).filter(({ ownerId }) => call.world.follows.has(call.me.id, ownerId));
+
+/** Which parties there are, and what one can be about. */
+export function lists(router: Router): void {
+  const { on } = answers(router);
+  for (const path of [`${ROOM}/list/init/common`, `${ROOM}/list/new/common/init`]) {
+    on(path, (call) => {
+      const all = open(call).slice(0, PAGE);
+      const own = followed(call).slice(0, PAGE);
+      const ids = (list: Party[]) => list.map(({ id }) => id);
+      return roomsOf(call, [...all, ...own], { [PARTIES]: ids(all), [`${FOLLOWED}${OPEN}`]: ids(own) });
+    });
+  }
+  const page = (key: (body: Body) => string, find: (call: Visit) => Party[]) => (call: Visit) => {
+    const { currentPage = 1, pageSize = PAGE } = call.body;
+    const from = (Number(currentPage) - 1) * Number(pageSize);
+    const shown = find(call).slice(from, from + Number(pageSize));
+    return roomsOf(call, shown, { [key(call.body)]: shown.map(({ id }) => id) });
+  };
+  on(
+    `${ROOM}/list/pageRefresh/common`,
+    page(
+      ({ classificationId = '' }) => `${PARTIES}${classificationId}`,
+      (call) => {
+        const { classificationId } = call.body;
+        return open(call).filter(({ gameType }) => !classificationId || gameType === Number(classificationId));
+      },
+    ),
+  );
+  on(
+    `${ROOM}/roomFollowList/common`,
+    page(
+      ({ status = '' }) => `${FOLLOWED}${status}`,
+      (call) => (String(call.body.status) === OPEN ? followed(call) : []),
+    ),
+  );
+  on(`${ROOM}/list/refresh/common`, (call) => {
+    const lists = (call.body.allRoomIdsMap ?? {}) as Record<string, Id[]>;
+    const { rooms } = call.world.parties;
+    const left = Object.entries(lists).map(([key, ids]) => [key, ids.filter((id) => rooms.has(Number(id)))] as const);
+    const shown = [...new Set(left.flatMap(([, ids]) => ids).map(Number))].flatMap((id) => rooms.get(id) ?? []);
+    return roomsOf(call, shown, Object.fromEntries(left));
+  });
+  on(`${ROOM}/listNew/common`, (call) => ({
+    roomListInfoTot: {
+      list: open(call).map(({ id, code, name, ownerId, seats, audiences }) => ({
+        ...{ id, code, name, ownerId, onlineNum: seats.filter((user) => user > 0).length + audiences.size },
+        ownerHeadImage: call.world.accounts.get(ownerId)?.headImage,
+      })),
+    },
+  }));
+
+  on('/game/trtc/roomClassification/list/common', () => ({
+    roomPlayWayTot: { list: TOPICS.map(([name, desc], type) => ({ id: type + 1, name, desc, type })) },
+  }));
+  on('/game/sud/getGameTypeList', () => ({
+    dataInfoTot: {
+      gameTypeList: Object.entries(PARTY_TYPES.rows).map(([id, type]) => ({
+        ...{ id: Number(id), ...type },
+        // Games that this house doesn't have are offered to nobody.
+        ...(type.gameId && !GAMES[type.gameId] && { status: 0, recommend: 0 }),
+      })),
+    },
+  }));
+}

@@ -1,0 +1,51 @@
+import type { SyncData } from '../../../src/data/records';
+import type { Party } from '../../community/parties';
+import type { Call, Router } from '../../router';
+
+export type Id = number | string;
+export interface Body {
+  roomId?: Id;
+  accountId?: Id;
+  targetAccountId?: Id;
+  [field: string]: unknown;
+}
+export type Visit = Call<Body>;
+
+export const ROOM = '/game/trtc/room';
+
+/** Rooms as their reader sees them, and the lists in which they stand. */
+export const roomsOf = (
+  { world, me }: Pick<Visit, 'world' | 'me'>,
+  rooms: readonly Party[],
+  typeMap?: Record<string, Id[]>,
+) =>
+  ({
+    roomDetailTot: { map: Object.fromEntries(rooms.map((room) => [room.id, world.parties.record(room, me)])), typeMap },
+  }) satisfies SyncData;
+
+export const mark = (set: Set<number>, id: unknown, isMarked: boolean): unknown =>
+  isMarked ? set.add(Number(id)) : set.delete(Number(id));
+
+/** The ways to answer on a path. */
+export function answers(router: Router) {
+  const on = (path: string, run: (call: Visit) => SyncData): void => router.on<Body>('community', path, run);
+  return {
+    on,
+    /** Something that changes a room: `find` says who may, everybody inside hears of it, and it is the answer. */
+    change(path: string, find: (call: Visit) => Party, run: (call: Visit, room: Party) => unknown): void {
+      on(path, (call) => {
+        const room = find(call);
+        run(call, room);
+        call.world.parties.tellState(room);
+        return roomsOf(call, [room]);
+      });
+    },
+  };
+}
+
+/** Whom a change is left to. */
+export const by = {
+  anybodyInside: ({ world, me, body }: Visit): Party => world.parties.visited(body.roomId, me),
+  keepers: ({ world, me, body }: Visit): Party => world.parties.managed(body.roomId, me),
+  owner: ({ world, me, body }: Visit): Party => world.parties.owned(body.roomId, me),
+};

@@ -1,0 +1,43 @@
+import type { Router } from '../../router';
+import { answers, by, mark, ROOM, type Visit } from './replies';
+
+const SIT = 1;
+const OFF = 1;
+const CLOSED = -1;
+
+/** Seats, microphones and the games that are played from there. */
+export function seats(router: Router): void {
+  const { on, change } = answers(router);
+  const member = ({ me, body }: Visit): number => Number(body.accountId ?? me.id);
+  change(`${ROOM}/setMicrophone/common`, by.anybodyInside, (call, room) => {
+    const { parties } = call.world;
+    const { me, body } = call;
+    if (body.type === SIT) parties.sit(room, me.id, Number(body.index));
+    else {
+      if (member(call) !== me.id) parties.checkOver(room, me, member(call));
+      parties.standUp(room, member(call));
+    }
+  });
+  change(`${ROOM}/enableSeat/common`, by.keepers, ({ world, me, body }, room) =>
+    world.parties.lockSeat(room, me, Number(body.index), body.status === CLOSED),
+  );
+  change(`${ROOM}/setMicrophoneStatus/common`, by.keepers, (call, room) => {
+    call.world.parties.checkOver(room, call.me, member(call));
+    mark(room.mutedByOwner, member(call), call.body.status === OFF);
+  });
+  change(`${ROOM}/setLocalMicrophoneMute/common`, by.anybodyInside, ({ me, body }, room) =>
+    mark(room.muted, me.id, body.status === OFF),
+  );
+  change(`${ROOM}/clearRoomExcitingInfo/common`, by.anybodyInside, ({ me }, room) => room.excitement.set(me.id, 0));
+
+  for (const path of ['/game/sud/startGame', '/game/sud/startGame/v2']) {
+    change(path, by.anybodyInside, ({ body }, room) => {
+      room.gameTypeStatus = Number(body.gameTypeStatus ?? room.gameTypeStatus);
+    });
+  }
+  on('/game/sudInfo/login', ({ me, world }) => ({ dataInfoTot: { sudCode: world.games.admit(me) } }));
+  // Told to nobody in particular: what was listened to, guessed and said.
+  for (const path of ['/game/ranking/list/data/collect', '/game/sud/addMicNum', `${ROOM}/sendGuessMessage/common`]) {
+    on(path, () => ({}));
+  }
+}

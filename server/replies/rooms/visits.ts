@@ -1,0 +1,94 @@
+import { levelOf } from '../../community/levels';
+import type { Party } from '../../community/parties';
+import { publicInfo } from '../../community/world';
+import { Refusal, type Router } from '../../router';
+import { byPeople } from './lists';
+import { answers, by, ROOM, roomsOf, type Visit } from './replies';
+
+/** Going in or out, which may change the room that was left as well. */
+function move({ world, me }: Visit, go: () => Party): Party {
+  const left = world.parties.withUser(me.id);
+  const entered = go();
+  for (const room of new Set([left ?? entered, entered])) world.parties.tellState(room);
+  return entered;
+}
+
+/** Going in and out, and what is known of those inside. */
+export function visits(router: Router): void {
+  const { on } = answers(router);
+  on(`${ROOM}/enterCheck/common`, ({ world, me, body }) => {
+    world.parties.checkEntry(body.roomId, me);
+    return {};
+  });
+  on(`${ROOM}/enter/common`, (call) => {
+    const room = move(call, () => call.world.parties.enter(call.body.roomId, call.me));
+    return { ...roomsOf(call, [room]), musicPlayerInfo: room.music };
+  });
+  on(`${ROOM}/userLeaveRoom`, ({ world, me, body }) => {
+    const room = world.parties.rooms.get(Number(body.roomId));
+    // Who leaves a party that is over has what they want.
+    if (!room) return {};
+    if (room.ownerId === me.id) world.parties.dismiss(room.id, me);
+    else {
+      world.parties.leave(room, me.id);
+      world.parties.tellState(room);
+    }
+    return {};
+  });
+
+  on(`${ROOM}/createRoomCheck/common`, ({ world, me }) => {
+    const own = world.parties.ownedBy(me.id);
+    if (own) throw new Refusal(1, { roomId: own.id });
+    return {};
+  });
+  on(`${ROOM}/create/common`, (call) => {
+    const { name, gameType, cover, bg } = call.body;
+    const settings = { name: String(name ?? ''), gameType: Number(gameType) || 1, cover: String(cover ?? '') };
+    const open = () => call.world.parties.open(call.me, { ...settings, ...(bg ? { bg: Number(bg) } : {}) });
+    return roomsOf(call, [move(call, open)]);
+  });
+  on('/game/sud/matchParty', (call) => {
+    const { world, me, body } = call;
+    const gameType = Number(body.gameType);
+    const isWanted = (room: Party) =>
+      room.gameType === gameType &&
+      room.seats.includes(0) &&
+      !room.blacklist.has(me.id) &&
+      (!world.parties.gameOf(room) || world.games.isPlayable(room));
+    const found = byPeople(world.parties.rooms.values()).find(isWanted);
+    const own = () => world.parties.open(me, { name: String(body.name ?? me.nickname), gameType });
+    return roomsOf(call, [move(call, () => (found ? world.parties.enter(found.id, me) : own()))]);
+  });
+
+  on(`${ROOM}/getUserRoomStatus`, (call) => {
+    const room = call.world.parties.withUser(call.me.id);
+    return room ? roomsOf(call, [room]) : {};
+  });
+  on(`${ROOM}/syncRoomStatus`, (call) => {
+    const room = by.anybodyInside(call);
+    call.world.bonds.satTogether(call.me.id, room.seats);
+    return { ...roomsOf(call, [room]), dataInfoTot: { syscRoomTime: call.world.now() } };
+  });
+  on(`${ROOM}/refreshRoomInfo/common`, (call) => roomsOf(call, [call.world.parties.find(call.body.roomId)]));
+  on(`${ROOM}/getUserRoomInfo/common`, ({ world, me }) => {
+    const own = world.parties.ownedBy(me.id);
+    return { userRoomInfo: { id: own?.id ?? '', code: own?.code ?? '' } };
+  });
+  on(`${ROOM}/cumulativeView/common`, ({ world, body }) => {
+    const { id, visits } = world.parties.find(body.roomId);
+    return { roomViewNum: { id, num: visits } };
+  });
+  on(`${ROOM}/getRoomReceivedGift/common`, ({ world, body }) => {
+    const { ownerId, ...roomReceivedGift } = world.parties.resultOf(body.roomId);
+    const owner = world.accounts.get(ownerId);
+    return { roomReceivedGift, common: owner ? { accountInfo: publicInfo(owner) } : {} };
+  });
+  on(`${ROOM}/getUserInfo/common`, ({ world, me, body }) => {
+    const id = Number(body.targetAccountId);
+    const room = world.parties.withUser(id);
+    const { charm = 0, wealth = 0 } = world.accounts.get(id) ?? {};
+    const followStatus = Number(world.follows.has(me.id, id));
+    const levels = { vostaLvl: levelOf(charm), wealthLvl: levelOf(wealth) };
+    return { roomUserFollow: { roomId: room?.id, roomCode: room?.code, followStatus, ...levels } };
+  });
+}

@@ -1,0 +1,73 @@
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import { createCommunity } from '.';
+
+const community = createCommunity({ strict: true });
+const { world } = community;
+let base: string;
+let close: () => void;
+beforeAll(async () => {
+  ({ url: base, close } = await community.listen());
+});
+afterAll(() => close());
+
+const [GUIDE, OWNER, HELPER, SINGER] = [10001, 10002, 10003, 10004];
+const room = world.parties.ownedBy(OWNER)!;
+const ROOM = '/game/trtc/room';
+const OK = undefined;
+const [BARRED, CLOSED, TAKEN, NO_RIGHT, MUTED] = [4003, 4009, 4010, 4090, 4213];
+
+/** Why the server refuses what that person asks for in the room; nothing when it does it. */
+async function ask(id: number, path: string, body: object = {}): Promise<number | undefined> {
+  const token = world.startSession(world.accounts.get(id)!, 'community');
+  const headers = { 'content-type': 'application/json', token };
+  const given = { method: 'POST', headers, body: JSON.stringify({ roomId: room.id, ...body }) };
+  const reply = await fetch(`${base}/community${path}`, given);
+  return (await reply.json()).msg?.code;
+}
+const sit = (id: number, index: number) => ask(id, `${ROOM}/setMicrophone/common`, { index, type: 1 });
+const enter = (id: number) => ask(id, `${ROOM}/enter/common`);
+
+it('gives a seat to one person, who has to be there and may speak', async () => {
+  expect(await sit(GUIDE, 5)).toBe(CLOSED);
+  await enter(GUIDE);
+  expect(await Promise.all([sit(GUIDE, 5), sit(SINGER, 5)])).toEqual([OK, TAKEN]);
+  await ask(OWNER, `${ROOM}/forbidSpeak`, { forbidAccountId: GUIDE, forbidTime: 5 });
+  expect(await sit(GUIDE, 6)).toBe(MUTED);
+  await ask(OWNER, `${ROOM}/relieveForbidSpeak`, { forbidAccountId: GUIDE });
+  expect([await sit(GUIDE, 6), room.seats[5], room.seats[6]]).toEqual([OK, 0, GUIDE]);
+});
+
+it('lets helpers keep guests in order, but neither the owner nor each other', async () => {
+  const deeds = (targetAccountId: number) => [
+    [`${ROOM}/setMicrophoneStatus/common`, { accountId: targetAccountId, status: 1 }],
+    [`${ROOM}/forbidSpeak`, { forbidAccountId: targetAccountId, forbidTime: 5 }],
+    [`${ROOM}/setMicrophone/common`, { accountId: targetAccountId, type: 0 }],
+    [`${ROOM}/kickOutRoomUser/common`, { targetAccountId }],
+  ];
+  const all = async (by: number, target: number) => {
+    const answers: unknown[] = [];
+    for (const [path, body] of deeds(target)) answers.push(await ask(by, path as string, body as object));
+    return [...new Set(answers)];
+  };
+  expect(await all(HELPER, GUIDE)).toEqual([NO_RIGHT]);
+  await ask(OWNER, `${ROOM}/houseOwnerSetAdmin/common`, { accountId: HELPER, checkHandle: 1 });
+  await ask(OWNER, `${ROOM}/houseOwnerSetAdmin/common`, { accountId: SINGER, checkHandle: 1 });
+  expect([await all(HELPER, OWNER), await all(HELPER, SINGER), await all(HELPER, GUIDE)]).toEqual([
+    [NO_RIGHT],
+    [NO_RIGHT],
+    [OK],
+  ]);
+  expect(await ask(HELPER, `${ROOM}/updateSet/common`, { roomName: 'Mine now' })).toBe(NO_RIGHT);
+});
+
+it('tells those who had to go so when they ask next, and keeps the barred out', async () => {
+  expect(await ask(GUIDE, `${ROOM}/syncRoomStatus`)).toBe(CLOSED);
+  expect(await enter(GUIDE)).toBe(OK);
+  await ask(OWNER, '/game/trtc/roomBlack/updateBlack/common', { targetAccountId: GUIDE, type: 1 });
+  expect([await ask(GUIDE, `${ROOM}/syncRoomStatus`), await enter(GUIDE)]).toEqual([CLOSED, BARRED]);
+});
+
+it('lets guests go from a party that is over', async () => {
+  await ask(OWNER, `${ROOM}/userLeaveRoom`);
+  expect([await ask(SINGER, `${ROOM}/userLeaveRoom`), await enter(SINGER)]).toEqual([OK, CLOSED]);
+});
