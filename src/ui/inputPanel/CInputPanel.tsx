@@ -9,6 +9,7 @@ import { LABELS } from '../labels';
 import { CSvg } from '../pictures/CSvg';
 import { usePartyPause } from '../usePartyPause';
 import { type DraftPlace, forgetDraft, readDraft } from './drafts';
+import { useKeyboardSpace } from './keyboardSpace';
 import { type AttachedSticker, Message } from './Message';
 import type { Mentioned } from './mention';
 import { useKeyboardHeight } from './useKeyboardHeight';
@@ -54,7 +55,9 @@ export function CInputPanel(props: CInputPanelProps): ReactNode {
   });
   const [isKeyboard, setKeyboard] = useState(true);
   const [isChecking, setChecking] = useState(false);
-  const height = useKeyboardHeight(() => isKeyboard && !isChecking && close());
+  const usual = useKeyboardHeight(() => isKeyboard && !isChecking && close());
+  const space = useKeyboardSpace(usual);
+  const height = isKeyboard ? space : usual;
 
   function close(unsent?: Unsent): void {
     const { photo = null, user = null } = message.data;

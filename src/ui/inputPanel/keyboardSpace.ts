@@ -1,0 +1,21 @@
+import { useEffect, useState } from 'react';
+
+function covered(): number {
+  const { visualViewport: seen, innerHeight } = window;
+  return seen ? Math.max(0, innerHeight - seen.height - seen.offsetTop) : 0;
+}
+
+/** How much of the page a keyboard on the screen covers. Beside a real keyboard nothing needs to be kept free. */
+export function useKeyboardSpace(_usual: number): number {
+  const [space, setSpace] = useState(covered);
+  useEffect(() => {
+    const { visualViewport: seen } = window;
+    const measure = () => setSpace(covered());
+    const events = ['resize', 'scroll'];
+    for (const event of events) seen?.addEventListener(event, measure);
+    return () => {
+      for (const event of events) seen?.removeEventListener(event, measure);
+    };
+  }, []);
+  return space;
+}
