@@ -75,7 +75,7 @@ export class RoomDetailCtrl extends recordCtrl('IRoomDetail', {
 
   override setData(room?: Room | null): boolean {
     if (ke.OBJ.isEmpty(room) || !room) return false;
-    const rest = { ...room };
+    const rest = { ...room, ...this.seatsWith(room) };
     if (rest.accountInfoMap) {
       AccountInfoCtrl.gocCtrls(rest.accountInfoMap, this.accountInfoCtrls, G.accCtrl);
       rest.accountInfoMap = {};
@@ -83,6 +83,14 @@ export class RoomDetailCtrl extends recordCtrl('IRoomDetail', {
     syncCtrlMap(this, this.seatCtrls, RoomSeatCtrl, rest, 'seatInfoMap');
     syncCtrlMap(this, this.topAccCtrls, RoomTopAccCtrl, rest, 'topAccMap');
     return super.setData(rest);
+  }
+
+  /** Who is on no seat any more has no record of one; a server only tells of those who sit. */
+  private seatsWith({ seats, seatInfoMap, ownerId = this.ownerId }: Room): Pick<Room, 'seatInfoMap'> {
+    if (!seats) return {};
+    const here = new Set([ownerId, ...seats].map(String));
+    const gone = Object.keys(this.seatCtrls).filter((id) => !here.has(id));
+    return { seatInfoMap: { ...seatInfoMap, ...Object.fromEntries(gone.map((id) => [id, null])) } };
   }
 
   // People

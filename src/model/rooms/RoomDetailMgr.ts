@@ -41,6 +41,8 @@ interface Page {
 const PARTIES = '1000';
 const FOLLOWED = '2000';
 const PARTNER_GAME = 2;
+/** The kind of a party's conversation. */
+const PARTY_TALK = '2';
 const ROLE = { owner: 0, seated: 1, listening: 2 };
 
 /** How a party went, for the page at its end. */
@@ -60,6 +62,8 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', {
   collectMicNum: to('/game/sud/addMicNum'),
 }) {
   static __className = 'G.RoomDetailMgr';
+  /** The user is in another room, or in none. */
+  static readonly ON_MOVE = 'ON_MOVE';
   private current?: Room;
   private lists!: RoomLists;
 
@@ -119,17 +123,22 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', {
     this.leaveDestroy({ roomId: current.id, accountId, chatId: current.chatId });
   }
 
+  /** Nothing more is heard of the last room. One's own stays open behind the next, but nobody sits there. */
+  private moveTo(room: Room | undefined): void {
+    const { current } = this;
+    if (current === room) return;
+    this.current = room;
+    current?.stopTimers();
+    if (current?.chatRoomId) G.CImMgr?.gocCtrl(PARTY_TALK, current.chatRoomId).exit();
+    this.emit(RoomDetailMgr.ON_MOVE);
+  }
   private start(room: Room | undefined, onOk?: OnOk, onError?: ke.OnError): void {
     if (!room) {
       onError?.({ code: ke.BAD_ANSWER });
       return;
     }
-    // A room of one's own stays open behind the next one, but nobody sits there.
-    if (this.current !== room) {
-      this.current?.stopTimers();
-      G.rankingMgr.dropRoomLists();
-    }
-    this.current = room;
+    if (this.current !== room) G.rankingMgr.dropRoomLists();
+    this.moveTo(room);
     this.tellWhereUserIs(room);
     G.musicCtrl.checkPlayList();
     G.imInfoCtrl?.userJoinRoom({}, room.chatRoomId).catch(() => {});
@@ -156,9 +165,8 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', {
     if (current && (roomId === undefined || isSame(current.id, roomId))) {
       G.musicCtrl.clearData();
       this.tellWhereUserIs();
-      current.stopTimers();
       current.clearSeatData();
-      this.current = undefined;
+      this.moveTo(undefined);
     }
     this.getMb(roomId ?? '')?.clearAccInfo();
     done?.();
@@ -191,14 +199,14 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', {
   }
   /** Where the server thinks that the user is; an empty answer means nowhere. */
   getUserRoomStatus(params: object, onOk?: OnOk, onError?: ke.OnError): void {
+    const { current } = this;
     const take = (sync: SyncData) => {
+      // The user was faster.
+      if (this.current !== current) return;
       const [id] = Object.keys(sync.roomDetailTot?.map ?? {});
-      if (id) this.current = this.getMb(id);
-      else if (ke.OBJ.isEmpty(sync)) {
-        this.current = undefined;
-        return;
-      }
-      onOk?.();
+      if (!id && !ke.OBJ.isEmpty(sync)) return onOk?.();
+      this.moveTo(id === undefined ? undefined : this.getMb(id));
+      if (id) onOk?.();
     };
     this.request('/game/trtc/room/getUserRoomStatus', { ...params, syscRoomTime: 0 }, take, onError);
   }

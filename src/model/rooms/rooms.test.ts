@@ -34,7 +34,7 @@ describe('a room', () => {
     expect([party.getOnlineNum(), party.getListShowAcc()]).toEqual([5, [5, 7, 1, 2, 3]]);
     const changed = vi.fn();
     party.on('ON_ADD_OR_DEL_seatInfoMap', changed);
-    bring({ id: 5, seatInfoMap: { 7: null } });
+    bring({ id: 5, seats: [5, 0, 0, -1], seatInfoMap: { 9: { accountId: 9 } } });
     expect(changed.mock.calls).toEqual([[{ dels: ['7'] }]]);
     expect(seats[2]?.destroyed).toBe(true);
   });
@@ -77,7 +77,9 @@ describe('a room', () => {
 });
 
 describe('going from room to room', () => {
-  it('shows where the user is, and leaves the last room behind', () => {
+  it('shows where the user is, and leaves the last room and what is said there behind', () => {
+    const exit = vi.fn();
+    Object.assign(G, { CImMgr: { gocCtrl: (_type: string, id: number) => ({ exit: () => exit(id) }) } });
     bring(room(5, { seatInfoMap: { 1: { accountId: ME } } }), room(6));
     G.roomDetailMgr.enter({ roomId: 5, accountId: ME });
     expect(G.accCtrl.voiceRoomBehave).toMatchObject({ roomId: 5, roleType: 1 });
@@ -88,6 +90,8 @@ describe('going from room to room', () => {
     expect(G.roomDetailMgr.getCurRoomCtrl()?.id).toBe(6);
     G.roomDetailMgr.leave({ roomId: 6, accountId: ME });
     expect([G.roomDetailMgr.getCurRoomCtrl(), G.accCtrl.voiceRoomBehave]).toEqual([undefined, {}]);
+    expect(exit.mock.calls).toEqual([[5], [6]]);
+    Reflect.deleteProperty(G, 'CImMgr');
   });
 
   it('asks as little as before after fifty visits', () => {

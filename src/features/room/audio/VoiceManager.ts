@@ -23,6 +23,8 @@ export class Voice extends RoomMusic {
   readonly _useAudioIntervalMs = 500;
   /** The user speaks in the room; others listen. */
   isAnchor = false;
+  /** Whether the user's seat lets them speak; whoever is still on the way in does so on arrival. */
+  private mayTalk = false;
   private readonly games = new GameVoice(this);
   /** Counts the stays: an entry that is overtaken by the next one, or by an exit, comes to nothing. */
   private stay = 0;
@@ -52,6 +54,7 @@ export class Voice extends RoomMusic {
         if (!isIn) return;
         this.enableAudioVolumeEvaluation();
         then();
+        if (this.mayTalk && !this.isAnchor) this.enterSeat();
       },
       (error: unknown) => G.log.warn('The sound of the room stays away', error),
     );
@@ -78,6 +81,7 @@ export class Voice extends RoomMusic {
     this.stopBackgroundMusic();
     this.player.setData({ roomCode: undefined });
     this.isAnchor = false;
+    this.mayTalk = false;
     this.trtcCloud.exitRoom(reason);
     TXMediaUtil.callTxMediaAction(TXMEDIA_ACTION_TYPE.DESTROY);
   }
@@ -89,7 +93,8 @@ export class Voice extends RoomMusic {
     const where = { roomId: left.id, accountId: G.accCtrl.id, chatId: left.chatId };
     G.roomDetailMgr.leave(where, () => {
       onLeft?.();
-      this.exitRoom(reason);
+      // The user may be on the way into the next one.
+      if (isSame(left.code, this.roomCode)) this.exitRoom(reason);
     });
   }
   connectOtherRoom(param: unknown): void {
@@ -113,10 +118,14 @@ export class Voice extends RoomMusic {
     );
   }
   enterSeat(): void {
+    this.mayTalk = true;
+    if (!this.trtcCloud.entry) return;
     void this.trtcCloud.startLocalAudio(QUALITY.music);
     this.takeRole(ROLE.anchor);
   }
   leaveSeat(): void {
+    this.mayTalk = false;
+    if (!this.trtcCloud.entry) return;
     this.trtcCloud.stopLocalAudio();
     this.takeRole(ROLE.audience);
   }

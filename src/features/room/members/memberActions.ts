@@ -3,7 +3,6 @@ import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import type { RoomSeatCtrl } from '../../../model/rooms/RoomSeatCtrl';
-import { VoiceManager } from '../audio/VoiceManager';
 import { shortName } from '../entry/kickNotice';
 import { CParty_mgr } from '../entry/PartyMgr';
 import { isOwner, isPartyManager } from '../roles';
@@ -99,7 +98,6 @@ export function onPress_leaveSeat(member: Pick<Member, 'accountId'>, room: Room)
   if (!seat) return void ke.MSG.show(MSG.notSeated);
   const isOwn = isSame(accountId, G.accCtrl.id);
   const left = () => {
-    if (isOwn) VoiceManager.leaveSeat();
     if (!G.isPartyGameModule()) return;
     G.CWG_mgr.notify('selfReady', { isReady: false });
     if (isOwn) G.CWG_mgr.notify('selfIn', { isIn: false });

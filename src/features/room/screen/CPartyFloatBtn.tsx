@@ -1,24 +1,23 @@
 import { type ReactNode, useEffect } from 'react';
-import { Animated } from 'react-native';
 import { G, ke } from '../../../framework';
-import { screen, useData, useListener, View } from '../../../framework/rx';
+import { screen, useData, useEvents, useListener, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { CAccountHead_002, CBtnShell, CCacheImage, transformSize as du, Pag, useDrag } from '../../../ui';
+import { CAccountHead_002, CBtnShell, CCacheImage, transformSize as du, getStatusBarHeight, Pag } from '../../../ui';
 import { fill } from '../../../ui/layout';
 import { VoiceManager } from '../audio/VoiceManager';
-import { forgetKick, kickOutRoomTip, tellOfKick } from '../entry/kickNotice';
+import { forgetKick, tellOfKick } from '../entry/kickNotice';
 import { handleToVoiceRoomActivity } from '../entry/PartyMgr';
 import { rejoin } from '../entry/rejoin';
-import type { ChatMgr } from '../messages/ChatMgr';
-import type { Content } from '../messages/content';
 import { RoomSound } from '../music/RoomSound';
-import { noteFirstGift } from './firstGift';
+import { type Place, useFloating } from '../useFloating';
+import { Presence } from './Presence';
 import { useBrowseTask, useMissedMessages, useRoomMessages } from './useRoom';
 
 /** What goes on of a room over other screens: its music, what happens in it, and once it was put away its face. */
 export function CPartyFloatBtn(): ReactNode {
   useData(G.CPartyFloatBtn_Ctrl, ['show']);
   useListener(ke.emitter, ['ON_BEFORE_LOGOUT', 'refresh'], () => true);
+  useEvents(G.roomDetailMgr, ['ON_MOVE']);
   // Somebody has logged in; later logins are noticed by their connection.
   useData(G.accCtrl, ['id']);
   const user = G.accCtrl?.id;
@@ -32,28 +31,25 @@ export function CPartyFloatBtn(): ReactNode {
   return (
     <>
       <RoomSound />
-      {room && <Behind key={room.id} room={room} />}
+      {room && <Presence key={room.id} room={room} />}
       {room && isShown && <Float room={room} />}
     </>
   );
 }
 
-/** What concerns the user while they are in the room, whichever screen they look at. */
-function Behind({ room }: { room: RoomDetailCtrl }): ReactNode {
-  useData(G.CPartyFloatBtn_Ctrl, ['show']);
-  const chat = (G.chatMgr0 as ChatMgr).open(room.chatId, room.id);
-  useListener(chat, ['ON_LAST_MSG_CTRL'], (id: string) => {
-    const { msgContent } = chat?.getItemCtrl(id)?.data ?? {};
-    if (msgContent) void noteFirstGift(msgContent);
-  });
-  useListener(room, ['KICKED'], (content: Content) => kickOutRoomTip(room, undefined, content));
-  // Another player of the app has the word.
-  if (!G.partyHasEffect()) VoiceManager.setAudioPlayoutVolume(0);
-  return null;
-}
-
+const FACE = 110;
 const EDGE = 15;
-const REACH = [Math.min(du(1000), screen.height * 0.5), du(250)] as const;
+/** On the left, where few screens have buttons. */
+const START: Place = { X: EDGE, Y: screen.height * 0.6 };
+/** The keyboard of a conversation reaches up to here. */
+const ABOVE_KEYBOARD = START.Y - 150;
+const FARTHEST: Place = { X: screen.width - du(FACE) - EDGE, Y: screen.height - du(FACE) - EDGE };
+const within = ({ X, Y }: Place): Place => ({
+  X: ke.NUM.clamp(X, 0, FARTHEST.X),
+  Y: ke.NUM.clamp(Y, getStatusBarHeight(), FARTHEST.Y),
+});
+/** Where the user has left it. */
+const kept: Place = { X: 0, Y: -1 };
 
 /** The room's face: a press leads back, a finger moves it out of the way. */
 function Float({ room }: { room: RoomDetailCtrl }): ReactNode {
@@ -71,14 +67,16 @@ function Float({ room }: { room: RoomDetailCtrl }): ReactNode {
     });
     return () => listener.remove();
   }, [room]);
-  const farthest = screen.width - du(FACE) - 2 * EDGE;
-  const { style, ...drag } = useDrag((x) => ke.NUM.clamp(x, -farthest, 0), REACH);
+  const { style, drag, moveTo } = useFloating(kept, START, within);
+  useListener(ke.emitter, ['UPDATE_FLOATBTN_POSITION'], () =>
+    moveTo({ X: style.left, Y: Math.min(style.top, ABOVE_KEYBOARD) }),
+  );
   const owner = room.getAccountInfoCtrl(room.ownerId);
   const isHeard = G.partyHasEffect();
   const open = () => handleToVoiceRoomActivity(room.id ?? '');
   return (
     <View style={LAYER}>
-      <Animated.View {...drag} style={[PLACE, style]}>
+      <View {...drag} style={style}>
         <View style={RING}>
           {isHeard && <Pag source="dy/animation/party/party_online.pag" repeatCount={-1} style={WAVES} />}
           <CBtnShell aria-label={room.name} onPress={open}>
@@ -89,16 +87,14 @@ function Float({ room }: { room: RoomDetailCtrl }): ReactNode {
             )}
           </CBtnShell>
         </View>
-      </Animated.View>
+      </View>
     </View>
   );
 }
 
 /** Its waves reach over the edge of the screen, which must not grow with them. */
 const LAYER = { ...fill, overflow: 'hidden', pointerEvents: 'box-none', zIndex: 1000 } as const;
-const FACE = 110;
 const COVER = { width: du(FACE), height: du(FACE), borderRadius: du(FACE / 2) };
-const PLACE = { position: 'absolute', right: EDGE, top: screen.height * 0.6 } as const;
 const RING = { borderWidth: du(2), borderRadius: du(FACE), borderColor: 'rgba(251,41,255,0.5)' } as const;
 const WAVES_SIDE = du(206);
 const WAVES = {

@@ -10,7 +10,6 @@ import type { RoomSeatCtrl } from '../../../model/rooms/RoomSeatCtrl';
 import { CBtnShell, transformSize as du, getBottomSpace, Pag } from '../../../ui';
 import { RED } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
-import { VoiceManager } from '../audio/VoiceManager';
 import { CParty_mgr } from '../entry/PartyMgr';
 import { partChatStateCtrl, roomBanTip } from '../members/chatBan';
 import { onPress_sendGift, seatUsers } from '../members/memberActions';
@@ -32,17 +31,7 @@ interface BarProps {
 
 const TASK_MS = 500;
 const MENTION_MS = 300;
-const LOUD = 100;
 
-/** The own microphone follows what its user wants and what the room's keepers allow. */
-function hearOwnSeat(room: RoomDetailCtrl, seat: RoomSeatCtrl | undefined): void {
-  if (!seat) return;
-  const isOff = !!seat.micDisabled || !!seat.micDisabledByOwner;
-  VoiceManager.setAudioCaptureVolume(isOff ? 0 : LOUD);
-  if (isOwner(room)) return;
-  if (!isOff && !VoiceManager.isAnchor) VoiceManager.enterSeat();
-  VoiceManager.muteLocalAudio(isOff);
-}
 /** It changes at once; should the server refuse, it is as before. */
 function setMicrophone(room: RoomDetailCtrl, seat: RoomSeatCtrl, micDisabled: number): void {
   const before = seat.micDisabled;
@@ -161,14 +150,12 @@ function Microphone({ room }: { room: RoomDetailCtrl }): ReactNode {
   const seat = room.getSeatInfoCtr(G.accCtrl.id);
   useData(seat, ['micDisabled', 'micDisabledByOwner']);
   useData(room, ['gameTypeStatus']);
-  const { micDisabled, micDisabledByOwner } = seat ?? {};
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the seat tells of its changes in its fields.
-  useEffect(() => hearOwnSeat(room, seat), [room, seat, micDisabled, micDisabledByOwner]);
+  // A game tells everybody whose turn it is to speak; each phone answers for its own user.
   useListener(ke.emitter, ['EMITTER_EVENT_PARTY_USER_MICRO'], ({ userId, isOn }: { userId: string; isOn: boolean }) => {
-    const theirs = room.getSeatInfoCtr(userId);
-    if (theirs) setMicrophone(room, theirs, isOn ? 0 : 1);
+    if (seat && isSame(userId, G.accCtrl.id)) setMicrophone(room, seat, isOn ? 0 : 1);
   });
   if (!seat) return null;
+  const { micDisabled, micDisabledByOwner } = seat;
   const isOff = !!micDisabled || !!micDisabledByOwner;
   const { party_mic_ban, party_mic_ban_relieve } = G.LANG;
   // In this game everybody speaks in turn.

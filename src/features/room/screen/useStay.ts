@@ -87,7 +87,6 @@ export function useStay({ room, oper, input, isCreate }: StayProps): void {
       return true;
     });
     return () => {
-      VoiceManager.isAnchor = false;
       listener.remove();
       stopBack();
       letSleep();

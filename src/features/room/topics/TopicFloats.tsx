@@ -1,14 +1,14 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { G } from '../../../framework';
+import { G, ke } from '../../../framework';
 import { Image, LinearGradient, ScrollView, screen, Text, useData, useListener, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { CBtnShell, transformSize as du, LABELS } from '../../../ui';
 import { fill, row, spread } from '../../../ui/layout';
 import { isOwner } from '../roles';
 import { text, WHITE } from '../screen/look';
+import { useFloating } from '../useFloating';
 import { TopicPicture } from './TopicPicture';
 import { closeTopic, editPlayWay, fold, hasTopics, isFolded, topicOf } from './topic';
-import { clamp, useFloating } from './useFloating';
 
 interface Shown {
   room: RoomDetailCtrl;
@@ -48,9 +48,9 @@ const HEIGHT = du(340);
 
 export function CPartyFloatPlayWayCard({ room, below }: Shown): ReactNode {
   const start = { X: (screen.width - WIDTH) / 2, Y: below + du(20) };
-  const { style, ...drag } = useFloating(G.partyPlayWayCardPosition, start, ({ X, Y }) => ({
-    X: clamp(X, 0, screen.width - WIDTH),
-    Y: clamp(Y, 0, screen.height - HEIGHT),
+  const { style, drag } = useFloating(G.partyPlayWayCardPosition, start, ({ X, Y }) => ({
+    X: ke.NUM.clamp(X, 0, screen.width - WIDTH),
+    Y: ke.NUM.clamp(Y, 0, screen.height - HEIGHT),
   }));
   return (
     <View {...drag} style={style}>
@@ -114,9 +114,9 @@ const TAB_HEIGHT = du(44);
 
 export function CPartyFloatPlayWayMini({ room, below }: Shown): ReactNode {
   const start = { X: 0, Y: below + du(10) };
-  const { style, ...drag } = useFloating(G.partyPlayWayCardMiniPosition, start, ({ Y }) => ({
+  const { style, drag } = useFloating(G.partyPlayWayCardMiniPosition, start, ({ Y }) => ({
     X: 0,
-    Y: clamp(Y, du(50), screen.height - du(60)),
+    Y: ke.NUM.clamp(Y, du(50), screen.height - du(60)),
   }));
   return (
     <View {...drag} style={style}>

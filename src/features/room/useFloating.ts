@@ -5,32 +5,35 @@ export interface Place {
   X: number;
   Y: number;
 }
-interface Floating extends GestureResponderHandlers {
+interface Floating {
+  /** For the view that is moved. */
+  drag: GestureResponderHandlers;
   style: { position: 'absolute'; left: number; top: number };
+  moveTo: (place: Place) => void;
 }
 const SLACK = 4;
 
-/** Lets a card be moved about the room. `kept` remembers where it was left, for the next time that it shows. */
+/** Lets a view be moved about the screen. `kept` remembers where it was left, for the next time that it shows. */
 export function useFloating(kept: Place, start: Place, within: (place: Place) => Place): Floating {
   const [place, move] = useState(kept.Y < 0 ? start : { ...kept });
-  const [handlers] = useState(() => {
+  const [{ drag, moveTo }] = useState(() => {
     let from = place;
     let now = place;
+    const go = (next: Place): void => {
+      now = within(next);
+      move(now);
+    };
     const rest = () => void Object.assign(kept, { X: Math.ceil(now.X), Y: Math.ceil(now.Y) });
-    return PanResponder.create({
+    const { panHandlers } = PanResponder.create({
       onMoveShouldSetPanResponder: (_event, { dx, dy }) => Math.hypot(dx, dy) > SLACK,
       onPanResponderGrant: () => {
         from = now;
       },
-      onPanResponderMove: (_event, { dx, dy }) => {
-        now = within({ X: from.X + dx, Y: from.Y + dy });
-        move(now);
-      },
+      onPanResponderMove: (_event, { dx, dy }) => go({ X: from.X + dx, Y: from.Y + dy }),
       onPanResponderRelease: rest,
       onPanResponderTerminate: rest,
-    }).panHandlers;
+    });
+    return { drag: panHandlers, moveTo: go };
   });
-  return { ...handlers, style: { position: 'absolute', left: place.X, top: place.Y } };
+  return { drag, moveTo, style: { position: 'absolute', left: place.X, top: place.Y } };
 }
-
-export const clamp = (value: number, least: number, most: number): number => Math.min(Math.max(value, least), most);
