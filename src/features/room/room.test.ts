@@ -61,23 +61,25 @@ it('fits pictures between the lines', () => {
   ]);
 });
 
-it('sends what was said without a connection once it is back, in its order', () => {
+it('sends what was said without a connection once it is back, in its order and to those who are still there', () => {
   vi.useFakeTimers();
   const said: string[] = [];
   const ws = { connected: false };
   const send = ({ contents }: { contents: { value: { messageContent: string } }[] }) =>
     void said.push(JSON.parse(contents[0]?.value.messageContent ?? '').message.text);
+  const [left, room] = [4, 5].map((chatRoomId) => ({ chatRoomId, chatId: `o-3-${chatRoomId}` }) as RoomDetailCtrl);
   const accCtrl = { id: 1, data: { id: 1, uid: 'u1' } };
   const LANG = { chat_service_unavailable: 'wait' };
   fillG({
     accCtrl,
     LANG,
+    roomDetailMgr: { getCurRoomCtrl: () => room },
     NetInfoUtil: { state: { isConnected: true } },
     CImMgr: { ws, gocCtrl: () => ({ send }) as never },
   });
   const told = vi.spyOn(ke.MSG, 'show').mockReturnValue({ close() {} });
-  const room = { chatRoomId: 5, chatId: 'o-3-5' } as RoomDetailCtrl;
   const speaker = new _CParty_IM_mgr();
+  speaker.send_text_msg(left, 'bye');
   for (const text of ['one', 'two']) speaker.send_text_msg(room, text);
   vi.advanceTimersByTime(1300);
   expect(said).toEqual([]);
@@ -85,7 +87,7 @@ it('sends what was said without a connection once it is back, in its order', () 
   vi.advanceTimersByTime(700);
   expect(said).toEqual(['one', 'two']);
   // The retries say nothing.
-  expect(told).toHaveBeenCalledTimes(2);
+  expect(told).toHaveBeenCalledTimes(3);
 });
 
 it('keeps every entry of the log until the server has taken it', async () => {

@@ -2,18 +2,17 @@ import { G, ke } from '../../../framework';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { VoiceManager } from '../audio/VoiceManager';
 import { getSystemTime } from '../messages/intake';
-import { CParty_mgr } from './PartyMgr';
 
 const GAME_RUNS = 2;
 
-/** For good: out of the conversation, off the server's list, out of the sound. */
+/** For good: off the server's list, out of the conversation and the sound. Should the server refuse, all stays. */
 export function leaveRoom(): void {
-  CParty_mgr.Im.disconnect((room) => {
+  const room = G.roomDetailMgr.getCurRoomCtrl();
+  if (room?.gameTypeStatus === GAME_RUNS) G.CWG_mgr.notify('selfEnd');
+  VoiceManager.leaveRoom(room, () => {
     getSystemTime();
     ke.emitter.emit('REMOVE_PARTY_LISTEN');
-    if (room?.gameTypeStatus === GAME_RUNS) G.CWG_mgr.notify('selfEnd');
     G.biCommunity.event('chatroom_quit', { quit_entrance: '更多退出按钮' });
-    VoiceManager.leaveRoom(room);
   });
 }
 

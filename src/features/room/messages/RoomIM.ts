@@ -1,6 +1,7 @@
 import { inFigures } from '../../../data/locale/times';
 import { G, ke } from '../../../framework';
 import { useListener } from '../../../framework/rx';
+import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import type { ChatCtrl, ChatMgr, Line } from './ChatMgr';
 import { type Content, VOICE_ROOM_MESSAGE_TYPE as LINE } from './content';
@@ -35,6 +36,7 @@ const FINGERS = 3;
 const SPEAK = 'VOICECHAT_GROUP_MESSAGE';
 
 const own = () => G.accCtrl.data;
+const isIn = (chatRoomId: Id): boolean => isSame(G.roomDetailMgr.getCurRoomCtrl()?.chatRoomId, chatRoomId);
 const stamped = () => {
   const { uid } = own();
   const ms = ke.DATE.now();
@@ -69,9 +71,8 @@ export class _CParty_IM_mgr {
   /** Goes into the room's conversation, however long that takes; who has left the room meanwhile stays out. */
   connect(chatRoomId: Id, onJoined: () => void): boolean {
     if (!this.roomId || !this.roomOwnerId) return false;
-    const isOver = () => String(G.roomDetailMgr.getCurRoomCtrl()?.chatRoomId) !== String(chatRoomId);
     const enter = (): void => {
-      if (isOver()) return;
+      if (!isIn(chatRoomId)) return;
       const again = (ms: number) => {
         ke.clearTimeout(this.entering);
         this.entering = ke.setTimeout(enter, ms);
@@ -84,7 +85,11 @@ export class _CParty_IM_mgr {
       const talk = client.gocCtrl(PARTY, chatRoomId);
       Object.assign(talk, { _pageSize: PAGE, _sections: [] });
       this.chatRoomCtrl = talk;
-      talk.enter((error) => (ke.isError(error) ? again(RETRY_ENTRY_MS) : onJoined()));
+      talk.enter((error) => {
+        if (!isIn(chatRoomId)) talk.exit();
+        else if (ke.isError(error)) again(RETRY_ENTRY_MS);
+        else onJoined();
+      });
     };
     enter();
     return true;
@@ -112,10 +117,10 @@ export class _CParty_IM_mgr {
     chat?.appendItem({ msgContent: content, uid, chatId, recipient, msgId: ke.genUk(String(id)) });
   }
 
-  /** While the connection is away messages wait for it, in their order. */
-  private wait(send: () => void, isTold: boolean): void {
+  /** While the connection is away messages wait for it, in their order; those for a room that was left are dropped. */
+  private wait(chatRoomId: Id, send: () => void, isTold: boolean): void {
     if (isTold) ke.MSG.show(G.LANG.chat_service_unavailable);
-    this.waiting.push(send);
+    this.waiting.push(() => isIn(chatRoomId) && send());
     ke.clearTimeout(this.timer);
     this.timer = ke.setTimeout(() => {
       for (const next of this.waiting.splice(0)) next();
@@ -125,7 +130,7 @@ export class _CParty_IM_mgr {
     const client = G.CImMgr;
     if (!G.NetInfoUtil.state.isConnected) return void ke.MSG.show(G.LANG.net_weak_retry_1);
     if (!client?.ws.connected) {
-      return this.wait(() => this._send_common_msg(chatRoomId, content, kind, done, false), isTold);
+      return this.wait(chatRoomId, () => this._send_common_msg(chatRoomId, content, kind, done, false), isTold);
     }
     const { uid = '' } = own();
     const timestamp = ke.DATE.now();

@@ -20,7 +20,10 @@ const NOT_IN_ROOM = 4009;
 /** What is said in the room reaches its records, on its screen or behind it. */
 export function useRoomMessages(room: RoomDetailCtrl | undefined): void {
   useListener(ke.emitter, ['PARTYMESSAGE_NOTI'], (pack: RoomPack) => {
-    if (room) handlePartyMessage(pack, room.chatId, room.chatRoomId ?? '');
+    // What is still on its way from the last room concerns nobody here.
+    if (room && ke.IM.getRoomId(pack.id) === `${PARTY}:${room.chatRoomId}`) {
+      handlePartyMessage(pack, room.chatId, room.chatRoomId ?? '');
+    }
   });
   useListener(ke.emitter, ['WS_RECOONTED'], () => {
     if (room) handlePartyMessageStateChange(room.chatId, room.chatRoomId ?? '');
