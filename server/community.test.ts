@@ -74,10 +74,10 @@ describe('the way in', () => {
   it('takes a ticket again while its answer may be lost, then no more, and only from its owner', async () => {
     let time = 0;
     const world = new World(() => time);
-    const ticket = world.giveTicket(world.guide);
-    expect([world.useTicket(ticket), world.useTicket(ticket)]).toEqual([world.guide, world.guide]);
+    const ticket = world.tickets.give(world.guide);
+    expect([world.tickets.use(ticket), world.tickets.use(ticket)]).toEqual([world.guide, world.guide]);
     time = 60_000;
-    expect(world.useTicket(ticket)).toBeUndefined();
+    expect(world.tickets.use(ticket)).toBeUndefined();
     const { proof } = await logIn('13900000005');
     const stolen = await ask('/sdk/game/login', { ...proof, openId: 'open-10001' });
     expect(stolen.status).toBe('fail');
@@ -109,6 +109,41 @@ describe('the way in', () => {
     };
     const answers = [await change(), await prove(), await change('d2'), await change(), await change()];
     expect(answers.map(({ status }) => status)).toEqual([704, 0, 704, 0, 704]);
+  });
+
+  it('counts a code only for the number that it proves, and only while it lasts', async () => {
+    const [own, other] = ['13900000011', '13900000012'];
+    const { token } = await logIn(own);
+    const { codes } = community.world;
+    for (const phone of [own, other]) codes.send(phone);
+    const verify = (name: string) => ask('/account/user/code/verify', { name, code: codes.last(name) }, { token });
+    expect([(await verify(other)).status, (await verify(own)).status]).toEqual([704, 0]);
+    let time = 0;
+    const world = new World(() => time);
+    world.codes.send(own);
+    time = 5 * 60_000;
+    expect(world.codes.take(own, world.codes.last(own) ?? '')).toBe(false);
+  });
+
+  it('tells a phone only who has logged in there', async () => {
+    const { entered } = await logIn('13900000013');
+    const userId = entered.data.accTot.data.id;
+    const add = (id: number, deviceId: string) =>
+      ask('/account/user/device/login/record/add', { deviceId, userId: id, loginType: '5' }, { deviceId });
+    await add(userId, 'd1');
+    await add(userId, 'spy');
+    const known = (deviceId: string) => ask('/account/user/device/login/record/get', { deviceId });
+    expect((await known('d1')).data[0]).toMatchObject({ userId, loginType: '5' });
+    expect((await known('spy')).data).toEqual([]);
+  });
+
+  it('logs out on one phone and not on the other', async () => {
+    const { token } = await logIn('13900000014');
+    const account = community.world.whoHas(token, 'community')!;
+    const elsewhere = community.world.startSession(account, 'community', 'd2');
+    await ask('/community/user/login/exit', {}, { token });
+    const users = [token, elsewhere].map((one) => community.world.whoHas(one, 'community')?.id);
+    expect(users).toEqual([undefined, account.id]);
   });
 
   it('opens nothing without a valid token, and says when a login has ended', async () => {

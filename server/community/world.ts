@@ -6,6 +6,7 @@ import { Bonds } from './bonds';
 import { Cards } from './cards';
 import { Circles } from './circles';
 import { Codes } from './codes';
+import { Devices } from './devices';
 import { Follows } from './follows';
 import { Gifts } from './gifts';
 import { Invitations } from './invitations';
@@ -23,6 +24,7 @@ import { presentSelf, signOf, tagsOf } from './selves';
 import { Stars } from './stars';
 import { Talks } from './talks';
 import { Tasks } from './tasks';
+import { Tickets } from './tickets';
 import { Uploads } from './uploads';
 import { type Belonging, receive } from './wallet';
 import type { Wishes } from './wishes';
@@ -86,11 +88,11 @@ interface Session {
   accountId: number;
   /** The app's token of the account server, and the community's own. */
   kind: 'account' | 'community';
+  /** The phone that logged in. */
+  device?: string;
 }
 
 const FIRST_ID = 10_001;
-const TICKET_MS = 600_000;
-const LOST_ANSWER_MS = 15_000;
 const NEWCOMER_GIFT = { gold: 200, bean: 0, dmd: 60 };
 /** Two vouchers for an ice cream, and a frame for the first days. */
 const NEWCOMER_THINGS: readonly Amount[] = [
@@ -109,6 +111,8 @@ export class World {
   demands: { mechanismOne?: number; mechanismTwo?: number }[] = [];
   readonly accounts = new Map<number, Account>();
   readonly codes = new Codes(() => this.now());
+  readonly devices = new Devices();
+  readonly tickets = new Tickets(() => this.now());
   readonly orders = new Orders();
   readonly uploads = new Uploads();
   readonly reports: Report[] = [];
@@ -130,7 +134,6 @@ export class World {
   readonly bonds: Bonds;
   private readonly sessions = new Map<string, Session>();
   private readonly secret = randomBytes(32);
-  private readonly tickets = new Map<string, { accountId: number; until: number }>();
 
   constructor(readonly now: () => number = Date.now) {
     PEOPLE.forEach(([nickname, sex, birthday, city, signature], index) => {
@@ -208,9 +211,9 @@ export class World {
     return this.findWho((account) => account.username === username);
   }
 
-  startSession(account: Account, kind: Session['kind']): string {
+  startSession(account: Account, kind: Session['kind'], device?: string): string {
     const token = `${kind}-${randomUUID()}`;
-    this.sessions.set(token, { accountId: account.id, kind });
+    this.sessions.set(token, { accountId: account.id, kind, device });
     return token;
   }
   whoHas(token: string | undefined, kind: Session['kind']): Account | undefined {
@@ -231,20 +234,14 @@ export class World {
   prove(openId: string, timestamp: number): string {
     return createHmac('sha256', this.secret).update(`${openId} ${timestamp}`).digest('hex');
   }
-  /** A login handed from one server to the next: good once, and for a moment again, as the answer may get lost. */
-  giveTicket(account: Account): string {
-    const ticket = randomUUID();
-    this.tickets.set(ticket, { accountId: account.id, until: this.now() + TICKET_MS });
-    return ticket;
-  }
-  useTicket(ticket = ''): Account | undefined {
-    const known = this.tickets.get(ticket);
-    if (!known || known.until < this.now()) return undefined;
-    known.until = Math.min(known.until, this.now() + LOST_ANSWER_MS);
-    return this.accounts.get(known.accountId);
-  }
   endSessions(account: Account): void {
     for (const [token, { accountId }] of this.sessions) if (accountId === account.id) this.sessions.delete(token);
+  }
+  /** Logs out on one phone; on others the user stays. */
+  leave({ id }: Account, own: string | undefined, phone: string | undefined): void {
+    for (const [token, { accountId, device }] of this.sessions) {
+      if (token === own || (accountId === id && device && device === phone)) this.sessions.delete(token);
+    }
   }
 }
 

@@ -30,6 +30,8 @@ export function loginRecord(call: Pick<Call, 'world' | 'headers'>, account: Acco
     const logoutTime = account.leavesAt - world.now();
     throw new Refusal(ABOUT_TO_LEAVE, 'This account is about to be deleted', { accountId: account.id, logoutTime });
   }
+  const device = deviceOf(call);
+  world.devices.enter(device, account);
   const content = `open-${account.id}`;
   const timestamp = world.now();
   return {
@@ -40,7 +42,7 @@ export function loginRecord(call: Pick<Call, 'world' | 'headers'>, account: Acco
     nickname: account.nickname,
     headImage: account.headImage,
     platform: 'ios',
-    token: world.startSession(account, 'account'),
+    token: world.startSession(account, 'account', device),
   };
 }
 
@@ -119,32 +121,25 @@ export function account(router: Router): void {
     return {};
   });
 
-  /** The last logins on each phone, the latest first. */
-  const pastLogins = new Map<string, { userId: number; loginType: string }[]>();
   interface OnDevice {
     deviceId: string;
     userId: number;
     loginType: string;
   }
-  const othersThan = ({ deviceId, userId }: OnDevice) =>
-    (pastLogins.get(deviceId) ?? []).filter((login) => login.userId !== Number(userId));
   router.open('account', '/user/device/add', () => ({}));
   router.open<OnDevice>('account', '/user/device/login/record/get', ({ world, body }) =>
-    (pastLogins.get(body.deviceId) ?? []).flatMap(({ userId, loginType }) => {
-      const { username, phone } = world.accounts.get(userId) ?? {};
-      return username ? { userId, loginType, username, phone, unionId: `union-${userId}` } : [];
-    }),
+    world.devices.of(body.deviceId).map(({ account: { id, username, phone }, loginType }) => ({
+      ...{ userId: id, loginType, username, phone, unionId: `union-${id}` },
+    })),
   );
-  router.open<OnDevice>('account', '/user/device/login/record/add', ({ body }) => {
-    const { deviceId, userId, loginType } = body;
-    const known = pastLogins.get(deviceId)?.find((login) => login.userId === Number(userId));
+  router.open<OnDevice>('account', '/user/device/login/record/add', (call) => {
+    const { userId, loginType } = call.body;
     // A login by the token of last time says nothing of how the user comes in.
-    const login = { userId: Number(userId), loginType: loginType || (known?.loginType ?? '') };
-    pastLogins.set(deviceId, [login, ...othersThan(body)]);
+    if (loginType) call.world.devices.describe(deviceOf(call), Number(userId), loginType);
     return {};
   });
-  router.open<OnDevice>('account', '/user/device/login/record/del', ({ body }) => {
-    pastLogins.set(body.deviceId, othersThan(body));
+  router.open<OnDevice>('account', '/user/device/login/record/del', (call) => {
+    call.world.devices.forget(deviceOf(call), Number(call.body.userId));
     return {};
   });
 
@@ -165,7 +160,7 @@ export function account(router: Router): void {
         throw new Refusal(1, 'Please log in again');
       const query = new URLSearchParams({
         ...{ ksclid: '459', ksgid: '121', ksclver: '1', limitPay: '1' },
-        token: world.giveTicket(found),
+        token: world.tickets.give(found),
         open_id: openId,
       });
       return { url: `http://${headers.host}/game?${query}` };

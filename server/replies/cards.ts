@@ -45,9 +45,10 @@ export function cards(router: Router): void {
 
   on('expandWall/list', (call) => {
     const { world, me, body } = call;
-    const isWanted = ({ accountId }: Card) => {
-      const owner = world.accounts.get(accountId);
-      return owner && owner !== me && isWished(owner, body.expandWallLikeType);
+    // What is paid for stands above the others already.
+    const isWanted = (card: Card) => {
+      const owner = world.accounts.get(card.accountId);
+      return owner && owner !== me && !world.cards.isLit(card) && isWished(owner, body.expandWallLikeType);
     };
     return { expandWallList: list(call, world.cards.live().filter(isWanted)) };
   });

@@ -13,9 +13,9 @@ export function login(router: Router): void {
     '/user/login/sdk',
     ({ world, body, headers }): SyncData => {
       const { token: ticket, open_id } = body.params ?? {};
-      const account = world.useTicket(ticket);
+      const account = world.tickets.use(ticket);
       if (!account || open_id !== `open-${account.id}`) throw new Refusal(LOGIN_EXPIRED);
-      const token = world.startSession(account, 'community');
+      const token = world.startSession(account, 'community', headers.deviceid);
       return {
         token,
         accTot: {
@@ -41,8 +41,8 @@ export function login(router: Router): void {
     magameCommonSwitch: 0,
   }));
 
-  router.on('community', '/user/login/exit', ({ world, me }) => {
-    world.endSessions(me);
+  router.on('community', '/user/login/exit', ({ world, me, headers }) => {
+    world.leave(me, headers.token, headers.deviceid);
     return {};
   });
 

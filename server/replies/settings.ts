@@ -33,6 +33,12 @@ function checkName(world: World, name: string, own?: Account): void {
   if (holder && holder !== own) throw new Refusal(NO.nameTaken);
 }
 
+/** A code proves something only where the account's own number or address got it. */
+function checkOwnCode(world: World, { phone, email }: Account, name: string, code: string): void {
+  if (![phone, email].includes(numberOf(name))) throw new Refusal(NO.wrongCode);
+  checkCode(world, name, code);
+}
+
 /** Who has just proved themselves by a code may set one new password, from the same phone. */
 class Proofs {
   private readonly until = new Map<string, number>();
@@ -58,6 +64,7 @@ export function settings(router: Router): void {
   }));
   router.on<{ username: string; password: string }>('account', '/user/account/set', ({ world, me, body }) => {
     checkName(world, body.username, me);
+    if (me.isRenamed) throw new Refusal(NO.badName, 'The name can be changed only once');
     me.username = body.username;
     me.isRenamed = true;
     if (body.password) me.password = world.seal(body.password);
@@ -80,7 +87,7 @@ export function settings(router: Router): void {
     });
   }
   router.on<{ name: string; code: string }>('account', '/user/code/verify', (call) => {
-    checkCode(call.world, call.body.name, call.body.code);
+    checkOwnCode(call.world, call.me, call.body.name, call.body.code);
     proofs.note(call, call.me);
     return {};
   });
@@ -110,7 +117,7 @@ export function settings(router: Router): void {
   router.on('account', '/user/bind/phone', bind('phone'));
   router.on('account', '/user/bind/email', bind('email'));
   router.on<{ name: string; code: string; type: string }>('account', '/user/bind/unbind', ({ world, me, body }) => {
-    checkCode(world, body.name, body.code);
+    checkOwnCode(world, me, body.name, body.code);
     me[body.type === 'EMAIL' ? 'email' : 'phone'] = undefined;
     return {};
   });
@@ -177,7 +184,8 @@ function teenagers(router: Router): void {
   router.on('community', '/user/teenager/selection/detail', readings);
   router.on('community', '/user/teenager/check/switch', (): SyncData => ({ dataInfoTot: { teenagerModeSwitch: 1 } }));
   router.on<{ isSwitch: number; value: string }>('community', '/user/teenager/switch', ({ me, body }): SyncData => {
-    if (!body.isSwitch) checkGuardian(me, body.value);
+    // Whoever is guarded already can't set a password of their own.
+    if (!body.isSwitch || me.teenagerCode) checkGuardian(me, body.value);
     me.teenagerCode = body.isSwitch ? body.value : undefined;
     return { accTot: { data: ownRecord(me) } };
   });

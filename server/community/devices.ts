@@ -1,0 +1,31 @@
+import type { Account } from './world';
+
+interface Login {
+  account: Account;
+  /** How the user came in, as the app says afterwards. */
+  loginType: string;
+}
+
+/** Who has logged in on each phone, the latest first. */
+export class Devices {
+  private readonly logins = new Map<string, Login[]>();
+
+  of(device: string): readonly Login[] {
+    return this.logins.get(device) ?? [];
+  }
+  private others(device: string, userId: number): Login[] {
+    return this.of(device).filter(({ account }) => account.id !== userId);
+  }
+  enter(device: string, account: Account): void {
+    const loginType = this.of(device).find((login) => login.account === account)?.loginType ?? '';
+    this.logins.set(device, [{ account, loginType }, ...this.others(device, account.id)]);
+  }
+  /** Only of somebody who did log in there. */
+  describe(device: string, userId: number, loginType: string): void {
+    const login = this.of(device).find(({ account }) => account.id === userId);
+    if (login) login.loginType = loginType;
+  }
+  forget(device: string, userId: number): void {
+    this.logins.set(device, this.others(device, userId));
+  }
+}
