@@ -79,10 +79,15 @@ export function playing(router: Router): void {
     return { gameYYWZTot: { map: Object.fromEntries(rooms), typeMap: { 1: rooms.map(([id]) => id) } } };
   });
   router.on('community', '/game/ma/game/rechargePrice/list', () => PRICES);
+  /** Each order of a game is paid once, however often its answer gets lost. */
+  const paid = new Set<string>();
   on('/game/ma/game/recharge', ({ me, body }) => {
+    const order = `${me.id} ${body.appId} ${body.orderNo}`;
+    if (paid.has(order)) return { walletTot: walletTot(me) };
     const price = PRICES.find(({ gradeId }) => gradeId === Number(body.gradeId));
     if (!price) throw new Refusal(1);
     pay(me, [CURRENCY.diamond, price.number]);
+    paid.add(order);
     return { walletTot: walletTot(me) };
   });
   router.on<{ gameStatus?: number }>('community', '/game/ma/userGameBehavior', ({ world, me, body }) =>

@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../framework';
 import { TextInput } from '../../framework/rx';
 import { transformSize as du, GradientBtn } from '../../ui';
-import { GROUND, TEXT } from '../../ui/colours';
+import { GROUND, TEXT, VIVID } from '../../ui/colours';
 import { quantityOf } from './quantity';
 
 interface CountFieldProps {
@@ -38,6 +38,7 @@ export function CountField({ most, hint, refusal, onCount, onDone }: CountFieldP
       />
       <GradientBtn
         title={G.LANG.confirm}
+        colors={VIVID}
         titleStyle={{ color: 'white', fontSize: du(28) }}
         style={{ width: du(170), height: du(76), borderRadius: du(38) }}
         onPress={onDone}

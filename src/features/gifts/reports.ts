@@ -32,6 +32,11 @@ export function reportGiftRewardOrSendBI(itemId: Id, receiver: Id | undefined, c
     award_type: Number(count) > 1 ? '赠送多个礼物' : '赠送单个礼物',
   });
 }
+/** How close the giver is to whoever gets it, as far as the phone knows. */
+export function reportCloseness(accountId: Id = ''): void {
+  const { relationId: relation_id, intimacyType: relation_type } = G.getIntimacyRelationInfoFromCache(accountId);
+  if (relation_id) G.biCommunity.event('award', { relation_id, relation_type });
+}
 export function reportRechargepanel_Pull(place: Id): void {
   G.biCommunity.event('rechargepanel_pull', { position: at(RECHARGES, place) });
 }

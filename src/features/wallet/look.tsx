@@ -2,26 +2,16 @@ import type { ReactNode } from 'react';
 import { G } from '../../framework';
 import { ImageBackground, screen, Text, View } from '../../framework/rx';
 import { CWallet_bean, CWallet_dmd, CWallet_gold, transformSize as du, KeComps, type WalletChipProps } from '../../ui';
-import { FAINT, GROUND, TEXT } from '../../ui/colours';
+import { FAINT, TEXT } from '../../ui/colours';
 import { centred, spread } from '../../ui/layout';
 import { wordsIn } from '../../ui/words';
 
 export const MAIN = '#A360FF';
 export const text = wordsIn(TEXT);
 
-const GAP = du(20);
-export const GRID = { flexDirection: 'row', flexWrap: 'wrap', gap: GAP, padding: du(30) } as const;
-export const CARD = {
-  width: (screen.width - du(60) - 2 * GAP) / 3,
-  height: du(170),
-  borderRadius: du(24),
-  borderWidth: du(3),
-  borderColor: GROUND,
-  backgroundColor: GROUND,
-  ...centred,
-  gap: du(10),
-  overflow: 'hidden',
-} as const;
+/** Cards stand three to a row. */
+export const [SIDE, GAP] = [du(30), du(20)];
+export const THIRD = (screen.width - 2 * SIDE - 2 * GAP) / 3;
 
 /** What the user has. */
 export const Chips = (props: Pick<WalletChipProps, 'needOperation' | 'onPress'>): ReactNode => (

@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { type Drawer, screen, Text, useData, useEvents, useListener, View } from '../../../framework/rx';
 import { CBtn_helper, CBtnShell, transformSize as du } from '../../../ui';
+import { GREY } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { openDrawer } from '../../../ui/panels';
 import { usePartyPause } from '../../../ui/usePartyPause';
@@ -14,7 +15,7 @@ import { CGiftPanel_preview } from './extras';
 import { Footer } from './Footer';
 import { type GiftPanelProps, Giving, isBlindBox } from './Giving';
 import { ItemPages } from './ItemPages';
-import { GROUND, QUIET, words } from './look';
+import { GROUND, words } from './look';
 import { Receivers } from './Receivers';
 import { promptOf, receivedOf } from './yields';
 
@@ -78,13 +79,13 @@ function Tabs({ giving }: { giving: Giving }): ReactNode {
             onPress={() => isOn || giving.choose(name)}
             style={{ height: '100%', justifyContent: 'center' }}
           >
-            <Text style={words(30, isOn ? '#FFF' : QUIET, isOn ? '600' : '400')}>{titles[name]}</Text>
+            <Text style={words(30, isOn ? '#FFF' : GREY, isOn ? '600' : '400')}>{titles[name]}</Text>
             <View style={[BAR, isOn && { backgroundColor: '#FFF' }]} />
           </CBtnShell>
         );
       })}
       <View style={{ flex: 1 }} />
-      <CBtn_helper icoStyle={{ width: du(34), height: du(34), tintColor: QUIET }} onPress={explain} />
+      <CBtn_helper icoStyle={{ width: du(34), height: du(34), tintColor: GREY }} onPress={explain} />
     </View>
   );
 }
@@ -99,7 +100,7 @@ function Prompt({ giving }: { giving: Giving }): ReactNode {
       {received && received.yields.length > 0 ? (
         <Yields {...received} color="#C9C9D2" />
       ) : (
-        <Text numberOfLines={1} style={words(22, QUIET)}>
+        <Text numberOfLines={1} style={words(22, GREY)}>
           {promptOf(ownerSys)}
         </Text>
       )}

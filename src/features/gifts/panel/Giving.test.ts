@@ -22,7 +22,7 @@ beforeEach(() => {
   vi.clearAllMocks();
   fillG({
     accCtrl: { id: ME, headFrame: '', data: { accountId: ME } },
-    walletMgr: { getMb: (type: number) => ({ money: type === 1 ? 250 : 90 }) } as never,
+    walletMgr: { getMb: (type: number) => ({ money: type === 1 ? 250 : 90 }), receiveList() {} } as never,
     postTipCtrl: { tipSave3: sent, tipSave2: sent } as never,
     packageCtrl: { use: worn } as never,
     dataInfoCtrl: { data: { callNumber: 12 } } as never,
@@ -40,6 +40,7 @@ beforeEach(() => {
     modal: { show: opened } as never,
     biCommunity: { event() {} },
     sendGiftShowPagPre: () => {},
+    getIntimacyRelationInfoFromCache: () => ({}),
     LANG: { lack_of_balance: 'short of gold', net_weak_retry_1: 'try again' },
   });
 });

@@ -9,7 +9,7 @@ import { fiveDigits } from '../../../ui/pictures/items';
 import { GiftUtil } from '../GiftUtil';
 import { balanceOf, handleBalance } from '../money';
 import { GIFT_OWNER_SYS } from '../places';
-import { reportGiftRewardOrSendBI } from '../reports';
+import { reportCloseness, reportGiftRewardOrSendBI } from '../reports';
 import { type GiftSummary, isFrame, type Receiver, summaryOf } from '../summary';
 import type { TippedPost } from '../tipMessage';
 import { rateAfterGiving } from './rateAfterGiving';
@@ -72,6 +72,7 @@ const GUARDIANS = '4';
 const SEVERAL = '多用户';
 const { BACKAGE_ITEM_NOT_ENOUGH: BAG_TOO_EMPTY } = CFG_ID.c_msgCode;
 
+const quiet = (): void => {};
 export const isBlindBox = (item: Item | undefined): boolean => Reflect.get(item?.data ?? {}, 'giftType') === BLIND_BOX;
 
 /** One opening of the gift panel: what is given, how often and to whom. */
@@ -88,6 +89,8 @@ export class Giving extends ke.Emitter<State> {
     const isOpen = !this.isAppointed && selectedAccountIdList.length > 0;
     this.setData({ chosen: isOpen ? present : first?.accountId ? [first.accountId] : [] });
     if (tab === 'backpack') this.fillBag();
+    // An answer that was lost may have cost something.
+    G.walletMgr.receiveList({}, undefined, quiet);
     if (place.ownerSys === GIFT_OWNER_SYS.voice_room) this.askForRoom();
     return this;
   }
@@ -102,7 +105,6 @@ export class Giving extends ke.Emitter<State> {
   }
   /** Rooms also offer boxes with surprises, unless these are switched off, and advertise some gifts. */
   private askForRoom(): void {
-    const quiet = () => {};
     const { packageName, appVersion: version } = G.appInfo;
     const { wealthLvl, grade } = G.accCtrl.data;
     const about = { packageChannelName: packageName, version, wealthLvl, grade };
@@ -256,6 +258,7 @@ export class Giving extends ke.Emitter<State> {
     const userInfo = { accountId, nickname, uid, headImage };
     const given = (callNumber: number) => {
       this.place.sendGiftSuccessAction?.(callNumber as never);
+      reportCloseness(postData.createAccountId);
       close();
       const receiver = { nickname: roleId ? postData.roleName : postData.nickname, headImage: postData.headImage };
       const shown = summaryOf(item, { giftCount, sendUser: userInfo, recipientUsersArr: [receiver] });

@@ -3,6 +3,7 @@ import { Animated, FlatList as Pages } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Image, screen, Text, useData, useNativeDriver, View } from '../../../framework/rx';
 import { CBtnShell, transformSize as du, itemPicture } from '../../../ui';
+import { CornerTag } from '../../../ui/CornerTag';
 import { centred, row } from '../../../ui/layout';
 import { artworkOf } from '../artwork';
 import { type GiftSummary, isFrame } from '../summary';
@@ -116,7 +117,7 @@ function Cell({ giving, item }: { giving: Giving; item: Item }): ReactNode {
           </Text>
         </View>
       )}
-      {!!lasts && <Text style={LASTS}>{lasts}</Text>}
+      {!!lasts && <CornerTag text={lasts} at="left" size={17} />}
       <CGiftTags giftType={Number(isBlindBox(item))} />
     </CBtnShell>
   );
@@ -160,15 +161,5 @@ const CELL = {
   overflow: 'hidden',
 } as const;
 const PICTURE = { width: du(120), height: du(120) };
-const LASTS = {
-  ...words(17),
-  position: 'absolute',
-  top: 0,
-  left: 0,
-  paddingHorizontal: du(10),
-  lineHeight: du(28),
-  backgroundColor: '#BC9AFF',
-  borderBottomRightRadius: du(14),
-} as const;
 const DOTS = { ...row, justifyContent: 'center', gap: du(10), height: du(40) } as const;
 const DOT = { width: du(20), height: du(6), borderRadius: du(3), backgroundColor: '#444448' } as const;

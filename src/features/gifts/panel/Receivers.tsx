@@ -3,10 +3,11 @@ import { G } from '../../../framework';
 import { Image, ScrollView, Text, View } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
 import { CAccountHead_001, CBtnShell, transformSize as du } from '../../../ui';
+import { GREY } from '../../../ui/colours';
 import { centred, fill, row } from '../../../ui/layout';
 import type { Receiver } from '../summary';
 import type { Giving } from './Giving';
-import { ACCENT, QUIET, words } from './look';
+import { ACCENT, words } from './look';
 
 const BADGES = 9;
 const FACE = 62;
@@ -33,7 +34,7 @@ export function Receivers({ giving }: { giving: Giving }): ReactNode {
           onPress={() => giving.chooseAll()}
           style={{ paddingHorizontal: du(28), height: '100%', justifyContent: 'center' }}
         >
-          <Text style={words(26, isAll ? QUIET : '#FFF', '500')}>{G.LANG.party_select_all}</Text>
+          <Text style={words(26, isAll ? GREY : '#FFF', '500')}>{G.LANG.party_select_all}</Text>
         </CBtnShell>
       )}
     </View>
@@ -42,7 +43,7 @@ export function Receivers({ giving }: { giving: Giving }): ReactNode {
 
 const Appointed = ({ user }: { user: Receiver }): ReactNode => (
   <View style={[row, { height: du(110), paddingHorizontal: du(30), gap: du(16) }]}>
-    <Text style={words(28, QUIET)}>{G.LANG.give_name}</Text>
+    <Text style={words(28, GREY)}>{G.LANG.give_name}</Text>
     <CAccountHead_001 data={user} size={FACE} disableOnPress disShowVoiceRoomState />
     <Text numberOfLines={1} style={{ ...words(28), flexShrink: 1 }}>
       {user.remarkName || user.nickname}
@@ -89,7 +90,7 @@ function Face({ giving, user, isOff }: { giving: Giving; user: Receiver; isOff: 
   );
 }
 
-const NOBODY = { ...words(26, QUIET), lineHeight: du(110), paddingHorizontal: du(30) };
+const NOBODY = { ...words(26, GREY), lineHeight: du(110), paddingHorizontal: du(30) };
 const RING = { borderRadius: du(38), borderWidth: du(3), borderColor: 'transparent', padding: du(2) } as const;
 const VEIL = {
   ...fill,

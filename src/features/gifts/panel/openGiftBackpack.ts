@@ -1,3 +1,4 @@
+import { G } from '../../../framework';
 import { CGiftPanel } from './CGiftPanel';
 import type { GiftPanelProps, Tab } from './Giving';
 
@@ -20,7 +21,12 @@ interface GiftBackpackProps extends Pick<GiftPanelProps, 'receiptID' | 'postData
   onClose?: () => void;
 }
 
+const APP_TOO_OLD = 2;
+
 export function openGiftBackpack(props: GiftBackpackProps = {}): void {
+  if (!G.VerCompatibilityUtil.checkPayEnable()) {
+    return void G.modal.show('appUpdate', { type: APP_TOO_OLD, from: 'playPag' });
+  }
   const { sendGiftType: ownerSys = 'voice_room', receiptID, postData, biType, chatType, packageType = 0 } = props;
   CGiftPanel.show({
     ...{ ownerSys, receiptID: receiptID ?? props.roleId, postData, biType, chatType },

@@ -4,6 +4,7 @@ import { LinearGradient, Text, View } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
 import type { PackageCtrl } from '../../../model/wallet/backpack';
 import { transformSize as du, GradientBtn, KeComps } from '../../../ui';
+import { CornerTag } from '../../../ui/CornerTag';
 import { GREY, TEXT, VIVID } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
 import { CARD_IN_MODAL, text } from '../look';
@@ -43,9 +44,7 @@ export function BackpackItemDetail({ visible, item, onClose }: BackpackItemDetai
         <>
           <LinearGradient colors={['#E7E9F3', '#F6F7FB']} angle={180} style={TOP}>
             <ItemPicture item={item} size={230} />
-            <Text style={BADGE}>
-              {kind && `${LANG[kind.title]} `}x {item.count}
-            </Text>
+            <CornerTag text={[kind && LANG[kind.title], 'x', item.count].filter(Boolean).join(' ')} size={22} />
           </LinearGradient>
           <View style={{ alignItems: 'center', gap: du(14), padding: du(36) }}>
             <Text role="heading" style={text(32, TEXT, '600')}>
@@ -71,13 +70,3 @@ export function BackpackItemDetail({ visible, item, onClose }: BackpackItemDetai
 }
 
 const TOP = { height: du(330), ...centred } as const;
-const BADGE = {
-  ...text(22, '#FFF', '500'),
-  position: 'absolute',
-  top: 0,
-  right: 0,
-  paddingHorizontal: du(20),
-  paddingVertical: du(8),
-  backgroundColor: '#B9A5F5',
-  borderBottomLeftRadius: du(22),
-} as const;

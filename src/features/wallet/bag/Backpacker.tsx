@@ -1,18 +1,18 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
-import { FlatList, Image, LinearGradient, screen, Text, useData, useEvents, View } from '../../../framework/rx';
+import { FlatList, Image, LinearGradient, Text, useData, useEvents, View } from '../../../framework/rx';
 import type { PackageCtrl } from '../../../model/wallet/backpack';
 import { CBtnShell, transformSize as du, getBottomSpace, KePage, NavHeader } from '../../../ui';
+import { CornerTag } from '../../../ui/CornerTag';
 import { FAINT, GREY, TEXT } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
-import { Chips, text } from '../look';
+import { Chips, GAP, SIDE, THIRD, text } from '../look';
 import { BackpackItemDetail } from './BackpackItemDetail';
 import { isOver, lasts } from './lasts';
 import { backpackerRoutes, ItemPicture, SOON } from './things';
 
 const MOST = 1600;
-const COLUMNS = 3;
 
 /** Everything that the user owns: vouchers for gifts, frames to wear. */
 export default function Backpacker({ navigation }: ScreenProps): ReactNode {
@@ -49,7 +49,7 @@ export default function Backpacker({ navigation }: ScreenProps): ReactNode {
       <FlatList
         key={kind}
         data={items}
-        numColumns={COLUMNS}
+        numColumns={3}
         keyExtractor={(item) => String(item.id)}
         columnWrapperStyle={{ gap: GAP }}
         contentContainerStyle={{ padding: SIDE, gap: du(30), flexGrow: 1 }}
@@ -70,7 +70,7 @@ export default function Backpacker({ navigation }: ScreenProps): ReactNode {
 function Cell({ item, onPress }: { item: PackageCtrl; onPress: (item: PackageCtrl) => void }): ReactNode {
   const { text: line, isSoon } = lasts(item);
   return (
-    <CBtnShell aria-label={item.name} onPress={() => onPress(item)} style={{ width: WIDTH, gap: du(12) }}>
+    <CBtnShell aria-label={item.name} onPress={() => onPress(item)} style={{ width: THIRD, gap: du(12) }}>
       <LinearGradient colors={['#E7E9F3', '#F6F7FB']} angle={180} style={CELL}>
         <View style={{ flex: 1, justifyContent: 'center' }}>
           <ItemPicture item={item} size={135} />
@@ -78,7 +78,7 @@ function Cell({ item, onPress }: { item: PackageCtrl; onPress: (item: PackageCtr
         <Text numberOfLines={2} style={NAME}>
           {item.name}
         </Text>
-        <Text style={COUNT}>x{item.count}</Text>
+        <CornerTag text={`x${item.count}`} at="left" />
       </LinearGradient>
       <Text numberOfLines={2} style={{ ...text(21, isSoon ? SOON : FAINT), textAlign: 'center' }}>
         {line}
@@ -94,9 +94,6 @@ const Nothing = (): ReactNode => (
   </View>
 );
 
-const SIDE = du(30);
-const GAP = du(20);
-const WIDTH = (screen.width - 2 * SIDE - (COLUMNS - 1) * GAP) / COLUMNS;
 const TABS = {
   flexDirection: 'row',
   gap: du(44),
@@ -114,14 +111,4 @@ const NAME = {
   borderRadius: du(16),
   backgroundColor: '#FFF',
   overflow: 'hidden',
-} as const;
-const COUNT = {
-  ...text(22, '#FFF', '500'),
-  position: 'absolute',
-  top: 0,
-  left: 0,
-  paddingHorizontal: du(14),
-  paddingVertical: du(4),
-  backgroundColor: '#B9A5F5',
-  borderBottomRightRadius: du(18),
 } as const;

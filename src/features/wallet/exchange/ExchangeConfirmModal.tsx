@@ -38,6 +38,8 @@ export function ExchangeConfirmModal(props: ExchangeConfirmModalProps): ReactNod
     };
     const refused: ke.OnError = (error) => {
       tellFailure(error);
+      // Only the answer may have been lost.
+      G.walletMgr.receiveList({}, undefined, () => {});
       cb?.(error);
       onClose();
     };

@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
 import { CURRENCY } from '../../../data/config/currency';
 import { G } from '../../../framework';
-import { Image, Text, View } from '../../../framework/rx';
+import { Image, View } from '../../../framework/rx';
 import type { FirstRechargeItem } from '../../../model/wallet/recharge';
 import { transformSize as du, giftPicture, itemPicture } from '../../../ui';
+import { CornerTag } from '../../../ui/CornerTag';
 import { centred } from '../../../ui/layout';
-import { text } from '../look';
 
 /** A heap of them, which is more than their sign. */
 const HEAP = 30021;
@@ -29,7 +29,7 @@ export const PackItem = ({
 }): ReactNode => (
   <View style={[TILE, { width: du(size), height: du(size) }]}>
     <Image source={pictureOf(item)} resizeMode="contain" style={{ width: du(size * 0.7), height: du(size * 0.7) }} />
-    <Text style={BADGE}>{badge}</Text>
+    <CornerTag text={badge} ground="#FFA63D" />
   </View>
 );
 
@@ -39,17 +39,5 @@ const TILE = {
   borderColor: '#A9B9FF',
   backgroundColor: '#FFF',
   ...centred,
-} as const;
-const BADGE = {
-  ...text(19, '#FFF', '600'),
-  position: 'absolute',
-  top: du(-10),
-  right: du(-10),
-  minWidth: du(48),
-  lineHeight: du(28),
-  paddingHorizontal: du(8),
-  textAlign: 'center',
-  borderRadius: du(14),
-  backgroundColor: '#FFA63D',
   overflow: 'hidden',
 } as const;

@@ -61,7 +61,7 @@ export function PayTypeSheet({ visible, onClose, money, tag, cb }: PayTypeSheetP
           height: du(96),
           borderRadius: du(48),
           marginTop: du(50),
-          marginBottom: getBottomSpace(),
+          marginBottom: getBottomSpace() + du(30),
         }}
         onPress={confirm}
       />

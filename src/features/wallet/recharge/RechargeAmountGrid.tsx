@@ -3,10 +3,11 @@ import { G, ke } from '../../../framework';
 import { Image, LinearGradient, ScrollView, Text, useData, useEvents, useListener, View } from '../../../framework/rx';
 import type { RechargeCtrl } from '../../../model/wallet/recharge';
 import { CBtnShell, transformSize as du, getBottomSpace, LoadingToast } from '../../../ui';
-import { FAINT, TEXT, VIVID } from '../../../ui/colours';
+import { CornerTag } from '../../../ui/CornerTag';
+import { FAINT, GROUND, TEXT, VIVID } from '../../../ui/colours';
 import { centred, fill, row } from '../../../ui/layout';
 import { usePartyPause } from '../../../ui/usePartyPause';
-import { CARD, GRID, text } from '../look';
+import { GAP, SIDE, THIRD, text } from '../look';
 import { currencyOfDiamonds } from './currencies';
 import { Paying } from './Paying';
 import { PayTypeSheet } from './PayTypeSheet';
@@ -31,6 +32,8 @@ export function RechargeAmountGrid({ amountId, rechargeing, onClose }: RechargeA
   latest.current = { rechargeing, onClose };
   const [begin] = useState(() => G.debounce(() => paying.begin(() => latest.current.onClose?.()), BURST_MS, false));
   useData(paying);
+  // For the first seconds of a payment the app's own indicator turns; two would lie over each other.
+  useData(ke.JH.state, ['shown']);
   useEvents(G.rechargeMgr, ['ON_ADD_OR_DEL_MB']);
   useListener(ke.emitter, ['MODAL_CLOSE'], () => onClose?.());
   usePartyPause();
@@ -67,7 +70,12 @@ export function RechargeAmountGrid({ amountId, rechargeing, onClose }: RechargeA
         </CBtnShell>
         {G.appInfo.isCN && <Agreement isPaying={isPaying} />}
       </View>
-      <LoadingToast isLoading show={isPaying} text={G.LANG.payment_ongoing} height={du(OVERLAY)} />
+      <LoadingToast
+        isLoading
+        show={isPaying && !ke.JH.state.data.shown?.length}
+        text={G.LANG.payment_ongoing}
+        height={du(OVERLAY)}
+      />
       <PayTypeSheet
         visible={paying.data.phase === 'choosing'}
         onClose={() => paying.data.phase === 'choosing' && paying.setData({ phase: 'idle' })}
@@ -95,7 +103,11 @@ function Offer({ paying, offer, isChosen }: { paying: Paying; offer: RechargeCtr
       style={[CARD, isChosen && { borderColor: '#B77EFF', backgroundColor: '#F7ECFF' }]}
     >
       {bonus > 0 && (
-        <Text style={BONUS}>{ke.STR.placeholder(G.LANG.items_Ios_Extention, { extentionNumber: bonus })}</Text>
+        <CornerTag
+          text={ke.STR.placeholder(G.LANG.items_Ios_Extention, { extentionNumber: bonus })}
+          ground="#FF524A"
+          size={18}
+        />
       )}
       <View style={[{ ...row, gap: du(8) }, bonus > 0 && { marginTop: du(12) }]}>
         <Image source={DIAMOND} style={{ width: du(36), height: du(36) }} />
@@ -129,13 +141,15 @@ const PAY = {
   overflow: 'hidden',
   ...centred,
 } as const;
-const BONUS = {
-  ...text(18, '#FFF', '500'),
-  position: 'absolute',
-  top: 0,
-  right: 0,
-  paddingHorizontal: du(10),
-  paddingVertical: du(4),
-  backgroundColor: '#FF524A',
-  borderBottomLeftRadius: du(14),
+const GRID = { flexDirection: 'row', flexWrap: 'wrap', gap: GAP, padding: SIDE } as const;
+const CARD = {
+  width: THIRD,
+  height: du(170),
+  borderRadius: du(24),
+  borderWidth: du(3),
+  borderColor: GROUND,
+  backgroundColor: GROUND,
+  ...centred,
+  gap: du(10),
+  overflow: 'hidden',
 } as const;
