@@ -156,3 +156,17 @@ it('takes a comment over a playing video', async () => {
   expect(faults).toEqual([]);
   await context.close();
 });
+
+it('leads from a topic to the square, where the new post stands among the others', async () => {
+  const { page, context, faults } = await login();
+  await page.evaluate(() => G.moduleMgr.push('TopicDetail', { param: { gambitId: 1 } }));
+  await page.getByRole('button', { name: 'Join the discussion' }).click();
+  await page.getByPlaceholder(TITLE).fill('What a topic');
+  await publish(page);
+  await page.getByPlaceholder(TITLE).waitFor({ state: 'detached' });
+  await page.getByRole('tab', { name: 'Discover', selected: true }).last().waitFor();
+  await page.getByText('What a topic').first().waitFor();
+  expect(stage.community.world.posts.all[0]).toMatchObject({ content: 'What a topic', gambitIds: [1] });
+  expect(faults).toEqual([]);
+  await context.close();
+});

@@ -121,6 +121,11 @@ export class Posts {
     this.all.splice(this.all.indexOf(post), 1);
   }
 
+  /** When somebody last said something to a post, or when it was written. */
+  lastWordOn({ id, createTime }: Post): number {
+    const times = this.comments.flatMap((comment) => (comment.postId === id ? comment.createTime : []));
+    return Math.max(createTime, ...times);
+  }
   /** 1 to be seen, 2 deleted. */
   statusOf(id: number): number {
     return this.find(id) ? 1 : 2;
@@ -221,6 +226,7 @@ export class Posts {
         video: post.video,
         voice: post.voice,
         createTime: post.createTime,
+        interactiveTime: this.lastWordOn(post),
       },
       ...{ likeCount, postLikeCount: likeCount, isLike: Number(likes.has(reader.id)), commentLikeCount: 0 },
       ...{

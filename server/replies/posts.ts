@@ -23,8 +23,11 @@ export interface Filter {
   catalogType?: number;
   /** Of a circle: the same, and 2 for the chosen ones. */
   type?: number;
+  /** 2: what was talked about last comes first. */
+  orderType?: number;
 }
 const HOTTEST = 0;
+const BY_REPLY = 2;
 const CHOSEN = 2;
 
 /** The feeds by their numbers: which posts they show, and whether each person, circle or topic has one of its own. */
@@ -104,8 +107,10 @@ export function posts(router: Router): void {
     on<Filter>(path, (call) => {
       const { currentPage = 1, pageSize = 10 } = call.body;
       const found = call.world.posts.all.filter((post) => shows(post, call));
-      const order = call.body.catalogType ?? call.body.type;
-      if (own && order === HOTTEST) found.sort((a, b) => b.likes.size - a.likes.size);
+      const { catalogType, type: ofCircle, orderType } = call.body;
+      const { posts } = call.world;
+      if (own && (catalogType ?? ofCircle) === HOTTEST) found.sort((a, b) => b.likes.size - a.likes.size);
+      else if (orderType === BY_REPLY) found.sort((a, b) => posts.lastWordOn(b) - posts.lastWordOn(a));
       const rows = found.slice((currentPage - 1) * pageSize, currentPage * pageSize);
       const top = found.filter(({ id }) => id === Number(call.body.topPostId));
       const page = [...top, ...rows.filter((post) => !top.includes(post))];

@@ -1,4 +1,4 @@
-import dayjs from 'dayjs';
+import { inFigures } from '../../../data/locale/times';
 import { G, ke } from '../../../framework';
 import type { AlbumCtrl, AlbumState } from '../../media/album/AlbumState';
 import type { ChosenItem } from '../../media/album/choice';
@@ -6,7 +6,7 @@ import type { Topic } from '../post';
 import { getText } from '../text/html';
 import { Writing } from '../writing/Writing';
 import { drafts } from './drafts';
-import { publisher, tellOfPost } from './Publisher';
+import { publisher } from './Publisher';
 import {
   type Category,
   type Circle,
@@ -18,6 +18,7 @@ import {
   type VoiceClip,
   type Written,
 } from './request';
+import { tellOfPost } from './tellOfPost';
 
 /** What the page that opened the composer already knows of the post. */
 export interface Preset {
@@ -84,23 +85,15 @@ export class Composer extends ke.Emitter<ComposerData> {
     Object.assign(this, { kind: type, from });
     const draft = await drafts.read(type);
     if (this.destroyed) return;
-    const topics = resumeData?.topic ?? (topic ? [topic] : []);
-    const preset = { content: resumeData?.requestParams?.content, topics, circle: circle ?? resumeData?.circle };
-    const {
-      title = '',
-      content = '',
-      mentions,
-      media,
-      textPictures = [],
-      voice,
-      ...place
-    } = { ...preset, ...draft } as Partial<Written>;
-    if (!this.isLong && !this.writing.text) this.writing.begin(content, mentions);
-    if (media?.length) this.album.setData({ selectList: media as ChosenItem[] });
-    if (voice) G.appStores.edit.actions.setAudio({ ...voice });
+    const given = { content: resumeData?.requestParams?.content, topics: topic ? [topic] : resumeData?.topic };
+    const { title = '', content = '', topics = [], textPictures = [], ...more }: Partial<Written> = draft ?? given;
+    if (!this.isLong && !this.writing.text) this.writing.begin(content, more.mentions);
+    if (more.media?.length) this.album.setData({ selectList: more.media });
+    if (more.voice) G.appStores.edit.actions.setAudio({ ...more.voice });
     this.setData({
-      ...{ title, html: this.isLong ? content : '', textPictures, topics: place.topics ?? [] },
-      ...{ circle: place.circle ?? circle ?? null, category: place.category ?? null, location: place.location ?? null },
+      ...{ title, html: this.isLong ? content : '', textPictures, topics },
+      circle: more.circle ?? circle ?? resumeData?.circle ?? null,
+      ...{ category: more.category ?? null, location: more.location ?? null },
     });
   }
 
@@ -168,9 +161,8 @@ export class Composer extends ke.Emitter<ComposerData> {
 }
 
 function isBanned(): boolean {
-  const { banType = '', banEndTimeStamp = 0 } = G.accCtrl.data as { banType?: string; banEndTimeStamp?: number };
-  if (!String(banType).includes(NOT_TO_POST) || Number(banEndTimeStamp) < Date.now()) return false;
-  const releasetime_4 = dayjs(Number(banEndTimeStamp)).format('YYYY-MM-DD HH:mm:ss');
-  ke.MSG.show(G.CFG_ID.c_msgCode.COMMENT_PERMISSION_CLOSED_NOTICE, { releasetime_4 });
+  const { banType, banEndTimeStamp = 0 } = G.accCtrl.data;
+  if (!String(banType ?? '').includes(NOT_TO_POST) || Number(banEndTimeStamp) < Date.now()) return false;
+  ke.MSG.show(G.CFG_ID.c_msgCode.COMMENT_PERMISSION_CLOSED_NOTICE, { releasetime_4: inFigures(banEndTimeStamp) });
   return true;
 }

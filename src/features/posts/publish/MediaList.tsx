@@ -97,8 +97,10 @@ const LENGTH = {
   bottom: du(10),
   fontSize: du(22),
   color: '#FFF',
-  textShadow: '0 1px 3px rgba(0,0,0,0.6)',
-} as object;
+  textShadowColor: 'rgba(0,0,0,0.6)',
+  textShadowOffset: { width: 0, height: 1 },
+  textShadowRadius: 3,
+} as const;
 const PILL = {
   flexDirection: 'row',
   alignItems: 'center',

@@ -11,6 +11,7 @@ import { CMomentTag_inner } from './CMomentTag';
 import { Composer, type Preset } from './Composer';
 import { MediaList } from './MediaList';
 import { PublishHeader } from './PublishHeader';
+import { isLongKind } from './request';
 import { VoiceRecorder } from './VoiceRecorder';
 
 const RichPostEditor = lazy(async () => ({
@@ -55,11 +56,10 @@ export default function Publish({ route, navigation }: ScreenProps): ReactNode {
   const publish = async (): Promise<void> => {
     Keyboard.dismiss();
     if (!(await composer.publish())) return;
-    // Whoever came from outside sees the new post among the others.
-    if (preset.resumeData?.topic && G.moduleMgr.moduleItemMap.has('Square')) G.moduleMgr.navigate('Square');
+    // Whoever came for a topic sees the new post among the others.
+    if (preset.resumeData?.topic) G.moduleMgr.navigate('Square');
     else navigation.goBack();
   };
-  const isLong = type === 'post' || type === 'ask';
   return (
     <KePage style={{ backgroundColor: '#FFF' }}>
       <PublishHeader
@@ -69,13 +69,12 @@ export default function Publish({ route, navigation }: ScreenProps): ReactNode {
         onPublish={() => void publish()}
       />
       <KeyboardAvoidingView behavior={Platform.OS === 'ios' ? 'padding' : undefined} style={{ flex: 1 }}>
-        {isLong ? (
-          <>
-            <Suspense fallback={<View style={{ flex: 1 }} />}>
-              <RichPostEditor composer={composer} isAsk={type === 'ask'} />
-            </Suspense>
-            <CMomentTag_inner isPost tagCtrl={composer} />
-          </>
+        {isLongKind(type) ? (
+          <Suspense fallback={<View style={{ flex: 1 }} />}>
+            <RichPostEditor composer={composer} isAsk={type === 'ask'}>
+              <CMomentTag_inner isPost tagCtrl={composer} />
+            </RichPostEditor>
+          </Suspense>
         ) : (
           isOpen && <ShortPost composer={composer} preset={preset} />
         )}
@@ -154,7 +153,7 @@ function ShortPost({ composer, preset }: { composer: Composer; preset: Preset })
             field.current?.focus();
           }}
         />
-        {!hasMedia && (
+        {composer.kind === 'image' && !hasMedia && (
           <Tool name={G.LANG.record_sound} icon="publish_audio" isOn={panel === 'voice'} onPress={open('voice')} />
         )}
       </View>

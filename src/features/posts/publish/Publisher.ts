@@ -1,11 +1,11 @@
 import { G, ke } from '../../../framework';
 import type { UploadTask } from '../../../model/rest/uploads';
-import type { AlbumItem } from '../../media/album/library';
+import type { ChosenItem } from '../../media/album/choice';
 import { tellOfFormat } from '../comments/sendComment';
 import { withSources } from '../text/html';
 import { drafts } from './drafts';
-import { rateAfterPosting } from './rateAfterPosting';
-import { isVideoItem, reportOf, requestOf, type TextPicture, type Written } from './request';
+import { isVideoItem, requestOf, type TextPicture, type Written } from './request';
+import { tellOfPost } from './tellOfPost';
 
 /** A post with files, on its way to the server. */
 export interface Job {
@@ -18,18 +18,34 @@ export interface Job {
   status?: 'uploading' | 'fail';
 }
 
+/** What the server has made of a video. */
+interface VideoMade {
+  taskId?: string;
+  videoUrl?: string;
+  coverPhotoUrl?: string;
+}
+
 const PICTURES_MS = 120_000;
 const VIDEO_MS = 300_000;
 const UPLOADING = 1;
 
 const storage = (): string => `publish_${G.accCtrl.data.accountId}`;
 
-/** Files of the album belong to the phone: the app sends copies. */
-async function fileOf({ uri, filename = 'file' }: Pick<TextPicture, 'uri' | 'filename'>): Promise<string> {
-  if (!/^(ph|http|assets)/.test(uri)) return uri;
+/** Files of the album belong to the phone: the app sends copies, and throws them away. */
+async function withFile<Result>(
+  { uri, filename = 'file' }: Pick<TextPicture, 'uri' | 'filename'>,
+  send: (path: string) => Promise<Result>,
+): Promise<Result> {
+  if (!/^(ph|http|assets)/.test(uri)) return send(uri);
   const path = `cache/publish/${Date.now()}_${filename.replace(/[^\w.-]/g, '_')}`;
   await ke.host().request('copyAlbumItem', { uri, path });
-  return path;
+  try {
+    return await send(path);
+  } finally {
+    ke.host()
+      .files.remove(path)
+      .catch(() => {});
+  }
 }
 
 /**
@@ -119,9 +135,10 @@ export class Publisher {
     for (const picture of pictures) {
       // What has arrived already isn't sent again.
       if (this.job?.arrived[picture.uri] || this.current !== run) continue;
-      const file = { ...picture, uri: await fileOf(picture) };
       const scene = isLong ? Post_Image : Dynamic_Image;
-      const path = await G.ImagePickerUtil._uploadImage(file, scene, false, undefined, undefined, this.follow);
+      const path = await withFile(picture, (uri) =>
+        G.ImagePickerUtil._uploadImage({ ...picture, uri }, scene, false, undefined, undefined, this.follow),
+      );
       this.change({ arrived: { ...this.job?.arrived, [picture.uri]: path } });
     }
     const arrived = this.job?.arrived ?? {};
@@ -134,12 +151,12 @@ export class Publisher {
     G.bizInfoCtrl.setData({ curUploadTask: task });
   };
 
-  private async sendVideo({ image }: AlbumItem): Promise<Record<string, unknown>> {
+  private async sendVideo({ image }: ChosenItem): Promise<Record<string, unknown>> {
     const { videoUri, uri, filename, playableDuration: timeLength, width: wide, height: high } = image;
-    const path = await fileOf({ uri: videoUri ?? uri, filename });
     const record = { fileName: filename, modelType: 'post_video_model', wide, high } as const;
-    const { key } = await G.APIClient.uploadFile<{ taskId?: string; videoUrl?: string; coverPhotoUrl?: string }>(
-      ...([record, path, G.UPLOAD.ENUM_SCENE.Dynamic_Video, false, this.follow] as const),
+    const { Dynamic_Video } = G.UPLOAD.ENUM_SCENE;
+    const { key } = await withFile({ uri: videoUri ?? uri, filename }, (path) =>
+      G.APIClient.uploadFile<VideoMade>(record, path, Dynamic_Video, false, this.follow),
     );
     if (!key?.taskId) throw new Error('The server made nothing of the video');
     const { taskId, videoUrl, coverPhotoUrl } = key;
@@ -166,6 +183,7 @@ export class Publisher {
     const { written, from } = this.job ?? {};
     this.end();
     if (!written) return;
+    if (written.voice) G.appStores.edit.actions.deleteAudio();
     void drafts.forget(written.kind);
     tellOfPost(written, from);
   }
@@ -175,7 +193,6 @@ export class Publisher {
     this.task = undefined;
     G.bizInfoCtrl.setData({ isUploading: 0 });
     void G.LocalStorage.removeItem(storage());
-    if (this.job?.written.voice) G.appStores.edit.actions.deleteAudio();
     this.put(null);
   }
 
@@ -184,24 +201,9 @@ export class Publisher {
     const { written } = this.job ?? {};
     if (!written) return;
     await drafts.save(written);
-    this.current = undefined;
-    G.bizInfoCtrl.setData({ isUploading: 0 });
-    void G.LocalStorage.removeItem(storage());
-    this.put(null);
+    this.end();
     ke.MSG.show(G.LANG.drafts_saved);
   }
 }
 
 export const publisher = new Publisher();
-
-/** The post is out: its author, the lists and the analytics hear of it. */
-export function tellOfPost(written: Written, from?: string): void {
-  for (const { gambitId, gambitName } of written.topics) {
-    if (!gambitId) G.biCommunity.event('create_topic', { topic_name: gambitName });
-  }
-  G.biCommunity.event('publish', reportOf(written, from));
-  G.Tools.KeMsg(G.LANG.publish_success);
-  ke.emit('PUBLISH_SUCCESS');
-  ke.emitter.emit('FORCE_REFRESH_POST_LIST');
-  void rateAfterPosting();
-}

@@ -1,8 +1,8 @@
 import { ke } from '../../../framework';
 import type { Id } from '../../../model/ids';
 import type { Mention } from '../../../ui/mentions';
-import type { AlbumItem } from '../../media/album/library';
-import { PostType, type Topic, transformTopics } from '../post';
+import type { ChosenItem } from '../../media/album/choice';
+import { PostType, type Topic } from '../post';
 import { withSources } from '../text/html';
 
 /** What the composer was opened for. */
@@ -61,7 +61,7 @@ export interface Written {
   category?: Category | null;
   location?: Place | null;
   /** Pictures or one video from the album. */
-  media: readonly AlbumItem[];
+  media: readonly ChosenItem[];
   textPictures: readonly TextPicture[];
   voice?: VoiceClip | null;
 }
@@ -69,13 +69,8 @@ export interface Written {
 const TYPES: Readonly<Record<Kind, PostType>> = {
   ...{ post: PostType.long, ask: PostType.question, image: PostType.short, video: PostType.video },
 };
-/** How analytics number the kinds. */
-const TOLD: Readonly<Record<Kind, number>> = { post: 1, image: 2, video: 3, ask: 4 };
-const PLACES: Readonly<Record<string, number>> = {
-  ...{ Recommend: 1, Friend: 2, Circle: 3, New: 4, CircleDetail: 5, TopicDetail: 6, PositionDetail: 7 },
-};
 
-export const isVideoItem = ({ type }: AlbumItem): boolean => !type.startsWith('image');
+export const isVideoItem = ({ type }: ChosenItem): boolean => !type.startsWith('image');
 
 /** An address as readers see it. */
 export function addressOf({ name, city, isAbroad }: Place): string {
@@ -107,9 +102,3 @@ export function requestOf(written: Written, createAccountId: Id): Record<string,
     ...(isLongKind(kind) && { title }),
   };
 }
-
-export const reportOf = ({ kind, topics, circle, location }: Written, from = ''): Record<string, unknown> => ({
-  ...{ publish_position: PLACES[from] ?? '', post_position: location?.address ?? '', publish_type: TOLD[kind] },
-  ...transformTopics(topics.map(({ gambitId }) => gambitId ?? '')),
-  ...(circle && { circle_name: circle.name, circle_id: circle.circleId }),
-});

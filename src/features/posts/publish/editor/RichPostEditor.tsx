@@ -20,8 +20,14 @@ const EMPTY = '<div><br></div>';
 
 type Panel = 'format' | 'line';
 
+interface RichPostEditorProps {
+  composer: Composer;
+  isAsk?: boolean;
+  /** Between the text and its tools. */
+  children: ReactNode;
+}
 /** Writes the title and the formatted text of a long post. */
-export function RichPostEditor({ composer, isAsk }: { composer: Composer; isAsk?: boolean }): ReactNode {
+export function RichPostEditor({ composer, isAsk, children }: RichPostEditorProps): ReactNode {
   useData(composer, ['title', 'circle', 'isSending']);
   const { LANG } = G;
   const editor = useRef<EditorViewHandle>(null);
@@ -93,6 +99,7 @@ export function RichPostEditor({ composer, isAsk }: { composer: Composer; isAsk?
         onChangeText={(title) => void composer.setData({ title: title.replaceAll('\n', ' ') })}
       />
       <EditorView ref={editor} page={page} title={LANG.post} onEvent={hear} />
+      {children}
       <View role="toolbar" style={BAR}>
         <Tool name={LANG.add_image} icon="publish_image" onPress={addPictures} />
         {!isAsk && (

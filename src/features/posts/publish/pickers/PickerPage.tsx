@@ -36,7 +36,7 @@ interface PickerPageProps {
 export const PickerPage = ({ title, hint, leave, onConfirm, children }: PickerPageProps): ReactNode => (
   <KePage style={{ backgroundColor: '#FFF' }}>
     <NavHeader
-      navigation={{ goBack: leave } as never}
+      navigation={{ goBack: leave }}
       center={title}
       sideWidth={du(160)}
       titleStyle={{ fontWeight: 'bold' }}

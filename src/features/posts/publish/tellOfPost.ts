@@ -1,0 +1,46 @@
+import { G, ke } from '../../../framework';
+import { transformTopics } from '../post';
+import { getImage } from '../text/html';
+import { emojiReportBi } from '../text/stickers';
+import { rateAfterPosting } from './rateAfterPosting';
+import { isLongKind, type Kind, type Written } from './request';
+
+/** How analytics number the kinds, and the places from which the composer opens. */
+const KINDS: Readonly<Record<Kind, number>> = { post: 1, image: 2, video: 3, ask: 4 };
+const PLACES: Readonly<Record<string, number>> = {
+  ...{ Recommend: 1, Friend: 2, Circle: 3, New: 4, CircleDetail: 5, TopicDetail: 6, PositionDetail: 7 },
+};
+/** What the editor leaves in a text that uses its tools. */
+const FORMATS: Readonly<Record<string, RegExp>> = {
+  ...{ enlarge: /size="5"/, bold: /<\/b>/, italic: /font-style: italic|<\/i>/, underscore: /<\/u>/ },
+  ...{ alignleft: /text-align: left/, centered: /text-align: center/, alignright: /text-align: right/ },
+  ...{ bullet: /<\/ol>/, link: /<a href=/ },
+};
+
+function report({ kind, content, topics, circle, location }: Written, from = ''): void {
+  for (const { gambitId, gambitName } of topics) {
+    if (!gambitId) G.biCommunity.event('create_topic', { topic_name: gambitName });
+  }
+  if (content) {
+    const used = Object.entries(FORMATS).map(([name, format]) => [name, format.test(content)]);
+    G.biCommunity.event('richtext', Object.fromEntries(used));
+  }
+  const photo = isLongKind(kind) ? getImage(content) : null;
+  emojiReportBi(
+    { type: 'publish', content, photo },
+    {
+      ...{ publish_position: PLACES[from] ?? '', post_position: location?.address ?? '', publish_type: KINDS[kind] },
+      ...transformTopics(topics.map(({ gambitId }) => gambitId ?? '')),
+      ...(circle && { circle_name: circle.name, circle_id: circle.circleId }),
+    },
+  );
+}
+
+/** The post is out: its author, the lists and the analytics hear of it. */
+export function tellOfPost(written: Written, from?: string): void {
+  report(written, from);
+  G.Tools.KeMsg(G.LANG.publish_success);
+  ke.emit('PUBLISH_SUCCESS');
+  ke.emitter.emit('FORCE_REFRESH_POST_LIST');
+  void rateAfterPosting();
+}
