@@ -19,6 +19,8 @@ export const LINE = '#F0F0F0';
 // The app's own: what can be pressed or is chosen.
 export const VIOLET = '#7F76E2';
 export const LILAC = '#A29FF0';
+/** Behind what can be pressed but doesn't ask for it. */
+export const TINT = '#F1EFFF';
 export const RED = '#F54646';
 
 /** From left to right: the ground of buttons that open a party, spend money or put something on. */

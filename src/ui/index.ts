@@ -23,6 +23,7 @@ export {
   useListener,
   View,
 } from '../framework/rx';
+export { ActionRow, Note, ROW_PICTURE } from './ActionRow';
 export * from './banners';
 export * from './buttons';
 export { CImageViewer } from './CImageViewer';
@@ -44,6 +45,7 @@ export { LinkedText } from './LinkedText';
 export { LoadingToast, type LoadingToastHandle, type LoadingToastProps } from './LoadingToast';
 export { LABELS } from './labels';
 export * from './lists';
+export { Marked } from './Marked';
 export * from './media';
 export { AnimationAdapter } from './motion/AnimationAdapter';
 export { AnimationFrame } from './motion/AnimationFrame';
@@ -61,6 +63,7 @@ export { CSTYLE, installSheets, registerStyles, STYLE, type StyleTable, sheets }
 export * from './states';
 export { Translated } from './Translated';
 export * from './toolkit';
+export { tellUploadFailure } from './uploadFailure';
 export { useAnswer } from './useAnswer';
 export { useDrag } from './useDrag';
 export { WordChips } from './WordChips';

@@ -13,8 +13,8 @@ interface Answer<Data> {
   data?: Data;
   /** What has become of it since. */
   change: (fields: Partial<Data>) => void;
-  /** Asks again; what is there stays until the new answer has come. */
-  reload: () => void;
+  /** Asks again; what is there stays until the new answer has come, and if none comes. */
+  reload: () => Promise<void>;
   /** Stands in the place of the answer: it says that it is coming or, when it doesn't, lets the user ask again. */
   pending: ReactNode;
 }
@@ -28,7 +28,7 @@ export function useAnswer<Data>(ask: () => Promise<Data>, gone?: number): Answer
   // biome-ignore lint/correctness/useExhaustiveDependencies: a page asks for one thing as long as it is open.
   const reload = useCallback(() => {
     setRefusal(undefined);
-    ask().then(
+    return ask().then(
       (answer) => {
         setData(answer);
         setAnswered(true);
@@ -43,12 +43,12 @@ export function useAnswer<Data>(ask: () => Promise<Data>, gone?: number): Answer
   }, []);
   useEffect(() => {
     isHere.current = true;
-    reload();
+    void reload();
     return () => {
       isHere.current = false;
     };
   }, [reload]);
-  const pending = !isAnswered && (refusal ? <Lost code={refusal.code} retry={reload} /> : <Waiting />);
+  const pending = !isAnswered && (refusal ? <Lost code={refusal.code} retry={() => void reload()} /> : <Waiting />);
   const change = (fields: Partial<Data>) => setData((known) => known && { ...known, ...fields });
   return { data, change, reload, pending };
 }
