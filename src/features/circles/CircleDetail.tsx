@@ -4,15 +4,15 @@ import { G } from '../../framework';
 import { View } from '../../framework/rx';
 import type { Id } from '../../model/ids';
 import { obtainCircleInfo } from '../../model/rest/services';
-import { transformSize as du } from '../../ui';
+import { transformSize as du, useAnswer } from '../../ui';
 import { CircleHeader } from './CircleHeader';
 import { CoverPage } from './CoverPage';
 import { join, tellOthers } from './joining';
 import { CircleColumnGrid } from './official/ColumnGrid';
-import { CirclePostListHeader, TopPosts } from './official/FirstTabHeader';
+import { CirclePostListHeader } from './official/FirstTabHeader';
 import { useRoleOffer } from './official/roleOffer';
+import { TopPosts } from './official/TopPosts';
 import { type CircleInfo, OFFICIAL } from './records';
-import { useRecord } from './useRecord';
 
 const CLOSED = 301;
 const FROM_HERE = 2;
@@ -27,14 +27,22 @@ interface Feed {
   subName?: string;
   listType: typeof RECOMMENDED | typeof OF_USERS | typeof OF_CATEGORIES;
   params: object;
+  /** The post that the reader came for stands above the others. */
+  isLed?: boolean;
 }
+const RECOMMENDATIONS = {
+  subName: 'Recommend',
+  listType: RECOMMENDED,
+  params: { isRecommend: true },
+  isLed: true,
+} as const;
 /** The feeds of a circle that users keep, as the server knows them. */
 const ofUsers = (): Feed[] => {
   const { recommend, newest, most_hot, essence } = G.LANG;
   const user = { listType: OF_USERS } as const;
   return [
-    { key: 'recommend', title: recommend, subName: 'Recommend', listType: RECOMMENDED, params: { isRecommend: true } },
-    { ...user, key: 'newest', title: newest, subName: 'New', params: { orderType: 2, type: 1 } },
+    { ...RECOMMENDATIONS, key: 'recommend', title: recommend },
+    { ...user, key: 'newest', title: newest, subName: 'New', params: { orderType: 2, type: 1 }, isLed: true },
     { ...user, key: 'hot', title: most_hot, subName: 'Hot', params: { orderType: 2, type: 0 } },
     { ...user, key: 'essence', title: essence, subName: 'Essence', params: { orderType: 2, type: 2 } },
   ];
@@ -46,13 +54,12 @@ interface Category {
   /** 1 shows what the server recommends. */
   recommendType?: number;
 }
-const ofCategory = ({ id, name: title, recommendType }: Category, at: number): Feed =>
-  recommendType === 1
-    ? { key: String(id), title, subName: 'Recommend', listType: RECOMMENDED, params: { isRecommend: true } }
-    : {
-        ...{ key: String(id), title, subName: at ? undefined : 'New', listType: OF_CATEGORIES },
-        params: { orderType: 2, categoryId: id },
-      };
+function ofCategory({ id, name: title, recommendType }: Category, at: number): Feed {
+  const key = String(id);
+  if (recommendType === 1) return { ...RECOMMENDATIONS, key, title };
+  const params = { orderType: 2, categoryId: id };
+  return { key, title, listType: OF_CATEGORIES, params, ...(!at && { subName: 'New', isLed: true }) };
+}
 
 type Shown = CircleInfo & { feeds: Feed[] };
 async function loadCircle(circleId: Id): Promise<Shown> {
@@ -66,7 +73,7 @@ async function loadCircle(circleId: Id): Promise<Shown> {
 /** One circle: who keeps it, and what is posted there. */
 export default function CircleDetail({ route }: ScreenProps<{ circleId: Id; postId?: Id }>): ReactNode {
   const { circleId, postId = '' } = route.params;
-  const { record: circle, change, ...page } = useRecord(() => loadCircle(circleId), CLOSED);
+  const { data: circle, change, reload, pending } = useAnswer(() => loadCircle(circleId), CLOSED);
   const lists = useRef<Record<string, { scrollToTop(): void; onRefresh(): void } | null>>({});
   const hasJoined = (): void => {
     change({ isLogin: 1 });
@@ -79,7 +86,7 @@ export default function CircleDetail({ route }: ScreenProps<{ circleId: Id; post
     G.biCommunity.event('visit_topicorcircle', { circle_name: name, visit_type: '圈子', circle_id: circleId });
   }, [name, circleId]);
 
-  const openInfo = () => G.moduleMgr.push('CircleInfo', { param: { circleId, refreshCallback: page.reload } });
+  const openInfo = () => G.moduleMgr.push('CircleInfo', { param: { circleId, refreshCallback: reload } });
   const enter = async (): Promise<void> => {
     if (circle && (await join(circle, FROM_HERE))) change({ isLogin: 1 });
   };
@@ -103,8 +110,7 @@ export default function CircleDetail({ route }: ScreenProps<{ circleId: Id; post
           )}
         </View>
       }
-      hasFailed={page.hasFailed}
-      onRetry={page.reload}
+      pending={pending}
       onSearch={search}
       tabs={circle?.feeds ?? []}
       isNewsFirst
@@ -114,7 +120,7 @@ export default function CircleDetail({ route }: ScreenProps<{ circleId: Id; post
         lists.current[key]?.scrollToTop();
         lists.current[key]?.onRefresh();
       }}
-      renderTab={({ key, subName, listType, params }) => (
+      renderTab={({ key, subName, listType, params, isLed }) => (
         <G.PostListView
           ref={(list) => {
             lists.current[key] = list;
@@ -128,11 +134,11 @@ export default function CircleDetail({ route }: ScreenProps<{ circleId: Id; post
               <CirclePostListHeader circle={circle} offer={offer} />
             ) : undefined
           }
-          postParams={{ circleId, topPostId: postId, ...params }}
+          postParams={{ circleId, topPostId: isLed ? postId : '', ...params }}
         />
       )}
     >
-      <G.PublishEntryBtn circle={circle} from="CircleDetail" />
+      {circle && <G.PublishEntryBtn circle={circle} from="CircleDetail" />}
       <G.PublishTipsBar />
     </CoverPage>
   );

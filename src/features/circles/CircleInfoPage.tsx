@@ -5,20 +5,29 @@ import { G } from '../../framework';
 import { Image, ScrollView, Text, View } from '../../framework/rx';
 import type { Id } from '../../model/ids';
 import { obtainCircleInfo } from '../../model/rest/services';
-import { CacheImage, CBtnShell, CSvg, transformSize as du, getBottomSpace, KeComps, NavHeader } from '../../ui';
-import { DUSK, FAINT, GREY, GROUND, HAZE, INK, MUTED } from '../../ui/colours';
+import {
+  CacheImage,
+  CBtnShell,
+  CSvg,
+  transformSize as du,
+  getBottomSpace,
+  KeComps,
+  NavHeader,
+  useAnswer,
+} from '../../ui';
+import { HAZE, INK, MUTED } from '../../ui/colours';
+import { disc, row, spread } from '../../ui/layout';
 import { askToRemove, Person } from './fans';
-import { join, openPerson, quit } from './joining';
+import { join, quit } from './joining';
+import { BOX, HEADING, Owner, SMALL } from './Owner';
 import type { CircleInfo } from './records';
-import { useRecord } from './useRecord';
 
 const CLOSED = 301;
 const FROM_HERE = 4;
 const MANY_FANS = 5;
-const FREE_SEATS = ['second', 'third'];
 
 const Count = ({ count = 0, label, icon }: { count?: number; label: string; icon: string }): ReactNode => (
-  <View style={{ flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: du(12), flex: 1 }}>
+  <View style={{ ...row, justifyContent: 'center', gap: du(12), flex: 1 }}>
     <Image source={icon} style={{ width: du(36), height: du(36) }} />
     <Text style={SMALL}>{label}</Text>
     <Text style={{ fontSize: du(32), fontWeight: '700', color: INK }}>{G.convertNum(count)}</Text>
@@ -41,69 +50,32 @@ function useTranslation({ name = '', title }: Partial<CircleInfo>) {
   return { words: isOn && known ? known : { name, title }, isOn, toggle };
 }
 
-function Owner({ circle, onFollow }: { circle: CircleInfo; onFollow: () => void }): ReactNode {
-  const { adminAccountId, headImage, nickname, followStatus, isMine } = circle;
-  const isFollowed = followStatus === 1;
-  const follow = (): void =>
-    G.accCtrl.followOwner({ followedUserId: adminAccountId, status: 1, sceneType: 0 }, () => {
-      G.biCommunity.event('follow', { follow_type: 5 });
-      onFollow();
-    });
-  return (
-    <View style={BOX}>
-      <Text style={HEADING}>{G.LANG.circle_owner}</Text>
-      <View style={{ flexDirection: 'row', marginTop: du(28) }}>
-        <View style={SEAT}>
-          <CBtnShell aria-label={nickname} style={SEAT} onPress={() => openPerson(adminAccountId)}>
-            <CacheImage source={{ uri: headImage }} resizeMode="cover" style={FACE} />
-            <Text numberOfLines={1} style={{ fontSize: du(26), color: DUSK }}>
-              {nickname}
-            </Text>
-          </CBtnShell>
-          {!isMine && (
-            <KeComps.GradientBtn
-              title={isFollowed ? G.LANG.followed : G.LANG.follow}
-              disabled={isFollowed}
-              titleStyle={{ color: isFollowed ? GREY : '#FFF', fontSize: du(24) }}
-              disabledColor={[GROUND, GROUND]}
-              style={{ height: du(54), width: du(150) }}
-              onPress={follow}
-            />
-          )}
-        </View>
-        {FREE_SEATS.map((seat) => (
-          <View key={seat} style={SEAT}>
-            <View style={[FACE, 'flex_center', { backgroundColor: '#F3F1FF' }]}>
-              <Image source="circle_info_sofa" style={{ width: du(56), height: du(56) }} />
-            </View>
-            <Text style={SMALL}>{G.LANG.open_soon}</Text>
-          </View>
-        ))}
-      </View>
-    </View>
-  );
-}
-
 /** What a circle is about, who keeps it and who is in it; here one joins, leaves or looks after it. */
 export default function CircleInfoPage({
   route,
   navigation,
 }: ScreenProps<{ circleId: Id; refreshCallback?: () => void }>): ReactNode {
   const { circleId, refreshCallback } = route.params;
-  const { record: circle, change, hasFailed, reload } = useRecord(() => obtainCircleInfo<CircleInfo>(circleId), CLOSED);
+  const { data: circle, change, reload, pending } = useAnswer(() => obtainCircleInfo<CircleInfo>(circleId), CLOSED);
   const { words, isOn, toggle: translate } = useTranslation(circle ?? {});
   const { LANG } = G;
-  const toggle = async (): Promise<void> => {
-    if (!circle) return;
-    const isIn = !!circle.isLogin;
-    if (!(await (isIn ? quit(circle) : join(circle, FROM_HERE)))) return;
-    change({ isLogin: isIn ? 0 : 1 });
+  const enter = async (of: CircleInfo): Promise<void> => {
+    if (!(await join(of, FROM_HERE))) return;
+    change({ isLogin: 1 });
     refreshCallback?.();
   };
-  const leave = () =>
+  const leave = async (of: CircleInfo): Promise<void> => {
+    const wasIn = await quit(of);
+    if (wasIn === undefined) return;
+    change({ isLogin: 0 });
+    refreshCallback?.();
+    // What the page says of the circle is old.
+    if (!wasIn) navigation.goBack();
+  };
+  const askToLeave = (of: CircleInfo) =>
     G.CPopup.show({
       title: LANG.confirm_quit_content,
-      actions: [{ title: LANG.confirm_quit_title, onPress: () => void toggle() }],
+      actions: [{ title: LANG.confirm_quit_title, onPress: () => void leave(of) }],
     });
   const open = (name: string, param?: object) => () => G.moduleMgr.push(name, { param: { ...param } });
   const renew = () => {
@@ -115,23 +87,18 @@ export default function CircleInfoPage({
   return (
     <View style={{ flex: 1, backgroundColor: HAZE }}>
       <NavHeader navigation={navigation} center={LANG.circle_info} />
-      {hasFailed && (
-        <View style={{ padding: du(64), gap: du(32), alignItems: 'center' }}>
-          <Text style={SMALL}>{LANG.net_weak_retry}</Text>
-          <KeComps.KeButton title={LANG.retry} onPress={reload} />
-        </View>
-      )}
+      {pending}
       {circle && (
         <ScrollView contentContainerStyle={PAGE} showsVerticalScrollIndicator={false}>
           <View style={[BOX, { gap: du(16) }]}>
-            <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(24) }}>
+            <View style={{ ...row, gap: du(24) }}>
               <View style={{ flex: 1, gap: du(8) }}>
                 <Text role="heading" numberOfLines={2} style={TITLE}>
                   {words.name}
                 </Text>
                 {!!circle.date && <Text style={SMALL}>{`${LANG.create_at}${formatDatetime(circle.date)}`}</Text>}
               </View>
-              <CacheImage source={{ uri: circle.icon }} resizeMode="cover" style={LOGO} />
+              <CacheImage source={{ uri: circle.icon }} resizeMode="cover" style={disc(160)} />
             </View>
             <View style={{ flexDirection: 'row', paddingVertical: du(12) }}>
               <Count icon="circle_info_fans" count={circle.fansCount} label={LANG.fans} />
@@ -165,7 +132,7 @@ export default function CircleInfoPage({
           <Owner circle={circle} onFollow={() => change({ followStatus: 1 })} />
           {fans.length > 0 && (
             <View style={BOX}>
-              <View style={{ flexDirection: 'row', justifyContent: 'space-between' }}>
+              <View style={spread}>
                 <Text style={HEADING}>{LANG.circle_fans}</Text>
                 {(circle.fansCount ?? 0) > MANY_FANS && (
                   <CBtnShell
@@ -194,7 +161,7 @@ export default function CircleInfoPage({
               title={circle.isLogin ? LANG.quit_circle : LANG.join_circle}
               colors={circle.isLogin ? ['#D9D9E6', '#C9C9DA'] : undefined}
               style={{ height: du(90) }}
-              onPress={circle.isLogin ? leave : () => void toggle()}
+              onPress={() => (circle.isLogin ? askToLeave(circle) : void enter(circle))}
             />
           )}
         </ScrollView>
@@ -212,11 +179,5 @@ const Action = ({ title, onPress }: { title: string; onPress: () => void }): Rea
 );
 
 const PAGE = { padding: du(32), gap: du(24), paddingBottom: du(64) + getBottomSpace() };
-const BOX = { padding: du(32), borderRadius: du(28), backgroundColor: '#FFF' } as const;
-const COMPANY = { flexDirection: 'row', alignItems: 'center', gap: du(12) } as const;
-const LOGO = { width: du(160), height: du(160), borderRadius: du(80), overflow: 'hidden' } as const;
+const COMPANY = { ...row, gap: du(12) } as const;
 const TITLE = { fontSize: du(38), lineHeight: du(52), fontWeight: '700', color: INK } as const;
-const SMALL = { fontSize: du(24), lineHeight: du(34), color: FAINT };
-const HEADING = { fontSize: du(30), fontWeight: '700', color: INK } as const;
-const SEAT = { flex: 1, alignItems: 'center', gap: du(14) } as const;
-const FACE = { width: du(110), height: du(110), borderRadius: du(55), overflow: 'hidden' } as const;

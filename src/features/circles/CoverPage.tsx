@@ -1,7 +1,7 @@
 import { type ReactElement, type ReactNode, useEffect, useRef, useState } from 'react';
-import { ActivityIndicator, Animated } from 'react-native';
+import { Animated } from 'react-native';
 import { G, ke } from '../../framework';
-import { Image, LinearGradient, Text, useData, View } from '../../framework/rx';
+import { LinearGradient, Text, useData, View } from '../../framework/rx';
 import {
   CacheImage,
   CBtnShell,
@@ -9,12 +9,12 @@ import {
   createEmitter,
   transformSize as du,
   getStatusBarHeight,
-  KeComps,
   LABELS,
   StickyTabs,
   type TabsHandle,
 } from '../../ui';
-import { FAINT, HAZE } from '../../ui/colours';
+import { HAZE } from '../../ui/colours';
+import { centred, disc, fill, pill, row } from '../../ui/layout';
 
 const BAR = du(96);
 export const COVER_HEIGHT = du(440);
@@ -26,8 +26,10 @@ interface Tab {
 interface CoverPageProps<Key extends Tab> {
   title?: string;
   cover?: string;
-  /** Stands over the cover; nothing while the page is still loading. */
+  /** Stands over the cover. */
   header?: ReactElement;
+  /** Stands in the place of everything while there is no header yet. */
+  pending?: ReactNode;
   /** Stands between the cover and the tabs. */
   below?: ReactElement;
   coverHeight?: number;
@@ -35,8 +37,6 @@ interface CoverPageProps<Key extends Tab> {
   onTop?: (tab: Key) => void;
   /** Hears that somebody has written something new: the first tab shows it. */
   isNewsFirst?: boolean;
-  hasFailed: boolean;
-  onRetry: () => void;
   onSearch?: () => void;
   tabs: Key[];
   onTab?: (tab: Key) => void;
@@ -101,18 +101,10 @@ export function CoverPage<Key extends Tab>({
           renderScene={({ route }) => page.renderTab(route)}
         />
       ) : (
-        <View style={STATE}>
-          <View style={[COVER, OVER]}>{ground}</View>
-          {page.hasFailed ? (
-            <>
-              <Image source="list_no_data" resizeMode="contain" style={{ width: du(320), height: du(284) }} />
-              <Text style={FAILED}>{G.LANG.net_weak_retry}</Text>
-              <KeComps.KeButton title={G.LANG.retry} onPress={page.onRetry} />
-            </>
-          ) : (
-            <ActivityIndicator color="#9E96FF" />
-          )}
-        </View>
+        <>
+          <View style={COVER}>{ground}</View>
+          {page.pending}
+        </>
       )}
       <View style={[TOP, { height: kept, paddingTop: getStatusBarHeight() }]}>
         <Animated.View style={[FILL, { opacity: shown, overflow: 'hidden' }]}>{ground}</Animated.View>
@@ -164,39 +156,27 @@ export const CoverButton = ({ title, isQuiet, onPress }: { title: string; isQuie
   </CBtnShell>
 );
 
-const FILL = { position: 'absolute', top: 0, left: 0, right: 0, bottom: 0, width: '100%', height: '100%' } as const;
+const FILL = { ...fill, width: '100%', height: '100%' } as const;
 const COVER = { height: COVER_HEIGHT, overflow: 'hidden', justifyContent: 'flex-end', padding: du(32) } as const;
-const OVER = { position: 'absolute', top: 0, left: 0, right: 0 } as const;
-const STATE = { flex: 1, alignItems: 'center', justifyContent: 'center' } as const;
-const FAILED = { color: FAINT, fontSize: du(28), textAlign: 'center', marginVertical: du(28) } as const;
 const TO_TOP = {
+  ...disc(104),
+  ...centred,
   position: 'absolute',
   right: du(32),
   bottom: du(180),
-  width: du(104),
-  height: du(104),
-  borderRadius: du(52),
-  alignItems: 'center',
-  justifyContent: 'center',
   backgroundColor: '#FFF',
   boxShadow: '0 2px 14px rgba(60,50,120,0.16)',
 } as const;
 const TOP = {
-  ...OVER,
+  ...row,
+  position: 'absolute',
+  top: 0,
+  left: 0,
+  right: 0,
   zIndex: 2,
-  flexDirection: 'row',
-  alignItems: 'center',
   gap: du(24),
   paddingHorizontal: du(28),
 } as const;
 const TITLE = { color: '#FFF', fontSize: du(34), fontWeight: '700' } as const;
-const PILL = {
-  height: du(60),
-  minWidth: du(150),
-  borderRadius: du(30),
-  paddingHorizontal: du(28),
-  alignItems: 'center',
-  justifyContent: 'center',
-  backgroundColor: '#FFF',
-} as const;
+const PILL = { ...pill(60), minWidth: du(150), paddingHorizontal: du(28), backgroundColor: '#FFF' } as const;
 const PILL_TEXT = { color: '#4A3FB5', fontSize: du(26), fontWeight: '600' } as const;

@@ -5,10 +5,10 @@ import { G, ke } from '../../framework';
 import { Image, Text, View } from '../../framework/rx';
 import type { Id } from '../../model/ids';
 import { followTopic, getGambitDetail } from '../../model/rest/services';
-import { _onItemPress, CacheImage, CBtnShell, CSvg, transformSize as du } from '../../ui';
+import { _onItemPress, CacheImage, CBtnShell, CSvg, transformSize as du, useAnswer } from '../../ui';
+import { row } from '../../ui/layout';
 import { CoverButton, CoverPage } from './CoverPage';
 import type { TopicInfo } from './records';
-import { useRecord } from './useRecord';
 
 const GONE = 901;
 
@@ -63,7 +63,7 @@ function Activity({ topic }: { topic: TopicInfo }): ReactNode {
 /** One topic and everything that is said of it. */
 export default function TopicDetail({ route }: ScreenProps<{ gambitId: Id; onFollow?: () => void }>): ReactNode {
   const { gambitId, onFollow } = route.params;
-  const { record: topic, change, ...page } = useRecord(() => getGambitDetail<TopicInfo>({ gambitId }), GONE);
+  const { data: topic, change, pending } = useAnswer(() => getGambitDetail<TopicInfo>({ gambitId }), GONE);
   const name = topic?.gambitName;
   useEffect(() => {
     if (!name) return;
@@ -103,8 +103,7 @@ export default function TopicDetail({ route }: ScreenProps<{ gambitId: Id; onFol
       title={`#${name ?? ''}`}
       header={header}
       coverHeight={du(hasEvent ? 580 : 400)}
-      hasFailed={page.hasFailed}
-      onRetry={page.reload}
+      pending={pending}
       tabs={feedTabs()}
       isNewsFirst
       onTab={reportFeed}
@@ -122,13 +121,12 @@ export default function TopicDetail({ route }: ScreenProps<{ gambitId: Id; onFol
     </CoverPage>
   );
 }
-const HEADER = { flexDirection: 'row', alignItems: 'center', gap: du(24) } as const;
+const HEADER = { ...row, gap: du(24) } as const;
 const LOGO = { width: du(120), height: du(120), borderRadius: du(24) };
 const NAME = { color: '#FFF', fontSize: du(36), lineHeight: du(50), fontWeight: '700' } as const;
 const SMALL = { color: 'rgba(255,255,255,0.9)', fontSize: du(24), lineHeight: du(36) };
 const BANNER = {
-  flexDirection: 'row',
-  alignItems: 'center',
+  ...row,
   gap: du(16),
   padding: du(12),
   borderRadius: du(16),

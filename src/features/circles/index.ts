@@ -15,10 +15,16 @@ export function install(): void {
     CreateCircle: () => import('./forms/CreateCircle'),
     CircleInstruction: () => import('./forms/CircleInstruction'),
     CircleAuditRecords: () => import('./forms/CircleAuditRecords'),
-    CircleLangSelect: () => import('./forms/CircleLangSelect'),
-    CircleCatalogSelect: () => import('./forms/CircleCatalogSelect'),
   };
   for (const [name, load] of Object.entries(forms)) moduleMgr.register(name, { load });
+  moduleMgr.register('CircleLangSelect', {
+    load: () => import('./forms/CircleLangSelect'),
+    sample: () => ({ lang: [{ key: 'en', name: 'English' }], sort: ['en'], callback() {} }),
+  });
+  moduleMgr.register('CircleCatalogSelect', {
+    load: () => import('./forms/CircleCatalogSelect'),
+    sample: () => ({ catalogs: [{ catalogId: 1, name: 'Life' }], callback() {} }),
+  });
   moduleMgr.register('CircleAuditDetail', {
     load: () => import('./forms/CircleAuditDetail'),
     sample: () => ({ id: 1, type: 0 }),

@@ -32,14 +32,18 @@ export async function join(circle: CircleInfo, from: number): Promise<boolean> {
 }
 
 const ALREADY_LEFT = 311;
-export async function quit(circle: CircleInfo): Promise<boolean> {
+/** Answers whether the user was still in the circle; nothing when they could not leave it. */
+export async function quit(circle: CircleInfo): Promise<boolean | undefined> {
   const { circleId: circle_id, name: circle_name } = circle;
   const status = await quitCircle(circle_id).then(
     () => undefined,
     (error?: { status?: number }) => Number(error?.status ?? 0),
   );
-  if (status === ALREADY_LEFT) G.Tools.KeMsg(G.LANG.api_error_code_311);
-  if (status !== undefined) return false;
+  if (status === ALREADY_LEFT) {
+    G.Tools.KeMsg(G.LANG.api_error_code_311);
+    return false;
+  }
+  if (status !== undefined) return undefined;
   ke.MSG.show(G.LANG.quit_circle_success);
   G.biCommunity.event('quit_circle', { circle_id, circle_name });
   tellOthers({ ...circle, isLogin: 0 });

@@ -3,77 +3,45 @@ import { G } from '../../framework';
 import { Image, Text, View } from '../../framework/rx';
 import type { Id } from '../../model/ids';
 import { followTopic } from '../../model/rest/services';
-import { CacheImage, CBtnShell, transformSize as du } from '../../ui';
-import { GREY, GROUND, INK, PALE, VIOLET } from '../../ui/colours';
+import { ActionRow, CacheImage, transformSize as du, Note, ROW_PICTURE } from '../../ui';
+import { disc, row } from '../../ui/layout';
 import { join } from './joining';
 import type { CircleInfo } from './records';
 
-interface RowProps {
-  name: string;
-  note?: ReactNode;
-  picture: ReactNode;
-  /** 1 for the first. */
-  rank?: number;
-  action?: string;
-  isDone?: boolean;
-  onAction?: () => void;
-  onPress: () => void;
-}
 const RANKS = ['#F56753', '#F98850', '#F6BF68'];
-
-/** Something that can be opened, and joined or followed without opening it. */
-export const ActionRow = ({ name, note, picture, rank, action, isDone, onAction, onPress }: RowProps): ReactNode => (
-  <View style={ROW}>
-    <View style={{ flex: 1 }}>
-      <CBtnShell aria-label={name} style={MAIN} onPress={onPress}>
-        <View>
-          {picture}
-          {!!rank && RANKS[rank - 1] && <Text style={[RANK, { backgroundColor: RANKS[rank - 1] }]}>{rank}</Text>}
-        </View>
-        <View style={{ flex: 1, gap: du(6) }}>
-          <Text numberOfLines={2} style={{ fontSize: du(28), lineHeight: du(38), fontWeight: '600', color: INK }}>
-            {name}
-          </Text>
-          {note}
-        </View>
-      </CBtnShell>
-    </View>
-    {!!action && (
-      <CBtnShell aria-label={action} disabled={!onAction} style={[BUTTON, isDone && DONE]} onPress={onAction}>
-        <Text style={{ fontSize: du(24), fontWeight: '600', color: isDone ? PALE : VIOLET }}>{action}</Text>
-      </CBtnShell>
-    )}
-  </View>
-);
-export const Note = ({ text }: { text: string }): ReactNode => (
-  <Text numberOfLines={1} style={{ fontSize: du(23), color: GREY }}>
-    {text}
-  </Text>
-);
+/** The first three of a list. */
+function Rank({ place }: { place: number }): ReactNode {
+  const colour = RANKS[place - 1];
+  return colour && <Text style={[RANK, { backgroundColor: colour }]}>{place}</Text>;
+}
 
 interface CircleRowProps {
   circle: CircleInfo & { hot?: number };
-  rank?: number;
+  /** 1 for the first. */
+  rank: number;
   /** The page, as the statistics number it. */
   from: number;
-  onJoin?: () => void;
-  onChange?: () => void;
+  onJoin: () => void;
 }
-export function CircleRow({ circle, rank, from, onJoin, onChange }: CircleRowProps): ReactNode {
+export function CircleRow({ circle, rank, from, onJoin }: CircleRowProps): ReactNode {
   const { circleId, name, icon, hot = 0, isLogin } = circle;
   const enter = async (): Promise<void> => {
-    if (await join(circle, from)) onJoin?.();
+    if (await join(circle, from)) onJoin();
   };
   return (
     <ActionRow
       name={name}
-      rank={rank}
-      note={<Note text={`${G.LANG.hot_degree} ${G.convertNum(hot)}`} />}
-      picture={<CacheImage source={{ uri: icon }} resizeMode="cover" style={PICTURE} />}
+      note={`${G.LANG.hot_degree} ${G.convertNum(hot)}`}
+      picture={
+        <View>
+          <CacheImage source={{ uri: icon }} resizeMode="cover" style={ROW_PICTURE} />
+          <Rank place={rank} />
+        </View>
+      }
       action={isLogin ? G.LANG.look_circle : G.LANG.join}
       isDone={!!isLogin}
       onAction={isLogin ? undefined : () => void enter()}
-      onPress={() => G.moduleMgr.push('CircleDetail', { param: { circleId, refreshCallback: onChange } })}
+      onPress={() => G.moduleMgr.push('CircleDetail', { param: { circleId } })}
     />
   );
 }
@@ -94,18 +62,16 @@ const TAGS: Readonly<
   推荐: ['recommend', '#6CBCFF'],
 };
 export function TopicTag({ name = '' }: { name?: string }): ReactNode {
-  const [text, colour] = TAGS[name] ?? [];
+  const [text, color] = TAGS[name] ?? [];
   if (!text) return null;
   return (
-    <Text
-      numberOfLines={1}
-      style={{ fontSize: du(20), fontWeight: '700', fontStyle: 'italic', flexShrink: 0, color: colour }}
-    >
+    <Text numberOfLines={1} style={[TAG, { color }]}>
       {G.LANG[text]}
     </Text>
   );
 }
-export function TopicRow({ topic, onChange }: { topic: Topic; onChange?: () => void }): ReactNode {
+
+export function TopicRow({ topic, onChange }: { topic: Topic; onChange: () => void }): ReactNode {
   const { gambitId = '', gambitName, postCount = 0, gambitTypeName } = topic;
   const [isFollowed, setFollowed] = useState(!!topic.isFollow);
   const follow = (): void => {
@@ -121,12 +87,12 @@ export function TopicRow({ topic, onChange }: { topic: Topic; onChange?: () => v
     <ActionRow
       name={gambitName}
       note={
-        <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(10) }}>
+        <View style={{ ...row, gap: du(10) }}>
           <TopicTag name={gambitTypeName} />
           <Note text={`${G.LANG.post} ${postCount}`} />
         </View>
       }
-      picture={<Image source="topic_logo" style={PICTURE} />}
+      picture={<Image source="topic_logo" style={disc(96)} />}
       action={isFollowed ? G.LANG.followed : G.LANG.follow}
       isDone={isFollowed}
       onAction={follow}
@@ -135,15 +101,6 @@ export function TopicRow({ topic, onChange }: { topic: Topic; onChange?: () => v
   );
 }
 
-const ROW = {
-  flexDirection: 'row',
-  alignItems: 'center',
-  gap: du(16),
-  minHeight: du(136),
-  paddingHorizontal: du(24),
-} as const;
-const MAIN = { flexDirection: 'row', alignItems: 'center', gap: du(20) } as const;
-const PICTURE = { width: du(96), height: du(96), borderRadius: du(20), overflow: 'hidden' } as const;
 const RANK = {
   position: 'absolute',
   top: du(-6),
@@ -157,13 +114,4 @@ const RANK = {
   fontWeight: '700',
   textAlign: 'center',
 } as const;
-const BUTTON = {
-  height: du(56),
-  minWidth: du(112),
-  borderRadius: du(28),
-  paddingHorizontal: du(20),
-  alignItems: 'center',
-  justifyContent: 'center',
-  backgroundColor: '#F1EFFF',
-} as const;
-const DONE = { backgroundColor: GROUND };
+const TAG = { flexShrink: 0, fontSize: du(20), fontWeight: '700', fontStyle: 'italic' } as const;

@@ -1,9 +1,10 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
-import { Image, Text, TextInput, useData, View } from '../../../framework/rx';
+import { Text, TextInput, useData, View } from '../../../framework/rx';
 import { obtainCatalogAllList, obtainLangList } from '../../../model/rest/services';
-import { CacheImage, CBtnShell, CSvg, transformSize as du, LABELS } from '../../../ui';
-import { GREY, HAZE, INK, MUTED, PALE, VIOLET } from '../../../ui/colours';
+import { CBtnShell, CSvg, transformSize as du, LABELS } from '../../../ui';
+import { GREY, HAZE, INK, MUTED, PALE, RED, VIOLET } from '../../../ui/colours';
+import { row } from '../../../ui/layout';
 import {
   addName,
   type Catalog,
@@ -16,6 +17,8 @@ import {
   removeName,
   typeName,
 } from './draft';
+import { Logo } from './Logo';
+import { HINT, Section } from './Section';
 
 interface Language {
   key: string;
@@ -43,23 +46,6 @@ export function useLists(): Lists {
   return lists;
 }
 
-interface SectionProps {
-  title: string;
-  hint?: string;
-  isOptional?: boolean;
-  children: ReactNode;
-}
-const Section = ({ title, hint, isOptional, children }: SectionProps): ReactNode => (
-  <View style={SECTION}>
-    <Text style={{ fontSize: du(32), fontWeight: '700', color: INK }}>
-      {title}
-      {!isOptional && <Text style={{ color: '#F5666E' }}> *</Text>}
-    </Text>
-    {!!hint && <Text style={HINT}>{hint}</Text>}
-    {children}
-  </View>
-);
-
 interface PartProps {
   draft: CircleDraft;
   lists: Lists;
@@ -74,6 +60,8 @@ const faultText = (fault: NameFault): string => {
 function Names({ draft, lists }: PartProps): ReactNode {
   useData(draft, ['names']);
   const { names = [] } = draft.data;
+  // A language that was added by mistake goes again, even while it has no name.
+  const isSpare = !G.appInfo.isCN && names.length > 1;
   const choose = () =>
     G.moduleMgr.navigate('CircleLangSelect', {
       param: {
@@ -100,7 +88,7 @@ function Names({ draft, lists }: PartProps): ReactNode {
               onBlur={() => void checkName(draft, index)}
               style={INPUT}
             />
-            {!!name && (
+            {(!!name || isSpare) && (
               <CBtnShell aria-label={LABELS.remove} hitSlop={du(16)} onPress={() => removeName(draft, index)}>
                 <CSvg source="common_close_grey" size={du(32)} />
               </CBtnShell>
@@ -116,51 +104,6 @@ function Names({ draft, lists }: PartProps): ReactNode {
       {!G.appInfo.isCN && (
         <CBtnShell hitSlop={du(12)} style={{ alignSelf: 'flex-start' }} onPress={choose}>
           <Text style={{ fontSize: du(28), color: VIOLET }}>{`+ ${G.LANG.add_lang}`}</Text>
-        </CBtnShell>
-      )}
-    </Section>
-  );
-}
-
-const LARGEST_LOGO = 5 * 1024 * 1024;
-const WRONG_FORMAT = 4142;
-
-const tellFailure = ({ data }: { data?: unknown } = {}): void => {
-  try {
-    const { msg } = JSON.parse(String(data)) as { msg?: { code?: number } };
-    if (msg?.code === WRONG_FORMAT) ke.MSG.show(WRONG_FORMAT);
-  } catch {
-    // The upload has told the user already.
-  }
-};
-function chooseLogo(draft: CircleDraft): void {
-  G.ImagePickerUtil.openCropPicker((error, [picture] = []) => {
-    if (error || !picture) return;
-    if ((picture.size ?? 0) > LARGEST_LOGO) {
-      return void G.Tools.KeMsg(ke.STR.placeholder(G.LANG.image_size_more_than_5m, { size: '5M' }));
-    }
-    G.ImagePickerUtil._uploadImage(picture, G.UPLOAD.ENUM_SCENE.Circle_Cover, true).then(
-      (icon) => icon && draft.setData({ icon }),
-      tellFailure,
-    );
-  });
-}
-function Logo({ draft }: PartProps): ReactNode {
-  useData(draft, ['icon']);
-  const { icon } = draft.data;
-  return (
-    <Section title={G.LANG.circle_logo} hint={G.LANG.circle_logo_desc}>
-      {icon ? (
-        <View style={{ alignSelf: 'flex-start' }}>
-          <CacheImage source={{ uri: icon }} resizeMode="cover" style={[TILE, { overflow: 'hidden' }]} />
-          <CBtnShell aria-label={LABELS.remove} style={REMOVE} onPress={() => draft.setData({ icon: '' })}>
-            <CSvg source="common_close" size={du(18)} color="#FFF" />
-          </CBtnShell>
-        </View>
-      ) : (
-        <CBtnShell aria-label={G.LANG.add_image} style={TILE} onPress={() => chooseLogo(draft)}>
-          <Image source="icon_camera" style={{ width: du(56), height: du(56) }} />
-          <Text style={{ fontSize: du(23), color: GREY }}>{G.LANG.add_image}</Text>
         </CBtnShell>
       )}
     </Section>
@@ -213,11 +156,8 @@ export const FIELDS: Readonly<Record<Part, (props: PartProps) => ReactNode>> = {
   title: Introduction,
 };
 
-const SECTION = { gap: du(20), paddingVertical: du(32), borderBottomWidth: 0.5, borderBottomColor: '#E6E6EE' } as const;
-const HINT = { fontSize: du(24), lineHeight: du(34), color: GREY } as const;
 const FIELD = {
-  flexDirection: 'row',
-  alignItems: 'center',
+  ...row,
   minHeight: du(92),
   borderRadius: du(20),
   paddingHorizontal: du(24),
@@ -229,29 +169,9 @@ const INPUT = {
   padding: 0,
   fontSize: du(28),
   color: INK,
-  outlineStyle: 'none',
-} as object;
-const FAULT = { fontSize: du(24), color: '#F5666E', marginTop: du(10) };
-const TILE = {
-  width: du(190),
-  height: du(190),
-  borderRadius: du(28),
-  gap: du(10),
-  alignItems: 'center',
-  justifyContent: 'center',
-  backgroundColor: HAZE,
+  outlineWidth: 0,
 } as const;
-const REMOVE = {
-  position: 'absolute',
-  top: du(-12),
-  right: du(-12),
-  width: du(40),
-  height: du(40),
-  borderRadius: du(20),
-  alignItems: 'center',
-  justifyContent: 'center',
-  backgroundColor: 'rgba(40,36,70,0.7)',
-} as const;
+const FAULT = { fontSize: du(24), color: RED, marginTop: du(10) };
 const WORDS = {
   minHeight: du(200),
   borderRadius: du(20),
@@ -261,5 +181,5 @@ const WORDS = {
   color: INK,
   textAlignVertical: 'top',
   backgroundColor: HAZE,
-  outlineStyle: 'none',
-} as object;
+  outlineWidth: 0,
+} as const;

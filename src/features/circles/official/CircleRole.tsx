@@ -1,11 +1,12 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, ScrollView, Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import { getUserBindRoleInfo, setShowRoleInfo, unBindRoleInfo } from '../../../model/rest/services';
-import { CBtnShell, CSvg, transformSize as du, KePage, NavHeader } from '../../../ui';
+import { CBtnShell, CSvg, transformSize as du, KePage, NavHeader, useAnswer } from '../../../ui';
 import { HAZE, INK, MUTED, VIOLET } from '../../../ui/colours';
+import { row } from '../../../ui/layout';
 import type { OwnRole } from '../records';
 
 /** The games whose players have ranks of their own. */
@@ -36,14 +37,8 @@ interface Params {
 /** Which role of the game the user is in this circle. */
 export default function CircleRole({ route }: ScreenProps<Params>): ReactNode {
   const { circleId, roleId, groupId } = route.params;
-  const [roles, setRoles] = useState<readonly OwnRole[]>([]);
+  const { data: roles = [], pending } = useAnswer(() => getUserBindRoleInfo<OwnRole[] | undefined>(circleId));
   const [chosen, choose] = useState(roleId);
-  useEffect(() => {
-    getUserBindRoleInfo<OwnRole[] | undefined>(circleId).then(
-      (found) => setRoles(found ?? []),
-      () => {},
-    );
-  }, [circleId]);
   const show = (role: OwnRole): void => {
     G.biCommunity.event('toggle_role', { circle_id: circleId });
     setShowRoleInfo({ ...role, circleId }).then(
@@ -71,6 +66,7 @@ export default function CircleRole({ route }: ScreenProps<Params>): ReactNode {
   return (
     <KePage style={{ backgroundColor: HAZE }}>
       <NavHeader navigation={G.moduleMgr} center={G.LANG.account_role} />
+      {pending}
       {roles.length > 0 && (
         <ScrollView contentContainerStyle={{ padding: du(28), gap: du(24) }}>
           <View style={CARD}>
@@ -111,7 +107,7 @@ export default function CircleRole({ route }: ScreenProps<Params>): ReactNode {
   );
 }
 const CARD = { borderRadius: du(28), backgroundColor: '#FFF', paddingHorizontal: du(28) } as const;
-const ROW = { flexDirection: 'row', alignItems: 'center', gap: du(16), minHeight: du(108) } as const;
+const ROW = { ...row, gap: du(16), minHeight: du(108) } as const;
 const RANK = {
   height: du(30),
   borderRadius: du(15),

@@ -1,8 +1,8 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { screen, Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
-import { CacheImage, CBtnShell, transformSize as du, Pages } from '../../../ui';
+import { CacheImage, CBtnShell, transformSize as du, Pages, useAnswer } from '../../../ui';
 import { SLATE } from '../../../ui/colours';
 
 interface Column {
@@ -41,23 +41,22 @@ const Tag = ({ tag }: { tag?: number }): ReactNode => {
 
 /** Where the circle of a game leads to, five to a page. */
 export function CircleColumnGrid({ circleId }: { circleId: Id }): ReactNode {
-  const [columns, setColumns] = useState<readonly Column[]>([]);
-  useEffect(() => {
-    G.APIClient.columnList<Column[] | undefined>({ circleId }).then(
-      (found) => setColumns(found ?? []),
-      () => {},
-    );
-  }, [circleId]);
+  const { data: columns = [], reload } = useAnswer(() => G.APIClient.columnList<Column[] | undefined>({ circleId }));
+  const visit = (column: Column): void => {
+    open(column, circleId);
+    // The visit may settle what a tag points at.
+    reload();
+  };
   const count = Math.ceil(columns.length / ON_A_PAGE);
   if (!count) return null;
   return (
-    <View style={{ backgroundColor: '#FFF', paddingVertical: du(20) }}>
+    <View style={{ backgroundColor: '#FFF', paddingBottom: du(20) }}>
       <Pages
         pages={Array.from({ length: count }, (_, at) => columns.slice(at * ON_A_PAGE, (at + 1) * ON_A_PAGE))}
-        renderPage={(row) => (
-          <View style={{ flexDirection: 'row', paddingHorizontal: du(20) }}>
-            {row.map((column) => (
-              <CBtnShell key={column.id} style={CELL} onPress={() => open(column, circleId)}>
+        renderPage={(page) => (
+          <View style={ROW}>
+            {page.map((column) => (
+              <CBtnShell key={column.id} style={CELL} onPress={() => visit(column)}>
                 <CacheImage source={{ uri: column.icon }} resizeMode="cover" style={ICON} />
                 <Text numberOfLines={2} style={{ fontSize: du(23), color: SLATE, textAlign: 'center' }}>
                   {column.name}
@@ -71,6 +70,8 @@ export function CircleColumnGrid({ circleId }: { circleId: Id }): ReactNode {
     </View>
   );
 }
+/** The tags stand out above the icons. */
+const ROW = { flexDirection: 'row', paddingHorizontal: du(20), paddingTop: du(20) } as const;
 const CELL = { width: (screen.width - du(40)) / ON_A_PAGE, alignItems: 'center', gap: du(12) } as const;
 const ICON = { width: du(88), height: du(88), borderRadius: du(26), overflow: 'hidden' } as const;
 const TAG = {

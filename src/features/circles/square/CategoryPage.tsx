@@ -1,40 +1,52 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
-import { CBtnShell, CSvg, transformSize as du, KePage, LeftMenuLayout, NavHeader } from '../../../ui';
+import { CBtnShell, CSvg, transformSize as du, KePage, LeftMenuLayout, NavHeader, useAnswer } from '../../../ui';
 import { TEXT } from '../../../ui/colours';
 
 interface CategoryPageProps<Category> {
   title: string;
   /** The screen that searches all of them. */
   search: 'CircleSearch' | 'TopicSearch';
-  categories: readonly Category[];
-  first: number;
+  ask: () => Promise<readonly Category[] | undefined>;
+  /** The place of the category that opens first; the first one where there is none of that place. */
+  firstOf: (categories: readonly Category[]) => number;
   nameOf: (category: Category) => string;
   children: (category: Category) => ReactNode;
 }
 /** Everything there is, by category: these at the left, what is in one beside them. */
-export const CategoryPage = <Category,>(props: CategoryPageProps<Category>): ReactNode => (
-  <KePage style={{ backgroundColor: '#FFF' }}>
-    <NavHeader
-      navigation={G.moduleMgr}
-      center={props.title}
-      right={
-        <CBtnShell
-          aria-label={G.LANG.search}
-          style={{ padding: du(16) }}
-          onPress={() => G.moduleMgr.navigate(props.search, { param: {} })}
-        >
-          <CSvg source="common_search" size={du(38)} color={TEXT} />
-        </CBtnShell>
-      }
-    />
-    {props.categories.length > 0 && (
-      <LeftMenuLayout
-        data={props.categories}
-        initIndex={props.first}
-        convertMenuTitle={props.nameOf}
-        renderRight={props.children}
+export function CategoryPage<Category>({
+  title,
+  search,
+  ask,
+  firstOf,
+  ...menu
+}: CategoryPageProps<Category>): ReactNode {
+  const { data: categories, pending } = useAnswer(async () => (await ask()) ?? []);
+  const first = categories ? firstOf(categories) : 0;
+  return (
+    <KePage style={{ backgroundColor: '#FFF' }}>
+      <NavHeader
+        navigation={G.moduleMgr}
+        center={title}
+        right={
+          <CBtnShell
+            aria-label={G.LANG.search}
+            style={{ padding: du(16) }}
+            onPress={() => G.moduleMgr.navigate(search, { param: {} })}
+          >
+            <CSvg source="common_search" size={du(38)} color={TEXT} />
+          </CBtnShell>
+        }
       />
-    )}
-  </KePage>
-);
+      {pending}
+      {categories && (
+        <LeftMenuLayout
+          data={categories}
+          initIndex={categories[first] ? first : 0}
+          convertMenuTitle={menu.nameOf}
+          renderRight={menu.children}
+        />
+      )}
+    </KePage>
+  );
+}

@@ -1,9 +1,10 @@
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useRef } from 'react';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
+import { useListener } from '../../../framework/rx';
 import { type Id, isSame } from '../../../model/ids';
 import { obtainCatelogList, obtainCircleCatelogList } from '../../../model/rest/services';
-import { type FetchPage, PagedList, type PagedListHandle } from '../../../ui';
+import { PagedList, type PagedListHandle, pagesOf } from '../../../ui';
 import type { CircleInfo } from '../records';
 import { CircleRow } from '../rows';
 import { CategoryPage } from './CategoryPage';
@@ -18,34 +19,19 @@ interface CatalogProps {
 /** The circles of one catalogue, the hottest first. */
 function Catalog({ catalogId, onJoin }: CatalogProps): ReactNode {
   const list = useRef<PagedListHandle<CircleInfo>>(null);
-  useEffect(() => {
-    const follow = ({ circleId, isLogin }: CircleInfo) => {
-      const rows = list.current?.getData() ?? [];
-      list.current?.updateData(rows.map((row) => (isSame(row.circleId, circleId) ? { ...row, isLogin } : row)));
-    };
-    ke.emitter.on('CircleJoinedStatusChanged', follow);
-    return () => ke.emitter.off('CircleJoinedStatusChanged', follow);
-  }, []);
-  const fetch: FetchPage<CircleInfo> = (currentPage, ok, fail) => {
-    obtainCircleCatelogList<CircleInfo[] | undefined>({ currentPage, pageSize: PAGE_SIZE, catalogId }).then(
-      (circles) => ok(circles ?? [], PAGE_SIZE),
-      (error?: { code?: number }) => fail(error?.code),
-    );
-  };
+  useListener(ke.emitter, ['CircleJoinedStatusChanged'], ({ circleId, isLogin }: CircleInfo) => {
+    const rows = list.current?.getData() ?? [];
+    list.current?.updateData(rows.map((each) => (isSame(each.circleId, circleId) ? { ...each, isLogin } : each)));
+  });
   return (
     <PagedList<CircleInfo>
       ref={list}
-      onFetch={fetch}
-      firstShowSpinner={false}
-      renderItem={({ item, index }) => (
-        <CircleRow
-          circle={item}
-          rank={index + 1}
-          from={FROM_HERE}
-          onJoin={onJoin}
-          onChange={() => list.current?.onRefresh()}
-        />
+      onFetch={pagesOf(
+        (currentPage) => obtainCircleCatelogList<CircleInfo[]>({ currentPage, pageSize: PAGE_SIZE, catalogId }),
+        PAGE_SIZE,
       )}
+      firstShowSpinner={false}
+      renderItem={({ item, index }) => <CircleRow circle={item} rank={index + 1} from={FROM_HERE} onJoin={onJoin} />}
     />
   );
 }
@@ -54,27 +40,29 @@ interface Entry {
   id: Id;
   name: string;
 }
+interface Params {
+  /** The place of the catalogue that opens first. */
+  initMenuNum?: number;
+  /** Hears at the end that the user has joined a circle here. */
+  callback?: () => void;
+}
 /** All circles, by what they are about. */
-export default function CircleCatelog({ route }: ScreenProps): ReactNode {
-  const { initMenuNum = 0, callback } = (route.params ?? {}) as { initMenuNum?: number; callback?: () => void };
-  const [catalogs, setCatalogs] = useState<readonly Entry[]>([]);
+export default function CircleCatelog({ route }: ScreenProps<Params | undefined>): ReactNode {
+  const { initMenuNum = 0, callback } = route.params ?? {};
   const hasJoined = useRef(false);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once, and once more at the end.
-  useEffect(() => {
-    obtainCatelogList<Entry[] | undefined>({ currentPage: 1, pageSize: 1 }).then(
-      (found) => setCatalogs(found ?? []),
-      () => {},
-    );
-    return () => {
+  // biome-ignore lint/correctness/useExhaustiveDependencies: whoever opened the page hears of its end.
+  useEffect(
+    () => () => {
       if (hasJoined.current) callback?.();
-    };
-  }, []);
+    },
+    [],
+  );
   return (
     <CategoryPage
       title={G.LANG.circle_square}
       search="CircleSearch"
-      categories={catalogs}
-      first={Math.min(initMenuNum, catalogs.length - 1)}
+      ask={() => obtainCatelogList<Entry[]>({ currentPage: 1, pageSize: 1 })}
+      firstOf={() => initMenuNum}
       nameOf={({ name }) => name}
     >
       {({ id }) => (

@@ -3,6 +3,7 @@ import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import { transformSize as du } from '../../../ui';
+import { row } from '../../../ui/layout';
 import { CoverPage } from '../CoverPage';
 import { BELOW_POSTS, feedTabs, reportFeed } from '../TopicDetail';
 
@@ -19,15 +20,13 @@ export default function Position({ route }: ScreenProps<Params>): ReactNode {
       title={formattedAddress}
       coverHeight={du(300)}
       header={
-        <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(16) }}>
+        <View style={{ ...row, gap: du(16) }}>
           <Image source="square_position" tintColor="#FFF" style={{ width: du(44), height: du(44) }} />
           <Text role="heading" numberOfLines={2} style={NAME}>
             {formattedAddress}
           </Text>
         </View>
       }
-      hasFailed={false}
-      onRetry={() => {}}
       tabs={feedTabs()}
       isNewsFirst
       onTab={reportFeed}

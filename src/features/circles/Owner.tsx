@@ -1,0 +1,59 @@
+import type { ReactNode } from 'react';
+import { G } from '../../framework';
+import { Image, Text, View } from '../../framework/rx';
+import { CacheImage, CBtnShell, transformSize as du, KeComps } from '../../ui';
+import { DUSK, FAINT, GREY, GROUND, INK, TINT } from '../../ui/colours';
+import { centred, disc } from '../../ui/layout';
+import { openPerson } from './joining';
+import type { CircleInfo } from './records';
+
+const FREE_SEATS = ['second', 'third'];
+
+/** Who keeps a circle, and seats for those who will help one day. */
+export function Owner({ circle, onFollow }: { circle: CircleInfo; onFollow: () => void }): ReactNode {
+  const { adminAccountId, headImage, nickname, followStatus, isMine } = circle;
+  const isFollowed = followStatus === 1;
+  const follow = (): void =>
+    G.accCtrl.followOwner({ followedUserId: adminAccountId, status: 1, sceneType: 0 }, () => {
+      G.biCommunity.event('follow', { follow_type: 5 });
+      onFollow();
+    });
+  return (
+    <View style={BOX}>
+      <Text style={HEADING}>{G.LANG.circle_owner}</Text>
+      <View style={{ flexDirection: 'row', marginTop: du(28) }}>
+        <View style={SEAT}>
+          <CBtnShell aria-label={nickname} style={SEAT} onPress={() => openPerson(adminAccountId)}>
+            <CacheImage source={{ uri: headImage }} resizeMode="cover" style={disc(110)} />
+            <Text numberOfLines={1} style={{ fontSize: du(26), color: DUSK }}>
+              {nickname}
+            </Text>
+          </CBtnShell>
+          {!isMine && (
+            <KeComps.GradientBtn
+              title={isFollowed ? G.LANG.followed : G.LANG.follow}
+              disabled={isFollowed}
+              titleStyle={{ color: isFollowed ? GREY : '#FFF', fontSize: du(24) }}
+              disabledColor={[GROUND, GROUND]}
+              style={{ height: du(54), width: du(150) }}
+              onPress={follow}
+            />
+          )}
+        </View>
+        {FREE_SEATS.map((seat) => (
+          <View key={seat} style={SEAT}>
+            <View style={[disc(110), centred, { backgroundColor: TINT }]}>
+              <Image source="circle_info_sofa" style={{ width: du(56), height: du(56) }} />
+            </View>
+            <Text style={SMALL}>{G.LANG.open_soon}</Text>
+          </View>
+        ))}
+      </View>
+    </View>
+  );
+}
+
+export const BOX = { padding: du(32), borderRadius: du(28), backgroundColor: '#FFF' } as const;
+export const HEADING = { fontSize: du(30), fontWeight: '700', color: INK } as const;
+export const SMALL = { fontSize: du(24), lineHeight: du(34), color: FAINT };
+const SEAT = { flex: 1, alignItems: 'center', gap: du(14) } as const;

@@ -1,0 +1,62 @@
+import type { ReactNode } from 'react';
+import { G, ke } from '../../../framework';
+import { Image, Text, useData, View } from '../../../framework/rx';
+import { CacheImage, CBtnShell, CSvg, transformSize as du, LABELS, tellUploadFailure } from '../../../ui';
+import { GREY, HAZE } from '../../../ui/colours';
+import { centred, disc } from '../../../ui/layout';
+import type { CircleDraft } from './draft';
+import { Section } from './Section';
+
+const LARGEST_LOGO = 5 * 1024 * 1024;
+
+function chooseLogo(draft: CircleDraft): void {
+  G.ImagePickerUtil.openCropPicker((error, [picture] = []) => {
+    if (error || !picture) return;
+    if ((picture.size ?? 0) > LARGEST_LOGO) {
+      return void G.Tools.KeMsg(ke.STR.placeholder(G.LANG.image_size_more_than_5m, { size: '5M' }));
+    }
+    G.ImagePickerUtil._uploadImage(picture, G.UPLOAD.ENUM_SCENE.Circle_Cover, true).then(
+      (icon) => icon && draft.setData({ icon }),
+      tellUploadFailure,
+    );
+  });
+}
+export function Logo({ draft }: { draft: CircleDraft }): ReactNode {
+  useData(draft, ['icon']);
+  const { icon } = draft.data;
+  return (
+    <Section title={G.LANG.circle_logo} hint={G.LANG.circle_logo_desc}>
+      {icon ? (
+        <View style={{ alignSelf: 'flex-start' }}>
+          <CacheImage source={{ uri: icon }} resizeMode="cover" style={TILE} />
+          <CBtnShell aria-label={LABELS.remove} style={REMOVE} onPress={() => draft.setData({ icon: '' })}>
+            <CSvg source="common_close" size={du(18)} color="#FFF" />
+          </CBtnShell>
+        </View>
+      ) : (
+        <CBtnShell aria-label={G.LANG.add_image} style={TILE} onPress={() => chooseLogo(draft)}>
+          <Image source="icon_camera" style={{ width: du(56), height: du(56) }} />
+          <Text style={{ fontSize: du(23), color: GREY }}>{G.LANG.add_image}</Text>
+        </CBtnShell>
+      )}
+    </Section>
+  );
+}
+
+const TILE = {
+  ...centred,
+  width: du(190),
+  height: du(190),
+  borderRadius: du(28),
+  gap: du(10),
+  overflow: 'hidden',
+  backgroundColor: HAZE,
+} as const;
+const REMOVE = {
+  ...disc(40),
+  ...centred,
+  position: 'absolute',
+  top: du(-12),
+  right: du(-12),
+  backgroundColor: 'rgba(40,36,70,0.7)',
+} as const;

@@ -1,0 +1,25 @@
+import type { ReactNode } from 'react';
+import { Text, View } from '../../../framework/rx';
+import { transformSize as du } from '../../../ui';
+import { GREY, INK, RED } from '../../../ui/colours';
+
+interface SectionProps {
+  title: string;
+  hint?: string;
+  isOptional?: boolean;
+  children: ReactNode;
+}
+/** One thing that a form asks for. */
+export const Section = ({ title, hint, isOptional, children }: SectionProps): ReactNode => (
+  <View style={SECTION}>
+    <Text style={{ fontSize: du(32), fontWeight: '700', color: INK }}>
+      {title}
+      {!isOptional && <Text style={{ color: RED }}> *</Text>}
+    </Text>
+    {!!hint && <Text style={HINT}>{hint}</Text>}
+    {children}
+  </View>
+);
+
+const SECTION = { gap: du(20), paddingVertical: du(32), borderBottomWidth: 0.5, borderBottomColor: '#E6E6EE' } as const;
+export const HINT = { fontSize: du(24), lineHeight: du(34), color: GREY } as const;

@@ -1,0 +1,33 @@
+import type { ReactNode } from 'react';
+import { G } from '../../../framework';
+import { ScrollView, Text } from '../../../framework/rx';
+import { transformSize as du, KeComps } from '../../../ui';
+import { INK, MUTED } from '../../../ui/colours';
+
+/** What guarding is about. */
+export function GuardHintDialog({ visible, onClose }: { visible: boolean; onClose: () => void }): ReactNode {
+  const { circle_guard_hint_1, circle_guard_hint_2, circle_guard_hint_3, i_know } = G.LANG;
+  return (
+    <KeComps.KeModal
+      visible={visible}
+      onClose={onClose}
+      title={circle_guard_hint_1}
+      titleStyle={{ color: INK, fontSize: du(34), fontWeight: '700' }}
+      content={
+        <ScrollView style={{ maxHeight: du(350) }}>
+          <Text style={{ fontSize: du(28), lineHeight: du(44), color: MUTED }}>
+            {`${circle_guard_hint_2}\n\n${circle_guard_hint_3}`}
+          </Text>
+        </ScrollView>
+      }
+      bottom={
+        <KeComps.GradientBtn
+          title={i_know}
+          titleStyle={{ color: '#FFF', fontSize: du(30) }}
+          style={{ width: '80%', height: du(84) }}
+          onPress={onClose}
+        />
+      }
+    />
+  );
+}

@@ -1,0 +1,136 @@
+import type { ReactNode } from 'react';
+import { G, ke } from '../../../framework';
+import { Image, LinearGradient, screen, Text, View } from '../../../framework/rx';
+import type { Id } from '../../../model/ids';
+import { CacheImage, CBtnShell, transformSize as du, KeComps } from '../../../ui';
+import { DUSK, FAINT, MUTED } from '../../../ui/colours';
+import { disc, row, spread } from '../../../ui/layout';
+
+/** Somebody from a game whom people guard. */
+export interface Role {
+  roleId: Id;
+  roleName: string;
+  roleDesc?: string;
+  roleImage?: string;
+  deputyRoleImage?: string;
+  guardCount?: number;
+  circleName?: string;
+  guard?: readonly { headImage?: string }[];
+}
+interface RoleProps {
+  role: Role;
+  rank: number;
+  isHere: boolean;
+  open: (role: Role, isToGuard?: boolean) => void;
+}
+const Facts = ({ role, isLight }: { role: Role; isLight?: boolean }): ReactNode => {
+  const colour = isLight ? '#FFF' : MUTED;
+  return (
+    <>
+      <Text style={{ fontSize: du(24), color: colour }}>
+        {`${G.LANG.circle_guard_num} ${G.convertNum(role.guardCount ?? 0)}`}
+      </Text>
+      {!!role.guard?.length && (
+        <View style={row}>
+          <Text style={{ fontSize: du(24), color: colour, marginRight: du(20) }}>{G.LANG.circle_guard_rank}</Text>
+          {role.guard.map(({ headImage }) => (
+            <CacheImage key={headImage} source={{ uri: headImage }} resizeMode="cover" style={FACE} />
+          ))}
+        </View>
+      )}
+    </>
+  );
+};
+const GuardButton = ({ onPress }: { onPress: () => void }): ReactNode => (
+  <KeComps.GradientBtn
+    title={G.LANG.circle_guard_go_1}
+    titleStyle={{ color: '#FFF', fontSize: du(26), fontWeight: '600' }}
+    style={{ height: du(62), width: du(140) }}
+    onPress={onPress}
+  />
+);
+
+/** The best guarded role stands over all of the page. */
+export const LeadingRole = ({
+  role,
+  isHere,
+  open,
+  children,
+}: Omit<RoleProps, 'rank'> & { children?: ReactNode }): ReactNode => (
+  <CBtnShell aria-label={role.roleName} activeOpacity={1} style={COVER} onPress={() => open(role)}>
+    <CacheImage source={{ uri: role.deputyRoleImage }} resizeMode="cover" style={FILL} />
+    {children}
+    <LinearGradient colors={['rgba(24,18,52,0)', 'rgba(24,18,52,0.86)']} angle={180} style={WORDS}>
+      <View style={{ ...row, gap: du(12) }}>
+        <Image source="guard_one" style={{ width: du(44), height: du(44) }} />
+        <Text numberOfLines={1} style={{ color: '#FFD861', fontSize: du(40), fontWeight: '700', flexShrink: 1 }}>
+          {role.roleName}
+          {!isHere && <Text style={{ fontSize: du(26) }}>{` 一《${role.circleName}》`}</Text>}
+        </Text>
+      </View>
+      <Text numberOfLines={2} style={{ color: '#FFF', fontSize: du(26), lineHeight: du(38) }}>
+        {role.roleDesc}
+      </Text>
+      <View style={[spread, { alignItems: 'flex-end' }]}>
+        <View style={{ gap: du(8) }}>
+          <Facts role={role} isLight />
+        </View>
+        {isHere && <GuardButton onPress={() => open(role, true)} />}
+      </View>
+    </LinearGradient>
+  </CBtnShell>
+);
+
+const MEDALS = ['guard_two', 'guard_thr'];
+const COLOURS = ['#5E9BEF', '#F0854F'];
+/** Everybody else in the ranking. */
+export function GuardedRole({ role, rank, isHere, open }: RoleProps): ReactNode {
+  return (
+    <View style={ROW}>
+      <CBtnShell aria-label={role.roleName} activeOpacity={1} onPress={() => open(role)}>
+        <CacheImage source={{ uri: role.roleImage }} resizeMode="cover" style={PORTRAIT} />
+        <View style={MEDAL}>
+          <Image source={MEDALS[rank - 2] ?? 'guard_four'} style={{ width: du(36), height: du(36) }} />
+          <Text style={{ color: '#FFF', fontSize: du(26), fontWeight: '700', fontStyle: 'italic' }}>{rank}</Text>
+        </View>
+      </CBtnShell>
+      <View style={{ flex: 1, gap: du(12) }}>
+        <Text numberOfLines={1} style={{ fontSize: du(32), fontWeight: '700', color: COLOURS[rank - 2] ?? DUSK }}>
+          {role.roleName}
+        </Text>
+        <Text numberOfLines={2} style={{ fontSize: du(25), lineHeight: du(36), color: FAINT }}>
+          {role.roleDesc}
+        </Text>
+        {!isHere && (
+          <Text numberOfLines={1} style={{ fontSize: du(24), color: FAINT }}>
+            {`${ke.STR.placeholder(G.LANG.circle_guard_from, { gamename: role.circleName ?? '' })}"`}
+          </Text>
+        )}
+        <Facts role={role} />
+        {isHere && (
+          <View style={{ alignItems: 'flex-end' }}>
+            <GuardButton onPress={() => open(role, true)} />
+          </View>
+        )}
+      </View>
+    </View>
+  );
+}
+
+const FILL = { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%' } as const;
+const COVER = { height: screen.width, justifyContent: 'flex-end' } as const;
+const WORDS = { padding: du(32), paddingTop: du(80), gap: du(14) };
+const FACE = { ...disc(40), borderWidth: 1, borderColor: '#FFF', marginLeft: du(-10) } as const;
+const ROW = { flexDirection: 'row', gap: du(24), padding: du(28) } as const;
+const PORTRAIT = { width: du(202), height: du(270), borderRadius: du(24), overflow: 'hidden' } as const;
+const MEDAL = {
+  ...row,
+  position: 'absolute',
+  top: du(12),
+  left: du(12),
+  gap: du(6),
+  height: du(48),
+  borderRadius: du(24),
+  paddingHorizontal: du(14),
+  backgroundColor: 'rgba(30,22,70,0.5)',
+} as const;

@@ -1,0 +1,73 @@
+import { type ReactNode, useState } from 'react';
+import { G } from '../../../framework';
+import { Text, View } from '../../../framework/rx';
+import type { Id } from '../../../model/ids';
+import { CBtnShell, CSvg, transformSize as du, LABELS, useAnswer } from '../../../ui';
+import { DUSK, GREY, VIOLET } from '../../../ui/colours';
+import { row } from '../../../ui/layout';
+import { useBus } from '../../../ui/useBus';
+
+interface TopPost {
+  id: Id;
+  title?: string;
+  content?: string;
+}
+const FOLDED = 2;
+
+interface TopPostsProps {
+  circleId: Id;
+  /** Shows two, and the others when asked. */
+  isFolding?: boolean;
+  most?: number;
+}
+/** Posts that stay on top of a circle. */
+export function TopPosts({ circleId, isFolding, most }: TopPostsProps): ReactNode {
+  const { data, reload } = useAnswer(() => G.APIClient.topList<TopPost[] | undefined>({ circleId }));
+  const [isOpen, setOpen] = useState(false);
+  useBus(['UPDATE_CIRCLE_Top'], () => {
+    setOpen(false);
+    reload();
+  });
+  const posts = data?.slice(0, most) ?? [];
+  if (!posts.length) return null;
+  const open = (post: TopPost): void => {
+    G.biCommunity.event('click_top_post', { circle_id: circleId });
+    G.moduleMgr.push('PostDetail', { param: { data: post, needReload: true } });
+  };
+  const shown = isFolding && !isOpen ? posts.slice(0, FOLDED) : posts;
+  return (
+    <View style={{ gap: du(18), padding: du(28), backgroundColor: '#FFF' }}>
+      {shown.map((post) => (
+        <CBtnShell key={post.id} style={{ ...row, gap: du(12) }} onPress={() => open(post)}>
+          <Text style={TOP}>{G.LANG.top}</Text>
+          <View style={{ flex: 1 }}>
+            <G.PostRichText
+              content={post.title || post.content}
+              numberOfLines={1}
+              style={{ fontSize: du(26), color: DUSK }}
+            />
+          </View>
+        </CBtnShell>
+      ))}
+      {isFolding && posts.length > FOLDED && (
+        <CBtnShell
+          aria-label={isOpen ? LABELS.hide : LABELS.show}
+          hitSlop={du(16)}
+          style={{ alignSelf: 'center', transform: [{ rotate: isOpen ? '-90deg' : '90deg' }] }}
+          onPress={() => setOpen(!isOpen)}
+        >
+          <CSvg source="common_next" size={du(28)} color={GREY} />
+        </CBtnShell>
+      )}
+    </View>
+  );
+}
+const TOP = {
+  fontSize: du(20),
+  lineHeight: du(32),
+  color: VIOLET,
+  paddingHorizontal: du(10),
+  borderWidth: 0.5,
+  borderColor: VIOLET,
+  borderRadius: du(6),
+} as const;
