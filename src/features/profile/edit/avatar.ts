@@ -1,25 +1,12 @@
 import { G, ke } from '../../../framework';
+import { tellUploadFailure } from '../../../ui';
 import type { PickedFile } from '../../media/ImagePickerUtil';
 import { tellFailure } from '../tags/TagChoice';
 
 const IN_REVIEW = 4055;
-const FORMAT_NOT_SUPPORTED = 4142;
 const IS_CHECKED_LATER = 1;
 /** The file is at the server already; the upload only makes its other sizes. */
 const KNOWN_FILE = 1;
-
-/** An upload that fails brings the server's reply as a text. */
-function refusalOf(error: unknown): unknown {
-  try {
-    return ke.OBJ.getValue(JSON.parse(String(ke.OBJ.getValue(error, 'data'))), 'msg.code');
-  } catch {
-    return undefined;
-  }
-}
-export function tellUploadFailure(error: unknown): void {
-  const isFormat = Number(refusalOf(error)) === FORMAT_NOT_SUPPORTED;
-  ke.MSG.show(isFormat ? FORMAT_NOT_SUPPORTED : G.LANG.update_fail);
-}
 
 /** Where nobody looks at pictures later, the account server sees them first. */
 async function store(picture: PickedFile): Promise<string> {

@@ -1,7 +1,7 @@
 import { G, ke } from '../../../framework';
 import type { PersonalInfoCtrl } from '../../../model';
+import { tellUploadFailure } from '../../../ui';
 import type { PopupAction } from '../../../ui/CPopup';
-import { tellUploadFailure } from '../edit/avatar';
 import { tellFailure } from '../tags/TagChoice';
 import { askForBans, banActions } from './superAdmin';
 
