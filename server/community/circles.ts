@@ -33,6 +33,7 @@ const APPLIES_FOR = ['circleId', 'nameInfo', 'icon', 'catalogId', 'title'] as co
 const PENDING = 1;
 const PASSED = 2;
 const REVIEW_MS = 20_000;
+const MONTH_MS = 30 * 24 * 3_600_000;
 const CIRCLE_PASSED = 6;
 /** Plus the number of what was changed. */
 const CHANGE_PASSED = 10;
@@ -95,6 +96,7 @@ export class Circles {
     for (const [index, [name, title, catalogId]] of SEEDS.entries()) {
       const owner = people[index * 4] ?? world.guide;
       const circle = this.found(owner, { name, title, catalogId, icon: `custom/scene/200x200/${500 + index}.svg` });
+      circle.createTime -= (SEEDS.length - index) * MONTH_MS;
       for (const { id } of people.filter((_, at) => at % (index + 2) === 0)) circle.fans.add(id);
     }
     for (const [name, tag] of TOPIC_SEEDS) this.topic(name, undefined, tag);

@@ -11,6 +11,7 @@ interface Body {
   fanAccountIds?: Id[];
   gambitId?: Id;
   gambitName?: string;
+  gambitCategoryId?: Id;
   roleId?: Id;
   roleCategoryId?: Id;
   type?: number;
@@ -32,6 +33,13 @@ function found<Thing>(thing: Thing | undefined, otherwise: number): Thing {
 const BY_COMPANY = 0;
 const BY_USERS = 1;
 const LANGUAGES = Object.entries({ zh: '中文', en: 'English', ja: '日本語', ko: '한국어', th: 'ไทย' });
+
+/** How topics are sorted: the first kind holds all of them. */
+const TOPIC_KINDS: readonly { id: number; type: number; gambitCategoryName: string; tag?: string }[] = [
+  { id: 1, type: 1, gambitCategoryName: 'Popular' },
+  { id: 2, type: 2, gambitCategoryName: 'Hot topics', tag: '热议' },
+  { id: 3, type: 2, gambitCategoryName: 'Events', tag: '活动' },
+];
 
 /** Who answers for the circle of a game. */
 const COMPANY = {
@@ -197,8 +205,12 @@ export function circles(router: Router): void {
     all(call)
       .topics.map((topic) => topicRecord(topic, call))
       .sort((a, b) => b.postCount - a.postCount);
-  on('plaza/gambit/category/list', () => [{ id: 1, type: 1, gambitCategoryName: 'Popular' }]);
-  on('plaza/gambit/list', (call) => pageOf(topics(call), call.body));
+  on('plaza/gambit/category/list', () => TOPIC_KINDS.map(({ tag: _, ...kind }) => kind));
+  on('plaza/gambit/list', (call) => {
+    const { tag } = TOPIC_KINDS.find(({ id }) => id === Number(call.body.gambitCategoryId)) ?? {};
+    const shown = topics(call).filter(({ gambitTypeName }) => !tag || gambitTypeName === tag);
+    return pageOf(shown, call.body);
+  });
   on('plaza/gambit/search', (call) =>
     topics(call)
       .filter(({ gambitName }) => named(gambitName, call.body.gambitName))

@@ -18,7 +18,6 @@ interface Body extends Filter {
   /** The game whose circles are meant; less than 0 for all. */
   circleClassify?: number;
   sort?: number;
-  orderType?: Id;
   status?: number;
   content?: string;
   title?: string;
