@@ -1,34 +1,32 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../framework';
 import { screen, Text, useListener, View } from '../../framework/rx';
 import { CAccountHead_002, CBtnShell, transformSize as du, KeDrawer, PagedList } from '../../ui';
 import { DUSK, VIOLET } from '../../ui/colours';
-import { mayShare, shareWith } from './share';
+import { useBus } from '../../ui/useBus';
+import { idOf, mayShare, shareWith } from './share';
 import { type Friend, type Shared, type Subject, subjectOf } from './subjects';
 
 const PAGE_SIZE = 10;
-const OPENERS = ['OPEN_SHARE_PANE', 'OPEN_SHARE_VOICE_ROOM_PANE'];
 
 /** The user's friends, to hand something on to one after the other. */
 export function CShareDrawer(): ReactNode {
   const [subject, setSubject] = useState<Subject>();
   const [isOpen, setOpen] = useState(false);
-  useEffect(() => {
-    const open = (shared: Shared) => {
-      // One panel at a time.
-      if (G.IsShowModal) return;
-      setSubject(subjectOf(shared));
-      setOpen(true);
-    };
-    const openers = OPENERS.map((event) => ke.listener(event, open));
-    return () => {
-      for (const opener of openers) opener.remove();
-    };
-  }, []);
+  useBus<Shared>(['OPEN_SHARE_PANE', 'OPEN_SHARE_VOICE_ROOM_PANE'], (shared) => {
+    // One panel at a time.
+    if (G.IsShowModal) return;
+    setSubject(subjectOf(shared));
+    setOpen(true);
+  });
   const close = () => setOpen(false);
+  const dismiss = () => {
+    subject?.shareState?.(false);
+    close();
+  };
   useListener(ke.emitter, ['MODAL_CLOSE', 'SoulMeetMatch_Success'], close);
   return (
-    <KeDrawer open={isOpen} close={close} type="vertical" height={SHEET.height} boxStyle={SHEET}>
+    <KeDrawer open={isOpen} close={dismiss} type="vertical" height={SHEET.height} boxStyle={SHEET}>
       <Text role="heading" style={TITLE}>
         {G.LANG.share_friend}
       </Text>
@@ -65,6 +63,8 @@ function FriendRow({ friend, subject, close }: FriendRowProps): ReactNode {
   const talk = () => {
     G.biCommunity.event('share_friend_chat');
     close();
+    const im_room_id = `1:${G.accCtrl.data.uid}:${friend.uid}`;
+    G.biCommunity.event('begin_chat', { chat_type: 7, chat_receiver: idOf(friend), im_room_id });
     G.CIM_GoChatRoom(friend.uid, { from: '' });
   };
   const isSent = state === 'sent';

@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useMemo, useState } from 'react';
 import { KeyboardAvoidingView, ScrollView } from 'react-native';
 import { G, ke } from '../../framework';
 import { Image, Text, TextInput, useListener, View } from '../../framework/rx';
+import type { PostInfoItemCtrl } from '../../model/posts/PostListCtrl';
 import {
   CAccountHead_002,
   CBtn_LG,
@@ -19,12 +20,13 @@ import { type Friend, type Shared, type Subject, subjectOf } from './subjects';
 interface SharePanelProps {
   visible?: boolean;
   close: () => void;
-  shareInfo?: Shared;
+  shareInfo?: Shared | PostInfoItemCtrl;
+  shareState?: (isShared: boolean) => void;
 }
 
 /** The ways to hand something on: to a friend of the last days at once, to any friend, or out of the app. */
-export function SharePanel({ visible = false, close, shareInfo }: SharePanelProps): ReactNode {
-  const subject = useMemo(() => shareInfo && subjectOf(shareInfo), [shareInfo]);
+export function SharePanel({ visible = false, close, shareInfo, shareState }: SharePanelProps): ReactNode {
+  const subject = useMemo(() => shareInfo && subjectOf(shareInfo, shareState), [shareInfo, shareState]);
   const [friends, setFriends] = useState<readonly Friend[]>([]);
   const [chosen, choose] = useState<Friend>();
   usePartyPause(visible);
@@ -48,7 +50,7 @@ export function SharePanel({ visible = false, close, shareInfo }: SharePanelProp
     close();
     ke.setTimeout(next, AFTER_CLOSE_MS);
   };
-  const openFriends = then(() => ke.emit('OPEN_SHARE_PANE', subject.shared));
+  const openFriends = then(() => ke.emit('OPEN_SHARE_PANE', { ...subject.shared, shareState: subject.shareState }));
   return (
     <KeDrawer open={visible} close={dismiss} type="vertical" height={du(620)} boxStyle={SHEET}>
       <KeyboardAvoidingView behavior="padding" style={{ width: '100%' }}>

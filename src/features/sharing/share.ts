@@ -1,9 +1,12 @@
 import { G } from '../../framework';
+import type { Id } from '../../model/ids';
 import type { Friend, Subject } from './subjects';
 
 const NAME_SCENE = 1;
 /** The panel has to be gone before something else can open. */
 export const AFTER_CLOSE_MS = 500;
+
+export const idOf = ({ accountId, userId = '' }: Friend): Id => accountId ?? userId;
 
 export const mayShare = ({ occasion }: Subject, cancel: () => void): boolean =>
   G.CheckRealNameAuthentication(NAME_SCENE, occasion, cancel);
@@ -11,7 +14,7 @@ export const mayShare = ({ occasion }: Subject, cancel: () => void): boolean =>
 /** Gives it to one friend, with a note if there is one; answers whether they have it. */
 export async function shareWith(subject: Subject, friend: Friend, note = ''): Promise<boolean> {
   const { kind, content, push, record, report } = subject;
-  const friendId = friend.accountId ?? friend.userId ?? '';
+  const friendId = idOf(friend);
   const send = (messageType: Subject['kind'] | 'TEXT', messageContent: string): Promise<boolean> =>
     G.newSendShareMsg({ messageType, messageContent }, friend.uid, messageContent, true);
   try {
@@ -27,7 +30,8 @@ export async function shareWith(subject: Subject, friend: Friend, note = ''): Pr
   subject.shareState?.(true);
   const notice = { recAccountId: friendId, nickName: G.accCtrl.data.nickname, ...push };
   G.APIClient.postSharePushMsg(notice).catch(() => {});
-  G.biCommunity.event('share_content', { ...report, share_way: '分享好友', account_id: friendId });
+  const where = { share_way: '分享好友', share_friend_position: '好友列表', account_id: friendId };
+  G.biCommunity.event('share_content', { ...report, ...where });
   return true;
 }
 
@@ -35,7 +39,8 @@ export async function shareWith(subject: Subject, friend: Friend, note = ''): Pr
 export async function shareLink(subject: Subject, way: 'system' | 'copy'): Promise<void> {
   const { title, picture, link, shared, copy, report } = subject;
   const share_way = way === 'system' ? '系统分享' : '复制链接';
-  G.biCommunity.event('share_content', { ...report, share_way, account_id: G.accCtrl.id });
+  const where = { share_way, share_friend_position: '快捷好友分享', account_id: G.accCtrl.id };
+  G.biCommunity.event('share_content', { ...report, ...where });
   try {
     const { url, key } = await G.APIClient.postShareCreate<{ url: string; key: string }>(link);
     const address = `${url}/?${key}`;

@@ -1,6 +1,7 @@
 import type { RecordOf } from '../../data/records';
 import { G, ke } from '../../framework';
 import type { Id } from '../../model/ids';
+import { PostInfoItemCtrl } from '../../model/posts/PostListCtrl';
 
 /** Somebody to whom things can be handed on. */
 export interface Friend {
@@ -29,11 +30,12 @@ type Room = RecordOf<'IRoomDetail'> & {
   createNickname?: string;
   createHeadImage?: string;
 };
-/** Hears whether it was shared in the end. */
+/** Whoever asked for it hears whether it was shared in the end. */
 interface Asked {
   shareState?: (isShared: boolean) => void;
 }
 export type Shared = (PostRecord | Game | Room) & Asked;
+type Own = Omit<Subject, keyof Asked | 'shared'>;
 
 /** One thing to hand on: what friends get of it, and what the servers want to know. */
 export interface Subject extends Asked {
@@ -61,11 +63,12 @@ const PUSH = { post: 1, room: 2, game: 3 };
 const LINK = { room: 1, game: 2 };
 const RECORD = { post: 0, game: 2 };
 const FORWARD = 2;
+/** Long posts and questions. */
+const FORMATTED = [3, 4];
 const PICTURE_POST = 3;
 const VIDEO_POST = 5;
 const VOICE_POST = 6;
 
-const words = (): 'one' | 'zirvol' => (G.appInfo.isCN ? 'one' : 'zirvol');
 const addressOf = (path?: string): string | undefined => G.ImagePathUtil.getRealImagePath(path) || undefined;
 
 function kindOfPost({ isForward, voice, video }: PostRecord): number {
@@ -79,19 +82,23 @@ function authorOf({ createAccountId = '' }: PostRecord): { nickname?: string; he
   return { nickname, headImage };
 }
 
-function postSubject(post: PostRecord): Omit<Subject, keyof Asked | 'shared'> {
+/** Long posts have their pictures in the text. */
+function firstPictureOf({ type = 0, video, photo, content }: PostRecord): string | undefined {
+  const { coverPhotoUrl } = (video ?? {}) as { coverPhotoUrl?: string };
+  const [inText] = FORMATTED.includes(type) ? G.getImage(content) : [];
+  return coverPhotoUrl ?? inText ?? photo?.split(',')[0];
+}
+
+function postSubject(post: PostRecord): Own {
   const origin = post.isForward ? ((post.originPost as PostRecord | undefined) ?? post) : post;
   const { id: postId = '', title, content, circleId, gambitIdList } = post;
-  const photo = (origin.video as { coverPhotoUrl?: string } | undefined)?.coverPhotoUrl ?? origin.photo;
-  const { post_shareType_copy_tip_one, post_shareType_copy_tip_one_zirvol } = G.LANG;
-  const { post_shareType_copy_tip_two, post_shareType_copy_tip_two_zirvol } = G.LANG;
-  const [before, after] = {
-    one: [post_shareType_copy_tip_one, post_shareType_copy_tip_two],
-    zirvol: [post_shareType_copy_tip_one_zirvol, post_shareType_copy_tip_two_zirvol],
-  }[words()];
+  const { LANG } = G;
+  const [before, after] = G.appInfo.isCN
+    ? [LANG.post_shareType_copy_tip_one, LANG.post_shareType_copy_tip_two]
+    : [LANG.post_shareType_copy_tip_one_zirvol, LANG.post_shareType_copy_tip_two_zirvol];
   return {
     title: origin.title || origin.content || '',
-    picture: addressOf(photo?.split(',')[0]),
+    picture: addressOf(firstPictureOf(origin)),
     occasion: '捎句话',
     kind: 'SHARE_POST',
     // The friend's phone may never have seen the author.
@@ -110,7 +117,7 @@ function postSubject(post: PostRecord): Omit<Subject, keyof Asked | 'shared'> {
 
 const GAME_REPORTS: Readonly<Record<string, string>> = { game: '游戏大厅分享', gameShare: '游戏每日分享' };
 
-function gameSubject(game: Game): Omit<Subject, keyof Asked | 'shared'> {
+function gameSubject(game: Game): Own {
   const { id, appId, title = '', photo, shareParam, roomInfo } = game;
   const name = G.gameMap?.[appId]?.name ?? appId;
   const { external_sharing_game_2, external_sharing_game_3 } = G.LANG;
@@ -133,7 +140,7 @@ function gameSubject(game: Game): Omit<Subject, keyof Asked | 'shared'> {
 
 const isFlat = (value: unknown): boolean => typeof value !== 'object' && typeof value !== 'function';
 
-function roomSubject(room: Room): Omit<Subject, keyof Asked | 'shared'> {
+function roomSubject(room: Room): Own {
   const { id = '', name = '', createAccountId = '', createNickname, realCoverSource, gameType = 0 } = room;
   const playWay = G.getPartyPlayWayTypeNameByGameTypeId(gameType);
   const content = JSON.stringify({
@@ -161,9 +168,8 @@ const isGame = (shared: object): shared is Game => 'isInviteGame' in shared && !
 const isRoom = (shared: object): shared is Room => 'realCoverSource' in shared;
 
 /** Posts come as their lists hold them, everything else as it is. */
-export function subjectOf(given: Shared | { data: PostRecord & Asked }): Subject {
-  const { shareState, ...shared } =
-    'data' in given && given.data ? (given.data as PostRecord & Asked) : (given as Shared);
+export function subjectOf(given: Shared | PostInfoItemCtrl, asked?: Asked['shareState']): Subject {
+  const { shareState = asked, ...shared }: Shared = given instanceof PostInfoItemCtrl ? given.data : given;
   const own = isGame(shared) ? gameSubject(shared) : isRoom(shared) ? roomSubject(shared) : postSubject(shared);
   return { ...own, shared, shareState };
 }

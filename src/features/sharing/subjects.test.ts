@@ -1,0 +1,37 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { fillG } from '../../framework/testing';
+import { PostInfoItemCtrl } from '../../model/posts/PostListCtrl';
+import { getImage } from '../posts/text/html';
+import { subjectOf } from './subjects';
+
+const LONG = 3;
+beforeEach(() => {
+  fillG({
+    LANG: { post_shareType_copy_tip_one: 'says ', post_shareType_copy_tip_two: 'Look!' },
+    appInfo: { isCN: true },
+    ImagePathUtil: { getRealImagePath: (path?: string) => (path ? `host/${path}` : '') },
+    postListMgr: { getAccountInfoCtrl: () => ({ data: { nickname: 'Ivy' } }) },
+    getImage,
+  } as unknown as Parameters<typeof fillG>[0]);
+});
+
+it.each([
+  ['a short post', { photo: 'a.png,b.png' }, 'host/a.png'],
+  ['a film', { photo: 'a.png', video: { coverPhotoUrl: 'still.png' } }, 'host/still.png'],
+  ['a long post, in its text', { type: LONG, content: '<div>Hi</div><img src="in.png">' }, 'host/in.png'],
+  ['a forward, of what it passes on', { photo: 'a.png', isForward: 1, originPost: { photo: 'o.png' } }, 'host/o.png'],
+  ['a post without one', { content: 'Words' }, undefined],
+])('shows the picture of %s', (_case, post, picture) => {
+  expect(subjectOf({ id: 7, ...post }).picture).toBe(picture);
+});
+
+it('copies a text in which the app finds the post again, and keeps who asked for it out of what friends get', () => {
+  const post = new PostInfoItemCtrl();
+  post.setData({ id: 7, title: 'Two skies' });
+  const asked = vi.fn();
+  const subject = subjectOf(post, asked);
+  expect(subject.copy('https://link')).toBe('Ivy says %7%，https://link，Look!');
+  expect(JSON.parse(subject.content)).toEqual({ id: 7, title: 'Two skies', nickname: 'Ivy' });
+  subject.shareState?.(true);
+  expect(asked).toHaveBeenCalledWith(true);
+});
