@@ -49,11 +49,14 @@ it('forgets a next page that arrives after a reload', () => {
   expect(last().page).toBe(2);
 });
 
-it('keeps the reason of a refusal that is followed by an empty end', () => {
+it('keeps the reason of a refusal that is followed by an empty end, until the next load', () => {
   const { paging, last } = start();
   last().fail(404);
   last().ok([], 0);
   expect(paging.data).toMatchObject({ hasFailed: true, code: 404, status: 'allLoaded', refreshing: false });
+  paging.refresh(true);
+  last().ok([]);
+  expect(paging.data.hasFailed).toBe(false);
 });
 
 it('takes nothing more once its list is gone', () => {

@@ -25,7 +25,7 @@ interface PagingData<Row> {
   status: 'firstload' | 'waiting' | 'allLoaded';
   /** The list says that it reloads. */
   refreshing: boolean;
-  /** A page has failed; a list without rows goes on saying so. */
+  /** The last page has failed; some say so, and then that there is nothing more. */
   hasFailed: boolean;
   code: number | string | undefined;
 }
@@ -82,6 +82,7 @@ export class Paging<Row> extends ke.Emitter<PagingData<Row>> {
     if (kind === 'first') this.run++;
     const { run } = this;
     this.loading = kind;
+    let hasFailed = false;
     const settle = (end: () => void): void => {
       if (run !== this.run) return;
       this.loading = undefined;
@@ -95,10 +96,14 @@ export class Paging<Row> extends ke.Emitter<PagingData<Row>> {
           this.page = page;
           const status = rows.length && rows.length >= pageSize ? 'waiting' : 'allLoaded';
           this.base = kind === 'next' ? [...this.base, ...rows] : [...rows];
-          this.setData({ rows: this.base, status, refreshing: false });
+          this.setData({ rows: this.base, status, refreshing: false, hasFailed });
           this.onRows?.(this.rows);
         }),
-      (code) => settle(() => this.setData({ hasFailed: true, code, refreshing: false })),
+      (code) =>
+        settle(() => {
+          hasFailed = true;
+          this.setData({ hasFailed, code, refreshing: false });
+        }),
     );
   }
 }
