@@ -59,10 +59,18 @@ const BONDS = [
   [4, 6, 2900, 1, 130],
 ] as const;
 
+/** What the company tells everybody, as an advertisement with a few words. */
+const EVENT = {
+  ...{ taskId: 1, title: 'Lantern Week has begun', img: 'custom/sign/686x300/lanternsHead.svg' },
+  intro: 'Every gift given in a party or under a post lights a lantern. See whose lanterns shine the brightest.',
+  ...{ type: 10, listActivityId: 1, listActivityType: 0 },
+};
+
 /** Friendships and first words, so that nobody opens an empty app. */
 export function meetEachOther(world: World): void {
   const people = [...world.accounts.values()];
   for (const [index, person] of people.entries()) {
+    world.notes.add(person.id, 'activity', { more: EVENT });
     for (const step of [1, 2, 3, 5, 8]) {
       const other = people[(index + step) % people.length] ?? world.guide;
       world.follow(person, other, true);

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import type { ScreenProps } from '../../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../../framework';
-import { Image, Text, View } from '../../../../framework/rx';
+import { Text, View } from '../../../../framework/rx';
 import { getSystemMsg } from '../../../../model/rest/services';
 import { BtnShell, CSvg, transformSize as du } from '../../../../ui';
 import { FAINT, GROUND } from '../../../../ui/colours';
@@ -83,37 +83,8 @@ const BUBBLE = {
   backgroundColor: '#FFF',
 } as const;
 
-/** The same as a talk: who speaks beside their words. */
-const Said = ({ notice }: { notice: SystemNotice }): ReactNode => (
-  <View style={SAID}>
-    <Image source="logo" style={{ width: 40, height: 40, borderRadius: 20, marginRight: 15 }} />
-    <BtnShell activeOpacity={1} style={WORDS} onPress={() => open(notice)}>
-      <View style={TAIL} />
-      <Text style={TIME_ABOVE}>{notice.date ? G.timeFormat(notice.date) : ''}</Text>
-      <NoticeText notice={notice} style={{ fontSize: du(26), lineHeight: 24 }} />
-    </BtnShell>
-  </View>
-);
-const SAID = { flexDirection: 'row', marginTop: 48, marginHorizontal: du(35) } as const;
-const WORDS = { flex: 1, padding: 12, borderRadius: 12, backgroundColor: '#FFF' } as const;
-const TAIL = {
-  position: 'absolute',
-  left: -16,
-  top: 12,
-  borderWidth: 8,
-  borderColor: 'transparent',
-  borderRightColor: '#FFF',
-} as const;
-const TIME_ABOVE = { position: 'absolute', left: '45%', top: -35, fontSize: du(22), color: FAINT } as const;
-
-const LOOKS = {
-  SystemMsg: { Row, background: GROUND },
-  GiftStarMsg: { Row: Said, background: '#F3F3F3' },
-} as const;
-
 /** What the community tells about the user's own things. */
-export default function SystemMsg({ navigation, route }: ScreenProps): ReactNode {
-  const { Row: Notice, background } = LOOKS[route.name as keyof typeof LOOKS];
+export default function SystemMsg({ navigation }: ScreenProps): ReactNode {
   return (
     <NoticesPage<SystemNotice>
       navigation={navigation}
@@ -123,8 +94,8 @@ export default function SystemMsg({ navigation, route }: ScreenProps): ReactNode
       visit="click_sys_new"
       ask={getSystemMsg}
       prepare={(notice) => ({ ...notice, content: summaryOf(notice) })}
-      style={{ backgroundColor: background }}
-      renderItem={({ item }) => <Notice notice={item} />}
+      style={{ backgroundColor: GROUND }}
+      renderItem={({ item }) => <Row notice={item} />}
     />
   );
 }

@@ -1,0 +1,37 @@
+import type { ReactNode } from 'react';
+import { inFigures } from '../../../../data/locale/times';
+import { G } from '../../../../framework';
+import { Text } from '../../../../framework/rx';
+import { _onItemPress, type Banner, CCacheImage, transformSize as du } from '../../../../ui';
+import type { Notice } from '../records';
+import { HEADLINE, NoticeCard, WORDS } from './NoticeCard';
+
+/** An event that everybody is told of, with the fields of a banner that leads to it. */
+export interface ActivityNotice extends Notice {
+  img?: string;
+  intro?: string;
+  taskId?: number | string;
+  roomId?: number | string;
+}
+
+function open({ taskId, type: showType, ...notice }: ActivityNotice): void {
+  G.biCommunity.event('mass_message_click', { mass_message_id: taskId });
+  _onItemPress({ ...(notice as Banner), showType }, notice.roomId);
+}
+
+export function ActivityCard({ notice }: { notice: ActivityNotice }): ReactNode {
+  const { img, title, intro, createTime } = notice;
+  return (
+    <NoticeCard
+      head={img && <CCacheImage resizeMode="cover" source={img} style={PICTURE} />}
+      time={inFigures(createTime)}
+      onPress={() => open(notice)}
+    >
+      <Text numberOfLines={1} style={HEADLINE}>
+        {title}
+      </Text>
+      {!!intro && <Text style={WORDS}>{intro}</Text>}
+    </NoticeCard>
+  );
+}
+const PICTURE = { width: '100%', height: du(300) } as const;

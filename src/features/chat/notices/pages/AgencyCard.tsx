@@ -1,0 +1,95 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { inFigures } from '../../../../data/locale/times';
+import { G, ke } from '../../../../framework';
+import { Text, View } from '../../../../framework/rx';
+import { BtnShell, CSvg, transformSize as du } from '../../../../ui';
+import { FAINT, VIOLET } from '../../../../ui/colours';
+import type { Notice } from '../records';
+import { HEADLINE, NoticeCard, NoticeHead, WORDS } from './NoticeCard';
+
+const INVITED = 1;
+const DAY_MS = 86_400_000;
+const ALREADY_JOINED = 4133;
+
+type Data = NonNullable<Notice['expandData']>;
+
+/** What an agency's notice is called, and its text around the names of agencies. */
+function wordingOf({ performersOrgStatus = 0, orgName = '', lastOrgName = '' }: Data): [title: string, text: string[]] {
+  const { LANG } = G;
+  const joined = [LANG.joined_the_mcn_1, orgName, LANG.quit_the_mcn_1];
+  const left = LANG.have_left_the_mcn;
+  const wordings: Readonly<Record<number, [string, string[]]>> = {
+    1: [LANG.Invitation_letter, ['', orgName, LANG.invitation_join_the_mcn_1]],
+    2: [LANG.join_the_mcn_notice, joined],
+    3: [LANG.change_the_mcn_notice, [left, lastOrgName, LANG.mcn_join, orgName, LANG.mcn_join_2]],
+    4: [LANG.quit_the_mcn_notice, [left, orgName, LANG.revenue_model_changes]],
+    5: [LANG.cancel_cooperation_notice, [LANG.platform_mcn, orgName, LANG.cancel_cooperation]],
+  };
+  return wordings[performersOrgStatus] ?? ['', joined];
+}
+
+/** An invitation is good for a day, and only for who has no agency. */
+function useInvitation({ orgId, createTime }: Data): { isOver: boolean; isJoined: boolean; join: () => void } {
+  const [isOver, setOver] = useState(false);
+  const [isJoined, setJoined] = useState(false);
+  useEffect(() => {
+    G.dataInfoCtrl.getSysTime(() =>
+      setOver(Number(G.dataInfoCtrl.data.sysNowtime ?? 0) - Number(createTime ?? 0) > DAY_MS),
+    );
+    const { id } = G.accCtrl.data;
+    if (id !== undefined) {
+      G.accCtrl.getUserInfo(id, 'normal', ({ data }) => setJoined(!!orgId && String(data.orgId) === String(orgId)));
+    }
+  }, [orgId, createTime]);
+  return { isOver, isJoined, join: () => setJoined(true) };
+}
+
+/** An agency invites the user, or has something to say to those who perform for it. */
+export function AgencyCard({ createTime, expandData = {} }: Notice): ReactNode {
+  const { orgId = '', orgName = '', performersOrgStatus } = expandData;
+  const sentAt = expandData.createTime ?? createTime;
+  const { isOver, isJoined, join } = useInvitation({ orgId, createTime: sentAt });
+  const { LANG } = G;
+  const isInvitation = performersOrgStatus === INVITED;
+  const [title, text] = wordingOf(expandData);
+  const ask = () =>
+    G.accCtrl.getUserInfo(G.accCtrl.data.id ?? 0, 'normal', ({ data }) => {
+      if (data.isPerformers) ke.MSG.show(ALREADY_JOINED);
+      else G.CAgencyNotice.show({ orgId, orgName, onBtnPress: join });
+    });
+  return (
+    <NoticeCard
+      head={<NoticeHead icon={<CSvg source="common_artist" size={du(44)} />} title={LANG.artist_services} />}
+      time={[inFigures(sentAt), ...(isInvitation && isJoined ? [LANG.joined_the_mcn] : [])].join('   ')}
+    >
+      <View style={{ flexDirection: 'row', alignItems: 'baseline', gap: du(16) }}>
+        <Text style={HEADLINE}>{title}</Text>
+        {isInvitation && (
+          <Text style={{ fontSize: du(24), color: FAINT }}>
+            {isOver && !isJoined ? LANG.expired_mcn : LANG.invitation_period}
+          </Text>
+        )}
+      </View>
+      <Text style={WORDS}>
+        {text[0]}
+        <Text style={{ color: VIOLET }}>{text[1]}</Text>
+        {text[2]}
+        <Text style={{ color: VIOLET }}>{text[3]}</Text>
+        {text[4]}
+      </Text>
+      {isInvitation && <Text style={WORDS}>{LANG.join_the_mcn_complete_information}</Text>}
+      {isInvitation && !isOver && !isJoined && (
+        <BtnShell style={BUTTON} onPress={ask}>
+          <Text style={{ fontSize: du(28), color: '#FFF' }}>{LANG.join_the_organization}</Text>
+        </BtnShell>
+      )}
+    </NoticeCard>
+  );
+}
+const BUTTON = {
+  alignItems: 'center',
+  marginTop: du(12),
+  paddingVertical: du(18),
+  borderRadius: du(40),
+  backgroundColor: '#7087FF',
+} as const;
