@@ -133,6 +133,17 @@ it('keeps what could not be sent, says so, and sends it once: with the next conn
   await two.context.setOffline(true);
   await row(two.page, 'Anna').click();
   await shows(two.page, ['Are you there?', 'Yes!', 'Where are you?', 'Good.']);
+
+  // A list that did not load waits for the connection, and for nobody's press.
+  await two.context.setOffline(false);
+  const fans = '**/user/fan/list';
+  await two.page.route(fans, (route) => route.abort());
+  await two.page.evaluate(() => G.moduleMgr.push('NewFans'));
+  await tryAgain.waitFor();
+  await two.page.unroute(fans);
+  await two.context.setOffline(true);
+  await two.context.setOffline(false);
+  await two.page.getByText('No data').waitFor();
   await Promise.all([one, two].map(({ context }) => context.close()));
 });
 
@@ -186,8 +197,12 @@ it('brings films, wrapped gifts and swapped answers to the other phone, and forg
   await press(one, 'More');
   const [chooser] = await Promise.all([one.page.waitForEvent('filechooser'), press(one, 'Clips')]);
   await chooser.setFiles(join(ALBUM, 'evening.webm'));
-  // It is looked at before it leaves.
+  // It is looked at before it leaves, and its sender need not wait for that.
+  await press(one, 'Back');
   await two.page.getByRole('button', { name: 'Play' }).getByText('00:04').waitFor();
+  await one.page.evaluate((peer) => G.CIM_GoChatRoom(peer), bruno.uid);
+  await one.page.getByRole('button', { name: 'Play' }).waitFor();
+  await press(one, 'More');
 
   await press(one, 'Gift');
   await one.page.getByText('Candy').click();

@@ -24,9 +24,11 @@ const PALE = '#e2e7ff';
 
 function colourOf(text: string, props: CommentRichTextProps): StyleInput {
   const { isMessageMain, isChatList, giftOpen, darkTheme, isNeedUp } = props;
+  if (isChatList && giftOpen === 0 && [G.LANG.gift, G.LANG.chat_gift_information_remind].includes(text)) {
+    return { color: '#FF88B6' };
+  }
   // Names in brackets keep the colour of their row.
   if (isMessageMain && !text.includes('[')) return { color: darkTheme ? PALE : isNeedUp ? '#FFAF14' : '#828297' };
-  if (isChatList && giftOpen === 0 && text === G.LANG.gift) return { color: '#FF88B6' };
   return darkTheme && { color: PALE };
 }
 

@@ -18,14 +18,6 @@ const SHORTEST_CONVERSATION_ID = 5;
 const ADD = 1;
 const REMOVE = 0;
 
-/** A video that waits for its moderation. */
-export interface PendingVideo {
-  message: object;
-  target: object;
-  callBackId: string;
-  rid: string;
-}
-
 export interface FirstMessage {
   rid: Id;
   recAccountId: Id;
@@ -49,15 +41,12 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
   /** The unread counts may have changed. */
   static readonly ON_NEWMESSAGE = 'ON_NEWMESSAGE';
   static readonly ON_REDCOUNT = 'ON_REDCOUNT';
-  private static _chatVideoMsg: PendingVideo[] = [];
 
   /** Whole numbers come before the ids of conversations, as in every record. */
   _chatMap!: Record<string, Row>;
   /** As sorted last. */
   idlist!: string[];
   inited!: boolean;
-  /** People whose conversation could not be entered. */
-  roomCreatRecord!: ke.Emitter<{ record: string[] }>;
   notifyUpdate!: ReturnType<typeof G.debounce>;
   notifyNewMessage!: ReturnType<typeof G.debounce>;
   private retry?: ke.Timer;
@@ -66,8 +55,6 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
     super.ctor_b();
     Object.assign(this, { _chatMap: {}, idlist: [], inited: false });
     this.setData({ redCount: NOTHING_UNREAD });
-    this.roomCreatRecord = new ke.Emitter<{ record: string[] }>();
-    this.roomCreatRecord.setData({ record: [] });
     this.notifyUpdate = G.debounce(() => this.emit(ChatListMgr.ON_UPDATE), UPDATE_MS, false);
     this.notifyNewMessage = G.debounce(() => this.emit(ChatListMgr.ON_NEWMESSAGE), NEW_MESSAGE_MS, false);
   }
@@ -260,14 +247,6 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
   }
   updateUserRemarkName({ accountId, remarkName }: { accountId?: Id; remarkName?: string }): void {
     for (const { data } of this.namedRows(accountId)) data.accountInfoCtrl?.setData({ remarkName });
-  }
-
-  static _saveChatTempMsg(video: PendingVideo): void {
-    ChatListMgr._chatVideoMsg.push(video);
-  }
-  static _getChatVideoMsg(callBackId: string): PendingVideo | undefined {
-    const at = ChatListMgr._chatVideoMsg.findIndex((video) => video.callBackId === callBackId);
-    return at < 0 ? undefined : ChatListMgr._chatVideoMsg.splice(at, 1)[0];
   }
 }
 

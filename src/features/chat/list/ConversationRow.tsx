@@ -23,6 +23,7 @@ import { Whereabouts } from './Whereabouts';
 const CONFIRM_DELETION = 4124;
 const FACE = 80;
 const ONE_OPENING_MS = 500;
+const OVER_A_GAME = 10;
 const WIDE_ACTIONS = du(280);
 const ONE_ACTION = du(140);
 
@@ -71,10 +72,13 @@ export function ConversationRow({ id, row, item, openRow, isAnonymous, onOpen }:
   const open = () => {
     if (openRow.isOpen) return openRow.close();
     if (!G.NetInfoUtil.state.isConnected) ke.MSG.show(G.LANG.net_weak_retry_1);
+    if (onOpen && G.CMiniApp_isOnline) {
+      const im_room_id = `1:${G.accCtrl.data.uid}:${item.rid}`;
+      G.biCommunity.event('begin_chat', { chat_receiver: item.accountId, chat_type: OVER_A_GAME, im_room_id });
+    }
     G.CIM_GoChatRoom(id, { routeType: isAnonymous ? ChatRouteType.STAR : ChatRouteType.PUBLIC, cb: onOpen });
   };
   const isExpanded = item.chatSource > 0 && !item.isEachFllowed;
-  const news = needsUpdate(item.newsContent) ? G.LANG.new_edition_restart_experience_app : item.newsContent;
   const content = (
     <RowContent
       icon={user && <Face user={user as ShownUser} isAnonymous={isAnonymous} />}
@@ -91,7 +95,8 @@ export function ConversationRow({ id, row, item, openRow, isAnonymous, onOpen }:
           )}
         </>
       }
-      news={news}
+      news={item.newsContent}
+      look={{ darkTheme: isAnonymous, giftOpen: Number(item.giftOpen), isNeedUp: needsUpdate(item.newsContent) }}
       time={item.msgTime}
       unread={item.roomCtrl.data.redCount ?? 0}
       beside={!isAnonymous && user && <Whereabouts user={user} />}

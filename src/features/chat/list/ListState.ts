@@ -3,6 +3,8 @@ import { ChatListMgr } from '../conversations/ChatListMgr';
 
 const BURST_MS = 500;
 const REFRESH_SHOWN_MS = 1000;
+/** Shorter breaks of the connection are no news. */
+const BREAK_MS = 5000;
 
 interface Shown {
   ids: string[];
@@ -16,6 +18,7 @@ interface Shown {
 /** What one list on the screen shows, and when it looks again. */
 export class ListState extends ke.Emitter<Shown> {
   static override __className = 'G.ConversationListState';
+  private break?: ke.Timer;
 
   override ctor_b(): void {
     super.ctor_b();
@@ -23,7 +26,6 @@ export class ListState extends ke.Emitter<Shown> {
       ids: G.CChatListMgr?.getRoomIdList() ?? [],
       refreshing: false,
       isOnline: G.NetInfoUtil.state.isConnected,
-      // A connection that is only being made is no news; its loss is.
       isConnected: true,
     });
   }
@@ -33,20 +35,29 @@ export class ListState extends ke.Emitter<Shown> {
     const sortSoon = G.debounce(() => this.sort(), BURST_MS, false);
     const sort = () => this.sort();
     const hearNetwork = (isOnline: boolean) => void this.setData({ isOnline });
-    const hearConnection = (state: string) => void this.setData({ isConnected: state === 'CONNECTED' });
+    const hearConnection = (state: string) => this.followConnection(state === 'CONNECTED');
+    const hearReturn = () => this.followConnection(true);
     const list = G.CChatListMgr;
     const { ON_UPDATE, ON_NEWMESSAGE } = ChatListMgr;
     for (const event of [ON_UPDATE, ON_NEWMESSAGE]) list?.on(event, sortSoon);
     ke.emitter.on('RESORT_MSG_LIST', sort);
     ke.emitter.on('NETWORK_CHANGE', hearNetwork);
     ke.emitter.on('IM_CONNECT_EVENT', hearConnection);
+    ke.emitter.on('WS_RECOONTED', hearReturn);
     return () => {
       sortSoon.cancel();
+      ke.clearTimeout(this.break);
       for (const event of [ON_UPDATE, ON_NEWMESSAGE]) list?.off(event, sortSoon);
       ke.emitter.off('RESORT_MSG_LIST', sort);
       ke.emitter.off('NETWORK_CHANGE', hearNetwork);
       ke.emitter.off('IM_CONNECT_EVENT', hearConnection);
+      ke.emitter.off('WS_RECOONTED', hearReturn);
     };
+  }
+  private followConnection(isConnected: boolean): void {
+    ke.clearTimeout(this.break);
+    if (isConnected) this.setData({ isConnected });
+    else this.break = ke.setTimeout(() => this.setData({ isConnected }), BREAK_MS);
   }
   private sort(): void {
     this.setData({ ids: [...(G.CChatListMgr?.getRoomIdList() ?? [])] });

@@ -3,6 +3,7 @@ import { G, ke } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import { CBtnShell, CSvg, transformSize as du } from '../../../ui';
 import { MUTED } from '../../../ui/colours';
+import { IMChatType } from '../vocabulary/enums';
 
 const OFFER_MS = 800;
 const OFFERED_AT = 'Notify_time';
@@ -18,7 +19,8 @@ function whoWaits(): string {
   const list = G.CChatListMgr;
   for (const id of list?.getRoomIdList() ?? []) {
     const item = list?.getMsgByRoomId(id);
-    if (item && 'chatType' in item && item.redCount) return item.name ?? '';
+    if (item && 'chatType' in item && Number(item.chatType) === IMChatType.Private && item.redCount)
+      return item.name ?? '';
   }
   return '';
 }

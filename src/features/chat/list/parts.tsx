@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import type { ComponentProps, ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, type Source, Text, View } from '../../../framework/rx';
 import { badgeOf } from './rules';
@@ -14,6 +14,8 @@ interface RowProps {
   icon: ReactNode;
   name: ReactNode;
   news: string;
+  /** How the news look beside the usual. */
+  look?: Pick<ComponentProps<typeof G.CommentRichText>, 'darkTheme' | 'giftOpen' | 'isNeedUp'>;
   /** In ms; nothing where there is no time to show. */
   time?: number;
   unread: number;
@@ -21,14 +23,19 @@ interface RowProps {
   isMarked?: boolean;
 }
 /** A row's inside: a picture, who, what was said last, when, and how much is new. */
-export const RowContent = ({ icon, name, news, time, unread, beside, isMarked }: RowProps): ReactNode => (
+export const RowContent = ({ icon, name, news, look, time, unread, beside, isMarked }: RowProps): ReactNode => (
   <>
     {icon}
     <View style="CChat_CMeesage_itemWrapper">
       <View style="CChat_Message_Contacts_Container">{name}</View>
-      <Text numberOfLines={1} style={['CChat_Message_news', !!isMarked && { color: '#7087FF' }]}>
-        {news.replace(/\r?\n/g, ' ')}
-      </Text>
+      <G.CommentRichText
+        isMessageMain
+        isChatList
+        numberOfLines={1}
+        content={news.replace(/\r?\n/g, ' ')}
+        style={['CChat_Message_news', !!isMarked && { color: '#7087FF' }]}
+        {...look}
+      />
     </View>
     <View style="CChat_Message_Item_Time_RedDot_Container">
       <Text style="CChat_Message_time">{time ? G.timeFormat(time) : ''}</Text>

@@ -14,9 +14,18 @@ export function chosen(friends: readonly Id[], players: readonly Id[]): Id[] {
 /** People who are in a room or a game now; one list for the whole app. */
 export const playing = new ke.Emitter<{ roomList: readonly Id[] }>();
 
+/** Who plays outside of any room plays alone. */
+function canBeJoined(friend: Id): boolean {
+  const { gameUserBehaviorVo: game } = G.userListFriendCtrl.getAccountInfoCtrl(friend)?.data ?? {};
+  return !game || !!game.roomType;
+}
+
 export function getRoomData(): void {
   const fill = () => {
-    const friends = G.userListFriendCtrl.getuserListFriendSortList().flatMap((id) => id ?? []);
+    const friends = G.userListFriendCtrl
+      .getuserListFriendSortList()
+      .flatMap((id) => id ?? [])
+      .filter(canBeJoined);
     const players = Object.keys(G.userListPartyPlayCtrl.accountInfoMap ?? {}).sort((a, b) => Number(a) - Number(b));
     playing.setData({ roomList: chosen(friends, players) });
   };

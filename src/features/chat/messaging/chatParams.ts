@@ -4,6 +4,8 @@ import type { Entry } from '../conversations/records';
 /** A person as the chat asks for them. */
 export interface ChatUser extends Entry {
   isBlockedUser?: number;
+  /** The two were brought together by the app. */
+  isMatch?: number;
   card?: object;
 }
 /** With what the screen of a conversation opens. */

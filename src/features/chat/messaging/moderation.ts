@@ -30,29 +30,16 @@ export async function moderate({ kind, content, peer, peerUid, isAnonymous }: Ch
   return verdict === MediaAuditRes.InReview && kind === 'VIDEO' ? reviewOf(callBackId) : verdict;
 }
 
-/** A message on its way, or whatever else waits for the end of a review. */
-const reviews = new Map<string, (verdict: number) => void>();
 interface Verdict {
   data?: { callBackId?: string; status?: number };
 }
-
-function take({ data: { callBackId = '', status } = {} }: Verdict): void {
-  reviews.get(callBackId)?.(status === REFUSED ? MediaAuditRes.Rejceted : MediaAuditRes.Passed);
-  reviews.delete(callBackId);
-}
-
-function reviewOf(callBackId: string): Promise<number> {
-  if (!reviews.size) {
-    ke.emitter.off('CHAT_SHUMEI_CALLBACK', take);
+/** Somebody looks at the message first; it waits for their word, wherever the user goes meanwhile. */
+const reviewOf = (id: string): Promise<number> =>
+  new Promise((resolve) => {
+    const take = ({ data: { callBackId, status } = {} }: Verdict) => {
+      if (callBackId !== id) return;
+      ke.emitter.off('CHAT_SHUMEI_CALLBACK', take);
+      resolve(status === REFUSED ? MediaAuditRes.Rejceted : MediaAuditRes.Passed);
+    };
     ke.emitter.on('CHAT_SHUMEI_CALLBACK', take);
-  }
-  return new Promise((resolve) => reviews.set(callBackId, resolve));
-}
-
-/** Verdicts that came while no conversation was open. */
-export function takeReviews(): void {
-  const { chatSendVideoShuMeiList: verdicts = [] } = G.bizInfoCtrl.data;
-  if (!verdicts.length) return;
-  G.bizInfoCtrl.setData({ chatSendVideoShuMeiList: [] });
-  for (const verdict of verdicts as Verdict[]) take(verdict);
-}
+  });

@@ -29,13 +29,6 @@ function withCard(user: ChatUser): Promise<ChatUser> {
   });
 }
 
-function noteFailedEntry(rid: string, error: unknown): void {
-  const failed = G.CChatListMgr?.roomCreatRecord;
-  const record = failed?.data.record ?? [];
-  if (!record.includes(rid)) failed?.setData({ record: [...record, rid] });
-  G.APIClient.errorLog({ errorMsg: `roomCtrl.enter:${error}` }).catch(() => {});
-}
-
 function showChat(params: ChatParams, isOpen: boolean, { payload, cb }: Options): void {
   if (cb) return cb({ ...params });
   if (REPLACING.includes(payload)) G.moduleMgr.replace('Chat', { param: { ...params } });
@@ -76,7 +69,7 @@ async function open(id: string, options: Options): Promise<void> {
 
   const isOpen = room.isInRoom;
   room.enter((error) => {
-    if (ke.isError(error)) noteFailedEntry(info.rid, error);
+    if (ke.isError(error)) G.APIClient.errorLog({ errorMsg: `roomCtrl.enter:${error}` }).catch(() => {});
     room.setData({ redCount: 0 });
     if (G.ChatListMgr) G.CChatListMgr?.emit(G.ChatListMgr.ON_NEWMESSAGE);
   });

@@ -77,13 +77,6 @@ const levelUp: Reaction = (payload) => {
   }
 };
 
-/** The result for a video in a chat waits until a chat is open. */
-const videoModerated: Reaction = (_payload, notice) => {
-  const { onChatState, chatSendVideoShuMeiList = [] } = G.bizInfoCtrl.data;
-  if (onChatState) ke.emitter.emit('CHAT_SHUMEI_CALLBACK', notice);
-  else G.bizInfoCtrl.setData({ chatSendVideoShuMeiList: [...chatSendVideoShuMeiList, notice] });
-};
-
 const cardModerated: Reaction = () => {
   G.expandWallMgr1.findMyExpandCard(OWN_CARD);
   G.walletMgr.receiveList();
@@ -128,7 +121,7 @@ export const REACTIONS: Readonly<Record<string, Reaction | undefined>> = {
   set_super_admin: (payload) => G.accCtrl.setSuperAdmin(numberIn(payload)),
   G_CHANGE_DISABLE_ROOM_SWITCH: ({ disableRoom = 0 }) => G.dataInfoCtrl.updateDisableRoomSwitch(disableRoom),
 
-  chat_shumei_callback: videoModerated,
+  chat_shumei_callback: (_payload, notice) => ke.emitter.emit('CHAT_SHUMEI_CALLBACK', notice),
   party_cover_pass: () => sayInRoom(G.LANG.cover_passed),
   bd_party_cover_nopass: () => sayInRoom(G.LANG.cover_failed),
   party_cover_nopass: message(4052),

@@ -2,14 +2,13 @@ import { G, ke } from '../../../framework';
 import type { AccountInfoCtrl } from '../../../model';
 import { CIm_getRoomInfo } from '../conversations/lookup';
 import type { ChatParams } from '../messaging/chatParams';
-import { takeReviews } from '../messaging/moderation';
 import type { Receiver } from '../messaging/privateMessage';
 import { ChatRouteType, IMChatType, MsgStatus, MsgVisibility, SendStatus, Sensitive } from '../vocabulary/enums';
 import { Reveal } from './anonymous/Reveal';
 import { finishAnswerSwap, type Swap } from './answers/finish';
 import { giveGift } from './giveGift';
 import { Outbox, type Words } from './Outbox';
-import { reportSent } from './reports';
+import { reportSent, reportVisit } from './reports';
 import { type Shown, shownMessages } from './shown';
 import { Chat_Session_Stats } from './stats';
 
@@ -33,7 +32,6 @@ interface State {
 const BURST_MS = 30;
 /** So many messages may go to a stranger who hasn't answered. */
 const BEFORE_ANSWER = 3;
-const REPORT_PLACES = { star: '星空秘密' };
 
 /** A chat on the screen: what it shows, and what the user does there. */
 export class Conversation extends ke.Emitter<State> {
@@ -45,6 +43,7 @@ export class Conversation extends ke.Emitter<State> {
   readonly account: AccountInfoCtrl;
   /** What was drawn last; a message that is still the same is not drawn again. */
   private drawn: Map<string, { message: Shown; text: string }>;
+  readonly openedAt: number;
 
   constructor(
     readonly user: ChatParams,
@@ -52,6 +51,7 @@ export class Conversation extends ke.Emitter<State> {
   ) {
     super();
     this.drawn = new Map();
+    this.openedAt = Date.now();
     const room = user.roomCtrl ?? G.CIM_getRoomCtrl(user.roomId ?? user.uid ?? '', user.chatType);
     if (!room) throw new Error('A conversation needs somebody to talk to');
     this.room = room;
@@ -107,9 +107,8 @@ export class Conversation extends ke.Emitter<State> {
       NETWORK_CHANGE: (isConnected: boolean) => void (isConnected || ke.MSG.show(G.LANG.net_weak_retry_1)),
       ...{ RETURN_GIFT: give, OPEN_CHAT_GIFT_DRAWER: give },
       SEND_MY_QUEESTION: (answer: Swap) => this.swapAnswer(answer, MsgStatus.AnswerSwapped),
-      FOLLOW_NOTE: ({ accountId }: { accountId?: unknown }) => {
-        if (String(accountId) === String(this.user.accountId)) this.readPerson();
-      },
+      FOLLOW_NOTE: ({ accountId }: { accountId?: unknown }) => this.hearOf(accountId),
+      CChat_page_Remark: (accountId: unknown) => this.hearOf(accountId),
     };
     // Many may come at once, after a reconnection for example.
     const showSoon = G.debounce(show, BURST_MS, false);
@@ -118,9 +117,7 @@ export class Conversation extends ke.Emitter<State> {
     const shields = ke.listener('WS_SHIELD_NOTICE', ({ accountId, shieldStatus = 0 }) => {
       if (String(accountId) === String(this.user.accountId)) this.setData({ shieldStatus });
     });
-    G.bizInfoCtrl.setData({ onChatState: true });
     Chat_Session_Stats.reset();
-    takeReviews();
     if (!G.CWG_mgr.gameList.length) G.CWG_mgr.loadGameList();
     this.publish();
     this.readShield();
@@ -134,11 +131,10 @@ export class Conversation extends ke.Emitter<State> {
       for (const [event, handler] of Object.entries(heard)) ke.emitter.off(event, handler);
       shields.remove();
       endReveal();
-      G.bizInfoCtrl.setData({ onChatState: false });
       G.currentSessionCtrl.setData({ roomCtrl: null });
+      reportVisit(this);
       room.exitNoDeleteData();
       this.markRead();
-      this.report();
     };
   }
 
@@ -146,16 +142,6 @@ export class Conversation extends ke.Emitter<State> {
     G.currentSessionCtrl.setData({
       ...{ targetUser: this.user, roomCtrl: this.room, room: CIm_getRoomInfo(this.room.roomId) },
       ...{ isAnonymous: this.isAnonymous, isGaming: this.isGaming, lastRedCord: 0, withMessage: false },
-    });
-  }
-  private report(): void {
-    const { accountId: chatAccountId, sex = 0, _biChatFrom } = this.user;
-    const { count } = this.outbox;
-    if (count) G.userListPlayCtrl.chatPageDataCollection({ chatAccountId });
-    G.biCommunity.event('chat_send', {
-      ...{ chat_receiver: chatAccountId, receiver_gender: sex, im_room_id: this.room.roomId, chat_send_count: count },
-      ...{ chat_conversations: this.data.conversationCount, chat_scene: Number(!!G.CMiniApp_isOnline) },
-      meet_from: this.isAnonymous ? REPORT_PLACES.star : _biChatFrom,
     });
   }
   /** Whether the user is the first to write here at all, or the first time that they do. */
@@ -172,6 +158,9 @@ export class Conversation extends ke.Emitter<State> {
       ({ shieldStatus = 0 }) => this.setData({ shieldStatus }),
       () => {},
     );
+  }
+  private hearOf(accountId: unknown): void {
+    if (String(accountId) === String(this.user.accountId)) this.readPerson();
   }
   /** What their card shows; a name would tell who is behind an anonymous conversation. */
   readPerson(): void {
@@ -196,7 +185,7 @@ export class Conversation extends ke.Emitter<State> {
     });
   }
 
-  private get records(): ke.IM.MessageRecord[] {
+  get records(): ke.IM.MessageRecord[] {
     const { room } = this;
     return (room.data.msgIdList ?? []).flatMap((id) => (room.getMsgCtrl(id)?.data as ke.IM.MessageRecord) ?? []);
   }

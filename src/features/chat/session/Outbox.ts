@@ -76,6 +76,8 @@ export class Outbox {
   write(words: Words): boolean {
     const { mgr, roomType, rid } = this.chat.room;
     if (!mgr || !this.mayWrite()) return false;
+    // It stays in the conversation and leaves with the next connection.
+    if (!mgr.ws.connected && G.NetInfoUtil.state.isConnected) ke.MSG.show(G.LANG.chat_service_unavailable);
     this.post(mgr.$genMsgId(roomType, rid), words);
     return true;
   }

@@ -3,6 +3,7 @@ import { MsgStatus } from '../vocabulary/enums';
 import type { Swap } from './answers/finish';
 import type { Conversation } from './Conversation';
 import type { Words } from './Outbox';
+import { _Chat_Session_Stats } from './stats';
 
 type Earlier = ke.IM.MessageRecord | undefined;
 
@@ -43,4 +44,26 @@ export function reportSent({ room, user, isAnonymous }: Conversation, words: Wor
   if (isReply) tell('chat_reply', { im_room_id, reply_uid: room.rid });
   if (!isToday) tell('begin_chat_today', { im_room_id, chat_receiver: user.accountId });
   else if (isReply) tell('chat_reply_today', { im_room_id, reply_uid: room.rid });
+}
+
+/** Where the two have met. */
+function meetingPlace({ isAnonymous, user }: Conversation): string | undefined {
+  const { isMatch, followStatus, chatSource, _biChatFrom } = user;
+  if (isMatch && !followStatus) return '聊天匹配';
+  if (isAnonymous) return '星空秘密';
+  return chatSource && !followStatus ? '扩列卡' : _biChatFrom;
+}
+
+/** The user leaves a conversation. */
+export function reportVisit(chat: Conversation): void {
+  const { user, room, outbox, records, openedAt } = chat;
+  const { accountId: chatAccountId, sex = 0 } = user;
+  const visit = new _Chat_Session_Stats();
+  for (const record of records) if ((record.sms ?? record.cms ?? 0) >= openedAt) visit.doStat(record);
+  if (outbox.count) G.userListPlayCtrl.chatPageDataCollection({ chatAccountId });
+  tell('chat_send', {
+    ...{ chat_receiver: chatAccountId, receiver_gender: sex, im_room_id: room.roomId, chat_send_count: outbox.count },
+    ...{ chat_conversations: visit.totalStats.conversationCount, chat_scene: Number(!!G.CMiniApp_isOnline) },
+    meet_from: meetingPlace(chat),
+  });
 }

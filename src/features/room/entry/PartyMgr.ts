@@ -59,11 +59,15 @@ export class _CParty_mgr extends ke.Emitter<{ isOwner: boolean; isOnVoiceRoom: b
 
   enter_party_room(roomId: Id, options?: unknown): void {
     if (G.CMiniApp_isOnline) return void ke.MSG.show(IN_GAME);
-    const { taskName } = (options ?? {}) as { taskName?: string };
+    const { taskName, onEntered } = (options ?? {}) as { taskName?: string; onEntered?: () => void };
     const { id: accountId } = G.accCtrl;
     const last = G.accCtrl.data.voiceRoomBehave?.roomId;
     const where = { roomId, accountId };
-    const enter = () => G.roomDetailMgr.enter(where, () => this.open({ taskName }));
+    const enter = () =>
+      G.roomDetailMgr.enter(where, () => {
+        this.open({ taskName });
+        onEntered?.();
+      });
     G.roomDetailMgr.enterCheck(
       where,
       () => this.leaveOthers(enter, roomId),

@@ -54,8 +54,13 @@ export class Reveal extends ke.Emitter<{ state: HideState }> {
     const read = () => void this.read();
     const readSoon = () => void ke.setTimeout(read, AFTER_NOTICE_MS);
     ke.emitter.on('UPDATE_HIDE_CHAT', readSoon);
+    // Nobody told the phone anything while the app was behind others.
+    ke.emitter.on('APP_STATE_CHANGED', read);
     read();
-    return () => ke.emitter.off('UPDATE_HIDE_CHAT', readSoon);
+    return () => {
+      ke.emitter.off('UPDATE_HIDE_CHAT', readSoon);
+      ke.emitter.off('APP_STATE_CHANGED', read);
+    };
   }
   private async read(): Promise<void> {
     const { room } = this.chat;

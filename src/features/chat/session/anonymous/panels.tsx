@@ -33,6 +33,11 @@ export function Request({ reveal }: Pick<Conversation, 'reveal'>): ReactNode {
   );
 }
 
+function returnToSky(): void {
+  G.moduleMgr.replace('CStar');
+  G.biCommunity.event('page_visit', { page_name: '星空秘密首页', page_from: '引导弹窗' });
+}
+
 /** They know each other now: the talk goes on as between friends, or ends here. */
 export function Friends({ chat }: { chat: Conversation }): ReactNode {
   const { star_make_friends, star_secret_space_disappears, return_to_the_sky, keep_talking } = G.LANG;
@@ -55,7 +60,7 @@ export function Friends({ chat }: { chat: Conversation }): ReactNode {
               title={return_to_the_sky}
               style="CDraChat_MakeFriend_ReturnStarSky_Btn"
               titleStyle={{ fontSize: du(30) }}
-              onPress={leave(() => G.moduleMgr.replace('CStar'))}
+              onPress={leave(returnToSky)}
             />
           )}
         </View>

@@ -6,6 +6,7 @@ import { MsgStatus } from '../../vocabulary/enums';
 import { IAnswerStatus, Session_Drawer_AnswerSwap } from '../answers/AnswerDrawer';
 import { Session_Modal_AnswerSwap } from '../answers/AnswerModal';
 import type { Swap } from '../answers/finish';
+import { ACCENT } from '../look';
 import { type BubbleProps, holding } from './bubble';
 
 /** A question; its answer opens for whoever answers too. */
@@ -36,7 +37,7 @@ export function AnswerSwapBubble(props: BubbleProps): ReactNode {
         <Text style="CBubble_AnswerSwap_Con_queesstion_text">{Quesstion}</Text>
         {isLocked ? (
           <View style="CBubble_AnswerSwap_CAnswerLocked_View">
-            <CSvg source="message_lock" size={du(28)} color="#6A5FD8" />
+            <CSvg source="message_lock" size={du(28)} color={ACCENT} />
             <Text style="CBubble_AnswerSwap_CAnswerLocked_Text">
               {message.isOwn ? G.LANG.exchange_answers_guide_2 : G.LANG.exchange_answers_guide_1}
             </Text>

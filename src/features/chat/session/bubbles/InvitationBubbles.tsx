@@ -1,13 +1,12 @@
 import type { ReactNode } from 'react';
 import type { RecordOf } from '../../../../data/records';
 import { G, ke } from '../../../../framework';
-import { Image, Text, View } from '../../../../framework/rx';
+import { Image, Text, useData, View } from '../../../../framework/rx';
 import { BtnShell, CCacheImage, CSvg, transformSize as du, type IconName } from '../../../../ui';
 import { VIOLET } from '../../../../ui/colours';
 import { getGameInfo } from '../../vocabulary/summary';
 import { type BubbleProps, holding } from './bubble';
 
-const IN_GAME = 4136;
 const GAME_CLOSED = 4143;
 const GAME_MISSING = 4139;
 const ON = 1;
@@ -68,11 +67,10 @@ export function RoomBubble(props: BubbleProps): ReactNode {
   const { room_id, name, description, realCoverSource, room_owner, origin_json_data } = props.message
     .record as RoomShare;
   const { id = room_id, gameType } = origin_json_data ?? {};
-  const enter = () => {
-    if (G.CMiniApp_isOnline) return void ke.MSG.show(IN_GAME);
-    if (id === undefined || id === null) return;
-    G.handleToVoiceRoomActivity(id);
+  const onEntered = () =>
     G.biCommunity.event('chatroom_access', { chatroom_id: id, party_type: gameType, entrance: '聊天语音房邀请' });
+  const enter = () => {
+    if (id !== undefined && id !== null) G.handleToVoiceRoomActivity(id, { onEntered });
   };
   return (
     <Card
@@ -90,15 +88,16 @@ export function RoomBubble(props: BubbleProps): ReactNode {
 /** Into the sender's own party, where something is played. */
 export function PartyBubble(props: BubbleProps): ReactNode {
   const room = props.message.record as RecordOf<'IRoomDetail'>;
+  useData(G.dataInfoCtrl, ['gameTypeList']);
   const game = getGameInfo(room.gameType);
-  const { partyTypeName: partytype = '', webGameUiLocation } = (game ?? {}) as Record<string, string | undefined>;
-  const enter = () => {
-    if (G.CMiniApp_isOnline) return void ke.MSG.show(IN_GAME);
-    if (room.id === undefined) return;
-    // The host of the party reads that the guest is on the way.
+  const { partyTypeName: partytype, webGameUiLocation } = (game ?? {}) as Record<string, string | undefined>;
+  const onEntered = () => {
+    // The host of the party reads that the guest has come.
     if (!props.message.isOwn) props.chat.acceptParty();
-    G.handleToVoiceRoomActivity(room.id as number | string);
     G.biCommunity.event('chatroom_access', { chatroom_id: room.id, entrance: '聊天页派对引流入口' });
+  };
+  const enter = () => {
+    if (room.id !== undefined) G.handleToVoiceRoomActivity(room.id, { onEntered });
   };
   return (
     <Card
@@ -110,8 +109,8 @@ export function PartyBubble(props: BubbleProps): ReactNode {
           style={WHOLE}
         />
       }
-      title={room.name ? G.shortenText(room.name, LONGEST_NAME) : partytype}
-      text={ke.STR.placeholder(G.LANG.party_share_join_us, { partytype })}
+      title={room.name ? G.shortenText(room.name, LONGEST_NAME) : (partytype ?? G.LANG.party_friend_title)}
+      text={partytype && ke.STR.placeholder(G.LANG.party_share_join_us, { partytype })}
       icon="message_party"
       action={G.LANG.party_share_click}
       onPress={enter}

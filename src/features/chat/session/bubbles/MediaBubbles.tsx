@@ -11,7 +11,7 @@ import {
   LABELS,
 } from '../../../../ui';
 import type { Shown } from '../shown';
-import { type BubbleProps, holding } from './bubble';
+import { type BubbleProps, holding, isRefused } from './bubble';
 import { standardSize } from './size';
 
 const STICKER = 'localGif:';
@@ -45,7 +45,12 @@ export function PictureBubble(props: BubbleProps): ReactNode {
     G.CDraPreviewPhotoAndVideo.show({ param, entryContainerRef: place });
   };
   return (
-    <BtnShell {...holding(props)} aria-label={text} activeOpacity={0.95} onPress={isHere(picture) ? undefined : open}>
+    <BtnShell
+      {...holding(props)}
+      aria-label={text}
+      activeOpacity={0.95}
+      onPress={isHere(picture) || isRefused(message) ? undefined : open}
+    >
       <View ref={place} collapsable={false} style={[size, !isSticker && FRAME]}>
         <CCacheImage
           isLocalAlbum={isHere(picture)}
@@ -84,7 +89,7 @@ export function VideoBubble(props: BubbleProps): ReactNode {
       {...holding(props)}
       aria-label={LABELS.play}
       activeOpacity={0.95}
-      onPress={isHere(uri) ? undefined : open}
+      onPress={isHere(uri) || isRefused(message) ? undefined : open}
     >
       <View ref={place} collapsable={false} style={[size, FRAME, { backgroundColor: '#3C3A52' }]}>
         {!!coverImage && (

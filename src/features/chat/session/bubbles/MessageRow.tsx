@@ -3,21 +3,20 @@ import { ActivityIndicator } from 'react-native';
 import { G } from '../../../../framework';
 import { View } from '../../../../framework/rx';
 import { BtnShell, CAccountHead_002, CSvg, transformSize as du, type ShownUser } from '../../../../ui';
-import { SendStatus } from '../../vocabulary/enums';
 import { dayLabel, isNotice } from '../shown';
-import type { BubbleProps } from './bubble';
+import { type BubbleProps, isRefused } from './bubble';
 import { BUBBLES, NOTICES } from './kinds';
 import { Line } from './Notices';
 import { TextBubble } from './TextBubble';
 import { Tip } from './Tip';
 
 /** How an own message is doing, beside it. */
-function Delivery({ message: { id, state, status }, chat }: BubbleProps): ReactNode {
+function Delivery({ message, chat }: BubbleProps): ReactNode {
+  const { id, state } = message;
   if (state === 'sending') return <ActivityIndicator size="small" color="#a3a8b8" style={MARK} />;
-  const isRefused = status === SendStatus.Rejceted || status === SendStatus.ChatLimited;
-  if (state === 'arrived' && !isRefused) return null;
+  if (state === 'arrived' && !isRefused(message)) return null;
   const mark = <CSvg source="error_red" size={du(38)} />;
-  if (isRefused) return <View style={MARK}>{mark}</View>;
+  if (isRefused(message)) return <View style={MARK}>{mark}</View>;
   return (
     <BtnShell aria-label={G.LANG.retry} style={MARK} hitSlop={du(16)} onPress={() => chat.outbox.resend(id)}>
       {mark}

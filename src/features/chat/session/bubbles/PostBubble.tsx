@@ -48,7 +48,8 @@ function Pictures({ post, ...props }: BubbleProps & { post: Post }): ReactNode {
   const look = (index: number) =>
     void whileThere(post, () => {
       const selfiePhotoVideoList = pictures.map((photo) => ({ photo, type: PHOTO }));
-      const param = { index, selfiePhotoVideoList, postId: post.id, scene: ENUM_IMG_SCENE.POST_LIST };
+      const postId = post.isActivity ? post.contentId : post.id;
+      const param = { index, selfiePhotoVideoList, postId, scene: ENUM_IMG_SCENE.POST_LIST };
       G.CDraPreviewPhotoAndVideo.show({ param, entryContainerListRef: boxes });
     });
   return (

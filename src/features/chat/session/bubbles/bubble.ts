@@ -1,4 +1,5 @@
 import type { GestureResponderEvent } from 'react-native';
+import { SendStatus } from '../../vocabulary/enums';
 import type { Conversation } from '../Conversation';
 import type { Shown } from '../shown';
 
@@ -11,3 +12,7 @@ export interface BubbleProps {
 export const holding = ({ message, chat }: BubbleProps) => ({
   onLongPress: ({ nativeEvent }: GestureResponderEvent) => chat.hold(message, nativeEvent),
 });
+
+/** The other side never gets it, and nobody looks at it any closer. */
+export const isRefused = ({ status }: Shown): boolean =>
+  status === SendStatus.Rejceted || status === SendStatus.ChatLimited;

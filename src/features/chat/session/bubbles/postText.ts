@@ -1,7 +1,9 @@
 import type { RecordOf } from '../../../../data/records';
 import { G } from '../../../../framework';
+import type { Id } from '../../../../model/ids';
 
-export type Post = RecordOf<'IPostInfoItem'>;
+/** Posts of an activity go by the id of their content. */
+export type Post = RecordOf<'IPostInfoItem'> & { isActivity?: boolean; contentId?: Id };
 
 const filled = (list: string | undefined): string[] => (list ?? '').split(',').filter(Boolean);
 export const picturesOf = ({ photo }: Post): string[] => filled(photo);
