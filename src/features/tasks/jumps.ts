@@ -28,15 +28,20 @@ const publish =
     to('Publish', param)(title);
   };
 
+/** What is done in a room: its panel opens at once. */
+type RoomTask = 'share' | 'gift' | '';
+const taskIn = (title: string): RoomTask => (title.includes('分享') ? 'share' : title.includes('送出') ? 'gift' : '');
+
 /** Into the user's own voice room, or to where they can open one. */
-const toRoom: Jump = async (title) => {
-  const taskName = title.includes('分享') ? 'share' : title.includes('送') ? 'gift' : '';
-  const accountIds = [G.accCtrl.data.id];
-  const rooms = await G.APIClient.getUserRoomInfo<{ roomId?: number | string }[]>({ accountIds }).catch(() => []);
-  const roomId = Array.isArray(rooms) ? rooms[0]?.roomId : undefined;
-  if (roomId && G.handleToVoiceRoomActivity) G.handleToVoiceRoomActivity(roomId, { taskName });
-  else to('party')(title);
-};
+const toRoom =
+  (task?: RoomTask): Jump =>
+  async (title) => {
+    const accountIds = [G.accCtrl.data.id];
+    const rooms = await G.APIClient.getUserRoomInfo<{ roomId?: number | string }[]>({ accountIds }).catch(() => []);
+    const roomId = Array.isArray(rooms) ? rooms[0]?.roomId : undefined;
+    if (roomId) G.handleToVoiceRoomActivity(roomId, { taskName: task ?? taskIn(title) });
+    else to('party')(title);
+  };
 const openParty: Jump = () => {
   if (G.CheckRealNameAuthentication(OPEN_PARTY, '任务-开启一个派对')) G.createPartyRoom();
 };
@@ -74,9 +79,9 @@ const JUMPS: Readonly<Record<number, Jump>> = {
   15: publish('发布语音动态', { type: 'image', isPullVoice: true }),
   16: to('Guard'),
   17: to('Recharge'),
-  18: toRoom,
-  22: toRoom,
-  23: toRoom,
+  18: toRoom(),
+  22: toRoom(),
+  23: toRoom('gift'),
   24: to('party'),
   25: openParty,
   26: toSquare('Circle'),

@@ -4,6 +4,7 @@ import { type NavigationState, type Route, type SceneRendererProps, TabView } fr
 import { ScrollView, type StyleInput, screen, styleMgr, Text, TouchableOpacity } from '../../framework/rx';
 import { GREY, TEXT } from '../colours';
 import { transformSize as du } from '../design';
+import { KeBadge } from '../kit/KeBadge';
 
 export interface TabBarLook {
   tabBarStyle?: StyleInput;
@@ -16,7 +17,11 @@ export interface TabBarLook {
   renderIndicator?: (isActive: boolean) => ReactNode;
 }
 
-export interface CTabProps<Tab extends Route> extends TabBarLook {
+interface TabRoute extends Route {
+  /** Something waits behind the tab. */
+  hasNews?: boolean;
+}
+export interface CTabProps<Tab extends TabRoute> extends TabBarLook {
   routes: Tab[];
   renderScene: (props: SceneRendererProps & { route: Tab }) => ReactNode;
   /** The tab that shows first. */
@@ -34,7 +39,7 @@ export interface TabsHandle {
 }
 
 /** Pages side by side under a bar of their titles. */
-export function CTab<Tab extends Route>({
+export function CTab<Tab extends TabRoute>({
   routes,
   renderScene,
   customizeIndex = 0,
@@ -66,7 +71,7 @@ export function CTab<Tab extends Route>({
 export const FRAME = { flex: 1, ...(Platform.OS === 'web' && ({ overflow: 'clip' } as object)) };
 
 interface TabBarProps extends TabBarLook {
-  state: NavigationState<Route>;
+  state: NavigationState<TabRoute>;
   jumpTo: (key: string) => void;
 }
 export function TabBar({ state: { routes, index }, jumpTo, renderIndicator, ...look }: TabBarProps): ReactNode {
@@ -85,7 +90,7 @@ export function TabBar({ state: { routes, index }, jumpTo, renderIndicator, ...l
       showsHorizontalScrollIndicator={false}
       style={[{ flexGrow: 0 }, tabBarStyle]}
     >
-      {routes.map(({ key, title }, at) => (
+      {routes.map(({ key, title, hasNews = false }, at) => (
         <TouchableOpacity
           key={key}
           role="tab"
@@ -103,7 +108,9 @@ export function TabBar({ state: { routes, index }, jumpTo, renderIndicator, ...l
             at === routes.length - 1 && look.lastTabItemStyle,
           ]}
         >
-          <Text style={at === index ? activeTitle : inactiveTitle}>{title}</Text>
+          <KeBadge visible={hasNews} badgeStyle={{ right: -10 }}>
+            <Text style={at === index ? activeTitle : inactiveTitle}>{title}</Text>
+          </KeBadge>
           {renderIndicator?.(at === index)}
         </TouchableOpacity>
       ))}

@@ -1,4 +1,4 @@
-import { type ReactNode, useCallback, useEffect, useState } from 'react';
+import { type ReactNode, useCallback, useEffect, useReducer, useState } from 'react';
 import { RefreshControl } from 'react-native';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
@@ -90,19 +90,23 @@ export default function CListActivityTemplate({ route }: ScreenProps<Params>): R
   const { listActivityId: activeId, colorConfig = {}, pictureConfigObj: pictures = {}, ...params } = route.params;
   const [side, setSide] = useState<0 | 1>(0);
   const [isLoading, setLoading] = useState(false);
+  const [, redraw] = useReducer((count: number) => count + 1, 0);
   const load = useCallback(() => {
-    const done = () => setLoading(false);
-    for (const rankType of SIDES) G.rankingMgr.partyActiveRanking({ activeId, rankType }, done, done);
+    const answers = SIDES.map(
+      (rankType) =>
+        new Promise<void>((resolve) => {
+          const done = () => resolve();
+          G.rankingMgr.partyActiveRanking({ activeId, rankType }, done, done);
+        }),
+    );
+    // Each list shows as it comes.
+    for (const answer of answers) void answer.then(redraw);
+    void Promise.all(answers).then(() => setLoading(false));
   }, [activeId]);
   useEffect(() => {
     warnAbout(G.partyInfoCtrl.data);
-    // Loading shows for a moment: it draws the page again with what came.
-    setLoading(true);
     load();
-    const timer = ke.setInterval(() => {
-      setLoading(true);
-      load();
-    }, REFRESH_MS);
+    const timer = ke.setInterval(load, REFRESH_MS);
     return () => ke.clearInterval(timer);
   }, [load]);
 

@@ -5,9 +5,10 @@ import type { RankingItemCtrl } from '../../../model/rankings/RankingMgr';
 import { transformSize as du } from '../../../ui';
 import { TEXT } from '../../../ui/colours';
 import { Disc } from '../widgets/Disc';
+import { PERSON } from '../widgets/RankedRow';
 import { type Place, resolveTopThreeData } from '../widgets/rules';
 import { Sex } from '../widgets/Sex';
-import { PERSON, POINTS } from './Rows';
+import { POINTS } from './Rows';
 import { pointsText } from './role';
 
 const STEPS = [

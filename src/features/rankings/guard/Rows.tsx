@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
-import { Text, View } from '../../../framework/rx';
+import { Text } from '../../../framework/rx';
 import type { RankingItemCtrl } from '../../../model/rankings/RankingMgr';
-import { CAccountHead_002, CBtnShell, transformSize as du, openUser } from '../../../ui';
-import { FAINT, TEXT } from '../../../ui/colours';
+import { transformSize as du } from '../../../ui';
+import { FAINT } from '../../../ui/colours';
 import { CRankingBottom } from '../widgets/CRankingBottom';
-import { Sex } from '../widgets/Sex';
+import { RankedRow } from '../widgets/RankedRow';
 import { pointsText } from './role';
 
 const PODIUM = 3;
@@ -15,24 +15,9 @@ export function CContainGuardRoleListItem({ data, index }: { data: RankingItemCt
   const user = G.rankingMgr.getAccountInfoCtrl(data.accountId);
   if (!user) return null;
   return (
-    <CBtnShell aria-label={user.nickname} style={ROW} onPress={() => openUser(user)}>
-      <Text style={RANK}>{index + PODIUM + 1}</Text>
-      <CAccountHead_002 data={user} size={84} disableOnPress disShowVoiceRoomState />
-      <View style={{ flex: 1, gap: du(6) }}>
-        <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(6) }}>
-          <Text numberOfLines={1} style={PERSON}>
-            {user.nickname}
-          </Text>
-          <Sex sex={user.sex} />
-        </View>
-        {!!user.signature && (
-          <Text numberOfLines={1} style={{ color: '#A5A5B4', fontSize: du(23) }}>
-            {user.signature}
-          </Text>
-        )}
-      </View>
+    <RankedRow isDoor rank={index + PODIUM + 1} user={user}>
       <Text style={POINTS}>{pointsText(data.value)}</Text>
-    </CBtnShell>
+    </RankedRow>
   );
 }
 
@@ -53,13 +38,4 @@ export const CRankListGuardRoleBottom = ({ selfDataCtrl: own, onPress_Right }: O
   />
 );
 
-export const PERSON = { color: TEXT, fontSize: du(28), fontWeight: '700', flexShrink: 1 } as const;
 export const POINTS = { color: FAINT, fontSize: du(22), marginTop: du(6) };
-const ROW = {
-  flexDirection: 'row',
-  alignItems: 'center',
-  gap: du(20),
-  height: du(124),
-  paddingHorizontal: du(32),
-} as const;
-const RANK = { width: du(52), color: '#B0B0B0', fontSize: du(32), fontWeight: '700', fontStyle: 'italic' } as const;

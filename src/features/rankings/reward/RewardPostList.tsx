@@ -5,11 +5,11 @@ import { FlatList, Image, ImageBackground, Text, View } from '../../../framework
 import { type Id, isSame } from '../../../model/ids';
 import type { RankingItemCtrl } from '../../../model/rankings/RankingMgr';
 import { CAccountHead_002, CRankingEmpty, transformSize as du, getBottomSpace, KeComps } from '../../../ui';
-import { GREY, TEXT, VIOLET } from '../../../ui/colours';
+import { GREY, VIOLET } from '../../../ui/colours';
 import { CRankListHeader003 } from '../talent/Header';
 import { CFirstChargeIcon } from '../widgets/CFirstChargeIcon';
 import { CRankingBottom } from '../widgets/CRankingBottom';
-import { Sex } from '../widgets/Sex';
+import { RankedRow } from '../widgets/RankedRow';
 
 const GIVERS = 500;
 const LAST_SHOWN = 99;
@@ -32,37 +32,29 @@ export function CContainRewardListItem({ data: row, index }: { data: RankingItem
   const user = G.rankingMgr.getAccountInfoCtrl(row.accountId);
   const best = BEST[index];
   if (!user) return null;
-  const { signature } = user;
-  const content = (
-    <>
-      <Text style={RANK}>{best ? '' : index + 1}</Text>
-      <View style={[RING, { borderColor: best?.ring ?? 'transparent' }]}>
-        <CAccountHead_002 data={user} size={87} disShowVoiceRoomState />
-        {best && <Image source={best.crown} resizeMode="contain" style={CROWN} />}
-      </View>
-      <View style={{ flex: 1, gap: du(6) }}>
-        <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(8) }}>
-          <Text numberOfLines={1} style={[NAME, best && { color: best.name }]}>
-            {user.remarkName || user.nickname}
-          </Text>
-          <Sex sex={user.sex} />
-          {(row.ext as { isFirstRecharge?: number } | undefined)?.isFirstRecharge === 1 && (
-            <CFirstChargeIcon accoutInfoCtrl={user} />
-          )}
-        </View>
-        {!!signature && (
-          <Text numberOfLines={1} style={{ color: GREY, fontSize: du(23) }}>
-            {signature}
-          </Text>
-        )}
-      </View>
-      <Support value={row.value} />
-    </>
+  const { isFirstRecharge } = (row.ext ?? {}) as { isFirstRecharge?: number };
+  const face = (
+    <View style={[RING, { borderColor: best?.ring ?? 'transparent' }]}>
+      <CAccountHead_002 data={user} size={87} disShowVoiceRoomState />
+      {best && <Image source={best.crown} resizeMode="contain" style={CROWN} />}
+    </View>
   );
-  if (!best) return <View style={ROW}>{content}</View>;
+  const giver = (
+    <RankedRow
+      rank={best ? undefined : index + 1}
+      user={user}
+      name={user.remarkName || user.nickname}
+      nameColour={best?.name}
+      face={face}
+      badge={isFirstRecharge === 1 && <CFirstChargeIcon accoutInfoCtrl={user} />}
+    >
+      <Support value={row.value} />
+    </RankedRow>
+  );
+  if (!best) return giver;
   return (
-    <ImageBackground source={best.ground} resizeMode="stretch" imageStyle={{ borderRadius: du(20) }} style={ROW}>
-      {content}
+    <ImageBackground source={best.ground} resizeMode="stretch" imageStyle={{ borderRadius: du(20) }}>
+      {giver}
     </ImageBackground>
   );
 }
@@ -141,9 +133,6 @@ export default function RewardPostList({ route }: ScreenProps<Post>): ReactNode 
   return <CRankingRewardList postData={route.params} onPress_Desc={explain} />;
 }
 
-const ROW = { flexDirection: 'row', alignItems: 'center', gap: du(16), height: du(140), paddingRight: du(24) } as const;
-const RANK = { width: du(56), color: '#B0B0B0', fontSize: du(30), fontWeight: '700', textAlign: 'center' } as const;
 const RING = { borderWidth: du(5), borderRadius: du(50) };
 const CROWN = { position: 'absolute', top: du(-24), left: du(-14), width: du(52), height: du(36) } as const;
-const NAME = { color: TEXT, fontSize: du(28), fontWeight: '600', flexShrink: 1 } as const;
 const VALUE = { color: VIOLET, fontSize: du(28), fontWeight: '700' } as const;

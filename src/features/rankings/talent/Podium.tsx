@@ -4,9 +4,10 @@ import { Text, View } from '../../../framework/rx';
 import type { RankingItemCtrl } from '../../../model/rankings/RankingMgr';
 import { transformSize as du } from '../../../ui';
 import { Disc } from '../widgets/Disc';
+import { PERSON } from '../widgets/RankedRow';
 import { type Place, resolveTopThreeData } from '../widgets/rules';
 import { shownOf, type TalentProps } from './lists';
-import { COUNT, NAME } from './Rows';
+import { COUNT } from './Rows';
 
 const STEPS = [
   { place: 'second', size: 124, colour: '#E5EDFD' },
@@ -55,7 +56,7 @@ export function CContainListHeaderItemBottom002({ data, rankingOperCtrl }: StepP
   }
   return (
     <>
-      <Text numberOfLines={1} style={[NAME, { marginTop: du(16), textAlign: 'center' }]}>
+      <Text numberOfLines={1} style={[PERSON, { marginTop: du(16), textAlign: 'center' }]}>
         {user.nickname}
       </Text>
       <Text numberOfLines={1} style={COUNT}>

@@ -1,10 +1,11 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
-import { Text, View } from '../../../framework/rx';
+import { Text } from '../../../framework/rx';
 import type { RankingItemCtrl } from '../../../model/rankings/RankingMgr';
-import { CAccountHead_002, transformSize as du } from '../../../ui';
-import { DUSK, VIOLET } from '../../../ui/colours';
+import { transformSize as du } from '../../../ui';
+import { VIOLET } from '../../../ui/colours';
 import { CRankingBottom } from '../widgets/CRankingBottom';
+import { RankedRow } from '../widgets/RankedRow';
 import { shownOf, type TalentProps } from './lists';
 
 const PODIUM = 3;
@@ -15,15 +16,11 @@ interface RowProps extends TalentProps {
 }
 export function CContainTalentListItem({ data, index, rankingOperCtrl }: RowProps & { index: number }): ReactNode {
   const user = G.rankingMgr.getAccountInfoCtrl(data.accountId);
+  if (!user) return null;
   return (
-    <View style={ROW}>
-      <Text style={RANK}>{index + PODIUM}</Text>
-      {user && <CAccountHead_002 data={user} size={84} disShowVoiceRoomState />}
-      <Text numberOfLines={1} style={[NAME, { flex: 1 }]}>
-        {user?.nickname}
-      </Text>
+    <RankedRow rank={index + PODIUM} user={user}>
       <CContainDayListItemRightView002 {...{ data, rankingOperCtrl }} />
-    </View>
+    </RankedRow>
   );
 }
 
@@ -50,13 +47,4 @@ export function CRankListBottom002({ selfDataCtrl, rankingOperCtrl }: OwnProps):
   );
 }
 
-export const NAME = { color: DUSK, fontSize: du(28), fontWeight: '600' } as const;
 export const COUNT = { color: VIOLET, fontSize: du(30), fontWeight: '700', marginHorizontal: du(16) } as const;
-const ROW = {
-  flexDirection: 'row',
-  alignItems: 'center',
-  gap: du(20),
-  height: du(124),
-  paddingHorizontal: du(32),
-} as const;
-const RANK = { width: du(52), color: '#B0B0B0', fontSize: du(30), fontWeight: '700', textAlign: 'center' } as const;

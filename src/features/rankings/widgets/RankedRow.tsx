@@ -1,0 +1,59 @@
+import type { ReactNode } from 'react';
+import { Text, View } from '../../../framework/rx';
+import { CAccountHead_002, CBtnShell, transformSize as du, openUser, type ShownUser } from '../../../ui';
+import { GREY, TEXT } from '../../../ui/colours';
+import { row } from '../../../ui/layout';
+import { Sex } from './Sex';
+
+interface RankedRowProps {
+  /** Nothing where a crown tells it. */
+  rank?: number;
+  user: ShownUser & { signature?: string };
+  /** What the user is called here, and how that looks. */
+  name?: string;
+  nameColour?: string;
+  /** In place of the plain face. */
+  face?: ReactNode;
+  /** Stands beside the name. */
+  badge?: ReactNode;
+  /** The whole row leads to the user, not only their face. */
+  isDoor?: boolean;
+  /** What the user is ranked by. */
+  children: ReactNode;
+}
+
+/** Somebody in a ranking: their place, their face, and what they say of themselves. */
+export function RankedRow({ rank, user, name = user.nickname, isDoor = false, ...props }: RankedRowProps): ReactNode {
+  const { signature } = user;
+  const content = (
+    <>
+      <Text style={RANK}>{rank}</Text>
+      {props.face ?? <CAccountHead_002 data={user} size={84} disableOnPress={isDoor} disShowVoiceRoomState />}
+      <View style={{ flex: 1, gap: du(6) }}>
+        <View style={[row, { gap: du(8) }]}>
+          <Text numberOfLines={1} style={[PERSON, { color: props.nameColour ?? TEXT }]}>
+            {name}
+          </Text>
+          <Sex sex={user.sex} />
+          {props.badge}
+        </View>
+        {!!signature && (
+          <Text numberOfLines={1} style={{ color: GREY, fontSize: du(23) }}>
+            {signature}
+          </Text>
+        )}
+      </View>
+      {props.children}
+    </>
+  );
+  if (!isDoor) return <View style={ROW}>{content}</View>;
+  return (
+    <CBtnShell aria-label={name} style={ROW} onPress={() => openUser(user)}>
+      {content}
+    </CBtnShell>
+  );
+}
+
+export const PERSON = { color: TEXT, fontSize: du(28), fontWeight: '600', flexShrink: 1 } as const;
+const ROW = { ...row, gap: du(20), height: du(124), paddingHorizontal: du(32) } as const;
+const RANK = { width: du(52), color: '#B0B0B0', fontSize: du(30), fontWeight: '700', textAlign: 'center' } as const;

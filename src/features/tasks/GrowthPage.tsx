@@ -1,0 +1,70 @@
+import type { ReactNode } from 'react';
+import type { ScreenProps } from '../../app/navigation/ModuleMgr';
+import { G } from '../../framework';
+import { LinearGradient, View } from '../../framework/rx';
+import { CBtn_helper_Svg, transformSize as du, NavHeader } from '../../ui';
+import { INK, MUTED } from '../../ui/colours';
+import { spread } from '../../ui/layout';
+
+const PAGES = {
+  task: { title: 'task_center', told: '任务中心说明', from: '任务中心入口' },
+  level: { title: 'grade_center', told: '等级说明', from: '等级中心' },
+} as const;
+
+interface GrowthPageProps extends Pick<ScreenProps, 'navigation'> {
+  page: keyof typeof PAGES;
+  children: ReactNode;
+}
+/** What tasks and levels stand on, with the way to their rules. */
+export function GrowthPage({ page, navigation, children }: GrowthPageProps): ReactNode {
+  const { title, told: page_name, from: page_from } = PAGES[page];
+  const explain = (): void => {
+    G.biCommunity.event('page_visit', { page_name, page_from });
+    const url = `${G.accCtrl.economicUrl}/${page}/?lang=${G.sdkCfg.appConfigData.rnLang}`;
+    G.moduleMgr.push('CommonWebView', { param: { url, title: G.LANG[title] } });
+  };
+  return (
+    <View style={{ flex: 1, backgroundColor: '#FFF' }}>
+      <LinearGradient colors={['#DAD6FF', '#F6E9FF', '#FFF']} angle={180} style={BACKDROP} />
+      <NavHeader
+        navigation={navigation}
+        center={G.LANG[title]}
+        bgColor="transparent"
+        right={<CBtn_helper_Svg colors={MUTED} size={du(38)} style={{ padding: du(16) }} onPress={explain} />}
+      />
+      {children}
+    </View>
+  );
+}
+
+const BACKDROP = { position: 'absolute', top: 0, left: 0, right: 0, height: du(600) } as const;
+export const CARD = {
+  margin: du(32),
+  marginBottom: 0,
+  padding: du(28),
+  borderRadius: du(28),
+  backgroundColor: '#FFF',
+  boxShadow: '0 6px 20px rgba(127,118,226,0.14)',
+} as const;
+export const HEADING = { fontSize: du(32), fontWeight: '700', color: INK } as const;
+
+/** A title with its button. */
+export const HEAD = { ...spread, gap: du(20) } as const;
+
+/** How far something has come, from 0 to 1. */
+export const Progress = ({ share }: { share: number }): ReactNode => (
+  <View style={TRACK}>
+    <LinearGradient
+      colors={['#A0ADFC', '#E9BCFD']}
+      angle={90}
+      style={{ height: '100%', borderRadius: du(6), width: `${Math.min(1, share) * 100}%` }}
+    />
+  </View>
+);
+const TRACK = {
+  height: du(12),
+  borderRadius: du(6),
+  marginTop: du(12),
+  backgroundColor: '#EBECED',
+  overflow: 'hidden',
+} as const;

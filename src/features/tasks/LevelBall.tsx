@@ -1,0 +1,45 @@
+import type { ReactNode } from 'react';
+import { Image, LinearGradient, Text, View } from '../../framework/rx';
+import type { GradeCtrl } from '../../model/growth/grades';
+import { CBtnShell, transformSize as du, KeComps } from '../../ui';
+import { GREY, GROUND } from '../../ui/colours';
+import { centred } from '../../ui/layout';
+import { Status } from './status';
+
+export const LEVEL_WIDTH = du(132);
+/** Every so many levels the reward is larger. */
+const GREAT_LEVEL = 5;
+/** The words on a level, and its ground from left to right. */
+const CHOSEN = ['#FFF', '#E9BCFD', '#A0ADFC'] as const;
+const REACHED = ['#A1A6FF', '#E0E3FD', '#F8E7FD'] as const;
+const AHEAD = [GREY, GROUND, GROUND] as const;
+
+interface LevelBallProps {
+  level: GradeCtrl;
+  /** The level that the user has. */
+  grade: number;
+  isChosen: boolean;
+  isLast: boolean;
+  onPress: () => void;
+}
+/** One level on the way from the first to the last. */
+export function LevelBall({ level: { data }, grade, isChosen, isLast, onPress }: LevelBallProps): ReactNode {
+  const id = Number(data.id);
+  const [colour, ...ground] = isChosen ? CHOSEN : id <= grade ? REACHED : AHEAD;
+  return (
+    <CBtnShell aria-label={`Lv.${id}`} aria-selected={isChosen} style={CELL} onPress={onPress}>
+      {!isLast && <View style={[WAY, { backgroundColor: id < grade ? '#C3C7FF' : GROUND }]} />}
+      <KeComps.KeBadge visible={data.status === Status.done} badgeStyle={{ top: du(6), right: du(6) }}>
+        <LinearGradient colors={ground} angle={105} style={BALL}>
+          {id % GREAT_LEVEL === 0 && <Image source="gift" style={{ width: du(34), height: du(34) }} />}
+          <Text style={{ fontSize: du(25), fontWeight: '700', color: colour }}>{`Lv.${id}`}</Text>
+        </LinearGradient>
+      </KeComps.KeBadge>
+    </CBtnShell>
+  );
+}
+
+const CELL = { width: LEVEL_WIDTH, height: du(120), ...centred } as const;
+const BALL = { width: du(100), height: du(100), borderRadius: du(50), ...centred } as const;
+/** To the next level; the balls lie over it. */
+const WAY = { position: 'absolute', left: LEVEL_WIDTH / 2, width: LEVEL_WIDTH, height: du(6) } as const;

@@ -1,0 +1,54 @@
+import type { ReactNode } from 'react';
+import { G } from '../../framework';
+import { Image, ScrollView, Text, View } from '../../framework/rx';
+import type { GradeCtrl } from '../../model/growth/grades';
+import { transformSize as du, itemPicture, KeComps } from '../../ui';
+import { GROUND, MUTED } from '../../ui/colours';
+import { centred } from '../../ui/layout';
+import { CARD, HEAD, HEADING } from './GrowthPage';
+import { inviteRating } from './rating';
+import { Status } from './status';
+
+/** Who has come further may be asked what they think of the app. */
+const PROUD_OF = 4;
+
+function claim({ data: { id: grade, rewards } }: GradeCtrl): void {
+  G.gradeCtrl.receive({ grade }, () => {
+    G.biCommunity.event('lv_reward', { lv: grade });
+    const onClose = () => Number(grade) > PROUD_OF && void inviteRating('等级中心');
+    G.modal.show('taskRewards', { rewards, isTask: false, onClose });
+  });
+}
+
+/** What a level brings, once. */
+export function LevelReward({ level }: { level: GradeCtrl }): ReactNode {
+  const { id, status, rewards = [] } = level.data;
+  const { get_gift, getted_gift, no_finish, grade_gift } = G.LANG;
+  const titles = { [Status.open]: no_finish, [Status.done]: get_gift, [Status.claimed]: getted_gift };
+  return (
+    <View style={CARD}>
+      <View style={[HEAD, { marginBottom: du(24) }]}>
+        <Text style={HEADING}>{`Lv.${id} ${grade_gift}`}</Text>
+        <KeComps.GradientBtn
+          title={titles[(status ?? Status.open) as Status]}
+          disabled={status !== Status.done}
+          style={{ height: du(60), minWidth: du(150) }}
+          onPress={() => claim(level)}
+        />
+      </View>
+      <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={{ gap: du(24) }}>
+        {rewards.map(({ id: item = '', name, count }) => (
+          <View key={item} style={{ width: du(150), alignItems: 'center' }}>
+            <View style={TILE}>
+              <Image source={itemPicture(item)} style={{ width: du(80), height: du(80) }} />
+            </View>
+            <Text numberOfLines={2} style={NAME}>{`${name} x${count}`}</Text>
+          </View>
+        ))}
+      </ScrollView>
+    </View>
+  );
+}
+
+const TILE = { width: du(130), height: du(130), borderRadius: du(20), backgroundColor: GROUND, ...centred } as const;
+const NAME = { fontSize: du(22), lineHeight: du(32), color: MUTED, marginTop: du(8), textAlign: 'center' } as const;

@@ -1,0 +1,107 @@
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { G, ke } from '../../framework';
+import { Image, Text, useListener, View } from '../../framework/rx';
+import type { GroTaskCtrl, TaskCtrl } from '../../model/growth/tasks';
+import { transformSize as du, type FetchPage, KeComps, PagedList, type PagedListHandle } from '../../ui';
+import { FAINT, INK } from '../../ui/colours';
+import { row } from '../../ui/layout';
+import { startTask } from './jumps';
+import { findNew } from './newTasks';
+import { CHANGED, Status } from './status';
+
+type Task = TaskCtrl | GroTaskCtrl;
+/** More than there are: all tasks come at once. */
+const WHOLE_LIST = 9999;
+
+const KINDS = {
+  daily: { told: '每日', prefix: 'day' },
+  growth: { told: '成长', prefix: 'grow' },
+} as const;
+export type Kind = keyof typeof KINDS;
+export const tasksOf = (kind: Kind) => (kind === 'daily' ? G.taskMgr : G.groTaskMgr);
+
+function claim({ data }: Task, kind: Kind): void {
+  const { id: taskId, title, rewards } = data;
+  const claims = kind === 'daily' ? G.taskCtrl : G.groTaskCtrl;
+  claims.receive({ taskId }, () => {
+    G.modal.show('taskRewards', { rewards });
+    const { told: task_type } = KINDS[kind];
+    G.biCommunity.event('task_complete', { task_name: title, task_type, task_id: String(taskId) });
+  });
+}
+
+/** What is to do, with the way to where it is done, and what it has brought. */
+export function TaskList({ kind }: { kind: Kind }): ReactNode {
+  const tasks = tasksOf(kind);
+  const list = useRef<PagedListHandle<Task>>(null);
+  const [fresh, setFresh] = useState<ReadonlySet<unknown>>(new Set());
+  useListener(tasks, [CHANGED], () => list.current?.updateData(tasks.getSortMbs()));
+  useEffect(() => {
+    const reload = () => list.current?.refreshWithOutAnimate();
+    const posts = ke.listener('PUBLISH_SUCCESS', reload);
+    ke.keOn('PUBLISH_SUCCESS_EXPANDED', reload);
+    return () => {
+      posts.remove();
+      ke.keOff('PUBLISH_SUCCESS_EXPANDED', reload);
+    };
+  }, []);
+  const isKnown = useRef(tasks.getMbs().length > 0);
+  const fetch: FetchPage<Task> = (_page, ok, fail) => {
+    const show = () => {
+      const all: Task[] = tasks.getSortMbs();
+      const records = all.map(({ data }) => data);
+      void findNew(KINDS[kind].prefix, records).then(setFresh);
+      ok(all, WHOLE_LIST);
+    };
+    if (!isKnown.current) return tasks.receiveList({}, show, ({ code }) => fail(code));
+    // What is known shows at once; the page is asking for the rest already.
+    isKnown.current = false;
+    show();
+  };
+  return (
+    <PagedList<Task>
+      ref={list}
+      firstShowSpinner={false}
+      onFetch={fetch}
+      renderItem={({ item }) => <TaskRow task={item} kind={kind} isNew={fresh.has(item.data.id)} />}
+      showsVerticalScrollIndicator={false}
+    />
+  );
+}
+
+function TaskRow({ task, kind, isNew }: { task: Task; kind: Kind; isNew: boolean }): ReactNode {
+  const { title, rewardInfo, icon, status, jumpTo } = task.data;
+  const { get_gift, getted_gift, go_finish } = G.LANG;
+  return (
+    <View style={ROW}>
+      <KeComps.KeBadge type="text" text="NEW" visible={isNew}>
+        <Image source={`dy/task/${icon}.png`} resizeMode="contain" style={{ width: du(94), height: du(94) }} />
+      </KeComps.KeBadge>
+      <View style={{ flex: 1 }}>
+        <Text numberOfLines={3} style={TITLE}>
+          {title}
+        </Text>
+        <Text numberOfLines={2} style={REWARD}>
+          {String(rewardInfo ?? '')}
+        </Text>
+      </View>
+      {status === Status.done ? (
+        <KeComps.GradientBtn title={get_gift} style={BUTTON} onPress={() => claim(task, kind)} />
+      ) : (
+        <KeComps.KeButton
+          plain
+          title={status === Status.claimed ? getted_gift : go_finish}
+          disabled={status === Status.claimed}
+          titleStyle={{ fontSize: du(26), fontWeight: '600' }}
+          containerStyle={BUTTON}
+          onPress={() => startTask(jumpTo, title)}
+        />
+      )}
+    </View>
+  );
+}
+
+const ROW = { ...row, gap: du(24), paddingHorizontal: du(32), paddingVertical: du(24) } as const;
+const TITLE = { fontSize: du(30), lineHeight: du(42), fontWeight: '600', color: INK } as const;
+const REWARD = { fontSize: du(24), lineHeight: du(34), color: FAINT, marginTop: du(4) };
+const BUTTON = { height: du(60), minWidth: du(146) };
