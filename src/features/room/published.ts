@@ -22,22 +22,24 @@ export const CPartyRoomNotice_Top = widget(notice, 'CPartyRoomNotice_Top');
 export const CPartyRoomNotice_Top_Inner = widget(notice, 'CPartyRoomNotice_Top_Inner');
 export const CPartyRoomNotice_Top_Empty = widget(notice, 'CPartyRoomNotice_Top_Empty');
 
-const bar = () => import('./screen/CPartyRoomBot');
-export const CPartyRoomBot = widget(bar, 'CPartyRoomBot');
-export const CPartyRoomBot_MoreGame = widget(bar, 'CPartyRoomBot_MoreGame');
-export const CPartyGamesDLG = widget(bar, 'CPartyGamesDLG');
+export const CPartyRoomBot = widget(() => import('./bar/CPartyRoomBot'), 'CPartyRoomBot');
+const moreGames = () => import('./bar/MoreGames');
+export const CPartyRoomBot_MoreGame = widget(moreGames, 'CPartyRoomBot_MoreGame');
+export const CPartyGamesDLG = widget(moreGames, 'CPartyGamesDLG');
 
 const seats = () => import('./seats/CPartyRoomSeats');
 export const CPartyRoomSeats = widget(seats, 'CPartyRoomSeats');
 export const CPartyRoomSeats_Item = widget(seats, 'CPartyRoomSeats_Item');
-export const CPartyRoom_Game_Item = widget(seats, 'CPartyRoom_Game_Item');
-export const CPartyRoomSeats_MultiSeat_Container = widget(seats, 'CPartyRoomSeats_MultiSeat_Container');
-export const CPartyRoomSeats_MultiSeatName = widget(seats, 'CPartyRoomSeats_MultiSeatName');
-export const CPartyRoomSeats_Header = widget(seats, 'CPartyRoomSeats_Header');
-export const CPartyRoomSeats_HeartValue = widget(seats, 'CPartyRoomSeats_HeartValue');
-export const CPartyRoomSeats_MicIcon = widget(seats, 'CPartyRoomSeats_MicIcon');
-export const CPartyRoomSeats_Animate = widget(seats, 'CPartyRoomSeats_Animate');
 export const CPartyRoomSeats_Unusable_Mask = widget(seats, 'CPartyRoomSeats_Unusable_Mask');
+export const CPartyRoom_Game_Item = widget(() => import('./seats/CPartyRoom_Game_Item'), 'CPartyRoom_Game_Item');
+const names = () => import('./seats/names');
+export const CPartyRoomSeats_MultiSeatName = widget(names, 'CPartyRoomSeats_MultiSeatName');
+export const CPartyRoomSeats_HeartValue = widget(names, 'CPartyRoomSeats_HeartValue');
+const pictures = () => import('./seats/pictures');
+export const CPartyRoomSeats_MultiSeat_Container = widget(pictures, 'CPartyRoomSeats_MultiSeat_Container');
+export const CPartyRoomSeats_Header = widget(pictures, 'CPartyRoomSeats_Header');
+export const CPartyRoomSeats_MicIcon = widget(pictures, 'CPartyRoomSeats_MicIcon');
+export const CPartyRoomSeats_Animate = widget(pictures, 'CPartyRoomSeats_Animate');
 export const CPartyRoomSeats_Bubble = widget(() => import('./seats/CPartyRoomSeats_Bubble'), 'CPartyRoomSeats_Bubble');
 
 const list = () => import('./lines/CPartyRoomMsg');

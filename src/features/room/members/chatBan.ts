@@ -21,6 +21,10 @@ interface Target {
 /** Whether the user may speak in the room that they are in. */
 export const partChatStateCtrl = new ke.Emitter<{ isbaned: boolean; roomId: Id | null }>();
 partChatStateCtrl.setData({ isbaned: false, roomId: null });
+export function isSilenced(): boolean {
+  const { isbaned, roomId } = partChatStateCtrl.data;
+  return !!isbaned && isSame(roomId, G.roomDetailMgr.getCurRoomCtrl()?.id);
+}
 
 const NOTICES = {
   Room_baned: 4211,

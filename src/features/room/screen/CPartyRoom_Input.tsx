@@ -8,7 +8,7 @@ import { CInputPanel, type CInputPanelProps } from '../../../ui';
 import { CParty_mgr } from '../entry/PartyMgr';
 import { processPartyMentionMessage } from '../messages/mentions';
 import type { Attachment } from '../messages/RoomIM';
-import { roleNow } from './CPartyRoomBot';
+import { roleNow } from '../roles';
 
 type Closed = Partial<Parameters<NonNullable<CInputPanelProps['onClose']>>[0]>;
 interface InputState extends Omit<CInputPanelProps, 'onSend' | 'onClose'> {

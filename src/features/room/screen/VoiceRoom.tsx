@@ -6,6 +6,7 @@ import { CTray, type Panel, Tray, useData, useListener, View } from '../../../fr
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { createEmitter, transformSize as du, getBottomSpace } from '../../../ui';
+import { CPartyRoomBot } from '../bar/CPartyRoomBot';
 import { kickOutRoomTip } from '../entry/kickNotice';
 import { CParty_mgr } from '../entry/PartyMgr';
 import { CPartyRoomMsg } from '../lines/CPartyRoomMsg';
@@ -23,7 +24,6 @@ import { CPartyBanner } from './CPartyBanner';
 import { CPartyRoom_Input, RoomInput } from './CPartyRoom_Input';
 import { CPartyRoom_MoreOper } from './CPartyRoom_MoreOper';
 import { CPartyRoom_PagBg } from './CPartyRoom_PagBg';
-import { CPartyRoomBot } from './CPartyRoomBot';
 import { CPartyRoomHeader } from './CPartyRoomHeader';
 import { CPartyRoomHeader_Sub } from './CPartyRoomHeader_Sub';
 import { CPartyRoomNotice_Top } from './CPartyRoomNotice_Top';

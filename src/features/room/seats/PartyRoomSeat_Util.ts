@@ -1,25 +1,27 @@
 import { G, ke } from '../../../framework';
 import type { Panel, Tray } from '../../../framework/rx';
+import { tellFailure } from '../../../model/failures';
 import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import type { RoomSeatCtrl } from '../../../model/rooms/RoomSeatCtrl';
 import { askOnceForMicrophone, leadToMicrophone, mayRecord } from '../../../ui/permissions';
-import { partChatStateCtrl, roomBanTip } from '../members/chatBan';
+import { isSilenced, roomBanTip } from '../members/chatBan';
 import { isPartyManager } from '../roles';
 import { CPartyDra_CloseSeat } from './CPartyDra_CloseSeat';
+import { gameStates } from './gameStates';
 
 type Id = number | string;
 
 export const LOCKED = -1;
 export const GAME_RUNS = 2;
 const TOO_LATE = 4222;
-const ONE_TRY_MS = 300;
 
 export const isLocked = (seat: RoomSeatCtrl): boolean => isSame(seat.accountId, LOCKED);
 export const isTaken = (seat: RoomSeatCtrl): boolean => !!seat.accountId && !isLocked(seat);
 
-/** Whether the phone lets the app hear its user; only a yes is remembered. */
-const requestAudioRejectMgr = { isRequested: false, isSuccess: false };
+/** The phone lets the app hear its user. A no is asked about again. */
+let isHeard = false;
+/** A seat has been asked for, and the server has not answered yet. */
 let isTrying = false;
 
 interface SeatChange {
@@ -76,11 +78,7 @@ export const PartyRoomSeat_Util = {
   ): void {
     const sit = (isAllowed: boolean): void => {
       const room = this.roomDetailCtrl;
-      if (!isAllowed || !room || isTrying) return;
-      isTrying = true;
-      ke.setTimeout(() => {
-        isTrying = false;
-      }, ONE_TRY_MS);
+      if (!isAllowed || !room) return;
       if (isPartyManager(room) && !skipManager) {
         return this.showSeatManager(room, index, isClosed, targetAccountId, drawerTray);
       }
@@ -88,28 +86,34 @@ export const PartyRoomSeat_Util = {
     };
     this.checkAudioPer({ cb: sit });
   },
-  takeSeat(room: RoomDetailCtrl, index: number, done?: () => void, onError?: ke.OnError): void {
+  takeSeat(room: RoomDetailCtrl, index: number): void {
     const isGame = G.isPartyGameModule();
     if (isGame && room.gameTypeStatus === GAME_RUNS) return void ke.MSG.show(TOO_LATE);
+    if (isTrying) return;
+    isTrying = true;
     const accountId = G.accCtrl.id;
     const isMove = !!room.seats?.some((id) => isSame(id, accountId));
     const seated = () => {
-      done?.();
+      isTrying = false;
       if (!isGame) return;
       room.setData({ seatIndex: index });
       const holder = room.seats?.[index];
       if (!isMove && (!holder || isSame(holder, accountId))) G.CWG_mgr.notify('selfIn', { isIn: true });
     };
-    this.updateSeatWithCtrl({ accountId, index, type: 1, cb: seated, errorCb: onError });
+    const refused: ke.OnError = (error) => {
+      isTrying = false;
+      tellFailure(error);
+    };
+    this.updateSeatWithCtrl({ accountId, index, type: 1, cb: seated, errorCb: refused });
   },
 
   /** The system asks once; from then on only its settings change the answer. */
   checkAudioPer({ cb }: { cb: (isAllowed: boolean) => void }): void {
-    if (requestAudioRejectMgr.isRequested && requestAudioRejectMgr.isSuccess) return cb(true);
-    void mayRecord().then((isSuccess) => {
-      Object.assign(requestAudioRejectMgr, { isRequested: true, isSuccess });
-      if (!isSuccess) void leadToPermission();
-      cb(isSuccess);
+    if (isHeard) return cb(true);
+    void mayRecord().then((isAllowed) => {
+      isHeard = isAllowed;
+      if (!isAllowed) void leadToPermission();
+      cb(isAllowed);
     });
   },
 
@@ -118,12 +122,11 @@ export const PartyRoomSeat_Util = {
     return !!known && isPartyManager(known, accountId);
   },
   isInBanded(): boolean {
-    const { isbaned = false } = partChatStateCtrl.data;
-    if (isbaned) roomBanTip.show('Room_micBan');
-    return isbaned;
+    if (isSilenced()) roomBanTip.show('Room_micBan');
+    return isSilenced();
   },
   updateUserGameState({ accountId, gameState }: { accountId?: Id; gameState: string }): void {
-    this.roomDetailCtrl?.getAccountInfoCtrl(accountId)?.setData({ gameState } as object);
+    if (accountId !== undefined) gameStates.setData({ [accountId]: gameState });
   },
 };
 

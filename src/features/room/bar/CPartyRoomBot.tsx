@@ -1,0 +1,102 @@
+import { type ReactNode, useEffect } from 'react';
+import { G, ke } from '../../../framework';
+import { Text, useData, useEvents, useListener, View } from '../../../framework/rx';
+import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
+import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import { CBtnShell, transformSize as du, getBottomSpace } from '../../../ui';
+import { row } from '../../../ui/layout';
+import { CParty_mgr } from '../entry/PartyMgr';
+import { isSilenced, roomBanTip } from '../members/chatBan';
+import { onPress_sendGift, seatUsers } from '../members/memberActions';
+import { CPartyDra_PlayType } from '../panels/CPartyDra_PlayType';
+import { isOwner } from '../roles';
+import type { RoomOper } from '../roomOper';
+import { shareRoom } from '../screen/CPartyRoom_MoreOper';
+import { SIDE } from '../screen/look';
+import { useGameTypes } from '../screen/useGameTypes';
+import { Connection } from './Connection';
+import { Microphone } from './Microphone';
+import { CPartyRoomBot_MoreGame } from './MoreGames';
+import { Round } from './Round';
+
+interface BarProps {
+  data: RoomDetailCtrl;
+  roomOperCtrl: RoomOper;
+  routerParam: { taskName?: string };
+  /** The owner came to choose what the party plays. */
+  isOpenPartyPlay?: boolean;
+  isBanedChat: boolean;
+}
+
+const TASK_MS = 500;
+const MENTION_MS = 300;
+
+/** Saying something, the own microphone, games and gifts. */
+export function CPartyRoomBot(props: BarProps): ReactNode {
+  const { data: room, roomOperCtrl: oper, routerParam } = props;
+  useData(room, ['seats', 'gameType', 'ownerId']);
+  useEvents(room, ['ON_ADD_OR_DEL_seatInfoMap']);
+  useGameTypes(room);
+  const give = () => {
+    G.biCommunity.event('chatroom_click', { click_type: '派对公屏底部送礼', is_creator: isOwner(room) });
+    onPress_sendGift(false, seatUsers(room), room, oper);
+  };
+  useListener(ke.emitter, ['ON_SEND_GIFT'], give);
+  useListener(ke.emitter, ['ON_MENTION_PARTY_USER'], (accountInfoCtrl: AccountInfoCtrl) => {
+    if (isSilenced()) return roomBanTip.show('Room_baned');
+    ke.setTimeout(() => CParty_mgr.notify('PARTY_SHOW_INPUT', { accountInfoCtrl }), MENTION_MS);
+  });
+  const choosePlay = () => CPartyDra_PlayType.show({ partyType: room.gameType, roomDetailCtrl: room });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: whoever opened the room wanted this once.
+  useEffect(() => {
+    if (props.isOpenPartyPlay && isOwner(room)) choosePlay();
+    const tasks: Readonly<Record<string, () => void>> = { share: () => shareRoom(room), gift: give };
+    const task = tasks[routerParam.taskName ?? ''];
+    if (!task) return;
+    const timer = ke.setTimeout(task, TASK_MS);
+    return () => ke.clearTimeout(timer);
+  }, []);
+  return (
+    <View>
+      <Connection />
+      <View style={BAR}>
+        <ChatEntry isBanedChat={props.isBanedChat} />
+        <Microphone room={room} />
+        {isOwner(room) && <Round title={G.LANG.party_type_change} picture="party_type_entrance" onPress={choosePlay} />}
+        <CPartyRoomBot_MoreGame data={room} roomOperCtrl={oper} />
+        <Round title={G.LANG.give_gift} picture="party_gift_ic" onPress={give} />
+      </View>
+    </View>
+  );
+}
+
+function ChatEntry({ isBanedChat }: { isBanedChat: boolean }): ReactNode {
+  const { party_copy_num, party_type_game_input_hint, muted } = G.LANG;
+  useData(G.CWG_mgr.curGameCtrl, ['webGameUiLocation']);
+  const isGuessing = G.CWG_mgr.isGame() && G.CWG_mgr.isGameOfNHWC();
+  const hint = isGuessing ? party_type_game_input_hint : party_copy_num;
+  const write = () => {
+    if (isBanedChat) roomBanTip.show('Room_chatBan');
+    else CParty_mgr.notify('PARTY_SHOW_INPUT', {});
+  };
+  return (
+    <CBtnShell
+      aria-label={hint}
+      onPress={write}
+      style={[isBanedChat ? 'CParty_InputView' : 'CParty_InputView2', FIELD]}
+    >
+      <Text numberOfLines={1} style={isBanedChat ? 'CParty_InputView_text' : 'CParty_InputView_text2'}>
+        {isBanedChat ? muted : hint}
+      </Text>
+    </CBtnShell>
+  );
+}
+
+const BAR = {
+  ...row,
+  gap: du(16),
+  paddingHorizontal: SIDE,
+  paddingTop: du(10),
+  paddingBottom: getBottomSpace() || du(24),
+} as const;
+const FIELD = { flex: 1, height: du(72), justifyContent: 'center' } as const;

@@ -1,0 +1,54 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { G, ke } from '../../../framework';
+import { Text, View } from '../../../framework/rx';
+import { transformSize as du, Pag } from '../../../ui';
+import { row } from '../../../ui/layout';
+import { text } from '../screen/look';
+
+const AWAY_MS = 30_000;
+const EVENTS = ['IM_CONNECT_EVENT', 'WS_RECOONTED'];
+
+/** Says that messages wait, once that has lasted for a while. */
+export function Connection(): ReactNode {
+  const [isAway, setAway] = useState(false);
+  useEffect(() => {
+    let timer: ke.Timer | undefined;
+    const isThere = () => !!G.CImMgr?.ws.connected;
+    const show = (away: boolean) => {
+      setAway(away);
+      ke.emitter.emit('EMITTER_EVENT_NOT_NETWORK', away);
+    };
+    const check = () => {
+      ke.clearTimeout(timer);
+      if (isThere()) return show(false);
+      G.CIM_socKetReconncet();
+      timer = ke.setTimeout(() => isThere() || show(true), AWAY_MS);
+    };
+    const follow = ({ status }: { status: string }) => {
+      ke.clearTimeout(timer);
+      show(false);
+      if (status === 'alive') check();
+    };
+    check();
+    for (const event of EVENTS) ke.emitter.on(event, check);
+    ke.emitter.on('APP_STATE_CHANGED', follow);
+    return () => {
+      ke.clearTimeout(timer);
+      for (const event of EVENTS) ke.emitter.off(event, check);
+      ke.emitter.off('APP_STATE_CHANGED', follow);
+    };
+  }, []);
+  if (!isAway) return null;
+  return (
+    <View role="status" style={AWAY}>
+      <Text style={text(25)}>{G.LANG.connect_chat_service}</Text>
+      <Pag
+        source="dy/animation/party_new/party_loading.pag"
+        repeatCount={-1}
+        style={{ width: du(44), height: du(44) }}
+      />
+    </View>
+  );
+}
+
+const AWAY = { ...row, justifyContent: 'center', gap: du(12) } as const;

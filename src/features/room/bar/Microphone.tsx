@@ -1,0 +1,50 @@
+import type { ReactNode } from 'react';
+import { G, ke } from '../../../framework';
+import { useData, useListener } from '../../../framework/rx';
+import { tellFailure } from '../../../model/failures';
+import { isSame } from '../../../model/ids';
+import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import type { RoomSeatCtrl } from '../../../model/rooms/RoomSeatCtrl';
+import { GAME_RUNS } from '../seats/PartyRoomSeat_Util';
+import { Round } from './Round';
+
+/** It changes at once; should the server refuse, it is as before. */
+function setMicrophone(room: RoomDetailCtrl, seat: RoomSeatCtrl, micDisabled: number): void {
+  const before = seat.micDisabled;
+  seat.setData({ micDisabled });
+  room.updateMicDisable({ accountId: seat.accountId, status: micDisabled }, undefined, (error) => {
+    seat.setData({ micDisabled: before });
+    tellFailure(error);
+  });
+}
+
+/** Whoever sits in the room can be quiet for a while. */
+export function Microphone({ room }: { room: RoomDetailCtrl }): ReactNode {
+  const seat = room.getSeatInfoCtr(G.accCtrl.id);
+  useData(seat, ['micDisabled', 'micDisabledByOwner']);
+  useData(room, ['gameTypeStatus']);
+  // A game tells everybody whose turn it is to speak; each phone answers for its own user.
+  useListener(ke.emitter, ['EMITTER_EVENT_PARTY_USER_MICRO'], ({ userId, isOn }: { userId: string; isOn: boolean }) => {
+    if (seat && isSame(userId, G.accCtrl.id)) setMicrophone(room, seat, isOn ? 0 : 1);
+  });
+  if (!seat) return null;
+  const { micDisabled, micDisabledByOwner } = seat;
+  const isOff = !!micDisabled || !!micDisabledByOwner;
+  const { party_mic_ban, party_mic_ban_relieve } = G.LANG;
+  // In this game everybody speaks in turn.
+  const isInTurn = G.CWG_mgr.isGame() && G.CWG_mgr.isGameOfSSWD() && room.gameTypeStatus === GAME_RUNS;
+  const press = () => {
+    if (micDisabledByOwner) ke.MSG.show(LOCKED_BY_KEEPER);
+    else setMicrophone(room, seat, micDisabled ? 0 : 1);
+  };
+  return (
+    <Round
+      title={isOff ? party_mic_ban_relieve : party_mic_ban}
+      picture={isOff ? 'party_mike_off' : 'party_mike_on'}
+      isDisabled={isInTurn}
+      onPress={press}
+    />
+  );
+}
+/** The app's texts have no word for it. */
+const LOCKED_BY_KEEPER = 'Your microphone has been locked by the host';

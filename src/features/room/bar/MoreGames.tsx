@@ -1,0 +1,86 @@
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { Animated } from 'react-native';
+import { G, ke } from '../../../framework';
+import { Image, Text, useListener, useNativeDriver, View } from '../../../framework/rx';
+import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import { CBtnShell, transformSize as du } from '../../../ui';
+import { CParty_mgr } from '../entry/PartyMgr';
+import { isSilenced, roomBanTip } from '../members/chatBan';
+import { roleNow } from '../roles';
+import type { RoomOper } from '../roomOper';
+import { Round } from './Round';
+
+const TOO_FAST_MS = 3000;
+const POPUP_MS = 150;
+
+interface Props {
+  data: RoomDetailCtrl;
+  roomOperCtrl: RoomOper;
+}
+/** Dice and fingers, for everybody to see. */
+export function CPartyRoomBot_MoreGame({ data: room, roomOperCtrl: oper }: Props): ReactNode {
+  const [isOpen, setOpen] = useState(false);
+  const [scale] = useState(() => new Animated.Value(0));
+  useEffect(() => {
+    Animated.timing(scale, { toValue: Number(isOpen), duration: POPUP_MS, useNativeDriver }).start();
+  }, [isOpen, scale]);
+  const isTouched = useRef(false);
+  // Every touch says this first; one that is meant for the games leaves them open.
+  useListener(ke.emitter, ['CLOSE_PARTY_MORE_GAMES_DLG'], () => {
+    isTouched.current = false;
+    ke.setTimeout(() => isTouched.current || setOpen(false), 0);
+  });
+  const keepOpen = (): boolean => {
+    isTouched.current = true;
+    return false;
+  };
+  const play = (emoji_type: 1 | 2) => () => {
+    const { NetInfoUtil, LANG, CImMgr } = G;
+    if (!NetInfoUtil.state.isConnected) return void ke.MSG.show(LANG.net_weak_retry_1);
+    if (!CImMgr?.ws.connected) return void ke.MSG.show(LANG.chat_service_unavailable);
+    const now = Date.now();
+    if (now - Number(oper.data.partyMoraTime ?? 0) < TOO_FAST_MS) return void ke.MSG.show(LANG.guessing_fists);
+    oper.setData({ partyMoraTime: now });
+    if (emoji_type === 1) CParty_mgr.Im.send_guess_msg(room);
+    else CParty_mgr.Im.send_dice_msg(room);
+    G.biCommunity.event('party_interactive_emoji', { emoji_type, chat_id: roleNow(room) });
+  };
+  const toggle = () => (isSilenced() ? roomBanTip.show('Room_baned') : setOpen(!isOpen));
+  return (
+    <View onStartShouldSetResponderCapture={keepOpen}>
+      <Round title={G.LANG.party_play_game} picture="party_game_entrance" onPress={toggle} />
+      {isOpen && (
+        <Animated.View style={[POPUP, { opacity: scale, transform: [{ scale }] }]}>
+          <CPartyGamesDLG onPress_partyMora={play(1)} onPress_partyDice={play(2)} />
+        </Animated.View>
+      )}
+    </View>
+  );
+}
+
+interface GamesProps {
+  onPress_partyMora: () => void;
+  onPress_partyDice: () => void;
+}
+export function CPartyGamesDLG({ onPress_partyMora, onPress_partyDice }: GamesProps): ReactNode {
+  const { finger_game, roll_dice } = G.LANG;
+  const games = [
+    { picture: 'party_rock', title: finger_game, onPress: onPress_partyMora },
+    { picture: 'party_dice_1', title: roll_dice, onPress: onPress_partyDice },
+  ];
+  return (
+    <View style="party-bottom-moreGames-DLG">
+      {games.map(({ picture, title, onPress }) => (
+        <CBtnShell key={picture} aria-label={title} onPress={onPress} style="party-bottom-moreGames-play-img-con_000">
+          <Image source={picture} resizeMode="contain" style="party-bottom-moreGames-play-img-001" />
+          <Text numberOfLines={1} style="party-bottom-moreGames-DLG-textName">
+            {title}
+          </Text>
+        </CBtnShell>
+      ))}
+      <View style="party-bottom-moreGames-DLG-triangle" />
+    </View>
+  );
+}
+
+const POPUP = { position: 'absolute', bottom: du(98), right: du(-70), transformOrigin: 'bottom' } as const;

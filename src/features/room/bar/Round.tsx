@@ -1,0 +1,26 @@
+import type { ReactNode } from 'react';
+import { Image } from '../../../framework/rx';
+import { CBtnShell, transformSize as du } from '../../../ui';
+import { centred } from '../../../ui/layout';
+import { GLASS } from '../screen/look';
+
+interface RoundProps {
+  title: string;
+  picture: string;
+  isDisabled?: boolean;
+  onPress: () => void;
+}
+/** A button of the bar. */
+export const Round = ({ title, picture, isDisabled, onPress }: RoundProps): ReactNode => (
+  <CBtnShell aria-label={title} disabled={isDisabled} onPress={onPress} style={[ROUND, isDisabled && { opacity: 0.4 }]}>
+    <Image source={picture} resizeMode="contain" style={{ width: du(44), height: du(44) }} />
+  </CBtnShell>
+);
+
+const ROUND = {
+  width: du(72),
+  height: du(72),
+  borderRadius: du(36),
+  backgroundColor: GLASS,
+  ...centred,
+} as const;

@@ -1,0 +1,53 @@
+import type { ReactNode } from 'react';
+import { G } from '../../../framework';
+import { Image, Text, useData, View } from '../../../framework/rx';
+import { transformSize as du } from '../../../ui';
+import { DUSK } from '../../../ui/colours';
+import { text } from '../screen/look';
+import { gameStates } from './gameStates';
+import { type SeatProps, userOn } from './seat';
+
+const TITLES = {
+  ready: { title: 'party_type_game_prepared', color: '#81FF7E' },
+  noready: { title: 'party_type_game_unprepared', color: '#FFDE33' },
+  drawing: { title: 'party_type_game_painting', color: '#28FFF2' },
+} as const;
+const isTitled = (state: string): state is keyof typeof TITLES => state in TITLES;
+const PLAYS = ['gameing', 'drawing'];
+const LONGEST_NAME = { owner: 4, guest: 5 };
+
+/** A seat over a game: whether its player is ready, plays or draws. */
+export function CPartyRoom_Game_Item({ children, ...seat }: SeatProps & { children: ReactNode }): ReactNode {
+  const user = userOn(seat);
+  const id = String(user?.accountId);
+  useData(user, ['nickname']);
+  useData(gameStates, [id]);
+  const state = (user && gameStates.data[id]) ?? 'none';
+  const name = user?.nickname ?? '';
+  const longest = seat.index === 0 ? LONGEST_NAME.owner : LONGEST_NAME.guest;
+  return (
+    <View style={{ alignItems: 'center', paddingTop: du(26) }}>
+      {children}
+      <Text numberOfLines={1} style={NAME}>
+        {name.length > longest ? G.shortenText(name, LONGEST_NAME.owner) : name || ' '}
+      </Text>
+      {PLAYS.includes(state) && <Image source="party_new_game_on" resizeMode="contain" style={PLAYING} />}
+      {isTitled(state) && (
+        <View style={[STATE, { backgroundColor: TITLES[state].color }]}>
+          <Text style={text(17, DUSK, '500')}>{G.LANG[TITLES[state].title]}</Text>
+        </View>
+      )}
+    </View>
+  );
+}
+
+const NAME = { ...text(20), lineHeight: du(30), marginTop: du(4) } as const;
+const PLAYING = { position: 'absolute', bottom: du(30), width: du(32), height: du(24) } as const;
+const STATE = {
+  position: 'absolute',
+  top: du(4),
+  height: du(28),
+  borderRadius: du(14),
+  paddingHorizontal: du(10),
+  justifyContent: 'center',
+} as const;

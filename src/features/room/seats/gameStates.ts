@@ -1,0 +1,4 @@
+import { ke } from '../../../framework';
+
+/** What everybody is at in the room's game, by account id. */
+export const gameStates = new ke.Emitter<Partial<Record<string, string>>>();

@@ -1,0 +1,85 @@
+import type { ReactNode } from 'react';
+import { G, ke } from '../../../framework';
+import { Image, LinearGradient, Text, useData, View } from '../../../framework/rx';
+import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
+import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import { transformSize as du } from '../../../ui';
+import { row } from '../../../ui/layout';
+import { isOwner } from '../roles';
+import { SOFT, text, WHITE } from '../screen/look';
+import { isLocked } from './PartyRoomSeat_Util';
+import { type SeatProps, userOn } from './seat';
+
+const LONGEST_NAME = { owner: 7, guest: 5 };
+const MEN = ['#599BFE', '#4F69FF'];
+const WOMEN = ['#FE82CF', '#FF3BA7'];
+
+/** The number of the seat, who sits there, and how their heart beats. */
+export function CPartyRoomSeats_MultiSeatName(seat: SeatProps): ReactNode {
+  const { item, index, data: room } = seat;
+  const user = userOn(seat);
+  useData(user, ['nickname', 'remarkName', 'sex']);
+  const { LANG } = G;
+  if (!user) {
+    const invitation = isLocked(item) ? LANG.mic_close : LANG.join_chat;
+    return (
+      <View style={NAME_BLOCK}>
+        <Text numberOfLines={1} style={[NAME, { color: SOFT }]}>
+          {isOwner(room) ? ke.STR.placeholder(LANG.mic_number, { num: index }) : invitation}
+        </Text>
+      </View>
+    );
+  }
+  const longest = index === 0 ? LONGEST_NAME.owner : LONGEST_NAME.guest;
+  return (
+    <View style={NAME_BLOCK}>
+      <View style={row}>
+        <LinearGradient
+          angle={90}
+          colors={user.sex === 1 ? MEN : WOMEN}
+          style={['CPartySeat-MicNum-Container-Common', index === 0 && OWNER_TAG]}
+        >
+          <Text style={TAG}>{index === 0 ? LANG.party_owner : index}</Text>
+        </LinearGradient>
+        <Text numberOfLines={1} style={NAME}>
+          {G.shortenText(user.remarkName || user.nickname || '', longest)}
+        </Text>
+      </View>
+      <CPartyRoomSeats_HeartValue roomDetailCtrl={room} accountInfoCtrl={user} />
+    </View>
+  );
+}
+
+const MANY_HEARTS = 10_000;
+const FIGURES = 'D-DIN-Bold';
+
+interface HeartProps {
+  roomDetailCtrl: RoomDetailCtrl;
+  accountInfoCtrl: AccountInfoCtrl;
+}
+export function CPartyRoomSeats_HeartValue({ roomDetailCtrl: room, accountInfoCtrl: user }: HeartProps): ReactNode {
+  useData(room, ['excitingInfoMap']);
+  const value = room.getExcitingInfoByAccountId(user.accountId ?? 0) ?? 0;
+  const hasFont = !!G.bizInfoCtrl.data.supportFamilyArr?.includes(FIGURES);
+  return (
+    <View style={HEARTS}>
+      <Image source="party_cardiac_ic" resizeMode="contain" style={{ width: du(20), height: du(20) }} />
+      <Text style={['party-CardiacValue-num-party-seats', hasFont && 'party-CardiacValue_TextFontFamily']}>
+        {value > MANY_HEARTS ? G.convertNum(value, 1) : value}
+      </Text>
+    </View>
+  );
+}
+
+const NAME_BLOCK = { height: du(74), marginTop: du(10), alignItems: 'center' } as const;
+const NAME = { ...text(22), lineHeight: du(32), maxWidth: du(150) } as const;
+const OWNER_TAG = { width: du(60) };
+const TAG = { ...text(17, WHITE, '600'), lineHeight: du(26) } as const;
+const HEARTS = {
+  ...row,
+  height: du(30),
+  marginTop: du(6),
+  paddingHorizontal: du(12),
+  borderRadius: du(15),
+  backgroundColor: 'rgba(0,0,0,0.2)',
+} as const;

@@ -1,0 +1,107 @@
+import type { ReactNode } from 'react';
+import { G } from '../../../framework';
+import { Image, useData, useEvents, View } from '../../../framework/rx';
+import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
+import type { RoomSeatCtrl } from '../../../model/rooms/RoomSeatCtrl';
+import { CAccountHead_002, transformSize as du, Pag } from '../../../ui';
+import { centred, fill } from '../../../ui/layout';
+import { isOwner } from '../roles';
+import type { RoomOper } from '../roomOper';
+import { WHITE } from '../screen/look';
+import { isLocked } from './PartyRoomSeat_Util';
+import { type SeatProps, userOn } from './seat';
+import { LUCK, type PlayType, throwsOf } from './seatGames';
+
+const CHAT_HEAD = 110;
+const GAME_HEAD = 78;
+
+/** Who sits there; a free or closed seat shows what it is. */
+export function CPartyRoomSeats_MultiSeat_Container(seat: SeatProps): ReactNode {
+  const { item, data: room, roomOperCtrl } = seat;
+  const size = G.isPartyGameModule() ? GAME_HEAD : CHAT_HEAD;
+  const user = userOn(seat);
+  if (!user) {
+    const picture = isLocked(item) ? 'party_lock' : isOwner(room) ? 'party_seat' : 'party_add_new';
+    const inner = du(size * 0.46);
+    return (
+      <View style={['PartySeat-Item-Container', { width: du(size), height: du(size) }]}>
+        <Image source={picture} resizeMode="contain" style={{ width: inner, height: inner, opacity: 0.8 }} />
+      </View>
+    );
+  }
+  return (
+    <View style={{ width: du(size), height: du(size) }}>
+      <CPartyRoomSeats_Animate data={item} size={size} />
+      <CPartyRoomSeats_Header data={item} accountInfoCtrl={user} roomOperCtrl={roomOperCtrl} size={size} />
+      <CPartyRoomSeats_MicIcon data={item} />
+    </View>
+  );
+}
+
+/** A ring around whoever speaks. */
+export function CPartyRoomSeats_Animate({ data, size }: { data: RoomSeatCtrl; size: number }): ReactNode {
+  useData(data, ['speaking']);
+  if (!data.speaking) return null;
+  const side = du(size * 1.5);
+  const place = { width: side, height: side, left: (du(size) - side) / 2, top: (du(size) - side) / 2 };
+  return (
+    <Pag source="dy/animation/party/party_online.pag" repeatCount={-1} style={{ position: 'absolute', ...place }} />
+  );
+}
+
+interface HeaderProps {
+  data: RoomSeatCtrl;
+  accountInfoCtrl: AccountInfoCtrl;
+  roomOperCtrl: RoomOper;
+  size: number;
+}
+/** The user's face, and over it what they have just thrown. */
+export function CPartyRoomSeats_Header({ accountInfoCtrl: user, roomOperCtrl, size }: HeaderProps): ReactNode {
+  useData(user, ['headFrame', 'headImage']);
+  useEvents(roomOperCtrl, [`ON_MORAL_FINISH_${user.accountId}`]);
+  const isGame = G.isPartyGameModule();
+  const hasRing = !user.headFrame || isGame;
+  return (
+    <View style={hasRing && { borderRadius: du(size), boxShadow: `0 0 0 ${du(2)}px rgba(255,255,255,0.85)` }}>
+      <CAccountHead_002 data={user} size={size} disableOnPress disShowVoiceRoomState disShowHeadFrame={isGame} />
+      <Thrown user={user} oper={roomOperCtrl} size={size} />
+    </View>
+  );
+}
+
+function Thrown({ user, oper, size }: { user: AccountInfoCtrl; oper: RoomOper; size: number }): ReactNode {
+  const playType = Number(oper.data.gameType) as PlayType;
+  const game = LUCK[playType];
+  const points = game && throwsOf(oper, playType)[String(user.accountId)];
+  const index = game && Number(oper.data[game.index]);
+  if (!game || points === undefined || index > game.rolling) return null;
+  const side = du(size * 0.82);
+  const style = { width: side, height: side };
+  return (
+    <View style={['PartyHome-Seats-MoraImage-Root', fill]}>
+      {index === game.rolling ? (
+        <Pag source={game.animation} repeatCount={game.rounds} style={style} />
+      ) : (
+        <Image source={game.pictureOf(points)} resizeMode="contain" style={style} />
+      )}
+    </View>
+  );
+}
+
+/** Says that a microphone is off; one that is on needs no word. */
+export function CPartyRoomSeats_MicIcon({ data: seat }: { data: RoomSeatCtrl }): ReactNode {
+  useData(seat, ['micDisabled', 'micDisabledByOwner']);
+  if (!seat.micDisabled && !seat.micDisabledByOwner) return null;
+  return (
+    <View style={['PartyChatSeat-Item-Container-Mic-Container', MIC]}>
+      <Image source="party_state_off" style={{ width: du(24), height: du(24) }} />
+    </View>
+  );
+}
+const MIC = {
+  width: du(34),
+  height: du(34),
+  borderRadius: du(17),
+  backgroundColor: WHITE,
+  ...centred,
+} as const;
