@@ -1,4 +1,5 @@
 import { G, ke } from '../../../framework';
+import { tellFailure } from '../../../model/failures';
 import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { RoomMusic } from '../music/RoomMusic';
@@ -91,11 +92,12 @@ export class Voice extends RoomMusic {
     if (!left) return onLeft?.();
     const reason = isOwner(left) ? EXIT.closed : EXIT.own;
     const where = { roomId: left.id, accountId: G.accCtrl.id, chatId: left.chatId };
-    G.roomDetailMgr.leave(where, () => {
+    const done = () => {
       onLeft?.();
       // The user may be on the way into the next one.
       if (isSame(left.code, this.roomCode)) this.exitRoom(reason);
-    });
+    };
+    G.roomDetailMgr.leave(where, done, tellFailure);
   }
   connectOtherRoom(param: unknown): void {
     void this.trtcCloud.connectOtherRoom(param);

@@ -26,8 +26,9 @@ export function showFloat(roomDetailCtrl: RoomDetailCtrl | undefined): void {
   ke.emit('VOICE_PAUSE_POSTITEM', { pause: true });
 }
 
-/** The screen goes, the room stays: a floating button leads back. */
+/** The screen goes, the room stays: a floating button leads back. A second press finds another screen in front. */
 export function minimiseRoom(): void {
+  if (G.moduleMgr.activeScreenName !== 'VoiceRoom') return;
   G.moduleMgr.goBack();
   showFloat(G.roomDetailMgr.getCurRoomCtrl());
 }
