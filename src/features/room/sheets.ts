@@ -2,7 +2,7 @@ import { Platform } from 'react-native';
 import { ke } from '../../framework';
 import { screen } from '../../framework/rx';
 import { transformSize as du, getBottomSpace, getStatusBarHeight, registerStyles } from '../../ui';
-import { DUSK, GREY, LILAC, MUTED, RED, TEXT } from '../../ui/colours';
+import { DUSK, GREY, LILAC, MUTED, RED, TEXT, VIOLET } from '../../ui/colours';
 import { centred, fill, row } from '../../ui/layout';
 
 const { width, height } = screen;
@@ -112,7 +112,7 @@ export const roomSheet = (): void =>
 
     'CPartyUserInfoActionView-Text-Contain': { flex: 1, ...centred, paddingHorizontal: du(6) },
     'CPartyUserInfoActionView-Empty': { height: du(36) },
-    'CPartyUserInfoActionView-Text': { ...text(27, '#7374FF'), ...medium },
+    'CPartyUserInfoActionView-Text': { ...text(27, VIOLET), ...medium },
 
     CPartyDlgOnRecvFirstGift_Container: {
       ...{ position: 'absolute', width: '100%', height: '100%', zIndex: 99 },

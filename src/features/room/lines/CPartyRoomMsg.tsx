@@ -6,6 +6,7 @@ import { FlatList, Image, Text, useData, useEvents, useListener, View } from '..
 import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { CBtnShell, createEmitter, transformSize as du } from '../../../ui';
+import { VIOLET } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { CParty_mgr } from '../entry/PartyMgr';
 import type { Line } from '../messages/ChatMgr';
@@ -144,8 +145,8 @@ export function CPartyRoomMsg_NewMessageTip({ operCtrl, toNewest }: TipProps): R
   const words = `${num} ${num === 1 ? party_information_quantity : party_information_quantity_plural_1}`;
   return (
     <CBtnShell aria-label={words} onPress={toNewest} style={PILL}>
-      <Text style={text(22, '#7374FF', '500')}>{words}</Text>
-      <Image source="icon_sort_down" tintColor="#7374FF" style={{ width: du(16), height: du(10) }} />
+      <Text style={text(22, VIOLET, '500')}>{words}</Text>
+      <Image source="icon_sort_down" tintColor={VIOLET} style={{ width: du(16), height: du(10) }} />
     </CBtnShell>
   );
 }

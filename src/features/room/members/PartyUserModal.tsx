@@ -1,8 +1,7 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useEffect } from 'react';
 import { G, ke } from '../../../framework';
-import { type Drawer, Image, ScrollView, Text, useData, useEvents, View } from '../../../framework/rx';
+import { type Drawer, Image, Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
-import type { GiftWallCtrl } from '../../../model/gifts/walls';
 import { isSame } from '../../../model/ids';
 import type { RoomUserFollowCtrl } from '../../../model/rooms/details';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
@@ -13,19 +12,20 @@ import {
   CLevelView,
   CSvg,
   transformSize as du,
-  GradientBtn,
   getBottomSpace,
-  giftPicture,
   type ShownUser,
 } from '../../../ui';
-import { DUSK, FAINT, LINE, MUTED } from '../../../ui/colours';
-import { centred, row } from '../../../ui/layout';
+import { DUSK, FAINT, VIOLET } from '../../../ui/colours';
+import { row } from '../../../ui/layout';
 import { openDrawer } from '../../../ui/panels';
-import { CParty_mgr } from '../entry/PartyMgr';
 import { usePartyPanel } from '../panels/ActionSheet';
-import { isOwner, isPartyManager } from '../roles';
+import { isOwner } from '../roles';
 import type { RoomOper } from '../roomOper';
 import { text, WHITE } from '../screen/look';
+import { CardGifts } from './CardGifts';
+import { CPartyUserInfoActionView } from './CPartyUserInfoActionView';
+import { FollowPill } from './FollowPill';
+import { Pill } from './Pill';
 
 export interface PartyUserProps {
   roomDetailCtrl: RoomDetailCtrl;
@@ -46,14 +46,8 @@ export interface PartyUserProps {
 interface CardProps extends PartyUserProps {
   drawer: Drawer;
 }
-interface Action {
-  title: string;
-  onPress: () => void;
-}
-
 const MOST_ADMINS = 10;
 const TOO_MANY_ADMINS = 4069;
-const SHOWN_GIFTS = 10;
 const LONGEST_NAME = 10;
 const BADGE = 3005;
 
@@ -113,9 +107,9 @@ function Card({ drawer, ...props }: CardProps): ReactNode {
           onPress_Item={close}
           style={{ marginTop: du(24), paddingHorizontal: du(32), alignSelf: 'stretch' }}
         />
-        <Gifts accountId={accountId} />
+        <CardGifts accountId={accountId} />
         <View style={BUTTONS}>
-          {!isMe && <Follow {...props} />}
+          {!isMe && <FollowPill {...props} />}
           {!isMe && <Pill title={LANG.party_private_chat} onPress={then(props.onChatPress)} />}
           <Pill title={LANG.party_private_gift} picture="party_gift_ic" onPress={give} />
         </View>
@@ -143,36 +137,6 @@ function Card({ drawer, ...props }: CardProps): ReactNode {
   );
 }
 
-/** Follows with one touch; the room hears of a new follower of its owner. */
-function Follow({ accountInfoCtrl: { accountId = '' }, roomDetailCtrl: room, ...props }: PartyUserProps): ReactNode {
-  const { roomUserFollowCtrl } = props;
-  const [isFollowing, setFollowing] = useState(roomUserFollowCtrl.followStatus === 1);
-  const isOfRoom = isOwner(room, accountId);
-  const tell = (status: number) => isOfRoom && ke.emitter.emit('FOLLOW_OWNER_CHANGES', status);
-  const given = (status: number) => ({ followedUserId: accountId, sceneType: 1, status });
-  const follow = () =>
-    G.accCtrl.followOwner(given(1), () => {
-      setFollowing(true);
-      tell(1);
-      if (isOfRoom) CParty_mgr.Im.send_follow_owner_msg(room);
-      const { roomId: chatroom_id } = roomUserFollowCtrl.data;
-      G.biCommunity.event('chatroom_follow', { follow_entrance: '语音房头像详情', chatroom_id });
-    });
-  const unfollow = () =>
-    G.unFollowOwnerWrapper(given(0), () => {
-      setFollowing(false);
-      tell(0);
-      ke.MSG.show(G.LANG.unfollow);
-    });
-  return (
-    <Pill
-      title={isFollowing ? G.LANG.followed : G.LANG.follow}
-      isMain={!isFollowing}
-      onPress={isFollowing ? unfollow : follow}
-    />
-  );
-}
-
 function Badge({ user }: { user: AccountInfoCtrl }): ReactNode {
   const hasIt = (user.userBageList ?? []).some((badge) => isSame((badge as { itemId?: number }).itemId, BADGE));
   if (!hasIt) return null;
@@ -187,114 +151,12 @@ function Badge({ user }: { user: AccountInfoCtrl }): ReactNode {
   );
 }
 
-/** The finest gifts that they ever got; some room is kept for the next ones. */
-function Gifts({ accountId }: { accountId?: number | string }): ReactNode {
-  const [gifts, setGifts] = useState<readonly GiftWallCtrl['data'][]>([]);
-  useEffect(() => {
-    let isOpen = true;
-    const take = () => isOpen && setGifts(G.giftWallMgr.getSortMbs().map(({ data }) => data));
-    G.giftWallMgr.receiveList({ userId: accountId, count: SHOWN_GIFTS }, take, () => {});
-    return () => {
-      isOpen = false;
-    };
-  }, [accountId]);
-  const free = Array.from({ length: Math.max(0, 3 - gifts.length) }, (_none, place) => place);
-  return (
-    <ScrollView horizontal showsHorizontalScrollIndicator={false} style={STRIP} contentContainerStyle={GIFTS}>
-      {gifts.map(({ id, itemType, name = '', count = 0 }) => (
-        <View key={id} style={CELL}>
-          <Image source={giftPicture(id, itemType !== G.GIFT_TYPE.GIFT)} resizeMode="contain" style={PICTURE} />
-          <Text numberOfLines={1} style={text(20, MUTED)}>
-            {`${name}x${count}`.replaceAll(' ', '')}
-          </Text>
-        </View>
-      ))}
-      {free.map((place) => (
-        <View key={place} style={CELL}>
-          <CSvg source="party_gift_wall" size={du(72)} />
-          <Text style={text(20, '#B7B7C8')}>{G.LANG.leave_a_seat_vacant}</Text>
-        </View>
-      ))}
-    </ScrollView>
-  );
-}
-
-interface ActionViewProps {
-  roomDetailCtrl: RoomDetailCtrl;
-  accountInfoCtrl: AccountInfoCtrl;
-  roomOperCtrl: RoomOper;
-  onLeaveSeatPress: () => void;
-  onMutePress: (isLocked: boolean) => void;
-  onSetOrRemoveAdminPress: (isSet: boolean) => void;
-  onMention: (user: AccountInfoCtrl) => void;
-}
-/** What the viewer may do about the member's place in the room. */
-export function CPartyUserInfoActionView(props: ActionViewProps): ReactNode {
-  const { roomDetailCtrl: room, accountInfoCtrl: user, roomOperCtrl } = props;
-  useData(room, ['admins']);
-  useEvents(room, ['ON_ADD_OR_DEL_seatInfoMap']);
-  const { accountId } = user;
-  const { LANG } = G;
-  const isMe = isSame(accountId, G.accCtrl.id);
-  const seat = room.getSeatInfoCtr(accountId);
-  const isLocked = !!seat?.micDisabledByOwner;
-  const isAdmin = isPartyManager(room, accountId);
-  const isOwnRoom = !!roomOperCtrl.data.isOwner;
-  const stand = { title: LANG.party_mic_close1, onPress: props.onLeaveSeatPress };
-  const mute = {
-    title: isLocked ? LANG.party_mic_ban_relieve : LANG.party_mic_ban,
-    onPress: () => props.onMutePress(!isLocked),
-  };
-  const admin = {
-    title: isAdmin ? LANG.remove_admin : LANG.set_admin,
-    onPress: () => props.onSetOrRemoveAdminPress(!isAdmin),
-  };
-  const mention = { title: LANG.party_mentioned, onPress: () => props.onMention(user) };
-  const mayMove = isPartyManager(room) && !isAdmin && !isOwner(room, accountId);
-  function actions(): Action[] {
-    if (isMe) return seat && !isOwnRoom ? [{ ...stand, title: LANG.party_mic_close }] : [];
-    if (isOwnRoom) return seat ? [stand, mute, admin, mention] : [admin, mention];
-    return seat && mayMove ? [stand, mute, mention] : [mention];
-  }
-  const shown = actions();
-  if (!shown.length) return <View style="CPartyUserInfoActionView-Empty" />;
-  return (
-    <View style={ACTIONS}>
-      {shown.map(({ title, onPress }, index) => (
-        <CBtnShell
-          key={title}
-          aria-label={title}
-          onPress={onPress}
-          style={['CPartyUserInfoActionView-Text-Contain', index > 0 && DIVIDED]}
-        >
-          <Text numberOfLines={1} style="CPartyUserInfoActionView-Text">
-            {title}
-          </Text>
-        </CBtnShell>
-      ))}
-    </View>
-  );
-}
-
-const Pill = ({ title, picture, isMain, onPress }: Action & { picture?: string; isMain?: boolean }): ReactNode =>
-  isMain ? (
-    <GradientBtn title={title} titleStyle={text(27, WHITE, '600')} style={PILL} onPress={onPress} />
-  ) : (
-    <CBtnShell aria-label={title} onPress={onPress} style={[PILL, { backgroundColor: '#F0EFFD' }]}>
-      {picture && (
-        <Image source={picture} resizeMode="contain" tintColor={VIOLET} style={{ width: du(32), height: du(32) }} />
-      )}
-      <Text style={text(27, VIOLET, '500')}>{title}</Text>
-    </CBtnShell>
-  );
-
 export const PartyUserModal = Object.assign(Card, {
   show(props: PartyUserProps): Drawer {
     return openDrawer(Card, props, { bgColor: 'rgba(0,0,0,0.2)', aniDuration: 240 });
   },
 });
 
-const VIOLET = '#7374FF';
 const HEAD = du(166);
 const SHEET = {
   backgroundColor: WHITE,
@@ -319,18 +181,6 @@ const FACE = {
   pointerEvents: 'box-none',
 } as const;
 const RING = { padding: du(5), borderRadius: HEAD, backgroundColor: WHITE } as const;
-const STRIP = { marginTop: du(20), alignSelf: 'stretch', flexGrow: 0 } as const;
-const GIFTS = { minWidth: '100%', justifyContent: 'center', paddingHorizontal: du(32), gap: du(16) } as const;
-const CELL = {
-  width: du(152),
-  height: du(140),
-  borderRadius: du(24),
-  backgroundColor: '#F8F8FD',
-  ...centred,
-  gap: du(8),
-  paddingHorizontal: du(8),
-} as const;
-const PICTURE = { width: du(78), height: du(78) };
 const BUTTONS = {
   flexDirection: 'row',
   alignSelf: 'stretch',
@@ -338,14 +188,3 @@ const BUTTONS = {
   marginTop: du(26),
   paddingHorizontal: du(32),
 } as const;
-const PILL = {
-  flexGrow: 1,
-  height: du(80),
-  paddingHorizontal: du(24),
-  borderRadius: du(40),
-  ...row,
-  justifyContent: 'center',
-  gap: du(8),
-} as const;
-const ACTIONS = { flexDirection: 'row', alignSelf: 'stretch', height: du(88), marginTop: du(16) } as const;
-const DIVIDED = { borderLeftWidth: 1, borderColor: LINE } as const;

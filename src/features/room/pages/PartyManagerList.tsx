@@ -4,7 +4,7 @@ import { G } from '../../../framework';
 import { Image, ScrollView, Text, useData, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { CAccountHead_001, CBtnShell, transformSize as du, KePage, NavHeader } from '../../../ui';
-import { DUSK } from '../../../ui/colours';
+import { DUSK, FAINT, VIOLET } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { onPress_SetOrRemoveAdmin } from '../members/memberActions';
 import { text } from '../screen/look';
@@ -60,7 +60,7 @@ export const PersonRow = ({ face, name, release = G.LANG.relieve, onRelease }: R
       {name}
     </Text>
     <CBtnShell aria-label={`${release} ${name}`} onPress={onRelease} style={RELEASE}>
-      <Text style={text(26, '#7374FF', '500')}>{release}</Text>
+      <Text style={text(26, VIOLET, '500')}>{release}</Text>
     </CBtnShell>
   </View>
 );
@@ -68,7 +68,7 @@ export const PersonRow = ({ face, name, release = G.LANG.relieve, onRelease }: R
 export const Nobody = ({ picture, words }: { picture: string; words: string }): ReactNode => (
   <View style={{ alignItems: 'center', marginTop: du(180), gap: du(30), paddingHorizontal: du(80) }}>
     <Image source={picture} resizeMode="contain" style={{ width: du(320), height: du(284) }} />
-    <Text style={{ ...text(28, '#A0A0B2'), textAlign: 'center', lineHeight: du(42) }}>{words}</Text>
+    <Text style={{ ...text(28, FAINT), textAlign: 'center', lineHeight: du(42) }}>{words}</Text>
   </View>
 );
 
@@ -78,6 +78,6 @@ const RELEASE = {
   paddingHorizontal: du(26),
   borderRadius: du(29),
   borderWidth: 1,
-  borderColor: '#7374FF',
+  borderColor: VIOLET,
   justifyContent: 'center',
 } as const;

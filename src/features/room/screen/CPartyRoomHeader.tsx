@@ -141,6 +141,7 @@ export function CPartyRoomHeader_Contribution({ data: room }: { data: RoomDetail
         return (
           <View key={id} style={['CPartyContributionList-Item-Container', { borderColor: color }]}>
             <CAccountHead_001 data={user} size={52} disableOnPress disShowVoiceRoomState />
+            <Image source="party_contribution" tintColor={color} style={BADGE} />
             <Score giver={room.getTopAccCtrl(id)} color={color} />
           </View>
         );
@@ -177,6 +178,7 @@ const CAPSULE = {
   paddingHorizontal: du(8),
 } as const;
 const COVER = { width: du(60), height: du(60), borderRadius: du(30) };
+const BADGE = { position: 'absolute', top: -du(6), right: -du(6), width: du(22), height: du(22) } as const;
 const COUNT = {
   minWidth: du(66),
   height: du(54),

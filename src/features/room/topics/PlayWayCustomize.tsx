@@ -4,6 +4,7 @@ import { G, ke } from '../../../framework';
 import { Image, ScrollView, Text, TextInput, useData, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { CBtnShell, transformSize as du, LABELS } from '../../../ui';
+import { DUSK, FAINT, GROUND, PALE } from '../../../ui/colours';
 import { centred, fill } from '../../../ui/layout';
 import { text } from '../screen/look';
 import { SheetHeader } from './SheetHeader';
@@ -49,7 +50,7 @@ export function PlayWayCustomize({ roomDetailCtrl: room, title, isFixed, onBack,
           placeholder={LANG.party_play_name}
           placeholderTextColor={PALE}
           onChangeText={setName}
-          style={[FIELD, isNamed && { color: GREY }]}
+          style={[FIELD, isNamed && { color: FAINT }]}
         />
         <Text style={HEADING}>{LANG.party_play_background}</Text>
         <Background path={bg} onChange={setBg} />
@@ -108,7 +109,7 @@ function Background({ path, onChange }: BackgroundProps): ReactNode {
         {shown ? (
           <TopicPicture path={shown} scene={G.ENUM_IMG_SCENE.PARTY_PLAYWAY_COVER} />
         ) : (
-          !isUploading && <Image source="party_add" tintColor={GREY} style={{ width: du(48), height: du(48) }} />
+          !isUploading && <Image source="party_add" tintColor={FAINT} style={{ width: du(48), height: du(48) }} />
         )}
         {isUploading && <ActivityIndicator color="#9D6DFE" />}
         {!!newBg && (
@@ -126,14 +127,10 @@ function Background({ path, onChange }: BackgroundProps): ReactNode {
   );
 }
 
-const INK = '#2E2D3D';
-const GREY = '#9A99AB';
-const PALE = '#B7B7C8';
-const GROUND = '#F5F5FA';
 const BODY = { paddingHorizontal: du(32), paddingBottom: du(40) } as const;
-const HEADING = { ...text(28, INK, '600'), marginTop: du(24), marginBottom: du(16) } as const;
+const HEADING = { ...text(28, DUSK, '600'), marginTop: du(24), marginBottom: du(16) } as const;
 const FIELD = {
-  ...text(28, INK),
+  ...text(28, DUSK),
   minHeight: du(80),
   paddingHorizontal: du(24),
   borderRadius: du(16),

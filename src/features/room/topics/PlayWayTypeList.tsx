@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G } from '../../../framework';
 import { Image, ScrollView, Text, View } from '../../../framework/rx';
 import { CBtnShell, transformSize as du } from '../../../ui';
+import { DUSK, FAINT, HAZE, SLATE } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 import { text } from '../screen/look';
 import { SheetHeader } from './SheetHeader';
@@ -41,11 +42,11 @@ export function PlayWayTypeList({ onClose, onPick, onOwn }: Props): ReactNode {
             <CBtnShell key={topic.id} aria-label={topic.name} onPress={() => onPick(topic)} style={CARD}>
               <Image source={icon} style={{ width: du(84), height: du(84) }} />
               <View style={{ flex: 1 }}>
-                <Text numberOfLines={1} style={text(30, '#2E2D3D', '600')}>
+                <Text numberOfLines={1} style={text(30, DUSK, '600')}>
                   {topic.name}
                 </Text>
                 {!!topic.desc && (
-                  <Text numberOfLines={1} style={text(24, '#9A99AB')}>
+                  <Text numberOfLines={1} style={text(24, FAINT)}>
                     {topic.desc}
                   </Text>
                 )}
@@ -54,11 +55,11 @@ export function PlayWayTypeList({ onClose, onPick, onOwn }: Props): ReactNode {
             </CBtnShell>
           );
         })}
-        <Text style={text(28, '#2E2D3D', '600')}>{LANG.other_play}</Text>
+        <Text style={text(28, DUSK, '600')}>{LANG.other_play}</Text>
         <View style={{ flexDirection: 'row', gap: du(16) }}>
           {OTHERS.map((key) => (
             <CBtnShell key={key} aria-label={LANG[key]} onPress={() => onOwn(LANG[key])} style={TILE}>
-              <Text numberOfLines={2} style={[text(24, '#5B5A70'), { textAlign: 'center' }]}>
+              <Text numberOfLines={2} style={[text(24, SLATE), { textAlign: 'center' }]}>
                 {LANG[key]}
               </Text>
             </CBtnShell>
@@ -77,7 +78,7 @@ const CARD = {
   paddingLeft: du(24),
   borderRadius: du(20),
   overflow: 'hidden',
-  backgroundColor: '#F7F6FC',
+  backgroundColor: HAZE,
 } as const;
 const TILE = {
   flex: 1,
@@ -85,5 +86,5 @@ const TILE = {
   paddingHorizontal: du(8),
   borderRadius: du(16),
   ...centred,
-  backgroundColor: '#F7F6FC',
+  backgroundColor: HAZE,
 } as const;

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import { CBtnShell, transformSize as du } from '../../../ui';
+import { DUSK, VIOLET } from '../../../ui/colours';
 import { spread } from '../../../ui/layout';
 import { text } from '../screen/look';
 
@@ -18,17 +19,17 @@ export const SheetHeader = ({ title, onBack, action, onAction }: Props): ReactNo
     <View style={SIDE}>
       {onBack && (
         <CBtnShell aria-label={G.LANG.cancel} hitSlop={du(20)} onPress={onBack}>
-          <Image source="icon_header_back" tintColor="#2E2D3D" style={{ width: du(36), height: du(36) }} />
+          <Image source="icon_header_back" tintColor={DUSK} style={{ width: du(36), height: du(36) }} />
         </CBtnShell>
       )}
     </View>
-    <Text role="heading" style={text(32, '#2E2D3D', '600')}>
+    <Text role="heading" style={text(32, DUSK, '600')}>
       {title}
     </Text>
     <View style={[SIDE, { alignItems: 'flex-end' }]}>
       {action && (
         <CBtnShell aria-label={action} hitSlop={du(20)} onPress={onAction}>
-          <Text style={text(30, '#8F62F5', '600')}>{action}</Text>
+          <Text style={text(30, VIOLET, '600')}>{action}</Text>
         </CBtnShell>
       )}
     </View>

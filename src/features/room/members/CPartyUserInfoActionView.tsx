@@ -1,0 +1,70 @@
+import type { ReactNode } from 'react';
+import { G } from '../../../framework';
+import { Text, useData, useEvents, View } from '../../../framework/rx';
+import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
+import { isSame } from '../../../model/ids';
+import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import { CBtnShell, transformSize as du } from '../../../ui';
+import { LINE } from '../../../ui/colours';
+import { isOwner, isPartyManager } from '../roles';
+import type { RoomOper } from '../roomOper';
+
+interface ActionViewProps {
+  roomDetailCtrl: RoomDetailCtrl;
+  accountInfoCtrl: AccountInfoCtrl;
+  roomOperCtrl: RoomOper;
+  onLeaveSeatPress: () => void;
+  onMutePress: (isLocked: boolean) => void;
+  onSetOrRemoveAdminPress: (isSet: boolean) => void;
+  onMention: (user: AccountInfoCtrl) => void;
+}
+/** What the viewer may do about the member's place in the room. */
+export function CPartyUserInfoActionView(props: ActionViewProps): ReactNode {
+  const { roomDetailCtrl: room, accountInfoCtrl: user, roomOperCtrl } = props;
+  useData(room, ['admins']);
+  useEvents(room, ['ON_ADD_OR_DEL_seatInfoMap']);
+  const { accountId } = user;
+  const { LANG } = G;
+  const isMe = isSame(accountId, G.accCtrl.id);
+  const seat = room.getSeatInfoCtr(accountId);
+  const isLocked = !!seat?.micDisabledByOwner;
+  const isAdmin = isPartyManager(room, accountId);
+  const isOwnRoom = !!roomOperCtrl.data.isOwner;
+  const stand = { title: LANG.party_mic_close1, onPress: props.onLeaveSeatPress };
+  const mute = {
+    title: isLocked ? LANG.party_mic_ban_relieve : LANG.party_mic_ban,
+    onPress: () => props.onMutePress(!isLocked),
+  };
+  const admin = {
+    title: isAdmin ? LANG.remove_admin : LANG.set_admin,
+    onPress: () => props.onSetOrRemoveAdminPress(!isAdmin),
+  };
+  const mention = { title: LANG.party_mentioned, onPress: () => props.onMention(user) };
+  const mayMove = isPartyManager(room) && !isAdmin && !isOwner(room, accountId);
+  function actions() {
+    if (isMe) return seat && !isOwnRoom ? [{ ...stand, title: LANG.party_mic_close }] : [];
+    if (isOwnRoom) return seat ? [stand, mute, admin, mention] : [admin, mention];
+    return seat && mayMove ? [stand, mute, mention] : [mention];
+  }
+  const shown = actions();
+  if (!shown.length) return <View style="CPartyUserInfoActionView-Empty" />;
+  return (
+    <View style={ACTIONS}>
+      {shown.map(({ title, onPress }, index) => (
+        <CBtnShell
+          key={title}
+          aria-label={title}
+          onPress={onPress}
+          style={['CPartyUserInfoActionView-Text-Contain', index > 0 && DIVIDED]}
+        >
+          <Text numberOfLines={1} style="CPartyUserInfoActionView-Text">
+            {title}
+          </Text>
+        </CBtnShell>
+      ))}
+    </View>
+  );
+}
+
+const ACTIONS = { flexDirection: 'row', alignSelf: 'stretch', height: du(88), marginTop: du(16) } as const;
+const DIVIDED = { borderLeftWidth: 1, borderColor: LINE } as const;

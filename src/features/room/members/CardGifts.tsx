@@ -1,0 +1,55 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { G } from '../../../framework';
+import { Image, ScrollView, Text, View } from '../../../framework/rx';
+import type { GiftWallCtrl } from '../../../model/gifts/walls';
+import { CSvg, transformSize as du, giftPicture } from '../../../ui';
+import { MUTED, PALE } from '../../../ui/colours';
+import { centred } from '../../../ui/layout';
+import { text } from '../screen/look';
+
+const SHOWN_GIFTS = 10;
+
+/** The finest gifts that they ever got; some room is kept for the next ones. */
+export function CardGifts({ accountId }: { accountId?: number | string }): ReactNode {
+  const [gifts, setGifts] = useState<readonly GiftWallCtrl['data'][]>([]);
+  useEffect(() => {
+    let isOpen = true;
+    const take = () => isOpen && setGifts(G.giftWallMgr.getSortMbs().map(({ data }) => data));
+    G.giftWallMgr.receiveList({ userId: accountId, count: SHOWN_GIFTS }, take, () => {});
+    return () => {
+      isOpen = false;
+    };
+  }, [accountId]);
+  const free = Array.from({ length: Math.max(0, 3 - gifts.length) }, (_none, place) => place);
+  return (
+    <ScrollView horizontal showsHorizontalScrollIndicator={false} style={STRIP} contentContainerStyle={GIFTS}>
+      {gifts.map(({ id, itemType, name = '', count = 0 }) => (
+        <View key={id} style={CELL}>
+          <Image source={giftPicture(id, itemType !== G.GIFT_TYPE.GIFT)} resizeMode="contain" style={PICTURE} />
+          <Text numberOfLines={1} style={text(20, MUTED)}>
+            {`${name}x${count}`.replaceAll(' ', '')}
+          </Text>
+        </View>
+      ))}
+      {free.map((place) => (
+        <View key={place} style={CELL}>
+          <CSvg source="party_gift_wall" size={du(72)} />
+          <Text style={text(20, PALE)}>{G.LANG.leave_a_seat_vacant}</Text>
+        </View>
+      ))}
+    </ScrollView>
+  );
+}
+
+const STRIP = { marginTop: du(20), alignSelf: 'stretch', flexGrow: 0 } as const;
+const GIFTS = { minWidth: '100%', justifyContent: 'center', paddingHorizontal: du(32), gap: du(16) } as const;
+const CELL = {
+  width: du(152),
+  height: du(140),
+  borderRadius: du(24),
+  backgroundColor: '#F8F8FD',
+  ...centred,
+  gap: du(8),
+  paddingHorizontal: du(8),
+} as const;
+const PICTURE = { width: du(78), height: du(78) };

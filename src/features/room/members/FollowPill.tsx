@@ -1,0 +1,43 @@
+import { type ReactNode, useState } from 'react';
+import { G, ke } from '../../../framework';
+import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
+import type { RoomUserFollowCtrl } from '../../../model/rooms/details';
+import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import { CParty_mgr } from '../entry/PartyMgr';
+import { isOwner } from '../roles';
+import { Pill } from './Pill';
+
+interface Props {
+  accountInfoCtrl: AccountInfoCtrl;
+  roomDetailCtrl: RoomDetailCtrl;
+  roomUserFollowCtrl: RoomUserFollowCtrl;
+}
+/** Follows with one touch; the room hears of a new follower of its owner. */
+export function FollowPill({ accountInfoCtrl: { accountId = '' }, roomDetailCtrl: room, ...props }: Props): ReactNode {
+  const { roomUserFollowCtrl } = props;
+  const [isFollowing, setFollowing] = useState(roomUserFollowCtrl.followStatus === 1);
+  const isOfRoom = isOwner(room, accountId);
+  const tell = (status: number) => isOfRoom && ke.emitter.emit('FOLLOW_OWNER_CHANGES', status);
+  const given = (status: number) => ({ followedUserId: accountId, sceneType: 1, status });
+  const follow = () =>
+    G.accCtrl.followOwner(given(1), () => {
+      setFollowing(true);
+      tell(1);
+      if (isOfRoom) CParty_mgr.Im.send_follow_owner_msg(room);
+      const { roomId: chatroom_id } = roomUserFollowCtrl.data;
+      G.biCommunity.event('chatroom_follow', { follow_entrance: '语音房头像详情', chatroom_id });
+    });
+  const unfollow = () =>
+    G.unFollowOwnerWrapper(given(0), () => {
+      setFollowing(false);
+      tell(0);
+      ke.MSG.show(G.LANG.unfollow);
+    });
+  return (
+    <Pill
+      title={isFollowing ? G.LANG.followed : G.LANG.follow}
+      isMain={!isFollowing}
+      onPress={isFollowing ? unfollow : follow}
+    />
+  );
+}

@@ -1,0 +1,36 @@
+import type { ReactNode } from 'react';
+import { Image, Text } from '../../../framework/rx';
+import { CBtnShell, transformSize as du, GradientBtn } from '../../../ui';
+import { TINT, VIOLET } from '../../../ui/colours';
+import { row } from '../../../ui/layout';
+import { text, WHITE } from '../screen/look';
+
+interface Props {
+  title: string;
+  picture?: string;
+  /** What the viewer most likely wants. */
+  isMain?: boolean;
+  onPress: () => void;
+}
+/** A button of somebody's card. */
+export const Pill = ({ title, picture, isMain, onPress }: Props): ReactNode =>
+  isMain ? (
+    <GradientBtn title={title} titleStyle={text(27, WHITE, '600')} style={PILL} onPress={onPress} />
+  ) : (
+    <CBtnShell aria-label={title} onPress={onPress} style={[PILL, { backgroundColor: TINT }]}>
+      {picture && (
+        <Image source={picture} resizeMode="contain" tintColor={VIOLET} style={{ width: du(32), height: du(32) }} />
+      )}
+      <Text style={text(27, VIOLET, '500')}>{title}</Text>
+    </CBtnShell>
+  );
+
+const PILL = {
+  flexGrow: 1,
+  height: du(80),
+  paddingHorizontal: du(24),
+  borderRadius: du(40),
+  ...row,
+  justifyContent: 'center',
+  gap: du(8),
+} as const;
