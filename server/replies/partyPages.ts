@@ -1,3 +1,4 @@
+import { PARTY_TYPES } from '../../src/data/config/parties';
 import type { Id } from '../community/circles';
 import type { Party } from '../community/parties';
 import { publicInfo } from '../community/world';
@@ -23,6 +24,7 @@ export function partyPages(router: Router): void {
     const { id, name, code, cover, gameType, lang, onlineNum } = world.parties.record(room, me);
     return {
       ...{ id, name, code, cover, gameType, lang, roomType: 0, roomUserNum: onlineNum, classificationId: gameType },
+      classificationName: PARTY_TYPES.rows[Number(gameType)]?.partyTypeName,
       ...{ createAccountId, nickname, createNickname: nickname, headImage, createHeadImage: headImage, sex },
     };
   };

@@ -5,7 +5,9 @@ import { transformSize as du, Pag } from '../../ui';
 
 // What lies over the picture of a room, wherever rooms are offered
 
-const LONGEST = 8;
+/** How many signs fit, of Chinese and of narrow letters. */
+const LONGEST = { wide: 8, narrow: 16 };
+const WIDE = /[\u0250-\uffff]/;
 
 /** What goes on in a room: in words, beside a moving sign or the one that is given. */
 export const MoodChip = ({ sign, text }: { sign: string | ReactNode; text: string }): ReactNode => (
@@ -18,7 +20,7 @@ export const MoodChip = ({ sign, text }: { sign: string | ReactNode; text: strin
     <Text style={{ color: '#FFF', fontSize: du(20) }}>{text}</Text>
   </View>
 );
-export const shortMood = (text: string): string => G.shortenText(text, LONGEST);
+export const shortMood = (text: string): string => G.shortenText(text, WIDE.test(text) ? LONGEST.wide : LONGEST.narrow);
 
 export const RoomLanguage = ({ lang }: { lang?: string }): ReactNode => (
   <Text style={LANGUAGE}>{G.LangUtils.getLocalLanguage(lang)}</Text>

@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { G, ke } from '../../framework';
 import { Image, MsgDlg, Text, TextInput, useData, View } from '../../framework/rx';
+import { tellFailure } from '../../model/failures';
 import { CBtnShell, transformSize as du, GradientBtn, LABELS } from '../../ui';
 import { DUSK, GROUND, PALE, VIVID } from '../../ui/colours';
 import { row } from '../../ui/layout';
@@ -38,7 +39,10 @@ function open(form: ke.Emitter<Form>, close: () => void): void {
     close();
     G.CParty_mgr.createRoom(form);
   };
-  G.commonCtrl.checkSensitiveWord({ content: partyName }, start, () => loading?.close());
+  G.commonCtrl.checkSensitiveWord({ content: partyName }, start, (error) => {
+    loading?.close();
+    tellFailure(error);
+  });
 }
 
 function OpenParty({ close, readAgreement }: { close: () => void; readAgreement: () => void }): ReactNode {

@@ -1,9 +1,18 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useRef, useState } from 'react';
 import { Keyboard, Modal, Pressable, StyleSheet } from 'react-native';
-import { G } from '../../framework';
+import { G, type ke } from '../../framework';
 import { Image, Text, TextInput, View } from '../../framework/rx';
-import { CBtnShell, transformSize as du, GradientBtn, getStatusBarHeight, LABELS } from '../../ui';
-import { DUSK, GROUND, MUTED, TEXT } from '../../ui/colours';
+import { reasonOf } from '../../model/failures';
+import {
+  CBtnShell,
+  transformSize as du,
+  GradientBtn,
+  getStatusBarHeight,
+  LABELS,
+  LoadingToast,
+  type LoadingToastHandle,
+} from '../../ui';
+import { DUSK, GROUND, MUTED, PALE, TEXT } from '../../ui/colours';
 import { centred } from '../../ui/layout';
 
 interface Shown {
@@ -73,16 +82,22 @@ interface NameProps extends Shown {
 /** Another name for the room; the server looks at it first. */
 export function UpdatePartyNameModal({ visible, onClose, name = '', onSavePress }: NameProps): ReactNode {
   const [text, setText] = useState(name);
+  // The app's own messages lie below a modal.
+  const note = useRef<LoadingToastHandle>(null);
   const { LANG } = G;
   const save = () => {
     const content = text.trim();
-    if (!content) return G.Tools.KeMsg(LANG.party_name_fill_in);
+    if (!content) return note.current?.show(LANG.party_name_fill_in);
     const accept = () => {
       Keyboard.dismiss();
       onClose();
       onSavePress?.(text);
     };
-    G.commonCtrl.checkSensitiveWord({ content }, accept, () => G.Tools.KeMsg(LANG.party_name_sensitive_word));
+    const refuse = (error: ke.NetError) => {
+      const isRude = error.code === G.CFG_ID.c_msgCode.SENSITIVE_WORD;
+      note.current?.show(isRude ? LANG.party_name_sensitive_word : reasonOf(error));
+    };
+    G.commonCtrl.checkSensitiveWord({ content }, accept, refuse);
   };
   return (
     <Modal transparent statusBarTranslucent animationType="fade" visible={visible} onRequestClose={onClose}>
@@ -99,11 +114,12 @@ export function UpdatePartyNameModal({ visible, onClose, name = '', onSavePress 
             value={text}
             maxLength={LONGEST_NAME}
             placeholder={LANG.party_iam_name}
-            placeholderTextColor="#bbb"
+            placeholderTextColor={PALE}
             onChangeText={setText}
             style={FIELD}
           />
           <GradientBtn title={LANG.party_btn_save} style={{ width: '100%', height: du(86) }} onPress={save} />
+          <LoadingToast ref={note} position={du(200)} />
         </View>
       </View>
     </Modal>

@@ -81,12 +81,13 @@ export class MusicCtrl extends recordCtrl('IMusic', {
     syncCtrlMap(this, this.songCtrls, MusicInfoCtrl, { map }, 'map');
   }
 
-  receiveList(given: { roomId?: Id }, onOk?: () => void): void {
+  receiveList(given: { roomId?: Id }, onOk?: () => void, onError?: ke.OnError): void {
     const params = { ...given, roomId: given.roomId ?? currentRoom() };
-    this.request('/game/trtc/music/collect/list/common', params, ({ music }: SyncData) => {
+    const take = ({ music }: SyncData) => {
       this.keep([...(music?.musicList ?? [])], params.roomId);
       onOk?.();
-    });
+    };
+    this.request('/game/trtc/music/collect/list/common', params, take, onError);
   }
   /** The owner's list is loaded when the owner comes back to a room where music plays. */
   checkPlayList(): void {

@@ -1,5 +1,5 @@
 import type { RecordOf } from '../../data/records';
-import { G } from '../../framework';
+import { G, type ke } from '../../framework';
 import type { Id } from '../ids';
 import { mgrOf } from '../mgrClass';
 import { recordCtrl } from '../recordClass';
@@ -20,9 +20,9 @@ function songList(path: string) {
     private order?: readonly Id[];
     private scrollToken?: string;
 
-    getList(page: Page, done?: () => void): void {
+    getList(page: Page, done?: () => void, onError?: ke.OnError): void {
       if (page.currentPage === 1) this.rmMbMap();
-      this.request(path, { ...page, roomId: page.roomId ?? G.roomDetailMgr.getCurRoomCtrl()?.id }, done);
+      this.request(path, { ...page, roomId: page.roomId ?? G.roomDetailMgr.getCurRoomCtrl()?.id }, done, onError);
     }
     override updateTot(tot?: SongsTot | null): void {
       if (!tot) return;

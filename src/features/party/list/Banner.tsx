@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
-import { Image, Text, View } from '../../../framework/rx';
+import { Image, Text, useListener, View } from '../../../framework/rx';
 import {
   type Banner,
   CAccountHead_001,
@@ -108,15 +108,12 @@ function Item({ banner }: { banner: Banner }): ReactNode {
 /** What the hall advertises; it takes no room where there is nothing. */
 export function PartyListBanner({ finishedTab }: { finishedTab: string }): ReactNode {
   const [banners, setBanners] = useState(() => G.adInfoMgr.getSortMbs(HALL));
+  const load = () => G.adInfoMgr.getList({ type: HALL }, () => setBanners(G.adInfoMgr.getSortMbs(HALL)));
+  useListener(ke.emitter, [`ON_REFRESH_BANNER_${finishedTab}`, 'ON_REFRESH_BANNER'], load);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: as the strip opens.
   useEffect(() => {
-    const load = () => G.adInfoMgr.getList({ type: HALL }, () => setBanners(G.adInfoMgr.getSortMbs(HALL)));
-    if (!G.adInfoMgr.getSortMbs(HALL).length) load();
-    const events = [`ON_REFRESH_BANNER_${finishedTab}`, 'ON_REFRESH_BANNER'];
-    for (const event of events) ke.emitter.on(event, load);
-    return () => {
-      for (const event of events) ke.emitter.off(event, load);
-    };
-  }, [finishedTab]);
+    if (!banners.length) load();
+  }, []);
   if (!banners.length) return null;
   return (
     <View style={{ marginVertical: du(12) }}>

@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import { CBtnShell, transformSize as du } from '../../../ui';
@@ -10,9 +10,17 @@ const PLACES = [
   { status: '0', title: 'party_underway_not', icon: 'party_focus_broadcast', empty: 'party_list_default_visit' },
 ] as const;
 
+interface FollowedProps {
+  loadedAt: Record<string, number>;
+  isShown: boolean;
+}
 /** The parties of those whom the user follows: open ones, and those still to come. */
-export function CPartyFollowList({ loadedAt }: { loadedAt: Record<string, number> }): ReactNode {
+export function CPartyFollowList({ loadedAt, isShown }: FollowedProps): ReactNode {
   const [index, setIndex] = useState(0);
+  useEffect(() => {
+    // Whoever comes back wants to see who is on.
+    if (isShown) setIndex(0);
+  }, [isShown]);
   const { status, empty } = PLACES[index] ?? PLACES[0];
   const choose = (next: number, title: string): void => {
     setIndex(next);
@@ -38,7 +46,7 @@ export function CPartyFollowList({ loadedAt }: { loadedAt: Record<string, number
           );
         })}
       </View>
-      <PartyGrid key={status} type="2000" status={status} tapIndex={0} emptyText={G.LANG[empty]} loadedAt={loadedAt} />
+      <PartyGrid key={status} type="2000" {...{ status, isShown, loadedAt }} tapIndex={0} emptyText={G.LANG[empty]} />
     </View>
   );
 }

@@ -1,6 +1,6 @@
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { type ReactNode, useRef, useState } from 'react';
 import { G, ke } from '../../../framework';
-import { Image, LinearGradient, Text, View } from '../../../framework/rx';
+import { Image, LinearGradient, Text, useListener, View } from '../../../framework/rx';
 import type { MaGameDetailCtrl } from '../../../model/rooms/games';
 import {
   CacheImage,
@@ -15,6 +15,7 @@ import { INK, PALE, SLATE, VIOLET } from '../../../ui/colours';
 import { PartyListBanner } from './Banner';
 import { floatingEvents } from './buttonEvents';
 import { CPartyList_LangFilter } from './LangFilter';
+import { type Stay, useRenewal } from './useRenewal';
 
 const APP_ID = '139';
 const OPEN_ROOMS = '1';
@@ -85,24 +86,17 @@ const Nobody = (): ReactNode => (
 );
 
 /** The open rooms of the partner game. */
-export function CPartyYywzList(): ReactNode {
+export function CPartyYywzList({ isShown }: { isShown: boolean }): ReactNode {
   const list = useRef<PagedListHandle<MaGameDetailCtrl>>(null);
   const lang = useRef(G.appInfo.language ?? '');
   const [count, setCount] = useState(0);
   const [floating] = useState(floatingEvents);
-  useEffect(() => {
-    const renew = () => list.current?.refreshWithOutAnimate();
-    const afterRoom = ({ isOwner = false, liveTime = 0 } = {}) => {
-      if (liveTime > LONG_STAY_S[isOwner ? 'owner' : 'guest']) return renew();
-      G.gameYYWZMgr.refreshRoomListInfo(() => list.current?.updateData(G.gameYYWZMgr.getRoomList(OPEN_ROOMS)));
-    };
-    const timer = ke.setInterval(renew, REFRESH_MS);
-    ke.emitter.on('USER_LEAVE_PARTY_ROOM', afterRoom);
-    return () => {
-      ke.clearInterval(timer);
-      ke.emitter.off('USER_LEAVE_PARTY_ROOM', afterRoom);
-    };
-  }, []);
+  const renew = () => list.current?.refreshWithOutAnimate();
+  useRenewal(renew, REFRESH_MS, isShown);
+  useListener(ke.emitter, ['USER_LEAVE_PARTY_ROOM'], ({ isOwner = false, liveTime = 0 }: Stay = {}) => {
+    if (liveTime > LONG_STAY_S[isOwner ? 'owner' : 'guest']) return renew();
+    G.gameYYWZMgr.refreshRoomListInfo(() => list.current?.updateData(G.gameYYWZMgr.getRoomList(OPEN_ROOMS)));
+  });
   const fetch: FetchPage<MaGameDetailCtrl> = (currentPage, ok, fail) => {
     const known = currentPage === 1 ? 0 : G.gameYYWZMgr.getRoomList(OPEN_ROOMS).length;
     const take = (): void => {

@@ -3,10 +3,12 @@ import { G, ke } from '../../../framework';
 import { Image, LinearGradient, screen, Text, useData, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { CAccountHead_001, CBtnShell, CCacheImage, CSvg, transformSize as du, type ShownUser } from '../../../ui';
+import { centred, fill, row } from '../../../ui/layout';
 import { CoverFoot, FILL, MoodChip, RoomLanguage, shortMood } from '../cover';
 import { enterRoom } from './enterRoom';
 
 const PARTNER_GAME = 2;
+const LAST_FACE = 4;
 /** What a room does, by the kind of its play way. */
 const MOODS = ['party_customize', 'party_friends', 'party_music', 'party_radio'];
 
@@ -42,31 +44,35 @@ export const CPartyListItem = memo(function CPartyListItem({ room, tapIndex, isW
 });
 
 function Mood({ room }: { room: RoomDetailCtrl }): ReactNode {
-  const { playWay, type } = room;
-  const mood =
-    type === PARTNER_GAME ? 'party_game' : ((playWay?.name && MOODS[Number(playWay.type ?? 0)]) ?? 'party_friends');
-  const text = type === PARTNER_GAME ? G.LANG.report_vardo : playWay?.name || G.LANG.party_chat;
-  return <MoodChip sign={mood} text={shortMood(text)} />;
+  useData(G.dataInfoCtrl, ['gameTypeList']);
+  const { playWay, type, gameType = '' } = room;
+  if (type === PARTNER_GAME) return <MoodChip sign="party_game" text={shortMood(G.LANG.report_vardo)} />;
+  const sign = (playWay && MOODS[Number(playWay.type ?? 0)]) ?? 'party_friends';
+  return <MoodChip sign={sign} text={shortMood(playWay?.name || G.getPartyPlayWayTypeNameByGameTypeId(gameType))} />;
 }
 
 const Waiting = (): ReactNode => (
   <MoodChip sign={<CSvg source="party_wave" size={du(24)} color="#FFF" />} text={G.LANG.party_underway_not} />
 );
 
+/** The first faces of those who are there; the last of a full row says that there are more. */
 function Visitors({ room }: { room: RoomDetailCtrl }): ReactNode {
   const online = room.getOnlineNum();
+  const faces = (room.headImgList ?? []).map((headImage): ShownUser => ({ headImage: String(headImage) }));
+  const known = room.getListShowAcc().map((id) => room.getAccountInfoCtrl(id) as ShownUser | undefined);
+  const guests = room.type === PARTNER_GAME ? faces : known.filter((user) => !!user);
   return (
-    <View style={{ flexDirection: 'row', alignItems: 'center', marginTop: du(8) }}>
-      {room.getListShowAcc().map((id, index) => {
-        const user = room.getAccountInfoCtrl(id) as ShownUser | undefined;
-        return (
-          user && (
-            <View key={id} style={{ marginLeft: index ? du(-10) : 0 }}>
-              <CAccountHead_001 data={user} size={40} disableOnPress disShowVoiceRoomState />
+    <View style={[row, { marginTop: du(8) }]}>
+      {guests.map((user, index) => (
+        <View key={user.accountId ?? user.headImage} style={{ marginLeft: index ? du(-10) : 0 }}>
+          <CAccountHead_001 data={user} size={40} disableOnPress disShowVoiceRoomState />
+          {index === LAST_FACE && (
+            <View style={MORE}>
+              <CSvg source="party_avatar_more" size={du(24)} color="#FFF" />
             </View>
-          )
-        );
-      })}
+          )}
+        </View>
+      ))}
       {online > 0 && (
         <Text style={{ color: '#FFF', fontSize: du(20), marginLeft: du(10) }}>
           {ke.STR.placeholder(G.LANG.party_online_users, { num: online })}
@@ -76,12 +82,12 @@ function Visitors({ room }: { room: RoomDetailCtrl }): ReactNode {
   );
 }
 
-export const CARD_HEIGHT = du(334);
 const CARD = {
   width: screen.width / 2 - du(33),
-  height: CARD_HEIGHT,
+  height: du(334),
   margin: du(9),
   borderRadius: du(24),
   overflow: 'hidden',
   justifyContent: 'flex-end',
 } as const;
+const MORE = { ...fill, borderRadius: du(20), backgroundColor: 'rgba(34,34,34,0.46)', ...centred } as const;

@@ -1,11 +1,12 @@
 import { type ReactElement, type ReactNode, useEffect, useRef, useState } from 'react';
 import { G, ke } from '../../../framework';
-import { FlatList, Image, Text, useData, useEvents, View } from '../../../framework/rx';
+import { FlatList, Image, Text, useData, useEvents, useListener, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { transformSize as du } from '../../../ui';
 import { floatingEvents } from './buttonEvents';
 import { CPartyList_LangFilter } from './LangFilter';
 import { CPartyListItem } from './PartyCard';
+import { type Stay, useRenewal } from './useRenewal';
 
 const PAGE_SIZE = 12;
 const REFRESH_MS = 120_000;
@@ -17,6 +18,8 @@ interface GridProps {
   type: '1000' | '2000';
   status?: string;
   tapIndex: number;
+  /** Its tab is in front. */
+  isShown: boolean;
   emptyText: string;
   /** Stands above the rooms. */
   header?: ReactElement;
@@ -28,7 +31,7 @@ const ALL = '1000';
 const NOT_YET = '0';
 
 /** Rooms two by two; kept up to date for as long as they are looked at. */
-export function PartyGrid({ type, status = '', tapIndex, emptyText, header, loadedAt = {} }: GridProps): ReactNode {
+export function PartyGrid({ type, status = '', isShown, header, loadedAt = {}, ...props }: GridProps): ReactNode {
   const { roomDetailMgr } = G;
   const key = type + status;
   const [isRefreshing, setRefreshing] = useState(false);
@@ -65,24 +68,17 @@ export function PartyGrid({ type, status = '', tapIndex, emptyText, header, load
     };
     roomDetailMgr.receiveAppendList(page, tellEnd, end);
   };
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the list follows events for as long as it stands.
+  const renew = () => roomDetailMgr.getRefreshRoomListInfo(key);
+  useRenewal(renew, REFRESH_MS, isShown);
+  useListener(ke.emitter, ['PARTY_UPDATE_PARTIAL_DATA'], renew);
+  useListener(ke.emitter, ['USER_LEAVE_PARTY_ROOM'], ({ isOwner = false, liveTime = 0 }: Stay = {}) =>
+    liveTime > LONG_STAY_S[isOwner ? 'owner' : 'guest'] ? load(true) : renew(),
+  );
+  useListener(ke.emitter, ['bottomTapSelect_Party'], () => isShown && load(true, true));
+  // biome-ignore lint/correctness/useExhaustiveDependencies: as the list opens.
   useEffect(() => {
-    const renew = () => roomDetailMgr.getRefreshRoomListInfo(key);
-    const afterRoom = ({ isOwner = false, liveTime = 0 }: { isOwner?: boolean; liveTime?: number } = {}) =>
-      liveTime > LONG_STAY_S[isOwner ? 'owner' : 'guest'] ? load(true) : renew();
-    const again = () => load(true, true);
     if (Date.now() - (loadedAt[key] ?? 0) > FRESH_MS) load(true);
     else setLoaded(true);
-    const timer = ke.setInterval(renew, REFRESH_MS);
-    ke.emitter.on('PARTY_UPDATE_PARTIAL_DATA', renew);
-    ke.emitter.on('USER_LEAVE_PARTY_ROOM', afterRoom);
-    ke.emitter.on('bottomTapSelect_Party', again);
-    return () => {
-      ke.clearInterval(timer);
-      ke.emitter.off('PARTY_UPDATE_PARTIAL_DATA', renew);
-      ke.emitter.off('USER_LEAVE_PARTY_ROOM', afterRoom);
-      ke.emitter.off('bottomTapSelect_Party', again);
-    };
   }, []);
 
   const isClosed = G.checkPartyIsDisabled(true);
@@ -110,7 +106,7 @@ export function PartyGrid({ type, status = '', tapIndex, emptyText, header, load
       numColumns={2}
       keyExtractor={(room, index) => String(room.id ?? index)}
       renderItem={({ item }) => (
-        <CPartyListItem room={item} tapIndex={tapIndex} isWaiting={type !== ALL && status === NOT_YET} />
+        <CPartyListItem room={item} tapIndex={props.tapIndex} isWaiting={type !== ALL && status === NOT_YET} />
       )}
       contentContainerStyle={{ padding: du(15), paddingBottom: du(160) }}
       showsVerticalScrollIndicator={false}
@@ -118,7 +114,7 @@ export function PartyGrid({ type, status = '', tapIndex, emptyText, header, load
       onRefresh={refresh}
       onEndReachedThreshold={0.3}
       onEndReached={() => rooms.length >= PAGE_SIZE && load(false)}
-      ListEmptyComponent={hasLoaded ? <Nobody text={emptyText} /> : null}
+      ListEmptyComponent={hasLoaded ? <Nobody text={props.emptyText} /> : null}
     />
   );
 }

@@ -17,14 +17,20 @@ const GAME_STARS = { type: 1400, listType: 3, listDateType: 1 };
 const GAMES = 2;
 
 const tabs = (loadedAt: Record<string, number>) => [
-  { key: 'Follow', title: G.LANG.follow, click: '关注点击', draw: () => <CPartyFollowList loadedAt={loadedAt} /> },
+  {
+    key: 'Follow',
+    title: G.LANG.follow,
+    click: '关注点击',
+    draw: (isShown: boolean) => <CPartyFollowList loadedAt={loadedAt} isShown={isShown} />,
+  },
   {
     key: 'Party',
     title: G.LANG.party,
     click: '派对点击',
-    draw: () => (
+    draw: (isShown: boolean) => (
       <PartyGrid
         type="1000"
+        isShown={isShown}
         tapIndex={1}
         emptyText={G.LANG.party_list_default_lazy}
         header={<PartyListBanner finishedTab="1" />}
@@ -32,7 +38,14 @@ const tabs = (loadedAt: Record<string, number>) => [
     ),
   },
   ...(showsGames()
-    ? [{ key: 'ReportVardo', title: G.LANG.report_vardo, click: '派对点击', draw: () => <CPartyYywzList /> }]
+    ? [
+        {
+          key: 'ReportVardo',
+          title: G.LANG.report_vardo,
+          click: '派对点击',
+          draw: (isShown: boolean) => <CPartyYywzList isShown={isShown} />,
+        },
+      ]
     : []),
 ];
 const FIRST = 1;
@@ -80,7 +93,7 @@ export function CPartyList(): ReactNode {
             ke.emitter.emit('CHANGE_OPENPARTY_TAB', { tapIndex: index, isHandMove: false });
             G.biCommunity.event('chatroom_click', { click_type: all[index]?.click, ...ownPart() });
           }}
-          renderScene={({ route }) => route.draw()}
+          renderScene={({ route }) => route.draw(route === routes[tapIndex])}
         />
       </View>
       <View style={CORNER}>

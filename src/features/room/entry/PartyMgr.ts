@@ -58,7 +58,6 @@ export class _CParty_mgr extends ke.Emitter<{ isOwner: boolean; isOnVoiceRoom: b
   }
 
   enter_party_room(roomId: Id, options?: unknown): void {
-    if (G.CMiniApp_isOnline) return void ke.MSG.show(IN_GAME);
     const { taskName, onEntered } = (options ?? {}) as { taskName?: string; onEntered?: () => void };
     const { id: accountId } = G.accCtrl;
     const last = G.accCtrl.data.voiceRoomBehave?.roomId;
@@ -74,6 +73,8 @@ export class _CParty_mgr extends ke.Emitter<{ isOwner: boolean; isOnVoiceRoom: b
       ({ code, param }) => {
         if (isSame(last, roomId)) G.CPartyFloatBtn_Mgr.close();
         ke.MSG.show(code, param);
+        // Lists may show a room that has ended, or that is closed to this user.
+        ke.emitter.emit('PARTY_UPDATE_PARTIAL_DATA');
       },
     );
   }
@@ -135,5 +136,8 @@ export class _CParty_mgr extends ke.Emitter<{ isOwner: boolean; isOnVoiceRoom: b
 
 export const CParty_mgr = new _CParty_mgr();
 
-export const handleToVoiceRoomActivity = (roomId: Id, options?: unknown): void =>
+/** From outside the lists of parties; a mini-app that runs keeps its user. */
+export function handleToVoiceRoomActivity(roomId: Id, options?: unknown): void {
+  if (G.CMiniApp_isOnline) return void ke.MSG.show(IN_GAME);
   CParty_mgr.enter_party_room(roomId, options);
+}

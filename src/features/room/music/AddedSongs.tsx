@@ -31,7 +31,8 @@ export function AddedSongs({ room }: { room: RoomDetailCtrl }): ReactNode {
   const [chosen, choose] = useState<Song>();
   const list = useRef<PagedListHandle<Song>>(null);
   const show = () => list.current?.updateData(G.musicCtrl.collectList());
-  const reload = (done: () => void) => G.musicCtrl.receiveList({ roomId: room.id }, done);
+  const reload = (done: () => void, onError?: ke.OnError) =>
+    G.musicCtrl.receiveList({ roomId: room.id }, done, onError);
   useListener(ke.emitter, ['musicCollect'], () => reload(show));
   useListener(ke.emitter, ['failedPlayNext'], playNext);
 
@@ -50,13 +51,14 @@ export function AddedSongs({ room }: { room: RoomDetailCtrl }): ReactNode {
         ref={list}
         firstShowSpinner={false}
         showFetchView={false}
-        onFetch={(_page, ok) =>
-          reload(() => {
+        onFetch={(_page, ok, fail) => {
+          const take = () => {
             const songs = G.musicCtrl.collectList();
             choose(songs[0]);
             ok(songs, WHOLE_LIST);
-          })
-        }
+          };
+          reload(take, ({ code }) => fail(code));
+        }}
         contentContainerStyle={{ paddingBottom: du(220) }}
         renderItem={({ item, index }) => (
           <SongRow

@@ -127,11 +127,11 @@ function SongPages({ room, mgr, source, keyword, isShown }: SongPagesProps): Rea
     <View style={{ flex: 1, display: isShown ? 'flex' : 'none' }}>
       <PagedList<MusicInfoCtrl>
         ref={list}
-        onFetch={(page, ok) => {
+        onFetch={(page, ok, fail) => {
           const scrollToken = page === 1 ? '' : mgr.getScrollToken();
-          mgr.getList({ currentPage: page, pageSize: PAGE_SIZE, roomId: room.id, scrollToken, keyword }, () =>
-            ok(mgr.getSortMbs({ musicIds: mgr.getMusicIds() }), PAGE_SIZE),
-          );
+          const query = { currentPage: page, pageSize: PAGE_SIZE, roomId: room.id, scrollToken, keyword };
+          const show = () => ok(mgr.getSortMbs({ musicIds: mgr.getMusicIds() }), PAGE_SIZE);
+          mgr.getList(query, show, ({ code }) => fail(code));
         }}
         emptyText={keyword && G.LANG.song_no_result}
         renderItem={({ item }) => (

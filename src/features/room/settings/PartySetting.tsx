@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
-import { LinearGradient, ScrollView, Text, TextInput, useData, View } from '../../../framework/rx';
+import { Image, LinearGradient, ScrollView, Text, TextInput, useData, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { CBtnShell, CCacheImage, CSvg, transformSize as du, getBottomSpace, getStatusBarHeight } from '../../../ui';
 import { VIVID } from '../../../ui/colours';
@@ -100,7 +100,7 @@ function Agreement({ settings }: { settings: PartySettings }): ReactNode {
         onPress={() => settings.setData({ partyProtocolIsSelect: !isAccepted })}
         style={row}
       >
-        <View style={[BOX, isAccepted && { backgroundColor: '#A26DFE', borderColor: '#A26DFE' }]} />
+        {isAccepted ? <Image source="party_checked" style={[BOX, TICKED]} /> : <View style={BOX} />}
         <Text style={text(22, SOFT)}>{G.LANG.party_statement}</Text>
       </CBtnShell>
       <Text onPress={read} style={text(22, '#CDB4FF')}>
@@ -143,10 +143,11 @@ const START = {
   ...centred,
 } as const;
 const BOX = {
-  width: du(28),
-  height: du(28),
-  borderRadius: du(14),
+  width: du(32),
+  height: du(32),
+  borderRadius: du(16),
   borderWidth: du(2),
   borderColor: SOFT,
   marginRight: du(12),
 } as const;
+const TICKED = { borderColor: WHITE, backgroundColor: WHITE } as const;
