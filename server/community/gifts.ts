@@ -90,6 +90,12 @@ export class Gifts {
     this.all.push({ from: from.id, to: to.id, itemId, count, worth, time, roomId: room?.id });
   }
 
+  /** The newest first. */
+  receivedBy(id: number): Gift[] {
+    const received = this.all.filter(({ to }) => to === id).reverse();
+    return received.sort((one, other) => other.time - one.time);
+  }
+
   /** Sums of worth by giver or by receiver, the highest first. */
   ranking(side: 'from' | 'to', counts: (gift: Gift) => boolean): [id: number, worth: number][] {
     const sums = new Map<number, number>();

@@ -34,7 +34,7 @@ export function earnings(router: Router): void {
     },
   }));
   on('userEarningDetailList', ({ me, world, body }) => {
-    const { total, list } = pageOf(world.gifts.all.filter(({ to }) => to === me.id).reverse(), body);
+    const { total, list } = pageOf(world.gifts.receivedBy(me.id), body);
     const rows = list.map((gift, index) => ({
       ...{ id: `${gift.time}-${index}`, accountId: gift.from, nickName: world.accounts.get(gift.from)?.nickname },
       ...{ itemId: gift.itemId, numOf: gift.count, price: gift.worth, dmd: diamondsOf(gift) },

@@ -162,7 +162,7 @@ export function gifts(router: Router): void {
   });
   on<{ currentPage?: number; pageSize?: number }>('/mall/gift/wall/detail', ({ me, body, world }) => {
     const { currentPage = 1, pageSize = 20 } = body;
-    const received = world.gifts.all.filter(({ to }) => to === me.id).reverse();
+    const received = world.gifts.receivedBy(me.id);
     const row = ({ from, itemId, count, worth, time }: Gift, index: number) => {
       const { accountId, nickname, headImage } = publicInfo(world.accounts.get(from) ?? world.guide);
       const id = (currentPage - 1) * pageSize + index + 1;

@@ -1,5 +1,6 @@
 import type { FileStore, HostPlugin, KeyValueStore, LaunchProperties } from '../contract';
 import type { Apis, ScriptedDevice } from './device';
+import { faceCheck, payAccount } from './identity';
 import { checkPermission, requestPermission } from './permissions';
 import { openPage } from './requests';
 import { createShop } from './shop';
@@ -111,6 +112,8 @@ export function createPlugins(
     pay: createShop(launch, store),
     music_engine: { tencent: music },
     map: { amap: map },
+    face_recognition: { wangyi: faceCheck },
+    oauth: { zhifubao: payAccount },
   };
   for (const event of ['online', 'offline']) {
     globalThis.addEventListener(event, () => device.emit('network.onChanged', reading()));

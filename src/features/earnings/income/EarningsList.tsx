@@ -64,7 +64,7 @@ export function RenderTime({ item, isPerformers }: { item: Earning; isPerformers
     inFigures(time, 'HH:mm:ss'),
     place && LANG[place],
     LANG.total_value,
-    `${dmd ?? ''}${LANG.diamond_text}`,
+    `${dmd ?? ''} ${LANG.diamond_text}`,
   ];
   return (
     <View style={S.Row}>

@@ -86,6 +86,6 @@ const ArtistRecord = ({ account, withdrawTime, money, dmd }: Withdrawal): ReactE
       <Text style={S.Row_Account}>{G.shortenText(maskPayoutAccount(account), LONGEST_ACCOUNT)}</Text>
       <Text style={S.Row_Time}>{inFigures(withdrawTime, MOMENT)}</Text>
     </View>
-    <Text style={S.Row_Money}>{`${dmd ?? money ?? 0}${G.LANG.diamond_text}`}</Text>
+    <Text style={S.Row_Money}>{`${dmd ?? money ?? 0} ${G.LANG.diamond_text}`}</Text>
   </View>
 );

@@ -106,7 +106,7 @@ async function buy(
   const diamonds = Number(G.accCtrl.data.dmd ?? 0);
   const grades = await G.APIClient.gamePayList<Grade[]>({ appId });
   const grade = grades.find(({ gradeId }) => G.isSame(gradeId, id as string));
-  if (!grade) return;
+  if (!grade) return cb(failure('COMMON', `Nothing is sold as ${id}`));
   const { gradeId, number: exchangeMoney } = grade;
   openAbove(miniApp, 'CGamePecharge', { param: { exchangeMoney, appId, orderNo, gradeId, cb } });
   if (diamonds < exchangeMoney) offerRecharge(exchangeMoney);
@@ -237,7 +237,11 @@ export const requests: Readonly<Record<string, Handler>> = {
   },
 
   pay(miniApp, order, reply) {
-    buy(miniApp, order, reply).catch((error: unknown) => G.log.warn('A game has no prices', error));
+    buy(miniApp, order, reply).catch((error: unknown) => {
+      G.log.warn('A game has no prices', error);
+      ke.MSG.show(G.LANG.net_weak_retry);
+      reply(failure('REQUEST_FAIL', String(error)));
+    });
   },
   subscribeMsg(miniApp, { tmpIds }, cb) {
     CMiniApp_subscribe.show({ cb, tmpIds: (tmpIds ?? []) as string[], gameInfo: gameMap[miniApp.appId], miniApp });

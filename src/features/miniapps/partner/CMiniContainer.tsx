@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { useListener, View } from '../../../framework/rx';
+import { tellFailure } from '../../../model/failures';
 import { PARTNER_GAME } from '../games';
 import { CMiniApp_Yywz } from './CMiniApp_Yywz';
 
@@ -20,7 +21,10 @@ export function CMiniContainer(): ReactNode {
   useListener(ke.emitter, ['show_mini_container'], ({ show, appId, from }: Visit & { show: boolean }) => {
     if (!show) return setState('closed');
     setVisit((last) => ({ appId: appId === undefined ? last.appId : String(appId), from: from ?? last.from }));
-    G.maMgr.receiveList({ appId: PARTNER_GAME }, () => setState('shown'));
+    const open = () => setState('shown');
+    // A game that only waits behind a page comes back without a connection, too.
+    const fail: ke.OnError = (error) => (G.CMiniApp_isOnline ? open() : tellFailure(error));
+    G.maMgr.receiveList({ appId: PARTNER_GAME }, open, fail);
     ke.setTimeout(() => ke.emitter.emit('ON_STARCARD_CLOSE'), STAR_CARD_MS);
   });
   const hide = () => setState((now) => (now === 'closed' ? now : 'hidden'));

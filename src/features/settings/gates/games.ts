@@ -1,4 +1,5 @@
 import { G, ke } from '../../../framework';
+import { tellFailure } from '../../../model/failures';
 import { GAME_ID } from './realName';
 import { SwitchValue } from './rules';
 
@@ -30,7 +31,7 @@ export function getAntiAddictionTime(goOn: () => void): void {
 /** A game and a voice room don't go together: the user leaves the one for the other. */
 export function partyJudge(game: { appId: number | string }, goOn: () => void): void {
   ke.emitter.emit('SHOW_LISTENER', { show: false });
-  G.maMgr.receiveList(game, () => {
+  const judge = () => {
     const room = G.roomDetailMgr.getCurRoomCtrl();
     if (!room) return goOn();
     const left = () => {
@@ -43,5 +44,6 @@ export function partyJudge(game: { appId: number | string }, goOn: () => void): 
     const isOwner = G.isSame(room.ownerId, G.accCtrl.data.accountId);
     const leave = () => G.VoiceManager.leaveRoom(room, left);
     ke.MSG.show(isOwner ? ASK_TO_LEAVE.owner : ASK_TO_LEAVE.guest, leave);
-  });
+  };
+  G.maMgr.receiveList(game, judge, tellFailure);
 }
