@@ -170,3 +170,23 @@ it('leads from a topic to the square, where the new post stands among the others
   expect(faults).toEqual([]);
   await context.close();
 });
+
+it('takes a post that is deleted and those of a hidden person out of the feed', async () => {
+  const { world } = stage.community;
+  const { posts, guide, accounts } = world;
+  posts.add(guide, { content: 'Written in haste' });
+  posts.add(accounts.get(10002) ?? guide, { content: 'Nobody asked me' });
+  const { page, context, faults } = await login();
+  const choose = async (content: string, operation: string) => {
+    const post = page.getByRole('article').filter({ hasText: content });
+    await post.getByRole('button', { name: 'More' }).click();
+    await page.getByText(operation, { exact: true }).last().click();
+    await page.getByText('Confirm', { exact: true }).click();
+    await post.waitFor({ state: 'detached' });
+  };
+  await choose('Written in haste', 'Delete');
+  await choose('Nobody asked me', 'Hide posts from this user');
+  expect(posts.all.some(({ content }) => content === 'Written in haste')).toBe(false);
+  expect(faults).toEqual([]);
+  await context.close();
+});

@@ -67,7 +67,6 @@ export {
   PostWords as CPostDetailForward_ItemContent,
   PostWords as CPostDetailForward_ItemContentText,
 } from './card/Words';
-export { AddSingleImageItem } from './comments/AddSingleImageItem';
 export { PostFilter } from './feed/PostFilter';
 export { PostListView as CPostIndex, PostListView as CPostIndex_Inner } from './feed/PostListView';
 export {
@@ -78,6 +77,7 @@ export { PostRichText as CRichText } from './text/PostRichText';
 export { handlePostItem, stringToContentArray } from './text/prepare';
 export { translate } from './text/useTranslation';
 export { VideoPreview } from './video/VideoPreview';
+export { AddSingleImageItem } from './writing/AddSingleImageItem';
 
 const player = () => import('./video/VideoPlayer');
 export const VideoPlayer = widget(player, 'VideoPlayer');

@@ -2,7 +2,6 @@ import { type ReactNode, type Ref, useRef } from 'react';
 import type { View as Box } from 'react-native';
 import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
-import type { Id } from '../../../model/ids';
 import { CBtnShell, CCacheImage, transformSize as du, getSizeFromImgUrlByPattern } from '../../../ui';
 import { isLong, type PostRecord, picturesOf, placeOf, reportClick } from '../post';
 import { type Cell, cellSide, gridOf, singleSize } from './layout';
@@ -25,7 +24,7 @@ export function CPostImage({ data: post, channelType, isSmall }: PicturesProps):
   const size =
     columns === 1 ? singleSize(getSizeFromImgUrlByPattern(pictures[0] ?? ''), isSmall) : { width: side, height: side };
   const look = (index: number): void => {
-    const postId = post.id as Id | undefined;
+    const { id: postId } = post;
     reportClick(post, '帖子图片', channelType);
     G.biCommunity.event('post_browsed', { channel_type: channelType, postId, ...placeOf(post) });
     const selfiePhotoVideoList = pictures.map((photo) => ({ photo, type: 1 }));

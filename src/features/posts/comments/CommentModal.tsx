@@ -3,11 +3,12 @@ import { type TextInput as Input, Keyboard, KeyboardAvoidingView, Modal, Platfor
 import { G, ke } from '../../../framework';
 import { Image, useData, useListener, View } from '../../../framework/rx';
 import { CBtnShell, transformSize as du, GradientBtn, getBottomSpace, LABELS } from '../../../ui';
+import { AddSingleImageItem } from '../writing/AddSingleImageItem';
+import type { Attached } from '../writing/attached';
 import { Field } from '../writing/Field';
 import { MentionFriendPicker } from '../writing/MentionFriendPicker';
 import { Writing } from '../writing/Writing';
-import { AddSingleImageItem } from './AddSingleImageItem';
-import { type Attached, type CommentParam, sendComment } from './sendComment';
+import { type CommentParam, sendComment } from './sendComment';
 
 export interface CommentModalHandle {
   show(): void;

@@ -27,7 +27,7 @@ export function shownPosts(): Set<Post> {
 export function postOf(record: PostRecord): Post {
   if (record instanceof PostInfoItemCtrl) return record;
   const { nickname, headImage, ...fields } = record;
-  const post = shownPost((record.id ?? '') as Id) ?? new PostInfoItemCtrl();
+  const post = shownPost(record.id ?? '') ?? new PostInfoItemCtrl();
   post.setData(fields);
   if (!post.accountInfoCtrl) {
     const { createAccountId: accountId = '' } = record;

@@ -5,16 +5,26 @@ import { G, ke } from '../../../framework';
 import { Image, ScrollView, Text, useData, View } from '../../../framework/rx';
 import { CBtnShell, CCacheImage, CSvg, transformSize as du, KePage } from '../../../ui';
 import { GREY, SLATE } from '../../../ui/colours';
-import { AddSingleImageItem } from '../comments/AddSingleImageItem';
-import type { Attached } from '../comments/sendComment';
-import { isHidden, mentionsOf, notesOf, type PostRecord, picturesOf, videoOf, voiceOf, wordsOf } from '../post';
+import {
+  authorNameOf,
+  isHidden,
+  mentionsOf,
+  notesOf,
+  type PostRecord,
+  picturesOf,
+  videoOf,
+  voiceOf,
+  wordsOf,
+} from '../post';
 import { PublishHeader } from '../publish/PublishHeader';
 import { LINK, PostRichText } from '../text/PostRichText';
 import { VoicePlayBtn } from '../voice/VoicePlayBtn';
+import { AddSingleImageItem } from '../writing/AddSingleImageItem';
+import type { Attached } from '../writing/attached';
 import { Field } from '../writing/Field';
 import { MentionFriendPicker } from '../writing/MentionFriendPicker';
 import { Writing } from '../writing/Writing';
-import { GonePost, nameOf } from './ForwardOriginPost';
+import { GonePost } from './ForwardOriginPost';
 import { ForwardTrend } from './ForwardTrend';
 import { forwardPost } from './forwardPost';
 
@@ -127,18 +137,23 @@ function Summary({ post }: { post: PostRecord }): ReactNode {
   return (
     <View style={BOX}>
       {!!picture && (
-        <View style={THUMBNAIL}>
+        <CBtnShell
+          aria-label={video ? G.LANG.continue_play_video : G.LANG.image}
+          disabled={!video}
+          style={THUMBNAIL}
+          onPress={() => G.moduleMgr.push('VideoDetail', { param: { data: post } })}
+        >
           <CCacheImage source={picture} resizeMode="cover" style={{ width: '100%', height: '100%' }} />
           {video && (
             <View style={SIGN}>
               <Image source="play" tintColor="#FFF" style={{ width: du(44), height: du(44) }} />
             </View>
           )}
-        </View>
+        </CBtnShell>
       )}
       <View style={{ flex: 1, gap: du(12), justifyContent: 'center' }}>
         <Text numberOfLines={voice ? 1 : 3} style={{ fontSize: du(27), lineHeight: du(40), color: SLATE }}>
-          <Text style={LINK}>{`@${nameOf(post)}: `}</Text>
+          <Text style={LINK}>{`@${authorNameOf(post)}: `}</Text>
           {!!post.title && <Text style={{ fontWeight: 'bold' }}>{`${post.title}\n`}</Text>}
           <PostRichText content={wordsOf(post)} inviteAccountInfos={mentionsOf(post)} />
         </Text>

@@ -5,15 +5,10 @@ import { CBtnShell, transformSize as du } from '../../../ui';
 import { GREY, SLATE } from '../../../ui/colours';
 import { Media } from '../card/Media';
 import { Tags } from '../card/Tags';
-import { authorOf, isHidden, mentionsOf, openPost, type PostRecord, wordsOf } from '../post';
+import { authorNameOf, isHidden, mentionsOf, openPost, type PostRecord, wordsOf } from '../post';
 import { LINK, PostRichText } from '../text/PostRichText';
 
 const GROUND = '#F6F5FB';
-
-export function nameOf(post: PostRecord): string {
-  const { remarkName, nickname } = authorOf(post);
-  return remarkName || nickname || post.nickname || '';
-}
 
 /** Stands in the place of a post that nobody can see any more. */
 export const GonePost = (): ReactNode => (
@@ -32,7 +27,7 @@ export function ForwardOriginPost({ data: post, style }: { data: PostRecord; sty
   return (
     <CBtnShell role="link" activeOpacity={0.9} style={[BOX, style]} onPress={() => openPost(post)}>
       <Text numberOfLines={4} style={TEXT}>
-        <Text style={LINK}>{`@${nameOf(post)}: `}</Text>
+        <Text style={LINK}>{`@${authorNameOf(post)}: `}</Text>
         {!!post.title && <Text style={{ fontWeight: 'bold' }}>{`${post.title}\n`}</Text>}
         <PostRichText content={words} inviteAccountInfos={mentionsOf(post)} style={TEXT} />
       </Text>

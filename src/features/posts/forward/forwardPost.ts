@@ -1,10 +1,9 @@
 import { G, ke } from '../../../framework';
-import type { Id } from '../../../model/ids';
 import { tell } from '../changes';
-import { type Attached, pathOf, tellOfFormat } from '../comments/sendComment';
 import { type ForwardNote, isLong, notesOf, type PostRecord, PostType, placeOf } from '../post';
 import { rateAfterPosting } from '../publish/rateAfterPosting';
 import { emojiReportBi } from '../text/stickers';
+import { type Attached, pathOf, tellOfFormat } from '../writing/attached';
 import type { Writing } from '../writing/Writing';
 
 interface Forwarding {
@@ -31,7 +30,7 @@ export async function forwardPost({ data, origin, writing, photo }: Forwarding):
   const { accountId, nickname: userName } = G.accCtrl.data;
   const note: ForwardNote = { userId: accountId, userName, photo: path, content };
   const request = {
-    ...{ postId: data.id as Id, content, type: PostType.forward, lang: G.sdkCfg.appConfigData.rnLang, accountId },
+    ...{ postId: data.id, content, type: PostType.forward, lang: G.sdkCfg.appConfigData.rnLang, accountId },
     ...{ inviteAccountInfos: writing.mentions, isDelete: 0, ...(path && { photo: path }) },
     forwardList: [note, ...notesOf(data)],
   };

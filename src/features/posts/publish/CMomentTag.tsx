@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { G, ke } from '../../../framework';
-import { Image, Text, useData, useListener, View } from '../../../framework/rx';
+import { Image, Text, useEvents, useListener, View } from '../../../framework/rx';
 import { CBtnShell, CSvg, createEmitter, transformSize as du } from '../../../ui';
 import { GROUND, VIOLET } from '../../../ui/colours';
 import type { Topic } from '../post';
@@ -52,7 +52,7 @@ interface TagBarProps {
 }
 /** Says where a post belongs: topics, a circle with its category, and the place. */
 export function CMomentTag_inner({ tagCtrl, isPost, isLocation }: TagBarProps): ReactNode {
-  useData(tagCtrl as ke.Emitter<Belonging>, ['topics', 'circle', 'category', 'location']);
+  useEvents(tagCtrl, [ke.Emitter.ON_DATA]);
   const { topics = [], circle, category, location } = tagCtrl.data;
   const [categories, setCategories] = useState<readonly Category[]>([]);
   const { LANG } = G;
@@ -135,10 +135,12 @@ export function CMomentTag_inner({ tagCtrl, isPost, isLocation }: TagBarProps): 
   );
 }
 
-const CHOICES = {
-  ...{ topics: MOMENT_TAG_TYPE.TOPIC, circle: MOMENT_TAG_TYPE.CIRCLE },
-  ...{ category: MOMENT_TAG_TYPE.CATEGORY, location: MOMENT_TAG_TYPE.LOCATION },
-} as const;
+const CHOICES = [
+  ['topics', MOMENT_TAG_TYPE.TOPIC],
+  ['circle', MOMENT_TAG_TYPE.CIRCLE],
+  ['category', MOMENT_TAG_TYPE.CATEGORY],
+  ['location', MOMENT_TAG_TYPE.LOCATION],
+] as const;
 
 interface CMomentTagProps extends Omit<TagBarProps, 'tagCtrl'>, Partial<Omit<Belonging, 'topics'>> {
   topicList?: readonly Topic[];
@@ -152,9 +154,9 @@ export function CMomentTag({ topicList: topics = [], onDataChange, ...props }: C
   useListener(tagCtrl, [ke.Emitter.ON_DATA], () => {
     const before = told.current;
     told.current = { ...tagCtrl.data };
-    for (const [name, type] of Object.entries(CHOICES)) {
-      const value = tagCtrl.data[name as keyof Belonging];
-      if (value !== before[name as keyof Belonging]) onDataChange(type, value);
+    for (const [name, type] of CHOICES) {
+      const value = tagCtrl.data[name];
+      if (value !== before[name]) onDataChange(type, value);
     }
   });
   return <CMomentTag_inner {...props} tagCtrl={tagCtrl} />;

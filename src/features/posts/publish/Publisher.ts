@@ -1,8 +1,8 @@
 import { G, ke } from '../../../framework';
 import type { UploadTask } from '../../../model/rest/uploads';
 import type { ChosenItem } from '../../media/album/choice';
-import { tellOfFormat } from '../comments/sendComment';
 import { withSources } from '../text/html';
+import { tellOfFormat } from '../writing/attached';
 import { drafts } from './drafts';
 import { isVideoItem, requestOf, type TextPicture, type Written } from './request';
 import { tellOfPost } from './tellOfPost';

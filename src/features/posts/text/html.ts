@@ -36,3 +36,15 @@ export const withSources = (html: string, addressOf: (source: string) => string)
 
 export const escapeHtml = (text: string): string =>
   text.replaceAll('&', '&amp;').replaceAll('<', '&lt;').replaceAll('>', '&gt;').replaceAll('"', '&quot;');
+
+interface Part {
+  text: string;
+  /** The tag of a picture, in the place of words. */
+  image?: string;
+}
+/** A formatted text as words and the pictures between them. */
+export const partsOf = (html: string): Part[] =>
+  html
+    .split(/(<img\b[^>]*>)/i)
+    .map((piece) => (/^<img\b/i.test(piece) ? { text: '', image: piece } : { text: getText(piece).trim() }))
+    .filter(({ text, image }) => text || image);

@@ -4,8 +4,7 @@ import { useData } from '../../../framework/rx';
 import { createEmitter } from '../../../ui';
 import type { Mention } from '../../../ui/mentions';
 import { chainOf, isLong, mentionsOf, type PostRecord, wordsOf } from '../post';
-import { escapeHtml } from './html';
-import { partsOf } from './htmlParts';
+import { escapeHtml, partsOf } from './html';
 import { isOnlyEmoji } from './stickers';
 import { getTranslateObjAsync, getTranslateResult } from './translation';
 

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, type StyleInput, View } from '../../../framework/rx';
 import { CBtnShell, CSvg, transformSize as du } from '../../../ui';
-import { type Attached, isSticker } from './sendComment';
+import { type Attached, isSticker } from './attached';
 
 interface AddSingleImageItemProps {
   photo: Attached;
