@@ -45,5 +45,5 @@ export const forgetKick = (): void => void G.LocalStorage.setItem(WHILE_AWAY, '{
 export async function tellOfKick(): Promise<void> {
   const notice = ke.recordFromJson<KickNotice>(await G.LocalStorage.getItem(WHILE_AWAY));
   forgetKick();
-  if (notice.isKickOutRoom) OnKickoutRoomTip(notice);
+  OnKickoutRoomTip(notice);
 }

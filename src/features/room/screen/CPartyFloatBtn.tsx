@@ -4,7 +4,7 @@ import { screen, useData, useEvents, useListener, View } from '../../../framewor
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { CAccountHead_002, CBtnShell, CCacheImage, transformSize as du, getStatusBarHeight, Pag } from '../../../ui';
 import { fill } from '../../../ui/layout';
-import { VoiceManager } from '../audio/VoiceManager';
+import { EXIT, VoiceManager } from '../audio/VoiceManager';
 import { forgetKick, tellOfKick } from '../entry/kickNotice';
 import { handleToVoiceRoomActivity } from '../entry/PartyMgr';
 import { rejoin } from '../entry/rejoin';
@@ -59,11 +59,11 @@ function Float({ room }: { room: RoomDetailCtrl }): ReactNode {
   useMissedMessages(room);
   useEffect(() => {
     forgetKick();
-    const listener = VoiceManager.registerListener((event) => {
+    const listener = VoiceManager.registerListener((event, { reason }) => {
       if (event !== 'onExitRoom') return;
       G.roomDetailMgr.leaveDestroy({ roomId: room.id, accountId: G.accCtrl.id, chatId: room.chatId });
       G.CPartyFloatBtn_Mgr.close();
-      void tellOfKick();
+      if (reason === EXIT.removed) void tellOfKick();
     });
     return () => listener.remove();
   }, [room]);

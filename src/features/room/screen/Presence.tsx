@@ -8,6 +8,7 @@ import type { ChatMgr } from '../messages/ChatMgr';
 import type { Content } from '../messages/content';
 import { useOwnSeat } from '../seats/useOwnSeat';
 import { noteFirstGift } from './firstGift';
+import { useUpdatePartyData } from './useRoom';
 
 /** What concerns the user while they are in the room, whichever screen they look at. */
 export function Presence({ room }: { room: RoomDetailCtrl }): ReactNode {
@@ -19,6 +20,7 @@ export function Presence({ room }: { room: RoomDetailCtrl }): ReactNode {
   });
   useListener(room, ['KICKED'], (content: Content) => kickOutRoomTip(room, undefined, content));
   useOwnSeat(room);
+  useUpdatePartyData(room);
   // Another player of the app has the word.
   if (!G.partyHasEffect()) VoiceManager.setAudioPlayoutVolume(0);
   return null;

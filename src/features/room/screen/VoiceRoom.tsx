@@ -29,7 +29,7 @@ import { CPartyRoomHeader_Sub } from './CPartyRoomHeader_Sub';
 import { CPartyRoomNotice_Top } from './CPartyRoomNotice_Top';
 import { useFirstGift } from './firstGift';
 import { useFollowPrompt } from './useFollowPrompt';
-import { useBrowseTask, useRoomMessages, useUpdatePartyData } from './useRoom';
+import { useBrowseTask, useRoomMessages } from './useRoom';
 import { useStay } from './useStay';
 
 interface RoomParams {
@@ -70,7 +70,6 @@ export function Room({ data: room, roomOperCtrl: oper, ...params }: RoomProps): 
   useEffect(() => void oper.setData({ isChatRoom: !isGame }), [oper, isGame]);
 
   useRoomMessages(room);
-  useUpdatePartyData();
   useStay({ room, oper, input, isCreate: params.isCreate });
   const gifts = useRef<ComponentRef<typeof G.PagPlayOrTopBar>>(null);
   G.usePageBlur(() => gifts.current?.closePaglay());

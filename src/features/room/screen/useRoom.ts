@@ -1,8 +1,8 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { useListener } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { leaveRoom } from '../entry/leaveRoom';
+import { EXIT, leaveSoundOf } from '../audio/VoiceManager';
 import {
   getSystemTime,
   handlePartyMessage,
@@ -48,25 +48,25 @@ export function useMissedMessages(room: RoomDetailCtrl): void {
   useEffect(() => () => replay.cancel(), [replay]);
 }
 
-/** Tells the server now and then that the user is still here; who is not there any more leaves. */
-export function useUpdatePartyData(): void {
-  const room = useRef(G.roomDetailMgr.getCurRoomCtrl()).current;
-  const sync = useRef(
+/** Tells the server now and then that the user is still here; whom it has no longer in the room leaves it. */
+export function useUpdatePartyData(room: RoomDetailCtrl): void {
+  const [sync] = useState(() =>
     G.debounce(
       () => {
-        if (!room?.id || room.destroyed || G.roomDetailMgr.getCurRoomCtrl() !== room) return;
+        if (G.roomDetailMgr.getCurRoomCtrl() !== room) return;
         const { id: roomId, chatRoomId: roomChatId } = room;
         const { syscRoomTime } = G.dataInfoCtrl.data;
         room.syncRoomStatus({ roomId, roomChatId, syscRoomTime }, undefined, ({ code }) => {
           if (Number(code) !== NOT_IN_ROOM) return;
           G.APIClient.errorLog({ errorMsg: `15秒更新导致的退出语音房${roomId}` }).catch(() => {});
-          leaveRoom();
+          // Without a word to the server: an owner who says good-bye ends the party for everybody.
+          leaveSoundOf(room, EXIT.removed);
         });
       },
       SYNC_PAUSE_MS,
       false,
     ),
-  ).current;
+  );
   useEffect(() => {
     const timer = ke.setInterval(sync, SYNC_MS);
     return () => {
@@ -74,8 +74,7 @@ export function useUpdatePartyData(): void {
       sync.cancel();
     };
   }, [sync]);
-  useListener(ke.emitter, ['WS_RECOONTED'], () => sync());
-  G.usePageFocus(sync);
+  useListener(ke.emitter, ['WS_RECOONTED', 'PARTY_HOME_PAGE_ACTIVE_STATE'], () => sync());
   G.useAppFront(sync);
 }
 
