@@ -4,7 +4,7 @@ import { ke } from '../../../framework';
 import { Image, useEvents, useListener, View } from '../../../framework/rx';
 import { transformSize as du, Pag } from '../../../ui';
 import type { RoomOper } from '../roomOper';
-import { LUCK, type PlayType, playMoraSequence, seenThrows, stopGames } from '../seats/seatGames';
+import { LUCK, type PlayType, playMoraSequence, rolled, stopGames } from '../seats/seatGames';
 import { Bubble, Flow, type ItemProps, Who } from './parts';
 
 const FRESH_MS = Platform.OS === 'ios' ? 6000 : 8000;
@@ -22,22 +22,17 @@ export function CPartyRoomMsgItem_Mora({
   const moraId = `ON_MORAL_FINISH_MSG_${msgId}`;
   useEffect(() => {
     const at = itemCtrl.data.ms ?? itemCtrl.data.msgContent?.ms ?? 0;
-    if (ke.DATE.now() - at >= FRESH_MS) return seenThrows.note(msgId, false);
+    if (ke.DATE.now() - at >= FRESH_MS || rolled.has(msgId)) return;
     let stop = () => {};
-    let isOver = false;
-    const timer = ke.setTimeout(async () => {
-      if ((await seenThrows.isSeen(msgId)) || isOver) return;
-      seenThrows.note(msgId, false);
+    const timer = ke.setTimeout(() => {
       stop = playMoraSequence(oper, accountId, moraId, points, playType);
     }, START_MS);
     return () => {
-      isOver = true;
       ke.clearTimeout(timer);
       stop();
-      seenThrows.note(msgId, true);
+      rolled.add(msgId);
     };
   }, [itemCtrl, oper, msgId, moraId, accountId, points, playType]);
-  useListener(ke.emitter, ['RETURN_ROOM_MORE_HIDE'], () => seenThrows.note(msgId, true));
   useListener(ke.emitter, ['APP_STATE_CHANGED'], ({ status }: { status: string }) => {
     if (status === 'background') stopGames(oper, accountId);
   });

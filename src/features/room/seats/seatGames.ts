@@ -1,4 +1,4 @@
-import { G, ke } from '../../../framework';
+import { ke } from '../../../framework';
 import { IDLE, type RoomOper } from '../roomOper';
 
 type Id = number | string;
@@ -58,17 +58,9 @@ export function playMoraSequence(
 
 /** Nobody watched what was going on. */
 export function stopGames(oper: RoomOper, accountId: Id): void {
-  oper.setData({ ...IDLE, gameType: undefined, partyMoraUsers: [], partyMoraUsersDeic: undefined });
+  oper.setData({ ...IDLE, gameType: undefined, partyMoraUsers: undefined, partyMoraUsersDeic: undefined });
   oper.emit(`ON_MORAL_FINISH_${accountId}`);
 }
 
-/** A throw is shown rolling once on this phone. */
-export const seenThrows = {
-  keyOf: (msgId: string) => `MORAL_ANIMAL_${msgId}`,
-  async isSeen(msgId: string): Promise<boolean> {
-    return (await G.LocalStorage.getItem(this.keyOf(msgId))) === '1';
-  },
-  note(msgId: string, isSeen: boolean): void {
-    void G.LocalStorage.setItem(this.keyOf(msgId), isSeen ? '1' : '0');
-  },
-};
+/** Throws that have rolled already; each does so once. */
+export const rolled = new Set<string>();
