@@ -56,13 +56,13 @@ it('tells which of the day’s tasks are open, under way and done', () => {
 
 it.each([
   [{ curLvExp: 65, curLvNeedExp: 100 }, 'intimacy_65', '#9475D8'],
-  [{ curLvExp: 66, curLvNeedExp: 100, intimacyType: 1 }, 'love_90', '#ffffff'],
-  [{ curLvExp: 9, curLvNeedExp: 0, intimacyType: 3 }, 'hexagon_99', '#ffffff'],
+  [{ curLvExp: 66, curLvNeedExp: 100, intimacyType: 1 }, 'love_90', '#FFF'],
+  [{ curLvExp: 9, curLvNeedExp: 0, intimacyType: 3 }, 'hexagon_99', '#FFF'],
 ])('fills the ball of two people: %o', (pair, picture, color) =>
   expect(ballOf(pair)).toEqual({ source: `dy/animation/intimacy/${picture}.pag`, color }),
 );
 
-it('buys the missing seat, then finds that the invitation costs too much', () => {
+it('buys the missing seat once, though the invitation then costs too much', () => {
   fillG({ LANG, inViteMap });
   const login = new TestLogin();
   const offered: unknown[] = [];
@@ -73,9 +73,18 @@ it('buys the missing seat, then finds that the invitation costs too much', () =>
   });
   login.receive({ accTot: { data: { id: 7, dmd: 150 } } });
   login.answer = () => ({ accTot: { data: { id: 7, dmd: 51 } } });
-  const letter = { type: '2', canInviteForFree: false, mySeatsFull: true, otherSeatsFull: false, position: 3 } as const;
+  const letter = { type: '2', canInviteForFree: false, otherSeatsFull: false, position: 3 } as const;
   const ends: boolean[] = [];
-  sendInvitation({ ...letter, other: G.accCtrl.accountInfoCtrl }, (isSent) => ends.push(isSent));
+  let mySeatsFull = true;
+  const onSeat = () => {
+    mySeatsFull = false;
+  };
+  for (let press = 0; press < 2; press++) {
+    sendInvitation({ ...letter, mySeatsFull, onSeat, other: G.accCtrl.accountInfoCtrl }, (isSent) => ends.push(isSent));
+  }
   expect(login.asked.map(([path]) => path)).toEqual(['/encourage/intimacyRelation/place/add']);
-  expect([offered, ends]).toEqual([[{ amountId: 60 }], [false]]);
+  expect([offered, ends]).toEqual([
+    [{ amountId: 60 }, { amountId: 60 }],
+    [false, false],
+  ]);
 });

@@ -90,7 +90,9 @@ export function CSecretFriends(props: FriendsProps): ReactNode {
     <View style={{ width: WIDTH, alignSelf: 'center' }}>
       <ImageBackground source="hp_closefriend_bg_1" resizeMode="stretch" style={{ width: WIDTH, height: WIDTH / 4 }}>
         {(isMine || hasFriends) && (
-          <Text style={COUNT}>{ke.STR.placeholder(LANG.intimacy_close_friend_num, { num: list.length }).trim()}</Text>
+          <Text style={COUNT}>
+            {ke.STR.placeholder(LANG.intimacy_close_friend_num, { num: list.length }).replace(/\s+/g, ' ').trim()}
+          </Text>
         )}
       </ImageBackground>
       <ImageBackground source="hp_closefriend_bg_2" resizeMode="stretch" style={{ width: WIDTH, alignItems: 'center' }}>

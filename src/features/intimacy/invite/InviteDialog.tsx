@@ -33,7 +33,8 @@ interface InviteProps {
 
 /** What the invitation costs; and, where somebody's seats are full, the price of one more. */
 function InviteDialog({ panel, ...props }: InviteProps & { panel: Dlg }): ReactNode {
-  const { type, mySeatsFull, otherSeatsFull, canInviteForFree, otherAccountInfoCtrl: other } = props;
+  const { type, otherSeatsFull, canInviteForFree, otherAccountInfoCtrl: other } = props;
+  const [mySeatsFull, setMySeatsFull] = useState(props.mySeatsFull);
   const [unlocks, setUnlocks] = useState(true);
   const [isSending, setSending] = useState(false);
   useClosing(() => panel.close());
@@ -47,7 +48,8 @@ function InviteDialog({ panel, ...props }: InviteProps & { panel: Dlg }): ReactN
   const send = (): void => {
     setSending(true);
     const letter = { type, other, canInviteForFree, mySeatsFull, otherSeatsFull };
-    sendInvitation({ ...letter, position: props.intimacyInviteSendPosition }, (isSent) => {
+    const onSeat = () => setMySeatsFull(false);
+    sendInvitation({ ...letter, onSeat, position: props.intimacyInviteSendPosition }, (isSent) => {
       setSending(false);
       if (!isSent) return;
       panel.close();

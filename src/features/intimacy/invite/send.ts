@@ -50,6 +50,8 @@ export interface Letter {
   mySeatsFull: boolean;
   otherSeatsFull: boolean;
   position: SendPosition;
+  /** The user's own seat is paid for, whatever becomes of the invitation. */
+  onSeat: () => void;
 }
 
 /** Pays for what is missing, one after the other, and sends the invitation. The answer tells whether it went out. */
@@ -74,8 +76,12 @@ export function sendInvitation(letter: Letter, end: (isSent: boolean) => void): 
     G.intimacyRelationMgr.addIntimacyRelation(invitation, sent, fail);
   };
   if ((mySeatsFull || otherSeatsFull) && !canPay(UNLOCK_SEAT_PRICE)) end(false);
-  else if (mySeatsFull) unlockOwnSeat(invite, fail);
-  else invite();
+  else if (mySeatsFull) {
+    unlockOwnSeat(() => {
+      letter.onSeat();
+      invite();
+    }, fail);
+  } else invite();
 }
 
 function tell({ other, type, otherSeatsFull, position }: Letter): void {

@@ -49,7 +49,7 @@ function useLetter({ showStatus, intimacyInviteRecordId: relationInviteId }: Par
     ke.emitter.on('UPDATE_INIMACY_RELATION', check);
     return () => ke.emitter.off('UPDATE_INIMACY_RELATION', check);
   }, [check]);
-  return [state, setState] as const;
+  return { state, setState, check };
 }
 
 const DEDICATIONS = {
@@ -69,7 +69,7 @@ export default function LetterPage({ route }: ScreenProps<Params>): ReactNode {
     return user;
   });
   const { accountId = '' } = other.data;
-  const [state, setState] = useLetter(letter);
+  const { state, setState, check } = useLetter(letter);
   const [isAnswering, setAnswering] = useState(false);
   const [isBlocked, setBlocked] = useState(false);
   useEffect(() => {
@@ -101,6 +101,8 @@ export default function LetterPage({ route }: ScreenProps<Params>): ReactNode {
     const failed: ke.OnError = (error) => {
       setAnswering(false);
       tellFailure(error);
+      // It may have run out while it was read.
+      check();
     };
     setAnswering(true);
     const reply = { type, inviteRecordId, buildRelationPosition: FROM_LETTER };

@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { PanResponder } from 'react-native';
 import { G, ke } from '../../../framework';
 import { type Drawer, Image, screen, View } from '../../../framework/rx';
+import { type Id, isSame } from '../../../model/ids';
 import { transformSize as du, getStatusBarHeight } from '../../../ui';
 import { openDrawer } from '../../../ui/panels';
 import { getIntimacyRelationInfoWith } from '../pair/records';
@@ -23,24 +24,25 @@ const dragArea = () =>
   }).panHandlers;
 
 /** Closes when the other ends the relation meanwhile. */
-function useEnding(close: () => void): void {
+function useEnding(otherId: Id | undefined, close: () => void): void {
   useEffect(() => {
-    const check = async ({ accountId }: { accountId?: number | string } = {}) => {
-      if (accountId === undefined) return;
+    const check = async ({ accountId }: { accountId?: Id } = {}) => {
+      if (accountId === undefined || !isSame(accountId, otherId)) return;
       const { intimacyType } = await getIntimacyRelationInfoWith(accountId);
       if (!intimacyType) close();
     };
     ke.emitter.on('UPDATE_INIMACY_RELATION', check);
     return () => ke.emitter.off('UPDATE_INIMACY_RELATION', check);
-  }, [close]);
+  }, [otherId, close]);
 }
 
 function Space({ intimacyCtrl, drawer }: SpaceProps & { drawer: Drawer }): ReactNode {
   const [close] = useState(() => () => drawer.close());
   const [panResponder] = useState(dragArea);
   const [menu] = useState(() => G.createEmitter({ show: false }));
-  useClosing(close, ['CLOSE_INTIMACY_RELATION_DIALOG']);
-  useEnding(close);
+  // Who has sent an invitation finds its letter below.
+  useClosing(close, ['CLOSE_INTIMACY_RELATION_DIALOG', 'INTIMACY_INVITE_SUCCESS']);
+  useEnding(intimacyCtrl.data.otherAccountInfoCtrl?.data.accountId, close);
   const look = useLook(intimacyCtrl);
   const tellHeight = () => ke.emitter.emit('EMITER_EVENT_CALC_PAGEY', { draHeight: screen.height });
   return (

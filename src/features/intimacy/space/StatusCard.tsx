@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Text, View } from '../../../framework/rx';
 import { transformSize as du } from '../../../ui';
-import { centred, fill, row } from '../../../ui/layout';
+import { row } from '../../../ui/layout';
 import { Couple } from '../Couple';
 import { type SpaceProps, useLook } from './look';
 import { CIntimacyProgressBar } from './ProgressBar';
@@ -18,11 +18,16 @@ export function CRelationStatusCard({ intimacyCtrl }: SpaceProps): ReactNode {
         <Text numberOfLines={2} style={[STATUS, look.INTIMACY_RELATION_STATUS_INFO_TEXT]}>
           {statusText(data)}
         </Text>
-        <View>
-          <CIntimacyProgressBar {...look.PROGRESS_COLOR} width="100%" height={du(24)} progress={levelProgress(data)} />
-          <View style={OVER}>
-            <Text style={POINTS}>{`${intimacy}/${expToNextLvl}`}</Text>
+        <View style={{ ...row, gap: du(16) }}>
+          <View style={{ flex: 1 }}>
+            <CIntimacyProgressBar
+              {...look.PROGRESS_COLOR}
+              width="100%"
+              height={du(16)}
+              progress={levelProgress(data)}
+            />
           </View>
+          <Text style={[POINTS, look.INTIMACY_RELATION_STATUS_INFO_TEXT]}>{`${intimacy}/${expToNextLvl}`}</Text>
         </View>
       </View>
     </View>
@@ -36,16 +41,4 @@ const CARD = {
   borderRadius: du(30),
 } as const;
 const STATUS = { fontSize: du(26), lineHeight: du(34), fontWeight: '600' } as const;
-/** The text lies partly on the pale end of the bar. */
-const POINTS = {
-  fontSize: du(18),
-  fontWeight: '600',
-  color: '#FFF',
-  textShadowColor: 'rgba(90,50,110,0.65)',
-  textShadowRadius: 3,
-  textShadowOffset: { width: 0, height: 0 },
-} as const;
-const OVER = {
-  ...fill,
-  ...centred,
-} as const;
+const POINTS = { fontSize: du(22), fontWeight: '600' } as const;
