@@ -216,7 +216,8 @@ export const OWN: Readonly<Record<string, OwnPicture>> = {
   home_new_game: mark('game-controller', COLOUR.main),
   home_star_starlightbottle: bottle,
   home_star_starlightbottle_new: bottle,
-  home_star_meteor: thing('comet', 88),
+  home_star: thing('glowing-star', 160),
+  home_star_meteor: thing('shooting-star', 88),
   home_star_reply: capsule(144, 60, '#A0ADFC', '#E9BCFD'),
   home_preference: mark('globe', COLOUR.line, 'duotone'),
 

@@ -2,18 +2,19 @@ import type { ReactNode } from 'react';
 import { Keyboard } from 'react-native';
 import { G } from '../../framework';
 import { Text, TextInput, useData, View } from '../../framework/rx';
-import { CBtnShell, transformSize as du, KeComps } from '../../ui';
+import { CBtnShell, transformSize as du } from '../../ui';
 import { PALE, VIOLET } from '../../ui/colours';
 import { centred } from '../../ui/layout';
 import { ACTION, FIELD, INPUT, Letter } from './Letter';
 import type { SkyProps } from './StarrySky';
+import { WayButton } from './WayButton';
 
 const LONGEST = 200;
 
 /** Where one writes what goes up into the sky; ready-made words fly by when they are called. */
 export function CStarEmitDlg({ starCtrl: sky }: SkyProps): ReactNode {
-  useData(sky, ['text', 'isDrifting']);
-  const { text = '', isDrifting } = sky.data;
+  useData(sky, ['text', 'isDrifting', 'isSending']);
+  const { text = '', isDrifting, isSending } = sky.data;
   const { LANG } = G;
   const hints = G.appInfo.isCN ? [LANG.stars_share_strangers, LANG.stars_quietly_tell] : [];
   const callWords = (): void => {
@@ -40,10 +41,11 @@ export function CStarEmitDlg({ starCtrl: sky }: SkyProps): ReactNode {
           <Text style={{ fontSize: du(28), fontWeight: '600', color: VIOLET }}>{LANG.almighty_starlight}</Text>
           <Text style={{ fontSize: du(20), color: '#9A93D8' }}>{`(${LANG.shortcut_input})`}</Text>
         </CBtnShell>
-        <KeComps.GradientBtn
-          title={LANG.star_emit_starlight}
-          disabled={!text}
-          style={[ACTION, { flex: 1 }]}
+        <WayButton
+          way="emit"
+          starCtrl={sky}
+          disabled={!text || isSending}
+          style={ACTION}
           onPress={() => sky.emitStar()}
         />
       </View>

@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { G } from '../../framework';
-import { Image, ScrollView, TextInput, View } from '../../framework/rx';
+import { Image, ScrollView, TextInput, useData, View } from '../../framework/rx';
 import { CBtnShell, CSvg, transformSize as du, KeComps, Translated } from '../../ui';
 import { LILAC, PALE } from '../../ui/colours';
 import { ACTION, FIELD, INPUT, Letter } from './Letter';
@@ -19,6 +19,8 @@ function report(): void {
 /** Somebody's words, without their name: one answers, or lets them fly on. */
 export function CStarReceiveDlg({ starCtrl: sky }: SkyProps): ReactNode {
   const [text, setText] = useState('');
+  useData(sky, ['isSending']);
+  const { isSending } = sky.data;
   const { content, sex, lang } = G.starrySkyCtrl.data;
   return (
     <Letter onClose={() => sky.throwBack()}>
@@ -51,7 +53,7 @@ export function CStarReceiveDlg({ starCtrl: sky }: SkyProps): ReactNode {
       </View>
       <KeComps.GradientBtn
         title={G.LANG.reply}
-        disabled={!text.trim()}
+        disabled={!text.trim() || isSending}
         style={ACTION}
         onPress={() => void sky.reply(text)}
       />

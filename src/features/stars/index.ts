@@ -10,8 +10,9 @@ export const CStar = widget(sky, 'default');
 export const CStarHeader = widget(sky, 'CStarHeader');
 export const CStarFooter = widget(sky, 'CStarFooter');
 export const CStarFloatMsg = widget(sky, 'CStarFloatMsg');
-export const CStarGuideText = widget(sky, 'CStarGuideText');
-export const CStarSceneAnimation = widget(sky, 'CStarSceneAnimation');
+const lights = () => import('./lights');
+export const CStarGuideText = widget(lights, 'CStarGuideText');
+export const CStarSceneAnimation = widget(lights, 'CStarSceneAnimation');
 export const CStarEmitDlg = widget(() => import('./CStarEmitDlg'), 'CStarEmitDlg');
 export const CStarReceiveDlg = widget(() => import('./CStarReceiveDlg'), 'CStarReceiveDlg');
 

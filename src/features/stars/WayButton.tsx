@@ -1,0 +1,45 @@
+import type { ReactNode } from 'react';
+import { G, ke } from '../../framework';
+import { Image, LinearGradient, type StyleInput, Text, useData, View } from '../../framework/rx';
+import { CBtnShellWithStarSound, transformSize as du } from '../../ui';
+import { centred, row } from '../../ui/layout';
+import type { SkyProps } from './StarrySky';
+import { freeLeft, priceOf, type Way } from './ways';
+
+const LABELS = { emit: 'star_emit_starlight', pick: 'star_harvest_starlight' } as const;
+const COLOURS = { emit: ['#FF8FC7', '#B48CFF'], pick: ['#7E9BFF', '#9A7BFF'] } as const;
+
+interface Props extends SkyProps {
+  way: Way;
+  disabled?: boolean;
+  style?: StyleInput;
+  onPress: () => void;
+}
+/** Sends up or picks a star; says how often that is still free today, or what it costs. */
+export function WayButton({ way, starCtrl: sky, disabled, style, onPress }: Props): ReactNode {
+  useData(sky, ['hasMusic']);
+  useData(G.starrySkyCtrl, ['starCount', 'pickStarCount', 'emissionFreeCount', 'extractFreeCount']);
+  const num = freeLeft(way);
+  const label = G.LANG[LABELS[way]];
+  return (
+    <View style={{ flex: 1 }}>
+      <CBtnShellWithStarSound
+        aria-label={label}
+        music={{ canPlay: !!sky.data.hasMusic }}
+        disabled={disabled}
+        onPress={onPress}
+      >
+        <LinearGradient colors={COLOURS[way]} angle={120} style={[BUTTON, disabled && { opacity: 0.46 }, style]}>
+          <Text style={{ color: '#FFF', fontSize: du(30), fontWeight: '700' }}>{label}</Text>
+          <View style={{ ...row, gap: du(6) }}>
+            <Text style={{ color: '#FFF', fontSize: du(22) }}>
+              {num ? ke.STR.placeholder(G.LANG.remaining_times, { num }) : priceOf(way)}
+            </Text>
+            {!num && <Image source="cztc_zs" style={{ width: du(24), height: du(24) }} />}
+          </View>
+        </LinearGradient>
+      </CBtnShellWithStarSound>
+    </View>
+  );
+}
+const BUTTON = { ...centred, gap: du(4), height: du(124), borderRadius: du(62) } as const;

@@ -1,0 +1,54 @@
+import { G, ke } from '../../framework';
+import { isChatBanned } from '../../model/account/chatBan';
+
+/** Stops the home screen from sending stars to who knows the sky by now. */
+const SEEN = 'CSTAR_FIRST_AUTO_PICK_';
+const ANONYMOUS = 7;
+const REFUSED = 0;
+const FIRST_WORD = 5;
+const REPLY_MS = 1000;
+const PRIVATE_TALK = 1;
+const ANSWERED = 1;
+
+/** Whether others may be shown these words. */
+async function isDecent(content: string, recAccountId: number | string): Promise<boolean> {
+  const verdict = await G.APIClient.msgAudit<number>({
+    ...{ env: G.appInfo.env, type: 1, content, recAccountId },
+    ...{ isFriend: 0, registerDay: 0, callBackId: 0, isHide: 1 },
+  }).catch(() => undefined);
+  if (Number(verdict) === REFUSED) ke.MSG.show(G.LANG.review_content_violation);
+  return verdict !== undefined && Number(verdict) !== REFUSED;
+}
+
+/**
+ * Answers the star that was picked: a conversation begins in which neither knows the other. Tells whether the answer
+ * is on its way; else the user has heard why not.
+ */
+export async function answerStar(text: string): Promise<boolean> {
+  const { id: starlightId, content = '', createAccountId: accountId = '', uid = '', sex } = G.starrySkyCtrl.data;
+  if (!G.CheckRealNameAuthentication(PRIVATE_TALK, '私聊发送') || isChatBanned()) return false;
+  if (!(await isDecent(text, accountId))) return false;
+  const room = G.CIM_getRoomCtrl(uid, ANONYMOUS);
+  const list = G.CChatListMgr;
+  if (!room || !list) return false;
+  const rec = { accountId, uid, sex, chatType: ANONYMOUS };
+  const talk = { recAccountId: accountId, rid: uid, sex, chatType: ANONYMOUS, sensitive: '2' };
+  const begin = (): void => {
+    room.waitWhenEnter = true;
+    room.enter(() => {
+      G.starrySkyCtrl.replyOrThrowStarlight({ starlightId, type: ANSWERED });
+      void G.LocalStorage.setItem(SEEN + G.accCtrl.data.accountId, '1');
+      ke.MSG.show(G.LANG.star_reply_success);
+      // Also when the page has been left: the answer is on its way.
+      const message = { rec, msgType: 'TEXT', sendStatus: FIRST_WORD, prohibit: 0, msgValue: text } as const;
+      ke.setTimeout(() => G.CIM_sendMsgByRoomCtrl(room, message), REPLY_MS);
+    });
+  };
+  return new Promise((end) => {
+    const begun = () => {
+      begin();
+      end(true);
+    };
+    list.updateRelationWithMsg({ ...talk, message: content, messageType: 'STAR_MSG' }, begun, () => end(false));
+  });
+}

@@ -1,0 +1,56 @@
+import { G, ke } from '../../framework';
+import { canPayDiamonds } from '../../ui/diamonds';
+import { CDraStarTimes, NO_ASK_AGAIN } from './dialogs';
+
+const PRICE = 10;
+
+/** The two things that cost diamonds once the free ones of the day are gone. */
+const WAYS = {
+  emit: {
+    price: '$emission_Price',
+    title: 'star_starlight_exhausted',
+    cost: 'star_emit_consume_diamonds',
+    confirm: 'confirm',
+    /** Whoever was only asked about picks is asked again. */
+    accepted: ['2'],
+    place: '11',
+  },
+  pick: {
+    price: '$extract_Price',
+    title: 'star_harvest_exhausted',
+    cost: 'star_harvest_consume_diamonds',
+    confirm: 'harvest',
+    accepted: ['1', '2'],
+    place: '10',
+  },
+} as const;
+export type Way = keyof typeof WAYS;
+
+export function freeLeft(way: Way): number {
+  const { emissionFreeCount = 0, starCount = 0, extractFreeCount = 0, pickStarCount = 0 } = G.starrySkyCtrl.data;
+  return Math.max(0, way === 'emit' ? emissionFreeCount - starCount : extractFreeCount - pickStarCount);
+}
+export const priceOf = (way: Way): number => Number(ke.D.get('c_star_secret', -1)?.[WAYS[way].price]) || PRICE;
+/** As the statistics call it. */
+export const kindOf = (way: Way): string => (freeLeft(way) > 0 ? '免费' : '付费');
+
+interface Steps {
+  /** Runs once nothing stands in the way. */
+  go: () => void;
+  /** Makes room for the question. */
+  onAsk: () => void;
+}
+/** Asks whether diamonds may be spent, unless it is free or the user has said not to ask again. */
+export async function payFor(way: Way, { go, onAsk }: Steps): Promise<void> {
+  if (freeLeft(way) > 0) return go();
+  const { accepted, title, cost, confirm, place } = WAYS[way];
+  const num = priceOf(way);
+  const spend = () => void (canPayDiamonds({ diamonds: num, place, isTold: true }) && go());
+  const choice = await G.LocalStorage.getItem(NO_ASK_AGAIN + G.accCtrl.data.id);
+  if (accepted.some((one) => one === choice)) return spend();
+  onAsk();
+  CDraStarTimes.show({
+    ...{ title: G.LANG[title], content: ke.STR.placeholder(G.LANG[cost], { num }), isEmit: way === 'emit' },
+    ...{ cancel: G.LANG.cancel, confirm: G.LANG[confirm], onConfirm: spend },
+  });
+}
