@@ -1,6 +1,7 @@
 import type { RecordOf } from '../../data/records';
 import { G, ke } from '../../framework';
 import type { AccountInfoCtrl } from '../../model';
+import { tellFailure } from '../../model/failures';
 import type { ExpandWallCtrl } from '../../model/social/cards';
 import { CARD_PRESSED, type CardPress, EXPAND_EVENTS, type ExpandEvent } from './events';
 
@@ -160,14 +161,19 @@ export class CardWall extends ke.Emitter<Wall> {
     const { own } = this.data;
     G.expandWallMgr1.updateExpandStatus({ cardId: own?.data.id, status }, () => this.refresh());
   }
-  publish(card: { content: string; imageUrl: string; isSame?: 1 }, done: () => void): void {
-    G.expandWallMgr1.sendMyExpandList(card, () => {
+  publish(card: { content: string; imageUrl: string; isSame?: 1 }, end: (isSent: boolean) => void): void {
+    const sent = () => {
       ke.MSG.show(G.LANG.publish_success);
       ke.emitter.emit('PUBLISH_SUCCESS_EXPANDED');
       G.biCommunity.event('release_card_success');
       this.refresh();
-      done();
-    });
+      end(true);
+    };
+    const failed: ke.OnError = (error) => {
+      tellFailure(error);
+      end(false);
+    };
+    G.expandWallMgr1.sendMyExpandList(card, sent, failed);
   }
 }
 

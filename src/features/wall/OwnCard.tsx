@@ -60,7 +60,7 @@ export function openOwnCard(wall: CardWall): void {
 function OwnCard({ wall, drawer }: SheetProps): ReactNode {
   useData(wall, ['own']);
   const { own } = wall.data;
-  useData(own, ['status']);
+  useData(own, ['status', 'content', 'imageUrl']);
   if (!own) return null;
   const { content, imageUrl, status = CardStatus.inReview } = own.data;
   const state: { colors: readonly string[]; actions: readonly Action[] } =
@@ -71,7 +71,8 @@ function OwnCard({ wall, drawer }: SheetProps): ReactNode {
   const act = (action: Action): void => {
     const { told, status: next } = ACTIONS[action];
     tell(told);
-    if (next === undefined) return drawer.close(() => openDrawer(PublishCard, { wall }));
+    // The card lies below, and shows again when its editor is left.
+    if (next === undefined) return void openDrawer(PublishCard, { wall });
     if (action === 'hide') ke.MSG.show(G.CFG_ID.c_msgCode.HIDE_EXPANSION_CARD, () => wall.change(next));
     else wall.change(next);
   };
@@ -84,7 +85,7 @@ function OwnCard({ wall, drawer }: SheetProps): ReactNode {
   };
   return (
     <View role="dialog" aria-label={G.LANG.expand_expansion_card} style={SHEET}>
-      <View style={HEAD}>
+      <View style={spread}>
         <Text style={TITLE}>{G.LANG.expand_expansion_card}</Text>
         <CExpandLinearBtnStatus statusBg={state.colors} borderColor="#FFF" borderWidth={du(2)}>
           <Text style={{ fontSize: du(24), color: '#FFF' }}>{statusLabel(status)}</Text>
@@ -122,6 +123,7 @@ function PublishCard({ wall, drawer }: SheetProps): ReactNode {
   const { own } = wall.data;
   const [content, setContent] = useState(own?.data.content ?? '');
   const [imageUrl, setImageUrl] = useState(own?.data.imageUrl ?? '');
+  const [isSending, setSending] = useState(false);
   const { LANG } = G;
 
   const pick = (): void =>
@@ -136,7 +138,11 @@ function PublishCard({ wall, drawer }: SheetProps): ReactNode {
     if (isSame && own.data.status === CardStatus.refused) return void ke.MSG.show(LANG.expand_audit_failed_toast);
     if (content.trim().length < SHORTEST) return void ke.MSG.show(LANG.expand_declaration_toast);
     if (lacksPhone()) return;
-    wall.publish({ content, imageUrl, ...(isSame && { isSame: 1 }) }, () => drawer.close());
+    setSending(true);
+    wall.publish({ content, imageUrl, ...(isSame && { isSame: 1 }) }, (isSent) => {
+      setSending(false);
+      if (isSent) drawer.close();
+    });
   };
   return (
     <View role="dialog" aria-label={LANG.expand_expansion_card} style={SHEET}>
@@ -168,7 +174,7 @@ function PublishCard({ wall, drawer }: SheetProps): ReactNode {
           </CBtnShell>
         )}
       </View>
-      <KeComps.GradientBtn title={LANG.publish} disabled={!content} style={PUBLISH} onPress={publish} />
+      <KeComps.GradientBtn title={LANG.publish} disabled={!content || isSending} style={PUBLISH} onPress={publish} />
     </View>
   );
 }
@@ -180,7 +186,6 @@ const SHEET = {
   borderTopRightRadius: du(48),
   backgroundColor: '#FFF',
 } as const;
-const HEAD = spread;
 const TITLE = { fontSize: du(34), fontWeight: '700', color: INK } as const;
 const CARD = {
   flexDirection: 'row',

@@ -10,10 +10,9 @@ import { type CardPress, tellPress } from './events';
 import { levelOf } from './exposure/levels';
 import { CCountDown } from './exposure/time';
 import { expandedCardSayHi } from './greet';
-import { expanddedReport, expandedGetLocation } from './people';
+import { expanddedReport, expandedGetLocation, signOf } from './people';
 import { ExpandedCardContentImg } from './photos';
 
-const MAN = 1;
 const SECOND_MS = 1000;
 
 const report = ({ owner: { data } }: Entry, isLit: boolean, click_type: CardPress['click_type']): void =>
@@ -50,7 +49,7 @@ interface CardProps {
 export function WallCard({ entry, light, words }: CardProps): ReactNode {
   const { owner, card } = entry;
   const isLit = !!light;
-  const { accountId, nickname = '', sex, cardType } = owner.data;
+  const { accountId, nickname = '', cardType } = owner.data;
   const isMine = String(accountId) === String(G.accCtrl.data.id);
   const visit = (): void => {
     if (accountId === undefined) return;
@@ -69,10 +68,10 @@ export function WallCard({ entry, light, words }: CardProps): ReactNode {
             <Text numberOfLines={1} style={[NAME, { color: ink }]}>
               {nickname}
             </Text>
-            <CSvg source={sex === MAN ? 'common_blue_boy' : 'common_pink_girl'} size={du(26)} />
+            <G.UsrHeader_SexAndAge_SVG accountInfoCtrl={owner} />
           </View>
-          <Text style={[SMALL, isLit && { color: 'rgba(255,255,255,0.85)' }]}>
-            {expandedGetLocation(owner.data, true)}
+          <Text numberOfLines={1} style={[SMALL, isLit && { color: 'rgba(255,255,255,0.85)' }]}>
+            {[signOf(owner.data), expandedGetLocation(owner.data, true)].filter(Boolean).join(' · ')}
           </Text>
         </View>
         {!isMine && <SayHi entry={entry} isLit={isLit} />}

@@ -102,7 +102,7 @@ function SuperExposure({ onClose, drawer }: PanelProps): ReactNode {
   return (
     <KeyboardAvoidingView behavior="padding">
       <View role="dialog" aria-label={G.LANG.expand_exposure} style={SHEET}>
-        <View style={HEAD}>
+        <View style={spread}>
           <CBtnShell aria-label={LABELS.help} hitSlop={du(16)} onPress={explain}>
             <CSvg source="common_question_grey_dark" size={du(38)} />
           </CBtnShell>
@@ -138,7 +138,6 @@ const SHEET = {
   borderTopRightRadius: du(40),
   backgroundColor: '#FFF',
 } as const;
-const HEAD = spread;
 const HEADING = { fontSize: du(30), fontWeight: '700', color: INK } as const;
 const TAB = { fontSize: du(28), lineHeight: du(48), color: FAINT } as const;
 const FRONT_TAB = { fontSize: du(32), fontWeight: '700', color: INK } as const;

@@ -2,37 +2,63 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { ImageBackground, Text, useData, View } from '../../../framework/rx';
 import { CAccountHead_001, CacheImage, transformSize as du, type ShownUser } from '../../../ui';
+import { FAINT } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
+import { CardStatus } from '../CardWall';
 import { statusLabel } from '../OwnCard';
+import { signOf } from '../people';
 import type { ExposureProps } from './Exposure';
 import { levelOf } from './levels';
 import { CCountDown } from './time';
 
 const SECOND_MS = 1000;
 
+type Colours = readonly [ground: string, ink: string];
+const WAITING: Colours = ['#DAEDFF', '#1A91FF'];
+const SEEN: Colours = ['#FFF2D9', '#FF5E1A'];
+const ALARMING: Colours = ['#FDE1E1', '#FF6161'];
+const TAGS: Readonly<Partial<Record<CardStatus, Colours>>> = {
+  [CardStatus.live]: SEEN,
+  [CardStatus.refused]: ALARMING,
+  [CardStatus.exposed]: ALARMING,
+};
+
 /** The own card as it will look for that money. */
 export function Preview({ exposure }: ExposureProps): ReactNode {
   useData(exposure, ['timeType', 'bid', 'page']);
+  // A review may end meanwhile.
+  useData(G.expandWallMgr1.getMyExpandCard(), ['status']);
   const { card, light } = exposure;
+  const status: CardStatus = card?.status ?? CardStatus.inReview;
+  const [backgroundColor, color] = TAGS[status] ?? WAITING;
   const own = G.accCtrl.accountInfoCtrl;
   const left = (Number(light?.endTime ?? 0) - ke.DATE.now()) / SECOND_MS;
   return (
-    <ImageBackground source={levelOf(exposure.worth).picture} resizeMode="cover" style={PREVIEW}>
-      <View style={{ ...row, gap: du(16) }}>
-        <CAccountHead_001 data={own as ShownUser} size={64} disableOnPress />
-        <Text numberOfLines={1} style={{ flex: 1, fontSize: du(28), fontWeight: '600', color: '#FFF' }}>
-          {own.data.nickname}
-        </Text>
-        <Text style={STATUS}>{statusLabel(card?.status ?? 0)}</Text>
-      </View>
-      <View style={{ flex: 1, flexDirection: 'row', gap: du(20), marginTop: du(16) }}>
-        <Text numberOfLines={3} style={{ flex: 1, fontSize: du(26), lineHeight: du(38), color: '#FFF' }}>
-          {card?.content}
-        </Text>
-        {!!card?.imageUrl && <CacheImage source={{ uri: card.imageUrl }} resizeMode="cover" style={PHOTO} />}
-      </View>
-      {left > 0 && <CCountDown countdownSec={left} fontStyle={{ fontSize: du(22), color: '#FFF' }} />}
-    </ImageBackground>
+    <>
+      <ImageBackground source={levelOf(exposure.worth).picture} resizeMode="cover" style={PREVIEW}>
+        <View style={{ ...row, gap: du(16) }}>
+          <CAccountHead_001 data={own as ShownUser} size={64} disableOnPress />
+          <View style={{ ...row, flex: 1, gap: du(10) }}>
+            <Text numberOfLines={1} style={{ flexShrink: 1, fontSize: du(28), fontWeight: '600', color: '#FFF' }}>
+              {own.data.nickname}
+            </Text>
+            <G.UsrHeader_SexAndAge_SVG accountInfoCtrl={own} />
+            <Text style={{ fontSize: du(22), color: '#FFF' }}>{signOf(own.data)}</Text>
+          </View>
+          <Text style={[STATUS, { backgroundColor, color }]}>{statusLabel(status)}</Text>
+        </View>
+        <View style={{ flex: 1, flexDirection: 'row', gap: du(20), marginTop: du(16) }}>
+          <Text numberOfLines={3} style={{ flex: 1, fontSize: du(26), lineHeight: du(38), color: '#FFF' }}>
+            {card?.content}
+          </Text>
+          {!!card?.imageUrl && <CacheImage source={{ uri: card.imageUrl }} resizeMode="cover" style={PHOTO} />}
+        </View>
+        {left > 0 && status !== CardStatus.inReview && (
+          <CCountDown countdownSec={left} fontStyle={{ fontSize: du(22), color: '#FFF' }} />
+        )}
+      </ImageBackground>
+      {status === CardStatus.inReview && <Text style={PROMISE}>{G.LANG.expand_buying1}</Text>}
+    </>
   );
 }
 
@@ -43,7 +69,6 @@ const STATUS = {
   lineHeight: du(40),
   borderRadius: du(20),
   fontSize: du(22),
-  color: '#FF5E1A',
-  backgroundColor: '#FFF2D9',
   overflow: 'hidden',
 } as const;
+const PROMISE = { fontSize: du(22), lineHeight: du(32), color: FAINT } as const;
