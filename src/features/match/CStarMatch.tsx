@@ -28,7 +28,7 @@ export function CStarMatch({ card }: { card: MeetCard }): ReactNode {
   };
   return (
     <LinearGradient colors={['#3B3A7A', '#7C6CF2']} angle={120} style={CARD}>
-      <Image source="home_new_star" resizeMode="contain" style={{ width: du(140), height: du(140) }} />
+      <Image source="home_star" resizeMode="contain" style={{ width: du(140), height: du(140) }} />
       <View style={{ flex: 1, marginLeft: du(24) }}>
         <Text style={TITLE}>{LANG.star_want_say}</Text>
         <Text style={LINE}>{LANG.star_flying_toward_you}</Text>

@@ -41,13 +41,18 @@ export class MeetCard extends ke.Emitter<MeetState> {
     const show = ({ ctrl }: { ctrl?: ke.Emitter<MeetState> }): void => {
       if (ctrl?.data) this.setData({ ...ctrl.data });
     };
-    const close = (request?: { from?: number }): void => this.interrupt(request?.from);
-    const events = ['ON_SOULCARD_CLOSE', 'ON_BEFORE_LOGOUT', 'LOGIN_EXPIRE'];
-    ke.keOn('ON_SOULMATCHCARD_SHOW', show);
-    for (const event of events) ke.keOn(event, close);
+    const interrupt = (request?: { from?: number }): void => this.interrupt(request?.from);
+    // Who logs out talks to nobody any more.
+    const close = (): void => this.close();
+    const heard: Readonly<Record<string, ke.Handler>> = {
+      ON_SOULMATCHCARD_SHOW: show,
+      ON_SOULCARD_CLOSE: interrupt,
+      ON_BEFORE_LOGOUT: close,
+      LOGIN_EXPIRE: close,
+    };
+    for (const [event, handler] of Object.entries(heard)) ke.keOn(event, handler);
     return () => {
-      ke.keOff('ON_SOULMATCHCARD_SHOW', show);
-      for (const event of events) ke.keOff(event, close);
+      for (const [event, handler] of Object.entries(heard)) ke.keOff(event, handler);
     };
   }
 
