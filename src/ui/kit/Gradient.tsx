@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { LinearGradient, type StyleInput, styleMgr } from '../../framework/rx';
+import { FAINT } from '../colours';
 import { KeButton, type KeButtonProps } from './KeButton';
 
 const COLOURS = ['#A0ADFC', '#E9BCFD'] as const;
@@ -35,10 +36,17 @@ export function GradientBtn({
 }: GradientBtnProps): ReactNode {
   if (!needLinearGradient) return <KeButton containerStyle={BARE} {...button} />;
   const hasWidth = styleMgr.read(style).width !== undefined;
+  const isPale = !colors && button.disabled;
   return (
-    <GradientBg angle={angle} colors={colors ?? (button.disabled ? disabledColor : COLOURS)} style={style}>
-      <KeButton containerStyle={[BARE, { padding: 0, height: '100%' }, hasWidth && { width: '100%' }]} {...button} />
+    <GradientBg angle={angle} colors={colors ?? (isPale ? disabledColor : COLOURS)} style={style}>
+      <KeButton
+        containerStyle={[BARE, { padding: 0, height: '100%' }, hasWidth && { width: '100%' }, isPale && OPAQUE]}
+        {...button}
+        titleStyle={[button.titleStyle, isPale && { color: FAINT }]}
+      />
     </GradientBg>
   );
 }
+/** What can't be pressed yet can still be read: its ground is pale already. */
+const OPAQUE = { opacity: 1 } as const;
 const BARE = { backgroundColor: 'transparent', borderWidth: 0 } as const;
