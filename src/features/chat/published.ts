@@ -42,5 +42,16 @@ export const Session_Drawer_RequrestPublic = widget(strangers, 'Request');
 export const CChat_MsgItem_GameList = widget(() => import('./games/GameNotice'), 'CChat_MsgItem_GameList');
 export const setDrawer = widget(() => import('./games/SwitchDrawer'), 'setDrawer');
 
+const kit = () => import('./kit');
+/** Pieces of a conversation for message lists that hold records of their own. */
+export const ChatMessageKit = {
+  ...{ Message: widget(kit, 'Message'), Bubble: widget(kit, 'Bubble'), Day: widget(kit, 'Day') },
+  ...{ SystemMessage: widget(kit, 'SystemMessage'), MessageTip: widget(kit, 'MessageTip') },
+  ...{ MessageImage: widget(kit, 'MessageImage'), MessageVideo: widget(kit, 'MessageVideo') },
+  ...{ MessageGift: widget(kit, 'MessageGift'), SharedPost: widget(kit, 'SharedPost') },
+  ...{ RoomInvitation: widget(kit, 'RoomInvitation'), Composer: widget(kit, 'Composer') },
+  Actions: widget(kit, 'Actions'),
+};
+
 /** The page of a post that somebody has shared. */
 export const onPress_ToPostDetail = (data: object): void => void G.moduleMgr.push('PostDetail', { param: { data } });

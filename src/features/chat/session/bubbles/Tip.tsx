@@ -4,10 +4,15 @@ import { LinearGradient, Text, View } from '../../../../framework/rx';
 import { transformSize as du, LinkedText } from '../../../../ui';
 import { SendStatus } from '../../vocabulary/enums';
 import { inViteMap, relationColorMap } from '../../vocabulary/relations';
+import type { Conversation } from '../Conversation';
 import { reportUser } from '../report';
-import { isNotice } from '../shown';
-import type { BubbleProps } from './bubble';
+import { isNotice, type Shown } from '../shown';
 import { badgeColours } from './relationColours';
+
+interface TipProps {
+  message: Pick<Shown, 'isOwn' | 'kind' | 'record' | 'status'>;
+  chat: Pick<Conversation, 'isAnonymous' | 'user'>;
+}
 
 const LINK = { color: '#5F6FE0' } as const;
 const push = (name: string) => () => G.moduleMgr.push(name);
@@ -17,22 +22,22 @@ const Words = ({ text, links = {} }: { text: string; links?: Record<string, () =
 
 const ILLEGAL = { TEXT: 'chat_illegal_text', IMAGE: 'chat_illegal_picture', VIDEO: 'chat_illegal_video' } as const;
 
-function Refused({ message: { kind } }: BubbleProps): ReactNode {
+function Refused({ message: { kind } }: TipProps): ReactNode {
   const text = (ILLEGAL as Partial<typeof ILLEGAL>)[kind as keyof typeof ILLEGAL];
   return text && <Words text={G.LANG[text]} links={{ [`《${G.LANG.about_userAgreement}》`]: push('UserAgreement') }} />;
 }
-function Suspicious({ message, chat }: BubbleProps): ReactNode {
+function Suspicious({ message, chat }: TipProps): ReactNode {
   if (message.isOwn) return null;
   const { anti_fraud_tips, report_now } = G.LANG;
   const report = () => reportUser(chat.user, chat.isAnonymous);
   return <Words text={`${anti_fraud_tips} ${report_now}`} links={{ [report_now]: report }} />;
 }
-function Greeting({ message }: BubbleProps): ReactNode {
+function Greeting({ message }: TipProps): ReactNode {
   const { expand_greet_hint1: theirs, expand_greet_hint2: mine, expand } = G.LANG;
   return <Words text={message.isOwn ? mine : theirs} links={{ [expand]: push('CExpandedCardWall') }} />;
 }
 /** The two are something to each other now. */
-function Related({ message }: BubbleProps): ReactNode {
+function Related({ message }: TipProps): ReactNode {
   const type = String((message.record as { relationType?: unknown } | undefined)?.relationType ?? '');
   const relation = inViteMap[type];
   if (!relation) return null;
@@ -62,7 +67,7 @@ const RELATED = {
 const BADGE = { height: du(28), borderRadius: du(14), paddingHorizontal: du(12), justifyContent: 'center' } as const;
 
 /** What is said below a message that did not go the usual way. */
-const TIPS: Readonly<Record<number, ((props: BubbleProps) => ReactNode) | undefined>> = {
+const TIPS: Readonly<Record<number, ((props: TipProps) => ReactNode) | undefined>> = {
   [SendStatus.Rejceted]: Refused,
   [SendStatus.ChatLimited]: () => <Words text={G.LANG.new_user_chat_restrictions_tips} />,
   [SendStatus.Sensitive]: Suspicious,
@@ -71,7 +76,7 @@ const TIPS: Readonly<Record<number, ((props: BubbleProps) => ReactNode) | undefi
   [SendStatus.RelationInvitationAgree]: Related,
 };
 
-export function Tip(props: BubbleProps): ReactNode {
+export function Tip(props: TipProps): ReactNode {
   const Comp = TIPS[props.message.status];
   return Comp && !isNotice(props.message) ? <Comp {...props} /> : null;
 }

@@ -1,0 +1,42 @@
+import type { ReactNode } from 'react';
+import { G } from '../../../framework';
+import { Text } from '../../../framework/rx';
+import { BtnShell, CPopup } from '../../../ui';
+import { PALE } from '../../../ui/colours';
+import { centred } from '../../../ui/layout';
+
+interface ActionsProps {
+  /** What the button offers, by its title. */
+  options?: Readonly<Record<string, (props: ActionsProps) => void>>;
+  icon?: () => ReactNode;
+  /** In place of the offer. */
+  onPressActionButton?: () => void;
+}
+
+/** Everything that can be sent beside text. */
+export function Actions(props: ActionsProps): ReactNode {
+  const { options = {}, icon, onPressActionButton } = props;
+  const offer = () => {
+    const actions = Object.entries(options).map(([title, run]) => ({ title, onPress: () => run(props) }));
+    CPopup.show({ actions });
+  };
+  return (
+    <BtnShell aria-label={G.LANG.more} style={BOX} onPress={onPressActionButton ?? offer}>
+      {icon?.() ?? <Text style={PLUS}>+</Text>}
+    </BtnShell>
+  );
+}
+/** In points. */
+const BOX = { ...centred, width: 26, height: 26, marginLeft: 10, marginBottom: 10 } as const;
+const PLUS = {
+  width: 26,
+  height: 26,
+  borderWidth: 2,
+  borderRadius: 13,
+  borderColor: PALE,
+  fontSize: 16,
+  lineHeight: 22,
+  fontWeight: 'bold',
+  color: PALE,
+  textAlign: 'center',
+} as const;
