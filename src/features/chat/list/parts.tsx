@@ -38,7 +38,9 @@ export const RowContent = ({ icon, name, news, look, time, unread, beside, isMar
       />
     </View>
     <View style="CChat_Message_Item_Time_RedDot_Container">
-      <Text style="CChat_Message_time">{time ? G.timeFormat(time) : ''}</Text>
+      <Text style={['CChat_Message_time', !!look?.darkTheme && { color: '#C9CCF5' }]}>
+        {time ? G.timeFormat(time) : ''}
+      </Text>
       {unread > 0 ? <UnreadBadge count={unread} /> : beside}
     </View>
   </>

@@ -22,7 +22,20 @@ interface Props extends Pick<ScreenProps<ChatParams>, 'route'> {
   close?: () => void;
 }
 /** A conversation with one other person. */
-export default function ChatSession({ route, isDrawer = false, close }: Props): ReactNode {
+export default function ChatSession(props: Props): ReactNode {
+  const { roomCtrl, roomId, uid } = props.route.params;
+  return roomCtrl || roomId || uid ? <Talk {...props} /> : <Nobody />;
+}
+/** Whoever led here did not say to whom. */
+function Nobody(): ReactNode {
+  useEffect(() => {
+    ke.MSG.show(G.LANG.user_exception);
+    G.moduleMgr.goBack();
+  }, []);
+  return null;
+}
+
+function Talk({ route, isDrawer = false, close }: Props): ReactNode {
   const [chat] = useState(() => new Conversation(route.params, isDrawer));
   useEffect(() => chat.follow(), [chat]);
   useData(chat, ['messages', 'isOpening', 'isLoadingOlder']);

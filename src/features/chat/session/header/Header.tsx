@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../../../framework';
 import { Image, LinearGradient, Text, useData, View } from '../../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../../model';
-import { BtnShell, CPageHaeder_003, transformSize as du } from '../../../../ui';
+import { BtnShell, CPageHaeder_003, CSvg, transformSize as du } from '../../../../ui';
 import { INK } from '../../../../ui/colours';
 import { inViteMap } from '../../vocabulary/relations';
 import { badgeColours } from '../bubbles/relationColours';
@@ -11,6 +11,7 @@ import type { Conversation } from '../Conversation';
 const READ_ONLY_TITLE = '匿名消息';
 const FOLLOWED = 4031;
 const FOLLOWS = 1;
+const MAN = 1;
 const LONGEST_NAME = 7;
 
 /** What the two are to each other. */
@@ -35,7 +36,7 @@ const BADGE = {
 export function Title({ chat }: { chat: Conversation }): ReactNode {
   const { account, isAnonymous, isReadOnly } = chat;
   useData(account, ['remarkName', 'nickname', 'intimacyType']);
-  const { remarkName, nickname = '', intimacyType } = account.data;
+  const { remarkName, nickname = '', intimacyType, sex } = account.data;
   const known = remarkName || nickname;
   const name = isAnonymous ? G.LANG.star_mystery_man : intimacyType ? G.shortenText(known, LONGEST_NAME) : known;
   return (
@@ -44,6 +45,7 @@ export function Title({ chat }: { chat: Conversation }): ReactNode {
         {isReadOnly ? READ_ONLY_TITLE : name}
       </Text>
       {!isAnonymous && <Session_Intimacy_Badge accountInfoCtrl={account} />}
+      {isAnonymous && !isReadOnly && <CSvg source={Number(sex) === MAN ? 'common_boy' : 'common_girl'} size={du(28)} />}
     </View>
   );
 }
@@ -63,7 +65,7 @@ export function Follow({ account }: Pick<Conversation, 'account'>): ReactNode {
   return (
     <BtnShell
       hitSlop={du(12)}
-      style={[PILL, { backgroundColor: Number(sex) === 1 ? '#5B72F0' : '#E8568F' }]}
+      style={[PILL, { backgroundColor: Number(sex) === MAN ? '#5B72F0' : '#E8568F' }]}
       onPress={follow}
     >
       <Text numberOfLines={1} style={{ color: '#FFF', fontSize: du(26), fontWeight: '600' }}>
