@@ -50,7 +50,6 @@ export * from './media';
 export { AnimationAdapter } from './motion/AnimationAdapter';
 export { AnimationFrame } from './motion/AnimationFrame';
 export { CPagLoading } from './motion/CPagLoading';
-export { Pag } from './motion/players';
 export { Pages } from './Pages';
 export * from './people';
 export { leadToMicrophone, mayRecord, openAppSettings } from './permissions';

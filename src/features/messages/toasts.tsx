@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../framework';
 import { Image, MsgDlg, Text, useData, View } from '../../framework/rx';
-import { Pag, transformSize } from '../../ui';
+import { AnimationAdapter, transformSize } from '../../ui';
 import { MsgDlgShellWithAnim_001, MsgDlgShellWithAnim_003 } from './shells';
 import { wordingOf } from './wording';
 
@@ -61,7 +61,7 @@ function ProgressBox({ ctrl }: { ctrl?: ke.Emitter<Progress> }): ReactNode {
   return (
     <View style={PROGRESS}>
       {operStatus === 'idle' ? (
-        <Pag source="dy/animation/loading/common_clearing.pag" style={ICON} />
+        <AnimationAdapter source="dy/animation/loading/common_clearing.pag" style={ICON} />
       ) : (
         <Image source={RESULTS[operStatus]} resizeMode="contain" style={ICON} />
       )}

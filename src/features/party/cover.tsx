@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../framework';
 import { LinearGradient, Text, View } from '../../framework/rx';
-import { transformSize as du, Pag } from '../../ui';
+import { AnimationAdapter, transformSize as du } from '../../ui';
 
 // What lies over the picture of a room, wherever rooms are offered
 
@@ -13,7 +13,11 @@ const WIDE = /[\u0250-\uffff]/;
 export const MoodChip = ({ sign, text }: { sign: string | ReactNode; text: string }): ReactNode => (
   <View style={CHIP}>
     {typeof sign === 'string' ? (
-      <Pag source={`dy/animation/party_new/${sign}.pag`} repeatCount={-1} style={{ width: du(24), height: du(20) }} />
+      <AnimationAdapter
+        source={`dy/animation/party_new/${sign}.pag`}
+        repeatCount={-1}
+        style={{ width: du(24), height: du(20) }}
+      />
     ) : (
       sign
     )}

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../framework';
 import { Image, Text, useEvents, View } from '../../framework/rx';
 import type { ActBoxDlyCtrl } from '../../model/growth/tasks';
-import { CBtnShell, transformSize as du, KeComps, Pag } from '../../ui';
+import { AnimationAdapter, CBtnShell, transformSize as du, KeComps } from '../../ui';
 import { FAINT, PALE } from '../../ui/colours';
 import { CARD, HEADING, Progress } from './GrowthPage';
 import { inviteRating } from './rating';
@@ -79,7 +79,7 @@ function Box({ box, position }: { box: ActBoxDlyCtrl; position: number }): React
     >
       <KeComps.KeBadge visible={status === Status.done}>
         {status === Status.done && moving ? (
-          <Pag source={`dy/lb/${moving}.pag`} repeatCount={-1} style={PICTURE} />
+          <AnimationAdapter source={`dy/lb/${moving}.pag`} repeatCount={-1} style={PICTURE} />
         ) : (
           <Image
             source={`dy/lb/${isClaimed ? iconUnlock : icon}.png`}

@@ -9,7 +9,7 @@ const done = { status: 1 };
 const accepted = () => done;
 
 /** News for the native side of a phone, which a page has no use for. */
-const NEWS = `openStartPage closeStartPage rnLoadSuccess softInputResize hideNavigationBar protocolAgree protocolReject
+const NEWS = `openStartPage rnLoadSuccess softInputResize hideNavigationBar protocolAgree protocolReject
   app_page loginSuccess loginFail kesuLogin kesuCanLogout kesuAccountCreate kesuAccountLogin kesuRoleCreate
   kesuRoleLogin kesuPushRedDot kesuSetAdjustParam`.split(/\s+/);
 
@@ -40,6 +40,7 @@ export function createRequests(launch: LaunchProperties): Readonly<Record<string
     ...Object.fromEntries(NEWS.map((name) => [name, accepted])),
     bootPlugins: () => ({ list: [] }),
     bootPlugin: accepted,
+    closeStartPage: () => document.getElementById('start')?.remove(),
     doJsReady: () => ({
       appVersion: launch.packVersion,
       packageName: launch.packageName,

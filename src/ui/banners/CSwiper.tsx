@@ -1,4 +1,3 @@
-import { NavigationContext } from '@react-navigation/native';
 import { memo, type ReactNode, useContext, useEffect, useRef, useState } from 'react';
 import type { ScrollView as Scroller } from 'react-native';
 import { G, ke } from '../../framework';
@@ -6,6 +5,7 @@ import { ScrollView, type Style, type StyleInput, screen, View } from '../../fra
 import { CBtnShell } from '../buttons/press';
 import { LILAC } from '../colours';
 import { transformSize as du } from '../design';
+import { useInFront } from '../motion/useInFront';
 import { _onItemPress, type Banner } from './openBanner';
 import { cellWidth, pageAt, pagesOf } from './pages';
 
@@ -60,13 +60,6 @@ function press<Item>(item: Item, { biType = 0, currentRoomId, onItemPress }: CSw
 
 /** Pages that turn by themselves while their screen is in front. */
 export function CSwiper<Item>(props: CSwiperProps<Item>): ReactNode {
-  return useContext(NavigationContext) ? <OnScreen {...props} /> : <Carousel {...props} />;
-}
-function OnScreen<Item>({ autoplay = true, ...props }: CSwiperProps<Item>): ReactNode {
-  return <Carousel {...props} autoplay={G.useNavState() && autoplay} />;
-}
-
-function Carousel<Item>(props: CSwiperProps<Item>): ReactNode {
   const { dataList, split, horizontal = true, height = du(120), listerKey, onIndexChanged } = props;
   const pages = pagesOf(dataList, split);
   const isLoop = (props.loop ?? true) && pages.length > 1;
@@ -92,7 +85,7 @@ function Carousel<Item>(props: CSwiperProps<Item>): ReactNode {
   const latest = useRef({ page, showPlace });
   latest.current = { page, showPlace };
   const { autoplay = true, autoplayTimeout = 5 } = props;
-  const canTurn = autoplay && pages.length > 1;
+  const canTurn = useInFront() && autoplay && pages.length > 1;
   useEffect(() => {
     if (!canTurn) return;
     const turn = () => latest.current.showPlace(latest.current.page + first + 1, true);

@@ -8,23 +8,23 @@ import type { AnimationProps } from './animation';
 /** A browser has one player for all animations. */
 export const PagImageView: ComponentType<AnimationProps> | undefined = undefined;
 
-type Action = AnimationProps['action'];
-function obey(player: AnimationItem, action: Action): void {
-  if (action === 'pause') player.pause();
-  else if (action === 'start') player.goToAndPlay(0);
-  else player.play();
-}
-
 /** Plays one of the app's animations. */
 export function Pag(props: AnimationProps): ReactNode {
-  const { source, action = 'start', repeatCount = -1, style, width, height } = props;
+  const { source, action, repeatCount = -1, style, width, height } = props;
   const box = useRef<Box>(null);
   const player = useRef<AnimationItem>(undefined);
+  const isHidden = useRef(false);
   const latest = useRef(props);
   latest.current = props;
   const address = ke.R.getCrc32Url(source, ke.R.getResItem(source), true);
   useData(address ? undefined : ke.R.servers, ['cdnList']);
 
+  const settle = () => {
+    if (latest.current.action === 'pause' || isHidden.current) player.current?.pause();
+    else player.current?.play();
+  };
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another file or count needs another player, nothing else does.
   useEffect(() => {
     if (!address) return;
     let isGone = false;
@@ -33,24 +33,29 @@ export function Pag(props: AnimationProps): ReactNode {
       const container = box.current as unknown as Element | null;
       if (isGone || !container) return;
       const loop = repeatCount <= 0 || repeatCount - 1;
-      const autoplay = latest.current.action !== 'pause';
-      const item = lottie.loadAnimation({ container, path: address, loop, autoplay, renderer: 'svg' });
+      const item = lottie.loadAnimation({ container, path: address, loop, renderer: 'svg' });
       // It plays as soon as it has its data, whatever it was told before.
-      item.addEventListener('DOMLoaded', () => latest.current.action === 'pause' && item.pause());
+      item.addEventListener('DOMLoaded', settle);
       item.addEventListener('complete', () => latest.current.onEnd?.());
       item.addEventListener('data_failed', () => latest.current.onParseError?.());
       player.current = item;
     });
+    // An endless one rests while it is scrolled away; one with an end has somebody who waits for it.
+    const place = new IntersectionObserver(([seen]) => {
+      isHidden.current = !seen?.isIntersecting;
+      settle();
+    });
+    if (repeatCount <= 0) place.observe(box.current as unknown as Element);
     return () => {
       isGone = true;
+      place.disconnect();
       player.current?.destroy();
       player.current = undefined;
     };
   }, [address, repeatCount]);
 
-  useEffect(() => {
-    if (player.current) obey(player.current, action);
-  }, [action]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: it follows what it is told to do.
+  useEffect(settle, [action]);
 
   return <Box ref={box} style={{ width, height, ...styleMgr.read(style), pointerEvents: 'none' }} />;
 }

@@ -5,6 +5,7 @@ import { ke } from '../../framework';
 import { Image, useNativeDriver, View } from '../../framework/rx';
 import { transformSize as du } from '../design';
 import { AnimationAdapter } from '../motion/AnimationAdapter';
+import { useInFront } from '../motion/useInFront';
 import { frameSize } from './rules';
 import { isInRoom, type ShownUser, useUser } from './user';
 
@@ -91,8 +92,9 @@ export function AccountHeadVoiceRoomFrame2({ data, size = 76 }: AroundProps): Re
   useUser(data, ['voiceRoomBehave']);
   const [waves] = useState(() => [new Animated.Value(0), new Animated.Value(0)]);
   const isShown = !!data.voiceRoomBehave;
+  const isMoving = useInFront() && isShown;
   useEffect(() => {
-    if (!isShown) return;
+    if (!isMoving) return;
     const grow = { toValue: 1, duration: WAVES.ms, easing: Easing.linear, useNativeDriver };
     const pair = Animated.loop(
       Animated.stagger(
@@ -102,7 +104,7 @@ export function AccountHeadVoiceRoomFrame2({ data, size = 76 }: AroundProps): Re
     );
     pair.start();
     return () => pair.stop();
-  }, [isShown, waves]);
+  }, [isMoving, waves]);
   if (!isShown) return null;
   const from = du(size) - WAVES.edge;
   const to = du(size) * WAVES.growth + WAVES.edge;

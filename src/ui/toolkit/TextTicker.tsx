@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, Easing, Platform } from 'react-native';
 import { type StyleInput, Text, View } from '../../framework/rx';
+import { useInFront } from '../motion/useInFront';
 
 interface TextTickerProps {
   children?: ReactNode;
@@ -27,14 +28,15 @@ export function TextTicker({
   const [place, setPlace] = useState(0);
   const [length, setLength] = useState(0);
   const way = length > place ? length + repeatSpacer : 0;
+  const isInFront = useInFront();
   useEffect(() => {
     offset.setValue(0);
-    if (!way) return;
+    if (!way || !isInFront) return;
     const pass = { toValue: -way, duration, delay: marqueeDelay, easing: Easing.linear };
     const moving = Animated.loop(Animated.timing(offset, { ...pass, useNativeDriver: Platform.OS !== 'web' }));
     moving.start();
     return () => moving.stop();
-  }, [offset, way, duration, marqueeDelay]);
+  }, [offset, way, isInFront, duration, marqueeDelay]);
   const line = (key: string, onWidth?: (width: number) => void): ReactNode => (
     <Text
       key={key}

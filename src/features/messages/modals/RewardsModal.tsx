@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
-import { CBtn_LG, CSTYLE, transformSize as du, itemPicture, Pag } from '../../../ui';
+import { AnimationAdapter, CBtn_LG, CSTYLE, transformSize as du, itemPicture } from '../../../ui';
 import { Card, type Notice, POPPER, RIBBON, TITLE } from './Card';
 
 interface Reward {
@@ -22,8 +22,8 @@ const TaskTop = (): ReactNode => (
 const LevelTop = (): ReactNode => (
   <View style={{ width: du(541), height: du(300), alignItems: 'center', justifyContent: 'flex-end' }}>
     <Image source="upgrade_modal_top_gift" resizeMode="contain" style={FILL} />
-    <Pag source={POPPER} style={[PARTY, { left: du(36) }]} />
-    <Pag source={POPPER} style={[PARTY, { right: du(36) }]} />
+    <AnimationAdapter source={POPPER} style={[PARTY, { left: du(36) }]} />
+    <AnimationAdapter source={POPPER} style={[PARTY, { right: du(36) }]} />
     <Text numberOfLines={2} style={[CSTYLE.WHITE, RIBBON, LEVEL_TITLE]}>
       {G.LANG.get_the_success}
     </Text>

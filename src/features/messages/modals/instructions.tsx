@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Image, ImageBackground, ScrollView, Text, View } from '../../../framework/rx';
-import { CBtn_LG, CSTYLE, transformSize as du, Pag, RnRenderHtml } from '../../../ui';
+import { AnimationAdapter, CBtn_LG, CSTYLE, transformSize as du, RnRenderHtml } from '../../../ui';
 import { BOTTOM, Card, type Notice, PictureCard, ROUND, TITLE } from './Card';
 
 interface WithImageProps extends Notice {
@@ -69,7 +69,7 @@ export function CircleInstructionsModal({ visible, onClose, des = '' }: Notice &
 export const VideoSwipeModal = ({ visible, onClick }: { visible?: boolean; onClick?: () => void }): ReactNode =>
   visible ? (
     <Pressable accessibilityRole="button" style={[StyleSheet.absoluteFill, SWIPE]} onPress={onClick}>
-      <Pag
+      <AnimationAdapter
         source="dy/animation/home/home_guidedclicks.pag"
         repeatCount={-1}
         style={{ width: du(300), height: du(300) }}

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, ImageBackground, ScrollView, Text, TouchableOpacity, View } from '../../../framework/rx';
-import { CBtn, CBtn_LG, CBtnShell, CIcoBtn, CSTYLE, transformSize as du, Pag } from '../../../ui';
+import { AnimationAdapter, CBtn, CBtn_LG, CBtnShell, CIcoBtn, CSTYLE, transformSize as du } from '../../../ui';
 import { DialogText } from '../bodies';
 import { RestartPanel } from '../RestartPanel';
 import { leaveRoom, restartApp } from '../restart';
@@ -68,7 +68,7 @@ export function CheerModal({
     <Card visible={visible} width={450} label={G.LANG.welcome_join}>
       <View style={[BOTTOM, { paddingTop: du(96) }]}>
         {isCheering ? (
-          <Pag source={POPPER} style={CHEER} />
+          <AnimationAdapter source={POPPER} style={CHEER} />
         ) : (
           <Image source="cheer_first_frame" resizeMode="contain" style={CHEER} />
         )}

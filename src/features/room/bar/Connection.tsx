@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
-import { transformSize as du, Pag } from '../../../ui';
+import { AnimationAdapter, transformSize as du } from '../../../ui';
 import { row } from '../../../ui/layout';
 import { text } from '../screen/look';
 
@@ -42,7 +42,7 @@ export function Connection(): ReactNode {
   return (
     <View role="status" style={AWAY}>
       <Text style={text(25)}>{G.LANG.connect_chat_service}</Text>
-      <Pag
+      <AnimationAdapter
         source="dy/animation/party_new/party_loading.pag"
         repeatCount={-1}
         style={{ width: du(44), height: du(44) }}

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect } from 'react';
 import { Platform } from 'react-native';
 import { ke } from '../../../framework';
 import { Image, useEvents, useListener, View } from '../../../framework/rx';
-import { transformSize as du, Pag } from '../../../ui';
+import { AnimationAdapter, transformSize as du } from '../../../ui';
 import type { RoomOper } from '../roomOper';
 import { LUCK, type PlayType, playMoraSequence, rolled, stopGames } from '../seats/seatGames';
 import { Bubble, Flow, type ItemProps, Who } from './parts';
@@ -58,7 +58,7 @@ export function CPartyMsgItem_Mora_Image({ playType, openCtrl, result, moraId }:
   return (
     <View style={PLACE}>
       {Number(openCtrl.data[index]) === rolling ? (
-        <Pag source={animation} repeatCount={rounds} style={PICTURE} />
+        <AnimationAdapter source={animation} repeatCount={rounds} style={PICTURE} />
       ) : (
         <Image source={pictureOf(result)} resizeMode="contain" style={PICTURE} />
       )}

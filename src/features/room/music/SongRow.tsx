@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Text, useData, View } from '../../../framework/rx';
 import type { Song } from '../../../model/rooms/music';
-import { CBtnShell, CCacheImage, transformSize as du, Pag } from '../../../ui';
+import { AnimationAdapter, CBtnShell, CCacheImage, transformSize as du } from '../../../ui';
 import { HAZE, TEXT } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { isCurrent, isOnItsWay } from './controls';
@@ -35,7 +35,7 @@ export function SongRow({ song, position, isChosen, onPress, children }: SongRow
         {(position !== undefined || isHeard) && (
           <View style={{ width: du(60), alignItems: 'center' }}>
             {isHeard ? (
-              <Pag source="dy/animation/party/party_sonic.pag" style={{ width: du(34), height: du(34) }} />
+              <AnimationAdapter source="dy/animation/party/party_sonic.pag" style={{ width: du(34), height: du(34) }} />
             ) : (
               <Text style={{ fontSize: du(26), color: '#9A98AC' }}>{position}</Text>
             )}
@@ -43,7 +43,7 @@ export function SongRow({ song, position, isChosen, onPress, children }: SongRow
         )}
         <View style={COVER}>
           <CCacheImage source={song.musicImageUrl} resizeMode="cover" style={COVER} />
-          {isOnItsWay(song) && <Pag source="dy/animation/party/party_songdownload.pag" style={LOADING} />}
+          {isOnItsWay(song) && <AnimationAdapter source="dy/animation/party/party_songdownload.pag" style={LOADING} />}
         </View>
         <View style={{ flex: 1, marginHorizontal: du(20), gap: du(6) }}>
           <Text numberOfLines={1} style={{ fontSize: du(28), fontWeight: '600', color: TEXT }}>

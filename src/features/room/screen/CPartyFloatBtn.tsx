@@ -2,7 +2,14 @@ import { type ReactNode, useEffect } from 'react';
 import { G, ke } from '../../../framework';
 import { screen, useData, useEvents, useListener, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { CAccountHead_002, CBtnShell, CCacheImage, transformSize as du, getStatusBarHeight, Pag } from '../../../ui';
+import {
+  AnimationAdapter,
+  CAccountHead_002,
+  CBtnShell,
+  CCacheImage,
+  transformSize as du,
+  getStatusBarHeight,
+} from '../../../ui';
 import { fill } from '../../../ui/layout';
 import { EXIT, VoiceManager } from '../audio/VoiceManager';
 import { forgetKick, tellOfKick } from '../entry/kickNotice';
@@ -78,7 +85,7 @@ function Float({ room }: { room: RoomDetailCtrl }): ReactNode {
     <View style={LAYER}>
       <View {...drag} style={style}>
         <View style={RING}>
-          {isHeard && <Pag source="dy/animation/party/party_online.pag" repeatCount={-1} style={WAVES} />}
+          {isHeard && <AnimationAdapter source="dy/animation/party/party_online.pag" repeatCount={-1} style={WAVES} />}
           <CBtnShell aria-label={room.name} onPress={open}>
             {room.cover === '' ? (
               <CAccountHead_002 data={owner ?? {}} size={FACE} disableOnPress disShowHeadFrame disShowVoiceRoomState />

@@ -3,7 +3,7 @@ import { G } from '../../../framework';
 import { Image, useData, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { Pag } from '../../../ui';
+import { AnimationAdapter } from '../../../ui';
 import { fill } from '../../../ui/layout';
 
 const STILL = 2;
@@ -35,7 +35,11 @@ export function Scenery({ id, isStill = false }: { id: Id; isStill?: boolean }):
     <View style={[fill, { overflow: 'hidden' }]}>
       <Image source={RES_PATH.getPartyBg(Number(itemId), false, isFromShop)} resizeMode="cover" style={style} />
       {formatType !== STILL && !isStill && (
-        <Pag source={RES_PATH.getPartyBg(Number(itemId), true, isFromShop)} repeatCount={-1} style={style} />
+        <AnimationAdapter
+          source={RES_PATH.getPartyBg(Number(itemId), true, isFromShop)}
+          repeatCount={-1}
+          style={style}
+        />
       )}
     </View>
   );

@@ -3,7 +3,7 @@ import { G } from '../../../framework';
 import { Image, useData, useEvents, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import type { RoomSeatCtrl } from '../../../model/rooms/RoomSeatCtrl';
-import { CAccountHead_002, transformSize as du, Pag } from '../../../ui';
+import { AnimationAdapter, CAccountHead_002, transformSize as du } from '../../../ui';
 import { centred, fill } from '../../../ui/layout';
 import { isOwner } from '../roles';
 import type { RoomOper } from '../roomOper';
@@ -45,7 +45,11 @@ export function CPartyRoomSeats_Animate({ data, size }: { data: RoomSeatCtrl; si
   const side = du(size * 1.5);
   const place = { width: side, height: side, left: (du(size) - side) / 2, top: (du(size) - side) / 2 };
   return (
-    <Pag source="dy/animation/party/party_online.pag" repeatCount={-1} style={{ position: 'absolute', ...place }} />
+    <AnimationAdapter
+      source="dy/animation/party/party_online.pag"
+      repeatCount={-1}
+      style={{ position: 'absolute', ...place }}
+    />
   );
 }
 
@@ -80,7 +84,7 @@ function Thrown({ user, oper, size }: { user: AccountInfoCtrl; oper: RoomOper; s
   return (
     <View style={['PartyHome-Seats-MoraImage-Root', fill]}>
       {index === game.rolling ? (
-        <Pag source={game.animation} repeatCount={game.rounds} style={style} />
+        <AnimationAdapter source={game.animation} repeatCount={game.rounds} style={style} />
       ) : (
         <Image source={game.pictureOf(points)} resizeMode="contain" style={style} />
       )}
