@@ -15,7 +15,7 @@ const COLOURS = [
   ['#28c648', 'GREEN', 'BC_GREEN'],
   ['#d4f4da', 'GREEN_002', 'BC_GREEN_002'],
   ['#7087ff', 'BLUE', 'BC_BLUE'],
-  ['#FFF', 'WHITE', 'BC_WHITE'],
+  ['#FFFFFF', 'WHITE', 'BC_WHITE'],
   [INK, 'C_222', 'BC_222'],
   [DUSK, 'C_2E2', 'BC_2E2'],
   [SLATE, 'C_4B4', 'BC_4B4'],
@@ -34,11 +34,15 @@ const FONT_SIZES = [76, 64, 40, 36, 32, 30, 28, 24, 20] as const;
 type Row = (typeof COLOURS)[number];
 type ColourKey = Row[1] | Extract<Row, readonly [string, string, string]>[2];
 
+/** Classes of colours are named in small letters. */
+const ofText = (colour: string): string => `c_${colour.toLowerCase()}`;
+const ofGround = (colour: string): string => `bc_${colour.toLowerCase()}`;
+
 /** The classes by the names under which code refers to them. */
 export const CSTYLE = Object.fromEntries([
   ...COLOURS.flatMap(([colour, text, ground]) => [
-    [text, `c_${colour}`],
-    ...(ground ? [[ground, `bc_${colour}`]] : []),
+    [text, ofText(colour)],
+    ...(ground ? [[ground, ofGround(colour)]] : []),
   ]),
   ...FONT_SIZES.map((size) => [`FS_${size}`, `fs_${size}`]),
 ]) as Readonly<Record<ColourKey | `FS_${(typeof FONT_SIZES)[number]}`, string>>;
@@ -57,8 +61,8 @@ const BAR_HEIGHT = 50;
 
 export function commonSheet(): void {
   for (const [colour] of COLOURS) {
-    styleMgr.set(`c_${colour}`, { color: colour });
-    styleMgr.set(`bc_${colour}`, { backgroundColor: colour });
+    styleMgr.set(ofText(colour), { color: colour });
+    styleMgr.set(ofGround(colour), { backgroundColor: colour });
   }
   for (const size of FONT_SIZES) styleMgr.set(`fs_${size}`, { fontSize: transformSize(size) });
 
