@@ -21,47 +21,33 @@ export { getTranslateAsync, getTranslateObjAsync, getTranslateResult } from './t
 export { CFloatVoicePlayer } from './voice/CFloatVoicePlayer';
 export { VoicePlayBtn } from './voice/VoicePlayBtn';
 
+const VIDEO = { videoUrl: 'custom/clip/360x640/evening.webm', coverPhotoUrl: 'custom/scene/360x640/81.svg' };
+const choices = () => ({ category: ['News', 'Guides'].map((name, at) => ({ id: at + 1, name })), callback() {} });
+const column = () => ({ circleId: 6, columnId: 12, categoryId: 4, type: 3, title: 'Column' });
+/** Each with the parameters with which the tour of all screens opens it. */
+const SCREENS = {
+  PostDetail: [() => import('./detail/PostDetail'), () => ({ data: { id: 1 } })],
+  Forward: [() => import('./forward/Forward'), () => ({ data: { id: 1, content: 'A post', type: 1 } })],
+  VideoDetail: [
+    () => import('./video/VideoDetail'),
+    () => ({ data: { id: 41, createAccountId: 10001, type: 5, video: VIDEO } }),
+  ],
+  VideoDetailForChat: [() => import('./video/VideoDetailForChat'), () => ({ data: VIDEO })],
+  CircleSelect: [() => import('./publish/pickers/CircleSelect'), choices],
+  SortSelect: [() => import('./publish/pickers/SortSelect'), choices],
+  TopicSelect: [() => import('./publish/pickers/TopicSelect'), choices],
+  Notices: [() => import('./columns/Notices'), column],
+  HotActivity: [() => import('./columns/HotActivity'), column],
+  Raiders: [() => import('./columns/Raiders'), column],
+} as const;
+
 export function install(): void {
   followChanges();
   voicePlayer.connect();
   publisher.connect();
   G.registerModal('draftMenu', { Comp: DraftMenu, hide: 'close' });
-  G.moduleMgr.register('PostDetail', {
-    load: () => import('./detail/PostDetail'),
-    useShell: true,
-    sample: () => ({ data: { id: 1 } }),
-  });
-  G.moduleMgr.register('Forward', {
-    load: () => import('./forward/Forward'),
-    useShell: true,
-    sample: () => ({ data: { id: 1, content: 'A post', type: 1 } }),
-  });
-  const video = { videoUrl: 'custom/clip/360x640/evening.webm', coverPhotoUrl: 'custom/scene/360x640/81.svg' };
-  G.moduleMgr.register('VideoDetail', {
-    load: () => import('./video/VideoDetail'),
-    useShell: true,
-    sample: () => ({ data: { id: 41, createAccountId: 10001, type: 5, video } }),
-  });
-  G.moduleMgr.register('VideoDetailForChat', {
-    load: () => import('./video/VideoDetailForChat'),
-    useShell: true,
-    sample: () => ({ data: video }),
-  });
-  const pickers = {
-    CircleSelect: () => import('./publish/pickers/CircleSelect'),
-    SortSelect: () => import('./publish/pickers/SortSelect'),
-    TopicSelect: () => import('./publish/pickers/TopicSelect'),
-  };
-  const choices = () => ({ category: ['News', 'Guides'].map((name, at) => ({ id: at + 1, name })), callback() {} });
-  for (const [name, load] of Object.entries(pickers)) {
-    G.moduleMgr.register(name, { load, useShell: true, sample: choices });
+  for (const [name, [load, sample]] of Object.entries(SCREENS)) {
+    G.moduleMgr.register(name, { load, sample, useShell: true });
   }
-  const columns = {
-    Notices: () => import('./columns/Notices'),
-    HotActivity: () => import('./columns/HotActivity'),
-    Raiders: () => import('./columns/Raiders'),
-  };
-  const sample = () => ({ circleId: 6, columnId: 12, categoryId: 4, type: 3, title: 'Column' });
-  for (const [name, load] of Object.entries(columns)) G.moduleMgr.register(name, { load, useShell: true, sample });
   G.moduleMgr.register('Publish', { load: () => import('./publish/Publish'), routeOptions: { gestureEnabled: false } });
 }

@@ -1,12 +1,13 @@
 import { type ReactNode, type Ref, type RefObject, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { type TextInput as Input, Keyboard, KeyboardAvoidingView, Modal, Platform, Pressable } from 'react-native';
 import { G, ke } from '../../../framework';
-import { Image, useData, useListener, View } from '../../../framework/rx';
-import { CBtnShell, transformSize as du, GradientBtn, getBottomSpace, LABELS } from '../../../ui';
+import { useData, useListener, View } from '../../../framework/rx';
+import { transformSize as du, GradientBtn, getBottomSpace, LABELS } from '../../../ui';
 import { AddSingleImageItem } from '../writing/AddSingleImageItem';
 import type { Attached } from '../writing/attached';
 import { Field } from '../writing/Field';
 import { MentionFriendPicker } from '../writing/MentionFriendPicker';
+import { TOOLBAR, Tool } from '../writing/Tool';
 import { Writing } from '../writing/Writing';
 import { type CommentParam, sendComment } from './sendComment';
 
@@ -148,10 +149,10 @@ function Sheet(props: SheetProps): ReactNode {
         />
         {photo && <AddSingleImageItem photo={photo} onDelete={() => setPhoto(undefined)} />}
       </View>
-      <View style={TOOLS}>
+      <View role="toolbar" style={TOOLBAR}>
         <Tool
-          label={isPicking ? LABELS.keyboard : LABELS.stickers}
-          picture={isPicking ? 'keyboard' : 'emoji'}
+          name={isPicking ? LABELS.keyboard : LABELS.stickers}
+          icon={isPicking ? 'keyboard' : 'emoji'}
           onPress={() => {
             if (isPicking) return field.current?.focus();
             Keyboard.dismiss();
@@ -160,15 +161,15 @@ function Sheet(props: SheetProps): ReactNode {
         />
         {isEnableAite && (
           <Tool
-            label="@"
-            picture="aite"
+            name="@"
+            icon="aite"
             onPress={() => {
               writing.insert('@');
               field.current?.focus();
             }}
           />
         )}
-        {isEnablePhoto && <Tool label={G.LANG.add_image} picture="publish_image" onPress={pickPhoto} />}
+        {isEnablePhoto && <Tool name={G.LANG.add_image} icon="publish_image" onPress={pickPhoto} />}
         <View style={{ flex: 1 }} />
         <GradientBtn
           title={G.LANG.send}
@@ -194,17 +195,6 @@ function Sheet(props: SheetProps): ReactNode {
   );
 }
 
-interface ToolProps {
-  label: string;
-  picture: string;
-  onPress: () => void;
-}
-const Tool = ({ label, picture, onPress }: ToolProps): ReactNode => (
-  <CBtnShell aria-label={label} hitSlop={du(10)} onPress={onPress}>
-    <Image source={picture} resizeMode="contain" style={{ width: du(48), height: du(48) }} />
-  </CBtnShell>
-);
-
 const SHADE = { flex: 1, backgroundColor: 'rgba(0,0,0,0.3)', cursor: 'auto' } as const;
 const SHEET = {
   paddingBottom: getBottomSpace(),
@@ -219,11 +209,4 @@ const BOX = {
   padding: du(24),
   borderRadius: du(24),
   backgroundColor: '#F5F5FA',
-} as const;
-const TOOLS = {
-  flexDirection: 'row',
-  alignItems: 'center',
-  gap: du(36),
-  height: du(92),
-  paddingHorizontal: du(32),
 } as const;

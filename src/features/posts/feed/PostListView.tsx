@@ -82,6 +82,11 @@ export function PostListView(props: PostListProps): ReactNode {
       const all = G.postListMgr.getMb(G.postListMgr.getListName(type, suffix))?.getItemCtrlList() ?? [];
       const shown = new Set(page === 1 ? [] : list.current?.getData());
       if (entranceOf(feed) === 'PERSONAL_PAGE') days.current = dayHeads(all);
+      const postId = page === 1 && String(postParams?.topPostId ?? '');
+      // Whoever led the reader to the post goes on showing it until told that it is gone.
+      if (postId && !all.some(({ id }) => isSame(id, postId))) {
+        ke.emit('CIRCLE_HOT_ITEM_REFRESH', { isDelete: true, postId });
+      }
       settle(() =>
         ok(
           all.filter((post) => !shown.has(post)),

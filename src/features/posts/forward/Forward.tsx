@@ -23,6 +23,7 @@ import { AddSingleImageItem } from '../writing/AddSingleImageItem';
 import type { Attached } from '../writing/attached';
 import { Field } from '../writing/Field';
 import { MentionFriendPicker } from '../writing/MentionFriendPicker';
+import { RULED, TOOLBAR, Tool } from '../writing/Tool';
 import { Writing } from '../writing/Writing';
 import { GonePost } from './ForwardOriginPost';
 import { ForwardTrend } from './ForwardTrend';
@@ -112,17 +113,15 @@ export default function Forward({
             {isHidden(origin) ? <GonePost /> : <Summary post={origin} />}
           </ScrollView>
         )}
-        <View style={TOOLS}>
-          <CBtnShell
-            aria-label="@"
-            hitSlop={du(16)}
+        <View role="toolbar" style={[TOOLBAR, RULED]}>
+          <Tool
+            name="@"
+            icon="aite"
             onPress={() => {
               writing.insert('@');
               field.current?.focus();
             }}
-          >
-            <Image source="aite" resizeMode="contain" style={{ width: du(46), height: du(46) }} />
-          </CBtnShell>
+          />
         </View>
       </KeyboardAvoidingView>
     </KePage>
@@ -187,11 +186,4 @@ const SIGN = {
   alignItems: 'center',
   justifyContent: 'center',
   backgroundColor: 'rgba(0,0,0,0.25)',
-} as const;
-const TOOLS = {
-  height: du(96),
-  justifyContent: 'center',
-  paddingHorizontal: du(32),
-  borderTopWidth: 0.5,
-  borderTopColor: '#EBEBF2',
 } as const;

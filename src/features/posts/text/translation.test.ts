@@ -1,6 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { fillG } from '../../../framework/testing';
-import { getTranslateObjAsync, getTranslateResult } from './translation';
+import { getTranslateObjAsync, getTranslateResult, hideNames } from './translation';
 
 const translate = vi.fn();
 beforeEach(() => {
@@ -27,4 +27,13 @@ it('never takes a failure for a translation', async () => {
   const comment = { content: '再见' };
   expect({ ...(await getTranslateObjAsync(comment, 'content')) }).toEqual({ content: '再见' });
   expect(await getTranslateObjAsync(comment, 'content')).toEqual({ content: '再见', translateResult: 'Bye' });
+});
+
+it('lets nobody translate the names of people', () => {
+  const { hidden, show } = hideNames('@Rose and @Will, see @Rose', [
+    { accountId: 1, nickname: 'Will' },
+    { accountId: 2, nickname: 'Rose' },
+  ]);
+  expect(hidden).toBe('@^#1 and @^#0, see @^#1');
+  expect(show('@^#1 und @ ^ # 0, seht @^#1 und @^#7')).toBe('@Rose und @Will, seht @Rose und @^#7');
 });

@@ -1,5 +1,6 @@
 import { G } from '../../../framework';
 import type { Id } from '../../../model/ids';
+import type { Mention } from '../../../ui/mentions';
 
 /** Of what the text is a part; the server counts by it. */
 interface Subject {
@@ -32,8 +33,14 @@ async function ask(messageContent: string, more: object = {}): Promise<string | 
   return reply?.status === 0 ? (reply.data ?? '') : undefined;
 }
 
+/** A text on its way to a translator, and what brings back whatever it was spared. */
+interface Spared {
+  hidden: string;
+  show: (translated: string) => string;
+}
+
 /** A translator would translate the names of stickers too: numbers stand for them on the way. */
-function hideStickers(text: string): { hidden: string; show: (translated: string) => string } {
+function hideStickers(text: string): Spared {
   const stickers: [index: number, token: string][] = [];
   let count = 0;
   const hidden = text.replace(TOKEN, (token) => {
@@ -45,6 +52,15 @@ function hideStickers(text: string): { hidden: string; show: (translated: string
   const show = (translated: string) =>
     stickers.reduce((rest, [index, token]) => rest.replace(new RegExp(`% ?# ?${index}`), () => token), translated);
   return { hidden, show };
+}
+
+/** The same for the names of people. */
+export function hideNames(text: string, mentions: readonly Mention[]): Spared {
+  const names = mentions.map(({ nickname }) => `@${nickname}`);
+  return {
+    hidden: names.reduce((rest, name, at) => rest.replaceAll(name, `@^#${at}`), text),
+    show: (translated) => translated.replace(/@ ?\^ ?# ?(\d)/g, (mark, at: string) => names[Number(at)] ?? mark),
+  };
 }
 
 /** Answers with the text in the app's language, or with null; at once where it is known. */

@@ -2,11 +2,10 @@ import { useEffect, useMemo } from 'react';
 import { G, type ke } from '../../../framework';
 import { useData } from '../../../framework/rx';
 import { createEmitter } from '../../../ui';
-import type { Mention } from '../../../ui/mentions';
 import { chainOf, isLong, mentionsOf, type PostRecord, wordsOf } from '../post';
 import { escapeHtml, partsOf } from './html';
 import { isOnlyEmoji } from './stickers';
-import { getTranslateObjAsync, getTranslateResult } from './translation';
+import { getTranslateObjAsync, getTranslateResult, hideNames } from './translation';
 
 export interface Translated {
   title?: string;
@@ -20,22 +19,10 @@ export type Translation = ke.Emitter<{ isTranslate: boolean; translateData: Tran
 const PLACE = '动态内容';
 const POST = 1;
 
-/** A translator would translate the names of people too: marks stand for them on the way. */
-export function hideNames(
-  text: string,
-  mentions: readonly Mention[],
-): [hidden: string, show: (text: string) => string] {
-  const names = mentions.map(({ nickname }) => `@${nickname}`);
-  const hidden = names.reduce((rest, name, at) => rest.replaceAll(name, `@^#${at}`), text);
-  const show = (translated: string) =>
-    translated.replace(/@ ?\^ ?# ?(\d)/g, (mark, at: string) => names[Number(at)] ?? mark);
-  return [hidden, show];
-}
-
 /** The text in the language of the app, or nothing where nobody can translate it now. */
 function inOwnLanguage(text: string, post: PostRecord): Promise<string | null> {
   if (!text.trim()) return Promise.resolve(text);
-  const [hidden, show] = hideNames(text, mentionsOf(post));
+  const { hidden, show } = hideNames(text, mentionsOf(post));
   return new Promise((done) =>
     getTranslateResult(hidden, (found) => done(found === null ? null : show(found)), PLACE, {
       commonId: post.id,

@@ -4,11 +4,12 @@ import { screen, TextInput, useData, View } from '../../../../framework/rx';
 import { transformSize as du } from '../../../../ui';
 import { INK } from '../../../../ui/colours';
 import { getImage } from '../../text/html';
+import { RULED, TOOLBAR, Tool } from '../../writing/Tool';
 import type { Composer } from '../Composer';
 import type { TextPicture } from '../request';
 import { EditorView, type EditorViewHandle } from './EditorView';
 import { type EditorEvent, editorPage, type Format } from './editorPage';
-import { askForLink, CRichLineTools, CRichTextTools, Tool } from './tools';
+import { askForLink, CRichLineTools, CRichTextTools } from './tools';
 
 const LONGEST_TITLE = 70;
 /** So many signs fit into one line of it. */
@@ -100,7 +101,7 @@ export function RichPostEditor({ composer, isAsk, children }: RichPostEditorProp
       />
       <EditorView ref={editor} page={page} title={LANG.post} onEvent={hear} />
       {children}
-      <View role="toolbar" style={BAR}>
+      <View role="toolbar" style={[TOOLBAR, RULED]}>
         <Tool name={LANG.add_image} icon="publish_image" onPress={addPictures} />
         {!isAsk && (
           <>
@@ -127,13 +128,4 @@ const TITLE = {
   color: INK,
   borderBottomWidth: 0.5,
   borderBottomColor: '#EEEEF3',
-} as const;
-const BAR = {
-  flexDirection: 'row',
-  alignItems: 'center',
-  gap: du(24),
-  height: du(96),
-  paddingHorizontal: du(20),
-  borderTopWidth: 0.5,
-  borderTopColor: '#EBEBF2',
 } as const;

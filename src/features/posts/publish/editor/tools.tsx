@@ -2,8 +2,9 @@ import { type ReactNode, type RefObject, useState } from 'react';
 import { G } from '../../../../framework';
 import { resolvePicture, ScrollView, Text, View } from '../../../../framework/rx';
 import { CBtnShell, transformSize as du, getBottomSpace, Image } from '../../../../ui';
-import { GREY, GROUND, MUTED } from '../../../../ui/colours';
+import { GREY, GROUND } from '../../../../ui/colours';
 import { escapeHtml } from '../../text/html';
+import { Tool } from '../../writing/Tool';
 import type { EditorViewHandle } from './EditorView';
 import type { Format } from './editorPage';
 import { LinkPanel, openLinkPanel } from './LinkPanel';
@@ -20,23 +21,6 @@ const TOOLS: readonly (readonly [format: Format, icon: string, label: string])[]
 ];
 const COLORS = ['#3A3A3A', '#AAE842', '#60E5BE', '#12BFED', '#F5C246', '#E76B52', '#F06AAF', '#CE53FF'];
 const LINES = ['text_line_1', 'text_line_2', 'text_line_3', 'text_line_4'];
-
-interface ToolProps {
-  name: string;
-  icon: string;
-  isOn?: boolean;
-  onPress: () => void;
-}
-export const Tool = ({ name, icon, isOn, onPress }: ToolProps): ReactNode => (
-  <CBtnShell aria-label={name} aria-pressed={isOn} style={TOOL} onPress={onPress}>
-    <Image
-      source={icon}
-      resizeMode="contain"
-      tintColor={isOn ? '#7374FF' : MUTED}
-      style={{ width: du(44), height: du(44) }}
-    />
-  </CBtnShell>
-);
 
 interface PanelProps {
   /** The text that is written. */
@@ -123,7 +107,6 @@ const insertLink =
 export const CRichLinkTools = (props: PanelProps): ReactNode => <LinkPanel drawer={props} onLink={insertLink(props)} />;
 export const askForLink = (props: Pick<PanelProps, 'richTextRef'>): void => openLinkPanel(insertLink(props));
 
-const TOOL = { width: du(76), height: du(76), alignItems: 'center', justifyContent: 'center' } as const;
 const PANEL = { gap: du(24), padding: du(28), paddingBottom: getBottomSpace() + du(28), backgroundColor: GROUND };
 const SWATCH = {
   width: du(62),

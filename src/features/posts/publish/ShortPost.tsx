@@ -1,0 +1,105 @@
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { type TextInput as Input, Keyboard } from 'react-native';
+import { G, ke } from '../../../framework';
+import { ScrollView, useData, View } from '../../../framework/rx';
+import { transformSize as du, LABELS } from '../../../ui';
+import { Field } from '../writing/Field';
+import { MentionFriendPicker } from '../writing/MentionFriendPicker';
+import { RULED, TOOLBAR, Tool } from '../writing/Tool';
+import { CMomentTag_inner } from './CMomentTag';
+import type { Composer, Preset } from './Composer';
+import { MediaList } from './MediaList';
+import { VoiceRecorder } from './VoiceRecorder';
+
+type Panel = 'album' | 'stickers' | 'voice';
+const PANEL_HEIGHT = du(640);
+
+/** A text with what goes with it: pictures, a video or a voice. */
+export function ShortPost({ composer, preset }: { composer: Composer; preset: Preset }): ReactNode {
+  const { writing } = composer;
+  useData(writing, ['query']);
+  useData(composer.album, ['selectList']);
+  useData(G.appStores.edit.state, ['editData']);
+  const [panel, setPanel] = useState<Panel | undefined>(preset.isPullVoice ? 'voice' : 'album');
+  const field = useRef<Input>(null);
+  useEffect(() => {
+    G.loadRecentAlbum(composer.album);
+    // The keyboard takes the place of whatever was open there, but ends no recording; other pages have their own.
+    const shown = Keyboard.addListener('keyboardDidShow', () => {
+      if (G.moduleMgr.activeScreenName === 'Publish' && !G.bizInfoCtrl.data.isRecording) setPanel(undefined);
+    });
+    return () => shown.remove();
+  }, [composer]);
+
+  const open = (next: Panel) => () => {
+    if (G.bizInfoCtrl.data.isRecording) return void ke.MSG.show(G.LANG.recording);
+    if (next === 'voice' && G.CMiniApp_isOnline) return void ke.MSG.show(G.CFG_ID.c_msgCode.GAME_CHAT_PROHIBIT);
+    writing.closeMention();
+    if (panel === next) {
+      setPanel(undefined);
+      field.current?.focus();
+      return;
+    }
+    Keyboard.dismiss();
+    setPanel(next);
+  };
+  const isChoosing = writing.data.query !== undefined;
+  const hasVoice = !!composer.voice;
+  const hasMedia = composer.media.length > 0;
+  return (
+    <>
+      <ScrollView
+        keyboardShouldPersistTaps="handled"
+        style={isChoosing ? { flexGrow: 0, maxHeight: du(260) } : { flex: 1 }}
+        contentContainerStyle={{ padding: du(28), gap: du(28) }}
+      >
+        <Field
+          inputRef={field}
+          writing={writing}
+          editable={!composer.data.isSending}
+          placeholder={G.LANG.publish_fresh_trend}
+          tallest={du(500)}
+          style={{ minHeight: du(180), fontSize: du(33), lineHeight: du(50) }}
+        />
+        {!isChoosing && <MediaList composer={composer} />}
+      </ScrollView>
+      {isChoosing ? (
+        <MentionFriendPicker writing={writing} />
+      ) : (
+        <CMomentTag_inner tagCtrl={composer} isLocation={preset.locationSelected} />
+      )}
+      <View role="toolbar" style={[TOOLBAR, RULED]}>
+        {!hasVoice && (
+          <Tool name={G.LANG.add_image} icon="publish_image" isOn={panel === 'album'} onPress={open('album')} />
+        )}
+        <Tool name={LABELS.stickers} icon="emoji" isOn={panel === 'stickers'} onPress={open('stickers')} />
+        <Tool
+          name="@"
+          icon="aite"
+          onPress={() => {
+            writing.insert('@');
+            field.current?.focus();
+          }}
+        />
+        {composer.kind === 'image' && !hasMedia && (
+          <Tool name={G.LANG.record_sound} icon="publish_audio" isOn={panel === 'voice'} onPress={open('voice')} />
+        )}
+      </View>
+      {panel === 'album' && !hasVoice && (
+        <View style={{ height: PANEL_HEIGHT }}>
+          <G.CPhotoAlbum_inner showHeaderArrow operCtrl={composer.album} />
+        </View>
+      )}
+      {panel === 'stickers' && (
+        <G.StickerModal
+          isOnlySmallSticker
+          isNoSend
+          height={PANEL_HEIGHT}
+          onPickSticker={({ name }) => writing.insert(name)}
+          onPickDelete={() => writing.erase()}
+        />
+      )}
+      {panel === 'voice' && !hasMedia && <VoiceRecorder />}
+    </>
+  );
+}

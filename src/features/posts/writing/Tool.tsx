@@ -1,0 +1,34 @@
+import type { ReactNode } from 'react';
+import { Image } from '../../../framework/rx';
+import { CBtnShell, transformSize as du } from '../../../ui';
+import { MUTED, VIOLET } from '../../../ui/colours';
+
+interface ToolProps {
+  name: string;
+  icon: string;
+  isOn?: boolean;
+  onPress: () => void;
+}
+/** One of the buttons below a text that is being written. */
+export const Tool = ({ name, icon, isOn, onPress }: ToolProps): ReactNode => (
+  <CBtnShell aria-label={name} aria-pressed={isOn} style={TOOL} onPress={onPress}>
+    <Image
+      source={icon}
+      resizeMode="contain"
+      tintColor={isOn ? VIOLET : MUTED}
+      style={{ width: du(48), height: du(48) }}
+    />
+  </CBtnShell>
+);
+const TOOL = { width: du(76), height: du(76), alignItems: 'center', justifyContent: 'center' } as const;
+
+/** A row of them. */
+export const TOOLBAR = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  gap: du(20),
+  height: du(96),
+  paddingHorizontal: du(20),
+} as const;
+/** Parts the row from what is above it. */
+export const RULED = { borderTopWidth: 0.5, borderTopColor: '#EBEBF2' } as const;
