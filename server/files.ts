@@ -7,6 +7,7 @@ import { soundOf } from '../art/sound';
 import type { Uploads } from './community/uploads';
 import type { World } from './community/world';
 import { parseBody, readBody, send } from './http';
+import { drawReaction } from './reactions';
 import { drawScene } from './scenes';
 import { drawSign } from './signs';
 
@@ -116,6 +117,9 @@ export function serveFile(path: string, response: ServerResponse, { uploads, acc
     const [width = 800, height = 600, seed = 0] = scene;
     return send(response, 200, 'image/svg+xml', drawScene(seed, width, height), A_MONTH_S);
   }
+  const [, side, code = ''] = /\/reaction\/(\d+)x\d+\/([0-9a-f]{2,6})\.svg$/.exec(path) ?? [];
+  const reaction = code && drawReaction(Number.parseInt(code, 16), Number(side));
+  if (reaction) return send(response, 200, 'image/svg+xml', reaction, A_MONTH_S);
   const [, signWidth, signHeight, sign = ''] = /\/sign\/(\d+)x(\d+)\/(\w+)\.svg$/.exec(path) ?? [];
   const drawn = drawSign(sign, Number(signWidth), Number(signHeight));
   if (drawn) return send(response, 200, 'image/svg+xml', drawn, A_MONTH_S);

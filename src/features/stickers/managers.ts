@@ -1,4 +1,4 @@
-import { BIG_STICKERS, SMALL_STICKERS, type StickerItem } from './table';
+import { bigStickers, SMALL_STICKERS, type StickerItem } from './table';
 
 /** Stickers of one kind, and the pages that they fill in a picker. */
 export interface StickerCategory {
@@ -32,12 +32,16 @@ export class StickerManagerSmall {
 
 /** The stickers that are sent by themselves, a page for each series; the first page is the small ones'. */
 export class StickerManagerColumn {
-  private static readonly one = new StickerManagerColumn();
-  static getInstance = (): StickerManagerColumn => StickerManagerColumn.one;
+  private static one?: StickerManagerColumn;
+  static getInstance(): StickerManagerColumn {
+    StickerManagerColumn.one ??= new StickerManagerColumn();
+    return StickerManagerColumn.one;
+  }
 
-  private readonly columns = BIG_STICKERS.map(([, stickers]) => stickers);
+  private readonly groups = bigStickers();
+  private readonly columns = this.groups.map(([, stickers]) => stickers);
   private readonly dictionary = dictionary(this.columns.flat());
-  private readonly categories: readonly StickerCategory[] = [['SmallGif', []] as const, ...BIG_STICKERS].map(
+  private readonly categories: readonly StickerCategory[] = [['SmallGif', []] as const, ...this.groups].map(
     ([name, stickers], page) => ({ name, stickers, start: page, end: page + 1, poster: stickers[0]?.resource }),
   );
 

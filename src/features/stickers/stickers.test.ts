@@ -38,8 +38,9 @@ test('inserts and deletes at the cursor', () => {
 test('every sticker has a picture, and its page', () => {
   const small = StickerManagerSmall.getInstance();
   const big = StickerManagerColumn.getInstance();
-  const pictures = [...small.getAllStickers(), ...big.getAllStickersColumn().flat()].map(({ resource }) => resource);
-  expect(pictures.filter((name) => !(`${name}.gif` in UI_MANIFEST.ui))).toEqual([]);
+  const stickers = [...small.getAllStickers(), ...big.getAllStickersColumn().flat()];
+  const missing = stickers.filter(({ resource, uri }) => !uri && !(`${resource}.gif` in UI_MANIFEST.ui));
+  expect(missing).toEqual([]);
   expect([small.getAllSmallStickersName().length, small.getCagegoryPageCount()]).toEqual([98, 4]);
   expect([0, 3, 9].map((page) => big.getCategoryOrderByIndex(page))).toEqual([0, 3, 0]);
   expect([big.getIndexByCategory('DogGIF'), big.getIndexByCategory('none')]).toEqual([2, 0]);

@@ -1,3 +1,4 @@
+import { ke } from '../../framework';
 import type { Sticker } from '../../ui/keyboard/stickers';
 
 export interface StickerItem extends Sticker {
@@ -111,10 +112,22 @@ export const SMALL_STICKERS: readonly StickerItem[] = codes
   .flat()
   .map((code, index) => ({ ...describe(code), name: `[${code}]`, category: 'small', number: index + 1 }));
 
+type Group = readonly [name: string, stickers: readonly StickerItem[]];
+
 /** They are sent like pictures. */
-export const BIG_STICKERS: readonly (readonly [group: string, stickers: readonly StickerItem[]])[] = Object.keys(
-  SERIES,
-).map((group, place) => [
-  group,
-  (codes[place] ?? []).map((code, index) => ({ ...describe(code), name: code, category: 'big', number: index + 1 })),
-]);
+const ANIMALS = Object.keys(SERIES).map(
+  (group, place): Group => [
+    group,
+    (codes[place] ?? []).map((code, index) => ({ ...describe(code), name: code, category: 'big', number: index + 1 })),
+  ],
+);
+
+/** The file host sets them in motion. */
+const SIGNS = [...'🥳🔥😂👏🚀💯😴💖👀🎤🙈🌈👋🤝🍿'];
+const signs = (): readonly StickerItem[] =>
+  SIGNS.map((name, index) => {
+    const uri = `${ke.PROJ.fileHost}/custom/reaction/200x200/${name.codePointAt(0)?.toString(16)}.svg`;
+    return { name, uri, resource: uri, type: 'SM', category: 'big', number: index + 1, text: '' };
+  });
+/** In the order in which pickers show them; read once the file host is known. */
+export const bigStickers = (): readonly Group[] => [...ANIMALS, ['HotGIF', signs()]];

@@ -4,6 +4,8 @@ export interface Sticker {
   category: string;
   resource: string;
   text?: string;
+  /** Of a picture that no phone has: where it lies. */
+  uri?: string;
 }
 
 const SMALL = 'small';

@@ -14,7 +14,6 @@ import type { Shown } from '../shown';
 import { type BubbleProps, holding, isRefused } from './bubble';
 import { standardSize } from './size';
 
-const STICKER = 'localGif:';
 const STICKER_SIDE = 120;
 const UNKNOWN = { width: 150, height: 150 };
 /** Moving pictures stand a little larger. */
@@ -37,7 +36,7 @@ export function PictureBubble(props: BubbleProps): ReactNode {
   const { message, chat } = props;
   const { picture = '', text, id } = message;
   const place = useRef<Box>(null);
-  const isSticker = picture.startsWith(STICKER);
+  const isSticker = message.kind !== 'IMAGE';
   const known = chat.outbox.sizeOf(id) ?? getSizeFromImgUrlByPattern(picture) ?? UNKNOWN;
   const size = isSticker ? { width: STICKER_SIDE, height: STICKER_SIDE } : standardSize(known.width, known.height);
   const open = () => {

@@ -158,9 +158,9 @@ export function ChatInput({ chat }: { chat: Conversation }): ReactNode {
               height={height}
               isNoSend
               isGetSMGif={isCN}
-              onPickSticker={({ name, category }) => {
+              onPickSticker={({ name, category, uri = STICKER + name }) => {
                 if (category === SMALL) change(editor.insertSmallPicker(text, name, cursor.current));
-                else outbox.write({ kind: 'SM_GIF', value: STICKER + name });
+                else outbox.write({ kind: 'SM_GIF', value: uri });
               }}
               onPickDelete={() => change(editor.deleteSticker(text, cursor.current))}
             />
