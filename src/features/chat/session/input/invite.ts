@@ -1,7 +1,8 @@
 import { G, ke } from '../../../../framework';
 import { isChatBanned } from '../../../../model/account/chatBan';
+import { tellFailure } from '../../../../model/failures';
 import type { RoomDetailCtrl } from '../../../../model/rooms/RoomDetailCtrl';
-import { leadToMicrophone, mayRecord } from '../../../../ui/permissions';
+import { askOnceForMicrophone, leadToMicrophone, mayRecord } from '../../../../ui/permissions';
 import type { Conversation } from '../Conversation';
 
 export type Game = (typeof G.CWG_mgr.gameList)[number];
@@ -25,7 +26,7 @@ function send(chat: Conversation, room: RoomDetailCtrl, { partyTypeName }: Game)
 /** The phone asks by itself the first time; later only its settings help. */
 async function hasMicrophone(): Promise<boolean> {
   if (await mayRecord()) return true;
-  leadToMicrophone(() => ke.MSG.show(G.LANG.audio_permission_request_title));
+  if (!(await askOnceForMicrophone())) leadToMicrophone(() => ke.MSG.show(G.LANG.audio_permission_request_title));
   return false;
 }
 
@@ -47,7 +48,17 @@ async function open(chat: Conversation, game: Game): Promise<void> {
     send(chat, room, game);
   };
   const request = { ...settings, countries: G.appInfo.countryCode, gameType: Number(game.id) };
-  G.roomDetailMgr.createRoom(request, made, () => loading?.close());
+  G.roomDetailMgr.createRoom(request, made, (error) => {
+    const fail = () => {
+      loading?.close();
+      tellFailure(error);
+    };
+    // It may have opened all the same, and only the answer was lost.
+    G.roomDetailMgr.createRoomCheck(fail, (roomId) => {
+      if (roomId === null) fail();
+      else G.roomDetailMgr.enter({ roomId, accountId }, made, fail);
+    });
+  });
 }
 
 /** Asks the other side to a party of that kind: the own one, which opens for it if need be. */
