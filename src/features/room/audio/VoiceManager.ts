@@ -87,7 +87,7 @@ export class Voice extends RoomMusic {
     TXMediaUtil.callTxMediaAction(TXMEDIA_ACTION_TYPE.DESTROY);
   }
   /** The server hears first; should it refuse, the user stays. An owner who leaves closes the room for everybody. */
-  leaveRoom(room: RoomDetailCtrl | undefined, onLeft?: () => void): void {
+  leaveRoom(room: RoomDetailCtrl | undefined, onLeft?: () => void, onError: ke.OnError = tellFailure): void {
     const left = room ?? G.roomDetailMgr.getCurRoomCtrl();
     if (!left) return onLeft?.();
     const reason = isOwner(left) ? EXIT.closed : EXIT.own;
@@ -97,7 +97,7 @@ export class Voice extends RoomMusic {
       // The user may be on the way into the next one.
       if (isSame(left.code, this.roomCode)) this.exitRoom(reason);
     };
-    G.roomDetailMgr.leave(where, done, tellFailure);
+    G.roomDetailMgr.leave(where, done, onError);
   }
   connectOtherRoom(param: unknown): void {
     void this.trtcCloud.connectOtherRoom(param);

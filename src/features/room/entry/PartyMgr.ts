@@ -1,7 +1,8 @@
 import { G, ke } from '../../../framework';
+import { tellFailure } from '../../../model/failures';
 import { isSame } from '../../../model/ids';
 import { leadToMicrophone, mayRecord } from '../../../ui/permissions';
-import { VoiceManager } from '../audio/VoiceManager';
+import { EXIT, leaveSoundOf, VoiceManager } from '../audio/VoiceManager';
 import { _CParty_IM_mgr } from '../messages/RoomIM';
 import { isOwner } from '../roles';
 
@@ -19,11 +20,15 @@ export interface Settings {
 const IN_GAME = 4136;
 const ANDROID_PAUSE_MS = 500;
 const TALK = 1;
+/** The room is over, or closed to this user. */
+const CLOSED = [4003, 4009];
 
 /** The one road into rooms: other people's, and one's own. */
 export class _CParty_mgr extends ke.Emitter<{ isOwner: boolean; isOnVoiceRoom: boolean }> {
   static override __className = 'G._CParty_mgr';
   Im!: _CParty_IM_mgr;
+  /** The login whose user is on the way into a room. */
+  private entering?: object;
 
   override ctor_b(): void {
     super.ctor_b();
@@ -44,10 +49,10 @@ export class _CParty_mgr extends ke.Emitter<{ isOwner: boolean; isOnVoiceRoom: b
   }
 
   /** A room of one's own stays open behind the next one; any other is left first. */
-  private leaveOthers(next: () => void, roomId?: Id): void {
+  private leaveOthers(next: () => void, onError: ke.OnError, roomId?: Id): void {
     const current = G.roomDetailMgr.getCurRoomCtrl();
     if (!current || isOwner(current) || isSame(current.id, roomId)) next();
-    else VoiceManager.leaveRoom(current, next);
+    else VoiceManager.leaveRoom(current, next, onError);
   }
   private open(param: object, isReplacing = false): void {
     const room = G.roomDetailMgr.getCurRoomCtrl();
@@ -57,26 +62,28 @@ export class _CParty_mgr extends ke.Emitter<{ isOwner: boolean; isOnVoiceRoom: b
     G.moduleMgr[isReplacing ? 'replace' : 'navigate']('VoiceRoom', { param: { data: room, ...param } });
   }
 
+  /** One way at a time: while the server decides on a room, no other is entered. */
   enter_party_room(roomId: Id, options?: unknown): void {
+    if (this.entering === G.roomDetailMgr) return;
+    this.entering = G.roomDetailMgr;
     const { taskName, onEntered } = (options ?? {}) as { taskName?: string; onEntered?: () => void };
-    const { id: accountId } = G.accCtrl;
-    const last = G.accCtrl.data.voiceRoomBehave?.roomId;
-    const where = { roomId, accountId };
-    const enter = () =>
-      G.roomDetailMgr.enter(where, () => {
-        this.open({ taskName });
-        onEntered?.();
-      });
-    G.roomDetailMgr.enterCheck(
-      where,
-      () => this.leaveOthers(enter, roomId),
-      ({ code, param }) => {
-        if (isSame(last, roomId)) G.CPartyFloatBtn_Mgr.close();
-        ke.MSG.show(code, param);
-        // Lists may show a room that has ended, or that is closed to this user.
-        ke.emitter.emit('PARTY_UPDATE_PARTIAL_DATA');
-      },
-    );
+    const where = { roomId, accountId: G.accCtrl.id };
+    const refused: ke.OnError = (error) => {
+      this.entering = undefined;
+      tellFailure(error);
+      if (!CLOSED.includes(Number(error.code))) return;
+      // Here the room was still open, or at least listed.
+      leaveSoundOf(G.roomDetailMgr.getMb(roomId), EXIT.own);
+      if (isSame(G.accCtrl.data.voiceRoomBehave?.roomId, roomId)) G.CPartyFloatBtn_Mgr.close();
+      ke.emitter.emit('PARTY_UPDATE_PARTIAL_DATA');
+    };
+    const entered = () => {
+      this.entering = undefined;
+      this.open({ taskName });
+      onEntered?.();
+    };
+    const enter = () => G.roomDetailMgr.enter(where, entered, refused);
+    G.roomDetailMgr.enterCheck(where, () => this.leaveOthers(enter, refused, roomId), refused);
   }
 
   createRoom(settings: ke.Emitter<Settings>): void {
@@ -84,7 +91,7 @@ export class _CParty_mgr extends ke.Emitter<{ isOwner: boolean; isOnVoiceRoom: b
       if (await mayRecord()) this.create(settings.data);
       else leadToMicrophone(() => ke.MSG.show(G.LANG.audio_permission_request_title));
     };
-    this.leaveOthers(() => void (ke.SYS.isIOS ? ask() : ke.setTimeout(ask, ANDROID_PAUSE_MS)));
+    this.leaveOthers(() => void (ke.SYS.isIOS ? ask() : ke.setTimeout(ask, ANDROID_PAUSE_MS)), tellFailure);
   }
   private create({ partyName = '', partyCover, partyBackGround, partyType, ...other }: Settings): void {
     if (!other.partyProtocolIsSelect) return void ke.MSG.show(G.LANG.statement_of_live_broadcast_service);
