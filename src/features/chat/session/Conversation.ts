@@ -237,9 +237,14 @@ export class Conversation extends ke.Emitter<State> {
     return Number(changed) === 1;
   }
 
-  askQuestion(): void {
+  /** The place of the button is for the statistics. */
+  askQuestion(position: string): void {
     if (!this.outbox.mayWrite()) return;
-    G.Session_Drawer_AnswerSwap.show({ sendAnswerSwapCB: (answer) => this.swapAnswer(answer, MsgStatus.AnswerLocked) });
+    const sendAnswerSwapCB = (answer: Swap) => {
+      G.biCommunity.event('exchange_nswers_click', { position });
+      this.swapAnswer(answer, MsgStatus.AnswerLocked);
+    };
+    G.Session_Drawer_AnswerSwap.show({ sendAnswerSwapCB });
   }
   swapAnswer(answer: Swap, mark: string): void {
     const value = { ...answer, isHide: this.isAnonymous, sex: G.accCtrl.data.sex };

@@ -32,6 +32,8 @@ export async function giveGift(chat: Conversation): Promise<void> {
     extra: { prohibit: 0, chatSource: user.chatSource, giftStatus: 0, SendStatus: 1 },
     sendGiftSuccessAction(gift: Parameters<typeof G.sendGiftShowPagPre>[0] & { itemType?: number }) {
       G.CIM_updateChatList(chat.receiver);
+      G.afterMsgSentSuccess();
+      G.biCommunity.event('award', { award_position: isAnonymous ? '匿名' : '私聊' });
       if (gift.itemType !== G.GIFT_TYPE.AVATAR) ke.setTimeout(() => G.sendGiftShowPagPre(gift), SHOW_DELAY_MS);
     },
   });

@@ -45,12 +45,16 @@ export function sendVideo({ outbox }: Conversation): void {
       preview: { kind: 'VIDEO', value: asText({ uri: file.uri, coverImage: coverUri, duration }) },
       size: { width, height },
       async bring() {
-        const cover = { uri: coverUri, width, height };
-        const coverImage = coverUri && (await G.ImagePickerUtil._uploadImage(cover, G.UPLOAD.ENUM_SCENE.Chat_Image));
-        const uri = await G.ImagePickerUtil._uploadChatVideo(file);
-        if (!uri) throw new Error('The server kept no video');
-        G.biCommunity.event('chat_send_video', { is_success: true });
-        return asText({ uri, coverImage, duration });
+        let uri: string | undefined;
+        try {
+          const cover = { uri: coverUri, width, height };
+          const coverImage = coverUri && (await G.ImagePickerUtil._uploadImage(cover, G.UPLOAD.ENUM_SCENE.Chat_Image));
+          uri = await G.ImagePickerUtil._uploadChatVideo(file);
+          if (!uri) throw new Error('The server kept no video');
+          return asText({ uri, coverImage, duration });
+        } finally {
+          G.biCommunity.event('chat_send_video', { is_success: !!uri });
+        }
       },
     });
   });

@@ -37,7 +37,8 @@ export function QuickBar({ chat }: { chat: Conversation }): ReactNode {
   const [phrases] = useState(() => G.chatShortcutMgr.getDetailConfigByType(PHRASES, SHOWN_PHRASES) ?? []);
   const hasBegun = !!G.currentSessionCtrl.data.withMessage;
   const chips = shortcuts.flatMap(({ id, type, name, icon }) => {
-    if (type === ANSWERS) return <Chip key={id} icon={icon} text={name} onPress={() => chat.askQuestion()} />;
+    if (type === ANSWERS)
+      return <Chip key={id} icon={icon} text={name} onPress={() => chat.askQuestion('聊天快捷功能栏')} />;
     if (hasBegun) return [];
     if (type === GREETING) return <Chip key={id} icon={icon} text={name} onPress={() => greet(chat)} />;
     if (type !== PHRASES) return [];

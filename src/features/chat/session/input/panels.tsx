@@ -29,7 +29,11 @@ export function MorePanel({ chat }: { chat: Conversation }): ReactNode {
   );
   return (
     <View style="CChat_GameInvitedModal">
-      <Tile picture={icon('message_exchange_answer')} title={exchange_answers} onPress={() => chat.askQuestion()} />
+      <Tile
+        picture={icon('message_exchange_answer')}
+        title={exchange_answers}
+        onPress={() => chat.askQuestion('聊天更多面板')}
+      />
       {G.appInfo.isCN && <Tile picture={icon('message_video')} title={video} onPress={() => sendVideo(chat)} />}
     </View>
   );
