@@ -45,7 +45,13 @@ export function Details({ giving }: { giving: Giving }): ReactNode {
             <Image source="icon_close" tintColor={GREY} style={{ width: du(30), height: du(30) }} />
           </CBtnShell>
         </ImageBackground>
-        {!isGuard && <Yields title={LANG.Icon_description} yields={legend} style={{ paddingHorizontal: du(34) }} />}
+        {!isGuard && (
+          <Yields
+            title={LANG.Icon_description}
+            yields={legend}
+            style={{ paddingHorizontal: du(34), paddingTop: du(16) }}
+          />
+        )}
         <FlatList
           data={items.filter((item) => !isBlindBox(item))}
           keyExtractor={(item) => String(item.id)}

@@ -68,7 +68,7 @@ const CELL = {
   alignItems: 'center',
   justifyContent: 'space-evenly',
 } as const;
-const SHINE = { position: 'absolute', width: du(150), height: du(150), opacity: 0.15 } as const;
+const SHINE = { position: 'absolute', width: du(200), height: du(200), opacity: 0.6 } as const;
 const PRICE = {
   ...row,
   justifyContent: 'center',

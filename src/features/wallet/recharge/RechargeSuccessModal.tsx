@@ -63,4 +63,4 @@ export function RechargeSuccessModal({
 }
 
 const PICTURE = { width: du(180), height: du(170), ...centred } as const;
-const GLOW = { position: 'absolute', width: du(180), height: du(180), opacity: 0.18 } as const;
+const GLOW = { position: 'absolute', width: du(180), height: du(180), opacity: 0.6 } as const;
