@@ -7,6 +7,7 @@ import { HttpNet } from '../src/model/gateway';
 import { APIClient, ImagePathUtil } from '../src/model/rest';
 import { TestLogin } from '../src/model/testing';
 import { createCommunity } from '.';
+import { DENIED } from './router';
 
 const community = createCommunity({ strict: true });
 const { world } = community;
@@ -151,7 +152,7 @@ describe('one community for all', () => {
     for (const postId of [1, 2, 3, 4, 5]) await done((ok, error) => G.postListMgr.postLike({ postId }, ok, error));
     await done((ok, error) => G.taskMgr.receiveList({}, ok, error));
     expect(G.taskMgr.getSortMbs()[0]?.data).toMatchObject({ id: 3, status: 1, title: 'Like 5 posts' });
-    expect([await claim(), await claim()]).toEqual([undefined, 1]);
+    expect([await claim(), await claim()]).toEqual([undefined, DENIED]);
     expect(G.actBoxDlyMgr.getRefMbs()?.map(({ status }) => status)).toEqual([1, 0, 0, 0, 0]);
   });
 });

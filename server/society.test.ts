@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { createCommunity } from '.';
 import { World } from './community/world';
+import { DENIED } from './router';
 
 const community = createCommunity({ strict: true });
 const { world } = community;
@@ -36,7 +37,7 @@ it('tells people once what others do to their posts, until they have looked', as
   const likes = await mia('/user/interactive/list', { currentPage: 1, type: 1 });
   expect(likes[0]).toMatchObject({ status: 0, content: 'Fresh bread!' });
   expect((await mia('/user/chat/list')).interactive.unreadNum).toBe(0);
-  expect(await leo('/post/delete/recover', { postId })).toBe(1);
+  expect(await leo('/post/delete/recover', { postId })).toBe(DENIED);
   await mia('/post/delete/recover', { postId });
   expect(await leo('/post/checkStatus', { postId })).toBe(2);
 });

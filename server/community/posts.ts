@@ -1,12 +1,11 @@
 import type { RecordOf, SyncData } from '../../src/data/records';
-import { Refusal } from '../router';
+import { DENIED, Refusal } from '../router';
 import { DEED } from './notes';
 import { seedPosts } from './postSeeds';
 import { type Account, publicInfo, type World } from './world';
 
 type Id = number | string;
 const NO_SUCH_POST = 601;
-const NOT_ALLOWED = 1;
 
 export interface Comment {
   id: number;
@@ -133,7 +132,7 @@ export class Posts {
   /** Who keeps a circle decides what stands out there. */
   managed(id: unknown, by: Account): Post {
     const post = this.need(id);
-    if (this.world.circles.find(post.circleId)?.ownerId !== by.id) throw new Refusal(NOT_ALLOWED);
+    if (this.world.circles.find(post.circleId)?.ownerId !== by.id) throw new Refusal(DENIED);
     return post;
   }
   /** A post that passes another one on, with what was said at each step, the last first. */
@@ -189,7 +188,7 @@ export class Posts {
   }
   deleteComment(id: unknown, by: Account): void {
     const at = this.comments.findIndex((comment) => comment.id === Number(id));
-    if (this.comments[at]?.accountId !== by.id) throw new Refusal(NOT_ALLOWED);
+    if (this.comments[at]?.accountId !== by.id) throw new Refusal(DENIED);
     this.comments.splice(at, 1);
   }
   /** A comment as its reader is told of it, with the one that it answers. */

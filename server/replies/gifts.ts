@@ -6,7 +6,7 @@ import { DEED } from '../community/notes';
 import { ANONYMOUS, PRIVATE } from '../community/talks';
 import { packageTot, pay, receive, walletTot } from '../community/wallet';
 import { type Account, ownRecord, publicInfo, type World } from '../community/world';
-import { type Call, Refusal, type Router } from '../router';
+import { type Call, DENIED, Refusal, type Router } from '../router';
 
 type Id = number | string;
 const NOBODY = 4128;
@@ -66,7 +66,7 @@ export function gifts(router: Router): void {
   }));
   on<{ itemId?: Id }>('/mall/recharge/exchange', ({ me, body, world }) => {
     const offer = EXCHANGES.rows[Number(body.itemId)];
-    if (!offer) throw new Refusal(1);
+    if (!offer) throw new Refusal(DENIED);
     for (const price of offer.diamond) pay(me, price);
     receive(me, offer.items, world.now());
     return everything(me);

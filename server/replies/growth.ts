@@ -5,10 +5,9 @@ import type { SyncData } from '../../src/data/records';
 import { gradeOf } from '../community/levels';
 import { packageTot, receive, walletTot } from '../community/wallet';
 import { type Account, ownRecord, type World } from '../community/world';
-import { type Call, Refusal, type Router } from '../router';
+import { type Call, DENIED, Refusal, type Router } from '../router';
 
 type Id = number | string;
-const NOT_EARNED = 1;
 const KINDS = { 1: 'daily', 2: 'growth', 3: 'box' } as const;
 
 function rewardOf(kind: (typeof KINDS)[keyof typeof KINDS], id: number): readonly Amount[] {
@@ -50,7 +49,7 @@ export function growth(router: Router): void {
   on<{ taskId?: Id; type?: keyof typeof KINDS }>('/encourage/task/saveUserReward', ({ me, body, world }) => {
     const kind = KINDS[body.type ?? 1];
     const id = Number(body.taskId);
-    if (!world.tasks.claim(me.id, kind, id)) throw new Refusal(NOT_EARNED);
+    if (!world.tasks.claim(me.id, kind, id)) throw new Refusal(DENIED);
     return { ...earned(me, rewardOf(kind, id), world), ...tasks(me, world) };
   });
 
@@ -58,7 +57,7 @@ export function growth(router: Router): void {
   on<{ grade?: Id }>('/encourage/grade/receive/reward', ({ me, body, world }) => {
     const grade = Number(body.grade);
     const row = GRADE_TABLE.rows[grade];
-    if (!row || grade > gradeOf(me.points) || me.claimedGrades.has(grade)) throw new Refusal(NOT_EARNED);
+    if (!row || grade > gradeOf(me.points) || me.claimedGrades.has(grade)) throw new Refusal(DENIED);
     me.claimedGrades.add(grade);
     return { ...earned(me, row.rewards, world), ...grades(me) };
   });
@@ -80,13 +79,13 @@ export function growth(router: Router): void {
   }
   on('/encourage/sign/do/sign', ({ me, world }) => {
     const today = day(world.now());
-    if (me.signedOn.has(today)) throw new Refusal(NOT_EARNED);
+    if (me.signedOn.has(today)) throw new Refusal(DENIED);
     me.signedOn.add(today);
     return { ...earned(me, CHECK_IN.rows[1]?.rewards ?? [], world), ...signs(me, world) };
   });
   for (const path of ['/encourage/sign/do/sign/retroactive', '/encourage/receive/grand/award']) {
     on(path, () => {
-      throw new Refusal(NOT_EARNED);
+      throw new Refusal(DENIED);
     });
   }
 

@@ -2,7 +2,7 @@ import { CURRENCY } from '../../src/data/config/currency';
 import type { SyncData } from '../../src/data/records';
 import { pay, walletTot } from '../community/wallet';
 import { PARTNER_GAME } from '../games';
-import { type Call, Refusal, type Router } from '../router';
+import { type Call, DENIED, Refusal, type Router } from '../router';
 
 type Id = number | string;
 interface Search {
@@ -85,7 +85,7 @@ export function playing(router: Router): void {
     const order = `${me.id} ${body.appId} ${body.orderNo}`;
     if (paid.has(order)) return { walletTot: walletTot(me) };
     const price = PRICES.find(({ gradeId }) => gradeId === Number(body.gradeId));
-    if (!price) throw new Refusal(1);
+    if (!price) throw new Refusal(DENIED);
     pay(me, [CURRENCY.diamond, price.number]);
     paid.add(order);
     return { walletTot: walletTot(me) };

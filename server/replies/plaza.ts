@@ -5,7 +5,7 @@ import { GAME_CIRCLE, GAME_GROUP } from '../community/gameCircle';
 import type { Comment, Named, Post } from '../community/posts';
 import { isRude } from '../community/words';
 import type { Account } from '../community/world';
-import { type Call, Refusal, type Router } from '../router';
+import { type Call, DENIED, Refusal, type Router } from '../router';
 import { circleRecord, topicRecord } from './circles';
 import { personRecord } from './friends';
 import { highlight, pageOf } from './lists';
@@ -126,7 +126,7 @@ export function plaza(router: Router): void {
     if (isRude(body.title) || isRude(body.content)) throw new Refusal(RUDE);
     const { type = 1, title = '', content = '', photo = '', video, voice, circleId, inviteAccountInfos = [] } = body;
     const { formattedAddress, country, city } = body;
-    if (![title, content, photo].some((text) => text.trim()) && !video && !voice) throw new Refusal(1);
+    if (![title, content, photo].some((text) => text.trim()) && !video && !voice) throw new Refusal(DENIED);
     const gambitIds = (body.createPostGambitVos ?? []).map(
       ({ gambitId, gambitName = '' }) => Number(gambitId) || world.circles.topic(gambitName, me).gambitId,
     );

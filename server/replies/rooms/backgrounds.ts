@@ -1,6 +1,6 @@
 import { BACKGROUNDS, SHOP } from '../../../src/data/config/backgrounds';
 import { lend, pay, walletTot } from '../../community/wallet';
-import { Refusal, type Router } from '../../router';
+import { DENIED, Refusal, type Router } from '../../router';
 import { answers, ROOM } from './replies';
 
 /** What a background is in the backpack. */
@@ -22,7 +22,7 @@ export function backgrounds(router: Router): void {
     const id = Number(body.id);
     const good = SHOP.rows[id];
     const [price] = good?.icon_Price ?? [];
-    if (!good || !price) throw new Refusal(1);
+    if (!good || !price) throw new Refusal(DENIED);
     pay(me, price);
     const loan = { itemId: id, btype: BACKGROUND, hours: good.specification[0] ?? 0 };
     const endTime = lend(me, loan, world.now());

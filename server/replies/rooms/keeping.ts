@@ -2,7 +2,7 @@ import { SHOP } from '../../../src/data/config/backgrounds';
 import type { SyncData } from '../../../src/data/records';
 import type { Party } from '../../community/parties';
 import { type Account, publicInfo, type World } from '../../community/world';
-import { Refusal, type Router } from '../../router';
+import { DENIED, Refusal, type Router } from '../../router';
 import { answers, type Body, by, mark, ROOM, type Visit } from './replies';
 
 const MINUTE_MS = 60_000;
@@ -19,7 +19,7 @@ export function keeping(router: Router): void {
     if (cover) room.cover = String(cover);
     if (!bg) return;
     const owned = me.belongings.find(({ itemId }) => itemId === Number(bg));
-    if (SHOP.rows[Number(bg)] && !((owned?.endTime ?? 0) > world.now())) throw new Refusal(1);
+    if (SHOP.rows[Number(bg)] && !((owned?.endTime ?? 0) > world.now())) throw new Refusal(DENIED);
     Object.assign(room, { bg: Number(bg), bgEndTime: owned?.endTime });
   });
   change(`${ROOM}/updateAnnounce/common`, by.owner, ({ body }, room) => {
