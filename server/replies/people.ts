@@ -5,7 +5,7 @@ import { TAG_TYPES, tagsOf } from '../community/selves';
 import { roomNotice, whereabouts } from '../community/whereabouts';
 import { isRude } from '../community/words';
 import { type Account, ownRecord, publicInfo, type World } from '../community/world';
-import { type Call, Refusal, type Router } from '../router';
+import { type Call, DENIED, Refusal, type Router } from '../router';
 
 type Id = number | string;
 interface Who {
@@ -123,7 +123,7 @@ export function people(router: Router): void {
   on('/user/superAdmin/getSuperAdminInfo', () => ({ superAdminInfo: { isSuperAdmin: 0 } }));
   for (const path of ['/user/superAdmin/banUser', '/user/superAdmin/banUserAndDevice', '/game/user/banParty']) {
     on(path, () => {
-      throw new Refusal(1);
+      throw new Refusal(DENIED);
     });
   }
 
