@@ -48,7 +48,8 @@ export interface Party {
   excitement: Map<number, number>;
   /** What its owner plays to everybody. */
   music?: RecordOf<'IMusicPlayerInfo'>;
-  visits: number;
+  /** Who has come in so far. */
+  visitors: Set<number>;
   openedAt: number;
   /** How many followed the owner before. */
   fans?: number;
@@ -88,6 +89,7 @@ export class Parties {
       const room = this.make({ ownerId, name, gameType });
       for (const [index, guest] of guests.entries()) room.seats[index + 1] = guest;
       for (const listener of some(listening)) room.audiences.add(listener);
+      for (const id of [...guests, ...room.audiences]) room.visitors.add(id);
     }
   }
 
@@ -105,7 +107,7 @@ export class Parties {
       blacklist: new Set(),
       silenced: new Map(),
       excitement: new Map(),
-      visits: 0,
+      visitors: new Set(),
       openedAt: this.world.now(),
     };
     this.rooms.set(id, room);
@@ -194,10 +196,12 @@ export class Parties {
   enter(id: unknown, account: Account): Party {
     const room = this.checkEntry(id, account);
     if (this.withUser(account.id) !== room) this.leaveAll(account.id);
-    room.visits++;
     room.fans ??= this.world.follows.fansOf(room.ownerId).length;
     if (room.ownerId === account.id) room.seats[0] = account.id;
-    else if (!room.seats.includes(account.id)) room.audiences.add(account.id);
+    else {
+      room.visitors.add(account.id);
+      if (!room.seats.includes(account.id)) room.audiences.add(account.id);
+    }
     return room;
   }
   /** A room stays open without its owner; those who were let in go on talking. */
@@ -213,7 +217,7 @@ export class Parties {
   /** What a party has brought, also once it is over. */
   resultOf(id: unknown): RecordOf<'IRoomReceivedGift'> & { ownerId: number } {
     const room = this.ended.get(Number(id)) ?? this.find(id);
-    const { ownerId, visits: browseNum, openedAt } = room;
+    const { ownerId, visitors, openedAt } = room;
     const gifts = this.world.gifts.all.filter(({ roomId, time }) => roomId === room.id && time >= openedAt);
     const paid = (money: number): number =>
       gifts.reduce((sum, { itemId, count }) => {
@@ -223,7 +227,7 @@ export class Parties {
     const allFans = this.world.follows.fansOf(ownerId).length;
     const newFans = allFans - (room.fans ?? allFans);
     return {
-      ...{ id: room.id, ownerId, browseNum, openTimeLength: this.world.now() - openedAt },
+      ...{ id: room.id, ownerId, browseNum: visitors.size, openTimeLength: this.world.now() - openedAt },
       addRoomFollowNum: Math.max(0, newFans),
       roomReceivedGiftVo: {
         vostanessNum: gifts.reduce((sum, { worth }) => sum + worth, 0),
@@ -249,6 +253,7 @@ export class Parties {
   }
 
   sit(room: Party, accountId: number, index: number): void {
+    if (room.seats[index] === accountId) return;
     if (room.seats[index] !== FREE || (index === 0 && accountId !== room.ownerId))
       throw new Refusal(ROOM_MICROPHONE_USER_EXIST);
     if ((room.silenced.get(accountId) ?? 0) > this.world.now()) throw new Refusal(SILENCED);
@@ -285,7 +290,7 @@ export class Parties {
     const seated = room.seats.filter((id) => id > 0);
     const here = [room.ownerId, ...seated, ...room.audiences];
     const givers = this.world.gifts.ranking('from', ({ roomId }) => roomId === room.id).slice(0, 3);
-    const shown = new Set([...here, ...givers.map(([id]) => id)]);
+    const shown = new Set([...here, ...room.admins, ...givers.map(([id]) => id)]);
     return {
       ...{ id: room.id, code: room.code, vostaCode: room.code, name: room.name, type: room.type, lang: 'zh' },
       ...{ chatRoomId: room.id, bg: room.bg, bgEndTime: room.bgEndTime, cover: room.cover, createTime: room.openedAt },

@@ -75,8 +75,8 @@ export function visits(router: Router): void {
     return { userRoomInfo: { id: own?.id ?? '', code: own?.code ?? '' } };
   });
   on(`${ROOM}/cumulativeView/common`, ({ world, body }) => {
-    const { id, visits } = world.parties.find(body.roomId);
-    return { roomViewNum: { id, num: visits } };
+    const { id, visitors } = world.parties.find(body.roomId);
+    return { roomViewNum: { id, num: visitors.size } };
   });
   on(`${ROOM}/getRoomReceivedGift/common`, ({ world, body }) => {
     const { ownerId, ...roomReceivedGift } = world.parties.resultOf(body.roomId);
