@@ -9,6 +9,7 @@ import { LABELS } from '../labels';
 import { CSvg } from '../pictures/CSvg';
 import { usePartyPause } from '../usePartyPause';
 import { type DraftPlace, forgetDraft, readDraft } from './drafts';
+import { sendOnEnter } from './enterKey';
 import { useKeyboardSpace } from './keyboardSpace';
 import { type AttachedSticker, Message } from './Message';
 import type { Mentioned } from './mention';
@@ -85,6 +86,7 @@ export function CInputPanel(props: CInputPanelProps): ReactNode {
     close(isRoom && !G.CImMgr?.ws.connected ? undefined : NOTHING);
   }
   function submit(): void {
+    if (isChecking) return;
     const trigger = isRoom ? '公屏评论' : '评论';
     if (!G.CheckRealNameAuthentication(COMMENT_SCENE, trigger, () => close())) return;
     if (Math.abs(Date.now() - lastSubmit) <= SAME_SUBMIT_MS) return;
@@ -108,7 +110,7 @@ export function CInputPanel(props: CInputPanelProps): ReactNode {
     <View style="CInputPanel">
       <Pressable aria-hidden tabIndex={-1} style={StyleSheet.absoluteFill} onPress={() => close()} />
       <OverKeyboard height={height}>
-        <Words message={message} onFocus={() => setKeyboard(true)} onSubmit={hasSendKey ? submit : undefined} />
+        <Words message={message} onFocus={() => setKeyboard(true)} onSubmit={submit} hasSendKey={hasSendKey} />
         <View style="_CInputPanel_tool">
           <TouchableOpacity
             role="button"
@@ -167,11 +169,12 @@ export const maxInputHeight = du(138);
 interface WordsProps {
   message: Message;
   onFocus: () => void;
-  /** Makes the keyboard's last key send; without it the key begins a new line. */
-  onSubmit?: () => void;
+  onSubmit: () => void;
+  /** The last key of the phone's keyboard sends; elsewhere it begins a new line. */
+  hasSendKey?: boolean;
 }
 /** The field, which grows with its text, and the sticker beside it. */
-function Words({ message, onFocus, onSubmit }: WordsProps): ReactNode {
+function Words({ message, onFocus, onSubmit, hasSendKey }: WordsProps): ReactNode {
   useData(message);
   const [height, setHeight] = useState(minInputHeight);
   const input = useRef<Field>(null);
@@ -198,7 +201,8 @@ function Words({ message, onFocus, onSubmit }: WordsProps): ReactNode {
             setHeight(ke.NUM.clamp(nativeEvent.contentSize.height, minInputHeight, maxInputHeight))
           }
           onFocus={onFocus}
-          {...(onSubmit && { returnKeyType: 'send', submitBehavior: 'blurAndSubmit', onSubmitEditing: onSubmit })}
+          onKeyPress={sendOnEnter(onSubmit)}
+          {...(hasSendKey && { returnKeyType: 'send', submitBehavior: 'blurAndSubmit', onSubmitEditing: onSubmit })}
           style={['CInputPanel_input_textInput', { height, outlineStyle: 'none' } as object]}
         />
         {photo && (

@@ -1,9 +1,10 @@
 import { type ReactNode, useRef, useState } from 'react';
-import { type TextInput as Field, Keyboard, type NativeSyntheticEvent, Platform } from 'react-native';
+import { type TextInput as Field, Keyboard, Platform } from 'react-native';
 import { G, ke } from '../../../../framework';
 import { Image, Text, TextInput, useListener, View } from '../../../../framework/rx';
 import { BtnShell, CSvg, transformSize as du, getBottomSpace, LABELS } from '../../../../ui';
 import { VIOLET } from '../../../../ui/colours';
+import { sendOnEnter } from '../../../../ui/inputPanel/enterKey';
 import { useKeyboardHeight } from '../../../../ui/inputPanel/useKeyboardHeight';
 import type { Conversation } from '../Conversation';
 import { giveGift } from '../giveGift';
@@ -17,13 +18,6 @@ const SMALL = 'small';
 const STICKER = 'localGif:';
 const IN_GAME = 4136;
 
-/** A browser says more of a key than a phone. */
-interface Key {
-  key: string;
-  shiftKey?: boolean;
-  /** The key belongs to a word that is still being put together. */
-  isComposing?: boolean;
-}
 /** What lies in the place of the keyboard. */
 type PanelName = 'stickers' | 'games' | 'more';
 
@@ -56,12 +50,6 @@ export function ChatInput({ chat }: { chat: Conversation }): ReactNode {
     if (!text.trim()) ke.MSG.show(G.LANG.cant_send_empty_msg_tips);
     else if (outbox.write({ kind: 'TEXT', value: text })) setText('');
     if (!panel) field.current?.focus();
-  };
-  const sendOnEnter = (event: NativeSyntheticEvent<Key>) => {
-    const { key, shiftKey, isComposing } = event.nativeEvent;
-    if (key !== 'Enter' || shiftKey || isComposing) return;
-    event.preventDefault();
-    send();
   };
   const toggle = (name: PanelName) => {
     if (panel === name) return field.current?.focus();
@@ -109,7 +97,7 @@ export function ChatInput({ chat }: { chat: Conversation }): ReactNode {
             placeholderTextColor="#8d92a1"
             aria-label={LANG.textinput_chat_placeholder}
             {...(hasSendKey && { returnKeyType: 'send', submitBehavior: 'submit', onSubmitEditing: send })}
-            onKeyPress={Platform.OS === 'web' ? sendOnEnter : undefined}
+            onKeyPress={sendOnEnter(send)}
             style={['CInputBar_TextInput_Text, CInputBar_TextInput_Field', NO_RING]}
           />
         </View>
