@@ -3,7 +3,7 @@ import { G, ke } from '../../../framework';
 import type { AlbumCtrl, AlbumState } from '../../media/album/AlbumState';
 import type { ChosenItem } from '../../media/album/choice';
 import type { Topic } from '../post';
-import { getText } from '../text/html';
+import { getImage, getText } from '../text/html';
 import { Writing } from '../writing/Writing';
 import { drafts } from './drafts';
 import { publisher } from './Publisher';
@@ -37,6 +37,7 @@ interface ComposerData {
   title: string;
   /** The formatted text of a long post. */
   html: string;
+  /** All that have been put into it. */
   textPictures: readonly TextPicture[];
   topics: readonly Topic[];
   circle: Circle | null;
@@ -99,17 +100,18 @@ export class Composer extends ke.Emitter<ComposerData> {
 
   get written(): Written {
     const { title = '', html = '', textPictures = [], topics = [], circle, category, location } = this.data;
-    return {
-      ...{ kind: this.kind, title, content: this.isLong ? html : this.writing.text, mentions: this.writing.mentions },
-      ...{ topics, circle, category, location },
-      ...{ media: this.isLong ? [] : this.media, textPictures: this.isLong ? textPictures : [] },
-      voice: this.isLong ? null : this.voice,
-    };
+    const post = { kind: this.kind, title, topics, circle, category, location, mentions: this.writing.mentions };
+    if (!this.isLong) {
+      return { ...post, content: this.writing.text, media: this.media, textPictures: [], voice: this.voice };
+    }
+    // Some have been taken out of the text again, or moved.
+    const left = getImage(html).flatMap((source) => textPictures.find(({ uri }) => uri === source) ?? []);
+    return { ...post, content: html, media: [], textPictures: left, voice: null };
   }
   /** A long post needs a title, any other at least something. */
   get isReady(): boolean {
-    const { title, content, media, voice } = this.written;
-    return this.isLong ? !!title.trim() : !!content.trim() || media.length > 0 || !!voice;
+    if (this.isLong) return !!this.data.title?.trim();
+    return !!this.writing.text.trim() || this.media.length > 0 || !!this.voice;
   }
   get isEmpty(): boolean {
     const { title, content, media, voice, topics, circle, category, location } = this.written;

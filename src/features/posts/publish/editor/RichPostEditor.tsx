@@ -3,7 +3,6 @@ import { G, ke } from '../../../../framework';
 import { screen, TextInput, useData, View } from '../../../../framework/rx';
 import { transformSize as du } from '../../../../ui';
 import { INK } from '../../../../ui/colours';
-import { getImage } from '../../text/html';
 import { RULED, TOOLBAR, Tool } from '../../writing/Tool';
 import type { Composer } from '../Composer';
 import type { TextPicture } from '../request';
@@ -58,9 +57,7 @@ export function RichPostEditor({ composer, isAsk, children }: RichPostEditorProp
     first.current = false;
     count.current = event.pictures;
     if (event.length >= LONGEST) ke.MSG.show(ke.STR.placeholder(LANG.max_input_limt_tips, { num: LONGEST }));
-    const sources = getImage(event.html);
-    const textPictures = (composer.data.textPictures ?? []).filter(({ uri }) => sources.includes(uri));
-    composer.setData({ html: event.html, textPictures });
+    composer.setData({ html: event.html });
   };
   const addPictures = (): void => {
     const free = MOST_PICTURES - count.current;

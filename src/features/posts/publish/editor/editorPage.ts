@@ -50,8 +50,10 @@ export const editorPage = ({ placeholder, longest }: PageOptions): string => `<!
     if (window.ReactNativeWebView) window.ReactNativeWebView.postMessage(json);
     else parent.postMessage(json, '*');
   }
+  // Nothing loads in a document that isn't shown: this one may not have the files of the app.
+  var desk = document.implementation.createHTMLDocument('');
   function written() {
-    var copy = text.cloneNode(true);
+    var copy = desk.importNode(text, true);
     copy.querySelectorAll('img[data-uri]').forEach(function (image) {
       image.setAttribute('src', image.dataset.uri);
       image.removeAttribute('data-uri');
@@ -79,6 +81,8 @@ export const editorPage = ({ placeholder, longest }: PageOptions): string => `<!
   function insert(html) {
     comeBack();
     document.execCommand('insertHTML', false, html);
+    // The next piece may come before the browser tells of the new place.
+    remember();
   }
   function toAttribute(value) {
     return String(value).replace(/&/g, '&amp;').replace(/"/g, '&quot;').replace(/</g, '&lt;');
