@@ -8,6 +8,7 @@ import {
   CSvg,
   transformSize as du,
   getStatusBarHeight,
+  type IconName,
   LABELS,
   type ShownUser,
 } from '../../ui';
@@ -48,11 +49,20 @@ function Tips(): ReactNode {
   );
 }
 
-const Head = ({ user }: { user: ShownUser }): ReactNode => (
-  <View style={HEAD_FRAME}>
-    <CAccountHead_001 data={user} size={HEAD} disableOnPress disShowVoiceRoomState />
-  </View>
-);
+const SEXES: Readonly<Record<number, IconName>> = { 1: 'common_blue_boy', 2: 'common_pink_girl' };
+function Head({ user }: { user: ShownUser }): ReactNode {
+  const sign = SEXES[Number(user.sex)];
+  return (
+    <View style={HEAD_FRAME}>
+      <CAccountHead_001 data={user} size={HEAD} disableOnPress disShowVoiceRoomState />
+      {sign && (
+        <View style={SEX}>
+          <CSvg source={sign} size={du(28)} />
+        </View>
+      )}
+    </View>
+  );
+}
 
 /** Goes out from the head again and again. */
 function Ring({ delay }: { delay: number }): ReactNode {
@@ -97,7 +107,7 @@ function Meeting({ card }: { card: MeetCard }): ReactNode {
     transform: [{ translateX: way.interpolate({ inputRange: [0, 1], outputRange: [start, 0] }) }],
   });
   return (
-    <View style={[HEADS, { gap: du(16) }]}>
+    <View style={[HEADS, { gap: du(48) }]}>
       <Animated.View style={from(-45)}>
         <Head user={G.accCtrl.accountInfoCtrl as ShownUser} />
       </Animated.View>
@@ -108,7 +118,7 @@ function Meeting({ card }: { card: MeetCard }): ReactNode {
         <G.AnimationAdapter
           source="dy/animation/home/home_heartbeat.pag"
           repeatCount={1}
-          style={{ width: du(120), height: du(120) }}
+          style={{ width: du(84), height: du(84) }}
         />
       </View>
     </View>
@@ -179,6 +189,14 @@ const CARD = {
 } as const;
 const HEADS = { ...row, justifyContent: 'center', height: du(150) } as const;
 const HEAD_FRAME = { borderWidth: 2, borderColor: '#FFF', borderRadius: du(80) } as const;
+const SEX = {
+  position: 'absolute',
+  right: 0,
+  bottom: 0,
+  padding: du(4),
+  borderRadius: du(18),
+  backgroundColor: '#FFF',
+} as const;
 const RING = {
   position: 'absolute',
   width: du(HEAD),

@@ -75,7 +75,7 @@ export class StarrySky extends ke.Emitter<Sky> {
     if (this.data.hasMusic) G.CPlaySound({ module: 'dy/star_music', name });
   }
   private pay(way: Way, go: () => void): void {
-    void payFor(way, { go, onAsk: () => this.show('rest') });
+    payFor(way, { go, onAsk: () => this.show('rest') });
   }
 
   // One's own star
@@ -164,8 +164,9 @@ export class StarrySky extends ke.Emitter<Sky> {
 
   throwBack(): void {
     const { id: starlightId } = G.starrySkyCtrl.data;
+    const gone = () => this.leaveStar('扔回');
     ke.MSG.show(G.CFG_ID.c_msgCode.THROW_BACK_THE_DRIFT_BOTTLE, () =>
-      G.starrySkyCtrl.replyOrThrowStarlight({ starlightId, type: THROWN_BACK }, () => this.leaveStar('扔回')),
+      G.starrySkyCtrl.replyOrThrowStarlight({ starlightId, type: THROWN_BACK }, gone, tellFailure),
     );
   }
   /** The star stays open until the answer is on its way. */

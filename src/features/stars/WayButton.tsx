@@ -4,7 +4,7 @@ import { Image, LinearGradient, type StyleInput, Text, useData, View } from '../
 import { CBtnShellWithStarSound, transformSize as du } from '../../ui';
 import { centred, row } from '../../ui/layout';
 import type { SkyProps } from './StarrySky';
-import { freeLeft, priceOf, type Way } from './ways';
+import { freeLeft, isCounted, priceOf, type Way } from './ways';
 
 const LABELS = { emit: 'star_emit_starlight', pick: 'star_harvest_starlight' } as const;
 const COLOURS = { emit: ['#FF8FC7', '#B48CFF'], pick: ['#7E9BFF', '#9A7BFF'] } as const;
@@ -20,6 +20,7 @@ export function WayButton({ way, starCtrl: sky, disabled, style, onPress }: Prop
   useData(sky, ['hasMusic']);
   useData(G.starrySkyCtrl, ['starCount', 'pickStarCount', 'emissionFreeCount', 'extractFreeCount']);
   const num = freeLeft(way);
+  const isPaid = isCounted() && !num;
   const label = G.LANG[LABELS[way]];
   return (
     <View style={{ flex: 1 }}>
@@ -33,9 +34,10 @@ export function WayButton({ way, starCtrl: sky, disabled, style, onPress }: Prop
           <Text style={{ color: '#FFF', fontSize: du(30), fontWeight: '700' }}>{label}</Text>
           <View style={{ ...row, gap: du(6) }}>
             <Text style={{ color: '#FFF', fontSize: du(22) }}>
-              {num ? ke.STR.placeholder(G.LANG.remaining_times, { num }) : priceOf(way)}
+              {num > 0 && ke.STR.placeholder(G.LANG.remaining_times, { num })}
+              {isPaid && priceOf(way)}
             </Text>
-            {!num && <Image source="cztc_zs" style={{ width: du(24), height: du(24) }} />}
+            {isPaid && <Image source="cztc_zs" style={{ width: du(24), height: du(24) }} />}
           </View>
         </LinearGradient>
       </CBtnShellWithStarSound>

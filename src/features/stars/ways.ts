@@ -1,4 +1,5 @@
 import { G, ke } from '../../framework';
+import { tellFailure } from '../../model/failures';
 import { canPayDiamonds } from '../../ui/diamonds';
 import { CDraStarTimes, NO_ASK_AGAIN } from './dialogs';
 
@@ -26,6 +27,8 @@ const WAYS = {
 } as const;
 export type Way = keyof typeof WAYS;
 
+/** Only the server knows what was done today. */
+export const isCounted = (): boolean => G.starrySkyCtrl.data.extractFreeCount !== undefined;
 export function freeLeft(way: Way): number {
   const { emissionFreeCount = 0, starCount = 0, extractFreeCount = 0, pickStarCount = 0 } = G.starrySkyCtrl.data;
   return Math.max(0, way === 'emit' ? emissionFreeCount - starCount : extractFreeCount - pickStarCount);
@@ -41,7 +44,12 @@ interface Steps {
   onAsk: () => void;
 }
 /** Asks whether diamonds may be spent, unless it is free or the user has said not to ask again. */
-export async function payFor(way: Way, { go, onAsk }: Steps): Promise<void> {
+export function payFor(way: Way, steps: Steps): void {
+  const ask = () => void askToPay(way, steps);
+  if (isCounted()) ask();
+  else G.starrySkyCtrl.starList({ starType: 0 }, ask, tellFailure);
+}
+async function askToPay(way: Way, { go, onAsk }: Steps): Promise<void> {
   if (freeLeft(way) > 0) return go();
   const { accepted, title, cost, confirm, place } = WAYS[way];
   const num = priceOf(way);

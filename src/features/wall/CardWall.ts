@@ -159,7 +159,7 @@ export class CardWall extends ke.Emitter<Wall> {
   /** Hides, shows again, polishes or deletes the own card. */
   change(status: CardStatus): void {
     const { own } = this.data;
-    G.expandWallMgr1.updateExpandStatus({ cardId: own?.data.id, status }, () => this.refresh());
+    G.expandWallMgr1.updateExpandStatus({ cardId: own?.data.id, status }, () => this.refresh(), tellFailure);
   }
   publish(card: { content: string; imageUrl: string; isSame?: 1 }, end: (isSent: boolean) => void): void {
     const sent = () => {

@@ -3,6 +3,7 @@ import { Animated, type NativeScrollEvent, type NativeSyntheticEvent, RefreshCon
 import type { ScreenProps } from '../../app/navigation/ModuleMgr';
 import { G, ke } from '../../framework';
 import { FlatList, Image, LinearGradient, Text, useData, useListener, useNativeDriver, View } from '../../framework/rx';
+import { tellFailure } from '../../model/failures';
 import { CBtnShell, CSvg, transformSize as du, getBottomSpace, KeComps, NavHeader } from '../../ui';
 import { GROUND, MUTED, PALE, VIOLET } from '../../ui/colours';
 import { row } from '../../ui/layout';
@@ -44,12 +45,13 @@ function openRules(): void {
 /** Leads to a place on top of the wall; who has no card writes one first. */
 function buyExposure(wall: CardWall): void {
   G.biCommunity.event('overlord_expansion_click');
-  G.expandCardLightMgr.myExpandCardLight(() => {
+  const offer = () => {
     const hasCard = G.expandCardLightMgr.getMyExpandCardLight() || wall.data.own;
     if (hasCard) return void CRechargeSuperExposure.show({ onClose: () => wall.refresh() });
     ke.MSG.show(G.LANG.expand_buy_toast1);
     ke.setTimeout(() => openOwnCard(wall), TOAST_MS);
-  });
+  };
+  G.expandCardLightMgr.myExpandCardLight(offer, tellFailure);
 }
 
 const FADE_MS = 200;

@@ -92,9 +92,9 @@ export class ExpandCardLightMgr extends mgrOf(ExpandCardLightCtrl, 'cardId', {
   setMyCardId(id?: Id): void {
     this.myCardId = id;
   }
-  myExpandCardLight(onOk?: () => void): void {
+  myExpandCardLight(onOk?: () => void, onError?: ke.OnError): void {
     this.setMyCardId();
-    this.findMine({}, onOk);
+    this.findMine({}, onOk, onError);
   }
   getMyExpandCardLight(): ExpandCardLightCtrl | undefined {
     return this.getMb(this.myCardId ?? '');

@@ -133,10 +133,10 @@ export class IntimacyTaskMgr extends mgrOf(IntimacyTaskCtrl, 'id') {
   generateSortedString(a: Id, b: Id): string {
     return [a, b].sort((one, other) => Number(one) - Number(other)).join('_');
   }
-  receiveList(pair: { accountId: Id; otherAccountId: Id }, onOk?: () => void): void {
+  receiveList(pair: { accountId: Id; otherAccountId: Id }, onOk?: () => void, onError?: ke.OnError): void {
     this.rmMbMap();
     this.pair = this.generateSortedString(pair.accountId, pair.otherAccountId);
-    this.request('/encourage/intimacyTask/dailyList', pair, onOk);
+    this.request('/encourage/intimacyTask/dailyList', pair, onOk, onError);
   }
   finishTask({ intimacyKey, taskId, finishCount }: TaskNotice): void {
     if (this.pair && this.pair === intimacyKey) this.getMb(taskId)?.setData({ actNumber: finishCount });

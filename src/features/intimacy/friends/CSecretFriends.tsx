@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, ImageBackground, LinearGradient, screen, Text, useData, View } from '../../../framework/rx';
+import { tellFailure } from '../../../model/failures';
 import { CAccountHead_002, CBtnShell, transformSize as du, type ShownUser } from '../../../ui';
 import { centred } from '../../../ui/layout';
 import { canPay, unlockOwnSeat } from '../invite/send';
@@ -60,7 +61,7 @@ const InviteTile = (): ReactNode => (
 
 function unlock(): void {
   ke.MSG.show(UNLOCK, { num: UNLOCK_SEAT_PRICE }, () => {
-    if (canPay(UNLOCK_SEAT_PRICE)) unlockOwnSeat(() => ke.emitter.emit('CSecretFriends_request'));
+    if (canPay(UNLOCK_SEAT_PRICE)) unlockOwnSeat(() => ke.emitter.emit('CSecretFriends_request'), tellFailure);
   });
 }
 const UnlockTile = (): ReactNode => (

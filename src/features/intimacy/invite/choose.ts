@@ -1,4 +1,5 @@
 import { G } from '../../../framework';
+import { tellFailure } from '../../../model/failures';
 import { getSeats } from '../pair/records';
 import { CDraIntimacyChooseRelation, type InvitationTo } from './Chooser';
 
@@ -6,7 +7,7 @@ import { CDraIntimacyChooseRelation, type InvitationTo } from './Chooser';
 export async function showChooseRelationDialog(invitation: InvitationTo): Promise<void> {
   const ids = [G.accCtrl.data.id, invitation.otherAccountInfoCtrl.data.accountId];
   const [myIntimacySeatInfo = {}, otherIntimacySeatInfo = {}] = await Promise.all(
-    ids.map((id) => getSeats(Number(id))),
+    ids.map((id) => getSeats(Number(id), tellFailure)),
   );
   CDraIntimacyChooseRelation.show({ ...invitation, myIntimacySeatInfo, otherIntimacySeatInfo });
 }

@@ -109,7 +109,7 @@ export default function LetterPage({ route }: ScreenProps<Params>): ReactNode {
     G.intimacyRelationMgr.establishIntimacyRelation(reply, answered, failed);
   };
   const enter = async (): Promise<void> => {
-    const intimacyInfo = await getIntimacyRelationInfoWith(accountId);
+    const intimacyInfo = await getIntimacyRelationInfoWith(accountId, tellFailure);
     if (!intimacyInfo.intimacyType) return void ke.MSG.show(BROKEN);
     await showIntimacyRelation({
       ...{ intimacyInfo, position: IntimacyRelationPopupLocation.Other, otherAccountInfoCtrl: other },

@@ -21,44 +21,50 @@ export const getIntimacyTaskFromCache = (accountId: Id): readonly DailyTask[] =>
 
 /**
  * The manager keeps only what the last reply said, so each of these reads it in the turn in which its own reply has
- * arrived. The request itself tells the user of a failure; then nothing follows.
+ * arrived. After a failure nothing follows; whoever answers a press passes on who tells the user.
  */
 const PAIR = 0;
 const SEATS = 1;
 
-export const getIntimacyRelationInfoWith = (targetAccountId: Id): Promise<PairRecord> =>
+export const getIntimacyRelationInfoWith = (targetAccountId: Id, onError?: ke.OnError): Promise<PairRecord> =>
   new Promise((done) => {
-    G.intimacyRelationMgr.refreshIntimacyRelationInfo({ targetAccountId, type: PAIR }, () => {
+    const take = () => {
       const [relation] = G.intimacyRelationMgr.getMbs();
       if (!relation) return;
       const record = { ...relation.data };
       relations.set(String(record.accountId), record);
       done(record);
-    });
+    };
+    G.intimacyRelationMgr.refreshIntimacyRelationInfo({ targetAccountId, type: PAIR }, take, onError);
   });
 
-export const getSeats = (targetAccountId: Id): Promise<Seats> =>
+export const getSeats = (targetAccountId: Id, onError?: ke.OnError): Promise<Seats> =>
   new Promise((done) => {
-    G.intimacyRelationMgr.refreshIntimacyRelationInfo({ targetAccountId, type: SEATS }, () =>
-      done(G.intimacyRelationMgr.getCurIntimacyRelationCount() ?? {}),
-    );
+    const take = () => done(G.intimacyRelationMgr.getCurIntimacyRelationCount() ?? {});
+    G.intimacyRelationMgr.refreshIntimacyRelationInfo({ targetAccountId, type: SEATS }, take, onError);
   });
 
-export const getIntimacyRelationRecordInfo = (targetAccountId: Id): Promise<readonly Milestone[]> =>
+export const getIntimacyRelationRecordInfo = (
+  targetAccountId: Id,
+  onError?: ke.OnError,
+): Promise<readonly Milestone[]> =>
   new Promise((done) => {
-    G.intimacyRelationMgr.getIntimacyRecordInfo({ targetAccountId }, () =>
-      done(G.intimacyRelationMgr.getCurIntimacyRecordInfo() ?? []),
-    );
+    const take = () => done(G.intimacyRelationMgr.getCurIntimacyRecordInfo() ?? []);
+    G.intimacyRelationMgr.getIntimacyRecordInfo({ targetAccountId }, take, onError);
   });
 
-export const getIntiamcyTaskList = (pair: { accountId: number; otherAccountId: Id }): Promise<readonly DailyTask[]> =>
+export const getIntiamcyTaskList = (
+  pair: { accountId: number; otherAccountId: Id },
+  onError?: ke.OnError,
+): Promise<readonly DailyTask[]> =>
   new Promise((done) => {
-    G.intimacyTaskMgr.receiveList(pair, () => {
+    const take = () => {
       // The manager's own records go with the next pair that is asked for.
       const list = G.intimacyTaskMgr.getMbs().map(({ data }) => ({ ...data }));
       tasks.set(String(pair.otherAccountId), list);
       done(list);
-    });
+    };
+    G.intimacyTaskMgr.receiveList(pair, take, onError);
   });
 
 /** Where two people of that level live by now. */

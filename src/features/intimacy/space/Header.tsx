@@ -2,6 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Text, useData, View } from '../../../framework/rx';
+import { tellFailure } from '../../../model/failures';
 import { CBtnShell, CSvg, transformSize as du, LABELS } from '../../../ui';
 import { SLATE } from '../../../ui/colours';
 import { centred, spread } from '../../../ui/layout';
@@ -26,7 +27,7 @@ export function relationFacts(accountId: number | string) {
 }
 
 function dissolve(accountId: number | string): void {
-  G.intimacyRelationMgr.deleteIntimacyRelation({ targetAccountId: accountId }, () => {
+  const ended = () => {
     ke.MSG.show(DISSOLVED);
     G.biCommunity.event('lifted_relation', relationFacts(accountId));
     ke.emitter.emit('UPDATE_INIMACY_RELATION_Self', accountId);
@@ -36,7 +37,8 @@ function dissolve(accountId: number | string): void {
       ke.emitter.emit('ONFRESH_SEND_CHAT_MSG');
       ke.emitter.emit('UPDATE_INTIMACY_GUIDE_TYPE');
     }, CHAT_MS);
-  });
+  };
+  G.intimacyRelationMgr.deleteIntimacyRelation({ targetAccountId: accountId }, ended, tellFailure);
 }
 
 interface OptionsProps extends SpaceProps {

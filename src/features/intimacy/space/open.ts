@@ -1,5 +1,6 @@
 import { G } from '../../../framework';
 import type { AccountInfoCtrl } from '../../../model';
+import { tellFailure } from '../../../model/failures';
 import { IntimacyRelationPopupLocation, type PopupLocation } from '../pair/kinds';
 import { getIntiamcyTaskList, type PairRecord } from '../pair/records';
 import { CDraIntimacyRelation } from './Space';
@@ -18,7 +19,8 @@ export async function showIntimacyRelation({ intimacyInfo, position, biParams = 
   const { accountId = 0, scenes: _scenes, intimacyId: _id, ...relation } = intimacyInfo;
   const other = given.otherAccountInfoCtrl ?? G.intimacyRelationMgr.getAccCtrl(accountId);
   if (!other) return;
-  const taskList = await getIntiamcyTaskList({ accountId: Number(G.accCtrl.data.id), otherAccountId: accountId });
+  const pair = { accountId: Number(G.accCtrl.data.id), otherAccountId: accountId };
+  const taskList = await getIntiamcyTaskList(pair, tellFailure);
   const intimacyCtrl = G.createEmitter<SpaceState>({
     ...relation,
     otherAccountInfoCtrl: other,
