@@ -39,7 +39,7 @@ export class GameVoice {
     const fail = () => done?.(SERVER_FAILED, null);
     const { gameRoomDetailMgr } = G;
     const join = async (): Promise<void> => {
-      await this.voice.enterAs(ROLE.anchor, G.dataInfoCtrl.data.code as Id, userId);
+      await this.voice.enterAs(ROLE.anchor, G.dataInfoCtrl.data.code, userId);
       this.engine.setAudioPlayoutVolume(LOUD);
       this.voice.enableAudioVolumeEvaluation();
       this.voice.registerListener(listener);

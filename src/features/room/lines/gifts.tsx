@@ -5,7 +5,6 @@ import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import { CBtnShell, transformSize as du, giftPicture, ParsedText } from '../../../ui';
 import { centred, row } from '../../../ui/layout';
 import { openUserCard } from '../members/openUserCard';
-import type { ChatMgr } from '../messages/ChatMgr';
 import { literally } from '../messages/mentions';
 import { text, WHITE } from '../screen/look';
 import { Bubble, CYAN, Flow, GOLD, type ItemProps, isMe, nameColour, Who } from './parts';
@@ -85,7 +84,7 @@ export function CPartyRoomMsgItem_GiftImage({ itemCtrl, roomDetailCtrl: room }: 
   const wear = () => {
     const { id: itemId, btype } = item;
     G.packageCtrl.use({ bype: btype, currentPage: 1, pageSize: 20, itemId, count: 1 }, () =>
-      (G.chatMgr0 as ChatMgr).getMb(room.chatId)?.wearItem({ itemId, type: WORN }),
+      G.chatMgr0.getMb(room.chatId)?.wearItem({ itemId, type: WORN }),
     );
   };
   const side = du(isFrame ? 104 : 84);

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
-import { CBtnShell, CLevel_TipText, transformSize as du, ParsedText, type ShownUser } from '../../../ui';
+import { CBtnShell, CLevel_TipText, transformSize as du, ParsedText } from '../../../ui';
 import { VOICE_ROOM_MESSAGE_TYPE as LINE } from '../messages/content';
 import { literally } from '../messages/mentions';
 import { CPartySettingBg } from '../panels/CPartySettingBg';
@@ -36,7 +36,7 @@ export function CPartyRoomMsgItem_SystemNotification({ usrInfoCtrl, ...line }: I
 
 /** The owner's background ends soon. */
 export function CPartyRoomMsgItem_Custom_SystemNotification({ roomDetailCtrl }: ItemProps): ReactNode {
-  const renew = () => G.roomBgInfoMgr.receiveList(() => CPartySettingBg.show({ roomDetailCtrl }));
+  const renew = () => void CPartySettingBg.show({ roomDetailCtrl });
   return (
     <Bubble style={{ borderWidth: 1, borderColor: CYAN, paddingVertical: du(14), alignItems: 'flex-end' }}>
       <Text style={{ ...text(26, CYAN), lineHeight: du(38) }}>{G.LANG.background_expiration_reminder}</Text>
@@ -54,7 +54,7 @@ interface TipProps {
 }
 export const CPartyRoomMsgItem_LevelTip = ({ accountInfoCtrl, ...tip }: TipProps): ReactNode => (
   <View style={{ marginLeft: du(-20) }}>
-    <CLevel_TipText {...tip} accountInfoCtrl={(accountInfoCtrl ?? {}) as ShownUser} />
+    <CLevel_TipText {...tip} accountInfoCtrl={accountInfoCtrl ?? {}} />
   </View>
 );
 

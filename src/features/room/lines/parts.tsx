@@ -5,7 +5,7 @@ import { LinearGradient, type StyleInput, Text, TouchableOpacity, useData, View 
 import { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { CLevel_Medal, transformSize as du, type ShownUser } from '../../../ui';
+import { CLevel_Medal, transformSize as du } from '../../../ui';
 import { openUserCard } from '../members/openUserCard';
 import type { Line } from '../messages/ChatMgr';
 import type { Content } from '../messages/content';
@@ -35,7 +35,7 @@ export function speakerOf(room: RoomDetailCtrl, { accountId, userInfo }: Content
   const known = room.getAccountInfoCtrl(accountId);
   if (known || !userInfo) return known;
   const user = new AccountInfoCtrl();
-  user.setData({ ...userInfo, accountId: Number(userInfo.accountId ?? accountId) } as AccountInfoCtrl['data']);
+  user.setData({ ...userInfo, accountId: Number(userInfo.accountId ?? accountId) });
   return user;
 }
 
@@ -67,7 +67,7 @@ export function CPartyLevelModal({ accountInfoCtrl: user }: { accountInfoCtrl?: 
   if (!user?.wealthLvl) return null;
   return (
     <View style="CPartyLevelMedal-Root02">
-      <CLevel_Medal accountInfoCtrl={user as ShownUser} />
+      <CLevel_Medal accountInfoCtrl={user} />
     </View>
   );
 }

@@ -6,15 +6,7 @@ import { isSame } from '../../../model/ids';
 import type { RoomUserFollowCtrl } from '../../../model/rooms/details';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import type { RoomSeatCtrl } from '../../../model/rooms/RoomSeatCtrl';
-import {
-  CAccountHead_002,
-  CBtnShell,
-  CLevelView,
-  CSvg,
-  transformSize as du,
-  getBottomSpace,
-  type ShownUser,
-} from '../../../ui';
+import { CAccountHead_002, CBtnShell, CLevelView, CSvg, transformSize as du, getBottomSpace } from '../../../ui';
 import { DUSK, FAINT, VIOLET } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { openDrawer } from '../../../ui/panels';
@@ -102,7 +94,7 @@ function Card({ drawer, ...props }: CardProps): ReactNode {
           {user.signature || `ID ${accountId}`}
         </Text>
         <CLevelView
-          accountInfoCtrl={user as ShownUser}
+          accountInfoCtrl={user}
           isUserInfoCard
           onPress_Item={close}
           style={{ marginTop: du(24), paddingHorizontal: du(32), alignSelf: 'stretch' }}

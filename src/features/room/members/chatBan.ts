@@ -165,7 +165,7 @@ export function useRoomChatBan({ roomId }: { roomId?: Id }): { isBanedChat: bool
   useListener(G.dataInfoCtrl, [ke.Emitter.ON_DATA], (changes: object) => {
     if (!('forbidTime' in changes) && !('forbidAccountId' in changes)) return;
     const { forbidAccountId, forbidTime, roomId: where } = G.dataInfoCtrl.data;
-    if (!isSame(forbidAccountId as Id, G.accCtrl.id) || !isSame(where as Id, roomId)) return;
+    if (!isSame(forbidAccountId, G.accCtrl.id) || !isSame(where, roomId)) return;
     apply({ isForbid: Number(Number(forbidTime) > 0), forbidTime: Number(forbidTime), isSelfQuery: true });
   });
   const { isbaned, roomId: where } = partChatStateCtrl.data;

@@ -82,6 +82,8 @@ export function onPress_sendGift(
     selectedAccountIdList: (oper?.data.selectedGiftUsers ?? []) as Id[],
     onSelectGiftUsers: (ids) => void (isAppointAcc || oper?.setData({ selectedGiftUsers: [...ids] })),
     sendGiftSuccessAction: (gift) => CParty_mgr.Im.send_gift_msg(room, gift),
+    wearOrTakeOffAction: (itemId, isWorn) =>
+      G.chatMgr0.getMb(room.chatId)?.wearItem({ itemId: Number(itemId), type: Number(isWorn) }),
   });
 }
 

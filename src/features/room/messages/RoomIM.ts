@@ -3,7 +3,7 @@ import { G, ke } from '../../../framework';
 import { useListener } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import type { ChatCtrl, ChatMgr, Line } from './ChatMgr';
+import type { ChatCtrl, Line } from './ChatMgr';
 import { type Content, VOICE_ROOM_MESSAGE_TYPE as LINE } from './content';
 import { CPartyOperationLogSave } from './operationLog';
 
@@ -61,7 +61,7 @@ export class _CParty_IM_mgr {
   init(chatRoomId: Id | undefined, ownerUid: Id | undefined, roomId?: Id): void {
     this.roomId = chatRoomId;
     this.roomOwnerId = ownerUid;
-    const chats = G.chatMgr0 as ChatMgr;
+    const chats = G.chatMgr0;
     this.chatCtrl = roomId === undefined ? chats.getMb(this.chatId) : chats.open(this.chatId, roomId);
   }
   getChatCtrl(): ChatCtrl | undefined {
@@ -113,7 +113,7 @@ export class _CParty_IM_mgr {
   /** A line on this phone alone. */
   _append_msg_to_msg_list(content: Content, chatId = this.chatId, recipient = this.roomId): void {
     const { uid, id } = G.accCtrl;
-    const chat = (G.chatMgr0 as ChatMgr).getMb(chatId);
+    const chat = G.chatMgr0.getMb(chatId);
     chat?.appendItem({ msgContent: content, uid, chatId, recipient, msgId: ke.genUk(String(id)) });
   }
 

@@ -16,8 +16,11 @@ const ASK = 4024;
 const REMOVE = 0;
 
 /** Who may not come in, until the owner thinks better of it. */
-export default function PartyBlacklistPage({ route, navigation }: ScreenProps): ReactNode {
-  const { roomId } = route.params as { roomId?: number | string };
+export default function PartyBlacklistPage({
+  route,
+  navigation,
+}: ScreenProps<{ roomId?: number | string }>): ReactNode {
+  const { roomId } = route.params;
   const list = useRef<PagedListHandle<Barred>>(null);
   const load: FetchPage<Barred> = (currentPage, take, fail) => {
     if (!roomId) return take([], PAGE_SIZE);

@@ -40,8 +40,8 @@ function openTime(ms = 0): string {
 }
 
 /** The party is over: its owner sees what it brought, the guests who it was with. */
-export default function PartyClosePage({ route, navigation }: ScreenProps): ReactNode {
-  const { roomDetail: room, isOwner = false, userInfoCtrl, roomReceivedGiftCtrl } = route.params as Params;
+export default function PartyClosePage({ route, navigation }: ScreenProps<Params>): ReactNode {
+  const { roomDetail: room, isOwner = false, userInfoCtrl, roomReceivedGiftCtrl } = route.params;
   useEffect(() => {
     ke.emitter.emit('close_party_announcement');
     ke.emitter.emit('REMOVE_PARTY_LISTEN');

@@ -14,11 +14,11 @@ interface Params {
 }
 
 /** Who helps the owner to keep the room. */
-export default function CPartyManagerList({ route, navigation }: ScreenProps): ReactNode {
+export default function CPartyManagerList({ route, navigation }: ScreenProps<Params>): ReactNode {
   useEffect(() => {
     G.biCommunity.event('chatroom_click', { click_type: '管理员列表查看', is_creator: true, is_admin: false });
   }, []);
-  const { roomDetailCtrl } = route.params as Params;
+  const { roomDetailCtrl } = route.params;
   return (
     <KePage style={{ backgroundColor: '#FFF' }}>
       <NavHeader navigation={navigation} center={G.LANG.party_admin} titleStyle={{ fontWeight: 'bold' }} />

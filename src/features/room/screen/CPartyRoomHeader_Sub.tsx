@@ -5,7 +5,7 @@ import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { CBtnShell, CSvg, transformSize as du } from '../../../ui';
 import { openDrawer } from '../../../ui/panels';
 import { showFloat } from '../entry/leaveRoom';
-import { type Announced, CPartyDra_Announcement } from '../panels/CPartyDra_Announcement';
+import { CPartyDra_Announcement } from '../panels/CPartyDra_Announcement';
 import { isOwner, isPartyManager } from '../roles';
 import type { RoomOper } from '../roomOper';
 import { editPlayWay, hasTopics } from '../topics/topic';
@@ -45,7 +45,7 @@ export function CPartyRoomHeader_Sub_Inner({ data: room, roomOperCtrl }: Props):
   useData(room, ['announce', 'rankingIndex', 'gameType', 'ownerId']);
   const { voice_room_list, announcement, topic_card } = G.LANG;
   const isOwn = isOwner(room);
-  const { msg = '', showFlag } = (room.data.announce ?? {}) as Announced;
+  const { msg = '', showFlag } = room.data.announce ?? {};
   const rank = Number(room.data.rankingIndex ?? 0);
   const hasNews = isOwn || (!!msg.trim() && !!showFlag);
   const hasTopic = isOwn && hasTopics(room);

@@ -4,7 +4,6 @@ import { useData, useListener } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { VoiceManager } from '../audio/VoiceManager';
 import { kickOutRoomTip } from '../entry/kickNotice';
-import type { ChatMgr } from '../messages/ChatMgr';
 import type { Content } from '../messages/content';
 import { useOwnSeat } from '../seats/useOwnSeat';
 import { noteFirstGift } from './firstGift';
@@ -13,7 +12,7 @@ import { useUpdatePartyData } from './useRoom';
 /** What concerns the user while they are in the room, whichever screen they look at. */
 export function Presence({ room }: { room: RoomDetailCtrl }): ReactNode {
   useData(G.CPartyFloatBtn_Ctrl, ['show']);
-  const chat = (G.chatMgr0 as ChatMgr).open(room.chatId, room.id);
+  const chat = G.chatMgr0.open(room.chatId, room.id);
   useListener(chat, ['ON_LAST_MSG_CTRL'], (id: string) => {
     const { msgContent } = chat?.getItemCtrl(id)?.data ?? {};
     if (msgContent) void noteFirstGift(msgContent);

@@ -45,8 +45,7 @@ interface RoomProps extends RoomParams {
 }
 
 /** The party that the user is in. From here they may go to another one, which begins anew. */
-export default function CPartyRoom({ route }: ScreenProps): ReactNode {
-  const params = route.params as RoomParams;
+export default function CPartyRoom({ route: { params } }: ScreenProps<RoomParams>): ReactNode {
   const { data } = params;
   return data ? <Opened key={data.id} {...params} data={data} /> : null;
 }
