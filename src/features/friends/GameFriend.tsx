@@ -5,6 +5,7 @@ import type { Id } from '../../model/ids';
 import { pokeFriend } from '../../model/rest/services';
 import { CacheImage, CBtnShell, transformSize as du, KeComps, openUser, Pages } from '../../ui';
 import { GREY, GROUND, INK, PALE, VIOLET } from '../../ui/colours';
+import { centred, row, spread } from '../../ui/layout';
 
 /** Somebody from the same games. */
 export interface GameFriendRecord {
@@ -85,7 +86,7 @@ export function GameFriend({ friend, onPress }: { friend: GameFriendRecord; onPr
         <CacheImage source={{ uri: headImage }} resizeMode="cover" style={HEAD} />
       </CBtnShell>
       <View style={{ flex: 1, gap: du(8) }}>
-        <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(12) }}>
+        <View style={{ ...row, gap: du(12) }}>
           <Text numberOfLines={1} style={{ fontSize: du(28), fontWeight: '600', color: INK, flexShrink: 1 }}>
             {nickname}
           </Text>
@@ -137,16 +138,14 @@ export function RecommendFriendItem({ data, changeData }: BlockProps): ReactNode
 }
 
 const ROW = {
-  flexDirection: 'row',
-  alignItems: 'center',
+  ...row,
   gap: du(20),
   height: du(132),
   paddingHorizontal: du(32),
 } as const;
 const HEAD = { width: du(92), height: du(92), borderRadius: du(46), overflow: 'hidden' } as const;
 const CLOSE = {
-  flexDirection: 'row',
-  alignItems: 'center',
+  ...row,
   gap: du(4),
   height: du(32),
   paddingHorizontal: du(10),
@@ -157,14 +156,11 @@ const POKE = {
   width: du(136),
   height: du(60),
   borderRadius: du(30),
-  alignItems: 'center',
-  justifyContent: 'center',
+  ...centred,
   backgroundColor: '#FFF0F0',
 } as const;
 const BAR = {
-  flexDirection: 'row',
-  alignItems: 'center',
-  justifyContent: 'space-between',
+  ...spread,
   paddingHorizontal: du(32),
   paddingVertical: du(16),
 } as const;

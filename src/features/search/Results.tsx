@@ -4,6 +4,7 @@ import { Image, Text, View } from '../../framework/rx';
 import { followTopic, searchCommon } from '../../model/rest/services';
 import { CacheImage, CBtnShell, transformSize as du, type FetchPage, KeComps, PagedList } from '../../ui';
 import { DUSK, FAINT, GROUND, HAZE, INK, MUTED, PALE, SLATE, VIOLET } from '../../ui/colours';
+import { centred, row, spread } from '../../ui/layout';
 import { type Circle, type Found, type Person, postOf, type Rows, type Topic } from './found';
 
 const PAGE = 10;
@@ -340,14 +341,13 @@ const LONGEST_WORD = 10;
 const Gap = (): ReactNode => <View style={{ height: du(16) }} />;
 
 const ROW = {
-  flexDirection: 'row',
-  alignItems: 'center',
+  ...row,
   gap: du(20),
   paddingHorizontal: du(32),
   paddingVertical: du(20),
   backgroundColor: '#FFF',
 } as const;
-const MAIN = { flexDirection: 'row', alignItems: 'center', gap: du(20) } as const;
+const MAIN = { ...row, gap: du(20) } as const;
 const NAME = { fontSize: du(30), lineHeight: du(42), color: INK, fontWeight: '600' } as const;
 const LINE = { fontSize: du(24), lineHeight: du(34), color: FAINT };
 const SQUARE = {
@@ -363,23 +363,19 @@ const BUTTON = {
   minWidth: du(120),
   borderRadius: du(28),
   paddingHorizontal: du(24),
-  alignItems: 'center',
-  justifyContent: 'center',
+  ...centred,
   backgroundColor: '#F1EFFF',
 } as const;
 const DONE = { backgroundColor: GROUND };
 const BUTTON_TEXT = { fontSize: du(24), fontWeight: '600', color: VIOLET } as const;
 const COUNT = { fontSize: du(26), color: FAINT, marginHorizontal: du(32), marginVertical: du(20) };
 const FILTERS = {
-  flexDirection: 'row',
-  alignItems: 'center',
-  justifyContent: 'space-between',
+  ...spread,
   paddingHorizontal: du(28),
   paddingVertical: du(20),
 } as const;
 const GAME = {
-  flexDirection: 'row',
-  alignItems: 'center',
+  ...row,
   gap: du(10),
   height: du(56),
   paddingHorizontal: du(22),
@@ -387,7 +383,7 @@ const GAME = {
   backgroundColor: '#FFF',
 } as const;
 const CHIP = { height: du(50), justifyContent: 'center', paddingHorizontal: du(22), borderRadius: du(25) } as const;
-const MISSING = { flexDirection: 'row', alignItems: 'center', gap: du(20), padding: du(32) } as const;
+const MISSING = { ...row, gap: du(20), padding: du(32) } as const;
 const CREATE = {
   height: du(60),
   justifyContent: 'center',

@@ -5,6 +5,7 @@ import { G } from '../../framework';
 import { Image, ScrollView, Text, TextInput, useData, View } from '../../framework/rx';
 import { CBtnShell, CSvg, CTab, transformSize as du, getStatusBarHeight, WordChips } from '../../ui';
 import { FAINT, GROUND, INK, PALE } from '../../ui/colours';
+import { centred, row, spread } from '../../ui/layout';
 import { Circles, Everything, Marked, People, Posts, Topics } from './Results';
 import { SearchState } from './SearchState';
 
@@ -186,8 +187,7 @@ export default function SearchPage({ route }: ScreenProps): ReactNode {
 }
 
 const HEADER = {
-  flexDirection: 'row',
-  alignItems: 'center',
+  ...row,
   gap: du(24),
   paddingTop: getStatusBarHeight() + du(12),
   paddingHorizontal: du(32),
@@ -195,8 +195,7 @@ const HEADER = {
 } as const;
 const FIELD = {
   flex: 1,
-  flexDirection: 'row',
-  alignItems: 'center',
+  ...row,
   gap: du(12),
   height: du(72),
   borderRadius: du(36),
@@ -205,17 +204,16 @@ const FIELD = {
 } as const;
 const INPUT = { flex: 1, minWidth: 0, padding: 0, fontSize: du(28), color: INK, outlineWidth: 0 } as const;
 const LEAVE = { fontSize: du(28), color: '#666' };
-const HEAD = { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' } as const;
+const HEAD = { ...spread } as const;
 const TITLE = { fontSize: du(32), fontWeight: '700', color: INK } as const;
 const PANEL = { padding: du(28), borderRadius: du(28), backgroundColor: '#FFF8F2' };
-const HOT = { flexDirection: 'row', alignItems: 'center', gap: du(20), height: du(84) } as const;
+const HOT = { ...row, gap: du(20), height: du(84) } as const;
 const HOT_WIDE = { ...HOT, paddingHorizontal: du(32) };
 const RANK = {
   width: du(36),
   height: du(36),
   borderRadius: du(8),
-  alignItems: 'center',
-  justifyContent: 'center',
+  ...centred,
 } as const;
 const RANK_TEXT = { color: '#FFF', fontSize: du(22), fontWeight: '700' } as const;
 const HOT_TEXT = { flex: 1, fontSize: du(28), color: INK };

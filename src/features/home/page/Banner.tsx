@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { G, type ke } from '../../../framework';
 import { useData, View } from '../../../framework/rx';
 import { type Banner, CacheImage, CSwiper, transformSize as du } from '../../../ui';
+import { full, spread } from '../../../ui/layout';
 
 const STARS = 6;
 
@@ -18,7 +19,7 @@ export function CHome_Banner({ ctrl }: { ctrl: ke.Emitter<{ bannerList: readonly
       showsPagination
       renderItem={(banner) => (
         <View style={ITEM}>
-          <CacheImage source={{ uri: banner.img }} resizeMode="cover" style={{ width: '100%', height: '100%' }} />
+          <CacheImage source={{ uri: banner.img }} resizeMode="cover" style={{ ...full }} />
           {banner.showType === STARS && !!banner.accountId && (
             <View style={HEADS}>
               <G.CPartyBannerItem_GiftStarIcon data={banner} type="star" />
@@ -37,7 +38,5 @@ const HEADS = {
   bottom: 0,
   left: du(80),
   right: du(80),
-  flexDirection: 'row',
-  alignItems: 'center',
-  justifyContent: 'space-between',
+  ...spread,
 } as const;

@@ -4,6 +4,7 @@ import { ScrollView, Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import { CAccountHead_002, CBtnShell, CSvg, transformSize as du, type ShownUser } from '../../../ui';
 import { FAINT, INK } from '../../../ui/colours';
+import { row } from '../../../ui/layout';
 import type { Friends } from './PlayTogether';
 import { isGameOpen, isSet, visitRoom } from './visits';
 
@@ -123,14 +124,13 @@ const TITLE = {
 } as const;
 const STRIP = { paddingHorizontal: du(32), gap: du(16), marginTop: du(20) };
 const CARD = {
-  flexDirection: 'row',
-  alignItems: 'center',
+  ...row,
   width: du(330),
   padding: du(20),
   borderRadius: du(24),
   backgroundColor: '#F7F6FF',
 } as const;
 const NAME = { fontSize: du(28), lineHeight: du(38), fontWeight: '600', color: INK } as const;
-const LINE = { flexDirection: 'row', alignItems: 'center', gap: du(6), marginTop: du(4) } as const;
+const LINE = { ...row, gap: du(6), marginTop: du(4) } as const;
 const WAVE = { width: du(24), height: du(24) };
 const PLACE = { flexShrink: 1, fontSize: du(22), lineHeight: du(30), color: FAINT } as const;

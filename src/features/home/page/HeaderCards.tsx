@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, Text, useData, View } from '../../../framework/rx';
 import { CBtnShell, CSvg, transformSize as du } from '../../../ui';
+import { full, row } from '../../../ui/layout';
 import { ChatMatch, type SoulMatch } from './matching';
 import { isGameOpen } from './visits';
 
@@ -146,7 +147,7 @@ export function HeaderCards({ soulMatchCtrl }: { soulMatchCtrl: ke.Emitter<SoulM
 const ROW = { flexDirection: 'row', gap: du(16), paddingHorizontal: du(32), paddingTop: du(16) } as const;
 const COLUMN = { flex: 1, gap: du(16) } as const;
 const CARD = { borderRadius: du(24), overflow: 'hidden', paddingHorizontal: du(24), paddingTop: du(28) } as const;
-const GROUND = { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%' } as const;
+const GROUND = { position: 'absolute', top: 0, left: 0, ...full } as const;
 const PICTURE = { position: 'absolute', right: du(8), bottom: du(4), width: du(150) } as const;
 const TITLE = { color: '#FFF', fontSize: du(34), lineHeight: du(42), fontWeight: '700' } as const;
 const SUBTITLE = { color: '#FFF', fontSize: du(22), lineHeight: du(28), marginTop: du(6) };
@@ -154,8 +155,7 @@ const LINK = {
   position: 'absolute',
   left: du(24),
   bottom: du(18),
-  flexDirection: 'row',
-  alignItems: 'center',
+  ...row,
   gap: du(4),
 } as const;
 const LINK_TEXT = { color: '#FFF', fontSize: du(20), fontWeight: '500' } as const;

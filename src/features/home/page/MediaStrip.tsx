@@ -5,6 +5,7 @@ import { Image, ScrollView, Text, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import { CacheImage, CBtnShell, CSvg, transformSize as du, getThumbnailPhoto } from '../../../ui';
 import { GROUND } from '../../../ui/colours';
+import { centred, full, row } from '../../../ui/layout';
 import { dimensionOf } from './PersonRow';
 
 type Person = AccountInfoCtrl['data'];
@@ -78,11 +79,10 @@ const TILE = {
   overflow: 'hidden',
   marginRight: du(12),
 } as const;
-const CENTRED = { alignItems: 'center', justifyContent: 'center', backgroundColor: GROUND } as const;
-const FILL = { position: 'absolute', width: '100%', height: '100%' } as const;
+const CENTRED = { ...centred, backgroundColor: GROUND } as const;
+const FILL = { position: 'absolute', ...full } as const;
 const PILL = {
-  flexDirection: 'row',
-  alignItems: 'center',
+  ...row,
   gap: du(6),
   height: du(44),
   borderRadius: du(22),

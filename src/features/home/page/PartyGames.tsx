@@ -3,6 +3,7 @@ import { G, ke } from '../../../framework';
 import { ImageBackground, ScrollView, Text, useData, View } from '../../../framework/rx';
 import { CBtnShell, CSvg, transformSize as du } from '../../../ui';
 import { INK, VIOLET } from '../../../ui/colours';
+import { row } from '../../../ui/layout';
 import { visitRoom } from './visits';
 
 const TALK = 1;
@@ -93,9 +94,9 @@ export function PartyGames(): ReactNode {
   );
 }
 
-const HEAD = { flexDirection: 'row', alignItems: 'center', paddingHorizontal: du(32), marginTop: du(40) } as const;
+const HEAD = { ...row, paddingHorizontal: du(32), marginTop: du(40) } as const;
 const TITLE = { flex: 1, fontSize: du(36), fontWeight: '700', color: INK } as const;
-const CREATE = { flexDirection: 'row', alignItems: 'center', gap: du(8) } as const;
+const CREATE = { ...row, gap: du(8) } as const;
 const CREATE_TEXT = { fontSize: du(26), color: VIOLET, fontWeight: '600' } as const;
 const STRIP = { paddingHorizontal: du(32), gap: du(16), marginTop: du(20) };
 const TILE = { width: du(240), height: du(128), justifyContent: 'flex-end', padding: du(16) } as const;

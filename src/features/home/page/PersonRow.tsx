@@ -4,6 +4,7 @@ import { Image, Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import { CAccountHead_002, CAccountHeadMedal, CBtnShell, CSvg, transformSize as du, type ShownUser } from '../../../ui';
 import { GROUND, INK, MUTED, VIOLET } from '../../../ui/colours';
+import { row } from '../../../ui/layout';
 import { MediaStrip } from './MediaStrip';
 import { isGameOpen, isSet, visitPerson, visitRoom } from './visits';
 
@@ -156,13 +157,12 @@ const BODY = {
   borderBottomWidth: 1,
   borderBottomColor: GROUND,
 } as const;
-const TOP = { flexDirection: 'row', alignItems: 'center' } as const;
-const NAME_LINE = { flexDirection: 'row', alignItems: 'center' } as const;
+const TOP = { ...row } as const;
+const NAME_LINE = { ...row } as const;
 const NAME = { fontSize: du(32), lineHeight: du(42), fontWeight: '600', color: INK, marginRight: du(10) } as const;
 const CHIPS = { flexDirection: 'row', gap: du(10), marginTop: du(8) } as const;
 const CHIP = {
-  flexDirection: 'row',
-  alignItems: 'center',
+  ...row,
   gap: du(4),
   height: du(34),
   borderRadius: du(17),
@@ -170,8 +170,7 @@ const CHIP = {
 } as const;
 const CHIP_TEXT = { fontSize: du(20), color: MUTED };
 const ACTION = {
-  flexDirection: 'row',
-  alignItems: 'center',
+  ...row,
   gap: du(8),
   height: du(56),
   borderRadius: du(28),

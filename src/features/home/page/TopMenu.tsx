@@ -3,6 +3,7 @@ import { G, type ke } from '../../../framework';
 import { Text, useData, View } from '../../../framework/rx';
 import { CBtnShell, CSvg, transformSize as du, type IconName } from '../../../ui';
 import { FAINT, GROUND } from '../../../ui/colours';
+import { row } from '../../../ui/layout';
 import { type SoulMatch, sexIndexOf } from './matching';
 
 const GIFT_STARS = { type: 200, listType: 1, listDateType: 2, page_from: 1 };
@@ -83,16 +84,14 @@ export function TopMenu({ ctrl }: { ctrl: ke.Emitter<SoulMatch> }): ReactNode {
 }
 
 const ROW = {
-  flexDirection: 'row',
-  alignItems: 'center',
+  ...row,
   paddingHorizontal: du(32),
   paddingTop: du(24),
   paddingBottom: du(10),
 } as const;
 const SEARCH = {
   flex: 1,
-  flexDirection: 'row',
-  alignItems: 'center',
+  ...row,
   height: du(68),
   borderRadius: du(34),
   paddingHorizontal: du(24),

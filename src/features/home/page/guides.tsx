@@ -4,7 +4,7 @@ import { G, ke } from '../../../framework';
 import { type Dlg, type Panel, Text, type Tray, View } from '../../../framework/rx';
 import { CSvg, transformSize as du, getBottomSpace, getStatusBarHeight, LABELS } from '../../../ui';
 import { INK } from '../../../ui/colours';
-import { fill } from '../../../ui/layout';
+import { centred, fill } from '../../../ui/layout';
 import { openDlg } from '../../../ui/panels';
 import { Card } from './HeaderCards';
 import { PartyGames } from './PartyGames';
@@ -147,7 +147,6 @@ const CIRCLE = {
   width: du(136),
   height: du(136),
   borderRadius: du(68),
-  alignItems: 'center',
-  justifyContent: 'center',
+  ...centred,
   backgroundColor: '#FFF',
 } as const;

@@ -4,6 +4,7 @@ import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import { FAINT, INK } from '../../../ui/colours';
 import { transformSize as du } from '../../../ui/design';
+import { centred } from '../../../ui/layout';
 import type { Tab } from './table';
 
 /** What a tab shows: its feature's page or, until there is one, that it is still to come. */
@@ -21,8 +22,7 @@ export function TabPage({ tab, ...screen }: { tab: Tab } & ScreenProps): ReactNo
 
 const ROOT = {
   flex: 1,
-  alignItems: 'center',
-  justifyContent: 'center',
+  ...centred,
   padding: du(64),
   backgroundColor: '#FFF',
 } as const;

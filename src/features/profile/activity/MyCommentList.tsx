@@ -14,6 +14,7 @@ import {
   type ShownUser,
 } from '../../../ui';
 import { HAZE, MIST, MUTED, TEXT, VIOLET } from '../../../ui/colours';
+import { centred, full, row } from '../../../ui/layout';
 import { MentionText } from './MentionText';
 import { isGone, type OwnComment, subjectOf } from './ownComment';
 
@@ -101,7 +102,7 @@ function Row({ row, onDelete }: { row: OwnComment; onDelete: () => void }): Reac
   };
   return (
     <View style={{ gap: du(20), padding: du(32), backgroundColor: '#FFF' }}>
-      <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(20) }}>
+      <View style={{ ...row, gap: du(20) }}>
         <CAccountHead_001 data={accountInfoCtrl as ShownUser} size={76} />
         <View style={{ flex: 1 }}>
           <Text numberOfLines={1} style={{ fontSize: du(28), color: TEXT }}>
@@ -159,8 +160,7 @@ export function MyCommentList(): ReactNode {
 export const Gap = (): ReactNode => <View style={{ height: du(16) }} />;
 
 const CARD = {
-  flexDirection: 'row',
-  alignItems: 'center',
+  ...row,
   gap: du(20),
   minHeight: du(116),
   padding: du(20),
@@ -170,16 +170,14 @@ const CARD = {
 const MEDIA = {
   width: du(134),
   height: du(100),
-  alignItems: 'center',
-  justifyContent: 'center',
+  ...centred,
   borderRadius: du(12),
   backgroundColor: MIST,
   overflow: 'hidden',
 } as const;
-const FILL = { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%' } as const;
+const FILL = { position: 'absolute', top: 0, left: 0, ...full } as const;
 const VOICE = {
-  flexDirection: 'row',
-  alignItems: 'center',
+  ...row,
   gap: du(8),
   paddingHorizontal: du(16),
   paddingVertical: du(8),

@@ -4,6 +4,7 @@ import { Image, LinearGradient, type StyleInput, Text, useData, View } from '../
 import type { AccountInfoCtrl } from '../../../model';
 import { CSvg, transformSize as du } from '../../../ui';
 import { MIST, SLATE } from '../../../ui/colours';
+import { centred } from '../../../ui/layout';
 import { SEX } from '../completion/profileData';
 import { shownAge } from './age';
 
@@ -61,7 +62,7 @@ function Badge({ accountInfoCtrl, customHeight, fontStyle, look }: Props & { loo
     </View>
   );
 }
-const PILL = { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: du(4) } as const;
+const PILL = { ...centred, flexDirection: 'row', gap: du(4) } as const;
 const WIDE = { paddingHorizontal: du(10) };
 
 /** Sex and age of a user; the looks are for the page of a person, for cards, and for light ground. */

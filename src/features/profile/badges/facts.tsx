@@ -6,6 +6,7 @@ import { Image, ImageBackground, Text, useData, View } from '../../../framework/
 import type { PersonalInfoCtrl } from '../../../model';
 import { CacheImage, CBtnShell, CSvg, transformSize as du } from '../../../ui';
 import { FAINT, HAZE, INK, SLATE, TEXT } from '../../../ui/colours';
+import { row } from '../../../ui/layout';
 
 export interface PersonProps {
   personalInfoCtrl: PersonalInfoCtrl;
@@ -134,10 +135,9 @@ export const CPersonHomePage_BtnEdit = (): ReactNode => (
 
 export const SECTION = { gap: du(20), padding: du(28), borderRadius: du(24), backgroundColor: '#FFF' } as const;
 export const TITLE = { fontSize: du(30), fontWeight: '700', color: INK } as const;
-const LINE = { flexDirection: 'row', alignItems: 'center', gap: du(16) } as const;
+const LINE = { ...row, gap: du(16) } as const;
 const CHIP = {
-  flexDirection: 'row',
-  alignItems: 'center',
+  ...row,
   gap: du(10),
   height: du(60),
   marginRight: du(16),
@@ -147,8 +147,7 @@ const CHIP = {
 } as const;
 const ICON = { width: du(44), height: du(44), borderRadius: du(8), overflow: 'hidden' } as const;
 const EDIT = {
-  flexDirection: 'row',
-  alignItems: 'center',
+  ...row,
   alignSelf: 'flex-start',
   gap: du(8),
   height: du(56),

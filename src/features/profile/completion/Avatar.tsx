@@ -4,6 +4,7 @@ import { G } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
 import { CBtnShell, transformSize as du, sizeValue } from '../../../ui';
 import { FAINT } from '../../../ui/colours';
+import { centred } from '../../../ui/layout';
 import type { Completion } from './Completion';
 
 /** The user's picture, or the place for one. */
@@ -54,8 +55,7 @@ const BADGE = {
 } as const;
 const COVER = {
   position: 'absolute',
-  alignItems: 'center',
-  justifyContent: 'center',
+  ...centred,
   backgroundColor: 'rgba(0,0,0,0.4)',
 } as const;
 const CAPTION = { marginTop: du(20), fontSize: du(26), color: FAINT, textAlign: 'center' } as const;

@@ -14,6 +14,7 @@ import {
   type IconName,
 } from '../../../ui';
 import { INK, MIST, MUTED, PALE, TEXT } from '../../../ui/colours';
+import { centred, row } from '../../../ui/layout';
 import { Avatar } from './Avatar';
 import { resumeFlow } from './acquisition';
 import { Completion } from './Completion';
@@ -169,8 +170,7 @@ const BODY = {
 };
 const GREETING = { fontSize: du(48), fontWeight: 'bold', color: INK, textAlign: 'center' } as const;
 const FIELD = {
-  flexDirection: 'row',
-  alignItems: 'center',
+  ...row,
   height: du(104),
   paddingLeft: du(36),
   paddingRight: du(28),
@@ -182,9 +182,8 @@ const FIELD = {
 const DICE = { padding: du(12) };
 const SEX_BUTTON = {
   flex: 1,
+  ...centred,
   flexDirection: 'row',
-  alignItems: 'center',
-  justifyContent: 'center',
   gap: du(12),
   height: du(104),
   borderRadius: du(52),

@@ -14,6 +14,7 @@ import {
   type ShownUser,
 } from '../../../ui';
 import { FAINT, PALE, TEXT } from '../../../ui/colours';
+import { centred } from '../../../ui/layout';
 import { dateOf, readDay, writeDay } from '../badges/age';
 import { SEX } from '../completion/profileData';
 import { openTags, useOwnTags } from '../tags/ownTags';
@@ -178,8 +179,7 @@ const BLOCK = { marginBottom: du(20), backgroundColor: '#FFF' };
 const HEAD = { alignItems: 'center', paddingVertical: du(48) } as const;
 const COVER = {
   position: 'absolute',
-  alignItems: 'center',
-  justifyContent: 'center',
+  ...centred,
   width: du(SIDE),
   height: du(SIDE),
   borderRadius: du(SIDE / 2),

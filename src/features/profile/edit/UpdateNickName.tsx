@@ -4,6 +4,7 @@ import { G, ke } from '../../../framework';
 import { Text, TextInput, View } from '../../../framework/rx';
 import { CBtnShell, CLGBtn_001, CSvg, transformSize as du, KePage, NavHeader } from '../../../ui';
 import { INK, PALE, TEXT } from '../../../ui/colours';
+import { row } from '../../../ui/layout';
 import { tellFailure } from '../tags/TagChoice';
 
 const MOST_LETTERS = 15;
@@ -74,8 +75,7 @@ export default function UpdateNickName({ navigation }: ScreenProps): ReactNode {
   );
 }
 const FIELD = {
-  flexDirection: 'row',
-  alignItems: 'center',
+  ...row,
   marginTop: du(72),
   borderBottomWidth: 1,
   borderBottomColor: '#ECECF6',

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { Text, View } from '../../../framework/rx';
 import { CBtnShell, CSvg, transformSize as du } from '../../../ui';
 import { FAINT, TEXT } from '../../../ui/colours';
+import { row } from '../../../ui/layout';
 
 export interface RowProps {
   label: string;
@@ -31,8 +32,7 @@ export function Row({ label, value, isOpen, onPress }: RowProps): ReactNode {
 }
 const ONE_PRESS_MS = 500;
 const ROW = {
-  flexDirection: 'row',
-  alignItems: 'center',
+  ...row,
   gap: du(12),
   minHeight: du(108),
   paddingHorizontal: du(32),

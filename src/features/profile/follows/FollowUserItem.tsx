@@ -5,6 +5,7 @@ import { screen, Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import { CAccountHead_002, CBtn_Gray, CBtn_LG, transformSize as du, RnRenderHtml } from '../../../ui';
 import { GREY, TEXT } from '../../../ui/colours';
+import { row } from '../../../ui/layout';
 import { askToUnfollow, followLabel, isFollowing, toggleFollow } from './follow';
 
 /** A person in a list; which fields there are depends on the list. */
@@ -122,8 +123,7 @@ export const FollowUserItem = memo(function FollowUserItem({ data, scene, change
 });
 
 const ROW = {
-  flexDirection: 'row',
-  alignItems: 'center',
+  ...row,
   gap: du(24),
   minHeight: du(136),
   paddingHorizontal: du(32),

@@ -4,6 +4,7 @@ import type { RecordOf } from '../../../data/records';
 import { G, ke } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import { AnimationAdapter, CPageHaeder_003, transformSize as du, type FetchPage, PagedList } from '../../../ui';
+import { row } from '../../../ui/layout';
 import { giftAnimation, giftPicture } from './pictures';
 
 type Receipt = RecordOf<'IGiftWallDetail'>;
@@ -45,7 +46,7 @@ function Row({ itemId = '', iconType, itemType, name, isHide, nickname, number, 
         </Text>
         <View style={{ flexDirection: 'row', gap: du(20) }}>
           {((rest.receiveItems ?? []) as readonly Gain[]).map(({ itemId: gain, price }) => (
-            <View key={String(gain)} style={{ flexDirection: 'row', alignItems: 'center', gap: du(6) }}>
+            <View key={String(gain)} style={{ ...row, gap: du(6) }}>
               <Image source={`dy/item/${ke.STR.fill(gain, '00000')}.png`} style={{ width: du(28), height: du(28) }} />
               <Text style={{ fontSize: du(24), color: '#FFE27A' }}>{`+${price}`}</Text>
             </View>
@@ -85,8 +86,7 @@ export default function PresentsList(): ReactNode {
 }
 const SOFT = 'rgba(255,255,255,0.6)';
 const ROW = {
-  flexDirection: 'row',
-  alignItems: 'center',
+  ...row,
   gap: du(24),
   marginHorizontal: du(32),
   marginBottom: du(20),

@@ -15,6 +15,7 @@ import {
   getBottomSpace,
   type ShownUser,
 } from '../../../ui';
+import { centred, full, row } from '../../../ui/layout';
 import { giftPicture, shareLit } from './pictures';
 
 type Gift = RecordOf<'IGiftWall'>;
@@ -173,11 +174,10 @@ export default function PresentsWall({ route }: ScreenProps<Params>): ReactNode 
   );
 }
 
-const COVERED = { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%' } as const;
+const COVERED = { position: 'absolute', top: 0, left: 0, ...full } as const;
 const GROUND = { position: 'absolute', top: 0, left: 0, right: 0, width: '100%', height: du(900) } as const;
 const CARD = {
-  flexDirection: 'row',
-  alignItems: 'center',
+  ...row,
   gap: du(32),
   margin: du(32),
   padding: du(32),
@@ -197,12 +197,11 @@ const ROLE = { width: du(140), height: du(140), borderRadius: du(70), overflow: 
 const COUNT = { fontSize: du(32), fontWeight: '600', color: '#FFF' } as const;
 const TRACK = { height: du(8), borderRadius: du(4), backgroundColor: 'rgba(255,255,255,0.3)' };
 const FILL = { height: '100%', borderRadius: du(4), backgroundColor: '#FFE27A' } as const;
-const DETAILS = { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', gap: du(8) } as const;
+const DETAILS = { ...row, alignSelf: 'flex-start', gap: du(8) } as const;
 const LIST = { padding: du(32), paddingBottom: du(60) + getBottomSpace() };
 const HEADING = {
+  ...centred,
   flexDirection: 'row',
-  alignItems: 'center',
-  justifyContent: 'center',
   gap: du(20),
   marginBottom: du(24),
 } as const;
@@ -211,8 +210,7 @@ const CELL = { width: '25%', alignItems: 'center', marginBottom: du(20) } as con
 const BOX = {
   width: du(148),
   height: du(148),
-  alignItems: 'center',
-  justifyContent: 'center',
+  ...centred,
   borderRadius: du(20),
   backgroundColor: 'rgba(255,255,255,0.1)',
   overflow: 'hidden',

@@ -4,6 +4,7 @@ import { Text, useData } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import { CBtnShell, transformSize as du } from '../../../ui';
 import { INK } from '../../../ui/colours';
+import { centred } from '../../../ui/layout';
 import { banActions } from './superAdmin';
 
 interface Props {
@@ -29,8 +30,7 @@ export function CPersonSuperAdmin({ accountInfoCtrl, close }: Props): ReactNode 
 }
 const ROW = {
   height: du(90),
-  alignItems: 'center',
-  justifyContent: 'center',
+  ...centred,
   borderTopWidth: 1,
   borderTopColor: '#F0F0F5',
 } as const;

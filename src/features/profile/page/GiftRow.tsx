@@ -4,6 +4,7 @@ import { Image, LinearGradient, Text, View } from '../../../framework/rx';
 import type { GiftWallCtrl } from '../../../model/gifts/walls';
 import { CBtnShell, CSvg, transformSize as du } from '../../../ui';
 import { FAINT, MUTED } from '../../../ui/colours';
+import { spread } from '../../../ui/layout';
 import { TITLE } from '../badges/facts';
 import { giftPicture } from '../gifts/pictures';
 import { frontGifts } from './frontGifts';
@@ -58,7 +59,7 @@ export function GiftRow({ accountId, userImg }: Props): ReactNode {
   );
 }
 const BOX = { gap: du(20), paddingHorizontal: du(32), paddingBottom: du(20) } as const;
-const HEAD = { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' } as const;
+const HEAD = { ...spread } as const;
 const GIFTS = {
   flexDirection: 'row',
   justifyContent: 'center',

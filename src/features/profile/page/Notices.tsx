@@ -4,6 +4,7 @@ import { Image, Text, useData, View } from '../../../framework/rx';
 import type { PersonalInfoCtrl } from '../../../model';
 import { AnimationAdapter, CBtnShell, CSvg, transformSize as du, TextTicker } from '../../../ui';
 import { INK, VIOLET } from '../../../ui/colours';
+import { row } from '../../../ui/layout';
 
 interface Props {
   personalInfoCtrl: PersonalInfoCtrl;
@@ -138,8 +139,7 @@ export const Whereabouts = (props: Props): ReactNode => (
 );
 
 const PILL = {
-  flexDirection: 'row',
-  alignItems: 'center',
+  ...row,
   alignSelf: 'flex-start',
   gap: du(12),
   height: du(64),

@@ -17,6 +17,7 @@ import {
   TextTicker,
 } from '../../../ui';
 import { LILAC } from '../../../ui/colours';
+import { fill, full, row } from '../../../ui/layout';
 import { UsrHeader_SexAndAge } from '../badges/SexAndAge';
 import { SEX } from '../completion/profileData';
 import { CUserTag, type TagRowState } from '../tags/CUserTag';
@@ -198,14 +199,10 @@ export const CPersonHomePage = (props: CardProps): ReactNode => (
 
 const PASSING = { pointerEvents: 'box-none' } as const;
 const UNTOUCHED = { pointerEvents: 'none' } as const;
-const FILL = { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%' } as const;
+const FILL = { position: 'absolute', top: 0, left: 0, ...full } as const;
 const CORNER = du(36);
 const GROUND = {
-  position: 'absolute',
-  top: 0,
-  left: 0,
-  right: 0,
-  bottom: 0,
+  ...fill,
   overflow: 'hidden',
   backgroundColor: LILAC,
   pointerEvents: 'none',
@@ -217,7 +214,7 @@ const BLOCK = {
   paddingBottom: du(28) + CORNER,
 };
 const ROW = { flexGrow: 0 } as const;
-const LINE = { flexDirection: 'row', alignItems: 'center', gap: du(14) } as const;
+const LINE = { ...row, gap: du(14) } as const;
 const NAME = { color: '#FFF', fontSize: du(40), lineHeight: du(56), fontWeight: '700' } as const;
 const SMALL = { color: 'rgba(255,255,255,0.9)', fontSize: du(24), lineHeight: du(36) };
 const WORDS = {

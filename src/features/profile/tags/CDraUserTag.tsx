@@ -3,6 +3,7 @@ import { G, type ke } from '../../../framework';
 import { type Drawer, ScrollView, Text, View } from '../../../framework/rx';
 import { CBtnShell, CLGBtn_001, CSvg, transformSize as du, getBottomSpace } from '../../../ui';
 import { FAINT, INK, VIOLET } from '../../../ui/colours';
+import { spread } from '../../../ui/layout';
 import { openDrawer } from '../../../ui/panels';
 import type { TagRowState } from './CUserTag';
 import { openTags } from './ownTags';
@@ -22,7 +23,7 @@ function Tags({ ctrl, drawer }: Props & { drawer: Drawer }): ReactNode {
   };
   return (
     <View role="dialog" aria-label={title} style={SHEET}>
-      <View style={{ flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' }}>
+      <View style={{ ...spread }}>
         <Text role="heading" style={{ fontSize: du(34), fontWeight: '700', color: INK }}>
           {title}
         </Text>

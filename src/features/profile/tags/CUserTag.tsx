@@ -2,6 +2,7 @@ import { type ReactNode, useEffect } from 'react';
 import { G, ke } from '../../../framework';
 import { ScrollView, Text, useData } from '../../../framework/rx';
 import { CBtnShell, CSvg, transformSize as du } from '../../../ui';
+import { centred } from '../../../ui/layout';
 import { CDraUserTag } from './CDraUserTag';
 import { openTags } from './ownTags';
 import { isShown, type TagState, type UserTag } from './TagChoice';
@@ -59,9 +60,8 @@ export function CUserTag({ ctrl }: { ctrl: ke.Emitter<TagRowState> }): ReactNode
   );
 }
 const CHIP = {
+  ...centred,
   flexDirection: 'row',
-  alignItems: 'center',
-  justifyContent: 'center',
   gap: du(8),
   height: du(48),
   marginRight: du(14),

@@ -5,6 +5,7 @@ import { G, ke } from '../../../framework';
 import { Image, LinearGradient, ScrollView, Text, useData, useListener, View } from '../../../framework/rx';
 import { CBtnShell, CTab, transformSize as du, getBottomSpace, NavHeader } from '../../../ui';
 import { GREY, GROUND, TEXT } from '../../../ui/colours';
+import { row } from '../../../ui/layout';
 import { _CDraTagEditExit } from './exitDrawer';
 import { isShown, TagChoice, type TagState, type TagType, type UserTag } from './TagChoice';
 
@@ -109,8 +110,7 @@ function Tags({ choice, type: { userTags = [] } }: Props & { type: TagType }): R
 
 const CHIPS = { flexDirection: 'row', flexWrap: 'wrap', gap: du(20), padding: du(32) } as const;
 const CHIP = {
-  flexDirection: 'row',
-  alignItems: 'center',
+  ...row,
   gap: du(12),
   height: du(72),
   paddingHorizontal: du(32),

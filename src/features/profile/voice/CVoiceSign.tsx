@@ -11,6 +11,7 @@ import {
 } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import { AnimationAdapter, BtnShell, CSvg, transformSize as du, MediaPlayer } from '../../../ui';
+import { centred, row } from '../../../ui/layout';
 import { SEX } from '../completion/profileData';
 import { clipTime, pressVoice, useHush, useLeft, type VoiceState } from './playing';
 
@@ -148,9 +149,8 @@ export const CVoiceSign_002 = (props: Props): ReactNode => <CVoiceSign {...props
 const PICTURE = { width: du(150), height: du(150) };
 const TIP = { alignSelf: 'center', paddingHorizontal: du(20), paddingVertical: du(6), borderRadius: du(24) } as const;
 const PILL = {
+  ...centred,
   flexDirection: 'row',
-  alignItems: 'center',
-  justifyContent: 'center',
   gap: du(12),
   minWidth: du(190),
   height: du(64),
@@ -160,8 +160,7 @@ const STATE = { width: du(36), height: du(36) };
 const WAVE = { width: du(56), height: du(32) };
 const TIME = { color: '#FFF', fontSize: du(28), fontWeight: '700' } as const;
 const CARD_PILL = {
-  flexDirection: 'row',
-  alignItems: 'center',
+  ...row,
   height: du(48),
   paddingHorizontal: du(16),
   borderRadius: du(24),

@@ -6,6 +6,7 @@ import { G, ke } from '../../../framework';
 import { LinearGradient, onBackPress, Text, useData, View } from '../../../framework/rx';
 import { CBtnShell, transformSize as du, KePage, MediaPlayer, NavHeader, SoundPanel } from '../../../ui';
 import { HAZE } from '../../../ui/colours';
+import { centred, row } from '../../../ui/layout';
 import { VoiceNote } from './VoiceNote';
 
 const GIVE_UP = 4021;
@@ -70,7 +71,7 @@ export default function ChangeAudio({ navigation }: ScreenProps): ReactNode {
         titleStyle={{ fontWeight: 'bold' }}
         right={<SaveButton isReady={phase !== 'recording'} onPress={save} />}
       />
-      <View style={{ flex: 1, alignItems: 'center', justifyContent: 'center' }}>
+      <View style={{ flex: 1, ...centred }}>
         <Wave isMoving={phase === 'playing' || phase === 'recording'} />
       </View>
       <SoundPanel note={note} style={{ minHeight: du(560) }} />
@@ -99,7 +100,7 @@ function Wave({ isMoving }: { isMoving: boolean }): ReactNode {
     return () => moving.stop();
   }, [isMoving, swing]);
   return (
-    <View aria-hidden style={{ flexDirection: 'row', alignItems: 'center', gap: du(12), height: du(140) }}>
+    <View aria-hidden style={{ ...row, gap: du(12), height: du(140) }}>
       {BARS.map((height, at) => {
         const other = BARS[(at + 5) % BARS.length] ?? height;
         const drawn = swing.interpolate({ inputRange: [0, 1], outputRange: [du(height), du(other)] });
