@@ -169,7 +169,7 @@ export class World {
       tagIds: [],
       ...{ points: 0, charm: 0, wealth: 0, claimedGrades: new Set(), signedOn: new Set() },
       remarks: {},
-      settings: { showAge: 1, showVipBadge: 1, mainMenuVibration: 1 },
+      settings: { showAge: 1, showVipBadge: 1, mainMenuVibration: 1, circleGuideShow: 1 },
       wishes: {},
       ...given,
     };

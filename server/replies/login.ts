@@ -26,6 +26,7 @@ export function login(router: Router): void {
           dlyUpateTime: world.tasks.endOfDay,
           commonSwitch: {},
           mainMenuVibration: account.settings.mainMenuVibration,
+          circleGuideShow: account.settings.circleGuideShow,
         },
       };
     },

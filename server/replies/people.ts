@@ -127,10 +127,13 @@ export function people(router: Router): void {
     });
   }
 
+  on('/user/saveFrontGuide', ({ me }) => {
+    me.settings.circleGuideShow = 0;
+    return { dataInfoTot: { circleGuideShow: 0 } };
+  });
+
   // Noted, with nothing to answer.
-  for (const path of [
-    ...['/user/setUserPosition', '/user/saveFrontGuide', '/user/message/switch/common', '/user/chatData/Collection'],
-  ]) {
+  for (const path of [...['/user/setUserPosition', '/user/message/switch/common', '/user/chatData/Collection']]) {
     on(path, () => ({}));
   }
   router.on<Who>('community', '/user/userInfo/get', ({ world, me, body }) => {
