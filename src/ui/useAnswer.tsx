@@ -1,4 +1,4 @@
-import { type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
+import { type ReactElement, type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
 import { G } from '../framework';
 import { screen, View } from '../framework/rx';
 import { Failed, Waiting } from './lists/PagedList';
@@ -16,7 +16,7 @@ interface Answer<Data> {
   /** Asks again; what is there stays until the new answer has come, and if none comes. */
   reload: () => Promise<void>;
   /** Stands in the place of the answer: it says that it is coming or, when it doesn't, lets the user ask again. */
-  pending: ReactNode;
+  pending: ReactElement | undefined;
 }
 
 /** What the server says to the question with which a page opens. If it says that the thing is `gone`, the page closes. */
@@ -48,9 +48,9 @@ export function useAnswer<Data>(ask: () => Promise<Data>, gone?: number): Answer
       isHere.current = false;
     };
   }, [reload]);
-  const pending = !isAnswered && (refusal ? <Lost code={refusal.code} retry={() => void reload()} /> : <Waiting />);
+  const coming = refusal ? <Lost code={refusal.code} retry={() => void reload()} /> : <Waiting />;
   const change = (fields: Partial<Data>) => setData((known) => known && { ...known, ...fields });
-  return { data, change, reload, pending };
+  return { data, change, reload, pending: isAnswered ? undefined : coming };
 }
 
 const Lost = (props: Parameters<typeof Failed>[0]): ReactNode => (

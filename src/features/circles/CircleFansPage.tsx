@@ -3,7 +3,7 @@ import type { ScreenProps } from '../../app/navigation/ModuleMgr';
 import { G } from '../../framework';
 import { type Id, isSame } from '../../model/ids';
 import { obtainCircleFansList } from '../../model/rest/services';
-import { transformSize as du, type FetchPage, KePage, NavHeader, PagedList, type PagedListHandle } from '../../ui';
+import { transformSize as du, KePage, NavHeader, PagedList, type PagedListHandle, pagesOf } from '../../ui';
 import { askToRemove, Person } from './fans';
 import type { Fan } from './records';
 
@@ -17,12 +17,6 @@ interface Params {
 export default function CircleFansPage({ route }: ScreenProps<Params>): ReactNode {
   const { circleId, name, callback } = route.params;
   const list = useRef<PagedListHandle<Fan>>(null);
-  const fetch: FetchPage<Fan> = (page, ok, fail) => {
-    obtainCircleFansList<Fan[] | undefined>(circleId, page, PAGE_SIZE).then(
-      (fans) => ok(fans ?? [], PAGE_SIZE),
-      (error?: { code?: number }) => fail(error?.code),
-    );
-  };
   const remove = (fan: Fan): void => {
     const onGone = (): void => {
       const others = (list.current?.getData() ?? []).filter(({ accountId }) => accountId !== fan.accountId);
@@ -36,7 +30,7 @@ export default function CircleFansPage({ route }: ScreenProps<Params>): ReactNod
       <NavHeader navigation={G.moduleMgr} center={G.LANG.fans_manage} />
       <PagedList<Fan>
         ref={list}
-        onFetch={fetch}
+        onFetch={pagesOf((page) => obtainCircleFansList<Fan[] | undefined>(circleId, page, PAGE_SIZE), PAGE_SIZE)}
         firstShowSpinner={false}
         contentContainerStyle={{ paddingHorizontal: du(32) }}
         renderItem={({ item }) => (

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../framework';
 import { Image, Text, View } from '../../framework/rx';
 import { CacheImage, CBtnShell, CSvg, transformSize as du } from '../../ui';
+import { row } from '../../ui/layout';
 import { CoverButton } from './CoverPage';
 import { openPerson } from './joining';
 import type { RoleOfferState } from './official/roleOffer';
@@ -86,7 +87,7 @@ export function CircleHeader({ circle, offer, onJoin, onInfo }: HeaderProps): Re
   );
 }
 
-const HEADER = { flexDirection: 'row', alignItems: 'center', gap: du(24) } as const;
+const HEADER = { ...row, gap: du(24) } as const;
 const LOGO = {
   width: du(126),
   height: du(126),
@@ -95,7 +96,7 @@ const LOGO = {
   borderWidth: 2,
   borderColor: '#FFF',
 } as const;
-const LINE = { flexDirection: 'row', alignItems: 'center', gap: du(8) } as const;
+const LINE = { ...row, gap: du(8) } as const;
 const NAME = { color: '#FFF', fontSize: du(38), lineHeight: du(50), fontWeight: '700', flexShrink: 1 } as const;
 const SMALL = { color: 'rgba(255,255,255,0.9)', fontSize: du(24), lineHeight: du(34) };
 const FACE = {
@@ -107,8 +108,7 @@ const FACE = {
   borderColor: '#FFF',
 } as const;
 const ROLE = {
-  flexDirection: 'row',
-  alignItems: 'center',
+  ...row,
   gap: du(8),
   height: du(54),
   maxWidth: du(210),

@@ -14,7 +14,7 @@ import {
   type TabsHandle,
 } from '../../ui';
 import { HAZE } from '../../ui/colours';
-import { centred, disc, fill, pill, row } from '../../ui/layout';
+import { centred, disc, fill, full, pill, row } from '../../ui/layout';
 
 const BAR = du(96);
 export const COVER_HEIGHT = du(440);
@@ -156,7 +156,7 @@ export const CoverButton = ({ title, isQuiet, onPress }: { title: string; isQuie
   </CBtnShell>
 );
 
-const FILL = { ...fill, width: '100%', height: '100%' } as const;
+const FILL = { ...fill, ...full } as const;
 const COVER = { height: COVER_HEIGHT, overflow: 'hidden', justifyContent: 'flex-end', padding: du(32) } as const;
 const TO_TOP = {
   ...disc(104),

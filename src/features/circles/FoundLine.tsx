@@ -1,8 +1,9 @@
 import { type ReactNode, useState } from 'react';
 import { G } from '../../framework';
 import { Image, Text, View } from '../../framework/rx';
-import { CBtnShell, transformSize as du } from '../../ui';
-import { DUSK, GREY, VIOLET } from '../../ui/colours';
+import { CBtnShell, transformSize as du, Marked } from '../../ui';
+import { DUSK, GREY } from '../../ui/colours';
+import { row } from '../../ui/layout';
 
 interface FoundLineProps {
   icon: string;
@@ -19,15 +20,13 @@ interface FoundLineProps {
 export function FoundLine({
   icon,
   name,
-  word = '',
+  word,
   note,
   noteColour = '#B4B4C4',
   position,
   onPress,
 }: FoundLineProps): ReactNode {
   const [translated, setTranslated] = useState<string>();
-  const at = word && !translated ? name.toLowerCase().indexOf(word.toLowerCase()) : -1;
-  const end = at + word.length;
   const translate = async (): Promise<void> =>
     setTranslated(translated === undefined ? await G.getTranslateAsync(name, position) : undefined);
   return (
@@ -35,11 +34,7 @@ export function FoundLine({
       <View style={{ flex: 1 }}>
         <CBtnShell aria-label={name} style={MAIN} onPress={onPress}>
           <Image source={icon} style={{ width: du(34), height: du(34) }} />
-          <Text numberOfLines={2} style={{ flex: 1, fontSize: du(29), lineHeight: du(40), color: DUSK }}>
-            {at < 0 ? (translated ?? name) : name.slice(0, at)}
-            {at >= 0 && <Text style={{ color: VIOLET }}>{name.slice(at, end)}</Text>}
-            {at >= 0 && name.slice(end)}
-          </Text>
+          <Marked text={translated ?? name} word={word} numberOfLines={2} style={NAME} />
           {!!note && <Text style={{ fontSize: du(24), color: noteColour }}>{note}</Text>}
         </CBtnShell>
       </View>
@@ -53,5 +48,6 @@ export function FoundLine({
     </View>
   );
 }
-const ROW = { flexDirection: 'row', alignItems: 'center', gap: du(16), paddingHorizontal: du(30) } as const;
-const MAIN = { flexDirection: 'row', alignItems: 'center', gap: du(16), minHeight: du(100) } as const;
+const NAME = { flex: 1, fontSize: du(29), lineHeight: du(40), color: DUSK } as const;
+const ROW = { ...row, gap: du(16), paddingHorizontal: du(30) } as const;
+const MAIN = { ...row, gap: du(16), minHeight: du(100) } as const;

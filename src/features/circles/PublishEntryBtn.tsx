@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../framework';
 import { Image, LinearGradient, Text, View } from '../../framework/rx';
 import { CAccountHead_001, CBtnShell, transformSize as du, FloatingButton, type ShownUser } from '../../ui';
+import { centred, pill } from '../../ui/layout';
 import { type CircleInfo, OFFICIAL, type TopicInfo } from './records';
 
 interface PublishEntryProps {
@@ -33,7 +34,7 @@ function write({ from = '', circle, topic }: PublishEntryProps, type = 'image'):
   G.moduleMgr.push('Publish', { param: { type, circle, topic, from, ...resumeData, ...place } });
 }
 
-/** A short post or a long one. */
+/** The circles of games take long posts as well. */
 function chooseKind(props: PublishEntryProps): void {
   const { trend, long_post } = G.LANG;
   G.CPopup.show({
@@ -58,17 +59,15 @@ export function PublishEntryBtn(props: PublishEntryProps): ReactNode {
   if (isTabBtn) {
     const open = () => (isBottomTab ? write(props) : mayWrite('发帖') && chooseKind(props));
     return (
-      <CBtnShell aria-label={G.LANG.publish_title} style={['flex_center', { flex: 1 }]} onPress={open}>
+      <CBtnShell aria-label={G.LANG.publish_title} style={[centred, { flex: 1 }]} onPress={open}>
         <Image source="home_new_release_overseas" resizeMode="contain" style={{ width: du(84), height: du(62) }} />
       </CBtnShell>
     );
   }
   const press = (): void => {
-    const isInCircle = from === 'CircleDetail';
-    // Nobody writes into a circle that has not come yet.
-    if ((isInCircle && !circle) || !mayWrite('发帖')) return;
-    if (isInCircle && circle?.type !== OFFICIAL) write(props);
-    else chooseKind(props);
+    if (!mayWrite('发帖')) return;
+    if (circle?.type === OFFICIAL) chooseKind(props);
+    else write(props);
   };
   return (
     <FloatingButton label={G.LANG.publish_title} onPress={press}>
@@ -102,10 +101,8 @@ const PLACE = {
   pointerEvents: 'box-none',
 } as const;
 const PILL = {
+  ...pill(90),
   flexDirection: 'row',
-  alignItems: 'center',
   gap: du(16),
-  height: du(90),
-  borderRadius: du(45),
   paddingHorizontal: du(56),
 } as const;

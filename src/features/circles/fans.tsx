@@ -5,6 +5,7 @@ import type { Id } from '../../model/ids';
 import { removeFan } from '../../model/rest/services';
 import { CacheImage, CBtnShell, transformSize as du, KeComps } from '../../ui';
 import { FAINT, INK } from '../../ui/colours';
+import { row } from '../../ui/layout';
 import { openPerson } from './joining';
 import type { Fan } from './records';
 
@@ -72,7 +73,7 @@ export function askToRemove({ circleId, name, fan, fans, onGone, onLate }: Remov
   G.CPopup.show({ title: confirm_remove_fans_content, actions: [{ title: confirm_remove_title, onPress: remove }] });
 }
 
-const ROW = { flexDirection: 'row', alignItems: 'center', gap: du(20), minHeight: du(120) } as const;
-const MAIN = { flexDirection: 'row', alignItems: 'center', gap: du(20) } as const;
+const ROW = { ...row, gap: du(20), minHeight: du(120) } as const;
+const MAIN = { ...row, gap: du(20) } as const;
 const HEAD = { width: du(88), height: du(88), borderRadius: du(44), overflow: 'hidden' } as const;
 const NAME = { fontSize: du(28), lineHeight: du(40), fontWeight: '600', color: INK } as const;

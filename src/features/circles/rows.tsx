@@ -21,13 +21,9 @@ interface CircleRowProps {
   rank: number;
   /** The page, as the statistics number it. */
   from: number;
-  onJoin: () => void;
 }
-export function CircleRow({ circle, rank, from, onJoin }: CircleRowProps): ReactNode {
+export function CircleRow({ circle, rank, from }: CircleRowProps): ReactNode {
   const { circleId, name, icon, hot = 0, isLogin } = circle;
-  const enter = async (): Promise<void> => {
-    if (await join(circle, from)) onJoin();
-  };
   return (
     <ActionRow
       name={name}
@@ -40,7 +36,7 @@ export function CircleRow({ circle, rank, from, onJoin }: CircleRowProps): React
       }
       action={isLogin ? G.LANG.look_circle : G.LANG.join}
       isDone={!!isLogin}
-      onAction={isLogin ? undefined : () => void enter()}
+      onAction={isLogin ? undefined : () => void join(circle, from)}
       onPress={() => G.moduleMgr.push('CircleDetail', { param: { circleId } })}
     />
   );

@@ -10,13 +10,14 @@ import {
   CBtn_helper_Svg,
   CTab,
   transformSize as du,
-  type FetchPage,
   KeComps,
   KePage,
   NavHeader,
   PagedList,
+  pagesOf,
 } from '../../../ui';
 import { DUSK, GREY, HAZE, INK, TEXT } from '../../../ui/colours';
+import { row } from '../../../ui/layout';
 import { TYPE } from './draft';
 
 const STATUS = { PENDING: 1, PASSED: 2, REFUSED: 3 } as const;
@@ -84,7 +85,7 @@ function Card({ one }: { one: Application }): ReactNode {
       </View>
       <Line label={LANG.circle_name} value={name} />
       {isAbout(TYPE.LOGO) && (
-        <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(12) }}>
+        <View style={{ ...row, gap: du(12) }}>
           <Text style={LABEL}>{LANG.circle_logo}</Text>
           <CacheImage source={{ uri: icon }} resizeMode="cover" style={LOGO} />
         </View>
@@ -110,24 +111,19 @@ function Card({ one }: { one: Application }): ReactNode {
   );
 }
 
-const CircleAuditList = ({ status }: { status: number }): ReactNode => {
-  const fetch: FetchPage<Application> = (page, ok, fail) => {
-    obtainCircleAuditRecords<{ data?: Application[] }>(status, page, PAGE_SIZE).then(
-      ({ data = [] }) => ok(data, PAGE_SIZE),
-      (error?: { code?: number }) => fail(error?.code),
-    );
-  };
-  return (
-    <PagedList<Application>
-      onFetch={fetch}
-      firstShowSpinner={false}
-      emptyText={G.LANG.record_empty}
-      contentContainerStyle={{ paddingVertical: du(20) }}
-      style={{ backgroundColor: HAZE }}
-      renderItem={({ item }) => <Card one={item} />}
-    />
-  );
-};
+async function applications(status: number, page: number): Promise<readonly Application[] | undefined> {
+  return (await obtainCircleAuditRecords<{ data?: Application[] }>(status, page, PAGE_SIZE)).data;
+}
+const CircleAuditList = ({ status }: { status: number }): ReactNode => (
+  <PagedList<Application>
+    onFetch={pagesOf((page) => applications(status, page), PAGE_SIZE)}
+    firstShowSpinner={false}
+    emptyText={G.LANG.record_empty}
+    contentContainerStyle={{ paddingVertical: du(20) }}
+    style={{ backgroundColor: HAZE }}
+    renderItem={({ item }) => <Card one={item} />}
+  />
+);
 
 /** What the user has asked for in circles, and what became of it. */
 export default function CircleAuditRecords(): ReactNode {
@@ -157,8 +153,7 @@ const CARD = {
   backgroundColor: '#FFF',
 } as const;
 const HEAD = {
-  flexDirection: 'row',
-  alignItems: 'center',
+  ...row,
   gap: du(14),
   paddingBottom: du(20),
   borderBottomWidth: 0.5,

@@ -4,7 +4,7 @@ import { Image, LinearGradient, screen, Text, View } from '../../../framework/rx
 import type { Id } from '../../../model/ids';
 import { CacheImage, CBtnShell, transformSize as du, KeComps } from '../../../ui';
 import { DUSK, FAINT, MUTED } from '../../../ui/colours';
-import { disc, row, spread } from '../../../ui/layout';
+import { disc, full, row, spread } from '../../../ui/layout';
 
 /** Somebody from a game whom people guard. */
 export interface Role {
@@ -117,7 +117,7 @@ export function GuardedRole({ role, rank, isHere, open }: RoleProps): ReactNode 
   );
 }
 
-const FILL = { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%' } as const;
+const FILL = { position: 'absolute', top: 0, left: 0, ...full } as const;
 const COVER = { height: screen.width, justifyContent: 'flex-end' } as const;
 const WORDS = { padding: du(32), paddingTop: du(80), gap: du(14) };
 const FACE = { ...disc(40), borderWidth: 1, borderColor: '#FFF', marginLeft: du(-10) } as const;

@@ -5,6 +5,7 @@ import { G } from '../../../framework';
 import { Image, ScrollView, Text, View } from '../../../framework/rx';
 import { transformSize as du, KePage, NavHeader } from '../../../ui';
 import { DUSK, GREY, INK } from '../../../ui/colours';
+import { row } from '../../../ui/layout';
 import type { CircleInfo } from '../records';
 
 const dateOf = (time: CircleInfo['mainCompCreate']): string => {
@@ -16,7 +17,7 @@ const Fact = ({ label, value, isVerified }: { label: string; value?: string; isV
     <Text style={LABEL}>{label}</Text>
     <Text style={VALUE}>{value}</Text>
     {isVerified && (
-      <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(6) }}>
+      <View style={{ ...row, gap: du(6) }}>
         <Image source="circle_safe" style={{ width: du(28), height: du(28) }} />
         <Text style={{ fontSize: du(22), color: '#5E8CF0' }}>{G.LANG.mainComp}</Text>
       </View>

@@ -3,7 +3,7 @@ import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import { _onItemPress, type Banner, CacheImage, CBtnShell, transformSize as du, useAnswer } from '../../../ui';
 import { DUSK, RED } from '../../../ui/colours';
-import { pill, row } from '../../../ui/layout';
+import { full, pill, row } from '../../../ui/layout';
 import type { CircleInfo } from '../records';
 import type { RoleOfferState } from './roleOffer';
 import { TopPosts } from './TopPosts';
@@ -85,7 +85,7 @@ export const CirclePostListHeader = ({ circle, offer }: { circle: CircleInfo; of
   </View>
 );
 
-const FILL = { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%' } as const;
+const FILL = { position: 'absolute', top: 0, left: 0, ...full } as const;
 const EVENT = {
   position: 'absolute',
   top: du(16),

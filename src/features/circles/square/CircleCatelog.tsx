@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useRef } from 'react';
+import { type ReactNode, useRef } from 'react';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
 import { useListener } from '../../../framework/rx';
@@ -12,12 +12,8 @@ import { CategoryPage } from './CategoryPage';
 const PAGE_SIZE = 15;
 const FROM_HERE = 1;
 
-interface CatalogProps {
-  catalogId: Id;
-  onJoin: () => void;
-}
 /** The circles of one catalogue, the hottest first. */
-function Catalog({ catalogId, onJoin }: CatalogProps): ReactNode {
+function Catalog({ catalogId }: { catalogId: Id }): ReactNode {
   const list = useRef<PagedListHandle<CircleInfo>>(null);
   useListener(ke.emitter, ['CircleJoinedStatusChanged'], ({ circleId, isLogin }: CircleInfo) => {
     const rows = list.current?.getData() ?? [];
@@ -31,7 +27,7 @@ function Catalog({ catalogId, onJoin }: CatalogProps): ReactNode {
         PAGE_SIZE,
       )}
       firstShowSpinner={false}
-      renderItem={({ item, index }) => <CircleRow circle={item} rank={index + 1} from={FROM_HERE} onJoin={onJoin} />}
+      renderItem={({ item, index }) => <CircleRow circle={item} rank={index + 1} from={FROM_HERE} />}
     />
   );
 }
@@ -43,20 +39,10 @@ interface Entry {
 interface Params {
   /** The place of the catalogue that opens first. */
   initMenuNum?: number;
-  /** Hears at the end that the user has joined a circle here. */
-  callback?: () => void;
 }
 /** All circles, by what they are about. */
 export default function CircleCatelog({ route }: ScreenProps<Params | undefined>): ReactNode {
-  const { initMenuNum = 0, callback } = route.params ?? {};
-  const hasJoined = useRef(false);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: whoever opened the page hears of its end.
-  useEffect(
-    () => () => {
-      if (hasJoined.current) callback?.();
-    },
-    [],
-  );
+  const { initMenuNum = 0 } = route.params ?? {};
   return (
     <CategoryPage
       title={G.LANG.circle_square}
@@ -65,15 +51,7 @@ export default function CircleCatelog({ route }: ScreenProps<Params | undefined>
       firstOf={() => initMenuNum}
       nameOf={({ name }) => name}
     >
-      {({ id }) => (
-        <Catalog
-          key={id}
-          catalogId={id}
-          onJoin={() => {
-            hasJoined.current = true;
-          }}
-        />
-      )}
+      {({ id }) => <Catalog key={id} catalogId={id} />}
     </CategoryPage>
   );
 }

@@ -1,12 +1,22 @@
-import { type ReactNode, useCallback, useEffect, useState } from 'react';
-import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
+import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, ScrollView, Text, View } from '../../../framework/rx';
 import { editMyCircleListSort, getRecommendCircleList, obtainMineCircleList } from '../../../model/rest/services';
-import { CacheImage, CBtnShell, transformSize as du, getBottomSpace, KeComps, KePage, NavHeader } from '../../../ui';
+import {
+  CacheImage,
+  CBtnShell,
+  transformSize as du,
+  getBottomSpace,
+  KeComps,
+  KePage,
+  NavHeader,
+  useAnswer,
+} from '../../../ui';
 import { GREY, INK, SLATE, VIOLET } from '../../../ui/colours';
+import { useBus } from '../../../ui/useBus';
 import type { CircleInfo } from '../records';
 import { SortableGrid } from './SortableGrid';
+import { inStep } from './useSquareCircles';
 
 const COLUMNS = 4;
 const CELL = du(230);
@@ -20,44 +30,32 @@ const Cell = ({ circle: { icon, name } }: { circle: CircleInfo }): ReactNode => 
   </View>
 );
 
-const Heading = ({ title, note }: { title: string; note?: string }): ReactNode => (
-  <View style={{ flexDirection: 'row', alignItems: 'baseline', gap: du(16), margin: du(30), marginBottom: du(8) }}>
-    <Text style={{ fontSize: du(32), fontWeight: '700', color: INK }}>{title}</Text>
-    {!!note && <Text style={{ fontSize: du(24), color: GREY }}>{note}</Text>}
-  </View>
-);
+async function ask() {
+  const [mine, others] = await Promise.all([
+    obtainMineCircleList<readonly CircleInfo[] | undefined>(),
+    getRecommendCircleList<readonly CircleInfo[] | undefined>(),
+  ]);
+  return { mine: mine ?? [], others: others ?? [] };
+}
 
 /** The user's circles, in the order in which they want to see them. */
-export default function EditSpecialCircleList({ route }: ScreenProps): ReactNode {
-  const { editCallback } = (route.params ?? {}) as { editCallback?: (circles: readonly CircleInfo[]) => void };
-  const [mine, setMine] = useState<readonly CircleInfo[]>();
-  const [others, setOthers] = useState<readonly CircleInfo[]>([]);
+export default function EditSpecialCircleList(): ReactNode {
+  const { data, change, pending } = useAnswer(ask);
+  const { mine = [], others = [] } = data ?? {};
   const [isDragging, setDragging] = useState(false);
-  const load = useCallback(() => {
-    obtainMineCircleList<CircleInfo[] | undefined>().then(
-      (circles) => setMine(circles ?? []),
-      () => setMine((known) => known ?? []),
-    );
-    getRecommendCircleList<CircleInfo[] | undefined>().then(
-      (circles) => setOthers(circles ?? []),
-      () => {},
-    );
-  }, []);
-  useEffect(load, [load]);
+  useBus<CircleInfo>(['REFRESH_CIRCLE_LIST'], (circle) => change({ mine: inStep(mine, circle) }));
   const save = (): void => {
-    const sorted = (mine ?? []).map((circle, at) => ({ ...circle, sort: at + 1 }));
-    editMyCircleListSort(sorted).then(
+    editMyCircleListSort(mine.map((circle, at) => ({ ...circle, sort: at + 1 }))).then(
       () => {
         ke.emit('WS_CIRCLE_CREATE');
-        editCallback?.(sorted);
         G.moduleMgr.goBack();
       },
       () => {},
     );
   };
   const openSquare = (): void => {
-    G.biCommunity.event('click_circle_square');
-    G.moduleMgr.navigate('CircleCatelog', { param: { initMenuNum: mine?.length ? 1 : 0, callback: load } });
+    G.biCommunity.event('click_circle_square', { circle_square_position: '圈子排序页面' });
+    G.moduleMgr.navigate('CircleCatelog', { param: { initMenuNum: mine.length ? 1 : 0 } });
   };
   const { LANG } = G;
   return (
@@ -67,57 +65,64 @@ export default function EditSpecialCircleList({ route }: ScreenProps): ReactNode
         center={LANG.my_circle}
         sideWidth={du(160)}
         right={
-          <CBtnShell hitSlop={du(16)} style={{ paddingRight: du(16) }} onPress={save}>
-            <Text style={{ fontSize: du(29), color: VIOLET }}>{LANG.confirm}</Text>
-          </CBtnShell>
+          mine.length > 0 && (
+            <CBtnShell hitSlop={du(16)} style={{ paddingRight: du(16) }} onPress={save}>
+              <Text style={{ fontSize: du(29), color: VIOLET }}>{LANG.confirm}</Text>
+            </CBtnShell>
+          )
         }
       />
-      <ScrollView
-        scrollEnabled={!isDragging}
-        showsVerticalScrollIndicator={false}
-        contentContainerStyle={{ paddingBottom: du(60) + getBottomSpace() }}
-      >
-        <Heading title={LANG.my_circle} note={mine?.length ? LANG.drag_sort : undefined} />
-        {mine?.length === 0 && (
-          <View style={{ alignItems: 'center', gap: du(24), padding: du(40) }}>
-            <Image source="list_no_data" resizeMode="contain" style={{ width: du(260), height: du(230) }} />
-            <Text style={{ fontSize: du(26), color: GREY, textAlign: 'center' }}>
-              {`${LANG.no_join_circles}\n${LANG.go_stroll_circle}`}
-            </Text>
+      {pending ?? (
+        <ScrollView
+          scrollEnabled={!isDragging}
+          showsVerticalScrollIndicator={false}
+          contentContainerStyle={{ paddingBottom: du(60) + getBottomSpace() }}
+        >
+          {mine.length ? (
+            <Text style={HINT}>{LANG.drag_sort}</Text>
+          ) : (
+            <View style={{ alignItems: 'center', gap: du(24), padding: du(40) }}>
+              <Image source="list_no_data" resizeMode="contain" style={{ width: du(260), height: du(230) }} />
+              <Text style={{ fontSize: du(26), color: GREY, textAlign: 'center' }}>
+                {`${LANG.no_join_circles}\n${LANG.go_stroll_circle}`}
+              </Text>
+            </View>
+          )}
+          <SortableGrid
+            items={mine}
+            keyOf={({ circleId }) => String(circleId)}
+            columns={COLUMNS}
+            cellHeight={CELL}
+            renderItem={(circle) => <Cell circle={circle} />}
+            onOrder={(ordered) => change({ mine: ordered })}
+            onDragging={setDragging}
+          />
+          {others.length > 0 && <Text style={TITLE}>{LANG.recommend_circle}</Text>}
+          <View style={{ flexDirection: 'row', flexWrap: 'wrap' }}>
+            {others.map((circle) => (
+              <CBtnShell
+                key={circle.circleId}
+                aria-label={circle.name}
+                style={{ width: `${100 / COLUMNS}%`, height: CELL }}
+                onPress={() => G.moduleMgr.push('CircleDetail', { param: { circleId: circle.circleId } })}
+              >
+                <Cell circle={circle} />
+              </CBtnShell>
+            ))}
           </View>
-        )}
-        <SortableGrid
-          items={mine ?? []}
-          keyOf={({ circleId }) => String(circleId)}
-          columns={COLUMNS}
-          cellHeight={CELL}
-          renderItem={(circle) => <Cell circle={circle} />}
-          onOrder={setMine}
-          onDragging={setDragging}
-        />
-        {others.length > 0 && <Heading title={LANG.recommend_circle} />}
-        <View style={{ flexDirection: 'row', flexWrap: 'wrap' }}>
-          {others.map((circle) => (
-            <CBtnShell
-              key={circle.circleId}
-              aria-label={circle.name}
-              style={{ width: `${100 / COLUMNS}%`, height: CELL }}
-              onPress={() => G.moduleMgr.push('CircleDetail', { param: { circleId: circle.circleId } })}
-            >
-              <Cell circle={circle} />
-            </CBtnShell>
-          ))}
-        </View>
-        <KeComps.KeButton
-          plain
-          title={`${LANG.circle_square} >`}
-          containerStyle={{ width: '90%', alignSelf: 'center', marginTop: du(32), height: du(84) }}
-          onPress={openSquare}
-        />
-      </ScrollView>
+          <KeComps.KeButton
+            plain
+            title={`${LANG.circle_square} >`}
+            containerStyle={{ width: '90%', alignSelf: 'center', marginTop: du(32), height: du(84) }}
+            onPress={openSquare}
+          />
+        </ScrollView>
+      )}
     </KePage>
   );
 }
+const HINT = { fontSize: du(24), color: GREY, textAlign: 'center', marginTop: du(24) } as const;
+const TITLE = { fontSize: du(32), fontWeight: '700', color: INK, margin: du(30), marginBottom: du(8) } as const;
 const LOGO = { width: du(116), height: du(116), borderRadius: du(28), overflow: 'hidden' } as const;
 const NAME = {
   fontSize: du(24),

@@ -3,7 +3,8 @@ import { G } from '../../../framework';
 import { Image, ScrollView, Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import { CacheImage, CBtnShell, transformSize as du, KeComps } from '../../../ui';
-import { FAINT, INK, VIOLET } from '../../../ui/colours';
+import { FAINT, GROUND, INK, TINT, VIOLET } from '../../../ui/colours';
+import { row } from '../../../ui/layout';
 import type { CircleInfo } from '../records';
 
 export interface HotPost {
@@ -33,12 +34,12 @@ export function HotCircleItem({ circleInfo, postList = [], position, onJoinPress
     G.biCommunity.event('click_square_circle', { circle_id: circleId, circle_position: position, click_circle_type });
   return (
     <View style={CARD}>
-      <View style={HEAD}>
+      <View style={[HEAD, SIDES]}>
         <View style={{ flex: 1 }}>
           <CBtnShell aria-label={name} style={HEAD} onPress={() => open({ circleId })}>
             <CacheImage source={{ uri: icon }} resizeMode="cover" style={LOGO} />
             <View style={{ flex: 1, gap: du(4) }}>
-              <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(8) }}>
+              <View style={{ ...row, gap: du(8) }}>
                 <Text numberOfLines={1} style={{ flexShrink: 1, fontSize: du(30), fontWeight: '600', color: INK }}>
                   {name}
                 </Text>
@@ -53,7 +54,7 @@ export function HotCircleItem({ circleInfo, postList = [], position, onJoinPress
         </View>
         <KeComps.GradientBtn
           title={isLogin ? G.LANG.look_circle : G.LANG.join}
-          colors={['#F3F1FF', '#F3F1FF']}
+          colors={[TINT, TINT]}
           titleStyle={{ color: VIOLET, fontSize: du(24), fontWeight: '600' }}
           style={{ height: du(56), width: du(130) }}
           onPress={() => {
@@ -62,7 +63,7 @@ export function HotCircleItem({ circleInfo, postList = [], position, onJoinPress
           }}
         />
       </View>
-      <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={{ gap: du(18) }}>
+      <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={{ ...SIDES, gap: du(18) }}>
         {postList.map((post) => {
           const picture = post.video?.coverPhotoUrl || post.photo?.split(',')[0] || post.headImage;
           const words = post.title || post.subTitle || post.content || post.nickname || '';
@@ -85,7 +86,8 @@ export function HotCircleItem({ circleInfo, postList = [], position, onJoinPress
     </View>
   );
 }
-const CARD = { gap: du(20), paddingHorizontal: du(24), paddingVertical: du(24), backgroundColor: '#FFF' } as const;
-const HEAD = { flexDirection: 'row', alignItems: 'center', gap: du(18) } as const;
+const CARD = { gap: du(20), paddingVertical: du(24), backgroundColor: '#FFF' } as const;
+const HEAD = { ...row, gap: du(18) } as const;
+const SIDES = { paddingHorizontal: du(24) } as const;
 const LOGO = { width: du(80), height: du(80), borderRadius: du(18), overflow: 'hidden' } as const;
-const PICTURE = { height: du(194), borderRadius: du(16), overflow: 'hidden', backgroundColor: '#F0F0F5' } as const;
+const PICTURE = { height: du(194), borderRadius: du(16), overflow: 'hidden', backgroundColor: GROUND } as const;

@@ -1,10 +1,13 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { G, ke } from '../../../framework';
+import { isShortLang } from '../../../data/locale/LangAdapter';
+import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import { getHotSearch } from '../../../model/rest/services';
 import { type Banner, CBtnShell, createEmitter, transformSize as du } from '../../../ui';
 import { DUSK, VIOLET } from '../../../ui/colours';
+import { pill, row } from '../../../ui/layout';
+import { useBus } from '../../../ui/useBus';
 import { TopicTag } from '../rows';
 
 interface Hot {
@@ -16,7 +19,8 @@ interface Hot {
 }
 const SQUARE = 2;
 const TOPIC = 0;
-const MOST = 7;
+/** In few words more of them fit. */
+const most = (): number => (isShortLang() ? 7 : 4);
 
 function open({ type, relId }: Hot): void {
   const isTopic = type === TOPIC;
@@ -32,18 +36,16 @@ export function HotSearchHeader(): ReactNode {
   const [banners] = useState(() =>
     createEmitter<{ bannerList: readonly Banner[] }>({ bannerList: G.adInfoMgr.getSortMbs(SQUARE) }),
   );
-  useEffect(() => {
-    const load = () => {
-      getHotSearch<Hot[] | undefined>().then(
-        (found) => setHot((found ?? []).slice(0, MOST)),
-        () => {},
-      );
-      G.adInfoMgr.getList({ type: SQUARE }, () => banners.setData({ bannerList: G.adInfoMgr.getSortMbs(SQUARE) }));
-    };
-    load();
-    const hearing = ke.listener('REFRESH_HOTSEARCH', load);
-    return () => hearing.remove();
-  }, [banners]);
+  const load = (): void => {
+    getHotSearch<Hot[] | undefined>().then(
+      (found) => setHot((found ?? []).slice(0, most())),
+      () => {},
+    );
+    G.adInfoMgr.getList({ type: SQUARE }, () => banners.setData({ bannerList: G.adInfoMgr.getSortMbs(SQUARE) }));
+  };
+  // biome-ignore lint/correctness/useExhaustiveDependencies: at first; then the feed says when it has come anew.
+  useEffect(load, []);
+  useBus(['REFRESH_HOTSEARCH'], load);
   return (
     <View style={{ gap: du(16), paddingBottom: du(16) }}>
       <View style={ROWS}>
@@ -69,22 +71,13 @@ export function HotSearchHeader(): ReactNode {
     </View>
   );
 }
-const ROWS = {
+const ROWS = { ...row, flexWrap: 'wrap', gap: du(16), margin: du(20), marginBottom: 0 } as const;
+const ENTRY = {
+  ...pill(60),
   flexDirection: 'row',
-  flexWrap: 'wrap',
-  margin: du(20),
-  marginBottom: 0,
-  paddingHorizontal: du(20),
-  paddingVertical: du(12),
-  borderRadius: du(28),
+  gap: du(8),
+  maxWidth: '100%',
+  paddingHorizontal: du(22),
   backgroundColor: '#FFF',
 } as const;
-const ENTRY = {
-  flexDirection: 'row',
-  alignItems: 'center',
-  gap: du(10),
-  width: '50%',
-  height: du(68),
-  paddingRight: du(12),
-} as const;
-const ICON = { width: du(30), height: du(30) };
+const ICON = { width: du(28), height: du(28) };

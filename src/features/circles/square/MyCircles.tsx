@@ -4,6 +4,7 @@ import { Image, LinearGradient, screen, Text, View } from '../../../framework/rx
 import { createCircleThreshold } from '../../../model/rest/services';
 import { CacheImage, CBtnShell, CSvg, transformSize as du, KeComps, Pages } from '../../../ui';
 import { DUSK, FAINT, MUTED, VIOLET } from '../../../ui/colours';
+import { centred, disc, row, spread } from '../../../ui/layout';
 import type { CircleInfo } from '../records';
 
 const ON_A_PAGE = 10;
@@ -30,7 +31,7 @@ function Cell({ entry }: { entry: Entry }): ReactNode {
   return (
     <CBtnShell aria-label={name} style={{ alignItems: 'center', gap: du(10), height: CELL_HEIGHT }} onPress={press}>
       {isNew ? (
-        <View style={[LOGO, 'flex_center', { backgroundColor: 'rgba(255,255,255,0.6)' }]}>
+        <View style={[LOGO, centred, { backgroundColor: 'rgba(255,255,255,0.6)' }]}>
           <Image source="circle_add" style={{ width: du(48), height: du(48) }} />
         </View>
       ) : (
@@ -53,9 +54,7 @@ function Cell({ entry }: { entry: Entry }): ReactNode {
 export function MyCircleBlock({ data }: { data: readonly CircleInfo[] }): ReactNode {
   if (!data.length) {
     return (
-      <View
-        style={{ flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: du(14), height: du(120) }}
-      >
+      <View style={{ ...centred, flexDirection: 'row', gap: du(14), height: du(120) }}>
         <Text style={{ fontSize: du(28), color: DUSK }}>{`${G.LANG.join} ${G.LANG.or}`}</Text>
         <KeComps.GradientBtn
           title={G.LANG.create}
@@ -97,7 +96,7 @@ export function MyCirclesPanel({ circles }: { circles: readonly CircleInfo[] }):
   };
   return (
     <LinearGradient colors={['#E4E3FF', '#FBE9FF']} angle={120} style={PANEL}>
-      <View style={{ flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' }}>
+      <View style={spread}>
         <CBtnShell aria-label={G.LANG.my_circle} style={LINE} onPress={order}>
           <Image source="my_circle_logo" style={{ width: du(40), height: du(40) }} />
           <Text style={{ fontSize: du(30), fontWeight: '700', color: DUSK }}>{G.LANG.my_circle}</Text>
@@ -114,7 +113,7 @@ export function MyCirclesPanel({ circles }: { circles: readonly CircleInfo[] }):
 }
 
 const CELL_HEIGHT = du(190);
-const LINE = { flexDirection: 'row', alignItems: 'center', gap: du(10) } as const;
+const LINE = { ...row, gap: du(10) } as const;
 const PANEL = { gap: du(24), margin: du(22), padding: du(24), borderRadius: du(28) };
 const LOGO = {
   width: du(100),
@@ -125,13 +124,10 @@ const LOGO = {
   borderColor: '#FFF',
 } as const;
 const OWN = {
+  ...disc(36),
+  ...centred,
   position: 'absolute',
   right: du(-8),
   bottom: du(-8),
-  width: du(36),
-  height: du(36),
-  borderRadius: du(18),
-  alignItems: 'center',
-  justifyContent: 'center',
   backgroundColor: VIOLET,
 } as const;

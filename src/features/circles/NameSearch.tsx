@@ -1,0 +1,48 @@
+import { type ReactNode, useState } from 'react';
+import { G } from '../../framework';
+import { ScrollView, Text } from '../../framework/rx';
+import { transformSize as du, KePage, PagedList, pagesOf, SearchHeader, useAnswer } from '../../ui';
+import { INK } from '../../ui/colours';
+
+interface NameSearchProps<Found> {
+  placeholder: string;
+  emptyText: string;
+  /** Says why a name can't be looked for, if it can't. */
+  accepts?: (word: string) => boolean;
+  popular: () => Promise<readonly Found[] | undefined>;
+  find: (word: string) => Promise<readonly Found[] | undefined>;
+  /** The word is missing for what is merely popular. */
+  line: (found: Found, word?: string) => ReactNode;
+}
+/** Looks things up by their names; before there is one, it shows what is popular. */
+export function NameSearch<Found>({ placeholder, emptyText, accepts, ...props }: NameSearchProps<Found>): ReactNode {
+  const [word, setWord] = useState('');
+  const { data: popular, pending } = useAnswer(async () => (await props.popular()) ?? []);
+  const type = (text: string): void => {
+    const next = text.trim();
+    if (!accepts || accepts(next)) setWord(next);
+  };
+  return (
+    <KePage style={{ backgroundColor: '#FFF' }}>
+      <SearchHeader placeholder={placeholder} onTextChange={type} />
+      {word ? (
+        <PagedList<Found>
+          key={word}
+          onFetch={pagesOf(() => props.find(word))}
+          allowLoadMore={false}
+          keyboardShouldPersistTaps="handled"
+          emptyText={emptyText}
+          renderItem={({ item }) => <>{props.line(item, word)}</>}
+        />
+      ) : (
+        (pending ?? (
+          <ScrollView keyboardShouldPersistTaps="handled">
+            <Text style={TITLE}>{G.LANG.hot}</Text>
+            {popular?.map((found) => props.line(found))}
+          </ScrollView>
+        ))
+      )}
+    </KePage>
+  );
+}
+const TITLE = { fontSize: du(36), fontWeight: '700', color: INK, margin: du(30), marginBottom: du(10) } as const;

@@ -1,0 +1,50 @@
+import type { ReactNode } from 'react';
+import { G } from '../../../framework';
+import { Text, useData, View } from '../../../framework/rx';
+import { CBtnShell, CSvg, transformSize as du, getStatusBarHeight, LABELS } from '../../../ui';
+import { row } from '../../../ui/layout';
+
+const CIRCLE_GUIDE = 1;
+const isShown = (): boolean => G.dataInfoCtrl.data.circleGuideShow === 1;
+
+/** Who has seen the circles or gone elsewhere needs no guide to them any more. */
+export function leaveCircleGuide(): void {
+  if (isShown()) G.dataInfoCtrl.saveFrontGuide(CIRCLE_GUIDE);
+}
+
+/** Points newcomers to the circles. */
+export function CircleGuideTip(): ReactNode {
+  useData(G.dataInfoCtrl, ['circleGuideShow']);
+  G.usePageBlur(leaveCircleGuide);
+  if (!isShown()) return null;
+  return (
+    <View style={GUIDE}>
+      <View style={ARROW} />
+      <Text style={{ flexShrink: 1, color: '#FFF', fontSize: du(26) }}>{G.LANG.circle_guide}</Text>
+      <CBtnShell aria-label={LABELS.close} hitSlop={du(20)} onPress={leaveCircleGuide}>
+        <CSvg source="common_close" size={du(24)} color="rgba(255,255,255,0.7)" />
+      </CBtnShell>
+    </View>
+  );
+}
+
+const GUIDE = {
+  position: 'absolute',
+  left: du(190),
+  top: getStatusBarHeight() + du(104),
+  maxWidth: du(520),
+  ...row,
+  gap: du(20),
+  padding: du(20),
+  borderRadius: du(20),
+  backgroundColor: 'rgba(0,0,0,0.7)',
+} as const;
+const ARROW = {
+  position: 'absolute',
+  top: du(-14),
+  left: '40%',
+  borderWidth: du(14),
+  borderTopWidth: 0,
+  borderColor: 'transparent',
+  borderBottomColor: 'rgba(0,0,0,0.7)',
+} as const;

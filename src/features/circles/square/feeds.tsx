@@ -1,0 +1,107 @@
+import { type ReactNode, type Ref, useRef, useState } from 'react';
+import { Animated, Platform } from 'react-native';
+import { G, ke } from '../../../framework';
+import { Text, View } from '../../../framework/rx';
+import { transformSize as du } from '../../../ui';
+import { LILAC } from '../../../ui/colours';
+import { type FeedHandle, SquareCircleTab } from './CircleTab';
+import { HotSearchHeader } from './HotSearch';
+
+export interface SquareTab {
+  key: string;
+  title: string;
+  /** How the main tabs and analytics call it. */
+  name: string;
+  channel: string;
+  draw: (list: Ref<FeedHandle>) => ReactNode;
+}
+const NEWEST = 1;
+const SHOWN_MS = 1000;
+const FADE_MS = 350;
+const ON_A_PAGE = 20;
+
+/** What the server recommends; each new page says so for a moment. */
+function Recommended({ ref }: { ref: Ref<FeedHandle> }): ReactNode {
+  const [opacity] = useState(() => new Animated.Value(0));
+  const loads = useRef(0);
+  const tell = (): void => {
+    ke.emit('REFRESH_HOTSEARCH');
+    if (loads.current++) G.biCommunity.event('refresh', { refresh_module: '广场页', channel_type: '推荐tab' });
+    else G.biCommunity.event('browsed_square_page');
+    const useNativeDriver = Platform.OS !== 'web';
+    Animated.sequence([
+      Animated.timing(opacity, { toValue: 1, duration: SHOWN_MS, useNativeDriver }),
+      Animated.timing(opacity, { toValue: 0, delay: SHOWN_MS, duration: FADE_MS, useNativeDriver }),
+    ]).start();
+  };
+  return (
+    <View style={{ flex: 1 }}>
+      <G.PostListView
+        ref={ref}
+        pageName="Square"
+        subName="Recommend"
+        channelType="推荐"
+        postParams={{ orderType: 3 }}
+        header={<HotSearchHeader />}
+        refreshEnd={tell}
+      />
+      <Animated.View style={[NEWS, { opacity }]}>
+        <Text style={NEWS_TEXT}>{ke.STR.placeholder(G.LANG.square_recommend_tips, { num: ON_A_PAGE })}</Text>
+      </Animated.View>
+    </View>
+  );
+}
+
+/** Posts of friends; whoever has looked again has seen what was new. */
+function Friends({ ref }: { ref: Ref<FeedHandle> }): ReactNode {
+  const loads = useRef(0);
+  const seen = (): void => {
+    G.biCommunity.event('refresh', { refresh_module: '广场页', channel_type: '关注tab' });
+    if (++loads.current > 1) ke.emit('FRIEND_NEW_POST', false);
+  };
+  return <G.PostListView ref={ref} pageName="Friend" subName="Friend" channelType="关注" refreshEnd={seen} />;
+}
+
+export const squareTabs = (): SquareTab[] => {
+  const { personal_homepage_following, discover, circle, newest } = G.LANG;
+  return [
+    {
+      ...{ key: 'Friend', title: personal_homepage_following, name: 'Friend', channel: '关注' },
+      draw: (list) => <Friends ref={list} />,
+    },
+    {
+      ...{ key: 'Recommend', title: discover, name: 'Recommend', channel: '推荐' },
+      draw: (list) => <Recommended ref={list} />,
+    },
+    {
+      ...{ key: 'Circle', title: circle, name: 'Circle', channel: '圈子 ' },
+      draw: (list) => <SquareCircleTab ref={list} />,
+    },
+    {
+      ...{ key: 'Newest', title: newest, name: 'New', channel: '最新 ' },
+      draw: (list) => (
+        <G.PostListView ref={list} pageName="Square" subName="New" listType={NEWEST} channelType="最新" />
+      ),
+    },
+  ];
+};
+
+const NEWS = {
+  position: 'absolute',
+  top: du(16),
+  left: 0,
+  right: 0,
+  alignItems: 'center',
+  pointerEvents: 'none',
+} as const;
+const NEWS_TEXT = {
+  maxWidth: '90%',
+  paddingVertical: du(12),
+  paddingHorizontal: du(32),
+  borderRadius: du(40),
+  overflow: 'hidden',
+  backgroundColor: LILAC,
+  color: '#FFF',
+  fontSize: du(26),
+  textAlign: 'center',
+} as const;

@@ -1,0 +1,17 @@
+import { useEffect, useState } from 'react';
+import { circleCancelRemind, circleUpdateRemind } from '../../../model/rest/services';
+import { useBus } from '../../../ui/useBus';
+
+/** Whether friends have posted since the user looked last. */
+export function useFriendDot() {
+  const [isOn, setOn] = useState(false);
+  const off = () => setOn(false);
+  const ask = () => void circleUpdateRemind<boolean>().then((hasNews) => setOn(!!hasNews), off);
+  const clear = (): void => {
+    if (isOn) circleCancelRemind().then(off, off);
+  };
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once, as the square opens.
+  useEffect(ask, []);
+  useBus<unknown>(['FRIEND_NEW_POST'], (hasNews) => (hasNews ? ask() : clear()));
+  return { isOn, clear };
+}
