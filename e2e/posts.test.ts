@@ -16,16 +16,18 @@ const login = async () => {
 const TITLE = "What's new with you?";
 const COMMENT = 'Tell us what you think';
 
-async function write(page: Page, kind: 'Moment' | 'Long post'): Promise<void> {
-  await page.getByRole('button', { name: 'New post' }).click();
-  await page.getByText(kind, { exact: true }).last().click();
+const write = (page: Page) => page.getByRole('button', { name: 'New post' }).last().click();
+/** The circles of games take long posts as well. */
+async function writeLong(page: Page): Promise<void> {
+  await write(page);
+  await page.getByText('Long post', { exact: true }).last().click();
 }
 const publish = (page: Page) => page.getByRole('button', { name: 'Post', exact: true }).last().click();
 
 it('publishes pictures from the album, answers the post and passes it on', async () => {
   const { page, context, faults } = await login();
   const { posts } = stage.community.world;
-  await write(page, 'Moment');
+  await write(page);
   await page.getByPlaceholder(TITLE).fill('Two skies');
   await page.getByRole('button', { name: 'Add Photo' }).click();
   for (const at of [0, 1]) await page.getByRole('checkbox').nth(at).click();
@@ -52,7 +54,7 @@ it('publishes pictures from the album, answers the post and passes it on', async
 it('brings a post to the server once the connection is back', async () => {
   const { page, context } = await login();
   const { posts } = stage.community.world;
-  await write(page, 'Moment');
+  await write(page);
   await page.getByPlaceholder(TITLE).fill('From the tunnel');
   await page.getByRole('button', { name: 'Add Photo' }).click();
   await page.getByRole('checkbox').first().click();
@@ -67,7 +69,7 @@ it('brings a post to the server once the connection is back', async () => {
   await page.getByText('From the tunnel').first().waitFor();
 
   // Without files there is nothing to bring: it stays in the composer.
-  await write(page, 'Moment');
+  await write(page);
   await page.getByPlaceholder(TITLE).fill('Nobody hears this');
   await context.setOffline(true);
   await publish(page);
@@ -78,20 +80,23 @@ it('brings a post to the server once the connection is back', async () => {
 
 it('keeps a long text as a draft, and publishes it with its formats', async () => {
   const { page, context, faults } = await login();
-  await write(page, 'Long post');
+  await page.evaluate(() => G.moduleMgr.push('CircleDetail', { param: { circleId: 6 } }));
+  await page.getByRole('button', { name: '+ Join' }).waitFor();
+  await writeLong(page);
   const text = page.frameLocator('iframe').getByRole('textbox');
   await text.fill('Once upon a time');
   await page.getByRole('button', { name: 'Cancel' }).last().click();
   await page.getByText('Save draft').click();
 
-  await write(page, 'Long post');
+  await writeLong(page);
   await text.getByText('Once upon a time').waitFor();
   await page.getByPlaceholder(/./).first().fill('A story');
   await text.evaluate((field) => getSelection()?.selectAllChildren(field));
   await page.getByRole('button', { name: 'Text colour' }).click();
   await page.getByRole('button', { name: 'Bold' }).click();
   await publish(page);
-  await page.getByText('A story').first().click();
+  await page.getByPlaceholder('Title').waitFor({ state: 'detached' });
+  await page.getByRole('heading', { name: 'A story' }).filter({ visible: true }).first().click();
   await page.getByText('Once upon a time').last().waitFor();
   expect(stage.community.world.posts.all[0]).toMatchObject({
     title: 'A story',
