@@ -7,7 +7,7 @@ import { AddSingleImageItem } from '../writing/AddSingleImageItem';
 import type { Attached } from '../writing/attached';
 import { Field } from '../writing/Field';
 import { MentionFriendPicker } from '../writing/MentionFriendPicker';
-import { TOOLBAR, Tool } from '../writing/Tool';
+import { MentionTool, TOOLBAR, Tool } from '../writing/Tool';
 import { Writing } from '../writing/Writing';
 import { type CommentParam, sendComment } from './sendComment';
 
@@ -133,7 +133,7 @@ function Sheet(props: SheetProps): ReactNode {
   const isEmpty = !writing.text.trim() && !photo;
   return (
     <View style={SHEET}>
-      {isEnableAite && <MentionFriendPicker horizontal writing={writing} />}
+      {isEnableAite && <MentionFriendPicker horizontal writing={writing} field={field} />}
       <View style={BOX}>
         <Field
           inputRef={field}
@@ -159,16 +159,7 @@ function Sheet(props: SheetProps): ReactNode {
             setPicking(true);
           }}
         />
-        {isEnableAite && (
-          <Tool
-            name="@"
-            icon="aite"
-            onPress={() => {
-              writing.insert('@');
-              field.current?.focus();
-            }}
-          />
-        )}
+        {isEnableAite && <MentionTool writing={writing} field={field} />}
         {isEnablePhoto && <Tool name={G.LANG.add_image} icon="publish_image" onPress={pickPhoto} />}
         <View style={{ flex: 1 }} />
         <GradientBtn

@@ -33,7 +33,7 @@ export function Discussion({ post, above, commentId, beginsAtComments }: Discuss
   const wish = useRef({ sort: CommentSortType.RECOMMEND, commentId });
   /** How many comments this list knows of. */
   const known = useRef<number>(undefined);
-  const heightAbove = useRef(0);
+  const heights = useRef({ above: 0, view: 0 });
   const mayScroll = useRef(!!beginsAtComments || !!commentId);
 
   const reload = (): void => list.current?.refreshWithOutAnimate();
@@ -48,17 +48,19 @@ export function Discussion({ post, above, commentId, beginsAtComments }: Discuss
     known.current = commentCount;
     tell('comment', { id: postId, commentCount });
   };
-  const toComments = (): void => {
-    if (!mayScroll.current || !heightAbove.current) return;
-    mayScroll.current = false;
-    list.current?.scrollToOffset({ offset: Math.max(0, heightAbove.current - ABOVE_COMMENTS), animated: true });
+  /** Rows come bit by bit: the list can't go all the way before there are enough of them. */
+  const toComments = (_width: number, height: number): void => {
+    const { above, view } = heights.current;
+    if (!mayScroll.current || !above || known.current === undefined) return;
+    const offset = Math.max(0, above - ABOVE_COMMENTS);
+    list.current?.scrollToOffset({ offset, animated: false });
+    mayScroll.current = height < offset + view;
   };
   const fetch: FetchPage<Comment> = (currentPage, ok, fail) => {
     fetchComments({ postId, currentPage, ...wish.current }).then(
       ({ list: rows, commentCount }) => {
         ok(rows, COMMENTS_PAGE);
         if (commentCount !== undefined) count(commentCount);
-        requestAnimationFrame(toComments);
       },
       (error: { code?: number } | undefined) => fail(error?.code),
     );
@@ -76,12 +78,19 @@ export function Discussion({ post, above, commentId, beginsAtComments }: Discuss
         ref={list}
         firstShowSpinner={false}
         onFetch={fetch}
+        onLayout={({ nativeEvent }) => {
+          heights.current.view = nativeEvent.layout.height;
+        }}
+        onContentSizeChange={toComments}
+        onScrollBeginDrag={() => {
+          mayScroll.current = false;
+        }}
         header={
           <View style={{ marginBottom: 1, backgroundColor: '#FFF' }}>
             {above && (
               <View
                 onLayout={({ nativeEvent }) => {
-                  heightAbove.current = nativeEvent.layout.height;
+                  heights.current.above = nativeEvent.layout.height;
                 }}
               >
                 {above(() => bar.current?.write())}

@@ -23,7 +23,7 @@ import { AddSingleImageItem } from '../writing/AddSingleImageItem';
 import type { Attached } from '../writing/attached';
 import { Field } from '../writing/Field';
 import { MentionFriendPicker } from '../writing/MentionFriendPicker';
-import { RULED, TOOLBAR, Tool } from '../writing/Tool';
+import { MentionTool, RULED, TOOLBAR } from '../writing/Tool';
 import { Writing } from '../writing/Writing';
 import { GonePost } from './ForwardOriginPost';
 import { ForwardTrend } from './ForwardTrend';
@@ -91,7 +91,7 @@ export default function Forward({
           style={WORDS}
         />
         {isChoosing ? (
-          <MentionFriendPicker writing={writing} />
+          <MentionFriendPicker writing={writing} field={field} />
         ) : (
           <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={{ padding: du(32), gap: du(28) }}>
             {notes.length > 0 && (
@@ -114,14 +114,7 @@ export default function Forward({
           </ScrollView>
         )}
         <View role="toolbar" style={[TOOLBAR, RULED]}>
-          <Tool
-            name="@"
-            icon="aite"
-            onPress={() => {
-              writing.insert('@');
-              field.current?.focus();
-            }}
-          />
+          <MentionTool writing={writing} field={field} />
         </View>
       </KeyboardAvoidingView>
     </KePage>

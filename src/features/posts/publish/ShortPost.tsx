@@ -5,7 +5,7 @@ import { ScrollView, useData, View } from '../../../framework/rx';
 import { transformSize as du, LABELS } from '../../../ui';
 import { Field } from '../writing/Field';
 import { MentionFriendPicker } from '../writing/MentionFriendPicker';
-import { RULED, TOOLBAR, Tool } from '../writing/Tool';
+import { MentionTool, RULED, TOOLBAR, Tool } from '../writing/Tool';
 import { CMomentTag_inner } from './CMomentTag';
 import type { Composer, Preset } from './Composer';
 import { MediaList } from './MediaList';
@@ -64,7 +64,7 @@ export function ShortPost({ composer, preset }: { composer: Composer; preset: Pr
         {!isChoosing && <MediaList composer={composer} />}
       </ScrollView>
       {isChoosing ? (
-        <MentionFriendPicker writing={writing} />
+        <MentionFriendPicker writing={writing} field={field} />
       ) : (
         <CMomentTag_inner tagCtrl={composer} isLocation={preset.locationSelected} />
       )}
@@ -73,14 +73,7 @@ export function ShortPost({ composer, preset }: { composer: Composer; preset: Pr
           <Tool name={G.LANG.add_image} icon="publish_image" isOn={panel === 'album'} onPress={open('album')} />
         )}
         <Tool name={LABELS.stickers} icon="emoji" isOn={panel === 'stickers'} onPress={open('stickers')} />
-        <Tool
-          name="@"
-          icon="aite"
-          onPress={() => {
-            writing.insert('@');
-            field.current?.focus();
-          }}
-        />
+        <MentionTool writing={writing} field={field} />
         {composer.kind === 'image' && !hasMedia && (
           <Tool name={G.LANG.record_sound} icon="publish_audio" isOn={panel === 'voice'} onPress={open('voice')} />
         )}

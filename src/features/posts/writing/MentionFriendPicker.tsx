@@ -1,4 +1,5 @@
-import { type ReactNode, useEffect, useRef } from 'react';
+import { type ReactNode, type RefObject, useEffect, useRef } from 'react';
+import type { TextInput } from 'react-native';
 import { G } from '../../../framework';
 import { Image, type StyleInput, Text, useData, View } from '../../../framework/rx';
 import { searchAiteFriend } from '../../../model/rest/services';
@@ -11,6 +12,8 @@ const TYPING_MS = 200;
 
 interface PickerProps {
   writing: Writing;
+  /** In which the text goes on. */
+  field: RefObject<TextInput | null>;
   /** A strip of faces instead of rows. */
   horizontal?: boolean;
   style?: StyleInput;
@@ -22,7 +25,7 @@ export function MentionFriendPicker(props: PickerProps): ReactNode {
   return props.writing.data.query === undefined ? null : <Friends {...props} />;
 }
 
-function Friends({ writing, horizontal, style }: PickerProps): ReactNode {
+function Friends({ writing, field, horizontal, style }: PickerProps): ReactNode {
   useData(writing, ['query', 'mentions']);
   const { query: keyword = '' } = writing.data;
   const list = useRef<PagedListHandle<Friend>>(null);
@@ -59,7 +62,10 @@ function Friends({ writing, horizontal, style }: PickerProps): ReactNode {
               aria-label={item.nickname}
               aria-selected={isNamed}
               style={horizontal ? CELL : ROW}
-              onPress={() => writing.mention(item)}
+              onPress={() => {
+                writing.mention(item);
+                field.current?.focus();
+              }}
             >
               <View>
                 <CAccountHead_001 data={item} size={88} disableOnPress />

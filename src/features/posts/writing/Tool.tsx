@@ -1,7 +1,9 @@
-import type { ReactNode } from 'react';
+import type { ReactNode, RefObject } from 'react';
+import type { TextInput } from 'react-native';
 import { Image } from '../../../framework/rx';
 import { CBtnShell, transformSize as du } from '../../../ui';
 import { MUTED, VIOLET } from '../../../ui/colours';
+import type { Writing } from './Writing';
 
 interface ToolProps {
   name: string;
@@ -21,6 +23,22 @@ export const Tool = ({ name, icon, isOn, onPress }: ToolProps): ReactNode => (
   </CBtnShell>
 );
 const TOOL = { width: du(76), height: du(76), alignItems: 'center', justifyContent: 'center' } as const;
+
+interface MentionToolProps {
+  writing: Writing;
+  field: RefObject<TextInput | null>;
+}
+/** Begins the name of a friend. */
+export const MentionTool = ({ writing, field }: MentionToolProps): ReactNode => (
+  <Tool
+    name="@"
+    icon="aite"
+    onPress={() => {
+      writing.insert('@');
+      field.current?.focus();
+    }}
+  />
+);
 
 /** A row of them. */
 export const TOOLBAR = {
