@@ -4,6 +4,7 @@ import { TASK_THINGS } from '../../src/data/config/tasks';
 import { COLOUR, glyph, gradient, ground, object, seedOf, weightOf } from '../look';
 import type { Size } from '../render';
 import { closenessBall } from './intimacy';
+import { party } from './parties';
 import { type Motion, SCENES, thingOf } from './things';
 import { brandMark, type Picture } from './ui';
 
@@ -14,13 +15,6 @@ const TONES = [
   ['#FFB3D2', '#C7A6FF'],
   ['#9BE7C4', '#8FC7FF'],
   ['#FFC48A', '#F59BD0'],
-] as const;
-const NIGHTS = [
-  ['#1D1B4B', '#6D4FA8'],
-  ['#14284F', '#4E7FC1'],
-  ['#3A1748', '#B45C9D'],
-  ['#0F3440', '#3F8F9B'],
-  ['#2B1A3F', '#E07B8E'],
 ] as const;
 
 const toneOf = (id: string) => TONES[seedOf(id) % TONES.length] ?? TONES[0];
@@ -49,24 +43,6 @@ function halo(width: number): string {
       `<circle cx="${c}" cy="${c}" r="${width * radius}" fill="none" stroke="url(#halo)" stroke-width="${8 - index * 3}" opacity="${1 - index * 0.3}"/>`,
   );
   return `<defs>${gradient('halo', ...TONES[0], 45)}</defs>${waves.join('')}`;
-}
-
-/** A night sky over hills: quiet above, where people sit, and below, where they write. */
-function party(id: string, { width: w, height: h }: Size): string {
-  const seed = seedOf(id);
-  const [from, to] = NIGHTS[seed % NIGHTS.length] ?? NIGHTS[0];
-  const noise = (index: number) => Math.abs(Math.sin(seed + index * 12.9898) * 43758.5453) % 1;
-  const stars = Array.from({ length: 70 }, (_, index) => {
-    const [x, y, size] = [noise(index), noise(index + 100) ** 1.4 * 0.7, noise(index + 200)];
-    return `<circle cx="${x * w}" cy="${y * h}" r="${(0.8 + size * 2) * (w / 750)}" fill="#fff" opacity="${0.25 + size * 0.6}"/>`;
-  });
-  const hill = (top: number, wave: number, opacity: number) => {
-    const [left, middle, right] = [1, 2, 3].map((index) => top + (noise(index + wave) - 0.5) * 0.1);
-    const edge = `M0 ${(left ?? top) * h} C${w * 0.3} ${((left ?? top) - 0.06) * h} ${w * 0.45} ${((middle ?? top) + 0.05) * h} ${w} ${(right ?? top) * h}`;
-    return `<path d="${edge} V${h} H0 Z" fill="#0E0A26" opacity="${opacity}"/>`;
-  };
-  const [moonX, moonY, moon] = [w * (0.14 + noise(7) * 0.1), h * (0.13 + noise(8) * 0.03), w * 0.03];
-  return `<defs>${gradient('sky', from, to, 90)}<radialGradient id="glow"><stop offset="0" stop-color="#fff" stop-opacity="0.5"/><stop offset="1" stop-color="#fff" stop-opacity="0"/></radialGradient></defs><rect width="${w}" height="${h}" fill="url(#sky)"/>${stars.join('')}<circle cx="${moonX}" cy="${moonY}" r="${moon * 2.6}" fill="url(#glow)"/><circle cx="${moonX}" cy="${moonY}" r="${moon}" fill="#FFF6DC"/>${hill(0.74, 10, 0.28)}${hill(0.82, 20, 0.4)}${hill(0.91, 30, 0.55)}`;
 }
 
 function medal(id: string, size: Size, kind: string): string {
