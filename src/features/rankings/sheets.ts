@@ -1,10 +1,8 @@
 import { screen } from '../../framework/rx';
 import { transformSize as du, getBottomSpace, getStatusBarHeight, registerStyles } from '../../ui';
 import { DUSK, TEXT } from '../../ui/colours';
+import { centred, fill, row } from '../../ui/layout';
 
-const row = { flexDirection: 'row', alignItems: 'center' } as const;
-const centred = { alignItems: 'center', justifyContent: 'center' } as const;
-const fill = { position: 'absolute', top: 0, left: 0, right: 0, bottom: 0 } as const;
 const OWN_HEIGHT = du(140) + getBottomSpace();
 
 export const topNavSheet = (): void =>
@@ -55,8 +53,8 @@ export const partySheet = (): void =>
       position: 'absolute',
       left: du(22),
       right: du(22),
+      top: du(320) + getStatusBarHeight(),
       bottom: 0,
-      height: '50%',
       backgroundColor: '#FFF',
     },
     CRankingPartyList_ListBottom: { height: OWN_HEIGHT + du(30) },

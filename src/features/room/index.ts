@@ -135,8 +135,11 @@ export function install(): void {
   G.moduleMgr.register('PartySetting', {
     ...PLAIN,
     load: () => import('./settings/PartySetting'),
-    // Which cover is still being looked at.
-    onBefore: (next) => G.roomImageAudCtrl.initData(1, () => next()),
+    onBefore: (next) => {
+      // Which cover is still being looked at; a party can be prepared without knowing.
+      const open = () => next();
+      G.roomImageAudCtrl.initData(1, open, open);
+    },
     sample: () => ({ isOpenParty: true }),
   });
 }

@@ -36,7 +36,7 @@ export default function GradeCenter({ route, navigation }: ScreenProps): ReactNo
     G.biCommunity.event('page_visit', { page_name: '等级中心', page_from: route.params?.from });
   }, [route.params?.from]);
   const load = useCallback((): void => {
-    const fail = ({ code }: { code: number | string }) => setFailure(code);
+    const fail = ({ code = ke.NO_ANSWER }: { code?: number | string }) => setFailure(code);
     G.APIClient.getUserInfo<Points>({ isShowCenter: 1 }).then((info) => {
       const show = () => {
         choose(

@@ -1,5 +1,5 @@
 import type { RecordOf } from '../../data/records';
-import { G } from '../../framework';
+import { G, type ke } from '../../framework';
 import { type Id, isSame } from '../ids';
 import { mgrOf } from '../mgrClass';
 import { recordCtrl, to, whole } from '../recordClass';
@@ -75,8 +75,8 @@ export class RoomUserFollowCtrl extends recordCtrl('IRoomUserFollow', {
 /** How far the review of the own room's pictures is. */
 export class RoomImageAudCtrl extends recordCtrl('IRoomImageAud') {
   static __className = 'G.RoomImageAudCtrl';
-  initData(type: number, onOk?: () => void): void {
-    this.request('/game/trtc/room/imageAud/common', { type }, onOk);
+  initData(type: number, onOk?: () => void, onError?: ke.OnError): void {
+    this.request('/game/trtc/room/imageAud/common', { type }, onOk, onError);
   }
   /** The background under review has been decided on. */
   override clearData(): void {

@@ -1,7 +1,7 @@
-import { type ReactNode, useEffect, useState } from 'react';
-import { G } from '../../../framework';
+import { type ReactNode, useCallback, useEffect, useState } from 'react';
+import { G, ke } from '../../../framework';
 import { screen, Text, View } from '../../../framework/rx';
-import { CacheImage, CBtnShell, transformSize as du } from '../../../ui';
+import { CacheImage, CBtnShell, transformSize as du, Failed, Waiting } from '../../../ui';
 import { CoverFoot, FILL, MoodChip, RoomLanguage, shortMood } from '../cover';
 import { enterFound, type FoundRoom } from './rooms';
 
@@ -43,13 +43,18 @@ function Card({ room }: { room: FoundRoom }): ReactNode {
 
 /** Parties for whoever has nothing to search for. */
 export default function PartySearchRecommend(): ReactNode {
-  const [rooms, setRooms] = useState<readonly FoundRoom[]>([]);
-  useEffect(() => {
+  const [rooms, setRooms] = useState<readonly FoundRoom[]>();
+  const [failure, setFailure] = useState<number | string>();
+  const load = useCallback(() => {
+    setFailure(undefined);
     G.APIClient.recommendList<FoundRoom[]>(PAGE).then(
       (found) => setRooms(found ?? []),
-      () => {},
+      ({ code }: { code?: number }) => setFailure(code ?? ke.NO_ANSWER),
     );
   }, []);
+  useEffect(load, [load]);
+  if (failure !== undefined) return <Failed code={failure} retry={load} />;
+  if (!rooms) return <Waiting />;
   return (
     <View style={GRID}>
       {rooms.map((room) => (

@@ -2,34 +2,25 @@ import { type ReactNode, useCallback, useEffect, useReducer, useState } from 're
 import { RefreshControl } from 'react-native';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
-import { Image, ScrollView, Text, View } from '../../../framework/rx';
+import { ScrollView, Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
-import type { RankingItemCtrl } from '../../../model/rankings/RankingMgr';
 import {
-  CAccountHead_002,
   CacheImage,
   CBtnShell,
   CPageHaeder_003,
   transformSize as du,
-  getBottomSpace,
+  Failed,
   getSizeFromImgUrlByPattern,
-  type ShownUser,
 } from '../../../ui';
-import { DUSK } from '../../../ui/colours';
-import { Disc } from '../widgets/Disc';
-import { type Place, resolveTopThreeData } from '../widgets/rules';
-import { Sex } from '../widgets/Sex';
-import { type EventStanding, gapText, ownRank, rankOf, warnAbout } from './rules';
+import { centred, fill } from '../../../ui/layout';
+import { resolveTopThreeData } from '../widgets/rules';
+import { Nobody, OwnBar, Row, STEPS, Step } from './people';
+import { warnAbout } from './rules';
 
 const SIDES = [1500, 1501] as const;
 const REFRESH_MS = 60_000;
 const PODIUM = 3;
-const LONGEST = { title: 10, name: 6, podiumName: 5 };
-const DISCS = [
-  { size: 128, colour: '#CBD6FF' },
-  { size: 148, colour: '#FFDC82' },
-  { size: 128, colour: '#DDC5C5' },
-] as const;
+const LONGEST_TITLE = 10;
 
 type Pictures = Partial<
   Record<
@@ -56,52 +47,30 @@ interface Params {
   activityTitle?: string;
 }
 
-const userOf = (id: unknown) => (id ? G.rankingMgr.getAccountInfoCtrl(id as Id) : undefined);
-
-interface UserLinesProps {
-  user?: ShownUser & { vostaId?: Id };
-  colour: string;
-  isCentred?: boolean;
-}
-const UserLines = ({ user, colour, isCentred }: UserLinesProps): ReactNode => (
-  <View style={{ alignItems: isCentred ? 'center' : 'flex-start', gap: du(4) }}>
-    <View style={LINE}>
-      <Text style={{ color: colour, fontSize: du(26), fontWeight: '600' }}>
-        {G.shortenText(user?.nickname ?? '', isCentred ? LONGEST.podiumName : LONGEST.name)}
-      </Text>
-      <Sex sex={user?.sex} />
-    </View>
-    {!!user?.vostaId && <Text style={{ color: colour, fontSize: du(22), opacity: 0.72 }}>{`ID:${user.vostaId}`}</Text>}
-  </View>
-);
-const Value = ({ value, icon, colour }: { value: unknown; icon?: string; colour: string }): ReactNode => (
-  <View style={LINE}>
-    {icon ? (
-      <CacheImage source={{ uri: icon }} style={ICON} />
-    ) : (
-      <Image source="guard_gift" resizeMode="contain" style={ICON} />
-    )}
-    <Text style={{ color: colour, fontSize: du(26), fontWeight: '600' }}>{G.convertNum(Number(value ?? 0), 2)}</Text>
-  </View>
-);
-
 /** An event in which people compete: who gives most, and who is given most. */
 export default function CListActivityTemplate({ route }: ScreenProps<Params>): ReactNode {
   const { listActivityId: activeId, colorConfig = {}, pictureConfigObj: pictures = {}, ...params } = route.params;
   const [side, setSide] = useState<0 | 1>(0);
   const [isLoading, setLoading] = useState(false);
+  const [hasFailed, setFailed] = useState(false);
   const [, redraw] = useReducer((count: number) => count + 1, 0);
   const load = useCallback(() => {
     const answers = SIDES.map(
       (rankType) =>
-        new Promise<void>((resolve) => {
-          const done = () => resolve();
-          G.rankingMgr.partyActiveRanking({ activeId, rankType }, done, done);
-        }),
+        new Promise<boolean>((resolve) =>
+          G.rankingMgr.partyActiveRanking(
+            { activeId, rankType },
+            () => resolve(true),
+            () => resolve(false),
+          ),
+        ),
     );
     // Each list shows as it comes.
     for (const answer of answers) void answer.then(redraw);
-    void Promise.all(answers).then(() => setLoading(false));
+    void Promise.all(answers).then((loaded) => {
+      setLoading(false);
+      setFailed(!loaded.every(Boolean));
+    });
   }, [activeId]);
   useEffect(() => {
     warnAbout(G.partyInfoCtrl.data);
@@ -123,7 +92,7 @@ export default function CListActivityTemplate({ route }: ScreenProps<Params>): R
   const openRules = () => G.moduleMgr.push('RulesPage', { param: { rule: pictures.rule } });
   return (
     <View style={{ flex: 1, backgroundColor: colorConfig.pageBgColor ?? '#3B3190' }}>
-      <CPageHaeder_003 center={G.shortenText(params.activityTitle ?? '', LONGEST.title)} />
+      <CPageHaeder_003 center={G.shortenText(params.activityTitle ?? '', LONGEST_TITLE)} />
       <ScrollView
         showsVerticalScrollIndicator={false}
         refreshControl={<RefreshControl refreshing={isLoading} onRefresh={refresh} />}
@@ -133,13 +102,13 @@ export default function CListActivityTemplate({ route }: ScreenProps<Params>): R
           <CacheImage source={{ uri: pictures.head }} style={{ width: du(head.width), height: du(head.height) }} />
         )}
         <View>
-          {!!pictures.giftTop3 && <CacheImage source={{ uri: pictures.giftTop3 }} resizeMode="cover" style={FILL} />}
+          {!!pictures.giftTop3 && <CacheImage source={{ uri: pictures.giftTop3 }} resizeMode="cover" style={fill} />}
           <View role="tablist" style={TABS}>
             {!!pictures.leftTab && (
               <CacheImage
                 source={{ uri: side ? pictures.rightTab : pictures.leftTab }}
                 resizeMode="contain"
-                style={FILL}
+                style={fill}
               />
             )}
             {SIDES.map((type, index) => (
@@ -149,14 +118,20 @@ export default function CListActivityTemplate({ route }: ScreenProps<Params>): R
                 aria-label={index ? G.LANG.popularity_list : G.LANG.rich_list}
                 aria-selected={index === side}
                 activeOpacity={1}
-                style={{ flex: 1 }}
+                style={[centred, { flex: 1 }]}
                 onPress={() => setSide(index ? 1 : 0)}
-              />
+              >
+                {!pictures.leftTab && (
+                  <Text style={{ color: colour, fontSize: du(30), fontWeight: index === side ? '700' : '400' }}>
+                    {index ? G.LANG.popularity_list : G.LANG.rich_list}
+                  </Text>
+                )}
+              </CBtnShell>
             ))}
           </View>
-          <View style={STEPS}>
+          <View style={PODIUM_ROW}>
             {resolveTopThreeData(rows).map((row, at) => (
-              <Step key={DISCS[at]?.colour} row={row} at={at} icon={icon} colour={colour} />
+              <Step key={STEPS[at]} row={row} step={STEPS[at]} icon={icon} colour={colour} />
             ))}
           </View>
         </View>
@@ -171,7 +146,12 @@ export default function CListActivityTemplate({ route }: ScreenProps<Params>): R
                 ground={colorConfig.positionBgColor}
               />
             ))}
-            {rows.length <= PODIUM && <Nobody picture={pictures.defaultIcon} />}
+            {rows.length <= PODIUM && (list || !hasFailed) && <Nobody picture={pictures.defaultIcon} />}
+            {!list && hasFailed && (
+              <View style={LIGHT}>
+                <Failed retry={refresh} />
+              </View>
+            )}
           </View>
         </View>
       </ScrollView>
@@ -185,76 +165,6 @@ export default function CListActivityTemplate({ route }: ScreenProps<Params>): R
   );
 }
 
-interface LookProps {
-  icon?: string;
-  colour: string;
-}
-function Step({ row, at, icon, colour }: LookProps & { row: Place; at: number }): ReactNode {
-  const user = userOf(row.accountId);
-  const look = DISCS[at] ?? DISCS[1];
-  return (
-    <View style={{ flex: 1, alignItems: 'center', gap: du(10), marginTop: at === 1 ? 0 : du(44) }}>
-      <Disc user={user} vacant="common_avatar" {...look} />
-      {user ? (
-        <>
-          <UserLines user={user} colour={colour} isCentred />
-          <Value value={row.value} icon={icon} colour={colour} />
-        </>
-      ) : (
-        <Text style={{ color: colour, fontSize: du(26), opacity: 0.72 }}>{G.LANG.leave_a_seat_vacant}</Text>
-      )}
-    </View>
-  );
-}
-function Row({ row, icon, colour, ground }: LookProps & { row: RankingItemCtrl; ground?: string }): ReactNode {
-  const user = userOf(row.accountId);
-  if (!user) return null;
-  return (
-    <View style={[ROW, { backgroundColor: ground }]}>
-      <Text style={[RANK, { color: colour }]}>{rankOf(row.index)}</Text>
-      <CAccountHead_002 data={user} size={92} disShowVoiceRoomState />
-      <View style={{ flex: 1 }}>
-        <UserLines user={user} colour={colour} />
-      </View>
-      <Value value={row.value} icon={icon} colour={colour} />
-    </View>
-  );
-}
-const Nobody = ({ picture }: { picture?: string }): ReactNode => (
-  <View style={{ alignItems: 'center', paddingVertical: du(60), gap: du(16) }}>
-    {picture ? (
-      <CacheImage source={{ uri: picture }} resizeMode="contain" style={{ width: du(300), height: du(300) }} />
-    ) : (
-      <Image source="talent_empty" resizeMode="contain" style={{ width: du(300), height: du(260) }} />
-    )}
-    <Text style={{ color: 'rgba(255,255,255,0.7)', fontSize: du(28) }}>{G.LANG.leave_a_seat_vacant}</Text>
-  </View>
-);
-
-function OwnBar({ own, ground, icon }: { own?: RankingItemCtrl; ground?: string; icon?: string }): ReactNode {
-  const me = userOf(G.accCtrl.id) ?? (G.accCtrl as ShownUser);
-  const standing = own?.ext as EventStanding | undefined;
-  return (
-    <View style={OWN}>
-      {!!ground && <CacheImage source={{ uri: ground }} resizeMode="cover" style={FILL} />}
-      <Text style={[RANK, { color: DUSK, width: du(84) }]}>{ownRank(own?.index, standing)}</Text>
-      <CAccountHead_002 data={me} size={92} disShowVoiceRoomState />
-      <View style={{ flex: 1 }}>
-        <UserLines user={me} colour={DUSK} />
-      </View>
-      <View style={{ alignItems: 'flex-end', gap: du(8), maxWidth: '42%' }}>
-        <Text numberOfLines={2} style={{ color: DUSK, fontSize: du(22), opacity: 0.7, textAlign: 'right' }}>
-          {gapText(standing)}
-        </Text>
-        <Value value={own?.value} icon={icon} colour={DUSK} />
-      </View>
-    </View>
-  );
-}
-
-const FILL = { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%' } as const;
-const LINE = { flexDirection: 'row', alignItems: 'center', gap: du(6) } as const;
-const ICON = { width: du(32), height: du(32) };
 const TABS = {
   flexDirection: 'row',
   height: du(120),
@@ -263,27 +173,14 @@ const TABS = {
   borderRadius: du(24),
   overflow: 'hidden',
 } as const;
-const STEPS = { flexDirection: 'row', paddingHorizontal: du(24), paddingTop: du(40), paddingBottom: du(64) } as const;
+const PODIUM_ROW = {
+  flexDirection: 'row',
+  paddingHorizontal: du(24),
+  paddingTop: du(40),
+  paddingBottom: du(64),
+} as const;
 const PANEL = { marginHorizontal: du(20), marginTop: du(-24), padding: du(6), borderRadius: du(36) };
 const PART = { borderRadius: du(30), paddingVertical: du(8) };
-const ROW = {
-  flexDirection: 'row',
-  alignItems: 'center',
-  gap: du(20),
-  height: du(136),
-  marginHorizontal: du(14),
-  marginVertical: du(4),
-  paddingHorizontal: du(24),
-  borderRadius: du(24),
-} as const;
-const RANK = { width: du(52), fontSize: du(34), fontWeight: '700', textAlign: 'center' } as const;
+/** For words that are dark on any event's ground. */
+const LIGHT = { margin: du(20), paddingBottom: du(40), borderRadius: du(24), backgroundColor: 'rgba(255,255,255,0.8)' };
 const RULES = { position: 'absolute', right: 0, top: du(420) } as const;
-const OWN = {
-  flexDirection: 'row',
-  alignItems: 'center',
-  gap: du(18),
-  height: du(160) + getBottomSpace(),
-  paddingHorizontal: du(24),
-  paddingBottom: getBottomSpace(),
-  backgroundColor: '#FFF',
-} as const;

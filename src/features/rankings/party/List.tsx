@@ -1,9 +1,10 @@
-import { memo, type ReactNode, useEffect } from 'react';
-import { G, ke } from '../../../framework';
-import { FlatList, LinearGradient, useData, useEvents, View } from '../../../framework/rx';
+import { memo, type ReactNode } from 'react';
+import { G } from '../../../framework';
+import { FlatList, LinearGradient, View } from '../../../framework/rx';
 import type { RankingItemCtrl } from '../../../model/rankings/RankingMgr';
 import { CRankingEmpty } from '../../../ui';
 import { CRankingItemContent } from '../widgets/CRankingItemContent';
+import { Unranked, useRanking } from '../widgets/useRanking';
 import { CRankingPartyList_Item_Btn } from './Actions';
 import { type PartyOper, tabOf } from './lists';
 import { CRankingPartyList_Header } from './Podium';
@@ -40,36 +41,22 @@ export const CRankingPartyList_Item = memo(({ index, data, typeId, rankListOperC
 });
 
 export const refreshed = (typeId: number): string => `on_Refresh_Finish_PartyList_${typeId}`;
-const REFRESH = 'on_Refresh_PartyList_';
 
-/** One ranking: its best three on a podium, the others below. */
+/** One ranking: its podium, and everybody below who has done something worth telling. */
 export function CRankingPartyList_Contain({
   typeId,
   rankListOperCtrl: oper,
 }: Omit<RowProps, 'index' | 'data'>): ReactNode {
-  useEvents(oper, [refreshed(typeId)]);
-  useData(oper, ['listShow']);
-  useEffect(() => {
-    const load = () =>
-      G.rankingMgr.sync({ type: typeId }, () => {
-        if (!oper.data.listShow) oper.setData({ listShow: ke.DATE.now() });
-        oper.emit(refreshed(typeId));
-      });
-    load();
-    oper.on(REFRESH + typeId, load);
-    return () => oper.off(REFRESH + typeId, load);
-  }, [typeId, oper]);
-
-  const list = G.rankingMgr.getMbByType(typeId);
+  const ranking = useRanking({ type: typeId }, () => oper.emit(refreshed(typeId)));
+  const { list, load } = ranking;
   const rows = list?.getItemCtrlList() ?? [];
-  const shown = oper.data.listShow ? rows.filter(({ value }) => Number(value) >= LEAST).slice(PODIUM) : [];
   return (
     <FlatList
-      data={shown}
+      data={rows.filter(({ value }) => Number(value) >= LEAST).slice(PODIUM)}
       keyExtractor={({ accountId }) => `${typeId} ${accountId}`}
       showsVerticalScrollIndicator={false}
-      refreshing={false}
-      onRefresh={() => oper.emit(REFRESH + typeId)}
+      refreshing={!!list && ranking.phase === 'asked'}
+      onRefresh={load}
       style="CRankingPartyList_List"
       ListHeaderComponent={<CRankingPartyList_Header typeId={typeId} rankingCtrl={list} rankListOperCtrl={oper} />}
       renderItem={({ item, index }) => (
@@ -77,8 +64,10 @@ export function CRankingPartyList_Contain({
       )}
       ListFooterComponent={
         <>
-          {rows.length <= PODIUM && !!oper.data.listShow && (
-            <CRankingEmpty text={rows.length ? G.LANG.leave_a_seat_vacant : undefined} />
+          {rows.length <= PODIUM && (
+            <Unranked ranking={ranking}>
+              <CRankingEmpty text={rows.length ? G.LANG.leave_a_seat_vacant : undefined} />
+            </Unranked>
           )}
           <View style="CRankingPartyList_ListBottom" />
         </>

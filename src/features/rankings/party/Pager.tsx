@@ -19,6 +19,7 @@ export function Pager({ rankListOperCtrl: oper, isHistory = false }: PagerProps)
     <>
       <View style="CRankingPartyList_BottomEmpty" />
       <TabView
+        lazy
         navigationState={{ index: pageAt(tapIndex, typeIndex, isHistory), routes }}
         initialLayout={{ width: screen.width }}
         animationEnabled={false}

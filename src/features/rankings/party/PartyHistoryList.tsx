@@ -21,7 +21,7 @@ interface Params {
 /** How one of the party rankings ended yesterday and last week. */
 export default function CRankingPartyList_History({ route }: ScreenProps): ReactNode {
   const { tapIndex = 0, typeIndex = 0, from_Index } = (route.params ?? {}) as Params;
-  const [oper] = useState<PartyOper>(() => createEmitter({ tapIndex, typeIndex, listShow: 0 }));
+  const [oper] = useState<PartyOper>(() => createEmitter({ tapIndex, typeIndex }));
   // biome-ignore lint/correctness/useExhaustiveDependencies: a visit is told once.
   useEffect(() => {
     if (from_Index !== undefined) biReport_RankingPartyList(tapIndex, typeIndex, from_Index, true);

@@ -23,7 +23,7 @@ export const CRankingPartyList_Inner = ({ rankListOperCtrl, from_Index, handlers
 export default function CRankingPartyList({ route }: ScreenProps): ReactNode {
   const [oper] = useState<PartyOper>(() => {
     const { tapIndex = 0, typeIndex = 0, from_Index = 0, isHistory = false } = (route.params ?? {}) as Place;
-    return createEmitter({ tapIndex, typeIndex, from_Index, isHistoryList: isHistory, listShow: 0 });
+    return createEmitter({ tapIndex, typeIndex, from_Index, isHistoryList: isHistory });
   });
   const openPast = (): void => {
     const { tapIndex = 0 } = oper.data;

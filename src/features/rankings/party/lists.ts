@@ -5,8 +5,6 @@ import { G, ke } from '../../../framework';
 export type PartyOper = ke.Emitter<{
   tapIndex: number;
   typeIndex: number;
-  /** When the first list of the page arrived; 0 before. */
-  listShow: number;
   isHistoryList?: boolean;
   from_Index?: number;
 }>;

@@ -3,6 +3,7 @@ import { G } from '../../../framework';
 import { FlatList, Text, useData, View } from '../../../framework/rx';
 import { transformSize as du } from '../../../ui';
 import { stamp } from '../talent/lists';
+import { Unranked, useRanking } from '../widgets/useRanking';
 import { CContainDayListHeader, CContainYesterDayListHeader } from './Podium';
 import { CContainDayListEmptyView, CContainDayListItem, CRankListBottom } from './Rows';
 import { NOW, type StarProps, starOf, YESTERDAY } from './stars';
@@ -11,38 +12,34 @@ import { NOW, type StarProps, starOf, YESTERDAY } from './stars';
 const LEAST = 100;
 const PODIUM = 3;
 
-interface ListProps extends StarProps {
-  onPress_Refresh: (type: number) => void;
-}
-export const CRankLisContainDayList = (props: ListProps): ReactNode => <Days {...props} period={NOW} />;
-export const CRankLisContainYesterDayList = (props: ListProps): ReactNode => <Days {...props} period={YESTERDAY} />;
+export const CRankLisContainDayList = (props: StarProps): ReactNode => <Days {...props} period={NOW} />;
+export const CRankLisContainYesterDayList = (props: StarProps): ReactNode => <Days {...props} period={YESTERDAY} />;
 
-function Days({ rankingOperCtrl: oper, period, onPress_Refresh }: ListProps & { period: number }): ReactNode {
-  useData(oper);
+function Days({ rankingOperCtrl: oper, period }: StarProps & { period: number }): ReactNode {
+  useData(oper, ['tapIndex']);
   const star = starOf(oper);
   const isNow = period === NOW;
-  const type = star.lists[period] ?? 0;
-  const list = G.rankingMgr.getMbByType(type);
+  const ranking = useRanking({ type: star.lists[period] ?? 0 });
+  const { list, load } = ranking;
   const rows = (list?.getItemCtrlList() ?? [])
     .filter(({ value }) => Number(value) >= LEAST)
     .slice(0, star.rows?.[period]);
   const own = list?.getSelfItemCtrl();
   const shared = { rankingOperCtrl: oper, isRealList: isNow };
   const Header = isNow ? CContainDayListHeader : CContainYesterDayListHeader;
-  const time = oper.data.dataUpdate_Real;
   return (
     <View style="RankListContain-FlatList_View">
       <FlatList
         data={rows.slice(PODIUM)}
         keyExtractor={(row) => String(row.accountId)}
-        refreshing={!!oper.data.loading && oper.data.typeIndex === period}
-        onRefresh={() => onPress_Refresh(type)}
+        refreshing={!!list && ranking.phase === 'asked'}
+        onRefresh={load}
         style={isNow ? 'RankListContain-FlatList' : 'RankListContain-YesterDay-FlatList'}
         contentContainerStyle={{ flexGrow: 1 }}
         ListHeaderComponent={
           <>
-            {isNow && G.appInfo.isCN && !!time && (
-              <Text style={TIME}>{G.LANG.talent_update_time_desc + stamp(time)}</Text>
+            {isNow && G.appInfo.isCN && !!list?.ms && (
+              <Text style={TIME}>{G.LANG.talent_update_time_desc + stamp(Number(list.ms))}</Text>
             )}
             <Header {...shared} data={rows} />
           </>
@@ -51,7 +48,11 @@ function Days({ rankingOperCtrl: oper, period, onPress_Refresh }: ListProps & { 
         ListFooterComponentStyle={{ flex: 1, backgroundColor: rows.length > PODIUM ? '#FFF' : undefined }}
         ListFooterComponent={
           rows.length <= PODIUM ? (
-            <CContainDayListEmptyView tapType={oper.data.tapIndex} type={rows.length || isNow ? 0 : 1} />
+            <View style={SHEET}>
+              <Unranked ranking={ranking}>
+                <CContainDayListEmptyView tapType={oper.data.tapIndex} type={rows.length || isNow ? 0 : 1} />
+              </Unranked>
+            </View>
           ) : (
             <View />
           )
@@ -61,6 +62,12 @@ function Days({ rankingOperCtrl: oper, period, onPress_Refresh }: ListProps & { 
     </View>
   );
 }
+const SHEET = {
+  flex: 1,
+  borderTopLeftRadius: du(50),
+  borderTopRightRadius: du(50),
+  backgroundColor: '#FFF',
+} as const;
 const TIME = {
   color: '#FFE7E5',
   opacity: 0.5,

@@ -1,8 +1,7 @@
 import { transformSize as du, getStatusBarHeight, registerStyles } from '../../../ui';
 import { FAINT, INK, MUTED } from '../../../ui/colours';
+import { centred, row } from '../../../ui/layout';
 
-const row = { flexDirection: 'row', alignItems: 'center' } as const;
-const centred = { alignItems: 'center', justifyContent: 'center' } as const;
 const day = {
   position: 'absolute',
   top: du(12),

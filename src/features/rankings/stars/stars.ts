@@ -44,18 +44,8 @@ export const shownStars = (): readonly Star[] => {
   return switches?.game_star_open_ranking === 1 ? STARS : STARS.slice(0, GAME);
 };
 
-/** What the page and its pieces share. */
-export type StarOper = ke.Emitter<{
-  tapIndex: number;
-  typeIndex: number;
-  /** The list that a pull asks for. */
-  requestType: number;
-  loading: boolean;
-  /** When each period was drawn last. */
-  dataUpdate_Real: number;
-  dataUpdate_Yester: number;
-  dataUpdate_Cel: number;
-}>;
+/** Which star and which period are in front. */
+export type StarOper = ke.Emitter<{ tapIndex: number; typeIndex: number }>;
 export interface StarProps {
   rankingOperCtrl: StarOper;
 }

@@ -1,10 +1,11 @@
-import { type ReactNode, useEffect, useState } from 'react';
-import { G, ke } from '../../../framework';
+import { type ReactNode, useState } from 'react';
+import { G } from '../../../framework';
 import { FlatList, Text, useData, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import { CRankingEmpty, createEmitter, transformSize as du, getBottomSpace } from '../../../ui';
+import { Unranked, useRanking } from '../widgets/useRanking';
 import { CRankListBackgroundImage002, CRankListHeader002 } from './Header';
-import { placeOfTalents, stamp, TALENTS, type TalentOper, type TalentProps, typeOfTalents } from './lists';
+import { placeOfTalents, stamp, type TalentOper, type TalentProps, typeOfTalents } from './lists';
 import { CContainTalentListHeader } from './Podium';
 import { CContainTalentListItem, CRankListBottom002 } from './Rows';
 
@@ -17,19 +18,7 @@ interface PageProps {
 }
 /** Who moves a circle most: by what others make of them, by posts and by replies. */
 export function CRankingTalentList({ type, circleId, onPress_Desc }: PageProps): ReactNode {
-  const [oper] = useState<TalentOper>(() =>
-    createEmitter({ ...placeOfTalents(type), loading: false, dataUpdate_List: 0 }),
-  );
-  const update = () => void oper.setData({ loading: false, dataUpdate_List: ke.DATE.now() });
-  const load = (list: number) => G.rankingMgr.sync({ type: list, circleId }, update, update);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: all six lists, once.
-  useEffect(() => {
-    for (const list of TALENTS.flat()) load(list);
-  }, []);
-  const refresh = () => {
-    oper.setData({ loading: true });
-    load(typeOfTalents(oper));
-  };
+  const [oper] = useState<TalentOper>(() => createEmitter(placeOfTalents(type)));
   return (
     <View style={['RankList-Contain', { backgroundColor: '#FFF' }]}>
       <CRankListBackgroundImage002 />
@@ -39,31 +28,29 @@ export function CRankingTalentList({ type, circleId, onPress_Desc }: PageProps):
         onPress_TapBtn={(tapIndex) => oper.setData({ tapIndex })}
         onPress_TypeBtn={(typeIndex) => oper.setData({ typeIndex })}
       />
-      <CRankLisContainTalentList circleId={circleId} rankingOperCtrl={oper} onPress_Refresh={refresh} />
+      <CRankLisContainTalentList circleId={circleId} rankingOperCtrl={oper} />
     </View>
   );
 }
 
-interface ListProps extends TalentProps {
-  circleId: Id;
-  onPress_Refresh: () => void;
-}
-export function CRankLisContainTalentList({ circleId, rankingOperCtrl, onPress_Refresh }: ListProps): ReactNode {
+export function CRankLisContainTalentList({ circleId, rankingOperCtrl }: TalentProps & { circleId: Id }): ReactNode {
   useData(rankingOperCtrl);
-  const { dataUpdate_List: time, loading } = rankingOperCtrl.data;
   const type = typeOfTalents(rankingOperCtrl);
-  const list = G.rankingMgr.getMbByTypeAndCircleId(type, circleId);
+  const ranking = useRanking({ type, circleId });
+  const { list, load } = ranking;
   const rows = list?.getItemCtrlList() ?? [];
   const own = list?.getSelfItemCtrl();
   return (
     <View style="RankListContain-Talent-Contain">
-      <Text style={TIME}>{G.appInfo.isCN && time ? `${G.LANG.talent_update_time_desc}${stamp(time)}` : ''}</Text>
+      <Text style={TIME}>
+        {G.appInfo.isCN && list?.ms ? `${G.LANG.talent_update_time_desc}${stamp(Number(list.ms))}` : ''}
+      </Text>
       <FlatList
         data={rows.slice(PODIUM)}
         keyExtractor={({ accountId }) => `${type} ${accountId}`}
         showsVerticalScrollIndicator={false}
-        refreshing={!!loading}
-        onRefresh={onPress_Refresh}
+        refreshing={!!list && ranking.phase === 'asked'}
+        onRefresh={load}
         style="RankListContain-Talent-FlatList"
         contentContainerStyle={{ paddingBottom: du(200) + getBottomSpace() }}
         ListHeaderComponent={<CContainTalentListHeader rankingOperCtrl={rankingOperCtrl} data={rows} />}
@@ -71,7 +58,11 @@ export function CRankLisContainTalentList({ circleId, rankingOperCtrl, onPress_R
           <CContainTalentListItem rankingOperCtrl={rankingOperCtrl} data={item} index={index + 1} />
         )}
         ListFooterComponent={
-          rows.length <= PODIUM && list ? <CRankingEmpty text={G.LANG.leave_a_seat_vacant} /> : undefined
+          rows.length <= PODIUM ? (
+            <Unranked ranking={ranking}>
+              <CRankingEmpty text={G.LANG.leave_a_seat_vacant} />
+            </Unranked>
+          ) : undefined
         }
       />
       {own && <CRankListBottom002 rankingOperCtrl={rankingOperCtrl} selfDataCtrl={own} />}

@@ -7,9 +7,6 @@ export type TalentOper = ke.Emitter<{
   tapIndex: number;
   /** 0 influence, 1 posts, 2 replies. */
   typeIndex: number;
-  loading: boolean;
-  /** When a list arrived last. */
-  dataUpdate_List: number;
 }>;
 
 export interface TalentProps {

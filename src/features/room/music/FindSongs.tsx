@@ -32,7 +32,7 @@ export function FindSongs({ room, isShown }: { room: RoomDetailCtrl; isShown: bo
   useEffect(() => () => search.destroy(), [search]);
   useData(search);
   const [list, setList] = useState<Source>(SOURCE.recommended);
-  const { isOpen, text, keyword = '', words = [] } = search.data;
+  const { isOpen, text, keyword = '', words } = search.data;
   const { recommend, song_recently_added, cancel, song_search } = G.LANG;
   const close = () => {
     Keyboard.dismiss();
@@ -91,7 +91,7 @@ export function FindSongs({ room, isShown }: { room: RoomDetailCtrl; isShown: bo
       )}
       {isOpen && !keyword && (
         <ScrollView keyboardShouldPersistTaps="handled">
-          {words.map((word) => (
+          {words?.map((word) => (
             <CBtnShell
               key={word.id}
               aria-label={word.keyword}
@@ -104,6 +104,7 @@ export function FindSongs({ room, isShown }: { room: RoomDetailCtrl; isShown: bo
               <RnRenderHtml.RenderHTML source={{ html: word.name ?? '' }} contentWidth={du(690)} />
             </CBtnShell>
           ))}
+          {words?.length === 0 && <Text style={NO_RESULT}>{G.LANG.song_no_result}</Text>}
         </ScrollView>
       )}
     </View>
@@ -176,6 +177,7 @@ const Pill = ({ title, isOn, onPress }: { title: string; isOn: boolean; onPress:
   </CBtnShell>
 );
 
+const NO_RESULT = { margin: du(80), fontSize: du(28), color: '#9A98AC', textAlign: 'center' } as const;
 const FIELD = {
   flex: 1,
   ...row,

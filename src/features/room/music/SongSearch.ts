@@ -6,10 +6,10 @@ interface SearchState {
   text: string;
   /** What was searched for; its songs are on screen. */
   keyword: string;
-  /** What else could be meant by the text. */
-  words: readonly MusicAsWordCtrl[];
+  /** What could be meant by the text; nothing before the server has said so. */
+  words: readonly MusicAsWordCtrl[] | undefined;
 }
-const NOTHING: SearchState = { isOpen: false, text: '', keyword: '', words: [] };
+const NOTHING: SearchState = { isOpen: false, text: '', keyword: '', words: undefined };
 const PAUSE_MS = 1000;
 
 /** Looks for songs; whoever stops typing is shown what they could mean. */
@@ -31,11 +31,11 @@ export class SongSearch extends ke.Emitter<SearchState> {
   }
   type(text: string): void {
     ke.clearTimeout(this.pause);
-    this.setData(text ? { text } : { text, words: [] });
+    this.setData(text ? { text } : { text, words: undefined });
     if (text) this.pause = ke.setTimeout(() => this.suggest(text), PAUSE_MS);
   }
   private suggest(text: string): void {
-    this.setData({ keyword: '', words: [] });
+    this.setData({ keyword: '', words: undefined });
     G.musicAsWordMgr.getList({ keyword: text }, () => {
       if (this.data.text === text) this.setData({ words: G.musicAsWordMgr.getMbs() });
     });
@@ -47,7 +47,7 @@ export class SongSearch extends ke.Emitter<SearchState> {
   }
   clear(): void {
     ke.clearTimeout(this.pause);
-    this.setData({ text: '', keyword: '', words: [] });
+    this.setData({ text: '', keyword: '', words: undefined });
   }
   close(): void {
     this.clear();

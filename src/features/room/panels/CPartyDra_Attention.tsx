@@ -3,13 +3,14 @@ import { Pressable } from 'react-native';
 import { G, ke } from '../../../framework';
 import { type Drawer, LinearGradient, type Panel, Text, type Tray, useData, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { CAccountHead_002, CSvg, transformSize as du, GradientBtn } from '../../../ui';
+import { CAccountHead_002, transformSize as du, GradientBtn } from '../../../ui';
 import { fill } from '../../../ui/layout';
 import { openDrawer } from '../../../ui/panels';
 import { CParty_mgr } from '../entry/PartyMgr';
 import { text, WHITE } from '../screen/look';
 import { ownerFollow } from '../screen/ownerFollow';
 import { usePartyPanel } from './ActionSheet';
+import { Sex } from './Sex';
 
 interface Props {
   roomCtrl: RoomDetailCtrl;
@@ -31,12 +32,12 @@ function Prompt({ roomCtrl: room, drawer }: Props & { drawer: Drawer }): ReactNo
   const owner = room.getAccountInfoCtrl(room.ownerId);
   const isFollowing = ownerFollow.data.followStatic !== 0;
   const { LANG } = G;
-  const follow = () =>
-    ownerFollow.follow(room, () => {
-      G.biCommunity.event('follow', { follow_type: PROMPTED });
-      CParty_mgr.Im.send_follow_owner_msg(room);
-      ke.emitter.emit('CPartyDrawerAttention_Close');
-    });
+  const told = () => {
+    G.biCommunity.event('follow', { follow_type: PROMPTED });
+    CParty_mgr.Im.send_follow_owner_msg(room);
+    ke.emitter.emit('CPartyDrawerAttention_Close');
+  };
+  const follow = () => ownerFollow.follow(room, told, '关注房主弹窗');
   return (
     <View role="dialog" style="CPartyDrawerAttention_Root">
       <Pressable aria-hidden tabIndex={-1} style={fill} onPress={close} />
@@ -51,13 +52,7 @@ function Prompt({ roomCtrl: room, drawer }: Props & { drawer: Drawer }): ReactNo
             <Text numberOfLines={1} style="CPartyDrawerAttention_Info_Name">
               {owner?.nickname}
             </Text>
-            {!!owner?.sex && (
-              <CSvg
-                source={owner.sex === 1 ? 'common_boy' : 'common_girl'}
-                size={du(28)}
-                color={sexColour(owner.sex)}
-              />
-            )}
+            <Sex sex={owner?.sex} />
           </View>
           <Text style="CPartyDrawerAttention_Desc_Text">{LANG.followed_homeowner}</Text>
           <View style="CPartyDrawerAttention_Inner_Container_Follow">
@@ -79,7 +74,6 @@ function Prompt({ roomCtrl: room, drawer }: Props & { drawer: Drawer }): ReactNo
     </View>
   );
 }
-const sexColour = (sex: number): string => (sex === 1 ? '#46C5FF' : '#FF87AC');
 
 export const CPartyDra_Attention = Object.assign(Prompt, {
   show(props: Props): Drawer {

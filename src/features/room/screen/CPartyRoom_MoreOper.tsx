@@ -74,7 +74,7 @@ function entriesOf(room: RoomDetailCtrl, oper: RoomOper): Entry[] {
     ];
   }
   const open = (name: string, param: object) => () => moduleMgr.navigate(name, { param: { ...param } });
-  const changeBackground = () => G.roomBgInfoMgr.receiveList(() => CPartySettingBg.show({ roomDetailCtrl: room }));
+  const changeBackground = () => void CPartySettingBg.show({ roomDetailCtrl: room });
   const refusal = () => (G.NetInfoUtil.state.isConnected ? undefined : LANG.net_weak_retry_1);
   return [
     { image: 'party_blacklist', title: LANG.blacklist, onPress: open('PartyBlacklist', { roomId: room.id }) },

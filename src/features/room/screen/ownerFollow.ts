@@ -24,10 +24,9 @@ class OwnerFollow extends ke.Emitter<{ followStatic: number }> {
     this.setData({ followStatic });
     ke.emitter.emit('usersFollowRoomOwnerStatus', followStatic);
   }
-  follow(room: RoomDetailCtrl, done?: () => void): void {
+  follow(room: RoomDetailCtrl, done?: () => void, follow_entrance = '房间关注按钮'): void {
     G.accCtrl.followOwner({ followedUserId: room.ownerId, status: 1, sceneType: 1 }, () => {
-      const entrance = { follow_entrance: '房间关注按钮', chatroom_id: room.id };
-      G.biCommunity.event('chatroom_follow', entrance);
+      G.biCommunity.event('chatroom_follow', { follow_entrance, chatroom_id: room.id });
       this.take(FOLLOWED);
       ke.MSG.show(G.LANG.follow_success);
       done?.();

@@ -1,10 +1,11 @@
-import { type ReactNode, useEffect } from 'react';
+import { type ReactNode, useCallback, useEffect, useState } from 'react';
 import { CURRENCY } from '../../../data/config/currency';
 import { G, ke } from '../../../framework';
 import { Image, screen, Text, useData, useEvents, View } from '../../../framework/rx';
 import type { RoomBgInfoCtrl } from '../../../model/rooms/backgrounds';
 import { CBtnShell, transformSize as du, itemPicture } from '../../../ui';
 import { centred, fill, row } from '../../../ui/layout';
+import { LoadAgain } from '../panels/LoadAgain';
 import { GLASS, SIDE, SOFT, text, WHITE } from '../screen/look';
 import { BackgroundPreview } from './BackgroundPreview';
 import { currencyOf, daysOf, isUsable, timeLeft } from './backgroundOffer';
@@ -18,6 +19,13 @@ interface CellProps {
 /** The pictures that a party can have behind it. */
 export function Backgrounds({ settings }: { settings: PartySettings }): ReactNode {
   useEvents(G.roomBgInfoMgr, ['ON_ADD_OR_DEL_MB']);
+  const [failure, setFailure] = useState<number | string>();
+  const load = useCallback(() => {
+    setFailure(undefined);
+    G.roomBgInfoMgr.receiveList(undefined, ({ code }) => setFailure(code));
+  }, []);
+  useEffect(load, [load]);
+  if (failure !== undefined) return <LoadAgain code={failure} retry={load} />;
   return (
     <View style={{ flexDirection: 'row', flexWrap: 'wrap', columnGap: GAP, rowGap: du(36) }}>
       {G.roomBgInfoMgr.getSortList().map((background) => (

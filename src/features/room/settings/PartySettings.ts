@@ -22,7 +22,6 @@ export class PartySettings extends ke.Emitter<Settings> {
   /** A new party begins with the settings of the last one. */
   async open(room?: RoomDetailCtrl): Promise<void> {
     this.room = room;
-    G.roomBgInfoMgr.receiveList();
     if (room) {
       const { name = '', cover = '', bg } = room;
       return void this.setData({ partyName: name, partyCover: cover, partyBackGround: { id: bg } });

@@ -1,0 +1,141 @@
+import type { ReactNode } from 'react';
+import { G } from '../../../framework';
+import { Image, Text, View } from '../../../framework/rx';
+import type { Id } from '../../../model/ids';
+import type { RankingItemCtrl } from '../../../model/rankings/RankingMgr';
+import { CAccountHead_002, CacheImage, transformSize as du, getBottomSpace, type ShownUser } from '../../../ui';
+import { DUSK } from '../../../ui/colours';
+import { fill, row as inRow } from '../../../ui/layout';
+import { Disc } from '../widgets/Disc';
+import type { Place } from '../widgets/rules';
+import { Sex } from '../widgets/Sex';
+import { type EventStanding, gapText, ownRank, rankOf } from './rules';
+
+const LONGEST = { onPodium: 5, inRow: 6 };
+const DISCS = {
+  second: { size: 128, colour: '#CBD6FF' },
+  first: { size: 148, colour: '#FFDC82' },
+  third: { size: 128, colour: '#DDC5C5' },
+} as const;
+/** The podium from left to right. */
+export const STEPS = ['second', 'first', 'third'] as const;
+
+const userOf = (id: unknown) => (id ? G.rankingMgr.getAccountInfoCtrl(id as Id) : undefined);
+
+interface UserLinesProps {
+  user?: ShownUser & { vostaId?: Id };
+  colour: string;
+  isCentred?: boolean;
+}
+const UserLines = ({ user, colour, isCentred }: UserLinesProps): ReactNode => (
+  <View style={{ alignItems: isCentred ? 'center' : 'flex-start', gap: du(4) }}>
+    <View style={LINE}>
+      <Text style={{ color: colour, fontSize: du(26), fontWeight: '600' }}>
+        {G.shortenText(user?.nickname ?? '', isCentred ? LONGEST.onPodium : LONGEST.inRow)}
+      </Text>
+      <Sex sex={user?.sex} />
+    </View>
+    {!!user?.vostaId && <Text style={{ color: colour, fontSize: du(22), opacity: 0.72 }}>{`ID:${user.vostaId}`}</Text>}
+  </View>
+);
+const Value = ({ value, icon, colour }: { value: unknown; icon?: string; colour: string }): ReactNode => (
+  <View style={LINE}>
+    {icon ? (
+      <CacheImage source={{ uri: icon }} style={ICON} />
+    ) : (
+      <Image source="guard_gift" resizeMode="contain" style={ICON} />
+    )}
+    <Text style={{ color: colour, fontSize: du(26), fontWeight: '600' }}>{G.convertNum(Number(value ?? 0), 2)}</Text>
+  </View>
+);
+
+interface LookProps {
+  icon?: string;
+  colour: string;
+}
+/** A place on the podium. */
+export function Step({ row, step, icon, colour }: LookProps & { row: Place; step?: keyof typeof DISCS }): ReactNode {
+  const user = userOf(row.accountId);
+  const look = DISCS[step ?? 'first'];
+  return (
+    <View style={{ flex: 1, alignItems: 'center', gap: du(10), marginTop: step === 'first' ? 0 : du(44) }}>
+      <Disc user={user} vacant="common_avatar" {...look} />
+      {user ? (
+        <>
+          <UserLines user={user} colour={colour} isCentred />
+          <Value value={row.value} icon={icon} colour={colour} />
+        </>
+      ) : (
+        <Text style={{ color: colour, fontSize: du(26), opacity: 0.72 }}>{G.LANG.leave_a_seat_vacant}</Text>
+      )}
+    </View>
+  );
+}
+/** Somebody below the podium. */
+export function Row({ row, icon, colour, ground }: LookProps & { row: RankingItemCtrl; ground?: string }): ReactNode {
+  const user = userOf(row.accountId);
+  if (!user) return null;
+  return (
+    <View style={[ROW, { backgroundColor: ground }]}>
+      <Text style={[RANK, { color: colour }]}>{rankOf(row.index)}</Text>
+      <CAccountHead_002 data={user} size={92} disShowVoiceRoomState />
+      <View style={{ flex: 1 }}>
+        <UserLines user={user} colour={colour} />
+      </View>
+      <Value value={row.value} icon={icon} colour={colour} />
+    </View>
+  );
+}
+export const Nobody = ({ picture }: { picture?: string }): ReactNode => (
+  <View style={{ alignItems: 'center', paddingVertical: du(60), gap: du(16) }}>
+    {picture ? (
+      <CacheImage source={{ uri: picture }} resizeMode="contain" style={{ width: du(300), height: du(300) }} />
+    ) : (
+      <Image source="talent_empty" resizeMode="contain" style={{ width: du(300), height: du(260) }} />
+    )}
+    <Text style={{ color: 'rgba(255,255,255,0.7)', fontSize: du(28) }}>{G.LANG.leave_a_seat_vacant}</Text>
+  </View>
+);
+
+/** Where the user stands. */
+export function OwnBar({ own, ground, icon }: { own?: RankingItemCtrl; ground?: string; icon?: string }): ReactNode {
+  const me = userOf(G.accCtrl.id) ?? (G.accCtrl as ShownUser);
+  const standing = own?.ext as EventStanding | undefined;
+  return (
+    <View style={OWN}>
+      {!!ground && <CacheImage source={{ uri: ground }} resizeMode="cover" style={fill} />}
+      <Text style={[RANK, { color: DUSK, width: du(84) }]}>{ownRank(own?.index, standing)}</Text>
+      <CAccountHead_002 data={me} size={92} disShowVoiceRoomState />
+      <View style={{ flex: 1 }}>
+        <UserLines user={me} colour={DUSK} />
+      </View>
+      <View style={{ alignItems: 'flex-end', gap: du(8), maxWidth: '42%' }}>
+        <Text numberOfLines={2} style={{ color: DUSK, fontSize: du(22), opacity: 0.7, textAlign: 'right' }}>
+          {gapText(standing)}
+        </Text>
+        <Value value={own?.value} icon={icon} colour={DUSK} />
+      </View>
+    </View>
+  );
+}
+
+const LINE = { ...inRow, gap: du(6) } as const;
+const ICON = { width: du(32), height: du(32) };
+const ROW = {
+  ...inRow,
+  gap: du(20),
+  height: du(136),
+  marginHorizontal: du(14),
+  marginVertical: du(4),
+  paddingHorizontal: du(24),
+  borderRadius: du(24),
+} as const;
+const RANK = { width: du(52), fontSize: du(34), fontWeight: '700', textAlign: 'center' } as const;
+const OWN = {
+  ...inRow,
+  gap: du(18),
+  height: du(160) + getBottomSpace(),
+  paddingHorizontal: du(24),
+  paddingBottom: getBottomSpace(),
+  backgroundColor: '#FFF',
+} as const;

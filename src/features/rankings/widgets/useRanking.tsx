@@ -1,0 +1,56 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { G, type ke } from '../../../framework';
+import type { Id } from '../../../model/ids';
+import type { RankingCtrl } from '../../../model/rankings/RankingMgr';
+import { Failed, Waiting } from '../../../ui';
+
+interface Query {
+  type: number;
+  /** Circles have lists of their own. */
+  circleId?: Id;
+}
+interface State {
+  /** The list that this is about. */
+  type: number;
+  phase: 'idle' | 'asked' | 'failed' | 'unknown';
+  code?: ke.NetError['code'];
+}
+export interface Ranking extends State {
+  list?: RankingCtrl;
+  load: () => void;
+}
+
+const find = ({ type, circleId }: Query): RankingCtrl | undefined =>
+  circleId ? G.rankingMgr.getMbByTypeAndCircleId(type, circleId) : G.rankingMgr.getMbByType(type);
+
+/** A ranking as it stands. It is asked for when it first shows, and again where its time is over. */
+export function useRanking(query: Query, onLoaded?: () => void): Ranking {
+  const { type } = query;
+  const [last, setState] = useState<State>({ type, phase: 'idle' });
+  const state: State = last.type === type ? last : { type, phase: 'idle' };
+  const load = (): void => {
+    // Whoever has turned to another list meanwhile waits for that one.
+    const turn = (next: Omit<State, 'type'>) =>
+      setState((now) => (now.type === type || next.phase === 'asked' ? { type, ...next } : now));
+    turn({ phase: 'asked' });
+    const show = () => {
+      turn({ phase: find(query) ? 'idle' : 'unknown' });
+      onLoaded?.();
+    };
+    G.rankingMgr.sync({ ...query }, show, ({ code }) => turn({ phase: 'failed', code }));
+  };
+  const list = find(query);
+  const isMissing = !list && state.phase === 'idle';
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only a list that is not there is asked for.
+  useEffect(() => {
+    if (isMissing) load();
+  }, [isMissing, type]);
+  return { ...state, list, load };
+}
+
+/** Below a podium without rows: whether nobody is there, or nobody knows yet. */
+export function Unranked({ ranking, children }: { ranking: Ranking; children: ReactNode }): ReactNode {
+  const { list, phase, code, load } = ranking;
+  if (list || phase === 'unknown') return children;
+  return phase === 'failed' ? <Failed code={code} retry={load} /> : <Waiting />;
+}

@@ -1,0 +1,136 @@
+import type { ReactNode } from 'react';
+import { G, ke } from '../../../framework';
+import { LinearGradient, Text, useData, View } from '../../../framework/rx';
+import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
+import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import { CAccountHead_002, CAccountHeadMedal, transformSize as du, GradientBtn, type ShownUser } from '../../../ui';
+import { isPartyManager } from '../roles';
+import { text, WHITE } from '../screen/look';
+import { Sex } from './Sex';
+
+export interface Row {
+  accountId: number | string;
+  rank: number;
+  value: number;
+  /** 0 the owner, 1 on a seat, 2 listening. */
+  role?: number;
+}
+
+const RANKS = [
+  ['#ffd738', '#333029'],
+  ['#aac8ff', '#2e3137'],
+  ['#af948d', '#31292a'],
+] as const;
+const GROUND = '#1B1B1E';
+const LONGEST_NAME = 6;
+const LAST_RANK = 100;
+
+interface PersonProps {
+  row: Row;
+  room: RoomDetailCtrl;
+  isGiving: boolean;
+  rankings: typeof G.rankingMgr;
+}
+/** Somebody in the list, by what they gave or by where they sit. */
+export function Person({ row, room, isGiving, rankings }: PersonProps): ReactNode {
+  const { accountId, rank, value } = row;
+  const user = room.getAccountInfoCtrl(accountId) ?? (isGiving ? rankings.getAccountInfoCtrl(accountId) : undefined);
+  useData(user, ['nickname', 'remarkName']);
+  if (!user) return null;
+  const [color = WHITE, from = GROUND] = (isGiving && RANKS[rank - 1]) || [];
+  const name = user.remarkName || user.nickname || '';
+  return (
+    <LinearGradient angle={90} colors={[from, GROUND]} style="CPartyDrawerOnline-List-CPartyDrawerOnlineItem_002">
+      {isGiving && <Text style={[RANK, { color }]}>{rank}</Text>}
+      <Face user={user} color={isGiving && rank <= RANKS.length ? color : undefined} />
+      <View style={{ flex: 1, marginLeft: du(20) }}>
+        <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(10) }}>
+          <Text numberOfLines={1} style={['CPartyDrawerOnline-List-Item-Nickname', { color }]}>
+            {G.shortenText(name, LONGEST_NAME)}
+          </Text>
+          <Sex sex={user.sex} />
+          {!isGiving && <Role room={room} row={row} />}
+        </View>
+        {!!user.signature && (
+          <Text numberOfLines={1} style="CPartyDrawerOnline-List-CPartyDrawerOnlineItem_001-SignatureText02">
+            {user.signature}
+          </Text>
+        )}
+      </View>
+      {isGiving && (
+        <Text style={['CPartyDrawerOnline-List-CPartyDrawerOnlineItem_001-ValueText', { color }]}>
+          {G.StringUtil.convertNum(value)}
+        </Text>
+      )}
+    </LinearGradient>
+  );
+}
+
+function Face({ user, color }: { user: AccountInfoCtrl; color?: string }): ReactNode {
+  const open = () => ke.emitter.emit('ON_OPEN_USER', user);
+  return (
+    <View style={[RING, { borderColor: color ?? 'transparent' }]}>
+      <CAccountHead_002 data={user} size={72} disShowVoiceRoomState onPress={open} />
+    </View>
+  );
+}
+
+function Role({ room, row: { accountId, role } }: { room: RoomDetailCtrl; row: Row }): ReactNode {
+  const { party_admin_label, party_owner, mic_online } = G.LANG;
+  const labels = [
+    role !== undefined && role !== 0 && isPartyManager(room, accountId) && ([party_admin_label, '#FF9A3D'] as const),
+    role === 0 && ([party_owner, '#FF5C8D'] as const),
+    role === 1 && ([mic_online, '#7B78FF'] as const),
+  ];
+  return labels.map(
+    (label) =>
+      label && (
+        <View key={label[0]} style={[LABEL, { backgroundColor: label[1] }]}>
+          <Text style={text(18, WHITE, '600')}>{label[0]}</Text>
+        </View>
+      ),
+  );
+}
+
+/** Where the viewer stands, and how to get further up. */
+export function Own({ row, close }: { row?: Row; close: () => void }): ReactNode {
+  const { accCtrl, LANG } = G;
+  const rank = row?.rank ?? 0;
+  const [color = WHITE] = RANKS[rank - 1] ?? [];
+  const give = () => {
+    close();
+    ke.emitter.emit('ON_SEND_GIFT');
+  };
+  const place = rank > LAST_RANK ? `${LAST_RANK}+` : rank || '--';
+  return (
+    <View style="CPartyDrawerOnline_list_OwnItem-Container">
+      <View style="CPartyDrawerOnline_list_OwnItem-Item">
+        <Text style={[RANK, { color }]}>{place}</Text>
+        <View style={[RING, { borderColor: rank && rank <= RANKS.length ? color : 'transparent' }]}>
+          <CAccountHead_002 data={accCtrl as ShownUser} size={72} disableOnPress disShowVoiceRoomState />
+        </View>
+        <View style={{ flex: 1, marginHorizontal: du(20) }}>
+          <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(10) }}>
+            <Text numberOfLines={1} style={[text(28, color, '500'), { flexShrink: 1 }]}>
+              {accCtrl.data.nickname}
+            </Text>
+            <CAccountHeadMedal data={accCtrl as ShownUser} />
+          </View>
+          <Text numberOfLines={1} style="CPartyDrawerOnline-List-CPartyDrawerOnlineItem_001-SignatureText02">
+            {ke.STR.placeholder(LANG.give_contribution, { num: G.StringUtil.convertNum(row?.value ?? 0) })}
+          </Text>
+        </View>
+        <GradientBtn
+          title={LANG.go_give_gift}
+          titleStyle="CPartyDrawerOnline-List-CLGBtn_001-title"
+          style="CPartyDrawerOnline-List-CLGBtn_001"
+          onPress={give}
+        />
+      </View>
+    </View>
+  );
+}
+
+const RANK = { ...text(32, WHITE, '600'), fontStyle: 'italic', width: du(84), textAlign: 'center' } as const;
+const RING = { borderWidth: du(3), borderRadius: du(42), padding: du(1) } as const;
+const LABEL = { height: du(30), borderRadius: du(8), paddingHorizontal: du(10), justifyContent: 'center' } as const;

@@ -1,0 +1,12 @@
+import type { ReactNode } from 'react';
+import { CSvg, transformSize as du } from '../../../ui';
+
+const SIGNS: Partial<Record<number, { source: string; color: string }>> = {
+  1: { source: 'common_boy', color: '#46C5FF' },
+  2: { source: 'common_girl', color: '#FF87AC' },
+};
+/** Stands beside a name; nothing for who has not said it. */
+export function Sex({ sex }: { sex?: number }): ReactNode {
+  const sign = SIGNS[sex ?? 0];
+  return sign ? <CSvg {...sign} size={du(26)} /> : null;
+}
