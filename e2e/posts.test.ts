@@ -15,6 +15,8 @@ const login = async () => {
 };
 const TITLE = "What's new with you?";
 const COMMENT = 'Tell us what you think';
+/** One violet pixel. */
+const DOT = 'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR4nGOoL3v0HwAGJgLXRYW62QAAAABJRU5ErkJggg==';
 
 const write = (page: Page) => page.getByRole('button', { name: 'New post' }).last().click();
 /** The circles of games take long posts as well. */
@@ -192,6 +194,26 @@ it('takes a post that is deleted and those of a hidden person out of the feed', 
   await choose('Written in haste', 'Delete');
   await choose('Nobody asked me', 'Hide posts from this user');
   expect(posts.all.some(({ content }) => content === 'Written in haste')).toBe(false);
+  expect(faults).toEqual([]);
+  await context.close();
+});
+
+it('brings every picture of a long text to the server, each to its place', async () => {
+  const { page, context, faults } = await login();
+  const { posts } = stage.community.world;
+  await page.evaluate(() => G.moduleMgr.push('Publish', { param: { type: 'post' } }));
+  await page.getByPlaceholder('Title').fill('Two dots');
+  await page.frameLocator('iframe').getByRole('textbox').fill('Here: ');
+  const chooser = page.waitForEvent('filechooser');
+  await page.getByRole('button', { name: 'Add Photo' }).last().click();
+  const picture = { mimeType: 'image/png', buffer: Buffer.from(DOT, 'base64') };
+  await (await chooser).setFiles(['a.png', 'b.png'].map((name) => ({ ...picture, name })));
+  await expect.poll(() => page.frameLocator('iframe').locator('img').count()).toBe(2);
+  await publish(page);
+  await expect.poll(() => posts.all[0]?.title).toBe('Two dots');
+  const { content = '', photo = '' } = posts.all[0] ?? {};
+  const sources = [...content.matchAll(/<img[^>]*src="([^"]*)"/g)].map(([, source]) => source);
+  expect([sources.join(','), new Set(sources).size]).toEqual([photo, 2]);
   expect(faults).toEqual([]);
   await context.close();
 });
