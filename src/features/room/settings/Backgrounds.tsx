@@ -38,14 +38,14 @@ export function Backgrounds({ settings }: { settings: PartySettings }): ReactNod
 function Background({ background, settings }: CellProps): ReactNode {
   useData(background, ['wasBuy', 'endTime']);
   useData(settings, ['partyBackGround']);
-  const { id = 0, itemId, type, wasBuy } = background;
+  const { id = 0, itemId = '', type, wasBuy } = background;
   const isChosen = settings.isChosen(background);
   const hasEnded = isChosen && !isUsable(background);
   useEffect(() => {
     if (hasEnded) settings.replaceEnded(background);
   }, [hasEnded, settings, background]);
   const { LANG } = G;
-  const name = G.roomBgInfoMgr.getBgInfo(id)?.name ?? `${LANG.background} ${id}`;
+  const name = G.dataInfoCtrl.getItemName({ itemId });
   const use = isChosen ? LANG.party_background_btn_cancel_use : LANG.party_background_btn_use;
   const action = isUsable(background) ? use : LANG.party_newcomer_btn_pay;
   const choose = () => settings.choose(background);

@@ -1,7 +1,9 @@
 import { expect, it, vi } from 'vitest';
 import { fillG } from '../../../framework/testing';
 import type { RoomBgInfoCtrl } from '../../../model/rooms/backgrounds';
+import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { offerOf, timeLeft } from './backgroundOffer';
+import { PartySettings } from './PartySettings';
 
 // Only drawing needs it.
 vi.mock('../../../framework/rx', () => ({}));
@@ -25,4 +27,26 @@ it('names a price in the money that it takes', () => {
     offerOf({ id: 51001, price: 60, moneyType, specification: 168 } as RoomBgInfoCtrl);
   expect([1, 3, 4, undefined].map((type) => offer(type).money)).toEqual(['Coin', 'Bean', 'Diamond', 'Diamond']);
   expect(offer()).toMatchObject({ num: 60, item: 'Neon City', time: '7Day' });
+});
+
+it.each([
+  ['the one that the room has', 50033, 50033],
+  ['the plain one where the room had the same', 51001, 50032],
+  ['the plain one for a new party', undefined, 50032],
+])('puts %s in the place of a background whose time is over', async (_case, bg, expected) => {
+  const setItem = vi.fn(async () => {});
+  fillG({
+    LocalStorage: { getItem: async () => null, setItem },
+    accCtrl: { id: 7 },
+    CWG_mgr: { curGameCtrl: { data: {} } },
+  });
+  const settings = new PartySettings();
+  settings.room = bg ? ({ bg } as RoomDetailCtrl) : undefined;
+  settings.setData({ partyBackGround: { id: 51001 } });
+  settings.replaceEnded({ id: 51001 } as RoomBgInfoCtrl);
+  expect(settings.data.partyBackGround?.id).toBe(expected);
+  // The next party must not begin with it either.
+  await vi.waitFor(() =>
+    expect(setItem).toHaveBeenCalledWith(expect.anything(), expect.stringContaining(String(expected))),
+  );
 });

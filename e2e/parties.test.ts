@@ -1,0 +1,60 @@
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import { openStage, type Phone, press } from './support/phone';
+
+let stage: Awaited<ReturnType<typeof openStage>>;
+let phone: Phone;
+beforeAll(async () => {
+  stage = await openStage();
+  stage.community.world.guide.wallet.gold = 7000;
+  phone = await stage.enter();
+});
+afterAll(() => stage.close());
+
+it('a host buys a background with gold, opens a party before it, and takes another', async () => {
+  const { page } = phone;
+  const { guide, parties } = stage.community.world;
+  await page.getByRole('tab', { name: 'Party' }).click();
+  await page.evaluate(() => {
+    // No microphone hangs on the machine that runs this.
+    if (device) device.answers.requestAudioReject = { audioState: '1' };
+  });
+  await press(page, 'Create Room');
+  const lake = page.getByRole('group', { name: 'Moonlit Lake' });
+  await lake.getByText('6000').waitFor();
+  await lake.getByRole('button', { name: 'Pay' }).click();
+  await page.getByText('Spend 6000Coin').waitFor();
+  await press(page, 'Confirm');
+  await lake.getByText('expired in 7 days').waitFor();
+  expect(guide.wallet.gold).toBe(1000);
+
+  await lake.getByRole('button', { name: 'Use' }).click();
+  await page.getByPlaceholder('Please enter the party name').fill('By the lake');
+  await page.getByRole('checkbox').click();
+  await press(page, 'Start');
+  await page.getByRole('button', { name: 'Say something~' }).waitFor();
+  const room = parties.ownedBy(guide.id);
+  expect(room).toMatchObject({ name: 'By the lake', bg: 51007 });
+
+  await press(page, 'More');
+  await page.getByRole('menuitem', { name: 'Background' }).click();
+  await page.getByRole('group', { name: 'Seaside' }).getByRole('button', { name: 'Use' }).click();
+  await press(page, 'Save');
+  await expect.poll(() => room?.bg).toBe(50033);
+});
+
+it('a task is done, brings its reward once, and its points open a box', async () => {
+  const { page } = phone;
+  const { guide, tasks } = stage.community.world;
+  for (const deed of ['post', 'gift'] as const) tasks.did(guide.id, deed);
+  await page.evaluate(() => G.moduleMgr.navigate('TaskCenter', { param: {} }));
+  const { gold } = guide.wallet;
+  await page.getByText('Post a moment').waitFor();
+  await page.getByRole('button', { name: 'Claim', exact: true }).first().click();
+  await press(page, 'Okay');
+  await expect.poll(() => guide.wallet.gold).toBe(gold + 50);
+  await page.getByRole('button', { name: 'Claimed' }).waitFor();
+
+  await page.getByRole('button', { name: / 10$/ }).click();
+  await page.getByText('Reward claimed').waitFor();
+  expect(tasks.boxes(guide.id)[0]?.status).toBe(2);
+});
