@@ -7,7 +7,7 @@ import { RULED, TOOLBAR, Tool } from '../../writing/Tool';
 import type { Composer } from '../Composer';
 import type { TextPicture } from '../request';
 import { EditorView, type EditorViewHandle } from './EditorView';
-import { type EditorEvent, editorPage, type Format } from './editorPage';
+import { type EditorEvent, editorPage, type Format, type PictureFile } from './editorPage';
 import { askForLink, CRichLineTools, CRichTextTools } from './tools';
 
 const LONGEST_TITLE = 70;
@@ -19,6 +19,16 @@ const OFFICIAL = 1;
 const EMPTY = '<div><br></div>';
 
 type Panel = 'format' | 'line';
+
+/** In a browser the page has to be given the pictures; on phones it reads them itself. */
+async function fileOf({ uri }: TextPicture): Promise<PictureFile> {
+  if (!uri.startsWith('blob:')) return { uri };
+  const file = await fetch(uri).then(
+    (reply) => reply.blob(),
+    () => undefined,
+  );
+  return { uri, file };
+}
 
 interface RichPostEditorProps {
   composer: Composer;
@@ -47,8 +57,10 @@ export function RichPostEditor({ composer, isAsk, children }: RichPostEditorProp
   useEffect(() => {
     if (!isReady || !first.current || !html || html === EMPTY) return;
     first.current = false;
-    editor.current?.order({ do: 'set', html });
-  }, [isReady, html]);
+    void Promise.all((composer.data.textPictures ?? []).map(fileOf)).then((files) =>
+      editor.current?.order({ do: 'set', html, files }),
+    );
+  }, [composer, isReady, html]);
 
   const hear = (event: EditorEvent): void => {
     if (event.event === 'ready') setReady(true);
@@ -68,19 +80,21 @@ export function RichPostEditor({ composer, isAsk, children }: RichPostEditorProp
   };
   const put = async (files: readonly TextPicture[]): Promise<void> => {
     composer.setData({ textPictures: [...(composer.data.textPictures ?? []), ...files] });
-    for (const { uri, width = 1, height = 1 } of files) {
-      // The page can't read what only the app may.
-      const file = uri.startsWith('blob:') ? await (await fetch(uri)).blob() : undefined;
-      editor.current?.order({ do: 'picture', uri, height: `${(height / width) * screen.width}px`, file });
+    for (const picture of files) {
+      const { width = 1, height = 1 } = picture;
+      const shown = `${(height / width) * screen.width}px`;
+      editor.current?.order({ do: 'picture', height: shown, ...(await fileOf(picture)) });
     }
   };
   const toggle = (name: Panel) => () => setPanel(panel === name ? undefined : name);
   const { circle } = composer.data;
   const mayLink = G.accCtrl.data.accountType === OFFICIAL || circle?.isMine === 1;
-  // Links are for one's own circle: in another they become plain words.
+  // Links are for one's own circle: outside they become plain words.
+  const couldLink = useRef(mayLink);
   useEffect(() => {
-    if (isReady && circle && !mayLink) editor.current?.order({ do: 'unlink' });
-  }, [isReady, circle, mayLink]);
+    if (couldLink.current && !mayLink) editor.current?.order({ do: 'unlink' });
+    couldLink.current = mayLink;
+  }, [mayLink]);
   return (
     <View style={{ flex: 1 }}>
       <TextInput

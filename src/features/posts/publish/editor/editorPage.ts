@@ -1,8 +1,15 @@
+/** A picture of the app's own, for a page that can't read what only the app may. */
+export interface PictureFile {
+  uri: string;
+  file?: Blob;
+}
+
 /** What the app asks of the page in which a formatted text is written. */
 export type EditorOrder =
-  | { do: 'set' | 'insert'; html: string }
+  | { do: 'set'; html: string; files: readonly PictureFile[] }
+  | { do: 'insert'; html: string }
   | { do: 'format'; name: Format; value?: string }
-  | { do: 'picture'; uri: string; height: string; file?: Blob }
+  | ({ do: 'picture'; height: string } & PictureFile)
   | { do: 'focus' | 'blur' | 'unlink' };
 export type Format = 'bold' | 'underline' | 'justifyLeft' | 'justifyCenter' | 'justifyRight' | 'fontSize' | 'foreColor';
 
@@ -88,7 +95,19 @@ export const editorPage = ({ placeholder, longest }: PageOptions): string => `<!
     return String(value).replace(/&/g, '&amp;').replace(/"/g, '&quot;').replace(/</g, '&lt;');
   }
   var ORDERS = {
-    set: function (order) { text.innerHTML = order.html; changed(); },
+    set: function (order) {
+      desk.body.innerHTML = order.html;
+      order.files.forEach(function (picture) {
+        if (!picture.file) return;
+        desk.querySelectorAll('img').forEach(function (image) {
+          if (image.getAttribute('src') !== picture.uri) return;
+          image.dataset.uri = picture.uri;
+          image.src = URL.createObjectURL(picture.file);
+        });
+      });
+      text.replaceChildren.apply(text, desk.body.childNodes);
+      changed();
+    },
     insert: function (order) { insert(order.html); },
     format: function (order) { comeBack(); document.execCommand(order.name, false, order.value); state(); changed(); },
     picture: function (order) {
