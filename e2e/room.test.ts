@@ -1,10 +1,14 @@
 import type { Page } from 'playwright-core';
-import { afterAll, beforeAll, expect, it } from 'vitest';
+import { afterAll, afterEach, beforeAll, expect, it } from 'vitest';
 import { openStage, press } from './support/phone';
 
 let stage: Awaited<ReturnType<typeof openStage>>;
 beforeAll(async () => {
   stage = await openStage();
+});
+// Rooms move all the time, also behind the next journey.
+afterEach(async () => {
+  for (const context of stage.browser.contexts()) await context.close();
 });
 afterAll(() => stage.close());
 
