@@ -1,11 +1,15 @@
-import { useCallback, useEffect, useState } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { G, ke } from '../../../framework';
 import type { Id } from '../../../model/ids';
 import { keep, postOf } from '../feed/postOf';
 import { type Post, type PostRecord, placeOf } from '../post';
 
-const DELETED = 2;
-const HIDDEN = 3;
+/** How the server calls a post that nobody sees any more. */
+enum Status {
+  deleted = 2,
+  hidden,
+}
+const NO_SUCH_POST = 601;
 const DETAIL = 9;
 
 export interface FoundPost {
@@ -15,20 +19,39 @@ export interface FoundPost {
   retry: () => void;
 }
 
+/** Leads back from a page without a post, once and only while the page is there; answers whether it does. */
+function useWayOut(): (reason: string) => boolean {
+  const state = useRef<'here' | 'leaving' | 'gone'>('here');
+  useEffect(() => {
+    state.current = 'here';
+    return () => {
+      state.current = 'gone';
+    };
+  }, []);
+  return useCallback((reason) => {
+    if (state.current !== 'here') return false;
+    state.current = 'leaving';
+    G.Tools.KeMsg(reason, () => state.current === 'leaving' && G.moduleMgr.goBack());
+    return true;
+  }, []);
+}
+
 /** The post from the server: what a list remembers of it may be old. Leaves when it is gone. */
 export function usePost(id: Id, given: PostRecord | undefined): FoundPost {
   const [post, setPost] = useState(() => (given?.createAccountId ? postOf(given) : undefined));
   const [hasFailed, setFailed] = useState(false);
+  const leave = useWayOut();
   const load = useCallback(() => {
-    const leave = (text: string) => G.Tools.KeMsg(text, () => G.moduleMgr.goBack());
+    const forget = (): void => {
+      if (!leave(G.LANG.moment_has_been_delete)) return;
+      G.postListMgr.deletePostInfoItem(id);
+      G.emitter.emit('event_refresh');
+    };
     setFailed(false);
     G.APIClient.postCheckStatus<number>({ postId: id }).then(
       (status) => {
-        if (status === DELETED) {
-          G.postListMgr.deletePostInfoItem(id);
-          G.emitter.emit('event_refresh');
-          leave(G.LANG.moment_has_been_delete);
-        } else if (status === HIDDEN) leave(G.LANG.chat_share_content_shield);
+        if (status === Status.deleted) forget();
+        if (status === Status.hidden) leave(G.LANG.chat_share_content_shield);
       },
       () => {},
     );
@@ -38,8 +61,11 @@ export function usePost(id: Id, given: PostRecord | undefined): FoundPost {
       setPost(keep(fresh));
       G.biCommunity.event('post_browsed', { post_id: id, ...placeOf(fresh) });
     };
-    G.postListMgr.postDetail({ postId: id }, take, () => setFailed(true));
-  }, [id]);
+    G.postListMgr.postDetail({ postId: id }, take, ({ code }) => {
+      if (code === NO_SUCH_POST) forget();
+      else setFailed(true);
+    });
+  }, [id, leave]);
   useEffect(() => {
     const back = () => G.moduleMgr.goBack();
     load();
