@@ -99,3 +99,16 @@ it('sends a star up into the sky, and asks before a pick costs diamonds', async 
   await page.getByText('Spend 10diamonds').waitFor({ state: 'detached' });
   expect(faults).toEqual([]);
 });
+
+it('answers a stranger’s star in a conversation without names', async () => {
+  const { page, faults } = phone;
+  const button = (name: string) => page.getByRole('button', { name, exact: true }).last();
+  await page.evaluate(() => G.starrySkyCtrl.setData({ pickStarCount: 0 }));
+  await button('Pick starlight').click();
+  await page.getByPlaceholder('Write an answer...').fill('Me too!');
+  await button('Reply').click();
+  await page.getByText('successfully replied').waitFor();
+  await button('Starlight messages').click();
+  await page.getByText('Me too!').last().waitFor();
+  expect(faults).toEqual([]);
+});

@@ -1,5 +1,6 @@
 import type { RecordOf } from '../../data/records';
 import { G, ke } from '../../framework';
+import { hear } from '../../model/bus';
 
 export enum Match {
   looking = 0,
@@ -44,16 +45,12 @@ export class MeetCard extends ke.Emitter<MeetState> {
     const interrupt = (request?: { from?: number }): void => this.interrupt(request?.from);
     // Who logs out talks to nobody any more.
     const close = (): void => this.close();
-    const heard: Readonly<Record<string, ke.Handler>> = {
+    return hear({
       ON_SOULMATCHCARD_SHOW: show,
       ON_SOULCARD_CLOSE: interrupt,
       ON_BEFORE_LOGOUT: close,
       LOGIN_EXPIRE: close,
-    };
-    for (const [event, handler] of Object.entries(heard)) ke.keOn(event, handler);
-    return () => {
-      for (const [event, handler] of Object.entries(heard)) ke.keOff(event, handler);
-    };
+    });
   }
 
   close(): void {

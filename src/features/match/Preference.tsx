@@ -1,6 +1,6 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../framework';
-import { type Drawer, Text, View } from '../../framework/rx';
+import { type Drawer, Text, useListener, View } from '../../framework/rx';
 import { CBtnShell, CSvg, transformSize as du, getBottomSpace, KeComps, Wheel } from '../../ui';
 import { FAINT, GROUND, INK } from '../../ui/colours';
 import { centred, row } from '../../ui/layout';
@@ -70,11 +70,7 @@ function Preference({ drawer, ...given }: PreferenceProps & { drawer: Drawer }):
   const [sexStarIndex, chooseStarSex] = useState(indexOf(given.matchStarSex));
   const [lanIndex, chooseLanguage] = useState(Math.max(0, languages.indexOf(given.matchLanage ?? '')));
   const [isChoosingLanguage, openLanguages] = useState(false);
-  useEffect(() => {
-    const close = () => drawer.close();
-    ke.keOn('SoulMeetMatch_Success', close);
-    return () => ke.keOff('SoulMeetMatch_Success', close);
-  }, [drawer]);
+  useListener(ke.emitter, ['SoulMeetMatch_Success'], () => drawer.close());
 
   const confirm = (): void => {
     drawer.close();

@@ -2,8 +2,9 @@ import { Keyboard } from 'react-native';
 import { G, ke } from '../../framework';
 import { tellFailure } from '../../model/failures';
 import { answerStar } from './answer';
+import { CDraStarTimes } from './dialogs';
 import { CStarSound, hasStarMusic, STAR_SOUND, setStarMusicState } from './sounds';
-import { kindOf, payFor, type Way } from './ways';
+import { kindOf, payFor, type Question, type Way } from './ways';
 
 /** What goes on above the page: a star flies up, comes near, or passes by out of reach. */
 export type Flight = 'fly' | 'search' | 'miss';
@@ -75,7 +76,11 @@ export class StarrySky extends ke.Emitter<Sky> {
     if (this.data.hasMusic) G.CPlaySound({ module: 'dy/star_music', name });
   }
   private pay(way: Way, go: () => void): void {
-    payFor(way, { go, onAsk: () => this.show('rest') });
+    const ask = (question: Question) => {
+      this.show('rest');
+      CDraStarTimes.show(question);
+    };
+    payFor(way, { go, ask });
   }
 
   // One's own star

@@ -1,28 +1,22 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { G, ke } from '../../framework';
-import { type Dlg, Image, ScrollView, Text, View } from '../../framework/rx';
+import { type Dlg, Image, ScrollView, Text, useListener, View } from '../../framework/rx';
 import { CBtnShell, transformSize as du, KeComps } from '../../ui';
 import { INK, MIST, MUTED } from '../../ui/colours';
 import { centred, row } from '../../ui/layout';
 import { openDlg } from '../../ui/panels';
+import { NO_ASK_AGAIN } from './ways';
 
 const SHADE = 'rgba(0,0,0,0.46)';
-/** With the account's id: what the user has agreed to pay without being asked. */
-export const NO_ASK_AGAIN = 'CHOOSE_NO_ASK_AGAIN_';
 /** What is kept when the user wants no more questions: a shot's answer counts for picks too. */
 const CHOSEN = { emit: '2', pick: '1' } as const;
 
-function useLogout(panel: Dlg): void {
-  useEffect(() => {
-    const close = () => {
-      Keyboard.dismiss();
-      panel.close();
-    };
-    ke.emitter.on('LOGIN_EXPIRE', close);
-    return () => ke.emitter.off('LOGIN_EXPIRE', close);
-  }, [panel]);
-}
+const useLogout = (panel: Dlg): void =>
+  useListener(ke.emitter, ['LOGIN_EXPIRE'], () => {
+    Keyboard.dismiss();
+    panel.close();
+  });
 
 interface TimesProps {
   title: string;

@@ -1,8 +1,9 @@
 import { G, ke } from '../../framework';
 import { tellFailure } from '../../model/failures';
 import { canPayDiamonds } from '../../ui/diamonds';
-import { CDraStarTimes, NO_ASK_AGAIN } from './dialogs';
 
+/** With the account's id: what the user has agreed to pay without being asked. */
+export const NO_ASK_AGAIN = 'CHOOSE_NO_ASK_AGAIN_';
 const PRICE = 10;
 
 /** The two things that cost diamonds once the free ones of the day are gone. */
@@ -37,28 +38,34 @@ export const priceOf = (way: Way): number => Number(ke.D.get('c_star_secret', -1
 /** As the statistics call it. */
 export const kindOf = (way: Way): string => (freeLeft(way) > 0 ? '免费' : '付费');
 
+export interface Question {
+  title: string;
+  content: string;
+  cancel: string;
+  confirm: string;
+  isEmit: boolean;
+  onConfirm: () => void;
+}
 interface Steps {
   /** Runs once nothing stands in the way. */
   go: () => void;
-  /** Makes room for the question. */
-  onAsk: () => void;
+  ask: (question: Question) => void;
 }
-/** Asks whether diamonds may be spent, unless it is free or the user has said not to ask again. */
+/** Spends diamonds where nothing is free any more: after a question, unless the user wants no more of them. */
 export function payFor(way: Way, steps: Steps): void {
-  const ask = () => void askToPay(way, steps);
-  if (isCounted()) ask();
-  else G.starrySkyCtrl.starList({ starType: 0 }, ask, tellFailure);
+  const pay = () => void payNow(way, steps);
+  if (isCounted()) pay();
+  else G.starrySkyCtrl.starList({ starType: 0 }, pay, tellFailure);
 }
-async function askToPay(way: Way, { go, onAsk }: Steps): Promise<void> {
+async function payNow(way: Way, { go, ask }: Steps): Promise<void> {
   if (freeLeft(way) > 0) return go();
   const { accepted, title, cost, confirm, place } = WAYS[way];
   const num = priceOf(way);
-  const spend = () => void (canPayDiamonds({ diamonds: num, place, isTold: true }) && go());
+  const onConfirm = () => void (canPayDiamonds({ diamonds: num, place, isTold: true }) && go());
   const choice = await G.LocalStorage.getItem(NO_ASK_AGAIN + G.accCtrl.data.id);
-  if (accepted.some((one) => one === choice)) return spend();
-  onAsk();
-  CDraStarTimes.show({
+  if (accepted.some((one) => one === choice)) return onConfirm();
+  ask({
     ...{ title: G.LANG[title], content: ke.STR.placeholder(G.LANG[cost], { num }), isEmit: way === 'emit' },
-    ...{ cancel: G.LANG.cancel, confirm: G.LANG[confirm], onConfirm: spend },
+    ...{ cancel: G.LANG.cancel, confirm: G.LANG[confirm], onConfirm },
   });
 }

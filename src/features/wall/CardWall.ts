@@ -1,6 +1,7 @@
 import type { RecordOf } from '../../data/records';
 import { G, ke } from '../../framework';
 import type { AccountInfoCtrl } from '../../model';
+import { hear } from '../../model/bus';
 import { tellFailure } from '../../model/failures';
 import type { ExpandWallCtrl } from '../../model/social/cards';
 import { CARD_PRESSED, type CardPress, EXPAND_EVENTS, type ExpandEvent } from './events';
@@ -70,8 +71,6 @@ export class CardWall extends ke.Emitter<Wall> {
 
   /** Keeps the wall up to date until the answer is called. */
   open(): () => void {
-    const refresh = () => this.loadOwn();
-    const hear = (kind: ExpandEvent) => this.hear(kind);
     const count = (press: CardPress): void => {
       const gender_preference = WISHES_TOLD[this.data.wish ?? EVERYBODY];
       G.biCommunity.event('expansion_wall_card', { ...press, gender_preference });
@@ -81,22 +80,22 @@ export class CardWall extends ke.Emitter<Wall> {
       isPaying = isShown;
     };
     const timer = ke.setInterval(() => isPaying || this.loadLit(), LIT_MS);
-    ke.keOn('Emit_Show_Modal_SuperExposure', pause);
-    ke.keOn('Emit_Refresh_Expand_Status', refresh);
-    ke.keOn(EXPAND_EVENTS, hear);
-    ke.keOn(CARD_PRESSED, count);
+    const stopHearing = hear({
+      Emit_Show_Modal_SuperExposure: pause,
+      Emit_Refresh_Expand_Status: () => this.loadOwn(),
+      NETWORK_CHANGE: (isConnected: boolean) => isConnected && this.data.hasFailed && this.refresh(),
+      [EXPAND_EVENTS]: (kind: ExpandEvent) => this.react(kind),
+      [CARD_PRESSED]: count,
+    });
     this.refresh();
     return () => {
       ke.clearInterval(timer);
       ke.clearTimeout(this.review);
       this.loadMore.cancel();
-      ke.keOff('Emit_Refresh_Expand_Status', refresh);
-      ke.keOff(EXPAND_EVENTS, hear);
-      ke.keOff(CARD_PRESSED, count);
-      ke.keOff('Emit_Show_Modal_SuperExposure', pause);
+      stopHearing();
     };
   }
-  private hear(kind: ExpandEvent): void {
+  private react(kind: ExpandEvent): void {
     const reactions: Readonly<Record<ExpandEvent, () => void>> = {
       SUPERCARDLIST_UPDATE: () => this.loadLit(),
       CARDLIST_UPDATE: () => this.load(),

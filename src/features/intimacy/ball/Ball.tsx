@@ -1,7 +1,7 @@
 import { memo, type ReactNode, useEffect, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { G, ke } from '../../../framework';
-import { LinearGradient, Text, useData, View } from '../../../framework/rx';
+import { LinearGradient, Text, useData, useListener, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import { CBtnShell, transformSize as du } from '../../../ui';
 import { centred, fill, row } from '../../../ui/layout';
@@ -23,13 +23,10 @@ interface ScoreProps {
 /** Stands under the ball once the two may become something to each other. */
 function Guide({ ctrl, otherAccountInfoCtrl }: ScoreProps): ReactNode {
   const { guideType } = ctrl.data;
-  useEffect(() => {
-    if (guideType !== 'FIRST_NOTICE') return;
+  useListener(ke.emitter, ['CLOSE_INTIMACY_FIRST_GUIDE'], () => {
     // The touch that shrinks the bubble may be the one on it.
-    const shrink = () => void ke.setTimeout(() => ctrl.setData({ guideType: 'CERTIFICATE' }), 0);
-    ke.emitter.on('CLOSE_INTIMACY_FIRST_GUIDE', shrink);
-    return () => ke.emitter.off('CLOSE_INTIMACY_FIRST_GUIDE', shrink);
-  }, [ctrl, guideType]);
+    if (guideType === 'FIRST_NOTICE') ke.setTimeout(() => ctrl.setData({ guideType: 'CERTIFICATE' }), 0);
+  });
   if (!guideType) return null;
   const { LANG } = G;
   const invite = () => {

@@ -1,5 +1,6 @@
 import { G, ke } from '../../../framework';
 import type { AccountInfoCtrl } from '../../../model';
+import { hear } from '../../../model/bus';
 import { isFree } from '../invite/send';
 import { getIntiamcyTaskList, getIntimacyRelationInfoWith, type PairRecord } from '../pair/records';
 
@@ -49,7 +50,7 @@ export class Closeness extends ke.Emitter<ClosenessState> {
     const loadTasks = () =>
       getIntiamcyTaskList({ accountId: Number(G.accCtrl.data.id), otherAccountId: this.accountId });
     let waiting: ke.Timer | undefined;
-    const heard: Readonly<Record<string, ke.Handler>> = {
+    const stopHearing = hear({
       FINISH_INTIMACY_TASK: () => void loadTasks().then(load),
       UPDATE_INIMACY_RELATION: load,
       UPDATE_INIMACY_RELATION_Self: load,
@@ -70,14 +71,13 @@ export class Closeness extends ke.Emitter<ClosenessState> {
       MANUALLY_UNFOLLOW_USER: ({ followedUserId }: { followedUserId: unknown }) => {
         if (Number(followedUserId) === Number(this.accountId)) this.showBall(false);
       },
-    };
-    for (const [event, handler] of Object.entries(heard)) ke.emitter.on(event, handler);
+    });
     this.readStats();
     void load();
     void loadTasks();
     return () => {
       isFollowing = false;
-      for (const [event, handler] of Object.entries(heard)) ke.emitter.off(event, handler);
+      stopHearing();
       ke.clearTimeout(waiting);
       guide.cancel();
     };

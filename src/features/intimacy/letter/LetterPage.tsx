@@ -2,7 +2,7 @@ import { type ReactNode, useCallback, useEffect, useState } from 'react';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import type { RecordOf } from '../../../data/records';
 import { G, ke } from '../../../framework';
-import { Image, ImageBackground, Text, View } from '../../../framework/rx';
+import { Image, ImageBackground, Text, useListener, View } from '../../../framework/rx';
 import { tellFailure } from '../../../model/failures';
 import { CBtnShell, CPageHaeder_003, transformSize as du, getBottomSpace, KeComps } from '../../../ui';
 import { FAINT, MIST, MUTED } from '../../../ui/colours';
@@ -44,11 +44,8 @@ function useLetter({ showStatus, intimacyInviteRecordId: relationInviteId }: Par
     };
     G.intimacyRelationMgr.checkIntimacyRelationInvite({ relationInviteId }, take, () => {});
   }, [relationInviteId]);
-  useEffect(() => {
-    check();
-    ke.emitter.on('UPDATE_INIMACY_RELATION', check);
-    return () => ke.emitter.off('UPDATE_INIMACY_RELATION', check);
-  }, [check]);
+  useEffect(check, [check]);
+  useListener(ke.emitter, ['UPDATE_INIMACY_RELATION'], check);
   return { state, setState, check };
 }
 

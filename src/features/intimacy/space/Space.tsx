@@ -1,7 +1,7 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { PanResponder } from 'react-native';
 import { G, ke } from '../../../framework';
-import { type Drawer, Image, screen, View } from '../../../framework/rx';
+import { type Drawer, Image, screen, useListener, View } from '../../../framework/rx';
 import { type Id, isSame } from '../../../model/ids';
 import { transformSize as du, getStatusBarHeight } from '../../../ui';
 import { openDrawer } from '../../../ui/panels';
@@ -24,17 +24,12 @@ const dragArea = () =>
   }).panHandlers;
 
 /** Closes when the other ends the relation meanwhile. */
-function useEnding(otherId: Id | undefined, close: () => void): void {
-  useEffect(() => {
-    const check = async ({ accountId }: { accountId?: Id } = {}) => {
-      if (accountId === undefined || !isSame(accountId, otherId)) return;
-      const { intimacyType } = await getIntimacyRelationInfoWith(accountId);
-      if (!intimacyType) close();
-    };
-    ke.emitter.on('UPDATE_INIMACY_RELATION', check);
-    return () => ke.emitter.off('UPDATE_INIMACY_RELATION', check);
-  }, [otherId, close]);
-}
+const useEnding = (otherId: Id | undefined, close: () => void): void =>
+  useListener(ke.emitter, ['UPDATE_INIMACY_RELATION'], async ({ accountId }: { accountId?: Id } = {}) => {
+    if (accountId === undefined || !isSame(accountId, otherId)) return;
+    const { intimacyType } = await getIntimacyRelationInfoWith(accountId);
+    if (!intimacyType) close();
+  });
 
 function Space({ intimacyCtrl, drawer }: SpaceProps & { drawer: Drawer }): ReactNode {
   const [close] = useState(() => () => drawer.close());

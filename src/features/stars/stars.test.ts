@@ -1,0 +1,40 @@
+import { expect, it } from 'vitest';
+import { LANG } from '../../data';
+import { G } from '../../framework';
+import { fillG } from '../../framework/testing';
+import { payFor, type Question } from './ways';
+
+it.each([
+  ['pick', { picked: 2, dmd: 0 }, 'goes'],
+  ['pick', { picked: 3, dmd: 10 }, 'asks'],
+  ['pick', { picked: 5, dmd: 10, choice: '2' }, 'goes'],
+  ['pick', { picked: 3, dmd: 9, choice: '1' }, 'tops up'],
+  ['emit', { picked: 3, dmd: 10, choice: '1' }, 'asks'],
+  ['emit', { picked: 3, dmd: 10, choice: '2' }, 'goes'],
+] as const)('%s with %o: %s', async (way, given, outcome) => {
+  const { picked, dmd, choice } = { choice: null, ...given };
+  const happened: string[] = [];
+  fillG({
+    LANG,
+    accCtrl: { data: { id: 7, dmd } },
+    starrySkyCtrl: { data: { starCount: 3, emissionFreeCount: 3, pickStarCount: picked, extractFreeCount: 3 } },
+    LocalStorage: { getItem: async () => choice },
+    modal: { show: () => happened.push('tops up') },
+    GiftConfigOrBiUtil: { handleRechargeData: () => 1, reportRechargepanel_Pull: () => {} },
+  });
+  payFor(way, { go: () => happened.push('goes'), ask: () => happened.push('asks') });
+  await expect.poll(() => happened).toEqual([outcome]);
+});
+
+it('asks for no diamonds before it knows what is still free', async () => {
+  const data: Record<string, number> = {};
+  const starList = (_type?: object, done?: (value: object) => void) => {
+    Object.assign(data, { pickStarCount: 0, extractFreeCount: 3 });
+    done?.({});
+  };
+  fillG({ LANG, accCtrl: { data: { id: 7 } }, starrySkyCtrl: { data, starList } });
+  const asked: Question[] = [];
+  await new Promise<void>((go) => payFor('pick', { go, ask: (question) => asked.push(question) }));
+  expect(asked).toEqual([]);
+  expect(G.starrySkyCtrl.data.extractFreeCount).toBe(3);
+});
