@@ -6,6 +6,7 @@ import { tellFailure } from '../../model/failures';
 import { CBtnShell, transformSize as du, GradientBtn, LABELS } from '../../ui';
 import { DUSK, GROUND, PALE, VIVID } from '../../ui/colours';
 import { row } from '../../ui/layout';
+import { askOnceForMicrophone } from '../../ui/permissions';
 
 const LONGEST_NAME = 40;
 
@@ -54,6 +55,7 @@ function OpenParty({ close, readAgreement }: { close: () => void; readAgreement:
   });
   useData(form, ['partyProtocolIsSelect']);
   useEffect(() => {
+    void askOnceForMicrophone();
     // Who has a room has accepted the agreement before.
     G.userRoomInfoCtrl.init({}, () => G.userRoomInfoCtrl.code && form.setData({ partyProtocolIsSelect: true }));
   }, [form]);

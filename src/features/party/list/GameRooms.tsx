@@ -24,6 +24,7 @@ const REFRESH_MS = 300_000;
 const LONG_STAY_S = { owner: 1800, guest: 300 };
 const WAITING = 0;
 const VOICE = 2;
+const MAN = 1;
 const LONGEST_NAME = 7;
 
 const enter = (source: string, options: Record<string, unknown>): void => {
@@ -35,7 +36,17 @@ export const playAtOnce = (): void => enter('快速游戏', { jumpType: '1' });
 
 /** One room of the partner game: whose it is, who is in it, and the way there. */
 export function CReportVardoItem({ room }: { room: MaGameDetailCtrl }): ReactNode {
-  const { id, name = '', type, status, ownerHeadImg, ownerLvl = 0, curUserCount = 0, maxUserCount = 0 } = room;
+  const {
+    id,
+    name = '',
+    type,
+    status,
+    ownerHeadImg,
+    ownerSex,
+    ownerLvl = 0,
+    curUserCount = 0,
+    maxUserCount = 0,
+  } = room;
   const { LANG } = G;
   const isFull = curUserCount === maxUserCount;
   const people = isFull
@@ -46,7 +57,10 @@ export function CReportVardoItem({ room }: { room: MaGameDetailCtrl }): ReactNod
   const title = ke.STR.placeholder(LANG.whose_party, { nickname: G.shortenText(name, LONGEST_NAME) });
   return (
     <CBtnShell aria-label={title} style={CARD} onPress={join}>
-      <CacheImage source={{ uri: ownerHeadImg }} resizeMode="cover" style={HEAD} />
+      <View>
+        <CacheImage source={{ uri: ownerHeadImg }} resizeMode="cover" style={HEAD} />
+        <Image source={ownerSex === MAN ? 'ic_sex_male' : 'ic_sex_female'} style={OWNER_SEX} />
+      </View>
       <View style={{ flex: 1, gap: du(8), alignItems: 'flex-start' }}>
         <Text numberOfLines={1} style={{ fontSize: du(29), fontWeight: '600', color: INK }}>
           {title}
@@ -141,6 +155,7 @@ const CARD = {
   backgroundColor: '#FFF',
 } as const;
 const HEAD = { width: du(108), height: du(108), borderRadius: du(24), overflow: 'hidden' } as const;
+const OWNER_SEX = { position: 'absolute', right: du(-6), bottom: du(-6), width: du(32), height: du(32) } as const;
 const LEVEL = { borderRadius: du(16), paddingHorizontal: du(12), paddingVertical: du(4) };
 const JOIN_BOX = { height: du(56), paddingHorizontal: du(20) };
 const JOIN = { color: '#FFF', fontSize: du(24), fontWeight: '600' } as const;
