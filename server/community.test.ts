@@ -155,6 +155,11 @@ describe('the way in', () => {
   });
 });
 
+it('lives on after a request that makes no sense', async () => {
+  expect((await fetch(`${base}/test/notice?phone=13800000001&data={`)).status).toBe(400);
+  expect((await fetch(`${base}/test/sms`)).status).toBe(200);
+});
+
 it('fails on a path that nobody built', async () => {
   expect((await fetch(`${base}/community/not/built`, { method: 'POST' })).status).toBe(501);
 });

@@ -61,6 +61,23 @@ export function createCommunity({ strict = false, log = () => {} }: CommunityOpt
     }
   }
 
+  function serve(url: URL, request: IncomingMessage, response: ServerResponse): boolean {
+    const [, prefix = ''] = url.pathname.split('/');
+    if (!PREFIXES.has(prefix)) return false;
+    const path = url.pathname.slice(prefix.length + 1);
+    if (request.method === 'OPTIONS') send(response, 204, 'text/plain', '');
+    else if (PRIVATE_FILES.includes(path)) serveFile(url.searchParams.get('fileUrl') ?? '', response, world);
+    else if (ROLES.has(prefix)) void answer(prefix as Role, path, url, request, response);
+    else if (prefix === 'resource') serveResource(url.pathname, response, log);
+    else if (path === '/store') void storeFile(url, request, response, world.uploads);
+    else if (path === '/places') sendJson(response, placesAround(url.searchParams));
+    else if (path.startsWith('/album/')) void album.serve(path.slice('/album'.length), url, request, response);
+    else if (prefix === 'files') serveFile(path, response, world);
+    else if (prefix === 'test') serveTest(path, url.searchParams, request, response, { world, notices });
+    else servePage(url, request, response, world);
+    return true;
+  }
+
   return {
     world,
     album,
@@ -70,21 +87,14 @@ export function createCommunity({ strict = false, log = () => {} }: CommunityOpt
 
     /** Answers the request and returns true, unless it is for none of the community's servers. */
     handle(request: IncomingMessage, response: ServerResponse): boolean {
-      const url = new URL(request.url ?? '/', `http://${request.headers.host ?? 'localhost'}`);
-      const [, prefix = ''] = url.pathname.split('/');
-      if (!PREFIXES.has(prefix)) return false;
-      const path = url.pathname.slice(prefix.length + 1);
-      if (request.method === 'OPTIONS') send(response, 204, 'text/plain', '');
-      else if (PRIVATE_FILES.includes(path)) serveFile(url.searchParams.get('fileUrl') ?? '', response, world);
-      else if (ROLES.has(prefix)) void answer(prefix as Role, path, url, request, response);
-      else if (prefix === 'resource') serveResource(url.pathname, response, log);
-      else if (path === '/store') void storeFile(url, request, response, world.uploads);
-      else if (path === '/places') sendJson(response, placesAround(url.searchParams));
-      else if (path.startsWith('/album/')) void album.serve(path.slice('/album'.length), url, request, response);
-      else if (prefix === 'files') serveFile(path, response, world);
-      else if (prefix === 'test') serveTest(path, url.searchParams, request, response, { world, notices });
-      else servePage(url, request, response, world);
-      return true;
+      try {
+        return serve(new URL(request.url ?? '/', `http://${request.headers.host ?? 'localhost'}`), request, response);
+      } catch (error) {
+        // One request that makes no sense must not end the server for all.
+        log(`${request.url} failed: ${error}`);
+        send(response, 400, 'text/plain', 'That is no request');
+        return true;
+      }
     },
 
     upgrade(request: IncomingMessage, socket: Duplex, head: Buffer): boolean {
