@@ -85,7 +85,7 @@ function Searching({ isOver }: { isOver: boolean }): ReactNode {
   return (
     <View style={HEADS}>
       {!isOver && [0, RING_MS / 3, (2 * RING_MS) / 3].map((delay) => <Ring key={delay} delay={delay} />)}
-      <Head user={G.accCtrl.accountInfoCtrl as ShownUser} />
+      <Head user={G.accCtrl.accountInfoCtrl} />
     </View>
   );
 }
@@ -109,10 +109,10 @@ function Meeting({ card }: { card: MeetCard }): ReactNode {
   return (
     <View style={[HEADS, { gap: du(48) }]}>
       <Animated.View style={from(-45)}>
-        <Head user={G.accCtrl.accountInfoCtrl as ShownUser} />
+        <Head user={G.accCtrl.accountInfoCtrl} />
       </Animated.View>
       <Animated.View style={from(45)}>
-        <Head user={card.data.matchPeopleInfo as ShownUser} />
+        <Head user={card.data.matchPeopleInfo ?? {}} />
       </Animated.View>
       <View style={HEART}>
         <G.AnimationAdapter

@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { Animated } from 'react-native';
 import { G, ke } from '../../framework';
 import { ImageBackground, Text, View } from '../../framework/rx';
-import { CAccountHead_002, CBtnShell, CSvg, transformSize as du, type ShownUser, Translated } from '../../ui';
+import { CAccountHead_002, CBtnShell, CSvg, transformSize as du, Translated } from '../../ui';
 import { GREY, INK, PALE, VIOLET } from '../../ui/colours';
 import { row } from '../../ui/layout';
 import type { Entry, LitEntry } from './CardWall';
@@ -62,7 +62,7 @@ export function WallCard({ entry, light, words }: CardProps): ReactNode {
   const content = (
     <>
       <View style={ROW}>
-        <CAccountHead_002 data={owner as ShownUser} size={84} onPress={visit} />
+        <CAccountHead_002 data={owner} size={84} onPress={visit} />
         <View style={{ flex: 1 }}>
           <View style={ROW_TIGHT}>
             <Text numberOfLines={1} style={[NAME, { color: ink }]}>

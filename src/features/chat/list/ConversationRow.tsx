@@ -81,7 +81,7 @@ export function ConversationRow({ id, row, item, openRow, isAnonymous, onOpen }:
   const isExpanded = item.chatSource > 0 && !item.isEachFllowed;
   const content = (
     <RowContent
-      icon={user && <Face user={user as ShownUser} isAnonymous={isAnonymous} />}
+      icon={user && <Face user={user} isAnonymous={isAnonymous} />}
       name={
         <>
           <Text numberOfLines={1} style={['CChat_Message_Contacts_Name', isAnonymous && { color: '#FFF' }]}>

@@ -2,15 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { LinearGradient, ScrollView, Text, useData, useListener, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
-import {
-  AnimationAdapter,
-  BtnShell,
-  CAccountHead_001,
-  CSvg,
-  transformSize as du,
-  type ShownUser,
-  TextTicker,
-} from '../../../ui';
+import { AnimationAdapter, BtnShell, CAccountHead_001, CSvg, transformSize as du, TextTicker } from '../../../ui';
 import { centred } from '../../../ui/layout';
 import { getRoomData, playing } from './playing';
 
@@ -39,7 +31,7 @@ function Friend({ user }: { user: AccountInfoCtrl }): ReactNode {
     <BtnShell aria-label={`${remarkName || nickname}, ${place}`} style="CChat_Traffic_Item" onPress={() => join(user)}>
       <LinearGradient angle={0} colors={['#DB8DFF', '#8894FF']} style={RING}>
         <View style={GAP}>
-          <CAccountHead_001 data={user as ShownUser} size={80} disableOnPress />
+          <CAccountHead_001 data={user} size={80} disableOnPress />
         </View>
       </LinearGradient>
       <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(4) }}>

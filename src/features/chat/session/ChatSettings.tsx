@@ -3,7 +3,7 @@ import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, type ke } from '../../../framework';
 import { ScrollView, Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
-import { BtnShell, CAccountHead_001, CPageHaeder_003, CSvg, transformSize as du, type ShownUser } from '../../../ui';
+import { BtnShell, CAccountHead_001, CPageHaeder_003, CSvg, transformSize as du } from '../../../ui';
 import { FAINT, GROUND, INK } from '../../../ui/colours';
 import { pinChat } from '../conversations/pin';
 import { IMChatType } from '../vocabulary/enums';
@@ -25,7 +25,7 @@ function Person({ account }: { account: AccountInfoCtrl }): ReactNode {
   const { remarkName, nickname } = account.data;
   return (
     <BtnShell style={PERSON} onPress={() => openPage(account.data)}>
-      <CAccountHead_001 data={account as ShownUser} size={96} disableOnPress />
+      <CAccountHead_001 data={account} size={96} disableOnPress />
       <View style={{ flex: 1, gap: du(6) }}>
         <Text numberOfLines={1} style={{ fontSize: du(32), fontWeight: '600', color: INK }}>
           {remarkName || nickname}

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, ImageBackground, LinearGradient, screen, Text, useData, View } from '../../../framework/rx';
 import { tellFailure } from '../../../model/failures';
-import { CAccountHead_002, CBtnShell, transformSize as du, type ShownUser } from '../../../ui';
+import { CAccountHead_002, CBtnShell, transformSize as du } from '../../../ui';
 import { centred } from '../../../ui/layout';
 import { canPay, unlockOwnSeat } from '../invite/send';
 import { isCouple, nameOfKind, UNLOCK_SEAT_PRICE } from '../pair/kinds';
@@ -32,7 +32,7 @@ function Friend({ relation }: { relation: PairRecord }): ReactNode {
         </Text>
       </View>
       <View style={FACE}>
-        {friend && <CAccountHead_002 data={friend as ShownUser} size={88} disableOnPress disShowVoiceRoomState />}
+        {friend && <CAccountHead_002 data={friend} size={88} disableOnPress disShowVoiceRoomState />}
       </View>
       <Text numberOfLines={1} style={{ fontSize: du(26), fontWeight: 'bold', color: '#FFF' }}>
         {name}

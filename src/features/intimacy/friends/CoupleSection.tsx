@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, ImageBackground, LinearGradient, Text, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
-import { CAccountHead_002, CBtnShell, transformSize as du, type ShownUser } from '../../../ui';
+import { CAccountHead_002, CBtnShell, transformSize as du } from '../../../ui';
 import { centred } from '../../../ui/layout';
 import { isCouple, nameOfKind } from '../pair/kinds';
 import type { PairRecord } from '../pair/records';
@@ -22,7 +22,7 @@ interface PersonProps {
 const Person = ({ user, name, open }: PersonProps): ReactNode => (
   <CBtnShell aria-label={name} disabled={!open} style={PERSON} onPress={open}>
     <View style={RING}>
-      <CAccountHead_002 data={user as ShownUser} size={HEAD} disableOnPress disShowHeadFrame disShowVoiceRoomState />
+      <CAccountHead_002 data={user} size={HEAD} disableOnPress disShowHeadFrame disShowVoiceRoomState />
     </View>
     <Text numberOfLines={1} style={NAME}>
       {name}

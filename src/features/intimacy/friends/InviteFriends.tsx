@@ -2,14 +2,7 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
-import {
-  CAccountHead_002,
-  CBtnShell,
-  CPageHaeder_003,
-  transformSize as du,
-  PagedList,
-  type ShownUser,
-} from '../../../ui';
+import { CAccountHead_002, CBtnShell, CPageHaeder_003, transformSize as du, PagedList } from '../../../ui';
 import { DUSK, FAINT, SLATE } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { showChooseRelationDialog } from '../invite/choose';
@@ -31,7 +24,7 @@ function Row({ user }: { user: AccountInfoCtrl }): ReactNode {
     });
   return (
     <View style={ROW}>
-      <CAccountHead_002 data={user as ShownUser} size={92} disShowHeadFrame disShowVoiceRoomState />
+      <CAccountHead_002 data={user} size={92} disShowHeadFrame disShowVoiceRoomState />
       <View style={{ flex: 1, gap: du(6) }}>
         <Text numberOfLines={1} style={{ fontSize: du(30), fontWeight: '600', color: DUSK }}>
           {name}

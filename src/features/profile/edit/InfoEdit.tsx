@@ -11,7 +11,6 @@ import {
   KePage,
   MultilineInput,
   NavHeader,
-  type ShownUser,
 } from '../../../ui';
 import { FAINT, PALE, TEXT } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
@@ -119,7 +118,7 @@ const SEX_NAMES: Readonly<Record<number, 'boy' | 'girl'>> = { [SEX.male]: 'boy',
 function Avatar(): ReactNode {
   useData(G.accCtrl, ['headImage', 'newHeadImage']);
   const { newHeadImage, headImage, sex } = G.accCtrl.data;
-  const shown = { headImage: newHeadImage || headImage, sex } as ShownUser;
+  const shown = { headImage: newHeadImage || headImage, sex };
   return (
     <CBtnShell aria-label={G.LANG.update_avatar} style={HEAD} onPress={changeAvatar}>
       <View>

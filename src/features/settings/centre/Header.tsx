@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Text, TouchableOpacity, useData, View } from '../../../framework/rx';
-import { CAccountHead_002, CIcoBtn, CSTYLE, CSvg, transformSize as du, KeComps, type ShownUser } from '../../../ui';
+import { CAccountHead_002, CIcoBtn, CSTYLE, CSvg, transformSize as du, KeComps } from '../../../ui';
 import { INK, VIOLET } from '../../../ui/colours';
 import { type CentreState, progressOf } from './CentreState';
 
@@ -31,7 +31,7 @@ export function CMine_Header({
     <View style={CARD} onLayout={({ nativeEvent }) => getHeight?.(nativeEvent.layout.height)}>
       <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(28) }}>
         <CAccountHead_002
-          data={G.accCtrl.accountInfoCtrl.data as ShownUser}
+          data={G.accCtrl.accountInfoCtrl.data}
           size={136}
           disShowVoiceRoomState
           onPress={openOwnPage}

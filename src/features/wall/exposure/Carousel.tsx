@@ -2,7 +2,7 @@ import { type ReactNode, useCallback, useEffect, useRef, useState } from 'react'
 import { Animated, type ScrollView as Scroller } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, ScrollView, screen, Text, useData, View } from '../../../framework/rx';
-import { CAccountHead_002, CBtnShell, transformSize as du, type ShownUser } from '../../../ui';
+import { CAccountHead_002, CBtnShell, transformSize as du } from '../../../ui';
 import { GROUND, SLATE } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import type { CardWall, LitEntry } from '../CardWall';
@@ -29,7 +29,7 @@ function Chip({ entry: { owner, card }, isChosen, onPress, onEnd }: ChipProps): 
     <CBtnShell aria-label={owner.data.nickname} onPress={onPress}>
       <LinearGradient angle={60} colors={isChosen ? level.chip : ['#EDEEF1', '#EDEEF1']} style={CHIP_BOX}>
         <View style={{ ...row, gap: du(12) }}>
-          <CAccountHead_002 data={owner as ShownUser} size={56} disableOnPress />
+          <CAccountHead_002 data={owner} size={56} disableOnPress />
           <View style={{ flex: 1 }}>
             <Text numberOfLines={1} style={{ fontSize: du(24), fontWeight: '600', color: SLATE }}>
               {owner.data.nickname}

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { ImageBackground, Text, useData, View } from '../../../framework/rx';
-import { CAccountHead_001, CacheImage, transformSize as du, type ShownUser } from '../../../ui';
+import { CAccountHead_001, CacheImage, transformSize as du } from '../../../ui';
 import { FAINT } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { CardStatus } from '../CardWall';
@@ -37,7 +37,7 @@ export function Preview({ exposure }: ExposureProps): ReactNode {
     <>
       <ImageBackground source={levelOf(exposure.worth).picture} resizeMode="cover" style={PREVIEW}>
         <View style={{ ...row, gap: du(16) }}>
-          <CAccountHead_001 data={own as ShownUser} size={64} disableOnPress />
+          <CAccountHead_001 data={own} size={64} disableOnPress />
           <View style={{ ...row, flex: 1, gap: du(10) }}>
             <Text numberOfLines={1} style={{ flexShrink: 1, fontSize: du(28), fontWeight: '600', color: '#FFF' }}>
               {own.data.nickname}

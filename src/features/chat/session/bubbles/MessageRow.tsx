@@ -2,7 +2,7 @@ import { memo, type ReactNode } from 'react';
 import { ActivityIndicator } from 'react-native';
 import { G } from '../../../../framework';
 import { View } from '../../../../framework/rx';
-import { BtnShell, CAccountHead_002, CSvg, transformSize as du, type ShownUser } from '../../../../ui';
+import { BtnShell, CAccountHead_002, CSvg, transformSize as du } from '../../../../ui';
 import { dayLabel, isNotice } from '../shown';
 import { type BubbleProps, isRefused } from './bubble';
 import { BUBBLES, NOTICES } from './kinds';
@@ -32,7 +32,7 @@ export const MessageRow = memo((props: BubbleProps) => {
   const Notice = NOTICES[kind];
   const Bubble = BUBBLES[kind] ?? TextBubble;
   const hidesFace = chat.isAnonymous && !chat.isReadOnly && !isOwn;
-  const sender = (isOwn ? G.accCtrl.accountInfoCtrl : chat.account) as ShownUser;
+  const sender = isOwn ? G.accCtrl.accountInfoCtrl : chat.account;
   return (
     <View style="CChat_Bubble_Root">
       {startsDay && time > 0 && <Line>{dayLabel(time)}</Line>}

@@ -2,15 +2,7 @@ import type { ReactNode } from 'react';
 import type { RecordOf } from '../../../../data/records';
 import { G } from '../../../../framework';
 import { Text, useData, View } from '../../../../framework/rx';
-import {
-  BtnShell,
-  CAccountHead_002,
-  CCacheImage,
-  CSvg,
-  transformSize as du,
-  type ShownUser,
-  Translated,
-} from '../../../../ui';
+import { BtnShell, CAccountHead_002, CCacheImage, CSvg, transformSize as du, Translated } from '../../../../ui';
 import { ChatSource } from '../../vocabulary/enums';
 import type { Conversation } from '../Conversation';
 
@@ -61,7 +53,7 @@ export function UserCard({ chat }: { chat: Conversation }): ReactNode {
   return (
     <View style="CChat_UserCard_Root, CChatUserCard-Root">
       <View style="CChatUserCard_UserInfo">
-        <CAccountHead_002 data={account as ShownUser} size={96} onPressType={2} />
+        <CAccountHead_002 data={account} size={96} onPressType={2} />
         <View style={{ flex: 1, gap: du(10) }}>
           <Text numberOfLines={1} style="CChatUserCard_PersonalInfo_Nickname_Text">
             {remarkName || nickname}
