@@ -46,6 +46,8 @@ const GUARDIANS = 400;
 const GIVERS = 500;
 const ONLINE = 800;
 const CONTRIBUTORS = 900;
+/** What somebody does in a room. */
+const ROLE = { owner: 0, seated: 1, listening: 2 };
 
 /** Lists that say how the reader stands: ahead of the second, behind the next, not there yet, or nowhere. */
 const STANDING = { first: 1, behind: 2, below: 3, absent: 4 };
@@ -112,10 +114,20 @@ export class Rankings {
     if (type === GUARDIANS) return gifts.ranking('from', (gift) => !!roleId && gift.roleId === Number(roleId));
     if (type === GIVERS) return gifts.ranking('from', (gift) => !!postId && gift.postId === Number(postId));
     const room = parties.rooms.get(Number(roomId ?? realId)) ?? parties.withUser(me.id);
-    if (type === ONLINE)
-      return [...(room?.seats ?? []), ...(room?.audiences ?? [])].filter((id) => id > 0).map((id) => [id, 0]);
     if (type === CONTRIBUTORS) return gifts.ranking('from', (gift) => !!room && gift.roomId === room.id);
     return [];
+  }
+
+  /** Who is in a room, those on its seats first. */
+  private present(me: Account, { roomId, realId }: Query): Row[] {
+    const { parties } = this.world;
+    const room = parties.rooms.get(Number(roomId ?? realId)) ?? parties.withUser(me.id);
+    if (!room) return [];
+    const seated = room.seats.filter((id) => id > 0);
+    return [...seated, ...room.audiences].map((accountId, at) => {
+      const roleType = accountId === room.ownerId ? ROLE.owner : at < seated.length ? ROLE.seated : ROLE.listening;
+      return { index: at + 1, accountId, value: 0, ext: { roleType } };
+    });
   }
 
   /** The first of each day, the newest first. */
@@ -158,11 +170,12 @@ export class Rankings {
   private rows(type: number, me: Account, query: Query): Row[] {
     const hall = HALLS[type];
     if (hall) return this.winners(hall, query.pageNum ?? 1);
+    if (type === ONLINE) return this.present(me, query);
     const rows =
       type >= TALENTS.from && type <= TALENTS.to
         ? this.talents(type, query.circleId)
         : this.sums(type, me, query).map(([accountId, value], at): Row => ({ index: at + 1, accountId, value }));
-    if (type === ONLINE || type === CONTRIBUTORS) return rows;
+    if (type === CONTRIBUTORS) return rows;
     let own = rows.find(({ accountId }) => accountId === me.id);
     if (!own) {
       own = { index: 0, accountId: me.id, value: 0 };
