@@ -3,7 +3,7 @@ import { G, ke } from '../../../framework';
 import { LinearGradient, Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { CAccountHead_002, CAccountHeadMedal, transformSize as du, GradientBtn } from '../../../ui';
+import { CAccountHead_002, CAccountHeadMedal, transformSize as du, GradientBtn, type ShownUser } from '../../../ui';
 import { isPartyManager } from '../roles';
 import { text, WHITE } from '../screen/look';
 import { Sex } from './Sex';
@@ -107,14 +107,14 @@ export function Own({ row, close }: { row?: Row; close: () => void }): ReactNode
       <View style="CPartyDrawerOnline_list_OwnItem-Item">
         <Text style={[RANK, { color }]}>{place}</Text>
         <View style={[RING, { borderColor: rank && rank <= RANKS.length ? color : 'transparent' }]}>
-          <CAccountHead_002 data={accCtrl} size={72} disableOnPress disShowVoiceRoomState />
+          <CAccountHead_002 data={accCtrl as ShownUser} size={72} disableOnPress disShowVoiceRoomState />
         </View>
         <View style={{ flex: 1, marginHorizontal: du(20) }}>
           <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(10) }}>
             <Text numberOfLines={1} style={[text(28, color, '500'), { flexShrink: 1 }]}>
               {accCtrl.data.nickname}
             </Text>
-            <CAccountHeadMedal data={accCtrl} />
+            <CAccountHeadMedal data={accCtrl as ShownUser} />
           </View>
           <Text numberOfLines={1} style="CPartyDrawerOnline-List-CPartyDrawerOnlineItem_001-SignatureText02">
             {ke.STR.placeholder(LANG.give_contribution, { num: G.StringUtil.convertNum(row?.value ?? 0) })}
