@@ -81,3 +81,20 @@ it('cheers a rich guest once, and follows a host from the ranking', async () => 
   await expect.poll(() => world.follows.of(world.guide.id).length).toBe(known + 1);
   expect(faults.filter((fault) => !fault.includes('400'))).toEqual([]);
 });
+
+it('points newcomers to the circles until they have been there', async () => {
+  const { page } = phone;
+  const { settings } = stage.community.world.guide;
+  const hint = page.getByText('Find people who like what you like');
+  const look = async () => {
+    await page.reload();
+    await reachTabs(page);
+    await page.getByRole('tab', { name: 'Discover' }).last().click();
+  };
+  settings.circleGuideShow = 1;
+  await look();
+  await hint.waitFor();
+  await page.getByRole('tab', { name: 'Circle', exact: true }).click();
+  await hint.waitFor({ state: 'detached' });
+  expect(settings.circleGuideShow).toBe(0);
+});

@@ -17,6 +17,8 @@ interface Answer<Data> {
   reload: () => Promise<void>;
   /** Stands in the place of the answer: it says that it is coming or, when it doesn't, lets the user ask again. */
   pending: ReactElement | undefined;
+  /** It has not come; `pending` says so. */
+  hasFailed: boolean;
 }
 
 /** What the server says to the question with which a page opens. If it says that the thing is `gone`, the page closes. */
@@ -50,7 +52,7 @@ export function useAnswer<Data>(ask: () => Promise<Data>, gone?: number): Answer
   }, [reload]);
   const coming = refusal ? <Lost code={refusal.code} retry={() => void reload()} /> : <Waiting />;
   const change = (fields: Partial<Data>) => setData((known) => known && { ...known, ...fields });
-  return { data, change, reload, pending: isAnswered ? undefined : coming };
+  return { data, change, reload, pending: isAnswered ? undefined : coming, hasFailed: !isAnswered && !!refusal };
 }
 
 const Lost = (props: Parameters<typeof Failed>[0]): ReactNode => (

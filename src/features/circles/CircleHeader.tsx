@@ -1,10 +1,9 @@
 import type { ReactNode } from 'react';
 import { G } from '../../framework';
 import { Image, Text, View } from '../../framework/rx';
-import { CacheImage, CBtnShell, CSvg, transformSize as du } from '../../ui';
+import { CacheImage, CBtnShell, CSvg, transformSize as du, openUser } from '../../ui';
 import { row } from '../../ui/layout';
 import { CoverButton } from './CoverPage';
-import { openPerson } from './joining';
 import type { RoleOfferState } from './official/roleOffer';
 import type { CircleInfo } from './records';
 
@@ -61,7 +60,7 @@ export function CircleHeader({ circle, offer, onJoin, onInfo }: HeaderProps): Re
         </View>
       </View>
       <View style={[LINE, { justifyContent: 'space-between' }]}>
-        <CBtnShell aria-label={nickname} onPress={() => openPerson(adminAccountId)} style={LINE}>
+        <CBtnShell aria-label={nickname} onPress={() => openUser({ accountId: adminAccountId })} style={LINE}>
           <Text style={SMALL}>{LANG.circle_owner}</Text>
           <CacheImage source={{ uri: headImage }} resizeMode="cover" style={FACE} />
           <Text numberOfLines={1} style={[SMALL, { maxWidth: du(180) }]}>

@@ -1,10 +1,9 @@
 import type { ReactNode } from 'react';
 import { G } from '../../framework';
 import { Image, Text, View } from '../../framework/rx';
-import { CacheImage, CBtnShell, transformSize as du, KeComps } from '../../ui';
+import { CacheImage, CBtnShell, transformSize as du, KeComps, openUser } from '../../ui';
 import { DUSK, FAINT, GREY, GROUND, INK, TINT } from '../../ui/colours';
 import { centred, disc } from '../../ui/layout';
-import { openPerson } from './joining';
 import type { CircleInfo } from './records';
 
 const FREE_SEATS = ['second', 'third'];
@@ -23,7 +22,7 @@ export function Owner({ circle, onFollow }: { circle: CircleInfo; onFollow: () =
       <Text style={HEADING}>{G.LANG.circle_owner}</Text>
       <View style={{ flexDirection: 'row', marginTop: du(28) }}>
         <View style={SEAT}>
-          <CBtnShell aria-label={nickname} style={SEAT} onPress={() => openPerson(adminAccountId)}>
+          <CBtnShell aria-label={nickname} style={SEAT} onPress={() => openUser({ accountId: adminAccountId })}>
             <CacheImage source={{ uri: headImage }} resizeMode="cover" style={disc(110)} />
             <Text numberOfLines={1} style={{ fontSize: du(26), color: DUSK }}>
               {nickname}

@@ -3,10 +3,9 @@ import { G } from '../../framework';
 import { Text, View } from '../../framework/rx';
 import type { Id } from '../../model/ids';
 import { removeFan } from '../../model/rest/services';
-import { CacheImage, CBtnShell, transformSize as du, KeComps } from '../../ui';
+import { CacheImage, CBtnShell, transformSize as du, KeComps, openUser } from '../../ui';
 import { FAINT, INK } from '../../ui/colours';
 import { row } from '../../ui/layout';
-import { openPerson } from './joining';
 import type { Fan } from './records';
 
 interface PersonProps extends Fan {
@@ -16,7 +15,7 @@ interface PersonProps extends Fan {
 export const Person = ({ accountId, nickname, signature, icon, onRemove }: PersonProps): ReactNode => (
   <View style={ROW}>
     <View style={{ flex: 1 }}>
-      <CBtnShell aria-label={nickname} style={MAIN} onPress={() => openPerson(accountId)}>
+      <CBtnShell aria-label={nickname} style={MAIN} onPress={() => openUser({ accountId })}>
         <CacheImage source={{ uri: icon }} resizeMode="cover" style={HEAD} />
         <View style={{ flex: 1 }}>
           <Text numberOfLines={1} style={NAME}>

@@ -49,10 +49,3 @@ export async function quit(circle: CircleInfo): Promise<boolean | undefined> {
   tellOthers({ ...circle, isLogin: 0 });
   return true;
 }
-
-export function openPerson(accountId: number | string | undefined): void {
-  if (accountId === undefined) return;
-  G.accCtrl.getUserInfo(accountId, 'normal', (ctrl) =>
-    G.moduleMgr.push('CPersonalPage', { param: { userId: accountId, ctrl } }),
-  );
-}

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { G } from '../../../framework';
 import { Text, useData, View } from '../../../framework/rx';
 import { CBtnShell, CSvg, transformSize as du, getStatusBarHeight, LABELS } from '../../../ui';
@@ -12,11 +12,19 @@ export function leaveCircleGuide(): void {
   if (isShown()) G.dataInfoCtrl.saveFrontGuide(CIRCLE_GUIDE);
 }
 
+/** By then the word about new posts has gone from the same place. */
+const APPEARS_AFTER_MS = 3000;
+
 /** Points newcomers to the circles. */
 export function CircleGuideTip(): ReactNode {
+  const [isDue, setDue] = useState(false);
   useData(G.dataInfoCtrl, ['circleGuideShow']);
   G.usePageBlur(leaveCircleGuide);
-  if (!isShown()) return null;
+  useEffect(() => {
+    const timer = setTimeout(() => setDue(true), APPEARS_AFTER_MS);
+    return () => clearTimeout(timer);
+  }, []);
+  if (!isDue || !isShown()) return null;
   return (
     <View style={GUIDE}>
       <View style={ARROW} />

@@ -24,10 +24,11 @@ const ON_A_PAGE = 20;
 function Recommended({ ref }: { ref: Ref<FeedHandle> }): ReactNode {
   const [opacity] = useState(() => new Animated.Value(0));
   const loads = useRef(0);
-  const tell = (): void => {
+  const tell = (hasFailed: boolean): void => {
     ke.emit('REFRESH_HOTSEARCH');
     if (loads.current++) G.biCommunity.event('refresh', { refresh_module: '广场页', channel_type: '推荐tab' });
     else G.biCommunity.event('browsed_square_page');
+    if (hasFailed) return;
     const useNativeDriver = Platform.OS !== 'web';
     Animated.sequence([
       Animated.timing(opacity, { toValue: 1, duration: SHOWN_MS, useNativeDriver }),
@@ -55,9 +56,9 @@ function Recommended({ ref }: { ref: Ref<FeedHandle> }): ReactNode {
 /** Posts of friends; whoever has looked again has seen what was new. */
 function Friends({ ref }: { ref: Ref<FeedHandle> }): ReactNode {
   const loads = useRef(0);
-  const seen = (): void => {
+  const seen = (hasFailed: boolean): void => {
     G.biCommunity.event('refresh', { refresh_module: '广场页', channel_type: '关注tab' });
-    if (++loads.current > 1) ke.emit('FRIEND_NEW_POST', false);
+    if (!hasFailed && ++loads.current > 1) ke.emit('FRIEND_NEW_POST', false);
   };
   return <G.PostListView ref={ref} pageName="Friend" subName="Friend" channelType="关注" refreshEnd={seen} />;
 }

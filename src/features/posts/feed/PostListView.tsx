@@ -43,7 +43,8 @@ interface PostListProps extends Feed {
   circle?: object;
   /** Where the posts come from, if the data model has no such feed. */
   getData?: (request: object) => Promise<readonly PostRecord[] | GivenPage>;
-  refreshEnd?: () => void;
+  /** Runs after each first page, also when none came. */
+  refreshEnd?: (hasFailed: boolean) => void;
 }
 
 /** One feed of posts. The posts themselves belong to the data model: what changes in one list shows in all. */
@@ -64,11 +65,11 @@ export function PostListView(props: PostListProps): ReactNode {
       // The post that the reader came for stands above the first page only.
       ...(page > 1 && { topPostId: '' }),
     };
-    const settle = (end: () => void): void => {
+    const settle = (end: () => void, hasFailed = false): void => {
       end();
-      if (page === 1) refreshEnd?.();
+      if (page === 1) refreshEnd?.(hasFailed);
     };
-    const failed = (error?: { code: number | string }): void => settle(() => fail(error?.code));
+    const failed = (error?: { code: number | string }): void => settle(() => fail(error?.code), true);
     if (getData) {
       getData(request).then((reply) => {
         const records = 'length' in reply ? reply : (reply.data ?? []);

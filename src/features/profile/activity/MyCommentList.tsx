@@ -102,7 +102,7 @@ function Row({ row, onDelete }: { row: OwnComment; onDelete: () => void }): Reac
   };
   return (
     <View style={{ gap: du(20), padding: du(32), backgroundColor: '#FFF' }}>
-      <View style={{ ...row, gap: du(20) }}>
+      <View style={HEAD}>
         <CAccountHead_001 data={accountInfoCtrl as ShownUser} size={76} />
         <View style={{ flex: 1 }}>
           <Text numberOfLines={1} style={{ fontSize: du(28), color: TEXT }}>
@@ -159,6 +159,7 @@ export function MyCommentList(): ReactNode {
 }
 export const Gap = (): ReactNode => <View style={{ height: du(16) }} />;
 
+const HEAD = { ...row, gap: du(20) } as const;
 const CARD = {
   ...row,
   gap: du(20),

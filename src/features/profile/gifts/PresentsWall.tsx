@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import type { ReactNode } from 'react';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import type { RecordOf } from '../../../data/records';
 import { G } from '../../../framework';
@@ -14,7 +14,9 @@ import {
   transformSize as du,
   getBottomSpace,
   type ShownUser,
+  useAnswer,
 } from '../../../ui';
+import { HAZE } from '../../../ui/colours';
 import { centred, full, row } from '../../../ui/layout';
 import { giftPicture, shareLit } from './pictures';
 
@@ -34,25 +36,14 @@ const CLASSIC = 1;
 const RARE = 2;
 const FRAME = 4;
 
-/** Loads once for each visit: what others ask of the same list later does not touch the page. */
-function useWall({ roleId, useId }: Params): readonly Gift[] | undefined {
-  const [gifts, setGifts] = useState<readonly Gift[]>();
-  useEffect(() => {
-    let isOpen = true;
+/** What others ask of the same list later does not touch the page. */
+const ask = ({ roleId, useId }: Params): Promise<readonly Gift[]> =>
+  new Promise((take, fail) => {
     const wall = roleId ? G.guardGiftWallMgr : G.giftWallMgr;
-    const take = (): void => {
-      const all = [RARE, CLASSIC].flatMap((type) => wall.getSortMbs({ type }).map(({ data }) => ({ ...data })));
-      if (isOpen) setGifts(all);
-    };
-    const fail = (): void => void (isOpen && setGifts([]));
-    if (roleId) G.guardGiftWallMgr.receiveList({ roleId }, take, fail);
-    else G.giftWallMgr.receiveList({ userId: useId ?? '' }, take, fail);
-    return () => {
-      isOpen = false;
-    };
-  }, [roleId, useId]);
-  return gifts;
-}
+    const all = () => [RARE, CLASSIC].flatMap((type) => wall.getSortMbs({ type }).map(({ data }) => ({ ...data })));
+    if (roleId) G.guardGiftWallMgr.receiveList({ roleId }, () => take(all()), fail);
+    else G.giftWallMgr.receiveList({ userId: useId ?? '' }, () => take(all()), fail);
+  });
 
 /** Whose wall it is, and how much of it is lit. */
 function Owner({ useId, userImg, headFrame, roleImage }: Params): ReactNode {
@@ -134,7 +125,7 @@ function Section({ title, gifts }: { title: string; gifts: readonly Gift[] }): R
 /** What somebody was given, and what there is still to get. */
 export default function PresentsWall({ route }: ScreenProps<Params>): ReactNode {
   const params = route.params;
-  const gifts = useWall(params);
+  const { data: gifts, pending, hasFailed } = useAnswer(() => ask(params));
   const { LANG } = G;
   const tabs = [
     { key: 'gift', title: LANG.party_gift, group: 1, sections: [LANG.giftwall_rare, LANG.giftwall_classic] },
@@ -159,6 +150,7 @@ export default function PresentsWall({ route }: ScreenProps<Params>): ReactNode 
         renderOnpress={(all, index) => G.biCommunity.event('giftwall_click', { click_type: all[index]?.title })}
         renderScene={({ route: { group, sections } }) => (
           <ScrollView contentContainerStyle={LIST} showsVerticalScrollIndicator={false}>
+            {pending && <View style={hasFailed && FAILED}>{pending}</View>}
             {gifts &&
               [RARE, CLASSIC].map((quality, index) => (
                 <Section
@@ -175,6 +167,8 @@ export default function PresentsWall({ route }: ScreenProps<Params>): ReactNode 
 }
 
 const COVERED = { position: 'absolute', top: 0, left: 0, ...full } as const;
+/** What is said there is written for a light ground. */
+const FAILED = { borderRadius: du(28), backgroundColor: HAZE } as const;
 const GROUND = { position: 'absolute', top: 0, left: 0, right: 0, width: '100%', height: du(900) } as const;
 const CARD = {
   ...row,

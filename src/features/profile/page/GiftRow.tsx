@@ -41,7 +41,7 @@ export function GiftRow({ accountId, userImg }: Props): ReactNode {
   };
   return (
     <CBtnShell aria-label={G.LANG.mine_giftwall} style={BOX} onPress={open}>
-      <View style={HEAD}>
+      <View style={spread}>
         <Text style={TITLE}>{G.LANG.mine_giftwall}</Text>
         <CSvg source="common_next" size={du(28)} color={FAINT} />
       </View>
@@ -59,7 +59,6 @@ export function GiftRow({ accountId, userImg }: Props): ReactNode {
   );
 }
 const BOX = { gap: du(20), paddingHorizontal: du(32), paddingBottom: du(20) } as const;
-const HEAD = { ...spread } as const;
 const GIFTS = {
   flexDirection: 'row',
   justifyContent: 'center',

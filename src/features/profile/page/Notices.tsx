@@ -5,6 +5,7 @@ import type { PersonalInfoCtrl } from '../../../model';
 import { AnimationAdapter, CBtnShell, CSvg, transformSize as du, TextTicker } from '../../../ui';
 import { INK, VIOLET } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
+import { showsGames } from '../../../ui/showsGames';
 
 interface Props {
   personalInfoCtrl: PersonalInfoCtrl;
@@ -119,13 +120,6 @@ export function CUserGameNotice({ personalInfoCtrl }: Props): ReactNode {
     </Notice>
   );
 }
-
-const OFF = 1;
-/** Testers see the game before everybody may. */
-const showsGames = (): boolean => {
-  const { commonSwitch } = G.dataInfoCtrl.data;
-  return !!G.accCtrl.data.whileUser || (!!commonSwitch && commonSwitch.disableGame_YYWZ !== OFF);
-};
 
 /** A game counts for more than a room, where games may be shown. */
 export const Whereabouts = (props: Props): ReactNode => (
