@@ -3,10 +3,12 @@ import { Keyboard } from 'react-native';
 import type { ScreenProps } from '../../app/navigation/ModuleMgr';
 import { G } from '../../framework';
 import { Image, ScrollView, Text, TextInput, useData, View } from '../../framework/rx';
-import { CBtnShell, CSvg, CTab, transformSize as du, getStatusBarHeight, WordChips } from '../../ui';
+import { CBtnShell, CSvg, CTab, transformSize as du, getStatusBarHeight, Marked, WordChips } from '../../ui';
 import { FAINT, GROUND, INK, PALE } from '../../ui/colours';
 import { centred, row, spread } from '../../ui/layout';
-import { Circles, Everything, Marked, People, Posts, Topics } from './Results';
+import { Everything } from './Everything';
+import { Circles, People, Topics } from './FoundList';
+import { Posts } from './Posts';
 import { SearchState } from './SearchState';
 
 const SHOWN_WORDS = 20;
@@ -57,7 +59,7 @@ function Past({ state, isInCircle }: PartProps & { isInCircle: boolean }): React
   const clear = () => G.Tools.KeAlert({ content, yesText, noText, comfirm: () => state.forget() });
   return (
     <View style={{ marginBottom: du(40) }}>
-      <View style={HEAD}>
+      <View style={spread}>
         <Text style={TITLE}>{G.LANG.history_search}</Text>
         <CBtnShell aria-label={G.LANG.common_btn_del} hitSlop={du(16)} onPress={clear}>
           <CSvg source="common_delete_purple" size={du(36)} />
@@ -117,7 +119,7 @@ function Suggestions({ state }: PartProps): ReactNode {
       {suggestions.map(({ name, tab }) => (
         <CBtnShell key={`${tab} ${name}`} aria-label={name} style={HOT_WIDE} onPress={() => state.search(name, tab)}>
           <CSvg source="common_search" size={du(30)} color={PALE} />
-          <Marked text={name} word={keyword} />
+          <Marked text={name} word={keyword} numberOfLines={1} style={HOT_TEXT} />
         </CBtnShell>
       ))}
     </ScrollView>
@@ -204,7 +206,6 @@ const FIELD = {
 } as const;
 const INPUT = { flex: 1, minWidth: 0, padding: 0, fontSize: du(28), color: INK, outlineWidth: 0 } as const;
 const LEAVE = { fontSize: du(28), color: '#666' };
-const HEAD = { ...spread } as const;
 const TITLE = { fontSize: du(32), fontWeight: '700', color: INK } as const;
 const PANEL = { padding: du(28), borderRadius: du(28), backgroundColor: '#FFF8F2' };
 const HOT = { ...row, gap: du(20), height: du(84) } as const;

@@ -33,10 +33,13 @@ export class SearchState extends ke.Emitter<Search> {
   static override __className = 'G.SearchState';
   private past!: History;
   private checks!: number;
+  /** The server knows nothing that goes with what was typed. */
+  private isUnknown!: boolean;
 
   override ctor_b(): void {
     super.ctor_b();
     this.checks = 0;
+    this.isUnknown = false;
     this.setData({ view: 'start', keyword: '', searched: '', tab: ALL, hot: [], history: [], suggestions: [] });
   }
 
@@ -53,7 +56,8 @@ export class SearchState extends ke.Emitter<Search> {
   }
 
   async type(keyword: string, isInCircle: boolean): Promise<void> {
-    this.setData({ keyword });
+    this.setData({ keyword, tab: ALL });
+    this.isUnknown = false;
     const check = ++this.checks;
     if (!keyword || isInCircle) return void this.setData({ view: 'start' });
     if (keyword.length > LONGEST) {
@@ -62,7 +66,9 @@ export class SearchState extends ke.Emitter<Search> {
     if (!keyword.trim()) return;
     const found = await searchCommon<Found>({ ...SUGGESTIONS, keyword }).catch(() => undefined);
     // Whoever has typed on meanwhile, or started the search, wants no names for the old text.
-    if (!found || found.isEmpty || check !== this.checks) return;
+    if (!found || check !== this.checks) return;
+    this.isUnknown = !!found.isEmpty;
+    if (this.isUnknown) return;
     const suggestions = suggestionsOf(found.circleList?.data, found.gambitList?.data);
     if (suggestions.length) this.setData({ suggestions, view: 'suggestions' });
     else this.setData({ searched: keyword, view: 'results' });
@@ -73,7 +79,7 @@ export class SearchState extends ke.Emitter<Search> {
     this.checks++;
     this.past.add(keyword);
     this.setData({ keyword, searched: keyword, tab, view: 'results', history: this.past.words });
-    G.biCommunity.event('search_content', { search_success: 1, search_name: keyword });
+    G.biCommunity.event('search_content', { search_success: this.isUnknown ? 2 : 1, search_name: keyword });
   }
   forget(): void {
     this.past.clear();

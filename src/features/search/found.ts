@@ -1,7 +1,5 @@
 import type { RecordOf } from '../../data/records';
-import { AccountInfoCtrl } from '../../model';
 import type { Id } from '../../model/ids';
-import { PostInfoItemCtrl } from '../../model/posts/PostListCtrl';
 
 export interface Circle {
   circleId: Id;
@@ -43,14 +41,4 @@ export interface Found {
   circleList?: Rows<Circle>;
   gambitList?: Rows<Topic>;
   userList?: Rows<Person>;
-}
-
-/** A found post as the feeds draw it, with its author. */
-export function postOf(record: PostRecord): PostInfoItemCtrl {
-  const post = new PostInfoItemCtrl();
-  post.setData(record);
-  const { createAccountId: accountId, nickname, headImage, sex } = record;
-  post.accountInfoCtrl = new AccountInfoCtrl();
-  post.accountInfoCtrl.setData({ accountId, nickname, headImage, sex });
-  return post;
 }

@@ -1,0 +1,99 @@
+import { type ReactNode, useState } from 'react';
+import { G } from '../../framework';
+import { Image, Text, View } from '../../framework/rx';
+import type { Id } from '../../model/ids';
+import { searchCommon } from '../../model/rest/services';
+import { CBtnShell, transformSize as du, KeComps } from '../../ui';
+import { DUSK, FAINT, SLATE, VIOLET } from '../../ui/colours';
+import { pill, row, spread } from '../../ui/layout';
+import type { Found } from './found';
+
+const ORDERS = ['default_1', 'most_hot', 'newest'] as const;
+/** Circles of one game, by the server's numbers. */
+const GAMES = [
+  { title: 'all', value: -1 },
+  { title: 'game_dpn', value: 0 },
+  { title: 'game_tqrlb', value: 1 },
+  { title: 'game_chgy2', value: 2 },
+] as const;
+
+interface Choice {
+  sortType: number;
+  circleClassify: number;
+}
+function Filters({ choice, choose }: { choice: Choice; choose: (choice: Choice) => void }): ReactNode {
+  const [isOpen, setOpen] = useState(false);
+  const game = GAMES.find(({ value }) => value === choice.circleClassify) ?? GAMES[0];
+  const content = GAMES.map(({ title, value }) => (
+    <CBtnShell
+      key={title}
+      style={{ height: du(84), justifyContent: 'center' }}
+      onPress={() => {
+        setOpen(false);
+        choose({ ...choice, circleClassify: value });
+      }}
+    >
+      <Text style={{ fontSize: du(27), color: value === game.value ? VIOLET : SLATE }}>{G.LANG[title]}</Text>
+    </CBtnShell>
+  ));
+  return (
+    <View style={FILTERS}>
+      <KeComps.KePopover visible={isOpen} onVisibleChange={setOpen} width={du(360)} content={content}>
+        <View style={GAME}>
+          <Text style={{ fontSize: du(24), color: DUSK }}>{G.LANG[game.title]}</Text>
+          <Image source="icon_filter" style={{ width: du(28), height: du(28) }} />
+        </View>
+      </KeComps.KePopover>
+      <View role="radiogroup" style={SWITCH}>
+        {ORDERS.map((title, sortType) => {
+          const isOn = sortType === choice.sortType;
+          return (
+            <CBtnShell
+              key={title}
+              role="radio"
+              aria-checked={isOn}
+              style={[CHIP, isOn && { backgroundColor: '#FFF' }]}
+              onPress={() => choose({ ...choice, sortType })}
+            >
+              <Text style={{ fontSize: du(24), color: isOn ? DUSK : FAINT }}>{G.LANG[title]}</Text>
+            </CBtnShell>
+          );
+        })}
+      </View>
+    </View>
+  );
+}
+
+interface PostsProps {
+  keyword: string;
+  sortType?: number;
+  circleId?: Id;
+}
+const POSTS = 1;
+/** Found posts; in a circle each order has a tab of its own, elsewhere a bar chooses. */
+export function Posts({ keyword, sortType = 0, circleId }: PostsProps): ReactNode {
+  const [choice, setChoice] = useState<Choice>({ sortType, circleClassify: -1 });
+  return (
+    <G.PostListView
+      key={JSON.stringify(choice)}
+      pageName="Search"
+      getData={async (page) => {
+        const { postList } = await searchCommon<Found>({ ...page, ...choice, keyword, type: POSTS, circleId });
+        return postList ?? [];
+      }}
+      header={circleId ? undefined : <Filters choice={choice} choose={setChoice} />}
+      emptyText={G.LANG.not_found_search}
+    />
+  );
+}
+
+const FILTERS = { ...spread, paddingHorizontal: du(28), paddingVertical: du(20) } as const;
+const GAME = {
+  ...pill(56),
+  flexDirection: 'row',
+  gap: du(10),
+  paddingHorizontal: du(22),
+  backgroundColor: '#FFF',
+} as const;
+const SWITCH = { ...row, padding: du(4), borderRadius: du(30), backgroundColor: '#ECEBF5' } as const;
+const CHIP = { ...pill(50), paddingHorizontal: du(22) } as const;
