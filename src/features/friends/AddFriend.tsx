@@ -1,9 +1,10 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import type { ReactNode } from 'react';
 import type { ScreenProps } from '../../app/navigation/ModuleMgr';
 import { G } from '../../framework';
 import { ScrollView, View } from '../../framework/rx';
+import type { Id } from '../../model/ids';
 import { getRecommendFocusOn, getRecommendFriend } from '../../model/rest/services';
-import { transformSize as du, KePage, NavHeader, SearchBar } from '../../ui';
+import { transformSize as du, KePage, NavHeader, SearchBar, useAnswer } from '../../ui';
 import { afterPress, type GameFriendRecord, RecommendFriendItem } from './GameFriend';
 import { MaybeLikeBlock } from './MaybeLike';
 import { type Person, withChanged } from './people';
@@ -14,21 +15,23 @@ const inGroups = <Row,>(rows: readonly Row[]): Row[][] =>
     rows.slice(at * ON_A_PAGE, (at + 1) * ON_A_PAGE),
   );
 
+async function ask(): Promise<{ players: readonly GameFriendRecord[]; others: readonly Person[] }> {
+  const [players, others] = await Promise.all([
+    getRecommendFriend<GameFriendRecord[] | undefined>(),
+    getRecommendFocusOn<Person[] | undefined>(),
+  ]);
+  return { players: players ?? [], others: (others ?? []).map((person) => ({ ...person, followStatus: 0 })) };
+}
+
 /** Ways to new friends: by name, through games, and by what the user likes. */
 export default function AddFriend({ navigation }: ScreenProps): ReactNode {
   const { LANG } = G;
-  const [players, setPlayers] = useState<readonly GameFriendRecord[]>([]);
-  const [others, setOthers] = useState<readonly Person[]>([]);
-  useEffect(() => {
-    getRecommendFriend<GameFriendRecord[] | undefined>().then(
-      (found) => setPlayers(found ?? []),
-      () => {},
-    );
-    getRecommendFocusOn<Person[] | undefined>().then(
-      (found) => setOthers((found ?? []).map((person) => ({ ...person, followStatus: 0 }))),
-      () => {},
-    );
-  }, []);
+  const { data, change, pending } = useAnswer(ask);
+  const { players = [], others = [] } = data ?? {};
+  const approached = (id: Id): void => {
+    const after = (one: GameFriendRecord) => (one.accountId === id ? { ...one, status: afterPress(one.status) } : one);
+    change({ players: players.map(after) });
+  };
   return (
     <KePage>
       <NavHeader navigation={navigation} center={LANG.add_friend} titleStyle={{ fontWeight: 'bold' }} />
@@ -40,18 +43,12 @@ export default function AddFriend({ navigation }: ScreenProps): ReactNode {
             onPress={() => G.moduleMgr.navigate('SearchFriend')}
           />
         </View>
-        <RecommendFriendItem
-          data={inGroups(players)}
-          changeData={(accountId) =>
-            setPlayers((known) =>
-              known.map((one) => (one.accountId === accountId ? { ...one, status: afterPress(one.status) } : one)),
-            )
-          }
-        />
+        {pending}
+        <RecommendFriendItem data={inGroups(players)} changeData={approached} />
         <MaybeLikeBlock
           data={others}
-          changeData={(accountId) => setOthers((known) => withChanged(known, accountId))}
-          close={() => setOthers([])}
+          changeData={(id) => change({ others: withChanged(others, id) })}
+          close={() => change({ others: [] })}
         />
       </ScrollView>
     </KePage>
