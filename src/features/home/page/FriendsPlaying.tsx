@@ -5,8 +5,9 @@ import type { AccountInfoCtrl } from '../../../model';
 import { CAccountHead_002, CBtnShell, CSvg, transformSize as du, type ShownUser } from '../../../ui';
 import { FAINT, INK } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
+import { showsGames } from '../../../ui/showsGames';
 import type { Friends } from './PlayTogether';
-import { isGameOpen, isSet, visitRoom } from './visits';
+import { isSet, visitRoom } from './visits';
 
 const TURN_MS = 3000;
 /** With so many friends at play nobody else is needed. */
@@ -17,12 +18,12 @@ const LEFT_GAME = 3;
 type Person = AccountInfoCtrl['data'];
 
 function isPlaying({ roomId, gameUserBehaviorVo: game }: Person): boolean {
-  const isInGame = isGameOpen() && Number(game?.status) > IN_GAME && Number(game?.tmpId) !== LEFT_GAME;
+  const isInGame = showsGames() && Number(game?.status) > IN_GAME && Number(game?.tmpId) !== LEFT_GAME;
   return isSet(roomId) || isInGame;
 }
 
 function join({ roomId, gameUserBehaviorVo: game }: Person): void {
-  if (!game || !isGameOpen()) return visitRoom(roomId);
+  if (!game || !showsGames()) return visitRoom(roomId);
   G.enter139Game?.({ appId: game.appId }, { joinType: '1', joinValue: String(game.gameUserId) });
 }
 function joinFriend(friend: Person): void {

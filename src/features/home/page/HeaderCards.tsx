@@ -3,8 +3,8 @@ import { G, ke } from '../../../framework';
 import { Image, LinearGradient, Text, useData, View } from '../../../framework/rx';
 import { CBtnShell, CSvg, transformSize as du } from '../../../ui';
 import { full, row } from '../../../ui/layout';
+import { showsGames } from '../../../ui/showsGames';
 import { ChatMatch, type SoulMatch } from './matching';
-import { isGameOpen } from './visits';
 
 const PARTNER_GAME = 139;
 const GAME_STARS = { type: 1400, listType: 3, listDateType: 1, page_from: 5 };
@@ -19,7 +19,7 @@ const AHEAD = [
 ];
 
 function openGame(): void {
-  if (isGameOpen() && G.enter139Game) G.enter139Game({ from: '主入口' });
+  if (showsGames() && G.enter139Game) G.enter139Game({ from: '主入口' });
   else ke.MSG.show(G.CFG_ID.c_msgCode.GAME_CLOSE);
 }
 function openStars(): void {

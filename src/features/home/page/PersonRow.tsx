@@ -2,11 +2,20 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
-import { CAccountHead_002, CAccountHeadMedal, CBtnShell, CSvg, transformSize as du, type ShownUser } from '../../../ui';
+import {
+  CAccountHead_002,
+  CAccountHeadMedal,
+  CBtnShell,
+  CSvg,
+  transformSize as du,
+  openUser,
+  type ShownUser,
+} from '../../../ui';
 import { GROUND, INK, MUTED, VIOLET } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
+import { showsGames } from '../../../ui/showsGames';
 import { MediaStrip } from './MediaStrip';
-import { isGameOpen, isSet, visitPerson, visitRoom } from './visits';
+import { isSet, visitRoom } from './visits';
 
 const NAME_LENGTH = 7;
 const ROOM_LENGTH = 4;
@@ -70,7 +79,7 @@ function NextStep({ person }: { person: Person }): ReactNode {
       />
     );
   }
-  if (isGameOpen() && Number(game?.status) > IN_GAME && G.CMiniApp_Entrance) {
+  if (showsGames() && Number(game?.status) > IN_GAME && G.CMiniApp_Entrance) {
     return <G.CMiniApp_Entrance type={1} gameUserBehaviorVo={game} />;
   }
   const greet = (): void => {
@@ -98,19 +107,19 @@ export function PersonRow({ user }: { user: AccountInfoCtrl }): ReactNode {
   const name = remarkName || nickname;
   const visit = (): void => {
     report(person, '普通', '用户信息');
-    visitPerson(accountId);
+    openUser({ accountId });
   };
   const visitByHead = (): void => {
     G.biCommunity.event('visitor_user', { visitor_user_type: 31 });
-    visitPerson(accountId);
+    openUser({ accountId });
   };
   return (
     <View style={ROW}>
       <CAccountHead_002 data={shown} size={100} onPress={visitByHead} />
       <View style={BODY}>
-        <View style={TOP}>
+        <View style={row}>
           <View style={{ flex: 1 }}>
-            <View style={NAME_LINE}>
+            <View style={row}>
               <CBtnShell aria-label={name} onPress={visit}>
                 <Text numberOfLines={1} style={NAME}>
                   {G.EmojiReader.subSequence(name, 0, NAME_LENGTH)}
@@ -157,8 +166,6 @@ const BODY = {
   borderBottomWidth: 1,
   borderBottomColor: GROUND,
 } as const;
-const TOP = { ...row } as const;
-const NAME_LINE = { ...row } as const;
 const NAME = { fontSize: du(32), lineHeight: du(42), fontWeight: '600', color: INK, marginRight: du(10) } as const;
 const CHIPS = { flexDirection: 'row', gap: du(10), marginTop: du(8) } as const;
 const CHIP = {

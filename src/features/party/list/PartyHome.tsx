@@ -4,13 +4,13 @@ import { Image, View } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
 import { CBtnShell, CSvg, CTab, transformSize as du, getStatusBarHeight, KePage } from '../../../ui';
 import { HAZE } from '../../../ui/colours';
+import { showsGames } from '../../../ui/showsGames';
 import { PartyListBanner } from './Banner';
 import { CPartyFollowList } from './Followed';
 import { fetchAhead } from './fetchAhead';
 import { CPartyYywzList } from './GameRooms';
 import { CPartyList_OpenPartyBtn } from './OpenPartyBtn';
 import { PartyGrid } from './PartyGrid';
-import { showsGames } from './showsGames';
 
 const GIFT_STARS = { type: 200, listType: 1, listDateType: 2 };
 const GAME_STARS = { type: 1400, listType: 3, listDateType: 1 };

@@ -3,7 +3,7 @@ import { G, ke } from '../../../framework';
 import { FlatList, Image, Text, View } from '../../../framework/rx';
 import { CacheImage, CBtnShell, CTab, transformSize as du, KeComps } from '../../../ui';
 import { DUSK, FAINT, PALE, RED } from '../../../ui/colours';
-import { showsGames } from '../list/showsGames';
+import { showsGames } from '../../../ui/showsGames';
 import { enterFound, type FoundRoom, playFound } from './rooms';
 
 const PARTY = 0;
