@@ -172,7 +172,7 @@ export const ownRankSheet = (): void =>
     CRankingBottom_UserInfoRoot: { ...row, gap: du(6) },
     CRankingBottom_Nickname: { color: TEXT, fontSize: du(28), fontWeight: '600', flexShrink: 1 },
     CRankingBottom_DescText: { color: '#8F8F9F', fontSize: du(20), lineHeight: du(26) },
-    CRankingBottom_Right: { maxWidth: '34%' },
+    CRankingBottom_Right: { maxWidth: '40%' },
     CRankingBottom_RightBtn_Root: { ...centred, height: du(80) },
     CRankingBottom_RightBtn: { ...centred, height: du(56), borderRadius: du(28), paddingHorizontal: du(24) },
     CRankingBottom_RightText: { color: '#FFF', fontSize: du(23), fontWeight: '600' },
