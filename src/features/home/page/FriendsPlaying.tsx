@@ -2,12 +2,12 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { ScrollView, Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
-import { CAccountHead_002, CBtnShell, CSvg, transformSize as du, type ShownUser } from '../../../ui';
+import { CAccountHead_002, CBtnShell, CSvg, transformSize as du } from '../../../ui';
 import { FAINT, INK } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { showsGames } from '../../../ui/showsGames';
 import type { Friends } from './PlayTogether';
-import { isSet, visitRoom } from './visits';
+import { headOf, isSet, visitRoom } from './visits';
 
 const TURN_MS = 3000;
 /** With so many friends at play nobody else is needed. */
@@ -42,8 +42,8 @@ interface CardProps {
 }
 const Card = ({ user, title, line, onPress }: CardProps): ReactNode => (
   <CBtnShell aria-label={title} activeOpacity={0.8} onPress={onPress} style={CARD}>
-    <CAccountHead_002 data={user as ShownUser} size={80} disableOnPress />
-    <View style={{ flex: 1, marginLeft: du(16) }}>
+    <CAccountHead_002 data={headOf(user)} size={80} disableOnPress />
+    <View style={{ flex: 1, marginLeft: du(24) }}>
       <Text numberOfLines={1} style={NAME}>
         {title}
       </Text>

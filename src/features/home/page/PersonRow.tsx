@@ -15,7 +15,7 @@ import { GROUND, INK, MUTED, VIOLET } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { showsGames } from '../../../ui/showsGames';
 import { MediaStrip } from './MediaStrip';
-import { isSet, visitRoom } from './visits';
+import { headOf, isSet, visitRoom } from './visits';
 
 const NAME_LENGTH = 7;
 const ROOM_LENGTH = 4;
@@ -115,7 +115,7 @@ export function PersonRow({ user }: { user: AccountInfoCtrl }): ReactNode {
   };
   return (
     <View style={ROW}>
-      <CAccountHead_002 data={shown} size={100} onPress={visitByHead} />
+      <CAccountHead_002 data={headOf(user)} size={100} onPress={visitByHead} />
       <View style={BODY}>
         <View style={row}>
           <View style={{ flex: 1 }}>

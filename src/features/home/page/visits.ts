@@ -1,5 +1,7 @@
 import { G, ke } from '../../../framework';
+import type { AccountInfoCtrl } from '../../../model';
 import type { Id } from '../../../model/ids';
+import type { ShownUser } from '../../../ui';
 
 /** Old records say "null" for nothing. */
 export const isSet = (id: Id | null | undefined): id is Id => !!id && id !== 'null';
@@ -8,4 +10,17 @@ export function visitRoom(roomId: Id | null | undefined): void {
   if (!isSet(roomId)) ke.MSG.show(G.LANG.user_left_the_party);
   else if (G.handleToVoiceRoomActivity) G.handleToVoiceRoomActivity(roomId);
   else G.moduleMgr.navigate('VoiceRoom');
+}
+
+/** The tab's lists tell only the number of a room; heads have their ring by what people do there. */
+export function headOf(user: AccountInfoCtrl): ShownUser {
+  const { roomId, accountId, headImage, headFrame, nickname, accountType } = user.data;
+  return {
+    accountId,
+    headImage,
+    headFrame,
+    nickname,
+    accountType,
+    ...(isSet(roomId) && { voiceRoomBehave: { roomId } }),
+  };
 }
