@@ -1,7 +1,15 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useRef, useState } from 'react';
 import { G, ke } from '../../framework';
 import { screen, Text, useListener, View } from '../../framework/rx';
-import { CAccountHead_002, CBtnShell, transformSize as du, KeDrawer, PagedList } from '../../ui';
+import {
+  CAccountHead_002,
+  CBtnShell,
+  transformSize as du,
+  KeDrawer,
+  LoadingToast,
+  type LoadingToastHandle,
+  PagedList,
+} from '../../ui';
 import { DUSK, VIOLET } from '../../ui/colours';
 import { useBus } from '../../ui/useBus';
 import { idOf, mayShare, shareWith } from './share';
@@ -13,6 +21,7 @@ const PAGE_SIZE = 10;
 export function CShareDrawer(): ReactNode {
   const [subject, setSubject] = useState<Subject>();
   const [isOpen, setOpen] = useState(false);
+  const note = useRef<LoadingToastHandle>(null);
   useBus<Shared>(['OPEN_SHARE_PANE', 'OPEN_SHARE_VOICE_ROOM_PANE'], (shared) => {
     // One panel at a time.
     if (G.IsShowModal) return;
@@ -40,9 +49,17 @@ export function CShareDrawer(): ReactNode {
               () => fail(),
             )
           }
-          renderItem={({ item }) => <FriendRow friend={item} subject={subject} close={close} />}
+          renderItem={({ item }) => (
+            <FriendRow
+              friend={item}
+              subject={subject}
+              close={close}
+              onSent={() => note.current?.show(G.LANG.post_shareType_state_success)}
+            />
+          )}
         />
       )}
+      <LoadingToast ref={note} position={du(200)} />
     </KeDrawer>
   );
 }
@@ -51,14 +68,17 @@ interface FriendRowProps {
   friend: Friend;
   subject: Subject;
   close: () => void;
+  onSent: () => void;
 }
 /** Whoever has got it can be talked to about it. */
-function FriendRow({ friend, subject, close }: FriendRowProps): ReactNode {
+function FriendRow({ friend, subject, close, onSent }: FriendRowProps): ReactNode {
   const [state, setState] = useState<'free' | 'sending' | 'sent'>('free');
   const send = async () => {
     if (!mayShare(subject, close)) return;
     setState('sending');
-    setState((await shareWith(subject, friend)) ? 'sent' : 'free');
+    const isShared = await shareWith(subject, friend);
+    setState(isShared ? 'sent' : 'free');
+    if (isShared) onSent();
   };
   const talk = () => {
     G.biCommunity.event('share_friend_chat');

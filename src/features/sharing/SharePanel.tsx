@@ -142,7 +142,9 @@ function Note({ subject, friend, close }: { subject: Subject; friend: Friend; cl
     setSending(true);
     const isShared = await shareWith(subject, friend, note);
     setSending(false);
-    if (isShared) close();
+    if (!isShared) return;
+    close();
+    G.Tools.KeMsg(G.LANG.post_shareType_state_success);
   };
   const { share_friend_chat_copywriting } = G.LANG;
   return (

@@ -26,7 +26,6 @@ export async function shareWith(subject: Subject, friend: Friend, note = ''): Pr
   }
   if (!(await send(kind, content))) return false;
   if (note.trim()) await send('TEXT', note);
-  G.Tools.KeMsg(G.LANG.post_shareType_state_success);
   subject.shareState?.(true);
   const notice = { recAccountId: friendId, nickName: G.accCtrl.data.nickname, ...push };
   G.APIClient.postSharePushMsg(notice).catch(() => {});

@@ -2,7 +2,7 @@ import type { ReactElement, ReactNode } from 'react';
 import { G } from '../../../../framework';
 import { Image, type Source, Text, View } from '../../../../framework/rx';
 import { CBtnShell, transformSize as du, KePage, NavHeader, PagedList, SearchBar } from '../../../../ui';
-import { GREY, INK, VIOLET } from '../../../../ui/colours';
+import { GREY, INK, LINE, VIOLET } from '../../../../ui/colours';
 
 interface ChoiceProps {
   title: string;
@@ -14,7 +14,7 @@ interface ChoiceProps {
 /** Something that can be chosen. */
 export const Choice = ({ title, note, picture, isOn, onPress }: ChoiceProps): ReactNode => (
   <CBtnShell role="checkbox" aria-checked={isOn} aria-label={title} style={ROW} onPress={onPress}>
-    <Image source={picture} resizeMode="cover" style={PICTURE} />
+    <Image source={picture} resizeMode="cover" style={[PICTURE, typeof picture === 'object' && GROUNDED]} />
     <View style={{ flex: 1, gap: du(6) }}>
       <Text numberOfLines={1} style={{ fontSize: du(29), color: INK }}>
         {title}
@@ -99,5 +99,7 @@ const ROW = {
   height: du(132),
   paddingHorizontal: du(24),
 } as const;
-const PICTURE = { width: du(88), height: du(88), borderRadius: du(20), backgroundColor: '#F0F0F5' };
+const PICTURE = { width: du(88), height: du(88), borderRadius: du(20) };
+/** Until a picture from outside is there. */
+const GROUNDED = { backgroundColor: LINE };
 const HINT = { fontSize: du(24), color: GREY, paddingHorizontal: du(32), paddingTop: du(12) };
