@@ -29,23 +29,21 @@ function Subscribe({ cb, tmpIds: templateIds, gameInfo, miniApp, drawer }: Props
   useEffect(() => {
     const { rnLang: lang } = G.sdkCfg.appConfigData;
     G.APIClient.getGameSubList<Row[]>({ templateIds, lang }).then(setRows, () => {});
+    // However the drawer closes, the page gets its answer; after a choice this one counts no more.
+    return () => cb();
   }, []);
   useListener(ke.emitter, ['CMINIAPP_SUBSCRIBE'], (isOver: unknown) => void (isOver && drawer.close()));
 
   const flip = (chosen: Row): void =>
     setRows((all) => all.map((row) => (row === chosen ? { ...row, status: row.status ? 0 : 1 } : row)));
-  const cancel = (): void => {
-    cb();
-    drawer.close();
-  };
   const save = (): void => {
     const templates = rows.map(({ templateId, status }) => ({ templateId, status }));
     const { appId } = miniApp;
     G.APIClient.gameNoticeSwitch({ appId, templates }).then(
       () => {
-        drawer.close();
         G.biCommunity.event('news_subscription', { game_name_id: appId });
         cb(undefined, { tmpIds: rows.filter(({ status }) => status).map(({ templateId }) => templateId) });
+        drawer.close();
       },
       () => G.Tools.KeMsg(LANG.net_weak_retry),
     );
@@ -80,7 +78,7 @@ function Subscribe({ cb, tmpIds: templateIds, gameInfo, miniApp, drawer }: Props
             title={LANG.cancel}
             style="CMiniApp_subscribe_cancelBtn"
             titleStyle="CMiniApp_subscribe_BtnText"
-            onPress={cancel}
+            onPress={() => drawer.close()}
           />
           <CBtn
             color="#00C25F"
