@@ -1,4 +1,5 @@
 import { G, ke } from '../../framework';
+import { isSame } from '../../model/ids';
 import { shownPost, shownPosts } from './feed/postOf';
 import type { Post, PostRecord, Tips } from './post';
 
@@ -39,7 +40,7 @@ function apply({ operation, item }: Change): void {
   if (operation === 'follow') {
     const { createAccountId, isFollow } = item;
     for (const each of shownPosts()) {
-      if (String(each.createAccountId) === String(createAccountId)) each.setData({ isFollow });
+      if (isSame(each.createAccountId, createAccountId)) each.setData({ isFollow });
     }
   }
   if (isEnd(operation)) G.postListMgr.deletePostInfoItem(id);

@@ -24,7 +24,7 @@ interface IpPlace {
 
 /** Where the user is, as far as their connection tells. */
 async function findPlace(): Promise<Place | undefined> {
-  const found = await G.APIClient.getUserLocation<IpPlace | undefined>({}).catch(() => undefined);
+  const found = await G.APIClient.getUserLocation<IpPlace | undefined>({});
   if (!found?.cityName) return undefined;
   const { cityName: city, countryName: country = '', regionName: province, latitude, longitude } = found;
   const name = AT_HOME.includes(country) ? city : `${country}·${city}`;
@@ -70,9 +70,14 @@ export function CMomentTag_inner({ tagCtrl, isPost, isLocation }: TagBarProps): 
 
   const locate = async (): Promise<void> => {
     if (location?.isAbroad) return void ke.MSG.show(G.CFG_ID.c_msgCode.POSITION_HINT);
-    const place = await findPlace();
-    if (place) tagCtrl.setData({ location: place });
-    else ke.MSG.show(G.CFG_ID.c_msgCode.POSITION_FETCH_FAILED);
+    try {
+      const place = await findPlace();
+      if (place) tagCtrl.setData({ location: place });
+      else ke.MSG.show(G.CFG_ID.c_msgCode.POSITION_FETCH_FAILED);
+    } catch (error) {
+      // The request has told why.
+      G.log.info('Nobody knows where the user is', error);
+    }
   };
   // biome-ignore lint/correctness/useExhaustiveDependencies: once, as the composer opens from the page of a place
   useEffect(() => {

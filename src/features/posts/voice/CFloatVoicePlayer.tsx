@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { ActivityIndicator, Animated, Easing, Platform } from 'react-native';
 import { G, ke } from '../../../framework';
 import { screen, useData, useListener, View } from '../../../framework/rx';
-import type { Id } from '../../../model/ids';
+import { type Id, isSame } from '../../../model/ids';
 import {
   CacheImage,
   CBtnShell,
@@ -143,7 +143,7 @@ function Controls({ voice, onUse }: { voice: CurrentVoice; onUse: () => void }):
   const [isLiked, setLiked] = useState(!!voice.isLike);
   useEffect(() => setLiked(!!voice.isLike), [voice]);
   useListener(ke.emitter, ['POST_ISLIKE_CHANGE'], (post: { postId: Id; isLike: unknown }) => {
-    if (String(post.postId) === String(postId)) setLiked(!!post.isLike);
+    if (isSame(post.postId, postId)) setLiked(!!post.isLike);
   });
   const used = (run: () => void) => () => {
     onUse();

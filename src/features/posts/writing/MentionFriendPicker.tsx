@@ -2,6 +2,7 @@ import { type ReactNode, type RefObject, useEffect, useRef } from 'react';
 import type { TextInput } from 'react-native';
 import { G } from '../../../framework';
 import { Image, type StyleInput, Text, useData, View } from '../../../framework/rx';
+import { isSame } from '../../../model/ids';
 import { searchAiteFriend } from '../../../model/rest/services';
 import { CAccountHead_001, CBtnShell, transformSize as du, PagedList, type PagedListHandle } from '../../../ui';
 import { GREY, SLATE } from '../../../ui/colours';
@@ -56,7 +57,7 @@ function Friends({ writing, field, horizontal, style }: PickerProps): ReactNode 
           <Text style={NOBODY}>{keyword ? G.LANG.aite_you_noUserData : G.LANG.aite_you_noUserData_empty}</Text>
         )}
         renderItem={({ item }) => {
-          const isNamed = writing.mentions.some(({ accountId }) => String(accountId) === String(item.accountId));
+          const isNamed = writing.mentions.some(({ accountId }) => isSame(accountId, item.accountId));
           return (
             <CBtnShell
               aria-label={item.nickname}

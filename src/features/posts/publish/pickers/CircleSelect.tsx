@@ -1,8 +1,10 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import type { ScreenProps } from '../../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../../framework';
+import { isSame } from '../../../../model/ids';
 import { obtainCatelogList, obtainCircleCatelogList } from '../../../../model/rest/services';
 import { LeftMenuLayout } from '../../../../ui';
+import { useAnswer } from '../../../../ui/useAnswer';
 import type { Circle } from '../request';
 import { Choice, Page, PickerPage, SearchEntry } from './PickerPage';
 
@@ -18,20 +20,16 @@ export default function CircleSelect({
 }: ScreenProps<{ circle?: Circle | null; callback: (circle: Circle | null) => void }>): ReactNode {
   const { circle, callback } = route.params;
   const [chosen, choose] = useState(circle ?? null);
-  const [catalogs, setCatalogs] = useState<readonly Catalog[]>([]);
-  useEffect(() => {
-    obtainCatelogList<Catalog[] | undefined>({ currentPage: 1, pageSize: 1 }).then(
-      (found) => setCatalogs(found ?? []),
-      () => {},
-    );
-  }, []);
+  const { data: catalogs, pending } = useAnswer(() =>
+    obtainCatelogList<Catalog[] | undefined>({ currentPage: 1, pageSize: 1 }),
+  );
   /** Who searched for it by name wants no other. */
   const take = (found: Circle): void => {
     callback(found);
     navigation.goBack();
   };
   const row = (one: Circle) => {
-    const isOn = String(one.circleId) === String(chosen?.circleId);
+    const isOn = isSame(one.circleId, chosen?.circleId);
     return (
       <Choice
         title={one.name ?? ''}
@@ -53,17 +51,19 @@ export default function CircleSelect({
       }}
     >
       <SearchEntry placeholder={G.LANG.search_circle} page="CircleSearch" onFound={take} />
-      <LeftMenuLayout
-        data={catalogs}
-        convertMenuTitle={({ name }) => name}
-        renderRight={({ id }) => (
-          <Page
-            key={id}
-            ask={(page) => obtainCircleCatelogList<Circle[]>({ ...page, catalogId: String(id) })}
-            renderItem={row}
-          />
-        )}
-      />
+      {pending ?? (
+        <LeftMenuLayout
+          data={catalogs ?? []}
+          convertMenuTitle={({ name }) => name}
+          renderRight={({ id }) => (
+            <Page
+              key={id}
+              ask={(page) => obtainCircleCatelogList<Circle[]>({ ...page, catalogId: String(id) })}
+              renderItem={row}
+            />
+          )}
+        />
+      )}
     </PickerPage>
   );
 }

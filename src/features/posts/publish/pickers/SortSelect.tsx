@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import type { ScreenProps } from '../../../../app/navigation/ModuleMgr';
 import { G } from '../../../../framework';
 import { ScrollView, Text } from '../../../../framework/rx';
+import { isSame } from '../../../../model/ids';
 import { CBtnShell, transformSize as du } from '../../../../ui';
 import { LINE, SLATE, VIOLET } from '../../../../ui/colours';
 import type { Category } from '../request';
@@ -20,7 +21,7 @@ export default function SortSelect({ route, navigation }: ScreenProps<Params>): 
     <PickerPage title={G.LANG.select_sort} hint="" leave={() => navigation.goBack()}>
       <ScrollView>
         {category.map((each) => {
-          const isOn = String(each.id) === String(sort?.id);
+          const isOn = isSame(each.id, sort?.id);
           return (
             <CBtnShell
               key={each.id}

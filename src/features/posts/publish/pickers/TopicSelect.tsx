@@ -1,10 +1,12 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import type { ScreenProps } from '../../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../../framework';
 import { Text, View } from '../../../../framework/rx';
+import { isSame } from '../../../../model/ids';
 import { getTopicList, getTopicMenu } from '../../../../model/rest/services';
 import { CBtnShell, CSvg, transformSize as du, LeftMenuLayout } from '../../../../ui';
 import { VIOLET } from '../../../../ui/colours';
+import { useAnswer } from '../../../../ui/useAnswer';
 import type { Topic } from '../../post';
 import { Choice, Page, PickerPage, SearchEntry } from './PickerPage';
 
@@ -18,8 +20,9 @@ interface Category {
 }
 const MOST = 3;
 
-const isSame = (one: Topic, other: Topic): boolean =>
-  one.gambitId ? String(one.gambitId) === String(other.gambitId) : one.gambitName === other.gambitName;
+/** Topics that the user has made up have no ids yet. */
+const isSameTopic = (one: Topic, other: Topic): boolean =>
+  one.gambitId ? isSame(one.gambitId, other.gambitId) : one.gambitName === other.gambitName;
 
 /** Up to three topics for a post, from the lists, by their names or new ones. */
 export default function TopicSelect({
@@ -28,13 +31,7 @@ export default function TopicSelect({
 }: ScreenProps<{ list?: readonly Topic[]; callback: (topics: readonly Topic[]) => void }>): ReactNode {
   const { list = [], callback } = route.params;
   const [chosen, choose] = useState(list);
-  const [menu, setMenu] = useState<readonly Category[]>([]);
-  useEffect(() => {
-    getTopicMenu<Category[] | undefined>().then(
-      (found) => setMenu(found ?? []),
-      () => {},
-    );
-  }, []);
+  const { data: menu, pending } = useAnswer(() => getTopicMenu<Category[] | undefined>());
   const num = { num: MOST };
   const hasRoom = (): boolean => {
     const isFree = chosen.length < MOST;
@@ -42,7 +39,8 @@ export default function TopicSelect({
     return isFree;
   };
   const toggle = (topic: Topic): void => {
-    if (chosen.some((each) => isSame(each, topic))) return choose(chosen.filter((each) => !isSame(each, topic)));
+    if (chosen.some((each) => isSameTopic(each, topic)))
+      return choose(chosen.filter((each) => !isSameTopic(each, topic)));
     if (!hasRoom()) return;
     const { gambitId, gambitName } = topic;
     choose([...chosen, { gambitId, gambitName }]);
@@ -52,7 +50,7 @@ export default function TopicSelect({
       title={`# ${topic.gambitName}`}
       note={topic.postCount === undefined ? undefined : `${G.LANG.post} ${topic.postCount}`}
       picture="topic_logo"
-      isOn={chosen.some((each) => isSame(each, topic))}
+      isOn={chosen.some((each) => isSameTopic(each, topic))}
       onPress={() => toggle(topic)}
     />
   );
@@ -86,20 +84,22 @@ export default function TopicSelect({
         page="TopicSearch"
         mayOpen={hasRoom}
         onFound={(found) => {
-          if (!chosen.some((each) => isSame(each, found))) toggle(found);
+          if (!chosen.some((each) => isSameTopic(each, found))) toggle(found);
         }}
       />
-      <LeftMenuLayout
-        data={menu}
-        convertMenuTitle={({ gambitCategoryName }) => gambitCategoryName}
-        renderRight={({ id, type }) => (
-          <Page
-            key={id}
-            ask={(page) => getTopicList<Listed[]>({ ...page, gambitCategoryId: id, gambitType: type })}
-            renderItem={row}
-          />
-        )}
-      />
+      {pending ?? (
+        <LeftMenuLayout
+          data={menu ?? []}
+          convertMenuTitle={({ gambitCategoryName }) => gambitCategoryName}
+          renderRight={({ id, type }) => (
+            <Page
+              key={id}
+              ask={(page) => getTopicList<Listed[]>({ ...page, gambitCategoryId: id, gambitType: type })}
+              renderItem={row}
+            />
+          )}
+        />
+      )}
     </PickerPage>
   );
 }
