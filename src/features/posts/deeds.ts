@@ -39,7 +39,7 @@ export function openGifts(post: Post, biType: string): void {
   G.CGiftPanel.show({
     ownerSys: G.GIFT_OWNER_SYS.tip_post,
     ...{ receiptID: post.id, postData: { ...post.data, nickname, headImage }, biType },
-    sendGiftSuccessAction: (rewardNumber) => tell('reward', { id: post.id, rewardNumber }),
+    sendGiftSuccessAction: (rewardNumber: number) => tell('reward', { id: post.id, rewardNumber }),
   });
 }
 
