@@ -70,6 +70,13 @@ const SEEDS: readonly (readonly [name: string, title: string, catalogId: number]
   ['Bedroom Musicians', 'Songs that were never finished', 2],
   ['周末去哪儿', 'Two days, one backpack', 4],
   ['Castle of Riddles', 'Who has the crown tonight?', 5],
+  // Small ones, in which nobody has posted yet.
+  ['Sourdough Friends', 'Starters, loaves and crumbs', 1],
+  ['早睡打卡', 'Lights off before midnight', 1],
+  ['One Chord Wonders', 'Play it again, slower', 2],
+  ['Bench Birders', 'Small wings, long lenses', 3],
+  ['Night Trains', 'Sleepers and their timetables', 4],
+  ['Board Game Night', 'Rules are read aloud', 5],
 ];
 const TOPIC_SEEDS: readonly (readonly [name: string, tag?: string])[] = [
   ['随手拍', '推荐'],
@@ -94,7 +101,7 @@ export class Circles {
     this.game = new GameCircle(world);
     const [, ...people] = world.accounts.values();
     for (const [index, [name, title, catalogId]] of SEEDS.entries()) {
-      const owner = people[index * 4] ?? world.guide;
+      const owner = people[(index * 4) % people.length] ?? world.guide;
       const circle = this.found(owner, { name, title, catalogId, icon: `custom/scene/200x200/${500 + index}.svg` });
       circle.createTime -= (SEEDS.length - index) * MONTH_MS;
       for (const { id } of people.filter((_, at) => at % (index + 2) === 0)) circle.fans.add(id);

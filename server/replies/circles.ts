@@ -237,7 +237,7 @@ export function circles(router: Router): void {
   on('circle/catalog/list/common', synced);
   on('circle/detail/common', synced);
   on('circle/join/common', (call) => {
-    all(call).need(call.body.circleId).fans.add(call.me.id);
+    all(call).join(call.body.circleId, call.me);
     return synced(call);
   });
   on('plaza/gambit/list/common', (call): SyncData => {

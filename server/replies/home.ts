@@ -34,14 +34,14 @@ export function home(router: Router): void {
   }
   router.open('community', '/community/common/rnVersion', () => ({}));
 
-  /** Everybody else, each batch other people than the one before; who talks in a room comes first. */
-  const seen = new Map<number, number>();
-  router.on('community', '/game/user/playTogether', ({ world, me }): SyncData => {
+  /** Everybody else, from one start of the app on each batch other people; who talks in a room comes first. */
+  const seen = new Map<string | undefined, number>();
+  router.on('community', '/game/user/playTogether', ({ world, me, headers: { token } }): SyncData => {
     const isBusy = ({ id }: Account) => Number(!!world.parties.withUser(id));
     const others = [...world.accounts.values()].filter((account) => account !== me && account.sex);
-    const from = seen.get(me.id) ?? 0;
+    const from = seen.get(token) ?? 0;
     const shown = others.sort((a, b) => isBusy(b) - isBusy(a)).slice(from, from + PAGE);
-    seen.set(me.id, from + PAGE < others.length ? from + PAGE : 0);
+    seen.set(token, from + PAGE < others.length ? from + PAGE : 0);
     const people = world.people(shown, me);
     const records = shown.map((account, at) => [account.id, { ...people[account.id], ...company(world, account, at) }]);
     return { userList_play: { accountInfoMap: Object.fromEntries(records) } };
