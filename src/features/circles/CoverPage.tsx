@@ -1,6 +1,6 @@
-import { type ReactElement, type ReactNode, useEffect, useRef, useState } from 'react';
+import { type ReactElement, type ReactNode, useRef, useState } from 'react';
 import { Animated } from 'react-native';
-import { G, ke } from '../../framework';
+import { G, type ke } from '../../framework';
 import { LinearGradient, Text, useData, View } from '../../framework/rx';
 import {
   CacheImage,
@@ -15,6 +15,7 @@ import {
 } from '../../ui';
 import { HAZE } from '../../ui/colours';
 import { centred, disc, fill, full, pill, row } from '../../ui/layout';
+import { useBus } from '../../ui/useBus';
 
 const BAR = du(96);
 export const COVER_HEIGHT = du(440);
@@ -60,13 +61,10 @@ export function CoverPage<Key extends Tab>({
   const [place] = useState(() => createEmitter<Scrolled>({ index: 0, offsets: {} }));
   const kept = getStatusBarHeight() + BAR;
   const shown = offset.interpolate({ inputRange: [0, coverHeight - kept], outputRange: [0, 1], extrapolate: 'clamp' });
-  const { isNewsFirst } = page;
-  useEffect(() => {
-    if (!isNewsFirst) return;
-    // A forward says so; only what is new itself leads to the front.
-    const hearing = ke.listener('PUBLISH_SUCCESS', (told?: object) => void (told || view.current?.show(0)));
-    return () => hearing.remove();
-  }, [isNewsFirst]);
+  // A forward says so; only what is new itself leads to the front.
+  useBus<object | undefined>(['PUBLISH_SUCCESS'], (told) => {
+    if (page.isNewsFirst && !told) view.current?.show(0);
+  });
   const ground = (
     <>
       <LinearGradient colors={['#8E86F2', '#D9A7F0']} angle={135} style={FILL} />

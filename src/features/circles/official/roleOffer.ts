@@ -1,7 +1,8 @@
 import { useCallback, useEffect, useState } from 'react';
-import { G, ke } from '../../../framework';
+import { G } from '../../../framework';
 import { isSame } from '../../../model/ids';
 import { getExchangeCode, getRedeemCodeList, joinCircle } from '../../../model/rest/services';
+import { useBus } from '../../../ui/useBus';
 import { type CircleInfo, OFFICIAL, type RoleOffer } from '../records';
 
 interface Bound {
@@ -22,13 +23,10 @@ export function useRoleOffer(circle: CircleInfo | undefined, onJoined: () => voi
       () => {},
     );
   }, [circleId, isOfficial]);
-  useEffect(() => {
-    load();
-    const hearing = ke.listener('BIND_ROLE', ({ circleId: where, role }: Bound = {}) => {
-      if (isSame(where, circleId)) setOffer((known) => ({ ...known, attribute: role ?? undefined }));
-    });
-    return () => hearing.remove();
-  }, [load, circleId]);
+  useEffect(load, [load]);
+  useBus<Bound>(['BIND_ROLE'], ({ circleId: where, role }) => {
+    if (isSame(where, circleId)) setOffer((known) => ({ ...known, attribute: role ?? undefined }));
+  });
 
   const showCode = async (): Promise<void> => {
     const { id = '', activityData } = offer ?? {};
