@@ -1,9 +1,8 @@
+/** What a reader does with a post. All lists that show it hear of it. */
 import { G, ke } from '../../framework';
 import type { LikeParams } from './card/PraiseBtn';
 import { tell } from './changes';
 import { authorOf, isOwn, type Post, type PostRecord } from './post';
-
-/** What a reader does with a post. All lists that show it hear of it. */
 
 const OF_THE_POST = 1;
 export const likeOf = ({ id: postId, circleId, gambitIdList }: PostRecord): LikeParams => ({
@@ -62,14 +61,9 @@ interface OperationOptions {
 export function openOperations(post: Post, { from, circle, change }: OperationOptions): void {
   const { accountId, accountType, days } = G.accCtrl.data;
   G.modal.show('postOperation', {
-    ...{
-      postInfo: post,
-      userInfo: { accountId, accountType, days },
-      from,
-      circle,
-      navigation: G.moduleMgr,
-      isNav: true,
-    },
+    postInfo: post,
+    userInfo: { accountId, accountType, days },
+    ...{ from, circle, navigation: G.moduleMgr, isNav: true },
     sharePress: () => share(post),
     change(operation: string, value?: unknown) {
       const field = CHANGED[operation];

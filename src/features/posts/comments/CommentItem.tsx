@@ -76,7 +76,7 @@ interface SaidProps {
 
 function Said({ data, size, onReply, onDelete, children }: SaidProps): ReactNode {
   const { content = '' } = data;
-  const translation = useTranslation(data);
+  const translation = useOwnLanguage(data);
   const openMenu = (isText: boolean) => () => G.CPopup.show({ actions: actionsOf(data, isText, onDelete) });
   const photos = photosOf(data);
   return (
@@ -206,7 +206,8 @@ function actionsOf(comment: Comment, isText: boolean, onDelete: (comment: Commen
   ];
 }
 
-function useTranslation(comment: Comment): { isOffered: boolean; shown?: string; toggle: () => void } {
+/** What the comment says in the reader's language, once they have asked for it. */
+function useOwnLanguage(comment: Comment): { isOffered: boolean; shown?: string; toggle: () => void } {
   const { id: commonId, content = '', lang } = comment;
   const [shown, show] = useState<{ of: string; text: string }>();
   const isForeign = lang !== undefined && lang !== G.sdkCfg.appConfigData.rnLang;

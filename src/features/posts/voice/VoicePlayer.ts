@@ -93,14 +93,13 @@ export class VoicePlayer extends ke.Emitter<PlayerData> {
     const isHeard = phase === 'playing';
     this.setData({ phase });
     G.bizInfoCtrl.setData({ voicePauseStatus: phase === 'paused' ? 1 : 0 });
-    if (isHeard && !G.appMediaStateInfo.isInVoiceSignPage) this.unsilence ??= silenceRoom();
-    if (!isHeard) {
-      this.unsilence?.();
-      this.unsilence = undefined;
-    }
     if (isHeard) {
+      if (!G.appMediaStateInfo.isInVoiceSignPage) this.unsilence ??= silenceRoom();
       ke.emit('VOICE_SIGN_PLAY', false);
       ke.emitter.emit('VOICE_SIGN_PLAY', false);
+    } else {
+      this.unsilence?.();
+      this.unsilence = undefined;
     }
     ke.emitter.emit(isHeard ? 'VOICE_PLAY_EVENT' : 'VOICE_PAUSE_EVENT');
   }
