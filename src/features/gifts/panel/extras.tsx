@@ -3,10 +3,10 @@ import { G } from '../../../framework';
 import { View } from '../../../framework/rx';
 import { CAccountHead_002, transformSize as du, TextTicker } from '../../../ui';
 import { RED } from '../../../ui/colours';
+import { isFrame } from '../summary';
 import type { Giving } from './Giving';
 
 const BLIND_BOX = 1;
-const WORN = 4;
 const PASS_MS = 3000;
 const FACE = 196;
 
@@ -23,7 +23,7 @@ export const CGiftTags = ({ giftType }: { giftType?: number }): ReactNode =>
 /** How the chosen thing to wear looks on the first who gets it, or on the user. */
 export function CGiftPanel_preview({ ctrl: giving }: { ctrl: Giving }): ReactNode {
   const { item } = giving.data;
-  if (item?.itemType !== WORN) return null;
+  if (!item || !isFrame(item)) return null;
   const receiver = (!giving.isToWear && giving.targets[0]) || G.accCtrl.data;
   const { accountId, headImage } = receiver;
   return (

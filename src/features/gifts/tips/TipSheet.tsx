@@ -10,7 +10,7 @@ import { CountField } from '../CountField';
 import { rateAfterGiving } from '../panel/rateAfterGiving';
 import { ROLE_GUARDIAN, type Tip, type TipItem, tipOf } from './tip';
 
-const QUANTITIES = ['1', '10', '66'] as const;
+const QUANTITIES = [1, 10, 66] as const;
 const MOST = 9999;
 const BANNER_DELAY_MS = 900;
 const RATING_DELAY_MS = 1500;
@@ -51,93 +51,115 @@ function give(item: TipItem, tip: Tip, props: TipSheetProps): void {
 export function TipSheet(props: TipSheetProps): ReactNode {
   const { visible = false, onClose, itemVos = [], walletVos = [], moduleType } = props;
   const [chosen, choose] = useState(0);
-  const [quantity, setQuantity] = useState('1');
+  const [quantity, setQuantity] = useState(1);
   const [isTyping, type] = useState(false);
   const [isGiving, setGiving] = useState(false);
   const item = itemVos[chosen]?.data;
-  const tip = item && tipOf(item, Number(quantity), moduleType);
-  const isShort = !!tip && tip.price > (walletVos[0]?.money ?? 0);
-  const isOff = isShort || isGiving || tip?.count === 0;
-  return (
-    <KeDrawer type="vertical" open={visible} close={onClose} boxStyle={SHEET}>
-      {isTyping ? (
+  const tip = item && tipOf(item, quantity, moduleType);
+  const pay = () => {
+    if (!item || !tip) return;
+    setGiving(true);
+    give(item, tip, props);
+  };
+  if (isTyping) {
+    return (
+      <KeDrawer type="vertical" open={visible} close={onClose} boxStyle={SHEET}>
         <View style={[BAR, { gap: du(20), paddingVertical: du(32) }]}>
           <CountField
             most={MOST}
             hint={G.LANG.gift_quantity_highest_1}
             refusal={G.LANG.gift_quantity_highest_2}
-            onCount={(count) => setQuantity(String(count))}
+            onCount={setQuantity}
             onDone={() => type(false)}
           />
         </View>
-      ) : (
+      </KeDrawer>
+    );
+  }
+  return (
+    <KeDrawer type="vertical" open={visible} close={onClose} boxStyle={SHEET}>
+      <Text role="heading" style={TITLE}>
+        {G.LANG.gift_rank_gift}
+      </Text>
+      {item && <Text style={NOTE}>{gainLine(item, quantity, moduleType)}</Text>}
+      <ScrollView style={{ maxHeight: du(480), width: '100%' }} contentContainerStyle={GRID}>
+        {itemVos.map(({ data }, index) => (
+          <Gift key={String(data.itemId)} gift={data} isChosen={index === chosen} onPress={() => choose(index)} />
+        ))}
+      </ScrollView>
+      {tip && (
         <>
-          <Text role="heading" style={TITLE}>
-            {G.LANG.gift_rank_gift}
-          </Text>
-          {item && <Text style={NOTE}>{gainLine(item, Number(quantity), moduleType)}</Text>}
-          <ScrollView style={{ maxHeight: du(480), width: '100%' }} contentContainerStyle={GRID}>
-            {itemVos.map(({ data }, index) => (
-              <TouchableOpacity
-                key={String(data.itemId)}
-                role="radio"
-                aria-checked={index === chosen}
-                style={[CELL, index === chosen && { borderColor: LILAC, backgroundColor: '#F5F4FF' }]}
-                onPress={() => choose(index)}
-              >
-                <Image
-                  source={giftPicture(data.itemId)}
-                  resizeMode="contain"
-                  style={{ width: du(96), height: du(96) }}
-                />
-                <Text numberOfLines={1} style={{ fontSize: du(24), color: TEXT }}>
-                  {data.name}
-                </Text>
-                <Money id={data.tipPay?.id} amount={data.tipPay?.money} />
-              </TouchableOpacity>
-            ))}
-          </ScrollView>
-          {item?.tipPay && tip && (
-            <>
-              <View style={[BAR, { gap: du(16) }]}>
-                {QUANTITIES.map((each) => (
-                  <Quantity key={each} title={`x ${each}`} isOn={each === quantity} onPress={() => setQuantity(each)} />
-                ))}
-                <Quantity
-                  title={QUANTITIES.some((each) => each === quantity) ? G.LANG.gift_quantity : `x ${quantity}`}
-                  isOn={!QUANTITIES.some((each) => each === quantity)}
-                  onPress={() => type(true)}
-                />
-              </View>
-              <View style={[BAR, { justifyContent: 'space-between' }]}>
-                <View style={{ gap: du(8) }}>
-                  <View style={{ flexDirection: 'row', gap: du(16) }}>
-                    {walletVos.map(({ type: kind, money }) => (
-                      <Money key={kind} id={kind} amount={money} />
-                    ))}
-                  </View>
-                  <View style={{ flexDirection: 'row' }}>
-                    <Text style={{ fontSize: du(24), color: GREY }}>{G.LANG.gift_consume}：</Text>
-                    <Money id={item.tipPay.id} amount={tip.price} />
-                  </View>
-                  {isShort && <Text style={{ fontSize: du(22), color: RED }}>{G.LANG.lack_of_balance}</Text>}
-                </View>
-                <CBtnShell
-                  disabled={isOff}
-                  style={[GIVE, isOff && { backgroundColor: '#ccc' }]}
-                  onPress={() => {
-                    setGiving(true);
-                    give(item, tip, props);
-                  }}
-                >
-                  <Text style={{ color: '#FFF', fontSize: du(30), fontWeight: 'bold' }}>{G.LANG.give_gift}</Text>
-                </CBtnShell>
-              </View>
-            </>
-          )}
+          <Quantities chosen={quantity} onChoose={setQuantity} onType={() => type(true)} />
+          <Bill price={{ id: item.tipPay?.id, amount: tip.price }} wallets={walletVos} isOff={isGiving} onPay={pay} />
         </>
       )}
     </KeDrawer>
+  );
+}
+
+const Gift = ({ gift, isChosen, onPress }: { gift: TipItem; isChosen: boolean; onPress: () => void }): ReactNode => (
+  <TouchableOpacity
+    role="radio"
+    aria-checked={isChosen}
+    style={[CELL, isChosen && { borderColor: LILAC, backgroundColor: '#F5F4FF' }]}
+    onPress={onPress}
+  >
+    <Image source={giftPicture(gift.itemId)} resizeMode="contain" style={{ width: du(96), height: du(96) }} />
+    <Text numberOfLines={1} style={{ fontSize: du(24), color: TEXT }}>
+      {gift.name}
+    </Text>
+    <Money id={gift.tipPay?.id} amount={gift.tipPay?.money} />
+  </TouchableOpacity>
+);
+
+interface QuantitiesProps {
+  chosen: number;
+  onChoose: (quantity: number) => void;
+  onType: () => void;
+}
+function Quantities({ chosen, onChoose, onType }: QuantitiesProps): ReactNode {
+  const isUsual = QUANTITIES.some((each) => each === chosen);
+  return (
+    <View style={[BAR, { gap: du(16) }]}>
+      {QUANTITIES.map((each) => (
+        <Quantity key={each} title={`x ${each}`} isOn={each === chosen} onPress={() => onChoose(each)} />
+      ))}
+      <Quantity title={isUsual ? G.LANG.gift_quantity : `x ${chosen}`} isOn={!isUsual} onPress={onType} />
+    </View>
+  );
+}
+
+interface BillProps {
+  price: { id: unknown; amount: number };
+  wallets: NonNullable<TipSheetProps['walletVos']>;
+  isOff: boolean;
+  onPay: () => void;
+}
+/** What it comes to, what there is, and the button that pays. */
+function Bill({ price, wallets, isOff, onPay }: BillProps): ReactNode {
+  const isShort = price.amount > (wallets[0]?.money ?? 0);
+  return (
+    <View style={[BAR, { justifyContent: 'space-between' }]}>
+      <View style={{ gap: du(8) }}>
+        <View style={{ flexDirection: 'row', gap: du(16) }}>
+          {wallets.map(({ type, money }) => (
+            <Money key={type} id={type} amount={money} />
+          ))}
+        </View>
+        <View style={{ flexDirection: 'row' }}>
+          <Text style={{ fontSize: du(24), color: GREY }}>{G.LANG.gift_consume}：</Text>
+          <Money {...price} />
+        </View>
+        {isShort && <Text style={{ fontSize: du(22), color: RED }}>{G.LANG.lack_of_balance}</Text>}
+      </View>
+      <CBtnShell
+        disabled={isShort || isOff}
+        style={[GIVE, (isShort || isOff) && { backgroundColor: '#ccc' }]}
+        onPress={onPay}
+      >
+        <Text style={{ color: '#FFF', fontSize: du(30), fontWeight: 'bold' }}>{G.LANG.give_gift}</Text>
+      </CBtnShell>
+    </View>
   );
 }
 
