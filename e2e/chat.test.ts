@@ -71,6 +71,8 @@ it('carries every message once and in order, also to somebody who was offline', 
 
   await two.page.getByRole('button', { name: 'Back' }).click();
   await expect.poll(() => badge(two.page), SOON).not.toMatch(/\d/);
+  const room = `1:${[anna.uid, bruno.uid].sort().join(',')}`;
+  await expect.poll(() => stage.community.world.messages.isInside(bruno.uid, room), SOON).toBe(false);
   await two.context.setOffline(true);
   const missed = numbered(25, 'news');
   await write(one.page, missed);

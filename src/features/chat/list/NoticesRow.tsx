@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import type { ComponentProps, ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
 import { BtnShell, CSvg, transformSize as du } from '../../../ui';
@@ -9,68 +9,76 @@ import type { OpenRow } from './SwipeRow';
 
 const MARKED = 1;
 
-interface Props {
+interface PlainRowProps extends Omit<ComponentProps<typeof RowContent>, 'name'> {
+  name?: string;
+  openRow: OpenRow;
+  onPress: () => void;
+}
+/** A row with nobody behind it; it can only be pressed. */
+const PlainRow = ({ icon, name, openRow, onPress, ...content }: PlainRowProps): ReactNode => (
+  <BtnShell
+    activeOpacity={1}
+    style="CChat_CMessage_List_Item"
+    onPress={() => (openRow.isOpen ? openRow.close() : onPress())}
+  >
+    <RowContent
+      {...content}
+      icon={<View style="CChat_CMessage_OfficialIcon">{icon}</View>}
+      name={
+        <Text numberOfLines={1} style="CChat_Message_Contacts_Name">
+          {name}
+        </Text>
+      }
+    />
+  </BtnShell>
+);
+
+interface NoticesProps extends Pick<PlainRowProps, 'openRow'> {
   row: Row;
   item: NoticeRow;
-  openRow: OpenRow;
 }
 /** The newest of one kind of notices; its page is a press away. */
-export function NoticesRow({ row, item, openRow }: Props): ReactNode {
+export function NoticesRow({ row, item, openRow }: NoticesProps): ReactNode {
   useData(row, ['itemData']);
   const open = () => {
-    if (openRow.isOpen) return openRow.close();
     G.moduleMgr.navigate(item.routeName, { param: { ...item } });
     row.setData({ itemData: { ...item, redCount: 0 } });
     G.CChatListMgr?.notifyNewMessage();
   };
   return (
-    <BtnShell activeOpacity={1} style="CChat_CMessage_List_Item" onPress={open}>
-      <RowContent
-        icon={
-          <View style="CChat_CMessage_OfficialIcon">
-            <CSvg source={item.icon} size={du(48)} />
-          </View>
-        }
-        name={
-          <Text numberOfLines={1} style="CChat_Message_Contacts_Name">
-            {item.name}
-          </Text>
-        }
-        news={item.newsContent}
-        time={item.hideTime ? undefined : item.msgTime}
-        unread={item.redCount}
-        isMarked={item.showStatus === MARKED}
-      />
-    </BtnShell>
+    <PlainRow
+      openRow={openRow}
+      icon={<CSvg source={item.icon} size={du(48)} />}
+      name={item.name}
+      news={item.newsContent}
+      time={item.hideTime ? undefined : item.msgTime}
+      unread={item.redCount}
+      isMarked={item.showStatus === MARKED}
+      onPress={open}
+    />
   );
 }
 
+interface EntranceProps extends Pick<PlainRowProps, 'openRow'> {
+  item: ConversationItem;
+}
 /** The way to the anonymous conversations. */
-export function EntranceRow({ item, openRow }: { item: ConversationItem; openRow: OpenRow }): ReactNode {
+export function EntranceRow({ item, openRow }: EntranceProps): ReactNode {
   const counter = G.CRedDotMgr.getCtrl('anonymousChat');
   useData(counter, ['count']);
   const open = () => {
-    if (openRow.isOpen) return openRow.close();
     G.moduleMgr.push('StarMsgList', { param: { isStarMsgList: true } });
     G.biCommunity.event('star_news', { star_news_position: 2 });
   };
   return (
-    <BtnShell activeOpacity={1} style="CChat_CMessage_List_Item" onPress={open}>
-      <RowContent
-        icon={
-          <View style="CChat_CMessage_OfficialIcon">
-            <Image source={item.icon} style={{ width: du(80), height: du(80) }} />
-          </View>
-        }
-        name={
-          <Text numberOfLines={1} style="CChat_Message_Contacts_Name">
-            {item.name}
-          </Text>
-        }
-        news={item.newsContent}
-        time={item.msgTime}
-        unread={counter?.data.count ?? 0}
-      />
-    </BtnShell>
+    <PlainRow
+      openRow={openRow}
+      icon={<Image source={item.icon} style={{ width: du(80), height: du(80) }} />}
+      name={item.name}
+      news={item.newsContent}
+      time={item.msgTime}
+      unread={counter?.data.count ?? 0}
+      onPress={open}
+    />
   );
 }

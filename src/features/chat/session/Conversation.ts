@@ -132,9 +132,9 @@ export class Conversation extends ke.Emitter<State> {
       shields.remove();
       endReveal();
       G.currentSessionCtrl.setData({ roomCtrl: null });
-      reportVisit(this);
       room.exitNoDeleteData();
       this.markRead();
+      reportVisit(this);
     };
   }
 
