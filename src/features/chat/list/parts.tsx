@@ -23,28 +23,31 @@ interface RowProps {
   isMarked?: boolean;
 }
 /** A row's inside: a picture, who, what was said last, when, and how much is new. */
-export const RowContent = ({ icon, name, news, look, time, unread, beside, isMarked }: RowProps): ReactNode => (
-  <>
-    {icon}
-    <View style="CChat_CMeesage_itemWrapper">
-      <View style="CChat_Message_Contacts_Container">{name}</View>
-      <G.CommentRichText
-        isMessageMain
-        isChatList
-        numberOfLines={1}
-        content={news.replace(/\r?\n/g, ' ')}
-        style={['CChat_Message_news', !!isMarked && { color: '#7087FF' }]}
-        {...look}
-      />
-    </View>
-    <View style="CChat_Message_Item_Time_RedDot_Container">
-      <Text style={['CChat_Message_time', !!look?.darkTheme && { color: '#C9CCF5' }]}>
-        {time ? G.timeFormat(time) : ''}
-      </Text>
-      {unread > 0 ? <UnreadBadge count={unread} /> : beside}
-    </View>
-  </>
-);
+export function RowContent({ icon, name, news, look, time, unread, beside, isMarked }: RowProps): ReactNode {
+  const pale = !!look?.darkTheme && PALE;
+  return (
+    <>
+      {icon}
+      <View style="CChat_CMeesage_itemWrapper">
+        <View style="CChat_Message_Contacts_Container">{name}</View>
+        <G.CommentRichText
+          isMessageMain
+          isChatList
+          numberOfLines={1}
+          content={news.replace(/\r?\n/g, ' ')}
+          style={['CChat_Message_news', pale, !!isMarked && { color: '#7087FF' }]}
+          {...look}
+        />
+      </View>
+      <View style="CChat_Message_Item_Time_RedDot_Container">
+        <Text style={['CChat_Message_time', pale]}>{time ? G.timeFormat(time) : ''}</Text>
+        {unread > 0 ? <UnreadBadge count={unread} /> : beside}
+      </View>
+    </>
+  );
+}
+/** On the night sky. */
+const PALE = { color: '#E2E7FF' };
 
 export interface EmptyProps {
   source: Source;

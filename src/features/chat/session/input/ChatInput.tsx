@@ -33,6 +33,11 @@ const Tool = ({ icon, label, isOn, onPress }: ToolProps): ReactNode => (
   </BtnShell>
 );
 
+/** The button of a party that goes on lies where keyboards come. */
+function movePartyButton(): void {
+  if (G.CPartyFloatBtn_Ctrl.data.show) ke.emitter.emit('UPDATE_FLOATBTN_POSITION');
+}
+
 /** Where the user writes. With a real keyboard Enter sends, and with Shift it begins a line. */
 export function ChatInput({ chat }: { chat: Conversation }): ReactNode {
   const [text, setText] = useState('');
@@ -55,6 +60,7 @@ export function ChatInput({ chat }: { chat: Conversation }): ReactNode {
     if (panel === name) return field.current?.focus();
     Keyboard.dismiss();
     setPanel(name);
+    movePartyButton();
   };
   const openGames = () => {
     if (G.CMiniApp_isOnline) ke.MSG.show(IN_GAME);
@@ -89,7 +95,10 @@ export function ChatInput({ chat }: { chat: Conversation }): ReactNode {
             maxLength={MOST_CHARACTERS}
             value={text}
             onChangeText={change}
-            onFocus={() => setPanel(undefined)}
+            onFocus={() => {
+              setPanel(undefined);
+              movePartyButton();
+            }}
             onSelectionChange={({ nativeEvent }) => {
               cursor.current = nativeEvent.selection.start;
             }}
