@@ -1,4 +1,5 @@
 import { G, ke } from '../../../framework';
+import { openUser } from '../../../ui';
 import type { Notice, SystemRecordInfo } from './records';
 
 interface Board {
@@ -113,17 +114,11 @@ export function onPress_rankingList(status: number | string, notice: object, isF
   ke.setTimeout(open, isFromPush ? FROM_PUSH_MS : 0);
 }
 
-function openOwnPage(): void {
-  const { id: userId } = G.accCtrl.data;
-  if (userId === undefined) return;
-  G.accCtrl.getUserInfo(userId, 'normal', (ctrl) => G.moduleMgr.navigate('CPersonalPage', { param: { userId, ctrl } }));
-}
-
 /** What a press anywhere on the text of a notice opens. */
 export const OPENINGS: Readonly<Record<string, (notice: Notice) => void>> = {
   ranking: (notice) => onPress_rankingList(notice.status ?? -1, notice),
   talents: (notice) => goPage('TalentPostList', notice),
-  profile: openOwnPage,
+  profile: () => openUser({ accountId: G.accCtrl.data.id }),
   rules: (notice) => goPage('UserAgreement', notice),
   cards: () => G.moduleMgr.push('CExpandedCardWall'),
 };

@@ -1,7 +1,6 @@
-import { G } from '../../../framework';
+import { G, ke } from '../../../framework';
 import type { Notice, SystemRecordInfo } from './records';
 import { SYSTEM_NOTICES } from './systemTable';
-import { fillAround } from './templates';
 
 type LangKey = keyof typeof G.LANG;
 
@@ -29,5 +28,5 @@ export function getCommentMessageTitle({ remarkName, anotherName, status = -1 }:
 
 export function getSysMsgTitle(status: number | undefined, info: SystemRecordInfo = {}): string {
   const { title = 'sys_notify_empty', isRanked } = SYSTEM_NOTICES[status ?? -1] ?? {};
-  return isRanked ? fillAround(G.LANG[title], [`【${info.listOrder ?? ''}】`]) : G.LANG[title];
+  return isRanked ? ke.STR.placeholder(G.LANG[title], { num: `【${info.listOrder ?? ''}】` }) : G.LANG[title];
 }

@@ -3,7 +3,7 @@ import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, type ke } from '../../../framework';
 import { ScrollView, Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
-import { BtnShell, CAccountHead_001, CPageHaeder_003, CSvg, transformSize as du } from '../../../ui';
+import { BtnShell, CAccountHead_001, CPageHaeder_003, CSvg, transformSize as du, openUser } from '../../../ui';
 import { FAINT, GROUND, INK } from '../../../ui/colours';
 import { pinChat } from '../conversations/pin';
 import { IMChatType } from '../vocabulary/enums';
@@ -16,15 +16,10 @@ interface Params {
   chatType: number;
 }
 
-function openPage({ accountId: userId }: AccountInfoCtrl['data']): void {
-  if (userId === undefined) return;
-  G.accCtrl.getUserInfo(userId, 'normal', (ctrl) => G.moduleMgr.push('CPersonalPage', { param: { userId, ctrl } }));
-}
-
 function Person({ account }: { account: AccountInfoCtrl }): ReactNode {
-  const { remarkName, nickname } = account.data;
+  const { accountId, remarkName, nickname } = account.data;
   return (
-    <BtnShell style={PERSON} onPress={() => openPage(account.data)}>
+    <BtnShell style={PERSON} onPress={() => openUser({ accountId })}>
       <CAccountHead_001 data={account} size={96} disableOnPress />
       <View style={{ flex: 1, gap: du(6) }}>
         <Text numberOfLines={1} style={{ fontSize: du(32), fontWeight: '600', color: INK }}>

@@ -2,7 +2,15 @@ import type { ReactNode } from 'react';
 import type { RecordOf } from '../../../../data/records';
 import { G } from '../../../../framework';
 import { Text, useData, View } from '../../../../framework/rx';
-import { BtnShell, CAccountHead_002, CCacheImage, CSvg, transformSize as du, Translated } from '../../../../ui';
+import {
+  BtnShell,
+  CAccountHead_002,
+  CCacheImage,
+  CSvg,
+  transformSize as du,
+  openUser,
+  Translated,
+} from '../../../../ui';
 import { ChatSource } from '../../vocabulary/enums';
 import type { Conversation } from '../Conversation';
 
@@ -45,7 +53,7 @@ export function UserCard({ chat }: { chat: Conversation }): ReactNode {
   const card = wallCardOf(chat);
   const open = () => {
     G.biCommunity.event('visitor_user', { visitor_user_type: 32 });
-    G.accCtrl.getUserInfo(userId, 'normal', (ctrl) => G.moduleMgr.push('CPersonalPage', { param: { userId, ctrl } }));
+    openUser({ accountId: userId });
   };
   const tags = namesOf(person.userTags);
   const common = namesOf(person.sameUserTags);
