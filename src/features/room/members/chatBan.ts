@@ -1,6 +1,7 @@
 import { useCallback, useEffect, useRef } from 'react';
 import { G, ke } from '../../../framework';
 import { useData, useListener } from '../../../framework/rx';
+import { tellFailure } from '../../../model/failures';
 import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { CParty_mgr } from '../entry/PartyMgr';
@@ -61,7 +62,8 @@ export const roomBanUtils = {
     const isSelfQuery = isSame(forbidAccountId, G.accCtrl.id);
     G.APIClient.getChatBanStatus<Omit<BanStatus, 'isSelfQuery'>>({ roomId, forbidAccountId }).then(
       (status) => cb?.({ ...status, isSelfQuery }),
-      () => {},
+      // The app asks about the own silence by itself, about somebody else's because a button was pressed.
+      (error: ke.NetError) => isSelfQuery || tellFailure(error),
     );
   },
   /** Nobody is muted twice, or allowed to speak who already may. */
@@ -80,15 +82,17 @@ export const roomBanUtils = {
     cb,
     ...target
   }: Target & { forbidTime: number; index?: number | null; cb?: () => void }): void {
+    const done = () => {
+      roomBanTip.show('Room_banSuccess');
+      cb?.();
+    };
     const ban = () =>
-      G.roomDetailMgr.forbidSpeak({ ...target, forbidTime, ...(index && { index }) }, () => {
-        roomBanTip.show('Room_banSuccess');
-        cb?.();
-      });
+      G.roomDetailMgr.forbidSpeak({ ...target, forbidTime, ...(index && { index }) }, done, tellFailure);
     this.checkAction({ ...target, action: 'ban', cb: ban });
   },
   UnBan(target: Target): void {
-    const lift = () => G.roomDetailMgr.relieveForbidSpeak(target, () => roomBanTip.show('Room_unbanSuccess'));
+    const done = () => roomBanTip.show('Room_unbanSuccess');
+    const lift = () => G.roomDetailMgr.relieveForbidSpeak(target, done, tellFailure);
     this.checkAction({ ...target, action: 'unban', cb: lift });
   },
 };

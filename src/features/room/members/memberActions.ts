@@ -1,5 +1,6 @@
 import { G, ke } from '../../../framework';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
+import { tellFailure } from '../../../model/failures';
 import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import type { RoomSeatCtrl } from '../../../model/rooms/RoomSeatCtrl';
@@ -7,7 +8,7 @@ import { shortName } from '../entry/kickNotice';
 import { CParty_mgr } from '../entry/PartyMgr';
 import { isOwner, isPartyManager } from '../roles';
 import type { RoomOper } from '../roomOper';
-import { PartyRoomSeat_Util } from '../seats/PartyRoomSeat_Util';
+import { LOCKED, PartyRoomSeat_Util } from '../seats/PartyRoomSeat_Util';
 import { CPartyDra_Manager } from './CPartyDra_Manager';
 import { onPress_forbidSpeak, roomBanUtils } from './chatBan';
 
@@ -89,7 +90,11 @@ export function onPress_sendGift(
 
 export function onPress_blacklist({ accountId, nickname }: Member, room: Room): void {
   ke.MSG.show(MSG.askBlacklist, { nickname }, () =>
-    G.roomBlackListMgr.updateBlackList({ roomId: room.id, targetAccountId: accountId, type: 1 }),
+    G.roomBlackListMgr.updateBlackList(
+      { roomId: room.id, targetAccountId: accountId, type: 1 },
+      undefined,
+      tellFailure,
+    ),
   );
 }
 
@@ -105,37 +110,43 @@ export function onPress_leaveSeat(member: Pick<Member, 'accountId'>, room: Room)
     if (isOwn) G.CWG_mgr.notify('selfIn', { isIn: false });
     else G.CWG_mgr.notify('selfKick', { uid: String(accountId) });
   };
-  PartyRoomSeat_Util.updateSeatWithCtrl({ accountId: seat.accountId, index: seat.index, type: 0, cb: left });
+  const { index } = seat;
+  PartyRoomSeat_Util.updateSeatWithCtrl({ accountId, index, type: 0, cb: left, errorCb: tellFailure });
 }
 
 export function onPress_mute(isLocked: boolean, member: Pick<Member, 'accountId'>, room: Room): void {
   const { accountId } = member;
   if (!mayTouch(room, member)) return void ke.MSG.show(MSG.noRight);
-  if (room.getSeatInfoCtr(accountId)) room.updateMicDisabledByOwner({ accountId, status: isLocked ? 1 : 0 });
+  if (!room.getSeatInfoCtr(accountId)) return;
+  room.updateMicDisabledByOwner({ accountId, status: isLocked ? 1 : 0 }, undefined, tellFailure);
 }
 
 export function onPress_closePosition(seat: RoomSeatCtrl, room: Room): void {
   if (G.isPartyGameModule()) return void ke.MSG.show(MSG.gameForbids);
-  room.updateSeatEnable({ targetAccountId: seat.accountId, index: seat.index ?? 0, status: -1 });
+  const target = { targetAccountId: seat.accountId, index: seat.index ?? 0 };
+  room.updateSeatEnable({ ...target, status: LOCKED }, undefined, tellFailure);
 }
 
 export function onPress_SetOrRemoveAdmin(room: Room, { accountId, nickname }: Member, isSet: boolean): void {
   closeCard();
-  const change = (done: number, event: string) => () =>
-    room.setRoomAdmin({ accountId, checkHandle: Number(isSet) }, () => {
-      ke.MSG.show(done, { nickname: shortName(nickname) });
+  const change = (told: number, event: string) => () => {
+    const done = () => {
+      ke.MSG.show(told, { nickname: shortName(nickname) });
       G.biCommunity.event(event, { account_id: accountId });
-    });
+    };
+    room.setRoomAdmin({ accountId, checkHandle: Number(isSet) }, done, tellFailure);
+  };
   if (isSet) ke.MSG.show({ type: 'PartyManagerConfig' }, change(MSG.adminSet, 'admin_set'));
   else ke.MSG.show(MSG.askRemoveAdmin, change(MSG.adminRemoved, 'admin_remove'));
 }
 
 export function onPress_kickOutRoom({ accountId }: Member, room: Room): void {
   if (!mayKeep(room)) return void ke.MSG.show(MSG.noRight);
-  room.kickOutRoomUser({ accountId: G.accCtrl.id, targetAccountId: accountId }, () => {
+  const done = () => {
     ke.MSG.show(MSG.kicked);
     G.biCommunity.event('kick_out_room', { ...roles(room), account_id: accountId });
-  });
+  };
+  room.kickOutRoomUser({ accountId: G.accCtrl.id, targetAccountId: accountId }, done, tellFailure);
 }
 
 /** What administrators of the platform can do: the question before it, and what is said once it is done. */
@@ -147,9 +158,9 @@ function askFirst(deed: keyof typeof BY_PLATFORM, run: (done: () => void) => voi
 const onPress_warning = (room: Room): void =>
   askFirst('warn', (done) => CParty_mgr.Im.send_super_warn_msg(room, (error) => error || done()));
 const onPress_disableParty = ({ accountId }: Member): void =>
-  askFirst('closeParty', (done) => G.superAdminCtrl.banParty({ accountId }, done));
+  askFirst('closeParty', (done) => G.superAdminCtrl.banParty({ accountId }, done, tellFailure));
 const onPress_disableAccount = ({ accountId }: Member): void =>
-  askFirst('closeAccount', (done) => G.superAdminCtrl.banUser({ accountId }, done));
+  askFirst('closeAccount', (done) => G.superAdminCtrl.banUser({ accountId }, done, tellFailure));
 
 export function onPress_mention(member: Member): void {
   ke.emitter.emit('ON_MENTION_PARTY_USER', member);
@@ -163,7 +174,13 @@ const ALREADY = { party: 4183, account: 4184 } as const;
 /** Everything else that can be done about a member, as far as the viewer's role goes. */
 export function onPress_More(member: AccountInfoCtrl, room: Room): void {
   const { accountId } = member;
-  const seat = room.getSeatInfoCtr(accountId);
+  // They may move while the list is open.
+  const seat = () => room.getSeatInfoCtr(accountId);
+  const closeSeat = () => {
+    const theirs = seat();
+    if (theirs) onPress_closePosition(theirs, room);
+    else ke.MSG.show(MSG.notSeated);
+  };
   const { superAdminCtrl } = G;
   const open = (): void =>
     roomBanUtils.getBanStatus({
@@ -177,10 +194,10 @@ export function onPress_More(member: AccountInfoCtrl, room: Room): void {
   const { data: admin } = superAdminCtrl;
   const isSuper = (): boolean => Number(admin.isSuperAdmin) === 1;
   const silence = (minutes: string) => () =>
-    onPress_forbidSpeak(minutes, member, room, { isSupserAdmin: isSuper(), seat: seat?.index });
+    onPress_forbidSpeak(minutes, member, room, { isSupserAdmin: isSuper(), seat: seat()?.index });
   const actions: readonly (() => void)[] = [
     () => onPress_report(member),
-    () => seat && onPress_closePosition(seat, room),
+    closeSeat,
     () =>
       void (isSuper()
         ? ke.MSG.show(MSG.superAdminStays)

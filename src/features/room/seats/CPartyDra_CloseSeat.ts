@@ -1,5 +1,6 @@
 import { G, ke } from '../../../framework';
 import type { Drawer, Panel, Tray } from '../../../framework/rx';
+import { tellFailure } from '../../../model/failures';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { showActions } from '../panels/ActionSheet';
 import { isOwner, isPartyManager } from '../roles';
@@ -28,7 +29,7 @@ export const CPartyDra_CloseSeat = {
     const change = () => {
       if (!isOwner(room) && !isPartyManager(room)) return void ke.MSG.show(NO_RIGHT);
       if (G.isPartyGameModule()) return void ke.MSG.show(GAME_FORBIDS[isClosed ? 'open' : 'close']);
-      room.updateSeatEnable({ targetAccountId, index, status: isClosed ? null : LOCKED });
+      room.updateSeatEnable({ targetAccountId, index, status: isClosed ? null : LOCKED }, undefined, tellFailure);
     };
     const sit = {
       title: managerStatus ? on_mic : change_seat,

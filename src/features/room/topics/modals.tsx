@@ -14,7 +14,8 @@ interface Props {
   /** 0: the kinds of topics; 1: the topic itself. */
   position?: number;
   roomDetailCtrl: RoomDetailCtrl;
-  onPlayConfirm: (topic: Topic) => void;
+  /** Says `done` once the topic is set; until then what was written stays. */
+  onPlayConfirm: (topic: Topic, done: () => void) => void;
 }
 
 const Sheet = ({ visible, onClose, children }: { visible: boolean; onClose: () => void; children: ReactNode }) => (
@@ -30,11 +31,11 @@ const Sheet = ({ visible, onClose, children }: { visible: boolean; onClose: () =
 
 /** Changes what the party is about. */
 export function EditPlayModal({ visible, onClose, roomDetailCtrl: room, onPlayConfirm }: Props): ReactNode {
-  const save = (topic?: Topic) => {
-    if (topic) onPlayConfirm(topic);
+  const end = () => {
     onClose();
     fold(room, false);
   };
+  const save = (topic?: Topic) => (topic ? onPlayConfirm(topic, end) : end());
   return (
     <Sheet visible={visible} onClose={onClose}>
       <PlayWayCustomize
@@ -51,10 +52,7 @@ export function EditPlayModal({ visible, onClose, roomDetailCtrl: room, onPlayCo
 /** Chooses one of the usual topics, or leads to an own one. */
 export function PlayWayPickerModal({ visible, onClose, position, roomDetailCtrl, onPlayConfirm }: Props): ReactNode {
   const [title, setTitle] = useState(position ? '' : undefined);
-  const take = (topic?: Topic) => {
-    if (topic) onPlayConfirm(topic);
-    onClose();
-  };
+  const take = (topic?: Topic) => (topic ? onPlayConfirm(topic, onClose) : onClose());
   return (
     <Sheet visible={visible} onClose={onClose}>
       {title === undefined ? (

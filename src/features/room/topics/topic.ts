@@ -1,5 +1,6 @@
 import type { RecordOf } from '../../../data/records';
 import { G, ke } from '../../../framework';
+import { tellFailure } from '../../../model/failures';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 
 export type Topic = RecordOf<'IRoomPlayWay'>;
@@ -22,18 +23,18 @@ export const fold = (room: RoomDetailCtrl, folds: boolean): void =>
 
 /** Lets the owner say what the party is about; everybody in it sees the card. */
 export function editPlayWay(room: RoomDetailCtrl): void {
-  const onPlayConfirm = ({ id, ...topic }: Topic) =>
-    room.updatePlayWay({ ...topic, id: id ?? '', enableStatus: 1 }, () => {
+  const onPlayConfirm = ({ id, ...topic }: Topic, done: () => void) => {
+    const set = () => {
       const started = { party_type: TALK, chatroom_id: room.id, play_type: topic.name };
       G.biCommunity.event('playtype_start', started);
-    });
+      done();
+    };
+    room.updatePlayWay({ ...topic, id: id ?? '', enableStatus: 1 }, set, tellFailure);
+  };
   G.modal.show('editPlay', { position: 0, roomDetailCtrl: room, onPlayConfirm });
 }
 
 export function closeTopic(room: RoomDetailCtrl): void {
-  const close = () => {
-    room.setData({ playWay: {} });
-    room.updatePlayWay({ enableStatus: 0 });
-  };
+  const close = () => room.updatePlayWay({ enableStatus: 0 }, () => room.setData({ playWay: {} }), tellFailure);
   ke.MSG.show(G.CFG_ID.c_msgCode.END_PARTY_PLAYTYPE_NINE_MIC, undefined, close, () => editPlayWay(room));
 }
