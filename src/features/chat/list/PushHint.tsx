@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect } from 'react';
+import { type ReactNode, useEffect, useRef } from 'react';
 import { G, ke } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import { CBtnShell, CSvg, transformSize as du } from '../../../ui';
@@ -38,19 +38,28 @@ async function offerNotices(): Promise<void> {
 /** Where the phone keeps the app's notices off: a dialog now and then, and a line until the user closes it for the day. */
 export function PushHint(): ReactNode {
   const { pushAuth, isShowOpen, hideHint } = G.usePushAuth();
+  /** Whoever closes the line has not allowed anything. */
+  const isClosed = useRef(false);
+  useEffect(() => {
+    if (!isClosed.current) G.commonCtrl.messageSwitch({ isOpen: Number(pushAuth) }, undefined, () => {});
+  }, [pushAuth]);
   useEffect(() => {
     if (pushAuth) return;
     const offer = ke.setTimeout(() => void offerNotices(), OFFER_MS);
     return () => ke.clearTimeout(offer);
   }, [pushAuth]);
   if (pushAuth || !isShowOpen) return null;
+  const close = () => {
+    isClosed.current = true;
+    hideHint();
+  };
   return (
     <View style={BAR}>
       <Text style={{ flex: 1, fontSize: du(24), lineHeight: du(34), color: MUTED }}>{G.LANG.open_notify_tips}</Text>
       <CBtnShell onPress={toSettings}>
         <Text style={{ fontSize: du(24), color: '#7F6BFF' }}>{G.LANG.goto_open}</Text>
       </CBtnShell>
-      <CBtnShell aria-label={G.LANG.next_time} onPress={hideHint} style={{ padding: du(8) }}>
+      <CBtnShell aria-label={G.LANG.next_time} onPress={close} style={{ padding: du(8) }}>
         <CSvg source="common_close" size={du(26)} color={MUTED} />
       </CBtnShell>
     </View>
