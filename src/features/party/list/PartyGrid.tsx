@@ -1,8 +1,9 @@
 import { type ReactElement, type ReactNode, useEffect, useRef, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { FlatList, Image, Text, useData, useEvents, useListener, View } from '../../../framework/rx';
+import { tellFailure } from '../../../model/failures';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { transformSize as du } from '../../../ui';
+import { transformSize as du, Failed } from '../../../ui';
 import { floatingEvents } from './buttonEvents';
 import { CPartyList_LangFilter } from './LangFilter';
 import { CPartyListItem } from './PartyCard';
@@ -36,6 +37,7 @@ export function PartyGrid({ type, status = '', isShown, header, loadedAt = {}, .
   const key = type + status;
   const [isRefreshing, setRefreshing] = useState(false);
   const [hasLoaded, setLoaded] = useState(false);
+  const [failure, setFailure] = useState<ke.NetError>();
   useEvents(roomDetailMgr, ['ON_ADD_OR_DEL_MB']);
   useData(G.dataInfoCtrl, ['isDisableRoom']);
   const loading = useRef(false);
@@ -43,15 +45,24 @@ export function PartyGrid({ type, status = '', isShown, header, loadedAt = {}, .
   const isAll = type === ALL;
   const lang = useRef(G.appInfo.language ?? '');
 
-  const load = (isFirst: boolean, isShown = false): void => {
+  const load = (isFirst: boolean, isAsked = false): void => {
     if (loading.current) return;
     loading.current = true;
-    setRefreshing(isShown);
-    const end = (): void => {
+    setRefreshing(isAsked);
+    const end = (error?: ke.NetError): void => {
       loading.current = false;
       setRefreshing(false);
       setLoaded(true);
-      if (isFirst) loadedAt[key] = Date.now();
+      setFailure(error);
+    };
+    const begin = (): void => {
+      end();
+      loadedAt[key] = Date.now();
+    };
+    const fail = (error: ke.NetError): void => {
+      end(error);
+      // The rooms stay; whoever asked for others hears why none come.
+      if (roomDetailMgr.getSortList(key).length && (isAsked || !isFirst)) tellFailure(error);
     };
     const page = {
       type,
@@ -60,13 +71,13 @@ export function PartyGrid({ type, status = '', isShown, header, loadedAt = {}, .
       pageSize: PAGE_SIZE,
       ...(isAll && { searchLang: lang.current }),
     };
-    if (isFirst) return roomDetailMgr.refreshListNew(page, end, end);
+    if (isFirst) return roomDetailMgr.refreshListNew(page, begin, fail);
     const known = roomDetailMgr.getSortList(key).length;
     const tellEnd = (): void => {
       end();
       if (roomDetailMgr.getSortList(key).length === known) ke.MSG.show(G.LANG.list_all_loaded);
     };
-    roomDetailMgr.receiveAppendList(page, tellEnd, end);
+    roomDetailMgr.receiveAppendList(page, tellEnd, fail);
   };
   const renew = () => roomDetailMgr.getRefreshRoomListInfo(key);
   useRenewal(renew, REFRESH_MS, isShown);
@@ -101,7 +112,9 @@ export function PartyGrid({ type, status = '', isShown, header, loadedAt = {}, .
           {isAbroad && <CPartyList_LangFilter lang={lang.current} onChoose={choose} />}
         </>
       }
-      ListFooterComponent={isClosed ? <Closed /> : isAll && hasLoaded && rooms.length < PAGE_SIZE ? <Few /> : undefined}
+      ListFooterComponent={
+        isClosed ? <Closed /> : isAll && hasLoaded && !failure && rooms.length < PAGE_SIZE ? <Few /> : undefined
+      }
       data={rooms}
       numColumns={2}
       keyExtractor={(room, index) => String(room.id ?? index)}
@@ -114,7 +127,15 @@ export function PartyGrid({ type, status = '', isShown, header, loadedAt = {}, .
       onRefresh={refresh}
       onEndReachedThreshold={0.3}
       onEndReached={() => rooms.length >= PAGE_SIZE && load(false)}
-      ListEmptyComponent={hasLoaded ? <Nobody text={props.emptyText} /> : null}
+      ListEmptyComponent={
+        failure ? (
+          <View style={{ paddingTop: du(80) }}>
+            <Failed code={failure.code} retry={() => load(true)} />
+          </View>
+        ) : hasLoaded ? (
+          <Nobody text={props.emptyText} />
+        ) : null
+      }
     />
   );
 }

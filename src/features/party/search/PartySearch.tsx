@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { ScrollView, Text, View } from '../../../framework/rx';
-import { CBtnShell, CSvg, transformSize as du, KePage, SearchHeader, WordChips } from '../../../ui';
+import { CBtnShell, CSvg, transformSize as du, Failed, KePage, SearchHeader, WordChips } from '../../../ui';
 import { DUSK } from '../../../ui/colours';
 import PartySearchRecommend from './Recommended';
 import PartySearchResult from './Results';
@@ -14,15 +14,19 @@ const PAGE = { currentPage: 1, pageSize: 10 };
 export default function PartySearch(): ReactNode {
   const [words, setWords] = useState<readonly string[]>([]);
   const [found, setFound] = useState<readonly FoundRoom[]>();
+  const [failure, setFailure] = useState<ke.NetError>();
   const word = useRef('');
   useEffect(() => void readWords().then(setWords), []);
 
   const search = (value: string): void => {
-    word.current = value.trim();
-    if (!word.current) return setFound(undefined);
+    const wanted = value.trim();
+    word.current = wanted;
+    setFailure(undefined);
+    if (!wanted) return setFound(undefined);
     // An answer that comes late belongs to words that are gone.
-    const show = (rooms: FoundRoom[]) => word.current === value.trim() && setFound(rooms ?? []);
-    G.APIClient.gameSearch<FoundRoom[]>({ ...PAGE, value: word.current }).then(show, () => {});
+    const show = (rooms: FoundRoom[]) => word.current === wanted && setFound(rooms ?? []);
+    const fail = (error: ke.NetError) => word.current === wanted && setFailure(error);
+    G.APIClient.gameSearch<FoundRoom[]>({ ...PAGE, value: wanted }).then(show, fail);
   };
   const again = (earlier: string): void => {
     ke.emitter.emit('CHANGE_SEARCH_HISTORY', earlier);
@@ -40,7 +44,9 @@ export default function PartySearch(): ReactNode {
   return (
     <KePage style={{ backgroundColor: '#FFF' }}>
       <SearchHeader placeholder={G.LANG.search_party_name} onTextChange={search} />
-      {found ? (
+      {failure ? (
+        <Failed code={failure.code} retry={() => search(word.current)} />
+      ) : found ? (
         <PartySearchResult key={word.current} data={found} onOpen={() => void keepWord(word.current).then(setWords)} />
       ) : (
         <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={{ padding: du(30) }}>

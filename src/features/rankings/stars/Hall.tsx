@@ -1,8 +1,8 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { G } from '../../../framework';
+import { G, type ke } from '../../../framework';
 import { FlatList, Image, LinearGradient, Text, useData, View } from '../../../framework/rx';
 import type { RankingItemCtrl } from '../../../model/rankings/RankingMgr';
-import { CBtnShell, CLevel_Medal_Cel, CSvg, transformSize as du, openUser } from '../../../ui';
+import { CBtnShell, CLevel_Medal_Cel, CSvg, transformSize as du, Failed, openUser, Waiting } from '../../../ui';
 import { DUSK } from '../../../ui/colours';
 import { monthTitle } from './monthTitle';
 import { CContainDayListEmptyView } from './Rows';
@@ -46,7 +46,8 @@ export function CRankLisContainCelebrityList({ rankingOperCtrl }: StarProps): Re
   const [page, setPage] = useState(1);
   const [pulls, setPulls] = useState(0);
   const [isLast, setLast] = useState(false);
-  const [isLoading, setLoading] = useState(false);
+  const [isLoading, setLoading] = useState(true);
+  const [failure, setFailure] = useState<ke.NetError>();
   useData(rankingOperCtrl, ['tapIndex']);
   const type = starOf(rankingOperCtrl).lists[HALL];
 
@@ -54,6 +55,7 @@ export function CRankLisContainCelebrityList({ rankingOperCtrl }: StarProps): Re
   useEffect(() => {
     let isGone = false;
     setLoading(true);
+    setFailure(undefined);
     const show = () => {
       if (isGone) return;
       setLoading(false);
@@ -61,11 +63,17 @@ export function CRankLisContainCelebrityList({ rankingOperCtrl }: StarProps): Re
       setLast(!fresh.length);
       if (fresh.length) setRows((known) => (page === 1 ? fresh : [...known, ...fresh]));
     };
-    G.rankingMgr.sync({ type, pageNum: page }, show, show);
+    const fail = (error: ke.NetError) => {
+      if (isGone) return;
+      setLoading(false);
+      setFailure(error);
+    };
+    G.rankingMgr.sync({ type, pageNum: page }, show, fail);
     return () => {
       isGone = true;
     };
   }, [type, page, pulls]);
+  const askAgain = () => setPulls(pulls + 1);
 
   return (
     <FlatList
@@ -74,14 +82,19 @@ export function CRankLisContainCelebrityList({ rankingOperCtrl }: StarProps): Re
       refreshing={isLoading && page === 1 && rows.length > 0}
       onRefresh={() => {
         setPage(1);
-        setPulls(pulls + 1);
+        askAgain();
       }}
-      onEndReached={() => !isLast && !isLoading && rows.length > 0 && setPage(page + 1)}
+      onEndReached={() => !isLast && !isLoading && !failure && rows.length > 0 && setPage(page + 1)}
       style={HALL_SHEET}
       contentContainerStyle={{ paddingBottom: du(60), flexGrow: 1 }}
       ListEmptyComponent={
-        isLoading ? null : <CContainDayListEmptyView type={NOBODY} tapType={rankingOperCtrl.data.tapIndex} />
+        isLoading ? (
+          <Waiting />
+        ) : failure ? null : (
+          <CContainDayListEmptyView type={NOBODY} tapType={rankingOperCtrl.data.tapIndex} />
+        )
       }
+      ListFooterComponent={failure && <Failed code={failure.code} retry={askAgain} />}
       renderItem={({ item: { month, winners, isFirst }, index }) => (
         <View>
           {isFirst && <CContainCelListSectionHeader title={month} />}
