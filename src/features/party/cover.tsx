@@ -38,7 +38,7 @@ export const CoverFoot = ({ children }: { children: ReactNode }): ReactNode => (
 );
 
 export const FILL = { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%' } as const;
-const FOOT = { padding: du(18), paddingTop: du(48) };
+const FOOT = { padding: du(18), paddingTop: du(96) };
 const CHIP = {
   position: 'absolute',
   top: du(16),

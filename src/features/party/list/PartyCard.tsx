@@ -65,7 +65,7 @@ function Visitors({ room }: { room: RoomDetailCtrl }): ReactNode {
     <View style={[row, { marginTop: du(8) }]}>
       {guests.map((user, index) => (
         <View key={user.accountId ?? user.headImage} style={{ marginLeft: index ? du(-10) : 0 }}>
-          <CAccountHead_001 data={user} size={40} disableOnPress disShowVoiceRoomState />
+          <CAccountHead_001 data={user} size={40} flagStyle={FLAG} disableOnPress disShowVoiceRoomState />
           {index === LAST_FACE && (
             <View style={MORE}>
               <CSvg source="party_avatar_more" size={du(24)} color="#FFF" />
@@ -90,4 +90,5 @@ const CARD = {
   overflow: 'hidden',
   justifyContent: 'flex-end',
 } as const;
+const FLAG = { width: du(16), height: du(16), bottom: 0 };
 const MORE = { ...fill, borderRadius: du(20), backgroundColor: 'rgba(34,34,34,0.46)', ...centred } as const;
