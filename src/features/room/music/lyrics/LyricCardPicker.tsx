@@ -1,10 +1,10 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useCallback, useEffect, useState } from 'react';
 import { type NavigationState, type Route, TabView } from 'react-native-tab-view';
-import { G } from '../../../../framework';
+import { G, type ke } from '../../../../framework';
 import { Image, ScrollView, screen, Text, View } from '../../../../framework/rx';
-import { type Id, isSame } from '../../../../model/ids';
+import { isSame } from '../../../../model/ids';
 import type { Song } from '../../../../model/rooms/music';
-import { CBtnShell, transformSize as du, GradientBtn, SearchBar, SquareTabBar } from '../../../../ui';
+import { CBtnShell, transformSize as du, Failed, GradientBtn, SearchBar, SquareTabBar } from '../../../../ui';
 import { HAZE, MUTED, TEXT } from '../../../../ui/colours';
 import { spread } from '../../../../ui/layout';
 import { partyRoomApi } from '../../partyRoomApi';
@@ -42,24 +42,24 @@ export function LyricCardPicker({ onBack, onNext }: PickerProps): ReactNode {
   const [index, setIndex] = useState(0);
   const [keyword, setKeyword] = useState('');
   const [lyrics, setLyrics] = useState<readonly Lyric[]>([]);
-  const [chosen, choose] = useState<readonly Id[]>([]);
-  useEffect(() => {
+  const [chosen, choose] = useState<readonly Lyric[]>([]);
+  const [failure, setFailure] = useState<ke.NetError>();
+  const load = useCallback(() => {
     let isWanted = true;
+    setFailure(undefined);
     const search = { ...PAGE, keyword, roomId: G.roomDetailMgr.getCurRoomCtrl()?.id };
     partyRoomApi.searchMusicBgm<Lyric[]>(search).then(
       (found) => isWanted && setLyrics(found),
-      () => {},
+      (error: ke.NetError) => isWanted && setFailure(error),
     );
     return () => {
       isWanted = false;
     };
   }, [keyword]);
-  const isChosen = ({ musicId }: Lyric): boolean => chosen.some((id) => isSame(id, musicId));
-  const toggle = (lyric: Lyric): void => {
-    const { musicId = '' } = lyric;
-    choose(isChosen(lyric) ? chosen.filter((id) => !isSame(id, musicId)) : [...chosen, musicId]);
-  };
-  const picked = lyrics.filter(isChosen);
+  useEffect(load, [load]);
+  const isChosen = ({ musicId }: Lyric): boolean => chosen.some((other) => isSame(other.musicId, musicId));
+  const toggle = (lyric: Lyric): void =>
+    choose(isChosen(lyric) ? chosen.filter(({ musicId }) => !isSame(musicId, lyric.musicId)) : [...chosen, lyric]);
   const pickAny = (): void => {
     const any = lyrics[Math.floor(Math.random() * lyrics.length)];
     if (any) onNext?.([any]);
@@ -80,15 +80,19 @@ export function LyricCardPicker({ onBack, onNext }: PickerProps): ReactNode {
         renderTabBar={(tabProps) => <LyricCategoryTabBar tabProps={tabProps} />}
         renderScene={() => (
           <ScrollView contentContainerStyle={{ paddingHorizontal: SIDE, gap: du(20) }}>
-            {lyrics.map((lyric) => (
-              <Card key={lyric.musicId} lyric={lyric} isChosen={isChosen(lyric)} onPress={() => toggle(lyric)} />
-            ))}
+            {failure ? (
+              <Failed code={failure.code} retry={load} />
+            ) : (
+              lyrics.map((lyric) => (
+                <Card key={lyric.musicId} lyric={lyric} isChosen={isChosen(lyric)} onPress={() => toggle(lyric)} />
+              ))
+            )}
           </ScrollView>
         )}
       />
       <View style={{ flexDirection: 'row', gap: du(20), padding: SIDE }}>
         <GradientBtn title="随机话题卡" disabled={!lyrics.length} style={BUTTON} onPress={pickAny} />
-        <GradientBtn title="选择话题卡" disabled={!picked.length} style={BUTTON} onPress={() => onNext?.(picked)} />
+        <GradientBtn title="选择话题卡" disabled={!chosen.length} style={BUTTON} onPress={() => onNext?.(chosen)} />
       </View>
     </View>
   );
