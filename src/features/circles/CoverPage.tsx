@@ -79,6 +79,7 @@ export function CoverPage<Key extends Tab>({
           lazy
           ref={view}
           routes={tabs}
+          firstTabItemStyle={{ marginLeft: du(16) }}
           headerHeight={coverHeight + (below ? belowHeight : 0)}
           keptHeight={kept}
           offset={offset}

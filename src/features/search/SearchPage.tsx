@@ -147,6 +147,7 @@ function Results({ state, circleId }: PartProps & { circleId?: number | string }
     <CTab
       key={searched}
       lazy
+      firstTabItemStyle={{ marginLeft: du(16) }}
       routes={routes}
       customizeIndex={Math.max(
         0,

@@ -189,7 +189,7 @@ export function Failed({ code, retry }: { code?: number | string; retry: () => v
   );
 }
 
-const Nothing = ({ text = G.LANG.list_empty }: { text?: string }): ReactElement => (
+export const Nothing = ({ text = G.LANG.list_empty }: { text?: string }): ReactElement => (
   <View style={{ flexGrow: 1, alignItems: 'center', backgroundColor: 'white' }}>
     <Image source="list_no_data" style={PICTURE} />
     <Text style={{ fontSize: du(28), fontWeight: '400', color: PALE, marginVertical: 20 }}>{text}</Text>

@@ -1,4 +1,4 @@
 export { CFlashList, type CFlashListProps } from './CFlashList';
 export { CFlatList, type CFlatListProps } from './CFlatList';
-export { Failed, PagedList, type PagedListHandle, type PagedListProps, Waiting } from './PagedList';
+export { Failed, Nothing, PagedList, type PagedListHandle, type PagedListProps, Waiting } from './PagedList';
 export { type FetchPage, pagesOf } from './Paging';

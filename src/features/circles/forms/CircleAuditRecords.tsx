@@ -137,6 +137,7 @@ export default function CircleAuditRecords(): ReactNode {
       />
       <CTab
         lazy
+        firstTabItemStyle={{ marginLeft: du(16) }}
         routes={TABS.map(({ key, title }) => ({ key, title: G.LANG[title] }))}
         renderScene={({ route }) => <CircleAuditList status={Number(route.key)} />}
       />

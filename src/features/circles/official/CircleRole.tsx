@@ -4,7 +4,7 @@ import { G, ke } from '../../../framework';
 import { Image, LinearGradient, ScrollView, Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import { getUserBindRoleInfo, setShowRoleInfo, unBindRoleInfo } from '../../../model/rest/services';
-import { CBtnShell, CSvg, transformSize as du, KePage, NavHeader, useAnswer } from '../../../ui';
+import { CBtnShell, CSvg, transformSize as du, KePage, NavHeader, Nothing, useAnswer } from '../../../ui';
 import { HAZE, INK, MUTED, VIOLET } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import type { OwnRole } from '../records';
@@ -38,6 +38,7 @@ interface Params {
 export default function CircleRole({ route }: ScreenProps<Params>): ReactNode {
   const { circleId, roleId, groupId } = route.params;
   const { data: roles = [], pending } = useAnswer(() => getUserBindRoleInfo<OwnRole[] | undefined>(circleId));
+  const isEmpty = !pending && !roles.length;
   const [chosen, choose] = useState(roleId);
   const show = (role: OwnRole): void => {
     G.biCommunity.event('toggle_role', { circle_id: circleId });
@@ -67,6 +68,7 @@ export default function CircleRole({ route }: ScreenProps<Params>): ReactNode {
     <KePage style={{ backgroundColor: HAZE }}>
       <NavHeader navigation={G.moduleMgr} center={G.LANG.account_role} />
       {pending}
+      {isEmpty && <Nothing />}
       {roles.length > 0 && (
         <ScrollView contentContainerStyle={{ padding: du(28), gap: du(24) }}>
           <View style={CARD}>

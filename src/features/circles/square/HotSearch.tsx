@@ -71,7 +71,7 @@ export function HotSearchHeader(): ReactNode {
     </View>
   );
 }
-const ROWS = { ...row, flexWrap: 'wrap', gap: du(16), margin: du(20), marginBottom: 0 } as const;
+const ROWS = { ...row, flexWrap: 'wrap', gap: du(16), marginHorizontal: du(32), marginTop: du(20) } as const;
 const ENTRY = {
   ...pill(60),
   flexDirection: 'row',

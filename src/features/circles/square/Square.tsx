@@ -72,6 +72,7 @@ export function Square(): ReactNode {
           ref={view}
           routes={routes.map((route) => ({ ...route, hasNews: route.name === FRIENDS && dot.isOn }))}
           customizeIndex={FIRST}
+          firstTabItemStyle={{ marginLeft: du(16) }}
           tabBarStyle={{ width: du(640), backgroundColor: 'transparent' }}
           renderOnpress={(all, index) => {
             setPlace(index);
