@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated } from 'react-native';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
@@ -49,6 +49,20 @@ function useRemarks(person: PersonalInfoCtrl): void {
   }, [person]);
 }
 
+/** Whoever reloads the posts also sees where the person is by now; the page itself opens with fresh facts. */
+function useWhereabouts({ accountInfoCtrl: account }: PersonalInfoCtrl): () => void {
+  const isOpening = useRef(true);
+  return () => {
+    const { accountId } = account.data;
+    if (!isOpening.current && accountId !== undefined) {
+      G.accCtrl.getUserInfo(accountId, 'normal', ({ accountInfoCtrl }) =>
+        account.setData({ voiceRoomBehave: accountInfoCtrl.data.voiceRoomBehave }),
+      );
+    }
+    isOpening.current = false;
+  };
+}
+
 /** Everything about one person: who they are, what they post. */
 export default function PersonPage({ route }: ScreenProps<Params>): ReactNode {
   const { ctrl: person, isTaskMine } = route.params;
@@ -59,6 +73,7 @@ export default function PersonPage({ route }: ScreenProps<Params>): ReactNode {
   const [height, setHeight] = useState(USUAL_HEIGHT);
   useData(account, ['remarkName', 'nickname', 'hiddenStatus']);
   useRemarks(person);
+  const followWhereabouts = useWhereabouts(person);
   const relations = useRelations(person);
   useEffect(() => {
     if (!isTaskMine) return;
@@ -111,6 +126,7 @@ export default function PersonPage({ route }: ScreenProps<Params>): ReactNode {
               subName="Post"
               emptyText={account.data.hiddenStatus ? LANG.shield_visitor_content : undefined}
               footer={<View style={{ height: UNDER_BUTTONS }} />}
+              refreshEnd={followWhereabouts}
               {...posts}
             />
           )
