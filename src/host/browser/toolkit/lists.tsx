@@ -5,6 +5,9 @@ import { View } from './View';
 
 // A phone's lists no longer wait for animations to end. Here one that never ends would keep them from growing.
 Object.assign(toolkit.InteractionManager, { createInteractionHandle: () => -1, clearInteractionHandle: () => {} });
+/** Rows also come while the browser is never idle; after so many ms they let it draw. */
+const ROWS_MS = 8;
+toolkit.InteractionManager.setDeadline(ROWS_MS);
 
 interface Row {
   item: unknown;
