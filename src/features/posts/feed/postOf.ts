@@ -26,13 +26,13 @@ export function shownPosts(): Set<Post> {
 /** A post that came alone, as the feeds know it, or a new one: a like here shows there. */
 export function postOf(record: PostRecord): Post {
   if (record instanceof PostInfoItemCtrl) return record;
-  const { nickname, headImage, ...fields } = record;
+  const { nickname, headImage, sex, ...fields } = record;
   const post = shownPost(record.id ?? '') ?? new PostInfoItemCtrl();
   post.setData(fields);
   if (!post.accountInfoCtrl) {
-    const { createAccountId: accountId = '' } = record;
+    const { createAccountId: accountId = '', accountType } = record;
     post.accountInfoCtrl = G.postListMgr.getAccountInfoCtrl(accountId) ?? new AccountInfoCtrl();
-    if (nickname) post.accountInfoCtrl.setData({ accountId, nickname, headImage });
+    if (nickname) post.accountInfoCtrl.setData({ accountId, nickname, headImage, sex, accountType });
   }
   return keep(post);
 }
