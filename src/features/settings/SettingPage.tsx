@@ -4,6 +4,7 @@ import { G, ke } from '../../framework';
 import { ScrollView, useData, View } from '../../framework/rx';
 import { CBtn_Gray, transformSize as du, KeComps } from '../../ui';
 import { GROUND, INK } from '../../ui/colours';
+import { waitFor } from '../../ui/waitFor';
 import { VersionControl } from './about/VersionControl';
 import { clearCache, measureCache, sizeLabel } from './cacheFiles';
 import { leaveAndLogOut } from './logOutFlow';
@@ -33,9 +34,11 @@ function openLanguages(): void {
 }
 
 function openTeenagerMode(): void {
-  G.dataInfoCtrl.teenagerSwitch({ type: 1 }, () => {
-    if (G.dataInfoCtrl.data.teenagerModeSwitch === 1) G.moduleMgr.push('CTeenagersOpen');
-  });
+  const { dataInfoCtrl } = G;
+  waitFor(
+    (...answered) => dataInfoCtrl.teenagerSwitch({ type: 1 }, ...answered),
+    () => dataInfoCtrl.data.teenagerModeSwitch === 1 && G.moduleMgr.push('CTeenagersOpen'),
+  );
 }
 
 function hasGeneralPage(): boolean {

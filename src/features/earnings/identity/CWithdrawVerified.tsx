@@ -4,11 +4,11 @@ import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import type { CInputProxy } from '../../../ui';
+import { waitFor } from '../../../ui/waitFor';
 import type { Card } from '../account';
 import { countAnswer } from '../events';
 import { FormInput, FormPage, MainButton } from '../parts';
 import { formFamily } from '../sheets';
-import { waitFor } from '../waiting';
 import { faultOf } from './cardFaults';
 import { showResult, verifyFace } from './faceCheck';
 

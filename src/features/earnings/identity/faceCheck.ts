@@ -1,7 +1,7 @@
 import { G, ke } from '../../../framework';
+import { waitFor } from '../../../ui/waitFor';
 import { type Card, ownCard } from '../account';
 import { countAnswer } from '../events';
-import { waitFor } from '../waiting';
 import { CWithdrawStatement } from './CWithdrawStatement';
 
 const ASK_FOR_CAMERA = 4087;

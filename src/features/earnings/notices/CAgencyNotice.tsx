@@ -3,9 +3,9 @@ import { G } from '../../../framework';
 import { type Dlg, Text, View } from '../../../framework/rx';
 import { CBtn, CBtn_LG } from '../../../ui';
 import { GROUND, INK } from '../../../ui/colours';
+import { waitFor } from '../../../ui/waitFor';
 import { type CardProps, openCard } from '../panels';
 import { agencyFamily } from '../sheets';
-import { waitFor } from '../waiting';
 
 const { names: S } = agencyFamily;
 

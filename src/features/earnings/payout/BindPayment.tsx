@@ -4,10 +4,10 @@ import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
 import { Text, useData, View } from '../../../framework/rx';
 import type { CInputProxy } from '../../../ui';
+import { waitFor } from '../../../ui/waitFor';
 import { ownCard } from '../account';
 import { FormInput, FormPage, MainButton } from '../parts';
 import { formFamily } from '../sheets';
-import { waitFor } from '../waiting';
 
 const SAY = { bound: 4108, notBound: 4109, unbound: 4110, notYourCard: 4111 } as const;
 const FAILURE_DELAY_MS = 500;

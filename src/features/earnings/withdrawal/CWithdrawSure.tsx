@@ -2,10 +2,10 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { type Dlg, Image, Text, View } from '../../../framework/rx';
 import { CBtnShell, CSvg, transformSize as du, LABELS } from '../../../ui';
+import { waitFor } from '../../../ui/waitFor';
 import { type CardProps, openCard } from '../panels';
 import { MainButton } from '../parts';
 import { sureFamily } from '../sheets';
-import { waitFor } from '../waiting';
 
 const TO_ALIPAY = 2;
 const { names: S } = sureFamily;

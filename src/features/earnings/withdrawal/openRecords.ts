@@ -1,5 +1,5 @@
 import { G } from '../../../framework';
-import { waitFor } from '../waiting';
+import { waitFor } from '../../../ui/waitFor';
 
 /** Agencies pay their performers, in diamonds; everybody else withdraws what they have earned. */
 export interface Earner {

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
+import { waitFor } from '../../../ui/waitFor';
 import { PasswordPage } from './PasswordPage';
 
 /** What the password is asked for. */
@@ -28,6 +29,10 @@ const toTabs = () => {
   if (!G.resumeStart()) G.moduleMgr.reset('MyHome');
 };
 
+/** Goes on with the guardian's password alone. */
+const whenRight = (digits: string, next: () => void): void =>
+  waitFor((...answered) => G.teenagerMgr.checkValue({ value: G.B64.encode(digits) }, ...answered), next);
+
 /** A guardian chooses a password. */
 export function NewPassword({ route }: Props): ReactNode {
   const { purpose } = route.params;
@@ -46,8 +51,10 @@ export function ConfirmPassword({ route }: Props): ReactNode {
   const { purpose, password } = route.params;
   const confirm = (again: string) => {
     const value = G.B64.encode(again);
-    if (purpose === 'turnOn') G.teenagerMgr.teenagerSwitch({ isSwitch: 1, value }, toReadings);
-    else G.teenagerMgr.changeValue({ step: 1, value }, toReadings);
+    waitFor((...answered) => {
+      if (purpose === 'turnOn') G.teenagerMgr.teenagerSwitch({ isSwitch: 1, value }, ...answered);
+      else G.teenagerMgr.changeValue({ step: 1, value }, ...answered);
+    }, toReadings);
   };
   const { confirm_password, enter_new_password_again } = G.LANG;
   return (
@@ -63,17 +70,17 @@ export function ConfirmPassword({ route }: Props): ReactNode {
 export function CurrentPassword({ route }: Props): ReactNode {
   const { purpose } = route.params;
   const isLeaving = purpose === 'turnOff';
-  const prove = (digits: string) => {
-    const value = G.B64.encode(digits);
-    if (isLeaving) G.teenagerMgr.teenagerSwitch({ isSwitch: 0, value }, toTabs);
-    else G.teenagerMgr.checkValue({ value }, () => ask('CRenderTeenagersPsw', { purpose }));
-  };
+  const leave = (digits: string) =>
+    waitFor((...answered) => {
+      G.teenagerMgr.teenagerSwitch({ isSwitch: 0, value: G.B64.encode(digits) }, ...answered);
+    }, toTabs);
+  const change = (digits: string) => whenRight(digits, () => ask('CRenderTeenagersPsw', { purpose }));
   return (
     <PasswordPage
       title={isLeaving ? G.LANG.turn_off_teen_mode : G.LANG.change_password}
       content={isLeaving ? G.LANG.please_enter_password : G.LANG.enter_current_password}
       canForget
-      onEntered={prove}
+      onEntered={isLeaving ? leave : change}
     />
   );
 }
@@ -82,7 +89,7 @@ export function CurrentPassword({ route }: Props): ReactNode {
 export function LockedPage({ route }: ScreenProps): ReactNode {
   G.useHardWareBackPress(() => {});
   const unlock = (digits: string) =>
-    G.teenagerMgr.checkValue({ value: G.B64.encode(digits) }, () => {
+    whenRight(digits, () => {
       G.moduleMgr.goBack();
       ke.emitter.emit('onloadComps');
     });

@@ -1,4 +1,4 @@
-import { ke } from '../../framework';
+import { ke } from '../framework';
 
 type Ask<Value> = (onOk: (value: Value) => void, onError: ke.OnError) => void;
 
