@@ -1,22 +1,15 @@
-import { type ReactNode, useState } from 'react';
+import type { ReactNode } from 'react';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
-import { Text, useData, View } from '../../../framework/rx';
-import {
-  type AreaCodeProxy,
-  CBtnShell,
-  CPhoneInputGroup,
-  CVerifyCode_input,
-  transformSize as du,
-  onPress_CVerifyCode_input,
-  onPress_CVerifyCode_input_email,
-} from '../../../ui';
+import { Text, View } from '../../../framework/rx';
+import { CBtnShell, CVerifyCode_input, transformSize as du, onPress_CVerifyCode_input_email } from '../../../ui';
 import { GREY, VIOLET } from '../../../ui/colours';
 import { refusalOf } from '../accountService/refusals';
 import { CUserFormPage } from '../forms/CUserFormPage';
 import { codeSent } from '../forms/codeSent';
 import { type Field, FormInput, Submit, useField } from '../forms/fields';
 import { InputPsw } from '../forms/InputPsw';
+import { usePhoneEntry } from '../forms/usePhoneEntry';
 import { logIn } from './logIn';
 
 interface Reply {
@@ -79,15 +72,8 @@ const ServiceHint = (): ReactNode => {
   );
 };
 
-const CHINA = '86';
-
 export function FindPasswordByPhone(): ReactNode {
-  const [areaCode] = useState<AreaCodeProxy>(() => new ke.EmitterProxy());
-  useData(areaCode, ['value']);
-  const phone = useField();
-  const code = useField();
-  const area = areaCode.data.value ?? CHINA;
-  const sent = codeSent(code.proxy, G.LANG.verification_code_sent);
+  const { area, phone, code, inputs } = usePhoneEntry({ isToBind: false });
   return (
     <FindPassword
       title={G.LANG.sms_retrieval}
@@ -96,12 +82,7 @@ export function FindPasswordByPhone(): ReactNode {
       send={(typed, form, done) => G.LoginRequest.findPwdByPhone(`${area}${phone.text}`, typed, form, done)}
       nameOf={(data) => (data as { username?: string } | undefined)?.username ?? ''}
     >
-      <CPhoneInputGroup
-        Proxy_areaCode={areaCode}
-        Proxy_phone={phone.proxy}
-        Proxy_code={code.proxy}
-        onPress_verifyCode={() => onPress_CVerifyCode_input(area, phone.text, sent, false, phone.refuse)}
-      />
+      {inputs}
     </FindPassword>
   );
 }

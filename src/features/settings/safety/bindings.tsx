@@ -1,22 +1,13 @@
-import { type ReactNode, useState } from 'react';
+import type { ReactNode } from 'react';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
-import { G, ke } from '../../../framework';
-import { useData } from '../../../framework/rx';
-import {
-  type AreaCodeProxy,
-  CEmailInputGroup,
-  CPhoneInputGroup,
-  onPress_CVerifyCode_input,
-  onPress_CVerifyCode_input_email,
-} from '../../../ui';
+import { G } from '../../../framework';
+import { CEmailInputGroup, onPress_CVerifyCode_input_email } from '../../../ui';
 import { CUserFormPage } from '../forms/CUserFormPage';
 import { codeSent } from '../forms/codeSent';
-import { Submit, useField } from '../forms/fields';
+import { type Field, Submit, useField } from '../forms/fields';
+import { goBackSoon } from '../forms/goBackSoon';
+import { usePhoneEntry } from '../forms/usePhoneEntry';
 import { CHANNELS, type Channel } from './channels';
-
-const CHINA = '86';
-const CHINA_DIGITS = 11;
-const SHOW_RESULT_MS = 1000;
 
 interface Params {
   /** Replaces what is bound so far. */
@@ -26,51 +17,36 @@ interface Params {
 }
 
 const after =
-  (by: Channel, { isResetPsw }: Params) =>
+  (by: Channel, { isResetPsw }: Params, code: Field) =>
   (failure?: unknown): void => {
     if (failure) return;
     if (isResetPsw) G.moduleMgr.push(by.newPasswordPage);
-    else ke.setTimeout(() => G.moduleMgr.goBack(), SHOW_RESULT_MS);
+    else goBackSoon(code);
   };
 
-export function BindPhone({ route }: ScreenProps<Params>): ReactNode {
-  const params = route.params;
-  const [areaCode] = useState<AreaCodeProxy>(() => new ke.EmitterProxy());
-  useData(areaCode, ['value']);
-  const phone = useField();
-  const code = useField();
-  const area = areaCode.data.value ?? CHINA;
-  const isWhole = !!phone.text && (area !== CHINA || phone.text.length === CHINA_DIGITS);
+export function BindPhone({ route: { params } }: ScreenProps<Params>): ReactNode {
+  const { area, phone, code, isWhole, inputs } = usePhoneEntry({ isToBind: true });
   const bind = () => {
     G.biCommunity.event('authentication_click', { tigger_type: '手机号绑定', click_type: '立即绑定' });
-    G._bindByPhone(null, phone.text, code.text, area, !!params.isChange, after(CHANNELS.phone, params), code.refuse);
+    const done = after(CHANNELS.phone, params, code);
+    G._bindByPhone(null, phone.text, code.text, area, !!params.isChange, done, code.refuse);
   };
   return (
     <CUserFormPage title={G.LANG.bind_phone} desc={params.isResetPsw && G.LANG.bind_phone_reminder}>
-      <CPhoneInputGroup
-        Proxy_areaCode={areaCode}
-        Proxy_phone={phone.proxy}
-        Proxy_code={code.proxy}
-        onPress_verifyCode={() =>
-          onPress_CVerifyCode_input(
-            area,
-            phone.text,
-            codeSent(code.proxy, G.LANG.verification_code_sent),
-            true,
-            phone.refuse,
-          )
-        }
-      />
+      {inputs}
       <Submit title={G.LANG.bind_now} isReady={isWhole && !!code.text} onPress={bind} />
     </CUserFormPage>
   );
 }
 
-export function BindEmail({ route }: ScreenProps<Params>): ReactNode {
-  const params = route.params;
+export function BindEmail({ route: { params } }: ScreenProps<Params>): ReactNode {
   const email = useField();
   const code = useField();
   const sent = codeSent(code.proxy, G.LANG.verification_code_sent_email);
+  const bind = () => {
+    const done = after(CHANNELS.email, params, code);
+    G._bindByEmail(null, email.text, code.text, !!params.isChange, done, code.refuse);
+  };
   return (
     <CUserFormPage title={G.LANG.party_bind_email} desc={params.isResetPsw && G.LANG.bind_email_first}>
       <CEmailInputGroup
@@ -78,13 +54,7 @@ export function BindEmail({ route }: ScreenProps<Params>): ReactNode {
         Proxy_code={code.proxy}
         onPress_verifyCode={() => onPress_CVerifyCode_input_email(email.text, sent, 'USER_BIND', email.refuse)}
       />
-      <Submit
-        title={G.LANG.party_bind}
-        isReady={!!email.text && !!code.text}
-        onPress={() =>
-          G._bindByEmail(null, email.text, code.text, !!params.isChange, after(CHANNELS.email, params), code.refuse)
-        }
-      />
+      <Submit title={G.LANG.party_bind} isReady={!!email.text && !!code.text} onPress={bind} />
     </CUserFormPage>
   );
 }

@@ -15,6 +15,8 @@ export interface Channel {
   newPasswordPage: string;
   setPassword: typeof G.LoginRequest.findPwdByPhone;
   own: () => string;
+  /** What the account remembers of it ends with the binding. */
+  forget: () => void;
 }
 
 const phone: Channel = {
@@ -26,6 +28,7 @@ const phone: Channel = {
   newPasswordPage: 'CPageUserPhoneCgePsw_002',
   setPassword: (...request) => G.LoginRequest.findPwdByPhone(...request),
   own: () => G.accCtrl.data.phone ?? '',
+  forget: () => G.accCtrl.setData({ phone: '' }),
 };
 const email: Channel = {
   type: 'EMAIL',
@@ -36,5 +39,6 @@ const email: Channel = {
   newPasswordPage: 'CPageUserEmailCgePsw_002',
   setPassword: (...request) => G.LoginRequest.findPwdByEmail(...request),
   own: () => G.accCtrl.data.email ?? '',
+  forget: () => G.accCtrl.setData({ email: '' }),
 };
 export const CHANNELS = { phone, email } as const;

@@ -7,5 +7,10 @@ const SHOW_RESULT_MS = 500;
 export function leaveChanged(changes: { newUsername?: string; newPassword?: string }): void {
   void G.gameApi_user.changeLoginAccount(G.accCtrl.data.name, changes);
   ke.MSG.show(CHANGED);
-  ke.setTimeout(() => ke.emitter.emit('LOGIN_EXPIRE'), SHOW_RESULT_MS);
+  // The old password is gone: a second press in this moment would be refused.
+  const waiting = ke.JH.getCtrl('default')?.show();
+  ke.setTimeout(() => {
+    waiting?.close();
+    ke.emitter.emit('LOGIN_EXPIRE');
+  }, SHOW_RESULT_MS);
 }

@@ -4,118 +4,108 @@ import { G, ke } from '../../../framework';
 import { CVerifyCode_input } from '../../../ui';
 import { CUserFormPage } from '../forms/CUserFormPage';
 import { type Field, Submit, useField } from '../forms/fields';
+import { goBackSoon } from '../forms/goBackSoon';
 import { CHANNELS, type Channel } from './channels';
 import { type ServerUser, useServerUser } from './serverUser';
 
 const UNBOUND = 4161;
-const SHOW_RESULT_MS = 1000;
 
-interface ProofPageProps extends ScreenProps {
+interface Params {
+  userInfo?: ServerUser;
+  /** For others who need the user's proof; they decide what follows and when the page closes. */
+  verifySuccess?: () => void | Promise<void>;
+}
+/** A code that the user has read where only they can. */
+interface Proof {
   by: Channel;
-  title: string;
-  /** With a place for the masked number or address. */
-  desc: string;
-  submit: string;
-  /** Of the e-mail that carries the code. */
-  template?: string;
-  onCode: (address: string, code: Field) => Promise<void>;
+  address: string;
+  code: Field;
+  params: Params;
 }
 
+type Text = Extract<keyof typeof G.LANG, string>;
+interface Purpose {
+  title: Text;
+  /** Says which phone the code goes to; one text does for all e-mails. */
+  toPhone: Text;
+  submit: Text;
+  /** Of the e-mail that carries the code. */
+  template?: string;
+  take: (proof: Proof) => Promise<void>;
+}
+
+/** Goes on only once the server has accepted the code. */
+const verified =
+  (next: (proof: Proof) => void | Promise<void>): Purpose['take'] =>
+  async (proof) => {
+    const { by, address, code } = proof;
+    const { status } = await G.gameApi_user.verifyCode(address, code.text, by.type, code.refuse);
+    if (status === 0) await next(proof);
+  };
+
+async function unbind({ by, address, code }: Proof): Promise<void> {
+  const { status } = await G.gameApi_bind.cancleBindPhone({ phone: address, code: code.text }, by.type, code.refuse);
+  if (status !== 0) return;
+  G.accCtrl.syscUserInfo(() => void ke.MSG.show(UNBOUND));
+  goBackSoon(code, by.forget);
+}
+
+const UNBIND: Purpose = {
+  title: 'unbind',
+  toPhone: 'unbind_prompt_phone',
+  submit: 'unbind',
+  template: 'EMAIL_UNBIND',
+  take: unbind,
+};
+const NEW_PASSWORD: Purpose = {
+  title: 'get_back_reset_password',
+  toPhone: 'send_the_verification_code',
+  submit: 'continue_1',
+  template: 'PASSWORD_SET',
+  take: verified(({ by }) => G.moduleMgr.push(by.newPasswordPage)),
+};
+const FOR_OTHERS: Purpose = {
+  title: 'verify_phone_number',
+  toPhone: 'send_the_verification_code',
+  submit: 'continue_1',
+  take: verified(({ params }) => params.verifySuccess?.()),
+};
+
+interface ProofPageProps extends ScreenProps<Params> {
+  by: Channel;
+  purpose: Purpose;
+}
 /** Asks for a code that went to the bound phone or e-mail address. */
-function ProofPage({ by, route, title, desc, submit, template = '', onCode }: ProofPageProps): ReactNode {
-  const { user = {}, ask } = useServerUser(route.params.userInfo as ServerUser | undefined);
+function ProofPage({ by, purpose, route: { params } }: ProofPageProps): ReactNode {
+  const { user = {}, ask } = useServerUser(params.userInfo);
   const code = useField();
   const masked = by.masked();
-  const text = ke.STR.placeholder(desc, { phonenumber: masked, phonenum: masked, emailadress: masked });
+  const text = G.LANG[by.type === 'PHONE' ? purpose.toPhone : 'bind_email_verify_reminder'];
   const sendCode = async () => {
     const receiver = by.addressOf(user) ? user : await ask();
-    if (receiver) by.sendCode(receiver, code.proxy, template);
+    if (receiver) by.sendCode(receiver, code.proxy, purpose.template ?? '');
     else ke.MSG.show(G.LANG.network_error_please_try_again);
   };
+  const submit = () => purpose.take({ by, address: by.addressOf(user), code, params });
   return (
-    <CUserFormPage title={title} desc={text} highlightTextInDesc={masked}>
+    <CUserFormPage
+      title={G.LANG[purpose.title]}
+      desc={ke.STR.placeholder(text, { phonenumber: masked, phonenum: masked, emailadress: masked })}
+      highlightTextInDesc={masked}
+    >
       <CVerifyCode_input Proxy={code.proxy} onPress_verifyCode={() => void sendCode()} />
-      <Submit title={submit} isReady={!!code.text} onPress={() => onCode(by.addressOf(user), code)} />
+      <Submit title={G.LANG[purpose.submit]} isReady={!!code.text} onPress={submit} />
     </CUserFormPage>
   );
 }
 
-const unbind =
-  ({ type }: Channel, field: 'phone' | 'email') =>
-  async (address: string, { text: code, refuse }: Field): Promise<void> => {
-    const { status } = await G.gameApi_bind.cancleBindPhone({ phone: address, code }, type, refuse);
-    if (status !== 0) return;
-    G.accCtrl.syscUserInfo(() => void ke.MSG.show(UNBOUND));
-    ke.setTimeout(() => {
-      G.accCtrl.setData({ [field]: '' });
-      G.moduleMgr.goBack();
-    }, SHOW_RESULT_MS);
-  };
-
-export const UnbindPhone = (screen: ScreenProps): ReactNode => (
-  <ProofPage
-    {...screen}
-    by={CHANNELS.phone}
-    title={G.LANG.unbind}
-    desc={G.LANG.unbind_prompt_phone}
-    submit={G.LANG.unbind}
-    onCode={unbind(CHANNELS.phone, 'phone')}
-  />
+type Page = (screen: ScreenProps<Params>) => ReactNode;
+export const UnbindPhone: Page = (screen) => <ProofPage {...screen} by={CHANNELS.phone} purpose={UNBIND} />;
+export const UnbindEmail: Page = (screen) => <ProofPage {...screen} by={CHANNELS.email} purpose={UNBIND} />;
+export const ProvePhoneForPassword: Page = (screen) => (
+  <ProofPage {...screen} by={CHANNELS.phone} purpose={NEW_PASSWORD} />
 );
-export const UnbindEmail = (screen: ScreenProps): ReactNode => (
-  <ProofPage
-    {...screen}
-    by={CHANNELS.email}
-    title={G.LANG.unbind}
-    desc={G.LANG.bind_email_verify_reminder}
-    submit={G.LANG.unbind}
-    template="EMAIL_UNBIND"
-    onCode={unbind(CHANNELS.email, 'email')}
-  />
+export const ProveEmailForPassword: Page = (screen) => (
+  <ProofPage {...screen} by={CHANNELS.email} purpose={NEW_PASSWORD} />
 );
-
-/** Runs only once the server has accepted the code. */
-const verify =
-  ({ type }: Channel, next: () => void | Promise<void>) =>
-  async (address: string, { text: code, refuse }: Field): Promise<void> => {
-    const { status } = await G.gameApi_user.verifyCode(address, code, type, refuse);
-    if (status === 0) await next();
-  };
-const toNewPassword = (by: Channel) => verify(by, () => G.moduleMgr.push(by.newPasswordPage));
-
-export const ProvePhoneForPassword = (screen: ScreenProps): ReactNode => (
-  <ProofPage
-    {...screen}
-    by={CHANNELS.phone}
-    title={G.LANG.get_back_reset_password}
-    desc={G.LANG.send_the_verification_code}
-    submit={G.LANG.continue_1}
-    onCode={toNewPassword(CHANNELS.phone)}
-  />
-);
-export const ProveEmailForPassword = (screen: ScreenProps): ReactNode => (
-  <ProofPage
-    {...screen}
-    by={CHANNELS.email}
-    title={G.LANG.get_back_reset_password}
-    desc={G.LANG.bind_email_verify_reminder}
-    submit={G.LANG.continue_1}
-    template="PASSWORD_SET"
-    onCode={toNewPassword(CHANNELS.email)}
-  />
-);
-
-/** For others who need the user's proof; they decide what follows and when this page closes. */
-export const VerifyPhone = (screen: ScreenProps): ReactNode => {
-  const onVerified = () => (screen.route.params.verifySuccess as (() => void | Promise<void>) | undefined)?.();
-  return (
-    <ProofPage
-      {...screen}
-      by={CHANNELS.phone}
-      title={G.LANG.verify_phone_number}
-      desc={G.LANG.send_the_verification_code}
-      submit={G.LANG.continue_1}
-      onCode={verify(CHANNELS.phone, onVerified)}
-    />
-  );
-};
+export const VerifyPhone: Page = (screen) => <ProofPage {...screen} by={CHANNELS.phone} purpose={FOR_OTHERS} />;

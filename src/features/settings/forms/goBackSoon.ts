@@ -1,0 +1,14 @@
+import { G, ke } from '../../../framework';
+import type { Field } from './fields';
+
+const SHOW_RESULT_MS = 1000;
+
+/** The code is used up: it is not sent again while the user reads how it went. Who has left by then stays there. */
+export function goBackSoon(code: Field, then?: () => void): void {
+  const page = G.moduleMgr.activeScreenName;
+  code.proxy.setData({ value: '' });
+  ke.setTimeout(() => {
+    then?.();
+    if (G.moduleMgr.activeScreenName === page) G.moduleMgr.goBack();
+  }, SHOW_RESULT_MS);
+}

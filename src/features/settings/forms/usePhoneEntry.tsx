@@ -1,0 +1,39 @@
+import { type ReactNode, useState } from 'react';
+import { G, ke } from '../../../framework';
+import { useData } from '../../../framework/rx';
+import { type AreaCodeProxy, CPhoneInputGroup, onPress_CVerifyCode_input } from '../../../ui';
+import { codeSent } from './codeSent';
+import { type Field, useField } from './fields';
+
+const CHINA = '86';
+const CHINA_DIGITS = 11;
+
+interface PhoneEntry {
+  /** Code of the country, without "+". */
+  area: string;
+  phone: Field;
+  code: Field;
+  /** As far as the phone can tell, the number has all its digits. */
+  isWhole: boolean;
+  inputs: ReactNode;
+}
+
+/** A phone number, and the code that is sent to it; to bind a number it must not belong to anybody yet. */
+export function usePhoneEntry({ isToBind }: { isToBind: boolean }): PhoneEntry {
+  const [areaCode] = useState<AreaCodeProxy>(() => new ke.EmitterProxy());
+  useData(areaCode, ['value']);
+  const phone = useField();
+  const code = useField();
+  const area = areaCode.data.value ?? CHINA;
+  const sent = codeSent(code.proxy, G.LANG.verification_code_sent);
+  const inputs = (
+    <CPhoneInputGroup
+      Proxy_areaCode={areaCode}
+      Proxy_phone={phone.proxy}
+      Proxy_code={code.proxy}
+      onPress_verifyCode={() => onPress_CVerifyCode_input(area, phone.text, sent, isToBind, phone.refuse)}
+    />
+  );
+  const isWhole = !!phone.text && (area !== CHINA || phone.text.length === CHINA_DIGITS);
+  return { area, phone, code, isWhole, inputs };
+}
