@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import type { LayoutChangeEvent } from 'react-native';
 import type { ke } from '../../framework';
 import { type MessageRow, type StyleInput, Text, TouchableOpacity, View } from '../../framework/rx';
-import { CBtn_Gray, CBtn_LG, transformSize } from '../../ui';
+import { CBtn_Gray, CBtn_LG, transformSize as du } from '../../ui';
 import { wordingOf } from './wording';
 
 /** The height in points above which a text has more than one line. */
@@ -40,54 +40,50 @@ interface Answers {
   doCancel: () => void;
 }
 
+/** A way out that nobody is to take by mistake: small to see, but wide enough for a finger. */
+export const QuietButton = ({ title, onPress }: { title: string; onPress: () => void }): ReactNode => (
+  <TouchableOpacity accessibilityRole="button" style={QUIET} onPress={onPress}>
+    <Text style={['MsgDlg_004_TextBtn', { marginTop: 0 }]}>{title}</Text>
+  </TouchableOpacity>
+);
+const QUIET = { width: '100%', paddingVertical: du(24), marginTop: du(18), marginBottom: du(-24) } as const;
+
 /** One large button, with a quiet way out under it where the row names one. */
 export const CMsgDlg_004_Confirm_Btn = ({
-  content,
+  content: { btn_ok, btn_cancel } = {},
   doOk,
   doCancel,
 }: Answers & { content?: Pick<MessageRow, 'btn_ok' | 'btn_cancel'> }): ReactNode => (
   <View style={{ width: '100%', alignItems: 'center' }}>
-    <CBtn_LG
-      title={content?.btn_ok}
-      titleStyle="MsgDlg_Toast_btnBox_text_ok"
-      style={{ height: transformSize(92) }}
-      onPress={doOk}
-    />
-    {!!content?.btn_cancel && (
-      <TouchableOpacity accessibilityRole="button" onPress={doCancel}>
-        <Text style="MsgDlg_004_TextBtn">{content.btn_cancel}</Text>
-      </TouchableOpacity>
-    )}
+    <CBtn_LG title={btn_ok} titleStyle="MsgDlg_Toast_btnBox_text_ok" style={{ height: du(92) }} onPress={doOk} />
+    {!!btn_cancel && <QuietButton title={btn_cancel} onPress={doCancel} />}
   </View>
 );
 
 /** A half of the card has room for this many letters of the usual size. */
 const ROOMY = 12;
 
+interface ButtonPairProps extends Answers {
+  /** A button without a title is left out. */
+  ok?: string;
+  cancel?: string;
+  okFirst?: boolean;
+}
 /** Two buttons side by side. */
-export function ButtonPair({
-  ok,
-  cancel,
-  okFirst,
-  doOk,
-  doCancel,
-}: Answers & { ok: string; cancel: string; okFirst?: boolean }): ReactNode {
-  const tight = Math.max(ok.length, cancel.length) > ROOMY && { fontSize: transformSize(26) };
-  const row = [
-    <CBtn_Gray
-      key="cancel"
-      title={cancel}
-      titleStyle={['MsgDlg_Confirm_btnBox_text_cancle', tight]}
-      style="MsgDlg_Confirm_btnBox_style"
-      onPress={doCancel}
-    />,
-    <CBtn_LG
-      key="ok"
-      title={ok}
-      titleStyle={['MsgDlg_Toast_btnBox_text_ok', tight]}
-      style="MsgDlg_Confirm_btnBox_style"
-      onPress={doOk}
-    />,
+export function ButtonPair({ ok = '', cancel = '', okFirst, doOk, doCancel }: ButtonPairProps): ReactNode {
+  const tight = Math.max(ok.length, cancel.length) > ROOMY && { fontSize: du(26) };
+  const buttons = [
+    { Button: CBtn_Gray, title: cancel, look: 'MsgDlg_Confirm_btnBox_text_cancle', onPress: doCancel },
+    { Button: CBtn_LG, title: ok, look: 'MsgDlg_Toast_btnBox_text_ok', onPress: doOk },
   ];
-  return <View style="MsgDlg_Confirm_btnBox_Content">{okFirst ? row.reverse() : row}</View>;
+  return (
+    <View style="MsgDlg_Confirm_btnBox_Content">
+      {(okFirst ? buttons.reverse() : buttons).map(
+        ({ Button, look, ...button }) =>
+          !!button.title && (
+            <Button key={look} {...button} titleStyle={[look, tight]} style="MsgDlg_Confirm_btnBox_style" />
+          ),
+      )}
+    </View>
+  );
 }

@@ -115,7 +115,7 @@ export class MsgDlg_Notify extends MsgDlg {
           <View style="MsgDlg_Notify_container">
             <Image source="message_message_remind" resizeMode="contain" style="MsgDlg_Notify_ling" />
             <Text style="MsgDlg_Notify_notice">{notice}</Text>
-            <View style={{ marginTop: du(40), alignItems: 'center', flex: 1 }}>
+            <View style={{ marginVertical: du(40), alignItems: 'center', flexGrow: 1 }}>
               {lines.map((line) => (
                 <Text key={line} style="MsgDlg_Notify_msg">
                   {line}
@@ -128,7 +128,7 @@ export class MsgDlg_Notify extends MsgDlg {
               style="MsgDlg_Notify_open_btn"
               onPress={this.allow}
             />
-            <TouchableOpacity accessibilityRole="button" style={{ marginVertical: du(24) }} onPress={this.notNow}>
+            <TouchableOpacity accessibilityRole="button" style={NOT_NOW} onPress={this.notNow}>
               <Text style="MsgDlg_Notify_nextTime">{LANG.next_time}</Text>
             </TouchableOpacity>
           </View>
@@ -137,3 +137,4 @@ export class MsgDlg_Notify extends MsgDlg {
     );
   }
 }
+const NOT_NOW = { width: '80%', marginVertical: du(24) } as const;

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
-import { G } from '../../framework';
 import { ImageBackground, Text, View } from '../../framework/rx';
-import { CIcoBtn, CSTYLE, transformSize as du } from '../../ui';
+import { CSTYLE, transformSize as du } from '../../ui';
+import { Cross } from './Cross';
 
 /** The coloured top of a dialog card, with its title and, where it may be closed, the cross. */
 export const DialogHeader = ({ title, close }: { title: string; close?: () => void }): ReactNode => (
@@ -9,12 +9,7 @@ export const DialogHeader = ({ title, close }: { title: string; close?: () => vo
     <Text style={[CSTYLE.FS_32, CSTYLE.C_222, { fontWeight: 'bold', textAlign: 'center' }]}>{title}</Text>
     {close && (
       <View style={{ position: 'absolute', top: du(8), right: du(8) }}>
-        <CIcoBtn
-          accessibilityLabel={G.LANG.cancel}
-          ico="party_shut"
-          icoStyle={{ width: du(32), height: du(32) }}
-          onPress={close}
-        />
+        <Cross ico="party_shut" size={du(32)} onPress={close} />
       </View>
     )}
   </ImageBackground>

@@ -17,6 +17,7 @@ it('makes a link of every place that names it, and takes names as they stand', (
 
 const told = vi.spyOn(ke.MSG, 'show');
 let answerOfServer: { status: number; msg?: string } | undefined;
+let isSlow = false;
 let pictures = 0;
 const sent: unknown[][] = [];
 
@@ -24,6 +25,7 @@ beforeEach(() => {
   told.mockClear();
   sent.length = 0;
   pictures = 0;
+  isSlow = false;
   fillG({
     LANG: { mobile_number_not_bound: 'not bound', sms_sending_upper_limit: 'too many' },
     LoginRequest: {
@@ -32,7 +34,7 @@ beforeEach(() => {
       sendSmsV2: (...given) => {
         sent.push(given.slice(0, 4));
         const [, , , , , done] = given;
-        done(answerOfServer ? undefined : { msg: 'offline' }, answerOfServer);
+        if (!isSlow) done(answerOfServer ? undefined : { msg: 'offline' }, answerOfServer);
       },
     },
   });
@@ -75,4 +77,12 @@ it.each([
     picture: pictures,
     text: told.mock.calls.flat(),
   }).toEqual(expected);
+});
+
+it('sends one message, however often the button is pressed until the server answers', () => {
+  isSlow = true;
+  const { made } = check();
+  made.send();
+  made.send();
+  expect(sent.length).toBe(1);
 });

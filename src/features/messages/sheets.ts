@@ -102,7 +102,7 @@ function agreement(): void {
 }
 
 function pushPermission(): void {
-  const CARD = { width: du(566), height: du(612) };
+  const CARD = { width: du(566), minHeight: du(612) };
   register({
     MsgDlg_Notify_bg_style: [{ ...CARD, borderRadius: du(40) }],
     MsgDlg_Notify_bg: [{ ...CARD, borderRadius: du(40) }],

@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react';
 import { ke } from '../../framework';
 import { MsgDlg, type StyleInput, Text, View } from '../../framework/rx';
-import { CBtn_Gray, CBtn_LG, CSTYLE, transformSize as du } from '../../ui';
+import { CSTYLE, transformSize as du } from '../../ui';
 import { TEXT } from '../../ui/colours';
+import { ButtonPair } from './bodies';
 import { MsgDlgShell, MsgDlgShellWithAnim_003 } from './shells';
 
 export interface AlertOptions {
@@ -11,9 +12,7 @@ export interface AlertOptions {
   content?: ReactNode;
   contentStyle?: StyleInput;
   yesText?: string;
-  yesTextStyle?: StyleInput;
   noText?: string;
-  noTextStyle?: StyleInput;
   /** The alert stays open when the handler of the pressed button answers false. */
   comfirm?: () => unknown;
   cancel?: () => unknown;
@@ -30,7 +29,7 @@ export class MsgDlg_Alert<Given extends object = AlertOptions> extends MsgDlg<Gi
   }
 
   override _render(): ReactNode {
-    const { title, titleStyle, content, contentStyle, yesText, yesTextStyle, noText, noTextStyle } = this.options;
+    const { title, titleStyle, content, contentStyle, yesText, noText } = this.options;
     return (
       <MsgDlgShell label={title ?? (typeof content === 'string' ? content : undefined)}>
         <View style="MsgDlg_universal_Content">
@@ -40,24 +39,13 @@ export class MsgDlg_Alert<Given extends object = AlertOptions> extends MsgDlg<Gi
           ) : (
             <View style={contentStyle}>{content}</View>
           )}
-          <View style={['MsgDlg_Confirm_btnBox_Content', { marginTop: du(48) }]}>
-            {!!noText && (
-              <CBtn_Gray
-                title={noText}
-                titleStyle={[CSTYLE.FS_32, noTextStyle]}
-                style="MsgDlg_Confirm_btnBox_style"
-                onPress={() => this.answer(this.options.cancel)}
-              />
-            )}
-            {!!yesText && (
-              <CBtn_LG
-                title={yesText}
-                titleStyle={[CSTYLE.FS_32, yesTextStyle]}
-                style="MsgDlg_Confirm_btnBox_style"
-                onPress={() => this.answer(this.options.comfirm)}
-              />
-            )}
-          </View>
+          <View style={{ height: du(48) }} />
+          <ButtonPair
+            cancel={noText}
+            ok={yesText}
+            doCancel={() => this.answer(this.options.cancel)}
+            doOk={() => this.answer(this.options.comfirm)}
+          />
         </View>
       </MsgDlgShell>
     );

@@ -20,6 +20,7 @@ const STATUS = { sent: 0, sentBefore: 7, notBound: 700, tooMany: 702, wrongAnswe
 export class PictureCheck {
   readonly state = new ke.Emitter<State>();
   readonly answer: CInputProxy = new ke.EmitterProxy();
+  private isSending = false;
 
   constructor(
     private readonly param: CodeGraphParam,
@@ -37,7 +38,10 @@ export class PictureCheck {
     });
   };
 
+  /** One message at a time, however often the button is pressed: phones get only so many a day. */
   readonly send = () => {
+    if (this.isSending) return;
+    this.isSending = true;
     const { phone, areaCode, isBindValid, onSendSuccess } = this.param;
     const answer = this.answer.data.value ?? '';
     const sign = this.state.data.graphSign ?? '';
@@ -48,6 +52,7 @@ export class PictureCheck {
       areaCode,
       TEMPLATE,
       (error, reply) => {
+        this.isSending = false;
         switch (reply?.status) {
           case STATUS.sent:
           case STATUS.sentBefore:

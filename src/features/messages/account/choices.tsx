@@ -1,9 +1,10 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { ImageBackground, MsgDlg, Text, View } from '../../../framework/rx';
-import { CIcoBtn, CLGBtn_001, CSTYLE, transformSize as du } from '../../../ui';
+import { CLGBtn_001, CSTYLE, transformSize as du } from '../../../ui';
 import { VIOLET } from '../../../ui/colours';
-import { DialogText } from '../bodies';
+import { ButtonPair, DialogText } from '../bodies';
+import { Cross } from '../Cross';
 import { DialogHeader } from '../header';
 import { MsgDlgShell } from '../shells';
 
@@ -26,27 +27,18 @@ export class MsgDlg_BindGameAccount extends MsgDlg<{ username?: string; onChange
         <DialogHeader title={G.LANG.kind_tips} />
         <View style={{ padding: du(48), paddingTop: du(36) }}>
           <DialogText>{ke.STR.placeholder(text, { nickname })}</DialogText>
-          <View style={{ flexDirection: 'row', gap: du(36), marginTop: du(48) }}>
-            <CLGBtn_001
-              title={G.LANG.cancel}
-              colors={['#F6F7F9', '#F6F7F9']}
-              titleStyle={[CSTYLE.C_6E6, CSTYLE.FS_28]}
-              style={BUTTON}
-              onPress={this.end}
-            />
-            <CLGBtn_001
-              title={onChangeBind ? G.LANG.are_you_sure_to_switch : G.LANG.contact_customer_service}
-              titleStyle={{ fontSize: du(26) }}
-              style={BUTTON}
-              onPress={this.goOn}
-            />
-          </View>
+          <View style={{ height: du(48) }} />
+          <ButtonPair
+            cancel={G.LANG.cancel}
+            ok={onChangeBind ? G.LANG.are_you_sure_to_switch : G.LANG.contact_customer_service}
+            doCancel={this.end}
+            doOk={this.goOn}
+          />
         </View>
       </MsgDlgShell>
     );
   }
 }
-const BUTTON = { flex: 1, width: undefined, height: du(84) };
 
 const WITHOUT_SERVICE = 'aud-aos';
 
@@ -71,12 +63,7 @@ export class MsgDlg_Password extends MsgDlg {
           imageStyle={{ borderRadius: 15 }}
         >
           <View style={{ alignSelf: 'flex-end', padding: du(8) }}>
-            <CIcoBtn
-              accessibilityLabel={G.LANG.cancel}
-              ico="icon_close"
-              icoStyle={{ width: du(32), height: du(32) }}
-              onPress={this.end}
-            />
+            <Cross ico="icon_close" size={du(32)} onPress={this.end} />
           </View>
           <Text style={[CSTYLE.FS_36, CSTYLE.C_222, { fontWeight: 'bold', marginBottom: du(48) }]}>
             {G.LANG.recover_password}

@@ -1,10 +1,10 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { MsgDlg, ScrollView, Text, View } from '../../../framework/rx';
-import { CBtn_Gray, CBtn_LG, CSTYLE, transformSize as du } from '../../../ui';
+import { CBtn_LG, CSTYLE, transformSize as du } from '../../../ui';
+import { ButtonPair } from '../bodies';
 import { MsgDlgShell } from '../shells';
 
-const BUTTON = { flex: 1, width: undefined, height: du(84) };
 const HTML_WIDTH = du(450);
 
 function Agreement(): ReactNode {
@@ -35,7 +35,8 @@ const tellNoAnswer = (): void => void ke.MSG.show(G.LANG.network_error_please_tr
 /** Proves by text message who it is, then asks a last time. */
 async function verifyAndAsk(): Promise<void> {
   const { phone } = G.accCtrl.data;
-  const user = await G.gameApi_user.getUserInfo();
+  const waiting = ke.JH.getCtrl('default')?.show();
+  const user = await G.gameApi_user.getUserInfo().finally(() => waiting?.close());
   if (user.status !== 0) return tellRefusal(user);
   const verifySuccess = () =>
     G.gameApi_user.logoutBindGame().then((games) => {
@@ -70,10 +71,7 @@ export class MsgDlg_AccLogoutIntro extends MsgDlg {
           </View>
           <Agreement />
           <Text style="AccLogoutIntro_tip">{G.LANG.please_read_agreement}</Text>
-          <View style="AccLogoutIntro_btn_box">
-            <CBtn_Gray title={G.LANG.disagree} titleStyle={CSTYLE.FS_32} style={BUTTON} onPress={this.refuse} />
-            <CBtn_LG title={G.LANG.star_agree} titleStyle={CSTYLE.FS_32} style={BUTTON} onPress={this.agree} />
-          </View>
+          <ButtonPair cancel={G.LANG.disagree} ok={G.LANG.star_agree} doCancel={this.refuse} doOk={this.agree} />
         </View>
       </MsgDlgShell>
     );
@@ -117,10 +115,7 @@ export class MsgDlg_LogoutAccount extends MsgDlg {
     return (
       <MsgDlgShell close={this.end} label={G.LANG.kind_tips}>
         <Notice text={G.LANG.confirm_logout_app}>
-          <View style={{ flexDirection: 'row', gap: du(22) }}>
-            <CBtn_Gray title={G.LANG.cancel} titleStyle={CSTYLE.FS_28} style={BUTTON} onPress={this.refuse} />
-            <CBtn_LG title={G.LANG.confirm_logout} titleStyle={CSTYLE.FS_28} style={BUTTON} onPress={this.confirm} />
-          </View>
+          <ButtonPair cancel={G.LANG.cancel} ok={G.LANG.confirm_logout} doCancel={this.refuse} doOk={this.confirm} />
         </Notice>
       </MsgDlgShell>
     );

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect } from 'react';
-import { G } from '../../../framework';
 import { ImageBackground, onBackPress, Text, View } from '../../../framework/rx';
-import { CIcoBtn, CSTYLE, transformSize as du } from '../../../ui';
+import { CSTYLE, transformSize as du } from '../../../ui';
+import { Cross } from '../Cross';
 import { MsgDlgShell } from '../shells';
 
 /** What the host gives every modal. */
@@ -41,12 +41,7 @@ export const PictureCard = ({ visible, onClose, title, children }: PictureCardPr
   <Card visible={visible} width={567} label={title}>
     <ImageBackground source="modal_common" resizeMode="cover" style={{ width: '100%' }} imageStyle={ROUND}>
       <View style={{ alignSelf: 'flex-end' }}>
-        <CIcoBtn
-          accessibilityLabel={G.LANG.cancel}
-          ico="img_icon_purple_close"
-          icoStyle={{ width: 12, height: 12 }}
-          onPress={onClose}
-        />
+        <Cross ico="img_icon_purple_close" size={12} onPress={onClose} />
       </View>
       <Text style={[CSTYLE.FS_36, ...TITLE]}>{title}</Text>
       {children}

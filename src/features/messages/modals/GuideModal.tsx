@@ -2,8 +2,9 @@ import { type ReactNode, useEffect } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
 import { G } from '../../../framework';
 import { Image, LinearGradient, onBackPress, Text, View } from '../../../framework/rx';
-import { CIcoBtn, CSTYLE, transformSize as du, getStatusBarHeight } from '../../../ui';
+import { CSTYLE, transformSize as du, getStatusBarHeight } from '../../../ui';
 import { LILAC, VIOLET } from '../../../ui/colours';
+import { Cross } from '../Cross';
 import { MsgDlgShell } from '../shells';
 import type { Notice } from './Card';
 
@@ -20,13 +21,7 @@ const Picture = ({ imgUrl, onClick, onClose }: GuideProps): ReactNode => (
       <Image source={imgUrl} resizeMode="contain" style={{ width: du(650), height: du(800), borderRadius: du(28) }} />
     </Pressable>
     <View style={{ position: 'absolute', top: du(-70), right: 0 }}>
-      <CIcoBtn
-        accessibilityLabel={G.LANG.cancel}
-        ico="modal_close"
-        icoColor="white"
-        icoStyle={{ width: 24, height: 24 }}
-        onPress={onClose}
-      />
+      <Cross color="white" size={24} onPress={onClose} />
     </View>
   </MsgDlgShell>
 );

@@ -1,9 +1,11 @@
 import { type ReactNode, useEffect } from 'react';
 import { Linking } from 'react-native';
 import { G, ke } from '../../../framework';
-import { Image, LinearGradient, onBackPress, ScrollView, Text, TouchableOpacity, View } from '../../../framework/rx';
-import { CBtn_LG, CIcoBtn, CSTYLE, transformSize as du, RnRenderHtml } from '../../../ui';
+import { Image, LinearGradient, onBackPress, ScrollView, Text, View } from '../../../framework/rx';
+import { CBtn_LG, CSTYLE, transformSize as du, RnRenderHtml } from '../../../ui';
 import { LILAC } from '../../../ui/colours';
+import { QuietButton } from '../bodies';
+import { Cross } from '../Cross';
 import { MsgDlgShell } from '../shells';
 import { updateTargetOf } from '../storePages';
 import { Card, type Notice, TITLE } from './Card';
@@ -89,7 +91,7 @@ export function UpdateModal({
     return (
       <Card visible width={590} label={G.LANG.update_tips}>
         <View style={{ position: 'absolute', right: 0, top: 0, zIndex: 1 }}>
-          <CIcoBtn accessibilityLabel={G.LANG.cancel} ico="modal_close" icoStyle={ICON} onPress={decline} />
+          <Cross size={14} onPress={decline} />
         </View>
         <View style="MsgDlg_universal_Content">
           <Text style={[CSTYLE.FS_32, ...TITLE]}>{G.LANG.update_tips}</Text>
@@ -97,7 +99,7 @@ export function UpdateModal({
             {G.LANG.update_content_tips}
           </Text>
           <CBtn_LG title={G.LANG.use_now} titleStyle="MsgDlg_Toast_btnBox_text_ok" onPress={update} />
-          <TextButton title={G.LANG.do_next} onPress={decline} />
+          <QuietButton title={G.LANG.do_next} onPress={decline} />
         </View>
       </Card>
     );
@@ -124,13 +126,7 @@ export function UpdateModal({
         <Image source="dy/animation/gift/18003.png" resizeMode="contain" style={ROCKET} />
         {isSoft && (
           <View style={{ position: 'absolute', right: 0, top: 0 }}>
-            <CIcoBtn
-              accessibilityLabel={G.LANG.cancel}
-              ico="modal_close"
-              icoColor="white"
-              icoStyle={ICON}
-              onPress={notNow}
-            />
+            <Cross color="white" size={14} onPress={notNow} />
           </View>
         )}
       </LinearGradient>
@@ -151,18 +147,12 @@ export function UpdateModal({
           />
         </ScrollView>
         <CBtn_LG title={G.LANG.now_download} titleStyle="MsgDlg_Toast_btnBox_text_ok" onPress={download} />
-        {isSoft && <TextButton title={G.LANG.do_next} onPress={notNow} />}
+        {isSoft && <QuietButton title={G.LANG.do_next} onPress={notNow} />}
       </View>
     </MsgDlgShell>
   );
 }
 
-const TextButton = ({ title, onPress }: { title: string; onPress: () => void }): ReactNode => (
-  <TouchableOpacity accessibilityRole="button" onPress={onPress}>
-    <Text style="MsgDlg_004_TextBtn">{title}</Text>
-  </TouchableOpacity>
-);
-const ICON = { width: 14, height: 14 };
 const HEAD = {
   width: '100%',
   aspectRatio: HEAD_RATIO,

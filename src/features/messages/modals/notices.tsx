@@ -1,8 +1,9 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, ImageBackground, ScrollView, Text, TouchableOpacity, View } from '../../../framework/rx';
-import { AnimationAdapter, CBtn, CBtn_LG, CBtnShell, CIcoBtn, CSTYLE, transformSize as du } from '../../../ui';
+import { AnimationAdapter, CBtn, CBtn_LG, CBtnShell, CSTYLE, transformSize as du } from '../../../ui';
 import { DialogText } from '../bodies';
+import { Cross } from '../Cross';
 import { RestartPanel } from '../RestartPanel';
 import { leaveRoom, restartApp } from '../restart';
 import { Tools } from '../tools';
@@ -196,13 +197,7 @@ export function ExchangeCodeModal({ visible, onClose, code, circleId, navigation
         </View>
       </ScrollView>
       <View style={{ position: 'absolute', alignSelf: 'center', bottom: -62 }}>
-        <CIcoBtn
-          accessibilityLabel={G.LANG.cancel}
-          ico="modal_close"
-          icoColor="white"
-          icoStyle={{ width: 30, height: 30 }}
-          onPress={onClose}
-        />
+        <Cross color="white" size={30} onPress={onClose} />
       </View>
     </Card>
   );

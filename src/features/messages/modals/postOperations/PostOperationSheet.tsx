@@ -24,6 +24,8 @@ export function PostOperationSheet(props: SheetProps): ReactNode {
   if (!post || !viewer) return null;
   const operations = operationsOf(post, viewer, props);
   const choose = (operation: Operation): void => {
+    // The sheet can still be touched on its way out.
+    if (!visible) return;
     const run = () => perform(operation, { ...props, post, viewer, change });
     // Sharing takes the place of this sheet by itself.
     if (operation === 'share') return run();

@@ -1,0 +1,22 @@
+import type { ReactNode } from 'react';
+import { G } from '../../framework';
+import { CIcoBtn } from '../../ui';
+
+interface CrossProps {
+  ico?: string;
+  color?: string;
+  /** In points. */
+  size: number;
+  onPress: () => void;
+}
+
+/** Closes a dialog without an answer. */
+export const Cross = ({ ico = 'modal_close', color, size, onPress }: CrossProps): ReactNode => (
+  <CIcoBtn
+    accessibilityLabel={G.LANG.cancel}
+    ico={ico}
+    icoColor={color}
+    icoStyle={{ width: size, height: size }}
+    onPress={onPress}
+  />
+);
