@@ -12,7 +12,7 @@ interface Answers {
   text: string;
 }
 
-/** A report while the user writes it. It only goes out whole: with every picture that is still on its way. */
+/** A report while the user writes it. It only goes out whole: a picture that failed is sent again or taken out first. */
 export class ReportForm {
   readonly state = new ke.Emitter<Answers>();
   readonly pictures = new UploadingPictures((file) =>
@@ -55,7 +55,8 @@ export class ReportForm {
     const waiting = ke.JH.getCtrl('default')?.show();
     try {
       await this.pictures.settled();
-      if (!this.isComplete) return false;
+      if (this.pictures.hasFailed) G.Tools.KeMsg(G.LANG.upload_fail);
+      if (this.pictures.hasFailed || !this.isComplete) return false;
       const { reason: reportType, text: desc } = this.state.data;
       await G.APIClient.report({ ...this.target, reportType, pics: this.pictures.stored, desc });
       return this.isOpen;

@@ -25,6 +25,9 @@ export class UploadingPictures {
   get stored(): string[] {
     return this.list.flatMap(({ path }) => path ?? []);
   }
+  get hasFailed(): boolean {
+    return this.list.some(({ state }) => state === 'failed');
+  }
 
   add(files: readonly PickedFile[]): void {
     const added = files.map((file) => ({ id: ke.genUk('picture'), file, state: 'running' as const }));
