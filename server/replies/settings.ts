@@ -172,9 +172,10 @@ function teenagers(router: Router): void {
   const guardians = new WeakMap<Account, number>();
   const readings = (): SyncData => ({
     taSelectionList: {
-      list: READINGS.map(([title, text], index) => ({
-        ...{ id: index + 1, title, content: `<p>${text}</p>`, cover: `custom/scene/800x600/${900 + index}.svg` },
-      })),
+      list: READINGS.map(([title, text], index) => {
+        const cover = `custom/scene/800x600/${900 + index}.svg`;
+        return { id: index + 1, title, content: `<p>${text}</p><img src="${cover}">`, cover };
+      }),
     },
   });
   // Later pages are empty: there is no more to read.

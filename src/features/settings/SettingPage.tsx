@@ -87,11 +87,13 @@ function useCache(): { size: string; clear: () => void } {
 
 /** Remembers whether the page about the app offers to rate it. */
 function learnRating(): void {
-  G.APIClient.queryConfig()
-    .then((reply) =>
-      G.LocalStorage.setItem(G.STORAGE_KEY.IS_SHOW_EVALUATE_ENTRANCE, JSON.parse(String(reply)).praisePopup),
-    )
-    .catch(() => {});
+  G.APIClient.queryConfig().then(
+    (reply) => {
+      const { praisePopup = '' } = ke.recordFromJson<{ praisePopup: string }>(reply);
+      void G.LocalStorage.setItem(G.STORAGE_KEY.IS_SHOW_EVALUATE_ENTRANCE, praisePopup);
+    },
+    () => {},
+  );
 }
 
 export default function SettingPage({ navigation }: ScreenProps): ReactNode {

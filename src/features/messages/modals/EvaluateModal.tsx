@@ -53,9 +53,10 @@ interface EvaluateProps {
 export function EvaluateModal({ visible, close, navigation = G.moduleMgr }: EvaluateProps): ReactNode {
   const [isAllowed, setAllowed] = useState(false);
   useEffect(() => {
-    G.APIClient.queryConfig()
-      .then((reply) => setAllowed(JSON.parse(String(reply)).praisePopup === '1'))
-      .catch(() => {});
+    G.APIClient.queryConfig().then(
+      (reply) => setAllowed(ke.recordFromJson<{ praisePopup: string }>(reply).praisePopup === '1'),
+      () => {},
+    );
     void G.LocalStorage.setItem(G.STORAGE_KEY.EVALUATE, '0');
   }, []);
   const isTooOld = !ke.SYS.isIOS && (G.appInfo.appVersionNum ?? 0) <= WITHOUT_REVIEW;

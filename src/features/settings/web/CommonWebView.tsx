@@ -76,12 +76,6 @@ function Page({ url = '', title, headers = FRESH, isNeedEmit, isUserLink }: Para
 
 const MARGIN = du(32);
 
-const PHOTO = 1;
-const showPictures = (photos: readonly string[], index: number): void =>
-  void G.CDraPreviewPhotoAndVideo.show({
-    param: { selfiePhotoVideoList: photos.map((photo) => ({ type: PHOTO, photo })), index },
-  });
-
 const Article = ({ title, html }: { title: string; html: string }): ReactNode => (
   <ScrollView contentContainerStyle={{ padding: MARGIN }}>
     {!!title && (
@@ -92,9 +86,8 @@ const Article = ({ title, html }: { title: string; html: string }): ReactNode =>
         {title}
       </Text>
     )}
-    <G.RnRenderHtml.RenderHTML
-      source={{ html }}
-      onPicture={showPictures}
+    <G.CRnRenderHtml
+      html={html}
       contentWidth={screen.width - 2 * MARGIN}
       baseStyle={{ fontSize: du(30), lineHeight: du(45) }}
     />

@@ -28,7 +28,7 @@ export default function RechargeAgreement({
       <NavHeader navigation={navigation} center={title && G.LANG[title]} right="" titleStyle={{ fontWeight: 'bold' }} />
       <ScrollView contentContainerStyle={{ padding: MARGIN, paddingBottom: getBottomSpace() + MARGIN }}>
         {pending}
-        {!!html && <G.RnRenderHtml.RenderHTML source={{ html }} contentWidth={screen.width - 2 * MARGIN} />}
+        {!!html && <G.CRnRenderHtml html={html} contentWidth={screen.width - 2 * MARGIN} />}
       </ScrollView>
     </View>
   );
