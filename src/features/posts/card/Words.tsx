@@ -1,14 +1,13 @@
-import { lazy, type ReactNode, Suspense } from 'react';
+import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, screen, Text, View } from '../../../framework/rx';
 import { CBtnShell, transformSize as du } from '../../../ui';
-import { DUSK, INK, VIOLET } from '../../../ui/colours';
+import { INK, VIOLET } from '../../../ui/colours';
 import { ForwardTrend } from '../forward/ForwardTrend';
 import { chainOf, isLong, mentionsOf, notesOf, type PostRecord, PostType, wordsOf } from '../post';
+import { CRnRenderHtml } from '../text/CRnRenderHtml';
 import { FoldedText } from '../text/FoldedText';
 import { isForeign, type Translation, translate, useTranslated, useTranslation } from '../text/useTranslation';
-
-const CRnRenderHtml = lazy(async () => ({ default: (await import('../text/CRnRenderHtml')).CRnRenderHtml }));
 
 const TALKATIVE: readonly (number | undefined)[] = [PostType.short, PostType.video];
 const MORE_LINES = 5;
@@ -48,11 +47,7 @@ export function PostText({ data: post, translation, isDetailPage }: PartProps): 
   const { content: words = wordsOf(post), html = post.content } = useTranslated(translation) ?? {};
   const copyAll = (): void => void copy(wordsOf(post));
   if (isDetailPage && isLong(post)) {
-    return (
-      <Suspense fallback={<Text style={{ color: DUSK }}>{words}</Text>}>
-        <CRnRenderHtml html={html} contentWidth={screen.width - 2 * du(32)} onTextLongPress={copyAll} />
-      </Suspense>
-    );
+    return <CRnRenderHtml html={html} contentWidth={screen.width - 2 * du(32)} onTextLongPress={copyAll} />;
   }
   if (!words) return null;
   return (

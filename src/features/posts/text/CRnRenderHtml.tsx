@@ -1,6 +1,6 @@
 import { type ReactNode, useMemo } from 'react';
 import { G, ke } from '../../../framework';
-import { type StyleInput, screen } from '../../../framework/rx';
+import { type StyleInput, screen, Text } from '../../../framework/rx';
 import { transformSize as du, RnRenderHtml } from '../../../ui';
 import { DUSK } from '../../../ui/colours';
 import { getImage, getText, withSources } from './html';
@@ -63,11 +63,13 @@ export function CRnRenderHtml({
   const links = new Map(
     [...html.matchAll(/<a\b[^>]*?href="([^"]*)"[^>]*>([\s\S]*?)<\/a>/gi)].map(([, to, name]) => [to, getText(name)]),
   );
+  const style = [{ fontSize: du(31), lineHeight: du(50), color: DUSK }, baseStyle];
   return (
     <RnRenderHtml.RenderHTML
       source={{ html: drawn }}
       contentWidth={contentWidth}
-      baseStyle={[{ fontSize: du(31), lineHeight: du(50), color: DUSK }, baseStyle]}
+      baseStyle={style}
+      meanwhile={<Text style={style}>{getText(html)}</Text>}
       onLink={(url) => openLink(url, links.get(url) ?? url)}
       onPicture={(pictures, index) => look(pictures[index] ?? '')}
       onLongPress={onTextLongPress}
