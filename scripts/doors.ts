@@ -77,7 +77,7 @@ function exportsOf(file: string): string[] {
   return [...names.map(([, name = '']) => name), ...lists, ...spaces, ...stars];
 }
 
-const list = readFileSync(join(ROOT, 'src/app/doors.ts'), 'utf8');
+const list = ['doors', 'laterDoors'].map((name) => readFileSync(join(ROOT, `src/app/${name}.ts`), 'utf8')).join('\n');
 const publishers = new Map<string, string>();
 for (const [, path = ''] of list.matchAll(/^import \* as \w+ from '([^']+)'/gm)) {
   const door = moduleFile(resolve(ROOT, 'src/app', path));

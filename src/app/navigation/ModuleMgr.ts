@@ -100,8 +100,13 @@ export class ModuleMgr extends ke.Emitter {
     const { param = {}, cb } = typeof options === 'function' ? { cb: options } : (options ?? {});
     const record = this.moduleItemMap.get(name);
     if (!record) {
-      driver[move](name, param);
-      cb?.();
+      const goOn = () => {
+        if (this.moduleItemMap.has(name)) return this.open(move, name, options, driver);
+        driver[move](name, param);
+        cb?.();
+      };
+      // Before the login most screens are still on their way.
+      G.openFeatures().then(goOn, goOn);
       return;
     }
     const params = record.useShell ? { $paramsId: G.navParamsStore.add(param) } : param;

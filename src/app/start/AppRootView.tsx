@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../framework';
 import type { LaunchProperties } from '../../host/contract';
 import type { BootError } from '../shell/boot';
+import { openFeatures } from './features';
 import { MainView } from './MainView';
 import { offerToLeave } from './offerToLeave';
 import { StartErrorView } from './StartErrorView';
@@ -23,12 +24,18 @@ function openStartPage({ packVersion = '' }: LaunchProperties): void {
   }
 }
 
+/** Who logged in last time will hardly see the login page: the rest of the app comes while the servers are asked. */
+async function bringFeatures(): Promise<void> {
+  if (await G.LocalStorage.getItem(G.CommCacheKey.TOKEN)) await openFeatures().catch(() => {});
+}
+
 function start(launch: LaunchProperties, show: (phase: Phase) => void): void {
   for (const name of ON_THE_WAY)
     G.moduleMgr.moduleItemMap
       .get(name)
       ?.load()
       .catch(() => {});
+  void bringFeatures();
   ke.LOG.setLvl('deduzaz', SDK_LOG_LEVEL);
   openStartPage(launch);
   G.prepareProj(launch);

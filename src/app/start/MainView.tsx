@@ -4,6 +4,7 @@ import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { G, ke } from '../../framework';
 import { resolutionInfo } from '../../framework/rx';
 import { NavigationRoot } from '../navigation/NavigationRoot';
+import { useFeatures } from './features';
 import { Overlays } from './Overlays';
 
 /** Features hear from the framework whether the app is in front. */
@@ -24,6 +25,7 @@ export function MainView({ first = 'RootView' }: { first?: string }): ReactNode 
   useEffect(() => {
     G.isZirvol = !G.appInfo.packName?.startsWith('cn');
   }, []);
+  useFeatures();
   const body = (
     <GestureHandlerRootView style={{ flex: 1 }}>
       <StatusBar translucent={resolutionInfo.isFullMode} backgroundColor="transparent" barStyle="dark-content" />
@@ -31,6 +33,5 @@ export function MainView({ first = 'RootView' }: { first?: string }): ReactNode 
       <Overlays />
     </GestureHandlerRootView>
   );
-  const { AppContextProvider } = G;
-  return AppContextProvider ? <AppContextProvider value={{ showLoading: false }}>{body}</AppContextProvider> : body;
+  return <G.AppContextProvider value={{ showLoading: false }}>{body}</G.AppContextProvider>;
 }

@@ -1,9 +1,12 @@
 import { type ReactNode, useEffect } from 'react';
 import { G, ke } from '../../framework';
 import type { ScreenProps } from '../navigation/ModuleMgr';
+import { openFeatures } from './features';
 
 const ERROR_DELAY_MS = 100;
 const LOGIN_DELAY_MS = 10;
+/** The login page comes first; nobody types a number faster. */
+const FEATURES_DELAY_MS = 600;
 const START_ERROR = 'APP_START_ERROR';
 
 interface StartError {
@@ -46,8 +49,16 @@ function listenForLife(): void {
 }
 
 function goToLogin(): void {
-  if (G.CUseNewLogin && G.loginWithoutGame) return G.loginWithoutGame();
+  if (G.CUseNewLogin) {
+    openFeatures().then(
+      () => G.loginWithoutGame(),
+      () => G.emitter.emit(START_ERROR, {}),
+    );
+    return;
+  }
   ke.setTimeout(() => G.moduleMgr.reset(ke.SYS.isIOS ? 'LoginPhone' : 'LoginPre'), LOGIN_DELAY_MS);
+  // Whoever lets the user in asks again, and tells of a failure.
+  ke.setTimeout(() => openFeatures().catch(() => {}), FEATURES_DELAY_MS);
 }
 
 /** The empty first screen: it opens the road to the login, or says why the app did not start. */

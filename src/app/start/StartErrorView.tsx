@@ -3,18 +3,22 @@ import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { G } from '../../framework';
 import { CMsgDlgTray } from '../../framework/rx';
 import { NavigationRoot } from '../navigation/NavigationRoot';
+import { useFeatures } from './features';
 
 const REACHABLE = ['RootView', 'Service'];
 
 /** What a user sees of an app that could not start: why, a way to try again, and the customer service. */
-export const StartErrorView = ({ errCode }: { errCode: number | string }): ReactNode => (
-  <GestureHandlerRootView style={{ flex: 1 }}>
-    <NavigationRoot
-      records={REACHABLE.flatMap((name) => G.moduleMgr.moduleItemMap.get(name) ?? [])}
-      first="RootView"
-      firstParams={{ value: { errCode } }}
-    />
-    <G.ModalHost />
-    <CMsgDlgTray />
-  </GestureHandlerRootView>
-);
+export function StartErrorView({ errCode }: { errCode: number | string }): ReactNode {
+  useFeatures();
+  return (
+    <GestureHandlerRootView style={{ flex: 1 }}>
+      <NavigationRoot
+        records={REACHABLE.flatMap((name) => G.moduleMgr.moduleItemMap.get(name) ?? [])}
+        first="RootView"
+        firstParams={{ value: { errCode } }}
+      />
+      <G.ModalHost />
+      <CMsgDlgTray />
+    </GestureHandlerRootView>
+  );
+}

@@ -40,6 +40,11 @@ export class DyPropMgr<Data extends Fields = Record<string, unknown>> extends Em
   override ctor_b(): void {
     super.ctor_b();
     this.onAddOperMbs_b();
+    this.addRegistered();
+  }
+
+  /** Makes the members that are registered and not made yet. */
+  protected addRegistered(): void {
     for (const [name, MemberClass] of (this.constructor as typeof DyPropMgr).registrations()) {
       if (Reflect.get(this, name) === undefined) Reflect.set(this, name, new MemberClass());
       this.addOperKey(name);

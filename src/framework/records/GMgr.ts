@@ -23,6 +23,11 @@ export function setSdkFactory(factory: () => SdkFacade): void {
   makeSdk = factory;
 }
 
+function becomeReady(target: object): void {
+  __doGMgrReady(target);
+  for (const level of XLSX_LEVELS) if (xlsxReady.has(level)) __doXlsxReady(target, level);
+}
+
 /**
  * Owns everything that belongs to one login on the data side: the way to the gateway, the SDK facade, and one instance of
  * every registered controller and manager. A logout replaces it as a whole.
@@ -43,10 +48,21 @@ export class GMgr extends DyPropMgr {
     Object.defineProperty(this, 'isRoot', { value: true });
     this.afterSync = new AfterSync();
     super.construct();
-    initCtrlInstGetter([...(this.constructor as typeof GMgr).registrations().keys()]);
-    __doGMgrReady(this);
-    for (const level of XLSX_LEVELS) if (xlsxReady.has(level)) __doXlsxReady(this, level);
+    this.publishMembers();
+    becomeReady(this);
     this._bindEvents();
+  }
+
+  private publishMembers(): void {
+    initCtrlInstGetter([...(this.constructor as typeof GMgr).registrations().keys()]);
+  }
+
+  /** Members that were registered since this manager was made catch up with the others. */
+  takeIn(): void {
+    this.addRegistered();
+    this.publishMembers();
+    this.eachMember((member) => __doGMgrBound(member, this));
+    this.eachMember(becomeReady);
   }
 
   override onAddOperMbs_b(): void {

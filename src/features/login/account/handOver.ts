@@ -1,4 +1,5 @@
 import { G, ke } from '../../../framework';
+import { tellNotConnected } from '../session/notConnected';
 import { loginSuccess } from './loginSuccess';
 import type { LoginRecord } from './send';
 
@@ -6,6 +7,12 @@ import type { LoginRecord } from './send';
 export function handOverLogin(login: LoginRecord, kind: string, onFail?: () => void): void {
   const loginType = kind.toLowerCase();
   const data = { ...login, loginType };
-  if (G.CUseNewLogin) ke.emitter.emit('AFTER_PULL_UP_LOGIN', { data });
-  else loginSuccess(data, loginType, onFail);
+  const enter = (): void => {
+    if (G.CUseNewLogin) ke.emitter.emit('AFTER_PULL_UP_LOGIN', { data });
+    else loginSuccess(data, loginType, onFail);
+  };
+  G.openFeatures().then(enter, () => {
+    tellNotConnected();
+    onFail?.();
+  });
 }

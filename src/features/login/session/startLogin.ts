@@ -3,23 +3,13 @@ import type { ReportedUser } from '../../../model';
 import type { GameInfo } from '../account/loginSuccess';
 import { _goLogout, endMessages } from './logout';
 import { forgetFinishedLogin } from './nativeLogin';
+import { tellNotConnected } from './notConnected';
 import { report } from './report';
 import { FINAL, fetchUserInfo, spreadUserInfo } from './userInfo';
 
-const NOT_CONNECTED = 4126;
 const SOCKET_VOLUME = 100;
 
 type Start = (user: ReportedUser, game: object, config: object) => void;
-
-const restart = (): void => {
-  if (G.sdk?.has('restartApp')) G.NativeUtil.callNative('restartApp');
-};
-
-/** The user decides: a new start of the app, or another try to log in. */
-function tellNotConnected(): void {
-  G.NativeUtil.closePage();
-  ke.MSG.show(NOT_CONNECTED, restart, () => _goLogout());
-}
 
 /** Messages come and go beside the rest of the login, which does not wait for them. */
 function connectMessages(): void {

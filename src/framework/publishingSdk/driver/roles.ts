@@ -1,6 +1,6 @@
 import type { Stage } from '../../core';
 import { report } from '../report';
-import { $userInfo } from '../state';
+import { $clientInfo, $userInfo } from '../state';
 import { ERR_CODE } from '../tables';
 import { refreshCustServiceRed } from './customerService';
 import type { DeduZaz } from './DeduZaz';
@@ -40,7 +40,8 @@ export function registerRoles({ api_run, takeOver }: DeduZaz): void {
   for (const kind of ['accountCreate', 'accountLogin', 'roleCreate', 'roleLogin'] as const) {
     api_run.registerFilter(kind, {
       success: (_name, options, error, result, next) => {
-        if (kind.endsWith('Login')) refreshCustServiceRed();
+        // By the time that the platform answers the user may have left.
+        if (kind.endsWith('Login') && $clientInfo.loggedIn) refreshCustServiceRed();
         report[kind](options);
         next(error, result);
       },

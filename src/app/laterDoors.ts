@@ -1,0 +1,52 @@
+import * as chat from '../features/chat';
+import * as circles from '../features/circles';
+import * as earnings from '../features/earnings';
+import * as friends from '../features/friends';
+import * as gallery from '../features/gallery';
+import * as gifts from '../features/gifts';
+import * as intimacy from '../features/intimacy';
+import * as match from '../features/match';
+import * as media from '../features/media';
+import * as miniapps from '../features/miniapps';
+import * as party from '../features/party';
+import * as posts from '../features/posts';
+import * as profile from '../features/profile';
+import * as rankings from '../features/rankings';
+import * as room from '../features/room';
+import * as roomDialogs from '../features/roomDialogs';
+import * as search from '../features/search';
+import * as settings from '../features/settings';
+import * as sharing from '../features/sharing';
+import * as stars from '../features/stars';
+import * as stickers from '../features/stickers';
+import * as tasks from '../features/tasks';
+import * as wall from '../features/wall';
+import * as wallet from '../features/wallet';
+
+/** The folders behind the login, in the order in which they install. Their code comes while the user logs in. */
+export const laterDoors = {
+  profile,
+  posts,
+  circles,
+  gifts,
+  party,
+  chat,
+  room,
+  wallet,
+  earnings,
+  search,
+  friends,
+  settings,
+  match,
+  wall,
+  stars,
+  tasks,
+  rankings,
+  stickers,
+  media,
+  roomDialogs,
+  gallery,
+  sharing,
+  miniapps,
+  intimacy,
+};

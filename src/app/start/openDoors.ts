@@ -1,0 +1,19 @@
+import { G, ke } from '../../framework';
+import type { Door } from '../../framework/door';
+
+const START_NAMES: readonly string[] = ['install', 'members', 'sheets', 'default'];
+
+function publish(door: Door): void {
+  for (const [name, value] of Object.entries(door)) if (!START_NAMES.includes(name)) Reflect.set(G, name, value);
+}
+
+/** All of them publish before the first one installs, so that their order says nothing about who may read whom. */
+export function openDoors(doors: Readonly<Record<string, object>>): void {
+  const all: readonly Door[] = Object.values(doors);
+  for (const door of all) publish(door);
+  for (const door of all) door.install?.();
+  for (const { members = {} } of all) {
+    for (const [name, Member] of Object.entries(members)) ke.GMgr.register(Member as never, name);
+  }
+  G.installSheets(all.map((door) => door.sheets ?? {}));
+}
