@@ -10,6 +10,7 @@ afterAll(() => stage.close());
 
 const CAKE = 66;
 const FIRST_OFFER = 300;
+const MINT_BREEZE = 20012;
 /** The goods of a payment are asked for after a few seconds. */
 const DELIVERED = { timeout: 15_000 };
 
@@ -75,4 +76,23 @@ it('changes diamonds once, and says so only when it is true', async () => {
   await page.getByText('Redeem successfully').waitFor();
   await press(one, 'Okay');
   expect(anna.wallet).toEqual({ gold: 1000, bean: 0, dmd: 90 });
+});
+
+it('lets who was given a frame wear it', async () => {
+  const [anna, bruno] = [somebody('Anna', 30), somebody('Bruno', 0)];
+  const one = await comeIn(anna);
+  await one.page.evaluate((peer) => G.CIM_GoChatRoom(peer), bruno.uid);
+  await press(one, 'Gift');
+  await one.page.getByRole('tab', { name: 'Costume' }).click();
+  await one.page.getByRole('radio', { name: 'Mint Breeze' }).click();
+  await press(one, 'Gift');
+  await one.page.getByText('Gift 1 Mint Breeze').waitFor();
+  const two = await comeIn(bruno);
+  await two.page.evaluate((peer) => G.CIM_GoChatRoom(peer), anna.uid);
+  await two.page.getByText('Open', { exact: true }).click();
+  // The message has such a button, too; it lies below the one that counts.
+  await two.page.getByRole('button', { name: 'wear' }).nth(1).click();
+  await two.page.getByText('Take off').waitFor();
+  const worn = bruno.belongings.filter(({ isUse }) => isUse);
+  expect([anna.wallet.dmd, worn.map(({ itemId }) => itemId)]).toEqual([0, [MINT_BREEZE]]);
 });
