@@ -43,7 +43,7 @@ export default function ImageViewer({
         {isSelectable && (
           <CBtnShell role="checkbox" aria-checked={isSelected} onPress={() => select(!isSelected)}>
             <View style={`CDraImageViewer-Header-Circle${isSelected ? '-Selected' : ''}`}>
-              {isSelected && <CSvg source="common_tick" size={du(40)} color="#FFF" />}
+              {isSelected && <Image source="common_tick" tintColor="#FFF" style={TICK} />}
             </View>
           </CBtnShell>
         )}
@@ -68,3 +68,4 @@ export default function ImageViewer({
     </View>
   );
 }
+const TICK = { width: du(28), height: du(28) };
