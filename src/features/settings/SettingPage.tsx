@@ -3,12 +3,11 @@ import type { ScreenProps } from '../../app/navigation/ModuleMgr';
 import { G, ke } from '../../framework';
 import { ScrollView, useData, View } from '../../framework/rx';
 import { CBtn_Gray, transformSize as du, KeComps } from '../../ui';
-import { GROUND, INK } from '../../ui/colours';
 import { waitFor } from '../../ui/waitFor';
 import { VersionControl } from './about/VersionControl';
 import { clearCache, measureCache, sizeLabel } from './cacheFiles';
 import { leaveAndLogOut } from './logOutFlow';
-import { Gap, Row, SettingsPage } from './rows';
+import { Gap, Row, SettingsPage, SheetEntry, SheetGap } from './rows';
 
 const BEFORE_CLEARING_MS = 1000;
 const RESULT_SHOWN_MS = 1500;
@@ -106,7 +105,9 @@ export default function SettingPage({ navigation }: ScreenProps): ReactNode {
   const { LANG, appInfo, accCtrl, sdkCfg, dataInfoCtrl } = G;
   const { rnLang = 'en' } = sdkCfg.appConfigData;
   const isTester = sdkCfg.isTest || accCtrl.data.whileUser === 1;
-  const logOut = () => (G.NetInfoUtil.state.isConnected ? setLeaving(true) : ke.MSG.show(OFFLINE));
+  const askToLeave = () => (G.NetInfoUtil.state.isConnected ? setLeaving(true) : ke.MSG.show(OFFLINE));
+  // The sheet can still be touched on its way out.
+  const logOut = () => isLeaving && leaveAndLogOut(stores, () => setLeaving(false));
 
   return (
     <SettingsPage title={LANG.setting} navigation={navigation}>
@@ -140,19 +141,14 @@ export default function SettingPage({ navigation }: ScreenProps): ReactNode {
         <Row label={appInfo.isCN ? LANG.setting_about : LANG.setting_about_1} onPress={open('About')} />
         {isTester && <Row label="白名单功能" onPress={() => G.moduleMgr.push('CPageWhiteList')} />}
         <View style={{ paddingHorizontal: du(48), marginTop: du(60) }}>
-          <CBtn_Gray title={LANG.setting_logout} style={{ backgroundColor: '#FFF' }} onPress={logOut} />
+          <CBtn_Gray title={LANG.setting_logout} style={{ backgroundColor: '#FFF' }} onPress={askToLeave} />
         </View>
       </ScrollView>
       <KeComps.KeDrawer open={isLeaving} close={() => setLeaving(false)} type="vertical">
-        <SheetRow title={LANG.confirm_exit} onPress={() => leaveAndLogOut(stores, () => setLeaving(false))} />
-        <View style={{ width: '100%', height: 8, backgroundColor: GROUND }} />
-        <SheetRow title={LANG.cancel} onPress={() => setLeaving(false)} />
+        <SheetEntry title={LANG.confirm_exit} onPress={logOut} />
+        <SheetGap />
+        <SheetEntry title={LANG.cancel} onPress={() => setLeaving(false)} />
       </KeComps.KeDrawer>
     </SettingsPage>
   );
 }
-
-const SheetRow = ({ title, onPress }: { title: string; onPress: () => void }): ReactNode => (
-  <KeComps.KeButton textButton title={title} containerStyle={SHEET_ROW} titleStyle={{ color: INK }} onPress={onPress} />
-);
-const SHEET_ROW = { width: '100%', height: 54 } as const;

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { Switch } from 'react-native';
 import { Image, Text, View } from '../../framework/rx';
-import { CSvg, transformSize as du, KeComps, NavHeader } from '../../ui';
-import { GREY, GROUND, LILAC } from '../../ui/colours';
+import { CBtnShell, CSvg, transformSize as du, KeComps, NavHeader } from '../../ui';
+import { GREY, GROUND, INK, LILAC } from '../../ui/colours';
 
 const { KeList, KePage } = KeComps;
 
@@ -90,3 +90,26 @@ export const ChoiceRow = ({ isChosen, ...row }: ChoiceRowProps): ReactNode => (
     }
   />
 );
+
+interface SheetEntryProps {
+  title: string;
+  note?: string;
+  color?: string;
+  onPress: () => void;
+}
+/** A choice in a sheet at the bottom of the page. */
+export const SheetEntry = ({ title, note, color = INK, onPress }: SheetEntryProps): ReactNode => (
+  <CBtnShell style={ENTRY} onPress={onPress}>
+    <Text style={{ fontSize: du(30), color }}>{title}</Text>
+    {!!note && <Text style={{ fontSize: du(24), color: GREY }}>{note}</Text>}
+  </CBtnShell>
+);
+export const SheetGap = (): ReactNode => <View style={{ width: '100%', height: 8, backgroundColor: GROUND }} />;
+const ENTRY = {
+  width: '100%',
+  minHeight: 56,
+  paddingVertical: 10,
+  alignItems: 'center',
+  justifyContent: 'center',
+  gap: 4,
+} as const;

@@ -1,10 +1,10 @@
 import { type ReactNode, useState } from 'react';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
-import { ScrollView, Text, TouchableOpacity, View } from '../../../framework/rx';
-import { transformSize as du, KeComps } from '../../../ui';
-import { GREY, GROUND, INK, VIOLET } from '../../../ui/colours';
-import { ChoiceRow, SettingsPage } from '../rows';
+import { ScrollView } from '../../../framework/rx';
+import { KeComps } from '../../../ui';
+import { VIOLET } from '../../../ui/colours';
+import { ChoiceRow, SettingsPage, SheetEntry, SheetGap } from '../rows';
 
 /** Languages that the native side calls by another code. */
 const HOST_CODES: Readonly<Record<string, string>> = {
@@ -39,25 +39,15 @@ export default function ChooseLang({ navigation }: ScreenProps): ReactNode {
         ))}
       </ScrollView>
       <KeComps.KeDrawer open={isOpen} close={() => setOpen(false)} type="vertical">
-        <TouchableOpacity accessibilityRole="button" style={ENTRY} onPress={change}>
-          <Text style={{ fontSize: du(30), color: VIOLET }}>
-            {ke.STR.placeholder(G.LANG.language_settings_change, { lang: ownName(picked) })}
-          </Text>
-          <Text style={{ fontSize: du(24), color: GREY }}>{G.LANG.language_settings_popup}</Text>
-        </TouchableOpacity>
-        <View style={{ width: '100%', height: 8, backgroundColor: GROUND }} />
-        <TouchableOpacity accessibilityRole="button" style={ENTRY} onPress={() => setOpen(false)}>
-          <Text style={{ fontSize: du(30), color: INK }}>{G.LANG.cancel}</Text>
-        </TouchableOpacity>
+        <SheetEntry
+          title={ke.STR.placeholder(G.LANG.language_settings_change, { lang: ownName(picked) })}
+          note={G.LANG.language_settings_popup}
+          color={VIOLET}
+          onPress={change}
+        />
+        <SheetGap />
+        <SheetEntry title={G.LANG.cancel} onPress={() => setOpen(false)} />
       </KeComps.KeDrawer>
     </SettingsPage>
   );
 }
-const ENTRY = {
-  width: '100%',
-  minHeight: 56,
-  paddingVertical: 10,
-  alignItems: 'center',
-  justifyContent: 'center',
-  gap: 4,
-} as const;

@@ -70,12 +70,11 @@ function NameRows({ userInfo }: RowProps): ReactNode {
       </>
     );
   }
-  if (!userInfo) return null;
   const rename = open('ChangeAccWay', { userInfo });
   return (
     <>
       <Gap />
-      {userInfo.accChance === NAME_IS_FREE && (
+      {userInfo?.accChance === NAME_IS_FREE && (
         <CUserAccSafeItem title={G.LANG.modify_account} content={name} onPress={rename} />
       )}
       <CUserAccSafeItem title={G.LANG.get_back_reset_password} onPress={open('ResetPwd', { userInfo })} />
