@@ -17,6 +17,8 @@ export interface ScreenRecord {
   load: () => Promise<{ default: Screen }>;
   /** The screen itself, once it is here. */
   comp?: Screen;
+  /** Its code did not come when it was last asked for. */
+  hasFailed?: boolean;
   routeOptions?: ScreenOptions;
   /** Parameters that can't travel in the navigation state go through a store. */
   useShell?: boolean;
@@ -157,7 +159,10 @@ function bringCode(record: ScreenRecord, next: Done): void {
       next();
     },
     (error: unknown) => {
-      ke.MSG.show(G.LANG.net_weak_retry);
+      // A browser never asks again for code that did not come, until the app starts anew.
+      if (record.hasFailed && G.NetInfoUtil.isConnected()) G.NativeUtil.callNative('restartApp');
+      else ke.MSG.show(G.LANG.net_weak_retry);
+      record.hasFailed = true;
       next(error ?? true);
     },
   );

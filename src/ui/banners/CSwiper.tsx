@@ -1,4 +1,4 @@
-import { memo, type ReactNode, useContext, useEffect, useRef, useState } from 'react';
+import { memo, type ReactNode, useEffect, useRef, useState } from 'react';
 import type { ScrollView as Scroller } from 'react-native';
 import { G, ke } from '../../framework';
 import { ScrollView, type Style, type StyleInput, screen, View } from '../../framework/rx';
