@@ -43,7 +43,7 @@ it('publishes pictures from the album, answers the post and passes it on', async
   await page.getByText('So wide!').waitFor();
   const [post] = posts.all;
   expect(post).toMatchObject({ content: 'Two skies', photo: expect.stringMatching(/^[^,]+,[^,]+$/) });
-  expect(posts.comments.at(-1)).toMatchObject({ postId: post?.id, content: 'So wide!' });
+  expect(posts.comments.all.at(-1)).toMatchObject({ postId: post?.id, content: 'So wide!' });
 
   await page.evaluate((data) => G.moduleMgr.push('Forward', { param: { data } }), { ...post, nickname: 'Me' });
   await page.getByPlaceholder('Share your thoughts here.').fill('Look up');
@@ -157,7 +157,7 @@ it('takes a comment over a playing video', async () => {
   await page.getByRole('button', { name: 'Send', exact: true }).click();
   // Both lists hear of it, and leave it at that.
   await expect.poll(() => page.getByText('Lovely', { exact: true }).count()).toBe(2);
-  expect(posts.comments.at(-1)).toMatchObject({ postId: video?.id, content: 'Lovely' });
+  expect(posts.comments.all.at(-1)).toMatchObject({ postId: video?.id, content: 'Lovely' });
   await page.waitForTimeout(1000);
   expect(asked).toBeLessThan(10);
   expect(faults).toEqual([]);

@@ -1,4 +1,4 @@
-import type { Comment } from './posts';
+import type { Comment } from './comments';
 import type { Account, World } from './world';
 
 /** What people are told of, each kind with a list and a count of its own. */
@@ -93,7 +93,7 @@ export class Notes {
       }),
       ...(postId && { postId, postStatus: posts.statusOf(postId) }),
       ...(post && { ...posts.record(post, reader), id: undefined, status, postId, date: time }),
-      ...(comment && { commentId: comment.id, comment: posts.commentInNote(comment) }),
+      ...(comment && { commentId: comment.id, comment: posts.comments.inNote(comment) }),
     };
   }
 }

@@ -161,7 +161,8 @@ export function seedPosts(world: World, posts: Posts): void {
     for (let at = 0; at < (seed * 7) % 11; at++) post.likes.add(person(seed + 5 + at * 3).id);
     for (let at = 0; at < seed % 4; at++) {
       const content = REMARKS[(seed + at) % REMARKS.length] ?? '';
-      posts.say(person(seed + at + 1), { postId: post.id, content }).createTime = post.createTime + at * QUARTER_MS;
+      posts.comments.add(person(seed + at + 1), { postId: post.id, content }).createTime =
+        post.createTime + at * QUARTER_MS;
     }
   }
   for (const [hoursAgo, who, isWanted, content] of FORWARDS) {

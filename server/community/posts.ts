@@ -1,5 +1,6 @@
 import type { RecordOf, SyncData } from '../../src/data/records';
 import { DENIED, Refusal } from '../router';
+import { type Comment, Comments, languageOf, type Named } from './comments';
 import { DEED } from './notes';
 import { seedPosts } from './postSeeds';
 import { type Account, publicInfo, type World } from './world';
@@ -7,28 +8,6 @@ import { type Account, publicInfo, type World } from './world';
 type Id = number | string;
 const NO_SUCH_POST = 601;
 
-export interface Comment {
-  id: number;
-  postId: number;
-  accountId: number;
-  content: string;
-  photo: string;
-  createTime: number;
-  likes: Set<number>;
-  /** The comment under which it stands. */
-  parentId?: number;
-  /** The answer that it answers. */
-  replyId?: number;
-  inviteAccountInfos?: readonly Named[];
-}
-export interface Named {
-  accountId: Id;
-  nickname: string;
-}
-export type Said = Partial<Pick<Comment, 'photo' | 'parentId' | 'replyId' | 'inviteAccountInfos'>> & {
-  postId: unknown;
-  content: string;
-};
 export interface Post {
   id: number;
   createAccountId: number;
@@ -60,17 +39,15 @@ const OPEN = 1;
 const DELETED = 2;
 const SUNK = 5;
 
-const languageOf = (text: string): string => (/[\u4e00-\u9fa5]/.test(text) ? 'zh' : 'en');
-
 /** Everything that was posted, with what others said of it. */
 export class Posts {
   readonly all: Post[] = [];
-  readonly comments: Comment[] = [];
+  readonly comments: Comments;
   private lastId = 0;
-  private lastComment = 0;
   private readonly hidden = new Map<number, Set<number>>();
 
   constructor(private readonly world: World) {
+    this.comments = new Comments(world, this);
     seedPosts(world, this);
   }
 
@@ -122,8 +99,7 @@ export class Posts {
 
   /** When somebody last said something to a post, or when it was written. */
   lastWordOn({ id, createTime }: Post): number {
-    const times = this.comments.flatMap((comment) => (comment.postId === id ? comment.createTime : []));
-    return Math.max(createTime, ...times);
+    return Math.max(createTime, ...this.comments.on(id).map((comment) => comment.createTime));
   }
   /** 1 to be seen, 2 deleted. */
   statusOf(id: number): number {
@@ -165,40 +141,6 @@ export class Posts {
     this.world.notes.add(owner, 'interactive', { from: by.id, status, postId: comment?.postId ?? thing.id, comment });
   }
 
-  say(author: Account, given: Said): Comment {
-    const { id: postId } = this.need(given.postId);
-    const { content, photo = '', parentId, replyId, inviteAccountInfos } = given;
-    const comment = {
-      ...{ id: ++this.lastComment, postId, accountId: author.id, createTime: this.world.now() },
-      ...{ content, photo, parentId, replyId, inviteAccountInfos, likes: new Set<number>() },
-    };
-    this.comments.push(comment);
-    return comment;
-  }
-  comment(author: Account, given: Said): Comment {
-    const comment = this.say(author, given);
-    const answered = this.comments.find(({ id }) => id === (comment.replyId ?? comment.parentId));
-    const to = answered?.accountId ?? this.need(comment.postId).createAccountId;
-    const note = { from: author.id, postId: comment.postId, comment };
-    this.world.notes.add(to, 'interactive', { ...note, status: answered ? DEED.reply : DEED.comment });
-    for (const { accountId } of comment.inviteAccountInfos ?? []) {
-      this.world.notes.add(Number(accountId), 'interactive', { ...note, status: DEED.mentionInComment });
-    }
-    return comment;
-  }
-  deleteComment(id: unknown, by: Account): void {
-    const at = this.comments.findIndex((comment) => comment.id === Number(id));
-    if (this.comments[at]?.accountId !== by.id) throw new Refusal(DENIED);
-    this.comments.splice(at, 1);
-  }
-  /** A comment as its reader is told of it, with the one that it answers. */
-  commentInNote({ id, content, photo, parentId }: Comment): object {
-    const answered = this.comments.find((comment) => comment.id === parentId);
-    return {
-      ...{ content, photo, isDelete: Number(!this.comments.some((comment) => comment.id === id)) },
-      ...(answered && { replyComment: { content: answered.content, photo: answered.photo } }),
-    };
-  }
   hide(by: number, whom: number, isHidden: boolean): void {
     const all = this.hidden.get(by) ?? new Set();
     if (isHidden) all.add(whom);
@@ -238,7 +180,7 @@ export class Posts {
       },
       isCollection: Number(collectors.has(reader.id)),
       isFollow: Number(this.world.follows.has(reader.id, createAccountId)),
-      commentCount: this.comments.filter(({ postId }) => postId === id).length,
+      commentCount: this.comments.on(id).length,
       forwardCount: this.all.filter((other) => other.originId === id).length,
       circleId: circleId ?? 0,
       circleName: this.world.circles.find(circleId)?.name,
@@ -284,33 +226,6 @@ export class Posts {
         map: { [name]: { id: name, list: shown.map(({ id }) => id), map, time: this.world.now() } },
         accountInfoMap: this.world.people(authors, reader),
       },
-    };
-  }
-  commentRecord(comment: Comment, reader: Account): RecordOf<'IPostComment'> {
-    const { id, postId, accountId, content, photo, createTime, likes, parentId, replyId, inviteAccountInfos } = comment;
-    const author = publicInfo(this.world.accounts.get(accountId) ?? this.world.guide);
-    const replies = this.comments.filter((other) => other.parentId === id);
-    const answered = replyId ? this.comments.find((other) => other.id === replyId) : undefined;
-    const post = this.find(postId);
-    const isOwner = this.world.circles.find(post?.circleId)?.ownerId === accountId;
-    return {
-      ...{ id, postId, accountId, content, photo, createTime, author, commentId: parentId ?? id, inviteAccountInfos },
-      ...{ type: answered ? 3 : parentId ? 2 : 1, lang: languageOf(content) },
-      ...(answered && {
-        ...{ replyId, replyAccountId: answered.accountId },
-        replyName: this.world.accounts.get(answered.accountId)?.nickname,
-      }),
-      ...{ isPostCreator: Number(post?.createAccountId === accountId), isCircleAdmin: Number(isOwner) },
-      ...{ likeCount: likes.size, isLike: Number(likes.has(reader.id)), canDelete: Number(accountId === reader.id) },
-      ...(parentId ? {} : { replyVoList: replies.map((reply) => this.commentRecord(reply, reader)) }),
-    };
-  }
-  commentsOf(postId: Id, reader: Account): SyncData['postCommentsTot'] {
-    const shown = this.comments.filter((comment) => comment.postId === Number(postId));
-    const authors = shown.flatMap(({ accountId }) => this.world.accounts.get(accountId) ?? []);
-    return {
-      list: shown.filter(({ parentId }) => !parentId).map((comment) => this.commentRecord(comment, reader)),
-      accountInfoMap: this.world.people(authors, reader),
     };
   }
 }

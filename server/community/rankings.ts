@@ -84,7 +84,7 @@ export class Rankings {
       add(createAccountId, 0, likes.size);
       if (createTime >= since) add(createAccountId, 1);
     }
-    for (const { postId, accountId, createTime } of posts.comments) {
+    for (const { postId, accountId, createTime } of posts.comments.all) {
       const post = there.get(postId);
       if (!post || createTime < since) continue;
       add(accountId, 2);

@@ -1,8 +1,9 @@
 import { CFG_ID } from '../../src/data/messages';
 import type { RecordOf } from '../../src/data/records';
 import type { Id } from '../community/circles';
+import type { Comment, Named } from '../community/comments';
 import { GAME_CIRCLE, GAME_GROUP } from '../community/gameCircle';
-import type { Comment, Named, Post } from '../community/posts';
+import type { Post } from '../community/posts';
 import { isRude } from '../community/words';
 import type { Account } from '../community/world';
 import { type Call, DENIED, Refusal, type Router } from '../router';
@@ -167,7 +168,7 @@ export function plaza(router: Router): void {
 
   on('comment/by/postId', ({ world, me, body }) => {
     const { postId = 0, currentPage = 1, pageSize = 10, sort, commentId } = body;
-    const all = [...(world.posts.commentsOf(postId, me)?.list ?? [])];
+    const all = [...(world.posts.comments.list(postId, me)?.list ?? [])];
     if (sort === NEWEST) all.reverse();
     else all.sort((a, b) => (b.likeCount ?? 0) - (a.likeCount ?? 0));
     // Who came for one comment finds it first.
@@ -183,13 +184,13 @@ export function plaza(router: Router): void {
     if (isRude(content)) throw new Refusal(RUDE);
     const comment = { postId, content, photo, parentId: Number(parentCommentId ?? commentId) || undefined };
     world.tasks.did(me.id, 'comment');
-    return signed(world.posts.commentRecord(world.posts.comment(me, comment), me));
+    return signed(world.posts.comments.record(world.posts.comments.publish(me, comment), me));
   });
-  on('delete/post/comment', ({ world, me, body }) => world.posts.deleteComment(body.commentId, me));
+  on('delete/post/comment', ({ world, me, body }) => world.posts.comments.delete(body.commentId, me));
   const ownComment = (call: Call<Body>, { id, content, photo, createTime, postId, likes, parentId }: Comment) => {
     const { world, me } = call;
     const post = world.posts.find(postId);
-    const answered = world.posts.comments.find((other) => other.id === parentId);
+    const answered = world.posts.comments.find(parentId);
     const { nickname } = world.accounts.get(answered?.accountId ?? 0) ?? me;
     return {
       ...(post && world.posts.withAuthor(post, me)),
@@ -206,7 +207,7 @@ export function plaza(router: Router): void {
     };
   };
   on('own/comment/list', (call) => {
-    const own = call.world.posts.comments.filter(({ accountId }) => accountId === call.me.id).reverse();
+    const own = call.world.posts.comments.all.filter(({ accountId }) => accountId === call.me.id).reverse();
     return pageOf(own, call.body).map((comment) => ownComment(call, comment));
   });
 

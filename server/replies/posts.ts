@@ -1,8 +1,9 @@
 import { CFG_ID } from '../../src/data/messages';
 import type { SyncData } from '../../src/data/records';
 import type { Id } from '../community/circles';
+import type { Named, Said } from '../community/comments';
 import { isOfKind } from '../community/gameCircle';
-import type { Named, Post, Said } from '../community/posts';
+import type { Post } from '../community/posts';
 import { isRude } from '../community/words';
 import type { World } from '../community/world';
 import { type Call, Refusal, type Router } from '../router';
@@ -93,7 +94,7 @@ interface SaidBody extends Passing {
 /** Answers stand below the comment that began the thread. */
 function saidOf({ postId, id, type = 1, content = '', photo, inviteAccountInfos }: SaidBody, world: World): Said {
   if (isRude(content)) throw new Refusal(RUDE);
-  const answered = type > 1 ? world.posts.comments.find((comment) => comment.id === Number(id)) : undefined;
+  const answered = type > 1 ? world.posts.comments.find(id) : undefined;
   const parentId = answered?.parentId ?? answered?.id;
   const replyId = answered?.parentId ? answered.id : undefined;
   return { postId, content, photo: photo ?? '', parentId, replyId, inviteAccountInfos };
@@ -124,22 +125,22 @@ export function posts(router: Router): void {
 
   on<{ postId?: Id; commentId?: Id; type?: number; status?: number }>('/post/like/common', ({ world, me, body }) => {
     const { postId, commentId, type, status } = body;
-    const comment = world.posts.comments.find(({ id }) => id === Number(commentId));
+    const comment = world.posts.comments.find(commentId);
     const liked = comment && (type === LIKE_A_COMMENT || !postId || commentId) ? comment : world.posts.need(postId);
     world.posts.like(liked, me, status === undefined ? undefined : status === 1);
     world.tasks.did(me.id, 'like');
     return {};
   });
   on<Filter>('/post/comment/by/postId/common', ({ world, me, body }) => ({
-    postCommentsTot: world.posts.commentsOf(body.postId ?? 0, me),
+    postCommentsTot: world.posts.comments.list(body.postId ?? 0, me),
   }));
   on<SaidBody>('/post/create/post/comment/common/v2', ({ world, me, body }) => {
-    world.posts.comment(me, saidOf(body, world));
+    world.posts.comments.publish(me, saidOf(body, world));
     world.tasks.did(me.id, 'comment');
-    return { postCommentsTot: world.posts.commentsOf(body.postId ?? 0, me) };
+    return { postCommentsTot: world.posts.comments.list(body.postId ?? 0, me) };
   });
   on<{ commentId?: Id; id?: Id }>('/post/delete/post/comment/common', ({ world, me, body }) => {
-    world.posts.deleteComment(body.commentId ?? body.id, me);
+    world.posts.comments.delete(body.commentId ?? body.id, me);
     return {};
   });
   for (const path of ['create/common/v2', 'share/create/common']) {

@@ -1,0 +1,117 @@
+import type { RecordOf, SyncData } from '../../src/data/records';
+import { DENIED, Refusal } from '../router';
+import { DEED } from './notes';
+import type { Posts } from './posts';
+import { type Account, publicInfo, type World } from './world';
+
+type Id = number | string;
+
+export interface Comment {
+  id: number;
+  postId: number;
+  accountId: number;
+  content: string;
+  photo: string;
+  createTime: number;
+  likes: Set<number>;
+  /** The comment under which it stands. */
+  parentId?: number;
+  /** The answer that it answers. */
+  replyId?: number;
+  inviteAccountInfos?: readonly Named[];
+}
+export interface Named {
+  accountId: Id;
+  nickname: string;
+}
+export type Said = Partial<Pick<Comment, 'photo' | 'parentId' | 'replyId' | 'inviteAccountInfos'>> & {
+  postId: unknown;
+  content: string;
+};
+
+export const languageOf = (text: string): string => (/[\u4e00-\u9fa5]/.test(text) ? 'zh' : 'en');
+
+/** What people said of the posts, the oldest first. */
+export class Comments {
+  readonly all: Comment[] = [];
+  private lastId = 0;
+
+  constructor(
+    private readonly world: World,
+    private readonly posts: Posts,
+  ) {}
+
+  find(id: unknown): Comment | undefined {
+    return this.all.find((comment) => comment.id === Number(id));
+  }
+  on(postId: unknown): Comment[] {
+    return this.all.filter((comment) => comment.postId === Number(postId));
+  }
+  add(author: Account, given: Said): Comment {
+    const { id: postId } = this.posts.need(given.postId);
+    const { content, photo = '', parentId, replyId, inviteAccountInfos } = given;
+    const comment = {
+      ...{ id: ++this.lastId, postId, accountId: author.id, createTime: this.world.now() },
+      ...{ content, photo, parentId, replyId, inviteAccountInfos, likes: new Set<number>() },
+    };
+    this.all.push(comment);
+    return comment;
+  }
+  /** Something new: who is answered and who is named in it hears of it. */
+  publish(author: Account, given: Said): Comment {
+    const comment = this.add(author, given);
+    const answered = this.find(comment.replyId ?? comment.parentId);
+    const to = answered?.accountId ?? this.posts.need(comment.postId).createAccountId;
+    const note = { from: author.id, postId: comment.postId, comment };
+    this.world.notes.add(to, 'interactive', { ...note, status: answered ? DEED.reply : DEED.comment });
+    for (const { accountId } of comment.inviteAccountInfos ?? []) {
+      this.world.notes.add(Number(accountId), 'interactive', { ...note, status: DEED.mentionInComment });
+    }
+    return comment;
+  }
+  /** What stands under a comment goes with it. */
+  delete(id: unknown, by: Account): void {
+    const comment = this.find(id);
+    if (comment?.accountId !== by.id) throw new Refusal(DENIED);
+    const left = this.all.filter((other) => other !== comment && other.parentId !== comment.id);
+    this.all.splice(0, this.all.length, ...left);
+  }
+
+  /** A comment as one reader sees it. */
+  record(comment: Comment, reader: Account): RecordOf<'IPostComment'> {
+    const { id, postId, accountId, content, photo, createTime, likes, parentId, replyId, inviteAccountInfos } = comment;
+    const author = publicInfo(this.world.accounts.get(accountId) ?? this.world.guide);
+    const answered = this.find(replyId);
+    const post = this.posts.find(postId);
+    const isOwner = this.world.circles.find(post?.circleId)?.ownerId === accountId;
+    const replies = this.all.filter((other) => other.parentId === id);
+    return {
+      ...{ id, postId, accountId, content, photo, createTime, author, commentId: parentId ?? id, inviteAccountInfos },
+      ...{ type: answered ? 3 : parentId ? 2 : 1, lang: languageOf(content) },
+      ...(answered && {
+        ...{ replyId, replyAccountId: answered.accountId },
+        replyName: this.world.accounts.get(answered.accountId)?.nickname,
+      }),
+      ...{ isPostCreator: Number(post?.createAccountId === accountId), isCircleAdmin: Number(isOwner) },
+      ...{ likeCount: likes.size, isLike: Number(likes.has(reader.id)), canDelete: Number(accountId === reader.id) },
+      ...(parentId ? {} : { replyVoList: replies.map((reply) => this.record(reply, reader)) }),
+    };
+  }
+  /** All that was said of a post, as the app files it. */
+  list(postId: Id, reader: Account): SyncData['postCommentsTot'] {
+    const shown = this.on(postId);
+    const authors = shown.flatMap(({ accountId }) => this.world.accounts.get(accountId) ?? []);
+    return {
+      list: shown.filter(({ parentId }) => !parentId).map((comment) => this.record(comment, reader)),
+      accountInfoMap: this.world.people(authors, reader),
+    };
+  }
+  /** A comment as its reader is told of it, with the one that it answers. */
+  inNote({ id, content, photo, parentId }: Comment): object {
+    const answered = this.find(parentId);
+    return {
+      ...{ content, photo, isDelete: Number(!this.find(id)) },
+      ...(answered && { replyComment: { content: answered.content, photo: answered.photo } }),
+    };
+  }
+}
