@@ -42,8 +42,8 @@ function askToLeave(room: RoomDetailCtrl): void {
 export function shareRoom(room: RoomDetailCtrl): void {
   const owner = room.getAccountInfoCtrl(room.ownerId);
   const realCoverSource = G.ImagePathUtil.getRealImagePath(room.cover || owner?.headImage);
-  const { accountId: createAccountId, headImage: createHeadImage } = owner ?? {};
-  const shareInfo = { ...room.data, realCoverSource, createAccountId, createHeadImage };
+  const { accountId: createAccountId, headImage: createHeadImage, nickname: createNickname } = owner ?? {};
+  const shareInfo = { ...room.data, realCoverSource, createAccountId, createHeadImage, createNickname };
   G.modal.show('shareVoiceRoom', { shareInfo: shareInfo as object });
 }
 
