@@ -26,11 +26,12 @@ function Agreement(): ReactNode {
   );
 }
 
-/** The client of the account server has already told the reasons that it has a text for. */
-function tellRefusal({ status, msg }: { status: number; msg?: ke.Subject }): void {
-  if (!(status in G.gameApi_user.ToastMap)) ke.MSG.show(msg);
+/** The client of the account server has already told of a missing network, and the reasons that it has a text for. */
+function tellRefusal({ status, msg }: { status?: number; msg?: ke.Subject }): void {
+  const isTold = !G.NetInfoUtil.isConnected() || Number(status) in G.gameApi_user.ToastMap;
+  if (!isTold) ke.MSG.show(msg);
 }
-const tellNoAnswer = (): void => void ke.MSG.show(G.LANG.network_error_please_try_again);
+const tellNoAnswer = (): void => tellRefusal({ msg: G.LANG.network_error_please_try_again });
 
 /** Proves by text message who it is, then asks a last time. */
 async function verifyAndAsk(): Promise<void> {

@@ -5,7 +5,7 @@ import { fillG } from '../../../framework/testing';
 import { gameApi } from './base';
 import { gameApi_user } from './users';
 
-const OFFLINE = 90004;
+const OFFLINE = 90008;
 const told: unknown[] = [];
 let isConnected = true;
 beforeEach(() => {
@@ -19,7 +19,7 @@ beforeEach(() => {
     ...{ CHttp: 'http', sdkCfg: { host_ac: 'accounts', appConfigData: {} }, appInfo: { language: 'en' } },
     accCtrl: { token: 't' },
     LANG: { registration_occupancy: 'taken' },
-    CFG_ID: { c_msgCode: { NETWORK_DISCONNECTED: OFFLINE } },
+    CFG_ID: { c_msgCode: { NETWORK_DISCONNECTED_1: OFFLINE } },
     NetInfoUtil: { isConnected: () => isConnected },
     limitNotice: () => undefined,
   });

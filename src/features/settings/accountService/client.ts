@@ -34,12 +34,17 @@ interface Answer<Data> {
 function send<Data>(path: AccountPath, body: Body, head: Record<string, string>): Promise<Answer<Data>> {
   return new Promise((resolve, reject) => {
     if (!G.NetInfoUtil.isConnected()) {
-      ke.MSG.show(G.CFG_ID.c_msgCode.NETWORK_DISCONNECTED);
+      ke.MSG.show(G.CFG_ID.c_msgCode.NETWORK_DISCONNECTED_1);
       return reject();
     }
     const options = { headers: head, timeout: TIMEOUT_MS };
     ke.NET.requestHttp(addressOf(path), options, body, (error, text) => resolve({ error, reply: ke.fromJson(text) }));
   });
+}
+
+/** For callers whom no answer has reached. Who has no network at all has been told already. */
+export function tellNoAnswer(): void {
+  if (G.NetInfoUtil.isConnected()) ke.MSG.show(G.LANG.network_error_please_try_again);
 }
 
 /** Asks as the logged-in user. Refusals that have a text are told here; without any answer it rejects. */

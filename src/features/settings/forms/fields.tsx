@@ -1,6 +1,6 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { Keyboard } from 'react-native';
-import { G, ke } from '../../../framework';
+import { ke } from '../../../framework';
 import { useData } from '../../../framework/rx';
 import {
   CBtn_LG_GrayOnDisable,
@@ -10,6 +10,7 @@ import {
   CLGBtn_001,
   transformSize as du,
 } from '../../../ui';
+import { tellNoAnswer } from '../accountService/client';
 
 export interface Field {
   proxy: CInputProxy;
@@ -68,8 +69,7 @@ export function Submit({ title, isReady, isBright, onPress }: SubmitProps): Reac
     try {
       await onPress();
     } catch {
-      // Who has no network at all has been told already.
-      if (G.NetInfoUtil.isConnected()) ke.MSG.show(G.LANG.network_error_please_try_again);
+      tellNoAnswer();
     } finally {
       loading?.close();
       isBusy.current = false;

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
 import { CVerifyCode_input } from '../../../ui';
+import { tellNoAnswer } from '../accountService/client';
 import { CUserFormPage } from '../forms/CUserFormPage';
 import { type Field, Submit, useField } from '../forms/fields';
 import { goBackSoon } from '../forms/goBackSoon';
@@ -84,7 +85,7 @@ function ProofPage({ by, purpose, route: { params } }: ProofPageProps): ReactNod
   const sendCode = async () => {
     const receiver = by.addressOf(user) ? user : await ask();
     if (receiver) by.sendCode(receiver, code.proxy, purpose.template ?? '');
-    else ke.MSG.show(G.LANG.network_error_please_try_again);
+    else tellNoAnswer();
   };
   const submit = () => purpose.take({ by, address: by.addressOf(user), code, params });
   return (
