@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useEffect } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, ScrollView, Text, useData, View } from '../../../framework/rx';
 import { CBtnShell, CLGBtn_001, CPageHaeder_001, transformSize as du, getBottomSpace } from '../../../ui';
@@ -11,9 +11,16 @@ const RULES = ['turn_on_teen_mode_password', 'time_lock', 'teen_mode_instruction
 export default function TeenagerMode(): ReactNode {
   useData(G.accCtrl, ['teenagerModeOpen']);
   const isOn = !!G.accCtrl.data.teenagerModeOpen;
+  useEffect(
+    () => () => {
+      // The start of the app may wait for the user to come back, whichever way that is; within the mode it has ended.
+      if (!G.accCtrl.data.teenagerModeOpen) ke.emitter.emit('ON_CLOSE_TEENAGER');
+    },
+    [],
+  );
   return (
     <View style={{ flex: 1, backgroundColor: '#FFF' }}>
-      <CPageHaeder_001 navTitle={G.LANG.teen_mode} onGoback={() => ke.emitter.emit('ON_CLOSE_TEENAGER')} />
+      <CPageHaeder_001 navTitle={G.LANG.teen_mode} />
       <ScrollView contentContainerStyle={{ alignItems: 'center', paddingHorizontal: du(64) }}>
         <Image
           source="teenager_head_new"
