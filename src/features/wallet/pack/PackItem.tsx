@@ -11,7 +11,7 @@ import { centred } from '../../../ui/layout';
 const HEAP = 30021;
 
 /** Money lies under its own number, everything else under that of its picture. */
-export function pictureOf({ itemId, icon, itemType }: FirstRechargeItem): string {
+export function pictureOf({ itemId, icon, itemType }: Pick<FirstRechargeItem, 'itemId' | 'icon' | 'itemType'>): string {
   if (itemId === CURRENCY.diamond) return giftPicture(HEAP);
   if (itemType === 1) return itemPicture(itemId);
   return giftPicture(icon, itemType === G.GIFT_TYPE.AVATAR);

@@ -1,10 +1,12 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
-import { AnimationAdapter, transformSize as du, GradientBtn, itemPicture } from '../../../ui';
+import { rowOf } from '../../../model/tables';
+import { AnimationAdapter, transformSize as du, GradientBtn } from '../../../ui';
 import { FAINT, VIVID } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
 import { TitledCard, text } from '../look';
+import { pictureOf } from '../pack/PackItem';
 
 export interface DeliveredGood {
   itemId?: number;
@@ -35,20 +37,9 @@ export function RechargeSuccessModal({
   return (
     <TitledCard visible={visible} title={LANG.party_newcomer_popup_pay_done.trim()}>
       <Text style={{ ...text(26, FAINT), textAlign: 'center', marginTop: du(20) }}>{LANG.get_the_items}</Text>
-      <View style={{ flexDirection: 'row', justifyContent: 'center', marginVertical: du(20) }}>
+      <View style={GOODS}>
         {goods.map((good) => (
-          <View key={good.itemId} style={{ width: du(220), alignItems: 'center' }}>
-            <View style={PICTURE}>
-              <AnimationAdapter source="dy/animation/recharge/20001.pag" repeatCount={-1} style={GLOW} />
-              <Image
-                source={itemPicture(good.itemId)}
-                resizeMode="contain"
-                style={{ width: du(100), height: du(100) }}
-              />
-            </View>
-            <Text style={text(26)}>{G.dataInfoCtrl.getItemName({ itemId: good.itemId ?? 0 })}</Text>
-            <Text style={text(30, '#514881', '600')}>X{good.count}</Text>
-          </View>
+          <Good key={good.itemId} {...good} />
         ))}
       </View>
       <GradientBtn
@@ -62,5 +53,26 @@ export function RechargeSuccessModal({
   );
 }
 
+function Good({ itemId = 0, count }: DeliveredGood): ReactNode {
+  const { name, icon = '', itemType } = rowOf('c_item', itemId) ?? {};
+  return (
+    <View style={{ width: du(240), alignItems: 'center' }}>
+      <View style={PICTURE}>
+        <AnimationAdapter source="dy/animation/recharge/20001.pag" repeatCount={-1} style={GLOW} />
+        <Image
+          source={pictureOf({ itemId, icon, itemType })}
+          resizeMode="contain"
+          style={{ width: du(110), height: du(110) }}
+        />
+      </View>
+      <Text numberOfLines={1} style={text(26)}>
+        {name}
+      </Text>
+      <Text style={text(30, '#514881', '600')}>x{count}</Text>
+    </View>
+  );
+}
+
+const GOODS = { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', marginVertical: du(20) } as const;
 const PICTURE = { width: du(180), height: du(170), ...centred } as const;
 const GLOW = { position: 'absolute', width: du(180), height: du(180), opacity: 0.6 } as const;
