@@ -7,6 +7,7 @@ import { GREY, INK } from '../../../ui/colours';
 import { doActivity } from './activity';
 import { pageAddress } from './addresses';
 import { KEWebView } from './KEWebView';
+import { Reachable } from './Reachable';
 import type { WebPage } from './webPage';
 
 interface Params {
@@ -28,8 +29,7 @@ interface Params {
 const FRESH = { 'Cache-Control': 'no-cache' };
 
 /** A page from outside the app. */
-export default function CommonWebView({ route, navigation }: ScreenProps<Params>): ReactNode {
-  const params = route.params;
+export default function CommonWebView({ route: { params }, navigation }: ScreenProps<Params>): ReactNode {
   const { title = '', html, isNewActivity, tip } = params;
   useEffect(() => {
     if (tip !== 'fromSdk') return;
@@ -38,17 +38,16 @@ export default function CommonWebView({ route, navigation }: ScreenProps<Params>
   }, [tip, navigation]);
   return (
     <View style={{ flex: 1, backgroundColor: '#FFF' }}>
-      {isNewActivity ? (
-        <View style={{ height: getStatusBarHeight() }} />
-      ) : (
+      {!isNewActivity && (
         <NavHeader navigation={navigation} center={title} right="" titleStyle={{ fontWeight: 'bold' }} />
       )}
-      {html === undefined ? <Page {...params} /> : <Article title={title} html={html} />}
+      {html === undefined ? <Page {...params} navigation={navigation} /> : <Article title={title} html={html} />}
     </View>
   );
 }
 
-function Page({ url = '', title, headers = FRESH, isNeedEmit, isUserLink }: Params): ReactNode {
+function Page(params: Params & Pick<ScreenProps, 'navigation'>): ReactNode {
+  const { url = '', title, headers = FRESH, isNeedEmit, isNewActivity, isUserLink, navigation } = params;
   const page = useRef<WebPage>(null);
   const address = pageAddress(url);
   useEffect(() => {
@@ -59,18 +58,26 @@ function Page({ url = '', title, headers = FRESH, isNeedEmit, isUserLink }: Para
   }, [url, isNeedEmit]);
   G.usePageFocus(() => page.current?.sdk.run(ke.RTH.RUN.updateInfo));
   if (!address) return <Text style={NOTHING}>{G.LANG.net_weak_retry}</Text>;
+  const connect = () => {
+    if (!isUserLink) doActivity(page.current);
+    page.current?.wvRef.postMessage('kesuRn');
+  };
   return (
-    <KEWebView
-      ref={page}
-      url={address}
-      title={title}
-      headers={headers}
-      isForeign={isUserLink}
-      onLoad={() => {
-        if (!isUserLink) doActivity(page.current);
-        page.current?.wvRef.postMessage('kesuRn');
-      }}
-    />
+    <Reachable navigation={isNewActivity ? navigation : undefined}>
+      {(onError) => (
+        <View style={{ flex: 1, paddingTop: isNewActivity ? getStatusBarHeight() : 0 }}>
+          <KEWebView
+            ref={page}
+            url={address}
+            title={title}
+            headers={headers}
+            isForeign={isUserLink}
+            onLoad={connect}
+            onError={onError}
+          />
+        </View>
+      )}
+    </Reachable>
   );
 }
 

@@ -4,6 +4,7 @@ import { G } from '../../../framework';
 import { View } from '../../../framework/rx';
 import { getStatusBarHeight } from '../../../ui';
 import { KEWebView } from './KEWebView';
+import { Reachable } from './Reachable';
 import { asksToClose, serviceAddress } from './serviceAddress';
 
 /** The customer service is a web application; it brings its own header. */
@@ -17,14 +18,19 @@ export default function Service({ navigation }: ScreenProps): ReactNode {
     };
   }, []);
   return (
-    <View style={{ flex: 1, paddingTop: getStatusBarHeight(), backgroundColor: '#FFF' }}>
-      {url && (
-        <KEWebView
-          url={url}
-          title={G.LANG.customer_service}
-          onMessage={(message) => asksToClose(message) && navigation.goBack()}
-        />
+    <Reachable navigation={navigation}>
+      {(onError) => (
+        <View style={{ flex: 1, paddingTop: getStatusBarHeight(), backgroundColor: '#FFF' }}>
+          {url && (
+            <KEWebView
+              url={url}
+              title={G.LANG.customer_service}
+              onMessage={(message) => asksToClose(message) && navigation.goBack()}
+              onError={onError}
+            />
+          )}
+        </View>
       )}
-    </View>
+    </Reachable>
   );
 }

@@ -1,0 +1,24 @@
+import { type ReactNode, useState } from 'react';
+import { G } from '../../../framework';
+import { View } from '../../../framework/rx';
+import { Failed, NavHeader } from '../../../ui';
+
+interface ReachableProps {
+  /** Leads out in the place of a page that would have brought its own way back. */
+  navigation?: { goBack(): void };
+  children: (onError: () => void) => ReactNode;
+}
+
+/** A web page, or another try when it can't be reached. */
+export function Reachable({ navigation, children }: ReachableProps): ReactNode {
+  const [isLost, setLost] = useState(() => !G.NetInfoUtil.isConnected());
+  if (!isLost) return children(() => setLost(true));
+  return (
+    <View style={{ flex: 1, backgroundColor: '#FFF' }}>
+      {navigation && <NavHeader navigation={navigation} />}
+      <View style={{ flex: 1, justifyContent: 'center' }}>
+        <Failed retry={() => setLost(!G.NetInfoUtil.isConnected())} />
+      </View>
+    </View>
+  );
+}
