@@ -1,27 +1,18 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { MsgDlg, ScrollView, Text, View } from '../../../framework/rx';
-import { CBtn_LG, CSTYLE, transformSize as du } from '../../../ui';
+import { CBtn_LG, CSTYLE, transformSize as du, Failed, useAnswer } from '../../../ui';
 import { ButtonPair } from '../bodies';
 import { MsgDlgShell } from '../shells';
 
 const HTML_WIDTH = du(450);
 
 function Agreement(): ReactNode {
-  const [html, setHtml] = useState('');
-  useEffect(() => {
-    let isOpen = true;
-    G.APIClient.getRechargeAgreement('logout_intro').then(
-      ({ content }) => isOpen && setHtml(content ?? ''),
-      () => {},
-    );
-    return () => {
-      isOpen = false;
-    };
-  }, []);
+  const { data, hasFailed, reload } = useAnswer(() => G.APIClient.getRechargeAgreement('logout_intro'));
   return (
     <ScrollView style="AccLogoutIntro_CHtmlCont_cont">
-      {!!html && <G.RnRenderHtml.RenderHTML contentWidth={HTML_WIDTH} source={{ html }} />}
+      {hasFailed && <Failed retry={() => void reload()} />}
+      {!!data?.content && <G.RnRenderHtml.RenderHTML contentWidth={HTML_WIDTH} source={{ html: data.content }} />}
     </ScrollView>
   );
 }
