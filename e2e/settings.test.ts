@@ -143,6 +143,7 @@ it('keeps an account in the hands of a teenager until the guardian says otherwis
   await page.reload();
   await page.getByText('How bees find their way home').click();
   await page.getByText('They remember landmarks').waitFor();
+  await page.locator('img[src*="/901.svg"]').last().waitFor({ state: 'attached' });
   await page.getByRole('button', { name: 'Back' }).last().click();
   await press(page, 'Exit');
   await press(page, '关闭青少年模式');
