@@ -43,7 +43,7 @@ export default function ImageViewer({
         {isSelectable && (
           <CBtnShell role="checkbox" aria-checked={isSelected} onPress={() => select(!isSelected)}>
             <View style={`CDraImageViewer-Header-Circle${isSelected ? '-Selected' : ''}`}>
-              {isSelected && <Image source="common_tick" tintColor="#FFF" style={TICK} />}
+              {isSelected && <View style={TICK} />}
             </View>
           </CBtnShell>
         )}
@@ -68,4 +68,13 @@ export default function ImageViewer({
     </View>
   );
 }
-const TICK = { width: du(28), height: du(28) };
+/** Two sides of a turned box. */
+const TICK = {
+  width: du(16),
+  height: du(28),
+  marginBottom: du(6),
+  borderColor: '#FFF',
+  borderRightWidth: 2,
+  borderBottomWidth: 2,
+  transform: [{ rotate: '45deg' }],
+} as const;
