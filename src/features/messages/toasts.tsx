@@ -29,8 +29,11 @@ const REACTIONS: Readonly<Record<string, { isShown?: boolean; react: () => void 
 
 export class MsgDlg_001_Toast extends MsgDlg {
   static __className = 'G.MsgDlg_001_Toast';
+  /** The only one that is drawn: all have the same place. */
+  private static newest?: MsgDlg_001_Toast;
 
   override show(): void {
+    if (!this.isSilent) MsgDlg_001_Toast.newest = this;
     super.show();
     ke.setTimeout(() => this.close(), TOAST_MS);
     // Here and not while drawing: a toast may be drawn many times.
@@ -39,8 +42,11 @@ export class MsgDlg_001_Toast extends MsgDlg {
   private get reaction() {
     return REACTIONS[String(this.msg.code ?? '')];
   }
+  private get isSilent(): boolean {
+    return !!this.reaction && !this.reaction.isShown;
+  }
   override _render(): ReactNode {
-    if (this.reaction && !this.reaction.isShown) return null;
+    if (MsgDlg_001_Toast.newest !== this) return null;
     return (
       <MsgDlgShellWithAnim_001>
         <Text style={TEXT}>{wordingOf(this).text}</Text>
