@@ -1,4 +1,5 @@
 import { G, ke } from '../../framework';
+import { openUser } from '../../ui';
 import { Nav } from './driver';
 
 interface PageData {
@@ -11,16 +12,9 @@ interface PageData {
   [field: string]: unknown;
 }
 
-function showVisitor({ accountId }: PageData): void {
-  if (accountId === undefined) return;
-  G.accCtrl.getUserInfo(accountId, 'normal', (ctrl) =>
-    G.moduleMgr.navigate('CPersonalPage', { param: { userId: accountId, ctrl } }),
-  );
-}
-
 /** Pages that need more than their name, as web pages ask for them. */
 const PAGES: Readonly<Record<string, (data: PageData) => void>> = {
-  Visitor: showVisitor,
+  Visitor: (data) => openUser(data),
   Square(data) {
     ke.keEmit('SQUARE_TAB', data.tab);
     Nav.navigate('Square', data);

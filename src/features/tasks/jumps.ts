@@ -1,4 +1,6 @@
 import { G, ke } from '../../framework';
+import { openUser } from '../../ui';
+import { showsGames } from '../../ui/showsGames';
 
 const TALK = 1;
 const OPEN_PARTY = 0;
@@ -46,17 +48,10 @@ const openParty: Jump = () => {
   if (G.CheckRealNameAuthentication(OPEN_PARTY, '任务-开启一个派对')) G.createPartyRoom();
 };
 
-const toOwnPage: Jump = () => {
-  const { id: userId } = G.accCtrl.data;
-  if (userId === undefined) return;
-  G.accCtrl.getUserInfo(userId, 'normal', (ctrl) =>
-    G.moduleMgr.navigate('CPersonalPage', { param: { userId, ctrl, isTaskMine: true } }),
-  );
-};
+const toOwnPage: Jump = () => openUser({ accountId: G.accCtrl.data.id }, { isTaskMine: true });
 
 const playGame: Jump = () => {
-  const isClosed = Number(G.dataInfoCtrl.data.commonSwitch?.disableGame_YYWZ) === 1 && !G.accCtrl.data.whileUser;
-  if (isClosed || !G.enter139Game) return void ke.MSG.show(G.CFG_ID.c_msgCode.GAME_SWITCH_CLOSURE);
+  if (!showsGames() || !G.enter139Game) return void ke.MSG.show(G.CFG_ID.c_msgCode.GAME_SWITCH_CLOSURE);
   ke.emitter.emit('ON_SOULCARD_CLOSE', { from: 1 });
   G.enter139Game(PARTNER_GAME);
 };

@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { Animated } from 'react-native';
 import { G, ke } from '../../framework';
 import { ImageBackground, Text, View } from '../../framework/rx';
-import { CAccountHead_002, CBtnShell, CSvg, transformSize as du, Translated } from '../../ui';
+import { CAccountHead_002, CBtnShell, CSvg, transformSize as du, openUser, Translated } from '../../ui';
 import { GREY, INK, PALE, VIOLET } from '../../ui/colours';
 import { row } from '../../ui/layout';
 import type { Entry, LitEntry } from './CardWall';
@@ -52,11 +52,8 @@ export function WallCard({ entry, light, words }: CardProps): ReactNode {
   const { accountId, nickname = '', cardType } = owner.data;
   const isMine = String(accountId) === String(G.accCtrl.data.id);
   const visit = (): void => {
-    if (accountId === undefined) return;
     report(entry, isLit, '用户信息');
-    G.accCtrl.getUserInfo(accountId, 'normal', (ctrl) =>
-      G.moduleMgr.push('CPersonalPage', { param: { userId: accountId, ctrl } }),
-    );
+    openUser({ accountId });
   };
   const ink = isLit ? '#FFF' : INK;
   const content = (

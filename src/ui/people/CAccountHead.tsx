@@ -1,6 +1,6 @@
 import { type ReactNode, useRef } from 'react';
 import type { View as Box } from 'react-native';
-import { ke } from '../../framework';
+import { G, ke } from '../../framework';
 import { View } from '../../framework/rx';
 import { CBtnShell } from '../buttons/press';
 import { transformSize as du } from '../design';
@@ -28,9 +28,11 @@ const TO_ROOM = 2;
 
 /** What a press on the user does, unless the place says otherwise. */
 const pressUser = ({ data, onPress, onPressCallback, onPressType }: AccountHeadProps): void => {
+  const { roomId } = data.voiceRoomBehave ?? {};
   onPressCallback?.();
   if (onPress) onPress();
-  else openUser(data, onPressType === TO_ROOM);
+  else if (roomId && onPressType === TO_ROOM) G.handleToVoiceRoomActivity?.(roomId);
+  else openUser(data);
 };
 
 function Press({ children, ...props }: AccountHeadProps & { children: ReactNode }): ReactNode {

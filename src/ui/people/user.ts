@@ -35,19 +35,13 @@ const LISTENER = 2;
 export const isInRoom = ({ voiceRoomBehave }: ShownUser, countsListeners?: boolean): boolean =>
   !!voiceRoomBehave?.roomId && (voiceRoomBehave.roleType !== LISTENER || !!countsListeners);
 
-/** Opens the user's page, or the voice room that the user is in. */
-export function openUser(user: ShownUser, joinsRoom = false): void {
-  const { roomId } = user.voiceRoomBehave ?? {};
-  if (roomId && joinsRoom) return G.handleToVoiceRoomActivity?.(roomId);
-  const { accountId: userId } = user;
-  if (userId === undefined) return;
+/** Opens the user's page, with what the server knows now, or says why it can't. */
+export function openUser({ accountId }: Pick<ShownUser, 'accountId'>, param: { isTaskMine?: boolean } = {}): void {
+  if (accountId === undefined) return;
   G.accCtrl.getUserInfo(
-    userId,
+    accountId,
     'normal',
-    (ctrl) => G.moduleMgr.push('CPersonalPage', { param: { userId, ctrl } }),
-    ({ code, param }) => {
-      if (code === ke.NO_ANSWER) ke.MSG.show(G.LANG.net_weak_retry);
-      else ke.MSG.show(code, param);
-    },
+    (ctrl) => G.moduleMgr.push('CPersonalPage', { param: { ...param, ctrl } }),
+    ({ code, param }) => void ke.MSG.show(code, param),
   );
 }

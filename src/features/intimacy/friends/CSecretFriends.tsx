@@ -2,13 +2,13 @@ import { type ReactNode, useEffect } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, ImageBackground, LinearGradient, screen, Text, useData, View } from '../../../framework/rx';
 import { tellFailure } from '../../../model/failures';
-import { CAccountHead_002, CBtnShell, transformSize as du } from '../../../ui';
+import { CAccountHead_002, CBtnShell, transformSize as du, openUser } from '../../../ui';
 import { centred } from '../../../ui/layout';
 import { canPay, unlockOwnSeat } from '../invite/send';
 import { isCouple, nameOfKind, UNLOCK_SEAT_PRICE } from '../pair/kinds';
 import { getIntimacyRelationInfoWith, type PairRecord } from '../pair/records';
 import { CoupleSection } from './CoupleSection';
-import { nameOf, openPage, sceneOf, toInvitations } from './people';
+import { nameOf, sceneOf, toInvitations } from './people';
 import type { FriendsProps } from './relations';
 import { Together } from './Together';
 
@@ -23,7 +23,7 @@ function Friend({ relation }: { relation: PairRecord }): ReactNode {
   const friend = G.intimacyRelationMgr.getAccCtrl(accountId);
   const name = nameOf(friend);
   return (
-    <CBtnShell aria-label={`${name}, ${nameOfKind(kind)}`} style={TILE} onPress={() => openPage(accountId)}>
+    <CBtnShell aria-label={`${name}, ${nameOfKind(kind)}`} style={TILE} onPress={() => openUser({ accountId })}>
       <Image source={G.friendsImgMap[kind]} resizeMode="stretch" style={GROUND} />
       <Image source={sceneOf(relation)} resizeMode="contain" style={SCENE} />
       <View style={LABEL}>

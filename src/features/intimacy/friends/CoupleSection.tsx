@@ -2,12 +2,12 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, ImageBackground, LinearGradient, Text, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
-import { CAccountHead_002, CBtnShell, transformSize as du } from '../../../ui';
+import { CAccountHead_002, CBtnShell, transformSize as du, openUser } from '../../../ui';
 import { centred } from '../../../ui/layout';
 import { isCouple, nameOfKind } from '../pair/kinds';
 import type { PairRecord } from '../pair/records';
 import { showIntimacyRelation } from '../space/open';
-import { nameOf, openPage, sceneOf, toInvitations } from './people';
+import { nameOf, sceneOf, toInvitations } from './people';
 import type { FriendsProps } from './relations';
 import { Together } from './Together';
 
@@ -74,7 +74,7 @@ export function CoupleSection({ personalInfoCtrl, isMine, operCtrl }: FriendsPro
           open={isMine ? openOwn : openWithPerson}
         />
         {partner ? (
-          <Person user={partner} name={nameOf(partner)} open={() => openPage(partnerId)} />
+          <Person user={partner} name={nameOf(partner)} open={() => openUser({ accountId: partnerId })} />
         ) : (
           <CBtnShell aria-label={G.LANG.intimacy_invite_close_friends} style={PERSON} onPress={toInvitations}>
             <LinearGradient angle={140} colors={['#FFC8ED', '#EAC9FF']} style={INVITE}>

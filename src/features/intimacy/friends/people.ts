@@ -7,9 +7,6 @@ const LONGEST_NAME = 5;
 export const nameOf = (user: AccountInfoCtrl | undefined): string =>
   G.shortenText((user && G.tryGetNickName(user.data)) || '', LONGEST_NAME);
 
-export function openPage(userId: number | string): void {
-  G.accCtrl.getUserInfo(userId, 'normal', (ctrl) => G.moduleMgr.push('CPersonalPage', { param: { userId, ctrl } }));
-}
 export const toInvitations = (): void => G.moduleMgr.push('CInviteFriendsIntimate');
 
 /** Whoever is on no level yet sees where the first one leads. */

@@ -4,6 +4,7 @@ import { tellFailure } from '../../../model/failures';
 import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import type { RoomSeatCtrl } from '../../../model/rooms/RoomSeatCtrl';
+import { openUser } from '../../../ui';
 import { shortName } from '../entry/kickNotice';
 import { CParty_mgr } from '../entry/PartyMgr';
 import { isOwner, isPartyManager } from '../roles';
@@ -52,12 +53,8 @@ export function onPress_chat({ accountId, uid }: Member): void {
 }
 
 export function onPress_header({ accountId }: { accountId?: Id }): void {
-  if (accountId === undefined) return;
-  G.accCtrl.getUserInfo(accountId, 'normal', (ctrl) => {
-    const isOwn = isSame(accountId, G.accCtrl.id);
-    if (!isOwn) G.biCommunity.event('visitor_user', { visitor_user_type: VISIT });
-    G.moduleMgr.push('CPersonalPage', { param: isOwn ? { ctrl } : { userId: accountId, ctrl } });
-  });
+  if (!isSame(accountId, G.accCtrl.id)) G.biCommunity.event('visitor_user', { visitor_user_type: VISIT });
+  openUser({ accountId });
 }
 
 /** Who sits where; nothing for a free seat. */

@@ -1,16 +1,11 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Text, TouchableOpacity, useData, View } from '../../../framework/rx';
-import { CAccountHead_002, CIcoBtn, CSTYLE, CSvg, transformSize as du, KeComps } from '../../../ui';
+import { CAccountHead_002, CIcoBtn, CSTYLE, CSvg, transformSize as du, KeComps, openUser } from '../../../ui';
 import { INK, VIOLET } from '../../../ui/colours';
 import { type CentreState, progressOf } from './CentreState';
 
-/** The own page shows what the server knows now, not what the account remembers. */
-function openOwnPage(): void {
-  G.accCtrl.getUserInfo(Number(G.accCtrl.data.accountId), 'normal', (ctrl) =>
-    G.moduleMgr.navigate('CPersonalPage', { param: { ctrl } }),
-  );
-}
+const openOwnPage = (): void => openUser({ accountId: G.accCtrl.data.accountId });
 
 async function copyId(): Promise<void> {
   if (await G.Clipboard.setString(String(G.accCtrl.data.vostaId ?? ''))) KeComps.Tools.KeMsg(G.LANG.copied);
