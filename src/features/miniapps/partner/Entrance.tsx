@@ -3,6 +3,7 @@ import { G, ke } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import { CBtnShell, CSvg, transformSize as du, registerStyles } from '../../../ui';
 import { INK } from '../../../ui/colours';
+import { showsGames } from '../../../ui/showsGames';
 import { GameIcon } from '../container/GameIcon';
 import { gameName } from '../games';
 import { enter139Game } from './enter139Game';
@@ -32,11 +33,8 @@ const VOICE_ROOM = 11;
 const USUAL_COUNT = 5;
 const [FRIENDS, PEOPLE, WITH_ARROW] = [0, 1, 3];
 
-const isOpen = (): boolean =>
-  G.accCtrl.data.whileUser === 1 || G.dataInfoCtrl.data.commonSwitch?.disableGame_YYWZ !== 1;
-
 export function CMiniApp_Entrance({ type, gameUserBehaviorVo: game }: Props): ReactNode {
-  if (!isOpen() || !game || Number(game.status ?? 0) < IN_GAME || Number(game.tmpId) === LEFT_GAME) return null;
+  if (!showsGames() || !game || Number(game.status ?? 0) < IN_GAME || Number(game.tmpId) === LEFT_GAME) return null;
   const { appId, gameUserId } = game;
   const enter = (): void =>
     enter139Game({ appId, from: SOURCES[type] }, { joinType: '1', joinValue: String(gameUserId) });

@@ -4,12 +4,12 @@ import { G, ke } from '../../../../framework';
 import { Image, Text, useData, View } from '../../../../framework/rx';
 import { BtnShell, CCacheImage, CSvg, transformSize as du, type IconName } from '../../../../ui';
 import { VIOLET } from '../../../../ui/colours';
+import { showsGames } from '../../../../ui/showsGames';
 import { getGameInfo } from '../../vocabulary/summary';
 import { type BubbleProps, holding } from './bubble';
 
 const GAME_CLOSED = 4143;
 const GAME_MISSING = 4139;
-const ON = 1;
 const LONGEST_NAME = 7;
 /** Where games are played whose own picture is not known. */
 const TALK_ROOM = 'ltjy';
@@ -128,8 +128,7 @@ interface GameShare {
 }
 function play(share: GameShare): void {
   const { appId = '' } = share;
-  const isOpen = !!G.accCtrl.data.whileUser || G.dataInfoCtrl.data.commonSwitch?.disableGame_YYWZ !== ON;
-  if (!isOpen) return void ke.MSG.show(GAME_CLOSED);
+  if (!showsGames()) return void ke.MSG.show(GAME_CLOSED);
   if (!G.gameMap[String(appId)]) return void ke.MSG.show(GAME_MISSING);
   G.enter139Game({ appId, from: '游戏邀请' }, { shareArg: ke.fromJson(share.shareParam?.ext) ?? null });
 }
