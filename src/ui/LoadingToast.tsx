@@ -1,8 +1,9 @@
 import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
-import { Animated, Easing } from 'react-native';
+import { Animated } from 'react-native';
 import { ke } from '../framework';
-import { Image, type StyleInput, screen, Text, useNativeDriver, View } from '../framework/rx';
+import { Image, type StyleInput, screen, Text, View } from '../framework/rx';
 import { transformSize as du } from './design';
+import { useTurning } from './motion/useTurning';
 
 const TURN_MS = 1000;
 const SHOWN_MS = 3000;
@@ -56,18 +57,11 @@ export function LoadingToast(props: LoadingToastProps): ReactNode {
 }
 
 function Spinner({ text, height }: LoadingToastProps): ReactNode {
-  const [turn] = useState(() => new Animated.Value(0));
-  useEffect(() => {
-    const round = Animated.timing(turn, { toValue: 1, duration: TURN_MS, easing: Easing.linear, useNativeDriver });
-    const turning = Animated.loop(round);
-    turning.start();
-    return () => turning.stop();
-  }, [turn]);
-  const rotate = turn.interpolate({ inputRange: [0, 1], outputRange: ['0deg', '360deg'] });
+  const turning = useTurning(TURN_MS);
   return (
     <View role="status" style={[COVER, { height: height ?? '100%' }]}>
       <View style={SPINNER_BOX}>
-        <Animated.View style={{ transform: [{ rotate }] }}>
+        <Animated.View style={turning}>
           <Image source="recharge_load" style={{ width: du(90), height: du(90) }} />
         </Animated.View>
         {!!text && <Text style={{ color: 'white', fontSize: du(26), marginTop: du(15) }}>{text}</Text>}

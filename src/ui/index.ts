@@ -50,6 +50,7 @@ export * from './media';
 export { AnimationAdapter } from './motion/AnimationAdapter';
 export { AnimationFrame } from './motion/AnimationFrame';
 export { CPagLoading } from './motion/CPagLoading';
+export { useTurning } from './motion/useTurning';
 export { Pages } from './Pages';
 export * from './people';
 export { leadToMicrophone, mayRecord, openAppSettings } from './permissions';

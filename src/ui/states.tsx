@@ -1,8 +1,9 @@
-import { type ReactNode, useEffect, useState } from 'react';
-import { Animated, Easing, Platform } from 'react-native';
+import type { ReactNode } from 'react';
+import { Animated } from 'react-native';
 import { G } from '../framework';
 import { Image, type Source, type StyleInput, Text, View } from '../framework/rx';
 import { transformSize } from './design';
+import { useTurning } from './motion/useTurning';
 import { CSvg } from './pictures/CSvg';
 
 /** The phone has no connection. */
@@ -17,18 +18,10 @@ const TWO_TURNS_MS = 1400;
 
 /** The messages are being brought up to date. */
 export function CImState(): ReactNode {
-  const [turn] = useState(() => new Animated.Value(0));
-  useEffect(() => {
-    const useNativeDriver = Platform.OS !== 'web';
-    const way = { toValue: 1, duration: TWO_TURNS_MS, easing: Easing.linear, useNativeDriver };
-    const turning = Animated.loop(Animated.timing(turn, way));
-    turning.start();
-    return () => turning.stop();
-  }, [turn]);
-  const rotate = turn.interpolate({ inputRange: [0, 1], outputRange: ['0deg', '-720deg'] });
+  const turning = useTurning(TWO_TURNS_MS, true, '-720deg');
   return (
     <View role="status" style="CImState">
-      <Animated.View style={{ transform: [{ rotate }] }}>
+      <Animated.View style={turning}>
         <Image source="common_loading" style="CImState_ico" />
       </Animated.View>
       <Text style="CImState_text">{G.LANG.chat_in_sync}</Text>

@@ -1,5 +1,6 @@
 import { useState } from 'react';
-import { Animated, type GestureResponderHandlers, PanResponder, Platform } from 'react-native';
+import { Animated, type GestureResponderHandlers, PanResponder } from 'react-native';
+import { useNativeDriver } from '../framework/rx';
 
 const SLACK = 4;
 const ANYWHERE = [Number.POSITIVE_INFINITY, Number.POSITIVE_INFINITY] as const;
@@ -29,7 +30,6 @@ export function useDrag(
         top = within(top + dy);
         if (!restAt) return;
         const rest = restAt(left + dx);
-        const useNativeDriver = Platform.OS !== 'web';
         Animated.spring(moved.x, { toValue: rest - left, useNativeDriver }).start();
         left = rest;
       },

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
-import { Animated, Platform } from 'react-native';
+import { Animated } from 'react-native';
+import { useNativeDriver } from '../../framework/rx';
 
 const FADE_MS = 300;
 
@@ -7,7 +8,6 @@ const FADE_MS = 300;
 export function useFadeIn(visible: boolean): Animated.Value {
   const [opacity] = useState(() => new Animated.Value(0));
   useEffect(() => {
-    const useNativeDriver = Platform.OS !== 'web';
     if (visible) Animated.timing(opacity, { toValue: 1, duration: FADE_MS, useNativeDriver }).start();
   }, [visible, opacity]);
   return opacity;

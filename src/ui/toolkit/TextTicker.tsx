@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { Animated, Easing, Platform } from 'react-native';
-import { type StyleInput, Text, View } from '../../framework/rx';
+import { Animated, Easing } from 'react-native';
+import { type StyleInput, Text, useNativeDriver, View } from '../../framework/rx';
 import { useInFront } from '../motion/useInFront';
 
 interface TextTickerProps {
@@ -33,7 +33,7 @@ export function TextTicker({
     offset.setValue(0);
     if (!way || !isInFront) return;
     const pass = { toValue: -way, duration, delay: marqueeDelay, easing: Easing.linear };
-    const moving = Animated.loop(Animated.timing(offset, { ...pass, useNativeDriver: Platform.OS !== 'web' }));
+    const moving = Animated.loop(Animated.timing(offset, { ...pass, useNativeDriver }));
     moving.start();
     return () => moving.stop();
   }, [offset, way, isInFront, duration, marqueeDelay]);

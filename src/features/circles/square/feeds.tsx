@@ -1,7 +1,7 @@
 import { type ReactNode, type Ref, useRef, useState } from 'react';
-import { Animated, Platform } from 'react-native';
+import { Animated } from 'react-native';
 import { G, ke } from '../../../framework';
-import { Text, View } from '../../../framework/rx';
+import { Text, useNativeDriver, View } from '../../../framework/rx';
 import { transformSize as du } from '../../../ui';
 import { LILAC } from '../../../ui/colours';
 import { type FeedHandle, SquareCircleTab } from './CircleTab';
@@ -29,7 +29,6 @@ function Recommended({ ref }: { ref: Ref<FeedHandle> }): ReactNode {
     if (loads.current++) G.biCommunity.event('refresh', { refresh_module: '广场页', channel_type: '推荐tab' });
     else G.biCommunity.event('browsed_square_page');
     if (hasFailed) return;
-    const useNativeDriver = Platform.OS !== 'web';
     Animated.sequence([
       Animated.timing(opacity, { toValue: 1, duration: SHOWN_MS, useNativeDriver }),
       Animated.timing(opacity, { toValue: 0, delay: SHOWN_MS, duration: FADE_MS, useNativeDriver }),

@@ -1,8 +1,8 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, Easing } from 'react-native';
 import { G, type ke } from '../../../framework';
-import { Image, Text, useData, useNativeDriver, View } from '../../../framework/rx';
-import { CBtnShell, CircleProgress, CSvg, transformSize as du, MediaPlayer } from '../../../ui';
+import { Image, Text, useData, View } from '../../../framework/rx';
+import { CBtnShell, CircleProgress, CSvg, transformSize as du, MediaPlayer, useTurning } from '../../../ui';
 import { centred } from '../../../ui/layout';
 import { SCREEN } from '../viewer/screen';
 import type { PreviewPage } from './pages';
@@ -28,7 +28,7 @@ export function VoicePage({ voice, headImage, isShown }: VoicePageProps): ReactN
     if (time === 0) return ring.setValue(0);
     Animated.timing(ring, { toValue, duration: PROGRESS_MS, easing: Easing.linear, useNativeDriver: false }).start();
   }, [ring, time, length]);
-  const rotate = useTurning(isPlaying);
+  const turning = useTurning(TURN_MS, isPlaying);
   useEffect(() => {
     G.appMediaStateInfo.isInVoiceSignPage = isShown;
     return () => {
@@ -43,7 +43,7 @@ export function VoicePage({ voice, headImage, isShown }: VoicePageProps): ReactN
         <View style={{ position: 'absolute' }}>
           <CircleProgress progress={ring} size={RING} strokeWidth={du(12)} strokeColor="#6BC1FF" isDot />
         </View>
-        <Animated.View style={{ opacity: isPlaying ? 1 : 0.46, transform: [{ rotate }] }}>
+        <Animated.View style={{ opacity: isPlaying ? 1 : 0.46, ...turning }}>
           <Image source={{ uri: G.ImagePathUtil.getRealImagePath(headImage) }} resizeMode="cover" style={FACE} />
         </Animated.View>
       </View>
@@ -61,18 +61,6 @@ export function VoicePage({ voice, headImage, isShown }: VoicePageProps): ReactN
       </CBtnShell>
     </View>
   );
-}
-
-function useTurning(isOn: boolean): Animated.AnimatedInterpolation<string> {
-  const [turn] = useState(() => new Animated.Value(0));
-  useEffect(() => {
-    if (!isOn) return;
-    const round = { toValue: 1, duration: TURN_MS, easing: Easing.linear, useNativeDriver };
-    const turning = Animated.loop(Animated.timing(turn, round));
-    turning.start();
-    return () => turning.stop();
-  }, [isOn, turn]);
-  return turn.interpolate({ inputRange: [0, 1], outputRange: ['0deg', '360deg'] });
 }
 
 interface PreviewVoiceProps extends Omit<VoicePageProps, 'isShown'> {

@@ -1,8 +1,8 @@
-import { type ReactNode, useEffect, useState } from 'react';
-import { ActivityIndicator, Animated, Easing } from 'react-native';
+import { type ReactNode, useEffect } from 'react';
+import { ActivityIndicator, Animated } from 'react-native';
 import { G, ke } from '../../../framework';
-import { Text, useData, useNativeDriver, View } from '../../../framework/rx';
-import { transformSize as du } from '../../../ui';
+import { Text, useData, View } from '../../../framework/rx';
+import { transformSize as du, useTurning } from '../../../ui';
 import { LINE } from '../../../ui/colours';
 import { gameMap, gameName } from '../games';
 import { GameIcon } from './GameIcon';
@@ -50,17 +50,9 @@ export function CMiniAppLoading({ miniApp, from }: { miniApp: ke.MA.MiniApp; fro
 }
 
 function Ring(): ReactNode {
-  const [turn] = useState(() => new Animated.Value(0));
-  useEffect(() => {
-    const turning = Animated.loop(
-      Animated.timing(turn, { toValue: 1, duration: TURN_MS, easing: Easing.linear, useNativeDriver }),
-    );
-    turning.start();
-    return () => turning.stop();
-  }, [turn]);
-  const rotate = turn.interpolate({ inputRange: [0, 1], outputRange: ['0deg', '360deg'] });
+  const turning = useTurning(TURN_MS);
   return (
-    <Animated.View style={[RING, { transform: [{ rotate }] }]}>
+    <Animated.View style={[RING, turning]}>
       <View style="CMiniApp_loading_dot" />
     </Animated.View>
   );

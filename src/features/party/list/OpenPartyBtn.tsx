@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { Animated, Platform } from 'react-native';
+import { Animated } from 'react-native';
 import { G, ke } from '../../../framework';
-import { Image, LinearGradient, Text, View } from '../../../framework/rx';
+import { Image, LinearGradient, Text, useNativeDriver, View } from '../../../framework/rx';
 import { CBtnShell, transformSize as du, FloatingButton } from '../../../ui';
 import { createGameRoom, playAtOnce } from './GameRooms';
 
@@ -21,8 +21,7 @@ export function CPartyList_OpenPartyBtn({ isGame }: { isGame: boolean }): ReactN
   const [opacity] = useState(() => new Animated.Value(1));
   const [hasRooms, setRooms] = useState(false);
   useEffect(() => {
-    const fade = (toValue: number) =>
-      Animated.timing(opacity, { toValue, duration: FADE_MS, useNativeDriver: Platform.OS !== 'web' }).start();
+    const fade = (toValue: number) => Animated.timing(opacity, { toValue, duration: FADE_MS, useNativeDriver }).start();
     let timer: ke.Timer | undefined;
     const show = ({ isNeedSlowShow = false } = {}) => {
       ke.clearTimeout(timer);

@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
-import { ActivityIndicator, Animated, Easing, Platform } from 'react-native';
+import { ActivityIndicator, Animated } from 'react-native';
 import { G, ke } from '../../../framework';
 import { screen, useData, useListener, View } from '../../../framework/rx';
 import { type Id, isSame } from '../../../model/ids';
@@ -14,6 +14,7 @@ import {
   MediaPlayer,
   type MediaPlayerHandle,
   useDrag,
+  useTurning,
 } from '../../../ui';
 import { LILAC } from '../../../ui/colours';
 import { PraiseBtn } from '../card/PraiseBtn';
@@ -23,7 +24,6 @@ const TURN_MS = 10_000;
 const BAR_STAYS_MS = 3000;
 const SIZE = 114;
 const MARGIN = 10;
-const useNativeDriver = Platform.OS !== 'web';
 
 /** The voice post that is heard, over every screen. */
 export function CFloatVoicePlayer(): ReactNode {
@@ -92,22 +92,14 @@ function Cover({ voice }: { voice: CurrentVoice }): ReactNode {
   useData(voicePlayer, ['phase', 'time']);
   const { phase, time = 0, length = 0 } = voicePlayer.data;
   const [ring] = useState(() => new Animated.Value(0));
-  const [turn] = useState(() => new Animated.Value(0));
   useEffect(() => ring.setValue(length ? Math.min(1, time / length) : 0), [ring, time, length]);
-  useEffect(() => {
-    if (phase !== 'playing') return;
-    const round = { toValue: 1, duration: TURN_MS, easing: Easing.linear, useNativeDriver };
-    const turning = Animated.loop(Animated.timing(turn, round));
-    turning.start();
-    return () => turning.stop();
-  }, [phase, turn]);
-  const rotate = turn.interpolate({ inputRange: [0, 1], outputRange: ['0deg', '360deg'] });
+  const turning = useTurning(TURN_MS, phase === 'playing');
   return (
     <View style={FRAME}>
       <View style={{ position: 'absolute' }}>
         <CircleProgress progress={ring} size={du(SIZE)} strokeWidth={du(8)} strokeColor={LILAC} />
       </View>
-      <Animated.View style={{ transform: [{ rotate }] }}>
+      <Animated.View style={turning}>
         {voice.voiceImg ? (
           <CacheImage source={{ uri: voice.voiceImg }} resizeMode="cover" style={DISC} />
         ) : (

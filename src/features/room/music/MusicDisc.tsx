@@ -1,9 +1,9 @@
-import { type ReactNode, useEffect, useState } from 'react';
-import { Animated, Easing } from 'react-native';
+import { type ReactNode, useEffect } from 'react';
+import { Animated } from 'react-native';
 import { G } from '../../../framework';
-import { Image, LinearGradient, screen, useData, useNativeDriver } from '../../../framework/rx';
+import { Image, LinearGradient, screen, useData } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { CBtnShell, CCacheImage, transformSize as du, LABELS, useDrag } from '../../../ui';
+import { CBtnShell, CCacheImage, transformSize as du, LABELS, useDrag, useTurning } from '../../../ui';
 import { centred, spread } from '../../../ui/layout';
 import { VoiceManager } from '../audio/VoiceManager';
 import { isOwner, isPartyManager } from '../roles';
@@ -67,18 +67,9 @@ function Disc({ room }: { room: RoomDetailCtrl }): ReactNode {
 }
 
 function Cover({ picture, isTurning }: { picture?: string; isTurning: boolean }): ReactNode {
-  const [turn] = useState(() => new Animated.Value(0));
-  useEffect(() => {
-    if (!isTurning) return;
-    const round = { toValue: 1, duration: TURN_MS, easing: Easing.linear, useNativeDriver };
-    turn.setValue(0);
-    const turning = Animated.loop(Animated.timing(turn, round));
-    turning.start();
-    return () => turning.stop();
-  }, [isTurning, turn]);
-  const rotate = turn.interpolate({ inputRange: [0, 1], outputRange: ['0deg', '360deg'] });
+  const turning = useTurning(TURN_MS, isTurning);
   return (
-    <Animated.View style={[DISC, { transform: [{ rotate }] }]}>
+    <Animated.View style={[DISC, turning]}>
       <Image source="party_cd" style={[DISC, { position: 'absolute' }]} />
       <CCacheImage source={picture} resizeMode="cover" style={PICTURE} />
     </Animated.View>
