@@ -11,7 +11,6 @@ import {
   PagedList,
 } from '../../ui';
 import { DUSK, VIOLET } from '../../ui/colours';
-import { useBus } from '../../ui/useBus';
 import { idOf, mayShare, shareWith } from './share';
 import { type Friend, type Shared, type Subject, subjectOf } from './subjects';
 
@@ -22,7 +21,7 @@ export function CShareDrawer(): ReactNode {
   const [subject, setSubject] = useState<Subject>();
   const [isOpen, setOpen] = useState(false);
   const note = useRef<LoadingToastHandle>(null);
-  useBus<Shared>(['OPEN_SHARE_PANE', 'OPEN_SHARE_VOICE_ROOM_PANE'], (shared) => {
+  useListener(ke.emitter, ['OPEN_SHARE_PANE', 'OPEN_SHARE_VOICE_ROOM_PANE'], (shared: Shared) => {
     // One panel at a time.
     if (G.IsShowModal) return;
     setSubject(subjectOf(shared));

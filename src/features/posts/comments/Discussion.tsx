@@ -3,7 +3,6 @@ import { G, ke } from '../../../framework';
 import { Image, Text, useData, useListener, View } from '../../../framework/rx';
 import { type Id, isSame } from '../../../model/ids';
 import { transformSize as du, type FetchPage, PagedList, type PagedListHandle } from '../../../ui';
-import { useBus } from '../../../ui/useBus';
 import { type Change, tell } from '../changes';
 import { type Post, placeOf } from '../post';
 import { CommentBar, type CommentBarHandle } from './CommentBar';
@@ -37,10 +36,10 @@ export function Discussion({ post, above, commentId, beginsAtComments }: Discuss
   const mayScroll = useRef(!!beginsAtComments || !!commentId);
 
   const reload = (): void => list.current?.refreshWithOutAnimate();
-  useBus(['forceRefresh'], reload);
+  useListener(ke.emitter, ['forceRefresh'], reload);
   useListener(ke.emitter, ['CChat_page_Remark'], reload);
   // Another list of the same comments may lie above this one; each tells what it has counted.
-  useBus<Change>(['UPDATE_POST_LIST_ITEM'], ({ operation, item }) => {
+  useListener(ke.emitter, ['UPDATE_POST_LIST_ITEM'], ({ operation, item }: Change) => {
     if (operation === 'comment' && isSame(item.id, postId) && item.commentCount !== known.current) reload();
   });
 
