@@ -2,8 +2,8 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { Keyboard } from 'react-native';
 import type { ScreenProps } from '../../app/navigation/ModuleMgr';
 import { G } from '../../framework';
-import { Image, ScrollView, Text, TextInput, useData, View } from '../../framework/rx';
-import { CBtnShell, CSvg, CTab, transformSize as du, getStatusBarHeight, Marked, WordChips } from '../../ui';
+import { ScrollView, Text, TextInput, useData, View } from '../../framework/rx';
+import { CBtnShell, CSvg, CTab, transformSize as du, Empty, getStatusBarHeight, Marked, WordChips } from '../../ui';
 import { FAINT, GROUND, INK, PALE } from '../../ui/colours';
 import { centred, row, spread } from '../../ui/layout';
 import { Everything } from './Everything';
@@ -54,7 +54,7 @@ function Field({ state, isInCircle }: PartProps & { isInCircle: boolean }): Reac
 function Past({ state, isInCircle }: PartProps & { isInCircle: boolean }): ReactNode {
   useData(state, ['history']);
   const { history = [] } = state.data;
-  if (!history.length) return isInCircle ? <Nothing /> : null;
+  if (!history.length) return isInCircle ? <Empty text={G.LANG.searched_nothing} /> : null;
   const { tip_delete_all_history: content, confirm: yesText, cancel: noText } = G.LANG;
   const clear = () => G.Tools.KeAlert({ content, yesText, noText, comfirm: () => state.forget() });
   return (
@@ -71,13 +71,6 @@ function Past({ state, isInCircle }: PartProps & { isInCircle: boolean }): React
     </View>
   );
 }
-
-const Nothing = (): ReactNode => (
-  <View style={{ alignItems: 'center', gap: du(24), paddingTop: du(160) }}>
-    <Image source="list_no_data" resizeMode="contain" style={{ width: du(300), height: du(260) }} />
-    <Text style={{ fontSize: du(27), color: '#B4B4C4' }}>{G.LANG.searched_nothing}</Text>
-  </View>
-);
 
 function start(state: SearchState, word: string): void {
   Keyboard.dismiss();

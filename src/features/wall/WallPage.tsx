@@ -2,9 +2,9 @@ import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated, type NativeScrollEvent, type NativeSyntheticEvent, RefreshControl } from 'react-native';
 import type { ScreenProps } from '../../app/navigation/ModuleMgr';
 import { G, ke } from '../../framework';
-import { FlatList, Image, LinearGradient, Text, useData, useListener, useNativeDriver, View } from '../../framework/rx';
+import { FlatList, LinearGradient, Text, useData, useListener, useNativeDriver, View } from '../../framework/rx';
 import { tellFailure } from '../../model/failures';
-import { CBtnShell, CSvg, transformSize as du, getBottomSpace, KeComps, NavHeader } from '../../ui';
+import { CBtnShell, CSvg, transformSize as du, Empty, Failed, getBottomSpace, NavHeader } from '../../ui';
 import { GROUND, MUTED, PALE, VIOLET } from '../../ui/colours';
 import { row } from '../../ui/layout';
 import { CardStatus, CardWall, type Wish } from './CardWall';
@@ -114,13 +114,7 @@ function Ending({ wall }: { wall: CardWall }): ReactNode {
   if (isLoading || (cards.length && !hasFailed)) {
     return <Text style={END}>{isLoading ? G.LANG.load_more_text : G.LANG.no_more}</Text>;
   }
-  return (
-    <View style={{ alignItems: 'center', paddingTop: du(120) }}>
-      <Image source="list_no_data" resizeMode="contain" style={{ width: du(320), height: du(284) }} />
-      <Text style={END}>{hasFailed ? G.LANG.net_weak_retry : G.LANG.list_empty}</Text>
-      {hasFailed && <KeComps.KeButton title={G.LANG.retry} onPress={() => wall.refresh()} />}
-    </View>
-  );
+  return hasFailed ? <Failed retry={() => wall.refresh()} /> : <Empty text={G.LANG.list_empty} />;
 }
 
 /** People who look for company, each with a card. */

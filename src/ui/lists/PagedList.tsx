@@ -2,10 +2,10 @@ import { type ReactElement, type ReactNode, type Ref, useEffect, useImperativeHa
 import { ActivityIndicator, type FlatListProps, type FlatList as List } from 'react-native';
 import { G, ke } from '../../framework';
 import { FlatList, Image, type StyleInput, screen, Text, useData, useListener, View } from '../../framework/rx';
-import { PALE } from '../colours';
 import { transformSize as du, styleValue } from '../design';
 import { useStickyList } from '../headers/StickyTabs';
 import { KeButton } from '../kit/KeButton';
+import { Empty } from './Empty';
 import { type FetchPage, Paging } from './Paging';
 
 export interface PagedListHandle<Row>
@@ -190,8 +190,7 @@ export function Failed({ code, retry }: { code?: number | string; retry: () => v
 }
 
 export const Nothing = ({ text = G.LANG.list_empty }: { text?: string }): ReactElement => (
-  <View style={{ flexGrow: 1, alignItems: 'center', backgroundColor: 'white' }}>
-    <Image source="list_no_data" style={PICTURE} />
-    <Text style={{ fontSize: du(28), fontWeight: '400', color: PALE, marginVertical: 20 }}>{text}</Text>
+  <View style={{ flexGrow: 1, backgroundColor: 'white' }}>
+    <Empty text={text} />
   </View>
 );

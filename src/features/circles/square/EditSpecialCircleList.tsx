@@ -1,11 +1,12 @@
 import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../../framework';
-import { Image, ScrollView, Text, useListener, View } from '../../../framework/rx';
+import { ScrollView, Text, useListener, View } from '../../../framework/rx';
 import { editMyCircleListSort, getRecommendCircleList, obtainMineCircleList } from '../../../model/rest/services';
 import {
   CacheImage,
   CBtnShell,
   transformSize as du,
+  Empty,
   getBottomSpace,
   KeComps,
   KePage,
@@ -80,12 +81,7 @@ export default function EditSpecialCircleList(): ReactNode {
           {mine.length ? (
             <Text style={HINT}>{LANG.drag_sort}</Text>
           ) : (
-            <View style={{ alignItems: 'center', gap: du(24), padding: du(40) }}>
-              <Image source="list_no_data" resizeMode="contain" style={{ width: du(260), height: du(230) }} />
-              <Text style={{ fontSize: du(26), color: GREY, textAlign: 'center' }}>
-                {`${LANG.no_join_circles}\n${LANG.go_stroll_circle}`}
-              </Text>
-            </View>
+            <Empty text={`${LANG.no_join_circles}\n${LANG.go_stroll_circle}`} />
           )}
           <SortableGrid
             items={mine}

@@ -3,7 +3,7 @@ import { Pressable } from 'react-native';
 import { CURRENCY } from '../../../data/config/currency';
 import { G } from '../../../framework';
 import { FlatList, Image, ImageBackground, Text, View } from '../../../framework/rx';
-import { CBtnShell, transformSize as du, itemPicture, LABELS } from '../../../ui';
+import { CBtnShell, transformSize as du, Empty, itemPicture, LABELS } from '../../../ui';
 import { FAINT, GREY, HAZE, TEXT } from '../../../ui/colours';
 import { centred, fill, row } from '../../../ui/layout';
 import { artworkOf } from '../artwork';
@@ -57,7 +57,7 @@ export function Details({ giving }: { giving: Giving }): ReactNode {
           keyExtractor={(item) => String(item.id)}
           contentContainerStyle={{ padding: du(28), gap: du(18), flexGrow: 1 }}
           renderItem={({ item }) => <Row item={item} isBag={isBag} place={ownerSys} />}
-          ListEmptyComponent={Nothing}
+          ListEmptyComponent={<Empty text={G.LANG.gift_default} />}
         />
         {!isGuard && <Text style={NOTE}>{LANG.gift_instructions}</Text>}
       </View>
@@ -66,13 +66,6 @@ export function Details({ giving }: { giving: Giving }): ReactNode {
 }
 const shop = (giving: Giving, tab: Giving['tabs'][number]): readonly Item[] =>
   tab === 'backpack' ? [] : giving.itemsOf(tab);
-
-const Nothing = (): ReactNode => (
-  <View style={{ flex: 1, ...centred, gap: du(24) }}>
-    <Image source="list_no_data" resizeMode="contain" style={{ width: du(280), height: du(240) }} />
-    <Text style={words(26, FAINT)}>{G.LANG.gift_default}</Text>
-  </View>
-);
 
 function Row({ item, isBag, place }: { item: Item; isBag: boolean; place: string }): ReactNode {
   const gift = item.data as GiftSummary & { count?: number };

@@ -2,9 +2,9 @@ import { useNavigation } from '@react-navigation/native';
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated, type FlatList as List, RefreshControl } from 'react-native';
 import { G, ke } from '../../../framework';
-import { FlatList, Image, Text, useData, View } from '../../../framework/rx';
+import { FlatList, Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
-import { transformSize as du, getStatusBarHeight, KeComps } from '../../../ui';
+import { transformSize as du, Failed, getStatusBarHeight } from '../../../ui';
 import { INK, PALE } from '../../../ui/colours';
 import { FriendsPlaying } from './FriendsPlaying';
 import { HeaderCards } from './HeaderCards';
@@ -38,10 +38,8 @@ function Footer({ feed }: { feed: PlayTogether }): ReactNode {
   const { hasData, hasFailed } = feed.data;
   if (!hasFailed) return <Text style={END}>{hasData ? G.LANG.load_more_text : G.LANG.no_more}</Text>;
   return (
-    <View style={FAILED}>
-      <Image source="list_no_data" resizeMode="contain" style={{ width: du(320), height: du(284) }} />
-      <Text style={END}>{G.LANG.net_weak_retry}</Text>
-      <KeComps.KeButton title={G.LANG.retry} onPress={() => feed.load(true)} />
+    <View style={{ paddingBottom: du(60) }}>
+      <Failed retry={() => feed.load(true)} />
     </View>
   );
 }
@@ -115,7 +113,6 @@ const HEADING = {
   marginTop: du(40),
 } as const;
 const END = { color: PALE, fontSize: du(24), textAlign: 'center', marginVertical: du(32) } as const;
-const FAILED = { alignItems: 'center', paddingTop: du(40), paddingBottom: du(60) } as const;
 const BAR = {
   position: 'absolute',
   top: 0,

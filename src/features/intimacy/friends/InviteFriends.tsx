@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
-import { CAccountHead_002, CBtnShell, CPageHaeder_003, transformSize as du, PagedList } from '../../../ui';
+import { CAccountHead_002, CBtnShell, CPageHaeder_003, transformSize as du, Empty, PagedList } from '../../../ui';
 import { DUSK, FAINT, SLATE } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { showChooseRelationDialog } from '../invite/choose';
@@ -67,13 +67,6 @@ function Rules(): ReactNode {
     </View>
   );
 }
-const Nobody = () => (
-  <View style={{ alignItems: 'center', paddingTop: du(80), gap: du(20) }}>
-    <Image source="intimacy_invitation_default" resizeMode="contain" style={{ width: du(340), height: du(296) }} />
-    <Text style={{ fontSize: du(28), color: FAINT }}>{G.LANG.intimacy_invite_close_friends_6}</Text>
-  </View>
-);
-
 /** To whom the user is close enough for more. */
 export default function InviteFriends(): ReactNode {
   return (
@@ -95,7 +88,7 @@ export default function InviteFriends(): ReactNode {
           )
         }
         renderItem={({ item }) => <Row user={item} />}
-        emptyView={() => <Nobody />}
+        emptyView={() => <Empty picture="intimacy_invitation_default" text={G.LANG.intimacy_invite_close_friends_6} />}
         contentContainerStyle={{ paddingHorizontal: du(32), paddingBottom: du(60) }}
       />
     </View>

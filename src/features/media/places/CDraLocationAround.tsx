@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G } from '../../../framework';
 import { type Drawer, FlatList, Image, Text, TextInput, useData, View } from '../../../framework/rx';
-import { CBtnShell, CSvg, transformSize as du, LABELS } from '../../../ui';
+import { CBtnShell, CSvg, transformSize as du, Empty, LABELS } from '../../../ui';
 import { GREY } from '../../../ui/colours';
 import { openDrawer } from '../../../ui/panels';
 import { type Place, PlaceSearch } from './PlaceSearch';
@@ -66,7 +66,7 @@ function LocationAround({ drawer, ...props }: LocationAroundProps & { drawer: Dr
         keyboardShouldPersistTaps="handled"
         onEndReachedThreshold={0.0001}
         onEndReached={search.next}
-        ListEmptyComponent={<Nothing />}
+        ListEmptyComponent={<Empty text={G.LANG.no_location} />}
         renderItem={({ item, index }) => (
           <Row
             place={item}
@@ -105,13 +105,6 @@ const Row = ({ place, isChosen, onPress }: { place: Place; isChosen: boolean; on
     </CBtnShell>
   );
 };
-
-const Nothing = (): ReactNode => (
-  <View style={{ alignItems: 'center', marginTop: du(120), gap: du(24) }}>
-    <Image source="list_no_data" resizeMode="contain" style={{ width: du(280), height: du(240) }} />
-    <Text style={{ fontSize: du(28), color: GREY }}>{G.LANG.no_location}</Text>
-  </View>
-);
 
 const CLOSE = { position: 'absolute', left: du(32) } as const;
 const FIELD = { flex: 1, height: '100%', marginHorizontal: du(16), fontSize: du(28), outlineStyle: 'none' } as object;

@@ -1,4 +1,4 @@
-import { type ReactNode, useRef, useState } from 'react';
+import { type ReactElement, type ReactNode, useRef, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, Text, useListener, View } from '../../../framework/rx';
 import type { MaGameDetailCtrl } from '../../../model/rooms/games';
@@ -6,6 +6,7 @@ import {
   CacheImage,
   CBtnShell,
   transformSize as du,
+  Empty,
   type FetchPage,
   KeComps,
   PagedList,
@@ -89,14 +90,12 @@ export function CReportVardoItem({ room }: { room: MaGameDetailCtrl }): ReactNod
   );
 }
 
-const Nobody = (): ReactNode => (
-  <View style={{ alignItems: 'center', paddingTop: du(120), gap: du(16) }}>
-    <Image source="list_no_data" resizeMode="contain" style={{ width: du(300), height: du(260) }} />
-    <Text style={QUIET}>{`${G.LANG.no_game_room_1}\n${G.LANG.no_game_room_2}`}</Text>
+const Nobody = (): ReactElement => (
+  <Empty text={`${G.LANG.no_game_room_1}\n${G.LANG.no_game_room_2}`}>
     <CBtnShell hitSlop={du(16)} onPress={createGameRoom}>
       <Text style={{ color: VIOLET, fontSize: du(28) }}>{`${G.LANG.create_room} >`}</Text>
     </CBtnShell>
-  </View>
+  </Empty>
 );
 
 /** The open rooms of the partner game. */
@@ -137,7 +136,7 @@ export function CPartyYywzList({ isShown }: { isShown: boolean }): ReactNode {
           {!G.appInfo.isCN && count > 0 && <CPartyList_LangFilter lang={lang.current} onChoose={choose} />}
         </>
       }
-      emptyView={() => <>{Nobody()}</>}
+      emptyView={Nobody}
       contentContainerStyle={{ paddingBottom: du(180) }}
       renderItem={({ item }) => <CReportVardoItem room={item} />}
     />
@@ -160,4 +159,3 @@ const LEVEL = { borderRadius: du(16), paddingHorizontal: du(12), paddingVertical
 const JOIN_BOX = { height: du(56), paddingHorizontal: du(20) };
 const JOIN = { color: '#FFF', fontSize: du(24), fontWeight: '600' } as const;
 const SEX = { width: du(24), height: du(24) };
-const QUIET = { color: '#B4B4C4', fontSize: du(27), lineHeight: du(42), textAlign: 'center' } as const;

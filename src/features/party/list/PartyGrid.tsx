@@ -1,9 +1,9 @@
 import { type ReactElement, type ReactNode, useEffect, useRef, useState } from 'react';
 import { G, ke } from '../../../framework';
-import { FlatList, Image, Text, useData, useEvents, useListener, View } from '../../../framework/rx';
+import { FlatList, Text, useData, useEvents, useListener, View } from '../../../framework/rx';
 import { tellFailure } from '../../../model/failures';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { transformSize as du, Failed } from '../../../ui';
+import { transformSize as du, Empty, Failed } from '../../../ui';
 import { floatingEvents } from './buttonEvents';
 import { CPartyList_LangFilter } from './LangFilter';
 import { CPartyListItem } from './PartyCard';
@@ -133,19 +133,12 @@ export function PartyGrid({ type, status = '', isShown, header, loadedAt = {}, .
             <Failed code={failure.code} retry={() => load(true)} />
           </View>
         ) : hasLoaded ? (
-          <Nobody text={props.emptyText} />
+          <Empty text={props.emptyText} />
         ) : null
       }
     />
   );
 }
-
-const Nobody = ({ text }: { text: string }): ReactElement => (
-  <View style={{ alignItems: 'center', paddingTop: du(160), gap: du(28) }}>
-    <Image source="list_no_data" resizeMode="contain" style={{ width: du(300), height: du(260) }} />
-    <Text style={{ fontSize: du(28), color: '#B4B4C4' }}>{text}</Text>
-  </View>
-);
 
 /** Says that there could be more, and how. */
 const Few = (): ReactElement => <Text style={NOTE}>{`${G.LANG.party_default_tiele}${G.LANG.party_default}`}</Text>;

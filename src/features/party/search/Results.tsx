@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { FlatList, Image, Text, View } from '../../../framework/rx';
-import { CacheImage, CBtnShell, CTab, transformSize as du, KeComps } from '../../../ui';
+import { CacheImage, CBtnShell, CTab, transformSize as du, Empty, KeComps } from '../../../ui';
 import { DUSK, FAINT, PALE, RED } from '../../../ui/colours';
 import { showsGames } from '../../../ui/showsGames';
 import { enterFound, type FoundRoom, playFound } from './rooms';
@@ -92,12 +92,7 @@ const Rooms = ({ rooms, onOpen }: { rooms: readonly FoundRoom[]; onOpen: () => v
     keyExtractor={({ id }) => String(id)}
     keyboardShouldPersistTaps="handled"
     renderItem={({ item }) => <Row room={item} onOpen={onOpen} />}
-    ListEmptyComponent={
-      <View style={{ alignItems: 'center', marginTop: du(160), gap: du(24) }}>
-        <Image source="list_no_data" resizeMode="contain" style={{ width: du(300), height: du(260) }} />
-        <Text style={NOTE}>{G.LANG.no_party}</Text>
-      </View>
-    }
+    ListEmptyComponent={<Empty text={G.LANG.no_party} />}
   />
 );
 

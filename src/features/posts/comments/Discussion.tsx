@@ -1,6 +1,6 @@
 import { type ReactNode, useRef } from 'react';
 import { G, ke } from '../../../framework';
-import { Image, Text, useData, useListener, View } from '../../../framework/rx';
+import { useData, useListener, View } from '../../../framework/rx';
 import { type Id, isSame } from '../../../model/ids';
 import { transformSize as du, type FetchPage, PagedList, type PagedListHandle } from '../../../ui';
 import { type Change, tell } from '../changes';
@@ -110,7 +110,7 @@ export function Discussion({ post, above, commentId, beginsAtComments }: Discuss
             />
           </View>
         }
-        emptyView={NoComments}
+        emptyText={G.LANG.comment_list_empty}
         renderItem={({ item }) => (
           <CommentItem data={item} onReply={(to) => bar.current?.write(to)} onDelete={remove} />
         )}
@@ -119,10 +119,3 @@ export function Discussion({ post, above, commentId, beginsAtComments }: Discuss
     </>
   );
 }
-
-const NoComments = () => (
-  <View style={{ flexGrow: 1, alignItems: 'center', paddingVertical: du(50), gap: du(20), backgroundColor: '#FFF' }}>
-    <Image source="list_no_data" resizeMode="contain" style={{ width: du(240), height: du(208) }} />
-    <Text style={{ fontSize: du(26), color: '#A6A6B8' }}>{G.LANG.comment_list_empty}</Text>
-  </View>
-);

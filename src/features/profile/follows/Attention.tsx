@@ -1,8 +1,7 @@
 import { type ReactNode, useRef } from 'react';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
-import { Image, Text, View } from '../../../framework/rx';
-import { transformSize as du, type FetchPage, KePage, NavHeader, PagedList, type PagedListHandle } from '../../../ui';
+import { type FetchPage, KePage, NavHeader, PagedList, type PagedListHandle } from '../../../ui';
 import { HalfTabs } from '../HalfTabs';
 import { type FollowRow, FollowUserItem } from './FollowUserItem';
 import { toggled } from './follow';
@@ -41,17 +40,10 @@ function AttentionList({ list, title, userId }: ListProps): ReactNode {
       firstShowSpinner={false}
       onFetch={fetch}
       renderItem={({ item }) => <FollowUserItem data={item} scene="Fans" changeStatus={changeStatus} />}
-      emptyView={() => <Nobody text={`${G.LANG.not_have}${title}`} />}
+      emptyText={`${G.LANG.not_have}${title}`}
     />
   );
 }
-const Nobody = ({ text }: { text: string }): React.ReactElement => (
-  <View style={{ alignItems: 'center', paddingTop: du(200) }}>
-    <Image source="list_no_data" style={{ width: 160, height: 142 }} />
-    <Text style={{ marginTop: du(24), fontSize: du(28), color: '#A6A8B8' }}>{text}</Text>
-  </View>
-);
-
 interface Params {
   /** The title of the list to show first. */
   name?: string;

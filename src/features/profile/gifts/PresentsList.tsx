@@ -3,7 +3,7 @@ import { timeFormat } from '../../../data/locale/times';
 import type { RecordOf } from '../../../data/records';
 import { G, ke } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
-import { AnimationAdapter, CPageHaeder_003, transformSize as du, type FetchPage, PagedList } from '../../../ui';
+import { AnimationAdapter, CPageHaeder_003, transformSize as du, Empty, type FetchPage, PagedList } from '../../../ui';
 import { row } from '../../../ui/layout';
 import { giftAnimation, giftPicture } from './pictures';
 
@@ -58,13 +58,6 @@ function Row({ itemId = '', iconType, itemType, name, isHide, nickname, number, 
   );
 }
 
-const Nothing = (): React.ReactElement => (
-  <View style={{ alignItems: 'center', paddingTop: du(200) }}>
-    <Image source="list_no_data" style={{ width: 160, height: 142 }} />
-    <Text style={{ marginTop: du(24), fontSize: du(28), color: SOFT }}>{G.LANG.list_empty}</Text>
-  </View>
-);
-
 /** Every gift that the user was given, the latest first. */
 export default function PresentsList(): ReactNode {
   return (
@@ -79,7 +72,7 @@ export default function PresentsList(): ReactNode {
         firstShowSpinner={false}
         onFetch={fetch}
         renderItem={({ item }) => <Row {...item} />}
-        emptyView={Nothing}
+        emptyView={() => <Empty text={G.LANG.list_empty} color={SOFT} />}
       />
     </View>
   );

@@ -4,7 +4,7 @@ import { G, ke } from '../../../framework';
 import { CCacheImage, transformSize as du, KePage, NavHeader, PagedList, type PagedListHandle } from '../../../ui';
 import type { FetchPage } from '../../../ui/lists/Paging';
 import { partyRoomApi } from '../partyRoomApi';
-import { Nobody, PersonRow } from './PartyManagerList';
+import { PersonRow } from './PartyManagerList';
 
 interface Barred {
   accountId: number | string;
@@ -53,7 +53,7 @@ export default function PartyBlacklistPage({
             onRelease={() => release(item)}
           />
         )}
-        emptyView={() => <Nobody picture="list_no_data" words={G.LANG.blacklist_relieve_default} />}
+        emptyText={G.LANG.blacklist_relieve_default}
       />
     </KePage>
   );

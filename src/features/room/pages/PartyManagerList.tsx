@@ -1,10 +1,10 @@
 import { type ReactNode, useEffect } from 'react';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G } from '../../../framework';
-import { Image, ScrollView, Text, useData, View } from '../../../framework/rx';
+import { ScrollView, Text, useData, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { CAccountHead_001, CBtnShell, transformSize as du, KePage, NavHeader } from '../../../ui';
-import { DUSK, FAINT, VIOLET } from '../../../ui/colours';
+import { CAccountHead_001, CBtnShell, transformSize as du, Empty, KePage, NavHeader } from '../../../ui';
+import { DUSK, VIOLET } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { onPress_SetOrRemoveAdmin } from '../members/memberActions';
 import { text } from '../screen/look';
@@ -30,7 +30,7 @@ export default function CPartyManagerList({ route, navigation }: ScreenProps<Par
 function Admins({ room }: { room: RoomDetailCtrl }): ReactNode {
   useData(room, ['admins']);
   const admins = (room.admins ?? []).flatMap((id) => room.getAccountInfoCtrl(id) ?? []);
-  if (!admins.length) return <Nobody picture="party_manage_null" words={G.LANG.no_admin} />;
+  if (!admins.length) return <Empty picture="party_manage_null" text={G.LANG.no_admin} />;
   return (
     <ScrollView contentContainerStyle={{ paddingBottom: du(100) }}>
       {admins.map((user) => (
@@ -62,13 +62,6 @@ export const PersonRow = ({ face, name, release = G.LANG.relieve, onRelease }: R
     <CBtnShell aria-label={`${release} ${name}`} onPress={onRelease} style={RELEASE}>
       <Text style={text(26, VIOLET, '500')}>{release}</Text>
     </CBtnShell>
-  </View>
-);
-
-export const Nobody = ({ picture, words }: { picture: string; words: string }): ReactNode => (
-  <View style={{ alignItems: 'center', marginTop: du(180), gap: du(30), paddingHorizontal: du(80) }}>
-    <Image source={picture} resizeMode="contain" style={{ width: du(320), height: du(284) }} />
-    <Text style={{ ...text(28, FAINT), textAlign: 'center', lineHeight: du(42) }}>{words}</Text>
   </View>
 );
 

@@ -1,12 +1,11 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
-import { FlatList, Image, LinearGradient, Text, useData, useEvents, View } from '../../../framework/rx';
+import { FlatList, LinearGradient, Text, useData, useEvents, View } from '../../../framework/rx';
 import type { PackageCtrl } from '../../../model/wallet/backpack';
-import { CBtnShell, transformSize as du, getBottomSpace, KePage, NavHeader } from '../../../ui';
+import { CBtnShell, transformSize as du, Empty, getBottomSpace, KePage, NavHeader } from '../../../ui';
 import { CornerTag } from '../../../ui/CornerTag';
 import { FAINT, GREY, TEXT } from '../../../ui/colours';
-import { centred } from '../../../ui/layout';
 import { Chips, GAP, SIDE, THIRD, text } from '../look';
 import { BackpackItemDetail } from './BackpackItemDetail';
 import { isOver, lasts } from './lasts';
@@ -54,7 +53,7 @@ export default function Backpacker({ navigation }: ScreenProps): ReactNode {
         columnWrapperStyle={{ gap: GAP }}
         contentContainerStyle={{ padding: SIDE, gap: du(30), flexGrow: 1 }}
         renderItem={({ item }) => <Cell item={item} onPress={look} />}
-        ListEmptyComponent={Nothing}
+        ListEmptyComponent={<Empty text={G.LANG.gift_default} />}
       />
       <View style={{ paddingVertical: du(20), paddingBottom: du(20) + getBottomSpace() }}>
         <Chips
@@ -86,13 +85,6 @@ function Cell({ item, onPress }: { item: PackageCtrl; onPress: (item: PackageCtr
     </CBtnShell>
   );
 }
-
-const Nothing = (): ReactNode => (
-  <View style={{ flex: 1, ...centred, gap: du(26) }}>
-    <Image source="list_no_data" resizeMode="contain" style={{ width: du(300), height: du(260) }} />
-    <Text style={text(27, '#B4B4C4')}>{G.LANG.gift_default}</Text>
-  </View>
-);
 
 const TABS = {
   flexDirection: 'row',
