@@ -1,3 +1,5 @@
+import { literally } from '../model/literally';
+
 interface LinkPart {
   text: string;
   onPress?: () => void;
@@ -6,7 +8,7 @@ interface LinkPart {
 export function linkParts(text: string, links: Readonly<Record<string, () => void>>): LinkPart[] {
   const names = Object.keys(links).filter(Boolean);
   if (!names.length) return [{ text }];
-  const any = new RegExp(`(${names.map((name) => name.replace(/[.*+?^${}()|[\]\\]/g, '\\$&')).join('|')})`);
+  const any = new RegExp(`(${names.map((name) => literally(name).source).join('|')})`);
   return text
     .split(any)
     .filter(Boolean)

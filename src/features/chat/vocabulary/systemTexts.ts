@@ -1,4 +1,5 @@
 import { G, ke } from '../../../framework';
+import { literally } from '../../../model/literally';
 import { SystemMsgSubType } from './enums';
 import { inViteMap, relationColorMap, relationNameMap, sceneName } from './relations';
 
@@ -22,9 +23,6 @@ interface IntimacyNotice {
 
 const DAYS_WITHOUT_TALK = 7;
 const { placeholder } = ke.STR;
-
-/** The literal text, whatever signs it has. */
-const literally = (text: string): RegExp => new RegExp(text.replace(/[.*+?^${}()|[\]\\]/g, '\\$&'));
 
 export function isOwn(accountId: unknown): boolean {
   return String(accountId) === String(G.accCtrl.data.id);

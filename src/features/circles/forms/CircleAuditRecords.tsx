@@ -1,3 +1,4 @@
+import dayjs from 'dayjs';
 import type { ReactNode } from 'react';
 import type { TextKey } from '../../../data/lang';
 import { formatDatetime } from '../../../data/locale/times';
@@ -55,8 +56,7 @@ const TABS = [
 function when(time?: number | string): string {
   const at = new Date(time ?? Number.NaN);
   if (Number.isNaN(at.getTime())) return '';
-  const clock = [at.getHours(), at.getMinutes()].map((part) => String(part).padStart(2, '0')).join(':');
-  return `${formatDatetime(at.getTime())} ${clock}`;
+  return `${formatDatetime(at.getTime())} ${dayjs(at).format('HH:mm')}`;
 }
 
 const Line = ({ label, value }: { label: string; value?: string }): ReactNode => (

@@ -1,3 +1,4 @@
+import dayjs from 'dayjs';
 import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, Easing } from 'react-native';
 import { G } from '../../../framework';
@@ -25,11 +26,7 @@ interface BookProps {
   otherAccountInfoCtrl: AccountInfoCtrl;
 }
 
-const two = (value: number): string => String(value).padStart(2, '0');
-function dateOf(time: unknown): string {
-  const date = new Date(Number(time) || String(time));
-  return `${date.getFullYear()}-${two(date.getMonth() + 1)}-${two(date.getDate())}`;
-}
+const dateOf = (time: unknown): string => dayjs(Number(time) || String(time)).format('YYYY-MM-DD');
 
 function RecordBook({ panel, intimacyType, listData, otherAccountInfoCtrl }: BookProps & { panel: Dlg }): ReactNode {
   const [shift] = useState(() => new Animated.Value(-du(350)));

@@ -1,3 +1,4 @@
+import dayjs from 'dayjs';
 export interface Day {
   year: number;
   month: number;
@@ -14,10 +15,7 @@ export function readDay(text: unknown): Day | undefined {
 export const dateOf = ({ year, month, day }: Day): Date => new Date(year, month - 1, day);
 
 /** As the server keeps it. */
-export function writeDay(date: Date): string {
-  const two = (value: number) => String(value).padStart(2, '0');
-  return `${date.getFullYear()}-${two(date.getMonth() + 1)}-${two(date.getDate())}`;
-}
+export const writeDay = (date: Date): string => dayjs(date).format('YYYY-MM-DD');
 
 export function ageOn(today: Date, { year, month, day }: Day): number {
   const isBefore = today.getMonth() + 1 < month || (today.getMonth() + 1 === month && today.getDate() < day);

@@ -1,3 +1,4 @@
+import dayjs from 'dayjs';
 import { G, ke } from '../../../framework';
 import { tellFailure } from '../tags/TagChoice';
 import { enterFlow, leaveFlow } from './acquisition';
@@ -72,9 +73,7 @@ export class Completion {
   }
 
   readonly chooseBirthday = (date: Date) => {
-    const two = (value: number) => String(value).padStart(2, '0');
-    const birthday = `${date.getFullYear()}/${two(date.getMonth() + 1)}/${two(date.getDate())}`;
-    this.state.setData({ birthday });
+    this.state.setData({ birthday: dayjs(date).format('YYYY/MM/DD') });
   };
 
   readonly choosePicture = (side: number) => {

@@ -1,3 +1,4 @@
+import dayjs from 'dayjs';
 import { type ReactNode, useEffect, useState } from 'react';
 import { G, type ke } from '../../../framework';
 import { FlatList, Image, LinearGradient, Text, useData, View } from '../../../framework/rx';
@@ -171,9 +172,7 @@ export function CContainCelListItemContent({ item, itemWidth, rankingOperCtrl }:
         </View>
       </View>
       <View style={`CContainCelListItemContent-dateView${kind}`}>
-        <Text style={`CContainCelListItemContent-dateText${kind}`}>
-          {[day.getMonth() + 1, day.getDate()].map((part) => String(part).padStart(2, '0')).join('-')}
-        </Text>
+        <Text style={`CContainCelListItemContent-dateText${kind}`}>{dayjs(day).format('MM-DD')}</Text>
       </View>
     </CBtnShell>
   );

@@ -1,3 +1,4 @@
+import dayjs from 'dayjs';
 import { G, ke } from '../../../framework';
 import { isSame } from '../../../model/ids';
 import type { Place } from '../widgets/rules';
@@ -45,9 +46,4 @@ export function placeOfTalents(type?: number, listDateType = 0, listType = 0): T
 export const typeOfTalents = ({ data: { tapIndex = 0, typeIndex = 0 } }: TalentOper): number =>
   TALENTS[tapIndex]?.[typeIndex] ?? TALENTS[0][0];
 
-const two = (part: number): string => String(part).padStart(2, '0');
-export function stamp(time: number = ke.DATE.now()): string {
-  const at = new Date(time);
-  const day = [at.getFullYear(), two(at.getMonth() + 1), two(at.getDate())].join('-');
-  return `${day}  ${[at.getHours(), at.getMinutes(), at.getSeconds()].map(two).join(':')}`;
-}
+export const stamp = (time: number = ke.DATE.now()): string => dayjs(time).format('YYYY-MM-DD  HH:mm:ss');

@@ -2,9 +2,9 @@ import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef } from
 import type { FlatList as List } from 'react-native';
 import { G, ke } from '../../../framework';
 import { FlatList, screen, Text, View } from '../../../framework/rx';
+import { literally } from '../../../model/literally';
 import { transformSize as du, ParsedText } from '../../../ui';
 import { type Content, VOICE_ROOM_MESSAGE_TYPE as LINE } from '../messages/content';
-import { literally } from '../messages/mentions';
 import { text } from '../screen/look';
 import { CYAN, GOLD } from './parts';
 import { Picture } from './speech';

@@ -2,10 +2,10 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
+import { literally } from '../../../model/literally';
 import { CBtnShell, transformSize as du, giftPicture, ParsedText } from '../../../ui';
 import { centred, row } from '../../../ui/layout';
 import { openUserCard } from '../members/openUserCard';
-import { literally } from '../messages/mentions';
 import { text, WHITE } from '../screen/look';
 import { Bubble, CYAN, Flow, GOLD, type ItemProps, isMe, nameColour, Who } from './parts';
 

@@ -1,10 +1,11 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, View } from '../../../framework/rx';
+import { literally } from '../../../model/literally';
 import { CCacheImage, transformSize as du } from '../../../ui';
 import { openUserCard } from '../members/openUserCard';
 import type { Content } from '../messages/content';
-import { literally, readMention } from '../messages/mentions';
+import { readMention } from '../messages/mentions';
 import { WHITE } from '../screen/look';
 import { fitMsgImageSize, LONGEST_SIDE } from './fitSize';
 import { Bubble, Flow, type ItemProps, isMe, Who } from './parts';

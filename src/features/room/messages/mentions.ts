@@ -12,7 +12,3 @@ export function readMention(text: string, room: RoomDetailCtrl): { text: string;
   return { text: G.StringUtil.FilterCharacter(named) ?? '', user };
 }
 export const processPartyMentionMessage = (text: string, room: RoomDetailCtrl): string => readMention(text, room).text;
-
-/** Matches a name as it is written, whatever signs it has. */
-export const literally = (text: string, flags = 'g'): RegExp =>
-  new RegExp(text.replace(/[\\^$.*+?()[\]{}|]/g, '\\$&'), flags);

@@ -2,11 +2,11 @@ import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated } from 'react-native';
 import { ke } from '../../../framework';
 import { Image, screen, styleMgr, useListener, useNativeDriver, View } from '../../../framework/rx';
+import { literally } from '../../../model/literally';
 import { transformSize as du, ParsedText, TextTicker } from '../../../ui';
 import { fill } from '../../../ui/layout';
 import type { Content } from '../messages/content';
 import { CPartyTopNoticeArr } from '../messages/intake';
-import { literally } from '../messages/mentions';
 
 const SLIDE = { in: 1000, out: 700, rest: 1100 };
 const PASS_MS = 7000;

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../../framework';
 import { Image, LinearGradient, Text, View } from '../../../../framework/rx';
+import { literally } from '../../../../model/literally';
 import { rowOf } from '../../../../model/tables';
 import { BtnShell, CAccountHead_001, transformSize as du, ParsedText, Translated } from '../../../../ui';
 import { ChatRouteType } from '../../vocabulary/enums';
@@ -13,8 +14,6 @@ export const Line = ({ children }: { children: ReactNode }): ReactNode => (
 );
 
 const ACCENT = { color: '#5F6FE0' } as const;
-/** A literal match: names may hold signs that mean something in patterns. */
-const literally = (text: string): RegExp => new RegExp(text.replace(/[.*+?^${}()|[\]\\]/g, '\\$&'));
 
 export function SystemLine({ message: { text, raw = '', isTooNew } }: BubbleProps): ReactNode {
   const { parse } = parseSystemSubTypeMsg(raw);
