@@ -3,6 +3,7 @@ import { ScrollView, Text, View } from '../framework/rx';
 import { CBtnShell } from './buttons/press';
 import { VIOLET } from './colours';
 import { transformSize as du } from './design';
+import { row } from './layout';
 
 interface LeftMenuProps<Entry> {
   data: readonly Entry[];
@@ -41,6 +42,6 @@ export function LeftMenuLayout<Entry>({
   );
 }
 const MENU = { width: du(176), flexGrow: 0, backgroundColor: '#F8F8FB' } as const;
-const ENTRY = { flexDirection: 'row', alignItems: 'center', gap: du(14), minHeight: du(108) } as const;
+const ENTRY = { ...row, gap: du(14), minHeight: du(108) } as const;
 const MARK = { width: du(8), height: du(46), borderRadius: du(4) };
 const WORD = { flex: 1, fontSize: du(26), color: '#7A7A90' } as const;

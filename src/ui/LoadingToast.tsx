@@ -3,6 +3,7 @@ import { Animated } from 'react-native';
 import { ke } from '../framework';
 import { Image, type StyleInput, screen, Text, View } from '../framework/rx';
 import { transformSize as du } from './design';
+import { centred } from './layout';
 import { useTurning } from './motion/useTurning';
 
 const TURN_MS = 1000;
@@ -94,8 +95,7 @@ const COVER = {
   left: 0,
   width: '100%',
   zIndex: 100,
-  alignItems: 'center',
-  justifyContent: 'center',
+  ...centred,
 } as const;
 const SPINNER_BOX = {
   minWidth: du(200),
@@ -104,6 +104,5 @@ const SPINNER_BOX = {
   marginBottom: du(150),
   borderRadius: 15,
   backgroundColor: DARK,
-  alignItems: 'center',
-  justifyContent: 'center',
+  ...centred,
 } as const;

@@ -7,6 +7,7 @@ import { GREY, GROUND, PALE, TEXT } from './colours';
 import { transformSize as du } from './design';
 import { getStatusBarHeight } from './insets';
 import { LABELS } from './labels';
+import { row, spread } from './layout';
 import { CSvg } from './pictures/CSvg';
 import { SearchText } from './searchText';
 
@@ -89,8 +90,7 @@ export const SearchHeader = (props: Pick<SearchBarProps, 'placeholder' | 'onText
 );
 
 const ROW = {
-  flexDirection: 'row',
-  alignItems: 'center',
+  ...row,
   width: '100%',
   height: du(80),
   backgroundColor: GROUND,
@@ -99,9 +99,7 @@ const ROW = {
 } as const;
 const FIELD = { flex: 1, marginLeft: 7, padding: 0, height: '100%', outlineStyle: 'none' } as object;
 const HEADER = {
-  flexDirection: 'row',
-  alignItems: 'center',
-  justifyContent: 'space-between',
+  ...spread,
   height: 44,
   paddingHorizontal: 10,
 } as const;

@@ -3,6 +3,7 @@ import { G } from '../framework';
 import { Image, ScrollView, type StyleInput, Text, TouchableOpacity, useData, View } from '../framework/rx';
 import { MUTED, TEXT } from './colours';
 import { transformSize as du } from './design';
+import { row } from './layout';
 
 export enum wallet_type {
   eGold = 1,
@@ -59,10 +60,9 @@ function Chip({ type, needOperation, isDark, onPress, StyleType }: WalletChipPro
   );
 }
 const ICON = { width: du(32), height: du(32) };
-const ROW = { flexDirection: 'row', alignItems: 'center', flexShrink: 1, marginRight: du(25) } as const;
+const ROW = { ...row, flexShrink: 1, marginRight: du(25) } as const;
 const PILL = {
-  flexDirection: 'row',
-  alignItems: 'center',
+  ...row,
   height: du(40),
   borderRadius: du(30),
   backgroundColor: 'rgba(255,255,255,0.26)',

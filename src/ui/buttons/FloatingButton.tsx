@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { LILAC } from '../colours';
 import { transformSize as du } from '../design';
+import { centred } from '../layout';
 import { CBtnShell } from './press';
 
 interface FloatingButtonProps {
@@ -22,8 +23,7 @@ const CORNER = {
   width: du(104),
   height: du(104),
   borderRadius: du(52),
-  alignItems: 'center',
-  justifyContent: 'center',
+  ...centred,
   backgroundColor: LILAC,
   boxShadow: '0 6px 18px rgba(127,118,226,0.45)',
 } as const;

@@ -5,6 +5,7 @@ import { ScrollView, type StyleInput, screen, styleMgr, Text, TouchableOpacity }
 import { GREY, TEXT } from '../colours';
 import { transformSize as du } from '../design';
 import { KeBadge } from '../kit/KeBadge';
+import { centred } from '../layout';
 
 export interface TabBarLook {
   tabBarStyle?: StyleInput;
@@ -121,8 +122,7 @@ export const TAB_BAR_HEIGHT = du(100);
 const TAB = {
   height: TAB_BAR_HEIGHT,
   paddingHorizontal: du(16),
-  alignItems: 'center',
-  justifyContent: 'center',
+  ...centred,
 } as const;
 const ACTIVE = { color: TEXT, fontWeight: 'bold', fontSize: du(36), marginBottom: du(4) } as const;
 const INACTIVE = { fontSize: du(30), color: GREY };

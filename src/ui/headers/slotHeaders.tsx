@@ -5,6 +5,7 @@ import { CBtn_back } from '../buttons/icons';
 import { TEXT } from '../colours';
 import { transformSize as du } from '../design';
 import { getStatusBarHeight } from '../insets';
+import { spread } from '../layout';
 
 interface SlotProps {
   /** Nothing given means the back button, false an empty place. */
@@ -154,9 +155,7 @@ export const NavHeader = ({
 );
 const WIDE = { paddingLeft: du(16), paddingRight: du(24) };
 const BAR = {
-  flexDirection: 'row',
-  justifyContent: 'space-between',
-  alignItems: 'center',
+  ...spread,
   height: 40,
   width: '100%',
 } as const;

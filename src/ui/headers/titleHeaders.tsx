@@ -6,6 +6,7 @@ import { CBtn_back } from '../buttons/icons';
 import { BtnShell, CBtnShell } from '../buttons/press';
 import { transformSize as du } from '../design';
 import { getStatusBarHeight } from '../insets';
+import { centred } from '../layout';
 
 interface TitleHeaderProps {
   /** Its `aniValue` runs from 0, transparent, to 1. */
@@ -33,7 +34,7 @@ const Faded = ({
     <Animated.View style={[StyleSheet.absoluteFill, CENTRE, { opacity: shown }]}>{children('#000000')}</Animated.View>
   </>
 );
-const CENTRE = { alignItems: 'center', justifyContent: 'center', pointerEvents: 'none' } as const;
+const CENTRE = { ...centred, pointerEvents: 'none' } as const;
 
 /** A header that fades in over its page. */
 export function CTitleHeader({ operCtrl, title, bgColor, onPress_more, style }: TitleHeaderProps): ReactNode {

@@ -1,4 +1,4 @@
-import { type ReactNode, useMemo, useState } from 'react';
+import { type ReactNode, useEffect, useMemo, useState } from 'react';
 import { Linking, Image as Plain } from 'react-native';
 import { Image, type StyleInput, Text, View } from '../../framework/rx';
 import { CBtnShell } from '../buttons/press';
@@ -20,15 +20,13 @@ const HEADING_SIZES = [0, 22, 20, 18, 17, 16, 15];
 
 function Picture({ src, width }: { src: string; width: number }): ReactNode {
   const [ratio, setRatio] = useState(16 / 9);
-  useMemo(
-    () =>
-      Plain.getSize(
-        src,
-        (wide, high) => high && setRatio(wide / high),
-        () => {},
-      ),
-    [src],
-  );
+  useEffect(() => {
+    Plain.getSize(
+      src,
+      (wide, high) => high && setRatio(wide / high),
+      () => {},
+    );
+  }, [src]);
   return <Image source={src} resizeMode="contain" style={{ width, height: width / ratio, marginVertical: 6 }} />;
 }
 

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { type StyleInput, Text } from '../../framework/rx';
 import { CBtnShell, type CBtnShellProps } from '../buttons/press';
 import { LILAC } from '../colours';
+import { row } from '../layout';
 
 export interface KeButtonProps extends Omit<CBtnShellProps, 'children' | 'style'> {
   title?: string;
@@ -17,7 +18,7 @@ export interface KeButtonProps extends Omit<CBtnShellProps, 'children' | 'style'
   children?: ReactNode;
 }
 
-const BOX = { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 6 } as const;
+const BOX = { ...row, justifyContent: 'center', gap: 6 } as const;
 const LOOKS = {
   full: [{ backgroundColor: LILAC, borderRadius: 100, paddingHorizontal: 16, height: 40 }, { color: '#FFF' }],
   plain: [

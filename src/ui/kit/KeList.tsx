@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { type StyleInput, Text, View } from '../../framework/rx';
 import { CBtnShell } from '../buttons/press';
 import { GREY, LINE, TEXT } from '../colours';
+import { row } from '../layout';
 
 export interface KeListProps {
   content?: ReactNode;
@@ -26,7 +27,7 @@ const words = (text: ReactNode, style: StyleInput): ReactNode =>
 /** A row of a list: something at the left, one or two lines in the middle, something at the right. */
 export function KeList(props: KeListProps): ReactNode {
   const { borderLeft = LINE_FROM, onPress } = props;
-  const row = (
+  const parts = (
     <>
       {!!props.leftIcon && <View style={[{ marginRight: 12 }, props.leftStyle]}>{props.leftIcon}</View>}
       <View style={[{ flex: 1, justifyContent: 'center' }, props.midStyle]}>
@@ -38,12 +39,12 @@ export function KeList(props: KeListProps): ReactNode {
     </>
   );
   const style = [ROW, props.contentStyle];
-  if (!onPress) return <View style={style}>{row}</View>;
+  if (!onPress) return <View style={style}>{parts}</View>;
   return (
     <CBtnShell style={style} onPress={onPress}>
-      {row}
+      {parts}
     </CBtnShell>
   );
 }
-const ROW = { flexDirection: 'row', alignItems: 'center', minHeight: 50, paddingHorizontal: 16 } as const;
+const ROW = { ...row, minHeight: 50, paddingHorizontal: 16 } as const;
 const BORDER = { position: 'absolute', right: 0, bottom: 0, height: 0.5, backgroundColor: LINE } as const;

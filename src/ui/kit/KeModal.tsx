@@ -11,6 +11,7 @@ import {
   View,
 } from '../../framework/rx';
 import { LABELS } from '../labels';
+import { centred } from '../layout';
 import { useFadeIn } from './useFadeIn';
 
 export interface KeModalProps {
@@ -87,7 +88,7 @@ export function KeModal(props: KeModalProps): ReactNode {
     </Modal>
   );
 }
-const SHADE = { backgroundColor: 'rgba(0,0,0,0.3)', alignItems: 'center', justifyContent: 'center' } as const;
+const SHADE = { backgroundColor: 'rgba(0,0,0,0.3)', ...centred } as const;
 const ROUND_TOP = { borderTopLeftRadius: 10, borderTopRightRadius: 10 };
 const TOP = { width: WIDTH, ...ROUND_TOP };
 const GREEN = { backgroundColor: '#f2fff0' };
@@ -106,7 +107,6 @@ const BOTTOM = {
   borderBottomLeftRadius: 10,
   borderBottomRightRadius: 10,
   padding: 20,
-  alignItems: 'center',
-  justifyContent: 'center',
+  ...centred,
 } as const;
 const CLOSE = { width: 30, height: 30 };

@@ -1,5 +1,4 @@
 import type { Style } from '../../framework/rx';
-import { screen } from '../../framework/rx';
 import { LINE } from '../colours';
 import { centred, full, row } from '../layout';
 
@@ -104,16 +103,3 @@ export const styles = {
   border_under_line: { borderBottomWidth: 0.3, borderBottomColor: '#b5b5b5' },
   themeBtn: { shadowOffset: { width: 1, height: 1 }, shadowColor: '#85C42F', shadowOpacity: 0.8 },
 } as const satisfies Classes<string>;
-
-const { width, height } = screen;
-/** Shares of the screen, in points. */
-export const sizeValue = {
-  fullWidth: width,
-  fullHeight: height,
-  percent50Width: width * 0.5,
-  percent50Height: height * 0.5,
-  percent60Width: width * 0.6,
-  percent60Height: height * 0.6,
-  percent75Width: width * 0.75,
-  percent75Height: height * 0.75,
-};

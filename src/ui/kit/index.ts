@@ -1,5 +1,6 @@
 import { G } from '../../framework';
-import { sizeValue, styles } from './classes';
+import { sizeValue } from '../design';
+import { styles } from './classes';
 import { GradientBg, GradientBtn } from './Gradient';
 import { KeBadge } from './KeBadge';
 import { KeButton } from './KeButton';

@@ -2,6 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { Modal } from 'react-native';
 import { Text, View } from '../../framework/rx';
 import { LINE, TEXT } from '../colours';
+import { spread } from '../layout';
 import { KeButton } from './KeButton';
 import { Wheel } from './Wheel';
 
@@ -52,9 +53,7 @@ const Head = ({ title, left, right, onLeft, onRight }: HeadProps): ReactNode => 
   </View>
 );
 const HEADER = {
-  flexDirection: 'row',
-  justifyContent: 'space-between',
-  alignItems: 'center',
+  ...spread,
   height: HEAD,
   paddingHorizontal: 10,
   borderBottomWidth: 0.5,

@@ -7,6 +7,7 @@ import { CircleProgress } from '../CircleProgress';
 import { FAINT, TEXT } from '../colours';
 import { transformSize as du } from '../design';
 import { getBottomSpace } from '../insets';
+import { centred, row } from '../layout';
 import { AnimationAdapter } from '../motion/AnimationAdapter';
 import { CSvg } from '../pictures/CSvg';
 import type { SoundNote, SoundPhase } from './SoundNote';
@@ -32,7 +33,7 @@ export function SoundPanel({ note, style }: { note: SoundNote; style?: StyleInpu
   return (
     <View style={[PANEL, style]}>
       <Text style={{ fontSize: du(44), fontWeight: 'bold', color: TEXT }}>{G.formatSeconds(seconds)}</Text>
-      <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(60) }}>
+      <View style={{ ...row, gap: du(60) }}>
         {hasVoice ? (
           <BtnShell aria-label={G.LANG.common_btn_del} style={DELETE} onPress={note.remove}>
             <CSvg source="common_close" size={du(36)} color={FAINT} />
@@ -61,8 +62,7 @@ export function SoundPanel({ note, style }: { note: SoundNote; style?: StyleInpu
 }
 
 const PANEL = {
-  alignItems: 'center',
-  justifyContent: 'center',
+  ...centred,
   gap: du(40),
   paddingTop: du(32),
   paddingBottom: getBottomSpace() + du(32),
@@ -73,17 +73,15 @@ const PANEL = {
 const DELETE = {
   width: du(92),
   height: du(92),
-  alignItems: 'center',
-  justifyContent: 'center',
+  ...centred,
   borderRadius: du(46),
   backgroundColor: '#F2F2F7',
 } as const;
-const RING = { width: du(180), height: du(180), alignItems: 'center', justifyContent: 'center' } as const;
+const RING = { width: du(180), height: du(180), ...centred } as const;
 const DISC = {
   width: du(140),
   height: du(140),
-  alignItems: 'center',
-  justifyContent: 'center',
+  ...centred,
   borderRadius: du(70),
 } as const;
 const SQUARE = { width: du(44), height: du(44), borderRadius: du(10), backgroundColor: '#FFF' };

@@ -5,6 +5,7 @@ import { CBtnShell } from '../buttons/press';
 import { GREY } from '../colours';
 import { transformSize as du } from '../design';
 import { GradientBg } from '../kit/Gradient';
+import { row } from '../layout';
 import { CAccountHeadMedal } from './medals';
 import { formatHeadDistance } from './rules';
 import { nameOf, type ShownUser, useUser } from './user';
@@ -49,7 +50,7 @@ export function NameInfo({ ms, ...marks }: NameInfoProps): ReactNode {
   useUser(data, ['nickname', 'remarkName', 'sex']);
   return (
     <View style={{ marginLeft: 10, justifyContent: 'center' }}>
-      <View style={ROW}>
+      <View style={row}>
         <Text numberOfLines={1} style={{ fontSize: du(28), maxWidth: screen.width / 2 }}>
           {nameOf(data)}
         </Text>
@@ -79,7 +80,7 @@ export function AuthorInfo({ openAuthor, ...props }: AuthorInfoProps & { openAut
   const width = customMaxWidth && customMaxWidth > 0 ? { maxWidth: customMaxWidth } : undefined;
   return (
     <View style={{ marginLeft: 10, justifyContent: 'center' }}>
-      <View style={ROW}>
+      <View style={row}>
         <CBtnShell style="CAccountHead_Nickname_Container" onPress={openAuthor}>
           <Text numberOfLines={1} style={['CAccountHead_Nickname_Text', width]}>
             {nameOf(data)}
@@ -88,7 +89,7 @@ export function AuthorInfo({ openAuthor, ...props }: AuthorInfoProps & { openAut
         <Sex sex={data.sex} icons={['qgzx_lwzx_male_wk', 'qgzx_lwzx_female_wk']} size={du(24)} />
         <Marks {...props} />
       </View>
-      <View style={ROW}>
+      <View style={row}>
         <PostTime {...props} />
         {!!distance && props.isShowDistance && (
           <Text style={TIME}>
@@ -109,5 +110,4 @@ function PostTime({ isDetailPage, pageName, subName, postId, createTime, ms }: A
   return <Text style={TIME}>{isRecommended ? G.timeFormat_tuijian(time) : G.timeFormat(time)}</Text>;
 }
 
-const ROW = { flexDirection: 'row', alignItems: 'center' } as const;
 const TIME = { fontSize: 11, color: GREY };

@@ -4,6 +4,7 @@ import { G, ke } from '../../framework';
 import { Image, LinearGradient, Text, View } from '../../framework/rx';
 import { CBtnShell } from '../buttons/press';
 import { transformSize as du } from '../design';
+import { row } from '../layout';
 import { itemPicture } from '../pictures/items';
 import { CLevel_Medal } from './levels';
 import { chosenBadges, type GameVip, type ItemBadge } from './rules';
@@ -72,7 +73,7 @@ export function CAccountHeadMedal({ data, isDrawerOnLine, isWhole }: MedalsProps
     isWhole ? Number.POSITIVE_INFINITY : undefined,
   );
   return (
-    <View style={{ flexDirection: 'row', alignItems: 'center', marginLeft: du(10) }}>
+    <View style={{ ...row, marginLeft: du(10) }}>
       {isDrawerOnLine && <CLevel_Medal accountInfoCtrl={data} />}
       {vips.map((vip) => (
         <VipBadge key={String(vip.groupId)} {...vip} />

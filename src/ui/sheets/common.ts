@@ -2,7 +2,7 @@ import { type Style, styleMgr } from '../../framework/rx';
 import { DUSK, GREY, GROUND, INK, LINE, MIST, MUTED, PALE, RED, SLATE } from '../colours';
 import { sizeValue, transformSize } from '../design';
 import { getStatusBarHeight } from '../insets';
-import { centred } from '../layout';
+import { centred, spread } from '../layout';
 
 /** Colours that texts and grounds name by class: [colour, name of the text class, name of the ground class]. */
 const COLOURS = [
@@ -75,9 +75,7 @@ export function commonSheet(): void {
       right: 0,
       zIndex: 999,
       height: BAR_HEIGHT + getStatusBarHeight(),
-      flexDirection: 'row',
-      justifyContent: 'space-between',
-      alignItems: 'center',
+      ...spread,
     },
     flex_center: centred,
     text_001: { color: 'black', fontSize: transformSize(26) },
