@@ -31,6 +31,7 @@ export { CircleProgress, type CircleProgressProps } from './CircleProgress';
 export { CPopover, type CPopoverProps } from './CPopover';
 export { CPopup, type CPopupProps, type PopupAction } from './CPopup';
 export * from './console';
+export { copyText } from './copyText';
 export { commonStyle, sizeValue, styleValue, transformSize } from './design';
 export { canPayDiamonds } from './diamonds';
 export * from './headers';

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { Modal, Pressable, StyleSheet } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Text, useData, View } from '../../../framework/rx';
-import { BtnShell, CPopover, transformSize as du, LABELS } from '../../../ui';
+import { BtnShell, CPopover, copyText, transformSize as du, LABELS } from '../../../ui';
 import type { Conversation } from './Conversation';
 
 const WIDE_LANGUAGES = ['ru', 'de'];
@@ -14,9 +14,9 @@ export function MessageMenu({ chat }: { chat: Conversation }): ReactNode {
   if (!held) return null;
   const { message, place } = held;
   const close = () => chat.letGo();
-  const copy = async () => {
+  const copy = () => {
     close();
-    if (await G.Clipboard.setString(message.text)) ke.MSG.show(G.LANG.copied);
+    void copyText(message.text);
   };
   const remove = () => {
     close();

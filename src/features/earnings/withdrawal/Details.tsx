@@ -4,7 +4,7 @@ import { inFigures } from '../../../data/locale/times';
 import type { RecordOf } from '../../../data/records';
 import { G, type ke } from '../../../framework';
 import { ScrollView, type StyleInput, Text, View } from '../../../framework/rx';
-import { CBtnShell, CPageHaeder_001, CSvg, transformSize as du } from '../../../ui';
+import { CBtnShell, CPageHaeder_001, CSvg, copyText, transformSize as du } from '../../../ui';
 import { Failed } from '../../../ui/lists/PagedList';
 import { maskPayoutAccount } from '../account';
 import { MainButton } from '../parts';
@@ -128,9 +128,6 @@ const Ring = ({ isAhead }: { isAhead?: boolean }): ReactNode => (
 
 function Footer({ withdrawId, account }: Withdrawal): ReactNode {
   const { LANG } = G;
-  const copy = async () => {
-    if (await G.Clipboard.setString(String(withdrawId))) G.Tools.KeMsg(LANG.copied);
-  };
   return (
     <>
       <View style={S.Rows}>
@@ -149,7 +146,7 @@ function Footer({ withdrawId, account }: Withdrawal): ReactNode {
             <Text numberOfLines={1} style={S.Row_Text}>
               {withdrawId}
             </Text>
-            <CBtnShell onPress={() => void copy()}>
+            <CBtnShell onPress={() => void copyText(withdrawId)}>
               <Text style={S.Row_Link}>{LANG.copy}</Text>
             </CBtnShell>
           </View>

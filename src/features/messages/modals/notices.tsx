@@ -164,10 +164,9 @@ interface CodeProps extends Notice {
 const ACCENT = { color: '#FF7A45' };
 
 export function ExchangeCodeModal({ visible, onClose, code, circleId, navigation }: CodeProps): ReactNode {
-  const copy = () => {
-    if (!code) return;
-    G.Clipboard.setString(code);
-    Tools.KeAlert({ content: G.LANG.alter_copy_suc_go, yesText: G.LANG.know });
+  const copy = async () => {
+    if (code && (await G.Clipboard.setString(code)))
+      Tools.KeAlert({ content: G.LANG.alter_copy_suc_go, yesText: G.LANG.know });
   };
   const explain = () => {
     onClose();

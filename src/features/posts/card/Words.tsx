@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
-import { G, ke } from '../../../framework';
+import { G } from '../../../framework';
 import { Image, screen, Text, View } from '../../../framework/rx';
-import { CBtnShell, transformSize as du } from '../../../ui';
+import { CBtnShell, copyText, transformSize as du } from '../../../ui';
 import { INK, VIOLET } from '../../../ui/colours';
 import { ForwardTrend } from '../forward/ForwardTrend';
 import { chainOf, isLong, mentionsOf, notesOf, type PostRecord, PostType, wordsOf } from '../post';
@@ -12,12 +12,6 @@ import { isForeign, type Translation, translate, useTranslated, useTranslation }
 const TALKATIVE: readonly (number | undefined)[] = [PostType.short, PostType.video];
 const MORE_LINES = 5;
 const FEW_LINES = 3;
-
-export async function copy(text = ''): Promise<void> {
-  if (!text) return;
-  await G.Clipboard.setString(text);
-  ke.MSG.show(G.LANG.copied);
-}
 
 interface PartProps {
   data: PostRecord;
@@ -34,7 +28,7 @@ export function PostTitle({ data: post, translation, isDetailPage }: PartProps):
       role="heading"
       numberOfLines={isDetailPage ? undefined : 2}
       style={isDetailPage ? [TITLE, LARGE] : TITLE}
-      onLongPress={isDetailPage ? () => void copy(post.title) : undefined}
+      onLongPress={isDetailPage ? () => void copyText(post.title) : undefined}
     >
       {post.type === PostType.question && <Image source="post_ask" style={QUESTION} />}
       {title}
@@ -45,7 +39,7 @@ export function PostTitle({ data: post, translation, isDetailPage }: PartProps):
 /** What a post says: its beginning in a feed, with all its forms on its own page. */
 export function PostText({ data: post, translation, isDetailPage }: PartProps): ReactNode {
   const { content: words = wordsOf(post), html = post.content } = useTranslated(translation) ?? {};
-  const copyAll = (): void => void copy(wordsOf(post));
+  const copyAll = (): void => void copyText(wordsOf(post));
   if (isDetailPage && isLong(post)) {
     return <CRnRenderHtml html={html} contentWidth={screen.width - 2 * du(32)} onTextLongPress={copyAll} />;
   }

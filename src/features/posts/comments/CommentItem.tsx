@@ -1,10 +1,9 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G } from '../../../framework';
 import { Image, LinearGradient, Text, TouchableOpacity, View } from '../../../framework/rx';
-import { CAccountHead_002, CAccountHeadMedal, transformSize as du, openUser } from '../../../ui';
+import { CAccountHead_002, CAccountHeadMedal, copyText, transformSize as du, openUser } from '../../../ui';
 import { DUSK } from '../../../ui/colours';
 import { PraiseBtn } from '../card/PraiseBtn';
-import { copy } from '../card/Words';
 import { LINK, PostRichText } from '../text/PostRichText';
 import { isOnlyEmoji } from '../text/stickers';
 import { getTranslateResult } from '../text/translation';
@@ -202,7 +201,7 @@ function actionsOf(comment: Comment, isText: boolean, onDelete: (comment: Commen
   return [
     ...(isOwn ? [] : [{ title: G.LANG.report, onPress: report }]),
     ...(canDelete || accountType === MODERATOR ? [{ title: G.LANG.common_btn_del, onPress: remove }] : []),
-    ...(isText && content ? [{ title: G.LANG.copy, onPress: () => void copy(content) }] : []),
+    ...(isText && content ? [{ title: G.LANG.copy, onPress: () => void copyText(content) }] : []),
   ];
 }
 

@@ -7,6 +7,7 @@ import {
   CacheImage,
   CBtnShell,
   CSvg,
+  copyText,
   transformSize as du,
   type FetchPage,
   PagedList,
@@ -42,11 +43,6 @@ function look(photo: string): void {
   const selfiePhotoVideoList = [{ type: PHOTO, photo: photo.replace(PACKAGED, '') }];
   const scene = G.ENUM_IMG_SCENE.POST_MESSAGE_COMMENT;
   G.CDraPreviewPhotoAndVideo.show({ param: { selfiePhotoVideoList, index: 0, scene, isShowBtnSeeBig: true } });
-}
-
-async function copy(text: string): Promise<void> {
-  await G.Clipboard.setString(text);
-  ke.MSG.show(G.LANG.copied);
 }
 
 /** What the comment is about; a press goes there. */
@@ -96,7 +92,7 @@ function Row({ row, onDelete }: { row: OwnComment; onDelete: () => void }): Reac
     const { common_btn_del, copy: copyTitle } = G.LANG;
     const actions = [
       { title: common_btn_del, onPress: onDelete },
-      { title: copyTitle, onPress: () => void copy(commentContent) },
+      { title: copyTitle, onPress: () => void copyText(commentContent) },
     ];
     G.CPopup.show({ actions });
   };
@@ -118,7 +114,7 @@ function Row({ row, onDelete }: { row: OwnComment; onDelete: () => void }): Reac
         accessibilityRole="link"
         activeOpacity={0.8}
         onPress={() => openPost(row)}
-        onLongPress={() => void copy(commentContent)}
+        onLongPress={() => void copyText(commentContent)}
       >
         <MentionText
           content={commentContent}

@@ -11,6 +11,7 @@ import {
   CLevel_Medal,
   CLevel_Medal_Vosta,
   CSvg,
+  copyText,
   transformSize as du,
   getStatusBarHeight,
   type ShownUser,
@@ -93,14 +94,9 @@ function CPersonHomePage_NumDesc({ personalInfoCtrl }: CardProps): ReactNode {
   const { LANG } = G;
   const { ipCity, constellation } = account.data;
   const vostaId = personalInfoCtrl.data.vostaId ?? account.data.vostaId;
-  const copy = (): void => {
-    if (!vostaId) return;
-    void G.Clipboard.setString(String(vostaId));
-    ke.MSG.show(LANG.copy_successfully);
-  };
   return (
     <ScrollView horizontal showsHorizontalScrollIndicator={false} style={ROW} contentContainerStyle={LINE}>
-      <CBtnShell aria-label={LANG.copy} style={LINE} onPress={copy}>
+      <CBtnShell aria-label={LANG.copy} style={LINE} onPress={() => void copyText(vostaId, LANG.copy_successfully)}>
         <Text style={SMALL}>{`${G.appInfo.isCN ? LANG.zirvol_id : LANG.zirvol_id_1}: ${vostaId ?? ''}`}</Text>
         <CSvg source="mine_copy" size={du(24)} color="#FFF" />
       </CBtnShell>

@@ -3,7 +3,7 @@ import { Pressable } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
-import { CBtnShell, CPopover, transformSize as du } from '../../../ui';
+import { CBtnShell, CPopover, copyText, transformSize as du } from '../../../ui';
 import { fill } from '../../../ui/layout';
 import { isMe } from './parts';
 
@@ -14,8 +14,8 @@ export interface Held {
   accountInfoCtrl?: AccountInfoCtrl;
   nativeEvent?: { pageX: number; pageY: number };
 }
-const COPIED = 4035;
 const WIDTH = { one: 110, two: 218 };
+const COPIED = 4035;
 
 /** What can be done with a line: copy it, and speak to whoever said it. */
 export function CPartyRoomMsg_PopoverMenu({ ctrl }: { ctrl: ke.Emitter<Held> }): ReactNode {
@@ -25,8 +25,7 @@ export function CPartyRoomMsg_PopoverMenu({ ctrl }: { ctrl: ke.Emitter<Held> }):
   if (!visible) return null;
   const isOwn = isMe(speaker?.accountId);
   const copy = () => {
-    G.Clipboard.setString(msgContent);
-    ke.MSG.show(COPIED);
+    void copyText(msgContent, COPIED);
     close();
   };
   const mention = () => {

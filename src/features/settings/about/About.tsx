@@ -2,16 +2,14 @@ import { type ReactNode, useEffect, useState } from 'react';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
 import { Image, ScrollView, Text, View } from '../../../framework/rx';
-import { CSvg, transformSize as du, KeComps } from '../../../ui';
+import { CSvg, copyText, transformSize as du } from '../../../ui';
 import { FAINT } from '../../../ui/colours';
 import { Gap, Row, SettingsPage } from '../rows';
 import { rateInStore } from './stores';
 
 const open = (name: string) => () => G.moduleMgr.navigate(name);
 
-async function copyAddress(): Promise<void> {
-  if (await G.Clipboard.setString(ke.PROJ.businessEmail ?? '')) KeComps.Tools.KeMsg(G.LANG.copied);
-}
+const copyAddress = (): void => void copyText(ke.PROJ.businessEmail);
 
 /** Which app this is, and what was agreed with its makers. */
 export default function About({ navigation }: ScreenProps): ReactNode {

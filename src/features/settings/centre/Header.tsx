@@ -1,15 +1,13 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Text, TouchableOpacity, useData, View } from '../../../framework/rx';
-import { CAccountHead_002, CIcoBtn, CSTYLE, CSvg, transformSize as du, KeComps, openUser } from '../../../ui';
+import { CAccountHead_002, CIcoBtn, CSTYLE, CSvg, copyText, transformSize as du, openUser } from '../../../ui';
 import { INK, VIOLET } from '../../../ui/colours';
 import { type CentreState, progressOf } from './CentreState';
 
 const openOwnPage = (): void => openUser({ accountId: G.accCtrl.data.accountId });
 
-async function copyId(): Promise<void> {
-  if (await G.Clipboard.setString(String(G.accCtrl.data.vostaId ?? ''))) KeComps.Tools.KeMsg(G.LANG.copied);
-}
+const copyId = (): void => void copyText(G.accCtrl.data.vostaId);
 
 /** Who the user is here, and how far the next level is. */
 export function CMine_Header({
