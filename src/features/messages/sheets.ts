@@ -3,6 +3,7 @@ import { type Style, screen, styleMgr } from '../../framework/rx';
 import { CSTYLE, transformSize as du, sizeValue } from '../../ui';
 import { LILAC, LINE, MIST, TEXT } from '../../ui/colours';
 import { centred } from '../../ui/layout';
+import { topCorners } from '../../ui/sheets/register';
 
 type Styles = Readonly<Record<string, readonly [style: Partial<Style>, ...bases: string[]]>>;
 function register(styles: Styles): void {
@@ -12,8 +13,6 @@ function register(styles: Styles): void {
 const { FS_32, FS_28, FS_24, C_222, C_6E6, C_C0C, C_2E2, WHITE, BC_PURPLE } = CSTYLE;
 const CARD_MARGIN = 60;
 const LEADING = { lineHeight: du(42) };
-
-const topCorners = (radius: number) => ({ borderTopLeftRadius: radius, borderTopRightRadius: radius });
 
 function confirms(): void {
   register({

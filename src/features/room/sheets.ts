@@ -4,11 +4,11 @@ import { screen } from '../../framework/rx';
 import { transformSize as du, getBottomSpace, getStatusBarHeight, registerStyles } from '../../ui';
 import { DUSK, GREY, LILAC, MUTED, RED, TEXT, VIOLET } from '../../ui/colours';
 import { centred, fill, row } from '../../ui/layout';
+import { topCorners } from '../../ui/sheets/register';
 
 const { width, height } = screen;
 const box = (wide: number, high = wide) => ({ width: du(wide), height: du(high) });
 const text = (size: number, color = '#FFF') => ({ fontSize: du(size), color });
-const topCorners = (radius: number) => ({ borderTopLeftRadius: du(radius), borderTopRightRadius: du(radius) });
 const bold = { fontWeight: 'bold' } as const;
 const medium = { fontWeight: '500' } as const;
 /** Lies on the picture of the room. */
@@ -127,7 +127,7 @@ export const roomSheet = (): void =>
     CPartyDlgOnRecvFirstGift_Button: { width: '100%', height: du(88), marginTop: du(44) },
 
     'CPartyDrawerOnline-Container': {
-      ...{ width: '100%', height: height * 0.6, ...topCorners(36), backgroundColor: '#1B1B1E', overflow: 'hidden' },
+      ...{ width: '100%', height: height * 0.6, ...topCorners(du(36)), backgroundColor: '#1B1B1E', overflow: 'hidden' },
     },
     'CPartyDrawerOnline-Header-Container': { ...row, height: du(108), paddingHorizontal: du(24) },
     'CPartyDrawerOnline-Header-TabBtn-root': { flex: 1, height: du(96), ...centred },
@@ -166,7 +166,7 @@ export const subHeaderSheet = (): void =>
     CPartySubHeader_Announcement_Comp_Img: box(22),
     CPartySubHeader_Announcement_Comp_Text: { ...text(22), ...medium },
     CPartyAnnouncementModal_RootContainer: {
-      ...{ backgroundColor: 'white', ...topCorners(30), alignItems: 'center' },
+      ...{ backgroundColor: 'white', ...topCorners(du(30)), alignItems: 'center' },
       ...{ paddingHorizontal: du(34), paddingBottom: safe + du(40) },
     },
     CPartyAnnouncementModal_BtnClose: { ...box(60), ...centred, position: 'absolute', top: du(34), right: du(20) },
