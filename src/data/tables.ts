@@ -15,15 +15,15 @@ export const CFG_NAME = Object.fromEntries(Object.keys(TABLES).map((name) => [na
 /** The row that holds the values of a table as a whole. */
 const WHOLE = -1;
 
-function asRegistered({ rows, single }: ConfigTable): ke.Table {
-  const v: Record<string, object> = single ? { ...rows, [WHOLE]: single } : { ...rows };
-  const columns = Object.values(v).flatMap(Object.keys);
-  return {
-    d: {},
-    list: [{ d: {}, v }],
-    colMap: { ...Object.fromEntries(columns.map((name) => [name, name])), $: 'id' },
-  };
-}
+/** What a table holds is put together when somebody reads it. */
+const asRegistered = (table: ConfigTable): ke.Table => ({
+  d: {},
+  get list() {
+    const { rows, single } = table;
+    return [{ d: {}, v: single ? { ...rows, [WHOLE]: single } : { ...rows } }];
+  },
+  colMap: { $: 'id' },
+});
 
 export function registerTables(): void {
   ke.D.register(Object.fromEntries(Object.entries(TABLES).map(([name, table]) => [name, asRegistered(table)])));

@@ -4,7 +4,6 @@ import type { ScreenProps } from '../navigation/ModuleMgr';
 import { openFeatures } from './features';
 
 const ERROR_DELAY_MS = 100;
-const LOGIN_DELAY_MS = 10;
 /** The login page comes first; nobody types a number faster. */
 const FEATURES_DELAY_MS = 600;
 const START_ERROR = 'APP_START_ERROR';
@@ -56,7 +55,8 @@ function goToLogin(): void {
     );
     return;
   }
-  ke.setTimeout(() => G.moduleMgr.reset(ke.SYS.isIOS ? 'LoginPhone' : 'LoginPre'), LOGIN_DELAY_MS);
+  // This screen has to stand before another can take its place.
+  ke.setTimeout(() => G.moduleMgr.reset(ke.SYS.isIOS ? 'LoginPhone' : 'LoginPre'), 0);
   // Whoever lets the user in asks again, and tells of a failure.
   ke.setTimeout(() => openFeatures().catch(() => {}), FEATURES_DELAY_MS);
 }

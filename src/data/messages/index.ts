@@ -28,10 +28,12 @@ const COLUMNS = ['type', 'text', 'title', 'btn_ok', 'btn_cancel', 'subText'];
 
 /** The messages as a config table; a column that a row lacks is absent. */
 export const MESSAGE_TABLE: ConfigTable<MessageRow> = {
-  rows: Object.fromEntries(
-    rows.map(([code, [, ...values]]) => {
-      const columns = COLUMNS.map((column, index) => [column, values[index]]).filter(([, value]) => value);
-      return [code, { ...(Object.fromEntries(columns) as MessageRow), id: Number(code) }];
-    }),
-  ),
+  get rows() {
+    return Object.fromEntries(
+      rows.map(([code, [, ...values]]) => {
+        const columns = COLUMNS.map((column, index) => [column, values[index]]).filter(([, value]) => value);
+        return [code, { ...(Object.fromEntries(columns) as MessageRow), id: Number(code) }];
+      }),
+    );
+  },
 };

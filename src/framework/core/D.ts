@@ -7,27 +7,37 @@ export interface Table {
   colMap: Readonly<Record<string, string>>;
 }
 
-const tables = new Map<string, Map<string, Row>>();
+const given = new Map<string, Table[]>();
+const read = new Map<string, Map<string, Row>>();
+
+/** The rows are made when a table is first read: no start needs them all. */
+function rowsOf(name: string): ReadonlyMap<string, Row> | undefined {
+  const waiting = given.get(name);
+  if (!waiting) return read.get(name);
+  given.delete(name);
+  const rows = read.get(name) ?? new Map<string, Row>();
+  read.set(name, rows);
+  for (const { list, colMap } of waiting) {
+    const key = colMap.$ ?? 'id';
+    for (const { v } of list) {
+      for (const [id, row] of Object.entries(v)) {
+        rows.set(id, Object.freeze({ ...row, [key]: Number(id), id: Number(id) }));
+      }
+    }
+  }
+  return rows;
+}
 
 /** The built-in config tables. Rows are shared by all readers, who never change them. */
 export const D = {
-  register(given: Readonly<Record<string, Table>>): void {
-    for (const [name, { list, colMap }] of Object.entries(given)) {
-      const key = colMap.$ ?? 'id';
-      const rows = tables.get(name) ?? new Map<string, Row>();
-      for (const { v } of list) {
-        for (const [id, row] of Object.entries(v)) {
-          rows.set(id, Object.freeze({ ...row, [key]: Number(id), id: Number(id) }));
-        }
-      }
-      tables.set(name, rows);
-    }
+  register(tables: Readonly<Record<string, Table>>): void {
+    for (const [name, table] of Object.entries(tables)) given.set(name, [...(given.get(name) ?? []), table]);
   },
   get<Found extends object = Row>(table: string, id: number | string | undefined | null): Found | undefined {
-    return tables.get(table)?.get(String(id)) as Found | undefined;
+    return rowsOf(table)?.get(String(id)) as Found | undefined;
   },
-  has: (table: string, id: number | string): boolean => tables.get(table)?.has(String(id)) ?? false,
+  has: (table: string, id: number | string): boolean => rowsOf(table)?.has(String(id)) ?? false,
   each<Found extends object = Row>(table: string, visit: (row: Found, id: string) => void): void {
-    for (const [id, row] of tables.get(table) ?? []) visit(row as object as Found, id);
+    for (const [id, row] of rowsOf(table) ?? []) visit(row as object as Found, id);
   },
 };

@@ -19,13 +19,9 @@ const TIMED_OUT = 90005;
 const UNTOLD: readonly unknown[] = [601, 702];
 const TOAST = 1;
 
-/** The texts of a family of codes, by code. */
+/** The texts of a family of codes, by code; each is looked up when somebody asks for it. */
 const textsOf = (stem: string): Readonly<Record<string, string | undefined>> =>
-  Object.fromEntries(
-    Object.entries(LANG)
-      .filter(([key]) => key.startsWith(stem))
-      .map(([key, text]) => [key.slice(stem.length), text]),
-  );
+  new Proxy({}, { get: (_none, code) => Reflect.get(LANG, `${stem}${String(code)}`) });
 export const NET_ERROR_CODE = textsOf('net_error_code_');
 export const API_ERROR_CODE = textsOf('api_error_code_');
 
