@@ -1,7 +1,7 @@
 import { type ReactElement, type ReactNode, useRef, useState } from 'react';
 import { Animated } from 'react-native';
-import { G, ke } from '../../framework';
-import { LinearGradient, Text, useData, useListener, View } from '../../framework/rx';
+import { G, type ke } from '../../framework';
+import { LinearGradient, Text, useData, View } from '../../framework/rx';
 import {
   CacheImage,
   CBtnShell,
@@ -15,6 +15,7 @@ import {
 } from '../../ui';
 import { HAZE } from '../../ui/colours';
 import { centred, disc, fill, full, pill, row } from '../../ui/layout';
+import { useBus } from '../../ui/useBus';
 
 const BAR = du(96);
 export const COVER_HEIGHT = du(440);
@@ -61,7 +62,7 @@ export function CoverPage<Key extends Tab>({
   const kept = getStatusBarHeight() + BAR;
   const shown = offset.interpolate({ inputRange: [0, coverHeight - kept], outputRange: [0, 1], extrapolate: 'clamp' });
   // A forward says so; only what is new itself leads to the front.
-  useListener(ke.emitter, ['PUBLISH_SUCCESS'], (told: object | undefined) => {
+  useBus<object | undefined>(['PUBLISH_SUCCESS'], (told) => {
     if (page.isNewsFirst && !told) view.current?.show(0);
   });
   const ground = (

@@ -11,6 +11,7 @@ import {
   PagedList,
 } from '../../ui';
 import { DUSK, VIOLET } from '../../ui/colours';
+import { useBus } from '../../ui/useBus';
 import { idOf, mayShare, shareWith } from './share';
 import { type Friend, type Shared, type Subject, subjectOf } from './subjects';
 
@@ -21,7 +22,7 @@ export function CShareDrawer(): ReactNode {
   const [subject, setSubject] = useState<Subject>();
   const [isOpen, setOpen] = useState(false);
   const note = useRef<LoadingToastHandle>(null);
-  useListener(ke.emitter, ['OPEN_SHARE_PANE', 'OPEN_SHARE_VOICE_ROOM_PANE'], (shared: Shared) => {
+  useBus<Shared>(['OPEN_SHARE_PANE', 'OPEN_SHARE_VOICE_ROOM_PANE'], (shared) => {
     // One panel at a time.
     if (G.IsShowModal) return;
     setSubject(subjectOf(shared));

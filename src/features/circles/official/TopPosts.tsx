@@ -1,10 +1,11 @@
 import { type ReactNode, useState } from 'react';
-import { G, ke } from '../../../framework';
-import { Text, useListener, View } from '../../../framework/rx';
+import { G } from '../../../framework';
+import { Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import { CBtnShell, CSvg, transformSize as du, LABELS, useAnswer } from '../../../ui';
 import { DUSK, GREY, VIOLET } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
+import { useBus } from '../../../ui/useBus';
 
 interface TopPost {
   id: Id;
@@ -23,7 +24,7 @@ interface TopPostsProps {
 export function TopPosts({ circleId, isFolding, most }: TopPostsProps): ReactNode {
   const { data, reload } = useAnswer(() => G.APIClient.topList<TopPost[] | undefined>({ circleId }));
   const [isOpen, setOpen] = useState(false);
-  useListener(ke.emitter, ['UPDATE_CIRCLE_Top'], () => {
+  useBus(['UPDATE_CIRCLE_Top'], () => {
     setOpen(false);
     reload();
   });

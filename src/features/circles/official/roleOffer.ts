@@ -1,8 +1,8 @@
 import { useCallback, useEffect, useState } from 'react';
-import { G, ke } from '../../../framework';
-import { useListener } from '../../../framework/rx';
+import { G } from '../../../framework';
 import { isSame } from '../../../model/ids';
 import { getExchangeCode, getRedeemCodeList, joinCircle } from '../../../model/rest/services';
+import { useBus } from '../../../ui/useBus';
 import { type CircleInfo, OFFICIAL, type RoleOffer } from '../records';
 
 interface Bound {
@@ -24,7 +24,7 @@ export function useRoleOffer(circle: CircleInfo | undefined, onJoined: () => voi
     );
   }, [circleId, isOfficial]);
   useEffect(load, [load]);
-  useListener(ke.emitter, ['BIND_ROLE'], ({ circleId: where, role }: Bound) => {
+  useBus<Bound>(['BIND_ROLE'], ({ circleId: where, role }) => {
     if (isSame(where, circleId)) setOffer((known) => ({ ...known, attribute: role ?? undefined }));
   });
 

@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../../framework';
-import { ScrollView, Text, useListener, View } from '../../../framework/rx';
+import { ScrollView, Text, View } from '../../../framework/rx';
 import { editMyCircleListSort, getRecommendCircleList, obtainMineCircleList } from '../../../model/rest/services';
 import {
   CacheImage,
@@ -14,6 +14,7 @@ import {
   useAnswer,
 } from '../../../ui';
 import { GREY, INK, SLATE, VIOLET } from '../../../ui/colours';
+import { useBus } from '../../../ui/useBus';
 import type { CircleInfo } from '../records';
 import { SortableGrid } from './SortableGrid';
 import { inStep } from './useSquareCircles';
@@ -43,7 +44,7 @@ export default function EditSpecialCircleList(): ReactNode {
   const { data, change, pending } = useAnswer(ask);
   const { mine = [], others = [] } = data ?? {};
   const [isDragging, setDragging] = useState(false);
-  useListener(ke.emitter, ['REFRESH_CIRCLE_LIST'], (circle: CircleInfo) => change({ mine: inStep(mine, circle) }));
+  useBus<CircleInfo>(['REFRESH_CIRCLE_LIST'], (circle) => change({ mine: inStep(mine, circle) }));
   const save = (): void => {
     editMyCircleListSort(mine.map((circle, at) => ({ ...circle, sort: at + 1 }))).then(
       () => {

@@ -1,12 +1,13 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { isShortLang } from '../../../data/locale/LangAdapter';
-import { G, ke } from '../../../framework';
-import { Image, Text, useListener, View } from '../../../framework/rx';
+import { G } from '../../../framework';
+import { Image, Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import { getHotSearch } from '../../../model/rest/services';
 import { type Banner, CBtnShell, createEmitter, transformSize as du } from '../../../ui';
 import { DUSK, VIOLET } from '../../../ui/colours';
 import { pill, row } from '../../../ui/layout';
+import { useBus } from '../../../ui/useBus';
 import { TopicTag } from '../rows';
 
 interface Hot {
@@ -44,7 +45,7 @@ export function HotSearchHeader(): ReactNode {
   };
   // biome-ignore lint/correctness/useExhaustiveDependencies: at first; then the feed says when it has come anew.
   useEffect(load, []);
-  useListener(ke.emitter, ['REFRESH_HOTSEARCH'], load);
+  useBus(['REFRESH_HOTSEARCH'], load);
   return (
     <View style={{ gap: du(16), paddingBottom: du(16) }}>
       <View style={ROWS}>

@@ -1,7 +1,6 @@
 import { useEffect, useState } from 'react';
-import { ke } from '../../../framework';
-import { useListener } from '../../../framework/rx';
 import { circleCancelRemind, circleUpdateRemind } from '../../../model/rest/services';
+import { useBus } from '../../../ui/useBus';
 
 /** Whether friends have posted since the user looked last. */
 export function useFriendDot() {
@@ -13,6 +12,6 @@ export function useFriendDot() {
   };
   // biome-ignore lint/correctness/useExhaustiveDependencies: once, as the square opens.
   useEffect(ask, []);
-  useListener(ke.emitter, ['FRIEND_NEW_POST'], (hasNews: unknown) => (hasNews ? ask() : clear()));
+  useBus<unknown>(['FRIEND_NEW_POST'], (hasNews) => (hasNews ? ask() : clear()));
   return { isOn, clear };
 }

@@ -1,8 +1,8 @@
-import { G, ke } from '../../../framework';
-import { useListener } from '../../../framework/rx';
+import { G } from '../../../framework';
 import { type Id, isSame } from '../../../model/ids';
 import { getPiazzaHotCircle, obtainMineCircleList } from '../../../model/rest/services';
 import { useAnswer } from '../../../ui';
+import { useBus } from '../../../ui/useBus';
 import type { CircleInfo } from '../records';
 import type { HotPost } from './HotCircle';
 
@@ -36,19 +36,19 @@ export function inStep(mine: readonly CircleInfo[], circle: CircleInfo): readonl
 export function useSquareCircles() {
   const { data, change, reload, pending } = useAnswer(ask);
   const { mine = [], hot = [] } = data ?? {};
-  useListener(ke.emitter, ['REFRESH_CIRCLE_LIST'], (circle: CircleInfo) => {
+  useBus<CircleInfo>(['REFRESH_CIRCLE_LIST'], (circle) => {
     const joined = ({ circleInfo, ...posts }: HotCircle): HotCircle => {
       const isIt = isSame(circleInfo.circleId, circle.circleId);
       return { ...posts, circleInfo: isIt ? { ...circleInfo, isLogin: circle.isLogin } : circleInfo };
     };
     change({ mine: inStep(mine, circle), hot: hot.map(joined) });
   });
-  useListener(ke.emitter, ['CIRCLE_HOT_ITEM_REFRESH'], ({ isDelete, postId }: { isDelete?: boolean; postId?: Id }) => {
+  useBus<{ isDelete?: boolean; postId?: Id }>(['CIRCLE_HOT_ITEM_REFRESH'], ({ isDelete, postId }) => {
     if (!isDelete) return;
     const left = (posts: readonly HotPost[] = []) => posts.filter(({ id }) => !isSame(id, postId));
     change({ hot: hot.map((each) => ({ ...each, circleHotPostVo: left(each.circleHotPostVo) })) });
   });
-  useListener(ke.emitter, ['WS_CIRCLE_CREATE'], (notice: { relName?: string } | undefined) => {
+  useBus<{ relName?: string } | undefined>(['WS_CIRCLE_CREATE'], (notice) => {
     void reload();
     if (notice) G.biCommunity.event('create_circle', { circle_name: notice.relName });
   });

@@ -3,6 +3,7 @@ import { G, ke } from '../../../framework';
 import { useData, useListener, View } from '../../../framework/rx';
 import { type Id, isSame } from '../../../model/ids';
 import { transformSize as du, type FetchPage, PagedList, type PagedListHandle } from '../../../ui';
+import { useBus } from '../../../ui/useBus';
 import { type Change, tell } from '../changes';
 import { type Post, placeOf } from '../post';
 import { CommentBar, type CommentBarHandle } from './CommentBar';
@@ -36,10 +37,10 @@ export function Discussion({ post, above, commentId, beginsAtComments }: Discuss
   const mayScroll = useRef(!!beginsAtComments || !!commentId);
 
   const reload = (): void => list.current?.refreshWithOutAnimate();
-  useListener(ke.emitter, ['forceRefresh'], reload);
+  useBus(['forceRefresh'], reload);
   useListener(ke.emitter, ['CChat_page_Remark'], reload);
   // Another list of the same comments may lie above this one; each tells what it has counted.
-  useListener(ke.emitter, ['UPDATE_POST_LIST_ITEM'], ({ operation, item }: Change) => {
+  useBus<Change>(['UPDATE_POST_LIST_ITEM'], ({ operation, item }) => {
     if (operation === 'comment' && isSame(item.id, postId) && item.commentCount !== known.current) reload();
   });
 

@@ -4,6 +4,7 @@ import { useListener, View } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
 import { type FetchPage, PagedList, type PagedListHandle } from '../../../ui';
 import { HAZE } from '../../../ui/colours';
+import { useBus } from '../../../ui/useBus';
 import { CPost } from '../card/PostCard';
 import { type Change, isEnd } from '../changes';
 import type { Post, PostRecord } from '../post';
@@ -105,10 +106,10 @@ export function PostListView(props: PostListProps): ReactNode {
     scrollToTop();
   };
   useImperativeHandle(ref, () => ({ onRefresh: refresh, refreshWithOutAnimate, scrollToTop }));
-  useListener(ke.emitter, ['PUBLISH_SUCCESS'], (told: { isForward?: boolean } | undefined) => {
+  useBus<{ isForward?: boolean } | undefined>(['PUBLISH_SUCCESS'], (told) => {
     if (hearsOfNewPosts(feed, !!told?.isForward)) startOver();
   });
-  useListener(ke.emitter, ['UPDATE_POST_LIST_ITEM'], ({ operation, item }: Change) => {
+  useBus<Change>(['UPDATE_POST_LIST_ITEM'], ({ operation, item }) => {
     if (operation === 'personalShield' || mayLeave(feed, operation)) return refresh();
     if (!isEnd(operation)) return;
     const rows = list.current?.getData() ?? [];
