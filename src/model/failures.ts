@@ -1,9 +1,17 @@
 import { G, ke } from '../framework';
 
+const rowOf = (code: ke.NetError['code']) => ke.D.get<{ text?: string }>('c_msgCode', code);
+
 /** What went wrong, in words. */
 export function reasonOf({ code, param }: ke.NetError): string {
-  const text = ke.D.get<{ text?: string }>('c_msgCode', code)?.text;
+  const text = rowOf(code)?.text;
   return text ? ke.STR.placeholder(text, (param ?? {}) as Record<string, unknown>) : G.LANG.net_weak_retry_1;
 }
-/** For requests whose caller handles a failure itself: the user hears of it all the same. */
-export const tellFailure = (error: ke.NetError): void => void ke.MSG.show(reasonOf(error));
+/**
+ * For requests whose caller handles a failure itself: the user hears of it all the same. Told by its code, because some
+ * do more than show a text: a login that is over leads to the login page.
+ */
+export function tellFailure({ code, param }: ke.NetError): void {
+  if (rowOf(code)) ke.MSG.show(code, param);
+  else ke.MSG.show(G.LANG.net_weak_retry_1);
+}

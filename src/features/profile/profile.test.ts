@@ -1,4 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest';
+import { registerTables } from '../../data/tables';
 import { G, ke } from '../../framework';
 import { TestLogin } from '../../model/testing';
 import { Completion } from './completion/Completion';
@@ -6,6 +7,7 @@ import { TagChoice, type TagState } from './tags/TagChoice';
 
 let login: TestLogin;
 let went: string[];
+registerTables();
 const told = vi.spyOn(ke.MSG, 'show').mockReturnValue({ close() {} });
 
 beforeEach(() => {
@@ -14,7 +16,7 @@ beforeEach(() => {
   told.mockClear();
   ke.PROJ.fileHost = 'http://files';
   Object.assign(G, {
-    LANG: { network_error_please_try_again: 'no network' },
+    LANG: { net_weak_retry_1: 'no network' },
     LocalStorage: { setItem: async () => {} },
     NativeUtil: { closePage: () => {} },
     biCommunity: { event: () => {} },

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 import { G, ke } from '../../../framework';
-import { tellFailure } from '../tags/TagChoice';
+import { tellFailure } from '../../../model/failures';
 import { enterFlow, leaveFlow } from './acquisition';
 import type { ProfileData, Sex } from './profileData';
 

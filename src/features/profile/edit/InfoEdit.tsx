@@ -3,6 +3,7 @@ import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { formatDatetime } from '../../../data/locale/times';
 import { G, ke } from '../../../framework';
 import { Image, KeyboardAvoidingView, ScrollView, Text, useData, View } from '../../../framework/rx';
+import { tellFailure } from '../../../model/failures';
 import {
   CAccountHeadImg,
   CBtnShell,
@@ -17,7 +18,7 @@ import { centred } from '../../../ui/layout';
 import { dateOf, readDay, writeDay } from '../badges/age';
 import { SEX } from '../completion/profileData';
 import { openTags, useOwnTags } from '../tags/ownTags';
-import { isShown, tellFailure } from '../tags/TagChoice';
+import { isShown } from '../tags/TagChoice';
 import { changeAvatar } from './avatar';
 import { Row } from './rows';
 

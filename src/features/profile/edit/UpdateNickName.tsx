@@ -2,10 +2,10 @@ import { type ReactNode, useState } from 'react';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
 import { Text, TextInput, View } from '../../../framework/rx';
+import { tellFailure } from '../../../model/failures';
 import { CBtnShell, CLGBtn_001, CSvg, transformSize as du, KePage, NavHeader } from '../../../ui';
 import { INK, PALE, TEXT } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
-import { tellFailure } from '../tags/TagChoice';
 
 const MOST_LETTERS = 15;
 

@@ -1,7 +1,7 @@
 import { G, ke } from '../../../framework';
+import { tellFailure } from '../../../model/failures';
 import { tellUploadFailure } from '../../../ui';
 import type { PickedFile } from '../../media/ImagePickerUtil';
-import { tellFailure } from '../tags/TagChoice';
 
 const IN_REVIEW = 4055;
 const IS_CHECKED_LATER = 1;

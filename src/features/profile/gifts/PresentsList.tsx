@@ -5,7 +5,7 @@ import { G, ke } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import { AnimationAdapter, CPageHaeder_003, transformSize as du, Empty, type FetchPage, PagedList } from '../../../ui';
 import { row } from '../../../ui/layout';
-import { giftAnimation, giftPicture } from './pictures';
+import { giftAnimation, givenPicture } from './pictures';
 
 type Receipt = RecordOf<'IGiftWallDetail'>;
 interface Gain {
@@ -36,7 +36,7 @@ function Row({ itemId = '', iconType, itemType, name, isHide, nickname, number, 
       {iconType === MOVES ? (
         <AnimationAdapter source={giftAnimation(itemId, itemType)} scaleMode={1} repeatCount={-1} style={PICTURE} />
       ) : (
-        <Image source={giftPicture(itemId, itemType)} resizeMode="contain" style={PICTURE} />
+        <Image source={givenPicture(itemId, itemType)} resizeMode="contain" style={PICTURE} />
       )}
       <View style={{ flex: 1, gap: du(10) }}>
         <Text style={{ fontSize: du(28), lineHeight: du(40), color: '#FFF' }}>

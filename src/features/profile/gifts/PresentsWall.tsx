@@ -18,7 +18,7 @@ import {
 } from '../../../ui';
 import { HAZE } from '../../../ui/colours';
 import { centred, full, row } from '../../../ui/layout';
-import { giftPicture, shareLit } from './pictures';
+import { givenPicture, shareLit } from './pictures';
 
 type Gift = RecordOf<'IGiftWall'>;
 
@@ -88,7 +88,7 @@ function Cell({ id = '', itemType, isLit, isNew, count, name }: Gift): ReactNode
   return (
     <View accessible aria-label={`${name} ${count || ''}`} style={CELL}>
       <View style={[BOX, !!isLit && { backgroundColor: 'rgba(190,170,255,0.32)' }]}>
-        <Image source={giftPicture(id, itemType)} resizeMode="contain" style={{ width: side, height: side }} />
+        <Image source={givenPicture(id, itemType)} resizeMode="contain" style={{ width: side, height: side }} />
         {!!count && <Text style={TIMES}>{`x${count}`}</Text>}
         {!isLit && <View style={COVER} />}
         {!!isNew && <Image source="hp_lwq_new" resizeMode="contain" style={NEW} />}

@@ -1,15 +1,13 @@
-import { ke } from '../../../framework';
+import { giftPicture } from '../../../ui/pictures/items';
 
 const GIFT = 3;
-const folderOf = (itemType?: number): string => `dy/animation/${itemType === GIFT ? 'gift' : 'avatar'}`;
 
 /** The still picture of something that was given. */
-export const giftPicture = (id: number | string, itemType?: number): string =>
-  `${folderOf(itemType)}/${ke.STR.fill(id, '00000')}.png`;
+export const givenPicture = (id: number | string, itemType?: number): string => giftPicture(id, itemType !== GIFT);
 
 /** The same in motion, for things that have it. */
 export const giftAnimation = (id: number | string, itemType?: number): string =>
-  `${folderOf(itemType)}/${itemType === GIFT ? 'pagsmall/' : ''}${id}.pag`;
+  `dy/animation/${itemType === GIFT ? 'gift/pagsmall' : 'avatar'}/${id}.pag`;
 
 /** How much of a wall is lit, in percent; the counts may come as texts. */
 export function shareLit(lit: unknown, total: unknown): number {

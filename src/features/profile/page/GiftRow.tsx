@@ -6,7 +6,7 @@ import { CBtnShell, CSvg, transformSize as du } from '../../../ui';
 import { FAINT, MUTED } from '../../../ui/colours';
 import { spread } from '../../../ui/layout';
 import { TITLE } from '../badges/facts';
-import { giftPicture } from '../gifts/pictures';
+import { givenPicture } from '../gifts/pictures';
 import { frontGifts } from './frontGifts';
 
 const RARE = 2;
@@ -48,7 +48,7 @@ export function GiftRow({ accountId, userImg }: Props): ReactNode {
       <LinearGradient colors={['#F5F3FF', '#FBF5FF']} angle={90} style={GIFTS}>
         {gifts.map(({ id = '', itemType, count, name }) => (
           <View key={id} style={{ alignItems: 'center', width: du(126), opacity: count ? 1 : 0.3 }}>
-            <Image source={giftPicture(id, itemType)} resizeMode="contain" style={{ width: du(92), height: du(92) }} />
+            <Image source={givenPicture(id, itemType)} resizeMode="contain" style={{ width: du(92), height: du(92) }} />
             <Text numberOfLines={1} style={NAME}>
               {count ? name : G.LANG.gift_wall_unlocked}
             </Text>

@@ -1,8 +1,8 @@
 import { G, ke } from '../../../framework';
 import type { PersonalInfoCtrl } from '../../../model';
+import { tellFailure } from '../../../model/failures';
 import { tellUploadFailure } from '../../../ui';
 import type { PopupAction } from '../../../ui/CPopup';
-import { tellFailure } from '../tags/TagChoice';
 import { askForBans, banActions } from './superAdmin';
 
 const IN_REVIEW = 4055;

@@ -1,5 +1,6 @@
 import type { RecordOf } from '../../../data/records';
 import { G, ke } from '../../../framework';
+import { tellFailure } from '../../../model/failures';
 
 export type UserTag = RecordOf<'IuserTag'>;
 export type TagType = RecordOf<'IUserTagTypeAndTags'>;
@@ -93,11 +94,6 @@ export class TagChoice {
       },
     );
   };
-}
-
-export function tellFailure({ code, param }: ke.NetError): void {
-  if (code === ke.NO_ANSWER) ke.MSG.show(G.LANG.network_error_please_try_again);
-  else ke.MSG.show(code, param);
 }
 
 /** Opens the editor with all tags that there are; a new user who can't get them goes on without. */

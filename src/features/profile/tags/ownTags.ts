@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
-import { type TagState, tellFailure, type UserTag } from './TagChoice';
+import { tellFailure } from '../../../model/failures';
+import type { TagState, UserTag } from './TagChoice';
 
 /** Names come in one language, or in all of them. */
 const plain = (tag: UserTag): UserTag => {
