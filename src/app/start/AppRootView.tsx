@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useEffect, useLayoutEffect, useState } from 'react';
 import { G, ke } from '../../framework';
 import type { LaunchProperties } from '../../host/contract';
 import type { BootError } from '../shell/boot';
@@ -54,8 +54,9 @@ function start(launch: LaunchProperties, show: (phase: Phase) => void): void {
 /** The app as the host sees it: boots once, then shows the main view or why there is none. */
 export function AppRootView(launch: LaunchProperties): ReactNode {
   const [phase, show] = useState<Phase>({ name: 'booting' });
+  // Nothing is drawn yet that could be waited for.
   // biome-ignore lint/correctness/useExhaustiveDependencies: the app starts once, with what it was launched with.
-  useEffect(() => start(launch, show), []);
+  useLayoutEffect(() => start(launch, show), []);
   if (phase.name === 'failed') return <StartErrorView errCode={phase.errCode} />;
   if (phase.name === 'booting') return null;
   return G.testMode ? <TestRootView /> : <MainView />;

@@ -19,6 +19,7 @@ export interface LoginPageData {
   isChecking: boolean;
 }
 
+const AFTER_PAGE_MS = 50;
 const CHINA = '86';
 const OVERSEAS = '1';
 const CHINA_DIGITS = 11;
@@ -97,7 +98,8 @@ export class PhoneLogin {
     if (this.state.destroyed) return;
     if (!hasAnswered) {
       ke.keOn('OPEN_AGREEMENT', this.askAgreement);
-      this.askAgreement();
+      // The page shows first, then it asks.
+      ke.setTimeout(() => !this.state.destroyed && this.askAgreement(), AFTER_PAGE_MS);
     }
     void this.checkStoredToken(!!hasAnswered);
   }

@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { G } from '../../../framework';
-import { ScrollView, Text, View } from '../../../framework/rx';
-import { CBtnShell, CSvg, transformSize as du, KeComps } from '../../../ui';
+import { Image, ScrollView, Text, View } from '../../../framework/rx';
+import { CBtnShell, transformSize as du, KeComps } from '../../../ui';
 import { MUTED, SLATE, VIOLET } from '../../../ui/colours';
 
 interface LangFilterProps {
@@ -34,7 +34,7 @@ export function CPartyList_LangFilter({ lang, onChoose }: LangFilterProps): Reac
     <View style={{ alignItems: 'flex-end', paddingHorizontal: du(28), paddingVertical: du(12) }}>
       <KeComps.KePopover visible={isOpen} onVisibleChange={setOpen} width={du(WIDTH)} content={content}>
         <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(10) }}>
-          <CSvg source="home_preference" size={du(30)} />
+          <Image source="home_preference" style={{ width: du(30), height: du(30) }} />
           <Text style={{ fontSize: du(24), color: MUTED }}>{G.LANG.language_selection}</Text>
         </View>
       </KeComps.KePopover>
