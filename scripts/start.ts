@@ -17,7 +17,7 @@ const desk: Plugin = {
 };
 
 const http = createServer();
-const community = createCommunity({ log: console.log });
+const community = createCommunity({ isAlive: true, log: console.log });
 const pages = await createPages({ plugins: [desk], server: { middlewareMode: true, hmr: { server: http } } });
 
 http.on('request', (request, response) => {

@@ -5,6 +5,7 @@ import { WebSocketServer } from 'ws';
 import { Album } from './album/Album';
 import { World } from './community/world';
 import { serveFile, serveResource, storeFile } from './files';
+import { actOut, type HabitName, live } from './habits';
 import { parseBody, readBody, send, sendJson } from './http';
 import { servePage } from './pages';
 import { placesAround } from './places';
@@ -18,6 +19,8 @@ export interface CommunityOptions {
   /** An unlisted path fails: in tests, a reply that nobody built must not pass for a working one. */
   strict?: boolean;
   log?: (line: string) => void;
+  /** The people who live here do things by themselves; journeys ask for what they need with `act`. */
+  isAlive?: boolean;
 }
 
 const ROLES = new Set<string>(['community', 'account', 'sdk']);
@@ -27,7 +30,7 @@ const PREFIXES = new Set([...ROLES, 'files', 'resource', 'pages', 'test']);
 const PRIVATE_FILES = ['', '/show'].map((end) => `/community/filePrivate/aliyun/fileDownLoad${end}`);
 
 /** The whole back end of the app on one machine: its servers share one port and are told apart by path. */
-export function createCommunity({ strict = false, log = () => {} }: CommunityOptions = {}) {
+export function createCommunity({ strict = false, isAlive = false, log = () => {} }: CommunityOptions = {}) {
   const world = new World();
   const router = new Router();
   for (const reply of REPLIES) reply(router);
@@ -35,6 +38,7 @@ export function createCommunity({ strict = false, log = () => {} }: CommunityOpt
   const notices = new Notices(world);
   const im = new InstantMessages(world);
   const sockets = new WebSocketServer({ noServer: true });
+  const rest = isAlive ? live(world) : () => {};
 
   async function answer(role: Role, path: string, url: URL, request: IncomingMessage, response: ServerResponse) {
     const route = router.find(role, path);
@@ -83,6 +87,7 @@ export function createCommunity({ strict = false, log = () => {} }: CommunityOpt
     album,
     notices,
     im,
+    act: (habit: HabitName): void => actOut(world, habit),
     answers: (role: Role, path: string): boolean => !!router.find(role, path),
 
     /** Answers the request and returns true, unless it is for none of the community's servers. */
@@ -122,6 +127,7 @@ export function createCommunity({ strict = false, log = () => {} }: CommunityOpt
     },
 
     async close(): Promise<void> {
+      rest();
       for (const client of sockets.clients) client.terminate();
       sockets.close();
     },

@@ -1,0 +1,19 @@
+import type { Habit } from '.';
+
+const MINUTE_MS = 60_000;
+
+export const FOLLOWING = {
+  /** Somebody who lives here takes notice of a user. */
+  follow: {
+    everyMs: 3 * MINUTE_MS,
+    act(world) {
+      const everybody = [...world.accounts.values()];
+      for (const user of everybody.filter((account) => world.isReal(account))) {
+        const fan = everybody.find(
+          ({ id }) => id !== user.id && !world.isReal({ id }) && !world.follows.has(id, user.id),
+        );
+        if (fan) world.follow(fan, user, true);
+      }
+    },
+  },
+} satisfies Record<string, Habit>;

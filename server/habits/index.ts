@@ -1,0 +1,20 @@
+import type { World } from '../community/world';
+import { FOLLOWING } from './following';
+
+/** Something that the people who live here do by themselves, as long as somebody is there to see it. */
+export interface Habit {
+  everyMs: number;
+  act(world: World): void;
+}
+
+const HABITS = { ...FOLLOWING } satisfies Record<string, Habit>;
+export type HabitName = keyof typeof HABITS;
+
+/** Once and at once, for whoever can't wait. */
+export const actOut = (world: World, name: HabitName): void => HABITS[name].act(world);
+
+/** A living community for somebody who tries the app alone; the result ends it. */
+export function live(world: World): () => void {
+  const timers = Object.values(HABITS).map(({ everyMs, act }) => setInterval(() => act(world), everyMs).unref());
+  return () => timers.forEach(clearInterval);
+}
