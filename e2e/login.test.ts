@@ -21,6 +21,7 @@ it('brings a new user to the main tabs, and a known one there at once', async ()
   const other = await openPhone(stage.browser, stage.url);
   await enterCode(other.page, await askForCode(other.page, phone));
   await reachTabs(other.page);
+  expect(await other.page.evaluate(() => device?.asked)).toContain('kesuRoleLogin');
   await other.context.close();
   expect([...faults, ...other.faults]).toEqual([]);
 });

@@ -28,5 +28,15 @@ it('a post goes to a friend with a note, and over the clipboard into the app aga
   await page.getByText('Link copied successfully').waitFor();
   const copied = await page.evaluate(() => navigator.clipboard.readText());
   expect(copied).toMatch(/%\d+%，http/);
+
+  const asked: string[] = [];
+  page.on('dialog', (sheet) => {
+    asked.push(sheet.defaultValue());
+    void sheet.accept();
+  });
+  await openPanel();
+  await page.getByRole('button', { name: 'Share via' }).click();
+  await page.getByText('Shared successfully').waitFor();
+  expect(asked).toEqual([expect.stringMatching(/^http/)]);
   expect([...me.faults, ...friend.faults]).toEqual([]);
 });

@@ -159,7 +159,7 @@ export function account(router: Router): void {
       if (!found || !isFresh || signature !== world.prove(openId, timestamp))
         throw new Refusal(1, 'Please log in again');
       const query = new URLSearchParams({
-        ...{ ksclid: '459', ksgid: '121', ksclver: '1', limitPay: '1' },
+        ...{ ksclid: '459', ksgid: '121', ksclver: '1', limitPay: '1', share: '1' },
         token: world.tickets.give(found),
         open_id: openId,
       });

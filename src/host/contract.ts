@@ -60,7 +60,7 @@ export interface Deployment {
     notices: string;
     pages: string;
   };
-  /** Application ids and keys by name, issued by the operators of those servers. */
+  /** Application ids, keys and addresses of outside services by name, issued by their operators. */
   keys: Readonly<Record<string, string>>;
 }
 

@@ -51,6 +51,7 @@ const FAILURES: readonly [text: string, code: number, msg: string][] = [
 
 interface Options {
   loginType?: string;
+  ctype?: string;
   /** 1 shows the carrier's page as a sheet. */
   oneClick?: number;
   oneClickLoginCfg?: { privacyState?: boolean };
@@ -102,13 +103,14 @@ export class Login {
     initOneClickConfig(settings);
   }
 
-  openOneClickLoginDlg({ loginType = '', oneClick, oneClickLoginCfg }: Options, done: Done): void {
+  openOneClickLoginDlg({ loginType = '', ctype, oneClick, oneClickLoginCfg }: Options, done: Done): void {
     const provider = PROVIDER_OF[loginType];
     if (provider === ONE_CLICK && !$baseInfo.openOneClick) return noCarrier(done);
     if (!provider) return done(refusal(LOGIN.not_support, '不支持当前登录方式'), {});
     const sheet = Number(oneClick) === 1 && { align: ALIGN.BOTTOM, titleText: '登录' };
     const page = { ...$oneClickLoginCfg, ...sheet };
-    this.login(provider, pageRequest(page, oneClickLoginCfg?.privacyState ?? false), done);
+    const request = pageRequest(page, oneClickLoginCfg?.privacyState ?? false);
+    this.login(provider, request, done, ctype);
   }
 
   bindPhone({ oneClickCfg, oneClickLoginCfg }: Options, done: Done): void {
@@ -117,7 +119,7 @@ export class Login {
   }
 
   /** Asks one provider; `page` is how the carrier's own page looks. */
-  login(provider: string, page: object, done: Done): void {
+  login(provider: string, page: object, done: Done, ctype?: string): void {
     if (this.running) return;
     this.running = true;
     this.tap = wait(() => this.reset(), DOUBLE_TAP_MS);
@@ -125,15 +127,15 @@ export class Login {
       this.reset();
       done(error, isError(error) ? {} : result);
     };
-    if (!ASKS_CONSENT.includes(provider)) return this.authorise(provider, page, finish);
+    if (!ASKS_CONSENT.includes(provider)) return this.authorise(provider, page, finish, ctype);
     nativeLogin(provider, 'userAgreed', {}, (error) => {
       if (isError(error)) finish(refusal(LOGIN.cancel, '取消授权'));
-      else this.authorise(provider, page, finish);
+      else this.authorise(provider, page, finish, ctype);
     });
   }
 
   /** The carrier's page tells the outcome as an event or as the answer; the first of them counts. */
-  private authorise(provider: string, page: object, done: Done): void {
+  private authorise(provider: string, page: object, done: Done, ctype?: string): void {
     const isCarrier = provider === ONE_CLICK;
     let open = true;
     const settle = (error?: unknown, told: Told = {}): void => {
@@ -150,10 +152,9 @@ export class Login {
     }
     if (isCarrier) {
       this.listening = settle as Done;
-      AB.mgr.setNoTimeout('login', 'login', true);
       AB.mgr.single(CARRIER_EVENT, (event: CarrierEvent) => open && onCarrierEvent(event, settle));
     }
-    nativeLogin(provider, 'login', adapter.getLoginReq(page), (error, told) => settle(error, told as Told));
+    nativeLogin(provider, 'login', adapter.getLoginReq(page, ctype), (error, told) => settle(error, told as Told));
   }
 }
 

@@ -147,6 +147,10 @@ it('keeps the way to pay of a run that has begun', async () => {
 it('opens the page of a payment on the web and leaves the outcome to the server', async () => {
   await start('google');
   expect(sdk.getPayInfo().payTypes).toEqual(['alipaywap', 'wx']);
+  // Older account servers answer with the bare list.
+  server.configType = [1, 7, 12];
+  await start('google');
+  expect(sdk.getPayInfo().payTypes).toEqual(['wxmweb', 'zhifubao']);
   expect(await run('pay', { ...ORDER, curPayType: 'alipaywap' })).toEqual({
     error: undefined,
     result: { msg: '无consume能力' },
@@ -187,6 +191,26 @@ it.each(Object.keys(USES))('lacks without an ability only what it is for: %s', a
     expect(failed).toEqual([broken]);
   }
 });
+
+it.each(['pay.google.pay', 'login.fb.login', 'face_recognition.wangyi.recognition', 'oauth.zhifubao.simpleOAuth'])(
+  'waits for a person as long as it takes: %s',
+  async (ability) => {
+    await start('google');
+    const [answer, use] = USES[ability] ?? [undefined, () => run('', {})];
+    let decide = (_answer: unknown) => {};
+    plugins = {
+      'pay.google.consume': {},
+      [ability]: () => new Promise((decided) => (decide = decided)),
+    };
+    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+    const outcome = use();
+    await vi.waitFor(() => expect(times(ability)).toBe(1));
+    await vi.advanceTimersByTimeAsync(600_000);
+    vi.useRealTimers();
+    decide(answer);
+    expect(await outcome).toMatchObject({ error: undefined });
+  },
+);
 
 const CARRIER = 'login.oneClickLoginEvent';
 it.each([

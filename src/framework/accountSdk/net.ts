@@ -46,7 +46,7 @@ export class AccountServer {
     this.netMgr.request<unknown>(
       path,
       args,
-      (body) => done(typeof body === 'string' ? jsonParse(body) : (body as Reply)),
+      (body) => done((typeof body === 'string' ? jsonParse(body) : body) as Reply),
       () => done({ status: UNREACHABLE }),
     );
   }

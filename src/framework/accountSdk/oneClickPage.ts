@@ -41,6 +41,7 @@ const DEFAULTS = {
   themeColor: '#6e83df',
   privacyCheckAlert: '请先同意服务协议',
   privacyState: false,
+  thirdLogin: true,
   lastLoginText: '上次登录',
   switchBtnText: '其他号码登录',
 };
@@ -49,7 +50,6 @@ export const $oneClickLoginCfg: OneClickPage = {
   ...DEFAULTS,
   privacyBefore: '我已阅读并同意',
   align: ONE_CLICK.FULL,
-  thirdLogin: true,
   loginTypes: [],
 };
 
@@ -60,7 +60,7 @@ export type PageSettings = Partial<Omit<OneClickPage, 'privacyOneUrl' | 'privacy
 };
 
 export function initOneClickConfig(settings: PageSettings): void {
-  const { protocol, privacy, align: _align, thirdLogin: _third, loginTypes: _types, ...texts } = settings;
+  const { protocol, privacy, align: _align, loginTypes: _types, ...texts } = settings;
   const given = Object.fromEntries(Object.entries(texts).filter(([, text]) => text !== undefined));
   const { sloganText, privacyBefore } = settings;
   Object.assign($oneClickLoginCfg, DEFAULTS, { sloganText, privacyBefore }, given, {

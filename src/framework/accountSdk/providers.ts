@@ -45,7 +45,9 @@ export const ONE_CLICK = 'oneClick';
 export function getClientLoginAdapter(name: string) {
   if (!(name in PROVIDERS || name in PAIRED || name === ONE_CLICK)) return undefined;
   return {
-    getLoginReq: (page: object): object => (name === ONE_CLICK ? page : name === 'yyb' ? { type: '' } : {}),
+    /** `ctype` is the one store's own kind of login. */
+    getLoginReq: (page: object, ctype = ''): object =>
+      name === ONE_CLICK ? page : name === 'yyb' ? { type: ctype } : {},
     parseLoginParam: (data: Credentials): Credentials => credentialsOf(name, data),
   };
 }

@@ -2,6 +2,7 @@ import {
   AB,
   type Answer,
   CHAIN,
+  fromJson,
   isError,
   masked,
   NET,
@@ -24,7 +25,8 @@ type Fields = Record<string, unknown>;
 const isObject = (value: unknown): value is Fields =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
-export const jsonParse = (text: string | undefined): Fields => recordFromJson(text);
+/** What a text says, a list as well as a record; an empty record where it is no JSON. */
+export const jsonParse = (text: string | undefined): Fields => fromJson<Fields>(text) ?? {};
 
 /** The account SDK's way to the publishing server: a "fail" in the status is a result here, not an error. */
 export const TOOL = {
@@ -68,7 +70,7 @@ export const TOOL = {
         }),
       (error, text) => {
         if (isError(error)) return done(error, {});
-        const reply: Reply = jsonParse(text as string);
+        const reply: Reply = recordFromJson(text);
         if ('status' in reply) {
           done(undefined, { ...reply, status: STATUS[String(reply.status)] ?? reply.status });
           return;

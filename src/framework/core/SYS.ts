@@ -6,12 +6,18 @@ import { type Answer, MsgBridge } from './MsgBridge';
 import { clearTimeout, setTimeout } from './time';
 
 const REQUEST_TIMEOUT_MS = 30_000;
+/** Pages, sheets, questions and videos of the native side: these requests wait for a person. */
+const ASK_A_PERSON = [
+  ...['pullUpLogin', 'kesuLogin', 'kesuTryLogin', 'kesuLoginByKesuAccount', 'kesuBeforeChangeAccount', 'kesuBind'],
+  ...['kesuPay', 'kesuPlayVideo', 'kesuPlayGameVideo', 'kesuShowAppAgreement', 'kesuShowNotifyAuth', 'kesuCallRN'],
+  ...['kesuLogout', 'kesuDisposeAccount', 'kesuEnterUserCenter', 'oneShare', 'moreShare', 'requestAudioReject'],
+];
 
 /** Named requests: answered by the app where it registered a sender for the name, else by the native side. */
 class NativeChannel extends MsgBridge {
   private readonly events = new Emitter();
   private readonly heard = new Set<string>();
-  private readonly patient = new Set<string>();
+  private readonly patient = new Set(ASK_A_PERSON);
 
   constructor() {
     super();

@@ -24,6 +24,7 @@ export class Script {
     const store = new Map<string, string>();
     setHost({
       launch: { platform: 'ios' },
+      deployment: { keys: {} },
       storage: {
         getItem: async (key: string) => store.get(key) ?? null,
         setItem: async (key: string, value: string) => void store.set(key, value),

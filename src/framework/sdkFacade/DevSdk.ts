@@ -4,7 +4,12 @@ import { DevSimulator } from './DevSimulator';
 import type { Platform, Sdk } from './Sdk';
 
 const ALWAYS_ON = ['init', 'login'];
-const LOGIN_FAILED = '账号登录失败！';
+const TEXTS = { msg_loginFailed: '账号登录失败！' };
+
+declare global {
+  /** Other texts for developing with, by the same names. */
+  var __DEV_SDK_TXT: Partial<typeof TEXTS> | undefined;
+}
 
 type Login = Record<string, unknown> & { token?: string };
 type LoginDone = (error?: unknown, result?: Login) => void;
@@ -105,7 +110,7 @@ export class DevSdk implements Platform {
 
   doLogin(name: string, pwd: string, done: LoginDone): void {
     const enter = (reply: Login): void => {
-      if (!reply.token) return done(LOGIN_FAILED);
+      if (!reply.token) return done({ ...TEXTS, ...globalThis.__DEV_SDK_TXT }.msg_loginFailed);
       this.facade.storage.setItem(this.nameKey, name);
       const inviter = { ...(reply.inviter as object | undefined), ...PROJ.srcUrlParam?.inviter };
       done(undefined, { ...reply, commonLogin: 1, ...(Object.keys(inviter).length && { inviter }) });

@@ -50,8 +50,8 @@ export interface Role {
   gsIdx?: number | string;
   gsName?: string;
   createTime?: number | string;
-  lvl?: number;
-  vip?: number;
+  lvl?: number | '';
+  vip?: number | '';
 }
 
 /** The SDK below the facade. */

@@ -83,7 +83,8 @@ export function createFiles(): FileStore {
     },
     async download(url, path, { timeoutMs = DOWNLOAD_TIMEOUT_MS } = {}) {
       const response = await fetch(url, { signal: AbortSignal.timeout(timeoutMs) });
-      if (!response.ok) throw { originCode: response.status, msg: `The server answered ${response.status}` };
+      const { ok, status } = response;
+      if (!ok) throw { originCode: status, msg: `Download file failed with status[${status}]: ${url}` };
       await files.write(path, await response.blob());
     },
     exists: async (path) => (await find(path)) !== undefined,

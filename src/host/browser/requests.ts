@@ -24,9 +24,11 @@ function saveImage(base64: string): void {
   link.click();
 }
 
-async function share(page: ShareData): Promise<{ shareState: string }> {
+/** A browser without a sheet for sharing shows the address, ready to be copied. */
+async function share({ title, url }: { title?: string; url?: string }): Promise<{ shareState: string }> {
   try {
-    await navigator.share(page);
+    if (!('share' in navigator)) return { shareState: globalThis.prompt(title, url) === null ? '0' : '1' };
+    await navigator.share({ title, url });
     return { shareState: '1' };
   } catch {
     return { shareState: '0' };

@@ -65,7 +65,8 @@ export class BiCommunity {
 
   private reportLogin(): void {
     const { accountId: accountid, uid, nickname: nick, isFirstLogin } = this.user;
-    const role = { aid: accountid, uid, nick, gsId: 1, gsIdx: 1, gsName: 'zirvol', createTime: this.signUp };
+    const server = { gsId: 1, gsIdx: 1, gsName: 'zirvol' };
+    const role = { aid: accountid, uid, nick, ...server, createTime: this.signUp * 1000 };
     if (isFirstLogin === 1) {
       G.sdk?.run('accountCreate', { accountid, createTime: new Date().toISOString() }, (error) => {
         if (ke.isError(error)) return;
@@ -75,7 +76,8 @@ export class BiCommunity {
       });
       return;
     }
-    G.sdk?.report_roleLogin(role);
+    // The community has neither levels nor VIPs of its own; a role without them is refused.
+    G.sdk?.report_roleLogin({ ...role, lvl: '', vip: '' });
     G.sdk?.run('accountLogin', { accountid, createTime: now() }, (error) => {
       if (!ke.isError(error)) this.accountEvent('account_login');
     });

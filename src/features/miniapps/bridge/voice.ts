@@ -58,8 +58,8 @@ export const media: Readonly<Record<string, Handler>> = {
   async stopVoiceTranslating(miniApp, _data, reply) {
     if (!hasAbility('voice_translation', 'tencent', 'stop')) return lacksAbility(reply, false);
     const tell = (text: unknown): void => miniApp.notify(TRANSLATED, text);
-    ke.deduzaz.emitter.once(TRANSLATED, tell);
     if (!(await mayRecord())) return reply(noMicrophone());
+    ke.deduzaz.emitter.once(TRANSLATED, tell);
     const fail: Done = (error) => {
       ke.deduzaz.emitter.off(TRANSLATED, tell);
       reply(error);

@@ -42,7 +42,6 @@ export class Adapter_official extends BaseAdapter {
     this.pullUpLoginMode = false;
     this.attribution = new Attribution();
     this.voice = new VoiceTranslation();
-    SYS.native.setNoTimeout('pullUpLogin');
     SYS.native.on('kesuOnEvent', (event: HostEvent) => this.onHostEvent(event));
     this.registerLogin();
     this.registerAnalytics();

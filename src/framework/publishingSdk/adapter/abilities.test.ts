@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, it, vi } from 'vitest';
+import { SYS } from '../../core';
 import { emitter, run, sdkMgr } from '..';
 import type { Driver_official } from '../driver/Driver_official';
 import { logIn, outcomeOf, Script } from '../testing';
@@ -38,6 +39,17 @@ it('loads one rewarded video for everybody who asks, and needs a new one after e
   await ask('loadVideo');
   script.plugins[play] = {};
   expect(await ask('playVideo')).toBe(9007);
+});
+
+it('rewards a video of the host, however long it is', async () => {
+  const { attribution } = (sdkMgr.getDriver() as Driver_official).adapter;
+  logIn({ video: 1 });
+  SYS.appInfo.functionParameters = ['loadVideo', 'playVideo'];
+  attribution.codes = { videoPoint: { default: 'u1' } };
+  const watched = () => new Promise((done) => setTimeout(done, 50_000, { status: 1 }));
+  script.reset({ host: { kesuLoadVideo: { status: 1 }, kesuPlayVideo: watched } });
+  await ask('loadVideo');
+  expect(await ask('playVideo')).toEqual({});
 });
 
 it('can always stop a recording that the phone has begun', async () => {

@@ -19,7 +19,7 @@ type Happening = string | BiRecord;
 const PAID = 'pay_success';
 const UNKNOWN = 'unknown';
 
-/** What a plugin is told of each kind of event: its fields, where each comes from, and what stands in for it. */
+/** What a plugin is told of each kind of event: its fields, where each comes from, and what of the same type stands in for it. */
 const PAYLOADS: Record<'reyun' | 'toutiao', Record<string, Record<string, [source: string, fallback: unknown]>>> = {
   reyun: {
     register: { accountId: ['accountId', UNKNOWN] },
@@ -112,7 +112,12 @@ export class Attribution {
     const given = sendData as Options;
     const payload = fields && {
       [TYPE_FIELD[service]]: eventName,
-      ...Object.fromEntries(Object.entries(fields).map(([name, [source, none]]) => [name, given[source] ?? none])),
+      ...Object.fromEntries(
+        Object.entries(fields).map(([name, [source, none]]) => {
+          const value = given[source] ?? none;
+          return [name, typeof none === 'string' ? String(value) : value];
+        }),
+      ),
     };
     TOOL.requestNativeAbility('report', service, 'send', payload ?? {});
   }

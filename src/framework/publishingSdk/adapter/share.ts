@@ -49,7 +49,8 @@ export const share =
         const sheet = { shareType: modes.length === 1 ? only : modes, ...contentOf(url as Options, system) };
         TOOL.nativeRequest(modes.length === 1 ? 'oneShare' : 'moreShare', sheet, (hostError, reply) => {
           const { roleId, accountId } = $userInfo;
-          const tip = `isShare:${apiName}-platform=${platform()}-err=${isError(hostError)}-gameId=${TOOL.getGameID()}-open_id=${getOption('open_id')}`;
+          const err = isError(hostError) ? JSON.stringify(hostError) : '';
+          const tip = `isShare:${apiName}-platform=${platform()}-err=${err}-gameId=${TOOL.getGameID()}-open_id=${getOption('open_id')}`;
           TOOL.clientLogReport(tip, {
             ...reply,
             ...(roleId && { roleId: String(roleId) }),

@@ -1,4 +1,4 @@
-import { type Done, isError, SYS, setTimeout } from '../../core';
+import { type Done, host, isError, SYS, setTimeout } from '../../core';
 import { Adapter_official } from '../adapter/Adapter_official';
 import type { EventCodes } from '../adapter/attribution';
 import { deviceInfo, getAppInfo, type PhoneInfo, setAppInfo, systemLanguage } from '../appInfo';
@@ -111,7 +111,7 @@ export class Driver_official extends DeduZaz {
       const list = this.attributionDataList;
       done(undefined, { status: 1, ...(list !== undefined && { list }) });
     };
-    const url = '/tkio/attributionquery';
+    const url = `${host().deployment.keys.attributionService ?? ''}/tkio/attributionquery`;
     TOOL.requestNativeAbility('report', 'reyun', 'get', { url }, (error, result) => {
       const [platform, deviceId] = [getOption('platform'), getOption('deviceId')];
       TOOL.clientLogReport('reportReyunGetV2', { platform, deviceId, result, err: error });

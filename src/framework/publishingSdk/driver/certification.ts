@@ -24,6 +24,7 @@ export function registerCertification(driver: DeduZaz): void {
   });
   api_run.registerFilter('certification', {
     success: (_name, _options, error, result, next) => {
+      driver.forget('certification');
       watch.ask();
       queryLimitPay();
       next(error, result);

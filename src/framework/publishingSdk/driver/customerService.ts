@@ -1,5 +1,5 @@
 import { isError } from '../../core';
-import { deviceInfo, getAppInfo } from '../appInfo';
+import { deviceInfo, getAppInfo, systemLanguage } from '../appInfo';
 import { getOption } from '../options';
 import { $clientInfo, $doSdkEvent, $URL_HOST, $userInfo, type Options } from '../state';
 import { TOOL } from '../TOOL';
@@ -93,7 +93,7 @@ function describeCustomer({ isVip }: Options) {
       memoryState: device.ram ?? '',
       networkType: device.netWorkType ?? '',
       packageVersion: info.appVersion ?? '',
-      phoneSystemLang: info.sysLang ?? '',
+      phoneSystemLang: systemLanguage() ?? '',
       phoneSystemVersion: device.osVersion ?? '',
       keUserId: String(getOption('keUserId')),
     },
