@@ -53,6 +53,26 @@ it('opens a tab by its name from a screen above it', async () => {
   await expect.poll(() => tab('Me').getAttribute('aria-selected')).toBe('true');
 });
 
+it('leads from a task to its tab of Discover, though that was never open, and to the tags that the user has', async () => {
+  await page.reload();
+  await reachTabs(page);
+  const start = async (task: string) => {
+    await open('TaskCenter');
+    await page.getByRole('tab', { name: 'Growth Tasks' }).last().click();
+    await page.getByText(task, { exact: true }).last().locator('xpath=../..').getByRole('button').click();
+  };
+  await start('Follow 3 circles');
+  await page.getByText('Popular circles').waitFor();
+  // Once more reloads what is in front.
+  const reload = page.waitForRequest('**/post/piazza/recommendCircleList');
+  await tab('Discover').click();
+  await reload;
+
+  await start('Add 3 tags to your profile');
+  await page.getByRole('button', { name: 'Night owl' }).waitFor();
+  await page.getByRole('button', { name: 'Back' }).last().click();
+});
+
 it('opens the top-up page without its advertisements when they fail', async () => {
   await page.route('**/appAdvertis/search/common', (route) => route.abort());
   await open('Recharge');

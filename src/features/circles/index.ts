@@ -1,10 +1,12 @@
 import { G } from '../../framework';
+import { keepWishes } from './square/wish';
 
 export { CheerModalUtil, join as joinCircle } from './joining';
 export { PublishEntryBtn } from './PublishEntryBtn';
 export { Square } from './square/Square';
 
 export function install(): void {
+  keepWishes();
   const { moduleMgr } = G;
   const idOf = ({ circleId, gambitId }: Record<string, unknown>): string => String(circleId ?? gambitId);
   const circle = { idOf, sample: () => ({ circleId: 1 }) };

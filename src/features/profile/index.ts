@@ -8,7 +8,7 @@ export { Ban_Verification } from './page/ban';
 export * from './published';
 export { CDraUserTag } from './tags/CDraUserTag';
 export { _CDraTagEditExit } from './tags/exitDrawer';
-export { gotoUserTagEditPage } from './tags/TagChoice';
+export { gotoUserTagEditPage } from './tags/ownTags';
 export {
   CVoiceSign,
   CVoiceSign_002,

@@ -13,13 +13,12 @@ const to =
   (name: string, param: object = {}): Jump =>
   () =>
     G.moduleMgr.navigate(name, { param: { ...param, ...DOING } });
-const SQUARE_OPENS_MS = 100;
 /** The square, and which of its tabs comes to the front. */
 const toSquare =
   (tab: number | string): Jump =>
   () => {
+    ke.keEmit('SQUARE_TAB', tab);
     G.moduleMgr.navigate('Square');
-    ke.setTimeout(() => ke.keEmit('SQUARE_TAB', tab), SQUARE_OPENS_MS);
   };
 
 const publish =

@@ -34,7 +34,7 @@ export interface CTabProps<Tab extends TabRoute> extends TabBarLook {
   lazy?: boolean;
   ref?: Ref<TabsHandle>;
 }
-/** Brings a page to the front from outside. */
+/** Brings a page to the front from outside, as a press on its title does. */
 export interface TabsHandle {
   show(index: number): void;
 }
@@ -51,7 +51,11 @@ export function CTab<Tab extends TabRoute>({
   ...look
 }: CTabProps<Tab>): ReactNode {
   const [index, setIndex] = useState(customizeIndex);
-  useImperativeHandle(ref, () => ({ show: setIndex }));
+  const change = (next: number): void => {
+    setIndex(next);
+    renderOnpress?.(routes, next);
+  };
+  useImperativeHandle(ref, () => ({ show: (next) => next !== index && change(next) }));
   return (
     <TabView
       lazy={lazy}
@@ -59,10 +63,7 @@ export function CTab<Tab extends TabRoute>({
       initialLayout={{ width: screen.width }}
       renderScene={renderScene}
       renderTabBar={({ navigationState, jumpTo }) => <TabBar {...look} state={navigationState} jumpTo={jumpTo} />}
-      onIndexChange={(next) => {
-        setIndex(next);
-        renderOnpress?.(routes, next);
-      }}
+      onIndexChange={change}
       style={[FRAME, styleMgr.read(tabViewStyle)]}
     />
   );

@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { G, ke } from '../../../framework';
-import { Image, View } from '../../../framework/rx';
+import { Image, useListener, View } from '../../../framework/rx';
 import { CBtnShell, CTab, transformSize as du, getStatusBarHeight, KePage, type TabsHandle } from '../../../ui';
 import { HAZE } from '../../../ui/colours';
 import { PublishEntryBtn } from '../PublishEntryBtn';
@@ -8,6 +8,7 @@ import { CircleGuideTip, leaveCircleGuide } from './CircleGuideTip';
 import type { FeedHandle } from './CircleTab';
 import { type SquareTab, squareTabs } from './feeds';
 import { useFriendDot } from './useFriendDot';
+import { takeWish, WISHES } from './wish';
 
 const FIRST = 1;
 /** The feeds by the numbers that tasks and notices give them. */
@@ -29,20 +30,25 @@ function search(): void {
 /** The community's posts and circles, side by side. */
 export function Square(): ReactNode {
   const [routes] = useState(squareTabs);
-  const [place, setPlace] = useState(FIRST);
+  const wished = (): number => {
+    const wish = takeWish();
+    return routes.findIndex(({ key }) => key === (FEEDS[Number(wish)] ?? wish));
+  };
+  const [first] = useState(() => {
+    const at = wished();
+    return at < 0 ? FIRST : at;
+  });
+  const [place, setPlace] = useState(first);
   const lists = useRef<Record<string, FeedHandle | null>>({});
   const dot = useFriendDot();
   const view = useRef<TabsHandle>(null);
-  useEffect(() => {
-    const show = (wanted: number | string) => {
-      const at = routes.findIndex(({ key }) => key === (FEEDS[Number(wanted)] ?? wanted));
-      if (at >= 0) view.current?.show(at);
-    };
-    ke.keOn('SQUARE_TAB', show);
-    return () => ke.keOff('SQUARE_TAB', show);
-  }, [routes]);
+  useListener(ke.emitter, WISHES, () => {
+    const at = wished();
+    if (at >= 0) view.current?.show(at);
+  });
   useEffect(() => {
     G.NativeUtil.closePage();
+    ke.emitter.emit('TABINDEX_CHANGE_TAB', routes[first]?.name);
     // A second press on the open main tab reloads the feed in front.
     const stops = routes.map(({ key, name }) =>
       ke.listener(`${name.toUpperCase()}_REFRESH`, () => {
@@ -53,7 +59,7 @@ export function Square(): ReactNode {
     return () => {
       for (const stop of stops) stop.remove();
     };
-  }, [routes]);
+  }, [routes, first]);
   const open = (tab: SquareTab): void => {
     reportTab(tab);
     if (tab.name === CIRCLES) leaveCircleGuide();
@@ -71,7 +77,7 @@ export function Square(): ReactNode {
           lazy
           ref={view}
           routes={routes.map((route) => ({ ...route, hasNews: route.name === FRIENDS && dot.isOn }))}
-          customizeIndex={FIRST}
+          customizeIndex={first}
           firstTabItemStyle={{ marginLeft: du(16) }}
           tabBarStyle={{ width: du(640), backgroundColor: 'transparent' }}
           renderOnpress={(all, index) => {

@@ -21,10 +21,7 @@ export function CUserTag({ ctrl }: { ctrl: ke.Emitter<TagRowState> }): ReactNode
   const { visitor, tagList = [], accoundId } = ctrl.data;
   useEffect(() => {
     if (visitor) return;
-    const take = (userTags: UserTag[]): void => {
-      ctrl.setData({ tagList: userTags });
-      G.accCtrl.setData({ userTags });
-    };
+    const take = (tagList: UserTag[]): void => void ctrl.setData({ tagList });
     ke.emitter.on('KeUpdateUserTagList', take);
     return () => ke.emitter.off('KeUpdateUserTagList', take);
   }, [ctrl, visitor]);

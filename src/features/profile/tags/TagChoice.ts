@@ -85,6 +85,7 @@ export class TagChoice {
         loading?.close();
         ke.MSG.show(SAVED);
         G.biCommunity.event('personal_tag_change', { position: this.biSource, tag_use: tags.some(isShown) });
+        G.accCtrl.setData({ userTags: [...tags] });
         ke.emitter.emit('KeUpdateUserTagList', tags);
         this.leave();
       },
@@ -94,22 +95,4 @@ export class TagChoice {
       },
     );
   };
-}
-
-/** Opens the editor with all tags that there are; a new user who can't get them goes on without. */
-export function gotoUserTagEditPage(params: { biSource?: string }, isUserAcquisition = false): void {
-  const loading = ke.JH.getCtrl('default')?.show();
-  G.userTagMgr.receiveList(
-    () => {
-      loading?.close();
-      const tagListArr = G.userTagMgr.getSortMbs().map(({ data }) => data);
-      const ctrl = G.createEmitter({ tagListArr, isUserAcquisition });
-      G.moduleMgr.push('UserTagEdit', { param: { ctrl, ...params } });
-    },
-    (error) => {
-      loading?.close();
-      if (params.biSource === FIRST_TIME) G.moduleMgr.reset('MyHome');
-      else tellFailure(error);
-    },
-  );
 }

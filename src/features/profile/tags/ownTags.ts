@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { tellFailure } from '../../../model/failures';
-import type { TagState, UserTag } from './TagChoice';
+import { FIRST_TIME, type TagState, type UserTag } from './TagChoice';
 
 /** Names come in one language, or in all of them. */
 const plain = (tag: UserTag): UserTag => {
@@ -9,11 +9,13 @@ const plain = (tag: UserTag): UserTag => {
   return Array.isArray(names) ? { ...tag, tagName: String(ke.OBJ.getValue(names[0], 'name') ?? '') } : tag;
 };
 
+const ownTags = (): UserTag[] => (G.accCtrl.data.userTags ?? []).map(plain);
+
 /** The user's own tags, brought up to date by the server and by the editor. */
 export function useOwnTags(): ke.Emitter<TagState> {
   const [state] = useState(() => {
     const tags = new ke.Emitter<TagState>();
-    tags.setData({ tagList: G.accCtrl.data.userTags ?? [] });
+    tags.setData({ tagList: ownTags() });
     return tags;
   });
   useEffect(() => {
@@ -34,7 +36,7 @@ export function useOwnTags(): ke.Emitter<TagState> {
 }
 
 /** Opens the editor once it has all tags that there are. */
-export function openTags(state: ke.Emitter<TagState>, biSource: string): void {
+export function openTags(state: ke.Emitter<TagState>, biSource: string, onFailure = tellFailure): void {
   const loading = ke.JH.getCtrl('default')?.show();
   G.userTagMgr.receiveList(
     () => {
@@ -44,7 +46,15 @@ export function openTags(state: ke.Emitter<TagState>, biSource: string): void {
     },
     (error) => {
       loading?.close();
-      tellFailure(error);
+      onFailure(error);
     },
   );
+}
+
+/** The editor for whoever comes from another feature; a new user who can't get the tags goes on without. */
+export function gotoUserTagEditPage({ biSource = '' }: { biSource?: string }, isUserAcquisition = false): void {
+  const state = new ke.Emitter<TagState>();
+  // What the user has chosen before stays chosen: the editor replaces all of it.
+  state.setData({ tagList: ownTags(), isUserAcquisition });
+  openTags(state, biSource, biSource === FIRST_TIME ? () => G.moduleMgr.reset('MyHome') : tellFailure);
 }
