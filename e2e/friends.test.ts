@@ -23,7 +23,8 @@ it('finds somebody by name and follows them; a name without an owner finds nobod
   await page.getByText('in <b>').waitFor();
   await page.getByRole('button', { name: 'Follow' }).last().click();
   await expect.poll(() => world.follows.has(world.guide.id, wanted.id)).toBe(true);
-  await page.getByText('Followed', { exact: true }).waitFor();
+  // Here and among the recommendations on the page below.
+  await expect.poll(() => page.getByText('Followed', { exact: true }).count()).toBe(2);
 
   await field.fill('nobody is called this');
   await page.getByText('Nothing found').waitFor();

@@ -30,6 +30,9 @@ it('finds a circle by what is typed, and lets the user in and out', async () => 
   await last('Hooray!').click();
   await last('Hooray!').waitFor({ state: 'hidden' });
 
+  // What was found before knows it, too.
+  await page.goBack();
+  await last('View').click();
   await page.getByRole('heading', { name: circle.name }).last().click();
   await last('Back').waitFor();
   expect(faults).toEqual([]);

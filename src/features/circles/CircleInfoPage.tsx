@@ -3,7 +3,7 @@ import type { ScreenProps } from '../../app/navigation/ModuleMgr';
 import { formatDatetime } from '../../data/locale/times';
 import { G } from '../../framework';
 import { Image, ScrollView, Text, View } from '../../framework/rx';
-import type { Id } from '../../model/ids';
+import { type Id, isSame } from '../../model/ids';
 import { obtainCircleInfo } from '../../model/rest/services';
 import {
   CacheImage,
@@ -14,6 +14,7 @@ import {
   KeComps,
   NavHeader,
   useAnswer,
+  useFollows,
 } from '../../ui';
 import { HAZE, INK, MUTED } from '../../ui/colours';
 import { disc, row, spread } from '../../ui/layout';
@@ -57,6 +58,9 @@ export default function CircleInfoPage({
 }: ScreenProps<{ circleId: Id; refreshCallback?: () => void }>): ReactNode {
   const { circleId, refreshCallback } = route.params;
   const { data: circle, change, reload, pending } = useAnswer(() => obtainCircleInfo<CircleInfo>(circleId), CLOSED);
+  useFollows(({ accountId, isFollowed }) => {
+    if (isSame(accountId, circle?.adminAccountId)) change({ followStatus: Number(isFollowed) });
+  });
   const { words, isOn, toggle: translate } = useTranslation(circle ?? {});
   const { LANG } = G;
   const enter = async (of: CircleInfo): Promise<void> => {
@@ -129,7 +133,7 @@ export default function CircleInfoPage({
               <CSvg source="common_next" size={du(26)} color="#B0B0C0" />
             </CBtnShell>
           )}
-          <Owner circle={circle} onFollow={() => change({ followStatus: 1 })} />
+          <Owner circle={circle} />
           {fans.length > 0 && (
             <View style={BOX}>
               <View style={spread}>

@@ -9,14 +9,13 @@ import type { CircleInfo } from './records';
 const FREE_SEATS = ['second', 'third'];
 
 /** Who keeps a circle, and seats for those who will help one day. */
-export function Owner({ circle, onFollow }: { circle: CircleInfo; onFollow: () => void }): ReactNode {
+export function Owner({ circle }: { circle: CircleInfo }): ReactNode {
   const { adminAccountId, headImage, nickname, followStatus, isMine } = circle;
   const isFollowed = followStatus === 1;
   const follow = (): void =>
-    G.accCtrl.followOwner({ followedUserId: adminAccountId, status: 1, sceneType: 0 }, () => {
-      G.biCommunity.event('follow', { follow_type: 5 });
-      onFollow();
-    });
+    G.accCtrl.followOwner({ followedUserId: adminAccountId, status: 1, sceneType: 0 }, () =>
+      G.biCommunity.event('follow', { follow_type: 5 }),
+    );
   return (
     <View style={BOX}>
       <Text style={HEADING}>{G.LANG.circle_owner}</Text>

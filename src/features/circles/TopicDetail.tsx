@@ -2,13 +2,15 @@ import { type ReactNode, useEffect } from 'react';
 import type { ScreenProps } from '../../app/navigation/ModuleMgr';
 import { formatDatetime } from '../../data/locale/times';
 import { G, ke } from '../../framework';
-import { Image, Text, View } from '../../framework/rx';
-import type { Id } from '../../model/ids';
-import { followTopic, getGambitDetail } from '../../model/rest/services';
+import { Image, Text, useListener, View } from '../../framework/rx';
+import { type Id, isSame } from '../../model/ids';
+import { TOPIC_EVENTS } from '../../model/posts/topics';
+import { getGambitDetail } from '../../model/rest/services';
 import { _onItemPress, CacheImage, CBtnShell, CSvg, transformSize as du, useAnswer } from '../../ui';
 import { row } from '../../ui/layout';
 import { CoverButton, CoverPage } from './CoverPage';
 import type { TopicInfo } from './records';
+import { followTopic } from './rows';
 
 const GONE = 901;
 
@@ -61,8 +63,8 @@ function Activity({ topic }: { topic: TopicInfo }): ReactNode {
 }
 
 /** One topic and everything that is said of it. */
-export default function TopicDetail({ route }: ScreenProps<{ gambitId: Id; onFollow?: () => void }>): ReactNode {
-  const { gambitId, onFollow } = route.params;
+export default function TopicDetail({ route }: ScreenProps<{ gambitId: Id }>): ReactNode {
+  const { gambitId } = route.params;
   const { data: topic, change, pending } = useAnswer(() => getGambitDetail<TopicInfo>({ gambitId }), GONE);
   const name = topic?.gambitName;
   useEffect(() => {
@@ -70,16 +72,9 @@ export default function TopicDetail({ route }: ScreenProps<{ gambitId: Id; onFol
     G.biCommunity.event('visit_topicorcircle', { topic_name: name, visit_type: '话题', topic_id: gambitId });
   }, [name, gambitId]);
 
-  const follow = (): void => {
-    followTopic(gambitId).then(
-      () => {
-        change({ isFollow: topic?.isFollow ? 0 : 1 });
-        G.biCommunity.event('follow_topic');
-        onFollow?.();
-      },
-      () => {},
-    );
-  };
+  useListener(ke.emitter, TOPIC_EVENTS, (told: TopicInfo) => {
+    if (isSame(told.gambitId, gambitId)) change({ isFollow: told.isFollow });
+  });
   const { LANG } = G;
   const hasEvent = !!topic?.activityStatus && (topic.introEndTime ?? 0) > ke.DATE.now();
   const header = topic && (
@@ -93,7 +88,11 @@ export default function TopicDetail({ route }: ScreenProps<{ gambitId: Id; onFol
           <Text style={SMALL}>{`${topic.discussCount ?? 0}  ${LANG.discuss}`}</Text>
           <Text style={SMALL}>{`${topic.creatorName ?? ''}  ${LANG.create}`}</Text>
         </View>
-        <CoverButton title={topic.isFollow ? LANG.followed : LANG.follow} isQuiet={!!topic.isFollow} onPress={follow} />
+        <CoverButton
+          title={topic.isFollow ? LANG.followed : LANG.follow}
+          isQuiet={!!topic.isFollow}
+          onPress={() => void followTopic(topic)}
+        />
       </View>
       <Activity topic={topic} />
     </View>

@@ -1,8 +1,8 @@
-import { type ReactNode, useState } from 'react';
+import type { ReactNode } from 'react';
 import { G } from '../../framework';
 import { Image, Text, View } from '../../framework/rx';
 import type { Id } from '../../model/ids';
-import { followTopic } from '../../model/rest/services';
+import { toggleTopic } from '../../model/posts/topics';
 import { ActionRow, CacheImage, transformSize as du, Note, ROW_PICTURE } from '../../ui';
 import { disc, row } from '../../ui/layout';
 import { join } from './joining';
@@ -67,18 +67,13 @@ export function TopicTag({ name = '' }: { name?: string }): ReactNode {
   );
 }
 
-export function TopicRow({ topic, onChange }: { topic: Topic; onChange: () => void }): ReactNode {
-  const { gambitId = '', gambitName, postCount = 0, gambitTypeName } = topic;
-  const [isFollowed, setFollowed] = useState(!!topic.isFollow);
-  const follow = (): void => {
-    followTopic(gambitId).then(
-      () => {
-        setFollowed(!isFollowed);
-        G.biCommunity.event('follow_topic');
-      },
-      () => {},
-    );
-  };
+/** Follows a topic or ends it. */
+export async function followTopic(topic: Pick<Topic, 'gambitId' | 'isFollow'>): Promise<void> {
+  if (await toggleTopic(topic)) G.biCommunity.event('follow_topic');
+}
+
+export function TopicRow({ topic }: { topic: Topic }): ReactNode {
+  const { gambitId, gambitName, postCount = 0, gambitTypeName, isFollow } = topic;
   return (
     <ActionRow
       name={gambitName}
@@ -89,10 +84,10 @@ export function TopicRow({ topic, onChange }: { topic: Topic; onChange: () => vo
         </View>
       }
       picture={<Image source="topic_logo" style={disc(96)} />}
-      action={isFollowed ? G.LANG.followed : G.LANG.follow}
-      isDone={isFollowed}
-      onAction={follow}
-      onPress={() => G.moduleMgr.push('TopicDetail', { param: { gambitId, onFollow: onChange } })}
+      action={isFollow ? G.LANG.followed : G.LANG.follow}
+      isDone={!!isFollow}
+      onAction={() => void followTopic(topic)}
+      onPress={() => G.moduleMgr.push('TopicDetail', { param: { gambitId } })}
     />
   );
 }

@@ -2,12 +2,13 @@ import type { ReactNode } from 'react';
 import type { ScreenProps } from '../../app/navigation/ModuleMgr';
 import { G } from '../../framework';
 import { ScrollView, View } from '../../framework/rx';
-import type { Id } from '../../model/ids';
+import { relationAfter } from '../../model/account/follows';
+import { isSame } from '../../model/ids';
 import { getRecommendFocusOn, getRecommendFriend } from '../../model/rest/services';
-import { transformSize as du, KePage, NavHeader, SearchBar, useAnswer } from '../../ui';
-import { afterPress, type GameFriendRecord, RecommendFriendItem } from './GameFriend';
+import { transformSize as du, KePage, NavHeader, SearchBar, useAnswer, useFollows } from '../../ui';
+import { afterFollow, afterPoke, type GameFriendRecord, RecommendFriendItem } from './GameFriend';
 import { MaybeLikeBlock } from './MaybeLike';
-import { type Person, withChanged } from './people';
+import type { Person } from './people';
 
 const ON_A_PAGE = 3;
 const inGroups = <Row,>(rows: readonly Row[]): Row[][] =>
@@ -15,23 +16,36 @@ const inGroups = <Row,>(rows: readonly Row[]): Row[][] =>
     rows.slice(at * ON_A_PAGE, (at + 1) * ON_A_PAGE),
   );
 
+/** Each kind shows without the other; only if neither comes has the page failed. */
 async function ask(): Promise<{ players: readonly GameFriendRecord[]; others: readonly Person[] }> {
-  const [players, others] = await Promise.all([
+  const [players, others] = await Promise.allSettled([
     getRecommendFriend<GameFriendRecord[] | undefined>(),
     getRecommendFocusOn<Person[] | undefined>(),
   ]);
-  return { players: players ?? [], others: (others ?? []).map((person) => ({ ...person, followStatus: 0 })) };
+  if (players.status === 'rejected' && others.status === 'rejected') throw players.reason;
+  return {
+    players: whatCame(players) ?? [],
+    others: (whatCame(others) ?? []).map((one) => ({ ...one, followStatus: 0 })),
+  };
 }
+const whatCame = <Value,>(result: PromiseSettledResult<Value>): Value | undefined =>
+  result.status === 'fulfilled' ? result.value : undefined;
 
 /** Ways to new friends: by name, through games, and by what the user likes. */
 export default function AddFriend({ navigation }: ScreenProps): ReactNode {
   const { LANG } = G;
   const { data, change, pending } = useAnswer(ask);
   const { players = [], others = [] } = data ?? {};
-  const approached = (id: Id): void => {
-    const after = (one: GameFriendRecord) => (one.accountId === id ? { ...one, status: afterPress(one.status) } : one);
-    change({ players: players.map(after) });
-  };
+  useFollows((follow) =>
+    change({
+      players: players.map((player) => afterFollow(player, follow)),
+      others: others.map((person) => {
+        const { accountId, followStatus } = person;
+        if (!isSame(accountId, follow.accountId)) return person;
+        return { ...person, followStatus: relationAfter(followStatus, follow.isFollowed) };
+      }),
+    }),
+  );
   return (
     <KePage>
       <NavHeader navigation={navigation} center={LANG.add_friend} titleStyle={{ fontWeight: 'bold' }} />
@@ -44,12 +58,11 @@ export default function AddFriend({ navigation }: ScreenProps): ReactNode {
           />
         </View>
         {pending}
-        <RecommendFriendItem data={inGroups(players)} changeData={approached} />
-        <MaybeLikeBlock
-          data={others}
-          changeData={(id) => change({ others: withChanged(others, id) })}
-          close={() => change({ others: [] })}
+        <RecommendFriendItem
+          data={inGroups(players)}
+          onPoked={(poked) => change({ players: players.map((player) => afterPoke(player, poked)) })}
         />
+        <MaybeLikeBlock data={others} close={() => change({ others: [] })} />
       </ScrollView>
     </KePage>
   );

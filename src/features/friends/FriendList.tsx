@@ -1,9 +1,10 @@
 import { type ReactNode, useRef } from 'react';
 import type { ScreenProps } from '../../app/navigation/ModuleMgr';
 import { G } from '../../framework';
+import { FOLLOW_EVENTS } from '../../model/account/follows';
 import { getMoreRecommend } from '../../model/rest/services';
-import { KePage, NavHeader, PagedList, type PagedListHandle, pagesOf } from '../../ui';
-import { afterPress, approach, GameFriend, type GameFriendRecord } from './GameFriend';
+import { KePage, NavHeader, PagedList, type PagedListHandle, pagesOf, useRows } from '../../ui';
+import { afterFollow, afterPoke, GameFriend, type GameFriendRecord } from './GameFriend';
 
 const PAGE_SIZE = 10;
 
@@ -15,12 +16,9 @@ async function players(currentPage: number): Promise<readonly GameFriendRecord[]
 /** Everybody from the same games. */
 export default function FriendList({ navigation }: ScreenProps): ReactNode {
   const list = useRef<PagedListHandle<GameFriendRecord>>(null);
-  const change = ({ accountId, status }: GameFriendRecord): void => {
-    const rows = list.current?.getData() ?? [];
-    list.current?.updateData(
-      rows.map((row) => (row.accountId === accountId ? { ...row, status: afterPress(status) } : row)),
-    );
-  };
+  useRows(list, FOLLOW_EVENTS, afterFollow);
+  const poked = (friend: GameFriendRecord): void =>
+    list.current?.updateData(list.current.getData().map((player) => afterPoke(player, friend)));
   return (
     <KePage style={{ backgroundColor: '#FFF' }}>
       <NavHeader navigation={navigation} center={G.LANG.game_friend} titleStyle={{ fontWeight: 'bold' }} />
@@ -28,7 +26,7 @@ export default function FriendList({ navigation }: ScreenProps): ReactNode {
         ref={list}
         onFetch={pagesOf(players, PAGE_SIZE)}
         firstShowSpinner={false}
-        renderItem={({ item }) => <GameFriend friend={item} onPress={() => approach(item, () => change(item))} />}
+        renderItem={({ item }) => <GameFriend friend={item} onPoked={poked} />}
       />
     </KePage>
   );

@@ -1,11 +1,12 @@
 import type { ReactNode } from 'react';
 import { G } from '../../framework';
 import { Image, Text, View } from '../../framework/rx';
-import type { Id } from '../../model/ids';
+import { type FollowChange, relationAfter } from '../../model/account/follows';
+import { type Id, isSame } from '../../model/ids';
 import { pokeFriend } from '../../model/rest/services';
 import { CacheImage, CBtnShell, transformSize as du, KeComps, openUser, Pages } from '../../ui';
 import { GREY, GROUND, INK, PALE, VIOLET } from '../../ui/colours';
-import { centred, row, spread } from '../../ui/layout';
+import { centred, disc, row, spread } from '../../ui/layout';
 
 /** Somebody from the same games. */
 export interface GameFriendRecord {
@@ -21,21 +22,28 @@ export interface GameFriendRecord {
 const CAN_POKE = 10;
 const POKED = 11;
 
-/** What a press did to them: followed, or poked. */
-export const afterPress = (status = 0): number => (status === CAN_POKE ? POKED : status + 1);
+export const afterPoke = (player: GameFriendRecord, poked: GameFriendRecord): GameFriendRecord =>
+  player.accountId === poked.accountId ? { ...player, status: POKED } : player;
 
-/** Pokes or follows, whatever is offered; `done` runs when it has worked. */
-export function approach({ accountId, id, status }: GameFriendRecord, done: () => void): void {
+/** Whoever can be poked goes on being so. */
+export function afterFollow(player: GameFriendRecord, { accountId, isFollowed }: FollowChange): GameFriendRecord {
+  const { status = 0 } = player;
+  if (status >= CAN_POKE || !isSame(player.accountId, accountId)) return player;
+  return { ...player, status: relationAfter(status, isFollowed) };
+}
+
+/** Pokes or follows, whatever is offered. */
+function approach(friend: GameFriendRecord, onPoked: (friend: GameFriendRecord) => void): void {
+  const { accountId, id, status } = friend;
   if (status !== CAN_POKE) {
-    return G.accCtrl.followOwner({ followedUserId: accountId, status: 1, sceneType: 0 }, () => {
-      G.biCommunity.event('follow', { follow_type: 2 });
-      done();
-    });
+    return G.accCtrl.followOwner({ followedUserId: accountId, status: 1, sceneType: 0 }, () =>
+      G.biCommunity.event('follow', { follow_type: 2 }),
+    );
   }
   pokeFriend({ accountIdTo: accountId, id }).then(
     () => {
       G.biCommunity.event('poke');
-      done();
+      onPoked(friend);
       G.modal.show('poke');
     },
     () => {},
@@ -73,8 +81,13 @@ function Control({ status = 0, onPress }: { status?: number; onPress: () => void
   );
 }
 
+interface RowProps {
+  friend: GameFriendRecord;
+  /** Whoever keeps the rows marks it; of follows it hears by itself. */
+  onPoked: (friend: GameFriendRecord) => void;
+}
 /** One row, with the way to them and what can be done about it. */
-export function GameFriend({ friend, onPress }: { friend: GameFriendRecord; onPress: () => void }): ReactNode {
+export function GameFriend({ friend, onPoked }: RowProps): ReactNode {
   const { accountId, headImage, nickname, roleName, intimacy, status } = friend;
   const visit = (): void => {
     G.biCommunity.event('visitor_user', { visitor_user_type: 3 });
@@ -83,12 +96,13 @@ export function GameFriend({ friend, onPress }: { friend: GameFriendRecord; onPr
   return (
     <View style={ROW}>
       <CBtnShell aria-label={nickname} onPress={visit}>
-        <CacheImage source={{ uri: headImage }} resizeMode="cover" style={HEAD} />
+        <CacheImage source={{ uri: headImage }} resizeMode="cover" style={disc(92)} />
+        <Image source="logo" style={BADGE} />
       </CBtnShell>
       <View style={{ flex: 1, gap: du(8) }}>
         <View style={{ ...row, gap: du(12) }}>
           <Text numberOfLines={1} style={{ fontSize: du(28), fontWeight: '600', color: INK, flexShrink: 1 }}>
-            {nickname}
+            {accountId}
           </Text>
           {!!intimacy && (
             <View style={CLOSE}>
@@ -98,20 +112,19 @@ export function GameFriend({ friend, onPress }: { friend: GameFriendRecord; onPr
           )}
         </View>
         <Text numberOfLines={1} style={{ fontSize: du(23), color: GREY }}>
-          {[accountId, roleName].filter(Boolean).join(' - ')}
+          {[nickname, roleName].filter(Boolean).join('-')}
         </Text>
       </View>
-      <Control status={status} onPress={onPress} />
+      <Control status={status} onPress={() => approach(friend, onPoked)} />
     </View>
   );
 }
 
-interface BlockProps {
+interface BlockProps extends Pick<RowProps, 'onPoked'> {
   /** Up to three on each page. */
   data: readonly (readonly GameFriendRecord[])[];
-  changeData: (accountId: Id, status?: number) => void;
 }
-export function RecommendFriendItem({ data, changeData }: BlockProps): ReactNode {
+export function RecommendFriendItem({ data, onPoked }: BlockProps): ReactNode {
   if (!data.length) return null;
   return (
     <View>
@@ -124,13 +137,7 @@ export function RecommendFriendItem({ data, changeData }: BlockProps): ReactNode
       <Pages
         pages={data}
         renderPage={(group) =>
-          group.map((friend) => (
-            <GameFriend
-              key={friend.accountId}
-              friend={friend}
-              onPress={() => approach(friend, () => changeData(friend.accountId, friend.status))}
-            />
-          ))
+          group.map((friend) => <GameFriend key={friend.accountId} friend={friend} onPoked={onPoked} />)
         }
       />
     </View>
@@ -143,7 +150,14 @@ const ROW = {
   height: du(132),
   paddingHorizontal: du(32),
 } as const;
-const HEAD = { width: du(92), height: du(92), borderRadius: du(46), overflow: 'hidden' } as const;
+const BADGE = {
+  ...disc(36),
+  position: 'absolute',
+  right: du(-6),
+  bottom: du(-6),
+  borderWidth: 1,
+  borderColor: '#FFF',
+} as const;
 const CLOSE = {
   ...row,
   gap: du(4),

@@ -7,17 +7,15 @@ import type { Person } from './people';
 
 interface MaybeLikeProps {
   data: readonly Person[];
-  changeData: (accountId: Person['accountId']) => void;
   close: () => void;
 }
 /** People whom the user might want to follow. */
-export function MaybeLikeBlock({ data, changeData, close }: MaybeLikeProps): ReactNode {
+export function MaybeLikeBlock({ data, close }: MaybeLikeProps): ReactNode {
   if (!data.length) return null;
   const follow = (accountId: Person['accountId']): void =>
-    G.accCtrl.followOwner({ followedUserId: accountId, status: 1, sceneType: 0 }, () => {
-      G.biCommunity.event('follow', { follow_type: 2 });
-      changeData(accountId);
-    });
+    G.accCtrl.followOwner({ followedUserId: accountId, status: 1, sceneType: 0 }, () =>
+      G.biCommunity.event('follow', { follow_type: 2 }),
+    );
   return (
     <View style={{ marginTop: du(40), gap: du(24) }}>
       <View style={BAR}>

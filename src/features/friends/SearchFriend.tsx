@@ -1,9 +1,8 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { G, ke } from '../../framework';
-import type { Id } from '../../model/ids';
 import { searchFriend } from '../../model/rest/services';
-import { KePage, PagedList, type PagedListHandle, pagesOf, SearchHeader } from '../../ui';
-import { type Person, withChanged } from './people';
+import { KePage, PagedList, type PagedListHandle, pagesOf, SearchHeader, useFollowedRows } from '../../ui';
+import type { Person } from './people';
 
 const PAGE_SIZE = 10;
 const MOST_LETTERS = 60;
@@ -21,7 +20,7 @@ export default function SearchFriend(): ReactNode {
     if (typed.length <= MOST_LETTERS) setText(typed.trim());
     else G.Tools.KeMsg(ke.STR.placeholder(G.LANG.topic_name_max_length_tips, { num: MOST_LETTERS }));
   };
-  const change = (id: Id): void => list.current?.updateData(withChanged(list.current.getData(), id));
+  useFollowedRows(list, ({ accountId }) => accountId, 'followStatus');
   return (
     <KePage>
       <SearchHeader placeholder={G.LANG.search_friend_placeholder} onTextChange={type} />
@@ -32,7 +31,7 @@ export default function SearchFriend(): ReactNode {
           onFetch={pagesOf((page) => find(text, page), PAGE_SIZE)}
           firstShowSpinner={false}
           emptyText={G.LANG.not_found_search}
-          renderItem={({ item }) => <G.FollowUserItem data={item} scene="SearchFriend" changeStatus={change} />}
+          renderItem={({ item }) => <G.FollowUserItem data={item} scene="SearchFriend" />}
         />
       )}
     </KePage>

@@ -11,11 +11,3 @@ export interface Person {
   /** Even while the user does not follow them, odd once they do. */
   followStatus?: number;
 }
-
-/** The people with the follow of one of them turned round. */
-export const withChanged = (people: readonly Person[], id: Id): Person[] =>
-  people.map((person) => {
-    const { accountId, followStatus = 0 } = person;
-    if (String(accountId) !== String(id)) return person;
-    return { ...person, followStatus: followStatus % 2 ? followStatus - 1 : followStatus + 1 };
-  });

@@ -1,16 +1,16 @@
 import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../framework';
-import { Text, View } from '../../framework/rx';
+import { Image, Text, useListener, View } from '../../framework/rx';
 import { searchCommon } from '../../model/rest/services';
-import { CBtnShell, transformSize as du } from '../../ui';
-import { MUTED, TINT, VIOLET } from '../../ui/colours';
-import { pill, row } from '../../ui/layout';
-import type { Circle, Found } from './found';
-import { CircleRow } from './rows';
+import { CacheImage, CBtnShell, CSvg, transformSize as du } from '../../ui';
+import { FAINT, INK, MUTED, TINT, VIOLET } from '../../ui/colours';
+import { pill, row, spread } from '../../ui/layout';
+import { afterJoining, type Circle, type Found, JOIN_EVENTS, type Joining } from './found';
+import { enter, heatOf, openCircle } from './rows';
 
 const ALL = 0;
 const FROM_HERE = 3;
-const FIRST_CIRCLES = 5;
+const RELATED = 4;
 const LONGEST_WORD = 10;
 
 interface EverythingProps {
@@ -21,45 +21,141 @@ interface EverythingProps {
 export function Everything({ keyword, onMoreCircle }: EverythingProps): ReactNode {
   const [circles, setCircles] = useState<readonly Circle[]>();
   const [isFound, setFound] = useState(true);
+  useListener(ke.emitter, JOIN_EVENTS, (told: Joining) => {
+    setCircles((known) => known?.map((circle) => afterJoining(circle, told)));
+  });
   const ask = async (page: { currentPage?: number }) => {
     const reply = await searchCommon<Found>({ ...page, keyword, type: ALL, sortType: 0 });
     if (page.currentPage === 1) {
       setCircles(reply.circleList?.data ?? []);
       setFound(!reply.isEmpty);
-      ke.emit('REFRESH_HOTSEARCH');
     }
     return [...(reply.postList ?? []), ...(reply.recommendPostList ?? [])];
   };
-  const missing = (what: string) => (
-    <Text style={{ flex: 1, fontSize: du(27), lineHeight: du(40), color: MUTED }}>
-      {`${G.LANG.not_found}"`}
-      <Text style={{ color: '#FF3F26' }}>{G.shortenText(keyword, LONGEST_WORD)}</Text>
-      {`"${what}`}
-    </Text>
-  );
+  const [first, ...others] = circles ?? [];
   const header = circles && (
-    <View style={{ marginBottom: du(16), backgroundColor: '#FFF' }}>
-      {!isFound && <View style={MISSING}>{missing(G.LANG.ref_content)}</View>}
-      {isFound && !circles.length && (
+    <View style={{ gap: du(20), marginBottom: du(16) }}>
+      {!isFound && (
         <View style={MISSING}>
-          {missing(` ${G.LANG.circle}`)}
-          <CBtnShell style={CREATE} onPress={() => G.moduleMgr.navigate('CreateCircle')}>
-            <Text style={{ fontSize: du(25), color: VIOLET }}>{`+ ${G.LANG.create_circle}`}</Text>
-          </CBtnShell>
+          <Missing keyword={keyword} what={G.LANG.ref_content} />
         </View>
       )}
-      {circles.slice(0, FIRST_CIRCLES).map((circle) => (
-        <CircleRow key={circle.circleId} circle={circle} word={keyword} from={FROM_HERE} />
-      ))}
-      {circles.length > FIRST_CIRCLES && (
-        <CBtnShell style={{ alignItems: 'center', padding: du(20) }} onPress={onMoreCircle}>
-          <Text style={{ fontSize: du(26), color: VIOLET }}>{`${G.LANG.more} >`}</Text>
+      {isFound && !first && <NoCircle keyword={keyword} />}
+      {first && <BigCard circle={first} />}
+      {!!others.length && <Related circles={others} onMore={onMoreCircle} />}
+    </View>
+  );
+  return (
+    <G.PostListView
+      pageName="Search"
+      getData={ask}
+      refreshEnd={() => ke.emit('REFRESH_HOTSEARCH')}
+      header={header}
+      emptyText={G.LANG.not_found_search}
+    />
+  );
+}
+
+const Missing = ({ keyword, what }: { keyword: string; what: string }): ReactNode => (
+  <Text style={{ fontSize: du(27), lineHeight: du(40), color: MUTED }}>
+    {`${G.LANG.not_found}"`}
+    <Text style={{ color: '#FF3F26' }}>{G.shortenText(keyword, LONGEST_WORD)}</Text>
+    {`"${what}`}
+  </Text>
+);
+
+const NoCircle = ({ keyword }: { keyword: string }): ReactNode => (
+  <View style={MISSING}>
+    <View style={{ flex: 1, alignItems: 'flex-start', gap: du(20) }}>
+      <Missing keyword={keyword} what={` ${G.LANG.circle}`} />
+      <CBtnShell style={CREATE} onPress={() => G.moduleMgr.navigate('CreateCircle')}>
+        <Image source="ic_create_circle" style={{ width: du(32), height: du(32) }} />
+        <Text style={{ fontSize: du(25), color: VIOLET }}>{G.LANG.create_circle}</Text>
+      </CBtnShell>
+    </View>
+    <Image source="list_no_data" resizeMode="contain" style={{ width: du(180), height: du(160) }} />
+  </View>
+);
+
+function Cell({ circle, isLight }: { circle: Circle; isLight?: boolean }): ReactNode {
+  const { name, icon, title } = circle;
+  const small = { fontSize: du(22), lineHeight: du(32), color: isLight ? '#FFF' : FAINT };
+  return (
+    <CBtnShell aria-label={name} activeOpacity={1} style={CELL} onPress={() => openCircle(circle)}>
+      <CacheImage source={{ uri: icon }} resizeMode="cover" style={LOGO} />
+      <View style={{ flex: 1 }}>
+        <Text numberOfLines={1} style={[NAME, isLight && { color: '#FFF' }]}>
+          {name}
+        </Text>
+        {!!title && (
+          <Text numberOfLines={1} style={small}>
+            {title}
+          </Text>
+        )}
+        <Text numberOfLines={1} style={small}>
+          {heatOf(circle)}
+        </Text>
+      </View>
+    </CBtnShell>
+  );
+}
+
+/** The circle that goes best with the text. */
+const BigCard = ({ circle }: { circle: Circle }): ReactNode => (
+  <View style={CARD}>
+    <View style={{ flex: 1 }}>
+      <Cell circle={circle} isLight />
+    </View>
+    <CBtnShell style={JOIN} onPress={() => enter(circle, FROM_HERE)}>
+      <Text style={{ fontSize: du(26), fontWeight: '600', color: '#383838' }}>
+        {circle.isFollow ? G.LANG.look_circle : `+ ${G.LANG.join}`}
+      </Text>
+    </CBtnShell>
+  </View>
+);
+
+const Related = ({ circles, onMore }: { circles: readonly Circle[]; onMore?: () => void }): ReactNode => (
+  <View style={RELATED_BOX}>
+    <View style={spread}>
+      <Text style={{ fontSize: du(30), fontWeight: '700', color: INK }}>{G.LANG.ref_circle}</Text>
+      {circles.length > RELATED && (
+        <CBtnShell hitSlop={du(16)} style={{ ...row, gap: du(6) }} onPress={onMore}>
+          <Text style={{ fontSize: du(26), color: MUTED }}>{G.LANG.more}</Text>
+          <CSvg source="common_next" size={du(22)} color={FAINT} />
         </CBtnShell>
       )}
     </View>
-  );
-  return <G.PostListView pageName="Search" getData={ask} header={header} emptyText={G.LANG.not_found_search} />;
-}
+    <View style={GRID}>
+      {circles.slice(0, RELATED).map((circle) => (
+        <View key={circle.circleId} style={{ width: '48%' }}>
+          <Cell circle={circle} />
+        </View>
+      ))}
+    </View>
+  </View>
+);
 
-const MISSING = { ...row, gap: du(20), padding: du(32) } as const;
-const CREATE = { ...pill(60), paddingHorizontal: du(24), backgroundColor: TINT } as const;
+const MISSING = { ...row, gap: du(20), padding: du(32), backgroundColor: '#FFF' } as const;
+const CREATE = { ...pill(60), ...row, gap: du(10), paddingHorizontal: du(24), backgroundColor: TINT } as const;
+const CELL = { ...row, gap: du(16) } as const;
+const LOGO = {
+  width: du(105),
+  height: du(105),
+  borderRadius: du(20),
+  borderWidth: du(2),
+  borderColor: '#FFF',
+  overflow: 'hidden',
+} as const;
+const NAME = { fontSize: du(28), lineHeight: du(38), fontWeight: '600', color: INK } as const;
+const CARD = {
+  ...row,
+  gap: du(20),
+  marginTop: du(20),
+  marginHorizontal: du(24),
+  padding: du(24),
+  borderRadius: du(24),
+  backgroundColor: '#96BCFD',
+} as const;
+const JOIN = { ...pill(60), minWidth: du(140), paddingHorizontal: du(24), backgroundColor: '#FFF' } as const;
+const RELATED_BOX = { gap: du(24), padding: du(28), backgroundColor: '#FFF' } as const;
+const GRID = { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', rowGap: du(24) } as const;

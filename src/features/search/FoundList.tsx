@@ -1,45 +1,69 @@
-import { type ReactElement, type ReactNode, useState } from 'react';
+import { type ReactElement, type ReactNode, useRef, useState } from 'react';
 import { G } from '../../framework';
 import { Text } from '../../framework/rx';
+import { FOLLOW_EVENTS, type FollowChange, relationAfter } from '../../model/account/follows';
+import { isSame } from '../../model/ids';
+import { TOPIC_EVENTS } from '../../model/posts/topics';
 import { searchCommon } from '../../model/rest/services';
-import { transformSize as du, PagedList, pagesOf } from '../../ui';
+import { transformSize as du, PagedList, type PagedListHandle, pagesOf, useRows } from '../../ui';
 import { FAINT } from '../../ui/colours';
-import type { Circle, Found, Person, Rows, Topic } from './found';
+import {
+  afterJoining,
+  type Circle,
+  type Found,
+  JOIN_EVENTS,
+  type Joining,
+  type Person,
+  type Rows,
+  type Topic,
+} from './found';
 import { CircleRow, PersonRow, TopicRow } from './rows';
 
 const PAGE_SIZE = 10;
 const FROM_CIRCLES = 6;
 
-interface Kind<Item> {
+interface Kind<Item, Told = unknown> {
   type: number;
   rows: (found: Found) => Rows<Item> | undefined;
   count: 'ref_circle_count' | 'ref_gambit_count' | 'ref_user_count';
-  draw: (item: Item, word: string) => ReactElement;
+  draw: (item: Item) => ReactElement;
+  /** What tells that the user has joined or followed one of them, or left it. */
+  events: readonly string[];
+  after: (item: Item, told: Told) => Item;
 }
-const CIRCLES: Kind<Circle> = {
+const CIRCLES: Kind<Circle, Joining> = {
   type: 2,
   rows: ({ circleList }) => circleList,
   count: 'ref_circle_count',
-  draw: (circle, word) => <CircleRow circle={circle} word={word} from={FROM_CIRCLES} />,
+  draw: (circle) => <CircleRow circle={circle} from={FROM_CIRCLES} />,
+  events: JOIN_EVENTS,
+  after: afterJoining,
 };
-const TOPICS: Kind<Topic> = {
+const TOPICS: Kind<Topic, Topic> = {
   type: 3,
   rows: ({ gambitList }) => gambitList,
   count: 'ref_gambit_count',
-  draw: (topic, word) => <TopicRow topic={topic} word={word} />,
+  draw: (topic) => <TopicRow topic={topic} />,
+  events: TOPIC_EVENTS,
+  after: (topic, { gambitId, isFollow }) => (isSame(topic.gambitId, gambitId) ? { ...topic, isFollow } : topic),
 };
-const PEOPLE: Kind<Person> = {
+const PEOPLE: Kind<Person, FollowChange> = {
   type: 4,
   rows: ({ userList }) => userList,
   count: 'ref_user_count',
-  draw: (person, word) => <PersonRow person={person} word={word} />,
+  draw: (person) => <PersonRow person={person} />,
+  events: FOLLOW_EVENTS,
+  after: (person, { accountId, isFollowed }) =>
+    isSame(person.accountId, accountId) ? { ...person, isFollow: relationAfter(person.isFollow, isFollowed) } : person,
 };
 
 interface ListProps {
   keyword: string;
 }
 /** One kind of things that were found, with how many there are. */
-function FoundList<Item>({ keyword, kind }: ListProps & { kind: Kind<Item> }): ReactNode {
+function FoundList<Item, Told>({ keyword, kind }: ListProps & { kind: Kind<Item, Told> }): ReactNode {
+  const list = useRef<PagedListHandle<Item>>(null);
+  useRows(list, kind.events, kind.after);
   const [total, setTotal] = useState<number>();
   const ask = async (currentPage: number): Promise<readonly Item[] | undefined> => {
     const found = await searchCommon<Found>({ keyword, type: kind.type, currentPage, pageSize: PAGE_SIZE });
@@ -49,11 +73,12 @@ function FoundList<Item>({ keyword, kind }: ListProps & { kind: Kind<Item> }): R
   };
   return (
     <PagedList<Item>
+      ref={list}
       onFetch={pagesOf(ask, PAGE_SIZE)}
       firstShowSpinner={false}
       header={total ? <Text style={COUNT}>{`${G.LANG.found}${total}${G.LANG[kind.count]}`}</Text> : undefined}
       emptyText={G.LANG.not_found_search}
-      renderItem={({ item }) => kind.draw(item, keyword)}
+      renderItem={({ item }) => kind.draw(item)}
     />
   );
 }

@@ -1,5 +1,5 @@
 import type { RecordOf } from '../../data/records';
-import type { Id } from '../../model/ids';
+import { type Id, isSame } from '../../model/ids';
 
 export interface Circle {
   circleId: Id;
@@ -9,6 +9,15 @@ export interface Circle {
   hot?: number;
   isFollow?: number;
 }
+/** What the circles' own pages tell of one that the user has joined or left. */
+export interface Joining {
+  circleId: Id;
+  isLogin?: number;
+}
+export const JOIN_EVENTS = ['CircleJoinedStatusChanged'] as const;
+export const afterJoining = (circle: Circle, { circleId, isLogin }: Joining): Circle =>
+  isSame(circle.circleId, circleId) ? { ...circle, isFollow: isLogin } : circle;
+
 export interface Topic {
   gambitId: Id;
   gambitName: string;

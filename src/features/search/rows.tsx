@@ -1,53 +1,41 @@
-import { type ReactNode, useState } from 'react';
+import type { ReactNode } from 'react';
 import { G } from '../../framework';
 import { Image } from '../../framework/rx';
-import { followTopic } from '../../model/rest/services';
+import { toggleTopic } from '../../model/posts/topics';
 import { ActionRow, CacheImage, openUser, ROW_PICTURE } from '../../ui';
 import { disc } from '../../ui/layout';
 import type { Circle, Person, Topic } from './found';
 
-interface CircleRowProps {
-  circle: Circle;
-  word: string;
-  /** The page, as the statistics number it. */
-  from: number;
-}
-export function CircleRow({ circle, word, from }: CircleRowProps): ReactNode {
-  const { circleId, name, icon, title, hot = 0 } = circle;
-  const [isIn, setIn] = useState(!!circle.isFollow);
-  const open = () => G.moduleMgr.push('CircleDetail', { param: { circleId } });
-  const join = async (): Promise<void> => {
-    if (isIn) open();
-    else if (await G.joinCircle(circle, from)) setIn(true);
-  };
-  return (
-    <ActionRow
-      {...{ name, word, isDone: isIn }}
-      note={title || `${G.convertNum(hot)} ${G.LANG.hot_degree}`}
-      picture={<CacheImage source={{ uri: icon }} resizeMode="cover" style={ROW_PICTURE} />}
-      action={isIn ? G.LANG.look_circle : G.LANG.join}
-      onAction={() => void join()}
-      onPress={open}
-    />
-  );
-}
+export const openCircle = ({ circleId }: Circle): void => G.moduleMgr.push('CircleDetail', { param: { circleId } });
 
-export function TopicRow({ topic, word }: { topic: Topic; word: string }): ReactNode {
-  const { gambitId, gambitName: name, discussCount = 0 } = topic;
-  const [isFollowed, setFollowed] = useState(!!topic.isFollow);
-  const follow = () => {
-    followTopic(gambitId).then(
-      () => setFollowed(!isFollowed),
-      () => {},
-    );
-  };
+/** Lets the user in, or to where they already are; `from` is the page, as the statistics number it. */
+export const enter = (circle: Circle, from: number): void =>
+  circle.isFollow ? openCircle(circle) : void G.joinCircle(circle, from);
+
+export const heatOf = ({ hot = 0 }: Circle): string => `${G.LANG.hot_degree} ${G.convertNum(hot)}`;
+
+export const CircleRow = ({ circle, from }: { circle: Circle; from: number }): ReactNode => (
+  <ActionRow
+    name={circle.name}
+    note={heatOf(circle)}
+    picture={<CacheImage source={{ uri: circle.icon }} resizeMode="cover" style={ROW_PICTURE} />}
+    action={circle.isFollow ? G.LANG.look_circle : G.LANG.join}
+    isDone={!!circle.isFollow}
+    onAction={() => enter(circle, from)}
+    onPress={() => openCircle(circle)}
+  />
+);
+
+export function TopicRow({ topic }: { topic: Topic }): ReactNode {
+  const { gambitId, gambitName, discussCount = 0, isFollow } = topic;
   return (
     <ActionRow
-      {...{ name, word, isDone: isFollowed }}
+      name={gambitName}
       note={`${G.LANG.discuss}: ${G.convertNum(discussCount)}`}
       picture={<Image source="topic_logo" style={disc(96)} />}
-      action={isFollowed ? G.LANG.followed : G.LANG.follow}
-      onAction={follow}
+      action={isFollow ? G.LANG.followed : G.LANG.follow}
+      isDone={!!isFollow}
+      onAction={() => void toggleTopic(topic)}
       onPress={() => G.moduleMgr.push('TopicDetail', { param: { gambitId } })}
     />
   );
@@ -56,23 +44,20 @@ export function TopicRow({ topic, word }: { topic: Topic; word: string }): React
 const RELATIONS = ['follow', 'followed', 'fans_other_too', 'follow_each'] as const;
 const FOLLOWING = 1;
 
-export function PersonRow({ person, word }: { person: Person; word: string }): ReactNode {
-  const { accountId, nickname = '', signature, headImage, isLogin } = person;
-  const [relation, setRelation] = useState(person.isFollow ?? 0);
+export function PersonRow({ person }: { person: Person }): ReactNode {
+  const { accountId, nickname = '', signature, headImage, isLogin, isFollow: relation = 0 } = person;
   const isFollowing = (relation & FOLLOWING) === FOLLOWING;
   const toggle = (): void => {
     const follow = { followedUserId: accountId, status: isFollowing ? 0 : 1, sceneType: 0 };
-    const done = (): void => {
-      setRelation(relation ^ FOLLOWING);
-      if (!isFollowing) G.biCommunity.event('follow', { follow_type: 4 });
-    };
-    if (!isFollowing) return G.accCtrl.followOwner(follow, done);
+    if (!isFollowing) {
+      return G.accCtrl.followOwner(follow, () => G.biCommunity.event('follow', { follow_type: 4 }));
+    }
     const { tips: title, cancel_follow_alert_content: content, confirm: yesText, cancel: noText } = G.LANG;
-    G.Tools.KeAlert({ title, content, yesText, noText, comfirm: () => G.unFollowOwnerWrapper(follow, done) });
+    G.Tools.KeAlert({ title, content, yesText, noText, comfirm: () => G.unFollowOwnerWrapper(follow) });
   };
   return (
     <ActionRow
-      {...{ name: nickname, word, note: signature, isDone: isFollowing }}
+      {...{ name: nickname, note: signature, isDone: isFollowing }}
       picture={<CacheImage source={{ uri: headImage }} resizeMode="cover" style={disc(96)} />}
       action={isLogin ? undefined : G.LANG[RELATIONS[relation] ?? 'follow']}
       onAction={toggle}

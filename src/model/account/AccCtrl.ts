@@ -3,6 +3,7 @@ import { G, ke } from '../../framework';
 import { type Id, isSame } from '../ids';
 import { ask, recordCtrl, to } from '../recordClass';
 import { AccountInfoCtrl, PersonalInfoCtrl, SHARED_FIELDS } from './AccountInfoCtrl';
+import { tellFollow } from './follows';
 
 const FRAME_CHECK_MS = 15_000;
 const BANNED = 4242;
@@ -131,6 +132,7 @@ export class AccCtrl extends recordCtrl('IAcc', {
     }
     const room = G.roomDetailMgr.getCurRoomCtrl();
     if (room && isSame(room.ownerId, followedUserId)) room.setFollowed(status);
+    tellFollow({ accountId: followedUserId, isFollowed: !!status });
     done?.();
   }
 

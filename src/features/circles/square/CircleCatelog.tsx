@@ -1,10 +1,9 @@
 import { type ReactNode, useRef } from 'react';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
-import { G, ke } from '../../../framework';
-import { useListener } from '../../../framework/rx';
+import { G } from '../../../framework';
 import { type Id, isSame } from '../../../model/ids';
 import { obtainCatelogList, obtainCircleCatelogList } from '../../../model/rest/services';
-import { PagedList, type PagedListHandle, pagesOf } from '../../../ui';
+import { PagedList, type PagedListHandle, pagesOf, useRows } from '../../../ui';
 import type { CircleInfo } from '../records';
 import { CircleRow } from '../rows';
 import { CategoryPage } from './CategoryPage';
@@ -15,10 +14,9 @@ const FROM_HERE = 1;
 /** The circles of one catalogue, the hottest first. */
 function Catalog({ catalogId }: { catalogId: Id }): ReactNode {
   const list = useRef<PagedListHandle<CircleInfo>>(null);
-  useListener(ke.emitter, ['CircleJoinedStatusChanged'], ({ circleId, isLogin }: CircleInfo) => {
-    const rows = list.current?.getData() ?? [];
-    list.current?.updateData(rows.map((each) => (isSame(each.circleId, circleId) ? { ...each, isLogin } : each)));
-  });
+  useRows<CircleInfo, CircleInfo>(list, ['CircleJoinedStatusChanged'], (each, { circleId, isLogin }) =>
+    isSame(each.circleId, circleId) ? { ...each, isLogin } : each,
+  );
   return (
     <PagedList<CircleInfo>
       ref={list}

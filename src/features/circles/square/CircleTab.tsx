@@ -42,7 +42,7 @@ export function SquareCircleTab({ ref }: { ref?: Ref<FeedHandle> }): ReactNode {
   };
   const openAll = (place: string) => (): void => {
     G.biCommunity.event('click_circle_square', { circle_square_position: place });
-    G.moduleMgr.navigate('CircleCatelog', { param: { initMenuNum: mine.length ? 1 : 0 } });
+    G.moduleMgr.navigate('CircleCatelog', { param: { initMenuNum: mine?.length ? 1 : 0 } });
   };
   const { LANG } = G;
   return (
@@ -59,9 +59,9 @@ export function SquareCircleTab({ ref }: { ref?: Ref<FeedHandle> }): ReactNode {
       style={{ flex: 1, backgroundColor: HAZE }}
       contentContainerStyle={{ paddingBottom: du(160) }}
       ListHeaderComponent={
-        pending ?? (
-          <>
-            <MyCirclesPanel circles={mine} />
+        <>
+          {mine && <MyCirclesPanel circles={mine} />}
+          {pending ?? (
             <View style={HEADING}>
               <Text style={{ fontSize: du(34), fontWeight: '700', color: INK }}>{LANG.hot_circle}</Text>
               <CBtnShell style={{ ...row, gap: du(6) }} onPress={openAll('热门圈子-顶部')}>
@@ -69,8 +69,8 @@ export function SquareCircleTab({ ref }: { ref?: Ref<FeedHandle> }): ReactNode {
                 <CSvg source="common_next" size={du(22)} color={FAINT} />
               </CBtnShell>
             </View>
-          </>
-        )
+          )}
+        </>
       }
       renderItem={({ item }) => (
         <HotCircleItem

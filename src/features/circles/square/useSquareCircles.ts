@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { G } from '../../../framework';
 import { type Id, isSame } from '../../../model/ids';
 import { getPiazzaHotCircle, obtainMineCircleList } from '../../../model/rest/services';
@@ -11,19 +12,7 @@ export interface HotCircle {
   circleInfo: CircleInfo;
   circleHotPostVo?: readonly HotPost[];
 }
-interface SquareCircles {
-  mine: readonly CircleInfo[];
-  hot: readonly HotCircle[];
-}
 const PAGE = { currentPage: 1, pageSize: 15 };
-
-async function ask(): Promise<SquareCircles> {
-  const [mine, hot] = await Promise.all([
-    obtainMineCircleList<CircleInfo[] | undefined>(),
-    getPiazzaHotCircle<HotCircle[] | undefined>(PAGE),
-  ]);
-  return { mine: mine ?? [], hot: hot ?? [] };
-}
 
 /** The user's circles after they have joined or left one: a new one comes first. */
 export function inStep(mine: readonly CircleInfo[], circle: CircleInfo): readonly CircleInfo[] {
@@ -32,16 +21,26 @@ export function inStep(mine: readonly CircleInfo[], circle: CircleInfo): readonl
   return others.length < mine.length ? mine : [circle, ...mine];
 }
 
-/** The user's circles and the popular ones, in step with what happens to them elsewhere. */
+/** The user's circles and the popular ones, in step with what happens to them elsewhere; either shows without the other. */
 export function useSquareCircles() {
-  const { data, change, reload, pending } = useAnswer(ask);
-  const { mine = [], hot = [] } = data ?? {};
+  const [mine, setMine] = useState<readonly CircleInfo[]>();
+  const askMine = (): Promise<void> =>
+    obtainMineCircleList<CircleInfo[] | undefined>().then(
+      (circles) => setMine(circles ?? []),
+      () => {},
+    );
+  const { data, change, reload, pending } = useAnswer(async () => {
+    const [hot] = await Promise.all([getPiazzaHotCircle<HotCircle[] | undefined>(PAGE), askMine()]);
+    return { hot: hot ?? [] };
+  });
+  const { hot = [] } = data ?? {};
   useBus<CircleInfo>(['REFRESH_CIRCLE_LIST'], (circle) => {
     const joined = ({ circleInfo, ...posts }: HotCircle): HotCircle => {
       const isIt = isSame(circleInfo.circleId, circle.circleId);
       return { ...posts, circleInfo: isIt ? { ...circleInfo, isLogin: circle.isLogin } : circleInfo };
     };
-    change({ mine: inStep(mine, circle), hot: hot.map(joined) });
+    setMine((known) => known && inStep(known, circle));
+    change({ hot: hot.map(joined) });
   });
   useBus<{ isDelete?: boolean; postId?: Id }>(['CIRCLE_HOT_ITEM_REFRESH'], ({ isDelete, postId }) => {
     if (!isDelete) return;
@@ -49,7 +48,7 @@ export function useSquareCircles() {
     change({ hot: hot.map((each) => ({ ...each, circleHotPostVo: left(each.circleHotPostVo) })) });
   });
   useBus<{ relName?: string } | undefined>(['WS_CIRCLE_CREATE'], (notice) => {
-    void reload();
+    void askMine();
     if (notice) G.biCommunity.event('create_circle', { circle_name: notice.relName });
   });
   return { mine, hot, reload, pending };

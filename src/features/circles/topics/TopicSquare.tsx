@@ -1,8 +1,9 @@
 import { type ReactNode, useRef } from 'react';
 import { G } from '../../../framework';
-import type { Id } from '../../../model/ids';
+import { type Id, isSame } from '../../../model/ids';
+import { TOPIC_EVENTS } from '../../../model/posts/topics';
 import { getTopicList, getTopicMenu } from '../../../model/rest/services';
-import { PagedList, type PagedListHandle, pagesOf } from '../../../ui';
+import { PagedList, type PagedListHandle, pagesOf, useRows } from '../../../ui';
 import { type Topic, TopicRow } from '../rows';
 import { CategoryPage } from '../square/CategoryPage';
 
@@ -16,15 +17,16 @@ interface Category {
 
 function Topics({ category: { id, type } }: { category: Category }): ReactNode {
   const list = useRef<PagedListHandle<Topic>>(null);
+  useRows<Topic, Topic>(list, TOPIC_EVENTS, (topic, { gambitId, isFollow }) =>
+    isSame(topic.gambitId, gambitId) ? { ...topic, isFollow } : topic,
+  );
   const ofCategory = { pageSize: PAGE_SIZE, gambitCategoryId: id, gambitType: type };
   return (
     <PagedList<Topic>
       ref={list}
       onFetch={pagesOf((currentPage) => getTopicList<Topic[]>({ ...ofCategory, currentPage }), PAGE_SIZE)}
       firstShowSpinner={false}
-      renderItem={({ item }) => (
-        <TopicRow key={`${item.gambitId} ${item.isFollow}`} topic={item} onChange={() => list.current?.onRefresh()} />
-      )}
+      renderItem={({ item }) => <TopicRow topic={item} />}
     />
   );
 }

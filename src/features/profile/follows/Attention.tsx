@@ -1,10 +1,9 @@
 import { type ReactNode, useRef } from 'react';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
-import { type FetchPage, KePage, NavHeader, PagedList, type PagedListHandle } from '../../../ui';
+import { type FetchPage, KePage, NavHeader, PagedList, type PagedListHandle, useFollowedRows } from '../../../ui';
 import { HalfTabs } from '../HalfTabs';
 import { type FollowRow, FollowUserItem } from './FollowUserItem';
-import { toggled } from './follow';
 
 const PAGE_SIZE = 10;
 const ASKS = { follows: 'myFollow', fans: 'myFans' } as const;
@@ -28,18 +27,13 @@ function AttentionList({ list, title, userId }: ListProps): ReactNode {
       },
     );
   };
-  const changeStatus = (id: number | string): void => {
-    const { current } = people;
-    const change = (row: FollowRow): FollowRow =>
-      String(row.followedUserId) === String(id) ? { ...row, followStatus: toggled(row.followStatus) } : row;
-    current?.updateData(current.getData().map(change));
-  };
+  useFollowedRows(people, ({ followedUserId }) => followedUserId, 'followStatus');
   return (
     <PagedList<FollowRow>
       ref={people}
       firstShowSpinner={false}
       onFetch={fetch}
-      renderItem={({ item }) => <FollowUserItem data={item} scene="Fans" changeStatus={changeStatus} />}
+      renderItem={({ item }) => <FollowUserItem data={item} scene="Fans" />}
       emptyText={`${G.LANG.not_have}${title}`}
     />
   );

@@ -88,12 +88,10 @@ const SCENES = {
 export interface FollowUserItemProps {
   data: FollowRow;
   scene: keyof typeof SCENES;
-  /** The list owns its rows: it changes the one of this id, and draws it again. */
-  changeStatus: (id: Id) => void;
 }
 
-/** Somebody in a list, and whether the viewer follows them. */
-export const FollowUserItem = memo(function FollowUserItem({ data, scene, changeStatus }: FollowUserItemProps) {
+/** Somebody in a list, and whether the viewer follows them. The list owns its rows: see `useFollowedRows`. */
+export const FollowUserItem = memo(function FollowUserItem({ data, scene }: FollowUserItemProps) {
   const { idOf, Words, followType }: Scene = SCENES[scene];
   const id = idOf(data) ?? '';
   const { headImage, followStatus = 0, type } = data;
@@ -101,7 +99,6 @@ export const FollowUserItem = memo(function FollowUserItem({ data, scene, change
   const change = (): void =>
     toggleFollow(id, followStatus, () => {
       if (!isFollowing(followStatus)) G.biCommunity.event('follow', { follow_type: followType });
-      changeStatus(id);
     });
   const Button = isFollowing(followStatus) ? CBtn_Gray : CBtn_LG;
   return (
