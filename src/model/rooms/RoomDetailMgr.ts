@@ -75,11 +75,6 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', {
   getCurRoomCtrl(): Room | undefined {
     return this.current;
   }
-  getOwnerCtrl(accountId: Id | undefined, onMissing?: () => void): Room | undefined {
-    const room = this.getMbs().find(({ ownerId }) => isSame(ownerId, accountId));
-    if (!room) onMissing?.();
-    return room;
-  }
 
   override updateTot(tot?: RecordOf<'IRoomDetailTot'> | null): void {
     if (!tot || ke.OBJ.isEmpty(tot)) return;
@@ -102,18 +97,23 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', {
   }
   createRoom(room: NewRoom, onOk?: OnOk, onError?: ke.OnError): void {
     G.musicCtrl.clearData();
-    const take = () => this.start(this.getOwnerCtrl(room.accountId), onOk, onError);
+    const take = (sync: SyncData) => this.start(this.roomOf(sync), onOk, onError);
     this.request('/game/trtc/room/create/common', room, take, onError);
   }
   partyMatch(match: Match, onOk?: OnOk, onError?: ke.OnError): void {
     this.leaveOthersRoom(match);
-    const take = ({ roomDetailTot }: SyncData) => {
-      const [id = ''] = Object.keys(roomDetailTot?.map ?? {});
-      const room = this.getMb(id);
+    const take = (sync: SyncData) => {
+      const room = this.roomOf(sync);
       if (room && isSame(room.ownerId, match.accountId)) G.musicCtrl.clearData();
       this.start(room, onOk, onError);
     };
     this.request('/game/sud/matchParty', match, take, onError);
+  }
+
+  /** The one room that an answer is about. */
+  private roomOf({ roomDetailTot }: SyncData): Room | undefined {
+    const [id = ''] = Object.keys(roomDetailTot?.map ?? {});
+    return this.getMb(id);
   }
 
   /** The server is told by whoever opens the next room; here the last one only ends on this phone. */
@@ -153,22 +153,24 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', {
     const left = () => {
       const { current } = this;
       if (current) G.imInfoCtrl?.userLeave({}, current.chatRoomId).catch(() => {});
-      this.leaveDestroy(where);
+      // An owner who leaves ends the party for everybody.
+      this.leaveDestroy({ ...where, isOver: isSame(current?.ownerId, where.accountId) });
       onOk?.();
     };
     this.request('/game/trtc/room/userLeaveRoom', where, left, onError);
   }
   /** Ends a room on this phone. One that the user has already exchanged for another only lets go of its people. */
-  leaveDestroy({ roomId, chatId }: Where, done?: () => void): void {
+  leaveDestroy({ roomId = '', chatId, isOver }: Where & { isOver?: boolean }, done?: () => void): void {
     if (chatId) G.chatMgr0?.removeChat(chatId);
     const { current } = this;
-    if (current && (roomId === undefined || isSame(current.id, roomId))) {
+    if (current && (!roomId || isSame(current.id, roomId))) {
       G.musicCtrl.clearData();
       this.tellWhereUserIs();
       current.clearSeatData();
       this.moveTo(undefined);
     }
-    this.getMb(roomId ?? '')?.clearAccInfo();
+    if (isOver) this.updateMbMap({ [roomId]: null });
+    else this.getMb(roomId)?.clearAccInfo();
     done?.();
   }
 
@@ -203,10 +205,10 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', {
     const take = (sync: SyncData) => {
       // The user was faster.
       if (this.current !== current) return;
-      const [id] = Object.keys(sync.roomDetailTot?.map ?? {});
-      if (!id && !ke.OBJ.isEmpty(sync)) return onOk?.();
-      this.moveTo(id === undefined ? undefined : this.getMb(id));
-      if (id) onOk?.();
+      const room = this.roomOf(sync);
+      if (!room && !ke.OBJ.isEmpty(sync)) return onOk?.();
+      this.moveTo(room);
+      if (room) onOk?.();
     };
     this.request('/game/trtc/room/getUserRoomStatus', { ...params, syscRoomTime: 0 }, take, onError);
   }
@@ -238,15 +240,17 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', {
 
   /** The first pages of all lists; until they are here the last ones stay. */
   receiveInitListNew(onOk?: OnOk, onError?: ke.OnError): void {
-    const restore = this.lists.startAllOver();
+    const { keys } = this.lists;
+    for (const key of keys) this.lists.startOver(key);
     const take = () => {
+      for (const key of keys) this.lists.refreshed(key);
       for (const room of this.getMbs()) {
         if (room !== this.current && room.id !== undefined && !this.lists.has(room.id)) this._rmMb(room.id);
       }
       onOk?.();
     };
     this.request('/game/trtc/room/list/init/common', {}, take, (error) => {
-      restore();
+      for (const key of keys) this.lists.restore(key);
       onError?.(error);
     });
   }
@@ -257,13 +261,12 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', {
     if (!isParties && type !== FOLLOWED) return;
     const key = `${type}${(isParties ? filter.classificationId : filter.status) ?? ''}`;
     const path = isParties ? '/game/trtc/room/list/pageRefresh/common' : '/game/trtc/room/roomFollowList/common';
-    const currentPage = this.lists.nextPage(key);
-    const hadBefore = this.lists.ids(key).length;
+    const next = this.lists.next(key);
     const take = () => {
-      this.lists.took(key, currentPage, hadBefore);
+      this.lists.took(key, next);
       onOk?.();
     };
-    this.request(path, { ...filter, type, currentPage }, take, (error) => {
+    this.request(path, { ...filter, type, currentPage: next.page }, take, (error) => {
       this.lists.restore(key);
       onError?.(error);
     });

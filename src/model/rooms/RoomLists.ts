@@ -5,36 +5,35 @@ interface RoomList {
   /** The last page that is in the list; 0 before the first. */
   page: number;
   isAsked: boolean;
-  /** What the list showed before its reload, for as long as the reload may fail. */
-  before?: RoomList;
+  /** A reload is on its way: its first rooms take the place of these. */
+  isOld?: boolean;
 }
-
-const empty = (): RoomList => ({ ids: [], page: 0, isAsked: false });
 
 /** Room ids by list, in the order in which they are shown, and how far each list has been read. */
 export class RoomLists {
-  private lists: Record<string, RoomList> = {};
+  private readonly lists: Record<string, RoomList> = {};
 
-  get keys(): string[] {
-    return Object.keys(this.lists);
-  }
   private at(key: string): RoomList {
-    this.lists[key] ??= empty();
+    this.lists[key] ??= { ids: [], page: 0, isAsked: false };
     return this.lists[key];
   }
   ids(key: string): readonly Id[] {
     return this.lists[key]?.ids ?? [];
   }
   isAsked(key: string): boolean {
-    return this.lists[key]?.isAsked ?? false;
+    const { isAsked = false, isOld } = this.lists[key] ?? {};
+    return isAsked && !isOld;
   }
-  nextPage(key: string): number {
-    return this.at(key).page + 1;
+  /** The page to ask for next, and how many rooms stand before it. */
+  next(key: string): { page: number; before: number } {
+    const { isOld, page, ids } = this.at(key);
+    return isOld ? { page: 1, before: 0 } : { page: page + 1, before: ids.length };
   }
 
   /** A room stands in a list once, whatever pages it comes on. */
   append(key: string, ids: readonly Id[]): void {
     const list = this.at(key);
+    if (list.isOld) Object.assign(list, { ids: [], isOld: false });
     const known = new Set(list.ids.map(String));
     for (const id of ids) {
       if (known.has(String(id))) continue;
@@ -45,35 +44,26 @@ export class RoomLists {
     if (list.ids.length) list.page ||= 1;
   }
   /** A page without a new room is asked for again next time. */
-  took(key: string, page: number, hadBefore: number): void {
+  took(key: string, { page, before }: { page: number; before: number }): void {
+    this.refreshed(key);
     const list = this.at(key);
     list.isAsked = true;
-    if (list.ids.length > hadBefore) list.page = page;
-    delete list.before;
+    list.page = list.ids.length > before ? page : page - 1;
   }
-
-  /** The list is new and still reaches as far as before. */
+  /** The answer is here: a list that it does not name is empty now. How far it reaches stays as it was. */
   refreshed(key: string): void {
-    const list = this.at(key);
-    list.page = list.before?.page ?? list.page;
-    delete list.before;
+    if (this.at(key).isOld) this.append(key, []);
   }
 
   startOver(key: string): void {
-    const { before, ...list } = this.at(key);
-    this.lists[key] = { ...empty(), before: before ?? list };
+    this.at(key).isOld = true;
   }
-  /** The reload has failed: back to what was there. */
+  /** The reload has failed: what is there stays. */
   restore(key: string): void {
-    const { before } = this.at(key);
-    if (before) this.lists[key] = before;
+    this.at(key).isOld = false;
   }
-  startAllOver(): () => void {
-    const before = this.lists;
-    this.lists = {};
-    return () => {
-      this.lists = before;
-    };
+  get keys(): string[] {
+    return Object.keys(this.lists);
   }
   has(id: Id): boolean {
     return Object.values(this.lists).some(({ ids }) => ids.some((listed) => String(listed) === String(id)));

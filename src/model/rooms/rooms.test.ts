@@ -94,6 +94,22 @@ describe('going from room to room', () => {
     Reflect.deleteProperty(G, 'CImMgr');
   });
 
+  it('opens the second party of a host, not the one that they have ended', () => {
+    let opened = 5;
+    login.answer = (path) => {
+      if (!path.includes('create')) return {};
+      const id = opened++;
+      return { roomDetailTot: { map: { [id]: room(id, { ownerId: ME }) } } };
+    };
+    const open = () => {
+      G.roomDetailMgr.createRoom({ accountId: ME, name: 'Mine', type: 1 });
+      return G.roomDetailMgr.getCurRoomCtrl()?.id;
+    };
+    expect(open()).toBe(5);
+    G.roomDetailMgr.leave({ roomId: 5, accountId: ME });
+    expect([G.roomDetailMgr.hasMb(5), open()]).toEqual([false, 6]);
+  });
+
   it('asks as little as before after fifty visits', () => {
     vi.useFakeTimers();
     const perMinute = () => {
@@ -136,6 +152,23 @@ describe('the lists of rooms', () => {
     next();
     next();
     expect([pages(), ids('1000'), ids('2000')]).toEqual([[1, 2, 1, 3, 3], [1, 2, 3], [8]]);
+  });
+
+  it.each([
+    ['reload', () => G.roomDetailMgr.refreshListNew({ type: '1000' })],
+    ['renewal', () => G.roomDetailMgr.getRefreshRoomListInfo('1000')],
+    ['new beginning', () => G.roomDetailMgr.receiveInitListNew()],
+  ])('show their rooms until the answer to a %s is here', (_what, ask) => {
+    login.receive(list('1000', 1, 2));
+    const meanwhile: unknown[] = [];
+    login.answer = () => {
+      meanwhile.push(ids('1000'));
+      return list('1000', 3);
+    };
+    ask();
+    login.answer = () => ({});
+    ask();
+    expect([meanwhile, ids('1000')]).toEqual([[[1, 2]], []]);
   });
 
   it('keep their rooms when a reload fails', () => {

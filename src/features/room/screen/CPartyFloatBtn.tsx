@@ -68,7 +68,7 @@ function Float({ room }: { room: RoomDetailCtrl }): ReactNode {
     forgetKick();
     const listener = VoiceManager.registerListener((event, { reason }) => {
       if (event !== 'onExitRoom') return;
-      G.roomDetailMgr.leaveDestroy({ roomId: room.id, accountId: G.accCtrl.id, chatId: room.chatId });
+      G.roomDetailMgr.leaveDestroy({ roomId: room.id, chatId: room.chatId, isOver: reason === EXIT.closed });
       G.CPartyFloatBtn_Mgr.close();
       if (reason === EXIT.removed) void tellOfKick();
     });

@@ -77,7 +77,7 @@ export function useStay({ room, oper, input, isCreate }: StayProps): void {
       stay.end = reason ?? EXIT.own;
       Object.assign(G, { isDestoryPlayWayCardMini: true, isDestoryPlayWayCard: true });
       if (oper.data.isOnVoiceRoom) leaveScreen(room, oper, stay.end);
-      G.roomDetailMgr.leaveDestroy({ roomId: room.id, accountId: G.accCtrl.id, chatId: room.chatId });
+      G.roomDetailMgr.leaveDestroy({ roomId: room.id, chatId: room.chatId, isOver: stay.end === EXIT.closed });
     });
     // Going back puts the room away; only its own buttons leave it.
     const stopBack = onBackPress(() => {
