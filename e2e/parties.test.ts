@@ -10,7 +10,7 @@ beforeAll(async () => {
 });
 afterAll(() => stage.close());
 
-it('a host buys a background with gold, opens a party before it, and takes another', async () => {
+it('a host buys a background with gold, opens a party before it, takes another, and opens a second party', async () => {
   const { page } = phone;
   const { guide, parties } = stage.community.world;
   await page.getByRole('tab', { name: 'Party' }).click();
@@ -40,6 +40,20 @@ it('a host buys a background with gold, opens a party before it, and takes anoth
   await page.getByRole('group', { name: 'Seaside' }).getByRole('button', { name: 'Use' }).click();
   await press(page, 'Save');
   await expect.poll(() => room?.bg).toBe(50033);
+
+  // The next party of the same host is a new one.
+  await press(page, 'More');
+  await page.getByRole('menuitem', { name: 'End the party' }).click();
+  await press(page, 'Yes');
+  await page.getByText('Number of people entering').waitFor();
+  await press(page, 'Close');
+  await press(page, 'Create Room');
+  await page.getByPlaceholder('Please enter the party name').fill('At the sea');
+  await page.getByRole('checkbox').click();
+  await press(page, 'Start');
+  await page.getByRole('button', { name: 'Say something~' }).waitFor();
+  await page.getByText('At the sea').first().waitFor();
+  expect(parties.withUser(guide.id)?.name).toBe('At the sea');
 });
 
 it('a task is done, brings its reward once, and its points open a box', async () => {

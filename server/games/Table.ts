@@ -18,10 +18,8 @@ export interface Game {
   winners?: number[];
 }
 export interface Rules {
-  new (seats: readonly Seat[], changed: () => void): Game;
+  new (seats: readonly Seat[], changed: (change?: object) => void): Game;
   readonly seats: readonly [fewest: number, most: number];
-  /** Whether the house has somebody to play with. */
-  readonly hasRobot?: boolean;
 }
 
 /** The games of this house, by the platform's ids. */
@@ -39,17 +37,22 @@ type Watcher = (state: object) => void;
 
 /** The game of one room: who plays, who watches, and how it stands. */
 export class Table {
-  private seats: Seat[] = [];
+  private seats: Seat[];
   private captain?: number;
   private game?: Game;
   private readonly watchers = new Map<Watcher, number>();
 
-  constructor(private readonly rules: Rules) {}
+  /** Hosts who only stand there play as robots; the first of them keeps the table. */
+  private readonly hosts: readonly Seat[];
 
-  seatHost(id: number, name: string): void {
-    if (!this.rules.hasRobot) return;
-    this.seats.push({ ...ROBOT, id, name });
-    this.captain = id;
+  constructor(
+    private readonly rules: Rules,
+    hosts: readonly Pick<Seat, 'id' | 'name'>[] = [],
+  ) {
+    const [, most] = rules.seats;
+    this.hosts = hosts.slice(0, most - 1).map(({ id, name }) => ({ ...ROBOT, id, name }));
+    this.seats = [...this.hosts];
+    this.captain = hosts[0]?.id;
   }
 
   watch(id: number, watcher: Watcher): () => void {
@@ -63,11 +66,11 @@ export class Table {
   private stateFor(id: number): object {
     const { seats, captain, game } = this;
     const [fewest, most] = this.rules.seats;
-    const robot = this.rules.hasRobot && seats.length < fewest;
+    const robot = seats.length < fewest;
     return { me: id, seats, captain, most, robot, winners: game?.winners, game: game?.view(id) };
   }
-  private readonly tell = (): void => {
-    for (const [watcher, id] of this.watchers) watcher(this.stateFor(id));
+  private readonly tell = (change?: object): void => {
+    for (const [watcher, id] of this.watchers) watcher(change ?? this.stateFor(id));
   };
 
   private get isRunning(): boolean {
@@ -77,9 +80,7 @@ export class Table {
   /** Does what somebody asks for; a number says why not. */
   act(id: number, name: string, { act, ...data }: { act?: string; isOn?: boolean; uid?: unknown }): number | undefined {
     if (act === 'move') {
-      const change = this.game?.move(id, data);
-      if (change) for (const watcher of this.watchers.keys()) watcher(change);
-      else this.tell();
+      this.tell(this.game?.move(id, data));
       return undefined;
     }
     const seat = this.seats.find((one) => one.id === id);
@@ -111,7 +112,7 @@ export class Table {
         if (seat) this.captain = id;
         return undefined;
       case 'robot':
-        if (this.rules.hasRobot && this.seats.length < this.rules.seats[0]) this.seats.push({ ...ROBOT });
+        if (this.seats.length < this.rules.seats[0]) this.seats.push({ ...ROBOT });
         return undefined;
       case 'kick':
         if (isCaptain) this.leave(Number(data.uid));
@@ -136,8 +137,11 @@ export class Table {
     if (this.isRunning) this.game?.leave(id);
     this.seats = this.seats.filter((seat) => seat.id !== id);
     if (this.captain === id) this.captain = undefined;
-    // A robot doesn't wait alone, unless the table is its own.
-    if (this.seats.every(({ isRobot }) => isRobot)) this.seats = this.seats.filter((host) => host.id === this.captain);
+    // Robots don't go on alone; those whose table it is wait for the next guest.
+    if (this.seats.every(({ isRobot }) => isRobot)) {
+      this.seats = [...this.hosts];
+      this.game = undefined;
+    }
     this.tell();
   }
 }

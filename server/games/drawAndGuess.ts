@@ -1,3 +1,4 @@
+import { SKETCHES, type Stroke } from './sketches';
 import type { Game, Seat } from './Table';
 
 const WORDS =
@@ -7,8 +8,10 @@ const WORDS =
 const [ROUND_MS, PAUSE_MS] = [75_000, 5000];
 const [FIRST, LATER, DRAWN] = [3, 2, 1];
 const MOST_STROKES = 4000;
+/** Robots draw a stroke at a time, and take a while to see what others draw. */
+const ROBOT = { everyMs: 1500, strokesToSee: 4, sees: 0.05 };
 
-type Stroke = readonly [colour: string, ...points: number[]];
+const mixed = <Item>(items: readonly Item[]): Item[] => [...items].sort(() => Math.random() - 0.5);
 
 /** One after another draws a word, and the others say what it is. */
 export class DrawAndGuess implements Game {
@@ -21,13 +24,18 @@ export class DrawAndGuess implements Game {
   private endsAt = 0;
   private isPause = false;
   private timer?: NodeJS.Timeout;
-  private readonly words = [...WORDS].sort(() => Math.random() - 0.5);
+  private readonly robots: NodeJS.Timeout;
+  private readonly words = mixed(WORDS);
+  private readonly sketches = mixed(Object.entries(SKETCHES));
+  /** What the robot that draws has still to put on the board. */
+  private sketch: Stroke[] = [];
   winners?: number[];
 
   constructor(
     private seats: readonly Seat[],
-    private readonly changed: () => void,
+    private readonly changed: (change?: object) => void,
   ) {
+    this.robots = setInterval(() => this.letRobotsPlay(), ROBOT.everyMs).unref();
     this.next();
   }
 
@@ -52,12 +60,28 @@ export class DrawAndGuess implements Game {
       this.strokes.push(stroke);
       return { stroke };
     } else if (typeof guess === 'string' && guess.trim().toLowerCase() === this.word && !this.guessed.has(id)) {
-      this.give(id, this.guessed.size ? LATER : FIRST);
-      this.give(this.drawer, DRAWN);
-      this.guessed.add(id);
-      if (this.guessed.size >= this.seats.length - 1) this.pause();
+      this.see(id);
     }
     return undefined;
+  }
+  private see(id: number): void {
+    this.give(id, this.guessed.size ? LATER : FIRST);
+    this.give(this.drawer, DRAWN);
+    this.guessed.add(id);
+    if (this.guessed.size >= this.seats.length - 1) this.pause();
+  }
+  private letRobotsPlay(): void {
+    if (this.isPause) return;
+    const stroke = this.sketch.shift();
+    if (stroke) {
+      this.strokes.push(stroke);
+      this.changed({ stroke });
+    }
+    const looks = ({ id, isRobot }: Seat) => isRobot && id !== this.drawer && !this.guessed.has(id);
+    const seer = this.seats.find((seat) => looks(seat) && Math.random() < ROBOT.sees);
+    if (!seer || this.strokes.length < ROBOT.strokesToSee) return;
+    this.see(seer.id);
+    this.changed();
   }
   leave(id: number): void {
     const wasDrawing = id === this.drawer;
@@ -65,7 +89,7 @@ export class DrawAndGuess implements Game {
     if (index < 0) return;
     this.seats = this.seats.filter((seat) => seat.id !== id);
     if (index <= this.round) this.round--;
-    if (this.seats.length < DrawAndGuess.seats[0]) this.end();
+    if (this.seats.length < DrawAndGuess.seats[0] || this.seats.every(({ isRobot }) => isRobot)) this.end();
     else if (wasDrawing) this.pause();
   }
 
@@ -82,8 +106,10 @@ export class DrawAndGuess implements Game {
   }
   private next(): void {
     this.round++;
-    if (!this.drawer) return this.end();
-    Object.assign(this, { word: this.words.pop() ?? 'cat', strokes: [], guessed: new Set(), isPause: false });
+    const drawer = this.seats[this.round];
+    if (!drawer) return this.end();
+    const [word = this.words.pop() ?? 'cat', sketch = []] = (drawer.isRobot && this.sketches.pop()) || [];
+    Object.assign(this, { word, sketch: [...sketch], strokes: [], guessed: new Set(), isPause: false });
     this.wait(ROUND_MS, () => this.pause());
   }
   /** Everybody sees the word for a moment. */
@@ -93,6 +119,7 @@ export class DrawAndGuess implements Game {
   }
   private end(): void {
     clearTimeout(this.timer);
+    clearInterval(this.robots);
     const most = Math.max(0, ...this.points.values());
     this.winners = this.seats.map(({ id }) => id).filter((id) => most && this.points.get(id) === most);
   }

@@ -13,7 +13,6 @@ const ROBOT_MS = 700;
 /** Two players put stones on a board in turn; five in a row win. */
 export class FiveInARow implements Game {
   static readonly seats = [2, 2] as const;
-  static readonly hasRobot = true;
   private readonly stones: number[] = Array(SIZE * SIZE).fill(0);
   private turn = 0;
   private last = -1;

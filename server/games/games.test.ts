@@ -1,5 +1,5 @@
 import { createCipheriv, createHash } from 'node:crypto';
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { Castle } from './castle';
 import { SIZE } from './fiveInARow';
 import { GAMES, REFUSED, Table } from './Table';
@@ -69,6 +69,42 @@ it('shows a word to its drawer alone until it is guessed', () => {
   act(ANNA, 'move', { guess: word });
   act(BEN, 'move', { guess: ` ${word.toUpperCase()}` });
   expect(see(BEN).game).toMatchObject({ word, points: { [ANNA]: 1, [BEN]: 3 } });
+});
+
+it('gives a guest who is alone somebody to draw and guess with', () => {
+  vi.useFakeTimers();
+  const random = vi.spyOn(Math, 'random').mockReturnValue(0.9);
+  const table = new Table(GAMES['1461228410184400899']!, [
+    { id: 7, name: 'Mia' },
+    { id: 8, name: 'Leo' },
+  ]);
+  let state = {} as State;
+  table.watch(ANNA, (now) => {
+    state = { ...state, ...now };
+  });
+  const act = (action: string, data = {}) => table.act(ANNA, 'Anna', { act: action, ...data });
+  act('in', { isOn: true });
+  act('ready', { isOn: true });
+  expect(state.game?.drawer).toBe(7);
+  vi.advanceTimersByTime(10_000);
+  expect(state).toHaveProperty('stroke');
+
+  // Both robots have drawn; what the guest draws is seen by them.
+  vi.advanceTimersByTime(150_000);
+  expect(state.game?.drawer).toBe(ANNA);
+  random.mockReturnValue(0);
+  for (let line = 0; line < 4; line++) act('move', { stroke: ['#262238', 1, 1, line, 9] });
+  vi.advanceTimersByTime(2000);
+  expect(state.game?.points).toHaveProperty('7', 3);
+
+  table.leave(ANNA);
+  act('in', { isOn: true });
+  act('ready', { isOn: true });
+  expect(state.game?.points).toEqual({});
+  table.leave(ANNA);
+  expect(vi.getTimerCount()).toBe(0);
+  random.mockRestore();
+  vi.useRealTimers();
 });
 
 it('opens the castle only to those for whom the app speaks', () => {

@@ -61,17 +61,15 @@ export class Games {
     this.tables.set(key, table);
     return { player, table };
   }
-  /** Owners who only stand there play as robots, where the house has one for the game. */
-  private layTable(room: Party, rules: Rules): Table {
-    const table = new Table(rules);
-    const owner = this.world.accounts.get(room.ownerId);
-    if (owner && !this.world.isReal(owner)) table.seatHost(owner.id, owner.nickname);
-    return table;
-  }
-  /** Whether somebody who comes into the room finds a game to play. */
-  isPlayable(room: Party): boolean {
-    const rules = GAMES[this.world.parties.gameOf(room)];
-    return !!rules && (!!rules.hasRobot || this.world.isReal({ id: room.ownerId }));
+  /** Where nobody is behind the owner, those on the seats play by themselves. */
+  private layTable({ ownerId, seats }: Party, rules: Rules): Table {
+    const { world } = this;
+    if (world.isReal({ id: ownerId })) return new Table(rules);
+    const idle = seats.flatMap((id) => world.accounts.get(id) ?? []).filter((account) => !world.isReal(account));
+    return new Table(
+      rules,
+      idle.map(({ id, nickname }) => ({ id, name: nickname })),
+    );
   }
 
   async serve(path: string, url: URL, request: IncomingMessage, response: ServerResponse): Promise<void> {

@@ -124,13 +124,13 @@ function draw() {
       return chip;
     }),
   );
-  table.className = game && !winners ? '' : 'idle';
   // The app's own buttons lie over the foot of the table until a game begins.
   const isWaiting = !game || (!!winners && seen === winners.join());
   below.className = isWaiting ? 'waiting' : '';
-  below.replaceChildren();
-  if (game) rules.draw(game);
-  else if (!table.firstChild) GAMES[query.gameId === '1461228410184400899' ? 'drawAndGuess' : 'fiveInARow'].draw();
+  const tools = game && rules.draw(game);
+  if (isWaiting) table.replaceChildren(explain());
+  // Whoever types a guess goes on typing, whatever the others do.
+  if (!tools || tools[0] !== below.firstChild) below.replaceChildren(...(tools ?? []));
 
   if (isWaiting) {
     const isIn = seats.some(({ id }) => id === me);
@@ -157,6 +157,18 @@ function draw() {
   }
 }
 
+/** How the game goes, in the place of the board that nobody plays on yet. */
+function explain() {
+  const { title, rules } = GAMES[query.gameId === '1461228410184400899' ? 'drawAndGuess' : 'fiveInARow'];
+  const card = document.createElement('section');
+  const heading = document.createElement('h1');
+  heading.textContent = title;
+  const list = document.createElement('ol');
+  for (const rule of rules) list.append(Object.assign(document.createElement('li'), { textContent: rule }));
+  card.append(heading, list);
+  return card;
+}
+
 const SVG = 'http://www.w3.org/2000/svg';
 function shape(kind, attributes) {
   const view = document.createElementNS(SVG, kind);
@@ -166,9 +178,11 @@ function shape(kind, attributes) {
 const STONES = ['', '#262238', '#ffffff'];
 
 const fiveInARow = {
+  title: 'Five in a row',
+  rules: ['Two players put stones on the board in turn.', 'Five in a row win: across, down or slanting.'],
   colourOf: (id) => STONES[id === state.game.first ? 1 : 2],
   isOn: (id) => id === state.game.turn,
-  draw({ size = 13, stones = [], last, turn } = {}) {
+  draw({ size, stones, last, turn }) {
     const board = shape('svg', { viewBox: `0 0 ${size} ${size}`, role: 'grid', 'aria-label': 'Board' });
     const lines = Array.from({ length: size }, (_, at) => `M.5 ${at + 0.5}H${size - 0.5}M${at + 0.5} .5V${size - 0.5}`);
     board.append(shape('path', { d: lines.join(''), stroke: '#a87b3c', 'stroke-width': 0.04 }));
@@ -224,6 +238,12 @@ canvas.onpointerup = () => {
 };
 
 const drawAndGuess = {
+  title: 'Draw & Guess',
+  rules: [
+    'One after another draws a word.',
+    'The others guess it, here or in the chat.',
+    'Who sees it first gets most points.',
+  ],
   isOn: (id) => id === state.game.drawer,
   noteOf: (id) => ` ${state.game.points[id] ?? 0}${state.game.guessed.includes(id) ? ' ✓' : ''}`,
   add([ink, ...points]) {
@@ -232,17 +252,20 @@ const drawAndGuess = {
     for (let at = 0; at < points.length; at += 2) pen.lineTo(points[at], points[at + 1]);
     pen.stroke();
   },
-  draw({ drawer, word = '', isPause, strokes = [], guessed } = {}) {
+  draw({ drawer, word, isPause, strokes, guessed }) {
     table.replaceChildren(canvas);
     if (!line) {
       pen.clearRect(0, 0, WIDTH, HEIGHT);
       strokes.forEach(this.add);
     }
-    if (!drawer || state.winners) return;
-    if (isPause) return say(`It was “${word}”`);
+    if (!drawer || state.winners) return undefined;
+    if (isPause) {
+      say(`It was “${word}”`);
+      return undefined;
+    }
     if (drawer === state.me) {
       say(`Draw “${word}”`);
-      below.replaceChildren(
+      return [
         ...COLOURS.map((ink) => {
           const choose = () => {
             colour = ink;
@@ -254,12 +277,14 @@ const drawAndGuess = {
           return paint;
         }),
         button('Clear', () => act('move', { wipe: true })),
-      );
-    } else if (guessed.includes(state.me)) say(`Yes, “${word}”!`);
+      ];
+    }
+    if (guessed.includes(state.me)) say(`Yes, “${word}”!`);
     else {
       say(`${nameOf(drawer)} draws: ${[...word].join(' ')}`);
-      if (state.seats.some(({ id }) => id === state.me)) below.replaceChildren(guessField);
+      if (state.seats.some(({ id }) => id === state.me)) return [guessField];
     }
+    return undefined;
   },
 };
 const guessField = Object.assign(document.createElement('input'), { placeholder: 'What is it?', enterKeyHint: 'send' });
