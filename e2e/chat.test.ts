@@ -274,3 +274,34 @@ it('keeps two strangers from each other until both want to know, and lets them g
   await Promise.all([one, two].map(({ context }) => context.close()));
   expect([...one.faults, ...two.faults]).toEqual([]);
 });
+
+it('writes to whom the page in front belongs, and finds there what has changed elsewhere', async () => {
+  const [anna, bruno] = strangers();
+  const { world } = stage.community;
+  const clara = world.createAccount({ nickname: 'Clara', sex: 2 });
+  world.talks.write(clara, anna, 'TEXT', 'I am new here');
+  const { page, context, faults } = await comeIn(anna);
+  const follow = page.getByRole('button', { name: 'Follow', exact: true });
+  const room = ({ uid }: Account) => `1:${[anna.uid, uid].sort().join(',')}`;
+  const lastIn = (id: string) => world.messages.of(anna.uid).find((talk) => talk.id === id)?.lastMsg?.data;
+
+  for (const { uid, nickname } of [clara, bruno]) {
+    await page.evaluate((peer) => G.CIM_GoChatRoom(peer), uid);
+    await page.getByRole('heading', { name: nickname }).last().waitFor();
+  }
+  // From the page of somebody else back to the conversation that lies below.
+  await page.evaluate((peer) => G.CIM_GoChatRoom(peer), clara.uid);
+  await follow.waitFor();
+  await page.getByText('View profile').click();
+  await follow.last().click();
+  await expect.poll(() => world.follows.has(anna.id, clara.id), SOON).toBe(true);
+  await page.getByRole('button', { name: 'Back' }).last().click();
+  await follow.waitFor({ state: 'detached' });
+  await page.evaluate((peer) => G.CIM_GoChatRoom(peer), bruno.uid);
+  await page.getByRole('heading', { name: 'Bruno' }).last().waitFor();
+  await write(page, ['Only for you']);
+  await expect.poll(() => JSON.stringify(lastIn(room(bruno)) ?? ''), SOON).toContain('Only for you');
+  expect(JSON.stringify(lastIn(room(clara)))).toContain('I am new here');
+  await context.close();
+  expect(faults).toEqual([]);
+});

@@ -57,7 +57,9 @@ export function createCommunity({ strict = false, isAlive = false, log = () => {
       if (!route.open && !me) throw new Refusal(LOGIN_EXPIRED);
       const { method } = request;
       const call = { world, path, method, body, query: url.searchParams, headers, me: me as Account } as Call<never>;
-      sendJson(response, envelope.yes(await route.run(call)));
+      const data = await route.run(call);
+      world.changes.look();
+      sendJson(response, envelope.yes(data));
     } catch (error) {
       if (error instanceof Refusal) return sendJson(response, envelope.no(error));
       log(`/${role}${path} failed: ${error instanceof Error ? error.message : error}`);

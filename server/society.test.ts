@@ -87,6 +87,34 @@ it('silences people in a room for a while, when somebody asks who may', async ()
   expect((await mia('/game/trtc/room/queryForbidSpeak', ban)).isForbid).toBe(0);
 });
 
+it('tells others what has become of a person, and the person what they have earned', async () => {
+  const heard: unknown[][] = [];
+  world.notes.onTell((to, { code, data }) => {
+    if (to === 10001 || to === 10002) heard.push([to, code, data]);
+  });
+  const accountId = 10002;
+  await leo('/user/info/update/common/new', { nickname: 'Leonard' });
+  expect(heard).toEqual([[10001, 'G_CHANGE_NICKNAME', { accountId, nickName: 'Leonard' }]]);
+
+  heard.length = 0;
+  const guest = 10003;
+  await as(guest)('/game/trtc/room/userLeaveRoom', { roomId: world.parties.withUser(guest)?.id });
+  const news = ['G_CHANGE_ROOMBEHAVE', { accountId: guest, voiceRoomBehave: null }];
+  expect(heard).toEqual([
+    [10001, ...news],
+    [10002, ...news],
+  ]);
+
+  heard.length = 0;
+  world.guide.points += 5000;
+  await leo('/user/unFollow', { followedUserId: 10001 });
+  expect(heard).toEqual([
+    [10001, 'follow_note', { accountId, status: 0 }],
+    [10001, 'level_up', expect.any(Number)],
+    [10001, 'user_info_sysc', undefined],
+  ]);
+});
+
 it('marks what was looked for without letting a name become markup', async () => {
   await leo('/user/info/update/common/new', { nickname: '<b>Leo' });
   const { userList, isEmpty } = await mia('/post/search/common', { keyword: 'leo', type: 4 });

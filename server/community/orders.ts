@@ -41,6 +41,7 @@ export function ageOf(cardNumber: string, now: number): number {
 /** What people buy for money: an order is paid once, and brings its goods once. */
 export class Orders {
   private readonly all = new Map<string, Order>();
+  constructor(private readonly whenPaid: (accountId: number) => void) {}
 
   open(accountId: number, offerId: number, { currency = 'CNY', payType }: Partial<Order>): Order | undefined {
     const offer = RECHARGE.rows[offerId];
@@ -62,7 +63,9 @@ export class Orders {
     return order?.sign === sign ? order : undefined;
   }
   pay(order: Order): void {
-    if (order.state === 'open') Object.assign(order, { state: 'paid', paidAt: Date.now() });
+    if (order.state !== 'open') return;
+    Object.assign(order, { state: 'paid', paidAt: Date.now() });
+    this.whenPaid(order.accountId);
   }
   /** Why the owner of that card is too young for the order; nothing where they may pay it. */
   tooYoungFor({ accountId, yuan }: Order, cardNumber = ''): { age: number; fee: number } | undefined {

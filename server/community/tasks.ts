@@ -1,5 +1,6 @@
 import type { ConfigTable } from '../../src/data/config/table';
 import { DAILY_TASKS, GROWTH_TASKS, type Task } from '../../src/data/config/tasks';
+import type { World } from './world';
 
 const DAY_MS = 86_400_000;
 /** How often something must be done for a task to count; once where nothing is said. */
@@ -18,10 +19,10 @@ type Kind = 'daily' | 'growth' | 'box';
 export class Tasks {
   private readonly done = new Map<string, number>();
   private readonly claimed = new Set<string>();
-  constructor(private readonly now: () => number) {}
+  constructor(private readonly world: World) {}
 
   private get today(): number {
-    return Math.floor(this.now() / DAY_MS);
+    return Math.floor(this.world.now() / DAY_MS);
   }
   get endOfDay(): number {
     return (this.today + 1) * DAY_MS;
@@ -38,7 +39,12 @@ export class Tasks {
       const id = ids[deed];
       if (!id) continue;
       const key = this.key(accountId, kind, id);
+      const before = this.status(accountId, kind, id);
       this.done.set(key, (this.done.get(key) ?? 0) + 1);
+      const status = this.status(accountId, kind, id);
+      if (status === before) continue;
+      const redNum = this.unclaimed(accountId);
+      this.world.notes.tell(accountId, 'task_complete', { taskType: `${kind}Task`, taskId: id, status, redNum });
     }
   }
 
@@ -52,6 +58,12 @@ export class Tasks {
   list(accountId: number, kind: 'daily' | 'growth'): { id: number; status: 0 | 1 | 2 }[] {
     const { rows }: ConfigTable<Task, object> = kind === 'daily' ? DAILY_TASKS : GROWTH_TASKS;
     return Object.keys(rows).map((id) => ({ id: Number(id), status: this.status(accountId, kind, Number(id)) }));
+  }
+
+  /** Rewards that wait to be taken. */
+  unclaimed(accountId: number): number {
+    const all = [...this.list(accountId, 'daily'), ...this.list(accountId, 'growth')];
+    return all.filter(({ status }) => status === 1).length;
   }
 
   /** Points of today: ten for each finished task. */

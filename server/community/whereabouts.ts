@@ -1,18 +1,38 @@
+import { PARTY_TYPES } from '../../src/data/config/parties';
 import type { RecordOf } from '../../src/data/records';
-import type { World } from './world';
+import type { Party } from './parties';
+import type { Account, World } from './world';
 
-/** The voice room or the game that somebody is in now, as lists of people tell it. */
-export function whereabouts(
-  world: World,
-  accountId: number,
-): Pick<RecordOf<'IAccountInfo'>, 'roomId' | 'playName' | 'gameUserBehaviorVo'> {
-  const room = world.parties.withUser(accountId);
-  if (room) return { roomId: room.id, playName: room.name };
-  const gameUserBehaviorVo = world.games.behaviourOf(accountId);
-  return gameUserBehaviorVo ? { gameUserBehaviorVo } : {};
+type Person = RecordOf<'IAccountInfo'>;
+export type Whereabouts = Pick<Person, 'voiceRoomBehave' | 'gameUserBehaviorVo'>;
+
+/** The app keeps what a record leaves out; only this ends it. */
+const OVER = null as unknown as undefined;
+const ROLE = { owner: 0, speaker: 1, listener: 2 } as const;
+
+/** What somebody does in a room. */
+function behaviourIn(room: Party, accountId: number): RecordOf<'IRoomBehaveData'> {
+  const { id: roomId, name: roomName, type, ownerId: createAccountId, gameType, gameTypeStatus } = room;
+  const guest = room.seats.includes(accountId) ? ROLE.speaker : ROLE.listener;
+  const roleType = accountId === createAccountId ? ROLE.owner : guest;
+  return { roleType, roomId, roomName, type, createAccountId, gameType, gameTypeStatus };
 }
-/** The same on the person's own page. */
-export function roomNotice(world: World, accountId: number): RecordOf<'IRoomBehaveData'> | undefined {
+
+/** The voice room or the game that somebody is in now, as every record of a person tells it. */
+export function whereabouts(world: World, accountId: number): Whereabouts {
   const room = world.parties.withUser(accountId);
-  return room && { roomId: room.id, roomName: room.name, gameType: room.gameType, createAccountId: room.ownerId };
+  return {
+    voiceRoomBehave: room ? behaviourIn(room, accountId) : OVER,
+    gameUserBehaviorVo: (!room && world.games.behaviourOf(accountId)) || OVER,
+  };
+}
+
+/** People as lists of possible company show them: with the room to join, and what is done there. */
+export function playmates(world: World, accounts: readonly Account[], reader: Account): Record<string, Person> {
+  const joined = Object.entries(world.people(accounts, reader)).map(([id, person]) => {
+    const { roomId = OVER, gameType = 0 } = person.voiceRoomBehave ?? {};
+    const playName = PARTY_TYPES.rows[gameType]?.partyTypeName ?? OVER;
+    return [id, { ...person, roomId, playName }] as const;
+  });
+  return Object.fromEntries(joined);
 }

@@ -4,6 +4,7 @@ import type { RecordOf } from '../../src/data/records';
 import { Games } from '../games';
 import { Bonds } from './bonds';
 import { Cards } from './cards';
+import { Changes } from './changes';
 import { Circles } from './circles';
 import { Codes } from './codes';
 import { Devices } from './devices';
@@ -27,6 +28,7 @@ import { Tasks } from './tasks';
 import { Tickets } from './tickets';
 import { Uploads } from './uploads';
 import { type Belonging, receive } from './wallet';
+import { type Whereabouts, whereabouts } from './whereabouts';
 import type { Wishes } from './wishes';
 
 /** One person: what the community shows of them, and what only their account knows. */
@@ -113,14 +115,14 @@ export class World {
   readonly codes = new Codes(() => this.now());
   readonly devices = new Devices();
   readonly tickets = new Tickets(() => this.now());
-  readonly orders = new Orders();
+  readonly orders = new Orders((buyer) => this.notes.tell(buyer, 'recharge_back'));
   readonly uploads = new Uploads();
   readonly reports: Report[] = [];
   readonly follows = new Follows();
   readonly gifts = new Gifts(this);
   readonly games = new Games(this);
   readonly payouts = new Payouts(this);
-  readonly tasks = new Tasks(() => this.now());
+  readonly tasks = new Tasks(this);
   readonly messages = new Messages(() => this.now());
   readonly talks = new Talks(this);
   readonly notes = new Notes(this);
@@ -132,6 +134,7 @@ export class World {
   readonly cards: Cards;
   readonly matches = new Matches(this);
   readonly bonds: Bonds;
+  readonly changes = new Changes(this);
   private readonly sessions = new Map<string, Session>();
   private readonly secret = randomBytes(32);
 
@@ -152,6 +155,7 @@ export class World {
     this.cards = new Cards(this);
     this.bonds = new Bonds(this);
     meetEachOther(this);
+    this.changes.look();
   }
 
   createAccount(given: Partial<Account> = {}): Account {
@@ -185,11 +189,16 @@ export class World {
   people(accounts: readonly Account[], reader: Account): Record<string, RecordOf<'IAccountInfo'>> {
     const shown = (account: Account) => ({
       ...publicInfo(account),
+      ...this.whereabouts(account.id),
       followStatus: Number(this.follows.has(reader.id, account.id)),
       remarkName: reader.remarks[account.id],
       ...this.bonds.nearness(reader.id, account.id),
     });
     return Object.fromEntries(accounts.map((account) => [account.id, shown(account)]));
+  }
+  /** The voice room or the game that somebody is in now. */
+  whereabouts(accountId: number): Whereabouts {
+    return whereabouts(this, accountId);
   }
   /** Somebody who has not left for good. */
   findWho(isMeant: (account: Account) => boolean): Account | undefined {
@@ -206,6 +215,7 @@ export class World {
     const isNew = isFollowing && !this.follows.has(by.id, whom.id);
     this.follows.set(by.id, whom.id, isFollowing);
     if (isNew) this.notes.add(whom.id, 'fan', { from: by.id, status: 1 });
+    this.notes.tell(whom.id, 'follow_note', { accountId: by.id, status: Number(isFollowing) });
   }
   findByName(username: string): Account | undefined {
     return this.findWho((account) => account.username === username);

@@ -12,8 +12,17 @@ import { GAMES, type Rules, Table } from './Table';
 
 /** The partner game, as the app names it. */
 export const PARTNER_GAME = '139';
+/** Its rooms: two that wait for players, and one that plays. */
+export const CASTLE_ROOMS = [
+  { type: 2, status: 0, curUserCount: 3, maxUserCount: 8, manCount: 2, womanCount: 1 },
+  { type: 1, status: 0, curUserCount: 6, maxUserCount: 8, manCount: 3, womanCount: 3 },
+  { type: 2, status: 1, curUserCount: 8, maxUserCount: 8, manCount: 4, womanCount: 4 },
+];
+export const FIRST_CASTLE_ROOM = 7001;
 /** Whoever comes back within this time was not away. */
 const GRACE_MS = 6000;
+/** People who live here and spend their evenings in the castle. */
+export const REGULARS: readonly number[] = [10_020, 10_022, 10_023];
 /** Apps say every minute that their user still plays. */
 const REPORT_MS = 60_000;
 const TYPES = { html: 'text/html; charset=utf-8', css: 'text/css', js: 'text/javascript' } as const;
@@ -37,8 +46,11 @@ export class Games {
   }
   /** What lists of people tell of somebody who plays. */
   behaviourOf(id: number): RecordOf<'IGameUserBehaviorVo'> | undefined {
-    const isThere = Date.now() - (this.inCastle.get(id) ?? 0) < 2 * REPORT_MS;
-    return isThere ? { appId: PARTNER_GAME, gameUserId: id, status: 2 } : undefined;
+    const game = { accountId: id, appId: PARTNER_GAME, gameUserId: id, status: 2 };
+    if (Date.now() - (this.inCastle.get(id) ?? 0) < 2 * REPORT_MS) return game;
+    const at = REGULARS.indexOf(id);
+    const { type: roomType, curUserCount: roomUserCount } = CASTLE_ROOMS[at] ?? {};
+    return roomType ? { ...game, roomType, roomUserCount, gameRoomId: FIRST_CASTLE_ROOM + at } : undefined;
   }
 
   /** A word by which a game's page can show who plays. */

@@ -11,10 +11,14 @@ const HABITS = { ...FOLLOWING } satisfies Record<string, Habit>;
 export type HabitName = keyof typeof HABITS;
 
 /** Once and at once, for whoever can't wait. */
-export const actOut = (world: World, name: HabitName): void => HABITS[name].act(world);
+export function actOut(world: World, name: HabitName): void {
+  HABITS[name].act(world);
+  world.changes.look();
+}
 
 /** A living community for somebody who tries the app alone; the result ends it. */
 export function live(world: World): () => void {
-  const timers = Object.values(HABITS).map(({ everyMs, act }) => setInterval(() => act(world), everyMs).unref());
+  const names = Object.keys(HABITS) as HabitName[];
+  const timers = names.map((name) => setInterval(() => actOut(world, name), HABITS[name].everyMs).unref());
   return () => timers.forEach(clearInterval);
 }

@@ -1,7 +1,6 @@
 import { CFG_ID } from '../../src/data/messages';
 import type { Id } from '../community/circles';
 import { ANONYMOUS, PRIVATE, REVEAL, type Talk } from '../community/talks';
-import { roomNotice } from '../community/whereabouts';
 import { isRude, languageOf } from '../community/words';
 import type { Account } from '../community/world';
 import type { Call, Router } from '../router';
@@ -57,7 +56,7 @@ export function conversations(router: Router): void {
     return {
       ...{ rid: uid, roomId, recAccountId: peer.id, accountId: call.me.id, sex: peer.sex },
       ...{ rheadImg: headImage, headImg: headImage, nickname, remarkName, followed, chatSource, isTop },
-      ...(!isAnonymous && { voiceRoomBehave: roomNotice(call.world, peer.id) }),
+      ...(!isAnonymous && call.world.whereabouts(peer.id)),
       chatType: Number(roomId.split(':')[0]),
     };
   };

@@ -20,6 +20,7 @@ export function personRecord(account: Account, { world, me }: Pick<Call, 'world'
   const relation = world.follows.relation(me.id, account.id);
   return {
     ...publicInfo(account),
+    ...world.whereabouts(account.id),
     ...world.bonds.nearness(me.id, account.id),
     ...{ userId: account.id, followedUserId: account.id, remarkName: me.remarks[account.id] },
     ...{ followStatus: relation, isFollow: relation, userFollow: relation % 2, followed: Number(relation === 3) },

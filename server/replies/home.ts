@@ -1,6 +1,6 @@
 import type { RecordOf, SyncData } from '../../src/data/records';
 import { tagsOf } from '../community/selves';
-import { whereabouts } from '../community/whereabouts';
+import { playmates } from '../community/whereabouts';
 import type { Account, World } from '../community/world';
 import type { Router } from '../router';
 
@@ -16,7 +16,6 @@ function company(world: World, account: Account, sort: number): RecordOf<'IAccou
   const { voiceSign } = account;
   return {
     sort,
-    ...whereabouts(world, account.id),
     // Not everybody has something new every day.
     ...(posts[0] && account.id % 2 === 0 && { postId: posts[0].id }),
     userTagIdList: tagsOf(account).map(({ tagName }) => tagName),
@@ -42,7 +41,7 @@ export function home(router: Router): void {
     const from = seen.get(token) ?? 0;
     const shown = others.sort((a, b) => isBusy(b) - isBusy(a)).slice(from, from + PAGE);
     seen.set(token, from + PAGE < others.length ? from + PAGE : 0);
-    const people = world.people(shown, me);
+    const people = playmates(world, shown, me);
     const records = shown.map((account, at) => [account.id, { ...people[account.id], ...company(world, account, at) }]);
     return { userList_play: { accountInfoMap: Object.fromEntries(records) } };
   });

@@ -1,5 +1,5 @@
 import type { SyncData } from '../../src/data/records';
-import { whereabouts } from '../community/whereabouts';
+import { playmates } from '../community/whereabouts';
 import { SEX_WISHES, type Wishes } from '../community/wishes';
 import type { Account } from '../community/world';
 import type { Call, Router } from '../router';
@@ -35,15 +35,10 @@ export function matches(router: Router): void {
   });
   on('chatMatch/save/messageCount', () => ({}));
 
-  /** Those of them who are in a room now, and where. */
+  /** Those of them who are in a room or a game now. */
   const playingOf = ({ world, me }: Call<Body>, accounts: readonly Account[]) => {
-    const found = accounts.filter(({ id }) => world.parties.withUser(id)).slice(0, SOME);
-    const records = Object.entries(world.people(found, me));
-    return {
-      accountInfoMap: Object.fromEntries(
-        records.map(([id, one]) => [id, { ...one, ...whereabouts(world, Number(id)) }]),
-      ),
-    };
+    const isBusy = ({ id }: Account) => !!world.parties.withUser(id) || !!world.games.behaviourOf(id);
+    return { accountInfoMap: playmates(world, accounts.filter(isBusy).slice(0, SOME), me) };
   };
   on('chatPageDrainage', (call) => {
     const { world, me } = call;

@@ -2,7 +2,7 @@ import { CFG_ID } from '../../src/data/messages';
 import type { RecordOf, SyncData } from '../../src/data/records';
 import { progressOf } from '../community/levels';
 import { TAG_TYPES, tagsOf } from '../community/selves';
-import { roomNotice, whereabouts } from '../community/whereabouts';
+import { playmates } from '../community/whereabouts';
 import { isRude } from '../community/words';
 import { type Account, ownRecord, publicInfo, type World } from '../community/world';
 import { type Call, DENIED, Refusal, type Router } from '../router';
@@ -44,10 +44,11 @@ function profile(world: World, account: Account, reader: Account): RecordOf<'IUs
       .map(({ circleId, name, icon }) => ({ circleId, name, icon, userType: OWNER })),
     ...(account.orgId && { orgId: account.orgId, isPerformers: 1 }),
     dynamicCount: own.length,
+    gameUserBehaviorVo: world.whereabouts(account.id).gameUserBehaviorVo,
+    ...(reader === account && { taskCenterUnclaimedCount: world.tasks.unclaimed(account.id) }),
     accountInfo: {
       ...{ ...world.people([account], reader)[account.id], fansCount, followCount, likeCount },
       hiddenStatus: Number(posts.hides(reader.id, account.id)),
-      voiceRoomBehave: roomNotice(world, account.id),
     },
   };
 }
@@ -88,13 +89,9 @@ export function people(router: Router): void {
     const talking = [...world.accounts.values()].filter(
       (account) => account !== me && !friends.includes(account) && world.parties.withUser(account.id),
     );
-    const withRooms = (accounts: Account[]) => {
-      const people = world.people(accounts, me);
-      return Object.fromEntries(accounts.map(({ id }) => [id, { ...people[id], ...whereabouts(world, id) }]));
-    };
     return {
-      userList: { accountInfoMap: withRooms(friends) },
-      userList_room: { accountInfoMap: withRooms(talking.slice(0, SOME)) },
+      userList: { accountInfoMap: playmates(world, friends, me) },
+      userList_room: { accountInfoMap: playmates(world, talking.slice(0, SOME), me) },
     };
   });
 

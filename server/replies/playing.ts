@@ -1,7 +1,7 @@
 import { CURRENCY } from '../../src/data/config/currency';
 import type { SyncData } from '../../src/data/records';
 import { pay, walletTot } from '../community/wallet';
-import { PARTNER_GAME } from '../games';
+import { CASTLE_ROOMS, FIRST_CASTLE_ROOM, PARTNER_GAME, REGULARS } from '../games';
 import { type Call, DENIED, Refusal, type Router } from '../router';
 
 type Id = number | string;
@@ -9,14 +9,6 @@ interface Search {
   groupId?: Id;
   [field: string]: unknown;
 }
-
-const FIRST_GAME_ROOM = 7001;
-/** Rooms of the partner game: two that wait for players, and one that plays. */
-const GAME_ROOMS = [
-  { type: 2, status: 0, curUserCount: 3, maxUserCount: 8, manCount: 2, womanCount: 1 },
-  { type: 1, status: 0, curUserCount: 6, maxUserCount: 8, manCount: 3, womanCount: 3 },
-  { type: 2, status: 1, curUserCount: 8, maxUserCount: 8, manCount: 4, womanCount: 4 },
-];
 
 /** What the partner game sells: one more question. */
 const PRICES = [{ gradeId: 1, number: 10 }];
@@ -69,12 +61,12 @@ export function playing(router: Router): void {
     },
   }));
   on('/game/ma/game/list/common', ({ world }) => {
-    const owners = [...world.accounts.values()].slice(4, 4 + GAME_ROOMS.length);
+    const owners = REGULARS.flatMap((id) => world.accounts.get(id) ?? []);
     const rooms = owners.map((owner, at) => {
       const { id: ownerId, nickname: ownerNickname, headImage: ownerHeadImg, sex: ownerSex } = owner;
-      const roomId = FIRST_GAME_ROOM + at;
+      const roomId = FIRST_CASTLE_ROOM + at;
       const whose = { ownerId, ownerNickname, ownerHeadImg, ownerSex, name: ownerNickname, ownerLvl: 3 + at * 4 };
-      return [roomId, { id: roomId, roomId, ...whose, ...GAME_ROOMS[at] }] as const;
+      return [roomId, { id: roomId, roomId, ...whose, ...CASTLE_ROOMS[at] }] as const;
     });
     return { gameYYWZTot: { map: Object.fromEntries(rooms), typeMap: { 1: rooms.map(([id]) => id) } } };
   });

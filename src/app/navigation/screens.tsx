@@ -1,7 +1,7 @@
 import { createStackNavigator } from '@react-navigation/stack';
 import { type ComponentType, lazy, type ReactNode, Suspense } from 'react';
 import { ke } from '../../framework';
-import { CNavPageShell } from '../../framework/rx';
+import { CNavPageShell, navParamsStore } from '../../framework/rx';
 import type { Screen, ScreenProps, ScreenRecord } from './ModuleMgr';
 import { ScreenBoundary } from './ScreenBoundary';
 import { Unbuilt } from './Unbuilt';
@@ -53,7 +53,7 @@ export function ScreenStack({ records, first, firstParams }: ScreenStackProps): 
           name={record.name}
           options={record.routeOptions}
           initialParams={record.name === first ? firstParams : undefined}
-          getId={record.idOf && (({ params }) => record.idOf?.({ ...params }))}
+          getId={record.idOf && (({ params }) => record.idOf?.(navParamsStore.resolve({ ...params })))}
         >
           {(props) => <ScreenFrame record={record} {...(props as unknown as ScreenProps)} />}
         </Stack.Screen>

@@ -4,6 +4,7 @@ import type { ChatListMgr as Conversations } from './conversations/ChatListMgr';
 import { gameNoticeSheet } from './games/sheet';
 import { StarMsgList } from './list/ChatRelationship';
 import { conversationListSheet } from './list/sheet';
+import { roomIn } from './messaging/chatParams';
 import { goPage, onPress_rankingList } from './notices/goPage';
 import { MsgDlg_LevelUp } from './notices/LevelUp';
 import { WSInfoCtrl } from './notices/NoticeSocket';
@@ -38,10 +39,9 @@ export { getHideStatus, HideState } from './session/anonymous/Reveal';
 export { IAnswerStatus, Session_Drawer_AnswerSwap } from './session/answers/AnswerDrawer';
 export { Session_Modal_AnswerSwap } from './session/answers/AnswerModal';
 export { standardSize } from './session/bubbles/size';
-export { currentSessionCtrl } from './session/current';
+export { Chat_Session_Stats, currentSessionCtrl } from './session/current';
 export { Session_Intimacy_Badge } from './session/header/Header';
 export { GIFT_ACTION_TYPE, pagPre, SENDGIFT_TYPE, takeOffAvatar } from './session/openGift';
-export { Chat_Session_Stats } from './session/stats';
 export { useWayBack as listenBeforeRemove } from './session/useWayBack';
 export { CChat_Utils, FormatInviteMsgType, msgAudit } from './utils';
 export * from './vocabulary';
@@ -70,6 +70,7 @@ export function install(): void {
   G.moduleMgr.register('Chat', {
     load: () => import('./session/ChatSession'),
     useShell: true,
+    idOf: roomIn,
     sample: () => ({ roomId: G.CChatListMgr?.getRoomIdList().find((id) => id.includes(':')), chatType: 1 }),
   });
   const samplePerson = () => ({ accountInfoCtrl: G.accCtrl.accountInfoCtrl });

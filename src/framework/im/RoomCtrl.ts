@@ -366,7 +366,7 @@ export class RoomCtrl extends Emitter<RoomData> {
   exitNoDeleteData(): void {
     // A screen may close after the logout.
     if (this.destroyed) return;
-    if (this.isEnter()) this.isInRoom = false;
+    this.isInRoom = false;
     this.messages.keep = 1;
     this.entry = undefined;
     answer(this.client.ask('exitRoom', { roomId: this.roomId }));

@@ -1,5 +1,6 @@
 import { G, ke } from '../../../framework';
 import { ChatListMgr } from '../conversations/ChatListMgr';
+import { findFriendsInRooms } from './friendsInRooms';
 
 const BURST_MS = 500;
 const REFRESH_SHOWN_MS = 1000;
@@ -64,7 +65,7 @@ export class ListState extends ke.Emitter<Shown> {
   }
 
   comeToFront(): void {
-    ke.emitter.emit('CChatList_Refresh');
+    void findFriendsInRooms();
     G.CChatListMgr?.getSystemMsg();
     G.CIM_socKetReconncet();
     this.sort();

@@ -15,3 +15,8 @@ export interface ChatParams extends ChatUser {
   routeType?: string;
   payload?: string | null;
 }
+/** Tells one conversation from another; none when nobody has said with whom. */
+export function roomIn({ roomCtrl, roomId, uid }: ChatParams): string | undefined {
+  const id = roomCtrl?.roomId ?? roomId ?? uid;
+  return id === undefined ? undefined : String(id);
+}

@@ -29,10 +29,10 @@ function withCard(user: ChatUser): Promise<ChatUser> {
   });
 }
 
-function showChat(params: ChatParams, isOpen: boolean, { payload, cb }: Options): void {
+/** A page that has this conversation already comes back to the front. */
+function showChat(params: ChatParams, { payload, cb }: Options): void {
   if (cb) return cb({ ...params });
-  if (REPLACING.includes(payload)) G.moduleMgr.replace('Chat', { param: { ...params } });
-  else G.moduleMgr[isOpen ? 'navigate' : 'push']('Chat', { param: { ...params } });
+  G.moduleMgr[REPLACING.includes(payload) ? 'replace' : 'navigate']('Chat', { param: { ...params } });
 }
 
 /** Opens the conversation of that id, or with the person of that uid. */
@@ -67,12 +67,11 @@ async function open(id: string, options: Options): Promise<void> {
   listed?.setData(user);
   const person = { ...listed?.data, ...user, uid: info.rid };
 
-  const isOpen = room.isInRoom;
   room.enter((error) => {
     if (ke.isError(error)) G.APIClient.errorLog({ errorMsg: `roomCtrl.enter:${error}` }).catch(() => {});
     room.setData({ redCount: 0 });
     if (G.ChatListMgr) G.CChatListMgr?.emit(G.ChatListMgr.ON_NEWMESSAGE);
   });
   const params = { ...person, _biChatFrom: from, roomCtrl: room, chatType: Number(info.type), routeType, payload };
-  showChat(params, isOpen, options);
+  showChat(params, options);
 }

@@ -1,11 +1,12 @@
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { useFocusEffect } from '@react-navigation/native';
+import { type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
 import { ActivityIndicator, type FlatList as List } from 'react-native';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
 import { FlatList, KeyboardAvoidingView, useData, View } from '../../../framework/rx';
 import { transformSize as du } from '../../../ui';
 import { Chat_List_Empty } from '../list/parts';
-import type { ChatParams } from '../messaging/chatParams';
+import { type ChatParams, roomIn } from '../messaging/chatParams';
 import { RevealPanels } from './anonymous/panels';
 import { MessageRow } from './bubbles/MessageRow';
 import { Conversation } from './Conversation';
@@ -23,8 +24,8 @@ interface Props extends Pick<ScreenProps<ChatParams>, 'route'> {
 }
 /** A conversation with one other person. */
 export default function ChatSession(props: Props): ReactNode {
-  const { roomCtrl, roomId, uid } = props.route.params;
-  return roomCtrl || roomId || uid ? <Talk {...props} /> : <Nobody />;
+  const room = roomIn(props.route.params);
+  return room ? <Talk key={room} {...props} /> : <Nobody />;
 }
 /** Whoever led here did not say to whom. */
 function Nobody(): ReactNode {
@@ -53,7 +54,7 @@ function Talk({ route, isDrawer = false, close }: Props): ReactNode {
   const newestFirst = [...messages].reverse();
   return (
     <KeyboardAvoidingView behavior="padding" style="CChat_Page" onStartShouldSetResponderCapture={touched}>
-      {!isDrawer && <WayBack payload={chat.user.payload} />}
+      {isDrawer ? <OverPages chat={chat} /> : <AsPage chat={chat} />}
       <Header chat={chat} isDrawer={isDrawer} close={close} />
       <View style={{ flex: 1 }} onTouchEnd={hideKeyboards}>
         {messages.length || !isAnonymous ? (
@@ -87,11 +88,23 @@ function Talk({ route, isDrawer = false, close }: Props): ReactNode {
     </KeyboardAvoidingView>
   );
 }
-/** A drawer lies over the pages and has no way back. */
-function WayBack({ payload }: Pick<ChatParams, 'payload'>): ReactNode {
-  useWayBack(payload);
+/** Other pages come in front of it, and go again. */
+function AsPage({ chat }: { chat: Conversation }): ReactNode {
+  useWayBack(chat.user.payload);
+  useFocusEffect(
+    useCallback(() => {
+      chat.comeToFront();
+      return silence;
+    }, [chat]),
+  );
   return null;
 }
+function OverPages({ chat }: { chat: Conversation }): ReactNode {
+  useEffect(() => chat.comeToFront(), [chat]);
+  return null;
+}
+/** Whoever speaks on the card of the other one is not heard on the next page. */
+const silence = (): void => ke.emitter.emit('VOICE_SIGN_PLAY', false);
 /** Who touches the messages wants to see them; what they touch has been pressed by then. */
 const hideKeyboards = (): void => void ke.setTimeout(() => ke.emitter.emit('CHATHIDEKEYBOARD'), PRESSED_MS);
 const PRESSED_MS = 50;

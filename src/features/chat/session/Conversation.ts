@@ -6,11 +6,12 @@ import type { Receiver } from '../messaging/privateMessage';
 import { ChatRouteType, IMChatType, MsgStatus, MsgVisibility, SendStatus, Sensitive } from '../vocabulary/enums';
 import { Reveal } from './anonymous/Reveal';
 import { finishAnswerSwap, type Swap } from './answers/finish';
+import { bringToFront, type CurrentSession, isInFront, takeAway } from './current';
 import { giveGift } from './giveGift';
 import { Outbox, type Words } from './Outbox';
 import { reportSent, reportVisit } from './reports';
 import { type Shown, shownMessages } from './shown';
-import { Chat_Session_Stats } from './stats';
+import { _Chat_Session_Stats } from './stats';
 
 /** A message under the user's finger, and where that is on the screen. */
 export interface Held {
@@ -39,6 +40,7 @@ export class Conversation extends ke.Emitter<State> {
   readonly outbox: Outbox;
   readonly reveal: Reveal;
   readonly room: ke.IM.RoomCtrl;
+  readonly stats = new _Chat_Session_Stats();
   /** The other side as the list knows them, so that a new name shows everywhere. */
   readonly account: AccountInfoCtrl;
   /** What was drawn last; a message that is still the same is not drawn again. */
@@ -91,7 +93,7 @@ export class Conversation extends ke.Emitter<State> {
   }
   /** Who answered somebody's star waits for their word after a few messages. */
   get mayWrite(): boolean {
-    const { opponentCountTotal, myCountTotal } = Chat_Session_Stats.totalStats;
+    const { opponentCountTotal, myCountTotal } = this.stats.totalStats;
     const ownsStar = this.data.messages?.some(({ kind, isOwn }) => kind === 'STAR_MSG' && !isOwn);
     return !this.isAnonymous || !!ownsStar || opponentCountTotal > 0 || myCountTotal < BEFORE_ANSWER;
   }
@@ -117,36 +119,40 @@ export class Conversation extends ke.Emitter<State> {
     const shields = ke.listener('WS_SHIELD_NOTICE', ({ accountId, shieldStatus = 0 }) => {
       if (String(accountId) === String(this.user.accountId)) this.setData({ shieldStatus });
     });
-    Chat_Session_Stats.reset();
     if (!G.CWG_mgr.gameList.length) G.CWG_mgr.loadGameList();
-    this.publish();
-    this.readShield();
-    this.readPerson();
     const endReveal = this.reveal.follow();
     this.show();
-    if (!room.isInRoom) room.enter(show);
     return () => {
       room.off('msgIdList', showSoon);
       showSoon.cancel();
       for (const [event, handler] of Object.entries(heard)) ke.emitter.off(event, handler);
       shields.remove();
       endReveal();
-      G.currentSessionCtrl.setData({ roomCtrl: null });
+      takeAway(this);
       room.exitNoDeleteData();
       this.markRead();
       reportVisit(this);
     };
   }
 
-  private publish(): void {
-    G.currentSessionCtrl.setData({
-      ...{ targetUser: this.user, roomCtrl: this.room, room: CIm_getRoomInfo(this.room.roomId) },
-      ...{ isAnonymous: this.isAnonymous, isGaming: this.isGaming, lastRedCord: 0, withMessage: false },
-    });
+  /** What others may have changed while something else was on the screen is read anew. */
+  comeToFront(): void {
+    const { room } = this;
+    bringToFront(this);
+    if (!room.isInRoom) room.enter(() => this.show());
+    this.readShield();
+    this.readPerson();
+  }
+  /** What stands beside the conversation on the screen knows it by this. */
+  get description(): CurrentSession {
+    const { room, user: targetUser, isAnonymous, isGaming } = this;
+    const { withMessage } = this.stats.totalStats;
+    const place = { roomCtrl: room, room: CIm_getRoomInfo(room.roomId), lastRedCord: 0 };
+    return { ...place, targetUser, isAnonymous, isGaming, withMessage };
   }
   /** Whether the user is the first to write here at all, or the first time that they do. */
   private reportBeginning(): void {
-    const { myCountTotal, opponentCountTotal } = Chat_Session_Stats.totalStats;
+    const { myCountTotal, opponentCountTotal } = this.stats.totalStats;
     if (myCountTotal > 1) return;
     const pair = { accountId: G.accCtrl.data.id, chatAccountId: this.user.accountId };
     G.APIClient.chatplayDto({ ...pair, playType: opponentCountTotal ? 0 : 1 }).catch(() => {});
@@ -191,11 +197,11 @@ export class Conversation extends ke.Emitter<State> {
   }
   show(): void {
     const { room, outbox, records } = this;
-    for (const record of records) Chat_Session_Stats.doStat(record);
+    for (const record of records) this.stats.doStat(record);
     const all = [...records, ...outbox.unfinished];
     const messages = shownMessages(all, (id) => outbox.isSending(id)).map((message) => this.sameAsBefore(message));
-    const { conversationCount, withMessage } = Chat_Session_Stats.totalStats;
-    if (withMessage) G.currentSessionCtrl.setData({ withMessage });
+    const { conversationCount, withMessage } = this.stats.totalStats;
+    if (withMessage && isInFront(this)) G.currentSessionCtrl.setData({ withMessage });
     ke.emitter.emit('ON_CHAT_STAT_UPDATE');
     const isOpening = this.data.isOpening && !messages.length && !room.isInRoom;
     this.setData({ messages, conversationCount, isOpening });

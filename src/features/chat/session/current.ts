@@ -1,6 +1,8 @@
 import { ke } from '../../../framework';
 import type { RoomInfo } from '../conversations/lookup';
 import type { ChatUser } from '../messaging/chatParams';
+import type { Conversation } from './Conversation';
+import { _Base_Session_Stats } from './stats';
 
 /** The conversation on the screen, for whatever stands beside it. */
 export interface CurrentSession {
@@ -14,3 +16,27 @@ export interface CurrentSession {
   lastRedCord: number;
 }
 export const currentSessionCtrl = new ke.Emitter<CurrentSession>();
+
+/** Pages and drawers with a conversation, the one in front last. */
+let open: readonly Conversation[] = [];
+const without = (chat: Conversation) => open.filter((other) => other !== chat);
+
+export const isInFront = (chat: Conversation): boolean => open.at(-1) === chat;
+
+export function bringToFront(chat: Conversation): void {
+  open = [...without(chat), chat];
+  currentSessionCtrl.setData(chat.description);
+}
+/** What lay below is in front again. */
+export function takeAway(chat: Conversation): void {
+  open = without(chat);
+  currentSessionCtrl.setData(open.at(-1)?.description ?? { roomCtrl: null });
+}
+
+const NOTHING_SAID = new _Base_Session_Stats();
+/** How much has been written in the conversation in front. */
+export const Chat_Session_Stats = {
+  get totalStats(): _Base_Session_Stats {
+    return open.at(-1)?.stats.totalStats ?? NOTHING_SAID;
+  },
+};

@@ -41,11 +41,4 @@ export class _Chat_Session_Stats {
     if (status === SendStatus.Rejceted || !value || value === HELLO || UNCOUNTED.includes(type)) return;
     this.totalStats.doStat(record);
   }
-  reset(): void {
-    this.counted.clear();
-    this.totalStats.reset();
-  }
 }
-
-/** Of the conversation that was opened last. */
-export const Chat_Session_Stats = new _Chat_Session_Stats();

@@ -1,0 +1,44 @@
+import type { RecordOf } from '../../src/data/records';
+import { type Account, publicInfo, type World } from './world';
+
+type Person = RecordOf<'IAccountInfo'>;
+
+/** What everybody's app keeps of others: by which code it hears of a change, and what the field is called there. */
+const TOLD = [
+  ['nickname', 'G_CHANGE_NICKNAME', 'nickName'],
+  ['headImage', 'G_CHANGE_HEADPIC', 'headImage'],
+  ['headFrame', 'G_CHANGE_HEADIMG', 'headFrame'],
+  ['voiceRoomBehave', 'G_CHANGE_ROOMBEHAVE', 'voiceRoomBehave'],
+  ['gameUserBehaviorVo', 'update_game_behavior', 'gameUserBehaviorVo'],
+] as const satisfies readonly (readonly [keyof Person, string, string])[];
+
+/** Notices what has become of people, whatever brought it about, and tells whom it concerns. */
+export class Changes {
+  /** Everybody as they were last seen. */
+  private readonly seen = new Map<number, { texts: string[]; grade: number }>();
+  constructor(private readonly world: World) {}
+
+  /** Comes after each thing that somebody has done. */
+  look(): void {
+    for (const account of this.world.accounts.values()) this.compare(account);
+  }
+  private compare(account: Account): void {
+    const { id } = account;
+    const person: Person = { ...publicInfo(account), ...this.world.whereabouts(id) };
+    const texts = TOLD.map(([field]) => JSON.stringify(person[field]) ?? '');
+    const { grade = 1 } = person;
+    const before = this.seen.get(id);
+    this.seen.set(id, { texts, grade });
+    if (!before) return;
+    TOLD.forEach(([field, code, name], at) => {
+      if (texts[at] !== before.texts[at]) this.tellOthers(id, code, { accountId: id, [name]: person[field] ?? null });
+    });
+    if (grade <= before.grade) return;
+    this.world.notes.tell(id, 'level_up', grade);
+    // Somebody else may have brought it about, whose answer the own app doesn't get.
+    this.world.notes.tell(id, 'user_info_sysc');
+  }
+  private tellOthers(about: number, code: string, data: object): void {
+    for (const id of this.world.accounts.keys()) if (id !== about) this.world.notes.tell(id, code, data);
+  }
+}

@@ -1,0 +1,32 @@
+import { G } from '../../../framework';
+import type { Id } from '../../../model/ids';
+import { IMChatType } from '../vocabulary/enums';
+
+interface Found {
+  accountId: Id;
+  roomId: Id;
+  name?: string;
+  gameType?: number;
+}
+
+/** Asks in which rooms the people of the list are now; they go in and out while nobody looks. */
+export async function findFriendsInRooms(): Promise<void> {
+  const list = G.CChatListMgr;
+  const users = (list?.roomIdList ?? [])
+    .filter((id) => id.startsWith(`${IMChatType.Private}:`))
+    .flatMap((id) => list?.getCtrl(id)?.data.accountInfoCtrl ?? []);
+  const accountIds = users.flatMap(({ data }) => data.accountId ?? []);
+  if (!accountIds.length) return;
+  try {
+    const rooms = (await G.APIClient.getUserRoomInfo<Found[] | undefined>({ accountIds })) ?? [];
+    for (const user of users) {
+      const { accountId, voiceRoomBehave } = user.data;
+      const room = rooms.find((found) => G.isSame(found.accountId, accountId));
+      if (String(room?.roomId) === String(voiceRoomBehave?.roomId)) continue;
+      const { roomId, name: roomName, gameType } = room ?? {};
+      user.setData({ voiceRoomBehave: room ? { roomId, roomName, gameType } : {} });
+    }
+  } catch (error) {
+    G.log.info('Friends stay where they were last seen', error);
+  }
+}
