@@ -40,7 +40,7 @@ export class Conversation extends ke.Emitter<State> {
   readonly outbox: Outbox;
   readonly reveal: Reveal;
   readonly room: ke.IM.RoomCtrl;
-  readonly stats = new _Chat_Session_Stats();
+  readonly stats: _Chat_Session_Stats;
   /** The other side as the list knows them, so that a new name shows everywhere. */
   readonly account: AccountInfoCtrl;
   /** What was drawn last; a message that is still the same is not drawn again. */
@@ -53,6 +53,7 @@ export class Conversation extends ke.Emitter<State> {
   ) {
     super();
     this.drawn = new Map();
+    this.stats = new _Chat_Session_Stats();
     this.openedAt = Date.now();
     const room = user.roomCtrl ?? G.CIM_getRoomCtrl(user.roomId ?? user.uid ?? '', user.chatType);
     if (!room) throw new Error('A conversation needs somebody to talk to');
