@@ -34,6 +34,8 @@ export function Pag(props: AnimationProps): ReactNode {
       if (isGone || !container) return;
       const loop = repeatCount <= 0 || repeatCount - 1;
       const item = lottie.loadAnimation({ container, path: address, loop, renderer: 'svg' });
+      // Decoration that never ends keeps to its own few frames, and leaves the phone its battery.
+      item.setSubframe(repeatCount > 0);
       // It plays as soon as it has its data, whatever it was told before.
       item.addEventListener('DOMLoaded', settle);
       item.addEventListener('complete', () => latest.current.onEnd?.());
