@@ -1,6 +1,6 @@
 import type { Frame, Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import { openStage } from './support/phone';
+import { openStage, press } from './support/phone';
 
 let stage: Awaited<ReturnType<typeof openStage>>;
 beforeAll(async () => {
@@ -59,7 +59,29 @@ it('leads from home into the partner game, through the app beside it, and back',
   void ask(game, 'openCircle', {}).catch(() => {});
   const ball = page.getByRole('button', { name: 'Castle of Riddles' }).last();
   await page.waitForFunction(() => G.CMiniApp_Float === 1);
+  const front = () => page.evaluate(() => G.moduleMgr.activeScreenName);
+  // A link opens and closes next to it like anywhere else.
+  await page.evaluate(
+    (url) => G.moduleMgr.navigate('CommonWebView', { param: { url } }),
+    `${stage.url}/pages/agreement`,
+  );
+  await page.frameLocator('iframe[src*="agreement"]').getByText('Be kind').waitFor();
+  await page.waitForTimeout(1500);
+  expect(await front()).toBe('CommonWebView');
+  await page.getByRole('button', { name: 'Back' }).last().click();
+  await expect.poll(front).toBe('CircleDetail');
+  await press(page, 'Search');
+  await expect.poll(front).toBe('Search');
+  // Who may not play now stays where they are.
+  await page.evaluate(() => {
+    const { getAntiAddictionTime } = G;
+    Object.assign(G, { getAntiAddictionTime: () => Object.assign(G, { getAntiAddictionTime }) });
+  });
   await ball.click();
+  await page.waitForTimeout(1500);
+  expect([await front(), await page.evaluate(() => G.CMiniApp_Float)]).toEqual(['Search', 1]);
+  await ball.click();
+  await expect.poll(front).toBe('MyHome');
   await game.getByText('3 questions left').waitFor();
 
   await page.getByRole('button', { name: 'Exit', exact: true }).click();

@@ -8,7 +8,9 @@ function run(command: string, ...args: string[]): boolean {
 
 if (!findChromium() && process.platform === 'linux' && process.getuid?.() === 0) {
   console.log('The browser journeys need Chromium: installing it from the system packages.');
-  run('apt-get', 'update', '-qq') && run('apt-get', 'install', '-y', '-qq', 'chromium');
+  run('apt-get', 'update', '-qq');
+  const install = (name: string): boolean => run('apt-get', 'install', '-y', '-qq', name);
+  install('chromium-headless-shell') || install('chromium');
 }
 if (!findChromium()) {
   console.error('The browser journeys need Chromium. Install it, or name its path in the setting CHROMIUM.');

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../framework';
-import { type Driver, Nav, type Params } from './driver';
-import { coversScreen, letPass } from './miniAppRule';
+import { type Driver, Nav, openScreens, type Params } from './driver';
+import { letPass } from './miniAppRule';
 import { type ModuleAction, useAction, useGoBack } from './screenActions';
 
 export type Guard = (next: (error?: unknown) => void, closeLoading: () => void) => void;
@@ -41,7 +41,6 @@ type Done = (error?: unknown) => void;
 export type NavigationOptions = Done | { param?: Params; cb?: Done };
 type Move = 'navigate' | 'push' | 'replace' | 'reset';
 
-const BACK_TO_MINI_APP_DELAY_MS = 500;
 const MAIN_TABS = 'MyHome';
 
 /** The registry of all screens, and the one way to open them. */
@@ -91,9 +90,17 @@ export class ModuleMgr extends ke.Emitter {
   }
 
   goBack(): void {
-    if (!coversScreen()) return this.navUtil.goBack();
-    ke.emitter.emit('show_mini_container', { show: true });
-    ke.setTimeout(() => this.navUtil.goBack(), BACK_TO_MINI_APP_DELAY_MS);
+    this.navUtil.goBack();
+  }
+  /** What tells apart the open screens, the one in front last. */
+  openScreens(): string[] {
+    return openScreens();
+  }
+  /** Takes back everything above that screen. */
+  backTo(screen: string | undefined): void {
+    const screens = openScreens();
+    const above = screens.length - 1 - screens.indexOf(screen ?? '');
+    if (above > 0 && above < screens.length) this.navUtil.goBack(above);
   }
 
   /** Fetches what the screen needs and asks its guard, both at once; then the driver moves. */

@@ -41,7 +41,9 @@ function leaveScreen(): boolean {
 
 function rememberFront(state: NavigationState | undefined): void {
   const front = state?.routes[state.index]?.name;
-  if (front) G.moduleMgr.activeScreenName = front;
+  if (!front) return;
+  G.moduleMgr.activeScreenName = front;
+  G.moduleMgr.emit('FRONT_CHANGED');
 }
 
 /** The same move to the page that stands in for the missing one. */

@@ -20,8 +20,11 @@ export const Nav = {
   /** Back to the open screen of that name, else to a new one; also reaches tabs of nested navigators. */
   navigate: (name: string, params?: Params) => dispatch(CommonActions.navigate(name, params, { pop: true })),
   pop: (_count?: number) => dispatch(CommonActions.goBack()),
-  goBack: () => dispatch(StackActions.pop()),
+  goBack: (count?: number) => dispatch(StackActions.pop(count)),
 };
+
+/** The keys of the open screens, the one in front last. */
+export const openScreens = (): string[] => navigationRef.getRootState()?.routes.map(({ key }) => key) ?? [];
 
 export type Driver = typeof Nav;
 type Action = Parameters<typeof navigationRef.dispatch>[0];

@@ -5,20 +5,12 @@ const ABOVE_MINI_APP = ['CPage_CMiniApp_web', 'CommonWebView', 'RechargeAgreemen
 const SHRINK_DELAY_MS = 300;
 const STATUS_BAR_DELAY_MS = 100;
 
-const isOpen = () => !!G.CMiniApp_isOnline;
-export const coversScreen = (): boolean => isOpen() && G.CMiniApp_Float === 0;
-
-/** Whether a screen may open now; a running mini-app steps aside for the few that may. */
+/** Whether a screen may open now: over a running mini-app only a few may. */
 export function letPass(route: string): boolean {
-  if (!isOpen()) return true;
-  const above = ABOVE_MINI_APP.includes(route);
-  if (above) ke.emitter.emit('hide_mini_container');
-  if (coversScreen()) {
-    if (route === 'CircleDetail') ke.setTimeout(shrink, SHRINK_DELAY_MS);
-    else if (!above) return false;
-  } else if (G.CMiniApp_Float === 1 && G.CMiniApp_JumpRouterName === '') {
-    G.CMiniApp_JumpRouterName = route;
-  }
+  const isCovered = !!G.CMiniApp_isOnline && G.CMiniApp_Float === 0;
+  if (!isCovered || ABOVE_MINI_APP.includes(route)) return true;
+  if (route !== 'CircleDetail') return false;
+  ke.setTimeout(shrink, SHRINK_DELAY_MS);
   return true;
 }
 

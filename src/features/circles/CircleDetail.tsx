@@ -61,6 +61,12 @@ function ofCategory({ id, name: title, recommendType }: Category, at: number): F
   return { key, title, listType: OF_CATEGORIES, params, ...(!at && { subName: 'New', isLed: true }) };
 }
 
+/** Whoever looks at the circle of a running game goes back into it. */
+function backToGame(): void {
+  G.biCommunity.event('visit_game', { visit_source: '游戏内圈子返回按钮' });
+  G.enter139Game({ appId: '139' });
+}
+
 type Shown = CircleInfo & { feeds: Feed[] };
 async function loadCircle(circleId: Id): Promise<Shown> {
   const circle = await obtainCircleInfo<CircleInfo>(circleId);
@@ -112,6 +118,7 @@ export default function CircleDetail({ route }: ScreenProps<{ circleId: Id; post
       }
       pending={pending}
       onSearch={search}
+      onBack={G.CMiniApp_isOnline ? backToGame : undefined}
       tabs={circle?.feeds ?? []}
       isNewsFirst
       onTab={({ title }) => G.biCommunity.event('click_circle_tab', { details_circle_tab_name: title })}

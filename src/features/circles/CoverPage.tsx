@@ -39,6 +39,7 @@ interface CoverPageProps<Key extends Tab> {
   /** Hears that somebody has written something new: the first tab shows it. */
   isNewsFirst?: boolean;
   onSearch?: () => void;
+  onBack?: () => void;
   tabs: Key[];
   onTab?: (tab: Key) => void;
   renderTab: (tab: Key) => ReactNode;
@@ -107,7 +108,7 @@ export function CoverPage<Key extends Tab>({
       )}
       <View style={[TOP, { height: kept, paddingTop: getStatusBarHeight() }]}>
         <Animated.View style={[FILL, { opacity: shown, overflow: 'hidden' }]}>{ground}</Animated.View>
-        <CBtnShell aria-label={G.LANG.back} hitSlop={du(20)} onPress={() => G.moduleMgr.goBack()}>
+        <CBtnShell aria-label={G.LANG.back} hitSlop={du(20)} onPress={page.onBack ?? (() => G.moduleMgr.goBack())}>
           <CSvg source="common_back" size={du(40)} color="#FFF" />
         </CBtnShell>
         <Animated.View style={{ flex: 1, opacity: shown }}>

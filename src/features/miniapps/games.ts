@@ -34,8 +34,6 @@ export const gameName = (appId: string): string => gameMap[appId]?.name ?? appId
 export const CMiniApp_isOnline: number = 0;
 /** 1 while the game floats as a ball. */
 export const CMiniApp_Float: number = 0;
-/** The first screen that was opened while it floated. */
-export const CMiniApp_JumpRouterName: string = '';
 /** What the running game was opened for. */
 export const CMiniApp_Opt: Record<string, unknown> = {};
 /** Everything that the app answers to its mini-apps. */

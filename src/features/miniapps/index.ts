@@ -6,6 +6,7 @@ import { containerSheet, subscribeSheet } from './container/sheet';
 import { profileCardSheet, purchaseSheet } from './overGame/sheet';
 import { CMiniApp_Yywz } from './partner/CMiniApp_Yywz';
 import { entranceSheet } from './partner/Entrance';
+import { gameOverlay } from './partner/gameOverlay';
 import { registerRoutes } from './routes';
 
 export { CMINIAPP_ERROR } from './bridge/errors';
@@ -16,7 +17,6 @@ export {
   CMiniApp_apiHasMap,
   CMiniApp_Float,
   CMiniApp_isOnline,
-  CMiniApp_JumpRouterName,
   CMiniApp_Opt,
   gameMap,
 } from './games';
@@ -59,4 +59,5 @@ export function install(): void {
     if (ke.SYS.isIOS) mgr.notify('netChanged', { isConnected, networkType });
   });
   registerRoutes();
+  gameOverlay.follow();
 }

@@ -20,6 +20,8 @@ interface Props {
   /** Each change goes to the page as a notice. */
   operCtrl?: ke.Emitter<{ event: string; data: object }>;
   onPress_out?: (options?: { isAnti_Addiction: boolean }) => void;
+  /** Whether the phone's keys belong to the game now. */
+  isInFront?: () => boolean;
 }
 interface Shown {
   show(props: object): unknown;
@@ -27,6 +29,7 @@ interface Shown {
 
 const SPINNER_MS = 8000;
 const MINUTE_S = 59;
+const always = (): boolean => true;
 
 /** What a game can open over itself. */
 const drawerOf = (type: string): Shown | undefined =>
@@ -39,12 +42,13 @@ const drawerOf = (type: string): Shown | undefined =>
   })[type];
 
 /** Runs one mini-app over the whole screen. */
-export function CMiniApp_inner({ appId, route, registerHandlerMap, operCtrl, onPress_out }: Props): ReactNode {
+export function CMiniApp_inner({ appId, route, registerHandlerMap, operCtrl, ...given }: Props): ReactNode {
+  const { onPress_out, isInFront = always } = given;
   const { appId: asked = appId, from } = route?.params ?? {};
   const [miniApp] = useState(() => buildMiniApp(asked, appId, registerHandlerMap));
   const [tray] = useState(() => new Tray<Panel>());
   const [hasChat, setChat] = useState(false);
-  usePlaying(miniApp, appId);
+  usePlaying(miniApp, appId, isInFront);
   useTimeLimit(() => onPress_out?.({ isAnti_Addiction: true }));
 
   useListener(miniApp, ['MINI_CHAT'], (isVisible: unknown) => setChat(!!isVisible));

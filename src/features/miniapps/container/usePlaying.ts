@@ -12,7 +12,7 @@ const barOnAndroid = (isShow: boolean): void => {
 };
 
 /** From the game's start to its end: tells the server what the user is at, and the game of the phone's own keys. */
-export function usePlaying(miniApp: ke.MA.MiniApp, appId: string): void {
+export function usePlaying(miniApp: ke.MA.MiniApp, appId: string, isInFront: () => boolean): void {
   const status = useRef<object>({});
   useEffect(() => {
     const since = Date.now();
@@ -37,6 +37,7 @@ export function usePlaying(miniApp: ke.MA.MiniApp, appId: string): void {
     if (!ke.SYS.isIOS) StatusBar.setBarStyle('light-content');
     // The page decides what "back" means in it.
     const releaseBack = onBackPress(() => {
+      if (!isInFront()) return false;
       miniApp.notify('btnBack', { msg: '触发了返回按钮' });
       return true;
     });
@@ -54,5 +55,5 @@ export function usePlaying(miniApp: ke.MA.MiniApp, appId: string): void {
       if (!ke.SYS.isIOS) ke.setTimeout(() => ke.emitter.emit('STATUS_BAR_DARK'), STATUS_BAR_MS);
       releaseBack();
     };
-  }, [miniApp, appId]);
+  }, [miniApp, appId, isInFront]);
 }

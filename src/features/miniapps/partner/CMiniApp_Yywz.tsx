@@ -4,9 +4,11 @@ import { useListener } from '../../../framework/rx';
 import type { OwnHandler } from '../container/build';
 import { CMiniApp_inner } from '../container/CMiniApp_inner';
 import { PARTNER_GAME } from '../games';
+import { gameOverlay } from './gameOverlay';
 import { VoiceChat } from './VoiceChat';
 
 const ASK_TO_LEAVE = 4131;
+const isInFront = (): boolean => gameOverlay.isInFront;
 
 /** What only the partner game can ask: its players talk with each other. */
 const requestsOf = (chat: VoiceChat): OwnHandler[] => [
@@ -63,6 +65,7 @@ export function CMiniApp_Yywz({ route }: { route?: { params?: { appId?: string; 
       registerHandlerMap={handlers}
       operCtrl={operCtrl}
       onPress_out={close}
+      isInFront={isInFront}
     />
   );
 }
