@@ -93,16 +93,17 @@ it('keeps a long text as a draft, and publishes it with its formats', async () =
   await writeLong(page);
   await text.getByText('Once upon a time').waitFor();
   await page.getByPlaceholder(/./).first().fill('A story');
-  await text.evaluate((field) => getSelection()?.selectAllChildren(field));
+  await text.press('Control+End');
   await page.getByRole('button', { name: 'Text colour' }).click();
-  await page.getByRole('button', { name: 'Bold' }).click();
+  for (const format of ['Bold', 'Underline']) await page.getByRole('button', { name: format }).click();
+  await page.keyboard.type(', all at once');
   await publish(page);
   await page.getByPlaceholder('Title').waitFor({ state: 'detached' });
   await page.getByRole('heading', { name: 'A story' }).filter({ visible: true }).first().click();
   await page.getByText('Once upon a time').last().waitFor();
   expect(stage.community.world.posts.all[0]).toMatchObject({
     title: 'A story',
-    content: expect.stringMatching(/<(b|strong|span[^>]*bold)/),
+    content: expect.stringMatching(/^Once upon a time<b><u>, all at once/),
   });
   expect(faults).toEqual([]);
   await context.close();
@@ -214,6 +215,22 @@ it('brings every picture of a long text to the server, each to its place', async
   const { content = '', photo = '' } = posts.all[0] ?? {};
   const sources = [...content.matchAll(/<img[^>]*src="([^"]*)"/g)].map(([, source]) => source);
   expect([sources.join(','), new Set(sources).size]).toEqual([photo, 2]);
+  expect(faults).toEqual([]);
+  await context.close();
+});
+
+it('opens a post without words by a press beside its picture, and a talk with its author', async () => {
+  const { posts, guide, accounts } = stage.community.world;
+  posts.add(accounts.get(10005) ?? guide, { photo: 'custom/scene/800x600/77.svg' });
+  const { page, context, faults } = await login();
+  const post = page.getByRole('article').first();
+  await post.getByRole('button', { name: 'Say hi' }).click();
+  await page.getByText('老周').last().waitFor();
+  await expect.poll(() => page.evaluate(() => G.moduleMgr.activeScreenName)).toBe('Chat');
+  await page.evaluate(() => G.moduleMgr.goBack());
+  const picture = await post.getByRole('button', { name: 'View Photo' }).boundingBox();
+  await page.mouse.click((picture?.x ?? 0) + (picture?.width ?? 0) + 30, (picture?.y ?? 0) + 30);
+  await expect.poll(() => page.evaluate(() => G.moduleMgr.activeScreenName)).toBe('PostDetail');
   expect(faults).toEqual([]);
   await context.close();
 });

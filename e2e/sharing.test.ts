@@ -12,7 +12,10 @@ it('a post goes to a friend with a note, and over the clipboard into the app aga
   const phoneOf = (id: number) => stage.enter(world.accounts.get(id) ?? world.guide);
   const [me, friend] = [await phoneOf(world.guide.id), await phoneOf(10002)];
   const { page } = me;
-  const openPanel = () => page.getByRole('button', { name: 'Share', exact: true }).first().click();
+  const openPanel = async () => {
+    await page.getByRole('button', { name: 'More', exact: true }).first().click();
+    await page.getByText('Share', { exact: true }).last().click();
+  };
   await page.getByRole('tab', { name: 'Discover' }).click();
   await openPanel();
   await page.getByRole('checkbox', { name: 'Leo' }).click();

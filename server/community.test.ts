@@ -1,4 +1,6 @@
 import { createHash } from 'node:crypto';
+import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
 import { afterAll, beforeAll, describe, expect, it } from 'vitest';
 import { LOCAL_KEYS } from '../src/host/browser/keys';
 import { createCommunity } from '.';
@@ -162,4 +164,29 @@ it('lives on after a request that makes no sense', async () => {
 
 it('fails on a path that nobody built', async () => {
   expect((await fetch(`${base}/community/not/built`, { method: 'POST' })).status).toBe(501);
+});
+
+it('cuts the cover of a film out of the film, and sends files in the parts that players ask for', async () => {
+  const { world } = community;
+  const token = world.startSession(world.guide, 'community');
+  const film = readFileSync(join(import.meta.dirname, 'album/evening.webm'));
+  const { key, signature } = world.uploads.permit('mine.webm', 360, 640);
+  await world.uploads.store(signature, new Blob([film]));
+  const body = new FormData();
+  body.append('videoUrl', key);
+  const url = `${base}/community/video/video/frame/video/format`;
+  const { data } = await (await fetch(url, { method: 'POST', headers: { token }, body })).json();
+  expect(data).toMatchObject({ videoUrl: key, coverPhotoUrl: key.replace('webm', 'webp') });
+  const cover = world.uploads.find(data.coverPhotoUrl);
+  expect([cover?.type, cover?.data.readUInt16LE(26), cover?.data.readUInt16LE(28)]).toEqual(['image/webp', 360, 640]);
+
+  const ask = async (range: string) => {
+    const reply = await fetch(`${base}/files/${key}`, { headers: { range } });
+    const part = Buffer.from(await reply.arrayBuffer());
+    return [reply.status, reply.headers.get('content-range'), part.equals(film.subarray(-part.length))];
+  };
+  const { length } = film;
+  expect(await ask('bytes=80000-')).toEqual([206, `bytes 80000-${length - 1}/${length}`, true]);
+  expect(await ask('bytes=-9')).toEqual([206, `bytes ${length - 9}-${length - 1}/${length}`, true]);
+  expect(await ask(`bytes=${length}-`)).toEqual([200, null, true]);
 });

@@ -27,6 +27,15 @@ export async function parseBody(raw: Buffer, type = ''): Promise<unknown> {
   return new Response(new Uint8Array(raw), { headers: { 'content-type': type } }).formData();
 }
 
+/** First and last byte of what is asked for: a player that jumps wants the rest of a file, not its start. */
+function partOf(range: string | undefined, size: number): readonly [first: number, last: number] | undefined {
+  const [, from = '', to = ''] = /^bytes=(\d*)-(\d*)$/.exec(range ?? '') ?? [];
+  if (!from && !to) return undefined;
+  const first = from ? Number(from) : Math.max(0, size - Number(to));
+  const last = from && to ? Math.min(Number(to), size - 1) : size - 1;
+  return first <= last ? [first, last] : undefined;
+}
+
 export function send(
   response: ServerResponse,
   status: number,
@@ -34,12 +43,16 @@ export function send(
   body: string | Uint8Array,
   maxAge = 0,
 ): void {
-  response.writeHead(status, {
+  const isFile = status === 200 && typeof body !== 'string';
+  const part = isFile ? partOf(response.req.headers.range, body.length) : undefined;
+  response.writeHead(part ? 206 : status, {
     ...CORS,
     'content-type': type,
     'cache-control': maxAge ? `public, max-age=${maxAge}, immutable` : 'no-store',
+    ...(isFile && { 'accept-ranges': 'bytes' }),
+    ...(part && { 'content-range': `bytes ${part[0]}-${part[1]}/${body.length}` }),
   });
-  response.end(body);
+  response.end(part ? body.slice(part[0], part[1] + 1) : body);
 }
 
 export const sendJson = (response: ServerResponse, value: unknown): void =>

@@ -55,10 +55,7 @@ const pictures = (count: number, from: number): string[] =>
 const HOUR_MS = 3_600_000;
 const QUARTER_MS = HOUR_MS / 4;
 const CLIP = 'custom/clip/360x640/evening.webm';
-const clip = (seed: number, timeLength = 4) => ({
-  ...{ videoUrl: CLIP, timeLength, finishType: 0 },
-  coverPhotoUrl: `custom/scene/360x640/${seed}.svg`,
-});
+const FILM = { videoUrl: CLIP, timeLength: 4, finishType: 0 };
 const voice = (seconds: number, seed: number) => ({
   ...{ voiceUrl: `custom/voice/${seconds}/${seed}.wav`, timeLength: seconds },
   voiceImg: `custom/scene/200x200/${seed + 700}.svg`,
@@ -84,7 +81,7 @@ const OTHERS: readonly (readonly [before: number, Partial<Post>])[] = [
       gambitIds: [2],
     },
   ],
-  [8, { type: VIDEO, content: '傍晚六点，风刚刚好。', video: clip(81), circleId: 5, gambitIds: [1] }],
+  [8, { type: VIDEO, content: '傍晚六点，风刚刚好。', video: FILM, circleId: 5, gambitIds: [1] }],
   [
     6,
     {
@@ -115,7 +112,7 @@ const OTHERS: readonly (readonly [before: number, Partial<Post>])[] = [
       ...{ circleId: 1, gambitIds: [3] },
     },
   ],
-  [4, { type: VIDEO, content: 'Ten seconds of calm for your evening.', video: clip(84), circleId: 2, gambitIds: [4] }],
+  [4, { type: VIDEO, content: 'Ten seconds of calm for your evening.', video: FILM, circleId: 2, gambitIds: [4] }],
   [
     6,
     {
@@ -154,9 +151,11 @@ export function seedPosts(world: World, posts: Posts): void {
   for (const [place, [before, post]] of OTHERS.entries()) {
     all.splice(all.length - before, 0, [SEEDS.length + place * 3, post]);
   }
+  const coverPhotoUrl = world.uploads.coverOf(CLIP);
   const person = (at: number): Account => people[at % people.length] ?? world.guide;
   for (const [place, [seed, given]] of all.entries()) {
-    const post = posts.add(person(seed * 5 + 7), given);
+    const video = given.video && { ...given.video, coverPhotoUrl };
+    const post = posts.add(person(seed * 5 + 7), { ...given, video });
     post.createTime = world.now() - (all.length - place) * HOUR_MS;
     for (let at = 0; at < (seed * 7) % 11; at++) post.likes.add(person(seed + 5 + at * 3).id);
     for (let at = 0; at < seed % 4; at++) {

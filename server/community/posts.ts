@@ -187,7 +187,7 @@ export class Posts {
       gambitIdList: [...gambitIds],
       gambitDtoList: this.world.circles.topics
         .filter(({ gambitId }) => gambitIds.includes(gambitId))
-        .map(({ gambitId, gambitName }) => ({ gambitId, gambitName })),
+        .map(({ gambitId, gambitName, gambitTypeName }) => ({ gambitId, gambitName, gambitTypeName })),
       isForward: Number(!!originId),
       forwardList: post.forwardList ?? [],
       ...(originId && { originPostId: originId, originPost: this.originFor(origin, reader) }),

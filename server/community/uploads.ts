@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+import { stillOf } from '../still';
 
 /** What the app may show of what people send; anything else is only kept as bytes. */
 const TYPES: Readonly<Record<string, string>> = {
@@ -54,6 +55,11 @@ export class Uploads {
   }
   find(path: string): Uploaded | undefined {
     return this.files.get(path.replace(/^\/+/, ''));
+  }
+  /** Where the first picture of a film lies, if it can be had. */
+  coverOf(path: string): string | undefined {
+    const still = stillOf(this.find(path)?.data ?? Buffer.alloc(0));
+    return still && this.keep(path.replace(/\.\w+$/, '.webp'), still);
   }
 
   async take(file: unknown, folder = 'custom'): Promise<string | undefined> {

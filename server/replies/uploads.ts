@@ -30,11 +30,11 @@ export function uploads(router: Router): void {
       return stored;
     });
   }
-  router.on<FormData>('community', '/video/video/frame/video/format', ({ world, body }) => ({
-    taskId: `task-${world.now()}`,
-    videoUrl: body.get('videoUrl'),
-    coverPhotoUrl: 'custom/scene/600x800/42.svg',
-  }));
+  router.on<FormData>('community', '/video/video/frame/video/format', ({ world, body }) => {
+    // Some apps name the host as well.
+    const videoUrl = String(body.get('videoUrl')).replace(/^https?:\/\/[^/]+\/(files\/)?/, '');
+    return { taskId: `task-${world.now()}`, videoUrl, coverPhotoUrl: world.uploads.coverOf(videoUrl) };
+  });
 
   router.on<FormData>('community', '/community/filePrivate/aliyun/fileUpLoad', async ({ world, body }) => ({
     fileUrl: `/${(await world.uploads.take(body.get('file'), 'chatImage')) ?? ''}`,

@@ -69,6 +69,8 @@ export const originOf = (post: PostRecord): PostRecord | undefined =>
 export const isLong = ({ type }: PostRecord): boolean => type === PostType.long || type === PostType.question;
 /** What a post says, without its form. */
 export const wordsOf = (post: PostRecord): string => (isLong(post) ? getText(post.content).trim() : post.content) ?? '';
+/** There is something to read in it. */
+export const hasWords = (post: PostRecord): boolean => !!(chainOf(post).length || post.title || wordsOf(post));
 
 const DECORATION = 'resource/ui';
 /** Pictures of a post; the app's own ones are decoration. */
@@ -97,11 +99,10 @@ export const isOwn = (post: PostRecord): boolean => isSame(post.createAccountId,
 export const openPost = (post: PostRecord, options: object = {}): void =>
   G.moduleMgr.push('PostDetail', { param: { data: post, ...options } });
 
-/** The first three topics as analytics want them. */
-export function transformTopics(ids: readonly Id[] | null = []): Record<string, Id> {
-  const names = ['topic_id_a', 'topic_id_b', 'topic_id_c'];
-  return Object.fromEntries((ids ?? []).slice(0, names.length).map((id, index) => [names[index] ?? '', id]));
-}
+const TOPIC_FIELDS = ['topic_id_a', 'topic_id_b', 'topic_id_c'];
+/** The topics as analytics want them: of four or more the last stands in the third place. */
+export const transformTopics = (ids: readonly Id[] | null = []): Record<string, Id> =>
+  Object.fromEntries((ids ?? []).map((id, at) => [TOPIC_FIELDS[Math.min(at, TOPIC_FIELDS.length - 1)] ?? '', id]));
 /** Where a post belongs, as analytics want it. */
 export const placeOf = (post: PostRecord): Record<string, Id | undefined> => ({
   circle_id: post.circleId,

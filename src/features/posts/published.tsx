@@ -12,7 +12,7 @@ import {
 import { cellSide, singleSize } from './card/layout';
 import { MenuItem } from './card/Menu';
 import { CPost, type PostCardProps } from './card/PostCard';
-import { PostText, TranslateBtn } from './card/Words';
+import { PostText, TranslateAll, TranslateBtn } from './card/Words';
 import { postOf } from './feed/postOf';
 import type { PostRecord } from './post';
 import { LINK, PostRichText, type PostRichTextProps } from './text/PostRichText';
@@ -117,9 +117,11 @@ export const CPostContent = ({ postInfoCtrl, postInfoObj, ctrl }: TextProps): Re
   <PostText data={postInfoCtrl} isDetailPage={postInfoObj?.isDetailPage} translation={ctrl} />
 );
 export const CPostTranslateBtn = ({ postInfoCtrl, ctrl }: TextProps & { ctrl: Translation }): ReactNode => (
+  <TranslateAll data={postInfoCtrl} translation={ctrl} />
+);
+export const CPostItemTranslateBtn = ({ postInfoCtrl, ctrl }: TextProps & { ctrl: Translation }): ReactNode => (
   <TranslateBtn data={postInfoCtrl} translation={ctrl} />
 );
-export const CPostItemTranslateBtn = CPostTranslateBtn;
 
 interface MoreTextProps extends Omit<PostRichTextProps, 'content'> {
   contentArr: PostRichTextProps['content'];
@@ -171,7 +173,7 @@ export function getImageSize(
   if (layout === IMAGE_NUMBER.MORE) return undefined;
   const side = cellSide(isSmall);
   const isAlone = layout.startsWith(IMAGE_NUMBER.ONE);
-  const size = isAlone ? singleSize(getSizeFromImgUrlByPattern(path), isSmall) : { width: side, height: side };
+  const size = isAlone ? singleSize(getSizeFromImgUrlByPattern(path)) : { width: side, height: side };
   return { width: du(size.width), height: du(size.height) };
 }
 

@@ -1,24 +1,28 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
-import { AnimationAdapter, CAccountHead_005, CBtnShell, transformSize as du } from '../../../ui';
-import { FAINT, INK, VIOLET } from '../../../ui/colours';
+import { AnimationAdapter, CAccountHead_005, CBtnShell, transformSize as du, type ShownUser } from '../../../ui';
+import { FAINT, GROUND, INK, LINE, VIOLET } from '../../../ui/colours';
 import { useUser } from '../../../ui/people/user';
 import { followAuthor, openOperations } from '../deeds';
-import type { DayHead } from '../feed/feeds';
+import { type DayHead, isRecommending } from '../feed/feeds';
 import { authorOf, isOwn, type Post, reportClick } from '../post';
 import type { PostCardProps } from './PostCard';
 
 const NAME_BESIDE_BUTTON = 250;
 /** As analytics number it. */
 const FROM_A_POST = 3;
+export const HEAD_SIZE = 76;
+/** Between the head and the name, in points. */
+export const HEAD_GAP = 10;
 
 /** Who wrote it, when, and what one can do with them and the post. */
 export function Header(props: PostCardProps): ReactNode {
   const { data: post, pageName, subName, isDetailPage, isShowBtnChat, isShowUpdateTime, isShowFollow } = props;
   const author = authorOf(post);
   useUser(author, ['voiceRoomBehave', 'followStatus', 'remarkName']);
-  const isRecommended = pageName === 'Square' && subName === 'Recommend' && !isDetailPage;
+  useData(post, ['recommendTime']);
+  const isRecommended = !isDetailPage && isRecommending(props);
   const time = (isRecommended && post.recommendTime) || (isShowUpdateTime && post.interactiveTime) || post.createTime;
   const hasButton = !!isShowBtnChat && !isOwn(post);
   return (
@@ -26,8 +30,9 @@ export function Header(props: PostCardProps): ReactNode {
       <View style={{ flex: 1 }}>
         <CAccountHead_005
           data={author}
-          size={80}
+          size={HEAD_SIZE}
           onPressType={2}
+          onPressCallback={() => tellOfRoom(author)}
           isShowFollow={isShowFollow}
           ms={Number(time)}
           createTime={post.createTime}
@@ -54,23 +59,23 @@ const MONTHS = [
 const yearText = (year: number): string =>
   /^[a-z]/i.test(G.LANG.sys_msg_date_year) ? String(year) : year + G.LANG.sys_msg_date_year;
 
-/** When it was written: whose posts they are stands above all of them. */
-export function DayLine(props: PostCardProps & { dayHead: DayHead }): ReactNode {
-  const { year, month, day } = props.dayHead;
+/** When it was written: whose posts they are stands above all of them. Later ones of the day have a line instead. */
+export function DayLine({ dayHead: { year, month, day } }: { dayHead: DayHead }): ReactNode {
   const name = month && MONTHS[month - 1];
+  if (!name) return <View style={{ height: 1, marginBottom: du(24), backgroundColor: LINE }} />;
   return (
-    <View style={{ flexDirection: 'row', alignItems: name ? 'baseline' : 'center', gap: du(10), marginBottom: du(12) }}>
-      {name && (
-        <>
-          <Text style={DAY}>{day}</Text>
-          <Text style={{ fontSize: du(26), fontWeight: 'bold', color: INK }}>{G.LANG[name]}</Text>
-          {!!year && <Text style={{ fontSize: du(26), color: FAINT }}>{yearText(year)}</Text>}
-        </>
-      )}
-      <Text style={{ flex: 1, fontSize: du(24), color: '#A6A6B8' }}>{G.timeFormat(Number(props.data.createTime))}</Text>
-      <MoreButton {...props} />
+    <View style={{ flexDirection: 'row', alignItems: 'baseline', gap: du(10), marginBottom: du(12) }}>
+      <Text style={DAY}>{day}</Text>
+      <Text style={{ fontSize: du(26), fontWeight: 'bold', color: INK }}>{G.LANG[name]}</Text>
+      {!!year && <Text style={{ fontSize: du(26), color: FAINT }}>{yearText(year)}</Text>}
     </View>
   );
+}
+
+/** A press on the head has led into the author's room. */
+function tellOfRoom({ voiceRoomBehave }: ShownUser): void {
+  const { roomId: chatroom_id, gameType: party_type } = voiceRoomBehave ?? {};
+  if (chatroom_id) G.biCommunity.event('chatroom_access', { chatroom_id, party_type, entrance: '文章列表头像' });
 }
 
 /** The next step towards the author: a word, or to follow whoever is busy in a party. */
@@ -86,10 +91,12 @@ function Approach({ data: post, channelType }: PostCardProps): ReactNode {
     });
   const talk = (): void => {
     const { createAccountId: chat_receiver = '' } = post;
-    G.accCtrl.getUserInfo(chat_receiver, 'simple', ({ uid = '' }) => {
+    G.accCtrl.getUserInfo(chat_receiver, 'simple', ({ accountInfoCtrl }) => {
+      const { uid } = accountInfoCtrl?.data ?? {};
+      if (!uid) return;
       const im_room_id = `1:${G.accCtrl.data.uid}:${uid}`;
       G.biCommunity.event('begin_chat', { chat_type: 5, chat_receiver, im_room_id });
-      void G.CIM_GoChatRoom(String(uid), { from: '' });
+      G.CIM_GoChatRoom(uid, { from: '' });
     });
   };
   const title = isBusy ? G.LANG.follow : G.LANG.chat_discover;
@@ -157,10 +164,10 @@ const PILL = {
   flexDirection: 'row',
   alignItems: 'center',
   gap: du(8),
-  height: du(54),
-  paddingHorizontal: du(20),
-  borderRadius: du(27),
-  backgroundColor: '#F3F2FC',
+  height: du(52),
+  paddingHorizontal: du(16),
+  borderRadius: du(32),
+  backgroundColor: GROUND,
 } as const;
 const PARTY = {
   flexDirection: 'row',

@@ -5,7 +5,7 @@ import { transformSize as du, getSizeFromImgUrlByPattern } from '../../../ui';
 import { isLong, type PostRecord, picturesOf, reportClick, videoOf, voiceOf } from '../post';
 import { addressOfVideo, VideoPreview } from '../video/VideoPreview';
 import { VoicePlayBtn } from '../voice/VoicePlayBtn';
-import { singleSize } from './layout';
+import { CORNER, singleSize } from './layout';
 import { CPostImage } from './Pictures';
 
 interface MediaProps {
@@ -19,12 +19,11 @@ interface MediaProps {
 /** What there is to see and to hear in a post. */
 export function Media(props: MediaProps): ReactNode {
   const { data: post, isDetailPage } = props;
-  const hasVideo = !!videoOf(post);
   // The pictures of a long post stand in its text.
-  const hasPictures = !hasVideo && !(isDetailPage && isLong(post)) && picturesOf(post).length > 0;
-  if (!hasVideo && !hasPictures && !voiceOf(post)) return null;
+  const hasPictures = !(isDetailPage && isLong(post)) && picturesOf(post).length > 0;
+  if (!videoOf(post) && !hasPictures && !voiceOf(post)) return null;
   return (
-    <View style={{ marginTop: du(20), gap: du(20) }}>
+    <View style={{ gap: du(20) }}>
       {hasPictures && <CPostImage {...props} />}
       <CPostVideo {...props} isPlay={isDetailPage} />
       <CPostVoice {...props} />
@@ -51,18 +50,17 @@ interface CPostVideoProps extends MediaProps {
   isPlay?: boolean;
 }
 /** The video of a post. */
-export function CPostVideo({ data: post, isPlay, isSmall, channelType }: CPostVideoProps): ReactNode {
+export function CPostVideo({ data: post, isPlay, channelType }: CPostVideoProps): ReactNode {
   const video = videoOf(post);
   if (!video) return null;
-  const { coverPhotoUrl = '', timeLength } = video;
-  const { width, height } = singleSize(getSizeFromImgUrlByPattern(coverPhotoUrl), isSmall);
+  const { coverPhotoUrl = '' } = video;
+  const { width, height } = singleSize(getSizeFromImgUrlByPattern(coverPhotoUrl));
   return (
     <VideoPreview
       source={{ uri: addressOfVideo(video) }}
       cover={coverPhotoUrl}
       isPlay={isPlay}
-      timeLength={timeLength}
-      style={{ width: du(width), height: du(height), borderRadius: du(20), overflow: 'hidden' }}
+      style={{ width: du(width), height: du(height), borderRadius: du(CORNER), overflow: 'hidden' }}
       onCoverClick={() => {
         reportClick(post, '帖子视频', channelType);
         G.moduleMgr.push('VideoDetail', { param: { data: post } });

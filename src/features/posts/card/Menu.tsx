@@ -2,8 +2,8 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
 import { CBtnShell, transformSize as du } from '../../../ui';
-import { FAINT, MIST } from '../../../ui/colours';
-import { likeOf, openGifts, openRanking, share, toggleLike } from '../deeds';
+import { GREY, MIST } from '../../../ui/colours';
+import { likeOf, openGifts, openRanking, toggleLike } from '../deeds';
 import { openPost, type Post, reportClick, tipsOf } from '../post';
 import { PraiseBtn } from './PraiseBtn';
 
@@ -20,7 +20,9 @@ interface MenuItemProps {
 export const MenuItem = ({ picture, count = 0, word, isOn }: MenuItemProps): ReactNode => (
   <>
     <Image source={picture} resizeMode="contain" tintColor={isOn ? LIKED : undefined} style={ICON} />
-    <Text style={{ fontSize: du(25), color: isOn ? LIKED : FAINT }}>{count > 0 ? G.convertNum(count) : word}</Text>
+    <Text style={{ fontSize: du(22), fontWeight: 'bold', color: isOn ? LIKED : GREY }}>
+      {count > 0 ? G.convertNum(count) : word}
+    </Text>
   </>
 );
 
@@ -36,12 +38,12 @@ export function PostMenu({
   channelType,
   onComment = () => openPost(post, { isScrollToComment: true }),
 }: MenuProps): ReactNode {
-  useData(post, ['isLike', 'postLikeCount', 'commentCount', 'forwardCount', 'tipListVo']);
+  useData(post, ['isLike', 'postLikeCount', 'commentCount', 'tipListVo']);
   const { isLike } = post;
   const { candyNumber, wasTip } = tipsOf(post);
-  const told = (what: string, run: () => void) => () => {
-    run();
-    reportClick(post, what, channelType);
+  const comment = (): void => {
+    onComment();
+    reportClick(post, '评论', channelType);
   };
   return (
     <View style={ROW}>
@@ -49,7 +51,7 @@ export function PostMenu({
         likeParams={likeOf(post)}
         onPress={() => toggleLike(post)}
         onLikeEnd={() => reportClick(post, '点赞', channelType)}
-        style={ITEM}
+        style={COUNTED}
       >
         <MenuItem
           picture={isLike ? 'square_liked' : 'square_like'}
@@ -58,20 +60,12 @@ export function PostMenu({
           isOn={!!isLike}
         />
       </PraiseBtn>
-      <CBtnShell aria-label={G.LANG.comment} duration={ONE_PRESS_MS} style={ITEM} onPress={told('评论', onComment)}>
+      <CBtnShell aria-label={G.LANG.comment} duration={ONE_PRESS_MS} style={COUNTED} onPress={comment}>
         <MenuItem picture="square_comment" count={post.commentCount} word={G.LANG.comment} />
-      </CBtnShell>
-      <CBtnShell
-        aria-label={G.LANG.share}
-        duration={ONE_PRESS_MS}
-        style={ITEM}
-        onPress={told('转发', () => share(post))}
-      >
-        <MenuItem picture="post_forward" count={post.forwardCount} word={G.LANG.share} />
       </CBtnShell>
       <View style={{ flex: 1 }} />
       <Givers data={post} />
-      <CBtnShell aria-label={G.LANG.gift_give} style={[ITEM, { marginRight: 0 }]} onPress={() => openGifts(post, '1')}>
+      <CBtnShell aria-label={G.LANG.gift_give} style={ITEM} onPress={() => openGifts(post, '1')}>
         <MenuItem
           picture={wasTip ? 'square_gift_y' : 'square_gift_n'}
           count={candyNumber}
@@ -104,7 +98,9 @@ export function Givers({ data: post }: { data: Post }): ReactNode {
 
 const ICON = { width: du(42), height: du(42) };
 const ROW = { flexDirection: 'row', alignItems: 'center', marginTop: du(18) } as const;
-const ITEM = { flexDirection: 'row', alignItems: 'center', gap: du(8), height: du(64), marginRight: du(30) } as const;
+const ITEM = { flexDirection: 'row', alignItems: 'center', gap: du(10), height: du(60) } as const;
+/** Counts of any length leave the next one where it is. */
+const COUNTED = { ...ITEM, minWidth: du(160) } as const;
 const GIVERS = { flexDirection: 'row', alignItems: 'center', marginRight: du(10) } as const;
 const FACE = {
   width: du(42),

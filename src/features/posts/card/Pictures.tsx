@@ -3,8 +3,9 @@ import type { View as Box } from 'react-native';
 import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import { CBtnShell, CCacheImage, transformSize as du, getSizeFromImgUrlByPattern } from '../../../ui';
+import { GROUND } from '../../../ui/colours';
 import { isLong, type PostRecord, picturesOf, placeOf, reportClick } from '../post';
-import { type Cell, cellSide, gridOf, singleSize } from './layout';
+import { type Cell, CORNER, cellSide, gridOf, singleSize } from './layout';
 
 const GAP = 10;
 
@@ -22,7 +23,7 @@ export function CPostImage({ data: post, channelType, isSmall }: PicturesProps):
   if (!cells.length) return null;
   const side = cellSide(isSmall);
   const size =
-    columns === 1 ? singleSize(getSizeFromImgUrlByPattern(pictures[0] ?? ''), isSmall) : { width: side, height: side };
+    columns === 1 ? singleSize(getSizeFromImgUrlByPattern(pictures[0] ?? '')) : { width: side, height: side };
   const look = (index: number): void => {
     const { id: postId } = post;
     reportClick(post, '帖子图片', channelType);
@@ -57,10 +58,10 @@ interface PictureProps {
   onPress: () => void;
 }
 const Picture = ({ cell: { path, more }, size, boxRef, onPress }: PictureProps): ReactNode => {
-  const box = { width: du(size.width), height: du(size.height), borderRadius: du(20) };
+  const box = { width: du(size.width), height: du(size.height), borderRadius: du(CORNER) };
   return (
     <CBtnShell aria-label={G.LANG.look_picture} activeOpacity={1} onPress={onPress}>
-      <View ref={boxRef} collapsable={false} style={[box, { overflow: 'hidden', backgroundColor: '#F0F0F5' }]}>
+      <View ref={boxRef} collapsable={false} style={[box, { overflow: 'hidden', backgroundColor: GROUND }]}>
         <CCacheImage source={path} resizeMode="cover" style={box} />
         {G.getFileExtFromUri(path) === 'gif' && (
           <Image

@@ -2,10 +2,11 @@ import { memo, type ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, Text, TouchableOpacity, useData, View } from '../../../framework/rx';
 import { CBtnShell, transformSize as du } from '../../../ui';
+import { showsGames } from '../../../ui/showsGames';
 import type { DayHead } from '../feed/feeds';
-import { ForwardOriginPost, GonePost } from '../forward/ForwardOriginPost';
-import { openPost, originOf, type Post, reportClick } from '../post';
-import { DayLine, Header, PartyLine } from './Header';
+import { ForwardOriginPost } from '../forward/ForwardOriginPost';
+import { hasWords, openPost, originOf, type Post, reportClick } from '../post';
+import { DayLine, HEAD_GAP, HEAD_SIZE, Header, PartyLine } from './Header';
 import { Media } from './Media';
 import { PostMenu } from './Menu';
 import { Tags } from './Tags';
@@ -39,20 +40,48 @@ const WATCHED = ['content', 'title', 'photo', 'video', 'voice', 'isTop', 'isEsse
 /** A post: who, what, where, and what one can do with it. */
 export const CPost = memo(function CPost(props: PostCardProps): ReactNode {
   const { data: post, isDetailPage, entrance, channelType, dayHead, onPress_BtnComment } = props;
-  return (
-    <View role="article" style={CARD}>
-      {!isDetailPage && entrance !== 'PERSONAL_PAGE' && <AuthorState data={post} />}
-      {dayHead ? <DayLine {...props} dayHead={dayHead} /> : <Header {...props} />}
+  const isPersonal = entrance === 'PERSONAL_PAGE';
+  const body = (
+    <View style={!isDetailPage && !isPersonal && BESIDE_HEAD}>
       <Content {...props} />
       <PostMenu data={post} channelType={channelType} onComment={onPress_BtnComment} />
     </View>
   );
+  if (isDetailPage) {
+    return (
+      <View role="article" style={CARD}>
+        {!!post.isForward && <PartyLine data={post} />}
+        <Header {...props} />
+        {body}
+      </View>
+    );
+  }
+  return (
+    // The words in it are the link for whoever goes by keyboard or by ear: as one button it would hide all others.
+    <CBtnShell
+      role="article"
+      accessible={false}
+      focusable={false}
+      activeOpacity={1}
+      style={CARD}
+      onPress={() => read(post, channelType)}
+    >
+      {!isPersonal && <AuthorState data={post} />}
+      {dayHead ? <DayLine dayHead={dayHead} /> : <Header {...props} />}
+      {body}
+    </CBtnShell>
+  );
 });
+
+function read(post: Post, channelType?: string): void {
+  if (!post.isForward) reportClick(post, '帖子文字', channelType);
+  openPost(post);
+}
 
 /** What the author does right now. */
 export function AuthorState({ data: post }: { data: Post }): ReactNode {
   const { gameUserBehaviorVo } = post;
-  if (!gameUserBehaviorVo) return <PartyLine data={post} />;
+  if (post.isForward || !gameUserBehaviorVo || !showsGames()) return <PartyLine data={post} />;
   return <G.CMiniApp_Entrance type={3} gameUserBehaviorVo={gameUserBehaviorVo} />;
 }
 
@@ -60,19 +89,16 @@ export function AuthorState({ data: post }: { data: Post }): ReactNode {
 export function Content(props: PostCardProps): ReactNode {
   const { data: post, isDetailPage, channelType, pageName } = props;
   useData(post, WATCHED);
-  const open = (): void => {
-    reportClick(post, '帖子文字', channelType);
-    openPost(post);
-  };
   return (
-    <>
-      {isDetailPage ? (
-        <PostWords {...props} />
-      ) : (
-        <TouchableOpacity accessibilityRole="link" activeOpacity={0.9} onPress={open}>
+    <View style={{ gap: du(20) }}>
+      {hasWords(post) &&
+        (isDetailPage ? (
           <PostWords {...props} />
-        </TouchableOpacity>
-      )}
+        ) : (
+          <TouchableOpacity accessibilityRole="link" activeOpacity={1} onPress={() => read(post, channelType)}>
+            <PostWords {...props} />
+          </TouchableOpacity>
+        ))}
       {post.isForward ? (
         <Origin data={post} />
       ) : (
@@ -82,14 +108,14 @@ export function Content(props: PostCardProps): ReactNode {
         </>
       )}
       <Place data={post} pageName={pageName} />
-    </>
+    </View>
   );
 }
 
 /** The post that this one passes on. */
 export const Origin = ({ data: post }: { data: Post }): ReactNode => {
   const origin = originOf(post);
-  return origin ? <ForwardOriginPost data={origin} /> : <GonePost />;
+  return origin && <ForwardOriginPost data={origin} />;
 };
 
 /** Where it was written. */
@@ -108,15 +134,17 @@ export function Place({ data: post, pageName }: Pick<PostCardProps, 'data' | 'pa
       <Text numberOfLines={1} style={{ fontSize: du(24), color: '#7374FF', flexShrink: 1 }}>
         {formattedAddress}
       </Text>
+      <Image source="square_arrow" resizeMode="contain" style={{ width: du(20), height: du(20) }} />
     </CBtnShell>
   );
 }
 
 const CARD = { backgroundColor: '#FFF', padding: du(32), paddingBottom: du(14), borderRadius: du(28) };
+/** Below the author's name. */
+const BESIDE_HEAD = { marginLeft: du(HEAD_SIZE) + HEAD_GAP };
 const PLACE = {
   flexDirection: 'row',
   alignItems: 'center',
   alignSelf: 'flex-start',
   gap: du(8),
-  marginTop: du(20),
 } as const;

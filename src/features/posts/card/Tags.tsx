@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react';
 import { ScrollView } from 'react-native';
 import { G } from '../../../framework';
-import { Image, Text, View } from '../../../framework/rx';
+import { Image, Text } from '../../../framework/rx';
 import { CBtnShell, transformSize as du } from '../../../ui';
+import { GROUND } from '../../../ui/colours';
 import { type PostRecord, reportClick, topicsOf } from '../post';
 
 interface TagsProps {
@@ -17,11 +18,15 @@ interface TagsProps {
 const KINDS: Readonly<Record<string, { text: 'activity_title' | 'hot_discussion' | 'recommend'; color: string }>> = {
   活动: { text: 'activity_title', color: '#FF9D29' },
   热议: { text: 'hot_discussion', color: '#FF242F' },
-  推荐: { text: 'recommend', color: '#5AA9F0' },
+  推荐: { text: 'recommend', color: '#6CBCFF' },
 };
 
-const wordsIn = ({ isGray }: TagsProps) => ({ fontSize: du(24), color: isGray ? '#FFF' : '#5F5A8C' });
-const lookOf = ({ isGray, isBright }: TagsProps) => [CHIP, isGray && GRAY, isBright && { backgroundColor: '#FFF' }];
+const DARK = '#3E4557';
+const wordsIn = ({ isGray }: TagsProps) => ({ fontSize: du(24), color: isGray ? '#FFF' : DARK });
+const lookOf = ({ isGray, isBright }: TagsProps) => [CHIP, isGray && GRAY, isBright && BRIGHT];
+const Icon = ({ name, size, isGray }: { name: string; size: object; isGray?: boolean }): ReactNode => (
+  <Image source={name} resizeMode="contain" tintColor={isGray ? '#FFF' : DARK} style={size} />
+);
 const go =
   ({ data, channelType }: TagsProps, name: string, param: Record<string, unknown>, told: string) =>
   () => {
@@ -34,7 +39,7 @@ export function Tags(props: TagsProps): ReactNode {
   const { circleId } = props.data;
   if (!circleId && !topicsOf(props.data).length) return null;
   return (
-    <ScrollView horizontal showsHorizontalScrollIndicator={false} style={{ marginTop: du(22), flexGrow: 0 }}>
+    <ScrollView horizontal showsHorizontalScrollIndicator={false} style={{ flexGrow: 0 }}>
       <CircleTag {...props} />
       <TopicTags {...props} />
     </ScrollView>
@@ -44,11 +49,10 @@ export function Tags(props: TagsProps): ReactNode {
 export function CircleTag(props: TagsProps): ReactNode {
   const { circleId, circleName } = props.data;
   if (!circleId || !circleName) return null;
-  const words = wordsIn(props);
   return (
     <CBtnShell role="link" style={lookOf(props)} onPress={go(props, 'CircleDetail', { circleId }, '圈子')}>
-      <Image source="circle_icon" resizeMode="contain" tintColor={words.color} style={ICON} />
-      <Text style={words}>{circleName}</Text>
+      <Icon name="circle_icon" size={PLANET} isGray={props.isGray} />
+      <Text style={wordsIn(props)}>{circleName}</Text>
     </CBtnShell>
   );
 }
@@ -61,7 +65,8 @@ export const TopicTags = (props: TagsProps): ReactNode =>
       style={lookOf(props)}
       onPress={go(props, 'TopicDetail', { gambitId }, '话题')}
     >
-      <Text style={wordsIn(props)}>{`# ${gambitName}`}</Text>
+      <Icon name="topic_icon" size={HASH} isGray={props.isGray} />
+      <Text style={wordsIn(props)}>{gambitName}</Text>
       <TopicKind gambitTypeName={gambitTypeName} />
     </CBtnShell>
   ));
@@ -69,23 +74,20 @@ export const TopicTags = (props: TagsProps): ReactNode =>
 /** Why a topic is worth a look. */
 export function TopicKind({ gambitTypeName = '' }: { gambitTypeName?: string }): ReactNode {
   const kind = KINDS[gambitTypeName];
-  if (!kind) return null;
-  return (
-    <View style={[KIND, { backgroundColor: kind.color }]}>
-      <Text style={{ fontSize: du(18), color: '#FFF', fontWeight: 'bold' }}>{G.LANG[kind.text]}</Text>
-    </View>
-  );
+  return kind && <Text style={[KIND, { color: kind.color }]}>{G.LANG[kind.text]}</Text>;
 }
 const CHIP = {
   flexDirection: 'row',
   alignItems: 'center',
   gap: du(8),
-  height: du(50),
-  paddingHorizontal: du(20),
-  marginRight: du(14),
-  borderRadius: du(25),
-  backgroundColor: '#F3F2FC',
+  height: du(46),
+  paddingHorizontal: du(16),
+  marginRight: du(20),
+  borderRadius: du(32),
+  backgroundColor: GROUND,
 } as const;
 const GRAY = { backgroundColor: 'rgba(0,0,0,0.35)', borderWidth: 1, borderColor: 'rgba(255,255,255,0.25)' };
-const ICON = { width: du(28), height: du(20) };
-const KIND = { paddingHorizontal: du(8), paddingVertical: du(2), borderRadius: du(8) };
+const BRIGHT = { borderWidth: du(1), borderColor: '#E1E1E1' };
+const PLANET = { width: du(28), height: du(18) };
+const HASH = { width: du(18), height: du(18) };
+const KIND = { fontSize: 11, fontWeight: 'bold', fontStyle: 'italic' } as const;

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, screen, Text, View } from '../../../framework/rx';
 import { CBtnShell, copyText, transformSize as du } from '../../../ui';
-import { INK, VIOLET } from '../../../ui/colours';
+import { GREY, INK, VIOLET } from '../../../ui/colours';
 import { ForwardTrend } from '../forward/ForwardTrend';
 import { chainOf, isLong, mentionsOf, notesOf, type PostRecord, PostType, wordsOf } from '../post';
 import { CRnRenderHtml } from '../text/CRnRenderHtml';
@@ -74,14 +74,31 @@ interface TranslateBtnProps {
   color?: string;
 }
 /** Leads to the post in the own language, and back. */
-export function TranslateBtn({ data: post, translation, color = VIOLET }: TranslateBtnProps): ReactNode {
+export function TranslateBtn({ data: post, translation, color = GREY }: TranslateBtnProps): ReactNode {
   const translated = useTranslated(translation);
   if (!isForeign(post)) return null;
   return (
     <CBtnShell style={{ alignSelf: 'flex-start' }} onPress={() => void translate(translation, post)}>
-      <Text style={{ color, fontSize: du(26), lineHeight: du(40) }}>
+      <Text style={{ color, fontSize: du(24), lineHeight: du(40) }}>
         {translated ? G.LANG.look_origin : G.LANG.look_translate}
       </Text>
+    </CBtnShell>
+  );
+}
+
+/** The same on the post's own page. */
+export function TranslateAll({ data: post, translation }: Omit<TranslateBtnProps, 'color'>): ReactNode {
+  const translated = useTranslated(translation);
+  if (!isForeign(post)) return null;
+  const title = translated ? G.LANG.look_origin : G.LANG.translate_all;
+  return (
+    <CBtnShell
+      aria-label={title}
+      style={[PILL, translated ? QUIET : INVITING]}
+      onPress={() => void translate(translation, post)}
+    >
+      <Image source={translated ? 'translate_gray' : 'translate'} style={{ width: du(30), height: du(30) }} />
+      <Text style={{ fontSize: du(28), color: translated ? GREY : VIOLET }}>{title}</Text>
     </CBtnShell>
   );
 }
@@ -93,6 +110,7 @@ interface PostWordsProps extends Omit<PartProps, 'translation'> {
 /** All there is to read in a post, and the way to read it in the own language. */
 export function PostWords({ isTranslated, ...props }: PostWordsProps): ReactNode {
   const translation = useTranslation(props.data, isTranslated);
+  const Offer = props.isDetailPage ? TranslateAll : TranslateBtn;
   return (
     <View style={{ gap: du(12) }}>
       {chainOf(props.data).length > 0 ? (
@@ -103,11 +121,24 @@ export function PostWords({ isTranslated, ...props }: PostWordsProps): ReactNode
           <PostText {...props} translation={translation} />
         </>
       )}
-      <TranslateBtn data={props.data} translation={translation} />
+      <Offer data={props.data} translation={translation} />
     </View>
   );
 }
 
 const TITLE = { fontSize: du(32), lineHeight: du(46), fontWeight: 'bold', color: INK } as const;
 const LARGE = { fontSize: du(40), lineHeight: du(58) };
+const PILL = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  alignSelf: 'flex-start',
+  gap: du(10),
+  height: du(50),
+  marginVertical: du(16),
+  paddingHorizontal: du(15),
+  borderWidth: 0.8,
+  borderRadius: du(25),
+} as const;
+const INVITING = { backgroundColor: '#F3F0FF', borderColor: '#DBCFFF' };
+const QUIET = { backgroundColor: '#FFF', borderColor: '#F2F2F2' };
 const QUESTION = { width: du(34), height: du(34), marginRight: du(10), verticalAlign: 'middle' } as const;

@@ -22,16 +22,12 @@ interface Size {
   width: number;
   height: number;
 }
-const WIDE: Size = { width: 686, height: 400 };
-const TALL: Size = { width: 420, height: 560 };
-const EVEN: Size = { width: 480, height: 480 };
-/** What a post inside another one has less. */
-const SMALLER = 0.8;
+const WIDE: Size = { width: 360, height: 270 };
+const TALL: Size = { width: 270, height: 360 };
+const EVEN: Size = { width: 360, height: 360 };
 
 /** A single picture keeps its direction. Sizes are design units. */
-export function singleSize({ width, height }: Size, isSmall?: boolean): Size {
-  const size = width === height ? EVEN : width > height ? WIDE : TALL;
-  return isSmall ? { width: size.width * SMALLER, height: size.height * SMALLER } : size;
-}
-/** One of several pictures, of which three stand in a row. */
-export const cellSide = (isSmall?: boolean): number => (isSmall ? 196 : 222);
+export const singleSize = ({ width, height }: Size): Size => (width === height ? EVEN : width > height ? WIDE : TALL);
+/** One of several pictures, of which three stand in a row, also inside another post. */
+export const cellSide = (isSmall?: boolean): number => (isSmall ? 175 : 190);
+export const CORNER = 16;

@@ -14,6 +14,7 @@ import {
   entranceOf,
   type Feed,
   hearsOfNewPosts,
+  isRecommending,
   lookOf,
   mayLeave,
   suffixOf,
@@ -88,12 +89,9 @@ export function PostListView(props: PostListProps): ReactNode {
       if (postId && !all.some(({ id }) => isSame(id, postId))) {
         ke.emit('CIRCLE_HOT_ITEM_REFRESH', { isDelete: true, postId });
       }
-      settle(() =>
-        ok(
-          all.filter((post) => !shown.has(post)),
-          PAGE_SIZE,
-        ),
-      );
+      const found = all.filter((post) => !shown.has(post));
+      if (isRecommending(feed)) for (const post of found) post.setData({ recommendTime: Date.now() });
+      settle(() => ok(found, PAGE_SIZE));
     };
     G.postListMgr.sync(request, type, take, suffix, failed);
   };

@@ -62,6 +62,10 @@ export function hearsOfNewPosts({ pageName, subName }: Feed, isForward: boolean)
 /** Whether an operation can take a post out of the feed: it shows only posts that are marked so. */
 export const mayLeave = ({ subName }: Feed, operation: string): boolean => subName?.toLowerCase() === operation;
 
+/** Its rows tell when they were recommended. */
+export const isRecommending = ({ pageName, subName }: Partial<Feed>): boolean =>
+  pageName === 'Square' && subName === 'Recommend';
+
 const PERSONS: readonly string[] = ['Person', 'Visitor'];
 export const entranceOf = ({ pageName }: Feed): string | undefined =>
   PERSONS.includes(pageName) ? 'PERSONAL_PAGE' : undefined;

@@ -2,13 +2,11 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, type StyleInput, Text, View } from '../../../framework/rx';
 import { CBtnShell, transformSize as du } from '../../../ui';
-import { GREY, SLATE } from '../../../ui/colours';
+import { GREY, GROUND, SLATE } from '../../../ui/colours';
 import { Media } from '../card/Media';
 import { Tags } from '../card/Tags';
 import { authorNameOf, isHidden, mentionsOf, openPost, type PostRecord, wordsOf } from '../post';
 import { LINK, PostRichText } from '../text/PostRichText';
-
-const GROUND = '#F6F5FB';
 
 /** Stands in the place of a post that nobody can see any more. */
 export const GonePost = (): ReactNode => (
@@ -36,5 +34,5 @@ export function ForwardOriginPost({ data: post, style }: { data: PostRecord; sty
     </CBtnShell>
   );
 }
-const BOX = { marginTop: du(18), padding: du(24), borderRadius: du(24), backgroundColor: GROUND } as const;
+const BOX = { gap: du(16), padding: du(16), borderRadius: du(24), backgroundColor: GROUND } as const;
 const TEXT = { fontSize: du(28), lineHeight: du(42), color: SLATE };

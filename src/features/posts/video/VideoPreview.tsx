@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, type StyleInput, Text, View } from '../../../framework/rx';
-import { CBtnShell, CCacheImage, transformSize as du } from '../../../ui';
+import { CBtnShell, CCacheImage, transformSize as du, MediaPlayer } from '../../../ui';
 import type { PostVideo } from '../post';
 import { PlayedVideo } from './PlayedVideo';
 
@@ -27,7 +27,11 @@ export function VideoPreview(props: VideoPreviewProps): ReactNode {
   const disc = { width: playBtnSize, height: playBtnSize, borderRadius: playBtnSize / 2 };
   return (
     <CBtnShell aria-label={G.LANG.continue_play_video} activeOpacity={0.95} style={style} onPress={onCoverClick}>
-      <CCacheImage source={cover} resizeMode="cover" style={style} />
+      {cover || !source.uri ? (
+        <CCacheImage source={cover} resizeMode="cover" style={style} />
+      ) : (
+        <MediaPlayer paused muted source={source.uri} resizeMode="cover" style={style} />
+      )}
       <View style={SIGN}>
         <View style={[DISC, disc]}>
           <Image source="play" tintColor="#FFF" style={{ width: playBtnSize * 0.48, height: playBtnSize * 0.48 }} />

@@ -80,8 +80,10 @@ export const editorPage = ({ placeholder, longest }: PageOptions): string => `<!
     if (selection.rangeCount && text.contains(selection.anchorNode)) caret = selection.getRangeAt(0);
   }
   function comeBack() {
+    // While the text has the focus, its caret knows what is chosen for the next words; a new one would not.
+    var isHere = document.activeElement === text;
     text.focus();
-    if (!caret) return;
+    if (isHere || !caret) return;
     getSelection().removeAllRanges();
     getSelection().addRange(caret);
   }

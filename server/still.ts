@@ -1,0 +1,48 @@
+/** The parts of a film that hold others, and those that hold a frame, by their ids. */
+const NESTS = new Set([0x18538067, 0x1f43b675, 0xa0]);
+const FRAMES = new Set([0xa1, 0xa3]);
+/** Track, time and flags stand before the frame itself. */
+const FRAME_HEAD = 4;
+const KEY_FRAME = Buffer.from([0x9d, 0x01, 0x2a]);
+
+/** How many bytes a number has that tells it by its first bits. */
+const widthOf = (first = 1): number => Math.clz32(first) - 23;
+
+function firstFrame(film: Buffer, start = 0, end = film.length): Buffer | undefined {
+  let at = start;
+  while (at < end) {
+    const id = film.readUIntBE(at, widthOf(film[at]));
+    at += widthOf(film[at]);
+    const width = widthOf(film[at]);
+    const size = [...film.subarray(at, at + width)].reduce(
+      (sum, byte, place) => sum * 256 + (place ? byte : byte % 2 ** (8 - width)),
+      0,
+    );
+    at += width;
+    // A film that was written while it was taken doesn't know how long it is.
+    const next = Math.min(end, at + size);
+    const frame = NESTS.has(id) ? firstFrame(film, at, next) : undefined;
+    if (frame) return frame;
+    if (FRAMES.has(id)) return film.subarray(at + FRAME_HEAD, next);
+    at = next;
+  }
+  return undefined;
+}
+
+function chunk(name: string, content: Buffer): Buffer {
+  const head = Buffer.alloc(8);
+  head.write(name, 'latin1');
+  head.writeUInt32LE(content.length, 4);
+  return Buffer.concat([head, content, Buffer.alloc(content.length % 2)]);
+}
+
+/** The first picture of a WebM film; its kind of frame is what a WebP picture holds. Nothing of other films. */
+export function stillOf(film: Buffer): Buffer | undefined {
+  try {
+    const frame = firstFrame(film);
+    if (!frame?.subarray(3, 6).equals(KEY_FRAME)) return undefined;
+    return chunk('RIFF', Buffer.concat([Buffer.from('WEBP'), chunk('VP8 ', frame)]));
+  } catch {
+    return undefined;
+  }
+}
