@@ -48,6 +48,9 @@ export const editorPage = ({ placeholder, longest }: PageOptions): string => `<!
   var text = document.getElementById('text');
   var accepted = '';
   var caret;
+  var place = [];
+  // The formats for the next words.
+  var chosen = [];
   text.dataset.hint = ${quoted(placeholder)};
   text.setAttribute('aria-label', ${quoted(placeholder)});
   document.execCommand('defaultParagraphSeparator', false, 'div');
@@ -77,16 +80,21 @@ export const editorPage = ({ placeholder, longest }: PageOptions): string => `<!
   }
   function remember() {
     var selection = getSelection();
-    if (selection.rangeCount && text.contains(selection.anchorNode)) caret = selection.getRangeAt(0);
+    if (!selection.rangeCount || !text.contains(selection.anchorNode)) return;
+    caret = selection.getRangeAt(0);
+    // Whoever writes on or goes elsewhere has chosen nothing there yet.
+    if (place[0] !== caret.startContainer || place[1] !== caret.startOffset) chosen = [];
+    place = [caret.startContainer, caret.startOffset];
   }
   function comeBack() {
-    // While the text has the focus, its caret knows what is chosen for the next words; a new one would not.
-    var isHere = document.activeElement === text;
     text.focus();
-    if (isHere || !caret) return;
-    getSelection().removeAllRanges();
-    getSelection().addRange(caret);
+    if (caret) {
+      getSelection().removeAllRanges();
+      getSelection().addRange(caret);
+    }
+    remember();
   }
+  function apply(format) { document.execCommand(format.name, false, format.value); }
   function insert(html) {
     comeBack();
     document.execCommand('insertHTML', false, html);
@@ -111,7 +119,15 @@ export const editorPage = ({ placeholder, longest }: PageOptions): string => `<!
       changed();
     },
     insert: function (order) { insert(order.html); },
-    format: function (order) { comeBack(); document.execCommand(order.name, false, order.value); state(); changed(); },
+    format: function (order) {
+      comeBack();
+      // A caret that comes back has forgotten what was chosen at it.
+      chosen.forEach(apply);
+      apply(order);
+      if (getSelection().isCollapsed) chosen.push(order);
+      state();
+      changed();
+    },
     picture: function (order) {
       var shown = order.file ? URL.createObjectURL(order.file) : order.uri;
       insert('<img style="width: 100%; height: ' + toAttribute(order.height) + ';" data-uri="' + toAttribute(order.uri) +
