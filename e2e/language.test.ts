@@ -8,7 +8,7 @@ beforeAll(async () => {
 });
 afterAll(() => stage.close());
 
-it('follows the language of the platform after a reload: dates, and how wide tabs are', async () => {
+it('follows the language of the platform after a reload: Chinese texts, dates, and how wide tabs are', async () => {
   const { world } = stage.community;
   const guide = world.findByPhone('13800000001');
   if (!guide) throw new Error('the community has no guide');
@@ -19,13 +19,18 @@ it('follows the language of the platform after a reload: dates, and how wide tab
     world.language = language;
     await page.reload();
     await reachTabs(page);
+    await page.evaluate(() => G.moduleMgr.push('Setting'));
+    const text = await page.getByText(/Teenager Mode|青少年模式/).innerText();
     await page.evaluate(() => G.moduleMgr.push('InfoEdit'));
     const date = await page.getByText(/20-05-2000|2000年05月20日/).innerText();
     await page.evaluate(() => G.moduleMgr.push('Gallery', { param: { page: 'Voices' } }));
     const tab = await page.getByRole('tab', { selected: true }).last().boundingBox();
-    seen.push({ date, width: tab?.width ?? 0 });
+    seen.push({ text, date, width: tab?.width ?? 0 });
   }
-  expect(seen.map(({ date }) => date)).toEqual(['20-05-2000', '2000年05月20日']);
+  expect(seen.map(({ text, date }) => [text, date])).toEqual([
+    ['Teenager Mode', '20-05-2000'],
+    ['青少年模式', '2000年05月20日'],
+  ]);
   expect(seen[0]?.width).toBeGreaterThan(seen[1]?.width ?? 0);
 });
 
@@ -36,6 +41,8 @@ it('speaks the language that the user has chosen, once it has started anew', asy
   await reachTabs(page);
   await page.evaluate(() => G.moduleMgr.push('ChooseLang'));
   await page.getByText('Français').click();
+  // The texts of the app have no French: nobody shall wait for them.
+  await page.getByText('The app itself speaks English').waitFor();
   await page.getByText('Change to French').click();
   await expect.poll(() => page.evaluate(() => globalThis.G?.sdkCfg?.appConfigData.rnLang).catch(() => '')).toBe('fra');
   await reachTabs(page);

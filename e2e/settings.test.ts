@@ -132,11 +132,11 @@ it('binds a phone number, and gives a lost password back by it', async () => {
 it('keeps an account in the hands of a teenager until the guardian says otherwise', async () => {
   const { page } = await enter();
   await press(page, 'Settings');
-  await press(page, '青少年模式');
-  await press(page, '开启青少年模式');
-  for (const title of ['设置密码', '确认密码']) {
+  await press(page, 'Teenager Mode');
+  await press(page, 'Turn On Teenager Mode');
+  for (const title of ['Set Password', 'Confirm Password']) {
     await page.getByLabel(title).last().fill('2468');
-    await press(page, '下一步');
+    await press(page, 'Next');
   }
   await page.getByText('How bees find their way home').waitFor();
 
@@ -146,13 +146,13 @@ it('keeps an account in the hands of a teenager until the guardian says otherwis
   await page.locator('img[src*="/901.svg"]').last().waitFor({ state: 'attached' });
   await page.getByRole('button', { name: 'Back' }).last().click();
   await press(page, 'Exit');
-  await press(page, '关闭青少年模式');
-  const password = page.getByLabel('关闭青少年模式').last();
+  await press(page, 'Turn Off Teenager Mode');
+  const password = page.getByLabel('Turn Off Teenager Mode').last();
   await password.fill('1111');
-  await press(page, '下一步');
-  await page.getByText('密码错误').waitFor();
+  await press(page, 'Next');
+  await page.getByText('Wrong password').waitFor();
   await password.fill('2468');
-  await press(page, '下一步');
+  await press(page, 'Next');
   await reachTabs(page);
 });
 
@@ -178,8 +178,8 @@ it('lets nobody without a phone number take a seat when the server demands one',
 });
 
 it.each([
-  ['passed', '实名认证已完成', '1'],
-  ['failed-4', '人脸验证失败，请按指示完成相应操作', '2'],
+  ['passed', 'Your real name is verified', '1'],
+  ['failed-4', 'Your face could not be verified. Please follow the instructions.', '2'],
 ])('sends whoever owes it to the face check, and takes its word: %s', async (verdict, text, isRealName) => {
   const { world } = stage.community;
   world.demands[SEAT] = { mechanismTwo: 1 };
@@ -194,7 +194,7 @@ it.each([
     if (device) device.answers['face_recognition.wangyi.recognition'] = { status: 1, token };
   }, verdict);
   await takeSeat(page);
-  await press(page, '去认证');
+  await press(page, 'Verify');
   await press(page, 'Agree');
   await page.getByText(text).waitFor();
   expect(user.card?.isRealName).toBe(isRealName);

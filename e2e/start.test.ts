@@ -242,7 +242,7 @@ it('brings what was paid for once, whatever breaks on the way, and says what did
   await expect.poll(balance, { timeout: 20_000 }).toBe(before + 60);
 
   const hops = ['**/orderCreate/common', '**/showpaypage/**', '**/pay/init', '**/test/shop?*', '**/send/goods'];
-  const failure = page.getByText(/network is unavailable|订单创建失败|Payment failed/).first();
+  const failure = page.getByText(/network is unavailable|order could not be created|Payment failed/).first();
   for (const hop of hops) {
     await page.route(hop, (route) => route.abort());
     await pay();

@@ -1,9 +1,11 @@
 import { ke } from '../framework';
+import { worded, wordFor } from './lang/wording';
 import { CFG_ID, type MessageRow } from './messages';
-import { registerTables } from './tables';
+import { registerMessagesAgain, registerTables } from './tables';
 
 export type { ConfigName, ConfigRow, ConfigValues } from './config';
 export { LANG, type TextKey } from './lang';
+export { inEnglish, worded } from './lang/wording';
 export {
   type Country,
   convertNum,
@@ -34,6 +36,12 @@ export function install(): void {
   registerTables();
   ke.MSG.onTranslate((subject) => {
     const row = ke.D.get<MessageRow>('c_msgCode', OF_TRANSPORT[subject] ?? subject);
-    return row ? { msg: row.text, code: subject, type: row.type } : { msg: String(subject) };
+    return row ? { msg: row.text, code: subject, type: row.type } : { msg: worded(String(subject)) };
   });
+}
+
+/** Called once it is known which language the user has chosen. */
+export function speak(language?: string): void {
+  wordFor(language);
+  registerMessagesAgain();
 }

@@ -25,6 +25,10 @@ const asRegistered = (table: ConfigTable): ke.Table => ({
   colMap: { $: 'id' },
 });
 
-export function registerTables(): void {
-  ke.D.register(Object.fromEntries(Object.entries(TABLES).map(([name, table]) => [name, asRegistered(table)])));
-}
+const register = (tables: typeof TABLES): void =>
+  ke.D.register(Object.fromEntries(Object.entries(tables).map(([name, table]) => [name, asRegistered(table)])));
+
+export const registerTables = (): void => register(TABLES);
+
+/** A message may have been read before anybody knew the language of its reader. */
+export const registerMessagesAgain = (): void => register({ c_msgCode: MESSAGE_TABLE });

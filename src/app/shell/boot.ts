@@ -1,3 +1,4 @@
+import { speak } from '../../data';
 import { G, ke } from '../../framework';
 import type { AppConfigData } from '../../model';
 import { keepOneLoginAdapter } from './loginAdapters';
@@ -127,6 +128,7 @@ function loadAppConfig(next: Next): void {
   const apply = ({ url, data }: AppConfig): void => {
     G.sdkCfg.urlByQueryAppConfig = url;
     G.sdkCfg.appConfigData = data;
+    speak(data.rnLang);
     if (!ke.SYS.isIOS && version() >= FIRST_WITH_NATIVE_AGREEMENT) {
       G.appInfo.nativeAbilityAgreement = !!data.nativeAbility?.includes('agreement');
     }

@@ -1,4 +1,5 @@
 import type { ConfigTable } from '../config/table';
+import { worded } from '../lang/wording';
 import { MESSAGES } from './table';
 
 type Rows = typeof MESSAGES;
@@ -26,12 +27,13 @@ export interface MessageRow {
 
 const COLUMNS = ['type', 'text', 'title', 'btn_ok', 'btn_cancel', 'subText'];
 
-/** The messages as a config table; a column that a row lacks is absent. */
+/** The messages in the words of their reader, as a config table; a column that a row lacks is absent. */
 export const MESSAGE_TABLE: ConfigTable<MessageRow> = {
   get rows() {
     return Object.fromEntries(
       rows.map(([code, [, ...values]]) => {
-        const columns = COLUMNS.map((column, index) => [column, values[index]]).filter(([, value]) => value);
+        const words = values.map((value) => (typeof value === 'string' ? worded(value) : value));
+        const columns = COLUMNS.map((column, index) => [column, words[index]]).filter(([, value]) => value);
         return [code, { ...(Object.fromEntries(columns) as MessageRow), id: Number(code) }];
       }),
     );

@@ -13,7 +13,6 @@ import {
 import { CBtn_gradient, CBtn_LG, CSTYLE, transformSize as du, LinkedText } from '../../ui';
 import { INK } from '../../ui/colours';
 import { MsgDlgShell } from './shells';
-import { speaksChinese } from './wording';
 
 /** Asks for consent before anything else happens. */
 export class MsgDlg_UserAgreement extends MsgDlg {
@@ -28,10 +27,9 @@ export class MsgDlg_UserAgreement extends MsgDlg {
   }
 
   override _render(): ReactNode {
-    const { LANG } = G;
-    const isChinese = speaksChinese();
-    const title = isChinese ? LANG.welcome_to_zirvol_app : LANG.welcome_to_zirvol_app_zirvol;
-    const content = isChinese ? LANG.welcome_to_zirvol_app_content : LANG.welcome_to_zirvol_app_content_zirvol;
+    const { LANG, appInfo } = G;
+    const title = appInfo.isCN ? LANG.welcome_to_zirvol_app : LANG.welcome_to_zirvol_app_zirvol;
+    const content = appInfo.isCN ? LANG.welcome_to_zirvol_app_content : LANG.welcome_to_zirvol_app_content_zirvol;
     const links = {
       [LANG.user_agreement]: () => this.open('protocol', LANG.about_userAgreement),
       [LANG.privacy_agreement]: () => this.open('privacy', LANG.about_privacyPolicy),

@@ -18,6 +18,3 @@ export function wordingOf({ content, msg }: Pick<MsgDlg, 'content' | 'msg'>) {
     cancel: fill(btn_cancel),
   };
 }
-
-/** A few texts of the China build are Chinese; they are for users who read the rest of the app in Chinese too. */
-export const speaksChinese = (): boolean => !!G.appInfo.isCN && G.sdkCfg?.appConfigData.rnLang !== 'en';

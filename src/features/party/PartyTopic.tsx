@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import type { ScreenProps } from '../../app/navigation/ModuleMgr';
+import { worded } from '../../data';
 import { Image, ImageBackground, ScrollView, Text, View } from '../../framework/rx';
 import { transformSize as du, KePage, NavHeader } from '../../ui';
 import { centred } from '../../ui/layout';
@@ -10,17 +11,17 @@ export default function PartyTopic({ navigation }: ScreenProps): ReactNode {
     <KePage style={{ backgroundColor: '#FFF' }}>
       <NavHeader
         navigation={navigation}
-        center="有奖征题"
+        center={worded('有奖征题')}
         right={<Image source="party_question_record" tintColor="#333" style={RECORD} />}
       />
       <ImageBackground source="party_prize_rule_bg" resizeMode="cover" style={RULE}>
         <View style={{ width: du(400), gap: du(13) }}>
           <Text style={{ fontSize: du(26), fontWeight: 'bold', color: 'white' }}>
-            给你一次机会，决定晴果语音房玩家玩什么？
+            {worded('给你一次机会，决定晴果语音房玩家玩什么？')}
           </Text>
           <ScrollView style={{ height: du(78) }}>
             <Text style={{ fontSize: du(22), lineHeight: du(34), color: 'white' }}>
-              征题即将开始，先想好你最想在派对里被问到的问题吧。
+              {worded('征题即将开始，先想好你最想在派对里被问到的问题吧。')}
             </Text>
           </ScrollView>
         </View>

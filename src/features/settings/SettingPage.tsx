@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import type { ScreenProps } from '../../app/navigation/ModuleMgr';
+import { worded } from '../../data';
 import { G, ke } from '../../framework';
 import { ScrollView, useData, View } from '../../framework/rx';
 import { CBtn_Gray, transformSize as du, KeComps } from '../../ui';
@@ -139,7 +140,7 @@ export default function SettingPage({ navigation }: ScreenProps): ReactNode {
         <Row label={LANG.clear_cache} value={cache.size} onPress={cache.clear} />
         <VersionControl label={LANG.version_update} />
         <Row label={appInfo.isCN ? LANG.setting_about : LANG.setting_about_1} onPress={open('About')} />
-        {isTester && <Row label="白名单功能" onPress={() => G.moduleMgr.push('CPageWhiteList')} />}
+        {isTester && <Row label={worded('白名单功能')} onPress={() => G.moduleMgr.push('CPageWhiteList')} />}
         <View style={{ paddingHorizontal: du(48), marginTop: du(60) }}>
           <CBtn_Gray title={LANG.setting_logout} style={{ backgroundColor: '#FFF' }} onPress={askToLeave} />
         </View>

@@ -101,14 +101,16 @@ interface SheetEntryProps {
 export const SheetEntry = ({ title, note, color = INK, onPress }: SheetEntryProps): ReactNode => (
   <CBtnShell style={ENTRY} onPress={onPress}>
     <Text style={{ fontSize: du(30), color }}>{title}</Text>
-    {!!note && <Text style={{ fontSize: du(24), color: GREY }}>{note}</Text>}
+    {!!note && <Text style={NOTE}>{note}</Text>}
   </CBtnShell>
 );
 export const SheetGap = (): ReactNode => <View style={{ width: '100%', height: 8, backgroundColor: GROUND }} />;
+const NOTE = { fontSize: du(24), lineHeight: du(34), color: GREY, textAlign: 'center' } as const;
 const ENTRY = {
   width: '100%',
   minHeight: 56,
   paddingVertical: 10,
+  paddingHorizontal: du(40),
   alignItems: 'center',
   justifyContent: 'center',
   gap: 4,

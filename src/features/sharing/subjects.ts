@@ -1,3 +1,4 @@
+import { worded } from '../../data';
 import type { RecordOf } from '../../data/records';
 import { G, ke } from '../../framework';
 import type { Id } from '../../model/ids';
@@ -133,7 +134,8 @@ function gameSubject(game: Game): Own {
       ...{ gameVenues: roomInfo?.gameLimitCount ?? null, roomNum: roomInfo?.roomId ?? null },
     },
     link: { postId: id, type: LINK.game, param: shareParam },
-    copy: (link) => `${title}${link}，${G.appInfo.isCN ? external_sharing_game_2 : external_sharing_game_3}`,
+    copy: (link) =>
+      `${title}${link}，${G.appInfo.isCN && G.LangAdapter.isChina() ? external_sharing_game_2 : external_sharing_game_3}`,
     report: { share_type: GAME_REPORTS[id] ?? '游戏房间分享', gameName: name },
   };
 }
@@ -159,7 +161,7 @@ function roomSubject(room: Room): Own {
     record: (otherAccountId) => G.APIClient.forwardPostShareCreate({ roomId: id, otherAccountId }),
     push: { type: PUSH.room, postType: 0, content, roomName: name },
     link: { postId: id, type: LINK.room },
-    copy: (link) => `【晴果APP】快来和我们一起语音派对，嗨趣无限！ %${id}%${createAccountId}% ${link}`,
+    copy: (link) => `${worded('【晴果APP】快来和我们一起语音派对，嗨趣无限！')} %${id}%${createAccountId}% ${link}`,
     report: { share_type: '语音房', topic_id: '', circle_id: '', post_id: id, chatroom_id: id },
   };
 }

@@ -69,7 +69,7 @@ export function StickerBoard({ onPickSticker, onPickDelete, onPickSend, most, st
             onPress={() => onPickSticker?.(item)}
           >
             <FastImage source={item.resource} resizeMode="contain" style={picture} />
-            {hasCaption && <Text style={CAPTION}>{item.text}</Text>}
+            {hasCaption && <Text style={CAPTION}>{captionOf(item)}</Text>}
           </CBtnShell>
         )}
       />
@@ -87,6 +87,9 @@ export function StickerBoard({ onPickSticker, onPickDelete, onPickSend, most, st
     </View>
   );
 }
+/** The stickers bear their Chinese names; the other readers find theirs among the texts. */
+const captionOf = ({ name, text }: Sticker): string | undefined =>
+  G.LangAdapter.isChina() ? text : (G.LANG as Readonly<Record<string, string>>)[`emoji_${name}`];
 const CAPTION = { color: '#8D8D8D', fontSize: 11, marginTop: 4 };
 
 interface KeyProps {

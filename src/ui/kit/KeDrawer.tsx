@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, Modal, Pressable, StyleSheet, type ViewStyle } from 'react-native';
+import { worded } from '../../data';
 import { type StyleInput, screen, styleMgr, useNativeDriver, View } from '../../framework/rx';
 import { LINE } from '../colours';
 import { KeButton } from './KeButton';
@@ -53,7 +54,7 @@ export function KeDrawer({
         {!!closeTitle && (
           <View style={{ width: '100%', marginTop: 15 }}>
             <View style={{ height: 1, backgroundColor: LINE }} />
-            <KeButton textButton title="取消" containerStyle={{ height: 45 }} onPress={close} />
+            <KeButton textButton title={worded('取消')} containerStyle={{ height: 45 }} onPress={close} />
           </View>
         )}
       </Animated.View>

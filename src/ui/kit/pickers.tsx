@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { Modal } from 'react-native';
+import { worded } from '../../data';
 import { Text, View } from '../../framework/rx';
 import { LINE, TEXT } from '../colours';
 import { spread } from '../layout';
@@ -81,7 +82,14 @@ export const Picker = <Value,>(props: PickerProps<Value>): ReactNode => (
   </Sheet>
 );
 
-function Single<Value>({ title, data, onCancel, onOk, yesText = '取消', noText = '确定' }: PickerProps<Value>) {
+function Single<Value>({
+  title,
+  data,
+  onCancel,
+  onOk,
+  yesText = worded('取消'),
+  noText = worded('确定'),
+}: PickerProps<Value>) {
   const [chosen, choose] = useState<Value>();
   return (
     <>
@@ -111,7 +119,7 @@ export const RangePicker = <Value,>(props: RangePickerProps<Value>): ReactNode =
 );
 
 function Double<Value>(props: RangePickerProps<Value>) {
-  const { title, data, onCancel, onOk, cancelText = '取消', okText = '确定' } = props;
+  const { title, data, onCancel, onOk, cancelText = worded('取消'), okText = worded('确定') } = props;
   const [range, choose] = useState({ from: data.from[0]?.value, to: data.to[0]?.value });
   return (
     <>

@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet } from 'react-native';
+import { worded } from '../../data';
 import { G } from '../../framework';
 import { FastImage, type ImageProps, type StyleInput, screen, Text, View } from '../../framework/rx';
 import { transformSize as du } from '../design';
@@ -78,7 +79,7 @@ const Gone = (): ReactNode => (
   <View style={[StyleSheet.absoluteFill as object, { backgroundColor: 'black', justifyContent: 'center' }]}>
     <View style={['flex_center', { height: du(400), gap: du(28) }]}>
       <CSvg source="common_img_fail" size={du(120)} />
-      <Text style="fs_28, c_#999999">图片加载失败</Text>
+      <Text style="fs_28, c_#999999">{worded('图片加载失败')}</Text>
     </View>
   </View>
 );

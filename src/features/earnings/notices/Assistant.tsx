@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { worded } from '../../../data';
 import { Image, ScrollView, View } from '../../../framework/rx';
 import { CPageHaeder_001 } from '../../../ui';
 import { assistantFamily } from '../sheets';
@@ -11,7 +12,7 @@ const { names: S } = assistantFamily;
 export default function CWithdrawAssistant(): ReactNode {
   return (
     <View style={S.Page}>
-      <CPageHaeder_001 navTitle="晴果小助手" />
+      <CPageHaeder_001 navTitle={worded('晴果小助手')} />
       <Image source="icon_more" style={S.More} />
       <ScrollView>
         {NOTICES.map((nodeType) => (

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { worded } from '../../../data';
 import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import { CBtnShell } from '../../../ui';
@@ -59,8 +60,8 @@ export function CWithdrawServeCard({ nodeType }: { nodeType: number }): ReactNod
     : ([reason_for_failure, payment_failed_hint] as const);
   return (
     <WithdrawNotice
-      title="提现服务"
-      head={head ?? '提现失败通知'}
+      title={worded('提现服务')}
+      head={worded(head ?? '提现失败通知')}
       money="100.00"
       rows={[[application_time, '2024-01-01 10:00:00'], outcome]}
       time="2024-01-01 10:00:00"

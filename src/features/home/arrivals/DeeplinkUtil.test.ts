@@ -15,7 +15,8 @@ beforeEach(() => {
     (...given: unknown[]): void =>
       void opened.push([what, ...given]);
   fillG({
-    accCtrl: { teenagerModeOpen: 0 },
+    accCtrl: { teenagerModeOpen: 0, data: { uid: 'u1' } },
+    CIM_ridIsExit: (uid) => (uid === 'u8' ? { exist: true, roomId: '7:u8,u1' } : { exist: false, roomId: String(uid) }),
     LocalStorage: { getItem: async () => token },
     moduleMgr: { navigate: note('navigate'), push: note('push') },
     CIM_GoChatRoom: note('chat'),
@@ -34,10 +35,14 @@ const STARS = { listType: 1, listDateType: 1, page_from: 2 };
 
 test.each([
   [{ shiftCode: 'SHIFT_CIRCLE_INTRODUCE', circleId: 4 }, ['push', 'CircleInfo', { param: { circleId: 4 } }]],
-  [{ shiftCode: 'SHIFT_CHAT_HIDE_BOX', uid: 'u9' }, ['chat', 'u9', { from: 'chatList', chatType: '7' }]],
+  [{ shiftCode: 'SHIFT_CHAT_HIDE_BOX', uid: 'u9' }, ['chat', '7:u1,u9', { from: 'chatList', chatType: '7' }]],
+  [{ shiftCode: 'SHIFT_CHAT_HIDE_BOX', uid: 'u8' }, ['chat', '7:u8,u1', { from: 'chatList', chatType: '7' }]],
+  [{ shiftCode: 'SHIFT_CHAT_BOX', uid: 'u9' }, ['chat', 'u9', { from: 'chatList', chatType: '1' }]],
   [{ shiftCode: 'SHIFT_GIFT_START', type: 24 }, ['push', 'GiftStarList', { param: STARS }]],
   [{ shiftCode: 'SHIFT_GIFT_START', type: '24' }, ['navigate', 'message']],
-  [{ shiftCode: 'RANKING_ROOM_HEROISM_STICK_CURRENT' }, ['rankings', 'RANKING_ROOM_HEROISM_STICK_CURRENT', {}, true]],
+  [{ shiftCode: 'RANKING_ROOM_HEROISM_YESTERDAY' }, ['rankings', 43, {}, true]],
+  [{ shiftCode: 'RANKING_ROOM_HEROISM_STICK_CURRENT' }, ['rankings', 55, {}, true]],
+  [{ shiftCode: 'RANKING_ROOM_HEROISM_BOTH' }, ['rankings', 59, {}, true]],
   [{ shiftCode: 'constructor' }, undefined],
 ])('%o', async (place, expected) => {
   await follow(place);

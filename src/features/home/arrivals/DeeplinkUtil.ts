@@ -43,10 +43,16 @@ function openRoom({ roomId, createAccountId, gameType }: Place): void {
   G.handleToVoiceRoomActivity?.(roomId, createAccountId);
 }
 
+/** A bare uid means the private conversation; the anonymous one with the same person has a name of its own. */
+function anonymousRoom(uid: string): string {
+  const { exist, roomId } = G.CIM_ridIsExit(uid, CHAT.anonymous);
+  return exist ? roomId : `${CHAT.anonymous}:${G.accCtrl.data.uid},${uid}`;
+}
+
 const openChat =
   (chatType: string): Open =>
   ({ roomId, uid }) => {
-    const id = roomId ?? uid;
+    const id = roomId ?? (uid && chatType === CHAT.anonymous ? anonymousRoom(uid) : uid);
     if (id) ke.setTimeout(() => G.CIM_GoChatRoom?.(String(id), { from: 'chatList', chatType }), CHAT_DELAY_MS);
   };
 
@@ -110,17 +116,18 @@ const PLACES: Readonly<Record<string, Open>> = {
   YYWZ_GAME_FRIEND_INVITATION_GAME: game,
 };
 
-const RANKINGS: ReadonlySet<string> = new Set(
-  Object.entries({
-    HEROISM: ['YESTERDAY', 'CURRENT', 'WEEK', 'LAST_WEEK', 'STICK_CURRENT', 'STICK_YESTERDAY', 'BOTH'],
-    POPULAR: ['YESTERDAY', 'CURRENT', 'WEEK', 'LAST_WEEK', 'BOTH'],
-    PARTY: ['YESTERDAY', 'CURRENT', 'WEEK', 'LAST_WEEK', 'BOTH'],
-  }).flatMap(([kind, spans]) => spans.map((span) => `RANKING_ROOM_${kind}_${span}`)),
-);
+const SPANS = ['YESTERDAY', 'CURRENT', 'WEEK', 'LAST_WEEK'];
+/** In the order of the notices about the same rankings, whose numbers begin here. */
+const FIRST_NOTICE = 43;
+const RANKINGS = [
+  ...['HEROISM', 'POPULAR', 'PARTY'].flatMap((kind) => SPANS.map((span) => `${kind}_${span}`)),
+  ...['HEROISM_STICK_CURRENT', 'HEROISM_STICK_YESTERDAY', 'POPULAR_BOTH', 'PARTY_BOTH', 'HEROISM_BOTH'],
+].map((name) => `RANKING_ROOM_${name}`);
 
 function openPlace(place: Place): void {
   const { shiftCode = '' } = place;
-  if (RANKINGS.has(shiftCode)) G.ChatMsgType?.onPress_rankingList(shiftCode, {}, true);
+  const ranking = RANKINGS.indexOf(shiftCode);
+  if (ranking >= 0) G.ChatMsgType?.onPress_rankingList(FIRST_NOTICE + ranking, {}, true);
   else if (Object.hasOwn(PLACES, shiftCode)) PLACES[shiftCode]?.(place);
 }
 

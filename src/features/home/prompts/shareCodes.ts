@@ -1,3 +1,4 @@
+import { inEnglish } from '../../../data';
 import { G, ke } from '../../../framework';
 import type { Id } from '../../../model/ids';
 import { type Arrival, DeeplinkUtil } from '../arrivals/DeeplinkUtil';
@@ -42,7 +43,7 @@ const readPost: Reader = (text) => {
 const readRoom: Reader = (text) => {
   const code = codeOf<{ roomId: Id }>(text, 'H5JoinRoom:');
   if (code) return () => openRoom(code.roomId);
-  const ids = idsOf(text, ROOM_SENTENCE);
+  const ids = idsOf(text, ROOM_SENTENCE) ?? idsOf(text, inEnglish(ROOM_SENTENCE));
   return ids && (() => !isOwn(ids[0] ?? '') && openRoom(ids[0], ids[1]));
 };
 

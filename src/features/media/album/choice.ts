@@ -1,3 +1,4 @@
+import { worded } from '../../../data';
 import { G, ke } from '../../../framework';
 import { valuesOf } from '../../../model/tables';
 import { type AlbumItem, isVideo } from './library';
@@ -41,7 +42,7 @@ function refusal(item: AlbumItem, chosen: readonly ChosenItem[]): string | undef
   }
   if (chosen.length > 0) return '';
   if (isSmallPhone() && fileSize >= SMALL_PHONE_VIDEO) return tooLarge('video_size_limit_tips', '250M');
-  if (playableDuration > LONGEST_VIDEO_S) return tooLarge('video_size_limit_tips', '10分钟');
+  if (playableDuration > LONGEST_VIDEO_S) return tooLarge('video_size_limit_tips', worded('10分钟'));
   if (fileSize >= $videolimit * MEGABYTE * 1024) return tooLarge('video_size_limit_tips', `${$videolimit}G`);
   return undefined;
 }

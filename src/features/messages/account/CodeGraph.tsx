@@ -5,7 +5,6 @@ import { CBtn_LG_GrayOnDisable, CInput, CSTYLE, transformSize as du } from '../.
 import { VIOLET } from '../../../ui/colours';
 import { DialogHeader } from '../header';
 import { MsgDlgShell } from '../shells';
-import { speaksChinese } from '../wording';
 import { type CodeGraphParam, PictureCheck } from './PictureCheck';
 
 function Check({ param, close }: { param: CodeGraphParam; close: () => void }): ReactNode {
@@ -38,7 +37,7 @@ function Check({ param, close }: { param: CodeGraphParam; close: () => void }): 
         />
         <CBtn_LG_GrayOnDisable
           outerMarginTop={false}
-          title={speaksChinese() ? G.LANG.next_step : G.LANG.continue_1}
+          title={G.appInfo.isCN ? G.LANG.next_step : G.LANG.continue_1}
           disabled={!answer.data.value}
           style={{ width: '80%', marginTop: du(48) }}
           onPress={check.send}

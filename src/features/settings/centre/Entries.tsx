@@ -36,12 +36,11 @@ export function RenderMenu({ item, state }: { item: Entry; state: CentreState })
   const counter = item.dot && G.CRedDotMgr.getCtrl(item.dot);
   useData(counter, ['count']);
   const count = item.dot === 'isNewLit' ? (state.data.isNewLit ?? 0) : (counter?.data.count ?? 0);
-  const title = typeof item.title === 'string' ? G.LANG[item.title] : item.title.fixed;
   return (
     <TouchableOpacity accessibilityRole="button" style={CELL} onPress={open}>
       <CSvg source={item.icon} size={ICON} />
       <Text numberOfLines={1} style={[CSTYLE.FS_24, CSTYLE.C_222]}>
-        {title}
+        {G.LANG[item.title]}
       </Text>
       {item === EARNINGS ? <RenderMenu_NewOrDot item={item} /> : count > 0 && <Dot />}
     </TouchableOpacity>

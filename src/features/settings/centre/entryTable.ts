@@ -6,7 +6,7 @@ type Dot = 'isNewLit' | 'task' | 'level' | 'mineMarkers';
 
 export interface Entry {
   icon: string;
-  title: Text | { fixed: string };
+  title: Text;
   open: () => void;
   /** Analytics: what was clicked, and further events. */
   click: string;
@@ -69,7 +69,7 @@ export const ENTRIES: readonly Entry[] = [
 /** Only for users who can withdraw. */
 export const EARNINGS: Entry = {
   icon: 'mine_income',
-  title: { fixed: '我的收益' },
+  title: 'my_earnings',
   open: openEarnings,
   click: '我的收益',
   dot: 'mineMarkers',

@@ -15,6 +15,9 @@ const HOST_CODES: Readonly<Record<string, string>> = {
   kor: 'ko',
 };
 
+/** Whoever chooses must not wait for texts that nobody has translated. */
+const WHAT_CHANGES = 'Dates, country names and translations follow your choice. The app itself speaks English.';
+
 export default function ChooseLang({ navigation }: ScreenProps): ReactNode {
   const { rnLang = 'en' } = G.sdkCfg.appConfigData;
   const names = G.supportLanguageNames;
@@ -41,7 +44,7 @@ export default function ChooseLang({ navigation }: ScreenProps): ReactNode {
       <KeComps.KeDrawer open={isOpen} close={() => setOpen(false)} type="vertical">
         <SheetEntry
           title={ke.STR.placeholder(G.LANG.language_settings_change, { lang: ownName(picked) })}
-          note={G.LANG.language_settings_popup}
+          note={`${WHAT_CHANGES}\n${G.LANG.language_settings_popup}`}
           color={VIOLET}
           onPress={change}
         />

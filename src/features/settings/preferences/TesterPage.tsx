@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
+import { worded } from '../../../data';
 import { G } from '../../../framework';
 import { clearLogs } from '../../../ui/console/log';
 import { Gap, Row, SettingsPage } from '../rows';
@@ -19,9 +20,9 @@ export default function TesterPage({ navigation }: ScreenProps): ReactNode {
   };
   const ask = () => G.CPopup.show({ actions: MODES.map((title) => ({ title, onPress: () => choose(title) })) });
   return (
-    <SettingsPage title="白名单功能" navigation={navigation}>
+    <SettingsPage title={worded('白名单功能')} navigation={navigation}>
       <Gap />
-      <Row label="MA游戏模式" value={mode} onPress={ask} />
+      <Row label={worded('MA游戏模式')} value={mode} onPress={ask} />
     </SettingsPage>
   );
 }

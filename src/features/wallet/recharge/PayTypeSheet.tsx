@@ -1,4 +1,5 @@
 import { type ReactNode, useState } from 'react';
+import { worded } from '../../../data';
 import { G, ke } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import { transformSize as du, GradientBtn, getBottomSpace, KeDrawer, KeList } from '../../../ui';
@@ -45,7 +46,7 @@ export function PayTypeSheet({ visible, onClose, money, tag, cb }: PayTypeSheetP
         {ways.map(({ type, title, icon }) => (
           <KeList
             key={type}
-            content={title}
+            content={worded(title)}
             leftIcon={<Image source={icon} resizeMode="contain" style={{ width: du(45), height: du(39) }} />}
             rightIcon={<Mark isOn={type === chosen} />}
             onPress={() => choose(type)}
@@ -53,7 +54,7 @@ export function PayTypeSheet({ visible, onClose, money, tag, cb }: PayTypeSheetP
         ))}
       </View>
       <GradientBtn
-        title="确认支付"
+        title={worded('确认支付')}
         colors={VIVID}
         titleStyle={{ color: 'white', fontSize: du(32) }}
         style={{

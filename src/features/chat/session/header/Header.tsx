@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { worded } from '../../../../data';
 import { G, ke } from '../../../../framework';
 import { Image, LinearGradient, Text, useData, View } from '../../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../../model';
@@ -42,7 +43,7 @@ export function Title({ chat }: { chat: Conversation }): ReactNode {
   return (
     <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(10), maxWidth: '100%' }}>
       <Text numberOfLines={1} style={{ flexShrink: 1, fontSize: du(34), fontWeight: 'bold', color: INK }}>
-        {isReadOnly ? READ_ONLY_TITLE : name}
+        {isReadOnly ? worded(READ_ONLY_TITLE) : name}
       </Text>
       {!isAnonymous && <Session_Intimacy_Badge accountInfoCtrl={account} />}
       {isAnonymous && !isReadOnly && <CSvg source={Number(sex) === MAN ? 'common_boy' : 'common_girl'} size={du(28)} />}

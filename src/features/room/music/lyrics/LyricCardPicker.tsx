@@ -1,5 +1,6 @@
 import { type ReactNode, useCallback, useEffect, useState } from 'react';
 import { type NavigationState, type Route, TabView } from 'react-native-tab-view';
+import { worded } from '../../../../data';
 import { G, type ke } from '../../../../framework';
 import { Image, ScrollView, screen, Text, View } from '../../../../framework/rx';
 import { isSame } from '../../../../model/ids';
@@ -40,6 +41,7 @@ export const LyricCategoryTabBar = ({ tabProps }: TabBarProps): ReactNode => (
 /** Lines of songs to choose as what the party is about. */
 export function LyricCardPicker({ onBack, onNext }: PickerProps): ReactNode {
   const [index, setIndex] = useState(0);
+  const [routes] = useState(() => CATEGORIES.map(({ key, title = '' }) => ({ key, title: worded(title) })));
   const [keyword, setKeyword] = useState('');
   const [lyrics, setLyrics] = useState<readonly Lyric[]>([]);
   const [chosen, choose] = useState<readonly Lyric[]>([]);
@@ -68,13 +70,13 @@ export function LyricCardPicker({ onBack, onNext }: PickerProps): ReactNode {
     <View style={SHEET}>
       <SheetHeader title={G.LANG.topic_card} onBack={onBack} />
       <SearchBar
-        placeholder="搜索歌词"
+        placeholder={worded('搜索歌词')}
         onTextChange={setKeyword}
         style={{ width: screen.width - 2 * SIDE, alignSelf: 'center' }}
       />
       <TabView
         lazy
-        navigationState={{ index, routes: CATEGORIES }}
+        navigationState={{ index, routes }}
         initialLayout={{ width: screen.width }}
         onIndexChange={setIndex}
         renderTabBar={(tabProps) => <LyricCategoryTabBar tabProps={tabProps} />}
@@ -91,8 +93,13 @@ export function LyricCardPicker({ onBack, onNext }: PickerProps): ReactNode {
         )}
       />
       <View style={{ flexDirection: 'row', gap: du(20), padding: SIDE }}>
-        <GradientBtn title="随机话题卡" disabled={!lyrics.length} style={BUTTON} onPress={pickAny} />
-        <GradientBtn title="选择话题卡" disabled={!chosen.length} style={BUTTON} onPress={() => onNext?.(chosen)} />
+        <GradientBtn title={worded('随机话题卡')} disabled={!lyrics.length} style={BUTTON} onPress={pickAny} />
+        <GradientBtn
+          title={worded('选择话题卡')}
+          disabled={!chosen.length}
+          style={BUTTON}
+          onPress={() => onNext?.(chosen)}
+        />
       </View>
     </View>
   );
@@ -105,7 +112,9 @@ const Card = ({ lyric, isChosen, onPress }: { lyric: Lyric; isChosen: boolean; o
       {isChosen ? <Image source="party_checked" style={TICK} /> : <View style={[TICK, RING]} />}
     </View>
     <Text style={{ fontSize: du(26), lineHeight: du(40), color: MUTED }}>{lyric.lyric}</Text>
-    <Text style={{ fontSize: du(24), color: MUTED, textAlign: 'right' }}>来自 {singersOf(lyric)}</Text>
+    <Text style={{ fontSize: du(24), color: MUTED, textAlign: 'right' }}>
+      {worded('来自')} {singersOf(lyric)}
+    </Text>
   </CBtnShell>
 );
 

@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { Platform } from 'react-native';
+import { worded } from '../../../../data';
 import { KeyboardAvoidingView, ScrollView, Text, TextInput, View } from '../../../../framework/rx';
 import { transformSize as du, GradientBtn } from '../../../../ui';
 import { GROUND, PALE, TEXT } from '../../../../ui/colours';
@@ -25,14 +26,14 @@ export function LyricUploadForm({ onBack, onSubmit }: FormProps): ReactNode {
   const isWhole = FIELDS.every(({ key }) => written[key]?.trim());
   return (
     <KeyboardAvoidingView behavior={Platform.OS === 'ios' ? 'padding' : undefined} style={{ flex: 1 }}>
-      <SheetHeader title="歌词上传" onBack={onBack} />
+      <SheetHeader title={worded('歌词上传')} onBack={onBack} />
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={{ padding: du(32), gap: du(28) }}>
         {FIELDS.map(({ key, title, hint, ...field }) => (
           <View key={key} style={{ gap: du(14) }}>
-            <Text style={{ fontSize: du(28), fontWeight: '600', color: TEXT }}>{title}</Text>
+            <Text style={{ fontSize: du(28), fontWeight: '600', color: TEXT }}>{worded(title)}</Text>
             <TextInput
-              aria-label={title}
-              placeholder={hint}
+              aria-label={worded(title)}
+              placeholder={worded(hint)}
               placeholderTextColor={PALE}
               multiline={key === 'lyric'}
               maxLength={'longest' in field ? field.longest : undefined}
@@ -43,7 +44,7 @@ export function LyricUploadForm({ onBack, onSubmit }: FormProps): ReactNode {
           </View>
         ))}
         <GradientBtn
-          title="提交审核"
+          title={worded('提交审核')}
           disabled={!isWhole || !onSubmit}
           style={{ height: du(88), borderRadius: du(44) }}
           onPress={() => onSubmit?.(written)}

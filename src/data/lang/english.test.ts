@@ -1,0 +1,37 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { expect, it } from 'vitest';
+import { MESSAGES } from '../messages/table';
+import { LANG } from '.';
+import { ENGLISH } from './english';
+
+const SOURCES = join(import.meta.dirname, '../..');
+const sources = readdirSync(SOURCES, { recursive: true, encoding: 'utf8' })
+  .filter((file) => /(?<!\.test)\.tsx?$/.test(file) && !/^data.(lang|messages)/.test(file))
+  .map((file) => readFileSync(join(SOURCES, file), 'utf8'))
+  .join('\n');
+const words = new Set(sources.match(/\w+/g));
+
+const isChinese = (text: unknown): text is string => /\p{Script=Han}/u.test(String(text));
+/** Phones recognise a copied invitation by this text; who shares one in English takes the other build's. */
+const STAYS = [LANG.external_sharing_game_2];
+const texts = Object.entries(LANG).flatMap(([key, text]) => (words.has(key) && isChinese(text) ? text : []));
+/** Nobody raises the messages about families. */
+const messages = (Object.values(MESSAGES) as readonly (readonly (string | number)[])[])
+  .filter(([name]) => !String(name).startsWith('FAMILY_'))
+  .flatMap((row) => row.filter(isChinese));
+
+it('has English words for every Chinese text that the app reads', () => {
+  const said = new Set([...texts, ...messages]);
+  expect([...said].filter((text) => !(text in ENGLISH) && !STAYS.includes(text))).toEqual([]);
+  const strays = Object.keys(ENGLISH).filter((text) => !said.has(text) && !sources.includes(text));
+  expect(strays).toEqual([]);
+});
+
+it('says the same in English', () => {
+  const placeholders = (text: string) => [...new Set(text.match(/\$\{\w+\}/g))].sort();
+  for (const [chinese, english] of Object.entries(ENGLISH)) {
+    expect([chinese, placeholders(english)]).toEqual([chinese, placeholders(chinese)]);
+  }
+  expect(Object.values(ENGLISH).filter(isChinese)).toEqual([]);
+});

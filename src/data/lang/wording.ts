@@ -1,0 +1,17 @@
+import { LANG } from '.';
+import { ENGLISH } from './english';
+
+const CHINESE = ['zh', 'cht'];
+let isGivenText = true;
+
+export const inEnglish = (text: string): string => ENGLISH[text] ?? text;
+
+/** A text for the reader: as it is given, or in English for somebody who has chosen another language than Chinese. */
+export const worded = (text: string): string => (isGivenText ? text : inEnglish(text));
+
+/** Settles the wording of all texts. A language is chosen for a whole run: the app restarts in another. */
+export function wordFor(language = ''): void {
+  isGivenText = CHINESE.includes(language);
+  if (isGivenText) return;
+  Object.assign(LANG, Object.fromEntries(Object.entries(LANG).map(([key, text]) => [key, inEnglish(text)])));
+}
