@@ -47,13 +47,13 @@ it('pays earnings out to who has shown their card and face, and bound an account
   await face(page, 'passed');
   await press(page, 'Next');
   await press(page, 'Agree');
-  await page.getByText('身份证号：110101******123X').waitFor();
+  await page.getByText('ID number: 110101******123X').waitFor();
   await press(page, 'Complete');
 
   await press(page, 'Withdraw Now');
   await page.getByPlaceholder('Phone number or e-mail of your Alipay account').fill('13800138000');
   await press(page, 'Bind');
-  await page.getByText('Alipay138****8000').waitFor();
+  await page.getByText('Alipay 138****8000').waitFor();
   await press(page, 'Withdraw Now');
   await press(page, 'Confirm');
   await page.getByText('Withdrawal Details').waitFor();
@@ -87,7 +87,7 @@ it('binds only an account that the payment platform knows as the own, and releas
   expect(user.payoutAccount).toBeUndefined();
   await authorize('passed');
   await press(page, 'Bind');
-  await page.getByText('Alipayleo123****@home.example').waitFor();
+  await page.getByText('Alipay leo123****@home.example').waitFor();
 
   await press(page, 'Unlink');
   const number = page.getByPlaceholder('Please enter your ID number');

@@ -96,13 +96,13 @@ it.each([1, 6])('keeps what a wheel came to rest on, on a machine %i times slowe
   await machine.send('Emulation.setCPUThrottlingRate', { rate });
   await button('RangePicker').click();
   // Only once the sheet stands still: a pointer that hunts a moving row would turn the wheel itself.
-  await button('OK').click({ trial: true });
+  await button('确定').click({ trial: true });
   const placeOf = async (label: string) => (await page.getByText(label, { exact: true }).first().boundingBox())?.y;
   const middle = (await placeOf('18')) ?? 0;
   await page.mouse.move(100, middle);
   await page.mouse.wheel(0, 100);
   await expect.poll(() => placeOf('20')).toBeCloseTo(middle, 0);
-  await button('OK').click();
+  await button('确定').click();
   await page.getByText('Component kit 20-18').waitFor();
   await machine.detach();
 });

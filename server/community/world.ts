@@ -284,7 +284,18 @@ export function publicInfo(account: Account): RecordOf<'IAccountInfo'> {
 export function ownRecord(account: Account, token?: string): RecordOf<'IAcc'> {
   const { id, username: name, phone, email = '', createTime, wallet, points, province, city, payoutAccount } = account;
   return {
-    ...{ ...publicInfo(account), id, name, email, createTime, ...wallet, vostaness: points, province, city },
+    ...{
+      ...publicInfo(account),
+      id,
+      name,
+      email,
+      createTime,
+      registerTime: Math.floor(createTime / 1000),
+      ...wallet,
+      vostaness: points,
+      province,
+      city,
+    },
     userTags: tagsOf(account),
     phone: phone ? `86${phone}` : '',
     // Who came by phone logs in with codes.

@@ -2,6 +2,7 @@ import { createHash } from 'node:crypto';
 import { drawSum } from '../community/pictureCode';
 import type { Account } from '../community/world';
 import { type Call, Refusal, type Router } from '../router';
+import { PUBLISHED_AS } from './start';
 
 /** Refusals of the account server; the app shows a text of its own for each. */
 const WRONG_CODE = 701;
@@ -144,8 +145,8 @@ export function account(router: Router): void {
   });
 
   router.open('sdk', '/pack/queryGameInfo', ({ headers }) => ({
-    url: encodeURIComponent(`http://${headers.host}/game?ksclid=459&ksgid=121&ksclver=1`),
-    data: { appId: 'vimbo-app', env: 'prod', gameVersion: '1.0.0' },
+    url: encodeURIComponent(`http://${headers.host}/game?${PUBLISHED_AS}`),
+    data: { appId: 'vimbo-app', gameId: 121, env: 'prod', gameVersion: '1.0.0' },
   }));
 
   /** The publishing platform checks the proof of the login and passes it on to the community, as a ticket for one use. */
@@ -159,7 +160,8 @@ export function account(router: Router): void {
       if (!found || !isFresh || signature !== world.prove(openId, timestamp))
         throw new Refusal(1, 'Please log in again');
       const query = new URLSearchParams({
-        ...{ ksclid: '459', ksgid: '121', ksclver: '1', limitPay: '1', share: '1' },
+        ...Object.fromEntries(new URLSearchParams(PUBLISHED_AS)),
+        ...{ limitPay: '1', share: '1' },
         token: world.tickets.give(found),
         open_id: openId,
       });

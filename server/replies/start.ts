@@ -4,6 +4,9 @@ import type { Router } from '../router';
 const NOTED = `clientLogReport queryInitParams queryLoginParams userStatusSave getPushMsgRedPoint querySetCustServiceRed
   heartbeat clientSendBI playVideo`.split(/\s+/);
 
+/** Under which channel, game and version the publishing platform knows the app, and who counts what its users do. */
+export const PUBLISHED_AS = 'ksclid=459&ksgid=121&ksclver=1&biReportAppId=121';
+
 /** Languages that the app calls by another code than the phone does. */
 const APP_LANGUAGES: Readonly<Record<string, string>> = {
   ...{ 'zh-hant': 'cht', fr: 'fra', es: 'spa', id: 'idn', ko: 'kor' },
@@ -17,7 +20,7 @@ export function start(router: Router): void {
     const pages = `http://${headers.host}/pages`;
     return {
       code: 0,
-      url: `http://${headers.host}/game?ksclid=459&ksgid=121&ksclver=1`,
+      url: `http://${headers.host}/game?${PUBLISHED_AS}`,
       data: {
         agreementConfig: {
           htmlConfig: { protocol: `${pages}/agreement`, privacy: `${pages}/privacy` },

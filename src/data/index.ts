@@ -7,6 +7,7 @@ export type { ConfigName, ConfigRow, ConfigValues } from './config';
 export { LANG, type TextKey } from './lang';
 export { inEnglish, worded } from './lang/wording';
 export {
+  briefNumber,
   type Country,
   convertNum,
   countryCode,

@@ -31,10 +31,12 @@ function restoreCaches(user: ReportedUser, game: object, config: object): void {
   G.biCommunity.loginInit(user, { ...game }, { ...config });
 }
 
-/** Testers choose how mini-apps are shown; everybody else gets what the phone can do. */
+/** Testers choose how mini-apps are shown; who has not chosen gets what the account says, else the partner game. */
 async function chooseMiniAppMode(): Promise<void> {
-  if (!G.sdkCfg.isTest && G.accCtrl.data.whileUser !== 1) return;
-  const chosen = await G.LocalStorage.getItem('MA_MODE');
+  const { isEgretRuntime, whileUser } = G.accCtrl.data;
+  if (!G.sdkCfg.isTest && whileUser !== 1) return;
+  const own = isEgretRuntime ?? G.maMgr.getMb(PARTNER_GAME.appId)?.data.egretRuntimeEnabled;
+  const chosen = (await G.LocalStorage.getItem('MA_MODE')) ?? (own === 1 ? 'EgretRuntime' : 'H5');
   G.CMA_MODE = chosen === 'EgretRuntime' ? chosen : 'H5';
 }
 
@@ -72,11 +74,27 @@ function logoutWhenExpired(): void {
   ke.emitter.once('LOGIN_EXPIRE', () => G.goLogout());
 }
 
-const rememberGuide = (): void => void G.LocalStorage.setItem(GAME_GUIDE_SEEN, '1');
+const rememberGuide = (): Promise<void> => G.LocalStorage.setItem(GAME_GUIDE_SEEN, '1').catch(() => {});
 const toTabs = (): void => G.moduleMgr.reset('MyHome');
 
 function toProfile(): void {
   G.moduleMgr.reset('CompleteUserInfo');
+}
+
+interface GameVisit {
+  show?: boolean;
+  appId?: number | string;
+}
+/** Below a game that comes first lies only the login page: whoever closes it goes on as with the next start. */
+function goOnAfterGame(): void {
+  const onVisit = ({ show, appId }: GameVisit): void => {
+    if (show) return;
+    ke.emitter.off('show_mini_container', onVisit);
+    // Nobody has closed the game: another screen, such as that of a login which is over, takes its place.
+    if (appId === undefined) return;
+    rememberGuide().then(goToNextScreen);
+  };
+  ke.emitter.on('show_mini_container', onVisit);
 }
 
 /** A partner game that can't open must not leave the user on an empty screen. */
@@ -91,10 +109,13 @@ const GO: Readonly<Record<Destination, () => void>> = {
   userTagEdit: () => (G.gotoUserTagEditPage ? G.gotoUserTagEditPage({ biSource: '标签引导完善页' }, true) : toTabs()),
   partnerGame() {
     G.NativeUtil.closePage();
-    playFirst(() => setFlow({ hideGameCloseButton: true }), goWithoutGame);
+    playFirst(() => {
+      setFlow({ hideGameCloseButton: true });
+      goOnAfterGame();
+    }, goWithoutGame);
   },
   guideInPartnerGame() {
-    rememberGuide();
+    void rememberGuide();
     setFlow({ shouldGuideBeforeMyHome: true });
     playFirst(() => {
       setFlow({ successGuidedBeforeMyHome: true });
@@ -112,7 +133,7 @@ function noteFlow({ gameFlow, flag, hasSeenGameGuide, isComplete, isNewAccount }
   const { FIRST } = G.UserAcquisitionFlowFlag;
   if (hasSeenGameGuide && (gameFlow === 'E' || (flag === FIRST && gameFlow === 'C'))) {
     G.UserAcquisitionUtil.flowDetail = {};
-  } else if (gameFlow === 'E' && isComplete && !isNewAccount) rememberGuide();
+  } else if (gameFlow === 'E' && isComplete && !isNewAccount) void rememberGuide();
   else if (flag === FIRST && (gameFlow === 'D' || (isComplete && !'CE'.includes(gameFlow)))) {
     setFlow({ shouldGuidedInMyHome: true });
   }
@@ -142,6 +163,10 @@ async function goToFirstScreen(login: { userInfo: object; gameInfo: object; appC
   }
   G.sqLiteInit?.();
   G.WsManager?.getInstance().init(G.accCtrl.token ?? '', login);
+  await goToNextScreen();
+}
+
+async function goToNextScreen(): Promise<void> {
   const user = await arrival();
   noteFlow(user);
   GO[destinationOf(user)]();

@@ -12,7 +12,7 @@ interface UpdateConfig {
 
 const NOT_HERE = 'cn';
 const DISMISSED = '1';
-const ALWAYS = 1;
+const WIFI_ONLY = 1;
 const PATIENCE_MS = 10_000;
 
 function ask(config: UpdateConfig, isWeak: boolean, done: () => void): void {
@@ -33,8 +33,8 @@ async function isDismissed(contentId: string): Promise<boolean> {
 
 async function restoreAutoPlay(): Promise<void> {
   const stored = await G.LocalStorage.getItem(G.STORAGE_KEY.AUTO_PLAY_CFG);
-  if (!stored) await G.LocalStorage.setItem(G.STORAGE_KEY.AUTO_PLAY_CFG, String(ALWAYS));
-  G.settingInfoCtrl.setData({ autoPlayFlag: stored ? Number(stored) : ALWAYS });
+  if (!stored) await G.LocalStorage.setItem(G.STORAGE_KEY.AUTO_PLAY_CFG, String(WIFI_ONLY));
+  G.settingInfoCtrl.setData({ autoPlayFlag: stored ? Number(stored) : WIFI_ONLY });
 }
 
 async function fetchConfig(): Promise<UpdateConfig | undefined> {
@@ -49,6 +49,8 @@ async function fetchConfig(): Promise<UpdateConfig | undefined> {
 
 /** Goes on at once unless the server knows a newer version; then the user's answer decides. Never fails the start. */
 export async function checkForUpdate(goOn: () => void): Promise<void> {
+  // Whatever becomes of the check: without the user's choice, videos play over mobile data.
+  await restoreAutoPlay().catch((error: unknown) => G.log.warn('The choice for videos is unknown', error));
   try {
     const config = await fetchConfig();
     if (config && config.language !== NOT_HERE) {
@@ -57,7 +59,7 @@ export async function checkForUpdate(goOn: () => void): Promise<void> {
     }
     if (config && config.region !== NOT_HERE) {
       if (!(await isDismissed(String(config.contentId)))) return ask(config, true, goOn);
-    } else await restoreAutoPlay();
+    }
   } catch (error) {
     G.log.warn('The update check did not end', error);
   }

@@ -1,7 +1,7 @@
 export { type Country, countryCode } from './countries';
 export * as LangAdapter from './LangAdapter';
 export { LangUtils, supportLanguageNames } from './languageNames';
-export { convertNum } from './numbers';
+export { briefNumber, convertNum } from './numbers';
 export {
   timeFormat,
   timeFormat_personalPage,

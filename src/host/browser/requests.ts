@@ -5,6 +5,9 @@ import { requestPermission } from './permissions';
 
 type Request = (data: never) => unknown;
 
+const EQUIPMENT = { equipmentBrand: 'Browser', equipmentModel: 'Web' };
+const networkType = (): string => (navigator.onLine ? 'wifi' : 'none');
+
 const done = { status: 1 };
 const accepted = () => done;
 
@@ -35,6 +38,27 @@ async function share({ title, url }: { title?: string; url?: string }): Promise<
   }
 }
 
+/** Only some browsers tell how much memory there is, in gigabytes. */
+type MemoryTeller = Navigator & { deviceMemory?: number };
+
+function describeDevice(launch: LaunchProperties): object {
+  const { deviceMemory } = navigator as MemoryTeller;
+  return {
+    deviceId: launch.deviceId,
+    deviceName: launch.deviceName,
+    packageId: launch.packageName,
+    packageVersion: launch.packVersion,
+    platform: launch.platform,
+    phoneSystemVersion: launch.sysVersion,
+    phoneSystemLang: launch.sysLanguage,
+    networkType: networkType(),
+    memoryState: deviceMemory && `${deviceMemory}G`,
+    cpuType: launch.deviceCpuABI,
+    equipmentArea: launch.countryCode,
+    ...EQUIPMENT,
+  };
+}
+
 /** What the native side of a phone does when the app asks for it by name, as far as a browser can. */
 export function createRequests(launch: LaunchProperties): Readonly<Record<string, Request>> {
   const title = document.title;
@@ -54,11 +78,11 @@ export function createRequests(launch: LaunchProperties): Readonly<Record<string
       equipmentInfo: {
         os: launch.platform,
         osVersion: launch.sysVersion,
-        equipmentBrand: 'Browser',
-        equipmentModel: 'Web',
+        ...EQUIPMENT,
       },
     }),
     getDeviceId: () => ({ deviceId: launch.deviceId }),
+    getAppInfo: () => JSON.stringify(describeDevice(launch)),
     restartApp: () => location.reload(),
     chooseLang: ({ lang = '' }: { lang?: string }) => chooseLanguage(lang),
     requestAudioReject: async () => ({
@@ -71,7 +95,7 @@ export function createRequests(launch: LaunchProperties): Readonly<Record<string
     systemShare: ({ shareTitle, shareURL }: { shareTitle?: string; shareURL?: string }) =>
       share({ title: shareTitle, url: shareURL }),
     setClipboardData: ({ content = '' }: { content?: string }) => clipboard.write(content),
-    kesuGetNetworkType: () => ({ type: navigator.onLine ? 'wifi' : 'none' }),
+    kesuGetNetworkType: () => ({ type: networkType() }),
     kesuOpenUrl: ({ url }: { url: string }) => {
       openPage(url);
       return done;

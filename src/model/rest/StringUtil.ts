@@ -1,7 +1,7 @@
-import { convertNum } from '../../data';
+import { briefNumber } from '../../data';
 import { G, ke } from '../../framework';
 
-export { convertNum };
+export { briefNumber as convertNum };
 
 interface Size {
   width: number;

@@ -36,17 +36,19 @@ export class BiCommunity {
   private user: ReportedUser = {};
   private config: Fields = {};
   private device?: Fields;
+  /** Events that wait for the first description of the device. */
+  private waiting?: (() => void)[];
   private signUp = 0;
   private day = new Date().getDate();
   private hearsDays = false;
   private started = false;
 
   loginInit(user: ReportedUser, game: Fields, config: Fields): void {
-    this.askDevice();
+    this.withDevice(() => {});
     this.reportErrors();
     this.user = { ...user, _lasttime_login_date: now() };
     this.config = config;
-    this.signUp = user.registerTime ? seconds(Number(new Date(user.registerTime))) : now();
+    this.signUp = Number(user.registerTime) || now();
     biDataService.init({
       appId: G.sdkCfg.appId_bi,
       _sub_channel_id: 'unknown',
@@ -97,8 +99,8 @@ export class BiCommunity {
   }
 
   event(name: string, extra: Fields = {}): void {
-    this.askDevice();
-    biDataService.event({ ...this.common(name), ...extra });
+    const time = now();
+    this.withDevice(() => biDataService.event({ ...this.common(name, time), ...extra }));
   }
 
   /** Once a run: how the app was opened. */
@@ -112,22 +114,27 @@ export class BiCommunity {
     }, START_DELAY_MS);
   }
 
-  private askDevice(): void {
-    if (this.device) return;
-    this.device = {};
+  /** Goes on once the native side has described the device. It is asked again as long as it fails to. */
+  private withDevice(next: () => void): void {
+    if (this.device) return next();
+    if (this.waiting) return void this.waiting.push(next);
+    this.waiting = [next];
     ke.SYS.native.request('getAppInfo', '', (error, info) => {
-      if (ke.isError(error) || !info) return;
-      this.device = typeof info === 'string' ? JSON.parse(info) : (info as Fields);
+      if (!ke.isError(error) && info)
+        this.device = typeof info === 'string' ? ke.recordFromJson(info) : (info as Fields);
+      const { waiting = [] } = this;
+      this.waiting = undefined;
+      for (const goOn of waiting) goOn();
     });
   }
 
-  private common(event: string): Fields {
+  private common(event: string, time: number): Fields {
     const { user, device = {}, config } = this;
     const account = G.accCtrl?.data ?? {};
     const vipOf = (group: number) => account.roleVipList?.find(({ groupId }) => Number(groupId) === group)?.vipLevel;
     return {
       event,
-      _event_time: now(),
+      _event_time: time,
       _nickname: user.nickname,
       _openid: user.sdkOpenId,
       _device_id: G.appInfo.deviceId,
@@ -153,7 +160,7 @@ export class BiCommunity {
       _os_version: device.phoneSystemVersion,
       _rn_version: ke.PROJ.rnVersion,
       _time_zone: Intl.DateTimeFormat().resolvedOptions().timeZone,
-      _user_event_diff_time: now() - this.signUp,
+      _user_event_diff_time: time - this.signUp,
       _age: ageOf(user.birthday),
       _equipment_area: device.equipmentArea,
       _equipment_model: device.equipmentModel,

@@ -75,11 +75,7 @@ describe('reports', () => {
   const sent = () => run.mock.calls.filter(([name]) => name === 'sendBI').map(([, data]) => data);
 
   it('say who did what on which phone; what the caller adds wins', async () => {
-    reports.loginInit(
-      { accountId: 5, nickname: 'Ann', birthday: '2001-05-20', registerTime: 60_000 },
-      { gameId: '1' },
-      {},
-    );
+    reports.loginInit({ accountId: 5, nickname: 'Ann', birthday: '2001-05-20', registerTime: 60 }, { gameId: '1' }, {});
     await new Promise((done) => setTimeout(done));
     reports.event('refresh', { refresh_module: 'home' });
     reports.event('rename', { _nickname: 'New' });

@@ -53,10 +53,14 @@ interface Policy {
   fileDownUrl: string;
 }
 
+/** An address that takes a file is signed together with this header. */
+const SIGNED = { headers: { 'Content-Type': 'multipart/form-data' } };
+
 /** Files travel outside the client: no token and none of its headers go to the store. */
 function transfer(url: string, body: FormData | Blob, method: 'POST' | 'PUT', onTask?: OnTask): Promise<string> {
   return new Promise((resolve, reject) => {
-    const cancel = ke.NET.requestHttp(url, { method, timeout: TRANSFER_TIMEOUT_MS }, body, (error, text = '') => {
+    const settings = { method, timeout: TRANSFER_TIMEOUT_MS, ...(method === 'PUT' && SIGNED) };
+    const cancel = ke.NET.requestHttp(url, settings, body, (error, text = '') => {
       if (error) reject({ ...error, text });
       else resolve(text);
     });

@@ -29,8 +29,8 @@ export default function CWithdrawVerifiedResult({ route }: ScreenProps<Card & { 
       <Text role="heading" style={S.Title}>
         {LANG.authentication_succeeded_finish}
       </Text>
-      <Text style={S.Line}>{`${LANG.actual_name}：${maskName(realName)}`}</Text>
-      <Text style={S.Line}>{`${LANG.identity_number}：${maskNumber(credentialsNumber)}`}</Text>
+      <Text style={S.Line}>{`${LANG.actual_name}: ${maskName(realName)}`}</Text>
+      <Text style={S.Line}>{`${LANG.identity_number}: ${maskNumber(credentialsNumber)}`}</Text>
       <Text style={S.Note}>{LANG.realname_autoentication_unchangeable}</Text>
       <MainButton title={LANG.complete} style={S.Button} titleStyle={S.Button_Title} onPress={complete} />
     </View>

@@ -56,7 +56,7 @@ export function CWithdrawServeCard({ nodeType }: { nodeType: number }): ReactNod
   const head = HEADS[nodeType];
   const { arrival_method, alipay, reason_for_failure, payment_failed_hint, application_time } = G.LANG;
   const outcome = head
-    ? ([arrival_method, alipay + maskPayoutAccount('13800138000')] as const)
+    ? ([arrival_method, `${alipay} ${maskPayoutAccount('13800138000')}`] as const)
     : ([reason_for_failure, payment_failed_hint] as const);
   return (
     <WithdrawNotice

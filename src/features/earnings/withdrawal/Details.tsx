@@ -136,7 +136,7 @@ function Footer({ withdrawId, account }: Withdrawal): ReactNode {
           <View style={S.Row_Value}>
             <CSvg source="withdraw_alipay" size={du(42)} />
             <Text numberOfLines={1} style={S.Row_Text}>
-              {LANG.alipay + maskPayoutAccount(account)}
+              {`${LANG.alipay} ${maskPayoutAccount(account)}`}
             </Text>
           </View>
         </View>

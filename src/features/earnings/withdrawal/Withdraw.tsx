@@ -130,7 +130,7 @@ function Payout(): ReactNode {
       <View style={S.Payout_Row}>
         <CSvg source="withdraw_alipay" size={du(44)} />
         <Text numberOfLines={1} style={[S.Payout_Text, !isBound && S.Payout_None]}>
-          {isBound ? LANG.alipay + maskPayoutAccount(account) : LANG.not_yet_bound}
+          {isBound ? `${LANG.alipay} ${maskPayoutAccount(account)}` : LANG.not_yet_bound}
         </Text>
         <CBtnShell onPress={changeAccount}>
           <Text style={S.Payout_Link}>{isBound ? LANG.to_unbind : LANG.to_bind}</Text>

@@ -37,7 +37,7 @@ function Check({ param, close }: { param: CodeGraphParam; close: () => void }): 
         />
         <CBtn_LG_GrayOnDisable
           outerMarginTop={false}
-          title={G.appInfo.isCN ? G.LANG.next_step : G.LANG.continue_1}
+          title={G.LangAdapter.isChina() ? G.LANG.next_step : G.LANG.continue_1}
           disabled={!answer.data.value}
           style={{ width: '80%', marginTop: du(48) }}
           onPress={check.send}

@@ -29,7 +29,7 @@ export function CMiniAppLoading({ miniApp, from }: { miniApp: ke.MA.MiniApp; fro
     const timer = ke.setTimeout(() => {
       reportVisit(appId, from, false);
       ke.MSG.show(FAILED);
-      ke.emitter.emit('show_mini_container', { show: false });
+      ke.emitter.emit('show_mini_container', { show: false, appId });
     }, PATIENCE_MS);
     return () => ke.clearTimeout(timer);
   }, [loading, bootMs, appId, from]);

@@ -45,7 +45,7 @@ function Withdrawal({ expandData = {} }: Notice): ReactNode {
           [LANG.application_time, inFigures(withdrawTime)],
           withdrawStatus === FAILED
             ? [LANG.reason_for_failure, reason]
-            : [LANG.arrival_method, LANG.alipay + G.maskPayoutAccount(account)],
+            : [LANG.arrival_method, `${LANG.alipay} ${G.maskPayoutAccount(account)}`],
         ]}
         time={inFigures(sendTime)}
         onPress={open}
