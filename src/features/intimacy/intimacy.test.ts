@@ -1,9 +1,11 @@
-import { beforeEach, expect, it } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { LANG } from '../../data';
-import { G } from '../../framework';
+import { G, ke } from '../../framework';
 import { fillG } from '../../framework/testing';
+import type { AccountInfoCtrl } from '../../model';
 import { TestLogin } from '../../model/testing';
 import { ballOf } from './ball/ball';
+import { Closeness } from './ball/Closeness';
 import { sendInvitation } from './invite/send';
 import { milestoneText } from './space/milestones';
 import { currentScene, statusText } from './space/progress';
@@ -87,4 +89,50 @@ it('buys the missing seat once, though the invitation then costs too much', () =
     [{ amountId: 60 }, { amountId: 60 }],
     [false, false],
   ]);
+});
+
+it('tells two people once that they may become more, until the next touch', async () => {
+  const kept = new Map<string, string>();
+  const storage = {
+    getItem: async (key: string) => kept.get(key) ?? null,
+    setItem: async (key: string, text: string) => void kept.set(key, text),
+  };
+  vi.useFakeTimers();
+  const open = () => {
+    const closeness = new Closeness({ data: { accountId: 8 } } as AccountInfoCtrl);
+    return { closeness, leave: closeness.follow() };
+  };
+  const login = new TestLogin();
+  Object.assign(G, {
+    LocalStorage: storage,
+    Chat_Session_Stats: { totalStats: { withMessage: false } },
+    APIClient: { getShieldInfo: async () => ({ shieldStatus: 0 }) },
+    debounce: (run: () => void, ms: number) => {
+      let timer: ke.Timer | undefined;
+      const cancel = () => ke.clearTimeout(timer);
+      return Object.assign(
+        () => {
+          cancel();
+          timer = ke.setTimeout(run, ms);
+        },
+        { cancel },
+      );
+    },
+  });
+  login.receive({ accTot: { data: { id: 7 } } });
+  login.answer = () => ({ intimacyRelationList: { map: { 8: { accountId: 8, intimacy: 530 } }, mapIdList: [8] } });
+  const { closeness, leave } = open();
+  await vi.advanceTimersByTimeAsync(1000);
+  G.Chat_Session_Stats.totalStats.withMessage = true;
+  for (const event of ['ON_CHAT_STAT_UPDATE', 'UPDATE_INTIMACY_GUIDE_TYPE']) {
+    ke.emitter.emit(event);
+    await vi.advanceTimersByTimeAsync(5000);
+    expect(closeness.data).toMatchObject({ withMessage: true, guideType: 'FIRST_NOTICE' });
+  }
+  leave();
+  const again = open();
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(again.closeness.data.guideType).toBe('CERTIFICATE');
+  again.leave();
+  vi.useRealTimers();
 });

@@ -40,12 +40,14 @@ export class Closeness extends ke.Emitter<ClosenessState> {
   follow(): () => void {
     const guide = G.debounce(() => void this.guide().catch(() => {}), GUIDE_MS, false);
     let isFollowing = true;
-    const load = async () => {
+    const refresh = async () => {
       const intimacyInfo = await getIntimacyRelationInfoWith(this.accountId);
+      if (isFollowing) this.setData({ intimacyInfo, infoReady: true });
+    };
+    const load = async () => {
+      await refresh();
       // The conversation may have been left meanwhile; its guide would ask the server for nobody.
-      if (!isFollowing) return;
-      this.setData({ intimacyInfo, infoReady: true });
-      guide();
+      if (isFollowing) guide();
     };
     const loadTasks = () =>
       getIntiamcyTaskList({ accountId: Number(G.accCtrl.data.id), otherAccountId: this.accountId });
@@ -58,7 +60,7 @@ export class Closeness extends ke.Emitter<ClosenessState> {
       ON_CHAT_STAT_UPDATE: () => {
         this.readStats();
         ke.clearTimeout(waiting);
-        waiting = ke.setTimeout(() => void load(), RELOAD_MS);
+        waiting = ke.setTimeout(() => void refresh(), RELOAD_MS);
       },
       CHAT_MSG_SEND: () => {
         if (!this.data.reShow) this.showBall(true);
@@ -109,6 +111,8 @@ export class Closeness extends ke.Emitter<ClosenessState> {
       G.intimacyRelationMgr.checkIsExistIntimacyRelationInvite({ targetAccountId: this.accountId }, done),
     );
     if (isPending === 1) this.setData({ guideType: null });
+    // The bubble waits for the user's next touch, whatever else happens between the two.
+    else if (this.data.guideType === 'FIRST_NOTICE') return;
     else if (await G.LocalStorage.getItem(key)) return void this.setData({ guideType: 'CERTIFICATE' });
     else this.setData({ guideType: 'FIRST_NOTICE' });
     await G.LocalStorage.setItem(key, '1');
