@@ -119,9 +119,9 @@ const disc: OwnPicture = {
     '<circle cx="62" cy="62" r="62" fill="#2B2A45"/><g fill="none" stroke="#fff" opacity="0.14"><circle cx="62" cy="62" r="56"/><circle cx="62" cy="62" r="51"/></g><circle cx="62" cy="62" r="47" fill="#8E8BF2"/>',
 };
 
-const plain = (width: number, height: number, from: string, to: string): OwnPicture => ({
+const plain = (width: number, height: number, from: string, to: string, radius = 24): OwnPicture => ({
   size: [width, height],
-  draw: (size) => ground(size, from, to, 5, 24),
+  draw: (size) => ground(size, from, to, 5, radius),
 });
 
 /** What somebody on a seat says; its tip points down at them. */
@@ -335,6 +335,8 @@ export const OWN: Readonly<Record<string, OwnPicture>> = {
   schl_anzc: capsule(380, 113, '#FFD76A', '#FF9F43'),
   schl_anax: capsule(380, 113, '#F2B93F', '#E5842F'),
   schl_qwbban: capsule(380, 80, '#FFD76A', '#FF9F43'),
+  schl_bj: plain(750, 1334, '#9C7BFF', '#623EFA', 0),
+  schl_lwslk: plain(104, 104, '#FFFFFF', '#EFE9FF', 20),
   schl_ym: capsule(340, 60, '#8E6BF0', '#C698FF'),
 
   // Messages

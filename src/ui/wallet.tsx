@@ -18,12 +18,21 @@ export interface WalletChipProps {
   needOperation?: boolean;
   /** For light grounds. */
   isDark?: boolean;
+  /** For a row that also holds buttons. */
+  isSmall?: boolean;
   onPress?: (type: wallet_type) => void;
   /** "002" draws a pill. */
   StyleType?: string;
 }
 
-function Chip({ type, needOperation, isDark, onPress, StyleType }: WalletChipProps & { type: wallet_type }): ReactNode {
+function Chip({
+  type,
+  needOperation,
+  isDark,
+  isSmall,
+  onPress,
+  StyleType,
+}: WalletChipProps & { type: wallet_type }): ReactNode {
   const balance = BALANCES[type];
   useData(G.accCtrl, [balance]);
   const amount = G.convertNum(Number(G.accCtrl.data[balance] ?? 0));
@@ -40,13 +49,17 @@ function Chip({ type, needOperation, isDark, onPress, StyleType }: WalletChipPro
       role={needOperation ? 'button' : 'none'}
       aria-label={`${balance} ${amount}`}
       activeOpacity={1}
-      style={isPill ? PILL : ROW}
+      style={isPill ? PILL : [ROW, isSmall && { marginRight: du(16) }]}
       onPress={open}
     >
-      <Image source={`dy/item/0000${type}.png`} style={ICON} />
+      <Image source={`dy/item/0000${type}.png`} style={isSmall ? SMALL_ICON : ICON} />
       <Text
         numberOfLines={1}
-        style={isPill ? { ...PILL_TEXT, marginHorizontal: du(8) } : { fontSize: du(28), color: colour, marginLeft: 3 }}
+        style={
+          isPill
+            ? { ...PILL_TEXT, marginHorizontal: du(8) }
+            : { fontSize: du(isSmall ? 24 : 28), color: colour, marginLeft: 3 }
+        }
       >
         {amount}
       </Text>
@@ -60,6 +73,7 @@ function Chip({ type, needOperation, isDark, onPress, StyleType }: WalletChipPro
   );
 }
 const ICON = { width: du(32), height: du(32) };
+const SMALL_ICON = { width: du(26), height: du(26) };
 const ROW = { ...row, flexShrink: 1, marginRight: du(25) } as const;
 const PILL = {
   ...row,

@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react';
+import type { ReactNode } from 'react';
 import { G, ke } from '../../framework';
 import { TextInput } from '../../framework/rx';
 import { transformSize as du, GradientBtn } from '../../ui';
@@ -10,18 +10,17 @@ interface CountFieldProps {
   hint: string;
   /** Said to who wants more. */
   refusal: string;
-  onCount: (count: number) => void;
+  typed: string;
+  onType: (typed: string) => void;
   onDone: () => void;
 }
 
-/** A field for any count, and the button that ends it; an empty field counts as one. */
-export function CountField({ most, hint, refusal, onCount, onDone }: CountFieldProps): ReactNode {
-  const [typed, setTyped] = useState('');
+/** A field for any count, and the button that ends it. */
+export function CountField({ most, hint, refusal, typed, onType, onDone }: CountFieldProps): ReactNode {
   const follow = (text: string) => {
     const quantity = quantityOf(text, typed, most);
-    if (quantity === undefined) return void ke.MSG.show(refusal);
-    setTyped(quantity);
-    onCount(Number(quantity) || 1);
+    if (quantity === undefined) ke.MSG.show(refusal);
+    else onType(quantity);
   };
   return (
     <>

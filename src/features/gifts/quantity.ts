@@ -1,3 +1,6 @@
+/** An empty field counts as one. */
+export const countOf = (typed: string): number => Number(typed) || 1;
+
 /** What the field holds after a text was typed into it; nothing when that would be too many. */
 export function quantityOf(text: string, before: string, most: number): string | undefined {
   const digits = text.replace(/\D/g, '');

@@ -32,10 +32,11 @@ export function reportGiftRewardOrSendBI(itemId: Id, receiver: Id | undefined, c
     award_type: Number(count) > 1 ? '赠送多个礼物' : '赠送单个礼物',
   });
 }
-/** How close the giver is to whoever gets it, as far as the phone knows. */
-export function reportCloseness(accountId: Id = ''): void {
-  const { relationId: relation_id, intimacyType: relation_type } = G.getIntimacyRelationInfoFromCache(accountId);
-  if (relation_id) G.biCommunity.event('award', { relation_id, relation_type });
+/** How close the giver is to whoever gets it. */
+export async function reportCloseness(accountId: Id = ''): Promise<void> {
+  const known = G.getIntimacyRelationInfoFromCache(accountId);
+  const relation = known.accountId ? known : await G.getIntimacyRelationInfoWith(accountId);
+  G.biCommunity.event('award', { relation_id: relation.relationId, relation_type: relation.intimacyType });
 }
 export function reportRechargepanel_Pull(place: Id): void {
   G.biCommunity.event('rechargepanel_pull', { position: at(RECHARGES, place) });

@@ -32,6 +32,8 @@ export interface CTabProps<Tab extends TabRoute> extends TabBarLook {
   tabViewStyle?: StyleInput;
   /** Draws a page when it is first opened. */
   lazy?: boolean;
+  /** Keeps the user on the page in front. */
+  isLocked?: boolean;
   ref?: Ref<TabsHandle>;
 }
 /** Brings a page to the front from outside, as a press on its title does. */
@@ -47,6 +49,7 @@ export function CTab<Tab extends TabRoute>({
   renderOnpress,
   tabViewStyle,
   lazy,
+  isLocked = false,
   ref,
   ...look
 }: CTabProps<Tab>): ReactNode {
@@ -59,10 +62,13 @@ export function CTab<Tab extends TabRoute>({
   return (
     <TabView
       lazy={lazy}
+      swipeEnabled={!isLocked}
       navigationState={{ index, routes }}
       initialLayout={{ width: screen.width }}
       renderScene={renderScene}
-      renderTabBar={({ navigationState, jumpTo }) => <TabBar {...look} state={navigationState} jumpTo={jumpTo} />}
+      renderTabBar={({ navigationState, jumpTo }) => (
+        <TabBar {...look} state={navigationState} jumpTo={(key) => isLocked || jumpTo(key)} />
+      )}
       onIndexChange={change}
       style={[FRAME, styleMgr.read(tabViewStyle)]}
     />

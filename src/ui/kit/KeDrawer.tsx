@@ -11,6 +11,8 @@ const CLOSE_MS = 100;
 export interface KeDrawerProps {
   open: boolean;
   close: () => void;
+  /** The phone's back button, where it does more than a press beside the panel. */
+  back?: () => void;
   /** From the left; anything else slides up from below. */
   type?: string;
   width?: number;
@@ -25,6 +27,7 @@ export interface KeDrawerProps {
 export function KeDrawer({
   open,
   close,
+  back = close,
   type = 'horizontal',
   width = screen.width / 2,
   height = 300,
@@ -47,7 +50,7 @@ export function KeDrawer({
     ? { width, height: '100%' as const, transform: [{ translateX: offset }] }
     : { width: '100%' as const, transform: [{ translateY: offset }] };
   return (
-    <Modal transparent statusBarTranslucent animationType="fade" visible={isShown} onRequestClose={close}>
+    <Modal transparent statusBarTranslucent animationType="fade" visible={isShown} onRequestClose={back}>
       <Pressable aria-hidden tabIndex={-1} style={[StyleSheet.absoluteFill, MASK]} onPress={close} />
       <Animated.View style={[PANEL, place, styleMgr.read(boxStyle) as ViewStyle]}>
         {children}

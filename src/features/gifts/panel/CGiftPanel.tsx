@@ -92,9 +92,9 @@ function Tabs({ giving }: { giving: Giving }): ReactNode {
 
 /** Why to give, or what the chosen gift brings. */
 function Prompt({ giving }: { giving: Giving }): ReactNode {
-  const { tab, item, count } = giving.data;
+  const { item, count } = giving.data;
   const { ownerSys } = giving.place;
-  const received = item && tab !== 'backpack' && !isBlindBox(item) && receivedOf(item, ownerSys, count);
+  const received = item && !giving.isToWear && !isBlindBox(item) && receivedOf(item, ownerSys, count);
   return (
     <View style={{ height: du(56), paddingHorizontal: du(30), justifyContent: 'center' }}>
       {received && received.yields.length > 0 ? (

@@ -5,7 +5,9 @@ import { Text, View } from '../../../framework/rx';
 import { CBtnShell, transformSize as du, getBottomSpace, LABELS } from '../../../ui';
 import { centred, fill, row } from '../../../ui/layout';
 import { CountField } from '../CountField';
+import { countOf } from '../quantity';
 import { type Giving, isBlindBox } from './Giving';
+import { keyboardRoom } from './keyboardRoom';
 import { words } from './look';
 
 const COUNTS = [1, 10, 66] as const;
@@ -44,15 +46,21 @@ const Pill = ({ title, onPress }: { title: string; onPress: () => void }): React
 
 /** Any other count; whoever puts the keyboard away keeps the last one. */
 export function CountInput({ giving }: { giving: Giving }): ReactNode {
-  const [count, setCount] = useState(1);
+  const { typed = '' } = giving.data;
   const [bottom, setBottom] = useState(0);
   useEffect(() => {
     const orders = [
-      Keyboard.addListener('keyboardDidShow', ({ endCoordinates }) => setBottom(endCoordinates.height)),
+      Keyboard.addListener('keyboardDidShow', ({ endCoordinates }) => {
+        // The bar stands above the keyboard by itself.
+        G.NativeUtil.inputResize(0);
+        setBottom(keyboardRoom(endCoordinates.height));
+      }),
       Keyboard.addListener('keyboardDidHide', () => giving.setData({ overlay: undefined })),
     ];
     return () => {
       for (const order of orders) order.remove();
+      // The conversation behind the panel relies on it.
+      if (giving.place.ownerSys === G.GIFT_OWNER_SYS.chat) G.NativeUtil.inputResize(1);
     };
   }, [giving]);
   const isBox = isBlindBox(giving.data.item);
@@ -65,8 +73,9 @@ export function CountInput({ giving }: { giving: Giving }): ReactNode {
           most={isBox ? MOST_BOXES : MOST}
           hint={hint}
           refusal={hint}
-          onCount={setCount}
-          onDone={() => giving.setData({ count, overlay: undefined })}
+          typed={typed}
+          onType={(text) => giving.setData({ typed: text })}
+          onDone={() => giving.setData({ count: countOf(typed), overlay: undefined })}
         />
       </View>
     </>

@@ -30,9 +30,9 @@ export function Footer({ giving, close }: { giving: Giving; close: () => void })
   };
   return (
     <View style={FOOT}>
-      <CWallet style={{ flexShrink: 1 }} />
+      <CWallet isSmall style={{ flexShrink: 1 }} />
       <CBtnShell aria-label={LANG.recharge} onPress={topUp} style={{ paddingVertical: du(20) }}>
-        <Text style={words(25, '#D9A8FF', '500')}>{LANG.recharge}</Text>
+        <Text style={words(24, '#D9A8FF', '500')}>{LANG.recharge}</Text>
       </CBtnShell>
       <View style={{ flexGrow: 1 }} />
       <View style={[PAIR, !isReady && { opacity: 0.3 }]}>
@@ -59,13 +59,13 @@ export function Footer({ giving, close }: { giving: Giving; close: () => void })
 
 const FOOT = {
   ...row,
-  gap: du(14),
+  gap: du(10),
   height: du(110) + getBottomSpace(),
   paddingBottom: getBottomSpace(),
   paddingHorizontal: du(28),
 } as const;
 const PAIR = { ...row, height: du(70), borderRadius: du(35), backgroundColor: '#3A3A40', overflow: 'hidden' } as const;
-const COUNT = { ...row, gap: du(10), height: '100%', paddingHorizontal: du(24) } as const;
+const COUNT = { ...row, gap: du(8), height: '100%', paddingHorizontal: du(18) } as const;
 const ARROW = {
   width: du(12),
   height: du(12),

@@ -1,6 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { ke } from '../../../framework';
 import { fillG } from '../../../framework/testing';
+import { fillTables } from '../../../model/testing';
 import { type GiftPanelProps, Giving, type Item } from './Giving';
 
 const ME = 1;
@@ -86,6 +87,17 @@ it('tips once, however often the button is pressed, tells a refusal and can try 
   const [, , refuse] = sent.mock.calls[0] as unknown as [object, unknown, (error: object) => void];
   refuse({ code: 7 });
   expect([giving.isReady, close.mock.calls.length, told.mock.calls]).toEqual([true, 0, [['try again']]]);
+});
+
+it('says why a gift was refused, also where the code alone would stay silent', () => {
+  fillTables({ c_msgCode: { 90006: { text: 'too fast' }, 4128: { text: 'blocked' } } });
+  const giving = open(several);
+  giving.setData({ item: rose });
+  giving.send(() => {});
+  const [, , refuse] = sent.mock.calls[0] as unknown as [object, unknown, (error: object) => void];
+  refuse({ code: 90006 });
+  refuse({ code: 4128 });
+  expect(told.mock.calls).toEqual([['too fast'], [4128, undefined]]);
 });
 
 it('puts a frame from the bag on instead of giving it', () => {

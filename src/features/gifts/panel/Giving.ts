@@ -1,6 +1,6 @@
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
-import { tellFailure } from '../../../model/failures';
+import { reasonOf, tellFailure } from '../../../model/failures';
 import type { PostTipCtrl } from '../../../model/gifts/catalogue';
 import { isSame } from '../../../model/ids';
 import { rowOf } from '../../../model/tables';
@@ -55,6 +55,8 @@ interface State {
   isSending: boolean;
   /** What lies over the panel. */
   overlay?: 'counts' | 'typing' | 'details';
+  /** What stands in the field for any count. */
+  typed: string;
   /** Gifts that are advertised. */
   advertised: readonly string[];
 }
@@ -68,6 +70,9 @@ const OVERSEAS = 10_000;
 const TO_PEOPLE: readonly string[] = [GIFT_OWNER_SYS.voice_room, GIFT_OWNER_SYS.chat, GIFT_OWNER_SYS.mini_game];
 const MOST = 1600;
 const ADS = 7;
+const DEFAULT_CHANNEL = 'kesu.lirna';
+/** Told by its code this refusal would show nothing. */
+const REFUSED = 90006;
 const GUARDIANS = '4';
 const SEVERAL = '多用户';
 const { BACKAGE_ITEM_NOT_ENOUGH: BAG_TOO_EMPTY } = CFG_ID.c_msgCode;
@@ -105,9 +110,10 @@ export class Giving extends ke.Emitter<State> {
   }
   /** Rooms also offer boxes with surprises, unless these are switched off, and advertise some gifts. */
   private askForRoom(): void {
-    const { packageName, appVersion: version } = G.appInfo;
+    const { packChannelName, packName, appVersion: version } = G.appInfo;
     const { wealthLvl, grade } = G.accCtrl.data;
-    const about = { packageChannelName: packageName, version, wealthLvl, grade };
+    const packageChannelName = (!ke.SYS.isIOS && packChannelName) || packName || DEFAULT_CHANNEL;
+    const about = { packageChannelName, version, wealthLvl, grade };
     G.dataInfoCtrl.blindBoxSwitchCheck(about, () => this.destroyed || this.emit('ON_SWITCH'), quiet);
     const advertise = () => {
       const advertised = G.adInfoMgr.getSortMbs(ADS).flatMap(({ giftId }) => (giftId ? String(giftId) : []));
@@ -247,7 +253,7 @@ export class Giving extends ke.Emitter<State> {
         roomType: Number(sendGiftType === GIFT_OWNER_SYS.voice_room),
       },
       given,
-      tellFailure,
+      (error) => (Number(error.code) === REFUSED ? ke.MSG.show(reasonOf(error)) : tellFailure(error)),
     );
   }
 
@@ -258,7 +264,7 @@ export class Giving extends ke.Emitter<State> {
     const userInfo = { accountId, nickname, uid, headImage };
     const given = (callNumber: number) => {
       this.place.sendGiftSuccessAction?.(callNumber as never);
-      reportCloseness(postData.createAccountId);
+      void reportCloseness(postData.createAccountId);
       close();
       const receiver = { nickname: roleId ? postData.roleName : postData.nickname, headImage: postData.headImage };
       const shown = summaryOf(item, { giftCount, sendUser: userInfo, recipientUsersArr: [receiver] });

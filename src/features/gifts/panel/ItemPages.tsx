@@ -106,7 +106,7 @@ function Cell({ giving, item }: { giving: Giving; item: Item }): ReactNode {
       <Animated.View style={{ transform: [{ scale }] }}>
         <Image source={artworkOf(gift, 'png')} resizeMode="contain" style={PICTURE} />
       </Animated.View>
-      <Text numberOfLines={1} style={NAME}>
+      <Text numberOfLines={isBag ? 2 : 1} style={NAME}>
         {gift.name}
       </Text>
       {!(isBag && isFrame(item)) && (
@@ -160,7 +160,7 @@ const CELL = {
   ...centred,
   overflow: 'hidden',
 } as const;
-const NAME = { ...words(22), maxWidth: '90%', marginTop: du(8) } as const;
+const NAME = { ...words(22), lineHeight: du(27), maxWidth: '92%', marginTop: du(8), textAlign: 'center' } as const;
 const PICTURE = { width: du(120), height: du(120) };
 const DOTS = { ...row, justifyContent: 'center', gap: du(10), height: du(40) } as const;
 const DOT = { width: du(20), height: du(6), borderRadius: du(3), backgroundColor: '#444448' } as const;

@@ -16,7 +16,7 @@ interface HintBarProps {
 /** Who gave what to whom. */
 export function HintBar({ gift, receivers, top }: HintBarProps): ReactNode {
   const names = receivers.flatMap(({ nickname }) => nickname?.trimEnd() || []);
-  const others = names.length > NAMED ? G.LANG.etc : '';
+  const others = names.length > NAMED ? ` ${G.LANG.etc}` : '';
   const number = ke.STR.placeholder(G.LANG.item_unit, { num: countOf(gift) });
   return (
     <ImageBackground source="gift_hint" resizeMode="contain" style={[BAR, { top }]}>

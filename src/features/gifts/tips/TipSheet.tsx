@@ -8,6 +8,7 @@ import { GREY, GROUND, LILAC, RED, TEXT } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 import { CountField } from '../CountField';
 import { rateAfterGiving } from '../panel/rateAfterGiving';
+import { countOf } from '../quantity';
 import { ROLE_GUARDIAN, type Tip, type TipItem, tipOf } from './tip';
 
 const QUANTITIES = [1, 10, 66] as const;
@@ -52,6 +53,7 @@ export function TipSheet(props: TipSheetProps): ReactNode {
   const { visible = false, onClose, itemVos = [], walletVos = [], moduleType } = props;
   const [chosen, choose] = useState(0);
   const [quantity, setQuantity] = useState(1);
+  const [typed, setTyped] = useState('');
   const [isTyping, type] = useState(false);
   const [isGiving, setGiving] = useState(false);
   const item = itemVos[chosen]?.data;
@@ -69,7 +71,11 @@ export function TipSheet(props: TipSheetProps): ReactNode {
             most={MOST}
             hint={G.LANG.gift_quantity_highest_1}
             refusal={G.LANG.gift_quantity_highest_2}
-            onCount={setQuantity}
+            typed={typed}
+            onType={(text) => {
+              setTyped(text);
+              setQuantity(countOf(text));
+            }}
             onDone={() => type(false)}
           />
         </View>

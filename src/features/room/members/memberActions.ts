@@ -75,7 +75,8 @@ export function onPress_sendGift(
   G.biCommunity.event('chatroom_click', { click_type: '送礼按钮', ...roles(room) });
   const isOwn = isAppointAcc && isSame(visitors[0]?.accountId, G.accCtrl.id);
   G.CGiftPanel.show({
-    ...{ ownerSys: G.GIFT_OWNER_SYS.voice_room, receiptID: room.id, biType: '7', isAppointAcc, visitors },
+    ...{ ownerSys: G.GIFT_OWNER_SYS.voice_room, receiptID: room.id, roomOwnerId: room.ownerId },
+    ...{ biType: '7', isAppointAcc, visitors },
     initTab: isOwn ? 'dressup' : (GIFT_TABS[tab] ?? 'gift'),
     selectedAccountIdList: (oper?.data.selectedGiftUsers ?? []) as Id[],
     onSelectGiftUsers: (ids) => void (isAppointAcc || oper?.setData({ selectedGiftUsers: [...ids] })),

@@ -3,7 +3,16 @@ import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
 import { FlatList, LinearGradient, Text, useData, useEvents, View } from '../../../framework/rx';
 import type { PackageCtrl } from '../../../model/wallet/backpack';
-import { CBtnShell, transformSize as du, Empty, getBottomSpace, KePage, NavHeader } from '../../../ui';
+import {
+  CBtnShell,
+  CTab,
+  transformSize as du,
+  Empty,
+  getBottomSpace,
+  KePage,
+  NavHeader,
+  wallet_type,
+} from '../../../ui';
 import { CornerTag } from '../../../ui/CornerTag';
 import { FAINT, GREY, TEXT } from '../../../ui/colours';
 import { Chips, GAP, SIDE, THIRD, text } from '../look';
@@ -15,54 +24,55 @@ const MOST = 1600;
 
 /** Everything that the user owns: vouchers for gifts, frames to wear. */
 export default function Backpacker({ navigation }: ScreenProps): ReactNode {
-  const [kind, setKind] = useState<number>(backpackerRoutes[0].key);
   const [opened, open] = useState<PackageCtrl>();
-  useEvents(G.packageMgr, ['ON_ADD_OR_DEL_MB']);
-  useData(G.accCtrl, ['headFrame']);
   useEffect(() => {
     G.packageMgr.receiveList();
     // The page of the pack for newcomers closes along with the bag that it led to.
     return () => ke.emitter.emit('FIRST_RECHANGE_SUCCESS', {});
   }, []);
   const { LANG } = G;
-  const items = G.packageMgr.getSortMbs({ btype: kind, currentPage: 1, pageSize: MOST });
   const look = (item: PackageCtrl) => (isOver(item) ? void ke.MSG.show(LANG.has_maturity) : open(item));
   return (
     <KePage>
       <NavHeader navigation={navigation} center={LANG.mine_backpack} titleStyle={{ fontWeight: 'bold' }} />
-      <View style={TABS}>
-        {backpackerRoutes.map(({ key, title }) => (
-          <CBtnShell
-            key={key}
-            role="tab"
-            aria-selected={key === kind}
-            aria-label={LANG[title]}
-            onPress={() => setKind(key)}
-          >
-            <Text style={text(key === kind ? 34 : 30, key === kind ? TEXT : GREY, key === kind ? '600' : '400')}>
-              {LANG[title]}
-            </Text>
-          </CBtnShell>
-        ))}
-      </View>
-      <FlatList
-        key={kind}
-        data={items}
-        numColumns={3}
-        keyExtractor={(item) => String(item.id)}
-        columnWrapperStyle={{ gap: GAP }}
-        contentContainerStyle={{ padding: SIDE, gap: du(30), flexGrow: 1 }}
-        renderItem={({ item }) => <Cell item={item} onPress={look} />}
-        ListEmptyComponent={<Empty text={G.LANG.gift_default} />}
+      <CTab
+        lazy
+        routes={backpackerRoutes.map(({ key, title }) => ({ key: String(key), title: LANG[title] }))}
+        tabStyle={TAB}
+        activeTitle={text(36, TEXT, '600')}
+        inactiveTitle={text(30, GREY)}
+        renderScene={({ route }) => <Things kind={Number(route.key)} onPress={look} />}
       />
       <View style={{ paddingVertical: du(20), paddingBottom: du(20) + getBottomSpace() }}>
         <Chips
           needOperation
-          onPress={() => G.biCommunity.event('recharge_click', { recharge_position: '我页背包+号' })}
+          onPress={(type) =>
+            type === wallet_type.eDmd && G.biCommunity.event('recharge_click', { recharge_position: '我页背包+号' })
+          }
         />
       </View>
       {opened && <BackpackItemDetail visible item={opened} onClose={() => open(undefined)} />}
     </KePage>
+  );
+}
+
+interface ThingsProps {
+  kind: number;
+  onPress: (item: PackageCtrl) => void;
+}
+function Things({ kind, onPress }: ThingsProps): ReactNode {
+  useEvents(G.packageMgr, ['ON_ADD_OR_DEL_MB']);
+  useData(G.accCtrl, ['headFrame']);
+  return (
+    <FlatList
+      data={G.packageMgr.getSortMbs({ btype: kind, currentPage: 1, pageSize: MOST })}
+      numColumns={3}
+      keyExtractor={(item) => String(item.id)}
+      columnWrapperStyle={{ gap: GAP }}
+      contentContainerStyle={{ padding: SIDE, gap: du(30), flexGrow: 1 }}
+      renderItem={({ item }) => <Cell item={item} onPress={onPress} />}
+      ListEmptyComponent={<Empty text={G.LANG.gift_default} />}
+    />
   );
 }
 
@@ -86,13 +96,7 @@ function Cell({ item, onPress }: { item: PackageCtrl; onPress: (item: PackageCtr
   );
 }
 
-const TABS = {
-  flexDirection: 'row',
-  gap: du(44),
-  paddingHorizontal: du(34),
-  height: du(100),
-  alignItems: 'center',
-} as const;
+const TAB = { height: du(110), paddingHorizontal: du(22) };
 const CELL = { height: du(265), borderRadius: du(24), alignItems: 'center', overflow: 'hidden' } as const;
 const NAME = {
   ...text(22, TEXT, '500'),

@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
-import { Image } from '../../../framework/rx';
+import { Image, ImageBackground } from '../../../framework/rx';
 import type { PackageCtrl } from '../../../model/wallet/backpack';
 import { CAccountHead_002, transformSize as du, giftPicture } from '../../../ui';
+import { centred } from '../../../ui/layout';
 
 export const FRAMES = 2;
 const VOUCHERS = 4;
@@ -19,7 +20,23 @@ export const backpackerRoutes = [
 /** A frame around the own face; a voucher as the gift that it is good for. */
 export function ItemPicture({ item, size }: { item: PackageCtrl; size: number }): ReactNode {
   if (Number(item.btype) !== FRAMES) {
-    return <Image source={giftPicture(item.icon)} resizeMode="contain" style={{ width: du(size), height: du(size) }} />;
+    const picture = (
+      <Image
+        source={giftPicture(item.icon)}
+        resizeMode="contain"
+        style={{ width: du(size * 0.9), height: du(size * 0.9) }}
+      />
+    );
+    if (Number(item.btype) !== VOUCHERS) return picture;
+    return (
+      <ImageBackground
+        source="backpack_gift_certificate"
+        resizeMode="contain"
+        style={{ width: du(size * 1.62), height: du(size), ...centred }}
+      >
+        {picture}
+      </ImageBackground>
+    );
   }
   const { accountId, headImage } = G.accCtrl.data;
   return (

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { CURRENCY } from '../../../data/config/currency';
 import { G } from '../../../framework';
-import { Image, View } from '../../../framework/rx';
+import { Image, ImageBackground } from '../../../framework/rx';
 import type { FirstRechargeItem } from '../../../model/wallet/recharge';
 import { transformSize as du, giftPicture, itemPicture } from '../../../ui';
 import { CornerTag } from '../../../ui/CornerTag';
@@ -27,17 +27,14 @@ export const PackItem = ({
   size: number;
   badge: string;
 }): ReactNode => (
-  <View style={[TILE, { width: du(size), height: du(size) }]}>
+  <ImageBackground source="schl_lwslk" resizeMode="stretch" style={[TILE, { width: du(size), height: du(size) }]}>
     <Image source={pictureOf(item)} resizeMode="contain" style={{ width: du(size * 0.7), height: du(size * 0.7) }} />
     <CornerTag text={badge} ground="#FFA63D" />
-  </View>
+  </ImageBackground>
 );
 
 const TILE = {
   borderRadius: du(20),
-  borderWidth: du(2),
-  borderColor: '#A9B9FF',
-  backgroundColor: '#FFF',
   ...centred,
   overflow: 'hidden',
 } as const;

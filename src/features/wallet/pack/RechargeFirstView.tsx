@@ -1,19 +1,18 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
-import { Image, LinearGradient, ScrollView, Text, useListener, View } from '../../../framework/rx';
+import { Image, ImageBackground, LinearGradient, ScrollView, Text, useListener, View } from '../../../framework/rx';
 import type { FirstRechargeItem } from '../../../model/wallet/recharge';
 import {
   CBtn_back_Svg,
   CBtnShell,
   transformSize as du,
-  GradientBtn,
   getBottomSpace,
   getStatusBarHeight,
   itemPicture,
   LABELS,
 } from '../../../ui';
-import { centred, fill, row } from '../../../ui/layout';
+import { centred, row } from '../../../ui/layout';
 import { text } from '../look';
 import { currencyOfPack } from '../recharge/currencies';
 import { PayTypeSheet } from '../recharge/PayTypeSheet';
@@ -66,26 +65,28 @@ export default function RechargeFirstView({ navigation }: ScreenProps): ReactNod
   const extra = items.reduce((sum, { itemType, money }) => sum + (itemType === MONEY ? 0 : Number(money)), 0);
   return (
     <View style={{ flex: 1, backgroundColor: '#623EFA' }}>
-      <LinearGradient colors={['#B18CFF', '#623EFA']} angle={180} style={fill} />
+      <Image source="schl_bj" resizeMode="cover" style={GROUND} />
       <ScrollView bounces={false} showsVerticalScrollIndicator={false} contentContainerStyle={PAGE}>
-        <Text role="heading" style={{ ...text(52, '#FFF', '600'), textAlign: 'center' }}>
-          {LANG.party_newcomer_title}
-        </Text>
-        <Text style={{ ...text(28, '#FFF3C9'), textAlign: 'center' }}>
+        <Text style={{ ...text(34, '#FFF', '600'), textAlign: 'center' }}>
           {ke.STR.placeholder(LANG.party_newcomer_value, { num: extra, currency: ` ${LANG.diamond_text}` })}
         </Text>
         <Carousel items={items} />
-        <ScrollView horizontal showsHorizontalScrollIndicator={false} style={STRIP} contentContainerStyle={TILES}>
-          {items.map((item) => (
-            <PackItem key={item.itemId} item={item} size={110} badge={`x ${item.count}`} />
-          ))}
-        </ScrollView>
-        <GradientBtn
+        <LinearGradient colors={['#C698FF', '#5940E0']} angle={180} style={STRIP}>
+          <ImageBackground source="schl_ym" resizeMode="stretch" style={PLATE}>
+            <Text role="heading" style={text(28, '#FFF', '600')}>
+              {LANG.party_newcomer_title}
+            </Text>
+          </ImageBackground>
+          <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={TILES}>
+            {items.map((item) => (
+              <PackItem key={item.itemId} item={item} size={104} badge={`x ${item.count}`} />
+            ))}
+          </ScrollView>
+        </LinearGradient>
+        <Image source="schl_downjt" style={{ width: du(48), height: du(48) }} />
+        <Buy
           title={`${LANG.party_newcomer_btn_pay} ${tag} ${PACK.money}`}
-          colors={['#FFD76A', '#FF9F43']}
-          disabled={phase !== 'offered'}
-          titleStyle={{ color: '#7A3E00', fontSize: du(36), fontWeight: '600' }}
-          style={{ width: du(420), height: du(104), borderRadius: du(52), opacity: phase === 'offered' ? 1 : 0.6 }}
+          isOff={phase !== 'offered'}
           onPress={begin}
         />
         <View style={{ width: '100%', gap: du(12) }}>
@@ -102,6 +103,29 @@ export default function RechargeFirstView({ navigation }: ScreenProps): ReactNod
         cb={buy}
       />
     </View>
+  );
+}
+
+interface BuyProps {
+  title: string;
+  isOff: boolean;
+  onPress: () => void;
+}
+function Buy({ title, isOff, onPress }: BuyProps): ReactNode {
+  const [isDown, setDown] = useState(false);
+  return (
+    <CBtnShell
+      aria-label={title}
+      disabled={isOff}
+      onPressIn={() => setDown(true)}
+      onPressOut={() => setDown(false)}
+      onPress={onPress}
+      style={{ opacity: isOff ? 0.6 : 1 }}
+    >
+      <ImageBackground source={isDown ? 'schl_anax' : 'schl_anzc'} resizeMode="stretch" style={BUY}>
+        <Text style={text(36, '#7A3E00', '600')}>{title}</Text>
+      </ImageBackground>
+    </CBtnShell>
   );
 }
 
@@ -159,11 +183,9 @@ const SHOWN = {
   ...centred,
   gap: du(10),
 } as const;
-const STRIP = {
-  flexGrow: 0,
-  maxWidth: '100%',
-  borderRadius: du(30),
-  backgroundColor: 'rgba(255,255,255,0.2)',
-} as const;
-const TILES = { gap: du(26), padding: du(26) } as const;
+const GROUND = { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%' } as const;
+const STRIP = { width: du(594), height: du(190), borderRadius: du(30), alignItems: 'center' } as const;
+const PLATE = { width: du(340), height: du(60), marginTop: -du(24), ...centred } as const;
+const TILES = { gap: du(20), paddingHorizontal: du(26), alignItems: 'center' } as const;
+const BUY = { width: du(380), height: du(113), ...centred } as const;
 const BACK = { position: 'absolute', top: getStatusBarHeight() + du(24), left: du(30) } as const;

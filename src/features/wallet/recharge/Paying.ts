@@ -7,6 +7,8 @@ import { canChoosePayType, pay } from './pay';
 type Id = number | string;
 const TOP_UP = 3;
 const APP_TOO_OLD = 2;
+/** A shop that never answers holds nobody for longer; its answer counts whenever it comes. */
+const HOLD_MS = 120_000;
 
 interface State {
   phase: 'idle' | 'choosing' | 'paying';
@@ -63,12 +65,14 @@ export class Paying extends ke.Emitter<State> {
     const { chosen } = this;
     if (!chosen || this.isPaying) return;
     this.setData({ phase: 'paying' });
+    const release = () => void (this.destroyed || this.setData({ phase: 'idle' }));
+    const hold = ke.setTimeout(release, HOLD_MS);
     const order = { id: chosen.id ?? 0, money: this.costOf(chosen), currency: currencyOfDiamonds().code, payType };
     pay(order, (error) => {
-      if (this.destroyed) return;
+      ke.clearTimeout(hold);
       // Whoever goes on without diamonds shall see what they were doing; the SDK has told why.
-      if (ke.isError(error)) G.modal.show('');
-      this.setData({ phase: 'idle' });
+      if (!this.destroyed && ke.isError(error)) G.modal.show('');
+      release();
     });
   }
 }

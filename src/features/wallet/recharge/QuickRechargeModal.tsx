@@ -21,7 +21,7 @@ export function QuickRechargeModal({ visible = false, onClose, amountId }: Quick
   useData(wallet, ['money']);
   useEffect(() => G.walletMgr.receiveList({}, undefined, () => {}), []);
   return (
-    <KeDrawer type="vertical" open={visible} close={() => isPaying || onClose()} boxStyle={SHEET_BOX}>
+    <KeDrawer type="vertical" open={visible} close={() => isPaying || onClose()} back={onClose} boxStyle={SHEET_BOX}>
       <View style={HANDLE} />
       <Text role="heading" style={{ ...text(34, TEXT, '600'), marginTop: 16 }}>
         {G.LANG.recharge_diamond}

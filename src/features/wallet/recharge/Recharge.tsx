@@ -1,11 +1,10 @@
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import type { RecordOf } from '../../../data/records';
 import { G, ke } from '../../../framework';
-import { onBackPress, Text, useListener, View } from '../../../framework/rx';
-import { CBtnShell, CCacheImage, CSwiper, transformSize as du, KePage, NavHeader } from '../../../ui';
+import { Image, onBackPress, screen, useListener, View } from '../../../framework/rx';
+import { CCacheImage, CSwiper, CTab, transformSize as du, KePage, NavHeader } from '../../../ui';
 import { GREY, TEXT } from '../../../ui/colours';
-import { centred } from '../../../ui/layout';
 import { ExchangeGoodsList } from '../exchange/ExchangeGoodsList';
 import { Chips, MAIN, text } from '../look';
 import { RechargeAmountGrid } from './RechargeAmountGrid';
@@ -16,53 +15,43 @@ const ON_THIS_PAGE = 2;
 
 /** Money becomes diamonds here, and diamonds gold or beans. */
 export default function Recharge({ route, navigation }: ScreenProps): ReactNode {
-  const [isExchange, setExchange] = useState(route.params?.tab === 'exchange');
-  const isPaying = useRef(false);
+  const [isPaying, setPaying] = useState(false);
   useEffect(() => {
     G.rechargeMgr.receiveList();
     G.exchangeMgr.receiveList();
     G.walletMgr.receiveList();
-    // Nobody leaves in the middle of a payment.
-    return onBackPress(() => isPaying.current);
   }, []);
-  const tabs = [
-    [false, G.LANG.recharge_options_diamond],
-    [true, G.LANG.recharge_options_exchange],
-  ] as const;
+  // Nobody leaves in the middle of a payment.
+  useEffect(() => onBackPress(() => isPaying), [isPaying]);
   return (
     <KePage>
+      <Image source="home_top_bg" resizeMode="cover" style={TOP} />
       <NavHeader
         navigation={navigation}
+        bgColor="transparent"
         center={G.LANG.mine_recharge}
         titleStyle={{ fontWeight: 'bold' }}
-        leftOnPress={() => isPaying.current || navigation.goBack()}
+        leftOnPress={() => isPaying || navigation.goBack()}
       />
       <Banners />
       <Chips />
-      <View style={{ flexDirection: 'row', marginTop: du(10), borderBottomWidth: 1, borderBottomColor: '#F1F1F1' }}>
-        {tabs.map(([is, title]) => (
-          <CBtnShell
-            key={title}
-            role="tab"
-            aria-selected={is === isExchange}
-            aria-label={title}
-            onPress={() => isPaying.current || setExchange(is)}
-            style={{ flex: 1, height: du(84), ...centred }}
-          >
-            <Text style={text(29, is === isExchange ? TEXT : GREY, is === isExchange ? '600' : '400')}>{title}</Text>
-            <View style={[BAR, is === isExchange && { backgroundColor: MAIN }]} />
-          </CBtnShell>
-        ))}
-      </View>
-      {isExchange ? (
-        <ExchangeGoodsList />
-      ) : (
-        <RechargeAmountGrid
-          rechargeing={(is) => {
-            isPaying.current = is;
-          }}
-        />
-      )}
+      <CTab
+        lazy
+        isLocked={isPaying}
+        routes={[
+          { key: 'diamonds', title: G.LANG.recharge_options_diamond },
+          { key: 'exchange', title: G.LANG.recharge_options_exchange },
+        ]}
+        customizeIndex={Number(route.params?.tab === 'exchange')}
+        tabBarStyle={BAR}
+        tabStyle={HALF}
+        activeTitle={text(29, TEXT, '600')}
+        inactiveTitle={text(29, GREY)}
+        renderIndicator={(isActive) => <View style={[MARK, isActive && { backgroundColor: MAIN }]} />}
+        renderScene={({ route: { key } }) =>
+          key === 'exchange' ? <ExchangeGoodsList /> : <RechargeAmountGrid rechargeing={setPaying} />
+        }
+      />
     </KePage>
   );
 }
@@ -95,4 +84,7 @@ function Banners(): ReactNode {
   );
 }
 
-const BAR = { position: 'absolute', bottom: du(6), width: du(36), height: du(6), borderRadius: du(3) } as const;
+const TOP = { position: 'absolute', top: 0, left: 0, right: 0, height: du(250) } as const;
+const BAR = { marginTop: du(10), borderBottomWidth: 1, borderBottomColor: '#F1F1F1' };
+const HALF = { width: screen.width / 2, height: du(80) };
+const MARK = { position: 'absolute', bottom: du(6), width: du(32), height: du(6), borderRadius: du(3) } as const;
