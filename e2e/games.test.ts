@@ -30,7 +30,6 @@ it('leads from home into the partner game, through the app beside it, and back',
   const { page, faults } = await stage.enter();
   await page.getByRole('button', { name: 'Castle of Riddles' }).click();
   const game = await frameOf(page, 'games/castle');
-  await game.getByText('Good evening, 林小满').waitFor();
   await game
     .getByRole('button', { name: /^(Do|Is|Are) / })
     .first()
@@ -56,7 +55,7 @@ it('leads from home into the partner game, through the app beside it, and back',
 
   // Beside a circle the game is a ball; it has gone on meanwhile.
   await page.waitForTimeout(1500);
-  void ask(game, 'openCircle', {}).catch(() => {});
+  await game.getByRole('button', { name: 'Circle' }).click();
   const ball = page.getByRole('button', { name: 'Castle of Riddles' }).last();
   await page.waitForFunction(() => G.CMiniApp_Float === 1);
   const front = () => page.evaluate(() => G.moduleMgr.activeScreenName);
@@ -82,7 +81,7 @@ it('leads from home into the partner game, through the app beside it, and back',
   expect([await front(), await page.evaluate(() => G.CMiniApp_Float)]).toEqual(['Search', 1]);
   await ball.click();
   await expect.poll(front).toBe('MyHome');
-  await game.getByText('3 questions left').waitFor();
+  await game.getByText(/[34] questions left/).waitFor();
 
   await page.getByRole('button', { name: 'Exit', exact: true }).click();
   await page.getByText('Exit the game?').waitFor();
@@ -90,6 +89,33 @@ it('leads from home into the partner game, through the app beside it, and back',
   await page.locator('iframe').waitFor({ state: 'detached' });
   await page.waitForFunction(() => !G.CMiniApp_isOnline && G.moduleMgr.activeScreenName === 'MyHome');
   expect(faults).toEqual([]);
+});
+
+it('brings a friend into the hall where one plays', async () => {
+  const { world } = stage.community;
+  const friend = [...world.accounts.values()][6]!;
+  world.parties.leaveAll(friend.id);
+  const host = await stage.enter();
+  await host.page.getByRole('button', { name: 'Castle of Riddles' }).click();
+  const hall = await frameOf(host.page, 'games/castle');
+  await hall.getByRole('button', { name: 'Invite' }).waitFor();
+
+  const guest = await stage.enter(friend);
+  await guest.page.getByRole('tab', { name: 'Messages' }).waitFor();
+  await guest.page.evaluate(
+    (joinValue) => G.enter139Game({ appId: '139' }, { joinType: '1', joinValue }),
+    `${world.guide.id}`,
+  );
+  const visit = await frameOf(guest.page, 'games/castle');
+  await visit.getByRole('button', { name: world.guide.nickname }).waitFor();
+  const question = visit.getByRole('button', { name: /^(Do|Is|Are) / }).first();
+  const asked = await question.innerText();
+  await question.click();
+  await hall.getByRole('status').getByText(`${friend.nickname}: ${asked}`).waitFor();
+
+  await hall.getByRole('button', { name: friend.nickname }).click();
+  await host.page.getByText(friend.signature).waitFor();
+  expect([host.faults, guest.faults]).toEqual([[], []]);
 });
 
 it('seats two people of a room at one board', async () => {

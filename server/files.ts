@@ -103,7 +103,7 @@ const hum = (seconds: number, seed: number): Uint8Array =>
 
 /** What users uploaded, and the faces and photographs of those who live here. */
 export function serveFile(path: string, response: ServerResponse, { uploads, accounts }: World): void {
-  const face = /\/face\/\d+x\d+\/(\d+)\.svg$/.exec(path);
+  const face = /\/face\/\d+x\d+\/(\d+)\.(?:svg|jpg)$/.exec(path);
   if (face) {
     const [, id = ''] = face;
     return send(response, 200, 'image/svg+xml', faceOf(id, accounts.get(Number(id))?.sex), A_MONTH_S);

@@ -54,7 +54,12 @@ export class Uploads {
     this.keep(path, data);
   }
   find(path: string): Uploaded | undefined {
-    return this.files.get(path.replace(/^\/+/, ''));
+    const name = path.replace(/^\/+/, '');
+    const exact = this.files.get(name);
+    if (exact || !name.endsWith('.jpg')) return exact;
+    // Games ask for every picture of a person under this ending.
+    const kinds = Object.keys(TYPES).map((type) => this.files.get(name.replace(/jpg$/, type)));
+    return kinds.find((file) => file?.type.startsWith('image/'));
   }
   /** Where the first picture of a film lies, if it can be had. */
   coverOf(path: string): string | undefined {

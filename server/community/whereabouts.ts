@@ -23,7 +23,7 @@ export function whereabouts(world: World, accountId: number): Whereabouts {
   const room = world.parties.withUser(accountId);
   return {
     voiceRoomBehave: room ? behaviourIn(room, accountId) : OVER,
-    gameUserBehaviorVo: (!room && world.games.behaviourOf(accountId)) || OVER,
+    gameUserBehaviorVo: (!room && world.games.castle.behaviourOf(accountId)) || OVER,
   };
 }
 

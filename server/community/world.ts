@@ -155,6 +155,7 @@ export class World {
     this.cards = new Cards(this);
     this.bonds = new Bonds(this);
     meetEachOther(this);
+    this.games.castle.settle();
     this.changes.look();
   }
 

@@ -1,43 +1,180 @@
 import { createDecipheriv, createHash, randomBytes, randomUUID } from 'node:crypto';
+import type { RecordOf } from '../../src/data/records';
+import type { Account, World } from '../community/world';
 import { Refusal } from '../router';
+import { CastleNews } from './castleNews';
 import { guests, portraitOf } from './guests';
+import { Hall, PLACES, type Watcher } from './Hall';
 
 const STALE_MS = 60_000;
+/** Whoever comes back within this time was not away. */
+const GRACE_MS = 6000;
+const FIRST_HALL = 7001;
+/** People who live here and spend their evenings in the castle, hall by hall; the first of each opened it. */
+const REGULARS: readonly { ids: readonly number[]; hasVoice: boolean }[] = [
+  { ids: [10_020, 10_021], hasVoice: true },
+  { ids: [10_022], hasVoice: false },
+  { ids: [10_023, 10_024], hasVoice: true },
+];
+const MAN = 1;
+/** Kinds of rooms as people's records name them. */
+const [VOICE_ROOM, MUTE_ROOM] = [11, 10];
+
+const asPlayer = ({ id, nickname: name, headImage: face }: Account) => ({ id, name, face });
 
 interface Proof {
   content: string;
   ms: number;
   sign: string;
 }
+/** Why somebody comes: to a friend, into a hall, into any ("1") or into one of their own ("2"). */
+interface Wish {
+  joinType?: string;
+  joinValue?: string;
+  jumpType?: string;
+  shareArg?: { roomId?: number } | null;
+}
+interface Visit {
+  hall: number;
+  /** The hall that was asked for is full, or no longer there. */
+  missed?: 'full' | 'gone';
+}
 
-/** The castle's own server: it believes the app about who plays, and remembers how far they got. */
+/** The castle's own server: it believes the app about who plays, and leads everybody into a hall. */
 export class Castle {
   /** Shared with the app; a new pair at every start. */
   readonly keys = { appKey: randomUUID(), appEncryptKey: randomBytes(8).toString('hex') };
-  private readonly best = new Map<string, number>();
-  private readonly visitors = new Map<string, string>();
-
-  constructor(private readonly appId: string) {}
-
   readonly guests = guests;
   readonly portraitOf = portraitOf;
+  readonly news = new CastleNews();
+  readonly halls = new Map<number, Hall>();
+  private lastHall = FIRST_HALL - 1;
+  private readonly best = new Map<number, number>();
+  private readonly visitors = new Map<string, Account>();
+  /** What was paid and not yet delivered. */
+  private readonly orders = new Set<string>();
 
-  enter({ content, ms, sign }: Proof): { nick: string; ticket: string; best: number } {
+  constructor(
+    private readonly appId: string,
+    private readonly world: World,
+  ) {}
+
+  /** Those who live here are in their halls before anybody comes. */
+  settle(): void {
+    for (const { ids, hasVoice } of REGULARS) {
+      const [owner, ...others] = ids.flatMap((id) => this.world.accounts.get(id) ?? []);
+      if (!owner) continue;
+      const hall = this.open(owner, hasVoice);
+      for (const account of [owner, ...others]) hall.enter({ ...asPlayer(account), isRobot: true });
+    }
+  }
+
+  enter({ content, ms, sign, wish = {} }: Proof & { wish?: Wish }): Visit & { nick: string; ticket: string } {
     const { appKey, appEncryptKey } = this.keys;
     const expected = createHash('md5').update(`${this.appId}|${appKey}|content=${content}&ms=${ms}`).digest('hex');
     if (sign !== expected || Math.abs(Date.now() - ms) > STALE_MS) throw new Refusal(1);
     const cipher = createDecipheriv('aes-128-ecb', appEncryptKey, null);
-    const user = JSON.parse(cipher.update(content, 'base64', 'utf8') + cipher.final('utf8')) as {
-      id: string;
-      nick: string;
-    };
+    const user = JSON.parse(cipher.update(content, 'base64', 'utf8') + cipher.final('utf8')) as { id: string };
+    const account = this.world.accounts.get(Number(user.id));
+    if (!account) throw new Refusal(1);
     const ticket = randomUUID();
-    this.visitors.set(ticket, user.id);
-    return { nick: user.nick, ticket, best: this.best.get(user.id) ?? 1 };
+    this.visitors.set(ticket, account);
+    return { ...this.lead(account, wish), nick: account.nickname, ticket };
   }
-  remember({ ticket, night }: { ticket: string; night: number }): void {
-    const user = this.visitors.get(ticket);
-    if (!user) throw new Refusal(1);
-    this.best.set(user, Math.max(this.best.get(user) ?? 1, Number(night) || 1));
+  private visitor(ticket: unknown): Account {
+    const account = this.visitors.get(String(ticket));
+    if (!account) throw new Refusal(1);
+    return account;
+  }
+
+  /** Somebody who plays already wishes to be elsewhere. */
+  move({ ticket, wish }: { ticket: string; wish: Wish }): Visit {
+    return this.lead(this.visitor(ticket), wish);
+  }
+  private lead(account: Account, { joinType, joinValue, jumpType, shareArg }: Wish): Visit {
+    const halls = [...this.halls.values()];
+    const own = this.hallOf(account.id);
+    const asked = joinType === '2' ? Number(joinValue) : shareArg?.roomId;
+    const isLed = asked !== undefined || joinType === '1';
+    const wished = joinType === '1' ? this.hallOf(Number(joinValue)) : this.halls.get(Number(asked));
+    const open = halls.filter((hall) => hall !== own && !hall.isFull).sort((a, b) => b.size - a.size);
+    const isThere = wished && (wished === own || !wished.isFull);
+    const hall =
+      (isThere && wished) || (jumpType === '1' && open[0]) || (jumpType !== '2' && own) || this.open(account);
+    if (own && own !== hall) this.dismiss(own, account.id);
+    hall.enter(asPlayer(account));
+    return { hall: hall.id, ...(isLed && !isThere && { missed: wished ? 'full' : 'gone' }) };
+  }
+  private open({ id }: Account, hasVoice?: boolean): Hall {
+    const hall = new Hall(++this.lastHall, id, hasVoice);
+    this.halls.set(hall.id, hall);
+    return hall;
+  }
+  hallOf(id: number): Hall | undefined {
+    return [...this.halls.values()].find((hall) => hall.has(id));
+  }
+  leave(id: number): void {
+    const hall = this.hallOf(id);
+    if (hall) this.dismiss(hall, id);
+  }
+  private dismiss(hall: Hall, id: number): void {
+    hall.leave(id);
+    if (hall.size) return;
+    hall.close();
+    this.halls.delete(hall.id);
+  }
+
+  /** Every change goes to whoever looks; who is gone for good leaves the hall. */
+  watch(ticket: unknown, watcher: Watcher): () => void {
+    const { id } = this.visitor(ticket);
+    const hall = this.hallOf(id);
+    if (!hall) throw new Refusal(1);
+    const stop = hall.watch(id, (state) => watcher({ ...state, me: id, best: this.best.get(id) ?? 1 }));
+    return () => {
+      stop();
+      setTimeout(() => !hall.isWatchedBy(id) && this.dismiss(hall, id), GRACE_MS).unref();
+    };
+  }
+  act({ ticket, orderNo, ...act }: { ticket: string; act?: string; orderNo?: string }): void {
+    const { id } = this.visitor(ticket);
+    const hall = this.hallOf(id);
+    if (act.act === 'more') {
+      if (hall && this.orders.delete(`${id} ${orderNo}`)) hall.answerOnceMore(id);
+      return;
+    }
+    const night = hall?.act(id, act);
+    // Everybody who was there has made it to the next one.
+    if (!night) return;
+    for (const each of hall?.playerIds ?? []) this.remember(each, night + 1);
+  }
+  private remember(id: number, night: number): void {
+    this.best.set(id, Math.max(this.best.get(id) ?? 1, night));
+  }
+  notePayment(id: number, orderNo: unknown): void {
+    this.orders.add(`${id} ${orderNo}`);
+  }
+
+  /** What lists of people tell of somebody who plays. */
+  behaviourOf(id: number): RecordOf<'IGameUserBehaviorVo'> | undefined {
+    const hall = this.hallOf(id);
+    if (!hall) return undefined;
+    const roomType = hall.hasVoice ? VOICE_ROOM : MUTE_ROOM;
+    const game = { accountId: id, appId: this.appId, gameUserId: id, status: 2 };
+    return { ...game, roomType, roomUserCount: hall.size, gameRoomId: hall.id };
+  }
+
+  /** The halls as the app lists them. */
+  rooms(): (object & { id: number })[] {
+    return [...this.halls.values()].flatMap((hall) => {
+      const owner = this.world.accounts.get(hall.ownerId);
+      if (!owner) return [];
+      const { id: ownerId, nickname: ownerNickname, headImage: ownerHeadImg, sex: ownerSex } = owner;
+      const manCount = hall.playerIds.filter((id) => this.world.accounts.get(id)?.sex === MAN).length;
+      return {
+        ...{ id: hall.id, roomId: hall.id, ownerId, ownerNickname, ownerHeadImg, ownerSex, name: ownerNickname },
+        ...{ ownerLvl: this.best.get(ownerId) ?? 1, type: hall.hasVoice ? 2 : 1, status: Number(hall.isFull) },
+        ...{ curUserCount: hall.size, maxUserCount: PLACES, manCount, womanCount: hall.size - manCount },
+      };
+    });
   }
 }

@@ -1,6 +1,6 @@
 import { createCipheriv, createHash } from 'node:crypto';
 import { expect, it, vi } from 'vitest';
-import { Castle } from './castle';
+import { World } from '../community/world';
 import { SIZE } from './fiveInARow';
 import { GAMES, REFUSED, Table } from './Table';
 
@@ -107,19 +107,51 @@ it('gives a guest who is alone somebody to draw and guess with', () => {
   vi.useRealTimers();
 });
 
-it('opens the castle only to those for whom the app speaks', () => {
-  const castle = new Castle('139');
+/** A castle, and what the app says of somebody who wants to play there. */
+function openCastle() {
+  const world = new World();
+  const { castle } = world.games;
   const { appKey, appEncryptKey } = castle.keys;
-  const cipher = createCipheriv('aes-128-ecb', appEncryptKey, null);
-  const content = cipher.update('{"id":"7","nick":"Mia"}', 'utf8', 'base64') + cipher.final('base64');
-  const prove = (ms: number, key: string = appKey) => ({
-    ...{ content, ms },
-    sign: createHash('md5').update(`139|${key}|content=${content}&ms=${ms}`).digest('hex'),
-  });
-  const { ticket, ...visit } = castle.enter(prove(Date.now()));
-  expect(visit).toEqual({ nick: 'Mia', best: 1 });
-  castle.remember({ ticket, night: 4 });
-  expect(castle.enter(prove(Date.now())).best).toBe(4);
-  for (const proof of [prove(Date.now(), 'guessed'), prove(Date.now() - 3_600_000)])
+  const prove = (id: number, ms = Date.now(), key: string = appKey) => {
+    const cipher = createCipheriv('aes-128-ecb', appEncryptKey, null);
+    const content = cipher.update(JSON.stringify({ id: `${id}` }), 'utf8', 'base64') + cipher.final('base64');
+    const sign = createHash('md5').update(`139|${key}|content=${content}&ms=${ms}`).digest('hex');
+    return { content, ms, sign };
+  };
+  return { world, castle, prove };
+}
+
+it('opens the castle only to those for whom the app speaks', () => {
+  const { world, castle, prove } = openCastle();
+  const { id, nickname } = world.guide;
+  expect(castle.enter(prove(id)).nick).toBe(nickname);
+  for (const proof of [prove(id, Date.now(), 'guessed'), prove(id, Date.now() - 3_600_000), prove(1)])
     expect(() => castle.enter(proof)).toThrow();
+});
+
+it('leads each player into the hall for which they came', () => {
+  const { world, castle, prove } = openCastle();
+  const [guide = 0, friend = 0, stranger = 0] = world.accounts.keys();
+  const enter = (id: number, wish = {}) => castle.enter({ ...prove(id), wish });
+  const { hall, ticket } = enter(guide, { jumpType: '2' });
+  expect(enter(friend, { joinType: '1', joinValue: `${guide}` })).toMatchObject({ hall });
+  expect(enter(stranger, { shareArg: { roomId: hall } })).toMatchObject({ hall });
+  expect(castle.rooms().find((room) => room.id === hall)).toMatchObject({ curUserCount: 3, ownerId: guide });
+
+  const busy = castle.move({ ticket, wish: { jumpType: '1' } });
+  expect([busy.hall === hall, castle.hallOf(guide)?.id]).toEqual([false, busy.hall]);
+  for (const id of [friend, stranger]) castle.leave(id);
+  expect(castle.move({ ticket, wish: { joinType: '2', joinValue: `${hall}` } })).toMatchObject({ missed: 'gone' });
+});
+
+it('lets the butler answer once more only for those who have paid', () => {
+  const { world, castle, prove } = openCastle();
+  const { id } = world.guide;
+  const { ticket } = castle.enter({ ...prove(id), wish: { jumpType: '2' } });
+  let left = 0;
+  castle.watch(ticket, (state) => ({ left } = state as { left: number }));
+  const before = left;
+  castle.notePayment(id, 'paid');
+  for (const orderNo of ['invented', 'paid', 'paid']) castle.act({ ticket, act: 'more', orderNo });
+  expect(left).toBe(before + 1);
 });

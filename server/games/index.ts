@@ -2,7 +2,6 @@ import { randomUUID } from 'node:crypto';
 import { readFileSync } from 'node:fs';
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { join } from 'node:path';
-import type { RecordOf } from '../../src/data/records';
 import type { Party } from '../community/parties';
 import type { Account, World } from '../community/world';
 import { readBody, send, sendJson } from '../http';
@@ -12,45 +11,29 @@ import { GAMES, type Rules, Table } from './Table';
 
 /** The partner game, as the app names it. */
 export const PARTNER_GAME = '139';
-/** Its rooms: two that wait for players, and one that plays. */
-export const CASTLE_ROOMS = [
-  { type: 2, status: 0, curUserCount: 3, maxUserCount: 8, manCount: 2, womanCount: 1 },
-  { type: 1, status: 0, curUserCount: 6, maxUserCount: 8, manCount: 3, womanCount: 3 },
-  { type: 2, status: 1, curUserCount: 8, maxUserCount: 8, manCount: 4, womanCount: 4 },
-];
-export const FIRST_CASTLE_ROOM = 7001;
 /** Whoever comes back within this time was not away. */
 const GRACE_MS = 6000;
-/** People who live here and spend their evenings in the castle. */
-export const REGULARS: readonly number[] = [10_020, 10_022, 10_023];
-/** Apps say every minute that their user still plays. */
-const REPORT_MS = 60_000;
 const TYPES = { html: 'text/html; charset=utf-8', css: 'text/css', js: 'text/javascript' } as const;
-const FILES = new Set(['castle.html', 'castle.css', 'castle.js', 'kema.js', 'room.html', 'room.css', 'room.js']);
+const FILES = new Set([
+  'castle.html',
+  'castle.css',
+  'castle.js',
+  'castleWords.js',
+  'kema.js',
+  'room.html',
+  'room.css',
+  'room.js',
+]);
 
 /** The games that people of the community play, each a page of its own. */
 export class Games {
-  readonly castle = new Castle(PARTNER_GAME);
+  readonly castle: Castle;
   private readonly codes = new Map<string, number>();
   /** By the room and the game. */
   private readonly tables = new Map<string, Table>();
 
-  /** Who is in the partner game now, and since when the app last said so. */
-  private readonly inCastle = new Map<number, number>();
-
-  constructor(private readonly world: World) {}
-
-  notePlayer(id: number, isPlaying: boolean): void {
-    if (isPlaying) this.inCastle.set(id, Date.now());
-    else this.inCastle.delete(id);
-  }
-  /** What lists of people tell of somebody who plays. */
-  behaviourOf(id: number): RecordOf<'IGameUserBehaviorVo'> | undefined {
-    const game = { accountId: id, appId: PARTNER_GAME, gameUserId: id, status: 2 };
-    if (Date.now() - (this.inCastle.get(id) ?? 0) < 2 * REPORT_MS) return game;
-    const at = REGULARS.indexOf(id);
-    const { type: roomType, curUserCount: roomUserCount } = CASTLE_ROOMS[at] ?? {};
-    return roomType ? { ...game, roomType, roomUserCount, gameRoomId: FIRST_CASTLE_ROOM + at } : undefined;
+  constructor(private readonly world: World) {
+    this.castle = new Castle(PARTNER_GAME, world);
   }
 
   /** A word by which a game's page can show who plays. */
@@ -105,9 +88,15 @@ export class Games {
         return sendJson(response, this.castle.guests);
       case 'castle/enter':
         return sendJson(response, this.castle.enter(await body()));
-      case 'castle/best':
-        this.castle.remember(await body());
+      case 'castle/move':
+        return sendJson(response, this.castle.move(await body()));
+      case 'castle/act':
+        this.castle.act(await body());
         return sendJson(response, {});
+      case 'castle/live': {
+        const stop = this.castle.watch(query.get('ticket'), stream(response));
+        return void response.on('close', stop);
+      }
       case 'room/live':
         return this.watch(query, response);
       case 'room/act': {
@@ -125,11 +114,16 @@ export class Games {
   /** Every change goes to everybody who looks; who is gone for good leaves the table. */
   private watch(query: URLSearchParams, response: ServerResponse): void {
     const { player, table } = this.visit(query.get('code'), query.get('roomId'));
-    response.writeHead(200, { 'content-type': 'text/event-stream', 'cache-control': 'no-store' });
-    const stop = table.watch(player.id, (state) => response.write(`data: ${JSON.stringify(state)}\n\n`));
+    const stop = table.watch(player.id, stream(response));
     response.on('close', () => {
       stop();
       setTimeout(() => !table.isWatchedBy(player.id) && table.leave(player.id), GRACE_MS).unref();
     });
   }
+}
+
+/** Sends each state to the page as it comes. */
+function stream(response: ServerResponse): (state: object) => void {
+  response.writeHead(200, { 'content-type': 'text/event-stream', 'cache-control': 'no-store' });
+  return (state) => void response.write(`data: ${JSON.stringify(state)}\n\n`);
 }

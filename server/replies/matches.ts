@@ -37,7 +37,7 @@ export function matches(router: Router): void {
 
   /** Those of them who are in a room or a game now. */
   const playingOf = ({ world, me }: Call<Body>, accounts: readonly Account[]) => {
-    const isBusy = ({ id }: Account) => !!world.parties.withUser(id) || !!world.games.behaviourOf(id);
+    const isBusy = ({ id }: Account) => !!world.parties.withUser(id) || !!world.games.castle.behaviourOf(id);
     return { accountInfoMap: playmates(world, accounts.filter(isBusy).slice(0, SOME), me) };
   };
   on('chatPageDrainage', (call) => {

@@ -7,6 +7,7 @@ interface Body {
   type?: number;
   appId?: number | string;
   isReceive?: number;
+  templates?: { templateId: number; status: number }[];
 }
 /** More notes than anybody has. */
 const MOST = 1000;
@@ -62,7 +63,9 @@ export function notices(router: Router): void {
     const isReceive = Number(!silenced.has(`${call.me.id} ${appId}`));
     return { isReceive, sysGameHelperVoList: newsOf(call, currentPage, pageSize, appId) };
   });
-  on('gameHelper/saveGameMsgConfig', ({ me, body: { appId, isReceive = 1 } }) => {
+  on('gameHelper/saveGameMsgConfig', ({ world, me, body: { appId, isReceive, templates } }) => {
+    if (templates) world.games.castle.news.choose(me.id, templates);
+    if (isReceive === undefined) return {};
     silenced[isReceive ? 'delete' : 'add'](`${me.id} ${appId}`);
     return isReceive;
   });

@@ -1,7 +1,7 @@
 import { CURRENCY } from '../../src/data/config/currency';
 import type { SyncData } from '../../src/data/records';
 import { pay, walletTot } from '../community/wallet';
-import { CASTLE_ROOMS, FIRST_CASTLE_ROOM, PARTNER_GAME, REGULARS } from '../games';
+import { PARTNER_GAME } from '../games';
 import { type Call, DENIED, Refusal, type Router } from '../router';
 
 type Id = number | string;
@@ -61,32 +61,28 @@ export function playing(router: Router): void {
     },
   }));
   on('/game/ma/game/list/common', ({ world }) => {
-    const owners = REGULARS.flatMap((id) => world.accounts.get(id) ?? []);
-    const rooms = owners.map((owner, at) => {
-      const { id: ownerId, nickname: ownerNickname, headImage: ownerHeadImg, sex: ownerSex } = owner;
-      const roomId = FIRST_CASTLE_ROOM + at;
-      const whose = { ownerId, ownerNickname, ownerHeadImg, ownerSex, name: ownerNickname, ownerLvl: 3 + at * 4 };
-      return [roomId, { id: roomId, roomId, ...whose, ...CASTLE_ROOMS[at] }] as const;
-    });
+    const rooms = world.games.castle.rooms().map((room) => [room.id, room] as const);
     return { gameYYWZTot: { map: Object.fromEntries(rooms), typeMap: { 1: rooms.map(([id]) => id) } } };
   });
   router.on('community', '/game/ma/game/rechargePrice/list', () => PRICES);
   /** Each order of a game is paid once, however often its answer gets lost. */
   const paid = new Set<string>();
-  on('/game/ma/game/recharge', ({ me, body }) => {
+  on('/game/ma/game/recharge', ({ world, me, body }) => {
     const order = `${me.id} ${body.appId} ${body.orderNo}`;
     if (paid.has(order)) return { walletTot: walletTot(me) };
     const price = PRICES.find(({ gradeId }) => gradeId === Number(body.gradeId));
     if (!price) throw new Refusal(DENIED);
     pay(me, [CURRENCY.diamond, price.number]);
     paid.add(order);
+    world.games.castle.notePayment(me.id, body.orderNo);
     return { walletTot: walletTot(me) };
   });
-  router.on<{ gameStatus?: number }>('community', '/game/ma/userGameBehavior', ({ world, me, body }) =>
-    world.games.notePlayer(me.id, !!Number(body.gameStatus)),
+  router.on<{ gameStatus?: number }>('community', '/game/ma/userGameBehavior', ({ world, me, body }) => {
+    if (!Number(body.gameStatus)) world.games.castle.leave(me.id);
+  });
+  router.on<{ templateIds?: number[]; lang?: string }>(
+    'community',
+    '/game/ma/game/getGameHelperTemplate',
+    ({ world, me, body }) => world.games.castle.news.kinds(me.id, body.lang),
   );
-  router.on('community', '/game/ma/game/getGameHelperTemplate', () => [
-    { templateId: 1, title: 'A friend has reached a new night', status: 1 },
-    { templateId: 2, title: 'Somebody invites you to play', status: 0 },
-  ]);
 }

@@ -1,164 +1,200 @@
 // Twelve guests, one secret: every night somebody takes the crown, and the butler answers a few questions.
-const QUESTIONS = [
-  'Do they wear a hat?',
-  'Do they wear glasses?',
-  'Do they have a beard?',
-  'Is their hair grey?',
-  'Is their coat red?',
-  'Are they smiling?',
-];
-const OFFERED = 3;
-/** How many questions the butler answers: fewer as the nights pass. */
-const patience = (night) => (night < 3 ? 5 : night < 6 ? 4 : 3);
+// Everybody in one hall looks for the same thief; the castle's server knows how things stand.
+const PICTURE = 'http://www.w3.org/2000/svg';
 const ONE_MORE = 1;
+const NEWS = [1, 2];
 
-const story = document.getElementById('story');
-const hall = document.getElementById('guests');
-const said = document.getElementById('said');
-const choices = document.getElementById('choices');
-const shuffle = (list) =>
-  list
-    .map((item) => [Math.random(), item])
-    .sort(([a], [b]) => a - b)
-    .map(([, item]) => item);
+const byId = (id) => document.getElementById(id);
+const [story, players, tools, hall, said, choices] = ['story', 'players', 'tools', 'guests', 'said', 'choices'].map(
+  byId,
+);
 
+let words = window.castleWords.en;
 let guests = [];
 let ticket = '';
-let best = 0;
-let night = 1;
-let thief;
-let left;
-let asked;
+let stream;
+let state;
 let chosen;
+/** What the server does not know: who is being heard now, and whether one talks oneself. */
+let speakers = new Set();
+let isTalking = false;
+
+function element(tag, look = '', ...children) {
+  const made = document.createElement(tag);
+  made.className = look;
+  made.append(...children);
+  return made;
+}
+function button(text, run, look) {
+  const made = element('button', look, text);
+  made.onclick = run;
+  return made;
+}
+function icon(name) {
+  const drawn = document.createElementNS(PICTURE, 'svg');
+  const use = document.createElementNS(PICTURE, 'use');
+  use.setAttribute('href', `#${name}`);
+  drawn.append(use);
+  return drawn;
+}
+function tool(name, text, run) {
+  const made = button(icon(name), run);
+  made.setAttribute('aria-label', text);
+  return made;
+}
+
+async function post(path, body) {
+  const reply = await fetch(`castle/${path}`, { method: 'POST', body: JSON.stringify({ ticket, ...body }) });
+  if (!reply.ok) throw new Error(reply.statusText);
+  return reply.json();
+}
+const act = (name, data) => post('act', { act: name, ...data }).catch(() => say(words.lost));
+const ask = (event, data) => kema.request(event, data);
 
 function say(text) {
   said.textContent = text;
 }
-function offer(...buttons) {
+function sentence({ what, by, trait, isTrue }) {
+  const name = by?.id === state.me ? words.you : by?.name;
+  const thief = guests[state.thief]?.name;
+  if (what === 'asked') return words.asked(name, words.questions[trait], isTrue ? words.yes : words.no);
+  if (what === 'found') return words.found(name, thief);
+  if (what === 'missed') return words.missed(name, thief, state.night);
+  return what === 'one more' ? words.oneMore : words.begun;
+}
+
+function draw() {
+  const { night, best, left, out, thief, offered, isEveryTraitKnown } = state;
+  const isOver = thief !== undefined;
+  if (isOver) chosen = undefined;
+  story.textContent = `${words.night(night, best)} · ${words.left(left)}`;
+  guests.forEach(({ view }, index) => {
+    view.className = 'guest';
+    view.classList.toggle('out', out.includes(index));
+    view.classList.toggle('chosen', index === chosen);
+    view.classList.toggle('thief', index === thief);
+  });
+  drawPlayers();
+  const isClear = out.length === guests.length - 1;
+  const mayBuy = !isOver && !isClear && !left && !isEveryTraitKnown;
   choices.replaceChildren(
-    ...buttons.filter(Boolean).map(([text, run, look = '']) => {
-      const button = document.createElement('button');
-      button.textContent = text;
-      button.className = look;
-      button.onclick = run;
-      return button;
-    }),
+    ...(chosen === undefined
+      ? offered.map((trait) => button(words.questions[trait], () => act('ask', { trait })))
+      : [button(words.accuse(guests[chosen].name), () => act('accuse', { guest: chosen }), 'strong')]),
+    ...(mayBuy && chosen === undefined ? [button(words.buy, buyQuestion, 'quiet')] : []),
+    ...(isOver
+      ? [button(state.said.what === 'found' ? words.next(night + 1) : words.again, () => act('next'), 'strong')]
+      : []),
+    ...(isOver
+      ? [button(words.tell, () => share('share', { title: words.boast(Math.max(night, best)) }), 'quiet')]
+      : []),
+  );
+}
+/** Who is here, with a ring round whoever speaks; a press opens their card. */
+function drawPlayers() {
+  const faces = state.players.map(({ id, name, face }) => {
+    const view = element('button', speakers.has(String(id)) ? 'speaks' : '');
+    const picture = new Image();
+    picture.src = `/files${face}`;
+    picture.alt = name;
+    view.append(picture);
+    view.onclick = () => id !== state.me && ask('openProfileCard', { userId: String(id) }).catch(() => {});
+    return view;
+  });
+  players.replaceChildren(
+    ...faces,
+    tool('invite', words.tools.invite, () => share('invite', {})),
+  );
+}
+function drawTools() {
+  tools.replaceChildren(
+    tool(isTalking ? 'microphone' : 'muted', words.tools.voice, talk),
+    tool('circle', words.tools.circle, () => ask('openCircle')),
+    tool('news', words.tools.news, () => ask('subscribeMsg', { tmpIds: NEWS }).catch(() => {})),
+    tool('report', words.tools.report, () => ask('tipOff')),
   );
 }
 
-function begin() {
-  thief = guests[Math.floor(Math.random() * guests.length)];
-  left = patience(night);
-  asked = new Set();
-  chosen = undefined;
-  for (const guest of guests) guest.view.className = 'guest';
-  kema.request('updateGameStatus', { level: night }).catch(() => {});
-  say('Somebody in this hall has the crown. Who is it?');
-  turn();
-}
-
-function turn() {
-  story.textContent = `Night ${night}${best > 1 ? ` · best ${best}` : ''} · ${left} question${left === 1 ? '' : 's'} left`;
-  if (chosen) return offer([`It was ${chosen.name}!`, accuse, 'strong']);
-  if (guests.filter(({ view }) => !view.classList.contains('out')).length === 1) {
-    say('Only one of them can have it. Point at the thief.');
-    return offer();
-  }
-  const open = QUESTIONS.map((text, trait) => ({ text, trait })).filter(({ trait }) => !asked.has(trait));
-  if (left && open.length)
-    return offer(
-      ...shuffle(open)
-        .slice(0, OFFERED)
-        .map(({ text, trait }) => [text, () => ask(trait)]),
-    );
-  say('The butler has said enough. Point at the thief.');
-  offer(open.length && ['Ask once more for 10 diamonds', buyQuestion, 'quiet']);
-}
-
-function ask(trait) {
-  asked.add(trait);
-  left--;
-  const answer = thief.marks[trait];
-  say(`${QUESTIONS[trait]} ${answer === '1' ? 'Yes.' : 'No.'}`);
-  for (const guest of guests) if (guest.marks[trait] !== answer) guest.view.classList.add('out');
-  turn();
-}
+/** Whoever follows an invitation comes into this hall. */
+const share = (event, data) =>
+  ask(event, { image: '', ...data, ext: JSON.stringify({ roomId: state.id }) }).catch(() => {});
 
 async function buyQuestion() {
+  const orderNo = `${Date.now()}`;
   try {
-    await kema.request('pay', { id: ONE_MORE, orderNo: `${Date.now()}` });
-    left++;
-    say('“For you, one more.”');
+    await ask('pay', { id: ONE_MORE, orderNo });
   } catch {
-    say('The butler shrugs.');
+    return;
   }
-  turn();
+  await act('more', { orderNo });
 }
 
-function point(guest) {
-  if (guest.view.classList.contains('thief')) return;
-  chosen = chosen === guest ? undefined : guest;
-  for (const other of guests) other.view.classList.toggle('chosen', other === chosen);
-  turn();
-}
-
-function accuse() {
-  thief.view.className = 'guest thief';
-  const isRight = chosen === thief;
-  chosen = undefined;
-  if (isRight) {
-    say(`Yes! The crown was under ${thief.name}’s pillow.`);
-    night++;
-    if (night > best) remember();
-    return offer([`On to night ${night}`, begin, 'strong'], ['Tell a friend', tellFriend, 'quiet']);
+async function talk() {
+  if (!state.hasVoice) return say(words.noVoice);
+  try {
+    if (isTalking) await ask('volChat_exit');
+    else await ask('volChat_join', { groupId: String(state.id) });
+    isTalking = !isTalking;
+  } catch {
+    say(words.voiceFailed);
   }
-  say(`No, it was ${thief.name}. You made it to night ${night}.`);
-  night = 1;
-  offer(['Try again', begin, 'strong'], ['Tell a friend', tellFriend, 'quiet']);
+  drawTools();
+}
+function fallSilent() {
+  isTalking = false;
+  speakers = new Set();
+  drawTools();
 }
 
-function tellFriend() {
-  kema
-    .request('share', { title: `I am in night ${Math.max(night, best)} of the Castle of Riddles`, ext: '{}' })
-    .catch(() => {});
-}
-
-async function post(path, body) {
-  const reply = await fetch(`castle/${path}`, { method: 'POST', body: JSON.stringify(body) });
-  if (!reply.ok) throw new Error(reply.statusText);
-  return reply.json();
-}
-function remember() {
-  best = night;
-  post('best', { ticket, night }).catch(() => {});
-}
-
-/** The app says who plays, under a seal that only the castle's own server can open. */
-async function enter() {
-  await kema.request('doJsReady');
-  const proof = await kema.request('login');
-  const { nick, ...visit } = await post('enter', proof);
-  ({ ticket, best } = visit);
-  return nick;
+/** Into a hall, and out of the one before. */
+function come({ hall: id, missed }) {
+  if (state && state.id !== id && isTalking) ask('volChat_exit').then(fallSilent, fallSilent);
+  stream?.close();
+  stream = new EventSource(`castle/live?ticket=${ticket}`);
+  let isFirst = true;
+  stream.onmessage = ({ data }) => {
+    const before = state;
+    state = JSON.parse(data);
+    if (before?.night !== state.night) ask('updateGameStatus', { level: state.night }).catch(() => {});
+    if (isFirst && missed) say(words[missed]);
+    else if (JSON.stringify(before?.said) !== JSON.stringify(state.said) || isFirst) say(sentence(state.said));
+    isFirst = false;
+    draw();
+  };
+  stream.onerror = () => say(words.lost);
 }
 
 async function start() {
+  const { infoMap } = (await ask('doJsReady')) ?? {};
+  if (infoMap?.deviceInfo?.appLang?.startsWith('zh')) words = window.castleWords.zh;
+  document.querySelector('h1').textContent = words.title;
+  drawTools();
   guests = await (await fetch('castle/guests')).json();
   guests.forEach((guest, index) => {
-    const view = document.createElement('button');
     const face = new Image();
-    const name = document.createElement('span');
     face.src = `castle/guests/${index}`;
     face.alt = '';
-    name.textContent = guest.name;
-    view.append(face, name);
-    view.onclick = () => point(guest);
-    guest.view = view;
-    hall.append(view);
+    guest.view = element('button', 'guest', face, element('span', '', guest.name));
+    guest.view.onclick = () => {
+      if (!state || state.thief !== undefined) return;
+      chosen = chosen === index ? undefined : index;
+      draw();
+    };
+    hall.append(guest.view);
   });
-  begin();
-  const nick = await enter();
-  say(`Good evening, ${nick}. Somebody in this hall has the crown.`);
-  turn();
+  // The app says who plays, under a seal that only the castle's own server can open.
+  const visit = await post('enter', { ...(await ask('login')), wish: infoMap?.options });
+  ticket = visit.ticket;
+  come(visit);
+  ask('setChatBtnVisible', { visible: true }).catch(() => {});
 }
-start().catch(() => say('The butler has not found your name on the list. You can play all the same.'));
+kema.on('show', (wish) => {
+  const isMeant = wish?.joinType || wish?.jumpType || wish?.shareArg;
+  if (ticket && isMeant) post('move', { wish }).then(come, () => say(words.lost));
+});
+kema.on('volChat_onSpeakersChanged', ({ members }) => {
+  speakers = new Set(members.map(({ userId }) => String(userId)));
+  if (state) drawPlayers();
+});
+kema.on('volChat_onInterrupted', fallSilent);
+start().catch(() => say(words.stranger));

@@ -18,7 +18,13 @@ const partner: Game = {
     return ke.host().deployment.keys.gameSharePicture ?? '';
   },
 };
-const trial: Game = { icon: ICON, name: '测试', shareIcon: '' };
+const trial: Game = {
+  icon: ICON,
+  name: '测试',
+  get shareIcon() {
+    return partner.shareIcon;
+  },
+};
 
 /** The mini-games by their ids. */
 export const gameMap: Readonly<Record<string, Game | undefined>> = {

@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect } from 'react';
+import { type ReactNode, useEffect, useRef } from 'react';
 import { ActivityIndicator, Animated } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Text, useData, View } from '../../../framework/rx';
@@ -23,16 +23,19 @@ export function CMiniAppLoading({ miniApp, from }: { miniApp: ke.MA.MiniApp; fro
   useData(miniApp, ['loading']);
   const { loading, bootMs } = miniApp.data;
   const { appId } = miniApp;
+  // A game that comes back from its ball was not loaded again.
+  const source = useRef(from);
+  if (loading) source.current = from;
   useEffect(() => {
     if (!bootMs) return;
-    if (!loading) return reportVisit(appId, from, true);
+    if (!loading) return reportVisit(appId, source.current, true);
     const timer = ke.setTimeout(() => {
-      reportVisit(appId, from, false);
+      reportVisit(appId, source.current, false);
       ke.MSG.show(FAILED);
       ke.emitter.emit('show_mini_container', { show: false, appId });
     }, PATIENCE_MS);
     return () => ke.clearTimeout(timer);
-  }, [loading, bootMs, appId, from]);
+  }, [loading, bootMs, appId]);
   if (!loading) return null;
   return (
     <View style={['CMiniApp_loading', { backgroundColor: 'white' }]}>

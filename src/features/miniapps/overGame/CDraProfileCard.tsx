@@ -112,7 +112,7 @@ function Card({ userId, param, panel }: Props & { panel: Dlg }): ReactNode {
             </View>
             <View style={FACTS}>
               <G.UsrHeader_SexAndAge_Temp accountInfoCtrl={user} />
-              {[param.constellation, param.ipCity].map((fact) => !!fact && <Chip key={fact} text={fact} />)}
+              {[constellationName(param.constellation), param.ipCity].map((fact) => !!fact && <Chip key={fact} text={fact} />)}
             </View>
           </View>
         </View>

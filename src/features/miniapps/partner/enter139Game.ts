@@ -15,7 +15,7 @@ export function enter139Game(
   options?: Record<string, unknown> | null,
   done: (error?: unknown) => void = () => {},
 ): void {
-  G.CMiniApp_Opt = Object.assign(options ?? {}, { openData: G.COpenData });
+  G.CMiniApp_Opt = Object.assign(options ?? {}, { openData: G.COpenData ?? {} });
   ke.emitter.emit('ON_SOULCARD_CLOSE', { from: 1 });
   const open = (): void => {
     ke.MA.mgr.notify('show', options ?? {});

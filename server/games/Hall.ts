@@ -1,0 +1,158 @@
+import { guests, TRAITS } from './guests';
+
+interface Player {
+  id: number;
+  name: string;
+  face?: string;
+  isRobot?: boolean;
+}
+/** What was said last; the page puts it into words. */
+interface Said {
+  what: 'begun' | 'asked' | 'one more' | 'found' | 'missed';
+  by?: Pick<Player, 'id' | 'name'>;
+  trait?: number;
+  isTrue?: boolean;
+}
+export type Watcher = (state: object) => void;
+
+export const PLACES = 8;
+/** How many questions the butler lets them choose from. */
+const OFFERED = 3;
+/** People who live here ask now and then, and leave the last word to their guests. */
+const ROBOT_MS = 9000;
+/** How many questions the butler answers: fewer as the nights pass. */
+const patienceOn = (night: number): number => (night < 3 ? 5 : night < 6 ? 4 : 3);
+const anyOf = <Item>(items: readonly Item[]): Item => items[Math.floor(Math.random() * items.length)] as Item;
+
+/** One hall of the castle: whoever is in it looks for the same thief. */
+export class Hall {
+  private readonly players: Player[] = [];
+  private readonly watchers = new Map<Watcher, number>();
+  private readonly robots: NodeJS.Timeout;
+  private night = 1;
+  private thief = 0;
+  private left = 0;
+  private asked: number[] = [];
+  private offered: number[] = [];
+  private said: Said = { what: 'begun' };
+
+  constructor(
+    readonly id: number,
+    readonly ownerId: number,
+    /** Players talk with each other. */
+    readonly hasVoice = true,
+  ) {
+    this.begin();
+    this.robots = setInterval(() => this.letRobotAsk(), ROBOT_MS).unref();
+  }
+
+  get size(): number {
+    return this.players.length;
+  }
+  get isFull(): boolean {
+    return this.size >= PLACES;
+  }
+  get isOver(): boolean {
+    return this.said.what === 'found' || this.said.what === 'missed';
+  }
+  get isEmpty(): boolean {
+    return !this.players.some(({ isRobot }) => !isRobot);
+  }
+  get playerIds(): number[] {
+    return this.players.map(({ id }) => id);
+  }
+  has(id: number): boolean {
+    return this.playerIds.includes(id);
+  }
+
+  enter(player: Player): void {
+    if (!this.has(player.id)) this.players.push(player);
+    this.tell();
+  }
+  leave(id: number): void {
+    if (!this.has(id)) return;
+    this.players.splice(this.playerIds.indexOf(id), 1);
+    this.tell();
+  }
+  close(): void {
+    clearInterval(this.robots);
+  }
+
+  watch(id: number, watcher: Watcher): () => void {
+    this.watchers.set(watcher, id);
+    watcher(this.view());
+    return () => this.watchers.delete(watcher);
+  }
+  isWatchedBy(id: number): boolean {
+    return [...this.watchers.values()].includes(id);
+  }
+  private view(): object {
+    const { id, hasVoice, night, left, asked, offered, said, thief } = this;
+    return {
+      ...{ id, hasVoice, night, left, offered, said, isEveryTraitKnown: asked.length === TRAITS.length },
+      players: this.players.map(({ isRobot, ...player }) => player),
+      out: guests.flatMap((_guest, index) => (this.isPossible(index) ? [] : [index])),
+      ...(this.isOver && { thief }),
+    };
+  }
+  private tell(): void {
+    for (const watcher of this.watchers.keys()) watcher(this.view());
+  }
+
+  private holds(guest: number, trait: number): boolean {
+    return guests[guest]?.marks[trait] === '1';
+  }
+  private isPossible(guest: number): boolean {
+    return this.asked.every((trait) => this.holds(guest, trait) === this.holds(this.thief, trait));
+  }
+
+  private begin(): void {
+    Object.assign(this, { thief: anyOf([...guests.keys()]), left: patienceOn(this.night), asked: [] });
+    this.said = { what: 'begun' };
+    this.offer();
+  }
+  private offer(): void {
+    const open = TRAITS.map((_trait, index) => index).filter((trait) => !this.asked.includes(trait));
+    this.offered = open.sort(() => Math.random() - 0.5).slice(0, this.left && OFFERED);
+  }
+
+  /** Returns the night that was won, if one was. */
+  act(id: number, { act, trait, guest }: { act?: string; trait?: number; guest?: number }): number | undefined {
+    const by = this.players.find((player) => player.id === id);
+    if (!by) return undefined;
+    if (act === 'ask' && this.offered.includes(Number(trait))) this.ask(by, Number(trait));
+    if (act === 'next' && this.isOver) {
+      this.night = this.said.what === 'found' ? this.night + 1 : 1;
+      this.begin();
+    }
+    const won = act === 'accuse' && !this.isOver && guests[Number(guest)] ? this.accuse(by, Number(guest)) : undefined;
+    this.tell();
+    return won;
+  }
+  private ask(by: Player, trait: number): void {
+    this.asked.push(trait);
+    this.left--;
+    this.said = { what: 'asked', by, trait, isTrue: this.holds(this.thief, trait) };
+    this.offer();
+  }
+  private accuse(by: Player, guest: number): number | undefined {
+    const isRight = guest === this.thief;
+    this.said = { what: isRight ? 'found' : 'missed', by };
+    this.offered = [];
+    return isRight ? this.night : undefined;
+  }
+  /** The butler answers once more for somebody who has paid. */
+  answerOnceMore(id: number): void {
+    this.left++;
+    this.said = { what: 'one more', by: this.players.find((player) => player.id === id) };
+    this.offer();
+    this.tell();
+  }
+
+  private letRobotAsk(): void {
+    const robots = this.players.filter(({ isRobot }) => isRobot);
+    if (!robots.length || !this.watchers.size || this.left < 2 || this.isOver) return;
+    this.ask(anyOf(robots), anyOf(this.offered));
+    this.tell();
+  }
+}
