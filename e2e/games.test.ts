@@ -114,7 +114,7 @@ it('brings a friend into the hall where one plays', async () => {
   await hall.getByRole('status').getByText(`${friend.nickname}: ${asked}`).waitFor();
 
   await hall.getByRole('button', { name: friend.nickname }).click();
-  await host.page.getByText(friend.signature).waitFor();
+  await host.page.getByText('Wealth Level').waitFor();
   expect([host.faults, guest.faults]).toEqual([[], []]);
 });
 

@@ -1,8 +1,7 @@
 import type { ReactNode } from 'react';
-import { Switch } from 'react-native';
 import { Image, Text, View } from '../../framework/rx';
-import { CBtnShell, CSvg, transformSize as du, KeComps, NavHeader } from '../../ui';
-import { GREY, GROUND, INK, LILAC } from '../../ui/colours';
+import { CBtnShell, CSvg, transformSize as du, KeComps, NavHeader, Toggle } from '../../ui';
+import { GREY, GROUND, INK } from '../../ui/colours';
 
 const { KeList, KePage } = KeComps;
 
@@ -55,21 +54,8 @@ interface SwitchRowProps {
   isOn: boolean;
   onChange: () => void;
 }
-export const SwitchRow = ({ label, isOn, onChange }: SwitchRowProps): ReactNode => (
-  <Row
-    label={label}
-    right={
-      <Switch
-        aria-label={label}
-        value={isOn}
-        trackColor={{ true: LILAC, false: '#E3E3EC' }}
-        thumbColor="#FFF"
-        // The browser's toolkit has a colour of its own for this state.
-        {...({ activeThumbColor: '#FFF' } as object)}
-        onValueChange={onChange}
-      />
-    }
-  />
+export const SwitchRow = ({ label, ...toggle }: SwitchRowProps): ReactNode => (
+  <Row label={label} right={<Toggle label={label} {...toggle} />} />
 );
 
 interface ChoiceRowProps {

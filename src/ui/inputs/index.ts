@@ -3,3 +3,4 @@ export { CVerifyCode_input, CVerifyCodeBtn } from './CVerifyCode';
 export { type AreaCodeProxy, CEmailInputGroup, CLoginPhoneInput, CPhoneInputGroup } from './codeGroups';
 export { onPress_CVerifyCode_input, onPress_CVerifyCode_input_email } from './codeRequests';
 export { MultilineInput, type MultilineInputProps } from './MultilineInput';
+export { Toggle } from './Toggle';

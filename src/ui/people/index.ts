@@ -22,5 +22,5 @@ export {
   CLevelView_Item,
 } from './levels';
 export { CAccountHeadMedal, GAME_VIP_MAP } from './medals';
-export { _designSizeOfHead, _designSizeOfHeadFrame, formatHeadDistance } from './rules';
+export { _designSizeOfHead, _designSizeOfHeadFrame, formatHeadDistance, starSignName } from './rules';
 export { openUser, type ShownUser } from './user';

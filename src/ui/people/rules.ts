@@ -1,3 +1,5 @@
+import { G } from '../../framework';
+
 /** Frames and rings are drawn for a head of this size; around others they lie in the same proportion. */
 export const _designSizeOfHead = 160;
 export const _designSizeOfHeadFrame = 300;
@@ -34,3 +36,7 @@ export function formatHeadDistance(metres: number): string {
   if (metres < 100) return '<100m';
   return metres < 1000 ? `${metres}m` : `${Math.ceil(metres / 100) / 10}km`;
 }
+
+/** Star signs as people read them; records hold their keys. */
+export const starSignName = (sign?: string): string | undefined =>
+  sign && (G.LANG[sign as keyof typeof G.LANG] ?? sign);

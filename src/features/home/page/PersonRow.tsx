@@ -10,6 +10,7 @@ import {
   transformSize as du,
   openUser,
   type ShownUser,
+  starSignName,
 } from '../../../ui';
 import { GROUND, INK, MUTED, VIOLET } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
@@ -130,7 +131,7 @@ export function PersonRow({ user }: { user: AccountInfoCtrl }): ReactNode {
             <View style={CHIPS}>
               <Chip
                 icon={sex === MAN ? 'common_blue_boy' : 'common_pink_girl'}
-                text={constellation && (G.LANG[constellation as keyof typeof G.LANG] ?? constellation)}
+                text={starSignName(constellation)}
                 color={sex === MAN ? '#EAF2FF' : '#FFEEF4'}
               />
               {!!ipCity && <Chip icon="home_location" text={`${G.LANG.from} ${ipCity}`} color={GROUND} />}

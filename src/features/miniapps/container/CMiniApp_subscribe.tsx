@@ -1,10 +1,11 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { Switch } from 'react-native';
 import { G, ke } from '../../../framework';
 import { type Drawer, Text, useListener, View } from '../../../framework/rx';
-import { CBtn, CBtn_Gray, transformSize as du } from '../../../ui';
+import { CBtn, CBtn_Gray, transformSize as du, Toggle } from '../../../ui';
 import { openDrawer } from '../../../ui/panels';
 import { GameIcon } from './GameIcon';
+
+const GREEN = '#00C25F';
 
 interface Row {
   templateId: number | string;
@@ -62,13 +63,7 @@ function Subscribe({ cb, tmpIds: templateIds, gameInfo, miniApp, drawer }: Props
             <View style="CMiniApp_subscribe_Content">
               <Text style="CMiniApp_subscribe_ContentText">{row.title}</Text>
               <View style="CMiniApp_subscribe_ContentSwitch">
-                <Switch
-                  aria-label={row.title}
-                  value={!!row.status}
-                  onValueChange={() => flip(row)}
-                  trackColor={{ true: '#00C25F', false: '#D9D9E3' }}
-                  thumbColor="#FFF"
-                />
+                <Toggle label={row.title} isOn={!!row.status} onChange={() => flip(row)} color={GREEN} />
               </View>
             </View>
           </View>
@@ -81,7 +76,7 @@ function Subscribe({ cb, tmpIds: templateIds, gameInfo, miniApp, drawer }: Props
             onPress={() => drawer.close()}
           />
           <CBtn
-            color="#00C25F"
+            color={GREEN}
             title={LANG.confirm}
             style="CMiniApp_subscribe_subBtn"
             titleStyle="CMiniApp_subscribe_BtnText"

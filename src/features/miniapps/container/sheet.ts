@@ -12,7 +12,8 @@ export const containerSheet = (): void =>
       top: du(30) + getStatusBarHeight(),
       width: du(174),
       height: du(64),
-      backgroundColor: 'rgba(0,0,0,.14)',
+      // Its white signs are seen on a white page, too.
+      backgroundColor: 'rgba(30,24,60,.46)',
       borderRadius: du(32),
       borderWidth: 1,
       borderColor: 'rgba(255,255,255,.2)',

@@ -11,6 +11,7 @@ import {
   CSvg,
   transformSize as du,
   type ShownUser,
+  starSignName,
 } from '../../../ui';
 import { DUSK, MIST, SLATE } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
@@ -112,7 +113,9 @@ function Card({ userId, param, panel }: Props & { panel: Dlg }): ReactNode {
             </View>
             <View style={FACTS}>
               <G.UsrHeader_SexAndAge_Temp accountInfoCtrl={user} />
-              {[constellationName(param.constellation), param.ipCity].map((fact) => !!fact && <Chip key={fact} text={fact} />)}
+              {[starSignName(param.constellation), param.ipCity].map(
+                (fact) => !!fact && <Chip key={fact} text={fact} />,
+              )}
             </View>
           </View>
         </View>

@@ -9,6 +9,7 @@ import {
   CSvg,
   transformSize as du,
   openUser,
+  starSignName,
   Translated,
 } from '../../../../ui';
 import { ChatSource } from '../../vocabulary/enums';
@@ -68,7 +69,7 @@ export function UserCard({ chat }: { chat: Conversation }): ReactNode {
           </Text>
           <View style="CChatUserCard_PersonalInfo_Age_Constellation_Position">
             <G.UsrHeader_SexAndAge_Temp accountInfoCtrl={account} customHeight={du(34)} />
-            {!!constellation && <Chip>{G.LANG[constellation as keyof typeof G.LANG] ?? constellation}</Chip>}
+            {!!constellation && <Chip>{starSignName(constellation)}</Chip>}
             {G.appInfo.isCN && !!ipCity && <Chip>{ipCity}</Chip>}
           </View>
         </View>
