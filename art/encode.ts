@@ -6,6 +6,8 @@ import { render, type Size } from './render';
 const { GIFEncoder, quantize, applyPalette } = gifenc;
 const FRAME_DELAY_MS = 160;
 const JPEG_QUALITY = 86;
+/** Pixels of moving pictures are there or not: small ones make smooth edges. */
+const GIF_DENSITY = 2;
 
 export const toPng = (size: Size, body: string, density = 1): Uint8Array => render(size, body, density).asPng();
 
@@ -15,10 +17,23 @@ export function toJpeg(size: Size, body: string): Uint8Array {
   return jpeg.encode({ width, height, data: pixels }, JPEG_QUALITY).data;
 }
 
+/** The colours of an edge come darkened by what shines through; each pixel gets its own back, or goes. */
+function solid(drawn: Uint8Array): Uint8Array {
+  const pixels = new Uint8Array(drawn.length);
+  for (let at = 0; at < drawn.length; at += 4) {
+    const alpha = drawn[at + 3] ?? 0;
+    if (alpha < 128) continue;
+    for (const part of [at, at + 1, at + 2]) pixels[part] = Math.min(255, ((drawn[part] ?? 0) * 255) / alpha);
+    pixels[at + 3] = 255;
+  }
+  return pixels;
+}
+
 export function toGif(size: Size, frames: readonly string[]): Uint8Array {
   const gif = GIFEncoder();
   for (const body of frames) {
-    const { width, height, pixels } = render(size, body);
+    const { width, height, pixels: drawn } = render(size, body, GIF_DENSITY);
+    const pixels = solid(drawn);
     const palette = quantize(pixels, 64, { format: 'rgba4444', oneBitAlpha: true });
     const index = applyPalette(pixels, palette, 'rgba4444');
     const clear = palette.findIndex((colour: number[]) => colour[3] === 0);

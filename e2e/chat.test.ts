@@ -292,6 +292,8 @@ it('writes to whom the page in front belongs, and finds there what has changed e
   // From the page of somebody else back to the conversation that lies below.
   await page.evaluate((peer) => G.CIM_GoChatRoom(peer), clara.uid);
   await follow.waitFor();
+  // The other page is still on its way out.
+  await expect.poll(() => page.getByText('View profile').count(), SOON).toBe(1);
   await page.getByText('View profile').click();
   await follow.last().click();
   await expect.poll(() => world.follows.has(anna.id, clara.id), SOON).toBe(true);

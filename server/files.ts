@@ -117,11 +117,11 @@ export function serveFile(path: string, response: ServerResponse, { uploads, acc
     const [width = 800, height = 600, seed = 0] = scene;
     return send(response, 200, 'image/svg+xml', drawScene(seed, width, height), A_MONTH_S);
   }
-  const [, side, code = ''] = /\/reaction\/(\d+)x\d+\/([0-9a-f]{2,6})\.svg$/.exec(path) ?? [];
-  const reaction = code && drawReaction(Number.parseInt(code, 16), Number(side));
+  const [, side, sign = ''] = /\/reaction\/(\d+)x\d+\/([a-z-]+)\.svg$/.exec(path) ?? [];
+  const reaction = drawReaction(sign, Number(side));
   if (reaction) return send(response, 200, 'image/svg+xml', reaction, A_MONTH_S);
-  const [, signWidth, signHeight, sign = ''] = /\/sign\/(\d+)x(\d+)\/(\w+)\.svg$/.exec(path) ?? [];
-  const drawn = drawSign(sign, Number(signWidth), Number(signHeight));
+  const [, signWidth, signHeight, kind = ''] = /\/sign\/(\d+)x(\d+)\/(\w+)\.svg$/.exec(path) ?? [];
+  const drawn = drawSign(kind, Number(signWidth), Number(signHeight));
   if (drawn) return send(response, 200, 'image/svg+xml', drawn, A_MONTH_S);
   const voice = /\/voice\/(\d{1,2})\/(\d+)\.wav$/.exec(path);
   if (voice) return send(response, 200, 'audio/wav', Buffer.from(hum(Number(voice[1]), Number(voice[2]))), A_MONTH_S);

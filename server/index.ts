@@ -55,6 +55,7 @@ export function createCommunity({ strict = false, isAlive = false, log = () => {
       const headers = request.headers as Record<string, string | undefined>;
       const me = world.whoHas(headers.token, 'community');
       if (!route.open && !me) throw new Refusal(LOGIN_EXPIRED);
+      if (me && headers.lang) me.lang = headers.lang;
       const { method } = request;
       const call = { world, path, method, body, query: url.searchParams, headers, me: me as Account } as Call<never>;
       const data = await route.run(call);

@@ -1,3 +1,9 @@
+import { existsSync, readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { DYNAMIC_MANIFEST } from '../src/data/generated/pictures';
+
+const PICTURES = join(import.meta.dirname, '../dist/resources/reaction');
+
 /** What a sign does, again and again: [kind of change, values]. */
 const MOVES = [
   ['rotate', '-14;14;-14'],
@@ -7,13 +13,16 @@ const MOVES = [
 const BEAT_S = 0.9;
 
 /** A sign in motion, for those to whom words are too slow. */
-export function drawReaction(code: number, size: number): string | undefined {
-  if (code > 0x10ffff) return undefined;
-  const [type, values] = MOVES[code % MOVES.length] ?? MOVES[0];
+export function drawReaction(name: string, side: number): string | undefined {
+  const checksum = DYNAMIC_MANIFEST.reaction?.[name];
+  const file = join(PICTURES, `${checksum}.png`);
+  if (!checksum || !existsSync(file)) return undefined;
+  const [type, values] = MOVES[name.length % MOVES.length] ?? MOVES[0];
   const motion = `type="${type}" values="${values}" dur="${BEAT_S}s" repeatCount="indefinite"`;
+  const picture = `data:image/png;base64,${readFileSync(file).toString('base64')}`;
   return [
-    `<svg xmlns="http://www.w3.org/2000/svg" viewBox="-100 -100 200 200" width="${size}" height="${size}">`,
-    '<text font-size="120" text-anchor="middle" dominant-baseline="central">',
-    `&#${code};<animateTransform attributeName="transform" ${motion}/></text></svg>`,
+    `<svg xmlns="http://www.w3.org/2000/svg" viewBox="-120 -120 240 240" width="${side}" height="${side}">`,
+    `<g><image href="${picture}" x="-100" y="-100" width="200" height="200"/>`,
+    `<animateTransform attributeName="transform" ${motion}/></g></svg>`,
   ].join('');
 }

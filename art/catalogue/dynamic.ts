@@ -48,6 +48,11 @@ export const DYNAMIC: Readonly<Record<string, DynamicGroup>> = {
   'dy/animation/gift/pagsmall': {
     pag: '10016 10017 10022 10030 10032 10035 10047 10049 10051 10053 10056 10057 10059 10061 10062 18005-18007',
   },
+  // Pictures in which the file host puts life, for those to whom words are too slow.
+  reaction: {
+    png: `partying-face fire face-with-tears-of-joy clapping-hands rocket hundred-points sleeping-face sparkling-heart eyes
+      microphone see-no-evil-monkey rainbow waving-hand handshake popcorn`,
+  },
   'dy/animation/guard': { pag: '30001', frames: { '30001': 10 } },
   'dy/animation/home': {
     pag: `home_guangquan home_guidedclicks home_heartbeat home_matching home_online home_radar home_success home_xindian

@@ -110,6 +110,7 @@ const RECIPES: readonly Recipe[] = [
     size: [200, 200],
     draw: (id, size) => object(thingOf(id), 100, 100, size.width * 0.92),
   },
+  { match: /^reaction$/, size: [200, 200], draw: (id) => object(id, 100, 100, 160) },
   { match: /s_bg$/, size: [200, 433], draw: party },
   { match: /party_bg$/, size: [750, 1624], draw: party },
   { match: /^dy\/item$/, size: [100, 100], draw: (id) => object(thingOf(id), 50, 50, 92) },

@@ -37,6 +37,7 @@ const MONTH_MS = 30 * 24 * 3_600_000;
 const CIRCLE_PASSED = 6;
 /** Plus the number of what was changed. */
 const CHANGE_PASSED = 10;
+const NEW_FAN = 17;
 
 interface Application {
   id: number;
@@ -133,8 +134,12 @@ export class Circles {
   }
   /** The number of the new fan, and whether they come for the first time. */
   join(id: unknown, { id: accountId }: Account): { isFirst: number; number: number; name: string } {
-    const { fans, everybody, name } = this.need(id);
+    const { fans, everybody, name, ownerId, circleId } = this.need(id);
     const isFirst = Number(!everybody.has(accountId));
+    if (!fans.has(accountId)) {
+      const more = { relId: circleId, relName: name, element: this.world.accounts.get(accountId)?.nickname };
+      this.world.notes.add(ownerId, 'system', { from: accountId, status: NEW_FAN, more });
+    }
     fans.add(accountId);
     everybody.add(accountId);
     return { isFirst, number: fans.size, name };

@@ -114,5 +114,6 @@ export class Payouts {
     if (!this.hindrance(me)) this.withdraw(me);
     me.forfeited = (me.forfeited ?? 0) + this.left(me);
     me.orgId = orgId;
+    this.world.agencies.welcome(me.id, orgId);
   }
 }

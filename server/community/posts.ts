@@ -7,6 +7,8 @@ import { type Account, publicInfo, type World } from './world';
 
 type Id = number | string;
 const NO_SUCH_POST = 601;
+/** Of a notice to who keeps a circle. */
+const POSTED_IN_CIRCLE = 18;
 
 export interface Post {
   id: number;
@@ -75,9 +77,14 @@ export class Posts {
   /** Something new: who is named in it and who follows its author hears of it. */
   publish(author: Account, given: Partial<Post>, named: readonly { accountId: Id }[] = []): Post {
     const post = this.add(author, given);
-    const { notes, follows, tasks } = this.world;
+    const { notes, follows, tasks, circles } = this.world;
     for (const { accountId } of named) {
       notes.add(Number(accountId), 'interactive', { from: author.id, status: DEED.mention, postId: post.id });
+    }
+    const circle = circles.find(post.circleId);
+    if (circle) {
+      const more = { relId: post.id, relName: circle.name, content: post.title || post.content };
+      notes.add(circle.ownerId, 'system', { from: author.id, status: POSTED_IN_CIRCLE, more });
     }
     for (const fan of follows.fansOf(author.id)) notes.tell(fan, 'follow_post_notice', { accountId: author.id });
     tasks.did(author.id, 'post');

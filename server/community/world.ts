@@ -2,6 +2,7 @@ import { createHmac, randomBytes, randomUUID } from 'node:crypto';
 import type { Amount } from '../../src/data/config/table';
 import type { RecordOf } from '../../src/data/records';
 import { Games } from '../games';
+import { Agencies } from './agencies';
 import { Bonds } from './bonds';
 import { Cards } from './cards';
 import { Changes } from './changes';
@@ -9,6 +10,7 @@ import { Circles } from './circles';
 import { Codes } from './codes';
 import { Devices } from './devices';
 import { Follows } from './follows';
+import { GameMessages } from './gameNews';
 import { Gifts } from './gifts';
 import { Invitations } from './invitations';
 import { gradeOf, levelOf } from './levels';
@@ -82,6 +84,8 @@ export interface Account {
   /** Set while the account is in the hands of a teenager. */
   teenagerCode?: string;
   remarks: Record<string, string>;
+  /** In which their app spoke last. */
+  lang?: string;
   settings: Record<string, number>;
   wishes: Wishes;
 }
@@ -122,6 +126,8 @@ export class World {
   readonly gifts = new Gifts(this);
   readonly games = new Games(this);
   readonly payouts = new Payouts(this);
+  readonly agencies = new Agencies(this);
+  readonly gameMessages = new GameMessages(this);
   readonly tasks = new Tasks(this);
   readonly messages = new Messages(() => this.now());
   readonly talks = new Talks(this);

@@ -16,6 +16,9 @@ export class CastleNews {
       status: Number(own?.get(templateId) ?? isUsual),
     }));
   }
+  wants(accountId: number, kind: number): boolean {
+    return !!this.kinds(accountId).find(({ templateId }) => templateId === kind)?.status;
+  }
   choose(accountId: number, templates: readonly { templateId: number | string; status: number | string }[]): void {
     this.chosen.set(accountId, new Map(templates.map((each) => [Number(each.templateId), !!Number(each.status)])));
   }

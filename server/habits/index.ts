@@ -1,5 +1,6 @@
 import type { World } from '../community/world';
 import { FOLLOWING } from './following';
+import { NOTICES } from './notices';
 
 /** Something that the people who live here do by themselves, as long as somebody is there to see it. */
 export interface Habit {
@@ -7,7 +8,7 @@ export interface Habit {
   act(world: World): void;
 }
 
-const HABITS = { ...FOLLOWING } satisfies Record<string, Habit>;
+const HABITS = { ...FOLLOWING, ...NOTICES } satisfies Record<string, Habit>;
 export type HabitName = keyof typeof HABITS;
 
 /** Once and at once, for whoever can't wait. */

@@ -1,6 +1,7 @@
 import type { SyncData } from '../../src/data/records';
 import { playmates } from '../community/whereabouts';
 import { SEX_WISHES, type Wishes } from '../community/wishes';
+import { inWordsOf } from '../community/words';
 import type { Account } from '../community/world';
 import type { Call, Router } from '../router';
 
@@ -12,7 +13,27 @@ const FIRST = 1;
 /** At one time in a strip of people. */
 const SOME = 6;
 
-const PHRASES = ['在干嘛呢？', 'Seen any good films lately?', '今天过得怎么样？', 'What are you listening to?'];
+const PHRASES = {
+  en: ['Seen any good films lately?', 'How was your day?', 'What are you listening to?', 'Tea or coffee?'],
+  zh: ['在干嘛呢？', '今天过得怎么样？', '最近看了什么好电影？', '在听什么歌？'],
+};
+const QUESTIONS = {
+  en: [
+    'Where would you go if tomorrow were a holiday?',
+    'Which song do you know by heart?',
+    'What made you laugh last?',
+    'Which smell takes you back to your childhood?',
+    'What would you learn if you had a whole year?',
+  ],
+  zh: [
+    '如果明天放假，你最想去哪里？',
+    '哪首歌你从头到尾都会唱？',
+    '最近一次大笑是因为什么？',
+    '什么味道会让你想起小时候？',
+    '如果有一整年的时间，你想学什么？',
+  ],
+};
+const SHORTCUTS = { en: ['Say hi', 'Quick words', 'Swap answers'], zh: ['打招呼', '常用语', '交换答案'] };
 const GREETINGS = ['shlo', 'dhpy', 'cgig'].map((name, id) => ({ id, content: name, icon: `localGif:${name}` }));
 
 /** Strangers to talk with, whom people wish for, and how to begin. */
@@ -49,15 +70,24 @@ export function matches(router: Router): void {
     };
   });
 
-  const phrases = (): SyncData => ({
-    chatShortcutTot: {
-      list: [
-        { id: 1, type: 1, name: 'Say hi', sort: 1, infos: GREETINGS },
-        { id: 2, type: 2, name: 'Quick words', sort: 2, infos: PHRASES.map((content, id) => ({ id, content })) },
-        { id: 3, type: 3, name: 'Swap answers', sort: 3, infos: [{ id: 1, content: '如果明天放假，你最想去哪里？' }] },
-      ],
-    },
-  });
-  on('chatShortcut/init', phrases);
-  on('chatShortcut/exchangeAnswer', phrases);
+  /** How many questions each has been asked: the next one is another. */
+  const asked = new Map<number, number>();
+  const shortcuts = ({ me }: Call<Body>): SyncData => {
+    const [hello, words, swap] = inWordsOf(me, SHORTCUTS);
+    const questions = inWordsOf(me, QUESTIONS);
+    const turn = asked.get(me.id) ?? 0;
+    asked.set(me.id, turn + 1);
+    const phrases = inWordsOf(me, PHRASES).map((content, id) => ({ id, content }));
+    return {
+      chatShortcutTot: {
+        list: [
+          { id: 1, type: 1, name: hello, sort: 1, infos: GREETINGS },
+          { id: 2, type: 2, name: words, sort: 2, infos: phrases },
+          { id: 3, type: 3, name: swap, sort: 3, infos: [{ id: 1, content: questions[turn % questions.length] }] },
+        ],
+      },
+    };
+  };
+  on('chatShortcut/init', shortcuts);
+  on('chatShortcut/exchangeAnswer', shortcuts);
 }

@@ -9,8 +9,6 @@ interface Body {
   isReceive?: number;
   templates?: { templateId: number; status: number }[];
 }
-/** More notes than anybody has. */
-const MOST = 1000;
 
 const LISTS: Readonly<Record<string, NoteKind>> = {
   'fan/list': 'fan',
@@ -49,24 +47,16 @@ export function notices(router: Router): void {
   on('push/updateUserMessageUnreadNumber', () => ({}));
 
   // News of games, each of which can be silenced
-  type GameNews = { appId?: number | string };
-  const silenced = new Set<string>();
-  const newsOf = ({ world, me }: Call<Body>, page = 1, size = MOST, appId?: unknown) =>
-    world.notes.page(me, 'game', page, size, ({ more }) => !appId || sameGame(more, appId)) as GameNews[];
-  const sameGame = (news: GameNews | undefined, appId: unknown) => String(news?.appId) === String(appId);
-  on('gameHelper/gameHelperGameList', (call) => {
-    const news = newsOf(call);
-    return news.filter((one, index) => news.findIndex((other) => sameGame(other, one.appId)) === index);
+  on('gameHelper/gameHelperGameList', ({ world, me }) => world.gameMessages.games(me));
+  on('gameHelper/gameHelperGameDetail', ({ world: { gameMessages }, me, body }) => {
+    const { currentPage, pageSize, appId = '' } = body;
+    const isReceive = Number(gameMessages.isHeard(me, appId));
+    return { isReceive, sysGameHelperVoList: gameMessages.of(me, appId, currentPage, pageSize) };
   });
-  on('gameHelper/gameHelperGameDetail', (call) => {
-    const { currentPage, pageSize, appId } = call.body;
-    const isReceive = Number(!silenced.has(`${call.me.id} ${appId}`));
-    return { isReceive, sysGameHelperVoList: newsOf(call, currentPage, pageSize, appId) };
-  });
-  on('gameHelper/saveGameMsgConfig', ({ world, me, body: { appId, isReceive, templates } }) => {
+  on('gameHelper/saveGameMsgConfig', ({ world, me, body: { appId = '', isReceive, templates } }) => {
     if (templates) world.games.castle.news.choose(me.id, templates);
     if (isReceive === undefined) return {};
-    silenced[isReceive ? 'delete' : 'add'](`${me.id} ${appId}`);
+    world.gameMessages.hear(me, appId, !!isReceive);
     return isReceive;
   });
 }

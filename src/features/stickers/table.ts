@@ -6,6 +6,8 @@ export interface StickerItem extends Sticker {
   /** The place in its series, from 1. */
   number: number;
   text: string;
+  /** Of a picture that no phone has: a small form of it. */
+  thumbUri?: string;
 }
 
 /** The codes of each series in their order; the first letter names the series. */
@@ -123,11 +125,13 @@ const ANIMALS = Object.keys(SERIES).map(
 );
 
 /** The file host sets them in motion. */
-const SIGNS = [...'🥳🔥😂👏🚀💯😴💖👀🎤🙈🌈👋🤝🍿'];
+const SIGNS = `partying-face fire face-with-tears-of-joy clapping-hands rocket hundred-points sleeping-face
+  sparkling-heart eyes microphone see-no-evil-monkey rainbow waving-hand handshake popcorn`.split(/\s+/);
 const signs = (): readonly StickerItem[] =>
   SIGNS.map((name, index) => {
-    const uri = `${ke.PROJ.fileHost}/custom/reaction/200x200/${name.codePointAt(0)?.toString(16)}.svg`;
-    return { name, uri, resource: uri, type: 'SM', category: 'big', number: index + 1, text: '' };
+    const address = (side: number) => `${ke.PROJ.fileHost}/custom/reaction/${side}x${side}/${name}.svg`;
+    const [uri, thumbUri] = [address(200), address(100)];
+    return { name, uri, thumbUri, resource: thumbUri, type: 'SM', category: 'big', number: index + 1, text: '' };
   });
 /** In the order in which pickers show them; read once the file host is known. */
 export const bigStickers = (): readonly Group[] => [...ANIMALS, ['HotGIF', signs()]];

@@ -18,11 +18,15 @@ interface CategoryData {
 const PICTURES = ['category_small', 'category_orange_cat', 'category_dog', 'category_cat', 'hot_gif'];
 
 /** The row below the stickers that chooses whose are shown. */
-export function CEmojiCategoryControl({ ctrl }: { ctrl: ke.Emitter<CategoryData> }): ReactNode {
+interface Props {
+  ctrl: ke.Emitter<CategoryData>;
+  isLeftSpace?: boolean;
+}
+export function CEmojiCategoryControl({ ctrl, isLeftSpace }: Props): ReactNode {
   useData(ctrl, ['categoryData', 'selectedIndex']);
   const { categoryData = [], selectedIndex } = ctrl.data;
   return (
-    <View role="tablist" style={[BAR, { marginBottom: getBottomSpace() }]}>
+    <View role="tablist" style={[BAR, { marginBottom: getBottomSpace() }, isLeftSpace && { paddingLeft: LEFT_SPACE }]}>
       {categoryData.map(({ name }, index) => (
         <CBtnShell
           key={name}
@@ -38,6 +42,8 @@ export function CEmojiCategoryControl({ ctrl }: { ctrl: ke.Emitter<CategoryData>
     </View>
   );
 }
+/** In points. */
+const LEFT_SPACE = 15;
 const BAR = {
   flexDirection: 'row',
   height: 40,

@@ -15,6 +15,8 @@ export interface StickerBoardProps {
   onPickSend?: () => void;
   /** How many categories are offered, the small stickers first. */
   most?: number;
+  /** Keeps the categories clear of what stands at the left edge. */
+  isLeftSpace?: boolean;
   style?: StyleInput;
 }
 
@@ -31,7 +33,7 @@ const PAGES = {
 const PICTURE_SHARE = 0.6;
 
 /** All stickers, by category. */
-export function StickerBoard({ onPickSticker, onPickDelete, onPickSend, most, style }: StickerBoardProps): ReactNode {
+export function StickerBoard({ onPickSticker, onPickDelete, onPickSend, most, style, ...props }: StickerBoardProps) {
   const big = G.StickerManagerColumn?.getInstance();
   const [ctrl] = useState(() => {
     const made = new ke.Emitter<BoardData>();
@@ -83,7 +85,7 @@ export function StickerBoard({ onPickSticker, onPickDelete, onPickSend, most, st
           <Image source="emoji_delete" style={{ width: 21, height: 16 }} resizeMode="contain" />
         </Key>
       )}
-      <CEmojiCategoryControl ctrl={ctrl} />
+      <CEmojiCategoryControl ctrl={ctrl} isLeftSpace={props.isLeftSpace} />
     </View>
   );
 }

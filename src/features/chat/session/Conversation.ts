@@ -269,12 +269,16 @@ export class Conversation extends ke.Emitter<State> {
     this.outbox.say('SYSTEM_Msg', G.LANG.chat_party_share_entered, quietly);
   }
 
+  /** One more of this visit, gifts among them. */
+  countSent(): void {
+    if (++this.outbox.count === 1) this.reportBeginning();
+  }
   /** A message has arrived at the server. */
   sent(id: string, words: Words): void {
     const { records } = this;
     const before = records[records.findIndex((record) => record.id === id) - 1];
     reportSent(this, words, before);
-    if (this.outbox.count === 1) this.reportBeginning();
+    this.countSent();
     if (words.kind === 'ANSWER_SWAP') finishAnswerSwap(this, words);
   }
 }

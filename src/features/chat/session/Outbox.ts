@@ -133,6 +133,7 @@ export class Outbox {
     }
     if (!isShielded(this.chat.data.shieldStatus)) return true;
     // It stands in the conversation, for the user alone.
+    ke.emitter.emit('CLOSE_ANSWER_SWAP_DRAWER');
     this.say('SYSTEM_Msg', G.LANG.shield_cant_send_msg_tips, {
       ...{ sensitive: Sensitive.Rejceted, prohibit: MsgVisibility.onlyReceiver },
     });
@@ -183,7 +184,6 @@ export class Outbox {
       await new Promise<void>((resolve, reject) =>
         CIM_sendMsgByRoomCtrl(room, message, (error) => (ke.isError(error) ? reject(error) : resolve())),
       );
-      this.count++;
       this.chat.sent(id, words);
       if (!isWithheld(smRes)) this.announce(words);
     } catch (error) {
@@ -198,10 +198,13 @@ export class Outbox {
   private announce(words: Words): void {
     const { user, room, isAnonymous, data } = this.chat;
     const { accountId: receiverAccountId } = user;
-    const { star_mystery_man: somebody, star_received_new: title } = G.LANG;
+    const { star_mystery_man: somebody, star_received_new: title, video, image } = G.LANG;
     const message = this.pushText(words);
-    const hidden = { isHide: 1, title, message: `${somebody}: ${message ?? `[${G.LANG.image}]`}` };
-    const push = { receiverAccountId, messageType: PUSHED_AS[words.kind] ?? null, rid: room.rid };
+    const picture = `[${words.kind === 'VIDEO' ? video : image}]`;
+    const hidden = { isHide: 1, title, message: `${somebody}: ${message ?? picture}` };
+    // What a stranger sends is named in the text; only gifts have a kind of their own.
+    const messageType = !isAnonymous || words.kind === 'GIFT' ? (PUSHED_AS[words.kind] ?? null) : null;
+    const push = { receiverAccountId, messageType, rid: room.rid };
     G.APIClient.pushMsg({ ...push, message, ...(isAnonymous && hidden) }).catch(() => {});
     if ((data.messages?.length ?? 0) < FEW_MESSAGES) {
       G.APIClient.postAddChatRecord({ accountId: G.accCtrl.data.id, chatUserId: receiverAccountId }).catch(() => {});

@@ -14,6 +14,9 @@ export async function giveGift(chat: Conversation): Promise<void> {
   if (isAnonymous && G.dataInfoCtrl.data.commonSwitch?.star_send_gift === OFF) {
     return void ke.MSG.show(G.LANG.star_need_public_identity);
   }
+  if (!chat.room.mgr?.ws.connected && G.NetInfoUtil.state.isConnected) {
+    return void ke.MSG.show(G.LANG.chat_service_unavailable);
+  }
   if (!chat.mayWrite) return void ke.MSG.show(G.LANG.star_waiting_reply);
   if (isChatBanned() || user.accountId === undefined) return;
   const { shieldStatus } = await G.APIClient.getShieldInfo<{ shieldStatus?: number }>(
@@ -32,6 +35,7 @@ export async function giveGift(chat: Conversation): Promise<void> {
     extra: { prohibit: 0, chatSource: user.chatSource, giftStatus: 0, SendStatus: 1 },
     sendGiftSuccessAction(gift: Parameters<typeof G.sendGiftShowPagPre>[0] & { itemType?: number }) {
       G.CIM_updateChatList(chat.receiver);
+      chat.countSent();
       G.afterMsgSentSuccess();
       G.biCommunity.event('award', { award_position: isAnonymous ? '匿名' : '私聊' });
       if (gift.itemType !== G.GIFT_TYPE.AVATAR) ke.setTimeout(() => G.sendGiftShowPagPre(gift), SHOW_DELAY_MS);

@@ -44,7 +44,8 @@ export const SENDGIFT_TYPE = {
 /** The giver hears once of gifts that are opened one after the other. */
 const ONE_NOTICE_MS = 1500;
 const PICKED_UP = 'PICK_UP_GIFT';
-let toldAt = 0;
+const APP_TOO_OLD = 2;
+let openedAt = 0;
 
 export const isFrame = ({ itemType }: ChatGift): boolean => itemType === G.GIFT_TYPE.AVATAR;
 export const isWorn = ({ itemId }: ChatGift): boolean => Number(G.accCtrl.headFrame) === Number(itemId);
@@ -82,6 +83,9 @@ export function giftIn({ isAnonymous }: Conversation, { id: _id, isOwn, record }
 
 /** The receiver unwraps it; the giver is told. */
 export async function openGift(chat: Conversation, message: Shown): Promise<void> {
+  if (!G.VerCompatibilityUtil.checkPayEnable()) {
+    return void G.modal.show('appUpdate', { type: APP_TOO_OLD, from: 'playPag' });
+  }
   const gift = message.record as ChatGift;
   const { itemId: item_id, giftCount: count, sendUser, letterGiftId } = gift;
   G.biCommunity.event('open_gifts', { item_id, count, account_id: sendUser?.accountId });
@@ -94,8 +98,9 @@ export async function openGift(chat: Conversation, message: Shown): Promise<void
     return;
   }
   void pagPre(isFrame(gift) && !isWorn(gift) ? 'WEAR_AVATAR' : 'SHOWPRE', giftIn(chat, message));
-  if (Date.now() - toldAt < ONE_NOTICE_MS) return;
-  toldAt = Date.now();
+  const isOneOfMany = Date.now() - openedAt < ONE_NOTICE_MS;
+  openedAt = Date.now();
+  if (isOneOfMany) return;
   chat.outbox.say(
     'GIFT_SYSTEM',
     { text: PICKED_UP, giftName: item_id, system: true },

@@ -103,13 +103,7 @@ const input = {
     height: '100%',
     textAlignVertical: 'top',
   },
-  CChat_InputTool_SendBtn: {
-    ...centred,
-    width: du(80),
-    height: du(80),
-    borderRadius: du(40),
-    backgroundColor: '#2FA866',
-  },
+  CChat_InputTool_SendBtn: { ...centred, width: du(64), height: du(80) },
   CChat_InputTool_Wrappper: { ...row, justifyContent: 'space-around', height: du(96), paddingHorizontal: du(16) },
   CChat_InputTool_Btn: { ...centred, width: du(100), height: du(80) },
   QuickFnBar_wrapper: {
@@ -212,16 +206,25 @@ const strangers = {
   },
   CDraChat_MakeFriend_Contents: {
     alignItems: 'center',
-    width: du(590),
+    width: du(630),
     gap: du(24),
-    padding: du(40),
+    paddingBottom: du(40),
     borderRadius: du(32),
     backgroundColor: WHITE,
+    overflow: 'hidden',
   },
   CDraChat_MakeFriend_Title: { fontSize: du(40), fontWeight: 'bold', color: ACCENT },
-  CDraChat_MakeFriend_Desc: { fontSize: du(28), lineHeight: du(40), color: INK, textAlign: 'center' },
-  CDraChat_MakeFriend_ContinueChat_Btn: { ...wide, height: du(92) },
-  CDraChat_MakeFriend_ReturnStarSky_Btn: { ...wide, height: du(84) },
+  CDraChat_MakeFriend_Desc: {
+    paddingHorizontal: du(40),
+    fontSize: du(28),
+    lineHeight: du(40),
+    color: INK,
+    textAlign: 'center',
+  },
+  CDraChat_MakeFriend_Picture: { ...wide, height: du(220) },
+  CDraChat_MakeFriend_Btns: { ...row, paddingHorizontal: du(32), gap: du(20) },
+  CDraChat_MakeFriend_ContinueChat_Btn: { flex: 1, height: du(88) },
+  CDraChat_MakeFriend_ReturnStarSky_Btn: { flex: 1, height: du(88) },
 } as const;
 
 export function chatPageSheet(): void {

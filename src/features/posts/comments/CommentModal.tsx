@@ -173,6 +173,7 @@ function Sheet(props: SheetProps): ReactNode {
       </View>
       {isPicking && (
         <G.StickerModal
+          isLeftSpace
           isNoSend
           height={PANEL_HEIGHT}
           onPickSticker={(sticker) => {

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import { Modal } from 'react-native';
 import { G } from '../../../../framework';
 import { Image, LinearGradient, Text, useData, View } from '../../../../framework/rx';
@@ -12,21 +12,15 @@ const ONE_ANSWER_MS = 5000;
 /** The other one wants to know who the user is, and would say who they are. */
 export function Request({ reveal }: Pick<Conversation, 'reveal'>): ReactNode {
   const { star_ask_public_identity, reject, star_agree } = G.LANG;
+  // Only the first word counts, whichever it is.
+  const [answer] = useState(() => G.debounce((isAgreed: boolean) => reveal.answer(isAgreed), ONE_ANSWER_MS));
   return (
     <LinearGradient angle={110} colors={['#5E55C8', '#9A55C0']} style="CToast_Chat_RequestRevealID_Container">
       <Text style="CToast_Chat_RequestRevealID_Title">{star_ask_public_identity}</Text>
-      <BtnShell
-        interval={ONE_ANSWER_MS}
-        style="CToast_Chat_RequestRevealID_RejectBtn"
-        onPress={() => reveal.answer(false)}
-      >
+      <BtnShell style="CToast_Chat_RequestRevealID_RejectBtn" onPress={() => answer(false)}>
         <Text style="CToast_Chat_RequestRevealID_RejectBtn_Text">{reject}</Text>
       </BtnShell>
-      <BtnShell
-        interval={ONE_ANSWER_MS}
-        style="CToast_Chat_RequestRevealID_AgreeBtn"
-        onPress={() => reveal.answer(true)}
-      >
+      <BtnShell style="CToast_Chat_RequestRevealID_AgreeBtn" onPress={() => answer(true)}>
         <Text style="CToast_Chat_RequestRevealID_AgreeBtn_Text">{star_agree}</Text>
       </BtnShell>
     </LinearGradient>
@@ -51,18 +45,21 @@ export function Friends({ chat }: { chat: Conversation }): ReactNode {
     <Modal transparent visible animationType="fade" onRequestClose={() => {}}>
       <View style="CDraChat_MakeFriend__Container">
         <View role="dialog" style="CDraChat_MakeFriend_Contents">
+          <Image source="message_star_windowbg" resizeMode="cover" style="CDraChat_MakeFriend_Picture" />
           <Image source="message_star_window_light" style={{ width: du(140), height: du(140), marginTop: -du(110) }} />
           <Text style="CDraChat_MakeFriend_Title">{star_make_friends}</Text>
           <Text style="CDraChat_MakeFriend_Desc">{star_secret_space_disappears}</Text>
-          <CBtn_LG title={keep_talking} style="CDraChat_MakeFriend_ContinueChat_Btn" onPress={leave(talk)} />
-          {user.routeType === ChatRouteType.STAR && (
-            <CBtn_Line
-              title={return_to_the_sky}
-              style="CDraChat_MakeFriend_ReturnStarSky_Btn"
-              titleStyle={{ fontSize: du(30) }}
-              onPress={leave(returnToSky)}
-            />
-          )}
+          <View style="CDraChat_MakeFriend_Btns">
+            {user.routeType === ChatRouteType.STAR && (
+              <CBtn_Line
+                title={return_to_the_sky}
+                style="CDraChat_MakeFriend_ReturnStarSky_Btn"
+                titleStyle={{ fontSize: du(28) }}
+                onPress={leave(returnToSky)}
+              />
+            )}
+            <CBtn_LG title={keep_talking} style="CDraChat_MakeFriend_ContinueChat_Btn" onPress={leave(talk)} />
+          </View>
         </View>
       </View>
     </Modal>

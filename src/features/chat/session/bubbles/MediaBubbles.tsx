@@ -14,13 +14,13 @@ import type { Shown } from '../shown';
 import { type BubbleProps, holding, isRefused } from './bubble';
 import { standardSize } from './size';
 
-const STICKER_SIDE = 120;
+/** In points. */
+const STICKER_SIDE = 100;
 const UNKNOWN = { width: 150, height: 150 };
 /** Moving pictures stand a little larger. */
 const VIDEO_SCALE = 1.25;
 
 const PHOTO = 1;
-const VIDEO = 2;
 
 /** A file of this phone, shown until the server has it. */
 const isHere = (address: string): boolean => /^(blob|file|content|ph):/.test(address);
@@ -73,15 +73,13 @@ export interface Video {
 export function VideoBubble(props: BubbleProps): ReactNode {
   const { message, chat } = props;
   const { uri, coverImage, duration = 0 } = message.record as Video;
-  const place = useRef<Box>(null);
   const known = chat.outbox.sizeOf(message.id) ?? getSizeFromImgUrlByPattern(coverImage) ?? UNKNOWN;
   const fit = standardSize(known.width, known.height);
   const size = { width: fit.width * VIDEO_SCALE, height: fit.height * VIDEO_SCALE };
   const isLoading = isOnItsWay(message, uri);
   const open = () => {
-    const video = { videoUrl: uri, coverPhotoUrl: coverImage, timeLength: duration };
-    const param = { selfiePhotoVideoList: [{ video, type: VIDEO }], scene: ENUM_IMG_SCENE.CHAT_MESSAGE };
-    G.CDraPreviewPhotoAndVideo.show({ param, entryContainerRef: place });
+    const data = { videoUrl: uri, coverPhotoUrl: coverImage, timeLength: duration };
+    G.moduleMgr.push('VideoDetailForChat', { param: { data } });
   };
   return (
     <BtnShell
@@ -90,7 +88,7 @@ export function VideoBubble(props: BubbleProps): ReactNode {
       activeOpacity={0.95}
       onPress={isHere(uri) || isRefused(message) ? undefined : open}
     >
-      <View ref={place} collapsable={false} style={[size, FRAME, { backgroundColor: '#3C3A52' }]}>
+      <View style={[size, FRAME, { backgroundColor: '#3C3A52' }]}>
         {!!coverImage && (
           <CCacheImage isLocalAlbum={isHere(coverImage)} resizeMode="cover" source={{ uri: coverImage }} style={size} />
         )}

@@ -42,12 +42,13 @@ export function StarCard({ message: { text, isOwn }, chat }: BubbleProps): React
   // Who picked the star wrote it into the conversation; its author reads their own words.
   const author = isOwn ? chat.user : G.accCtrl.data;
   const { sex } = author;
+  const theirs = chat.isReadOnly ? chat.user.nickname : G.LANG.star_mystery_man;
   return (
     <View style="CBubble_System_StarMsg_Root_Msg">
       <LinearGradient angle={160} colors={['#EFECFF', '#F9F1FF']} style="CChat_StarryMsgContent_Container">
         <View style="CChat_StarryMsgContent_Content_Container">
           <CAccountHead_001 disableOnPress size={48} blur={isOwn && !chat.isReadOnly} data={{ ...author, sex }} />
-          <Text style="CChat_StarryMsgContent_Content_Name">{isOwn ? G.LANG.star_mystery_man : G.LANG.star_mine}</Text>
+          <Text style="CChat_StarryMsgContent_Content_Name">{isOwn ? theirs : G.LANG.star_mine}</Text>
           <Image source="message_star_xing" style={{ width: du(44), height: du(44), marginLeft: 'auto' }} />
         </View>
         <Translated

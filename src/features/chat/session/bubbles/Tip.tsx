@@ -20,7 +20,12 @@ const Words = ({ text, links = {} }: { text: string; links?: Record<string, () =
   <LinkedText text={text} links={links} style="CBubble_MessageTips_Text" linkStyle={LINK} />
 );
 
-const ILLEGAL = { TEXT: 'chat_illegal_text', IMAGE: 'chat_illegal_picture', VIDEO: 'chat_illegal_video' } as const;
+const ILLEGAL = {
+  TEXT: 'chat_illegal_text',
+  IMAGE: 'chat_illegal_picture',
+  VIDEO: 'chat_illegal_video',
+  VOICE: 'chat_illegal_audio',
+} as const;
 
 function Refused({ message: { kind } }: TipProps): ReactNode {
   const text = (ILLEGAL as Partial<typeof ILLEGAL>)[kind as keyof typeof ILLEGAL];

@@ -39,7 +39,7 @@ export function Title({ chat }: { chat: Conversation }): ReactNode {
   useData(account, ['remarkName', 'nickname', 'intimacyType']);
   const { remarkName, nickname = '', intimacyType, sex } = account.data;
   const known = remarkName || nickname;
-  const name = isAnonymous ? G.LANG.star_mystery_man : intimacyType ? G.shortenText(known, LONGEST_NAME) : known;
+  const name = isAnonymous ? G.LANG.star_mystery_man : intimacyType === 0 ? known : G.shortenText(known, LONGEST_NAME);
   return (
     <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(10), maxWidth: '100%' }}>
       <Text numberOfLines={1} style={{ flexShrink: 1, fontSize: du(34), fontWeight: 'bold', color: INK }}>
@@ -66,7 +66,7 @@ export function Follow({ account }: Pick<Conversation, 'account'>): ReactNode {
   return (
     <BtnShell
       hitSlop={du(12)}
-      style={[PILL, { backgroundColor: Number(sex) === MAN ? '#5B72F0' : '#E8568F' }]}
+      style={[PILL, { backgroundColor: Number(sex) === MAN ? '#7087FF' : '#FF88B6' }]}
       onPress={follow}
     >
       <Text numberOfLines={1} style={{ color: '#FFF', fontSize: du(26), fontWeight: '600' }}>

@@ -22,7 +22,7 @@ const MAN = 1;
 
 type Tags = readonly { tagName?: string; status?: number }[] | undefined;
 const namesOf = (tags: Tags): string =>
-  (tags ?? []).flatMap(({ tagName, status }) => (status === SHOWN && tagName) || []).join(' · ');
+  (tags ?? []).flatMap(({ tagName, status }) => (status === SHOWN && tagName) || []).join('、');
 
 const Chip = ({ children }: { children: ReactNode }): ReactNode => (
   <View style="CChatUserCard_PersonalInfo_Constellation">
@@ -52,6 +52,7 @@ export function UserCard({ chat }: { chat: Conversation }): ReactNode {
   if (userId === undefined) return null;
   const isMan = Number(sex) === MAN;
   const card = wallCardOf(chat);
+  const distance = card && G.expandedGetLocation(account.data, true);
   const open = () => {
     G.biCommunity.event('visitor_user', { visitor_user_type: 32 });
     openUser({ accountId: userId });
@@ -70,7 +71,9 @@ export function UserCard({ chat }: { chat: Conversation }): ReactNode {
           <View style="CChatUserCard_PersonalInfo_Age_Constellation_Position">
             <G.UsrHeader_SexAndAge_Temp accountInfoCtrl={account} customHeight={du(34)} />
             {!!constellation && <Chip>{starSignName(constellation)}</Chip>}
-            {G.appInfo.isCN && !!ipCity && <Chip>{ipCity}</Chip>}
+            {card
+              ? !!distance && <Text style={{ fontSize: du(24), color: '#697BBE' }}>{distance}</Text>
+              : G.appInfo.isCN && !!ipCity && <Chip>{ipCity}</Chip>}
           </View>
         </View>
         {!isGaming && (

@@ -17,6 +17,8 @@ const MOST_CHARACTERS = 2000;
 const SMALL = 'small';
 const STICKER = 'localGif:';
 const IN_GAME = 4136;
+/** What real names are asked for. */
+const WRITING = 1;
 
 /** What lies in the place of the keyboard. */
 type PanelName = 'stickers' | 'games' | 'more';
@@ -42,6 +44,7 @@ function movePartyButton(): void {
 export function ChatInput({ chat }: { chat: Conversation }): ReactNode {
   const [text, setText] = useState('');
   const [panel, setPanel] = useState<PanelName>();
+  const [isWriting, setWriting] = useState(false);
   const height = useKeyboardHeight(() => {});
   const field = useRef<Field>(null);
   /** Stickers go in where the user last wrote. */
@@ -55,6 +58,17 @@ export function ChatInput({ chat }: { chat: Conversation }): ReactNode {
     if (!text.trim()) ke.MSG.show(G.LANG.cant_send_empty_msg_tips);
     else if (outbox.write({ kind: 'TEXT', value: text })) setText('');
     if (!panel) field.current?.focus();
+  };
+  /** Who has to wait for an answer needs nothing to write with. */
+  const mayReply = () => {
+    if (!chat.mayWrite) ke.MSG.show(G.LANG.star_waiting_reply);
+    return chat.mayWrite;
+  };
+  const openMore = () => {
+    if (!mayReply()) return;
+    if (G.CheckRealNameAuthentication(WRITING, '私聊发送')) return toggle('more');
+    Keyboard.dismiss();
+    G.biCommunity.event('trigger_authentication', { trigger_path: '私信加按钮' });
   };
   const toggle = (name: PanelName) => {
     if (panel === name) return field.current?.focus();
@@ -78,11 +92,11 @@ export function ChatInput({ chat }: { chat: Conversation }): ReactNode {
   // Chinese iPhones send with the keyboard's own key.
   const hasSendKey = Platform.OS === 'ios' && isCN;
   const svg = (source: string, name?: PanelName) => (
-    <CSvg source={source} size={du(52)} color={name && panel === name ? VIOLET : '#4A4F5E'} />
+    <CSvg source={source} size={du(48)} color={name && panel === name ? VIOLET : '#4A4F5E'} />
   );
   return (
     <View style={{ backgroundColor: '#FFF', paddingBottom: panel ? 0 : getBottomSpace() }}>
-      {!panel && <QuickBar chat={chat} />}
+      {!panel && <QuickBar chat={chat} isAsleep={isWriting} />}
       <View style="CInputBar_Inner_Input_Content">
         <View style="CInputBar_TextInput_Root">
           {/* The field is as high as its text. */}
@@ -97,8 +111,10 @@ export function ChatInput({ chat }: { chat: Conversation }): ReactNode {
             onChangeText={change}
             onFocus={() => {
               setPanel(undefined);
+              setWriting(true);
               movePartyButton();
             }}
+            onBlur={() => setWriting(false)}
             onSelectionChange={({ nativeEvent }) => {
               cursor.current = nativeEvent.selection.start;
             }}
@@ -112,7 +128,7 @@ export function ChatInput({ chat }: { chat: Conversation }): ReactNode {
         </View>
         {!!text && !hasSendKey && (
           <BtnShell aria-label={LANG.send} style="CChat_InputTool_SendBtn" onPress={send}>
-            <CSvg source="message_send" size={du(40)} color="#FFF" />
+            <CSvg source="message_send" size={du(48)} color="#81E1A7" />
           </BtnShell>
         )}
       </View>
@@ -129,7 +145,7 @@ export function ChatInput({ chat }: { chat: Conversation }): ReactNode {
           <Tool icon={svg('message_picture_video_option')} label={LANG.video} onPress={() => sendVideo(chat)} />
         )}
         <Tool
-          icon={<Image source="yyxx_lw" resizeMode="contain" style={{ width: du(56), height: du(56) }} />}
+          icon={<Image source="yyxx_lw" resizeMode="contain" style={{ width: du(48), height: du(48) }} />}
           label={LANG.give_gift}
           onPress={() => void giveGift(chat)}
         />
@@ -137,13 +153,13 @@ export function ChatInput({ chat }: { chat: Conversation }): ReactNode {
           icon={svg(panel === 'stickers' ? 'message_expression_switch' : 'message_expression', 'stickers')}
           label={LABELS.stickers}
           isOn={panel === 'stickers'}
-          onPress={() => toggle('stickers')}
+          onPress={() => mayReply() && toggle('stickers')}
         />
         <Tool
           icon={svg(panel === 'more' ? 'message_more_shut' : 'message_more', 'more')}
           label={LANG.party_more}
           isOn={panel === 'more'}
-          onPress={() => toggle('more')}
+          onPress={openMore}
         />
       </View>
       {panel && (

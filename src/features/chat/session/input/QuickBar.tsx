@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { G } from '../../../../framework';
 import { ScrollView, Text, useData } from '../../../../framework/rx';
+import { isChatBanned } from '../../../../model/account/chatBan';
 import { BtnShell, CCacheImage, transformSize as du } from '../../../../ui';
 import { DUSK } from '../../../../ui/colours';
 import type { Conversation } from '../Conversation';
@@ -30,8 +31,8 @@ function greet(chat: Conversation): void {
   G.biCommunity.event('chat_greet_expression', { use_scenes: scene(chat) });
 }
 
-/** What to say to somebody when nothing comes to mind; greetings are for the beginning. */
-export function QuickBar({ chat }: { chat: Conversation }): ReactNode {
+/** What to say to somebody when nothing comes to mind; greetings are for the beginning. It sleeps while they write. */
+export function QuickBar({ chat, isAsleep }: { chat: Conversation; isAsleep?: boolean }): ReactNode {
   useData(G.currentSessionCtrl, ['withMessage']);
   const [shortcuts] = useState(() => G.chatShortcutMgr.getAllCtrl());
   const [phrases] = useState(() => G.chatShortcutMgr.getDetailConfigByType(PHRASES, SHOWN_PHRASES) ?? []);
@@ -41,19 +42,22 @@ export function QuickBar({ chat }: { chat: Conversation }): ReactNode {
       return <Chip key={id} icon={icon} text={name} onPress={() => chat.askQuestion('聊天快捷功能栏')} />;
     if (hasBegun) return [];
     if (type === GREETING) return <Chip key={id} icon={icon} text={name} onPress={() => greet(chat)} />;
-    if (type !== PHRASES) return [];
+    if (type !== PHRASES) return <Chip key={id} text={name} onPress={() => void isChatBanned()} />;
     return phrases.map(({ content = '' }) => <Chip key={content} text={content} onPress={() => say(chat, content)} />);
   });
   if (!chips.length) return null;
   return (
     <ScrollView
       horizontal
+      aria-hidden={isAsleep}
+      pointerEvents={isAsleep ? 'none' : 'auto'}
       keyboardShouldPersistTaps="handled"
       showsHorizontalScrollIndicator={false}
       style={{ flexGrow: 0, backgroundColor: '#F1F4F8' }}
-      contentContainerStyle={{ alignItems: 'center', gap: du(16), height: du(80), paddingHorizontal: du(24) }}
+      contentContainerStyle={[ROW, isAsleep && { opacity: 0 }]}
     >
       {chips}
     </ScrollView>
   );
 }
+const ROW = { alignItems: 'center', gap: du(16), height: du(80), paddingHorizontal: du(24) } as const;

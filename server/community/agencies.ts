@@ -1,0 +1,44 @@
+import type { Id } from './circles';
+import type { World } from './world';
+
+const AGENCIES = [
+  { orgId: 1, orgName: 'Northern Lights Talents' },
+  { orgId: 2, orgName: 'Harbour Stage' },
+];
+/** What an agency's notice is about, by the app's numbers. */
+const NEWS = { invited: 1, joined: 2, moved: 3, ended: 5 } as const;
+/** What the assistant writes about agencies. */
+const AGENCY = 3;
+
+/** Those who look after performers, and write to them through the community's assistant. */
+export class Agencies {
+  private readonly invited = new Set<number>();
+  constructor(private readonly world: World) {}
+
+  private tell(to: number, news: keyof typeof NEWS, orgId: unknown, lastOrgName?: string): void {
+    const agency = AGENCIES.find((one) => one.orgId === Number(orgId));
+    const createTime = this.world.now();
+    const expandData = { ...agency, lastOrgName, performersOrgStatus: NEWS[news], createTime };
+    this.world.notes.add(to, 'helper', { more: { showStatus: AGENCY, expandData } });
+  }
+  welcome(performer: number, orgId: Id): void {
+    this.tell(performer, 'joined', orgId);
+  }
+
+  /** The next thing that happens between somebody and the agencies: an invitation, a merger, an end. */
+  goOn(accountId: number): void {
+    const account = this.world.accounts.get(accountId);
+    const [first, second] = AGENCIES;
+    if (!account || !first || !second) return;
+    if (Number(account.orgId) === first.orgId) {
+      account.orgId = second.orgId;
+      this.tell(accountId, 'moved', second.orgId, first.orgName);
+    } else if (account.orgId) {
+      this.tell(accountId, 'ended', account.orgId);
+      account.orgId = undefined;
+    } else if (!this.invited.has(accountId)) {
+      this.invited.add(accountId);
+      this.tell(accountId, 'invited', first.orgId);
+    }
+  }
+}

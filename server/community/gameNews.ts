@@ -1,0 +1,54 @@
+import type { Id } from './circles';
+import type { Account, World } from './world';
+
+export interface GameNews {
+  id: number;
+  appId: string;
+  createTime: number;
+  title: string;
+  /** Lines of a label and a value. */
+  expandData: string;
+}
+
+const keyOf = (reader: Account, appId: Id): string => `${reader.id} ${appId}`;
+
+/** What games write to their players, who can silence each of them. */
+export class GameMessages {
+  private readonly all = new Map<number, GameNews[]>();
+  private readonly silenced = new Set<string>();
+  /** When somebody last read what a game has written. */
+  private readonly readAt = new Map<string, number>();
+  private count = 0;
+  constructor(private readonly world: World) {}
+
+  write(to: Account, appId: string, title: string, lines: Readonly<Record<string, string | number>>): void {
+    if (!this.isHeard(to, appId)) return;
+    const texts = Object.entries(lines).map((line) => line.map((text) => ({ text: String(text) })));
+    const news = { appId, title, expandData: JSON.stringify(texts), createTime: this.world.now(), id: ++this.count };
+    this.all.set(to.id, [news, ...(this.all.get(to.id) ?? [])]);
+    this.world.notes.add(to.id, 'game', { more: news });
+  }
+
+  isHeard(reader: Account, appId: Id): boolean {
+    return !this.silenced.has(keyOf(reader, appId));
+  }
+  hear(reader: Account, appId: Id, isOn: boolean): void {
+    this.silenced[isOn ? 'delete' : 'add'](keyOf(reader, appId));
+  }
+
+  /** Each game with its newest word, and how many of its words are unread. */
+  games(reader: Account): (GameNews & { unreadNum: number })[] {
+    const news = this.all.get(reader.id) ?? [];
+    const newest = news.filter((one, at) => news.findIndex(({ appId }) => appId === one.appId) === at);
+    return newest.map((game) => {
+      const readAt = this.readAt.get(keyOf(reader, game.appId)) ?? 0;
+      const unread = news.filter(({ appId, createTime }) => appId === game.appId && createTime > readAt);
+      return { ...game, unreadNum: unread.length };
+    });
+  }
+  of(reader: Account, game: Id, page = 1, size = 10): GameNews[] {
+    this.readAt.set(keyOf(reader, game), this.world.now());
+    const news = (this.all.get(reader.id) ?? []).filter(({ appId }) => appId === String(game));
+    return news.slice((page - 1) * size, page * size);
+  }
+}
