@@ -15,7 +15,9 @@ export const NOTICES = {
   playWell: {
     everyMs: 7 * MINUTE_MS,
     act(world) {
-      const player = [...world.accounts.values()].find((one) => !world.isReal(one) && world.games.behaviourOf(one.id));
+      const player = [...world.accounts.values()].find(
+        (one) => !world.isReal(one) && world.whereabouts(one.id).gameUserBehaviorVo,
+      );
       const night = 2 + Math.floor(Math.random() * MOST_NIGHTS);
       for (const user of realPeople(world).filter(({ id }) => world.games.castle.news.wants(id, NEW_NIGHT))) {
         const words = inWordsOf(user, {
