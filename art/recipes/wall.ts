@@ -1,24 +1,38 @@
-import { glyph, ground } from '../look';
+import { glyph, gradient, ground } from '../look';
 import type { OwnPicture } from './own';
 
 /** Where the lights of a card on top of the wall stand; a dearer card has more of them. */
 const LIGHTS = [
-  [420, 292, 50],
-  [60, 286, 34],
-  [350, 40, 28],
-  [250, 262, 40],
-  [150, 306, 26],
+  [640, 430, 50],
+  [548, 476, 34],
+  [690, 350, 28],
+  [430, 420, 40],
+  [60, 390, 26],
 ] as const;
 const card = (level: number, from: string, to: string): OwnPicture => ({
-  size: [686, 330],
+  size: [750, 650],
   draw: (size) =>
     `${ground(size, from, to, level)}<g opacity="0.55">${LIGHTS.slice(0, level)
       .map(([x, y, side]) => glyph('sparkle', x, y, side, '#FFFFFF', 'fill'))
       .join('')}</g>`,
 });
 
+/** The front of an open envelope: what stands behind it seems to stand in it. */
+const envelope: OwnPicture = {
+  size: [670, 250],
+  draw: () =>
+    `<defs>${gradient('pocket', '#E6E8FF', '#C7CBFA', 90)}${gradient('flap', '#F3F4FF', '#DADDFF', 90)}</defs><path d="M0 0L335 118L670 0V214A36 36 0 0 1 634 250H36A36 36 0 0 1 0 214Z" fill="url(#pocket)"/><path d="M12 243L335 92L658 243A36 36 0 0 1 634 250H36A36 36 0 0 1 12 243Z" fill="url(#flap)"/>`,
+};
+const glow: OwnPicture = {
+  size: [670, 670],
+  draw: () =>
+    '<defs><radialGradient id="glow"><stop offset="0" stop-color="#fff" stop-opacity="0.5"/><stop offset="1" stop-color="#fff" stop-opacity="0"/></radialGradient></defs><circle cx="335" cy="335" r="335" fill="url(#glow)"/>',
+};
+
 /** What cards wear whose owners pay to be seen; texts on them are white. */
 export const WALL: Readonly<Record<string, OwnPicture>> = {
+  dating_envelope: envelope,
+  dating_envelope_light: glow,
   bg_10001: card(1, '#6FA2FF', '#9CC8FF'),
   bg_10002: card(2, '#45BFA0', '#8BD9A0'),
   bg_10003: card(3, '#7C6CF2', '#B78BF2'),

@@ -59,6 +59,8 @@ export class CardWall extends ke.Emitter<Wall> {
   private pages!: number;
   private review?: ke.Timer;
   private loadMore!: { (): void; cancel(): void };
+  /** Waits until it is known whether there is an own card. */
+  private onOwn?: (own: ExpandWallCtrl | null) => void;
 
   override ctor_b(): void {
     super.ctor_b();
@@ -92,6 +94,7 @@ export class CardWall extends ke.Emitter<Wall> {
       ke.clearInterval(timer);
       ke.clearTimeout(this.review);
       this.loadMore.cancel();
+      this.onOwn = undefined;
       stopHearing();
     };
   }
@@ -111,12 +114,14 @@ export class CardWall extends ke.Emitter<Wall> {
     this.loadOwn();
   }
 
-  private load(isMore = false): void {
+  /** An empty answer is not believed at once. */
+  private load(isMore = false, isRepeat = false): void {
     const { wish: expandWallLikeType, cards = [] } = this.data;
     this.setData({ isLoading: true, hasFailed: false });
     const wall = G.expandWallMgr0;
     const take = (): void => {
       const found = entries(wall.getMbs(), wall);
+      if (!found.length && !isMore && !isRepeat) return this.load(false, true);
       this.setData({ cards: isMore ? merged(cards, found) : found, isLoading: false });
     };
     const fail = () => this.setData({ isLoading: false, hasFailed: !cards.length });
@@ -146,8 +151,16 @@ export class CardWall extends ke.Emitter<Wall> {
       const own = G.expandWallMgr1.getMyExpandCard();
       this.setData({ own: own && own.data.status !== CardStatus.deleted ? own : null });
       if (own?.data.status === CardStatus.inReview) this.review = ke.setTimeout(() => this.loadOwn(), REVIEW_MS);
+      this.onOwn?.(this.data.own ?? null);
+      this.onOwn = undefined;
     };
     G.expandWallMgr1.findMyExpandCard({}, take, () => {});
+  }
+  /** For whoever needs to know of the own card, however long the server takes to tell. */
+  withOwn(run: (own: ExpandWallCtrl | null) => void): void {
+    const { own } = this.data;
+    if (own === undefined) this.onOwn = run;
+    else run(own);
   }
 
   choose(wish: Wish): void {

@@ -7,8 +7,8 @@ const WAIT_MS = 10_000;
 const SHOWN_MS = 5000;
 const TIMES_A_DAY = 3;
 
-/** Invites whoever has no card to write one, a few times a day. */
-export function GuideTip(): ReactNode {
+/** Invites whoever has no card to write one, a few times a day; at once whoever has just taken theirs down. */
+export function GuideTip({ isAtOnce }: { isAtOnce: boolean }): ReactNode {
   const [isShown, setShown] = useState(false);
   useEffect(() => {
     const key = `${new Date().toDateString()}${G.accCtrl.data.accountId ?? G.accCtrl.data.id}`;
@@ -17,7 +17,7 @@ export function GuideTip(): ReactNode {
     void G.LocalStorage.getItem(key).then((count) => {
       const times = Number(count ?? 0);
       if (times >= TIMES_A_DAY) return;
-      after(WAIT_MS, () => {
+      after(isAtOnce ? 0 : WAIT_MS, () => {
         setShown(true);
         void G.LocalStorage.setItem(key, String(times + 1));
         after(SHOWN_MS, () => setShown(false));
@@ -26,7 +26,7 @@ export function GuideTip(): ReactNode {
     return () => {
       for (const timer of timers) ke.clearTimeout(timer);
     };
-  }, []);
+  }, [isAtOnce]);
   if (!isShown) return null;
   return (
     <View role="status" style={PLACE}>

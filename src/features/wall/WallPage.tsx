@@ -4,15 +4,16 @@ import type { ScreenProps } from '../../app/navigation/ModuleMgr';
 import { G, ke } from '../../framework';
 import { FlatList, LinearGradient, Text, useData, useListener, useNativeDriver, View } from '../../framework/rx';
 import { tellFailure } from '../../model/failures';
-import { CBtnShell, CSvg, transformSize as du, Empty, Failed, getBottomSpace, NavHeader } from '../../ui';
-import { GROUND, MUTED, PALE, VIOLET } from '../../ui/colours';
+import { CBtnShell, CPageHaeder_003, CSvg, transformSize as du, Empty, Failed, getBottomSpace } from '../../ui';
+import { GROUND, INK, PALE, VIOLET } from '../../ui/colours';
 import { row } from '../../ui/layout';
 import { CardStatus, CardWall, type Wish } from './CardWall';
 import { SCROLL_EVENT } from './events';
 import { CExpandedCarousel } from './exposure/Carousel';
 import { CRechargeSuperExposure } from './exposure/CRechargeSuperExposure';
 import { GuideTip } from './GuideTip';
-import { openOwnCard, statusLabel } from './OwnCard';
+import { openOwnCard } from './OwnCard';
+import { statusLabel } from './ownStates';
 import { CExpandedConventCard } from './rules';
 import { WallCard } from './WallCard';
 
@@ -83,6 +84,8 @@ function Footer({ wall }: { wall: CardWall }): ReactNode {
   useData(wall, ['wish', 'own']);
   const { wish = 3, own } = wall.data;
   useData(own, ['status']);
+  const hadCard = useRef(false);
+  if (own) hadCard.current = true;
   if (own === undefined) return null;
   const { label, icon, colors } = WISHES[wish];
   const status = (own?.data.status ?? CardStatus.deleted) as CardStatus;
@@ -102,7 +105,11 @@ function Footer({ wall }: { wall: CardWall }): ReactNode {
               <Text style={PILL_TEXT}>{G.LANG.expand_expansion_card}</Text>
             </LinearGradient>
           </CBtnShell>
-          {statusLabel(status) ? <Text style={STATUS}>{statusLabel(status)}</Text> : <GuideTip />}
+          {statusLabel(status) ? (
+            <Text style={STATUS}>{statusLabel(status)}</Text>
+          ) : (
+            <GuideTip isAtOnce={hadCard.current} />
+          )}
         </View>
       </LinearGradient>
     </Animated.View>
@@ -138,13 +145,12 @@ export default function WallPage({ route, navigation }: ScreenProps): ReactNode 
         </LinearGradient>
       </CBtnShell>
       <CBtnShell aria-label={G.LANG.expand_illustrate} hitSlop={du(10)} onPress={openRules}>
-        <CSvg source="common_direction" size={du(40)} color={MUTED} />
+        <CSvg source="common_direction" size={du(40)} color={hasLit ? '#FFF' : INK} />
       </CBtnShell>
     </View>
   );
   return (
     <View style={{ flex: 1, backgroundColor: GROUND }}>
-      <NavHeader navigation={navigation} center={G.LANG.expand} right={actions} sideWidth={du(240)} />
       <FlatList
         data={wall.data.cards}
         keyExtractor={({ card }) => String(card.id)}
@@ -158,16 +164,28 @@ export default function WallPage({ route, navigation }: ScreenProps): ReactNode 
         refreshControl={<RefreshControl refreshing={false} onRefresh={() => wall.refresh()} />}
         onEndReached={() => wall.more()}
         onEndReachedThreshold={0.1}
-        contentContainerStyle={[LIST, hasLit && { paddingTop: 0 }]}
+        contentContainerStyle={LIST}
         showsVerticalScrollIndicator={false}
       />
+      <View style={HEADER}>
+        <CPageHaeder_003
+          bgColor="transparent"
+          darkTheme={hasLit}
+          center={G.LANG.expand}
+          titleStyle={{ color: hasLit ? '#FFF' : INK }}
+          right={actions}
+          sideWidth={du(240)}
+          onpress_LeftGoBack={() => navigation.goBack()}
+        />
+      </View>
       <Footer wall={wall} />
     </View>
   );
 }
+const HEADER = { position: 'absolute', top: 0, left: 0, right: 0 } as const;
 const Gap = (): ReactNode => <View style={{ height: du(20) }} />;
 
-const LIST = { padding: du(32), paddingBottom: du(220) };
+const LIST = { paddingHorizontal: du(32), paddingBottom: du(220) };
 const ENTRANCE = {
   height: du(46),
   paddingHorizontal: du(16),

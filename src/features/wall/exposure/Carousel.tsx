@@ -1,18 +1,20 @@
 import { type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
 import { Animated, type ScrollView as Scroller } from 'react-native';
 import { G, ke } from '../../../framework';
-import { Image, LinearGradient, ScrollView, screen, Text, useData, View } from '../../../framework/rx';
-import { CAccountHead_002, CBtnShell, transformSize as du } from '../../../ui';
-import { GROUND, SLATE } from '../../../ui/colours';
+import { Image, ImageBackground, LinearGradient, ScrollView, screen, Text, useData, View } from '../../../framework/rx';
+import { isSame } from '../../../model/ids';
+import { CAccountHead_002, CBtnShell, transformSize as du, getStatusBarHeight, openUser } from '../../../ui';
+import { SLATE } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import type { CardWall, LitEntry } from '../CardWall';
-import { expandedGetStatus } from '../people';
-import { LIT_HEIGHT, WallCard } from '../WallCard';
+import { expandedGetLocation, expandedGetStatus, signOf } from '../people';
+import { countPress } from '../SayHi';
+import { LitCard, shrinkingWith } from './LitCard';
 import { levelOf } from './levels';
 import { SimpleProgressBar } from './time';
 
 const NEXT_MS = 5000;
-const CHIP = du(260);
+const CHIP = du(288);
 const GAP = du(20);
 const PAGE = screen.width;
 
@@ -22,21 +24,31 @@ interface ChipProps {
   onPress: () => void;
   onEnd: () => void;
 }
-/** Leads to a card on top; shows what was paid for it, and how long it stays. */
-function Chip({ entry: { owner, card }, isChosen, onPress, onEnd }: ChipProps): ReactNode {
+/** Leads to a card on top; shows whose it is, what was paid for it, and how long it stays. */
+function Chip({ entry, isChosen, onPress, onEnd }: ChipProps): ReactNode {
+  const { owner, card } = entry;
+  const { accountId, nickname, lastLoginTime } = owner.data;
   const level = levelOf(card.totalPrice);
+  const visit = () => {
+    countPress(entry, true, '用户信息');
+    openUser({ accountId });
+  };
+  const place = !isSame(accountId, G.accCtrl.data.id) && expandedGetLocation(owner.data);
   return (
-    <CBtnShell aria-label={owner.data.nickname} onPress={onPress}>
+    <CBtnShell aria-label={nickname} onPress={onPress}>
       <LinearGradient angle={60} colors={isChosen ? level.chip : ['#EDEEF1', '#EDEEF1']} style={CHIP_BOX}>
         <View style={{ ...row, gap: du(12) }}>
-          <CAccountHead_002 data={owner} size={56} disableOnPress />
+          <CAccountHead_002 data={owner} size={56} onPress={visit} />
           <View style={{ flex: 1 }}>
             <Text numberOfLines={1} style={{ fontSize: du(24), fontWeight: '600', color: SLATE }}>
-              {owner.data.nickname}
+              {nickname}
             </Text>
-            <Text numberOfLines={1} style={{ fontSize: du(20), color: '#647AC6' }}>
-              {expandedGetStatus(owner.data.lastLoginTime)}
-            </Text>
+            <View style={{ ...row, gap: du(8) }}>
+              <G.UsrHeader_SexAndAge_SVG accountInfoCtrl={owner} />
+              <Text numberOfLines={1} style={{ flexShrink: 1, fontSize: du(20), color: '#666' }}>
+                {[signOf(owner.data), place].filter(Boolean).join(' ')}
+              </Text>
+            </View>
           </View>
         </View>
         <View style={{ ...row, gap: du(8) }}>
@@ -51,18 +63,13 @@ function Chip({ entry: { owner, card }, isChosen, onPress, onEnd }: ChipProps): 
           </Text>
           <Image source="dy/item/00004.png" style={{ width: du(22), height: du(22) }} />
         </View>
+        <Text numberOfLines={1} style={{ fontSize: du(20), lineHeight: du(26), color: '#647AC6' }}>
+          {expandedGetStatus(lastLoginTime)}
+        </Text>
       </LinearGradient>
     </CBtnShell>
   );
 }
-
-const { whole, small } = LIT_HEIGHT;
-/** As the wall is scrolled, the cards on top make room for those below. */
-const shrinking = (from: number, to: number) => ({
-  inputRange: [0, whole - small],
-  outputRange: [from, to],
-  extrapolate: 'clamp' as const,
-});
 
 interface Props {
   wall: CardWall;
@@ -88,46 +95,50 @@ export function CExpandedCarousel({ wall, offset }: Props): ReactNode {
     return () => ke.clearTimeout(timer);
   }, [at, count, select]);
   const [refresh] = useState(() => () => wall.loadLit());
-  const [{ height, gone, words }] = useState(() => ({
-    height: offset.interpolate(shrinking(whole, small)),
-    gone: offset.interpolate(shrinking(0, whole - small)),
-    words: offset.interpolate(shrinking(1, 0)),
-  }));
-  if (!count) return null;
+  const [shrink] = useState(() => shrinkingWith(offset));
+  if (!count) return <ImageBackground source="home_bg" resizeMode="cover" style={NOBODY} />;
   return (
     <View style={{ marginHorizontal: -du(32), pointerEvents: 'box-none' }}>
-      <View style={TOP}>
-        <ScrollView
-          ref={pages}
-          horizontal
-          pagingEnabled
-          showsHorizontalScrollIndicator={false}
-          onMomentumScrollEnd={({ nativeEvent }) => select(Math.round(nativeEvent.contentOffset.x / PAGE))}
-        >
-          {lit.map((entry) => (
-            <View key={String(entry.card.id)} style={{ width: PAGE, paddingHorizontal: du(32) }}>
-              <Animated.View style={{ height, borderRadius: du(24), overflow: 'hidden' }}>
-                <WallCard entry={entry} light={entry.card} words={words} />
-              </Animated.View>
-            </View>
-          ))}
-        </ScrollView>
-        <ScrollView ref={chips} horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={CHIPS}>
-          {lit.map((entry, index) => (
-            <Chip
-              key={String(entry.card.id)}
-              entry={entry}
-              isChosen={index === at}
-              onPress={() => select(index)}
-              onEnd={refresh}
-            />
-          ))}
-        </ScrollView>
-      </View>
-      <Animated.View style={{ height: gone, pointerEvents: 'none' }} />
+      <ScrollView
+        ref={pages}
+        horizontal
+        pagingEnabled
+        showsHorizontalScrollIndicator={false}
+        onMomentumScrollEnd={({ nativeEvent }) => select(Math.round(nativeEvent.contentOffset.x / PAGE))}
+        style={{ flexGrow: 0 }}
+      >
+        {lit.map((entry) => (
+          <LitCard key={String(entry.card.id)} entry={entry} shrink={shrink} />
+        ))}
+      </ScrollView>
+      <ScrollView
+        ref={chips}
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        style={STRIP}
+        contentContainerStyle={CHIPS}
+      >
+        {lit.map((entry, index) => (
+          <Chip
+            key={String(entry.card.id)}
+            entry={entry}
+            isChosen={index === at}
+            onPress={() => select(index)}
+            onEnd={refresh}
+          />
+        ))}
+      </ScrollView>
+      <Animated.View style={{ height: shrink.gone, pointerEvents: 'none' }} />
     </View>
   );
 }
-const TOP = { gap: du(20), paddingTop: du(32), paddingBottom: du(28), backgroundColor: GROUND } as const;
-const CHIP_BOX = { width: CHIP, padding: du(16), gap: du(12), borderRadius: du(24) } as const;
+/** Under the page's header, however high that is. */
+const NOBODY = {
+  height: Math.max(du(165), getStatusBarHeight() + du(130)),
+  marginHorizontal: -du(32),
+  marginBottom: du(20),
+};
+/** Half over the cards. */
+const STRIP = { flexGrow: 0, marginTop: -du(150), marginBottom: du(24) } as const;
+const CHIP_BOX = { width: CHIP, height: du(170), padding: du(16), gap: du(10), borderRadius: du(24) } as const;
 const CHIPS = { gap: GAP, paddingHorizontal: du(32) } as const;

@@ -1,5 +1,6 @@
 import type { ConfigRow } from '../../../data';
 import { G, ke } from '../../../framework';
+import { hear } from '../../../model/bus';
 import { tellFailure } from '../../../model/failures';
 import { canPayDiamonds } from '../../../ui/diamonds';
 import { CardStatus } from '../CardWall';
@@ -23,15 +24,16 @@ interface Choice {
 
 const TIME = 1;
 const BID = 2;
-const FIRST_PACKAGE = 1;
 const ASK_MS = 300;
 const MOST_BID = 999_999;
 const PLACE = '11';
+export const REVIEWED = 'ON_REVIEWED';
 
 /** What the user is about to pay for their card to be seen on top of the wall. */
 export class Exposure extends ke.Emitter<Choice> {
   static override __className = 'G.Exposure';
   private asking?: ke.Timer;
+  private stopHearing!: () => void;
 
   override ctor_b(): void {
     super.ctor_b();
@@ -39,10 +41,19 @@ export class Exposure extends ke.Emitter<Choice> {
     const timeType = this.light ? 0 : Number(this.offers(TIME)[0]?.id ?? 0);
     this.setData({ page, timeType, bid: 0, isOwnBid: false, place: undefined, isBuying: false });
     this.ask();
+    this.stopHearing = hear({ Emit_Refresh_Expand_Status: () => this.refresh() });
   }
   override dtor_b(): void {
     ke.clearTimeout(this.asking);
+    this.stopHearing();
     super.dtor_b();
+  }
+
+  /** The card has been looked at: both what it says and what was paid for it may stand now. */
+  private refresh(): void {
+    const tell = () => void (this.destroyed || this.emit(REVIEWED));
+    const askForLight = () => G.expandCardLightMgr.myExpandCardLight(tell, () => {});
+    G.expandWallMgr1.findMyExpandCard({}, askForLight, () => {});
   }
 
   /** The card as it stands on top now. */
@@ -76,19 +87,18 @@ export class Exposure extends ke.Emitter<Choice> {
   get hours(): number {
     return Math.round((this.time?.duration ?? 0) / 60);
   }
-  /** In full, as the wallet must hold it. */
+  /** In full; the look of the card follows that. */
   private get price(): number {
     const { page, bid = 0 } = this.data;
     return (page === 'bid' ? 0 : (this.time?.diamond ?? 0)) + (page === 'time' ? 0 : bid);
   }
-  /** As the button says it. */
+  /** What is paid. */
   get total(): number {
     const { time } = this;
-    const isCheaper = this.data.page === 'first' && time && Number(time.id) === FIRST_PACKAGE;
-    const saved = isCheaper ? time.diamond - (this.firstOffer(time) ?? time.diamond) : 0;
-    return this.price - saved;
+    const isCheaper = this.data.page !== 'bid' && time;
+    return this.price - (isCheaper ? time.diamond - (this.firstOffer(time) ?? time.diamond) : 0);
   }
-  /** What the card would have been worth in all: its look follows that. */
+  /** What the card would have been worth in all. */
   get worth(): number {
     return this.price + (this.light?.totalPrice ?? 0);
   }
@@ -121,14 +131,6 @@ export class Exposure extends ke.Emitter<Choice> {
     this.ask();
   }
 
-  private request() {
-    const { page, timeType, bid: addPrice } = this.data;
-    return {
-      cardId: this.cardId,
-      ...(page !== 'bid' && timeType && { timeType }),
-      ...(page !== 'time' && { addPrice }),
-    };
-  }
   private get cardId() {
     return this.light?.cardId ?? G.expandWallMgr1.getMyExpandCard()?.data.id;
   }
@@ -136,8 +138,15 @@ export class Exposure extends ke.Emitter<Choice> {
     ke.clearTimeout(this.asking);
     this.asking = ke.setTimeout(() => {
       const take = () => this.setData({ place: Number(G.dataInfoCtrl.data.predictSort) || undefined });
+      const { page, timeType, bid: addPrice } = this.data;
       const { totalPrice } = this.light ?? {};
-      G.expandCardLightCtrl.predictCount({ ...this.request(), ...(totalPrice && { totalPrice }) }, take, () => {});
+      const question = {
+        cardId: this.cardId,
+        ...(totalPrice && { totalPrice }),
+        ...(page !== 'bid' && timeType && { timeType }),
+        ...(page !== 'time' && { addPrice }),
+      };
+      G.expandCardLightCtrl.predictCount(question, take, () => {});
     }, ASK_MS);
   }
 
@@ -147,7 +156,7 @@ export class Exposure extends ke.Emitter<Choice> {
     if (this.data.isBuying || status === CardStatus.deleted) return;
     if (this.light && status === CardStatus.inReview) return void ke.MSG.show(LANG.expand_buy_toast4);
     if (status === CardStatus.refused) return void ke.MSG.show(LANG.expand_buy_toast3);
-    if (!canPayDiamonds({ diamonds: this.price, place: PLACE, isTold: true })) return;
+    if (!canPayDiamonds({ diamonds: this.total, place: PLACE, isTold: true })) return;
     if (!G.NetInfoUtil.state.isConnected) return void ke.MSG.show(LANG.net_weak_retry_1);
     this.setData({ isBuying: true });
     const bought = () => {
@@ -159,7 +168,9 @@ export class Exposure extends ke.Emitter<Choice> {
       this.setData({ isBuying: false });
       tellFailure(error);
     };
-    G.expandCardLightMgr.addExpandCardLight(this.request(), bought, failed);
+    const { page, timeType, bid } = this.data;
+    const order = { addPrice: page === 'time' ? null : bid, timeType: page === 'bid' ? null : timeType || undefined };
+    G.expandCardLightMgr.addExpandCardLight({ cardId: this.cardId, ...order }, bought, failed);
   }
 }
 

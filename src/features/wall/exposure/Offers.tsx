@@ -1,10 +1,11 @@
 import { type ReactNode, useState } from 'react';
 import type { ConfigRow } from '../../../data';
 import { G, ke } from '../../../framework';
-import { Image, Text, TextInput, useData, View } from '../../../framework/rx';
-import { CBtnShell, transformSize as du, KeComps } from '../../../ui';
+import { type Dlg, Image, KeyboardAvoidingView, Text, TextInput, useData, View } from '../../../framework/rx';
+import { CBtnShell, transformSize as du, getBottomSpace, KeComps } from '../../../ui';
 import { DUSK, FAINT, INK, LILAC, PALE } from '../../../ui/colours';
-import { centred, row } from '../../../ui/layout';
+import { centred, fill, row } from '../../../ui/layout';
+import { openDlg } from '../../../ui/panels';
 import type { ExposureProps } from './Exposure';
 
 export const DIAMOND = 'dy/item/00004.png';
@@ -64,61 +65,66 @@ export function Times({ exposure }: ExposureProps): ReactNode {
 export function Bids({ exposure }: ExposureProps): ReactNode {
   useData(exposure, ['bid', 'isOwnBid']);
   const { bid = 0, isOwnBid } = exposure.data;
-  const [typed, setTyped] = useState<string>();
   const { LANG } = G;
   return (
-    <>
-      <View role="radiogroup" style={GRID}>
-        {exposure.bids.map((offer) => (
-          <Tile
-            key={offer.id}
-            offer={offer}
-            isChosen={!isOwnBid && bid === offer.diamond}
-            onPress={() => {
-              setTyped(undefined);
-              exposure.chooseBid(offer);
-            }}
-          />
-        ))}
-        <CBtnShell
-          role="radio"
-          aria-checked={!!isOwnBid}
-          aria-label={LANG.expand_customize}
-          style={[TILE, (isOwnBid || typed !== undefined) && CHOSEN]}
-          onPress={() => (isOwnBid ? exposure.chooseOwnBid(0) : setTyped(''))}
-        >
-          <Text style={{ fontSize: du(28), fontWeight: '600', color: DUSK }}>
-            {isOwnBid ? bid : LANG.expand_customize}
-          </Text>
-        </CBtnShell>
-      </View>
-      {typed !== undefined && (
-        <View style={OWN_BID}>
-          <TextInput
-            autoFocus
-            inputMode="numeric"
-            value={typed}
-            placeholder={LANG.expand_enter_diamond}
-            aria-label={LANG.expand_enter_diamond}
-            placeholderTextColor={PALE}
-            onChangeText={(text) => setTyped(exposure.readBid(text, typed))}
-            style={{ flex: 1, fontSize: du(28), color: INK }}
-          />
-          <KeComps.GradientBtn
-            title={LANG.confirm}
-            disabled={!Number(typed)}
-            style={{ width: du(150), height: du(60) }}
-            onPress={() => {
-              exposure.chooseOwnBid(Number(typed));
-              setTyped(undefined);
-            }}
-          />
-        </View>
-      )}
-    </>
+    <View role="radiogroup" style={GRID}>
+      {exposure.bids.map((offer) => (
+        <Tile
+          key={offer.id}
+          offer={offer}
+          isChosen={!isOwnBid && bid === offer.diamond}
+          onPress={() => exposure.chooseBid(offer)}
+        />
+      ))}
+      <CBtnShell
+        role="radio"
+        aria-checked={!!isOwnBid}
+        aria-label={LANG.expand_customize}
+        style={[TILE, isOwnBid && CHOSEN]}
+        onPress={() => (isOwnBid ? exposure.chooseOwnBid(0) : openDlg(OwnBid, { exposure }, { bgColor: SHADE }))}
+      >
+        <Text style={{ fontSize: du(28), fontWeight: '600', color: DUSK }}>
+          {isOwnBid ? bid : LANG.expand_customize}
+        </Text>
+      </CBtnShell>
+    </View>
   );
 }
 
+/** A bid as the user likes, typed right above the keyboard. */
+function OwnBid({ exposure, panel }: ExposureProps & { panel: Dlg }): ReactNode {
+  const [typed, setTyped] = useState('');
+  const { LANG } = G;
+  const choose = () => {
+    exposure.chooseOwnBid(Number(typed));
+    panel.close();
+  };
+  return (
+    <KeyboardAvoidingView behavior="padding" style={AT_THE_FOOT}>
+      <View role="dialog" aria-label={LANG.expand_enter_diamond} style={OWN_BID}>
+        <TextInput
+          autoFocus
+          inputMode="numeric"
+          clearButtonMode="while-editing"
+          value={typed}
+          placeholder={LANG.expand_enter_diamond}
+          aria-label={LANG.expand_enter_diamond}
+          placeholderTextColor={PALE}
+          onChangeText={(text) => setTyped(exposure.readBid(text, typed))}
+          style={FIELD}
+        />
+        <KeComps.GradientBtn
+          title={LANG.confirm}
+          disabled={!Number(typed)}
+          style={{ width: du(170), height: du(76) }}
+          onPress={choose}
+        />
+      </View>
+    </KeyboardAvoidingView>
+  );
+}
+
+const SHADE = 'rgba(0,0,0,0.46)';
 const GRID = { flexDirection: 'row', flexWrap: 'wrap', gap: du(18) } as const;
 const TILE = {
   width: du(216),
@@ -145,11 +151,20 @@ const BADGE = {
   backgroundColor: '#FF7A59',
   overflow: 'hidden',
 } as const;
+const AT_THE_FOOT = { ...fill, justifyContent: 'flex-end', pointerEvents: 'box-none' } as const;
 const OWN_BID = {
   ...row,
-  gap: du(16),
-  height: du(88),
-  paddingHorizontal: du(24),
-  borderRadius: du(24),
+  gap: du(20),
+  padding: du(30),
+  paddingBottom: du(30) + getBottomSpace(),
+  backgroundColor: '#FFF',
+} as const;
+const FIELD = {
+  flex: 1,
+  height: du(76),
+  paddingHorizontal: du(28),
+  borderRadius: du(38),
+  fontSize: du(28),
+  color: INK,
   backgroundColor: '#F5F6FC',
 } as const;

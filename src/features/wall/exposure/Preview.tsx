@@ -1,13 +1,14 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
-import { ImageBackground, Text, useData, View } from '../../../framework/rx';
+import { ImageBackground, Text, useData, useEvents, View } from '../../../framework/rx';
 import { CAccountHead_001, CacheImage, transformSize as du } from '../../../ui';
 import { FAINT } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { CardStatus } from '../CardWall';
-import { statusLabel } from '../OwnCard';
+import { statusLabel } from '../ownStates';
 import { signOf } from '../people';
-import type { ExposureProps } from './Exposure';
+import { CPublishExpandImage } from '../photos';
+import { type ExposureProps, REVIEWED } from './Exposure';
 import { levelOf } from './levels';
 import { CCountDown } from './time';
 
@@ -26,8 +27,7 @@ const TAGS: Readonly<Partial<Record<CardStatus, Colours>>> = {
 /** The own card as it will look for that money. */
 export function Preview({ exposure }: ExposureProps): ReactNode {
   useData(exposure, ['timeType', 'bid', 'page']);
-  // A review may end meanwhile.
-  useData(G.expandWallMgr1.getMyExpandCard(), ['status']);
+  useEvents(exposure, [REVIEWED]);
   const { card, light } = exposure;
   const status: CardStatus = card?.status ?? CardStatus.inReview;
   const [backgroundColor, color] = TAGS[status] ?? WAITING;
@@ -51,7 +51,11 @@ export function Preview({ exposure }: ExposureProps): ReactNode {
           <Text numberOfLines={3} style={{ flex: 1, fontSize: du(26), lineHeight: du(38), color: '#FFF' }}>
             {card?.content}
           </Text>
-          {!!card?.imageUrl && <CacheImage source={{ uri: card.imageUrl }} resizeMode="cover" style={PHOTO} />}
+          {!!card?.imageUrl && (
+            <CPublishExpandImage imageUrl={card.imageUrl}>
+              <CacheImage source={{ uri: card.imageUrl }} resizeMode="cover" style={PHOTO} />
+            </CPublishExpandImage>
+          )}
         </View>
         {left > 0 && status !== CardStatus.inReview && (
           <CCountDown countdownSec={left} fontStyle={{ fontSize: du(22), color: '#FFF' }} />

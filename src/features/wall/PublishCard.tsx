@@ -1,0 +1,124 @@
+import { type ReactNode, useState } from 'react';
+import { G, ke } from '../../framework';
+import { type Dlg, ImageBackground, KeyboardAvoidingView, Text, TextInput, View } from '../../framework/rx';
+import { CacheImage, CBtnShell, CSvg, transformSize as du, KeComps, LABELS } from '../../ui';
+import { FAINT, GROUND, INK, PALE } from '../../ui/colours';
+import { centred, row } from '../../ui/layout';
+import { CardStatus, type CardWall } from './CardWall';
+import { lacksPhone } from './greet';
+import { CPublishExpandImage } from './photos';
+
+const LONGEST = 200;
+const SHORTEST = 5;
+
+interface PublishProps {
+  wall: CardWall;
+  panel: Dlg;
+}
+/** Writes the user's card, or writes it anew. */
+export function PublishCard({ wall, panel }: PublishProps): ReactNode {
+  const { own } = wall.data;
+  const [content, setContent] = useState(own?.data.content ?? '');
+  const [imageUrl, setImageUrl] = useState(own?.data.imageUrl ?? '');
+  const [isSending, setSending] = useState(false);
+  const { LANG } = G;
+
+  const pick = (): void =>
+    G.ImagePickerUtil.openPicker({ imageCount: 1, isGif: false, quality: ke.SYS.isIOS ? 10 : 25 }, (_error, files) => {
+      const [file] = files ?? [];
+      if (!file) return;
+      const fail = () => void ke.MSG.show(LANG.update_fail);
+      G.ImagePickerUtil._uploadImage(file, G.UPLOAD.ENUM_SCENE.Dynamic_Image, true).then(setImageUrl, fail);
+    });
+  const publish = (): void => {
+    const isSame = !!own && own.data.content === content && (own.data.imageUrl ?? '') === imageUrl;
+    if (isSame && own.data.status === CardStatus.refused) return void ke.MSG.show(LANG.expand_audit_failed_toast);
+    if (content.trim().length < SHORTEST) return void ke.MSG.show(LANG.expand_declaration_toast);
+    if (lacksPhone()) return;
+    setSending(true);
+    wall.publish({ content, imageUrl, ...(isSame && { isSame: 1 }) }, (isSent) => {
+      setSending(false);
+      if (isSent) panel.close();
+    });
+  };
+  return (
+    <KeyboardAvoidingView behavior="padding">
+      <ImageBackground source="dating_card_bg" resizeMode="stretch" style={SHEET}>
+        <Text style={TITLE}>{LANG.expand_expansion_card}</Text>
+        <CBtnShell aria-label={LABELS.close} hitSlop={du(20)} style={CLOSE} onPress={() => panel.close()}>
+          <CSvg source="common_close_white" size={du(32)} />
+        </CBtnShell>
+        <View role="dialog" aria-label={LANG.expand_expansion_card} style={BOX}>
+          <View style={FIELD}>
+            <TextInput
+              multiline
+              value={content}
+              maxLength={LONGEST}
+              placeholder={LANG.expand_card_default1}
+              aria-label={LANG.expand_card_default1}
+              placeholderTextColor={PALE}
+              onChangeText={(text) => setContent(text.replace(/[\r\n]+/g, ''))}
+              style={INPUT}
+            />
+            <Text style={COUNT}>{`(${content.length}/${LONGEST})`}</Text>
+          </View>
+          <View style={[row, { gap: du(20), marginTop: du(40) }]}>
+            {imageUrl ? (
+              <View>
+                <CPublishExpandImage imageUrl={imageUrl}>
+                  <CacheImage source={{ uri: imageUrl }} resizeMode="cover" style={PHOTO} />
+                </CPublishExpandImage>
+                <CBtnShell
+                  aria-label={LANG.common_btn_del}
+                  hitSlop={du(16)}
+                  style={REMOVE}
+                  onPress={() => setImageUrl('')}
+                >
+                  <CSvg source="common_search_delete" size={du(44)} />
+                </CBtnShell>
+              </View>
+            ) : (
+              <CBtnShell aria-label={LANG.expand_card_default3} style={PHOTO} onPress={pick}>
+                <CSvg source="common_add_images" size={du(60)} />
+              </CBtnShell>
+            )}
+            <Text style={HINT}>{LANG.expand_card_default3}</Text>
+          </View>
+          <KeComps.GradientBtn
+            title={LANG.publish}
+            disabled={!content || isSending}
+            style={PUBLISH}
+            onPress={publish}
+          />
+        </View>
+      </ImageBackground>
+    </KeyboardAvoidingView>
+  );
+}
+
+const SHEET = { width: du(636), padding: du(22), borderRadius: du(36), overflow: 'hidden' } as const;
+const TITLE = { fontSize: du(34), lineHeight: du(48), fontWeight: '700', color: '#FFF', margin: du(18) } as const;
+const CLOSE = { position: 'absolute', top: du(44), right: du(36) } as const;
+const BOX = { padding: du(32), borderRadius: du(24), backgroundColor: '#FFF' };
+const FIELD = { padding: du(20), borderRadius: du(16), backgroundColor: GROUND };
+const INPUT = {
+  height: du(152),
+  padding: 0,
+  fontSize: du(28),
+  lineHeight: du(38),
+  color: INK,
+  backgroundColor: 'transparent',
+  textAlignVertical: 'top',
+} as const;
+const COUNT = { fontSize: du(22), color: PALE, textAlign: 'right' } as const;
+const PHOTO = {
+  width: du(176),
+  height: du(176),
+  borderRadius: du(16),
+  overflow: 'hidden',
+  ...centred,
+  backgroundColor: GROUND,
+} as const;
+const REMOVE = { position: 'absolute', top: -du(14), right: -du(14) } as const;
+const HINT = { flex: 1, fontSize: du(24), lineHeight: du(34), color: FAINT } as const;
+const PUBLISH = { width: du(400), height: du(92), marginTop: du(56), alignSelf: 'center' } as const;

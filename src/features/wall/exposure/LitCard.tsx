@@ -1,0 +1,110 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { Animated } from 'react-native';
+import { G, ke } from '../../../framework';
+import { Image, screen, View } from '../../../framework/rx';
+import { isSame } from '../../../model/ids';
+import { CBtnShell, CSvg, transformSize as du } from '../../../ui';
+import { centred, fill, row } from '../../../ui/layout';
+import type { LitEntry } from '../CardWall';
+import { expanddedReport } from '../people';
+import { ExpandedCardContentImg } from '../photos';
+import { SayHi } from '../SayHi';
+import { LINE, Words } from '../WallCard';
+import { levelOf } from './levels';
+import { CCountDown } from './time';
+
+const SECOND_MS = 1000;
+const WHOLE = Math.round(du(650));
+const SMALL = Math.round(du(435));
+const LINES = 5;
+/** So far the wall is scrolled until the cards on top are small. */
+const WAY = WHOLE - SMALL;
+
+const shrinking = (from: number, to: number, way = WAY) => ({
+  inputRange: [0, way],
+  outputRange: [from, to],
+  extrapolate: 'clamp' as const,
+});
+/** How the cards on top make room for those below, by how far the wall is scrolled. */
+export const shrinkingWith = (offset: Animated.Value) => ({
+  offset,
+  height: offset.interpolate(shrinking(WHOLE, SMALL)),
+  gone: offset.interpolate(shrinking(0, WAY)),
+  seen: offset.interpolate(shrinking(1, 0, WAY - du(60))),
+  top: offset.interpolate(shrinking(du(200), du(170), WAY - du(20))),
+  words: offset.interpolate(shrinking(LINES * LINE, LINE)),
+});
+export type Shrinking = ReturnType<typeof shrinkingWith>;
+
+/** What can't be seen can't be pressed. */
+function useIsSmall({ offset }: Shrinking): boolean {
+  const [isSmall, setSmall] = useState(false);
+  useEffect(() => {
+    const listener = offset.addListener(({ value }) => setSmall(value > WAY / 2));
+    return () => offset.removeListener(listener);
+  }, [offset]);
+  return isSmall;
+}
+
+/** A card whose owner pays to be seen, as wide as the page. */
+export function LitCard({ entry, shrink }: { entry: LitEntry; shrink: Shrinking }): ReactNode {
+  const { owner, card } = entry;
+  const { accountId, cardType } = owner.data;
+  const pointerEvents = useIsSmall(shrink) ? 'none' : 'auto';
+  return (
+    <Animated.View style={{ width: screen.width, height: shrink.height, overflow: 'hidden' }}>
+      <Image source={levelOf(card.totalPrice).picture} resizeMode="cover" style={GROUND} />
+      <Animated.View style={[CONTENT, { paddingTop: shrink.top }]}>
+        <Animated.View style={{ flex: 1, maxHeight: shrink.words, overflow: 'hidden' }}>
+          <Words card={card} isLit />
+        </Animated.View>
+        {!!card.imageUrl && (
+          <Animated.View style={{ opacity: shrink.seen, pointerEvents }}>
+            <ExpandedCardContentImg source={card.imageUrl} isSuper {...{ accountId, cardType }} />
+          </Animated.View>
+        )}
+      </Animated.View>
+      <Animated.View style={[BOTTOM, { opacity: shrink.seen, pointerEvents }]}>
+        {isSame(accountId, G.accCtrl.data.id) ? (
+          <View style={LEFT}>
+            <CCountDown
+              countdownSec={(Number(card.endTime) - ke.DATE.now()) / SECOND_MS}
+              fontStyle={{ fontSize: du(24), color: '#6D61FF' }}
+            />
+          </View>
+        ) : (
+          <>
+            <SayHi entry={entry} isLit />
+            <CBtnShell
+              aria-label={G.LANG.more}
+              hitSlop={du(20)}
+              onPress={() => expanddedReport.show({ userInfo: owner.data })}
+            >
+              <CSvg source="common_more" size={du(36)} color="#FFF" />
+            </CBtnShell>
+          </>
+        )}
+      </Animated.View>
+    </Animated.View>
+  );
+}
+
+const GROUND = { ...fill, width: '100%', height: '100%' } as const;
+const CONTENT = { flexDirection: 'row', alignItems: 'flex-start', gap: du(28), paddingHorizontal: du(40) } as const;
+const BOTTOM = {
+  ...row,
+  position: 'absolute',
+  left: du(40),
+  right: du(40),
+  bottom: du(186),
+  justifyContent: 'space-between',
+} as const;
+const LEFT = {
+  height: du(52),
+  paddingHorizontal: du(24),
+  borderTopRightRadius: du(26),
+  borderBottomRightRadius: du(26),
+  marginLeft: -du(40),
+  ...centred,
+  backgroundColor: 'rgba(255,255,255,0.6)',
+} as const;

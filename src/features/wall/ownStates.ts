@@ -1,0 +1,48 @@
+import { G } from '../../framework';
+import { CardStatus } from './CardWall';
+
+interface State {
+  label?:
+    | 'expand_under_review'
+    | 'expand_exposing'
+    | 'expand_audit_failed'
+    | 'expand_hiding'
+    | 'expand_be_polished'
+    | 'expand_exposure';
+  /** Of its tag. */
+  colors: readonly [from: string, to: string];
+  ink?: string;
+  /** What can be done beside deleting the card. */
+  actions: readonly Action[];
+}
+export type Action = 'hide' | 'open' | 'polish' | 'edit' | 'again';
+
+const STATES: Readonly<Record<CardStatus, State>> = {
+  [CardStatus.inReview]: { label: 'expand_under_review', colors: ['#73CDFF', '#7A87FF'], actions: [] },
+  [CardStatus.live]: { label: 'expand_exposing', colors: ['#FF7878', '#FFCB67'], actions: ['hide', 'edit'] },
+  [CardStatus.refused]: { label: 'expand_audit_failed', colors: ['#FF73AE', '#FF6565'], actions: ['again'] },
+  [CardStatus.hidden]: {
+    ...{ label: 'expand_hiding', colors: ['#E2E5FF', '#E2E5FF'], ink: '#9288FF' },
+    actions: ['open', 'edit'],
+  },
+  [CardStatus.unpolished]: { label: 'expand_be_polished', colors: ['#8894FF', '#DB8DFF'], actions: ['polish', 'edit'] },
+  [CardStatus.exposed]: { label: 'expand_exposure', colors: ['#FF6D6D', '#FFCC47'], actions: [] },
+  [CardStatus.deleted]: { colors: ['#FFF', '#FFF'], actions: [] },
+};
+
+export const ACTIONS = {
+  hide: { title: 'expand_hide', told: '隐藏', status: CardStatus.hidden },
+  open: { title: 'mic_open', told: '开启', status: CardStatus.live },
+  polish: { title: 'expand_polish', told: '擦亮', status: CardStatus.live },
+  edit: { title: 'picture_edit', told: '编辑', status: undefined },
+  again: { title: 'expand_re_edit', told: '编辑', status: undefined },
+} as const satisfies Readonly<Record<Action, object>>;
+
+/** How the own card is doing; one that nobody knows of is being looked at. */
+export const stateOf = (status = CardStatus.inReview): State =>
+  STATES[status as CardStatus] ?? STATES[CardStatus.inReview];
+
+export const statusLabel = (status: CardStatus): string => {
+  const { label } = stateOf(status);
+  return label ? G.LANG[label] : '';
+};
