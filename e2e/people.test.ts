@@ -8,7 +8,8 @@ let phone: Phone;
 beforeAll(async () => {
   stage = await openStage();
   const { world } = stage.community;
-  const anna = world.createAccount({ nickname: 'Anna', sex: 2, phone: '13900000077' });
+  const wallet = { gold: 0, bean: 0, dmd: 120 };
+  const anna = world.createAccount({ nickname: 'Anna', sex: 2, phone: '13900000077', wallet });
   phone = await stage.enter(anna);
   await reachTabs(phone.page);
 });
@@ -76,8 +77,11 @@ it('buys a place on top of the wall for the own card', async () => {
     stage.community.world.accounts.get(accountId)?.nickname === 'Anna';
   await page.getByRole('button', { name: 'SuperExpo' }).click();
   await page.getByText('Predicted ranking:').waitFor();
-  await page.getByRole('button', { name: 'Buy and Display 10' }).click();
+  // The first purchase is cheaper, whatever it is; the full price would be more than she has.
+  await page.getByRole('radio', { name: /^99/ }).click();
+  await page.getByRole('button', { name: 'Buy and Display 99' }).click();
   await page.getByText('Successful purchase!').waitFor();
+  expect([...stage.community.world.accounts.values()].at(-1)?.wallet.dmd).toBe(120 - 99);
   expect(cards.lit().findIndex(isAnna)).toBe(2);
   await page.getByRole('button', { name: 'Anna', exact: true }).last().waitFor();
   expect(faults).toEqual([]);

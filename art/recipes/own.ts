@@ -113,6 +113,27 @@ const voiceWave: OwnPicture = {
       .join(''),
 };
 
+/** Behind the two whom a match brings together; their faces and words stand in the middle. */
+const banner = (from: string, to: string, shapes: readonly [string, string, string]): OwnPicture => ({
+  size: [726, 316],
+  draw: (size) => {
+    const places = [
+      [92, 84, 96],
+      [640, 232, 130],
+      [150, 262, 54],
+    ] as const;
+    const marks = places.map(([x, y, side], index) => glyph(shapes[index] ?? 'heart', x, y, side, '#FFFFFF', 'fill'));
+    return `${ground(size, from, to, 3)}<g opacity="0.2">${marks.join('')}</g>`;
+  },
+});
+
+/** Somebody in the sky whose face nobody knows. */
+const stranger = (name: string, from: string, to: string): OwnPicture => ({
+  size: [200, 200],
+  draw: () =>
+    `<defs>${gradient('sky', from, to, 90)}<clipPath id="round"><circle cx="100" cy="100" r="100"/></clipPath></defs><g clip-path="url(#round)"><rect width="200" height="200" fill="url(#sky)"/>${glyph('star-four', 42, 50, 24, '#FFF3C9', 'fill')}${glyph('star-four', 164, 40, 16, '#FFF3C9', 'fill')}${object(name, 100, 116, 168)}</g>`,
+});
+
 const disc: OwnPicture = {
   size: [124, 124],
   draw: () =>
@@ -181,8 +202,9 @@ export const OWN: Readonly<Record<string, OwnPicture>> = {
   hp_business: certificate,
   common_clearingsucceeded: mark('check-circle', '#28C648'),
   common_clearingfailed: mark('x-circle', '#F54646'),
-  home_failstatic: thing('crying-face', 160),
-  home_successstatic: thing('partying-face', 160),
+  home_matchingstatic: banner('#7C6CF2', '#C08BFF', ['heart', 'sparkle', 'heart']),
+  home_successstatic: banner('#FF6F9F', '#FFA86B', ['heart', 'heart', 'sparkle']),
+  home_failstatic: banner('#7D88A8', '#A9B2CC', ['cloud', 'cloud', 'star-four']),
   home_star_successstatic: thing('ringed-planet', 316),
   intimacy_icon: mark('heart', '#FF8AAE'),
   intimacy_icon_reject: thing('broken-heart', 160),
@@ -217,7 +239,9 @@ export const OWN: Readonly<Record<string, OwnPicture>> = {
   home_star_starlightbottle: bottle,
   home_star_starlightbottle_new: bottle,
   home_star: thing('glowing-star', 160),
-  home_star_meteor: thing('shooting-star', 88),
+  home_star_meteor: mark('shooting-star', '#FFB52E', 'fill'),
+  home_star_anonymous_boy: stranger('man-astronaut', '#6D7BE8', '#A9C4FF'),
+  home_star_anonymous_girl: stranger('woman-astronaut', '#A06BE0', '#FFB3DC'),
   home_star_reply: capsule(144, 60, '#A0ADFC', '#E9BCFD'),
   home_preference: mark('globe', COLOUR.line, 'duotone'),
 

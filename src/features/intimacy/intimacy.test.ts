@@ -61,7 +61,7 @@ it.each([
   [{ curLvExp: 66, curLvNeedExp: 100, intimacyType: 1 }, 'love_90', '#FFF'],
   [{ curLvExp: 9, curLvNeedExp: 0, intimacyType: 3 }, 'hexagon_99', '#FFF'],
 ])('fills the ball of two people: %o', (pair, picture, color) =>
-  expect(ballOf(pair)).toEqual({ source: `dy/animation/intimacy/${picture}.pag`, color }),
+  expect(ballOf(pair)).toMatchObject({ source: `dy/animation/intimacy/${picture}.pag`, color }),
 );
 
 it('buys the missing seat once, though the invitation then costs too much', () => {

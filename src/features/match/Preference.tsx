@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../framework';
 import { type Drawer, Text, useListener, View } from '../../framework/rx';
 import { CBtnShell, CSvg, transformSize as du, getBottomSpace, KeComps, Wheel } from '../../ui';
-import { FAINT, GROUND, INK } from '../../ui/colours';
+import { GROUND, INK } from '../../ui/colours';
 import { centred, row } from '../../ui/layout';
 import { openDrawer } from '../../ui/panels';
 
@@ -31,8 +31,8 @@ interface SexRowProps {
   onChoose: (index: number) => void;
 }
 const SexRow = ({ label, chosen, onChoose }: SexRowProps): ReactNode => (
-  <View role="radiogroup" aria-label={label}>
-    <Text style={LABEL}>{label}</Text>
+  <View role="radiogroup" aria-label={label} style={ROW}>
+    <Text style={LABEL}>{`${label}:`}</Text>
     <View style={OPTIONS}>
       {[G.LANG.boy, G.LANG.girl, G.LANG.unlimited].map((title, index) => (
         <CBtnShell
@@ -58,7 +58,12 @@ function Languages({ names, onDone }: { names: readonly string[]; onDone: (index
       <View style={{ height: WHEEL_HEIGHT }}>
         <Wheel labels={names} height={WHEEL_HEIGHT} onTurn={setAt} />
       </View>
-      <KeComps.GradientBtn title={G.LANG.complete} style={CONFIRM} onPress={() => onDone(at)} />
+      <KeComps.GradientBtn
+        title={G.LANG.complete}
+        colors={['#6CC5FF', '#E265FF']}
+        style={CONFIRM}
+        onPress={() => onDone(at)}
+      />
     </>
   );
 }
@@ -90,11 +95,13 @@ function Preference({ drawer, ...given }: PreferenceProps & { drawer: Drawer }):
           <SexRow label={LANG.chat_match} chosen={sexIndex} onChoose={chooseSex} />
           <SexRow label={LANG.star_secret} chosen={sexStarIndex} onChoose={chooseStarSex} />
           {!G.appInfo.isCN && (
-            <CBtnShell aria-label={LANG.party_lang} style={LANGUAGE} onPress={() => openLanguages(true)}>
-              <Text style={[LABEL, { flex: 1, marginTop: 0 }]}>{LANG.party_lang}</Text>
-              <Text style={OPTION_TEXT}>{languages[lanIndex]}</Text>
-              <CSvg source="common_next" size={du(28)} color={FAINT} />
-            </CBtnShell>
+            <View style={ROW}>
+              <Text style={LABEL}>{LANG.party_lang}</Text>
+              <CBtnShell aria-label={LANG.party_lang} style={LANGUAGE} onPress={() => openLanguages(true)}>
+                <Text style={{ flex: 1, fontSize: du(28), color: SOFT }}>{languages[lanIndex]}</Text>
+                <CSvg source="common_next" size={du(32)} color="#8E8E8E" />
+              </CBtnShell>
+            </View>
           )}
           <KeComps.GradientBtn title={LANG.post_confirm} style={CONFIRM} onPress={confirm} />
         </>
@@ -116,16 +123,26 @@ const SHEET = {
   paddingBottom: du(48) + getBottomSpace(),
 } as const;
 const TITLE = { fontSize: du(34), fontWeight: '700', color: INK, textAlign: 'center' } as const;
-const LABEL = { fontSize: du(28), color: INK, fontWeight: '600', marginTop: du(36) } as const;
-const OPTIONS = { flexDirection: 'row', gap: du(20), marginTop: du(20) } as const;
+const SOFT = '#A7ADB9';
+const ROW = { ...row, gap: du(20), minHeight: du(100), marginTop: du(30) } as const;
+const LABEL = { width: du(140), fontSize: du(28), lineHeight: du(36), color: SOFT } as const;
+const OPTIONS = { flex: 1, flexDirection: 'row', gap: du(26) } as const;
 const OPTION = {
-  flex: 1,
-  height: du(72),
-  borderRadius: du(36),
+  width: du(152),
+  height: du(84),
+  borderRadius: du(50),
   ...centred,
   backgroundColor: GROUND,
 } as const;
 const CHOSEN = { backgroundColor: '#FF88B6' };
-const OPTION_TEXT = { fontSize: du(26), color: '#4A4A5E' };
-const CONFIRM = { height: du(88), marginTop: du(48) };
-const LANGUAGE = { ...row, marginTop: du(36) } as const;
+const OPTION_TEXT = { fontSize: du(28), color: '#333' };
+const CONFIRM = { height: du(100), marginTop: du(52) };
+const LANGUAGE = {
+  ...row,
+  flex: 1,
+  height: du(81),
+  paddingLeft: du(32),
+  paddingRight: du(26),
+  borderRadius: du(50),
+  backgroundColor: GROUND,
+} as const;

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Animated } from 'react-native';
 import { G, ke } from '../../framework';
-import { LinearGradient, Text, useData, useNativeDriver, View } from '../../framework/rx';
+import { ImageBackground, Text, useData, useNativeDriver, View } from '../../framework/rx';
 import {
   CAccountHead_001,
   CBtnShell,
@@ -20,13 +20,14 @@ const TIP_MS = 2800;
 const FADE_MS = 500;
 const RING_MS = 2400;
 const BEFORE_MEETING_MS = 600;
+const TOUCH_MS = 200;
 /** Long enough to see whom one has met. */
 const TOGETHER_MS = 2000;
 const HEAD = 118;
-const GROUNDS: Readonly<Record<Match, readonly string[]>> = {
-  [Match.looking]: ['#7C6CF2', '#C08BFF'],
-  [Match.found]: ['#FF6F9F', '#FFA86B'],
-  [Match.nobody]: ['#7D88A8', '#A9B2CC'],
+const GROUNDS: Readonly<Record<Match, string>> = {
+  [Match.looking]: 'home_matchingstatic',
+  [Match.found]: 'home_successstatic',
+  [Match.nobody]: 'home_failstatic',
 };
 
 /** What to think of while the search goes on, one after another. */
@@ -64,18 +65,18 @@ function Head({ user }: { user: ShownUser }): ReactNode {
   );
 }
 
-/** Goes out from the head again and again. */
-function Ring({ delay }: { delay: number }): ReactNode {
+/** Goes out from the head, again and again or once. */
+function Ring({ delay = 0, isSingle = false }: { delay?: number; isSingle?: boolean }): ReactNode {
   const [way] = useState(() => new Animated.Value(0));
   useEffect(() => {
     const spread = Animated.timing(way, { toValue: 1, duration: RING_MS, useNativeDriver });
-    const start = ke.setTimeout(() => Animated.loop(spread).start(), delay);
+    const start = ke.setTimeout(() => (isSingle ? spread : Animated.loop(spread)).start(), delay);
     return () => {
       ke.clearTimeout(start);
       spread.stop();
       way.stopAnimation();
     };
-  }, [way, delay]);
+  }, [way, delay, isSingle]);
   const scale = way.interpolate({ inputRange: [0, 1], outputRange: [1, 2.4] });
   const opacity = way.interpolate({ inputRange: [0, 1], outputRange: [0.5, 0] });
   return <Animated.View style={[RING, { opacity, transform: [{ scale }] }]} />;
@@ -93,14 +94,15 @@ function Searching({ isOver }: { isOver: boolean }): ReactNode {
 /** The two heads come together, then their conversation opens. */
 function Meeting({ card }: { card: MeetCard }): ReactNode {
   const [way] = useState(() => new Animated.Value(0));
+  const [hasMet, setMet] = useState(false);
   useEffect(() => {
     const approach = Animated.spring(way, { toValue: 1, speed: 10, bounciness: 12, useNativeDriver });
     const start = ke.setTimeout(() => approach.start(), BEFORE_MEETING_MS);
+    const touch = ke.setTimeout(() => setMet(true), BEFORE_MEETING_MS + TOUCH_MS);
     const end = ke.setTimeout(() => card.meet(), BEFORE_MEETING_MS + TOGETHER_MS);
     return () => {
       approach.stop();
-      ke.clearTimeout(start);
-      ke.clearTimeout(end);
+      for (const timer of [start, touch, end]) ke.clearTimeout(timer);
     };
   }, [way, card]);
   const from = (start: number) => ({
@@ -109,14 +111,17 @@ function Meeting({ card }: { card: MeetCard }): ReactNode {
   return (
     <View style={[HEADS, { gap: du(48) }]}>
       <Animated.View style={from(-45)}>
+        {hasMet && <Ring isSingle />}
         <Head user={G.accCtrl.accountInfoCtrl} />
       </Animated.View>
       <Animated.View style={from(45)}>
+        {hasMet && <Ring isSingle />}
         <Head user={card.data.matchPeopleInfo ?? {}} />
       </Animated.View>
       <View style={HEART}>
         <G.AnimationAdapter
-          source="dy/animation/home/home_heartbeat.pag"
+          key={String(hasMet)}
+          source={`dy/animation/home/home_${hasMet ? 'heartbeat' : 'xindian'}.pag`}
           repeatCount={1}
           style={{ width: du(84), height: du(84) }}
         />
@@ -133,7 +138,7 @@ function SoulCard({ card }: { card: MeetCard }): ReactNode {
   const title = [LANG.soul_collision, LANG.match_successfully, LANG.match_failed][matchStatus];
   useEffect(() => G.biCommunity.event('chat_match_click', {}), []);
   return (
-    <LinearGradient colors={GROUNDS[matchStatus]} angle={120} style={CARD}>
+    <ImageBackground source={GROUNDS[matchStatus]} resizeMode="cover" style={CARD}>
       {isFound ? <Meeting card={card} /> : <Searching isOver={matchStatus === Match.nobody} />}
       <View role="status" style={WORDS}>
         <Text style={TITLE}>{title}</Text>
@@ -146,7 +151,7 @@ function SoulCard({ card }: { card: MeetCard }): ReactNode {
           <CSvg source="common_close" size={du(32)} color="#FFF" />
         </CBtnShell>
       )}
-    </LinearGradient>
+    </ImageBackground>
   );
 }
 

@@ -26,6 +26,9 @@ export function CStarReceiveDlg({ starCtrl: sky }: SkyProps): ReactNode {
     <Letter onClose={() => sky.throwBack()}>
       <View style={FACE}>
         <Image source={`home_star_anonymous_${sex === MAN ? 'boy' : 'girl'}`} style={HEAD} />
+        <View style={SEX}>
+          <CSvg source={sex === MAN ? 'common_blue_boy' : 'common_pink_girl'} size={du(32)} />
+        </View>
       </View>
       <CBtnShell aria-label={G.LANG.report} hitSlop={du(16)} style={REPORT} onPress={report}>
         <CSvg source="home_star_report" size={du(40)} />
@@ -64,11 +67,21 @@ const FACE = {
   alignSelf: 'center',
   marginTop: -du(150),
   marginBottom: du(24),
-  borderRadius: du(90),
+} as const;
+const HEAD = {
+  width: du(160),
+  height: du(160),
+  borderRadius: du(80),
   borderWidth: du(6),
   borderColor: '#EFECFF',
-  overflow: 'hidden',
 } as const;
-const HEAD = { width: du(160), height: du(160) };
-const REPORT = { position: 'absolute', top: du(20), left: du(24) } as const;
+const SEX = {
+  position: 'absolute',
+  right: du(4),
+  bottom: du(4),
+  padding: du(4),
+  borderRadius: du(20),
+  backgroundColor: '#FFF',
+} as const;
+const REPORT = { position: 'absolute', top: du(24), right: du(24) } as const;
 const WORDS = { color: '#473E78', fontSize: du(30), lineHeight: du(44), textAlign: 'center' } as const;

@@ -1,28 +1,52 @@
 import type { ReactNode } from 'react';
-import { KeyboardAvoidingView, View } from '../../framework/rx';
+import { Image, KeyboardAvoidingView, View } from '../../framework/rx';
 import { CBtnShell, CSvg, transformSize as du, LABELS } from '../../ui';
-import { fill } from '../../ui/layout';
+import { fill, row } from '../../ui/layout';
 
-/** A sheet of paper over the sky. */
+/** Somebody speaks: a bubble over the sky, with a box of stars at its tip. */
 export const Letter = ({ onClose, children }: { onClose: () => void; children: ReactNode }): ReactNode => (
   <KeyboardAvoidingView behavior="padding" style={OVER}>
+    <CBtnShell aria-label={LABELS.close} hitSlop={du(20)} style={CLOSE} onPress={onClose}>
+      <CSvg source="common_close_round" size={du(52)} color="#FFF" />
+    </CBtnShell>
     <View role="dialog" style={PAPER}>
-      <CBtnShell aria-label={LABELS.close} hitSlop={du(20)} style={CLOSE} onPress={onClose}>
-        <CSvg source="common_close" size={du(36)} color="#9A8FD0" />
-      </CBtnShell>
+      <Image source="home_star_meteor" style={METEOR} />
+      <Image source="home_star_meteor" style={SMALL_METEOR} />
       {children}
+    </View>
+    <View style={FOOT}>
+      <View style={TAIL} />
+      <Image source="home_star_box" resizeMode="contain" style={{ width: du(120), height: du(120) }} />
     </View>
   </KeyboardAvoidingView>
 );
 
+const GROUND = '#EFECFF';
 const OVER = {
   ...fill,
   justifyContent: 'center',
   paddingHorizontal: du(60),
   backgroundColor: 'rgba(0,0,0,0.46)',
 } as const;
-const PAPER = { padding: du(36), paddingTop: du(72), borderRadius: du(36), backgroundColor: '#EFECFF' } as const;
-const CLOSE = { position: 'absolute', top: du(22), right: du(24), zIndex: 1 } as const;
+const PAPER = { padding: du(36), paddingTop: du(72), borderRadius: du(32), backgroundColor: GROUND } as const;
+const CLOSE = { alignSelf: 'flex-end', marginBottom: du(44) } as const;
+const METEOR = { position: 'absolute', top: du(20), left: du(24), width: du(44), height: du(44) } as const;
+const SMALL_METEOR = { position: 'absolute', top: du(14), left: du(78), width: du(32), height: du(32) } as const;
+const FOOT = {
+  ...row,
+  alignItems: 'flex-start',
+  justifyContent: 'flex-end',
+  gap: du(10),
+  marginRight: -du(20),
+} as const;
+const TAIL = {
+  width: 0,
+  height: 0,
+  borderLeftWidth: du(56),
+  borderTopWidth: du(64),
+  borderLeftColor: 'transparent',
+  borderTopColor: GROUND,
+} as const;
 export const FIELD = { padding: du(24), borderRadius: du(24), backgroundColor: '#FFF' } as const;
 export const INPUT = {
   height: du(190),

@@ -7,7 +7,7 @@ import { CStarSound, hasStarMusic, STAR_SOUND, setStarMusicState } from './sound
 import { kindOf, payFor, type Question, type Way } from './ways';
 
 /** What goes on above the page: a star flies up, comes near, or passes by out of reach. */
-export type Flight = 'fly' | 'search' | 'miss';
+export type Flight = 'fly' | 'near' | 'miss';
 export type Scene = 'rest' | 'write' | 'read' | Flight;
 
 interface Sky {
@@ -140,9 +140,14 @@ export class StarrySky extends ke.Emitter<Sky> {
   pick(): void {
     G.biCommunity.event('harvest_stars', { harvest_stars_type: kindOf('pick') });
     this.pay('pick', () => {
-      this.show('search');
-      const missed: ke.OnError = (error) => this.missed(error);
-      G.starrySkyCtrl.pickStarlight({}, () => this.found(), missed);
+      if (this.data.isSending) return;
+      this.setData({ isSending: true });
+      const answered = (end: () => void): void => {
+        this.setData({ isSending: false });
+        end();
+      };
+      const missed: ke.OnError = (error) => answered(() => this.missed(error));
+      G.starrySkyCtrl.pickStarlight({}, () => answered(() => this.found()), missed);
     });
   }
   private found(): void {
@@ -152,6 +157,7 @@ export class StarrySky extends ke.Emitter<Sky> {
     this.tellResult(true, G.starrySkyCtrl.data.id);
     G.biCommunity.event('proportion_preference', wish);
     CStarSound.play('star_music_extract_succ');
+    this.show('near');
     this.after(FOUND_MS, () => this.show('read'));
   }
   private missed(error: ke.NetError): void {

@@ -32,16 +32,22 @@ export function WayButton({ way, starCtrl: sky, disabled, style, onPress }: Prop
       >
         <LinearGradient colors={COLOURS[way]} angle={120} style={[BUTTON, disabled && { opacity: 0.46 }, style]}>
           <Text style={{ color: '#FFF', fontSize: du(30), fontWeight: '700' }}>{label}</Text>
-          <View style={{ ...row, gap: du(6) }}>
-            <Text style={{ color: '#FFF', fontSize: du(22) }}>
-              {num > 0 && ke.STR.placeholder(G.LANG.remaining_times, { num })}
-              {isPaid && priceOf(way)}
+          <View style={{ ...row, gap: du(4) }}>
+            <Text style={HINT}>
+              {num > 0 && `(${ke.STR.placeholder(G.LANG.remaining_times, { num })})`}
+              {isPaid && `(${priceOf(way)}`}
             </Text>
-            {isPaid && <Image source="cztc_zs" style={{ width: du(24), height: du(24) }} />}
+            {isPaid && (
+              <>
+                <Image source="cztc_zs" style={{ width: du(24), height: du(24) }} />
+                <Text style={HINT}>{`${G.LANG.several_times})`}</Text>
+              </>
+            )}
           </View>
         </LinearGradient>
       </CBtnShellWithStarSound>
     </View>
   );
 }
+const HINT = { color: '#FFF', fontSize: du(22) };
 const BUTTON = { ...centred, gap: du(4), height: du(124), borderRadius: du(62) } as const;

@@ -1,14 +1,17 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, Easing } from 'react-native';
-import { G } from '../../framework';
+import { G, ke } from '../../framework';
 import { Image, LinearGradient, screen, Text, useData, useNativeDriver } from '../../framework/rx';
 import { transformSize as du } from '../../ui';
 import { fill } from '../../ui/layout';
 import type { Flight, SkyProps } from './StarrySky';
+import { type Whisper, whispersOf } from './whispers';
 
 const STARS = 36;
-const WHISPER_MS = 7000;
-const FADE_MS = 900;
+const FIRST_MS = 1000;
+const ROUND_MS = 7000;
+const FADE_MS = 500;
+const READ_MS = 3000;
 
 /** Spread without pattern, and the same on every visit. */
 const spot = (index: number, step: number): number => {
@@ -51,35 +54,54 @@ export const Night = (): ReactNode => (
   </>
 );
 
+interface Round {
+  round: number;
+  whispers: readonly Whisper[];
+}
+const SILENCE: Round = { round: 0, whispers: [] };
+
 /** What others have sent up floats by while nothing else happens. */
 export function CStarGuideText({ starCtrl: sky }: SkyProps): ReactNode {
   useData(sky, ['scene']);
   useData(G.starrySkyCtrl, ['guideStar']);
-  const [at, setAt] = useState(0);
-  const [shown] = useState(() => new Animated.Value(0));
-  const { guideStar = [] } = G.starrySkyCtrl.data;
-  const isResting = sky.data.scene === 'rest' && guideStar.length > 0;
+  const { guideStar } = G.starrySkyCtrl.data;
+  const [{ round, whispers }, setRound] = useState<Round>(SILENCE);
+  const isResting = sky.data.scene === 'rest';
   useEffect(() => {
-    if (!isResting) return;
-    const fade = (toValue: number) => Animated.timing(shown, { toValue, duration: FADE_MS, useNativeDriver });
-    const pass = Animated.sequence([fade(1), Animated.delay(WHISPER_MS - 2 * FADE_MS), fade(0)]);
-    pass.start(({ finished }) => finished && setAt(at + 2));
+    if (!isResting || !guideStar?.length) return;
+    const begin = () => setRound(({ round }) => ({ round: round + 1, whispers: whispersOf(guideStar) }));
+    const start = ke.setTimeout(begin, FIRST_MS);
+    const rounds = ke.setInterval(begin, ROUND_MS);
     return () => {
-      pass.stop();
-      shown.setValue(0);
+      ke.clearTimeout(start);
+      ke.clearInterval(rounds);
+      setRound(SILENCE);
     };
-  }, [isResting, at, shown]);
-  if (!isResting) return null;
-  const places = [
-    { top: '20%', left: du(48) },
-    { top: '38%', right: du(48) },
-  ] as const;
-  return places.map((place, index) => (
-    <Animated.View key={place.top} style={[WHISPER, place, { opacity: shown }]}>
-      <Text style={WHISPER_TEXT}>{guideStar[(at + index) % guideStar.length]}</Text>
-    </Animated.View>
-  ));
+  }, [isResting, guideStar]);
+  return whispers.map((whisper) => <Whispered key={`${round} ${whisper.place}`} {...whisper} />);
 }
+
+/** Comes up, can be read, and is gone. */
+function Whispered({ text, place, delay }: Whisper): ReactNode {
+  const [shown] = useState(() => new Animated.Value(0));
+  useEffect(() => {
+    const fade = (toValue: number) => Animated.timing(shown, { toValue, duration: FADE_MS, useNativeDriver });
+    const pass = Animated.sequence([Animated.delay(delay), fade(1), Animated.delay(READ_MS), fade(0)]);
+    pass.start();
+    return () => pass.stop();
+  }, [shown, delay]);
+  return (
+    <Animated.View style={[WHISPER, PLACES[place], { opacity: shown }]}>
+      <Text style={WHISPER_TEXT}>{text}</Text>
+    </Animated.View>
+  );
+}
+const PLACES = [
+  { top: '26%', left: '5%', maxWidth: '50%' },
+  { top: '31%', right: '5%', maxWidth: '36%' },
+  { top: '48%', left: '5%', maxWidth: '50%' },
+  { top: '53%', right: '5%', maxWidth: '36%' },
+] as const;
 
 const FAR = -screen.height * 0.7;
 const NEAR = -screen.height * 0.3;
@@ -93,8 +115,14 @@ interface Way {
 }
 const WAYS: Readonly<Record<Flight, Way>> = {
   fly: { ms: 2600, up: [0, FAR], along: [0, 0], size: [1, 0.2], light: [1, 1] },
-  search: { ms: 1500, up: [FAR, NEAR], along: [0, 0], size: [0.2, 1.2], light: [1, 1] },
-  miss: { ms: 2600, up: [NEAR, FAR], along: [0, screen.width * 0.6], size: [1.2, 0.3], light: [1, 0] },
+  near: { ms: 1500, up: [FAR, NEAR], along: [0, 0], size: [0.2, 1.2], light: [1, 1] },
+  miss: {
+    ms: 2600,
+    up: [NEAR, FAR],
+    along: [-screen.width * 0.6, screen.width * 0.6],
+    size: [1.2, 0.3],
+    light: [1, 0],
+  },
 };
 /** A light that goes up with one's own words, comes near with somebody else's, or gets away. */
 export function CStarSceneAnimation({ starCtrl }: SkyProps): ReactNode {
@@ -118,7 +146,6 @@ export function CStarSceneAnimation({ starCtrl }: SkyProps): ReactNode {
 
 const WHISPER = {
   position: 'absolute',
-  maxWidth: '72%',
   paddingHorizontal: du(28),
   paddingVertical: du(18),
   borderRadius: du(32),

@@ -1,23 +1,48 @@
 import { memo, type ReactNode, useEffect, useState } from 'react';
-import { Keyboard } from 'react-native';
+import { Animated, Keyboard } from 'react-native';
 import { G, ke } from '../../../framework';
-import { LinearGradient, Text, useData, useListener, View } from '../../../framework/rx';
+import { LinearGradient, Text, useData, useListener, useNativeDriver, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import { CBtnShell, transformSize as du } from '../../../ui';
 import { centred, fill, row } from '../../../ui/layout';
 import { showChooseRelationDialog } from '../invite/choose';
 import { unlessBlocked } from '../invite/send';
 import { IntimacyInviteSendPosition, IntimacyRelationPopupLocation } from '../pair/kinds';
+import type { PairRecord } from '../pair/records';
 import { showIntimacyRelation } from '../space/open';
 import { ballOf } from './ball';
-import { Closeness } from './Closeness';
+import { Closeness, type ClosenessState } from './Closeness';
 
 const IN_GAME = 4136;
 const APPEAR_MS = 600;
+const OUT_MS = 5000;
+const SLIDE_MS = 250;
+const CERTIFIABLE = ['#DB8DFF', '#8894FF'];
 
 interface ScoreProps {
   ctrl: Closeness;
   otherAccountInfoCtrl: AccountInfoCtrl;
+}
+
+/** Asks the other to be more than a friend. */
+function invite(otherAccountInfoCtrl: AccountInfoCtrl): void {
+  G.biCommunity.event('build_intimacy_pop_click');
+  Keyboard.dismiss();
+  const invitation = { otherAccountInfoCtrl, intimacyInviteSendPosition: IntimacyInviteSendPosition.Chat };
+  const go = () => void showChooseRelationDialog(invitation);
+  unlessBlocked(otherAccountInfoCtrl.data.accountId ?? '', go).catch(() => {});
+}
+
+/** Leads to the space of the two. */
+function openSpace(intimacyInfo: PairRecord, otherAccountInfoCtrl: AccountInfoCtrl): void {
+  G.biCommunity.event('intimacy_bubble_click');
+  Keyboard.dismiss();
+  const { isGaming, room } = G.currentSessionCtrl.data;
+  if (isGaming) return void ke.MSG.show(IN_GAME);
+  const biParams = { im_room_id: room?.roomId };
+  void showIntimacyRelation({
+    ...{ intimacyInfo, position: IntimacyRelationPopupLocation.Chat, biParams, otherAccountInfoCtrl },
+  });
 }
 
 /** Stands under the ball once the two may become something to each other. */
@@ -29,17 +54,11 @@ function Guide({ ctrl, otherAccountInfoCtrl }: ScoreProps): ReactNode {
   });
   if (!guideType) return null;
   const { LANG } = G;
-  const invite = () => {
-    G.biCommunity.event('build_intimacy_pop_click');
-    Keyboard.dismiss();
-    const invitation = { otherAccountInfoCtrl, intimacyInviteSendPosition: IntimacyInviteSendPosition.Chat };
-    const go = () => void showChooseRelationDialog(invitation);
-    unlessBlocked(otherAccountInfoCtrl.data.accountId ?? '', go).catch(() => {});
-  };
+  const ask = () => invite(otherAccountInfoCtrl);
   if (guideType === 'CERTIFICATE') {
     return (
-      <CBtnShell aria-label={LANG.intimacy_certifiable} onPress={invite}>
-        <LinearGradient angle={260} colors={['#DB8DFF', '#8894FF']} style={PILL}>
+      <CBtnShell aria-label={LANG.intimacy_certifiable} onPress={ask}>
+        <LinearGradient angle={260} colors={CERTIFIABLE} style={PILL}>
           <Text numberOfLines={1} style={{ fontSize: du(20), fontWeight: '600', color: '#FFF' }}>
             {LANG.intimacy_certifiable}
           </Text>
@@ -50,9 +69,9 @@ function Guide({ ctrl, otherAccountInfoCtrl }: ScoreProps): ReactNode {
   const { intimacy_cp, intimacy_brother, intimacy_girlfriend, intimacy_confidant } = LANG;
   const relation = [intimacy_cp, intimacy_brother, intimacy_girlfriend, intimacy_confidant].join('/');
   return (
-    <CBtnShell aria-label={LANG.intimacy_determine} onPressIn={invite} style={{ alignItems: 'flex-end' }}>
+    <CBtnShell aria-label={LANG.intimacy_determine} onPressIn={ask} style={{ alignItems: 'flex-end' }}>
       <View style={TIP} />
-      <LinearGradient angle={100} colors={['#DB8DFF', '#8894FF']} style={BUBBLE}>
+      <LinearGradient angle={100} colors={CERTIFIABLE} style={BUBBLE}>
         <Text style={{ flex: 1, fontSize: du(26), lineHeight: du(36), color: '#FFF' }}>
           {ke.STR.placeholder(LANG.intimacy_get_qualifications, { relation })}
         </Text>
@@ -64,40 +83,86 @@ function Guide({ ctrl, otherAccountInfoCtrl }: ScoreProps): ReactNode {
   );
 }
 
-/** The points of two people, in a ball that fills up to the next level. */
+/** Whether the ball is out: for a while after something about the two has changed, and as long as it has to speak. */
+function useOuting(points: number | undefined, guideType: ClosenessState['guideType']) {
+  const [way] = useState(() => new Animated.Value(0));
+  const [isOut, setOut] = useState(true);
+  const speaks = guideType === 'FIRST_NOTICE';
+  // biome-ignore lint/correctness/useExhaustiveDependencies: new points bring it out again.
+  useEffect(() => {
+    const slide = (toValue: number) => Animated.timing(way, { toValue, duration: SLIDE_MS, useNativeDriver });
+    setOut(true);
+    const appear = ke.setTimeout(() => slide(1).start(), APPEAR_MS);
+    const rest = ke.setTimeout(() => speaks || slide(0).start(({ finished }) => finished && setOut(false)), OUT_MS);
+    return () => {
+      ke.clearTimeout(appear);
+      ke.clearTimeout(rest);
+    };
+  }, [way, points, speaks]);
+  return { way, isOut };
+}
+
+/**
+ * The points of two people, in a ball that fills up to the next level. Own faces and words pass below it, so it soon
+ * draws back to the edge of the screen, which no message reaches.
+ */
 export function CChatFloatIntimacyScore({ ctrl, otherAccountInfoCtrl }: ScoreProps): ReactNode {
   useData(ctrl, ['guideType', 'intimacyInfo']);
-  const [isShown, setShown] = useState(false);
-  useEffect(() => {
-    const timer = ke.setTimeout(() => setShown(true), APPEAR_MS);
-    return () => ke.clearTimeout(timer);
-  }, []);
-  const { intimacyInfo, guideType } = ctrl.data;
+  const { intimacyInfo, guideType = null } = ctrl.data;
+  const { way, isOut } = useOuting(intimacyInfo?.intimacy, guideType);
   if (!intimacyInfo) return null;
-  const { source, color } = ballOf(intimacyInfo);
-  const open = () => {
-    G.biCommunity.event('intimacy_bubble_click');
-    Keyboard.dismiss();
-    const { isGaming, room } = G.currentSessionCtrl.data;
-    if (isGaming) return void ke.MSG.show(IN_GAME);
-    const biParams = { im_room_id: room?.roomId };
-    void showIntimacyRelation({
-      ...{ intimacyInfo, position: IntimacyRelationPopupLocation.Chat, biParams, otherAccountInfoCtrl },
-    });
-  };
+  const { source, color, ground } = ballOf(intimacyInfo);
+  const points = G.convertNum(intimacyInfo.intimacy ?? 0);
+  const label = `${G.LANG.intimacy_value}: ${intimacyInfo.intimacy}`;
+  const open = () => openSpace(intimacyInfo, otherAccountInfoCtrl);
+  if (!isOut) {
+    return (
+      <View style={[PLACE, { right: 0 }]}>
+        <EdgeTab label={label} text={points} colors={[ground, ground]} onPress={open} />
+        {guideType === 'CERTIFICATE' && (
+          <EdgeTab
+            label={G.LANG.intimacy_certifiable}
+            text={G.LANG.intimacy_certifiable}
+            colors={CERTIFIABLE}
+            onPress={() => invite(otherAccountInfoCtrl)}
+          />
+        )}
+      </View>
+    );
+  }
+  const translateX = way.interpolate({ inputRange: [0, 1], outputRange: [du(160), 0] });
   const alignItems = guideType === 'CERTIFICATE' ? 'center' : 'flex-end';
   return (
-    <View style={[PLACE, { alignItems, opacity: Number(isShown) }]}>
-      <CBtnShell aria-label={`${G.LANG.intimacy_value}: ${intimacyInfo.intimacy}`} style={BALL} onPress={open}>
+    <Animated.View style={[PLACE, { alignItems, opacity: way, transform: [{ translateX }] }]}>
+      <CBtnShell aria-label={label} style={BALL} onPress={open}>
         <G.AnimationAdapter source={source} repeatCount={-1} scaleMode={1} style={{ width: du(96), height: du(96) }} />
         <View style={POINTS}>
-          <Text style={{ fontSize: du(22), fontWeight: '500', color }}>{G.convertNum(intimacyInfo.intimacy ?? 0)}</Text>
+          <Text style={{ fontSize: du(22), fontWeight: '500', color }}>{points}</Text>
         </View>
       </CBtnShell>
       <Guide ctrl={ctrl} otherAccountInfoCtrl={otherAccountInfoCtrl} />
-    </View>
+    </Animated.View>
   );
 }
+
+interface EdgeTabProps {
+  label: string;
+  text: string;
+  colors: readonly string[];
+  onPress: () => void;
+}
+/** A narrow tab whose words run along the edge. */
+const EdgeTab = ({ label, text, colors, onPress }: EdgeTabProps): ReactNode => (
+  <CBtnShell aria-label={label} hitSlop={{ left: du(24) }} onPress={onPress}>
+    <LinearGradient angle={180} colors={colors} style={TAB}>
+      <View style={ALONG}>
+        <Text numberOfLines={1} style={TAB_TEXT}>
+          {text}
+        </Text>
+      </View>
+    </LinearGradient>
+  </CBtnShell>
+);
 
 interface ContainerProps {
   otherAccountInfoCtrl: AccountInfoCtrl;
@@ -113,8 +178,23 @@ export const CFloatIntimacyContainer = memo(({ otherAccountInfoCtrl, isAnonymous
   return <CChatFloatIntimacyScore ctrl={ctrl} otherAccountInfoCtrl={otherAccountInfoCtrl} />;
 });
 
-/** Over the free corner of the other's card where a conversation is short; the faces beside its messages stay clear. */
-const PLACE = { position: 'absolute', top: du(142), right: du(44), gap: du(6), pointerEvents: 'box-none' } as const;
+const PLACE = { position: 'absolute', top: du(320), right: du(44), gap: du(6), pointerEvents: 'box-none' } as const;
+const TAB = {
+  width: du(28),
+  height: du(96),
+  borderTopLeftRadius: du(14),
+  borderBottomLeftRadius: du(14),
+  ...centred,
+  overflow: 'hidden',
+} as const;
+const ALONG = { width: du(92), transform: [{ rotate: '-90deg' }] } as const;
+const TAB_TEXT = {
+  fontSize: du(19),
+  lineHeight: du(28),
+  fontWeight: '600',
+  color: '#FFF',
+  textAlign: 'center',
+} as const;
 const BALL = { width: du(96), height: du(96) } as const;
 const POINTS = {
   ...fill,

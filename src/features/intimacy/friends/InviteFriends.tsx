@@ -50,7 +50,11 @@ function Rules(): ReactNode {
   const { LANG } = G;
   const num = MIN_FREE_CONFIRM_INTIMACY_EXP;
   const rules = [
-    { text: ke.STR.placeholder(LANG.intimacy_invite_close_friends_2, { num }), mark: `≥ ${num}` },
+    // A sign that ends a line would leave its number alone on the next one.
+    {
+      text: ke.STR.placeholder(LANG.intimacy_invite_close_friends_2, { num }).replace('≥ ', '≥\u00A0'),
+      mark: `≥\u00A0${num}`,
+    },
     { text: ke.STR.placeholder(LANG.intimacy_invite_close_friends_3, { num }), mark: String(num) },
   ];
   return (

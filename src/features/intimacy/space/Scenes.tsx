@@ -1,4 +1,4 @@
-import { type ReactNode, useRef } from 'react';
+import { type ReactNode, useRef, useState } from 'react';
 import type { GestureResponderHandlers, FlatList as List } from 'react-native';
 import { G, ke } from '../../../framework';
 import { FlatList, Image, ImageBackground, LinearGradient, Text, useData, View } from '../../../framework/rx';
@@ -8,6 +8,7 @@ import { showChooseRelationDialog } from '../invite/choose';
 import { unlessBlocked } from '../invite/send';
 import { IntimacyInviteSendPosition, isCouple, LAST_SCENE } from '../pair/kinds';
 import { getIntimacyRelationRecordInfo } from '../pair/records';
+import { watchArea } from './gestures';
 import { relationFacts } from './Header';
 import { type SpaceProps, useLook } from './look';
 import { currentScene, SCENES } from './progress';
@@ -137,6 +138,7 @@ export function CRelationScenePreview({
   panResponder,
 }: SpaceProps & { panResponder: GestureResponderHandlers }): ReactNode {
   const look = useLook(intimacyCtrl);
+  const [watch] = useState(watchArea);
   useData(intimacyCtrl, ['isConfirm']);
   const { otherAccountInfoCtrl: other, isConfirm, intimacyType } = intimacyCtrl.data;
   if (!other) return null;
@@ -160,7 +162,9 @@ export function CRelationScenePreview({
           <CRelationScenePreview_Toggle intimacyCtrl={intimacyCtrl} />
         </View>
       )}
-      <CRelationScenePreview_Inner intimacyCtrl={intimacyCtrl} />
+      <View {...watch}>
+        <CRelationScenePreview_Inner intimacyCtrl={intimacyCtrl} />
+      </View>
       {isConfirm ? (
         <CBtnShell aria-label={G.LANG.intimacy_notebook} style={BOOK} onPress={() => void openBook()}>
           <CRelationNoteEntrace relationType={intimacyType} />

@@ -1,5 +1,4 @@
 import { type ReactNode, useState } from 'react';
-import { PanResponder } from 'react-native';
 import { G, ke } from '../../../framework';
 import { type Drawer, Image, screen, useListener, View } from '../../../framework/rx';
 import { type Id, isSame } from '../../../model/ids';
@@ -8,20 +7,13 @@ import { openDrawer } from '../../../ui/panels';
 import { getIntimacyRelationInfoWith } from '../pair/records';
 import { useClosing } from '../useClosing';
 import { CIntimacyDailyTask } from './DailyTasks';
+import { dragArea } from './gestures';
 import { CIntimacyRelationHeader, CIntimacyRelationHeader_Options } from './Header';
 import { type SpaceProps, useLook } from './look';
-import { TASKS } from './panelEvents';
 import { CRelationScenePreview } from './Scenes';
 import { CRelationStatusCard } from './StatusCard';
 
 const HEIGHT = screen.height - getStatusBarHeight() - du(30);
-
-/** Drags above the tasks open and fold them. */
-const dragArea = () =>
-  PanResponder.create({
-    onMoveShouldSetPanResponder: (_event, { dx, dy }) => Math.abs(dy) > Math.abs(dx),
-    onPanResponderRelease: (_event, { dy }) => ke.emitter.emit(TASKS, dy < 0 ? 'open' : 'close'),
-  }).panHandlers;
 
 /** Closes when the other ends the relation meanwhile. */
 const useEnding = (otherId: Id | undefined, close: () => void): void =>
@@ -35,8 +27,7 @@ function Space({ intimacyCtrl, drawer }: SpaceProps & { drawer: Drawer }): React
   const [close] = useState(() => () => drawer.close());
   const [panResponder] = useState(dragArea);
   const [menu] = useState(() => G.createEmitter({ show: false }));
-  // Who has sent an invitation finds its letter below.
-  useClosing(close, ['CLOSE_INTIMACY_RELATION_DIALOG', 'INTIMACY_INVITE_SUCCESS']);
+  useClosing(close, ['CLOSE_INTIMACY_RELATION_DIALOG']);
   useEnding(intimacyCtrl.data.otherAccountInfoCtrl?.data.accountId, close);
   const look = useLook(intimacyCtrl);
   const tellHeight = () => ke.emitter.emit('EMITER_EVENT_CALC_PAGEY', { draHeight: screen.height });

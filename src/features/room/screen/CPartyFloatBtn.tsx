@@ -99,8 +99,8 @@ function Float({ room }: { room: RoomDetailCtrl }): ReactNode {
   );
 }
 
-/** Its waves reach over the edge of the screen, which must not grow with them. */
-const LAYER = { ...fill, overflow: 'hidden', pointerEvents: 'box-none', zIndex: 1000 } as const;
+/** Its waves reach over the edge of the screen, which must not grow with them. Panels lie above it. */
+const LAYER = { ...fill, overflow: 'hidden', pointerEvents: 'box-none' } as const;
 const COVER = { width: du(FACE), height: du(FACE), borderRadius: du(FACE / 2) };
 const RING = { borderWidth: du(2), borderRadius: du(FACE), borderColor: 'rgba(251,41,255,0.5)' } as const;
 const WAVES_SIDE = du(206);
