@@ -1,11 +1,8 @@
 import type { Motion } from './recipes/things';
 import type { Size } from './render';
 
-/** Of gifts, which play once. */
 export const FRAME_RATE = 30;
-/** Of decoration, which may go on for hours. */
-const CALM_RATE = 20;
-const LENGTH = 30;
+const LENGTH = 45;
 
 interface Pose {
   scale: number;
@@ -48,7 +45,7 @@ export function toLottie(name: string, width: number, height: number, png: Uint8
   const keys = (value: (pose: Pose) => number[]) => ({
     a: 1,
     k: round.map((pose, index) => ({
-      t: (index * LENGTH) / (round.length - 1),
+      t: Math.round((index * LENGTH) / (round.length - 1)),
       s: value(pose),
       i: { x: value(pose).map(() => 0.6), y: value(pose).map(() => 1) },
       o: { x: value(pose).map(() => 0.4), y: value(pose).map(() => 0) },
@@ -58,7 +55,7 @@ export function toLottie(name: string, width: number, height: number, png: Uint8
   return JSON.stringify({
     v: '5.7.0',
     nm: name,
-    fr: CALM_RATE,
+    fr: FRAME_RATE,
     ip: 0,
     op: LENGTH,
     w: width,

@@ -4,6 +4,7 @@ import { View as Box } from 'react-native';
 import { ke } from '../../framework';
 import { styleMgr, useData } from '../../framework/rx';
 import type { AnimationProps } from './animation';
+import { startLoop, stopLoop } from './loops';
 
 /** A browser has one player for all animations. */
 export const PagImageView: ComponentType<AnimationProps> | undefined = undefined;
@@ -19,9 +20,14 @@ export function Pag(props: AnimationProps): ReactNode {
   const address = ke.R.getCrc32Url(source, ke.R.getResItem(source), true);
   useData(address ? undefined : ke.R.servers, ['cdnList']);
 
+  const isEndless = repeatCount <= 0;
   const settle = () => {
-    if (latest.current.action === 'pause' || isHidden.current) player.current?.pause();
-    else player.current?.play();
+    const { current: item } = player;
+    if (!item) return;
+    const rests = latest.current.action === 'pause' || isHidden.current;
+    if (isEndless) (rests ? stopLoop : startLoop)(item);
+    else if (rests) item.pause();
+    else item.play();
   };
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: another file or count needs another player, nothing else does.
@@ -32,10 +38,10 @@ export function Pag(props: AnimationProps): ReactNode {
     void import('lottie-web/build/player/lottie_light').then(({ default: lottie }) => {
       const container = box.current as unknown as Element | null;
       if (isGone || !container) return;
-      const loop = repeatCount <= 0 || repeatCount - 1;
-      const item = lottie.loadAnimation({ container, path: address, loop, renderer: 'svg' });
-      // Decoration that never ends keeps to its own few frames, and leaves the phone its battery.
-      item.setSubframe(repeatCount > 0);
+      const item = lottie.loadAnimation({
+        ...{ container, path: address, renderer: 'svg' },
+        ...(isEndless ? { autoplay: false } : { loop: repeatCount - 1 }),
+      });
       // It plays as soon as it has its data, whatever it was told before.
       item.addEventListener('DOMLoaded', settle);
       item.addEventListener('complete', () => latest.current.onEnd?.());
@@ -47,10 +53,11 @@ export function Pag(props: AnimationProps): ReactNode {
       isHidden.current = !seen?.isIntersecting;
       settle();
     });
-    if (repeatCount <= 0) place.observe(box.current as unknown as Element);
+    if (isEndless) place.observe(box.current as unknown as Element);
     return () => {
       isGone = true;
       place.disconnect();
+      if (player.current) stopLoop(player.current);
       player.current?.destroy();
       player.current = undefined;
     };
