@@ -1,5 +1,7 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { createCommunity } from '.';
+import { languageOf } from './community/comments';
+import { translate } from './community/phrasebook';
 import { World } from './community/world';
 import { DENIED } from './router';
 
@@ -121,4 +123,25 @@ it('marks what was looked for without letting a name become markup', async () =>
   expect(userList.data[0].highLightName).toBe('<span>&#60;b&#62;<span style="color:#A29FF0">Leo</span></span>');
   expect([isEmpty, userList.totalCount]).toEqual([0, 1]);
   expect((await mia('/post/search/common', { keyword: 'zzz' })).isEmpty).toBe(1);
+});
+
+it("translates whatever the people who live here have written, and owns up to what it can't", async () => {
+  const { posts } = new World();
+  const said = [
+    ...posts.all.flatMap(({ title, content }) => [title, content]),
+    ...posts.comments.all.map(({ content }) => content),
+  ];
+  const texts = said
+    .flatMap((text) =>
+      text
+        .replace(/<img[^>]*>|<\/div>/g, '\n')
+        .replace(/<(?!br>)[^>]*>/g, '')
+        .split('\n'),
+    )
+    .filter((text) => text.trim());
+  const missing = texts.filter((text) => translate(text, languageOf(text) === 'zh' ? 'en' : 'zh') === undefined);
+  expect(missing).toEqual([]);
+  expect(await mia('/community/common/translate', { messageContent: 'Qapla!', targetLanguage: 'en' })).toMatchObject({
+    status: 1,
+  });
 });

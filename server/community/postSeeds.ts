@@ -118,8 +118,18 @@ const OTHERS: readonly (readonly [before: number, Partial<Post>])[] = [
     {
       type: SHORT,
       content: 'Found the hidden door behind the bell tower. Knock three times, then once.',
+      photo: pictures(1, 401).join(','),
       circleId: 6,
       gambitIds: [],
+    },
+  ],
+  [
+    14,
+    {
+      type: SHORT,
+      content: 'The castle opens at nine tonight. Bring a friend and a torch.',
+      photo: pictures(2, 405).join(','),
+      circleId: 6,
     },
   ],
   [

@@ -1,4 +1,5 @@
 import type { RecordOf, SyncData } from '../../src/data/records';
+import { distanceBetween } from '../distances';
 import { DENIED, Refusal } from '../router';
 import { type Comment, Comments, languageOf, type Named } from './comments';
 import { DEED } from './notes';
@@ -168,6 +169,8 @@ export class Posts {
       ...{ id, createAccountId, accountId: createAccountId, userUid: author.uid, type: post.type, title: post.title },
       ...{ inviteAccountInfos: post.inviteAccountInfos ?? [], tipListVo: this.tips(id, reader) },
       ...{ formattedAddress: post.formattedAddress, globalCityAdr: post.globalCityAdr },
+      gameUserBehaviorVo: this.world.whereabouts(createAccountId).gameUserBehaviorVo,
+      distance: distanceBetween(author.city, reader.city),
       ...{
         content: post.content,
         photo: post.photo,
@@ -218,7 +221,8 @@ export class Posts {
   /** The same with its author in it, for who reads posts one by one. */
   withAuthor(post: Post, reader: Account): object {
     const { accountId: _id, ...author } = publicInfo(this.world.accounts.get(post.createAccountId) ?? this.world.guide);
-    return { ...author, ...this.record(post, reader) };
+    const { voiceRoomBehave } = this.world.whereabouts(post.createAccountId);
+    return { ...author, voiceRoomBehave, ...this.record(post, reader) };
   }
   /** A page of one list, as the app files it. */
   list(name: string, posts: readonly Post[], reader: Account): SyncData {

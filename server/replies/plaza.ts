@@ -3,6 +3,7 @@ import type { RecordOf } from '../../src/data/records';
 import type { Id } from '../community/circles';
 import type { Comment, Named } from '../community/comments';
 import { GAME_CIRCLE, GAME_GROUP } from '../community/gameCircle';
+import { translate } from '../community/phrasebook';
 import type { Post } from '../community/posts';
 import { isRude } from '../community/words';
 import type { Account } from '../community/world';
@@ -10,7 +11,7 @@ import { type Call, DENIED, Refusal, type Router } from '../router';
 import { circleRecord, topicRecord } from './circles';
 import { personRecord } from './friends';
 import { highlight, pageOf } from './lists';
-import { FEEDS, type Filter } from './posts';
+import { BY_REPLY, FEEDS, type Filter } from './posts';
 
 interface Body extends Filter {
   keyword?: string;
@@ -34,6 +35,7 @@ interface Body extends Filter {
   country?: string;
   city?: string;
   messageContent?: string;
+  targetLanguage?: string;
   param?: unknown;
 }
 
@@ -42,6 +44,7 @@ const CHILDREN = ['First steps', 'For masters'].map((name, at) => ({ id: at + 1,
 const BY_HEAT = 1;
 const NEWEST = 1;
 const { SENSITIVE_WORD: RUDE } = CFG_ID.c_msgCode;
+const NOT_TRANSLATED = 1;
 const VIDEO = 5;
 const VOICE = 6;
 
@@ -112,9 +115,10 @@ export function plaza(router: Router): void {
     Number(query.get('categoryId')) === SORTED_COLUMN ? CHILDREN : [],
   );
   on('circle/column/customList', (call) => {
-    const { circleId, childCategoryId } = call.body;
+    const { circleId, childCategoryId, orderType } = call.body;
     const isIn = ({ id }: Post) => !childCategoryId || CHILDREN[id % CHILDREN.length]?.id === Number(childCategoryId);
     const posts = call.world.posts.all.filter((post) => post.circleId === Number(circleId) && isIn(post));
+    if (orderType === BY_REPLY) posts.sort((a, b) => call.world.posts.lastWordOn(b) - call.world.posts.lastWordOn(a));
     // Upcoming, on, or over.
     return { data: page(call, posts).map((post, at) => ({ ...post, activityStatus: (at + 1) % 3 })) };
   });
@@ -219,7 +223,10 @@ export function plaza(router: Router): void {
     key: `id=${body.postId}`,
   }));
   on('sharePushMsg', () => ({}));
-  router.on<Body>('community', '/community/common/translate', ({ body }) => ({ status: 0, data: body.messageContent }));
+  router.on<Body>('community', '/community/common/translate', ({ body }) => {
+    const data = translate(body.messageContent ?? '', body.targetLanguage ?? '');
+    return { status: data === undefined ? NOT_TRANSLATED : 0, data };
+  });
 
   // Search
 

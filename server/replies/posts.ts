@@ -28,7 +28,7 @@ export interface Filter {
   orderType?: number;
 }
 const HOTTEST = 0;
-const BY_REPLY = 2;
+export const BY_REPLY = 2;
 const CHOSEN = 2;
 
 /** The feeds by their numbers: which posts they show, and whether each person, circle or topic has one of its own. */

@@ -9,7 +9,8 @@ import { getImage, getText } from './text/html';
 /** A post as the feeds hold it: one for all lists, which says when it changes. */
 export type Post = PostInfoItemCtrl;
 /** The same or a plain record; those that come alone carry their author's name and face. */
-export type PostRecord = RecordOf<'IPostInfoItem'> & Pick<RecordOf<'IAccountInfo'>, 'nickname' | 'headImage' | 'sex'>;
+export type PostRecord = RecordOf<'IPostInfoItem'> &
+  Pick<RecordOf<'IAccountInfo'>, 'nickname' | 'headImage' | 'sex' | 'voiceRoomBehave'>;
 
 export enum PostType {
   short = 1,

@@ -26,7 +26,7 @@ export function shownPosts(): Set<Post> {
 /** A post that came alone, as the feeds know it, or a new one: a like here shows there. */
 export function postOf(record: PostRecord): Post {
   if (record instanceof PostInfoItemCtrl) return record;
-  const { nickname, headImage, sex, ...fields } = record;
+  const { nickname, headImage, sex, voiceRoomBehave, ...fields } = record;
   const post = shownPost(record.id ?? '') ?? new PostInfoItemCtrl();
   post.setData(fields);
   if (!post.accountInfoCtrl) {
@@ -34,5 +34,6 @@ export function postOf(record: PostRecord): Post {
     post.accountInfoCtrl = G.postListMgr.getAccountInfoCtrl(accountId) ?? new AccountInfoCtrl();
     if (nickname) post.accountInfoCtrl.setData({ accountId, nickname, headImage, sex, accountType });
   }
+  if (voiceRoomBehave !== undefined) post.accountInfoCtrl.setData({ voiceRoomBehave });
   return keep(post);
 }
