@@ -53,7 +53,7 @@ it('publishes pictures from the album, answers the post and passes it on', async
   await context.close();
 });
 
-it('brings a post to the server once the connection is back', async () => {
+it('keeps a post that did not get through, and brings it to the server at another try', async () => {
   const { page, context } = await login();
   const { posts } = stage.community.world;
   await write(page);
@@ -65,6 +65,7 @@ it('brings a post to the server once the connection is back', async () => {
   await page.getByRole('button', { name: 'Try Again' }).waitFor();
   expect(posts.all[0]?.content).not.toBe('From the tunnel');
   await context.setOffline(false);
+  await page.getByRole('button', { name: 'Try Again' }).click();
   await expect
     .poll(() => posts.all[0])
     .toMatchObject({ content: 'From the tunnel', photo: expect.stringMatching(/./) });
@@ -150,6 +151,15 @@ it('takes a comment over a playing video', async () => {
   }
   // The feed below has such buttons too, until the page has come all the way.
   await page.getByText('Latest').first().waitFor({ state: 'hidden' });
+  // The line below a film that stands still leads to any place in it.
+  await page.mouse.click(195, 260);
+  const line = await page.getByRole('slider').first().boundingBox();
+  await page.mouse.click((line?.x ?? 0) + (line?.width ?? 0) * 0.75, (line?.y ?? 0) + 10);
+  const furthest = () =>
+    page
+      .locator('video')
+      .evaluateAll((films: HTMLVideoElement[]) => Math.max(...films.map((film) => film.currentTime)));
+  await expect.poll(furthest).toBeCloseTo(3, 0);
   await page.getByRole('button', { name: 'Comment', exact: true }).filter({ visible: true }).first().click();
   await page.getByRole('button', { name: COMMENT }).last().click();
   // The field has the focus though it lies over another sheet.
@@ -220,17 +230,54 @@ it('brings every picture of a long text to the server, each to its place', async
 });
 
 it('opens a post without words by a press beside its picture, and a talk with its author', async () => {
-  const { posts, guide, accounts } = stage.community.world;
-  posts.add(accounts.get(10005) ?? guide, { photo: 'custom/scene/800x600/77.svg' });
+  const { posts, guide, accounts, parties } = stage.community.world;
+  const author = [...accounts.values()].find(({ id }) => id !== guide.id && !parties.withUser(id)) ?? guide;
+  posts.add(author, { photo: 'custom/scene/800x600/77.svg' });
   const { page, context, faults } = await login();
   const post = page.getByRole('article').first();
   await post.getByRole('button', { name: 'Say hi' }).click();
-  await page.getByText('老周').last().waitFor();
+  await page.getByText(author.nickname).last().waitFor();
   await expect.poll(() => page.evaluate(() => G.moduleMgr.activeScreenName)).toBe('Chat');
   await page.evaluate(() => G.moduleMgr.goBack());
   const picture = await post.getByRole('button', { name: 'View Photo' }).boundingBox();
   await page.mouse.click((picture?.x ?? 0) + (picture?.width ?? 0) + 30, (picture?.y ?? 0) + 30);
   await expect.poll(() => page.evaluate(() => G.moduleMgr.activeScreenName)).toBe('PostDetail');
   expect(faults).toEqual([]);
+  await context.close();
+});
+
+it('records a voice once more after it was thrown away, and keeps it with its post while the next one is written', async () => {
+  const { page, context } = await login();
+  const { posts, uploads } = stage.community.world;
+  await context.grantPermissions(['microphone']);
+  await page.evaluate(() => {
+    const silence = async () => new AudioContext().createMediaStreamDestination().stream;
+    navigator.mediaDevices.getUserMedia = silence;
+  });
+  const name = (label: string) => page.getByRole('button', { name: label, exact: true }).last();
+  const record = async () => {
+    await name('Tap to start').click();
+    await page.getByText('00:02').last().waitFor();
+    await name('Tap to stop').click();
+  };
+  await write(page);
+  await name('Record').click();
+  await record();
+  // Beside the text; the recorder hears of it.
+  await page.getByRole('button', { name: 'Delete', exact: true }).first().click();
+  await record();
+  await page.route('**/frame/music/**', (route) => route.abort());
+  await publish(page);
+  await name('Try Again').waitFor();
+
+  await page.evaluate(() => G.moduleMgr.push('Publish', { param: { type: 'image' } }));
+  await page.getByPlaceholder(TITLE).waitFor();
+  await expect(name('Tap to play').count()).resolves.toBe(0);
+  await name('Cancel').click();
+  await page.unroute('**/frame/music/**');
+  await name('Try Again').click();
+  await expect.poll(() => posts.all[0]?.voice).toMatchObject({ timeLength: expect.any(Number) });
+  const { voiceUrl = '' } = (posts.all[0]?.voice ?? {}) as { voiceUrl?: string };
+  expect(uploads.find(voiceUrl)?.data.length).toBeGreaterThan(0);
   await context.close();
 });

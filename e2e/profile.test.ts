@@ -24,7 +24,8 @@ it('follows the author of a post from their page, and finds them in the list of 
   const { account, login } = newcomer();
   const { page, context, faults } = await login();
   const { world } = stage.community;
-  const [post] = world.posts.all;
+  // Whoever is in a party is found there, not on their page.
+  const post = world.posts.all.find(({ createAccountId }) => !world.parties.withUser(createAccountId));
   const author = world.accounts.get(post?.createAccountId ?? 0);
   const name = author?.nickname ?? '';
 

@@ -73,7 +73,7 @@ export function createRequests(launch: LaunchProperties): Readonly<Record<string
       sysLanguage: launch.sysLanguage,
       userLanguage: '',
       channelLanguage: launch.sysLanguage,
-      functionParameters: ['login', 'push', 'restartApp', 'openUrl', 'chooseLang'],
+      functionParameters: ['login', 'push', 'restartApp', 'openUrl', 'chooseLang', 'record'],
       egretNTVersion: '',
       equipmentInfo: {
         os: launch.platform,

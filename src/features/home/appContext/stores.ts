@@ -105,7 +105,7 @@ const editState = stateOf<{ editData: { curAudio: DraftAudio | null; draftData: 
 const changeDraft = (fields: Partial<(typeof editState.data)['editData']>): void =>
   void editState.setData({ editData: { ...editState.data.editData, ...fields } });
 const editActions = {
-  setAudio: (curAudio: DraftAudio) => changeDraft({ curAudio }),
+  setAudio: (curAudio: DraftAudio | null) => changeDraft({ curAudio }),
   deleteAudio(): void {
     const { path } = editState.data.editData.curAudio ?? {};
     if (path)

@@ -102,6 +102,9 @@ export function CMomentTag_inner({ tagCtrl, isPost, isLocation }: TagBarProps): 
         callback: (chosen: Category) => void tagCtrl.setData({ category: chosen }),
       },
     });
+  const another = topics.length < MOST_TOPICS && (
+    <Tag icon="publish_topic" title={LANG.add_topic} onPress={chooseTopics} />
+  );
   return (
     <View style={ROW}>
       {topics.map((topic) => (
@@ -113,7 +116,16 @@ export function CMomentTag_inner({ tagCtrl, isPost, isLocation }: TagBarProps): 
           onDelete={() => void tagCtrl.setData({ topics: topics.filter((each) => each !== topic) })}
         />
       ))}
-      {topics.length < MOST_TOPICS && <Tag icon="publish_topic" title={LANG.add_topic} onPress={chooseTopics} />}
+      {topics.length > 0 && another}
+      {hasPlaces && (
+        <Tag
+          icon="square_position"
+          title={location?.name ?? LANG.add_location}
+          mayBeWrong={!!location?.isAbroad}
+          onPress={() => void locate()}
+          onDelete={location ? () => void tagCtrl.setData({ location: null }) : undefined}
+        />
+      )}
       <Tag
         icon="publish_circle"
         title={circle?.name ?? LANG.select_circle}
@@ -128,14 +140,7 @@ export function CMomentTag_inner({ tagCtrl, isPost, isLocation }: TagBarProps): 
           onDelete={category ? () => void tagCtrl.setData({ category: null }) : undefined}
         />
       )}
-      {hasPlaces && (
-        <Tag
-          icon="square_position"
-          title={location?.name ?? LANG.add_location}
-          onPress={() => void locate()}
-          onDelete={location ? () => void tagCtrl.setData({ location: null }) : undefined}
-        />
-      )}
+      {!topics.length && another}
     </View>
   );
 }
@@ -170,11 +175,13 @@ export function CMomentTag({ topicList: topics = [], onDataChange, ...props }: C
 interface TagProps {
   icon: string;
   title: string;
+  /** The connection told it; a press says more. */
+  mayBeWrong?: boolean;
   onPress: () => void;
   /** What has been chosen can be taken away. */
   onDelete?: () => void;
 }
-const Tag = ({ icon, title, onPress, onDelete }: TagProps): ReactNode => (
+const Tag = ({ icon, title, mayBeWrong, onPress, onDelete }: TagProps): ReactNode => (
   <View style={[TAG, !!onDelete && { backgroundColor: '#EFEDFF' }]}>
     <CBtnShell aria-label={title} style={NAME} onPress={onPress}>
       <Image
@@ -186,6 +193,7 @@ const Tag = ({ icon, title, onPress, onDelete }: TagProps): ReactNode => (
       <Text numberOfLines={1} style={{ fontSize: du(25), color: onDelete ? VIOLET : '#5C5C70', maxWidth: du(360) }}>
         {title}
       </Text>
+      {mayBeWrong && <CSvg source="common_release_prompt" size={du(24)} color={VIOLET} />}
     </CBtnShell>
     {onDelete && (
       <CBtnShell aria-label={`${G.LANG.common_btn_del} ${title}`} hitSlop={du(12)} onPress={onDelete}>

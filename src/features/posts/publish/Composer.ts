@@ -6,6 +6,7 @@ import type { Topic } from '../post';
 import { getImage, getText } from '../text/html';
 import { Writing } from '../writing/Writing';
 import { drafts } from './drafts';
+import { PostClip } from './PostClip';
 import { publisher } from './Publisher';
 import {
   type Category,
@@ -18,7 +19,7 @@ import {
   type VoiceClip,
   type Written,
 } from './request';
-import { tellOfPost } from './tellOfPost';
+import { KINDS, tellOfPost } from './tellOfPost';
 
 /** What the page that opened the composer already knows of the post. */
 export interface Preset {
@@ -58,6 +59,8 @@ export class Composer extends ke.Emitter<ComposerData> {
   from?: string;
   writing!: Writing;
   album!: AlbumCtrl;
+  /** Heard from the text and from the recorder. */
+  clip!: PostClip;
 
   override ctor_b(): void {
     super.ctor_b();
@@ -65,10 +68,16 @@ export class Composer extends ke.Emitter<ComposerData> {
     this.writing = new Writing();
     this.writing.longest = LONGEST;
     this.album = new ke.Emitter<AlbumState>();
+    this.clip = new PostClip();
     this.setData({
       ...{ title: '', html: '', textPictures: [], topics: [], isSending: false },
       ...{ circle: null, category: null, location: null },
     });
+  }
+
+  override dtor_b(): void {
+    super.dtor_b();
+    this.clip.destroy();
   }
 
   get isLong(): boolean {
@@ -91,6 +100,7 @@ export class Composer extends ke.Emitter<ComposerData> {
     if (!this.isLong && !this.writing.text) this.writing.begin(content, more.mentions);
     if (more.media?.length) this.album.setData({ selectList: more.media });
     if (more.voice) G.appStores.edit.actions.setAudio({ ...more.voice });
+    this.clip.resume();
     this.setData({
       ...{ title, html: this.isLong ? content : '', textPictures, topics },
       circle: more.circle ?? circle ?? resumeData?.circle ?? null,
@@ -143,6 +153,8 @@ export class Composer extends ke.Emitter<ComposerData> {
         return false;
       }
       publisher.start(written, this.from);
+      // The voice belongs to that post now, not to the next one.
+      G.appStores.edit.actions.setAudio(null);
       return true;
     }
     this.setData({ isSending: true });
@@ -151,7 +163,7 @@ export class Composer extends ke.Emitter<ComposerData> {
     } catch (error) {
       // The request has told why; everything is still there.
       G.log.info('The post was not published', error);
-      G.biCommunity.event('publish_fail', { publish_type: 2 });
+      G.biCommunity.event('publish_fail', { publish_type: KINDS[this.kind] });
       return false;
     } finally {
       this.setData({ isSending: false });

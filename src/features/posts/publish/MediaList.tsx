@@ -1,26 +1,31 @@
-import { type ReactNode, useState } from 'react';
-import { G, ke } from '../../../framework';
+import type { ReactNode } from 'react';
+import { G } from '../../../framework';
 import { Image, LinearGradient, Text, useData, View } from '../../../framework/rx';
 import { CBtnShell, CSvg, transformSize as du, MediaPlayer } from '../../../ui';
 import { Wave } from '../voice/Wave';
 import type { Composer } from './Composer';
-import { isVideoItem, type VoiceClip } from './request';
+import type { PostClip } from './PostClip';
+import { isVideoItem } from './request';
 
 /** What goes with the text: pictures, a video or a voice. */
 export function MediaList({ composer }: { composer: Composer }): ReactNode {
   useData(composer.album, ['selectList']);
   useData(G.appStores.edit.state, ['editData']);
   const { media, voice } = composer;
-  if (voice) return <VoiceClipItem clip={voice} onDelete={() => G.appStores.edit.actions.deleteAudio()} />;
+  if (voice) return <VoiceClipItem clip={composer.clip} />;
   if (!media.length) return null;
   return (
     <View style={GRID}>
       {media.map((item) => {
         const { uri, newUri, filename, playableDuration = 0 } = item.image;
-        const look = () => G.CDraImageViewer.show({ selectPhoto: item });
+        const { videoUri = uri } = item.image;
+        const look = () =>
+          isVideoItem(item)
+            ? G.CDraVideoView.show({ uri: videoUri, filename })
+            : G.CDraImageViewer.show({ selectPhoto: item });
         return (
           <View key={filename + item.timestamp} style={CELL}>
-            <CBtnShell aria-label={filename} disabled={isVideoItem(item)} onPress={look}>
+            <CBtnShell aria-label={filename} onPress={look}>
               {isVideoItem(item) && !newUri ? (
                 <MediaPlayer paused source={uri} resizeMode="cover" style={FILL} />
               ) : (
@@ -44,35 +49,25 @@ export function MediaList({ composer }: { composer: Composer }): ReactNode {
 }
 
 /** A voice that has been recorded; a press plays it. */
-function VoiceClipItem({ clip, onDelete }: { clip: VoiceClip; onDelete: () => void }): ReactNode {
-  const [played, play] = useState<{ source: string; time: number }>();
-  const press = async (): Promise<void> => {
-    if (played) return play(undefined);
-    play({ source: await ke.host().files.url(clip.path), time: 0 });
-  };
-  const time = played?.time ?? 0;
+function VoiceClipItem({ clip }: { clip: PostClip }): ReactNode {
+  useData(clip, ['phase', 'seconds', 'length']);
+  const { phase, seconds = 0, length = 0 } = clip.data;
+  const isHeard = phase === 'playing';
   return (
     <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(24) }}>
-      <CBtnShell aria-label={played ? G.LANG.audio_playing : G.LANG.click_play} onPress={() => void press()}>
+      <CBtnShell
+        aria-label={isHeard ? G.LANG.audio_playing : G.LANG.click_play}
+        onPress={() => (isHeard ? clip.stopPlaying() : clip.play())}
+      >
         <LinearGradient angle={90} colors={['#9D8DFE', '#D69AFE']} style={PILL}>
-          <CSvg source={played ? 'home_video_pause' : 'party_focus_broadcast'} size={du(40)} color="#FFF" />
-          <Wave seed={clip.duration} share={time / clip.duration} />
-          <Text style={{ fontSize: du(26), color: '#FFF', fontWeight: 'bold' }}>
-            {G.formatSeconds(Math.max(0, Math.round(clip.duration - time)))}
-          </Text>
+          <CSvg source={isHeard ? 'home_video_pause' : 'party_focus_broadcast'} size={du(40)} color="#FFF" />
+          <Wave seed={length} share={length && (length - seconds) / length} isMoving={isHeard} />
+          <Text style={{ fontSize: du(26), color: '#FFF', fontWeight: 'bold' }}>{G.formatSeconds(seconds)}</Text>
         </LinearGradient>
       </CBtnShell>
-      <CBtnShell aria-label={G.LANG.common_btn_del} hitSlop={du(16)} onPress={onDelete}>
+      <CBtnShell aria-label={G.LANG.common_btn_del} hitSlop={du(16)} onPress={clip.remove}>
         <CSvg source="common_close_grey" size={du(44)} />
       </CBtnShell>
-      {played && (
-        <MediaPlayer
-          source={played.source}
-          onProgress={({ currentTime }) => play((last) => last && { ...last, time: currentTime })}
-          onEnd={() => play(undefined)}
-          onError={() => play(undefined)}
-        />
-      )}
     </View>
   );
 }

@@ -1,5 +1,4 @@
 import { beforeEach, expect, it, vi } from 'vitest';
-import { ke } from '../../../framework';
 import { fillG } from '../../../framework/testing';
 import { stores } from '../../home/appContext/stores';
 import { type Job, Publisher } from './Publisher';
@@ -59,7 +58,7 @@ beforeEach(() => {
 });
 const job = () => stores.edit.state.data.editData.draftData as Job | null;
 
-it('goes on where it failed once the connection is back, and sends no file twice', async () => {
+it('goes on where it failed when it is asked to, and sends no file twice', async () => {
   const publisher = new Publisher();
   publisher.connect();
   refuses = (what) => what === 'b';
@@ -69,7 +68,7 @@ it('goes on where it failed once the connection is back, and sends no file twice
 
   refuses = () => false;
   isConnected = true;
-  ke.emitter.emit('NETWORK_CHANGE', true);
+  void publisher.run();
   await vi.waitFor(() => expect(job()).toBeNull());
   expect(uploads).toEqual(['a', 'b', 'b']);
   expect(created).toMatchObject([{ photo: 'there/a,there/b', content: 'Two skies' }]);
@@ -82,9 +81,6 @@ it('keeps a refused post over the end of the app', async () => {
   refuses = (what) => what === 'post';
   before.start({ ...WRITTEN, media: [picture('a')] });
   await vi.waitFor(() => expect(job()?.status).toBe('fail'));
-  // The connection was never the matter.
-  ke.emitter.emit('NETWORK_CHANGE', true);
-  expect(job()?.status).toBe('fail');
 
   const kept = new Map(store);
   stores.edit.actions.setDraft(null);

@@ -56,14 +56,10 @@ export class Publisher {
   /** The run that counts; results of others are ignored. */
   private current?: object;
   private task?: UploadTask;
-  private failedOffline = false;
 
   connect(): void {
     const { state } = G.appStores.edit;
     state.on(ke.Emitter.ON_DATA, () => this.see(state.data.editData.draftData as Job | null));
-    ke.emitter.on('NETWORK_CHANGE', (isConnected: boolean) => {
-      if (isConnected && this.failedOffline && this.job?.status === 'fail') void this.run();
-    });
   }
 
   get job(): Job | null {
@@ -106,11 +102,12 @@ export class Publisher {
     if (this.current || !this.job) return;
     const run = {};
     this.current = run;
-    this.failedOffline = false;
     G.bizInfoCtrl.setData({ isUploading: UPLOADING });
     this.change({ status: 'uploading' });
-    const hasVideo = this.job.written.media.some(isVideoItem);
-    const clock = ke.setTimeout(() => this.task?.cancel(), hasVideo ? VIDEO_MS : PICTURES_MS);
+    const { media, voice } = this.job.written;
+    const limit = media.some(isVideoItem) ? VIDEO_MS : PICTURES_MS;
+    // A voice takes as long as it takes.
+    const clock = voice && !media.length ? undefined : ke.setTimeout(() => this.task?.cancel(), limit);
     try {
       const request = await this.prepare(this.job, run);
       if (this.current === run) await G.APIClient.postCreate(request, false);
@@ -173,17 +170,20 @@ export class Publisher {
     this.stop();
     G.log.warn('The post was not published', error);
     G.biCommunity.event('publish_fail', { publish_type: 3 });
-    this.failedOffline = !G.NetInfoUtil.isConnected();
     this.change({ status: 'fail' });
     if (!tellOfFormat(error)) {
-      G.Tools.KeMsg(this.failedOffline ? G.LANG.publish_fail_network : G.LANG.publish_fail);
+      G.Tools.KeMsg(G.NetInfoUtil.isConnected() ? G.LANG.publish_fail : G.LANG.publish_fail_network);
     }
   }
   private finish(): void {
     const { written, from } = this.job ?? {};
     this.end();
     if (!written) return;
-    if (written.voice) G.appStores.edit.actions.deleteAudio();
+    if (written.voice) {
+      ke.host()
+        .files.remove(written.voice.path)
+        .catch(() => {});
+    }
     void drafts.forget(written.kind);
     tellOfPost(written, from);
   }

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { type TextInput as Input, Keyboard } from 'react-native';
 import { G, ke } from '../../../framework';
 import { ScrollView, useData, View } from '../../../framework/rx';
-import { transformSize as du, LABELS } from '../../../ui';
+import { transformSize as du, LABELS, MediaPlayer } from '../../../ui';
 import { Field } from '../writing/Field';
 import { MentionFriendPicker } from '../writing/MentionFriendPicker';
 import { MentionTool, RULED, TOOLBAR, Tool } from '../writing/Tool';
@@ -13,6 +13,24 @@ import { VoiceRecorder } from './VoiceRecorder';
 
 type Panel = 'album' | 'stickers' | 'voice';
 const PANEL_HEIGHT = du(640);
+const APP_TOO_OLD = 2;
+
+/** The button of an open panel leads back to the keyboard. */
+const lookOf = (name: string, icon: string, isOpen: boolean) =>
+  isOpen ? { name: LABELS.keyboard, icon: 'keyboard' } : { name, icon };
+
+/** Says why not. */
+function mayRecord(): boolean {
+  if (G.CMiniApp_isOnline) {
+    ke.MSG.show(G.CFG_ID.c_msgCode.GAME_CHAT_PROHIBIT);
+    return false;
+  }
+  if (G.sdk?.has('record')) return true;
+  G.bizInfoCtrl.setData({ missEventName: 'record' });
+  G.modal.show('appUpdate', { type: APP_TOO_OLD });
+  G.biCommunity.event('pakage_update', { pakage_update_type: APP_TOO_OLD, action_name: 'record' });
+  return false;
+}
 
 /** A text with what goes with it: pictures, a video or a voice. */
 export function ShortPost({ composer, preset }: { composer: Composer; preset: Preset }): ReactNode {
@@ -20,6 +38,14 @@ export function ShortPost({ composer, preset }: { composer: Composer; preset: Pr
   useData(writing, ['query']);
   useData(composer.album, ['selectList']);
   useData(G.appStores.edit.state, ['editData']);
+  const { clip } = composer;
+  useData(clip, ['phase', 'source']);
+  const { phase, source } = clip.data;
+  const isRecording = phase === 'recording';
+  useEffect(() => {
+    G.bizInfoCtrl.setData({ isRecording: Number(isRecording) });
+    return () => void G.bizInfoCtrl.setData({ isRecording: 0 });
+  }, [isRecording]);
   const [panel, setPanel] = useState<Panel | undefined>(preset.isPullVoice ? 'voice' : 'album');
   const field = useRef<Input>(null);
   useEffect(() => {
@@ -31,9 +57,14 @@ export function ShortPost({ composer, preset }: { composer: Composer; preset: Pr
     return () => shown.remove();
   }, [composer]);
 
+  /** While the user speaks, nothing else changes. */
+  const isFree = (): boolean => {
+    if (isRecording) ke.MSG.show(G.LANG.recording);
+    return !isRecording;
+  };
   const open = (next: Panel) => () => {
-    if (G.bizInfoCtrl.data.isRecording) return void ke.MSG.show(G.LANG.recording);
-    if (next === 'voice' && G.CMiniApp_isOnline) return void ke.MSG.show(G.CFG_ID.c_msgCode.GAME_CHAT_PROHIBIT);
+    if (!isFree()) return;
+    if (next === 'voice' && !mayRecord()) return;
     writing.closeMention();
     if (panel === next) {
       setPanel(undefined);
@@ -56,7 +87,8 @@ export function ShortPost({ composer, preset }: { composer: Composer; preset: Pr
         <Field
           inputRef={field}
           writing={writing}
-          editable={!composer.data.isSending}
+          editable={!composer.data.isSending && !isRecording}
+          onFocus={() => void isFree()}
           placeholder={G.LANG.publish_fresh_trend}
           tallest={du(500)}
           style={{ minHeight: du(180), fontSize: du(33), lineHeight: du(50) }}
@@ -72,10 +104,10 @@ export function ShortPost({ composer, preset }: { composer: Composer; preset: Pr
         {!hasVoice && (
           <Tool name={G.LANG.add_image} icon="publish_image" isOn={panel === 'album'} onPress={open('album')} />
         )}
-        <Tool name={LABELS.stickers} icon="emoji" isOn={panel === 'stickers'} onPress={open('stickers')} />
-        <MentionTool writing={writing} field={field} />
-        {composer.kind === 'image' && !hasMedia && (
-          <Tool name={G.LANG.record_sound} icon="publish_audio" isOn={panel === 'voice'} onPress={open('voice')} />
+        <Tool {...lookOf(LABELS.stickers, 'emoji', panel === 'stickers')} onPress={open('stickers')} />
+        <MentionTool writing={writing} field={field} mayInsert={isFree} />
+        {composer.kind === 'image' && !hasMedia && G.sdk?.isOpened('record') && (
+          <Tool {...lookOf(G.LANG.record_sound, 'publish_audio', panel === 'voice')} onPress={open('voice')} />
         )}
       </View>
       {panel === 'album' && !hasVoice && (
@@ -92,7 +124,8 @@ export function ShortPost({ composer, preset }: { composer: Composer; preset: Pr
           onPickDelete={() => writing.erase()}
         />
       )}
-      {panel === 'voice' && !hasMedia && <VoiceRecorder />}
+      {panel === 'voice' && !hasMedia && <VoiceRecorder clip={clip} />}
+      {phase === 'playing' && <MediaPlayer source={source} />}
     </>
   );
 }

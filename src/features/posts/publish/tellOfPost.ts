@@ -6,7 +6,7 @@ import { rateAfterPosting } from './rateAfterPosting';
 import { isLongKind, type Kind, type Written } from './request';
 
 /** How analytics number the kinds, and the places from which the composer opens. */
-const KINDS: Readonly<Record<Kind, number>> = { post: 1, image: 2, video: 3, ask: 4 };
+export const KINDS: Readonly<Record<Kind, number>> = { post: 1, image: 2, video: 3, ask: 4 };
 const PLACES: Readonly<Record<string, number>> = {
   ...{ Recommend: 1, Friend: 2, Circle: 3, New: 4, CircleDetail: 5, TopicDetail: 6, PositionDetail: 7 },
 };

@@ -27,13 +27,15 @@ const TOOL = { width: du(76), height: du(76), alignItems: 'center', justifyConte
 interface MentionToolProps {
   writing: Writing;
   field: RefObject<TextInput | null>;
+  mayInsert?: () => boolean;
 }
 /** Begins the name of a friend. */
-export const MentionTool = ({ writing, field }: MentionToolProps): ReactNode => (
+export const MentionTool = ({ writing, field, mayInsert }: MentionToolProps): ReactNode => (
   <Tool
     name="@"
     icon="aite"
     onPress={() => {
+      if (mayInsert && !mayInsert()) return;
       writing.insert('@');
       field.current?.focus();
     }}

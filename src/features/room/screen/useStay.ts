@@ -3,13 +3,13 @@ import { G, ke } from '../../../framework';
 import { drawerTray as appDrawers, onBackPress } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import { keepAwake } from '../../../ui/keepAwake';
 import { EXIT, VoiceManager } from '../audio/VoiceManager';
 import { type KickNotice, OnKickoutRoomTip } from '../entry/kickNotice';
 import { showFloat } from '../entry/leaveRoom';
 import { isOwner } from '../roles';
 import type { RoomOper } from '../roomOper';
 import type { RoomInput } from './CPartyRoom_Input';
-import { keepAwake } from './keepAwake';
 
 /** The stay may end while a panel lies over the room. */
 function closePanels(): void {

@@ -33,9 +33,9 @@ export default function TopicSelect({
   const [chosen, choose] = useState(list);
   const { data: menu, pending } = useAnswer(() => getTopicMenu<Category[] | undefined>());
   const num = { num: MOST };
-  const hasRoom = (): boolean => {
+  const hasRoom = (refusal = G.LANG.max_select_topic_tips): boolean => {
     const isFree = chosen.length < MOST;
-    if (!isFree) G.Tools.KeMsg(ke.STR.placeholder(G.LANG.max_select_topic_tips, num));
+    if (!isFree) G.Tools.KeMsg(ke.STR.placeholder(refusal, num));
     return isFree;
   };
   const toggle = (topic: Topic): void => {
@@ -82,7 +82,7 @@ export default function TopicSelect({
       <SearchEntry<Topic>
         placeholder={G.LANG.search_topic}
         page="TopicSearch"
-        mayOpen={hasRoom}
+        mayOpen={() => hasRoom(G.LANG.already_select_num_tips)}
         onFound={(found) => {
           if (!chosen.some((each) => isSameTopic(each, found))) toggle(found);
         }}
