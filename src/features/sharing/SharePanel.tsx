@@ -1,18 +1,20 @@
 import { type ReactNode, useEffect, useMemo, useState } from 'react';
 import { KeyboardAvoidingView, ScrollView } from 'react-native';
 import { G, ke } from '../../framework';
-import { Image, Text, TextInput, useListener, View } from '../../framework/rx';
+import { Image, LinearGradient, Text, TextInput, useListener, View } from '../../framework/rx';
 import type { PostInfoItemCtrl } from '../../model/posts/PostListCtrl';
 import {
   CAccountHead_002,
   CBtn_LG,
   CBtnShell,
   CCacheImage,
+  CSvg,
   transformSize as du,
   getBottomSpace,
   KeDrawer,
 } from '../../ui';
-import { DUSK, HAZE, LILAC } from '../../ui/colours';
+import { DUSK, HAZE, LILAC, VIOLET, VIVID } from '../../ui/colours';
+import { centred, disc, row } from '../../ui/layout';
 import { usePartyPause } from '../../ui/usePartyPause';
 import { AFTER_CLOSE_MS, forward, mayShare, shareLink, shareWith } from './share';
 import { type Friend, type Shared, type Subject, subjectOf } from './subjects';
@@ -110,7 +112,9 @@ interface QuickFriendProps {
 }
 const QuickFriend = ({ friend, isChosen, onPress }: QuickFriendProps): ReactNode => (
   <CBtnShell role="checkbox" aria-checked={isChosen} aria-label={friend.nickname} onPress={onPress} style={WAY}>
-    <CAccountHead_002 data={friend} size={90} disableOnPress disShowVoiceRoomState />
+    <View style={[RING, isChosen && { borderColor: LILAC }]}>
+      <CAccountHead_002 data={friend} size={90} disableOnPress disShowVoiceRoomState />
+    </View>
     {isChosen && (
       <View style={TICK}>
         <Image source="choose_white" style={{ width: du(24), height: du(24) }} />
@@ -132,6 +136,35 @@ const Way = ({ title, picture, onPress }: { title: string; picture: string; onPr
     </Text>
   </CBtnShell>
 );
+
+/** What the friend will get, in short. */
+function Preview({ subject: { picture, title, seconds, isFilm } }: { subject: Subject }): ReactNode {
+  if (seconds !== undefined) {
+    return (
+      <View style={[PREVIEW, centred]}>
+        <LinearGradient angle={90} colors={VIVID} style={VOICE}>
+          <CSvg source="party_wave" size={du(26)} color="#FFF" />
+          <Text style={{ fontSize: du(20), color: '#FFF' }}>{G.formatSeconds(seconds)}</Text>
+        </LinearGradient>
+      </View>
+    );
+  }
+  if (!picture) {
+    return (
+      <View style={PREVIEW}>
+        <Text numberOfLines={3} style={{ fontSize: du(22), lineHeight: du(32), color: '#6E6C80', padding: du(10) }}>
+          {title}
+        </Text>
+      </View>
+    );
+  }
+  return (
+    <View style={[PREVIEW, centred]}>
+      <CCacheImage source={picture} resizeMode="cover" style={[PREVIEW, { position: 'absolute' }]} />
+      {isFilm && <Image source="play" tintColor="#FFF" style={{ width: du(44), height: du(44) }} />}
+    </View>
+  );
+}
 
 /** A few words for the chosen friend, beside what they will get. */
 function Note({ subject, friend, close }: { subject: Subject; friend: Friend; close: () => void }): ReactNode {
@@ -159,15 +192,7 @@ function Note({ subject, friend, close }: { subject: Subject; friend: Friend; cl
           onChangeText={setNote}
           style={FIELD}
         />
-        {subject.picture ? (
-          <CCacheImage source={subject.picture} resizeMode="cover" style={PREVIEW} />
-        ) : (
-          <View style={PREVIEW}>
-            <Text numberOfLines={3} style={{ fontSize: du(22), lineHeight: du(32), color: '#6E6C80', padding: du(10) }}>
-              {subject.title}
-            </Text>
-          </View>
-        )}
+        <Preview subject={subject} />
       </View>
       <CBtn_LG title={G.LANG.send} disabled={isSending} style={{ height: du(84) }} onPress={() => void send()} />
     </View>
@@ -194,17 +219,10 @@ const ROUND = {
   justifyContent: 'center',
   backgroundColor: '#F3F2FC',
 } as const;
-const TICK = {
-  position: 'absolute',
-  top: du(58),
-  right: du(30),
-  width: du(36),
-  height: du(36),
-  borderRadius: du(18),
-  alignItems: 'center',
-  justifyContent: 'center',
-  backgroundColor: LILAC,
-} as const;
+/** At the top: at the bottom verified people have their badge. */
+const TICK = { ...disc(40), ...centred, position: 'absolute', top: 0, right: du(24), backgroundColor: VIOLET } as const;
+const RING = { padding: du(4), borderWidth: du(4), borderColor: 'transparent', borderRadius: du(53) };
+const VOICE = { ...row, gap: du(6), height: du(44), paddingHorizontal: du(12), borderRadius: du(22) } as const;
 const CANCEL = {
   height: du(100) + getBottomSpace(),
   paddingBottom: getBottomSpace(),

@@ -43,6 +43,9 @@ export interface Subject extends Asked {
   shared: Shared;
   title: string;
   picture?: string;
+  /** It is a film, or a voice of so many seconds. */
+  isFilm?: boolean;
+  seconds?: number;
   /** Why a verified name is asked for. */
   occasion: string;
   kind: 'SHARE_POST' | 'GAME_ROOM_INVITE' | 'VOICE_ROOM_INVITE';
@@ -90,6 +93,11 @@ function firstPictureOf({ type = 0, video, photo, content }: PostRecord): string
   return coverPhotoUrl ?? inText ?? photo?.split(',')[0];
 }
 
+function secondsOf({ voice }: PostRecord): number | undefined {
+  const { timeLength } = (voice ?? {}) as { timeLength?: number | string };
+  return timeLength === undefined ? undefined : Math.round(Number(timeLength));
+}
+
 function postSubject(post: PostRecord): Own {
   const origin = post.isForward ? ((post.originPost as PostRecord | undefined) ?? post) : post;
   const { id: postId = '', title, content, circleId, gambitIdList } = post;
@@ -100,6 +108,8 @@ function postSubject(post: PostRecord): Own {
   return {
     title: origin.title || origin.content || '',
     picture: addressOf(firstPictureOf(origin)),
+    isFilm: !!origin.video,
+    seconds: secondsOf(origin),
     occasion: '捎句话',
     kind: 'SHARE_POST',
     // The friend's phone may never have seen the author.

@@ -25,9 +25,16 @@ it('lets nothing run that a server sends along', () => {
 
 it('knows the forms that users give their posts', () => {
   const html =
-    '<div align="center"><font size="5" color="#F06AAF">Big</font></div><div><img class="split_line" src=\'https://a/line.png\'></div>';
+    '<div align="center"><font size="5" color="#F06AAF">Big</font></div><div><img class="split_line" src=\'https://a/line.png\'></div><b style="font-style: italic;">Both</b><span style="font-weight:700; text-decoration: underline">too</span>';
   expect(blocksOf(html)).toEqual([
     { kind: 'text', align: 'center', runs: [{ text: 'Big', large: true, color: '#F06AAF' }] },
     { kind: 'image', src: 'https://a/line.png', isLine: true },
+    {
+      kind: 'text',
+      runs: [
+        { text: 'Both', bold: true, italic: true },
+        { text: 'too', bold: true, underline: true },
+      ],
+    },
   ]);
 });

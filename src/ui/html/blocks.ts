@@ -22,6 +22,9 @@ const BREAKING = new Set(
 );
 const SAFE_ADDRESS = /^https?:\/\//i;
 const COLOR = /(?:^|;)\s*color\s*:\s*(#[0-9a-f]{3,8}|rgba?\([\d\s.,%]+\)|[a-z]+)\s*(?:;|$)/i;
+const BOLD = /font-weight\s*:\s*(?:bold|[6-9]00)/i;
+const ITALIC = /font-style\s*:\s*italic/i;
+const UNDERLINED = /text-decoration[\w-]*\s*:[^;]*underline/i;
 const LARGE = /font-size\s*:\s*x-large/i;
 const LARGE_FONT = '5';
 /** A picture that only divides the text. */
@@ -63,15 +66,16 @@ export function blocksOf(html: string): Block[] {
         if (src) blocks.push({ kind: 'image', src, ...(isLine && { isLine }) });
         continue;
       }
+      const own = attribs.style ?? '';
       const inner = {
         ...style,
-        ...(/^(b|strong|th|h\d)$/.test(name) && { bold: true }),
-        ...(/^(i|em)$/.test(name) && { italic: true }),
-        ...(name === 'u' && { underline: true }),
-        ...((attribs.size === LARGE_FONT || LARGE.test(attribs.style ?? '')) && { large: true }),
+        ...((/^(b|strong|th|h\d)$/.test(name) || BOLD.test(own)) && { bold: true }),
+        ...((/^(i|em)$/.test(name) || ITALIC.test(own)) && { italic: true }),
+        ...((name === 'u' || UNDERLINED.test(own)) && { underline: true }),
+        ...((attribs.size === LARGE_FONT || LARGE.test(own)) && { large: true }),
         ...(name === 'a' && safe(attribs.href) && { href: attribs.href }),
       };
-      const color = attribs.style?.match(COLOR)?.[1] ?? (name === 'font' ? attribs.color : undefined);
+      const color = own.match(COLOR)?.[1] ?? (name === 'font' ? attribs.color : undefined);
       if (color) inner.color = color;
       if (!BREAKING.has(name)) {
         walk(children, inner, list);
@@ -81,7 +85,7 @@ export function blocksOf(html: string): Block[] {
       open = { kind: 'text', runs: [] };
       const heading = Number(/^h(\d)$/.exec(name)?.[1]);
       if (heading) open.heading = heading;
-      const align = (attribs.align ?? attribs.style?.match(ALIGN)?.[1])?.toLowerCase();
+      const align = (attribs.align ?? own.match(ALIGN)?.[1])?.toLowerCase();
       if (align === 'center' || align === 'right') open.align = align;
       if (name === 'li') open.bullet = list?.ordered ? `${++list.count}.` : '•';
       walk(children, inner, /^[uo]l$/.test(name) ? { ordered: name === 'ol', count: 0 } : list);

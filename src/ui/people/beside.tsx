@@ -37,7 +37,15 @@ const Chip = ({ colors, children }: { colors: readonly string[]; children: strin
   </GradientBg>
 );
 
-const Sex = ({ sex, icons, size }: { sex: ShownUser['sex']; icons: readonly string[]; size: number }): ReactNode => {
+export const Sex = ({
+  sex,
+  icons,
+  size,
+}: {
+  sex: ShownUser['sex'];
+  icons: readonly string[];
+  size: number;
+}): ReactNode => {
   const icon = icons[Number(sex) - 1];
   return icon ? <Image source={icon} style={{ width: size, height: size, marginLeft: du(8) }} /> : null;
 };

@@ -1,3 +1,4 @@
+export { Sex } from './beside';
 export {
   type AccountHeadProps,
   CAccountHead_001,

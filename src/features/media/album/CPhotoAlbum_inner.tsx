@@ -137,6 +137,8 @@ const HANDLE = { width: du(60), height: du(8), borderRadius: du(4), backgroundCo
 const DOTS = '...';
 const DOT_MS = 400;
 
+const OVER = { position: 'absolute', width: '100%', height: '100%', backgroundColor: 'transparent' } as const;
+
 function Loading(): ReactNode {
   const [dots, setDots] = useState(0);
   useEffect(() => {
@@ -144,12 +146,20 @@ function Loading(): ReactNode {
     return () => ke.clearInterval(clock);
   }, []);
   return (
-    <View role="status" style="CPhotoAlbum-Empty-Root">
-      <Text style="CPhotoAlbum-Loading-Desc">
-        {G.LANG.effort_to_load}
-        {DOTS.slice(0, dots)}
-        <Text style={{ color: 'transparent' }}>{DOTS.slice(dots)}</Text>
-      </Text>
+    <View style={{ flex: 1, overflow: 'hidden' }}>
+      <View style={{ flexDirection: 'row', flexWrap: 'wrap' }}>
+        {Array.from({ length: COLUMNS * COLUMNS }, (_, at) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: the places of the pictures to come never move.
+          <EmptyCell key={at} />
+        ))}
+      </View>
+      <View role="status" style={['CPhotoAlbum-Empty-Root', OVER]}>
+        <Text style="CPhotoAlbum-Loading-Desc">
+          {G.LANG.effort_to_load}
+          {DOTS.slice(0, dots)}
+          <Text style={{ color: 'transparent' }}>{DOTS.slice(dots)}</Text>
+        </Text>
+      </View>
     </View>
   );
 }

@@ -26,7 +26,7 @@ export function Header(props: PostCardProps): ReactNode {
   const time = (isRecommended && post.recommendTime) || (isShowUpdateTime && post.interactiveTime) || post.createTime;
   const hasButton = !!isShowBtnChat && !isOwn(post);
   return (
-    <View style={{ flexDirection: 'row', alignItems: 'center', marginBottom: du(20) }}>
+    <View style={{ flexDirection: 'row', marginBottom: du(20) }}>
       <View style={{ flex: 1 }}>
         <CAccountHead_005
           data={author}
@@ -118,7 +118,13 @@ function MoreButton({ data: post, pageName, circle, change }: PostCardProps): Re
   return (
     <CBtnShell
       aria-label={G.LANG.more}
-      style={{ padding: du(16), marginRight: du(-16) }}
+      style={{
+        height: du(52),
+        justifyContent: 'center',
+        paddingHorizontal: du(16),
+        marginTop: du(-10),
+        marginRight: du(-16),
+      }}
       onPress={() => openOperations(post, { from: pageName, circle, change })}
     >
       <Image source="more_operation" resizeMode="contain" style={{ width: du(36), height: du(36) }} />
@@ -167,6 +173,8 @@ const PILL = {
   height: du(52),
   paddingHorizontal: du(16),
   borderRadius: du(32),
+  // Beside the name: the line below it tells time and distance, and needs the room.
+  marginTop: du(-10),
   backgroundColor: GROUND,
 } as const;
 const PARTY = {

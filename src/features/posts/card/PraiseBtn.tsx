@@ -31,6 +31,9 @@ interface PraiseBtnProps {
 export function PraiseBtn({ likeParams, onPress, onLikeEnd, label, style, children }: PraiseBtnProps): ReactNode {
   const state = useRef<{ timer?: ke.Timer; presses: number; isSending: boolean }>({ presses: 0, isSending: false });
   useEffect(() => () => ke.clearTimeout(state.current.timer), []);
+  /** The answer comes after other drawings: what is taken back is what shows then. */
+  const flip = useRef(onPress);
+  flip.current = onPress;
 
   const settle = (): void => {
     ke.clearTimeout(state.current.timer);
@@ -58,7 +61,7 @@ export function PraiseBtn({ likeParams, onPress, onLikeEnd, label, style, childr
       () => {
         done();
         // The heart must not say what the server doesn't know.
-        onPress();
+        flip.current();
       },
     );
   }

@@ -1,6 +1,6 @@
 import { type ReactNode, type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { G } from '../../../framework';
-import { Text, View } from '../../../framework/rx';
+import { Image, Text, View } from '../../../framework/rx';
 import { CAccountHead_001, CBtnShell, transformSize as du, getBottomSpace } from '../../../ui';
 import { GROUND } from '../../../ui/colours';
 import { authorOf, type Post } from '../post';
@@ -37,6 +37,7 @@ export function CommentBar({ ref, post, isDark, onSent, children }: CommentBarPr
       {!isDark && <CAccountHead_001 data={G.accCtrl.accountInfoCtrl} size={64} disableOnPress />}
       <CBtnShell aria-label={invitation} style={[PILL, isDark && DARK_PILL]} onPress={() => write()}>
         <Text style={{ fontSize: du(28), color: isDark ? 'rgba(255,255,255,0.6)' : '#A6A6B8' }}>{invitation}</Text>
+        {isDark && <Image source="icon_photo" resizeMode="contain" tintColor="#FFF" style={PHOTO} />}
       </CBtnShell>
       {children}
       <CommentModal
@@ -68,10 +69,13 @@ const BAR = {
 } as const;
 const ON_WHITE = { backgroundColor: '#FFF', borderTopWidth: 0.5, borderTopColor: '#EBEBF2' };
 const ON_BLACK = { backgroundColor: '#000' };
+const PHOTO = { width: du(40), height: du(40), opacity: 0.6 };
 const PILL = {
   flex: 1,
+  flexDirection: 'row',
+  alignItems: 'center',
+  justifyContent: 'space-between',
   height: du(76),
-  justifyContent: 'center',
   paddingHorizontal: du(30),
   borderRadius: du(38),
   backgroundColor: GROUND,

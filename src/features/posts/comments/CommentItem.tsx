@@ -1,9 +1,10 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G } from '../../../framework';
 import { Image, LinearGradient, Text, TouchableOpacity, View } from '../../../framework/rx';
-import { CAccountHead_002, CAccountHeadMedal, copyText, transformSize as du, openUser } from '../../../ui';
+import { CAccountHead_002, CAccountHeadMedal, copyText, transformSize as du, openUser, Sex } from '../../../ui';
 import { DUSK } from '../../../ui/colours';
 import { PraiseBtn } from '../card/PraiseBtn';
+import { tell } from '../changes';
 import { LINK, PostRichText } from '../text/PostRichText';
 import { isOnlyEmoji } from '../text/stickers';
 import { getTranslateResult } from '../text/translation';
@@ -86,6 +87,7 @@ function Said({ data, size, onReply, onDelete, children }: SaidProps): ReactNode
           <Text numberOfLines={1} role="link" style={NAME} onPress={() => openUser(data)}>
             {nameOf(data)}
           </Text>
+          <Sex sex={data.sex} icons={['ic_sex_1', 'ic_sex_2']} size={du(24)} />
           {RANKS.map(
             ([field, word, colors]) =>
               !!data[field] && (
@@ -108,9 +110,13 @@ function Said({ data, size, onReply, onDelete, children }: SaidProps): ReactNode
           >
             <Text style={WORDS}>
               {data.type === CommentType.toAnswer && !!data.replyName && (
-                <Text role="link" style={LINK} onPress={() => openUser({ accountId: data.replyAccountId })}>
-                  {`@${data.replyName}: `}
-                </Text>
+                <>
+                  {`${G.LANG.reply} `}
+                  <Text role="link" style={LINK} onPress={() => openUser({ accountId: data.replyAccountId })}>
+                    {`@${data.replyName}`}
+                  </Text>
+                  ：
+                </>
               )}
               <PostRichText
                 content={translation.shown ?? content.trim()}
@@ -164,6 +170,9 @@ function Like({ comment }: { comment: Comment }): ReactNode {
   const flip = (): void => {
     setLike(({ isOn, count }) => ({ isOn: !isOn, count: Math.max(0, count + (isOn ? -1 : 1)) }));
     G.postListMgr.updatePostLikeCount(postId, like.isOn ? 0 : 1);
+    if (type !== CommentType.toPost) {
+      tell('praise', { id: postId, postLikeCount: like.isOn ? -1 : 1, isComment: true });
+    }
   };
   return (
     <PraiseBtn

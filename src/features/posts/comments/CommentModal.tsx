@@ -3,6 +3,8 @@ import { type TextInput as Input, Keyboard, KeyboardAvoidingView, Modal, Platfor
 import { G, ke } from '../../../framework';
 import { useData, useListener, View } from '../../../framework/rx';
 import { transformSize as du, GradientBtn, getBottomSpace, LABELS } from '../../../ui';
+import { sendOnEnter } from '../../../ui/inputPanel/enterKey';
+import { type Mentioned, mentionText } from '../../../ui/inputPanel/mention';
 import { AddSingleImageItem } from '../writing/AddSingleImageItem';
 import type { Attached } from '../writing/attached';
 import { Field } from '../writing/Field';
@@ -17,6 +19,12 @@ export interface CommentModalHandle {
   clear(): void;
   getInputValue(): string;
   exposedSetInputValue(text: string): void;
+  /** Opens it with a word to somebody in the room. */
+  partyMentionUser(user: Mentioned): void;
+  getMentionUser(): Mentioned | undefined;
+  exposedSetMentionUser(user?: Mentioned): void;
+  getPhoto(): Attached | undefined;
+  exposedSetPhoto(photo?: Attached): void;
 }
 interface CommentModalProps {
   ref?: Ref<CommentModalHandle>;
@@ -39,6 +47,9 @@ const SEND_WINDOW_MS = 1500;
 /** Until a sheet below has let go of the focus. */
 const FOCUS_AFTER_MS = 50;
 
+/** Chinese iPhones send with the keyboard's own key. */
+const hasSendKey = (): boolean => Platform.OS === 'ios' && !!G.appInfo.isCN;
+
 /** A sheet over the keyboard in which a comment is written: words, stickers, friends and one picture. */
 export function CommentModal({ ref, ...props }: CommentModalProps): ReactNode {
   const [writing] = useState(() => {
@@ -60,6 +71,17 @@ export function CommentModal({ ref, ...props }: CommentModalProps): ReactNode {
     clear,
     getInputValue: () => writing.text,
     exposedSetInputValue: (text) => writing.begin(text),
+    partyMentionUser(user) {
+      writing.begin(mentionText(user));
+      writing.guest = user;
+      setOpen(true);
+    },
+    getMentionUser: () => writing.guest,
+    exposedSetMentionUser(user) {
+      writing.guest = user;
+    },
+    getPhoto: () => photo,
+    exposedSetPhoto: setPhoto,
   }));
   useListener(ke.emitter, ['MODAL_CLOSE'], close);
   useEffect(() => {
@@ -102,16 +124,32 @@ function Sheet(props: SheetProps): ReactNode {
   const [isPicking, setPicking] = useState(false);
   const [isSending, setSending] = useState(false);
   useEffect(() => G.NativeUtil.inputResize(1), []);
+  const isEmpty = !writing.text.trim() && !photo;
+  const sendByKey = (): void => void send();
 
+  const isRoom = commentParam.source === 'voice_room';
+  /** Others send it, once the server has nothing against the words. */
+  const handOver = (onSend: NonNullable<CommentModalProps['onSend']>): void => {
+    const { outgoing } = writing;
+    const done = (): void => {
+      onSend(outgoing, photo);
+      // Without a connection the room keeps the words for another try.
+      if (!isRoom || G.CImMgr?.ws.connected) clear();
+      close();
+    };
+    const content = outgoing.trim();
+    if (!content) return done();
+    setSending(true);
+    G.commonCtrl.checkPartySensitiveWord({ ...(isRoom && commentParam), content }, done, ({ code, param }) => {
+      setSending(false);
+      ke.MSG.show(code, param);
+    });
+  };
   const send = async (): Promise<void> => {
-    const occasion = commentParam.source === 'voice_room' ? '公屏评论' : '评论';
-    if (!G.CheckRealNameAuthentication(COMMENT_SCENE, occasion, close)) return;
+    if (isEmpty || isSending) return;
+    if (!G.CheckRealNameAuthentication(COMMENT_SCENE, isRoom ? '公屏评论' : '评论', close)) return;
+    if (props.onSend) return handOver(props.onSend);
     const { text: content } = writing;
-    if (props.onSend) {
-      props.onSend(content, photo);
-      clear();
-      return close();
-    }
     setSending(true);
     try {
       await sendComment(commentParam, writing, photo);
@@ -130,7 +168,6 @@ function Sheet(props: SheetProps): ReactNode {
     G.ImagePickerUtil.openPicker({ imageCount: 1, quality: 50 }, (error, files) => {
       if (!error && files?.[0]) setPhoto(files[0]);
     });
-  const isEmpty = !writing.text.trim() && !photo;
   return (
     <View style={SHEET}>
       {isEnableAite && <MentionFriendPicker horizontal writing={writing} field={field} />}
@@ -139,8 +176,12 @@ function Sheet(props: SheetProps): ReactNode {
           inputRef={field}
           writing={writing}
           editable={!isSending}
-          placeholder={isReply ? `${G.LANG.reply} @${replayName}` : G.LANG.comment_v2}
+          placeholder={isReply ? `${G.LANG.reply}:${replayName}` : G.LANG.comment_v2}
           tallest={du(220)}
+          onKeyPress={sendOnEnter(sendByKey)}
+          {...(hasSendKey() && {
+            ...{ returnKeyType: 'send', submitBehavior: 'blurAndSubmit', onSubmitEditing: sendByKey },
+          })}
           style={{ minHeight: du(84), fontSize: du(29), lineHeight: du(42) }}
           onFocus={() => {
             setPicking(false);
@@ -162,14 +203,16 @@ function Sheet(props: SheetProps): ReactNode {
         {isEnableAite && <MentionTool writing={writing} field={field} />}
         {isEnablePhoto && <Tool name={G.LANG.add_image} icon="publish_image" onPress={pickPhoto} />}
         <View style={{ flex: 1 }} />
-        <GradientBtn
-          title={G.LANG.send}
-          disabled={isEmpty || isSending}
-          duration={SEND_WINDOW_MS}
-          titleStyle={{ fontSize: du(27) }}
-          style={{ width: du(140), height: du(64) }}
-          onPress={() => void send()}
-        />
+        {!hasSendKey() && (
+          <GradientBtn
+            title={G.LANG.send}
+            disabled={isEmpty || isSending}
+            duration={SEND_WINDOW_MS}
+            titleStyle={{ fontSize: du(27) }}
+            style={{ width: du(140), height: du(64) }}
+            onPress={() => void send()}
+          />
+        )}
       </View>
       {isPicking && (
         <G.StickerModal

@@ -66,11 +66,14 @@ export function Discussion({ post, above, commentId, beginsAtComments }: Discuss
     );
   };
   const remove = (comment: Comment): void => {
-    list.current?.updateData(without(list.current.getData(), comment));
-    const answers = comment.replyVoList?.length ?? 0;
-    count(Math.max(0, (post.commentCount ?? 0) - 1 - answers));
-    const comment_type = comment.type === CommentType.toPost ? 1 : 2;
-    G.biCommunity.event('comment_delete', { comment_type, comment_count: answers, post_id: postId, ...placeOf(post) });
+    const rows = list.current?.getData() ?? [];
+    const isThread = comment.type === CommentType.toPost;
+    const thread = isThread ? comment : rows.find(({ id }) => isSame(id, comment.commentId));
+    const comment_count = thread?.replyVoList?.length ?? 0;
+    list.current?.updateData(without(rows, comment));
+    count(Math.max(0, (post.commentCount ?? 0) - 1 - (isThread ? comment_count : 0)));
+    const comment_type = isThread ? 1 : 2;
+    G.biCommunity.event('comment_delete', { comment_type, comment_count, post_id: postId, ...placeOf(post) });
   };
   return (
     <>

@@ -31,7 +31,7 @@ export default function PostDetail({ route, navigation }: ScreenProps<Params>): 
   const id = (isActivity ? data.contentId : data.id) ?? '';
   const { post, ...loading } = usePost(id, needReload || isActivity ? undefined : data);
   return (
-    <View style={{ flex: 1, backgroundColor: HAZE }}>
+    <View style={{ flex: 1, backgroundColor: '#FFF' }}>
       <NavHeader
         navigation={navigation}
         center={post && isLong(post) ? G.LANG.post_detail : G.LANG.trend_detail}

@@ -42,8 +42,13 @@ export function usePost(id: Id, given: PostRecord | undefined): FoundPost {
   const [hasFailed, setFailed] = useState(false);
   const leave = useWayOut();
   const load = useCallback(() => {
+    /** What nobody may see is gone before the reader has read why. */
+    const close = (reason: string): boolean => {
+      setPost(undefined);
+      return leave(reason);
+    };
     const forget = (): void => {
-      if (!leave(G.LANG.moment_has_been_delete)) return;
+      if (!close(G.LANG.moment_has_been_delete)) return;
       G.postListMgr.deletePostInfoItem(id);
       G.emitter.emit('event_refresh');
     };
@@ -51,7 +56,7 @@ export function usePost(id: Id, given: PostRecord | undefined): FoundPost {
     G.APIClient.postCheckStatus<number>({ postId: id }).then(
       (status) => {
         if (status === Status.deleted) forget();
-        if (status === Status.hidden) leave(G.LANG.chat_share_content_shield);
+        if (status === Status.hidden) close(G.LANG.chat_share_content_shield);
       },
       () => {},
     );

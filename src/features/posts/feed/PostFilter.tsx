@@ -1,7 +1,8 @@
 import { type ReactNode, useState } from 'react';
+import { isLongLang } from '../../../data/locale/LangAdapter';
 import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
-import { CBtnShell, transformSize as du } from '../../../ui';
+import { transformSize as du, KeList, KePopover } from '../../../ui';
 import { FAINT, SLATE } from '../../../ui/colours';
 
 /** How a feed can be sorted, as the server numbers it. */
@@ -22,6 +23,9 @@ const NOT_ON: Readonly<Record<string, readonly string[]>> = {
 export const mayBeSorted = (pageName: string, subName = ''): boolean =>
   !NEVER.includes(pageName) && !NOT_ON[pageName]?.includes(subName);
 
+/** Also these say it in long words. */
+const MORE_LONG = ['spa', 'de', 'fra', 'idn', 'pt'];
+
 interface PostFilterProps {
   pageName: string;
   subName?: string;
@@ -32,25 +36,37 @@ interface PostFilterProps {
 /** Chooses the order of a feed. */
 export function PostFilter({ pageName, subName, order: first, filter }: PostFilterProps): ReactNode {
   const [order, setOrder] = useState(first ?? Order.newestReply);
+  const [isOpen, setOpen] = useState(false);
+  const [isChosen, setChosen] = useState(false);
   if (!filter || !mayBeSorted(pageName, subName)) return null;
-  const choose = (next: Order) => () => {
-    setOrder(next);
-    filter(next);
-  };
   const title = G.LANG[TITLES[order]];
+  const content = ORDERS.map((each) => (
+    <KeList
+      key={each}
+      borderLeft={false}
+      content={G.LANG[TITLES[each]]}
+      onPress={() => {
+        setOpen(false);
+        setChosen(true);
+        setOrder(each);
+        filter(each);
+      }}
+    />
+  ));
   return (
     <View style={ROW}>
-      <Text style={{ fontSize: du(26), color: FAINT }}>{G.LANG.filter}</Text>
-      <CBtnShell
-        aria-label={`${G.LANG.filter}: ${title}`}
-        style={CHOICE}
-        onPress={() =>
-          G.CPopup.show({ actions: ORDERS.map((each) => ({ title: G.LANG[TITLES[each]], onPress: choose(each) })) })
-        }
+      <Text style={{ fontSize: du(26), color: FAINT }}>{isChosen ? title : G.LANG.filter}</Text>
+      <KePopover
+        visible={isOpen}
+        onVisibleChange={setOpen}
+        width={du(isLongLang(MORE_LONG) ? 380 : 300)}
+        content={content}
       >
-        <Text style={{ fontSize: du(26), color: SLATE }}>{title}</Text>
-        <Image source="ic_arrow_down" resizeMode="contain" style={{ width: du(20), height: du(20) }} />
-      </CBtnShell>
+        <View style={CHOICE}>
+          <Text style={{ fontSize: du(24), color: SLATE }}>{title}</Text>
+          <Image source="icon_filter" resizeMode="contain" style={{ width: du(24), height: du(24) }} />
+        </View>
+      </KePopover>
     </View>
   );
 }

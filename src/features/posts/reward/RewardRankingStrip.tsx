@@ -4,31 +4,34 @@ import { G } from '../../../framework';
 import { Image, ScrollView, screen, Text, useData, View } from '../../../framework/rx';
 import { CAccountHead_001, CBtnShell, CSvg, transformSize as du, openUser } from '../../../ui';
 import { GROUND, INK } from '../../../ui/colours';
+import { nameOf } from '../../../ui/people/user';
 import { openRanking } from '../deeds';
-import type { Post } from '../post';
+import { type Post, tipsOf } from '../post';
 
 type Giver = RecordOf<'ITopTip'>;
 const SEATS = 4;
 const CROWNS = 3;
+/** As analytics number visits. */
+const GIVER = 12;
 const CELL = (screen.width - du(64)) / 5;
-/** Colours of the first three places. */
-const MEDALS = ['#F5B63D', '#A9B4C8', '#D79A6B'];
 
 /** Who gave most for a post, and the free seats beside them. */
 export function RewardRankingStrip({ post, onGive }: { post: Post; onGive: () => void }): ReactNode {
-  const [givers, setGivers] = useState<readonly Giver[]>([]);
+  const [listed, setListed] = useState<readonly Giver[]>([]);
   useData(post, ['tipListVo']);
   const { id: postId, tipListVo } = post;
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new gift makes it another list.
   useEffect(() => {
     let isShown = true;
     G.topTipMgr.receiveList({ postId }, () => {
-      if (isShown) setGivers(G.topTipMgr.getSortMbs().map(({ data }) => ({ ...data })));
+      if (isShown) setListed(G.topTipMgr.getSortMbs().map(({ data }) => ({ ...data })));
     });
     return () => {
       isShown = false;
     };
   }, [postId, tipListVo]);
+  // Until the list is there, or when it can't be had, the post itself knows the first of them.
+  const givers = listed.length ? listed : (tipsOf(post).userInfoVos ?? []);
   if (!givers.length) {
     return (
       <CBtnShell aria-label={G.LANG.gift_give} style={INVITATION} onPress={onGive}>
@@ -56,13 +59,16 @@ export function RewardRankingStrip({ post, onGive }: { post: Post; onGive: () =>
       >
         {givers.map((giver, place) => (
           <View key={giver.accountId} style={SEAT}>
-            <CAccountHead_001 data={giver} size={96} onPress={() => openUser(giver)} />
-            {place < CROWNS && (
-              <View style={[PLACE, { backgroundColor: MEDALS[place] }]}>
-                <Text style={{ fontSize: du(20), fontWeight: 'bold', color: '#FFF' }}>{place + 1}</Text>
-              </View>
-            )}
-            <Name text={giver.remarkName || giver.nickname || ''} />
+            <CAccountHead_001
+              data={giver}
+              size={96}
+              onPress={() => {
+                G.biCommunity.event('visitor_user', { visitor_user_type: GIVER });
+                openUser(giver);
+              }}
+            />
+            {place < CROWNS && <Image source={`detail_reward_crown_${place + 1}`} resizeMode="contain" style={CROWN} />}
+            <Name text={nameOf(giver)} />
           </View>
         ))}
         {free.map((seat) => (
@@ -103,17 +109,7 @@ const TITLE = {
   paddingBottom: du(20),
 } as const;
 const SEAT = { width: CELL, alignItems: 'center' } as const;
-const PLACE = {
-  position: 'absolute',
-  top: du(72),
-  minWidth: du(40),
-  height: du(28),
-  borderRadius: du(14),
-  borderWidth: 1,
-  borderColor: '#FFF',
-  alignItems: 'center',
-  justifyContent: 'center',
-} as const;
+const CROWN = { position: 'absolute', top: du(80), width: du(65), height: du(22) } as const;
 const ROUND = {
   width: du(96),
   height: du(96),

@@ -5,42 +5,49 @@ import { transformSize as du } from '../../../ui';
 import { DUSK } from '../../../ui/colours';
 import { LINK, PostRichText, type PostRichTextProps } from './PostRichText';
 
-const SIZE = du(30);
-const LINE = du(46);
-/** So few signs fill no five lines on any phone. */
-const SURELY_SHORT = 48;
+const PLAIN = { fontSize: du(30), lineHeight: du(46), color: DUSK };
+/** So few signs fill no three lines on any phone. */
+const SURELY_SHORT = 40;
 
 interface FoldedTextProps extends PostRichTextProps {
   content: string;
   /** How many lines show; all when absent. */
   numberOfLines?: number;
+  look?: typeof PLAIN;
+  /** On a picture nothing can be laid over the text: the word of more stands below it. */
+  isOnPicture?: boolean;
 }
 
 /** The beginning of a text, and a word of it when there is more. */
-export function FoldedText({ numberOfLines, ...text }: FoldedTextProps): ReactNode {
+export function FoldedText({ numberOfLines, look = PLAIN, isOnPicture, ...text }: FoldedTextProps): ReactNode {
   const [measured, setMeasured] = useState<{ text: string; lines: number }>();
   const isShort = !numberOfLines || (text.content.length < SURELY_SHORT && !text.content.includes('\n'));
   const lines = measured?.text === text.content ? measured.lines : undefined;
-  const body = { fontSize: SIZE, lineHeight: LINE, color: DUSK };
+  const hasMore = !isShort && (lines ?? 0) > numberOfLines;
   return (
     <View>
-      <PostRichText {...text} numberOfLines={numberOfLines} style={[body, text.style]} />
+      <PostRichText {...text} numberOfLines={numberOfLines} style={[look, text.style]} />
       {!isShort && lines === undefined && (
         // The whole text, unseen, until it has told its height.
         <View
           aria-hidden
           style={UNSEEN}
           onLayout={({ nativeEvent: { layout } }) =>
-            setMeasured({ text: text.content, lines: Math.round(layout.height / LINE) })
+            setMeasured({ text: text.content, lines: Math.round(layout.height / look.lineHeight) })
           }
         >
-          <PostRichText {...text} style={[body, text.style]} />
+          <PostRichText {...text} style={[look, text.style]} />
         </View>
       )}
-      {!isShort && (lines ?? 0) > numberOfLines && (
+      {hasMore && isOnPicture && <Text style={[look, { fontWeight: 'bold' }]}>{G.LANG.all_text}</Text>}
+      {hasMore && !isOnPicture && (
         <View style={MORE}>
-          <LinearGradient angle={90} colors={['rgba(255,255,255,0)', '#FFF']} style={{ width: du(80), height: LINE }} />
-          <Text style={[body, LINK, { backgroundColor: '#FFF', paddingLeft: du(4) }]}>{G.LANG.all_text}</Text>
+          <LinearGradient
+            angle={90}
+            colors={['rgba(255,255,255,0)', '#FFF']}
+            style={{ width: du(80), height: look.lineHeight }}
+          />
+          <Text style={[look, LINK, { backgroundColor: '#FFF', paddingLeft: du(4) }]}>{G.LANG.all_text}</Text>
         </View>
       )}
     </View>

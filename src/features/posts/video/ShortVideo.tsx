@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { useWindowDimensions } from 'react-native';
 import { G } from '../../../framework';
 import { Image, LinearGradient, Text, useData, View } from '../../../framework/rx';
 import { CAccountHead_002, CBtnShell, transformSize as du } from '../../../ui';
@@ -8,7 +9,7 @@ import { tell } from '../changes';
 import { CommentBar } from '../comments/CommentBar';
 import { followAuthor, openGifts } from '../deeds';
 import { authorNameOf, authorOf, isOwn, mentionsOf, openPost, type Post, videoOf } from '../post';
-import { PostRichText } from '../text/PostRichText';
+import { FoldedText } from '../text/FoldedText';
 import { useTranslated, useTranslation } from '../text/useTranslation';
 import { Deeds } from './Deeds';
 import { useVideo } from './useVideo';
@@ -29,26 +30,35 @@ interface ShortVideoProps {
 export function ShortVideo({ post, isShown, mayPlay, onTalk }: ShortVideoProps): ReactNode {
   const video = videoOf(post) ?? {};
   const clip = useVideo(isShown, mayPlay, video.timeLength);
+  const { width, height } = useWindowDimensions();
+  // In a window that is wider than tall the film has it all.
+  const isAlone = width > height;
   return (
     <View style={{ flex: 1 }}>
       <View style={{ flex: 1 }}>
         <VideoStage clip={clip} source={addressOfVideo(video)} cover={video.coverPhotoUrl}>
-          <LinearGradient angle={180} colors={['rgba(0,0,0,0)', 'rgba(0,0,0,0.55)']} style={SHADE} />
-          <View style={{ flexDirection: 'row', alignItems: 'flex-end', paddingHorizontal: du(32), gap: du(24) }}>
-            <About post={post} />
-            <Deeds post={post} onTalk={onTalk} />
-          </View>
+          {!isAlone && (
+            <>
+              <LinearGradient angle={180} colors={['rgba(0,0,0,0)', 'rgba(0,0,0,0.55)']} style={SHADE} />
+              <View style={{ flexDirection: 'row', alignItems: 'flex-end', paddingHorizontal: du(32), gap: du(24) }}>
+                <About post={post} />
+                <Deeds post={post} onTalk={onTalk} />
+              </View>
+            </>
+          )}
         </VideoStage>
       </View>
-      <CommentBar
-        isDark
-        post={post}
-        onSent={() => tell('comment', { id: post.id, commentCount: (post.commentCount ?? 0) + 1 })}
-      >
-        <CBtnShell aria-label={G.LANG.gift_give} hitSlop={du(16)} onPress={() => openGifts(post, '5')}>
-          <Image source="ic_gift_selected" resizeMode="contain" style={{ width: du(64), height: du(64) }} />
-        </CBtnShell>
-      </CommentBar>
+      {!isAlone && (
+        <CommentBar
+          isDark
+          post={post}
+          onSent={() => tell('comment', { id: post.id, commentCount: (post.commentCount ?? 0) + 1 })}
+        >
+          <CBtnShell aria-label={G.LANG.gift_give} hitSlop={du(16)} onPress={() => openGifts(post, '5')}>
+            <Image source="ic_gift_selected" resizeMode="contain" style={{ width: du(64), height: du(64) }} />
+          </CBtnShell>
+        </CommentBar>
+      )}
     </View>
   );
 }
@@ -76,11 +86,12 @@ function About({ post }: { post: Post }): ReactNode {
       </View>
       {!!content && (
         <CBtnShell role="link" aria-label={G.LANG.all_text} activeOpacity={0.8} onPress={() => openPost(post)}>
-          <PostRichText
+          <FoldedText
+            isOnPicture
             content={content}
             inviteAccountInfos={mentionsOf(post)}
             numberOfLines={3}
-            style={{ fontSize: du(28), lineHeight: du(42), color: '#FFF' }}
+            look={{ fontSize: du(28), lineHeight: du(42), color: '#FFF' }}
           />
         </CBtnShell>
       )}

@@ -1,8 +1,9 @@
-import { type ReactNode, useRef } from 'react';
+import type { ReactNode } from 'react';
 import { ActivityIndicator, type TextStyle } from 'react-native';
 import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import { CBtnShell, CCacheImage, transformSize as du, MediaPlayer } from '../../../ui';
+import { Slider } from '../../../ui/Slider';
 import type { PlayedClip } from './useVideo';
 
 interface VideoStageProps {
@@ -19,7 +20,6 @@ interface VideoStageProps {
 /** A video that fills its page; a touch stops it, and then the line below leads to any place in it. */
 export function VideoStage({ clip, source, cover, repeat = true, onLongPress, children }: VideoStageProps): ReactNode {
   const { isPlaying, isLoaded, time, length } = clip;
-  const width = useRef(0);
   const played = length ? Math.min(1, time / length) : 0;
   return (
     <View style={{ flex: 1, backgroundColor: '#000' }}>
@@ -47,23 +47,18 @@ export function VideoStage({ clip, source, cover, repeat = true, onLongPress, ch
         {children}
         <View style={LINE}>
           {!isPlaying && <Text style={TIME}>{G.formatSeconds(Math.floor(time))}</Text>}
-          <CBtnShell
-            role="slider"
-            aria-label={G.formatSeconds(Math.floor(time))}
-            aria-valuenow={Math.round(played * 100)}
-            activeOpacity={1}
-            style={{ flex: 1, height: du(48), justifyContent: 'center' }}
-            onLayout={({ nativeEvent }) => {
-              width.current = nativeEvent.layout.width;
-            }}
-            onPressOut={({ nativeEvent }) =>
-              width.current && clip.seek(Math.min(1, Math.max(0, nativeEvent.locationX / width.current)) * length)
-            }
-          >
-            <View style={[TRACK, isPlaying && { height: du(3) }]}>
-              <View style={[TRACK, { width: `${played * 100}%`, backgroundColor: '#FFF' }]} />
+          {isPlaying ? (
+            <View role="progressbar" style={TRACK}>
+              <View style={{ width: `${played * 100}%`, height: '100%', backgroundColor: '#FFF' }} />
             </View>
-          </CBtnShell>
+          ) : (
+            <Slider
+              title={G.formatSeconds(Math.floor(time))}
+              value={played * 100}
+              colours={['rgba(255,255,255,0.35)', '#FFF', '#FFF']}
+              onChange={(percent) => clip.seek((percent / 100) * length)}
+            />
+          )}
           {!isPlaying && <Text style={TIME}>{G.formatSeconds(Math.round(length))}</Text>}
         </View>
       </View>
@@ -74,11 +69,17 @@ const FILL = { position: 'absolute', top: 0, left: 0, width: '100%', height: '10
 const MIDDLE = { alignItems: 'center', justifyContent: 'center' } as const;
 const DISC = { width: du(128), height: du(128), borderRadius: du(64), backgroundColor: 'rgba(0,0,0,0.45)' };
 const FOOT = { position: 'absolute', left: 0, right: 0, bottom: 0, pointerEvents: 'box-none' } as const;
-const LINE = { flexDirection: 'row', alignItems: 'center', gap: du(16), paddingHorizontal: du(32) } as const;
+const LINE = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  gap: du(24),
+  height: du(60),
+  paddingHorizontal: du(32),
+} as const;
 const TIME = { color: '#FFF', fontSize: du(22), fontVariant: ['tabular-nums'] } satisfies TextStyle;
 const TRACK = {
-  height: du(6),
-  borderRadius: du(3),
+  flex: 1,
+  height: du(3),
   overflow: 'hidden',
   backgroundColor: 'rgba(255,255,255,0.35)',
 } as const;

@@ -18,6 +18,8 @@ import {
 } from '../../../ui';
 import { LILAC } from '../../../ui/colours';
 import { PraiseBtn } from '../card/PraiseBtn';
+import { toggleLike } from '../deeds';
+import { shownPost } from '../feed/postOf';
 import { type CurrentVoice, voicePlayer } from './VoicePlayer';
 
 const TURN_MS = 10_000;
@@ -132,14 +134,21 @@ function Controls({ voice, onUse }: { voice: CurrentVoice; onUse: () => void }):
   useData(voicePlayer, ['phase']);
   const isHeard = voicePlayer.data.phase !== 'paused';
   const { postId = '' } = voice;
-  const [isLiked, setLiked] = useState(!!voice.isLike);
-  useEffect(() => setLiked(!!voice.isLike), [voice]);
+  const isLikedNow = !!(shownPost(postId) ?? voice).isLike;
+  const [isLiked, setLiked] = useState(isLikedNow);
+  useEffect(() => setLiked(isLikedNow), [isLikedNow]);
   useListener(ke.emitter, ['POST_ISLIKE_CHANGE'], (post: { postId: Id; isLike: unknown }) => {
     if (isSame(post.postId, postId)) setLiked(!!post.isLike);
   });
   const used = (run: () => void) => () => {
     onUse();
     run();
+  };
+  const like = (): void => {
+    // Whoever shows the post hears of it; this heart too.
+    const post = shownPost(postId);
+    if (post) toggleLike(post);
+    else setLiked((is) => !is);
   };
   const openPost = (): void => {
     const move = G.moduleMgr.activeScreenName === 'PostDetail' ? 'replace' : 'push';
@@ -157,7 +166,7 @@ function Controls({ voice, onUse }: { voice: CurrentVoice; onUse: () => void }):
       <PraiseBtn
         likeParams={{ postId, likedAccountId: G.accCtrl.data.accountId, commentId: '', likeType: 1 }}
         style={[BUTTON, MIDDLE]}
-        onPress={used(() => setLiked((is) => !is))}
+        onPress={used(like)}
       >
         <Image source={isLiked ? 'square_liked' : 'voice_unpraise'} resizeMode="contain" style={ICON} />
       </PraiseBtn>

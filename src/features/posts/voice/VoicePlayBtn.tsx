@@ -45,7 +45,7 @@ export function VoicePlayBtn({ voice, postId, isLike, entrance, onClick, customS
             <CSvg source={isHeard ? 'home_video_pause' : 'party_focus_broadcast'} size={du(34)} color="#9D6DFE" />
           )}
         </View>
-        <Wave seed={Number(postId ?? whole)} share={share} />
+        <Wave seed={Number(postId ?? whole)} share={share} isMoving={isOn && phase === 'playing'} />
         <Text style={TIME}>{G.formatSeconds(left)}</Text>
       </LinearGradient>
     </CBtnShell>
@@ -55,9 +55,9 @@ const PILL = {
   flexDirection: 'row',
   alignItems: 'center',
   gap: du(20),
-  width: du(460),
-  height: du(88),
-  borderRadius: du(44),
+  width: du(436),
+  height: du(80),
+  borderRadius: du(40),
   paddingLeft: du(14),
   paddingRight: du(28),
 } as const;

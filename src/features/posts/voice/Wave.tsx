@@ -1,32 +1,49 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { View } from '../../../framework/rx';
 import { transformSize as du } from '../../../ui';
 
 const BARS = 22;
 const TALLEST = 40;
+const LEAST = 8;
+const STEP_MS = 140;
 
 /** Every voice has a shape of its own; nobody measures it, but one knows it again. */
 const heightOf = (seed: number, at: number): number => {
   const swing = Math.sin((seed % 97) * 1.7 + at * 1.9) + Math.sin(at * 0.7 + (seed % 31));
-  return 8 + Math.round(((swing + 2) / 4) * (TALLEST - 8));
+  return LEAST + Math.round(((swing + 2) / 4) * (TALLEST - LEAST));
 };
+
+/** Counts on while something moves. */
+function useSteps(isMoving: boolean): number {
+  const [step, setStep] = useState(0);
+  useEffect(() => {
+    if (!isMoving) return setStep(0);
+    const clock = setInterval(() => setStep((last) => last + 1), STEP_MS);
+    return () => clearInterval(clock);
+  }, [isMoving]);
+  return step;
+}
 
 interface WaveProps {
   seed: number;
   /** From 0 to 1; that much has been heard. */
   share: number;
+  isMoving: boolean;
 }
-/** A voice as a row of bars, which fill as it is heard. */
-export const Wave = ({ seed, share }: WaveProps): ReactNode => (
-  <View aria-hidden style={ROW}>
-    {Array.from({ length: BARS }, (_, at) => (
-      <View
-        // biome-ignore lint/suspicious/noArrayIndexKey: the bars never change places.
-        key={at}
-        style={[BAR, { height: du(heightOf(seed, at)), opacity: at / BARS < share ? 1 : 0.45 }]}
-      />
-    ))}
-  </View>
-);
+/** A voice as a row of bars, which fill and dance as it is heard. */
+export function Wave({ seed, share, isMoving }: WaveProps): ReactNode {
+  const step = useSteps(isMoving);
+  return (
+    <View aria-hidden style={ROW}>
+      {Array.from({ length: BARS }, (_, at) => (
+        <View
+          // biome-ignore lint/suspicious/noArrayIndexKey: the bars never change places.
+          key={at}
+          style={[BAR, { height: du(heightOf(seed + step, at)), opacity: at / BARS < share ? 1 : 0.45 }]}
+        />
+      ))}
+    </View>
+  );
+}
 const ROW = { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' } as const;
 const BAR = { width: du(5), borderRadius: du(3), backgroundColor: '#FFF' };

@@ -4,7 +4,9 @@ import { type StyleInput, TextInput, useData } from '../../../framework/rx';
 import { INK } from '../../../ui/colours';
 import type { Writing } from './Writing';
 
-interface FieldProps extends Pick<TextInputProps, 'autoFocus' | 'editable' | 'onFocus' | 'placeholder'> {
+interface FieldProps
+  extends Pick<TextInputProps, 'autoFocus' | 'editable' | 'onFocus' | 'placeholder'>,
+    Pick<TextInputProps, 'onKeyPress' | 'onSubmitEditing' | 'returnKeyType' | 'submitBehavior'> {
   writing: Writing;
   inputRef?: Ref<Input>;
   style?: StyleInput;
@@ -29,7 +31,7 @@ export function Field({ writing, inputRef, style, tallest, ...field }: FieldProp
       placeholderTextColor="#B4B4C4"
       aria-label={field.placeholder}
       onChangeText={writing.change}
-      onSelectionChange={({ nativeEvent }) => writing.moveTo(nativeEvent.selection.start)}
+      onSelectionChange={({ nativeEvent }) => writing.moveTo(nativeEvent.selection.start, nativeEvent.selection.end)}
       onContentSizeChange={({ nativeEvent }) => tallest && setHeight(Math.min(tallest, nativeEvent.contentSize.height))}
       style={[BASE, style, !!tallest && !!height && { height }]}
     />

@@ -1,5 +1,6 @@
 import { G, ke } from '../../../framework';
 import type { Id } from '../../../model/ids';
+import { type Mentioned, replaceUserNameWithId, withoutBrokenMention } from '../../../ui/inputPanel/mention';
 import type { Mention } from '../../../ui/mentions';
 
 /** Somebody who can be named in a text. */
@@ -27,13 +28,17 @@ export class Writing extends ke.Emitter<WritingData> {
   static override __className = 'G.Writing';
   /** Longer texts are refused; fields know it too. */
   longest!: number;
-  /** Where the caret stands, as fields count. */
+  /** Where the caret stands, as fields count, and the end of what is selected there. */
   caret!: number;
+  private end!: number;
+  /** Whom it is said to in a room; the name goes as a whole. */
+  guest?: Mentioned;
 
   override ctor_b(): void {
     super.ctor_b();
     this.longest = Number.POSITIVE_INFINITY;
     this.caret = 0;
+    this.end = 0;
     this.setData({ text: '', mentions: [], query: undefined });
   }
 
@@ -44,21 +49,33 @@ export class Writing extends ke.Emitter<WritingData> {
     return this.data.mentions ?? [];
   }
 
+  /** What others get. */
+  get outgoing(): string {
+    return replaceUserNameWithId(this.text, this.guest);
+  }
+
   begin(text: string, mentions: readonly Mention[] = []): void {
+    this.guest = undefined;
     this.caret = text.length;
+    this.end = text.length;
     this.setData({ text, mentions, query: undefined });
   }
 
   /** Takes what the field says. Whoever is no longer named in it is forgotten. */
-  readonly change = (text: string): void => {
-    if (text.length > this.longest) return;
+  readonly change = (typed: string): void => {
+    if (typed.length > this.longest) return;
+    const left = withoutBrokenMention(this.text, typed, { start: this.caret, end: this.end }, this.guest);
+    if (left !== undefined) this.guest = undefined;
+    const text = left ?? typed;
     // Not every change is followed by word of the caret.
     this.caret = Math.max(0, this.caret + text.length - this.text.length);
+    this.end = this.caret;
     const mentions = this.mentions.filter(({ nickname }) => text.includes(`@${nickname}`));
     this.setData({ text, mentions });
     this.lookForMention();
   };
-  moveTo(caret: number): void {
+  moveTo(caret: number, end = caret): void {
+    this.end = end;
     if (caret === this.caret) return;
     this.caret = caret;
     this.lookForMention();
@@ -83,6 +100,7 @@ export class Writing extends ke.Emitter<WritingData> {
     const text = this.text.slice(0, start) + name + this.text.slice(this.caret);
     if (text.length > this.longest) return;
     this.caret = start + name.length;
+    this.end = this.caret;
     this.setData({ text, mentions: [...this.mentions, { accountId, nickname }], query: undefined });
   }
   closeMention(): void {

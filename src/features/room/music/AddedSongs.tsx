@@ -14,12 +14,12 @@ import {
 } from '../../../ui';
 import { TEXT } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
+import { Slider } from '../../../ui/Slider';
 import { VoiceManager } from '../audio/VoiceManager';
 import { isOwner } from '../roles';
 import { changePlayWay, isCurrent, playNext, playWayIcon, setVolume, tellPlaying, toggleSong } from './controls';
 import { roomVolume } from './RoomMusic';
 import { SongRow, singersOf, usePlayer } from './SongRow';
-import { VolumeSlider } from './VolumeSlider';
 
 const WHOLE_LIST = 9999;
 const ONE_AGAIN = 1;
@@ -115,7 +115,7 @@ function Player({ song }: { song: Song }): ReactNode {
       </View>
       <View style={{ ...row, gap: du(20) }}>
         <Text style={{ fontSize: du(24), color: '#6E6C80' }}>{G.LANG.song_volume}</Text>
-        <VolumeSlider title={G.LANG.song_volume} value={roomVolume()} onChange={setVolume} />
+        <Slider title={G.LANG.song_volume} value={roomVolume()} onChange={(volume) => setVolume(Math.round(volume))} />
       </View>
     </View>
   );
