@@ -343,8 +343,13 @@ export class IMMgr extends Emitter {
     this.token = reply.token;
     this.startHeartbeat();
     for (const { id, redCount, lastMsg } of reply.roomList ?? []) {
-      await this.showRedCount({ roomId: id, redCount });
-      if (lastMsg && this.shouldSaveInLocal(getRoomType(id))) await this.route(lastMsg);
+      try {
+        await this.showRedCount({ roomId: id, redCount });
+        if (lastMsg && this.shouldSaveInLocal(getRoomType(id))) await this.route(lastMsg);
+      } catch (error) {
+        // One conversation that can't be read keeps nobody from the others.
+        log.warn(`The newest message of ${id} was passed over`, codeOf(error));
+      }
     }
     this.loginReady = true;
     this.emit(IMMgr.ON_LOGIN_READY);

@@ -134,6 +134,19 @@ it('deletes on the server at once, for the app may be closed before this device 
   await soon(() => messages.history(bob.userId, there.roomId, [[1]]).length, 0);
 });
 
+it('lets somebody in although one newest message can not be read', async () => {
+  const { messages, accounts } = town.community.world;
+  const [reader = { uid: '' }, writer = { uid: '' }, other = { uid: '' }] = [10_003, 10_004, 10_005].map((id) =>
+    accounts.get(id),
+  );
+  const send = (from: string, data: unknown) =>
+    messages.post(from, { id: `1:${from},${reader.uid}:m`, data: data as object, cms: 1, isHidden: false });
+  send(writer.uid, 'no record at all');
+  send(other.uid, textOf(ann, 'Welcome'));
+  const client = await town.join(10_003);
+  await soon(() => shown(client.gocCtrl('1', other.uid)), ['Welcome']);
+});
+
 it('lets nobody in under another name, and leaves no connection behind', async () => {
   const stranger = new (ann.constructor as typeof IMMgr)();
   stranger.setCfg({ appId: 'vimbo', userId: bob.userId });

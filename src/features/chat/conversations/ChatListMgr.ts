@@ -215,8 +215,11 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
   }
   /** The newest anonymous conversation stands for all of them. */
   getAnonymousEntrance(): ConversationItem | null {
-    const newest = this.idlist.find((id) => id.startsWith(`${IMChatType.Hide}:`));
-    const item = newest && this.getChatMgsItem(newest);
+    const ids = this.roomIdList.filter((id) => id.startsWith(`${IMChatType.Hide}:`));
+    const [item] = ke.ARR.sort(
+      ids.flatMap((id) => this.getChatMgsItem(id) ?? []),
+      ['msgTime:desc'],
+    );
     if (!item) return null;
     return { ...item, name: G.LANG.star_information, icon: 'message_star', chatType: IMChatType.Entrance };
   }

@@ -56,6 +56,12 @@ it('lists pinned conversations first, then the newest, and notices among them', 
   expect(list.getCtrl('1:u1,u2')?.data.accountId).toBe(2);
 });
 
+it('puts the way to the anonymous conversations where the newest of them belongs, from the first time on', async () => {
+  times = { u2: 1, u3: 9, u4: 5 };
+  await fill(talk(2), talk(4), { rid: '106' }, talk(3, { roomId: '7:u1,u3' }));
+  expect(list.getRoomIdList().slice(0, 3)).toEqual(['106', '7:u1,u3', '1:u1,u4']);
+});
+
 it('counts every message once, though one row stands for all anonymous ones', async () => {
   times = { u2: 1, u3: 2 };
   await fill(talk(2), talk(3, { roomId: '7:u1,u3' }), { rid: '106' }, { rid: '100' });

@@ -15,6 +15,7 @@ export async function pinChat(user: AccountInfoCtrl, isPinned: boolean, place: s
     ke.MSG.show(FAILED);
     return false;
   }
+  if (!G.CImMgr?.ws.connected && G.NetInfoUtil.state.isConnected) ke.MSG.show(G.LANG.chat_service_unavailable);
   user.setData({ isTop: status });
   ke.emitter.emit('RESORT_MSG_LIST');
   G.biCommunity.event('top', { top_initiate_position: place });

@@ -11,7 +11,7 @@ import type { ChatParams } from '../messaging/chatParams';
 const ChatSession = lazy(() => import('../session/ChatSession'));
 
 const SHADE = 'rgba(0,0,0,0.46)';
-const HIGH = '78%';
+const HIGH = '88%';
 
 interface Shown {
   /** Where it lies: over a running game that is the game's own. */

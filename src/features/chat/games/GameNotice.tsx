@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { inFigures } from '../../../data/locale/times';
 import { G, ke } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
@@ -29,8 +30,12 @@ export function GameIcon({ appId, size }: { appId?: Id; size: number }): ReactNo
   return <Image source={gameOf(appId).icon} resizeMode="cover" style={[side, { backgroundColor: '#EDEBFA' }]} />;
 }
 
+interface Props extends GameNews {
+  /** Stands in the game's own list, below its time. */
+  isSelectGame?: boolean;
+}
 /** News of a game; a press opens it. */
-export function CChat_MsgItem_GameList({ appId, title, expandData, createTime }: GameNews): ReactNode {
+export function CChat_MsgItem_GameList({ appId, title, expandData, createTime, isSelectGame }: Props): ReactNode {
   return (
     <BtnShell
       activeOpacity={0.9}
@@ -51,7 +56,7 @@ export function CChat_MsgItem_GameList({ appId, title, expandData, createTime }:
         ))}
       </View>
       <View style="CChat_GameList_footer">
-        <Text style="CChat_GameList_time">{createTime ? G.timeFormat(createTime) : ''}</Text>
+        <Text style="CChat_GameList_time">{isSelectGame ? '' : inFigures(createTime)}</Text>
         <Text style="CChat_GameList_footer_text">{G.LANG.enter_the_game_view}</Text>
         <CSvg source="common_next" size={du(22)} color="#8d92a1" />
       </View>

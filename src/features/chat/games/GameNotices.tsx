@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G } from '../../../framework';
-import { View } from '../../../framework/rx';
+import { Text, View } from '../../../framework/rx';
 import { BtnShell, CSvg, transformSize as du, KePage, NavHeader, PagedList, type PagedListProps } from '../../../ui';
-import { GROUND } from '../../../ui/colours';
+import { FAINT, GROUND } from '../../../ui/colours';
 import { CChat_MsgItem_GameList, type GameNews, gameOf } from './GameNotice';
 import { setDrawer } from './SwitchDrawer';
 
@@ -39,9 +39,15 @@ export default function GameNotices({ navigation, route }: ScreenProps<{ appId: 
         <PagedList<GameNews>
           firstShowSpinner={false}
           onFetch={fetch}
-          renderItem={({ item }) => <CChat_MsgItem_GameList {...item} appId={appId} />}
+          renderItem={({ item }) => (
+            <>
+              <Text style={TIME}>{item.createTime ? G.timeFormat(item.createTime) : ''}</Text>
+              <CChat_MsgItem_GameList {...item} appId={appId} isSelectGame />
+            </>
+          )}
         />
       </View>
     </KePage>
   );
 }
+const TIME = { marginTop: du(28), fontSize: du(24), color: FAINT, textAlign: 'center' } as const;

@@ -1,9 +1,9 @@
 import { type ComponentType, type ReactNode, useState } from 'react';
+import { Pressable } from 'react-native';
 import type { ke } from '../../../framework';
 import type { ChatUser } from '../messaging/chatParams';
 import type { BubbleProps } from '../session/bubbles/bubble';
 import { GiftBubble } from '../session/bubbles/GiftBubble';
-import { RoomBubble } from '../session/bubbles/InvitationBubbles';
 import { BUBBLES, NOTICES } from '../session/bubbles/kinds';
 import { PictureBubble, VideoBubble } from '../session/bubbles/MediaBubbles';
 import { MessageRow } from '../session/bubbles/MessageRow';
@@ -13,11 +13,14 @@ import { TextBubble } from '../session/bubbles/TextBubble';
 import { Tip } from '../session/bubbles/Tip';
 import { Conversation, type Held } from '../session/Conversation';
 import { dayLabel, shownMessages } from '../session/shown';
+import { RoomCard } from './RoomInvitation';
 import { messageOf, type ViewRecord } from './records';
 
 export { Actions } from './Actions';
 export { Composer } from './Composer';
 export type { ViewRecord };
+
+type Draw = (props: PieceProps) => ReactNode;
 
 interface PieceProps {
   currentMessage?: ViewRecord;
@@ -26,15 +29,38 @@ interface PieceProps {
   targetUser: ChatUser;
   roomCtrl: ke.IM.RoomCtrl;
   routeType?: string;
+  /** Of bubbles that do nothing by themselves. */
+  onPress?: (message: ViewRecord | undefined) => void;
   onLongPress?: (message: ViewRecord | undefined, place: Held['place']) => void;
+  onResend?: (message: ViewRecord | undefined) => void;
+  /** A list may draw parts of a row, or what stands in a bubble, in its own way. */
+  renderDay?: Draw;
+  renderBubble?: Draw;
+  renderSystemMessage?: Draw;
+  renderMessageText?: Draw;
+  renderMessageImage?: Draw;
+  renderMessageVideo?: Draw;
+  renderMessageAudio?: Draw;
+  renderMessageGift?: Draw;
 }
 
 /** The conversation of a list that follows it by itself. */
 class HostedChat extends Conversation {
   static override __className = 'G.HostedChat';
-  constructor(private readonly props: PieceProps) {
+  constructor(public props: PieceProps) {
     const { targetUser, roomCtrl, routeType } = props;
     super({ ...targetUser, roomCtrl, routeType });
+    Object.assign(this.outbox, {
+      resend: () => {
+        const { currentMessage, onResend } = this.props;
+        if (currentMessage?.isFail) currentMessage.reUpload?.();
+        else onResend?.(currentMessage);
+      },
+      sizeOf: () => {
+        const { width, height } = this.props.currentMessage ?? {};
+        return width && height ? { width, height } : undefined;
+      },
+    });
   }
   override hold(_message: unknown, place: Held['place']): void {
     this.props.onLongPress?.(this.props.currentMessage, place);
@@ -42,22 +68,41 @@ class HostedChat extends Conversation {
 }
 
 /** Lets lists that know only records draw a piece of a conversation. */
-const forLists = (Piece: ComponentType<BubbleProps>) =>
+const forLists = (Piece: ComponentType<BubbleProps & { given: PieceProps }>) =>
   function ListPiece(props: PieceProps): ReactNode {
     const { currentMessage, previousMessage } = props;
     const [chat] = useState(() => new HostedChat(props));
+    chat.props = props;
     const records = [previousMessage, currentMessage].flatMap((record) => (record ? messageOf(record) : []));
     const message = shownMessages(records, () => !!currentMessage?.isLoading).at(-1);
-    return message && message.id === String(currentMessage?._id) ? <Piece message={message} chat={chat} /> : null;
+    if (!message || message.id !== String(currentMessage?._id)) return null;
+    return <Piece message={message} chat={chat} given={props} />;
   };
 
+const CONTENTS: Readonly<Record<string, keyof PieceProps | undefined>> = {
+  ...{ TEXT: 'renderMessageText', IMAGE: 'renderMessageImage', VIDEO: 'renderMessageVideo' },
+  ...{ VOICE: 'renderMessageAudio', GIFT: 'renderMessageGift' },
+};
+function Content({ given, ...props }: BubbleProps & { given: PieceProps }): ReactNode {
+  const { kind } = props.message;
+  const draw = given[CONTENTS[kind] ?? 'renderBubble'] as Draw | undefined;
+  const Comp = kind === 'VOICE_ROOM_INVITE' ? RoomCard : (BUBBLES[kind] ?? TextBubble);
+  return (
+    <Pressable onPress={() => given.onPress?.(given.currentMessage)}>{draw?.(given) ?? <Comp {...props} />}</Pressable>
+  );
+}
+
 /** A whole row: the day, the face, the bubble, and what became of it. */
-export const Message = forLists(MessageRow);
-export const Day = forLists(({ message }) => message.startsDay && <Line>{dayLabel(message.time)}</Line>);
-export const Bubble = forLists((props) => {
-  const Comp = BUBBLES[props.message.kind] ?? TextBubble;
-  return <Comp {...props} />;
+export const Message = forLists(({ given, ...props }) => {
+  const own = {
+    day: given.renderDay?.(given),
+    notice: given.renderSystemMessage?.(given),
+    bubble: given.renderBubble?.(given) ?? <Content {...props} given={given} />,
+  };
+  return <MessageRow {...props} own={own} />;
 });
+export const Day = forLists(({ message }) => message.startsDay && <Line>{dayLabel(message.time)}</Line>);
+export const Bubble = forLists(Content);
 export const SystemMessage = forLists((props) => {
   const Comp = NOTICES[props.message.kind];
   return Comp && <Comp {...props} />;
@@ -66,7 +111,7 @@ export const MessageImage = forLists(PictureBubble);
 export const MessageVideo = forLists(VideoBubble);
 export const MessageGift = forLists(GiftBubble);
 export const SharedPost = forLists(PostBubble);
-export const RoomInvitation = forLists(RoomBubble);
+export const RoomInvitation = forLists(RoomCard);
 
 interface TipProps {
   tipStatus: number;

@@ -1,5 +1,6 @@
 import type { ke } from '../../../framework';
 import type { Id } from '../../../model/ids';
+import { recordIn } from '../vocabulary/summary';
 
 /** The kind of message whose content stands in a field; the first field that is filled decides. */
 const KINDS = {
@@ -15,6 +16,13 @@ export interface ViewRecord extends Partial<Record<Field, unknown>> {
   createdAt?: Date | number;
   /** Its file is on the way to the server. */
   isLoading?: boolean;
+  /** It did not get there, and can be brought again. */
+  isFail?: boolean;
+  reUpload?: () => void;
+  /** Of a video on its way: the file on this phone, which stands for its cover, and its size. */
+  uri?: string;
+  width?: number;
+  height?: number;
   user: {
     /** Uid of who wrote it. */
     _id: Id;
@@ -31,9 +39,12 @@ export interface ViewRecord extends Partial<Record<Field, unknown>> {
 /** The message that a record was made from. */
 export function messageOf({ _id, createdAt, user, ...content }: ViewRecord): ke.IM.MessageRecord {
   const field = (Object.keys(KINDS) as Field[]).find((name) => content[name] !== undefined) ?? 'text';
+  const { uri, isLoading, isFail } = content;
+  const isUnsent = user.needResend || isLoading || isFail;
+  const value = field === 'video' && uri ? { ...recordIn(content.video), uri, coverImage: uri } : content[field];
   return {
-    ...{ id: String(_id), sid: String(user._id), sms: Number(createdAt ?? 0), idx: user.needResend ? undefined : 1 },
-    contents: [{ type: user.messageType ?? KINDS[field], value: content[field] }],
+    ...{ id: String(_id), sid: String(user._id), sms: Number(createdAt ?? 0), idx: isUnsent ? undefined : 1 },
+    contents: [{ type: user.messageType ?? KINDS[field], value }],
     param: { status: user.msgStatus },
     footer: { SendStatus: user.messageFooter },
   };

@@ -93,6 +93,7 @@ export function Chat_Relationship(props: Props): ReactNode {
     const item = G.CChatListMgr?.getMsgByRoomId(id);
     return item && isShown(id, item, use) ? [{ id, item }] : [];
   });
+  const isTab = use === 'tab';
   const hasTalks = rows.some(({ id }) => kindOf(id) === 'conversation');
   return (
     <View style="CChat_CMessage_Container">
@@ -104,7 +105,7 @@ export function Chat_Relationship(props: Props): ReactNode {
       {use === 'anonymous' && <StarHeader />}
       {!isOnline && <CNetState />}
       {isOnline && !isConnected && <CImState />}
-      {isOnline && isConnected && use === 'tab' && <PushHint />}
+      {isOnline && isConnected && <PushHint isOffering={isTab} hasLine={!isTab || !G.appInfo.isCN} />}
       <FlatList
         data={rows}
         ListHeaderComponent={use === 'tab' && G.appInfo.isCN ? <Chat_TrafficBar /> : null}
@@ -119,7 +120,10 @@ export function Chat_Relationship(props: Props): ReactNode {
           hasTalks ? (
             <View style={{ height: du(200) }} />
           ) : (
-            <Chat_List_Empty source={use === 'anonymous' ? 'common_message_empty' : 'list_no_data'} />
+            <Chat_List_Empty
+              isDark={use === 'anonymous'}
+              source={use === 'anonymous' ? 'common_message_empty' : 'list_no_data'}
+            />
           )
         }
       />

@@ -22,6 +22,7 @@ import { Whereabouts } from './Whereabouts';
 
 const CONFIRM_DELETION = 4124;
 const FACE = 80;
+const LONGEST_NAME = 7;
 const ONE_OPENING_MS = 500;
 const OVER_A_GAME = 10;
 const WIDE_ACTIONS = du(280);
@@ -61,10 +62,12 @@ const Face = ({ user, isAnonymous }: { user: ShownUser; isAnonymous: boolean }):
 /** A conversation: a press opens it, a push to the left shows what can be done with it. */
 export function ConversationRow({ id, row, item, openRow, isAnonymous, onOpen }: Props): ReactNode {
   const user = row.data.accountInfoCtrl;
-  useData(user, ['remarkName', 'nickname', 'headImage', 'isTop', 'voiceRoomBehave']);
+  useData(user, ['remarkName', 'nickname', 'headImage', 'isTop', 'voiceRoomBehave', 'intimacyType']);
   useData(item.roomCtrl, ['redCount', 'redCountListen']);
-  const { remarkName, nickname, isTop } = user?.data ?? {};
+  const { remarkName, nickname, isTop, intimacyType } = user?.data ?? {};
   const name = isAnonymous ? G.LANG.star_mystery_man : remarkName || nickname;
+  // What the two are to each other stands beside the name.
+  const shownName = intimacyType && !isAnonymous ? G.shortenText(name ?? '', LONGEST_NAME) : name;
   const close = (then: () => void) => () => {
     openRow.close();
     then();
@@ -85,7 +88,7 @@ export function ConversationRow({ id, row, item, openRow, isAnonymous, onOpen }:
       name={
         <>
           <Text numberOfLines={1} style={['CChat_Message_Contacts_Name', isAnonymous && { color: '#FFF' }]}>
-            {name}
+            {shownName}
           </Text>
           {!isAnonymous && <Session_Intimacy_Badge accountInfoCtrl={user} />}
           {isExpanded && (

@@ -56,9 +56,13 @@ export class ListState extends ke.Emitter<Shown> {
     };
   }
   private followConnection(isConnected: boolean): void {
-    ke.clearTimeout(this.break);
-    if (isConnected) this.setData({ isConnected });
-    else this.break = ke.setTimeout(() => this.setData({ isConnected }), BREAK_MS);
+    // A server that takes a connection and drops it again makes no end to a break.
+    if (!isConnected) this.break ??= ke.setTimeout(() => this.setData({ isConnected }), BREAK_MS);
+    else {
+      ke.clearTimeout(this.break);
+      this.break = undefined;
+      this.setData({ isConnected });
+    }
   }
   private sort(): void {
     this.setData({ ids: [...(G.CChatListMgr?.getRoomIdList() ?? [])] });

@@ -35,8 +35,12 @@ async function offerNotices(): Promise<void> {
   ke.MSG.show({ type: 'NotifyDlg' }, { nickname });
 }
 
+interface Props {
+  isOffering: boolean;
+  hasLine: boolean;
+}
 /** Where the phone keeps the app's notices off: a dialog now and then, and a line until the user closes it for the day. */
-export function PushHint(): ReactNode {
+export function PushHint({ isOffering, hasLine }: Props): ReactNode {
   const { pushAuth, isShowOpen, hideHint } = G.usePushAuth();
   /** Whoever closes the line has not allowed anything. */
   const isClosed = useRef(false);
@@ -44,11 +48,11 @@ export function PushHint(): ReactNode {
     if (!isClosed.current) G.commonCtrl.messageSwitch({ isOpen: Number(pushAuth) }, undefined, () => {});
   }, [pushAuth]);
   useEffect(() => {
-    if (pushAuth) return;
+    if (pushAuth || !isOffering) return;
     const offer = ke.setTimeout(() => void offerNotices(), OFFER_MS);
     return () => ke.clearTimeout(offer);
-  }, [pushAuth]);
-  if (pushAuth || !isShowOpen) return null;
+  }, [pushAuth, isOffering]);
+  if (pushAuth || !isShowOpen || !hasLine) return null;
   const close = () => {
     isClosed.current = true;
     hideHint();

@@ -1,22 +1,23 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
-import { LinearGradient, ScrollView, Text, useData, useListener, View } from '../../../framework/rx';
+import { Image, LinearGradient, ScrollView, Text, useData, useListener, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import { AnimationAdapter, BtnShell, CAccountHead_001, CSvg, transformSize as du, TextTicker } from '../../../ui';
+import { MUTED } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
+import { mayPlay } from '../games/mayPlay';
+import { joinParty } from '../joinParty';
 import { getRoomData, playing } from './playing';
 
 const SOON_MS = 500;
 const AGAIN_MS = 300_000;
 const PASS_MS = 8000;
 const ENTRANCE = '聊天页派对引流入口';
+const MAN = 1;
 
 function join({ data: { roomId, gameUserBehaviorVo: game } }: AccountInfoCtrl): void {
-  if (!game) {
-    if (roomId) G.handleToVoiceRoomActivity(roomId);
-    G.biCommunity.event('chatroom_access', { chatroom_id: roomId, entrance: ENTRANCE });
-    return;
-  }
+  if (!game) return void (roomId && joinParty(roomId));
+  if (!mayPlay(game.appId)) return;
   const { appId, jumpId, gameUserId, roomType } = game as Record<string, number | string | undefined>;
   const joinType = jumpId ? '2' : roomType ? '1' : '0';
   G.biCommunity.event('visit_game', { visit_source: ENTRANCE });
@@ -25,23 +26,32 @@ function join({ data: { roomId, gameUserBehaviorVo: game } }: AccountInfoCtrl): 
 
 function Friend({ user }: { user: AccountInfoCtrl }): ReactNode {
   useData(user, ['playName', 'roomId', 'gameUserBehaviorVo']);
-  const { playName, gameUserBehaviorVo: game, nickname = '', remarkName } = user.data;
+  const { playName, gameUserBehaviorVo: game, nickname = '', remarkName, sex } = user.data;
+  const isMan = Number(sex) === MAN;
   const place = game ? G.LANG.report_vardo : playName || G.LANG.information_partying;
   return (
     <BtnShell aria-label={`${remarkName || nickname}, ${place}`} style="CChat_Traffic_Item" onPress={() => join(user)}>
       <LinearGradient angle={0} colors={['#DB8DFF', '#8894FF']} style={RING}>
         <View style={GAP}>
-          <CAccountHead_001 data={user} size={80} disableOnPress />
+          <CAccountHead_001 data={user} size={80} disableOnPress disShowVoiceRoomState />
         </View>
+        <LinearGradient angle={0} colors={isMan ? ['#46C5FF', '#99DFFF'] : ['#FF88B6', '#FFADCD']} style={SEX}>
+          <CSvg source={isMan ? 'common_boy' : 'common_girl'} size={du(16)} color="#FFF" />
+        </LinearGradient>
       </LinearGradient>
+      <Text numberOfLines={1} style="CChat_Traffic_Item_Text">
+        {remarkName || nickname}
+      </Text>
       <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(4) }}>
-        {!game && (
+        {game ? (
+          <Image source="home_new_game" resizeMode="contain" style={{ width: du(26), height: du(20) }} />
+        ) : (
           <AnimationAdapter
             source="dy/animation/party_new/party_friends.pag"
             style={{ width: du(20), height: du(16) }}
           />
         )}
-        <TextTicker duration={PASS_MS} repeatSpacer={8} style="CChat_Traffic_Item_Text">
+        <TextTicker duration={PASS_MS} repeatSpacer={8} style={['CChat_Traffic_Item_Text', PLACE]}>
           {place}
         </TextTicker>
       </View>
@@ -49,6 +59,18 @@ function Friend({ user }: { user: AccountInfoCtrl }): ReactNode {
   );
 }
 const RING = { ...centred, width: du(96), height: du(96), borderRadius: du(48) } as const;
+const SEX = {
+  ...centred,
+  position: 'absolute',
+  right: 0,
+  bottom: 0,
+  width: du(28),
+  height: du(28),
+  borderRadius: du(14),
+  borderWidth: 1,
+  borderColor: '#FFF',
+} as const;
+const PLACE = { maxWidth: du(84), color: MUTED };
 const GAP = { ...centred, width: du(88), height: du(88), borderRadius: du(44), backgroundColor: '#FFF' } as const;
 
 /** Friends who talk or play now, above the conversations: a press joins them. */
@@ -65,7 +87,9 @@ export function Chat_TrafficBar(): ReactNode {
   const users = (playing.data.roomList ?? []).flatMap(
     (id) => G.userListFriendCtrl.getAccountInfoCtrl(id) ?? G.userListPartyPlayCtrl.getAccountInfoCtrl(id) ?? [],
   );
-  if (G.checkPartyIsDisabled(true)) return null;
+  const isPartyOff = G.checkPartyIsDisabled(true);
+  const shown = isPartyOff ? users.filter(({ data }) => data.gameUserBehaviorVo) : users;
+  if (isPartyOff && !shown.length) return null;
   return (
     <View style={{ paddingTop: du(20), paddingBottom: du(16), backgroundColor: '#F9FAFF' }}>
       <Text style={TITLE}>{G.LANG.looking_for_playmates}</Text>
@@ -75,15 +99,17 @@ export function Chat_TrafficBar(): ReactNode {
         contentContainerStyle={{ paddingHorizontal: du(24), gap: du(12) }}
         onTouchStart={() => ke.emitter.emit('HIDE_ISTOP_BTN')}
       >
-        <BtnShell aria-label={G.LANG.my_party} style="CChat_Traffic_Item" onPress={() => G.createPartyRoom()}>
-          <LinearGradient angle={135} colors={['#E4E6FF', '#F6E7FF']} style={RING}>
-            <CSvg source="message_party" size={du(52)} />
-          </LinearGradient>
-          <TextTicker duration={PASS_MS} repeatSpacer={8} style="CChat_Traffic_Item_Text">
-            {G.LANG.my_party}
-          </TextTicker>
-        </BtnShell>
-        {users.map((user) => (
+        {!isPartyOff && (
+          <BtnShell aria-label={G.LANG.my_party} style="CChat_Traffic_Item" onPress={() => G.createPartyRoom()}>
+            <LinearGradient angle={135} colors={['#E4E6FF', '#F6E7FF']} style={RING}>
+              <CSvg source="message_party" size={du(52)} />
+            </LinearGradient>
+            <TextTicker duration={PASS_MS} repeatSpacer={8} style="CChat_Traffic_Item_Text">
+              {G.LANG.my_party}
+            </TextTicker>
+          </BtnShell>
+        )}
+        {shown.map((user) => (
           <Friend key={String(user.data.accountId)} user={user} />
         ))}
       </ScrollView>

@@ -52,10 +52,12 @@ const PALE = { color: '#E2E7FF' };
 export interface EmptyProps {
   source: Source;
   text?: string;
+  /** On the night sky. */
+  isDark?: boolean;
 }
-export const Chat_List_Empty = ({ source, text = G.LANG.no_message }: EmptyProps): ReactNode => (
+export const Chat_List_Empty = ({ source, text = G.LANG.no_message, isDark }: EmptyProps): ReactNode => (
   <View style="CChatList_Empty_Root">
     <Image source={source} resizeMode="contain" style="CChatList_Empty_Image" />
-    <Text style="CChatList_Empty_Text">{text}</Text>
+    <Text style={['CChatList_Empty_Text', isDark && PALE]}>{text}</Text>
   </View>
 );

@@ -51,7 +51,7 @@ async function share(given: Share, peerUid: string, content: string, needAudit: 
   const isWithheld = smRes === MediaAuditRes.Rejceted || smRes === MediaAuditRes.ChatLimited;
   const sensitive = isWithheld ? Sensitive.Rejceted : Sensitive.Passed;
   await slipIn(room, { rec, msgType: kind, msgValue, smRes, sendStatus: smRes, sensitive });
-  return true;
+  return !isWithheld;
 }
 
 /** Answers whether the friend has it; whoever shares says so only then. */
@@ -62,7 +62,9 @@ export async function newSendShareMsg(
   needAudit = false,
 ): Promise<boolean> {
   try {
-    return await share(given, peerUid, content, needAudit);
+    const hasArrived = await share(given, peerUid, content, needAudit);
+    if (!hasArrived) G.Tools.KeMsg(G.LANG.post_shareType_state_fail);
+    return hasArrived;
   } catch (error) {
     G.log.info('A share did not arrive', error);
     G.Tools.KeMsg(G.LANG.post_shareType_state_fail);

@@ -22,7 +22,7 @@ export class MsgDlg_LevelUp extends MsgDlg<{ text: string }> {
     return (
       <View pointerEvents="box-none" style={LAYER}>
         <BtnShell style={BOX} onPress={() => this.open()}>
-          <Text role="alert" style={{ color: '#FFF', fontSize: du(28) }}>
+          <Text role="alert" style={{ color: '#FFF', fontSize: du(28), lineHeight: du(40), textAlign: 'center' }}>
             {text}
           </Text>
         </BtnShell>
@@ -30,10 +30,10 @@ export class MsgDlg_LevelUp extends MsgDlg<{ text: string }> {
     );
   }
 }
-const LAYER = { position: 'absolute', top: du(80), left: 0, right: 0, alignItems: 'center' } as const;
+const LAYER = { position: 'absolute', top: du(80), left: du(40), right: du(40), alignItems: 'center' } as const;
 const BOX = {
   paddingHorizontal: du(36),
   paddingVertical: du(22),
-  borderRadius: du(44),
+  borderRadius: du(28),
   backgroundColor: 'rgba(34,34,34,0.88)',
 } as const;

@@ -4,7 +4,7 @@ import { type Drawer, Image, LinearGradient, Text, View } from '../../../framewo
 import type { AccountInfoCtrl } from '../../../model';
 import { tellFailure } from '../../../model/failures';
 import { CBtnShell, transformSize as du, getBottomSpace } from '../../../ui';
-import { DUSK, FAINT, MIST, MUTED, PALE, SLATE } from '../../../ui/colours';
+import { DUSK, MIST, MUTED, PALE, SLATE } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 import { openDrawer } from '../../../ui/panels';
 import { Couple } from '../Couple';
@@ -21,13 +21,14 @@ interface Card {
   kind: Kind;
   icon: string;
   ground: readonly [string, string];
-  button: readonly [string, string];
+  /** Of the word on the white button. */
+  colour: string;
 }
 const CARDS: readonly Card[] = [
-  { kind: '1', icon: 'intimacy_cp_invite', ground: ['#FFE3EF', '#FFF4F8'], button: ['#FF8FC0', '#FF67A8'] },
-  { kind: '3', icon: 'intimacy_invite_brother', ground: ['#DFEBFF', '#F3F8FF'], button: ['#85B6FF', '#6398FF'] },
-  { kind: '4', icon: 'intimacy_invite_bestie', ground: ['#FFE8DA', '#FFF6F0'], button: ['#FFB38A', '#FF8F66'] },
-  { kind: '2', icon: 'intimacy_invite_confidant', ground: ['#E9E4FF', '#F7F5FF'], button: ['#B3A6FF', '#8E8BF2'] },
+  { kind: '1', icon: 'intimacy_cp_invite', ground: ['#FF9CC6', '#FF67A8'], colour: '#F0508F' },
+  { kind: '3', icon: 'intimacy_invite_brother', ground: ['#8FBCFF', '#5F92F8'], colour: '#4B7FE8' },
+  { kind: '4', icon: 'intimacy_invite_bestie', ground: ['#FFB98F', '#FB8558'], colour: '#E66C3C' },
+  { kind: '2', icon: 'intimacy_invite_confidant', ground: ['#B8ACFF', '#8A86F0'], colour: '#726DDB' },
 ];
 
 export interface InvitationTo {
@@ -82,34 +83,39 @@ function Chooser({ drawer, ...props }: ChooserProps & { drawer: Drawer }): React
         <Text style={{ fontSize: du(28), fontWeight: '600', color: SLATE }}>{LANG.intimacy_choose}</Text>
         {` (${free})`}
       </Text>
-      {CARDS.map(({ kind, icon, ground, button }) => {
-        const { text, isClosed } = noteOn(kind, own, theirs);
-        return (
-          <LinearGradient key={kind} angle={90} colors={ground} style={CARD}>
-            <Image source={icon} resizeMode="contain" style={{ width: du(88), height: du(88) }} />
-            <View style={{ flex: 1, gap: du(6) }}>
-              <Text style={{ fontSize: du(30), fontWeight: '700', color: DUSK }}>{nameOfKind(kind)}</Text>
-              <Text style={{ fontSize: du(22), color: FAINT }}>{text}</Text>
-            </View>
-            <CBtnShell
-              aria-label={`${LANG.intimacy_invite_close_friends_1} ${nameOfKind(kind)}`}
-              aria-disabled={isClosed}
-              activeOpacity={isClosed ? 1 : undefined}
-              onPress={() => void (isClosed || choose(kind))}
-            >
-              <LinearGradient angle={90} colors={isClosed ? CLOSED : button} style={BUTTON}>
-                <Text style={{ fontSize: du(26), fontWeight: '600', color: isClosed ? PALE : '#FFF' }}>
+      <View style={LIST}>
+        {CARDS.map(({ kind, icon, ground, colour }) => {
+          const { text, isClosed } = noteOn(kind, own, theirs);
+          return (
+            <LinearGradient key={kind} angle={160} colors={ground} style={CARD}>
+              <Image source={icon} resizeMode="contain" style={ICON} />
+              <Text numberOfLines={1} adjustsFontSizeToFit style={NAME}>
+                {nameOfKind(kind)}
+              </Text>
+              <Text
+                numberOfLines={2}
+                style={{ fontSize: du(28), lineHeight: du(36), color: '#FFF', textAlign: 'center' }}
+              >
+                {text}
+              </Text>
+              <CBtnShell
+                aria-label={`${LANG.intimacy_invite_close_friends_1} ${nameOfKind(kind)}`}
+                aria-disabled={isClosed}
+                activeOpacity={isClosed ? 1 : undefined}
+                style={[BUTTON, isClosed && { backgroundColor: MIST }]}
+                onPress={() => void (isClosed || choose(kind))}
+              >
+                <Text style={{ fontSize: du(26), fontWeight: '600', color: isClosed ? PALE : colour }}>
                   {LANG.intimacy_invite_close_friends_1}
                 </Text>
-              </LinearGradient>
-            </CBtnShell>
-          </LinearGradient>
-        );
-      })}
+              </CBtnShell>
+            </LinearGradient>
+          );
+        })}
+      </View>
     </View>
   );
 }
-const CLOSED = [MIST, MIST] as const;
 
 /** What the user would like to become to somebody. */
 export const CDraIntimacyChooseRelation = Object.assign(Chooser, {
@@ -129,18 +135,28 @@ const SHEET = {
 const GROUND = { position: 'absolute', top: 0, left: 0, right: 0, height: du(500) } as const;
 const HEAD = { ...row, gap: du(20) } as const;
 const TITLE = { fontSize: du(38), lineHeight: du(52), fontWeight: '700', color: DUSK } as const;
-const HINT = { fontSize: du(24), color: MUTED, marginTop: du(4) };
+const HINT = { fontSize: du(24), color: MUTED, marginTop: du(4), marginBottom: du(52) };
+const LIST = { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-evenly', rowGap: du(72) } as const;
 const CARD = {
-  ...row,
-  gap: du(20),
-  minHeight: du(136),
-  paddingHorizontal: du(24),
-  borderRadius: du(28),
+  alignItems: 'center',
+  justifyContent: 'flex-end',
+  gap: du(8),
+  width: du(296),
+  height: du(340),
+  paddingTop: du(90),
+  paddingBottom: du(28),
+  paddingHorizontal: du(20),
+  borderRadius: du(32),
 } as const;
+/** Looks over the edge of its card. */
+const ICON = { position: 'absolute', top: -du(56), width: du(140), height: du(140) } as const;
+const NAME = { fontSize: du(48), lineHeight: du(64), fontWeight: '500', color: '#FFF' } as const;
 const BUTTON = {
-  minWidth: du(132),
-  height: du(60),
-  paddingHorizontal: du(24),
-  borderRadius: du(30),
   ...centred,
+  minWidth: du(150),
+  height: du(52),
+  marginTop: du(12),
+  paddingHorizontal: du(24),
+  borderRadius: du(26),
+  backgroundColor: '#FFF',
 } as const;

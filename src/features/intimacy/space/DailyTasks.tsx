@@ -148,7 +148,14 @@ const GRIP = {
   backgroundColor: 'rgba(46,46,64,0.16)',
 } as const;
 const NOTE = { fontSize: du(22), lineHeight: du(32), color: FAINT };
-const ROW = { ...row, gap: du(24), paddingVertical: du(18) } as const;
+const ROW = {
+  ...row,
+  gap: du(24),
+  marginBottom: du(16),
+  padding: du(24),
+  borderRadius: du(32),
+  backgroundColor: 'rgba(255,255,255,0.66)',
+} as const;
 const PILL = {
   minWidth: du(132),
   height: du(60),

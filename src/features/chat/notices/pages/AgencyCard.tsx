@@ -65,7 +65,7 @@ export function AgencyCard({ createTime, expandData = {} }: Notice): ReactNode {
       <View style={{ flexDirection: 'row', alignItems: 'baseline', gap: du(16) }}>
         <Text style={HEADLINE}>{title}</Text>
         {isInvitation && (
-          <Text style={{ fontSize: du(24), color: FAINT }}>
+          <Text style={{ fontSize: du(24), color: isOver && !isJoined ? '#FFAF14' : FAINT }}>
             {isOver && !isJoined ? LANG.expired_mcn : LANG.invitation_period}
           </Text>
         )}

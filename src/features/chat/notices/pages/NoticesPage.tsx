@@ -16,8 +16,8 @@ interface Props<Notice> extends Pick<PagedListProps<Notice>, 'renderItem' | 'sty
   kind: NoticeKind;
   /** Says that there are new ones. */
   event: string;
-  /** What the statistics call a visit. */
-  visit: string;
+  /** What the statistics call a visit; they don't count every page. */
+  visit?: string;
   ask: (page: { currentPage: number; pageSize: number }) => Promise<unknown>;
   prepare?: (notice: Notice) => Notice;
   /** Lies over the list. */
@@ -30,7 +30,7 @@ export function NoticesPage<Notice extends object>(props: Props<Notice>): ReactN
   const rows = useRef<PagedListHandle<Notice>>(null);
   useImperativeHandle(ref, () => rows.current as PagedListHandle<Notice>);
   useEffect(() => {
-    G.biCommunity.event(visit);
+    if (visit) G.biCommunity.event(visit);
     const { remove } = ke.listener(event, () => rows.current?.refreshWithOutAnimate());
     return remove;
   }, [event, visit]);

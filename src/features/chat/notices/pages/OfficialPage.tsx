@@ -13,14 +13,14 @@ import { NoticesPage } from './NoticesPage';
 
 interface Account {
   kind: NoticeKind;
-  visit: string;
+  visit?: string;
   ask: (page: object) => Promise<unknown>;
   Card: (props: { notice: Notice }) => ReactNode;
 }
 /** The accounts in whose names the community writes to everybody. */
 const ACCOUNTS = {
   Chat_Offical_Activity: {
-    ...{ kind: 'sysQgActive', visit: 'activity_click', Card: ActivityCard },
+    ...{ kind: 'sysQgActive', Card: ActivityCard },
     ask: getQgActiveMsg,
   },
   Chat_Offical_Helper: {
@@ -28,7 +28,7 @@ const ACCOUNTS = {
     ask: (page) => G.APIClient.getQgHelperMsg(page),
   },
   Chat_Offical_GameHelper: {
-    ...{ kind: 'sysGameHelper', visit: 'game_assistant_click' },
+    kind: 'sysGameHelper',
     ask: (page) => G.APIClient.getGameHelperMsg(page),
     Card: ({ notice }) => <CChat_MsgItem_GameList {...(notice as GameNews)} />,
   },
@@ -41,7 +41,7 @@ const AllGamesButton = (): ReactNode => (
 );
 
 export default function OfficialPage({ navigation, route }: ScreenProps): ReactNode {
-  const { kind, ask, visit, Card } = ACCOUNTS[route.name as keyof typeof ACCOUNTS];
+  const { kind, ask, visit, Card }: Account = ACCOUNTS[route.name as keyof typeof ACCOUNTS];
   return (
     <NoticesPage<Notice>
       navigation={navigation}

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import type { ScreenProps } from '../../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../../framework';
-import { Text, View } from '../../../../framework/rx';
+import { Image, Text, View } from '../../../../framework/rx';
 import { getSystemMsg } from '../../../../model/rest/services';
 import { BtnShell, CSvg, transformSize as du } from '../../../../ui';
 import { FAINT, GROUND } from '../../../../ui/colours';
@@ -83,8 +83,35 @@ const BUBBLE = {
   backgroundColor: '#FFF',
 } as const;
 
+/** The same where it stands among the rankings of stars: the time lies over the bubble, which points to who speaks. */
+const StarRow = ({ notice }: { notice: SystemNotice }): ReactNode => (
+  <View style={{ flexDirection: 'row', marginTop: 48, paddingHorizontal: du(35) }}>
+    <View style={{ width: 55 }}>
+      <Image source="logo" style={{ width: 40, height: 40, borderRadius: 20 }} />
+    </View>
+    <View style={STAR_BUBBLE}>
+      <View style={POINTER} />
+      <Text style={STAR_TIME}>{notice.date ? G.timeFormat(notice.date) : ''}</Text>
+      <BtnShell activeOpacity={1} onPress={() => open(notice)}>
+        <NoticeText notice={notice} style={{ fontSize: du(26), lineHeight: 24 }} />
+      </BtnShell>
+    </View>
+  </View>
+);
+const STAR_BUBBLE = { flex: 1, padding: 12, borderRadius: 12, backgroundColor: '#FFF' } as const;
+const STAR_TIME = { position: 'absolute', top: -35, left: '45%', fontSize: du(22), color: FAINT } as const;
+const POINTER = {
+  position: 'absolute',
+  left: -16,
+  top: 12,
+  borderWidth: 8,
+  borderColor: 'transparent',
+  borderRightColor: '#FFF',
+} as const;
+
 /** What the community tells about the user's own things. */
-export default function SystemMsg({ navigation }: ScreenProps): ReactNode {
+export default function SystemMsg({ navigation, route }: ScreenProps): ReactNode {
+  const isAmongStars = route.name === 'GiftStarMsg';
   return (
     <NoticesPage<SystemNotice>
       navigation={navigation}
@@ -94,8 +121,8 @@ export default function SystemMsg({ navigation }: ScreenProps): ReactNode {
       visit="click_sys_new"
       ask={getSystemMsg}
       prepare={(notice) => ({ ...notice, content: summaryOf(notice) })}
-      style={{ backgroundColor: GROUND }}
-      renderItem={({ item }) => <Row notice={item} />}
+      style={{ backgroundColor: isAmongStars ? '#F3F3F3' : GROUND }}
+      renderItem={({ item }) => (isAmongStars ? <StarRow notice={item} /> : <Row notice={item} />)}
     />
   );
 }

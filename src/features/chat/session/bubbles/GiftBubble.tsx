@@ -76,6 +76,9 @@ function Actions({ gift }: { gift: ChatGift }): ReactNode {
   );
 }
 
+/** Text and picture stand towards whoever wrote it. */
+const PICTURE_FIRST = { flexDirection: 'row-reverse', gap: du(20) } as const;
+
 /** A gift: wrapped until the receiver opens it. */
 export function GiftBubble(props: BubbleProps): ReactNode {
   const { message, chat } = props;
@@ -99,7 +102,11 @@ export function GiftBubble(props: BubbleProps): ReactNode {
       activeOpacity={0.95}
       onPress={open}
     >
-      <LinearGradient angle={110} colors={isWrapped ? WRAPPED : ['#FFF', '#F4F0FF']} style="CBubble_Gift_Root">
+      <LinearGradient
+        angle={110}
+        colors={isWrapped ? WRAPPED : ['#FFF', '#F4F0FF']}
+        style={['CBubble_Gift_Root', message.isOwn && PICTURE_FIRST]}
+      >
         <View style="CGift_Content_Root">
           {!!title && <Text style={['CContent_Open_Title', white]}>{title.trim()}</Text>}
           {!!line && <Text style={[title ? 'CContent_Post_Open_SubTitle' : 'CContent_Open_Title', white]}>{line}</Text>}

@@ -4,12 +4,11 @@ import { G, ke } from '../../../../framework';
 import { Image, Text, useData, View } from '../../../../framework/rx';
 import { BtnShell, CCacheImage, CSvg, transformSize as du, type IconName } from '../../../../ui';
 import { VIOLET } from '../../../../ui/colours';
-import { showsGames } from '../../../../ui/showsGames';
+import { mayPlay } from '../../games/mayPlay';
+import { joinParty } from '../../joinParty';
 import { getGameInfo } from '../../vocabulary/summary';
 import { type BubbleProps, holding } from './bubble';
 
-const GAME_CLOSED = 4143;
-const GAME_MISSING = 4139;
 const LONGEST_NAME = 7;
 /** Where games are played whose own picture is not known. */
 const TALK_ROOM = 'ltjy';
@@ -91,13 +90,9 @@ export function PartyBubble(props: BubbleProps): ReactNode {
   useData(G.dataInfoCtrl, ['gameTypeList']);
   const game = getGameInfo(room.gameType);
   const { partyTypeName: partytype, webGameUiLocation } = (game ?? {}) as Record<string, string | undefined>;
-  const onEntered = () => {
-    // The host of the party reads that the guest has come.
-    if (!props.message.isOwn) props.chat.acceptParty();
-    G.biCommunity.event('chatroom_access', { chatroom_id: room.id, entrance: '聊天页派对引流入口' });
-  };
   const enter = () => {
-    if (room.id !== undefined) G.handleToVoiceRoomActivity(room.id, { onEntered });
+    // The host of the party reads that the guest has come.
+    if (room.id !== undefined) joinParty(room.id, () => props.message.isOwn || props.chat.acceptParty());
   };
   return (
     <Card
@@ -128,9 +123,48 @@ interface GameShare {
 }
 function play(share: GameShare): void {
   const { appId = '' } = share;
-  if (!showsGames()) return void ke.MSG.show(GAME_CLOSED);
-  if (!G.gameMap[String(appId)]) return void ke.MSG.show(GAME_MISSING);
+  if (!mayPlay(appId)) return;
   G.enter139Game({ appId, from: '游戏邀请' }, { shareArg: ke.fromJson(share.shareParam?.ext) ?? null });
+}
+/** A friend waits in a game: its picture fills the card. */
+function GameInvitation({ share, ...props }: BubbleProps & { share: GameShare }): ReactNode {
+  const { appId = '', title, photo } = share;
+  const { name = String(appId), icon } = G.gameMap[String(appId)] ?? {};
+  const { game_invitation } = G.LANG;
+  return (
+    <BtnShell
+      {...holding(props)}
+      aria-label={`${title || name}, ${game_invitation}`}
+      activeOpacity={0.95}
+      style="CChat_MsgItem_InviteGame_Root_2"
+      onPress={() => play(share)}
+    >
+      <View style="CChat_MsgItem_InviteGame_Game">
+        <Image source={icon} resizeMode="cover" style={{ width: du(36), height: du(36), borderRadius: du(18) }} />
+        <Text numberOfLines={1} style="CChat_MsgItem_InviteGame_PartyGame_SubContent_Text">
+          {name}
+        </Text>
+      </View>
+      {!!title && (
+        <Text numberOfLines={2} style="CChat_MsgItem_InviteGame_Title">
+          {title}
+        </Text>
+      )}
+      <View style="CChat_MsgItem_InviteGame_Picture">
+        {photo ? (
+          <CCacheImage source={photo.split(',')[0]} resizeMode="cover" style={WHOLE} />
+        ) : (
+          <Image source={icon} resizeMode="contain" style={WHOLE} />
+        )}
+      </View>
+      <View style="CChat_MsgItem_InviteGame_Line" />
+      <View style="CChat_MsgItem_InviteGame_Type_Root">
+        <Image source="home_new_game" resizeMode="contain" style={{ width: du(26), height: du(20) }} />
+        <Text style="CChat_MsgItem_InviteGame_Type">{game_invitation}</Text>
+        <CSvg source="common_next" size={du(22)} color="#9a9eab" />
+      </View>
+    </BtnShell>
+  );
 }
 /** Into a mini-game, or one of its rooms. */
 export function GameBubble(props: BubbleProps): ReactNode {
@@ -138,7 +172,7 @@ export function GameBubble(props: BubbleProps): ReactNode {
   const { id, appId = '', title, photo, roomInfo } = share;
   const game = G.gameMap[String(appId)];
   const { LANG } = G;
-  const isDaily = id === 'gameShare';
+  if (id !== 'gameShare') return <GameInvitation {...props} share={share} />;
   const room = roomInfo?.roomId && ke.STR.placeholder(LANG.game_invitation_room_number, { num: roomInfo.roomId });
   return (
     <Card
@@ -150,10 +184,10 @@ export function GameBubble(props: BubbleProps): ReactNode {
           <Image source={game?.icon} resizeMode="cover" style={WHOLE} />
         )
       }
-      title={isDaily || !game ? LANG.game_share : game.name}
+      title={LANG.game_share}
       text={title || room || ke.STR.placeholder(LANG.invitation_copywriting_2, { gamename: game?.name ?? appId })}
       icon="message_party_game"
-      action={isDaily ? LANG.game_sharing : LANG.game_invitation}
+      action={LANG.game_sharing}
       onPress={() => play(share)}
     />
   );

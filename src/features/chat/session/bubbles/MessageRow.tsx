@@ -25,8 +25,12 @@ function Delivery({ message, chat }: BubbleProps): ReactNode {
 }
 const MARK = { alignSelf: 'center' } as const;
 
+interface RowProps extends BubbleProps {
+  /** What a list draws by itself. */
+  own?: { day?: ReactNode; notice?: ReactNode; bubble?: ReactNode };
+}
 /** A message with whatever belongs to it: its day, its author, what became of it. */
-export const MessageRow = memo((props: BubbleProps) => {
+export const MessageRow = memo(({ own, ...props }: RowProps) => {
   const { message, chat } = props;
   const { kind, isOwn, startsDay, time } = message;
   const Notice = NOTICES[kind];
@@ -35,13 +39,13 @@ export const MessageRow = memo((props: BubbleProps) => {
   const sender = isOwn ? G.accCtrl.accountInfoCtrl : chat.account;
   return (
     <View style="CChat_Bubble_Root">
-      {startsDay && time > 0 && <Line>{dayLabel(time)}</Line>}
+      {own?.day ?? (startsDay && time > 0 && <Line>{dayLabel(time)}</Line>)}
       {isNotice(message) && Notice ? (
-        <Notice {...props} />
+        (own?.notice ?? <Notice {...props} />)
       ) : (
         <View role="listitem" style={['CChat_Bubble_Inner_Root', isOwn && { flexDirection: 'row-reverse' }]}>
           <CAccountHead_002 disShowVoiceRoomState data={sender} size={76} blur={hidesFace} disableOnPress={hidesFace} />
-          <Bubble {...props} />
+          {own?.bubble ?? <Bubble {...props} />}
           {isOwn && <Delivery {...props} />}
         </View>
       )}

@@ -12,10 +12,14 @@ import {
   getSizeFromImgUrlByPattern,
   LABELS,
 } from '../../../../ui';
+import { readHtml } from '../../notices/pages/html';
 import { type BubbleProps, holding } from './bubble';
 import { type Post, picturesOf } from './postText';
 
-type SharedPost = Post & Pick<RecordOf<'IAccountInfo'>, 'nickname' | 'headImage'>;
+interface SharedPost extends Post, Pick<RecordOf<'IAccountInfo'>, 'nickname' | 'headImage'> {
+  /** Whoever shares puts here what is to be read below the title. */
+  showText?: string;
+}
 interface Clip {
   coverPhotoUrl?: string;
   timeLength?: number | string;
@@ -101,8 +105,8 @@ const VOICE = { width: du(416), height: du(76) };
 /** A post that somebody passes on. */
 export function PostBubble(props: BubbleProps): ReactNode {
   const post = props.message.record as SharedPost;
-  const { createAccountId, nickname, headImage, title, content, type = 0, video, voice } = post;
-  const words = title || (LONG.includes(type) ? '' : content);
+  const { createAccountId, nickname, headImage, title, showText, content, type = 0, video, voice } = post;
+  const words = title || showText || (LONG.includes(type) ? readHtml(content ?? '').text : content);
   return (
     <BtnShell
       {...holding(props)}

@@ -104,6 +104,22 @@ const posts = {
 
 const invitations = {
   CChat_MsgItem_InviteGame_Root: { ...card, width: du(456) },
+  CChat_MsgItem_InviteGame_Root_2: { ...card, width: du(448), height: du(588) },
+  CChat_MsgItem_InviteGame_Game: { ...row, gap: du(12), paddingTop: du(20), paddingHorizontal: du(20) },
+  CChat_MsgItem_InviteGame_Title: {
+    marginTop: du(12),
+    paddingHorizontal: du(20),
+    fontSize: du(28),
+    lineHeight: du(38),
+    color: DUSK,
+  },
+  CChat_MsgItem_InviteGame_Picture: {
+    flex: 1,
+    margin: du(20),
+    borderRadius: du(16),
+    overflow: 'hidden',
+    backgroundColor: '#EDEBFA',
+  },
   CChat_MsgItem_InviteGame_SubContent: { ...row, gap: du(18), padding: du(20) },
   CChat_MsgItem_InviteGame_SubContent_Icon: {
     width: du(108),

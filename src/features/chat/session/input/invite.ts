@@ -34,9 +34,11 @@ async function open(chat: Conversation, game: Game): Promise<void> {
   if (!(await hasMicrophone())) return;
   const { partyName, partyCover, partyBackGround } = await G.CParty_mgr.lastSettings();
   const { id: accountId, nickname } = G.accCtrl.data;
-  const name = partyName || ke.STR.placeholder(G.LANG.party_title, { nickname });
-  const cover = G.roomImageAudCtrl.url || partyCover || '';
-  const settings = { accountId: accountId ?? '', name, cover, type: 1, bg: partyBackGround?.id ?? null };
+  // Who has never chosen anything goes on as in their room.
+  const { name: lastName, cover: lastCover, bg: lastGround } = G.roomDetailCtrl.data;
+  const name = partyName || lastName || ke.STR.placeholder(G.LANG.party_title, { nickname });
+  const cover = G.roomImageAudCtrl.url || partyCover || lastCover || '';
+  const settings = { accountId: accountId ?? '', name, cover, type: 1, bg: partyBackGround?.id ?? lastGround ?? null };
   const loading = ke.JH.getCtrl('default')?.show();
   const made = () => {
     loading?.close();

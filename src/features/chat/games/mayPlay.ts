@@ -1,0 +1,13 @@
+import { G, ke } from '../../../framework';
+import type { Id } from '../../../model/ids';
+import { showsGames } from '../../../ui/showsGames';
+
+const GAME_CLOSED = 4143;
+const GAME_MISSING = 4139;
+
+/** Whether a game can be opened now; who presses in vain hears why. */
+export function mayPlay(appId: Id = ''): boolean {
+  const hindrance = showsGames() ? !G.gameMap[String(appId)] && GAME_MISSING : GAME_CLOSED;
+  if (hindrance) ke.MSG.show(hindrance);
+  return !hindrance;
+}

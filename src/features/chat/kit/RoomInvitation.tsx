@@ -1,0 +1,76 @@
+import { type ReactNode, useEffect } from 'react';
+import type { RecordOf } from '../../../data/records';
+import { G, ke } from '../../../framework';
+import { Text, useData, View } from '../../../framework/rx';
+import type { Id } from '../../../model/ids';
+import { BtnShell, CAccountHead_002, transformSize as du } from '../../../ui';
+import { FAINT } from '../../../ui/colours';
+import { row } from '../../../ui/layout';
+import { type BubbleProps, holding } from '../session/bubbles/bubble';
+
+interface Invitation {
+  room_owner?: { id?: Id };
+  description?: string;
+  origin_json_data?: RecordOf<'IRoomDetail'> & { createAccountId?: Id; realCoverSource?: string };
+}
+interface Found {
+  accountId: Id;
+}
+const PAUSE_MS = 3000;
+
+/** Which hosts of invitations are in a room now; one question at a time for all that were seen. */
+class Hosts extends ke.Emitter<{ inRoom: readonly string[] }> {
+  static override __className = 'G.InvitingHosts';
+  private seen!: Set<string>;
+  private isAsking!: boolean;
+
+  override ctor_b(): void {
+    super.ctor_b();
+    Object.assign(this, { seen: new Set(), isAsking: false });
+  }
+  async look(host: Id): Promise<void> {
+    this.seen.add(String(host));
+    if (this.isAsking) return;
+    this.isAsking = true;
+    const rooms = await G.APIClient.getUserRoomInfo<Found[]>({ accountIds: [...this.seen] }).catch(() => undefined);
+    if (rooms) this.setData({ inRoom: rooms.map(({ accountId }) => String(accountId)) });
+    ke.setTimeout(() => {
+      this.isAsking = false;
+    }, PAUSE_MS);
+  }
+}
+const hosts = new Hosts();
+
+/** Into the room of somebody whose face says whether they are there. */
+export function RoomCard(props: BubbleProps): ReactNode {
+  const { room_owner, description, origin_json_data = {} } = props.message.record as Invitation;
+  const { id: roomId, createAccountId: accountId, realCoverSource: headImage, gameType } = origin_json_data;
+  const host = room_owner?.id;
+  useData(hosts, ['inRoom']);
+  useEffect(() => {
+    if (host !== undefined) void hosts.look(host);
+  }, [host]);
+  const isThere = hosts.data.inRoom?.includes(String(host));
+  const onEntered = () =>
+    G.biCommunity.event('chatroom_access', { chatroom_id: roomId, party_type: gameType, entrance: '聊天语音房邀请' });
+  const enter = () => {
+    if (roomId !== undefined) G.handleToVoiceRoomActivity(roomId, { onEntered });
+  };
+  return (
+    <BtnShell {...holding(props)} aria-label={description} style={CARD} onPress={enter}>
+      <Text style={{ margin: du(24), fontSize: du(24), color: FAINT }}>{G.LANG.party_friend_title}</Text>
+      <View style={BODY}>
+        <CAccountHead_002
+          size={84}
+          data={{ accountId, headImage, voiceRoomBehave: isThere ? { roomId } : undefined }}
+          onPress={enter}
+        />
+        <Text numberOfLines={3} style={{ flex: 1, fontSize: du(28), lineHeight: du(36), color: '#333' }}>
+          {description}
+        </Text>
+      </View>
+    </BtnShell>
+  );
+}
+const CARD = { width: du(548), borderRadius: du(24), backgroundColor: '#FFF' } as const;
+const BODY = { ...row, gap: du(24), marginBottom: du(24), paddingHorizontal: du(24) } as const;
