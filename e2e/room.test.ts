@@ -181,7 +181,7 @@ it('who goes on to another party hears no more of the last one, and is heard onl
   const [last, next] = [roomAt(1), roomAt(0)];
   const owner = accounts.get(last.ownerId)!;
   const { page, faults } = await enter(10001, last.name);
-  const isHeard = () => page.evaluate(() => G.VoiceManager.trtcCloud.isRecording);
+  const isHeard = () => page.evaluate(() => G.VoiceManager.isAnchor);
   await press(page, 'Seat 3');
   await expect.poll(isHeard).toBe(true);
   parties.lockSeat(last, owner, 3, true);

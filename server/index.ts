@@ -13,6 +13,7 @@ import { REPLIES } from './replies';
 import { type Account, type Call, ENVELOPES, LOGIN_EXPIRED, Refusal, type Role, Router } from './router';
 import { InstantMessages } from './sockets/im';
 import { Notices } from './sockets/notices';
+import { Voices } from './sockets/voices';
 import { serveTest } from './testRoutes';
 
 export interface CommunityOptions {
@@ -21,6 +22,8 @@ export interface CommunityOptions {
   log?: (line: string) => void;
   /** The people who live here do things by themselves; journeys ask for what they need with `act`. */
   isAlive?: boolean;
+  /** Servers that lead voices through closed networks. */
+  voiceHelpers?: readonly RTCIceServer[];
 }
 
 const ROLES = new Set<string>(['community', 'account', 'sdk']);
@@ -30,13 +33,15 @@ const PREFIXES = new Set([...ROLES, 'files', 'resource', 'pages', 'test']);
 const PRIVATE_FILES = ['', '/show'].map((end) => `/community/filePrivate/aliyun/fileDownLoad${end}`);
 
 /** The whole back end of the app on one machine: its servers share one port and are told apart by path. */
-export function createCommunity({ strict = false, isAlive = false, log = () => {} }: CommunityOptions = {}) {
+export function createCommunity(options: CommunityOptions = {}) {
+  const { strict = false, isAlive = false, log = () => {}, voiceHelpers } = options;
   const world = new World();
   const router = new Router();
   for (const reply of REPLIES) reply(router);
   const album = new Album();
   const notices = new Notices(world);
   const im = new InstantMessages(world);
+  const voices = new Voices(world, voiceHelpers);
   const sockets = new WebSocketServer({ noServer: true });
   const rest = isAlive ? live(world) : () => {};
 
@@ -90,6 +95,7 @@ export function createCommunity({ strict = false, isAlive = false, log = () => {
     album,
     notices,
     im,
+    voices,
     act: (habit: HabitName): void => actOut(world, habit),
     answers: (role: Role, path: string): boolean => !!router.find(role, path),
 
@@ -106,9 +112,10 @@ export function createCommunity({ strict = false, isAlive = false, log = () => {
     },
 
     upgrade(request: IncomingMessage, socket: Duplex, head: Buffer): boolean {
-      const role = new Map<string, Notices | InstantMessages>([
+      const role = new Map<string, Notices | InstantMessages | Voices>([
         ['notices', notices],
         ['im', im],
+        ['voices', voices],
       ]).get(request.url?.split(/[/?]/)[1] ?? '');
       if (!role) return false;
       sockets.handleUpgrade(request, socket, head, (client) => role.accept(client));

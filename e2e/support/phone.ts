@@ -25,6 +25,9 @@ const TYPES: Record<string, string> = {
 /** Chromium's own services look for hosts outside; a journey talks to this machine alone. */
 const QUIET = ['--disable-background-networking', '--disable-component-update', '--disable-sync', '--no-first-run'];
 
+/** Every phone has a microphone, into which something beeps, and its owner allows it. */
+const MICROPHONE = ['--use-fake-device-for-media-stream', '--use-fake-ui-for-media-stream'];
+
 /** The built app and a community of its own on one free port. */
 export async function openStage(built = process.env.BUILT_PAGES ?? 'dist/web') {
   const pages = join(ROOT, built);
@@ -41,7 +44,7 @@ export async function openStage(built = process.env.BUILT_PAGES ?? 'dist/web') {
   http.on('upgrade', (request, socket, head) => community.upgrade(request, socket, head));
   await new Promise<void>((ready) => http.listen(0, '127.0.0.1', ready));
   const url = `http://localhost:${(http.address() as AddressInfo).port}`;
-  const browser = await chromium.launch({ executablePath: findChromium(), args: QUIET });
+  const browser = await chromium.launch({ executablePath: findChromium(), args: [...QUIET, ...MICROPHONE] });
   return {
     url,
     community,

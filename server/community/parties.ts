@@ -154,8 +154,14 @@ export class Parties {
   withUser(accountId: number): Party | undefined {
     return [...this.rooms.values()].find((room) => this.isInside(room, accountId));
   }
+  withCode(code: number): Party | undefined {
+    return [...this.rooms.values()].find((room) => room.code === code);
+  }
   isInside({ seats, audiences }: Party, accountId: number): boolean {
     return seats.includes(accountId) || audiences.has(accountId);
+  }
+  isSilenced({ silenced }: Party, accountId: number): boolean {
+    return (silenced.get(accountId) ?? 0) > this.world.now();
   }
 
   /** The room, for somebody who is there. */
@@ -256,7 +262,7 @@ export class Parties {
     if (room.seats[index] === accountId) return;
     if (room.seats[index] !== FREE || (index === 0 && accountId !== room.ownerId))
       throw new Refusal(ROOM_MICROPHONE_USER_EXIST);
-    if ((room.silenced.get(accountId) ?? 0) > this.world.now()) throw new Refusal(SILENCED);
+    if (this.isSilenced(room, accountId)) throw new Refusal(SILENCED);
     this.free(room, accountId);
     room.seats[index] = accountId;
   }

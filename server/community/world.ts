@@ -24,6 +24,7 @@ import { meetEachOther, PEOPLE } from './people';
 import { Posts } from './posts';
 import type { Report } from './reports';
 import { presentSelf, signOf, tagsOf } from './selves';
+import { Stages } from './stages';
 import { Stars } from './stars';
 import { Talks } from './talks';
 import { Tasks } from './tasks';
@@ -134,6 +135,7 @@ export class World {
   readonly notes = new Notes(this);
   readonly invitations = new Invitations(this);
   readonly parties: Parties;
+  readonly stages = new Stages(this);
   readonly circles: Circles;
   readonly posts: Posts;
   readonly stars: Stars;

@@ -72,7 +72,7 @@ export function partyPages(router: Router): void {
     world.parties.checkEntry(body.roomId, me);
   });
   on('trtc/room/addChatRoomGroup', () => ({}));
-  on('trtc/createUserSig', ({ me }) => ({ userSig: `local-${me.id}` }));
+  on('trtc/createUserSig', ({ world, me }) => ({ userSig: world.stages.sign(me.id) }));
 
   on('game/gameRoom/listGameBehavior', () => []);
 }

@@ -17,6 +17,8 @@ export interface Host {
   plugin(name: string): HostPlugin | undefined;
   openDatabase(fileName: string): Promise<Database>;
   openSocket(url: string): HostSocket;
+  /** The voices of rooms, one service for the whole run; nothing where this device can't carry them. */
+  openVoices(): Promise<VoiceService | undefined>;
 }
 
 /** What the native side knows when it starts the app; `accountHistory` and `initParams` are JSON text. */
@@ -58,6 +60,7 @@ export interface Deployment {
     resources: string;
     im: string;
     notices: string;
+    voices: string;
     pages: string;
   };
   /** Application ids, keys and addresses of outside services by name, issued by their operators. */
@@ -125,3 +128,72 @@ export interface HostSocket {
   send(text: string): void;
   close(): void;
 }
+
+/** Carries voices, and music, between the people of one room. Volumes go from 0 to 100. */
+export interface VoiceService {
+  /** Goes into a room's sound, which ends that of the last one. A connection that breaks comes back by itself. */
+  enter(entry: VoiceEntry): void;
+  exit(): void;
+  /** Rejects with a `MicrophoneFailure` as its `code`; whoever has no microphone still listens. */
+  openMicrophone(quality: VoiceQuality): Promise<void>;
+  closeMicrophone(): void;
+  /** How everything is from now on; it outlasts the rooms. */
+  set(settings: VoiceSettings): void;
+  /** Winds the music to that second. */
+  wind(second: number): void;
+  on(listener: (news: VoiceNews) => void): () => void;
+}
+
+export interface VoiceEntry {
+  userId: string;
+  /** With this the room's server believes who comes. */
+  userSig: string;
+  roomId: number;
+}
+export type VoiceQuality = 'speech' | 'standard' | 'music';
+export type MicrophoneFailure = 'missing' | 'refused';
+
+export interface VoiceSettings {
+  /** Whether the user speaks, as far as the room's server lets them; all others only listen. */
+  isSpeaker: boolean;
+  isMuted: boolean;
+  captureVolume: number;
+  playoutVolume: number;
+  /** Nobody else is heard. */
+  isDeaf: boolean;
+  mutedUsers: readonly string[];
+  /** How often the service tells who speaks; 0 is never. */
+  volumeIntervalMs: number;
+  music?: VoiceMusic;
+  /** Where the people stand, for voices that come from there. */
+  space?: VoiceSpace;
+}
+/** What the user plays to the room, and hears as well. */
+export interface VoiceMusic {
+  source: string;
+  isPaused: boolean;
+  isLooped: boolean;
+  volume: number;
+  /** Another number starts the same piece anew. */
+  run: number;
+}
+
+export type Vector = readonly number[];
+export interface VoiceSpace {
+  /** As far as the user hears; somebody else's voice may carry less far or farther. */
+  range: number;
+  ranges: Readonly<Record<string, number>>;
+  position: Vector;
+  forward: Vector;
+  right: Vector;
+  up: Vector;
+  others: Readonly<Record<string, Vector>>;
+}
+
+export type VoiceNews =
+  | { type: 'volumes'; volumes: readonly { userId: string; volume: number }[] }
+  | { type: 'musicEnded' }
+  /** It was unplugged, say. */
+  | { type: 'microphoneLost' }
+  /** The room's server has ended the stay: 1 the user has to go, 2 the room is over, 3 they came in on another device. */
+  | { type: 'ended'; reason: number };

@@ -1,6 +1,16 @@
 import { createAsyncStorage } from '@react-native-async-storage/async-storage';
 import { NativeEventEmitter, NativeModules } from 'react-native';
-import type { Clipboard, Database, Deployment, FileStore, Host, HostPlugin, LaunchProperties } from './contract';
+import type {
+  Clipboard,
+  Database,
+  Deployment,
+  FileStore,
+  Host,
+  HostPlugin,
+  LaunchProperties,
+  VoiceNews,
+  VoiceService,
+} from './contract';
 import { openSocket } from './socket';
 
 /** What the phone's native side offers the script; each module may be missing in an older build. */
@@ -25,9 +35,11 @@ interface NativeSide {
     transaction(id: number, statements: unknown): Promise<void>;
     close(id: number): Promise<void>;
   };
+  /** Tells its news as "news" events. */
+  VimboVoices?: Omit<VoiceService, 'on'> & { addListener(event: string): void; removeListeners(count: number): void };
 }
 
-const { VimboHost, VimboFiles, VimboClipboard, VimboSqlite } = NativeModules as NativeSide;
+const { VimboHost, VimboFiles, VimboClipboard, VimboSqlite, VimboVoices } = NativeModules as NativeSide;
 const missing = (name: string) => ({ code: 'not_supported', msg: name });
 
 const noFiles = new Proxy({} as FileStore, { get: (_target, name) => () => Promise.reject(missing(String(name))) });
@@ -85,6 +97,23 @@ async function openDatabase(file: string): Promise<Database> {
   };
 }
 
+async function openVoices(): Promise<VoiceService | undefined> {
+  if (!VimboVoices) return undefined;
+  const events = new NativeEventEmitter(VimboVoices);
+  return {
+    enter: (entry) => VimboVoices.enter(entry),
+    exit: () => VimboVoices.exit(),
+    openMicrophone: (quality) => VimboVoices.openMicrophone(quality),
+    closeMicrophone: () => VimboVoices.closeMicrophone(),
+    set: (settings) => VimboVoices.set(settings),
+    wind: (second) => VimboVoices.wind(second),
+    on(listener) {
+      const subscription = events.addListener('news', (news: VoiceNews) => listener(news));
+      return () => subscription.remove();
+    },
+  };
+}
+
 /** The phone: a thin pass to its native modules. The native side gives the launch properties to the root component. */
 export function createHost(launch: LaunchProperties): Host {
   const events = VimboHost && new NativeEventEmitter(VimboHost);
@@ -102,6 +131,7 @@ export function createHost(launch: LaunchProperties): Host {
     plugin: pluginOf,
     openDatabase,
     openSocket,
+    openVoices,
   };
 }
 
@@ -113,5 +143,6 @@ const noServers: Deployment['servers'] = {
   resources: '',
   im: '',
   notices: '',
+  voices: '',
   pages: '',
 };

@@ -9,7 +9,7 @@ import { createPlugins } from './browser/plugins';
 import { createRequests } from './browser/requests';
 import { openDatabase } from './browser/sqlite';
 import { createStorage } from './browser/storage';
-import type { Host, LaunchProperties } from './contract';
+import type { Host, LaunchProperties, VoiceService } from './contract';
 import { openSocket } from './socket';
 
 /** Decisions of the user that others than the one who asked listen to. */
@@ -24,6 +24,7 @@ export function createHost(launch: LaunchProperties = launchProperties()): Host 
   const deployed = deployment();
   const fileServer = `${location.protocol}//${deployed.servers.files}`;
   const album = createAlbum(`${fileServer}/album`, files);
+  let voices: VoiceService | undefined;
   const requests: Readonly<Record<string, (data: never) => unknown>> = { ...createRequests(launch), ...album };
   return {
     launch,
@@ -42,5 +43,12 @@ export function createHost(launch: LaunchProperties = launchProperties()): Host 
     plugin: createPlugins(device, launch, storage, files, createMusic(device, fileServer), createMap(fileServer)),
     openDatabase,
     openSocket,
+    /** Only rooms need it, so its code comes with the first. */
+    async openVoices() {
+      if (!('RTCPeerConnection' in globalThis)) return undefined;
+      const { createVoices } = await import('./browser/voice');
+      voices ??= createVoices(`${deployed.isHttps ? 'wss' : 'ws'}://${deployed.servers.voices}`);
+      return voices;
+    },
   };
 }

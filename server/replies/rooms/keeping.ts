@@ -75,6 +75,8 @@ export function keeping(router: Router): void {
     world.parties.checkOver(room, me, forbidAccountId);
     room.silenced.set(forbidAccountId, forbidTime);
     world.parties.tell(room, 'ROOM_USER_BID_SPEAK', { data: { forbidAccountId, forbidTime, roomId: room.id } });
+    // From then on their voice is heard again.
+    if (forbidTime) setTimeout(() => world.parties.tellState(room), forbidTime - world.now() + 1).unref();
     return {};
   };
   on(`${ROOM}/forbidSpeak`, (call) => silence(call, call.world.now() + Number(call.body.forbidTime) * MINUTE_MS));

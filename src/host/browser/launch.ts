@@ -69,6 +69,7 @@ export function deployment(): Deployment {
       resources: host,
       im: `${host}/im`,
       notices: `${host}/notices`,
+      voices: `${host}/voices`,
       pages: `${host}/pages`,
     },
     keys: LOCAL_KEYS,

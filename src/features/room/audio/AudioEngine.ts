@@ -1,6 +1,12 @@
 import { ke } from '../../../framework';
+import type { Vector, VoiceNews, VoiceQuality, VoiceService, VoiceSettings, VoiceSpace } from '../../../host/contract';
 
-export type AudioListener = (event: string, params: { reason?: number; userVolumes?: Speaker[] }) => void;
+interface News {
+  reason?: number;
+  userVolumes?: readonly Speaker[];
+  code?: string;
+}
+export type AudioListener = (event: string, params: News) => void;
 export interface Speaker {
   userId: string;
   volume: number;
@@ -12,28 +18,57 @@ export interface Entry {
   roomId: number;
   role: number;
 }
-type Vector = readonly number[];
 
 export const ROLE = { anchor: 20, audience: 21 } as const;
 export const QUALITY = { speech: 1, standard: 2, music: 3 } as const;
+const QUALITIES: Readonly<Record<number, VoiceQuality>> = { 1: 'speech', 2: 'standard', 3: 'music' };
 /** Why a stay in a room's audio has ended. */
 export const EXIT = { own: 0, removed: 1, closed: 2 } as const;
 const FULL_VOLUME = 100;
+const FAR = 10_000;
+const MIDDLE: VoiceSpace = {
+  ...{ range: FAR, ranges: {}, others: {}, position: [0, 0, 0] },
+  ...{ forward: [1, 0, 0], right: [0, 1, 0], up: [0, 0, 1] },
+};
+/** What no room takes over from the last. */
+const FRESH = {
+  ...{ isSpeaker: false, isMuted: false, isDeaf: false, mutedUsers: [], captureVolume: FULL_VOLUME },
+  ...{ music: undefined, space: undefined },
+};
+/** The code of every failure on a device that carries no voices. */
+export const UNSUPPORTED = 'unsupported';
 
-/**
- * The service that carries voices between phones. None is within reach of this app yet, so nobody hears anybody: this
- * one keeps who is where, with which rights and how loud, and tells when a stay ends, as a service would.
- */
+/** The sound of a room as the app drives it. The device's service does the work; it is fetched for the first room. */
 export class AudioEngine {
   entry?: Entry;
-  isRecording = false;
-  isMuted = false;
-  isDeaf = false;
-  captureVolume = FULL_VOLUME;
-  playoutVolume = FULL_VOLUME;
-  volumeIntervalMs = 0;
-  private readonly mutedUsers = new Set<string>();
+  /** The room's server has ended the stay. */
+  onEnded: (reason: number) => void = () => {};
+  private service?: VoiceService;
+  private settings: VoiceSettings = { ...FRESH, playoutVolume: FULL_VOLUME, volumeIntervalMs: 0 };
   private readonly listeners = new Set<AudioListener>();
+  private pieces = 0;
+
+  private set(change: Partial<VoiceSettings>): void {
+    this.settings = { ...this.settings, ...change };
+    this.service?.set(this.settings);
+  }
+  private async open(): Promise<VoiceService> {
+    if (this.service) return this.service;
+    const service = await ke.host().openVoices();
+    if (!service) throw { code: UNSUPPORTED };
+    if (!this.service) {
+      this.service = service;
+      service.on((news) => this.take(news));
+      service.set(this.settings);
+    }
+    return service;
+  }
+  private take(news: VoiceNews): void {
+    if (news.type === 'volumes') this.tell('onUserVoiceVolume', { userVolumes: news.volumes });
+    if (news.type === 'musicEnded') this.tell('onMusicObserverComplete', {});
+    if (news.type === 'microphoneLost') this.tell('onMicrophoneFailed', { code: 'missing' });
+    if (news.type === 'ended') this.onEnded(news.reason);
+  }
 
   registerListener(listener: AudioListener): { remove(): void } {
     this.listeners.add(listener);
@@ -51,50 +86,57 @@ export class AudioEngine {
 
   async enterRoom(entry: Entry, _scene: number): Promise<void> {
     this.entry = entry;
+    const service = await this.open();
+    // The user has left, or gone on, while the service came.
+    if (this.entry !== entry) return;
+    const { userId, userSig, roomId, role } = entry;
+    this.set({ isSpeaker: role === ROLE.anchor });
+    service.enter({ userId, userSig, roomId });
   }
   async switchRoom({ roomId, userSig }: { roomId: number; userSig: string; privateMapKey?: string }): Promise<void> {
-    if (this.entry) this.entry = { ...this.entry, roomId, userSig };
+    if (this.entry) await this.enterRoom({ ...this.entry, roomId, userSig }, 0);
   }
   exitRoom(reason: number = EXIT.own): void {
     this.entry = undefined;
-    this.isRecording = false;
+    this.service?.exit();
+    this.set(FRESH);
     this.tell('onExitRoom', { reason });
   }
   async switchRole(role: number): Promise<void> {
     if (!this.entry) throw new Error('Nobody takes a role outside of a room');
-    this.entry = { ...this.entry, role };
+    this.entry.role = role;
+    this.set({ isSpeaker: role === ROLE.anchor });
   }
-  async startLocalAudio(_quality: number): Promise<void> {
-    this.isRecording = true;
+
+  async startLocalAudio(quality: number): Promise<void> {
+    const service = await this.open();
+    await service.openMicrophone(QUALITIES[quality] ?? 'standard');
   }
   stopLocalAudio(): void {
-    this.isRecording = false;
+    this.service?.closeMicrophone();
   }
   muteLocalAudio(isMuted: boolean): void {
-    this.isMuted = isMuted;
+    this.set({ isMuted });
   }
   muteRemoteAudio(userId: string, isMuted: boolean): void {
-    if (isMuted) this.mutedUsers.add(userId);
-    else this.mutedUsers.delete(userId);
+    const others = this.settings.mutedUsers.filter((id) => id !== userId);
+    this.set({ mutedUsers: isMuted ? [...others, userId] : others });
   }
-  muteAllRemoteAudio(isMuted: boolean): void {
-    this.isDeaf = isMuted;
+  muteAllRemoteAudio(isDeaf: boolean): void {
+    this.set({ isDeaf });
   }
-  setAudioCaptureVolume(volume: number): void {
-    this.captureVolume = volume;
+  setAudioCaptureVolume(captureVolume: number): void {
+    this.set({ captureVolume });
   }
-  setAudioPlayoutVolume(volume: number): void {
-    this.playoutVolume = volume;
+  setAudioPlayoutVolume(playoutVolume: number): void {
+    this.set({ playoutVolume });
   }
-  enableAudioVolumeEvaluation(intervalMs: number): void {
-    this.volumeIntervalMs = intervalMs;
+  enableAudioVolumeEvaluation(volumeIntervalMs: number): void {
+    this.set({ volumeIntervalMs });
   }
   setDefaultStreamRecvMode(_autoAudio: boolean, _autoVideo: boolean): void {}
   async connectOtherRoom(_param: unknown): Promise<void> {}
   async disconnectOtherRoom(): Promise<void> {}
-  getAudioEffectManager(): AudioEngine {
-    return this;
-  }
   getBeautyManager(): undefined {}
   getDeviceManager(): undefined {}
   getSDKVersion(): string {
@@ -103,12 +145,54 @@ export class AudioEngine {
   destroySharedInstance(): void {
     this.unRegisterAllListener();
     this.entry = undefined;
+    this.service?.exit();
+  }
+
+  // Music for everybody in the room
+
+  getAudioEffectManager(): AudioEngine {
+    return this;
+  }
+  startPlayMusic(source: string, isLooped: boolean, volume: number): void {
+    this.set({ music: { source, isLooped, volume, run: ++this.pieces, isPaused: false } });
+  }
+  private changeMusic(change: Partial<VoiceSettings['music']>): void {
+    const { music } = this.settings;
+    if (music) this.set({ music: { ...music, ...change } });
+  }
+  pausePlayMusic(): void {
+    this.changeMusic({ isPaused: true });
+  }
+  resumePlayMusic(): void {
+    this.changeMusic({ isPaused: false });
+  }
+  stopPlayMusic(): void {
+    this.set({ music: undefined });
+  }
+  setAllMusicVolume(volume: number): void {
+    this.changeMusic({ volume });
+  }
+  seekMusicToPos(second: number): void {
+    this.service?.wind(second);
   }
 
   // Sound from a direction
 
-  async enable3DSpatialAudioEffect(_enabled: boolean): Promise<void> {}
-  async set3DSpatialReceivingRange(_userId: string, _range: number): Promise<void> {}
-  async updateSelf3DSpatialPosition(..._axes: readonly Vector[]): Promise<void> {}
-  async updateRemote3DSpatialPosition(_userId: string, _position: Vector): Promise<void> {}
+  private changeSpace(change: Partial<VoiceSpace>): void {
+    const { space } = this.settings;
+    if (space) this.set({ space: { ...space, ...change } });
+  }
+  async enable3DSpatialAudioEffect(isOn: boolean): Promise<void> {
+    this.set({ space: isOn ? (this.settings.space ?? MIDDLE) : undefined });
+  }
+  async set3DSpatialReceivingRange(userId: string, range: number): Promise<void> {
+    if (userId === this.entry?.userId) this.changeSpace({ range });
+    else this.changeSpace({ ranges: { ...this.settings.space?.ranges, [userId]: range } });
+  }
+  async updateSelf3DSpatialPosition(position: Vector, forward: Vector, right: Vector, up: Vector): Promise<void> {
+    this.changeSpace({ position, forward, right, up });
+  }
+  async updateRemote3DSpatialPosition(userId: string, position: Vector): Promise<void> {
+    this.changeSpace({ others: { ...this.settings.space?.others, [userId]: position } });
+  }
 }

@@ -5,7 +5,7 @@ import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { RoomMusic } from '../music/RoomMusic';
 import { TXMEDIA_ACTION_TYPE, TXMediaUtil } from '../music/TXMediaUtil';
 import { isOwner } from '../roles';
-import { AudioEngine, type AudioListener, EXIT, QUALITY, ROLE } from './AudioEngine';
+import { type AudioListener, EXIT, QUALITY, ROLE, UNSUPPORTED } from './AudioEngine';
 import { commands } from './commands';
 import { GameVoice } from './gameVoice';
 import { getRtcUserSig } from './signature';
@@ -17,25 +17,48 @@ type Vector = readonly number[];
 export { EXIT };
 
 const LIVE = 1;
+/** The room itself says why somebody has to go; should that word get lost, the end of the sound does. */
+const LAST_WORD_MS = 1500;
+/** The user is in the same room with another device, where the voices are now. */
+const ELSEWHERE = 3;
+/** The app's texts have no words for these. */
+const NOTICES = {
+  unsupported: 'This device has no voice service: you can read and write here, but neither hear nor talk',
+  elsewhere: 'The voices of this party play on your other device now',
+};
 
 /** The sound of rooms: who talks, who listens, and what is played. */
 export class Voice extends RoomMusic {
-  readonly trtcCloud = new AudioEngine();
   readonly _useAudioIntervalMs = 500;
   /** The user speaks in the room; others listen. */
   isAnchor = false;
   /** Whether the user's seat lets them speak; whoever is still on the way in does so on arrival. */
   private mayTalk = false;
   private readonly games = new GameVoice(this);
+  private hasWarned = false;
   /** Counts the stays: an entry that is overtaken by the next one, or by an exit, comes to nothing. */
   private stay = 0;
+  /** The room whose sound the user is in, or on the way into. */
+  roomCode?: Id;
+
+  constructor() {
+    super();
+    this.trtcCloud.onEnded = (reason) => this.endSoon(reason);
+  }
 
   getInstance(): this {
     return this;
   }
-  /** The room whose sound the user is in, or on the way into. */
-  get roomCode(): Id | undefined {
-    return this.player.data.roomCode;
+  private endSoon(reason: number): void {
+    if (reason === ELSEWHERE) return void ke.MSG.show(NOTICES.elsewhere);
+    const { stay } = this;
+    ke.setTimeout(() => stay === this.stay && this.exitRoom(reason), LAST_WORD_MS);
+  }
+  private warn(error: unknown): void {
+    G.log.warn('The sound of the room stays away', error);
+    if (ke.OBJ.getValue(error, 'code') !== UNSUPPORTED || this.hasWarned) return;
+    this.hasWarned = true;
+    ke.MSG.show(NOTICES.unsupported);
   }
 
   async enterAs(role: number, code: Id | undefined, userId: Id | undefined): Promise<boolean> {
@@ -48,7 +71,7 @@ export class Voice extends RoomMusic {
     return true;
   }
   private enter(role: number, code: Id | undefined, userId: Id | undefined, then: () => void): void {
-    this.player.setData({ roomCode: code });
+    this.roomCode = code;
     this.isAnchor = role === ROLE.anchor;
     this.enterAs(role, code, userId).then(
       (isIn) => {
@@ -57,12 +80,19 @@ export class Voice extends RoomMusic {
         then();
         if (this.mayTalk && !this.isAnchor) this.enterSeat();
       },
-      (error: unknown) => G.log.warn('The sound of the room stays away', error),
+      (error: unknown) => this.warn(error),
     );
+  }
+  /** Without a microphone the user stays and listens; whoever shows the room hears of it. */
+  private record(): void {
+    this.trtcCloud.startLocalAudio(QUALITY.music).catch((failure: { code?: string }) => {
+      G.log.warn('Nothing is recorded', failure);
+      this.trtcCloud.tell('onMicrophoneFailed', failure);
+    });
   }
   createRoom(code: Id | undefined, accountId?: Id): void {
     this.enter(ROLE.anchor, code, accountId, () => {
-      void this.trtcCloud.startLocalAudio(QUALITY.music);
+      this.record();
       TXMediaUtil.callTxMediaAction(TXMEDIA_ACTION_TYPE.INITIAL);
     });
   }
@@ -80,7 +110,7 @@ export class Voice extends RoomMusic {
     if (this.roomCode === undefined && !this.trtcCloud.entry) return;
     this.stay++;
     this.stopBackgroundMusic();
-    this.player.setData({ roomCode: undefined });
+    this.roomCode = undefined;
     this.isAnchor = false;
     this.mayTalk = false;
     this.trtcCloud.exitRoom(reason);
@@ -122,7 +152,7 @@ export class Voice extends RoomMusic {
   enterSeat(): void {
     this.mayTalk = true;
     if (!this.trtcCloud.entry) return;
-    void this.trtcCloud.startLocalAudio(QUALITY.music);
+    this.record();
     this.takeRole(ROLE.anchor);
   }
   leaveSeat(): void {
@@ -150,7 +180,7 @@ export class Voice extends RoomMusic {
   /** The own microphone, whatever the name says: on a seat where it is off nothing is recorded. */
   muteRemoteAudio(isOff: boolean): void {
     if (isOff) this.trtcCloud.stopLocalAudio();
-    else void this.trtcCloud.startLocalAudio(QUALITY.music);
+    else this.record();
   }
   muteAllRemoteAudio(isMuted: boolean): void {
     this.trtcCloud.muteAllRemoteAudio(isMuted);

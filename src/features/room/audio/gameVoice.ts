@@ -99,7 +99,7 @@ export class GameVoice {
     }
     done?.(null, {});
   }
-  moveSelf(axes: readonly Vector[], done?: Done): void {
+  moveSelf(axes: [position: Vector, forward: Vector, right: Vector, up: Vector], done?: Done): void {
     const failure = { code: G.CMINIAPP_ERROR.UPDATESELF3DSPATIALPOSITION_FAIL, msg: '设置自身坐标朝向失败' };
     this.engine.updateSelf3DSpatialPosition(...axes).then(
       () => done?.(null, {}),

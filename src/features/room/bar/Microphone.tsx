@@ -1,22 +1,11 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { useData, useListener } from '../../../framework/rx';
-import { tellFailure } from '../../../model/failures';
 import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import type { RoomSeatCtrl } from '../../../model/rooms/RoomSeatCtrl';
+import { setMicrophone } from '../seats/microphone';
 import { GAME_RUNS } from '../seats/PartyRoomSeat_Util';
 import { Round } from './Round';
-
-/** It changes at once; should the server refuse, it is as before. */
-function setMicrophone(room: RoomDetailCtrl, seat: RoomSeatCtrl, micDisabled: number): void {
-  const before = seat.micDisabled;
-  seat.setData({ micDisabled });
-  room.updateMicDisable({ accountId: seat.accountId, status: micDisabled }, undefined, (error) => {
-    seat.setData({ micDisabled: before });
-    tellFailure(error);
-  });
-}
 
 /** Whoever sits in the room can be quiet for a while. */
 export function Microphone({ room }: { room: RoomDetailCtrl }): ReactNode {

@@ -1,11 +1,11 @@
 import { G, ke } from '../../../framework';
 import type { MusicCtrl, Song } from '../../../model/rooms/music';
+import { AudioEngine } from '../audio/AudioEngine';
 import { orderOf, type Ready, TXMEDIA_ACTION_TYPE, TXMediaUtil } from './TXMediaUtil';
 
 /** The player knows one piece at a time, by this number: the next takes the place of the last. */
 const PLAYER_ID = 12356;
 const QUIET = 20;
-const LOUDEST = 100;
 
 /** What is on: one of the owner's songs, the sound that belongs to the room, or nothing. */
 interface Piece extends Song {
@@ -13,33 +13,20 @@ interface Piece extends Song {
   path?: string;
   isBackground?: boolean;
 }
-interface PlayerState {
-  /** The room whose sound is on; none outside of rooms. */
-  roomCode?: number | string;
-  source: string;
-  paused: boolean;
-  repeat: boolean;
-  /** From 0 to 1. */
-  volume: number;
-  /** Counts the starts: the same piece may begin anew. */
-  run: number;
-}
-
 /** As loud as the room wants its music. */
 export const roomVolume = (): number => G.musicPlayerInfoCtrl.volume ?? QUIET;
 
 /** The music that the owner of a room plays to everybody in it. */
 export class RoomMusic {
+  readonly trtcCloud = new AudioEngine();
   currentMusic: Piece = {};
-  /** How the player stands; what plays is heard through `RoomSound`. */
-  readonly player = new ke.Emitter<PlayerState>();
 
   private get isLoaded(): boolean {
     return !!this.currentMusic.id;
   }
-  private start(piece: Piece, path: string, repeat: boolean): Piece {
+  private start(piece: Piece, path: string, isLooped: boolean): Piece {
     this.currentMusic = { ...piece, id: PLAYER_ID, path };
-    this.player.setData({ source: path, paused: false, repeat, run: (this.player.data.run ?? 0) + 1 });
+    this.trtcCloud.startPlayMusic(path, isLooped, roomVolume());
     return this.currentMusic;
   }
 
@@ -82,20 +69,20 @@ export class RoomMusic {
 
   /** These three tell whether there was something to stop, so that nobody hears of what did not happen. */
   pauseBackgroundMusic(): boolean {
-    this.player.setData({ paused: true });
+    this.trtcCloud.pausePlayMusic();
     return this.isLoaded;
   }
   resumeBackgroundMusic(): boolean {
-    this.player.setData({ paused: false });
+    this.trtcCloud.resumePlayMusic();
     return this.isLoaded;
   }
   stopBackgroundMusic(): boolean {
     const wasLoaded = this.isLoaded;
     this.currentMusic = {};
-    this.player.setData({ source: '', paused: true });
+    this.trtcCloud.stopPlayMusic();
     return wasLoaded;
   }
   setAllMusicVolume(volume: number): void {
-    this.player.setData({ volume: volume / LOUDEST });
+    this.trtcCloud.setAllMusicVolume(volume);
   }
 }

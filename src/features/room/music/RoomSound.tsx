@@ -1,8 +1,7 @@
 import { type ReactNode, useEffect } from 'react';
 import { G, ke } from '../../../framework';
-import { useData, useListener } from '../../../framework/rx';
+import { useListener } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
-import { MediaPlayer } from '../../../ui';
 import { VoiceManager } from '../audio/VoiceManager';
 import { isOwner } from '../roles';
 import { currentRoomId, tellPlaying } from './controls';
@@ -42,11 +41,14 @@ function obeyBan(isForbidden: boolean): void {
 
 /** The music of the room that the user is in, also while the room is put away. */
 export function RoomSound(): ReactNode {
-  useData(VoiceManager.player);
   useEffect(() => {
     TXMediaUtil.listner_YSD_CallBack();
     const songs = ke.listener('TXMEDIA_RESULT', start);
-    return () => songs.remove();
+    const ends = VoiceManager.registerListener((event) => event === 'onMusicObserverComplete' && playOn());
+    return () => {
+      songs.remove();
+      ends.remove();
+    };
   }, []);
   // Whoever waits for a song that can't be had may choose it again.
   useListener(ke.emitter, ['failedPlayNext'], () => G.musicPlayerInfoCtrl.setData({ curDownloadMusicId: undefined }));
@@ -66,6 +68,5 @@ export function RoomSound(): ReactNode {
     else if (isSame(bgmEnabled, ROOM_SOUND.stop)) VoiceManager.stopBackgroundMusic();
     else VoiceManager.resumeBackgroundMusic();
   });
-  const { run, roomCode: _code, ...state } = VoiceManager.player.data;
-  return <MediaPlayer key={run} {...state} onEnd={playOn} />;
+  return null;
 }

@@ -4,18 +4,14 @@ import { useData, useEvents } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { VoiceManager } from '../audio/VoiceManager';
-import { isOwner } from '../roles';
+import { setMicrophone } from './microphone';
 import { LOCKED } from './PartyRoomSeat_Util';
 
-const LOUD = 100;
-
-/** The microphone follows what its user wants and what the room's keepers allow. */
-function hear(room: RoomDetailCtrl, isOff: boolean): void {
-  VoiceManager.setAudioCaptureVolume(isOff ? 0 : LOUD);
-  if (isOwner(room)) return;
-  if (!isOff && !VoiceManager.isAnchor) VoiceManager.enterSeat();
-  VoiceManager.muteLocalAudio(isOff);
-}
+/** The app's texts have no words for these. */
+const NO_MICROPHONE: Readonly<Record<string, string>> = {
+  missing: 'No microphone was found: you hear the others, but they can’t hear you',
+  refused: 'The microphone is not allowed: you hear the others, but they can’t hear you',
+};
 
 /** The user is heard from their seat and nowhere else, whichever screen they look at. */
 export function useOwnSeat(room: RoomDetailCtrl): void {
@@ -25,9 +21,21 @@ export function useOwnSeat(room: RoomDetailCtrl): void {
   useData(seat, ['micDisabled', 'micDisabledByOwner']);
   const isSeated = !!seat;
   const isOff = !!seat?.micDisabled || !!seat?.micDisabledByOwner;
+  // The microphone follows what its user wants and what the room's keepers allow.
   useEffect(() => {
-    if (isSeated) hear(room, isOff);
-  }, [room, isSeated, isOff]);
+    if (!isSeated) return;
+    VoiceManager.muteLocalAudio(isOff);
+    if (!isOff) VoiceManager.enterSeat();
+  }, [isSeated, isOff]);
+  // Everybody sees who can't be heard. Another press tries the microphone anew.
+  useEffect(() => {
+    const listener = VoiceManager.registerListener((event, { code = '' }) => {
+      if (event !== 'onMicrophoneFailed' || !seat || isOff) return;
+      setMicrophone(room, seat, 1);
+      if (NO_MICROPHONE[code]) ke.MSG.show(NO_MICROPHONE[code]);
+    });
+    return () => listener.remove();
+  }, [room, seat, isOff]);
   useEffect(() => {
     if (!isSeated) return;
     return () => {

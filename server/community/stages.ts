@@ -1,0 +1,34 @@
+import { createHmac, randomBytes, timingSafeEqual } from 'node:crypto';
+import type { Member } from '../../src/host/browser/voice/protocol';
+import type { World } from './world';
+
+const VALID_MS = 86_400_000;
+
+/** Says who may go where to talk, and who is heard there. */
+export class Stages {
+  private readonly secret = randomBytes(32);
+  constructor(private readonly world: World) {}
+
+  /** A word by which the go-between of voices knows this user. */
+  sign(userId: number, until = this.world.now() + VALID_MS): string {
+    const proof = createHmac('sha256', this.secret).update(`${userId} ${until}`).digest('hex');
+    return `${until}.${proof}`;
+  }
+  isSigned(userId: number, signature: string): boolean {
+    const until = Number(signature.split('.')[0]);
+    const [given, right] = [Buffer.from(signature), Buffer.from(this.sign(userId, until))];
+    return until > this.world.now() && given.length === right.length && timingSafeEqual(given, right);
+  }
+
+  has(code: number): boolean {
+    return !!this.world.parties.withCode(code);
+  }
+  /** What somebody may do in a room; nothing for whoever is not inside. */
+  placeOf(code: number, id: number): Pick<Member, 'isSeated' | 'heard'> | undefined {
+    const party = this.world.parties.withCode(code);
+    if (!party || !this.world.parties.isInside(party, id)) return undefined;
+    const isSeated = party.seats.includes(id);
+    const isSilent = party.muted.has(id) || party.mutedByOwner.has(id) || this.world.parties.isSilenced(party, id);
+    return { isSeated, heard: { voice: isSeated && !isSilent, music: isSeated && party.ownerId === id } };
+  }
+}

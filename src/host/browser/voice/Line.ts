@@ -1,0 +1,72 @@
+import type { HostSocket } from '../../contract';
+import { openSocket } from '../../socket';
+import type { FromServer, ToServer } from './protocol';
+
+const PING_MS = 2000;
+/** Longer than this a server that is there doesn't take to answer. */
+const SILENCE_MS = 5000;
+const FIRST_PAUSE_MS = 300;
+const LONGEST_PAUSE_MS = 2000;
+
+/** The connection to the go-between; one that breaks is opened anew until it is closed here. */
+export class Line {
+  private state: 'connecting' | 'open' | 'waiting' | 'closed' = 'waiting';
+  private socket?: HostSocket;
+  private timer?: ReturnType<typeof setTimeout>;
+  private readonly heartbeat = setInterval(() => this.beat(), PING_MS);
+  private heardAt = 0;
+  private pauseMs = FIRST_PAUSE_MS;
+
+  constructor(
+    private readonly url: string,
+    /** Said first, every time. */
+    private readonly greeting: ToServer,
+    private readonly take: (message: FromServer) => void,
+  ) {
+    addEventListener('online', this.connect);
+    this.connect();
+  }
+
+  get isOpen(): boolean {
+    return this.state === 'open';
+  }
+
+  private readonly connect = (): void => {
+    if (this.state !== 'waiting') return;
+    clearTimeout(this.timer);
+    this.state = 'connecting';
+    this.heardAt = Date.now();
+    const socket = openSocket(this.url);
+    this.socket = socket;
+    socket.onopen = () => socket.send(JSON.stringify(this.greeting));
+    socket.onmessage = (text) => {
+      this.heardAt = Date.now();
+      this.state = 'open';
+      this.pauseMs = FIRST_PAUSE_MS;
+      this.take(JSON.parse(text) as FromServer);
+    };
+    socket.onclose = () => this.lose();
+  };
+  private lose(): void {
+    this.socket?.close();
+    this.state = 'waiting';
+    this.timer = setTimeout(this.connect, this.pauseMs);
+    this.pauseMs = Math.min(this.pauseMs * 2, LONGEST_PAUSE_MS);
+  }
+  private beat(): void {
+    if (this.state === 'waiting') return;
+    if (Date.now() - this.heardAt > SILENCE_MS) this.lose();
+    else this.send({ type: 'ping' });
+  }
+
+  send(message: ToServer): void {
+    if (this.isOpen) this.socket?.send(JSON.stringify(message));
+  }
+  close(): void {
+    this.state = 'closed';
+    clearTimeout(this.timer);
+    clearInterval(this.heartbeat);
+    removeEventListener('online', this.connect);
+    this.socket?.close();
+  }
+}

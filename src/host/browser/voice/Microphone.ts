@@ -1,0 +1,72 @@
+import type { MicrophoneFailure, VoiceQuality } from '../../contract';
+import { Meter } from './meter';
+
+const CLEAN: MediaTrackConstraints = { echoCancellation: true, noiseSuppression: true };
+/** Singing suffers from a gain that changes by itself. */
+const HOW: Readonly<Record<VoiceQuality, MediaTrackConstraints>> = {
+  speech: { ...CLEAN, autoGainControl: true },
+  standard: { ...CLEAN, autoGainControl: true },
+  music: { ...CLEAN, autoGainControl: false },
+};
+
+/** The user's own voice, on its way to the others. */
+export class Microphone {
+  readonly meter: Meter;
+  private readonly gain: GainNode;
+  private readonly out: MediaStreamAudioDestinationNode;
+  private device?: MediaStream;
+  private source?: MediaStreamAudioSourceNode;
+  /** Counts what was asked for: a device that comes too late is closed again. */
+  private wish = 0;
+
+  constructor(
+    private readonly context: AudioContext,
+    private readonly onLost: () => void,
+  ) {
+    this.gain = new GainNode(context);
+    this.meter = new Meter(context);
+    this.out = new MediaStreamAudioDestinationNode(context, { channelCount: 1 });
+    this.gain.connect(this.meter.node).connect(this.out);
+  }
+
+  async open(quality: VoiceQuality): Promise<void> {
+    const wish = ++this.wish;
+    if (this.device) return;
+    const device = await ask(HOW[quality]);
+    if (wish !== this.wish) {
+      for (const track of device.getTracks()) track.stop();
+      return;
+    }
+    this.device = device;
+    this.source = new MediaStreamAudioSourceNode(this.context, { mediaStream: device });
+    this.source.connect(this.gain);
+    for (const track of device.getTracks()) {
+      track.onended = () => {
+        this.close();
+        this.onLost();
+      };
+    }
+  }
+  close(): void {
+    this.wish++;
+    this.source?.disconnect();
+    for (const track of this.device?.getTracks() ?? []) track.stop();
+    this.device = undefined;
+  }
+
+  get track(): MediaStreamTrack | undefined {
+    return this.device && this.out.stream.getAudioTracks()[0];
+  }
+  set volume(volume: number) {
+    this.gain.gain.value = volume;
+  }
+}
+
+async function ask(audio: MediaTrackConstraints): Promise<MediaStream> {
+  try {
+    return await navigator.mediaDevices.getUserMedia({ audio });
+  } catch (error) {
+    const isRefused = error instanceof DOMException && error.name === 'NotAllowedError';
+    throw { code: (isRefused ? 'refused' : 'missing') satisfies MicrophoneFailure };
+  }
+}

@@ -1,0 +1,133 @@
+import type { VoiceEntry, VoiceNews, VoiceQuality, VoiceService, VoiceSettings } from '../../contract';
+import { type Carrier, PeerCarrier } from './Carrier';
+import { Line } from './Line';
+import { Microphone } from './Microphone';
+import { Music } from './Music';
+import { Playout } from './Playout';
+import type { FromServer, Member } from './protocol';
+
+const LOUDEST = 100;
+const PRESSES = ['pointerup', 'keydown'];
+const SILENT: VoiceSettings = {
+  ...{ isSpeaker: false, isMuted: false, isDeaf: false, mutedUsers: [] },
+  ...{ captureVolume: LOUDEST, playoutVolume: LOUDEST, volumeIntervalMs: 0 },
+};
+
+/** A stay in one room. */
+interface Stay {
+  entry: VoiceEntry;
+  line: Line;
+  carrier?: Carrier;
+  own?: Member;
+}
+
+/** Voices by what a browser has itself: its connections from page to page, and its mixer. */
+class BrowserVoices implements VoiceService {
+  private readonly context = new AudioContext({ latencyHint: 'interactive' });
+  private readonly microphone = new Microphone(this.context, () => this.tell({ type: 'microphoneLost' }));
+  private readonly music = new Music(this.context, () => this.tell({ type: 'musicEnded' }));
+  private readonly playout = new Playout(this.context, SILENT);
+  private readonly listeners = new Set<(news: VoiceNews) => void>();
+  private settings = SILENT;
+  private stay?: Stay;
+  private clock?: ReturnType<typeof setInterval>;
+  private intervalMs = 0;
+
+  constructor(private readonly server: string) {}
+
+  on(listener: (news: VoiceNews) => void): () => void {
+    this.listeners.add(listener);
+    return () => this.listeners.delete(listener);
+  }
+  private tell(news: VoiceNews): void {
+    for (const listener of [...this.listeners]) listener(news);
+  }
+
+  enter(entry: VoiceEntry): void {
+    this.exit();
+    const id = crypto.randomUUID();
+    const line = new Line(this.server, { type: 'enter', id, ...entry }, (message) => this.take(stay, id, message));
+    const stay: Stay = { entry, line };
+    this.stay = stay;
+    this.unlock();
+    this.update();
+  }
+  exit(): void {
+    this.stay?.line.close();
+    this.stay?.carrier?.close();
+    this.stay = undefined;
+    this.playout.forgetAll();
+    this.closeMicrophone();
+    void this.context.suspend();
+  }
+  /** Some browsers are silent until the page is touched. */
+  private readonly unlock = (): void => {
+    if (this.stay) void this.context.resume();
+    const isLocked = this.stay && this.context.state !== 'running';
+    for (const event of PRESSES) (isLocked ? addEventListener : removeEventListener)(event, this.unlock);
+  };
+
+  private take(stay: Stay, ownId: string, message: FromServer): void {
+    if (stay !== this.stay) return;
+    switch (message.type) {
+      case 'entered':
+        stay.carrier ??= new PeerCarrier(this.playout, {
+          ...{ ownId, helpers: message.helpers },
+          canCall: () => stay.line.isOpen,
+          signal: (to, signal) => stay.line.send({ type: 'signal', to, signal }),
+        });
+        return this.update();
+      case 'members':
+        stay.own = message.members.find(({ id }) => id === ownId);
+        this.playout.meet(message.members);
+        stay.carrier?.meet(message.members);
+        return this.update();
+      case 'signal':
+        return stay.carrier?.take(message.from, message.signal);
+      case 'ended':
+        this.exit();
+        this.tell(message);
+    }
+  }
+
+  async openMicrophone(quality: VoiceQuality): Promise<void> {
+    await this.microphone.open(quality);
+    this.update();
+  }
+  closeMicrophone(): void {
+    this.microphone.close();
+    this.update();
+  }
+  set(settings: VoiceSettings): void {
+    this.settings = settings;
+    this.update();
+  }
+  wind(second: number): void {
+    this.music.wind(second);
+  }
+
+  private update(): void {
+    const { settings, stay } = this;
+    const { isSpeaker, isMuted, captureVolume, volumeIntervalMs } = settings;
+    const isHeard = isSpeaker && !isMuted && !!stay?.own?.heard.voice;
+    this.microphone.volume = isHeard ? captureVolume / LOUDEST : 0;
+    this.music.set(stay && settings.music);
+    this.playout.set(settings);
+    stay?.carrier?.send({ voice: isSpeaker ? this.microphone.track : undefined, music: this.music.track });
+    this.measureEvery(volumeIntervalMs);
+  }
+  private measureEvery(intervalMs: number): void {
+    if (intervalMs === this.intervalMs) return;
+    this.intervalMs = intervalMs;
+    clearInterval(this.clock);
+    if (intervalMs) this.clock = setInterval(() => this.measure(intervalMs), intervalMs);
+  }
+  private measure(intervalMs: number): void {
+    if (!this.stay) return;
+    const own = { userId: this.stay.entry.userId, volume: this.microphone.meter.read(intervalMs) };
+    this.tell({ type: 'volumes', volumes: [own, ...this.playout.volumes(intervalMs)] });
+  }
+}
+
+/** `server` is the address of the go-between's socket. */
+export const createVoices = (server: string): VoiceService => new BrowserVoices(server);
