@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, expect, it } from 'vitest';
+import { giveEar, hears } from './support/ear';
 import { openStage, press } from './support/phone';
 
 let stage: Awaited<ReturnType<typeof openStage>>;
@@ -19,33 +20,70 @@ async function enter(accountId: number, roomName: string) {
   const phone = await stage.enter(stage.community.world.accounts.get(accountId));
   const { page } = phone;
   await page.getByRole('tab', { name: 'Party' }).click();
+  await giveEar(page);
   await page.getByRole('button', { name: roomName }).first().click();
   await page.getByRole('button', { name: 'Say something~' }).waitFor();
   return phone;
 }
-/** How loud somebody is for the user of this phone, at the loudest within a while. */
-const loudness = (page: Page, userId: number, ms = 1500): Promise<number> =>
-  page.evaluate(
-    ([id, time]) =>
-      new Promise<number>((resolve) => {
-        let loudest = 0;
-        const listener = G.VoiceManager.registerListener((_event, { userVolumes = [] }) => {
-          for (const { userId: who, volume } of userVolumes) if (who === String(id)) loudest = Math.max(loudest, volume);
-        });
-        setTimeout(() => {
-          listener.remove();
-          resolve(loudest);
-        }, time);
-      }),
-    [userId, ms] as const,
-  );
+const hearing = (page: Page) => expect.poll(() => hears(page));
+const ring = (page: Page, nickname: string) =>
+  page.getByRole('button', { name: nickname, exact: true }).getByLabel('Speaking');
 
-it('two people in a party hear each other', async () => {
+/** The phone of somebody who has changed their app: it sends whatever the server says of them. */
+const cheat = (page: Page) =>
+  page.evaluate(() => {
+    const { parse } = JSON;
+    JSON.parse = (text: string) => {
+      const message = parse(text);
+      if (message?.type === 'members') for (const member of message.members) member.heard.voice = true;
+      return message;
+    };
+    G.VoiceManager.muteLocalAudio = () => {};
+  });
+
+it('two people in a party hear each other, as long as the room lets them', async () => {
+  const { parties } = stage.community.world;
   const room = roomAt(0);
   const [host, guest] = [await enter(room.ownerId, room.name), await enter(GUIDE, room.name)];
-  await expect.poll(() => loudness(guest.page, room.ownerId)).toBeGreaterThan(0);
-  expect(await loudness(host.page, GUIDE)).toBe(0);
+  await hearing(guest.page).toBe(true);
+  expect(await hears(host.page)).toBe(false);
+  await cheat(guest.page);
   await press(guest.page, 'Seat 3');
-  await expect.poll(() => loudness(host.page, GUIDE)).toBeGreaterThan(0);
+  await hearing(host.page).toBe(true);
+  for (const { page } of [host, guest]) {
+    for (const nickname of ['Leo', '林小满']) await ring(page, nickname).waitFor();
+  }
+
+  const change = (act: () => void) => {
+    act();
+    parties.tellState(room);
+  };
+  change(() => room.mutedByOwner.add(GUIDE));
+  await hearing(host.page).toBe(false);
+  await ring(host.page, '林小满').waitFor({ state: 'hidden' });
+  change(() => room.mutedByOwner.delete(GUIDE));
+  await hearing(host.page).toBe(true);
+  change(() => parties.standUp(room, GUIDE));
+  await hearing(host.page).toBe(false);
+  expect(await hears(guest.page)).toBe(true);
+  change(() => parties.remove(room, stage.community.world.accounts.get(room.ownerId)!, GUIDE));
+  await hearing(guest.page).toBe(false);
+  expect([...host.faults, ...guest.faults]).toEqual([]);
+});
+
+it('the owner plays a song to everybody, with their own microphone off', async () => {
+  const room = roomAt(1);
+  const [host, guest] = [await enter(room.ownerId, room.name), await enter(GUIDE, room.name)];
+  await hearing(guest.page).toBe(true);
+  await press(host.page, 'Lock the mic');
+  await hearing(guest.page).toBe(false);
+
+  await press(host.page, 'More');
+  await host.page.getByRole('menuitem', { name: 'Music' }).click();
+  await host.page.getByRole('button', { name: 'Paper Boats' }).first().click();
+  await hearing(guest.page).toBe(true);
+  await host.page.keyboard.press('Escape');
+  await press(host.page, 'Pause');
+  await hearing(guest.page).toBe(false);
   expect([...host.faults, ...guest.faults]).toEqual([]);
 });

@@ -21,10 +21,12 @@ export class Stages {
   }
 
   has(code: number): boolean {
-    return !!this.world.parties.withCode(code);
+    return !!(this.world.parties.withCode(code) ?? this.world.groups.withCode(code));
   }
   /** What somebody may do in a room; nothing for whoever is not inside. */
   placeOf(code: number, id: number): Pick<Member, 'isSeated' | 'heard'> | undefined {
+    const group = this.world.groups.withCode(code);
+    if (group?.members.has(id)) return { isSeated: true, heard: { voice: !group.muted.has(id), music: false } };
     const party = this.world.parties.withCode(code);
     if (!party || !this.world.parties.isInside(party, id)) return undefined;
     const isSeated = party.seats.includes(id);

@@ -12,6 +12,7 @@ import { Devices } from './devices';
 import { Follows } from './follows';
 import { GameMessages } from './gameNews';
 import { Gifts } from './gifts';
+import { Groups } from './groups';
 import { Invitations } from './invitations';
 import { gradeOf, levelOf } from './levels';
 import { Matches } from './matches';
@@ -135,6 +136,7 @@ export class World {
   readonly notes = new Notes(this);
   readonly invitations = new Invitations(this);
   readonly parties: Parties;
+  readonly groups = new Groups();
   readonly stages = new Stages(this);
   readonly circles: Circles;
   readonly posts: Posts;

@@ -10,6 +10,9 @@ interface Search {
   [field: string]: unknown;
 }
 
+/** What players do about their microphones; whether they hear the others is their own affair. */
+const MICROPHONE = { off: 0, on: 1 };
+
 /** What the partner game sells: one more question. */
 const PRICES = [{ gradeId: 1, number: 10 }];
 
@@ -20,25 +23,25 @@ export function playing(router: Router): void {
   // Groups that talk while they play
 
   const GROUP = '/game/game/gameRoom';
-  const groups = new Map<string, Set<string>>();
-  const group = ({ body }: Call<Search>) => {
-    const id = String(body.groupId);
-    const members = groups.get(id) ?? new Set<string>();
-    groups.set(id, members);
-    return { id, members };
-  };
-  on(`${GROUP}/enterCheck/common`, ({ body }) => ({ dataInfoTot: { code: 700_000 + Number(body.groupId) } }));
-  on(`${GROUP}/enter/common`, (call) => {
-    const { id, members } = group(call);
-    members.add(String(call.me.id));
-    const room = { id, groupId: id, code: 700_000 + Number(id), memberVostaIdList: [...members] };
-    return { gameRoomDetailTot: { map: { [id]: room } } };
+  on(`${GROUP}/enterCheck/common`, ({ world, body }) => {
+    const { code } = world.groups.find(body.groupId);
+    return { dataInfoTot: { code: String(code), chatRoomId: String(code) } };
   });
-  on(`${GROUP}/leave/common`, ({ me }) => {
-    for (const members of groups.values()) members.delete(String(me.id));
+  on(`${GROUP}/enter/common`, ({ world, me, body }) => {
+    const { id, code, members } = world.groups.enter(body.groupId, me.id);
+    return {
+      gameRoomDetailTot: { map: { [id]: { id, groupId: id, code, memberVostaIdList: [...members].map(String) } } },
+    };
+  });
+  on(`${GROUP}/leave/common`, ({ world, me }) => {
+    world.groups.leave(me.id);
     return {};
   });
-  on(`${GROUP}/microphoneControl/common`, () => ({}));
+  on(`${GROUP}/microphoneControl/common`, ({ world, me, body }) => {
+    const type = Number(body.type);
+    if (type === MICROPHONE.off || type === MICROPHONE.on) world.groups.mute(me.id, type === MICROPHONE.off);
+    return {};
+  });
   const WHOLE_DAY_S = 86_400;
   on(`${GROUP}/getAntiAddictionTime/common`, () => ({ dataInfoTot: { antiAddictionTime: WHOLE_DAY_S } }));
 

@@ -52,9 +52,11 @@ export class InstantMessages {
     readonly messages = world.messages,
   ) {
     messages.onChange((message) => this.push(messages.readersOf(message), this.packOf(message)));
-    world.parties.onTell((room, type, content) => {
-      this.say(`${PARTY}:${room.id}:${randomUUID()}`, { contents: [{ type, value: JSON.stringify(content) }] });
-    });
+    const tellRoom = (id: number, type: string, content: object): void => {
+      this.say(`${PARTY}:${id}:${randomUUID()}`, { contents: [{ type, value: JSON.stringify(content) }] });
+    };
+    world.parties.onTell((room, type, content) => tellRoom(room.id, type, content));
+    world.groups.onChange(({ code }, data) => data && tellRoom(code, 'GAME_ROOM_UPDATE_MEMBER_INFO', { data }));
   }
 
   get count(): number {
@@ -176,8 +178,10 @@ export class InstantMessages {
     if (!this.messages.mayRead(uid, roomId)) throw new Refused(ERROR.notAllowed);
     if (typeOf(roomId) === PARTY && LISTENS.includes(iface)) {
       const party = this.partyOf(roomId);
+      const group = this.world.groups.withCode(Number(peopleOf(roomId)[0]));
       const { id = 0 } = this.world.findByUid(uid) ?? {};
-      if (!party || !this.world.parties.isInside(party, id)) throw new Refused(ERROR.notAllowed);
+      const isInside = party ? this.world.parties.isInside(party, id) : group?.members.has(id);
+      if (!isInside) throw new Refused(ERROR.notAllowed);
     }
     const sections = (arg.sections ?? []) as Range[];
     switch (iface) {

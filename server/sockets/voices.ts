@@ -31,6 +31,7 @@ export class Voices {
   ) {
     // A room tells of some changes shortly before they are made.
     world.parties.onTell(({ code }) => setImmediate(() => this.refresh(code)));
+    world.groups.onChange(({ code }) => this.refresh(code));
   }
 
   closeAll(): void {
@@ -48,9 +49,13 @@ export class Voices {
     socket.on('error', () => socket.terminate());
     socket.on('close', () => {
       if (!guest || guest.socket !== socket) return;
-      const { id } = guest;
+      const { id, accountId } = guest;
       guest.socket = undefined;
-      guest.leaving = setTimeout(() => this.forget(id), GRACE_MS).unref();
+      guest.leaving = setTimeout(() => {
+        this.forget(id);
+        // A game that was closed says no good-bye.
+        this.world.groups.leave(accountId);
+      }, GRACE_MS).unref();
     });
   }
 

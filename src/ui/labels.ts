@@ -14,6 +14,7 @@ export const LABELS = {
   previous: 'Previous',
   remove: 'Remove',
   show: 'Show text',
+  speaking: 'Speaking',
   stickers: 'Stickers',
   toTop: 'Back to top',
 } as const;

@@ -25,6 +25,7 @@ export class VoiceChat {
   /** A join that waits for the user to allow the microphone in the phone's settings. */
   private waiting?: { join: Join; reply: Done };
   private wasSpeaking = false;
+  private hadCompany = false;
   private room?: ke.IM.RoomCtrl;
 
   /** Passes a notice on to the game. */
@@ -71,14 +72,19 @@ export class VoiceChat {
     const room = G.CIM_getRoomCtrl(chatRoomId, GROUP_CHAT);
     if (!room) return void ke.setTimeout(() => this.enterChat(), RECONNECT_MS);
     this.room = room;
-    room.on('msgIdList', () => this.tellMembers(), this);
+    ke.emitter.on('PARTYMESSAGE_NOTI', this.takeNews);
     room.enter(() => {});
   }
-  private tellMembers(): void {
+  private readonly takeNews = (pack: Parameters<typeof G.handlePartyMessage>[0]): void => {
+    const { roomId = '', rid = '' } = this.room ?? {};
+    if (ke.IM.getRoomId(pack.id) !== roomId) return;
+    G.handlePartyMessage(pack, rid, rid);
     const members = G.gameRoomDetailMgr.getCurRoomCtrl()?.data.memberVostaIdList ?? [];
-    if (this.room?.getLastMsgCtrl() && members.some((id) => !G.isSame(id, G.accCtrl.data.vostaId)))
-      this.tell('volChat_onMembersChanged', { members });
-  }
+    const hasCompany = members.some((id) => !G.isSame(id, G.accCtrl.data.vostaId));
+    // That the last of the others has left is news as well.
+    if (hasCompany || this.hadCompany) this.tell('volChat_onMembersChanged', { members });
+    this.hadCompany = hasCompany;
+  };
 
   private readonly hear = (event: string, params: object): void => {
     if (event === 'onUserVoiceVolume') this.hearVolumes((params as { userVolumes?: Speaker[] }).userVolumes ?? []);
@@ -97,13 +103,16 @@ export class VoiceChat {
     this.wasSpeaking = members.length > 0;
   }
 
-  /** Out of the group; its server hears of it. */
+  /** Silent at once, whatever the group's server says to it. */
   leave(done?: Done): void {
     this.leaveChat();
+    this.isJoined = false;
+    G.VoiceManager.unRegisterListener(this.hear);
+    G.VoiceManager.exitRoom();
     G.VoiceManager.leaveRoomForMiniApp(this.hear, done);
   }
   private leaveChat(): void {
-    this.room?.off('msgIdList', undefined, this);
+    ke.emitter.off('PARTYMESSAGE_NOTI', this.takeNews);
     this.room?.exit();
     this.room = undefined;
   }

@@ -84,8 +84,8 @@ export class Voice extends RoomMusic {
     );
   }
   /** Without a microphone the user stays and listens; whoever shows the room hears of it. */
-  private record(): void {
-    this.trtcCloud.startLocalAudio(QUALITY.music).catch((failure: { code?: string }) => {
+  record(quality: number = QUALITY.music): void {
+    this.trtcCloud.startLocalAudio(quality).catch((failure: { code?: string }) => {
       G.log.warn('Nothing is recorded', failure);
       this.trtcCloud.tell('onMicrophoneFailed', failure);
     });

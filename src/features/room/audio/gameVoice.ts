@@ -39,11 +39,11 @@ export class GameVoice {
     const fail = () => done?.(SERVER_FAILED, null);
     const { gameRoomDetailMgr } = G;
     const join = async (): Promise<void> => {
-      await this.voice.enterAs(ROLE.anchor, G.dataInfoCtrl.data.code, userId);
+      if (!(await this.voice.enterAs(ROLE.anchor, G.dataInfoCtrl.data.code, userId))) return;
       this.engine.setAudioPlayoutVolume(LOUD);
       this.voice.enableAudioVolumeEvaluation();
       this.voice.registerListener(listener);
-      void this.engine.startLocalAudio(QUALITY.standard);
+      this.voice.record(QUALITY.standard);
       if (muteMicrophone !== null && muteMicrophone !== undefined) this.muteMicrophone(muteMicrophone);
       if (muteEarphone !== null && muteEarphone !== undefined) this.muteEarphone(muteEarphone);
     };
@@ -54,9 +54,11 @@ export class GameVoice {
     gameRoomDetailMgr.enterRoomCheck({ groupId }, () => gameRoomDetailMgr.enterRoom({ groupId }, entered, fail), fail);
   }
   leave(listener: AudioListener, done?: Done): void {
+    const { entry } = this.engine;
     const left = () => {
       this.voice.unRegisterListener(listener);
-      this.voice.exitRoom();
+      // The user may be in another room by now.
+      if (entry && entry === this.engine.entry) this.voice.exitRoom();
       done?.(null, null);
     };
     G.gameRoomDetailMgr.leaveRoom(left, () => done?.(SERVER_FAILED, null));

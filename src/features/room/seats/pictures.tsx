@@ -3,7 +3,7 @@ import { G } from '../../../framework';
 import { Image, useData, useEvents, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import type { RoomSeatCtrl } from '../../../model/rooms/RoomSeatCtrl';
-import { AnimationAdapter, CAccountHead_002, transformSize as du } from '../../../ui';
+import { AnimationAdapter, CAccountHead_002, transformSize as du, LABELS } from '../../../ui';
 import { centred, fill } from '../../../ui/layout';
 import { isOwner } from '../roles';
 import type { RoomOper } from '../roomOper';
@@ -45,11 +45,9 @@ export function CPartyRoomSeats_Animate({ data, size }: { data: RoomSeatCtrl; si
   const side = du(size * 1.5);
   const place = { width: side, height: side, left: (du(size) - side) / 2, top: (du(size) - side) / 2 };
   return (
-    <AnimationAdapter
-      source="dy/animation/party/party_online.pag"
-      repeatCount={-1}
-      style={{ position: 'absolute', ...place }}
-    />
+    <View aria-label={LABELS.speaking} style={{ position: 'absolute', ...place }}>
+      <AnimationAdapter source="dy/animation/party/party_online.pag" repeatCount={-1} style={fill} />
+    </View>
   );
 }
 

@@ -1,0 +1,71 @@
+const FIRST_CODE = 700_001;
+
+interface Group {
+  id: string;
+  /** The number of its sound and of its conversation. */
+  code: number;
+  members: Set<number>;
+  /** Whose microphones are off. */
+  muted: Set<number>;
+}
+interface Membership {
+  id: string;
+  status: number;
+  memberVostaId: string;
+}
+
+/** People who talk while they play one game together. */
+export class Groups {
+  private readonly groups = new Map<string, Group>();
+  private readonly listeners = new Set<(group: Group, change?: Membership) => void>();
+
+  find(groupId: unknown): Group {
+    const id = String(groupId);
+    const group = this.groups.get(id) ?? {
+      ...{ id, code: FIRST_CODE + this.groups.size },
+      ...{ members: new Set(), muted: new Set() },
+    };
+    this.groups.set(id, group);
+    return group;
+  }
+  withCode(code: number): Group | undefined {
+    return [...this.groups.values()].find((group) => group.code === code);
+  }
+
+  /** Hears who comes and goes, and without that of every other change. */
+  onChange(listener: (group: Group, change?: Membership) => void): void {
+    this.listeners.add(listener);
+  }
+  private tell(group: Group, change?: Membership): void {
+    for (const listener of this.listeners) listener(group, change);
+  }
+  private tellMember(group: Group, accountId: number): void {
+    const status = Number(group.members.has(accountId));
+    this.tell(group, { id: group.id, status, memberVostaId: String(accountId) });
+  }
+
+  enter(groupId: unknown, accountId: number): Group {
+    const group = this.find(groupId);
+    this.leave(accountId, group);
+    if (!group.members.has(accountId)) {
+      group.members.add(accountId);
+      this.tellMember(group, accountId);
+    }
+    return group;
+  }
+  leave(accountId: number, except?: Group): void {
+    for (const group of this.groups.values()) {
+      if (group === except || !group.members.delete(accountId)) continue;
+      group.muted.delete(accountId);
+      this.tellMember(group, accountId);
+    }
+  }
+  mute(accountId: number, isMuted: boolean): void {
+    for (const group of this.groups.values()) {
+      if (!group.members.has(accountId)) continue;
+      if (isMuted) group.muted.add(accountId);
+      else group.muted.delete(accountId);
+      this.tell(group);
+    }
+  }
+}

@@ -1,0 +1,92 @@
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import { WebSocket } from 'ws';
+import type { FromServer, ToServer } from '../src/host/browser/voice/protocol';
+import { createCommunity } from '.';
+
+const community = createCommunity({ strict: true });
+const { world } = community;
+const [room, otherRoom] = [...world.parties.rooms.values()] as [Room, Room];
+type Room = ReturnType<typeof world.parties.find>;
+const GUEST = 10001;
+let server: Awaited<ReturnType<typeof community.listen>>;
+beforeAll(async () => {
+  server = await community.listen();
+});
+afterAll(async () => {
+  await community.close();
+  server.close();
+});
+
+/** A phone's line to the go-between; `signedFor` is whose signature it shows. */
+async function connect(accountId: number, { code } = room, signedFor = accountId) {
+  const socket = new WebSocket(`${server.url.replace('http', 'ws')}/voices`);
+  const told: FromServer[] = [];
+  socket.on('message', (raw) => told.push(JSON.parse(String(raw))));
+  await new Promise((open) => socket.once('open', open));
+  const say = (message: ToServer) => socket.send(JSON.stringify(message));
+  const id = `phone of ${accountId}`;
+  say({ type: 'enter', id, userId: String(accountId), userSig: world.stages.sign(signedFor), roomId: code });
+  await expect.poll(() => told.length).toBeGreaterThan(0);
+  const last = <Type extends FromServer['type']>(type: Type) =>
+    told.findLast((message): message is Extract<FromServer, { type: Type }> => message.type === type);
+  const seesHeard = (userId: number) =>
+    last('members')?.members.find((member) => member.userId === String(userId))?.heard.voice;
+  const signals = () => told.filter(({ type }) => type === 'signal');
+  return { id, say, last, signals, seesHeard };
+}
+const enter = (accountId: number) => {
+  const account = world.accounts.get(accountId)!;
+  world.parties.enter(room.id, account);
+  world.parties.tellState(room);
+  return account;
+};
+
+it('lets nobody in who is not in the room, or shows another signature', async () => {
+  const owner = await connect(room.ownerId);
+  const call = { call: 1, description: { type: 'offer', sdp: 'let me listen' } } as const;
+  for (const stranger of [await connect(otherRoom.ownerId), await connect(room.seats[1]!, room, GUEST)]) {
+    expect(stranger.last('ended')).toEqual({ type: 'ended', reason: 1 });
+    stranger.say({ type: 'signal', to: owner.id, signal: call });
+  }
+  // Whoever is in another room has a line, but none that leads here.
+  const elsewhere = await connect(otherRoom.ownerId, otherRoom);
+  elsewhere.say({ type: 'signal', to: owner.id, signal: call });
+  const [, guest] = [enter(GUEST), await connect(GUEST)];
+  guest.say({ type: 'signal', to: owner.id, signal: call });
+  await expect.poll(() => owner.signals()).toEqual([{ type: 'signal', from: guest.id, signal: call }]);
+  expect(owner.last('members')?.members.map(({ id }) => id)).toEqual([owner.id, guest.id]);
+});
+
+it('says who may be heard, as soon as that changes', async () => {
+  const { parties } = world;
+  const owner = world.accounts.get(room.ownerId)!;
+  const guest = enter(GUEST);
+  const phone = await connect(owner.id);
+  await connect(GUEST);
+  const change = (act: () => void) => {
+    act();
+    parties.tellState(room);
+  };
+  const sit = () => parties.sit(room, GUEST, 4);
+  const steps: [act: () => void, isHeard: boolean | undefined][] = [
+    [sit, true],
+    [() => room.mutedByOwner.add(GUEST), false],
+    [() => room.mutedByOwner.delete(GUEST), true],
+    [() => room.muted.add(GUEST), false],
+    [() => room.muted.delete(GUEST), true],
+    [() => room.silenced.set(GUEST, world.now() + 60_000), false],
+    [() => room.silenced.delete(GUEST), true],
+    [() => parties.lockSeat(room, owner, 4, true), false],
+    [() => parties.lockSeat(room, owner, 4, false), false],
+    [sit, true],
+    [() => parties.remove(room, owner, GUEST), undefined],
+  ];
+  for (const [act, isHeard] of steps) {
+    change(act);
+    await expect.poll(() => phone.seesHeard(GUEST), { message: String(act) }).toBe(isHeard);
+  }
+  parties.enter(room.id, guest);
+  const again = await connect(GUEST);
+  parties.dismiss(room.id, owner);
+  await expect.poll(() => again.last('ended')).toEqual({ type: 'ended', reason: 2 });
+});
