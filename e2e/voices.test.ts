@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, expect, it } from 'vitest';
-import { giveEar, hears } from './support/ear';
+import { hears } from './support/ear';
 import { openStage, press } from './support/phone';
 
 let stage: Awaited<ReturnType<typeof openStage>>;
@@ -20,7 +20,6 @@ async function enter(accountId: number, roomName: string) {
   const phone = await stage.enter(stage.community.world.accounts.get(accountId));
   const { page } = phone;
   await page.getByRole('tab', { name: 'Party' }).click();
-  await giveEar(page);
   await page.getByRole('button', { name: roomName }).first().click();
   await page.getByRole('button', { name: 'Say something~' }).waitFor();
   return phone;

@@ -25,8 +25,10 @@ export async function openDesk(entry: string) {
     if (request.url === '/') return void response.setHeader('content-type', 'text/html').end(PAGE(entry));
     if (!community.handle(request, response)) pages.middlewares(request, response);
   });
+  http.on('upgrade', (request, socket, head) => community.upgrade(request, socket, head));
   await new Promise<void>((ready) => http.listen(0, '127.0.0.1', ready));
   return {
+    community,
     url: `http://localhost:${(http.address() as AddressInfo).port}/`,
     async close() {
       http.closeAllConnections();

@@ -6,6 +6,7 @@ import { type Browser, type BrowserContext, chromium, type Page } from 'playwrig
 import { createCommunity } from '../../server';
 import type { G as AppG } from '../../src/framework';
 import { findChromium } from './chromium';
+import { giveEar } from './ear';
 
 declare global {
   /** The app's namespace, as its console shows it. */
@@ -96,6 +97,7 @@ export async function openPhone(browser: Browser, url: string, token?: string): 
       localStorage.setItem('vimbo:has_agree', '1');
     }, token);
   }
+  await context.addInitScript(giveEar);
   context.setDefaultTimeout(PATIENCE_MS);
   const page = await context.newPage();
   const faults: string[] = [];

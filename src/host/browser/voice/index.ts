@@ -33,7 +33,10 @@ class BrowserVoices implements VoiceService {
   private clock?: ReturnType<typeof setInterval>;
   private intervalMs = 0;
 
-  constructor(private readonly server: string) {}
+  constructor(private readonly server: string) {
+    // A pause from the last exit may take effect only now.
+    this.context.onstatechange = this.unlock;
+  }
 
   on(listener: (news: VoiceNews) => void): () => void {
     this.listeners.add(listener);
@@ -44,7 +47,7 @@ class BrowserVoices implements VoiceService {
   }
 
   enter(entry: VoiceEntry): void {
-    this.exit();
+    this.end();
     const id = crypto.randomUUID();
     const line = new Line(this.server, { type: 'enter', id, ...entry }, (message) => this.take(stay, id, message));
     const stay: Stay = { entry, line };
@@ -53,14 +56,17 @@ class BrowserVoices implements VoiceService {
     this.update();
   }
   exit(): void {
+    this.end();
+    void this.context.suspend();
+  }
+  private end(): void {
     this.stay?.line.close();
     this.stay?.carrier?.close();
     this.stay = undefined;
     this.playout.forgetAll();
     this.closeMicrophone();
-    void this.context.suspend();
   }
-  /** Some browsers are silent until the page is touched. */
+  /** Some browsers are silent until the page is touched, or after a phone call. */
   private readonly unlock = (): void => {
     if (this.stay) void this.context.resume();
     const isLocked = this.stay && this.context.state !== 'running';
