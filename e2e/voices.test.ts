@@ -5,7 +5,7 @@ import { openStage, press } from './support/phone';
 
 let stage: Awaited<ReturnType<typeof openStage>>;
 beforeAll(async () => {
-  stage = await openStage();
+  stage = await openStage(undefined, true);
 });
 afterEach(async () => {
   for (const context of stage.browser.contexts()) await context.close();

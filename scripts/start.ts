@@ -17,7 +17,11 @@ const desk: Plugin = {
 };
 
 const http = createServer();
-const community = createCommunity({ isAlive: true, log: console.log });
+const community = createCommunity({
+  isAlive: true,
+  log: console.log,
+  voiceHelpers: JSON.parse(process.env.VOICE_HELPERS ?? '[]'),
+});
 const pages = await createPages({ plugins: [desk], server: { middlewareMode: true, hmr: { server: http } } });
 
 http.on('request', (request, response) => {

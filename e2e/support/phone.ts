@@ -1,8 +1,10 @@
-import { createReadStream, existsSync, statSync } from 'node:fs';
+import { createReadStream, existsSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
+import { tmpdir } from 'node:os';
 import { extname, join, normalize } from 'node:path';
 import { type Browser, type BrowserContext, chromium, type Page } from 'playwright-core';
+import { soundOf } from '../../art/sound';
 import { createCommunity } from '../../server';
 import type { G as AppG } from '../../src/framework';
 import { findChromium } from './chromium';
@@ -26,11 +28,17 @@ const TYPES: Record<string, string> = {
 /** Chromium's own services look for hosts outside; a journey talks to this machine alone. */
 const QUIET = ['--disable-background-networking', '--disable-component-update', '--disable-sync', '--no-first-run'];
 
-/** Every phone has a microphone, into which something beeps, and its owner allows it. */
+/** Every phone has a microphone, and its owner allows it. */
 const MICROPHONE = ['--use-fake-device-for-media-stream', '--use-fake-ui-for-media-stream'];
+const SILENCE = join(tmpdir(), `silence-${process.pid}.wav`);
+/** Rings around everybody who beeps all the time would only cost the journeys time. */
+function keepQuiet(): string {
+  writeFileSync(SILENCE, soundOf([[0, 0, 1]]));
+  return `--use-file-for-fake-audio-capture=${SILENCE}`;
+}
 
-/** The built app and a community of its own on one free port. */
-export async function openStage(built = process.env.BUILT_PAGES ?? 'dist/web') {
+/** The built app and a community of its own on one free port. Into microphones that are heard, something beeps. */
+export async function openStage(built = process.env.BUILT_PAGES ?? 'dist/web', areHeard = false) {
   const pages = join(ROOT, built);
   const said: string[] = [];
   const community = createCommunity({ strict: true, log: (line) => said.push(line) });
@@ -45,7 +53,10 @@ export async function openStage(built = process.env.BUILT_PAGES ?? 'dist/web') {
   http.on('upgrade', (request, socket, head) => community.upgrade(request, socket, head));
   await new Promise<void>((ready) => http.listen(0, '127.0.0.1', ready));
   const url = `http://localhost:${(http.address() as AddressInfo).port}`;
-  const browser = await chromium.launch({ executablePath: findChromium(), args: [...QUIET, ...MICROPHONE] });
+  const browser = await chromium.launch({
+    executablePath: findChromium(),
+    args: [...QUIET, ...MICROPHONE, ...(areHeard ? [] : [keepQuiet()])],
+  });
   return {
     url,
     community,
@@ -62,6 +73,7 @@ export async function openStage(built = process.env.BUILT_PAGES ?? 'dist/web') {
     },
     async close() {
       await browser.close();
+      rmSync(SILENCE, { force: true });
       http.closeAllConnections();
       http.close();
       await community.close();

@@ -119,6 +119,7 @@ export class Castle {
   }
   private dismiss(hall: Hall, id: number): void {
     hall.leave(id);
+    this.world.groups.leave(id);
     if (hall.size) return;
     hall.close();
     this.halls.delete(hall.id);

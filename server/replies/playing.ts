@@ -1,6 +1,7 @@
 import { CURRENCY } from '../../src/data/config/currency';
 import type { SyncData } from '../../src/data/records';
 import { pay, walletTot } from '../community/wallet';
+import type { Account, World } from '../community/world';
 import { PARTNER_GAME } from '../games';
 import { type Call, DENIED, Refusal, type Router } from '../router';
 
@@ -16,6 +17,12 @@ const MICROPHONE = { off: 0, on: 1 };
 /** What the partner game sells: one more question. */
 const PRICES = [{ gradeId: 1, number: 10 }];
 
+/** In a hall of the partner game only its players talk. */
+function checkHall({ games }: World, { id }: Account, groupId: unknown): void {
+  const hall = games.castle.halls.get(Number(groupId));
+  if (hall && !hall.has(id)) throw new Refusal(DENIED);
+}
+
 /** Rooms for games, and the games themselves. */
 export function playing(router: Router): void {
   const on = (path: string, run: (call: Call<Search>) => SyncData) => router.on<Search>('community', path, run);
@@ -23,11 +30,13 @@ export function playing(router: Router): void {
   // Groups that talk while they play
 
   const GROUP = '/game/game/gameRoom';
-  on(`${GROUP}/enterCheck/common`, ({ world, body }) => {
+  on(`${GROUP}/enterCheck/common`, ({ world, me, body }) => {
+    checkHall(world, me, body.groupId);
     const { code } = world.groups.find(body.groupId);
     return { dataInfoTot: { code: String(code), chatRoomId: String(code) } };
   });
   on(`${GROUP}/enter/common`, ({ world, me, body }) => {
+    checkHall(world, me, body.groupId);
     const { id, code, members } = world.groups.enter(body.groupId, me.id);
     return {
       gameRoomDetailTot: { map: { [id]: { id, groupId: id, code, memberVostaIdList: [...members].map(String) } } },

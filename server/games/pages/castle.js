@@ -3,6 +3,8 @@
 const PICTURE = 'http://www.w3.org/2000/svg';
 const ONE_MORE = 1;
 const NEWS = [1, 2];
+/** How far voices carry; faces in the row stand a step apart. */
+const REACH = 20;
 
 const byId = (id) => document.getElementById(id);
 const [story, players, tools, hall, said, choices] = ['story', 'players', 'tools', 'guests', 'said', 'choices'].map(
@@ -101,6 +103,7 @@ function drawPlayers() {
     view.onclick = () => id !== state.me && ask('openProfileCard', { userId: String(id) }).catch(() => {});
     return view;
   });
+  placeVoices();
   players.replaceChildren(
     ...faces,
     tool('invite', words.tools.invite, () => share('invite', {})),
@@ -129,12 +132,24 @@ async function buyQuestion() {
   await act('more', { orderNo });
 }
 
+/** Every voice comes from where its face is in the row. */
+function placeVoices() {
+  if (!isTalking) return;
+  const middle = (state.players.length - 1) / 2;
+  state.players.forEach(({ id }, index) => {
+    ask('volChat_updateRemote3DSpatialPosition', { userId: String(id), position: [1, index - middle, 0] }).catch(
+      () => {},
+    );
+  });
+}
 async function talk() {
   if (!state.hasVoice) return say(words.noVoice);
   try {
     if (isTalking) await ask('volChat_exit');
     else await ask('volChat_join', { groupId: String(state.id) });
     isTalking = !isTalking;
+    if (isTalking) await ask('volChat_enable3DSpatialAudioEffect', { enabled: true, range: REACH });
+    placeVoices();
   } catch {
     say(words.voiceFailed);
   }

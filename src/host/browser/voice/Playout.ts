@@ -28,7 +28,7 @@ class Source {
     void this.player.play().catch(() => {});
     this.node = new MediaStreamAudioSourceNode(context, { mediaStream: stream });
     this.gain = new GainNode(context, { gain: 0 });
-    this.panner = new PannerNode(context, { distanceModel: 'linear', refDistance: 0 });
+    this.panner = new PannerNode(context, { panningModel: 'HRTF', distanceModel: 'linear', refDistance: 0 });
     this.panner.connect(out);
     this.meter = new Meter(context);
     this.node.connect(this.gain).connect(this.meter.node);
