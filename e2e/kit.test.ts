@@ -13,7 +13,7 @@ let browser: Browser;
 let page: Page;
 
 beforeAll(async () => {
-  desk = await openDesk('e2e/support/galleryPage.tsx');
+  desk = await openDesk('src/app/development/gallery/main.tsx');
   browser = await chromium.launch({ executablePath: findChromium() });
   page = await browser.newPage({ viewport: { width: 390, height: 844 }, hasTouch: true });
 });

@@ -8,7 +8,7 @@ beforeAll(async () => {
 });
 afterAll(() => stage.close());
 
-it('follows the language of the platform after a reload: Chinese texts, dates, and how wide tabs are', async () => {
+it('follows the language of the platform after a reload: Chinese texts, and dates', async () => {
   const { world } = stage.community;
   const guide = world.findByPhone('13800000001');
   if (!guide) throw new Error('the community has no guide');
@@ -23,15 +23,12 @@ it('follows the language of the platform after a reload: Chinese texts, dates, a
     const text = await page.getByText(/Teenager Mode|青少年模式/).innerText();
     await page.evaluate(() => G.moduleMgr.push('InfoEdit'));
     const date = await page.getByText(/20-05-2000|2000年05月20日/).innerText();
-    await page.evaluate(() => G.moduleMgr.push('Gallery', { param: { page: 'Voices' } }));
-    const tab = await page.getByRole('tab', { selected: true }).last().boundingBox();
-    seen.push({ text, date, width: tab?.width ?? 0 });
+    seen.push([text, date]);
   }
-  expect(seen.map(({ text, date }) => [text, date])).toEqual([
+  expect(seen).toEqual([
     ['Teenager Mode', '20-05-2000'],
     ['青少年模式', '2000年05月20日'],
   ]);
-  expect(seen[0]?.width).toBeGreaterThan(seen[1]?.width ?? 0);
 });
 
 it('speaks the language that the user has chosen, once it has started anew', async () => {

@@ -47,8 +47,8 @@ it('counts what is unread until it has been read', async () => {
 
 it('opens a tab by its name from a screen above it', async () => {
   await tab('Home').click();
-  await open('Gallery');
-  await page.getByText('Gallery').first().waitFor();
+  await open('Setting');
+  await page.getByText('Log out').waitFor();
   await open('usercenter');
   await expect.poll(() => tab('Me').getAttribute('aria-selected')).toBe('true');
 });

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { reachTabs } from './support/login';
-import { openStage } from './support/phone';
+import { openStage, press } from './support/phone';
 
 /** Pages slide in first. */
 const SOON = { timeout: 10_000 };
@@ -23,10 +23,10 @@ const open = (name: string) =>
   }, name);
 
 it('keeps a message that the server refuses, and sends it once it may pass', async () => {
-  await open('Gallery');
-  await page.getByRole('tab', { name: 'Inputs' }).click();
-  await page.getByRole('button', { name: 'Write' }).click();
-  const field = page.getByPlaceholder('Tell us what you think');
+  const [room] = stage.community.world.parties.rooms.values();
+  await page.evaluate((id) => G.handleToVoiceRoomActivity(id), String(room?.id));
+  await press(page, 'Say something~');
+  const field = page.getByRole('textbox');
   const send = page.getByRole('button', { name: 'Send' }).last();
   await field.fill('fuck this');
   const answer = page.waitForResponse(/sensitive\/word/);
@@ -36,12 +36,13 @@ it('keeps a message that the server refuses, and sends it once it may pass', asy
   expect(await field.inputValue()).toContain('fuck this');
   await field.fill('well done');
   await send.click();
-  await field.waitFor({ state: 'detached' });
+  await page.getByText('well done').first().waitFor();
 });
 
 it('rests its animations while another screen covers them', async () => {
-  await open('Gallery');
-  await page.getByRole('tab', { name: 'Animations' }).click();
+  await page.evaluate(() => G.moduleMgr.reset('MyHome'));
+  await open('Recharge');
+  await page.getByRole('tab', { name: 'Redeem' }).click();
   const drawing = page.locator('svg[preserveAspectRatio] g[transform]');
   const isMoving = async () => {
     const shown = () => drawing.evaluateAll((parts) => parts.map((part) => part.getAttribute('transform')).join());

@@ -24,18 +24,17 @@ async function scrollThrough(row: Element): Promise<number> {
   return longest;
 }
 
+const GALLERY = 'src/app/development/gallery/index.html';
+const BUILT = 'dist/gallery';
+
 /** Scrolls 5,000 mixed rows from end to end. */
 export async function longList(): Promise<Ratio[]> {
-  await build({ logLevel: 'error' });
-  const stage = await openStage();
+  await build({ logLevel: 'error', build: { outDir: BUILT, rolldownOptions: { input: GALLERY } } });
+  const stage = await openStage(BUILT);
   try {
-    const { world } = stage.community;
     const longest: number[] = [];
     for (let run = 0; run < RUNS; run++) {
-      const token = world.startSession(world.guide, 'account');
-      const { page, context } = await openPhone(stage.browser, stage.url, token);
-      await page.waitForFunction(() => globalThis.G?.moduleMgr.activeScreenName === 'MyHome');
-      await page.evaluate(() => G.moduleMgr.navigate('Gallery', { param: { page: 'Rows' } }));
+      const { page, context } = await openPhone(stage.browser, `${stage.url}/${GALLERY}?page=Rows`);
       await page.waitForTimeout(2000);
       longest.push(await page.getByText('Row 1', { exact: true }).evaluate(scrollThrough));
       await context.close();

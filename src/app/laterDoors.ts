@@ -2,7 +2,6 @@ import * as chat from '../features/chat';
 import * as circles from '../features/circles';
 import * as earnings from '../features/earnings';
 import * as friends from '../features/friends';
-import * as gallery from '../features/gallery';
 import * as gifts from '../features/gifts';
 import * as intimacy from '../features/intimacy';
 import * as match from '../features/match';
@@ -45,7 +44,6 @@ export const laterDoors = {
   stickers,
   media,
   roomDialogs,
-  gallery,
   sharing,
   miniapps,
   intimacy,

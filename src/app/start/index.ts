@@ -14,5 +14,5 @@ export function install(): void {
   G.moduleMgr.register('CTestPage_index', { load: () => import('../development/TestPages') });
   G.moduleMgr.register('empytPage', { load: () => import('../development/TestChat') });
   // Help pages are told apart by their parameters.
-  G.moduleMgr.register('CPage_helper', { load: () => import('../../features/gallery/Help') });
+  for (const name of ['CPage_helper', 'CDescTips']) G.moduleMgr.register(name, { load: () => import('./Help') });
 }

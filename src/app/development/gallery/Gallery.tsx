@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
-import { View } from '../../framework/rx';
-import { CTab, NavHeader } from '../../ui';
-import { HAZE } from '../../ui/colours';
+import { View } from '../../../framework/rx';
+import { CTab, NavHeader } from '../../../ui';
+import { HAZE } from '../../../ui/colours';
 import { Buttons } from './Buttons';
 import { Headers } from './Headers';
 import { Inputs } from './Inputs';

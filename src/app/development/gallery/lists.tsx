@@ -1,8 +1,8 @@
 import { type ReactNode, useState } from 'react';
-import { ke } from '../../framework';
-import { FlatList, Image, Text, View } from '../../framework/rx';
-import { AnimationAdapter, CAccountHead_001, CSvg, KeList, PagedList, StickyTabs, SVG, UI_K } from '../../ui';
-import { GREY, LILAC } from '../../ui/colours';
+import { ke } from '../../../framework';
+import { FlatList, Image, Text, View } from '../../../framework/rx';
+import { AnimationAdapter, CAccountHead_001, CSvg, KeList, PagedList, StickyTabs, SVG, UI_K } from '../../../ui';
+import { GREY, LILAC } from '../../../ui/colours';
 
 const RELOAD_MS = 1200;
 const ROWS = Array.from({ length: 5000 }, (_, index) => index + 1);

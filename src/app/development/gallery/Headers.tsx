@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { Animated } from 'react-native';
-import { ke } from '../../framework';
-import { Text, View } from '../../framework/rx';
+import { ke } from '../../../framework';
+import { Text, View } from '../../../framework/rx';
 import {
   CPageHaeder_001,
   CPageHaeder_002,
@@ -11,8 +11,8 @@ import {
   CTitleHeader_New,
   NavHeader,
   SearchHeader,
-} from '../../ui';
-import { HAZE } from '../../ui/colours';
+} from '../../../ui';
+import { HAZE } from '../../../ui/colours';
 import { Sample, Samples } from './Sample';
 
 const stay = () => {};

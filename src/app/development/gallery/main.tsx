@@ -1,24 +1,27 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
 import { AppRegistry, Keyboard } from 'react-native';
-import * as shell from '../../src/app/shell';
-import * as data from '../../src/data';
-import Gallery from '../../src/features/gallery/Gallery';
-import { ke } from '../../src/framework';
-import { CDrawerTray, CJHTray, CTray } from '../../src/framework/rx';
-import { fillG } from '../../src/framework/testing';
-import { createHost } from '../../src/host/host';
-import * as model from '../../src/model';
-import * as ui from '../../src/ui';
+import * as data from '../../../data';
+import { ke } from '../../../framework';
+import { CDrawerTray, CJHTray, CTray } from '../../../framework/rx';
+import { fillG } from '../../../framework/testing';
+import { createHost } from '../../../host/host';
+import * as model from '../../../model';
+import * as ui from '../../../ui';
+import * as shell from '../../shell';
+import Gallery from './Gallery';
 
 const Stack = createStackNavigator();
 
-/** The gallery on a screen of its own, with the trays over it. */
+/** "?page=Rows" opens that one. */
+const page = new URLSearchParams(location.search).get('page') ?? undefined;
+
+/** All widgets in their states, every picture and icon by name, with the trays over them. */
 const Page = () => (
   <>
     <NavigationContainer>
       <Stack.Navigator screenOptions={{ headerShown: false, cardStyle: { flex: 1 } }}>
-        <Stack.Screen name="Gallery" component={Gallery} />
+        <Stack.Screen name="Gallery" component={Gallery} initialParams={{ page }} />
       </Stack.Navigator>
     </NavigationContainer>
     <CDrawerTray />

@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
-import { _CTest_RT_001, View } from '../../framework/rx';
-import { RecordView, SquareTabBar } from '../../ui';
+import { _CTest_RT_001, View } from '../../../framework/rx';
+import { RecordView, SquareTabBar } from '../../../ui';
 import { Sample, Samples } from './Sample';
 
 const ROUTES = ['Hot', 'New', 'Near', 'Friends'].map((title) => ({ key: title, title }));

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { View } from '../../framework/rx';
+import { View } from '../../../framework/rx';
 import {
   AccountHeadVoiceRoomFrame2,
   AccountHeadVoiceRoomOnLine,
@@ -13,7 +13,7 @@ import {
   CLevelView,
   CNetState,
   CRankingEmpty,
-} from '../../ui';
+} from '../../../ui';
 import { Sample, Samples } from './Sample';
 
 const USER = {

@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
-import { ke } from '../../framework';
-import { Dlg, Drawer, Text, View } from '../../framework/rx';
-import { CBtn, CImageViewer, CPopup, KeComps, KeDrawer, KeList, KePopover } from '../../ui';
+import { ke } from '../../../framework';
+import { Dlg, Drawer, Text, View } from '../../../framework/rx';
+import { CBtn, CImageViewer, CPopup, KeComps, KeDrawer, KeList, KePopover } from '../../../ui';
 import { Sample, Samples } from './Sample';
 
 const { KeModal, Picker, RangePicker } = KeComps;

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, Easing, Pressable } from 'react-native';
-import { ke } from '../../framework';
-import { Text, View } from '../../framework/rx';
+import { ke } from '../../../framework';
+import { Text, View } from '../../../framework/rx';
 import {
   CacheImage,
   CCacheImage,
@@ -15,8 +15,8 @@ import {
   ENUM_IMG_SCENE,
   RnRenderHtml,
   TextTicker,
-} from '../../ui';
-import { LILAC } from '../../ui/colours';
+} from '../../../ui';
+import { LILAC } from '../../../ui/colours';
 import { Sample, Samples } from './Sample';
 
 const PAGES = ['#A0ADFC', '#C3B2FD', '#E9BCFD'].map((colour, id) => ({ id, colour }));

@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
-import { ke } from '../../framework';
-import { Text, useListener } from '../../framework/rx';
+import { ke } from '../../../framework';
+import { Text, useListener } from '../../../framework/rx';
 import {
   type AreaCodeProxy,
   CBtn,
@@ -12,7 +12,7 @@ import {
   type KeyboardData,
   MultilineInput,
   SearchBar,
-} from '../../ui';
+} from '../../../ui';
 import { Sample, Samples } from './Sample';
 
 export function Inputs(): ReactNode {

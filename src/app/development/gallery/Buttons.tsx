@@ -1,5 +1,5 @@
 import { type ReactNode, useState } from 'react';
-import { Text, View } from '../../framework/rx';
+import { Text, View } from '../../../framework/rx';
 import {
   BackBtn,
   BtnShell,
@@ -15,8 +15,8 @@ import {
   GradientBtn,
   KeComps,
   KeList,
-} from '../../ui';
-import { VIOLET } from '../../ui/colours';
+} from '../../../ui';
+import { VIOLET } from '../../../ui/colours';
 import { Sample, Samples } from './Sample';
 
 const { KeBadge, KeButton } = KeComps;

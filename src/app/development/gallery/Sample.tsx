@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { ScrollView, Text, View } from '../../framework/rx';
+import { ScrollView, Text, View } from '../../../framework/rx';
 
 export const Samples = ({ children }: { children: ReactNode }): ReactNode => (
   <ScrollView style={{ flex: 1 }} contentContainerStyle={{ padding: 16, gap: 12 }}>
