@@ -214,9 +214,12 @@ it('offers push notices where the phone keeps them off, and opens what one is ab
   await page.getByRole('button', { name: 'Not now' }).click();
   await expect.poll(() => turnOn.count()).toBe(0);
 
+  const follow = (place: object) =>
+    report('pushNotification', { toPageType: 'customData', customData: JSON.stringify(place) });
+  await follow({ shiftCode: 'RANKING_ROOM_HEROISM_CURRENT' });
+  await expect.poll(() => page.evaluate(() => G.moduleMgr.activeScreenName)).toBe('RankingPartyList');
   const [room] = [...stage.community.world.parties.rooms.values()];
-  const customData = JSON.stringify({ shiftCode: 'SHIFT_VOICE_ROOM', roomId: room?.id });
-  await report('pushNotification', { toPageType: 'customData', customData });
+  await follow({ shiftCode: 'SHIFT_VOICE_ROOM', roomId: room?.id });
   await page.getByRole('button', { name: 'Say something~' }).waitFor();
   expect(faults).toEqual([]);
   await context.close();

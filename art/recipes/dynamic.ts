@@ -45,16 +45,30 @@ function halo(width: number): string {
   return `<defs>${gradient('halo', ...TONES[0], 45)}</defs>${waves.join('')}`;
 }
 
-function medal(id: string, size: Size, kind: string): string {
-  const level = Number(id);
-  const [from, to] = TONES[Math.min(TONES.length - 1, Math.floor(level / 2.2))] ?? TONES[0];
-  const { width: w, height: h } = size;
-  if (w === h) {
-    // A text begins where the picture ends.
-    const [edge, side] = [w * 0.09, w * 0.82];
-    return `<defs>${gradient('card', from, to, 60)}</defs><rect x="${edge}" y="${edge}" width="${side}" height="${side}" rx="${side * 0.24}" fill="url(#card)"/>${object(kind, w / 2, h / 2, side * 0.7)}`;
-  }
-  return `<defs>${gradient('card', from, to, 0)}</defs><rect width="${w}" height="${h}" rx="${h / 2}" fill="url(#card)"/>${glyph('crown-simple', h * 0.55, h / 2, h * 0.66, '#fff', 'fill')}`;
+/** Deep enough for the white number of a level. */
+const MEDAL_TONES = [
+  ['#7C6BE6', '#A06BE8'],
+  ['#D98A1E', '#DE6458'],
+  ['#2F8CC4', '#5F68D8'],
+  ['#D64F8C', '#9A58D6'],
+  ['#1F976F', '#2F79C9'],
+  ['#D6741F', '#C74896'],
+] as const;
+
+const byLevel = (id: string, tones: typeof TONES | typeof MEDAL_TONES) =>
+  tones[Math.min(tones.length - 1, Math.floor(Number(id) / 2.2))] ?? tones[0];
+
+/** What stands on the card of a level. */
+function levelPicture(id: string, { width: w, height: h }: Size, kind: string): string {
+  const [from, to] = byLevel(id, TONES);
+  // A text begins where the picture ends.
+  const [edge, side] = [w * 0.09, w * 0.82];
+  return `<defs>${gradient('card', from, to, 60)}</defs><rect x="${edge}" y="${edge}" width="${side}" height="${side}" rx="${side * 0.24}" fill="url(#card)"/>${object(kind, w / 2, h / 2, side * 0.7)}`;
+}
+/** Beside a name, with the number to the right of its sign. */
+function medal(id: string, { width: w, height: h }: Size, sign: string): string {
+  const [from, to] = byLevel(id, MEDAL_TONES);
+  return `<defs>${gradient('card', from, to, 0)}</defs><rect width="${w}" height="${h}" rx="${h / 2}" fill="url(#card)"/>${glyph(sign, h * 0.55, h / 2, h * 0.66, '#fff', 'fill')}`;
 }
 
 function taskTile(id: string, size: Size): string {
@@ -121,10 +135,11 @@ const RECIPES: readonly Recipe[] = [
   },
   { match: /^dy\/task$/, size: [94, 94], draw: taskTile },
   { match: /^dy\/lb$/, size: [120, 120], draw: box },
-  { match: /^dy\/lv$/, size: [80, 36], draw: (id, size) => medal(id, size, 'crown') },
-  { match: /^dy\/wealth_lv$/, size: [104, 104], draw: (id, size) => medal(id, size, 'gem-stone') },
-  { match: /^dy\/vostaness_lv$/, size: [104, 104], draw: (id, size) => medal(id, size, 'sparkling-heart') },
-  { match: /n_(wealth|vostaness)|s_wealth/, size: [60, 28], draw: (id, size) => medal(id, size, 'crown') },
+  { match: /^dy\/lv$/, size: [80, 36], draw: (id, size) => medal(id, size, 'crown-simple') },
+  { match: /^dy\/wealth_lv$/, size: [104, 104], draw: (id, size) => levelPicture(id, size, 'gem-stone') },
+  { match: /^dy\/vostaness_lv$/, size: [104, 104], draw: (id, size) => levelPicture(id, size, 'sparkling-heart') },
+  { match: /[ns]_wealth$/, size: [60, 28], draw: (id, size) => medal(id, size, 'sketch-logo') },
+  { match: /n_vostaness$/, size: [60, 28], draw: (id, size) => medal(id, size, 'heart') },
   {
     match: /^dy\/expand_bg$/,
     size: [606, 410],

@@ -58,8 +58,7 @@ export function levelSheet(): void {
     CLevel_Medal_BG: { ...box(du(56), du(28)), alignItems: 'flex-end', justifyContent: 'center' },
     CLevel_Medal_BG_img: box(du(60), du(28)),
     CLevel_Medal_Text_con: { ...centred, marginRight: du(7), height: du(24) },
-    // The medals are pale on every level.
-    CLevel_Medal_Text: { color: '#3F2F78', fontSize: du(20), fontWeight: '800', textAlign: 'center' },
+    CLevel_Medal_Text: { color: 'white', fontSize: du(18), fontWeight: '800', textAlign: 'center' },
     CLevel_Medal_TextFontFamily: { fontFamily: 'D-DIN-Bold' },
     CLevel_Medal_Image02_Cel: full,
     CLevel_TipText_Root: { color: '#A1E5FCFF', fontSize: du(25), fontWeight: 'bold' },
