@@ -36,3 +36,17 @@ it('puts a frame into the bag of whoever it was bought for, for as long as was p
   expect([owned(giver), owned(receiver)]).toEqual([[], [expect.objectContaining({ count: 1, endTime })]]);
   expect(told).toContainEqual([receiver.id, 'G_PVT_CHAT_PACKAGE_NEW']);
 });
+
+it('calls a gift new on the wall until its owner has looked, and not when the same comes again', () => {
+  let now = Date.parse('2024-05-16');
+  const world = new World(() => ++now);
+  const [giver, owner] = ['Anna', 'Bruno'].map((nickname) => world.createAccount({ nickname }));
+  if (!giver || !owner) throw new Error('nobody came');
+  giver.wallet = { gold: 0, bean: 0, dmd: 60 };
+  const glance = () => world.gifts.newOnWall(owner.id, true).size;
+  const give = () => world.gifts.give(giver, [owner], MINT_BREEZE, 1);
+  give();
+  const seen = [glance(), glance(), world.gifts.newOnWall(owner.id, false).size, glance()];
+  give();
+  expect([...seen, glance()]).toEqual([1, 1, 1, 0, 0]);
+});

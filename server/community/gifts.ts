@@ -36,7 +36,12 @@ const anyOf = <Thing>(things: readonly Thing[]): Thing | undefined => things[Mat
 /** Every gift ever given: walls, rankings and thanks are read from here. */
 export class Gifts {
   readonly all: Gift[] = [];
-  constructor(private readonly world: World) {}
+  /** When users last looked at their own walls, and until when what hangs there is no longer new to them. */
+  private readonly looks = new Map<number, { at: number; seenUntil: number }>();
+  private readonly start: number;
+  constructor(private readonly world: World) {
+    this.start = world.now();
+  }
 
   /** The same for each; paid for all at once from the wallet, or with vouchers from the backpack. */
   give(from: Account, people: readonly Account[], itemId: number, count: number, place: Place = {}): Gift[] {
@@ -94,6 +99,19 @@ export class Gifts {
   receivedBy(id: number): Gift[] {
     const received = this.all.filter(({ to }) => to === id).reverse();
     return received.sort((one, other) => other.time - one.time);
+  }
+
+  /** What the user got for the first time since the last look at the wall; it stays new for as long as they look. */
+  newOnWall(id: number, isGlance: boolean): ReadonlySet<number> {
+    const { at, seenUntil } = this.looks.get(id) ?? { at: this.start, seenUntil: this.start };
+    const until = isGlance ? at : seenUntil;
+    this.looks.set(id, { at: isGlance ? at : this.world.now(), seenUntil: until });
+    const known = new Set<number>();
+    const fresh = new Set<number>();
+    for (const { to, itemId, time, roleId } of this.all) {
+      if (to === id && !roleId) (time <= until ? known : fresh).add(itemId);
+    }
+    return new Set([...fresh].filter((itemId) => !known.has(itemId)));
   }
 
   /** Sums of worth by giver or by receiver, the highest first. */

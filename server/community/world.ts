@@ -83,6 +83,8 @@ export interface Account {
   leavesAt?: number;
   /** The account name can be changed once. */
   isRenamed?: boolean;
+  /** Sees the logs of games, and chooses how they run. */
+  isTester?: boolean;
   /** Set while the account is in the hands of a teenager. */
   teenagerCode?: string;
   remarks: Record<string, string>;
@@ -106,6 +108,12 @@ const NEWCOMER_GIFT = { gold: 200, bean: 0, dmd: 60 };
 const NEWCOMER_THINGS: readonly Amount[] = [
   [3001, 2],
   [20001, 1],
+];
+
+/** Numbers and names that everybody knows: the tour's guide, and somebody who sees what testers see. */
+const KNOWN_LOGINS = [
+  { phone: '13800000001', username: 'guide' },
+  { phone: '13800000002', username: 'tester', isTester: true },
 ];
 
 /** Kind of the things that are worn around the face. */
@@ -154,9 +162,8 @@ export class World {
       account.createTime -= (index + 3) * 86_400_000;
       account.wallet = { gold: 1000 + index * 37, bean: index * 11, dmd: 500 };
       presentSelf(account, index);
-      // The first of them is the tour's guide: everybody knows this number and password.
-      const password = this.seal(btoa('guide123'));
-      if (index === 0) Object.assign(account, { phone: '13800000001', username: 'guide', password });
+      const login = KNOWN_LOGINS[index];
+      if (login) Object.assign(account, login, { password: this.seal(btoa(`${login.username}123`)) });
     });
     this.parties = new Parties(this);
     this.circles = new Circles(this);
@@ -313,6 +320,7 @@ export function ownRecord(account: Account, token?: string): RecordOf<'IAcc'> {
     isPhoneRegister: account.password ? 0 : 1,
     teenagerModeOpen: account.teenagerCode ? 1 : 0,
     ...account.card,
+    ...(account.isTester && { whileUser: 1, isConsoleWhileUser: 1 }),
     ...account.wishes,
     thirdPartyPlatforms: [{ platform: '2', account: payoutAccount, isBind: Number(!!payoutAccount) }],
     ...(token && { token }),

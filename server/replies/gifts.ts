@@ -137,6 +137,9 @@ export function gifts(router: Router): void {
     return { topTipTot: { list: rows } };
   });
 
+  /** Only asks whether anything is new. */
+  const GLANCE = 1;
+
   /** Everything that can be given, and how much of it has been. */
   const wallOf = (counts: (gift: Gift) => boolean, world: World) => {
     const given = new Map<number, number>();
@@ -151,9 +154,11 @@ export function gifts(router: Router): void {
   };
   on<{ userId?: Id; count?: number }>('/mall/gift/wall/list', ({ me, body, world }) => {
     const owner = Number(body.userId) || me.id;
-    const list = wallOf(({ to, roleId }) => to === owner && !roleId, world);
+    const fresh = owner === me.id ? world.gifts.newOnWall(me.id, body.count === GLANCE) : new Set();
+    const wall = wallOf(({ to, roleId }) => to === owner && !roleId, world);
+    const list = wall.map((entry) => ({ ...entry, isNew: Number(fresh.has(entry.id)) }));
     const litGiftCount = list.filter(({ isLit }) => isLit).length;
-    return { giftWallTot: { list }, dataInfoTot: { litGiftCount, giftTotal: list.length, isNewLit: 0 } };
+    return { giftWallTot: { list }, dataInfoTot: { litGiftCount, giftTotal: list.length, isNewLit: fresh.size } };
   });
   on<{ roleId?: Id }>('/mall/gift/guard/wall/list', ({ body, world }) => {
     const list = wallOf(({ roleId }) => roleId === Number(body.roleId), world);

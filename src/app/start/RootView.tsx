@@ -42,6 +42,7 @@ function listenForLife(): void {
   G.NativeUtil.listenCallRn();
   if (!ke.SYS.isIOS) G.NativeUtil.listenCallRnInHome();
   G.NativeUtil.inputResize(0);
+  G.NativeUtil.callNative('lockToPortrait');
   G.NetInfoUtil.getConnectionInfo();
   G.NetInfoUtil.addListener();
   G.bizInfoCtrl.setData({ adModalIsShow: 0 });

@@ -40,7 +40,7 @@ export function WallCard({ entry }: { entry: Entry }): ReactNode {
   return (
     <View style={CARD}>
       <View style={ROW}>
-        <CAccountHead_002 data={owner} size={84} onPress={visit} />
+        <CAccountHead_002 isCard data={owner} size={84} onPress={visit} />
         <View style={{ flex: 1 }}>
           <View style={[row, { gap: du(8) }]}>
             <Text numberOfLines={1} style={NAME}>

@@ -13,7 +13,7 @@ const accepted = () => done;
 
 /** News for the native side of a phone, which a page has no use for. */
 const NEWS = `openStartPage rnLoadSuccess softInputResize hideNavigationBar protocolAgree protocolReject
-  app_page loginSuccess loginFail kesuLogin kesuCanLogout kesuAccountCreate kesuAccountLogin kesuRoleCreate
+  lockToPortrait app_page loginSuccess loginFail kesuLogin kesuCanLogout kesuAccountCreate kesuAccountLogin kesuRoleCreate
   kesuRoleLogin kesuPushRedDot kesuSetAdjustParam`.split(/\s+/);
 
 export function openPage(url: string): void {

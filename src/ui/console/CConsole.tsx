@@ -34,9 +34,10 @@ function Panel(): ReactNode {
         </CBtnShell>
       </View>
       <View role="tablist" style="CDraConsole-tab-bot">
-        {TABS.map((name) => (
+        {TABS.map((name, at) => (
           <CBtnShell key={name} role="tab" style="CDraConsole-tab-btn" onPress={() => setTab(name)}>
             <Text style={name === tab ? 'CDraConsole-tab-btn-active' : 'CDraConsole-tab-btn-unactive'}>{name}</Text>
+            {at < TABS.length - 1 && <Text style="com_center, CDraConsole-tab-btn-line, c_#ccc">|</Text>}
           </CBtnShell>
         ))}
       </View>

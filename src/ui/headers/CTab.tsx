@@ -1,4 +1,4 @@
-import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { type ReactNode, type Ref, useCallback, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { Platform, type ScrollView as Scroller } from 'react-native';
 import { type NavigationState, type Route, type SceneRendererProps, TabView } from 'react-native-tab-view';
 import { ScrollView, type StyleInput, screen, styleMgr, Text, TouchableOpacity } from '../../framework/rx';
@@ -86,10 +86,11 @@ export function TabBar({ state: { routes, index }, jumpTo, renderIndicator, ...l
   const { activeTitle = ACTIVE, inactiveTitle = INACTIVE, tabBarStyle = { backgroundColor: 'white' } } = look;
   const bar = useRef<Scroller>(null);
   const places = useRef<{ x: number; width: number }[]>([]);
-  useEffect(() => {
-    const place = places.current[index];
+  const centre = useCallback((at: number): void => {
+    const place = places.current[at];
     if (place) bar.current?.scrollTo({ x: place.x - (screen.width - place.width) / 2 });
-  }, [index]);
+  }, []);
+  useEffect(() => centre(index), [index, centre]);
   return (
     <ScrollView
       ref={bar}
@@ -106,6 +107,8 @@ export function TabBar({ state: { routes, index }, jumpTo, renderIndicator, ...l
           activeOpacity={1}
           onLayout={({ nativeEvent: { layout } }) => {
             places.current[at] = layout;
+            // The bar opens before its tabs have their places.
+            if (at === index) centre(at);
           }}
           onPress={() => jumpTo(key)}
           style={[

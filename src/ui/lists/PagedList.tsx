@@ -41,6 +41,8 @@ export interface PagedListProps<Row> extends ListProps<Row> {
   showFetchView?: boolean;
   /** The first load shows as a reload. */
   firstShowSpinner?: boolean;
+  /** Says below the last row that there is nothing more. */
+  endText?: string;
   /** Stands below the last row. */
   bottomFooterComponent?: ReactElement;
   /** The page of a person keeps some room below a short list. */
@@ -70,6 +72,7 @@ export function PagedList<Row>(props: PagedListProps<Row>): ReactNode {
     loadErrorView,
     showFetchView = true,
     firstShowSpinner = true,
+    endText,
     bottomFooterComponent,
     pageName,
     onChangeData,
@@ -118,7 +121,7 @@ export function PagedList<Row>(props: PagedListProps<Row>): ReactNode {
     if (status === 'waiting') return <Line>{hasFailed ? '' : G.LANG.load_more_text}</Line>;
     if (bottomFooterComponent) return bottomFooterComponent;
     if (pageName === 'Person' && paging.rows.length < SHORT_LIST) return <View style={ROOM} />;
-    return paging.rows.length ? <Line /> : null;
+    return paging.rows.length ? <Line>{endText}</Line> : null;
   }
   return (
     <FlatList

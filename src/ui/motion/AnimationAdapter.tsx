@@ -4,6 +4,9 @@ import type { AnimationProps } from './animation';
 import { Pag, PagImageView } from './players';
 import { useInFront } from './useInFront';
 
+/** Some phones have no player: they show single pictures. */
+export const canAnimate = !!(PagImageView || Pag);
+
 /** Plays an animation with the best player at hand. On a screen it rests while the screen is covered or the app away. */
 export function AnimationAdapter({ usePagImageView = true, action, ...props }: AnimationProps): ReactNode {
   const isInFront = useInFront();

@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { ke } from '../../framework';
 import { Image, View } from '../../framework/rx';
 import type { AnimationProps } from './animation';
@@ -13,6 +13,8 @@ export function AnimationFrame({
   imageSequences = 18,
   needAnimation,
   action = 'resume',
+  repeatCount = -1,
+  onEnd,
 }: AnimationProps): ReactNode {
   const [current, setCurrent] = useState(0);
   const isMoving = !!needAnimation && action !== 'pause';
@@ -21,6 +23,14 @@ export function AnimationFrame({
     const timer = ke.setInterval(() => setCurrent((frame) => (frame + 1) % imageSequences), FRAME_MS);
     return () => ke.clearInterval(timer);
   }, [isMoving, imageSequences]);
+  const latest = useRef(onEnd);
+  latest.current = onEnd;
+  // Whoever waits for the end goes on here too.
+  useEffect(() => {
+    if (repeatCount < 1) return;
+    const timer = ke.setTimeout(() => latest.current?.(), repeatCount * imageSequences * FRAME_MS);
+    return () => ke.clearTimeout(timer);
+  }, [repeatCount, imageSequences]);
 
   const folder = source.slice(0, source.indexOf('.'));
   if (!needAnimation) return <Image source={`${folder}/${STILL_FRAME}.png`} style={style} />;

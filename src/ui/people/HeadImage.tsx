@@ -71,7 +71,7 @@ export function CAccountHeadImg({
         style={[{ width: side, height: side, backgroundColor: MIST }, props.avatarStyle, round, border]}
       />
       {user.data?.isOnline === 1 && (
-        <View style={[ONLINE, 'showOnline', !!props.isCard && 'expandedCardOnlineStyle']} />
+        <View style={[ONLINE, 'showOnline', !!props.isCard && 'expandedCardOnlineStyle', !!badge && ABOVE_BADGE]} />
       )}
       {props.showMask && <View style={[MASK, { width: mask, height: mask, borderRadius: mask / 2 }]} />}
       {!!badge && <Image source={badge} resizeMode="contain" style={[FLAG, props.flagStyle]} />}
@@ -89,6 +89,8 @@ const ONLINE = {
   borderColor: 'white',
   backgroundColor: '#28c648',
 } as const;
+/** The badge has the corner below. */
+const ABOVE_BADGE = { bottom: undefined, top: 0 };
 const MASK = { position: 'absolute', backgroundColor: 'rgba(0,0,0,0.6)' } as const;
 const FLAG = { position: 'absolute', right: 0, bottom: 3, width: du(36), height: du(36), zIndex: 800 } as const;
 

@@ -38,6 +38,7 @@ export default function GameNotices({ navigation, route }: ScreenProps<{ appId: 
       <View style={{ flex: 1, backgroundColor: GROUND }}>
         <PagedList<GameNews>
           firstShowSpinner={false}
+          endText={G.LANG.no_more}
           onFetch={fetch}
           renderItem={({ item }) => (
             <>

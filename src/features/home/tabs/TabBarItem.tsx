@@ -3,6 +3,7 @@ import { G, ke } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import { INK } from '../../../ui/colours';
 import { transformSize as du } from '../../../ui/design';
+import { canAnimate } from '../../../ui/motion/AnimationAdapter';
 import { CSvg, type IconName } from '../../../ui/pictures/CSvg';
 
 const RESTART_MS = 10;
@@ -34,7 +35,7 @@ function AnimatedIcon({ source }: { source: string }): ReactNode {
     };
   }, []);
   const size = du(SIDE);
-  if (!isPlaying) return <CSvg source={RESTING[source]} size={size} />;
+  if (!isPlaying || !canAnimate) return <CSvg source={RESTING[source]} size={size} />;
   return (
     <G.AnimationAdapter
       {...{ source, action: 'start', repeatCount: 1, scaleMode: 1, imageSequences: 17 }}

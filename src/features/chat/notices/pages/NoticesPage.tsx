@@ -48,7 +48,7 @@ export function NoticesPage<Notice extends object>(props: Props<Notice>): ReactN
     <KePage>
       <NavHeader navigation={navigation} center={title} right={right} titleStyle={{ fontWeight: 'bold' }} />
       <View style={{ flex: 1 }}>
-        <PagedList<Notice> {...list} ref={rows} firstShowSpinner={false} onFetch={fetch} />
+        <PagedList<Notice> {...list} ref={rows} firstShowSpinner={false} endText={G.LANG.no_more} onFetch={fetch} />
         {children}
       </View>
     </KePage>
