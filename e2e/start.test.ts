@@ -3,7 +3,7 @@ import type { Page, WebSocket } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { openDesk } from './support/desk';
 import { reachTabs, signUp } from './support/login';
-import { openPhone, openStage } from './support/phone';
+import { openPhone, openStage, press } from './support/phone';
 
 let stage: Awaited<ReturnType<typeof openStage>>;
 beforeAll(async () => {
@@ -258,5 +258,18 @@ it('brings what was paid for once, whatever breaks on the way, and says what did
   await pay();
   await expect.poll(balance, { timeout: 20_000 }).toBe(before + 180);
   expect(buyer.wallet.dmd).toBe(before + 180);
+  await context.close();
+});
+
+it('tells guardians of their mode, then shows the advertisement of the day once', async () => {
+  stage.community.act('announce');
+  const { page, context, faults } = await stage.enter(someone('iris'));
+  await press(page, 'I understand');
+  await page.getByRole('dialog', { name: 'Reminder' }).getByRole('button').first().click();
+  await page.getByText('Light givers').first().waitFor();
+  await page.reload();
+  await reachTabs(page);
+  expect(await page.getByRole('dialog').count()).toBe(0);
+  expect(faults).toEqual([]);
   await context.close();
 });

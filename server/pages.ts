@@ -2,20 +2,15 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import type { Order } from './community/orders';
 import type { World } from './community/world';
 import { send, sendJson } from './http';
+import { levelPage } from './levelPages';
+import { SERVICE_PAGE } from './servicePage';
 
 const PAGES: Record<string, [title: string, text: string]> = {
   '/agreement': [
     'User agreement',
     'Be kind, be yourself, and keep other people’s secrets. This is the local copy for development.',
   ],
-  '/service': [
-    'Customer service',
-    'Nobody is here on this machine, but you found the right door.</p><p><button onclick="postMessage(JSON.stringify({method:\'toDestroyCustomer\'}))">Back to the app</button>',
-  ],
-  '/levels/wealthlevel/': ['Wealth level', 'Every gift that you give lifts this level a little.'],
-  '/levels/vostanesslevel/': ['Charm level', 'Every gift that others give you lifts this level a little.'],
   '/levels/task/': ['Task centre', 'Tasks bring points. Points open the boxes of the day, and lift your level.'],
-  '/levels/level/': ['Levels', 'Each level has a reward. Points for the next one come from tasks.'],
   '/levels/giftstar/': [
     'Stars',
     'Who is given most is the gift star, who gives most the wealth star: of now, of yesterday, and day by day in the hall of fame.',
@@ -35,11 +30,20 @@ const PAGES: Record<string, [title: string, text: string]> = {
   ],
 };
 
-const STYLE = `body{font:16px/1.6 system-ui;padding:20px;color:#333}h1{font-size:22px}
-button{font:inherit;width:100%;padding:12px;border:0;border-radius:24px;color:#fff;background:#7087ff}`;
+/** The fonts of the app. */
+const FONTS = '-apple-system,BlinkMacSystemFont,"Segoe UI",Roboto,Helvetica,Arial,sans-serif';
+const STYLE = `body{font:15px/1.6 ${FONTS};margin:0;padding:20px;color:#333}h1{font-size:20px;margin-top:0}
+button{font:inherit;width:100%;padding:12px;border:0;border-radius:24px;color:#fff;background:#7087ff}
+section{display:grid;gap:4px;padding:18px 20px;border-radius:16px;color:#fff;background:linear-gradient(120deg,#926bff,#c78cff)}
+section b{font-size:24px}section span{font-size:13px;opacity:.9}
+progress{width:100%;height:8px;margin:8px 0 2px;appearance:none;border:0;border-radius:4px;overflow:hidden;background:#ffffff55}
+progress::-webkit-progress-bar{background:none}progress::-webkit-progress-value{background:#fff}progress::-moz-progress-bar{background:#fff}
+table{width:100%;border-collapse:collapse}th{color:#999;font-weight:400}th,td{padding:10px 4px;text-align:left;border-bottom:1px solid #eee}
+th+th,td+td{text-align:right}.own{color:#926bff;font-weight:600}`;
 
-const page = (title: string, content: string): string =>
-  `<!doctype html><html lang="en"><meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>${title}</title><style>${STYLE}</style><h1>${title}</h1>${content}</html>`;
+const heading = (title: string): string => `<h1>${title}</h1>`;
+const page = (title: string, content: string, top = heading(title)): string =>
+  `<!doctype html><html lang="en"><meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>${title}</title><style>${STYLE}</style>${top}${content}</html>`;
 
 /** Stands in for the page of a payment provider. No money moves here. */
 function payPage(order: Order | undefined): string {
@@ -66,6 +70,14 @@ export function servePage(url: URL, request: IncomingMessage, response: ServerRe
     if (order && request.method === 'POST') orders.pay(order);
     return reply(payPage(order));
   }
-  const [title, text] = PAGES[path] ?? ['Page', 'There is nothing to read here yet.'];
+  if (path === '/service') return reply(SERVICE_PAGE);
+  // A user's own pages of levels and rankings.
+  const [, accountId = '', kind = ''] = path.match(/^\/levels\/(\d+)\/(\w+)\/$/) ?? [];
+  const levels = levelPage(world, accountId, kind);
+  if (levels) return reply(page(...levels, ''));
+  const [title, text] = PAGES[path.replace(/^\/levels\/\d+/, '/levels')] ?? [
+    'Page',
+    'There is nothing to read here yet.',
+  ];
   reply(page(title, `<p>${text}</p>`));
 }

@@ -18,6 +18,13 @@ const SIGNS: Readonly<Record<string, Sign>> = {
   giftStars: { lines: ['Gift ranking', 'See who leads'], colours: ['#FFB86B', '#D58CF8'] },
   lanternsTile: { lines: ['Lantern', 'Week'], colours: NIGHT },
   lanternsHead: { lines: ['Lantern Week', 'Give light, and be seen'], colours: NIGHT },
+  lanternsPoster: {
+    lines: [
+      ...['Lantern Week', '', 'Every gift lights', 'a lantern.', ''],
+      ...['Whose lanterns', 'shine the brightest?', '', 'Tap to see'],
+    ],
+    colours: NIGHT,
+  },
   left: { lines: ['Light givers', 'Light bearers'], colours: NIGHT, chosen: 0 },
   right: { lines: ['Light givers', 'Light bearers'], colours: NIGHT, chosen: 1 },
   ground: { lines: [], colours: ['#6A52C8', '#8E66DC'] },

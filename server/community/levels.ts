@@ -6,6 +6,9 @@ const FIRST_STEP = 50;
 /** Charm and wealth levels: each takes a little more than the last. */
 export const levelOf = (worth: number): number => Math.min(MOST, 1 + Math.floor(Math.sqrt(worth / FIRST_STEP)));
 
+/** What a level takes. */
+export const worthOf = (level: number): number => FIRST_STEP * (level - 1) ** 2;
+
 export function gradeOf(points: number): number {
   const reached = Object.entries(GRADE_TABLE.rows).filter(([, { exp }]) => exp <= points);
   return Number(reached.at(-1)?.[0] ?? 1);

@@ -68,6 +68,8 @@ export interface Account {
   claimedGrades: Set<number>;
   /** Their circles, as they sorted them. */
   circleOrder?: number[];
+  /** When this user was last told that there is a mode for teenagers. */
+  guardiansToldAt?: number;
   /** Days as "2026-12-24". */
   signedOn: Set<string>;
   /** Providers and phones that vouch for this person. */
@@ -123,6 +125,8 @@ const FRAME = 2;
 export class World {
   /** In which the app shows itself, as the platform decides it. */
   language?: string;
+  /** Whoever opens the app sees an advertisement, and once a day the word to guardians. */
+  isAnnouncing = false;
   /** What actions demand of a user, by their numbers: a phone number, a verified name. */
   demands: { mechanismOne?: number; mechanismTwo?: number }[] = [];
   readonly accounts = new Map<number, Account>();

@@ -1,4 +1,5 @@
 import type { World } from '../community/world';
+import { ANNOUNCING } from './announcing';
 import { FOLLOWING } from './following';
 import { NOTICES } from './notices';
 
@@ -8,7 +9,7 @@ export interface Habit {
   act(world: World): void;
 }
 
-const HABITS = { ...FOLLOWING, ...NOTICES } satisfies Record<string, Habit>;
+const HABITS = { ...ANNOUNCING, ...FOLLOWING, ...NOTICES } satisfies Record<string, Habit>;
 export type HabitName = keyof typeof HABITS;
 
 /** Once and at once, for whoever can't wait. */

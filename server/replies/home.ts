@@ -9,6 +9,12 @@ const PHOTO = 1;
 const VOICE = 3;
 const MOST_PHOTOS = 4;
 
+/** The advertisement of the start; a press opens the event. */
+const ON_START = {
+  ...{ id: 61, type: 1, name: 'Lantern Week', img: 'custom/sign/650x800/lanternsPoster.svg' },
+  ...{ showType: 10, listActivityType: 0, listActivityId: 1 },
+};
+
 /** What somebody does now, and what they show of themselves. */
 function company(world: World, account: Account, sort: number): RecordOf<'IAccountInfo'> {
   const posts = world.posts.all.filter(({ createAccountId }) => createAccountId === account.id);
@@ -28,9 +34,8 @@ function company(world: World, account: Account, sort: number): RecordOf<'IAccou
 
 /** What the main tabs and the first of them ask when they open. */
 export function home(router: Router): void {
-  for (const path of ['/post/circle/special/list', '/post/appAdvertis/search']) {
-    router.on('community', path, () => []);
-  }
+  router.on('community', '/post/circle/special/list', () => []);
+  router.on('community', '/post/appAdvertis/search', ({ world }) => (world.isAnnouncing ? [ON_START] : []));
   router.open('community', '/community/common/rnVersion', () => ({}));
 
   /** Everybody else, from one start of the app on each batch other people; who talks in a room comes first. */

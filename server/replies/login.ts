@@ -5,6 +5,7 @@ import { type Account, ownRecord } from '../community/world';
 import { LOGIN_EXPIRED, Refusal, type Router } from '../router';
 
 const { SENSITIVE_WORD: RUDE } = CFG_ID.c_msgCode;
+const DAY_MS = 86_400_000;
 
 /** Opening the community: the gateway login, and what the app asks right after it. */
 export function login(router: Router): void {
@@ -16,10 +17,18 @@ export function login(router: Router): void {
       const account = world.tickets.use(ticket);
       if (!account || open_id !== `open-${account.id}`) throw new Refusal(LOGIN_EXPIRED);
       const token = world.startSession(account, 'community', headers.deviceid);
+      const tellsGuardians = world.isAnnouncing && world.now() - (account.guardiansToldAt ?? 0) > DAY_MS;
+      if (tellsGuardians) account.guardiansToldAt = world.now();
       return {
         token,
         accTot: {
-          data: { ...ownRecord(account, token), economicUrl: `http://${headers.host}/pages/levels` },
+          data: {
+            ...ownRecord(account, token),
+            economicUrl: `http://${headers.host}/pages/levels/${account.id}`,
+            isTaPopup: Number(tellsGuardians),
+            // Only phones to which an advertisement has brought the app show it.
+            firstPagePlayGuidance: 1,
+          },
           isNew: account.sex ? 0 : 1,
         },
         dataInfoTot: {
