@@ -1,5 +1,6 @@
 import type { ConfigRow, RecordOf } from '../../data';
 import { G, ke } from '../../framework';
+import { tellFailure } from '../failures';
 import type { Id } from '../ids';
 import { mgrOf } from '../mgrClass';
 import { ask, recordCtrl, to } from '../recordClass';
@@ -68,10 +69,13 @@ export class PackageMgr extends mgrOf(PackageCtrl, 'id', {
 }) {
   static __className = 'G.PackageMgr';
 
-  /** Gets what has come since the last time, if anything has. */
+  /** Gets what has come since the last time, if anything has. Without it, what is known is still there. */
   pullItems(done: () => void): void {
-    if (G.dataInfoCtrl.data.packageNew) this.pullNewItems(done);
-    else done();
+    if (!G.dataInfoCtrl.data.packageNew) return done();
+    this.pullNewItems(done, (error) => {
+      tellFailure(error);
+      done();
+    });
   }
 
   getSortMbs({ btype, module, currentPage, pageSize }: Filter): PackageCtrl[] {

@@ -183,7 +183,11 @@ export const SYSTEM_NOTICES: Readonly<Record<number, SystemNotice | undefined>> 
     ...{ title: 'small_circle_master_authorization', body: 'small_circle_master_notify' },
     values: { circlename: strong(content) },
   },
-  33: whole('recharge_benefits', 'recharge_diamond_detail'),
+  33: {
+    ...{ title: 'recharge_benefits', body: 'recharge_diamond_detail' },
+    // Not every such notice names its event.
+    values: { activityname: plain(({ content: name }) => name || G.LANG.recharge_benefits) },
+  },
   34: whole('recharge_benefits', 'recharge_props_detail'),
   35: whole('profile_passed', 'avatar_passed', 'profile'),
   36: whole('profile_passed', 'background_passed', 'profile'),

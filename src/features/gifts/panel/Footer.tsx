@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { G } from '../../../framework';
+import { G, ke } from '../../../framework';
 import { LinearGradient, Text, useData, useEvents, View } from '../../../framework/rx';
 import { CBtnShell, CWallet, transformSize as du, getBottomSpace } from '../../../ui';
 import { VIVID } from '../../../ui/colours';
@@ -13,7 +13,7 @@ import { words } from './look';
 export function Footer({ giving, close }: { giving: Giving; close: () => void }): ReactNode {
   useData(G.accCtrl, ['headFrame']);
   useEvents(giving, ['UPDATE_GIFT_BTN_STATE']);
-  const { isReady, isToWear, isWorn } = giving;
+  const { isReady, isToWear, isWorn, lacksReceiver } = giving;
   const { count = 1, overlay } = giving.data;
   const { ownerSys, biType = '' } = giving.place;
   const { LANG } = G;
@@ -25,6 +25,7 @@ export function Footer({ giving, close }: { giving: Giving; close: () => void })
     rechargeOrExchangeAction(true);
   };
   const give = () => {
+    if (lacksReceiver) return void ke.MSG.show(LANG.select_user);
     G.ACCOUNT_DURATION = Number(G.accCtrl.data.days ?? 0);
     giving.send(close);
   };
@@ -46,7 +47,7 @@ export function Footer({ giving, close }: { giving: Giving; close: () => void })
             <View style={ARROW} />
           </CBtnShell>
         )}
-        <CBtnShell aria-label={title} disabled={!isReady} onPress={give} style={GIVE}>
+        <CBtnShell aria-label={title} disabled={!isReady && !lacksReceiver} onPress={give} style={GIVE}>
           <LinearGradient colors={VIVID} angle={90} style={fill} />
           <Text numberOfLines={1} style={words(27, '#FFF', '600')}>
             {title}

@@ -209,9 +209,13 @@ export class Giving extends ke.Emitter<State> {
   get isWorn(): boolean {
     return isSame(Number(G.accCtrl.headFrame), Number(this.data.item?.itemId));
   }
+  /** Something is chosen, but nobody who gets it. */
+  get lacksReceiver(): boolean {
+    return !!this.data.item && !this.isToWear && this.isToPeople && !this.targets.length;
+  }
   get isReady(): boolean {
     const { item, isSending } = this.data;
-    return !!item && !isSending && (this.isToWear || !this.isToPeople || this.targets.length > 0);
+    return !!item && !isSending && !this.lacksReceiver;
   }
 
   /** `close` takes the panel away: at once for people, for a post or a role when they have got it. */

@@ -29,6 +29,7 @@ export const CRankListGuardRoleBottom = ({ selfDataCtrl: own, onPress_Right }: O
   <CRankingBottom
     rank={own.index}
     maxRank={NO_CAP}
+    unlisted={G.LANG.not_listed_star_list}
     accountInfoCtrl={G.rankingMgr.getAccountInfoCtrl(own.accountId)}
     avatarSize={84}
     bottomDesc={`${G.LANG.send_out}${pointsText(own.value)}`}

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { Image, LinearGradient, type StyleInput, Text, View } from '../../../framework/rx';
-import { CAccountHead_002, CBtnShell, CLevel_Medal, type ShownUser } from '../../../ui';
+import { CAccountHead_002, CBtnShell, CLevel_Medal, transformSize as du, type ShownUser } from '../../../ui';
+import { MUTED } from '../../../ui/colours';
 import type { PartyOper } from '../party/lists';
 import { getAccountHeadEnable, rankText } from './rules';
 import { Sex } from './Sex';
@@ -19,6 +20,8 @@ export interface RankingBottomProps extends CentreProps, ActionProps {
   rank?: number;
   maxRank: number;
   avatarSize?: number;
+  /** Says that the user has no place; a sign does otherwise. */
+  unlisted?: string;
   /** Told to whoever hears the button. */
   btnType?: number;
   rankListOperCtrl?: PartyOper;
@@ -33,7 +36,7 @@ export function CRankingBottom({ rank = 0, maxRank, accountInfoCtrl, ...props }:
   const action = isLocked ? null : <CRankingBottom_Right {...{ type: btnType, btnTitle, btnolors, onPress_Right }} />;
   return (
     <View style="CRankingBottom_Contain">
-      <CRankingBottom_Rank rank={rank} rankStr={rankText(rank, maxRank)} />
+      <CRankingBottom_Rank rank={rank} rankStr={rankText(rank, maxRank)} unlisted={props.unlisted} />
       {accountInfoCtrl && <CAccountHead_002 data={accountInfoCtrl} size={props.avatarSize} disShowVoiceRoomState />}
       {props.centerChildren ?? <CRankingBottom_Center accountInfoCtrl={accountInfoCtrl} {...props} />}
       {props.rightChildren ?? action}
@@ -44,17 +47,18 @@ export function CRankingBottom({ rank = 0, maxRank, accountInfoCtrl, ...props }:
 interface RankProps {
   rank: number;
   rankStr: string;
+  unlisted?: string;
   rootStyle?: StyleInput;
 }
-export const CRankingBottom_Rank = ({ rank, rankStr, rootStyle }: RankProps): ReactNode => (
+export const CRankingBottom_Rank = ({ rank, rankStr, unlisted, rootStyle }: RankProps): ReactNode => (
   <View style={['CRankingBottom_RankText_Root', rootStyle]}>
-    {rank === 0 ? (
-      <Image source="leaderboard_none" style="CRankingBottom_RankText_Image" />
-    ) : (
-      <Text style="CRankingBottom_RankText_Text">{rankStr}</Text>
-    )}
+    {rank > 0 && <Text style="CRankingBottom_RankText_Text">{rankStr}</Text>}
+    {rank <= 0 && !!unlisted && <Text style={UNLISTED}>{unlisted}</Text>}
+    {rank <= 0 && !unlisted && <Image source="leaderboard_none" style="CRankingBottom_RankText_Image" />}
   </View>
 );
+
+const UNLISTED = { fontSize: du(20), textAlign: 'center', color: MUTED } as const;
 
 export const CRankingBottom_Center = ({
   accountInfoCtrl,
