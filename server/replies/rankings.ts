@@ -55,22 +55,26 @@ export function rankings(router: Router): void {
   }
   const GUARDIANS = 400;
   const GIVERS = 500;
-  router.on<Query>('community', '/post/guard/detail/common', (call) => ({
-    ...answer(GUARDIANS)(call),
-    guardDetailInfo: { list: [] },
-  }));
-  router.on<Query>('community', '/mall/tip/postList/common', (call): SyncData => {
-    const { world, me } = call;
-    const [[, rows] = []] = of(world).lists(GIVERS, me, call.body);
+  /** The same list with its people inside, and the reader's own place. */
+  const listed = (type: number, { world, me, body }: Call<Query>) => {
+    const [[, rows] = []] = of(world).lists(type, me, body);
     const list = (rows ?? [])
       .filter(({ index }) => index)
       .map(({ accountId, value, index: sort }) => {
         const userInfo = publicInfo(world.accounts.get(accountId) ?? world.guide);
         return { userInfo, value, sort };
       });
-    const selfData = list.find(({ userInfo }) => userInfo.accountId === me.id);
-    return { ...answer(GIVERS)(call), postTipListInfo: { list, selfData, type: GIVERS } };
+    return { list, selfData: list.find(({ userInfo }) => userInfo.accountId === me.id) };
+  };
+  router.on<Query>('community', '/post/guard/detail/common', (call): SyncData => {
+    const roleInfo = call.world.circles.game.role(call.body.roleId);
+    return { ...answer(GUARDIANS)(call), guardDetailInfo: { ...listed(GUARDIANS, call), roleInfo } };
   });
+  router.on<Query>(
+    'community',
+    '/mall/tip/postList/common',
+    (call): SyncData => ({ ...answer(GIVERS)(call), postTipListInfo: { ...listed(GIVERS, call), type: GIVERS } }),
+  );
   router.on<Stick>('community', '/mall/ranking/stick', (call) => {
     const { world, me, body } = call;
     of(world).cheer(me, body.stickAccountId, body.stickType);

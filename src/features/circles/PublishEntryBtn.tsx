@@ -2,7 +2,8 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../framework';
 import { Image, LinearGradient, Text, View } from '../../framework/rx';
 import { CAccountHead_001, CBtnShell, transformSize as du, FloatingButton, type ShownUser } from '../../ui';
-import { centred, pill } from '../../ui/layout';
+import { INK } from '../../ui/colours';
+import { pill } from '../../ui/layout';
 import { type CircleInfo, OFFICIAL, type TopicInfo } from './records';
 
 interface PublishEntryProps {
@@ -59,8 +60,11 @@ export function PublishEntryBtn(props: PublishEntryProps): ReactNode {
   if (isTabBtn) {
     const open = () => (isBottomTab ? write(props) : mayWrite('发帖') && chooseKind(props));
     return (
-      <CBtnShell aria-label={G.LANG.publish_title} style={[centred, { flex: 1 }]} onPress={open}>
+      <CBtnShell aria-label={G.LANG.publish_title} style={TAB} onPress={open}>
         <Image source="home_new_release_overseas" resizeMode="contain" style={{ width: du(84), height: du(62) }} />
+        <Text numberOfLines={1} allowFontScaling={false} style={{ fontSize: 11, color: INK, marginTop: du(7) }}>
+          {G.LANG.publish_title}
+        </Text>
       </CBtnShell>
     );
   }
@@ -75,6 +79,9 @@ export function PublishEntryBtn(props: PublishEntryProps): ReactNode {
     </FloatingButton>
   );
 }
+
+/** In line with its neighbours in the tab bar. */
+const TAB = { flex: 1, alignItems: 'center', justifyContent: 'flex-end', paddingBottom: du(30) } as const;
 
 interface WideProps {
   title: string;
