@@ -13,8 +13,8 @@ const LONGEST = 200;
 
 /** Where one writes what goes up into the sky; ready-made words fly by when they are called. */
 export function CStarEmitDlg({ starCtrl: sky }: SkyProps): ReactNode {
-  useData(sky, ['text', 'isDrifting', 'isSending']);
-  const { text = '', isDrifting, isSending } = sky.data;
+  useData(sky, ['text', 'isDrifting']);
+  const { text = '', isDrifting } = sky.data;
   const { LANG } = G;
   const hints = G.appInfo.isCN ? [LANG.stars_share_strangers, LANG.stars_quietly_tell] : [];
   const callWords = (): void => {
@@ -41,13 +41,7 @@ export function CStarEmitDlg({ starCtrl: sky }: SkyProps): ReactNode {
           <Text style={{ fontSize: du(28), fontWeight: '600', color: VIOLET }}>{LANG.almighty_starlight}</Text>
           <Text style={{ fontSize: du(20), color: '#9A93D8' }}>{`(${LANG.shortcut_input})`}</Text>
         </CBtnShell>
-        <WayButton
-          way="emit"
-          starCtrl={sky}
-          disabled={!text || isSending}
-          style={ACTION}
-          onPress={() => sky.emitStar()}
-        />
+        <WayButton way="emit" starCtrl={sky} disabled={!text} style={ACTION} onPress={() => sky.emitStar()} />
       </View>
     </Letter>
   );

@@ -17,7 +17,8 @@ interface Props extends SkyProps {
 }
 /** Sends up or picks a star; says how often that is still free today, or what it costs. */
 export function WayButton({ way, starCtrl: sky, disabled, style, onPress }: Props): ReactNode {
-  useData(sky, ['hasMusic']);
+  useData(sky, ['hasMusic', 'isSending']);
+  const isOff = disabled || !!sky.data.isSending;
   useData(G.starrySkyCtrl, ['starCount', 'pickStarCount', 'emissionFreeCount', 'extractFreeCount']);
   const num = freeLeft(way);
   const isPaid = isCounted() && !num;
@@ -27,10 +28,10 @@ export function WayButton({ way, starCtrl: sky, disabled, style, onPress }: Prop
       <CBtnShellWithStarSound
         aria-label={label}
         music={{ canPlay: !!sky.data.hasMusic }}
-        disabled={disabled}
+        disabled={isOff}
         onPress={onPress}
       >
-        <LinearGradient colors={COLOURS[way]} angle={120} style={[BUTTON, disabled && { opacity: 0.46 }, style]}>
+        <LinearGradient colors={COLOURS[way]} angle={120} style={[BUTTON, isOff && { opacity: 0.46 }, style]}>
           <Text style={{ color: '#FFF', fontSize: du(30), fontWeight: '700' }}>{label}</Text>
           <View style={{ ...row, gap: du(4) }}>
             <Text style={HINT}>
