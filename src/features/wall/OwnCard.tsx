@@ -57,8 +57,8 @@ function OwnCard({ wall, panel }: OwnCardProps): ReactNode {
       <Image source="dating_envelope_light" style={GLOW} />
       <View style={STAGE}>
         <View style={BACK} />
-        <View style={CARD}>
-          {isExposed && <Image source="dy/expand_bg/10001.png" resizeMode="cover" style={fill} />}
+        <View style={[CARD, asksForPolish && { paddingBottom: du(180) }]}>
+          {isExposed && <Image source="bg_10001" resizeMode="cover" style={GROUND} />}
           <View style={[row, { gap: du(16), paddingRight: du(170) }]}>
             <CAccountHead_001 data={me} size={68} disableOnPress />
             <View style={{ flex: 1, gap: du(4) }}>
@@ -155,11 +155,12 @@ const CARD = {
   width: du(606),
   minHeight: du(320),
   padding: du(32),
-  paddingBottom: du(84),
+  paddingBottom: du(104),
   borderRadius: du(36),
   backgroundColor: '#FFF',
   overflow: 'hidden',
 } as const;
+const GROUND = { ...fill, width: '100%', height: '100%' } as const;
 const STATUS = { position: 'absolute', top: 0, right: 0 } as const;
 const PHOTO = { width: du(166), height: du(166), borderRadius: du(16), overflow: 'hidden' } as const;
 const VEIL = { ...fill, backgroundColor: 'rgba(160,160,180,0.3)', pointerEvents: 'none' } as const;

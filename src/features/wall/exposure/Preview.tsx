@@ -66,7 +66,7 @@ export function Preview({ exposure }: ExposureProps): ReactNode {
   );
 }
 
-const PREVIEW = { minHeight: du(250), padding: du(28), borderRadius: du(28), overflow: 'hidden' } as const;
+const PREVIEW = { width: '100%', height: du(288), padding: du(28), borderRadius: du(28), overflow: 'hidden' } as const;
 const PHOTO = { width: du(120), height: du(120), borderRadius: du(16), overflow: 'hidden' } as const;
 const STATUS = {
   paddingHorizontal: du(18),
