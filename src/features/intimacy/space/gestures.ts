@@ -25,12 +25,15 @@ type Touched = (event: GestureResponderEvent) => void;
 export function watchArea(): Record<'onTouchStart' | 'onTouchMove' | 'onTouchEnd', Touched> {
   let from: { pageX: number; pageY: number } | undefined;
   return {
-    onTouchStart({ nativeEvent: { pageX, pageY } }) {
-      from = { pageX, pageY };
+    onTouchStart({ nativeEvent: { touches } }) {
+      const finger = touches[0];
+      // Some browsers move the same touch along.
+      from = finger && { pageX: finger.pageX, pageY: finger.pageY };
     },
-    onTouchMove({ nativeEvent: { pageX, pageY } }) {
-      if (!from) return;
-      const [dx, dy] = [pageX - from.pageX, pageY - from.pageY];
+    onTouchMove({ nativeEvent: { touches } }) {
+      const finger = touches[0];
+      if (!from || !finger) return;
+      const [dx, dy] = [finger.pageX - from.pageX, finger.pageY - from.pageY];
       if (Math.hypot(dx, dy) < SLOP) return;
       from = undefined;
       if (Math.abs(dy) > Math.abs(dx)) move(dy < 0 ? 'open' : 'close');
