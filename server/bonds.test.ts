@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest';
 import { TOGETHER } from './community/bonds';
 import { World } from './community/world';
+import { actOut } from './habits';
 
 const DAY_MS = 86_400_000;
 
@@ -59,6 +60,18 @@ it('counts messages that are answered, up to the most of a day, and diamonds giv
   expect(points()).toBe(26);
   world.bonds.gave(one.id, other.id, { diamonds: 20, itemId: 10001, count: 2 });
   expect(points()).toBe(56);
+});
+
+it('lets those who live here answer a user, and ask by themselves', () => {
+  const { world, one, other, third, ask } = stage();
+  for (const user of [one, third]) world.startSession(user, 'account');
+  ask(2);
+  actOut(world, 'sayYes');
+  expect(world.bonds.of(one.id, other.id).type).toBe(2);
+  world.bonds.remember(other, third, 520);
+  actOut(world, 'invite');
+  actOut(world, 'sayYes');
+  expect(world.invitations.between(other.id, third.id)).toMatchObject({ from: other, state: 'waiting' });
 });
 
 it('keeps no more than the free points when a relation ends', () => {

@@ -39,7 +39,7 @@ export class Invitations {
   private readonly invitations = new Map<string, Invitation>();
   constructor(private readonly world: World) {}
 
-  private waiting(): Invitation[] {
+  waiting(): Invitation[] {
     for (const invitation of this.invitations.values()) {
       if (invitation.state === 'waiting' && invitation.time + LASTS_MS <= this.world.now()) {
         this.close(invitation, 'expired');

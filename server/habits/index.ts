@@ -1,5 +1,6 @@
 import type { World } from '../community/world';
 import { ANNOUNCING } from './announcing';
+import { CLOSENESS } from './closeness';
 import { FOLLOWING } from './following';
 import { NOTICES } from './notices';
 
@@ -9,7 +10,7 @@ export interface Habit {
   act(world: World): void;
 }
 
-const HABITS = { ...ANNOUNCING, ...FOLLOWING, ...NOTICES } satisfies Record<string, Habit>;
+const HABITS = { ...ANNOUNCING, ...CLOSENESS, ...FOLLOWING, ...NOTICES } satisfies Record<string, Habit>;
 export type HabitName = keyof typeof HABITS;
 
 /** Once and at once, for whoever can't wait. */
