@@ -20,6 +20,7 @@ export default defineConfig({
           include: ['e2e/**/*.test.ts'],
           environment: 'node',
           globalSetup: 'e2e/support/build.ts',
+          setupFiles: 'e2e/support/closePhones.ts',
           // Only what is broken runs into these; a busy machine just takes longer.
           testTimeout: 180_000,
           hookTimeout: 60_000,

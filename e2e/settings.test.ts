@@ -130,6 +130,12 @@ it('binds a phone number, and gives a lost password back by it', async () => {
 });
 
 it('keeps an account in the hands of a teenager until the guardian says otherwise', async () => {
+  const { world } = stage.community;
+  const at = (hour: number) => {
+    const shift = new Date().setHours(hour) - Date.now();
+    Object.assign(world, { now: () => Date.now() + shift });
+  };
+  at(12);
   const { page } = await enter();
   await press(page, 'Settings');
   await press(page, 'Teenager Mode');
@@ -145,6 +151,14 @@ it('keeps an account in the hands of a teenager until the guardian says otherwis
   await page.getByText('They remember landmarks').waitFor();
   await page.locator('img[src*="/901.svg"]').last().waitFor({ state: 'attached' });
   await page.getByRole('button', { name: 'Back' }).last().click();
+  // At night only the guardian opens it.
+  at(23);
+  await page.getByText('The journey of a seed').click();
+  await page.waitForFunction(() => G.moduleMgr.activeScreenName === 'CTeenagersDarkMode');
+  await page.getByRole('textbox').last().fill('2468');
+  await press(page, 'Next');
+  await page.waitForFunction(() => G.moduleMgr.activeScreenName === 'CTeenagersSelect');
+  at(12);
   await press(page, 'Exit');
   await press(page, 'Turn Off Teenager Mode');
   const password = page.getByLabel('Turn Off Teenager Mode').last();

@@ -88,6 +88,9 @@ export interface Phone {
   faults: string[];
 }
 
+/** Those that are open now. */
+export const phones = new Set<BrowserContext>();
+
 /** Longer than anything takes that works, on a busy machine too. */
 const PATIENCE_MS = 60_000;
 
@@ -100,6 +103,8 @@ export async function openPhone(browser: Browser, url: string, token?: string): 
     isMobile: true,
     locale: 'en-US',
   });
+  phones.add(context);
+  context.on('close', () => phones.delete(context));
   if (token) {
     // Only once: who logs out stays logged out over a reload.
     await context.addInitScript((stored) => {

@@ -29,6 +29,7 @@ import { Stages } from './stages';
 import { Stars } from './stars';
 import { Talks } from './talks';
 import { Tasks } from './tasks';
+import { TeenHours } from './teenHours';
 import { Tickets } from './tickets';
 import { Uploads } from './uploads';
 import { type Belonging, receive } from './wallet';
@@ -133,6 +134,7 @@ export class World {
   readonly codes = new Codes(() => this.now());
   readonly devices = new Devices();
   readonly tickets = new Tickets(() => this.now());
+  readonly teenHours = new TeenHours(this);
   readonly orders = new Orders((buyer) => this.notes.tell(buyer, 'recharge_back'));
   readonly uploads = new Uploads();
   readonly reports: Report[] = [];
@@ -229,6 +231,10 @@ export class World {
   }
   findByPhone(phone: string): Account | undefined {
     return this.findWho((account) => account.phone === phone);
+  }
+  /** By what people type at a login: their name, number or address. */
+  findByLogin(name: string): Account | undefined {
+    return this.findWho(({ username, phone, email }) => [username, phone, email].includes(name));
   }
   findByUid(uid: unknown): Account | undefined {
     return [...this.accounts.values()].find((account) => account.uid === uid);

@@ -82,7 +82,7 @@ export function account(router: Router): void {
       world,
       body: { name, value },
     } = call;
-    const found = world.findByName(name) ?? world.findByPhone(name);
+    const found = world.findByLogin(name);
     if (!found?.password || found.password !== world.seal(value))
       throw new Refusal(WRONG_PASSWORD, 'Account and password do not match');
     return loginRecord(call, found);

@@ -3,6 +3,7 @@ import type { SyncData } from '../../src/data/records';
 import { isRude } from '../community/words';
 import { type Account, ownRecord } from '../community/world';
 import { LOGIN_EXPIRED, Refusal, type Router } from '../router';
+import { offersTeenagerMode } from './settings';
 
 const { SENSITIVE_WORD: RUDE } = CFG_ID.c_msgCode;
 const DAY_MS = 86_400_000;
@@ -34,6 +35,7 @@ export function login(router: Router): void {
         dataInfoTot: {
           dlyUpateTime: world.tasks.endOfDay,
           commonSwitch: {},
+          teenagerModeSwitch: offersTeenagerMode(headers),
           mainMenuVibration: account.settings.mainMenuVibration,
           circleGuideShow: account.settings.circleGuideShow,
         },

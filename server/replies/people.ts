@@ -16,6 +16,7 @@ interface Who {
   [field: string]: unknown;
 }
 const NO_SUCH_USER = 4012;
+const LATEST = '1';
 const FOLLOWS_BACK = 2;
 /** Of a circle; who only helps there has another number. */
 const OWNER = 2;
@@ -103,7 +104,7 @@ export function people(router: Router): void {
     for (const [name, value] of Object.entries(body)) if (typeof value === 'number') me.settings[name] = value;
     return {};
   });
-  on('/user/login/checkLastVersion', () => ({ dataInfoTot: { versionRedDot: 0, lastVersion: '' } }));
+  on('/user/login/checkLastVersion', () => ({ dataInfoTot: { versionRedDot: 0, lastVersion: LATEST } }));
 
   const { SENSITIVE_WORD: RUDE } = CFG_ID.c_msgCode;
   for (const path of ['/user/valid/sensitive/word/common', '/user/party/valid/sensitive/word']) {

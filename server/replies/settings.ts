@@ -11,7 +11,8 @@ const NO = {
   takenElsewhere: 708,
   movable: 712,
   nameTaken: 3003,
-  badName: 3010,
+  badSigns: 3007,
+  badLength: 3010,
   wrongPassword: 4010,
   emailFree: 12_000,
 } as const;
@@ -28,8 +29,10 @@ function checkCode(world: World, name: string, code: unknown, isKept = false): v
   if (!world.codes.take(numberOf(name), String(code), isKept)) throw new Refusal(NO.wrongCode);
 }
 function checkName(world: World, name: string, own?: Account): void {
-  if (!/^[A-Za-z]\w{5,17}$/.test(name)) throw new Refusal(NO.badName);
-  const holder = world.findByName(name);
+  if (name.length < 6 || name.length > 45) throw new Refusal(NO.badLength);
+  if (!/^\w+$/.test(name) && !/^[\w.+-]+@[\w-]+(\.[\w-]+)+$/.test(name)) throw new Refusal(NO.badSigns);
+  // Nor may it be somebody's number or address, by which they log in.
+  const holder = world.findByLogin(name);
   if (holder && holder !== own) throw new Refusal(NO.nameTaken);
 }
 
@@ -64,7 +67,7 @@ export function settings(router: Router): void {
   }));
   router.on<{ username: string; password: string }>('account', '/user/account/set', ({ world, me, body }) => {
     checkName(world, body.username, me);
-    if (me.isRenamed) throw new Refusal(NO.badName, 'The name can be changed only once');
+    if (me.isRenamed) throw new Refusal(NO.badSigns, 'The name can be changed only once');
     me.username = body.username;
     me.isRenamed = true;
     if (body.password) me.password = world.seal(body.password);
@@ -167,23 +170,36 @@ const READINGS = [
   ['The journey of a seed', 'Some fly, some float, some stick to a fox. A few travel for years before they grow.'],
 ] as const;
 
+/** Only the build for China has the mode; packages of others don't begin like this one. */
+export const offersTeenagerMode = ({ packagename = '' }: Call['headers']): number =>
+  Number(!packagename.startsWith('com.'));
+
 /** Accounts in the hands of teenagers: a guardian's password, and chosen texts in the place of the feeds. */
 function teenagers(router: Router): void {
   const guardians = new WeakMap<Account, number>();
-  const readings = (): SyncData => ({
-    taSelectionList: {
-      list: READINGS.map(([title, text], index) => {
-        const cover = `custom/scene/800x600/${900 + index}.svg`;
-        return { id: index + 1, title, content: `<p>${text}</p><img src="${cover}">`, cover };
-      }),
-    },
-  });
+  const readings = ({ world, me }: Pick<Call, 'world' | 'me'>): SyncData => {
+    if (me.teenagerCode) world.teenHours.check(me.id);
+    return {
+      taSelectionList: {
+        list: READINGS.map(([title, text], index) => {
+          const cover = `custom/scene/800x600/${900 + index}.svg`;
+          return { id: index + 1, title, content: `<p>${text}</p><img src="${cover}">`, cover };
+        }),
+      },
+    };
+  };
   // Later pages are empty: there is no more to read.
-  router.on<{ currentPage: number }>('community', '/user/teenager/selection/list', ({ body }) =>
-    body.currentPage > 1 ? {} : readings(),
+  router.on<{ currentPage: number }>('community', '/user/teenager/selection/list', (call) =>
+    call.body.currentPage > 1 ? {} : readings(call),
   );
   router.on('community', '/user/teenager/selection/detail', readings);
-  router.on('community', '/user/teenager/check/switch', (): SyncData => ({ dataInfoTot: { teenagerModeSwitch: 1 } }));
+  router.on(
+    'community',
+    '/user/teenager/check/switch',
+    ({ headers }): SyncData => ({
+      dataInfoTot: { teenagerModeSwitch: offersTeenagerMode(headers) },
+    }),
+  );
   router.on<{ isSwitch: number; value: string }>('community', '/user/teenager/switch', ({ me, body }): SyncData => {
     // Whoever is guarded already can't set a password of their own.
     if (!body.isSwitch || me.teenagerCode) checkGuardian(me, body.value);
@@ -193,6 +209,7 @@ function teenagers(router: Router): void {
   router.on<{ value: string }>('community', '/user/teenager/check/value', ({ world, me, body }) => {
     checkGuardian(me, body.value);
     guardians.set(me, world.now());
+    world.teenHours.grant(me.id);
     return {};
   });
   /** A new password needs the old one a moment before. */

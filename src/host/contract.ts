@@ -6,6 +6,8 @@ export interface Host {
   readonly storage: KeyValueStore;
   readonly files: FileStore;
   readonly clipboard: Clipboard;
+  /** Sealed by a key of this device; a browser has no such place. */
+  readonly secrets?: SecretStore;
   /**
    * Asks the native side for something by name. A name the host does not know rejects at once. What the user decides
    * in the meantime ("requestAudioReject", "systemShare") is also reported as a "callRn" event {event, data}.
@@ -72,6 +74,12 @@ export interface KeyValueStore {
   setItem(key: string, value: string): Promise<void>;
   removeItem(key: string): Promise<void>;
   getAllKeys(): Promise<string[]>;
+}
+
+export interface SecretStore {
+  get(name: string): Promise<string | null>;
+  set(name: string, secret: string): Promise<void>;
+  remove(name: string): Promise<void>;
 }
 
 export interface Clipboard {

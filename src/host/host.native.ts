@@ -8,6 +8,7 @@ import type {
   Host,
   HostPlugin,
   LaunchProperties,
+  SecretStore,
   VoiceNews,
   VoiceService,
 } from './contract';
@@ -29,6 +30,7 @@ interface NativeSide {
     write(path: string, data: string): Promise<void>;
   };
   VimboClipboard?: Clipboard;
+  VimboSecrets?: SecretStore;
   VimboSqlite?: {
     open(file: string): Promise<number>;
     execute(id: number, sql: string, values: unknown): ReturnType<Database['execute']>;
@@ -39,7 +41,7 @@ interface NativeSide {
   VimboVoices?: Omit<VoiceService, 'on'> & { addListener(event: string): void; removeListeners(count: number): void };
 }
 
-const { VimboHost, VimboFiles, VimboClipboard, VimboSqlite, VimboVoices } = NativeModules as NativeSide;
+const { VimboHost, VimboFiles, VimboClipboard, VimboSecrets, VimboSqlite, VimboVoices } = NativeModules as NativeSide;
 const missing = (name: string) => ({ code: 'not_supported', msg: name });
 
 const noFiles = new Proxy({} as FileStore, { get: (_target, name) => () => Promise.reject(missing(String(name))) });
@@ -121,6 +123,7 @@ export function createHost(launch: LaunchProperties): Host {
     launch,
     deployment: VimboHost?.deployment ?? { isHttps: true, servers: noServers, keys: {} },
     storage: createAsyncStorage('vimbo'),
+    secrets: VimboSecrets,
     files: createFiles(),
     clipboard: VimboClipboard ?? noClipboard,
     request: (name, data) => VimboHost?.request(name, data) ?? Promise.reject(missing(name)),

@@ -7,7 +7,7 @@ import { type ModuleAction, useAction, useGoBack } from './screenActions';
 export type Guard = (next: (error?: unknown) => void, closeLoading: () => void) => void;
 
 export interface ScreenOptions {
-  animation?: 'none';
+  animation?: 'none' | 'fade_from_bottom';
   gestureEnabled?: boolean;
 }
 

@@ -21,7 +21,7 @@ export const CImMgr: ke.IM.IMMgr | undefined = undefined;
 
 export function install(): void {
   answerNativeLogin();
-  const entrance = { routeOptions: { gestureEnabled: false }, useShell: true };
+  const entrance = { routeOptions: { gestureEnabled: false, animation: 'fade_from_bottom' }, useShell: true } as const;
   G.moduleMgr.register('LoginPre', { load: () => import('./pages/LoginPre'), ...entrance });
   G.moduleMgr.register('LoginPhone', { load: () => import('./pages/LoginPhone'), ...entrance });
   G.moduleMgr.register('CLoginAccount', { load: () => import('./pages/LoginAccount') });

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { G, ke } from '../../framework';
 import { fillG } from '../../framework/testing';
+import type { Host } from '../../host/contract';
 import { accountHistory, LoginRequest } from './account';
 import { _bindByPhone } from './binding/bind';
 import { answerNativeLogin, forgetFinishedLogin } from './session/nativeLogin';
@@ -14,12 +15,22 @@ let asked: Asked[];
 /** What the account server says, in the order of the requests. */
 let replies: object[];
 const store = new Map<string, string>();
+/** What the device keeps sealed. */
+const secrets = new Map<string, string>();
 const told = vi.spyOn(ke.MSG, 'show');
 
 beforeEach(() => {
   asked = [];
   replies = [];
   store.clear();
+  secrets.clear();
+  ke.setHost({
+    secrets: {
+      get: async (name) => secrets.get(name) ?? null,
+      set: async (name, secret) => void secrets.set(name, secret),
+      remove: async (name) => void secrets.delete(name),
+    },
+  } as Partial<Host> as Host);
   told.mockReset();
   ke.JH.reset();
   fillG({
@@ -105,9 +116,10 @@ it.each([
   expect(ke.JH.state.data.shown).toEqual([]);
 });
 
-it('takes passwords out of the stored accounts, and still knows them', async () => {
+it('takes passwords out of the stored accounts into the place for secrets, and still knows them', async () => {
   store.set('login_account_list', JSON.stringify([{ username: 'ann', account: 'account', password: 'c2VjcmV0' }]));
   expect(await accountHistory.getList()).toEqual([{ username: 'ann', account: 'account' }]);
+  expect(secrets.get('ann')).toBe('c2VjcmV0');
   expect([store.get('login_account_list')?.includes('c2VjcmV0'), accountHistory.passwordOf('ann')]).toEqual([
     false,
     'c2VjcmV0',

@@ -3,7 +3,7 @@ import type { ScreenProps } from '../../app/navigation/ModuleMgr';
 import { worded } from '../../data';
 import { G, ke } from '../../framework';
 import { ScrollView, useData, View } from '../../framework/rx';
-import { CBtn_Gray, transformSize as du, KeComps } from '../../ui';
+import { CBtn_Gray, transformSize as du, KeComps, openAppSettings } from '../../ui';
 import { waitFor } from '../../ui/waitFor';
 import { VersionControl } from './about/VersionControl';
 import { clearCache, measureCache, sizeLabel } from './cacheFiles';
@@ -123,7 +123,7 @@ export default function SettingPage({ navigation }: ScreenProps): ReactNode {
         <Row
           label={LANG.setting_receive_msg}
           value={isPushOn ? LANG.already_open : LANG.goto_open}
-          onPress={() => G.NativeUtil.callNative('toPushAuth')}
+          onPress={() => openAppSettings('toPushAuth')}
         />
         {hasGeneralPage() && <Row label={LANG.general_type} onPress={open('GeneralSetting')} />}
         <Row label={LANG.privacy_setting} onPress={open('PrivacySetting')} />

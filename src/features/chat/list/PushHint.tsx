@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useRef } from 'react';
 import { G, ke } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
-import { CBtnShell, CSvg, transformSize as du } from '../../../ui';
+import { CBtnShell, CSvg, transformSize as du, openAppSettings } from '../../../ui';
 import { MUTED } from '../../../ui/colours';
 import { IMChatType } from '../vocabulary/enums';
 
@@ -12,7 +12,7 @@ const BY_NAME = 1;
 const IN_GENERAL = 2;
 const SHOWN = 1;
 
-const toSettings = (): void => G.NativeUtil.callNative('toPushAuth');
+const toSettings = (): void => openAppSettings('toPushAuth');
 
 /** Whoever wrote last and was not read yet is the best reason to turn the notices on. */
 function whoWaits(): string {

@@ -1,9 +1,18 @@
 import type { KnownAccount } from '../../../app/shell/appInfo';
-import { G } from '../../../framework';
+import { G, ke } from '../../../framework';
 import type { LoginRecord } from './send';
 
-/** Encoded as the server wants them. They live as long as the app runs and are never written anywhere. */
+/** Encoded as the server wants them, and kept in the device's own store for secrets. Without one they live as long as the app runs. */
 const remembered = new Map<string, string>();
+function remember(username: string, password: string): void {
+  remembered.set(username, password);
+  const noted = ke.host().secrets?.set(username, password);
+  noted?.catch((error: unknown) => G.log.warn('A password was not remembered', error));
+}
+async function recall(username: string): Promise<void> {
+  const password = await ke.host().secrets?.get(username);
+  if (password) remembered.set(username, password);
+}
 
 async function read(): Promise<KnownAccount[] | undefined> {
   const text = await G.LocalStorage.getItem(G.CommCacheKey.LOGIN_ACCOUNT_LIST);
@@ -28,14 +37,19 @@ export const accountHistory = {
     const list = (await read()) ?? [];
     const known = [...list, ...((G.appInfo.accountHistory ?? []) as KnownAccount[])];
     for (const { username, password } of known) {
-      if (password && !remembered.has(username)) remembered.set(username, password);
+      if (password && !remembered.has(username)) remember(username, password);
     }
+    await Promise.all(known.map(({ username }) => recall(username).catch(() => {})));
     if (list.some(({ password }) => password)) await write(list);
     return list.map(({ password: _secret, ...account }) => account);
   },
   passwordOf: (username: string): string | undefined => remembered.get(username),
-  rememberPassword(username: string, password: string): void {
-    remembered.set(username, password);
+  rememberPassword: remember,
+  forget(username: string): void {
+    remembered.delete(username);
+    ke.host()
+      .secrets?.remove(username)
+      .catch(() => {});
   },
   setList: write,
 };
@@ -45,7 +59,7 @@ export async function _updateLocalHistoryAccount({ username, password }: LoginRe
   if (!username) return;
   const list = await read();
   if (!list) return;
-  if (password) remembered.set(username, password);
+  if (password) remember(username, password);
   if (!list.some((account) => account.username === username)) list.push({ username, account: 'account' });
   await write(list);
 }

@@ -47,7 +47,7 @@ export function CDraChooseAreaCode({ panel, onPress_choosed }: CDraChooseAreaCod
       </View>
       <FlatList
         data={rows}
-        keyExtractor={({ country }) => `${country.code}${country.key}`}
+        keyExtractor={({ country }, at) => `${country.code}${country.key}${at && ''}`}
         keyboardShouldPersistTaps="handled"
         getItemLayout={(_rows, index) => ({ length: ROW_HEIGHT, offset: ROW_HEIGHT * index, index })}
         initialNumToRender={16}

@@ -20,17 +20,19 @@ export function findCountries(all: readonly Country[], text: string): Country[] 
   if (wanted)
     return offered.filter((country) => `${country.name}|${englishName(country)}`.toLowerCase().includes(wanted));
   const own = offered.find(({ code }) => code === (G.appInfo.countryCode === CHINA ? CHINA : AMERICA));
-  return own ? [own, ...offered.filter((country) => country !== own)] : offered;
+  return own ? [own, ...offered] : offered;
 }
 
 export function rowsOf(countries: readonly Country[]): NamedCountry[] {
   const isEnglish = G.sdkCfg.appConfigData.rnLang === 'en';
   let last = '';
-  return countries.map((country) => {
+  return countries.map((country, at) => {
+    // The one on top stands again in its place below.
+    const isOwn = !at && countries.lastIndexOf(country) > 0;
     const name = englishName(country);
     const letter = name.charAt(0);
-    const isNew = letter !== last;
-    last = letter;
+    const isNew = !isOwn && letter !== last;
+    if (!isOwn) last = letter;
     return { country, letter: isNew ? letter : '', text: isEnglish ? name : `${name} (${country.name})` };
   });
 }

@@ -98,6 +98,7 @@ export class AccountLogin {
     ke.MSG.show(REMOVE_ACCOUNT, () =>
       LoginRequest.delLoginHistory(login.userId ?? '', (_error, reply) => {
         if (reply?.status !== 0) return;
+        if (login.username) accountHistory.forget(login.username);
         const { historyAccountList = [], account, showHistoryAccount } = this.state.data;
         const left = historyAccountList.filter((known) => known !== login);
         if (login.username === account) this.state.setData(this.empty);

@@ -1,6 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { G, ke } from '../../../framework';
 import { fillG } from '../../../framework/testing';
+import type { Host } from '../../../host/contract';
 import { accountHistory } from '../account';
 import { AccountLogin } from './AccountLogin';
 import { PhoneLogin } from './PhoneLogin';
@@ -81,6 +82,7 @@ it.each([
 });
 
 it('uses a remembered password until somebody edits it, and then only the new one', async () => {
+  ke.setHost({} as Host);
   accountHistory.rememberPassword('ann', 'remembered');
   replies = { [HISTORY]: { status: 0, data: [{ username: 'ann', loginType: 'account' }] } };
   vi.spyOn(ke.NET, 'postJson').mockImplementation(() => () => {});

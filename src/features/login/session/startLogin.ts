@@ -69,7 +69,7 @@ export function startLogin(start: Start, game: GameInfo = {}, loading?: ke.Loadi
     loading?.close();
     if (ke.isError(error)) {
       report('sdk.login', error);
-      return tellNotConnected();
+      return tellNotConnected(error);
     }
     const waiting = ke.JH.getCtrl('default')?.show();
     connectMessages();

@@ -1,0 +1,30 @@
+import { Refusal } from '../router';
+import type { World } from './world';
+
+const DAY_MS = 40 * 60_000;
+const [NIGHT_BEGINS, NIGHT_ENDS] = [22, 6];
+const USED_UP = 18_000;
+const AT_NIGHT = 18_001;
+
+/** When teenagers may use the app: forty minutes a day and not at night, unless their guardian gives them more. */
+export class TeenHours {
+  /** Until when each may stay, and on which day they came. */
+  private readonly stays = new Map<number, { day: string; until: number }>();
+  private readonly granted = new Map<number, number>();
+  constructor(private readonly world: World) {}
+
+  check(accountId: number): void {
+    const now = this.world.now();
+    if (now < (this.granted.get(accountId) ?? 0)) return;
+    const date = new Date(now);
+    if (date.getHours() >= NIGHT_BEGINS || date.getHours() < NIGHT_ENDS) throw new Refusal(AT_NIGHT);
+    const day = date.toDateString();
+    const stay = this.stays.get(accountId);
+    if (stay?.day !== day) this.stays.set(accountId, { day, until: now + DAY_MS });
+    else if (now > stay.until) throw new Refusal(USED_UP);
+  }
+  /** The guardian was here. */
+  grant(accountId: number): void {
+    this.granted.set(accountId, this.world.now() + DAY_MS);
+  }
+}
