@@ -127,6 +127,8 @@ it('plays one voice at a time, over every screen', async () => {
   await expect
     .poll(async () => [(await heard()).length, await heard()])
     .toEqual([1, expect.not.arrayContaining(first)]);
+  // The buttons leave by themselves after a while.
+  if (!(await page.getByRole('button', { name: 'Close', exact: true }).last().isVisible())) await press('Playing');
   await press('Close');
   await expect.poll(heard).toEqual([]);
   expect(faults).toEqual([]);

@@ -25,8 +25,10 @@ export function Header(props: PostCardProps): ReactNode {
   const isRecommended = !isDetailPage && isRecommending(props);
   const time = (isRecommended && post.recommendTime) || (isShowUpdateTime && post.interactiveTime) || post.createTime;
   const hasButton = !!isShowBtnChat && !isOwn(post);
+  // Time and distance are a long line: the buttons stay above it, beside the name.
+  const isFar = isRecommended && !!post.distance;
   return (
-    <View style={{ flexDirection: 'row', marginBottom: du(20) }}>
+    <View style={{ flexDirection: 'row', alignItems: isFar ? 'flex-start' : 'center', marginBottom: du(20) }}>
       <View style={{ flex: 1 }}>
         <CAccountHead_005
           data={author}
@@ -45,8 +47,10 @@ export function Header(props: PostCardProps): ReactNode {
           customMaxWidth={hasButton ? du(NAME_BESIDE_BUTTON) : undefined}
         />
       </View>
-      {hasButton && <Approach {...props} />}
-      {!isDetailPage && <MoreButton {...props} />}
+      <View style={{ flexDirection: 'row', marginTop: isFar ? du(-10) : 0 }}>
+        {hasButton && <Approach {...props} />}
+        {!isDetailPage && <MoreButton {...props} />}
+      </View>
     </View>
   );
 }
@@ -122,7 +126,6 @@ function MoreButton({ data: post, pageName, circle, change }: PostCardProps): Re
         height: du(52),
         justifyContent: 'center',
         paddingHorizontal: du(16),
-        marginTop: du(-10),
         marginRight: du(-16),
       }}
       onPress={() => openOperations(post, { from: pageName, circle, change })}
@@ -173,15 +176,12 @@ const PILL = {
   height: du(52),
   paddingHorizontal: du(16),
   borderRadius: du(32),
-  // Beside the name: the line below it tells time and distance, and needs the room.
-  marginTop: du(-10),
   backgroundColor: GROUND,
 } as const;
 const PARTY = {
   flexDirection: 'row',
   alignItems: 'center',
   gap: du(12),
-  marginBottom: du(18),
   paddingHorizontal: du(18),
   height: du(52),
   borderRadius: du(26),

@@ -50,8 +50,10 @@ export const CPost = memo(function CPost(props: PostCardProps): ReactNode {
   if (isDetailPage) {
     return (
       <View role="article" style={CARD}>
-        {!!post.isForward && <PartyLine data={post} />}
-        <Header {...props} />
+        <View style={HEAD}>
+          {!!post.isForward && <PartyLine data={post} />}
+          <Header {...props} />
+        </View>
         {body}
       </View>
     );
@@ -66,8 +68,10 @@ export const CPost = memo(function CPost(props: PostCardProps): ReactNode {
       style={CARD}
       onPress={() => read(post, channelType)}
     >
-      {!isPersonal && <AuthorState data={post} />}
-      {dayHead ? <DayLine dayHead={dayHead} /> : <Header {...props} />}
+      <View style={HEAD}>
+        {!isPersonal && <AuthorState data={post} />}
+        {dayHead ? <DayLine dayHead={dayHead} /> : <Header {...props} />}
+      </View>
       {body}
     </CBtnShell>
   );
@@ -140,6 +144,7 @@ export function Place({ data: post, pageName }: Pick<PostCardProps, 'data' | 'pa
 }
 
 const CARD = { backgroundColor: '#FFF', padding: du(32), paddingBottom: du(14), borderRadius: du(28) };
+const HEAD = { gap: du(18) };
 /** Below the author's name. */
 const BESIDE_HEAD = { marginLeft: du(HEAD_SIZE) + HEAD_GAP };
 const PLACE = {

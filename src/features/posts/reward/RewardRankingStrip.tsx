@@ -109,7 +109,7 @@ const TITLE = {
   paddingBottom: du(20),
 } as const;
 const SEAT = { width: CELL, alignItems: 'center' } as const;
-const CROWN = { position: 'absolute', top: du(80), width: du(65), height: du(22) } as const;
+const CROWN = { position: 'absolute', top: du(72), width: du(65), height: du(32) } as const;
 const ROUND = {
   width: du(96),
   height: du(96),
