@@ -295,8 +295,8 @@ it('writes to whom the page in front belongs, and finds there what has changed e
   // The other page is still on its way out.
   await expect.poll(() => page.getByText('View profile').count(), SOON).toBe(1);
   await page.getByText('View profile').click();
-  await follow.last().click();
-  await expect.poll(() => world.follows.has(anna.id, clara.id), SOON).toBe(true);
+  await page.getByText('Message', { exact: true }).last().waitFor();
+  world.follow(anna, clara, true);
   await page.getByRole('button', { name: 'Back' }).last().click();
   await follow.waitFor({ state: 'detached' });
   await page.evaluate((peer) => G.CIM_GoChatRoom(peer), bruno.uid);

@@ -31,6 +31,8 @@ const PAGES = {
   big: { columns: 5, marginVertical: 5 },
 };
 const PICTURE_SHARE = 0.6;
+/** In points. */
+const WIDE_GAP = 12;
 
 /** All stickers, by category. */
 export function StickerBoard({ onPickSticker, onPickDelete, onPickSend, most, style, ...props }: StickerBoardProps) {
@@ -50,6 +52,8 @@ export function StickerBoard({ onPickSticker, onPickDelete, onPickSend, most, st
   const { columns, marginVertical } = isSmall ? PAGES.small : PAGES.big;
   const side = screen.width / columns;
   const picture = { width: side * PICTURE_SHARE, height: side * PICTURE_SHARE };
+  // Pictures of others have no caption, and room for themselves.
+  const wide = { width: side - WIDE_GAP, height: side - WIDE_GAP };
   const hasCaption = !isSmall && G.appInfo.isCN;
   const hasKeys = isSmall && !!(onPickDelete || onPickSend);
   return (
@@ -67,11 +71,11 @@ export function StickerBoard({ onPickSticker, onPickDelete, onPickSend, most, st
           <CBtnShell
             aria-label={item.name}
             activeOpacity={1}
-            style={{ ...centred, width: side, height: side + (hasCaption ? du(30) : 0), marginVertical }}
+            style={{ ...centred, width: side, height: side + (hasCaption && item.text ? du(30) : 0), marginVertical }}
             onPress={() => onPickSticker?.(item)}
           >
-            <FastImage source={item.resource} resizeMode="contain" style={picture} />
-            {hasCaption && <Text style={CAPTION}>{captionOf(item)}</Text>}
+            <FastImage source={item.resource} resizeMode="contain" style={item.uri ? wide : picture} />
+            {hasCaption && !!item.text && <Text style={CAPTION}>{captionOf(item)}</Text>}
           </CBtnShell>
         )}
       />

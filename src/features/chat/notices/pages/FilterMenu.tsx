@@ -6,7 +6,7 @@ import { BtnShell, transformSize as du } from '../../../../ui';
 import { INK, VIOLET } from '../../../../ui/colours';
 
 export const FILTERS = [
-  { title: 'all_msg', type: 0, icon: 'message_all' },
+  { title: 'all_msg', type: 0, icon: 'party_list' },
   { title: 'praise', type: 1, icon: 'message_givelike' },
   { title: 'comment', type: 2, icon: 'message_comment' },
   { title: 'aite_you_tip', type: 3, icon: 'aite_tip_all' },
@@ -55,7 +55,7 @@ export function FilterMenu({ chosen, isOpen, close }: Props & { close: (filter?:
       <Animated.View style={{ height: panel, overflow: 'hidden', backgroundColor: '#FFF' }}>
         {FILTERS.map((filter) => (
           <BtnShell key={filter.type} style={OPTION} onPress={() => close(filter)}>
-            <Image source={filter.icon} style={{ width: du(40), height: du(40) }} />
+            <Image source={filter.icon} tintColor={filter === FILTERS[0] ? VIOLET : undefined} style={ICON} />
             <Text style={{ fontSize: du(30), color: filter === chosen ? VIOLET : INK }}>{G.LANG[filter.title]}</Text>
           </BtnShell>
         ))}
@@ -64,6 +64,7 @@ export function FilterMenu({ chosen, isOpen, close }: Props & { close: (filter?:
     </Animated.View>
   );
 }
+const ICON = { width: du(40), height: du(40) };
 const SHADE = { backgroundColor: 'rgba(0,0,0,0.5)' };
 const OPTION = {
   flexDirection: 'row',
