@@ -33,7 +33,8 @@ const row = (page: Page, name: string) => page.getByRole('button', { name, exact
 const badge = (page: Page) => page.getByRole('tab', { name: 'Messages' }).innerText();
 
 async function write(page: Page, texts: readonly string[]): Promise<void> {
-  const field = page.getByPlaceholder('Write a message');
+  // Other conversations may lie below the one in front.
+  const field = page.getByPlaceholder('Write a message').last();
   for (const text of texts) {
     await field.fill(text);
     await field.press('Enter');
@@ -295,15 +296,27 @@ it('writes to whom the page in front belongs, and finds there what has changed e
   // The other page is still on its way out.
   await expect.poll(() => page.getByText('View profile').count(), SOON).toBe(1);
   await page.getByText('View profile').click();
-  await page.getByText('Message', { exact: true }).last().waitFor();
+  const screen = () => page.evaluate(() => G.moduleMgr.activeScreenName);
+  await expect.poll(screen, SOON).toBe('CPersonalPage');
   world.follow(anna, clara, true);
-  await page.getByRole('button', { name: 'Back' }).last().click();
+  await page.evaluate(() => G.moduleMgr.goBack());
   await follow.waitFor({ state: 'detached' });
   await page.evaluate((peer) => G.CIM_GoChatRoom(peer), bruno.uid);
   await page.getByRole('heading', { name: 'Bruno' }).last().waitFor();
   await write(page, ['Only for you']);
   await expect.poll(() => JSON.stringify(lastIn(room(bruno)) ?? ''), SOON).toContain('Only for you');
   expect(JSON.stringify(lastIn(room(clara)))).toContain('I am new here');
+
+  // The list says where people are, also when they come and go while nobody looks.
+  const [party] = world.parties.rooms.values();
+  if (!party) throw new Error('nobody celebrates');
+  await page.evaluate(() => G.moduleMgr.navigate('message'));
+  world.parties.enter(party.id, clara);
+  await openMessages(page);
+  await row(page, 'Clara').getByText('Chatting').waitFor();
+  world.parties.leave(party, clara.id);
+  await openMessages(page);
+  await row(page, 'Clara').getByText('Chatting').waitFor({ state: 'detached' });
   await context.close();
   expect(faults).toEqual([]);
 });
