@@ -266,7 +266,7 @@ it('tells guardians of their mode, then shows the advertisement of the day once'
   const { page, context, faults } = await stage.enter(someone('iris'));
   await press(page, 'I understand');
   await page.getByRole('dialog', { name: 'Reminder' }).getByRole('button').first().click();
-  await page.getByText('Light givers').first().waitFor();
+  await expect.poll(() => page.evaluate(() => G.moduleMgr.activeScreenName)).toBe('ListActivityTemplate');
   await page.reload();
   await reachTabs(page);
   expect(await page.getByRole('dialog').count()).toBe(0);

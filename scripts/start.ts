@@ -5,15 +5,18 @@ import { createCommunity } from '../server';
 
 const DEFAULT_PORT = 5173;
 
-/** A window wider than a phone shows the app in a phone's frame. */
+/** A window wider than a phone shows the app in a phone's frame; the pages of developers fill it. */
 const desk: Plugin = {
   name: 'desk',
-  transformIndexHtml: () => [
-    {
-      tag: 'script',
-      children: "if (top === self && Math.min(innerWidth, screen.width) > 860) location.replace('/test/desk')",
-    },
-  ],
+  transformIndexHtml: (_html, { path }) =>
+    path === '/index.html'
+      ? [
+          {
+            tag: 'script',
+            children: "if (top === self && Math.min(innerWidth, screen.width) > 860) location.replace('/test/desk')",
+          },
+        ]
+      : [],
 };
 
 const http = createServer();
