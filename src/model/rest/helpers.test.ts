@@ -80,7 +80,7 @@ describe('reports', () => {
     reports.event('refresh', { refresh_module: 'home' });
     reports.event('rename', { _nickname: 'New' });
     expect(sent()).toMatchObject([
-      { event: 'account_login', _account_id: '77' },
+      { event: 'account_login', _account_id: '77', _os: 'iPhone' },
       { event: 'refresh', refresh_module: 'home', _nickname: 'Ann', _account_id: 5, _os: 'iPhone', tqrlb_vip: 3 },
       { event: 'rename', _nickname: 'New', _signup_time: 60, _age: new Date().getFullYear() - 2001 },
     ]);
