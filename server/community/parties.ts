@@ -5,6 +5,7 @@ import { CFG_ID } from '../../src/data/messages';
 import type { RecordOf } from '../../src/data/records';
 import { Refusal } from '../router';
 import type { Gift } from './gifts';
+import { tellGifts } from './partyGifts';
 import { type Account, publicInfo, type World } from './world';
 
 const {
@@ -20,12 +21,15 @@ const LOCKED = -1;
 const FIRST_ROOM = 3001;
 const FIRST_CODE = 600_100;
 const DEFAULT_BACKGROUND = 50032;
+const DAY_MS = 86_400_000;
 
 export interface Party {
   id: number;
   code: number;
   name: string;
   ownerId: number;
+  /** What people speak there, the host's own language first. */
+  langs: readonly string[];
   type: number;
   gameType: number;
   gameTypeStatus: number;
@@ -45,7 +49,8 @@ export interface Party {
   blacklist: Set<number>;
   /** Who may not speak, and until when. */
   silenced: Map<number, number>;
-  excitement: Map<number, number>;
+  /** What each was given here on that day. */
+  hearts: { day: number; of: Map<number, number> };
   /** What its owner plays to everybody. */
   music?: RecordOf<'IMusicPlayerInfo'>;
   /** Who has come in so far. */
@@ -55,19 +60,31 @@ export interface Party {
   fans?: number;
 }
 
-/** Rooms that are open already: how many sit there, the owner included, and how many listen. */
-const SEEDS: readonly (readonly [name: string, gameType: number, seated: number, listening: number])[] = [
-  ['深夜电台 · Late Night Radio', 1, 3, 2],
-  ['Sing one for me', 1, 2, 1],
-  ['你画我猜 Draw & Guess', 2, 3, 0],
-  ['Quick on the draw', 2, 2, 0],
-  ['五子棋擂台', 4, 1, 1],
-  ['Study with us (quiet)', 1, 2, 0],
-  ['五子棋 · Beginners welcome', 4, 1, 0],
+const BOTH = ['zh', 'en'];
+/** Rooms that are open already: how many sit there, the owner included, how many listen, and what they speak. */
+const SEEDS: readonly (readonly [
+  name: string,
+  gameType: number,
+  seated: number,
+  listening: number,
+  langs: string[],
+])[] = [
+  ['深夜电台 · Late Night Radio', 1, 3, 2, BOTH],
+  ['Sing one for me', 1, 2, 1, ['en', 'zh', 'spa']],
+  ['你画我猜 Draw & Guess', 2, 3, 0, BOTH],
+  ['Quick on the draw', 2, 2, 0, ['en', 'zh']],
+  ['五子棋擂台', 4, 1, 1, BOTH],
+  ['Study with us (quiet)', 1, 2, 0, ['en', 'zh']],
+  ['五子棋 · Beginners welcome', 4, 1, 0, BOTH],
+  // Its owner is not there yet.
+  ['Dad jokes after dinner', 1, 0, 0, ['en']],
 ];
 
-/** The kind of a public screen's text, which gifts share. */
-const CHAT_MESSAGE = 2;
+/** The rooms where that language is spoken; where it is spoken nowhere, all are better than none. */
+export function inLanguage<Room extends { langs: readonly string[] }>(rooms: Room[], lang: unknown): Room[] {
+  const found = rooms.filter(({ langs }) => langs.includes(String(lang)));
+  return found.length ? found : rooms;
+}
 /** Under this id the people in a room write to each other. */
 export const conversationOf = ({ id }: Pick<Party, 'id'>): string => `2:${id}`;
 type Listener = (room: Party, kind: string, content: object) => void;
@@ -84,21 +101,22 @@ export class Parties {
     // The first person is the guide of the tour, who is in no room yet.
     const [, ...people] = world.accounts.keys();
     const some = (count: number) => people.splice(0, count);
-    for (const [name, gameType, seated, listening] of SEEDS) {
-      const [ownerId = 0, ...guests] = some(seated);
-      const room = this.make({ ownerId, name, gameType });
+    for (const [name, gameType, seated, listening, langs] of SEEDS) {
+      const [ownerId = 0, ...guests] = some(Math.max(1, seated));
+      const room = this.make({ ownerId, name, gameType, langs });
+      if (!seated) room.seats[0] = FREE;
       for (const [index, guest] of guests.entries()) room.seats[index + 1] = guest;
       for (const listener of some(listening)) room.audiences.add(listener);
       for (const id of [...guests, ...room.audiences]) room.visitors.add(id);
     }
   }
 
-  private make({ ownerId, name, gameType, cover = '', bg = DEFAULT_BACKGROUND }: Partial<Party>): Party {
+  private make({ ownerId, name, gameType, langs, cover = '', bg = DEFAULT_BACKGROUND }: Partial<Party>): Party {
     const id = FIRST_ROOM + this.opened++;
     const size = PARTY_TYPES.rows[gameType ?? 1]?.partySeatMax ?? 9;
     const room: Party = {
       ...{ id, code: FIRST_CODE + id, name: name ?? '', ownerId: ownerId ?? 0, type: 1, gameType: gameType ?? 1 },
-      ...{ gameTypeStatus: 0, bg, cover, announce: { msg: '', showFlag: 0 } },
+      ...{ gameTypeStatus: 0, bg, cover, announce: { msg: '', showFlag: 0 }, langs: langs ?? BOTH },
       seats: [ownerId ?? 0, ...Array.from({ length: size - 1 }, () => FREE)],
       audiences: new Set(),
       mutedByOwner: new Set(),
@@ -106,7 +124,7 @@ export class Parties {
       admins: new Set(),
       blacklist: new Set(),
       silenced: new Map(),
-      excitement: new Map(),
+      hearts: { day: 0, of: new Map() },
       visitors: new Set(),
       openedAt: this.world.now(),
     };
@@ -127,16 +145,25 @@ export class Parties {
     const { personInfo: _personal, ...data } = this.record(room, this.world.guide);
     this.tell(room, 'ROOM_INFO_UPDATE', { data });
   }
+  /** What everybody was given here today; at midnight that begins anew. */
+  heartsIn(room: Party): Map<number, number> {
+    const day = Math.floor(this.world.now() / DAY_MS);
+    if (room.hearts.day !== day) room.hearts = { day, of: new Map() };
+    return room.hearts.of;
+  }
   receiveGifts(room: Party, from: Account, gifts: readonly Gift[]): void {
-    for (const { to, worth } of gifts) room.excitement.set(to, (room.excitement.get(to) ?? 0) + worth);
-    const [{ itemId, count, boxId } = { itemId: 0, count: 0 }] = gifts;
-    const { id: accountId, uid, nickname, headImage } = from;
-    const given = boxId ? { itemId: boxId, blindBoxGiftId: itemId } : { itemId };
-    this.tell(room, boxId ? 'VOICE_ROOM_BLIND_BOX_GIFT' : 'VOICECHATROOM_GIFT', {
-      ...{ ...given, number: count, receiveAccountIds: gifts.map(({ to }) => to), accountId, type: CHAT_MESSAGE },
-      userInfo: { accountId: String(accountId), uid, nickname, headImage },
-      excitingValueMap: Object.fromEntries(room.excitement),
-    });
+    const hearts = this.heartsIn(room);
+    for (const { to, worth } of gifts) hearts.set(to, (hearts.get(to) ?? 0) + worth);
+    tellGifts(this.world, room, from, gifts);
+  }
+  /** The owners of parties by what was given there, the highest first. */
+  ranking(counts: (gift: Gift) => boolean): [ownerId: number, worth: number][] {
+    const sums = new Map<number, number>();
+    for (const gift of this.world.gifts.all) {
+      const owner = this.rooms.get(gift.roomId ?? 0)?.ownerId;
+      if (owner && counts(gift)) sums.set(owner, (sums.get(owner) ?? 0) + gift.worth);
+    }
+    return [...sums].sort(([, a], [, b]) => b - a);
   }
 
   /** The game that a room is for, by the platform's id; none in a room for talking. */
@@ -191,10 +218,12 @@ export class Parties {
   open(owner: Account, settings: Partial<Party>): Party {
     const own = this.ownedBy(owner.id);
     if (own) return this.enter(own.id, owner);
+    this.world.bans.checkParty(owner);
     this.leaveAll(owner.id);
     return this.make({ ...settings, ownerId: owner.id });
   }
   checkEntry(id: unknown, account: Account): Party {
+    this.world.bans.checkParty(account);
     const room = this.find(id);
     if (room.blacklist.has(account.id)) throw new Refusal(VOICE_ROOM_USER_NOT_ENTER);
     return room;
@@ -298,7 +327,7 @@ export class Parties {
     const givers = this.world.gifts.ranking('from', ({ roomId }) => roomId === room.id).slice(0, 3);
     const shown = new Set([...here, ...room.admins, ...givers.map(([id]) => id)]);
     return {
-      ...{ id: room.id, code: room.code, vostaCode: room.code, name: room.name, type: room.type, lang: 'zh' },
+      ...{ id: room.id, code: room.code, vostaCode: room.code, name: room.name, type: room.type, lang: room.langs[0] },
       ...{ chatRoomId: room.id, bg: room.bg, bgEndTime: room.bgEndTime, cover: room.cover, createTime: room.openedAt },
       ...{ ownerId: room.ownerId, ownerUid: owner?.uid, announce: room.announce, admins: [...room.admins] },
       playWay: room.playWay ?? {},
@@ -326,7 +355,8 @@ export class Parties {
       topAccs: givers.map(([id]) => id),
       topAccMap: Object.fromEntries(givers.map(([accountId, score]) => [accountId, { accountId, score }])),
       personInfo: { followed: Number(this.world.follows.has(me.id, room.ownerId)) },
-      excitingInfoMap: Object.fromEntries(room.excitement),
+      excitingInfoMap: Object.fromEntries(this.heartsIn(room)),
+      rankingIndex: 1 + this.ranking(this.world.gifts.isFrom(0)).findIndex(([owner]) => owner === room.ownerId),
     };
   }
 }

@@ -1,4 +1,3 @@
-import type { Gift } from './gifts';
 import type { Account, World } from './world';
 
 type Id = number | string;
@@ -58,15 +57,6 @@ export class Rankings {
   private readonly cheers: { from: number; to: number; type: number; time: number }[] = [];
   constructor(private readonly world: World) {}
 
-  private partyOwners(counts: (gift: Gift) => boolean): Sums {
-    const sums = new Map<number, number>();
-    for (const gift of this.world.gifts.all) {
-      const owner = this.world.parties.rooms.get(gift.roomId ?? 0)?.ownerId;
-      if (owner && counts(gift)) sums.set(owner, (sums.get(owner) ?? 0) + gift.worth);
-    }
-    return [...sums].sort(([, a], [, b]) => b - a);
-  }
-
   /** What somebody did in a circle lately: what others made of it, posts, replies. */
   private deeds(circleId: Id | undefined, days: number): Map<number, [affect: number, posts: number, replies: number]> {
     const { posts, now } = this.world;
@@ -108,7 +98,7 @@ export class Rankings {
   private sums(type: number, me: Account, { postId, roleId, roomId, realId }: Query): Sums {
     const { gifts, parties } = this.world;
     const party = PARTY_LISTS[type];
-    if (party) return this.partyOwners(gifts.isFrom(...party));
+    if (party) return this.world.parties.ranking(gifts.isFrom(...party));
     const list = GIFT_LISTS[type];
     if (list) return gifts.ranking(list[0], gifts.isFrom(list[1], list[2]));
     if (type === GUARDIANS) return gifts.ranking('from', (gift) => !!roleId && gift.roleId === Number(roleId));
@@ -150,7 +140,7 @@ export class Rankings {
     const wasFirst = (daysAgo: number): boolean => {
       const counts = this.world.gifts.isFrom(daysAgo);
       const [top] = PARTY_LISTS[type]
-        ? this.partyOwners(counts)
+        ? this.world.parties.ranking(counts)
         : this.world.gifts.ranking(GIFT_LISTS[type]?.[0] ?? 'to', counts);
       return top?.[0] === first;
     };

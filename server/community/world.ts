@@ -3,6 +3,7 @@ import type { Amount } from '../../src/data/config/table';
 import type { RecordOf } from '../../src/data/records';
 import { Games } from '../games';
 import { Agencies } from './agencies';
+import { Bans } from './bans';
 import { Bonds } from './bonds';
 import { Cards } from './cards';
 import { Changes } from './changes';
@@ -88,6 +89,8 @@ export interface Account {
   isRenamed?: boolean;
   /** Sees the logs of games, and chooses how they run. */
   isTester?: boolean;
+  /** Keeps order for the platform. */
+  isUserAdmin?: boolean;
   /** Set while the account is in the hands of a teenager. */
   teenagerCode?: string;
   remarks: Record<string, string>;
@@ -113,11 +116,12 @@ const NEWCOMER_THINGS: readonly Amount[] = [
   [20001, 1],
 ];
 
-/** Numbers and names that everybody knows: the tour's guide, and somebody who sees what testers see. */
-const KNOWN_LOGINS = [
-  { phone: '13800000001', username: 'guide' },
-  { phone: '13800000002', username: 'tester', isTester: true },
-];
+/** Numbers and names that everybody knows: the tour's guide, who sees what testers see, and who keeps order. */
+const KNOWN_LOGINS: Readonly<Record<number, Partial<Account>>> = {
+  0: { phone: '13800000001', username: 'guide' },
+  1: { phone: '13800000002', username: 'tester', isTester: true },
+  22: { phone: '13800000003', username: 'keeper', isUserAdmin: true },
+};
 
 /** Kind of the things that are worn around the face. */
 const FRAME = 2;
@@ -152,6 +156,7 @@ export class World {
   readonly parties: Parties;
   readonly groups = new Groups();
   readonly stages = new Stages(this);
+  readonly bans = new Bans(this);
   readonly circles: Circles;
   readonly posts: Posts;
   readonly stars: Stars;
@@ -328,6 +333,7 @@ export function ownRecord(account: Account, token?: string): RecordOf<'IAcc'> {
     phone: phone ? `86${phone}` : '',
     // Who came by phone logs in with codes.
     isPhoneRegister: account.password ? 0 : 1,
+    isUserAdmin: Number(!!account.isUserAdmin),
     teenagerModeOpen: account.teenagerCode ? 1 : 0,
     ...account.card,
     ...(account.isTester && { whileUser: 1, isConsoleWhileUser: 1 }),

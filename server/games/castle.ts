@@ -165,7 +165,7 @@ export class Castle {
   }
 
   /** The halls as the app lists them. */
-  rooms(): (object & { id: number })[] {
+  rooms(): (RecordOf<'IMaGameDetail'> & { id: number })[] {
     return [...this.halls.values()].flatMap((hall) => {
       const owner = this.world.accounts.get(hall.ownerId);
       if (!owner) return [];

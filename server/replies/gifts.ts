@@ -3,6 +3,7 @@ import { EXCHANGES } from '../../src/data/config/recharge';
 import type { SyncData } from '../../src/data/records';
 import { type Gift, isBlindBox, type Place } from '../community/gifts';
 import { DEED } from '../community/notes';
+import { tellLevels } from '../community/partyGifts';
 import { ANONYMOUS, PRIVATE } from '../community/talks';
 import { packageTot, pay, receive, walletTot } from '../community/wallet';
 import { type Account, ownRecord, publicInfo, type World } from '../community/world';
@@ -110,6 +111,7 @@ export function gifts(router: Router): void {
       const given = world.gifts.give(me, people, Number(body.tipGiftId), Number(body.tipNumber ?? 1), where);
       const room = world.parties.rooms.get(Number(where.roomId));
       if (room) world.parties.receiveGifts(room, me, given);
+      tellLevels(world, me, given);
       for (const { to, itemId, count, postId } of where.postId ? given : []) {
         world.notes.add(to, 'interactive', { from: me.id, status: DEED.gift, postId, itemId, count });
       }

@@ -17,6 +17,7 @@ export function login(router: Router): void {
       const { token: ticket, open_id } = body.params ?? {};
       const account = world.tickets.use(ticket);
       if (!account || open_id !== `open-${account.id}`) throw new Refusal(LOGIN_EXPIRED);
+      world.bans.checkLogin(account);
       const token = world.startSession(account, 'community', headers.deviceid);
       const tellsGuardians = world.isAnnouncing && world.now() - (account.guardiansToldAt ?? 0) > DAY_MS;
       if (tellsGuardians) account.guardiansToldAt = world.now();

@@ -1,9 +1,13 @@
 import { PARTY_TYPES } from '../../src/data/config/parties';
 import type { Id } from '../community/circles';
+import { type GameRoom, gameRooms } from '../community/gameRooms';
 import type { Party } from '../community/parties';
 import { publicInfo } from '../community/world';
 import type { Call, Router } from '../router';
 import { pageOf } from './lists';
+
+/** The kind of its rooms among the search results. */
+const PARTNER_GAME = 1;
 
 interface Body {
   value?: string;
@@ -28,15 +32,21 @@ export function partyPages(router: Router): void {
       ...{ createAccountId, nickname, createNickname: nickname, headImage, createHeadImage: headImage, sex },
     };
   };
+  const gameRow = ({ id, name, ownerId, ownerHeadImg, ownerSex, ownerLvl, ...room }: GameRoom) => ({
+    ...{ id, jumpId: id, name, roomType: PARTNER_GAME, createAccountId: ownerId, nickname: name },
+    ...{ headImage: ownerHeadImg, sex: ownerSex, gameLvl: ownerLvl, lang: room.langs[0] },
+    ...{ type: room.type, status: room.status, roomUserNum: room.curUserCount, maxUserCount: room.maxUserCount },
+  });
   on('trtc/room/search', (call) => {
     const text = String(call.body.value ?? '').trim();
-    const found = [...call.world.parties.rooms.values()].filter(
-      ({ name, code }) => String(code) === text || name.toLowerCase().includes(text.toLowerCase()),
-    );
-    return pageOf(found, call.body).map((room) => ({
-      ...row(room, call),
-      highLightName: String(room.code) === text ? '' : text,
-    }));
+    const has = (name: string): boolean => name.toLowerCase().includes(text.toLowerCase());
+    const parties = [...call.world.parties.rooms.values()]
+      .filter(({ name, code }) => String(code) === text || has(name))
+      .map((room) => ({ ...row(room, call), highLightName: String(room.code) === text ? '' : text }));
+    const games = gameRooms(call.world)
+      .filter(({ id, name }) => String(id) === text || has(name))
+      .map((room) => ({ ...gameRow(room), highLightName: String(room.id) === text ? '' : text }));
+    return pageOf([...parties, ...games], call.body);
   });
   on('trtc/room/recommend/room/list', (call) =>
     pageOf([...call.world.parties.rooms.values()], call.body).map((room) => row(room, call)),

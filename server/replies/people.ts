@@ -118,12 +118,20 @@ export function people(router: Router): void {
     userTagList: { map: Object.fromEntries(TAG_TYPES.map((type) => [type.id, type])) },
   }));
 
-  on('/user/superAdmin/getSuperAdminInfo', () => ({ superAdminInfo: { isSuperAdmin: 0 } }));
-  for (const path of ['/user/superAdmin/banUser', '/user/superAdmin/banUserAndDevice', '/game/user/banParty']) {
-    on(path, () => {
-      throw new Refusal(DENIED);
-    });
-  }
+  on('/user/superAdmin/getSuperAdminInfo', ({ world, body }) => ({
+    superAdminInfo: world.bans.of(find(world, body.accountId)),
+  }));
+  on('/game/user/banParty', ({ world, me, body }) => {
+    world.bans.shutOutOfParties(me, body.accountId);
+    return { superAdminInfo: world.bans.of(find(world, body.accountId)) };
+  });
+  on('/user/superAdmin/banUserAndDevice', ({ world, me, body }) => {
+    world.bans.shutOut(me, body.accountId);
+    return { superAdminInfo: world.bans.of(find(world, body.accountId)) };
+  });
+  on('/user/superAdmin/banUser', () => {
+    throw new Refusal(DENIED);
+  });
 
   on('/user/saveFrontGuide', ({ me }) => {
     me.settings.circleGuideShow = 0;

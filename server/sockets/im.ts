@@ -15,6 +15,7 @@ const PARTY_KINDS = ['VOICECHAT_GROUP_MESSAGE', 'VOICECHAT_GROUP_MESSAGE_JOIN'];
 /** What only those inside a party may ask of its conversation. */
 const LISTENS = ['enterRoom', 'fetchHist'];
 const BAN_NOTICE = 'VOICECHAT_GROUP_BAN_SPEAK_MSG';
+const WARNING = 'VOICECHAT_SUPER_WARNING_MESSAGE';
 
 const md5 = (text: string): string => createHash('md5').update(text).digest('hex');
 const textOf = (value: unknown): string => (typeof value === 'object' ? JSON.stringify(value) : String(value));
@@ -164,10 +165,11 @@ export class InstantMessages {
     const [{ type = '', value } = {} as Content] = (contents ?? []) as Content[];
     const { userInfo } = screenTextOf(value);
     const room = this.partyOf(roomId);
-    const { id = 0 } = this.world.findByUid(uid) ?? {};
+    const { id = 0, isUserAdmin } = this.world.findByUid(uid) ?? {};
     const isKeeper = room?.ownerId === id || !!room?.admins.has(id);
     const isSilenced = (room?.silenced.get(id) ?? 0) > this.world.now();
-    const isKnown = PARTY_KINDS.includes(type) || (type === BAN_NOTICE && isKeeper);
+    const isKnown =
+      PARTY_KINDS.includes(type) || (type === BAN_NOTICE && isKeeper) || (type === WARNING && isUserAdmin);
     const isOwn = userInfo?.uid === uid && isKnown && !isSilenced;
     if (!isOwn || !this.messages.isInside(uid, roomId)) throw new Refused(ERROR.notAllowed);
   }

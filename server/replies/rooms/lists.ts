@@ -1,5 +1,6 @@
 import { PARTY_TYPES } from '../../../src/data/config/parties';
-import type { Party } from '../../community/parties';
+import { type GameRoom, gameRooms } from '../../community/gameRooms';
+import { inLanguage, type Party } from '../../community/parties';
 import { GAMES } from '../../games/Table';
 import type { Router } from '../../router';
 import { answers, type Body, type Id, ROOM, roomsOf, type Visit } from './replies';
@@ -8,6 +9,7 @@ const PARTIES = '1000';
 const FOLLOWED = '2000';
 const OPEN = '1';
 const PAGE = 12;
+const WAITING = 0;
 
 const TOPICS = [
   ['Sing along', 'Pick a song and sing. Everybody else cheers.'],
@@ -16,26 +18,34 @@ const TOPICS = [
   ['Night radio', 'One talks, everybody listens.'],
 ] as const;
 
-export const byPeople = (rooms: Iterable<Party>): Party[] => {
-  const size = ({ seats, audiences }: Party): number => seats.filter((id) => id > 0).length + audiences.size;
-  return [...rooms].filter((room) => size(room)).sort((a, b) => size(b) - size(a));
-};
+const size = ({ seats, audiences }: Party): number => seats.filter((id) => id > 0).length + audiences.size;
+/** Where somebody is, the fullest first. */
+export const byPeople = (rooms: Iterable<Party>): Party[] =>
+  [...rooms].filter((room) => size(room)).sort((a, b) => size(b) - size(a));
 const open = ({ world }: Visit): Party[] => byPeople(world.parties.rooms.values());
-const followed = (call: Visit): Party[] =>
-  open(call).filter(({ ownerId }) => call.world.follows.has(call.me.id, ownerId));
+/** Parties, and behind them games that wait for players. */
+const everything = (call: Visit): (Party | GameRoom)[] => [
+  ...open(call),
+  ...gameRooms(call.world).filter(({ status }) => status === WAITING),
+];
+/** Parties of those whom the user follows: where somebody is, or where nobody is yet. */
+const followed = ({ world, me }: Visit, isOn: boolean): Party[] => {
+  const rooms = [...world.parties.rooms.values()].filter(({ ownerId }) => world.follows.has(me.id, ownerId));
+  return isOn ? byPeople(rooms) : rooms.filter((room) => !size(room));
+};
 
 /** Which parties there are, and what one can be about. */
 export function lists(router: Router): void {
   const { on } = answers(router);
   for (const path of [`${ROOM}/list/init/common`, `${ROOM}/list/new/common/init`]) {
     on(path, (call) => {
-      const all = open(call).slice(0, PAGE);
-      const own = followed(call).slice(0, PAGE);
-      const ids = (list: Party[]) => list.map(({ id }) => id);
+      const all = inLanguage(everything(call), call.headers.lang).slice(0, PAGE);
+      const own = followed(call, true).slice(0, PAGE);
+      const ids = (list: { id: number }[]) => list.map(({ id }) => id);
       return roomsOf(call, [...all, ...own], { [PARTIES]: ids(all), [`${FOLLOWED}${OPEN}`]: ids(own) });
     });
   }
-  const page = (key: (body: Body) => string, find: (call: Visit) => Party[]) => (call: Visit) => {
+  const page = (key: (body: Body) => string, find: (call: Visit) => (Party | GameRoom)[]) => (call: Visit) => {
     const { currentPage = 1, pageSize = PAGE } = call.body;
     const from = (Number(currentPage) - 1) * Number(pageSize);
     const shown = find(call).slice(from, from + Number(pageSize));
@@ -46,8 +56,9 @@ export function lists(router: Router): void {
     page(
       ({ classificationId = '' }) => `${PARTIES}${classificationId}`,
       (call) => {
-        const { classificationId } = call.body;
-        return open(call).filter(({ gameType }) => !classificationId || gameType === Number(classificationId));
+        const { classificationId, searchLang } = call.body;
+        if (!classificationId) return inLanguage(everything(call), searchLang);
+        return inLanguage(open(call), searchLang).filter(({ gameType }) => gameType === Number(classificationId));
       },
     ),
   );
@@ -55,12 +66,13 @@ export function lists(router: Router): void {
     `${ROOM}/roomFollowList/common`,
     page(
       ({ status = '' }) => `${FOLLOWED}${status}`,
-      (call) => (String(call.body.status) === OPEN ? followed(call) : []),
+      (call) => followed(call, String(call.body.status) === OPEN),
     ),
   );
   on(`${ROOM}/list/refresh/common`, (call) => {
     const lists = (call.body.allRoomIdsMap ?? {}) as Record<string, Id[]>;
-    const { rooms } = call.world.parties;
+    const games = gameRooms(call.world).map((room) => [room.id, room] as const);
+    const rooms = new Map<number, Party | GameRoom>([...call.world.parties.rooms, ...games]);
     const left = Object.entries(lists).map(([key, ids]) => [key, ids.filter((id) => rooms.has(Number(id)))] as const);
     const shown = [...new Set(left.flatMap(([, ids]) => ids).map(Number))].flatMap((id) => rooms.get(id) ?? []);
     return roomsOf(call, shown, Object.fromEntries(left));

@@ -1,4 +1,5 @@
 import type { SyncData } from '../../../src/data/records';
+import { amongParties, type GameRoom } from '../../community/gameRooms';
 import type { Party } from '../../community/parties';
 import type { Call, Router } from '../../router';
 
@@ -16,12 +17,13 @@ export const ROOM = '/game/trtc/room';
 /** Rooms as their reader sees them, and the lists in which they stand. */
 export const roomsOf = (
   { world, me }: Pick<Visit, 'world' | 'me'>,
-  rooms: readonly Party[],
+  rooms: readonly (Party | GameRoom)[],
   typeMap?: Record<string, Id[]>,
-) =>
-  ({
-    roomDetailTot: { map: Object.fromEntries(rooms.map((room) => [room.id, world.parties.record(room, me)])), typeMap },
-  }) satisfies SyncData;
+) => {
+  const record = (room: Party | GameRoom) => ('faces' in room ? amongParties(room) : world.parties.record(room, me));
+  const map = Object.fromEntries(rooms.map((room) => [room.id, record(room)]));
+  return { roomDetailTot: { map, typeMap } } satisfies SyncData;
+};
 
 export const mark = (set: Set<number>, id: unknown, isMarked: boolean): unknown =>
   isMarked ? set.add(Number(id)) : set.delete(Number(id));

@@ -28,7 +28,9 @@ export function seats(router: Router): void {
   change(`${ROOM}/setLocalMicrophoneMute/common`, by.anybodyInside, ({ me, body }, room) =>
     mark(room.muted, me.id, body.status === OFF),
   );
-  change(`${ROOM}/clearRoomExcitingInfo/common`, by.anybodyInside, ({ me }, room) => room.excitement.set(me.id, 0));
+  change(`${ROOM}/clearRoomExcitingInfo/common`, by.anybodyInside, ({ world, me }, room) =>
+    world.parties.heartsIn(room).set(me.id, 0),
+  );
 
   for (const path of ['/game/sud/startGame', '/game/sud/startGame/v2']) {
     change(path, by.anybodyInside, ({ body }, room) => {

@@ -39,6 +39,7 @@ export function visits(router: Router): void {
   on(`${ROOM}/createRoomCheck/common`, ({ world, me }) => {
     const own = world.parties.ownedBy(me.id);
     if (own) throw new Refusal(1, { roomId: own.id });
+    world.bans.checkParty(me);
     return {};
   });
   on(`${ROOM}/create/common`, (call) => {

@@ -188,14 +188,14 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', {
     return { roleType: isSame(createAccountId, user) ? ROLE.owner : guest, type, roomId, roomName, createAccountId };
   }
 
-  /** Whoever already owns a room hears which. */
-  createRoomCheck(onOk: OnOk, onOwnRoom: (roomId: Id | null) => void): void {
+  /** Whoever already owns a room hears which; other refusals have no room. */
+  createRoomCheck(onOk: OnOk, onOwnRoom: (roomId: Id | null, error: ke.NetError) => void): void {
     this.request(
       '/game/trtc/room/createRoomCheck/common',
       {},
       () => onOk(),
-      ({ param }) => {
-        onOwnRoom((ke.OBJ.getValue(param, 'roomId') as Id | undefined) ?? null);
+      (error) => {
+        onOwnRoom((ke.OBJ.getValue(error.param, 'roomId') as Id | undefined) ?? null, error);
       },
     );
   }

@@ -1,4 +1,5 @@
 import { G } from '../../../framework';
+import { tellFailure } from '../../../model/failures';
 import { handleToVoiceRoomActivity } from './PartyMgr';
 
 const OPEN_PARTY = 0;
@@ -16,6 +17,6 @@ export function createPartyRoom(): void {
       G.biCommunity.event('chatroom_click', { click_type: '开启派对', is_creator: false, is_admin: false });
       G.moduleMgr.push('PartySetting', { param: { isOpenParty: true } });
     },
-    (own) => own !== null && handleToVoiceRoomActivity(own),
+    (own, error) => (own === null ? tellFailure(error) : handleToVoiceRoomActivity(own)),
   );
 }

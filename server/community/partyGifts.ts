@@ -1,0 +1,64 @@
+import { ITEMS } from '../../src/data/config/items';
+import type { Gift } from './gifts';
+import { levelOf } from './levels';
+import type { Party } from './parties';
+import { receive } from './wallet';
+import type { Account, World } from './world';
+
+/** The kind of a public screen's text, which gifts share. */
+const CHAT_MESSAGE = 2;
+const WEALTH = 11;
+const CHARM = 10;
+/** Medals that sometimes lie in a box beside the gift, and how often. */
+const PRIZES = [3019, 3020];
+const PRIZE_CHANCE = 0.2;
+const DAY_HOURS = 24;
+
+const face = ({ id, uid, nickname, headImage }: Account) => ({ accountId: String(id), uid, nickname, headImage });
+
+/** Everybody in the party sees who gave what to whom; what came out of a box passes over the whole room. */
+export function tellGifts(world: World, room: Party, from: Account, gifts: readonly Gift[]): void {
+  const [first] = gifts;
+  if (!first) return;
+  const { itemId, count, boxId } = first;
+  const given = {
+    ...(boxId ? { itemId: boxId, blindBoxGiftId: itemId } : { itemId }),
+    ...{ number: count, receiveAccountIds: gifts.map(({ to }) => to), accountId: from.id, type: CHAT_MESSAGE },
+    userInfo: face(from),
+    excitingValueMap: Object.fromEntries(world.parties.heartsIn(room)),
+  };
+  if (!boxId) return world.parties.tell(room, 'VOICECHATROOM_GIFT', given);
+  world.parties.tell(room, 'VOICE_ROOM_BLIND_BOX_GIFT', given);
+  world.parties.tell(room, 'BLIND_BOX_GIFT_FLOATING_SCREEN', {
+    ...given,
+    giftTop: [{ giftId: itemId, giftNumber: count }],
+    giftSendUserInfo: { nickName: from.nickname },
+    giftReceiveUserInfo: { nickName: world.accounts.get(first.to)?.nickname },
+  });
+  if (Math.random() >= PRIZE_CHANCE) return;
+  const prize = PRIZES[itemId % PRIZES.length] ?? 0;
+  receive(from, [[prize, 1]], world.now());
+  world.notes.tell(from.id, 'G_PVT_CHAT_PACKAGE_NEW');
+  const surprisePrize = { giftId: prize, giftNumber: (ITEMS.rows[prize]?.expire ?? 0) / DAY_HOURS };
+  world.parties.tell(room, 'VOICE_ROOM_BLIND_BOX_SURPRISE_GIFT', { ...given, surprisePrize });
+}
+
+/** Gifts make who gives them wealthier and who gets them more charming: those around see it, or else the person alone. */
+export function tellLevels(world: World, from: Account, gifts: readonly Gift[]): void {
+  const tell = (account: Account, itemId: number, worth: number, gained: number): void => {
+    const grade = levelOf(worth);
+    if (grade === levelOf(worth - gained)) return;
+    const { id: accountId, charm, wealth } = account;
+    const room = world.parties.withUser(accountId);
+    if (!room) return world.notes.tell(accountId, 'user_info_sysc');
+    const data = { accountId, wealthLvl: levelOf(wealth), vostaLvl: levelOf(charm) };
+    world.parties.tell(room, 'G_CHANGE_LVL', { data });
+    world.parties.tell(room, 'VOICECHATROOM_CHANGE_LVL', { accountId, itemId, grade, userInfo: face(account) });
+  };
+  const all = gifts.reduce((sum, { worth }) => sum + worth, 0);
+  tell(from, WEALTH, from.wealth, all);
+  for (const { to, worth } of gifts) {
+    const account = world.accounts.get(to);
+    if (account) tell(account, CHARM, account.charm, worth);
+  }
+}

@@ -1,0 +1,92 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import type { Party } from './community/parties';
+import { type Account, World } from './community/world';
+import { actOut } from './habits';
+
+const NOON = Date.parse('2024-05-16T12:00:00Z');
+const LUCKY_BOX = 1014;
+const UNICORN = 10061;
+
+let now: number;
+let world: World;
+let room: Party;
+let user: Account;
+let told: string[];
+beforeEach(() => {
+  now = NOON;
+  world = new World(() => now);
+  user = world.createAccount({ nickname: 'Anna' });
+  room = [...world.parties.rooms.values()][0]!;
+  world.startSession(user, 'community');
+  world.parties.enter(room.id, user);
+  told = [];
+  world.parties.onTell((_room, kind) => told.push(kind));
+});
+
+it('keeps a party alive for somebody who comes alone', () => {
+  const people = () => room.seats.filter((id) => id > 0).length + room.audiences.size;
+  const before = people();
+  const crowds = new Set<number>();
+  for (let visit = 0; visit < 40; visit++) {
+    actOut(world, 'moveInParties');
+    crowds.add(people());
+  }
+  expect([room.seats[0], room.seats.includes(0), Math.max(...crowds) <= 8, crowds.size > 1]).toEqual([
+    room.ownerId,
+    true,
+    true,
+    true,
+  ]);
+  expect(before).toBeGreaterThan(1);
+  world.parties.sit(room, user.id, room.seats.indexOf(0));
+  for (const habit of ['chatInParties', 'giveInParties'] as const) actOut(world, habit);
+  expect(told).toEqual(expect.arrayContaining(['VOICECHAT_GROUP_MESSAGE']));
+  expect(world.parties.heartsIn(room).get(user.id)).toBeGreaterThan(0);
+
+  world.parties.leave(room, user.id);
+  told = [];
+  for (const habit of ['chatInParties', 'moveInParties', 'giveInParties'] as const) actOut(world, habit);
+  expect(told).toEqual([]);
+});
+
+it('counts hearts from midnight on, and ranks parties by what was given there today', () => {
+  const owner = world.accounts.get(room.ownerId)!;
+  user.wallet.dmd = 2000;
+  world.parties.receiveGifts(room, user, world.gifts.give(user, [owner], UNICORN, 1, { roomId: room.id }));
+  const seen = () => {
+    const { excitingInfoMap, rankingIndex } = world.parties.record(room, user);
+    return [(excitingInfoMap?.[owner.id] ?? 0) > 0, rankingIndex];
+  };
+  expect(seen()).toEqual([true, 1]);
+  now += 86_400_000;
+  expect(seen()).toEqual([false, 0]);
+});
+
+it('lets a box and its surprise be seen by everybody', () => {
+  vi.spyOn(Math, 'random').mockReturnValue(0);
+  const owner = world.accounts.get(room.ownerId)!;
+  world.parties.receiveGifts(room, user, world.gifts.give(user, [owner], LUCKY_BOX, 1, { roomId: room.id }));
+  vi.restoreAllMocks();
+  expect(told).toEqual([
+    'VOICE_ROOM_BLIND_BOX_GIFT',
+    'BLIND_BOX_GIFT_FLOATING_SCREEN',
+    'VOICE_ROOM_BLIND_BOX_SURPRISE_GIFT',
+  ]);
+  expect(user.belongings.some(({ itemId }) => itemId === 3019 || itemId === 3020)).toBe(true);
+});
+
+it('lets administrators of the platform shut people out, and nobody else', () => {
+  const keeper = world.findByName('keeper')!;
+  expect(() => world.bans.shutOutOfParties(user, room.ownerId)).toThrow();
+  world.bans.shutOutOfParties(keeper, room.ownerId);
+  expect([told, world.parties.rooms.has(room.id)]).toEqual([['ROOM_ADMIN_ISBAN', 'ROOM_CLOSED'], false]);
+
+  const next = [...world.parties.rooms.values()][0]!;
+  world.parties.enter(next.id, user);
+  world.bans.shutOut(keeper, user.id);
+  expect(world.parties.withUser(user.id)).toBeUndefined();
+  expect(() => world.parties.enter(next.id, user)).toThrow();
+  expect(() => world.bans.checkLogin(user)).toThrow();
+  now += 86_400_001;
+  expect(world.parties.enter(next.id, user)).toBe(next);
+});
