@@ -52,6 +52,27 @@ const seal = (colour: string): OwnPicture => ({
     `${glyph('seal', 24, 24, 50, '#FFFFFF', 'fill')}${glyph('seal', 24, 24, 42, colour, 'fill')}${glyph('check', 24, 24, 20, '#FFFFFF', 'bold')}`,
 });
 
+/** Which of nine places on a die have a point. */
+const POINTS = ['4', '08', '048', '0268', '02468', '023568'];
+/** The side of a die that has come up. */
+const die = (points: number): OwnPicture => ({
+  size: [120, 120],
+  draw: () => {
+    const pips = [...(POINTS[points - 1] ?? '')].map((place) => {
+      const [x, y] = [Number(place) % 3, Math.floor(Number(place) / 3)].map((at) => 32 + at * 28);
+      return `<circle cx="${x}" cy="${y}" r="${points === 1 ? 15 : 10}" fill="${points === 1 || points === 4 ? '#E4456B' : '#3A3558'}"/>`;
+    });
+    return `<defs>${gradient('side', '#FFFFFF', '#DADDF0', 60)}</defs><rect x="8" y="8" width="104" height="104" rx="26" fill="url(#side)"/>${pips.join('')}`;
+  },
+});
+
+/** Behind the head of a page: light that fades into white. */
+const dawn = (width: number, height: number): OwnPicture => ({
+  size: [width, height],
+  draw: () =>
+    `<defs>${gradient('sky', '#D9D3FF', '#FFFFFF', 90)}${gradient('glow', '#FFD9F2', '#FFFFFF', 90)}</defs><rect width="${width}" height="${height}" fill="url(#sky)"/><circle cx="${width * 0.86}" cy="${height * 0.12}" r="${height * 0.34}" fill="url(#glow)" opacity="0.75"/><circle cx="${width * 0.08}" cy="${height * 0.36}" r="${height * 0.2}" fill="url(#glow)" opacity="0.5"/>`,
+});
+
 /** The sign of a game, at the left end of a capsule in the game's colours. */
 const game = (shape: string, from: string, to: string): OwnPicture => ({
   size: [56, 56],
@@ -313,15 +334,16 @@ export const OWN: Readonly<Record<string, OwnPicture>> = {
   party_st_off: mark('microphone-slash', '#FFFFFF'),
   party_state_on: mark('microphone', COLOUR.main),
   party_state_off: mark('microphone-slash', '#8E8CA6'),
-  party_rock: mark('hand-fist', COLOUR.main),
-  party_paper: mark('hand-palm', COLOUR.main),
-  party_scissors: mark('hand-peace', COLOUR.main),
-  ...Object.fromEntries(
-    ['one', 'two', 'three', 'four', 'five', 'six'].map((points, index) => [
-      `party_dice_${index + 1}`,
-      mark(`dice-${points}`, COLOUR.main),
-    ]),
-  ),
+  party_rock: thing('raised-fist', 120),
+  party_paper: thing('raised-hand', 120),
+  party_scissors: thing('victory-hand', 120),
+  ...Object.fromEntries(POINTS.map((_places, index) => [`party_dice_${index + 1}`, die(index + 1)])),
+  party_new_bg: dawn(750, 600),
+  party_start: {
+    size: [98, 96],
+    draw: () =>
+      `<defs>${gradient('round', '#9D6DFE', '#E36CFE', 45)}</defs><circle cx="49" cy="48" r="46" fill="url(#round)"/>${glyph('microphone', 49, 48, 50, '#FFFFFF', 'fill')}`,
+  },
   party_cd: disc,
   party_cardiac_ic: mark('heartbeat', '#FF8AAE', 'bold'),
   party_1: thing('1st-place-medal', 80),

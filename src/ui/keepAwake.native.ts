@@ -1,2 +1,7 @@
-/** Nothing on phones keeps the display on yet. */
-export const keepAwake = (): (() => void) => () => {};
+import { G } from '../../../framework';
+
+/** The display stays on until the returned function is called. */
+export function keepAwake(): () => void {
+  G.NativeUtil.callNative('keepAwake', { isOn: true });
+  return () => G.NativeUtil.callNative('keepAwake', { isOn: false });
+}

@@ -8,7 +8,7 @@ import { wordingOf } from './wording';
 /** The height in points above which a text has more than one line. */
 const ONE_LINE = 25;
 
-/** A short text stands in the middle; one that needs more lines is easier to read justified. */
+/** A short text stands in the middle; one that needs more lines is easier to read from the left. */
 export function DialogText({ children, style }: { children: string; style?: StyleInput }): ReactNode {
   const [isLong, setLong] = useState(false);
   const measure = ({ nativeEvent }: LayoutChangeEvent) => {
@@ -17,7 +17,7 @@ export function DialogText({ children, style }: { children: string; style?: Styl
   return (
     <Text
       onLayout={measure}
-      style={['MsgDlg_002_Confirm_Content_text', { textAlign: isLong ? 'justify' : 'center' }, style]}
+      style={['MsgDlg_002_Confirm_Content_text', { textAlign: isLong ? 'left' : 'center' }, style]}
     >
       {children}
     </Text>

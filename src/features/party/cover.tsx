@@ -32,13 +32,13 @@ export const RoomLanguage = ({ lang }: { lang?: string }): ReactNode => (
 
 /** Darkens the picture, so that white words can be read. */
 export const CoverFoot = ({ children }: { children: ReactNode }): ReactNode => (
-  <LinearGradient colors={['rgba(34,31,61,0)', 'rgba(34,31,61,0.8)']} angle={180} style={FOOT}>
+  <LinearGradient colors={['rgba(34,31,61,0)', 'rgba(34,31,61,0.72)']} angle={180} style={FOOT}>
     {children}
   </LinearGradient>
 );
 
 export const FILL = { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%' } as const;
-const FOOT = { padding: du(18), paddingTop: du(96) };
+const FOOT = { padding: du(18), paddingTop: du(36) };
 const CHIP = {
   position: 'absolute',
   top: du(16),

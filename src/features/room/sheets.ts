@@ -43,7 +43,7 @@ export const roomSheet = (): void =>
     'PartyChatSeat-Item-Container-Mic-Container': { position: 'absolute', right: 0, bottom: 2 },
     'CPartySeat-MicNum-Container-Common': { ...box(26), borderRadius: du(13), marginRight: du(8), ...centred },
     party_chat_bubble_Content: {
-      ...{ position: 'absolute', bottom: '100%', marginBottom: du(-16), zIndex: 999, pointerEvents: 'none' },
+      ...{ position: 'absolute', bottom: '100%', marginBottom: du(-48), zIndex: 999, pointerEvents: 'none' },
       ...{ maxWidth: du(190), borderRadius: du(20), paddingHorizontal: du(14), paddingVertical: du(7) },
       backgroundColor: 'rgba(255,255,255,0.94)',
     },
@@ -55,7 +55,7 @@ export const roomSheet = (): void =>
 
     'PartyMsgList-Item-Container': {
       alignSelf: 'flex-start',
-      maxWidth: width * 0.76,
+      maxWidth: width * 0.7,
       borderRadius: du(28),
       paddingVertical: du(8),
       paddingHorizontal: du(20),

@@ -1,5 +1,6 @@
 import type { RecordOf, SyncData } from '../../data/records';
 import { G, ke } from '../../framework';
+import { tellFailure } from '../failures';
 import { type Id, isSame } from '../ids';
 import { recordCtrl, to } from '../recordClass';
 import { syncCtrlMap } from '../syncCtrlMap';
@@ -33,6 +34,8 @@ export class MusicCtrl extends recordCtrl('IMusic', {
 }) {
   static __className = 'G.MusicCtrl';
   private songs!: Song[];
+  /** Whose songs these are; of another room nothing is known yet. */
+  private songsOf?: Id;
   private songCtrls!: Record<string, MusicInfoCtrl>;
 
   override ctor_b(): void {
@@ -64,6 +67,8 @@ export class MusicCtrl extends recordCtrl('IMusic', {
   }
   override clearData(): void {
     super.clearData();
+    this.songs = [];
+    this.songsOf = undefined;
     this.songCtrls = {};
     G.musicPlayerInfoCtrl.clearData();
   }
@@ -71,6 +76,7 @@ export class MusicCtrl extends recordCtrl('IMusic', {
   /** Keeps the songs as the room's list. */
   private keep(songs: Song[], roomId: Id | undefined): void {
     this.songs = songs;
+    this.songsOf = roomId;
     this.songCtrls = {};
     this.syncMusicInfo(songs);
     this.setData({ roomId, musicList: songs, count: songs.length });
@@ -96,15 +102,21 @@ export class MusicCtrl extends recordCtrl('IMusic', {
     if (isOwner && !this.data.musicList && G.musicPlayerInfoCtrl.musicId) this.receiveList({ roomId: room.id });
   }
 
-  /** Puts a song into the list, or takes it out with `isDelete` 1. */
+  /** Puts a song into the list, or takes it out with `isDelete` 1. What is in the list already has to be known first. */
   musicCollect(given: Song & { isDelete?: number; type?: number }, onOk?: () => void): void {
     const song = { ...given, roomId: given.roomId ?? currentRoom() };
+    const change = (): void => this.change(song, onOk);
+    if (isSame(this.songsOf, song.roomId)) change();
+    else this.receiveList({ roomId: song.roomId }, change);
+  }
+  private change(song: Song & { isDelete?: number }, onOk?: () => void): void {
     this.request('/game/trtc/music/collect/common', song, () => {
       this.setPreviousMusicId(song);
       const others = this.songs.filter(({ musicId }) => !isSame(musicId, song.musicId));
       const isNew = others.length === this.songs.length;
       if (isRemoval(song)) {
-        G.musicPlayHistMgr.setMusicColleStatus(song.musicId);
+        for (const list of [G.musicPlayHistMgr, G.musicRecMgr, G.musicSearchMgr])
+          list.setMusicColleStatus(song.musicId);
         this.keep(others, song.roomId);
       } else this.keep(isNew ? [{ ...song, isAdded: 1 }, ...this.songs] : this.songs, song.roomId);
       onOk?.();
@@ -120,9 +132,14 @@ export class MusicCtrl extends recordCtrl('IMusic', {
     this.setData({ previousMusicId: undefined });
   }
 
-  /** A song can be played with a token that only lasts a while. */
+  /** A song can be played with a token that only lasts a while. Without one nobody waits for the song any longer. */
   getPlaytoken(song: { roomId?: Id; musicId?: Id }, done: (token: string) => void): void {
-    this.findPlayToken(song, ({ music }) => {
+    const fail: ke.OnError = (error) => {
+      const { musicPlayerInfoCtrl: player } = G;
+      if (isSame(player.curDownloadMusicId, song.musicId)) player.setData({ curDownloadMusicId: undefined });
+      tellFailure(error);
+    };
+    const take = ({ music }: SyncData) => {
       const [fresh] = music?.musicList ?? [];
       if (fresh) {
         G.musicPlayHistMgr.setMusicPlayToken({ musicId: song.musicId, playToken: fresh.playToken });
@@ -132,7 +149,8 @@ export class MusicCtrl extends recordCtrl('IMusic', {
         this.setData({ roomId: song.roomId, musicList: songs, count: songs.length });
       }
       done(fresh?.playToken ?? '');
-    });
+    };
+    this.findPlayToken(song, take, fail);
   }
   musicAddPlayHistory(given: Song & Player, done?: () => void): void {
     const song = { ...given, roomId: given.roomId ?? currentRoom() };

@@ -223,6 +223,32 @@ describe('the music of a room', () => {
     expect(next()).toBe(expected);
   });
 
+  it('keeps what the room has when a song is added before anybody has looked, and forgets it in the next room', () => {
+    const has = () => G.musicCtrl.collectList().map(({ musicId }) => musicId);
+    G.musicCtrl.clearData();
+    G.musicCtrl.musicCollect({ ...song('e'), isDelete: 0 });
+    expect(has()).toEqual(['e', 'a', 'b', 'c', 'd']);
+    login.answer = () => ({ music: { musicList: [] } });
+    G.musicCtrl.musicCollect({ roomId: 6, musicId: 'f', isDelete: 0 });
+    expect(has()).toEqual(['f']);
+  });
+
+  it('waits no longer for a song whose token does not come', () => {
+    login.answer = () => ({ code: ke.NO_ANSWER });
+    Object.assign(G, { LANG: { net_weak_retry_1: 'No network' } });
+    const told = vi.spyOn(ke.MSG, 'show').mockReturnValue({ close() {} } as never);
+    G.musicPlayerInfoCtrl.setData({ curDownloadMusicId: 'b' });
+    const token = vi.fn();
+    G.musicCtrl.getPlaytoken(song('b'), token);
+    expect([G.musicPlayerInfoCtrl.curDownloadMusicId, token.mock.calls, told.mock.calls]).toEqual([
+      undefined,
+      [],
+      [['No network']],
+    ]);
+    told.mockRestore();
+    Reflect.deleteProperty(G, 'LANG');
+  });
+
   it('repeats one song until someone asks for the next', () => {
     play('b', 1);
     expect([next(), next(1)]).toEqual(['b', 'c']);

@@ -48,6 +48,10 @@ function songList(path: string) {
       if (isCollected !== undefined) song.isAdded = isCollected ? 1 : 0;
       return song;
     }
+    /** The room has given the song up: it can be added again. */
+    setMusicColleStatus(musicId: Id = ''): void {
+      this.getMb(musicId)?.setData({ isAdded: 0 });
+    }
   };
 }
 
@@ -55,9 +59,6 @@ export class MusicPlayHistMgr extends songList('/game/trtc/music/play/history/li
   static __className = 'G.MusicPlayHistMgr';
   setMusicPlayToken({ musicId = '', playToken }: { musicId?: Id; playToken?: string }): void {
     this.getMb(musicId)?.setData({ playToken });
-  }
-  setMusicColleStatus(musicId: Id = ''): void {
-    this.getMb(musicId)?.setData({ isAdded: 0 });
   }
 }
 export class MusicRecMgr extends songList('/game/trtc/music/recommend/list/common') {

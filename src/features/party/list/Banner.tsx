@@ -7,6 +7,7 @@ import {
   CAccountHeadImg,
   CacheImage,
   CBtnShell,
+  CSvg,
   CSwiper,
   transformSize as du,
   openUser,
@@ -36,7 +37,10 @@ function Board({ index }: { index: number }): ReactNode {
     );
   return (
     <CBtnShell aria-label={G.LANG[title]} style={BOARD} onPress={open}>
-      <Text style={{ color: '#FFF', fontSize: du(26), fontWeight: '700' }}>{G.LANG[title]}</Text>
+      <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(12) }}>
+        <CSvg source="party_leaderboard_icon" size={du(36)} color="#FFF" />
+        <Text style={{ color: '#FFF', fontSize: du(28), fontWeight: '500' }}>{G.LANG[title]}</Text>
+      </View>
       <View style={{ flexDirection: 'row', gap: du(10) }}>
         {RINGS.map((colour, rank) => {
           const user = rows[rank] && G.rankingMgr.getAccountInfoCtrl(rows[rank].accountId);
@@ -86,6 +90,7 @@ export function CPartyBannerItem_GiftStarIcon({ data, type }: StarProps): ReactN
   return (
     <CBtnShell aria-label={G.LANG[type === 'star' ? 'gift_star' : 'fortune_star']} activeOpacity={0.9} onPress={open}>
       <CAccountHeadImg data={{ headImage }} defaultStyle={1} size={63} />
+      <Image source="qgzx_txhg" resizeMode="contain" style={CROWN} />
     </CBtnShell>
   );
 }
@@ -122,6 +127,7 @@ export function PartyListBanner({ finishedTab }: { finishedTab: string }): React
         autoplayTimeout={TURN_S.banners}
         height={HEIGHT}
         renderItem={(banner) => <Item banner={banner} />}
+        onItemPress={load}
       />
     </View>
   );
@@ -139,4 +145,5 @@ const BOARD = {
 } as const;
 const RING = { borderWidth: du(4), borderRadius: du(40), overflow: 'hidden' } as const;
 const HEAD = { width: du(62), height: du(62), borderRadius: du(31) };
-const HEADS = { position: 'absolute', right: du(24), top: du(22), flexDirection: 'row', gap: du(16) } as const;
+const CROWN = { position: 'absolute', top: du(-20), left: du(10), width: du(44), height: du(30) } as const;
+const HEADS = { position: 'absolute', right: du(24), top: du(30), flexDirection: 'row', gap: du(16) } as const;

@@ -2,12 +2,24 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import { CBtnShell, transformSize as du } from '../../../ui';
-import { VIOLET } from '../../../ui/colours';
+import { INK } from '../../../ui/colours';
 import { PartyGrid } from './PartyGrid';
 
 const PLACES = [
-  { status: '1', title: 'partying', icon: 'party_focus_party', empty: 'party_list_default_lazy' },
-  { status: '0', title: 'party_underway_not', icon: 'party_focus_broadcast', empty: 'party_list_default_visit' },
+  {
+    status: '1',
+    title: 'partying',
+    icon: 'party_focus_party',
+    chosen: 'party_focus_party_ing',
+    empty: 'party_list_default_lazy',
+  },
+  {
+    status: '0',
+    title: 'party_underway_not',
+    icon: 'party_focus_broadcast',
+    chosen: 'party_focus_broadcast_ing',
+    empty: 'party_list_default_visit',
+  },
 ] as const;
 
 interface FollowedProps {
@@ -29,19 +41,14 @@ export function CPartyFollowList({ loadedAt, isShown }: FollowedProps): ReactNod
   return (
     <View style={{ flex: 1 }}>
       <View role="tablist" style={BAR}>
-        {PLACES.map(({ title, icon }, at) => {
+        {PLACES.map(({ title, icon, chosen }, at) => {
           const isOn = at === index;
           const name = G.LANG[title];
           return (
-            <CBtnShell
-              key={title}
-              role="tab"
-              aria-selected={isOn}
-              style={[PILL, isOn && { backgroundColor: '#FFF' }]}
-              onPress={() => choose(at, name)}
-            >
-              <Image source={icon} tintColor={isOn ? VIOLET : '#FFF'} style={{ width: du(28), height: du(28) }} />
-              <Text style={{ fontSize: du(26), color: isOn ? VIOLET : '#FFF' }}>{name}</Text>
+            <CBtnShell key={title} role="tab" aria-selected={isOn} style={TAB} onPress={() => choose(at, name)}>
+              {isOn && <Image source="party_focus" resizeMode="stretch" style={MARK} />}
+              <Image source={isOn ? chosen : icon} style={{ width: du(28), height: du(28) }} />
+              <Text style={isOn ? ON : OFF}>{name}</Text>
             </CBtnShell>
           );
         })}
@@ -50,13 +57,15 @@ export function CPartyFollowList({ loadedAt, isShown }: FollowedProps): ReactNod
     </View>
   );
 }
-const BAR = { flexDirection: 'row', gap: du(16), paddingHorizontal: du(28), paddingVertical: du(12) } as const;
-const PILL = {
+const BAR = { flexDirection: 'row', height: du(60), marginLeft: du(20), marginBottom: du(12) } as const;
+const TAB = {
   flexDirection: 'row',
   alignItems: 'center',
+  height: '100%',
+  marginLeft: du(20),
+  marginRight: du(28),
   gap: du(8),
-  height: du(58),
-  paddingHorizontal: du(24),
-  borderRadius: du(29),
-  backgroundColor: 'rgba(255,255,255,0.24)',
 } as const;
+const MARK = { position: 'absolute', left: du(27), bottom: du(10), width: du(88), height: du(12) } as const;
+const ON = { fontSize: du(28), color: INK, fontWeight: '600' } as const;
+const OFF = { fontSize: du(28), color: '#828297', fontWeight: '500' } as const;

@@ -1,10 +1,11 @@
-import { type ReactElement, type ReactNode, useRef, useState } from 'react';
+import { type ReactElement, type ReactNode, useEffect, useRef, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, Text, useListener, View } from '../../../framework/rx';
 import type { MaGameDetailCtrl } from '../../../model/rooms/games';
 import {
   CacheImage,
   CBtnShell,
+  CSvg,
   transformSize as du,
   Empty,
   type FetchPage,
@@ -71,13 +72,19 @@ export function CReportVardoItem({ room }: { room: MaGameDetailCtrl }): ReactNod
             {ke.STR.placeholder(LANG.game_level, { num: ownerLvl })}
           </Text>
         </LinearGradient>
-        <Text style={grey}>{`${type === VOICE ? LANG.game_num : LANG.game_num_1} ${people}`}</Text>
+        <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(8) }}>
+          <CSvg source={type === VOICE ? 'party_mike_on' : 'party_silence'} size={du(24)} color={grey.color} />
+          <Text style={grey}>{`${type === VOICE ? LANG.game_num : LANG.game_num_1} ${people}`}</Text>
+        </View>
       </View>
       <View style={{ alignItems: 'flex-end', gap: du(14) }}>
         {status === WAITING ? (
           <KeComps.GradientBtn title={LANG.join_the_game} titleStyle={JOIN} style={JOIN_BOX} onPress={join} />
         ) : (
-          <Text style={{ color: '#B4B4C4', fontSize: du(24) }}>{LANG.in_the_game}</Text>
+          <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(8) }}>
+            <Image source="party_new_game_on" tintColor="#B4B4C4" style={{ width: du(32), height: du(24) }} />
+            <Text style={{ color: '#B4B4C4', fontSize: du(24) }}>{LANG.in_the_game}</Text>
+          </View>
         )}
         <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(6) }}>
           <Image source="ic_sex_male" style={SEX} />
@@ -104,7 +111,18 @@ export function CPartyYywzList({ isShown }: { isShown: boolean }): ReactNode {
   const lang = useRef(G.appInfo.language ?? '');
   const [count, setCount] = useState(0);
   const [floating] = useState(floatingEvents);
-  const renew = () => list.current?.refreshWithOutAnimate();
+  const isSilent = useRef(true);
+  const renew = () => {
+    isSilent.current = true;
+    list.current?.refreshWithOutAnimate();
+  };
+  // The first rooms come as the list opens; whoever comes back to it wants to see who is there now.
+  const hasOpened = useRef(false);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each time that the tab is chosen.
+  useEffect(() => {
+    if (isShown && hasOpened.current) renew();
+    hasOpened.current = true;
+  }, [isShown]);
   useRenewal(renew, REFRESH_MS, isShown);
   useListener(ke.emitter, ['USER_LEAVE_PARTY_ROOM'], ({ isOwner = false, liveTime = 0 }: Stay = {}) => {
     if (liveTime > LONG_STAY_S[isOwner ? 'owner' : 'guest']) return renew();
@@ -112,6 +130,10 @@ export function CPartyYywzList({ isShown }: { isShown: boolean }): ReactNode {
   });
   const fetch: FetchPage<MaGameDetailCtrl> = (currentPage, ok, fail) => {
     const known = currentPage === 1 ? 0 : G.gameYYWZMgr.getRoomList(OPEN_ROOMS).length;
+    if (currentPage === 1) {
+      if (!isSilent.current) ke.emitter.emit('ON_REFRESH_BANNER_2');
+      isSilent.current = false;
+    }
     const take = (): void => {
       const rooms = G.gameYYWZMgr.getRoomList(OPEN_ROOMS);
       setCount(rooms.length);
@@ -122,7 +144,7 @@ export function CPartyYywzList({ isShown }: { isShown: boolean }): ReactNode {
   };
   const choose = (next: string): void => {
     lang.current = next;
-    list.current?.refreshWithOutAnimate();
+    renew();
   };
   return (
     <PagedList<MaGameDetailCtrl>
@@ -133,16 +155,20 @@ export function CPartyYywzList({ isShown }: { isShown: boolean }): ReactNode {
       header={
         <>
           <PartyListBanner finishedTab="2" />
-          {!G.appInfo.isCN && count > 0 && <CPartyList_LangFilter lang={lang.current} onChoose={choose} />}
+          {!G.appInfo.isCN && (count > 0 || lang.current !== G.appInfo.language) && (
+            <CPartyList_LangFilter lang={lang.current} onChoose={choose} />
+          )}
         </>
       }
       emptyView={Nobody}
+      bottomFooterComponent={count > PAGE_SIZE ? <Text style={END}>{G.LANG.no_more}</Text> : <View />}
       contentContainerStyle={{ paddingBottom: du(180) }}
       renderItem={({ item }) => <CReportVardoItem room={item} />}
     />
   );
 }
 
+const END = { margin: du(30), color: '#CCC', fontSize: du(24), textAlign: 'center' } as const;
 const CARD = {
   flexDirection: 'row',
   alignItems: 'center',

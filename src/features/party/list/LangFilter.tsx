@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { G } from '../../../framework';
 import { Image, ScrollView, Text, View } from '../../../framework/rx';
 import { CBtnShell, transformSize as du, KeComps } from '../../../ui';
-import { MUTED, SLATE, VIOLET } from '../../../ui/colours';
+import { SLATE, VIOLET } from '../../../ui/colours';
 
 interface LangFilterProps {
   lang: string;
@@ -35,7 +35,7 @@ export function CPartyList_LangFilter({ lang, onChoose }: LangFilterProps): Reac
       <KeComps.KePopover visible={isOpen} onVisibleChange={setOpen} width={du(WIDTH)} content={content}>
         <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(10) }}>
           <Image source="home_preference" style={{ width: du(30), height: du(30) }} />
-          <Text style={{ fontSize: du(24), color: MUTED }}>{G.LANG.language_selection}</Text>
+          <Text style={{ fontSize: du(24), color: SLATE }}>{G.LANG.language_selection}</Text>
         </View>
       </KeComps.KePopover>
     </View>

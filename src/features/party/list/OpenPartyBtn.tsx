@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { Animated } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, Text, useNativeDriver, View } from '../../../framework/rx';
-import { CBtnShell, transformSize as du, FloatingButton } from '../../../ui';
+import { CBtnShell, transformSize as du } from '../../../ui';
 import { createGameRoom, playAtOnce } from './GameRooms';
 
 const FADE_MS = 350;
@@ -48,9 +48,9 @@ export function CPartyList_OpenPartyBtn({ isGame }: { isGame: boolean }): ReactN
           <GameButton title={G.LANG.quick_game} colors={['#FF9BE9', '#8195FF']} onPress={playAtOnce} />
         </View>
       ) : (
-        <FloatingButton label={G.LANG.create_room} onPress={() => G.createPartyRoom()}>
-          <Image source="party_mike_on" style={{ width: du(56), height: du(56) }} />
-        </FloatingButton>
+        <CBtnShell aria-label={G.LANG.create_room} style={OPEN} onPress={() => G.createPartyRoom()}>
+          <Image source="party_start" style={OPEN_PICTURE} />
+        </CBtnShell>
       )}
     </Animated.View>
   );
@@ -64,6 +64,8 @@ const LAYER = {
   pointerEvents: 'box-none',
 } as const;
 const PAIR = { position: 'absolute', bottom: du(48), alignSelf: 'center', flexDirection: 'row', gap: du(24) } as const;
+const OPEN = { position: 'absolute', right: du(52), bottom: du(52) } as const;
+const OPEN_PICTURE = { width: du(98), height: du(96) };
 const PILL = {
   width: du(252),
   height: du(92),

@@ -1,14 +1,24 @@
-import { memo, type ReactNode } from 'react';
+import { memo, type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, screen, Text, useData, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { CAccountHead_001, CBtnShell, CCacheImage, CSvg, transformSize as du, type ShownUser } from '../../../ui';
+import {
+  CAccountHead_001,
+  CacheImage,
+  CBtnShell,
+  CCacheImage,
+  CSvg,
+  transformSize as du,
+  ENUM_IMG_SCENE,
+  type ShownUser,
+} from '../../../ui';
 import { centred, fill, row } from '../../../ui/layout';
 import { CoverFoot, FILL, MoodChip, RoomLanguage, shortMood } from '../cover';
 import { enterRoom } from './enterRoom';
 
 const PARTNER_GAME = 2;
 const LAST_FACE = 4;
+const WHOLE_AFTER_MS = 800;
 /** What a room does, by the kind of its play way. */
 const MOODS = ['party_customize', 'party_friends', 'party_music', 'party_radio'];
 
@@ -29,7 +39,7 @@ export const CPartyListItem = memo(function CPartyListItem({ room, tapIndex, isW
       {room.type === PARTNER_GAME ? (
         <Image source="party_cover" resizeMode="cover" style={FILL} />
       ) : (
-        <CCacheImage source={room.cover || owner?.headImage} resizeMode="cover" style={FILL} />
+        <Cover source={room.cover || owner?.headImage || ''} />
       )}
       {isWaiting ? <Waiting /> : <Mood room={room} />}
       {!G.appInfo.isCN && <RoomLanguage lang={room.lang} />}
@@ -42,6 +52,28 @@ export const CPartyListItem = memo(function CPartyListItem({ room, tapIndex, isW
     </CBtnShell>
   );
 });
+
+/** A small picture serves a list best; where there is none the whole one follows. */
+function Cover({ source }: { source: string }): ReactNode {
+  const [missing, setMissing] = useState('');
+  const [whole, setWhole] = useState('');
+  useEffect(() => {
+    if (!missing) return;
+    const timer = ke.setTimeout(() => setWhole(missing), WHOLE_AFTER_MS);
+    return () => ke.clearTimeout(timer);
+  }, [missing]);
+  if (whole === source) return <CacheImage source={{ uri: source }} resizeMode="cover" style={FILL} />;
+  if (missing === source) return null;
+  return (
+    <CCacheImage
+      source={source}
+      scene={ENUM_IMG_SCENE.PARTY_LIST}
+      resizeMode="cover"
+      style={FILL}
+      onErrorCallback={() => setMissing(source)}
+    />
+  );
+}
 
 function Mood({ room }: { room: RoomDetailCtrl }): ReactNode {
   useData(G.dataInfoCtrl, ['gameTypeList']);
@@ -83,8 +115,8 @@ function Visitors({ room }: { room: RoomDetailCtrl }): ReactNode {
 }
 
 const CARD = {
-  width: screen.width / 2 - du(33),
-  height: du(334),
+  width: screen.width / 2 - du(40),
+  height: du(296),
   margin: du(9),
   borderRadius: du(24),
   overflow: 'hidden',

@@ -21,7 +21,8 @@ interface GridProps {
   tapIndex: number;
   /** Its tab is in front. */
   isShown: boolean;
-  emptyText: string;
+  /** Without it the picture says enough. */
+  emptyText?: string;
   /** Stands above the rooms. */
   header?: ReactElement;
   /** When each list was loaded last; one that was a moment ago shows as it is. */
@@ -44,16 +45,20 @@ export function PartyGrid({ type, status = '', isShown, header, loadedAt = {}, .
   const [floating] = useState(floatingEvents);
   const isAll = type === ALL;
   const lang = useRef(G.appInfo.language ?? '');
+  useNetworkWarning(isShown);
 
   const load = (isFirst: boolean, isAsked = false): void => {
     if (loading.current) return;
     loading.current = true;
     setRefreshing(isAsked);
+    const searchLang = lang.current;
     const end = (error?: ke.NetError): void => {
       loading.current = false;
       setRefreshing(false);
       setLoaded(true);
       setFailure(error);
+      // Another language was chosen meanwhile.
+      if (lang.current !== searchLang) load(true);
     };
     const begin = (): void => {
       end();
@@ -69,8 +74,10 @@ export function PartyGrid({ type, status = '', isShown, header, loadedAt = {}, .
       status,
       classificationId: '',
       pageSize: PAGE_SIZE,
-      ...(isAll && { searchLang: lang.current }),
+      ...(isAll && { searchLang }),
     };
+    // The first lists of all come together.
+    if (isAll && !loadedAt[key]) return roomDetailMgr.receiveInitListNew(begin, fail);
     if (isFirst) return roomDetailMgr.refreshListNew(page, begin, fail);
     const known = roomDetailMgr.getSortList(key).length;
     const tellEnd = (): void => {
@@ -102,7 +109,8 @@ export function PartyGrid({ type, status = '', isShown, header, loadedAt = {}, .
     lang.current = next;
     load(true);
   };
-  const isAbroad = isAll && !G.appInfo.isCN && rooms.length > 0;
+  // Whoever finds nothing in one language needs the way back to the others.
+  const isAbroad = isAll && !G.appInfo.isCN && (rooms.length > 0 || lang.current !== G.appInfo.language);
   return (
     <FlatList<RoomDetailCtrl>
       {...floating}
@@ -121,7 +129,7 @@ export function PartyGrid({ type, status = '', isShown, header, loadedAt = {}, .
       renderItem={({ item }) => (
         <CPartyListItem room={item} tapIndex={props.tapIndex} isWaiting={type !== ALL && status === NOT_YET} />
       )}
-      contentContainerStyle={{ padding: du(15), paddingBottom: du(160) }}
+      contentContainerStyle={{ paddingHorizontal: du(22), paddingBottom: du(160) }}
       showsVerticalScrollIndicator={false}
       refreshing={isRefreshing}
       onRefresh={refresh}
@@ -133,11 +141,20 @@ export function PartyGrid({ type, status = '', isShown, header, loadedAt = {}, .
             <Failed code={failure.code} retry={() => load(true)} />
           </View>
         ) : hasLoaded ? (
-          <Empty text={props.emptyText} />
+          <Empty text={props.emptyText ?? ''} />
         ) : null
       }
     />
   );
+}
+
+/** Says once that the connection is gone, and again only after it was back. */
+function useNetworkWarning(isShown: boolean): void {
+  const isTold = useRef(false);
+  useListener(ke.emitter, ['NETWORK_CHANGE'], (isConnected: boolean) => {
+    if (!isConnected && isShown && !isTold.current) ke.MSG.show(G.LANG.net_weak_retry_1);
+    isTold.current = !isConnected;
+  });
 }
 
 /** Says that there could be more, and how. */

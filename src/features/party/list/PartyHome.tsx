@@ -3,7 +3,7 @@ import { G, ke } from '../../../framework';
 import { Image, View } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
 import { CBtnShell, CSvg, CTab, transformSize as du, getStatusBarHeight, KePage } from '../../../ui';
-import { HAZE } from '../../../ui/colours';
+import { INK } from '../../../ui/colours';
 import { showsGames } from '../../../ui/showsGames';
 import { PartyListBanner } from './Banner';
 import { CPartyFollowList } from './Followed';
@@ -30,9 +30,9 @@ const tabs = (loadedAt: Record<string, number>) => [
     draw: (isShown: boolean) => (
       <PartyGrid
         type="1000"
+        loadedAt={loadedAt}
         isShown={isShown}
         tapIndex={1}
-        emptyText={G.LANG.party_list_default_lazy}
         header={<PartyListBanner finishedTab="1" />}
       />
     ),
@@ -78,7 +78,7 @@ export function CPartyList(): ReactNode {
     fetchAhead();
   }, []);
   return (
-    <KePage style={{ backgroundColor: HAZE }}>
+    <KePage style={{ backgroundColor: '#FFF' }}>
       <Image source="party_new_bg" resizeMode="cover" style={GROUND} />
       <View style={{ flex: 1, paddingTop: getStatusBarHeight() }}>
         <CTab
@@ -86,8 +86,8 @@ export function CPartyList(): ReactNode {
           routes={routes}
           customizeIndex={FIRST}
           tabBarStyle={{ width: du(580), backgroundColor: 'transparent' }}
-          activeTitle={{ color: '#FFF', fontSize: du(36), fontWeight: '700' }}
-          inactiveTitle={{ color: 'rgba(255,255,255,0.7)', fontSize: du(30) }}
+          activeTitle={{ color: INK, fontSize: du(40), fontWeight: '600' }}
+          inactiveTitle={{ color: INK, fontSize: du(32), fontWeight: '500' }}
           renderOnpress={(all, index) => {
             setTab(index);
             ke.emitter.emit('CHANGE_OPENPARTY_TAB', { tapIndex: index, isHandMove: false });
@@ -102,17 +102,17 @@ export function CPartyList(): ReactNode {
           style={{ padding: du(14) }}
           onPress={() => openRankings(tapIndex)}
         >
-          <CSvg source="party_leaderboard" size={du(40)} color="#FFF" />
+          <CSvg source="party_leaderboard" size={du(40)} color={INK} />
         </CBtnShell>
         <CBtnShell aria-label={G.LANG.search} style={{ padding: du(14) }} onPress={search}>
-          <CSvg source="common_search" size={du(40)} color="#FFF" />
+          <CSvg source="common_search" size={du(40)} color={INK} />
         </CBtnShell>
       </View>
       <CPartyList_OpenPartyBtn isGame={tapIndex === GAMES} />
     </KePage>
   );
 }
-const GROUND = { position: 'absolute', top: 0, width: '100%', height: du(320) } as const;
+const GROUND = { position: 'absolute', top: 0, width: '100%', height: du(600) } as const;
 const CORNER = {
   position: 'absolute',
   right: du(18),

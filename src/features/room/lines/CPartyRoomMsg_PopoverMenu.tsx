@@ -35,7 +35,8 @@ export function CPartyRoomMsg_PopoverMenu({ ctrl }: { ctrl: ke.Emitter<Held> }):
   };
   return (
     <>
-      <Pressable aria-hidden tabIndex={-1} style={fill} onPressIn={close} />
+      {/* A very short tap is a press without a beginning. */}
+      <Pressable aria-hidden tabIndex={-1} style={fill} onPressIn={close} onPress={close} />
       <CPopover
         {...{ visible, close, nativeEvent }}
         width={du(isOwn ? WIDTH.one : WIDTH.two)}

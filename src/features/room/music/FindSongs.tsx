@@ -123,6 +123,12 @@ function SongPages({ room, mgr, source, keyword, isShown }: SongPagesProps): Rea
   const list = useRef<PagedListHandle<MusicInfoCtrl>>(null);
   const [wasShown, setWasShown] = useState(isShown);
   if (isShown && !wasShown) setWasShown(true);
+  const hasOpened = useRef(false);
+  useEffect(() => {
+    if (!isShown) return;
+    if (hasOpened.current) list.current?.refreshWithOutAnimate();
+    hasOpened.current = true;
+  }, [isShown]);
   if (!wasShown) return null;
   return (
     <View style={{ flex: 1, display: isShown ? 'flex' : 'none' }}>

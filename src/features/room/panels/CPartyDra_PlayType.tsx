@@ -1,10 +1,11 @@
 import { type ReactNode, useState } from 'react';
-import { type Drawer, View } from '../../../framework/rx';
+import { type Drawer, Image, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { createEmitter, transformSize as du, getBottomSpace } from '../../../ui';
 import { openDrawer } from '../../../ui/panels';
 import type { Settings } from '../entry/PartyMgr';
-import { SIDE, WHITE } from '../screen/look';
+import { WHITE } from '../screen/look';
+import { EDGE } from '../settings/Backgrounds';
 import { CPartySetting_ListHeader_PartyType } from '../settings/CPartySetting_ListHeader_PartyType';
 import { usePartyPanel } from './ActionSheet';
 
@@ -18,6 +19,7 @@ function Panel({ partyType, roomDetailCtrl, drawer }: Props & { drawer: Drawer }
   const [settings] = useState(() => createEmitter<Settings>({ partyType }));
   return (
     <View role="dialog" style={SHEET}>
+      <Image source="party_guide_attention" resizeMode="cover" style={TOP} />
       <CPartySetting_ListHeader_PartyType
         {...{ settingOperCtrl: settings, roomDetailCtrl }}
         isDrawer
@@ -33,10 +35,12 @@ export const CPartyDra_PlayType = Object.assign(Panel, {
   },
 });
 
+const TOP = { position: 'absolute', top: 0, left: 0, right: 0, height: du(204) } as const;
 const SHEET = {
   backgroundColor: WHITE,
   borderTopLeftRadius: du(36),
   borderTopRightRadius: du(36),
-  paddingHorizontal: SIDE,
+  overflow: 'hidden',
+  paddingHorizontal: EDGE,
   paddingBottom: getBottomSpace() + du(36),
 } as const;

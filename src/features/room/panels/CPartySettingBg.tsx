@@ -2,11 +2,13 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G } from '../../../framework';
 import { type Drawer, ScrollView, screen, Text, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { transformSize as du, GradientBtn, getBottomSpace } from '../../../ui';
-import { spread } from '../../../ui/layout';
+import { CBtnShell, transformSize as du, getBottomSpace } from '../../../ui';
+import { TEXT } from '../../../ui/colours';
+import { centred } from '../../../ui/layout';
 import { openDrawer } from '../../../ui/panels';
-import { SIDE, text, WHITE } from '../screen/look';
-import { Backgrounds } from '../settings/Backgrounds';
+import { topCorners } from '../../../ui/sheets/register';
+import { text, WHITE } from '../screen/look';
+import { Backgrounds, EDGE } from '../settings/Backgrounds';
 import { PartySettings } from '../settings/PartySettings';
 import { usePartyPanel } from './ActionSheet';
 
@@ -25,13 +27,15 @@ function Panel({ roomDetailCtrl: room, drawer }: Props & { drawer: Drawer }): Re
   return (
     <View role="dialog" style={SHEET}>
       <View style={HEAD}>
-        <Text style={text(32, WHITE, '600')}>{G.LANG.background_image}</Text>
-        <GradientBtn
-          title={G.LANG.party_btn_save}
-          titleStyle={text(26, WHITE, '600')}
-          style={{ width: du(130), height: du(60) }}
+        <Text style={text(32, TEXT, '600')}>{G.LANG.background_image}</Text>
+        <CBtnShell
+          aria-label={G.LANG.party_btn_save}
+          hitSlop={du(16)}
+          style={SAVE}
           onPress={() => settings.saveBackground(close)}
-        />
+        >
+          <Text style={text(30, '#7374FF')}>{G.LANG.party_btn_save}</Text>
+        </CBtnShell>
       </View>
       <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={LIST}>
         <Backgrounds settings={settings} />
@@ -47,14 +51,10 @@ export const CPartySettingBg = Object.assign(Panel, {
 });
 
 const SHEET = {
-  height: screen.height * 0.72,
-  backgroundColor: '#1B1B1E',
-  borderTopLeftRadius: du(36),
-  borderTopRightRadius: du(36),
+  height: Math.min(du(1100), screen.height * 0.8),
+  backgroundColor: WHITE,
+  ...topCorners(du(30)),
 } as const;
-const HEAD = {
-  ...spread,
-  height: du(108),
-  paddingHorizontal: SIDE,
-} as const;
-const LIST = { paddingHorizontal: SIDE, paddingBottom: getBottomSpace() + du(30) };
+const HEAD = { height: du(40), marginVertical: du(40), ...centred } as const;
+const SAVE = { position: 'absolute', right: EDGE, height: '100%', justifyContent: 'center' } as const;
+const LIST = { paddingHorizontal: EDGE, paddingBottom: getBottomSpace() + du(30) };

@@ -17,10 +17,9 @@ export function CPartyBanner({ roomDetailCtrl: room }: { roomDetailCtrl: RoomDet
   );
   useEffect(load, [load]);
   useListener(ke.emitter, ['ON_REFRESH_BANNER'], load);
-  // Games need the whole room.
-  if (!banners.length || G.isPartyGameModule()) return null;
+  if (!banners.length) return null;
   return (
-    <View style={PLACE}>
+    <View style={[PLACE, { top: screen.height - (G.isPartyGameModule() ? BESIDE_CHAT : ABOVE_FOOT) }]}>
       <CSwiper
         dataList={banners}
         height={SIDE}
@@ -30,22 +29,17 @@ export function CPartyBanner({ roomDetailCtrl: room }: { roomDetailCtrl: RoomDet
         dotStyle={DOT}
         activeDotStyle={{ ...DOT, width: du(10) }}
         activeDotColor="#FFF"
-        paginationStyle={{ bottom: du(8) }}
+        paginationStyle={{ bottom: du(5) }}
         renderItem={({ img }) => <CacheImage source={{ uri: img }} resizeMode="cover" style={PICTURE} />}
       />
     </View>
   );
 }
 
-const SIDE = du(128);
-const PLACE = {
-  position: 'absolute',
-  right: du(14),
-  top: screen.height - du(460),
-  width: SIDE,
-  height: SIDE,
-  borderRadius: du(24),
-  overflow: 'hidden',
-} as const;
-const PICTURE = { width: SIDE, height: SIDE };
+const SIDE = du(210);
+const ABOVE_FOOT = du(460);
+/** In a game the chat is low; its lines leave the right edge free. */
+const BESIDE_CHAT = du(ke.SYS.isIOS ? 370 : 290);
+const PLACE = { position: 'absolute', right: 0, width: SIDE, height: SIDE } as const;
+const PICTURE = { width: du(140), height: du(140), margin: du(35), borderRadius: du(24) };
 const DOT = { width: du(5), height: du(4), borderRadius: du(2) } as const;

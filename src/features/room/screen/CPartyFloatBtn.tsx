@@ -46,17 +46,16 @@ export function CPartyFloatBtn(): ReactNode {
 
 const FACE = 110;
 const EDGE = 15;
-/** On the left, where few screens have buttons. */
-const START: Place = { X: EDGE, Y: screen.height * 0.6 };
+const FARTHEST: Place = { X: screen.width - du(FACE) - EDGE, Y: screen.height - du(FACE) - EDGE };
+const START: Place = { X: FARTHEST.X, Y: screen.height * 0.6 };
 /** The keyboard of a conversation reaches up to here. */
 const ABOVE_KEYBOARD = START.Y - 150;
-const FARTHEST: Place = { X: screen.width - du(FACE) - EDGE, Y: screen.height - du(FACE) - EDGE };
 const within = ({ X, Y }: Place): Place => ({
   X: ke.NUM.clamp(X, 0, FARTHEST.X),
   Y: ke.NUM.clamp(Y, getStatusBarHeight(), FARTHEST.Y),
 });
-/** Where the user has left it. */
-const kept: Place = { X: 0, Y: -1 };
+/** How high the user has left it; each time that it shows it stands at the edge. */
+const kept: Place = { X: START.X, Y: -1 };
 
 /** The room's face: a press leads back, a finger moves it out of the way. */
 function Float({ room }: { room: RoomDetailCtrl }): ReactNode {
@@ -72,7 +71,10 @@ function Float({ room }: { room: RoomDetailCtrl }): ReactNode {
       G.CPartyFloatBtn_Mgr.close();
       if (reason === EXIT.removed) void tellOfKick();
     });
-    return () => listener.remove();
+    return () => {
+      listener.remove();
+      kept.X = START.X;
+    };
   }, [room]);
   const { style, drag, moveTo } = useFloating(kept, START, within);
   useListener(ke.emitter, ['UPDATE_FLOATBTN_POSITION'], () =>

@@ -21,7 +21,7 @@ import { CParty_mgr } from '../entry/PartyMgr';
 import { CPartyDra_Online } from '../panels/CPartyDra_Online';
 import type { RoomOper } from '../roomOper';
 import { GAME_RUNS } from '../seats/PartyRoomSeat_Util';
-import { GLASS, SIDE, SOFT, text, WHITE } from './look';
+import { GLASS, SOFT, text, WHITE } from './look';
 import { ownerFollow } from './ownerFollow';
 
 interface HeaderProps {
@@ -97,7 +97,7 @@ function Name({ room }: { room: RoomDetailCtrl }): ReactNode {
   return (
     <View style={CAPSULE}>
       <CCacheImage source={room.cover || owner?.headImage} resizeMode="cover" style={COVER} />
-      <View style={{ flexShrink: 1, width: du(name.length < 6 ? 110 : 140), marginHorizontal: du(12) }}>
+      <View style={{ flexShrink: 1, width: du(name.length < 6 ? 90 : 150), marginHorizontal: du(8) }}>
         <TextTicker style={text(24, WHITE, '600')} duration={5000} marqueeDelay={2000} repeatSpacer={du(50)}>
           {name}
         </TextTicker>
@@ -119,7 +119,7 @@ export function FollowButton({ data: room }: { data: RoomDetailCtrl }): ReactNod
       title={G.LANG.follow}
       colors={VIVID}
       titleStyle={text(22, WHITE, '600')}
-      style={{ width: du(92), height: du(50), marginRight: du(5) }}
+      style={{ width: du(84), height: du(50) }}
       onPress={() => ownerFollow.follow(room, () => CParty_mgr.Im.send_follow_owner_msg(room))}
     />
   );
@@ -133,7 +133,7 @@ export function CPartyRoomHeader_Contribution({ data: room }: { data: RoomDetail
   useData(room, ['topAccs']);
   const givers = (room.topAccs ?? []).slice(0, GIVERS);
   return (
-    <View style={{ flexDirection: 'row', gap: du(8) }}>
+    <View style={{ flexDirection: 'row', gap: du(3) }}>
       {givers.map((id, place) => {
         const user = room.getAccountInfoCtrl(id);
         if (!user) return null;
@@ -163,10 +163,10 @@ function Score({ giver, color }: { giver?: RoomTopAccCtrl; color?: string }): Re
 const ROW = {
   ...row,
   marginTop: getStatusBarHeight() + du(24),
-  paddingHorizontal: SIDE,
-  gap: du(12),
+  paddingHorizontal: du(18),
+  gap: du(8),
 } as const;
-const ICON = { width: du(48), height: du(60), ...centred } as const;
+const ICON = { width: du(42), height: du(60), ...centred } as const;
 const MORE = { width: du(38), height: du(38) };
 const CAPSULE = {
   // Visitors have a button here, beside everybody who gave something.

@@ -66,6 +66,8 @@ export function Room({ data: room, roomOperCtrl: oper, ...params }: RoomProps): 
   useData(room, ['gameType']);
   useData(G.dataInfoCtrl, ['gameTypeList']);
   const isGame = G.isPartyGameModule();
+  const [isCutOff, setCutOff] = useState(false);
+  useListener(ke.emitter, ['EMITTER_EVENT_NOT_NETWORK'], setCutOff);
   useEffect(() => void oper.setData({ isChatRoom: !isGame }), [oper, isGame]);
 
   useRoomMessages(room);
@@ -118,7 +120,7 @@ export function Room({ data: room, roomOperCtrl: oper, ...params }: RoomProps): 
           </View>
         )}
         <View
-          style={isGame ? OVER_GAME : { flex: 1 }}
+          style={isGame ? [OVER_GAME, isCutOff && { bottom: FOOT + du(30) }] : { flex: 1 }}
           onLayout={measure('EMITTER_EVENT_PARTY_FOOTER_CONTAINER_HEIGHT')}
         >
           <CPartyRoomMsg {...shared} pagPlayRef={gifts} />

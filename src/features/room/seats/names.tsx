@@ -6,7 +6,7 @@ import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { transformSize as du } from '../../../ui';
 import { row } from '../../../ui/layout';
 import { isOwner } from '../roles';
-import { SOFT, text, WHITE } from '../screen/look';
+import { GLASS, SOFT, text, WHITE } from '../screen/look';
 import { isLocked } from './PartyRoomSeat_Util';
 import { type SeatProps, userOn } from './seat';
 
@@ -21,11 +21,17 @@ export function CPartyRoomSeats_MultiSeatName(seat: SeatProps): ReactNode {
   useData(user, ['nickname', 'remarkName', 'sex']);
   const { LANG } = G;
   if (!user) {
+    const isOwn = isOwner(room);
     const invitation = isLocked(item) ? LANG.mic_close : LANG.join_chat;
     return (
-      <View style={NAME_BLOCK}>
+      <View style={[NAME_BLOCK, row, { alignItems: 'flex-start' }]}>
+        {!isOwn && (
+          <View style={['CPartySeat-MicNum-Container-Common', EMPTY_TAG]}>
+            <Text style={TAG}>{index}</Text>
+          </View>
+        )}
         <Text numberOfLines={1} style={[NAME, { color: SOFT }]}>
-          {isOwner(room) ? ke.STR.placeholder(LANG.mic_number, { num: index }) : invitation}
+          {isOwn ? ke.STR.placeholder(LANG.mic_number, { num: index }) : invitation}
         </Text>
       </View>
     );
@@ -74,6 +80,7 @@ export function CPartyRoomSeats_HeartValue({ roomDetailCtrl: room, accountInfoCt
 const NAME_BLOCK = { height: du(74), marginTop: du(10), alignItems: 'center' } as const;
 const NAME = { ...text(22), lineHeight: du(32), maxWidth: du(150) } as const;
 const OWNER_TAG = { width: du(60) };
+const EMPTY_TAG = { marginTop: du(3), backgroundColor: GLASS };
 const TAG = { ...text(17, WHITE, '600'), lineHeight: du(26) } as const;
 const HEARTS = {
   ...row,

@@ -4,9 +4,10 @@ import { G, ke } from '../../../framework';
 import { Image, screen, Text, useData, useEvents, View } from '../../../framework/rx';
 import type { RoomBgInfoCtrl } from '../../../model/rooms/backgrounds';
 import { CBtnShell, transformSize as du, itemPicture } from '../../../ui';
+import { GREY, RED, TEXT, VIOLET } from '../../../ui/colours';
 import { centred, fill, row } from '../../../ui/layout';
 import { LoadAgain } from '../panels/LoadAgain';
-import { GLASS, SIDE, SOFT, text, WHITE } from '../screen/look';
+import { text, WHITE } from '../screen/look';
 import { BackgroundPreview } from './BackgroundPreview';
 import { currencyOf, daysOf, isUsable, timeLeft } from './backgroundOffer';
 import type { PartySettings } from './PartySettings';
@@ -27,7 +28,7 @@ export function Backgrounds({ settings }: { settings: PartySettings }): ReactNod
   useEffect(load, [load]);
   if (failure !== undefined) return <LoadAgain code={failure} retry={load} />;
   return (
-    <View style={{ flexDirection: 'row', flexWrap: 'wrap', columnGap: GAP, rowGap: du(36) }}>
+    <View style={{ flexDirection: 'row', flexWrap: 'wrap', columnGap: GAP, rowGap: du(28) }}>
       {G.roomBgInfoMgr.getSortList().map((background) => (
         <Background key={background.id} background={background} settings={settings} />
       ))}
@@ -80,15 +81,15 @@ function Background({ background, settings }: CellProps): ReactNode {
         )}
       </View>
       <View style={TERMS}>
-        {type ? <Price background={background} /> : <Text style={text(22, SOFT)}>{LANG.party_background_free}</Text>}
+        {type ? <Price background={background} /> : <Text style={text(24, GREY)}>{LANG.party_background_free}</Text>}
       </View>
       <CBtnShell
         aria-label={action}
         aria-pressed={isChosen}
         onPress={choose}
-        style={[ACTION, isChosen && { backgroundColor: 'transparent', borderColor: SOFT }]}
+        style={[ACTION, isChosen && { borderColor: '#C0C4CE' }]}
       >
-        <Text style={text(24, WHITE, '500')}>{action}</Text>
+        <Text style={text(24, isChosen ? GREY : VIOLET, '500')}>{action}</Text>
       </CBtnShell>
     </View>
   );
@@ -101,20 +102,22 @@ function Price({ background }: { background: RoomBgInfoCtrl }): ReactNode {
     <>
       <View style={[row, { gap: du(8) }]}>
         <Image source={itemPicture(currencyOf(background, CURRENCY.gold))} style={{ width: du(26), height: du(26) }} />
-        <Text style={text(24, WHITE, '500')}>{price}</Text>
+        <Text style={text(20, TEXT, '500')}>{price}</Text>
       </View>
-      <Text numberOfLines={1} style={text(19, wasBuy ? '#FF8D8D' : SOFT)}>
+      <Text numberOfLines={1} style={text(16, wasBuy ? RED : GREY)}>
         {time}
       </Text>
     </>
   );
 }
 
-const GAP = du(18);
-const RADIUS = du(20);
-const WIDTH = (screen.width - 2 * SIDE - 2 * GAP) / 3;
+/** On both sides of whatever belongs to a party's settings. */
+export const EDGE = du(32);
+const GAP = du(28);
+const RADIUS = du(16);
+const WIDTH = Math.floor((screen.width - 2 * EDGE - 2 * GAP) / 3);
 const PICTURE = {
-  height: du(300),
+  height: WIDTH,
   borderRadius: RADIUS,
   overflow: 'hidden',
   borderWidth: du(4),
@@ -136,12 +139,14 @@ const TICK = {
   borderRadius: du(18),
   backgroundColor: WHITE,
 } as const;
-const TERMS = { height: du(78), ...centred, gap: du(2) } as const;
+const TERMS = { height: du(70), ...centred, gap: du(2) } as const;
 const ACTION = {
-  height: du(52),
-  borderRadius: du(26),
-  borderWidth: du(2),
-  borderColor: 'transparent',
-  backgroundColor: GLASS,
+  alignSelf: 'center',
+  minWidth: du(148),
+  height: du(50),
+  marginTop: du(12),
+  borderRadius: du(25),
+  borderWidth: 1,
+  borderColor: VIOLET,
   ...centred,
 } as const;

@@ -1,14 +1,16 @@
 import { type ReactNode, useEffect } from 'react';
 import { G, ke } from '../../../framework';
-import { Image, Text, useData, View } from '../../../framework/rx';
+import { Image, screen, Text, useData, View } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { CBtnShell, transformSize as du } from '../../../ui';
-import { DUSK, INK } from '../../../ui/colours';
+import { INK, TEXT } from '../../../ui/colours';
+import { centred } from '../../../ui/layout';
 import { VoiceManager } from '../audio/VoiceManager';
 import { CParty_mgr, type Settings } from '../entry/PartyMgr';
 import { text, WHITE } from '../screen/look';
 import { GAME_RUNS } from '../seats/PartyRoomSeat_Util';
+import { EDGE } from './Backgrounds';
 
 type GameType = (typeof G.CWG_mgr.gameList)[number];
 interface Props {
@@ -46,10 +48,10 @@ export function CPartySetting_ListHeader_PartyType(props: Props): ReactNode {
   useEffect(() => G.CWG_mgr.loadGameList(), []);
   return (
     <View>
-      <Text style={[text(props.isDrawer ? 32 : 28, props.isDrawer ? DUSK : WHITE, '600'), TITLE]}>
+      <Text style={props.isDrawer ? DRAWER_TITLE : TITLE}>
         {props.isDrawer ? LANG.party_type_change : LANG.party_type}
       </Text>
-      <View style={{ flexDirection: 'row', flexWrap: 'wrap' }}>
+      <View style={{ flexDirection: 'row', flexWrap: 'wrap', columnGap: GAP, rowGap: du(24) }}>
         {CWG_mgr.gameList
           .filter(({ status }) => Number(status) === OFFERED)
           .map((type) => (
@@ -75,25 +77,28 @@ export function CPartySetting_ListHeader_PartyType_Item({ type, ...props }: Prop
     close?.(() => (room?.gameTypeStatus === GAME_RUNS ? void ke.MSG.show(ASK_SWITCH, endFirst) : go()));
   };
   const folder = `dy/web_game/${type.webGameUiLocation || TALK_PICTURES}`;
-  const side = du(isDrawer ? 132 : 76);
-  const colour = isDrawer ? (isCurrent ? '#E08A00' : INK) : WHITE;
+  const side = isDrawer ? TILE : du(76);
+  const current = isDrawer ? '#E08A00' : '#7374FF';
   return (
     <CBtnShell
       role="radio"
       aria-checked={isCurrent}
       aria-label={type.partyTypeName}
       onPress={press}
-      style={[CELL, !isDrawer && (isCurrent ? CHOSEN : FREE)]}
+      style={isDrawer ? DRAWER_CELL : [CELL, isCurrent && CHOSEN]}
     >
       <Image
         source={`${folder}/${isDrawer ? 'switch_extrance' : 'start_extrance'}.png`}
         resizeMode="cover"
         style={[
-          { width: side, height: side, borderRadius: du(28), borderWidth: du(4), borderColor: 'transparent' },
+          { width: side, height: side, borderRadius: du(24), borderWidth: du(4), borderColor: 'transparent' },
           isDrawer && isCurrent && { borderColor: '#FFAF14' },
         ]}
       />
-      <Text numberOfLines={1} style={[text(23, colour, isCurrent ? '600' : '400'), { marginTop: du(10) }]}>
+      <Text
+        numberOfLines={1}
+        style={[text(23, isCurrent ? current : INK, isCurrent ? '600' : '400'), { marginTop: du(8) }]}
+      >
         {type.partyTypeName}
       </Text>
       {isDrawer && isCurrent && (
@@ -105,17 +110,32 @@ export function CPartySetting_ListHeader_PartyType_Item({ type, ...props }: Prop
   );
 }
 
-const TITLE = { marginTop: du(40), marginBottom: du(22) };
-const CELL = { width: '25%', alignItems: 'center', paddingVertical: du(14), borderRadius: du(24) } as const;
-const CHOSEN = { backgroundColor: 'rgba(162,109,254,0.55)' } as const;
-const FREE = { backgroundColor: 'transparent' } as const;
+/** Four in a row. */
+const GAP = du(30);
+const TILE = Math.floor((screen.width - 2 * EDGE - 3 * GAP) / 4);
+const TITLE = { ...text(32, TEXT, '600'), marginTop: du(36), marginBottom: du(20) };
+const DRAWER_TITLE = { ...text(36, INK, '500'), textAlign: 'center', marginVertical: du(48) } as const;
+const CELL = {
+  width: TILE,
+  height: TILE,
+  borderRadius: du(24),
+  borderWidth: 1,
+  borderColor: '#F9FAFF',
+  backgroundColor: '#F9FAFF',
+  ...centred,
+} as const;
+const CHOSEN = { backgroundColor: '#ECEAFF', borderColor: '#9E96FF' } as const;
+const DRAWER_CELL = { width: TILE, alignItems: 'center' } as const;
 const NOW = {
   position: 'absolute',
-  top: du(8),
-  right: du(12),
+  top: du(3),
+  right: du(2),
+  minWidth: du(48),
   height: du(32),
-  paddingHorizontal: du(12),
-  borderRadius: du(16),
+  paddingHorizontal: du(8),
+  borderRadius: du(2),
+  borderTopRightRadius: du(24),
+  borderBottomLeftRadius: du(12),
   backgroundColor: '#FFAF14',
-  justifyContent: 'center',
+  ...centred,
 } as const;

@@ -4,16 +4,18 @@ import { G, ke } from '../../../framework';
 import { Image, LinearGradient, ScrollView, Text, TextInput, useData, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { CBtnShell, CCacheImage, CSvg, transformSize as du, getBottomSpace, getStatusBarHeight } from '../../../ui';
-import { VIVID } from '../../../ui/colours';
+import { GREY, GROUND, MUTED, TEXT, VIVID } from '../../../ui/colours';
 import { centred, fill, row, spread } from '../../../ui/layout';
 import { askOnceForMicrophone } from '../../../ui/permissions';
-import { GLASS, SIDE, SOFT, text, WHITE } from '../screen/look';
-import { Backgrounds } from './Backgrounds';
+import { text, WHITE } from '../screen/look';
+import { Backgrounds, EDGE } from './Backgrounds';
 import { CPartySetting_ListHeader_PartyType } from './CPartySetting_ListHeader_PartyType';
 import { PartySettings } from './PartySettings';
 
 const LONGEST_NAME = 50;
 const COVER_SIDE = du(750);
+/** The ground of a button that waits for a name. */
+const NOT_YET = ['#E4E4EC', '#E4E4EC'];
 /** The screen is seen before the phone asks for the microphone. */
 const ASKS_AFTER_MS = 1000;
 
@@ -36,47 +38,51 @@ export default function PartySetting({ route, navigation }: ScreenProps): ReactN
   }, []);
   const { partyName = '' } = settings.data;
   return (
-    <View style={{ flex: 1, backgroundColor: '#1E1840' }}>
-      <LinearGradient colors={['#3A2C78', '#1E1840']} angle={180} style={fill} />
+    <View style={{ flex: 1, backgroundColor: '#FFF' }}>
       <View style={HEAD}>
         <CBtnShell aria-label={G.LANG.back} onPress={navigation.goBack} style={{ padding: du(16) }}>
-          <CSvg source="common_close_white" size={du(30)} />
+          <CSvg source="common_back" size={du(36)} color={TEXT} />
         </CBtnShell>
-        <Text style={text(34, WHITE, '600')}>{room ? G.LANG.room_setting : G.LANG.party_start}</Text>
+        <Text style={text(32, TEXT, '600')}>{room ? G.LANG.room_setting : G.LANG.party_start}</Text>
         <View style={{ width: du(62) }} />
       </View>
-      <ScrollView contentContainerStyle={{ paddingHorizontal: SIDE, paddingBottom: du(40) }}>
-        <View style={{ flexDirection: 'row', gap: du(24), alignItems: 'center' }}>
-          <CBtnShell aria-label={G.LANG.party_cover} onPress={() => settings.changeCover(COVER_SIDE)}>
-            <CCacheImage source={settings.cover} resizeMode="cover" style={COVER} />
-            <View style={CHANGE}>
-              <Text style={text(20)}>
-                {G.roomImageAudCtrl.newUrl ? G.LANG.in_review : G.LANG.chat_gift_information_btn_change}
-              </Text>
-            </View>
-          </CBtnShell>
-          <TextInput
-            value={partyName}
-            maxLength={LONGEST_NAME}
-            placeholder={G.LANG.enter_party_name}
-            placeholderTextColor={SOFT}
-            onChangeText={(name: string) => settings.setData({ partyName: name })}
-            style={NAME}
-          />
-        </View>
+      <ScrollView contentContainerStyle={{ paddingHorizontal: EDGE, paddingBottom: du(40) }}>
+        <TextInput
+          value={partyName}
+          maxLength={LONGEST_NAME}
+          placeholder={G.LANG.enter_party_name}
+          placeholderTextColor={GREY}
+          onChangeText={(name: string) => settings.setData({ partyName: name })}
+          style={NAME}
+        />
+        <Title>{G.LANG.party_cover}</Title>
+        <CBtnShell
+          aria-label={G.LANG.party_cover}
+          onPress={() => settings.changeCover(COVER_SIDE)}
+          style={{ alignSelf: 'flex-start' }}
+        >
+          <CCacheImage source={settings.cover} resizeMode="cover" style={COVER} />
+          <View style={CHANGE}>
+            <Text style={text(24)}>
+              {G.roomImageAudCtrl.newUrl ? G.LANG.in_review : G.LANG.chat_gift_information_btn_change}
+            </Text>
+          </View>
+        </CBtnShell>
         {!room && <CPartySetting_ListHeader_PartyType settingOperCtrl={settings} />}
         <Title>{G.LANG.party_background}</Title>
         <Backgrounds settings={settings} />
       </ScrollView>
-      <View style={{ paddingHorizontal: SIDE, paddingBottom: du(30) + getBottomSpace() }}>
+      <View style={FOOT}>
         <CBtnShell
           aria-label={room ? G.LANG.party_btn_save : G.LANG.mic_open}
           disabled={!partyName}
           onPress={() => settings.save()}
-          style={[START, !partyName && { opacity: 0.4 }]}
+          style={START}
         >
-          <LinearGradient colors={VIVID} angle={90} style={fill} />
-          <Text style={text(32, WHITE, '600')}>{room ? G.LANG.party_btn_save : G.LANG.mic_open}</Text>
+          <LinearGradient colors={partyName ? VIVID : NOT_YET} angle={90} style={fill} />
+          <Text style={text(32, partyName ? WHITE : MUTED, '600')}>
+            {room ? G.LANG.party_btn_save : G.LANG.mic_open}
+          </Text>
         </CBtnShell>
         {!room && <Agreement settings={settings} />}
       </View>
@@ -85,7 +91,7 @@ export default function PartySetting({ route, navigation }: ScreenProps): ReactN
 }
 
 const Title = ({ children }: { children: string }): ReactNode => (
-  <Text style={{ ...text(28, WHITE, '600'), marginTop: du(44), marginBottom: du(20) }}>{children}</Text>
+  <Text style={{ ...text(32, TEXT, '600'), marginTop: du(36), marginBottom: du(20) }}>{children}</Text>
 );
 
 function Agreement({ settings }: { settings: PartySettings }): ReactNode {
@@ -101,9 +107,9 @@ function Agreement({ settings }: { settings: PartySettings }): ReactNode {
         style={row}
       >
         {isAccepted ? <Image source="party_checked" style={[BOX, TICKED]} /> : <View style={BOX} />}
-        <Text style={text(22, SOFT)}>{G.LANG.party_statement}</Text>
+        <Text style={text(26, '#666')}>{G.LANG.party_statement}</Text>
       </CBtnShell>
-      <Text onPress={read} style={text(22, '#CDB4FF')}>
+      <Text onPress={read} style={text(26, '#7374FF')}>
         《{G.LANG.party_use_protocol}》
       </Text>
     </View>
@@ -113,32 +119,32 @@ function Agreement({ settings }: { settings: PartySettings }): ReactNode {
 const HEAD = {
   ...spread,
   marginTop: getStatusBarHeight() + du(16),
-  paddingHorizontal: SIDE - du(10),
-  marginBottom: du(24),
+  paddingHorizontal: du(16),
 } as const;
-const COVER = { width: du(168), height: du(168), borderRadius: du(28) };
+const FOOT = { paddingHorizontal: EDGE, paddingTop: du(20), paddingBottom: du(30) + getBottomSpace() };
+const COVER = { width: du(210), height: du(210), borderRadius: du(16) };
 const CHANGE = {
   position: 'absolute',
   left: 0,
   right: 0,
   bottom: 0,
   height: du(44),
-  borderBottomLeftRadius: du(28),
-  borderBottomRightRadius: du(28),
+  borderBottomLeftRadius: du(16),
+  borderBottomRightRadius: du(16),
   backgroundColor: 'rgba(10,8,30,0.55)',
   ...centred,
 } as const;
 const NAME = {
-  ...text(30),
-  flex: 1,
-  height: du(92),
-  borderRadius: du(28),
-  backgroundColor: GLASS,
-  paddingHorizontal: du(28),
+  ...text(30, TEXT),
+  height: du(84),
+  borderRadius: du(24),
+  marginTop: du(48),
+  backgroundColor: GROUND,
+  paddingHorizontal: du(24),
 } as const;
 const START = {
-  height: du(92),
-  borderRadius: du(46),
+  height: du(86),
+  borderRadius: du(43),
   overflow: 'hidden',
   ...centred,
 } as const;
@@ -147,7 +153,7 @@ const BOX = {
   height: du(32),
   borderRadius: du(16),
   borderWidth: du(2),
-  borderColor: SOFT,
+  borderColor: '#D2D2DC',
   marginRight: du(12),
 } as const;
-const TICKED = { borderColor: WHITE, backgroundColor: WHITE } as const;
+const TICKED = { borderWidth: 0 } as const;
