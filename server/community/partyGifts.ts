@@ -43,15 +43,17 @@ export function tellGifts(world: World, room: Party, from: Account, gifts: reado
   world.parties.tell(room, 'VOICE_ROOM_BLIND_BOX_SURPRISE_GIFT', { ...given, surprisePrize });
 }
 
-/** Gifts make who gives them wealthier and who gets them more charming: those around see it, or else the person alone. */
+/** Gifts make who gives them wealthier and who gets them more charming: both hear of it, and those around them. */
 export function tellLevels(world: World, from: Account, gifts: readonly Gift[]): void {
   const tell = (account: Account, itemId: number, worth: number, gained: number): void => {
     const grade = levelOf(worth);
     if (grade === levelOf(worth - gained)) return;
     const { id: accountId, charm, wealth } = account;
+    const levels = { wealthLvl: levelOf(wealth), vostaLvl: levelOf(charm) };
+    world.notes.tell(accountId, 'syncDataToClient', { accTot: { data: levels } });
     const room = world.parties.withUser(accountId);
-    if (!room) return world.notes.tell(accountId, 'user_info_sysc');
-    const data = { accountId, wealthLvl: levelOf(wealth), vostaLvl: levelOf(charm) };
+    if (!room) return;
+    const data = { accountId, ...levels };
     world.parties.tell(room, 'G_CHANGE_LVL', { data });
     world.parties.tell(room, 'VOICECHATROOM_CHANGE_LVL', { accountId, itemId, grade, userInfo: face(account) });
   };

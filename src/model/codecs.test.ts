@@ -13,6 +13,7 @@ it('writes and reads Base64 through any text, line breaks in it and signs beside
   for (const text of ['Olá 你好 €', 'a😀b', '', 'one\ntwo']) expect(B64.decode(B64.encode(text))).toBe(text);
   expect(B64.encode('a\r\nb')).toBe(B64.encode('a\nb'));
   expect(B64.decode('5L2g\n 5aW9')).toBe('你好');
+  expect(['YWJjZ', 'YQ==Yg=='].map(B64.decode)).toEqual(['abc', 'ab']);
   expect(B64.atob('YW*Jj*')).toBe('abc');
   expect(() => B64.btoa('你')).toThrow(expect.objectContaining({ name: 'InvalidCharacterError' }));
   expect(() => B64.atob('YWJjZ')).toThrow(expect.objectContaining({ name: 'InvalidCharacterError' }));

@@ -49,7 +49,12 @@ export const B64 = {
     });
   },
   encode: (text: string): string => globalThis.btoa(B64._utf8_encode(text)),
-  decode: (base64: string): string => B64._utf8_decode(B64.atob(base64.replace(/[^A-Za-z0-9+/]/g, ''))),
+  /** Never fails: it reads group by group, and what is left over is no byte. */
+  decode(base64: string): string {
+    const groups = base64.replace(/[^A-Za-z0-9+/=]/g, '').match(/.{1,4}/g) ?? [];
+    const bytes = groups.map((group) => group.replace(/=.*/, '')).filter(({ length }) => length > 1);
+    return B64._utf8_decode(bytes.map((group) => globalThis.atob(group)).join(''));
+  },
 
   btoa(bytes: string): string {
     if (/[^\0-\xff]/.test(bytes)) {

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../framework';
 import { LinearGradient, Text, View } from '../../framework/rx';
 import { AnimationAdapter, transformSize as du } from '../../ui';
+import { row } from '../../ui/layout';
 
 // What lies over the picture of a room, wherever rooms are offered
 
@@ -28,6 +29,10 @@ export const shortMood = (text: string): string => G.shortenText(text, WIDE.test
 
 export const RoomLanguage = ({ lang }: { lang?: string }): ReactNode => (
   <Text style={LANGUAGE}>{G.LangUtils.getLocalLanguage(lang)}</Text>
+);
+
+export const Line = ({ children }: { children: ReactNode }): ReactNode => (
+  <View style={[row, { gap: du(8) }]}>{children}</View>
 );
 
 /** Darkens the picture, so that white words can be read. */

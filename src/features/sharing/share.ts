@@ -39,7 +39,8 @@ export async function shareLink(subject: Subject, way: 'system' | 'copy'): Promi
   const { title, picture, link, shared, copy, report } = subject;
   const share_way = way === 'system' ? '系统分享' : '复制链接';
   const where = { share_way, share_friend_position: '快捷好友分享', account_id: G.accCtrl.id };
-  G.biCommunity.event('share_content', { ...report, ...where });
+  // A room's report names its owner.
+  G.biCommunity.event('share_content', { ...where, ...report });
   try {
     const { url, key } = await G.APIClient.postShareCreate<{ url: string; key: string }>(link);
     const address = `${url}/?${key}`;

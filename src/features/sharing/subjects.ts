@@ -172,7 +172,14 @@ function roomSubject(room: Room): Own {
     push: { type: PUSH.room, postType: 0, content, roomName: name },
     link: { postId: id, type: LINK.room },
     copy: (link) => `${worded('【晴果APP】快来和我们一起语音派对，嗨趣无限！')} %${id}%${createAccountId}% ${link}`,
-    report: { share_type: '语音房', topic_id: '', circle_id: '', post_id: id, chatroom_id: id },
+    report: {
+      share_type: '语音房',
+      topic_id: '',
+      circle_id: '',
+      post_id: id,
+      chatroom_id: id,
+      account_id: createAccountId,
+    },
   };
 }
 

@@ -39,6 +39,7 @@ async function share(given: Share, peerUid: string, content: string, needAudit: 
   const rec = { uid: peerUid, accountId: peer.accountId };
   const { shieldStatus } = await G.APIClient.getShieldInfo<{ shieldStatus?: number }>(peer.accountId);
   if (SHIELDED.includes(shieldStatus)) {
+    G.Tools.KeMsg(G.LANG.chat_shield);
     await slipIn(room, {
       ...{ rec, msgType: 'SYSTEM_Msg', msgValue: G.LANG.shield_cant_send_msg_tips },
       ...{ sendStatus: SendStatus.Rejceted, sensitive: Sensitive.Rejceted, prohibit: MsgVisibility.onlyReceiver },

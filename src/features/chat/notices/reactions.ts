@@ -115,6 +115,8 @@ export const REACTIONS: Readonly<Record<string, Reaction | undefined>> = {
     G.CChatListMgr?.updateUserInfo(payload as Entry);
     ke.emitter.emit('UPDATE_INIMACY_RELATION', payload);
   },
+  /** Records that the server sends without being asked reach their owners as those of an answer do. */
+  syncDataToClient: (data) => G.accCtrl.netMgr?.notify('common', { $evt: { name: 'syncDataToClient', data } }),
   user_info_sysc: (_payload, _notice, { after }) => after(USER_RECORD_MS, () => G.accCtrl.syscUserInfo()),
   level_up: levelUp,
   change_lvl_mine: (_payload, notice) => ke.emitter.emit('ON_SEND_LEVEL_MSG', { ...notice }),

@@ -1,11 +1,10 @@
 import { type ReactElement, type ReactNode, useEffect, useRef, useState } from 'react';
 import { G, ke } from '../../../framework';
-import { Image, LinearGradient, Text, useListener, View } from '../../../framework/rx';
+import { Image, Text, useListener, View } from '../../../framework/rx';
 import type { MaGameDetailCtrl } from '../../../model/rooms/games';
 import {
   CacheImage,
   CBtnShell,
-  CSvg,
   transformSize as du,
   Empty,
   type FetchPage,
@@ -14,6 +13,7 @@ import {
   type PagedListHandle,
 } from '../../../ui';
 import { INK, PALE, SLATE, VIOLET } from '../../../ui/colours';
+import { GameLevel, GameRoomKind, InGame } from '../gameRoom';
 import { PartyListBanner } from './Banner';
 import { floatingEvents } from './buttonEvents';
 import { CPartyList_LangFilter } from './LangFilter';
@@ -25,7 +25,6 @@ const PAGE_SIZE = 12;
 const REFRESH_MS = 300_000;
 const LONG_STAY_S = { owner: 1800, guest: 300 };
 const WAITING = 0;
-const VOICE = 2;
 const MAN = 1;
 const LONGEST_NAME = 7;
 
@@ -50,10 +49,6 @@ export function CReportVardoItem({ room }: { room: MaGameDetailCtrl }): ReactNod
     maxUserCount = 0,
   } = room;
   const { LANG } = G;
-  const isFull = curUserCount === maxUserCount;
-  const people = isFull
-    ? LANG.number_of_people_full
-    : ke.STR.placeholder(LANG.number_of_people, { num1: curUserCount, num2: maxUserCount });
   const grey = { color: status === 1 ? PALE : SLATE, fontSize: du(24) };
   const join = () => enter('派对Tab-月影王座', { joinType: '2', joinValue: String(id) });
   const title = ke.STR.placeholder(LANG.whose_party, { nickname: G.shortenText(name, LONGEST_NAME) });
@@ -67,24 +62,14 @@ export function CReportVardoItem({ room }: { room: MaGameDetailCtrl }): ReactNod
         <Text numberOfLines={1} style={{ fontSize: du(29), fontWeight: '600', color: INK }}>
           {title}
         </Text>
-        <LinearGradient colors={['#ECEAFF', 'rgba(236,234,255,0)']} angle={90} style={LEVEL}>
-          <Text style={{ color: VIOLET, fontSize: du(20) }}>
-            {ke.STR.placeholder(LANG.game_level, { num: ownerLvl })}
-          </Text>
-        </LinearGradient>
-        <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(8) }}>
-          <CSvg source={type === VOICE ? 'party_mike_on' : 'party_silence'} size={du(24)} color={grey.color} />
-          <Text style={grey}>{`${type === VOICE ? LANG.game_num : LANG.game_num_1} ${people}`}</Text>
-        </View>
+        <GameLevel level={ownerLvl} />
+        <GameRoomKind type={type} status={status} now={curUserCount} most={maxUserCount} />
       </View>
       <View style={{ alignItems: 'flex-end', gap: du(14) }}>
         {status === WAITING ? (
           <KeComps.GradientBtn title={LANG.join_the_game} titleStyle={JOIN} style={JOIN_BOX} onPress={join} />
         ) : (
-          <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(8) }}>
-            <Image source="party_new_game_on" tintColor="#B4B4C4" style={{ width: du(32), height: du(24) }} />
-            <Text style={{ color: '#B4B4C4', fontSize: du(24) }}>{LANG.in_the_game}</Text>
-          </View>
+          <InGame />
         )}
         <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(6) }}>
           <Image source="ic_sex_male" style={SEX} />
@@ -181,7 +166,6 @@ const CARD = {
 } as const;
 const HEAD = { width: du(108), height: du(108), borderRadius: du(24), overflow: 'hidden' } as const;
 const OWNER_SEX = { position: 'absolute', right: du(-6), bottom: du(-6), width: du(32), height: du(32) } as const;
-const LEVEL = { borderRadius: du(16), paddingHorizontal: du(12), paddingVertical: du(4) };
 const JOIN_BOX = { height: du(56), paddingHorizontal: du(20) };
 const JOIN = { color: '#FFF', fontSize: du(24), fontWeight: '600' } as const;
 const SEX = { width: du(24), height: du(24) };

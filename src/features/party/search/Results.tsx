@@ -1,14 +1,15 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { FlatList, Image, Text, View } from '../../../framework/rx';
-import { CacheImage, CBtnShell, CTab, transformSize as du, Empty, KeComps } from '../../../ui';
-import { DUSK, FAINT, PALE, RED } from '../../../ui/colours';
+import { AnimationAdapter, CacheImage, CBtnShell, CTab, transformSize as du, Empty, KeComps } from '../../../ui';
+import { DUSK, FAINT, RED } from '../../../ui/colours';
 import { showsGames } from '../../../ui/showsGames';
+import { shortMood } from '../cover';
+import { GameLevel, GameRoomKind, InGame } from '../gameRoom';
 import { enterFound, type FoundRoom, playFound } from './rooms';
 
 const PARTY = 0;
 const GAME = 1;
-const VOICE = 2;
 const WAITING = 0;
 const LONGEST_NAME = 7;
 
@@ -33,16 +34,6 @@ function Name({ room: { name, highLightName }, isGame }: { room: FoundRoom; isGa
   );
 }
 
-function GameState({ room }: { room: FoundRoom }): ReactNode {
-  const { type, roomUserNum = 0, maxUserCount, status } = room;
-  const people =
-    roomUserNum === maxUserCount
-      ? G.LANG.number_of_people_full
-      : ke.STR.placeholder(G.LANG.number_of_people, { num1: roomUserNum, num2: maxUserCount ?? 0 });
-  const kind = type === VOICE ? G.LANG.game_num : G.LANG.game_num_1;
-  return <Text style={[NOTE, status === 1 && { color: PALE }]}>{`${kind} ${people}`}</Text>;
-}
-
 interface RowProps {
   room: FoundRoom;
   onOpen: () => void;
@@ -63,11 +54,22 @@ function Row({ room, onOpen }: RowProps): ReactNode {
       <View style={{ flex: 1, gap: du(8) }}>
         <Name room={room} isGame={isGame} />
         {isGame ? (
-          <GameState room={room} />
+          <>
+            <GameLevel level={room.gameLvl} />
+            <GameRoomKind type={room.type} status={room.status} now={room.roomUserNum} most={room.maxUserCount} />
+          </>
         ) : (
-          <Text numberOfLines={1} style={NOTE}>
-            {`${room.classificationName ?? G.LANG.party_play_customize} · ${room.nickname ?? ''}`}
-          </Text>
+          <>
+            <View style={PLAY}>
+              <AnimationAdapter source={FRIENDS} repeatCount={-1} style={{ width: du(20), height: du(16) }} />
+              <Text numberOfLines={1} style={{ fontSize: du(20), color: '#FFF' }}>
+                {shortMood(room.classificationName ?? G.LANG.party_play_customize)}
+              </Text>
+            </View>
+            <Text numberOfLines={1} style={NOTE}>
+              {room.nickname}
+            </Text>
+          </>
         )}
       </View>
       {!isGame && (
@@ -81,7 +83,7 @@ function Row({ room, onOpen }: RowProps): ReactNode {
           onPress={open}
         />
       )}
-      {isGame && room.status !== WAITING && <Text style={NOTE}>{G.LANG.in_the_game}</Text>}
+      {isGame && room.status !== WAITING && <InGame />}
     </CBtnShell>
   );
 }
@@ -118,6 +120,18 @@ export default function PartySearchResult({ data, onOpen }: ResultProps): ReactN
   );
 }
 
+const FRIENDS = 'dy/animation/party_new/party_friends.pag';
+const PLAY = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  alignSelf: 'flex-start',
+  gap: du(6),
+  height: du(34),
+  maxWidth: du(240),
+  paddingHorizontal: du(12),
+  borderRadius: du(17),
+  backgroundColor: 'rgba(20,18,38,0.6)',
+} as const;
 const ROW = {
   flexDirection: 'row',
   alignItems: 'center',

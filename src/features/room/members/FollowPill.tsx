@@ -37,6 +37,7 @@ export function FollowPill({ accountInfoCtrl: { accountId = '' }, roomDetailCtrl
     <Pill
       title={isFollowing ? G.LANG.followed : G.LANG.follow}
       isMain={!isFollowing}
+      isSmall
       onPress={isFollowing ? unfollow : follow}
     />
   );

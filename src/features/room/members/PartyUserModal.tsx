@@ -89,10 +89,13 @@ function Card({ drawer, ...props }: CardProps): ReactNode {
           </Text>
           <G.UsrHeader_SexAndAge_SVG accountInfoCtrl={user} />
           <Badge user={user} />
+          {!isMe && <FollowPill {...props} />}
         </View>
-        <Text numberOfLines={1} style={{ ...text(24, FAINT), marginTop: du(12), paddingHorizontal: du(60) }}>
-          {user.signature || `ID ${accountId}`}
-        </Text>
+        {!!user.signature && (
+          <Text numberOfLines={1} style={{ ...text(24, FAINT), marginTop: du(12), paddingHorizontal: du(60) }}>
+            {user.signature}
+          </Text>
+        )}
         <CLevelView
           accountInfoCtrl={user}
           isUserInfoCard
@@ -101,7 +104,6 @@ function Card({ drawer, ...props }: CardProps): ReactNode {
         />
         <CardGifts accountId={accountId} />
         <View style={BUTTONS}>
-          {!isMe && <FollowPill {...props} />}
           {!isMe && <Pill title={LANG.party_private_chat} onPress={then(props.onChatPress)} />}
           <Pill title={LANG.party_private_gift} picture="party_gift_ic" onPress={give} />
         </View>

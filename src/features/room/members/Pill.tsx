@@ -10,18 +10,25 @@ interface Props {
   picture?: string;
   /** What the viewer most likely wants. */
   isMain?: boolean;
+  /** Stands in a line of text. */
+  isSmall?: boolean;
   onPress: () => void;
 }
 /** A button of somebody's card. */
-export const Pill = ({ title, picture, isMain, onPress }: Props): ReactNode =>
+export const Pill = ({ title, picture, isMain, isSmall, onPress }: Props): ReactNode =>
   isMain ? (
-    <GradientBtn title={title} titleStyle={text(27, WHITE, '600')} style={PILL} onPress={onPress} />
+    <GradientBtn
+      title={title}
+      titleStyle={text(isSmall ? 22 : 27, WHITE, '600')}
+      style={isSmall ? SMALL : PILL}
+      onPress={onPress}
+    />
   ) : (
-    <CBtnShell aria-label={title} onPress={onPress} style={[PILL, { backgroundColor: TINT }]}>
+    <CBtnShell aria-label={title} onPress={onPress} style={[isSmall ? SMALL : PILL, { backgroundColor: TINT }]}>
       {picture && (
         <Image source={picture} resizeMode="contain" tintColor={VIOLET} style={{ width: du(32), height: du(32) }} />
       )}
-      <Text style={text(27, VIOLET, '500')}>{title}</Text>
+      <Text style={text(isSmall ? 22 : 27, VIOLET, '500')}>{title}</Text>
     </CBtnShell>
   );
 
@@ -34,3 +41,4 @@ const PILL = {
   justifyContent: 'center',
   gap: du(8),
 } as const;
+const SMALL = { ...PILL, flexGrow: 0, height: du(46), paddingHorizontal: du(20) } as const;

@@ -11,7 +11,6 @@ import {
   useData,
   View,
 } from '../../../framework/rx';
-import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { CBtn_helper, CBtnShell, transformSize as du, LABELS } from '../../../ui';
 import { GREY } from '../../../ui/colours';
@@ -82,7 +81,8 @@ function People({
   useEffect(load, [load]);
   const { LANG } = G;
   const isGiving = tab === TABS[0];
-  const own = isGiving ? rows?.find(({ accountId }) => isSame(accountId, G.accCtrl.id)) : undefined;
+  // The list ends at the hundredth; the viewer may stand below.
+  const own = isGiving ? rankingMgr.getMbByType(tab.type)?.getSelfItemCtrl()?.data : undefined;
   return (
     <View role="dialog" style="CPartyDrawerOnline-Container">
       <View style="CPartyDrawerOnline-Header-Container">
@@ -121,7 +121,7 @@ function People({
         {isGiving && rows?.length === 0 && <Nobody />}
         {failure !== undefined && <LoadAgain code={failure} retry={load} />}
       </ScrollView>
-      {isGiving && rows && <Own row={own} close={close} />}
+      {isGiving && rows && <Own rank={own?.index} value={Number(own?.value ?? 0)} close={close} />}
     </View>
   );
 }

@@ -49,6 +49,7 @@ export function Person({ row, room, isGiving, rankings }: PersonProps): ReactNod
             {G.shortenText(name, LONGEST_NAME)}
           </Text>
           <Sex sex={user.sex} />
+          <CAccountHeadMedal data={user as ShownUser} />
           {!isGiving && <Role room={room} row={row} />}
         </View>
         {!!user.signature && (
@@ -93,9 +94,8 @@ function Role({ room, row: { accountId, role } }: { room: RoomDetailCtrl; row: R
 }
 
 /** Where the viewer stands, and how to get further up. */
-export function Own({ row, close }: { row?: Row; close: () => void }): ReactNode {
+export function Own({ rank = 0, value, close }: { rank?: number; value: number; close: () => void }): ReactNode {
   const { accCtrl, LANG } = G;
-  const rank = row?.rank ?? 0;
   const [color = WHITE] = RANKS[rank - 1] ?? [];
   const give = () => {
     close();
@@ -114,10 +114,11 @@ export function Own({ row, close }: { row?: Row; close: () => void }): ReactNode
             <Text numberOfLines={1} style={[text(28, color, '500'), { flexShrink: 1 }]}>
               {accCtrl.data.nickname}
             </Text>
+            <Sex sex={accCtrl.data.sex} />
             <CAccountHeadMedal data={accCtrl as ShownUser} />
           </View>
           <Text numberOfLines={1} style="CPartyDrawerOnline-List-CPartyDrawerOnlineItem_001-SignatureText02">
-            {ke.STR.placeholder(LANG.give_contribution, { num: G.StringUtil.convertNum(row?.value ?? 0) })}
+            {ke.STR.placeholder(LANG.give_contribution, { num: G.StringUtil.convertNum(value) })}
           </Text>
         </View>
         <GradientBtn

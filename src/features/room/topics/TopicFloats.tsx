@@ -44,8 +44,7 @@ function forgetPlaces(): void {
 }
 
 const WIDTH = du(620);
-/** Ends above what is announced in the corner. */
-const HEIGHT = du(300);
+const HEIGHT = du(340);
 
 export function CPartyFloatPlayWayCard({ room, below }: Shown): ReactNode {
   const start = { X: (screen.width - WIDTH) / 2, Y: below + du(20) };

@@ -1,0 +1,52 @@
+import type { ReactNode } from 'react';
+import { G, ke } from '../../framework';
+import { Image, LinearGradient, Text } from '../../framework/rx';
+import { transformSize as du } from '../../ui';
+import { PALE, SLATE, VIOLET } from '../../ui/colours';
+import { Line } from './cover';
+
+// What a room of the partner game tells of itself, in the list and among what was found
+
+const VOICE = 2;
+const PLAYING = 1;
+
+interface KindProps {
+  type?: number;
+  status?: number;
+  now?: number;
+  most?: number;
+}
+/** Whether people talk there, and how many there are. */
+export function GameRoomKind({ type, status, now = 0, most = 0 }: KindProps): ReactNode {
+  const { game_num, game_num_1, number_of_people_full, number_of_people } = G.LANG;
+  const people = now === most ? number_of_people_full : ke.STR.placeholder(number_of_people, { num1: now, num2: most });
+  const color = status === PLAYING ? PALE : SLATE;
+  const hasVoices = type === VOICE;
+  return (
+    <Line>
+      <Image source={hasVoices ? 'party_mike_on' : 'party_mike_off'} tintColor={color} style={SIGN} />
+      <Text style={{ fontSize: du(24), color }}>{`${hasVoices ? game_num : game_num_1} ${people}`}</Text>
+    </Line>
+  );
+}
+
+export const GameLevel = ({ level = 0 }: { level?: number }): ReactNode => (
+  <LinearGradient colors={['#ECEAFF', 'rgba(236,234,255,0)']} angle={90} style={LEVEL}>
+    <Text style={{ color: VIOLET, fontSize: du(20) }}>{ke.STR.placeholder(G.LANG.game_level, { num: level })}</Text>
+  </LinearGradient>
+);
+
+export const InGame = (): ReactNode => (
+  <Line>
+    <Image source="party_new_game_on" tintColor="#B4B4C4" style={{ width: du(32), height: du(24) }} />
+    <Text style={{ color: '#B4B4C4', fontSize: du(24) }}>{G.LANG.in_the_game}</Text>
+  </Line>
+);
+
+const SIGN = { width: du(24), height: du(24) };
+const LEVEL = {
+  alignSelf: 'flex-start',
+  borderRadius: du(16),
+  paddingHorizontal: du(12),
+  paddingVertical: du(4),
+} as const;
