@@ -339,6 +339,10 @@ export const OWN: Readonly<Record<string, OwnPicture>> = {
   party_scissors: thing('victory-hand', 120),
   ...Object.fromEntries(POINTS.map((_places, index) => [`party_dice_${index + 1}`, die(index + 1)])),
   party_new_bg: dawn(750, 600),
+  party_focus_party: mark('microphone-stage', '#828297'),
+  party_focus_party_ing: mark('microphone-stage', COLOUR.main, 'fill'),
+  party_focus_broadcast: mark('clock', '#828297'),
+  party_focus_broadcast_ing: mark('clock', COLOUR.main, 'fill'),
   party_start: {
     size: [98, 96],
     draw: () =>

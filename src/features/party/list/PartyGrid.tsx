@@ -116,7 +116,7 @@ export function PartyGrid({ type, status = '', isShown, header, loadedAt = {}, .
       {...floating}
       ListHeaderComponent={
         <>
-          {header}
+          <View style={WIDE}>{header}</View>
           {isAbroad && <CPartyList_LangFilter lang={lang.current} onChoose={choose} />}
         </>
       }
@@ -161,4 +161,6 @@ function useNetworkWarning(isShown: boolean): void {
 const Few = (): ReactElement => <Text style={NOTE}>{`${G.LANG.party_default_tiele}${G.LANG.party_default}`}</Text>;
 /** Parties are switched off for everybody. */
 const Closed = (): ReactElement => <Text style={NOTE}>{`${G.LANG.suspension_time}\n${G.LANG.not_in_service}`}</Text>;
+/** What stands above the rooms reaches as far as on the other tabs. */
+const WIDE = { marginHorizontal: du(-22) };
 const NOTE = { fontSize: du(26), lineHeight: du(40), color: '#B4B4C4', textAlign: 'center', margin: du(40) } as const;

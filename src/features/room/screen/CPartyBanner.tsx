@@ -41,5 +41,6 @@ const ABOVE_FOOT = du(460);
 /** In a game the chat is low; its lines leave the right edge free. */
 const BESIDE_CHAT = du(ke.SYS.isIOS ? 370 : 290);
 const PLACE = { position: 'absolute', right: 0, width: SIDE, height: SIDE } as const;
-const PICTURE = { width: du(140), height: du(140), margin: du(35), borderRadius: du(24) };
+/** Close to the edge, where the lines of gifts don't reach. */
+const PICTURE = { width: du(140), height: du(140), marginTop: du(35), marginLeft: du(60), borderRadius: du(24) };
 const DOT = { width: du(5), height: du(4), borderRadius: du(2) } as const;
