@@ -3,6 +3,7 @@ import type { Amount } from '../../src/data/config/table';
 import { BOX_TABLE, CHECK_IN, DAILY_TASKS, GROWTH_TASKS } from '../../src/data/config/tasks';
 import type { SyncData } from '../../src/data/records';
 import { gradeOf } from '../community/levels';
+import { signOf } from '../community/selves';
 import { packageTot, receive, walletTot } from '../community/wallet';
 import { type Account, ownRecord, type World } from '../community/world';
 import { type Call, DENIED, Refusal, type Router } from '../router';
@@ -62,16 +63,24 @@ export function growth(router: Router): void {
     return { ...earned(me, row.rewards, world), ...grades(me) };
   });
 
+  const { $days: AWARD_DAYS = [], $box: AWARDS = [] } = CHECK_IN.single ?? {};
+  const claimed = new Map<number, Set<number>>();
+  /** Not reached yet, ready, or taken. */
+  const statusOf = ({ id, signedOn }: Account, days: number): number =>
+    claimed.get(id)?.has(days) ? 2 : Number(signedOn.size >= days);
   const day = (time: number): string => new Date(time).toISOString().slice(0, 10);
   const signs = (me: Account, world: World): SyncData => ({
     signDlyTot: {
       list: [...me.signedOn, day(world.now())].map((dateStr) => ({
         dateStr,
         status: Number(me.signedOn.has(dateStr)),
+        signCount: me.signedOn.size,
+        retroactiveCount: 0,
+        constellationName: signOf(dateStr),
       })),
     },
     grandAwardTot: {
-      list: (CHECK_IN.single?.$days ?? []).map((days) => ({ day: days, status: me.signedOn.size >= days ? 1 : 0 })),
+      list: AWARD_DAYS.map((days) => ({ day: days, status: statusOf(me, days) })),
     },
   });
   for (const path of ['/encourage/sign/get/info', '/encourage/sign/grand/award/list']) {
@@ -83,11 +92,17 @@ export function growth(router: Router): void {
     me.signedOn.add(today);
     return { ...earned(me, CHECK_IN.rows[1]?.rewards ?? [], world), ...signs(me, world) };
   });
-  for (const path of ['/encourage/sign/do/sign/retroactive', '/encourage/receive/grand/award']) {
-    on(path, () => {
-      throw new Refusal(DENIED);
-    });
-  }
+  on<{ day?: Id }>('/encourage/receive/grand/award', ({ me, body, world }) => {
+    const days = Number(body.day);
+    if (statusOf(me, days) !== 1 || !AWARD_DAYS.includes(days)) throw new Refusal(DENIED);
+    claimed.set(me.id, (claimed.get(me.id) ?? new Set()).add(days));
+    const rewards = BOX_TABLE.rows[AWARDS[AWARD_DAYS.indexOf(days)] ?? 0]?.content ?? [];
+    return { ...earned(me, rewards, world), ...signs(me, world) };
+  });
+  // Nobody has a day to make up for, as `retroactiveCount` says.
+  on('/encourage/sign/do/sign/retroactive', () => {
+    throw new Refusal(DENIED);
+  });
 
   on('/game/user/room/browse/time', ({ me, world }) => {
     world.tasks.did(me.id, 'stay');

@@ -1,12 +1,19 @@
 import { CFG_ID } from '../../src/data/messages';
 import type { SyncData } from '../../src/data/records';
 import { isRude } from '../community/words';
-import { type Account, ownRecord } from '../community/world';
-import { LOGIN_EXPIRED, Refusal, type Router } from '../router';
+import { type Account, ownRecord, type World } from '../community/world';
+import { DENIED, LOGIN_EXPIRED, Refusal, type Router } from '../router';
 import { offersTeenagerMode } from './settings';
 
 const { SENSITIVE_WORD: RUDE } = CFG_ID.c_msgCode;
 const DAY_MS = 86_400_000;
+const WRONG_PASSWORD = 4002;
+
+interface Developer {
+  name?: string;
+  pwd?: string;
+}
+const toBase64 = (text: string): string => Buffer.from(text).toString('base64');
 
 /** Opening the community: the gateway login, and what the app asks right after it. */
 export function login(router: Router): void {
@@ -43,6 +50,21 @@ export function login(router: Router): void {
       };
     },
   );
+
+  // The login driver for development knows names and passwords alone.
+  const handOver = (world: World, account: Account) => ({
+    token: world.tickets.give(account),
+    open_id: `open-${account.id}`,
+  });
+  router.open<Developer>('community', '/user/user/sdk/login/test', ({ world, body: { name = '', pwd = '' } }) => {
+    const account = world.findByName(name);
+    if (!account?.password || account.password !== world.seal(toBase64(pwd))) throw new Refusal(WRONG_PASSWORD);
+    return handOver(world, account);
+  });
+  router.open<Developer>('community', '/user/user/sdk/register/test', ({ world, body: { name = '', pwd = '' } }) => {
+    if (!name || !pwd || world.findByName(name)) throw new Refusal(DENIED);
+    return handOver(world, world.createAccount({ username: name, password: world.seal(toBase64(pwd)) }));
+  });
 
   router.on('community', '/user/login/user', ({ me, world }) => ({
     headImage: me.headImage,

@@ -47,25 +47,36 @@ export function rankings(router: Router): void {
       return { rankingTot: { map: Object.fromEntries(map), accountInfoMap: people(call, shown) } };
     };
   for (const path of [
-    ...['/mall/ranking/list', '/mall/ranking/activeParty', '/mall/hof/getReceiveHOF/common'],
-    ...['/mall/hof/getReceiveFirstHOF/common', '/post/circle/rankingList/common'],
+    ...['/mall/ranking/list', '/mall/ranking/activeParty'],
     ...['/game/room/userBrowse/onLineList', '/game/ranking/list/contribution'],
   ]) {
     router.on<Query>('community', path, answer());
   }
   const GUARDIANS = 400;
   const GIVERS = 500;
+  /** Yesterday's stars, and those of all days. */
+  const [STARS, HALL] = [200, 700];
   /** The same list with its people inside, and the reader's own place. */
   const listed = (type: number, { world, me, body }: Call<Query>) => {
     const [[, rows] = []] = of(world).lists(type, me, body);
     const list = (rows ?? [])
       .filter(({ index }) => index)
-      .map(({ accountId, value, index: sort }) => {
+      .map(({ accountId, value, index: sort, ext }) => {
         const userInfo = publicInfo(world.accounts.get(accountId) ?? world.guide);
-        return { userInfo, value, sort };
+        return { userInfo, value, sort, ...(ext as { date?: number; monthDate?: string } | undefined) };
       });
     return { list, selfData: list.find(({ userInfo }) => userInfo.accountId === me.id) };
   };
+  router.on<Query>('community', '/mall/hof/getReceiveHOF/common', (call): SyncData => {
+    return { ...answer()(call), hofInfo: { ...listed(STARS, call), time: call.world.now() } };
+  });
+  router.on<Query>('community', '/mall/hof/getReceiveFirstHOF/common', (call): SyncData => {
+    return { ...answer()(call), firstHofInfo: { list: listed(HALL, call).list } };
+  });
+  router.on<Query>('community', '/post/circle/rankingList/common', (call): SyncData => {
+    const type = Number(call.body.type ?? call.body.rankType ?? 0);
+    return { ...answer()(call), rankListInfo: { ...listed(type, call), updateTime: call.world.now() } };
+  });
   router.on<Query>('community', '/post/guard/detail/common', (call): SyncData => {
     const roleInfo = call.world.circles.game.role(call.body.roleId);
     return { ...answer(GUARDIANS)(call), guardDetailInfo: { ...listed(GUARDIANS, call), roleInfo } };

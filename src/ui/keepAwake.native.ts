@@ -1,4 +1,4 @@
-import { G } from '../../../framework';
+import { G } from '../framework';
 
 /** The display stays on until the returned function is called. */
 export function keepAwake(): () => void {

@@ -10,12 +10,17 @@ const CALLS: Readonly<Record<string, () => object | null>> = {
   selfIn: () => ({ isIn: true }),
   selfReady: () => ({ isReady: true }),
   selfCaptain: () => ({ curCaptainUID: String(G.accCtrl.id) }),
+  selfKick: () => ({ uid: String(G.accCtrl.id) }),
+  selfTextHitState: () => ({ isHit: false, keyWord: '', text: 'cat', wordType: 0, keyWordList: [], numberList: [] }),
   selfPlaying: () => ({ isPlaying: true, reportGameInfoExtras: '' }),
   selfEnd: () => null,
   selfReconnect: () => null,
   addAI: () => null,
 };
-const EVENTS = ['on_operation_error', 'on_game_started', 'on_player_in', 'on_player_ready', 'on_player_playing'];
+const EVENTS = `on_operation_error on_game_start_loading on_game_started on_player_in on_player_ready on_player_captain
+  on_player_playing on_player_painting on_player_DG_selecting on_player_microphone on_player_click_avatar
+  on_player_change_seat on_game_key_word_to_hit on_game_public_message on_game_settle on_player_click_settle_close
+  on_player_click_settle_again`.split(/\s+/);
 
 /** Sends each call to a game's page by hand; for developers. */
 export default function Demo(): ReactNode {

@@ -13,7 +13,17 @@ interface Props {
 }
 
 const SHOWN_MS = 3000;
+const MOST_STICKERS = 2;
 const SPOKEN = 'VOICECHAT_GROUP_MESSAGE';
+
+/** There is little room over a seat: words go before stickers, and of stickers alone two are shown. */
+function briefly(text: string): string {
+  const pieces = G.splitStickers(text);
+  if (pieces.every((piece) => 'Content' in piece)) return text;
+  const words = pieces.find((piece) => 'Content' in piece && piece.Content.trim());
+  if (words && 'Content' in words) return words.Content;
+  return (text.match(/\[[^[\]]+\]/g) ?? []).slice(0, MOST_STICKERS).join('');
+}
 
 /** What somebody on a seat has just written, for a moment. */
 export function CPartyRoomSeats_Bubble({ data: room, roomSeatCtrl: seat, index }: Props): ReactNode {
@@ -34,7 +44,7 @@ export function CPartyRoomSeats_Bubble({ data: room, roomSeatCtrl: seat, index }
   return (
     <View aria-hidden style="party_chat_bubble_Content">
       <View style="party_chat_bubble_Tip" />
-      <G.CommentRichText content={said} numberOfLines={2} style="partyBubblesText" />
+      <G.CommentRichText content={briefly(said)} numberOfLines={2} style="partyBubblesText" />
     </View>
   );
 }
