@@ -125,11 +125,11 @@ export function Room({ data: room, roomOperCtrl: oper, ...params }: RoomProps): 
         >
           <CPartyRoomMsg {...shared} pagPlayRef={gifts} />
         </View>
+        <CPartyBanner roomDetailCtrl={room} />
         <View style={isGame && AT_FOOT}>
           <CPartyRoomBot {...shared} {...params} routerParam={params} isBanedChat={isBanedChat} />
         </View>
       </View>
-      <CPartyBanner roomDetailCtrl={room} />
       <TopicFloats room={room} />
       <CPartyRoom_Input inputCtrl={input} onSend={input.send} onClose={input.close} />
       <CPartyRoom_MoreOper {...shared} />
