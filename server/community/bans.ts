@@ -6,7 +6,8 @@ import type { Account, World } from './world';
 const { PARTY_BAN_NOTICE_1: NO_PARTY, BANNED_USER_LOGIN: NO_LOGIN } = CFG_ID.c_msgCode;
 const DAY_MS = 86_400_000;
 
-const readable = (time: number): string => new Date(time).toISOString();
+/** As people read it here: "2026-12-24 19:30:00". */
+const readable = (time: number): string => new Date(time).toLocaleString('sv-SE');
 
 /** Whom the platform's administrators have shut out: of parties for a day, or of the whole community. */
 export class Bans {
@@ -27,7 +28,7 @@ export class Bans {
   }
   checkParty({ id }: Account): void {
     const end = this.until(id);
-    if (end) throw new Refusal(NO_PARTY, { releasetime_1: readable(end).replace('T', ' ').slice(0, 16) });
+    if (end) throw new Refusal(NO_PARTY, { releasetime_1: readable(end) });
   }
   checkLogin({ id }: Account): void {
     if (this.ofEverything.has(id)) throw new Refusal(NO_LOGIN);
