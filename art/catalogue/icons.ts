@@ -7,7 +7,7 @@ export const ICONS = `
   common_more_grey common_next common_original_download common_party_add common_pink_girl
   common_question_grey_dark common_question_grey_light common_question_white common_random common_release_prompt
   common_search common_search_delete common_search_grey common_service common_success common_topic common_triangle
-  common_warn error_red img_icon_choose img_icon_unchoose circle_top add emoji logo_circle home_backpack
+  common_warn error_red img_icon_choose img_icon_unchoose circle_top add emoji guide_swipe_up logo_circle home_backpack
   home_create home_dating_all home_dating_expand home_leaderboard home_location home_talvine home_talvine_circle
   home_talvine_close home_talvine_create home_talvine_game home_talvine_gift home_talvine_go home_talvine_mess
   home_talvine_more home_talvine_voice home_talvine_voice_full home_talvine_white home_talvine_word

@@ -38,6 +38,7 @@ const SHAPES: Readonly<Record<string, string>> = {
   message_more_shut: 'x-circle',
   message_send: 'paper-plane-tilt',
   message_hello: 'hand-waving',
+  guide_swipe_up: 'hand-pointing',
   message_setup: 'gear-six',
   message_system: 'bell',
   message_activity: 'confetti',

@@ -15,6 +15,8 @@ export interface Circle {
   icon: string;
   catalogId: number;
   ownerId: number;
+  /** People who look after it with the owner. */
+  helperIds?: ReadonlySet<number>;
   createTime: number;
   fans: Set<number>;
   /** Those too who have left. */
@@ -79,6 +81,8 @@ const SEEDS: readonly (readonly [name: string, title: string, catalogId: number]
   ['Night Trains', 'Sleepers and their timetables', 4],
   ['Board Game Night', 'Rules are read aloud', 5],
 ];
+/** The one in which everybody's guide helps. */
+const HELPED = 1;
 const TOPIC_SEEDS: readonly (readonly [name: string, tag?: string])[] = [
   ['随手拍', '推荐'],
   ['Song of the day', '热议'],
@@ -105,6 +109,7 @@ export class Circles {
       const owner = people[(index * 4) % people.length] ?? world.guide;
       const circle = this.found(owner, { name, title, catalogId, icon: `custom/scene/200x200/${500 + index}.svg` });
       circle.createTime -= (SEEDS.length - index) * MONTH_MS;
+      if (index === HELPED) circle.helperIds = new Set([world.guide.id]);
       for (const { id } of people.filter((_, at) => at % (index + 2) === 0)) circle.fans.add(id);
     }
     for (const [name, tag] of TOPIC_SEEDS) this.topic(name, undefined, tag);

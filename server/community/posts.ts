@@ -36,11 +36,17 @@ export interface Post {
   isEssence: number;
   isRecommend: number;
   isSunk: number;
+  /** Nobody but its author and moderators sees it. */
+  isBlocked: number;
 }
 
 const OPEN = 1;
 const DELETED = 2;
+const BLOCKED = 3;
 const SUNK = 5;
+/** Of accounts whose owners look after the whole community. */
+const MODERATOR = 1;
+const moderates = ({ verified }: Account): boolean => verified?.accountType === MODERATOR;
 
 /** Everything that was posted, with what others said of it. */
 export class Posts {
@@ -66,6 +72,7 @@ export class Posts {
         isEssence: 0,
         isRecommend: 0,
         isSunk: 0,
+        isBlocked: 0,
         ...given,
       },
       ...{ id: ++this.lastId, createAccountId: author.id, createTime: this.world.now() },
@@ -109,14 +116,22 @@ export class Posts {
   lastWordOn({ id, createTime }: Post): number {
     return Math.max(createTime, ...this.comments.on(id).map((comment) => comment.createTime));
   }
-  /** 1 to be seen, 2 deleted. */
+  /** 1 to be seen, 2 deleted, 3 blocked. */
   statusOf(id: number): number {
-    return this.find(id) ? 1 : 2;
+    const post = this.find(id);
+    if (!post) return DELETED;
+    return post.isBlocked ? BLOCKED : OPEN;
   }
-  /** Who keeps a circle decides what stands out there. */
+  private isFor(reader: Account, { createAccountId, isBlocked }: Post): boolean {
+    return (
+      !this.hides(reader.id, createAccountId) && (!isBlocked || createAccountId === reader.id || moderates(reader))
+    );
+  }
+  /** Who keeps a circle, or helps there, decides what stands out; moderators do so everywhere. */
   managed(id: unknown, by: Account): Post {
     const post = this.need(id);
-    if (this.world.circles.find(post.circleId)?.ownerId !== by.id) throw new Refusal(DENIED);
+    const { ownerId, helperIds } = this.world.circles.find(post.circleId) ?? {};
+    if (ownerId !== by.id && !helperIds?.has(by.id) && !moderates(by)) throw new Refusal(DENIED);
     return post;
   }
   /** A post that passes another one on, with what was said at each step, the last first. */
@@ -186,7 +201,8 @@ export class Posts {
         isRecommend: post.isRecommend,
         collectionCount: collectors.size,
         lang: languageOf(post.title + post.content),
-        status: post.isSunk ? SUNK : OPEN,
+        status: post.isBlocked ? BLOCKED : post.isSunk ? SUNK : OPEN,
+        circleAuthorityVo: this.rightsOf(reader, circleId),
       },
       isCollection: Number(collectors.has(reader.id)),
       isFollow: Number(this.world.follows.has(reader.id, createAccountId)),
@@ -202,6 +218,11 @@ export class Posts {
       forwardList: post.forwardList ?? [],
       ...(originId && { originPostId: originId, originPost: this.originFor(origin, reader) }),
     };
+  }
+  /** What a reader may do in the post's circle. */
+  private rightsOf({ id }: Account, circleId: Id | undefined): object {
+    const { ownerId, helperIds } = this.world.circles.find(circleId) ?? {};
+    return { isCircleManage: Number(ownerId === id), isSmallCircleAdmin: Number(!!helperIds?.has(id)) };
   }
   /** Who gave something for a post, and how much it was in all. */
   tips(id: number, reader: Account) {
@@ -226,7 +247,7 @@ export class Posts {
   }
   /** A page of one list, as the app files it. */
   list(name: string, posts: readonly Post[], reader: Account): SyncData {
-    const shown = posts.filter(({ createAccountId }) => !this.hides(reader.id, createAccountId));
+    const shown = posts.filter((post) => this.isFor(reader, post));
     const origins = shown.flatMap(({ originId }) => this.find(originId) ?? []);
     const authors = [...shown, ...origins].flatMap(
       ({ createAccountId }) => this.world.accounts.get(createAccountId) ?? [],

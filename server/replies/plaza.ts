@@ -144,7 +144,9 @@ export function plaza(router: Router): void {
     return { id };
   });
   on('delete/recover', ({ world, me, body }) => world.posts.delete(body.postId, me));
-  on('shield', ({ world, me, body }) => world.posts.delete(body.postId, me));
+  on('shield', ({ world, me, body }) => {
+    world.posts.managed(body.postId, me).isBlocked = Number(body.status);
+  });
   for (const [path, field] of [
     ['top', 'isTop'],
     ['essence', 'isEssence'],

@@ -76,8 +76,16 @@ const TOAST_OUT_AFTER_MS = 2200;
 const TOAST_OUT_MS = 300;
 const RISE = 40;
 
+interface ToastProps {
+  children?: ReactNode;
+  /** In the middle of the screen, not above it. */
+  isCentred?: boolean;
+}
+/** Toasts and notices: one at a time, the newest. */
+export const shortNotices: { newest?: object } = {};
+
 /** The toast: touches reach the screen below it, and it leaves by itself. */
-export function MsgDlgShellWithAnim_001({ children }: { children?: ReactNode }): ReactNode {
+export function MsgDlgShellWithAnim_001({ children, isCentred }: ToastProps): ReactNode {
   const shown = useAppearance(TOAST_IN_MS);
   const [left] = useState(() => new Animated.Value(0));
   useEffect(() => {
@@ -92,7 +100,11 @@ export function MsgDlgShellWithAnim_001({ children }: { children?: ReactNode }):
       <Animated.View
         role="alert"
         accessibilityLiveRegion="polite"
-        style={[styles.toast, { opacity, transform: [{ translateY: Animated.multiply(left, -RISE) }] }]}
+        style={[
+          styles.toast,
+          !isCentred && lifted,
+          { opacity, transform: [{ translateY: Animated.multiply(left, -RISE) }] },
+        ]}
       >
         {children}
       </Animated.View>
@@ -116,9 +128,8 @@ const styles = StyleSheet.create({
   card: { width: transformSize(590), borderRadius: 15, ...({ outlineStyle: 'none' } as object) },
   toastLayer: { width: '80%', left: '10%' },
   toast: {
-    ...lifted,
     backgroundColor: 'rgba(0,0,0,0.8)',
-    borderRadius: 6,
+    borderRadius: transformSize(24),
     paddingHorizontal: transformSize(28),
     paddingVertical: transformSize(24),
   },

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../framework';
 import { Image, MsgDlg, Text, useData, View } from '../../framework/rx';
 import { AnimationAdapter, transformSize } from '../../ui';
-import { MsgDlgShellWithAnim_001, MsgDlgShellWithAnim_003 } from './shells';
+import { MsgDlgShellWithAnim_001, MsgDlgShellWithAnim_003, shortNotices } from './shells';
 import { wordingOf } from './wording';
 
 const TOAST_MS = 2500;
@@ -29,11 +29,8 @@ const REACTIONS: Readonly<Record<string, { isShown?: boolean; react: () => void 
 
 export class MsgDlg_001_Toast extends MsgDlg {
   static __className = 'G.MsgDlg_001_Toast';
-  /** The only one that is drawn: all have the same place. */
-  private static newest?: MsgDlg_001_Toast;
-
   override show(): void {
-    if (!this.isSilent) MsgDlg_001_Toast.newest = this;
+    if (!this.isSilent) shortNotices.newest = this;
     super.show();
     ke.setTimeout(() => this.close(), TOAST_MS);
     // Here and not while drawing: a toast may be drawn many times.
@@ -46,7 +43,7 @@ export class MsgDlg_001_Toast extends MsgDlg {
     return !!this.reaction && !this.reaction.isShown;
   }
   override _render(): ReactNode {
-    if (MsgDlg_001_Toast.newest !== this) return null;
+    if (shortNotices.newest !== this) return null;
     return (
       <MsgDlgShellWithAnim_001>
         <Text style={TEXT}>{wordingOf(this).text}</Text>

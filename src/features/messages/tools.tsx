@@ -4,7 +4,7 @@ import { MsgDlg, type StyleInput, Text, View } from '../../framework/rx';
 import { CSTYLE, transformSize as du } from '../../ui';
 import { TEXT } from '../../ui/colours';
 import { ButtonPair } from './bodies';
-import { MsgDlgShell, MsgDlgShellWithAnim_003 } from './shells';
+import { MsgDlgShell, MsgDlgShellWithAnim_001, shortNotices } from './shells';
 
 export interface AlertOptions {
   title?: string;
@@ -59,18 +59,20 @@ const NOTICE_MS = 2000;
 export class MsgDlg_Notice extends MsgDlg<{ text?: string }> {
   static __className = 'G.MsgDlg_Notice';
   override show(): void {
+    shortNotices.newest = this;
     super.show();
     ke.setTimeout(() => this.doOk(), NOTICE_MS);
   }
   override _render(): ReactNode {
+    if (shortNotices.newest !== this) return null;
     return (
-      <MsgDlgShellWithAnim_003>
+      <MsgDlgShellWithAnim_001 isCentred>
         <Text style={NOTICE}>{this.given.text}</Text>
-      </MsgDlgShellWithAnim_003>
+      </MsgDlgShellWithAnim_001>
     );
   }
 }
-const NOTICE = { color: '#FFF', fontSize: du(28), maxWidth: du(560), textAlign: 'center', padding: du(16) } as const;
+const NOTICE = { color: '#FFF', fontSize: du(28), maxWidth: du(560), textAlign: 'center' } as const;
 
 /** Says something, then calls back; with nothing to say it calls back at once. */
 function KeMsg(text?: string, done?: () => void): void {

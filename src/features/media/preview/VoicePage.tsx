@@ -3,7 +3,7 @@ import { Animated, Easing } from 'react-native';
 import { G, type ke } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
 import { CBtnShell, CircleProgress, CSvg, transformSize as du, MediaPlayer, useTurning } from '../../../ui';
-import { centred } from '../../../ui/layout';
+import { centred, fill, full } from '../../../ui/layout';
 import { SCREEN } from '../viewer/screen';
 import type { PreviewPage } from './pages';
 import { useClip } from './useClip';
@@ -38,8 +38,10 @@ export function VoicePage({ voice, headImage, isShown }: VoicePageProps): ReactN
 
   return (
     <View style={[SCREEN, centred, { gap: du(40) }]}>
+      <Image source="home_new_voice_bg" resizeMode="cover" style={[fill, full]} />
       <MediaPlayer {...clip.player} repeat source={G.ImagePathUtil.getRealVideoPath(voice.voiceUrl)} />
       <View style={[centred, { width: RING, height: RING }]}>
+        <Image source="home_new_voice" resizeMode="contain" style={GLOW} />
         <View style={{ position: 'absolute' }}>
           <CircleProgress progress={ring} size={RING} strokeWidth={du(12)} strokeColor="#6BC1FF" isDot />
         </View>
@@ -75,6 +77,7 @@ export function CDraPreviewVoice({ dlgCtrl, index, ...page }: PreviewVoiceProps)
 }
 
 const RING = du(488);
+const GLOW = { position: 'absolute', width: RING * 1.3, height: RING * 1.3 } as const;
 const FACE = { width: du(400), height: du(400), borderRadius: du(200), borderWidth: du(4), borderColor: '#FFF' };
 const BUTTON = {
   ...centred,

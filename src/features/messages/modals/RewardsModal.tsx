@@ -36,13 +36,15 @@ export const RewardsModal = ({ visible, onClose, rewards = [], isTask = true, na
     <View style={{ alignItems: 'center', marginTop: du(-173) }}>{isTask ? <TaskTop /> : <LevelTop />}</View>
     <View style={{ alignItems: 'center', padding: du(48), paddingTop: du(28) }}>
       {isTask && <Text style={[CSTYLE.FS_36, ...TITLE]}>{name ?? G.LANG.get_the_success}</Text>}
-      <Text style={[isTask ? CSTYLE.FS_24 : CSTYLE.FS_30, isTask ? CSTYLE.C_999 : [...TITLE], { marginTop: du(24) }]}>
-        {G.LANG.get_the_following_rewards}
-      </Text>
+      <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(16), marginTop: du(24) }}>
+        <Image source="task_receive_modal_center_arrow_left" resizeMode="contain" style={ORNAMENT} />
+        <Text style={[CSTYLE.FS_30, ...TITLE]}>{G.LANG.get_the_following_rewards}</Text>
+        <Image source="task_receive_modal_center_arrow_right" resizeMode="contain" style={ORNAMENT} />
+      </View>
       <View style={{ flexDirection: 'row', width: '100%', marginVertical: du(36) }}>
         {rewards.map(({ id, name: title, count }) => (
           <View key={id} style={{ flex: 1, alignItems: 'center', gap: du(12) }}>
-            <Image source={itemPicture(id)} resizeMode="contain" style={{ width: du(72), height: du(72) }} />
+            <Image source={itemPicture(id)} resizeMode="contain" style={{ width: du(112), height: du(112) }} />
             <Text style={[CSTYLE.FS_24, CSTYLE.C_222]}>
               {title} × {count}
             </Text>
@@ -58,6 +60,7 @@ export const RewardsModal = ({ visible, onClose, rewards = [], isTask = true, na
     </View>
   </Card>
 );
+const ORNAMENT = { width: du(72), height: du(24) };
 const FILL = { position: 'absolute', width: '100%', height: '100%' } as const;
 const PARTY = { position: 'absolute', top: du(48), width: du(110), height: du(110) } as const;
 const LEVEL_TITLE = {

@@ -159,18 +159,17 @@ export const AppStartErrorModal = ({
 interface CodeProps extends Notice {
   code?: string;
   circleId?: number | string;
-  navigation?: { navigate(route: string, params: object): void };
 }
 const ACCENT = { color: '#FF7A45' };
 
-export function ExchangeCodeModal({ visible, onClose, code, circleId, navigation }: CodeProps): ReactNode {
+export function ExchangeCodeModal({ visible, onClose, code, circleId }: CodeProps): ReactNode {
   const copy = async () => {
     if (code && (await G.Clipboard.setString(code)))
       Tools.KeAlert({ content: G.LANG.alter_copy_suc_go, yesText: G.LANG.know });
   };
   const explain = () => {
     onClose();
-    navigation?.navigate('ExCodeInstruction', { circleId });
+    G.moduleMgr.push('ExCodeInstruction', { param: { circleId } });
   };
   return (
     <Card visible={visible} width={544} label={G.LANG.bind_role}>

@@ -13,13 +13,11 @@ import { useDataSaving } from './useDataSaving';
 import { useVideos } from './useVideos';
 
 const GUIDE = 'video_swipe_guide';
-const GUIDE_MS = 3000;
 
 async function showGuide(): Promise<void> {
   if ((await G.LocalStorage.getItem(GUIDE)) === '1') return;
   await G.LocalStorage.setItem(GUIDE, '1');
-  G.modal.show('videoSwipe', { type: 1, onClick: () => G.modal.close() });
-  setTimeout(() => G.modal.close(), GUIDE_MS);
+  G.modal.show('videoSwipe', { type: 1 });
 }
 
 interface Params {

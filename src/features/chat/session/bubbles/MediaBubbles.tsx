@@ -40,7 +40,11 @@ export function PictureBubble(props: BubbleProps): ReactNode {
   const known = chat.outbox.sizeOf(id) ?? getSizeFromImgUrlByPattern(picture) ?? UNKNOWN;
   const size = isSticker ? { width: STICKER_SIDE, height: STICKER_SIDE } : standardSize(known.width, known.height);
   const open = () => {
-    const param = { selfiePhotoVideoList: [{ photo: picture, type: PHOTO }], scene: ENUM_IMG_SCENE.CHAT_MESSAGE };
+    const param = {
+      selfiePhotoVideoList: [{ photo: picture, type: PHOTO }],
+      scene: ENUM_IMG_SCENE.CHAT_MESSAGE,
+      isShowBtnSeeBig: true,
+    };
     G.CDraPreviewPhotoAndVideo.show({ param, entryContainerRef: place });
   };
   return (

@@ -184,7 +184,8 @@ const ACTIONS: Partial<Record<Operation, (scene: Scene) => void>> = {
       ke.setTimeout(() => tell('report_success'), AFTER_REPORT_MS);
     };
     const params = { uuId: post.id, reportType: '0', reportSource: 'post' };
-    const options = { params, reportSuccess, content: post };
+    const { nickname } = G.postListMgr.getAccountInfoCtrl(post.createAccountId ?? '')?.data ?? {};
+    const options = { params, reportSuccess, content: { nickname, ...post } };
     navigation?.navigate('Report', isNav ? { param: options } : options);
   },
 };
