@@ -1,12 +1,10 @@
 import { rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { type Browser, chromium, type Page } from 'playwright-core';
+import { chromium, type Page } from 'playwright-core';
 import { soundOf } from '../../art/sound';
 import { findChromium } from '../../e2e/support/chromium';
-import { openDesk } from '../../e2e/support/desk';
-import { giveEar } from '../../e2e/support/ear';
-import type { VoiceSettings } from '../../src/host/contract';
+import { openVoiceDesk, speak } from '../../e2e/support/voicePhones';
 import type { Ratio } from './records';
 
 const SPEAKERS = 8;
@@ -19,45 +17,7 @@ const VOICE = soundOf([
   [660, 0, BEAT_MS / 2000],
   [0, BEAT_MS / 2000, BEAT_MS / 2000],
 ]);
-const SETTINGS: VoiceSettings = {
-  ...{ isSpeaker: false, isMuted: false, isDeaf: false, mutedUsers: [] },
-  ...{ captureVolume: 100, playoutVolume: 100, volumeIntervalMs: BEAT_MS },
-};
-
 const median = (times: readonly number[]): number => [...times].sort((a, b) => a - b)[times.length >> 1] ?? 0;
-
-type Desk = Awaited<ReturnType<typeof openDesk>>;
-
-/** Somebody in the first room, with nothing but the voice service. */
-async function enter(desk: Desk, browser: Browser, accountId: number): Promise<Page> {
-  const { world } = desk.community;
-  const [room] = world.parties.rooms.values();
-  const account = world.accounts.get(accountId);
-  if (!room || !account) throw new Error('nobody is there');
-  const page = await (await browser.newContext()).newPage();
-  await page.addInitScript(giveEar);
-  await page.goto(desk.url);
-  await page.waitForFunction(() => 'openVoices' in globalThis);
-  world.parties.enter(room.id, account);
-  world.parties.tellState(room);
-  await page.evaluate(
-    ([settings, entry]) => {
-      globalThis.voices = openVoices();
-      voices.set(settings);
-      voices.enter(entry);
-    },
-    [SETTINGS, { userId: String(accountId), userSig: world.stages.sign(accountId), roomId: room.code }] as const,
-  );
-  return page;
-}
-const speak = (page: Page): Promise<void> =>
-  page.evaluate(
-    (settings) => {
-      voices.set(settings);
-      return voices.openMicrophone('music');
-    },
-    { ...SETTINGS, isSpeaker: true },
-  );
 
 /** When a tone begins next: in what the page plays, or in what its own microphone takes in. */
 const nextTone = (page: Page, where: 'ear' | 'mouth'): Promise<number> =>
@@ -107,20 +67,18 @@ export async function voicesBench(): Promise<Ratio[]> {
   const file = join(tmpdir(), `voice-${process.pid}.wav`);
   writeFileSync(file, VOICE);
   const args = ['--use-fake-device-for-media-stream', '--use-fake-ui-for-media-stream'];
-  const desk = await openDesk('scripts/bench/page/voices.ts');
+  const desk = await openVoiceDesk();
   const browser = await chromium.launch({
     executablePath: findChromium(),
     args: [...args, `--use-file-for-fake-audio-capture=${file}`, '--autoplay-policy=no-user-gesture-required'],
   });
-  const { world } = desk.community;
-  const [room] = world.parties.rooms.values();
-  if (!room) throw new Error('there is no room');
-  const people = [room.ownerId, ...[...world.accounts.keys()].filter((id) => id !== room.ownerId)];
+  const phones = await browser.newContext();
+  const { room } = desk;
+  const people = [room.ownerId, ...[...desk.community.world.accounts.keys()].filter((id) => id !== room.ownerId)];
   const speakers = people.slice(0, SPEAKERS);
 
-  const [host, guest] = [await enter(desk, browser, room.ownerId), await enter(desk, browser, people[1] ?? 0)];
-  room.seats = room.seats.map((_user, seat) => (seat ? 0 : room.ownerId));
-  world.parties.tellState(room);
+  const [host, guest] = [await desk.enter(phones, room.ownerId), await desk.enter(phones, people[1] ?? 0)];
+  desk.seat([room.ownerId]);
   const pressed = Date.now();
   const tone = nextTone(guest, 'ear');
   await speak(host);
@@ -132,9 +90,8 @@ export async function voicesBench(): Promise<Ratio[]> {
   }
 
   const pages = [host, guest];
-  for (const id of people.slice(2, SPEAKERS + LISTENERS)) pages.push(await enter(desk, browser, id));
-  room.seats = [...speakers, 0];
-  world.parties.tellState(room);
+  for (const id of people.slice(2, SPEAKERS + LISTENERS)) pages.push(await desk.enter(phones, id));
+  desk.seat(speakers);
   await Promise.all(pages.slice(1, SPEAKERS).map(speak));
   await host.waitForTimeout(5000);
   const missing = await Promise.all(pages.map((page, index) => gaps(page, people[index] ?? 0, speakers)));

@@ -1,7 +1,8 @@
 import { type Signal, SOUNDS, type Sound } from './protocol';
 
-/** Longer than this a call that comes about doesn't take. */
+/** A call that comes about rarely takes longer; each next one gets more time, for phones that are slow. */
 const RING_MS = 4000;
+const MOST_PATIENCE = 4;
 /** A connection that stutters often recovers by itself. */
 const STUTTER_MS = 1000;
 
@@ -21,6 +22,7 @@ interface Ways {
 export class Link {
   private state: 'calling' | 'connected' | 'stuttering' | 'closed' = 'calling';
   private call = 0;
+  private tries = 0;
   private connection?: RTCPeerConnection;
   private timer?: ReturnType<typeof setTimeout>;
 
@@ -30,25 +32,29 @@ export class Link {
     private readonly ways: Ways,
   ) {
     if (isCaller) void this.ring();
-    else this.wait(RING_MS);
+    else this.expectCall();
   }
 
   private wait(ms: number): void {
     clearTimeout(this.timer);
     this.timer = setTimeout(() => this.tryAgain(), ms);
   }
+  private expectCall(): void {
+    this.tries = Math.min(this.tries + 1, MOST_PATIENCE);
+    this.wait(RING_MS * this.tries);
+  }
   private tryAgain(): void {
     if (!this.ways.canCall()) return this.wait(STUTTER_MS);
     if (this.isCaller) return void this.ring();
     this.ways.signal({ call: this.call });
-    this.wait(RING_MS);
+    this.expectCall();
   }
 
   private begin(call: number): RTCPeerConnection {
     this.connection?.close();
     const connection = new RTCPeerConnection({ iceServers: [...this.ways.helpers], bundlePolicy: 'max-bundle' });
     Object.assign(this, { connection, call, state: 'calling' });
-    this.wait(RING_MS);
+    this.expectCall();
     connection.onicecandidate = ({ candidate }) => {
       if (candidate) this.ways.signal({ call, candidate: candidate.toJSON() });
     };
@@ -62,6 +68,7 @@ export class Link {
   private follow(state: RTCPeerConnectionState): void {
     if (state === 'connected') {
       this.state = 'connected';
+      this.tries = 0;
       clearTimeout(this.timer);
     } else if (state === 'disconnected' || state === 'failed') {
       this.state = 'stuttering';

@@ -1,4 +1,4 @@
-import type { VoiceSettings } from '../../contract';
+import type { VoiceSettings, VoiceSpace } from '../../contract';
 import type { Ears } from './Carrier';
 import { Meter } from './meter';
 import type { Member, Sound } from './protocol';
@@ -10,11 +10,11 @@ const LOUDEST = 100;
 class Source {
   readonly meter: Meter;
   private readonly gain: GainNode;
-  private readonly panner: PannerNode;
+  /** Only for voices that come from somewhere. */
+  private panner?: PannerNode;
   private readonly node: MediaStreamAudioSourceNode;
   /** Browsers only let a stream from afar sound that some element plays. */
   private readonly player = new Audio();
-  private isPlaced?: boolean;
 
   constructor(
     readonly userId: string,
@@ -28,30 +28,45 @@ class Source {
     void this.player.play().catch(() => {});
     this.node = new MediaStreamAudioSourceNode(context, { mediaStream: stream });
     this.gain = new GainNode(context, { gain: 0 });
-    this.panner = new PannerNode(context, { panningModel: 'HRTF', distanceModel: 'linear', refDistance: 0 });
-    this.panner.connect(out);
     this.meter = new Meter(context);
-    this.node.connect(this.gain).connect(this.meter.node);
+    this.node.connect(this.gain).connect(this.meter.node).connect(out);
   }
 
   set(isHeard: boolean, { space }: VoiceSettings): void {
     this.gain.gain.value = isHeard ? 1 : 0;
-    const place = space?.others[this.userId];
-    if (this.isPlaced !== !!place) {
-      this.isPlaced = !!place;
-      this.meter.node.disconnect();
-      this.meter.node.connect(place ? this.panner : this.out);
+    this.place(space);
+  }
+  private place(space: VoiceSpace | undefined): void {
+    const at = space?.others[this.userId];
+    if (!space || !at) {
+      if (!this.panner) return;
+      this.panner.disconnect();
+      this.panner = undefined;
+      this.lead(this.out);
+      return;
     }
-    if (!space || !place) return;
-    const [x, y, z] = seenFrom(space, place);
+    if (!this.panner) {
+      this.panner = new PannerNode(this.gain.context, {
+        panningModel: 'HRTF',
+        distanceModel: 'linear',
+        refDistance: 0,
+      });
+      this.panner.connect(this.out);
+      this.lead(this.panner);
+    }
+    const [x, y, z] = seenFrom(space, at);
     this.panner.maxDistance = space.ranges[this.userId] ?? space.range;
     Object.assign(this.panner.positionX, { value: x });
     Object.assign(this.panner.positionY, { value: y });
     Object.assign(this.panner.positionZ, { value: z });
   }
+  private lead(to: AudioNode): void {
+    this.meter.node.disconnect();
+    this.meter.node.connect(to);
+  }
   close(): void {
     this.player.srcObject = null;
-    for (const node of [this.node, this.gain, this.meter.node, this.panner]) node.disconnect();
+    for (const node of [this.node, this.gain, this.meter.node, this.panner]) node?.disconnect();
   }
 }
 

@@ -1,4 +1,4 @@
-import { createVoices } from '../../../src/host/browser/voice';
+import { createVoices } from '../../src/host/browser/voice';
 
 /** The voice service alone, for pages of which many fit on one machine. */
 Object.assign(globalThis, { openVoices: () => createVoices(`ws://${location.host}/voices`) });

@@ -1,0 +1,55 @@
+import type { BrowserContext, Page } from 'playwright-core';
+import type { VoiceSettings } from '../../src/host/contract';
+import { openDesk } from './desk';
+import { giveEar } from './ear';
+
+export const LISTENING: VoiceSettings = {
+  ...{ isSpeaker: false, isMuted: false, isDeaf: false, mutedUsers: [] },
+  ...{ captureVolume: 100, playoutVolume: 100, volumeIntervalMs: 500 },
+};
+
+export type VoiceDesk = Awaited<ReturnType<typeof openVoiceDesk>>;
+/** The first party of a community, for phones that have nothing but the voice service. */
+export async function openVoiceDesk() {
+  const desk = await openDesk('e2e/support/voicePage.ts');
+  const { parties, accounts, stages } = desk.community.world;
+  const [room] = parties.rooms.values();
+  if (!room) throw new Error('there is no party');
+  return {
+    ...desk,
+    room,
+    async enter(phones: BrowserContext, accountId: number): Promise<Page> {
+      const page = await phones.newPage();
+      await page.addInitScript(giveEar);
+      await page.goto(desk.url);
+      await page.waitForFunction(() => 'openVoices' in globalThis);
+      const account = accounts.get(accountId);
+      if (account) parties.enter(room.id, account);
+      parties.tellState(room);
+      await page.evaluate(
+        ([settings, entry]) => {
+          globalThis.voices = openVoices();
+          voices.set(settings);
+          voices.enter(entry);
+        },
+        [LISTENING, { userId: String(accountId), userSig: stages.sign(accountId), roomId: room.code }] as const,
+      );
+      return page;
+    },
+    /** Only these sit from now on. */
+    seat(people: readonly number[]): void {
+      for (const id of room.seats) if (id > 0 && !people.includes(id)) room.audiences.add(id);
+      room.seats = room.seats.map((_user, seat) => people[seat] ?? 0);
+      parties.tellState(room);
+    },
+  };
+}
+
+export const speak = (page: Page): Promise<void> =>
+  page.evaluate(
+    (settings) => {
+      voices.set(settings);
+      return voices.openMicrophone('music');
+    },
+    { ...LISTENING, isSpeaker: true },
+  );
