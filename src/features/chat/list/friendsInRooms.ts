@@ -15,12 +15,15 @@ export async function findFriendsInRooms(): Promise<void> {
   const users = (list?.roomIdList ?? [])
     .filter((id) => id.startsWith(`${IMChatType.Private}:`))
     .flatMap((id) => list?.getCtrl(id)?.data.accountInfoCtrl ?? []);
+  const before = users.map(({ data }) => data.voiceRoomBehave);
   const accountIds = users.flatMap(({ data }) => data.accountId ?? []);
   if (!accountIds.length) return;
   try {
     const rooms = (await G.APIClient.getUserRoomInfo<Found[] | undefined>({ accountIds })) ?? [];
-    for (const user of users) {
+    for (const [at, user] of users.entries()) {
       const { accountId, voiceRoomBehave } = user.data;
+      // The server has told something newer by itself.
+      if (voiceRoomBehave !== before[at]) continue;
       const room = rooms.find((found) => G.isSame(found.accountId, accountId));
       if (String(room?.roomId) === String(voiceRoomBehave?.roomId)) continue;
       const { roomId, name: roomName, gameType } = room ?? {};
