@@ -22,25 +22,7 @@ const open = (name: string) =>
     G.moduleMgr.navigate(screen);
   }, name);
 
-it('keeps a message that the server refuses, and sends it once it may pass', async () => {
-  const [room] = stage.community.world.parties.rooms.values();
-  await page.evaluate((id) => G.handleToVoiceRoomActivity(id), String(room?.id));
-  await press(page, 'Say something~');
-  const field = page.getByRole('textbox');
-  const send = page.getByRole('button', { name: 'Send' }).last();
-  await field.fill('fuck this');
-  const answer = page.waitForResponse(/sensitive\/word/);
-  await send.click();
-  await answer;
-  await expect.poll(() => send.isEnabled()).toBe(true);
-  expect(await field.inputValue()).toContain('fuck this');
-  await field.fill('well done');
-  await send.click();
-  await page.getByText('well done').first().waitFor();
-});
-
 it('rests its animations while another screen covers them', async () => {
-  await page.evaluate(() => G.moduleMgr.reset('MyHome'));
   await open('Recharge');
   await page.getByRole('tab', { name: 'Redeem' }).click();
   const drawing = page.locator('svg[preserveAspectRatio] g[transform]');
@@ -56,4 +38,21 @@ it('rests its animations while another screen covers them', async () => {
   await expect.poll(isMoving, SOON).toBe(false);
   await page.getByRole('button', { name: 'Back' }).last().click();
   await expect.poll(isMoving, SOON).toBe(true);
+});
+
+it('keeps a message that the server refuses, and sends it once it may pass', async () => {
+  const [room] = stage.community.world.parties.rooms.values();
+  await page.evaluate((id) => G.handleToVoiceRoomActivity(id), String(room?.id));
+  await press(page, 'Say something~');
+  const field = page.getByRole('textbox');
+  const send = page.getByRole('button', { name: 'Send' }).last();
+  await field.fill('fuck this');
+  const answer = page.waitForResponse(/sensitive\/word/);
+  await send.click();
+  await answer;
+  await expect.poll(() => send.isEnabled()).toBe(true);
+  expect(await field.inputValue()).toContain('fuck this');
+  await field.fill('well done');
+  await send.click();
+  await page.getByText('well done').first().waitFor();
 });
