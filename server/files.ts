@@ -68,7 +68,8 @@ function faceOf(id: string, sex?: number): string {
   const face =
     faces.get(key) ??
     createAvatar(openPeeps, {
-      seed: id,
+      // The generator takes its first choices from the first signs, and neighbours would look like one person.
+      seed: [...id].reverse().join(''),
       backgroundColor: [FACE_GROUNDS[Number(id) % FACE_GROUNDS.length] ?? 'd1d4f9'],
       scale: 90,
       face: [...FRIENDLY],
@@ -103,10 +104,10 @@ const hum = (seconds: number, seed: number): Uint8Array =>
 
 /** What users uploaded, and the faces and photographs of those who live here. */
 export function serveFile(path: string, response: ServerResponse, { uploads, accounts }: World): void {
-  const face = /\/face\/\d+x\d+\/(\d+)\.(?:svg|jpg)$/.exec(path);
+  const face = /\/face\/\d+x\d+\/(she)?(\d+)\.(?:svg|jpg)$/.exec(path);
   if (face) {
-    const [, id = ''] = face;
-    return send(response, 200, 'image/svg+xml', faceOf(id, accounts.get(Number(id))?.sex), A_MONTH_S);
+    const [, she, id = ''] = face;
+    return send(response, 200, 'image/svg+xml', faceOf(id, she ? WOMAN : accounts.get(Number(id))?.sex), A_MONTH_S);
   }
   const stranger = /\/default-headimg\/def_(man|woman)_01\.png$/.exec(path)?.[1];
   if (stranger) {

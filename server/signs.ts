@@ -29,6 +29,12 @@ const SIGNS: Readonly<Record<string, Sign>> = {
   right: { lines: ['Light givers', 'Light bearers'], colours: NIGHT, chosen: 1 },
   ground: { lines: [], colours: ['#6A52C8', '#8E66DC'] },
   pale: { lines: [], colours: ['#F6F2FF', '#FDF4FF'] },
+  notices: { lines: ['📣'], colours: ['#FFE3C2', '#FFF3E2'] },
+  events: { lines: ['🎉'], colours: ['#FFD9E8', '#FFEFF6'] },
+  guides: { lines: ['🧭'], colours: ['#D5ECFF', '#ECF6FF'] },
+  guardians: { lines: ['🛡️'], colours: ['#E0DCFF', '#F3EFFF'] },
+  hosts: { lines: ['🎤'], colours: ['#D9F5E5', '#EFFBF4'] },
+  law: { lines: ['📜'], colours: ['#FFF3C4', '#FFFAE6'] },
   entry: { lines: ['?'], colours: ['#FFB86B', '#FF7EA8'] },
   rules: {
     lines: [

@@ -64,6 +64,10 @@ it('lets a new circle in after a review, under a name of its own, and only its o
   expect(() => circles.apply(guide, { nameInfo: [{ language: 'en', name: 'Cloud Watchers' }] })).toThrow('300');
   circles.apply(guide, { nameInfo: [{ language: 'en', name: 'Kites' }], icon: 'kite.png', catalogId: 1 });
   const find = () => circles.circles.find(({ name }) => name === 'Kites');
+  time = 30_000;
+  const [refused] = circles.applicationsOf(guide);
+  expect(refused).toMatchObject({ status: 3 });
+  circles.applyAgain(guide, refused?.id, { title: 'Wind and string' });
   circles.review();
   expect(find()).toBeUndefined();
   time = 60_000;

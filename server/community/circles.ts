@@ -34,8 +34,10 @@ export interface Topic {
 const APPLIES_FOR = ['circleId', 'nameInfo', 'icon', 'catalogId', 'title'] as const;
 const PENDING = 1;
 const PASSED = 2;
+const REFUSED = 3;
 const REVIEW_MS = 20_000;
 const MONTH_MS = 30 * 24 * 3_600_000;
+const CIRCLE_REFUSED = 5;
 const CIRCLE_PASSED = 6;
 /** Plus the number of what was changed. */
 const CHANGE_PASSED = 10;
@@ -49,12 +51,15 @@ interface Application {
   status: number;
   date: number;
   auditTime?: number;
+  reason?: string;
   nameInfo: NameEntry[];
   name: string;
   icon: string;
   catalogId: number;
   title: string;
 }
+
+const TOO_SHORT = 'Say in a sentence what the circle is about';
 
 const NAME_TAKEN = 300;
 const NO_FAN = 309;
@@ -187,13 +192,20 @@ export class Circles {
     this.review();
     return this.applications.filter(({ accountId }) => accountId === id);
   }
-  /** Whoever reviews here is quick and kind. */
+  /** Whoever reviews here is quick and kind, but wants to know what a new circle is about. */
   review(): void {
     for (const application of this.applications) {
       const owner = this.world.accounts.get(application.accountId);
       if (!owner || application.status !== PENDING || this.world.now() - application.date < REVIEW_MS) continue;
-      Object.assign(application, { status: PASSED, auditTime: this.world.now() });
       const { circleId, name, icon, catalogId, title, type } = application;
+      const auditTime = this.world.now();
+      if (!circleId && !title) {
+        Object.assign(application, { status: REFUSED, auditTime, reason: TOO_SHORT });
+        const more = { relName: name, reason: TOO_SHORT };
+        this.world.notes.add(owner.id, 'system', { status: CIRCLE_REFUSED, more });
+        continue;
+      }
+      Object.assign(application, { status: PASSED, auditTime });
       const circle = this.find(circleId);
       if (circle) Object.assign(circle, { name, icon, catalogId, title });
       const passed = circle ?? this.found(owner, application);

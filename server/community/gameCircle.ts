@@ -17,14 +17,16 @@ const ROLE_SEEDS: readonly (readonly [name: string, desc: string, category: numb
 ];
 export const ROLE_CATEGORIES = ['Heroes', 'Villains'].map((categoryName, at) => ({ categoryId: at + 1, categoryName }));
 const FIRST_ROLE = 9001;
+const picturesOf = (face: string) => ({
+  roleImage: `custom/face/750x1062/${face}.svg`,
+  deputyRoleImage: `custom/face/750x700/${face}.svg`,
+  roleHeadImg: `custom/face/200x200/${face}.svg`,
+});
 
+const WOMEN = ['The Lantern Keeper', 'Madame Cinder'];
 const ROLES = ROLE_SEEDS.map(([roleName, roleDesc, roleCategoryId], at) => ({
   ...{ roleId: FIRST_ROLE + at, roleName, roleDesc, roleCategoryId, circleId: GAME_CIRCLE },
-  ...{
-    roleImage: `custom/face/750x1062/${FIRST_ROLE + at}.svg`,
-    deputyRoleImage: `custom/face/750x700/${FIRST_ROLE + at}.svg`,
-  },
-  roleHeadImg: `custom/face/200x200/${FIRST_ROLE + at}.svg`,
+  ...picturesOf(`${WOMEN.includes(roleName) ? 'she' : ''}${FIRST_ROLE + at}`),
   // Not every role has found its voice yet.
   roleVoice: at % 2 ? undefined : `custom/voice/6/${FIRST_ROLE + at}.wav`,
 }));
@@ -42,15 +44,15 @@ const KINDS: Readonly<Record<number, (post: Post) => boolean>> = {
 };
 export const isOfKind = (post: Post, category?: Id): boolean => KINDS[Number(category)]?.(post) ?? true;
 
-const icon = (seed: number): string => `custom/scene/200x200/${seed}.svg`;
+const icon = (name: string): string => `custom/sign/200x200/${name}.svg`;
 const LIST = 3;
 export const COLUMNS = [
-  { id: 11, name: 'Notices', icon: icon(811), type: LIST, style: 1, categoryId: 1 },
-  { id: 12, name: 'Events', icon: icon(812), type: LIST, style: 2, categoryId: 1 },
-  { id: 13, name: 'Guides', icon: icon(813), type: LIST, style: 3, categoryId: 4 },
-  { id: 14, name: 'Guardians', icon: icon(814), type: 1, appView: 'Guard', guardTag: 1 },
-  { id: 15, name: 'Party', icon: icon(815), type: 1, appView: 'RankingPartyList' },
-  { id: 16, name: 'Rules', icon: icon(816), type: LIST, style: 3, categoryId: 1 },
+  { id: 11, name: 'Notices', icon: icon('notices'), type: LIST, style: 1, categoryId: 1 },
+  { id: 12, name: 'Events', icon: icon('events'), type: LIST, style: 2, categoryId: 1 },
+  { id: 13, name: 'Guides', icon: icon('guides'), type: LIST, style: 3, categoryId: 4 },
+  { id: 14, name: 'Guardians', icon: icon('guardians'), type: 1, appView: 'Guard', guardTag: 1 },
+  { id: 15, name: 'Party', icon: icon('hosts'), type: 1, appView: 'RankingPartyList' },
+  { id: 16, name: 'Rules', icon: icon('law'), type: LIST, style: 3, categoryId: 1 },
 ];
 const ACTIVITY = {
   ...{ id: 1, type: 0, content: '<p>Type the code into the game: Menu, Friends, Code.</p>' },

@@ -66,6 +66,25 @@ export function formatDatetime(instant: number): string {
   return G.appInfo.isCN ? inWords(parts) : parts.join('-');
 }
 
+/** The app's codes of languages that the world calls otherwise. */
+const TAGS: Readonly<Record<string, string>> = {
+  zh: 'zh-CN',
+  cht: 'zh-TW',
+  kor: 'ko',
+  fra: 'fr',
+  spa: 'es',
+  idn: 'id',
+  tur: 'tr',
+};
+/** Day and time in words, as the reader's language writes them; nothing where there is no time. */
+export function formatMoment(moment: number | string = ''): string {
+  const at = new Date(moment);
+  if (Number.isNaN(at.getTime())) return '';
+  const { rnLang = 'en' } = G.sdkCfg.appConfigData;
+  const day = { weekday: 'short', year: 'numeric', month: 'short', day: 'numeric' } as const;
+  return at.toLocaleString(TAGS[rnLang] ?? rnLang, { ...day, hour: 'numeric', minute: '2-digit' });
+}
+
 /** The length of a recording as a clock shows it; a missing length reads "00:00". */
 export function formatSeconds(length: number | string = 0): string {
   const seconds = Math.trunc(Number(length)) || 0;

@@ -127,7 +127,7 @@ export default function CircleDetail({ route }: ScreenProps<{ circleId: Id; post
         lists.current[key]?.scrollToTop();
         lists.current[key]?.onRefresh();
       }}
-      renderTab={({ key, subName, listType, params, isLed }) => (
+      renderTab={({ key, title, subName, listType, params, isLed }) => (
         <G.PostListView
           ref={(list) => {
             lists.current[key] = list;
@@ -142,6 +142,7 @@ export default function CircleDetail({ route }: ScreenProps<{ circleId: Id; post
             ) : undefined
           }
           postParams={{ circleId, topPostId: isLed ? postId : '', ...params }}
+          onMore={(page_num) => G.biCommunity.event('loadmore_circle', { channel_type: title, page_num })}
         />
       )}
     >

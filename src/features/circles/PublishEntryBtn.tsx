@@ -1,9 +1,10 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../framework';
 import { Image, LinearGradient, Text, View } from '../../framework/rx';
-import { CAccountHead_001, CBtnShell, transformSize as du, FloatingButton, type ShownUser } from '../../ui';
+import { CAccountHead_001, CBtnShell, transformSize as du, type ShownUser } from '../../ui';
 import { INK } from '../../ui/colours';
-import { pill } from '../../ui/layout';
+import { disc, pill } from '../../ui/layout';
+import { choosePostKind } from './PostKinds';
 import { type CircleInfo, OFFICIAL, type TopicInfo } from './records';
 
 interface PublishEntryProps {
@@ -20,6 +21,7 @@ interface PublishEntryProps {
 }
 const TO_POST = 1;
 const OF_A_CITY = 'PositionDetail';
+const IN_A_CIRCLE = 'CircleDetail';
 
 /** One post has to be out before the next can begin. */
 function mayWrite(trigger: string): boolean {
@@ -35,17 +37,6 @@ function write({ from = '', circle, topic }: PublishEntryProps, type = 'image'):
   G.moduleMgr.push('Publish', { param: { type, circle, topic, from, ...resumeData, ...place } });
 }
 
-/** The circles of games take long posts as well. */
-function chooseKind(props: PublishEntryProps): void {
-  const { trend, long_post } = G.LANG;
-  G.CPopup.show({
-    actions: [
-      { title: trend, onPress: () => write(props, 'image') },
-      { title: long_post, onPress: () => write(props, 'post') },
-    ],
-  });
-}
-
 /** The way to a new post, wherever posts are read. */
 export function PublishEntryBtn(props: PublishEntryProps): ReactNode {
   const { from = '', circle, topic, title, isTabBtn, isBottomTab, ishome } = props;
@@ -58,7 +49,7 @@ export function PublishEntryBtn(props: PublishEntryProps): ReactNode {
     return <Wide title={title ?? ''} colors={['#EC9AFF', '#88CEFF']} hasFace onPress={tell} />;
   }
   if (isTabBtn) {
-    const open = () => (isBottomTab ? write(props) : mayWrite('发帖') && chooseKind(props));
+    const open = () => (isBottomTab ? write(props) : mayWrite('发帖') && choosePostKind((kind) => write(props, kind)));
     return (
       <CBtnShell aria-label={G.LANG.publish_title} style={TAB} onPress={open}>
         <Image source="home_new_release_overseas" resizeMode="contain" style={{ width: du(84), height: du(62) }} />
@@ -70,13 +61,17 @@ export function PublishEntryBtn(props: PublishEntryProps): ReactNode {
   }
   const press = (): void => {
     if (!mayWrite('发帖')) return;
-    if (circle?.type === OFFICIAL) chooseKind(props);
+    if (circle?.type === OFFICIAL) choosePostKind((kind) => write(props, kind));
     else write(props);
   };
   return (
-    <FloatingButton label={G.LANG.publish_title} onPress={press}>
-      <Text style={{ color: '#FFF', fontSize: du(60), lineHeight: du(66) }}>+</Text>
-    </FloatingButton>
+    <CBtnShell
+      aria-label={G.LANG.publish_title}
+      style={[CORNER, from === IN_A_CIRCLE && { bottom: CORNER.bottom + ABOVE_TO_TOP }]}
+      onPress={press}
+    >
+      <Image source="square_release" style={disc(130)} />
+    </CBtnShell>
   );
 }
 
@@ -99,6 +94,9 @@ const Wide = ({ title, colors, hasFace, onPress }: WideProps): ReactNode => (
     </CBtnShell>
   </View>
 );
+const CORNER = { position: 'absolute', right: 10, bottom: du(60) } as const;
+/** There the button that leads back to the top has the corner. */
+const ABOVE_TO_TOP = du(162);
 const PLACE = {
   position: 'absolute',
   bottom: du(60),

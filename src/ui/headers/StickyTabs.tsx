@@ -56,12 +56,12 @@ export function StickyTabs<Tab extends { key: string; title?: string }>({
   });
   sticky.resize(headerHeight - keptHeight, headerHeight + TAB_BAR_HEIGHT);
   const pushes = usePushes(sticky, index);
-  useImperativeHandle(ref, () => ({
-    show(next) {
-      sticky.align(index);
-      setIndex(next);
-    },
-  }));
+  const change = (next: number): void => {
+    sticky.align(index);
+    setIndex(next);
+    renderOnpress?.(routes, next);
+  };
+  useImperativeHandle(ref, () => ({ show: (next) => next !== index && change(next) }));
   return (
     <TabView
       lazy={lazy}
@@ -76,11 +76,7 @@ export function StickyTabs<Tab extends { key: string; title?: string }>({
           <TabBar {...look} state={navigationState} jumpTo={jumpTo} />
         </Animated.View>
       )}
-      onIndexChange={(next) => {
-        sticky.align(index);
-        setIndex(next);
-        renderOnpress?.(routes, next);
-      }}
+      onIndexChange={change}
       style={FRAME}
     />
   );

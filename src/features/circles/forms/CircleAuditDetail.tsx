@@ -8,9 +8,14 @@ import { FormPage, Submit } from './FormPage';
 import { FIELDS, useLists } from './parts';
 import { useKnownDraft } from './useKnownDraft';
 
+interface Params {
+  id: Id;
+  type?: number;
+  refreshCallback?: () => void;
+}
 /** An application that was refused, to be sent again with other words or pictures. */
-export default function CircleAuditDetail({ route }: ScreenProps<{ id: Id; type?: number }>): ReactNode {
-  const { id, type = TYPE.CREATE } = route.params;
+export default function CircleAuditDetail({ route }: ScreenProps<Params>): ReactNode {
+  const { id, type = TYPE.CREATE, refreshCallback } = route.params;
   const lists = useLists();
   const { draft, known } = useKnownDraft(() => obtainCircleAuditRecordsDetail<Known>(id));
   // An application for a new circle has all parts, any other the one that it is about.
@@ -18,7 +23,10 @@ export default function CircleAuditDetail({ route }: ScreenProps<{ id: Id; type?
   const send = (): void => {
     const changes = Object.assign({}, ...parts.map((part) => fieldOf(part, draft)));
     updateCircleApply({ id, nameInfo: null, icon: null, catalogId: null, ...changes }).then(
-      () => G.modal.show('createCircle', { onClose: () => G.moduleMgr.goBack() }),
+      () => {
+        refreshCallback?.();
+        G.modal.show('createCircle', { onClose: () => G.moduleMgr.goBack() });
+      },
       () => {},
     );
   };
@@ -26,7 +34,7 @@ export default function CircleAuditDetail({ route }: ScreenProps<{ id: Id; type?
     <FormPage title={G.LANG.modify_apply}>
       {parts.map((part) => {
         const Field = FIELDS[part];
-        return <Field key={part} draft={draft} lists={lists} />;
+        return <Field key={part} draft={draft} lists={lists} nameHint={G.LANG.circle_example} />;
       })}
       <Submit title={G.LANG.resubmit} isReady={parts.some((part) => hasChanged(part, draft, known))} onPress={send} />
     </FormPage>

@@ -1,7 +1,6 @@
-import dayjs from 'dayjs';
-import type { ReactNode } from 'react';
+import { type ReactNode, useRef } from 'react';
 import type { TextKey } from '../../../data/lang';
-import { formatDatetime } from '../../../data/locale/times';
+import { formatMoment } from '../../../data/locale/times';
 import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
@@ -15,6 +14,7 @@ import {
   KePage,
   NavHeader,
   PagedList,
+  type PagedListHandle,
   pagesOf,
 } from '../../../ui';
 import { DUSK, GREY, HAZE, INK, TEXT } from '../../../ui/colours';
@@ -53,12 +53,6 @@ const TABS = [
   { key: '2', title: 'review_success' },
 ] as const;
 
-function when(time?: number | string): string {
-  const at = new Date(time ?? Number.NaN);
-  if (Number.isNaN(at.getTime())) return '';
-  return `${formatDatetime(at.getTime())} ${dayjs(at).format('HH:mm')}`;
-}
-
 const Line = ({ label, value }: { label: string; value?: string }): ReactNode => (
   <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: du(12) }}>
     <Text style={LABEL}>{label}</Text>
@@ -66,12 +60,12 @@ const Line = ({ label, value }: { label: string; value?: string }): ReactNode =>
   </View>
 );
 
-function Card({ one }: { one: Application }): ReactNode {
+function Card({ one, refreshCallback }: { one: Application; refreshCallback: () => void }): ReactNode {
   const { LANG } = G;
   const { id, type, status, name, icon, catalogName, title, reason = '' } = one;
   const badge = BADGES[status];
   const isAbout = (kind: number): boolean => type === TYPE.CREATE || type === kind;
-  const again = () => G.moduleMgr.navigate('CircleAuditDetail', { param: { id, type } });
+  const again = () => G.moduleMgr.navigate('CircleAuditDetail', { param: { id, type, refreshCallback } });
   return (
     <View style={CARD}>
       <View style={HEAD}>
@@ -92,8 +86,8 @@ function Card({ one }: { one: Application }): ReactNode {
       )}
       {isAbout(TYPE.CATALOG) && <Line label={LANG.circle_catalog} value={catalogName} />}
       {isAbout(TYPE.TITLE) && !!title && <Line label={LANG.circle_short_desc} value={title} />}
-      <Line label={LANG.submit_time} value={when(one.date)} />
-      {status !== STATUS.PENDING && badge && <Line label={LANG.review_time} value={when(one.auditTime)} />}
+      <Line label={LANG.submit_time} value={formatMoment(one.date)} />
+      {status !== STATUS.PENDING && badge && <Line label={LANG.review_time} value={formatMoment(one.auditTime)} />}
       {status === STATUS.REFUSED && (
         <>
           <Text style={{ fontSize: du(26), lineHeight: du(38), color: '#F5666E' }}>
@@ -114,16 +108,20 @@ function Card({ one }: { one: Application }): ReactNode {
 async function applications(status: number, page: number): Promise<readonly Application[] | undefined> {
   return (await obtainCircleAuditRecords<{ data?: Application[] }>(status, page, PAGE_SIZE)).data;
 }
-const CircleAuditList = ({ status }: { status: number }): ReactNode => (
-  <PagedList<Application>
-    onFetch={pagesOf((page) => applications(status, page), PAGE_SIZE)}
-    firstShowSpinner={false}
-    emptyText={G.LANG.record_empty}
-    contentContainerStyle={{ paddingVertical: du(20) }}
-    style={{ backgroundColor: HAZE }}
-    renderItem={({ item }) => <Card one={item} />}
-  />
-);
+function CircleAuditList({ status }: { status: number }): ReactNode {
+  const list = useRef<PagedListHandle<Application>>(null);
+  return (
+    <PagedList<Application>
+      ref={list}
+      onFetch={pagesOf((page) => applications(status, page), PAGE_SIZE)}
+      firstShowSpinner={false}
+      emptyText={G.LANG.record_empty}
+      contentContainerStyle={{ paddingVertical: du(20) }}
+      style={{ backgroundColor: HAZE }}
+      renderItem={({ item }) => <Card one={item} refreshCallback={() => list.current?.refreshWithOutAnimate()} />}
+    />
+  );
+}
 
 /** What the user has asked for in circles, and what became of it. */
 export default function CircleAuditRecords(): ReactNode {

@@ -4,10 +4,10 @@ import { G } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import { editCircle, obtainCircleEditInfo } from '../../../model/rest/services';
-import { transformSize as du } from '../../../ui';
+import { transformSize as du, KeComps } from '../../../ui';
 import { GREY } from '../../../ui/colours';
 import { fieldOf, hasChanged, type Known, PARTS, type Part } from './draft';
-import { FormPage, Submit } from './FormPage';
+import { FormPage } from './FormPage';
 import { FIELDS, useLists } from './parts';
 import { useKnownDraft } from './useKnownDraft';
 
@@ -48,9 +48,12 @@ export default function EditCircle({ route }: ScreenProps<{ circleId: Id }>): Re
         return (
           <View key={part}>
             <Field draft={draft} lists={lists} />
-            <Submit
+            <KeComps.KeButton
+              plain
               title={G.LANG.submit_reviewed}
-              isReady={hasChanged(part, draft, known)}
+              disabled={!hasChanged(part, draft, known)}
+              titleStyle={{ fontSize: du(28), fontWeight: '600' }}
+              containerStyle={SUBMIT}
               onPress={() => send(part)}
             />
           </View>
@@ -59,3 +62,5 @@ export default function EditCircle({ route }: ScreenProps<{ circleId: Id }>): Re
     </FormPage>
   );
 }
+
+const SUBMIT = { alignSelf: 'center', width: du(360), height: du(76), marginTop: du(32) } as const;

@@ -49,6 +49,8 @@ export function useLists(): Lists {
 interface PartProps {
   draft: CircleDraft;
   lists: Lists;
+  /** Below the title of the names. */
+  nameHint?: string;
 }
 
 const faultText = (fault: NameFault): string => {
@@ -57,7 +59,7 @@ const faultText = (fault: NameFault): string => {
   return ke.STR.placeholder(G.LANG.max_circle_name_length_tips, { num: LONGEST.name });
 };
 
-function Names({ draft, lists }: PartProps): ReactNode {
+function Names({ draft, lists, nameHint = G.LANG.diy_my_circle }: PartProps): ReactNode {
   useData(draft, ['names']);
   const { names = [] } = draft.data;
   // A language that was added by mistake goes again, even while it has no name.
@@ -71,7 +73,7 @@ function Names({ draft, lists }: PartProps): ReactNode {
       },
     });
   return (
-    <Section title={G.LANG.circle_name} hint={G.LANG.circle_example}>
+    <Section title={G.LANG.circle_name} hint={nameHint}>
       {names.map(({ language, langName = G.LANG.zh, name, fault }, index) => (
         <View key={language}>
           <View style={FIELD}>

@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react';
+import { Animated } from 'react-native';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G } from '../../../framework';
 import { LinearGradient, Text, View } from '../../../framework/rx';
@@ -14,7 +15,7 @@ import {
   useAnswer,
 } from '../../../ui';
 import { VIOLET } from '../../../ui/colours';
-import { centred, spread } from '../../../ui/layout';
+import { centred, fill, spread } from '../../../ui/layout';
 import { GuardHintDialog } from './GuardHintDialog';
 import { GuardedRole, LeadingRole, type Role } from './roles';
 
@@ -54,28 +55,44 @@ const Categories = ({ all, chosen, choose }: CategoriesProps): ReactNode => (
   </View>
 );
 
-interface HeaderProps {
+interface BarProps {
   tabs: readonly { at: number; title: string }[];
   place: number;
   show: (place: number) => void;
   explain: () => void;
 }
-const Header = ({ tabs, place, show, explain }: HeaderProps): ReactNode => (
-  <LinearGradient colors={['rgba(30,22,70,0.55)', 'rgba(30,22,70,0)']} angle={180} style={HEADER}>
-    <CBtn_back icoStyle={{ width: du(34), height: du(34) }} style={{ padding: du(24) }} />
+const Bar = ({ tabs, place, show, explain, colour }: BarProps & { colour: string }): ReactNode => (
+  <View style={BAR}>
+    <CBtn_back icoColor={colour} icoStyle={{ width: du(34), height: du(34) }} style={{ padding: du(24) }} />
     <View role="tablist" style={{ flexDirection: 'row', gap: du(44) }}>
       {tabs.map(({ at, title }) => {
         const isOn = at === place;
         return (
           <CBtnShell key={title} role="tab" aria-selected={isOn} onPress={() => show(at)}>
-            <Text style={{ color: '#FFF', fontSize: du(isOn ? 36 : 32), opacity: isOn ? 1 : 0.7 }}>{title}</Text>
+            <Text style={{ color: colour, fontSize: du(isOn ? 36 : 32), opacity: isOn ? 1 : 0.7 }}>{title}</Text>
           </CBtnShell>
         );
       })}
     </View>
-    <CBtn_helper_Svg size={du(38)} style={{ padding: du(24) }} onPress={explain} />
-  </LinearGradient>
+    <CBtn_helper_Svg size={du(38)} colors={colour} style={{ padding: du(24) }} onPress={explain} />
+  </View>
 );
+
+const SCROLLED = 300;
+/** Light over the cover; its dark twin on white comes with the rows below. */
+function Header({ offset, ...bar }: BarProps & { offset: Animated.Value }): ReactNode {
+  const shown = offset.interpolate({ inputRange: [0, SCROLLED], outputRange: [0, 1], extrapolate: 'clamp' });
+  return (
+    <View style={{ position: 'absolute', top: 0, left: 0, right: 0 }}>
+      <LinearGradient colors={['rgba(30,22,70,0.55)', 'rgba(30,22,70,0)']} angle={180}>
+        <Bar {...bar} colour="#FFF" />
+      </LinearGradient>
+      <Animated.View aria-hidden style={[DARK, { opacity: shown }]}>
+        <Bar {...bar} colour="#000" />
+      </Animated.View>
+    </View>
+  );
+}
 
 interface Params {
   circleId?: Id;
@@ -90,6 +107,7 @@ export default function Guard({ route }: ScreenProps<Params | undefined>): React
   const [place, setPlace] = useState(type === EVERYWHERE || isTask ? EVERYWHERE : HERE);
   const [chosen, choose] = useState<Id>();
   const [isExplained, explain] = useState(false);
+  const [offset] = useState(() => new Animated.Value(0));
   const { data: categories = [], pending } = useAnswer(async () =>
     circleId ? G.APIClient.getCategoryList<Category[] | undefined>(circleId) : undefined,
   );
@@ -123,6 +141,8 @@ export default function Guard({ route }: ScreenProps<Params | undefined>): React
           key={`${place} ${isHere ? category : ''}`}
           onFetch={pagesOf(ask, PAGE_SIZE)}
           allowRefresh={false}
+          scrollEventThrottle={16}
+          onScroll={({ nativeEvent }) => offset.setValue(nativeEvent.contentOffset.y)}
           renderItem={({ item, index }) =>
             index ? (
               <GuardedRole role={item} rank={index + 1} isHere={isHere} open={open} />
@@ -135,6 +155,7 @@ export default function Guard({ route }: ScreenProps<Params | undefined>): React
         />
       )}
       <Header
+        offset={offset}
         tabs={[
           ...(isTask ? [] : [{ at: HERE, title: G.LANG.circle_guard_this }]),
           { at: EVERYWHERE, title: G.LANG.circle_guard_all },
@@ -143,6 +164,7 @@ export default function Guard({ route }: ScreenProps<Params | undefined>): React
         show={(at) => {
           report(at);
           setPlace(at);
+          offset.setValue(0);
         }}
         explain={() => explain(true)}
       />
@@ -151,14 +173,8 @@ export default function Guard({ route }: ScreenProps<Params | undefined>): React
   );
 }
 
-const HEADER = {
-  ...spread,
-  position: 'absolute',
-  top: 0,
-  left: 0,
-  right: 0,
-  paddingTop: getStatusBarHeight(),
-} as const;
+const BAR = { ...spread, paddingTop: getStatusBarHeight() } as const;
+const DARK = { ...fill, backgroundColor: '#FFF', pointerEvents: 'none' } as const;
 const CATEGORIES = { position: 'absolute', left: 0, top: getStatusBarHeight() + du(130), gap: du(16) } as const;
 const CATEGORY = {
   ...centred,

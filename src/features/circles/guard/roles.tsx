@@ -63,7 +63,7 @@ export const LeadingRole = ({
     <LinearGradient colors={['rgba(24,18,52,0)', 'rgba(24,18,52,0.86)']} angle={180} style={WORDS}>
       <View style={{ ...row, gap: du(12) }}>
         <Image source="guard_one" style={{ width: du(44), height: du(44) }} />
-        <Text numberOfLines={1} style={{ color: '#FFD861', fontSize: du(40), fontWeight: '700', flexShrink: 1 }}>
+        <Text numberOfLines={2} style={{ color: '#FFD861', fontSize: du(40), fontWeight: '700', flexShrink: 1 }}>
           {role.roleName}
           {!isHere && <Text style={{ fontSize: du(26) }}>{` 一《${role.circleName}》`}</Text>}
         </Text>

@@ -1,6 +1,8 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { Animated, PanResponder } from 'react-native';
+import { ke } from '../../../framework';
 import { screen, View } from '../../../framework/rx';
+import { keepTouch } from '../../../ui/keepTouch';
 import { moved, placeUnder } from './order';
 
 interface SortableGridProps<Item> {
@@ -14,7 +16,7 @@ interface SortableGridProps<Item> {
   onDragging: (isDragging: boolean) => void;
 }
 
-/** Cells that the finger puts into another order. */
+/** Cells that the finger puts into another order once it has held them; before that it scrolls the page. */
 export function SortableGrid<Item>({
   items,
   keyOf,
@@ -62,6 +64,9 @@ export function SortableGrid<Item>({
   );
 }
 
+const HOLD_MS = 300;
+const SLACK = 8;
+
 interface CellProps {
   isDragged: boolean;
   style: { width: number; height: number; left: number; top: number };
@@ -73,29 +78,48 @@ interface CellProps {
 function Cell({ isDragged, style, children, ...handlers }: CellProps): ReactNode {
   const latest = useRef(handlers);
   latest.current = handlers;
-  const [{ by, hands }] = useState(() => {
+  const [{ by, hands, keep }] = useState(() => {
     const offset = new Animated.ValueXY();
+    let hold: ke.Timer | undefined;
+    let isHeld = false;
+    const lift = (): void => {
+      isHeld = true;
+      latest.current.onStart();
+    };
     const end = (): void => {
+      ke.clearTimeout(hold);
+      if (!isHeld) return;
+      isHeld = false;
       offset.setValue({ x: 0, y: 0 });
       latest.current.onEnd();
     };
     const responder = PanResponder.create({
       onStartShouldSetPanResponder: () => true,
-      onPanResponderGrant: () => latest.current.onStart(),
+      onShouldBlockNativeResponder: () => false,
+      onPanResponderGrant() {
+        hold = ke.setTimeout(lift, HOLD_MS);
+      },
       onPanResponderMove(_event, { dx, dy }) {
+        if (!isHeld) {
+          if (Math.hypot(dx, dy) > SLACK) ke.clearTimeout(hold);
+          return;
+        }
         offset.setValue({ x: dx, y: dy });
         latest.current.onMove(dx, dy);
       },
-      onPanResponderTerminationRequest: () => false,
+      onPanResponderTerminationRequest: () => !isHeld,
       onPanResponderRelease: end,
       onPanResponderTerminate: end,
     });
-    return { by: offset, hands: responder.panHandlers };
+    return { by: offset, hands: responder.panHandlers, keep: (node: unknown) => keepTouch(node, () => isHeld) };
   });
   const lifted = isDragged && { zIndex: 1, opacity: 0.85, transform: [...by.getTranslateTransform(), { scale: 1.08 }] };
   return (
-    <Animated.View {...hands} style={[{ position: 'absolute', touchAction: 'none' } as object, style, lifted]}>
+    <Animated.View {...hands} ref={keep} style={[GRIP, style, lifted]}>
       {children}
     </Animated.View>
   );
 }
+
+/** A browser would mark the name of what is held. */
+const GRIP = { position: 'absolute', userSelect: 'none' } as object;

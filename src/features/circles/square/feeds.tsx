@@ -20,6 +20,11 @@ const SHOWN_MS = 1000;
 const FADE_MS = 350;
 const ON_A_PAGE = 20;
 
+const tellMore =
+  (channel_type: string) =>
+  (page_num: number): void =>
+    G.biCommunity.event('loadmore_square', { channel_type, page_num });
+
 /** What the server recommends; each new page says so for a moment. */
 function Recommended({ ref }: { ref: Ref<FeedHandle> }): ReactNode {
   const [opacity] = useState(() => new Animated.Value(0));
@@ -44,6 +49,7 @@ function Recommended({ ref }: { ref: Ref<FeedHandle> }): ReactNode {
         postParams={{ orderType: 3 }}
         header={<HotSearchHeader />}
         refreshEnd={tell}
+        onMore={tellMore('推荐')}
       />
       <Animated.View style={[NEWS, { opacity }]}>
         <Text style={NEWS_TEXT}>{ke.STR.placeholder(G.LANG.square_recommend_tips, { num: ON_A_PAGE })}</Text>
@@ -59,7 +65,16 @@ function Friends({ ref }: { ref: Ref<FeedHandle> }): ReactNode {
     G.biCommunity.event('refresh', { refresh_module: '广场页', channel_type: '关注tab' });
     if (!hasFailed && ++loads.current > 1) ke.emit('FRIEND_NEW_POST', false);
   };
-  return <G.PostListView ref={ref} pageName="Friend" subName="Friend" channelType="关注" refreshEnd={seen} />;
+  return (
+    <G.PostListView
+      ref={ref}
+      pageName="Friend"
+      subName="Friend"
+      channelType="关注"
+      refreshEnd={seen}
+      onMore={tellMore('关注')}
+    />
+  );
 }
 
 export const squareTabs = (): SquareTab[] => {
@@ -80,7 +95,16 @@ export const squareTabs = (): SquareTab[] => {
     {
       ...{ key: 'Newest', title: newest, name: 'New', channel: '最新 ' },
       draw: (list) => (
-        <G.PostListView ref={list} pageName="Square" subName="New" listType={NEWEST} channelType="最新" />
+        <G.PostListView
+          ref={list}
+          pageName="Square"
+          subName="New"
+          listType={NEWEST}
+          channelType="最新"
+          postParams={{ orderType: '1', topPostId: '' }}
+          refreshEnd={() => G.biCommunity.event('refresh', { refresh_module: '最新', channel_type: '推荐tab' })}
+          onMore={tellMore('最新')}
+        />
       ),
     },
   ];

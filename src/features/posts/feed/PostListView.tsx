@@ -46,11 +46,13 @@ interface PostListProps extends Feed {
   getData?: (request: object) => Promise<readonly PostRecord[] | GivenPage>;
   /** Runs after each first page, also when none came. */
   refreshEnd?: (hasFailed: boolean) => void;
+  /** Runs when a page after the first is asked for. */
+  onMore?: (page: number) => void;
 }
 
 /** One feed of posts. The posts themselves belong to the data model: what changes in one list shows in all. */
 export function PostListView(props: PostListProps): ReactNode {
-  const { ref, header, footer, emptyText, channelType, circle, getData, refreshEnd, ...feed } = props;
+  const { ref, header, footer, emptyText, channelType, circle, getData, refreshEnd, onMore, ...feed } = props;
   const { pageName, subName, postParams } = feed;
   const list = useRef<PagedListHandle<Post>>(null);
   const startedAt = useRef(0);
@@ -60,6 +62,7 @@ export function PostListView(props: PostListProps): ReactNode {
   const fetch: FetchPage<Post> = (page, ok, fail) => {
     // All pages of a run speak of the same moment, or posts would move from one page to the next.
     if (page === 1) startedAt.current = Date.now();
+    else onMore?.(page);
     const request = {
       ...{ ...postParams, ...(order !== undefined && { orderType: order }) },
       ...{ time: startedAt.current, currentPage: page, pageSize: PAGE_SIZE },

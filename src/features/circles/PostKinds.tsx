@@ -1,0 +1,55 @@
+import type { ReactNode } from 'react';
+import { G } from '../../framework';
+import { type Drawer, Image, Text, View } from '../../framework/rx';
+import { CBtnShell, CSvg, transformSize as du, getBottomSpace, LABELS } from '../../ui';
+import { DUSK, FAINT, TINT } from '../../ui/colours';
+import { centred, disc } from '../../ui/layout';
+import { openDrawer } from '../../ui/panels';
+
+const KINDS = [
+  { type: 'post', title: 'long_post', icon: 'publish_post' },
+  { type: 'image', title: 'trend', icon: 'publish_image' },
+] as const;
+type Kind = (typeof KINDS)[number]['type'];
+
+interface Props {
+  choose: (kind: Kind) => void;
+}
+const PostKinds = ({ choose, drawer }: Props & { drawer: Drawer }): ReactNode => (
+  <View role="dialog" aria-label={G.LANG.publish_title} style={SHEET}>
+    <View style={{ flexDirection: 'row' }}>
+      {KINDS.map(({ type, title, icon }) => (
+        <CBtnShell
+          key={type}
+          aria-label={G.LANG[title]}
+          style={{ flex: 1, alignItems: 'center', gap: du(30) }}
+          onPress={() => {
+            drawer.close();
+            choose(type);
+          }}
+        >
+          <View style={[disc(114), centred, { backgroundColor: TINT }]}>
+            <Image source={icon} style={{ width: du(56), height: du(56) }} />
+          </View>
+          <Text style={{ fontSize: du(28), color: DUSK }}>{G.LANG[title]}</Text>
+        </CBtnShell>
+      ))}
+    </View>
+    <CBtnShell aria-label={LABELS.close} hitSlop={20} onPress={() => drawer.close()}>
+      <CSvg source="common_close" size={du(30)} color={FAINT} />
+    </CBtnShell>
+  </View>
+);
+
+/** The circles of games take long posts as well: asks which kind it will be. */
+export const choosePostKind = (choose: Props['choose']): Drawer => openDrawer(PostKinds, { choose });
+
+const SHEET = {
+  alignItems: 'center',
+  gap: du(80),
+  paddingTop: du(80),
+  paddingBottom: du(50) + getBottomSpace(),
+  borderTopLeftRadius: du(36),
+  borderTopRightRadius: du(36),
+  backgroundColor: '#FFF',
+} as const;

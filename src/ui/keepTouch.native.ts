@@ -1,0 +1,2 @@
+/** Whoever holds something here switches the scrolling off. */
+export const keepTouch = (): undefined => undefined;
