@@ -6,7 +6,15 @@ import { Image, Text, useListener, View } from '../../framework/rx';
 import { type Id, isSame } from '../../model/ids';
 import { TOPIC_EVENTS } from '../../model/posts/topics';
 import { getGambitDetail } from '../../model/rest/services';
-import { _onItemPress, CacheImage, CBtnShell, CSvg, transformSize as du, useAnswer } from '../../ui';
+import {
+  _onItemPress,
+  CacheImage,
+  CBtnShell,
+  CSvg,
+  transformSize as du,
+  getStatusBarHeight,
+  useAnswer,
+} from '../../ui';
 import { row } from '../../ui/layout';
 import { CoverButton, CoverPage } from './CoverPage';
 import type { TopicInfo } from './records';
@@ -86,7 +94,11 @@ export default function TopicDetail({ route }: ScreenProps<{ gambitId: Id }>): R
             {`#${name}`}
           </Text>
           <Text style={SMALL}>{`${topic.discussCount ?? 0}  ${LANG.discuss}`}</Text>
-          <Text style={SMALL}>{`${topic.creatorName ?? ''}  ${LANG.create}`}</Text>
+          {!!topic.creatorName && (
+            <Text numberOfLines={1} style={SMALL}>
+              {ke.STR.placeholder(LANG.created_by, { name: topic.creatorName })}
+            </Text>
+          )}
         </View>
         <CoverButton
           title={topic.isFollow ? LANG.followed : LANG.follow}
@@ -101,7 +113,7 @@ export default function TopicDetail({ route }: ScreenProps<{ gambitId: Id }>): R
     <CoverPage
       title={`#${name ?? ''}`}
       header={header}
-      coverHeight={du(hasEvent ? 580 : 400)}
+      coverHeight={getStatusBarHeight() + du(hasEvent ? 500 : 320)}
       pending={pending}
       tabs={feedTabs()}
       isNewsFirst

@@ -1,5 +1,5 @@
 import { type ReactNode, useState } from 'react';
-import { G } from '../../framework';
+import { G, ke } from '../../framework';
 import { Image, Text, View } from '../../framework/rx';
 import type { Id } from '../../model/ids';
 import { searchCommon } from '../../model/rest/services';
@@ -11,7 +11,7 @@ import type { Found } from './found';
 const ORDERS = ['default_1', 'most_hot', 'newest'] as const;
 /** Circles of one game, by the server's numbers. */
 const GAMES = [
-  { title: 'all', value: -1 },
+  { title: 'all_games', value: -1 },
   { title: 'game_dpn', value: 0 },
   { title: 'game_tqrlb', value: 1 },
   { title: 'game_chgy2', value: 2 },
@@ -82,6 +82,7 @@ export function Posts({ keyword, sortType = 0, circleId }: PostsProps): ReactNod
         return postList ?? [];
       }}
       header={circleId ? undefined : <Filters choice={choice} choose={setChoice} />}
+      refreshEnd={() => ke.emit('REFRESH_HOTSEARCH')}
       emptyText={G.LANG.not_found_search}
     />
   );

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { Keyboard } from 'react-native';
 import type { ScreenProps } from '../../app/navigation/ModuleMgr';
 import { G } from '../../framework';
-import { ScrollView, Text, TextInput, useData, View } from '../../framework/rx';
+import { Image, ScrollView, Text, TextInput, useData, View } from '../../framework/rx';
 import { CBtnShell, CSvg, CTab, transformSize as du, Empty, getStatusBarHeight, Marked, WordChips } from '../../ui';
 import { FAINT, GROUND, INK, PALE } from '../../ui/colours';
 import { centred, row, spread } from '../../ui/layout';
@@ -14,6 +14,7 @@ import { SearchState } from './SearchState';
 const SHOWN_WORDS = 20;
 const RANKS = ['#FF6751', '#FF864A', '#FFBD55'];
 const OTHER_RANKS = '#D0B097';
+const HEATS = ['ic_hot_1', 'ic_hot_2', 'ic_hot_3'];
 
 interface PartProps {
   state: SearchState;
@@ -83,6 +84,7 @@ function Popular({ state }: PartProps): ReactNode {
   if (!hot.length) return null;
   return (
     <View style={PANEL}>
+      <Image source="bg_top_hot_search" resizeMode="cover" style={PANEL_TOP} />
       <Text style={TITLE}>{G.LANG.popular_searches}</Text>
       {hot.map(({ topSearchName, hot: heat }, index) => (
         <CBtnShell
@@ -97,6 +99,7 @@ function Popular({ state }: PartProps): ReactNode {
           <Text numberOfLines={1} style={HOT_TEXT}>
             {topSearchName}
           </Text>
+          <Image source={HEATS[index] ?? 'ic_hot_4'} style={{ width: du(28), height: du(28) }} />
           <Text style={HEAT}>{G.convertNum(heat)}</Text>
         </CBtnShell>
       ))}
@@ -201,7 +204,8 @@ const FIELD = {
 const INPUT = { flex: 1, minWidth: 0, padding: 0, fontSize: du(28), color: INK, outlineWidth: 0 } as const;
 const LEAVE = { fontSize: du(28), color: '#666' };
 const TITLE = { fontSize: du(32), fontWeight: '700', color: INK } as const;
-const PANEL = { padding: du(28), borderRadius: du(28), backgroundColor: '#FFF8F2' };
+const PANEL = { padding: du(28), borderRadius: du(28), overflow: 'hidden', backgroundColor: '#FFF8F2' } as const;
+const PANEL_TOP = { position: 'absolute', top: 0, left: 0, right: 0, height: du(110) } as const;
 const HOT = { ...row, gap: du(20), height: du(84) } as const;
 const HOT_WIDE = { ...HOT, paddingHorizontal: du(32) };
 const RANK = {

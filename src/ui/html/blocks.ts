@@ -96,3 +96,11 @@ export function blocksOf(html: string): Block[] {
   close();
   return blocks;
 }
+
+/** The words alone. */
+export const wordsOf = (blocks: readonly Block[]): string =>
+  blocks
+    .map((block) => (block.kind === 'text' ? block.runs.map(({ text }) => text).join('') : ''))
+    .filter(Boolean)
+    .join(' ')
+    .trim();

@@ -63,15 +63,19 @@ const BADGE = {
   backgroundColor: '#FFF',
 } as const;
 
-const People = ({ list }: { list: keyof typeof LISTS }): ReactNode => (
+const People = ({ list, title }: { list: keyof typeof LISTS; title: string }): ReactNode => (
   <PagedList<Person>
     firstShowSpinner={false}
     onFetch={(currentPage, take, fail) => {
       G.APIClient[LISTS[list]]<Person[]>({ userId: G.accCtrl.data.id, currentPage, pageSize: PAGE_SIZE }).then(
         (people) => take(people ?? [], PAGE_SIZE),
-        () => fail(),
+        (error?: { code?: number; msg?: string }) => {
+          fail(error?.code);
+          if (error?.msg) G.Tools.KeMsg(error.msg);
+        },
       );
     }}
+    emptyText={`${G.LANG.not_have}${title}`}
     renderItem={({ item }) => <PersonRow person={item} />}
   />
 );
@@ -92,7 +96,7 @@ export default function StartChat({ navigation }: ScreenProps): ReactNode {
         activeTitle={{ fontSize: du(32), color: TEXT, fontWeight: 'bold' }}
         inactiveTitle={{ fontSize: du(32), color: FAINT }}
         renderIndicator={(isActive) => isActive && <View style={MARK} />}
-        renderScene={({ route }) => <People list={route.key as keyof typeof LISTS} />}
+        renderScene={({ route }) => <People list={route.key as keyof typeof LISTS} title={route.title} />}
       />
     </KePage>
   );

@@ -3,14 +3,19 @@ import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G } from '../../../framework';
 import type { Id } from '../../../model/ids';
 import { obtainHotCircleList, searchCircle } from '../../../model/rest/services';
+import { blocksOf, wordsOf } from '../../../ui/html/blocks';
 import { FoundLine } from '../FoundLine';
 import { NameSearch } from '../NameSearch';
 
 interface Found {
   circleId: Id;
-  name: string;
+  name?: string;
+  /** The name as HTML, with what was looked for marked; some servers send nothing else. */
+  highLightName?: string;
   hot?: number;
 }
+const nameOf = ({ name, highLightName = '' }: Found): string => name ?? wordsOf(blocksOf(highLightName));
+
 interface Params {
   callback?: (circle: Found) => void;
 }
@@ -20,7 +25,7 @@ export default function CircleSearch({ route }: ScreenProps<Params | undefined>)
   const { callback } = route.params ?? {};
   const pick = (circle: Found): void => {
     if (!callback) return G.moduleMgr.push('CircleDetail', { param: { circleId: circle.circleId } });
-    callback(circle);
+    callback({ ...circle, name: nameOf(circle) });
     G.moduleMgr.goBack();
   };
   return (
@@ -33,7 +38,7 @@ export default function CircleSearch({ route }: ScreenProps<Params | undefined>)
         <FoundLine
           key={circle.circleId}
           icon="circle_icon"
-          name={circle.name}
+          name={nameOf(circle)}
           word={word}
           note={word && `${G.LANG.hot_degree} ${G.convertNum(circle.hot ?? 0)}`}
           position="圈子搜索"

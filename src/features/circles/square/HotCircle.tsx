@@ -4,7 +4,7 @@ import { Image, ScrollView, Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import { CacheImage, CBtnShell, transformSize as du, KeComps } from '../../../ui';
 import { FAINT, GROUND, INK, TINT, VIOLET } from '../../../ui/colours';
-import { row } from '../../../ui/layout';
+import { centred, disc, row } from '../../../ui/layout';
 import type { CircleInfo } from '../records';
 
 export interface HotPost {
@@ -77,7 +77,14 @@ export function HotCircleItem({ circleInfo, postList = [], position, onJoinPress
                 open({ circleId, postId: post.id });
               }}
             >
-              <CacheImage source={{ uri: picture }} resizeMode="cover" style={PICTURE} />
+              <View>
+                <CacheImage source={{ uri: picture }} resizeMode="cover" style={PICTURE} />
+                {!!post.video && (
+                  <View style={PLAY}>
+                    <Image source="play" tintColor="#FFF" style={{ width: du(34), height: du(34) }} />
+                  </View>
+                )}
+              </View>
               <G.PostRichText content={words} numberOfLines={2} />
             </CBtnShell>
           );
@@ -91,3 +98,11 @@ const HEAD = { ...row, gap: du(18) } as const;
 const SIDES = { paddingHorizontal: du(24) } as const;
 const LOGO = { width: du(80), height: du(80), borderRadius: du(18), overflow: 'hidden' } as const;
 const PICTURE = { height: du(194), borderRadius: du(16), overflow: 'hidden', backgroundColor: GROUND } as const;
+const PLAY = {
+  ...disc(70),
+  ...centred,
+  position: 'absolute',
+  top: du(62),
+  left: du(110),
+  backgroundColor: 'rgba(0,0,0,0.4)',
+} as const;

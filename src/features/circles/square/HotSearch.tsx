@@ -5,8 +5,8 @@ import { Image, Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import { getHotSearch } from '../../../model/rest/services';
 import { type Banner, CBtnShell, createEmitter, transformSize as du } from '../../../ui';
-import { DUSK, VIOLET } from '../../../ui/colours';
-import { pill, row } from '../../../ui/layout';
+import { TEXT } from '../../../ui/colours';
+import { centred, row } from '../../../ui/layout';
 import { useBus } from '../../../ui/useBus';
 import { TopicTag } from '../rows';
 
@@ -53,31 +53,34 @@ export function HotSearchHeader(): ReactNode {
           <CBtnShell
             key={entry.topSearchName}
             aria-label={entry.topSearchName}
-            style={ENTRY}
+            style={entryStyle()}
             onPress={() => open(entry)}
           >
-            <Image source={entry.type === TOPIC ? 'topic_icon2' : 'circle_icon'} style={ICON} />
-            <Text numberOfLines={1} style={{ flexShrink: 1, fontSize: du(27), color: DUSK }}>
+            <Chip source={entry.type === TOPIC ? 'square_topic' : 'square_circle'} />
+            <Text numberOfLines={1} style={{ flexShrink: 1, fontSize: du(30), color: TEXT }}>
               {entry.topSearchName}
             </Text>
             <TopicTag name={entry.gambitTypeName} />
           </CBtnShell>
         ))}
-        <CBtnShell style={ENTRY} onPress={() => G.moduleMgr.navigate('Topic')}>
-          <Text numberOfLines={1} style={{ fontSize: du(26), color: VIOLET }}>{`${G.LANG.more_hot_search} >`}</Text>
+        <CBtnShell style={entryStyle()} onPress={() => G.moduleMgr.navigate('Topic')}>
+          <Chip source="square_topic" />
+          <Text numberOfLines={1} style={{ fontSize: du(28), color: SKY }}>{`${G.LANG.more_hot_search} >`}</Text>
         </CBtnShell>
       </View>
       <G.CHome_Banner ctrl={banners} />
     </View>
   );
 }
-const ROWS = { ...row, flexWrap: 'wrap', gap: du(16), marginHorizontal: du(32), marginTop: du(20) } as const;
-const ENTRY = {
-  ...pill(60),
-  flexDirection: 'row',
-  gap: du(8),
-  maxWidth: '100%',
-  paddingHorizontal: du(22),
-  backgroundColor: '#FFF',
-} as const;
-const ICON = { width: du(28), height: du(28) };
+
+const Chip = ({ source }: { source: string }): ReactNode => (
+  <View style={CHIP}>
+    <Image source={source} tintColor="#FFF" style={{ width: du(24), height: du(24) }} />
+  </View>
+);
+
+const SKY = '#A0ADFC';
+const CHIP = { ...centred, width: du(36), height: du(36), borderRadius: du(9), backgroundColor: SKY } as const;
+const ROWS = { ...row, flexWrap: 'wrap', marginHorizontal: du(30), marginTop: du(8) } as const;
+/** Short words leave room for a second column. */
+const entryStyle = () => ({ ...row, gap: du(20), width: isShortLang() ? '50%' : '100%', height: du(58) }) as const;

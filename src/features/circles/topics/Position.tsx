@@ -2,7 +2,7 @@ import { type ReactNode, useEffect } from 'react';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
-import { transformSize as du } from '../../../ui';
+import { transformSize as du, getStatusBarHeight } from '../../../ui';
 import { row } from '../../../ui/layout';
 import { CoverPage } from '../CoverPage';
 import { BELOW_POSTS, feedTabs, reportFeed } from '../TopicDetail';
@@ -18,13 +18,13 @@ export default function Position({ route }: ScreenProps<Params>): ReactNode {
   return (
     <CoverPage
       title={formattedAddress}
-      coverHeight={du(300)}
+      coverHeight={getStatusBarHeight() + du(116)}
       header={
-        <View style={{ ...row, gap: du(16) }}>
-          <Image source="square_position" tintColor="#FFF" style={{ width: du(44), height: du(44) }} />
-          <Text role="heading" numberOfLines={2} style={NAME}>
+        <View style={PLACE}>
+          <Text role="heading" numberOfLines={1} style={NAME}>
             {formattedAddress}
           </Text>
+          <Image source="square_position" tintColor="#FFF" style={{ width: du(28), height: du(28) }} />
         </View>
       }
       tabs={feedTabs()}
@@ -44,4 +44,6 @@ export default function Position({ route }: ScreenProps<Params>): ReactNode {
     </CoverPage>
   );
 }
-const NAME = { flex: 1, color: '#FFF', fontSize: du(40), lineHeight: du(54), fontWeight: '700' } as const;
+/** Beside the way back. */
+const PLACE = { ...row, gap: du(12), marginLeft: du(60), marginBottom: du(11) } as const;
+const NAME = { flexShrink: 1, color: '#FFF', fontSize: du(36), lineHeight: du(50), fontWeight: '500' } as const;

@@ -1,4 +1,4 @@
-import { blocksOf } from '../../../../ui/html/blocks';
+import { blocksOf, wordsOf } from '../../../../ui/html/blocks';
 
 /** Kinds of posts that are written with pictures between their words. */
 const WRITTEN_IN_HTML: readonly (number | undefined)[] = [3, 4];
@@ -7,9 +7,8 @@ export const isHtml = ({ type }: { type?: number }): boolean => WRITTEN_IN_HTML.
 /** The words of such a post, and its pictures. */
 export function readHtml(html: string): { text: string; pictures: string[] } {
   const blocks = blocksOf(html);
-  const texts = blocks.map((block) => (block.kind === 'text' ? block.runs.map(({ text }) => text).join('') : ''));
   return {
-    text: texts.filter(Boolean).join(' ').trim(),
+    text: wordsOf(blocks),
     pictures: blocks.flatMap((block) => (block.kind === 'image' ? block.src : [])),
   };
 }
