@@ -12,14 +12,19 @@ const MOVES = [
 ] as const;
 const BEAT_S = 0.9;
 
-/** A sign in motion, for those to whom words are too slow. */
-export function drawReaction(name: string, side: number): string | undefined {
+/** A little thing, to be put into a drawing. */
+export function thing(name: string): string | undefined {
   const checksum = DYNAMIC_MANIFEST.reaction?.[name];
   const file = join(PICTURES, `${checksum}.png`);
-  if (!checksum || !existsSync(file)) return undefined;
+  return checksum && existsSync(file) ? `data:image/png;base64,${readFileSync(file).toString('base64')}` : undefined;
+}
+
+/** A sign in motion, for those to whom words are too slow. */
+export function drawReaction(name: string, side: number): string | undefined {
+  const picture = thing(name);
+  if (!picture) return undefined;
   const [type, values] = MOVES[name.length % MOVES.length] ?? MOVES[0];
   const motion = `type="${type}" values="${values}" dur="${BEAT_S}s" repeatCount="indefinite"`;
-  const picture = `data:image/png;base64,${readFileSync(file).toString('base64')}`;
   return [
     `<svg xmlns="http://www.w3.org/2000/svg" viewBox="-120 -120 240 240" width="${side}" height="${side}">`,
     `<g><image href="${picture}" x="-100" y="-100" width="200" height="200"/>`,

@@ -1,9 +1,13 @@
+import { thing } from './reactions';
+
 interface Sign {
   lines: readonly string[];
   colours: readonly [string, string];
   ink?: string;
   /** Leaves room on its right. */
   isLeft?: boolean;
+  /** Stands in the middle. */
+  thing?: string;
   /** Of two halves, the one that is in front. */
   chosen?: number;
 }
@@ -29,12 +33,12 @@ const SIGNS: Readonly<Record<string, Sign>> = {
   right: { lines: ['Light givers', 'Light bearers'], colours: NIGHT, chosen: 1 },
   ground: { lines: [], colours: ['#6A52C8', '#8E66DC'] },
   pale: { lines: [], colours: ['#F6F2FF', '#FDF4FF'] },
-  notices: { lines: ['📣'], colours: ['#FFE3C2', '#FFF3E2'] },
-  events: { lines: ['🎉'], colours: ['#FFD9E8', '#FFEFF6'] },
-  guides: { lines: ['🧭'], colours: ['#D5ECFF', '#ECF6FF'] },
-  guardians: { lines: ['🛡️'], colours: ['#E0DCFF', '#F3EFFF'] },
-  hosts: { lines: ['🎤'], colours: ['#D9F5E5', '#EFFBF4'] },
-  law: { lines: ['📜'], colours: ['#FFF3C4', '#FFFAE6'] },
+  notices: { lines: [], thing: 'megaphone', colours: ['#FFE3C2', '#FFF3E2'] },
+  events: { lines: [], thing: 'party-popper', colours: ['#FFD9E8', '#FFEFF6'] },
+  guides: { lines: [], thing: 'compass', colours: ['#D5ECFF', '#ECF6FF'] },
+  guardians: { lines: [], thing: 'shield', colours: ['#E0DCFF', '#F3EFFF'] },
+  hosts: { lines: [], thing: 'microphone', colours: ['#D9F5E5', '#EFFBF4'] },
+  law: { lines: [], thing: 'scroll', colours: ['#FFF3C4', '#FFFAE6'] },
   entry: { lines: ['?'], colours: ['#FFB86B', '#FF7EA8'] },
   rules: {
     lines: [
@@ -68,7 +72,7 @@ const escaped = (text: string): string => text.replace(/[&<>]/g, (sign) => `&#${
 export function drawSign(name: string, width: number, height: number): string | undefined {
   const sign = Object.hasOwn(SIGNS, name) ? SIGNS[name] : undefined;
   if (!sign) return undefined;
-  const { lines, colours, ink = '#FFFFFF', isLeft, chosen } = sign;
+  const { lines, colours, ink = '#FFFFFF', isLeft, chosen, thing: little } = sign;
   const isRow = chosen !== undefined;
   const longest = Math.max(1, ...lines.map(({ length }) => length));
   const size = Math.min(
@@ -89,5 +93,6 @@ export function drawSign(name: string, width: number, height: number): string | 
   return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">
 <defs><linearGradient id="g"><stop stop-color="${colours[0]}"/><stop offset="1" stop-color="${colours[1]}"/></linearGradient></defs>
 <rect width="${width}" height="${height}" fill="url(#g)"/>
+${little ? `<image href="${thing(little)}" x="${width * 0.2}" y="${height * 0.2}" width="${width * 0.6}" height="${height * 0.6}"/>` : ''}
 <g fill="${ink}" font-family="system-ui, sans-serif" text-anchor="${isLeft ? 'start' : 'middle'}" dominant-baseline="middle">${words.join('')}</g></svg>`;
 }

@@ -51,7 +51,7 @@ export const DYNAMIC: Readonly<Record<string, DynamicGroup>> = {
   // Pictures in which the file host puts life, for those to whom words are too slow.
   reaction: {
     png: `partying-face fire face-with-tears-of-joy clapping-hands rocket hundred-points sleeping-face sparkling-heart eyes
-      microphone see-no-evil-monkey rainbow waving-hand handshake popcorn`,
+      microphone see-no-evil-monkey rainbow waving-hand handshake popcorn megaphone party-popper compass shield scroll`,
   },
   'dy/animation/guard': { pag: '30001', frames: { '30001': 10 } },
   'dy/animation/home': {
