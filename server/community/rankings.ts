@@ -1,3 +1,4 @@
+import { bestPlayers } from './plays';
 import type { Account, World } from './world';
 
 type Id = number | string;
@@ -15,6 +16,7 @@ export interface Row {
   index: number;
   accountId: number;
   value: number;
+  winRate?: number;
   ext?: object;
 }
 type Sums = readonly [id: number, value: number][];
@@ -36,6 +38,9 @@ const PARTY_LISTS: Readonly<Record<number, readonly [daysAgo: number, days: numb
   ...{ 1201: [0, 1], 1202: [0, WEEK], 1200: [1, 1], 1203: [WEEK, WEEK], 1204: [0, 1] },
 };
 const HALLS: Readonly<Record<number, Side>> = { 700: 'to', 600: 'from' };
+/** Lists that rank players of games, from how many days ago. */
+const GAME_LISTS: Readonly<Record<number, number>> = { 1401: 0, 1400: 1 };
+const GAME_HALL = 1402;
 const HALL_DAYS = 60;
 const HALL_PAGE = 30;
 const BANNER = 1300;
@@ -121,13 +126,12 @@ export class Rankings {
   }
 
   /** The first of each day, the newest first. */
-  private winners(side: Side, page: number): Row[] {
-    const { gifts, now } = this.world;
+  private winners(firstOf: (daysAgo: number) => Omit<Row, 'index'> | undefined, page: number): Row[] {
     return Array.from({ length: HALL_DAYS }, (_, daysAgo) => {
-      const [first] = gifts.ranking(side, gifts.isFrom(daysAgo));
-      const date = now() - daysAgo * DAY_MS;
+      const first = firstOf(daysAgo);
+      const date = this.world.now() - daysAgo * DAY_MS;
       const ext = { date, monthDate: new Date(date).toISOString().slice(0, 7) };
-      return first && { accountId: first[0], value: first[1], ext };
+      return first && { ...first, ext };
     })
       .filter((winner) => !!winner)
       .map((winner, at) => ({ ...winner, index: at + 1 }))
@@ -158,13 +162,25 @@ export class Rankings {
   }
 
   private rows(type: number, me: Account, query: Query): Row[] {
+    const { gifts } = this.world;
     const hall = HALLS[type];
-    if (hall) return this.winners(hall, query.pageNum ?? 1);
+    const page = query.pageNum ?? 1;
+    if (type === GAME_HALL) return this.winners((daysAgo) => bestPlayers(this.world, daysAgo)[0], page);
+    if (hall) {
+      const giftsOf = (daysAgo: number) => gifts.ranking(hall, gifts.isFrom(daysAgo))[0];
+      return this.winners((daysAgo) => {
+        const [accountId, value] = giftsOf(daysAgo) ?? [];
+        return accountId === undefined || value === undefined ? undefined : { accountId, value };
+      }, page);
+    }
     if (type === ONLINE) return this.present(me, query);
+    const gameDay = GAME_LISTS[type];
     const rows =
-      type >= TALENTS.from && type <= TALENTS.to
-        ? this.talents(type, query.circleId)
-        : this.sums(type, me, query).map(([accountId, value], at): Row => ({ index: at + 1, accountId, value }));
+      gameDay !== undefined
+        ? bestPlayers(this.world, gameDay).map((player, at): Row => ({ ...player, index: at + 1 }))
+        : type >= TALENTS.from && type <= TALENTS.to
+          ? this.talents(type, query.circleId)
+          : this.sums(type, me, query).map(([accountId, value], at): Row => ({ index: at + 1, accountId, value }));
     if (type === CONTRIBUTORS) return rows;
     let own = rows.find(({ accountId }) => accountId === me.id);
     if (!own) {

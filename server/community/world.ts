@@ -170,7 +170,7 @@ export class World {
   constructor(readonly now: () => number = Date.now) {
     PEOPLE.forEach(([nickname, sex, birthday, city, signature], index) => {
       const account = this.createAccount({ nickname, sex, birthday, city, signature });
-      account.createTime -= (index + 3) * 86_400_000;
+      account.createTime -= (index + 4) * 86_400_000;
       account.wallet = { gold: 1000 + index * 37, bean: index * 11, dmd: 500 };
       presentSelf(account, index);
       const login = KNOWN_LOGINS[index];
@@ -324,6 +324,7 @@ export function ownRecord(account: Account, token?: string): RecordOf<'IAcc'> {
       email,
       createTime,
       registerTime: Math.floor(createTime / 1000),
+      days: Math.floor((Date.now() - createTime) / 86_400_000),
       ...wallet,
       vostaness: points,
       province,

@@ -42,7 +42,7 @@ export function login(router: Router): void {
         },
         dataInfoTot: {
           dlyUpateTime: world.tasks.endOfDay,
-          commonSwitch: {},
+          commonSwitch: { game_star_open_ranking: 1 },
           teenagerModeSwitch: offersTeenagerMode(headers),
           mainMenuVibration: account.settings.mainMenuVibration,
           circleGuideShow: account.settings.circleGuideShow,

@@ -3,8 +3,9 @@ import { G, ke } from '../../framework';
 import { Image, Text, useEvents, View } from '../../framework/rx';
 import type { ActBoxDlyCtrl } from '../../model/growth/tasks';
 import { AnimationAdapter, CBtnShell, transformSize as du, KeComps } from '../../ui';
-import { FAINT, PALE } from '../../ui/colours';
-import { CARD, HEADING, Progress } from './GrowthPage';
+import { FAINT, TEXT } from '../../ui/colours';
+import { centred, disc, row } from '../../ui/layout';
+import { CARD, HEADING } from './GrowthPage';
 import { inviteRating } from './rating';
 import { CHANGED, Status } from './status';
 
@@ -46,10 +47,15 @@ export function Activity(): ReactNode {
       </Text>
       <View style={{ flexDirection: 'row', marginTop: du(20) }}>
         {boxes.map((box, position) => (
-          <Box key={String(box.data.id)} box={box} position={position} />
+          <Box
+            key={String(box.data.id)}
+            box={box}
+            position={position}
+            before={Number(boxes[position - 1]?.data.id ?? 0)}
+            isLast={position === boxes.length - 1}
+          />
         ))}
       </View>
-      <Progress share={points / Number(boxes.at(-1)?.data.id ?? 1)} />
     </View>
   );
 }
@@ -66,7 +72,31 @@ function press({ data }: ActBoxDlyCtrl, position: number): void {
   });
 }
 
-function Box({ box, position }: { box: ActBoxDlyCtrl; position: number }): ReactNode {
+/** The way from the box before to this one, and the beginning of the next; neighbours make one track. */
+function Way({ needed, before, points, isLast }: { needed: number; before: number; points: number; isLast: boolean }) {
+  const isReached = points >= needed;
+  const share = isReached ? 1 : Math.max(0, points - before) / needed;
+  return (
+    <View style={{ ...row, marginTop: du(12), alignSelf: 'stretch' }}>
+      <View style={[TRACK, !before && LEFT_END]}>
+        <View style={{ height: '100%', width: `${share * 100}%`, backgroundColor: SKY }} />
+      </View>
+      <View style={[RING, isReached && { borderColor: SKY }]}>
+        <Text style={{ fontSize: du(22), fontWeight: '700', color: TEXT }}>{needed}</Text>
+      </View>
+      <View style={[TRACK, isReached && { backgroundColor: SKY }, isLast && RIGHT_END]} />
+    </View>
+  );
+}
+
+interface BoxProps {
+  box: ActBoxDlyCtrl;
+  position: number;
+  /** The points of the box before. */
+  before: number;
+  isLast: boolean;
+}
+function Box({ box, position, before, isLast }: BoxProps): ReactNode {
   const { id, name, status, icon, iconLock, iconUnlock, actNumber = 0 } = box.data;
   // A box that can be opened moves.
   const [[moving] = []] = (iconLock ?? []) as [string?][];
@@ -88,12 +118,16 @@ function Box({ box, position }: { box: ActBoxDlyCtrl; position: number }): React
           />
         )}
       </KeComps.KeBadge>
-      <Text style={[POINTS, actNumber >= Number(id) && REACHED]}>{id}</Text>
+      <Way needed={Number(id)} points={actNumber} before={before} isLast={isLast} />
     </CBtnShell>
   );
 }
 
 const RESET = { fontSize: du(24), color: FAINT, textAlign: 'center', marginVertical: du(12) } as const;
 const PICTURE = { width: du(84), height: du(84) };
-const POINTS = { fontSize: du(24), fontWeight: '700', color: PALE, marginTop: du(8) } as const;
+const SKY = '#A0ADFC';
+const TRACK = { flex: 1, height: du(8), backgroundColor: '#EBECED', overflow: 'hidden' } as const;
+const LEFT_END = { borderTopLeftRadius: du(4), borderBottomLeftRadius: du(4) };
+const RIGHT_END = { borderTopRightRadius: du(4), borderBottomRightRadius: du(4) };
+const RING = { ...disc(56), ...centred, borderWidth: 2, borderColor: '#EBECED', backgroundColor: '#FFF' } as const;
 const REACHED = { color: '#6E82F9' };

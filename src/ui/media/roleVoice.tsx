@@ -46,5 +46,5 @@ export function RoleVideo({ ref, roleData, onPlayState }: RoleVideoProps): React
   }));
   useEffect(() => onPlayState?.(paused), [paused, onPlayState]);
   const source = G.ImagePathUtil.getRealVideoPath(roleData?.roleVoice);
-  return <MediaPlayer source={source} paused={paused} onEnd={() => setPaused(true)} />;
+  return <MediaPlayer source={source} paused={paused} repeat />;
 }

@@ -32,6 +32,7 @@ export function usePushAuth(): PushAuth {
       if (event !== 'requestPushAuth') return;
       const { pushState } = (data ?? {}) as { pushState?: string };
       const isAllowed = pushState === ALLOWED;
+      G.biCommunity.event('num_authorized_users', { is_open: isAllowed });
       if (isAllowed) G.givePushId();
       setPushAuth(isAllowed);
       setShowOpen((await G.LocalStorage.getItem(HIDDEN_ON)) !== today());

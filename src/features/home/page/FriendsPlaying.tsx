@@ -4,7 +4,7 @@ import { ScrollView, Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import { CAccountHead_002, CBtnShell, CSvg, transformSize as du } from '../../../ui';
 import { FAINT, INK } from '../../../ui/colours';
-import { row } from '../../../ui/layout';
+import { centred, disc, row } from '../../../ui/layout';
 import { showsGames } from '../../../ui/showsGames';
 import type { Friends } from './PlayTogether';
 import { headOf, isSet, visitRoom } from './visits';
@@ -14,6 +14,7 @@ const TURN_MS = 3000;
 const ENOUGH = 3;
 const IN_GAME = 1;
 const LEFT_GAME = 3;
+const MAN = 1;
 
 type Person = AccountInfoCtrl['data'];
 
@@ -34,6 +35,11 @@ function joinFriend(friend: Person): void {
   }
 }
 
+function joinByHead(person: Person): void {
+  if (!person.gameUserBehaviorVo || !showsGames()) G.biCommunity.event('visitor_user', { visitor_user_type: 30 });
+  join(person);
+}
+
 interface CardProps {
   user: AccountInfoCtrl;
   title: string;
@@ -41,15 +47,22 @@ interface CardProps {
   onPress: () => void;
 }
 const Card = ({ user, title, line, onPress }: CardProps): ReactNode => (
-  <CBtnShell aria-label={title} activeOpacity={0.8} onPress={onPress} style={CARD}>
-    <CAccountHead_002 data={headOf(user)} size={80} disableOnPress />
-    <View style={{ flex: 1, marginLeft: du(24) }}>
-      <Text numberOfLines={1} style={NAME}>
-        {title}
-      </Text>
-      <View style={LINE}>{line}</View>
+  <View style={CARD}>
+    <View>
+      <CAccountHead_002 data={headOf(user)} size={80} onPress={() => joinByHead(user.data)} />
+      <View style={SEX}>
+        <CSvg source={user.data.sex === MAN ? 'common_blue_boy' : 'common_pink_girl'} size={du(20)} />
+      </View>
     </View>
-  </CBtnShell>
+    <View style={{ flex: 1 }}>
+      <CBtnShell aria-label={title} activeOpacity={0.8} onPress={onPress}>
+        <Text numberOfLines={1} style={NAME}>
+          {title}
+        </Text>
+        <View style={LINE}>{line}</View>
+      </CBtnShell>
+    </View>
+  </View>
 );
 
 function Friend({ user }: { user: AccountInfoCtrl }): ReactNode {
@@ -126,10 +139,19 @@ const TITLE = {
 const STRIP = { paddingHorizontal: du(32), gap: du(16), marginTop: du(20) };
 const CARD = {
   ...row,
+  gap: du(24),
   width: du(330),
   padding: du(20),
   borderRadius: du(24),
   backgroundColor: '#F7F6FF',
+} as const;
+const SEX = {
+  ...disc(28),
+  ...centred,
+  position: 'absolute',
+  right: du(-4),
+  bottom: 0,
+  backgroundColor: '#FFF',
 } as const;
 const NAME = { fontSize: du(28), lineHeight: du(38), fontWeight: '600', color: INK } as const;
 const LINE = { ...row, gap: du(6), marginTop: du(4) } as const;

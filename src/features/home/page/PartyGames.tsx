@@ -15,25 +15,22 @@ type Game = NonNullable<typeof G.dataInfoCtrl.data.gameTypeList>[number];
 const isOffered = ({ id, status, recommend }: Game): boolean =>
   Number(id) !== TALK && Number(status) === 1 && Number(recommend) === 1;
 
-/** The last party's name, else the user's own. */
-async function partyName(): Promise<string> {
-  const stored = await G.LocalStorage.getItem(`CPartySettingInfo_${G.accCtrl.data.id}`);
-  const { partyName: last } = (stored ? JSON.parse(stored) : {}) as { partyName?: string };
-  return last || ke.STR.placeholder(G.LANG.party_title, { nickname: G.accCtrl.data.nickname });
+/** The next party looks like the last one; the first has the user's name. */
+async function nextParty() {
+  const { partyName, partyBackGround } = await G.CParty_mgr.lastSettings();
+  if (partyName) return { partyName, partyBackGround, partyCover: G.roomImageAudCtrl.url ?? '' };
+  return { partyName: ke.STR.placeholder(G.LANG.party_title, { nickname: G.accCtrl.data.nickname }), partyCover: '' };
 }
 
-function openOwn(partyType: Game['id'], name: string): void {
-  const open = (): void => {
-    const settings = { partyName: name, partyCover: '', partyType, partyProtocolIsSelect: true, topPage: true };
-    if (G.CParty_mgr?.createRoom) G.CParty_mgr.createRoom(G.createEmitter(settings));
-    else G.createPartyRoom?.();
-  };
-  if (G.CheckRealNameAuthentication(OPEN_PARTY, '开启派对')) open();
+async function openOwn(partyType: Game['id']): Promise<void> {
+  if (!G.CheckRealNameAuthentication(OPEN_PARTY, '开启派对')) return;
+  const settings = { ...(await nextParty()), partyType, partyProtocolIsSelect: true, topPage: true };
+  G.CParty_mgr.createRoom(G.createEmitter(settings));
 }
 
 /** Into a room where this is played; where there is none, the user opens one. */
 async function play({ id: gameType }: Game): Promise<void> {
-  const name = await partyName();
+  const { partyName: name } = await nextParty();
   const accountId = Number(G.accCtrl.data.id);
   const enter = (): void => {
     const room = G.roomDetailMgr.getCurRoomCtrl();
@@ -47,7 +44,7 @@ async function play({ id: gameType }: Game): Promise<void> {
   G.roomDetailMgr.createRoomCheck(
     () =>
       G.roomDetailMgr.partyMatch(match, enter, ({ code }) => {
-        if (Number(code) === NO_ROOM_TO_JOIN) openOwn(gameType, name);
+        if (Number(code) === NO_ROOM_TO_JOIN) void openOwn(gameType);
       }),
     (own) => own && visitRoom(own),
   );

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
-import { Image, Text, useData, View } from '../../../framework/rx';
+import { Image, LinearGradient, Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import {
   CAccountHead_002,
@@ -13,7 +13,7 @@ import {
   starSignName,
 } from '../../../ui';
 import { GROUND, INK, MUTED, VIOLET } from '../../../ui/colours';
-import { row } from '../../../ui/layout';
+import { centred, row } from '../../../ui/layout';
 import { showsGames } from '../../../ui/showsGames';
 import { MediaStrip } from './MediaStrip';
 import { headOf, isSet, visitRoom } from './visits';
@@ -92,11 +92,17 @@ function NextStep({ person }: { person: Person }): ReactNode {
   return <Action label={LANG.emoji_shlo} icon={<Image source="home_new_hi" style={HAND} />} onPress={greet} />;
 }
 
-const Chip = ({ icon, text, color }: { icon: string; text?: string; color: string }): ReactNode => (
-  <View style={[CHIP, { backgroundColor: color }]}>
+interface ChipProps {
+  icon: string;
+  text?: string;
+  color: string;
+  onPress: () => void;
+}
+const Chip = ({ icon, text, color, onPress }: ChipProps): ReactNode => (
+  <CBtnShell activeOpacity={1} onPress={onPress} style={[CHIP, { backgroundColor: color }]}>
     <CSvg source={icon} size={du(22)} />
     {!!text && <Text style={CHIP_TEXT}>{text}</Text>}
-  </View>
+  </CBtnShell>
 );
 
 /** One user of the first tab's list. */
@@ -116,7 +122,9 @@ export function PersonRow({ user }: { user: AccountInfoCtrl }): ReactNode {
   };
   return (
     <View style={ROW}>
-      <CAccountHead_002 data={headOf(user)} size={100} onPress={visitByHead} />
+      <View style={HEAD}>
+        <CAccountHead_002 data={headOf(user)} size={isSet(person.roomId) ? RINGED : 100} onPress={visitByHead} />
+      </View>
       <View style={BODY}>
         <View style={row}>
           <View style={{ flex: 1 }}>
@@ -133,8 +141,11 @@ export function PersonRow({ user }: { user: AccountInfoCtrl }): ReactNode {
                 icon={sex === MAN ? 'common_blue_boy' : 'common_pink_girl'}
                 text={starSignName(constellation)}
                 color={sex === MAN ? '#EAF2FF' : '#FFEEF4'}
+                onPress={visit}
               />
-              {!!ipCity && <Chip icon="home_location" text={`${G.LANG.from} ${ipCity}`} color={GROUND} />}
+              {!!ipCity && (
+                <Chip icon="home_location" text={`${G.LANG.from} ${ipCity}`} color={GROUND} onPress={visit} />
+              )}
             </View>
           </View>
           <NextStep person={person} />
@@ -152,6 +163,7 @@ export function PersonRow({ user }: { user: AccountInfoCtrl }): ReactNode {
                 {tag}
               </Text>
             ))}
+            <LinearGradient colors={['rgba(255,255,255,0)', '#FFF']} angle={90} style={FADE} />
           </View>
         )}
       </View>
@@ -160,6 +172,9 @@ export function PersonRow({ user }: { user: AccountInfoCtrl }): ReactNode {
 }
 
 const ROW = { flexDirection: 'row', paddingHorizontal: du(32), paddingTop: du(28) } as const;
+const HEAD = { ...centred, width: du(100), height: du(100) } as const;
+/** The ring of somebody in a party needs room of its own. */
+const RINGED = 84;
 const BODY = {
   flex: 1,
   marginLeft: du(24),
@@ -194,6 +209,7 @@ const NEWS = { width: du(32), height: du(26) };
 const HAND = { width: du(30), height: du(30) };
 const SIGNATURE = { fontSize: du(26), lineHeight: du(36), color: MUTED, marginTop: du(14) };
 const TAGS = { flexDirection: 'row', gap: du(12), marginTop: du(16), overflow: 'hidden' } as const;
+const FADE = { position: 'absolute', right: 0, top: 0, bottom: 0, width: du(58), pointerEvents: 'none' } as const;
 const TAG = {
   fontSize: du(22),
   lineHeight: du(30),

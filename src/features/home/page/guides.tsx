@@ -45,6 +45,7 @@ const GameCard = ({ onPress }: { onPress: () => void }): ReactNode => (
       <Card {...gameCard(onPress)} />
     </View>
     <Pointer style={{ right: -du(30), top: du(150) }} />
+    <Hint>{G.LANG.game_guide}</Hint>
   </View>
 );
 const Games = (): ReactNode => (
@@ -53,10 +54,12 @@ const Games = (): ReactNode => (
       <PartyGames />
     </View>
     <Pointer style={{ left: du(130), top: du(140) }} />
+    <Hint>{G.LANG.party_games_guide}</Hint>
   </View>
 );
 const PartyTab = (): ReactNode => (
   <View style={[PARTY, { bottom: getBottomSpace() + du(7) }]}>
+    <Hint>{G.LANG.party_tab_guide}</Hint>
     <View style={CIRCLE}>
       <CSvg source="party_active" size={du(52)} />
       <Text style={{ fontSize: du(20), fontWeight: '600', color: INK }}>{G.LANG.party}</Text>
@@ -142,7 +145,7 @@ const HINT = {
   backgroundColor: '#9A8FF5',
   overflow: 'hidden',
 } as const;
-const PARTY = { position: 'absolute', left: 0, right: 0, alignItems: 'center' } as const;
+const PARTY = { position: 'absolute', left: 0, right: 0, alignItems: 'center', gap: du(28) } as const;
 const CIRCLE = {
   width: du(136),
   height: du(136),

@@ -4,8 +4,8 @@ import { G, ke } from '../../../framework';
 import { Image, Text, TouchableOpacity, useData, View } from '../../../framework/rx';
 import {
   CAccountHead_001,
-  CacheImage,
   CBtnShell,
+  CCacheImage,
   CSvg,
   copyText,
   transformSize as du,
@@ -69,10 +69,14 @@ function Subject({ row }: { row: OwnComment }): ReactNode {
         style={{ flex: 1, fontSize: du(26), lineHeight: du(38), color: MUTED }}
       />
       {!!picture && (
-        <View style={MEDIA}>
-          <CacheImage source={{ uri: picture.replace(PACKAGED, '') }} resizeMode="cover" style={FILL} />
+        <CBtnShell
+          disabled={!isVideo}
+          style={MEDIA}
+          onPress={() => G.moduleMgr.push('VideoDetail', { param: { data: row } })}
+        >
+          <CCacheImage source={{ uri: picture }} resizeMode="cover" style={FILL} />
           {isVideo && <CSvg source="party_focus_broadcast" size={du(44)} color="#FFF" />}
-        </View>
+        </CBtnShell>
       )}
       {!!seconds && (
         <View style={VOICE}>

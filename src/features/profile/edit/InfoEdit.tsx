@@ -76,8 +76,8 @@ export default function InfoEdit({ route, navigation }: ScreenProps<{ callback?:
             {G.appInfo.isCN && (
               <Row
                 label={LANG.city}
-                value={province && city ? `${province} ${city}` : LANG.not_set}
-                isOpen={!province || !city}
+                value={[province, city].filter(Boolean).join(' ') || LANG.not_set}
+                isOpen={!city}
                 onPress={() =>
                   G.CDraPickCity.show({
                     onPickDate: (place) => G.appUser.updateUser({ ...place }, undefined, tellFailure),

@@ -3,10 +3,20 @@ import { Animated } from 'react-native';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import type { RecordOf } from '../../../data/records';
 import { G, ke } from '../../../framework';
-import { LinearGradient, onBackPress, Text, useData, View } from '../../../framework/rx';
-import { CBtnShell, transformSize as du, KePage, MediaPlayer, NavHeader, SoundPanel } from '../../../ui';
+import { Image, LinearGradient, onBackPress, Text, useData, View } from '../../../framework/rx';
+import {
+  AnimationAdapter,
+  CBtnShell,
+  transformSize as du,
+  KePage,
+  LABELS,
+  MediaPlayer,
+  NavHeader,
+  SoundPanel,
+} from '../../../ui';
 import { HAZE } from '../../../ui/colours';
-import { centred, row } from '../../../ui/layout';
+import { keepAwake } from '../../../ui/keepAwake';
+import { centred, pill, row } from '../../../ui/layout';
 import { VoiceNote } from './VoiceNote';
 
 const GIVE_UP = 4021;
@@ -41,6 +51,7 @@ export default function ChangeAudio({ navigation }: ScreenProps): ReactNode {
       }),
     [note],
   );
+  useEffect(() => keepAwake(), []);
   const leave = (): void => {
     if (note.isRecording) ke.MSG.show(G.LANG.recording);
     else if (note.isEdited) ke.MSG.show(GIVE_UP, undefined, () => navigation.goBack());
@@ -71,6 +82,7 @@ export default function ChangeAudio({ navigation }: ScreenProps): ReactNode {
         titleStyle={{ fontWeight: 'bold' }}
         right={<SaveButton isReady={phase !== 'recording'} onPress={save} />}
       />
+      {(phase === 'held' || phase === 'playing') && <Held note={note} isPlaying={phase === 'playing'} />}
       <View style={{ flex: 1, ...centred }}>
         <Wave isMoving={phase === 'playing' || phase === 'recording'} />
       </View>
@@ -79,6 +91,25 @@ export default function ChangeAudio({ navigation }: ScreenProps): ReactNode {
     </KePage>
   );
 }
+
+/** The voice as it is now; a press plays it, another ends that. */
+const Held = ({ note, isPlaying }: { note: VoiceNote; isPlaying: boolean }): ReactNode => (
+  <View style={HELD}>
+    <CBtnShell aria-label={isPlaying ? LABELS.pause : LABELS.play} onPress={note.press}>
+      <LinearGradient angle={105} colors={['#A99BFF', '#C98BFF']} style={PILL}>
+        {isPlaying ? (
+          <AnimationAdapter source="dy/animation/homepage/hp_online.pag" repeatCount={-1} style={SOUND} />
+        ) : (
+          <Image source="hp_voice__waveform" resizeMode="contain" style={SOUND} />
+        )}
+        <Text style={{ fontSize: du(26), color: '#FFF' }}>{G.formatSeconds(note.data.length)}</Text>
+      </LinearGradient>
+    </CBtnShell>
+    <CBtnShell aria-label={LABELS.remove} hitSlop={du(20)} onPress={note.remove}>
+      <Image source="audio_delete" style={{ width: du(40), height: du(40) }} />
+    </CBtnShell>
+  </View>
+);
 
 const SaveButton = ({ isReady, onPress }: { isReady: boolean; onPress: () => void }): ReactNode => (
   <CBtnShell aria-disabled={!isReady} onPress={onPress}>
@@ -116,4 +147,7 @@ function Wave({ isMoving }: { isMoving: boolean }): ReactNode {
   );
 }
 
+const HELD = { ...row, justifyContent: 'center', gap: du(28), marginTop: du(40) } as const;
+const PILL = { ...pill(72), ...row, gap: du(20), paddingHorizontal: du(32) } as const;
+const SOUND = { width: du(60), height: du(28) };
 const SAVE = { marginRight: du(16), paddingHorizontal: du(26), paddingVertical: du(10), borderRadius: du(30) };

@@ -105,6 +105,8 @@ function Voice({ role, isQuiet }: { role: Role; isQuiet: boolean }): ReactNode {
     const timer = ke.setTimeout(() => player.current?.play(), SPEAK_AFTER_MS);
     return () => ke.clearTimeout(timer);
   }, [isQuiet]);
+  // The gift wall and whatever else opens above is quiet.
+  G.usePageBlur(() => player.current?.stop());
   const speak = () => {
     if (isInRoom()) ke.MSG.show(G.CFG_ID.c_msgCode.UNABLE_PLAY_DURATION_PARTY);
     else player.current?.onPress();

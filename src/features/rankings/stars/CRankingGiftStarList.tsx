@@ -13,7 +13,7 @@ interface PageProps {
   type?: number;
   onOpened?: () => void;
   onPress_Type?: (star: number, period: number) => void;
-  onPress_Desc?: () => void;
+  onPress_Desc?: (star: number) => void;
 }
 /** Who is given most, and who gives most: today, yesterday and in the months before. */
 export function CRankingGiftStarList({ type, onOpened, onPress_Type, onPress_Desc }: PageProps): ReactNode {
@@ -32,7 +32,7 @@ export function CRankingGiftStarList({ type, onOpened, onPress_Type, onPress_Des
       <CRankListBackgroundImage rankingOperCtrl={oper} />
       <CRankListHeader
         rankingOperCtrl={oper}
-        onPress_NavigationIcon={onPress_Desc}
+        onPress_NavigationIcon={() => onPress_Desc?.(oper.data.tapIndex ?? 0)}
         onPress_TapBtn={(tapIndex) => oper.setData({ tapIndex })}
         onPress_TypeBtn={choosePeriod}
       />

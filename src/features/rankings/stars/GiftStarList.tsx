@@ -19,7 +19,9 @@ function tellVisit({ listType = 1, listDateType = 0, page_from = 0 }: Params): v
   G.biCommunity.event('page_visit', { page_name, page_from: ORIGINS[page_from - 1] });
 }
 
-function openRules(): void {
+const RULES_FROM = ['礼物之星', '财富之星'];
+function openRules(star: number): void {
+  G.biCommunity.event('page_visit', { page_name: '排行榜说明', page_from: RULES_FROM[star] });
   const url = `${G.accCtrl.economicUrl}/giftstar/?lang=${G.sdkCfg.appConfigData.rnLang}`;
   G.moduleMgr.push('CommonWebView', { param: { url, title: G.LANG.gift_star_description_1 } });
 }
