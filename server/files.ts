@@ -28,7 +28,6 @@ const FRIENDLY = [
   'calm',
   'cheeky',
   'cute',
-  'driven',
   'eatingHappy',
   'explaining',
   'lovingGrin1',
@@ -37,7 +36,6 @@ const FRIENDLY = [
   'smileBig',
   'smileLOL',
   'smileTeethGap',
-  'solemn',
 ] as const;
 
 const WOMEN = [

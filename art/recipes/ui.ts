@@ -117,6 +117,10 @@ function podium(name: string, size: Size): string {
   return `<g id="${name}">${step(0.34, 0.1, GOLD, 'a')}${step(0.01, 0.35, SILVER, 'b')}${step(0.67, 0.5, BRONZE, 'c')}</g>`;
 }
 
+/** Light on the floor before the three cards of the first. */
+const floor = (_name: string, { width, height }: Size) =>
+  `<defs><radialGradient id="floor"><stop offset="0" stop-color="#FFD98A" stop-opacity="0.8"/><stop offset="1" stop-color="#FFD98A" stop-opacity="0"/></radialGradient></defs><ellipse cx="${width / 2}" cy="${height * 0.72}" rx="${width / 2}" ry="${height * 0.28}" fill="url(#floor)"/>`;
+
 const placeCard = (name: string, size: Size) => ground(size, ...metal(name), 3, 24);
 
 /** The colour of a place, which fades along its row. */
@@ -227,7 +231,7 @@ const RECIPES: readonly Recipe[] = [
   { match: /^vosta_star_one$/, size: [90, 64], draw: crown },
   { match: /^vosta_star_(two|three)$/, size: [80, 58], draw: crown },
   { match: /^talent_\w+_icon$/, size: [66, 44], draw: crown },
-  { match: /^leaderboard_(party|treasure|popularity)_bg$/, size: [690, 280], draw: podium },
+  { match: /^leaderboard_(party|treasure|popularity)_bg$/, size: [690, 280], draw: floor },
   { match: /^leaderboard_(party|treasure|popularity)_bbg$/, size: [750, 500], draw: glow },
   { match: /^(leaderboard|party_ranking)_bg_\d$/, size: [220, 260], draw: placeCard },
   { match: /^gift_rank_bg_/, size: [750, 150], draw: placeRow },

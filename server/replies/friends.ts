@@ -14,6 +14,8 @@ interface Body {
 
 const CAN_BE_POKED = 10;
 const POKED = 11;
+/** Under which people play. */
+const ROLES = ['Riddlemaster', 'Second Thoughts', 'Moat Monster', 'Candlewick', 'Duke of Naps'];
 
 /** A person with what they and the reader are to each other. */
 export function personRecord(account: Account, { world, me }: Pick<Call, 'world' | 'me'>) {
@@ -53,13 +55,18 @@ export function friends(router: Router): void {
   // People from the same games, who can be nudged
 
   const poked = new Set<string>();
+  /** Some like to be poked, the others can be followed. */
+  const approachOf = ({ world, me }: Call<Body>, { id }: Account): number => {
+    if (poked.has(`${me.id} ${id}`)) return POKED;
+    return id % 2 ? CAN_BE_POKED : world.follows.relation(me.id, id);
+  };
   const strangers = (call: Call<Body>) =>
     others(call)
       .filter(({ id }) => !call.world.follows.has(call.me.id, id))
       .map((account) => ({
         ...publicInfo(account),
-        ...{ id: account.id, roleName: account.nickname, intimacy: account.charm },
-        status: poked.has(`${call.me.id} ${account.id}`) ? POKED : CAN_BE_POKED,
+        ...{ id: account.id, roleName: ROLES[account.id % ROLES.length], intimacy: account.charm },
+        status: approachOf(call, account),
       }));
   on('friend/gameFriend/recommendFriend', (call) => strangers(call).slice(0, 9));
   on('friend/gameFriend/recommendFriend/more', (call) => {

@@ -17,7 +17,7 @@ interface Props {
 }
 const PostKinds = ({ choose, drawer }: Props & { drawer: Drawer }): ReactNode => (
   <View role="dialog" aria-label={G.LANG.publish_title} style={SHEET}>
-    <View style={{ flexDirection: 'row' }}>
+    <View style={{ flexDirection: 'row', alignSelf: 'stretch' }}>
       {KINDS.map(({ type, title, icon }) => (
         <CBtnShell
           key={type}

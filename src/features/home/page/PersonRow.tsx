@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { isShortLang } from '../../../data/locale/LangAdapter';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
@@ -19,7 +20,8 @@ import { MediaStrip } from './MediaStrip';
 import { headOf, isSet, visitRoom } from './visits';
 
 const NAME_LENGTH = 7;
-const ROOM_LENGTH = 4;
+/** Signs say more than letters. */
+const roomLength = (): number => (isShortLang() ? 4 : 9);
 const IN_GAME = 1;
 const MAN = 1;
 
@@ -59,7 +61,7 @@ function NextStep({ person }: { person: Person }): ReactNode {
       G.biCommunity.event('chatroom_access', { chatroom_id: roomId, entrance: '一起玩列表' });
       visitRoom(roomId);
     };
-    const label = playName ? G.shortenText(playName, ROOM_LENGTH) : LANG.party_chat;
+    const label = playName ? G.shortenText(playName, roomLength()) : LANG.party_chat;
     const wave = (
       <View style={DISC}>
         <G.AnimationAdapter source="dy/animation/home/home_online.pag" style={WAVE} />

@@ -42,7 +42,9 @@ export function CRankingPartyList_PasteBtn({
       style={horizontal ? 'CPasteBtn_Root' : 'CPasteBtn_Root02'}
       onPress={cheer}
     >
-      {horizontal && !!number && <Text style={isStuck ? 'CPasteBtn_Value_S' : 'CPasteBtn_Value_N'}>{number}</Text>}
+      {horizontal && (
+        <Text style={isStuck ? 'CPasteBtn_Value_S' : 'CPasteBtn_Value_N'}>{number || G.LANG.together}</Text>
+      )}
       <Image
         source={isStuck ? 'leaderboard_treasure_stickers_active' : 'leaderboard_treasure_stickers'}
         resizeMode="contain"
