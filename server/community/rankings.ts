@@ -167,10 +167,9 @@ export class Rankings {
     const page = query.pageNum ?? 1;
     if (type === GAME_HALL) return this.winners((daysAgo) => bestPlayers(this.world, daysAgo)[0], page);
     if (hall) {
-      const giftsOf = (daysAgo: number) => gifts.ranking(hall, gifts.isFrom(daysAgo))[0];
       return this.winners((daysAgo) => {
-        const [accountId, value] = giftsOf(daysAgo) ?? [];
-        return accountId === undefined || value === undefined ? undefined : { accountId, value };
+        const [first] = gifts.ranking(hall, gifts.isFrom(daysAgo));
+        return first && { accountId: first[0], value: first[1] };
       }, page);
     }
     if (type === ONLINE) return this.present(me, query);

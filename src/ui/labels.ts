@@ -1,12 +1,17 @@
-/** What screen readers say of buttons without a text, where the app's texts have no word for it. */
+/** What the app's texts have no word for: mostly what screen readers say of buttons without a text. */
 export const LABELS = {
+  allGames: 'All games',
+  castleGuide: 'Play together: a press opens the castle',
   clear: 'Clear',
   close: 'Close',
+  createdBy: 'Created by',
   deleteLast: 'Delete the last sign',
   help: 'Help',
   hide: 'Hide text',
   keyboard: 'Keyboard',
   next: 'Next',
+  partiesGuide: 'All parties are here. Open your own, too',
+  partyGamesGuide: 'Pick a game to join a room where it is on',
   pause: 'Pause',
   person: 'Profile',
   play: 'Play',

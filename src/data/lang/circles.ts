@@ -1,7 +1,6 @@
 /** Circles. */
 export const circles = {
   create_circle: 'Create a circle',
-  created_by: 'Created by ${name}',
   my_circle: 'My circles',
   apply_record: 'Application history',
   hot_circle_empty: 'No popular circles yet',

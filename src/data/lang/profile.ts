@@ -141,9 +141,6 @@ export const profile = {
   little_brother: 'Boy',
   little_sister: 'Girl',
   please_enter_complete_information: 'Please fill in everything first.',
-  game_guide: 'Play together: a press opens the castle',
-  party_games_guide: 'Pick a game to join a room where it is on',
-  party_tab_guide: 'All parties are here. Open your own, too',
   match_guide: 'Tap to meet somebody new',
   chat_greet: 'Say hi',
 };

@@ -3,7 +3,6 @@ export const search = {
   search_circle_post_gambit_user: 'Search circles, posts, topics and users',
   search_circle_content: 'Search in this circle',
   default_1: 'Default',
-  all_games: 'All games',
   tip_delete_all_history: 'Are you sure you would like to delete all history?',
   comprehensive: 'All',
   gambit: 'Topics',

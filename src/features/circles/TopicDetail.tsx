@@ -13,6 +13,7 @@ import {
   CSvg,
   transformSize as du,
   getStatusBarHeight,
+  LABELS,
   useAnswer,
 } from '../../ui';
 import { row } from '../../ui/layout';
@@ -96,7 +97,7 @@ export default function TopicDetail({ route }: ScreenProps<{ gambitId: Id }>): R
           <Text style={SMALL}>{`${topic.discussCount ?? 0}  ${LANG.discuss}`}</Text>
           {!!topic.creatorName && (
             <Text numberOfLines={1} style={SMALL}>
-              {ke.STR.placeholder(LANG.created_by, { name: topic.creatorName })}
+              {`${LABELS.createdBy} ${topic.creatorName}`}
             </Text>
           )}
         </View>

@@ -3,7 +3,7 @@ import { G, ke } from '../../framework';
 import { Image, Text, View } from '../../framework/rx';
 import type { Id } from '../../model/ids';
 import { searchCommon } from '../../model/rest/services';
-import { CBtnShell, transformSize as du, KeComps } from '../../ui';
+import { CBtnShell, transformSize as du, KeComps, LABELS } from '../../ui';
 import { DUSK, FAINT, SLATE, VIOLET } from '../../ui/colours';
 import { pill, row, spread } from '../../ui/layout';
 import type { Found } from './found';
@@ -11,11 +11,12 @@ import type { Found } from './found';
 const ORDERS = ['default_1', 'most_hot', 'newest'] as const;
 /** Circles of one game, by the server's numbers. */
 const GAMES = [
-  { title: 'all_games', value: -1 },
+  { title: undefined, value: -1 },
   { title: 'game_dpn', value: 0 },
   { title: 'game_tqrlb', value: 1 },
   { title: 'game_chgy2', value: 2 },
 ] as const;
+const nameOf = ({ title }: (typeof GAMES)[number]): string => (title ? G.LANG[title] : LABELS.allGames);
 
 interface Choice {
   sortType: number;
@@ -24,23 +25,23 @@ interface Choice {
 function Filters({ choice, choose }: { choice: Choice; choose: (choice: Choice) => void }): ReactNode {
   const [isOpen, setOpen] = useState(false);
   const game = GAMES.find(({ value }) => value === choice.circleClassify) ?? GAMES[0];
-  const content = GAMES.map(({ title, value }) => (
+  const content = GAMES.map((each) => (
     <CBtnShell
-      key={title}
+      key={each.value}
       style={{ height: du(84), justifyContent: 'center' }}
       onPress={() => {
         setOpen(false);
-        choose({ ...choice, circleClassify: value });
+        choose({ ...choice, circleClassify: each.value });
       }}
     >
-      <Text style={{ fontSize: du(27), color: value === game.value ? VIOLET : SLATE }}>{G.LANG[title]}</Text>
+      <Text style={{ fontSize: du(27), color: each === game ? VIOLET : SLATE }}>{nameOf(each)}</Text>
     </CBtnShell>
   ));
   return (
     <View style={FILTERS}>
       <KeComps.KePopover visible={isOpen} onVisibleChange={setOpen} width={du(360)} content={content}>
         <View style={GAME}>
-          <Text style={{ fontSize: du(24), color: DUSK }}>{G.LANG[game.title]}</Text>
+          <Text style={{ fontSize: du(24), color: DUSK }}>{nameOf(game)}</Text>
           <Image source="icon_filter" style={{ width: du(28), height: du(28) }} />
         </View>
       </KeComps.KePopover>

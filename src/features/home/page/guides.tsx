@@ -45,7 +45,7 @@ const GameCard = ({ onPress }: { onPress: () => void }): ReactNode => (
       <Card {...gameCard(onPress)} />
     </View>
     <Pointer style={{ right: -du(30), top: du(150) }} />
-    <Hint>{G.LANG.game_guide}</Hint>
+    <Hint>{LABELS.castleGuide}</Hint>
   </View>
 );
 const Games = (): ReactNode => (
@@ -54,12 +54,12 @@ const Games = (): ReactNode => (
       <PartyGames />
     </View>
     <Pointer style={{ left: du(130), top: du(140) }} />
-    <Hint>{G.LANG.party_games_guide}</Hint>
+    <Hint>{LABELS.partyGamesGuide}</Hint>
   </View>
 );
 const PartyTab = (): ReactNode => (
   <View style={[PARTY, { bottom: getBottomSpace() + du(7) }]}>
-    <Hint>{G.LANG.party_tab_guide}</Hint>
+    <Hint>{LABELS.partiesGuide}</Hint>
     <View style={CIRCLE}>
       <CSvg source="party_active" size={du(52)} />
       <Text style={{ fontSize: du(20), fontWeight: '600', color: INK }}>{G.LANG.party}</Text>
