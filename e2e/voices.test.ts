@@ -86,3 +86,35 @@ it('the owner plays a song to everybody, with their own microphone off', async (
   await hearing(guest.page).toBe(false);
   expect([...host.faults, ...guest.faults]).toEqual([]);
 });
+
+it('players of one game hear each other, and the game hears who is there', async () => {
+  const { accounts, parties, guide } = stage.community.world;
+  const friend = accounts.get(GUIDE + 6)!;
+  parties.leaveAll(friend.id);
+  const play = async (who: typeof friend, wish: Record<string, unknown>) => {
+    const phone = await stage.enter(who);
+    await phone.page.getByRole('tab', { name: 'Messages' }).waitFor();
+    await phone.page.evaluate((options) => G.enter139Game({ appId: '139' }, options), wish);
+    const hall = phone.page.frameLocator('iframe[src*="games/castle"]');
+    await hall.getByRole('button', { name: 'Invite' }).waitFor();
+    return { ...phone, hall };
+  };
+  const host = await play(guide, {});
+  const guest = await play(friend, { joinType: '1', joinValue: `${guide.id}` });
+  await host.hall.locator('body').evaluate(() => {
+    const { kema } = globalThis as unknown as { kema: { on(event: string, hear: (news: object) => void): void } };
+    kema.on('volChat_onMembersChanged', (news) => {
+      document.title = JSON.stringify(news);
+    });
+  });
+  for (const { hall } of [host, guest]) await hall.getByRole('button', { name: 'Talk' }).click();
+  for (const { page } of [host, guest]) await hearing(page).toBe(true);
+  const title = () => host.hall.locator('body').evaluate(() => document.title);
+  await expect.poll(title).toBe(JSON.stringify({ members: [`${guide.id}`, `${friend.id}`] }));
+
+  // Whatever becomes of the good-bye, the microphone is off.
+  await guest.page.route('**/gameRoom/leave/common', (route) => route.abort());
+  await guest.hall.getByRole('button', { name: 'Talk' }).click();
+  await hearing(host.page).toBe(false);
+  expect(host.faults).toEqual([]);
+});

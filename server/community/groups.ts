@@ -1,6 +1,6 @@
 const FIRST_CODE = 700_001;
 
-interface Group {
+export interface Group {
   id: string;
   /** The number of its sound and of its conversation. */
   code: number;

@@ -2,6 +2,7 @@ import { createCipheriv, createDecipheriv, createHash, randomUUID } from 'node:c
 import type { WebSocket } from 'ws';
 import type { Pack } from '../../src/framework/im';
 import { LOCAL_KEYS } from '../../src/host/browser/keys';
+import type { Group } from '../community/groups';
 import { type Message, peopleOf, type Range, roomIdOf, typeOf } from '../community/messages';
 import type { Party } from '../community/parties';
 import type { World } from '../community/world';
@@ -53,13 +54,13 @@ export class InstantMessages {
     readonly messages = world.messages,
   ) {
     messages.onChange((message) => this.push(messages.readersOf(message), this.packOf(message)));
-    const tellRoom = (id: number, type: string, content: object): void => {
-      this.say(`${PARTY}:${id}:${randomUUID()}`, { contents: [{ type, value: JSON.stringify(content) }] });
-    };
-    world.parties.onTell((room, type, content) => tellRoom(room.id, type, content));
-    world.groups.onChange(({ code }, data) => data && tellRoom(code, 'GAME_ROOM_UPDATE_MEMBER_INFO', { data }));
+    world.parties.onTell((room, type, content) => this.tellRoom(room.id, type, content));
+    world.groups.onChange(({ code }, data) => data && this.tellRoom(code, 'GAME_ROOM_UPDATE_MEMBER_INFO', { data }));
   }
 
+  private tellRoom(id: number, type: string, content: object): void {
+    this.say(`${PARTY}:${id}:${randomUUID()}`, { contents: [{ type, value: JSON.stringify(content) }] });
+  }
   get count(): number {
     return this.clients.size;
   }
@@ -184,6 +185,9 @@ export class InstantMessages {
       const { id = 0 } = this.world.findByUid(uid) ?? {};
       const isInside = party ? this.world.parties.isInside(party, id) : group?.members.has(id);
       if (!isInside) throw new Refused(ERROR.notAllowed);
+      // Who came while this user was still on the way is news to them.
+      if (group && iface === 'enterRoom')
+        setImmediate(() => this.tellRoom(group.code, 'GAME_ROOM_INFO_UPDATE', { data: playersOf(group) }));
     }
     const sections = (arg.sections ?? []) as Range[];
     switch (iface) {
@@ -214,6 +218,8 @@ export class InstantMessages {
     return message;
   }
 }
+
+const playersOf = ({ id, members }: Group) => ({ id, memberVostaIdList: [...members].map(String) });
 
 /** The text of a public screen comes as JSON, or inside a record with its sender and time. */
 function screenTextOf(value: unknown): { userInfo?: { uid?: string } } {

@@ -61,7 +61,9 @@ export function RoomSound(): ReactNode {
     room?.refreshRoomInfo({ roomId: room.id }, () => obeyBan(!!room.isBanMusic)),
   );
   useListener(room, ['bgmEnabled'], () => {
-    const { bgmEnabled, bgm = '' } = room?.data ?? {};
+    // Everybody else hears it from the owner.
+    if (!room || !isOwner(room)) return;
+    const { bgmEnabled, bgm = '' } = room.data;
     if (isSame(bgmEnabled, ROOM_SOUND.pause)) VoiceManager.pauseBackgroundMusic();
     else if (isSame(bgmEnabled, ROOM_SOUND.start))
       VoiceManager.startPlayBgMusic(G.ImagePathUtil.getRealVideoPath(bgm) ?? '');
