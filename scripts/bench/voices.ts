@@ -23,10 +23,9 @@ const median = (times: readonly number[]): number => [...times].sort((a, b) => a
 const nextTone = (page: Page, where: 'ear' | 'mouth'): Promise<number> =>
   page.evaluate(async (place) => {
     if (place === 'mouth' && !globalThis.mouth) {
-      const mediaStream = await navigator.mediaDevices.getUserMedia({ audio: { echoCancellation: false } });
       const context = new AudioContext();
       globalThis.mouth = new AnalyserNode(context);
-      new MediaStreamAudioSourceNode(context, { mediaStream }).connect(globalThis.mouth);
+      new MediaStreamAudioSourceNode(context, { mediaStream: globalThis.said }).connect(globalThis.mouth);
     }
     const samples = new Float32Array(256);
     const node = place === 'ear' ? globalThis.ear : globalThis.mouth;
@@ -41,7 +40,17 @@ const nextTone = (page: Page, where: 'ear' | 'mouth'): Promise<number> =>
   }, where);
 declare global {
   var mouth: AnalyserNode | undefined;
+  /** What the microphone takes in; another look at it would begin at another moment. */
+  var said: MediaStream;
 }
+const keepStream = (): void => {
+  const { mediaDevices } = navigator;
+  const ask = mediaDevices.getUserMedia.bind(mediaDevices);
+  mediaDevices.getUserMedia = async (wish) => {
+    globalThis.said = await ask(wish);
+    return globalThis.said;
+  };
+};
 
 /** How often a voice that should be heard was not, from now on. */
 const gaps = (page: Page, own: number, speakers: readonly number[]): Promise<number> =>
@@ -73,6 +82,7 @@ export async function voicesBench(): Promise<Ratio[]> {
     args: [...args, `--use-file-for-fake-audio-capture=${file}`, '--autoplay-policy=no-user-gesture-required'],
   });
   const phones = await browser.newContext();
+  await phones.addInitScript(keepStream);
   const { room } = desk;
   const people = [room.ownerId, ...[...desk.community.world.accounts.keys()].filter((id) => id !== room.ownerId)];
   const speakers = people.slice(0, SPEAKERS);

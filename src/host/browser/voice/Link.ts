@@ -1,8 +1,8 @@
 import { type Signal, SOUNDS, type Sound } from './protocol';
 
-/** A call that comes about rarely takes longer; each next one gets more time, for phones that are slow. */
+/** A call that comes about rarely takes longer; each next one gets twice the time, or slow phones would only call. */
 const RING_MS = 4000;
-const MOST_PATIENCE = 4;
+const MOST_DOUBLINGS = 3;
 /** A connection that stutters often recovers by itself. */
 const STUTTER_MS = 1000;
 
@@ -40,8 +40,8 @@ export class Link {
     this.timer = setTimeout(() => this.tryAgain(), ms);
   }
   private expectCall(): void {
-    this.tries = Math.min(this.tries + 1, MOST_PATIENCE);
-    this.wait(RING_MS * this.tries);
+    this.wait(RING_MS * 2 ** this.tries);
+    this.tries = Math.min(this.tries + 1, MOST_DOUBLINGS);
   }
   private tryAgain(): void {
     if (!this.ways.canCall()) return this.wait(STUTTER_MS);
@@ -81,6 +81,10 @@ export class Link {
     for (const _sound of SOUNDS) connection.addTransceiver('audio');
     await this.describe(connection);
   }
+  /** The other side has lost this one; a call that is on its way is let be. */
+  private async callAgain(call: number): Promise<void> {
+    if (this.isCaller && call === this.call && this.state !== 'calling') await this.ring();
+  }
   private async answer(call: number, offer: RTCSessionDescriptionInit): Promise<void> {
     const connection = this.begin(call);
     await connection.setRemoteDescription(offer);
@@ -98,7 +102,7 @@ export class Link {
   async take({ call, description, candidate }: Signal): Promise<void> {
     try {
       if (description?.type === 'offer') return await this.answer(call, description);
-      if (!description && !candidate) return void (this.isCaller && call === this.call && (await this.ring()));
+      if (!description && !candidate) return await this.callAgain(call);
       // What belongs to a call that is over comes late.
       if (call !== this.call) return;
       if (description) await this.connection?.setRemoteDescription(description);

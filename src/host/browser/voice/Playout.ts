@@ -1,7 +1,7 @@
 import type { VoiceSettings, VoiceSpace } from '../../contract';
 import type { Ears } from './Carrier';
 import { Meter } from './meter';
-import type { Member, Sound } from './protocol';
+import { type Member, SOUNDS, type Sound } from './protocol';
 import { seenFrom } from './space';
 
 const LOUDEST = 100;
@@ -9,7 +9,6 @@ const LOUDEST = 100;
 /** The sound that comes from one person. */
 class Source {
   readonly meter: Meter;
-  private readonly gain: GainNode;
   /** Only for voices that come from somewhere. */
   private panner?: PannerNode;
   private readonly node: MediaStreamAudioSourceNode;
@@ -18,7 +17,6 @@ class Source {
 
   constructor(
     readonly userId: string,
-    readonly sound: Sound,
     track: MediaStreamTrack,
     context: AudioContext,
     private readonly out: AudioNode,
@@ -27,16 +25,11 @@ class Source {
     Object.assign(this.player, { muted: true, srcObject: stream });
     void this.player.play().catch(() => {});
     this.node = new MediaStreamAudioSourceNode(context, { mediaStream: stream });
-    this.gain = new GainNode(context, { gain: 0 });
     this.meter = new Meter(context);
-    this.node.connect(this.gain).connect(this.meter.node).connect(out);
+    this.node.connect(this.meter.node).connect(out);
   }
 
-  set(isHeard: boolean, { space }: VoiceSettings): void {
-    this.gain.gain.value = isHeard ? 1 : 0;
-    this.place(space);
-  }
-  private place(space: VoiceSpace | undefined): void {
+  place(space: VoiceSpace | undefined): void {
     const at = space?.others[this.userId];
     if (!space || !at) {
       if (!this.panner) return;
@@ -46,7 +39,7 @@ class Source {
       return;
     }
     if (!this.panner) {
-      this.panner = new PannerNode(this.gain.context, {
+      this.panner = new PannerNode(this.node.context, {
         panningModel: 'HRTF',
         distanceModel: 'linear',
         refDistance: 0,
@@ -66,15 +59,18 @@ class Source {
   }
   close(): void {
     this.player.srcObject = null;
-    for (const node of [this.node, this.gain, this.meter.node, this.panner]) node?.disconnect();
+    for (const node of [this.node, this.meter.node, this.panner]) node?.disconnect();
   }
 }
 
-/** What the user hears of the others: only those whom the room's server lets be heard. */
+type Of<Value> = Partial<Record<Sound, Value>>;
+
+/** What the user hears of the others: only those whom the room's server lets be heard cost any work. */
 export class Playout implements Ears {
   private readonly voices: GainNode;
-  private readonly sources = new Map<string, Partial<Record<Sound, Source>>>();
-  private members = new Map<string, Member>();
+  private readonly tracks = new Map<string, Of<MediaStreamTrack>>();
+  private readonly sources = new Map<string, Of<Source>>();
+  private members: readonly Member[] = [];
 
   constructor(
     private readonly context: AudioContext,
@@ -84,23 +80,28 @@ export class Playout implements Ears {
     this.voices.connect(context.destination);
   }
 
-  hear({ id, userId }: Member, sound: Sound, track: MediaStreamTrack): void {
-    const own = this.sources.get(id) ?? {};
-    own[sound]?.close();
-    own[sound] = new Source(userId, sound, track, this.context, this.voices);
-    this.sources.set(id, own);
+  hear({ id }: Member, sound: Sound, track: MediaStreamTrack): void {
+    this.silence(id, sound);
+    this.tracks.set(id, { ...this.tracks.get(id), [sound]: track });
     this.update();
   }
+  private silence(id: string, sound: Sound): void {
+    const own = this.sources.get(id);
+    own?.[sound]?.close();
+    delete own?.[sound];
+  }
   forget(id: string): void {
-    for (const source of Object.values(this.sources.get(id) ?? {})) source.close();
+    for (const sound of SOUNDS) this.silence(id, sound);
     this.sources.delete(id);
+    this.tracks.delete(id);
   }
   forgetAll(): void {
-    for (const id of this.sources.keys()) this.forget(id);
+    for (const id of this.tracks.keys()) this.forget(id);
+    this.sources.clear();
   }
 
   meet(members: readonly Member[]): void {
-    this.members = new Map(members.map((member) => [member.id, member]));
+    this.members = members;
     this.update();
   }
   set(settings: VoiceSettings): void {
@@ -108,12 +109,19 @@ export class Playout implements Ears {
     this.update();
   }
   private update(): void {
-    const { isDeaf, playoutVolume, mutedUsers } = this.settings;
+    const { isDeaf, playoutVolume, mutedUsers, space } = this.settings;
     this.voices.gain.value = isDeaf ? 0 : playoutVolume / LOUDEST;
-    for (const [id, own] of this.sources) {
-      for (const source of Object.values(own)) {
-        const isHeard = !!this.members.get(id)?.heard[source.sound] && !mutedUsers.includes(source.userId);
-        source.set(isHeard, this.settings);
+    for (const { id, userId, heard } of this.members) {
+      const own = this.sources.get(id) ?? {};
+      this.sources.set(id, own);
+      for (const sound of SOUNDS) {
+        const track = this.tracks.get(id)?.[sound];
+        if (!track || !heard[sound] || mutedUsers.includes(userId)) {
+          this.silence(id, sound);
+          continue;
+        }
+        own[sound] ??= new Source(userId, track, this.context, this.voices);
+        own[sound].place(space);
       }
     }
   }
