@@ -5,9 +5,6 @@ type Next = (error?: unknown) => void;
 const GAME_SCENE = 5;
 
 const load = async () => ({ default: (await import('./partner/CMiniApp_Yywz')).CMiniApp_Yywz });
-/** The questions before a game come above the indicator that waits for it. */
-const closeLoading = (): void => ke.JH.getCtrl('default')?.reset();
-
 /** Grown-ups go on at once, others as long as their time of today lasts. */
 function checkAge(goOn: () => void): void {
   if (G.CheckIsAdult()) return goOn();
@@ -17,16 +14,20 @@ function checkAge(goOn: () => void): void {
 
 /** The names of these screens also say which games this version of the app can run. */
 export function registerRoutes(): void {
-  const leaveParty = (appId: string) => (next: Next) => G.partyJudge({ appId }, () => next());
+  /** The questions before a game come in the place of the indicator that waits for it. */
+  const leaveParty = (appId: string) => (next: Next, closeLoading: () => void) => {
+    closeLoading();
+    G.partyJudge({ appId }, () => next());
+  };
   G.moduleMgr.register('CPage_CMiniApp_139', {
     load,
     routeOptions: { gestureEnabled: false },
-    onBefore(next) {
+    onBefore(next, closeLoading) {
       ke.emitter.emit('ON_SOULCARD_CLOSE', { from: 1 });
-      closeLoading();
-      leaveParty(PARTNER_GAME)(() => {
+      const check = (): void => {
         if (G.CheckRealNameAuthentication(GAME_SCENE, '游戏')) checkAge(() => next());
-      });
+      };
+      leaveParty(PARTNER_GAME)(check, closeLoading);
     },
   });
   for (const appId of ['140', '138']) {
@@ -39,9 +40,10 @@ export function registerRoutes(): void {
   G.moduleMgr.register('CPage_CMiniApp_141', {
     load,
     routeOptions: { gestureEnabled: !ke.SYS.isIOS },
-    onBefore(next) {
+    onBefore(next, closeLoading) {
       closeLoading();
-      if (G.CheckRealNameAuthentication(GAME_SCENE, '游戏实名')) checkAge(() => leaveParty(PARTNER_GAME)(next));
+      const leave = (): void => leaveParty(PARTNER_GAME)(next, closeLoading);
+      if (G.CheckRealNameAuthentication(GAME_SCENE, '游戏实名')) checkAge(leave);
     },
   });
   G.moduleMgr.register('CPage_CMiniApp_web', { load: () => import('./web/CMiniApp_web') });

@@ -68,7 +68,10 @@ export function installScreens(): void {
   moduleMgr.register('Setting', { load: () => import('./SettingPage'), onBefore: refreshTeenagerMode });
   moduleMgr.register('CPageWhiteList', {
     load: () => import('./preferences/TesterPage'),
-    onBefore: (next) => G.partyJudge({ appId: PARTNER_GAME }, () => next()),
+    onBefore(next, closeLoading) {
+      closeLoading();
+      G.partyJudge({ appId: PARTNER_GAME }, () => next());
+    },
   });
   moduleMgr.register('CommonWebView', {
     load: () => import('./web/CommonWebView'),
