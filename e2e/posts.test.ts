@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import { openStage } from './support/phone';
+import { openStage, press } from './support/phone';
 
 let stage: Awaited<ReturnType<typeof openStage>>;
 beforeAll(async () => {
@@ -15,6 +15,8 @@ const login = async () => {
 };
 const TITLE = "What's new with you?";
 const COMMENT = 'Tell us what you think';
+/** Another press within it counts as the same. */
+const SEND_WINDOW_MS = 1500;
 /** One violet pixel. */
 const DOT = 'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR4nGOoL3v0HwAGJgLXRYW62QAAAABJRU5ErkJggg==';
 
@@ -28,7 +30,7 @@ const publish = (page: Page) => page.getByRole('button', { name: 'Post', exact: 
 
 it('publishes pictures from the album, answers the post and passes it on', async () => {
   const { page, context, faults } = await login();
-  const { posts } = stage.community.world;
+  const { posts, accounts, guide } = stage.community.world;
   await write(page);
   await page.getByPlaceholder(TITLE).fill('Two skies');
   await page.getByRole('button', { name: 'Add Photo' }).click();
@@ -36,10 +38,19 @@ it('publishes pictures from the album, answers the post and passes it on', async
   await publish(page);
 
   await page.getByPlaceholder(TITLE).waitFor({ state: 'detached' });
+  // More than a page of them: the own comment still shows at once.
+  for (let at = 0; at < 12; at++) {
+    posts.comments.add(accounts.get(10002) ?? guide, { postId: posts.all[0]?.id, content: `No. ${at}` });
+  }
   await page.getByText('Two skies').first().click();
   await page.getByRole('button', { name: COMMENT }).click();
+  const send = page.getByRole('button', { name: 'Send', exact: true });
+  await page.getByPlaceholder(COMMENT).fill('Fuck');
+  await send.click();
+  await page.getByText('Contain sensitive content').waitFor();
   await page.getByPlaceholder(COMMENT).fill('So wide!');
-  await page.getByRole('button', { name: 'Send', exact: true }).click();
+  await page.waitForTimeout(SEND_WINDOW_MS);
+  await send.click();
   await page.getByText('So wide!').waitFor();
   const [post] = posts.all;
   expect(post).toMatchObject({ content: 'Two skies', photo: expect.stringMatching(/^[^,]+,[^,]+$/) });
@@ -197,15 +208,19 @@ it('takes a post that is deleted and those of a hidden person out of the feed', 
   posts.add(guide, { content: 'Written in haste' });
   posts.add(accounts.get(10002) ?? guide, { content: 'Nobody asked me' });
   const { page, context, faults } = await login();
-  const choose = async (content: string, operation: string) => {
+  const choose = async (content: string, operation: string, isOpen = false) => {
     const post = page.getByRole('article').filter({ hasText: content });
-    await post.getByRole('button', { name: 'More' }).click();
+    if (isOpen) {
+      await post.getByText(content).click();
+      await page.getByText('Details').waitFor();
+    }
+    await (isOpen ? page : post).getByRole('button', { name: 'More' }).last().click();
     await page.getByText(operation, { exact: true }).last().click();
     await page.getByText('Confirm', { exact: true }).click();
-    await post.waitFor({ state: 'detached' });
+    await expect.poll(() => post.count()).toBe(0);
   };
   await choose('Written in haste', 'Delete');
-  await choose('Nobody asked me', 'Hide posts from this user');
+  await choose('Nobody asked me', 'Hide posts from this user', true);
   expect(posts.all.some(({ content }) => content === 'Written in haste')).toBe(false);
   expect(faults).toEqual([]);
   await context.close();
@@ -258,7 +273,7 @@ it('records a voice once more after it was thrown away, and keeps it with its po
   });
   const name = (label: string) => page.getByRole('button', { name: label, exact: true }).last();
   const record = async () => {
-    await name('Tap to start').click();
+    await press(page, 'Tap to start');
     await page.getByText('00:02').last().waitFor();
     await name('Tap to stop').click();
   };

@@ -39,9 +39,22 @@ it('tells people once what others do to their posts, until they have looked', as
   const likes = await mia('/user/interactive/list', { currentPage: 1, type: 1 });
   expect(likes[0]).toMatchObject({ status: 0, content: 'Fresh bread!' });
   expect((await mia('/user/chat/list')).interactive.unreadNum).toBe(0);
-  expect(await leo('/post/delete/recover', { postId })).toBe(DENIED);
+  expect(await as(10004)('/post/delete/recover', { postId })).toBe(DENIED);
   await mia('/post/delete/recover', { postId });
   expect(await leo('/post/checkStatus', { postId })).toBe(2);
+});
+
+it('shows comments under the names that the reader gave, the own ones first; moderators take them away', async () => {
+  const zoe = as(10003);
+  const { id: postId } = await mia('/post/create/v2', { content: 'Who is awake?' });
+  const { id: commentId } = await zoe('/post/create/post/comment', { postId, content: 'Me' });
+  await mia('/post/create/post/comment', { postId, content: 'So am I' });
+  await mia('/user/nicknameRemark/setNicknameRemark', { accountId: 10003, remarkName: 'Night owl' });
+  const { data } = await mia('/post/comment/by/postId', { postId, sort: 2 });
+  expect(data.list).toMatchObject([{ content: 'So am I' }, { content: 'Me', remarkName: 'Night owl' }]);
+
+  expect(await as(10004)('/post/delete/post/comment', { commentId })).toBe(DENIED);
+  expect(await leo('/post/delete/post/comment', { commentId })).not.toBe(DENIED);
 });
 
 it('shows each side of a conversation who shields whom, and keeps what was deleted deleted', async () => {

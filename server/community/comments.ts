@@ -1,7 +1,7 @@
 import type { RecordOf, SyncData } from '../../src/data/records';
 import { DENIED, Refusal } from '../router';
 import { DEED } from './notes';
-import type { Posts } from './posts';
+import { moderates, type Posts } from './posts';
 import { type Account, publicInfo, type World } from './world';
 
 type Id = number | string;
@@ -69,10 +69,10 @@ export class Comments {
     }
     return comment;
   }
-  /** What stands under a comment goes with it. */
+  /** What stands under a comment goes with it. Moderators take away what others said, too. */
   delete(id: unknown, by: Account): void {
     const comment = this.find(id);
-    if (comment?.accountId !== by.id) throw new Refusal(DENIED);
+    if (!comment || (comment.accountId !== by.id && !moderates(by))) throw new Refusal(DENIED);
     const left = this.all.filter((other) => other !== comment && other.parentId !== comment.id);
     this.all.splice(0, this.all.length, ...left);
   }
@@ -80,10 +80,11 @@ export class Comments {
   /** A comment as one reader sees it. */
   record(comment: Comment, reader: Account): RecordOf<'IPostComment'> {
     const { id, postId, accountId, content, photo, createTime, likes, parentId, replyId, inviteAccountInfos } = comment;
-    const author = publicInfo(this.world.accounts.get(accountId) ?? this.world.guide);
+    const person = this.world.accounts.get(accountId) ?? this.world.guide;
+    const author = { ...publicInfo(person), remarkName: reader.remarks[accountId] };
     const answered = this.find(replyId);
     const post = this.posts.find(postId);
-    const isOwner = this.world.circles.find(post?.circleId)?.ownerId === accountId;
+    const { ownerId, helperIds } = this.world.circles.find(post?.circleId) ?? {};
     const replies = this.all.filter((other) => other.parentId === id);
     return {
       ...{ id, postId, accountId, content, photo, createTime, author, commentId: parentId ?? id, inviteAccountInfos },
@@ -92,7 +93,8 @@ export class Comments {
         ...{ replyId, replyAccountId: answered.accountId },
         replyName: this.world.accounts.get(answered.accountId)?.nickname,
       }),
-      ...{ isPostCreator: Number(post?.createAccountId === accountId), isCircleAdmin: Number(isOwner) },
+      ...{ isPostCreator: Number(post?.createAccountId === accountId), isCircleAdmin: Number(ownerId === accountId) },
+      isSmallCircleAdmin: Number(!!helperIds?.has(accountId)),
       ...{ likeCount: likes.size, isLike: Number(likes.has(reader.id)), canDelete: Number(accountId === reader.id) },
       ...(parentId ? {} : { replyVoList: replies.map((reply) => this.record(reply, reader)) }),
     };

@@ -46,7 +46,7 @@ const BLOCKED = 3;
 const SUNK = 5;
 /** Of accounts whose owners look after the whole community. */
 const MODERATOR = 1;
-const moderates = ({ verified }: Account): boolean => verified?.accountType === MODERATOR;
+export const moderates = ({ verified }: Account): boolean => verified?.accountType === MODERATOR;
 
 /** Everything that was posted, with what others said of it. */
 export class Posts {

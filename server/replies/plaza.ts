@@ -52,8 +52,9 @@ type CommentRecord = RecordOf<'IPostComment'>;
 
 /** The screens' comments carry their author's name and face in themselves. */
 function signed(comment: CommentRecord): CommentRecord {
-  const { nickname, headImage, sex } = (comment.author ?? {}) as RecordOf<'IAccountInfo'>;
-  const face = { nickname, headImage, sex };
+  const { nickname, remarkName, headImage, headFrame, sex, accountType } = (comment.author ??
+    {}) as RecordOf<'IAccountInfo'>;
+  const face = { nickname, remarkName, headImage, headFrame, sex, accountType };
   return { ...comment, ...face, replyVoList: comment.replyVoList?.map(signed) };
 }
 
@@ -176,7 +177,11 @@ export function plaza(router: Router): void {
     const { postId = 0, currentPage = 1, pageSize = 10, sort, commentId } = body;
     const all = [...(world.posts.comments.list(postId, me)?.list ?? [])];
     if (sort === NEWEST) all.reverse();
-    else all.sort((a, b) => (b.likeCount ?? 0) - (a.likeCount ?? 0));
+    else {
+      // The reader's own words come first, the last ones before the others.
+      const own = ({ id = 0, accountId }: CommentRecord) => (accountId === me.id ? Number(id) : 0);
+      all.sort((a, b) => own(b) - own(a) || (b.likeCount ?? 0) - (a.likeCount ?? 0));
+    }
     // Who came for one comment finds it first.
     const isWanted = ({ id, replyVoList = [] }: CommentRecord) =>
       id === Number(commentId) || replyVoList.some((reply) => reply.id === Number(commentId));

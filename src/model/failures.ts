@@ -15,3 +15,11 @@ export function tellFailure({ code, param }: ke.NetError): void {
   if (rowOf(code)) ke.MSG.show(code, param);
   else ke.MSG.show(G.LANG.net_weak_retry_1);
 }
+/** Waits until a request is through. Whoever catches its failure need not tell it again. */
+export const through = (send: (onOk: () => void, onError: ke.OnError) => void): Promise<void> =>
+  new Promise((done, failed) =>
+    send(done, (error) => {
+      tellFailure(error);
+      failed(error);
+    }),
+  );

@@ -48,6 +48,7 @@ export function openRanking({ id: postId, data }: Post): void {
   G.rankingMgr.sync({ type: OF_A_POST, postId }, () => G.moduleMgr.push('RewardPostList', { param: { ...data } }));
 }
 
+export const HIDE_AUTHOR = 'personalShield';
 /** The field of a post that an operation changes. */
 const CHANGED: Readonly<Record<string, keyof PostRecord>> = {
   ...{ collect: 'isCollection', top: 'isTop', essence: 'isEssence', recommend: 'isRecommend', sinking: 'status' },
@@ -67,7 +68,8 @@ export function openOperations(post: Post, { from, circle, change }: OperationOp
     sharePress: () => share(post),
     change(operation: string, value?: unknown) {
       const field = CHANGED[operation];
-      tell(operation, { id: post.id, ...(field && { [field]: Number(value) }) });
+      // The sheet itself lets all lists load again without whoever is hidden.
+      if (operation !== HIDE_AUTHOR) tell(operation, { id: post.id, ...(field && { [field]: Number(value) }) });
       change?.(operation, value);
     },
   });

@@ -87,7 +87,9 @@ function Approach({ data: post, channelType }: PostCardProps): ReactNode {
   useData(post, ['isFollow']);
   const author = authorOf(post);
   const isBusy = !!author.voiceRoomBehave?.roomId;
-  if (isBusy && (post.isFollow || author.followStatus === 1)) return null;
+  // Only people whom the feeds know hear of what is done elsewhere.
+  const { followStatus = post.isFollow } = author;
+  if (isBusy && followStatus === 1) return null;
   const follow = (): void =>
     followAuthor(post, FROM_A_POST, () => {
       ke.MSG.show(G.LANG.follow_success);

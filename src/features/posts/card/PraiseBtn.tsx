@@ -1,6 +1,7 @@
-import { type ReactNode, useEffect, useRef } from 'react';
+import { type ReactNode, useRef } from 'react';
 import { G, ke } from '../../../framework';
 import { type StyleInput, TouchableOpacity } from '../../../framework/rx';
+import { tellFailure } from '../../../model/failures';
 import type { Id } from '../../../model/ids';
 import { transformTopics } from '../post';
 
@@ -27,10 +28,12 @@ interface PraiseBtnProps {
   children: ReactNode;
 }
 
-/** Sends a like once the presses have settled, one at a time. An even number of presses changes nothing. */
+/**
+ * Sends a like once the presses have settled, one at a time, even if the button is gone by then. An even number of
+ * presses changes nothing.
+ */
 export function PraiseBtn({ likeParams, onPress, onLikeEnd, label, style, children }: PraiseBtnProps): ReactNode {
   const state = useRef<{ timer?: ke.Timer; presses: number; isSending: boolean }>({ presses: 0, isSending: false });
-  useEffect(() => () => ke.clearTimeout(state.current.timer), []);
   /** The answer comes after other drawings: what is taken back is what shows then. */
   const flip = useRef(onPress);
   flip.current = onPress;
@@ -58,10 +61,11 @@ export function PraiseBtn({ likeParams, onPress, onLikeEnd, label, style, childr
         const where = { circle_id: likeParams.circleId ?? '', ...transformTopics(gambitIdList) };
         G.biCommunity.event('praise', { praise_type, post_id, account_id, ...where });
       },
-      () => {
+      (error) => {
         done();
         // The heart must not say what the server doesn't know.
         flip.current();
+        tellFailure(error);
       },
     );
   }

@@ -16,7 +16,8 @@ interface CommentBarProps {
   post: Post;
   /** Below a video. */
   isDark?: boolean;
-  onSent?: () => void;
+  /** It is given the comment that was answered, if one was. */
+  onSent?: (answered?: Target) => void;
   /** At the end of the bar. */
   children?: ReactNode;
 }
@@ -52,7 +53,7 @@ export function CommentBar({ ref, post, isDark, onSent, children }: CommentBarPr
         }}
         onCommentEnd={() => {
           setTarget(undefined);
-          onSent?.();
+          onSent?.(target);
         }}
       />
     </View>

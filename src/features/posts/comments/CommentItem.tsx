@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G } from '../../../framework';
 import { Image, LinearGradient, Text, TouchableOpacity, View } from '../../../framework/rx';
+import { tellFailure } from '../../../model/failures';
 import { CAccountHead_002, CAccountHeadMedal, copyText, transformSize as du, openUser, Sex } from '../../../ui';
 import { DUSK } from '../../../ui/colours';
 import { PraiseBtn } from '../card/PraiseBtn';
@@ -206,7 +207,8 @@ function actionsOf(comment: Comment, isText: boolean, onDelete: (comment: Commen
       AFTER_MENU_MS,
     );
   };
-  const remove = () => G.postListMgr.deletePostComment({ commentId, accountType }, () => onDelete(comment));
+  const remove = () =>
+    G.postListMgr.deletePostComment({ commentId, accountType }, () => onDelete(comment), tellFailure);
   return [
     ...(isOwn ? [] : [{ title: G.LANG.report, onPress: report }]),
     ...(canDelete || accountType === MODERATOR ? [{ title: G.LANG.common_btn_del, onPress: remove }] : []),

@@ -19,12 +19,14 @@ interface DiscussionProps {
   commentId?: Id;
   /** Leads past what stands above. */
   beginsAtComments?: boolean;
+  /** The comments are asked for once more: what stands above them may be old, too. */
+  onReload?: () => void;
 }
 
 const ABOVE_COMMENTS = du(20);
 
 /** What people say to a post, and the way to answer. */
-export function Discussion({ post, above, commentId, beginsAtComments }: DiscussionProps): ReactNode {
+export function Discussion({ post, above, commentId, beginsAtComments, onReload }: DiscussionProps): ReactNode {
   useData(post, ['commentCount']);
   const { id: postId = '' } = post;
   const list = useRef<PagedListHandle<Comment>>(null);
@@ -48,15 +50,17 @@ export function Discussion({ post, above, commentId, beginsAtComments }: Discuss
     known.current = commentCount;
     tell('comment', { id: postId, commentCount });
   };
+  const commentsAt = (): number => Math.max(0, heights.current.above - ABOVE_COMMENTS);
   /** Rows come bit by bit: the list can't go all the way before there are enough of them. */
   const toComments = (_width: number, height: number): void => {
     const { above, view } = heights.current;
     if (!mayScroll.current || !above || known.current === undefined) return;
-    const offset = Math.max(0, above - ABOVE_COMMENTS);
+    const offset = commentsAt();
     list.current?.scrollToOffset({ offset, animated: false });
     mayScroll.current = height < offset + view;
   };
   const fetch: FetchPage<Comment> = (currentPage, ok, fail) => {
+    if (currentPage === 1 && known.current !== undefined) onReload?.();
     fetchComments({ postId, currentPage, ...wish.current }).then(
       ({ list: rows, commentCount }) => {
         ok(rows, COMMENTS_PAGE);
@@ -119,7 +123,14 @@ export function Discussion({ post, above, commentId, beginsAtComments }: Discuss
           <CommentItem data={item} onReply={(to) => bar.current?.write(to)} onDelete={remove} />
         )}
       />
-      <CommentBar ref={bar} post={post} />
+      <CommentBar
+        ref={bar}
+        post={post}
+        onSent={(answered) => {
+          // The own words come first; answers stand where the reader is.
+          if (!answered) list.current?.scrollToOffset({ offset: commentsAt(), animated: true });
+        }}
+      />
     </>
   );
 }

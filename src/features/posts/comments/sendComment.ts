@@ -1,4 +1,5 @@
 import { G } from '../../../framework';
+import { through } from '../../../model/failures';
 import type { Id } from '../../../model/ids';
 import { transformTopics } from '../post';
 import { emojiReportBi } from '../text/stickers';
@@ -28,8 +29,8 @@ export async function sendComment(param: CommentParam, writing: Writing, attache
     if (!tellOfFormat(error)) G.Tools.KeMsg(G.LANG.comment_fail);
     throw error;
   }
-  await new Promise<void>((done, failed) =>
-    G.postListMgr.createPostComment({ ...param, content, photo, inviteAccountInfos }, () => done(), failed),
+  await through((done, failed) =>
+    G.postListMgr.createPostComment({ ...param, content, photo, inviteAccountInfos }, done, failed),
   );
   const { type, accountId: account_id = '', postId: post_id = '', circleId: circle_id = '', gambitIdList } = param;
   const where = { account_id, post_id, circle_id, ...transformTopics(gambitIdList) };

@@ -8,7 +8,7 @@ import { HAZE, TEXT } from '../../../ui/colours';
 import { CPost } from '../card/PostCard';
 import { isEnd } from '../changes';
 import { Discussion } from '../comments/Discussion';
-import { openGifts, openOperations } from '../deeds';
+import { HIDE_AUTHOR, openGifts, openOperations } from '../deeds';
 import { isLong, type Post, type PostRecord } from '../post';
 import { RewardRankingStrip } from '../reward/RewardRankingStrip';
 import { usePost } from './usePost';
@@ -43,6 +43,7 @@ export default function PostDetail({ route, navigation }: ScreenProps<Params>): 
           post={post}
           commentId={commentId}
           beginsAtComments={isScrollToComment}
+          onReload={loading.retry}
           above={(write) => (
             <>
               <CPost
@@ -73,9 +74,8 @@ function MoreButton({ post, leave }: { post: Post; leave: () => void }): ReactNo
   const circle = { isMine: isCircleManage ? 1 : 0, type: isCircleBespoke ? 0 : 1 };
   const change = (operation: string): void => {
     if (operation === 'top') ke.emit('UPDATE_CIRCLE_Top');
-    if (!isEnd(operation)) return;
-    ke.emit('PUBLISH_SUCCESS');
-    leave();
+    if (isEnd(operation)) ke.emit('PUBLISH_SUCCESS');
+    if (isEnd(operation) || operation === HIDE_AUTHOR) leave();
   };
   return (
     <CBtnShell

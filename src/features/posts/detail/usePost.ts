@@ -19,8 +19,14 @@ export interface FoundPost {
   retry: () => void;
 }
 
-/** Leads back from a page without a post, once and only while the page is there; answers whether it does. */
-function useWayOut(): (reason: string) => boolean {
+interface WayOut {
+  /** Nobody is on the way out yet. */
+  isHere: () => boolean;
+  /** Answers whether it leads back now. */
+  leave: (reason: string) => boolean;
+}
+/** Leads back from a page without a post, once and only while the page is there. */
+function useWayOut(): WayOut {
   const state = useRef<'here' | 'leaving' | 'gone'>('here');
   useEffect(() => {
     state.current = 'here';
@@ -28,23 +34,26 @@ function useWayOut(): (reason: string) => boolean {
       state.current = 'gone';
     };
   }, []);
-  return useCallback((reason) => {
+  const isHere = useCallback(() => state.current === 'here', []);
+  const leave = useCallback((reason: string) => {
     if (state.current !== 'here') return false;
     state.current = 'leaving';
     G.Tools.KeMsg(reason, () => state.current === 'leaving' && G.moduleMgr.goBack());
     return true;
   }, []);
+  return { isHere, leave };
 }
 
 /** The post from the server: what a list remembers of it may be old. Leaves when it is gone. */
 export function usePost(id: Id, given: PostRecord | undefined): FoundPost {
   const [post, setPost] = useState(() => (given?.createAccountId ? postOf(given) : undefined));
   const [hasFailed, setFailed] = useState(false);
-  const leave = useWayOut();
+  const { isHere, leave } = useWayOut();
   const load = useCallback(() => {
     /** What nobody may see is gone before the reader has read why. */
     const close = (reason: string): boolean => {
       setPost(undefined);
+      setFailed(false);
       return leave(reason);
     };
     const forget = (): void => {
@@ -61,6 +70,7 @@ export function usePost(id: Id, given: PostRecord | undefined): FoundPost {
       () => {},
     );
     const take = () => {
+      if (!isHere()) return;
       const [fresh] = G.postListMgr.getMb(G.postListMgr.getListName(DETAIL))?.getItemCtrlList() ?? [];
       if (!fresh) return setFailed(true);
       setPost(keep(fresh));
@@ -68,9 +78,9 @@ export function usePost(id: Id, given: PostRecord | undefined): FoundPost {
     };
     G.postListMgr.postDetail({ postId: id }, take, ({ code }) => {
       if (code === NO_SUCH_POST) forget();
-      else setFailed(true);
+      else setFailed(isHere());
     });
-  }, [id, leave]);
+  }, [id, isHere, leave]);
   useEffect(() => {
     const back = () => G.moduleMgr.goBack();
     load();

@@ -1,4 +1,5 @@
 import { G, ke } from '../../../framework';
+import { through } from '../../../model/failures';
 import { tell } from '../changes';
 import { type ForwardNote, isLong, notesOf, type PostRecord, PostType, placeOf } from '../post';
 import { rateAfterPosting } from '../publish/rateAfterPosting';
@@ -34,7 +35,7 @@ export async function forwardPost({ data, origin, writing, photo }: Forwarding):
     ...{ inviteAccountInfos: writing.mentions, isDelete: 0, ...(path && { photo: path }) },
     forwardList: [note, ...notesOf(data)],
   };
-  await new Promise<void>((done, failed) => G.postListMgr.createForwardPost(request, () => done(), failed));
+  await through((done, failed) => G.postListMgr.createForwardPost(request, done, failed));
   ke.emit('PUBLISH_SUCCESS', { isForward: true });
   tell('forward', { id: data.id, forwardCount: (data.forwardCount ?? 0) + 1 });
   emojiReportBi({ type: 'forward', content, photo: path }, { post_id: data.id, ...placeOf(data) });

@@ -153,12 +153,13 @@ function confirm(content: string, comfirm: () => void): void {
 const ACTIONS: Partial<Record<Operation, (scene: Scene) => void>> = {
   share: ({ sharePress }) => sharePress?.(),
 
-  personalShield: ({ post }) =>
+  personalShield: ({ post, change }) =>
     confirm(`${G.LANG.shield_sb_tips}。`, () => {
       const refresh = () => ke.emitter.emit(VISITOR_POSTS);
       const done = () => {
         tellLater('already_shield');
         refresh();
+        change('personalShield');
       };
       G.postListMgr.postHiddenRel({ hiddenStatus: 1, hiddenAccountId: Number(post.createAccountId) }, done, refresh);
     }),
