@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import { openStage } from './support/phone';
+import { openStage, press } from './support/phone';
 
 let stage: Awaited<ReturnType<typeof openStage>>;
 beforeAll(async () => {
@@ -34,7 +34,16 @@ it('follows the author of a post from their page, and finds them in the list of 
   await page.getByRole('heading', { name }).first().waitFor();
   await page.getByRole('button', { name: 'Follow', exact: true }).click();
   await page.getByRole('button', { name: 'Followed', exact: true }).waitFor();
-  expect(world.follows.has(account.id, author?.id ?? 0)).toBe(true);
+  await press(page, 'Followed');
+  await page.getByRole('button', { name: 'Follow', exact: true }).waitFor();
+
+  // The page knows as well what is done in the chat that it leads to.
+  await page.getByRole('button', { name: 'Chat', exact: true }).click();
+  await page.getByPlaceholder('Write a message').waitFor();
+  await page.getByRole('button', { name: 'Follow', exact: true }).last().click();
+  await expect.poll(() => world.follows.has(account.id, author?.id ?? 0)).toBe(true);
+  await back(page);
+  await page.getByRole('button', { name: 'Followed', exact: true }).waitFor();
 
   await back(page);
   await openOwnPage(page);
@@ -47,6 +56,10 @@ it('follows the author of a post from their page, and finds them in the list of 
   await page.getByRole('button', { name: 'Confirm' }).click();
   await page.getByRole('button', { name: 'Follow', exact: true }).last().waitFor();
   expect(world.follows.has(account.id, author?.id ?? 0)).toBe(false);
+
+  // Whoever only knows the number of a person gets to their page, too.
+  await page.evaluate((userId) => G.moduleMgr.push('CPersonalPage', { param: { userId } }), author?.id);
+  await page.getByRole('heading', { name }).last().waitFor();
   expect(faults).toEqual([]);
   await context.close();
 });

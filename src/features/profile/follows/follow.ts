@@ -6,7 +6,6 @@ export const FOLLOWING = 1;
 const FOLLOW_BACK = 2;
 
 export const isFollowing = (status = 0): boolean => (status & FOLLOWING) !== 0;
-export const toggled = (status = 0): number => status ^ FOLLOWING;
 
 const LABELS = ['follow', 'followed', 'fans_other_too', 'follow_each'] as const;
 /** What the follow button says; nothing for a number that means nothing. */

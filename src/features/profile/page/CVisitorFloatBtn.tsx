@@ -4,18 +4,12 @@ import { LinearGradient, Text, useData, View } from '../../../framework/rx';
 import type { PersonalInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import { CBtnShell, transformSize as du, getBottomSpace } from '../../../ui';
 import { centred } from '../../../ui/layout';
-import { followLabel, isFollowing, toggled, toggleFollow } from '../follows/follow';
+import { followLabel, isFollowing, toggleFollow } from '../follows/follow';
 
-/** The numbers on the page follow at once. */
-function changeFollow(person: PersonalInfoCtrl): void {
-  const { followStatus } = person.data;
-  const { accountInfoCtrl: account } = person;
-  toggleFollow(account.data.accountId ?? '', followStatus, () => {
-    const step = isFollowing(followStatus) ? -1 : 1;
-    person.setData({ followStatus: toggled(followStatus) });
-    account.setData({ fansCount: Math.max(0, (account.data.fansCount ?? 0) + step) });
-    G.biCommunity.event('follow', { follow_type: isFollowing(followStatus) ? 0 : 1 });
-  });
+function changeFollow({ data: { followStatus }, accountInfoCtrl: account }: PersonalInfoCtrl): void {
+  toggleFollow(account.data.accountId ?? '', followStatus, () =>
+    G.biCommunity.event('follow', { follow_type: isFollowing(followStatus) ? 0 : 1 }),
+  );
 }
 
 function chat({ accountInfoCtrl }: PersonalInfoCtrl): void {

@@ -4,7 +4,18 @@ import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
 import { LinearGradient, useData, View } from '../../../framework/rx';
 import type { PersonalInfoCtrl } from '../../../model/account/AccountInfoCtrl';
-import { CTitleHeader_New, transformSize as du, getStatusBarHeight, StickyTabs } from '../../../ui';
+import { relationAfter } from '../../../model/account/follows';
+import { type Id, isSame } from '../../../model/ids';
+import {
+  CTitleHeader_New,
+  transformSize as du,
+  getStatusBarHeight,
+  KePage,
+  NavHeader,
+  StickyTabs,
+  useAnswer,
+  useFollows,
+} from '../../../ui';
 import { DUSK, GREY, HAZE } from '../../../ui/colours';
 import { About } from './About';
 import { BecomeClose, CloseFriends, useRelations } from './CloseFriends';
@@ -22,10 +33,15 @@ const UNDER_BUTTONS = du(210);
 const PHOTO = 1;
 const MENU_MS = 500;
 
-interface Params {
-  ctrl: PersonalInfoCtrl;
+interface PersonProps {
+  person: PersonalInfoCtrl;
   /** The task centre leads here to have the background changed. */
   isTaskMine?: boolean;
+}
+interface Params extends Pick<PersonProps, 'isTaskMine'> {
+  ctrl?: PersonalInfoCtrl;
+  /** Whose page it is, for whoever has not asked for the person; nobody means the user. */
+  userId?: Id;
 }
 
 function showHead(photo: string): void {
@@ -49,6 +65,19 @@ function useRemarks(person: PersonalInfoCtrl): void {
   }, [person]);
 }
 
+/** The buttons and the numbers follow at once, wherever the user has pressed. */
+function useFollowing(person: PersonalInfoCtrl): void {
+  useFollows(({ accountId, isFollowed }) => {
+    const { accountInfoCtrl: account } = person;
+    if (!isSame(accountId, person.data.id)) return;
+    const { followStatus } = person.data;
+    const after = relationAfter(followStatus, isFollowed);
+    if (after === followStatus) return;
+    person.setData({ followStatus: after });
+    account.setData({ fansCount: Math.max(0, (account.data.fansCount ?? 0) + (isFollowed ? 1 : -1)) });
+  });
+}
+
 /** Whoever reloads the posts also sees where the person is by now; the page itself opens with fresh facts. */
 function useWhereabouts({ accountInfoCtrl: account }: PersonalInfoCtrl): () => void {
   const isOpening = useRef(true);
@@ -65,7 +94,25 @@ function useWhereabouts({ accountInfoCtrl: account }: PersonalInfoCtrl): () => v
 
 /** Everything about one person: who they are, what they post. */
 export default function PersonPage({ route }: ScreenProps<Params>): ReactNode {
-  const { ctrl: person, isTaskMine } = route.params;
+  const { ctrl, userId, isTaskMine } = route.params ?? {};
+  if (ctrl) return <Person person={ctrl} isTaskMine={isTaskMine} />;
+  return <Unasked userId={userId ?? G.accCtrl.data.id} isTaskMine={isTaskMine} />;
+}
+
+function Unasked({ userId = '', isTaskMine }: Omit<Params, 'ctrl'>): ReactNode {
+  const { data: person, pending } = useAnswer(
+    () => new Promise<PersonalInfoCtrl>((take, fail) => G.accCtrl.getUserInfo(userId, 'normal', take, fail)),
+  );
+  if (person) return <Person person={person} isTaskMine={isTaskMine} />;
+  return (
+    <KePage>
+      <NavHeader navigation={G.moduleMgr} />
+      {pending}
+    </KePage>
+  );
+}
+
+function Person({ person, isTaskMine }: PersonProps): ReactNode {
   const account = person.accountInfoCtrl;
   const isMine = String(person.data.id) === String(G.accCtrl.data.id);
   const [offset] = useState(() => new Animated.Value(0));
@@ -73,6 +120,7 @@ export default function PersonPage({ route }: ScreenProps<Params>): ReactNode {
   const [height, setHeight] = useState(USUAL_HEIGHT);
   useData(account, ['remarkName', 'nickname', 'hiddenStatus']);
   useRemarks(person);
+  useFollowing(person);
   const followWhereabouts = useWhereabouts(person);
   const relations = useRelations(person);
   useEffect(() => {
