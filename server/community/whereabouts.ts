@@ -1,4 +1,3 @@
-import { PARTY_TYPES } from '../../src/data/config/parties';
 import type { RecordOf } from '../../src/data/records';
 import type { Party } from './parties';
 import type { Account, World } from './world';
@@ -27,11 +26,10 @@ export function whereabouts(world: World, accountId: number): Whereabouts {
   };
 }
 
-/** People as lists of possible company show them: with the room to join, and what is done there. */
+/** People as lists of possible company show them: with the room to join, and what it is called. */
 export function playmates(world: World, accounts: readonly Account[], reader: Account): Record<string, Person> {
   const joined = Object.entries(world.people(accounts, reader)).map(([id, person]) => {
-    const { roomId = OVER, gameType = 0 } = person.voiceRoomBehave ?? {};
-    const playName = PARTY_TYPES.rows[gameType]?.partyTypeName ?? OVER;
+    const { roomId = OVER, roomName: playName = OVER } = person.voiceRoomBehave ?? {};
     return [id, { ...person, roomId, playName }] as const;
   });
   return Object.fromEntries(joined);

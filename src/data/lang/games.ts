@@ -85,7 +85,7 @@ export const games = {
   external_sharing_game_7: "Room number ${num} According to my IQ, I probably won't survive until episode 2...",
   game_invitation_chat: 'Play ${gamename} ${gametype} with me! Save me quickly!',
   game_invitation_room_number: 'Room${num}',
-  game_online_status_chat: '${gamename}Ingame',
+  game_online_status_chat: '${gamename} Ingame',
   chat_game: 'Chat',
   game_num: 'Voice Room',
   game_num_1: 'Mute Room',

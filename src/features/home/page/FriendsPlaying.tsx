@@ -15,69 +15,80 @@ const ENOUGH = 3;
 const IN_GAME = 1;
 const LEFT_GAME = 3;
 const MAN = 1;
+/** How the game's entrance looks here. */
+const AMONG_FRIENDS = 0;
 
 type Person = AccountInfoCtrl['data'];
 
-function isPlaying({ roomId, gameUserBehaviorVo: game }: Person): boolean {
-  const isInGame = showsGames() && Number(game?.status) > IN_GAME && Number(game?.tmpId) !== LEFT_GAME;
-  return isSet(roomId) || isInGame;
-}
+const isInGame = ({ gameUserBehaviorVo: game }: Person): boolean =>
+  showsGames() && Number(game?.status) > IN_GAME && Number(game?.tmpId) !== LEFT_GAME;
 
-function join({ roomId, gameUserBehaviorVo: game }: Person): void {
-  if (!game || !showsGames()) return visitRoom(roomId);
-  G.enter139Game?.({ appId: game.appId }, { joinType: '1', joinValue: String(game.gameUserId) });
+function joinGame({ gameUserBehaviorVo: game }: Person): void {
+  G.enter139Game?.({ appId: game?.appId }, { joinType: '1', joinValue: String(game?.gameUserId) });
 }
-function joinFriend(friend: Person): void {
+function joinRoom({ roomId }: Person): void {
   G.biCommunity.event('friend_play');
-  join(friend);
-  if (isSet(friend.roomId)) {
-    G.biCommunity.event('chatroom_access', { chatroom_id: friend.roomId, entrance: '好友在玩' });
-  }
+  visitRoom(roomId);
+  if (isSet(roomId)) G.biCommunity.event('chatroom_access', { chatroom_id: roomId, entrance: '好友在玩' });
 }
 
 function joinByHead(person: Person): void {
-  if (!person.gameUserBehaviorVo || !showsGames()) G.biCommunity.event('visitor_user', { visitor_user_type: 30 });
-  join(person);
+  if (isInGame(person)) return joinGame(person);
+  G.biCommunity.event('visitor_user', { visitor_user_type: 30 });
+  visitRoom(person.roomId);
 }
 
 interface CardProps {
   user: AccountInfoCtrl;
   title: string;
-  line: ReactNode;
+  /** What they do; a press on it leads there, as one on the name does. */
+  line?: ReactNode;
+  /** In its place, where it is a button of its own. */
+  entrance?: ReactNode;
   onPress: () => void;
 }
-const Card = ({ user, title, line, onPress }: CardProps): ReactNode => (
+const Card = ({ user, title, line, entrance, onPress }: CardProps): ReactNode => (
   <View style={CARD}>
     <View>
-      <CAccountHead_002 data={headOf(user)} size={80} onPress={() => joinByHead(user.data)} />
+      {/* The sign takes the place of the mark that some have. */}
+      <CAccountHead_002
+        data={{ ...headOf(user), accountType: undefined }}
+        size={80}
+        onPress={() => joinByHead(user.data)}
+      />
       <View style={SEX}>
         <CSvg source={user.data.sex === MAN ? 'common_blue_boy' : 'common_pink_girl'} size={du(20)} />
       </View>
     </View>
-    <View style={{ flex: 1 }}>
+    <View style={entrance ? { minWidth: WORDS } : { width: WORDS }}>
       <CBtnShell aria-label={title} activeOpacity={0.8} onPress={onPress}>
         <Text numberOfLines={1} style={NAME}>
           {title}
         </Text>
-        <View style={LINE}>{line}</View>
+        {line && <View style={LINE}>{line}</View>}
       </CBtnShell>
+      {entrance}
     </View>
   </View>
 );
 
 function Friend({ user }: { user: AccountInfoCtrl }): ReactNode {
   useData(user, ['remarkName']);
-  const { remarkName, nickname = '', playName, gameUserBehaviorVo: game } = user.data;
-  const place = playName || G.gameMap[String(game?.appId)]?.name || G.LANG.party_chat_friends;
+  const { remarkName, nickname = '', playName, gameUserBehaviorVo } = user.data;
+  const who = { user, title: remarkName || nickname };
+  if (isInGame(user.data)) {
+    const entrance = <G.CMiniApp_Entrance type={AMONG_FRIENDS} gameUserBehaviorVo={gameUserBehaviorVo} />;
+    return <Card {...who} entrance={entrance} onPress={() => joinGame(user.data)} />;
+  }
   const line = (
     <>
       <G.AnimationAdapter source="dy/animation/party_new/party_customize.pag" style={WAVE} />
       <Text numberOfLines={1} style={PLACE}>
-        {place}
+        {playName || G.LANG.party_chat_friends}
       </Text>
     </>
   );
-  return <Card user={user} title={remarkName || nickname} line={line} onPress={() => joinFriend(user.data)} />;
+  return <Card {...who} line={line} onPress={() => joinRoom(user.data)} />;
 }
 
 /** One after another of those who talk in rooms, while the tab is in front. */
@@ -113,7 +124,7 @@ interface Props {
 export function FriendsPlaying({ roomCtrl, friendsListCtrl }: Props): ReactNode {
   useData(friendsListCtrl, ['friendesList']);
   if (G.checkPartyIsDisabled(true)) return null;
-  const playing = (friendsListCtrl.data.friendesList ?? []).filter(({ data }) => isPlaying(data));
+  const playing = (friendsListCtrl.data.friendesList ?? []).filter(({ data }) => isSet(data.roomId) || isInGame(data));
   if (!playing.length) return null;
   const others = roomCtrl.getAccountInfoList();
   return (
@@ -137,10 +148,10 @@ const TITLE = {
   marginTop: du(40),
 } as const;
 const STRIP = { paddingHorizontal: du(32), gap: du(16), marginTop: du(20) };
+const WORDS = du(186);
 const CARD = {
   ...row,
   gap: du(24),
-  width: du(330),
   padding: du(20),
   borderRadius: du(24),
   backgroundColor: '#F7F6FF',

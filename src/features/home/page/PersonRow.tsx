@@ -1,5 +1,4 @@
 import type { ReactNode } from 'react';
-import { isShortLang } from '../../../data/locale/LangAdapter';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
@@ -20,8 +19,6 @@ import { MediaStrip } from './MediaStrip';
 import { headOf, isSet, visitRoom } from './visits';
 
 const NAME_LENGTH = 7;
-/** Signs say more than letters. */
-const roomLength = (): number => (isShortLang() ? 4 : 9);
 const IN_GAME = 1;
 const MAN = 1;
 
@@ -61,13 +58,12 @@ function NextStep({ person }: { person: Person }): ReactNode {
       G.biCommunity.event('chatroom_access', { chatroom_id: roomId, entrance: '一起玩列表' });
       visitRoom(roomId);
     };
-    const label = playName ? G.shortenText(playName, roomLength()) : LANG.party_chat;
     const wave = (
       <View style={DISC}>
         <G.AnimationAdapter source="dy/animation/home/home_online.pag" style={WAVE} />
       </View>
     );
-    return <Action label={label} icon={wave} isStrong onPress={join} />;
+    return <Action label={playName || LANG.party_chat} icon={wave} isStrong onPress={join} />;
   }
   if (isSet(postId)) {
     const read = (): void => {
@@ -185,7 +181,7 @@ const BODY = {
   borderBottomColor: GROUND,
 } as const;
 const NAME = { fontSize: du(32), lineHeight: du(42), fontWeight: '600', color: INK, marginRight: du(10) } as const;
-const CHIPS = { flexDirection: 'row', gap: du(10), marginTop: du(8) } as const;
+const CHIPS = { flexDirection: 'row', flexWrap: 'wrap', gap: du(10), marginTop: du(8) } as const;
 const CHIP = {
   ...row,
   gap: du(4),
@@ -203,8 +199,9 @@ const ACTION = {
   marginLeft: du(16),
   backgroundColor: '#F1EFFF',
 } as const;
-const STRONG = { backgroundColor: '#9A8FF5' };
-const ACTION_TEXT = { fontSize: du(24), fontWeight: '600', color: VIOLET } as const;
+/** Rooms have names of any length. */
+const STRONG = { maxWidth: du(226), backgroundColor: '#9A8FF5' };
+const ACTION_TEXT = { flexShrink: 1, fontSize: du(24), fontWeight: '600', color: VIOLET } as const;
 const DISC = { padding: du(4), marginLeft: du(-10), borderRadius: du(20), backgroundColor: '#FFF' };
 const WAVE = { width: du(32), height: du(32) };
 const NEWS = { width: du(32), height: du(26) };

@@ -49,7 +49,7 @@ export function CMiniApp_Entrance_FriendPlay({ gameUserBehaviorVo: game, onPress
   const text = ke.STR.placeholder(G.LANG.friends_playing_game, { gamename: gameName(String(appId)), type });
   return (
     <CBtnShell aria-label={text} style="CMiniApp_Entrance_Root" onPress={onPress_EnterGame}>
-      <Text numberOfLines={1} style="CMiniApp_Entrance_Text">
+      <Text numberOfLines={1} style={['CMiniApp_Entrance_Text', { marginLeft: 0 }]}>
         {text}
       </Text>
       <CSvg source="common_next" size={du(22)} color="#9795FF" />
