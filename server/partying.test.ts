@@ -90,3 +90,21 @@ it('lets administrators of the platform shut people out, and nobody else', () =>
   now += 86_400_001;
   expect(world.parties.enter(next.id, user)).toBe(next);
 });
+
+it('keeps whom the platform has silenced from writing, for a day', () => {
+  const keeper = world.findByName('keeper')!;
+  const mutes: unknown[] = [];
+  world.notes.onTell((_to, { code, data }) => code === 'update_user_ban' && mutes.push(data));
+  expect(() => world.bans.silence(user, room.ownerId, 'chat')).toThrow();
+  world.bans.silence(keeper, user.id, 'community');
+  expect(() => world.bans.checkWords(user)).toThrow();
+  expect(world.bans.isMuted(user, 'chat')).toBe(false);
+
+  // One number tells the app of both.
+  world.bans.silence(keeper, user.id, 'chat');
+  expect(mutes).toMatchObject([{ banType: 0 }, { banType: 20, banEndTimeStamp: now + 86_400_000 }]);
+  expect(world.bans.of(user)).toMatchObject({ isBanPvt: 1, isBanCommunity: 1 });
+  now += 86_400_001;
+  world.bans.checkWords(user);
+  expect(world.bans.of(user)).toMatchObject({ isBanPvt: 0, isBanCommunity: 0 });
+});

@@ -3,8 +3,16 @@ import type { RecordOf } from '../../src/data/records';
 import { DENIED, Refusal } from '../router';
 import type { Account, World } from './world';
 
-const { PARTY_BAN_NOTICE_1: NO_PARTY, BANNED_USER_LOGIN: NO_LOGIN } = CFG_ID.c_msgCode;
+const {
+  PARTY_BAN_NOTICE_1: NO_PARTY,
+  BANNED_USER_LOGIN: NO_LOGIN,
+  COMMENT_PERMISSION_CLOSED_NOTICE: NO_WORDS,
+} = CFG_ID.c_msgCode;
 const DAY_MS = 86_400_000;
+
+/** What can be forbidden besides parties, as the account of the banned tells it: one number has the digits of all. */
+const KINDS = { chat: '2', community: '0' } as const;
+type Kind = keyof typeof KINDS;
 
 /** As people read it here: "2026-12-24 19:30:00". */
 const readable = (time: number): string => new Date(time).toLocaleString('sv-SE');
@@ -19,9 +27,16 @@ export class Bans {
     const end = this.ofParties.get(id) ?? 0;
     return end > this.world.now() ? end : undefined;
   }
-  of({ id, isUserAdmin }: Account): RecordOf<'ISuperAdminInfo'> {
+  /** Whether somebody may not write to people now, or may not for everybody to read. */
+  isMuted({ mute }: Account, kind: Kind): boolean {
+    return !!mute && mute.banEndTimeStamp > this.world.now() && String(mute.banType).includes(KINDS[kind]);
+  }
+  of(account: Account): RecordOf<'ISuperAdminInfo'> {
+    const { id, isUserAdmin } = account;
     const partyTime = this.until(id);
     return {
+      isBanPvt: Number(this.isMuted(account, 'chat')),
+      isBanCommunity: Number(this.isMuted(account, 'community')),
       ...{ isSuperAdmin: Number(!!isUserAdmin), isBanUser: Number(this.ofEverything.has(id)) },
       ...{ isBanParty: Number(!!partyTime), partyTime },
     };
@@ -29,6 +44,10 @@ export class Bans {
   checkParty({ id }: Account): void {
     const end = this.until(id);
     if (end) throw new Refusal(NO_PARTY, { releasetime_1: readable(end) });
+  }
+  checkWords(account: Account): void {
+    if (!this.isMuted(account, 'community')) return;
+    throw new Refusal(NO_WORDS, { releasetime_4: readable(account.mute?.banEndTimeStamp ?? 0) });
   }
   checkLogin({ id }: Account): void {
     if (this.ofEverything.has(id)) throw new Refusal(NO_LOGIN);
@@ -57,6 +76,15 @@ export class Bans {
     parties.tell(room, 'ROOM_ADD_BLACK', { accountId: by.id, targetAccountId: account.id });
     parties.leave(room, account.id);
     parties.tellState(room);
+  }
+  /** For a day, from which on what was forbidden before ends as well. */
+  silence(by: Account, id: unknown, kind: Kind): void {
+    const account = this.target(by, id);
+    const now = this.world.now();
+    const all = (['chat', 'community'] as const).filter((one) => one === kind || this.isMuted(account, one));
+    const banType = Number(all.map((one) => KINDS[one]).join(''));
+    account.mute = { banType, banTime: now, banEndTimeStamp: now + DAY_MS };
+    this.world.notes.tell(account.id, 'update_user_ban', account.mute);
   }
   shutOut(by: Account, id: unknown): void {
     const account = this.target(by, id);

@@ -91,6 +91,8 @@ export interface Account {
   isTester?: boolean;
   /** Keeps order for the platform. */
   isUserAdmin?: boolean;
+  /** What the keepers have forbidden this user to write, and until when. */
+  mute?: { banType: number; banTime: number; banEndTimeStamp: number };
   /** Set while the account is in the hands of a teenager. */
   teenagerCode?: string;
   remarks: Record<string, string>;
@@ -337,6 +339,7 @@ export function ownRecord(account: Account, token?: string): RecordOf<'IAcc'> {
     isUserAdmin: Number(!!account.isUserAdmin),
     teenagerModeOpen: account.teenagerCode ? 1 : 0,
     ...account.card,
+    ...account.mute,
     ...(account.isTester && { whileUser: 1, isConsoleWhileUser: 1 }),
     ...account.wishes,
     thirdPartyPlatforms: [{ platform: '2', account: payoutAccount, isBind: Number(!!payoutAccount) }],

@@ -5,7 +5,7 @@ import { TAG_TYPES, tagsOf } from '../community/selves';
 import { playmates } from '../community/whereabouts';
 import { isRude } from '../community/words';
 import { type Account, ownRecord, publicInfo, type World } from '../community/world';
-import { type Call, DENIED, Refusal, type Router } from '../router';
+import { type Call, Refusal, type Router } from '../router';
 
 type Id = number | string;
 interface Who {
@@ -18,8 +18,11 @@ interface Who {
 const NO_SUCH_USER = 4012;
 const LATEST = '1';
 const FOLLOWS_BACK = 2;
-/** Of a circle; who only helps there has another number. */
+/** Of a circle, and who only helps there. */
 const OWNER = 2;
+const HELPER = 1;
+/** From the community otherwise. */
+const FROM_CHAT = 0;
 /** Strangers in rooms, beside the friends there. */
 const SOME = 6;
 
@@ -41,8 +44,11 @@ function profile(world: World, account: Account, reader: Account): RecordOf<'IUs
       Number(follows.has(reader.id, account.id)) + FOLLOWS_BACK * Number(follows.has(account.id, reader.id)),
     ...{ ...account.verified, vostaId: String(account.id), userTags: tagsOf(account) },
     circleList: world.circles.circles
-      .filter(({ ownerId }) => ownerId === account.id)
-      .map(({ circleId, name, icon }) => ({ circleId, name, icon, userType: OWNER })),
+      .filter(({ ownerId, helperIds }) => ownerId === account.id || helperIds?.has(account.id))
+      .map(({ circleId, name, icon, ownerId }) => {
+        const userType = ownerId === account.id ? OWNER : HELPER;
+        return { circleId, name, icon, userType };
+      }),
     ...(account.orgId && { orgId: account.orgId, isPerformers: 1 }),
     dynamicCount: own.length,
     gameUserBehaviorVo: world.whereabouts(account.id).gameUserBehaviorVo,
@@ -129,8 +135,9 @@ export function people(router: Router): void {
     world.bans.shutOut(me, body.accountId);
     return { superAdminInfo: world.bans.of(find(world, body.accountId)) };
   });
-  on('/user/superAdmin/banUser', () => {
-    throw new Refusal(DENIED);
+  on('/user/superAdmin/banUser', ({ world, me, body }) => {
+    world.bans.silence(me, body.accountId, body.banType === FROM_CHAT ? 'chat' : 'community');
+    return { superAdminInfo: world.bans.of(find(world, body.accountId)) };
   });
 
   on('/user/saveFrontGuide', ({ me }) => {

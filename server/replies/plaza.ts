@@ -141,6 +141,7 @@ export function plaza(router: Router): void {
       ...{ inviteAccountInfos, formattedAddress },
       globalCityAdr: formattedAddress && [country, city].filter(Boolean).join('-'),
     };
+    world.bans.checkWords(me);
     const { id } = world.posts.publish(me, post, inviteAccountInfos);
     return { id };
   });
@@ -193,6 +194,7 @@ export function plaza(router: Router): void {
   on('create/post/comment', ({ world, me, body }) => {
     const { postId, content = '', photo, parentCommentId, commentId } = body;
     if (isRude(content)) throw new Refusal(RUDE);
+    world.bans.checkWords(me);
     const comment = { postId, content, photo, parentId: Number(parentCommentId ?? commentId) || undefined };
     world.tasks.did(me.id, 'comment');
     return signed(world.posts.comments.record(world.posts.comments.publish(me, comment), me));

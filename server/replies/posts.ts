@@ -135,6 +135,7 @@ export function posts(router: Router): void {
     postCommentsTot: world.posts.comments.list(body.postId ?? 0, me),
   }));
   on<SaidBody>('/post/create/post/comment/common/v2', ({ world, me, body }) => {
+    world.bans.checkWords(me);
     world.posts.comments.publish(me, saidOf(body, world));
     world.tasks.did(me.id, 'comment');
     return { postCommentsTot: world.posts.comments.list(body.postId ?? 0, me) };
@@ -147,6 +148,7 @@ export function posts(router: Router): void {
     on<Passing>(`/post/forwardPost/${path}`, ({ world, me, body }) => {
       const { postId, content, photo, inviteAccountInfos: mentions } = body;
       if (isRude(content)) throw new Refusal(RUDE);
+      world.bans.checkWords(me);
       if (path.startsWith('create')) world.posts.forward(me, postId, { content, photo, mentions });
       return {};
     });

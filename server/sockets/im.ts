@@ -149,6 +149,9 @@ export class InstantMessages {
     if (typeOf(id) === PARTY) this.checkParty(uid, roomId, data);
     else if (peopleOf(id)[0] !== uid || (data.ext as { sid?: string } | undefined)?.sid !== uid) {
       throw new Refused(ERROR.notAllowed);
+    } else {
+      const sender = this.world.findByUid(uid);
+      if (sender && this.world.bans.isMuted(sender, 'chat')) throw new Refused(ERROR.notAllowed);
     }
     const { message, isNew } = this.messages.post(uid, { id, data, cms, isHidden: String(sensitive) === '1' });
     if (isNew) {
