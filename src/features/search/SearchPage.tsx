@@ -114,7 +114,7 @@ function Suggestions({ state }: PartProps): ReactNode {
     <ScrollView keyboardShouldPersistTaps="handled">
       {suggestions.map(({ name, tab }) => (
         <CBtnShell key={`${tab} ${name}`} aria-label={name} style={HOT_WIDE} onPress={() => state.search(name, tab)}>
-          <CSvg source="common_search" size={du(30)} color={PALE} />
+          <Image source={tab === 'circle' ? 'circle_icon2' : 'topic_icon2'} style={{ width: du(36), height: du(36) }} />
           <Marked text={name} word={keyword} numberOfLines={1} style={HOT_TEXT} />
         </CBtnShell>
       ))}

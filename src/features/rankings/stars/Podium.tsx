@@ -102,7 +102,8 @@ const NAMES = {
   alignItems: 'center',
   gap: du(6),
   maxWidth: du(210),
-  marginTop: du(14),
+  // Below the ring of somebody who is in a room.
+  marginTop: du(30),
   marginBottom: du(4),
 } as const;
 const NAME = { color: '#FFF', fontSize: du(28), fontWeight: '600', flexShrink: 1 } as const;
