@@ -30,8 +30,11 @@ export function CommentItem({ data, onReply, onDelete }: CommentItemProps): Reac
   const [isOpen, setOpen] = useState(false);
   const shown = isOpen ? replies : replies.slice(0, SHOWN_REPLIES);
   const { accountId = '' } = data;
-  const answer = (comment: Comment, type: Target['type']) => () =>
+  const answer = (comment: Comment, type: Target['type']) => () => {
+    // The answer will stand below all others.
+    setOpen(true);
     onReply({ type, id: comment.id ?? '', accountId, name: nameOf(comment) });
+  };
   return (
     <View style={THREAD}>
       <Said data={data} size={76} onReply={answer(data, CommentType.toComment)} onDelete={onDelete}>
@@ -80,9 +83,11 @@ function Said({ data, size, onReply, onDelete, children }: SaidProps): ReactNode
   const translation = useOwnLanguage(data);
   const openMenu = (isText: boolean) => () => G.CPopup.show({ actions: actionsOf(data, isText, onDelete) });
   const photos = photosOf(data);
+  // On the small pictures of answers a mark would hide the face.
+  const face = data.type === CommentType.toPost ? data : { ...data, accountType: undefined };
   return (
     <View style={{ flexDirection: 'row', marginBottom: du(14) }}>
-      <CAccountHead_002 data={data} size={size} disShowVoiceRoomState />
+      <CAccountHead_002 data={face} size={size} disShowVoiceRoomState />
       <View style={{ flex: 1, marginLeft: du(20) }}>
         <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(8) }}>
           <Text numberOfLines={1} role="link" style={NAME} onPress={() => openUser(data)}>
