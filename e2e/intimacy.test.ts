@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { reachTabs } from './support/login';
-import { openStage, type Phone } from './support/phone';
+import { openStage, type Phone, press } from './support/phone';
 
 let stage: Awaited<ReturnType<typeof openStage>>;
 let mia: Phone;
@@ -39,8 +39,19 @@ afterAll(() => stage.close());
 it('invites a friend to be more than that, who accepts; both see it', async () => {
   await open(mia, 'page', accountOf('Leo'));
   await mia.page.getByText('Buddy', { exact: true }).click();
-  await button(mia, 'Invite').click();
+  // The answers take long enough for a second press.
+  let asked = 0;
+  const hold = () => void asked++;
+  await mia.page.route('**/intimacyRelation/info', hold);
+  for (const questions of [2, 4]) {
+    await press(mia.page, 'Invite');
+    await expect.poll(() => asked).toBe(questions);
+  }
+  // That lets them go on.
+  await mia.page.unroute('**/intimacyRelation/info', hold);
   await button(mia, 'Invite Confidant').click();
+  await button(mia, 'Send Invite').waitFor();
+  expect(await mia.page.getByRole('dialog', { name: 'Establish Relationship' }).count()).toBe(1);
   await button(mia, 'Send Invite').click();
   // Who has invited reads the letter in the conversation.
   await button(mia, 'Confidant Invitation').waitFor();
@@ -77,10 +88,15 @@ it('brings the two closer with each answer, and shows it in their space', async 
 });
 
 it('ends the relation on both phones', async () => {
+  await open(leo, 'page', accountOf('Leo'));
+  await leo.page.getByText('Buddy', { exact: true }).last().click();
+  await button(leo, 'Mia, Confidant').waitFor();
   await button(mia, 'More').click();
   await mia.page.getByRole('menuitem', { name: 'Break relationship' }).click();
   await button(mia, 'Break it').click();
   await mia.page.getByText('Successfully broken relationship').waitFor();
+  await button(leo, 'Mia, Confidant').waitFor({ state: 'detached' });
+  await leo.page.evaluate(() => G.moduleMgr.goBack());
   await leo.page.getByText('The other party has broken your Confidant relationship.').waitFor();
   expect(stage.community.world.bonds.countsOf(accountOf('Leo').id).intimacyRelationCountByTypeMap).toMatchObject({
     2: 0,

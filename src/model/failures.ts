@@ -23,3 +23,8 @@ export const through = (send: (onOk: () => void, onError: ke.OnError) => void): 
       failed(error);
     }),
   );
+
+/** Requests to the community's own server tell by themselves what it refuses, but not that nothing came back. */
+export function tellSilence(failure: unknown): void {
+  if (!Object.hasOwn(Object(failure), 'status')) ke.MSG.show(G.LANG.net_weak_retry_1);
+}

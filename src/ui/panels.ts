@@ -1,5 +1,5 @@
 import type { ComponentType } from 'react';
-import { Dlg, Drawer } from '../framework/rx';
+import { Dlg, Drawer, dlgTray, drawerTray } from '../framework/rx';
 
 type Settings<Kind> = Partial<Omit<Kind, 'Comp' | 'props'>>;
 
@@ -16,3 +16,9 @@ export const openDlg = <Props extends object>(
   props: Props,
   settings: Settings<Dlg> = {},
 ): Dlg => Object.assign(new Dlg(), { Comp, props, ...settings }).show();
+
+/** For what opens only once the server has answered: whoever has pressed again meanwhile gets it once. */
+export function openOnce<Shown extends Dlg | Drawer>(Comp: ComponentType<never>, open: () => Shown): Shown {
+  const shown = [...drawerTray.panels, ...dlgTray.panels].find((panel) => panel.isOpen && panel.Comp === Comp);
+  return (shown as Shown | undefined) ?? open();
+}

@@ -57,6 +57,8 @@ export const merged = (shown: readonly Entry[], more: readonly Entry[]): Entry[]
 export class CardWall extends ke.Emitter<Wall> {
   static override __className = 'G.CardWall';
   private pages!: number;
+  /** Counts how often the cards were asked for; only the last answer is shown. */
+  private turn!: number;
   private review?: ke.Timer;
   private loadMore!: { (): void; cancel(): void };
   /** Waits until it is known whether there is an own card. */
@@ -65,6 +67,7 @@ export class CardWall extends ke.Emitter<Wall> {
   override ctor_b(): void {
     super.ctor_b();
     this.pages = 0;
+    this.turn = 0;
     const { expandWallLikeType } = G.accCtrl.data;
     const wish = expandWallLikeType === 1 || expandWallLikeType === 2 ? expandWallLikeType : EVERYBODY;
     this.setData({ cards: [], lit: [], wish, isLoading: false, hasFailed: false });
@@ -119,12 +122,15 @@ export class CardWall extends ke.Emitter<Wall> {
     const { wish: expandWallLikeType, cards = [] } = this.data;
     this.setData({ isLoading: true, hasFailed: false });
     const wall = G.expandWallMgr0;
+    const turn = ++this.turn;
     const take = (): void => {
+      // What an older question brings must not mix with the answer that is still to come.
+      if (turn !== this.turn) return wall.rmMbMap();
       const found = entries(wall.getMbs(), wall);
       if (!found.length && !isMore && !isRepeat) return this.load(false, true);
       this.setData({ cards: isMore ? merged(cards, found) : found, isLoading: false });
     };
-    const fail = () => this.setData({ isLoading: false, hasFailed: !cards.length });
+    const fail = () => turn === this.turn && this.setData({ isLoading: false, hasFailed: !cards.length });
     wall.getExpandWallList({ expandWallLikeType, sex: Number(G.accCtrl.data.sex) }, take, fail);
   }
   more(): void {

@@ -4,7 +4,7 @@ import { type Dlg, Image, Text, useData, View } from '../../framework/rx';
 import { CAccountHead_001, CacheImage, CBtnShell, CSvg, transformSize as du, LABELS } from '../../ui';
 import { MUTED, SLATE } from '../../ui/colours';
 import { centred, fill, row } from '../../ui/layout';
-import { openDlg } from '../../ui/panels';
+import { openDlg, openOnce } from '../../ui/panels';
 import { CardStatus, type CardWall } from './CardWall';
 import { CExpandLinearBtnStatus } from './CExpandLinearBtnStatus';
 import { ACTIONS, type Action, stateOf, statusLabel } from './ownStates';
@@ -17,7 +17,10 @@ const SHADE = { bgColor: 'rgba(0,0,0,0.46)' };
 /** The user's own card and what to do with it; who has none writes one. */
 export function openOwnCard(wall: CardWall): void {
   G.biCommunity.event('expansion_card');
-  wall.withOwn((own) => openDlg(own ? OwnCard : PublishCard, { wall }, SHADE));
+  wall.withOwn((own) => {
+    const Comp = own ? OwnCard : PublishCard;
+    openOnce(Comp, () => openDlg(Comp, { wall }, SHADE));
+  });
 }
 
 const TIP_KEY = 'Expand_Polish_Tips';

@@ -1,4 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest';
+import type { ke } from '../../framework';
 import { fillG } from '../../framework/testing';
 import { TestLogin } from '../../model/testing';
 import { CardStatus, CardWall } from './CardWall';
@@ -30,4 +31,24 @@ it('asks once more for a wall that seems empty', () => {
   expect([asked(), wall.data.isLoading]).toEqual([2, false]);
   close();
   wall.destroy();
+});
+
+it('shows whom the user wants to see now, whichever answer comes first', () => {
+  login.answer = (_path, { expandWallLikeType }) => {
+    const accountId = Number(expandWallLikeType);
+    const list = [{ id: `card ${accountId}`, accountId }];
+    return { expandWallList: { list, accountInfoMap: { [accountId]: { accountId } } } };
+  };
+  const net = login.root.netMgr.net as ke.HttpNet;
+  const send = net.send.bind(net);
+  for (const isInTurn of [true, false]) {
+    const answers: (() => void)[] = [];
+    net.send = (...request) => void answers.push(() => send(...request));
+    const wall = new CardWall();
+    wall.choose(1);
+    wall.choose(2);
+    for (const answer of isInTurn ? answers : answers.reverse()) answer();
+    expect([wall.data.cards?.map(({ card }) => card.id), wall.data.isLoading]).toEqual([['card 2'], false]);
+    wall.destroy();
+  }
 });

@@ -55,6 +55,10 @@ export abstract class Panel {
     return this;
   }
 
+  get isOpen(): boolean {
+    return this.state === 'open';
+  }
+
   /** Slides it out; `done` runs once it is gone, also when it has been closed before. */
   close(done: () => void = () => {}): void {
     this.closed.push(done);

@@ -138,7 +138,7 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
     if (typeof reply === 'object' && !this.destroyed) this.addRows(reply);
   }
   /** Starts a conversation with a message that the server itself delivers. */
-  updateRelationWithMsg(message: FirstMessage, done: () => void, fail: () => void): void {
+  updateRelationWithMsg(message: FirstMessage, done: () => void, fail: (error: unknown) => void): void {
     const { id: accountId, uid: sid } = G.accCtrl.data;
     updateChatlist<1 | Entries>({ chatSource: 0, ...message, sid, accountId, status: ADD }).then(
       (reply) => {
@@ -148,7 +148,7 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
       },
       (error: unknown) => {
         G.log.info('The conversation did not start', error);
-        fail();
+        fail(error);
       },
     );
   }

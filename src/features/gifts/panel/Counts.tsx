@@ -6,13 +6,11 @@ import { CBtnShell, transformSize as du, getBottomSpace, LABELS } from '../../..
 import { centred, fill, row } from '../../../ui/layout';
 import { CountField } from '../CountField';
 import { countOf } from '../quantity';
-import { type Giving, isBlindBox } from './Giving';
+import { type Giving, isBlindBox, mostOf } from './Giving';
 import { keyboardRoom } from './keyboardRoom';
 import { words } from './look';
 
 const COUNTS = [1, 10, 66] as const;
-const MOST = 9999;
-const MOST_BOXES = 188;
 
 const Catcher = ({ close }: { close: () => void }): ReactNode => (
   <Pressable aria-label={LABELS.close} style={[fill, { cursor: 'auto' }]} onPress={close} />
@@ -63,19 +61,20 @@ export function CountInput({ giving }: { giving: Giving }): ReactNode {
       if (giving.place.ownerSys === G.GIFT_OWNER_SYS.chat) G.NativeUtil.inputResize(1);
     };
   }, [giving]);
-  const isBox = isBlindBox(giving.data.item);
-  const hint = isBox ? G.LANG.gift_quantity_highest_3 : G.LANG.gift_quantity_highest_1;
+  const { item } = giving.data;
+  const most = mostOf(item);
+  const hint = isBlindBox(item) ? G.LANG.gift_quantity_highest_3 : G.LANG.gift_quantity_highest_1;
   return (
     <>
       <Catcher close={() => giving.setData({ overlay: undefined })} />
       <View style={[INPUT_BAR, { bottom }]}>
         <CountField
-          most={isBox ? MOST_BOXES : MOST}
+          most={most}
           hint={hint}
           refusal={hint}
           typed={typed}
           onType={(text) => giving.setData({ typed: text })}
-          onDone={() => giving.setData({ count: countOf(typed), overlay: undefined })}
+          onDone={() => giving.setData({ count: Math.min(countOf(typed), most), overlay: undefined })}
         />
       </View>
     </>

@@ -77,8 +77,13 @@ const GUARDIANS = '4';
 const SEVERAL = '多用户';
 const { BACKAGE_ITEM_NOT_ENOUGH: BAG_TOO_EMPTY } = CFG_ID.c_msgCode;
 
+const MOST_AT_ONCE = 9999;
+const MOST_BOXES = 188;
+
 const quiet = (): void => {};
 export const isBlindBox = (item: Item | undefined): boolean => Reflect.get(item?.data ?? {}, 'giftType') === BLIND_BOX;
+
+export const mostOf = (item: Item | undefined): number => (isBlindBox(item) ? MOST_BOXES : MOST_AT_ONCE);
 
 /** One opening of the gift panel: what is given, how often and to whom. */
 export class Giving extends ke.Emitter<State> {
@@ -173,7 +178,8 @@ export class Giving extends ke.Emitter<State> {
   take(item: Item): void {
     const isAdvertised = this.data.advertised?.includes(String(item.itemId));
     ke.emitter.emit(isAdvertised ? 'CGiftAds_SHOW' : 'CGiftAds_HIDE', { itemId: item.itemId });
-    this.setData({ item, overlay: undefined });
+    const { count = 1 } = this.data;
+    this.setData({ item, overlay: undefined, count: Math.min(count, mostOf(item)) });
   }
   toggle(accountId: Id): void {
     const { chosen = [] } = this.data;

@@ -21,8 +21,13 @@ export function Receivers({ giving }: { giving: Giving }): ReactNode {
   const isOff = giving.isToWear;
   const isAll = giving.isEverybody;
   return (
-    <View style={[row, { height: du(110), paddingLeft: du(30), opacity: isOff ? 0.4 : 1 }]}>
-      <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={[row, { gap: du(22) }]}>
+    <View style={[row, { height: du(110), paddingLeft: du(18), opacity: isOff ? 0.4 : 1 }]}>
+      <ScrollView
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        style={{ height: '100%' }}
+        contentContainerStyle={[row, { gap: du(22), paddingHorizontal: du(12) }]}
+      >
         {candidates.map((user) => (
           <Face key={user.accountId} giving={giving} user={user} isOff={isOff} />
         ))}
@@ -82,9 +87,11 @@ function Face({ giving, user, isOff }: { giving: Giving; user: Receiver; isOff: 
         </View>
       )}
       {!!badge && (
-        <Text numberOfLines={1} style={BADGE}>
-          {badge}
-        </Text>
+        <View style={UNDER}>
+          <Text numberOfLines={1} style={BADGE}>
+            {badge}
+          </Text>
+        </View>
       )}
     </CBtnShell>
   );
@@ -99,12 +106,10 @@ const VEIL = {
   ...centred,
   pointerEvents: 'none',
 } as const;
+/** Wider than the face, for a long word. */
+const UNDER = { position: 'absolute', bottom: du(-8), left: du(-14), right: du(-14), alignItems: 'center' } as const;
 const BADGE = {
   ...words(18),
-  position: 'absolute',
-  bottom: du(-8),
-  left: '50%',
-  transform: [{ translateX: '-50%' }],
   minWidth: du(30),
   paddingHorizontal: du(8),
   lineHeight: du(26),

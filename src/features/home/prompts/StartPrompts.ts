@@ -119,7 +119,10 @@ export class StartPrompts {
     this.starCheck = ke.setInterval(() => {
       const { starrySkyCtrl } = G;
       if (!this.isStarAllowed || starrySkyCtrl.data.pickStarCount || !(Number(G.accCtrl.data.accountId) > 0)) return;
-      starrySkyCtrl.hasStarlight({}, () => starrySkyCtrl.data.hasStar && this.showStar());
+      starrySkyCtrl.hasStarlight({}, () => {
+        // The user may have gone elsewhere meanwhile.
+        if (this.isStarAllowed && starrySkyCtrl.data.hasStar) this.showStar();
+      });
     }, STAR_CHECK_MS);
   }
   private showStar(): void {

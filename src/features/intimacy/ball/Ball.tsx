@@ -30,7 +30,7 @@ function invite(otherAccountInfoCtrl: AccountInfoCtrl): void {
   Keyboard.dismiss();
   const invitation = { otherAccountInfoCtrl, intimacyInviteSendPosition: IntimacyInviteSendPosition.Chat };
   const go = () => void showChooseRelationDialog(invitation);
-  unlessBlocked(otherAccountInfoCtrl.data.accountId ?? '', go).catch(() => {});
+  void unlessBlocked(otherAccountInfoCtrl.data.accountId ?? '', go);
 }
 
 /** Leads to the space of the two. */

@@ -78,10 +78,11 @@ export function CSecretFriends(props: FriendsProps): ReactNode {
   const { list = [], seatCount = {} } = operCtrl.data;
   const hasFriends = list.length > 0;
   const accountId = Number(person.accountInfoCtrl.data.accountId);
+  // A new list may bring a new relation with the reader.
   useEffect(() => {
-    if (!hasFriends || isMine) return;
+    if (!list.length || isMine) return;
     void getIntimacyRelationInfoWith(accountId).then((withFriendCtrl) => operCtrl.setData({ withFriendCtrl }));
-  }, [hasFriends, isMine, accountId, operCtrl]);
+  }, [list, isMine, accountId, operCtrl]);
 
   const { LANG } = G;
   const seats = Number(seatCount.intimacyPlaceCount);

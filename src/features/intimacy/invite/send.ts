@@ -1,6 +1,6 @@
 import { G, ke } from '../../../framework';
 import type { AccountInfoCtrl } from '../../../model';
-import { tellFailure } from '../../../model/failures';
+import { tellFailure, tellSilence } from '../../../model/failures';
 import { canPayDiamonds } from '../../../ui/diamonds';
 import {
   INVITE_CARD_PRICE,
@@ -38,8 +38,9 @@ export function unlockOwnSeat(done: () => void, onError?: ke.OnError): void {
 
 /** Nobody who has blocked the user gets an invitation. */
 export async function unlessBlocked(accountId: number | string, go: () => void): Promise<void> {
-  const { shieldStatus = 0 } = await G.APIClient.getShieldInfo<{ shieldStatus?: number }>(accountId);
-  if (BLOCKED_BY_OTHER.includes(shieldStatus)) ke.MSG.show(BLOCKED);
+  const shield = await G.APIClient.getShieldInfo<{ shieldStatus?: number }>(accountId).catch(tellSilence);
+  if (!shield) return;
+  if (BLOCKED_BY_OTHER.includes(shield.shieldStatus ?? 0)) ke.MSG.show(BLOCKED);
   else go();
 }
 

@@ -148,7 +148,7 @@ export function CRelationScenePreview({
       void showChooseRelationDialog({
         ...{ otherAccountInfoCtrl: other, intimacyInviteSendPosition: IntimacyInviteSendPosition.Chat },
       });
-    unlessBlocked(accountId, go).catch(() => {});
+    void unlessBlocked(accountId, go);
   };
   const openBook = async () => {
     const listData = await getIntimacyRelationRecordInfo(accountId);

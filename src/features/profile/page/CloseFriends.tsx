@@ -1,7 +1,8 @@
 import { type ComponentProps, type ReactNode, useEffect, useState } from 'react';
-import { G, ke } from '../../../framework';
+import { G } from '../../../framework';
 import { useData, View } from '../../../framework/rx';
 import type { PersonalInfoCtrl } from '../../../model';
+import { hear } from '../../../model/bus';
 import { transformSize as du } from '../../../ui';
 import { StickyPanel } from './StickyPanel';
 
@@ -26,8 +27,8 @@ export function useRelations({ accountInfoCtrl: account }: PersonalInfoCtrl): Re
       });
     };
     load();
-    ke.keOn('CSecretFriends_request', load);
-    return () => ke.keOff('CSecretFriends_request', load);
+    // The other side accepts and ends relations, too.
+    return hear({ CSecretFriends_request: load, UPDATE_INIMACY_RELATION: load });
   }, [relations, targetAccountId]);
   return relations;
 }
