@@ -16,7 +16,8 @@ export const topNavSheet = (): void =>
     CTopNav_TapBtnText_Select: { color: '#FFF', fontSize: du(29), fontWeight: '700' },
     CTopNav_TapBtn_Line: {
       position: 'absolute',
-      bottom: du(2),
+      // Clear of a title in two lines.
+      bottom: du(-8),
       width: du(52),
       height: du(8),
       borderRadius: du(4),

@@ -1,9 +1,19 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useRef } from 'react';
 import { timeFormat } from '../../../data/locale/times';
 import type { RecordOf } from '../../../data/records';
 import { G, ke } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
-import { AnimationAdapter, CPageHaeder_003, transformSize as du, Empty, type FetchPage, PagedList } from '../../../ui';
+import {
+  AnimationAdapter,
+  CPageHaeder_003,
+  transformSize as du,
+  Empty,
+  Failed,
+  type FetchPage,
+  PagedList,
+  type PagedListHandle,
+} from '../../../ui';
+import { HAZE } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { giftAnimation, givenPicture } from './pictures';
 
@@ -60,6 +70,7 @@ function Row({ itemId = '', iconType, itemType, name, isHide, nickname, number, 
 
 /** Every gift that the user was given, the latest first. */
 export default function PresentsList(): ReactNode {
+  const list = useRef<PagedListHandle<Receipt>>(null);
   return (
     <View style={{ flex: 1, backgroundColor: '#332A5C' }}>
       <CPageHaeder_003
@@ -69,15 +80,23 @@ export default function PresentsList(): ReactNode {
         titleStyle={{ color: '#FFF' }}
       />
       <PagedList<Receipt>
+        ref={list}
         firstShowSpinner={false}
         onFetch={fetch}
         renderItem={({ item }) => <Row {...item} />}
+        loadErrorView={() => (
+          <View style={LIGHT}>
+            <Failed retry={() => list.current?.onRefresh()} />
+          </View>
+        )}
         emptyView={() => <Empty text={G.LANG.list_empty} color={SOFT} />}
       />
     </View>
   );
 }
 const SOFT = 'rgba(255,255,255,0.6)';
+/** What is said there is dark. */
+const LIGHT = { margin: du(32), paddingBottom: du(60), borderRadius: du(28), backgroundColor: HAZE };
 const ROW = {
   ...row,
   gap: du(24),

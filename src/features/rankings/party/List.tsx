@@ -50,9 +50,10 @@ export function CRankingPartyList_Contain({
   const ranking = useRanking({ type: typeId }, () => oper.emit(refreshed(typeId)));
   const { list, load } = ranking;
   const rows = list?.getItemCtrlList() ?? [];
+  const others = rows.filter(({ value }) => Number(value) >= LEAST).slice(PODIUM);
   return (
     <FlatList
-      data={rows.filter(({ value }) => Number(value) >= LEAST).slice(PODIUM)}
+      data={others}
       keyExtractor={({ accountId }) => `${typeId} ${accountId}`}
       showsVerticalScrollIndicator={false}
       refreshing={!!list && ranking.phase === 'asked'}
@@ -64,7 +65,7 @@ export function CRankingPartyList_Contain({
       )}
       ListFooterComponent={
         <>
-          {rows.length <= PODIUM && (
+          {!others.length && (
             <Unranked ranking={ranking}>
               <CRankingEmpty text={rows.length ? G.LANG.leave_a_seat_vacant : undefined} />
             </Unranked>
