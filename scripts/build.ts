@@ -1,9 +1,9 @@
 /** `npm run build [web|phone]`: the browser build, and the bundles of both phones compiled to the bytecode that they run. */
 import { execFileSync } from 'node:child_process';
-import { mkdirSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import { dirname, join } from 'node:path';
 import { build } from 'vite';
+import { bundleOf, bundlePhone, PLATFORMS } from './phoneBundle';
 
 const COMPILERS: Partial<Record<NodeJS.Platform, string>> = {
   linux: 'linux64-bin/hermesc',
@@ -22,21 +22,10 @@ if (target !== 'web') {
     'hermesc',
     COMPILERS[process.platform] ?? '',
   );
-  for (const platform of ['android', 'ios']) {
-    const folder = join('dist', platform);
-    const script = join(folder, 'main.jsbundle.js');
-    mkdirSync(folder, { recursive: true });
-    execFileSync(
-      process.execPath,
-      [
-        require.resolve('react-native/cli.js'),
-        'bundle',
-        ...['--config', 'metro.config.cjs', '--entry-file', 'index.js', '--platform', platform, '--dev', 'false'],
-        ...['--minify', 'false', '--bundle-output', script, '--assets-dest', folder],
-      ],
-      { stdio: ['ignore', 'ignore', 'inherit'] },
-    );
-    execFileSync(compiler, ['-emit-binary', '-O', '-w', '-out', join(folder, 'main.jsbundle'), script]);
+  for (const platform of PLATFORMS) {
+    bundlePhone(platform);
+    const script = bundleOf(platform);
+    execFileSync(compiler, ['-emit-binary', '-O', '-w', '-out', script.replace(/\.js$/, ''), script]);
     console.log(`${platform}: bundled and compiled`);
   }
 }

@@ -1,7 +1,8 @@
 import type { ComponentType, ReactNode } from 'react';
-import { requireNativeComponent, UIManager } from 'react-native';
+import { UIManager } from 'react-native';
 import { ke } from '../../framework';
 import { styleMgr } from '../../framework/rx';
+import { nativeView } from '../toolkit/nativeView.native';
 import { type AnimationProps, computedAt } from './animation';
 
 interface NativeProps extends Omit<AnimationProps, 'style'> {
@@ -11,7 +12,11 @@ interface NativeProps extends Omit<AnimationProps, 'style'> {
 
 function player(name: string): ComponentType<AnimationProps> | undefined {
   if (!UIManager.hasViewManagerConfig(name)) return undefined;
-  const Native = requireNativeComponent<NativeProps>(name);
+  const Native = nativeView<NativeProps>(name, [
+    ...(['source', 'action', 'repeatCount', 'scaleMode'] as const),
+    // Every view can tell of a change.
+    'onChange',
+  ]);
   return ({ source, style, width, height, repeatCount, cacheScale, ...props }): ReactNode => (
     <Native
       {...props}

@@ -1,5 +1,6 @@
 import { type ReactNode, useRef } from 'react';
-import { findNodeHandle, type HostComponent, requireNativeComponent, UIManager, type ViewProps } from 'react-native';
+import { findNodeHandle, type HostComponent, UIManager, type ViewProps } from 'react-native';
+import { nativeView } from '../../../ui/toolkit/nativeView.native';
 import type { RuntimeProps } from './RuntimeView';
 
 const NAME = 'GameRuntimeView';
@@ -15,7 +16,7 @@ export const isRuntimeAvailable = (): boolean => UIManager.hasViewManagerConfig(
 /** A game in the phone's own runtime, over the whole screen. */
 export function RuntimeView({ width, height, onReady, onEvent, ...props }: RuntimeProps): ReactNode {
   const view = useRef<never>(null);
-  View ??= requireNativeComponent<NativeProps>(NAME);
+  View ??= nativeView<NativeProps>(NAME, ['url', 'showFPS', 'preloadPath'], ['onRuntimeEvent']);
   const connect = (): void =>
     onReady((name, text) => UIManager.dispatchViewManagerCommand(findNodeHandle(view.current), 'send', [name, text]));
   return (

@@ -1,0 +1,126 @@
+/** One native view as React Native asks for it. Views never change: each drawing makes new ones. */
+interface View {
+  name: string;
+  props: Readonly<Record<string, unknown>>;
+  /** Names the view towards React, over all its drawings. */
+  handle: object;
+  children: View[];
+}
+type Report = (handle: object, event: string, data: object) => void;
+type Found = { view: View; parents: readonly View[] };
+
+const SCREEN = { x: 0, y: 0, width: 390, height: 844 };
+const TEXT = 'RCTRawText';
+/** What the scheduler of React wants to know of an event. */
+const PRIORITIES = {
+  unstable_DefaultEventPriority: 16,
+  unstable_DiscreteEventPriority: 1,
+  unstable_ContinuousEventPriority: 4,
+  unstable_IdleEventPriority: 536_870_912,
+  unstable_getCurrentEventPriority: () => 16,
+};
+const nothing = (): void => {};
+
+/** The screen of a phone made of software: the views that the app has drawn, found and pressed by what a user sees. */
+export class Surface {
+  private root: View[] = [];
+  private report: Report = nothing;
+  /** Views tell once how large they are; here everything is as large as the screen. */
+  private readonly measured = new WeakSet<object>();
+  private readonly onFault: (error: unknown) => void;
+  constructor(onFault: (error: unknown) => void) {
+    this.onFault = onFault;
+  }
+
+  /** The part of React Native that draws. */
+  readonly manager = {
+    ...PRIORITIES,
+    createNode: (_tag: number, name: string, _root: number, props: View['props'] | null, handle: object): View => ({
+      ...{ name, props: props ?? {}, handle, children: [] },
+    }),
+    cloneNode: (view: View): View => ({ ...view }),
+    cloneNodeWithNewChildren: (view: View, children: View[] = []): View => ({ ...view, children }),
+    cloneNodeWithNewProps: (view: View, props: object): View => ({ ...view, props: { ...view.props, ...props } }),
+    cloneNodeWithNewChildrenAndProps: (view: View, props: object): View => ({
+      ...view,
+      props: { ...view.props, ...props },
+      children: [],
+    }),
+    createChildSet: (): View[] => [],
+    appendChild: (parent: View, child: View): View => {
+      parent.children.push(child);
+      return parent;
+    },
+    appendChildToSet: (set: View[], child: View) => set.push(child),
+    completeRoot: (_root: number, views: View[]) => {
+      this.root = views;
+      for (const { view } of this.all()) this.tellSize(view);
+    },
+    registerEventHandler: (report: Report) => {
+      this.report = report;
+    },
+    measure: (_view: View, tell: (...size: number[]) => void) =>
+      tell(SCREEN.x, SCREEN.y, SCREEN.width, SCREEN.height, SCREEN.x, SCREEN.y),
+    measureInWindow: (_view: View, tell: (...size: number[]) => void) =>
+      tell(SCREEN.x, SCREEN.y, SCREEN.width, SCREEN.height),
+    measureLayout: (_view: View, _other: View, _fail: () => void, tell: (...size: number[]) => void) =>
+      tell(SCREEN.x, SCREEN.y, SCREEN.width, SCREEN.height),
+    getBoundingClientRect: () => Object.values(SCREEN),
+    findShadowNodeByTag_DEPRECATED: () => null,
+    compareDocumentPosition: () => 0,
+    ...Object.fromEntries(
+      `configureNextLayoutAnimation sendAccessibilityEvent setNativeProps dispatchCommand findNodeAtPoint
+      setIsJSResponder`
+        .split(/\s+/)
+        .map((name) => [name, nothing]),
+    ),
+  };
+
+  private tellSize({ props, handle }: View): void {
+    if (!props.onLayout || this.measured.has(handle)) return;
+    this.measured.add(handle);
+    setImmediate(() => this.send(handle, 'topLayout', { layout: SCREEN }));
+  }
+  private send(handle: object, event: string, data: object): void {
+    try {
+      this.report(handle, event, data);
+    } catch (error) {
+      this.onFault(error);
+    }
+  }
+
+  private *all(views = this.root, parents: readonly View[] = []): Generator<Found> {
+    for (const view of views) {
+      yield { view, parents };
+      yield* this.all(view.children, [...parents, view]);
+    }
+  }
+  /** Everything that can be read, line by line. */
+  text(): string {
+    return [...this.all()].flatMap(({ view }) => (view.name === TEXT ? [String(view.props.text)] : [])).join('\n');
+  }
+  /** Which kinds of native views the app has asked for. */
+  viewNames(): string[] {
+    return [...new Set([...this.all()].map(({ view }) => view.name))];
+  }
+
+  private named(name: string): Found | undefined {
+    const says = ({ props }: View) => [props.accessibilityLabel, props.text, props.placeholder].includes(name);
+    return [...this.all()].filter(({ view }) => says(view)).at(-1);
+  }
+  has(name: string): boolean {
+    return !!this.named(name);
+  }
+  /** Presses the newest thing of that name, as a finger does: the view around the words takes it. */
+  press(name: string): void {
+    const found = this.named(name);
+    const target = found && [found.view, ...found.parents.toReversed()].find(({ props }) => props.onClick);
+    if (!target) throw new Error(`Nothing to press is called "${name}"`);
+    this.send(target.handle, 'topClick', {});
+  }
+  type(name: string, text: string): void {
+    const field = this.named(name)?.view;
+    if (!field) throw new Error(`No field is called "${name}"`);
+    this.send(field.handle, 'topChange', { text, eventCount: 1, target: 0 });
+  }
+}

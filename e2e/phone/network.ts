@@ -1,0 +1,102 @@
+import { WebSocket } from 'ws';
+
+type Emit = (event: string, payload: unknown) => void;
+type Headers = readonly (readonly [name: string, value: string])[];
+interface Body {
+  string?: string;
+  base64?: string;
+  blob?: BlobPart;
+  formData?: { fieldName: string; string?: string; uri?: string; type?: string; name?: string }[];
+}
+interface BlobPart {
+  blobId: string;
+  offset: number;
+  size: number;
+  type?: string;
+}
+interface Sent {
+  method: string;
+  url: string;
+  headers: Record<string, string>;
+  data: Body;
+  responseType: string;
+}
+
+/** The network of a phone made of software, with the binary data that travels over it. */
+export function createNetwork(emit: Emit, isIOS: boolean): Record<string, object> {
+  const blobs = new Map<string, Buffer>();
+  const sockets = new Map<number, WebSocket>();
+  const calls = new Map<number, AbortController>();
+  let last = 0;
+  const read = ({ blobId, offset, size }: BlobPart): Buffer =>
+    (blobs.get(blobId) ?? Buffer.alloc(0)).subarray(offset, offset + size);
+
+  function contentOf({ string, base64, blob, formData }: Body): BodyInit | undefined {
+    if (base64) return new Uint8Array(Buffer.from(base64, 'base64'));
+    if (blob) return new Uint8Array(read(blob));
+    if (!formData) return string;
+    const form = new FormData();
+    for (const { fieldName, string: text = '' } of formData) form.append(fieldName, text);
+    return form;
+  }
+  async function send(id: number, { method, url, headers, data, responseType }: Sent): Promise<void> {
+    const call = new AbortController();
+    calls.set(id, call);
+    try {
+      const body = method === 'GET' ? undefined : contentOf(data);
+      const reply = await fetch(url, { method, headers, body, signal: call.signal });
+      const content = Buffer.from(await reply.arrayBuffer());
+      emit('didReceiveNetworkResponse', [id, reply.status, Object.fromEntries(reply.headers), url]);
+      emit('didReceiveNetworkData', [id, received(content, responseType, reply.headers.get('content-type') ?? '')]);
+      emit('didCompleteNetworkResponse', [id, '', false]);
+    } catch (error) {
+      emit('didCompleteNetworkResponse', [id, String(error), false]);
+    }
+    calls.delete(id);
+  }
+  function received(content: Buffer, as: string, type: string): string | BlobPart {
+    if (as !== 'blob') return content.toString(as === 'text' ? 'utf8' : 'base64');
+    const blobId = `received-${++last}`;
+    blobs.set(blobId, content);
+    return { blobId, offset: 0, size: content.length, type };
+  }
+
+  return {
+    Networking: {
+      // The two platforms take the same in different orders.
+      sendRequest: isIOS
+        ? (call: Sent, tellId: (id: number) => void) => {
+            const id = ++last;
+            tellId(id);
+            void send(id, call);
+          }
+        : (method: string, url: string, id: number, headers: Headers, data: Body, responseType: string) =>
+            void send(id, { method, url, headers: Object.fromEntries(headers), data, responseType }),
+      abortRequest: (id: number) => calls.get(id)?.abort(),
+    },
+    WebSocketModule: {
+      connect(url: string, _protocols: unknown, _options: unknown, id: number) {
+        const socket = new WebSocket(url);
+        sockets.set(id, socket);
+        socket.on('open', () => emit('websocketOpen', { id, protocol: '' }));
+        socket.on('message', (data) => emit('websocketMessage', { id, type: 'text', data: String(data) }));
+        socket.on('close', (code, reason) => emit('websocketClosed', { id, code, reason: String(reason) }));
+        socket.on('error', ({ message }) => emit('websocketFailed', { id, message }));
+      },
+      send: (text: string, id: number) => sockets.get(id)?.send(text),
+      close: (_code: number, _reason: string, id: number) => sockets.get(id)?.close(),
+    },
+    BlobModule: {
+      getConstants: () => ({ BLOB_URI_SCHEME: 'content', BLOB_URI_HOST: 'blobs' }),
+      createFromParts(parts: { type: string; data: string & BlobPart }[], id: string) {
+        const contents = parts.map(({ type, data }) => (type === 'string' ? Buffer.from(data) : read(data)));
+        blobs.set(id, Buffer.concat(contents));
+      },
+      release: (id: string) => blobs.delete(id),
+    },
+    FileReaderModule: {
+      readAsText: async (part: BlobPart) => read(part).toString('utf8'),
+      readAsDataURL: async (part: BlobPart) => `data:${part.type};base64,${read(part).toString('base64')}`,
+    },
+  };
+}

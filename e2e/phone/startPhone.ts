@@ -1,0 +1,226 @@
+import { readFileSync } from 'node:fs';
+import { createContext, runInContext } from 'node:vm';
+import type { G as AppG } from '../../src/framework';
+import { createNetwork } from './network';
+import { createOwnModules } from './ownModules';
+import { Surface } from './Surface';
+
+export type Platform = 'android' | 'ios';
+
+interface Options {
+  platform: Platform;
+  /** Where the community is. */
+  url: string;
+  /** What the phone has kept from the last run. */
+  stored?: Map<string, string>;
+}
+export interface DeskPhone {
+  /** The app's namespace, as its console shows it. */
+  app(): typeof AppG;
+  /** Exceptions and errors so far. */
+  faults: string[];
+  stop(): void;
+  /** Waits until the text can be read. */
+  see(text: string): Promise<void>;
+  /** Presses what has that name, as soon as it is there. */
+  press(name: string): Promise<void>;
+  type(name: string, text: string): Promise<void>;
+}
+
+const WINDOW = { width: 390, height: 844, scale: 3, fontScale: 1 };
+const PIXELS = { ...WINDOW, width: 1170, height: 2532, densityDpi: 480 };
+/** What the platform's own modules know from the start. */
+const CONSTANTS: Readonly<Record<string, object>> = {
+  PlatformConstants: {
+    ...{ isTesting: false, reactNativeVersion: { major: 0, minor: 86, patch: 3 }, isDisableAnimations: false },
+    ...{ Version: 34, Release: '14', Model: 'Desk', Brand: 'Desk', Manufacturer: 'Desk', uiMode: 'normal' },
+    ...{ osVersion: '17.0', systemName: 'iOS', interfaceIdiom: 'phone', forceTouchAvailable: false },
+  },
+  DeviceInfo: {
+    Dimensions: { window: WINDOW, screen: WINDOW, windowPhysicalPixels: PIXELS, screenPhysicalPixels: PIXELS },
+  },
+  SourceCode: { scriptURL: 'file:///main.jsbundle' },
+  I18nManager: { isRTL: false, doLeftAndRightSwapInRTL: true, localeIdentifier: 'en_US' },
+  StatusBarManager: { HEIGHT: 24, DEFAULT_BACKGROUND_COLOR: 0 },
+  AppState: { initialAppState: 'active' },
+};
+const LAUNCH = {
+  ...{ deviceId: 'desk', deviceName: 'Desk', isSimulator: '0', deviceCpuABI: 'arm64-v8a' },
+  ...{ packageName: 'com.vimbo.app', packageChannelName: 'com.vimbo.app', packVersion: 'v1.2.8', clid: '1' },
+  ...{ version: '14', sysVersion: '14', language: 'en', sysLanguage: 'en', area: 'us', env: 'prod' },
+  ...{ countryCode: 'US', simCountryCode: 'US', networkCountryCode: 'US' },
+};
+
+const FRAME_MS = 16;
+const PATIENCE_MS = 40_000;
+const LOOK_MS = 50;
+
+type Callable = () => Record<string, (...args: unknown[]) => unknown>;
+
+/** What JavaScript finds on a phone beside the language itself. */
+const SURROUNDINGS = {
+  ...{ setImmediate, clearImmediate, queueMicrotask },
+  ...{ TextEncoder, TextDecoder, URL, Intl, btoa, atob, crypto },
+  performance: { now: () => performance.now(), mark() {}, measure() {} },
+  nativePerformanceNow: () => performance.now(),
+  RN$Bridgeless: true,
+  // Views of libraries that describe themselves in the old way.
+  RN$LegacyInterop_UIManager_getConstants: () => ({ RCTVideo: { NativeProps: {} } }),
+  RN$LegacyInterop_UIManager_getDefaultEventTypes: () => ({ bubblingEventTypes: {}, directEventTypes: {} }),
+  __nativeComponentRegistry__hasComponent: () => true,
+};
+
+/** Everything that a phone has planned ends with it. */
+function createClock() {
+  const planned = new Set<NodeJS.Timeout>();
+  const note = (timer: NodeJS.Timeout): NodeJS.Timeout => {
+    planned.add(timer);
+    return timer;
+  };
+  const cancel = (timer?: NodeJS.Timeout): void => {
+    clearTimeout(timer);
+    if (timer) planned.delete(timer);
+  };
+  const after = (run: (...given: unknown[]) => void, ms?: number, ...given: unknown[]) =>
+    note(setTimeout(run, ms, ...given));
+  return {
+    parts: {
+      setTimeout: after,
+      clearTimeout: cancel,
+      setInterval: (run: (...given: unknown[]) => void, ms?: number, ...given: unknown[]) =>
+        note(setInterval(run, ms, ...given)),
+      clearInterval: cancel,
+      requestAnimationFrame: (run: (now: number) => void) => after(() => run(performance.now()), FRAME_MS),
+      cancelAnimationFrame: cancel,
+    },
+    stop() {
+      for (const timer of planned) clearTimeout(timer);
+    },
+  };
+}
+
+/** Lets React do its work bit by bit. */
+const scheduler = {
+  unstable_scheduleCallback(_priority: number, callback: (didTimeout: boolean) => void) {
+    const task: { run?: typeof callback } = { run: callback };
+    setImmediate(() => task.run?.(false));
+    return task;
+  },
+  unstable_cancelCallback(task: { run?: unknown }) {
+    task.run = undefined;
+  },
+  unstable_shouldYield: () => false,
+  unstable_requestPaint() {},
+  unstable_now: () => performance.now(),
+  unstable_getCurrentPriorityLevel: () => 3,
+  ...{ unstable_ImmediatePriority: 1, unstable_UserBlockingPriority: 2, unstable_NormalPriority: 3 },
+  ...{ unstable_LowPriority: 4, unstable_IdlePriority: 5 },
+};
+
+/** A module answers what is known of it; anything else that is asked of it happens without a trace. */
+function asModule(name: string, known: object | undefined): object {
+  const parts = { getConstants: () => CONSTANTS[name] ?? {}, ...known };
+  return new Proxy(parts, {
+    get: (target, key) =>
+      key in target || typeof key === 'symbol' || key === 'then' ? Reflect.get(target, key) : () => undefined,
+  });
+}
+
+/** What goes wrong in the phone's own parts is an error in the bundle's eyes, too. */
+const KNOWS_ERRORS = `{
+  const { prototype } = Error;
+  const isError = Function.prototype[Symbol.hasInstance];
+  Object.defineProperty(Error, Symbol.hasInstance, {
+    value(thing) {
+      return isError.call(this, thing) || (this.prototype === prototype && Object.prototype.toString.call(thing) === '[object Error]');
+    },
+  });
+}`;
+
+/** Runs the bundle that phones get, on a phone made of software. */
+export function startPhone({ platform, url, stored = new Map() }: Options): DeskPhone {
+  const faults: string[] = [];
+  const note = (error: unknown): void => {
+    const { stack } = Object(error) as Partial<Error>;
+    faults.push(stack ?? String(error));
+  };
+  const surface = new Surface(note);
+  const callable = new Map<string, Callable>();
+  const emit = (event: string, payload: unknown): void => {
+    callable.get('RCTDeviceEventEmitter')?.().emit?.(event, payload);
+  };
+  const own = createOwnModules(url, stored);
+  const known: Record<string, object> = {
+    ...own,
+    ...createNetwork(emit, platform === 'ios'),
+    NativeMicrotasksCxx: { queueMicrotask },
+    NativeDOMCxx: { linkRootNode: () => ({}) },
+    ImageLoader: { getSize: async () => [100, 100], prefetchImage: async () => true, queryCache: async () => ({}) },
+  };
+  const modules = new Map<string, object>();
+  const moduleOf = (name: string): object | null => {
+    // The app does without those of its own that a phone lacks.
+    if (name.startsWith('Vimbo') && !(name in own)) return null;
+    const found = modules.get(name) ?? asModule(name, known[name]);
+    modules.set(name, found);
+    return found;
+  };
+
+  const clock = createClock();
+  const world: Record<string, unknown> = {
+    ...SURROUNDINGS,
+    ...clock.parts,
+    console: {
+      ...console,
+      log() {},
+      info() {},
+      debug() {},
+      warn() {},
+      error: (...said: unknown[]) => said.forEach(note),
+    },
+    nativeFabricUIManager: surface.manager,
+    nativeRuntimeScheduler: scheduler,
+    nativeLoggingHook() {},
+    __turboModuleProxy: moduleOf,
+    nativeModuleProxy: new Proxy({}, { get: (_all, name) => (typeof name === 'string' ? moduleOf(name) : undefined) }),
+    RN$registerCallableModule: (name: string, make: Callable) => callable.set(name, make),
+    RN$handleException(error: unknown) {
+      note(error);
+      return true;
+    },
+  };
+  Object.assign(world, { global: world, globalThis: world, window: world, self: world });
+  const bundle = `dist/${platform}/main.jsbundle.js`;
+  createContext(world);
+  runInContext(KNOWS_ERRORS, world);
+  runInContext(readFileSync(bundle, 'utf8'), world, { filename: bundle });
+  callable
+    .get('AppRegistry')?.()
+    .runApplication?.('vimbo', {
+      rootTag: 1,
+      initialProps: { ...LAUNCH, platform },
+      fabric: true,
+    });
+
+  async function waitFor(what: string, isThere: () => boolean): Promise<void> {
+    const end = Date.now() + PATIENCE_MS;
+    while (!isThere()) {
+      if (Date.now() > end) throw new Error(`"${what}" did not appear:\n${surface.text()}\n${faults.join('\n')}`);
+      await new Promise((done) => setTimeout(done, LOOK_MS));
+    }
+  }
+  return {
+    faults,
+    app: () => world.G as typeof AppG,
+    stop: clock.stop,
+    see: (text) => waitFor(text, () => surface.text().includes(text)),
+    async press(name) {
+      await waitFor(name, () => surface.has(name));
+      surface.press(name);
+    },
+    async type(name, text) {
+      await waitFor(name, () => surface.has(name));
+      surface.type(name, text);
+    },
+  };
+}

@@ -1,0 +1,36 @@
+import { execFileSync } from 'node:child_process';
+import { existsSync, mkdirSync, readdirSync, statSync } from 'node:fs';
+import { createRequire } from 'node:module';
+import { join } from 'node:path';
+
+const ROOT = join(import.meta.dirname, '..');
+const require = createRequire(import.meta.url);
+
+export type Platform = 'android' | 'ios';
+export const PLATFORMS: readonly Platform[] = ['android', 'ios'];
+export const bundleOf = (platform: Platform): string => join(ROOT, 'dist', platform, 'main.jsbundle.js');
+
+/** Packs the app's code for one platform, as phones get it before it is compiled. */
+export function bundlePhone(platform: Platform): void {
+  const folder = join(ROOT, 'dist', platform);
+  mkdirSync(folder, { recursive: true });
+  execFileSync(
+    process.execPath,
+    [
+      require.resolve('react-native/cli.js'),
+      'bundle',
+      ...['--config', 'metro.config.cjs', '--entry-file', 'index.js', '--platform', platform, '--dev', 'false'],
+      ...['--minify', 'false', '--bundle-output', bundleOf(platform), '--assets-dest', folder],
+    ],
+    { cwd: ROOT, stdio: ['ignore', 'ignore', 'inherit'] },
+  );
+}
+
+/** Packs it only where the code has changed since. */
+export function refreshBundle(platform: Platform): void {
+  const bundle = bundleOf(platform);
+  const packed = existsSync(bundle) ? statSync(bundle).mtimeMs : 0;
+  const files = readdirSync(join(ROOT, 'src'), { recursive: true, encoding: 'utf8' });
+  const isOld = files.some((file) => statSync(join(ROOT, 'src', file)).mtimeMs > packed);
+  if (isOld) bundlePhone(platform);
+}
