@@ -15,6 +15,9 @@ const cacheDir = mkdtempSync(join(tmpdir(), 'host-test-'));
 let server: ViteDevServer;
 let browser: Browser;
 
+const launch = (...args: string[]): Promise<Browser> =>
+  chromium.launch({ executablePath: findChromium(), args: ['--use-fake-device-for-media-stream', ...args] });
+
 beforeAll(async () => {
   server = await createServer({
     cacheDir,
@@ -23,8 +26,7 @@ beforeAll(async () => {
     server: { port: 0, host: '127.0.0.1', hmr: false },
   });
   await server.listen();
-  const args = ['--use-fake-device-for-media-stream'];
-  browser = await chromium.launch({ executablePath: findChromium(), args });
+  browser = await launch();
 });
 afterAll(async () => {
   await browser.close();
@@ -114,8 +116,8 @@ it('works for the visit where the browser keeps nothing, and says so once', asyn
 });
 
 it('answers with what the user has allowed and what a script has added, and refuses the rest', async () => {
-  const outcomes = async (permissions: string[]) => {
-    const page = await openHost(await browser.newContext({ permissions }));
+  const outcomes = async (asked: Browser, permissions: string[]) => {
+    const page = await openHost(await asked.newContext({ permissions }));
     return page.evaluate(async () => {
       const reports: unknown[] = [];
       phone.on('callRn', (report) => reports.push(report));
@@ -127,12 +129,15 @@ it('answers with what the user has allowed and what a script has added, and refu
     });
   };
   const report = (audioState: string) => [{ event: 'requestAudioReject', data: { audioState } }];
-  expect(await outcomes(['microphone', 'camera'])).toMatchObject([
+  // Somebody who says yes.
+  const willing = await launch('--use-fake-ui-for-media-stream');
+  expect(await outcomes(willing, ['microphone', 'camera'])).toMatchObject([
     report('1'),
     { data: { grantResults: [0] } },
     { data: 3 },
   ]);
-  expect(await outcomes([])).toMatchObject([report('0'), { data: { grantResults: [-1] } }, { data: 2 }]);
+  await willing.close();
+  expect(await outcomes(browser, [])).toMatchObject([report('0'), { data: { grantResults: [-1] } }, { data: 2 }]);
 
   const page = await openHost(await browser.newContext());
   const seen = await page.evaluate(async () => {
