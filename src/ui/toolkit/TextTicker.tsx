@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, Easing } from 'react-native';
-import { type StyleInput, Text, useNativeDriver, View } from '../../framework/rx';
+import { LinearGradient, type StyleInput, Text, useNativeDriver, View } from '../../framework/rx';
 import { useInFront } from '../motion/useInFront';
 
 interface TextTickerProps {
@@ -12,6 +12,8 @@ interface TextTickerProps {
   /** Room between the end and the next beginning. */
   repeatSpacer?: number;
   marqueeDelay?: number;
+  /** Colour below it (#RRGGBB), into which letters fade at both ends instead of being cut. */
+  ground?: string;
   style?: StyleInput;
 }
 
@@ -22,6 +24,7 @@ export function TextTicker({
   duration = 6000,
   repeatSpacer = 50,
   marqueeDelay = 0,
+  ground,
   style,
 }: TextTickerProps): ReactNode {
   const [offset] = useState(() => new Animated.Value(0));
@@ -58,6 +61,13 @@ export function TextTicker({
         {line('first', setLength)}
         {way > 0 && line('next')}
       </Animated.View>
+      {way > 0 && ground && (
+        <>
+          <LinearGradient angle={90} colors={[ground, `${ground}00`]} style={[EDGE, { left: 0 }]} />
+          <LinearGradient angle={90} colors={[`${ground}00`, ground]} style={[EDGE, { right: 0 }]} />
+        </>
+      )}
     </View>
   );
 }
+const EDGE = { position: 'absolute', top: 0, bottom: 0, width: 10 } as const;

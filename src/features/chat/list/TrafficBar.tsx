@@ -51,7 +51,7 @@ function Friend({ user }: { user: AccountInfoCtrl }): ReactNode {
             style={{ width: du(20), height: du(16) }}
           />
         )}
-        <TextTicker duration={PASS_MS} repeatSpacer={8} style={['CChat_Traffic_Item_Text', PLACE]}>
+        <TextTicker duration={PASS_MS} repeatSpacer={8} ground={GROUND} style={['CChat_Traffic_Item_Text', PLACE]}>
           {place}
         </TextTicker>
       </View>
@@ -70,6 +70,7 @@ const SEX = {
   borderWidth: 1,
   borderColor: '#FFF',
 } as const;
+const GROUND = '#F9FAFF';
 const PLACE = { maxWidth: du(84), color: MUTED };
 const GAP = { ...centred, width: du(88), height: du(88), borderRadius: du(44), backgroundColor: '#FFF' } as const;
 
@@ -91,7 +92,7 @@ export function Chat_TrafficBar(): ReactNode {
   const shown = isPartyOff ? users.filter(({ data }) => data.gameUserBehaviorVo) : users;
   if (isPartyOff && !shown.length) return null;
   return (
-    <View style={{ paddingTop: du(20), paddingBottom: du(16), backgroundColor: '#F9FAFF' }}>
+    <View style={{ paddingTop: du(20), paddingBottom: du(16), backgroundColor: GROUND }}>
       <Text style={TITLE}>{G.LANG.looking_for_playmates}</Text>
       <ScrollView
         horizontal

@@ -103,7 +103,8 @@ export class Conversation extends ke.Emitter<State> {
   follow(): () => void {
     const { room } = this;
     const show = () => this.show();
-    const give = () => void giveGift(this);
+    // Others may lie below, and are not meant.
+    const give = () => void (isInFront(this) && giveGift(this));
     const heard: Readonly<Record<string, ke.Handler>> = {
       WS_RECOONTED: () => this.comeBack(),
       ...{ ONFRESH_SEND_CHAT_MSG: show, REFREASH_MSGLIST: show },

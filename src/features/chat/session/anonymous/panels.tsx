@@ -3,6 +3,7 @@ import { Modal } from 'react-native';
 import { G } from '../../../../framework';
 import { Image, LinearGradient, Text, useData, View } from '../../../../framework/rx';
 import { BtnShell, CBtn_LG, CBtn_Line, transformSize as du } from '../../../../ui';
+import { useInFront } from '../../../../ui/motion/useInFront';
 import { ChatRouteType, IMChatType } from '../../vocabulary/enums';
 import type { Conversation } from '../Conversation';
 import { HideState } from './Reveal';
@@ -69,7 +70,9 @@ export function Friends({ chat }: { chat: Conversation }): ReactNode {
 /** What strangers have to settle, over their conversation. */
 export function RevealPanels({ chat }: { chat: Conversation }): ReactNode {
   useData(chat.reveal, ['state']);
+  const isInFront = useInFront();
   const { state } = chat.reveal.data;
   if (state === HideState.APPLIED) return <Request reveal={chat.reveal} />;
-  return state === HideState.PUBLIC ? <Friends chat={chat} /> : null;
+  // Over another page its buttons would lead away from that one, and it would stay.
+  return state === HideState.PUBLIC && isInFront ? <Friends chat={chat} /> : null;
 }
