@@ -197,7 +197,7 @@ it('opens the room of a copied link once; back and reload lead where one expects
 });
 
 it('offers push notices where the phone keeps them off, and opens what one is about', async () => {
-  const { page, context, faults } = await stage.enter();
+  const { page, context, faults } = await stage.enter(undefined, '?packageName=com.vimbo.app');
   const report = (event: string, data: object) =>
     page.evaluate((heard) => globalThis.device?.emit('callRn', heard), { event, data });
   await reachTabs(page);
