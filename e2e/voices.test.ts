@@ -90,7 +90,8 @@ it('the owner plays a song to everybody, with their own microphone off', async (
 it('players of one game hear each other, and the game hears who is there', async () => {
   const { accounts, parties, guide } = stage.community.world;
   const friend = accounts.get(GUIDE + 6)!;
-  parties.leaveAll(friend.id);
+  // Whoever is still in a party is asked first whether to leave it.
+  for (const { id } of [guide, friend]) parties.leaveAll(id);
   const play = async (who: typeof friend, wish: Record<string, unknown>) => {
     const phone = await stage.enter(who);
     await phone.page.getByRole('tab', { name: 'Messages' }).waitFor();

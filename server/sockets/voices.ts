@@ -49,13 +49,9 @@ export class Voices {
     socket.on('error', () => socket.terminate());
     socket.on('close', () => {
       if (!guest || guest.socket !== socket) return;
-      const { id, accountId } = guest;
-      guest.socket = undefined;
-      guest.leaving = setTimeout(() => {
-        this.forget(id);
-        // A game that was closed says no good-bye.
-        this.world.groups.leave(accountId);
-      }, GRACE_MS).unref();
+      const gone = guest;
+      gone.socket = undefined;
+      gone.leaving = setTimeout(() => this.leave(gone), GRACE_MS).unref();
     });
   }
 
@@ -95,6 +91,12 @@ export class Voices {
   private end(guest: Guest, reason: number): void {
     this.tell(guest, { type: 'ended', reason });
     this.forget(guest.id);
+  }
+  /** A game that was closed says no good-bye; its user may have come back meanwhile, with another device. */
+  private leave({ id, accountId, code }: Guest): void {
+    this.forget(id);
+    const isBack = [...this.guests.values()].some((other) => other.accountId === accountId && other.code === code);
+    if (this.world.groups.withCode(code) && !isBack) this.world.groups.leave(accountId);
   }
   private forget(id: string): void {
     const guest = this.guests.get(id);
