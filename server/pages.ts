@@ -1,15 +1,17 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
+import { AGREEMENTS, type Agreement, textOf } from './agreements';
 import type { Order } from './community/orders';
 import type { World } from './community/world';
 import { send, sendJson } from './http';
 import { levelPage } from './levelPages';
 import { SERVICE_PAGE } from './servicePage';
 
+/** The agreements in a web view; the app draws the same ones by itself, too. */
+const AGREEMENT_PAGES: Record<string, Agreement> = {
+  '/agreement': AGREEMENTS.protocol,
+  '/privacy': AGREEMENTS.privacy,
+};
 const PAGES: Record<string, [title: string, text: string]> = {
-  '/agreement': [
-    'User agreement',
-    'Be kind, be yourself, and keep other people’s secrets. This is the local copy for development.',
-  ],
   '/levels/task/': ['Task centre', 'Tasks bring points. Points open the boxes of the day, and lift your level.'],
   '/levels/giftstar/': [
     'Stars',
@@ -24,10 +26,6 @@ const PAGES: Record<string, [title: string, text: string]> = {
     'Every gift that you give counts. Friends can cheer you once a day and once a week.',
   ],
   '/levels/popularityrank/': ['Popularity ranking', 'Every gift that you are given counts, wherever you are.'],
-  '/privacy': [
-    'Privacy policy',
-    'Everything you enter here stays in the memory of this machine and is gone when the server stops.',
-  ],
 };
 
 /** The fonts of the app. */
@@ -53,8 +51,10 @@ function payPage(order: Order | undefined): string {
   return page(`${money} ${currency}`, `<p>${name}</p><form method="post"><button>Pay (no money moves)</button></form>`);
 }
 
-/** The same agreements, as paragraphs that the app draws itself. */
-const paragraphs = (path: string) => (PAGES[path] ?? []).map((text, index) => ({ name: index ? 'p' : 'title', text }));
+const parts = ({ title, paragraphs }: Agreement) => [
+  { name: 'title', text: title },
+  ...paragraphs.map((text) => ({ name: 'p', text })),
+];
 
 /** Pages that the app shows in a web view. */
 export function servePage(url: URL, request: IncomingMessage, response: ServerResponse, world: World): void {
@@ -63,8 +63,10 @@ export function servePage(url: URL, request: IncomingMessage, response: ServerRe
   if (path.startsWith('/games/')) return void world.games.serve(path.slice('/games/'.length), url, request, response);
   const reply = (html: string) => send(response, 200, 'text/html; charset=utf-8', html);
   if (path === '/agreement.json') {
-    return sendJson(response, { protocol: paragraphs('/agreement'), privacy: paragraphs('/privacy') });
+    return sendJson(response, { protocol: parts(AGREEMENTS.protocol), privacy: parts(AGREEMENTS.privacy) });
   }
+  const agreement = AGREEMENT_PAGES[path];
+  if (agreement) return reply(page(agreement.title, textOf(agreement)));
   if (path === '/pay') {
     const order = orders.find(url.searchParams.get('order') ?? '', url.searchParams.get('sign'));
     if (order && request.method === 'POST') orders.pay(order);

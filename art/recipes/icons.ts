@@ -61,7 +61,7 @@ const INKS: readonly (readonly [RegExp, string, Weight])[] = [
   [/^(home|find|party|message|mine)$/, COLOUR.idle, 'regular'],
   [/white/, '#FFFFFF', 'regular'],
   [/grey|default|img_fail|unchoose/, COLOUR.idle, 'regular'],
-  [/black|^common_(back|close|more|search|direction|next)$/, COLOUR.ink, 'regular'],
+  [/black|^common_(back|close|more|search|direction|next|download)$/, COLOUR.ink, 'regular'],
   [/blue_boy|common_boy|gender_boy|card_boy/, '#7087FF', 'bold'],
   [/pink_girl|common_girl|gender_girl|card_girl/, '#FF88B6', 'bold'],
   [/error|fail|warn|report/, '#F54646', 'fill'],

@@ -245,10 +245,13 @@ export const OWN: Readonly<Record<string, OwnPicture>> = {
 
   // Circles
   cheer_first_frame: thing('party-popper', 330, 260),
-  cheer_last_frame: thing('party-popper', 330, 260),
+  cheer_last_frame: thing('confetti-ball', 330, 260),
   topic_logo: round('hash', 120, ['#A0ADFC', '#E9BCFD']),
   square_release: round('plus', 130, ['#A0ADFC', '#D9A4FA']),
   icon_task: round('list-checks', 100, ['#A0ADFC', '#E9BCFD']),
+
+  // Dialogs
+  task_receive_modal_top_gift: thing('wrapped-gift', 411, 260),
 
   // Home
   home_new_star: thing('ringed-planet', 160),

@@ -249,7 +249,6 @@ const RECIPES: readonly Recipe[] = [
   { match: /^czcg$/, size: [266, 120], draw: dialogTop },
   { match: /^list_(no_data|error)$/, size: [363, 315], draw: emptyState },
   { match: /^upgrade_modal_top_gift$/, size: [541, 300], draw: dialogTop },
-  { match: /^task_receive_modal_top_gift$/, size: [411, 260], draw: dialogTop },
   { match: /^gift_exchange_code_top$/, size: [541, 335], draw: dialogTop },
   { match: /^gift_(box|open|close)$/, size: [174, 164], draw: thing },
   { match: /^gift_return$/, size: [44, 44], draw: icon },

@@ -1,6 +1,7 @@
 import { CFG_ID } from '../../src/data/messages';
 import type { SyncData } from '../../src/data/records';
 import { LOCAL_KEYS } from '../../src/host/browser/keys';
+import { AGREEMENTS, type Agreement, textOf } from '../agreements';
 import { type Account, ownRecord, type World } from '../community/world';
 import { type Call, Refusal, type Router } from '../router';
 
@@ -150,9 +151,11 @@ export function settings(router: Router): void {
     return {};
   });
 
-  router.on('community', '/mall/treaty/getTreaty', ({ query }) => ({
-    content: `<h2>${TREATIES[query.get('type') ?? ''] ?? 'Agreement'}</h2><p>This is the local copy for development. Be kind, play fair, and spend only what you can spare.</p>`,
-  }));
+  router.on('community', '/mall/treaty/getTreaty', ({ query }) => {
+    const agreements: Readonly<Record<string, Agreement>> = AGREEMENTS;
+    const agreement = agreements[query.get('type') ?? ''] ?? AGREEMENTS.protocol;
+    return { content: `<h2>${agreement.title}</h2>${textOf(agreement)}` };
+  });
 
   teenagers(router);
 }
@@ -220,9 +223,3 @@ function teenagers(router: Router): void {
     return {};
   });
 }
-
-const TREATIES: Readonly<Record<string, string>> = {
-  recharge: 'Top-up',
-  voice_room: 'Voice rooms',
-  logout_intro: 'Deleting your account',
-};

@@ -32,7 +32,7 @@ export interface ScreenRecord {
 
 export interface ScreenProps<Given = Params> {
   route: { name: string; params: Given };
-  navigation: { goBack(): void };
+  navigation: { goBack(): void; setOptions?(options: ScreenOptions): void };
 }
 /** Any screen: each says for itself which parameters it takes. */
 export type Screen = (props: ScreenProps<never>) => ReactNode;

@@ -1,4 +1,4 @@
-import { speak } from '../../data';
+import { speak, worded } from '../../data';
 import { G, ke } from '../../framework';
 import type { AppConfigData } from '../../model';
 import { keepOneLoginAdapter } from './loginAdapters';
@@ -157,6 +157,10 @@ function configureAccountSdk(next: Next): void {
       area: area(),
       appId: G.sdkCfg.appId ?? '',
       oneClickLoginCfg: {
+        logBtnText: worded('本机一键登录'),
+        switchBtnText: worded('其他号码登录'),
+        lastLoginText: worded('上次登录'),
+        privacyBefore: worded('我已阅读并同意'),
         privacyCheckAlert: G.LANG.login_after_agreeing,
         privacyOneText: G.LANG.user_agreement,
         privacyTwoText: G.LANG.privacy_agreement,

@@ -6,6 +6,14 @@ export const ENGLISH: Readonly<Record<string, string>> = {
   [account.welcome_to_zirvol_app_content]: account.welcome_to_zirvol_app_content_zirvol,
 
   // Account and login
+  本机一键登录: 'Log in with this number',
+  其他号码登录: 'Use another number',
+  上次登录: 'Last used',
+  我已阅读并同意: 'I have read and agree to the ',
+  一键绑定: 'Add this number',
+  手机号绑定: 'Add your phone number',
+  '应相关政策实名要求，同时为保证你的正常使用，请先完成手机号绑定':
+    'The law asks us to know your phone number. Please add it to go on.',
   '无法获取运营商配置信息，请使用其他方式登录': "Your carrier can't be reached. Please log in another way.",
   未检测到SIM卡: 'No SIM card found',
   请开启移动数据网络后重试: 'Please turn on mobile data and try again',

@@ -77,7 +77,7 @@ async function loadCircle(circleId: Id): Promise<Shown> {
 }
 
 /** One circle: who keeps it, and what is posted there. */
-export default function CircleDetail({ route }: ScreenProps<{ circleId: Id; postId?: Id }>): ReactNode {
+export default function CircleDetail({ route, navigation }: ScreenProps<{ circleId: Id; postId?: Id }>): ReactNode {
   const { circleId, postId = '' } = route.params;
   const { data: circle, change, reload, pending } = useAnswer(() => loadCircle(circleId), CLOSED);
   const lists = useRef<Record<string, { scrollToTop(): void; onRefresh(): void } | null>>({});
@@ -86,6 +86,10 @@ export default function CircleDetail({ route }: ScreenProps<{ circleId: Id; post
     if (circle) tellOthers({ ...circle, isLogin: 1 });
   };
   const offer = useRoleOffer(circle, hasJoined);
+  useEffect(() => {
+    // The way back leads into the game that opened this page, not to what lies below both.
+    if (G.CMiniApp_isOnline && !G.CMiniApp_Float) navigation.setOptions?.({ gestureEnabled: false });
+  }, [navigation]);
   const name = circle?.name;
   useEffect(() => {
     if (!name) return;

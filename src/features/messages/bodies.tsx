@@ -66,22 +66,38 @@ const ROOMY = 12;
 interface ButtonPairProps extends Answers {
   /** A button without a title is left out. */
   ok?: string;
+  okStyle?: StyleInput;
   cancel?: string;
+  cancelStyle?: StyleInput;
   okFirst?: boolean;
 }
 /** Two buttons side by side. */
-export function ButtonPair({ ok = '', cancel = '', okFirst, doOk, doCancel }: ButtonPairProps): ReactNode {
+export function ButtonPair({
+  ok = '',
+  okStyle,
+  cancel = '',
+  cancelStyle,
+  okFirst,
+  doOk,
+  doCancel,
+}: ButtonPairProps): ReactNode {
   const tight = Math.max(ok.length, cancel.length) > ROOMY && { fontSize: du(26) };
   const buttons = [
-    { Button: CBtn_Gray, title: cancel, look: 'MsgDlg_Confirm_btnBox_text_cancle', onPress: doCancel },
-    { Button: CBtn_LG, title: ok, look: 'MsgDlg_Toast_btnBox_text_ok', onPress: doOk },
+    {
+      Button: CBtn_Gray,
+      title: cancel,
+      look: 'MsgDlg_Confirm_btnBox_text_cancle',
+      own: cancelStyle,
+      onPress: doCancel,
+    },
+    { Button: CBtn_LG, title: ok, look: 'MsgDlg_Toast_btnBox_text_ok', own: okStyle, onPress: doOk },
   ];
   return (
     <View style="MsgDlg_Confirm_btnBox_Content">
       {(okFirst ? buttons.reverse() : buttons).map(
-        ({ Button, look, ...button }) =>
+        ({ Button, look, own, ...button }) =>
           !!button.title && (
-            <Button key={look} {...button} titleStyle={[look, tight]} style="MsgDlg_Confirm_btnBox_style" />
+            <Button key={look} {...button} titleStyle={[look, tight, own]} style="MsgDlg_Confirm_btnBox_style" />
           ),
       )}
     </View>

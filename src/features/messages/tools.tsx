@@ -12,7 +12,9 @@ export interface AlertOptions {
   content?: ReactNode;
   contentStyle?: StyleInput;
   yesText?: string;
+  yesTextStyle?: StyleInput;
   noText?: string;
+  noTextStyle?: StyleInput;
   /** The alert stays open when the handler of the pressed button answers false. */
   comfirm?: () => unknown;
   cancel?: () => unknown;
@@ -29,7 +31,7 @@ export class MsgDlg_Alert<Given extends object = AlertOptions> extends MsgDlg<Gi
   }
 
   override _render(): ReactNode {
-    const { title, titleStyle, content, contentStyle, yesText, noText } = this.options;
+    const { title, titleStyle, content, contentStyle, yesText, yesTextStyle, noText, noTextStyle } = this.options;
     return (
       <MsgDlgShell label={title ?? (typeof content === 'string' ? content : undefined)}>
         <View style="MsgDlg_universal_Content">
@@ -42,7 +44,9 @@ export class MsgDlg_Alert<Given extends object = AlertOptions> extends MsgDlg<Gi
           <View style={{ height: du(48) }} />
           <ButtonPair
             cancel={noText}
+            cancelStyle={noTextStyle}
             ok={yesText}
+            okStyle={yesTextStyle}
             doCancel={() => this.answer(this.options.cancel)}
             doOk={() => this.answer(this.options.comfirm)}
           />
@@ -92,8 +96,10 @@ export class MsgDlg_022_Alert extends MsgDlg_Alert<AlertOptions & { confirm?: ()
   static override __className = 'G.MsgDlg_022_Alert';
   protected override get options(): AlertOptions {
     const { content, yesText, noText, confirm, cancel } = this.given;
-    const contentStyle = { ...DARK, fontWeight: 'bold', textAlign: 'center', marginVertical: 15 } as const;
-    return { content, yesText, noText, comfirm: confirm, cancel, contentStyle };
+    const yesTextStyle = { ...DARK, fontWeight: 'bold' } as const;
+    const noTextStyle = { ...DARK, fontWeight: 'normal' } as const;
+    const contentStyle = { ...yesTextStyle, textAlign: 'center', marginVertical: 15 } as const;
+    return { content, contentStyle, yesText, yesTextStyle, noText, noTextStyle, comfirm: confirm, cancel };
   }
 }
 

@@ -27,6 +27,7 @@ interface Form {
   [field: string]: unknown;
   partyName?: string;
   partyProtocolIsSelect?: boolean;
+  type: number;
 }
 
 function open(form: ke.Emitter<Form>, close: () => void): void {
@@ -50,7 +51,7 @@ function OpenParty({ close, readAgreement }: { close: () => void; readAgreement:
   const title = ke.STR.placeholder(G.LANG.party_title, { nickname: G.accCtrl.data.nickname });
   const [form] = useState(() => {
     const emitter = new ke.Emitter<Form>();
-    emitter.setData({ partyName: title });
+    emitter.setData({ partyName: title, type: 0 });
     return emitter;
   });
   useData(form, ['partyProtocolIsSelect']);

@@ -3,7 +3,7 @@ import { G } from '../../framework';
 import { Image, ImageBackground, MsgDlg, ScrollView, Text, useData, View } from '../../framework/rx';
 import { isSame } from '../../model/ids';
 import type { RoomDetailCtrl } from '../../model/rooms/RoomDetailCtrl';
-import { CBtnShell, transformSize as du, LABELS } from '../../ui';
+import { CBtnShell, CSvg, transformSize as du, LABELS } from '../../ui';
 import { LILAC } from '../../ui/colours';
 import { fill, row, spread } from '../../ui/layout';
 
@@ -47,6 +47,9 @@ function TopicCard({ room, isOwner, close }: TopicCardProps): ReactNode {
       <ImageBackground source={{ uri }} resizeMode="cover" imageStyle={{ borderRadius: 18 }} style={CARD}>
         <View style={SHADE} />
         <View style={spread}>
+          <CBtnShell aria-label={G.LANG.back} hitSlop={du(20)} onPress={close}>
+            <CSvg source="common_back" size={du(36)} color="#FFF" />
+          </CBtnShell>
           <Text role="heading" style={{ color: '#FFF', fontSize: du(34), fontWeight: 'bold' }}>
             {G.LANG.topic_card}
           </Text>

@@ -4,6 +4,7 @@ import { worded } from '../../data';
 import { G, ke } from '../../framework';
 import { ScrollView, useData, View } from '../../framework/rx';
 import { CBtn_Gray, transformSize as du, KeComps, openAppSettings } from '../../ui';
+import { topCorners } from '../../ui/sheets/register';
 import { waitFor } from '../../ui/waitFor';
 import { VersionControl } from './about/VersionControl';
 import { clearCache, measureCache, sizeLabel } from './cacheFiles';
@@ -145,7 +146,12 @@ export default function SettingPage({ navigation }: ScreenProps): ReactNode {
           <CBtn_Gray title={LANG.setting_logout} style={{ backgroundColor: '#FFF' }} onPress={askToLeave} />
         </View>
       </ScrollView>
-      <KeComps.KeDrawer open={isLeaving} close={() => setLeaving(false)} type="vertical">
+      <KeComps.KeDrawer
+        open={isLeaving}
+        close={() => setLeaving(false)}
+        type="vertical"
+        boxStyle={{ ...topCorners(du(40)), overflow: 'hidden' }}
+      >
         <SheetEntry title={LANG.confirm_exit} onPress={logOut} />
         <SheetGap />
         <SheetEntry title={LANG.cancel} onPress={() => setLeaving(false)} />

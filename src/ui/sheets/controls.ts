@@ -60,6 +60,7 @@ export function inputSheet(): void {
       position: 'absolute',
       top: '100%',
       left: 0,
+      marginTop: du(6),
       width: du(620),
       maxWidth: du(620),
       fontSize: du(23),

@@ -1,11 +1,21 @@
 import { type ReactNode, useState } from 'react';
+import { Pressable } from 'react-native';
 import { G, ke } from '../../../framework';
-import { Image, ScrollView, screen, Text, TouchableOpacity, View } from '../../../framework/rx';
+import { Image, screen, Text, TouchableOpacity, View } from '../../../framework/rx';
 import { tellFailure } from '../../../model/failures';
 import type { PostTipCtrl } from '../../../model/gifts/catalogue';
-import { CBtnShell, transformSize as du, getBottomSpace, giftPicture, itemPicture, KeDrawer } from '../../../ui';
+import {
+  CBtnShell,
+  transformSize as du,
+  getBottomSpace,
+  giftPicture,
+  itemPicture,
+  KeDrawer,
+  LABELS,
+} from '../../../ui';
 import { GREY, GROUND, LILAC, RED, TEXT } from '../../../ui/colours';
-import { centred, row } from '../../../ui/layout';
+import { centred, fill, row } from '../../../ui/layout';
+import { Pages } from '../../../ui/Pages';
 import { CountField } from '../CountField';
 import { rateAfterGiving } from '../panel/rateAfterGiving';
 import { countOf } from '../quantity';
@@ -48,6 +58,17 @@ function give(item: TipItem, tip: Tip, props: TipSheetProps): void {
   G.postTipCtrl.tipSave2(order, given, refused);
 }
 
+interface GiftPage {
+  /** The place of its first gift among all. */
+  first: number;
+  gifts: readonly PostTipCtrl[];
+}
+const pagesOf = (all: readonly PostTipCtrl[]): GiftPage[] =>
+  Array.from({ length: Math.ceil(all.length / PER_PAGE) }, (_, page) => {
+    const first = page * PER_PAGE;
+    return { first, gifts: all.slice(first, first + PER_PAGE) };
+  });
+
 /** Gifts for a post or a guarded role, paid from one wallet. */
 export function TipSheet(props: TipSheetProps): ReactNode {
   const { visible = false, onClose, itemVos = [], walletVos = [], moduleType } = props;
@@ -55,6 +76,7 @@ export function TipSheet(props: TipSheetProps): ReactNode {
   const [quantity, setQuantity] = useState(1);
   const [typed, setTyped] = useState('');
   const [isTyping, type] = useState(false);
+  const [isChoosing, setChoosing] = useState(false);
   const [isGiving, setGiving] = useState(false);
   const item = itemVos[chosen]?.data;
   const tip = item && tipOf(item, quantity, moduleType);
@@ -88,16 +110,40 @@ export function TipSheet(props: TipSheetProps): ReactNode {
         {G.LANG.gift_rank_gift}
       </Text>
       {item && <Text style={NOTE}>{gainLine(item, quantity, moduleType)}</Text>}
-      <ScrollView style={{ maxHeight: du(480), width: '100%' }} contentContainerStyle={GRID}>
-        {itemVos.map(({ data }, index) => (
-          <Gift key={String(data.itemId)} gift={data} isChosen={index === chosen} onPress={() => choose(index)} />
-        ))}
-      </ScrollView>
+      <Pages
+        pages={pagesOf(itemVos)}
+        renderPage={({ first, gifts }) => (
+          <View style={[GRID, { height: ROW * (itemVos.length > COLUMNS ? 2 : 1) }]}>
+            {gifts.map(({ data }, at) => (
+              <Gift
+                key={String(data.itemId)}
+                gift={data}
+                isChosen={first + at === chosen}
+                onPress={() => choose(first + at)}
+              />
+            ))}
+          </View>
+        )}
+      />
       {tip && (
-        <>
-          <Quantities chosen={quantity} onChoose={setQuantity} onType={() => type(true)} />
-          <Bill price={{ id: item.tipPay?.id, amount: tip.price }} wallets={walletVos} isOff={isGiving} onPay={pay} />
-        </>
+        <Bill
+          price={{ id: item.tipPay?.id, amount: tip.price }}
+          wallets={walletVos}
+          quantity={quantity}
+          isOff={isGiving}
+          onQuantity={() => setChoosing(!isChoosing)}
+          onPay={pay}
+        />
+      )}
+      {isChoosing && (
+        <Quantities
+          close={() => setChoosing(false)}
+          onChoose={(count) => {
+            setTyped('');
+            setQuantity(count);
+          }}
+          onType={() => type(true)}
+        />
       )}
     </KeDrawer>
   );
@@ -119,34 +165,51 @@ const Gift = ({ gift, isChosen, onPress }: { gift: TipItem; isChosen: boolean; o
 );
 
 interface QuantitiesProps {
-  chosen: number;
+  close: () => void;
   onChoose: (quantity: number) => void;
   onType: () => void;
 }
-function Quantities({ chosen, onChoose, onType }: QuantitiesProps): ReactNode {
-  const isUsual = QUANTITIES.some((each) => each === chosen);
-  return (
-    <View style={[BAR, { gap: du(16) }]}>
+/** The usual counts, and the way to any other; a touch beside them leaves all as it was. */
+const Quantities = ({ close, onChoose, onType }: QuantitiesProps): ReactNode => (
+  <>
+    <Pressable aria-label={LABELS.close} style={[fill, { cursor: 'auto' }]} onPress={close} />
+    <View role="menu" style={MENU}>
       {QUANTITIES.map((each) => (
-        <Quantity key={each} title={`x ${each}`} isOn={each === chosen} onPress={() => onChoose(each)} />
+        <Quantity
+          key={each}
+          title={`x ${each}`}
+          onPress={() => {
+            onChoose(each);
+            close();
+          }}
+        />
       ))}
-      <Quantity title={isUsual ? G.LANG.gift_quantity : `x ${chosen}`} isOn={!isUsual} onPress={onType} />
+      <Quantity
+        title={G.LANG.gift_quantity}
+        onPress={() => {
+          close();
+          onType();
+        }}
+      />
+      <View style={POINTER} />
     </View>
-  );
-}
+  </>
+);
 
 interface BillProps {
   price: { id: unknown; amount: number };
   wallets: NonNullable<TipSheetProps['walletVos']>;
+  quantity: number;
   isOff: boolean;
+  onQuantity: () => void;
   onPay: () => void;
 }
 /** What it comes to, what there is, and the button that pays. */
-function Bill({ price, wallets, isOff, onPay }: BillProps): ReactNode {
+function Bill({ price, wallets, quantity, isOff, onQuantity, onPay }: BillProps): ReactNode {
   const isShort = price.amount > (wallets[0]?.money ?? 0);
   return (
     <View style={[BAR, { justifyContent: 'space-between' }]}>
-      <View style={{ gap: du(8) }}>
+      <View style={{ flex: 1, gap: du(8) }}>
         <View style={{ flexDirection: 'row', gap: du(16) }}>
           {wallets.map(({ type, money }) => (
             <Money key={type} id={type} amount={money} />
@@ -158,6 +221,10 @@ function Bill({ price, wallets, isOff, onPay }: BillProps): ReactNode {
         </View>
         {isShort && <Text style={{ fontSize: du(22), color: RED }}>{G.LANG.lack_of_balance}</Text>}
       </View>
+      <CBtnShell aria-label={`x ${quantity}`} aria-haspopup="menu" style={SELECTOR} onPress={onQuantity}>
+        <Text style={{ fontSize: du(28), color: TEXT }}>{quantity}</Text>
+        <Image source="small_triangle_down" style={{ width: du(20), height: du(20) }} />
+      </CBtnShell>
       <CBtnShell
         disabled={isShort || isOff}
         style={[GIVE, (isShort || isOff) && { backgroundColor: '#ccc' }]}
@@ -183,9 +250,9 @@ const Money = ({ id, amount = 0 }: { id: unknown; amount?: number }): ReactNode 
   </View>
 );
 
-const Quantity = ({ title, isOn, onPress }: { title: string; isOn: boolean; onPress: () => void }): ReactNode => (
-  <CBtnShell aria-pressed={isOn} style={[PILL, isOn && { backgroundColor: LILAC }]} onPress={onPress}>
-    <Text style={{ fontSize: du(24), color: isOn ? '#FFF' : '#666' }}>{title}</Text>
+const Quantity = ({ title, onPress }: { title: string; onPress: () => void }): ReactNode => (
+  <CBtnShell role="menuitem" style={PILL} onPress={onPress}>
+    <Text style={{ fontSize: du(24), color: '#666' }}>{title}</Text>
   </CBtnShell>
 );
 
@@ -193,10 +260,19 @@ const SIDE = du(34);
 const SHEET = { paddingBottom: getBottomSpace() + du(32), paddingTop: du(36) };
 const TITLE = { fontSize: du(34), fontWeight: 'bold', color: TEXT } as const;
 const NOTE = { fontSize: du(24), color: GREY, marginTop: du(12) };
-const GRID = { flexDirection: 'row', flexWrap: 'wrap', paddingHorizontal: SIDE, paddingVertical: du(24) } as const;
+const COLUMNS = 4;
+const PER_PAGE = 2 * COLUMNS;
+const ROW = du(226);
+const GRID = {
+  flexDirection: 'row',
+  flexWrap: 'wrap',
+  alignContent: 'flex-start',
+  paddingHorizontal: SIDE,
+  marginTop: du(24),
+} as const;
 const CELL = {
-  width: (screen.width - 2 * SIDE) / 4,
-  height: du(226),
+  width: (screen.width - 2 * SIDE) / COLUMNS - 0.1,
+  height: ROW,
   ...centred,
   gap: du(8),
   borderRadius: du(16),
@@ -215,6 +291,28 @@ const PILL = {
   borderRadius: du(26),
   backgroundColor: GROUND,
   justifyContent: 'center',
+} as const;
+const SELECTOR = { ...row, gap: du(8), height: du(76), paddingHorizontal: du(24) } as const;
+const MENU = {
+  ...row,
+  position: 'absolute',
+  right: SIDE,
+  bottom: getBottomSpace() + du(136),
+  gap: du(12),
+  padding: du(16),
+  borderRadius: du(42),
+  backgroundColor: '#FFF',
+  boxShadow: '0 2px 14px rgba(60,50,120,0.2)',
+} as const;
+/** Towards the quantity that the menu changes. */
+const POINTER = {
+  position: 'absolute',
+  right: du(230),
+  bottom: du(-8),
+  width: du(18),
+  height: du(18),
+  backgroundColor: '#FFF',
+  transform: [{ rotate: '45deg' }],
 } as const;
 const GIVE = {
   height: du(76),

@@ -69,7 +69,7 @@ function Entry({ page }: Part): ReactNode {
   return (
     <>
       {!page.state.data.isDeviceLogin && <Password page={page} />}
-      <CBtnShell style={FORGOT} onPress={() => ke.MSG.show({ type: 'Password' })}>
+      <CBtnShell hitSlop={du(12)} style={FORGOT} onPress={() => ke.MSG.show({ type: 'Password' })}>
         <Text style={QUIET_LINK}>{G.LANG.forgot_password}</Text>
       </CBtnShell>
       <CLGBtn_001
@@ -138,7 +138,8 @@ const KnownRow = ({ page, login }: Part & { login: KnownLogin }): ReactNode => (
 );
 
 const ARROW = { width: du(32), height: du(32), margin: du(12) };
-const FORGOT = { alignSelf: 'flex-end', marginTop: du(-8), marginBottom: du(20), paddingHorizontal: du(24) } as const;
+/** Beside what the password's field has to say. */
+const FORGOT = { alignSelf: 'flex-end', marginTop: du(-36), marginBottom: du(22), paddingHorizontal: du(24) } as const;
 const LIST = { maxHeight: du(500), borderRadius: du(36), backgroundColor: '#FFF', overflow: 'hidden' } as const;
 const KNOWN = {
   flexDirection: 'row',

@@ -45,7 +45,13 @@ export function CLoginPhoneAgreement({ operCtrl }: { operCtrl: ke.Emitter<Agreem
   );
 }
 
-const ROW = { flexDirection: 'row', alignItems: 'flex-start', justifyContent: 'center' } as const;
+const ROW = {
+  flexDirection: 'row',
+  alignItems: 'flex-start',
+  justifyContent: 'center',
+  // The tip has room above it.
+  marginTop: du(100),
+} as const;
 const TICK = {
   width: du(50),
   height: du(50),

@@ -66,7 +66,7 @@ export const ROW = {
   flexDirection: 'row',
   alignItems: 'center',
   height: du(108),
-  marginBottom: du(28),
+  marginBottom: du(44),
   paddingHorizontal: du(36),
   borderRadius: du(54),
   backgroundColor: '#FFF',

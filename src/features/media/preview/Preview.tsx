@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { G, ke } from '../../../framework';
@@ -100,6 +100,8 @@ export default function Preview({
     const scale = stage.scale.value * (1 - stage.pullY.value * SHRINKS_BY);
     enter({ name: 'going', still, from: frameOf({ scale, x, y }, size, SCREEN), to });
   };
+  const latestClose = useRef(close);
+  latestClose.current = close;
   const stage = useStage({ pages: stagePages, start, onPage: setCurrent, onTap: close, onPulled: close });
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: what happens once, as the preview comes and goes
@@ -112,9 +114,9 @@ export default function Preview({
     if (!postId) return;
     checkPost(postId).then((post) => {
       setGone(post.isGone);
-      if (post.leave) ke.setTimeout(() => panel.close(), LEAVE_DELETED_MS);
+      if (post.leave) ke.setTimeout(() => latestClose.current(), LEAVE_DELETED_MS);
     });
-  }, [postId, panel]);
+  }, [postId]);
 
   const ground = useAnimatedStyle(() => ({ opacity: shade.value * (1 - stage.pullY.value / SCREEN.height) }));
   const isFlying = phase.name === 'coming' || phase.name === 'going';

@@ -97,7 +97,7 @@ const Section = ({ title, note, isRequired, isFirst, children }: SectionProps): 
 const Reminder = ({ kind, name, text }: Subject): ReactNode =>
   kind === 'words' ? (
     <Section title={G.LANG.report_content} isFirst>
-      <View style={{ flexDirection: 'row' }}>
+      <View style={{ flexDirection: 'row', alignItems: 'center' }}>
         {name && <Text style={{ fontSize: du(28), color: ACCENT }}>{name}: </Text>}
         <View style={{ flex: 1 }}>
           <G.CommentRichText content={text} numberOfLines={1} style={{ fontSize: du(28), color: TEXT }} />

@@ -75,9 +75,7 @@ const Notice = ({ text, children }: { text: string; children: ReactNode }): Reac
     <Text style={[CSTYLE.FS_32, CSTYLE.C_222, { fontWeight: 'bold', textAlign: 'center', marginBottom: du(28) }]}>
       {G.LANG.kind_tips}
     </Text>
-    <Text style={[CSTYLE.FS_28, CSTYLE.C_222, { textAlign: 'justify', lineHeight: du(42), marginBottom: du(48) }]}>
-      {text}
-    </Text>
+    <Text style={[CSTYLE.FS_28, CSTYLE.C_222, { lineHeight: du(42), marginBottom: du(48) }]}>{text}</Text>
     {children}
   </View>
 );

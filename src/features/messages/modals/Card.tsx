@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect } from 'react';
-import { ImageBackground, onBackPress, Text, View } from '../../../framework/rx';
+import { ImageBackground, onBackPress, type StyleInput, Text, View } from '../../../framework/rx';
 import { CSTYLE, transformSize as du } from '../../../ui';
 import { Cross } from '../Cross';
 import { MsgDlgShell } from '../shells';
@@ -14,18 +14,20 @@ export interface Notice {
 export function Card({
   visible,
   width,
+  style,
   label,
   children,
 }: {
   visible?: boolean;
   width: number;
+  style?: StyleInput;
   label: string;
   children: ReactNode;
 }): ReactNode {
   useEffect(() => (visible ? onBackPress(() => true) : undefined), [visible]);
   if (!visible) return null;
   return (
-    <MsgDlgShell label={label} subStyle={{ width: du(width) }}>
+    <MsgDlgShell label={label} subStyle={[{ width: du(width) }, style]}>
       {children}
     </MsgDlgShell>
   );

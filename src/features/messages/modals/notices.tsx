@@ -1,13 +1,23 @@
 import { type ReactNode, useEffect, useState } from 'react';
+import { Animated, Easing } from 'react-native';
 import { G, ke } from '../../../framework';
-import { Image, ImageBackground, ScrollView, Text, TouchableOpacity, View } from '../../../framework/rx';
-import { AnimationAdapter, CBtn, CBtn_LG, CBtnShell, CSTYLE, transformSize as du } from '../../../ui';
+import {
+  Image,
+  ImageBackground,
+  ScrollView,
+  Text,
+  TouchableOpacity,
+  useNativeDriver,
+  View,
+} from '../../../framework/rx';
+import { CBtn, CBtn_LG, CBtnShell, CSTYLE, transformSize as du } from '../../../ui';
 import { DialogText } from '../bodies';
 import { Cross } from '../Cross';
 import { RestartPanel } from '../RestartPanel';
 import { leaveRoom, restartApp } from '../restart';
 import { Tools } from '../tools';
-import { BOTTOM, Card, type Notice, PictureCard, POPPER, RIBBON, ROUND, TITLE } from './Card';
+import { BOTTOM, Card, type Notice, PictureCard, RIBBON, ROUND, TITLE } from './Card';
+import { Confetti } from './Confetti';
 
 export const PokeModal = ({ visible, onClose }: Notice): ReactNode => (
   <Card visible={visible} width={450} label={G.LANG.poke_send_success}>
@@ -54,25 +64,26 @@ export function CheerModal({
   circleName = '',
 }: Notice & { number?: number; circleName?: string }): ReactNode {
   const [isCheering, setCheering] = useState(false);
-  useEffect(() => {
-    if (!isCheering) return;
-    const end = ke.setTimeout(() => {
+  const [progress] = useState(() => new Animated.Value(0));
+  useEffect(() => () => progress.stopAnimation(), [progress]);
+  const cheer = () => {
+    setCheering(true);
+    const run = { toValue: 1, duration: CHEER_MS, easing: Easing.linear, useNativeDriver };
+    Animated.timing(progress, run).start(({ finished }) => {
+      if (!finished) return;
       setCheering(false);
+      progress.setValue(0);
       onClose();
-    }, CHEER_MS);
-    return () => ke.clearTimeout(end);
-  }, [isCheering, onClose]);
+    });
+  };
   // The number is coloured where it stands in the sentence, not wherever its digits come up.
   const [before, after = ''] = G.LANG.cheer_join_circle_tips.split('${num}');
   const fill = (text = '') => ke.STR.placeholder(text, { circleName });
   return (
     <Card visible={visible} width={450} label={G.LANG.welcome_join}>
       <View style={[BOTTOM, { paddingTop: du(96) }]}>
-        {isCheering ? (
-          <AnimationAdapter source={POPPER} style={CHEER} />
-        ) : (
-          <Image source="cheer_first_frame" resizeMode="contain" style={CHEER} />
-        )}
+        <Image source={isCheering ? 'cheer_last_frame' : 'cheer_first_frame'} resizeMode="contain" style={CHEER} />
+        {isCheering && <Confetti progress={progress} />}
         <Text style={[CSTYLE.FS_36, ...TITLE]}>{G.LANG.welcome_join}</Text>
         <Text style={[CSTYLE.FS_30, CSTYLE.C_222, { textAlign: 'center', marginVertical: du(32), lineHeight: du(44) }]}>
           {fill(before)}
@@ -86,7 +97,7 @@ export function CheerModal({
           disabled={isCheering}
           titleStyle={[CSTYLE.FS_32, CSTYLE.WHITE]}
           style={{ width: '100%', height: du(76) }}
-          onPress={() => setCheering(true)}
+          onPress={cheer}
         />
       </View>
     </Card>
@@ -172,7 +183,7 @@ export function ExchangeCodeModal({ visible, onClose, code, circleId }: CodeProp
     G.moduleMgr.push('ExCodeInstruction', { param: { circleId } });
   };
   return (
-    <Card visible={visible} width={544} label={G.LANG.bind_role}>
+    <Card visible={visible} width={544} style={CODE_CARD} label={G.LANG.bind_role}>
       <ImageBackground source="gift_exchange_code_top" style={CODE_TOP}>
         <Text style={[CSTYLE.FS_36, CSTYLE.WHITE, RIBBON, { marginBottom: du(16) }]}>{G.LANG.bind_role}</Text>
       </ImageBackground>
@@ -190,7 +201,7 @@ export function ExchangeCodeModal({ visible, onClose, code, circleId }: CodeProp
           <TouchableOpacity accessibilityRole="button" onPress={explain}>
             <Text style={[CSTYLE.FS_28, ACCENT]}>{G.LANG.graphic_tutorials} &gt;</Text>
           </TouchableOpacity>
-          <Text style={CSTYLE.FS_28}>◆{G.LANG.what_use_of_binding}</Text>
+          <Text style={CSTYLE.FS_28}>◆ {G.LANG.what_use_of_binding}</Text>
           <Text style={[CSTYLE.FS_24, CSTYLE.C_999, { lineHeight: du(36) }]}>{G.LANG.bind_ps_des}</Text>
         </View>
       </ScrollView>
@@ -201,10 +212,12 @@ export function ExchangeCodeModal({ visible, onClose, code, circleId }: CodeProp
   );
 }
 const CODE = { width: du(440), height: du(85), alignItems: 'center', justifyContent: 'center' } as const;
+const CODE_CARD = { borderRadius: du(38), borderWidth: du(13), borderColor: '#D5D0FF' };
 const CODE_TOP = {
-  width: '100%',
+  width: du(541),
   height: du(335),
   marginTop: du(-270),
+  alignSelf: 'center',
   alignItems: 'center',
   justifyContent: 'flex-end',
 } as const;

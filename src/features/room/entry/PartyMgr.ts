@@ -13,6 +13,8 @@ export interface Settings {
   partyBackGround?: { id?: Id | null };
   partyType?: number | string | null;
   partyProtocolIsSelect?: boolean;
+  /** 0 for a room opened in one step. */
+  type?: number;
   /** The creating screen stays below the room. */
   topPage?: boolean;
 }
@@ -93,7 +95,7 @@ export class _CParty_mgr extends ke.Emitter<{ isOwner: boolean; isOnVoiceRoom: b
     };
     this.leaveOthers(() => void (ke.SYS.isIOS ? ask() : ke.setTimeout(ask, ANDROID_PAUSE_MS)), tellFailure);
   }
-  private create({ partyName = '', partyCover, partyBackGround, partyType, ...other }: Settings): void {
+  private create({ partyName = '', partyCover, partyBackGround, partyType, type = 1, ...other }: Settings): void {
     if (!other.partyProtocolIsSelect) return void ke.MSG.show(G.LANG.statement_of_live_broadcast_service);
     if (!partyName.trim()) return void ke.MSG.show(G.LANG.party_name_fill_in);
     const loading = ke.JH.getCtrl('default')?.show();
@@ -102,7 +104,7 @@ export class _CParty_mgr extends ke.Emitter<{ isOwner: boolean; isOnVoiceRoom: b
         accountId: G.accCtrl.id,
         name: partyName,
         countries: G.appInfo.countryCode,
-        type: 1,
+        type,
         cover: partyCover ?? '',
       },
       ...{ bg: partyBackGround?.id ?? null, gameType: Number(partyType) || TALK },

@@ -106,7 +106,7 @@ export function CPartyRoomMsg({ roomDetailCtrl: room, roomOperCtrl, pagPlayRef }
   );
 
   return (
-    <View style={{ flex: 1 }}>
+    <View style={[{ flex: 1 }, FADING]}>
       <FlatList<string>
         ref={list}
         inverted
@@ -131,6 +131,9 @@ export function CPartyRoomMsg({ roomDetailCtrl: room, roomOperCtrl, pagPlayRef }
     </View>
   );
 }
+
+/** Older lines fade away at the top, instead of being cut through. Browsers can do that. */
+const FADING = { maskImage: `linear-gradient(transparent, black ${du(36)}px)` } as object;
 
 interface TipProps {
   operCtrl: ke.Emitter<{ newMsgCount: number }>;

@@ -31,6 +31,8 @@ export function wordsOf({ giftTop = [], itemId, ...people }: Content): { text: s
 /** News of great luck pass over the room, one after the other. */
 export function CPartyRoomNotice_Top(): ReactNode {
   const [shown, setShown] = useState<Content>();
+  // Several may come before the first is drawn.
+  const isTaken = useRef(false);
   const [place] = useState(() => new Animated.Value(AWAY));
   const timer = useRef<ke.Timer>(undefined);
   useEffect(() => () => ke.clearTimeout(timer.current), []);
@@ -43,13 +45,14 @@ export function CPartyRoomNotice_Top(): ReactNode {
     timer.current = ke.setTimeout(() => {
       place.setValue(AWAY);
       setShown(undefined);
+      isTaken.current = false;
       const [info] = CPartyTopNoticeArr;
-      // The band has to be free before it takes the next one.
-      if (info) ke.setTimeout(() => ke.emitter.emit('CPartyTopNotice_SHOW', { info }), 0);
+      if (info) ke.emitter.emit('CPartyTopNotice_SHOW', { info });
     }, SLIDE.rest);
   };
   useListener(ke.emitter, ['CPartyTopNotice_SHOW'], ({ info }: { info?: Content }) => {
-    if (shown || !info) return;
+    if (isTaken.current || !info) return;
+    isTaken.current = true;
     const at = CPartyTopNoticeArr.indexOf(info);
     if (at >= 0) CPartyTopNoticeArr.splice(at, 1);
     setShown(info);

@@ -38,9 +38,12 @@ export function useGameTypes(room: RoomDetailCtrl): void {
   useListener(ke.emitter, ['UPDATA_ROOM_GAMETYPE'], (change: string) =>
     follow(room, ke.recordFromJson<Change>(change)),
   );
-  useListener(ke.emitter, ['WS_RECOONTED'], () =>
-    room.refreshRoomInfo({ roomId: room.id }, () =>
-      follow(room, { roomId: room.id, gameType: room.gameType, isNoNet: true }),
-    ),
-  );
+  // A game that goes on is left in peace: who enters it again gives it up.
+  useListener(ke.emitter, ['WS_RECOONTED'], () => {
+    const before = room.gameType;
+    room.refreshRoomInfo({ roomId: room.id }, () => {
+      const { id: roomId, gameType } = room;
+      if (!isSame(gameType, before)) follow(room, { roomId, gameType, isNoNet: true });
+    });
+  });
 }

@@ -1,3 +1,4 @@
+import { worded } from '../../../data';
 import { G, ke } from '../../../framework';
 
 const TAKEN = 708;
@@ -33,7 +34,13 @@ function bindAtOnce(accessToken: string, isChange?: boolean): void {
 /** With the number of the phone's own card; where that can't be had, the user types one. */
 export function bindPhone(onUnavailable: () => void = () => {}): void {
   const { bind_after_consent: privacyCheckAlert, other_number_bound: switchBtnText, later: skipText } = G.LANG;
-  ke.AC.sdk.run('bindPhone', { oneClickCfg: { privacyCheckAlert, switchBtnText, skipText } }, (_error, result) => {
+  const oneClickCfg = {
+    ...{ privacyCheckAlert, switchBtnText, skipText },
+    logBtnText: worded('一键绑定'),
+    titleText: worded('手机号绑定'),
+    describeText: worded('应相关政策实名要求，同时为保证你的正常使用，请先完成手机号绑定'),
+  };
+  ke.AC.sdk.run('bindPhone', { oneClickCfg }, (_error, result) => {
     const { status, data } = (result ?? {}) as { status?: number; data?: { accessToken?: string } };
     if (Number(status) === 1 && data?.accessToken) return bindAtOnce(data.accessToken);
     onUnavailable();

@@ -62,7 +62,7 @@ export default function CreateAccount(): ReactNode {
 /** As on the login pages, whose ground is as colourful. */
 const PILL = {
   height: du(108),
-  marginBottom: du(28),
+  marginBottom: du(44),
   paddingHorizontal: du(36),
   borderBottomWidth: 0,
   borderRadius: du(54),
