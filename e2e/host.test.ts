@@ -142,7 +142,7 @@ it('answers with what the user has allowed and what a script has added, and refu
   const page = await openHost(await browser.newContext());
   const seen = await page.evaluate(async () => {
     const before = phone.plugin('login')?.has('wx', 'login') ?? false;
-    const refused = await phone.request('selfDestruct').catch((error) => error.code);
+    const refused = await phone.request('selfDestruct' as 'restartApp').catch((error) => error.code);
     if (!device) throw new Error('no script');
     device.answers['login.wx.login'] = (data: unknown) => ({ data });
     const login = phone.plugin('login');

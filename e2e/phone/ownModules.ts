@@ -1,5 +1,7 @@
 import { LOCAL_KEYS } from '../../src/host/browser/keys';
 import type { Deployment } from '../../src/host/contract';
+import type { NativeSide } from '../../src/host/nativeSide';
+import type { HostRequest } from '../../src/host/requests';
 
 /** Every server of the local community, under one address. */
 function deploymentAt(url: string): Deployment {
@@ -15,9 +17,9 @@ interface Entry {
 }
 
 /** What the phone's own application brings besides the libraries. */
-export function createOwnModules(url: string, stored: Map<string, string>): Record<string, object> {
+export function createOwnModules(url: string, stored: Map<string, string>): NativeSide & Record<string, object> {
   const files = new Map<string, string>();
-  const answers: Record<string, unknown> = {
+  const answers: { [Name in HostRequest]?: unknown } = {
     bootPlugins: { list: [] },
     doJsReady: { appVersion: 'v1.2.8', sysLanguage: 'en', userLanguage: '', channelLanguage: 'en' },
     getDeviceId: { deviceId: 'desk' },
@@ -28,7 +30,7 @@ export function createOwnModules(url: string, stored: Map<string, string>): Reco
     VimboHost: {
       deployment: deploymentAt(url),
       plugins: {},
-      request: async (name: string) => answers[name] ?? { status: 1 },
+      request: async (name) => (answers[name] ?? { status: 1 }) as never,
       runPlugin: (name: string) => missing(name),
       addListener() {},
       removeListeners() {},

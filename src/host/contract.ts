@@ -1,3 +1,5 @@
+import type { AnsweredWith, AskedWith, HostRequest } from './requests';
+
 /** The device behind the app. Everything that differs between a phone and a browser is reached through this contract. */
 export interface Host {
   readonly launch: LaunchProperties;
@@ -12,7 +14,7 @@ export interface Host {
    * Asks the native side for something by name. A name the host does not know rejects at once. What the user decides
    * in the meantime ("requestAudioReject", "systemShare") is also reported as a "callRn" event {event, data}.
    */
-  request(name: string, data?: unknown): Promise<unknown>;
+  request<Name extends HostRequest>(name: Name, data?: AskedWith<Name>): Promise<AnsweredWith<Name>>;
   /** Listens to what the native side reports, abilities as "plugin.event"; the result ends the subscription. */
   on(event: string, listener: (payload: unknown) => void): () => void;
   /** An ability of the device ("storage", "login", "pay" ...), or nothing where this device lacks it. */

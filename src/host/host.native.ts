@@ -8,38 +8,11 @@ import type {
   Host,
   HostPlugin,
   LaunchProperties,
-  SecretStore,
   VoiceNews,
   VoiceService,
 } from './contract';
+import type { NativeSide } from './nativeSide';
 import { openSocket } from './socket';
-
-/** What the phone's native side offers the script; each module may be missing in an older build. */
-interface NativeSide {
-  VimboHost?: {
-    deployment: Deployment;
-    plugins: Record<string, { adapters: HostPlugin['adapters']; apis: Record<string, string[]> }>;
-    request(name: string, data: unknown): Promise<unknown>;
-    runPlugin(name: string, adapter: string | null, api: string, data: unknown): Promise<unknown>;
-    addListener(event: string): void;
-    removeListeners(count: number): void;
-  };
-  /** Its data crosses as Base64. */
-  VimboFiles?: Omit<FileStore, 'read' | 'write'> & {
-    read(path: string): Promise<string>;
-    write(path: string, data: string): Promise<void>;
-  };
-  VimboClipboard?: Clipboard;
-  VimboSecrets?: SecretStore;
-  VimboSqlite?: {
-    open(file: string): Promise<number>;
-    execute(id: number, sql: string, values: unknown): ReturnType<Database['execute']>;
-    transaction(id: number, statements: unknown): Promise<void>;
-    close(id: number): Promise<void>;
-  };
-  /** Tells its news as "news" events. */
-  VimboVoices?: Omit<VoiceService, 'on'> & { addListener(event: string): void; removeListeners(count: number): void };
-}
 
 const { VimboHost, VimboFiles, VimboClipboard, VimboSecrets, VimboSqlite, VimboVoices } = NativeModules as NativeSide;
 const missing = (name: string) => ({ code: 'not_supported', msg: name });

@@ -10,6 +10,7 @@ import { createRequests } from './browser/requests';
 import { openDatabase } from './browser/sqlite';
 import { createStorage } from './browser/storage';
 import type { Host, LaunchProperties, VoiceService } from './contract';
+import type { AnsweredWith } from './requests';
 import { openSocket } from './socket';
 
 /** Decisions of the user that others than the one who asked listen to. */
@@ -37,7 +38,7 @@ export function createHost(launch: LaunchProperties = launchProperties()): Host 
       if (REPORTED.includes(name)) device.emit('callRn', { event: name, data: result });
       // A browser asks for each permission when it is first needed.
       if (name === 'protocolAgree') device.emit('callRnInHome', { event: 'afterPermission' });
-      return result;
+      return result as AnsweredWith<typeof name>;
     },
     on: (event, listener) => device.on(event, listener),
     plugin: createPlugins(device, launch, storage, files, createMusic(device, fileServer), createMap(fileServer)),

@@ -4,7 +4,7 @@ const GRANTED = '1';
 const NEEDS_MICROPHONE = 4022;
 
 /** The phone's settings of this app: there its owner allows what they once refused. */
-export function openAppSettings(page = ke.SYS.isIOS ? 'toPushAuth' : 'toSetting'): void {
+export function openAppSettings(page: 'toPushAuth' | 'toSetting' = ke.SYS.isIOS ? 'toPushAuth' : 'toSetting'): void {
   const sayWhere = () => ke.MSG.show(G.LANG.please_open_manual);
   ke.host().request(page).catch(sayWhere);
 }

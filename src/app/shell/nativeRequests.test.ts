@@ -14,7 +14,7 @@ beforeEach(() => {
   fillShell({ postSdkAc, moduleMgr: { reset }, loginTypeParam: { phone: 'phone' } });
   registerNativeRequests();
 });
-const request = (name: string, data = {}) =>
+const request = (name: ke.NativeRequest, data = {}) =>
   new Promise<unknown>((done) => ke.SYS.native.request(name, data, (error, result) => done(error ?? result)));
 
 it('answers the SDK in the same turn', () => {

@@ -5,6 +5,7 @@ import {
   fromJson,
   isError,
   masked,
+  type NativeRequest,
   NET,
   type NetError,
   NO_ANSWER,
@@ -99,7 +100,7 @@ export const TOOL = {
     TOOL.newSend(url, { tip, data: JSON.stringify(masked(data)) ?? null }, () => {});
   },
 
-  nativeRequest(name: string, data: unknown, done: Answer): void {
+  nativeRequest(name: NativeRequest, data: unknown, done: Answer): void {
     log.log(name, data);
     SYS.native.request(name, data, (error, result) => done(error, result ?? {}));
   },

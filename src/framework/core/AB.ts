@@ -127,7 +127,7 @@ const mgr = {
       .request('bootPlugins')
       .then(
         (result) => {
-          const answer = onBooted((result as BootResult | undefined) ?? { list: [] });
+          const answer = onBooted(result ?? { list: [] });
           booted = answer.list;
           done(undefined, answer);
         },

@@ -1,3 +1,4 @@
+import type { HostRequest } from '../../host/requests';
 import type { Done } from './CHAIN';
 import { Emitter } from './Emitter';
 import type { Handler } from './events';
@@ -13,6 +14,10 @@ const ASK_A_PERSON = [
   ...['kesuLogout', 'kesuDisposeAccount', 'kesuEnterUserCenter', 'oneShare', 'moreShare', 'requestAudioReject'],
 ];
 
+/** What the app answers itself, in place of a host. */
+type AppRequest = 'sdkOnEventInit' | 'init' | 'kesuLogout' | 'openWebview' | 'pullUpLogin';
+export type NativeRequest = HostRequest | AppRequest;
+
 /** Named requests: answered by the app where it registered a sender for the name, else by the native side. */
 class NativeChannel extends MsgBridge {
   private readonly events = new Emitter();
@@ -23,7 +28,8 @@ class NativeChannel extends MsgBridge {
     super();
     this.registerSender('request', '*', (_type, name, { uk, data }) => {
       host()
-        .request(name, data)
+        // Whoever sends has named a request that hosts know; what it carries is between the two.
+        .request(name as HostRequest, data as never)
         .then(
           (result) => this.receive({ uk, data: result }),
           (error: unknown) => this.receive({ uk, err: error ?? { code: 'failure' } }),
@@ -36,7 +42,7 @@ class NativeChannel extends MsgBridge {
     this.patient.add(name);
   }
 
-  override request(name: string, data?: unknown, answer: Answer = () => {}): string {
+  override request(name: NativeRequest, data?: unknown, answer: Answer = () => {}): string {
     let timer: ReturnType<typeof setTimeout> | undefined;
     const uk = super.request(name, data, (error, result) => {
       clearTimeout(timer);

@@ -228,10 +228,10 @@ describe('the request channel', () => {
   });
 
   it('asks the host for the rest, and tells at once what it does not know', async () => {
-    const ask = (name: string) =>
+    const ask = (name: ke.NativeRequest) =>
       new Promise((done) => ke.SYS.native.request(name, {}, (error, result) => done([error, result])));
     expect(await ask('getDeviceId')).toEqual([undefined, { from: 'host' }]);
-    expect(await ask('unknown')).toEqual([{ code: 'not_supported' }, undefined]);
+    expect(await ask('unknown' as ke.NativeRequest)).toEqual([{ code: 'not_supported' }, undefined]);
   });
 
   it('an adapter that the start switched off serves no more, the others do', async () => {

@@ -39,6 +39,15 @@ export { PROJ, type ProjectConfig, type ProjectValues } from './PROJ';
 export { type Manifest, R, type ResourceItem } from './R';
 export { GetterMgr, HANDLER_TYPE, handlerMgr, RED } from './registries';
 export { genUk, STR } from './STR';
-export { type AppInfo, AsyncStorage, type CallbackStorage, chgNetStatus, lang, netStatus, SYS } from './SYS';
+export {
+  type AppInfo,
+  AsyncStorage,
+  type CallbackStorage,
+  chgNetStatus,
+  lang,
+  type NativeRequest,
+  netStatus,
+  SYS,
+} from './SYS';
 export { clearInterval, clearTimeout, DATE, setInterval, setTimeout, type Timer } from './time';
 export { ARR, NUM, OBJ, PATH } from './values';

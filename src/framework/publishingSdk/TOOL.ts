@@ -1,4 +1,17 @@
-import { AB, type Answer, type Api, type Done, host, isError, NET, type NetError, NO_ANSWER, SYS, UT } from '../core';
+import {
+  AB,
+  type Answer,
+  type Api,
+  type Done,
+  host,
+  isError,
+  type NativeRequest,
+  NET,
+  type NetError,
+  NO_ANSWER,
+  SYS,
+  UT,
+} from '../core';
 import { deviceInfo, getAppInfo, systemLanguage } from './appInfo';
 import { getOption, getUrlQueryParam } from './options';
 import { $clientInfo, $URL_HOST, log, type Options } from './state';
@@ -172,7 +185,7 @@ export const TOOL = {
     TOOL.newSend('clientLogReport', { tip, data: JSON.stringify(data) ?? null });
   },
 
-  nativeRequest(name: string, data: unknown, done: ReplyDone = () => {}): void {
+  nativeRequest(name: NativeRequest, data: unknown, done: ReplyDone = () => {}): void {
     log.log(`${name}请求参数: `, data);
     SYS.native.request(name, data, ((error, reply) => {
       log.log(`${name}返回`, error ?? reply);

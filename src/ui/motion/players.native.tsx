@@ -5,14 +5,9 @@ import { styleMgr } from '../../framework/rx';
 import { nativeView } from '../toolkit/nativeView.native';
 import { type AnimationProps, computedAt } from './animation';
 
-interface NativeProps extends Omit<AnimationProps, 'style'> {
-  style: object;
-  onChange(event: { nativeEvent: { action?: string; value?: unknown } }): void;
-}
-
-function player(name: string): ComponentType<AnimationProps> | undefined {
+function player(name: 'KERNPAGView' | 'KERNPAGImageView'): ComponentType<AnimationProps> | undefined {
   if (!UIManager.hasViewManagerConfig(name)) return undefined;
-  const Native = nativeView<NativeProps>(name, [
+  const Native = nativeView(name, [
     ...(['source', 'action', 'repeatCount', 'scaleMode'] as const),
     // Every view can tell of a change.
     'onChange',

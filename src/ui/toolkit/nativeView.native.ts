@@ -1,14 +1,15 @@
-import { type HostComponent, NativeComponentRegistry } from 'react-native';
+import { type HostComponent, NativeComponentRegistry, type ViewProps } from 'react-native';
+import type { NativeViews } from '../../host/nativeSide';
 
 /** A view that the phone's own application draws; its attributes stand here, since nobody else describes them to React. */
-export function nativeView<Props extends object>(
-  name: string,
-  attributes: readonly (keyof Props & string)[],
+export function nativeView<Name extends keyof NativeViews>(
+  name: Name,
+  attributes: readonly (keyof NativeViews[Name] & string)[],
   /** What it tells, by the properties that hear it. */
-  events: readonly (keyof Props & string)[] = [],
-): HostComponent<Props> {
+  events: readonly (keyof NativeViews[Name] & string)[] = [],
+): HostComponent<NativeViews[Name] & ViewProps> {
   const valid = Object.fromEntries([...attributes, ...events].map((attribute) => [attribute, true as const]));
-  return NativeComponentRegistry.get<Props>(name, () => ({
+  return NativeComponentRegistry.get<NativeViews[Name] & ViewProps>(name, () => ({
     uiViewClassName: name,
     validAttributes: valid,
     directEventTypes: Object.fromEntries(

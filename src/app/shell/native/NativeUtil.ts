@@ -1,4 +1,5 @@
 import { G, ke } from '../../../framework';
+import type { AnsweredWith, AskedWith, HostRequest } from '../../../host/requests';
 import { isAllowed } from './allowed';
 import { type HostEvent, handleHostEvent } from './hostEvents';
 
@@ -11,14 +12,14 @@ export class NativeUtil {
   static isClose = false;
 
   /** An event that this platform's hosts don't know is dropped: an older host is never asked for what it lacks. */
-  static callNative(event: string, data?: object): void {
+  static callNative<Name extends HostRequest>(event: Name, data?: AskedWith<Name>): void {
     if (!isAllowed(event)) return;
     ke.host()
       .request(event, data)
       .catch((error: unknown) => G.log.info(`The host did not take "${event}"`, error));
   }
 
-  static findEvent(name: string): Promise<unknown> {
+  static findEvent<Name extends HostRequest>(name: Name): Promise<AnsweredWith<Name>> {
     return ke.host().request(name);
   }
 

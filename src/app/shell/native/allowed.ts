@@ -15,7 +15,7 @@ const OF_PLATFORM = {
 const OPTIONAL = words(
   'app_page kesuSetAdjustParam protocolAgree showUMP loginFail timeOut doJsReady kesuAccountLogin loginSuccess',
   'kesuAccountCreate restartApp hideNavigationBar systemNavigationBar openStartPage closeStartPage getDeviceId',
-  'agreementReject protocolReject getVideoCover',
+  'agreementReject protocolReject getVideoCover lockToPortrait keepAwake clearPickerCache',
 );
 
 /** Whether hosts of this platform may know the event. */

@@ -20,7 +20,9 @@ beforeEach(() => {
 });
 
 it('sends an event only to hosts that may know it', () => {
-  const events = ['messageBadge', 'softInputResize', 'restartApp', 'getDeviceId', 'formatDisk'];
+  const events = ['messageBadge', 'softInputResize', 'restartApp', 'getDeviceId', 'formatDisk'] as Parameters<
+    typeof NativeUtil.callNative
+  >[0][];
   const sent = (platform: 'ios' | 'android') => {
     const phone = new FakePhone({ platform });
     for (const event of events) NativeUtil.callNative(event, {});

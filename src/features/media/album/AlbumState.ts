@@ -70,6 +70,6 @@ export function loadRecent(ctrl: AlbumCtrl): void {
 }
 
 export async function mayRead(): Promise<boolean> {
-  const { albumState } = (await ke.host().request('requestAlbumReject', {})) as { albumState?: string };
+  const { albumState } = await ke.host().request('requestAlbumReject');
   return albumState === '1';
 }

@@ -79,12 +79,12 @@ async function withCopy(item: AlbumItem): Promise<AlbumItem> {
 }
 
 async function readPage(count: number, after?: string | null, album?: string): Promise<Page> {
-  const page = (await ke.host().request('queryAlbum', { count, after: after ?? '', album: album ?? '' })) as Page;
+  const page = await ke.host().request('queryAlbum', { count, after: after ?? '', album: album ?? '' });
   return ke.SYS.isIOS ? { ...page, items: await Promise.all(page.items.map(withCopy)) } : page;
 }
 
 async function readAlbums(cover?: string): Promise<AlbumCover[]> {
-  const albums = (await ke.host().request('queryAlbums')) as AlbumCover[];
+  const albums = await ke.host().request('queryAlbums');
   const covered = albums.map(async (album) => {
     const { items } = await readPage(1, null, album.title);
     return items.map((item) => ({ ...album, cover: pictureOf(item) }));

@@ -38,7 +38,7 @@ async function save(photo: string): Promise<Outcome> {
     await ke.host().request('saveToAlbum', { path });
     return 'download_image_success';
   } catch {
-    const { albumState } = (await ke.host().request('requestAlbumReject', {})) as { albumState?: string };
+    const { albumState } = await ke.host().request('requestAlbumReject');
     return albumState === '1' ? 'download_image_fail' : 'download_image_fail_not_per';
   }
 }

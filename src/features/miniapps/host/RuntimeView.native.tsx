@@ -1,14 +1,11 @@
 import { type ReactNode, useRef } from 'react';
-import { findNodeHandle, type HostComponent, UIManager, type ViewProps } from 'react-native';
+import { findNodeHandle, UIManager } from 'react-native';
 import { nativeView } from '../../../ui/toolkit/nativeView.native';
 import type { RuntimeProps } from './RuntimeView';
 
 const NAME = 'GameRuntimeView';
 
-interface NativeProps extends ViewProps, Pick<RuntimeProps, 'url' | 'showFPS' | 'preloadPath'> {
-  onRuntimeEvent: (event: { nativeEvent: { name: string; payload: unknown } }) => void;
-}
-let View: HostComponent<NativeProps> | undefined;
+let View: ReturnType<typeof nativeView<typeof NAME>> | undefined;
 
 /** Whether this phone's build has brought the runtime. */
 export const isRuntimeAvailable = (): boolean => UIManager.hasViewManagerConfig(NAME);
@@ -16,7 +13,7 @@ export const isRuntimeAvailable = (): boolean => UIManager.hasViewManagerConfig(
 /** A game in the phone's own runtime, over the whole screen. */
 export function RuntimeView({ width, height, onReady, onEvent, ...props }: RuntimeProps): ReactNode {
   const view = useRef<never>(null);
-  View ??= nativeView<NativeProps>(NAME, ['url', 'showFPS', 'preloadPath'], ['onRuntimeEvent']);
+  View ??= nativeView(NAME, ['url', 'showFPS', 'preloadPath'], ['onRuntimeEvent']);
   const connect = (): void =>
     onReady((name, text) => UIManager.dispatchViewManagerCommand(findNodeHandle(view.current), 'send', [name, text]));
   return (

@@ -54,7 +54,7 @@ export function CTestMiniApp(): ReactNode {
 export function TestGameStage(): ReactNode {
   const miniApp = useMiniApp('test123456', isRuntimeAvailable());
   useEffect(() => {
-    for (const event of ['rnLoadSuccess', 'closeStartPage']) G.NativeUtil.callNative(event);
+    for (const event of ['rnLoadSuccess', 'closeStartPage'] as const) G.NativeUtil.callNative(event);
   }, []);
   return <MiniAppView miniApp={miniApp} />;
 }

@@ -25,7 +25,7 @@ async function save(source: string): Promise<void> {
     await ke.host().request('saveToAlbum', { path });
     G.Tools.KeMsg(G.LANG.download_image_success);
   } catch {
-    const { albumState } = (await ke.host().request('requestAlbumReject', {})) as { albumState?: string };
+    const { albumState } = await ke.host().request('requestAlbumReject');
     G.Tools.KeMsg(albumState === '1' ? G.LANG.download_image_fail : G.LANG.download_image_fail_not_per);
   }
 }

@@ -1,4 +1,5 @@
 import { G, ke } from '../../../framework';
+import type { AskedWith, HostRequest } from '../../../host/requests';
 import { type AccountReply, getDataFromNet, getNetData } from './client';
 import { language, phone } from './phone';
 import { ToastMap } from './refusals';
@@ -35,7 +36,9 @@ export const gameApi = {
   storeData: (key: string, value: unknown) => store(key, JSON.stringify(value)),
   storeStringData: store,
   getToken: async (): Promise<string | null> => G.accCtrl.token || G.LocalStorage.getItem(G.CommCacheKey.TOKEN),
-  callNative: (event: string, data?: object): void => void G.NativeUtil.callNative(event, data),
+  callNative<Name extends HostRequest>(event: Name, data?: AskedWith<Name>): void {
+    G.NativeUtil.callNative(event, data);
+  },
 
   sendEmailCode: codeByEmail,
   async _sendEmailCode(email: string, templeId: string): Promise<boolean> {

@@ -1,4 +1,4 @@
-import { CHAIN, type Done, isError, type Stage, SYS } from '../../core';
+import { CHAIN, type Done, isError, type NativeRequest, type Stage, SYS } from '../../core';
 import { getOption } from '../options';
 import { $clientInfo, $doSdkEvent, forgetUser, type Options } from '../state';
 import { type Reply, TOOL } from '../TOOL';
@@ -137,7 +137,7 @@ export class Adapter_official extends BaseAdapter {
   private boot(next: Done): void {
     this.voice.reset();
     if (!this._hasFunctionParameters('boot')) return next();
-    const step = (request: string, data: Options, code: number, then: () => void): void =>
+    const step = (request: NativeRequest, data: Options, code: number, then: () => void): void =>
       TOOL.nativeRequest(request, data, (error, { status }) => {
         if (!isError(error) && Number(status) === 1) then();
         else next(isError(error) ? error : { code });

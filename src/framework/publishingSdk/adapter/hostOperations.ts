@@ -1,4 +1,4 @@
-import { type Done, isError, type Stage } from '../../core';
+import { type Done, isError, type NativeRequest, type Stage } from '../../core';
 import { $clientInfo, account, type Options } from '../state';
 import { type Reply, TOOL } from '../TOOL';
 import { ERR_CODE } from '../tables';
@@ -9,7 +9,7 @@ const isDone = ({ status }: Reply): boolean => Number(status) === 1;
 
 /** Asks the host; a reply that says status 1 is the success. */
 const ask =
-  (request: string, data: (options: Options) => Options = () => ({}), msg?: string): Stage =>
+  (request: NativeRequest, data: (options: Options) => Options = () => ({}), msg?: string): Stage =>
   (_name, options, done) =>
     TOOL.nativeRequest(request, data(options), (error, reply) => {
       if (!isError(error) && isDone(reply)) done();
@@ -18,7 +18,7 @@ const ask =
 
 /** Tells the host and goes on without waiting for it. */
 const tell =
-  (request: string, data: (options: Options) => Options): Stage =>
+  (request: NativeRequest, data: (options: Options) => Options): Stage =>
   (_name, options, done) => {
     TOOL.nativeRequest(request, data(options));
     done();
@@ -26,7 +26,7 @@ const tell =
 
 /** Opens a page of the host's whose address the server knows. */
 const openPage =
-  (iface: string, request: string, data: (options: Options) => Options = () => ({})): Stage =>
+  (iface: string, request: NativeRequest, data: (options: Options) => Options = () => ({})): Stage =>
   (_name, options, done) =>
     TOOL.newSend(iface, data(options), (error, { url }) => {
       if (isError(error) || !url) return done(isError(error) ? error : { code: COMMON.httpRsp_Param });
