@@ -64,6 +64,10 @@ it('gives to a role of a game, and stands among its guardians', async () => {
   await last(page, 'Gift').click();
   await expect.poll(() => world.gifts.all.filter(({ roleId }) => roleId).length).toBe(1);
   await page.getByText(/^Sent [1-9]\d* Guardian Points$/).waitFor();
+  // Nobody is missed where nobody was meant to be.
+  expect(await page.getByText('This user is not in the room.').count()).toBe(0);
+  await page.evaluate(() => G.moduleMgr.goBack());
+  await page.getByText(/^Guardian Points [1-9]/).waitFor();
 });
 
 it('cheers a rich guest once, and follows a host from the ranking', async () => {

@@ -18,6 +18,7 @@ const SIGNS: Readonly<Record<string, Sign>> = {
   stars: { isLeft: true, lines: ['Stars of yesterday'], colours: ['#7B8CFF', '#D58CF8'] },
   parties: { lines: [], colours: ['#FF9BB5', '#C58CFF'] },
   lanterns: { isLeft: true, lines: ['Lantern Week'], colours: NIGHT },
+  riddle: { isLeft: true, lines: ['Riddle of the week'], colours: ['#3F5FA8', '#8E6BE8'] },
   pack: { isLeft: true, lines: ['A pack comes with your first top-up'], colours: ['#FFB86B', '#FF7EA8'] },
   giftStars: { lines: ['Gift ranking', 'See who leads'], colours: ['#FFB86B', '#D58CF8'] },
   lanternsTile: { lines: ['Lantern', 'Week'], colours: NIGHT },

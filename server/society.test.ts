@@ -89,10 +89,14 @@ it('lets a new circle in after a review, under a name of its own, and only its o
   expect(notes.newest(guide, 'system')).toMatchObject({ status: 6, relId: circleId, relName: 'Kites' });
   expect(() => circles.apply(other, { circleId, icon: 'mine.png' })).toThrow();
   circles.apply(guide, { circleId, icon: 'red.png' });
+  circles.apply(guide, { circleId, catalogId: 3 });
+  circles.apply(guide, { circleId, title: 'Hm' });
+  expect(() => circles.apply(guide, { circleId, catalogId: 3 })).toThrow('307');
   time = 120_000;
   circles.review();
-  expect(find()?.icon).toBe('red.png');
+  expect(find()).toMatchObject({ icon: 'red.png', catalogId: 3, title: 'Wind and string' });
   expect(notes.newest(guide, 'system')).toMatchObject({ status: 12 });
+  expect(() => circles.apply(guide, { circleId, title: 'Hm' })).toThrow('308');
 });
 
 it('silences people in a room for a while, when somebody asks who may', async () => {

@@ -32,6 +32,9 @@ export interface Topic {
 
 /** What an application asks to change, by the app's numbers; the first is a new circle. */
 const APPLIES_FOR = ['circleId', 'nameInfo', 'icon', 'catalogId', 'title'] as const;
+type Change = 'name' | 'icon' | 'catalogId' | 'title';
+const CHANGES: Readonly<Record<number, Change>> = { 1: 'name', 2: 'icon', 3: 'catalogId', 4: 'title' };
+const WORDS = 4;
 const PENDING = 1;
 const PASSED = 2;
 const REFUSED = 3;
@@ -40,6 +43,7 @@ const MONTH_MS = 30 * 24 * 3_600_000;
 const CIRCLE_REFUSED = 5;
 const CIRCLE_PASSED = 6;
 /** Plus the number of what was changed. */
+const CHANGE_REFUSED = 6;
 const CHANGE_PASSED = 10;
 const NEW_FAN = 17;
 
@@ -60,8 +64,11 @@ interface Application {
 }
 
 const TOO_SHORT = 'Say in a sentence what the circle is about';
+const SHORTEST = 4;
 
 const NAME_TAKEN = 300;
+/** The same change, by what became of it the last time. */
+const SAME_AGAIN: Readonly<Record<number, number>> = { [PENDING]: 307, [REFUSED]: 308 };
 const NO_FAN = 309;
 const OWNER_STAYS = 311;
 const NO_SUCH_CIRCLE = 301;
@@ -94,6 +101,8 @@ const TOPIC_SEEDS: readonly (readonly [name: string, tag?: string])[] = [
   ['深夜碎碎念'],
   ['First snow', '活动'],
 ];
+
+const changeIn = (one: Application): string => `${one.type} ${one[CHANGES[one.type] ?? 'name']}`;
 
 /** An introduction comes as it is, or as a list with one for each language. */
 const textOf = (title: unknown): string =>
@@ -173,12 +182,18 @@ export class Circles {
     const name = given.nameInfo?.[0]?.name;
     if (name) this.checkName(name, circle);
     const { icon = '', catalogId = 1, title = '' } = { ...circle, ...given };
-    this.applications.unshift({
+    const application: Application = {
       ...{ id: this.applications.length + 1, accountId: by.id, circleId: circle?.circleId },
       type: circle ? APPLIES_FOR.findLastIndex((field) => given[field]) : 0,
       ...{ status: PENDING, date: this.world.now(), nameInfo: given.nameInfo ?? [] },
       ...{ name: name ?? circle?.name ?? '', icon, catalogId: Number(catalogId), title: textOf(title) },
-    });
+    };
+    const change = changeIn(application);
+    const same =
+      circle && this.applications.find((one) => one.circleId === circle.circleId && changeIn(one) === change);
+    const refusal = same && SAME_AGAIN[same.status];
+    if (refusal) throw new Refusal(refusal);
+    this.applications.unshift(application);
   }
   /** The same wish again, with other words or pictures. */
   applyAgain(by: Account, id: unknown, { nameInfo, icon, catalogId, title }: Partial<Application>): void {
@@ -192,22 +207,24 @@ export class Circles {
     this.review();
     return this.applications.filter(({ accountId }) => accountId === id);
   }
-  /** Whoever reviews here is quick and kind, but wants to know what a new circle is about. */
+  /** Whoever reviews here is quick and kind, but wants to know what a circle is about. */
   review(): void {
     for (const application of this.applications) {
       const owner = this.world.accounts.get(application.accountId);
       if (!owner || application.status !== PENDING || this.world.now() - application.date < REVIEW_MS) continue;
-      const { circleId, name, icon, catalogId, title, type } = application;
+      const { circleId, name, title, type } = application;
       const auditTime = this.world.now();
-      if (!circleId && !title) {
+      if ((!circleId || type === WORDS) && title.length < SHORTEST) {
         Object.assign(application, { status: REFUSED, auditTime, reason: TOO_SHORT });
         const more = { relName: name, reason: TOO_SHORT };
-        this.world.notes.add(owner.id, 'system', { status: CIRCLE_REFUSED, more });
+        this.world.notes.add(owner.id, 'system', { status: type ? CHANGE_REFUSED + type : CIRCLE_REFUSED, more });
         continue;
       }
       Object.assign(application, { status: PASSED, auditTime });
       const circle = this.find(circleId);
-      if (circle) Object.assign(circle, { name, icon, catalogId, title });
+      const changed = CHANGES[type];
+      // Another change of the circle may have passed meanwhile.
+      if (circle && changed) Object.assign(circle, { [changed]: application[changed] });
       const passed = circle ?? this.found(owner, application);
       const more = { relId: passed.circleId, relName: name };
       this.world.notes.add(owner.id, 'system', { status: type ? CHANGE_PASSED + type : CIRCLE_PASSED, more });

@@ -85,7 +85,11 @@ const PHRASES: readonly (readonly [zh: string, en: string])[] = [
   ['今晚九点K歌房。来吗？', 'Karaoke room tonight at nine. You in?'],
   ['嗨，刚看到你的帖子，拍得真好！', 'Hi, I just saw your post. Great pictures!'],
   ['在吗？想问你火锅店的名字 🍲', 'Are you there? What was that hotpot place called? 🍲'],
-  // Circles and rooms
+  // Topics, circles and rooms
+  ['随手拍', 'Snapshots'],
+  ['今日歌曲', 'Song of the day'],
+  ['深夜碎碎念', 'Late-night murmurs'],
+  ['初雪', 'First snow'],
   ['今天吃什么', 'What shall we eat today'],
   ['值得绕路的美食', 'Food worth a detour'],
   ['看云的人', 'Cloud Watchers'],

@@ -54,7 +54,8 @@ export class Uploads {
     this.keep(path, data);
   }
   find(path: string): Uploaded | undefined {
-    const name = path.replace(/^\/+/, '');
+    // Outside China the app asks for small pictures in a folder of their own; here they are the same.
+    const name = path.replace(/^\/*(resized-)?/, '');
     const exact = this.files.get(name);
     if (exact || !name.endsWith('.jpg')) return exact;
     // Games ask for every picture of a person under this ending.

@@ -1,6 +1,7 @@
 import type { SyncData } from '../../src/data/records';
 import { CATALOGS, type Circle, type Circles, type Id, type Topic } from '../community/circles';
 import { CATEGORIES, COLUMNS, GAME_CIRCLE, ROLE_CATEGORIES } from '../community/gameCircle';
+import { languageOf } from '../community/words';
 import { type Account, publicInfo, type World } from '../community/world';
 import { type Call, Refusal, type Router } from '../router';
 import { pageOf } from './lists';
@@ -34,11 +35,21 @@ const BY_COMPANY = 0;
 const BY_USERS = 1;
 const LANGUAGES = Object.entries({ zh: '中文', en: 'English', ja: '日本語', ko: '한국어', th: 'ไทย' });
 
+const WEEK_MS = 7 * 86_400_000;
+const A_POST = 2;
+const picture = (name: string, size: string): string => `custom/sign/${size}/${name}.svg`;
+/** What goes on around the topics of that kind. */
+const EVENT = '活动';
+const FIRST_SNOW = {
+  ...{ activityStatus: 1, activityIntro: 'Show the first snow of your city. One flake is enough.' },
+  ...{ guideIntro: 'How it began', activityImg: picture('events', '200x200'), type: A_POST },
+};
+
 /** How topics are sorted: the first kind holds all of them. */
 const TOPIC_KINDS: readonly { id: number; type: number; gambitCategoryName: string; tag?: string }[] = [
   { id: 1, type: 1, gambitCategoryName: 'Popular' },
   { id: 2, type: 2, gambitCategoryName: 'Hot topics', tag: '热议' },
-  { id: 3, type: 2, gambitCategoryName: 'Events', tag: '活动' },
+  { id: 3, type: 2, gambitCategoryName: 'Events', tag: EVENT },
 ];
 
 /** Who answers for the circle of a game. */
@@ -46,6 +57,11 @@ const COMPANY = {
   ...{ mainOpenAcc: '1', mainCompName: 'Castle of Riddles Ltd.', mainCompType: 0, mainCompLicenseCode: '91-2048-0007' },
   ...{ mainCompCreate: '2019-03-14', mainCompEnd: '2039-03-13' },
   mainCompBusiness: 'Games, and the riddles that belong to them.',
+};
+
+const RIDDLE = {
+  ...{ id: 1, type: A_POST, name: 'Riddle of the week' },
+  ...{ photo: picture('riddle', '333x190'), longPhoto: picture('riddle', '694x190') },
 };
 
 /** A circle as one user sees it, in the one form that all lists and pages read. */
@@ -63,7 +79,12 @@ export function circleRecord(
     ...(circle.circleId === GAME_CIRCLE
       ? { type: BY_COMPANY, sdkGameGroupId: world.circles.game.group, ...COMPANY }
       : { type: BY_USERS }),
-    ...{ lang: 'zh', date: circle.createTime, catalogName: catalogOf(circle.catalogId), postCount },
+    ...{
+      lang: languageOf(`${circle.name}${circle.title}`),
+      date: circle.createTime,
+      catalogName: catalogOf(circle.catalogId),
+      postCount,
+    },
     ...{ hot, hotCount: hot, fansCount: fans.size, isLogin: isFan, isFollow: isFan },
     ...{ isMine: Number(ownerId === me.id), background: `custom/scene/750x420/${circle.circleId + 60}.svg` },
     ...{ adminAccountId: ownerId, headImage: owner.headImage, nickname: owner.nickname },
@@ -79,8 +100,15 @@ const fanRecord = ({ id: accountId, nickname, signature, headImage: icon }: Acco
 
 export function topicRecord(topic: Topic, { world, me }: Pick<Call, 'world' | 'me'>) {
   const { gambitId, gambitName, gambitTypeName, followers, creatorId } = topic;
-  const postCount = world.posts.all.filter(({ gambitIds }) => gambitIds.includes(gambitId)).length;
+  const posts = world.posts.all.filter(({ gambitIds }) => gambitIds.includes(gambitId));
+  const postCount = posts.length;
+  const now = world.now();
+  const [from, to] = [now - WEEK_MS, now + WEEK_MS];
   return {
+    ...(gambitTypeName === EVENT && {
+      ...{ ...FIRST_SNOW, introStartTime: from, introEndTime: to, actStartTime: from, actEndTime: to },
+      contentId: posts.at(-1)?.id,
+    }),
     ...{ gambitId, gambitName, gambitTypeName, postCount, discussCount: postCount },
     ...{
       isFollow: Number(followers.has(me.id)),
@@ -151,7 +179,11 @@ export function circles(router: Router): void {
 
   on('circle/createCircleThreshold', () => ({}));
   on('circle/createCircleKnowInfo', () => '<p>A circle needs a name, a picture and somebody who keeps it alive.</p>');
-  on('circle/check', ({ world, body }) => world.circles.checkName(body.name ?? ''));
+  on('circle/check', ({ world, me, body: { name = '' } }) => {
+    // Whoever changes a circle may find its name again.
+    const own = world.circles.circles.find((circle) => circle.name === name && circle.ownerId === me.id);
+    world.circles.checkName(name, own);
+  });
   on('circle/create', ({ world, me, body }) => world.circles.apply(me, { ...(body as object), circleId: undefined }));
   on('circle/update', ({ world, me, body }) => world.circles.apply(me, body as object));
   on('circle/update/apply', ({ world, me, body }) => world.circles.applyAgain(me, body.id, body as object));
@@ -195,9 +227,11 @@ export function circles(router: Router): void {
     const shown = roles.filter(({ roleCategoryId }) => !isOwnCircle || roleCategoryId === Number(body.roleCategoryId));
     return pageOf(shown, body);
   });
-  for (const path of ['activity/list', 'guard/detail', 'circle/special/edit']) {
-    on(path, () => []);
-  }
+  ofGame('activity/list', ({ world }) => {
+    const riddle = world.posts.all.find(({ circleId }) => circleId === GAME_CIRCLE);
+    return [{ ...RIDDLE, contentId: riddle?.id }];
+  });
+  for (const path of ['guard/detail', 'circle/special/edit']) on(path, () => []);
 
   // Topics
 

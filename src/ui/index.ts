@@ -62,6 +62,7 @@ export { initDyResManifest, initUiResManifest, UI_K } from './pictures/manifest'
 export { SearchBar, type SearchBarProps, SearchHeader } from './SearchBar';
 export { CSTYLE, installSheets, registerStyles, STYLE, type StyleTable, sheets } from './sheets';
 export * from './states';
+export { TopicTag } from './TopicTag';
 export { Translated } from './Translated';
 export * from './toolkit';
 export { tellUploadFailure } from './uploadFailure';

@@ -41,10 +41,9 @@ function useTranslation({ name = '', title }: Partial<CircleInfo>) {
   const [isOn, show] = useState(false);
   const toggle = async (): Promise<void> => {
     if (known) return show(!isOn);
-    const [newName, newTitle] = await Promise.all([
-      G.getTranslateAsync(name, '圈子详情简介'),
-      title ? G.getTranslateAsync(title, '圈子详情标题') : undefined,
-    ]);
+    const newName = await G.translateOrTell(name, '圈子详情简介');
+    if (newName === undefined) return;
+    const newTitle = title && (await G.getTranslateAsync(title, '圈子详情标题'));
     setKnown({ name: newName, title: newTitle });
     show(true);
   };
@@ -112,15 +111,17 @@ export default function CircleInfoPage({
             <Text style={{ fontSize: du(28), lineHeight: du(42), color: MUTED }}>
               {words.title || LANG.no_short_desc}
             </Text>
-            {circle.isMine ? (
+            {(!!circle.isMine || isForeign) && (
               <View style={{ flexDirection: 'row', gap: du(20), marginTop: du(12) }}>
-                <Action title={LANG.apply_record} onPress={open('CircleAuditRecords')} />
-                <Action title={LANG.edit_circle} onPress={open('EditCircle', { circleId })} />
+                {circle.isMine ? (
+                  <>
+                    <Action title={LANG.apply_record} onPress={open('CircleAuditRecords')} />
+                    <Action title={LANG.edit_circle} onPress={open('EditCircle', { circleId })} />
+                  </>
+                ) : (
+                  <Action title={isOn ? LANG.look_origin : LANG.look_translate} onPress={() => void translate()} />
+                )}
               </View>
-            ) : (
-              isForeign && (
-                <Action title={isOn ? LANG.look_origin : LANG.look_translate} onPress={() => void translate()} />
-              )
             )}
           </View>
           {Number(circle.mainOpenAcc) === 1 && (

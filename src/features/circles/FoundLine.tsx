@@ -28,7 +28,7 @@ export function FoundLine({
 }: FoundLineProps): ReactNode {
   const [translated, setTranslated] = useState<string>();
   const translate = async (): Promise<void> =>
-    setTranslated(translated === undefined ? await G.getTranslateAsync(name, position) : undefined);
+    setTranslated(translated === undefined ? await G.translateOrTell(name, position) : undefined);
   return (
     <View style={ROW}>
       <View style={{ flex: 1 }}>

@@ -6,17 +6,9 @@ import { Image, Text, useListener, View } from '../../framework/rx';
 import { type Id, isSame } from '../../model/ids';
 import { TOPIC_EVENTS } from '../../model/posts/topics';
 import { getGambitDetail } from '../../model/rest/services';
-import {
-  _onItemPress,
-  CacheImage,
-  CBtnShell,
-  CSvg,
-  transformSize as du,
-  getStatusBarHeight,
-  LABELS,
-  useAnswer,
-} from '../../ui';
+import { CacheImage, CBtnShell, CSvg, transformSize as du, getStatusBarHeight, LABELS, useAnswer } from '../../ui';
 import { row } from '../../ui/layout';
+import { openActivity } from './activity';
 import { CoverButton, CoverPage } from './CoverPage';
 import type { TopicInfo } from './records';
 import { followTopic } from './rows';
@@ -40,10 +32,10 @@ function Activity({ topic }: { topic: TopicInfo }): ReactNode {
   const { activityStatus, introStartTime, introEndTime = 0, activityIntro, guideIntro, activityImg } = topic;
   if (!activityStatus || introEndTime <= now) return null;
   const open = (): void => {
-    const { gambitId, gambitName, contentId, gameActivityId, type } = topic;
+    const { gambitId, gambitName, contentId, gameActivityId } = topic;
     const ad = { ad_id: gambitId, ad_type: '话题标签活动位', ad_name: guideIntro, post_id: contentId };
     G.biCommunity.event('click_square_banner', { ...ad, circle_id: gameActivityId, circle_name: gambitName });
-    if (type && type > 1 && type !== 4) _onItemPress({ ...(topic as object), showType: type, name: guideIntro });
+    openActivity({ ...(topic as object), name: guideIntro });
   };
   const hasBanner = !!topic.actStartTime && (topic.actEndTime ?? 0) > now;
   return (

@@ -1,11 +1,10 @@
 import type { ReactNode } from 'react';
-import { isChina } from '../../data/locale/LangAdapter';
 import { G } from '../../framework';
-import { Image, ImageBackground, Text, View } from '../../framework/rx';
+import { Image, Text, View } from '../../framework/rx';
 import type { Id } from '../../model/ids';
 import { toggleTopic } from '../../model/posts/topics';
-import { ActionRow, CacheImage, transformSize as du, Note, ROW_PICTURE } from '../../ui';
-import { centred, disc, row } from '../../ui/layout';
+import { ActionRow, CacheImage, transformSize as du, Note, ROW_PICTURE, TopicTag } from '../../ui';
+import { disc, row } from '../../ui/layout';
 import { join } from './joining';
 import type { CircleInfo } from './records';
 
@@ -50,32 +49,6 @@ export interface Topic {
   gambitTypeName?: string;
   isFollow?: number;
 }
-/** What kind of topic it is, in the server's words. */
-const TAGS: Readonly<
-  Record<string, readonly [text: 'activity_title' | 'hot_discussion' | 'recommend', colour: string, ground: string]>
-> = {
-  活动: ['activity_title', '#FF9D29', 'ic_activity_text'],
-  热议: ['hot_discussion', '#FF242F', 'ic_hot_text'],
-  推荐: ['recommend', '#6CBCFF', 'ic_recommend_text'],
-};
-export function TopicTag({ name = '' }: { name?: string }): ReactNode {
-  const [text, color, ground] = TAGS[name] ?? [];
-  if (!text) return null;
-  // Two signs fit on a little plate.
-  if (isChina()) {
-    return (
-      <ImageBackground source={ground} style={PLATE}>
-        <Text style={{ fontSize: du(17), lineHeight: du(24), fontWeight: '700', color }}>{G.LANG[text]}</Text>
-      </ImageBackground>
-    );
-  }
-  return (
-    <Text numberOfLines={1} style={[TAG, { color }]}>
-      {G.LANG[text]}
-    </Text>
-  );
-}
-
 /** Follows a topic or ends it. */
 export async function followTopic(topic: Pick<Topic, 'gambitId' | 'isFollow'>): Promise<void> {
   if (await toggleTopic(topic)) G.biCommunity.event('follow_topic');
@@ -88,7 +61,7 @@ export function TopicRow({ topic }: { topic: Topic }): ReactNode {
       name={gambitName}
       note={
         <View style={{ ...row, gap: du(10) }}>
-          <TopicTag name={gambitTypeName} />
+          <TopicTag gambitTypeName={gambitTypeName} />
           <Note text={`${G.LANG.post} ${postCount}`} />
         </View>
       }
@@ -114,5 +87,3 @@ const RANK = {
   fontWeight: '700',
   textAlign: 'center',
 } as const;
-const PLATE = { ...centred, flexShrink: 0, width: du(56), height: du(26) } as const;
-const TAG = { flexShrink: 0, fontSize: du(20), fontWeight: '700', fontStyle: 'italic' } as const;

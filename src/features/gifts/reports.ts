@@ -32,8 +32,9 @@ export function reportGiftRewardOrSendBI(itemId: Id, receiver: Id | undefined, c
     award_type: Number(count) > 1 ? '赠送多个礼物' : '赠送单个礼物',
   });
 }
-/** How close the giver is to whoever gets it. */
-export async function reportCloseness(accountId: Id = ''): Promise<void> {
+/** How close the giver is to whoever gets it; a role of a game is close to nobody. */
+export async function reportCloseness(accountId?: Id): Promise<void> {
+  if (!accountId) return;
   const known = G.getIntimacyRelationInfoFromCache(accountId);
   const relation = known.accountId ? known : await G.getIntimacyRelationInfoWith(accountId);
   G.biCommunity.event('award', { relation_id: relation.relationId, relation_type: relation.intimacyType });

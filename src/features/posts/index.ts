@@ -17,7 +17,7 @@ export * from './published';
 export { getImage } from './text/html';
 export { PostRichText } from './text/PostRichText';
 export { EmojiReportUtil } from './text/stickers';
-export { getTranslateAsync, getTranslateObjAsync, getTranslateResult } from './text/translation';
+export { getTranslateAsync, getTranslateObjAsync, getTranslateResult, translateOrTell } from './text/translation';
 export { CFloatVoicePlayer } from './voice/CFloatVoicePlayer';
 export { VoicePlayBtn } from './voice/VoicePlayBtn';
 

@@ -18,6 +18,7 @@ import type { PostRecord } from './post';
 import { LINK, PostRichText, type PostRichTextProps } from './text/PostRichText';
 import type { Translation } from './text/useTranslation';
 
+export { TopicTag as CPostItemTagsTips } from '../../ui';
 export { Header as CPostItem_Header_001, PartyLine as CPostItem_PartyState_001 } from './card/Header';
 export {
   CPostVideo,
@@ -55,7 +56,6 @@ export {
   CircleTag as CPostItemTagsCircle,
   Tags as CPostItemTags,
   Tags as CPostTags,
-  TopicKind as CPostItemTagsTips,
   TopicTags as CPostItemTagsTopic,
 } from './card/Tags';
 export {

@@ -1,5 +1,6 @@
 import type { RecordOf, SyncData } from '../../data/records';
 import { G, ke } from '../../framework';
+import { tellFailure } from '../failures';
 import { type Id, isSame } from '../ids';
 import { ask, recordCtrl, to } from '../recordClass';
 import { AccountInfoCtrl, PersonalInfoCtrl, SHARED_FIELDS } from './AccountInfoCtrl';
@@ -108,17 +109,28 @@ export class AccCtrl extends recordCtrl('IAcc', {
     this.request('/user/info/update/common/new', { ...changes, accountId: this.data.id }, onOk, onError);
   }
 
+  // Whoever presses for it hears that nothing came of it.
   followOwner(follow: Follow, done?: () => void): void {
-    this.request('/user/follow', follow, () => this.afterFollow({ status: 1, ...follow }, done));
+    this.request('/user/follow', follow, () => this.afterFollow({ status: 1, ...follow }, done), tellFailure);
   }
   unFollowOwner(follow: Follow, done?: () => void): void {
-    this.request('/user/unFollow', follow, () => this.afterFollow({ status: 0, ...follow }, done));
+    this.request('/user/unFollow', follow, () => this.afterFollow({ status: 0, ...follow }, done), tellFailure);
   }
   followOwnerByVostaId(params: Params, done?: () => void): void {
-    this.request('/user/followByVostaId', params, () => this.afterFollow({ ...this.resolved(), status: 1 }, done));
+    this.request(
+      '/user/followByVostaId',
+      params,
+      () => this.afterFollow({ ...this.resolved(), status: 1 }, done),
+      tellFailure,
+    );
   }
   unFollowOwnerByVostaId(params: Params, done?: () => void): void {
-    this.request('/user/unFollowByVostaId', params, () => this.afterFollow({ ...this.resolved(), status: 0 }, done));
+    this.request(
+      '/user/unFollowByVostaId',
+      params,
+      () => this.afterFollow({ ...this.resolved(), status: 0 }, done),
+      tellFailure,
+    );
   }
   /** Whom the server found by the id that users show each other. */
   private resolved(): Follow {

@@ -78,14 +78,14 @@ export const isNamed = ({ data: { names = [] } }: CircleDraft): boolean =>
 /** What the server knows of it already. */
 export interface Known {
   nameInfo?: readonly NameEntry[] | null;
-  icon?: string;
-  catalogId?: Id;
+  icon?: string | null;
+  catalogId?: Id | null;
   catalogName?: string;
-  title?: string;
+  title?: string | null;
 }
-export const draftOf = ({ nameInfo, icon = '', catalogId, catalogName, title = '' }: Known) => ({
-  ...{ names: nameInfo ?? [], icon, title, isTitleRude: false },
-  catalog: catalogId === undefined ? undefined : { catalogId, name: catalogName },
+export const draftOf = ({ nameInfo, icon, catalogId, catalogName, title }: Known) => ({
+  ...{ names: nameInfo ?? [], icon: icon ?? '', title: title ?? '', isTitleRude: false },
+  catalog: catalogId ? { catalogId, name: catalogName } : undefined,
 });
 
 export const PARTS = ['name', 'logo', 'catalog', 'title'] as const;

@@ -142,7 +142,7 @@ function Introduction({ draft }: PartProps): ReactNode {
         placeholder={G.LANG.circle_short_desc_placeholder}
         placeholderTextColor={PALE}
         maxLength={LONGEST.title}
-        onChangeText={(text) => draft.setData({ title: text, isTitleRude: false })}
+        onChangeText={(text) => draft.setData({ title: text })}
         onBlur={() => void checkTitle(draft)}
         style={WORDS}
       />

@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated } from 'react-native';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G } from '../../../framework';
@@ -11,6 +11,7 @@ import {
   transformSize as du,
   getStatusBarHeight,
   PagedList,
+  type PagedListHandle,
   pagesOf,
   useAnswer,
 } from '../../../ui';
@@ -94,6 +95,12 @@ function Header({ offset, ...bar }: BarProps & { offset: Animated.Value }): Reac
   );
 }
 
+/** What the role that was looked at last has got by now. */
+function pointsNow(): number | undefined {
+  const own = G.rankingMgr.getMbByType(GUARDIANS)?.getSelfItemCtrl();
+  return (own?.ext as { roleInfo?: Role } | undefined)?.roleInfo?.guardCount;
+}
+
 interface Params {
   circleId?: Id;
   type?: number;
@@ -125,8 +132,16 @@ export default function Guard({ route }: ScreenProps<Params | undefined>): React
     const roles = { type: place, circleId: circleId ?? ANY_CIRCLE, roleCategoryId: category ?? '' };
     return G.APIClient.getGuardList<Role[] | undefined>({ ...roles, currentPage, pageSize: PAGE_SIZE });
   };
+  const list = useRef<PagedListHandle<Role>>(null);
+  const opened = useRef<Role>(undefined);
+  // Whoever has given something to a role finds the ranking as it is now.
+  G.usePageFocus(() => {
+    if (opened.current && pointsNow() !== opened.current.guardCount) list.current?.refreshWithOutAnimate();
+    opened.current = undefined;
+  });
   const open = (role: Role, isShowBool = false): void => {
     const { roleId } = role;
+    opened.current = role;
     G.biCommunity.event('click_role', { circle_id: circleId, role_name: roleId, role_position: place + 1 });
     G.rankingMgr.sync({ type: GUARDIANS, roleId }, () =>
       G.moduleMgr.push('GuardRole', { param: { ...role, isShowBool } }),
@@ -138,6 +153,7 @@ export default function Guard({ route }: ScreenProps<Params | undefined>): React
         <View style={{ flex: 1, justifyContent: 'center' }}>{pending}</View>
       ) : (
         <PagedList<Role>
+          ref={list}
           key={`${place} ${isHere ? category : ''}`}
           onFetch={pagesOf(ask, PAGE_SIZE)}
           allowRefresh={false}

@@ -1,9 +1,10 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
-import { _onItemPress, type Banner, CacheImage, CBtnShell, transformSize as du, useAnswer } from '../../../ui';
+import { type Banner, CacheImage, CBtnShell, transformSize as du, useAnswer } from '../../../ui';
 import { DUSK, RED } from '../../../ui/colours';
 import { full, pill, row } from '../../../ui/layout';
+import { openActivity } from '../activity';
 import type { CircleInfo } from '../records';
 import type { RoleOfferState } from './roleOffer';
 import { TopPosts } from './TopPosts';
@@ -44,8 +45,7 @@ function Activities({ circle: { circleId, name: circle_name } }: { circle: Circl
   const open = (one: Activity): void => {
     const ad = { ad_id: one.id, ad_type: '圈子活动位', ad_name: one.name, post_id: one.contentId };
     G.biCommunity.event('click_square_banner', { ...ad, circle_id: circleId, circle_name });
-    // The same numbers as those of banners, except for the app's own screens.
-    if (one.type && one.type > 1) _onItemPress({ ...one, showType: one.type });
+    openActivity(one);
   };
   if (!activities.length) return null;
   const isPair = activities.length === PAIR;

@@ -31,12 +31,10 @@ const Cell = ({ circle: { icon, name } }: { circle: CircleInfo }): ReactNode => 
   </View>
 );
 
+const askOthers = async () => (await getRecommendCircleList<readonly CircleInfo[] | undefined>()) ?? [];
 async function ask() {
-  const [mine, others] = await Promise.all([
-    obtainMineCircleList<readonly CircleInfo[] | undefined>(),
-    getRecommendCircleList<readonly CircleInfo[] | undefined>(),
-  ]);
-  return { mine: mine ?? [], others: others ?? [] };
+  const [mine, others] = await Promise.all([obtainMineCircleList<readonly CircleInfo[] | undefined>(), askOthers()]);
+  return { mine: mine ?? [], others };
 }
 
 /** The user's circles, in the order in which they want to see them. */
@@ -44,7 +42,13 @@ export default function EditSpecialCircleList(): ReactNode {
   const { data, change, pending } = useAnswer(ask);
   const { mine = [], others = [] } = data ?? {};
   const [isDragging, setDragging] = useState(false);
-  useBus<CircleInfo>(['REFRESH_CIRCLE_LIST'], (circle) => change({ mine: inStep(mine, circle) }));
+  useBus<CircleInfo>(['REFRESH_CIRCLE_LIST'], (circle) => {
+    change({ mine: inStep(mine, circle) });
+    askOthers().then(
+      (others) => change({ others }),
+      () => {},
+    );
+  });
   const save = (): void => {
     editMyCircleListSort(mine.map((circle, at) => ({ ...circle, sort: at + 1 }))).then(
       () => {

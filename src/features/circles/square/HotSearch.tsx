@@ -4,11 +4,10 @@ import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import { getHotSearch } from '../../../model/rest/services';
-import { type Banner, CBtnShell, createEmitter, transformSize as du } from '../../../ui';
+import { type Banner, CBtnShell, createEmitter, transformSize as du, TopicTag } from '../../../ui';
 import { TEXT } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 import { useBus } from '../../../ui/useBus';
-import { TopicTag } from '../rows';
 
 interface Hot {
   /** 0 a topic, anything else a circle. */
@@ -60,7 +59,7 @@ export function HotSearchHeader(): ReactNode {
             <Text numberOfLines={1} style={{ flexShrink: 1, fontSize: du(30), color: TEXT }}>
               {entry.topSearchName}
             </Text>
-            <TopicTag name={entry.gambitTypeName} />
+            <TopicTag gambitTypeName={entry.gambitTypeName} />
           </CBtnShell>
         ))}
         <CBtnShell style={entryStyle()} onPress={() => G.moduleMgr.navigate('Topic')}>

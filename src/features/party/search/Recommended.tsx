@@ -10,13 +10,11 @@ const MOODS = ['party_ktv', 'party_friends', 'party_music', 'party_radio'];
 
 function Card({ room }: { room: FoundRoom }): ReactNode {
   const [translated, setTranslated] = useState<string>();
-  const [isTranslated, show] = useState(false);
   const { rnLang } = G.sdkCfg.appConfigData;
   const mood = (room.customFlag && room.roomCustomPlayDto?.name) || room.classificationName || G.LANG.party_chat;
-  const translate = async (): Promise<void> => {
-    if (translated === undefined) setTranslated(await G.getTranslateAsync(room.name.replaceAll('<br>', '\n')));
-    show(!isTranslated);
-  };
+  const isTranslated = translated !== undefined;
+  const translate = async (): Promise<void> =>
+    setTranslated(isTranslated ? undefined : await G.translateOrTell(room.name.replaceAll('<br>', '\n')));
   return (
     <CBtnShell aria-label={room.name} activeOpacity={0.9} style={CARD} onPress={() => enterFound(room, '搜索推荐页')}>
       <CacheImage source={{ uri: room.cover || room.createHeadImage }} resizeMode="cover" style={FILL} />
@@ -27,7 +25,7 @@ function Card({ room }: { room: FoundRoom }): ReactNode {
           numberOfLines={isTranslated ? undefined : 2}
           style={{ color: '#FFF', fontSize: du(27), fontWeight: '700' }}
         >
-          {isTranslated ? translated : room.name}
+          {translated ?? room.name}
         </Text>
         {!G.appInfo.isCN && room.lang !== rnLang && (
           <CBtnShell hitSlop={du(12)} style={{ alignSelf: 'flex-end' }} onPress={() => void translate()}>

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { ScrollView } from 'react-native';
 import { G } from '../../../framework';
 import { Image, Text } from '../../../framework/rx';
-import { CBtnShell, transformSize as du } from '../../../ui';
+import { CBtnShell, transformSize as du, TopicTag } from '../../../ui';
 import { GROUND } from '../../../ui/colours';
 import { type PostRecord, reportClick, topicsOf } from '../post';
 
@@ -14,12 +14,6 @@ interface TagsProps {
   isBright?: boolean;
   channelType?: string;
 }
-
-const KINDS: Readonly<Record<string, { text: 'activity_title' | 'hot_discussion' | 'recommend'; color: string }>> = {
-  活动: { text: 'activity_title', color: '#FF9D29' },
-  热议: { text: 'hot_discussion', color: '#FF242F' },
-  推荐: { text: 'recommend', color: '#6CBCFF' },
-};
 
 const DARK = '#3E4557';
 const wordsIn = ({ isGray }: TagsProps) => ({ fontSize: du(24), color: isGray ? '#FFF' : DARK });
@@ -67,15 +61,10 @@ export const TopicTags = (props: TagsProps): ReactNode =>
     >
       <Icon name="topic_icon" size={HASH} isGray={props.isGray} />
       <Text style={wordsIn(props)}>{gambitName}</Text>
-      <TopicKind gambitTypeName={gambitTypeName} />
+      <TopicTag gambitTypeName={gambitTypeName} />
     </CBtnShell>
   ));
 
-/** Why a topic is worth a look. */
-export function TopicKind({ gambitTypeName = '' }: { gambitTypeName?: string }): ReactNode {
-  const kind = KINDS[gambitTypeName];
-  return kind && <Text style={[KIND, { color: kind.color }]}>{G.LANG[kind.text]}</Text>;
-}
 const CHIP = {
   flexDirection: 'row',
   alignItems: 'center',
@@ -90,4 +79,3 @@ const GRAY = { backgroundColor: 'rgba(0,0,0,0.35)', borderWidth: 1, borderColor:
 const BRIGHT = { borderWidth: du(1), borderColor: '#E1E1E1' };
 const PLANET = { width: du(28), height: du(18) };
 const HASH = { width: du(18), height: du(18) };
-const KIND = { fontSize: 11, fontWeight: 'bold', fontStyle: 'italic' } as const;

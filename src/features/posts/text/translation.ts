@@ -1,4 +1,4 @@
-import { G } from '../../../framework';
+import { G, ke } from '../../../framework';
 import type { Id } from '../../../model/ids';
 import type { Mention } from '../../../ui/mentions';
 
@@ -87,19 +87,27 @@ export function getTranslateResult(
     .then(done);
 }
 
-/** The text in the app's language; as it is where nobody can translate it. */
-export async function getTranslateAsync(text: string, translate_position?: string): Promise<string> {
+async function find(text: string, translate_position?: string): Promise<string | undefined> {
   const earlier = known.get(text);
   if (earlier !== undefined) return earlier;
   try {
     const reply = await ask(text);
     G.biCommunity.event('translate', { target_lang: G.sdkCfg.appConfigData.rnLang, translate_position });
-    if (reply === undefined) return text;
-    known.set(text, reply);
+    if (reply !== undefined) known.set(text, reply);
     return reply;
   } catch {
-    return text;
+    return undefined;
   }
+}
+/** The text in the app's language; as it is where nobody can translate it. */
+export const getTranslateAsync = async (text: string, position?: string): Promise<string> =>
+  (await find(text, position)) ?? text;
+
+/** The same for a reader who has asked for it: they hear if nobody can. */
+export async function translateOrTell(text: string, position?: string): Promise<string | undefined> {
+  const found = await find(text, position);
+  if (found === undefined) ke.MSG.show(G.LANG.translate_fail);
+  return found;
 }
 
 /** Puts the translation of one of its fields beside it. */

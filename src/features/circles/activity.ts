@@ -1,0 +1,10 @@
+import { _onItemPress, type Banner } from '../../ui';
+
+/** A post, a page or a game's own page; the other targets are those of banners alone. */
+const TARGETS: readonly unknown[] = [2, 3, 5];
+
+/** Opens what goes on in a circle or around a topic. */
+export function openActivity(activity: Banner): void {
+  const { type } = activity;
+  if (TARGETS.includes(type)) _onItemPress({ ...activity, showType: type });
+}
