@@ -28,6 +28,8 @@ async function comeIn(account: Account): Promise<Phone> {
 /** Counts and connections settle within seconds. */
 const RECONNECTED_MS = 2000;
 const SOON = { timeout: 30_000 };
+/** What has been read is on the screen by then. */
+const DRAWN_MS = 500;
 const openMessages = (page: Page) => page.getByRole('tab', { name: 'Messages' }).click();
 const row = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const badge = (page: Page) => page.getByRole('tab', { name: 'Messages' }).innerText();
@@ -317,6 +319,54 @@ it('writes to whom the page in front belongs, and finds there what has changed e
   world.parties.leave(party, clara.id);
   await openMessages(page);
   await row(page, 'Clara').getByText('Chatting').waitFor({ state: 'detached' });
+  await context.close();
+  expect(faults).toEqual([]);
+});
+
+it('gives back, and asks two strangers how to go on, only in the conversation in front', async () => {
+  const [anna, bruno] = strangers();
+  const { world } = stage.community;
+  const { talks } = world;
+  const [clara, dana] = ['Clara', 'Dana'].map((nickname) => world.createAccount({ nickname, sex: 2 }));
+  if (!clara || !dana) throw new Error('nobody came');
+  const ANONYMOUS = 7;
+  talks.write(bruno, anna, 'STAR_MSG', 'I would love to see the sea again.', ANONYMOUS);
+  const candy = { itemId: 10015, name: 'Candy', giftCount: 1, sendGiftType: 'chat' };
+  talks.write(clara, anna, 'GIFT', JSON.stringify(candy), 1, { giftStatus: 1 });
+  const { page, context, faults } = await comeIn(anna);
+  const secret = `${ANONYMOUS}:${[anna.uid, bruno.uid].sort().join(',')}`;
+  for (const [id, shown] of [
+    [secret, 'see the sea again'],
+    [dana.uid, 'Dana'],
+    [clara.uid, 'Give you 1 Candy'],
+  ] as const) {
+    await page.evaluate((chat) => G.CIM_GoChatRoom(chat), id);
+    await page.getByText(shown).last().waitFor();
+  }
+
+  await page.getByText('Gift back').click();
+  const choice = page.getByRole('radio', { name: 'Candy' });
+  await choice.last().click();
+  await page.getByRole('button', { name: 'Gift', exact: true }).last().click();
+  const gifted = ({ uid }: Account, type = 1) => {
+    const room = world.messages.of(uid).find(({ id }) => id === `${type}:${[anna.uid, uid].sort().join(',')}`);
+    return room?.lastMsg?.id?.startsWith(`${type}:${anna.uid}`) ?? false;
+  };
+  await expect.poll(() => gifted(clara), SOON).toBe(true);
+  expect([gifted(dana), gifted(bruno, ANONYMOUS), await choice.count()]).toEqual([false, false, 1]);
+  await page.keyboard.press('Escape');
+
+  // Both say who they are while one of them reads something else.
+  const asked = page.waitForResponse('**/user/chat/info');
+  talks.reveal(anna.id, bruno.id, 1);
+  talks.reveal(bruno.id, anna.id, 1);
+  world.notes.tell(anna.id, 'update_chat_pass', {});
+  await (await asked).finished();
+  await page.waitForTimeout(DRAWN_MS);
+  const goOn = page.getByRole('button', { name: 'Keep talking' });
+  expect(await goOn.count()).toBe(0);
+  await page.evaluate((chat) => G.CIM_GoChatRoom(chat), secret);
+  await goOn.waitFor();
   await context.close();
   expect(faults).toEqual([]);
 });
