@@ -226,6 +226,30 @@ it('takes a post that is deleted and those of a hidden person out of the feed', 
   await context.close();
 });
 
+it('takes a post out of the feed that its author has deleted, as soon as a reader looks at its pictures', async () => {
+  const { posts, guide, accounts } = stage.community.world;
+  const author = accounts.get(10002) ?? guide;
+  const photo = 'custom/scene/800x600/77.svg';
+  const [first, second] = ['Gone from the feed', 'Gone from its page'].map((content) =>
+    posts.add(author, { content, photo }),
+  );
+  const { page, context, faults } = await login();
+  await page.getByText('Gone from its page').click();
+  await page.getByText('Details').waitFor();
+  posts.delete(second?.id, author);
+  await page.getByRole('button', { name: 'View Photo' }).last().click();
+  await page.getByText('This content has been deleted.').waitFor();
+  await page.getByText('1 / 1').waitFor({ state: 'detached' });
+  const row = page.getByRole('article').filter({ hasText: 'Gone from' });
+  await expect.poll(() => row.allTextContents()).toEqual([expect.stringContaining('the feed')]);
+  expect(await page.evaluate(() => G.moduleMgr.activeScreenName)).toBe('MyHome');
+  posts.delete(first?.id, author);
+  await row.getByRole('button', { name: 'View Photo' }).click();
+  await expect.poll(() => row.count()).toBe(0);
+  expect(faults).toEqual([]);
+  await context.close();
+});
+
 it('brings every picture of a long text to the server, each to its place', async () => {
   const { page, context, faults } = await login();
   const { posts } = stage.community.world;

@@ -8,7 +8,7 @@ import { CDraImageViewer } from '../viewer/CDraImageViewer';
 import { AlbumCell, CameraCell, CELL, EmptyCell } from './AlbumCell';
 import { type AlbumCtrl, type AlbumEntry, isItem, loadNext, loadRecent, mayRead } from './AlbumState';
 import { CDraVideoView } from './CDraVideoView';
-import { type ChosenItem, isOpen, placeOf, toggle } from './choice';
+import { type ChosenItem, isAnyOpen, isOpen, placeOf, toggle } from './choice';
 import { type AlbumItem, AlbumUtil, isVideo } from './library';
 
 const COLUMNS = 4;
@@ -45,7 +45,7 @@ export function CPhotoAlbum_inner(props: PhotoAlbumProps): ReactNode {
     (item: AlbumItem, index: number) => {
       const now = latest.current.operCtrl.data.selectList ?? [];
       const isChosen = placeOf(item, now) >= 0;
-      if (!isChosen && !isOpen(item, now)) return;
+      if (!isChosen && !isAnyOpen(now)) return;
       const { videoUri, uri, filename } = item.image;
       if (isVideo(item)) {
         CDraVideoView.show({ uri: videoUri ?? uri, filename: AlbumUtil.uniqueName(item, filename) });

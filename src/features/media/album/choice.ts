@@ -22,11 +22,12 @@ const isSame = (one: AlbumItem, other: AlbumItem): boolean =>
 export const placeOf = (item: AlbumItem, chosen: readonly ChosenItem[]): number =>
   chosen.findIndex((each) => isSame(each, item));
 
-/** Whether another item could be added at all; what can't be chosen is veiled. */
-export function isOpen(item: AlbumItem, chosen: readonly ChosenItem[]): boolean {
-  if (chosen.length === 0) return true;
-  return chosen.length < MOST_PICTURES && !chosen.some(isVideo) && !isVideo(item);
-}
+/** Whether anything more could be added: as long as it could, everything can be looked at. */
+export const isAnyOpen = (chosen: readonly ChosenItem[]): boolean =>
+  chosen.length < MOST_PICTURES && !chosen.some(isVideo);
+/** Whether this item could be added; what can't be chosen is veiled. */
+export const isOpen = (item: AlbumItem, chosen: readonly ChosenItem[]): boolean =>
+  isAnyOpen(chosen) && (chosen.length === 0 || !isVideo(item));
 
 const tooLarge = (text: 'image_size_more_than_5m' | 'video_size_limit_tips', size: string): string =>
   ke.STR.placeholder(G.LANG[text], { size });

@@ -169,16 +169,18 @@ export default function Preview({
 
 interface Originals {
   has: (photo: string) => boolean;
+  /** Only chats let the user ask for them. */
+  areOffered: boolean;
   show: (photo: string) => void;
 }
 
-/** Chats show smaller pictures first; which of them the user has asked to see whole stays known. */
+/** Some pages show smaller pictures first; which of them the user has asked to see whole stays known. */
 function useOriginals({ isShowBtnSeeBig, scene }: PreviewParams): Originals {
   const [seen, see] = useState<readonly string[]>([]);
   useEffect(() => void readOriginals().then(see), []);
   return {
-    has: (photo) =>
-      !isShowBtnSeeBig || scene !== ENUM_IMG_SCENE.CHAT_MESSAGE || seen.some((each) => each.includes(photo)),
+    has: (photo) => !isShowBtnSeeBig || seen.some((each) => each.includes(photo)),
+    areOffered: scene === ENUM_IMG_SCENE.CHAT_MESSAGE,
     show(photo) {
       see([...seen, photo]);
       void rememberOriginal(photo);
@@ -188,7 +190,7 @@ function useOriginals({ isShowBtnSeeBig, scene }: PreviewParams): Originals {
 
 const Footer = ({ photo, originals }: { photo: string; originals: Originals }): ReactNode => (
   <>
-    {originals.has(photo) || stickerOf(photo) ? (
+    {!originals.areOffered || originals.has(photo) || stickerOf(photo) ? (
       <View />
     ) : (
       <CBtnShell style={ORIGINAL} onPress={() => originals.show(photo)}>

@@ -1,4 +1,4 @@
-import { G } from '../../../framework';
+import { G, ke } from '../../../framework';
 
 const GONE = [0, 2, 3];
 const DELETED = 2;
@@ -9,10 +9,10 @@ export async function checkPost(postId: number | string): Promise<{ isGone: bool
   const status = await G.APIClient.postCheckStatus<number>({ postId }).catch(() => undefined);
   if (status === DELETED) {
     G.postListMgr.deletePostInfoItem(postId);
-    G.emitter.emit('event_refresh');
-    G.emitter.emit('event_close_detail_page');
-    G.Tools.KeMsg(G.LANG.moment_has_been_delete);
+    G.emitter.emit('event_refresh', postId);
+    G.emitter.emit('event_close_detail_page', postId);
+    ke.MSG.show(G.LANG.moment_has_been_delete);
   }
-  if (status === SHIELDED) G.Tools.KeMsg(G.LANG.chat_share_content_shield);
+  if (status === SHIELDED) ke.MSG.show(G.LANG.chat_share_content_shield);
   return { isGone: GONE.includes(status ?? -1), leave: status === DELETED || status === SHIELDED };
 }

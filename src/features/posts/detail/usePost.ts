@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { G, ke } from '../../../framework';
-import type { Id } from '../../../model/ids';
+import { type Id, isSame } from '../../../model/ids';
 import { keep, postOf } from '../feed/postOf';
 import { type Post, type PostRecord, placeOf } from '../post';
 
@@ -59,7 +59,7 @@ export function usePost(id: Id, given: PostRecord | undefined): FoundPost {
     const forget = (): void => {
       if (!close(G.LANG.moment_has_been_delete)) return;
       G.postListMgr.deletePostInfoItem(id);
-      G.emitter.emit('event_refresh');
+      G.emitter.emit('event_refresh', id);
     };
     setFailed(false);
     G.APIClient.postCheckStatus<number>({ postId: id }).then(
@@ -82,13 +82,15 @@ export function usePost(id: Id, given: PostRecord | undefined): FoundPost {
     });
   }, [id, isHere, leave]);
   useEffect(() => {
-    const back = () => G.moduleMgr.goBack();
+    const back = (gone: Id): void => {
+      if (isSame(gone, id)) G.moduleMgr.goBack();
+    };
     load();
     G.emitter.on('event_close_detail_page', back);
     return () => {
       G.emitter.off('event_close_detail_page', back);
       ke.emitter.emit('VIDEO_PLAY_STATE', { isPlay: false });
     };
-  }, [load]);
+  }, [id, load]);
   return { post, hasFailed, retry: load };
 }

@@ -1,7 +1,7 @@
 import { type ReactElement, type ReactNode, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { useListener, View } from '../../../framework/rx';
-import { isSame } from '../../../model/ids';
+import { type Id, isSame } from '../../../model/ids';
 import { type FetchPage, PagedList, type PagedListHandle } from '../../../ui';
 import { HAZE } from '../../../ui/colours';
 import { useBus } from '../../../ui/useBus';
@@ -102,6 +102,11 @@ export function PostListView(props: PostListProps): ReactNode {
   const refresh = (): void => list.current?.onRefresh();
   const refreshWithOutAnimate = (): void => list.current?.refreshWithOutAnimate();
   const scrollToTop = (): void => list.current?.scrollToOffset({ offset: 0, animated: true });
+  const drop = (postId?: Id): void => {
+    const rows = list.current?.getData() ?? [];
+    const left = rows.filter(({ id }) => !isSame(id, postId));
+    if (left.length < rows.length) list.current?.updateData(left);
+  };
   const startOver = (): void => {
     refreshWithOutAnimate();
     scrollToTop();
@@ -112,11 +117,10 @@ export function PostListView(props: PostListProps): ReactNode {
   });
   useBus<Change>(['UPDATE_POST_LIST_ITEM'], ({ operation, item }) => {
     if (operation === 'personalShield' || mayLeave(feed, operation)) return refresh();
-    if (!isEnd(operation)) return;
-    const rows = list.current?.getData() ?? [];
-    const left = rows.filter(({ id }) => !isSame(id, item.id));
-    if (left.length < rows.length) list.current?.updateData(left);
+    if (isEnd(operation)) drop(item.id);
   });
+  // Somebody wanted to read it, and it was gone.
+  useListener(G.emitter, ['event_refresh'], drop);
   useListener(ke.emitter, ['FORCE_REFRESH_POST_LIST'], startOver);
   // Somebody's posts have been hidden. A deletion has been told by then.
   useListener(ke.emitter, ['fetch_visitor_post_list'], (told?: object) => {
