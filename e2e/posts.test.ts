@@ -188,16 +188,30 @@ it('takes a comment over a playing video', async () => {
   await context.close();
 });
 
-it('leads from a topic to the square, where the new post stands among the others', async () => {
+it('leads back to the topic, where the new post comes first, and to the square whoever was sent to write of one', async () => {
   const { page, context, faults } = await login();
+  const { posts } = stage.community.world;
+  const write = async (words: string) => {
+    await page.getByPlaceholder(TITLE).fill(words);
+    await publish(page);
+    await page.getByPlaceholder(TITLE).waitFor({ state: 'detached' });
+    expect(posts.all[0]).toMatchObject({ content: words, gambitIds: [1] });
+  };
   await page.evaluate(() => G.moduleMgr.push('TopicDetail', { param: { gambitId: 1 } }));
+  await page.getByRole('tab', { name: 'Hottest' }).click();
   await page.getByRole('button', { name: 'Join the discussion' }).click();
-  await page.getByPlaceholder(TITLE).fill('What a topic');
-  await publish(page);
-  await page.getByPlaceholder(TITLE).waitFor({ state: 'detached' });
+  await write('What a topic');
+  await page.getByRole('tab', { name: 'Latest', selected: true }).last().waitFor();
+  expect(await page.evaluate(() => G.moduleMgr.activeScreenName)).toBe('TopicDetail');
+  await page.getByRole('article').first().getByText('What a topic').waitFor();
+
+  const [topic] = stage.community.world.circles.topics;
+  await page.evaluate(
+    (sent) => G.moduleMgr.push('Publish', { param: { type: 'image', resumeData: { topic: [sent] } } }),
+    { gambitId: topic?.gambitId, gambitName: topic?.gambitName },
+  );
+  await write('Sent to say this');
   await page.getByRole('tab', { name: 'Discover', selected: true }).last().waitFor();
-  await page.getByText('What a topic').first().waitFor();
-  expect(stage.community.world.posts.all[0]).toMatchObject({ content: 'What a topic', gambitIds: [1] });
   expect(faults).toEqual([]);
   await context.close();
 });

@@ -150,7 +150,7 @@ export function circles(router: Router): void {
   on('circle/list', (call) => pageOf(byHeat(call), call.body));
   on('circle/catalog/list', (call) =>
     pageOf(
-      list(call, ({ catalogId }) => catalogId === Number(call.body.catalogId)),
+      byHeat(call).filter(({ catalogId }) => catalogId === Number(call.body.catalogId)),
       call.body,
     ),
   );

@@ -64,13 +64,13 @@ export default function CircleInfoPage({
   const { LANG } = G;
   const enter = async (of: CircleInfo): Promise<void> => {
     if (!(await join(of, FROM_HERE))) return;
-    change({ isLogin: 1 });
+    change({ isLogin: 1, fansCount: (of.fansCount ?? 0) + 1 });
     refreshCallback?.();
   };
   const leave = async (of: CircleInfo): Promise<void> => {
     const wasIn = await quit(of);
     if (wasIn === undefined) return;
-    change({ isLogin: 0 });
+    change({ isLogin: 0, fansCount: Math.max(0, (of.fansCount ?? 0) - 1) });
     refreshCallback?.();
     // What the page says of the circle is old.
     if (!wasIn) navigation.goBack();

@@ -33,8 +33,7 @@ function mayWrite(trigger: string): boolean {
 
 function write({ from = '', circle, topic }: PublishEntryProps, type = 'image'): void {
   const place = from === OF_A_CITY && { locationSelected: true };
-  const resumeData = topic && { resumeData: { topic: [topic] } };
-  G.moduleMgr.push('Publish', { param: { type, circle, topic, from, ...resumeData, ...place } });
+  G.moduleMgr.push('Publish', { param: { type, circle, topic, from, ...place } });
 }
 
 /** The way to a new post, wherever posts are read. */
