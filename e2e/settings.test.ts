@@ -129,6 +129,25 @@ it('binds a phone number, and gives a lost password back by it', async () => {
   expect(user.password).toBe(sealed('new-secret'));
 });
 
+it('has praise rated by the store once, and then leads to its page', async () => {
+  const { page, context } = await enter();
+  const asked: string[] = [];
+  page.on('dialog', (question) => {
+    asked.push(question.message());
+    void question.accept();
+  });
+  const praise = async () => {
+    await page.evaluate(() => G.modal.show('evaluate', {}));
+    await page.getByText('Five stars!').click();
+  };
+  await praise();
+  await expect.poll(() => asked).toEqual([expect.stringContaining('asks for a rating')]);
+  const [store] = await Promise.all([context.waitForEvent('page'), praise()]);
+  await store.close();
+  expect(asked).toHaveLength(1);
+  await context.close();
+});
+
 it('keeps an account in the hands of a teenager until the guardian says otherwise', async () => {
   const { world } = stage.community;
   const at = (hour: number) => {

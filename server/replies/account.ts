@@ -161,7 +161,9 @@ export function account(router: Router): void {
         throw new Refusal(1, 'Please log in again');
       const query = new URLSearchParams({
         ...Object.fromEntries(new URLSearchParams(PUBLISHED_AS)),
-        ...{ limitPay: '1', share: '1', record: '1' },
+        ...{ limitPay: '1', share: '1', record: '1', evaluate: '1' },
+        // Pages may have speech written down, on phones that can do it.
+        ...{ nativeAbSwitch: '1', voiceTranslation: '1' },
         token: world.tickets.give(found),
         open_id: openId,
       });

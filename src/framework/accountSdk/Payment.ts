@@ -8,6 +8,8 @@ const { PAY } = ERR_CODE;
 const DELIVERY_TIMED_OUT = 8008;
 /** A payment waits no longer for a store whose account has to log in first. */
 const RECOVERY_WAIT_MS = 3000;
+/** A phone may change its network while the store's sheet is open; the receipt of this payment must get through. */
+const DELIVERY_ATTEMPTS = 3;
 
 const NO_CHANNEL = { code: PAY.not_client_adapter, msg: '客户端的支付适配不存在' };
 const NOTHING_TO_CONSUME = { msg: '无consume能力' };
@@ -49,8 +51,8 @@ export class Payment {
       .then((_, next) => this.queryPurchasesAndHandle({}, next, channel))
       .then((_, next) => this.serverCreateOrder(order, next))
       .then((created: Order, next) => this.showPayPage(created, next, channel))
-      .then((paid: Order, next) => this.serverSend(paid, next, channel))
-      .then((delivered: Order, next) => this.payConsume(delivered, next, channel))
+      .then((paid: Order, next) => this.deliver(paid, next, channel, DELIVERY_ATTEMPTS))
+      .then((delivered: Order, next) => this.close(delivered, (result) => next(undefined, result), channel))
       .end((error, result) => done(error, isError(error) ? {} : result));
   }
 
@@ -129,10 +131,12 @@ export class Payment {
     });
   });
 
-  readonly serverSend = byChannel((order, next, channel) => {
+  readonly serverSend = byChannel((order, next, channel) => this.deliver(order, next, channel));
+
+  private deliver(order: Order, next: Next, channel: PayChannel, attempts = 1): void {
     if (!channel.delivery) return next(undefined, order);
     const proof = channel.delivery(order);
-    this.server.request(this.getSendOrderPath(), proof, (reply) => {
+    const take = (reply: Reply): void => {
       if (isDone(reply)) return next(undefined, order);
       TOOL.clientLogReport('MServ_send_err', { req: proof, originalData: order });
       const timedOut = Number(reply.status) === DELIVERY_TIMED_OUT;
@@ -141,8 +145,9 @@ export class Payment {
           ? { code: PAY.timeout, msg: '手游服务端发货超时' }
           : { code: PAY.MServ_send_err, msg: '手游服务端发货失败' },
       );
-    });
-  });
+    };
+    this.server.request(this.getSendOrderPath(), proof, take, attempts);
+  }
 
   readonly payConsume = byChannel((order, next, channel) => {
     if (!channel.consumeRequest) return next(undefined, NOTHING_TO_CONSUME);
@@ -188,13 +193,18 @@ export class Payment {
   });
 
   private bring(channel: PayChannel, purchase: Order, next: () => void): void {
-    const consumed: Next = (failure) => {
-      if (isError(failure)) log.warn('A delivered purchase was not consumed', failure);
-      next();
-    };
     const delivered: Next = (error) =>
-      isError(error) ? next() : this.payConsume({ ...purchase, isReOrder: true }, consumed, channel);
+      isError(error) ? next() : this.close({ ...purchase, isReOrder: true }, () => next(), channel);
     this.serverSend(purchase, delivered, channel);
+  }
+
+  /** The buyer has paid and gets the goods, whatever the store says now; it lists the purchase until it has understood. */
+  private close(delivered: Order, done: (result: unknown) => void, channel: PayChannel): void {
+    const closed: Next = (failure, result = {}) => {
+      if (isError(failure)) log.warn('A delivered purchase was not consumed', failure);
+      done(result);
+    };
+    this.payConsume(delivered, closed, channel);
   }
 }
 

@@ -102,15 +102,28 @@ it.each([
   ['the store', {}, { 'pay.google.pay': fails({ code: 'item_unavailable' }) }, 2114],
   ['a store that says nothing useful', {}, { 'pay.google.pay': { data: { ...PURCHASE, purchaseToken: '' } } }, 2106],
   ['a slow delivery', { google: { status: 8008 } }, {}, 2115],
-  ['a store without its last step', {}, { 'pay.google.consume': fails({ code: 'x' }) }, 2109],
 ])('says what failed, and tells nobody the proofs: %s', async (_name, replies, answers, code) => {
   await start('google');
   Object.assign(server, replies);
   plugins = { 'pay.google.pay': { data: PURCHASE }, 'pay.google.consume': {}, ...answers };
   expect(await run('pay', ORDER)).toMatchObject({ error: { code }, result: {} });
-  await vi.waitFor(() => expect(times('log')).toBe(code === 2109 ? 0 : 1));
+  await vi.waitFor(() => expect(times('log')).toBe(1));
   const logged = asked.filter(([name]) => name === 'log');
   expect(JSON.stringify(logged)).not.toMatch(/proof-/);
+});
+
+it('calls nothing failed that is paid: shows a lost receipt again, and closes the purchase the next time', async () => {
+  await start('google');
+  server.google = () => (times('google') < 2 ? fails('lost') : { status: 0 });
+  plugins = {
+    'pay.google.pay': { data: PURCHASE },
+    'pay.google.consume': fails({ code: 'x' }),
+    'pay.google.queryPurchases': () => ({ data: times('pay.google.pay') ? [PURCHASE] : [] }),
+  };
+  expect(await run('pay', ORDER)).toEqual({ error: undefined, result: {} });
+  plugins['pay.google.consume'] = {};
+  sdk.setBaseConfig({ token: 't' });
+  await vi.waitFor(() => expect(times('pay.google.consume')).toBe(2));
 });
 
 it('brings the goods of lost purchases after a login, whatever stands between them', async () => {

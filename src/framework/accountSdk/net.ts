@@ -29,6 +29,7 @@ export class HttpNet extends core.HttpNet {
 }
 
 const UNREACHABLE = -1;
+const RETRY_DELAY_MS = 1500;
 
 /** The way to the account server. A request that gets no answer ends as a reply with a status other than 0. */
 export class AccountServer {
@@ -42,12 +43,15 @@ export class AccountServer {
     this.netMgr.net = net;
   }
 
-  request(path: string, args: object, done: (reply: Reply) => void): void {
-    this.netMgr.request<unknown>(
-      path,
-      args,
-      (body) => done((typeof body === 'string' ? jsonParse(body) : body) as Reply),
-      () => done({ status: UNREACHABLE }),
+  /** Several `attempts` are for what may arrive twice: an answer that got lost looks like none. */
+  request(path: string, args: object, done: (reply: Reply) => void, attempts = 1): void {
+    core.UT.retry(
+      { count: attempts, delay: RETRY_DELAY_MS },
+      (_state, next) => this.netMgr.request<unknown>(path, args, (body) => next(undefined, body), next),
+      (failure, body) => {
+        if (core.isError(failure)) done({ status: UNREACHABLE });
+        else done((typeof body === 'string' ? jsonParse(body) : body) as Reply);
+      },
     );
   }
 }

@@ -69,9 +69,16 @@ function storage(store: KeyValueStore): Apis {
   };
 }
 
+function openAddress({ url }: { url: string }) {
+  openPage(url);
+  return done;
+}
+
 const basic: Apis = {
-  openWebview({ url }: { url: string }) {
-    openPage(url);
+  openWebview: openAddress,
+  jumpToAppStore: openAddress,
+  storeReview() {
+    globalThis.alert('Here the store asks for a rating.\n\nThis is for trying out.');
     return done;
   },
   vibrate({ ms }: { ms: number }) {

@@ -18,10 +18,10 @@ const address = (name: string): string => ke.host().deployment.keys[name] ?? '';
 const jump = (url: string, packageName: string, onError?: () => void): void =>
   ke.deduzaz.run('jumpToAppStore', { url, packageName }, (error: unknown) => ke.isError(error) && onError?.());
 
-/** The system's own review appears once; who praises again is brought to the store's page. */
+/** The system's own review appears once; who praises again, or can't have it, is brought to the store's page. */
 async function reviewOnce(openPage: () => void): Promise<void> {
   if ((await G.LocalStorage.getItem(SEEN)) === '1') return openPage();
-  ke.deduzaz.run('evaluate', {}, () => {});
+  ke.deduzaz.run('evaluate', {}, (error: unknown) => ke.isError(error) && openPage());
   await G.LocalStorage.setItem(SEEN, '1');
 }
 
