@@ -370,3 +370,40 @@ it('gives back, and asks two strangers how to go on, only in the conversation in
   await context.close();
   expect(faults).toEqual([]);
 });
+
+it('counts what comes after an answer in passing, and keeps a conversation that is still shown elsewhere', async () => {
+  const [anna, bruno] = strangers();
+  const { talks } = stage.community.world;
+  const { page, context, faults } = await comeIn(anna);
+  await page.evaluate(() => {
+    G.starrySkyCtrl.setData({ pickStarCount: 0 });
+    G.moduleMgr.push('CStar', { param: {} });
+  });
+  await page.getByRole('button', { name: 'Pick starlight' }).click();
+  await page.getByPlaceholder('Write an answer...').fill('Me too!');
+  await page.getByRole('button', { name: 'Reply', exact: true }).click();
+  const written = () => talks.of(anna).find(({ roomId }) => lastIn(roomId).includes('Me too!'));
+  const lastIn = (room: string) =>
+    JSON.stringify(stage.community.world.messages.of(anna.uid).find(({ id }) => id === room)?.lastMsg?.data ?? '');
+  await expect.poll(written, SOON).toBeTruthy();
+  await page.getByRole('button', { name: 'Back' }).click();
+  const stranger = written()?.peer;
+  if (stranger) talks.write(stranger, anna, 'TEXT', 'Then we are two.', 7);
+  await expect.poll(() => badge(page), SOON).toContain('1');
+
+  for (const text of numbered(3, 'line')) talks.write(bruno, anna, 'TEXT', text);
+  await page.evaluate((peer) => G.CIM_GoChatRoom(peer), bruno.uid);
+  await shows(page, numbered(3, 'line'));
+  await page.evaluate(
+    (peer) => G.CIM_GoChatRoom(peer, { cb: (param) => void G.Chat_Session_Drawer.show({ param }) }),
+    bruno.uid,
+  );
+  const drawer = page.getByRole('dialog');
+  await drawer.getByText('line 3').waitFor();
+  await page.getByLabel('Cancel').click();
+  await drawer.waitFor({ state: 'detached' });
+  talks.write(bruno, anna, 'TEXT', 'line 4');
+  await shows(page, numbered(4, 'line'));
+  await context.close();
+  expect(faults).toEqual([]);
+});

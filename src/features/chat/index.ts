@@ -24,6 +24,7 @@ export { Chat_List_Empty } from './list/parts';
 export { getRoomData, getRoomData as getTrafficBarRoomData } from './list/playing';
 export { Chat_TrafficBar } from './list/TrafficBar';
 export { Whereabouts as Chat_ListItem_userState } from './list/Whereabouts';
+export { writeInPassing } from './messaging/inPassing';
 export { restoreLastImIndex } from './messaging/intimacyCounter';
 export { addImListener, removeAllImListener, removeImListener } from './messaging/listeners';
 export { CIM_GoChatRoom } from './messaging/openChat';

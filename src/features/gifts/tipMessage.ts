@@ -1,4 +1,4 @@
-import { G, ke } from '../../framework';
+import { G, type ke } from '../../framework';
 import { type GiftSummary, summaryOf } from './summary';
 
 type Id = number | string;
@@ -60,25 +60,17 @@ export function handleIMMessage({ currentGiftItem, giftCount, postData = {}, sen
 
 export const sendIM = (content: object, author: Author): void => sendGift(JSON.stringify(content), author);
 
-/** Writes at once where the conversation is open, else goes there for that moment. */
 export function sendGift(msgValue: string, author: Author): void {
   const room = G.CIM_getRoomCtrl(author.uid, PRIVATE);
-  if (!room) return;
-  room.gift = '1';
-  if (room.isInRoom) return isEnterRoomSend(room, msgValue, author);
-  room.waitWhenEnter = true;
-  room.enter((error) => {
-    if (ke.isError(error)) room.exit();
-    else isEnterRoomSend(room, msgValue, author, () => room.exit());
-  });
+  if (room) void isEnterRoomSend(room, msgValue, author);
 }
 
-export function isEnterRoomSend(room: ke.IM.RoomCtrl, msgValue: string, author: Author, leave = () => {}): void {
+export async function isEnterRoomSend(room: ke.IM.RoomCtrl, msgValue: string, author: Author): Promise<void> {
   const { accountId = '', uid } = author;
-  const message = { rec: { accountId, uid }, msgType: 'GIFT', msgValue, sendStatus: PASSED } as const;
-  G.CIM_sendMsgByRoomCtrl(room, message, () => {
-    const notice = { receiverAccountId: accountId, message: '', messageType: GIFT_NOTICE, isHide: 0 };
-    G.APIClient.pushMsg(notice).catch(() => {});
-    leave();
-  });
+  try {
+    await G.writeInPassing(room, { rec: { accountId, uid }, msgType: 'GIFT', msgValue, sendStatus: PASSED });
+    await G.APIClient.pushMsg({ receiverAccountId: accountId, message: '', messageType: GIFT_NOTICE, isHide: 0 });
+  } catch (error) {
+    G.log.info('The author does not hear of a gift', error);
+  }
 }

@@ -35,15 +35,13 @@ export async function answerStar(text: string): Promise<boolean> {
   const rec = { accountId, uid, sex, chatType: ANONYMOUS };
   const talk = { recAccountId: accountId, rid: uid, sex, chatType: ANONYMOUS, sensitive: '2' };
   const begin = (): void => {
-    room.waitWhenEnter = true;
-    room.enter(() => {
-      G.starrySkyCtrl.replyOrThrowStarlight({ starlightId, type: ANSWERED });
-      void G.LocalStorage.setItem(SEEN + G.accCtrl.data.accountId, '1');
-      ke.MSG.show(G.LANG.star_reply_success);
-      // Also when the page has been left: the answer is on its way.
-      const message = { rec, msgType: 'TEXT', sendStatus: FIRST_WORD, prohibit: 0, msgValue: text } as const;
-      ke.setTimeout(() => G.CIM_sendMsgByRoomCtrl(room, message), REPLY_MS);
-    });
+    G.starrySkyCtrl.replyOrThrowStarlight({ starlightId, type: ANSWERED });
+    void G.LocalStorage.setItem(SEEN + G.accCtrl.data.accountId, '1');
+    ke.MSG.show(G.LANG.star_reply_success);
+    // Also when the page has been left: the answer is on its way.
+    const message = { rec, msgType: 'TEXT', sendStatus: FIRST_WORD, prohibit: 0, msgValue: text } as const;
+    const send = () => G.writeInPassing(room, message).catch((error) => G.log.info('An answer did not leave', error));
+    ke.setTimeout(send, REPLY_MS);
   };
   return new Promise((end) => {
     const begun = () => {

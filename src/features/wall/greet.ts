@@ -31,7 +31,9 @@ export async function expandedCardSayHi({ accountId, uid, sex }: AccountInfoCtrl
   const room = G.CIM_getRoomCtrl(uid, PRIVATE);
   if (!room) return false;
   const message = { rec: { accountId, uid, sex, chatType: PRIVATE }, msgValue: G.LANG.expand_greet_message };
-  G.CIM_sendMsgByRoomCtrl(room, { ...message, chatSource: FROM_THE_WALL, sendStatus: GREETING });
+  G.writeInPassing(room, { ...message, chatSource: FROM_THE_WALL, sendStatus: GREETING }).catch((error) =>
+    G.log.info('A greeting did not leave', error),
+  );
   G.expandWallMgr0.replyExpandCard({ accountId });
   ke.MSG.show(G.LANG.expand_greet_toast);
   return true;

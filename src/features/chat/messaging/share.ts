@@ -1,9 +1,9 @@
-import { G, ke } from '../../../framework';
+import { G } from '../../../framework';
 import { CIM_getRoomCtrl } from '../conversations/lookup';
 import { MediaAuditRes, type MessageKind, MsgVisibility, SendStatus, Sensitive } from '../vocabulary/enums';
 import type { ChatUser } from './chatParams';
+import { writeInPassing } from './inPassing';
 import { moderate } from './moderation';
-import { CIM_sendMsgByRoomCtrl, type PrivateMessageParams } from './privateMessage';
 
 /** What a user hands on to a friend: a text, or a card as JSON text. */
 export interface Share {
@@ -12,25 +12,6 @@ export interface Share {
 }
 
 const SHIELDED: readonly unknown[] = [2, 3];
-const VISIT = '1';
-
-/** Writes into a conversation that need not be open, and leaves it as it was. */
-async function slipIn(room: ke.IM.RoomCtrl, message: PrivateMessageParams): Promise<void> {
-  const isOpen = room.isInRoom;
-  if (!isOpen) {
-    Object.assign(room, { gift: VISIT, waitWhenEnter: true });
-    const error = await new Promise((entered) => room.enter(entered));
-    Object.assign(room, { gift: null, waitWhenEnter: false });
-    if (ke.isError(error)) throw error;
-  }
-  try {
-    await new Promise<void>((sent, fail) =>
-      CIM_sendMsgByRoomCtrl(room, message, (error) => (ke.isError(error) ? fail(error) : sent())),
-    );
-  } finally {
-    if (!isOpen) room.exit();
-  }
-}
 
 async function share(given: Share, peerUid: string, content: string, needAudit: boolean): Promise<boolean> {
   const room = CIM_getRoomCtrl(peerUid);
@@ -40,7 +21,7 @@ async function share(given: Share, peerUid: string, content: string, needAudit: 
   const { shieldStatus } = await G.APIClient.getShieldInfo<{ shieldStatus?: number }>(peer.accountId);
   if (SHIELDED.includes(shieldStatus)) {
     G.Tools.KeMsg(G.LANG.chat_shield);
-    await slipIn(room, {
+    await writeInPassing(room, {
       ...{ rec, msgType: 'SYSTEM_Msg', msgValue: G.LANG.shield_cant_send_msg_tips },
       ...{ sendStatus: SendStatus.Rejceted, sensitive: Sensitive.Rejceted, prohibit: MsgVisibility.onlyReceiver },
     });
@@ -51,7 +32,7 @@ async function share(given: Share, peerUid: string, content: string, needAudit: 
   const smRes = needAudit ? await moderate({ kind, content, peer: friend, peerUid }) : MediaAuditRes.Passed;
   const isWithheld = smRes === MediaAuditRes.Rejceted || smRes === MediaAuditRes.ChatLimited;
   const sensitive = isWithheld ? Sensitive.Rejceted : Sensitive.Passed;
-  await slipIn(room, { rec, msgType: kind, msgValue, smRes, sendStatus: smRes, sensitive });
+  await writeInPassing(room, { rec, msgType: kind, msgValue, smRes, sendStatus: smRes, sensitive });
   return !isWithheld;
 }
 

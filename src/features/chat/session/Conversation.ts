@@ -6,7 +6,7 @@ import type { Receiver } from '../messaging/privateMessage';
 import { ChatRouteType, IMChatType, MsgStatus, MsgVisibility, SendStatus, Sensitive } from '../vocabulary/enums';
 import { Reveal } from './anonymous/Reveal';
 import { finishAnswerSwap, type Swap } from './answers/finish';
-import { bringToFront, type CurrentSession, isInFront, takeAway } from './current';
+import { bringToFront, type CurrentSession, isInFront, leaveUnlessShown, takeAway } from './current';
 import { giveGift } from './giveGift';
 import { Outbox, type Words } from './Outbox';
 import { reportSent, reportVisit } from './reports';
@@ -131,7 +131,7 @@ export class Conversation extends ke.Emitter<State> {
       shields.remove();
       endReveal();
       takeAway(this);
-      room.exitNoDeleteData();
+      leaveUnlessShown(room);
       this.markRead();
       reportVisit(this);
     };

@@ -32,6 +32,10 @@ export function takeAway(chat: Conversation): void {
   open = without(chat);
   currentSessionCtrl.setData(open.at(-1)?.description ?? { roomCtrl: null });
 }
+/** The server counts as read what comes while the user is inside. */
+export function leaveUnlessShown(room: ke.IM.RoomCtrl): void {
+  if (!open.some((chat) => chat.room === room)) room.exitNoDeleteData();
+}
 
 const NOTHING_SAID = new _Base_Session_Stats();
 /** How much has been written in the conversation in front. */

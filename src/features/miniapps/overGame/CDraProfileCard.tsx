@@ -58,12 +58,9 @@ function tellOfGift({ accountId, uid = '' }: Person, gift: { itemType?: number }
   const room = G.CIM_getRoomCtrl(uid, PRIVATE);
   if (!room || accountId === undefined) return;
   const msgValue = JSON.stringify({ ...gift, isOpenGift: Number(isFrame), isPlayPag: 0, receiptUser });
-  room.waitWhenEnter = true;
-  room.enter((error) => {
-    if (!ke.isError(error))
-      return G.CIM_sendMsgByRoomCtrl(room, { rec: { accountId, uid }, msgType: 'GIFT', msgValue });
-    G.APIClient.errorLog({ errorMsg: `CDraProfileCard_gift_chat:${error}` }).catch(() => {});
-  });
+  G.writeInPassing(room, { rec: { accountId, uid }, msgType: 'GIFT', msgValue }).catch((error) =>
+    G.APIClient.errorLog({ errorMsg: `CDraProfileCard_gift_chat:${error}` }).catch(() => {}),
+  );
 }
 
 /** Another player, over the game that both are in. */

@@ -1,0 +1,23 @@
+import type { ke } from '../../../framework';
+import { leaveUnlessShown } from '../session/current';
+import { CIM_sendMsgByRoomCtrl, type PrivateMessageParams } from './privateMessage';
+
+const VISIT = '1';
+
+/** Writes into a conversation that need not be open, and leaves it as it was: whoever stays inside has nothing unread. */
+export async function writeInPassing(room: ke.IM.RoomCtrl, message: PrivateMessageParams): Promise<void> {
+  const isOpen = room.isInRoom;
+  if (!isOpen) {
+    Object.assign(room, { gift: VISIT, waitWhenEnter: true });
+    // A message that can't leave stands in the conversation, to be sent again.
+    await new Promise((tried) => room.enter(tried));
+    Object.assign(room, { gift: null, waitWhenEnter: false });
+  }
+  try {
+    await new Promise<void>((sent, fail) =>
+      CIM_sendMsgByRoomCtrl(room, message, (error) => (error ? fail(error) : sent())),
+    );
+  } finally {
+    if (!isOpen) leaveUnlessShown(room);
+  }
+}
