@@ -1,3 +1,4 @@
+import type { Locator } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { reachTabs } from './support/login';
 import { openStage, type Phone } from './support/phone';
@@ -11,6 +12,8 @@ afterAll(() => stage.close());
 const CAKE = 66;
 const FIRST_OFFER = 300;
 const MINT_BREEZE = 20012;
+/** A press right after the last one would count as the same. */
+const PRESS_WINDOW_MS = 400;
 /** The goods of a payment are asked for after a few seconds. */
 const DELIVERED = { timeout: 15_000 };
 
@@ -56,6 +59,39 @@ it('leads who is short of diamonds to more, and takes the money for a gift once'
   await two.page.getByText('Open', { exact: true }).click();
   await two.page.getByText('Give you 1 Birthday Cake').waitFor();
   expect([...one.faults, ...two.faults]).toEqual([]);
+});
+
+it('opens once what is pressed again before it has come', async () => {
+  const one = await comeIn(somebody('Anna', 20));
+  const { page } = one;
+  const release: (() => void)[] = [];
+  const hold = (what: string) =>
+    page.route(what, async (route) => {
+      await new Promise<void>((goOn) => release.push(goOn));
+      await route.continue();
+    });
+  const pressTwice = async (target: Locator) => {
+    await target.click();
+    await page.waitForTimeout(PRESS_WINDOW_MS);
+    await target.click();
+    await page.waitForTimeout(PRESS_WINDOW_MS);
+    for (const goOn of release.splice(0)) goOn();
+  };
+  await hold('**/assets/Backpacker*.js');
+  await page.getByRole('tab', { name: 'Me', exact: true }).click();
+  await pressTwice(page.getByText('Bag', { exact: true }));
+  await page.getByText('Morning Dew').waitFor();
+  expect(await page.evaluate(() => G.moduleMgr.openScreens().length)).toBe(2);
+
+  await page.evaluate((peer) => G.CIM_GoChatRoom(peer), somebody('Bruno', 0).uid);
+  const gift = page.getByRole('button', { name: 'Gift', exact: true });
+  await gift.waitFor();
+  await hold('**/user/shield/status');
+  await pressTwice(gift);
+  const costumes = page.getByRole('tab', { name: 'Costume' });
+  await costumes.last().waitFor();
+  await page.waitForTimeout(PRESS_WINDOW_MS);
+  expect(await costumes.count()).toBe(1);
 });
 
 it('changes diamonds once, and says so only when it is true', async () => {

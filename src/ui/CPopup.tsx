@@ -1,6 +1,7 @@
 import { Fragment, type ReactNode } from 'react';
 import { G } from '../framework';
-import { Drawer, Text, TouchableOpacity, View } from '../framework/rx';
+import { type Drawer, Text, TouchableOpacity, View } from '../framework/rx';
+import { openDrawer } from './panels';
 
 export interface PopupAction {
   title: string;
@@ -37,8 +38,9 @@ function Popup({ drawer, actions, cancelTitle = G.LANG.cancel, title }: CPopupPr
           <Row
             title={name}
             onPress={() => {
-              onPress?.();
+              // First, since the action may open a list of its own.
               if (closeOnPress) drawer.close();
+              onPress?.();
             }}
           />
         </Fragment>
@@ -52,10 +54,5 @@ function Popup({ drawer, actions, cancelTitle = G.LANG.cancel, title }: CPopupPr
 
 /** A list of actions at the bottom of the screen. */
 export const CPopup = Object.assign(Popup, {
-  show(props: CPopupProps): Drawer {
-    const drawer = new Drawer();
-    drawer.Comp = Popup;
-    drawer.props = props;
-    return drawer.show();
-  },
+  show: (props: CPopupProps): Drawer => openDrawer(Popup, props, { isOnce: true }),
 });

@@ -1,24 +1,27 @@
 import type { ComponentType } from 'react';
-import { Dlg, Drawer, dlgTray, drawerTray } from '../framework/rx';
+import { Dlg, Drawer, dlgTray, drawerTray, type Panel } from '../framework/rx';
 
-type Settings<Kind> = Partial<Omit<Kind, 'Comp' | 'props'>>;
+type Settings<Kind> = Partial<Omit<Kind, 'Comp' | 'props'>> & {
+  /** For what opens only when something has answered: whoever has pressed again meanwhile gets it once. */
+  isOnce?: boolean;
+};
+
+function open<Kind extends Panel>(panel: Kind, home: typeof dlgTray, isOnce = false): Kind {
+  const { panels } = panel.tray ?? home;
+  const shown = isOnce && panels.find(({ isOpen, Comp }) => isOpen && Comp === panel.Comp);
+  return shown ? (shown as Kind) : panel.show();
+}
 
 /** Slides a component in; it gets its drawer, which closes it. */
 export const openDrawer = <Props extends object>(
   Comp: ComponentType<Props & { drawer: Drawer }>,
   props: Props,
-  settings: Settings<Drawer> = {},
-): Drawer => Object.assign(new Drawer(), { Comp, props, ...settings }).show();
+  { isOnce, ...settings }: Settings<Drawer> = {},
+): Drawer => open(Object.assign(new Drawer(), { Comp, props, ...settings }), drawerTray, isOnce);
 
 /** Shows a component over the whole screen; it gets its panel, which closes it. */
 export const openDlg = <Props extends object>(
   Comp: ComponentType<Props & { panel: Dlg }>,
   props: Props,
-  settings: Settings<Dlg> = {},
-): Dlg => Object.assign(new Dlg(), { Comp, props, ...settings }).show();
-
-/** For what opens only once the server has answered: whoever has pressed again meanwhile gets it once. */
-export function openOnce<Shown extends Dlg | Drawer>(Comp: ComponentType<never>, open: () => Shown): Shown {
-  const shown = [...drawerTray.panels, ...dlgTray.panels].find((panel) => panel.isOpen && panel.Comp === Comp);
-  return (shown as Shown | undefined) ?? open();
-}
+  { isOnce, ...settings }: Settings<Dlg> = {},
+): Dlg => open(Object.assign(new Dlg(), { Comp, props, ...settings }), dlgTray, isOnce);

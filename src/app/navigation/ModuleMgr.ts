@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../framework';
 import { type Driver, Nav, openScreens, type Params } from './driver';
 import { letPass } from './miniAppRule';
+import { isAboutSame } from './repeated';
 import { type ModuleAction, useAction, useGoBack } from './screenActions';
 
 export type Guard = (next: (error?: unknown) => void, closeLoading: () => void) => void;
@@ -50,6 +51,8 @@ export class ModuleMgr extends ke.Emitter {
   navUtil!: Driver;
   /** Name of the screen in front. */
   activeScreenName!: string;
+  /** The last page that was laid over others. */
+  private pushed?: { name: string; param: Params; screen?: string };
 
   override ctor_b(): void {
     super.ctor_b();
@@ -137,9 +140,20 @@ export class ModuleMgr extends ke.Emitter {
           else G.log.error(`${name} did not open`, error);
           return;
         }
-        driver[move](name, params);
+        if (move !== 'push') driver[move](name, params);
+        else if (!this.isInFront(name, param)) {
+          driver.push(name, params);
+          this.pushed = { name, param, screen: openScreens().at(-1) };
+        }
         cb?.();
       });
+  }
+
+  /** While a page is on its way, people press again; it opens once. */
+  private isInFront(name: string, param: Params): boolean {
+    const { pushed } = this;
+    const isThere = pushed?.screen !== undefined && pushed.screen === openScreens().at(-1);
+    return isThere && pushed.name === name && isAboutSame(pushed.param, param);
   }
 
   /** Whoever moves a screen's own navigation object already stands above a running mini-app, and gives no `move`. */

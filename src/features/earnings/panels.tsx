@@ -16,5 +16,5 @@ export function openCard<Props extends object>(
   props: Props,
   shadeStyle?: string,
 ): Dlg {
-  return openDlg(Comp, props, shadeStyle ? { shadeStyle } : { ShadeComp: Shade });
+  return openDlg(Comp, props, { ...(shadeStyle ? { shadeStyle } : { ShadeComp: Shade }), isOnce: true });
 }

@@ -12,7 +12,10 @@ export function wearFrame({ itemId, btype, endTime }: Wearable, isOn: boolean, d
   if (endTime && Number(endTime) < Date.now()) return done(G.LANG.has_maturity);
   const frame = { bype: btype, itemId, ...(isOn && { count: 1 }) };
   const changed = () => {
-    G.accCtrl.setData({ headFrame: isOn ? String(itemId) : '' });
+    const headFrame = isOn ? String(itemId) : '';
+    G.accCtrl.setData({ headFrame });
+    // The profile names it too; the frame is on, whatever becomes of that.
+    G.accCtrl.updateUserInfo({ headFrame }, undefined, () => {});
     done();
   };
   G.packageCtrl[isOn ? 'use' : 'disUse'](frame, changed, (error) => done(reasonOf(error)));

@@ -4,7 +4,7 @@ import { type Dlg, Image, Text, useData, View } from '../../framework/rx';
 import { CAccountHead_001, CacheImage, CBtnShell, CSvg, transformSize as du, LABELS } from '../../ui';
 import { MUTED, SLATE } from '../../ui/colours';
 import { centred, fill, row } from '../../ui/layout';
-import { openDlg, openOnce } from '../../ui/panels';
+import { openDlg } from '../../ui/panels';
 import { CardStatus, type CardWall } from './CardWall';
 import { CExpandLinearBtnStatus } from './CExpandLinearBtnStatus';
 import { ACTIONS, type Action, stateOf, statusLabel } from './ownStates';
@@ -18,8 +18,7 @@ const SHADE = { bgColor: 'rgba(0,0,0,0.46)' };
 export function openOwnCard(wall: CardWall): void {
   G.biCommunity.event('expansion_card');
   wall.withOwn((own) => {
-    const Comp = own ? OwnCard : PublishCard;
-    openOnce(Comp, () => openDlg(Comp, { wall }, SHADE));
+    openDlg(own ? OwnCard : PublishCard, { wall }, { ...SHADE, isOnce: true });
   });
 }
 

@@ -110,7 +110,7 @@ function Prompt({ giving }: { giving: Giving }): ReactNode {
 
 export const CGiftPanel = {
   show(props: GiftPanelProps): Drawer {
-    return openDrawer(Panel, props);
+    return openDrawer(Panel, props, { isOnce: true });
   },
 };
 

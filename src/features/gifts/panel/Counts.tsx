@@ -1,20 +1,14 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { Keyboard, Platform, Pressable } from 'react-native';
+import { Keyboard, Platform } from 'react-native';
 import { G } from '../../../framework';
-import { Text, View } from '../../../framework/rx';
-import { CBtnShell, transformSize as du, getBottomSpace, LABELS } from '../../../ui';
-import { centred, fill, row } from '../../../ui/layout';
+import { View } from '../../../framework/rx';
+import { transformSize as du, getBottomSpace } from '../../../ui';
+import { row } from '../../../ui/layout';
 import { CountField } from '../CountField';
+import { Catcher, CountMenu } from '../CountMenu';
 import { countOf } from '../quantity';
 import { type Giving, isBlindBox, mostOf } from './Giving';
 import { keyboardRoom } from './keyboardRoom';
-import { words } from './look';
-
-const COUNTS = [1, 10, 66] as const;
-
-const Catcher = ({ close }: { close: () => void }): ReactNode => (
-  <Pressable aria-label={LABELS.close} style={[fill, { cursor: 'auto' }]} onPress={close} />
-);
 
 /** How many: a few usual counts, or any other. */
 export function CountChooser({ giving }: { giving: Giving }): ReactNode {
@@ -24,23 +18,16 @@ export function CountChooser({ giving }: { giving: Giving }): ReactNode {
     giving.setData({ overlay: 'typing' });
   };
   return (
-    <>
-      <Catcher close={() => giving.setData({ overlay: undefined })} />
-      <View style={BAR}>
-        {COUNTS.map((count) => (
-          <Pill key={count} title={`x ${count}`} onPress={() => giving.setData({ count, overlay: undefined })} />
-        ))}
-        <Pill title={G.LANG.gift_quantity} onPress={type} />
-        <View style={POINTER} />
-      </View>
-    </>
+    <CountMenu
+      look="dark"
+      bottom={du(Platform.OS === 'android' ? 124 : 104) + getBottomSpace()}
+      pointsAt={du(200)}
+      onChoose={(count) => giving.setData({ count, overlay: undefined })}
+      onType={type}
+      close={() => giving.setData({ overlay: undefined })}
+    />
   );
 }
-const Pill = ({ title, onPress }: { title: string; onPress: () => void }): ReactNode => (
-  <CBtnShell aria-label={title} onPress={onPress} style={PILL}>
-    <Text style={words(26, '#FFF', '500')}>{title}</Text>
-  </CBtnShell>
-);
 
 /** Any other count; whoever puts the keyboard away keeps the last one. */
 export function CountInput({ giving }: { giving: Giving }): ReactNode {
@@ -81,33 +68,6 @@ export function CountInput({ giving }: { giving: Giving }): ReactNode {
   );
 }
 
-const BAR = {
-  ...row,
-  position: 'absolute',
-  right: du(28),
-  bottom: du(Platform.OS === 'android' ? 124 : 104) + getBottomSpace(),
-  gap: du(16),
-  padding: du(18),
-  borderRadius: du(48),
-  backgroundColor: '#4B4B4B',
-} as const;
-const PILL = {
-  minWidth: du(100),
-  height: du(60),
-  paddingHorizontal: du(22),
-  borderRadius: du(30),
-  backgroundColor: '#8B6CF0',
-  ...centred,
-} as const;
-const POINTER = {
-  position: 'absolute',
-  right: du(200),
-  bottom: du(-10),
-  width: du(22),
-  height: du(22),
-  backgroundColor: '#4B4B4B',
-  transform: [{ rotate: '45deg' }],
-} as const;
 const INPUT_BAR = {
   ...row,
   position: 'absolute',

@@ -1,20 +1,18 @@
 import { type ReactNode, useRef, useState } from 'react';
-import { Animated, FlatList as Pages } from 'react-native';
+import { Animated } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Image, screen, Text, useData, useNativeDriver, View } from '../../../framework/rx';
 import { CBtnShell, transformSize as du, itemPicture } from '../../../ui';
 import { CornerTag } from '../../../ui/CornerTag';
 import { centred, row } from '../../../ui/layout';
 import { artworkOf } from '../artwork';
+import { COLUMNS, GiftPages, ROW } from '../GiftPages';
 import { type GiftSummary, isFrame } from '../summary';
 import { CGiftTags } from './extras';
 import { type Giving, type Item, isBlindBox } from './Giving';
 import { endTimeHandle } from './lasting';
 import { CHOSEN, GROUND, words } from './look';
 
-const PER_PAGE = 8;
-const COLUMNS = 4;
-const MOST_DOTS = 16;
 const POP_DELAY_MS = 100;
 const GUARD_MS = 100;
 
@@ -22,52 +20,26 @@ const GUARD_MS = 100;
 const WALL = 'wall';
 type Entry = Item | typeof WALL;
 
-function pagesOf(entries: readonly Entry[]): Entry[][] {
-  const count = Math.max(1, Math.ceil(entries.length / PER_PAGE));
-  return Array.from({ length: count }, (_, page) => entries.slice(page * PER_PAGE, (page + 1) * PER_PAGE));
-}
-
-/** What the tab offers, eight to a page. */
+/** What the tab offers. */
 export function ItemPages({ giving, close }: { giving: Giving; close: () => void }): ReactNode {
-  const [page, setPage] = useState(0);
   const { tab = 'gift', isBagReady } = giving.data;
-  const isBag = tab === 'backpack';
-  const pages = pagesOf([...giving.itemsOf(tab), ...(isBag && isBagReady ? [WALL] : [])] as Entry[]);
+  const isWithWall = tab === 'backpack' && isBagReady;
+  const entries: Entry[] = [...giving.itemsOf(tab), ...(isWithWall ? ([WALL] as const) : [])];
   return (
     <View style={{ height: HEIGHT + du(40) }}>
-      <Pages
-        horizontal
-        pagingEnabled
-        data={pages}
-        initialNumToRender={2}
-        windowSize={5}
-        keyExtractor={(_entries, index) => String(index)}
-        getItemLayout={(_data, index) => ({ length: screen.width, offset: screen.width * index, index })}
-        showsHorizontalScrollIndicator={false}
-        scrollEventThrottle={64}
-        onScroll={({ nativeEvent }) => setPage(Math.round(nativeEvent.contentOffset.x / screen.width))}
-        renderItem={({ item: entries }) => (
-          <View style={GRID}>
-            {entries.map((entry) =>
-              entry === WALL ? (
-                <WallTile key={WALL} close={close} />
-              ) : (
-                <Cell key={String(entry.id)} giving={giving} item={entry} />
-              ),
-            )}
-          </View>
-        )}
+      <GiftPages
+        entries={entries}
+        style={GRID}
+        dotStyle={DOT}
+        activeDotStyle={{ backgroundColor: '#FFF' }}
+        renderEntry={(entry) =>
+          entry === WALL ? (
+            <WallTile key={WALL} close={close} />
+          ) : (
+            <Cell key={String(entry.id)} giving={giving} item={entry} />
+          )
+        }
       />
-      {pages.length > 1 && pages.length <= MOST_DOTS && (
-        <View style={DOTS}>
-          {pages.map((entries, index) => (
-            <View
-              key={String((entries[0] as Item).id ?? WALL)}
-              style={[DOT, index === page && { backgroundColor: '#FFF' }]}
-            />
-          ))}
-        </View>
-      )}
     </View>
   );
 }
@@ -138,21 +110,13 @@ function WallTile({ close }: { close: () => void }): ReactNode {
   );
 }
 
-const HEIGHT = du(478);
 const GAP = du(12);
+const HEIGHT = 2 * ROW + GAP;
 const SIDE = du(25);
-const GRID = {
-  flexDirection: 'row',
-  flexWrap: 'wrap',
-  alignContent: 'flex-start',
-  gap: GAP,
-  width: screen.width,
-  height: HEIGHT,
-  paddingHorizontal: SIDE,
-} as const;
+const GRID = { gap: GAP, height: HEIGHT, paddingHorizontal: SIDE } as const;
 const CELL = {
   width: (screen.width - 2 * SIDE - (COLUMNS - 1) * GAP) / COLUMNS - 0.1,
-  height: du(226),
+  height: ROW,
   borderRadius: du(20),
   borderWidth: du(2),
   borderColor: 'transparent',
@@ -162,5 +126,4 @@ const CELL = {
 } as const;
 const NAME = { ...words(22), lineHeight: du(27), maxWidth: '92%', marginTop: du(8), textAlign: 'center' } as const;
 const PICTURE = { width: du(120), height: du(120) };
-const DOTS = { ...row, justifyContent: 'center', gap: du(10), height: du(40) } as const;
 const DOT = { width: du(20), height: du(6), borderRadius: du(3), backgroundColor: '#444448' } as const;

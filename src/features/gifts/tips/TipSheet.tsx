@@ -1,27 +1,18 @@
 import { type ReactNode, useState } from 'react';
-import { Pressable } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Image, screen, Text, TouchableOpacity, View } from '../../../framework/rx';
 import { tellFailure } from '../../../model/failures';
 import type { PostTipCtrl } from '../../../model/gifts/catalogue';
-import {
-  CBtnShell,
-  transformSize as du,
-  getBottomSpace,
-  giftPicture,
-  itemPicture,
-  KeDrawer,
-  LABELS,
-} from '../../../ui';
-import { GREY, GROUND, LILAC, RED, TEXT } from '../../../ui/colours';
-import { centred, fill, row } from '../../../ui/layout';
-import { Pages } from '../../../ui/Pages';
+import { CBtnShell, transformSize as du, getBottomSpace, giftPicture, itemPicture, KeDrawer } from '../../../ui';
+import { GREY, LILAC, RED, TEXT } from '../../../ui/colours';
+import { centred, row } from '../../../ui/layout';
 import { CountField } from '../CountField';
+import { CountMenu } from '../CountMenu';
+import { COLUMNS, GiftPages, ROW } from '../GiftPages';
 import { rateAfterGiving } from '../panel/rateAfterGiving';
 import { countOf } from '../quantity';
 import { ROLE_GUARDIAN, type Tip, type TipItem, tipOf } from './tip';
 
-const QUANTITIES = [1, 10, 66] as const;
 const MOST = 9999;
 const BANNER_DELAY_MS = 900;
 const RATING_DELAY_MS = 1500;
@@ -58,27 +49,16 @@ function give(item: TipItem, tip: Tip, props: TipSheetProps): void {
   G.postTipCtrl.tipSave2(order, given, refused);
 }
 
-interface GiftPage {
-  /** The place of its first gift among all. */
-  first: number;
-  gifts: readonly PostTipCtrl[];
-}
-const pagesOf = (all: readonly PostTipCtrl[]): GiftPage[] =>
-  Array.from({ length: Math.ceil(all.length / PER_PAGE) }, (_, page) => {
-    const first = page * PER_PAGE;
-    return { first, gifts: all.slice(first, first + PER_PAGE) };
-  });
-
 /** Gifts for a post or a guarded role, paid from one wallet. */
 export function TipSheet(props: TipSheetProps): ReactNode {
   const { visible = false, onClose, itemVos = [], walletVos = [], moduleType } = props;
-  const [chosen, choose] = useState(0);
+  const [chosen = itemVos[0], choose] = useState<PostTipCtrl>();
   const [quantity, setQuantity] = useState(1);
   const [typed, setTyped] = useState('');
   const [isTyping, type] = useState(false);
   const [isChoosing, setChoosing] = useState(false);
   const [isGiving, setGiving] = useState(false);
-  const item = itemVos[chosen]?.data;
+  const item = chosen?.data;
   const tip = item && tipOf(item, quantity, moduleType);
   const pay = () => {
     if (!item || !tip) return;
@@ -110,19 +90,11 @@ export function TipSheet(props: TipSheetProps): ReactNode {
         {G.LANG.gift_rank_gift}
       </Text>
       {item && <Text style={NOTE}>{gainLine(item, quantity, moduleType)}</Text>}
-      <Pages
-        pages={pagesOf(itemVos)}
-        renderPage={({ first, gifts }) => (
-          <View style={[GRID, { height: ROW * (itemVos.length > COLUMNS ? 2 : 1) }]}>
-            {gifts.map(({ data }, at) => (
-              <Gift
-                key={String(data.itemId)}
-                gift={data}
-                isChosen={first + at === chosen}
-                onPress={() => choose(first + at)}
-              />
-            ))}
-          </View>
+      <GiftPages
+        entries={itemVos}
+        style={[GRID, { height: ROW * (itemVos.length > COLUMNS ? 2 : 1) }]}
+        renderEntry={(gift) => (
+          <Gift key={String(gift.itemId)} gift={gift.data} isChosen={gift === chosen} onPress={() => choose(gift)} />
         )}
       />
       {tip && (
@@ -136,13 +108,20 @@ export function TipSheet(props: TipSheetProps): ReactNode {
         />
       )}
       {isChoosing && (
-        <Quantities
-          close={() => setChoosing(false)}
+        <CountMenu
+          look="light"
+          bottom={getBottomSpace() + du(136)}
+          pointsAt={du(230)}
           onChoose={(count) => {
             setTyped('');
             setQuantity(count);
+            setChoosing(false);
           }}
-          onType={() => type(true)}
+          onType={() => {
+            setChoosing(false);
+            type(true);
+          }}
+          close={() => setChoosing(false)}
         />
       )}
     </KeDrawer>
@@ -162,38 +141,6 @@ const Gift = ({ gift, isChosen, onPress }: { gift: TipItem; isChosen: boolean; o
     </Text>
     <Money id={gift.tipPay?.id} amount={gift.tipPay?.money} />
   </TouchableOpacity>
-);
-
-interface QuantitiesProps {
-  close: () => void;
-  onChoose: (quantity: number) => void;
-  onType: () => void;
-}
-/** The usual counts, and the way to any other; a touch beside them leaves all as it was. */
-const Quantities = ({ close, onChoose, onType }: QuantitiesProps): ReactNode => (
-  <>
-    <Pressable aria-label={LABELS.close} style={[fill, { cursor: 'auto' }]} onPress={close} />
-    <View role="menu" style={MENU}>
-      {QUANTITIES.map((each) => (
-        <Quantity
-          key={each}
-          title={`x ${each}`}
-          onPress={() => {
-            onChoose(each);
-            close();
-          }}
-        />
-      ))}
-      <Quantity
-        title={G.LANG.gift_quantity}
-        onPress={() => {
-          close();
-          onType();
-        }}
-      />
-      <View style={POINTER} />
-    </View>
-  </>
 );
 
 interface BillProps {
@@ -250,26 +197,11 @@ const Money = ({ id, amount = 0 }: { id: unknown; amount?: number }): ReactNode 
   </View>
 );
 
-const Quantity = ({ title, onPress }: { title: string; onPress: () => void }): ReactNode => (
-  <CBtnShell role="menuitem" style={PILL} onPress={onPress}>
-    <Text style={{ fontSize: du(24), color: '#666' }}>{title}</Text>
-  </CBtnShell>
-);
-
 const SIDE = du(34);
 const SHEET = { paddingBottom: getBottomSpace() + du(32), paddingTop: du(36) };
 const TITLE = { fontSize: du(34), fontWeight: 'bold', color: TEXT } as const;
 const NOTE = { fontSize: du(24), color: GREY, marginTop: du(12) };
-const COLUMNS = 4;
-const PER_PAGE = 2 * COLUMNS;
-const ROW = du(226);
-const GRID = {
-  flexDirection: 'row',
-  flexWrap: 'wrap',
-  alignContent: 'flex-start',
-  paddingHorizontal: SIDE,
-  marginTop: du(24),
-} as const;
+const GRID = { paddingHorizontal: SIDE, marginTop: du(24) };
 const CELL = {
   width: (screen.width - 2 * SIDE) / COLUMNS - 0.1,
   height: ROW,
@@ -285,35 +217,7 @@ const BAR = {
   paddingHorizontal: SIDE,
   marginTop: du(16),
 } as const;
-const PILL = {
-  paddingHorizontal: du(24),
-  height: du(52),
-  borderRadius: du(26),
-  backgroundColor: GROUND,
-  justifyContent: 'center',
-} as const;
 const SELECTOR = { ...row, gap: du(8), height: du(76), paddingHorizontal: du(24) } as const;
-const MENU = {
-  ...row,
-  position: 'absolute',
-  right: SIDE,
-  bottom: getBottomSpace() + du(136),
-  gap: du(12),
-  padding: du(16),
-  borderRadius: du(42),
-  backgroundColor: '#FFF',
-  boxShadow: '0 2px 14px rgba(60,50,120,0.2)',
-} as const;
-/** Towards the quantity that the menu changes. */
-const POINTER = {
-  position: 'absolute',
-  right: du(230),
-  bottom: du(-8),
-  width: du(18),
-  height: du(18),
-  backgroundColor: '#FFF',
-  transform: [{ rotate: '45deg' }],
-} as const;
 const GIVE = {
   height: du(76),
   paddingHorizontal: du(56),

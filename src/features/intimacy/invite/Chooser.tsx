@@ -6,7 +6,7 @@ import { tellFailure } from '../../../model/failures';
 import { CBtnShell, transformSize as du, getBottomSpace } from '../../../ui';
 import { DUSK, MIST, MUTED, PALE, SLATE } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
-import { openDrawer, openOnce } from '../../../ui/panels';
+import { openDrawer } from '../../../ui/panels';
 import { Couple } from '../Couple';
 import { COUPLE, type Kind, MIN_FREE_CONFIRM_INTIMACY_EXP, nameOfKind, type SendPosition } from '../pair/kinds';
 import { getIntimacyRelationInfoWith, type Seats } from '../pair/records';
@@ -119,8 +119,7 @@ function Chooser({ drawer, ...props }: ChooserProps & { drawer: Drawer }): React
 
 /** What the user would like to become to somebody. */
 export const CDraIntimacyChooseRelation = Object.assign(Chooser, {
-  show: (props: ChooserProps): Drawer =>
-    openOnce(Chooser, () => openDrawer(Chooser, props, { aniDuration: OPENING_MS })),
+  show: (props: ChooserProps): Drawer => openDrawer(Chooser, props, { aniDuration: OPENING_MS, isOnce: true }),
 });
 
 const SHEET = {

@@ -3,7 +3,7 @@ import { G, ke } from '../../../framework';
 import { type Drawer, Image, screen, useListener, View } from '../../../framework/rx';
 import { type Id, isSame } from '../../../model/ids';
 import { transformSize as du, getStatusBarHeight } from '../../../ui';
-import { openDrawer, openOnce } from '../../../ui/panels';
+import { openDrawer } from '../../../ui/panels';
 import { getIntimacyRelationInfoWith } from '../pair/records';
 import { useClosing } from '../useClosing';
 import { CIntimacyDailyTask } from './DailyTasks';
@@ -56,5 +56,5 @@ const GROUND = { position: 'absolute', top: 0, left: 0, width: du(750), height: 
 
 /** Where two people see how close they are, where that leads, and what they can do together today. */
 export const CDraIntimacyRelation = Object.assign(Space, {
-  show: (props: SpaceProps): Drawer => openOnce(Space, () => openDrawer(Space, props)),
+  show: (props: SpaceProps): Drawer => openDrawer(Space, props, { isOnce: true }),
 });

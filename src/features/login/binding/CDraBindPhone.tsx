@@ -84,7 +84,7 @@ export function CDraBindPhone({ drawer, content }: CDraBindPhoneProps & { drawer
   );
 }
 CDraBindPhone.show = (props: CDraBindPhoneProps = {}): Drawer => {
-  return openDrawer(CDraBindPhone, props);
+  return openDrawer(CDraBindPhone, props, { isOnce: true });
 };
 
 const PANEL = {

@@ -147,7 +147,7 @@ function Badge({ user }: { user: AccountInfoCtrl }): ReactNode {
 
 export const PartyUserModal = Object.assign(Card, {
   show(props: PartyUserProps): Drawer {
-    return openDrawer(Card, props, { bgColor: 'rgba(0,0,0,0.2)', aniDuration: 240 });
+    return openDrawer(Card, props, { bgColor: 'rgba(0,0,0,0.2)', aniDuration: 240, isOnce: true });
   },
 });
 

@@ -18,6 +18,9 @@ import {
 
 const BACKPACK = 2;
 
+/** Whose card was asked for last; until it comes, others may be pressed. */
+let wanted: AccountInfoCtrl | undefined;
+
 /** Somebody's card, with all that can be done from it in this room. */
 export function openUserCard(user: AccountInfoCtrl, room: RoomDetailCtrl, oper: RoomOper): void {
   const { roomUserFollowCtrl } = G;
@@ -37,5 +40,6 @@ export function openUserCard(user: AccountInfoCtrl, room: RoomDetailCtrl, oper: 
       onSetOrRemoveAdminPress: (isSet: boolean) => onPress_SetOrRemoveAdmin(room, user, isSet),
       onPartyMention: (member: AccountInfoCtrl) => onPress_mention(member),
     });
-  roomUserFollowCtrl.initDetail({ targetAccountId: user.accountId }, show);
+  wanted = user;
+  roomUserFollowCtrl.initDetail({ targetAccountId: user.accountId }, () => wanted === user && show());
 }

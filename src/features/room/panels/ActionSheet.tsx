@@ -18,5 +18,5 @@ function Actions({ drawer, actions }: { drawer: Drawer; actions: readonly PopupA
 
 /** What can be done, one below the other. */
 export function showActions(actions: readonly PopupAction[], tray?: Tray<Panel>): Drawer {
-  return openDrawer(Actions, { actions }, { tray });
+  return openDrawer(Actions, { actions }, { tray, isOnce: true });
 }

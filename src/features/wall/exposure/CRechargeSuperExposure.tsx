@@ -5,7 +5,7 @@ import { type Drawer, Image, KeyboardAvoidingView, ScrollView, Text, useData, Vi
 import { CBtnShell, CSvg, transformSize as du, getBottomSpace, KeComps, LABELS } from '../../../ui';
 import { FAINT, INK, LILAC, MUTED } from '../../../ui/colours';
 import { row, spread } from '../../../ui/layout';
-import { openDrawer, openOnce } from '../../../ui/panels';
+import { openDrawer } from '../../../ui/panels';
 import { Exposure, type ExposureProps, type Page } from './Exposure';
 import { Bids, DIAMOND, Times } from './Offers';
 import { Preview } from './Preview';
@@ -127,8 +127,7 @@ function SuperExposure({ onClose, drawer }: PanelProps): ReactNode {
 }
 export const CRechargeSuperExposure = Object.assign(SuperExposure, {
   /** `onClose` runs after a purchase. */
-  show: (props: Pick<PanelProps, 'onClose'> = {}): Drawer =>
-    openOnce(SuperExposure, () => openDrawer(SuperExposure, props)),
+  show: (props: Pick<PanelProps, 'onClose'> = {}): Drawer => openDrawer(SuperExposure, props, { isOnce: true }),
 });
 
 const SHEET = {

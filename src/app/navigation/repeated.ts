@@ -1,0 +1,17 @@
+import { isSame } from '../../model/ids';
+
+type Fields = Record<string, unknown>;
+const isPlain = (value: object): boolean => Array.isArray(value) || Object.getPrototypeOf(value) === Object.prototype;
+
+/**
+ * Whether two pages are asked to show the same. Records are known by their ids; callbacks are made anew for each press
+ * and tell nothing.
+ */
+export function isAboutSame(one: unknown, other: unknown): boolean {
+  if (Object.is(one, other) || (typeof one === 'function' && typeof other === 'function')) return true;
+  if (typeof one !== 'object' || typeof other !== 'object' || !one || !other) return false;
+  const [left, right] = [one as Fields, other as Fields];
+  if (left.id !== undefined) return isSame(left.id as string, right.id as string);
+  const names = new Set([...Object.keys(left), ...Object.keys(right)]);
+  return isPlain(left) && isPlain(right) && [...names].every((name) => isAboutSame(left[name], right[name]));
+}
