@@ -51,7 +51,7 @@ it('pays earnings out to who has shown their card and face, and bound an account
   await press(page, 'Complete');
 
   await press(page, 'Withdraw Now');
-  await page.getByPlaceholder('Phone number or e-mail of your Alipay account').fill('13800138000');
+  await page.getByPlaceholder('Phone or e-mail of your Alipay').fill('13800138000');
   await press(page, 'Bind');
   await page.getByText('Alipay 138****8000').waitFor();
   await press(page, 'Withdraw Now');
@@ -80,7 +80,7 @@ it('binds only an account that the payment platform knows as the own, and releas
   await face(page, 'passed');
   await press(page, 'Withdraw');
   await press(page, 'Link');
-  await page.getByPlaceholder('Phone number or e-mail of your Alipay account').fill('leo1234567@home.example');
+  await page.getByPlaceholder('Phone or e-mail of your Alipay').fill('leo1234567@home.example');
   await authorize('of somebody else');
   await press(page, 'Bind');
   await page.getByText('That could not be linked. Please try again.').waitFor();

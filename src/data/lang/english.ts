@@ -112,7 +112,7 @@ export const ENGLISH: Readonly<Record<string, string>> = {
   '为保障资金账号安全，请提供': 'To keep your money safe, only',
   本人的支付宝信息: 'can be paid. Please enter your own Alipay account.',
   本人的身份证信息: 'can do this. Your ID number shows that it is you.',
-  请输入支付宝账户绑定的手机号或邮箱: 'Phone number or e-mail of your Alipay account',
+  请输入支付宝账户绑定的手机号或邮箱: 'Phone or e-mail of your Alipay',
   解绑: 'Unlink',
   提现到账: 'Withdrawal Arrived',
   提现通知: 'Withdrawal',

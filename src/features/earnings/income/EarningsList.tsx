@@ -12,6 +12,8 @@ type Earning = RecordOf<'IEarningDetail'>;
 
 const LONGEST_NAME = 7;
 const GAP = '\u2002';
+/** Within what belongs together. */
+const UNBROKEN = '\u00A0';
 const { names: S } = earningsFamily;
 
 const PLACES: Readonly<Record<string, 'party' | 'trend' | 'private_chat'>> = {
@@ -60,12 +62,8 @@ export function RenderTime({ item, isPerformers }: { item: Earning; isPerformers
   if (!gift) return null;
   const { LANG } = G;
   const place = PLACES[String(dataSource)];
-  const note = [
-    inFigures(time, 'HH:mm:ss'),
-    place && LANG[place],
-    LANG.total_value,
-    `${dmd ?? ''} ${LANG.diamond_text}`,
-  ];
+  const worth = `${LANG.total_value} ${dmd ?? ''} ${LANG.diamond_text}`;
+  const note = [inFigures(time, 'HH:mm:ss'), place && LANG[place], worth];
   return (
     <View style={S.Row}>
       <View style={S.Row_Texts}>
@@ -76,7 +74,7 @@ export function RenderTime({ item, isPerformers }: { item: Earning; isPerformers
           </Text>
           {`${LANG.received_gifts_2}${gift.name} x${numOf}`}
         </Text>
-        <Text style={S.Row_Note}>{note.filter(Boolean).join(GAP)}</Text>
+        <Text style={S.Row_Note}>{note.flatMap((part) => part?.replaceAll(' ', UNBROKEN) || []).join(GAP)}</Text>
       </View>
       <View style={S.Price}>
         <Text style={S.Price_Text}>{`+${price || dmd}`}</Text>

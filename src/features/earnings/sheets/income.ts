@@ -17,7 +17,7 @@ export const incomeFamily = family('_CWithdrawIncome', {
   Label: [{}, C_6E6, FS_28],
   Sum: [{ ...spread, marginTop: du(12) }],
   Sum_Figure: { ...figures(72), flexShrink: 1 },
-  Button: box(176, 76),
+  Button: box(212, 76),
   Button_Title: { fontSize: du(32) },
   Parts: { flexDirection: 'row', marginTop: du(28) },
   Part: { flex: 1, gap: du(8) },

@@ -50,9 +50,9 @@ export function CWithdrawSure({ panel, withdrawableEarnings, accId }: SureProps 
       </View>
       <View style={S.Row}>
         <Text style={S.Row_Label}>{LANG.account}</Text>
-        <Text numberOfLines={1} style={S.Row_Text}>
-          {accId}
-        </Text>
+        <View style={{ flexShrink: 1 }}>
+          <Text style={[S.Row_Text, { textAlign: 'right' }]}>{accId}</Text>
+        </View>
       </View>
       <MainButton title={LANG.confirm_withdrawal} style={S.Button} onPress={confirm} />
       <CBtnShell aria-label={LABELS.close} style={S.Close} onPress={() => panel.close()}>
