@@ -68,6 +68,8 @@ export * from './toolkit';
 export { tellUploadFailure } from './uploadFailure';
 export { useAnswer } from './useAnswer';
 export { useDrag } from './useDrag';
+export { useHere } from './useHere';
+export { useSending } from './useSending';
 export { WordChips } from './WordChips';
 export { CWallet, CWallet_bean, CWallet_dmd, CWallet_gold, type WalletChipProps, wallet_type } from './wallet';
 export { widget } from './widget';

@@ -1,7 +1,7 @@
-import { type ReactElement, type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
-import { G } from '../framework';
+import { type ReactElement, type ReactNode, useCallback, useEffect, useState } from 'react';
 import { screen, View } from '../framework/rx';
 import { Failed, Waiting } from './lists/PagedList';
+import { useHere } from './useHere';
 
 interface Refusal {
   /** The server's own number of what is wrong. */
@@ -26,7 +26,7 @@ export function useAnswer<Data>(ask: () => Promise<Data>, gone?: number): Answer
   const [data, setData] = useState<Data>();
   const [refusal, setRefusal] = useState<Refusal>();
   const [isAnswered, setAnswered] = useState(false);
-  const isHere = useRef(true);
+  const here = useHere();
   // biome-ignore lint/correctness/useExhaustiveDependencies: a page asks for one thing as long as it is open.
   const reload = useCallback(() => {
     setRefusal(undefined);
@@ -36,20 +36,12 @@ export function useAnswer<Data>(ask: () => Promise<Data>, gone?: number): Answer
         setAnswered(true);
       },
       (error: Refusal = {}) => {
-        // Whoever has left meanwhile must not be led out of the next page as well.
-        if (!isHere.current) return;
-        if (gone !== undefined && Number(error.status) === gone) G.moduleMgr.goBack();
+        if (gone !== undefined && Number(error.status) === gone) here.leave();
         else setRefusal(error);
       },
     );
   }, []);
-  useEffect(() => {
-    isHere.current = true;
-    void reload();
-    return () => {
-      isHere.current = false;
-    };
-  }, [reload]);
+  useEffect(() => void reload(), [reload]);
   const coming = refusal ? <Lost code={refusal.code} retry={() => void reload()} /> : <Waiting />;
   const change = (fields: Partial<Data>) => setData((known) => known && { ...known, ...fields });
   return { data, change, reload, pending: isAnswered ? undefined : coming, hasFailed: !isAnswered && !!refusal };

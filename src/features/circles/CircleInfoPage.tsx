@@ -15,6 +15,7 @@ import {
   NavHeader,
   useAnswer,
   useFollows,
+  useHere,
 } from '../../ui';
 import { HAZE, INK, MUTED } from '../../ui/colours';
 import { disc, row, spread } from '../../ui/layout';
@@ -61,6 +62,7 @@ export default function CircleInfoPage({
     if (isSame(accountId, circle?.adminAccountId)) change({ followStatus: Number(isFollowed) });
   });
   const { words, isOn, toggle: translate } = useTranslation(circle ?? {});
+  const here = useHere();
   const { LANG } = G;
   const enter = async (of: CircleInfo): Promise<void> => {
     if (!(await join(of, FROM_HERE))) return;
@@ -73,7 +75,7 @@ export default function CircleInfoPage({
     change({ isLogin: 0, fansCount: Math.max(0, (of.fansCount ?? 0) - 1) });
     refreshCallback?.();
     // What the page says of the circle is old.
-    if (!wasIn) navigation.goBack();
+    if (!wasIn) here.leave();
   };
   const askToLeave = (of: CircleInfo) =>
     G.CPopup.show({

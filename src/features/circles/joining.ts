@@ -1,4 +1,5 @@
 import { G, ke } from '../../framework';
+import { oneAtATime } from '../../model/oneAtATime';
 import { joinCircle, quitCircle } from '../../model/rest/services';
 import type { CircleInfo } from './records';
 
@@ -18,10 +19,11 @@ export const CheerModalUtil = {
   showCheer: (number: number, circleName?: string) => void G.modal.show('cheer', { number, circleName }),
 };
 
+const once = oneAtATime();
 /** `from`: the page, as the statistics number it. */
 export async function join(circle: CircleInfo, from: number): Promise<boolean> {
   const { circleId: circle_id, name: circle_name } = circle;
-  const welcome = await joinCircle<Welcome>(circle_id).catch(() => undefined);
+  const welcome = await once(circle_id, () => joinCircle<Welcome>(circle_id).catch(() => undefined));
   if (!welcome) return false;
   const { isFirst, number, name = circle_name } = welcome;
   if (isFirst === 1 && number) CheerModalUtil.showCheer(number, name);

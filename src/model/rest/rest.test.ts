@@ -3,6 +3,7 @@ import type { AddressInfo } from 'node:net';
 import { afterAll, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
 import { ke } from '../../framework';
 import { fillG } from '../../framework/testing';
+import { toggleTopic } from '../posts/topics';
 import { APIClient } from './APIClient';
 import { post } from './client';
 import { NetInfoUtil } from './NetInfoUtil';
@@ -54,6 +55,13 @@ describe('a request of the screens', () => {
     });
     await APIClient.getChildCategories({ circleId: 7 });
     expect(asked[1]?.url).toBe('/post/circle/column/getChildCategories?circleId=7');
+  });
+
+  it('follows a topic once, however often it is pressed meanwhile', async () => {
+    const topic = { gambitId: 5, isFollow: 0 };
+    expect(await Promise.all([toggleTopic(topic), toggleTopic(topic)])).toEqual([true, false]);
+    expect(asked).toHaveLength(1);
+    expect(await toggleTopic({ ...topic, isFollow: 1 })).toBe(true);
   });
 
   it('fails with what the server says, and tells the user what has words', async () => {

@@ -3,6 +3,7 @@ import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G } from '../../../framework';
 import type { Id } from '../../../model/ids';
 import { obtainCircleAuditRecordsDetail, updateCircleApply } from '../../../model/rest/services';
+import { useHere, useSending } from '../../../ui';
 import { fieldOf, hasChanged, type Known, PARTS, TYPE } from './draft';
 import { FormPage, Submit } from './FormPage';
 import { FIELDS, useLists } from './parts';
@@ -20,23 +21,30 @@ export default function CircleAuditDetail({ route }: ScreenProps<Params>): React
   const { draft, known } = useKnownDraft(() => obtainCircleAuditRecordsDetail<Known>(id));
   // An application for a new circle has all parts, any other the one that it is about.
   const parts = PARTS.filter((_, at) => type === TYPE.CREATE || at + 1 === type);
-  const send = (): void => {
+  const { leave } = useHere();
+  const { isSending, send } = useSending();
+  const applyAgain = (): void => {
     const changes = Object.assign({}, ...parts.map((part) => fieldOf(part, draft)));
-    updateCircleApply({ id, nameInfo: null, icon: null, catalogId: null, ...changes }).then(
+    const request = updateCircleApply({ id, nameInfo: null, icon: null, catalogId: null, ...changes }).then(
       () => {
         refreshCallback?.();
-        G.modal.show('createCircle', { onClose: () => G.moduleMgr.goBack() });
+        G.modal.show('createCircle', { onClose: leave });
       },
       () => {},
     );
+    send(request);
   };
   return (
-    <FormPage title={G.LANG.modify_apply}>
+    <FormPage title={G.LANG.modify_apply} isComing={!known}>
       {parts.map((part) => {
         const Field = FIELDS[part];
         return <Field key={part} draft={draft} lists={lists} nameHint={G.LANG.circle_example} />;
       })}
-      <Submit title={G.LANG.resubmit} isReady={parts.some((part) => hasChanged(part, draft, known))} onPress={send} />
+      <Submit
+        title={G.LANG.resubmit}
+        isReady={!isSending && parts.some((part) => hasChanged(part, draft, known))}
+        onPress={applyAgain}
+      />
     </FormPage>
   );
 }

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { useData } from '../../../framework/rx';
 import { createCircle, getCircleInstructions } from '../../../model/rest/services';
-import { createEmitter } from '../../../ui';
+import { createEmitter, useHere, useSending } from '../../../ui';
 import { type CircleDraft, draftOf, fieldOf, isNamed } from './draft';
 import { FormPage, Submit } from './FormPage';
 import { FIELDS, useLists } from './parts';
@@ -44,7 +44,9 @@ export default function CreateCircle(): ReactNode {
   useData(draft);
   useRules();
 
-  const send = async (): Promise<void> => {
+  const { leave } = useHere();
+  const { isSending, send } = useSending();
+  const apply = async (): Promise<void> => {
     const application = Object.assign({}, ...PARTS.map((part) => fieldOf(part, draft)));
     const isSent = await createCircle(application).then(
       () => true,
@@ -52,9 +54,9 @@ export default function CreateCircle(): ReactNode {
     );
     if (!isSent) return;
     const { submit_success: title, submit_circle_success_apply_tips: content } = G.LANG;
-    G.modal.show('createCircle', { title, content, onClose: () => G.moduleMgr.goBack() });
+    G.modal.show('createCircle', { title, content, onClose: leave });
   };
-  const confirm = () => ke.MSG.show(G.CFG_ID.c_msgCode.CREATE_CIRCLE_CONFIRM, () => void send());
+  const confirm = () => ke.MSG.show(G.CFG_ID.c_msgCode.CREATE_CIRCLE_CONFIRM, () => send(apply()));
   const { icon, catalog } = draft.data;
   return (
     <FormPage title={G.LANG.create_circle} hasRules>
@@ -62,7 +64,11 @@ export default function CreateCircle(): ReactNode {
         const Field = FIELDS[part];
         return <Field key={part} draft={draft} lists={lists} />;
       })}
-      <Submit title={G.LANG.submit_reviewed} isReady={isNamed(draft) && !!icon && !!catalog} onPress={confirm} />
+      <Submit
+        title={G.LANG.submit_reviewed}
+        isReady={isNamed(draft) && !!icon && !!catalog && !isSending}
+        onPress={confirm}
+      />
     </FormPage>
   );
 }

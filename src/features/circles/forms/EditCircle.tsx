@@ -4,7 +4,7 @@ import { G } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import { editCircle, obtainCircleEditInfo } from '../../../model/rest/services';
-import { transformSize as du, KeComps } from '../../../ui';
+import { transformSize as du, KeComps, useHere, useSending } from '../../../ui';
 import { GREY } from '../../../ui/colours';
 import { fieldOf, hasChanged, type Known, PARTS, type Part } from './draft';
 import { FormPage } from './FormPage';
@@ -14,12 +14,11 @@ import { useKnownDraft } from './useKnownDraft';
 const IN_REVIEW = 307;
 const REFUSED_BEFORE = 308;
 
-function tellOutcome(status?: number): void {
+function tellOutcome(onClose: () => void, status?: number): void {
   const { LANG } = G;
-  const leave = { onClose: () => G.moduleMgr.goBack() };
   if (status === undefined) {
     const done = { title: LANG.submit_success, content: LANG.submit_circle_success_apply_tips };
-    G.modal.show('createCircle', { ...done, ...leave });
+    G.modal.show('createCircle', { ...done, onClose });
   } else if (status === IN_REVIEW) {
     const same = { title: LANG.submit_again, content: LANG.submit_same_content_tips };
     G.modal.show('createCircle', { ...same, btnTitle: LANG.resubmit });
@@ -34,14 +33,17 @@ export default function EditCircle({ route }: ScreenProps<{ circleId: Id }>): Re
   const { circleId } = route.params;
   const lists = useLists();
   const { draft, known } = useKnownDraft(() => obtainCircleEditInfo<Known>(circleId));
-  const send = (part: Part): void => {
-    editCircle({ circleId, ...fieldOf(part, draft) }).then(
-      () => tellOutcome(),
-      ({ status = 0 }: { status?: number } = {}) => tellOutcome(Number(status)),
+  const { leave } = useHere();
+  const { isSending, send } = useSending();
+  const apply = (part: Part): void => {
+    const request = editCircle({ circleId, ...fieldOf(part, draft) }).then(
+      () => tellOutcome(leave),
+      ({ status = 0 }: { status?: number } = {}) => tellOutcome(leave, Number(status)),
     );
+    send(request);
   };
   return (
-    <FormPage title={G.LANG.edit_circle}>
+    <FormPage title={G.LANG.edit_circle} isComing={!known}>
       <Text style={{ fontSize: du(26), color: GREY, marginTop: du(24) }}>{G.LANG.please_change_if_you_need}</Text>
       {PARTS.map((part) => {
         const Field = FIELDS[part];
@@ -51,10 +53,10 @@ export default function EditCircle({ route }: ScreenProps<{ circleId: Id }>): Re
             <KeComps.KeButton
               plain
               title={G.LANG.submit_reviewed}
-              disabled={!hasChanged(part, draft, known)}
+              disabled={isSending || !hasChanged(part, draft, known)}
               titleStyle={{ fontSize: du(28), fontWeight: '600' }}
               containerStyle={SUBMIT}
-              onPress={() => send(part)}
+              onPress={() => apply(part)}
             />
           </View>
         );

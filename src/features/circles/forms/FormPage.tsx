@@ -2,16 +2,18 @@ import type { ReactNode } from 'react';
 import { Platform } from 'react-native';
 import { G } from '../../../framework';
 import { KeyboardAvoidingView, ScrollView } from '../../../framework/rx';
-import { CBtn_helper_Svg, transformSize as du, getBottomSpace, KeComps, KePage, NavHeader } from '../../../ui';
+import { CBtn_helper_Svg, transformSize as du, getBottomSpace, KeComps, KePage, NavHeader, Waiting } from '../../../ui';
 import { TEXT } from '../../../ui/colours';
 
 interface FormPageProps {
   title: string;
   hasRules?: boolean;
+  /** What it is about has not come yet; whatever were typed now would be lost. */
+  isComing?: boolean;
   children: ReactNode;
 }
 /** A form that stays in sight while the keyboard is open. */
-export const FormPage = ({ title, hasRules, children }: FormPageProps): ReactNode => (
+export const FormPage = ({ title, hasRules, isComing, children }: FormPageProps): ReactNode => (
   <KePage style={{ backgroundColor: '#FFF' }}>
     <NavHeader
       navigation={G.moduleMgr}
@@ -33,7 +35,7 @@ export const FormPage = ({ title, hasRules, children }: FormPageProps): ReactNod
         showsVerticalScrollIndicator={false}
         contentContainerStyle={{ paddingHorizontal: du(38), paddingBottom: du(60) + getBottomSpace() }}
       >
-        {children}
+        {isComing ? <Waiting /> : children}
       </ScrollView>
     </KeyboardAvoidingView>
   </KePage>

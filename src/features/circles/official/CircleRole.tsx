@@ -4,7 +4,17 @@ import { G, ke } from '../../../framework';
 import { Image, LinearGradient, ScrollView, Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import { getUserBindRoleInfo, setShowRoleInfo, unBindRoleInfo } from '../../../model/rest/services';
-import { CBtnShell, CSvg, transformSize as du, KePage, NavHeader, Nothing, useAnswer } from '../../../ui';
+import {
+  CBtnShell,
+  CSvg,
+  transformSize as du,
+  KePage,
+  NavHeader,
+  Nothing,
+  useAnswer,
+  useHere,
+  useSending,
+} from '../../../ui';
 import { HAZE, INK, MUTED, VIOLET } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import type { OwnRole } from '../records';
@@ -50,17 +60,20 @@ export default function CircleRole({ route }: ScreenProps<Params>): ReactNode {
       () => {},
     );
   };
+  const { leave } = useHere();
+  const { isSending, send } = useSending();
   const askToUnbind = (): void => {
     const { whether_unbind: title, unbind_not_reward: content, confirm: yesText, cancel: noText } = G.LANG;
     const unbind = (): void => {
-      unBindRoleInfo(circleId).then(
+      const request = unBindRoleInfo(circleId).then(
         () => {
           G.biCommunity.event('unbind_success', { circle_id: circleId });
           ke.emit('BIND_ROLE', { circleId, role: null });
-          G.moduleMgr.goBack();
+          leave();
         },
         () => {},
       );
+      send(request);
     };
     G.Tools.KeAlert({ title, content, yesText, noText, comfirm: unbind });
   };
@@ -97,7 +110,7 @@ export default function CircleRole({ route }: ScreenProps<Params>): ReactNode {
               );
             })}
           </View>
-          <CBtnShell style={[CARD, ROW]} onPress={askToUnbind}>
+          <CBtnShell disabled={isSending} style={[CARD, ROW]} onPress={askToUnbind}>
             <Image source="unbind_role" style={{ width: du(40), height: du(40) }} />
             <Text style={{ fontSize: du(28), color: MUTED }}>{G.LANG.what_not_my_account}</Text>
             <Text style={{ flex: 1, fontSize: du(28), color: VIOLET, textAlign: 'right' }}>{G.LANG.unbind}</Text>

@@ -12,6 +12,8 @@ import {
   KePage,
   NavHeader,
   useAnswer,
+  useHere,
+  useSending,
 } from '../../../ui';
 import { GREY, INK, SLATE, VIOLET } from '../../../ui/colours';
 import { useBus } from '../../../ui/useBus';
@@ -49,14 +51,17 @@ export default function EditSpecialCircleList(): ReactNode {
       () => {},
     );
   });
+  const { leave } = useHere();
+  const { isSending, send } = useSending();
   const save = (): void => {
-    editMyCircleListSort(mine.map((circle, at) => ({ ...circle, sort: at + 1 }))).then(
+    const request = editMyCircleListSort(mine.map((circle, at) => ({ ...circle, sort: at + 1 }))).then(
       () => {
         ke.emit('WS_CIRCLE_CREATE');
-        G.moduleMgr.goBack();
+        leave();
       },
       () => {},
     );
+    send(request);
   };
   const openSquare = (): void => {
     G.biCommunity.event('click_circle_square', { circle_square_position: '圈子排序页面' });
@@ -71,7 +76,7 @@ export default function EditSpecialCircleList(): ReactNode {
         sideWidth={du(160)}
         right={
           mine.length > 0 && (
-            <CBtnShell hitSlop={du(16)} style={{ paddingRight: du(16) }} onPress={save}>
+            <CBtnShell disabled={isSending} hitSlop={du(16)} style={{ paddingRight: du(16) }} onPress={save}>
               <Text style={{ fontSize: du(29), color: VIOLET }}>{LANG.confirm}</Text>
             </CBtnShell>
           )

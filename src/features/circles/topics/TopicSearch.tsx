@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
 import { searchTopic, verifySensitiveWord } from '../../../model/rest/services';
+import { useHere, useSending } from '../../../ui';
 import { VIOLET } from '../../../ui/colours';
 import { FoundLine } from '../FoundLine';
 import { NameSearch } from '../NameSearch';
@@ -28,9 +29,12 @@ interface Params {
 /** A topic by its name; whoever asked for one may get a new one, too. */
 export default function TopicSearch({ route }: ScreenProps<Params | undefined>): ReactNode {
   const { callback } = route.params ?? {};
+  const here = useHere();
+  const { isSending, send } = useSending();
   const pick = async (topic: Topic): Promise<void> => {
     if (!callback) return G.moduleMgr.push('TopicDetail', { param: { gambitId: topic.gambitId } });
     const checked = await verifySensitiveWord<{ status?: number }>(topic.gambitName).catch(() => undefined);
+    if (!here.isOpen()) return;
     if (checked?.status !== CLEAN) return G.Tools.KeMsg(checked ? G.LANG.sensitive_word : G.LANG.net_weak_retry);
     callback(topic);
     G.moduleMgr.goBack();
@@ -53,7 +57,7 @@ export default function TopicSearch({ route }: ScreenProps<Params | undefined>):
           note={word && noteOf(topic)}
           noteColour={topic.gambitId ? undefined : VIOLET}
           position="话题搜索"
-          onPress={() => void pick(topic)}
+          onPress={() => isSending || send(pick(topic))}
         />
       )}
     />
