@@ -54,7 +54,12 @@ it('knows a user by name, and forgets a login that the server has ended', async 
   await logInByName(page, 'guide', 'guide123');
   await reachTabs(page);
 
+  await page.evaluate(() => G.modal.show('evaluate', {}));
+  await page.getByText('Five stars!').waitFor();
   await page.request.get(`${stage.url}/test/expire?phone=13800000001`);
+  await page.evaluate(() => G.accCtrl.syscUserInfo(() => {}));
+  await page.getByText('Trouble logging in?').waitFor();
+  expect(await page.getByText('Five stars!').count()).toBe(0);
   await page.reload();
   await page.getByText('Last used').waitFor();
   await context.close();

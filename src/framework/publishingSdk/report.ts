@@ -45,7 +45,8 @@ const clock = (ms: number): string =>
   new Date(ms + REPORT_ZONE_MS).toISOString().slice(0, 'yyyy-MM-ddTHH:mm:ss'.length).replace('T', ' ');
 
 function happenedAt(kind: ReportKind, { createTime, loginTime }: Options): number {
-  if (kind.endsWith('Create') && createTime) return new Date(createTime as string | number | Date).getTime();
+  if (kind.endsWith('Create') && createTime)
+    return new Date(createTime as string | number | Date).getTime() || Date.now();
   if (kind.endsWith('Login') && Number(loginTime)) return Number(loginTime) * 1000;
   return Date.now();
 }

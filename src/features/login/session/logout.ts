@@ -14,6 +14,7 @@ export function endMessages(): void {
 
 /** What the user had open lies above all screens, the login page included. */
 function closePanels(): void {
+  G.modal.close();
   for (const panel of [...dlgTray.panels, ...drawerTray.panels]) panel.destroy();
 }
 
