@@ -222,6 +222,11 @@ it('takes a post that is deleted and those of a hidden person out of the feed', 
   posts.add(guide, { content: 'Written in haste' });
   posts.add(accounts.get(10002) ?? guide, { content: 'Nobody asked me' });
   const { page, context, faults } = await login();
+  // Whoever reports a post reads once more what they report.
+  await page.getByRole('article').filter({ hasText: 'Nobody asked me' }).getByRole('button', { name: 'More' }).click();
+  await page.getByText('Report', { exact: true }).last().click();
+  await page.getByText('Leo:').locator('..').getByText('Nobody asked me').waitFor();
+  await page.evaluate(() => G.moduleMgr.goBack());
   const choose = async (content: string, operation: string, isOpen = false) => {
     const post = page.getByRole('article').filter({ hasText: content });
     if (isOpen) {

@@ -186,7 +186,9 @@ const ACTIONS: Partial<Record<Operation, (scene: Scene) => void>> = {
     };
     const params = { uuId: post.id, reportType: '0', reportSource: 'post' };
     const { nickname } = G.postListMgr.getAccountInfoCtrl(post.createAccountId ?? '')?.data ?? {};
-    const options = { params, reportSuccess, content: { nickname, ...post } };
+    // Named one by one: posts of feeds know their fields, but don't own them.
+    const { title, content, photo, video, voice } = post;
+    const options = { params, reportSuccess, content: { nickname, title, content, photo, video, voice } };
     navigation?.navigate('Report', isNav ? { param: options } : options);
   },
 };

@@ -25,6 +25,11 @@ export interface OperatedPost {
   isCollection?: number | boolean;
   circleId?: Id;
   gambitIdList?: readonly Id[];
+  title?: string;
+  content?: string;
+  photo?: unknown;
+  video?: unknown;
+  voice?: unknown;
   circleAuthorityVo?: { isSmallCircleAdmin?: number | boolean; isManageCreate?: number | boolean };
 }
 
