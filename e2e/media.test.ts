@@ -155,6 +155,26 @@ it('shows pictures that follow the fingers: pinch, double tap, fling, save, pull
   await swipe([200, 300], [215, 600], 'detached');
 });
 
+it('says that a picture did not open without a network, and keeps the page below', async () => {
+  const { page, context } = phone;
+  const look = () =>
+    page.evaluate(() => {
+      const photo = 'custom/scene/800x600/21.svg';
+      G.CDraPreviewPhotoAndVideo.show({ param: { selfiePhotoVideoList: [{ type: 1, photo }] } });
+    });
+  await context.setOffline(true);
+  await look();
+  await page.getByText('The Internet connection is poor').waitFor();
+  await page.getByRole('tab', { name: 'Messages' }).click();
+  await context.setOffline(false);
+  // A browser asks again only after a new start.
+  await page.waitForFunction(() => navigator.onLine);
+  await Promise.all([page.waitForEvent('load'), look()]);
+  await page.getByRole('tab', { name: 'Messages' }).waitFor();
+  await look();
+  await page.getByText('1 / 1').waitFor();
+});
+
 it('opens the album as soon as the user allows it', async () => {
   const { page } = phone;
   await page.evaluate(() => {

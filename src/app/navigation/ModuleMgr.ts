@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../framework';
 import { type Driver, Nav, openScreens, type Params } from './driver';
 import { letPass } from './miniAppRule';
+import { tellMissing } from './missing';
 import { isAboutSame } from './repeated';
 import { type ModuleAction, useAction, useGoBack } from './screenActions';
 
@@ -18,8 +19,6 @@ export interface ScreenRecord {
   load: () => Promise<{ default: Screen }>;
   /** The screen itself, once it is here. */
   comp?: Screen;
-  /** Its code did not come when it was last asked for. */
-  hasFailed?: boolean;
   routeOptions?: ScreenOptions;
   /** Parameters that can't travel in the navigation state go through a store. */
   useShell?: boolean;
@@ -180,10 +179,7 @@ function bringCode(record: ScreenRecord, next: Done): void {
       next();
     },
     (error: unknown) => {
-      // A browser never asks again for code that did not come, until the app starts anew.
-      if (record.hasFailed && G.NetInfoUtil.isConnected()) G.NativeUtil.callNative('restartApp');
-      else ke.MSG.show(G.LANG.net_weak_retry);
-      record.hasFailed = true;
+      tellMissing(record);
       next(error ?? true);
     },
   );

@@ -23,6 +23,7 @@ export { type GradientProps, LinearGradient } from './LinearGradient';
 export { CJHTray, registerJuHuaComp } from './loading';
 export { CMsgDlgTray, installMessages, type MessageRow, MsgDlg, msgDlgMgr } from './messages';
 export { CNavPageShell, navParamsStore } from './navShell';
+export { OverlayBoundary, overlayFaults } from './OverlayBoundary';
 export { Dlg, Drawer, type DrawerSide, dlgTray, drawerTray, type Panel } from './panels';
 export { resolvePicture, type Source, usePicture } from './picture';
 export * from './RichTextMgr';

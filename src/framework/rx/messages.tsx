@@ -1,6 +1,7 @@
-import { Fragment, type ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { D, type Dialog, Emitter, MSG, type Msg } from '../core';
 import { useData } from './hooks';
+import { OverlayBoundary } from './OverlayBoundary';
 
 export interface MessageRow {
   id: number;
@@ -73,7 +74,14 @@ export abstract class MsgDlg<Given extends object = object> implements Dialog {
   }
 }
 
+const Shown = ({ dialog }: { dialog: MsgDlg }): ReactNode => dialog._render();
+
 export function CMsgDlgTray(): ReactNode {
   useData(open, ['list']);
-  return openDialogs().map((dialog) => <Fragment key={dialog.hashCode}>{dialog._render()}</Fragment>);
+  // Who could not tell something would not get through with another message about that.
+  return openDialogs().map((dialog) => (
+    <OverlayBoundary key={dialog.hashCode} onFault={() => dialog.close()}>
+      <Shown dialog={dialog} />
+    </OverlayBoundary>
+  ));
 }

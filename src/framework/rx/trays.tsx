@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect } from 'react';
 import { useData } from './hooks';
+import { OverlayBoundary, overlayFaults } from './OverlayBoundary';
 import { dlgTray, drawerTray, type Panel } from './panels';
 import type { Tray } from './Tray';
 
@@ -20,7 +21,17 @@ export function CTray({ tray = dlgTray, singleMode }: TrayProps): ReactNode {
     [tray],
   );
   const shown = singleMode ? tray.panels.slice(-1) : tray.panels;
-  return shown.map((panel) => panel.render());
+  return shown.map((panel) => (
+    <OverlayBoundary
+      key={panel.id}
+      onFault={(error) => {
+        panel.close();
+        overlayFaults.tell(error);
+      }}
+    >
+      {panel.render()}
+    </OverlayBoundary>
+  ));
 }
 
 export const CDrawerTray = (props: TrayProps): ReactNode => <CTray tray={drawerTray} {...props} />;

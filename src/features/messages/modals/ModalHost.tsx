@@ -1,5 +1,5 @@
 import { type ComponentType, type ReactNode, Suspense, useEffect, useState } from 'react';
-import { useData } from '../../../framework/rx';
+import { OverlayBoundary, overlayFaults, useData } from '../../../framework/rx';
 import { bindModal, ModalCtrl } from './modal';
 
 /** Draws the modal that `modal.show` asked for; stands once over the whole app. */
@@ -15,8 +15,16 @@ export function ModalHost(): ReactNode {
   const given = shown.props ? Object.fromEntries(shown.props.map((name) => [name, props[name]])) : props;
   const Comp = shown.Comp as ComponentType<Record<string, unknown>>;
   return (
-    <Suspense fallback={null}>
-      <Comp key={run} {...given} visible={visible} {...{ [shown.hide ?? 'onClose']: ctrl.leave }} />
-    </Suspense>
+    <OverlayBoundary
+      key={run}
+      onFault={(error) => {
+        ctrl.close();
+        overlayFaults.tell(error);
+      }}
+    >
+      <Suspense fallback={null}>
+        <Comp {...given} visible={visible} {...{ [shown.hide ?? 'onClose']: ctrl.leave }} />
+      </Suspense>
+    </OverlayBoundary>
   );
 }
