@@ -70,6 +70,22 @@ it('gives to a role of a game, and stands among its guardians', async () => {
   await page.getByText(/^Guardian Points [1-9]/).waitFor();
 });
 
+it('shows a post on top of its circle as soon as the owner has pinned it', async () => {
+  const { page } = phone;
+  const { world } = stage.community;
+  const circle = world.circles.need(1);
+  circle.ownerId = world.guide.id;
+  circle.fans.add(world.guide.id);
+  await page.reload();
+  await reachTabs(page);
+  await page.evaluate(() => G.moduleMgr.push('CircleDetail', { param: { circleId: 1 } }));
+  const post = page.getByRole('article').first();
+  await post.getByRole('button', { name: 'More' }).last().click();
+  await page.getByText('Pin', { exact: true }).click();
+  await page.getByText('Pinned').waitFor();
+  await page.getByRole('button', { name: /^Pin/ }).waitFor();
+});
+
 it('cheers a rich guest once, and follows a host from the ranking', async () => {
   const { page, faults } = phone;
   const { world } = stage.community;

@@ -130,6 +130,7 @@ const OTHERS: readonly (readonly [before: number, Partial<Post>])[] = [
       content: 'The castle opens at nine tonight. Bring a friend and a torch.',
       photo: pictures(2, 405).join(','),
       circleId: 6,
+      isTop: 1,
     },
   ],
   [

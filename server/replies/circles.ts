@@ -33,7 +33,7 @@ function found<Thing>(thing: Thing | undefined, otherwise: number): Thing {
 
 const BY_COMPANY = 0;
 const BY_USERS = 1;
-const LANGUAGES = Object.entries({ zh: '中文', en: 'English', ja: '日本語', ko: '한국어', th: 'ไทย' });
+const LANGUAGES = { zh: '中文', en: 'English', ja: '日本語', ko: '한국어', th: 'ไทย' };
 
 const WEEK_MS = 7 * 86_400_000;
 const A_POST = 2;
@@ -189,7 +189,8 @@ export function circles(router: Router): void {
   on('circle/update/apply', ({ world, me, body }) => world.circles.applyAgain(me, body.id, body as object));
   on('circle/update/detail', ({ world, me, body }) => {
     const { name, icon, title, catalogId } = world.circles.owned(body.circleId, me);
-    const nameInfo = [{ language: 'zh', langName: '中文', name }];
+    const language = languageOf(name);
+    const nameInfo = [{ language, langName: LANGUAGES[language], name }];
     return { nameInfo, icon, title, catalogId, catalogName: catalogOf(catalogId) };
   });
   const applications = ({ world, me }: Call<Body>) =>
@@ -205,7 +206,7 @@ export function circles(router: Router): void {
       NO_APPLICATION,
     ),
   );
-  on('common/lang/list', () => LANGUAGES.map(([key, name]) => ({ key, name })));
+  on('common/lang/list', () => Object.entries(LANGUAGES).map(([key, name]) => ({ key, name })));
   for (const path of ['catalog/page', 'catalog/list']) on(path, () => CATALOGS);
 
   // What only circles of games have: categories, columns, activities, codes and roles

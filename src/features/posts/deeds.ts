@@ -68,6 +68,8 @@ export function openOperations(post: Post, { from, circle, change }: OperationOp
     sharePress: () => share(post),
     change(operation: string, value?: unknown) {
       const field = CHANGED[operation];
+      // Circles show what is on top of them above their lists, too.
+      if (operation === 'top') ke.emit('UPDATE_CIRCLE_Top');
       // The sheet itself lets all lists load again without whoever is hidden.
       if (operation !== HIDE_AUTHOR) tell(operation, { id: post.id, ...(field && { [field]: Number(value) }) });
       change?.(operation, value);

@@ -116,7 +116,6 @@ function CircleAuditList({ status }: { status: number }): ReactNode {
       onFetch={pagesOf((page) => applications(status, page), PAGE_SIZE)}
       firstShowSpinner={false}
       emptyText={G.LANG.record_empty}
-      contentContainerStyle={{ paddingVertical: du(20) }}
       style={{ backgroundColor: HAZE }}
       renderItem={({ item }) => <Card one={item} refreshCallback={() => list.current?.refreshWithOutAnimate()} />}
     />

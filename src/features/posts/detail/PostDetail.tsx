@@ -73,7 +73,6 @@ function MoreButton({ post, leave }: { post: Post; leave: () => void }): ReactNo
   const { isCircleManage, isCircleBespoke } = (post.circleAuthorityVo ?? {}) as Record<string, unknown>;
   const circle = { isMine: isCircleManage ? 1 : 0, type: isCircleBespoke ? 0 : 1 };
   const change = (operation: string): void => {
-    if (operation === 'top') ke.emit('UPDATE_CIRCLE_Top');
     if (isEnd(operation)) ke.emit('PUBLISH_SUCCESS');
     if (isEnd(operation) || operation === HIDE_AUTHOR) leave();
   };
