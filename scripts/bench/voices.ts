@@ -1,22 +1,27 @@
 import { rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { chromium, type Page } from 'playwright-core';
+import { type BrowserContext, chromium, type Page } from 'playwright-core';
 import { soundOf } from '../../art/sound';
 import { findChromium } from '../../e2e/support/chromium';
-import { openVoiceDesk, speak } from '../../e2e/support/voicePhones';
+import { openVoiceDesk, speak, type VoiceDesk } from '../../e2e/support/voicePhones';
 import type { Ratio } from './records';
 
+const GUIDE = 10001;
 const SPEAKERS = 8;
 const LISTENERS = 12;
 const LISTEN_MS = 60_000;
 const ROUNDS = 15;
-/** Everybody says the same, again and again: a short tone, and as much silence. */
 const BEAT_MS = 500;
-const VOICE = soundOf([
-  [660, 0, BEAT_MS / 2000],
-  [0, BEAT_MS / 2000, BEAT_MS / 2000],
-]);
+/** As long as somebody in a full party has the word. */
+const TURN_MS = 1000;
+const SETTLE_MS = 5000;
+/** Again and again: a tone, and silence for the rest of the time. */
+const toneEvery = (ms: number, lengthMs: number): Uint8Array =>
+  soundOf([
+    [660, 0, lengthMs / 1000],
+    [0, lengthMs / 1000, (ms - lengthMs) / 1000],
+  ]);
 const median = (times: readonly number[]): number => [...times].sort((a, b) => a - b)[times.length >> 1] ?? 0;
 
 /** When a tone begins next: in what the page plays, or in what its own microphone takes in. */
@@ -27,13 +32,17 @@ const nextTone = (page: Page, where: 'ear' | 'mouth'): Promise<number> =>
       globalThis.mouth = new AnalyserNode(context);
       new MediaStreamAudioSourceNode(context, { mediaStream: globalThis.said }).connect(globalThis.mouth);
     }
-    const samples = new Float32Array(256);
-    const node = place === 'ear' ? globalThis.ear : globalThis.mouth;
+    const samples = new Float32Array(32_768);
     let quietFor = 0;
     for (;;) {
       await new Promise((soon) => setTimeout(soon, 1));
+      const node = place === 'ear' ? globalThis.ear : globalThis.mouth;
       node?.getFloatTimeDomainData(samples);
-      const isLoud = samples.some((sample) => Math.abs(sample) > 0.05);
+      // The latest come last.
+      const isLoud = samples
+        .subarray(0, node?.fftSize)
+        .slice(-256)
+        .some((sample) => Math.abs(sample) > 0.05);
       if (isLoud && quietFor > 10) return performance.timeOrigin + performance.now();
       quietFor = isLoud ? 0 : quietFor + 1;
     }
@@ -52,70 +61,91 @@ const keepStream = (): void => {
   };
 };
 
-/** How often a voice that should be heard was not, from now on. */
-const gaps = (page: Page, own: number, speakers: readonly number[]): Promise<number> =>
+/** How many voices this page missed for longer than it takes until everybody has had their turn. */
+const lost = (page: Page, own: number, speakers: readonly number[]): Promise<number> =>
   page.evaluate(
-    ([others, ms]) =>
+    ([others, ms, longestMs]) =>
       new Promise<number>((resolve) => {
-        let missing = 0;
+        const heardAt = new Map(others.map((id) => [id, Date.now()]));
+        const missed = new Set<string>();
         const stop = voices.on((news) => {
           if (news.type !== 'volumes') return;
-          const heard = news.volumes.filter(({ volume }) => volume).map(({ userId }) => userId);
-          missing += others.filter((id) => !heard.includes(id)).length;
+          for (const { userId, volume } of news.volumes) if (volume) heardAt.set(userId, Date.now());
+          for (const id of others) if (Date.now() - (heardAt.get(id) ?? 0) > longestMs) missed.add(id);
         });
         setTimeout(() => {
           stop();
-          resolve(missing);
+          resolve(missed.size);
         }, ms);
       }),
-    [speakers.filter((id) => id !== own).map(String), LISTEN_MS] as const,
+    [speakers.filter((id) => id !== own).map(String), LISTEN_MS, (SPEAKERS + 2) * TURN_MS] as const,
   );
 
-/** Delay and endurance of voices between browsers on this machine; all times in seconds. */
-export async function voicesBench(): Promise<Ratio[]> {
+/** Pages whose microphones take in this sound. */
+async function withPhones<Result>(
+  voice: Uint8Array,
+  use: (phones: BrowserContext) => Promise<Result>,
+): Promise<Result> {
   const file = join(tmpdir(), `voice-${process.pid}.wav`);
-  writeFileSync(file, VOICE);
+  writeFileSync(file, voice);
   const args = ['--use-fake-device-for-media-stream', '--use-fake-ui-for-media-stream'];
-  const desk = await openVoiceDesk();
   const browser = await chromium.launch({
     executablePath: findChromium(),
     args: [...args, `--use-file-for-fake-audio-capture=${file}`, '--autoplay-policy=no-user-gesture-required'],
   });
   const phones = await browser.newContext();
   await phones.addInitScript(keepStream);
-  const { room } = desk;
-  const people = [room.ownerId, ...[...desk.community.world.accounts.keys()].filter((id) => id !== room.ownerId)];
-  const speakers = people.slice(0, SPEAKERS);
+  try {
+    return await use(phones);
+  } finally {
+    await browser.close();
+    rmSync(file);
+  }
+}
 
-  const [host, guest] = [await desk.enter(phones, room.ownerId), await desk.enter(phones, people[1] ?? 0)];
-  desk.seat([room.ownerId]);
-  const pressed = Date.now();
+const delays = (desk: VoiceDesk) => async (phones: BrowserContext) => {
+  const { ownerId } = desk.room;
+  const [host, guest] = [await desk.enter(phones, ownerId), await desk.enter(phones, GUIDE)];
   const tone = nextTone(guest, 'ear');
+  const pressed = Date.now();
+  desk.seat([ownerId]);
   await speak(host);
   const untilHeard = (await tone) - pressed;
-  const delays: number[] = [];
+  const times: number[] = [];
   for (let round = 0; round < ROUNDS; round++) {
     const [said, heard] = await Promise.all([nextTone(host, 'mouth'), nextTone(guest, 'ear')]);
-    delays.push((heard - said + BEAT_MS) % BEAT_MS);
+    times.push((heard - said + BEAT_MS) % BEAT_MS);
   }
+  return [median(times) / 1000, untilHeard / 1000] as const;
+};
 
-  const pages = [host, guest];
-  for (const id of people.slice(2, SPEAKERS + LISTENERS)) pages.push(await desk.enter(phones, id));
+/** All microphones are open all the time, and their owners speak in turn. */
+const crowd = (desk: VoiceDesk) => async (phones: BrowserContext) => {
+  const { ownerId } = desk.room;
+  const people = [ownerId, ...[...desk.community.world.accounts.keys()].filter((id) => id !== ownerId)];
+  const speakers = people.slice(0, SPEAKERS);
+  const pages: Page[] = [];
+  for (const id of people.slice(0, SPEAKERS + LISTENERS)) pages.push(await desk.enter(phones, id));
   desk.seat(speakers);
-  await Promise.all(pages.slice(1, SPEAKERS).map(speak));
-  await host.waitForTimeout(5000);
-  const missing = await Promise.all(pages.map((page, index) => gaps(page, people[index] ?? 0, speakers)));
+  for (const page of pages.slice(0, SPEAKERS)) {
+    await speak(page);
+    await page.waitForTimeout(TURN_MS);
+  }
+  await pages[0]?.waitForTimeout(SETTLE_MS);
+  const missed = await Promise.all(pages.map((page, index) => lost(page, people[index] ?? 0, speakers)));
+  return missed.reduce((sum, count) => sum + count, 0);
+};
 
-  await browser.close();
+/** Delay and endurance of voices between browsers on this machine; all times in seconds. */
+export async function voicesBench(): Promise<Ratio[]> {
+  const desk = await openVoiceDesk();
+  desk.seat([]);
+  const [delay, untilHeard] = await withPhones(toneEvery(BEAT_MS, BEAT_MS / 2), delays(desk));
+  const missed = await withPhones(toneEvery(SPEAKERS * TURN_MS, TURN_MS), crowd(desk));
   await desk.close();
-  rmSync(file);
   return [
-    ['seconds from a mouth to an ear', median(delays) / 1000, 0.2],
-    ['seconds from taking a seat to being heard', untilHeard / 1000, 1],
-    [
-      `half seconds without a voice that speaks, for ${SPEAKERS} speakers and ${LISTENERS} listeners within a minute`,
-      missing.reduce((sum, count) => sum + count, 0),
-      0,
-    ],
+    ['seconds from a mouth to an ear', delay, 0.2],
+    ['seconds from taking a seat to being heard', untilHeard, 1],
+    [`voices that broke off within a minute, of ${SPEAKERS} speakers for each other and ${LISTENERS} more`, missed, 0],
   ];
 }

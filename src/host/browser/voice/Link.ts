@@ -1,10 +1,12 @@
 import { type Signal, SOUNDS, type Sound } from './protocol';
 
-/** A call that comes about rarely takes longer; each next one gets twice the time, or slow phones would only call. */
+/** An answer rarely takes longer; each next call gets twice the time, or slow phones would only call. */
 const RING_MS = 4000;
 const MOST_DOUBLINGS = 3;
 /** A connection that stutters often recovers by itself. */
 const STUTTER_MS = 1000;
+/** Browsers give up sooner, unless they have found no address at all to try. */
+const CONNECT_MS = 20_000;
 
 export type Tracks = Partial<Record<Sound, MediaStreamTrack>>;
 interface Ways {
@@ -17,10 +19,11 @@ interface Ways {
 
 /**
  * The way between this phone and one other. Both send and receive over it from the first call on, so that who speaks
- * changes without another one. Only one side calls: two calls never cross. A call that fails or breaks off is made anew.
+ * changes without another one. Only one side calls: two calls never cross. A call that fails, breaks off or stays
+ * without an answer is made anew; one that was answered is let be, as in a crowd the rest may take long.
  */
 export class Link {
-  private state: 'calling' | 'connected' | 'stuttering' | 'closed' = 'calling';
+  private state: 'calling' | 'answered' | 'connected' | 'stuttering' | 'closed' = 'calling';
   private call = 0;
   private tries = 0;
   private connection?: RTCPeerConnection;
@@ -31,30 +34,39 @@ export class Link {
     private tracks: Tracks,
     private readonly ways: Ways,
   ) {
-    if (isCaller) void this.ring();
-    else this.expectCall();
+    if (isCaller) void this.attempt(() => this.ring());
+    else this.expectAnswer();
   }
 
   private wait(ms: number): void {
     clearTimeout(this.timer);
-    this.timer = setTimeout(() => this.tryAgain(), ms);
+    this.timer = setTimeout(() => this.attempt(() => this.tryAgain()), ms);
   }
-  private expectCall(): void {
+  private expectAnswer(): void {
     this.wait(RING_MS * 2 ** this.tries);
     this.tries = Math.min(this.tries + 1, MOST_DOUBLINGS);
   }
-  private tryAgain(): void {
+  private async tryAgain(): Promise<void> {
     if (!this.ways.canCall()) return this.wait(STUTTER_MS);
-    if (this.isCaller) return void this.ring();
+    if (this.isCaller) return this.ring();
     this.ways.signal({ call: this.call });
-    this.expectCall();
+    this.expectAnswer();
+  }
+  private async attempt(step: () => Promise<void> | undefined): Promise<void> {
+    try {
+      await step();
+    } catch (error) {
+      // The next call makes up for it.
+      if (this.state !== 'closed') console.warn('A step towards another voice has failed', error);
+    }
   }
 
   private begin(call: number): RTCPeerConnection {
     this.connection?.close();
+    Object.assign(this, { call, state: 'calling' });
+    this.expectAnswer();
     const connection = new RTCPeerConnection({ iceServers: [...this.ways.helpers], bundlePolicy: 'max-bundle' });
-    Object.assign(this, { connection, call, state: 'calling' });
-    this.expectCall();
+    this.connection = connection;
     connection.onicecandidate = ({ candidate }) => {
       if (candidate) this.ways.signal({ call, candidate: candidate.toJSON() });
     };
@@ -81,15 +93,12 @@ export class Link {
     for (const _sound of SOUNDS) connection.addTransceiver('audio');
     await this.describe(connection);
   }
-  /** The other side has lost this one; a call that is on its way is let be. */
-  private async callAgain(call: number): Promise<void> {
-    if (this.isCaller && call === this.call && this.state !== 'calling') await this.ring();
-  }
   private async answer(call: number, offer: RTCSessionDescriptionInit): Promise<void> {
     const connection = this.begin(call);
-    await connection.setRemoteDescription(offer);
+    await connection.setRemoteDescription(thrifty(offer));
     for (const transceiver of connection.getTransceivers()) transceiver.direction = 'sendrecv';
     await this.describe(connection);
+    this.expectSound(connection);
   }
   private async describe(connection: RTCPeerConnection): Promise<void> {
     this.send(this.tracks);
@@ -98,19 +107,27 @@ export class Link {
     if (connection !== this.connection || this.state === 'closed') return;
     this.ways.signal({ call: this.call, description: connection.localDescription?.toJSON() });
   }
+  private expectSound(connection: RTCPeerConnection): void {
+    if (connection !== this.connection || this.state !== 'calling') return;
+    this.state = 'answered';
+    this.wait(CONNECT_MS);
+  }
 
-  async take({ call, description, candidate }: Signal): Promise<void> {
-    try {
-      if (description?.type === 'offer') return await this.answer(call, description);
-      if (!description && !candidate) return await this.callAgain(call);
+  take({ call, description, candidate }: Signal): Promise<void> {
+    return this.attempt(async () => {
+      if (description?.type === 'offer') return this.answer(call, description);
+      if (!description && !candidate) {
+        // The other side has lost this one; a call that is on its way is let be.
+        if (this.isCaller && this.state !== 'calling') await this.ring();
+        return;
+      }
+      const { connection } = this;
       // What belongs to a call that is over comes late.
-      if (call !== this.call) return;
-      if (description) await this.connection?.setRemoteDescription(description);
-      else await this.connection?.addIceCandidate(candidate);
-    } catch (error) {
-      // The next call makes up for it.
-      if (this.state !== 'closed') console.warn('A step towards another voice has failed', error);
-    }
+      if (!connection || call !== this.call) return;
+      if (candidate) return connection.addIceCandidate(candidate);
+      if (description) await connection.setRemoteDescription(thrifty(description));
+      this.expectSound(connection);
+    });
   }
 
   /** What the other side gets from now on. */
@@ -127,3 +144,9 @@ export class Link {
     this.connection?.close();
   }
 }
+
+/** Nothing is sent while nobody says anything: in a full room that is most of what there is. */
+const thrifty = ({ type, sdp }: RTCSessionDescriptionInit): RTCSessionDescriptionInit => ({
+  type,
+  sdp: sdp?.replaceAll('useinbandfec=1', 'useinbandfec=1;usedtx=1'),
+});

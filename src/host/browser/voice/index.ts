@@ -119,7 +119,7 @@ class BrowserVoices implements VoiceService {
     this.microphone.volume = isHeard ? captureVolume / LOUDEST : 0;
     this.music.set(stay && settings.music);
     this.playout.set(settings);
-    stay?.carrier?.send({ voice: isSpeaker ? this.microphone.track : undefined, music: this.music.track });
+    stay?.carrier?.send({ voice: isHeard ? this.microphone.track : undefined, music: this.music.track });
     this.measureEvery(volumeIntervalMs);
   }
   private measureEvery(intervalMs: number): void {
