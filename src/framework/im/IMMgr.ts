@@ -283,10 +283,11 @@ export class IMMgr extends Emitter {
 
   private async takeMessage(pack: Pack): Promise<void> {
     if (!pack.roomId || typeof pack.data !== 'object' || !pack.data) throw new Failure(IM_ERROR.noMessage);
-    await this.saveMsg(pack);
     const ctrl = this.gocCtrlByRoomId(pack.roomId);
     await ctrl.getReady();
     ctrl.updateMsgCtrlByPackList([pack], true);
+    // It counts as received once this device has it for good.
+    await this.saveMsg(pack);
     const { id: msgId, idx } = ctrl.getLastMsgCtrl()?.data ?? {};
     if (!idx) return;
     this.tagMsgReceived([{ msgId, idx }]);

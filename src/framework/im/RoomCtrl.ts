@@ -269,11 +269,15 @@ export class RoomCtrl extends Emitter<RoomData> {
       // It may have been deleted while it was on its way.
       if (isIn(this.deleted, pack.idx)) continue;
       const data = await this.client.decode(DEFAULT_CODEC, pack.data).catch(() => UNREADABLE);
-      const read = fillMsg({ ...pack, data });
-      packs.push(read);
-      if (this.shouldSaveInLocal) await this.client.saveMsg(read).catch((error) => log.warn('saving', codeOf(error)));
+      packs.push(fillMsg({ ...pack, data }));
     }
+    // A busy device takes its time to write them down; nobody waits for that.
     this.updateMsgCtrlByPackList(packs, true);
+    if (!this.shouldSaveInLocal) return;
+    for (const pack of packs) {
+      if (isIn(this.deleted, pack.idx)) continue;
+      await this.client.saveMsg(pack).catch((error) => log.warn('saving', codeOf(error)));
+    }
   }
 
   /** Brings what came while nobody listened, once a newer message shows the gap. */

@@ -71,6 +71,7 @@ export function StickerBoard({ onPickSticker, onPickDelete, onPickSend, most, st
           <CBtnShell
             aria-label={item.name}
             activeOpacity={1}
+            duration={isSmall ? KEY_MS : undefined}
             style={{ ...centred, width: side, height: side + (hasCaption && item.text ? du(30) : 0), marginVertical }}
             onPress={() => onPickSticker?.(item)}
           >
@@ -116,5 +117,5 @@ const Key = ({ label, style, onPress, children }: KeyProps): ReactNode => (
 );
 /** The key floats over stickers: it must not look like one of them. */
 const RAISED = { boxShadow: '0 3px 12px rgba(60,50,120,0.22)' };
-/** Users delete several signs in a row. */
+/** Users write and delete several signs in a row. */
 const KEY_MS = 50;

@@ -19,7 +19,6 @@ import {
 } from './deeds';
 
 const PHOTO = 1;
-const PACKAGED = 'localGif:';
 
 function openPost(deed: Deed, data: object, more: object = {}): void {
   const obstacle = obstacleOf(deed);
@@ -31,8 +30,7 @@ function openPost(deed: Deed, data: object, more: object = {}): void {
 function PictureLink({ photo, scene }: { photo: string; scene: number }): ReactNode {
   const place = useRef<ComponentRef<typeof View>>(null);
   const look = () => {
-    const selfiePhotoVideoList = [{ type: PHOTO, photo: photo.replace(PACKAGED, '') }];
-    const param = { selfiePhotoVideoList, index: 0, scene, isShowBtnSeeBig: true };
+    const param = { selfiePhotoVideoList: [{ type: PHOTO, photo }], index: 0, scene, isShowBtnSeeBig: true };
     G.CDraPreviewPhotoAndVideo.show({ param, tray: dlgTray, entryContainerRef: place });
   };
   return (
