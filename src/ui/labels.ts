@@ -6,6 +6,7 @@ export const LABELS = {
   close: 'Close',
   createdBy: 'Created by',
   deleteLast: 'Delete the last sign',
+  draftWaits: 'Another draft is waiting. Post it or give it up first',
   help: 'Help',
   hide: 'Hide text',
   keyboard: 'Keyboard',

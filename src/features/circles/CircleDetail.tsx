@@ -151,7 +151,7 @@ export default function CircleDetail({ route, navigation }: ScreenProps<{ circle
       )}
     >
       {circle && <G.PublishEntryBtn circle={circle} from="CircleDetail" />}
-      <G.PublishTipsBar />
+      <G.PublishTipsBar isBottomSpace />
     </CoverPage>
   );
 }

@@ -132,11 +132,18 @@ export class Composer extends ke.Emitter<ComposerData> {
   }
 
   keep(): void {
-    void drafts.save(this.written);
+    const { written } = this;
+    void drafts.save(written);
+    this.handOver(written);
+  }
+  /** The voice belongs to somebody else now: the next composer has no say in it. */
+  private handOver({ voice }: Written): void {
+    if (voice) G.appStores.edit.actions.setAudio(null);
   }
   giveUp(): void {
     void drafts.forget(this.kind);
-    if (this.voice) G.appStores.edit.actions.deleteAudio();
+    // A long post has none: what waits there is another's.
+    if (this.written.voice) G.appStores.edit.actions.deleteAudio();
   }
 
   /** Answers whether the composer is done: the post is out, or others bring it there. */
@@ -153,8 +160,8 @@ export class Composer extends ke.Emitter<ComposerData> {
         return false;
       }
       publisher.start(written, this.from);
-      // The voice belongs to that post now, not to the next one.
-      G.appStores.edit.actions.setAudio(null);
+      this.handOver(written);
+      void drafts.forget(this.kind);
       return true;
     }
     this.setData({ isSending: true });

@@ -1,6 +1,8 @@
 import { beforeEach, expect, it, vi } from 'vitest';
+import { ke } from '../../../framework';
 import { fillG } from '../../../framework/testing';
 import { stores } from '../../home/appContext/stores';
+import { drafts } from './drafts';
 import { type Job, Publisher } from './Publisher';
 import { addressOf, requestOf, type Written } from './request';
 
@@ -105,4 +107,30 @@ it('names a city before a place, except abroad and where it is the place', () =>
   const place = { name: 'Lake', city: 'Hangzhou' };
   const places = [place, { ...place, isAbroad: true }, { name: 'Hangzhou', city: 'Hangzhou' }];
   expect(places.map(addressOf)).toEqual(['Hangzhou·Lake', 'Lake', 'Hangzhou']);
+});
+
+it('hides a post that waits from the next user, and gives it back to its author', async () => {
+  const publisher = new Publisher();
+  publisher.connect();
+  refuses = () => true;
+  publisher.start({ ...WRITTEN, media: [picture('a')] });
+  await vi.waitFor(() => expect(job()?.status).toBe('fail'));
+  ke.emitter.emit('ON_BEFORE_LOGOUT');
+  expect(job()).toBeNull();
+  await publisher.restore();
+  expect(job()).toMatchObject({ status: 'fail', written: { content: ' Two skies ' } });
+});
+
+it('puts no post away over a newer draft', async () => {
+  const publisher = new Publisher();
+  publisher.connect();
+  refuses = () => true;
+  publisher.start({ ...WRITTEN, media: [picture('a')] });
+  await vi.waitFor(() => expect(job()?.status).toBe('fail'));
+  await drafts.save({ ...WRITTEN, content: 'Newer' });
+  await publisher.putAway();
+  expect([job()?.status, await drafts.read('image')]).toMatchObject(['fail', { content: 'Newer' }]);
+  await drafts.forget('image');
+  await publisher.putAway();
+  expect([job(), await drafts.read('image')]).toMatchObject([null, { content: ' Two skies ' }]);
 });

@@ -1,5 +1,6 @@
 import { G, ke } from '../../../framework';
 import type { UploadTask } from '../../../model/rest/uploads';
+import { LABELS } from '../../../ui/labels';
 import type { ChosenItem } from '../../media/album/choice';
 import { withSources } from '../text/html';
 import { tellOfFormat } from '../writing/attached';
@@ -60,6 +61,11 @@ export class Publisher {
   connect(): void {
     const { state } = G.appStores.edit;
     state.on(ke.Emitter.ON_DATA, () => this.see(state.data.editData.draftData as Job | null));
+    // The next user has no part in it. On the phone the job waits for its author.
+    ke.emitter.on('ON_BEFORE_LOGOUT', () => {
+      this.put(null);
+      G.appStores.edit.actions.setAudio(null);
+    });
   }
 
   get job(): Job | null {
@@ -184,7 +190,6 @@ export class Publisher {
         .files.remove(written.voice.path)
         .catch(() => {});
     }
-    void drafts.forget(written.kind);
     tellOfPost(written, from);
   }
   /** Leaves nothing behind, on the phone neither. */
@@ -200,6 +205,8 @@ export class Publisher {
   async putAway(): Promise<void> {
     const { written } = this.job ?? {};
     if (!written) return;
+    // There is room for one; the other was written while this one was on its way.
+    if (await drafts.read(written.kind)) return void ke.MSG.show(LABELS.draftWaits);
     await drafts.save(written);
     this.end();
     ke.MSG.show(G.LANG.drafts_saved);

@@ -1,0 +1,86 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { ke } from '../../../framework';
+import { fillG } from '../../../framework/testing';
+import { stores } from '../../home/appContext/stores';
+import { Composer } from './Composer';
+import { publisher } from './Publisher';
+import type { Kind } from './request';
+
+// The widgets need a phone or a browser.
+vi.mock('../../../ui', () => import('../../../ui/media/SoundNote'));
+
+const VOICE = { path: 'documents/post_audio_1.aac', duration: 3 };
+const store = new Map<string, string>();
+const removed: string[] = [];
+let sendVoice: () => void;
+
+const open = async (kind: Kind): Promise<Composer> => {
+  const composer = new Composer();
+  await composer.open({ type: kind });
+  return composer;
+};
+
+beforeEach(() => {
+  store.clear();
+  removed.length = 0;
+  ke.setHost({
+    files: { url: async (path: string) => path, remove: async (path: string) => void removed.push(path) },
+  } as never);
+  fillG({
+    LANG: {},
+    appStores: stores,
+    appInfo: {},
+    log: { warn: () => {}, info: () => {} },
+    accCtrl: { data: { accountId: 7 } },
+    bizInfoCtrl: { data: {}, setData: () => true },
+    biCommunity: { event: () => {} },
+    Tools: { KeMsg: Object.assign(() => {}, { show: () => {} }) },
+    CFG_ID: { c_msgCode: {} },
+    STORAGE_KEY: { EVALUATE: 'EVALUATE' },
+    UPLOAD: { ENUM_SCENE: {} },
+    LocalStorage: {
+      getItem: async (key: string) => store.get(key) ?? null,
+      setItem: async (key: string, text: string) => void store.set(key, text),
+      removeItem: async (key: string) => void store.delete(key),
+    },
+    APIClient: {
+      uploadFile: () =>
+        new Promise((done) => {
+          sendVoice = () => done({ key: 'there' });
+        }),
+      postCreate: async () => ({}),
+      userInfoExt: async () => ({}),
+    },
+  } as never);
+  stores.edit.actions.setDraft(null);
+  stores.edit.actions.setAudio(null);
+});
+
+it('keeps the voice of a draft from whoever writes something else, and from the next user', async () => {
+  const first = await open('image');
+  stores.edit.actions.setAudio(VOICE);
+  first.keep();
+  (await open('post')).giveUp();
+  expect([removed, stores.edit.state.data.editData.curAudio]).toEqual([[], null]);
+  expect((await open('image')).voice).toEqual(VOICE);
+});
+
+it('keeps a post on its way apart from the next one of its kind', async () => {
+  publisher.connect();
+  const first = await open('image');
+  first.writing.begin('First');
+  first.keep();
+  const again = await open('image');
+  stores.edit.actions.setAudio(VOICE);
+  await again.publish();
+
+  const next = await open('image');
+  expect([next.writing.text, next.voice]).toEqual(['', null]);
+  next.giveUp();
+  expect(removed).toEqual([]);
+  next.writing.begin('Second');
+  next.keep();
+  sendVoice();
+  await vi.waitFor(() => expect(publisher.job).toBeNull());
+  expect((await open('image')).writing.text).toBe('Second');
+});
