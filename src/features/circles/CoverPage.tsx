@@ -163,7 +163,7 @@ const TO_TOP = {
   ...centred,
   position: 'absolute',
   right: du(32),
-  bottom: du(180),
+  bottom: du(170),
   backgroundColor: '#FFF',
   boxShadow: '0 2px 14px rgba(60,50,120,0.16)',
 } as const;

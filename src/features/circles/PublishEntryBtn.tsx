@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../framework';
 import { Image, LinearGradient, Text, View } from '../../framework/rx';
-import { CAccountHead_001, CBtnShell, transformSize as du, type ShownUser } from '../../ui';
+import { CAccountHead_001, CBtnShell, transformSize as du, getBottomSpace, type ShownUser } from '../../ui';
 import { INK } from '../../ui/colours';
 import { disc, pill } from '../../ui/layout';
 import { choosePostKind } from './PostKinds';
@@ -74,6 +74,9 @@ export function PublishEntryBtn(props: PublishEntryProps): ReactNode {
   );
 }
 
+/** Room at the end of a list for the button that lies over it. */
+export const BELOW_POSTS = <View style={{ height: du(240) + getBottomSpace() }} />;
+
 /** In line with its neighbours in the tab bar. */
 const TAB = { flex: 1, alignItems: 'center', justifyContent: 'flex-end', paddingBottom: du(30) } as const;
 
@@ -93,12 +96,13 @@ const Wide = ({ title, colors, hasFace, onPress }: WideProps): ReactNode => (
     </CBtnShell>
   </View>
 );
-const CORNER = { position: 'absolute', right: 10, bottom: du(60) } as const;
+/** High enough for the bar below it that tells of a post on its way. */
+const CORNER = { position: 'absolute', right: 10, bottom: du(100) + 10 } as const;
 /** There the button that leads back to the top has the corner. */
 const ABOVE_TO_TOP = du(162);
 const PLACE = {
   position: 'absolute',
-  bottom: du(60),
+  bottom: 50 + getBottomSpace(),
   left: 0,
   right: 0,
   alignItems: 'center',

@@ -10,6 +10,7 @@ import { CacheImage, CBtnShell, CSvg, transformSize as du, getStatusBarHeight, L
 import { row } from '../../ui/layout';
 import { openActivity } from './activity';
 import { CoverButton, CoverPage } from './CoverPage';
+import { BELOW_POSTS } from './PublishEntryBtn';
 import type { TopicInfo } from './records';
 import { followTopic } from './rows';
 
@@ -23,8 +24,6 @@ export const TWO_FEEDS = [
 export const feedTabs = () => TWO_FEEDS.map((feed) => ({ ...feed, title: G.LANG[feed.title] }));
 export const reportFeed = ({ told }: { told: string }): void =>
   G.biCommunity.event('click_topic_tab', { topic_tab_type: told });
-/** Room for the button that lies over the posts. */
-export const BELOW_POSTS = <View style={{ height: du(210) }} />;
 
 /** What goes on around a topic, for as long as it does. */
 function Activity({ topic }: { topic: TopicInfo }): ReactNode {

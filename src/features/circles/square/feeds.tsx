@@ -4,6 +4,7 @@ import { G, ke } from '../../../framework';
 import { Text, useNativeDriver, View } from '../../../framework/rx';
 import { transformSize as du } from '../../../ui';
 import { LILAC } from '../../../ui/colours';
+import { BELOW_POSTS } from '../PublishEntryBtn';
 import { type FeedHandle, SquareCircleTab } from './CircleTab';
 import { HotSearchHeader } from './HotSearch';
 
@@ -19,6 +20,9 @@ const NEWEST = 1;
 const SHOWN_MS = 1000;
 const FADE_MS = 350;
 const ON_A_PAGE = 20;
+
+/** Overseas, the way to a new post is one of the main tabs. */
+const roomBelow = () => (G.isZirvol ? undefined : BELOW_POSTS);
 
 const tellMore =
   (channel_type: string) =>
@@ -48,6 +52,7 @@ function Recommended({ ref }: { ref: Ref<FeedHandle> }): ReactNode {
         channelType="推荐"
         postParams={{ orderType: 3 }}
         header={<HotSearchHeader />}
+        footer={roomBelow()}
         refreshEnd={tell}
         onMore={tellMore('推荐')}
       />
@@ -71,6 +76,7 @@ function Friends({ ref }: { ref: Ref<FeedHandle> }): ReactNode {
       pageName="Friend"
       subName="Friend"
       channelType="关注"
+      footer={roomBelow()}
       refreshEnd={seen}
       onMore={tellMore('关注')}
     />
@@ -101,6 +107,7 @@ export const squareTabs = (): SquareTab[] => {
           subName="New"
           listType={NEWEST}
           channelType="最新"
+          footer={roomBelow()}
           postParams={{ orderType: '1', topPostId: '' }}
           refreshEnd={() => G.biCommunity.event('refresh', { refresh_module: '最新', channel_type: '推荐tab' })}
           onMore={tellMore('最新')}

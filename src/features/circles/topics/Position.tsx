@@ -5,7 +5,8 @@ import { Image, Text, View } from '../../../framework/rx';
 import { transformSize as du, getStatusBarHeight } from '../../../ui';
 import { row } from '../../../ui/layout';
 import { CoverPage } from '../CoverPage';
-import { BELOW_POSTS, feedTabs, reportFeed } from '../TopicDetail';
+import { BELOW_POSTS } from '../PublishEntryBtn';
+import { feedTabs, reportFeed } from '../TopicDetail';
 
 interface Params {
   globalCityAdr?: string;

@@ -68,10 +68,13 @@ export function CMomentTag_inner({ tagCtrl, isPost, isLocation }: TagBarProps): 
     );
   }, [circleId, type]);
 
+  /** Another try would find the same; a draft may have been written elsewhere. */
+  const isFresh = useRef(false);
   const locate = async (): Promise<void> => {
-    if (location?.isAbroad) return void ke.MSG.show(G.CFG_ID.c_msgCode.POSITION_HINT);
+    if (location?.isAbroad && isFresh.current) return void ke.MSG.show(G.CFG_ID.c_msgCode.POSITION_HINT);
     try {
       const place = await findPlace();
+      isFresh.current = !!place;
       if (place) tagCtrl.setData({ location: place });
       else ke.MSG.show(G.CFG_ID.c_msgCode.POSITION_FETCH_FAILED);
     } catch (error) {

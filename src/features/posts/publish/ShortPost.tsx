@@ -95,11 +95,11 @@ export function ShortPost({ composer, preset }: { composer: Composer; preset: Pr
         />
         {!isChoosing && <MediaList composer={composer} />}
       </ScrollView>
-      {isChoosing ? (
-        <MentionFriendPicker writing={writing} field={field} />
-      ) : (
+      {isChoosing && <MentionFriendPicker writing={writing} field={field} />}
+      {/* It stays: made anew, it would look for the place once more. */}
+      <View style={isChoosing && { display: 'none' }}>
         <CMomentTag_inner tagCtrl={composer} isLocation={preset.locationSelected} />
-      )}
+      </View>
       <View role="toolbar" style={[TOOLBAR, RULED]}>
         {!hasVoice && (
           <Tool name={G.LANG.add_image} icon="publish_image" isOn={panel === 'album'} onPress={open('album')} />

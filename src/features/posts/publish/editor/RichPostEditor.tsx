@@ -68,7 +68,7 @@ export function RichPostEditor({ composer, isAsk, children }: RichPostEditorProp
     if (event.event !== 'change') return;
     first.current = false;
     count.current = event.pictures;
-    if (event.length >= LONGEST) ke.MSG.show(ke.STR.placeholder(LANG.max_input_limt_tips, { num: LONGEST }));
+    if (event.length > LONGEST) ke.MSG.show(ke.STR.placeholder(LANG.max_input_limt_tips, { num: LONGEST }));
     composer.setData({ html: event.html });
   };
   const addPictures = (): void => {
