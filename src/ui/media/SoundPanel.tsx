@@ -8,7 +8,6 @@ import { FAINT, TEXT } from '../colours';
 import { transformSize as du } from '../design';
 import { getBottomSpace } from '../insets';
 import { centred, row } from '../layout';
-import { AnimationAdapter } from '../motion/AnimationAdapter';
 import { CSvg } from '../pictures/CSvg';
 import type { SoundNote, SoundPhase } from './SoundNote';
 
@@ -49,9 +48,7 @@ export function SoundPanel({ note, style }: { note: SoundNote; style?: StyleInpu
             {phase === 'idle' && <CSvg source="home_voice_start" size={du(60)} color="#FFF" />}
             {phase === 'recording' && <View style={SQUARE} />}
             {phase === 'held' && <CSvg source="party_focus_broadcast" size={du(60)} color="#FFF" />}
-            {phase === 'playing' && (
-              <AnimationAdapter source="dy/animation/homepage/hp_online.pag" imageSequences={10} style={PLAYS} />
-            )}
+            {phase === 'playing' && <CSvg source="party_wave" size={du(60)} color="#FFF" />}
           </LinearGradient>
         </BtnShell>
         <View style={{ width: DELETE.width }} />
@@ -85,4 +82,3 @@ const DISC = {
   borderRadius: du(70),
 } as const;
 const SQUARE = { width: du(44), height: du(44), borderRadius: du(10), backgroundColor: '#FFF' };
-const PLAYS = { width: du(60), height: du(60) };

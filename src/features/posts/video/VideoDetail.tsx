@@ -74,7 +74,8 @@ function Videos({ first }: { first: Post }): ReactNode {
     reach(now);
   };
   return (
-    <View style={{ flex: 1 }} onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}>
+    // Below another page it has no height: it keeps its own, and with it the place in the row.
+    <View style={{ flex: 1 }} onLayout={({ nativeEvent }) => setHeight((last) => nativeEvent.layout.height || last)}>
       <FlatList<Post>
         pagingEnabled
         data={posts}

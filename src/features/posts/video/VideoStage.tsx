@@ -23,7 +23,14 @@ export function VideoStage({ clip, source, cover, repeat = true, onLongPress, ch
   const played = length ? Math.min(1, time / length) : 0;
   return (
     <View style={{ flex: 1, backgroundColor: '#000' }}>
-      <MediaPlayer {...clip.player} repeat={repeat} source={source} resizeMode="contain" style={FILL} />
+      <MediaPlayer
+        {...clip.player}
+        repeat={repeat}
+        source={source}
+        resizeMode="contain"
+        style={FILL}
+        onEnd={repeat ? undefined : () => clip.play(false)}
+      />
       {!isLoaded && (
         <View style={[FILL, MIDDLE, { pointerEvents: 'none' }]}>
           <CCacheImage source={cover} resizeMode="contain" style={FILL} />

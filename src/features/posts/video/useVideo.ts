@@ -17,6 +17,9 @@ export interface PlayedClip {
   seek: (time: number) => void;
 }
 
+/** Players stop a little before the end, or after it. */
+const END_S = 0.2;
+
 /** A video over the whole screen: it plays while it is shown, from its start each time it comes. */
 export function useVideo(isShown: boolean, mayPlay: boolean, told = 0): PlayedClip {
   const ref = useRef<MediaPlayerHandle>(null);
@@ -42,7 +45,10 @@ export function useVideo(isShown: boolean, mayPlay: boolean, told = 0): PlayedCl
       onError: () => want(false),
     },
     ...{ isPlaying, isLoaded, time, length },
-    toggle: () => want((is) => !is),
+    toggle() {
+      if (!isWanted && length && time > length - END_S) ref.current?.seek(0);
+      want(!isWanted);
+    },
     play: want,
     seek(to) {
       ref.current?.seek(to);
