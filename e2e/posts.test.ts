@@ -17,6 +17,8 @@ const TITLE = "What's new with you?";
 const COMMENT = 'Tell us what you think';
 /** Another press within it counts as the same. */
 const SEND_WINDOW_MS = 1500;
+/** Until a list that was scrolled stands still. */
+const SETTLED_MS = 700;
 /** One violet pixel. */
 const DOT = 'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR4nGOoL3v0HwAGJgLXRYW62QAAAABJRU5ErkJggg==';
 
@@ -184,6 +186,46 @@ it('takes a comment over a playing video', async () => {
   expect(posts.comments.all.at(-1)).toMatchObject({ postId: video?.id, content: 'Lovely' });
   await page.waitForTimeout(1000);
   expect(asked).toBeLessThan(10);
+  expect(faults).toEqual([]);
+  await context.close();
+});
+
+it('comes back to the video, and to the place on a page, from which another page was opened', async () => {
+  const { page, context, faults } = await login();
+  const { posts, accounts, guide } = stage.community.world;
+  for (let at = 0; at < 12; at++) posts.add(accounts.get(10002) ?? guide, { content: `No. ${at}` });
+  const video = posts.all.find(({ type }) => type === 5);
+  const furthest = () =>
+    page.evaluate(() =>
+      Math.max(...[...document.querySelectorAll('div')].map((box) => (box.checkVisibility() ? box.scrollTop : 0))),
+    );
+  const pages = [
+    ['VideoDetail', { data: { id: video?.id } }],
+    ['CPersonalPage', { userId: 10002 }],
+  ] as const;
+  await page.evaluate(() => G.LocalStorage.setItem('video_swipe_guide', '1'));
+  await page.mouse.move(195, 500);
+  for (const [name, param] of pages) {
+    await page.evaluate(([to, data]) => G.moduleMgr.push(to, { param: data }), [name, param] as const);
+    // The feed below can be scrolled, too, until the page has come all the way.
+    await page.getByText('Latest').first().waitFor({ state: 'hidden' });
+    await expect
+      .poll(async () => {
+        await page.mouse.wheel(0, 844);
+        await page.waitForTimeout(SETTLED_MS);
+        return furthest();
+      })
+      .toBeGreaterThan(400);
+    const place = await furthest();
+    await page.evaluate(() => G.moduleMgr.push('TopicDetail', { param: { gambitId: 1 } }));
+    await page.getByRole('button', { name: 'Join the discussion' }).waitFor();
+    await page.evaluate(() => G.moduleMgr.goBack());
+    await page.getByRole('button', { name: 'Join the discussion' }).waitFor({ state: 'detached' });
+    await page.waitForTimeout(SETTLED_MS);
+    expect([name, await furthest()]).toEqual([name, place]);
+    await page.evaluate(() => G.moduleMgr.goBack());
+    await expect.poll(furthest).toBe(0);
+  }
   expect(faults).toEqual([]);
   await context.close();
 });

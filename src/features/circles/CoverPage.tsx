@@ -14,6 +14,7 @@ import {
   type TabsHandle,
 } from '../../ui';
 import { HAZE } from '../../ui/colours';
+import { heightIn } from '../../ui/heightIn';
 import { centred, disc, fill, full, pill, row } from '../../ui/layout';
 import { useBus } from '../../ui/useBus';
 
@@ -91,7 +92,7 @@ export function CoverPage<Key extends Tab>({
                 {ground}
                 {header}
               </View>
-              {below && <View onLayout={({ nativeEvent }) => setBelowHeight(nativeEvent.layout.height)}>{below}</View>}
+              {below && <View onLayout={(event) => setBelowHeight(heightIn(event))}>{below}</View>}
             </View>
           }
           renderOnpress={(all, index) => {

@@ -5,6 +5,7 @@ import { G } from '../../../framework';
 import { FlatList, screen, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import { CBtn_back, transformSize as du, Failed, getStatusBarHeight, Waiting } from '../../../ui';
+import { heightIn } from '../../../ui/heightIn';
 import { usePost } from '../detail/usePost';
 import { type Post, type PostRecord, placeOf, videoOf } from '../post';
 import { CommentDialog } from './CommentDialog';
@@ -74,8 +75,7 @@ function Videos({ first }: { first: Post }): ReactNode {
     reach(now);
   };
   return (
-    // Below another page it has no height: it keeps its own, and with it the place in the row.
-    <View style={{ flex: 1 }} onLayout={({ nativeEvent }) => setHeight((last) => nativeEvent.layout.height || last)}>
+    <View style={{ flex: 1 }} onLayout={(event) => setHeight(heightIn(event))}>
       <FlatList<Post>
         pagingEnabled
         data={posts}

@@ -17,6 +17,7 @@ import {
   useFollows,
 } from '../../../ui';
 import { DUSK, GREY, HAZE } from '../../../ui/colours';
+import { heightIn } from '../../../ui/heightIn';
 import { About } from './About';
 import { BecomeClose, CloseFriends, useRelations } from './CloseFriends';
 import { CPostPublishFloat } from './CPostPublishFloat';
@@ -143,7 +144,7 @@ function Person({ person, isTaskMine }: PersonProps): ReactNode {
         header={
           <View
             style={{ backgroundColor: '#FFF', pointerEvents: 'box-none' }}
-            onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
+            onLayout={(event) => setHeight(heightIn(event))}
           >
             <CPersonHomePage personalInfoCtrl={person} isMine={isMine} onPress_Avator={showHead} />
             <GiftRow accountId={account.data.accountId} userImg={isMine ? '' : (account.data.headImage ?? '')} />
