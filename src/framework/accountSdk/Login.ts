@@ -14,6 +14,7 @@ import { TOOL } from './tool';
 
 const { LOGIN } = ERR_CODE;
 
+export const BY_CARRIER = 'requestOneClickData';
 /** The ways in that a caller may ask for, and the provider behind each. */
 const PROVIDER_OF: Readonly<Record<string, string>> = {
   requestFbData: 'fb',
@@ -30,7 +31,7 @@ const PROVIDER_OF: Readonly<Record<string, string>> = {
   requestMeizuData: 'meizu',
   requestWxData: 'wx',
   requestQqData: 'qq',
-  requestOneClickData: ONE_CLICK,
+  [BY_CARRIER]: ONE_CLICK,
 };
 /** Names of results that are not simply the provider's with "Login" behind it. */
 const EVENTS: Readonly<Record<string, string>> = { google: 'deviceLogin', vk: 'VKLogin' };
@@ -92,6 +93,8 @@ export class Login {
   private tap?: Timer;
   /** The login that waits for the carrier's page; a later one takes its place. */
   private listening?: Done;
+  /** How often somebody has got in. */
+  private entries = 0;
 
   /** Lets the next login through, whatever became of the last one. */
   reset(): void {
@@ -138,12 +141,17 @@ export class Login {
   private authorise(provider: string, page: object, done: Done, ctype?: string): void {
     const isCarrier = provider === ONE_CLICK;
     let open = true;
+    const { entries } = this;
     const settle = (error?: unknown, told: Told = {}): void => {
       if (!open) return;
       open = false;
       if (this.listening === settle) AB.mgr.offSingle(CARRIER_EVENT);
+      // A provider's app opens slowly, and impatient users press twice: they come in once.
+      if (this.entries !== entries) return;
       if (isError(error) && !isEmptyRecord(error)) return done(failureOf(error));
-      done(undefined, resultOf(provider, told));
+      const result = resultOf(provider, told);
+      if (result.status) this.entries++;
+      done(undefined, result);
     };
     const plugin = AB.mgr.getPlugin('login');
     const adapter = getClientLoginAdapter(provider);
@@ -163,7 +171,7 @@ const isEmptyRecord = (value: unknown): boolean => typeof value === 'object' && 
 /** The account server offers no login by carrier: the caller shows its own form. */
 const noCarrier = (done: Done): void => done(undefined, { status: 0, event: 'oneClickLogin', loginType: 'another' });
 
-function resultOf(provider: string, { data, mode = '', ext }: Told): object {
+function resultOf(provider: string, { data, mode = '', ext }: Told) {
   const credentials = data && getClientLoginAdapter(provider)?.parseLoginParam(data);
   return {
     status: credentials && Object.keys(credentials).length ? 1 : 0,

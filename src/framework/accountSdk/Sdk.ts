@@ -14,7 +14,7 @@ import {
 import { type AccCtrl, Accounts, type SyncData } from './AccCtrl';
 import { type AnswerDone, BASIC, FACERECOGNITION, MAP, OAUTH, PERMISSION, REPORT } from './abilities';
 import { queryLastLogin, queryLoginTypes, queryPayTypes } from './accountTypes';
-import { Login } from './Login';
+import { BY_CARRIER, Login } from './Login';
 import { AccountServer, setConfig } from './net';
 import { $oneClickLoginCfg, initOneClickConfig, type PageSettings } from './oneClickPage';
 import { Payment } from './Payment';
@@ -103,12 +103,24 @@ export class Sdk extends Class {
   }
 
   private accountSteps(): Readonly<Record<string, Stage>> {
+    let isWaiting = false;
     return {
-      login: (_name, options, done) =>
+      login: (_name, options, done) => {
+        // A second press while the first one waits would open the page twice.
+        if (isWaiting) return;
+        const open = (): void => {
+          isWaiting = false;
+          this.login.openOneClickLoginDlg(options, done);
+        };
+        // Only the carrier's page says how somebody came in last.
+        const isByCarrier = options.loginType === BY_CARRIER;
+        isWaiting = isByCarrier;
         queryLastLogin(this.server, (type) => {
           if (type !== undefined) $oneClickLoginCfg.lastLoginType = type;
-          this.login.openOneClickLoginDlg(options, done);
-        }),
+          if (isByCarrier) open();
+        });
+        if (!isByCarrier) open();
+      },
       bindPhone: (_name, options, done) => this.login.bindPhone(options, done),
       pay: (_name, options, done) => {
         if (options.curPayType) this.setAdapterName(options.curPayType);

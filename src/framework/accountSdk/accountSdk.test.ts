@@ -270,6 +270,35 @@ it.each([
   expect(await run('login', { loginType })).toMatchObject(outcome);
 });
 
+it('lets who presses twice in once', async () => {
+  await start('google');
+  const answers: (() => void)[] = [];
+  const data = { accessToken: 'a', userId: 'u', facebookId: 'f' };
+  plugins = { 'login.fb.login': () => new Promise((agreed) => answers.push(() => agreed({ data }))) };
+  const done = vi.fn();
+  for (let press = 0; press < 2; press++) {
+    sdk.run('login', { loginType: 'requestFbData' }, done);
+    await vi.waitFor(() => expect(answers).toHaveLength(press + 1));
+    sdk.login.reset();
+  }
+  for (const answer of answers) answer();
+  await new Promise((later) => setTimeout(later, 20));
+  expect(done).toHaveBeenCalledExactlyOnceWith(undefined, expect.objectContaining({ status: 1 }));
+});
+
+it('opens the page of a provider at once, and the page of the carrier once', async () => {
+  await start('google');
+  let answerHistory = () => {};
+  server.get = () => new Promise((answered) => (answerHistory = () => answered({ status: 0 })));
+  plugins = { 'login.fb.login': {}, 'login.oneclick.login': {} };
+  await run('login', { loginType: 'requestFbData' });
+  for (let press = 0; press < 2; press++) sdk.run('login', { loginType: 'requestOneClickData' });
+  await vi.waitFor(() => expect(times('get')).toBe(2));
+  expect(times('login.oneclick.login')).toBe(0);
+  answerHistory();
+  await vi.waitFor(() => expect(times('login.oneclick.login')).toBe(1));
+});
+
 it('tells a permission never asked for from one refused, and a question closed from one answered', async () => {
   const NEVER = { error: { code: 0 } };
   plugins = {

@@ -5,6 +5,7 @@ import {
   type Done,
   host,
   isError,
+  masked,
   type NativeRequest,
   NET,
   type NetError,
@@ -181,8 +182,9 @@ export const TOOL = {
       })
       .catch(() => {});
   },
+  /** Tells the server of a happening, without what proves an identity or a purchase. */
   clientLogReport(tip: string, data: unknown): void {
-    TOOL.newSend('clientLogReport', { tip, data: JSON.stringify(data) ?? null });
+    TOOL.newSend('clientLogReport', { tip, data: JSON.stringify(masked(data)) ?? null });
   },
 
   nativeRequest(name: NativeRequest, data: unknown, done: ReplyDone = () => {}): void {
