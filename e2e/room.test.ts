@@ -56,6 +56,14 @@ it('two people sit, talk, give and part in one room', async () => {
   // In the list, and for a moment over the seat.
   await expect.poll(() => host.page.getByText('Good evening!').count()).toBe(2);
 
+  // A double tap on what opens the menu neither closes it nor presses what comes to lie below the finger.
+  const more = await guest.page.getByRole('button', { name: 'More' }).boundingBox();
+  const [x, y] = [(more?.x ?? 0) + 10, (more?.y ?? 0) + 10];
+  for (const _tap of [1, 2]) await guest.page.touchscreen.tap(x, y);
+  await guest.page.waitForTimeout(1000);
+  await guest.page.getByRole('menuitem', { name: 'Exit' }).waitFor();
+  await guest.page.keyboard.press('Escape');
+
   const { gold } = stage.community.world.guide.wallet;
   await press(guest.page, 'Gift');
   await guest.page.getByRole('checkbox', { name: 'Leo' }).check();

@@ -53,6 +53,6 @@ it('keeps a message that the server refuses, and sends it once it may pass', asy
   await expect.poll(() => send.isEnabled()).toBe(true);
   expect(await field.inputValue()).toContain('fuck this');
   await field.fill('well done');
-  await send.click();
+  await press(page, 'Send');
   await page.getByText('well done').first().waitFor();
 });

@@ -5,6 +5,7 @@ import { useNativeDriver } from './animations';
 import { onBackPress } from './backPress';
 import { screen } from './design';
 import { styleMgr } from './elements';
+import { TapGuard } from './TapGuard';
 import { Tray } from './Tray';
 
 const ANIMATION_MS = 250;
@@ -122,6 +123,7 @@ export class Dlg extends Panel {
       <Animated.View key={this.id} style={[StyleSheet.absoluteFill, CENTRE, { opacity: this.move }]}>
         {!this.shadeDisabled && this.renderShade('transparent')}
         {Comp && <Comp {...this.props} panel={this} />}
+        <TapGuard />
       </Animated.View>
     );
   }
@@ -145,6 +147,7 @@ export class Drawer extends Panel {
         <Animated.View style={[place, OPEN, { transform }]}>
           {Comp && <Comp {...this.props} drawer={this} />}
         </Animated.View>
+        <TapGuard />
       </Animated.View>
     );
   }

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, Pressable } from 'react-native';
 import { G, ke } from '../../../framework';
-import { Image, onBackPress, Text, useData, useNativeDriver, View } from '../../../framework/rx';
+import { Image, onBackPress, TapGuard, Text, useData, useNativeDriver, View } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { CBtnShell, transformSize as du, LABELS } from '../../../ui';
@@ -163,6 +163,7 @@ function Menu({ data: room, roomOperCtrl: oper }: Props): ReactNode {
           <View style="PartyMoreView-Handle-Image" />
         </CBtnShell>
       </Animated.View>
+      <TapGuard />
     </View>
   );
 }
