@@ -19,11 +19,11 @@ export function TopicTag({ gambitTypeName = '' }: { gambitTypeName?: string }): 
   const kind = KINDS[gambitTypeName];
   if (!kind) return null;
   const { text, color, ground } = kind;
-  // Two signs fit on a little plate.
+  // The server's words are Chinese: two signs, which fit on a little plate.
   if (isChina()) {
     return (
       <ImageBackground source={ground} style={PLATE}>
-        <Text style={{ fontSize: du(17), lineHeight: du(24), fontWeight: '700', color }}>{G.LANG[text]}</Text>
+        <Text style={{ fontSize: du(17), lineHeight: du(24), fontWeight: '700', color }}>{gambitTypeName}</Text>
       </ImageBackground>
     );
   }
