@@ -131,6 +131,6 @@ const FINISH = {
 /** The whole album in a drawer, with its folders. */
 export const CDraPhotoAlbum = Object.assign(PhotoAlbum, {
   show(props: PhotoAlbumDrawerProps): Drawer {
-    return openDrawer(PhotoAlbum, props, { aniDuration: SLIDE_MS });
+    return openDrawer(PhotoAlbum, props, { aniDuration: SLIDE_MS, isOnce: true });
   },
 });

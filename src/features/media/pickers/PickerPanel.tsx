@@ -46,7 +46,7 @@ export function showPicker<Props extends object>(
   Comp: (props: Props & { drawer: Drawer }) => ReactNode,
   props: Props,
 ): Drawer {
-  return openDrawer(Comp, props, { aniDuration: SLIDE_MS });
+  return openDrawer(Comp, props, { aniDuration: SLIDE_MS, isOnce: true });
 }
 
 const BESIDE_BAND = 15;

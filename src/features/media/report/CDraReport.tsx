@@ -14,7 +14,7 @@ export const CDraReport = Object.assign(
   ),
   {
     show(props: { tray?: Tray<Panel> } = {}): Dlg {
-      return openDlg(CDraReport, props, { bgColor: 'rgba(0,0,0,0.46)', tray: props.tray });
+      return openDlg(CDraReport, props, { bgColor: 'rgba(0,0,0,0.46)', tray: props.tray, isOnce: true });
     },
   },
 );

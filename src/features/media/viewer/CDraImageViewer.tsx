@@ -20,6 +20,6 @@ const LazyViewer = (props: ImageViewerProps & { panel: Dlg }): ReactNode => (
 
 export const CDraImageViewer = {
   show(props: ImageViewerProps): Dlg {
-    return openDlg(LazyViewer, props);
+    return openDlg(LazyViewer, props, { isOnce: true });
   },
 };

@@ -190,8 +190,16 @@ export function ExchangeCodeModal({ visible, onClose, code, circleId }: CodeProp
       <ScrollView scrollEnabled={!G.LangAdapter.isChina()} style={{ maxHeight: du(780) }}>
         <View style={[BOTTOM, { gap: du(28) }]}>
           <Text style={[CSTYLE.FS_28, ACCENT, { textAlign: 'center' }]}>{G.LANG.copy_code_bind_des}</Text>
-          <ImageBackground source="button_gift_exchange_code_copy" resizeMode="stretch" style={CODE}>
-            <Text style={{ fontSize: 16, color: 'black', fontStyle: 'italic' }}>{code}</Text>
+          <ImageBackground
+            source="button_gift_exchange_code_copy"
+            resizeMode="stretch"
+            // Only the one below is a button.
+            imageStyle={{ opacity: 0.2 }}
+            style={CODE}
+          >
+            <Text selectable style={{ fontSize: 16, color: 'black', fontStyle: 'italic' }}>
+              {code}
+            </Text>
           </ImageBackground>
           <CBtnShell accessibilityLabel={G.LANG.copy} onPress={copy}>
             <ImageBackground source="button_gift_exchange_code" resizeMode="stretch" style={CODE}>

@@ -51,7 +51,7 @@ function Tags({ ctrl, drawer }: Props & { drawer: Drawer }): ReactNode {
 }
 /** All tags of a person. */
 export const CDraUserTag = Object.assign(Tags, {
-  show: (props: Props): Drawer => openDrawer(Tags, props, { aniDuration: SLIDE_MS }),
+  show: (props: Props): Drawer => openDrawer(Tags, props, { aniDuration: SLIDE_MS, isOnce: true }),
 });
 
 const SHEET = {

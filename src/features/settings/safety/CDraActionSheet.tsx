@@ -35,7 +35,7 @@ export const CDraActionSheet = Object.assign(
   ),
   {
     show(props: ActionSheetProps): Drawer {
-      return openDrawer(CDraActionSheet, props);
+      return openDrawer(CDraActionSheet, props, { isOnce: true });
     },
   },
 );
