@@ -120,6 +120,10 @@ it('always answers, and the next payment works', async () => {
     charge(() => error);
     expect(await pay(sdk)).toBe(code);
   }
+  const { showpaypage } = script.server;
+  script.server.showpaypage = { status: 'fail', msg: 'sold out' };
+  expect(await pay(sdk)).toBe(3009);
+  Object.assign(script.server, { showpaypage });
   expect(await outcomeOf((done) => sdk.pay({ rchgId: 99 }, done))).toEqual({ error: '缺少充值表配置！' });
   charge(() => {});
   expect(await pay(sdk)).toBeUndefined();

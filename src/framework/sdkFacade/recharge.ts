@@ -6,7 +6,9 @@ const { PAY, COMMON } = ERR_CODE;
 const LOADING_MS = 5000;
 const PRICE_TABLES = ['c_recharge', 'c_rchg'];
 
-/** What the app tells the user for the SDK's codes; every other code has a message of its own. */
+/** The message that leads to a new login. */
+const LOGIN_NEEDED = 10;
+/** What the app tells the user for the SDK's codes; every other code of a payment has a message of its own. */
 const MESSAGES: Readonly<Record<number, number>> = {
   500: 90006,
   [PAY.pay_Close]: 3012,
@@ -15,7 +17,12 @@ const MESSAGES: Readonly<Record<number, number>> = {
   [COMMON.dlg_Not_Exist]: 3013,
   10001: 3015,
   [COMMON.timeout]: 3017,
+  [COMMON.uninitialized]: LOGIN_NEEDED,
+  [COMMON.token_Not_Exist]: LOGIN_NEEDED,
 };
+/** Numbers under which the app tells of other things: 1 is a failure there and "Success" here. */
+const OF_SDK_ALONE: readonly number[] = Object.values(COMMON);
+const messageOf = (code: number): number => MESSAGES[code] ?? (OF_SDK_ALONE.includes(code) ? PAY.pay_failure : code);
 /** After these failures the money may still have gone; the goods are asked for again after the next login. */
 const MAYBE_PAID: readonly unknown[] = [PAY.pay_failure, COMMON.timeout];
 
@@ -62,7 +69,7 @@ export function recharge(sdk: Sdk, request: RechargeRequest, done: Done): void {
         if (isError(error)) {
           const code = (error as { code?: number }).code || PAY.pay_failure;
           if (!MAYBE_PAID.includes(code)) sdk.delivery.close(orderNo);
-          fail(MESSAGES[code] ?? code);
+          fail(messageOf(code));
         } else {
           sdk.startPolling(false, [orderNo]);
           done();
