@@ -1,7 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { fillG } from '../../framework/testing';
 import { PostInfoItemCtrl } from '../../model/posts/PostListCtrl';
-import { getImage } from '../posts/text/html';
+import { picturesOf } from '../posts/post';
 import { subjectOf } from './subjects';
 
 const LONG = 3;
@@ -11,7 +11,7 @@ beforeEach(() => {
     appInfo: { isCN: true },
     ImagePathUtil: { getRealImagePath: (path?: string) => (path ? `host/${path}` : '') },
     postListMgr: { getAccountInfoCtrl: () => ({ data: { nickname: 'Ivy' } }) },
-    getImage,
+    picturesOf,
   } as unknown as Parameters<typeof fillG>[0]);
 });
 

@@ -67,8 +67,6 @@ const PUSH = { post: 1, room: 2, game: 3 };
 const LINK = { room: 1, game: 2 };
 const RECORD = { post: 0, game: 2 };
 const FORWARD = 2;
-/** Long posts and questions. */
-const FORMATTED = [3, 4];
 const PICTURE_POST = 3;
 const VIDEO_POST = 5;
 const VOICE_POST = 6;
@@ -86,11 +84,9 @@ function authorOf({ createAccountId = '' }: PostRecord): { nickname?: string; he
   return { nickname, headImage };
 }
 
-/** Long posts have their pictures in the text. */
-function firstPictureOf({ type = 0, video, photo, content }: PostRecord): string | undefined {
-  const { coverPhotoUrl } = (video ?? {}) as { coverPhotoUrl?: string };
-  const [inText] = FORMATTED.includes(type) ? G.getImage(content) : [];
-  return coverPhotoUrl ?? inText ?? photo?.split(',')[0];
+function firstPictureOf(post: PostRecord): string | undefined {
+  const { coverPhotoUrl } = (post.video ?? {}) as { coverPhotoUrl?: string };
+  return coverPhotoUrl ?? G.picturesOf(post)[0];
 }
 
 function secondsOf({ voice }: PostRecord): number | undefined {

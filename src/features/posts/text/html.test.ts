@@ -7,6 +7,7 @@ const PAGE = `<head><title>No</title><img src="no.png"></head><div>One &amp; two
 it('reads the words and the pictures of a formatted text, and nothing of its head or code', () => {
   expect(getText(PAGE).trim()).toBe('One & two\n3 < 4');
   expect(getImage(PAGE)).toEqual(['custom/a.png', 'b.png?x=1&y=2']);
+  expect(getText('First line<div>second line</div>').trim()).toBe('First line\nsecond line');
   expect([getText('plain 1 < 2'), getText(), getImage('')]).toEqual(['plain 1 < 2', '', []]);
 });
 

@@ -1,7 +1,8 @@
 /** Reads the formatted texts of posts, as far as lists need it: their words and their pictures. */
 const UNSEEN = /<!--[\s\S]*?-->|<(head|script|style|title)\b[\s\S]*?<\/\1\s*>/gi;
 const IMAGE = /<img\b[^>]*?\ssrc\s*=\s*(?:"([^"]*)"|'([^']*)'|([^\s>]+))[^>]*>/gi;
-const LINE_END = /<br\s*\/?>|<\/(?:div|p|li|h\d|tr|blockquote)\s*>/gi;
+/** Blocks begin a line as well as they end it: the first line of a text stands in none. */
+const LINE_END = /<br\s*\/?>|<\/?(?:div|p|li|h\d|tr|blockquote)\b[^>]*>/gi;
 const TAG = /<\/?[a-z!][^>]*>/gi;
 const SIGNS: Readonly<Record<string, string>> = { lt: '<', gt: '>', quot: '"', apos: "'", nbsp: ' ', amp: '&' };
 const REFERENCE = /&(?:#(\d{1,6})|#x([0-9a-f]{1,6})|([a-z]+));/gi;

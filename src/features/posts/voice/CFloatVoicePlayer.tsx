@@ -74,7 +74,7 @@ function Player({ voice }: { voice: CurrentVoice }): ReactNode {
         onLoad={voicePlayer.loaded}
         onProgress={voicePlayer.follow}
         onEnd={voicePlayer.ended}
-        onError={voicePlayer.ended}
+        onError={voicePlayer.failed}
       />
       {isOpen && (
         <View style={[BAR, isRight ? { right: 0, flexDirection: 'row-reverse' } : { left: 0 }]}>

@@ -64,3 +64,17 @@ it('ends with a voice that was started in a conversation', () => {
   player.ended();
   expect(player.data.voice).toBeNull();
 });
+
+it('passes over a voice that cannot be played, and gives up where none can', async () => {
+  player.start(voice(1));
+  player.failed();
+  recommend([voice(2), voice(3), voice(4)]);
+  await vi.waitFor(() => expect(state()).toEqual([2, 'loading']));
+  player.loaded();
+  for (const next of [3, 4]) {
+    player.failed();
+    await vi.waitFor(() => expect(state()).toEqual([next, 'loading']));
+  }
+  player.failed();
+  expect(player.data.voice).toBeNull();
+});

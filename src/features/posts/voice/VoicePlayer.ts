@@ -23,6 +23,9 @@ interface PlayerData {
 const isSame = (one: CurrentVoice | null | undefined, other: CurrentVoice | null | undefined): boolean =>
   one?.voiceUrl === other?.voiceUrl && String(one?.postId) === String(other?.postId);
 
+/** So many in a row that can't be played, and nobody waits for the next. */
+const MOST_MISSES = 3;
+
 /** The one voice post that is heard in the whole app, and what comes after it. */
 export class VoicePlayer extends ke.Emitter<PlayerData> {
   static override __className = 'G.VoicePlayer';
@@ -30,10 +33,12 @@ export class VoicePlayer extends ke.Emitter<PlayerData> {
   private unsilence?: () => void;
   /** Something else is heard for a while. */
   private isHushed!: boolean;
+  private misses!: number;
 
   override ctor_b(): void {
     super.ctor_b();
     this.queue = [];
+    this.misses = 0;
     this.isHushed = false;
     this.setData({ voice: null, phase: 'paused', time: 0, length: 0, isAway: false });
   }
@@ -124,6 +129,7 @@ export class VoicePlayer extends ke.Emitter<PlayerData> {
   }
 
   readonly loaded = (): void => {
+    this.misses = 0;
     if (this.data.phase === 'loading') this.enter('playing');
   };
   readonly follow = ({ currentTime: time, duration }: { currentTime: number; duration: number }): void => {
@@ -131,7 +137,13 @@ export class VoicePlayer extends ke.Emitter<PlayerData> {
     this.setData({ time, length });
     G.bizInfoCtrl.setData({ playProgress: length ? Math.min(1, time / length) : 0 });
   };
-  /** Also where a voice can't be played. */
+  /** A voice that can't be played is passed over. */
+  readonly failed = (): void => {
+    if (++this.misses < MOST_MISSES) return this.ended();
+    this.misses = 0;
+    this.close();
+    G.Tools.KeMsg(G.LANG.net_weak_retry);
+  };
   readonly ended = (): void => {
     if (this.data.voice?.entrance === 'CHAT') this.close();
     else void this.next();
