@@ -201,9 +201,22 @@ it('brings films, wrapped gifts and swapped answers to the other phone, and forg
 
   await press(one, 'More');
   const [chooser] = await Promise.all([one.page.waitForEvent('filechooser'), press(one, 'Clips')]);
+  let look = () => {};
+  const isLookedAt = new Promise<void>((done) => {
+    look = done;
+  });
+  await one.page.route('**/user/chat/valid/sensitive/word', (route) => isLookedAt.then(() => route.continue()));
+  const asked = one.page.waitForRequest('**/user/chat/valid/sensitive/word');
   await chooser.setFiles(join(ALBUM, 'evening.webm'));
-  // It is looked at before it leaves, and its sender need not wait for that.
+  await asked;
+  // It is looked at before it leaves. Its sender need not wait for that, and finds it on its way when they come back.
   await press(one, 'Back');
+  await one.page.getByPlaceholder('Write a message').waitFor({ state: 'detached' });
+  await one.page.evaluate((peer) => G.CIM_GoChatRoom(peer), bruno.uid);
+  await one.page.getByRole('button', { name: 'Play' }).waitFor();
+  expect(await one.page.getByRole('button', { name: 'Try Again' }).count()).toBe(0);
+  await press(one, 'Back');
+  look();
   await two.page.getByRole('button', { name: 'Play' }).getByText('00:04').waitFor();
   await one.page.evaluate((peer) => G.CIM_GoChatRoom(peer), bruno.uid);
   await one.page.getByRole('button', { name: 'Play' }).waitFor();

@@ -37,25 +37,42 @@ function contentOf({ kind, value }: Words): string {
 const isWithheld = (verdict: number): boolean =>
   verdict === MediaAuditRes.Rejceted || verdict === MediaAuditRes.ChatLimited;
 
+/** What is on its way in a conversation; who leaves it and comes back finds it there. */
+class Traffic {
+  readonly sending = new Set<string>();
+  /** Written while there was no connection; they leave with the next one. */
+  readonly waiting = new Set<string>();
+  readonly loads = new Map<string, Load & { time: number }>();
+  /** Messages leave in the order in which they were written, however long each is looked at. */
+  queue = Promise.resolve();
+}
+const traffics = new WeakMap<ke.IM.RoomCtrl, Traffic>();
+function trafficIn(room: ke.IM.RoomCtrl): Traffic {
+  const traffic = traffics.get(room) ?? new Traffic();
+  traffics.set(room, traffic);
+  return traffic;
+}
+
 /** Where the messages of the user leave a conversation. */
 export class Outbox {
-  private readonly sending = new Set<string>();
-  /** Written while there was no connection; they leave with the next one. */
-  private readonly waiting = new Set<string>();
-  private readonly loads = new Map<string, Load & { time: number }>();
-  /** Messages leave in the order in which they were written, however long each is looked at. */
-  private queue = Promise.resolve();
+  private readonly traffic: Traffic;
   /** Messages of this visit. */
   count = 0;
 
-  constructor(private readonly chat: Conversation) {}
+  constructor(private readonly chat: Conversation) {
+    this.traffic = trafficIn(chat.room);
+  }
+  /** On whatever page the conversation is by now. */
+  private show(): void {
+    ke.emitter.emit('REFREASH_MSGLIST');
+  }
 
   isSending(id: string): boolean {
-    return this.sending.has(id);
+    return this.traffic.sending.has(id);
   }
   /** Whatever is not a message yet, as if it were one. */
   get unfinished(): ke.IM.MessageRecord[] {
-    return [...this.loads].map(
+    return [...this.traffic.loads].map(
       ([
         id,
         {
@@ -69,7 +86,7 @@ export class Outbox {
   }
   /** The file says how large it is before its address does. */
   sizeOf(id: string): Load['size'] | undefined {
-    return this.loads.get(id)?.size;
+    return this.traffic.loads.get(id)?.size;
   }
 
   /** Answers whether the words have left the user's hand. */
@@ -87,29 +104,29 @@ export class Outbox {
     if (mgr) this.bring(mgr.$genMsgId(roomType, rid), { ...load, time: Date.now() });
   }
   private bring(id: string, load: Load & { time: number }): void {
-    this.loads.set(id, load);
-    this.sending.add(id);
-    this.chat.show();
+    this.traffic.loads.set(id, load);
+    this.traffic.sending.add(id);
+    this.show();
     load.bring().then(
       (value) => {
-        this.loads.delete(id);
+        this.traffic.loads.delete(id);
         this.post(id, { kind: load.preview.kind, value });
       },
       (error) => {
         G.log.info('A file did not reach the server', error);
-        this.sending.delete(id);
+        this.traffic.sending.delete(id);
         // Another try would end the same way.
         const isUnfit = UNFIT.test(JSON.stringify(error));
-        if (isUnfit) this.loads.delete(id);
-        this.chat.show();
+        if (isUnfit) this.traffic.loads.delete(id);
+        this.show();
         ke.MSG.show(isUnfit ? FORMAT_NOT_SUPPORTED : G.LANG.send_fail_retry);
       },
     );
   }
 
   resend(id: string): void {
-    const load = this.loads.get(id);
-    if (this.sending.has(id) || !this.mayWrite()) return;
+    const load = this.traffic.loads.get(id);
+    if (this.traffic.sending.has(id) || !this.mayWrite()) return;
     if (load) return this.bring(id, load);
     const { contents, param } = this.chat.room.getMsgCtrl(id)?.data ?? {};
     const [content] = (contents ?? []) as { type?: MessageKind; value?: unknown }[];
@@ -118,11 +135,11 @@ export class Outbox {
   }
   /** The connection is back. */
   resendWaiting(): void {
-    for (const id of this.waiting) this.resend(id);
+    for (const id of this.traffic.waiting) this.resend(id);
   }
   forget(id: string): boolean {
-    this.waiting.delete(id);
-    return this.loads.delete(id);
+    this.traffic.waiting.delete(id);
+    return this.traffic.loads.delete(id);
   }
 
   mayWrite(): boolean {
@@ -143,22 +160,22 @@ export class Outbox {
   /** What the app itself says in the conversation; nobody looks at it first. */
   say(msgType: MessageKind, msgValue: unknown, how: Partial<PrivateMessageParams>): void {
     const message = { rec: this.chat.receiver, msgType, msgValue, ...how };
-    CIM_sendMsgByRoomCtrl(this.chat.room, message, () => this.chat.show());
+    CIM_sendMsgByRoomCtrl(this.chat.room, message, () => this.show());
   }
 
   /** The message stands in the conversation at once; it keeps its id until the server has it. */
   private post(id: string, words: Words): void {
-    this.sending.add(id);
-    this.waiting.delete(id);
+    this.traffic.sending.add(id);
+    this.traffic.waiting.delete(id);
     this.keep(id, words);
     const send = () =>
       this.deliver(id, words).finally(() => {
-        this.sending.delete(id);
-        this.chat.show();
+        this.traffic.sending.delete(id);
+        this.show();
       });
     // Videos are looked at for long, and nothing waits behind them.
     if (words.kind === 'VIDEO') void send();
-    else this.queue = this.queue.then(send);
+    else this.traffic.queue = this.traffic.queue.then(send);
   }
   private keep(id: string, { kind: msgType, value: msgValue, mark: param }: Words): void {
     const { room, receiver: rec } = this.chat;
@@ -189,7 +206,7 @@ export class Outbox {
     } catch (error) {
       // It stays in the conversation, marked, with a way to send it again.
       G.log.info('A message did not leave', error);
-      if (!G.CImMgr?.ws.connected || !G.NetInfoUtil.state.isConnected) this.waiting.add(id);
+      if (!G.CImMgr?.ws.connected || !G.NetInfoUtil.state.isConnected) this.traffic.waiting.add(id);
       if (error === ke.IM.IM_ERROR.timeout) G.CImMgr?.ws.close();
     }
   }
