@@ -289,7 +289,8 @@ it('takes a post that is deleted and those of a hidden person out of the feed', 
 
 it('takes a post out of the feed that its author has deleted, as soon as a reader looks at its pictures', async () => {
   const { posts, guide, accounts } = stage.community.world;
-  const author = accounts.get(10002) ?? guide;
+  // Whoever was hidden above has no posts here any more.
+  const author = accounts.get(10004) ?? guide;
   const photo = 'custom/scene/800x600/77.svg';
   const [first, second] = ['Gone from the feed', 'Gone from its page'].map((content) =>
     posts.add(author, { content, photo }),
