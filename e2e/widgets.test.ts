@@ -33,7 +33,7 @@ it('rests its animations while another screen covers them', async () => {
     return (await shown()) !== before;
   };
   await drawing.first().waitFor({ state: 'attached' });
-  expect(await isMoving()).toBe(true);
+  await expect.poll(isMoving, SOON).toBe(true);
   await open('Setting');
   await expect.poll(isMoving, SOON).toBe(false);
   await page.getByRole('button', { name: 'Back' }).last().click();

@@ -49,8 +49,9 @@ export function Pag(props: AnimationProps): ReactNode {
       player.current = item;
     });
     // An endless one rests while it is scrolled away; one with an end has somebody who waits for it.
-    const place = new IntersectionObserver(([seen]) => {
-      isHidden.current = !seen?.isIntersecting;
+    const place = new IntersectionObserver((seen) => {
+      // On a busy phone several come at once, the latest last.
+      isHidden.current = !seen.at(-1)?.isIntersecting;
       settle();
     });
     if (isEndless) place.observe(box.current as unknown as Element);
