@@ -1,5 +1,6 @@
 import { type Browser, chromium, type Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
+import { soundOf } from '../art/sound';
 import type { VoiceSettings, VoiceSpace } from '../src/host/contract';
 import { findChromium } from './support/chromium';
 import { hears } from './support/ear';
@@ -54,6 +55,37 @@ it('lets its user hear whom they want, as far as voices carry', async () => {
     await guest.evaluate((settings) => voices.set(settings), { ...LISTENING, ...change });
     await expect.poll(() => hears(guest), { message: JSON.stringify(change) }).toBe(isHeard);
   }
+});
+
+it('plays a piece of music to everybody, from where its owner wants', async () => {
+  const tune = soundOf([
+    [660, 0, 0.4],
+    [0, 0.4, 5],
+  ]);
+  const source = `data:audio/wav;base64,${Buffer.from(tune).toString('base64')}`;
+  const play = (music: Partial<VoiceSettings['music']>) =>
+    host.evaluate((settings) => voices.set(settings), {
+      ...{ ...LISTENING, volumeIntervalMs: 0 },
+      music: { ...{ source, isLooped: false, volume: 100, run: 1, isPaused: false }, ...music },
+    });
+  const wind = (second: number) => host.evaluate((to) => voices.wind(to), second);
+  await host.evaluate(() => voices.on(({ type }) => document.body.append(type)));
+  const told = () => expect.poll(() => host.locator('body').innerText());
+
+  await play({});
+  await hearing().toBe(true);
+  await hearing().toBe(false);
+  await wind(0);
+  await hearing().toBe(true);
+  await wind(5.3);
+  await told().toBe('musicEnded');
+  // Whatever else changes, it is over.
+  await play({ volume: 50 });
+  await guest.waitForTimeout(500);
+  expect(await hears(guest)).toBe(false);
+  await play({ source: '/nowhere.wav', run: 2 });
+  await told().toBe('musicEndedmusicFailed');
+  await speak(host);
 });
 
 it('comes back by itself after the network was away', async () => {

@@ -203,6 +203,8 @@ export interface VoiceSpace {
 export type VoiceNews =
   | { type: 'volumes'; volumes: readonly { userId: string; volume: number }[] }
   | { type: 'musicEnded' }
+  /** Its file can't be had, or is no music. */
+  | { type: 'musicFailed' }
   /** It was unplugged, say. */
   | { type: 'microphoneLost' }
   /** The room's server has ended the stay: 1 the user has to go, 2 the room is over, 3 they came in on another device. */

@@ -66,6 +66,7 @@ export class AudioEngine {
   private take(news: VoiceNews): void {
     if (news.type === 'volumes') this.tell('onUserVoiceVolume', { userVolumes: news.volumes });
     if (news.type === 'musicEnded') this.tell('onMusicObserverComplete', {});
+    if (news.type === 'musicFailed') this.tell('onMusicFailed', {});
     if (news.type === 'microphoneLost') this.tell('onMicrophoneFailed', { code: 'missing' });
     if (news.type === 'ended') this.onEnded(news.reason);
   }

@@ -10,6 +10,8 @@ import { type Ready, TXMediaUtil } from './TXMediaUtil';
 
 const MUSIC_FORBIDDEN = 4199;
 const ONE_AGAIN = 1;
+/** The app's texts have no words for this. */
+const UNPLAYABLE = 'This music can’t be played';
 /** What the room's own sound is told to do. */
 const ROOM_SOUND = { pause: 0, start: 1, stop: 2 };
 
@@ -28,6 +30,14 @@ function playOn(): void {
   else VoiceManager.playNextMusic(G.musicCtrl);
 }
 
+/** Nobody is shown music that can't be heard; another press tries the song anew. */
+function giveUp(): void {
+  const { isBackground } = VoiceManager.currentMusic;
+  VoiceManager.stopBackgroundMusic();
+  if (!isBackground) tellPlaying(false);
+  ke.MSG.show(UNPLAYABLE);
+}
+
 /** Where music is forbidden, whatever of it is open closes, and the owner's song ends. */
 function obeyBan(isForbidden: boolean): void {
   const room = G.roomDetailMgr.getCurRoomCtrl();
@@ -44,7 +54,10 @@ export function RoomSound(): ReactNode {
   useEffect(() => {
     TXMediaUtil.listner_YSD_CallBack();
     const songs = ke.listener('TXMEDIA_RESULT', start);
-    const ends = VoiceManager.registerListener((event) => event === 'onMusicObserverComplete' && playOn());
+    const ends = VoiceManager.registerListener((event) => {
+      if (event === 'onMusicObserverComplete') playOn();
+      if (event === 'onMusicFailed') giveUp();
+    });
     return () => {
       songs.remove();
       ends.remove();

@@ -1,4 +1,4 @@
-import type { VoiceMusic } from '../../contract';
+import type { VoiceMusic, VoiceNews } from '../../contract';
 
 const LOUDEST = 100;
 
@@ -12,7 +12,7 @@ export class Music {
 
   constructor(
     private readonly context: AudioContext,
-    private readonly onEnd: () => void,
+    private readonly tell: (news: VoiceNews) => void,
   ) {
     this.gain = new GainNode(context);
     this.out = new MediaStreamAudioDestinationNode(context);
@@ -28,11 +28,21 @@ export class Music {
     this.player.loop = piece.isLooped;
     this.gain.gain.value = piece.volume / LOUDEST;
     if (piece.isPaused) this.player.pause();
-    else void this.player.play().catch(() => {});
+    else this.resume();
+  }
+  /** A browser that wants a press first refuses until then. What has ended begins again only as a new run. */
+  resume(): void {
+    const { piece, player } = this;
+    if (player && !player.ended && !piece?.isPaused) void player.play().catch(() => {});
   }
   private load(source: string): HTMLAudioElement {
     const player = new Audio();
-    Object.assign(player, { crossOrigin: 'anonymous', src: source, onended: this.onEnd });
+    const onended = () => this.tell({ type: 'musicEnded' });
+    const onerror = () => {
+      // The next piece may have taken its place.
+      if (player === this.player) this.tell({ type: 'musicFailed' });
+    };
+    Object.assign(player, { crossOrigin: 'anonymous', src: source, onended, onerror });
     this.node = new MediaElementAudioSourceNode(this.context, { mediaElement: player });
     this.node.connect(this.gain);
     return player;

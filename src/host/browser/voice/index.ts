@@ -25,7 +25,7 @@ interface Stay {
 class BrowserVoices implements VoiceService {
   private readonly context = new AudioContext({ latencyHint: 'interactive' });
   private readonly microphone = new Microphone(this.context, () => this.tell({ type: 'microphoneLost' }));
-  private readonly music = new Music(this.context, () => this.tell({ type: 'musicEnded' }));
+  private readonly music = new Music(this.context, (news) => this.tell(news));
   private readonly playout = new Playout(this.context, SILENT);
   private readonly listeners = new Set<(news: VoiceNews) => void>();
   private settings = SILENT;
@@ -69,6 +69,7 @@ class BrowserVoices implements VoiceService {
   /** Some browsers are silent until the page is touched, or after a phone call. */
   private readonly unlock = (): void => {
     if (this.stay) void this.context.resume();
+    this.music.resume();
     const isLocked = this.stay && this.context.state !== 'running';
     for (const event of PRESSES) (isLocked ? addEventListener : removeEventListener)(event, this.unlock);
   };
