@@ -79,12 +79,54 @@ it('the owner plays a song to everybody, with their own microphone off', async (
 
   await press(host.page, 'More');
   await host.page.getByRole('menuitem', { name: 'Music' }).click();
+  await host.page.route('**/custom/voice/**', (file) => file.abort());
   await host.page.getByRole('button', { name: 'Paper Boats' }).first().click();
-  await hearing(guest.page).toBe(true);
+  await host.page.getByText('This music can’t be played').waitFor();
+  await host.page.unroute('**/custom/voice/**');
   await host.page.keyboard.press('Escape');
+  await press(host.page, 'Play');
+  await hearing(guest.page).toBe(true);
   await press(host.page, 'Pause');
   await hearing(guest.page).toBe(false);
-  expect([...host.faults, ...guest.faults]).toEqual([]);
+  expect(guest.faults).toEqual([]);
+});
+
+it('a party that was put away goes on sounding, until its user comes in with another phone', async () => {
+  const room = roomAt(0);
+  await enter(room.ownerId, room.name);
+  const { page } = await enter(GUIDE, room.name);
+  await press(page, 'Back');
+  await page.getByRole('tab', { name: 'Messages' }).click();
+  await hearing(page).toBe(true);
+  const told = page.getByText('play on your other device now').waitFor();
+  const other = await enter(GUIDE, room.name);
+  await told;
+  await hearing(other.page).toBe(true);
+  await hearing(page).toBe(false);
+});
+
+it.each([
+  ['no voice service', 'This device has no voice service', true],
+  ['no microphone', 'No microphone was found', true],
+  ['no permission', 'Microphone permissions have not been enabled', false],
+])('somebody with %s hears so, and looks muted', async (lack, notice, isSeated) => {
+  const { parties, accounts } = stage.community.world;
+  const room = roomAt(0);
+  parties.leaveAll(GUIDE);
+  room.muted.delete(GUIDE);
+  const { page, context } = await stage.enter(accounts.get(GUIDE));
+  await context.addInitScript((missing) => {
+    if (missing === 'no voice service') Reflect.deleteProperty(globalThis, 'RTCPeerConnection');
+    const name = missing === 'no permission' ? 'NotAllowedError' : 'NotFoundError';
+    navigator.mediaDevices.getUserMedia = () => Promise.reject(new DOMException('', name));
+  }, lack);
+  await page.reload();
+  await page.getByRole('tab', { name: 'Party' }).click();
+  const told = page.getByText(notice).waitFor();
+  await page.getByRole('button', { name: room.name }).first().click();
+  await press(page, 'Seat 3');
+  await told;
+  await expect.poll(() => [room.seats.includes(GUIDE), room.muted.has(GUIDE)]).toEqual([isSeated, isSeated]);
 });
 
 it('players of one game hear each other, and the game hears who is there', async () => {

@@ -36,7 +36,9 @@ export async function requestPermission(permission: string): Promise<PermissionS
     await use(capability);
     return 'granted';
   } catch (error) {
-    const wasAsked = error instanceof DOMException && error.name === 'NotAllowedError';
-    return wasAsked ? stateOf(capability) : 'denied';
+    const reason = error instanceof DOMException && error.name;
+    // Nobody has refused a microphone that isn't there: whoever records says so, and rooms let their user listen.
+    if (capability === 'microphone' && reason === 'NotFoundError') return 'granted';
+    return reason === 'NotAllowedError' ? stateOf(capability) : 'denied';
   }
 }

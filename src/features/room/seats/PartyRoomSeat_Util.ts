@@ -131,6 +131,7 @@ export const PartyRoomSeat_Util = {
 };
 
 async function leadToPermission(): Promise<void> {
-  if (await askOnceForMicrophone()) return;
-  leadToMicrophone(() => ke.MSG.show(G.LANG.audio_permission_request_title));
+  const sayWhy = () => ke.MSG.show(G.LANG.audio_permission_request_title);
+  if (await askOnceForMicrophone()) sayWhy();
+  else leadToMicrophone(sayWhy);
 }
