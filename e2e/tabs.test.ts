@@ -89,3 +89,15 @@ it('shows what to do when the server is gone, and goes on when it is back', asyn
   await page.getByRole('button', { name: 'Try Again' }).click();
   await someone().waitFor();
 });
+
+it('keeps its tabs when a piece of one does not come, and brings it later', async () => {
+  const phone = await stage.enter();
+  const [pieces, banner] = ['**/assets/Banner-*.js', phone.page.getByRole('button', { name: 'Lantern Week' })];
+  await phone.page.route(pieces, (route) => route.abort());
+  await reachTabs(phone.page);
+  await phone.page.getByRole('tab', { name: 'Discover' }).click();
+  await phone.page.getByRole('article').first().waitFor();
+  await phone.page.unroute(pieces);
+  await banner.first().waitFor();
+  await phone.context.close();
+});

@@ -1,5 +1,6 @@
 import { Component, type ReactNode } from 'react';
 import { G } from '../../framework';
+import { startAnewFor } from './missing';
 import { Notice } from './Notice';
 
 interface Props {
@@ -16,6 +17,8 @@ export class ScreenBoundary extends Component<Props, { hasFailed: boolean }> {
   }
   override componentDidCatch(error: unknown): void {
     G.log.error('A screen could not be drawn', error);
+    // Code that did not come fails each time with the same error.
+    if (error instanceof Error) startAnewFor(error);
   }
 
   override render(): ReactNode {

@@ -1,6 +1,6 @@
 import { createElement, type ReactNode } from 'react';
 import { G } from '../../framework';
-import { CDrawerTray, CJHTray, CMsgDlgTray, CTray } from '../../framework/rx';
+import { CDrawerTray, CJHTray, CMsgDlgTray, CTray, OverlayBoundary, overlayFaults } from '../../framework/rx';
 
 /** What features keep above every screen, from the lowest to the highest. */
 const FLOATING = ['CMiniContainer', 'CFloatVoicePlayer', 'CPartyFloatBtn', 'CMiniFloat'] as const;
@@ -9,7 +9,13 @@ const LAST = ['CShareDrawer', 'CSoundHandle', 'CDraSoulMeetCard'] as const;
 const Published = ({ names }: { names: readonly (typeof FLOATING | typeof LAST)[number][] }): ReactNode =>
   names.map((name) => {
     const Overlay = G[name];
-    return Overlay && createElement(Overlay, { key: name });
+    return (
+      Overlay && (
+        <OverlayBoundary key={name} onFault={overlayFaults.tell}>
+          {createElement(Overlay)}
+        </OverlayBoundary>
+      )
+    );
   });
 
 /** Everything that can appear over any screen. */
