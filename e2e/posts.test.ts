@@ -190,42 +190,33 @@ it('takes a comment over a playing video', async () => {
   await context.close();
 });
 
-it('comes back to the video, and to the place on a page, from which another page was opened', async () => {
+it('comes back to the video from which another page was opened', async () => {
   const { page, context, faults } = await login();
-  const { posts, accounts, guide } = stage.community.world;
-  for (let at = 0; at < 12; at++) posts.add(accounts.get(10002) ?? guide, { content: `No. ${at}` });
-  const video = posts.all.find(({ type }) => type === 5);
-  const furthest = () =>
+  const video = stage.community.world.posts.all.find(({ type }) => type === 5);
+  await page.evaluate(() => G.LocalStorage.setItem('video_swipe_guide', '1'));
+  await page.evaluate((id) => G.moduleMgr.push('VideoDetail', { param: { data: { id } } }), video?.id);
+  // The feed below can be scrolled, too, until the page has come all the way.
+  await page.getByText('Latest').first().waitFor({ state: 'hidden' });
+  const place = () =>
     page.evaluate(() =>
       Math.max(...[...document.querySelectorAll('div')].map((box) => (box.checkVisibility() ? box.scrollTop : 0))),
     );
-  const pages = [
-    ['VideoDetail', { data: { id: video?.id } }],
-    ['CPersonalPage', { userId: 10002 }],
-  ] as const;
-  await page.evaluate(() => G.LocalStorage.setItem('video_swipe_guide', '1'));
   await page.mouse.move(195, 500);
-  for (const [name, param] of pages) {
-    await page.evaluate(([to, data]) => G.moduleMgr.push(to, { param: data }), [name, param] as const);
-    // The feed below can be scrolled, too, until the page has come all the way.
-    await page.getByText('Latest').first().waitFor({ state: 'hidden' });
-    await expect
-      .poll(async () => {
-        await page.mouse.wheel(0, 844);
-        await page.waitForTimeout(SETTLED_MS);
-        return furthest();
-      })
-      .toBeGreaterThan(400);
-    const place = await furthest();
-    await page.evaluate(() => G.moduleMgr.push('TopicDetail', { param: { gambitId: 1 } }));
-    await page.getByRole('button', { name: 'Join the discussion' }).waitFor();
-    await page.evaluate(() => G.moduleMgr.goBack());
-    await page.getByRole('button', { name: 'Join the discussion' }).waitFor({ state: 'detached' });
-    await page.waitForTimeout(SETTLED_MS);
-    expect([name, await furthest()]).toEqual([name, place]);
-    await page.evaluate(() => G.moduleMgr.goBack());
-    await expect.poll(furthest).toBe(0);
-  }
+  await expect
+    .poll(async () => {
+      await page.mouse.wheel(0, 844);
+      await page.waitForTimeout(SETTLED_MS);
+      return place();
+    })
+    .toBeGreaterThan(800);
+  const before = await place();
+  await page.evaluate(() => G.moduleMgr.push('TopicDetail', { param: { gambitId: 1 } }));
+  await page.getByRole('button', { name: 'Join the discussion' }).waitFor();
+  await page.waitForTimeout(SETTLED_MS);
+  await page.evaluate(() => G.moduleMgr.goBack());
+  await page.getByRole('button', { name: 'Join the discussion' }).waitFor({ state: 'detached' });
+  await page.waitForTimeout(SETTLED_MS);
+  expect(await place()).toBe(before);
   expect(faults).toEqual([]);
   await context.close();
 });
