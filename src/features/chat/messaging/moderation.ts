@@ -3,6 +3,7 @@ import { MediaAuditRes } from '../vocabulary/enums';
 import type { ChatUser } from './chatParams';
 
 const DAY_MS = 86_400_000;
+const LONGEST_REVIEW_MS = 600_000;
 /** How the moderation calls what it looks at; everything else is a card of some kind. */
 const KINDS: Readonly<Record<string, number>> = { TEXT: 1, IMAGE: 2, VIDEO: 3, VOICE: 4, GIFT: 6, ANSWER_SWAP: 7 };
 const CARD = 5;
@@ -35,11 +36,20 @@ interface Verdict {
 }
 /** Somebody looks at the message first; it waits for their word, wherever the user goes meanwhile. */
 const reviewOf = (id: string): Promise<number> =>
-  new Promise((resolve) => {
+  new Promise((resolve, reject) => {
+    const end = () => {
+      ke.clearTimeout(timer);
+      ke.emitter.off('CHAT_SHUMEI_CALLBACK', take);
+    };
     const take = ({ data: { callBackId, status } = {} }: Verdict) => {
       if (callBackId !== id) return;
-      ke.emitter.off('CHAT_SHUMEI_CALLBACK', take);
+      end();
       resolve(status === REFUSED ? MediaAuditRes.Rejceted : MediaAuditRes.Passed);
     };
+    // The word is said once; a phone that had no connection then never hears it.
+    const timer = ke.setTimeout(() => {
+      end();
+      reject(new Error('No word of a message that somebody looks at'));
+    }, LONGEST_REVIEW_MS);
     ke.emitter.on('CHAT_SHUMEI_CALLBACK', take);
   });
