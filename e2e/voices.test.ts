@@ -98,6 +98,12 @@ it('a party that was put away goes on sounding, until its user comes in with ano
   await press(page, 'Back');
   await page.getByRole('tab', { name: 'Messages' }).click();
   await hearing(page).toBe(true);
+  const lines: string[] = [];
+  page.on('websocket', (line) => lines.push(line.url()));
+  await press(page, room.name);
+  await page.getByRole('button', { name: 'Say something~' }).waitFor();
+  await hearing(page).toBe(true);
+  expect(lines).toEqual([]);
   const told = page.getByText('play on your other device now').waitFor();
   const other = await enter(GUIDE, room.name);
   await told;

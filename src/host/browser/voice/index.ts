@@ -47,6 +47,9 @@ class BrowserVoices implements VoiceService {
   }
 
   enter(entry: VoiceEntry): void {
+    const known = this.stay?.entry;
+    // Whoever comes back to the screen of their room was never away from its sound.
+    if (known?.roomId === entry.roomId && known.userId === entry.userId) return;
     this.end();
     const id = crypto.randomUUID();
     const line = new Line(this.server, { type: 'enter', id, ...entry }, (message) => this.take(stay, id, message));
