@@ -16,11 +16,12 @@ const BEAT_MS = 500;
 /** As long as somebody in a full party has the word. */
 const TURN_MS = 1000;
 const SETTLE_MS = 5000;
-/** Again and again: a tone, and silence for the rest of the time. */
-const toneEvery = (ms: number, lengthMs: number): Uint8Array =>
+const TONE_S = 0.25;
+/** Again and again: some tones, which fade fast, and silence for the rest of the time. */
+const tonesEvery = (ms: number, count: number): Uint8Array =>
   soundOf([
-    [660, 0, lengthMs / 1000],
-    [0, lengthMs / 1000, (ms - lengthMs) / 1000],
+    ...Array.from({ length: count }, (_, index) => [660, index * TONE_S, TONE_S] as const),
+    [0, count * TONE_S, ms / 1000 - count * TONE_S],
   ]);
 const median = (times: readonly number[]): number => [...times].sort((a, b) => a - b)[times.length >> 1] ?? 0;
 
@@ -140,8 +141,8 @@ const crowd = (desk: VoiceDesk) => async (phones: BrowserContext) => {
 export async function voicesBench(): Promise<Ratio[]> {
   const desk = await openVoiceDesk();
   desk.seat([]);
-  const [delay, untilHeard] = await withPhones(toneEvery(BEAT_MS, BEAT_MS / 2), delays(desk));
-  const missed = await withPhones(toneEvery(SPEAKERS * TURN_MS, TURN_MS), crowd(desk));
+  const [delay, untilHeard] = await withPhones(tonesEvery(BEAT_MS, 1), delays(desk));
+  const missed = await withPhones(tonesEvery(SPEAKERS * TURN_MS, TURN_MS / 1000 / TONE_S), crowd(desk));
   await desk.close();
   return [
     ['seconds from a mouth to an ear', delay, 0.2],
