@@ -1,10 +1,14 @@
 import type { Frame, Page } from 'playwright-core';
-import { afterAll, beforeAll, expect, it } from 'vitest';
+import { afterAll, afterEach, beforeAll, expect, it } from 'vitest';
 import { openStage, press } from './support/phone';
 
 let stage: Awaited<ReturnType<typeof openStage>>;
 beforeAll(async () => {
   stage = await openStage();
+});
+// Players who stay would be asked to play in the next journey too.
+afterEach(async () => {
+  for (const context of stage.browser.contexts()) await context.close();
 });
 afterAll(() => stage.close());
 
@@ -118,10 +122,13 @@ it('brings a friend into the hall where one plays', async () => {
   expect([host.faults, guest.faults]).toEqual([[], []]);
 });
 
-it('seats two people of a room at one board', async () => {
+/** The guide's room for five in a row, with a guest in it. */
+async function openBoard() {
   const { world } = stage.community;
   const guest = [...world.accounts.values()].at(-1)!;
   world.parties.leaveAll(guest.id);
+  const last = world.parties.ownedBy(world.guide.id);
+  if (last) world.parties.dismiss(last.id, world.guide);
   const room = world.parties.open(world.guide, { name: 'Five in a row?', gameType: 4 });
   const enter = async (who: typeof guest) => {
     const phone = await stage.enter(who);
@@ -134,11 +141,19 @@ it('seats two people of a room at one board', async () => {
   };
   const host = await enter(world.guide);
   const other = await enter(guest);
-  await other.page.getByRole('button', { name: 'Join', exact: true }).click();
-  await other.page.getByRole('button', { name: 'Ready', exact: true }).click();
-  await host.board.getByText('Everybody is ready').waitFor();
-  expect(room.seats).toEqual([world.guide.id, guest.id]);
-  await host.page.getByRole('button', { name: 'Start the game' }).click();
+  const start = async () => {
+    await press(other.page, 'Join');
+    await press(other.page, 'Ready');
+    await host.board.getByText('Everybody is ready').waitFor();
+    expect(room.seats).toEqual([world.guide.id, guest.id]);
+    await press(host.page, 'Start the game');
+  };
+  return { room, host, other, start };
+}
+
+it('seats two people of a room at one board', async () => {
+  const { host, other, start } = await openBoard();
+  await start();
 
   const put = async ({ board }: typeof host, column: number, row: number) => {
     await board.getByText('Your turn').waitFor();
@@ -150,10 +165,37 @@ it('seats two people of a room at one board', async () => {
     await put(host, column, 6);
     await put(other, column, 7);
   }
+  // A line that breaks for a moment ends no game.
+  await host.page.evaluate(() => G.CImMgr?.ws.close());
+  await host.page.waitForFunction(() => G.CImMgr?.ws.connected);
+  await host.page.waitForTimeout(1500);
   await put(host, 7, 6);
   await other.board.getByText('林小满 wins!').waitFor();
   await host.board.getByRole('button', { name: 'Play again' }).click();
   await other.board.getByRole('button', { name: 'Play again' }).click();
+  await host.page.getByRole('button', { name: 'Start the game' }).waitFor();
+
+  // In another game everybody takes a seat anew.
+  await press(host.page, 'Switch Party Gameplay');
+  await host.page.getByRole('radio', { name: 'Draw & Guess' }).click();
+  await other.page.getByRole('button', { name: 'Join', exact: true }).waitFor();
+  expect([...host.faults, ...other.faults]).toEqual([]);
+});
+
+it('keeps no place in a game for who has put the room away, but lets them begin anew', async () => {
+  const { room, host, other, start } = await openBoard();
+  await press(other.page, 'Join');
+  await other.page.getByRole('button', { name: 'Ready', exact: true }).waitFor();
+  await press(other.page, 'Back');
+  await press(other.page, 'Confirm');
+  await press(other.page, room.name);
+  await start();
+  await host.board.getByText(/Your turn|is thinking/).waitFor();
+  await expect.poll(() => room.gameTypeStatus).toBe(2);
+
+  await press(host.page, 'Back');
+  await other.page.frameLocator('iframe').getByText('You win!').waitFor();
+  await press(host.page, room.name);
   await host.page.getByRole('button', { name: 'Start the game' }).waitFor();
   expect([...host.faults, ...other.faults]).toEqual([]);
 });

@@ -276,6 +276,7 @@ export class Parties {
   }
   leave(room: Party, accountId: number): void {
     this.free(room, accountId);
+    this.world.games.leave(room, accountId);
     const { uid } = this.world.accounts.get(accountId) ?? {};
     if (uid) this.world.messages.exit(uid, conversationOf(room));
   }
@@ -299,6 +300,7 @@ export class Parties {
     if (!room.seats.includes(accountId)) return;
     this.free(room, accountId);
     room.audiences.add(accountId);
+    this.world.games.leave(room, accountId);
   }
   /** Another way to pass the evening: the owner stays, the others sit down anew. */
   changeType(room: Party, gameType: number): void {
@@ -307,6 +309,7 @@ export class Parties {
     for (const guest of room.seats.slice(1)) if (guest > 0) room.audiences.add(guest);
     Object.assign(room, { gameType, gameTypeStatus: 1 });
     room.seats = [room.ownerId, ...Array.from({ length: size - 1 }, () => FREE)];
+    this.world.games.clearTable(room);
     this.tell(room, 'CHANGE_ROOM_TYPE', { seatInfoMap: {}, data: { roomId: room.id, gameType } });
   }
   lockSeat(room: Party, by: Account, index: number, isLocked: boolean): void {

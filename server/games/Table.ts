@@ -73,7 +73,7 @@ export class Table {
     for (const [watcher, id] of this.watchers) watcher(change ?? this.stateFor(id));
   };
 
-  private get isRunning(): boolean {
+  get isRunning(): boolean {
     return !!this.game && !this.game.winners;
   }
 

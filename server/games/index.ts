@@ -13,6 +13,8 @@ import { GAMES, type Rules, Table } from './Table';
 export const PARTNER_GAME = '139';
 /** Whoever comes back within this time was not away. */
 const GRACE_MS = 6000;
+/** Of a room: a game is being played there, or none. */
+const STATUS = { running: 2, over: 1 };
 const TYPES = { html: 'text/html; charset=utf-8', css: 'text/css', js: 'text/javascript' } as const;
 const FILES = new Set([
   'castle.html',
@@ -29,8 +31,8 @@ const FILES = new Set([
 export class Games {
   readonly castle: Castle;
   private readonly codes = new Map<string, number>();
-  /** By the room and the game. */
-  private readonly tables = new Map<string, Table>();
+  /** By their rooms. */
+  private readonly tables = new Map<number, Table>();
 
   constructor(private readonly world: World) {
     this.castle = new Castle(PARTNER_GAME, world);
@@ -44,17 +46,27 @@ export class Games {
   }
 
   /** Who asks and at which table; only those in a room can play there. */
-  private visit(code: unknown, roomId: unknown): { player: Account; table: Table } {
+  private visit(code: unknown, roomId: unknown): { player: Account; room: Party; table: Table } {
     const player = this.world.accounts.get(this.codes.get(String(code)) ?? 0);
     const room = player && this.world.parties.withUser(player.id);
     if (!player || !room || room.id !== Number(roomId)) throw new Refusal(1);
-    const gameId = this.world.parties.gameOf(room);
-    const rules = GAMES[gameId];
+    const rules = GAMES[this.world.parties.gameOf(room)];
     if (!rules) throw new Refusal(1);
-    const key = `${room.id} ${gameId}`;
-    const table = this.tables.get(key) ?? this.layTable(room, rules);
-    this.tables.set(key, table);
-    return { player, table };
+    const table = this.tables.get(room.id) ?? this.layTable(room, rules);
+    this.tables.set(room.id, table);
+    return { player, room, table };
+  }
+  /** Who has no place in the room any more has none at its table; without players the room is free for the next game. */
+  leave(room: Party, id: number, table = this.tables.get(room.id)): void {
+    table?.leave(id);
+    if (!table || table !== this.tables.get(room.id)) return;
+    if (table.isRunning || room.gameTypeStatus !== STATUS.running) return;
+    room.gameTypeStatus = STATUS.over;
+    this.world.parties.tellState(room);
+  }
+  /** The room plays something else from now on. */
+  clearTable({ id }: Party): void {
+    this.tables.delete(id);
   }
   /** Where nobody is behind the owner, those on the seats play by themselves. */
   private layTable({ ownerId, seats }: Party, rules: Rules): Table {
@@ -113,11 +125,11 @@ export class Games {
 
   /** Every change goes to everybody who looks; who is gone for good leaves the table. */
   private watch(query: URLSearchParams, response: ServerResponse): void {
-    const { player, table } = this.visit(query.get('code'), query.get('roomId'));
+    const { player, room, table } = this.visit(query.get('code'), query.get('roomId'));
     const stop = table.watch(player.id, stream(response));
     response.on('close', () => {
       stop();
-      setTimeout(() => !table.isWatchedBy(player.id) && table.leave(player.id), GRACE_MS).unref();
+      setTimeout(() => table.isWatchedBy(player.id) || this.leave(room, player.id, table), GRACE_MS).unref();
     });
   }
 }

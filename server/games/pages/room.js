@@ -3,8 +3,9 @@ const query = Object.fromEntries(new URLSearchParams(location.search));
 const [players, said, table, below] = ['players', 'said', 'table', 'below'].map((id) => document.getElementById(id));
 
 let state = { seats: [] };
-/** The result that the user has put away. */
+/** The result that the user has put away. Who only watched has no button for that: it goes by itself. */
 let seen;
+const RESULT_MS = 4000;
 
 // With the app
 
@@ -74,6 +75,11 @@ function tellChanges(before, now) {
 
 // With the others
 
+function putAway() {
+  seen = state.winners?.join();
+  draw();
+}
+
 let source;
 function connect() {
   source?.close();
@@ -87,6 +93,8 @@ function connect() {
     if (isFirst) tell('on_game_started');
     tellChanges(before, now);
     if (!now.winners) seen = undefined;
+    else if (isFirst) seen = now.winners.join();
+    else if (!before.winners && !now.seats.some(({ id }) => id === now.me)) setTimeout(putAway, RESULT_MS);
     draw();
   };
   source.onerror = () => say('Connecting…');
@@ -146,9 +154,8 @@ function draw() {
         : 'Nobody wins',
     );
     const leave = (event) => () => {
-      seen = winners.join();
+      putAway();
       tell(event);
-      draw();
     };
     if (seats.some(({ id }) => id === me)) {
       below.append(button('Play again', leave('on_player_click_settle_again'), 'strong'));

@@ -59,6 +59,7 @@ export class GameHost extends ke.Emitter<State> {
       CWG_mgr.on(event, run as (data: unknown) => void),
     );
     this.onEmitter(CWG_mgr.curGameCtrl, ke.Emitter.ON_DATA, () => this.changeGame());
+    this.onEmitter(room, 'gameTypeStatus', () => this.followRoom());
     return () => {
       for (const stop of events) stop();
       if (this.room.gameTypeStatus !== PLAYING) this.standUp();
@@ -88,8 +89,15 @@ export class GameHost extends ke.Emitter<State> {
   private changeGame(): void {
     this.takeGame();
     this.tellLoaded(false);
-    this.setData({ webLoaded: false });
-    if (this.data.gameIng) this.setData({ gameIng: false, gameReady: false, gameJoin: false });
+    // Everybody sits down anew, whether they were playing or only waiting.
+    this.setData({ webLoaded: false, gameIng: false, gameReady: false, gameJoin: false });
+  }
+  /** Who only watched, or was away, can play once the game is over. Its players look at the result first. */
+  private followRoom(): void {
+    const { gameIng, gameJoin, webLoaded } = this.data;
+    if (this.room.gameTypeStatus === PLAYING || !gameIng || gameJoin) return;
+    this.setData({ gameIng: false });
+    if (this.isOwner && webLoaded) this.enter(true);
   }
   private fetchCode(): void {
     this.room.sudLoginCode(() => this.setData({ sudCode: String(G.dataInfoCtrl.data.sudCode ?? '') }));
@@ -133,7 +141,11 @@ export class GameHost extends ke.Emitter<State> {
 
   join(): void {
     const { isSeated, freeSeat: index } = this;
-    if (isSeated) return void this.setData({ gameJoin: true, gameReady: false });
+    if (isSeated) {
+      // Whoever was away has kept the seat, though not the place in the game.
+      CWG_mgr.notify('selfIn', { isIn: true });
+      return void this.setData({ gameJoin: true, gameReady: false });
+    }
     if (!index) return void ke.MSG.show(G.CFG_ID.c_msgCode.JOIN_PARTY_GAME_ERR);
     ke.emitter.emit('EMITTER_EVENT_PARTY_JOIN_GAME', { userId: G.accCtrl.id, index });
   }
@@ -173,8 +185,9 @@ export class GameHost extends ke.Emitter<State> {
         data: { isIn, seatIndex },
       }: Player & { data: { isIn: boolean; seatIndex: number } }) => {
         CWG_mgr.setGameStatus(userId, seatIndex === -1 ? 'none' : 'noready');
-        if (this.isOwner || !this.isOwn(userId)) return;
+        if (!this.isOwn(userId)) return;
         this.setData({ gameJoin: isIn, gameReady: false });
+        if (this.isOwner) return;
         if (!isIn) return this.standUp();
         if (!this.room.isMatch) return;
         this.room.setData({ isMatch: 0 });

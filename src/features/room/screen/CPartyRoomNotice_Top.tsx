@@ -46,8 +46,11 @@ export function CPartyRoomNotice_Top(): ReactNode {
       place.setValue(AWAY);
       setShown(undefined);
       isTaken.current = false;
-      const [info] = CPartyTopNoticeArr;
-      if (info) ke.emitter.emit('CPartyTopNotice_SHOW', { info });
+      // The band is empty for a moment, so that the next text runs from its beginning.
+      ke.setTimeout(() => {
+        const [info] = CPartyTopNoticeArr;
+        if (info) ke.emitter.emit('CPartyTopNotice_SHOW', { info });
+      }, 0);
     }, SLIDE.rest);
   };
   useListener(ke.emitter, ['CPartyTopNotice_SHOW'], ({ info }: { info?: Content }) => {
