@@ -51,6 +51,8 @@ it('knows a user by name, and forgets a login that the server has ended', async 
   const { page, context } = await openPhone(stage.browser, stage.url);
   await page.getByText('Agree', { exact: true }).click();
   await page.getByRole('button', { name: 'account' }).click();
+  await page.getByRole('button', { name: 'Back' }).click();
+  await page.getByRole('button', { name: 'account' }).click();
   await logInByName(page, 'guide', 'guide123');
   await reachTabs(page);
 

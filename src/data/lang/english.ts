@@ -361,9 +361,8 @@ export const ENGLISH: Readonly<Record<string, string>> = {
   '对方还没设置语音标签哦~': 'They have no voice signature yet~',
   '10分钟': '10 minutes',
   密码不能包含特殊字符: 'A password has no special characters',
-  '账号只能由英文字母,数字和下划线组成或使用真实邮箱':
-    'Use letters, digits and underscores only, or a real e-mail address',
-  '账号应为6-18个字符长度': 'An account name has 6 to 18 characters',
+  '账号只能由英文字母,数字和下划线组成或使用真实邮箱': 'Use letters, digits and _, or an e-mail address',
+  '账号应为6-45个字符长度': 'An account name has 6 to 45 characters',
   手机号已注册或绑定: 'This phone number already belongs to an account',
   '验证码发送失败，请检查手机号码是否正确': 'The code could not be sent. Please check the phone number.',
   验证码已发送至你的邮箱: 'We have sent the code to your e-mail',

@@ -1,3 +1,4 @@
+import { worded } from '../../../data';
 import { G, ke } from '../../../framework';
 import { LoginRequest } from '../account';
 import { type Answer, isTold } from '../account/send';
@@ -37,7 +38,7 @@ function bind(binding: Binding, isChange?: boolean): void {
       return done();
     }
     if (status !== TAKEN && status !== MOVABLE) {
-      tell(String(msg || G.gameApi.ToastMap[Number(status)] || G.LANG.bind_failed));
+      tell(worded(String(msg || G.gameApi.ToastMap[Number(status)] || G.LANG.bind_failed)));
       return done({ status });
     }
     // Whoever waits hears of the binding itself, also when it is moved.

@@ -21,6 +21,8 @@ export interface AccountLoginData {
 }
 
 const MASK = '********';
+/** What somebody has typed into the mask, or in its place. */
+const withoutMask = (text: string): string => text.replace(/^\*+|\*+$/g, '');
 const REMOVE_ACCOUNT = 4056;
 const NO_SUCH_USER = 101;
 const USER_NOT_FOUND = 4006;
@@ -86,7 +88,7 @@ export class AccountLogin {
   readonly typePassword = (password: string) => {
     const { data } = this.state;
     if (password === data.password) return;
-    this.state.setData(data.realPassword ? { password: '', realPassword: undefined } : { password });
+    this.state.setData(data.realPassword ? { password: withoutMask(password), realPassword: undefined } : { password });
   };
 
   readonly toggleHistory = () => {

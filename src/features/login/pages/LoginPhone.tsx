@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Keyboard, Vibration } from 'react-native';
+import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G } from '../../../framework';
 import { Image, Text, useData, useListener, View } from '../../../framework/rx';
 import { CBtnShell, CInput, CLGBtn_001, CVerifyCodeBtn, transformSize as du } from '../../../ui';
@@ -15,8 +16,8 @@ import { CLoginPhoneTypeList } from './TypeList';
 const SHORT_BUZZ_MS = 100;
 
 /** Where a signed-out user logs in: with a phone number and a code, or in another way that the server offers. */
-export default function LoginPhone(): ReactNode {
-  const [page] = useState(() => new PhoneLogin());
+export default function LoginPhone({ route }: ScreenProps<{ isAgreeAgreement?: boolean }>): ReactNode {
+  const [page] = useState(() => new PhoneLogin(route.params.isAgreeAgreement));
   useEffect(() => {
     void page.open();
     return () => page.close();

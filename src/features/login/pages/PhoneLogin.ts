@@ -79,12 +79,13 @@ export class PhoneLogin {
   readonly phone: CInputProxy = new ke.EmitterProxy();
   readonly code: CInputProxy = new ke.EmitterProxy();
 
-  constructor() {
+  /** Who has just accepted the agreements need not do so again. */
+  constructor(isAgreeAgreement = false) {
     this.state.setData({
       loginTypeList: [],
       areaCode: areaCodeHere(),
       phoneNumber: '',
-      isAgreeAgreement: false,
+      isAgreeAgreement,
       isShowAgreementTips: false,
       disShowOneKey: false,
       isChecking: true,
@@ -182,8 +183,9 @@ export class PhoneLogin {
       else if (reply?.status === 0) this.leaveCarrierPage(reply);
     });
   }
-  private leaveCarrierPage({ loginType = '', privacyState = false, data }: ProviderReply): void {
-    this.state.setData({ isAgreeAgreement: privacyState });
+  private leaveCarrierPage({ loginType = '', privacyState, data }: ProviderReply): void {
+    // Without the carrier's page nobody has touched its tick.
+    if (privacyState !== undefined) this.state.setData({ isAgreeAgreement: privacyState });
     if (loginType === 'account') return this.openAccountLogin();
     if (!data) return countClick('其他号码登录');
     countLogin('一键登录');

@@ -93,7 +93,7 @@ it('uses a remembered password until somebody edits it, and then only the new on
   expect(sent[LOGIN]).toMatchObject({ name: 'ann', value: 'remembered' });
 
   page.typePassword('********x');
-  expect([page.state.data.password, page.isReady]).toEqual(['', false]);
+  expect(page.state.data.password).toBe('x');
   page.typePassword('new');
   page.logIn();
   expect(sent[LOGIN]).toMatchObject({ name: 'ann', value: '<new>' });

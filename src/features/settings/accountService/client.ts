@@ -1,3 +1,4 @@
+import { worded } from '../../../data';
 import { G, ke } from '../../../framework';
 import { type AccountPath, addressOf } from './paths';
 import { ToastMap } from './refusals';
@@ -57,7 +58,7 @@ export async function getNetData<Data>(
   const { error, reply } = await send<Data>(path, body, { ...headers(G.accCtrl.token ?? ''), lang });
   if (error || !reply) throw error ?? new Error(`no reply to ${path}`);
   const notice = ToastMap[reply.status] || G.limitNotice(reply);
-  if (notice) tell(notice);
+  if (notice) tell(worded(notice));
   return reply;
 }
 

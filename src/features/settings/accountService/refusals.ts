@@ -1,3 +1,4 @@
+import { worded } from '../../../data';
 import { G, type ke } from '../../../framework';
 
 type Text = 'registration_occupancy' | 'mobile_number_not_bound' | 'sms_sending_upper_limit' | 'code_error';
@@ -8,7 +9,7 @@ const own = (key: Text | 'VERIFICATION_CODE_ERROR' | 'code_limit_frequency') => 
 
 /** The server's own words for a refusal, else those of the app. */
 export const refusalOf = ({ status, msg }: { status?: number; msg?: ke.Subject }): string =>
-  String(msg || ToastMap[Number(status)] || G.LANG.network_error_please_try_again);
+  worded(String(msg || ToastMap[Number(status)] || G.LANG.network_error_please_try_again));
 
 /** What the user is told of the account server's refusals; an empty text leaves that to the page. */
 export const ToastMap: Readonly<Record<number, string>> = Object.defineProperties(
@@ -16,7 +17,7 @@ export const ToastMap: Readonly<Record<number, string>> = Object.definePropertie
     ...{ 7: '', 10: '', 3009: '', 3011: '', 703: '', 707: '', 708: '', 12004: '' },
     3006: '密码不能包含特殊字符',
     3007: '账号只能由英文字母,数字和下划线组成或使用真实邮箱',
-    3010: '账号应为6-18个字符长度',
+    3010: '账号应为6-45个字符长度',
     705: '手机号已注册或绑定',
     706: '验证码发送失败，请检查手机号码是否正确',
   },

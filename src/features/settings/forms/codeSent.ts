@@ -1,8 +1,8 @@
 import { ke } from '../../../framework';
 import type { CInputProxy } from '../../../ui';
 
-/** The code is on its way: its button counts down. */
+/** The code is on its way: its button counts down. A notice in the middle leaves the field free, over which toasts lie. */
 export const codeSent = (code: CInputProxy, notice: string) => (): void => {
   code.emit('beginCountDown');
-  ke.MSG.show(notice);
+  ke.MSG.show({ type: 'Notice' }, { text: notice });
 };

@@ -68,7 +68,7 @@ const NEW_PASSWORD: Purpose = {
 const FOR_OTHERS: Purpose = {
   title: 'verify_phone_number',
   toPhone: 'send_the_verification_code',
-  submit: 'continue_1',
+  submit: 'next_step',
   take: verified(({ params }) => params.verifySuccess?.()),
 };
 
