@@ -192,6 +192,20 @@ describe('rankings', () => {
     vi.useRealTimers();
   });
 
+  it('stay on the screen with everybody in them when their time is over', () => {
+    vi.useFakeTimers();
+    login.receive(list(1501, Date.now() + 15_000, 5, 6));
+    vi.advanceTimersByTime(16_000);
+    login.receive({ rankingTot: { accountInfoMap: { 6: { stickDayStatus: 1 } } } });
+    expect(G.rankingMgr.getMbByType(1501)).toBeUndefined();
+    expect(G.rankingMgr.getLast({ type: 1501 })?.getItemCtrlList()).toHaveLength(1);
+    expect([5, 6].map((id) => G.rankingMgr.getAccountInfoCtrl(id)?.stickDayStatus)).toEqual([undefined, 1]);
+    expect(G.rankingMgr.getAccountInfoCtrl(5)).toBeDefined();
+    login.receive(list(1501, undefined, 5, 7));
+    expect(G.rankingMgr.getAccountInfoCtrl(6)).toBeUndefined();
+    vi.useRealTimers();
+  });
+
   it('of a room stay there', () => {
     login.receive(list(800, undefined, 0, 5));
     login.receive({ roomDetailTot: { map: { 3: { id: 3 } } } });

@@ -1,6 +1,7 @@
 import type { RecordOf } from '../../data/records';
 import { G, ke } from '../../framework';
 import { AccountInfoCtrl } from '../account/AccountInfoCtrl';
+import { tellFailure } from '../failures';
 import { type Id, isSame } from '../ids';
 import { mgrOf } from '../mgrClass';
 import { recordCtrl, recordEmitter, to } from '../recordClass';
@@ -66,8 +67,13 @@ export class RankingMgr extends mgrOf(RankingCtrl, 'id', {
   getMbByTypeAndCircleId(type: number, circleId: Id): RankingCtrl | undefined {
     return this.getMbs().find((list) => list.id === `${circleId}_${type}` && !list.isExpired);
   }
+  /** A list as it was last heard of, for whoever goes on showing it when its time is over. */
+  getLast({ type, circleId }: Pick<Query, 'type' | 'circleId'>): RankingCtrl | undefined {
+    return this.getMbs().find((list) => (circleId ? list.id === `${circleId}_${type}` : list.type === type));
+  }
 
-  sync(query: Query, onOk?: () => void, onError?: ke.OnError): void {
+  /** Mostly a press asks for a list, so that a failure is told. */
+  sync(query: Query, onOk?: () => void, onError: ke.OnError = tellFailure): void {
     const { type, pageNum = 0, circleId } = query;
     const kept = type + pageNum;
     const list = circleId ? this.getMbByTypeAndCircleId(kept, circleId) : this.getMbByType(kept);
@@ -78,14 +84,13 @@ export class RankingMgr extends mgrOf(RankingCtrl, 'id', {
   override updateTot(tot?: RecordOf<'IRankingTot'> | null): void {
     if (!tot || ke.OBJ.isEmpty(tot)) return;
     // A list comes whole: rows of its last version must not stay in it.
-    for (const key of Object.keys(tot.map ?? {})) this._rmMb(key);
+    const replaced = Object.keys(tot.map ?? {}).filter((key) => this.hasMb(key));
+    for (const key of replaced) this._rmMb(key);
     super.updateTot(tot);
-    this.dropExpired();
+    if (replaced.length) this.dropStrangers();
   }
-  private dropExpired(): void {
-    const expired = Object.entries(this.mbMap).filter(([, list]) => list.isExpired);
-    if (!expired.length) return;
-    for (const [key] of expired) this._rmMb(key);
+  /** Whom no list names any more. Those of a list whose time is over stay: it may be on the screen. */
+  private dropStrangers(): void {
     const shown = this.getMbs().flatMap((list) => Object.values(list.rows).map(({ accountId }) => String(accountId)));
     AccountInfoCtrl.checkCtrls(this.accountInfoCtrls, new Set(shown));
   }

@@ -30,7 +30,7 @@ const FROM_HALL = 2;
 
 function Board({ index }: { index: number }): ReactNode {
   const { best, opens, title } = BOARDS[index] ?? BOARDS[0];
-  const rows = G.rankingMgr.getMbByType(best)?.getItemCtrlList() ?? [];
+  const rows = G.rankingMgr.getLast({ type: best })?.getItemCtrlList() ?? [];
   const open = () =>
     G.rankingMgr.sync({ type: opens }, () =>
       G.moduleMgr.navigate('RankingPartyList', { param: { tapIndex: index, from_Index: FROM_HALL } }),
@@ -62,7 +62,9 @@ function Board({ index }: { index: number }): ReactNode {
 /** Three rankings that follow one another. */
 function Boards(): ReactNode {
   const [, redraw] = useState(0);
-  useEffect(() => G.rankingMgr.sync({ type: TOP_THREE }, () => redraw((count) => count + 1)), []);
+  const show = () => redraw((count) => count + 1);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: as the strip opens; nobody has asked for it.
+  useEffect(() => G.rankingMgr.sync({ type: TOP_THREE }, show, () => {}), []);
   return (
     <CSwiper
       dataList={BOARDS}

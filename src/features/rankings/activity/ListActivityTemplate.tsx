@@ -81,7 +81,7 @@ export default function CListActivityTemplate({ route }: ScreenProps<Params>): R
 
   const colour = colorConfig.userColor || '#FFF';
   const icon = side ? pictures.giftIcon : pictures.sendIcon;
-  const list = G.rankingMgr.getMbByType(SIDES[side]);
+  const list = G.rankingMgr.getLast({ type: SIDES[side] });
   const rows = list?.getItemCtrlList() ?? [];
   const own = list?.getSelfItemCtrl();
   const head = getSizeFromImgUrlByPattern(pictures.head ?? '');

@@ -32,7 +32,7 @@ export function CRankingPartyList_Bottom({ rankListOperCtrl: oper, isHistory = f
   const { tapIndex = 0, typeIndex = 0 } = oper.data;
   const type = (isHistory ? getCurrentType_History : getCurrentType)(tapIndex, typeIndex);
   useEvents(oper, [refreshed(type)]);
-  const own = G.rankingMgr.getMbByType(type)?.getSelfItemCtrl();
+  const own = G.rankingMgr.getLast({ type })?.getSelfItemCtrl();
   const me = own && G.rankingMgr.getAccountInfoCtrl(own.accountId);
   if (!me) return null;
   const isRich = tapIndex === RICH;

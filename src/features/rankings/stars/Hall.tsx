@@ -60,7 +60,7 @@ export function CRankLisContainCelebrityList({ rankingOperCtrl }: StarProps): Re
     const show = () => {
       if (isGone) return;
       setLoading(false);
-      const fresh = G.rankingMgr.getMbByType(type + page)?.getItemCtrlList() ?? [];
+      const fresh = G.rankingMgr.getLast({ type: type + page })?.getItemCtrlList() ?? [];
       setLast(!fresh.length);
       if (fresh.length) setRows((known) => (page === 1 ? fresh : [...known, ...fresh]));
     };

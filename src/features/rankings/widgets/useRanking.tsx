@@ -20,10 +20,10 @@ export interface Ranking extends State {
   load: () => void;
 }
 
-const find = ({ type, circleId }: Query): RankingCtrl | undefined =>
-  circleId ? G.rankingMgr.getMbByTypeAndCircleId(type, circleId) : G.rankingMgr.getMbByType(type);
+const isFresh = ({ type, circleId }: Query): boolean =>
+  !!(circleId ? G.rankingMgr.getMbByTypeAndCircleId(type, circleId) : G.rankingMgr.getMbByType(type));
 
-/** A ranking as it stands. It is asked for when it first shows, and again where its time is over. */
+/** A ranking as it stands. It is asked for when it first shows, and again where its time is over; the last one stays. */
 export function useRanking(query: Query, onLoaded?: () => void): Ranking {
   const { type } = query;
   const [last, setState] = useState<State>({ type, phase: 'idle' });
@@ -34,18 +34,17 @@ export function useRanking(query: Query, onLoaded?: () => void): Ranking {
       setState((now) => (now.type === type || next.phase === 'asked' ? { type, ...next } : now));
     turn({ phase: 'asked' });
     const show = () => {
-      turn({ phase: find(query) ? 'idle' : 'unknown' });
+      turn({ phase: isFresh(query) ? 'idle' : 'unknown' });
       onLoaded?.();
     };
     G.rankingMgr.sync({ ...query }, show, ({ code }) => turn({ phase: 'failed', code }));
   };
-  const list = find(query);
-  const isMissing = !list && state.phase === 'idle';
-  // biome-ignore lint/correctness/useExhaustiveDependencies: only a list that is not there is asked for.
+  const isDue = state.phase === 'idle' && !isFresh(query);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only a list whose time has come is asked for.
   useEffect(() => {
-    if (isMissing) load();
-  }, [isMissing, type]);
-  return { ...state, list, load };
+    if (isDue) load();
+  }, [isDue, type]);
+  return { ...state, list: G.rankingMgr.getLast(query), load };
 }
 
 /** Below a podium without rows: whether nobody is there, or nobody knows yet. */
