@@ -154,14 +154,32 @@ export class HttpNet extends Emitter {
 export type OnOk<Value = unknown> = (value: Value) => void;
 export type OnError = (error: NetError) => void;
 
+let isPress = false;
+/** Runs what a press does: whoever asks a server for something by hand also hears that nothing came back. */
+export function byHand(run: () => void): void {
+  isPress = true;
+  try {
+    run();
+  } finally {
+    isPress = false;
+  }
+}
+
 /** Requests by interface name over the transport that is set, and notices by channel. */
 export class NetMgr extends Emitter {
   static override __className = 'ke.NET.NetMgr';
   net?: HttpNet;
 
-  /** A failure that nobody handles is told to the user, except a lost connection: many of these run by themselves. */
+  /**
+   * A failure that nobody handles is told to the user; a lost connection only after a press, as many of these run by
+   * themselves.
+   */
   request<Value = unknown>(iface: string, args?: object | null, onOk?: OnOk<Value>, onError?: OnError): void {
-    this.run(iface, args, onOk, onError ?? ((error) => error.code !== NO_ANSWER && report(error)));
+    const tellsSilence = isPress;
+    const tell: OnError = (error) => {
+      if (tellsSilence || error.code !== NO_ANSWER) report(error);
+    };
+    this.run(iface, args, onOk, onError ?? tell);
   }
   requestWithErr<Value = unknown>(iface: string, args?: object | null, onOk?: OnOk<Value>, onError?: OnError): void {
     this.run(iface, args, onOk, onError);
@@ -215,6 +233,7 @@ function report({ code, param }: NetError): void {
 }
 
 export const NET = {
+  byHand,
   HttpNet,
   HttpReqHandler,
   NetMgr,

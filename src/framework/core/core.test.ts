@@ -273,6 +273,20 @@ it('two ends that exchange messages answer each other once, and 0 is an error', 
   ]);
 });
 
+it('a lost connection is told to whoever has pressed for an answer, not to those who only look on', () => {
+  const told = vi.fn();
+  const show = vi.spyOn(ke.MSG, 'show').mockImplementation(told as never);
+  const manager = new ke.NetMgr();
+  manager.net = new ke.HttpNet();
+  const answers: ((washed: ke.Washed) => void)[] = [];
+  manager.net.send = (_iface, _arg, done) => void answers.push(done);
+  ke.NET.byHand(() => manager.request('/claim'));
+  manager.request('/poll');
+  for (const answer of answers) answer({ errMsg: { code: ke.NO_ANSWER } });
+  expect(told.mock.calls).toEqual([[ke.NO_ANSWER, undefined]]);
+  show.mockRestore();
+});
+
 it('an answer that comes after the end of its login changes nothing, yet ends the waiting', () => {
   const manager = new ke.NetMgr();
   const answers: ((washed: ke.Washed) => void)[] = [];

@@ -321,15 +321,17 @@ export class RoomCtrl extends Emitter<RoomData> {
       ...(this.pass && { passport: this.pass }),
       data: { ...payload, ...(bubble ? { bubble } : {}), ...(sender ? { sender } : {}) },
     };
-    if (this.shouldSaveInLocal) await client.saveMsg(pack);
     this.updateMsgCtrlByPackList([pack], true);
+    if (this.shouldSaveInLocal) await client.saveMsg(pack);
     const { idx, sms, firstIndex, toDelToken } = await client.sendPack<SendReply>(pack);
     if (toDelToken) this.pass = undefined;
     if (!idx) throw new Failure(IM_ERROR.noIndex);
-    if (this.shouldSaveInLocal) await client.placeMsg(id, idx, sms);
     this.updateMsgCtrl({ id, idx, ...(sms && { sms }) }, false);
     if (this._sections.length) this._sections = mergeSections(this._sections, [[firstIndex || idx, idx]]);
     if (idx === this.filledTo + 1) this.filledTo = idx;
+    // The server has it: where its place can't be written down, it comes back with the history.
+    if (this.shouldSaveInLocal)
+      await client.placeMsg(id, idx, sms).catch((error) => log.warn('placing', codeOf(error)));
   }
 
   /** Deletes messages of this conversation for this user, here and on the server. */

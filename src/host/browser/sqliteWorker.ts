@@ -13,8 +13,21 @@ export type SqlRequest = { id: number; file: string } & (
 export type SqlReply = { id: number; rows?: Record<string, SqlValue>[]; error?: string; temporary?: boolean };
 
 const sqlite = sqlite3InitModule();
+/** Each database has a log beside it, and there is room for more of them than the app has. */
+const FILES = 12;
 /** The pool keeps databases across visits; where the browser forbids it, they live in memory. */
-const pool = sqlite.then((module) => module.installOpfsSAHPoolVfs({ name: 'vimbo' })).catch(() => undefined);
+const pool = sqlite
+  .then(async (module) => {
+    const store = await module.installOpfsSAHPoolVfs({ name: 'vimbo' });
+    await store.reserveMinimumCapacity(FILES);
+    return store;
+  })
+  .catch(() => undefined);
+/**
+ * With a log a write waits for the disk once instead of several times, and is as safe. As there is no memory to share, the
+ * database has to know before it reads anything that nobody else opens it.
+ */
+const LOGGED = 'PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL';
 const open = new Map<string, Database>();
 
 async function databaseOf(file: string): Promise<Database> {
@@ -22,6 +35,7 @@ async function databaseOf(file: string): Promise<Database> {
   if (known) return known;
   const [module, store] = await Promise.all([sqlite, pool]);
   const database = store ? new store.OpfsSAHPoolDb(`/${file}`) : new module.oo1.DB(':memory:');
+  if (store) database.exec(LOGGED);
   open.set(file, database);
   return database;
 }

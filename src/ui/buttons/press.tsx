@@ -24,12 +24,13 @@ export function BtnShell({
   ...props
 }: BtnShellProps): ReactNode {
   const [gate] = useState(() => new PressGate());
+  const press = () => (gate.pass(interval) ? onPress?.() : onDisableClick?.());
   return (
     <TouchableOpacity
       role="button"
       activeOpacity={activeOpacity || PRESSED_OPACITY}
       {...props}
-      onPress={() => (gate.pass(interval) ? onPress?.() : onDisableClick?.())}
+      onPress={() => ke.NET.byHand(press)}
     />
   );
 }
