@@ -18,6 +18,11 @@ it('a host buys a background with gold, opens a party before it, takes another, 
     // No microphone hangs on the machine that runs this.
     if (device) device.answers.requestAudioReject = { audioState: '1' };
   });
+  // They are in somebody else's meanwhile, until their own begins.
+  const [other] = parties.rooms.values();
+  await press(page, other?.name ?? '');
+  await page.getByRole('button', { name: 'Say something~' }).waitFor();
+  await press(page, 'Back');
   await press(page, 'Create Room');
   const lake = page.getByRole('group', { name: 'Moonlit Lake' });
   await lake.getByText('6000').waitFor();
@@ -29,11 +34,15 @@ it('a host buys a background with gold, opens a party before it, takes another, 
 
   await lake.getByRole('button', { name: 'Use' }).click();
   await page.getByPlaceholder('Please enter the party name').fill('By the lake');
+  await press(page, 'Start');
+  await page.getByText('Please agree to the Party Use Agreement first').waitFor();
+  expect(parties.withUser(guide.id)).toBe(other);
   await page.getByRole('checkbox').click();
   await press(page, 'Start');
   await page.getByRole('button', { name: 'Say something~' }).waitFor();
   const room = parties.ownedBy(guide.id);
   expect(room).toMatchObject({ name: 'By the lake', bg: 51007 });
+  expect(parties.withUser(guide.id)).toBe(room);
 
   await press(page, 'More');
   await page.getByRole('menuitem', { name: 'Background' }).click();

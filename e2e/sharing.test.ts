@@ -25,6 +25,17 @@ it('a post goes to a friend with a note, and over the clipboard into the app aga
   await friend.page.getByRole('tab', { name: 'Messages' }).click();
   await friend.page.getByText('Look at this!').waitFor();
 
+  world.talks.shield(10002, world.guide.id, false, true);
+  await openPanel();
+  await page.getByRole('checkbox', { name: 'Leo' }).click();
+  await page.getByRole('button', { name: 'Send', exact: true }).click();
+  await page.getByText('You were blocked by them').waitFor();
+  // Nothing takes the place of the reason.
+  await page.waitForTimeout(500);
+  expect(await page.getByText('You were blocked by them').isVisible()).toBe(true);
+  await page.getByRole('checkbox', { name: 'Leo' }).click();
+  await page.getByRole('button', { name: 'Cancel', exact: true }).click();
+
   await page.context().grantPermissions(['clipboard-read', 'clipboard-write']);
   await openPanel();
   await page.getByRole('button', { name: 'Copy Link' }).click();

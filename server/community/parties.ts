@@ -178,6 +178,11 @@ export class Parties {
   ownedBy(accountId: number): Party | undefined {
     return [...this.rooms.values()].find((room) => room.ownerId === accountId);
   }
+  /** The picture that somebody's last party had. */
+  coverOf(accountId: number): string {
+    const own = [...this.ended.values(), ...this.rooms.values()].filter(({ ownerId }) => ownerId === accountId);
+    return own.at(-1)?.cover ?? '';
+  }
   withUser(accountId: number): Party | undefined {
     return [...this.rooms.values()].find((room) => this.isInside(room, accountId));
   }

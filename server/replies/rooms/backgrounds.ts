@@ -28,5 +28,7 @@ export function backgrounds(router: Router): void {
     const endTime = lend(me, loan, world.now());
     return { roomBgInfoTot: { list: [{ id, type: 1, wasBuy: 1, endTime }] }, walletTot: walletTot(me) };
   });
-  on(`${ROOM}/imageAud/common`, ({ body }) => ({ roomImageAud: { type: Number(body.type) } }));
+  on(`${ROOM}/imageAud/common`, ({ me, world, body }) => ({
+    roomImageAud: { type: Number(body.type), url: world.parties.coverOf(me.id) },
+  }));
 }

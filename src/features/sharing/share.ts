@@ -1,4 +1,5 @@
-import { G } from '../../framework';
+import { G, type ke } from '../../framework';
+import { tellFailure } from '../../model/failures';
 import type { Id } from '../../model/ids';
 import type { Friend, Subject } from './subjects';
 
@@ -20,8 +21,9 @@ export async function shareWith(subject: Subject, friend: Friend, note = ''): Pr
   try {
     await record(friendId);
   } catch (error) {
-    // The request has said why.
     G.log.info('A share was not recorded', error);
+    // The community's own server has said by itself what it refuses.
+    if (!Object.hasOwn(Object(error), 'status')) tellFailure(error as ke.NetError);
     return false;
   }
   if (!(await send(kind, content))) return false;

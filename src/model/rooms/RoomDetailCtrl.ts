@@ -1,6 +1,7 @@
 import type { RecordOf } from '../../data/records';
 import { G, ke } from '../../framework';
 import { AccountInfoCtrl, type AccountInfoMap } from '../account/AccountInfoCtrl';
+import { tellFailure } from '../failures';
 import { type Id, isSame } from '../ids';
 import { ask, recordCtrl, to } from '../recordClass';
 import { syncCtrlMap } from '../syncCtrlMap';
@@ -185,10 +186,15 @@ export class RoomDetailCtrl extends recordCtrl('IRoomDetail', {
   // Settings and games
 
   updateRoomSet(settings: { roomName?: string; cover?: string; bg?: Id | null }, onOk?: OnOk): void {
-    this.request('/game/trtc/room/updateSet/common', settings, () => {
-      if (settings.bg) this.hasWarned = false;
-      onOk?.();
-    });
+    this.request(
+      '/game/trtc/room/updateSet/common',
+      settings,
+      () => {
+        if (settings.bg) this.hasWarned = false;
+        onOk?.();
+      },
+      tellFailure,
+    );
   }
   followOwner(follow: { followedUserId?: Id; status?: number }, onOk?: OnOk): void {
     this.request('/user/follow', follow, () => {

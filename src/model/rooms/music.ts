@@ -107,10 +107,10 @@ export class MusicCtrl extends recordCtrl('IMusic', {
     const song = { ...given, roomId: given.roomId ?? currentRoom() };
     const change = (): void => this.change(song, onOk);
     if (isSame(this.songsOf, song.roomId)) change();
-    else this.receiveList({ roomId: song.roomId }, change);
+    else this.receiveList({ roomId: song.roomId }, change, tellFailure);
   }
   private change(song: Song & { isDelete?: number }, onOk?: () => void): void {
-    this.request('/game/trtc/music/collect/common', song, () => {
+    const changed = (): void => {
       this.setPreviousMusicId(song);
       const others = this.songs.filter(({ musicId }) => !isSame(musicId, song.musicId));
       const isNew = others.length === this.songs.length;
@@ -120,7 +120,8 @@ export class MusicCtrl extends recordCtrl('IMusic', {
         this.keep(others, song.roomId);
       } else this.keep(isNew ? [{ ...song, isAdded: 1 }, ...this.songs] : this.songs, song.roomId);
       onOk?.();
-    });
+    };
+    this.request('/game/trtc/music/collect/common', song, changed, tellFailure);
   }
   /** When the playing song leaves the list, the one before it says where the list goes on. */
   setPreviousMusicId(change: { musicId?: Id; isDelete?: number }): void {

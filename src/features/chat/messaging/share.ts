@@ -13,6 +13,7 @@ export interface Share {
 
 const SHIELDED: readonly unknown[] = [2, 3];
 
+/** Says by itself why a friend may not have it. */
 async function share(given: Share, peerUid: string, content: string, needAudit: boolean): Promise<boolean> {
   const room = CIM_getRoomCtrl(peerUid);
   const [peer] = await G.APIClient.getUsersInfo<ChatUser[]>([peerUid], false);
@@ -33,6 +34,7 @@ async function share(given: Share, peerUid: string, content: string, needAudit: 
   const isWithheld = smRes === MediaAuditRes.Rejceted || smRes === MediaAuditRes.ChatLimited;
   const sensitive = isWithheld ? Sensitive.Rejceted : Sensitive.Passed;
   await writeInPassing(room, { rec, msgType: kind, msgValue, smRes, sendStatus: smRes, sensitive });
+  if (isWithheld) G.Tools.KeMsg(G.LANG.post_shareType_state_fail);
   return !isWithheld;
 }
 
@@ -44,9 +46,7 @@ export async function newSendShareMsg(
   needAudit = false,
 ): Promise<boolean> {
   try {
-    const hasArrived = await share(given, peerUid, content, needAudit);
-    if (!hasArrived) G.Tools.KeMsg(G.LANG.post_shareType_state_fail);
-    return hasArrived;
+    return await share(given, peerUid, content, needAudit);
   } catch (error) {
     G.log.info('A share did not arrive', error);
     G.Tools.KeMsg(G.LANG.post_shareType_state_fail);

@@ -162,7 +162,7 @@ const CARD = {
   marginVertical: du(8),
   padding: du(24),
   borderRadius: du(28),
-  backgroundColor: '#FFF',
+  backgroundColor: '#F9FAFF',
 } as const;
 const HEAD = { width: du(108), height: du(108), borderRadius: du(24), overflow: 'hidden' } as const;
 const OWNER_SEX = { position: 'absolute', right: du(-6), bottom: du(-6), width: du(32), height: du(32) } as const;

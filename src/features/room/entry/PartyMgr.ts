@@ -88,17 +88,25 @@ export class _CParty_mgr extends ke.Emitter<{ isOwner: boolean; isOnVoiceRoom: b
     G.roomDetailMgr.enterCheck(where, () => this.leaveOthers(enter, refused, roomId), refused);
   }
 
-  createRoom(settings: ke.Emitter<Settings>): void {
+  /** Whoever is in somebody's party stays there until all is ready for their own. */
+  createRoom({ data: settings }: ke.Emitter<Settings>): void {
     const ask = async (): Promise<void> => {
-      if (await mayRecord()) this.create(settings.data);
-      else leadToMicrophone(() => ke.MSG.show(G.LANG.audio_permission_request_title));
+      if (!(await mayRecord())) return leadToMicrophone(() => ke.MSG.show(G.LANG.audio_permission_request_title));
+      if (!settings.partyProtocolIsSelect) return void ke.MSG.show(G.LANG.statement_of_live_broadcast_service);
+      if (!settings.partyName?.trim()) return void ke.MSG.show(G.LANG.party_name_fill_in);
+      const loading = ke.JH.getCtrl('default')?.show();
+      const made = () => loading?.close();
+      const failed: ke.OnError = (error) => {
+        loading?.close();
+        tellFailure(error);
+      };
+      const create = () => this.create(settings, made, failed);
+      this.leaveOthers(() => void (ke.SYS.isIOS ? create() : ke.setTimeout(create, ANDROID_PAUSE_MS)), failed);
     };
-    this.leaveOthers(() => void (ke.SYS.isIOS ? ask() : ke.setTimeout(ask, ANDROID_PAUSE_MS)), tellFailure);
+    void ask();
   }
-  private create({ partyName = '', partyCover, partyBackGround, partyType, type = 1, ...other }: Settings): void {
-    if (!other.partyProtocolIsSelect) return void ke.MSG.show(G.LANG.statement_of_live_broadcast_service);
-    if (!partyName.trim()) return void ke.MSG.show(G.LANG.party_name_fill_in);
-    const loading = ke.JH.getCtrl('default')?.show();
+  private create(settings: Partial<Settings>, onOk: () => void, onError: ke.OnError): void {
+    const { partyName = '', partyCover, partyBackGround, partyType, type = 1, topPage } = settings;
     const room = {
       ...{
         accountId: G.accCtrl.id,
@@ -110,11 +118,11 @@ export class _CParty_mgr extends ke.Emitter<{ isOwner: boolean; isOnVoiceRoom: b
       ...{ bg: partyBackGround?.id ?? null, gameType: Number(partyType) || TALK },
     };
     const made = () => {
-      loading?.close();
+      onOk();
       void this.savePatyInfoTolocal({ ...room, bg: room.bg ?? undefined });
-      this.open({ isCreate: true }, !other.topPage);
+      this.open({ isCreate: true }, !topPage);
     };
-    G.roomDetailMgr.createRoom(room, made, () => loading?.close());
+    G.roomDetailMgr.createRoom(room, made, onError);
   }
 
   private get storeKey(): string {

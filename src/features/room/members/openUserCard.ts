@@ -1,5 +1,6 @@
 import { G } from '../../../framework';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
+import { tellFailure } from '../../../model/failures';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import type { RoomOper } from '../roomOper';
 import {
@@ -41,5 +42,5 @@ export function openUserCard(user: AccountInfoCtrl, room: RoomDetailCtrl, oper: 
       onPartyMention: (member: AccountInfoCtrl) => onPress_mention(member),
     });
   wanted = user;
-  roomUserFollowCtrl.initDetail({ targetAccountId: user.accountId }, () => wanted === user && show());
+  roomUserFollowCtrl.initDetail({ targetAccountId: user.accountId }, () => wanted === user && show(), tellFailure);
 }

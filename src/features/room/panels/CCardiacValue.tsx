@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { type Drawer, Image, LinearGradient, Text, useData, View } from '../../../framework/rx';
+import { tellFailure } from '../../../model/failures';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { CBtnShell, transformSize as du, GradientBtn, LABELS } from '../../../ui';
 import { centred, fill } from '../../../ui/layout';
@@ -28,9 +29,8 @@ function Panel({ roomDetailCtrl: room, drawer }: Props & { drawer: Drawer }): Re
   const clear = () => {
     const role = { is_creator: isOwner(room), is_admin: isPartyManager(room) };
     G.biCommunity.event('chatroom_click', { click_type: '心动值清零', ...role });
-    room.clearRoomExcitingInfo({ accountId: Number(accountId), updateHandle: 0 }, () =>
-      ke.MSG.show(LANG.cleared_successfully_cardiac_value),
-    );
+    const cleared = () => ke.MSG.show(LANG.cleared_successfully_cardiac_value);
+    room.clearRoomExcitingInfo({ accountId: Number(accountId), updateHandle: 0 }, cleared, tellFailure);
   };
   return (
     <View role="dialog">

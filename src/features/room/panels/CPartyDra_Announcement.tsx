@@ -2,6 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { G, ke } from '../../../framework';
 import { type Drawer, Image, Text, TextInput, View } from '../../../framework/rx';
+import { tellFailure } from '../../../model/failures';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { CBtnShell, GradientBtn, LABELS } from '../../../ui';
 import { text, WHITE } from '../screen/look';
@@ -25,11 +26,12 @@ export function CPartyDra_Announcement({ data: room, drawer }: { data: RoomDetai
   const save = () => {
     if (!msg.trim()) return void ke.MSG.show(LANG.party_announcement_is_empty);
     const announce = { msg: msg.trim(), showFlag: isHidden ? 0 : 1 };
-    room.updateRoomAnnounce(announce, () => {
+    const saved = () => {
       room.setData({ announce });
       ke.MSG.show(LANG.saved_successfully);
       drawer.close();
-    });
+    };
+    room.updateRoomAnnounce(announce, saved, tellFailure);
   };
   return (
     <View role="dialog" style="CPartyAnnouncementModal_RootContainer" onTouchStart={() => Keyboard.dismiss()}>

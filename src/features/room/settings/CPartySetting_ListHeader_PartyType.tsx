@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, screen, Text, useData, View } from '../../../framework/rx';
+import { tellFailure } from '../../../model/failures';
 import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { CBtnShell, transformSize as du } from '../../../ui';
@@ -33,12 +34,13 @@ function switchType({ roomDetailCtrl: room, settingOperCtrl: settings }: Props, 
   const { partyTypeName: partytype = '', id, gameId } = type;
   const notice = ke.STR.placeholder(G.LANG.party_type_change_notice, { partytype });
   const change = { gameType: Number(id), oldGameType: Number(settings.data.partyType) };
-  room.switchGame(change, () => {
+  const switched = () => {
     if (VoiceManager.pauseBackgroundMusic()) G.musicCtrl.play({ playStatus: false, roomId: room.id });
     settings.setData({ partyType: id as number });
     G.CWG_mgr.switchGame((gameId ?? '') as string);
     CParty_mgr.Im.send_text_msg(room, notice, null, undefined, true);
-  });
+  };
+  room.switchGame(change, switched, tellFailure);
 }
 
 /** What a party can be for. */
