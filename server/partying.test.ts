@@ -1,6 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import type { Party } from './community/parties';
-import { type Account, World } from './community/world';
+import { type Account, publicInfo, World } from './community/world';
 import { actOut } from './habits';
 
 const NOON = Date.parse('2024-05-16T12:00:00Z');
@@ -67,12 +67,15 @@ it('lets a box and its surprise be seen by everybody', () => {
   const owner = world.accounts.get(room.ownerId)!;
   world.parties.receiveGifts(room, user, world.gifts.give(user, [owner], LUCKY_BOX, 1, { roomId: room.id }));
   vi.restoreAllMocks();
+  vi.spyOn(Date, 'now').mockReturnValue(now);
   expect(told).toEqual([
     'VOICE_ROOM_BLIND_BOX_GIFT',
     'BLIND_BOX_GIFT_FLOATING_SCREEN',
     'VOICE_ROOM_BLIND_BOX_SURPRISE_GIFT',
   ]);
-  expect(user.belongings.some(({ itemId }) => itemId === 3019 || itemId === 3020)).toBe(true);
+  const [medal] = publicInfo(user).userBageList ?? [];
+  expect([3019, 3020]).toContain(medal?.configDataId);
+  vi.restoreAllMocks();
 });
 
 it('lets administrators of the platform shut people out, and nobody else', () => {

@@ -1,5 +1,5 @@
 import { CURRENCY } from '../../src/data/config/currency';
-import { ITEMS } from '../../src/data/config/items';
+import { ITEM_TYPE, ITEMS } from '../../src/data/config/items';
 import type { Amount } from '../../src/data/config/table';
 import { CFG_ID } from '../../src/data/messages';
 import type { SyncData } from '../../src/data/records';
@@ -70,6 +70,12 @@ export function takeThing({ belongings }: Account, itemId: number, count: number
   if (!thing || !(count > 0) || thing.count < count) throw new Refusal(BACKAGE_ITEM_NOT_ENOUGH);
   thing.count -= count;
 }
+
+/** The medals that somebody still has; everybody sees them beside the name. */
+export const medalsOf = ({ belongings }: Account, now: number): { configDataId: number }[] =>
+  belongings
+    .filter(({ itemId, endTime = now }) => ITEMS.rows[itemId]?.itemType === ITEM_TYPE.medal && endTime >= now)
+    .map(({ itemId: configDataId }) => ({ configDataId }));
 
 export const walletTot = ({ wallet }: Account): SyncData['walletTot'] => ({
   list: Object.entries(POCKETS).map(([type, pocket]) => ({ type: Number(type), money: wallet[pocket] })),

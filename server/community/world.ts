@@ -33,7 +33,7 @@ import { Tasks } from './tasks';
 import { TeenHours } from './teenHours';
 import { Tickets } from './tickets';
 import { Uploads } from './uploads';
-import { type Belonging, receive } from './wallet';
+import { type Belonging, medalsOf, receive } from './wallet';
 import { type Whereabouts, whereabouts } from './whereabouts';
 import type { Wishes } from './wishes';
 
@@ -312,6 +312,7 @@ export function publicInfo(account: Account): RecordOf<'IAccountInfo'> {
     },
     ...{ vostaLvl: levelOf(account.charm), wealthLvl: levelOf(account.wealth), grade: gradeOf(account.points) },
     ...(headFrame && { headFrame: String(headFrame) }),
+    userBageList: medalsOf(account, Date.now()),
   };
 }
 

@@ -41,7 +41,7 @@ export function CircleHeader({ circle, offer, onJoin, onInfo }: HeaderProps): Re
             </Text>
             <CSvg source="common_next" size={du(26)} color="#FFF" />
           </CBtnShell>
-          <Text style={SMALL}>{`${LANG.hot_degree} ${G.convertNum(hotCount)}`}</Text>
+          <Text style={SMALL}>{`${LANG.hot_degree}${G.convertNum(hotCount)}`}</Text>
         </View>
         <View style={{ gap: du(14), alignItems: 'stretch' }}>
           {!isLogin && <CoverButton title={`+ ${LANG.join}`} onPress={onJoin} />}

@@ -27,7 +27,7 @@ export function CircleRow({ circle, rank, from }: CircleRowProps): ReactNode {
   return (
     <ActionRow
       name={name}
-      note={`${G.LANG.hot_degree} ${G.convertNum(hot)}`}
+      note={`${G.LANG.hot_degree}${G.convertNum(hot)}`}
       picture={
         <View>
           <CacheImage source={{ uri: icon }} resizeMode="cover" style={ROW_PICTURE} />

@@ -12,7 +12,7 @@ export const openCircle = ({ circleId }: Circle): void => G.moduleMgr.push('Circ
 export const enter = (circle: Circle, from: number): void =>
   circle.isFollow ? openCircle(circle) : void G.joinCircle(circle, from);
 
-export const heatOf = ({ hot = 0 }: Circle): string => `${G.LANG.hot_degree} ${G.convertNum(hot)}`;
+export const heatOf = ({ hot = 0 }: Circle): string => `${G.LANG.hot_degree}${G.convertNum(hot)}`;
 
 export const CircleRow = ({ circle, from }: { circle: Circle; from: number }): ReactNode => (
   <ActionRow

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../framework';
 import { type Dlg, Image, Text, useData, View } from '../../framework/rx';
-import { CAccountHead_001, CacheImage, CBtnShell, CSvg, transformSize as du, LABELS } from '../../ui';
+import { CAccountHead_001, CacheImage, CBtnShell, CSvg, transformSize as du, LABELS, starSignName } from '../../ui';
 import { MUTED, SLATE } from '../../ui/colours';
 import { centred, fill, row } from '../../ui/layout';
 import { openDlg } from '../../ui/panels';
@@ -9,7 +9,6 @@ import { CardStatus, type CardWall } from './CardWall';
 import { CExpandLinearBtnStatus } from './CExpandLinearBtnStatus';
 import { ACTIONS, type Action, stateOf, statusLabel } from './ownStates';
 import { PublishCard } from './PublishCard';
-import { signOf } from './people';
 import { CPublishExpandImage } from './photos';
 
 const SHADE = { bgColor: 'rgba(0,0,0,0.46)' };
@@ -69,7 +68,7 @@ function OwnCard({ wall, panel }: OwnCardProps): ReactNode {
               </Text>
               <View style={[row, { gap: du(10) }]}>
                 <G.UsrHeader_SexAndAge_SVG accountInfoCtrl={me} />
-                <Text style={{ fontSize: du(22), color: soft }}>{signOf(me.data)}</Text>
+                <Text style={{ fontSize: du(22), color: soft }}>{starSignName(me.data.constellation)}</Text>
               </View>
             </View>
           </View>

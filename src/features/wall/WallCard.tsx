@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
 import { G } from '../../framework';
 import { Text, View } from '../../framework/rx';
-import { CAccountHead_002, CBtnShell, CSvg, transformSize as du, openUser, Translated } from '../../ui';
+import { CAccountHead_002, CBtnShell, CSvg, transformSize as du, openUser, starSignName, Translated } from '../../ui';
 import { GREY, INK, PALE } from '../../ui/colours';
 import { row } from '../../ui/layout';
 import type { Entry } from './CardWall';
-import { expanddedReport, expandedGetLocation, signOf } from './people';
+import { expanddedReport, expandedGetLocation } from './people';
 import { ExpandedCardContentImg } from './photos';
 import { countPress, SayHi } from './SayHi';
 
@@ -49,7 +49,9 @@ export function WallCard({ entry }: { entry: Entry }): ReactNode {
             <G.UsrHeader_SexAndAge_SVG accountInfoCtrl={owner} />
           </View>
           <Text numberOfLines={1} style={SMALL}>
-            {[signOf(owner.data), expandedGetLocation(owner.data, true)].filter(Boolean).join(' · ')}
+            {[starSignName(owner.data.constellation), expandedGetLocation(owner.data, true)]
+              .filter(Boolean)
+              .join(' · ')}
           </Text>
         </View>
         <SayHi entry={entry} />

@@ -21,12 +21,6 @@ export function expandedGetAge(birthday: unknown): number {
   return now.getFullYear() - year - Number(!hasHadBirthday);
 }
 
-/** The sign of the zodiac, by its name in the user's language. */
-export function signOf({ constellation = '' }: Person): string {
-  const names: Readonly<Record<string, string>> = G.LANG;
-  return names[constellation] ?? constellation;
-}
-
 /** The signs of men and women on the cards. */
 export const sexMap: Readonly<Record<number, string>> = { 1: 'common_boy', 2: 'common_girl' };
 

@@ -49,7 +49,7 @@ const ROOM_BADGE = 3005;
 
 function ItemMedal({ configDataId = '' }: ItemBadge): ReactNode {
   const item = ke.D.get<ConfigRow<'c_item'>>('c_item', configDataId);
-  const tell = () => ke.MSG.show(String(item?.desc ?? ''));
+  const tell = () => ke.MSG.show(item?.desc ?? item?.name);
   return (
     <CBtnShell aria-label={String(item?.name ?? '')} onPress={tell}>
       <Image source={itemPicture(configDataId)} resizeMode="contain" style={{ width: du(40), height: du(30) }} />

@@ -40,7 +40,7 @@ export default function CircleSearch({ route }: ScreenProps<Params | undefined>)
           icon="circle_icon"
           name={nameOf(circle)}
           word={word}
-          note={word && `${G.LANG.hot_degree} ${G.convertNum(circle.hot ?? 0)}`}
+          note={word && `${G.LANG.hot_degree}${G.convertNum(circle.hot ?? 0)}`}
           position="圈子搜索"
           onPress={() => pick(circle)}
         />

@@ -9,16 +9,18 @@ const { placeholder } = ke.STR;
 const secondsLeft = (endTime: unknown): number => Math.floor((Number(endTime) - ke.DATE.now()) / 1000);
 const endOf = (item: Item): unknown => Reflect.get(item.data, 'endTime');
 
+const days = (count: number): string => G.LangAdapter.pluralAdapter(count, 'from_day');
+
 /** How long something to wear lasts, for its tile. */
 export function endTimeHandle(tab: Tab, item: Item): string {
   const { LANG } = G;
   if (!isFrame(item) || tab === 'gift') return '';
   const { expire } = item.data as { expire?: number };
-  if (tab === 'dressup') return expire ? placeholder(LANG.from_day, { num: expire / 24 }) : '';
+  if (tab === 'dressup') return expire ? days(expire / 24) : '';
   const endTime = endOf(item);
   if (!endTime) return LANG.forever;
   const num = Math.floor(secondsLeft(endTime) / DAY_S);
-  return num < 1 ? LANG.gift_maturity_comingsoon : placeholder(LANG.from_day, { num });
+  return num < 1 ? LANG.gift_maturity_comingsoon : days(num);
 }
 
 /** The same in a sentence; it warns on the last day. */

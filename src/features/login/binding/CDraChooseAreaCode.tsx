@@ -24,7 +24,7 @@ export function CDraChooseAreaCode({ panel, onPress_choosed }: CDraChooseAreaCod
   useData(search, ['value']);
   const text = search.data.value ?? '';
   const rows = useMemo(() => rowsOf(findCountries(all, text)), [all, text]);
-  const words = G.sdkCfg.appConfigData.rnLang?.startsWith('zh') ? WORDS.zh : WORDS.en;
+  const words = G.LangAdapter.isChina() ? WORDS.zh : WORDS.en;
   const choose = ({ areaCode = '' }: Country) => {
     panel.close();
     onPress_choosed(areaCode.replace('+', ''));

@@ -8,8 +8,9 @@ export interface NamedCountry {
   text: string;
 }
 
-const CHINA = 'CN';
-const AMERICA = 'US';
+/** Places in the list: several places in it share the region code of America. */
+const CHINA = 46;
+const AMERICA = 6;
 
 const englishName = ({ key, name }: Country): string => G.countryCode.countries.en[key]?.name ?? name;
 
@@ -19,7 +20,8 @@ export function findCountries(all: readonly Country[], text: string): Country[] 
   const wanted = text.trim().toLowerCase();
   if (wanted)
     return offered.filter((country) => `${country.name}|${englishName(country)}`.toLowerCase().includes(wanted));
-  const own = offered.find(({ code }) => code === (G.appInfo.countryCode === CHINA ? CHINA : AMERICA));
+  const ownKey = G.appInfo.countryCode === 'CN' ? CHINA : AMERICA;
+  const own = offered.find(({ key }) => key === ownKey);
   return own ? [own, ...offered] : offered;
 }
 

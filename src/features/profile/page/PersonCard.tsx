@@ -15,6 +15,7 @@ import {
   transformSize as du,
   getStatusBarHeight,
   type ShownUser,
+  starSignName,
   TextTicker,
 } from '../../../ui';
 import { LILAC } from '../../../ui/colours';
@@ -78,12 +79,11 @@ function Name({ personalInfoCtrl }: CardProps): ReactNode {
   );
 }
 
-/** The sign comes by its name in the texts, or as it is to be read. */
 export function UsrHeader_Constellation({ personalInfoCtrl: { accountInfoCtrl } }: Person): ReactNode {
   useData(accountInfoCtrl, ['constellation']);
   const { constellation } = accountInfoCtrl.data;
   if (!constellation) return null;
-  return <Text style={SMALL}>{Reflect.get(G.LANG, constellation) ?? constellation}</Text>;
+  return <Text style={SMALL}>{starSignName(constellation)}</Text>;
 }
 
 const Bar = (): ReactNode => <View style={{ width: 1, height: du(18), backgroundColor: 'rgba(255,255,255,0.5)' }} />;

@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect } from 'react';
 import { G, ke } from '../../../framework';
-import { type Drawer, Image, Text, useData, View } from '../../../framework/rx';
+import { type Drawer, Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import { isSame } from '../../../model/ids';
 import type { RoomUserFollowCtrl } from '../../../model/rooms/details';
@@ -41,12 +41,12 @@ interface CardProps extends PartyUserProps {
 const MOST_ADMINS = 10;
 const TOO_MANY_ADMINS = 4069;
 const LONGEST_NAME = 10;
-const BADGE = 3005;
+const BADGE = { width: du(40), height: du(40) };
 
 /** Somebody in the room: who they are, and what can be done from here. */
 function Card({ drawer, ...props }: CardProps): ReactNode {
   const { accountInfoCtrl: user, roomDetailCtrl: room, roomOperCtrl: oper, roomSeatCtrl: seat } = props;
-  useData(user, ['nickname', 'remarkName', 'headImage', 'headFrame', 'signature']);
+  useData(user, ['nickname', 'remarkName', 'headImage', 'headFrame', 'signature', 'userBageList']);
   const close = () => drawer.close();
   usePartyPanel(close, ['ON_PartyUserInfo_Close']);
   const { accountId } = user;
@@ -88,7 +88,7 @@ function Card({ drawer, ...props }: CardProps): ReactNode {
             {G.shortenText(user.remarkName || user.nickname || '', LONGEST_NAME)}
           </Text>
           <G.UsrHeader_SexAndAge_SVG accountInfoCtrl={user} />
-          <Badge user={user} />
+          <G.CFirstChargeIcon accoutInfoCtrl={user} iconStyle={BADGE} />
           {!isMe && <FollowPill {...props} />}
         </View>
         {!!user.signature && (
@@ -128,20 +128,6 @@ function Card({ drawer, ...props }: CardProps): ReactNode {
         </View>
       </View>
     </View>
-  );
-}
-
-function Badge({ user }: { user: AccountInfoCtrl }): ReactNode {
-  const hasIt = (user.userBageList ?? []).some((badge) => isSame((badge as { itemId?: number }).itemId, BADGE));
-  if (!hasIt) return null;
-  const explain = () => {
-    const { des } = ke.D.get<{ des?: string }>('c_item', BADGE) ?? {};
-    if (des) ke.MSG.show(des);
-  };
-  return (
-    <CBtnShell aria-label={G.LANG.medal} onPress={explain}>
-      <Image source="dy/item/03005.png" resizeMode="contain" style={{ width: du(40), height: du(40) }} />
-    </CBtnShell>
   );
 }
 

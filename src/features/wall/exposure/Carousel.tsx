@@ -3,11 +3,18 @@ import { Animated, type ScrollView as Scroller } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Image, ImageBackground, LinearGradient, ScrollView, screen, Text, useData, View } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
-import { CAccountHead_002, CBtnShell, transformSize as du, getStatusBarHeight, openUser } from '../../../ui';
+import {
+  CAccountHead_002,
+  CBtnShell,
+  transformSize as du,
+  getStatusBarHeight,
+  openUser,
+  starSignName,
+} from '../../../ui';
 import { SLATE } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import type { CardWall, LitEntry } from '../CardWall';
-import { expandedGetLocation, expandedGetStatus, signOf } from '../people';
+import { expandedGetLocation, expandedGetStatus } from '../people';
 import { countPress } from '../SayHi';
 import { LitCard, shrinkingWith } from './LitCard';
 import { levelOf } from './levels';
@@ -46,7 +53,7 @@ function Chip({ entry, isChosen, onPress, onEnd }: ChipProps): ReactNode {
             <View style={{ ...row, gap: du(8) }}>
               <G.UsrHeader_SexAndAge_SVG accountInfoCtrl={owner} />
               <Text numberOfLines={1} style={{ flexShrink: 1, fontSize: du(20), color: '#666' }}>
-                {[signOf(owner.data), place].filter(Boolean).join(' ')}
+                {[starSignName(owner.data.constellation), place].filter(Boolean).join(' ')}
               </Text>
             </View>
           </View>

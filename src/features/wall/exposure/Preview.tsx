@@ -1,12 +1,11 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { ImageBackground, Text, useData, useEvents, View } from '../../../framework/rx';
-import { CAccountHead_001, CacheImage, transformSize as du } from '../../../ui';
+import { CAccountHead_001, CacheImage, transformSize as du, starSignName } from '../../../ui';
 import { FAINT } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { CardStatus } from '../CardWall';
 import { statusLabel } from '../ownStates';
-import { signOf } from '../people';
 import { CPublishExpandImage } from '../photos';
 import { type ExposureProps, REVIEWED } from './Exposure';
 import { levelOf } from './levels';
@@ -43,7 +42,7 @@ export function Preview({ exposure }: ExposureProps): ReactNode {
               {own.data.nickname}
             </Text>
             <G.UsrHeader_SexAndAge_SVG accountInfoCtrl={own} />
-            <Text style={{ fontSize: du(22), color: '#FFF' }}>{signOf(own.data)}</Text>
+            <Text style={{ fontSize: du(22), color: '#FFF' }}>{starSignName(own.data.constellation)}</Text>
           </View>
           <Text style={[STATUS, { backgroundColor, color }]}>{statusLabel(status)}</Text>
         </View>

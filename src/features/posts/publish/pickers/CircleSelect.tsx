@@ -33,7 +33,7 @@ export default function CircleSelect({
     return (
       <Choice
         title={one.name ?? ''}
-        note={`${G.LANG.hot_degree} ${G.convertNum(one.hot ?? 0)}`}
+        note={`${G.LANG.hot_degree}${G.convertNum(one.hot ?? 0)}`}
         picture={{ uri: G.ImagePathUtil.getRealImagePath(one.icon) }}
         isOn={isOn}
         onPress={() => choose(isOn ? null : one)}

@@ -1,0 +1,14 @@
+import { expect, it } from 'vitest';
+import { countryCode } from '../../../data/locale/countries';
+import { fillG } from '../../../framework/testing';
+import { findCountries } from './areaCodes';
+
+it.each([
+  ['CN', '', 'China'],
+  // Alaska has the region code of America, and stands before it.
+  ['FR', '', 'America'],
+  ['CN', 'united k', 'United Kingdom'],
+])('offers a phone from %s that looks for "%s" first %s', (region, text, first) => {
+  fillG({ appInfo: { countryCode: region }, sdkCfg: { appConfigData: { rnLang: 'en' } }, countryCode });
+  expect(findCountries(countryCode.getCL(), text)[0]?.name).toBe(first);
+});
