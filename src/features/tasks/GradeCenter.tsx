@@ -63,6 +63,9 @@ export default function GradeCenter({ route, navigation }: ScreenProps): ReactNo
           <Summary points={points} isOpen={level?.data.status === Status.claimed} />
           <Levels levels={levels} grade={points.grade || 1} chosen={chosen} onChoose={choose} />
           {level && <LevelReward level={level} />}
+          <Text role="heading" style={[HEADING, SECTION]}>
+            {LANG.get_integral}
+          </Text>
           <View style={[CARD, HEAD]}>
             <Image source="icon_task" style={{ width: du(88), height: du(88) }} />
             <Text style={[HEADING, { flex: 1, fontSize: du(28) }]}>{LANG.grade_task_tip}</Text>
@@ -131,6 +134,7 @@ function Levels({ levels, grade, chosen, onChoose }: LevelsProps): ReactNode {
   );
 }
 
+const SECTION = { marginHorizontal: du(32), marginTop: du(40) };
 const LEVEL = {
   fontSize: du(56),
   lineHeight: du(70),
