@@ -58,10 +58,17 @@ it('knows a user by name, and forgets a login that the server has ended', async 
 
   await page.evaluate(() => G.modal.show('evaluate', {}));
   await page.getByText('Five stars!').waitFor();
+  await page.evaluate(() => {
+    G.Tools.KeAlert({ content: 'Leave this circle?', yesText: 'Yes', noText: 'No' });
+    ke.MSG.show(4185);
+  });
+  await page.getByText('Leave this circle?').waitFor();
   await page.request.get(`${stage.url}/test/expire?phone=13800000001`);
   await page.evaluate(() => G.accCtrl.syscUserInfo(() => {}));
   await page.getByText('Trouble logging in?').waitFor();
-  expect(await page.getByText('Five stars!').count()).toBe(0);
+  for (const over of ['Five stars!', 'Leave this circle?']) expect(await page.getByText(over).count()).toBe(0);
+  // Whoever is shut out has to read why.
+  expect(await page.getByText('restricted from logging in').count()).toBe(1);
   await page.reload();
   await page.getByText('Last used').waitFor();
   await context.close();

@@ -9,6 +9,7 @@ import { wordingOf } from './wording';
 /** The notice that only a restart helps. */
 export class MsgDlg_015_HotReload extends MsgDlg {
   static __className = 'G.MsgDlg_015_HotReload';
+  override readonly outlivesLogin = true;
   private readonly restart = () => {
     leaveRoom();
     restartApp();

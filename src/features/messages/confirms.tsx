@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect } from 'react';
-import { G, ke } from '../../framework';
+import { G } from '../../framework';
 import { MsgDlg, onBackPress, Text, View } from '../../framework/rx';
 import { CBtn_LG, transformSize } from '../../ui';
 import { ButtonPair, CMsgDlg_004_Confirm_Btn, CMsgDlg_Warp_Content, DialogText } from './bodies';
@@ -93,18 +93,8 @@ export class MsgDlg_005_Permission extends MsgDlg_004_Confirm {
   }
 }
 
-/** Runs while the dialog is on screen: a notice for somebody who is logged out is nobody's any more. */
-function EndsWithLogin({ close }: { close: () => void }): ReactNode {
-  useEffect(() => {
-    ke.emitter.on('LOGIN_EXPIRE', close);
-    return () => ke.emitter.off('LOGIN_EXPIRE', close);
-  }, [close]);
-  return null;
-}
-
 export class MsgDlg_014_Confirm extends CardDlg {
   static __className = 'G.MsgDlg_014_Confirm';
-  private readonly end = () => this.close();
   protected override body(): ReactNode {
     return (
       <View style="MsgDlg_002_Confirm_Box">
@@ -114,21 +104,19 @@ export class MsgDlg_014_Confirm extends CardDlg {
   }
   protected override buttons(): ReactNode {
     return (
-      <>
-        <EndsWithLogin close={this.end} />
-        <CBtn_LG
-          title={wordingOf(this).ok}
-          titleStyle="MsgDlg_Toast_btnBox_text_ok"
-          style={{ height: transformSize(92) }}
-          onPress={this.ok}
-        />
-      </>
+      <CBtn_LG
+        title={wordingOf(this).ok}
+        titleStyle="MsgDlg_Toast_btnBox_text_ok"
+        style={{ height: transformSize(92) }}
+        onPress={this.ok}
+      />
     );
   }
 }
 
 export class MsgDlg_16_BlackUserLogin extends MsgDlg_002_Confirm {
   static override __className = 'G.MsgDlg_16_BlackUserLogin';
+  override readonly outlivesLogin = true;
   override doOk(...args: unknown[]): void {
     super.doOk(...args);
     G.moduleMgr.push('Service');

@@ -62,6 +62,7 @@ const NOTICE_MS = 2000;
 /** A short text in the middle of the screen that hides itself. */
 export class MsgDlg_Notice extends MsgDlg<{ text?: string }> {
   static __className = 'G.MsgDlg_Notice';
+  override readonly outlivesLogin = true;
   override show(): void {
     shortNotices.newest = this;
     super.show();

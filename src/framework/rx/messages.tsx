@@ -33,6 +33,8 @@ export abstract class MsgDlg<Given extends object = object> implements Dialog {
   readonly msg: Msg;
   /** The row of the message's code, with its title and buttons. */
   readonly content?: MessageRow;
+  /** What somebody was asked ends with their login; what says why it has ended stays. */
+  readonly outlivesLogin: boolean = false;
   private isAnswered = false;
 
   constructor(msg: Msg) {
@@ -72,6 +74,10 @@ export abstract class MsgDlg<Given extends object = object> implements Dialog {
     tell();
     this.close();
   }
+}
+
+export function closeDialogsOfLogin(): void {
+  for (const dialog of openDialogs()) if (!dialog.outlivesLogin) dialog.close();
 }
 
 const Shown = ({ dialog }: { dialog: MsgDlg }): ReactNode => dialog._render();

@@ -1,6 +1,7 @@
 import { LANG } from '../../data';
 import { G, ke } from '../../framework';
 import { LocalStorage } from '../storage';
+import { isDeed } from './deeds';
 import { getApiBase } from './endpoints';
 import { NetInfoUtil } from './NetInfoUtil';
 
@@ -85,7 +86,12 @@ function settle(url: string, reply: CommunityReply | undefined, token: string | 
   return Promise.reject({ status: code === undefined ? undefined : Number(code), data: reply?.data } satisfies Refusal);
 }
 
-function transportFailure({ httpStatus, timedOut }: ke.NetError): TransportFailure {
+/** Of what nobody has pressed for, the page says that it did not come, if anybody misses it. */
+function tellUnanswered(path: string): void {
+  if (isDeed(path)) ke.MSG.show(LANG.net_weak_retry);
+}
+
+function transportFailure(path: string, { httpStatus, timedOut }: ke.NetError): TransportFailure {
   const msg = NET_ERROR_CODE[String(httpStatus)];
   if (!NetInfoUtil.state.isConnected) {
     ke.MSG.show(OFFLINE);
@@ -95,6 +101,7 @@ function transportFailure({ httpStatus, timedOut }: ke.NetError): TransportFailu
     ke.MSG.show(TIMED_OUT);
     return { msg, code: 408 };
   }
+  tellUnanswered(path);
   return { msg, code: httpStatus };
 }
 
@@ -139,9 +146,11 @@ async function send(path: string, body: unknown, { method, loading }: Options): 
     ke.NET.requestHttp(url, options, body, (failure, reply) => resolve([failure, reply]));
   });
   indicator?.close();
-  G.log.log(`${method} ${url}`, body, error ?? ke.fromJson<CommunityReply>(text));
-  if (error) throw transportFailure(error);
-  return settle(url, ke.fromJson<CommunityReply>(text), options.headers.token);
+  const reply = ke.fromJson<CommunityReply>(text);
+  G.log.log(`${method} ${url}`, body, error ?? reply);
+  if (error) throw transportFailure(path, error);
+  if (!reply) tellUnanswered(path);
+  return settle(url, reply, options.headers.token);
 }
 
 /** Completes with the reply's data, of the kind that its caller knows; fails with a `Refusal` or a `TransportFailure`. */

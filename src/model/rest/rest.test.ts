@@ -1,6 +1,7 @@
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { afterAll, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
+import { LANG } from '../../data/lang';
 import { ke } from '../../framework';
 import { fillG } from '../../framework/testing';
 import { toggleTopic } from '../posts/topics';
@@ -74,6 +75,9 @@ describe('a request of the screens', () => {
     expect(shown.mock.calls).toEqual([[300]]);
     answer = () => 500;
     await expect(post('/any')).rejects.toEqual({ code: 500, msg: 'Internal server error' });
+    shown.mockClear();
+    await expect(APIClient.joinCircle(7)).rejects.toMatchObject({ code: 500 });
+    expect(shown.mock.calls).toEqual([[LANG.net_weak_retry]]);
     NetInfoUtil.state = { type: 'none', isConnected: false };
     await expect(post('/any')).rejects.toMatchObject({ code: 404 });
     NetInfoUtil.state = { type: 'wifi', isConnected: true };

@@ -1,5 +1,5 @@
 import { G, ke } from '../../../framework';
-import { dlgTray, drawerTray } from '../../../framework/rx';
+import { closeDialogsOfLogin, dlgTray, drawerTray } from '../../../framework/rx';
 import { report } from './report';
 
 const BACKGROUND = 'userBackground';
@@ -15,6 +15,7 @@ export function endMessages(): void {
 /** What the user had open lies above all screens, the login page included. */
 function closePanels(): void {
   G.modal.close();
+  closeDialogsOfLogin();
   for (const panel of [...dlgTray.panels, ...drawerTray.panels]) panel.destroy();
 }
 

@@ -114,6 +114,7 @@ export class MsgDlg_LogoutAccount extends MsgDlg {
 
 export class MsgDlg_LogoutAccount_002 extends MsgDlg {
   static __className = 'G.MsgDlg_LogoutAccount_002';
+  override readonly outlivesLogin = true;
   private readonly leave = () => {
     this.doOk();
     ke.emitter.emit('LOGIN_EXPIRE');
