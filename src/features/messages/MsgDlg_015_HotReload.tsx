@@ -9,7 +9,9 @@ import { wordingOf } from './wording';
 /** The notice that only a restart helps. */
 export class MsgDlg_015_HotReload extends MsgDlg {
   static __className = 'G.MsgDlg_015_HotReload';
-  override readonly outlivesLogin = true;
+  override get outlivesLogin(): boolean {
+    return true;
+  }
   private readonly restart = () => {
     leaveRoom();
     restartApp();

@@ -116,7 +116,9 @@ export class MsgDlg_014_Confirm extends CardDlg {
 
 export class MsgDlg_16_BlackUserLogin extends MsgDlg_002_Confirm {
   static override __className = 'G.MsgDlg_16_BlackUserLogin';
-  override readonly outlivesLogin = true;
+  override get outlivesLogin(): boolean {
+    return true;
+  }
   override doOk(...args: unknown[]): void {
     super.doOk(...args);
     G.moduleMgr.push('Service');

@@ -29,7 +29,9 @@ const REACTIONS: Readonly<Record<string, { isShown?: boolean; react: () => void 
 
 export class MsgDlg_001_Toast extends MsgDlg {
   static __className = 'G.MsgDlg_001_Toast';
-  override readonly outlivesLogin = true;
+  override get outlivesLogin(): boolean {
+    return true;
+  }
   override show(): void {
     if (!this.isSilent) shortNotices.newest = this;
     super.show();
@@ -77,7 +79,9 @@ function ProgressBox({ ctrl }: { ctrl?: ke.Emitter<Progress> }): ReactNode {
 /** Stays until whoever showed it closes it, and follows the state that came with it. */
 export class MsgDlg_001_Toast_Loading extends MsgDlg<{ ctrl?: ke.Emitter<Progress> }> {
   static __className = 'G.MsgDlg_001_Toast_Loading';
-  override readonly outlivesLogin = true;
+  override get outlivesLogin(): boolean {
+    return true;
+  }
 
   closeDlg(): void {
     this.close();

@@ -62,7 +62,9 @@ const NOTICE_MS = 2000;
 /** A short text in the middle of the screen that hides itself. */
 export class MsgDlg_Notice extends MsgDlg<{ text?: string }> {
   static __className = 'G.MsgDlg_Notice';
-  override readonly outlivesLogin = true;
+  override get outlivesLogin(): boolean {
+    return true;
+  }
   override show(): void {
     shortNotices.newest = this;
     super.show();

@@ -33,8 +33,6 @@ export abstract class MsgDlg<Given extends object = object> implements Dialog {
   readonly msg: Msg;
   /** The row of the message's code, with its title and buttons. */
   readonly content?: MessageRow;
-  /** What somebody was asked ends with their login; what says why it has ended stays. */
-  readonly outlivesLogin: boolean = false;
   private isAnswered = false;
 
   constructor(msg: Msg) {
@@ -46,6 +44,10 @@ export abstract class MsgDlg<Given extends object = object> implements Dialog {
     return new this(msg);
   }
 
+  /** What somebody was asked ends with their login; what says why it has ended stays. */
+  get outlivesLogin(): boolean {
+    return false;
+  }
   /** Whatever stood beside the name of the dialog, or in the parameters of the message. */
   protected get given(): Given {
     return { ...this.msg, ...this.msg.param } as unknown as Given;

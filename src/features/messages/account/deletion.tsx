@@ -114,7 +114,9 @@ export class MsgDlg_LogoutAccount extends MsgDlg {
 
 export class MsgDlg_LogoutAccount_002 extends MsgDlg {
   static __className = 'G.MsgDlg_LogoutAccount_002';
-  override readonly outlivesLogin = true;
+  override get outlivesLogin(): boolean {
+    return true;
+  }
   private readonly leave = () => {
     this.doOk();
     ke.emitter.emit('LOGIN_EXPIRE');
