@@ -11,6 +11,7 @@ export const LABELS = {
   hide: 'Hide text',
   keyboard: 'Keyboard',
   next: 'Next',
+  notCopied: "Copying isn't allowed here",
   partiesGuide: 'All parties are here. Open your own, too',
   partyGamesGuide: 'Pick a game to join a room where it is on',
   pause: 'Pause',

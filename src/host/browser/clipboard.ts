@@ -7,7 +7,20 @@ async function mayRead(): Promise<boolean> {
   return status?.state === 'granted';
 }
 
+/** The older way: browsers give pages from plain http no clipboard, but copy what is marked. */
+function copyMarked(text: string): void {
+  const words = document.createElement('span');
+  words.textContent = text;
+  words.style.cssText = 'position: fixed; opacity: 0; white-space: pre; user-select: text; -webkit-user-select: text';
+  document.body.append(words);
+  getSelection()?.selectAllChildren(words);
+  const isCopied = document.execCommand('copy');
+  words.remove();
+  if (!isCopied) throw new Error('The browser copies nothing');
+}
+
 export const clipboard: Clipboard = {
   read: async () => ((await mayRead()) ? navigator.clipboard.readText() : ''),
-  write: (text) => navigator.clipboard.writeText(text),
+  // Only pages from safe addresses have the object that the types promise.
+  write: async (text) => (isSecureContext ? navigator.clipboard.writeText(text) : copyMarked(text)),
 };

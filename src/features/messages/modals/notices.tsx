@@ -10,7 +10,7 @@ import {
   useNativeDriver,
   View,
 } from '../../../framework/rx';
-import { CBtn, CBtn_LG, CBtnShell, CSTYLE, transformSize as du } from '../../../ui';
+import { CBtn, CBtn_LG, CBtnShell, CSTYLE, copyText, transformSize as du } from '../../../ui';
 import { DialogText } from '../bodies';
 import { Cross } from '../Cross';
 import { RestartPanel } from '../RestartPanel';
@@ -175,8 +175,7 @@ const ACCENT = { color: '#FF7A45' };
 
 export function ExchangeCodeModal({ visible, onClose, code, circleId }: CodeProps): ReactNode {
   const copy = async () => {
-    if (code && (await G.Clipboard.setString(code)))
-      Tools.KeAlert({ content: G.LANG.alter_copy_suc_go, yesText: G.LANG.know });
+    if (await copyText(code, null)) Tools.KeAlert({ content: G.LANG.alter_copy_suc_go, yesText: G.LANG.know });
   };
   const explain = () => {
     onClose();

@@ -138,8 +138,9 @@ export const requests: Readonly<Record<string, Handler>> = {
     );
   },
   setClipboardData(_miniApp, { data }, reply) {
-    void G.Clipboard.setString(String(data ?? ''));
-    reply(undefined, {});
+    void G.Clipboard.setString(String(data ?? '')).then((isCopied) =>
+      isCopied ? reply(undefined, {}) : reply(failure('COMMON', 'Nothing was copied')),
+    );
   },
 
   openUrl(_miniApp, { url, external = false, closeable = false }, reply) {

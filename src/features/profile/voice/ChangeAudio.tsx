@@ -98,7 +98,7 @@ const Held = ({ note, isPlaying }: { note: VoiceNote; isPlaying: boolean }): Rea
     <CBtnShell aria-label={isPlaying ? LABELS.pause : LABELS.play} onPress={note.press}>
       <LinearGradient angle={105} colors={['#A99BFF', '#C98BFF']} style={PILL}>
         {isPlaying ? (
-          <AnimationAdapter source="dy/animation/homepage/hp_online.pag" repeatCount={-1} style={SOUND} />
+          <AnimationAdapter source="dy/animation/message/message_voice.pag" repeatCount={-1} style={SOUND} />
         ) : (
           <Image source="hp_voice__waveform" resizeMode="contain" style={SOUND} />
         )}
