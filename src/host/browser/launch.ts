@@ -1,12 +1,13 @@
 import type { Deployment, LaunchProperties } from '../contract';
 import { LOCAL_KEYS } from './keys';
+import { newId } from './newId';
 
 const DEVICE_KEY = 'vimbo-device';
 const LANGUAGE_KEY = 'vimbo-language';
 
 /** One device id for each browser profile, as a phone has one. */
 function deviceId(): string {
-  const fresh = `web-${crypto.randomUUID()}`;
+  const fresh = `web-${newId()}`;
   try {
     const known = localStorage.getItem(DEVICE_KEY);
     if (known) return known;

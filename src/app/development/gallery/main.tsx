@@ -31,8 +31,12 @@ const Page = () => (
   </>
 );
 
+/** Somebody with money. */
+const accCtrl = new ke.Emitter<{ gold: number; bean: number; dmd: number }>();
+accCtrl.setData({ gold: 12_345, bean: 66, dmd: 1280 });
+
 ke.setHost(createHost());
-fillG({ ...data, ...model, ...ui, ...shell, appInfo: { countryCode: 'US' } });
+fillG({ ...data, ...model, ...ui, ...shell, accCtrl, appInfo: { countryCode: 'US' } });
 data.install();
 ui.install();
 ui.installSheets([ui.sheets]);

@@ -1,4 +1,5 @@
 import type { VoiceEntry, VoiceNews, VoiceQuality, VoiceService, VoiceSettings } from '../../contract';
+import { newId } from '../newId';
 import { type Carrier, PeerCarrier } from './Carrier';
 import { Line } from './Line';
 import { Microphone } from './Microphone';
@@ -51,7 +52,7 @@ class BrowserVoices implements VoiceService {
     // Whoever comes back to the screen of their room was never away from its sound.
     if (known?.roomId === entry.roomId && known.userId === entry.userId) return;
     this.end();
-    const id = crypto.randomUUID();
+    const id = newId();
     const line = new Line(this.server, { type: 'enter', id, ...entry }, (message) => this.take(stay, id, message));
     const stay: Stay = { entry, line };
     this.stay = stay;
