@@ -1,10 +1,8 @@
 import type { ReactNode } from 'react';
-import { Pressable } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import { CBtnShell, CPopover, copyText, transformSize as du } from '../../../ui';
-import { fill } from '../../../ui/layout';
 import { isMe } from './parts';
 
 /** A line that is being held. */
@@ -17,7 +15,7 @@ export interface Held {
 const WIDTH = { one: 110, two: 218 };
 const COPIED = 4035;
 
-/** What can be done with a line: copy it, and speak to whoever said it. */
+/** What can be done with a line: copy it, and speak to whoever said it. Any touch of the room closes it, and still does what it does. */
 export function CPartyRoomMsg_PopoverMenu({ ctrl }: { ctrl: ke.Emitter<Held> }): ReactNode {
   useData(ctrl);
   const { visible = false, msgContent = '', accountInfoCtrl: speaker, nativeEvent } = ctrl.data;
@@ -34,25 +32,21 @@ export function CPartyRoomMsg_PopoverMenu({ ctrl }: { ctrl: ke.Emitter<Held> }):
     G.biCommunity.event('appoint_user', { account_id: speaker?.accountId, entrance: '公屏消息长按' });
   };
   return (
-    <>
-      {/* A very short tap is a press without a beginning. */}
-      <Pressable aria-hidden tabIndex={-1} style={fill} onPressIn={close} onPress={close} />
-      <CPopover
-        {...{ visible, close, nativeEvent }}
-        width={du(isOwn ? WIDTH.one : WIDTH.two)}
-        height={du(66)}
-        top={du(8)}
-        cornerPercent={isOwn ? 0.5 : 0.25}
-        popoverStyle="CPartyItemPopoverMenu-PopoverStyle"
-        content={
-          <View style="CPartyItemPopoverMenu-Container">
-            <CPartyRoomMsg_PopoverMenuItem title={G.LANG.copy} onPress={copy} />
-            {!isOwn && <View style="CPartyItemPopoverMenu-MenuItem-SpaceBar" />}
-            {!isOwn && <CPartyRoomMsg_PopoverMenuItem title={G.LANG.party_mentioned} onPress={mention} />}
-          </View>
-        }
-      />
-    </>
+    <CPopover
+      {...{ visible, close, nativeEvent }}
+      width={du(isOwn ? WIDTH.one : WIDTH.two)}
+      height={du(66)}
+      top={du(8)}
+      cornerPercent={isOwn ? 0.5 : 0.25}
+      popoverStyle="CPartyItemPopoverMenu-PopoverStyle"
+      content={
+        <View style="CPartyItemPopoverMenu-Container">
+          <CPartyRoomMsg_PopoverMenuItem title={G.LANG.copy} onPress={copy} />
+          {!isOwn && <View style="CPartyItemPopoverMenu-MenuItem-SpaceBar" />}
+          {!isOwn && <CPartyRoomMsg_PopoverMenuItem title={G.LANG.party_mentioned} onPress={mention} />}
+        </View>
+      }
+    />
   );
 }
 
