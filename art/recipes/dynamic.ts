@@ -204,7 +204,8 @@ export function animationOf(group: string, id: string): Animation {
   if (group === 'dy/animation/intimacy') return { size, body: closenessBall(id), motion: 'beat' };
   if (group === 'dy/lb') return { size, body: box(id, size), motion: 'swing' };
   // Heard voices show on coloured pills.
-  if (/guard|message$/.test(group)) return { size, body: glyph('waveform', 100, 100, 180, '#FFFFFF', 'bold'), motion: 'beat' };
+  if (/guard|message$/.test(group))
+    return { size, body: glyph('waveform', 100, 100, 180, '#FFFFFF', 'bold'), motion: 'beat' };
   // It shines behind whatever is bought.
   if (/recharge/.test(group)) return { size, body: object('sparkles', 100, 100, 180), motion: 'beat' };
   if (/loading\/loading|party_loading/.test(path)) return { size, body: brandMark(100, 100, 90), motion: 'beat' };
