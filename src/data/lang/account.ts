@@ -145,7 +145,7 @@ export const account = {
   modify_account_name_hint: 'Your password stays the same',
   modify_account_reminder: 'You log in with your account name. It can be changed once.',
   input_box_prompt: 'New account name',
-  account_requirements: '6 to 45 letters, digits and underscores, or your e-mail address',
+  account_requirements: '6 to 45 letters, digits and _, or an e-mail address',
   btn_revise_account: 'Save',
   password: 'Password',
   reset_user_password: 'Resetting password of account${account}',

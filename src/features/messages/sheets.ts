@@ -80,7 +80,7 @@ function antiAddiction(): void {
     MsgDlg_Anti_Addiction: [{ width: '100%', padding: du(48) }],
     MsgDlg_Anti_Addiction_tit_box: [{ height: du(40), ...centred }],
     MsgDlg_Anti_Addiction_tit: [{ fontWeight: '700' }, FS_32, C_222],
-    MsgDlg_Anti_Addiction_cont: [{ textAlign: 'justify', marginTop: du(32), ...LEADING }, FS_28, C_222],
+    MsgDlg_Anti_Addiction_cont: [{ marginTop: du(32), ...LEADING }, FS_28, C_222],
     MsgDlg_Anti_Addiction_btn_box: [{ height: du(152), justifyContent: 'flex-end' }],
     MsgDlg_Anti_Addiction_btn: [{ height: du(100) }],
   });

@@ -24,6 +24,7 @@ export class VoiceChat {
   private isOver = false;
   /** A join that waits for the user to allow the microphone in the phone's settings. */
   private waiting?: { join: Join; reply: Done };
+  private isEntering = false;
   private wasSpeaking = false;
   private hadCompany = false;
   private room?: ke.IM.RoomCtrl;
@@ -54,11 +55,14 @@ export class VoiceChat {
     waiting?.reply(error, result);
   }
 
+  /** The phone's question sends the app away for a moment: its answer and the return both lead here. */
   private enter(): void {
-    if (!this.waiting) return;
+    if (!this.waiting || this.isEntering) return;
+    this.isEntering = true;
     const { groupId = COMMON_GROUP, muteEarphone = false, muteMicrophone = false } = this.waiting.join;
     const own = String(G.accCtrl.data.vostaId);
     G.VoiceManager.enterRoomForMiniApp(groupId, own, muteEarphone, muteMicrophone, this.hear, (error, result) => {
+      this.isEntering = false;
       if (this.isOver) return;
       if (!ke.isError(error)) this.enterChat();
       this.answer(error, result);

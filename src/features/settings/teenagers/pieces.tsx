@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
-import { Text } from '../../../framework/rx';
+import { Image, Text } from '../../../framework/rx';
 import { CBtnShell, transformSize as du } from '../../../ui';
 import { FAINT, INK, MUTED } from '../../../ui/colours';
 
@@ -19,6 +19,7 @@ export const ForgotLink = (): ReactNode => (
   <CBtnShell style={FORGOT} onPress={() => G.moduleMgr.push('RetrievePassword')}>
     <Text style={{ fontSize: du(28), color: FAINT }}>{G.LANG.forgotten_password}</Text>
     <Text style={{ fontSize: du(28), color: '#7087ff' }}>{G.LANG.retrieve_password}</Text>
+    <Image source="teenager_arrow" resizeMode="contain" style={{ width: du(24), height: du(24) }} />
   </CBtnShell>
 );
 
@@ -30,4 +31,11 @@ const CONTENT = {
   color: MUTED,
   textAlign: 'center',
 } as const;
-const FORGOT = { flexDirection: 'row', alignSelf: 'center', marginTop: du(28), padding: du(16) } as const;
+const FORGOT = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  alignSelf: 'center',
+  gap: du(8),
+  marginTop: du(28),
+  padding: du(16),
+} as const;

@@ -1,0 +1,31 @@
+import { expect, it, vi } from 'vitest';
+import { ke } from '../../../framework';
+import { fillG } from '../../../framework/testing';
+import { VoiceChat } from './VoiceChat';
+
+const GRANTED = { audioState: '1' };
+
+it('enters once, though the question for the microphone sends the app away and back', async () => {
+  type Entered = (error?: unknown, result?: unknown) => void;
+  const enter = vi.fn<(...request: unknown[]) => void>();
+  const askOwner = vi.fn();
+  vi.spyOn(ke.SYS.native, 'request').mockImplementation((_name, _data, done) => {
+    done?.(undefined, GRANTED);
+    return '';
+  });
+  fillG({
+    ...{ accCtrl: { data: { vostaId: '1' } }, dataInfoCtrl: { data: {} } },
+    LocalStorage: { getItem: async () => null, setItem: async () => {} },
+    NativeUtil: { callNative: askOwner },
+    VoiceManager: { enterRoomForMiniApp: enter },
+  });
+  const chat = new VoiceChat();
+  const reply = vi.fn();
+  const joining = chat.join({}, reply);
+  await vi.waitFor(() => expect(askOwner).toHaveBeenCalled());
+  ke.emitter.emit('REQUESTAUDIOREJECT_NOTI', { data: GRANTED });
+  await Promise.all([joining, chat.resume()]);
+  expect(enter).toHaveBeenCalledOnce();
+  (enter.mock.lastCall?.at(-1) as Entered)(undefined, { members: ['1'] });
+  expect(reply).toHaveBeenCalledExactlyOnceWith(undefined, { members: ['1'] });
+});
