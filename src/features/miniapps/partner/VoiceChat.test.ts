@@ -7,7 +7,7 @@ const GRANTED = { audioState: '1' };
 
 it('enters once, though the question for the microphone sends the app away and back', async () => {
   type Entered = (error?: unknown, result?: unknown) => void;
-  const enter = vi.fn<(...request: unknown[]) => void>();
+  const entered: Entered[] = [];
   const askOwner = vi.fn();
   vi.spyOn(ke.SYS.native, 'request').mockImplementation((_name, _data, done) => {
     done?.(undefined, GRANTED);
@@ -17,7 +17,7 @@ it('enters once, though the question for the microphone sends the app away and b
     ...{ accCtrl: { data: { vostaId: '1' } }, dataInfoCtrl: { data: {} } },
     LocalStorage: { getItem: async () => null, setItem: async () => {} },
     NativeUtil: { callNative: askOwner },
-    VoiceManager: { enterRoomForMiniApp: enter },
+    VoiceManager: { enterRoomForMiniApp: (...request: unknown[]) => void entered.push(request.at(-1) as Entered) },
   });
   const chat = new VoiceChat();
   const reply = vi.fn();
@@ -25,7 +25,7 @@ it('enters once, though the question for the microphone sends the app away and b
   await vi.waitFor(() => expect(askOwner).toHaveBeenCalled());
   ke.emitter.emit('REQUESTAUDIOREJECT_NOTI', { data: GRANTED });
   await Promise.all([joining, chat.resume()]);
-  expect(enter).toHaveBeenCalledOnce();
-  (enter.mock.lastCall?.at(-1) as Entered)(undefined, { members: ['1'] });
+  expect(entered).toHaveLength(1);
+  entered[0]?.(undefined, { members: ['1'] });
   expect(reply).toHaveBeenCalledExactlyOnceWith(undefined, { members: ['1'] });
 });
