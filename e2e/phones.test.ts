@@ -1,52 +1,143 @@
 import { afterAll, afterEach, beforeAll, describe, expect, it } from 'vitest';
 import { PLATFORMS, refreshBundle } from '../scripts/phoneBundle';
-import { createCommunity } from '../server';
+import { Memory } from './phone/ownModules';
 import { type DeskPhone, startPhone } from './phone/startPhone';
+import { reachTabs } from './support/login';
+import { openStage } from './support/phone';
 
 const BUNDLING_MS = 300_000;
 const SETTLE_MS = 120;
+/** A second press within this time counts as the first. */
+const PRESS_MS = 500;
 const pause = (ms: number) => new Promise((done) => setTimeout(done, ms));
 
-const community = createCommunity();
-let server: Awaited<ReturnType<typeof community.listen>>;
+let stage: Awaited<ReturnType<typeof openStage>>;
 let phone: DeskPhone;
 beforeAll(async () => {
-  server = await community.listen();
+  stage = await openStage();
 });
 afterEach(() => phone.stop());
-afterAll(async () => {
-  server.close();
-  await community.close();
-});
+afterAll(() => stage.close());
 
 /** Opened by the start alone, or only from within what a phone runs beside the app. */
 const NOT_ALONE = /^(RootView|LoginPre|LoginPhone|MyHome|CPageDEMO|CPage_CMiniApp_\d+)$/;
+const DOMESTIC = { packageName: 'cn.vimbo.app', packageChannelName: 'cn.vimbo.app', area: 'cn' };
+
+/** Nobody types in the moment in which a field appears. */
+async function type(field: string, text: string): Promise<void> {
+  await pause(SETTLE_MS);
+  await phone.type(field, text);
+}
+
+async function ask(route: string): Promise<Record<string, string>> {
+  const reply = await fetch(`${stage.url}/test/${route}`);
+  return reply.json() as Promise<Record<string, string>>;
+}
 
 describe.each(PLATFORMS)('on %s', (platform) => {
   beforeAll(() => refreshBundle(platform), BUNDLING_MS);
 
-  it('leads from the first start to the tabs', async () => {
-    phone = startPhone({ platform, url: server.url });
-    await phone.press('Agree');
-    if (platform === 'android') await phone.press('Later');
-    await phone.type('Account name, phone number or e-mail', 'guide');
-    await phone.type('Password', 'guide123');
-    await pause(SETTLE_MS);
-    await phone.press('Log in');
+  /** The phone of somebody who was logged in when the app ended. */
+  async function start(memory?: Memory): Promise<Memory> {
+    const { guide } = stage.community.world;
+    const token = stage.community.world.startSession(guide, 'account');
+    const kept = memory ?? new Memory({ user_login_token: token, has_agree: '1' });
+    phone = startPhone({ platform, url: stage.url, memory: kept });
     await phone.see('Recommended Friends');
-    for (const tab of ['Discover', 'Messages', 'Me']) {
-      await phone.press(tab);
-      await pause(SETTLE_MS);
+    return kept;
+  }
+  const press = async (...names: string[]): Promise<void> => {
+    for (const name of names) {
+      await pause(PRESS_MS);
+      await phone.press(name);
     }
+  };
+
+  it('leads from the first start to the tabs by name, and by a code', async () => {
+    phone = startPhone({ platform, url: stage.url });
+    await press('Agree');
+    if (platform === 'android') await press('Later');
+    await type('Account name, phone number or e-mail', 'guide');
+    await type('Password', 'guide123');
+    await press('Log in');
+    await phone.see('Recommended Friends');
+    for (const tab of ['Discover', 'Messages', 'Me']) await press(tab);
     await phone.see('Top-up');
+    expect(phone.faults).toEqual([]);
+    phone.stop();
+
+    const number = '13800000001';
+    phone = startPhone({ platform, url: stage.url, launch: DOMESTIC });
+    await press('Agree');
+    if (platform === 'android') await press('Later');
+    await type('Enter your phone number', number);
+    await press('Get the verification code');
+    await phone.see('Enter the result');
+    await type('Verification code', (await ask(`picture?phone=${number}`)).answer ?? '');
+    await press('Continue');
+    await phone.see(' s');
+    await type('Verification code', (await ask(`code?phone=${number}`)).code ?? '');
+    await press('Log in');
+    for (const tab of ['Discover', 'Party', 'Messages', 'Me']) await press(tab);
     expect(phone.faults).toEqual([]);
   });
 
-  it('knows its user again, and opens every screen', async () => {
-    const token = community.world.startSession(community.world.guide, 'account');
-    const stored = new Map(Object.entries({ user_login_token: token, has_agree: '1' }));
-    phone = startPhone({ platform, url: server.url, stored });
-    await phone.see('Recommended Friends');
+  it('publishes a post, and writes with somebody in a browser, through a lost network too', async () => {
+    await start();
+    const { world } = stage.community;
+    const words = `From the desk, on ${platform}`;
+    await press('Discover', 'New post');
+    await type("What's new with you?", words);
+    await press('Post');
+    await phone.see('Sent successfully');
+    await phone.see(words);
+    expect(world.posts.all[0]?.content).toBe(words);
+
+    const mika = [...world.accounts.values()].find(({ nickname }) => nickname === 'Mika');
+    const browser = await stage.enter(mika);
+    await reachTabs(browser.page);
+    await press('Messages', 'Mika');
+    await type('Write a message', words);
+    await press('Send');
+    await browser.page.getByRole('tab', { name: 'Messages' }).click();
+    await browser.page.getByText(words).first().click();
+    const field = browser.page.getByPlaceholder('Write a message');
+    await field.fill(`Read, ${platform}`);
+    await field.press('Enter');
+    await phone.see(`Read, ${platform}`);
+
+    phone.setOnline(false);
+    await type('Write a message', `From a tunnel, ${platform}`);
+    await press('Send');
+    phone.setOnline(true);
+    await browser.page.getByText(`From a tunnel, ${platform}`).first().waitFor();
+    expect(phone.faults).toEqual([]);
+  });
+
+  it('takes a seat in a party, gives a gift there, and goes back', async () => {
+    await start();
+    const { guide, parties } = stage.community.world;
+    await press('深夜电台 · Late Night Radio', 'Seat 6');
+    await expect.poll(() => parties.withUser(guide.id)?.seats[6]).toBe(guide.id);
+    const { dmd, gold } = guide.wallet;
+    await press('Gift', 'Candy', 'Gift');
+    await expect.poll(() => guide.wallet.dmd + guide.wallet.gold).toBeLessThan(dmd + gold);
+    phone.goBack();
+    expect(phone.faults).toEqual([]);
+  });
+
+  it('knows its user after a cold start, and opens what a notice is about', async () => {
+    const memory = await start();
+    phone.stop();
+    await start(memory);
+    const place = JSON.stringify({ shiftCode: 'RANKING_ROOM_HEROISM_CURRENT' });
+    phone.tell('callRn', { event: 'pushNotification', data: { toPageType: 'customData', customData: place } });
+    await expect.poll(() => phone.app().moduleMgr.activeScreenName).toBe('RankingPartyList');
+    expect(phone.faults).toEqual([]);
+  });
+
+  it('opens every screen', async () => {
+    await start();
     const { moduleMgr } = phone.app();
     const failed: string[] = [];
     for (const [name, { sample }] of moduleMgr.moduleItemMap) {

@@ -11,6 +11,8 @@ type Found = { view: View; parents: readonly View[] };
 
 const SCREEN = { x: 0, y: 0, width: 390, height: 844 };
 const TEXT = 'RCTRawText';
+/** Of a tab that another one covers. */
+const AWAY = 0;
 /** What the scheduler of React wants to know of an event. */
 const PRIORITIES = {
   unstable_DefaultEventPriority: 16,
@@ -91,6 +93,7 @@ export class Surface {
 
   private *all(views = this.root, parents: readonly View[] = []): Generator<Found> {
     for (const view of views) {
+      if (view.name === 'RNSScreen' && view.props.activityState === AWAY) continue;
       yield { view, parents };
       yield* this.all(view.children, [...parents, view]);
     }

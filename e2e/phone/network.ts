@@ -22,8 +22,16 @@ interface Sent {
   responseType: string;
 }
 
+export interface Network {
+  modules: Record<string, object>;
+  /** The phone comes under a bridge, or out again. */
+  setOnline(isOnline: boolean): void;
+}
+const CUT = 'The network is gone';
+
 /** The network of a phone made of software, with the binary data that travels over it. */
-export function createNetwork(emit: Emit, isIOS: boolean): Record<string, object> {
+export function createNetwork(emit: Emit, isIOS: boolean): Network {
+  let isOnline = true;
   const blobs = new Map<string, Buffer>();
   const sockets = new Map<number, WebSocket>();
   const calls = new Map<number, AbortController>();
@@ -43,6 +51,7 @@ export function createNetwork(emit: Emit, isIOS: boolean): Record<string, object
     const call = new AbortController();
     calls.set(id, call);
     try {
+      if (!isOnline) throw CUT;
       const body = method === 'GET' ? undefined : contentOf(data);
       const reply = await fetch(url, { method, headers, body, signal: call.signal });
       const content = Buffer.from(await reply.arrayBuffer());
@@ -61,7 +70,7 @@ export function createNetwork(emit: Emit, isIOS: boolean): Record<string, object
     return { blobId, offset: 0, size: content.length, type };
   }
 
-  return {
+  const modules = {
     Networking: {
       // The two platforms take the same in different orders.
       sendRequest: isIOS
@@ -76,6 +85,7 @@ export function createNetwork(emit: Emit, isIOS: boolean): Record<string, object
     },
     WebSocketModule: {
       connect(url: string, _protocols: unknown, _options: unknown, id: number) {
+        if (!isOnline) return emit('websocketFailed', { id, message: CUT });
         const socket = new WebSocket(url);
         sockets.set(id, socket);
         socket.on('open', () => emit('websocketOpen', { id, protocol: '' }));
@@ -97,6 +107,15 @@ export function createNetwork(emit: Emit, isIOS: boolean): Record<string, object
     FileReaderModule: {
       readAsText: async (part: BlobPart) => read(part).toString('utf8'),
       readAsDataURL: async (part: BlobPart) => `data:${part.type};base64,${read(part).toString('base64')}`,
+    },
+  };
+  return {
+    modules,
+    setOnline(now) {
+      isOnline = now;
+      if (now) return;
+      for (const socket of sockets.values()) socket.terminate();
+      for (const call of calls.values()) call.abort();
     },
   };
 }

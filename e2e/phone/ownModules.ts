@@ -1,7 +1,8 @@
 import { LOCAL_KEYS } from '../../src/host/browser/keys';
 import type { Deployment } from '../../src/host/contract';
 import type { NativeSide } from '../../src/host/nativeSide';
-import type { HostRequest } from '../../src/host/requests';
+import type { HostRequest, HostRequests } from '../../src/host/requests';
+import { openInMemory } from '../../src/host/testing';
 
 /** Every server of the local community, under one address. */
 function deploymentAt(url: string): Deployment {
@@ -11,53 +12,99 @@ function deploymentAt(url: string): Deployment {
   return { isHttps: false, servers: { ...servers, resources: host } as Deployment['servers'], keys: LOCAL_KEYS };
 }
 
+/** What a phone keeps from one run of the app to the next. */
+export class Memory {
+  readonly entries: Map<string, string>;
+  readonly files = new Map<string, string>();
+  readonly secrets = new Map<string, string>();
+  readonly databases = new Map<string, ReturnType<typeof openInMemory>>();
+  constructor(entries: Readonly<Record<string, string>> = {}) {
+    this.entries = new Map(Object.entries(entries));
+  }
+}
+
 interface Entry {
   key: string;
   value: string | null;
 }
+const missing = (name: string) => Promise.reject({ code: 'not_supported', msg: name });
+
+/** Who answers otherwise than with a nod. */
+const ANSWERS: { readonly [Name in HostRequest]?: Partial<ReturnType<HostRequests[Name]>> } = {
+  bootPlugins: { list: [] },
+  doJsReady: { appVersion: 'v1.2.8', sysLanguage: 'en', userLanguage: '', channelLanguage: 'en' },
+  getDeviceId: { deviceId: 'desk' },
+  getAppInfo: '{}',
+  requestAlbumReject: { albumState: '1' },
+  requestAudioReject: { audioState: '1' },
+  queryAlbum: { items: [] },
+  queryAlbums: [],
+};
 
 /** What the phone's own application brings besides the libraries. */
-export function createOwnModules(url: string, stored: Map<string, string>): NativeSide & Record<string, object> {
-  const files = new Map<string, string>();
-  const answers: { [Name in HostRequest]?: unknown } = {
-    bootPlugins: { list: [] },
-    doJsReady: { appVersion: 'v1.2.8', sysLanguage: 'en', userLanguage: '', channelLanguage: 'en' },
-    getDeviceId: { deviceId: 'desk' },
-    getAppInfo: '{}',
+export function createOwnModules(url: string, memory: Memory): NativeSide & Record<string, object> {
+  const { entries, files, secrets, databases } = memory;
+  const names: string[] = [];
+  const databaseOf = async (id: number) => {
+    const opened = databases.get(names[id] ?? '');
+    return opened ?? missing(`database ${id}`);
   };
-  const missing = (name: string) => Promise.reject({ code: 'not_supported', msg: name });
   return {
     VimboHost: {
       deployment: deploymentAt(url),
       plugins: {},
-      request: async (name) => (answers[name] ?? { status: 1 }) as never,
-      runPlugin: (name: string) => missing(name),
+      request: async (name) => (ANSWERS[name] ?? { status: 1 }) as never,
+      runPlugin: (name) => missing(name),
       addListener() {},
       removeListeners() {},
     },
     VimboFiles: {
-      read: async (path: string) => files.get(path) ?? missing(path),
-      write: async (path: string, data: string) => void files.set(path, data),
-      download: (address: string) => missing(address),
-      exists: async (path: string) => files.has(path),
-      remove: async (path: string) => void files.delete(path),
-      move: (path: string) => missing(path),
-      list: async () => [],
-      url: async (path: string) => `file:///${path}`,
+      read: async (path) => files.get(path) ?? missing(path),
+      write: async (path, data) => void files.set(path, data),
+      async download(address, path) {
+        const reply = await fetch(address);
+        if (!reply.ok) throw { originCode: reply.status };
+        files.set(path, Buffer.from(await reply.arrayBuffer()).toString('base64'));
+      },
+      exists: async (path) => files.has(path),
+      remove: async (path) => void files.delete(path),
+      async move(from, to) {
+        files.set(to, files.get(from) ?? (await missing(from)));
+        files.delete(from);
+      },
+      list: async (folder) =>
+        [...files]
+          .filter(([path]) => path.startsWith(`${folder}/`))
+          .map(([path, { length: size }]) => ({ path, size, modified: 0 })),
+      url: async (path) => `file:///${path}`,
     },
     VimboClipboard: { read: async () => '', write: async () => {} },
+    VimboSecrets: {
+      get: async (name) => secrets.get(name) ?? null,
+      set: async (name, secret) => void secrets.set(name, secret),
+      remove: async (name) => void secrets.delete(name),
+    },
+    VimboSqlite: {
+      async open(file) {
+        if (!databases.has(file)) databases.set(file, openInMemory());
+        return names.push(file) - 1;
+      },
+      execute: async (id, sql, values) => (await databaseOf(id)).execute(sql, values),
+      transaction: async (id, statements) => (await databaseOf(id)).transaction(statements),
+      close: async () => {},
+    },
     RNAsyncStorage: {
       getValues: async (_name: string, keys: string[]): Promise<Entry[]> =>
-        keys.map((key) => ({ key, value: stored.get(key) ?? null })),
-      async setValues(_name: string, entries: Entry[]): Promise<Entry[]> {
-        for (const { key, value } of entries) stored.set(key, value ?? '');
-        return entries;
+        keys.map((key) => ({ key, value: entries.get(key) ?? null })),
+      async setValues(_name: string, given: Entry[]): Promise<Entry[]> {
+        for (const { key, value } of given) entries.set(key, value ?? '');
+        return given;
       },
       async removeValues(_name: string, keys: string[]) {
-        for (const key of keys) stored.delete(key);
+        for (const key of keys) entries.delete(key);
       },
-      getKeys: async () => [...stored.keys()],
-      clearStorage: async () => stored.clear(),
+      getKeys: async () => [...entries.keys()],
+      clearStorage: async () => entries.clear(),
     },
   };
 }

@@ -1,8 +1,9 @@
 import { readFileSync } from 'node:fs';
 import { createContext, runInContext } from 'node:vm';
 import type { G as AppG } from '../../src/framework';
+import type { LaunchProperties } from '../../src/host/contract';
 import { createNetwork } from './network';
-import { createOwnModules } from './ownModules';
+import { createOwnModules, Memory } from './ownModules';
 import { Surface } from './Surface';
 
 export type Platform = 'android' | 'ios';
@@ -12,7 +13,8 @@ interface Options {
   /** Where the community is. */
   url: string;
   /** What the phone has kept from the last run. */
-  stored?: Map<string, string>;
+  memory?: Memory;
+  launch?: Partial<LaunchProperties>;
 }
 export interface DeskPhone {
   /** The app's namespace, as its console shows it. */
@@ -25,6 +27,11 @@ export interface DeskPhone {
   /** Presses what has that name, as soon as it is there. */
   press(name: string): Promise<void>;
   type(name: string, text: string): Promise<void>;
+  /** Android's key at the bottom. */
+  goBack(): void;
+  setOnline(isOnline: boolean): void;
+  /** The phone's own application has news for the app. */
+  tell(event: string, news: object): void;
 }
 
 const WINDOW = { width: 390, height: 844, scale: 3, fontScale: 1 };
@@ -117,6 +124,22 @@ const scheduler = {
   ...{ unstable_LowPriority: 4, unstable_IdlePriority: 5 },
 };
 
+interface Motion {
+  frames?: readonly number[];
+  /** -1 goes on without end. */
+  iterations?: number;
+}
+const SPRING_MS = 500;
+
+/** Animations that the phone draws by itself: here they only come to their end in time. */
+const animations = (after: (run: () => void, ms: number) => void) => ({
+  startAnimatingNode(_id: number, _node: number, motion: Motion, end?: (result: object) => void) {
+    const { frames, iterations = 1 } = motion;
+    if (iterations > 0)
+      after(() => end?.({ finished: true }), iterations * (frames ? frames.length * FRAME_MS : SPRING_MS));
+  },
+});
+
 /** A module answers what is known of it; anything else that is asked of it happens without a trace. */
 function asModule(name: string, known: object | undefined): object {
   const parts = { getConstants: () => CONSTANTS[name] ?? {}, ...known };
@@ -138,7 +161,7 @@ const KNOWS_ERRORS = `{
 }`;
 
 /** Runs the bundle that phones get, on a phone made of software. */
-export function startPhone({ platform, url, stored = new Map() }: Options): DeskPhone {
+export function startPhone({ platform, url, memory = new Memory(), launch }: Options): DeskPhone {
   const faults: string[] = [];
   const note = (error: unknown): void => {
     const { stack } = Object(error) as Partial<Error>;
@@ -149,12 +172,15 @@ export function startPhone({ platform, url, stored = new Map() }: Options): Desk
   const emit = (event: string, payload: unknown): void => {
     callable.get('RCTDeviceEventEmitter')?.().emit?.(event, payload);
   };
-  const own = createOwnModules(url, stored);
+  const clock = createClock();
+  const network = createNetwork(emit, platform === 'ios');
+  const own = createOwnModules(url, memory);
   const known: Record<string, object> = {
     ...own,
-    ...createNetwork(emit, platform === 'ios'),
+    ...network.modules,
     NativeMicrotasksCxx: { queueMicrotask },
     NativeDOMCxx: { linkRootNode: () => ({}) },
+    NativeAnimatedModule: animations(clock.parts.setTimeout),
     ImageLoader: { getSize: async () => [100, 100], prefetchImage: async () => true, queryCache: async () => ({}) },
   };
   const modules = new Map<string, object>();
@@ -166,7 +192,6 @@ export function startPhone({ platform, url, stored = new Map() }: Options): Desk
     return found;
   };
 
-  const clock = createClock();
   const world: Record<string, unknown> = {
     ...SURROUNDINGS,
     ...clock.parts,
@@ -198,7 +223,7 @@ export function startPhone({ platform, url, stored = new Map() }: Options): Desk
     .get('AppRegistry')?.()
     .runApplication?.('vimbo', {
       rootTag: 1,
-      initialProps: { ...LAUNCH, platform },
+      initialProps: { ...LAUNCH, platform, ...launch },
       fabric: true,
     });
 
@@ -213,6 +238,9 @@ export function startPhone({ platform, url, stored = new Map() }: Options): Desk
     faults,
     app: () => world.G as typeof AppG,
     stop: clock.stop,
+    goBack: () => emit('hardwareBackPress', undefined),
+    tell: emit,
+    setOnline: network.setOnline,
     see: (text) => waitFor(text, () => surface.text().includes(text)),
     async press(name) {
       await waitFor(name, () => surface.has(name));

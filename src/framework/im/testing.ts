@@ -1,9 +1,9 @@
-import sqlite3InitModule from '@sqlite.org/sqlite-wasm';
 import { WebSocket } from 'ws';
 import { createCommunity } from '../../../server';
 import { LOCAL_KEYS } from '../../host/browser/keys';
-import type { Database, Host, SqlRow } from '../../host/contract';
+import type { Host, SqlRow } from '../../host/contract';
 import { openSocket } from '../../host/socket';
+import { openInMemory } from '../../host/testing';
 import { setHost } from '../core';
 import { IMMgr } from './IMMgr';
 import type { MessagePayload } from './types';
@@ -19,23 +19,9 @@ class BrowserSocket extends WebSocket {
 /** A device whose databases last as long as the test. */
 export async function installHost(): Promise<(sql: string) => SqlRow[]> {
   Object.assign(globalThis, { WebSocket: BrowserSocket });
-  const { oo1 } = await sqlite3InitModule();
-  const file = new oo1.DB(':memory:');
-  const run = (sql: string, bind?: readonly unknown[]): SqlRow[] =>
-    file.exec({
-      sql,
-      bind: bind?.length ? (bind as []) : undefined,
-      rowMode: 'object',
-      returnValue: 'resultRows',
-    }) as SqlRow[];
-  const database: Database = {
-    execute: async (sql, values) => run(sql, values),
-    transaction: async (statements) =>
-      file.transaction(() => statements.forEach(({ sql, values }) => void run(sql, values))),
-    close: async () => {},
-  };
+  const database = await openInMemory();
   setHost({ deployment: { keys: LOCAL_KEYS }, openDatabase: async () => database, openSocket } as unknown as Host);
-  return run;
+  return database.run;
 }
 
 /** People of one community who write to each other. */

@@ -48,7 +48,9 @@ export class AccountLogin {
       const known: KnownLogin[] = listOf(reply.data).filter(({ loginType }) => KINDS.includes(loginType));
       const [latest] = known;
       if (!latest) return;
-      this.select(latest);
+      const { account, password } = this.state.data;
+      // What the user has typed meanwhile is theirs.
+      if (!account && !password) this.select(latest);
       this.loadHeads(known);
     });
   }

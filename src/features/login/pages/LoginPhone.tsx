@@ -16,8 +16,8 @@ import { CLoginPhoneTypeList } from './TypeList';
 const SHORT_BUZZ_MS = 100;
 
 /** Where a signed-out user logs in: with a phone number and a code, or in another way that the server offers. */
-export default function LoginPhone({ route }: ScreenProps<{ isAgreeAgreement?: boolean }>): ReactNode {
-  const [page] = useState(() => new PhoneLogin(route.params.isAgreeAgreement));
+export default function LoginPhone({ route }: ScreenProps<{ isAgreeAgreement?: boolean } | undefined>): ReactNode {
+  const [page] = useState(() => new PhoneLogin(route.params?.isAgreeAgreement));
   useEffect(() => {
     void page.open();
     return () => page.close();

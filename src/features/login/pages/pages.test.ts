@@ -102,3 +102,13 @@ it('uses a remembered password until somebody edits it, and then only the new on
   page.typeAccount('anna');
   expect([page.state.data.account, page.state.data.password, page.isReady]).toEqual(['', '', false]);
 });
+
+it('leaves what the user types to them, though the last login comes in late', async () => {
+  replies = { [HISTORY]: { status: 0, data: [{ username: 'ann', loginType: 'account' }] } };
+  vi.spyOn(ke.NET, 'postJson').mockImplementation(() => () => {});
+  const page = new AccountLogin();
+  const opened = page.open();
+  page.typeAccount('ben');
+  await opened;
+  expect(page.state.data.account).toBe('ben');
+});
