@@ -38,11 +38,11 @@ describe.each(PLATFORMS)('on %s', (platform) => {
   beforeAll(() => refreshBundle(platform), BUNDLING_MS);
 
   /** The phone of somebody who was logged in when the app ended. */
-  async function start(memory?: Memory): Promise<Memory> {
+  async function start(memory?: Memory, launch?: object): Promise<Memory> {
     const { guide } = stage.community.world;
     const token = stage.community.world.startSession(guide, 'account');
     const kept = memory ?? new Memory({ user_login_token: token, has_agree: '1' });
-    phone = startPhone({ platform, url: stage.url, memory: kept });
+    phone = startPhone({ platform, url: stage.url, memory: kept, launch });
     await phone.see('Recommended Friends');
     return kept;
   }
@@ -71,6 +71,10 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     await press('Agree');
     if (platform === 'android') await press('Later');
     await type('Enter your phone number', number);
+    await press('+86');
+    await press('Germany');
+    await press('+49');
+    await press('China');
     await press('Get the verification code');
     await phone.see('Enter the result');
     await type('Verification code', (await ask(`picture?phone=${number}`)).answer ?? '');
@@ -120,9 +124,29 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     await press('深夜电台 · Late Night Radio', 'Seat 6');
     await expect.poll(() => parties.withUser(guide.id)?.seats[6]).toBe(guide.id);
     const { dmd, gold } = guide.wallet;
+    await press('Say something~');
+    await type('Say something~', 'Hello');
+    await press('Send');
     await press('Gift', 'Candy', 'Gift');
     await expect.poll(() => guide.wallet.dmd + guide.wallet.gold).toBeLessThan(dmd + gold);
     phone.goBack();
+    expect(phone.faults).toEqual([]);
+  });
+
+  it('takes a picture for its user, opens a game, and a page for long posts', async () => {
+    await start(undefined, DOMESTIC);
+    const { guide } = stage.community.world;
+    phone.app().moduleMgr.push('CircleDetail', { param: { circleId: 6 } });
+    await press('New post', 'Long post');
+    await phone.see('Choose a category');
+    phone.app().moduleMgr.reset('MyHome');
+    phone.app().moduleMgr.navigate('InfoEdit', { param: {} });
+    const { headImage } = guide;
+    await press('Change photo');
+    await expect.poll(() => guide.headImage).not.toBe(headImage);
+    phone.app().moduleMgr.reset('MyHome');
+    await press('Home', 'Castle of Riddles Ingame');
+    await phone.see('Castle of Riddles');
     expect(phone.faults).toEqual([]);
   });
 

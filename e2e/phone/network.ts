@@ -30,7 +30,7 @@ export interface Network {
 const CUT = 'The network is gone';
 
 /** The network of a phone made of software, with the binary data that travels over it. */
-export function createNetwork(emit: Emit, isIOS: boolean): Network {
+export function createNetwork(emit: Emit, isIOS: boolean, fileAt: (uri: string) => Buffer): Network {
   let isOnline = true;
   const blobs = new Map<string, Buffer>();
   const sockets = new Map<number, WebSocket>();
@@ -44,7 +44,10 @@ export function createNetwork(emit: Emit, isIOS: boolean): Network {
     if (blob) return new Uint8Array(read(blob));
     if (!formData) return string;
     const form = new FormData();
-    for (const { fieldName, string: text = '' } of formData) form.append(fieldName, text);
+    for (const { fieldName, string: text = '', uri, type, name } of formData) {
+      if (uri) form.append(fieldName, new Blob([new Uint8Array(fileAt(uri))], { type }), name);
+      else form.append(fieldName, text);
+    }
     return form;
   }
   async function send(id: number, { method, url, headers, data, responseType }: Sent): Promise<void> {

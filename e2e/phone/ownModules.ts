@@ -12,10 +12,17 @@ function deploymentAt(url: string): Deployment {
   return { isHttps: false, servers: { ...servers, resources: host } as Deployment['servers'], keys: LOCAL_KEYS };
 }
 
+/** One violet pixel in the phone's library. */
+const PICTURE = 'file:///library/me.png';
+const PIXEL = 'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR4nGOoL3v0HwAGJgLXRYW62QAAAABJRU5ErkJggg==';
+
+export const pathOf = (uri: string): string => uri.replace('file:///', '');
+
 /** What a phone keeps from one run of the app to the next. */
 export class Memory {
   readonly entries: Map<string, string>;
-  readonly files = new Map<string, string>();
+  /** As Base64. */
+  readonly files = new Map([[pathOf(PICTURE), PIXEL]]);
   readonly secrets = new Map<string, string>();
   readonly databases = new Map<string, ReturnType<typeof openInMemory>>();
   constructor(entries: Readonly<Record<string, string>> = {}) {
@@ -39,6 +46,13 @@ const ANSWERS: { readonly [Name in HostRequest]?: Partial<ReturnType<HostRequest
   requestAudioReject: { audioState: '1' },
   queryAlbum: { items: [] },
   queryAlbums: [],
+  openPicker: [{ uri: PICTURE, filename: 'me.png', type: 'image/png', width: 1, height: 1 }],
+};
+
+/** Its owner allows whatever the app asks for. */
+const PERMISSION: Readonly<Record<string, object>> = {
+  check: { data: true },
+  request: { data: { grantResults: [0] } },
 };
 
 /** What the phone's own application brings besides the libraries. */
@@ -52,9 +66,11 @@ export function createOwnModules(url: string, memory: Memory): NativeSide & Reco
   return {
     VimboHost: {
       deployment: deploymentAt(url),
-      plugins: {},
+      plugins: {
+        permission: { adapters: { default: { versionNum: 1_002_000 } }, apis: { default: Object.keys(PERMISSION) } },
+      },
       request: async (name) => (ANSWERS[name] ?? { status: 1 }) as never,
-      runPlugin: (name) => missing(name),
+      runPlugin: async (name, _adapter, api) => (name === 'permission' && PERMISSION[api]) || missing(name),
       addListener() {},
       removeListeners() {},
     },

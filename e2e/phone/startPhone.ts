@@ -3,7 +3,7 @@ import { createContext, runInContext } from 'node:vm';
 import type { G as AppG } from '../../src/framework';
 import type { LaunchProperties } from '../../src/host/contract';
 import { createNetwork } from './network';
-import { createOwnModules, Memory } from './ownModules';
+import { createOwnModules, Memory, pathOf } from './ownModules';
 import { Surface } from './Surface';
 
 export type Platform = 'android' | 'ios';
@@ -59,7 +59,7 @@ const LAUNCH = {
 };
 
 const FRAME_MS = 16;
-const PATIENCE_MS = 40_000;
+const PATIENCE_MS = Number(process.env.PATIENCE ?? 40_000);
 const LOOK_MS = 50;
 
 type Callable = () => Record<string, (...args: unknown[]) => unknown>;
@@ -173,7 +173,9 @@ export function startPhone({ platform, url, memory = new Memory(), launch }: Opt
     callable.get('RCTDeviceEventEmitter')?.().emit?.(event, payload);
   };
   const clock = createClock();
-  const network = createNetwork(emit, platform === 'ios');
+  const network = createNetwork(emit, platform === 'ios', (uri) =>
+    Buffer.from(memory.files.get(pathOf(uri)) ?? '', 'base64'),
+  );
   const own = createOwnModules(url, memory);
   const known: Record<string, object> = {
     ...own,

@@ -1,8 +1,16 @@
 import { type ReactNode, useMemo, useState } from 'react';
 import type { Country } from '../../../data/locale/countries';
 import { G, ke } from '../../../framework';
-import { type Dlg, FlatList, Text, useData, View } from '../../../framework/rx';
-import { CBtnShell, CIcoBtn, CInput, type CInputProxy, transformSize as du, getBottomSpace } from '../../../ui';
+import { type Dlg, Text, useData, View } from '../../../framework/rx';
+import {
+  CBtnShell,
+  CFlashList,
+  CIcoBtn,
+  CInput,
+  type CInputProxy,
+  transformSize as du,
+  getBottomSpace,
+} from '../../../ui';
 import { FAINT, INK, LILAC, TEXT } from '../../../ui/colours';
 import { openDlg } from '../../../ui/panels';
 import { findCountries, type NamedCountry, rowsOf } from './areaCodes';
@@ -45,8 +53,9 @@ export function CDraChooseAreaCode({ panel, onPress_choosed }: CDraChooseAreaCod
           style={{ flex: 1, borderBottomWidth: 0 }}
         />
       </View>
-      <FlatList
+      <CFlashList
         data={rows}
+        estimatedItemSize={ROW_HEIGHT}
         keyExtractor={({ country }, at) => `${country.code}${country.key}${at && ''}`}
         keyboardShouldPersistTaps="handled"
         getItemLayout={(_rows, index) => ({ length: ROW_HEIGHT, offset: ROW_HEIGHT * index, index })}
