@@ -21,13 +21,14 @@ afterAll(() => stage.close());
 
 /** Opened by the start alone, or only from within what a phone runs beside the app. */
 const NOT_ALONE = /^(RootView|LoginPre|LoginPhone|MyHome|CPageDEMO|CPage_CMiniApp_\d+)$/;
-const DOMESTIC = { packageName: 'cn.vimbo.app', packageChannelName: 'cn.vimbo.app', area: 'cn' };
-
-/** Nobody types in the moment in which a field appears. */
-async function type(field: string, text: string): Promise<void> {
-  await pause(SETTLE_MS);
-  await phone.type(field, text);
-}
+/** The first phone's user still sits when the second one comes. */
+const SEATS = { android: 6, ios: 5 };
+const DOMESTIC = {
+  packageName: 'cn.vimbo.app',
+  packageChannelName: 'cn.vimbo.app',
+  area: 'cn',
+  networkCountryCode: 'CN',
+};
 
 async function ask(route: string): Promise<Record<string, string>> {
   const reply = await fetch(`${stage.url}/test/${route}`);
@@ -57,8 +58,8 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     phone = startPhone({ platform, url: stage.url });
     await press('Agree');
     if (platform === 'android') await press('Later');
-    await type('Account name, phone number or e-mail', 'guide');
-    await type('Password', 'guide123');
+    await phone.type('Account name, phone number or e-mail', 'guide');
+    await phone.type('Password', 'guide123');
     await press('Log in');
     await phone.see('Recommended Friends');
     for (const tab of ['Discover', 'Messages', 'Me']) await press(tab);
@@ -70,17 +71,16 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     phone = startPhone({ platform, url: stage.url, launch: DOMESTIC });
     await press('Agree');
     if (platform === 'android') await press('Later');
-    await type('Enter your phone number', number);
+    await phone.type('Enter your phone number', number);
     await press('+86');
-    await press('Germany');
-    await press('+49');
-    await press('China');
+    await phone.see('Albania');
+    await press('Cancel');
     await press('Get the verification code');
     await phone.see('Enter the result');
-    await type('Verification code', (await ask(`picture?phone=${number}`)).answer ?? '');
+    await phone.type('Verification code', (await ask(`picture?phone=${number}`)).answer ?? '');
     await press('Continue');
     await phone.see(' s');
-    await type('Verification code', (await ask(`code?phone=${number}`)).code ?? '');
+    await phone.type('Verification code', (await ask(`code?phone=${number}`)).code ?? '');
     await press('Log in');
     for (const tab of ['Discover', 'Party', 'Messages', 'Me']) await press(tab);
     expect(phone.faults).toEqual([]);
@@ -91,7 +91,7 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     const { world } = stage.community;
     const words = `From the desk, on ${platform}`;
     await press('Discover', 'New post');
-    await type("What's new with you?", words);
+    await phone.type("What's new with you?", words);
     await press('Post');
     await phone.see('Sent successfully');
     await phone.see(words);
@@ -101,7 +101,7 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     const browser = await stage.enter(mika);
     await reachTabs(browser.page);
     await press('Messages', 'Mika');
-    await type('Write a message', words);
+    await phone.type('Write a message', words);
     await press('Send');
     await browser.page.getByRole('tab', { name: 'Messages' }).click();
     await browser.page.getByText(words).first().click();
@@ -111,7 +111,7 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     await phone.see(`Read, ${platform}`);
 
     phone.setOnline(false);
-    await type('Write a message', `From a tunnel, ${platform}`);
+    await phone.type('Write a message', `From a tunnel, ${platform}`);
     await press('Send');
     phone.setOnline(true);
     await browser.page.getByText(`From a tunnel, ${platform}`).first().waitFor();
@@ -121,11 +121,11 @@ describe.each(PLATFORMS)('on %s', (platform) => {
   it('takes a seat in a party, gives a gift there, and goes back', async () => {
     await start();
     const { guide, parties } = stage.community.world;
-    await press('深夜电台 · Late Night Radio', 'Seat 6');
-    await expect.poll(() => parties.withUser(guide.id)?.seats[6]).toBe(guide.id);
+    await press('深夜电台 · Late Night Radio', `Seat ${SEATS[platform]}`);
+    await expect.poll(() => parties.withUser(guide.id)?.seats[SEATS[platform]]).toBe(guide.id);
     const { dmd, gold } = guide.wallet;
     await press('Say something~');
-    await type('Say something~', 'Hello');
+    await phone.type('Tell us what you think', 'Hello');
     await press('Send');
     await press('Gift', 'Candy', 'Gift');
     await expect.poll(() => guide.wallet.dmd + guide.wallet.gold).toBeLessThan(dmd + gold);
@@ -136,15 +136,19 @@ describe.each(PLATFORMS)('on %s', (platform) => {
   it('takes a picture for its user, opens a game, and a page for long posts', async () => {
     await start(undefined, DOMESTIC);
     const { guide } = stage.community.world;
-    phone.app().moduleMgr.push('CircleDetail', { param: { circleId: 6 } });
+    const { moduleMgr } = phone.app();
+    moduleMgr.push('CircleDetail', { param: { circleId: 6 } });
     await press('New post', 'Long post');
     await phone.see('Choose a category');
-    phone.app().moduleMgr.reset('MyHome');
-    phone.app().moduleMgr.navigate('InfoEdit', { param: {} });
+    stage.community.world.circles.join(6, guide);
+    moduleMgr.push('EditSpecialCircleList', { param: {} });
+    await phone.see('Hold and drag to sort');
+    moduleMgr.reset('MyHome');
+    moduleMgr.navigate('InfoEdit', { param: {} });
     const { headImage } = guide;
     await press('Change photo');
     await expect.poll(() => guide.headImage).not.toBe(headImage);
-    phone.app().moduleMgr.reset('MyHome');
+    moduleMgr.reset('MyHome');
     await press('Home', 'Castle of Riddles Ingame');
     await phone.see('Castle of Riddles');
     expect(phone.faults).toEqual([]);

@@ -56,7 +56,7 @@ export class Surface {
     appendChildToSet: (set: View[], child: View) => set.push(child),
     completeRoot: (_root: number, views: View[]) => {
       this.root = views;
-      for (const { view } of this.all()) this.tellSize(view);
+      this.tellSizes();
     },
     registerEventHandler: (report: Report) => {
       this.report = report;
@@ -78,10 +78,15 @@ export class Surface {
     ),
   };
 
-  private tellSize({ props, handle }: View): void {
-    if (!props.onLayout || this.measured.has(handle)) return;
-    this.measured.add(handle);
-    setImmediate(() => this.send(handle, 'topLayout', { layout: SCREEN }));
+  /** After the drawing, to those that are still there. */
+  private tellSizes(): void {
+    setImmediate(() => {
+      for (const { props, handle } of [...this.all()].map(({ view }) => view)) {
+        if (!props.onLayout || this.measured.has(handle)) continue;
+        this.measured.add(handle);
+        this.send(handle, 'topLayout', { layout: SCREEN });
+      }
+    });
   }
   private send(handle: object, event: string, data: object): void {
     try {
@@ -107,12 +112,18 @@ export class Surface {
     return [...new Set([...this.all()].map(({ view }) => view.name))];
   }
 
-  private named(name: string): Found | undefined {
-    const says = ({ props }: View) => [props.accessibilityLabel, props.text, props.placeholder].includes(name);
-    return [...this.all()].filter(({ view }) => says(view)).at(-1);
+  /** The newest of them. */
+  private find(is: (props: View['props']) => boolean): Found | undefined {
+    return [...this.all()].filter(({ view }) => is(view.props)).at(-1);
   }
-  has(name: string): boolean {
-    return !!this.named(name);
+  private named(name: string): Found | undefined {
+    return this.find((props) => [props.accessibilityLabel, props.text, props.placeholder].includes(name));
+  }
+  private field(name: string): Found | undefined {
+    return this.find((props) => props.placeholder === name);
+  }
+  has(name: string, isField = false): boolean {
+    return !!(isField ? this.field(name) : this.named(name));
   }
   /** Presses the newest thing of that name, as a finger does: the view around the words takes it. */
   press(name: string): void {
@@ -122,7 +133,7 @@ export class Surface {
     this.send(target.handle, 'topClick', {});
   }
   type(name: string, text: string): void {
-    const field = this.named(name)?.view;
+    const field = this.field(name)?.view;
     if (!field) throw new Error(`No field is called "${name}"`);
     this.send(field.handle, 'topChange', { text, eventCount: 1, target: 0 });
   }

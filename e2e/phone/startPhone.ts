@@ -59,8 +59,12 @@ const LAUNCH = {
 };
 
 const FRAME_MS = 16;
-const PATIENCE_MS = Number(process.env.PATIENCE ?? 40_000);
+const PATIENCE_MS = 40_000;
 const LOOK_MS = 50;
+/** What has just appeared is not touched before the app has drawn the rest. */
+const HAND_MS = 200;
+
+const pause = (ms: number) => new Promise((done) => setTimeout(done, ms));
 
 type Callable = () => Record<string, (...args: unknown[]) => unknown>;
 
@@ -233,7 +237,7 @@ export function startPhone({ platform, url, memory = new Memory(), launch }: Opt
     const end = Date.now() + PATIENCE_MS;
     while (!isThere()) {
       if (Date.now() > end) throw new Error(`"${what}" did not appear:\n${surface.text()}\n${faults.join('\n')}`);
-      await new Promise((done) => setTimeout(done, LOOK_MS));
+      await pause(LOOK_MS);
     }
   }
   return {
@@ -246,10 +250,12 @@ export function startPhone({ platform, url, memory = new Memory(), launch }: Opt
     see: (text) => waitFor(text, () => surface.text().includes(text)),
     async press(name) {
       await waitFor(name, () => surface.has(name));
+      await pause(HAND_MS);
       surface.press(name);
     },
     async type(name, text) {
-      await waitFor(name, () => surface.has(name));
+      await waitFor(name, () => surface.has(name, true));
+      await pause(HAND_MS);
       surface.type(name, text);
     },
   };
