@@ -21,8 +21,6 @@ afterAll(() => stage.close());
 
 /** Opened by the start alone, or only from within what a phone runs beside the app. */
 const NOT_ALONE = /^(RootView|LoginPre|LoginPhone|MyHome|CPageDEMO|CPage_CMiniApp_\d+)$/;
-/** The first phone's user still sits when the second one comes. */
-const SEATS = { android: 6, ios: 5 };
 const DOMESTIC = {
   packageName: 'cn.vimbo.app',
   packageChannelName: 'cn.vimbo.app',
@@ -121,15 +119,19 @@ describe.each(PLATFORMS)('on %s', (platform) => {
   it('takes a seat in a party, gives a gift there, and goes back', async () => {
     await start();
     const { guide, parties } = stage.community.world;
-    await press('深夜电台 · Late Night Radio', `Seat ${SEATS[platform]}`);
-    await expect.poll(() => parties.withUser(guide.id)?.seats[SEATS[platform]]).toBe(guide.id);
+    await press('深夜电台 · Late Night Radio', 'Seat 6');
+    await expect.poll(() => parties.withUser(guide.id)?.seats[6]).toBe(guide.id);
     const { dmd, gold } = guide.wallet;
     await press('Say something~');
     await phone.type('Tell us what you think', 'Hello');
     await press('Send');
     await press('Gift', 'Candy', 'Gift');
     await expect.poll(() => guide.wallet.dmd + guide.wallet.gold).toBeLessThan(dmd + gold);
-    phone.goBack();
+    // Back puts the party away; its entrance among the friends leads in again.
+    if (platform === 'android') phone.goBack();
+    else await press('Back');
+    await press('深夜电台 · Late Night Radio', 'More', 'Exit');
+    await expect.poll(() => parties.withUser(guide.id)).toBeUndefined();
     expect(phone.faults).toEqual([]);
   });
 
@@ -149,8 +151,7 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     await press('Change photo');
     await expect.poll(() => guide.headImage).not.toBe(headImage);
     moduleMgr.reset('MyHome');
-    await press('Home', 'Castle of Riddles Ingame');
-    await phone.see('Castle of Riddles');
+    await press('Home', 'Castle of Riddles Ingame', 'Exit');
     expect(phone.faults).toEqual([]);
   });
 

@@ -181,12 +181,13 @@ export function startPhone({ platform, url, memory = new Memory(), launch }: Opt
     Buffer.from(memory.files.get(pathOf(uri)) ?? '', 'base64'),
   );
   const own = createOwnModules(url, memory);
+  const motions = animations(clock.parts.setTimeout);
   const known: Record<string, object> = {
     ...own,
     ...network.modules,
     NativeMicrotasksCxx: { queueMicrotask },
     NativeDOMCxx: { linkRootNode: () => ({}) },
-    NativeAnimatedModule: animations(clock.parts.setTimeout),
+    ...{ NativeAnimatedModule: motions, NativeAnimatedTurboModule: motions },
     ImageLoader: { getSize: async () => [100, 100], prefetchImage: async () => true, queryCache: async () => ({}) },
   };
   const modules = new Map<string, object>();
