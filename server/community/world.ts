@@ -290,10 +290,13 @@ export class World {
   }
 }
 
+/** What somebody wears round their head, until its time is over. */
+const frameOf = ({ belongings }: Account) =>
+  belongings.find(({ isUse, btype, endTime }) => isUse && btype === FRAME && !(endTime && endTime < Date.now()));
+
 /** A person as everybody sees them. */
 export function publicInfo(account: Account): RecordOf<'IAccountInfo'> {
   const { id, uid, nickname, sex, headImage, background, birthday, signature, city, voiceSign } = account;
-  const headFrame = account.belongings.find(({ isUse, btype }) => isUse && btype === FRAME)?.itemId;
   return {
     ...{
       accountId: id,
@@ -311,8 +314,8 @@ export function publicInfo(account: Account): RecordOf<'IAccountInfo'> {
       accountType: account.verified?.accountType,
     },
     ...{ vostaLvl: levelOf(account.charm), wealthLvl: levelOf(account.wealth), grade: gradeOf(account.points) },
-    ...(headFrame && { headFrame: String(headFrame) }),
     userBageList: medalsOf(account, Date.now()),
+    headFrame: String(frameOf(account)?.itemId ?? ''),
   };
 }
 
@@ -333,6 +336,7 @@ export function ownRecord(account: Account, token?: string): RecordOf<'IAcc'> {
       province,
       city,
     },
+    headFramems: frameOf(account)?.endTime?.toString(),
     userTags: tagsOf(account),
     phone: phone ? `86${phone}` : '',
     // Who came by phone logs in with codes.

@@ -56,7 +56,8 @@ export class AccCtrl extends recordCtrl('IAcc', {
     const { data } = tot ?? {};
     if (!data) return;
     if (data.headFramems) this.handleHeadFrameEnd(Number(data.headFramems));
-    else this.stopFrameTimer();
+    // Many records tell of something else alone.
+    else if ('headFrame' in data) this.stopFrameTimer();
     this.setData(data);
     ke.emitter.emit('ON_ACC_DATA', data);
   }

@@ -22,6 +22,7 @@ it('a head frame goes when its time is over', () => {
   vi.useFakeTimers();
   login.receive({ accTot: { data: { headFrame: '20001', headFramems: String(Date.now() + 20_000) } } });
   vi.advanceTimersByTime(16_000);
+  login.receive({ accTot: { data: { matchCount: 3 } } });
   expect(G.accCtrl.headFrame).toBe('20001');
   vi.advanceTimersByTime(15_000);
   expect([G.accCtrl.headFrame, G.accCtrl.accountInfoCtrl.headFrame]).toEqual([undefined, undefined]);

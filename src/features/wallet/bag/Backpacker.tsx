@@ -61,7 +61,7 @@ interface ThingsProps {
   onPress: (item: PackageCtrl) => void;
 }
 function Things({ kind, onPress }: ThingsProps): ReactNode {
-  useEvents(G.packageMgr, ['ON_ADD_OR_DEL_MB']);
+  useEvents(G.packageMgr, ['ON_UPDATE_MB_MAP']);
   useData(G.accCtrl, ['headFrame']);
   return (
     <FlatList
